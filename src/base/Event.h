@@ -1,0 +1,34 @@
+#pragma once
+
+#include "base/Callback.h"
+#include "base/VectorIterateModify.h"
+
+namespace base {
+
+// Something that the device layer announces: a frame, a key, the end of a sound. Listeners are borrowed: each is known
+// by its callback and leaves before its object does. They are called in the order in which they came, and may come and
+// go during the call.
+template <class... Args>
+class Event {
+ public:
+  using Listener = Callback<void(Args...)>;
+
+  void add(Listener listener) {
+    if (m_listeners.indexOf(listener) < 0) m_listeners.push(std::move(listener));
+  }
+  void remove(const Listener& listener) {
+    int32_t ilistener = m_listeners.indexOf(listener);
+    if (ilistener >= 0) m_listeners.removeAt(ilistener);
+  }
+  bool fHasListeners() const { return !m_listeners.fEmpty(); }
+
+  void fire(Args... args) {
+    typename VectorIterateModify<Listener>::Iterator walk(m_listeners);
+    while (walk.fHasNext()) walk.nextValue()(args...);
+  }
+
+ private:
+  VectorIterateModify<Listener> m_listeners;
+};
+
+}  // namespace base

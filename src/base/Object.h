@@ -1,0 +1,53 @@
+#pragma once
+
+#include "base/Namespaces.h"
+
+namespace base {
+
+class Object;
+
+// The object that a Weak points at, for as long as somebody owns it. Outlives the object while weak pointers do.
+struct WeakAnchor {
+  bool fAlive = true;
+  int cref = 1;
+};
+
+// The base of everything that is shared. Always inherited virtually, since most classes carry several interfaces.
+//
+// An object has two ends. `dispose()` ends its work: it runs down the ownership tree, drops listeners and cancels
+// what is pending; a second call does nothing, and the members of a disposed object may still be called without
+// harm. The last `Ref` that goes frees its memory; if nobody has disposed the object by then, it is disposed first.
+//
+// `dispose()` keeps the object alive until it returns, so an object may end itself, or be ended by what it calls.
+// A class releases what it holds in `onDispose()`, which runs once and calls the base class's `onDispose()`.
+//
+// The count is a plain integer: there is one thread. A new object belongs to its creator (`make`), so references
+// that are taken and given back while it is being constructed don't free it.
+class Object {
+ public:
+  Object(const Object&) = delete;
+  Object& operator=(const Object&) = delete;
+
+  void dispose();
+  bool fDisposed() const { return m_fDisposed; }
+
+  void retain() const { ++m_cref; }
+  void release() const {
+    if (--m_cref == 0) lastReferenceGone();
+  }
+  WeakAnchor* weakAnchor() const;
+
+ protected:
+  Object() = default;
+  virtual ~Object();
+  virtual void onDispose() {}
+
+ private:
+  void lastReferenceGone() const;
+
+  mutable WeakAnchor* m_anchor = nullptr;
+  mutable int m_cref = 1;
+  bool m_fDisposed = false;
+};
+
+}  // namespace base

@@ -1,0 +1,122 @@
+#pragma once
+
+#include <cstddef>
+#include <utility>
+
+#include "base/Object.h"
+
+namespace base {
+
+// Owns a shared object. It remembers the object's base beside the typed pointer, so that a header can hold, copy and
+// drop a Ref<Room> without knowing more of Room than its name; only making one from a pointer needs the class.
+template <class T>
+class Ref {
+ public:
+  Ref() = default;
+  Ref(std::nullptr_t) {}
+  Ref(T* value) : m_value(value), m_object(value) { retain(); }
+  Ref(const Ref& other) : m_value(other.m_value), m_object(other.m_object) { retain(); }
+  Ref(Ref&& other) noexcept
+      : m_value(std::exchange(other.m_value, nullptr)), m_object(std::exchange(other.m_object, nullptr)) {}
+  template <class U>
+    requires requires(U* u, T*& t) { t = u; }
+  Ref(const Ref<U>& other) : m_value(other.m_value), m_object(other.m_object) {
+    retain();
+  }
+  template <class U>
+    requires requires(U* u, T*& t) { t = u; }
+  Ref(Ref<U>&& other) noexcept : m_value(other.m_value), m_object(std::exchange(other.m_object, nullptr)) {
+    other.m_value = nullptr;
+  }
+  ~Ref() {
+    if (m_object) m_object->release();
+  }
+
+  Ref& operator=(Ref other) noexcept {
+    std::swap(m_value, other.m_value);
+    std::swap(m_object, other.m_object);
+    return *this;
+  }
+
+  T* get() const { return m_value; }
+  Object* object() const { return m_object; }
+  T* operator->() const { return m_value; }
+  T& operator*() const { return *m_value; }
+  // Lends the object to functions that take a plain pointer. A temporary Ref must say get(), since it may be the last.
+  operator T*() const& { return m_value; }
+  operator T*() && = delete;
+  explicit operator bool() const { return m_value; }
+
+  // Takes over the reference that a new object is born with.
+  static Ref adopt(T* value) {
+    Ref ref;
+    ref.m_value = value;
+    ref.m_object = value;
+    return ref;
+  }
+
+ private:
+  template <class U>
+  friend class Ref;
+
+  void retain() const {
+    if (m_object) m_object->retain();
+  }
+
+  T* m_value = nullptr;
+  Object* m_object = nullptr;
+};
+
+template <class T, class U>
+bool operator==(const Ref<T>& a, const Ref<U>& b) {
+  return a.object() == b.object();
+}
+template <class T, class U>
+bool operator==(const Ref<T>& a, U* b) {
+  return a.get() == b;
+}
+template <class T>
+bool operator==(const Ref<T>& a, std::nullptr_t) {
+  return !a.get();
+}
+
+// The only way in which shared objects are made.
+template <class T, class... Args>
+Ref<T> make(Args&&... args) {
+  return Ref<T>::adopt(new T(std::forward<Args>(args)...));
+}
+
+// Points at a shared object without owning it, and reads as null once the last Ref to it has gone.
+template <class T>
+class Weak {
+ public:
+  Weak() = default;
+  Weak(std::nullptr_t) {}
+  Weak(T* value) : m_value(value), m_anchor(value ? value->weakAnchor() : nullptr) { retain(); }
+  Weak(const Ref<T>& ref) : Weak(ref.get()) {}
+  Weak(const Weak& other) : m_value(other.m_value), m_anchor(other.m_anchor) { retain(); }
+  Weak(Weak&& other) noexcept : m_value(other.m_value), m_anchor(std::exchange(other.m_anchor, nullptr)) {}
+  ~Weak() {
+    if (m_anchor && --m_anchor->cref == 0) delete m_anchor;
+  }
+
+  Weak& operator=(Weak other) noexcept {
+    std::swap(m_value, other.m_value);
+    std::swap(m_anchor, other.m_anchor);
+    return *this;
+  }
+
+  T* get() const { return m_anchor && m_anchor->fAlive ? m_value : nullptr; }
+  T* operator->() const { return get(); }
+  operator T*() const { return get(); }
+
+ private:
+  void retain() const {
+    if (m_anchor) ++m_anchor->cref;
+  }
+
+  T* m_value = nullptr;
+  WeakAnchor* m_anchor = nullptr;
+};
+
+}  // namespace base

@@ -1,0 +1,60 @@
+#include "core/debugging/HelperStackTrace.h"
+
+#include <cxxabi.h>
+#include <dlfcn.h>
+#include <execinfo.h>
+
+#include <cstdlib>
+
+namespace core {
+
+std::string HelperStackTrace::getStacktTrace() {
+  void* rgframe[64];
+  int cframe = ::backtrace(rgframe, 64);
+  if (cframe <= 0) return {};
+  std::string trace = "Error: Stacktrace";
+  for (int i = 0; i < cframe; ++i) {
+    std::string name = "unknown";
+    Dl_info info;
+    if (::dladdr(rgframe[i], &info) && info.dli_sname) {
+      int status = 0;
+      char* demangled = abi::__cxa_demangle(info.dli_sname, nullptr, nullptr, &status);
+      name = demangled ? demangled : info.dli_sname;
+      std::free(demangled);
+      // Without its parameters: the name ends where they begin.
+      name.resize(std::min(name.find('('), name.size()));
+    }
+    trace += "\n\tat " + name + "()";
+  }
+  return trace;
+}
+
+std::string HelperStackTrace::getCallerLocation(std::string_view stStackTrace, int32_t offset) {
+  std::string taken;
+  if (stStackTrace.empty()) stStackTrace = taken = getStacktTrace();
+  std::size_t position = 0;
+  for (int32_t i = 0; i < 3 + offset; ++i) {
+    position = stStackTrace.find('\n', position);
+    if (position == stStackTrace.npos) return "unknown";
+    ++position;
+  }
+  std::size_t end = stStackTrace.find("()", position);
+  std::size_t start = stStackTrace.find("at ", position);
+  if (end == stStackTrace.npos || start == stStackTrace.npos || start + 3 > end) return "unknown";
+  return std::string(stStackTrace.substr(start + 3, end - start - 3));
+}
+
+std::string HelperStackTrace::cleanup(std::string_view stStacktrace, int32_t clineToRemove) {
+  for (int32_t i = 0; i < clineToRemove; ++i) {
+    std::size_t end = stStacktrace.find('\n');
+    stStacktrace.remove_prefix(end == stStacktrace.npos ? stStacktrace.size() : end + 1);
+  }
+  if (clineToRemove > 0 && stStacktrace.starts_with('\t')) stStacktrace.remove_prefix(1);
+  std::string result(stStacktrace);
+  for (std::string_view mark : {"\tat ", "at "}) {
+    for (std::size_t at = result.find(mark); at != result.npos; at = result.find(mark, at)) result.erase(at, mark.size());
+  }
+  return result;
+}
+
+}  // namespace core

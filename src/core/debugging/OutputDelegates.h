@@ -1,0 +1,30 @@
+#pragma once
+
+#include "core/debugging/Output.h"
+
+namespace core {
+
+// Writes each line to standard error.
+class DefaultOutputDelegate : public IOutputDelegate {
+ public:
+  void log(int32_t level, const Source& source, std::string_view message) override;
+};
+
+// Writes each line to "log.txt" in a folder. The file is emptied at the first line and stays open; a line can be read
+// from it as soon as `log` returns. A disk that refuses is told of once, on standard error.
+class FileOutputDelegate : public IOutputDelegate {
+ public:
+  explicit FileOutputDelegate(std::string_view stFolder);
+  ~FileOutputDelegate() override;
+  void log(int32_t level, const Source& source, std::string_view message) override;
+
+ private:
+  void write(std::string_view line);
+
+  std::string m_path;
+  int m_file = -1;
+  bool m_fOpened = false;
+  bool m_fFailed = false;
+};
+
+}  // namespace core

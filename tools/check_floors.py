@@ -1,0 +1,44 @@
+#!/usr/bin/env python3
+"""Fails on an include that points down the house: from a floor to one below it in src/floors.txt, from one feature or
+game to another, or to a library of the device layer from outside src/platform."""
+import pathlib
+import re
+import sys
+
+src = pathlib.Path(__file__).resolve().parent.parent / "src"
+floors = [line.split() for line in (src / "floors.txt").read_text().splitlines() if line and line[0] != "#"]
+order = [floor[0] for floor in floors]
+barred = {floor[0]: floor[1:] for floor in floors}
+device = re.compile(r"(SDL|GLES|EGL|GL/|ft2build|freetype|hb|cairo|curl|png|jpeglib|zlib|sqlite3|pugixml|nlohmann)\b")
+
+faults = []
+for path in sorted(src.rglob("*.[ch]*")):
+    parts = path.relative_to(src).parts
+    floor = parts[0]
+    if floor not in order:
+        continue
+    for number, line in enumerate(path.read_text().splitlines(), 1):
+        match = re.match(r'\s*#\s*include\s*([<"])([^>"]+)', line)
+        if not match:
+            continue
+        bracket, target = match.groups()
+        where = f"{path.relative_to(src.parent)}:{number}: "
+        if bracket == "<":
+            if floor != "platform" and device.match(target):
+                faults.append(f"{where}<{target}> belongs to the device layer")
+            continue
+        other = target.split("/")
+        if other[0] == "testing":
+            if not path.stem.endswith(("Test", "Bench", "Fuzz")):
+                faults.append(f"{where}only tests include {target}")
+        elif other[0] not in order:
+            faults.append(f"{where}{target} is not named from src/")
+        elif order.index(other[0]) > order.index(floor):
+            faults.append(f"{where}{floor} stands above {other[0]}")
+        elif other[0] in barred[floor]:
+            faults.append(f"{where}{floor} may not know {other[0]}")
+        elif floor in ("features", "games") and other[0] == floor and other[1] != parts[1]:
+            faults.append(f"{where}{floor}/{parts[1]} may not know {floor}/{other[1]}: what two need moves up")
+
+print("\n".join(faults))
+sys.exit(bool(faults))
