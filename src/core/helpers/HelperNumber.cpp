@@ -1,0 +1,89 @@
+#include "core/helpers/HelperNumber.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "base/Error.h"
+#include "core/debugging/Output.h"
+
+namespace core {
+
+int32_t HelperNumber::wrapToInt(double number) {
+  if (std::fabs(number) < 2147483648.0) return int32_t(number);
+  if (!std::isfinite(number)) return 0;
+  double remainder = std::fmod(std::trunc(number), 4294967296.0);
+  return int32_t(uint32_t(int64_t(remainder)));
+}
+
+int32_t HelperNumber::toInteger(double number) {
+  int32_t cut = wrapToInt(number);
+  return number - cut > 0.999 ? int32_t(uint32_t(cut) + 1) : cut;
+}
+
+double HelperNumber::round(double number) {
+  double below = std::floor(number);
+  return number - below >= 0.5 ? below + 1 : below;
+}
+
+double HelperNumber::minmax(double value, double valueMin, double valueMax) {
+  if (std::isnan(value)) throw Error("minmax does not support Nan for value");
+  if (std::isnan(valueMin)) throw Error("minmax does not support Nan for valueMin");
+  if (std::isnan(valueMax)) throw Error("minmax does not support Nan for valueMax");
+  return std::max(valueMin, std::min(value, valueMax));
+}
+
+double HelperNumber::toDecimalPrecision(double value, int32_t decimalPlaces, bool fRound) {
+  Assert::check(decimalPlaces >= 0, "Does not make sense to have < 0 for decimalPlaces");
+  double scale = std::pow(10.0, decimalPlaces);
+  double scaled = std::fabs(value) * scale;
+  return std::copysign((fRound ? round(scaled) : std::floor(scaled)) / scale, value);
+}
+
+std::string HelperNumber::groupDigits(std::string_view digits, std::string_view stSeparator) {
+  std::string result;
+  result.reserve(digits.size() + digits.size() / 3 * stSeparator.size());
+  for (std::size_t i = 0; i < digits.size(); ++i) {
+    if (i > 0 && (digits.size() - i) % 3 == 0) result += stSeparator;
+    result += digits[i];
+  }
+  return result;
+}
+
+std::string HelperNumber::format(double value, int32_t decimalPlaces, std::string_view stSeparator) {
+  if (!std::isfinite(value)) return text(value);
+  value = toDecimalPrecision(value, decimalPlaces);
+  std::string digits = text(std::fabs(value));
+  if (digits.find('e') != std::string::npos) return text(value);
+  std::size_t cwhole = std::min(digits.find('.'), digits.size());
+  return text(value < 0 ? "-" : "",
+              groupDigits(std::string_view(digits).substr(0, cwhole), stSeparator.empty() ? "," : stSeparator),
+              std::string_view(digits).substr(cwhole));
+}
+
+std::string HelperNumber::abbreviate(double value, int32_t decimalPlaces, bool fDontAbbrieviateThousands) {
+  Assert::check(decimalPlaces >= 0, "Does not make sense to have < 0 for decimalPlaces");
+  double magnitude = std::fabs(value);
+  double divisor = 1;
+  std::string_view suffix;
+  if (magnitude >= 1e9) {
+    divisor = 1e9;
+    suffix = "B";
+  } else if (magnitude >= 1e6) {
+    divisor = 1e6;
+    suffix = "M";
+  } else if (magnitude >= (fDontAbbrieviateThousands ? 1e4 : 1e3)) {
+    divisor = 1e3;
+    suffix = "K";
+  }
+  return text(format(toDecimalPrecision(value / divisor, decimalPlaces), decimalPlaces), suffix);
+}
+
+std::vector<int32_t> HelperInt::expandArray(const std::vector<int32_t>& rgint, const std::vector<int32_t>& rgcint) {
+  std::vector<int32_t> result;
+  for (std::size_t i = 0; i < std::min(rgint.size(), rgcint.size()); ++i) {
+    result.insert(result.end(), std::size_t(max(rgcint[i], 0)), rgint[i]);
+  }
+  return result;
+}
+
+}  // namespace core
