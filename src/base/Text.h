@@ -1,5 +1,6 @@
 #pragma once
 
+#include <concepts>
 #include <cstddef>
 #include <cstdint>
 #include <initializer_list>
@@ -18,7 +19,9 @@ class TextPart {
   TextPart(const std::string& text) : m_view(text) {}
   TextPart(const char* text) : m_view(text ? std::string_view(text) : std::string_view()) {}
   TextPart(char character) : m_digits{character}, m_cdigit(1) {}
-  TextPart(bool flag) : m_view(flag ? "true" : "false") {}
+  // Only flags: a pointer would quietly read as true.
+  template <std::same_as<bool> Flag>
+  TextPart(Flag flag) : m_view(flag ? "true" : "false") {}
   TextPart(int number) : TextPart((long long)number) {}
   TextPart(unsigned number) : TextPart((unsigned long long)number) {}
   TextPart(long number) : TextPart((long long)number) {}
