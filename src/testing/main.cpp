@@ -1,6 +1,23 @@
+#include <dlfcn.h>
 #include <gtest/gtest.h>
 
+#include <cstdlib>
+
+// The GL driver is unloaded before the leak check looks at what it holds, and would be reported as a leak of an unknown
+// library. So its parts stay loaded.
+static void keepDriverLoaded() {
+  for (const char* library : {"libEGL_mesa.so.0", "/usr/lib/x86_64-linux-gnu/dri/swrast_dri.so",
+                              "/usr/lib/aarch64-linux-gnu/dri/swrast_dri.so"}) {
+    dlopen(library, RTLD_LAZY | RTLD_NODELETE);
+  }
+}
+
 int main(int argc, char** argv) {
+  // No test opens a window on a screen or makes a noise.
+  setenv("SDL_VIDEODRIVER", "offscreen", 1);
+  setenv("SDL_AUDIODRIVER", "dummy", 1);
+  keepDriverLoaded();
+
   testing::InitGoogleTest(&argc, argv);
   return RUN_ALL_TESTS();
 }

@@ -1,0 +1,426 @@
+#include "platform/window/Window.h"
+
+#include <algorithm>
+#include <cmath>
+#include <cstdlib>
+#include <cstring>
+
+#include "base/Error.h"
+#include "base/Log.h"
+#include "platform/window/Keys.h"
+#include "platform/window/Sdl.h"
+
+namespace platform {
+
+namespace window_cpp {
+
+constexpr double kMostFramesPerSecond = 60;
+constexpr double kLinesPerNotch = 3;
+
+void setHints(const WindowSettings& settings) {
+  if (settings.fOffscreen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+  // Fingers and the mouse are told apart by us, and neither plays the other.
+  SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+  SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+  // The click that brings the window to the front counts.
+  SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
+  SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");
+  SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
+  SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
+  SDL_SetHint(SDL_HINT_QUIT_ON_LAST_WINDOW_CLOSE, "0");
+  SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
+  SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
+}
+
+// Software renderers are several times faster without a depth buffer, a stencil buffer or multisampling on what they
+// draw to.
+void setDrawingAttributes() {
+  SDL_GL_ResetAttributes();
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+  SDL_GL_SetAttribute(SDL_GL_RED_SIZE, 8);
+  SDL_GL_SetAttribute(SDL_GL_GREEN_SIZE, 8);
+  SDL_GL_SetAttribute(SDL_GL_BLUE_SIZE, 8);
+  SDL_GL_SetAttribute(SDL_GL_ALPHA_SIZE, 0);
+  SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
+  SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 0);
+}
+
+Modifiers modifiersFromSystem(int modifiers) {
+  return {(modifiers & KMOD_SHIFT) != 0, (modifiers & KMOD_CTRL) != 0, (modifiers & KMOD_ALT) != 0};
+}
+
+}  // namespace window_cpp
+
+Window::Window(const WindowSettings& settings) : m_settings(settings) {
+  window_cpp::setHints(settings);
+  if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) throw Error("Cannot reach a screen: ", SDL_GetError());
+  SDL_FlushEvents(SDL_QUIT, SDL_LASTEVENT);  // of a window that was open before
+  if (!open(true) && !open(false)) {
+    std::string stReason = SDL_GetError();
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    throw Error("Cannot open a window: ", stReason);
+  }
+  SDL_StopTextInput();
+  if (!settings.fOffscreen) setMostFramesPerSecond(window_cpp::kMostFramesPerSecond);
+}
+
+Window::~Window() = default;
+
+void Window::onDispose() {
+  dropContext();
+  if (m_cursor) SDL_FreeCursor(static_cast<SDL_Cursor*>(m_cursor));
+  m_cursor = nullptr;
+  if (m_window) {
+    SDL_DestroyWindow(m_window);
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+  }
+  m_window = nullptr;
+}
+
+// Puts a new window in the place of the one that is there. A context that is there goes on with the new window.
+bool Window::open(bool fForDrawing) {
+  window_cpp::setDrawingAttributes();
+  uint32_t flags = SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI | (fForDrawing ? SDL_WINDOW_OPENGL : 0);
+  int x = SDL_WINDOWPOS_CENTERED, y = SDL_WINDOWPOS_CENTERED;
+  if (m_window) SDL_GetWindowPosition(m_window, &x, &y);
+  SDL_Window* window = SDL_CreateWindow(m_settings.title.c_str(), x, y, m_settings.width, m_settings.height, flags);
+  if (!window) return false;
+  if (m_context) SDL_GL_MakeCurrent(window, m_context);
+  if (m_window) SDL_DestroyWindow(m_window);
+  m_window = window;
+  measure();
+  return true;
+}
+
+void Window::measure() {
+  int width = 0, height = 0;
+  SDL_GetWindowSize(m_window, &m_settings.width, &m_settings.height);
+  SDL_GetWindowSizeInPixels(m_window, &width, &height);
+  m_width = std::max(width, 1);
+  m_height = std::max(height, 1);
+  m_pixelsPerPoint = m_settings.width > 0 ? double(m_width) / m_settings.width : 1;
+}
+
+int Window::widthInPoints() const {
+  return m_settings.width;
+}
+
+int Window::heightInPoints() const {
+  return m_settings.height;
+}
+
+void Window::resize(int widthInPoints, int heightInPoints) {
+  if (!m_window) return;
+  if (m_settings.fOffscreen) {
+    // What an offscreen window draws into never changes its size, so it takes a new one.
+    m_settings.width = widthInPoints;
+    m_settings.height = heightInPoints;
+    bool fForDrawing = SDL_GetWindowFlags(m_window) & SDL_WINDOW_OPENGL;
+    if (!open(fForDrawing)) logLine(LogLevel::Error, "Window", text("Cannot resize: ", SDL_GetError()));
+    resized.fire();
+  } else {
+    SDL_SetWindowSize(m_window, widthInPoints, heightInPoints);
+  }
+}
+
+bool Window::fFullscreen() const {
+  return m_window && (SDL_GetWindowFlags(m_window) & SDL_WINDOW_FULLSCREEN);
+}
+
+void Window::setFullscreen(bool fFullscreen) {
+  if (m_window) SDL_SetWindowFullscreen(m_window, fFullscreen ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+}
+
+void Window::setTitle(const std::string& title) {
+  m_settings.title = title;
+  if (m_window) SDL_SetWindowTitle(m_window, title.c_str());
+}
+
+bool Window::makeContext(RenderMode mode) {
+  if (!m_window) return false;
+  dropContext();
+  if (mode == RenderMode::Software) {
+    // Read by the driver when it is loaded, which the new window brings about.
+    setenv("LIBGL_ALWAYS_SOFTWARE", "1", 1);
+    open(false);
+  }
+  if (!(SDL_GetWindowFlags(m_window) & SDL_WINDOW_OPENGL) && !open(true)) {
+    logLine(LogLevel::Warn, "Window", text("No window to draw on: ", SDL_GetError()));
+    return false;
+  }
+  window_cpp::setDrawingAttributes();
+  m_context = SDL_GL_CreateContext(m_window);
+  if (!m_context) {
+    logLine(LogLevel::Warn, "Window", text("No GL context: ", SDL_GetError()));
+    return false;
+  }
+  SDL_GL_SetSwapInterval(m_settings.fOffscreen ? 0 : 1);
+  return true;
+}
+
+void Window::makeCurrent() {
+  if (m_context && SDL_GL_GetCurrentContext() != m_context) SDL_GL_MakeCurrent(m_window, m_context);
+}
+
+void Window::dropContext() {
+  if (m_context) SDL_GL_DeleteContext(m_context);
+  m_context = nullptr;
+}
+
+void Window::loseContext() {
+  dropContext();
+}
+
+void Window::present() {
+  if (m_context) SDL_GL_SwapWindow(m_window);
+}
+
+void Window::presentPixels(const uint32_t* pixels, int width, int height) {
+  if (!m_window) return;
+  dropContext();
+  if ((SDL_GetWindowFlags(m_window) & SDL_WINDOW_OPENGL) && !open(false)) return;
+  SDL_Surface* target = SDL_GetWindowSurface(m_window);
+  SDL_Surface* source = SDL_CreateRGBSurfaceWithFormatFrom(const_cast<uint32_t*>(pixels), width, height, 32, width * 4,
+                                                           SDL_PIXELFORMAT_ARGB8888);
+  if (target && source) {
+    SDL_SetSurfaceBlendMode(source, SDL_BLENDMODE_NONE);
+    SDL_BlitSurface(source, nullptr, target, nullptr);
+    SDL_UpdateWindowSurface(m_window);
+  } else {
+    logLine(LogLevel::Warn, "Window", text("Cannot show a picture without GL: ", SDL_GetError()));
+  }
+  if (source) SDL_FreeSurface(source);
+}
+
+void Window::setPointerShape(PointerShape shape) {
+  if (shape == m_pointerShape || !m_window) return;
+  m_pointerShape = shape;
+  static constexpr SDL_SystemCursor kCursors[] = {SDL_SYSTEM_CURSOR_ARROW, SDL_SYSTEM_CURSOR_HAND,
+                                                  SDL_SYSTEM_CURSOR_IBEAM};
+  SDL_Cursor* cursor = SDL_CreateSystemCursor(kCursors[int(shape)]);
+  if (!cursor) return;
+  SDL_SetCursor(cursor);
+  if (m_cursor) SDL_FreeCursor(static_cast<SDL_Cursor*>(m_cursor));
+  m_cursor = cursor;
+}
+
+std::string Window::clipboard() const {
+  char* text = SDL_GetClipboardText();
+  std::string result = text ? text : "";
+  SDL_free(text);
+  return result;
+}
+
+void Window::setClipboard(const std::string& text) {
+  if (SDL_SetClipboardText(text.c_str()) != 0) logLine(LogLevel::Warn, "Window", "The clipboard took no text");
+}
+
+void Window::startTextInput(const Rect& rcField) {
+  SDL_Rect rect = {int(rcField.x / m_pixelsPerPoint), int(rcField.y / m_pixelsPerPoint),
+                   int(rcField.width / m_pixelsPerPoint), int(rcField.height / m_pixelsPerPoint)};
+  SDL_SetTextInputRect(&rect);
+  if (!m_fTextInput) SDL_StartTextInput();
+  m_fTextInput = true;
+}
+
+void Window::stopTextInput() {
+  if (m_fTextInput) SDL_StopTextInput();
+  m_fTextInput = false;
+}
+
+void Window::poll() {
+  Ref<Window> alive(this);
+  m_pacer.wait();
+  makeCurrent();
+  SDL_Event event;
+  while (m_window && SDL_PollEvent(&event)) {
+    handle(event);
+    if (event.type == SDL_TEXTEDITING_EXT) SDL_free(event.editExt.text);
+  }
+  tellPendingMove();
+}
+
+void Window::handle(const SDL_Event& event) {
+  if (event.type != SDL_MOUSEMOTION && event.type != SDL_FINGERMOTION) tellPendingMove();
+  switch (event.type) {
+    case SDL_WINDOWEVENT:
+      // Those of a window that this one took the place of are of no interest. Scripts name none.
+      if (event.window.windowID && event.window.windowID != SDL_GetWindowID(m_window)) break;
+      handleWindow(event.window.event);
+      break;
+    case SDL_QUIT:
+      closeAsked.fire();
+      break;
+    case SDL_MOUSEMOTION:
+    case SDL_MOUSEBUTTONDOWN:
+    case SDL_MOUSEBUTTONUP:
+      handleMouse(event);
+      break;
+    case SDL_FINGERDOWN:
+    case SDL_FINGERMOTION:
+    case SDL_FINGERUP:
+      handleFinger(event);
+      break;
+    case SDL_MOUSEWHEEL:
+      wheelTurned.fire({inPixels(event.wheel.mouseX, event.wheel.mouseY),
+                        event.wheel.preciseY * window_cpp::kLinesPerNotch, m_modifiers});
+      break;
+    case SDL_KEYDOWN:
+    case SDL_KEYUP: {
+      m_modifiers = window_cpp::modifiersFromSystem(event.key.keysym.mod);
+      KeyInput key;
+      key.fDown = event.type == SDL_KEYDOWN;
+      key.fRepeat = event.key.repeat;
+      key.code = keyCodeFromSystem(event.key.keysym.sym);
+      key.character = characterOfKey(event.key.keysym.sym, m_modifiers.fShift);
+      key.modifiers = m_modifiers;
+      keyChanged.fire(key);
+      break;
+    }
+    case SDL_TEXTINPUT:
+      textTyped.fire({event.text.text});
+      break;
+    case SDL_TEXTEDITING:
+      textTyped.fire({event.edit.text, true, event.edit.start});
+      break;
+    case SDL_TEXTEDITING_EXT:
+      textTyped.fire({event.editExt.text, true, event.editExt.start});
+      break;
+  }
+}
+
+void Window::handleWindow(int event) {
+  switch (event) {
+    case SDL_WINDOWEVENT_SIZE_CHANGED:
+    case SDL_WINDOWEVENT_DISPLAY_CHANGED: {
+      int width = m_width, height = m_height;
+      double pixelsPerPoint = m_pixelsPerPoint;
+      measure();
+      if (m_width != width || m_height != height || m_pixelsPerPoint != pixelsPerPoint) resized.fire();
+      break;
+    }
+    case SDL_WINDOWEVENT_HIDDEN:
+      updateShown(true, m_fMinimised);
+      break;
+    case SDL_WINDOWEVENT_SHOWN:
+      updateShown(false, m_fMinimised);
+      break;
+    case SDL_WINDOWEVENT_MINIMIZED:
+      updateShown(m_fHidden, true);
+      break;
+    case SDL_WINDOWEVENT_MAXIMIZED:
+    case SDL_WINDOWEVENT_RESTORED:
+      updateShown(m_fHidden, false);
+      break;
+    case SDL_WINDOWEVENT_FOCUS_GAINED:
+      m_fFocused = true;
+      focusGained.fire();
+      break;
+    case SDL_WINDOWEVENT_FOCUS_LOST:
+      m_fFocused = false;
+      m_modifiers = {};
+      cancelPointers();
+      focusLost.fire();
+      break;
+    case SDL_WINDOWEVENT_LEAVE:
+      // While the button is held the mouse is still followed, and leaves only when it is let go.
+      if (!m_fMouseDown) mouseLeft();
+      break;
+    case SDL_WINDOWEVENT_CLOSE:
+      closeAsked.fire();
+      break;
+  }
+}
+
+void Window::updateShown(bool fHidden, bool fMinimised) {
+  bool fShownBefore = fShown();
+  m_fHidden = fHidden;
+  m_fMinimised = fMinimised;
+  if (fShown() == fShownBefore) return;
+  if (!fShown()) cancelPointers();
+  (fShown() ? shown : hidden).fire();
+}
+
+void Window::handleMouse(const SDL_Event& event) {
+  PointerInput pointer;
+  pointer.modifiers = m_modifiers;
+  if (event.type == SDL_MOUSEMOTION) {
+    pointer.phase = m_fMouseDown ? PointerPhase::Moved : PointerPhase::Hover;
+    pointer.at = inPixels(event.motion.x, event.motion.y);
+  } else {
+    bool fDown = event.type == SDL_MOUSEBUTTONDOWN;
+    if (event.button.button != SDL_BUTTON_LEFT || fDown == m_fMouseDown) return;
+    m_fMouseDown = fDown;
+    pointer.phase = fDown ? PointerPhase::Began : PointerPhase::Ended;
+    pointer.at = inPixels(event.button.x, event.button.y);
+  }
+  m_ptMouse = pointer.at;
+  m_fMouseInside = true;
+  tell(pointer);
+  bool fOutside = !Rect{0, 0, double(m_width), double(m_height)}.contains(m_ptMouse);
+  if (pointer.phase == PointerPhase::Ended && fOutside) mouseLeft();
+}
+
+void Window::mouseLeft() {
+  if (m_fMouseInside) tell({PointerInput::idMouse, PointerPhase::Left, m_ptMouse, m_modifiers});
+  m_fMouseInside = false;
+}
+
+void Window::handleFinger(const SDL_Event& event) {
+  const SDL_TouchFingerEvent& system = event.tfinger;
+  auto finger = std::find_if(m_rgfinger.begin(), m_rgfinger.end(),
+                             [&](const Finger& finger) { return finger.fDown && finger.idSystem == system.fingerId; });
+  bool fDown = event.type == SDL_FINGERDOWN;
+  if (fDown != (finger == m_rgfinger.end())) return;
+  if (fDown) {
+    finger = std::find_if(m_rgfinger.begin(), m_rgfinger.end(), [](const Finger& finger) { return !finger.fDown; });
+    if (finger == m_rgfinger.end()) finger = m_rgfinger.insert(finger, Finger());
+  }
+  *finger = {system.fingerId,
+             event.type != SDL_FINGERUP,
+             {std::round(double(system.x) * m_width), std::round(double(system.y) * m_height)}};
+  PointerPhase phase = fDown ? PointerPhase::Began : finger->fDown ? PointerPhase::Moved : PointerPhase::Ended;
+  tell({int(finger - m_rgfinger.begin()) + 1, phase, finger->at, m_modifiers});
+}
+
+// A mouse moves up to a thousand times a second, and every hover looks for what lies below it.
+void Window::tell(const PointerInput& pointer) {
+  bool fMove = pointer.phase == PointerPhase::Hover || pointer.phase == PointerPhase::Moved;
+  if (!fMove || (m_move && m_move->id != pointer.id)) tellPendingMove();
+  if (fMove) {
+    m_move = pointer;
+  } else {
+    pointerChanged.fire(pointer);
+  }
+}
+
+void Window::tellPendingMove() {
+  if (!m_move) return;
+  PointerInput pointer = *m_move;
+  m_move.reset();
+  pointerChanged.fire(pointer);
+}
+
+void Window::cancelPointers() {
+  tellPendingMove();
+  if (m_fMouseDown) {
+    m_fMouseDown = false;
+    tell({PointerInput::idMouse, PointerPhase::Cancelled, m_ptMouse, m_modifiers});
+  }
+  for (std::size_t ifinger = 0; ifinger < m_rgfinger.size(); ++ifinger) {
+    if (!m_rgfinger[ifinger].fDown) continue;
+    m_rgfinger[ifinger].fDown = false;
+    tell({int(ifinger) + 1, PointerPhase::Cancelled, m_rgfinger[ifinger].at, m_modifiers});
+  }
+}
+
+void showMessageBox(const std::string& title, const std::string& text) {
+  logLine(LogLevel::Error, "MessageBox", base::text(title, ": ", text));
+  if (SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, title.c_str(), text.c_str(), nullptr) != 0) {
+    logLine(LogLevel::Warn, "MessageBox", base::text("Cannot show it: ", SDL_GetError()));
+  }
+}
+
+}  // namespace platform
