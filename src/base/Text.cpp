@@ -38,6 +38,11 @@ std::string joinText(std::initializer_list<TextPart> parts) {
   return result;
 }
 
+std::string hexadecimal(long long number) {
+  char digits[20];
+  return std::string(digits, std::to_chars(digits, digits + sizeof digits, number, 16).ptr);
+}
+
 char32_t nextCharacter(std::string_view text, std::size_t& position) {
   auto byteAt = [&](std::size_t at) { return at < text.size() ? (unsigned char)text[at] : 0u; };
   unsigned first = byteAt(position++);

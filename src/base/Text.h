@@ -46,6 +46,9 @@ std::string text(const Parts&... parts) {
   return joinText({TextPart(parts)...});
 }
 
+// In lower case and without leading zeros; a negative number is a minus sign and its magnitude.
+std::string hexadecimal(long long number);
+
 // Texts are UTF-8 throughout. Limits that the player or the servers know count 16-bit code units, as these do.
 std::size_t countCodeUnits(std::string_view text);
 // The beginning of a text that has at most so many code units; never cuts a character in two.

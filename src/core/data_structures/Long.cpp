@@ -1,20 +1,14 @@
 #include "core/data_structures/Long.h"
 
 #include <algorithm>
-#include <charconv>
 
 #include "base/Error.h"
 #include "platform/clock/Clock.h"
+#include "platform/formats/ByteReader.h"
 
 namespace core {
 
 namespace long_cpp {
-
-// A negative number is written as a minus sign and its magnitude.
-std::string hexadecimal(int64_t number) {
-  char digits[20];
-  return std::string(digits, std::to_chars(digits, digits + sizeof digits, number, 16).ptr);
-}
 
 void checkField(int32_t shift, int32_t numbits) {
   if (numbits > 32) throw Error("invalid numbits");
@@ -33,15 +27,13 @@ Date Date::now() {
   return {platform::clock().date()};
 }
 
-Long Long::readFromBytes(std::string_view rgbyte) {
-  if (rgbyte.size() < 8) throw Error("A Long takes 8 bytes, but only ", rgbyte.size(), " are left.");
-  uint64_t value = 0;
-  for (char byte : rgbyte.substr(0, 8)) value = value << 8 | uint8_t(byte);
-  return fromInt64(int64_t(value));
+Long Long::readFromBytes(platform::ByteReader& rgbyte) {
+  int32_t upper = rgbyte.int32();
+  return Long(upper, rgbyte.uint32());
 }
 
 std::string Long::toString() const {
-  return text("[Long Upper: ", long_cpp::hexadecimal(getUpper()), " Lower: ", long_cpp::hexadecimal(getLower()), "]");
+  return text("[Long Upper: ", hexadecimal(getUpper()), " Lower: ", hexadecimal(getLower()), "]");
 }
 
 Long Long::setBits(Long value, int32_t shift, int32_t numbits, uint32_t bits) {

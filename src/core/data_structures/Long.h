@@ -4,10 +4,13 @@
 #include <cstdint>
 #include <optional>
 #include <string>
-#include <string_view>
 #include <vector>
 
 #include "core/data_structures/Date.h"
+
+namespace platform {
+class ByteReader;
+}
 
 namespace core {
 
@@ -27,8 +30,8 @@ class Long {
   static constexpr Long fromNumber(double n) {
     return n > -9223372036854775808.0 && n < 9223372036854775808.0 ? fromInt64(int64_t(n)) : Long();
   }
-  // Eight bytes, the most significant first. Throws when there are fewer.
-  static Long readFromBytes(std::string_view rgbyte);
+  // The upper half, then the lower one.
+  static Long readFromBytes(platform::ByteReader& rgbyte);
 
   constexpr int64_t toInt64() const { return m_value; }
   constexpr int32_t getUpper() const { return int32_t(m_value >> 32); }

@@ -1,0 +1,25 @@
+#include "core/helpers/PRandom.h"
+
+#include <cstdlib>
+
+#include "base/Error.h"
+
+namespace core {
+
+int32_t PRandom::nextInt() {
+  uint32_t seed = uint32_t(m_seed);
+  seed ^= seed << 13;
+  // The shift to the right must copy the sign.
+  seed ^= uint32_t(int32_t(seed) >> 17);
+  seed ^= seed << 5;
+  m_seed = int32_t(seed);
+  ++m_count;
+  return m_seed;
+}
+
+int32_t PRandom::nextIntRange(int32_t n) {
+  if (n <= 0) throw Error("n must be positive");
+  return int32_t(std::abs(int64_t(nextInt())) % n);
+}
+
+}  // namespace core

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <cstdint>
+
+#include "core/helpers/HelperNumber.h"
+
+namespace core {
+
+// A random generator whose sequence depends on its seed alone, for choices that must come out the same again: on a
+// later visit, in another run, on another device.
+class PRandom {
+ public:
+  explicit PRandom(int32_t seed) : m_seed(seed) {}
+  // For seeds taken from the time: counts their low 32 bits.
+  explicit PRandom(double seed) : m_seed(HelperNumber::wrapToInt(seed)) {}
+
+  void setSeed(int32_t seed) { *this = PRandom(seed); }
+  int32_t nextInt();
+  // 0 to n - 1. Throws unless n is positive.
+  int32_t nextIntRange(int32_t n);
+  int32_t getCallsSinceSeeded() const { return m_count; }
+  // Goes on as this one does, and counts from 0.
+  PRandom clone() const { return PRandom(m_seed); }
+
+ private:
+  int32_t m_seed;
+  int32_t m_count = 0;
+};
+
+}  // namespace core
