@@ -85,14 +85,17 @@ struct BoundValue {
   using Type = std::decay_t<T>;
 };
 template <class T>
-  requires std::is_convertible_v<T*, Object*>
+requires std::is_convertible_v<T*, Object*>
 struct BoundValue<T*> {
   using Type = Ref<T>;
 };
 
 // A function without captures, as a plain pointer.
 template <class F>
-concept PlainFunction = requires(F f) { +f; } && std::is_function_v<std::remove_pointer_t<decltype(+std::declval<F>())>>;
+concept PlainFunction = requires(F f) {
+  +f;
+}
+&&std::is_function_v<std::remove_pointer_t<decltype(+std::declval<F>())>>;
 
 template <class Signature>
 class Callback;
@@ -116,18 +119,16 @@ class Callback<R(Args...)> : public CallbackBase {
   Callback(std::nullptr_t) {}
 
   template <class C, class D, class F, class... Values>
-    requires std::is_function_v<F> && std::is_convertible_v<C*, D*>
-  Callback(C* object, F D::*member, Values&&... values) {
+  requires std::is_function_v<F> && std::is_convertible_v<C*, D*> Callback(C* object, F D::*member,
+                                                                           Values&&... values) {
     bind<D>(object, member, std::forward<Values>(values)...);
   }
   template <class C, class F, class... Values>
-    requires PlainFunction<F>
-  Callback(C* object, F function, Values&&... values) {
+  requires PlainFunction<F> Callback(C* object, F function, Values&&... values) {
     bind<C>(object, +function, std::forward<Values>(values)...);
   }
   template <class F>
-    requires PlainFunction<F>
-  Callback(F function) {
+  requires PlainFunction<F> Callback(F function) {
     setMember(+function);
     m_call = AnyFunction(&callFunction<decltype(+function)>);
   }
@@ -150,7 +151,8 @@ class Callback<R(Args...)> : public CallbackBase {
   template <class D, class C, class Member, class... Values>
   void bind(C* object, Member member, Values&&... values) {
     m_target = const_cast<std::remove_const_t<D>*>(static_cast<D*>(object));
-    if constexpr (std::is_convertible_v<C*, const Object*>) m_receiver = const_cast<Object*>(static_cast<const Object*>(object));
+    if constexpr (std::is_convertible_v<C*, const Object*>)
+      m_receiver = const_cast<Object*>(static_cast<const Object*>(object));
     if constexpr (sizeof...(Values) == 0) {
       setMember(member);
       m_call = AnyFunction(&callMember<D, Member>);

@@ -76,7 +76,7 @@ TEST(Callback, callsMembersFunctionsAndBoundValues) {
                                    {&receiver, &Receiver::plain},
                                    {&receiver, &Receiver::bound, std::string("bound")},
                                    {&receiver, &Receiver::number, 7},
-                                   {&receiver, [](Receiver* r, int value) { r->log += text("lambda", value); }},
+                                   {&receiver, [](Receiver*r, int value) { r->log += text("lambda", value); }},
                                    {}}) {
     call(5);
   }
@@ -177,7 +177,8 @@ TEST(Event, letsListenersLeaveAndCome) {
 }
 
 TEST(Text, joinsNumbersAndCountsCodeUnits) {
-  EXPECT_EQ(text("a", 1, ' ', -2.5, ' ', 1e21, ' ', 0.1, ' ', 123456789012.0, ' ', true), "a1 -2.5 1e+21 0.1 123456789012 true");
+  EXPECT_EQ(text("a", 1, ' ', -2.5, ' ', 1e21, ' ', 0.1, ' ', 123456789012.0, ' ', true),
+            "a1 -2.5 1e+21 0.1 123456789012 true");
   std::string stMixed = "aé€😀z";
   EXPECT_EQ(countCodeUnits(stMixed), 6u);
   EXPECT_EQ(firstCodeUnits(stMixed, 4), "aé€");

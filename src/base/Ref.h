@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstddef>
+#include <type_traits>
 #include <utility>
 
 #include "base/Object.h"
@@ -19,12 +20,10 @@ class Ref {
   Ref(Ref&& other) noexcept
       : m_value(std::exchange(other.m_value, nullptr)), m_object(std::exchange(other.m_object, nullptr)) {}
   template <class U>
-    requires requires(U* u, T*& t) { t = u; }
-  Ref(const Ref<U>& other) : m_value(other.m_value), m_object(other.m_object) {
-    retain();
-  }
+  requires requires(U* u, T*& t) { t = u; }
+  Ref(const Ref<U>& other) : m_value(other.m_value), m_object(other.m_object) { retain(); }
   template <class U>
-    requires requires(U* u, T*& t) { t = u; }
+  requires requires(U* u, T*& t) { t = u; }
   Ref(Ref<U>&& other) noexcept : m_value(other.m_value), m_object(std::exchange(other.m_object, nullptr)) {
     other.m_value = nullptr;
   }
@@ -41,12 +40,21 @@ class Ref {
   T* get() const { return m_value; }
   Object* object() const { return m_object; }
   T* operator->() const { return m_value; }
-  T& operator*() const { return *m_value; }
+  std::add_lvalue_reference_t<T> operator*() const { return *m_value; }
   // Lends the object to functions that take a plain pointer. A temporary Ref must say get(), since it may be the last.
   operator T*() const& { return m_value; }
   operator T*() && = delete;
   explicit operator bool() const { return m_value; }
 
+  // For containers that hold objects of any kind as Ref<void> and know what they put in. With no object the value is
+  // only carried along, so that plain numbers fit too.
+  static Ref fromParts(T* value, Object* object) {
+    Ref ref;
+    ref.m_value = value;
+    ref.m_object = object;
+    ref.retain();
+    return ref;
+  }
   // Takes over the reference that a new object is born with.
   static Ref adopt(T* value) {
     Ref ref;
@@ -69,7 +77,8 @@ class Ref {
 
 template <class T, class U>
 bool operator==(const Ref<T>& a, const Ref<U>& b) {
-  return a.object() == b.object();
+  const void *valueA = a.get(), *valueB = b.get();
+  return a.object() ? a.object() == b.object() : valueA == valueB;
 }
 template <class T, class U>
 bool operator==(const Ref<T>& a, U* b) {

@@ -30,7 +30,8 @@ class VectorIterateModify {
     bool fHasNext() const { return m_vector && m_ivalueNext <= m_ivalueLast; }
     // The reference is good until the vector is changed.
     T& nextValue() {
-      if (!fHasNext()) throw Error("Cannot call nextValue if we don't have another value to return.  Call fHasNext first.");
+      if (!fHasNext())
+        throw Error("Cannot call nextValue if we don't have another value to return.  Call fHasNext first.");
       return m_vector->m_rgvalue[std::size_t(m_ivalueNext++)];
     }
     // The position of the element last returned, as of now.

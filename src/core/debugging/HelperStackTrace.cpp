@@ -52,7 +52,8 @@ std::string HelperStackTrace::cleanup(std::string_view stStacktrace, int32_t cli
   if (clineToRemove > 0 && stStacktrace.starts_with('\t')) stStacktrace.remove_prefix(1);
   std::string result(stStacktrace);
   for (std::string_view mark : {"\tat ", "at "}) {
-    for (std::size_t at = result.find(mark); at != result.npos; at = result.find(mark, at)) result.erase(at, mark.size());
+    for (std::size_t at = result.find(mark); at != result.npos; at = result.find(mark, at))
+      result.erase(at, mark.size());
   }
   return result;
 }

@@ -45,11 +45,16 @@ void writeLineFromBelow(LogLevel level, std::string_view source, std::string_vie
   if (message.starts_with(source)) message.remove_prefix(source.size());
   if (message.starts_with(": ")) message.remove_prefix(2);
   switch (level) {
-    case LogLevel::Trace: return Output::trace(source, message);
-    case LogLevel::Error: return Output::error(source, message);
-    case LogLevel::Warn: return Output::warn(source, message);
-    case LogLevel::Debug: return Output::debug(source, message);
-    case LogLevel::Info: return Output::info(source, message);
+    case LogLevel::Trace:
+      return Output::trace(source, message);
+    case LogLevel::Error:
+      return Output::error(source, message);
+    case LogLevel::Warn:
+      return Output::warn(source, message);
+    case LogLevel::Debug:
+      return Output::debug(source, message);
+    case LogLevel::Info:
+      return Output::info(source, message);
   }
 }
 
@@ -134,13 +139,19 @@ bool Guard::fCatches() {
   return !Debugging::fDisableFinallyAndCatchStatements();
 }
 
-void Guard::report(const Source& source, std::string_view what) {
+void Guard::report(const Source& source, std::string_view what, int32_t level) {
+  std::string message;
   try {
     throw;
   } catch (const std::exception& exception) {
-    Output::error(source, what, exception.what());
+    message = exception.what();
   } catch (...) {
-    Output::error(source, what, "an exception of unknown type");
+    message = "an exception of unknown type";
+  }
+  if (level == Output::kWarn) {
+    Output::warn(source, what, message);
+  } else {
+    Output::error(source, what, message);
   }
 }
 

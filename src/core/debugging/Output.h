@@ -96,17 +96,18 @@ class Assert {
   }
 };
 
-// Runs code that belongs to somebody else. What it throws is written as an error line, `what` and the exception's text,
-// and the caller goes on. In developer debug mode nothing is caught, so that the exception surfaces where it arose.
+// Runs code that belongs to somebody else. What it throws is written as an error or a warning, `what` and the
+// exception's text, and the caller goes on. In developer debug mode nothing is caught, so that the exception surfaces
+// where it arose.
 class Guard {
  public:
   template <class F>
-  static void run(const Source& source, std::string_view what, F&& call) {
+  static void run(const Source& source, std::string_view what, F&& call, int32_t level = Output::kError) {
     if (fCatches()) {
       try {
         call();
       } catch (...) {
-        report(source, what);
+        report(source, what, level);
       }
     } else {
       call();
@@ -115,7 +116,7 @@ class Guard {
 
  private:
   static bool fCatches();
-  static void report(const Source& source, std::string_view what);
+  static void report(const Source& source, std::string_view what, int32_t level);
 };
 
 }  // namespace core

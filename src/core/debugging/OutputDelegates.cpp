@@ -12,7 +12,7 @@
 namespace core {
 
 void DefaultOutputDelegate::log(int32_t, const Source&, std::string_view message) {
-  std::fprintf(stderr, "%.*s\n", int(message.size()), message.data());
+  if (!fMuted) std::fprintf(stderr, "%.*s\n", int(message.size()), message.data());
 }
 
 FileOutputDelegate::FileOutputDelegate(std::string_view stFolder) : m_path(text(stFolder, "/log.txt")) {}

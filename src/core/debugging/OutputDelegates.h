@@ -7,6 +7,8 @@ namespace core {
 // Writes each line to standard error.
 class DefaultOutputDelegate : public IOutputDelegate {
  public:
+  // For tests that read the lines themselves.
+  inline static bool fMuted = false;
   void log(int32_t level, const Source& source, std::string_view message) override;
 };
 

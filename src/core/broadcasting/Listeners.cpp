@@ -1,0 +1,213 @@
+#include "core/broadcasting/Listeners.h"
+
+#include "core/broadcasting/Broadcast.h"
+#include "core/debugging/Output.h"
+
+namespace core {
+
+namespace listeners_cpp {
+
+void check(Prop prop) {
+  if (int32_t(prop) >= 0) throw Error("Prop is out of range.  Most likely a non-prop has been passed in by mistake.");
+}
+
+constexpr const char* kWhenCalling = "Error calling listeners: ";
+
+}  // namespace listeners_cpp
+
+// One walk over the listeners. The observed object lives until it has ended, and whatever ends it, the registry is free
+// for the next.
+class Listeners::Dispatch {
+ public:
+  explicit Dispatch(Listeners& listeners)
+      : m_alive(listeners.m_broadcast), m_listeners(listeners), m_walk(listeners.m_rgsubentry) {
+    listeners.m_fDispatching = true;
+  }
+  ~Dispatch() { m_listeners.m_fDispatching = false; }
+
+  template <class F>
+  void eachEntry(F&& call) {
+    while (m_walk.fHasNext()) {
+      Guard::run(m_alive.get(), listeners_cpp::kWhenCalling, [&] { call(m_walk.nextValue()); });
+    }
+  }
+
+ private:
+  Ref<Object> m_alive;
+  Listeners& m_listeners;
+  Entries::Iterator m_walk;
+};
+
+Prop Listeners::propNext(const ModelMember& member) {
+  declare(member);
+  return Prop(-m_model->cprop());
+}
+
+void Listeners::fireChange(Prop prop, const Value& valueOld, const Value& valueNew) {
+  listeners_cpp::check(prop);
+  if (fSilent() || valueOld == valueNew) return;
+  if (fPaused()) {
+    store({prop, valueOld, valueNew});
+  } else if (m_rgsubentry.fEmpty()) {
+    return;
+  } else if (m_fDispatching) {
+    pending().rgpropchangeQueued.push_back({prop, valueOld, valueNew});
+  } else {
+    Ref<Object> alive = m_broadcast;
+    tell(prop, valueOld, valueNew);
+    while (m_pending && !m_pending->rgpropchangeQueued.empty()) {
+      Propchange next = std::move(m_pending->rgpropchangeQueued.front());
+      m_pending->rgpropchangeQueued.erase(m_pending->rgpropchangeQueued.begin());
+      if (next.valueOld.value() == next.valueNew.value()) continue;
+      if (fPaused()) {
+        store(std::move(next));
+      } else {
+        tell(next.prop, next.valueOld.value(), next.valueNew.value());
+      }
+    }
+  }
+}
+
+void Listeners::tell(Prop prop, const Value& valueOld, const Value& valueNew) {
+  Dispatch(*this).eachEntry([&](const Subentry& entry) {
+    bool fGlobal = entry.id == int32_t(propGlobal);
+    if (!fGlobal && entry.id != int32_t(prop)) return;
+    if (!entry.fDetailedCallback) {
+      static_cast<const Plain&>(entry.functionListener)();
+    } else if (fGlobal) {
+      static_cast<const DetailedGlobal&>(entry.functionListener)(m_broadcast, prop, valueOld, valueNew);
+    } else {
+      static_cast<const Detailed&>(entry.functionListener)(m_broadcast, valueOld, valueNew);
+    }
+  });
+}
+
+void Listeners::fireGlobalRefresh() {
+  if (fPaused()) return store({propGlobal, Value(), Value(), true});
+  if (m_rgsubentry.fEmpty()) return;
+  if (m_fDispatching) throw Error("A refresh is not supported while a change is being dispatched");
+  Dispatch(*this).eachEntry([&](const Subentry& entry) {
+    if (entry.id == int32_t(propGlobal) && !entry.fDetailedCallback)
+      static_cast<const Plain&>(entry.functionListener)();
+  });
+}
+
+void Listeners::addEntry(Subentry entry) {
+  listeners_cpp::check(Prop(entry.id));
+  if (indexOfEntry(entry, "fDetailedCallback mismatch for function") < 0) m_rgsubentry.push(std::move(entry));
+}
+
+void Listeners::add(Prop prop, const Object* objectOwner, const Plain& functionListener, bool fFireListener) {
+  addEntry({objectOwner, functionListener, int32_t(prop), false});
+  if (fFireListener) functionListener();
+}
+
+void Listeners::addDetailed(Prop prop, const Object* objectOwner, const Detailed& functionListener) {
+  addEntry({objectOwner, functionListener, int32_t(prop), true});
+}
+
+void Listeners::addGlobal(const Object* objectOwner, const Plain& functionListener, bool fFireListener) {
+  add(propGlobal, objectOwner, functionListener, fFireListener);
+}
+
+void Listeners::addGlobalDetailed(const Object* objectOwner, const DetailedGlobal& functionListener) {
+  addEntry({objectOwner, functionListener, int32_t(propGlobal), true});
+}
+
+bool Listeners::remove(Prop prop, const CallbackBase& functionListener) {
+  listeners_cpp::check(prop);
+  return removeListener(int32_t(prop), functionListener);
+}
+
+bool Listeners::removeGlobal(const CallbackBase& functionListener) {
+  return remove(propGlobal, functionListener);
+}
+
+Listeners::Pending& Listeners::pending() {
+  if (!m_pending) m_pending = std::make_unique<Pending>();
+  return *m_pending;
+}
+
+void Listeners::store(Propchange propchange) {
+  for (Propchange& stored : m_pending->rgpropchangePaused) {
+    if (stored.prop != propchange.prop || stored.fGlobalRefresh != propchange.fGlobalRefresh) continue;
+    stored.valueNew = std::move(propchange.valueNew);
+    return;
+  }
+  m_pending->rgpropchangePaused.push_back(std::move(propchange));
+}
+
+void Listeners::pauseDispatch() {
+  if (!fPaused() && m_fDispatching) throw Error("Pausing is not supported while a change is being dispatched");
+  ++pending().cpause;
+}
+
+void Listeners::resumeDispatch() {
+  if (!fPaused()) throw Error("pauseDispatch/resumeDispatch mismatch");
+  if (m_pending->cpause == 1 && m_fDispatching) {
+    throw Error("Resuming is not supported while a change is being dispatched");
+  }
+  if (--m_pending->cpause > 0) return;
+  Ref<Object> alive = m_broadcast;
+  std::vector<Propchange> rgpropchange = std::move(m_pending->rgpropchangePaused);
+  m_pending->rgpropchangePaused.clear();
+  if (m_pending->rgpropchangeQueued.empty()) m_pending.reset();
+  for (const Propchange& stored : rgpropchange) {
+    if (stored.fGlobalRefresh) {
+      fireGlobalRefresh();
+    } else {
+      fireChange(stored.prop, stored.valueOld.value(), stored.valueNew.value());
+    }
+  }
+}
+
+void Listeners::dispose() {
+  forgetSubscriptions();
+  dropListeners();
+  m_pending.reset();
+}
+
+void Listeners::debugTrace() const {
+  Output::debug("Listeners", "Listeners for ", Source(m_broadcast).name());
+  for (int32_t i = 0; i < m_rgsubentry.length(); ++i) {
+    const Subentry& entry = m_rgsubentry[i];
+    const ModelMember* member = m_model->find(Prop(entry.id));
+    const char* name = entry.id == int32_t(propGlobal) ? "[GLOBAL]" : member ? member->name : "";
+    Output::debug("Listeners", "  ", Source(entry.objectOwner).name(), " ", name, entry.fDetailedCallback ? "*" : "");
+  }
+}
+
+namespace reflection {
+
+void* place(Broadcast& broadcast, const ModelMember& member) {
+  return reinterpret_cast<char*>(&broadcast.listeners()) + member.offset;
+}
+
+KeptValue read(Broadcast& broadcast, const ModelMember& member) {
+  void* at = place(broadcast, member);
+  switch (member.kind) {
+    case ModelMember::Kind::Property:
+      return reinterpret_cast<Value (*)(const void*)>(member.read)(at);
+    case ModelMember::Kind::Accessor:
+      return reinterpret_cast<KeptValue (*)(void*, const ModelMember&)>(member.read)(at, member);
+    default:
+      return {};
+  }
+}
+
+void write(Broadcast& broadcast, const ModelMember& member, const Value& value) {
+  if (!member.write) return;
+  KeptValue valueOld = read(broadcast, member);
+  reinterpret_cast<void (*)(void*, const Value&)>(member.write)(place(broadcast, member), value);
+  broadcast.listeners().fireChange(member.prop, valueOld.value(), read(broadcast, member).value());
+}
+
+void callCommand(Broadcast& broadcast, const ModelMember& member) {
+  if (member.kind != ModelMember::Kind::Command) return;
+  Ref<Object> alive = &broadcast;
+  reinterpret_cast<void (*)(void*, const ModelMember&)>(member.read)(place(broadcast, member), member);
+}
+
+}  // namespace reflection
+
+}  // namespace core

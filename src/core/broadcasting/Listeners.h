@@ -1,0 +1,79 @@
+#pragma once
+
+#include <memory>
+
+#include "core/broadcasting/Publisher.h"
+#include "core/reflection/Model.h"
+
+namespace core {
+
+class Broadcast;
+
+// The listeners of one observable object. Changes are told to a property's listeners and to the global ones in the
+// order in which they registered; a change to the value that was there already is told to nobody.
+//
+// A change made by a listener waits until every listener of the first has been called. Under a pause changes are kept,
+// one for each property, and told when the last pause ends. A change that nobody hears costs a comparison, and telling
+// one allocates nothing.
+class Listeners : public Publisher {
+ public:
+  using Plain = Callback<void()>;
+  using Detailed = Callback<void(Broadcast* broadcast, const Value& valueOld, const Value& valueNew)>;
+  using DetailedGlobal = Callback<void(Broadcast* broadcast, Prop prop, const Value& valueOld, const Value& valueNew)>;
+
+  explicit Listeners(Broadcast* broadcast) : m_broadcast(broadcast) {}
+  ~Listeners() { dispose(); }
+
+  Prop propNext() { return propNext(ModelMember{.name = ""}); }
+  Prop propNext(const ModelMember& member);
+  void declare(const ModelMember& member) { m_model = m_model->with(member); }
+  // What the object's class declares: names, properties, accessors and commands.
+  const ModelClass* model() const { return m_model; }
+
+  void fireChange(Prop prop, const Value& valueOld, const Value& valueNew);
+  // Tells the plain global listeners that everything may have changed.
+  void fireGlobalRefresh();
+
+  void add(Prop prop, const Object* objectOwner, const Plain& functionListener, bool fFireListener = false);
+  void addDetailed(Prop prop, const Object* objectOwner, const Detailed& functionListener);
+  bool remove(Prop prop, const CallbackBase& functionListener);
+  void addGlobal(const Object* objectOwner, const Plain& functionListener, bool fFireListener = false);
+  void addGlobalDetailed(const Object* objectOwner, const DetailedGlobal& functionListener);
+  bool removeGlobal(const CallbackBase& functionListener);
+
+  void pauseDispatch();
+  void resumeDispatch();
+
+  // Nobody would hear a change now, nor later.
+  bool fSilent() const { return m_rgsubentry.fEmpty() && !m_pending; }
+  void dispose();
+
+  // Writes who listens to what into the log.
+  void debugTrace() const;
+
+ private:
+  struct Propchange {
+    Prop prop;
+    KeptValue valueOld, valueNew;
+    bool fGlobalRefresh = false;
+  };
+  struct Pending {
+    int32_t cpause = 0;
+    std::vector<Propchange> rgpropchangePaused;
+    std::vector<Propchange> rgpropchangeQueued;
+  };
+  class Dispatch;
+
+  void addEntry(Subentry entry);
+  void store(Propchange propchange);
+  void tell(Prop prop, const Value& valueOld, const Value& valueNew);
+  Pending& pending();
+  bool fPaused() const { return m_pending && m_pending->cpause > 0; }
+
+  Broadcast* m_broadcast;
+  const ModelClass* m_model = ModelClass::none();
+  std::unique_ptr<Pending> m_pending;  // only once there was something to pause or queue
+  bool m_fDispatching = false;
+};
+
+}  // namespace core

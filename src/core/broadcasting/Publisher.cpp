@@ -1,0 +1,59 @@
+#include "core/broadcasting/Publisher.h"
+
+#include "core/broadcasting/Subscriptions.h"
+
+namespace core {
+
+Publisher::~Publisher() {
+  forgetSubscriptions();
+}
+
+int32_t Publisher::removeOwner(const Object* objectOwner) {
+  int32_t cremoved = 0;
+  for (int32_t i = m_rgsubentry.length() - 1; i >= 0; --i) {
+    if (m_rgsubentry[i].objectOwner != objectOwner) continue;
+    m_rgsubentry.removeAt(i);
+    ++cremoved;
+  }
+  if (cremoved) entriesRemoved();
+  return cremoved;
+}
+
+bool Publisher::fHasOwner(const Object* objectOwner) const {
+  for (int32_t i = 0; i < m_rgsubentry.length(); ++i) {
+    if (m_rgsubentry[i].objectOwner == objectOwner) return true;
+  }
+  return false;
+}
+
+int32_t Publisher::indexOfEntry(const Subentry& entry, const char* stWrongKind) const {
+  if (!entry.functionListener) throw Error("Must pass in functionListener");
+  for (int32_t i = 0; i < m_rgsubentry.length(); ++i) {
+    const Subentry& present = m_rgsubentry[i];
+    if (!(present.functionListener == entry.functionListener)) continue;
+    if (present.objectOwner != entry.objectOwner) throw Error("A callback cannot have two owners");
+    if (present.fDetailedCallback != entry.fDetailedCallback) throw Error(stWrongKind);
+    if (present.id == entry.id) return i;
+  }
+  return -1;
+}
+
+bool Publisher::removeListener(int32_t id, const CallbackBase& functionListener) {
+  for (int32_t i = 0; i < m_rgsubentry.length(); ++i) {
+    if (m_rgsubentry[i].id != id || !(m_rgsubentry[i].functionListener == functionListener)) continue;
+    m_rgsubentry.removeAt(i);
+    entriesRemoved();
+    return true;
+  }
+  return false;
+}
+
+void Publisher::dropListeners() {
+  m_rgsubentry.dispose();
+}
+
+void Publisher::forgetSubscriptions() {
+  while (!m_setsubscriptions.fEmpty()) static_cast<Subscriptions*>(m_setsubscriptions.any())->untrack(this);
+}
+
+}  // namespace core

@@ -1,0 +1,108 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "base/PointerSet.h"
+#include "base/Ref.h"
+
+namespace core {
+
+class Autoclean;
+
+// Every shared object can be disposed.
+using Disposable = Object;
+
+// A pending operation. After `cancel()` it calls nothing back.
+class Cancellable : public virtual Object {
+ public:
+  virtual void cancel() = 0;
+};
+
+// An object that owns others. Those take it as their first constructor argument; none means that they are disposed only
+// by their holder.
+class Autocleaner {
+ public:
+  virtual Autoclean& autoclean() = 0;
+
+ protected:
+  ~Autocleaner() = default;
+};
+
+// A node of the ownership tree, held by value by the owning object. It keeps what was made under its owner alive and
+// disposes it with the owner, the youngest first.
+//
+// A class with a node makes it from its owner and itself, and ends it in `onDispose()`:
+//
+//   Foo::Foo(Autocleaner* owner) : m_autoclean(owner, this) {}
+//   void Foo::onDispose() { m_autoclean.dispose(this); }
+//
+// An owned object without a node tracks itself when made and untracks itself when disposed (`CancellableForAutoclean`).
+class Autoclean : public Autocleaner {
+ public:
+  Autoclean(Autocleaner* autocleanerParent, Object* objectOwner);
+  ~Autoclean();
+  Autoclean(const Autoclean&) = delete;
+  Autoclean& operator=(const Autoclean&) = delete;
+
+  Autoclean& autoclean() override { return *this; }
+  Autoclean* autocleanParent() const { return m_autocleanParent; }
+  bool fDisposed() const { return m_fDisposed; }
+
+  void trackObjectToDispose(Disposable* disposable);
+  void untrackObjectToDispose(Disposable* disposable);
+  // Leaves the parent and disposes all children. `objectOwner` proves that it is the owner who asks.
+  void dispose(const Object* objectOwner);
+  // Disposes all children now; the node stays usable.
+  void disposeChildren();
+
+  // For the framework's own walks over the tree, in the order in which the children came.
+  const std::vector<Disposable*>& rgdisposableSystemPrivate() const { return m_rgdisposable; }
+
+  // Who made the owner; empty unless call-site tracking was on at that time.
+  std::string stCallerLocation() const { return m_callSite ? m_callSite->stCallerLocation : std::string(); }
+  std::string stCallerLocationNext() const { return m_callSite ? m_callSite->stCallerLocationNext : std::string(); }
+  std::string stLocationStackTrace() const { return m_callSite ? m_callSite->stLocationStackTrace : std::string(); }
+
+ private:
+  struct CallSite {
+    std::string stCallerLocation, stCallerLocationNext, stLocationStackTrace;
+  };
+
+  bool fTracks(const Disposable* disposable) const;
+  bool forget(Disposable* disposable);
+
+  Object* m_objectOwner;
+  Autoclean* m_autocleanParent = nullptr;
+  std::vector<Disposable*> m_rgdisposable;  // each holds a reference
+  PointerSet m_setdisposable;               // the same, once there are many
+  std::unique_ptr<CallSite> m_callSite;
+  bool m_fDisposed = false;
+};
+
+// Set once, by whoever wants a piece of work to stop.
+class CancellableFlag : public Cancellable {
+ public:
+  bool fCancelled() const { return m_fCancelled; }
+  void cancel() override { m_fCancelled = true; }
+
+ private:
+  bool m_fCancelled = false;
+};
+
+// The same under an owner: reads as cancelled also once the owner is disposed.
+class CancellableForAutoclean : public Cancellable {
+ public:
+  explicit CancellableForAutoclean(Autocleaner* autocleaner);
+  bool fCancelled() const { return fDisposed(); }
+  void cancel() override { dispose(); }
+
+ protected:
+  void onDispose() override;
+
+ private:
+  Autoclean* m_autoclean;
+};
+
+}  // namespace core

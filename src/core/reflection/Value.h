@@ -1,0 +1,169 @@
+#pragma once
+
+#include <bit>
+#include <concepts>
+#include <cstdint>
+#include <memory>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <typeinfo>
+
+#include "base/Ref.h"
+
+namespace core {
+
+// A look at a value of any type, as listeners, keys and the debugger pass them on: a flag, a number, a text, a shared
+// object, a row of a table, or any other plain value. It borrows what it shows and allocates nothing, so it is good
+// during the call that hands it over; `KeptValue` is for keeping.
+//
+// It turns into the type that a listener asks for: void onLevel(Broadcast*, int before, int now).
+class Value {
+ public:
+  enum class Kind : unsigned char { None, Flag, Number, Text, Thing, Row, Other };
+
+  Value() = default;
+  Value(std::nullptr_t) {}
+  Value(bool fValue) : m_kind(Kind::Flag), m_number(fValue) {}
+  template <class T>
+  requires((std::integral<T> || std::floating_point<T> || std::is_enum_v<T>)&&!std::same_as<T, bool>) Value(T number)
+      : m_kind(Kind::Number), m_number(double(number)) {}
+  Value(std::string_view st) : m_kind(Kind::Text), m_length(st.size()), m_pointer(st.data()) {}
+  Value(const std::string& st) : Value(std::string_view(st)) {}
+  Value(const char* st) : Value(st ? std::string_view(st) : std::string_view()) {}
+  Value(const Object* object) : m_kind(object ? Kind::Thing : Kind::None), m_pointer(object) {}
+  template <class T>
+  Value(const Ref<T>& ref) : Value(static_cast<const Object*>(ref.object())) {}
+  template <class T>
+  Value(const Weak<T>& weak) : Value(static_cast<const Object*>(weak.get())) {}
+  // A row of a table is known by its address.
+  template <class T>
+  requires(!std::is_convertible_v<T*, const Object*>) Value(T* row)
+      : m_kind(row ? Kind::Row : Kind::None), m_ops(row ? &kOps<std::remove_const_t<T>> : nullptr), m_pointer(row) {}
+  template <class T>
+  Value(const std::optional<T>& value) : Value(value ? Value(*value) : Value()) {}
+  template <class T>
+  requires std::is_class_v<T> Value(const T& value) : m_kind(Kind::Other), m_ops(&kOps<T>), m_pointer(&value) {}
+
+  Kind kind() const { return m_kind; }
+  explicit operator bool() const { return m_kind != Kind::None; }
+
+  // The value as a T; a T of nothing where it is something else.
+  template <class T>
+  T as() const {
+    if constexpr (std::same_as<T, Value>) {
+      return *this;
+    } else if constexpr (std::integral<T> || std::floating_point<T> || std::is_enum_v<T>) {
+      return T(number());
+    } else if constexpr (std::same_as<T, std::string> || std::same_as<T, std::string_view>) {
+      return T(view());
+    } else if constexpr (std::is_pointer_v<T>) {
+      return asPointer<std::remove_pointer_t<T>>();
+    } else if constexpr (requires(T t) { t.object(); }) {
+      return T(asPointer<std::remove_pointer_t<decltype(std::declval<T>().get())>>());
+    } else {
+      return m_kind == Kind::Other && *m_ops->type == typeid(T) ? *static_cast<const T*>(m_pointer) : T();
+    }
+  }
+  template <class T>
+  requires(!std::is_reference_v<T>) operator T() const { return as<T>(); }
+
+  // The same value: numbers, flags and texts by their contents, also when one is written as another ("1", 1 and true);
+  // objects and rows by identity. Not-a-number is the same as nothing, itself included.
+  friend bool operator==(const Value& a, const Value& b) { return same(a, b); }
+
+  // The address of an object or row, or the bits of a number: equal for the same values of those kinds.
+  uint64_t identity() const {
+    return m_kind == Kind::Flag || m_kind == Kind::Number ? std::bit_cast<uint64_t>(m_number + 0.0)
+                                                          : uint64_t(m_pointer);
+  }
+
+  // For people: a number or a text as it stands, an object by its class, "null".
+  std::string toString() const;
+
+ private:
+  friend class KeptValue;
+
+  struct Ops {
+    const std::type_info* type;
+    std::string (*toString)(const void*);
+    bool (*same)(const void*, const void*);
+    std::shared_ptr<void> (*copy)(const void*);
+  };
+  template <class T>
+  static const Ops kOps;
+
+  static bool same(const Value& a, const Value& b);
+  double number() const;
+  std::string_view view() const {
+    return m_kind == Kind::Text ? std::string_view(static_cast<const char*>(m_pointer), m_length) : std::string_view();
+  }
+  template <class T>
+  T* asPointer() const {
+    if constexpr (std::is_convertible_v<T*, const Object*>) {
+      return m_kind == Kind::Thing ? dynamic_cast<T*>(const_cast<Object*>(static_cast<const Object*>(m_pointer)))
+                                   : nullptr;
+    } else {
+      return m_kind == Kind::Row && *m_ops->type == typeid(T) ? static_cast<T*>(const_cast<void*>(m_pointer)) : nullptr;
+    }
+  }
+
+  Kind m_kind = Kind::None;
+  union {
+    double m_number = 0;
+    std::size_t m_length;
+    const Ops* m_ops;
+  };
+  const void* m_pointer = nullptr;
+};
+
+template <class T>
+const Value::Ops Value::kOps = {
+    &typeid(T),
+    [](const void* value) -> std::string {
+      if constexpr (requires(const T& t) { std::string(t.toString()); }) {
+        return std::string(static_cast<const T*>(value)->toString());
+      } else {
+        return "[value]";
+      }
+    },
+    [](const void* a, const void* b) -> bool {
+      if constexpr (std::equality_comparable<T>) {
+        return *static_cast<const T*>(a) == *static_cast<const T*>(b);
+      } else {
+        return a == b;
+      }
+    },
+    [](const void* value) -> std::shared_ptr<void> {
+      if constexpr (std::copy_constructible<T>) {
+        return std::make_shared<T>(*static_cast<const T*>(value));
+      } else {
+        return nullptr;
+      }
+    },
+};
+
+// A value that stays: texts and plain values are copied, objects are held.
+class KeptValue {
+ public:
+  KeptValue() = default;
+  KeptValue(const Value& value);
+  Value value() const;
+
+ private:
+  Value m_value;
+  std::string m_text;
+  Ref<Object> m_thing;
+  std::shared_ptr<void> m_other;
+};
+
+// An object that stands for something else, by which vectors find it: for a model or a view, the value that it shows.
+class Keyable {
+ public:
+  virtual Value key() const = 0;
+
+ protected:
+  ~Keyable() = default;
+};
+
+}  // namespace core
