@@ -1,0 +1,79 @@
+#include "core/display_strings/FString.h"
+
+#include <gtest/gtest.h>
+
+#include <map>
+
+namespace core {
+
+// A string bundle of a few texts, for as long as it lives.
+struct Texts {
+  using Map = std::map<std::string, std::string, std::less<>>;
+  Texts(std::initializer_list<Map::value_type> texts) {
+    all = texts;
+    LString::functionLookup([](std::string_view stkey) -> const std::string* {
+      auto found = all.find(stkey);
+      return found == all.end() ? nullptr : &found->second;
+    });
+  }
+  ~Texts() { LString::functionLookup(nullptr); }
+  inline static Map all;
+};
+
+TEST(FString, holdsFinalText) {
+  FString none;
+  EXPECT_FALSE(none);
+  EXPECT_EQ(none.toString(), "");
+  EXPECT_TRUE(FString::Empty);
+  EXPECT_EQ(FString::Empty.length(), 0u);
+  EXPECT_EQ(FString::Space.length(), 1u);
+  EXPECT_EQ(FS("\xF0\x9F\x98\x80").length(), 2u);
+  EXPECT_EQ(F::S("a"), FS("a"));
+}
+
+TEST(LString, fillsPlaceholdersInThePlayersLanguage) {
+  LString early = LS("qy.pot", 1500);
+  Texts texts{{"qy.pot", "{0} coins"},
+              {"qy.swap", "{1} and {0}"},
+              {"qy.twice", "{0} of {0}"},
+              {"qy.three", "{0}{1}{2}"},
+              {"qy.nested", "{0}"}};
+  struct {
+    FString st;
+    const char* text;
+  } cases[] = {
+      {early, "1500 coins"},
+      {LS("qy.pot", 2.5), "2.5 coins"},
+      {LS("qy.pot"), "{0} coins"},
+      {LS("qy.pot", nullptr), "{0} coins"},
+      {LS("qy.pot", ""), " coins"},
+      {LS("qy.pot", LS("qy.pot", true)), "true coins coins"},
+      {LS("qy.swap", "x", "y"), "y and x"},
+      {LS("qy.twice", "x"), "x of {0}"},
+      {LS("qy.three", std::vector<std::string>{"a", "b", "c"}), "abc"},
+      {LS("qy.nested", "{1}", "inner"), "inner"},
+      {LS("qy.a.b"), "INVALID: qy.a.b"},
+  };
+  for (auto& expected : cases) EXPECT_EQ(expected.st.toString(), expected.text);
+
+  EXPECT_EQ(early.stkey(), "qy.pot");
+  EXPECT_EQ(early.stRawValue(), "{0} coins");
+  EXPECT_EQ(early.getParam(0), "1500");
+  EXPECT_TRUE(LString::fKeyExists("qy.pot"));
+  EXPECT_FALSE(LString::fKeyExists("qy.a.b"));
+
+  EXPECT_TRUE(early.equals(FS("1500 coins")));
+  EXPECT_FALSE(early == FS("1500 coins"));
+  EXPECT_TRUE(early == LS("qy.pot", "1500"));
+  Texts::all["qy.pot"] = "{0} moedas";
+  EXPECT_EQ(cases[0].st.toString(), "1500 moedas");
+}
+
+TEST(LString, closesGapsBetweenArguments) {
+  Texts texts{{"qy.three", "{0}{1}{2}"}};
+  EXPECT_EQ(L::S("qy.three", "a", nullptr, "c").toString(), "ac{2}");
+  EXPECT_EQ(L::S("qy.three", nullptr, "b").cvalueParam(), 0);
+  EXPECT_EQ(L::S("qy.three", 0, "b").toString(), "0b{2}");
+}
+
+}  // namespace core
