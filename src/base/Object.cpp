@@ -1,14 +1,29 @@
 #include "base/Object.h"
 
+#include <utility>
+
 #include "base/Log.h"
 
 namespace base {
+
+namespace object_cpp {
+
+// Takes the first entry out of the list, then gives its object back.
+void drop(WeakAnchor::Kept*& link) {
+  WeakAnchor::Kept* kept = std::exchange(link, link->following);
+  kept->object->release();
+  delete kept;
+}
+
+}  // namespace object_cpp
 
 Object::~Object() {
   if (m_cref > 1) logLine(LogLevel::Error, "Object", "Object: destroyed while others still refer to it");
   if (!m_anchor) return;
   m_anchor->fAlive = false;
+  WeakAnchor::Kept* kept = std::exchange(m_anchor->kept, nullptr);
   if (--m_anchor->cref == 0) delete m_anchor;
+  while (kept) object_cpp::drop(kept);
 }
 
 void Object::dispose() {
@@ -39,6 +54,19 @@ void Object::lastReferenceGone() const {
 WeakAnchor* Object::weakAnchor() const {
   if (!m_anchor) m_anchor = new WeakAnchor;
   return m_anchor;
+}
+
+void Object::keep(const Object* other) const {
+  other->retain();
+  WeakAnchor::Kept* added = new WeakAnchor::Kept{other, weakAnchor()->kept};
+  m_anchor->kept = added;
+  for (WeakAnchor::Kept** link = &added->following; *link;) {
+    if ((*link)->object == other || (*link)->object->fDisposed()) {
+      object_cpp::drop(*link);
+    } else {
+      link = &(*link)->following;
+    }
+  }
 }
 
 }  // namespace base

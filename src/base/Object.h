@@ -8,8 +8,14 @@ class Object;
 
 // The object that a Weak points at, for as long as somebody owns it. Outlives the object while weak pointers do.
 struct WeakAnchor {
+  struct Kept {
+    const Object* object;
+    Kept* following;
+  };
+
   bool fAlive = true;
   int cref = 1;
+  Kept* kept = nullptr;
 };
 
 // The base of everything that is shared. Always inherited virtually, since most classes carry several interfaces.
@@ -36,6 +42,9 @@ class Object {
     if (--m_cref == 0) lastReferenceGone();
   }
   WeakAnchor* weakAnchor() const;
+  // Owns another object from now until this one's memory is freed, once however often it is asked. What has been
+  // disposed meanwhile may go earlier.
+  void keep(const Object* other) const;
 
  protected:
   Object() = default;
