@@ -4,6 +4,8 @@
 
 #include <map>
 
+#include "testing/Log.h"
+
 namespace core {
 
 // A string bundle of a few texts, for as long as it lives.
@@ -69,11 +71,20 @@ TEST(LString, fillsPlaceholdersInThePlayersLanguage) {
   EXPECT_EQ(cases[0].st.toString(), "1500 moedas");
 }
 
-TEST(LString, closesGapsBetweenArguments) {
+TEST(LString, complainsOfKeysAndGaps) {
+  testing::Log log;
   Texts texts{{"qy.three", "{0}{1}{2}"}};
   EXPECT_EQ(L::S("qy.three", "a", nullptr, "c").toString(), "ac{2}");
+  EXPECT_TRUE(log.took("Cannot specify arg2 while previous args are null"));
   EXPECT_EQ(L::S("qy.three", nullptr, "b").cvalueParam(), 0);
+  EXPECT_TRUE(log.took("Cannot specify arg1 while previous args are null"));
   EXPECT_EQ(L::S("qy.three", 0, "b").toString(), "0b{2}");
+
+  LS("store.title");
+  EXPECT_TRUE(log.took("This key is invalid: store.title"));
+  LS("store.title");
+  LS("items.sword");
+  EXPECT_EQ(log.all(), "");
 }
 
 }  // namespace core
