@@ -7,6 +7,8 @@
 
 #include "base/Error.h"
 #include "core/debugging/Debugging.h"
+#include "core/display_strings/HasNameUI.h"
+#include "core/reflection/Value.h"
 
 namespace core {
 
@@ -62,6 +64,27 @@ TEST(TableRow, isFoundByNameAndPointsToOtherTables) {
   EXPECT_EQ(Kcity::forName("porto"), Kcity::Porto);
   EXPECT_EQ(Kcity::forName("rig"), nullptr);
   EXPECT_EQ(Kcity::Porto.toString(), "porto");
+}
+
+TEST(TableRow, isAValueThatShowsItsInterfaces) {
+  class Kdrink : public TableRow<Kdrink>, public HasNameUI {
+   public:
+    explicit Kdrink(const char* name) : TableRow(name) {}
+    FString nameUI() const override { return FS("Lemonade"); }
+  };
+  Kdrink kdrink("lemonade");
+  Value value(kdrink);
+  EXPECT_EQ(value, Value(&kdrink));
+  EXPECT_EQ(value.as<const Kdrink*>(), kdrink);
+  EXPECT_EQ(value.as<const HasNameUI*>()->nameUI(), FS("Lemonade"));
+  EXPECT_EQ(value.as<const Kcity*>(), nullptr);
+  EXPECT_EQ(value.toString(), "lemonade");
+
+  struct Menu : virtual Object, HasNameUI {
+    FString nameUI() const override { return FS("Menu"); }
+  };
+  Ref<Menu> menu = make<Menu>();
+  EXPECT_EQ(Value(menu).as<const HasNameUI*>()->nameUI(), FS("Menu"));
 }
 
 TEST(TableRow, isFoundInBigTables) {

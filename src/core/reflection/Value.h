@@ -10,6 +10,7 @@
 #include <typeinfo>
 
 #include "base/Ref.h"
+#include "core/data_structures/Kenum.h"
 
 namespace core {
 
@@ -43,7 +44,12 @@ class Value {
   template <class T>
   Value(const std::optional<T>& value) : Value(value ? Value(*value) : Value()) {}
   template <class T>
-  requires std::is_class_v<T> Value(const T& value) : m_kind(Kind::Other), m_ops(&kOps<T>), m_pointer(&value) {}
+  requires(std::is_class_v<T> && !std::is_convertible_v<const T&, const T*>) Value(const T& value)
+      : m_kind(Kind::Other), m_ops(&kOps<T>), m_pointer(&value) {}
+  // A row's name serves as the pointer to it.
+  template <class T>
+  requires(std::is_class_v<T>&& std::is_convertible_v<const T&, const T*>) Value(const T& row)
+      : Value(static_cast<const T*>(row)) {}
 
   Kind kind() const { return m_kind; }
   explicit operator bool() const { return m_kind != Kind::None; }
@@ -89,6 +95,7 @@ class Value {
     std::string (*toString)(const void*);
     bool (*same)(const void*, const void*);
     std::shared_ptr<void> (*copy)(const void*);
+    const core::Row* (*row)(const void*);  // none for pointers to other things than rows of tables
   };
   template <class T>
   static const Ops kOps;
@@ -98,14 +105,15 @@ class Value {
   std::string_view view() const {
     return m_kind == Kind::Text ? std::string_view(static_cast<const char*>(m_pointer), m_length) : std::string_view();
   }
+  // Objects and rows also answer for the interfaces that they implement.
   template <class T>
   T* asPointer() const {
-    if constexpr (std::is_convertible_v<T*, const Object*>) {
-      return m_kind == Kind::Thing ? dynamic_cast<T*>(const_cast<Object*>(static_cast<const Object*>(m_pointer)))
-                                   : nullptr;
-    } else {
-      return m_kind == Kind::Row && *m_ops->type == typeid(T) ? static_cast<T*>(const_cast<void*>(m_pointer)) : nullptr;
+    if (m_kind == Kind::Row && *m_ops->type == typeid(T)) return static_cast<T*>(const_cast<void*>(m_pointer));
+    if constexpr (std::is_polymorphic_v<T>) {
+      if (m_kind == Kind::Thing) return dynamic_cast<T*>(const_cast<Object*>(static_cast<const Object*>(m_pointer)));
+      if (m_kind == Kind::Row && m_ops->row) return dynamic_cast<T*>(const_cast<core::Row*>(m_ops->row(m_pointer)));
     }
+    return nullptr;
   }
 
   Kind m_kind = Kind::None;
@@ -141,6 +149,13 @@ const Value::Ops Value::kOps = {
         return nullptr;
       }
     },
+    []() -> const core::Row* (*)(const void*) {
+      if constexpr (std::is_convertible_v<const T*, const core::Row*>) {
+        return [](const void* value) -> const core::Row* { return static_cast<const T*>(value); };
+      } else {
+        return nullptr;
+      }
+    }(),
 };
 
 // A value that stays: texts and plain values are copied, objects are held.
