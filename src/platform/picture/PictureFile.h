@@ -14,7 +14,7 @@ Picture readPicture(std::string_view bytes, std::string_view source);
 // The same for the threads that decode: logs nothing and says what was wrong in `stError`.
 Picture decodePicture(std::string_view bytes, std::string& stError);
 
-// Small files are for keeping and sending; quick ones take a fraction of the time and a third more room.
+// Small files are for keeping and sending, quick ones for what is looked at once.
 enum class PngSize { Small, Quick };
 
 std::string writePng(const Picture& picture, PngSize size = PngSize::Small);

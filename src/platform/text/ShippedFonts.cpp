@@ -1,0 +1,52 @@
+#include "platform/text/FontFaces.h"
+
+namespace platform {
+
+namespace shippedfonts_cpp {
+
+constexpr FontStyle kPlain{}, kBold{true, false}, kItalic{false, true}, kBoldItalic{true, true};
+
+// Free typefaces of the same character as the names ask for. Packages that bring them: tools/setup.
+constexpr ShippedFont kShipped[] = {
+    // name, family, style, file
+    {"FontAHDN", "AHDN", kPlain, "truetype/roboto/unhinted/RobotoCondensed-Bold.ttf"},
+    {"FontCurseCasual", "CurseCasual", kPlain, "opentype/lobster/lobster.otf"},
+    {"FontAllerBold", "Aller Bold", kPlain, "truetype/lato/Lato-Bold.ttf"},
+    {"FontAllerRegular", "Aller Regular", kPlain, "truetype/lato/Lato-Regular.ttf"},
+    {"FontUniversLTPro45Light", "Univers LT Pro 45 Light", kPlain,
+     "truetype/roboto/unhinted/RobotoTTF/Roboto-Light.ttf"},
+    {"FontVerveine", "Verveine", kPlain, "opentype/kaushanscript/KaushanScript-Regular.otf"},
+    {"FontVinque", "Vinque", kPlain, "truetype/adf/OldaniaADFStd-Bold.otf"},
+    {"FontArialBlack", "Arial Black", kPlain, "truetype/roboto/unhinted/RobotoTTF/Roboto-Black.ttf"},
+    {"FontDigital", "Digital-7", kPlain, "truetype/dseg/DSEG14Classic-Bold.ttf"},
+    {"FontDigitalItalic", "Digital-7", kItalic, "truetype/dseg/DSEG14Classic-BoldItalic.ttf"},
+    {"FontNeuzeitGro", "NeuzeitGro", kPlain, "truetype/manrope/Manrope-Medium.ttf"},
+    {"FontNeuzeitGroBold", "NeuzeitGro Bold", kPlain, "truetype/manrope/Manrope-Bold.ttf"},
+    {"FontNeuzeitGroFamilyBold", "NeuzeitGro", kBold, "truetype/manrope/Manrope-Bold.ttf"},
+    {"FontNeuzeitGroBla", "NeuzeitGroBla", kPlain, "truetype/manrope/Manrope-ExtraBold.ttf"},
+    {"FontNeuzeitGroLig", "NeuzeitGroLig", kPlain, "truetype/manrope/Manrope-Light.ttf"},
+    {"FontCalibriBold", "CalibriBold", kPlain, "truetype/crosextra/Carlito-Bold.ttf"},
+    {"FontCalibriRegular", "CalibriRegular", kPlain, "truetype/crosextra/Carlito-Regular.ttf"},
+};
+
+constexpr ShippedFont kDevice[] = {
+    {"", "Arial", kPlain, "truetype/liberation2/LiberationSans-Regular.ttf"},
+    {"", "Arial", kBold, "truetype/liberation2/LiberationSans-Bold.ttf"},
+    {"", "Arial", kItalic, "truetype/liberation2/LiberationSans-Italic.ttf"},
+    {"", "Arial", kBoldItalic, "truetype/liberation2/LiberationSans-BoldItalic.ttf"},
+    {"", "symbols", kPlain, "truetype/dejavu/DejaVuSans.ttf"},
+    {"", "symbols", kBold, "truetype/dejavu/DejaVuSans-Bold.ttf"},
+    {"", "emoji", kPlain, "truetype/noto/NotoColorEmoji.ttf"},
+};
+
+}  // namespace shippedfonts_cpp
+
+std::span<const ShippedFont> shippedFonts() {
+  return shippedfonts_cpp::kShipped;
+}
+
+std::span<const ShippedFont> deviceFonts() {
+  return shippedfonts_cpp::kDevice;
+}
+
+}  // namespace platform

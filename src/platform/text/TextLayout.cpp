@@ -1,0 +1,390 @@
+#include "platform/text/TextLayout.h"
+
+#include <hb.h>
+
+#include <algorithm>
+#include <cmath>
+
+#include "base/Text.h"
+#include "platform/picture/Pixels.h"
+
+namespace platform {
+
+namespace textlayout_cpp {
+
+constexpr char32_t kZeroWidthJoiner = 0x200D, kPictureSelector = 0xFE0F, kInvisible = 0x200B;
+constexpr int kTabSpaces = 4;
+
+hb_buffer_t* buffer() {
+  static hb_buffer_t* buffer = hb_buffer_create();
+  return buffer;
+}
+
+bool fLineEnd(char32_t code) {
+  return code == '\n' || code == '\r';
+}
+
+bool fSpace(char32_t code) {
+  return code == ' ' || code == '\t';
+}
+
+// Stands on the character before it and needs the same face.
+bool fJoins(char32_t code) {
+  if (code < 0x300) return false;
+  if (code == kZeroWidthJoiner || (code >= 0xFE00 && code <= 0xFE0F) || (code >= 0x1F3FB && code <= 0x1F3FF))
+    return true;
+  hb_unicode_general_category_t category = hb_unicode_general_category(hb_unicode_funcs_get_default(), code);
+  return category == HB_UNICODE_GENERAL_CATEGORY_NON_SPACING_MARK ||
+         category == HB_UNICODE_GENERAL_CATEGORY_ENCLOSING_MARK;
+}
+
+// Whether a line may end between the second and the third character. "-5" and "555-1234" stay together.
+bool fBreaks(char32_t before, char32_t last, char32_t next) {
+  if (fSpace(last)) return true;
+  return last == '-' && !fSpace(before) && !fSpace(next) && !(next >= '0' && next <= '9');
+}
+
+bool fFakeBold(const TextFormat& format, const FontFace& face) {
+  return format.style.fBold && !face.fHeavy();
+}
+
+double sound(double value, double low, double high) {
+  return value >= low ? std::min(value, high) : low;  // Also for what is not a number.
+}
+
+}  // namespace textlayout_cpp
+
+void TextLayout::setText(std::string_view text, const TextFormat& format, double widthBox, Wrap wrap) {
+  m_text = text;
+  m_runs.resize(1);
+  m_runs[0].end = text.size();
+  m_runs[0].format = format;
+  m_runs[0].stLink.clear();
+  layOut(widthBox, wrap);
+}
+
+void TextLayout::setHtml(std::string_view html, const TextFormat& format, double widthBox, Wrap wrap, double scale) {
+  m_text = readHtml(html, format, scale, m_runs);
+  layOut(widthBox, wrap);
+}
+
+void TextLayout::layOut(double widthBox, Wrap wrap) {
+  using textlayout_cpp::fLineEnd;
+  m_characters.clear();
+  m_shaped.clear();
+  m_lines.clear();
+  m_glyphs.clear();
+  m_rules.clear();
+  m_runFaces.clear();
+  m_width = m_height = m_leading = 0;
+  m_ishaped = 0;
+  for (TextRun& run : m_runs) {
+    run.format.size = textlayout_cpp::sound(run.format.size, 1, kMaxFontSize);
+    run.format.leading = textlayout_cpp::sound(run.format.leading, -kMaxFontSize, kMaxFontSize);
+    run.format.letterSpacing = textlayout_cpp::sound(run.format.letterSpacing, -kMaxFontSize, kMaxFontSize);
+    m_runFaces.push_back(FontFaces::instance().find(run.format.stFont, run.format.style));
+  }
+  if (!m_runFaces[0]) {  // A device without any font.
+    m_lines.push_back({0, m_text.size(), kInset, kInset, 0, 0, kInset});
+    return;
+  }
+
+  readCharacters();
+  chooseFaces();
+  std::size_t count = m_characters.size(), ifrom = 0;
+  for (std::size_t i = 1; i <= count; ++i) {
+    if (i < count && m_characters[i].face == m_characters[ifrom].face &&
+        m_characters[i].irun == m_characters[ifrom].irun) {
+      continue;
+    }
+    shape(ifrom, i);
+    ifrom = i;
+  }
+
+  double widthMax = wrap == Wrap::Words && widthBox < kUnbounded ? std::max(widthBox - 2 * kInset, 0.) : kUnbounded;
+  for (std::size_t iline = 0; iline <= count;) {
+    std::size_t iparagraph = iline;
+    while (iparagraph < count && !fLineEnd(m_characters[iparagraph].code)) ++iparagraph;
+    do {
+      std::size_t iend = endOfLine(iline, iparagraph, widthMax);
+      placeLine(iline, iend, widthBox);
+      iline = iend;
+    } while (iline < iparagraph);
+    // A carriage return and a line feed together end one line.
+    if (iline + 1 < count && m_characters[iline].code == '\r' && m_characters[iline + 1].code == '\n') ++iline;
+    ++iline;
+  }
+  m_height = m_text.empty() ? 0 : std::max(m_lines.back().y + m_lines.back().height - kInset, 0.);
+}
+
+void TextLayout::readCharacters() {
+  std::size_t irun = 0;
+  for (std::size_t position = 0; position < m_text.size();) {
+    while (irun + 1 < m_runs.size() && position >= m_runs[irun].end) ++irun;
+    auto begin = uint32_t(position);
+    char32_t code = nextCharacter(m_text, position);
+    m_characters.push_back({code, begin, uint32_t(irun), 0, 0, nullptr, false, false});
+  }
+}
+
+void TextLayout::chooseFaces() {
+  for (std::size_t i = 0; i < m_characters.size(); ++i) {
+    Character& character = m_characters[i];
+    const Character* before = i ? &m_characters[i - 1] : nullptr;
+    const FontFace* wanted = m_runFaces[character.irun];
+    character.fJoined = before && !textlayout_cpp::fLineEnd(before->code) &&
+                        (textlayout_cpp::fJoins(character.code) || before->code == textlayout_cpp::kZeroWidthJoiner);
+    if (character.fJoined) {
+      character.face = before->face;
+    } else if (character.code < ' ') {
+      character.face = wanted;
+    } else {
+      bool fPicture = character.code >= 0x1F000 ||
+                      (i + 1 < m_characters.size() && m_characters[i + 1].code == textlayout_cpp::kPictureSelector);
+      character.face =
+          FontFaces::instance().findFor(character.code, wanted, m_runs[character.irun].format.style, fPicture);
+    }
+  }
+}
+
+// Turns characters of one face and format into glyphs.
+void TextLayout::shape(std::size_t ifrom, std::size_t ito) {
+  const TextFormat& format = m_runs[m_characters[ifrom].irun].format;
+  const FontFace& face = *m_characters[ifrom].face;
+  hb_buffer_t* buffer = textlayout_cpp::buffer();
+  hb_buffer_clear_contents(buffer);
+  hb_buffer_set_content_type(buffer, HB_BUFFER_CONTENT_TYPE_UNICODE);
+  for (std::size_t i = ifrom; i < ito; ++i) {
+    char32_t code = m_characters[i].code;
+    if (code < ' ' || code == 0x7F) code = code == '\t' ? U' ' : textlayout_cpp::kInvisible;
+    hb_buffer_add(buffer, code, unsigned(i));
+  }
+  hb_buffer_set_direction(buffer, HB_DIRECTION_LTR);
+  hb_buffer_guess_segment_properties(buffer);
+  hb_feature_t features[3];
+  unsigned cfeature = 0;
+  auto switchOff = [&](hb_tag_t tag) { features[cfeature++] = {tag, 0, 0, unsigned(-1)}; };
+  if (!format.fKerning) switchOff(HB_TAG('k', 'e', 'r', 'n'));
+  if (format.letterSpacing != 0) {
+    switchOff(HB_TAG('l', 'i', 'g', 'a'));
+    switchOff(HB_TAG('c', 'l', 'i', 'g'));
+  }
+  hb_shape(face.shaper(format.size), buffer, features, cfeature);
+
+  unsigned count = 0;
+  const hb_glyph_info_t* infos = hb_buffer_get_glyph_infos(buffer, &count);
+  const hb_glyph_position_t* places = hb_buffer_get_glyph_positions(buffer, &count);
+  double widthBold = textlayout_cpp::fFakeBold(format, face) ? fakeBoldWidth(format.size) : 0;
+  for (unsigned i = 0; i < count; ++i) {
+    unsigned icharacter = infos[i].cluster;
+    Character& character = m_characters[icharacter];
+    double advance = places[i].x_advance / 64.;
+    if (character.code == '\t') advance *= textlayout_cpp::kTabSpaces;
+    if (advance > 0) advance += widthBold;
+    if (i + 1 == count || infos[i + 1].cluster != icharacter) advance += format.letterSpacing;
+    m_shaped.push_back({icharacter, infos[i].codepoint, float(places[i].x_offset / 64.),
+                        float(-places[i].y_offset / 64.), float(advance)});
+    character.advance += float(advance);
+    character.fCluster = true;
+  }
+  // The letters of a ligature share its width.
+  for (std::size_t i = ifrom; i < ito;) {
+    std::size_t inext = i + 1, cshare = 1;
+    for (; inext < ito && !m_characters[inext].fCluster; ++inext) cshare += !m_characters[inext].fJoined;
+    if (cshare > 1) {
+      float share = m_characters[i].advance / float(cshare);
+      m_characters[i].advance = share;
+      for (std::size_t j = i + 1; j < inext; ++j) m_characters[j].advance = m_characters[j].fJoined ? 0 : share;
+    }
+    i = inext;
+  }
+}
+
+// Lines end after a space or a hyphen, or in the middle of a word that is longer than the line. Spaces at the end may
+// hang over the edge.
+std::size_t TextLayout::endOfLine(std::size_t ifrom, std::size_t ito, double widthMax) const {
+  if (widthMax >= kUnbounded) return ito;
+  double width = 0;
+  std::size_t ibreak = ifrom;
+  for (std::size_t i = ifrom; i < ito; ++i) {
+    const Character& character = m_characters[i];
+    if (i > ifrom && textlayout_cpp::fBreaks(i > ifrom + 1 ? m_characters[i - 2].code : ' ', m_characters[i - 1].code,
+                                             character.code)) {
+      ibreak = i;
+    }
+    width += character.advance;
+    if (width <= widthMax || textlayout_cpp::fSpace(character.code)) continue;
+    if (ibreak > ifrom) return ibreak;
+    std::size_t iend = i;
+    while (iend > ifrom && !m_characters[iend].fCluster) --iend;
+    if (iend > ifrom) return iend;
+    for (iend = i + 1; iend < ito && !m_characters[iend].fCluster;) ++iend;
+    return iend;
+  }
+  return ito;
+}
+
+void TextLayout::placeLine(std::size_t ifrom, std::size_t ito, double widthBox) {
+  // An empty line is as high as the text around it.
+  std::size_t ifirst = std::min(ifrom, m_characters.size() - 1);
+  std::size_t irun = m_characters.empty() ? 0 : m_characters[ifirst].irun;
+  std::size_t irunLast = ito > ifrom ? m_characters[ito - 1].irun : irun;
+  TextAlign align = m_runs[irun].format.align;
+  double ascent = 0, descent = 0, leading = 0;
+  for (; irun <= irunLast; ++irun) {
+    const TextFormat& format = m_runs[irun].format;
+    ascent = std::max(ascent, std::ceil(m_runFaces[irun]->ascent() * format.size));
+    descent = std::max(descent, std::ceil(m_runFaces[irun]->descent() * format.size));
+    leading = format.leading;
+  }
+
+  double width = 0, widthWithoutSpaces = 0;
+  for (std::size_t i = ifrom; i < ito; ++i) {
+    m_characters[i].x = float(width);
+    width += m_characters[i].advance;
+    if (!textlayout_cpp::fSpace(m_characters[i].code)) widthWithoutSpaces = width;
+  }
+  bool fWrapped = ito < m_characters.size() && !textlayout_cpp::fLineEnd(m_characters[ito].code);
+  if (fWrapped) width = widthWithoutSpaces;
+
+  TextLine line;
+  line.begin = ifrom < m_characters.size() ? m_characters[ifrom].position : m_text.size();
+  line.end = ito < m_characters.size() ? m_characters[ito].position : m_text.size();
+  line.x = kInset;
+  double room = widthBox - 2 * kInset - width;
+  if (widthBox < kUnbounded && room > 0 && align != TextAlign::Left) {
+    line.x += align == TextAlign::Center ? room / 2 : room;
+  }
+  line.y = m_lines.empty() ? kInset : m_lines.back().y + m_lines.back().height + m_leading;
+  line.width = width;
+  line.height = ascent + descent;
+  line.baseline = line.y + ascent;
+  m_leading = leading;
+  m_width = std::max(m_width, width);
+  for (std::size_t i = ifrom; i < ito; ++i) m_characters[i].x += float(line.x);
+  m_lines.push_back(line);
+
+  placeGlyphs(ito, line.x, line.baseline);
+  addRules(ifrom, ito, line.baseline);
+}
+
+void TextLayout::placeGlyphs(std::size_t ito, double x, double baseline) {
+  for (; m_ishaped < m_shaped.size() && m_shaped[m_ishaped].icharacter < ito; ++m_ishaped) {
+    const Shaped& shaped = m_shaped[m_ishaped];
+    const Character& character = m_characters[shaped.icharacter];
+    if (character.code > ' ' && character.code != 0xA0) {
+      const TextFormat& format = m_runs[character.irun].format;
+      PlacedGlyph placed;
+      placed.key =
+          glyphKey(*character.face, format.size, shaped.iglyph, textlayout_cpp::fFakeBold(format, *character.face),
+                   format.style.fItalic && !character.face->style().fItalic, x + shaped.dx, placed.x);
+      placed.y = int(std::lround(baseline + shaped.dy));
+      placed.color = format.color;
+      m_glyphs.push_back(placed);
+    }
+    x += shaped.advance;
+  }
+}
+
+void TextLayout::addRules(std::size_t ifrom, std::size_t ito, double baseline) {
+  for (std::size_t i = ifrom; i < ito;) {
+    std::size_t irun = m_characters[i].irun, iend = i;
+    while (iend < ito && m_characters[iend].irun == irun) ++iend;
+    const TextFormat& format = m_runs[irun].format;
+    if (format.fUnderline) {
+      const Character& last = m_characters[iend - 1];
+      double left = std::floor(m_characters[i].x), right = std::ceil(last.x + last.advance);
+      double thickness = std::max(1., std::round(m_runFaces[irun]->underlineThickness() * format.size));
+      double top = std::round(baseline + std::max(m_runFaces[irun]->underlineTop() * format.size, 1.));
+      m_rules.push_back({{left, top, right - left, thickness}, format.color});
+    }
+    i = iend;
+  }
+}
+
+std::size_t TextLayout::indexOf(std::size_t position) const {
+  auto after = std::upper_bound(m_characters.begin(), m_characters.end(), position,
+                                [](std::size_t wanted, const Character& known) { return wanted < known.position; });
+  if (position >= m_text.size() || after == m_characters.begin()) return m_characters.size();
+  return std::size_t(after - m_characters.begin()) - 1;
+}
+
+const TextLine& TextLayout::lineAt(double y) const {
+  for (const TextLine& line : m_lines) {
+    if (y < line.y + line.height) return line;
+  }
+  return m_lines.back();
+}
+
+Rect TextLayout::characterBounds(std::size_t character) const {
+  if (m_lines.empty()) return {};
+  std::size_t index = indexOf(character);
+  std::size_t position = index < m_characters.size() ? m_characters[index].position : m_text.size();
+  auto after = std::upper_bound(m_lines.begin(), m_lines.end(), position,
+                                [](std::size_t wanted, const TextLine& known) { return wanted < known.begin; });
+  const TextLine& line = after == m_lines.begin() ? *after : *(after - 1);
+  if (position >= line.end) return {line.x + line.width, line.y, 0, line.height};
+  return {m_characters[index].x, line.y, m_characters[index].advance, line.height};
+}
+
+std::size_t TextLayout::caretAt(Point point) const {
+  if (m_lines.empty()) return 0;
+  const TextLine& line = lineAt(point.y);
+  std::size_t iend = indexOf(line.end), last = line.begin;
+  for (std::size_t i = indexOf(line.begin); i < iend; ++i) {
+    if (m_characters[i].fJoined) continue;
+    last = m_characters[i].position;
+    if (point.x < m_characters[i].x + m_characters[i].advance / 2) return last;
+  }
+  // Behind a line that was wrapped stands the next line's beginning; the caret stays in this one.
+  bool fWrapped = iend < m_characters.size() && !textlayout_cpp::fLineEnd(m_characters[iend].code);
+  return fWrapped ? last : line.end;
+}
+
+std::size_t TextLayout::characterAt(Point point) const {
+  for (const TextLine& line : m_lines) {
+    if (point.y < line.y || point.y >= line.y + line.height) continue;
+    for (std::size_t i = indexOf(line.begin), iend = indexOf(line.end); i < iend; ++i) {
+      const Character& character = m_characters[i];
+      if (point.x >= character.x && point.x < character.x + character.advance) return character.position;
+    }
+  }
+  return std::string::npos;
+}
+
+std::string_view TextLayout::stLink(std::size_t character) const {
+  std::size_t index = indexOf(character);
+  return index < m_characters.size() ? std::string_view(m_runs[m_characters[index].irun].stLink) : std::string_view();
+}
+
+void TextLayout::draw(Picture& picture, int x, int y) const {
+  if (picture.fEmpty()) return;
+  uint32_t* pixels = picture.pixelsForWriting();
+  int width = picture.width(), height = picture.height();
+  for (const PlacedGlyph& placed : m_glyphs) {
+    const Glyph& letter = glyph(placed.key);
+    int64_t left = int64_t(x) + placed.x + letter.left, top = int64_t(y) + placed.y + letter.top;
+    int ifrom = int(std::clamp<int64_t>(-left, 0, letter.width)),
+        ito = int(std::clamp<int64_t>(width - left, 0, letter.width));
+    int jfrom = int(std::clamp<int64_t>(-top, 0, letter.height)),
+        jto = int(std::clamp<int64_t>(height - top, 0, letter.height));
+    uint32_t color = 0xFF000000 | placed.color;
+    for (int j = jfrom; j < jto && ifrom < ito; ++j) {
+      uint32_t* out = pixels + (top + j) * width + (left + ifrom);
+      std::size_t from = std::size_t(j) * std::size_t(letter.width) + std::size_t(ifrom);
+      int count = ito - ifrom;
+      if (letter.fColored()) {
+        const uint32_t* in = letter.colored.pixels() + from;
+        for (int i = 0; i < count; ++i) out[i] = over(in[i], out[i]);
+      } else {
+        const uint8_t* coverage = letter.coverage.data() + from;
+        for (int i = 0; i < count; ++i) {
+          if (coverage[i]) out[i] = over(scalePixel(color, coverage[i]), out[i]);
+        }
+      }
+    }
+  }
+  for (const Rule& rule : m_rules) picture.fill(rule.rect.moved(x, y), 0xFF000000 | rule.color);
+}
+
+}  // namespace platform
