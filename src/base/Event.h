@@ -20,6 +20,7 @@ class Event {
     int32_t ilistener = m_listeners.indexOf(listener);
     if (ilistener >= 0) m_listeners.removeAt(ilistener);
   }
+  void clear() { m_listeners.dispose(); }
   bool fHasListeners() const { return !m_listeners.fEmpty(); }
 
   void fire(Args... args) {

@@ -4,9 +4,11 @@
 #include <cmath>
 #include <cstdlib>
 #include <cstring>
+#include <string_view>
 
 #include "base/Error.h"
 #include "base/Log.h"
+#include "platform/picture/Picture.h"
 #include "platform/window/Keys.h"
 #include "platform/window/Sdl.h"
 
@@ -56,6 +58,13 @@ Modifiers modifiersFromSystem(int modifiers) {
 Window::Window(const WindowSettings& settings) : m_settings(settings) {
   window_cpp::setHints(settings);
   if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) throw Error("Cannot reach a screen: ", SDL_GetError());
+  // Where there is no screen, SDL quietly draws into memory. That is for those who ask for it.
+  std::string_view driver = SDL_GetCurrentVideoDriver();
+  m_fInMemory = driver == "offscreen" || driver == "dummy";
+  if (m_fInMemory && !SDL_GetHint(SDL_HINT_VIDEODRIVER)) {
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    throw Error("There is no screen to open a window on");
+  }
   SDL_FlushEvents(SDL_QUIT, SDL_LASTEVENT);  // of a window that was open before
   if (!open(true) && !open(false)) {
     std::string stReason = SDL_GetError();
@@ -113,8 +122,8 @@ int Window::heightInPoints() const {
 
 void Window::resize(int widthInPoints, int heightInPoints) {
   if (!m_window) return;
-  if (m_settings.fOffscreen) {
-    // What an offscreen window draws into never changes its size, so it takes a new one.
+  if (m_fInMemory) {
+    // What such a window draws into never changes its size, so it takes a new one.
     m_settings.width = widthInPoints;
     m_settings.height = heightInPoints;
     bool fForDrawing = SDL_GetWindowFlags(m_window) & SDL_WINDOW_OPENGL;
@@ -141,7 +150,7 @@ void Window::setTitle(const std::string& title) {
 bool Window::makeContext(RenderMode mode) {
   if (!m_window) return false;
   dropContext();
-  if (mode == RenderMode::Software) {
+  if (mode == RenderMode::Software && !getenv("LIBGL_ALWAYS_SOFTWARE")) {
     // Read by the driver when it is loaded, which the new window brings about.
     setenv("LIBGL_ALWAYS_SOFTWARE", "1", 1);
     open(false);
@@ -156,7 +165,7 @@ bool Window::makeContext(RenderMode mode) {
     logLine(LogLevel::Warn, "Window", text("No GL context: ", SDL_GetError()));
     return false;
   }
-  SDL_GL_SetSwapInterval(m_settings.fOffscreen ? 0 : 1);
+  SDL_GL_SetSwapInterval(m_fInMemory ? 0 : 1);
   return true;
 }
 
@@ -174,16 +183,23 @@ void Window::loseContext() {
 }
 
 void Window::present() {
-  if (m_context) SDL_GL_SwapWindow(m_window);
+  if (!m_context) return;
+  SDL_ClearError();
+  SDL_GL_SwapWindow(m_window);
+  if (std::strstr(SDL_GetError(), "EGL_CONTEXT_LOST")) {
+    logLine(LogLevel::Warn, "Window", "The driver took the GL context away");
+    loseContext();
+  }
 }
 
-void Window::presentPixels(const uint32_t* pixels, int width, int height) {
+void Window::presentPicture(const Picture& picture) {
   if (!m_window) return;
   dropContext();
   if ((SDL_GetWindowFlags(m_window) & SDL_WINDOW_OPENGL) && !open(false)) return;
   SDL_Surface* target = SDL_GetWindowSurface(m_window);
-  SDL_Surface* source = SDL_CreateRGBSurfaceWithFormatFrom(const_cast<uint32_t*>(pixels), width, height, 32, width * 4,
-                                                           SDL_PIXELFORMAT_ARGB8888);
+  SDL_Surface* source =
+      SDL_CreateRGBSurfaceWithFormatFrom(const_cast<uint32_t*>(picture.pixels()), picture.width(), picture.height(), 32,
+                                         picture.width() * 4, SDL_PIXELFORMAT_ARGB8888);
   if (target && source) {
     SDL_SetSurfaceBlendMode(source, SDL_BLENDMODE_NONE);
     SDL_BlitSurface(source, nullptr, target, nullptr);
@@ -327,6 +343,10 @@ void Window::handleWindow(int event) {
     case SDL_WINDOWEVENT_LEAVE:
       // While the button is held the mouse is still followed, and leaves only when it is let go.
       if (!m_fMouseDown) mouseLeft();
+      break;
+    case SDL_WINDOWEVENT_EXPOSED:
+      // Drawn frames come by themselves; a picture stays as it was shown.
+      if (!(SDL_GetWindowFlags(m_window) & SDL_WINDOW_OPENGL)) SDL_UpdateWindowSurface(m_window);
       break;
     case SDL_WINDOWEVENT_CLOSE:
       closeAsked.fire();

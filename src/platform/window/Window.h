@@ -15,6 +15,8 @@ union SDL_Event;
 
 namespace platform {
 
+class Picture;
+
 enum class RenderMode { Automatic, Software };
 enum class PointerShape { Arrow, Hand, Text };
 
@@ -33,7 +35,8 @@ struct WindowSettings {
 // good where none can be had. `makeContext()` may be tried again at any time; what was uploaded is gone then.
 class Window : public virtual Object {
  public:
-  // Throws when there is no screen to open a window on.
+  // Throws when there is no screen to open a window on. SDL_VIDEODRIVER=offscreen in the environment lets the program
+  // run without one.
   explicit Window(const WindowSettings& settings);
 
   int width() const { return m_width; }  // in pixels, as everything else here
@@ -57,9 +60,9 @@ class Window : public virtual Object {
   void poll();
   // Shows what was drawn.
   void present();
-  // Shows a picture without any GL: for an error that says that there is none. Rows of `width` pixels, 0xAARRGGBB, put
-  // at the top left. Ends the context, if there is one.
-  void presentPixels(const uint32_t* pixels, int width, int height);
+  // Shows an opaque picture at the top left without any GL, for an error that says that there is none. Ends the
+  // context, if there is one. After `resized` it must be shown anew.
+  void presentPicture(const Picture& picture);
   // 0 is without a limit, as offscreen windows are.
   void setMostFramesPerSecond(double frames) { m_pacer.setMostFramesPerSecond(frames); }
 
@@ -118,6 +121,7 @@ class Window : public virtual Object {
 
   WindowSettings m_settings;
   SDL_Window* m_window = nullptr;
+  bool m_fInMemory = false;  // there is no screen behind it
   void* m_context = nullptr;
   FramePacer m_pacer;
   int m_width = 0, m_height = 0;

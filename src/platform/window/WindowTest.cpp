@@ -7,6 +7,7 @@
 #include <utility>
 
 #include "base/Text.h"
+#include "platform/picture/Picture.h"
 #include "platform/window/ScriptedInput.h"
 #include "testing/Calls.h"
 
@@ -96,6 +97,10 @@ TEST_F(WindowTest, DrawsAndComesBackAfterALostContextAndAResize) {
   glClear(GL_COLOR_BUFFER_BIT);
   EXPECT_EQ(window_test::pixelAt(639, 399), 0xFF3300u);
   window->present();
+
+  window->presentPicture(Picture(640, 400, 0xFF0000FF));
+  EXPECT_FALSE(window->fContextValid()) << "a picture is shown without GL";
+  EXPECT_TRUE(window->makeContext(RenderMode::Software)) << "which may be tried again";
 }
 
 // Input arrives in its order, once, and in window pixels.

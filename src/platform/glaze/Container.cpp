@@ -1,0 +1,229 @@
+#include "platform/glaze/Container.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "base/Error.h"
+#include "platform/glaze/Painter.h"
+#include "platform/glaze/Stage.h"
+
+namespace glaze {
+
+void Container::onDispose() {
+  for (std::size_t i = 0; i < m_rgchild.size(); ++i) m_rgchild[i]->dispose();
+  DisplayObject::onDispose();
+}
+
+std::vector<Ref<DisplayObject>> Container::watching(DisplayObject* top) {
+  std::vector<Ref<DisplayObject>> rgobject;
+  std::vector<DisplayObject*> rgopen;
+  if (top->m_cwatching > 0) rgopen.push_back(top);
+  while (!rgopen.empty()) {
+    DisplayObject* object = rgopen.back();
+    rgopen.pop_back();
+    if (object->fWatchesStage()) rgobject.push_back(object);
+    Container* container = object->asContainer();
+    if (!container) continue;
+    for (auto child = container->m_rgchild.rbegin(); child != container->m_rgchild.rend(); ++child) {
+      if ((*child)->m_cwatching > 0) rgopen.push_back(child->get());
+    }
+  }
+  return rgobject;
+}
+
+void Container::addChildAt(DisplayObject* child, int ichild) {
+  if (!child) return;
+  if (child == this || (child->asContainer() && child->asContainer()->contains(this))) {
+    throw Error("An object can't be added to itself or to anything inside it");
+  }
+  Ref<DisplayObject> alive = child;
+  if (child->m_parent == this) {
+    setChildIndex(child, ichild);
+    child->fire(Notice::AddedToParent);
+    return;
+  }
+  if (child->m_parent) child->m_parent->removeChild(child);
+  m_rgchild.insert(m_rgchild.begin() + std::clamp(ichild, 0, cchild()), alive);
+  child->m_parent = this;
+  child->m_fWorldValid = false;
+  if (child->m_cwatching > 0) {
+    for (DisplayObject* object = this; object; object = object->m_parent) object->m_cwatching += child->m_cwatching;
+  }
+  changed();
+  child->fire(Notice::AddedToParent);
+  Stage* stage = this->stage();
+  if (!stage || child->m_cwatching == 0) return;
+  for (const Ref<DisplayObject>& object : watching(child)) {
+    if (object->stage() != stage) continue;  // an earlier listener has taken it away
+    stage->addEntering(object);
+    object->fire(Notice::AddedToStage);
+  }
+}
+
+void Container::removeChild(DisplayObject* child, bool fDispose) {
+  if (!child || child->m_parent != this) return;
+  Ref<DisplayObject> alive = child;
+  if (child->m_cwatching > 0 && stage()) {
+    for (const Ref<DisplayObject>& object : watching(child)) object->fire(Notice::RemovedFromStage);
+    if (child->m_parent != this) return;
+  }
+  m_rgchild.erase(m_rgchild.begin() + indexOf(child));
+  child->m_parent = nullptr;
+  child->m_fWorldValid = false;
+  if (child->m_cwatching > 0) {
+    for (DisplayObject* object = this; object; object = object->m_parent) object->m_cwatching -= child->m_cwatching;
+  }
+  changed();
+  if (fDispose) child->dispose();
+}
+
+void Container::removeChildren(bool fDispose) {
+  while (!m_rgchild.empty()) removeChild(m_rgchild.back(), fDispose);
+}
+
+int Container::indexOf(const DisplayObject* child) const {
+  if (!child || child->m_parent != this) return -1;
+  // From the top: what changes place most often lies there.
+  auto found = std::find(m_rgchild.rbegin(), m_rgchild.rend(), child);
+  return int(m_rgchild.rend() - found) - 1;
+}
+
+void Container::setChildIndex(DisplayObject* child, int ichild) {
+  int ibefore = indexOf(child);
+  if (ibefore < 0) return;
+  ichild = std::clamp(ichild, 0, cchild() - 1);
+  if (ichild == ibefore) return;
+  auto at = [this](int i) { return m_rgchild.begin() + i; };
+  if (ibefore < ichild) {
+    std::rotate(at(ibefore), at(ibefore + 1), at(ichild + 1));
+  } else {
+    std::rotate(at(ichild), at(ibefore), at(ibefore + 1));
+  }
+  changed();
+}
+
+void Container::swapChildren(DisplayObject* a, DisplayObject* b) {
+  int ia = indexOf(a), ib = indexOf(b);
+  if (ia < 0 || ib < 0) return;
+  std::swap(m_rgchild[std::size_t(ia)], m_rgchild[std::size_t(ib)]);
+  changed();
+}
+
+bool Container::contains(const DisplayObject* object) const {
+  while (object && object != this) object = object->m_parent;
+  return object;
+}
+
+void Container::setClipRect(const std::optional<Rect>& clipRect) {
+  if (m_clipRect == clipRect) return;
+  m_clipRect = clipRect;
+  changed();
+}
+
+void Container::setMask(DisplayObject* mask) {
+  m_mask = mask;
+  changed();
+}
+
+void Container::flatten() {
+  fire(Notice::Flattened);
+  for (std::size_t i = 0; i < m_rgchild.size(); ++i) {
+    Ref<DisplayObject> child = m_rgchild[i];
+    if (Container* container = child->asContainer()) {
+      container->flatten();
+    } else {
+      child->fire(Notice::Flattened);
+    }
+  }
+}
+
+Rect Container::boundsThrough(const Matrix& matrix) const {
+  double left = INFINITY, top = INFINITY, right = -INFINITY, bottom = -INFINITY;
+  for (const Ref<DisplayObject>& child : m_rgchild) {
+    if (child->fDisposed()) continue;
+    Rect bounds = child->boundsThrough(child->matrix().then(matrix));
+    left = std::min(left, bounds.x);
+    top = std::min(top, bounds.y);
+    right = std::max(right, bounds.right());
+    bottom = std::max(bottom, bounds.bottom());
+  }
+  Rect bounds = left <= right ? Rect{left, top, right - left, bottom - top} : Rect{matrix.tx, matrix.ty, 0, 0};
+  return m_clipRect ? bounds.intersection(matrix.apply(*m_clipRect)) : bounds;
+}
+
+DisplayObject* Container::hitTest(Point point, bool fForTouch) {
+  if (fDisposed() || (fForTouch && !(fVisible() && fTouchable()))) return nullptr;
+  if (m_clipRect && !m_clipRect->contains(point)) return nullptr;
+  if (m_mask && !m_mask->getBounds().contains(point)) return nullptr;
+  for (auto at = m_rgchild.rbegin(); at != m_rgchild.rend(); ++at) {
+    DisplayObject& child = **at;
+    if (fForTouch && !(child.m_fVisible && child.m_fTouchable)) continue;
+    if (!child.matrix().fInvertible()) continue;
+    DisplayObject* hit = child.hitTest(child.matrix().inverse().apply(point), fForTouch);
+    if (hit) return m_fTouchGroup ? this : hit;
+  }
+  return nullptr;
+}
+
+void Container::draw(Painter& painter) {
+  if (m_mask || (m_clipRect && !painter.fUpright())) return drawMasked(painter);
+  if (m_clipRect) {
+    Painter::State state = painter.state();
+    state.clip = state.clip.intersection(state.matrix.apply(*m_clipRect));
+    painter.setState(state);
+  }
+  // Drawing may change the children.
+  for (std::size_t i = 0; i < m_rgchild.size(); ++i) Ref<DisplayObject>(m_rgchild[i])->render(painter);
+}
+
+// The children come together in a picture with a stencil, in which all masks further down are marked too.
+void Container::drawMasked(Painter& painter) {
+  const Painter::State before = painter.state();
+  Rect bounds = boundsThrough(before.matrix).intersection(before.clip);
+  if (m_mask) bounds = bounds.intersection(m_mask->boundsThrough(m_mask->matrix().then(before.matrix)));
+  if (bounds.fEmpty()) return;
+  Rect whole{std::floor(bounds.x), std::floor(bounds.y), 0, 0};
+  whole.width = std::ceil(bounds.right()) - whole.x;
+  whole.height = std::ceil(bounds.bottom()) - whole.y;
+
+  bool fLayer = !painter.fInStencilLayer();
+  if (fLayer) painter.beginLayer(whole, true);
+  const Painter::State inside = painter.state();
+  bool fTurnedClip = m_clipRect && !painter.fUpright();
+  Painter::State opaque = inside;
+  opaque.alpha = 1;
+  auto drawClip = [&](bool fMarks) {
+    if (!fTurnedClip) return;
+    painter.beginMask(fMarks);
+    painter.setState(opaque);
+    painter.quad(*m_clipRect, nullptr, 0xFFFFFF);
+    painter.endMask(fMarks);
+  };
+  auto drawMask = [&](bool fMarks) {
+    if (!m_mask) return;
+    painter.beginMask(fMarks);
+    painter.setState(opaque);
+    m_mask->render(painter);
+    painter.endMask(fMarks);
+  };
+  drawClip(true);
+  drawMask(true);
+  painter.setState(inside);
+  if (m_clipRect && !fTurnedClip) {
+    Painter::State state = inside;
+    state.clip = state.clip.intersection(state.matrix.apply(*m_clipRect));
+    painter.setState(state);
+  }
+  for (std::size_t i = 0; i < m_rgchild.size(); ++i) Ref<DisplayObject>(m_rgchild[i])->render(painter);
+  if (fLayer) {
+    RenderTarget* target = painter.endLayer();
+    painter.layer(target, {0, 0, whole.width, whole.height}, whole, 0xFFFFFFFF);
+    painter.release(target);
+  } else {
+    drawMask(false);
+    drawClip(false);
+    painter.setState(inside);
+  }
+}
+
+}  // namespace glaze

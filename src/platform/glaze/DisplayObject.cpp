@@ -1,0 +1,366 @@
+#include "platform/glaze/DisplayObject.h"
+
+#include <cmath>
+#include <vector>
+
+#include "base/Log.h"
+#include "platform/glaze/Container.h"
+#include "platform/glaze/Filter.h"
+#include "platform/glaze/Painter.h"
+#include "platform/glaze/Stage.h"
+
+namespace glaze {
+
+// What only few objects have.
+struct DisplayObject::Extras {
+  std::string name;
+  Ref<Filter> filter;
+  Event<DisplayObject*> rgnotice[4];
+  Event<double> enterFrame;
+  Event<TouchEvent&> touch;
+  std::vector<std::pair<std::string, std::unique_ptr<Event<NamedEvent&>>>> rgnamed;
+
+  void dropListeners() {
+    for (auto& notice : rgnotice) notice.clear();
+    enterFrame.clear();
+    touch.clear();
+    for (auto& named : rgnamed) named.second->clear();
+  }
+};
+
+DisplayObject::DisplayObject() = default;
+DisplayObject::~DisplayObject() = default;
+
+DisplayObject::Extras& DisplayObject::extras() {
+  if (!m_extras) m_extras = std::make_unique<Extras>();
+  return *m_extras;
+}
+
+void DisplayObject::onDispose() {
+  if (m_extras) {
+    bool fWatchedBefore = fWatchesStage();
+    m_extras->dropListeners();
+    m_extras->filter = nullptr;
+    updateWatching(fWatchedBefore);
+  }
+  // Inside a disposed parent it may stay.
+  if (!m_parent || m_parent->fDisposed()) return;
+  if (Stage* stage = this->stage()) {
+    stage->m_rgdisposed.push_back(this);
+    changed();
+  } else {
+    removeFromParent();
+  }
+}
+
+void DisplayObject::changed() {
+  for (DisplayObject* object = this; object; object = object->m_parent) ++object->m_version;
+}
+
+void DisplayObject::setTransform(double& field, double value) {
+  if (!std::isfinite(value)) {
+    logLine(LogLevel::Warn, "DisplayObject", "DisplayObject: a place, size or angle that is no number was refused");
+    return;
+  }
+  if (field == value && !m_fMatrixGiven) return;
+  field = value;
+  m_fMatrixValid = m_fWorldValid = m_fMatrixGiven = false;
+  changed();
+}
+
+void DisplayObject::setX(double x) {
+  setTransform(m_x, x);
+}
+void DisplayObject::setY(double y) {
+  setTransform(m_y, y);
+}
+void DisplayObject::setPivotX(double pivotX) {
+  setTransform(m_pivotX, pivotX);
+}
+void DisplayObject::setPivotY(double pivotY) {
+  setTransform(m_pivotY, pivotY);
+}
+void DisplayObject::setScaleX(double scaleX) {
+  setTransform(m_scaleX, scaleX);
+}
+void DisplayObject::setScaleY(double scaleY) {
+  setTransform(m_scaleY, scaleY);
+}
+void DisplayObject::setRotation(double radRotation) {
+  setTransform(m_rotation, radRotation);
+}
+
+void DisplayObject::alignPivot(double horizontal, double vertical) {
+  Rect bounds = getBounds(this);
+  setPivotX(bounds.x + bounds.width * horizontal);
+  setPivotY(bounds.y + bounds.height * vertical);
+}
+
+void DisplayObject::setMatrix(const Matrix& matrix) {
+  if (!std::isfinite(matrix.a + matrix.b + matrix.c + matrix.d + matrix.tx + matrix.ty)) {
+    setTransform(m_x, NAN);
+    return;
+  }
+  // As near as the single values come to it, for whoever reads or changes them later.
+  m_x = matrix.tx;
+  m_y = matrix.ty;
+  m_pivotX = m_pivotY = 0;
+  m_rotation = std::atan2(matrix.b, matrix.a);
+  m_scaleX = std::hypot(matrix.a, matrix.b);
+  m_scaleY = std::copysign(std::hypot(matrix.c, matrix.d), matrix.determinant());
+  m_matrix = matrix;
+  m_fMatrixValid = m_fMatrixGiven = true;
+  m_fWorldValid = false;
+  changed();
+}
+
+const Matrix& DisplayObject::matrix() const {
+  if (m_fMatrixValid) return m_matrix;
+  m_fMatrixValid = true;
+  if (m_rotation == 0) {
+    m_matrix = {m_scaleX, 0, 0, m_scaleY, m_x - m_pivotX * m_scaleX, m_y - m_pivotY * m_scaleY};
+  } else {
+    double sine = std::sin(m_rotation), cosine = std::cos(m_rotation);
+    m_matrix = {m_scaleX * cosine, m_scaleX * sine, -m_scaleY * sine, m_scaleY * cosine, m_x, m_y};
+    m_matrix.tx -= m_matrix.a * m_pivotX + m_matrix.c * m_pivotY;
+    m_matrix.ty -= m_matrix.b * m_pivotX + m_matrix.d * m_pivotY;
+  }
+  return m_matrix;
+}
+
+const Matrix& DisplayObject::worldMatrix() const {
+  if (m_parent) m_parent->worldMatrix();
+  uint32_t parentVersion = m_parent ? m_parent->m_worldVersion : 0;
+  if (!m_fWorldValid || m_parentVersion != parentVersion) {
+    m_world = m_parent ? matrix().then(m_parent->m_world) : matrix();
+    m_parentVersion = parentVersion;
+    m_fWorldValid = true;
+    ++m_worldVersion;
+  }
+  return m_world;
+}
+
+Matrix DisplayObject::matrixTo(const DisplayObject* space) const {
+  if (space == this) return {};
+  if (space == m_parent || !space) return matrix();
+  return worldMatrix().then(space->worldMatrix().inverse());
+}
+
+Rect DisplayObject::getBounds(const DisplayObject* space) const {
+  return boundsThrough(matrixTo(space));
+}
+
+double DisplayObject::width() const {
+  return getBounds().width;
+}
+double DisplayObject::height() const {
+  return getBounds().height;
+}
+
+void DisplayObject::setWidth(double width) {
+  double scaleBefore = m_scaleX;
+  setScaleX(1);
+  double natural = this->width();
+  setScaleX(natural != 0 ? width / natural : scaleBefore);
+}
+
+void DisplayObject::setHeight(double height) {
+  double scaleBefore = m_scaleY;
+  setScaleY(1);
+  double natural = this->height();
+  setScaleY(natural != 0 ? height / natural : scaleBefore);
+}
+
+void DisplayObject::setAlpha(double alpha) {
+  alpha = alpha > 0 ? std::min(alpha, 1.) : 0;
+  if (alpha == m_alpha) return;
+  m_alpha = alpha;
+  changed();
+}
+
+void DisplayObject::setVisible(bool fVisible) {
+  if (fVisible == m_fVisible) return;
+  m_fVisible = fVisible;
+  changed();
+}
+
+void DisplayObject::setBlendMode(const BlendMode* blendMode) {
+  m_blendMode = blendMode;
+  changed();
+}
+
+Filter* DisplayObject::filter() const {
+  return m_extras && m_extras->filter && !m_extras->filter->fDisposed() ? m_extras->filter.get() : nullptr;
+}
+
+void DisplayObject::setFilter(Filter* filter) {
+  if (filter || m_extras) extras().filter = filter;
+  changed();
+}
+
+const std::string& DisplayObject::name() const {
+  static const std::string none;
+  return m_extras ? m_extras->name : none;
+}
+
+void DisplayObject::setName(std::string name) {
+  extras().name = std::move(name);
+}
+
+DisplayObject* DisplayObject::topmost() {
+  DisplayObject* object = this;
+  while (object->m_parent) object = object->m_parent;
+  return object;
+}
+
+Stage* DisplayObject::stage() const {
+  return const_cast<DisplayObject*>(this)->topmost()->asStage();
+}
+
+void DisplayObject::removeFromParent(bool fDispose) {
+  Ref<DisplayObject> alive = this;
+  if (m_parent) m_parent->removeChild(this, fDispose);
+  if (fDispose) dispose();
+}
+
+DisplayObject* DisplayObject::hitTest(Point point, bool fForTouch) {
+  if (fDisposed() || (fForTouch && !(m_fVisible && m_fTouchable))) return nullptr;
+  return boundsThrough(Matrix()).contains(point) ? this : nullptr;
+}
+
+bool DisplayObject::fVisibleArea() const {
+  return m_fVisible && m_alpha > 0 && m_scaleX != 0 && m_scaleY != 0;
+}
+
+void DisplayObject::render(Painter& painter) {
+  if (fDisposed() || !fVisibleArea()) return;
+  const Painter::State before = painter.state();
+  Painter::State state = before;
+  state.matrix = matrix().then(before.matrix);
+  state.alpha *= m_alpha;
+  if (m_blendMode) state.blendMode = m_blendMode;
+  if (!state.matrix.fInvertible()) return;
+  painter.setState(state);
+  if (Filter* filter = this->filter()) {
+    filter->render(painter, *this);
+  } else {
+    draw(painter);
+  }
+  painter.setState(before);
+}
+
+NumberField DisplayObject::number(std::string_view name) {
+  struct Field {
+    std::string_view name;
+    double (DisplayObject::*get)() const;
+    void (DisplayObject::*set)(double);
+  };
+  static constexpr Field kFields[] = {
+      {"alpha", &DisplayObject::alpha, &DisplayObject::setAlpha},
+      {"x", &DisplayObject::x, &DisplayObject::setX},
+      {"y", &DisplayObject::y, &DisplayObject::setY},
+      {"scaleX", &DisplayObject::scaleX, &DisplayObject::setScaleX},
+      {"scaleY", &DisplayObject::scaleY, &DisplayObject::setScaleY},
+      {"width", &DisplayObject::width, &DisplayObject::setWidth},
+      {"height", &DisplayObject::height, &DisplayObject::setHeight},
+      {"rotation", &DisplayObject::rotation, &DisplayObject::setRotation},
+      {"pivotX", &DisplayObject::pivotX, &DisplayObject::setPivotX},
+      {"pivotY", &DisplayObject::pivotY, &DisplayObject::setPivotY},
+  };
+  for (const Field& field : kFields) {
+    if (field.name == name) return {{this, field.get}, {this, field.set}};
+  }
+  return {};
+}
+
+bool DisplayObject::fWatchesStage() const {
+  return m_extras &&
+         (m_extras->rgnotice[int(Notice::AddedToStage)].fHasListeners() ||
+          m_extras->rgnotice[int(Notice::RemovedFromStage)].fHasListeners() || m_extras->enterFrame.fHasListeners());
+}
+
+void DisplayObject::updateWatching(bool fWatchedBefore) {
+  int cchange = int(fWatchesStage()) - int(fWatchedBefore);
+  if (cchange == 0) return;
+  for (DisplayObject* object = this; object; object = object->m_parent) object->m_cwatching += cchange;
+}
+
+void DisplayObject::fire(Notice notice) {
+  if (m_extras) m_extras->rgnotice[int(notice)].fire(this);
+}
+
+void DisplayObject::onNotice(Notice notice, const NoticeListener& listener) {
+  bool fWatchedBefore = fWatchesStage();
+  extras().rgnotice[int(notice)].add(listener);
+  updateWatching(fWatchedBefore);
+}
+
+void DisplayObject::offNotice(Notice notice, const NoticeListener& listener) {
+  if (!m_extras) return;
+  bool fWatchedBefore = fWatchesStage();
+  m_extras->rgnotice[int(notice)].remove(listener);
+  updateWatching(fWatchedBefore);
+}
+
+void DisplayObject::onEnterFrame(const Callback<void(double)>& listener) {
+  bool fWatchedBefore = fWatchesStage();
+  extras().enterFrame.add(listener);
+  updateWatching(fWatchedBefore);
+  if (Stage* stage = this->stage()) stage->addEntering(this);
+}
+
+void DisplayObject::offEnterFrame(const Callback<void(double)>& listener) {
+  if (!m_extras) return;
+  bool fWatchedBefore = fWatchesStage();
+  m_extras->enterFrame.remove(listener);
+  updateWatching(fWatchedBefore);
+}
+
+bool DisplayObject::fEntersFrames() const {
+  return m_extras && m_extras->enterFrame.fHasListeners();
+}
+
+void DisplayObject::enterFrame(double dsecond) {
+  if (m_extras) m_extras->enterFrame.fire(dsecond);
+}
+
+void DisplayObject::onTouch(const Callback<void(TouchEvent&)>& listener) {
+  extras().touch.add(listener);
+}
+
+void DisplayObject::offTouch(const Callback<void(TouchEvent&)>& listener) {
+  if (m_extras) m_extras->touch.remove(listener);
+}
+
+void DisplayObject::touched(TouchEvent& event) {
+  if (m_extras) m_extras->touch.fire(event);
+}
+
+void DisplayObject::onEvent(std::string_view name, const Callback<void(NamedEvent&)>& listener) {
+  for (auto& named : extras().rgnamed) {
+    if (named.first == name) return named.second->add(listener);
+  }
+  m_extras->rgnamed.emplace_back(name, std::make_unique<Event<NamedEvent&>>());
+  m_extras->rgnamed.back().second->add(listener);
+}
+
+void DisplayObject::offEvent(std::string_view name, const Callback<void(NamedEvent&)>& listener) {
+  if (!m_extras) return;
+  for (auto& named : m_extras->rgnamed) {
+    if (named.first == name) named.second->remove(listener);
+  }
+}
+
+void DisplayObject::dispatchEvent(std::string_view name, Object* data, bool fBubbles) {
+  NamedEvent event{name, data, fBubbles, this};
+  for (Ref<DisplayObject> object = this; object; object = fBubbles ? object->m_parent : nullptr) {
+    if (!object->m_extras) continue;
+    for (auto& named : object->m_extras->rgnamed) {
+      if (named.first != name) continue;
+      named.second->fire(event);
+      break;
+    }
+  }
+}
+
+}  // namespace glaze

@@ -1,0 +1,183 @@
+#include <gtest/gtest.h>
+
+#include "base/Error.h"
+#include "platform/glaze/Shapes.h"
+#include "platform/glaze/Stage.h"
+#include "testing/Calls.h"
+
+namespace glaze {
+
+class DisplayTest : public testing::Test {
+ protected:
+  using Notice = DisplayObject::Notice;
+
+  Ref<Quad> quad(Container* parent, double x, double y, double width, double height) {
+    Ref<Quad> made = make<Quad>(width, height);
+    made->setPosition(x, y);
+    parent->addChild(made);
+    return made;
+  }
+  std::string took() { return std::exchange(log, ""); }
+
+  Ref<Stage> stage = make<Stage>(1000, 500);
+  std::string log;
+};
+
+TEST_F(DisplayTest, tellsTheStageOnceForEveryRealChange) {
+  Ref<Container> left = make<Container>(), right = make<Container>(), branch = make<Container>();
+  Ref<Quad> leaf = quad(branch, 0, 0, 1, 1);
+  testing::Calls added([&] { log += leaf->stage() ? "+" : "?"; });
+  testing::Calls removed([&] { log += leaf->stage() ? "-" : "?"; });
+  testing::Calls parent([&] { log += "p"; });
+  leaf->onNotice(Notice::AddedToStage, added);
+  leaf->onNotice(Notice::RemovedFromStage, removed);
+  branch->onNotice(Notice::AddedToParent, parent);
+  left->addChild(branch);
+  EXPECT_EQ(took(), "p");
+  stage->addChild(left);
+  stage->addChild(right);
+  EXPECT_EQ(took(), "+");
+  stage->addChild(left);  // to the top: the shell re-places everything at every layout
+  left->addChild(branch);
+  EXPECT_EQ(took(), "p");
+  right->addChild(branch);
+  EXPECT_EQ(took(), "-p+");
+  EXPECT_THROW(branch->addChild(right), Error);
+  right->removeFromParent();
+  EXPECT_EQ(took(), "-");
+  EXPECT_EQ(leaf->stage(), nullptr);
+}
+
+TEST_F(DisplayTest, framesReachOnlyWhatIsShown) {
+  Ref<Quad> a = quad(stage, 0, 0, 1, 1), b = make<Quad>(1, 1);
+  testing::Calls frameA([&](double dsecond) { log += dsecond == 0.25 ? "a" : "?"; });
+  testing::Calls frameB([&] { log += "b"; });
+  a->onEnterFrame(frameA);
+  b->onEnterFrame(frameB);
+  stage->advance(0.25);
+  stage->addChild(b);
+  stage->advance(0.25);
+  a->removeFromParent();
+  stage->advance(0.25);
+  stage->addChild(a);
+  stage->advance(0.25);
+  EXPECT_EQ(took(), "aabbba");
+}
+
+TEST_F(DisplayTest, boundsCountWhatIsHiddenAndStopAtTheClip) {
+  Ref<Container> box = make<Container>();
+  stage->addChild(box);
+  EXPECT_EQ(box->getBounds(), (Rect{0, 0, 0, 0}));
+  Ref<Quad> a = quad(box, 10, 20, 30, 40), hidden = quad(box, 100, 0, 10, 10);
+  hidden->setVisible(false);
+  box->setPosition(5, 5);
+  EXPECT_EQ(box->getBounds(), (Rect{15, 5, 100, 60}));
+  box->setWidth(50);
+  EXPECT_EQ(box->scaleX(), 0.5);
+  box->setWidth(-200);
+  EXPECT_EQ(box->scaleX(), -2);
+  EXPECT_EQ(a->localToStage({0, 0}), (Point{-15, 25}));
+  EXPECT_EQ(a->stageToLocal({-15, 25}), (Point{0, 0}));
+  box->setScale(1);
+  box->setClipRect(Rect{0, 0, 20, 1000});
+  EXPECT_EQ(box->getBounds(box), (Rect{10, 0, 10, 60}));
+
+  a->alignPivot();
+  a->setRotation(1.5707963267948966);
+  EXPECT_NEAR(a->getBounds().x, 10 - 20, 1e-9);
+  EXPECT_NEAR(a->width(), 40, 1e-9);
+  a->setX(NAN);
+  EXPECT_EQ(a->x(), 10);
+}
+
+TEST_F(DisplayTest, touchesTakeWhatIsTransparentButNotWhatIsHiddenOrUntouchable) {
+  Ref<Container> group = make<Container>();
+  stage->addChild(group);
+  Ref<Quad> area = quad(group, 0, 0, 100, 100);
+  area->setAlpha(0);
+  Ref<Quad> above = quad(group, 0, 0, 100, 100);
+  auto at = [&](double x, double y) { return stage->hitTest({x, y}, true); };
+  EXPECT_EQ(at(50, 50), above);
+  above->setTouchable(false);
+  EXPECT_EQ(at(50, 50), area);
+  EXPECT_EQ(stage->hitTest({50, 50}), above);
+  group->setTouchGroup(true);
+  EXPECT_EQ(at(50, 50), group);
+  EXPECT_EQ(at(100, 50), stage);
+  group->setClipRect(Rect{0, 0, 10, 10});
+  EXPECT_EQ(at(50, 50), stage);
+  group->setClipRect({});
+  area->setScaleX(0);
+  EXPECT_EQ(at(50, 50), stage);
+}
+
+TEST_F(DisplayTest, touchesStayWithTheirTargetAndItsAncestors) {
+  Ref<Container> list = make<Container>(), row = make<Container>();
+  Ref<Quad> button = quad(row, 0, 0, 100, 50);
+  list->addChild(row);
+  stage->addChild(list);
+  auto phases = [&](const char* name, DisplayObject* object) {
+    return [this, name, object](TouchEvent& event) {
+      const Touch* touch = event.getTouch(object);
+      static const char* kNames[] = {"hover", "began", "moved", "stationary", "ended"};
+      log += text(name, ":", touch ? kNames[int(touch->phase)] : "none", touch && touch->at.x < -1e5 ? "! " : " ");
+    };
+  };
+  testing::Calls hearsButton(phases("button", button)), hearsList(phases("list", list));
+  button->onTouch(hearsButton);
+  list->onTouch(hearsList);
+
+  TouchProcessor& touches = stage->touches();
+  touches.pointer(0, TouchPhase::Hover, {10, 10});
+  touches.pointer(0, TouchPhase::Hover, {10, 400});
+  EXPECT_EQ(took(), "button:hover list:hover button:none list:none ");
+
+  touches.pointer(0, TouchPhase::Began, {10, 10});
+  touches.pointer(0, TouchPhase::Moved, {10, 400});
+  EXPECT_EQ(took(), "button:began list:began button:moved list:moved ");
+  row->removeFromParent();  // scrolled out of the list that it drags
+  touches.pointer(0, TouchPhase::Moved, {10, 450});
+  EXPECT_EQ(took(), "button:ended! list:moved ");
+  touches.pointer(0, TouchPhase::Ended, {10, 450});
+  EXPECT_EQ(took(), "list:ended ");
+
+  list->addChild(row);
+  touches.pointer(1, TouchPhase::Began, {10, 10});
+  touches.pointer(2, TouchPhase::Began, {10, 400});
+  took();
+  touches.interrupt();
+  EXPECT_EQ(took(), "button:ended! list:ended! ");
+  touches.pointer(1, TouchPhase::Moved, {10, 10});
+  EXPECT_EQ(took(), "");
+}
+
+TEST_F(DisplayTest, whatIsDisposedIsSkippedAtOnceAndLeavesAfterTheFrame) {
+  Ref<Container> box = make<Container>();
+  stage->addChild(box);
+  Ref<Quad> button = quad(box, 0, 0, 100, 100);
+  testing::Calls destroy([&] {
+    box->dispose();
+    box = nullptr;
+    button = nullptr;
+  });
+  button->onTouch(destroy);
+  stage->touches().pointer(0, TouchPhase::Began, {10, 10});
+  EXPECT_EQ(stage->cchild(), 1);
+  EXPECT_EQ(stage->hitTest({10, 10}, true), stage);
+  EXPECT_EQ(stage->getBounds(), (Rect{0, 0, 0, 0}));
+  stage->advance(0);
+  EXPECT_EQ(stage->cchild(), 0);
+}
+
+TEST_F(DisplayTest, movesByName) {
+  Ref<Quad> a = quad(stage, 1, 2, 10, 10);
+  NumberField x = a->number("x"), width = a->number("width");
+  x.set(5);
+  width.set(20);
+  EXPECT_EQ(a->x(), 5);
+  EXPECT_EQ(a->scaleX(), 2);
+  EXPECT_EQ(width.get(), 20);
+  EXPECT_FALSE(a->number("nothing"));
+}
+
+}  // namespace glaze

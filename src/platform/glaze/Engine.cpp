@@ -1,0 +1,165 @@
+#include "platform/glaze/Engine.h"
+
+#include <GLES3/gl3.h>
+
+#include <algorithm>
+
+#include "base/Log.h"
+#include "platform/clock/Clock.h"
+
+namespace glaze {
+
+Engine::Engine(platform::Window* window, double stageWidth, double stageHeight)
+    : m_window(window),
+      m_painter(m_gpu),
+      m_stage(make<Stage>(stageWidth, stageHeight)),
+      m_overlay(make<Stage>(window->width(), window->height())),
+      m_viewport(fittedViewport()) {
+  m_window->pointerChanged.add({this, &Engine::pointerChanged});
+  m_window->resized.add({this, &Engine::windowResized});
+}
+
+void Engine::onDispose() {
+  m_window->pointerChanged.remove({this, &Engine::pointerChanged});
+  m_window->resized.remove({this, &Engine::windowResized});
+  m_overlay->dispose();
+  m_stage->dispose();
+}
+
+bool Engine::makeContext(platform::RenderMode mode) {
+  if (m_gpu.fValid()) m_gpu.contextLost();
+  if (!m_window->makeContext(mode)) return false;
+  m_gpu.contextMade();
+  return true;
+}
+
+Rect Engine::fittedViewport() const {
+  double scale = std::min(m_window->width() / m_stage->stageWidth(), m_window->height() / m_stage->stageHeight());
+  double width = m_stage->stageWidth() * scale, height = m_stage->stageHeight() * scale;
+  return {(m_window->width() - width) / 2, (m_window->height() - height) / 2, width, height};
+}
+
+Point Engine::windowToStage(Point point) const {
+  return {(point.x - m_viewport.x) * m_stage->stageWidth() / m_viewport.width,
+          (point.y - m_viewport.y) * m_stage->stageHeight() / m_viewport.height};
+}
+
+Point Engine::stageToWindow(Point point) const {
+  return {m_viewport.x + point.x * m_viewport.width / m_stage->stageWidth(),
+          m_viewport.y + point.y * m_viewport.height / m_stage->stageHeight()};
+}
+
+void Engine::start() {
+  m_fStarted = true;
+  m_fSuspended = false;
+  m_seconds = -1;
+}
+
+void Engine::stop(bool fSuspendRendering) {
+  m_fStarted = false;
+  m_fSuspended = fSuspendRendering;
+}
+
+void Engine::advance() {
+  if (!m_fStarted) return;
+  Ref<Engine> alive = this;
+  double seconds = platform::clock().seconds();
+  double dsecond = m_seconds < 0 ? 0 : seconds - m_seconds;
+  m_seconds = seconds;
+  m_stage->advance(dsecond);
+  m_overlay->advance(dsecond);
+}
+
+void Engine::windowResized() {
+  m_overlay->setStageSize(m_window->width(), m_window->height());
+}
+
+void Engine::pointerChanged(const platform::PointerInput& pointer) {
+  using platform::PointerPhase;
+  Ref<Engine> alive = this;
+  auto tell = [&](Stage& stage, Point at) {
+    TouchProcessor& touches = stage.touches();
+    switch (pointer.phase) {
+      case PointerPhase::Left:
+        return touches.hoverLeft(pointer.id);
+      case PointerPhase::Cancelled:
+        return touches.interrupt();
+      default:
+        break;
+    }
+    constexpr TouchPhase kPhases[] = {TouchPhase::Hover, TouchPhase::Began, TouchPhase::Moved, TouchPhase::Ended};
+    touches.pointer(pointer.id, kPhases[int(pointer.phase)], at, pointer.modifiers.fControl, pointer.modifiers.fShift);
+  };
+
+  // What lies on the overlay takes the pointer first, and keeps it until it is up again.
+  auto taken = std::find(m_rgidOverlay.begin(), m_rgidOverlay.end(), pointer.id);
+  bool fTaken = taken != m_rgidOverlay.end();
+  bool fFresh = pointer.phase == PointerPhase::Hover || pointer.phase == PointerPhase::Began;
+  if (fFresh) {
+    bool fHit = m_overlay->hitTest(pointer.at, true) != m_overlay.get();
+    if (fHit && !fTaken) {
+      m_rgidOverlay.push_back(pointer.id);
+      m_stage->touches().hoverLeft(pointer.id);
+    } else if (!fHit && fTaken) {
+      m_rgidOverlay.erase(taken);
+      m_overlay->touches().hoverLeft(pointer.id);
+    }
+    fTaken = fHit;
+  } else if (fTaken && pointer.phase != PointerPhase::Moved) {
+    m_rgidOverlay.erase(taken);
+  }
+  if (fTaken) {
+    tell(*m_overlay, pointer.at);
+  } else {
+    tell(*m_stage, windowToStage(pointer.at));
+  }
+  bool fHand = m_stage->touches().fHandCursor() || m_overlay->touches().fHandCursor();
+  if (pointer.fMouse() && fFresh) {
+    m_window->setPointerShape(fHand ? platform::PointerShape::Hand : platform::PointerShape::Arrow);
+  }
+}
+
+void Engine::draw() {
+  m_painter.begin(m_window->width(), m_window->height(), m_viewport, m_stage->backgroundColor());
+  Painter::State state = m_painter.state();
+  state.matrix = {m_viewport.width / m_stage->stageWidth(),
+                  0,
+                  0,
+                  m_viewport.height / m_stage->stageHeight(),
+                  m_viewport.x,
+                  m_viewport.y};
+  m_painter.setState(state);
+  m_stage->render(m_painter);
+  state.matrix = Matrix();
+  state.clip = {0, 0, double(m_window->width()), double(m_window->height())};
+  m_painter.setState(state);
+  m_overlay->render(m_painter);
+  m_painter.end();
+}
+
+void Engine::render() {
+  if (m_fSuspended) return;
+  Ref<Engine> alive = this;
+  if (!fContextValid() && !makeContext()) return;
+  draw();
+  m_window->present();
+}
+
+platform::Picture Engine::capture() {
+  if (!fContextValid() && !makeContext()) return {};
+  draw();
+  int width = m_window->width(), height = m_window->height();
+  std::vector<uint32_t> rgpixel(std::size_t(width) * std::size_t(height));
+  glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, rgpixel.data());
+  platform::Picture picture(width, height);
+  uint32_t* to = picture.pixelsForWriting();
+  for (int y = 0; y < height; ++y) {
+    const uint32_t* from = &rgpixel[std::size_t(height - 1 - y) * std::size_t(width)];
+    for (int x = 0; x < width; ++x, ++to, ++from) {
+      *to = 0xFF000000 | (*from & 0xFF) << 16 | (*from & 0xFF00) | (*from >> 16 & 0xFF);
+    }
+  }
+  return picture;
+}
+
+}  // namespace glaze

@@ -1,0 +1,203 @@
+#include "platform/glaze/Engine.h"
+
+#include <gtest/gtest.h>
+
+#include "platform/glaze/Filter.h"
+#include "platform/glaze/Shapes.h"
+#include "platform/window/ScriptedInput.h"
+#include "testing/Calls.h"
+
+namespace glaze {
+
+class EngineTest : public testing::Test {
+ protected:
+  EngineTest() {
+    EXPECT_TRUE(engine->makeContext());
+    engine->start();
+  }
+  ~EngineTest() override { engine->dispose(); }
+
+  // Some drivers differ by a little from one way of drawing to another.
+  void expectColor(const platform::Picture& picture, int x, int y, uint32_t rgb) {
+    uint32_t color = picture.pixel(x, y);
+    for (int shift : {0, 8, 16}) {
+      EXPECT_NEAR(int(color >> shift & 0xFF), int(rgb >> shift & 0xFF), 3)
+          << "at " << x << ", " << y << ": " << std::hex << color << " instead of " << rgb;
+    }
+  }
+  Ref<Quad> quad(double x, double y, double width, double height, uint32_t rgb, double alpha = 1) {
+    Ref<Quad> made = make<Quad>(width, height, rgb, alpha);
+    made->setPosition(x, y);
+    engine->stage().addChild(made);
+    return made;
+  }
+  // Four colours: red, green / blue, white.
+  static platform::Picture corners(int side) {
+    platform::Picture picture(side, side, 0xFFFF0000);
+    double half = side / 2;
+    picture.fill({half, 0, half, half}, 0xFF00FF00);
+    picture.fill({0, half, half, half}, 0xFF0000FF);
+    picture.fill({half, half, half, half}, 0xFFFFFFFF);
+    return picture;
+  }
+
+  Ref<platform::Window> window =
+      make<platform::Window>(platform::WindowSettings{.title = "", .width = 400, .height = 200, .fOffscreen = true});
+  Ref<Engine> engine = make<Engine>(window, 800, 400);
+};
+
+TEST_F(EngineTest, drawsTheSameInTheSecondFrameAsInTheFirst) {
+  engine->stage().setBackgroundColor(0x102030);
+  Ref<GpuTexture> small = GpuTexture::fromPicture(corners(40)), large = GpuTexture::fromPicture(corners(600));
+  Ref<Image> a = make<Image>(small), b = make<Image>(large), turned = make<Image>(small);
+  b->setPosition(100, 0);
+  b->setWidth(200);
+  b->setHeight(-200);
+  b->setY(200);
+  turned->setPosition(400, 100);
+  turned->setScale(2);
+  turned->setRotation(3.14159265358979);
+  for (Image* image : {a.get(), b.get(), turned.get()}) engine->stage().addChild(image);
+  quad(0, 200, 100, 100, 0xFF8000);
+  quad(0, 200, 100, 100, 0x0000FF, 0.5);
+  quad(700, 300, 500, 500, 0x00FFFF);  // over the edge
+  quad(-50, 350, 100, 100, 0x00FFFF);
+  for (int iframe = 0; iframe < 3; ++iframe) {
+    platform::Picture picture = engine->capture();
+    expectColor(picture, 5, 5, 0xFF0000);
+    expectColor(picture, 15, 5, 0x00FF00);
+    expectColor(picture, 5, 15, 0x0000FF);
+    expectColor(picture, 70, 20, 0x0000FF);  // mirrored upside down
+    expectColor(picture, 130, 20, 0xFFFFFF);
+    expectColor(picture, 195, 45, 0xFF0000);  // turned half around: its corner lies at the pivot
+    expectColor(picture, 165, 15, 0xFFFFFF);
+    expectColor(picture, 25, 125, 0x804080);
+    expectColor(picture, 398, 198, 0x00FFFF);
+    expectColor(picture, 2, 198, 0x00FFFF);
+    expectColor(picture, 200, 150, 0x102030);
+    engine->render();
+  }
+}
+
+TEST_F(EngineTest, showsPartsOfTexturesUprightAndUntrimmed) {
+  Ref<GpuTexture> atlas = GpuTexture::fromPicture(corners(64), 0.5);  // 128 units wide
+  // The left half, which lies turned: its top edge runs down the right side.
+  Ref<SubTexture> turned = make<SubTexture>(atlas, Rect{0, 0, 64, 128}, Rect{}, true);
+  EXPECT_EQ(turned->width(), 128);
+  EXPECT_EQ(turned->height(), 64);
+  Ref<Image> image = make<Image>(turned);
+  engine->stage().addChild(image);
+  // The green corner alone, with a border of 64 units that was cut off.
+  Ref<SubTexture> trimmed = make<SubTexture>(atlas, Rect{64, 0, 64, 64}, Rect{-64, -64, 192, 192});
+  Ref<Image> untrimmed = make<Image>(trimmed);
+  untrimmed->setPosition(200, 0);
+  EXPECT_EQ(untrimmed->width(), 192);
+  engine->stage().addChild(untrimmed);
+  untrimmed->setWidth(384);
+
+  platform::Picture picture = engine->capture();
+  expectColor(picture, 10, 16, 0xFF0000);
+  expectColor(picture, 50, 16, 0x0000FF);
+  expectColor(picture, 100 + 40, 48, 0);
+  expectColor(picture, 100 + 96, 48, 0x00FF00);
+  expectColor(picture, 100 + 150, 48, 0);
+
+  untrimmed->setTexture(atlas);  // keeps the drawn size
+  EXPECT_EQ(untrimmed->width(), 384);
+  untrimmed->fitToTexture();
+  EXPECT_EQ(untrimmed->width(), 256);
+  atlas->dispose();
+  expectColor(engine->capture(), 10, 16, 0);
+}
+
+TEST_F(EngineTest, clipsAndMasksNest) {
+  Ref<Container> outer = make<Container>(), inner = make<Container>();
+  engine->stage().addChild(outer);
+  outer->addChild(inner);
+  inner->addChild(make<Quad>(400, 400, 0xFFFFFF).get());
+  outer->setClipRect(Rect{100, 100, 200, 200});
+  expectColor(engine->capture(), 40, 60, 0);
+  expectColor(engine->capture(), 60, 60, 0xFFFFFF);
+
+  // A mask shows where it is not nearly transparent; the one further in cuts the rest.
+  platform::Picture holes(400, 400, 0x10FFFFFF);
+  holes.fill({0, 0, 200, 400}, 0x80FFFFFF);
+  Ref<GpuTexture> texture = GpuTexture::fromPicture(holes);
+  Ref<Image> leftHalf = make<Image>(texture), topHalf = make<Image>(texture);
+  topHalf->setRotation(1.5707963267948966);
+  topHalf->setX(400);
+  outer->setClipRect({});
+  outer->setMask(leftHalf);
+  inner->setMask(topHalf);
+  Ref<Quad> after = make<Quad>(50, 400, 0xFF0000);  // cut by the outer mask alone
+  after->setX(175);
+  outer->addChild(after);
+  for (int iframe = 0; iframe < 2; ++iframe) {
+    platform::Picture picture = engine->capture();
+    expectColor(picture, 50, 50, 0xFFFFFF);
+    expectColor(picture, 150, 50, 0);
+    expectColor(picture, 50, 150, 0);
+    expectColor(picture, 95, 150, 0xFF0000);
+    expectColor(picture, 105, 150, 0);
+  }
+
+  outer->setMask(nullptr);
+  inner->setMask(nullptr);
+  outer->setClipRect(Rect{0, 0, 100, 100});
+  outer->setPosition(400, 200);
+  outer->setRotation(0.7853981633974483);  // a square on its tip
+  expectColor(engine->capture(), 200, 110, 0xFFFFFF);
+  expectColor(engine->capture(), 205, 102, 0);
+  expectColor(engine->capture(), 200, 180, 0);
+}
+
+TEST_F(EngineTest, glowsAroundWhatChanges) {
+  Ref<Quad> square = quad(200, 100, 100, 100, 0x00FF00);
+  Ref<Filter> glow = Filter::glow(0xFF0000, 2, 20);
+  square->setFilter(glow);
+  auto red = [&](int x, int y) { return int(engine->capture().pixel(x, y) >> 16 & 0xFF); };
+  expectColor(engine->capture(), 125, 75, 0x00FF00);
+  EXPECT_GT(red(95, 75), 40);
+  EXPECT_LT(red(60, 75), 10);
+  square->setX(400);
+  EXPECT_LT(red(95, 75), 10);
+  EXPECT_GT(red(195, 75), 40);
+  glow->dispose();
+  EXPECT_LT(red(195, 75), 10);
+}
+
+TEST_F(EngineTest, bringsEverythingBackAfterALostContext) {
+  Ref<GpuTexture> kept = GpuTexture::fromPicture(corners(40)), redrawn = make<GpuTexture>(40, 40);
+  redrawn->clear(0x112233, 1);
+  testing::Calls redraw([](GpuTexture* texture) { texture->clear(0xFFFF00, 1); });
+  redrawn->onRestore(redraw);
+  Ref<Image> a = make<Image>(kept), b = make<Image>(redrawn);
+  b->setX(100);
+  engine->stage().addChild(a);
+  engine->stage().addChild(b);
+  expectColor(engine->capture(), 55, 5, 0x112233);
+  window->loseContext();
+  engine->render();
+  expectColor(engine->capture(), 5, 5, 0xFF0000);
+  expectColor(engine->capture(), 55, 5, 0xFFFF00);
+}
+
+TEST_F(EngineTest, bringsPointersToTheStage) {
+  Ref<Quad> button = quad(400, 200, 100, 100, 0xFFFFFF);
+  button->setUseHandCursor(true);
+  std::string log;
+  testing::Calls heard([&](TouchEvent& event) {
+    const Touch* touch = event.getTouch(button);
+    if (touch) log += text(int(touch->phase), "@", touch->location(button).x, " ");
+  });
+  button->onTouch(heard);
+  platform::ScriptedInput input(window);
+  input.hover(210, 110);
+  window->poll();
+  EXPECT_EQ(window->pointerShape(), platform::PointerShape::Hand);
+  input.press(210, 110), input.release();
+  window->poll();
+  EXPECT_EQ(log, "0@20 0@20 1@20 4@20 ");  // the mouse comes to where it presses
+}
+
+}  // namespace glaze

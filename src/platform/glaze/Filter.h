@@ -1,0 +1,51 @@
+#pragma once
+
+#include <cstdint>
+
+#include "base/Ref.h"
+
+namespace glaze {
+
+class DisplayObject;
+class Painter;
+struct RenderTarget;
+
+// A glow or a shadow around an object and everything in it. What it makes is drawn again only when the object has
+// changed. A filter serves one object at a time.
+class Filter : public virtual Object {
+ public:
+  // `blur`: how far it reaches, in design units. `alpha` may exceed 1, for a stronger glow. `resolution` below 1 saves
+  // work.
+  static Ref<Filter> glow(uint32_t rgb = 0xFFFF00, double alpha = 1, double blur = 1, double resolution = 0.5);
+  static Ref<Filter> dropShadow(double distance = 4, double radAngle = 0.785, uint32_t rgb = 0, double alpha = 0.5,
+                                double blur = 1, double resolution = 0.5);
+
+  double blur() const { return m_blur; }
+  void setBlur(double blur) { m_blur = blur; }
+  double alpha() const { return m_alpha; }
+  void setAlpha(double alpha) { m_alpha = alpha; }
+  void setColor(uint32_t rgb) { m_rgb = rgb; }
+
+  void render(Painter& painter, DisplayObject& object);
+
+ protected:
+  ~Filter() override;
+  void onDispose() override;
+
+ private:
+  Filter() = default;
+  friend Ref<Filter> base::make<Filter>();
+  void dropCache();
+
+  uint32_t m_rgb = 0;
+  double m_alpha = 1, m_blur = 1, m_resolution = 1;
+  double m_dx = 0, m_dy = 0;
+
+  // The blurred shape, and what it was made of.
+  RenderTarget* m_cache = nullptr;
+  int m_generation = 0;
+  uint32_t m_version = 0;
+  double m_made[7] = {};
+};
+
+}  // namespace glaze

@@ -1,0 +1,331 @@
+#include "platform/glaze/Gpu.h"
+
+#include <GLES3/gl3.h>
+// After the header that it extends.
+#include <GLES2/gl2ext.h>
+
+#include <algorithm>
+
+#include "base/Log.h"
+#include "base/Text.h"
+
+namespace glaze {
+
+namespace gpu_cpp {
+
+Gpu* current = nullptr;
+
+constexpr int kSharedPage = 2048;  // the side of a shared page
+constexpr int kLargestShared = 512;
+constexpr int kWhiteSpot = 4;
+
+// The order of what goes from one shader to the next matters: some software drivers mix colours up when the texture
+// coordinates come first.
+constexpr const char* kVertexShader = R"(#version 300 es
+uniform vec2 toClip;
+in vec2 position;
+in vec4 color;
+in vec2 place;
+out vec4 col;
+out vec2 uv;
+void main() {
+  col = color;
+  uv = place;
+  gl_Position = vec4(position * toClip + vec2(-1.0, toClip.y < 0.0 ? 1.0 : -1.0), 0.0, 1.0);
+}
+)";
+
+constexpr const char* kFragmentStart = R"(#version 300 es
+precision highp float;
+uniform highp sampler2D picture;
+uniform vec4 factors;
+in vec4 col;
+in vec2 uv;
+out vec4 result;
+)";
+constexpr const char* kPlain = "void main() { result = texture(picture, uv) * col; }";
+constexpr const char* kMask = R"(void main() {
+  if (texture(picture, uv).a < 0.1) discard;
+  result = col;
+})";
+// One way of a soft blur: `factors` holds the step from one sample to the next and how many there are to each side.
+constexpr const char* kBlur = R"(void main() {
+  int reach = int(factors.z);
+  float spread = max(factors.w, 0.0001);
+  vec4 sum = vec4(0.0);
+  float weights = 0.0;
+  for (int i = -reach; i <= reach; ++i) {
+    float weight = exp(-float(i * i) / (2.0 * spread * spread));
+    sum += texture(picture, uv + factors.xy * float(i)) * weight;
+    weights += weight;
+  }
+  result = sum / weights * col;
+})";
+constexpr const char* kTint = "void main() { result = col * min(texture(picture, uv).a * factors.x, 1.0); }";
+
+unsigned makeShader(unsigned kind, const std::string& source) {
+  unsigned shader = glCreateShader(kind);
+  const char* text = source.c_str();
+  glShaderSource(shader, 1, &text, nullptr);
+  glCompileShader(shader);
+  return shader;
+}
+
+unsigned makeProgram(const char* body) {
+  unsigned program = glCreateProgram();
+  unsigned vertex = makeShader(GL_VERTEX_SHADER, kVertexShader);
+  unsigned fragment = makeShader(GL_FRAGMENT_SHADER, std::string(kFragmentStart) + body);
+  glAttachShader(program, vertex);
+  glAttachShader(program, fragment);
+  glBindAttribLocation(program, 0, "position");
+  glBindAttribLocation(program, 1, "color");
+  glBindAttribLocation(program, 2, "place");
+  glLinkProgram(program);
+  glDeleteShader(vertex);
+  glDeleteShader(fragment);
+  int linked = 0;
+  glGetProgramiv(program, GL_LINK_STATUS, &linked);
+  if (!linked) {
+    char reason[500] = "";
+    glGetProgramInfoLog(program, sizeof reason, nullptr, reason);
+    logLine(LogLevel::Error, "Gpu", text("Gpu: a program can't be linked: ", reason));
+  }
+  return program;
+}
+
+}  // namespace gpu_cpp
+
+Gpu::Gpu() {
+  gpu_cpp::current = this;
+}
+
+Gpu::~Gpu() {
+  if (gpu_cpp::current == this) gpu_cpp::current = nullptr;
+  for (GpuTexture* texture : m_rgtexture) texture->m_page = nullptr;
+}
+
+Gpu* Gpu::current() {
+  return gpu_cpp::current;
+}
+
+void Gpu::contextMade() {
+  m_fValid = true;
+  ++m_generation;
+  glGetIntegerv(GL_MAX_TEXTURE_SIZE, &m_largestTexture);
+  m_programs = {gpu_cpp::makeProgram(gpu_cpp::kPlain), gpu_cpp::makeProgram(gpu_cpp::kMask),
+                gpu_cpp::makeProgram(gpu_cpp::kBlur), gpu_cpp::makeProgram(gpu_cpp::kTint)};
+  for (auto& page : m_rgpage) makePage(*page);
+  // An owner may dispose textures while it restores its own, and make new ones.
+  std::vector<Ref<GpuTexture>> rgtexture(m_rgtexture.begin(), m_rgtexture.end());
+  for (const Ref<GpuTexture>& texture : rgtexture) {
+    if (!texture->fDisposed()) texture->m_restore(texture.get());
+  }
+}
+
+void Gpu::contextLost() {
+  m_fValid = false;
+  m_rgtargetFree.clear();
+  m_rgtarget.clear();
+  for (auto& page : m_rgpage) page->name = 0;
+}
+
+std::size_t Gpu::cbyte() const {
+  std::size_t cbyte = 0;
+  for (const auto& page : m_rgpage) cbyte += std::size_t(page->width) * std::size_t(page->height) * 4;
+  return cbyte;
+}
+
+TexturePage* Gpu::addPage(int width, int height, bool fShared) {
+  auto page = std::make_unique<TexturePage>();
+  page->width = width;
+  page->height = height;
+  page->fShared = fShared;
+  page->yFree = fShared ? gpu_cpp::kWhiteSpot : 0;
+  makePage(*page);
+  m_rgpage.push_back(std::move(page));
+  return m_rgpage.back().get();
+}
+
+void Gpu::makePage(TexturePage& page) {
+  glGenTextures(1, &page.name);
+  glBindTexture(GL_TEXTURE_2D, page.name);
+  std::vector<uint32_t> transparent(std::size_t(page.width) * std::size_t(page.height));
+  glTexImage2D(GL_TEXTURE_2D, 0, GL_BGRA_EXT, page.width, page.height, 0, GL_BGRA_EXT, GL_UNSIGNED_BYTE,
+               transparent.data());
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+  if (!page.fShared) return;
+  uint32_t white[gpu_cpp::kWhiteSpot * gpu_cpp::kWhiteSpot];
+  std::fill(std::begin(white), std::end(white), 0xFFFFFFFF);
+  glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, gpu_cpp::kWhiteSpot, gpu_cpp::kWhiteSpot, GL_BGRA_EXT, GL_UNSIGNED_BYTE,
+                  white);
+}
+
+TexturePage* Gpu::whitePage() {
+  for (auto& page : m_rgpage) {
+    if (page->fShared) return page.get();
+  }
+  return addPage(gpu_cpp::kSharedPage, gpu_cpp::kSharedPage, true);
+}
+
+bool Gpu::findPlace(TexturePage& page, int width, int height, int& x, int& y) {
+  TexturePage::Row* best = nullptr;
+  std::size_t ibest = 0;
+  for (TexturePage::Row& row : page.rgrow) {
+    // Not into a row that is much too high, unless it is the last resort.
+    if (row.height < height || (best && best->height <= row.height)) continue;
+    for (std::size_t i = 0; i < row.rgfree.size(); ++i) {
+      if (row.rgfree[i].second < width) continue;
+      best = &row;
+      ibest = i;
+      break;
+    }
+  }
+  bool fRoom = page.yFree + height <= page.height;
+  if (fRoom && (!best || best->height > height * 5 / 4 + 4)) {
+    int heightRow = std::min((height + 7) & ~7, page.height - page.yFree);
+    page.rgrow.push_back({page.yFree, heightRow, {{0, page.width}}});
+    page.yFree += heightRow;
+    best = &page.rgrow.back();
+    ibest = 0;
+  }
+  if (!best) return false;
+  auto& [xFree, widthFree] = best->rgfree[ibest];
+  x = xFree;
+  y = best->y;
+  xFree += width;
+  widthFree -= width;
+  if (widthFree == 0) best->rgfree.erase(best->rgfree.begin() + std::ptrdiff_t(ibest));
+  return true;
+}
+
+void Gpu::add(GpuTexture* texture) {
+  // Shared pictures stand one pixel apart on every side, and repeat their edge there.
+  int width = texture->m_widthNative + 2, height = texture->m_heightNative + 2;
+  if (std::max(width, height) <= gpu_cpp::kLargestShared) {
+    int x = 0, y = 0;
+    for (auto& page : m_rgpage) {
+      if (!page->fShared || !findPlace(*page, width, height, x, y)) continue;
+      texture->m_page = page.get();
+      break;
+    }
+    if (!texture->m_page) {
+      texture->m_page = addPage(gpu_cpp::kSharedPage, gpu_cpp::kSharedPage, true);
+      findPlace(*texture->m_page, width, height, x, y);
+    }
+    texture->m_xPage = x + 1;
+    texture->m_yPage = y + 1;
+  } else {
+    texture->m_page = addPage(texture->m_widthNative, texture->m_heightNative, false);
+  }
+  TexturePage& page = *texture->m_page;
+  texture->m_map =
+      TextureMap().part({double(texture->m_xPage) / page.width, double(texture->m_yPage) / page.height,
+                         double(texture->m_widthNative) / page.width, double(texture->m_heightNative) / page.height});
+  ++page.ctexture;
+  m_rgtexture.push_back(texture);
+  if (page.fShared) {
+    std::vector<uint32_t> transparent(std::size_t(texture->m_widthNative) * std::size_t(texture->m_heightNative));
+    upload(page, texture->m_xPage, texture->m_yPage, texture->m_widthNative, texture->m_heightNative,
+           transparent.data(), texture->m_widthNative);
+  }
+}
+
+void Gpu::remove(GpuTexture* texture) {
+  TexturePage* page = std::exchange(texture->m_page, nullptr);
+  std::erase(m_rgtexture, texture);
+  --page->ctexture;
+  if (!page->fShared || (page->ctexture == 0 && page != whitePage())) {
+    if (page->name && m_fValid) glDeleteTextures(1, &page->name);
+    std::erase_if(m_rgpage, [page](const auto& at) { return at.get() == page; });
+    return;
+  }
+  if (page->ctexture == 0) {
+    page->rgrow.clear();
+    page->yFree = gpu_cpp::kWhiteSpot;
+    return;
+  }
+  for (TexturePage::Row& row : page->rgrow) {
+    if (row.y != texture->m_yPage - 1) continue;
+    // The gap joins its neighbours.
+    std::pair<int, int> gap{texture->m_xPage - 1, texture->m_widthNative + 2};
+    auto after = std::lower_bound(row.rgfree.begin(), row.rgfree.end(), gap);
+    if (after != row.rgfree.end() && gap.first + gap.second == after->first) {
+      gap.second += after->second;
+      after = row.rgfree.erase(after);
+    }
+    if (after != row.rgfree.begin() && std::prev(after)->first + std::prev(after)->second == gap.first) {
+      std::prev(after)->second += gap.second;
+    } else {
+      row.rgfree.insert(after, gap);
+    }
+    return;
+  }
+}
+
+void Gpu::upload(TexturePage& page, int x, int y, int width, int height, const uint32_t* pixels, int widthRow) {
+  glBindTexture(GL_TEXTURE_2D, page.name);
+  auto put = [&](int xTo, int yTo, int widthPart, int heightPart, int xFrom, int yFrom) {
+    glTexSubImage2D(GL_TEXTURE_2D, 0, xTo, yTo, widthPart, heightPart, GL_BGRA_EXT, GL_UNSIGNED_BYTE,
+                    pixels + std::ptrdiff_t(yFrom) * widthRow + xFrom);
+  };
+  glPixelStorei(GL_UNPACK_ROW_LENGTH, widthRow);
+  put(x, y, width, height, 0, 0);
+  if (page.fShared) {
+    put(x - 1, y, 1, height, 0, 0);
+    put(x + width, y, 1, height, width - 1, 0);
+    put(x, y - 1, width, 1, 0, 0);
+    put(x, y + height, width, 1, 0, height - 1);
+  }
+  glPixelStorei(GL_UNPACK_ROW_LENGTH, 0);
+}
+
+RenderTarget* Gpu::takeTarget(int width, int height, bool fStencil) {
+  // In steps, so that an object that grows or moves a little finds the same target again.
+  width = std::min((std::max(width, 1) + 63) & ~63, m_largestTexture);
+  height = std::min((std::max(height, 1) + 63) & ~63, m_largestTexture);
+  for (RenderTarget*& target : m_rgtargetFree) {
+    if (target->page.width != width || target->page.height != height || bool(target->stencil) != fStencil) continue;
+    RenderTarget* taken = target;
+    target = m_rgtargetFree.back();
+    m_rgtargetFree.pop_back();
+    return taken;
+  }
+  auto made = std::make_unique<RenderTarget>();
+  made->page.width = width;
+  made->page.height = height;
+  makePage(made->page);
+  glGenFramebuffers(1, &made->framebuffer);
+  glBindFramebuffer(GL_FRAMEBUFFER, made->framebuffer);
+  glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, made->page.name, 0);
+  if (fStencil) {
+    glGenRenderbuffers(1, &made->stencil);
+    glBindRenderbuffer(GL_RENDERBUFFER, made->stencil);
+    glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH24_STENCIL8, width, height);
+    glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER, made->stencil);
+  }
+  glBindFramebuffer(GL_FRAMEBUFFER, 0);
+  m_rgtarget.push_back(std::move(made));
+  return m_rgtarget.back().get();
+}
+
+void Gpu::giveBackTarget(RenderTarget* target) {
+  if (!m_fValid) return;
+  m_rgtargetFree.push_back(target);
+  constexpr std::size_t kMostFree = 8;
+  if (m_rgtargetFree.size() <= kMostFree) return;
+  RenderTarget* oldest = m_rgtargetFree.front();
+  m_rgtargetFree.erase(m_rgtargetFree.begin());
+  dropTarget(*oldest);
+  std::erase_if(m_rgtarget, [oldest](const auto& at) { return at.get() == oldest; });
+}
+
+void Gpu::dropTarget(RenderTarget& target) {
+  glDeleteFramebuffers(1, &target.framebuffer);
+  if (target.stencil) glDeleteRenderbuffers(1, &target.stencil);
+  glDeleteTextures(1, &target.page.name);
+}
+
+}  // namespace glaze

@@ -1,0 +1,90 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "platform/glaze/Texture.h"
+
+namespace glaze {
+
+// A GL texture that holds one large picture or many small ones. Outlives a lost context; only its GL name changes.
+class TexturePage {
+ public:
+  unsigned name = 0;
+  int width = 0, height = 0;
+  // A shared page has a white spot, so that plain colours are drawn from it without a change of texture.
+  bool fShared = false;
+  int ctexture = 0;
+
+ private:
+  friend class Gpu;
+  // Pictures stand in rows; gaps in a row are used again.
+  struct Row {
+    int y, height;
+    std::vector<std::pair<int, int>> rgfree;  // x and width
+  };
+  std::vector<Row> rgrow;
+  int yFree = 0;
+};
+
+// A picture to draw into and from: the place where masked and filtered objects come together before they are shown.
+struct RenderTarget {
+  unsigned framebuffer = 0, stencil = 0;
+  TexturePage page;
+};
+
+// What the GL context holds: texture pages, programs, buffers, render targets. There is one at a time; textures find it
+// by `Gpu::current()`.
+class Gpu {
+ public:
+  Gpu();
+  ~Gpu();
+  static Gpu* current();
+
+  // Called when a context has been made, for the first time or again: everything is made anew, and every texture asks
+  // its owner for its picture.
+  void contextMade();
+  // The context is gone, or about to go: nothing may be called on it.
+  void contextLost();
+  bool fValid() const { return m_fValid; }
+  // Grows with every context: what was made under an earlier number is gone.
+  int generation() const { return m_generation; }
+  int largestTexture() const { return m_largestTexture; }
+  // Textures that exist, and the bytes that their pages take.
+  int ctexture() const { return int(m_rgtexture.size()); }
+  std::size_t cbyte() const;
+
+  RenderTarget* takeTarget(int width, int height, bool fStencil);
+  void giveBackTarget(RenderTarget* target);
+
+  struct Programs {
+    unsigned plain = 0;  // samples and multiplies
+    unsigned mask = 0;   // drops what is nearly transparent
+    unsigned blur = 0;
+    unsigned tint = 0;  // the alpha in one colour
+  };
+  const Programs& programs() const { return m_programs; }
+  TexturePage* whitePage();
+
+ private:
+  friend class GpuTexture;
+
+  TexturePage* addPage(int width, int height, bool fShared);
+  void makePage(TexturePage& page);
+  bool findPlace(TexturePage& page, int width, int height, int& x, int& y);
+  void add(GpuTexture* texture);
+  void remove(GpuTexture* texture);
+  void upload(TexturePage& page, int x, int y, int width, int height, const uint32_t* pixels, int widthRow);
+  void dropTarget(RenderTarget& target);
+
+  std::vector<std::unique_ptr<TexturePage>> m_rgpage;
+  std::vector<GpuTexture*> m_rgtexture;
+  std::vector<std::unique_ptr<RenderTarget>> m_rgtarget;
+  std::vector<RenderTarget*> m_rgtargetFree;
+  Programs m_programs;
+  int m_largestTexture = 0;
+  int m_generation = 0;
+  bool m_fValid = false;
+};
+
+}  // namespace glaze

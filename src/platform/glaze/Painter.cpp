@@ -1,0 +1,319 @@
+#include "platform/glaze/Painter.h"
+
+#include <GLES3/gl3.h>
+
+#include <algorithm>
+#include <cmath>
+
+namespace glaze {
+
+namespace painter_cpp {
+
+// Software renderers split a longer draw, in the middle of a quad, and leave their fast path for the rest.
+constexpr uint32_t kQuadsPerDraw = 170;
+constexpr uint32_t kQuadsPerArray = 16383;  // what 16-bit indices reach
+
+unsigned factor(BlendMode::Factor factor) {
+  constexpr unsigned kFactors[] = {GL_ZERO,      GL_ONE,      GL_SRC_COLOR, GL_SRC_ALPHA, GL_ONE_MINUS_SRC_ALPHA,
+                                   GL_DST_COLOR, GL_DST_ALPHA};
+  return kFactors[int(factor)];
+}
+
+}  // namespace painter_cpp
+
+uint32_t Painter::premultiplied(uint32_t rgb, double alpha) {
+  if (alpha >= 1) return 0xFF000000 | (rgb & 0xFF) << 16 | (rgb & 0xFF00) | (rgb >> 16 & 0xFF);
+  if (!(alpha > 0)) return 0;
+  auto channel = [&](uint32_t value) { return uint32_t((value & 0xFF) * alpha + 0.5); };
+  return channel(255) << 24 | channel(rgb) << 16 | channel(rgb >> 8) << 8 | channel(rgb >> 16);
+}
+
+void Painter::begin(int width, int height, const Rect& rcViewport, uint32_t rgbStage) {
+  m_width = width;
+  m_height = height;
+  m_rgvertex.clear();
+  m_rgdraw.clear();
+  m_target = nullptr;
+  m_fStencil = false;
+  m_cmask = 0;
+  m_state = {};
+  m_state.clip = rcViewport.intersection({0, 0, double(width), double(height)});
+  m_state.blendMode = &BlendMode::none;
+  quad(m_state.clip, nullptr, rgbStage);
+  m_state.blendMode = &BlendMode::normal;
+}
+
+Painter::Vertex* Painter::addQuad(const Look& look) {
+  if (m_rgdraw.empty() || !(m_rgdraw.back().look == look)) {
+    m_rgdraw.push_back({look, uint32_t(m_rgvertex.size() / 4), 0});
+  }
+  ++m_rgdraw.back().cquad;
+  m_rgvertex.resize(m_rgvertex.size() + 4);
+  return &m_rgvertex[m_rgvertex.size() - 4];
+}
+
+Painter::Vertex* Painter::addQuad(const TexturePage* page, bool fScissor) {
+  Look look;
+  look.page = page;
+  look.blendMode = m_state.blendMode;
+  look.target = m_target;
+  look.maskStep = m_maskStep;
+  look.cmask = m_cmask;
+  if (m_maskStep != MaskStep::Test) look.effect = Effect::Mask;
+  look.fScissor = fScissor;
+  if (fScissor) {
+    const Rect& clip = m_state.clip;
+    int left = int(std::lround(clip.x)), top = int(std::lround(clip.y));
+    int right = int(std::lround(clip.right())), bottom = int(std::lround(clip.bottom()));
+    int scissor[4] = {left, top, std::max(right - left, 0), std::max(bottom - top, 0)};
+    std::copy_n(scissor, 4, look.scissor);
+  }
+  return addQuad(look);
+}
+
+void Painter::quad(const Rect& rect, const Texture* texture, uint32_t rgb, double alpha) {
+  quad(rect, texture, texture ? texture->map() : TextureMap(), rgb, alpha);
+}
+
+void Painter::quad(const Rect& rect, const Texture* texture, const TextureMap& map, uint32_t rgb, double alpha) {
+  uint32_t color = premultiplied(rgb, alpha * m_state.alpha);
+  quad(rect, texture, map, {{color, color, color, color}});
+}
+
+void Painter::quad(const Rect& rect, const Texture* texture, const TextureMap& map, const CornerColors& colors) {
+  const TexturePage* page = nullptr;
+  TextureMap place = map;
+  if (texture) {
+    page = texture->page();
+    if (!page) return;
+  } else {
+    // From the page in use, if it has a white spot.
+    page = m_rgdraw.empty() ? nullptr : m_rgdraw.back().look.page;
+    if (!page || !page->fShared) page = m_gpu.whitePage();
+    place = {2.f / float(page->width), 2.f / float(page->height), 0, 0, 0, 0};
+  }
+
+  const Matrix& m = m_state.matrix;
+  const Rect& clip = m_state.clip;
+  bool fPlain = colors.rgcolor[0] == colors.rgcolor[1] && colors.rgcolor[0] == colors.rgcolor[2] &&
+                colors.rgcolor[0] == colors.rgcolor[3];
+  if (fUpright() && fPlain) {
+    double left = m.a * rect.x + m.tx, right = left + m.a * rect.width;
+    double top = m.d * rect.y + m.ty, bottom = top + m.d * rect.height;
+    if (right < left) {
+      std::swap(left, right);
+      place = {place.u + place.uRight, place.v + place.vRight, -place.uRight, -place.vRight, place.uDown, place.vDown};
+    }
+    if (bottom < top) {
+      std::swap(top, bottom);
+      place = {place.u + place.uDown, place.v + place.vDown, place.uRight, place.vRight, -place.uDown, -place.vDown};
+    }
+    if (!(left < clip.right() && top < clip.bottom() && right > clip.x && bottom > clip.y && left < right &&
+          top < bottom)) {
+      return;
+    }
+    if (left < clip.x || top < clip.y || right > clip.right() || bottom > clip.bottom()) {
+      double leftCut = std::max(left, clip.x), rightCut = std::min(right, clip.right());
+      double topCut = std::max(top, clip.y), bottomCut = std::min(bottom, clip.bottom());
+      double width = right - left, height = bottom - top;
+      place = place.part({(leftCut - left) / width, (topCut - top) / height, (rightCut - leftCut) / width,
+                          (bottomCut - topCut) / height});
+      left = leftCut, right = rightCut, top = topCut, bottom = bottomCut;
+    }
+    Vertex* v = addQuad(page, false);
+    uint32_t color = colors.rgcolor[0];
+    float x0 = float(left), x1 = float(right), y0 = float(top), y1 = float(bottom);
+    v[0] = {x0, y0, color, place.u, place.v};
+    v[1] = {x1, y0, color, place.u + place.uRight, place.v + place.vRight};
+    v[2] = {x0, y1, color, place.u + place.uDown, place.v + place.vDown};
+    v[3] = {x1, y1, color, place.u + place.uRight + place.uDown, place.v + place.vRight + place.vDown};
+    return;
+  }
+
+  Rect around = m.apply(rect);
+  if (around.right() <= clip.x || around.bottom() <= clip.y || around.x >= clip.right() || around.y >= clip.bottom())
+    return;
+  if (!std::isfinite(around.x + around.y + around.width + around.height)) return;
+  bool fInside =
+      around.x >= clip.x && around.y >= clip.y && around.right() <= clip.right() && around.bottom() <= clip.bottom();
+  Vertex* v = addQuad(page, !fInside);
+  for (int i = 0; i < 4; ++i) {
+    bool fRight = i & 1, fDown = i & 2;
+    Point at = m.apply(Point{rect.x + (fRight ? rect.width : 0), rect.y + (fDown ? rect.height : 0)});
+    v[i] = {float(at.x), float(at.y), colors.rgcolor[i],
+            place.u + (fRight ? place.uRight : 0) + (fDown ? place.uDown : 0),
+            place.v + (fRight ? place.vRight : 0) + (fDown ? place.vDown : 0)};
+  }
+}
+
+void Painter::beginLayer(const Rect& rcPixels, bool fStencil) {
+  m_rglayer.push_back({m_state, m_target, m_fStencil, m_maskStep, m_cmask});
+  m_target = m_gpu.takeTarget(int(std::ceil(rcPixels.width)), int(std::ceil(rcPixels.height)), fStencil);
+  m_fStencil = fStencil;
+  m_maskStep = MaskStep::Test;
+  m_cmask = 0;
+  m_state.matrix = m_state.matrix.then(Matrix::translation(-rcPixels.x, -rcPixels.y));
+  m_state.clip = {0, 0, std::min(rcPixels.width, double(m_target->page.width)),
+                  std::min(rcPixels.height, double(m_target->page.height))};
+  m_state.blendMode = &BlendMode::normal;
+  Draw clear;
+  clear.look.target = m_target;
+  clear.fClears = true;
+  m_rgdraw.push_back(clear);
+}
+
+RenderTarget* Painter::endLayer() {
+  RenderTarget* target = m_target;
+  const Layer& layer = m_rglayer.back();
+  m_state = layer.state;
+  m_target = layer.target;
+  m_fStencil = layer.fStencil;
+  m_maskStep = layer.maskStep;
+  m_cmask = layer.cmask;
+  m_rglayer.pop_back();
+  return target;
+}
+
+void Painter::layer(const RenderTarget* target, const Rect& rcFrom, const Rect& rcTo, uint32_t color, Effect effect,
+                    const float (&factors)[4]) {
+  Look look;
+  look.page = &target->page;
+  look.blendMode = m_state.blendMode;
+  look.target = m_target;
+  look.effect = effect;
+  look.maskStep = m_maskStep;
+  look.cmask = m_cmask;
+  std::copy_n(factors, 4, look.factors);
+  Rect shown = rcTo.intersection(m_state.clip);
+  if (shown.fEmpty()) return;
+  double xScale = rcFrom.width / rcTo.width, yScale = rcFrom.height / rcTo.height;
+  // Targets are drawn bottom up, as GL counts.
+  float left = float((rcFrom.x + (shown.x - rcTo.x) * xScale) / target->page.width);
+  float right = left + float(shown.width * xScale / target->page.width);
+  float top = 1 - float((rcFrom.y + (shown.y - rcTo.y) * yScale) / target->page.height);
+  float bottom = top - float(shown.height * yScale / target->page.height);
+  Vertex* v = addQuad(look);
+  float x0 = float(shown.x), x1 = float(shown.right()), y0 = float(shown.y), y1 = float(shown.bottom());
+  v[0] = {x0, y0, color, left, top};
+  v[1] = {x1, y0, color, right, top};
+  v[2] = {x0, y1, color, left, bottom};
+  v[3] = {x1, y1, color, right, bottom};
+}
+
+void Painter::end() {
+  submit();
+  for (RenderTarget* target : m_rgtargetRelease) m_gpu.giveBackTarget(target);
+  m_rgtargetRelease.clear();
+}
+
+void Painter::submit() {
+  using painter_cpp::factor;
+  if (m_generation != m_gpu.generation()) {
+    m_generation = m_gpu.generation();
+    glGenVertexArrays(1, &m_array);
+    glGenBuffers(1, &m_vertices);
+    glGenBuffers(1, &m_indices);
+    glBindVertexArray(m_array);
+    std::vector<uint16_t> rgindex;
+    rgindex.reserve(painter_cpp::kQuadsPerArray * 6);
+    for (uint32_t i = 0; i < painter_cpp::kQuadsPerArray; ++i) {
+      for (int corner : {0, 1, 2, 2, 1, 3}) rgindex.push_back(uint16_t(i * 4 + uint32_t(corner)));
+    }
+    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, m_indices);
+    glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(rgindex.size() * 2), rgindex.data(), GL_STATIC_DRAW);
+  }
+  glBindVertexArray(m_array);
+  glBindBuffer(GL_ARRAY_BUFFER, m_vertices);
+  glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(m_rgvertex.size() * sizeof(Vertex)), m_rgvertex.data(), GL_STREAM_DRAW);
+  for (unsigned i = 0; i < 3; ++i) glEnableVertexAttribArray(i);
+  glDisable(GL_DEPTH_TEST);
+  glDisable(GL_CULL_FACE);
+  glEnable(GL_BLEND);
+  glBindFramebuffer(GL_FRAMEBUFFER, 0);
+  glViewport(0, 0, m_width, m_height);
+  glDisable(GL_SCISSOR_TEST);
+  glDisable(GL_STENCIL_TEST);
+  glClearColor(0, 0, 0, 1);
+  glClear(GL_COLOR_BUFFER_BIT);
+
+  const unsigned programs[] = {m_gpu.programs().plain, m_gpu.programs().mask, m_gpu.programs().blur,
+                               m_gpu.programs().tint};
+  Look now;
+  unsigned program = 0;
+  int cdraw = 0;
+  for (const Draw& draw : m_rgdraw) {
+    const Look& look = draw.look;
+    bool fTarget = look.target != now.target;
+    if (fTarget) {
+      glBindFramebuffer(GL_FRAMEBUFFER, look.target ? look.target->framebuffer : 0);
+      glViewport(0, 0, look.target ? look.target->page.width : m_width,
+                 look.target ? look.target->page.height : m_height);
+    }
+    int heightTarget = look.target ? look.target->page.height : m_height;
+    if (draw.fClears) {
+      glDisable(GL_SCISSOR_TEST);
+      glClearColor(0, 0, 0, 0);
+      glClear(GL_COLOR_BUFFER_BIT | (look.target->stencil ? GL_STENCIL_BUFFER_BIT : 0));
+      now = look;
+      now.fScissor = false;
+      now.page = nullptr;
+      program = 0;
+      continue;
+    }
+    if (program != programs[int(look.effect)] || fTarget || !std::equal(look.factors, look.factors + 4, now.factors)) {
+      program = programs[int(look.effect)];
+      glUseProgram(program);
+      double width = look.target ? look.target->page.width : m_width;
+      glUniform2f(glGetUniformLocation(program, "toClip"), float(2 / width), float(-2. / heightTarget));
+      if (look.effect != Effect::Plain) {
+        glUniform4f(glGetUniformLocation(program, "factors"), look.factors[0], look.factors[1], look.factors[2],
+                    look.factors[3]);
+      }
+    }
+    if (look.page != now.page) glBindTexture(GL_TEXTURE_2D, look.page->name);
+    if (look.blendMode != now.blendMode || !now.blendMode) {
+      glBlendFunc(factor(look.blendMode->source), factor(look.blendMode->destination));
+    }
+    if (look.fScissor) {
+      glEnable(GL_SCISSOR_TEST);
+      glScissor(look.scissor[0], heightTarget - look.scissor[1] - look.scissor[3], look.scissor[2], look.scissor[3]);
+    } else if (now.fScissor) {
+      glDisable(GL_SCISSOR_TEST);
+    }
+    if (look.target && look.target->stencil && (look.cmask > 0 || look.maskStep != MaskStep::Test)) {
+      bool fMarks = look.maskStep != MaskStep::Test;
+      glEnable(GL_STENCIL_TEST);
+      glStencilFunc(GL_EQUAL, look.cmask, 0xFF);
+      glStencilOp(GL_KEEP, GL_KEEP, !fMarks ? GL_KEEP : look.maskStep == MaskStep::Mark ? GL_INCR : GL_DECR);
+      glColorMask(!fMarks, !fMarks, !fMarks, !fMarks);
+    } else {
+      glDisable(GL_STENCIL_TEST);
+      glColorMask(true, true, true, true);
+    }
+    now = look;
+    for (uint32_t iquad = draw.iquad; iquad < draw.iquad + draw.cquad;) {
+      // Indices reach 16,383 quads from where the arrays begin.
+      uint32_t iarray = iquad / painter_cpp::kQuadsPerArray * painter_cpp::kQuadsPerArray;
+      uint32_t cquad = std::min(
+          {painter_cpp::kQuadsPerDraw, draw.iquad + draw.cquad - iquad, iarray + painter_cpp::kQuadsPerArray - iquad});
+      auto offset = [&](std::size_t member) {
+        return reinterpret_cast<const void*>(std::size_t(iarray) * 4 * sizeof(Vertex) + member);
+      };
+      if (iquad == draw.iquad || iquad == iarray) {
+        glVertexAttribPointer(0, 2, GL_FLOAT, GL_FALSE, sizeof(Vertex), offset(offsetof(Vertex, x)));
+        glVertexAttribPointer(1, 4, GL_UNSIGNED_BYTE, GL_TRUE, sizeof(Vertex), offset(offsetof(Vertex, color)));
+        glVertexAttribPointer(2, 2, GL_FLOAT, GL_FALSE, sizeof(Vertex), offset(offsetof(Vertex, u)));
+      }
+      glDrawElements(GL_TRIANGLES, GLsizei(cquad * 6), GL_UNSIGNED_SHORT,
+                     reinterpret_cast<const void*>(std::size_t(iquad - iarray) * 12));
+      iquad += cquad;
+      ++cdraw;
+    }
+  }
+  glColorMask(true, true, true, true);
+  glBindFramebuffer(GL_FRAMEBUFFER, 0);
+  m_cquadLast = int(m_rgvertex.size() / 4);
+  m_cdrawLast = cdraw;
+}
+
+}  // namespace glaze

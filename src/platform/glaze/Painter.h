@@ -1,0 +1,124 @@
+#pragma once
+
+#include <cstdint>
+#include <vector>
+
+#include "platform/glaze/BlendMode.h"
+#include "platform/glaze/Gpu.h"
+
+namespace glaze {
+
+// Colours of a quad's corners, premultiplied, red in the lowest byte: top left, top right, bottom left, bottom right.
+struct CornerColors {
+  uint32_t rgcolor[4];
+};
+
+// Collects what a frame shows and gives it to the GPU in one go. Display objects call it from their `draw()`.
+//
+// The software renderer has a fast path for upright rectangles, and everything here serves it: quads are cut to the
+// clip and the view by the processor, so that no state changes for them; plain colours come from the pages that hold
+// the small pictures; and draws are short.
+class Painter {
+ public:
+  explicit Painter(Gpu& gpu) : m_gpu(gpu) {}
+
+  // What holds for the object that is being drawn. The matrix leads from the object to the pixels of the target.
+  struct State {
+    Matrix matrix;
+    double alpha = 1;
+    const BlendMode* blendMode = &BlendMode::normal;
+    Rect clip;  // in pixels of the target
+  };
+  const State& state() const { return m_state; }
+  bool fUpright() const { return m_state.matrix.b == 0 && m_state.matrix.c == 0; }
+  void setState(const State& state) { m_state = state; }
+
+  // A frame: everything between is drawn into the window, over black outside the viewport.
+  void begin(int width, int height, const Rect& rcViewport, uint32_t rgbStage);
+  void end();
+
+  // A rectangle of the object, filled with a texture (none: plain) times a colour.
+  void quad(const Rect& rect, const Texture* texture, uint32_t rgb, double alpha = 1);
+  void quad(const Rect& rect, const Texture* texture, const TextureMap& map, uint32_t rgb, double alpha = 1);
+  void quad(const Rect& rect, const Texture* texture, const TextureMap& map, const CornerColors& colors);
+  static uint32_t premultiplied(uint32_t rgb, double alpha);
+
+  // Draws what follows into a picture of its own, transparent at first, that covers these pixels of the present target.
+  // `endLayer` goes back and says where it is; the caller draws it with `layer`, and gives it back to the GPU at the
+  // end of the frame by `release`, or keeps it.
+  void beginLayer(const Rect& rcPixels, bool fStencil);
+  RenderTarget* endLayer();
+  enum class Effect : unsigned char { Plain, Mask, Blur, Tint };
+  // The layer, or a part of it, over these pixels of the present target, whatever the matrix.
+  void layer(const RenderTarget* target, const Rect& rcFrom, const Rect& rcTo, uint32_t color,
+             Effect effect = Effect::Plain, const float (&factors)[4] = {0, 0, 0, 0});
+  void release(RenderTarget* target) { m_rgtargetRelease.push_back(target); }
+
+  // Masks within a layer that has a stencil. What is drawn between `beginMask(true)` and `endMask(true)` marks where
+  // its alpha reaches 0.1, and from then on only marked pixels are drawn, until the same is drawn again with false. The
+  // mask that came last goes first.
+  bool fInStencilLayer() const { return m_fStencil; }
+  void beginMask(bool fMarks) { m_maskStep = fMarks ? MaskStep::Mark : MaskStep::Unmark; }
+  void endMask(bool fMarks) {
+    m_maskStep = MaskStep::Test;
+    m_cmask = (unsigned char)(m_cmask + (fMarks ? 1 : -1));
+  }
+
+  // Figures of the last frame.
+  int cquad() const { return m_cquadLast; }
+  int cdraw() const { return m_cdrawLast; }
+
+ private:
+  struct Vertex {
+    float x, y;
+    uint32_t color;
+    float u, v;
+  };
+  enum class MaskStep : unsigned char { Test, Mark, Unmark };
+  // What must be the same for quads to be drawn together.
+  struct Look {
+    const TexturePage* page = nullptr;
+    const BlendMode* blendMode = nullptr;
+    RenderTarget* target = nullptr;
+    Effect effect = Effect::Plain;
+    MaskStep maskStep = MaskStep::Test;
+    unsigned char cmask = 0;
+    bool fScissor = false;
+    int scissor[4] = {};
+    float factors[4] = {};
+    bool operator==(const Look&) const = default;
+  };
+  struct Draw {
+    Look look;
+    uint32_t iquad = 0, cquad = 0;
+    bool fClears = false;  // the target is new: it starts transparent
+  };
+  struct Layer {
+    State state;
+    RenderTarget* target;
+    bool fStencil;
+    MaskStep maskStep;
+    unsigned char cmask;
+  };
+
+  Vertex* addQuad(const TexturePage* page, bool fScissor);
+  Vertex* addQuad(const Look& look);
+  void submit();
+
+  Gpu& m_gpu;
+  State m_state;
+  RenderTarget* m_target = nullptr;
+  bool m_fStencil = false;
+  MaskStep m_maskStep = MaskStep::Test;
+  unsigned char m_cmask = 0;
+  std::vector<Layer> m_rglayer;
+  std::vector<Vertex> m_rgvertex;
+  std::vector<Draw> m_rgdraw;
+  std::vector<RenderTarget*> m_rgtargetRelease;
+  int m_width = 0, m_height = 0;
+  int m_cquadLast = 0, m_cdrawLast = 0;
+  int m_generation = 0;
+  unsigned m_array = 0, m_vertices = 0, m_indices = 0;
+};
+
+}  // namespace glaze

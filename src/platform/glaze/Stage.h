@@ -1,0 +1,49 @@
+#pragma once
+
+#include <vector>
+
+#include "platform/glaze/Container.h"
+#include "platform/glaze/Touch.h"
+
+namespace glaze {
+
+// The top of what is shown. Its size is that of the design, whatever it holds. Objects added to the stage itself lie
+// above the root object; touches that nothing takes are its own, and all others reach it last.
+class Stage : public Container {
+ public:
+  Stage(double stageWidth, double stageHeight, uint32_t rgbBackground = 0);
+
+  double stageWidth() const { return m_stageWidth; }
+  double stageHeight() const { return m_stageHeight; }
+  void setStageSize(double stageWidth, double stageHeight);
+  uint32_t backgroundColor() const { return m_rgbBackground; }
+  void setBackgroundColor(uint32_t rgb) { m_rgbBackground = rgb; }
+
+  TouchProcessor& touches() { return m_touches; }
+
+  // One frame forward: its own listeners hear the seconds, then every object that listens; then what was disposed
+  // leaves the tree.
+  void advance(double dsecond);
+  Event<double> enterFrame;
+  Event<> resized;
+
+  DisplayObject* hitTest(Point point, bool fForTouch = false) override;
+  Stage* asStage() override { return this; }
+
+ protected:
+  void onDispose() override;
+
+ private:
+  friend class DisplayObject;
+  friend class Container;
+
+  void addEntering(DisplayObject* object);
+
+  double m_stageWidth, m_stageHeight;
+  uint32_t m_rgbBackground;
+  TouchProcessor m_touches;
+  VectorIterateModify<Ref<DisplayObject>> m_rgentering;  // may listen to frames
+  std::vector<Ref<DisplayObject>> m_rgdisposed;
+};
+
+}  // namespace glaze

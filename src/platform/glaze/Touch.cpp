@@ -1,0 +1,168 @@
+#include "platform/glaze/Touch.h"
+
+#include <algorithm>
+
+#include "platform/glaze/Stage.h"
+
+namespace glaze {
+
+namespace touch_cpp {
+
+// So far away that nothing takes it for a click or a drag within reach.
+constexpr Point kOutside{-1e6, -1e6};
+
+bool contains(const TouchChain* chain, const DisplayObject* object) {
+  return chain && (object == chain->stage ||
+                   std::find(chain->rgobject.begin(), chain->rgobject.end(), object) != chain->rgobject.end());
+}
+
+}  // namespace touch_cpp
+
+Point Touch::location(const DisplayObject* space) const {
+  return space->stageToLocal(at);
+}
+
+const Touch* TouchEvent::getTouch(const DisplayObject* object) const {
+  for (const Touch& touch : m_rgtouch) {
+    if (touch_cpp::contains(touch.chain, object)) return &touch;
+  }
+  return nullptr;
+}
+
+const Touch* TouchEvent::getTouch(const DisplayObject* object, TouchPhase phase) const {
+  for (const Touch& touch : m_rgtouch) {
+    if (touch.phase == phase && touch_cpp::contains(touch.chain, object)) return &touch;
+  }
+  return nullptr;
+}
+
+Touch* TouchProcessor::find(int id) {
+  for (Touch& touch : m_rgtouch) {
+    if (touch.id == id) return &touch;
+  }
+  return nullptr;
+}
+
+// The chain at a point; the present one if nothing has changed.
+Ref<TouchChain> TouchProcessor::hit(Point at, const TouchChain* present) const {
+  DisplayObject* target = m_stage.hitTest(at, true);
+  if (present) {
+    DisplayObject* object = target;
+    std::size_t i = 0;
+    while (object != &m_stage && i < present->rgobject.size() && present->rgobject[i] == object) {
+      object = object->parent();
+      ++i;
+    }
+    if (object == &m_stage && i == present->rgobject.size()) return const_cast<TouchChain*>(present);
+  }
+  Ref<TouchChain> chain = make<TouchChain>();
+  chain->stage = &m_stage;
+  for (DisplayObject* object = target; object != &m_stage; object = object->parent()) chain->rgobject.push_back(object);
+  return chain;
+}
+
+TouchEvent TouchProcessor::event(int idChanged) const {
+  TouchEvent event;
+  event.m_rgtouch = m_rgtouch;
+  for (Touch& touch : event.m_rgtouch) {
+    if (touch.id != idChanged && touch.phase != TouchPhase::Hover) touch.phase = TouchPhase::Stationary;
+  }
+  event.m_fControl = m_fControl;
+  event.m_fShift = m_fShift;
+  return event;
+}
+
+void TouchProcessor::deliver(TouchEvent& event, DisplayObject* object) {
+  event.m_currentTarget = object;
+  object->touched(event);
+}
+
+void TouchProcessor::dispatch(TouchEvent event, const Ref<TouchChain>& chain, const TouchChain* except) {
+  Ref<TouchChain> alive = chain;
+  Ref<Stage> stage = &m_stage;
+  for (std::size_t i = 0; i < alive->rgobject.size() && !event.m_fStopped; ++i) {
+    Ref<DisplayObject> object = alive->rgobject[i];
+    if (object->fDisposed() || touch_cpp::contains(except, object)) continue;
+    if (object->stage() == stage.get()) {
+      deliver(event, object);
+      continue;
+    }
+    // It has left the stage: it lets go now, and hears no more of this touch.
+    alive->rgobject.erase(alive->rgobject.begin() + std::ptrdiff_t(i--));
+    TouchEvent last = event;
+    for (Touch& touch : last.m_rgtouch) {
+      if (touch.chain != alive) continue;
+      touch.chain = make<TouchChain>();
+      touch.chain->rgobject.push_back(object);
+      touch.chain->stage = object;
+      touch.phase = TouchPhase::Ended;
+      touch.at = touch_cpp::kOutside;
+    }
+    deliver(last, object);
+  }
+  if (!event.m_fStopped && !except && !stage->fDisposed()) deliver(event, stage);
+}
+
+void TouchProcessor::pointer(int id, TouchPhase phase, Point at, bool fControl, bool fShift) {
+  m_fControl = fControl;
+  m_fShift = fShift;
+  if (!m_fEnabled) return;
+  Touch* touch = find(id);
+  bool fFresh = phase == TouchPhase::Hover || phase == TouchPhase::Began;
+  if (!touch) {
+    if (!fFresh) return;  // began before the player could touch anything
+    m_rgtouch.push_back({id, phase, at, nullptr});
+    touch = &m_rgtouch.back();
+  }
+  Ref<TouchChain> before = touch->chain;
+  touch->phase = phase;
+  touch->at = at;
+  if (fFresh) touch->chain = hit(at, before);
+  Ref<TouchChain> chain = touch->chain;
+  TouchEvent event = this->event(id);
+  if (phase == TouchPhase::Ended) std::erase_if(m_rgtouch, [id](const Touch& at) { return at.id == id; });
+  // Those that the pointer has left look for it and find nothing.
+  if (before && before != chain) dispatch(event, before, chain);
+  dispatch(std::move(event), chain);
+}
+
+void TouchProcessor::hoverLeft(int id) {
+  Touch* touch = find(id);
+  if (!touch || touch->phase != TouchPhase::Hover) return;
+  Ref<TouchChain> chain = touch->chain;
+  std::erase_if(m_rgtouch, [id](const Touch& at) { return at.id == id; });
+  dispatch(event(id), chain);
+}
+
+void TouchProcessor::interrupt() {
+  while (!m_rgtouch.empty()) {
+    Touch touch = m_rgtouch.back();
+    if (touch.phase == TouchPhase::Hover) {
+      hoverLeft(touch.id);
+      continue;
+    }
+    m_rgtouch.back().phase = TouchPhase::Ended;
+    m_rgtouch.back().at = touch_cpp::kOutside;
+    TouchEvent event = this->event(touch.id);
+    m_rgtouch.pop_back();
+    dispatch(std::move(event), touch.chain);
+  }
+}
+
+void TouchProcessor::setEnabled(bool fEnabled) {
+  if (!fEnabled) interrupt();
+  m_fEnabled = fEnabled;
+}
+
+bool TouchProcessor::fHandCursor() const {
+  for (const Touch& touch : m_rgtouch) {
+    if (touch.phase != TouchPhase::Hover) continue;
+    if (m_stage.fUseHandCursor()) return true;
+    for (const Ref<DisplayObject>& object : touch.chain->rgobject) {
+      if (object->fUseHandCursor()) return true;
+    }
+  }
+  return false;
+}
+
+}  // namespace glaze

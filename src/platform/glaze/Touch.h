@@ -1,0 +1,93 @@
+#pragma once
+
+#include <vector>
+
+#include "base/Geometry.h"
+#include "base/Ref.h"
+
+namespace glaze {
+
+class DisplayObject;
+class Stage;
+
+enum class TouchPhase : unsigned char { Hover, Began, Moved, Stationary, Ended };
+
+// A touched object and its ancestors up to the stage, as they were when the touch began.
+struct TouchChain : virtual Object {
+  std::vector<Ref<DisplayObject>> rgobject;  // without the stage, which keeps the touches
+  DisplayObject* stage = nullptr;
+};
+
+// A finger or the mouse on the stage.
+struct Touch {
+  int id = 0;
+  TouchPhase phase = TouchPhase::Hover;
+  Point at;  // on the stage
+  Ref<TouchChain> chain;
+
+  DisplayObject* target() const { return chain->rgobject.empty() ? chain->stage : chain->rgobject.front().get(); }
+  // The place in the coordinates of an object.
+  Point location(const DisplayObject* space) const;
+};
+
+// All touches at the moment when one of them changed. It goes to the target of that touch and then to the target's
+// ancestors, as they were when the touch began, whatever has moved meanwhile.
+class TouchEvent {
+ public:
+  // The first touch whose target is the object or lies inside it; none, if there is none.
+  const Touch* getTouch(const DisplayObject* object) const;
+  const Touch* getTouch(const DisplayObject* object, TouchPhase phase) const;
+  const std::vector<Touch>& touches() const { return m_rgtouch; }
+
+  // The object whose listeners are being called.
+  DisplayObject* currentTarget() const { return m_currentTarget; }
+  // The ancestors hear nothing of it.
+  void stopPropagation() { m_fStopped = true; }
+  bool fControl() const { return m_fControl; }
+  bool fShift() const { return m_fShift; }
+
+ private:
+  friend class TouchProcessor;
+
+  std::vector<Touch> m_rgtouch;
+  DisplayObject* m_currentTarget = nullptr;
+  bool m_fStopped = false, m_fControl = false, m_fShift = false;
+};
+
+// Turns what the player points at into touches.
+//
+// A touch keeps its target, and the chain of the target's ancestors, from its beginning to its end. One of them that
+// has left the stage when the next change is due hears once that the touch ended far outside the stage, so that it lets
+// go without a click. The same happens to every touch that is interrupted.
+class TouchProcessor {
+ public:
+  explicit TouchProcessor(Stage& stage) : m_stage(stage) {}
+
+  // Phases as the player causes them: Hover, Began, Moved, Ended. Places are on the stage.
+  void pointer(int id, TouchPhase phase, Point at, bool fControl = false, bool fShift = false);
+  // A hovering pointer left the window.
+  void hoverLeft(int id);
+  // The window lost the player's attention: all touches end outside.
+  void interrupt();
+
+  // While off, nothing can be touched and all touches are interrupted.
+  bool fEnabled() const { return m_fEnabled; }
+  void setEnabled(bool fEnabled);
+
+  // The mouse is over something that shows a hand.
+  bool fHandCursor() const;
+
+ private:
+  Touch* find(int id);
+  Ref<TouchChain> hit(Point at, const TouchChain* present) const;
+  TouchEvent event(int idChanged) const;
+  // To everybody in the chain who isn't in the other.
+  void dispatch(TouchEvent event, const Ref<TouchChain>& chain, const TouchChain* except = nullptr);
+  void deliver(TouchEvent& event, DisplayObject* object);
+
+  Stage& m_stage;
+  std::vector<Touch> m_rgtouch;
+  bool m_fEnabled = true, m_fControl = false, m_fShift = false;
+};
+
+}  // namespace glaze

@@ -1,0 +1,196 @@
+#include "platform/sound/SoundData.h"
+
+#include <algorithm>
+#include <cstdio>
+#include <cstring>
+#include <vector>
+
+#include <mpg123.h>
+#include <vorbis/vorbisfile.h>
+
+#include "platform/window/Sdl.h"
+
+namespace platform {
+
+void SoundData::append(std::string_view bytes) {
+  std::lock_guard lock(m_mutex);
+  m_bytes.append(bytes);
+}
+
+std::size_t SoundData::copy(std::size_t position, void* target, std::size_t cbyte) const {
+  std::lock_guard lock(m_mutex);
+  return position < m_bytes.size() ? m_bytes.copy(static_cast<char*>(target), cbyte, position) : 0;
+}
+
+std::size_t SoundData::size() const {
+  std::lock_guard lock(m_mutex);
+  return m_bytes.size();
+}
+
+namespace sound_data_cpp {
+
+// The data as the libraries want it: a file with a length and a place in it.
+struct File {
+  std::shared_ptr<const SoundData> data;
+  std::size_t cbyte;
+  std::size_t position = 0;
+
+  std::size_t read(void* target, std::size_t cbyteWanted) {
+    std::size_t cbyteRead = data->copy(position, target, std::min(cbyteWanted, cbyte - position));
+    position += cbyteRead;
+    return cbyteRead;
+  }
+  int64_t seek(int64_t offset, int from) {
+    int64_t target = offset + (from == SEEK_CUR ? int64_t(position) : from == SEEK_END ? int64_t(cbyte) : 0);
+    if (target < 0 || target > int64_t(cbyte)) return -1;
+    position = std::size_t(target);
+    return target;
+  }
+};
+
+class Mp3Decoder : public SoundDecoder {
+ public:
+  explicit Mp3Decoder(File file) : m_file(std::move(file)), m_handle(mpg123_new(nullptr, nullptr)) {}
+  ~Mp3Decoder() override { mpg123_delete(m_handle); }
+
+  bool open() {
+    mpg123_param(m_handle, MPG123_ADD_FLAGS, MPG123_QUIET | MPG123_FORCE_FLOAT | MPG123_FORCE_STEREO, 0);
+    // The silence that encoders put around a sound is cut off, so that it begins at once and repeats without a gap. But
+    // how long it is depends on the whole file, and a stream must not jump when more of it is known.
+    if (m_file.data->fStream) mpg123_param(m_handle, MPG123_REMOVE_FLAGS, MPG123_GAPLESS, 0);
+    mpg123_replace_reader_handle(m_handle, &read, &seek, nullptr);
+    long rateFound = 0;
+    int cchannel = 0, encoding = 0;
+    if (mpg123_open_handle(m_handle, &m_file) != MPG123_OK || mpg123_scan(m_handle) != MPG123_OK ||
+        mpg123_getformat(m_handle, &rateFound, &cchannel, &encoding) != MPG123_OK) {
+      return false;
+    }
+    rate = int(rateFound);
+    cpair = mpg123_length(m_handle);
+    return cchannel == 2 && encoding == MPG123_ENC_FLOAT_32 && cpair > 0;
+  }
+
+  int read(float* samples, int cpair) override {
+    std::size_t cbyteDone = 0;
+    int result = MPG123_NEW_FORMAT;
+    while (result == MPG123_NEW_FORMAT && cbyteDone == 0) {
+      result = mpg123_read(m_handle, samples, std::size_t(cpair) * 2 * sizeof(float), &cbyteDone);
+    }
+    return int(cbyteDone / (2 * sizeof(float)));
+  }
+  void seek(int64_t ipair) override { mpg123_seek(m_handle, ipair, SEEK_SET); }
+
+ private:
+  static ssize_t read(void* file, void* target, std::size_t cbyte) {
+    return ssize_t(static_cast<File*>(file)->read(target, cbyte));
+  }
+  static off_t seek(void* file, off_t offset, int from) { return static_cast<File*>(file)->seek(offset, from); }
+
+  File m_file;
+  mpg123_handle* m_handle;
+};
+
+class VorbisDecoder : public SoundDecoder {
+ public:
+  explicit VorbisDecoder(File file) : m_file(std::move(file)) {}
+  ~VorbisDecoder() override { ov_clear(&m_vorbis); }
+
+  bool open() {
+    ov_callbacks callbacks = {&read, &seek, nullptr, &tell};
+    if (ov_open_callbacks(&m_file, &m_vorbis, nullptr, 0, callbacks) != 0) return false;
+    rate = int(ov_info(&m_vorbis, -1)->rate);
+    cpair = ov_pcm_total(&m_vorbis, -1);
+    return cpair > 0;
+  }
+
+  int read(float* samples, int cpair) override {
+    float** channels = nullptr;
+    int section = 0;
+    long cread = OV_HOLE;
+    while (cread == OV_HOLE) cread = ov_read_float(&m_vorbis, &channels, cpair, &section);
+    if (cread <= 0) return 0;
+    int iright = ov_info(&m_vorbis, -1)->channels > 1 ? 1 : 0;
+    for (long i = 0; i < cread; ++i) {
+      samples[2 * i] = channels[0][i];
+      samples[2 * i + 1] = channels[iright][i];
+    }
+    return int(cread);
+  }
+  void seek(int64_t ipair) override { ov_pcm_seek(&m_vorbis, ipair); }
+
+ private:
+  static std::size_t read(void* target, std::size_t size, std::size_t count, void* file) {
+    return static_cast<File*>(file)->read(target, size * count) / size;
+  }
+  static int seek(void* file, ogg_int64_t offset, int from) {
+    return static_cast<File*>(file)->seek(offset, from) < 0 ? -1 : 0;
+  }
+  static long tell(void* file) { return long(static_cast<File*>(file)->position); }
+
+  File m_file;
+  OggVorbis_File m_vorbis = {};
+};
+
+class WavDecoder : public SoundDecoder {
+ public:
+  bool open(File file) {
+    std::vector<uint8_t> bytes(file.cbyte);
+    file.read(bytes.data(), bytes.size());
+    SDL_AudioSpec spec = {};
+    uint8_t* samples = nullptr;
+    uint32_t cbyteSamples = 0;
+    if (!SDL_LoadWAV_RW(SDL_RWFromConstMem(bytes.data(), int(bytes.size())), 1, &spec, &samples, &cbyteSamples)) {
+      return false;
+    }
+    SDL_AudioStream* stream = SDL_NewAudioStream(spec.format, spec.channels, spec.freq, AUDIO_F32SYS, 2, spec.freq);
+    if (stream) {
+      SDL_AudioStreamPut(stream, samples, int(cbyteSamples));
+      SDL_AudioStreamFlush(stream);
+      m_samples.resize(std::size_t(SDL_AudioStreamAvailable(stream)) / sizeof(float));
+      SDL_AudioStreamGet(stream, m_samples.data(), int(m_samples.size() * sizeof(float)));
+      SDL_FreeAudioStream(stream);
+    }
+    SDL_FreeWAV(samples);
+    rate = spec.freq;
+    cpair = int64_t(m_samples.size() / 2);
+    return cpair > 0;
+  }
+
+  int read(float* samples, int cpairWanted) override {
+    int cread = int(std::min<int64_t>(cpairWanted, cpair - m_ipair));
+    std::memcpy(samples, m_samples.data() + 2 * m_ipair, std::size_t(cread) * 2 * sizeof(float));
+    m_ipair += cread;
+    return cread;
+  }
+  void seek(int64_t ipair) override { m_ipair = std::clamp<int64_t>(ipair, 0, cpair); }
+
+ private:
+  std::vector<float> m_samples;
+  int64_t m_ipair = 0;
+};
+
+}  // namespace sound_data_cpp
+
+std::unique_ptr<SoundDecoder> openSoundDecoder(std::shared_ptr<const SoundData> data) {
+  using namespace sound_data_cpp;
+  char kind[4] = {};
+  data->copy(0, kind, 4);
+  File file{data, data->size()};
+  std::size_t cbyte = file.cbyte;
+  std::unique_ptr<SoundDecoder> result;
+  if (std::memcmp(kind, "RIFF", 4) == 0) {
+    auto decoder = std::make_unique<WavDecoder>();
+    if (decoder->open(std::move(file))) result = std::move(decoder);
+  } else if (std::memcmp(kind, "OggS", 4) == 0) {
+    auto decoder = std::make_unique<VorbisDecoder>(std::move(file));
+    if (decoder->open()) result = std::move(decoder);
+  } else {
+    auto decoder = std::make_unique<Mp3Decoder>(std::move(file));
+    if (decoder->open()) result = std::move(decoder);
+  }
+  if (!result || result->rate < 1000 || double(result->cpair) / result->rate > kMostSoundSeconds) return nullptr;
+  result->cbyte = cbyte;
+  return result;
+}
+
+}  // namespace platform

@@ -1,0 +1,106 @@
+#include "platform/sound/SoundPlayer.h"
+
+#include <atomic>
+
+#include "base/Log.h"
+#include "base/Text.h"
+#include "platform/clock/Clock.h"
+#include "platform/sound/Sound.h"
+#include "platform/window/Sdl.h"
+
+namespace platform {
+
+namespace sound_player_cpp {
+
+// Set when loudspeakers are plugged in, by whichever thread notices.
+std::atomic<bool> fSpeakersAdded = true;
+
+int onSystemEvent(void*, SDL_Event* event) {
+  if (event->type == SDL_AUDIODEVICEADDED && !event->adevice.iscapture) fSpeakersAdded = true;
+  return 0;
+}
+
+void fill(void* mixer, uint8_t* samples, int cbyte) {
+  static_cast<Mixer*>(mixer)->mix(reinterpret_cast<float*>(samples), cbyte / (2 * int(sizeof(float))));
+}
+
+}  // namespace sound_player_cpp
+
+SoundPlayer*& soundPlayer() {
+  static SoundPlayer machine(true);
+  static SoundPlayer* current = &machine;
+  return current;
+}
+
+SoundPlayer::SoundPlayer(bool fSpeakers) : m_fSpeakers(fSpeakers), m_secondsClock(clock().seconds()) {
+  frameEvent().add({this, &SoundPlayer::onFrame});
+}
+
+SoundPlayer::~SoundPlayer() {
+  frameEvent().remove({this, &SoundPlayer::onFrame});
+  closeSpeakers();
+}
+
+void SoundPlayer::openSpeakers() {
+  using namespace sound_player_cpp;
+  if (!fSpeakersAdded) return;
+  SDL_SetHint(SDL_HINT_APP_NAME, "Corvella");  // in the system's own list of what makes sounds
+  SDL_AudioSpec wanted = {};
+  wanted.freq = Mixer::kRate;
+  wanted.format = AUDIO_F32SYS;
+  wanted.channels = 2;
+  wanted.samples = 1024;
+  wanted.callback = &fill;
+  wanted.userdata = &mixer;
+  if (SDL_WasInit(SDL_INIT_AUDIO) || SDL_InitSubSystem(SDL_INIT_AUDIO) == 0) {
+    SDL_DelEventWatch(&onSystemEvent, nullptr);
+    SDL_AddEventWatch(&onSystemEvent, nullptr);
+    m_device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
+  }
+  fSpeakersAdded = false;
+  if (m_device) {
+    SDL_PauseAudioDevice(m_device, 0);
+  } else {
+    logLine(LogLevel::Info, "Sound", text("No loudspeaker: ", SDL_GetError()));
+  }
+}
+
+void SoundPlayer::closeSpeakers() {
+  if (m_device) SDL_CloseAudioDevice(m_device);
+  m_device = 0;
+}
+
+void SoundPlayer::start(Ref<SoundChannel> channel) {
+  if (m_fSpeakers && !m_device) openSpeakers();
+  mixer.start(channel->m_voice);
+  m_rgchannel.push_back(std::move(channel));
+}
+
+void SoundPlayer::onFrame() {
+  double secondsClock = clock().seconds();
+  if (m_device && SDL_GetAudioDeviceStatus(m_device) == SDL_AUDIO_STOPPED) {
+    logLine(LogLevel::Info, "Sound", "The loudspeaker has gone");
+    closeSpeakers();
+  } else if (!m_device) {
+    mixer.skip(int64_t((secondsClock - m_secondsClock) * Mixer::kRate));
+    if (m_fSpeakers && !m_rgchannel.empty()) openSpeakers();
+  }
+  m_secondsClock = secondsClock;
+
+  std::vector<Ref<SoundChannel>> rgchannelEnded;
+  for (std::size_t i = 0; i < m_rgchannel.size();) {
+    if (m_rgchannel[i]->fDisposed() || m_rgchannel[i]->m_voice->fEnded) {
+      rgchannelEnded.push_back(std::move(m_rgchannel[i]));
+      m_rgchannel.erase(m_rgchannel.begin() + std::ptrdiff_t(i));
+    } else {
+      ++i;
+    }
+  }
+  if (rgchannelEnded.empty()) return;
+  mixer.clean();
+  for (auto& channel : rgchannelEnded) {
+    if (!channel->fDisposed()) channel->ended.fire();
+  }
+}
+
+}  // namespace platform

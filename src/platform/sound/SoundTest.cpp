@@ -1,0 +1,205 @@
+#include "platform/sound/Sound.h"
+
+#include <gtest/gtest.h>
+
+#include <algorithm>
+#include <cmath>
+#include <fstream>
+#include <iterator>
+#include <thread>
+
+#include "platform/clock/Clock.h"
+#include "platform/window/Sdl.h"
+#include "testing/Calls.h"
+
+namespace platform {
+
+namespace sound_test {
+
+std::string file(const std::string& name) {
+  std::ifstream stream("src/platform/sound/testdata/" + name, std::ios::binary);
+  return {std::istreambuf_iterator<char>(stream), {}};
+}
+
+// A quarter of a second of one tone at half the full volume, as the files of the test data are.
+std::string wav() {
+  constexpr int kRate = 22050, kSample = kRate / 4;
+  std::string samples;
+  for (int i = 0; i < kSample; ++i) {
+    auto sample = int16_t(16383 * std::sin(2 * M_PI * 440 * i / kRate));
+    samples.append(reinterpret_cast<const char*>(&sample), 2);
+  }
+  auto number = [](uint32_t value, std::size_t cbyte) {
+    return std::string(reinterpret_cast<const char*>(&value), cbyte);
+  };
+  return "RIFF" + number(36 + uint32_t(samples.size()), 4) + "WAVEfmt " + number(16, 4) + number(1, 2) + number(1, 2) +
+         number(kRate, 4) + number(2 * kRate, 4) + number(2, 2) + number(16, 2) + "data" +
+         number(uint32_t(samples.size()), 4) + samples;
+}
+
+// How loud the tone is between two moments of a mix, in milliseconds: 0.5 where one tone plays at full volume.
+double loudness(const std::vector<float>& mix, double from, double to) {
+  double sine = 0, cosine = 0;
+  int first = int(from * 44.1), last = std::min(int(to * 44.1), int(mix.size() / 2));
+  for (int i = first; i < last; ++i) {
+    sine += mix[std::size_t(2 * i)] * std::sin(2 * M_PI * 440 * i / 44100);
+    cosine += mix[std::size_t(2 * i + 1)] * std::cos(2 * M_PI * 440 * i / 44100);
+  }
+  return 2 * std::hypot(sine, cosine) / std::max(last - first, 1);
+}
+
+struct Fixture : testing::Test {
+  ManualClock clock;
+  ManualSound speakers;
+  int cended = 0;
+
+  void countEnd() { ++cended; }
+  Ref<SoundChannel> watch(Ref<SoundChannel> channel) {
+    channel->ended.add({this, &Fixture::countEnd});
+    return channel;
+  }
+  void pass(double milliseconds) {
+    clock.advance(milliseconds);
+    frameEvent().fire();
+  }
+};
+
+}  // namespace sound_test
+
+class SoundTest : public sound_test::Fixture {};
+
+using sound_test::loudness;
+
+TEST_F(SoundTest, IsHeardAtItsVolumeAsOftenAsItPlaysUntilItEnds) {
+  for (const auto& [name, bytes] : {std::pair<std::string, std::string>{"wav", sound_test::wav()},
+                                    {"mp3", sound_test::file("beep.mp3")},
+                                    {"ogg", sound_test::file("beep.ogg")}}) {
+    SCOPED_TRACE(name);
+    auto sound = make<Sound>(bytes, name);
+    EXPECT_NEAR(sound->dtickLength(), 250, 1);
+
+    cended = 0;
+    watch(sound->play());
+    auto quiet = watch(sound->play(0, 0, 0.5));
+    auto mix = speakers.hear(100);
+    EXPECT_NEAR(loudness(mix, 20, 100), 0.75, 0.03);
+    EXPECT_NEAR(quiet->dtickPosition(), 100, 1);
+    quiet->stop();
+    mix = speakers.hear(200);
+    EXPECT_NEAR(loudness(mix, 20, 140), 0.5, 0.03);
+    EXPECT_LT(loudness(mix, 155, 200), 0.01);
+    EXPECT_EQ(cended, 0) << "ends are told between frames";
+    pass(0);
+    pass(0);
+    EXPECT_EQ(cended, 1) << "one was stopped";
+  }
+}
+
+TEST_F(SoundTest, RepeatsPausesAndStartsInTheMiddle) {
+  auto sound = make<Sound>(sound_test::wav(), "wav");
+  auto channel = watch(sound->play(200, 2));
+  auto mix = speakers.hear(500);
+  EXPECT_NEAR(loudness(mix, 0, 500), 0.5, 0.02) << "no gap where it begins anew";
+  channel->setPaused(true);
+  EXPECT_LT(loudness(speakers.hear(100), 10, 100), 0.01);
+  channel->setPaused(false);
+  mix = speakers.hear(100);
+  EXPECT_NEAR(loudness(mix, 10, 45), 0.5, 0.02);
+  EXPECT_LT(loudness(mix, 55, 100), 0.01);
+
+  auto endless = watch(sound->play(0, 2147483647));
+  setSoundVolume(0);
+  EXPECT_EQ(loudness(speakers.hear(600), 20, 600), 0);
+  setSoundVolume(1);
+  EXPECT_NEAR(loudness(speakers.hear(100), 20, 100), 0.5, 0.02);
+  EXPECT_NEAR(endless->dtickPosition(), 200, 1) << "what is muted goes on unheard";
+}
+
+TEST_F(SoundTest, EndsWhenDueWithoutAnybodyListening) {
+  auto sound = make<Sound>(sound_test::file("beep.mp3"), "beep");
+  watch(sound->play());
+  watch(sound->play(0, 3));
+  auto endless = watch(sound->play(0, 2147483647));
+  pass(249);
+  EXPECT_EQ(cended, 0);
+  pass(2);
+  EXPECT_EQ(cended, 1);
+  pass(748);
+  EXPECT_EQ(cended, 1);
+  pass(2);
+  EXPECT_EQ(cended, 2);
+  pass(24 * 3'600'000);
+  EXPECT_EQ(cended, 2);
+  sound->dispose();
+  EXPECT_NEAR(loudness(speakers.hear(100), 20, 100), 0.5, 0.03) << "what plays goes on";
+  endless->stop();
+  pass(1);
+  EXPECT_EQ(cended, 2);
+}
+
+TEST_F(SoundTest, StreamsPlayWhileTheyCome) {
+  std::string bytes = sound_test::file("beep.mp3");
+  auto sound = make<Sound>("radio", 300);
+  auto channel = watch(sound->play());
+  sound->append(bytes.substr(0, 1000));
+  EXPECT_EQ(loudness(speakers.hear(100), 0, 100), 0) << "waits until enough has come";
+  sound->append(bytes.substr(1000) + bytes + bytes);
+  double dtickSoFar = sound->dtickLength();
+  EXPECT_GT(dtickSoFar, 750);
+  EXPECT_GT(loudness(speakers.hear(200), 50, 200), 0.3);
+  pass(5000);
+  speakers.hear(100);
+  EXPECT_EQ(cended, 0) << "waits for more";
+  EXPECT_NEAR(channel->dtickPosition(), dtickSoFar, 100);
+
+  sound->append(bytes + bytes);
+  sound->finish();
+  EXPECT_GT(loudness(speakers.hear(200), 50, 200), 0.3);
+  pass(1000);
+  EXPECT_EQ(cended, 1);
+}
+
+TEST_F(SoundTest, BrokenFilesAreSilentAndEndAtOnce) {
+  std::string mp3 = sound_test::file("beep.mp3"), ogg = sound_test::file("beep.ogg"), wav = sound_test::wav();
+  for (const std::string& bytes : {std::string(), std::string("<html>404</html>"), std::string(5000, '\xFF'),
+                                   ogg.substr(0, 300), wav.substr(0, 30), std::string("RIFF"), mp3.substr(0, 20)}) {
+    auto sound = make<Sound>(bytes, "broken");
+    cended = 0;
+    watch(sound->play(0, 2147483647));
+    EXPECT_EQ(loudness(speakers.hear(100), 0, 100), 0);
+    pass(1);
+    EXPECT_EQ(cended, 1) << bytes.size();
+  }
+  // Damaged inside: plays what it can, and ends.
+  for (std::string bytes : {mp3, ogg}) {
+    for (std::size_t i = 400; i < bytes.size(); i += 97) bytes[i] = char(bytes[i] ^ 0x55);
+    auto sound = make<Sound>(bytes, "damaged");
+    cended = 0;
+    watch(sound->play());
+    speakers.hear(1000);
+    pass(1000);
+    EXPECT_EQ(cended, 1);
+  }
+}
+
+// Through the system's own sound, of which the test program has one that nobody hears.
+TEST(SpeakersTest, SoundsEndAlsoAfterTheLoudspeakerHasGone) {
+  auto sound = make<Sound>(sound_test::wav(), "wav");
+  int cended = 0;
+  testing::Calls countEnd([&] { ++cended; });
+  auto playToTheEnd = [&] {
+    sound->play(245)->ended.add(countEnd);
+    for (int i = 0, cendedBefore = cended; i < 1000 && cended == cendedBefore; ++i) {
+      std::this_thread::sleep_for(std::chrono::milliseconds(1));
+      frameEvent().fire();
+    }
+  };
+  playToTheEnd();
+  EXPECT_EQ(cended, 1);
+  EXPECT_EQ(SDL_GetAudioDeviceStatus(2), SDL_AUDIO_PLAYING);
+  SDL_CloseAudioDevice(2);
+  playToTheEnd();
+  EXPECT_EQ(cended, 2);
+}
+
+}  // namespace platform
