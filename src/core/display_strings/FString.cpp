@@ -10,13 +10,13 @@ namespace core {
 class DisplayText : public virtual Object {
  public:
   explicit DisplayText(std::string_view st) : st(st) {}
-  DisplayText(std::string_view stkey, std::vector<LStringParam> rgvalueParam)
+  DisplayText(std::string_view stkey, std::vector<FString> rgvalueParam)
       : st(stkey), fKeyed(true), rgvalueParam(std::move(rgvalueParam)) {}
 
   // The final text or the key.
   const std::string st;
   const bool fKeyed = false;
-  const std::vector<LStringParam> rgvalueParam;
+  const std::vector<FString> rgvalueParam;
 };
 
 namespace fstring_cpp {
@@ -28,7 +28,7 @@ const std::string* find(std::string_view stkey) {
   return lookup ? lookup(stkey) : nullptr;
 }
 
-std::string resolve(const std::string& stkey, const std::vector<LStringParam>& rgvalueParam) {
+std::string resolve(const std::string& stkey, const std::vector<FString>& rgvalueParam) {
   const std::string* found = find(stkey);
   if (!found) return text("INVALID: ", stkey);
   std::string result = *found;
@@ -36,7 +36,7 @@ std::string resolve(const std::string& stkey, const std::vector<LStringParam>& r
     if (!rgvalueParam[i]) continue;
     std::string placeholder = text("{", i, "}");
     std::size_t position = result.find(placeholder);
-    if (position != std::string::npos) result.replace(position, placeholder.size(), *rgvalueParam[i]);
+    if (position != std::string::npos) result.replace(position, placeholder.size(), rgvalueParam[i].toString());
   }
   return result;
 }
@@ -74,7 +74,7 @@ bool operator==(const FString& a, const FString& b) {
          a.m_text->rgvalueParam == b.m_text->rgvalueParam;
 }
 
-LString::LString(std::string_view stkey, std::vector<LStringParam> rgvalueParam)
+LString::LString(std::string_view stkey, std::vector<FString> rgvalueParam)
     : FString(make<DisplayText>(stkey, std::move(rgvalueParam))) {
   fstring_cpp::checkKey(stkey);
 }
@@ -91,7 +91,7 @@ int32_t LString::cvalueParam() const {
   return int32_t(displayText().rgvalueParam.size());
 }
 
-const LStringParam& LString::getParam(int32_t i) const {
+FString LString::getParam(int32_t i) const {
   return displayText().rgvalueParam.at(std::size_t(i));
 }
 
@@ -103,13 +103,23 @@ void LString::functionLookup(Lookup lookup) {
   fstring_cpp::lookup = lookup;
 }
 
-LString L::collect(std::string_view stkey, std::vector<LStringParam> args) {
-  std::vector<LStringParam> rgvalueParam;
-  std::size_t cgiven = 0;
-  for (std::size_t i = 0; i < args.size(); ++i) {
-    if (!args[i]) continue;
-    if (cgiven++ != i) Output::warn("L", "Cannot specify arg", i, " while previous args are null");
-    if (args[0]) rgvalueParam.push_back(std::move(args[i]));
+FString LString::param(const FString& st) {
+  return st ? FString(st.toString()) : FString();
+}
+
+LString LS(std::string_view stkey, const std::vector<std::string>& rgst) {
+  return LString(stkey, std::vector<FString>(rgst.begin(), rgst.end()));
+}
+
+LString L::collect(std::string_view stkey, std::initializer_list<FString> args) {
+  std::vector<FString> rgvalueParam;
+  std::size_t i = 0, cgiven = 0;
+  for (const FString& arg : args) {
+    if (arg) {
+      if (cgiven++ != i) Output::warn("L", "Cannot specify arg", i, " while previous args are null");
+      if (*args.begin()) rgvalueParam.push_back(arg);
+    }
+    ++i;
   }
   return LString(stkey, std::move(rgvalueParam));
 }

@@ -1,7 +1,7 @@
 #pragma once
 
 #include <cstdint>
-#include <optional>
+#include <initializer_list>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -42,29 +42,18 @@ class FString {
   Ref<DisplayText> m_text;
 };
 
-// A parameter's text, taken when the string is made. None leaves its placeholder in the text.
-using LStringParam = std::optional<std::string>;
-inline LStringParam lstringParam(std::nullptr_t) {
-  return {};
-}
-inline LStringParam lstringParam(const FString& st) {
-  return st ? LStringParam(st.toString()) : LStringParam();
-}
-inline LStringParam lstringParam(const TextPart& part) {
-  return std::string(part.view());
-}
-
 // The keyed kind. It may be made before any string bundle is loaded; only its text needs them. Parameter 0 fills the
-// first {0} of the text, and so on.
+// first {0} of the text, and so on. A parameter is a text, a number, a flag or a display string, taken as it reads when
+// the string is made; none leaves its placeholder in the text.
 class LString : public FString {
  public:
-  explicit LString(std::string_view stkey, std::vector<LStringParam> rgvalueParam = {});
+  explicit LString(std::string_view stkey, std::vector<FString> rgvalueParam = {});
 
   const std::string& stkey() const;
   // The text with its placeholders as they are written.
   std::string stRawValue() const;
   int32_t cvalueParam() const;
-  const LStringParam& getParam(int32_t i) const;
+  FString getParam(int32_t i) const;
 
   static bool fKeyExists(std::string_view stkey);
 
@@ -72,6 +61,10 @@ class LString : public FString {
   // bundle.
   using Lookup = const std::string* (*)(std::string_view stkey);
   static void functionLookup(Lookup lookup);
+
+  static FString param(std::nullptr_t) { return {}; }
+  static FString param(const FString& st);
+  static FString param(const TextPart& part) { return FString(part.view()); }
 };
 
 inline FString FS(std::string_view st) {
@@ -81,11 +74,9 @@ inline FString FS(std::string_view st) {
 // LS("qy.poker.pot", cCoins)
 template <class... Params>
 LString LS(std::string_view stkey, const Params&... params) {
-  return LString(stkey, {lstringParam(params)...});
+  return LString(stkey, {LString::param(params)...});
 }
-inline LString LS(std::string_view stkey, const std::vector<std::string>& rgst) {
-  return LString(stkey, std::vector<LStringParam>(rgst.begin(), rgst.end()));
-}
+LString LS(std::string_view stkey, const std::vector<std::string>& rgst);
 
 struct F {
   static FString S(std::string_view st) { return FString(st); }
@@ -96,11 +87,11 @@ struct L {
   // place with a warning; if the first is none, the string has no parameters.
   template <class... Args>
   requires(sizeof...(Args) <= 8) static LString S(std::string_view stkey, const Args&... args) {
-    return collect(stkey, {lstringParam(args)...});
+    return collect(stkey, {LString::param(args)...});
   }
 
  private:
-  static LString collect(std::string_view stkey, std::vector<LStringParam> args);
+  static LString collect(std::string_view stkey, std::initializer_list<FString> args);
 };
 
 }  // namespace core

@@ -60,7 +60,7 @@ TEST(LString, fillsPlaceholdersInThePlayersLanguage) {
 
   EXPECT_EQ(early.stkey(), "qy.pot");
   EXPECT_EQ(early.stRawValue(), "{0} coins");
-  EXPECT_EQ(early.getParam(0), "1500");
+  EXPECT_EQ(early.getParam(0), FS("1500"));
   EXPECT_TRUE(LString::fKeyExists("qy.pot"));
   EXPECT_FALSE(LString::fKeyExists("qy.a.b"));
 
