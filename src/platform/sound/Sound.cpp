@@ -51,7 +51,7 @@ void Sound::append(std::string_view bytes) {
 void Sound::finish() {
   m_data->fComplete = true;
   if (m_data->size() > 0 && dtickLength() == 0) {
-    logLine(LogLevel::Warn, "Sound", text("Cannot read the sound ", m_name, ", ", m_data->size(), " bytes"));
+    logLine(LogLevel::Warn, "Sound", text("Sound: Cannot read the sound ", m_name, ", ", m_data->size(), " bytes"));
   }
 }
 

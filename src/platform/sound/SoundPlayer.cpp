@@ -61,7 +61,7 @@ void SoundPlayer::openSpeakers() {
   if (m_device) {
     SDL_PauseAudioDevice(m_device, 0);
   } else {
-    logLine(LogLevel::Info, "Sound", text("No loudspeaker: ", SDL_GetError()));
+    logLine(LogLevel::Info, "Sound", text("Sound: No loudspeaker: ", SDL_GetError()));
   }
 }
 
@@ -79,7 +79,7 @@ void SoundPlayer::start(Ref<SoundChannel> channel) {
 void SoundPlayer::onFrame() {
   double secondsClock = clock().seconds();
   if (m_device && SDL_GetAudioDeviceStatus(m_device) == SDL_AUDIO_STOPPED) {
-    logLine(LogLevel::Info, "Sound", "The loudspeaker has gone");
+    logLine(LogLevel::Info, "Sound", "Sound: The loudspeaker has gone");
     closeSpeakers();
   } else if (!m_device) {
     mixer.skip(int64_t((secondsClock - m_secondsClock) * Mixer::kRate));

@@ -11,6 +11,7 @@
 #include "platform/clock/Clock.h"
 #include "platform/window/Sdl.h"
 #include "testing/Calls.h"
+#include "testing/Log.h"
 
 namespace platform {
 
@@ -163,7 +164,9 @@ TEST_F(SoundTest, BrokenFilesAreSilentAndEndAtOnce) {
   std::string mp3 = sound_test::file("beep.mp3"), ogg = sound_test::file("beep.ogg"), wav = sound_test::wav();
   for (const std::string& bytes : {std::string(), std::string("<html>404</html>"), std::string(5000, '\xFF'),
                                    ogg.substr(0, 300), wav.substr(0, 30), std::string("RIFF"), mp3.substr(0, 20)}) {
+    testing::Log lines;
     auto sound = make<Sound>(bytes, "broken");
+    EXPECT_EQ(lines.took("Cannot read the sound broken"), !bytes.empty());
     cended = 0;
     watch(sound->play(0, 2147483647));
     EXPECT_EQ(loudness(speakers.hear(100), 0, 100), 0);
@@ -173,6 +176,7 @@ TEST_F(SoundTest, BrokenFilesAreSilentAndEndAtOnce) {
   // Damaged inside: plays what it can, and ends.
   for (std::string bytes : {mp3, ogg}) {
     for (std::size_t i = 400; i < bytes.size(); i += 97) bytes[i] = char(bytes[i] ^ 0x55);
+    testing::Log lines;
     auto sound = make<Sound>(bytes, "damaged");
     cended = 0;
     watch(sound->play());

@@ -127,7 +127,7 @@ void Window::resize(int widthInPoints, int heightInPoints) {
     m_settings.width = widthInPoints;
     m_settings.height = heightInPoints;
     bool fForDrawing = SDL_GetWindowFlags(m_window) & SDL_WINDOW_OPENGL;
-    if (!open(fForDrawing)) logLine(LogLevel::Error, "Window", text("Cannot resize: ", SDL_GetError()));
+    if (!open(fForDrawing)) logLine(LogLevel::Warn, "Window", text("Window: Cannot resize: ", SDL_GetError()));
     resized.fire();
   } else {
     SDL_SetWindowSize(m_window, widthInPoints, heightInPoints);
@@ -156,13 +156,13 @@ bool Window::makeContext(RenderMode mode) {
     open(false);
   }
   if (!(SDL_GetWindowFlags(m_window) & SDL_WINDOW_OPENGL) && !open(true)) {
-    logLine(LogLevel::Warn, "Window", text("No window to draw on: ", SDL_GetError()));
+    logLine(LogLevel::Warn, "Window", text("Window: No window to draw on: ", SDL_GetError()));
     return false;
   }
   window_cpp::setDrawingAttributes();
   m_context = SDL_GL_CreateContext(m_window);
   if (!m_context) {
-    logLine(LogLevel::Warn, "Window", text("No GL context: ", SDL_GetError()));
+    logLine(LogLevel::Warn, "Window", text("Window: No GL context: ", SDL_GetError()));
     return false;
   }
   SDL_GL_SetSwapInterval(m_fInMemory ? 0 : 1);
@@ -187,7 +187,7 @@ void Window::present() {
   SDL_ClearError();
   SDL_GL_SwapWindow(m_window);
   if (std::strstr(SDL_GetError(), "EGL_CONTEXT_LOST")) {
-    logLine(LogLevel::Warn, "Window", "The driver took the GL context away");
+    logLine(LogLevel::Warn, "Window", "Window: The driver took the GL context away");
     loseContext();
   }
 }
@@ -205,7 +205,7 @@ void Window::presentPicture(const Picture& picture) {
     SDL_BlitSurface(source, nullptr, target, nullptr);
     SDL_UpdateWindowSurface(m_window);
   } else {
-    logLine(LogLevel::Warn, "Window", text("Cannot show a picture without GL: ", SDL_GetError()));
+    logLine(LogLevel::Warn, "Window", text("Window: Cannot show a picture without GL: ", SDL_GetError()));
   }
   if (source) SDL_FreeSurface(source);
 }
@@ -230,7 +230,7 @@ std::string Window::clipboard() const {
 }
 
 void Window::setClipboard(const std::string& text) {
-  if (SDL_SetClipboardText(text.c_str()) != 0) logLine(LogLevel::Warn, "Window", "The clipboard took no text");
+  if (SDL_SetClipboardText(text.c_str()) != 0) logLine(LogLevel::Warn, "Window", "Window: The clipboard took no text");
 }
 
 void Window::startTextInput(const Rect& rcField) {
@@ -433,13 +433,6 @@ void Window::cancelPointers() {
     if (!m_rgfinger[ifinger].fDown) continue;
     m_rgfinger[ifinger].fDown = false;
     tell({int(ifinger) + 1, PointerPhase::Cancelled, m_rgfinger[ifinger].at, m_modifiers});
-  }
-}
-
-void showMessageBox(const std::string& title, const std::string& text) {
-  logLine(LogLevel::Error, "MessageBox", base::text(title, ": ", text));
-  if (SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, title.c_str(), text.c_str(), nullptr) != 0) {
-    logLine(LogLevel::Warn, "MessageBox", base::text("Cannot show it: ", SDL_GetError()));
   }
 }
 

@@ -66,6 +66,8 @@ class Window : public virtual Object {
   // 0 is without a limit, as offscreen windows are.
   void setMostFramesPerSecond(double frames) { m_pacer.setMostFramesPerSecond(frames); }
 
+  // False when it draws into memory, where nobody sees it and nobody can press anything.
+  bool fOnScreen() const { return !m_fInMemory; }
   bool fShown() const { return !m_fHidden && !m_fMinimised; }
   bool fFocused() const { return m_fFocused; }
 
@@ -137,9 +139,5 @@ class Window : public virtual Object {
   Point m_ptMouse;
   std::vector<Finger> m_rgfinger;
 };
-
-// The system's own plain message box, for an error before anything can be drawn. Waits until it is closed. Where the
-// machine can't show one, the text is only in the log.
-void showMessageBox(const std::string& title, const std::string& text);
 
 }  // namespace platform

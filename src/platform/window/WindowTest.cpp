@@ -8,8 +8,10 @@
 
 #include "base/Text.h"
 #include "platform/picture/Picture.h"
+#include "platform/window/ErrorScreen.h"
 #include "platform/window/ScriptedInput.h"
 #include "testing/Calls.h"
+#include "testing/Log.h"
 
 namespace platform {
 
@@ -173,6 +175,21 @@ TEST_F(WindowTest, MayBeDisposedByWhatItCalls) {
   window->resize(10, 10);
   window->setPointerShape(PointerShape::Hand);
   EXPECT_FALSE(window->makeContext());
+}
+
+TEST_F(WindowTest, AnErrorIsReadableWithoutGLAndGoesWhenConfirmed) {
+  ErrorScreen screen(window, "Corvella", "This computer offers no OpenGL ES 3.0.");
+  auto countWhite = [](const Picture& picture) {
+    int cwhite = 0;
+    for (int i = 0; i < picture.width() * picture.height(); ++i) cwhite += picture.pixels()[i] == 0xFFFFFFFF;
+    return cwhite;
+  };
+  EXPECT_GT(countWhite(screen.draw()), 300);
+  screen.waitForPlayer();
+
+  testing::Log lines;
+  showErrorBox("Corvella", "Nobody is there to press a button.");
+  EXPECT_TRUE(lines.took("Nobody is there"));
 }
 
 TEST(FramePacerTest, KeepsTheRateOnAnyScreen) {
