@@ -4,6 +4,7 @@
 #include <cstdlib>
 #include <fstream>
 
+#include "base/Text.h"
 #include "platform/picture/Canvas.h"
 #include "platform/picture/Effects.h"
 #include "platform/picture/PictureFile.h"
