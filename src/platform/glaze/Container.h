@@ -13,6 +13,11 @@ class Container : public DisplayObject {
   // Adding a child that is there already moves it to the top, and the stage hears nothing of it.
   void addChild(DisplayObject* child) { addChildAt(child, cchild()); }
   void addChildAt(DisplayObject* child, int ichild);
+  // addChild(mkLabel(…)): the container keeps what nobody else does.
+  template <class T>
+  void addChild(Ref<T>&& child) {
+    addChild(child.get());
+  }
   // Ignores none, and what isn't a child.
   void removeChild(DisplayObject* child, bool fDispose = false);
   void removeChildren(bool fDispose = false);

@@ -35,6 +35,7 @@ class Texture : public virtual Object {
 
   // The texture that holds the pixels.
   virtual Texture* root() = 0;
+  virtual double pixelsPerUnit() const = 0;
 
   const TextureMap& map() const { return m_map; }
   void setMap(const TextureMap& map) { m_map = map; }
@@ -61,6 +62,7 @@ class GpuTexture : public Texture {
   int nativeHeight() const { return m_heightNative; }
   double scale() const { return m_scale; }
   Texture* root() override { return this; }
+  double pixelsPerUnit() const override { return m_scale; }
   TexturePage* page() const override { return m_page; }
 
   // Replaces the pixels from the top left; what the picture doesn't cover stays.
@@ -95,6 +97,7 @@ class SubTexture : public Texture {
 
   Texture* parent() const { return m_parent; }
   Texture* root() override { return m_parent->root(); }
+  double pixelsPerUnit() const override { return m_parent->pixelsPerUnit(); }
   TexturePage* page() const override { return fDisposed() ? nullptr : m_parent->page(); }
 
  protected:

@@ -1,0 +1,73 @@
+#pragma once
+
+#include "core/display_strings/FString.h"
+#include "core/object_cleanup/Autoclean.h"
+#include "platform/glaze/Container.h"
+
+namespace glaze {
+class Filter;
+class Image;
+class Quad;
+class Texture;
+}  // namespace glaze
+
+namespace display {
+
+class Filterman;
+class Txman;
+
+// Geometry that is rebuilt only when it is needed: changes clear `fValid` and cost nothing else; the object calls
+// `validate()` itself before it is drawn.
+class Validating {
+ public:
+  virtual bool fValid() const = 0;
+  virtual void validate() = 0;
+
+ protected:
+  ~Validating() = default;
+};
+
+// A tint that can be set.
+class Colorable {
+ public:
+  virtual void setColor(uint32_t rgb) = 0;
+
+ protected:
+  ~Colorable() = default;
+};
+
+// The base of everything that is made of widgets. It knows its owner, the owner's texture handle and its filters, and
+// makes widgets that belong to them, so that a view writes mkLabel(…) and never passes any of the three by hand.
+// Nothing that is made here is shown before it is added to something.
+//
+// This header names the widgets and includes none of them: include those that you use.
+class SpriteXAbstract : public glaze::Container {
+ public:
+  Ref<glaze::Quad> mkQuad(double width, double height, uint32_t color, double alpha = 1);
+
+ protected:
+  virtual Autocleaner* autocleaner() = 0;
+  virtual Txman* txman() = 0;
+  // None where there are no filters.
+  virtual Filterman* filterman() = 0;
+};
+
+// The plain kind: a container with the owner, texture handle and filters that it was given. It owns none of the three,
+// and is disposed with its owner or with its parent, whichever ends first.
+class SpriteX : public SpriteXAbstract {
+ public:
+  SpriteX(Autocleaner* autocleaner, Txman* txman, Filterman* filterman = nullptr);
+
+ protected:
+  void onDispose() override;
+  Autocleaner* autocleaner() override { return m_autocleaner; }
+  Txman* txman() override { return m_txman; }
+  Filterman* filterman() override { return m_filterman; }
+
+ private:
+  Autocleaner* m_autocleaner;
+  Txman* m_txman;
+  Filterman* m_filterman;
+};
+
+}  // namespace display

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "platform/glaze/Container.h"
+
+namespace display {
+
+// Small tools for display objects.
+class HelperDob {
+ public:
+  // Scales the object evenly until it fits the box; a negative length doesn't bind. `shrinkToFit` never enlarges.
+  static void scaleToFit(glaze::DisplayObject* dob, double width, double height);
+  static void shrinkToFit(glaze::DisplayObject* dob, double width, double height);
+
+  // Hands the object to another parent; it keeps its place and its size on the screen.
+  static void moveToParent(glaze::DisplayObject* dob, glaze::Container* dobcNewParent);
+
+  static bool fHasAncestor(const glaze::DisplayObject* dob, const glaze::DisplayObject* dobAncestor);
+  // Asks the ancestors only.
+  static bool fHasUntouchableAncestor(const glaze::DisplayObject* dob);
+  // On the stage, and shown all the way up.
+  static bool fVisibleWithVisibleParent(glaze::DisplayObject* dob);
+  // It or an ancestor is turned.
+  static bool fRotated(const glaze::DisplayObject* dob);
+
+  // Between the stage's units and window pixels.
+  static Point globalToNativeStage(Point global);
+  static Point nativeStageToGlobal(Point native);
+  static Point computeNativeStagePoint(const glaze::DisplayObject* dob, Point local);
+  static Point computeLocalFromNativeStage(const glaze::DisplayObject* dob, Point native);
+  // Exact for what isn't turned.
+  static Rect computeNativeStageRectangle(const glaze::DisplayObject* dob, const Rect& rcLocal);
+
+  // Onto whole pixels of the window; with `fSnapWidthAndHeight` the far edges too.
+  static void snapToPixel(glaze::DisplayObject* dob, bool fSnapWidthAndHeight);
+  static Point computeSnapToPixelPositionForDob(const glaze::DisplayObject* dob);
+  static Point computeSnapToPixelPositionForPoint(const glaze::DisplayObject* dobParent, Point at);
+};
+
+}  // namespace display

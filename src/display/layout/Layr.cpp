@@ -1,0 +1,191 @@
+#include "display/layout/Layr.h"
+
+#include "base/Error.h"
+
+namespace display {
+
+const Kalign Kalign::Top{"Top", Krefpt::Top}, Kalign::Bottom{"Bottom", Krefpt::Bottom},
+    Kalign::Left{"Left", Krefpt::Left}, Kalign::Right{"Right", Krefpt::Right}, Kalign::Center{"Center", Krefpt::Center};
+
+namespace layr_cpp {
+
+// One axis, so that rows and columns are laid out by the same code.
+struct Axis {
+  Krefpt start, end;
+  double (DisplayObject::*position)() const;
+  void (DisplayObject::*setPosition)(double);
+  double (DisplayObject::*size)() const;
+};
+constexpr Axis kX{Krefpt::Left, Krefpt::Right, &DisplayObject::x, &DisplayObject::setX, &DisplayObject::width};
+constexpr Axis kY{Krefpt::Top, Krefpt::Bottom, &DisplayObject::y, &DisplayObject::setY, &DisplayObject::height};
+
+// How much of a length lies before the reference point: nothing, half of it or all.
+double share(const Axis& axis, Krefpt krefpt, const char* stError) {
+  if (krefpt == axis.start) return 0;
+  if (krefpt == axis.end) return 1;
+  if (krefpt == Krefpt::Center) return 0.5;
+  throw Error(stError);
+}
+
+int32_t get(const Axis& axis, Krefpt krefpt, const Refpt& refpt) {
+  if (!refpt.dob) return int32_t(refpt.value);
+  double before = share(axis, krefpt, "Unknown krefpt");
+  return int32_t((refpt.dob->*axis.position)() + (before == 0 ? 0 : (refpt.dob->*axis.size)() * before));
+}
+
+void set(const Axis& axis, DisplayObject* dob, Krefpt krefpt, int32_t position) {
+  double before = share(axis, krefpt, "Unknown krefpt");
+  (dob->*axis.setPosition)(before == 0 ? position : position - (dob->*axis.size)() * before);
+}
+
+int32_t length(const Axis& axis, const Rglayp& rglayp) {
+  int32_t length = 0;
+  for (const Layp& layp : rglayp) length += int32_t(layp.dob ? (layp.dob->*axis.size)() : layp.gap);
+  return length;
+}
+
+void add(const Rglayp& rglayp, Container* dobc) {
+  if (!dobc) return;
+  for (const Layp& layp : rglayp) {
+    if (layp.dob && !dobc->contains(layp.dob)) dobc->addChild(layp.dob);
+  }
+}
+
+void list(const Axis& axis, Krefpt krefpt, const Refpt& refpt, const Rglayp& rglayp, Container* dobc) {
+  add(rglayp, dobc);
+  int32_t reference = get(axis, krefpt, refpt);
+  double before = share(axis, krefpt, "Unsupported krefpt");
+  int32_t position = reference - (before == 0 ? 0 : int32_t(length(axis, rglayp) * before));
+  for (const Layp& layp : rglayp) {
+    if (layp.dob) (layp.dob->*axis.setPosition)(position);
+    position = int32_t(position + (layp.dob ? (layp.dob->*axis.size)() : layp.gap));
+  }
+}
+
+void align(const Axis& axis, Krefpt krefpt, const Refpt& refpt, const Rglayp& rgdob, Container* dobc) {
+  add(rgdob, dobc);
+  int32_t position = get(axis, krefpt, refpt);
+  for (const Layp& layp : rgdob) {
+    if (layp.dob) set(axis, layp.dob, krefpt, position);
+  }
+}
+
+// `along` is the way in which a line runs, `across` that in which lines follow each other.
+void flow(const Axis& along, const Axis& across, int32_t alongRef, int32_t acrossRef, int32_t margin, int32_t padding,
+          const Rglayp& rglayp, bool fCenterLines, Container* dobc) {
+  add(rglayp, dobc);
+  auto output = [&](const Layp* first, const Layp* last) {
+    if (!fCenterLines) return list(along, along.start, alongRef, Rglayp(first, std::size_t(last - first)), dobc);
+    while (first < last && first->fGap) ++first;
+    while (first < last && last[-1].fGap) --last;
+    list(along, Krefpt::Center, alongRef + margin / 2, Rglayp(first, std::size_t(last - first)), dobc);
+  };
+  const Layp* first = rglayp.begin();
+  int32_t position = alongRef, thickness = 0;
+  bool fHolds = false;
+  for (const Layp& layp : rglayp) {
+    double size = layp.dob ? (layp.dob->*along.size)() : layp.gap;
+    if (layp.dob) {
+      if (fHolds && position + size > alongRef + margin) {
+        output(first, &layp);
+        first = &layp;
+        acrossRef += thickness + padding;
+        position = alongRef;
+        thickness = 0;
+      }
+      fHolds = true;
+      (layp.dob->*across.setPosition)(acrossRef);
+      thickness = std::max(thickness, int32_t((layp.dob->*across.size)()));
+    }
+    position = int32_t(position + size);
+  }
+  output(first, rglayp.end());
+}
+
+int32_t anchor(const Axis& axis, Krefpt krefpt, int32_t corner, int32_t cell) {
+  return corner + int32_t(cell * share(axis, krefpt, "Invalid krefpt"));
+}
+
+void grid(int32_t xRef, int32_t yRef, int32_t cacross, bool fRows, int32_t dxCell, int32_t dyCell, const Rglayp& rgdob,
+          Krefpt krefptX, Krefpt krefptY, Container* dobc) {
+  int32_t along = 0, line = 0;
+  for (const Layp& layp : rgdob) {
+    if (!layp.dob) continue;
+    int32_t column = fRows ? along : line, row = fRows ? line : along;
+    Layr::alignX(krefptX, anchor(kX, krefptX, xRef + column * dxCell, dxCell), layp.dob, dobc);
+    Layr::alignY(krefptY, anchor(kY, krefptY, yRef + row * dyCell, dyCell), layp.dob, dobc);
+    if (++along > cacross - 1) {
+      along = 0;
+      ++line;
+    }
+  }
+}
+
+}  // namespace layr_cpp
+
+int32_t Layr::getX(Krefpt krefpt, const Refpt& refpt) {
+  return layr_cpp::get(layr_cpp::kX, krefpt, refpt);
+}
+int32_t Layr::getY(Krefpt krefpt, const Refpt& refpt) {
+  return layr_cpp::get(layr_cpp::kY, krefpt, refpt);
+}
+void Layr::setX(DisplayObject* dob, Krefpt krefpt, int32_t x) {
+  layr_cpp::set(layr_cpp::kX, dob, krefpt, x);
+}
+void Layr::setY(DisplayObject* dob, Krefpt krefpt, int32_t y) {
+  layr_cpp::set(layr_cpp::kY, dob, krefpt, y);
+}
+int32_t Layr::dxRglayp(const Rglayp& rglayp) {
+  return layr_cpp::length(layr_cpp::kX, rglayp);
+}
+int32_t Layr::dyRglayp(const Rglayp& rglayp) {
+  return layr_cpp::length(layr_cpp::kY, rglayp);
+}
+
+void Layr::listH(Krefpt krefpt, const Refpt& refpt, const Rglayp& rglayp, Container* dobc) {
+  layr_cpp::list(layr_cpp::kX, krefpt, refpt, rglayp, dobc);
+}
+
+void Layr::listV(Krefpt krefpt, const Refpt& refpt, const Rglayp& rglayp, Container* dobc) {
+  layr_cpp::list(layr_cpp::kY, krefpt, refpt, rglayp, dobc);
+}
+
+void Layr::alignX(Krefpt krefpt, const Refpt& refpt, DisplayObject* dob, Container* dobc) {
+  if (dobc) dobc->addChild(dob);
+  setX(dob, krefpt, getX(krefpt, refpt));
+}
+
+void Layr::alignX(Krefpt krefpt, const Refpt& refpt, const Rglayp& rgdob, Container* dobc) {
+  layr_cpp::align(layr_cpp::kX, krefpt, refpt, rgdob, dobc);
+}
+
+void Layr::alignY(Krefpt krefpt, const Refpt& refpt, DisplayObject* dob, Container* dobc) {
+  if (dobc) dobc->addChild(dob);
+  setY(dob, krefpt, getY(krefpt, refpt));
+}
+
+void Layr::alignY(Krefpt krefpt, const Refpt& refpt, const Rglayp& rgdob, Container* dobc) {
+  layr_cpp::align(layr_cpp::kY, krefpt, refpt, rgdob, dobc);
+}
+
+void Layr::flowH(int32_t xRef, int32_t yRef, int32_t dxMargin, int32_t dyLinePadding, const Rglayp& rglayp,
+                 bool fCenterLines, Container* dobc) {
+  layr_cpp::flow(layr_cpp::kX, layr_cpp::kY, xRef, yRef, dxMargin, dyLinePadding, rglayp, fCenterLines, dobc);
+}
+
+void Layr::flowV(int32_t xRef, int32_t yRef, int32_t dyMargin, int32_t dxLinePadding, const Rglayp& rglayp,
+                 bool fCenterLines, Container* dobc) {
+  layr_cpp::flow(layr_cpp::kY, layr_cpp::kX, yRef, xRef, dyMargin, dxLinePadding, rglayp, fCenterLines, dobc);
+}
+
+void Layr::gridH(int32_t xRef, int32_t yRef, int32_t ccol, int32_t dxCell, int32_t dyCell, const Rglayp& rgdob,
+                 Krefpt krefptX, Krefpt krefptY, Container* dobc) {
+  layr_cpp::grid(xRef, yRef, ccol, true, dxCell, dyCell, rgdob, krefptX, krefptY, dobc);
+}
+
+void Layr::gridV(int32_t xRef, int32_t yRef, int32_t crow, int32_t dxCell, int32_t dyCell, const Rglayp& rgdob,
+                 Krefpt krefptX, Krefpt krefptY, Container* dobc) {
+  layr_cpp::grid(xRef, yRef, crow, false, dxCell, dyCell, rgdob, krefptX, krefptY, dobc);
+}
+
+}  // namespace display
