@@ -1,12 +1,19 @@
 #pragma once
 
+#include "services/error_dialogs/HelperErrorMessage.h"
+#include "services/game_context/HelperDeveloper.h"
 #include "services/game_context/Kcorvella.h"
 #include "services/game_context/Kruntime.h"
+#include "services/game_context/Plat.h"
+#include "services/game_context/Settings.h"
+#include "services/game_context/URLs.h"
+#include "services/game_context/Version.h"
 
 namespace testing {
 
 // While it lives, the client runs in this context: as an ordinary player's unless the test says otherwise. None stands
-// for what the start-up hasn't fixed yet.
+// for what the start-up hasn't fixed yet. No settings are read, no device is known and nobody is signed in, unless the
+// test does it; all that is forgotten afterwards.
 class GameContext {
  public:
   explicit GameContext(const services::Kenv* kenv = services::Kenv::Home,
@@ -41,7 +48,24 @@ class GameContext {
     services::Kruntime::s_fQylon = state.fQylon;
   }
 
+  // Something that is remembered for the run, new while this lives.
+  template <auto* variable>
+  struct Fresh {
+    Fresh() { std::swap(*variable, value); }
+    ~Fresh() { std::swap(*variable, value); }
+    std::remove_pointer_t<decltype(variable)> value{};
+  };
+
   const State m_before = now();
+  Fresh<&services::HelperErrorMessage::stateGameServer> m_stateGameServer;
+  Fresh<&services::HelperErrorMessage::stWebServer> m_stWebServer;
+  Fresh<&services::HelperErrorMessage::stGameServer> m_stGameServer;
+  Fresh<&services::AxiomaticSettings::s_state> m_axiomaticSettings;
+  Fresh<&services::WebServerSettings::s_state> m_webServerSettings;
+  Fresh<&services::Version::s_state> m_version;
+  Fresh<&services::HelperDeveloper::s_state> m_developer;
+  Fresh<&services::Plat::s_state> m_plat;
+  Fresh<&services::URLs::s_state> m_urls;
 };
 
 }  // namespace testing

@@ -1,0 +1,33 @@
+#include "services/error_dialogs/HelperErrorMessage.h"
+
+#include "base/Text.h"
+#include "services/game_context/Kenv.h"
+
+namespace services {
+
+// Whom players write to. Whoever runs servers of their own puts their addresses here.
+namespace helpererrormessage_cpp {
+constexpr std::string_view kSupportHome = "support@corvella.example";
+constexpr std::string_view kSupportElsewhere = "partner-support@corvella.example";
+}  // namespace helpererrormessage_cpp
+
+std::string_view HelperErrorMessage::getDefaultErrorHeader() {
+  return stateGameServer == kNotYetConnectedToGameServer ? "Oops, there was a Problem" : "An Error Occurred";
+}
+
+std::string HelperErrorMessage::genReloadMessage() {
+  bool fHome = !Kenv::current() || Kenv::fDefault();
+  return text(
+      "We are unable to connect you to the game at this time. If you continue to receive this error, please contact "
+      "support at ",
+      fHome ? helpererrormessage_cpp::kSupportHome : helpererrormessage_cpp::kSupportElsewhere, ".");
+}
+
+std::string HelperErrorMessage::genErrorContext() {
+  std::string context;
+  if (!stWebServer.empty()) context += text("- Web server: ", stWebServer, "\n");
+  if (!stGameServer.empty()) context += text("- Game server: ", stGameServer, "\n");
+  return context;
+}
+
+}  // namespace services

@@ -1,0 +1,38 @@
+#include "services/error_dialogs/HelperSystemDialog.h"
+
+#include "core/debugging/Output.h"
+#include "services/error_dialogs/HelperErrorMessage.h"
+
+namespace services {
+
+namespace helpersystemdialog_cpp {
+
+Ref<IFactorySystemDialog> factory;
+
+struct DialogNotShown : IDialogSystem {
+  void close() override {}
+};
+
+}  // namespace helpersystemdialog_cpp
+
+void HelperSystemDialog::setFactory(Ref<IFactorySystemDialog> factory) {
+  helpersystemdialog_cpp::factory = std::move(factory);
+}
+
+const Ref<IFactorySystemDialog>& HelperSystemDialog::factory() {
+  return helpersystemdialog_cpp::factory;
+}
+
+Ref<IDialogSystem> HelperSystemDialog::createAndShowError(std::string_view stMessage, std::string_view stHeading,
+                                                          const Callback<void()>& onOK, int32_t kError) {
+  if (stHeading.empty()) stHeading = HelperErrorMessage::getDefaultErrorHeader();
+  Ref<IDialogSystem> dialog;
+  if (Ref<IFactorySystemDialog> factory = helpersystemdialog_cpp::factory) {
+    dialog = factory->createAndShowError(std::string(stMessage), std::string(stHeading), onOK, kError);
+  }
+  if (dialog) return dialog;
+  Output::warn("HelperSystemDialog", "No dialog can be shown. ", stHeading, ": ", stMessage);
+  return make<helpersystemdialog_cpp::DialogNotShown>();
+}
+
+}  // namespace services

@@ -1,0 +1,50 @@
+#pragma once
+
+#include <string>
+
+#include "core/helpers/Delayer.h"
+
+namespace services {
+
+class IDialogSystem;
+
+// Guards a step that should finish soon.
+class CancelableTimeout : public Cancellable {
+ public:
+  // The step has failed: the error is shown now.
+  virtual void forceError() = 0;
+};
+
+// Shows an error dialog when a step hasn't finished in time. The step cancels its guard when it finishes, early or
+// late; that closes the dialog. A guard that nobody holds still does its work.
+class HelperTimeoutError : public CancelableTimeout {
+ public:
+  // The dialog gives the message, the advice to reload, and as details the known servers and what
+  // `fnComposeDetailedError` adds. `fnRetry`, if given, is called twice a second from then on, until it returns true
+  // and so ends the guard.
+  static Ref<CancelableTimeout> showErrorUponTimeout(int32_t seconds, std::string stMessage = {},
+                                                     const Callback<bool()>& fnRetry = nullptr,
+                                                     const Callback<std::string()>& fnComposeDetailedError = nullptr);
+
+  void cancel() override;
+  void forceError() override;
+
+ protected:
+  void onDispose() override;
+
+ private:
+  friend Ref<HelperTimeoutError> base::make<HelperTimeoutError>();
+  HelperTimeoutError() = default;
+
+  void showError();
+  void retry();
+  void stopWaiting();
+
+  std::string m_stMessage;
+  KeptCallback<bool()> m_fnRetry;
+  KeptCallback<std::string()> m_fnComposeDetailedError;
+  Ref<Delayer> m_delayerError, m_delayerRetry;
+  Ref<IDialogSystem> m_dialog;
+};
+
+}  // namespace services

@@ -1,0 +1,136 @@
+#include "services/game_context/URLs.h"
+
+#include "base/Error.h"
+#include "core/debugging/Output.h"
+#include "core/helpers/HelperString.h"
+#include "services/error_dialogs/HelperErrorMessage.h"
+#include "services/game_context/Kruntime.h"
+#include "services/game_context/Settings.h"
+
+namespace services {
+
+namespace urls_cpp {
+
+std::string setting(std::string WebServerSettings::*field) {
+  return WebServerSettings::instance() ? WebServerSettings::instance()->*field : std::string();
+}
+
+int32_t hexadecimalDigit(char c) {
+  return c >= '0' && c <= '9'   ? c - '0'
+         : c >= 'a' && c <= 'f' ? c - 'a' + 10
+         : c >= 'A' && c <= 'F' ? c - 'A' + 10
+                                : -1;
+}
+
+std::string formDecoded(std::string_view st) {
+  std::string decoded;
+  for (std::size_t i = 0; i < st.size(); ++i) {
+    int32_t high = st[i] == '%' && i + 2 < st.size() ? hexadecimalDigit(st[i + 1]) : -1;
+    int32_t low = high >= 0 ? hexadecimalDigit(st[i + 2]) : -1;
+    if (low >= 0) {
+      decoded += char(high * 16 + low);
+      i += 2;
+    } else {
+      decoded += st[i] == '+' ? ' ' : st[i];
+    }
+  }
+  return decoded;
+}
+
+}  // namespace urls_cpp
+
+URLs::State URLs::s_state;
+
+std::string URLs::urlMain() {
+  if (!s_state.urlMain.empty()) return s_state.urlMain;
+  return AxiomaticSettings::instance() ? AxiomaticSettings::instance()->urlMain : std::string();
+}
+std::string URLs::urlCdn() {
+  return urls_cpp::setting(&WebServerSettings::cdn);
+}
+std::string URLs::urlModules() {
+  return urlCdn() + "/modules";
+}
+std::string URLs::urlImage() {
+  return urls_cpp::setting(&WebServerSettings::image);
+}
+std::string URLs::urlGameImage() {
+  return urls_cpp::setting(&WebServerSettings::gameImage);
+}
+std::string URLs::urlCdnDynamicPersonal() {
+  return urls_cpp::setting(&WebServerSettings::cdnDynamicPersonal);
+}
+std::string URLs::urlCdnDynamicCommon() {
+  return urls_cpp::setting(&WebServerSettings::cdnDynamicCommon);
+}
+std::string URLs::urlS3ImageBucket() {
+  return (fUrlBrowserIsHttps() ? "https://" : "http://") + urls_cpp::setting(&WebServerSettings::s3ImageBucket);
+}
+
+std::string URLs::stWebServer() {
+  return HelperString::getURLServerName(urlMain());
+}
+int32_t URLs::portWebServer() {
+  return HelperString::getURLPort(urlMain());
+}
+bool URLs::fWebServersInitialized() {
+  return AxiomaticSettings::instance() && !AxiomaticSettings::instance()->urlMain.empty();
+}
+
+std::string URLs::urlBrowserVars(std::string_view name) {
+  if (!Kruntime::fWeb()) throw Error("Attempt to access browser vars in runtime other than web");
+  for (const auto& [nameOther, value] : s_state.urlBrowserVars) {
+    if (nameOther == name) return value;
+  }
+  return {};
+}
+
+std::string URLs::deeplinkBrowser() {
+  return Kruntime::fWeb() ? urlBrowserVars("link") : std::string();
+}
+
+// Neither the session id nor the page's variables, which may hold one.
+void URLs::dump() {
+  auto write = [](std::string_view name, TextPart value) { Output::trace("URLs", "  ", name, ": ", value.view()); };
+  Output::trace("URLs", "URLs:");
+  write("main", urlMain());
+  write("content", urlCdn());
+  write("images", urlImage());
+  write("game images", urlGameImage());
+  write("personal content", urlCdnDynamicPersonal());
+  write("common content", urlCdnDynamicCommon());
+  write("web server", text(stWebServer(), ":", portWebServer()));
+  write("game server", text(stGameServer(), ":", portGameServer()));
+  write("user id", userid());
+  write("session id", sessionid().empty() ? "none" : "held");
+  write("page", std::string_view(urlBrowser()).substr(0, urlBrowser().find('?')));
+}
+
+void URLs::initLoginCredentials(int32_t userid, std::string_view sessionid) {
+  s_state.userid = userid;
+  s_state.sessionid = sessionid;
+}
+
+void URLs::initUrlBrowser(std::string_view url) {
+  s_state.urlBrowser = url;
+  s_state.urlBrowserVars.clear();
+  std::size_t iquery = url.find('?');
+  if (iquery == url.npos || iquery == 0) return;
+  url.remove_prefix(iquery + 1);
+  while (!url.empty()) {
+    std::string_view stVariable = url.substr(0, url.find('&'));
+    url.remove_prefix(std::min(stVariable.size() + 1, url.size()));
+    std::size_t iequals = std::min(stVariable.find('='), stVariable.size());
+    std::string_view stValue = stVariable.substr(std::min(iequals + 1, stVariable.size()));
+    s_state.urlBrowserVars.push_back(
+        {urls_cpp::formDecoded(stVariable.substr(0, iequals)), urls_cpp::formDecoded(stValue)});
+  }
+}
+
+void URLs::updateGameServer(std::string_view stHost, int32_t port) {
+  s_state.stGameServer = stHost;
+  s_state.portGameServer = port;
+  HelperErrorMessage::stGameServer = stHost;
+}
+
+}  // namespace services
