@@ -49,8 +49,8 @@ TEST_F(SliceTest, keepsCornersWhileTheRestStretches) {
   EXPECT_EQ(along(picture, 200, false, 5), "RGR_");
   EXPECT_EQ(along(picture, 200, false, 30), "GBG_");
   EXPECT_EQ(picture.pixel(9, 9), 0xFFFF0000);
-  EXPECT_EQ(picture.pixel(11, 5), 0xFF00FF00);
-  EXPECT_EQ(picture.pixel(88, 48), 0xFF0000FF);
+  EXPECT_EQ(picture.pixel(14, 5), 0xFF00FF00);  // next to a corner the colours run into each other
+  EXPECT_EQ(picture.pixel(85, 45), 0xFF0000FF);
 
   sprite->setWidth(15);  // the corners shrink together: 7.5 each way
   picture = engine->capture();
