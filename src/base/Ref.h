@@ -44,7 +44,8 @@ class Ref {
   // Lends the object to functions that take a plain pointer. A temporary Ref must say get(), since it may be the last.
   operator T*() const& { return m_value; }
   operator T*() && = delete;
-  explicit operator bool() const { return m_value; }
+  explicit operator bool() const& { return m_value; }
+  explicit operator bool() && { return m_value; }
 
   // For containers that hold objects of any kind as Ref<void> and know what they put in. With no object the value is
   // only carried along, so that plain numbers fit too.

@@ -147,8 +147,14 @@ void SpriteSlice::addPiece(Texture* texture, const Rect& rect, double pctTileSca
   // The rectangle holds the piece with its transparent border.
   const Rect& frame = texture->frame();
   double xScale = rect.width / frame.width, yScale = rect.height / frame.height;
+  // A stretched piece keeps to the middle of its outermost pixels, or its neighbours would shine through.
+  double dxPixel = 1 / (texture->width() * texture->pixelsPerUnit());
+  double dyPixel = 1 / (texture->height() * texture->pixelsPerUnit());
+  Rect part{0, 0, 1, 1};
+  if (xScale > 1 && dxPixel <= 1) part.x = dxPixel / 2, part.width = 1 - dxPixel;
+  if (yScale > 1 && dyPixel <= 1) part.y = dyPixel / 2, part.height = 1 - dyPixel;
   m_batch->add(
-      texture, {0, 0, 1, 1},
+      texture, part,
       {rect.x - frame.x * xScale, rect.y - frame.y * yScale, texture->width() * xScale, texture->height() * yScale},
       m_rgb);
 }
