@@ -15,12 +15,16 @@ std::string_view HelperErrorMessage::getDefaultErrorHeader() {
   return stateGameServer == kNotYetConnectedToGameServer ? "Oops, there was a Problem" : "An Error Occurred";
 }
 
-std::string HelperErrorMessage::genReloadMessage() {
+std::string_view HelperErrorMessage::stSupportAddress() {
   bool fHome = !Kenv::current() || Kenv::fDefault();
+  return fHome ? helpererrormessage_cpp::kSupportHome : helpererrormessage_cpp::kSupportElsewhere;
+}
+
+std::string HelperErrorMessage::genReloadMessage() {
   return text(
       "We are unable to connect you to the game at this time. If you continue to receive this error, please contact "
       "support at ",
-      fHome ? helpererrormessage_cpp::kSupportHome : helpererrormessage_cpp::kSupportElsewhere, ".");
+      stSupportAddress(), ".");
 }
 
 std::string HelperErrorMessage::genErrorContext() {

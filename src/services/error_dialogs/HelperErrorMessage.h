@@ -23,6 +23,7 @@ class HelperErrorMessage {
   inline static std::string stWebServer, stGameServer;
 
   static std::string_view getDefaultErrorHeader();
+  static std::string_view stSupportAddress();
   // Asks the player to come back later, or to write to the support.
   static std::string genReloadMessage();
   // A line for each known server; empty without any.

@@ -1,0 +1,107 @@
+#include "display/layout/HelperDob.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "core/debugging/Output.h"
+#include "display/glazembx/HelperGlazeInit.h"
+#include "platform/glaze/Stage.h"
+
+namespace display {
+
+using glaze::Container;
+using glaze::DisplayObject;
+
+void HelperDob::scaleToFit(DisplayObject* dob, double width, double height) {
+  double widthDob = dob->width(), heightDob = dob->height();
+  bool fToHeight = width < 0 || (height >= 0 && widthDob * height < width * heightDob);
+  double factor = fToHeight ? height / heightDob : width / widthDob;
+  // Neither length binds, or there is nothing to scale.
+  if ((width < 0 && height < 0) || !std::isfinite(factor)) return;
+  dob->setScaleX(dob->scaleX() * factor);
+  dob->setScaleY(dob->scaleY() * factor);
+}
+
+void HelperDob::shrinkToFit(DisplayObject* dob, double width, double height) {
+  scaleToFit(dob, std::min(dob->width(), width), std::min(dob->height(), height));
+}
+
+void HelperDob::moveToParent(DisplayObject* dob, Container* dobcNewParent) {
+  Assert::check(dob->parent(), "Display object does not currently have a parent");
+  Assert::check(dobcNewParent != dob, "Cannot add display object to itself");
+  bool fInside = dobcNewParent != dob && fHasAncestor(dobcNewParent, dob);
+  Assert::check(!fInside, "We cannot make one of our children our new parent");
+  if (!dob->parent() || dobcNewParent == dob || fInside || dob->parent() == dobcNewParent) return;
+  Point from = dob->parent()->localToStage({dob->x(), dob->y()});
+  Point to = dob->parent()->localToStage({dob->x() + 100, dob->y() + 100});
+  Point fromThere = dobcNewParent->stageToLocal(from), toThere = dobcNewParent->stageToLocal(to);
+  dob->setScaleX(dob->scaleX() * (toThere.x - fromThere.x) / 100);
+  dob->setScaleY(dob->scaleY() * (toThere.y - fromThere.y) / 100);
+  dob->setPosition(fromThere.x, fromThere.y);
+  dobcNewParent->addChild(dob);
+}
+
+bool HelperDob::fHasAncestor(const DisplayObject* dob, const DisplayObject* dobAncestor) {
+  const DisplayObject* parent = dob->parent();
+  while (parent && parent != dobAncestor) parent = parent->parent();
+  return parent;
+}
+
+bool HelperDob::fHasUntouchableAncestor(const DisplayObject* dob) {
+  const DisplayObject* parent = dob->parent();
+  while (parent && parent->fTouchable()) parent = parent->parent();
+  return parent;
+}
+
+bool HelperDob::fVisibleWithVisibleParent(DisplayObject* dob) {
+  if (!dob->stage()) return false;
+  while (dob->parent() && dob->fVisibleArea()) dob = dob->parent();
+  return !dob->parent();
+}
+
+bool HelperDob::fRotated(const DisplayObject* dob) {
+  while (dob && dob->rotation() == 0) dob = dob->parent();
+  return dob;
+}
+
+Point HelperDob::globalToNativeStage(Point global) {
+  return HelperGlazeInit::instance()->engine()->stageToWindow(global);
+}
+
+Point HelperDob::nativeStageToGlobal(Point native) {
+  return HelperGlazeInit::instance()->engine()->windowToStage(native);
+}
+
+Point HelperDob::computeNativeStagePoint(const DisplayObject* dob, Point local) {
+  return globalToNativeStage(dob->localToStage(local));
+}
+
+Point HelperDob::computeLocalFromNativeStage(const DisplayObject* dob, Point native) {
+  return dob->stageToLocal(nativeStageToGlobal(native));
+}
+
+Rect HelperDob::computeNativeStageRectangle(const DisplayObject* dob, const Rect& rcLocal) {
+  Point from = computeNativeStagePoint(dob, {rcLocal.x, rcLocal.y});
+  Point to = computeNativeStagePoint(dob, {rcLocal.right(), rcLocal.bottom()});
+  return {from.x, from.y, to.x - from.x, to.y - from.y};
+}
+
+Point HelperDob::computeSnapToPixelPositionForPoint(const DisplayObject* dobParent, Point at) {
+  Point native = computeNativeStagePoint(dobParent, at);
+  return computeLocalFromNativeStage(dobParent, {std::floor(native.x + 0.5), std::floor(native.y + 0.5)});
+}
+
+Point HelperDob::computeSnapToPixelPositionForDob(const DisplayObject* dob) {
+  return computeSnapToPixelPositionForPoint(dob->parent(), {dob->x(), dob->y()});
+}
+
+void HelperDob::snapToPixel(DisplayObject* dob, bool fSnapWidthAndHeight) {
+  Point at = computeSnapToPixelPositionForDob(dob);
+  dob->setPosition(at.x, at.y);
+  if (!fSnapWidthAndHeight) return;
+  Point end = computeSnapToPixelPositionForPoint(dob->parent(), {at.x + dob->width(), at.y + dob->height()});
+  dob->setWidth(end.x - at.x);
+  dob->setHeight(end.y - at.y);
+}
+
+}  // namespace display
