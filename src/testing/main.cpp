@@ -3,6 +3,8 @@
 
 #include <cstdlib>
 
+#include "platform/storage/Folder.h"
+
 // The GL driver is unloaded before the leak check looks at what it holds, and would be reported as a leak of an unknown
 // library. So its parts stay loaded.
 static void keepDriverLoaded() {
@@ -18,6 +20,8 @@ int main(int argc, char** argv) {
   setenv("SDL_AUDIODRIVER", "dummy", 1);
   keepDriverLoaded();
 
+  // No test reads or changes what the developer's own client keeps.
+  platform::TemporaryFolders folders;
   testing::InitGoogleTest(&argc, argv);
   return RUN_ALL_TESTS();
 }

@@ -1,0 +1,66 @@
+#include "platform/background/Background.h"
+
+#include <gtest/gtest.h>
+
+#include <algorithm>
+#include <stdexcept>
+#include <thread>
+#include <vector>
+
+#include "base/Error.h"
+#include "base/Log.h"
+
+namespace platform {
+
+namespace backgroundtest_cpp {
+
+std::thread::id frameThread;
+std::vector<int> rgfinished;
+
+struct Step : Work {
+  int number;
+  bool fRan = false;
+
+  explicit Step(int number) : number(number) {}
+  void run() override {
+    fRan = std::this_thread::get_id() != frameThread;
+    if (number == 2) throw std::runtime_error("no memory");
+  }
+  void finish() override {
+    EXPECT_TRUE(fRan);
+    EXPECT_EQ(std::this_thread::get_id(), frameThread);
+    rgfinished.push_back(number);
+    if (number == 1) throw Error("from a callback");
+    if (number == 3) startWork(std::make_unique<Step>(4));
+  }
+};
+
+}  // namespace backgroundtest_cpp
+
+// Whatever one work does, each of the others is still finished once, on the frame loop's thread.
+TEST(Background, FinishesEachWorkOnceOnTheFrameThread) {
+  using namespace backgroundtest_cpp;
+  frameThread = std::this_thread::get_id();
+  rgfinished.clear();
+  static int cwarning;
+  cwarning = 0;
+  setLogSink([](LogLevel, std::string_view, std::string_view) { ++cwarning; });
+  for (int i = 0; i < 4; ++i) startWork(std::make_unique<Step>(i));
+
+  int cthrown = 0;
+  for (int i = 0; i < 1000 && rgfinished.size() < 5; ++i) {
+    try {
+      handOverFinished(10);
+    } catch (const Error&) {
+      ++cthrown;
+    }
+  }
+  setLogSink(nullptr);
+  std::sort(rgfinished.begin(), rgfinished.end());
+  EXPECT_EQ(rgfinished, (std::vector{0, 1, 2, 3, 4}));
+  EXPECT_EQ(cthrown, 1);
+  EXPECT_EQ(cwarning, 1) << "the work that failed on its thread";
+  EXPECT_FALSE(handOverFinished());
+}
+
+}  // namespace platform

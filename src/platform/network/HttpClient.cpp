@@ -1,0 +1,279 @@
+#include "platform/network/HttpClient.h"
+
+#include <algorithm>
+#include <cstring>
+
+#include "base/Error.h"
+#include "platform/network/TransferThread.h"
+
+namespace platform {
+
+namespace httpclient_cpp {
+
+constexpr long cRedirectLimit = 10;
+constexpr long msConnectLimit = 30'000;
+constexpr long secondsSilenceLimit = 60;
+
+bool fSameName(std::string_view a, std::string_view b) {
+  return a.size() == b.size() && strncasecmp(a.data(), b.data(), a.size()) == 0;
+}
+
+// A server of the machine's own is never behind a proxy, whatever the environment says.
+bool fOnThisMachine(std::string_view url) {
+  std::size_t ihost = url.find("://");
+  if (ihost == std::string_view::npos) return false;
+  std::string_view host = url.substr(ihost + 3);
+  return host.starts_with("localhost") || host.starts_with("127.") || host.starts_with("[::1]");
+}
+
+// The caller's side of a request.
+class PendingCall : public HttpCall {
+ public:
+  PendingCall(HttpClient::Finished finished, HttpClient::Progress progress)
+      : m_finished(std::move(finished)), m_progress(std::move(progress)) {}
+
+  bool fWaiting() const { return m_fWaiting; }
+  void progress(int64_t cbyteSoFar, int64_t cbyteInAll) { m_progress.callback()(cbyteSoFar, cbyteInAll); }
+  void finish(HttpAnswer& answer) {
+    m_fWaiting = false;
+    m_progress = nullptr;
+    m_finished.callOnce(answer);
+  }
+
+ protected:
+  void onDispose() override {
+    m_fWaiting = false;
+    m_finished = nullptr;
+    m_progress = nullptr;
+    HttpCall::onDispose();
+  }
+
+ private:
+  KeptCallback<void(HttpAnswer&)> m_finished;
+  KeptCallback<void(int64_t, int64_t)> m_progress;
+  bool m_fWaiting = true;
+};
+
+class CurlTransfer;
+
+class CurlCall : public PendingCall {
+ public:
+  using PendingCall::PendingCall;
+
+  CurlTransfer* m_transfer = nullptr;  // until it is finished
+
+ protected:
+  void onDispose() override;
+};
+
+class CurlTransfer : public Transfer {
+ public:
+  CurlTransfer(CurlCall* call, HttpRequest request, bool fProgress)
+      : m_call(call), m_request(std::move(request)), m_fProgress(fProgress) {}
+  ~CurlTransfer() override { curl_slist_free_all(m_headers); }
+
+  void begin(CURL* easy) override;
+  void end(CURL* easy, CURLcode result) override;
+  void finish() override {
+    m_call->m_transfer = nullptr;
+    m_call->finish(m_answer);
+  }
+
+ private:
+  // Handed over when more has come, and always before the transfer itself.
+  struct News : Finished {
+    CurlTransfer* transfer;
+
+    explicit News(CurlTransfer* transfer) : transfer(transfer) {}
+    void finish() override {
+      transfer->m_fNews = false;
+      transfer->m_call->progress(transfer->m_cbyteSoFar, transfer->m_cbyteInAll);
+    }
+  };
+
+  static size_t onHeader(char* bytes, size_t, size_t cbyte, CurlTransfer* transfer);
+  static size_t onBody(char* bytes, size_t, size_t cbyte, CurlTransfer* transfer);
+  static int onProgress(CurlTransfer* transfer, curl_off_t cbyteInAll, curl_off_t cbyteSoFar, curl_off_t, curl_off_t);
+
+  Ref<CurlCall> m_call;
+  HttpRequest m_request;
+  HttpAnswer m_answer;
+  curl_slist* m_headers = nullptr;
+  char m_stError[CURL_ERROR_SIZE] = {};
+  bool m_fTooLarge = false;
+
+  const bool m_fProgress;
+  std::atomic<bool> m_fNews = false;  // handed over and not yet taken
+  std::atomic<int64_t> m_cbyteSoFar = 0;
+  std::atomic<int64_t> m_cbyteInAll = 0;
+};
+
+void CurlTransfer::begin(CURL* easy) {
+  bool fPost = m_request.method == HttpMethod::Post;
+  bool fOwnBody = fPost && !m_request.stContentType.empty();
+  if (fPost && !fOwnBody) m_request.body = formEncoded(m_request.variables);
+  std::string url =
+      urlEncoded(fPost && !fOwnBody ? m_request.url : urlWithVariables(m_request.url, m_request.variables));
+
+  curl_easy_setopt(easy, CURLOPT_URL, url.c_str());
+  curl_easy_setopt(easy, CURLOPT_PROTOCOLS_STR, "http,https");
+  curl_easy_setopt(easy, CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
+  curl_easy_setopt(easy, CURLOPT_FOLLOWLOCATION, 1L);
+  curl_easy_setopt(easy, CURLOPT_MAXREDIRS, cRedirectLimit);
+  curl_easy_setopt(easy, CURLOPT_ACCEPT_ENCODING, "");
+  // Otherwise what isn't HTTP at all fails like an address of a forbidden kind.
+  curl_easy_setopt(easy, CURLOPT_HTTP09_ALLOWED, 1L);
+  curl_easy_setopt(easy, CURLOPT_USERAGENT, "Corvella");
+  if (fOnThisMachine(url)) curl_easy_setopt(easy, CURLOPT_PROXY, "");
+
+  curl_easy_setopt(easy, CURLOPT_TIMEOUT_MS, long(m_request.msLimit));
+  curl_easy_setopt(easy, CURLOPT_CONNECTTIMEOUT_MS, msConnectLimit);
+  curl_easy_setopt(easy, CURLOPT_LOW_SPEED_LIMIT, 1L);
+  curl_easy_setopt(easy, CURLOPT_LOW_SPEED_TIME, secondsSilenceLimit);
+
+  if (fPost) {
+    if (fOwnBody) m_headers = curl_slist_append(nullptr, ("Content-Type: " + m_request.stContentType).c_str());
+    // A larger body would otherwise wait for the server's leave, which many never give.
+    m_headers = curl_slist_append(m_headers, "Expect:");
+    curl_easy_setopt(easy, CURLOPT_HTTPHEADER, m_headers);
+    curl_easy_setopt(easy, CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(m_request.body.size()));
+    curl_easy_setopt(easy, CURLOPT_POSTFIELDS, m_request.body.c_str());
+  }
+
+  curl_easy_setopt(easy, CURLOPT_ERRORBUFFER, m_stError);
+  curl_easy_setopt(easy, CURLOPT_HEADERFUNCTION, &onHeader);
+  curl_easy_setopt(easy, CURLOPT_HEADERDATA, this);
+  curl_easy_setopt(easy, CURLOPT_WRITEFUNCTION, &onBody);
+  curl_easy_setopt(easy, CURLOPT_WRITEDATA, this);
+  if (m_fProgress) {
+    curl_easy_setopt(easy, CURLOPT_NOPROGRESS, 0L);
+    curl_easy_setopt(easy, CURLOPT_XFERINFOFUNCTION, &onProgress);
+    curl_easy_setopt(easy, CURLOPT_XFERINFODATA, this);
+  }
+}
+
+size_t CurlTransfer::onHeader(char* bytes, size_t, size_t cbyte, CurlTransfer* transfer) {
+  std::string_view line(bytes, cbyte);
+  auto& headers = transfer->m_answer.headers;
+  // Each answer on the way, such as a redirect, begins with its own status line.
+  if (line.starts_with("HTTP/")) headers.clear();
+  std::size_t icolon = line.find(':');
+  if (icolon == std::string_view::npos) return cbyte;
+  std::string_view value = line.substr(icolon + 1);
+  value.remove_prefix(std::min(value.find_first_not_of(" \t"), value.size()));
+  value = value.substr(0, value.find_last_not_of(" \t\r\n") + 1);
+  headers.emplace_back(line.substr(0, icolon), value);
+  return cbyte;
+}
+
+size_t CurlTransfer::onBody(char* bytes, size_t, size_t cbyte, CurlTransfer* transfer) {
+  std::string& body = transfer->m_answer.body;
+  transfer->m_fTooLarge = int64_t(body.size() + cbyte) > transfer->m_request.cbyteLimit;
+  if (transfer->m_fTooLarge) return 0;
+  body.append(bytes, cbyte);
+  return cbyte;
+}
+
+int CurlTransfer::onProgress(CurlTransfer* transfer, curl_off_t cbyteInAll, curl_off_t cbyteSoFar, curl_off_t,
+                             curl_off_t) {
+  if (cbyteSoFar == transfer->m_cbyteSoFar) return 0;
+  transfer->m_cbyteSoFar = cbyteSoFar;
+  transfer->m_cbyteInAll = cbyteInAll;
+  if (!transfer->m_fNews.exchange(true)) handOver(std::make_unique<News>(transfer));
+  return 0;
+}
+
+void CurlTransfer::end(CURL* easy, CURLcode result) {
+  long status = 0;
+  curl_easy_getinfo(easy, CURLINFO_RESPONSE_CODE, &status);
+  m_answer.status = int(status);
+  if (result == CURLE_OK && status) return;
+
+  bool fSecurity = result == CURLE_PEER_FAILED_VERIFICATION || result == CURLE_SSL_CACERT_BADFILE ||
+                   result == CURLE_UNSUPPORTED_PROTOCOL || result == CURLE_SSL_ISSUER_ERROR;
+  m_answer.failure = fSecurity ? HttpFailure::Security : HttpFailure::Io;
+  m_answer.body.clear();
+  if (m_fTooLarge) {
+    m_answer.stError = "The answer is too large";
+  } else if (result == CURLE_OK) {
+    m_answer.stError = "The answer is not HTTP";
+  } else {
+    m_answer.stError = m_stError[0] ? m_stError : curl_easy_strerror(result);
+  }
+}
+
+void CurlCall::onDispose() {
+  if (m_transfer) m_transfer->cancel();
+  PendingCall::onDispose();
+}
+
+class CurlClient : public HttpClient {
+ public:
+  Ref<HttpCall> send(HttpRequest request, HttpClient::Finished finished, Progress progress) override {
+    bool fProgress = bool(progress);
+    Ref<CurlCall> call = make<CurlCall>(std::move(finished), std::move(progress));
+    auto transfer = std::make_unique<CurlTransfer>(call, std::move(request), fProgress);
+    call->m_transfer = transfer.get();
+    startTransfer(std::move(transfer));
+    return call;
+  }
+};
+
+HttpClient*& current() {
+  static CurlClient client;
+  static HttpClient* current = &client;
+  return current;
+}
+
+}  // namespace httpclient_cpp
+
+HttpClient& http() {
+  return *httpclient_cpp::current();
+}
+
+struct ScriptedHttp::Call : httpclient_cpp::PendingCall {
+  Call(HttpRequest request, HttpClient::Finished finished, HttpClient::Progress progress)
+      : PendingCall(std::move(finished), std::move(progress)), request(std::move(request)) {}
+
+  const HttpRequest request;
+};
+
+ScriptedHttp::ScriptedHttp() : m_httpBefore(httpclient_cpp::current()) {
+  httpclient_cpp::current() = this;
+}
+
+ScriptedHttp::~ScriptedHttp() {
+  httpclient_cpp::current() = m_httpBefore;
+}
+
+Ref<HttpCall> ScriptedHttp::send(HttpRequest request, HttpClient::Finished finished, Progress progress) {
+  m_rgcall.push_back(make<Call>(std::move(request), std::move(finished), std::move(progress)));
+  return m_rgcall.back();
+}
+
+const HttpRequest& ScriptedHttp::request(int irequest) const {
+  return m_rgcall.at(std::size_t(irequest))->request;
+}
+
+bool ScriptedHttp::fWaiting(int irequest) const {
+  return m_rgcall.at(std::size_t(irequest))->fWaiting();
+}
+
+void ScriptedHttp::progress(int irequest, int64_t cbyteSoFar, int64_t cbyteInAll) {
+  m_rgcall.at(std::size_t(irequest))->progress(cbyteSoFar, cbyteInAll);
+}
+
+void ScriptedHttp::answer(int irequest, HttpAnswer answer) {
+  Ref<Call> call = m_rgcall.at(std::size_t(irequest));
+  if (!call->fWaiting()) throw Error("ScriptedHttp: request ", irequest, " waits for no answer");
+  call->finish(answer);
+}
+
+std::string_view HttpAnswer::header(std::string_view name) const {
+  for (const auto& [nameHeader, value] : headers) {
+    if (httpclient_cpp::fSameName(nameHeader, name)) return value;
+  }
+  return std::string_view();
+}
+
+}  // namespace platform

@@ -1,0 +1,117 @@
+#include "platform/network/TransferThread.h"
+
+#include <csignal>
+#include <map>
+#include <mutex>
+#include <thread>
+#include <vector>
+
+namespace platform {
+
+namespace transferthread_cpp {
+
+// Never destroyed, since transfers may still be cancelled while the program ends. Its thread is stopped before
+// libcurl's own libraries end.
+struct TransferThread {
+  CURLM* multi;
+  std::mutex mutex;
+  std::vector<std::unique_ptr<Transfer>> rgstarted;  // under the mutex
+  std::atomic<bool> fStopped = false;
+  std::map<CURL*, std::unique_ptr<Transfer>> mp_easy_running;  // the thread's own
+  std::thread thread;
+
+  TransferThread() {
+    curl_global_init(CURL_GLOBAL_ALL);
+    multi = curl_multi_init();
+    thread = std::thread([this] { run(); });
+  }
+
+  void run() {
+    // A connection that breaks while TLS writes to it would end the program.
+    sigset_t signals;
+    sigemptyset(&signals);
+    sigaddset(&signals, SIGPIPE);
+    pthread_sigmask(SIG_BLOCK, &signals, nullptr);
+
+    while (!fStopped) {
+      addStarted();
+      dropCancelled();
+      int crunning;
+      curl_multi_perform(multi, &crunning);
+      int cmessage;
+      while (CURLMsg* message = curl_multi_info_read(multi, &cmessage)) {
+        if (message->msg != CURLMSG_DONE) continue;
+        CURL* easy = message->easy_handle;
+        CURLcode result = message->data.result;
+        mp_easy_running[easy]->end(easy, result);
+        giveBack(easy);
+      }
+      curl_multi_poll(multi, nullptr, 0, 60'000, nullptr);
+    }
+  }
+
+  void addStarted() {
+    std::vector<std::unique_ptr<Transfer>> rgtransfer;
+    {
+      std::lock_guard lock(mutex);
+      rgtransfer.swap(rgstarted);
+    }
+    for (auto& transfer : rgtransfer) {
+      CURL* easy = curl_easy_init();
+      curl_easy_setopt(easy, CURLOPT_NOSIGNAL, 1L);
+      // Without this, whoever cancels waits until a name that doesn't resolve has timed out.
+      curl_easy_setopt(easy, CURLOPT_QUICK_EXIT, 1L);
+      transfer->begin(easy);
+      mp_easy_running[easy] = std::move(transfer);
+      curl_multi_add_handle(multi, easy);
+    }
+  }
+
+  void dropCancelled() {
+    std::vector<CURL*> rgeasy;
+    for (auto& [easy, transfer] : mp_easy_running) {
+      if (transfer->fCancelled()) rgeasy.push_back(easy);
+    }
+    for (CURL* easy : rgeasy) giveBack(easy);
+  }
+
+  void giveBack(CURL* easy) {
+    curl_multi_remove_handle(multi, easy);
+    curl_easy_cleanup(easy);
+    auto running = mp_easy_running.find(easy);
+    handOver(std::move(running->second));
+    mp_easy_running.erase(running);
+  }
+
+  void stop() {
+    fStopped = true;
+    curl_multi_wakeup(multi);
+    thread.join();
+  }
+};
+
+TransferThread& transferThread() {
+  static TransferThread& transfers = *new TransferThread;
+  static struct Stop {
+    ~Stop() { transfers.stop(); }
+  } stop;
+  return transfers;
+}
+
+}  // namespace transferthread_cpp
+
+void Transfer::cancel() {
+  m_fCancelled = true;
+  curl_multi_wakeup(transferthread_cpp::transferThread().multi);
+}
+
+void startTransfer(std::unique_ptr<Transfer> transfer) {
+  auto& transfers = transferthread_cpp::transferThread();
+  {
+    std::lock_guard lock(transfers.mutex);
+    transfers.rgstarted.push_back(std::move(transfer));
+  }
+  curl_multi_wakeup(transfers.multi);
+}
+
+}  // namespace platform

@@ -1,0 +1,233 @@
+#include "platform/storage/KeyValueStore.h"
+
+#include <sqlite3.h>
+#include <sys/stat.h>
+#include <unistd.h>
+
+#include <cmath>
+#include <cstdio>
+#include <map>
+
+#include "base/Log.h"
+#include "base/Text.h"
+#include "platform/storage/Folder.h"
+
+namespace platform {
+
+namespace keyvaluestore_cpp {
+
+// Of the table's form. A store with a higher one was written by a newer client.
+constexpr int version = 1;
+constexpr int msWaitForOtherClient = 1000;
+
+enum StatementId { Read, Write, Remove, Clear, Keys };
+constexpr const char* rgsql[] = {
+    "SELECT value FROM entry WHERE key = ?", "REPLACE INTO entry VALUES (?, ?)",
+    "DELETE FROM entry WHERE key = ?",       "DELETE FROM entry",
+    "SELECT key FROM entry ORDER BY key",
+};
+
+std::map<std::string, Ref<KeyValueStore>>& openStores() {
+  static std::map<std::string, Ref<KeyValueStore>> stores;
+  return stores;
+}
+
+int execute(sqlite3* database, const char* sql) {
+  return sqlite3_exec(database, sql, nullptr, nullptr, nullptr);
+}
+
+// The first column of the first row.
+int query(sqlite3* database, const char* sql, std::string& value) {
+  sqlite3_stmt* statement = nullptr;
+  int result = sqlite3_prepare_v2(database, sql, -1, &statement, nullptr);
+  if (result == SQLITE_OK) result = sqlite3_step(statement);
+  if (result == SQLITE_ROW) {
+    value = (const char*)sqlite3_column_text(statement, 0);
+    result = SQLITE_OK;
+  }
+  sqlite3_finalize(statement);
+  return result;
+}
+
+bool fDamaged(int result) {
+  return result == SQLITE_NOTADB || result == SQLITE_CORRUPT || result == SQLITE_MISMATCH;
+}
+
+// Keeps the file under the next free name. What its last changes stand in, the file "-wal", goes with it, and first:
+// left alone, it would be taken for changes of the new store.
+bool putAside(const std::string& path) {
+  std::string pathAside;
+  for (int i = 1; pathAside.empty() || access(pathAside.c_str(), F_OK) == 0; ++i) {
+    pathAside = text(path.substr(0, path.size() - 3), ".aside-", i, ".db");
+  }
+  std::rename((path + "-wal").c_str(), (pathAside + "-wal").c_str());
+  unlink((path + "-shm").c_str());
+  return std::rename(path.c_str(), pathAside.c_str()) == 0;
+}
+
+}  // namespace keyvaluestore_cpp
+
+// A statement in use. It is prepared once for each store.
+class KeyValueStore::Statement {
+ public:
+  Statement(KeyValueStore& store, keyvaluestore_cpp::StatementId id) : m_statement(store.m_rgstatement[id]) {
+    if (m_statement || !store.m_database) return;
+    const char* sql = keyvaluestore_cpp::rgsql[id];
+    sqlite3_prepare_v3(store.m_database, sql, -1, SQLITE_PREPARE_PERSISTENT, &m_statement, nullptr);
+    store.m_rgstatement[id] = m_statement;
+  }
+  ~Statement() { sqlite3_reset(m_statement); }
+
+  void bindText(int position, std::string_view text) {
+    sqlite3_bind_text64(m_statement, position, text.data() ? text.data() : "", text.size(), SQLITE_STATIC, SQLITE_UTF8);
+  }
+  void bind(int position, const StoredValue& value) {
+    if (value.kind == StoredValue::Text) bindText(position, value.text);
+    if (value.kind == StoredValue::Number) sqlite3_bind_double(m_statement, position, value.number);
+    if (value.kind == StoredValue::Flag) sqlite3_bind_int(m_statement, position, value.number != 0);
+  }
+  int step() { return sqlite3_step(m_statement); }
+  std::string text() {
+    auto bytes = (const char*)sqlite3_column_text(m_statement, 0);
+    return std::string(bytes ? bytes : "", std::size_t(sqlite3_column_bytes(m_statement, 0)));
+  }
+  StoredValue value() {
+    switch (sqlite3_column_type(m_statement, 0)) {
+      case SQLITE_TEXT:
+        return text();
+      case SQLITE_FLOAT:
+        return sqlite3_column_double(m_statement, 0);
+      case SQLITE_INTEGER:
+        return sqlite3_column_int(m_statement, 0) != 0;
+      default:
+        return std::nan("");  // which the database keeps as nothing
+    }
+  }
+
+ private:
+  sqlite3_stmt* m_statement;
+};
+
+// The kinds map onto the database's own: a text, a real for a number, an integer for a flag.
+int KeyValueStore::open(const std::string& path) {
+  using namespace keyvaluestore_cpp;
+  int result = sqlite3_open_v2(path.c_str(), &m_database, SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE, nullptr);
+  if (result != SQLITE_OK) return result;
+  // The files beside it take their rights from it.
+  chmod(path.c_str(), 0600);
+  sqlite3_busy_timeout(m_database, msWaitForOtherClient);
+
+  std::string versionFound;
+  result = query(m_database, "PRAGMA user_version", versionFound);
+  if (result != SQLITE_OK) return result;
+  if (versionFound == "0") {
+    std::string ctable;
+    result = query(m_database, "SELECT count(*) FROM sqlite_schema", ctable);
+    if (result != SQLITE_OK) return result;
+    if (ctable != "0") return SQLITE_MISMATCH;
+  } else if (versionFound != std::to_string(version)) {
+    return SQLITE_MISMATCH;
+  } else {
+    std::string stCheck;
+    result = query(m_database, "PRAGMA quick_check(1)", stCheck);
+    if (result != SQLITE_OK) return result;
+    if (stCheck != "ok") return SQLITE_CORRUPT;
+  }
+
+  result = execute(m_database, "PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL");
+  if (result != SQLITE_OK || versionFound != "0") return result;
+  return execute(m_database, text("BEGIN IMMEDIATE; CREATE TABLE entry (key TEXT PRIMARY KEY, value) WITHOUT ROWID;"
+                                  "PRAGMA user_version = ",
+                                  version, "; COMMIT")
+                                 .c_str());
+}
+
+void KeyValueStore::onDispose() {
+  for (sqlite3_stmt* statement : m_rgstatement) sqlite3_finalize(statement);
+  std::fill(std::begin(m_rgstatement), std::end(m_rgstatement), nullptr);
+  sqlite3_close(std::exchange(m_database, nullptr));
+  Object::onDispose();
+}
+
+bool KeyValueStore::fDone(int result) {
+  bool fDone = result == SQLITE_DONE || result == SQLITE_OK || result == SQLITE_ROW;
+  if (!fDone && m_database && !std::exchange(m_fFailing, true)) {
+    logLine(LogLevel::Warn, "KeyValueStore", text("KeyValueStore: ", m_name, ": ", sqlite3_errstr(result)));
+  }
+  if (fDone) m_fFailing = false;
+  return fDone;
+}
+
+StoredValue KeyValueStore::read(std::string_view key) {
+  Statement statement(*this, keyvaluestore_cpp::Read);
+  statement.bindText(1, key);
+  int result = statement.step();
+  return fDone(result) && result == SQLITE_ROW ? statement.value() : StoredValue();
+}
+
+bool KeyValueStore::write(std::string_view key, const StoredValue& value) {
+  if (!value) return remove(key);
+  Statement statement(*this, keyvaluestore_cpp::Write);
+  statement.bindText(1, key);
+  statement.bind(2, value);
+  return fDone(statement.step());
+}
+
+bool KeyValueStore::remove(std::string_view key) {
+  Statement statement(*this, keyvaluestore_cpp::Remove);
+  statement.bindText(1, key);
+  return fDone(statement.step());
+}
+
+bool KeyValueStore::clear() {
+  return fDone(Statement(*this, keyvaluestore_cpp::Clear).step());
+}
+
+std::vector<std::string> KeyValueStore::rgkey() {
+  std::vector<std::string> rgkey;
+  Statement statement(*this, keyvaluestore_cpp::Keys);
+  int result;
+  while ((result = statement.step()) == SQLITE_ROW) rgkey.push_back(statement.text());
+  fDone(result);
+  return rgkey;
+}
+
+bool KeyValueStore::flush() {
+  return m_database &&
+         fDone(sqlite3_wal_checkpoint_v2(m_database, nullptr, SQLITE_CHECKPOINT_PASSIVE, nullptr, nullptr));
+}
+
+Ref<KeyValueStore> openStore(std::string_view name) {
+  std::string path = dataFolder().pathOf(text(name, ".db"));
+  Ref<KeyValueStore>& opened = keyvaluestore_cpp::openStores()[path];
+  if (opened && !opened->fDisposed()) return opened;
+
+  for (int attempt = 0; attempt < 2; ++attempt) {
+    auto store = make<KeyValueStore>();
+    store->m_name = name;
+    int result = store->open(path);
+    if (result == SQLITE_OK) return opened = store;
+
+    const char* reason = result == SQLITE_MISMATCH ? "was written by another version" : sqlite3_errstr(result);
+    bool fDamaged = keyvaluestore_cpp::fDamaged(result);
+    // What can't be used is left exactly as it is.
+    sqlite3_db_config(store->m_database, SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, nullptr);
+    store->dispose();
+    bool fAside = fDamaged && keyvaluestore_cpp::putAside(path);
+    logLine(
+        LogLevel::Warn, "KeyValueStore",
+        text("KeyValueStore: cannot open ", name, ": ", reason, fAside ? "; it was put aside beside its place" : ""));
+    if (!fAside) break;
+  }
+  return nullptr;
+}
+
+void closeStores(const Folder& folder) {
+  std::erase_if(keyvaluestore_cpp::openStores(), [&](auto& entry) {
+    bool fClose = entry.first.starts_with(folder.path() + "/");
+    if (fClose && entry.second) entry.second->dispose();
+    return fClose;
+  });
+}
+
+}  // namespace platform

@@ -1,0 +1,146 @@
+#include "platform/storage/KeyValueStore.h"
+
+#include <gtest/gtest.h>
+#include <sys/stat.h>
+
+#include <cmath>
+#include <filesystem>
+
+#include "base/Log.h"
+#include "base/Text.h"
+#include "platform/storage/Folder.h"
+#include "testing/FullDisk.h"
+
+namespace platform {
+
+namespace keyvaluestoretest_cpp {
+
+std::string stLog;
+
+struct KeepLog {
+  KeepLog() {
+    stLog.clear();
+    setLogSink([](LogLevel, std::string_view, std::string_view line) { stLog += text(line, "\n"); });
+  }
+  ~KeepLog() { setLogSink(nullptr); }
+};
+
+Ref<KeyValueStore> reopen() {
+  closeStores(dataFolder());
+  return openStore("register");
+}
+
+TEST(KeyValueStore, KeepsValuesWithTheirKind) {
+  TemporaryFolders folders;
+  std::pair<std::string_view, StoredValue> rgentry[] = {
+      {"bytes", std::string("a\0\xFF", 3)},
+      {"empty", ""},
+      {"flag", false},
+      {"number", 5},
+      {"real", 0.1},
+      {"text", "5"},
+      {"Ünicode", true},
+  };
+  Ref<KeyValueStore> store = openStore("register");
+  EXPECT_EQ(openStore("register"), store);
+  store->write("text", "before");
+  for (auto& [key, value] : rgentry) EXPECT_TRUE(store->write(key, value));
+  store->write("nonsense", std::nan(""));
+  EXPECT_TRUE(store->flush());
+  openStore("other")->write("text", "other");
+
+  store = reopen();
+  for (auto& [key, value] : rgentry) EXPECT_EQ(store->read(key), value) << key;
+  EXPECT_TRUE(std::isnan(store->read("nonsense").number));
+  EXPECT_FALSE(store->read("missing"));
+  EXPECT_TRUE(store->remove("text") && store->remove("missing") && store->write("nonsense", {}));
+  EXPECT_EQ(store->rgkey(), (std::vector<std::string>{"bytes", "empty", "flag", "number", "real", "Ünicode"}));
+  EXPECT_TRUE(store->clear());
+  EXPECT_TRUE(reopen()->rgkey().empty());
+  EXPECT_EQ(openStore("other")->read("text"), "other");
+
+  for (const FileEntry& entry : dataFolder().list()) {
+    struct stat facts;
+    stat(dataFolder().pathOf(entry.name).c_str(), &facts);
+    EXPECT_EQ(facts.st_mode & 0777, 0600u) << entry.name;
+  }
+  store->dispose();
+  EXPECT_FALSE(store->read("text") || store->write("text", "x") || store->flush());
+}
+
+// The files of a running client, cut off anywhere, as a crash or a power cut leaves them: the store then holds the
+// state after one of its changes, and every change that was flushed.
+TEST(KeyValueStore, IsWholeAfterACrashAtAnyPoint) {
+  TemporaryFolders folders;
+  Ref<KeyValueStore> store = openStore("register");
+  for (int i = 1; i <= 20; ++i) {
+    store->write("even", 2 * i);
+    store->write("number", i);
+    EXPECT_TRUE(i != 10 || store->flush());
+  }
+  std::string bytes = *folders.data.read("register.db"), changes = *folders.data.read("register.db-wal");
+  ASSERT_GT(changes.size(), 80'000u);
+
+  double numberBefore = 0;
+  for (std::size_t cbyte = 0; cbyte < changes.size() + 3001; cbyte += 3001) {
+    TemporaryFolders crashed;
+    crashed.data.write("register.db", bytes);
+    crashed.data.write("register.db-wal", changes.substr(0, cbyte));
+    store = openStore("register");
+    ASSERT_NE(store, nullptr);
+    double number = store->read("number").number, even = store->read("even").number;
+    EXPECT_TRUE(even == 2 * number || even == 2 * number + 2) << number << " " << even;
+    EXPECT_GE(number, std::max(numberBefore, 10.0));
+    numberBefore = number;
+  }
+  EXPECT_EQ(numberBefore, 20);
+}
+
+TEST(KeyValueStore, RefusesChangesWhileTheDiskIsFull) {
+  TemporaryFolders folders;
+  KeepLog keepLog;
+  Ref<KeyValueStore> store = openStore("register");
+  store->write("loginid", "old secret");
+  {
+    testing::FullDisk full(1000);
+    EXPECT_FALSE(store->write("loginid", "new secret"));
+    EXPECT_FALSE(store->remove("loginid"));
+    EXPECT_EQ(openStore("other"), nullptr);
+  }
+  EXPECT_EQ(store->read("loginid"), "old secret");
+  EXPECT_TRUE(store->write("loginid", "new secret"));
+  EXPECT_EQ(reopen()->read("loginid"), "new secret");
+  EXPECT_NE(openStore("other"), nullptr);
+  EXPECT_EQ(std::count(stLog.begin(), stLog.end(), '\n'), 2) << stLog;
+  EXPECT_EQ(stLog.find("secret"), std::string::npos) << stLog;
+}
+
+TEST(KeyValueStore, PutsAsideWhatItCannotRead) {
+  TemporaryFolders folders;
+  openStore("register")->write("text", std::string(20'000, 'x'));
+  openStore("register")->flush();
+  closeStores(folders.data);
+  std::string bytes = *folders.data.read("register.db");
+  std::string damaged = bytes, newer = bytes, foreign = bytes;
+  std::fill(damaged.begin() + 4096, damaged.begin() + 8192, '#');
+  newer[63] = 2;  // where SQLite keeps the version that its user gives
+  foreign[63] = 0;
+  std::string rgbytes[] = {damaged, newer, foreign, bytes.substr(0, 5000), std::string(5000, '?')};
+
+  int caside = 0;
+  for (const std::string& unreadable : rgbytes) {
+    KeepLog keepLog;
+    folders.data.write("register.db", unreadable);
+    Ref<KeyValueStore> store = openStore("register");
+    ASSERT_NE(store, nullptr);
+    EXPECT_TRUE(store->rgkey().empty() && store->write("text", "new"));
+    EXPECT_EQ(reopen()->read("text"), "new");
+    EXPECT_EQ(folders.data.read(text("register.aside-", ++caside, ".db")), unreadable);
+    EXPECT_NE(stLog.find("put aside"), std::string::npos) << stLog;
+    closeStores(folders.data);
+  }
+}
+
+}  // namespace keyvaluestoretest_cpp
+
+}  // namespace platform
