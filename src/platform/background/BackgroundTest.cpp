@@ -8,7 +8,7 @@
 #include <vector>
 
 #include "base/Error.h"
-#include "base/Log.h"
+#include "testing/Log.h"
 
 namespace platform {
 
@@ -42,9 +42,7 @@ TEST(Background, FinishesEachWorkOnceOnTheFrameThread) {
   using namespace backgroundtest_cpp;
   frameThread = std::this_thread::get_id();
   rgfinished.clear();
-  static int cwarning;
-  cwarning = 0;
-  setLogSink([](LogLevel, std::string_view, std::string_view) { ++cwarning; });
+  testing::Log log;
   for (int i = 0; i < 4; ++i) startWork(std::make_unique<Step>(i));
 
   int cthrown = 0;
@@ -55,11 +53,10 @@ TEST(Background, FinishesEachWorkOnceOnTheFrameThread) {
       ++cthrown;
     }
   }
-  setLogSink(nullptr);
   std::sort(rgfinished.begin(), rgfinished.end());
   EXPECT_EQ(rgfinished, (std::vector{0, 1, 2, 3, 4}));
   EXPECT_EQ(cthrown, 1);
-  EXPECT_EQ(cwarning, 1) << "the work that failed on its thread";
+  EXPECT_TRUE(log.took("Work: no memory"));
   EXPECT_FALSE(handOverFinished());
 }
 

@@ -5,10 +5,10 @@
 
 #include <cstdlib>
 
-#include "base/Log.h"
 #include "base/Text.h"
 #include "platform/network/TextSocket.h"
 #include "platform/storage/Folder.h"
+#include "testing/Log.h"
 #include "testing/WaitUntil.h"
 
 namespace platform {
@@ -39,7 +39,7 @@ TEST(OpenUrl, HandsTheAddressOverAsOneHarmlessArgument) {
     EXPECT_EQ(folders.data.read("given"), test.stGiven);
   }
 
-  setLogSink([](LogLevel, std::string_view, std::string_view) {});
+  testing::Log log;
   folders.data.remove("given");
   for (const char* url :
        {"", "file:///etc/passwd", "javascript:alert(1)", "a.b/c", "--help", " http://a/", "x;http://a"}) {
@@ -48,7 +48,7 @@ TEST(OpenUrl, HandsTheAddressOverAsOneHarmlessArgument) {
   folders.data.remove("xdg-open");
   setenv("PATH", folders.data.path().c_str(), 1);
   EXPECT_FALSE(openUrl("http://a/")) << "there is nothing to open it with";
-  setLogSink(nullptr);
+  EXPECT_TRUE(log.took("of the kind \"javascript\" is not opened") && log.took("cannot start xdg-open"));
   setenv("PATH", stPathBefore.c_str(), 1);
   EXPECT_FALSE(folders.data.fExists("given"));
 

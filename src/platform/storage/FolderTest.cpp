@@ -3,11 +3,11 @@
 #include <gtest/gtest.h>
 #include <sys/stat.h>
 
-#include "base/Log.h"
 #include "base/Text.h"
 #include "platform/clock/Clock.h"
 #include "testing/Calls.h"
 #include "testing/FullDisk.h"
+#include "testing/Log.h"
 #include "testing/WaitUntil.h"
 
 namespace platform {
@@ -74,9 +74,7 @@ TEST(Folder, IsNeverLeft) {
   TemporaryFolders folders;
   Folder inner(folders.data.pathOf("inner"));
   folders.data.write("outside", "untouched");
-  static int crefused;
-  crefused = 0;
-  setLogSink([](LogLevel, std::string_view, std::string_view) { ++crefused; });
+  testing::Log log;
   std::string_view rgname[] = {"..", "../outside", "a/../../outside", "a/..", "/etc/hostname", "/",
                                ".",  "./x",        {"a\0b", 3}};
   for (std::string_view name : rgname) {
@@ -86,10 +84,9 @@ TEST(Folder, IsNeverLeft) {
     EXPECT_FALSE(inner.fExists(name)) << name;
     EXPECT_TRUE(inner.list(name).empty()) << name;
   }
-  EXPECT_EQ(crefused, 5 * int(std::size(rgname)));
+  EXPECT_TRUE(log.took("a name that leads out of"));
   EXPECT_FALSE(inner.remove(""));
   EXPECT_TRUE(inner.write("..a/b..c/...", "x")) << "dots in a name are no harm";
-  setLogSink(nullptr);
   EXPECT_EQ(folders.data.read("outside"), "untouched");
 }
 

@@ -6,24 +6,14 @@
 #include <cmath>
 #include <filesystem>
 
-#include "base/Log.h"
 #include "base/Text.h"
 #include "platform/storage/Folder.h"
 #include "testing/FullDisk.h"
+#include "testing/Log.h"
 
 namespace platform {
 
 namespace keyvaluestoretest_cpp {
-
-std::string stLog;
-
-struct KeepLog {
-  KeepLog() {
-    stLog.clear();
-    setLogSink([](LogLevel, std::string_view, std::string_view line) { stLog += text(line, "\n"); });
-  }
-  ~KeepLog() { setLogSink(nullptr); }
-};
 
 Ref<KeyValueStore> reopen() {
   closeStores(dataFolder());
@@ -98,7 +88,7 @@ TEST(KeyValueStore, IsWholeAfterACrashAtAnyPoint) {
 
 TEST(KeyValueStore, RefusesChangesWhileTheDiskIsFull) {
   TemporaryFolders folders;
-  KeepLog keepLog;
+  testing::Log log;
   Ref<KeyValueStore> store = openStore("register");
   store->write("loginid", "old secret");
   {
@@ -111,8 +101,9 @@ TEST(KeyValueStore, RefusesChangesWhileTheDiskIsFull) {
   EXPECT_TRUE(store->write("loginid", "new secret"));
   EXPECT_EQ(reopen()->read("loginid"), "new secret");
   EXPECT_NE(openStore("other"), nullptr);
-  EXPECT_EQ(std::count(stLog.begin(), stLog.end(), '\n'), 2) << stLog;
-  EXPECT_EQ(stLog.find("secret"), std::string::npos) << stLog;
+  EXPECT_TRUE(log.took("KeyValueStore: register: "));
+  EXPECT_TRUE(log.took("KeyValueStore: cannot open other: "));
+  EXPECT_EQ(log.all(), "") << "told once, and without the values";
 }
 
 TEST(KeyValueStore, PutsAsideWhatItCannotRead) {
@@ -129,14 +120,14 @@ TEST(KeyValueStore, PutsAsideWhatItCannotRead) {
 
   int caside = 0;
   for (const std::string& unreadable : rgbytes) {
-    KeepLog keepLog;
+    testing::Log log;
     folders.data.write("register.db", unreadable);
     Ref<KeyValueStore> store = openStore("register");
     ASSERT_NE(store, nullptr);
     EXPECT_TRUE(store->rgkey().empty() && store->write("text", "new"));
     EXPECT_EQ(reopen()->read("text"), "new");
     EXPECT_EQ(folders.data.read(text("register.aside-", ++caside, ".db")), unreadable);
-    EXPECT_NE(stLog.find("put aside"), std::string::npos) << stLog;
+    EXPECT_TRUE(log.took("put aside"));
     closeStores(folders.data);
   }
 }
