@@ -3,6 +3,8 @@
 #include <chrono>
 #include <thread>
 
+#include "platform/background/Background.h"
+
 namespace platform {
 
 namespace frame_pacer_cpp {
@@ -25,10 +27,12 @@ double FramePacer::secondsToWait(double now) {
 void FramePacer::wait() {
   if (m_secondsFrame == 0) return;
   // The machine's time, not the client's: a test that holds the client's clock must not hang here.
-  using Steady = std::chrono::steady_clock;
-  double now = std::chrono::duration<double>(Steady::now().time_since_epoch()).count();
-  double wait = secondsToWait(now);
-  if (wait > 0) std::this_thread::sleep_for(std::chrono::duration<double>(wait));
+  auto now = [] { return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count(); };
+  double start = now();
+  double end = start + secondsToWait(start);
+  double rest;
+  while ((rest = end - now()) >= 0.001) handOverFinished(int(rest * 1000));
+  if (rest > 0) std::this_thread::sleep_for(std::chrono::duration<double>(rest));
 }
 
 }  // namespace platform

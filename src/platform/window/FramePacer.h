@@ -11,6 +11,7 @@ class FramePacer {
   void setMostFramesPerSecond(double frames) { m_secondsFrame = frames > 0 ? 1 / frames : 0; }
   // How long to wait at `now` (seconds) before the next frame begins, which is then taken as begun.
   double secondsToWait(double now);
+  // Waits that long, and meanwhile hands over what other threads finish: each answer lets the next request go out.
   void wait();
 
  private:

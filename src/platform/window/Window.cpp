@@ -248,8 +248,8 @@ void Window::stopTextInput() {
 
 void Window::poll() {
   Ref<Window> alive(this);
-  m_pacer.wait();
   makeCurrent();
+  m_pacer.wait();
   SDL_Event event;
   while (m_window && SDL_PollEvent(&event)) {
     handle(event);
