@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "platform/glaze/Filter.h"
+#include "platform/glaze/GlyphText.h"
 #include "platform/glaze/Shapes.h"
 #include "platform/window/ScriptedInput.h"
 #include "testing/Calls.h"
@@ -164,6 +165,33 @@ TEST_F(EngineTest, glowsAroundWhatChanges) {
   EXPECT_GT(red(195, 75), 40);
   glow->dispose();
   EXPECT_LT(red(195, 75), 10);
+}
+
+TEST_F(EngineTest, showsTextLetterByLetter) {
+  Ref<GlyphText> number = make<GlyphText>();
+  engine->stage().addChild(number);
+  number->setPosition(10.3, 10);
+  auto show = [&](const char* text) {
+    number->layout().setText(text, {.stFont = "Arial", .size = 40, .color = 0xFF8000});
+    number->laidOut(0.5);
+    return engine->capture();
+  };
+  platform::Picture first = show("1048");
+  EXPECT_FALSE(first == show("8401"));
+  int ctexture = engine->gpu().ctexture();
+  show("1048"), show("8401");  // a number that ticks makes no texture
+  EXPECT_EQ(engine->gpu().ctexture(), ctexture);
+  platform::Picture again = show("1048");
+  EXPECT_TRUE(first == again);
+
+  // As sharp as the processor draws it.
+  platform::Picture expected(400, 200, 0xFF000000);
+  number->layout().draw(expected, 5, 5);
+  for (int y = 0; y < 60; ++y) {
+    for (int x = 0; x < 120; ++x) expectColor(again, x, y, expected.pixel(x, y));
+  }
+  window->loseContext();
+  EXPECT_TRUE(engine->capture() == again);
 }
 
 TEST_F(EngineTest, bringsEverythingBackAfterALostContext) {

@@ -14,6 +14,7 @@ namespace glaze {
 namespace gpu_cpp {
 
 Gpu* current = nullptr;
+int cgpu = 0;
 
 constexpr int kSharedPage = 2048;  // the side of a shared page
 constexpr int kLargestShared = 512;
@@ -95,7 +96,7 @@ unsigned makeProgram(const char* body) {
 
 }  // namespace gpu_cpp
 
-Gpu::Gpu() {
+Gpu::Gpu() : m_identity(++gpu_cpp::cgpu) {
   gpu_cpp::current = this;
 }
 

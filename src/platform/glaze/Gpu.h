@@ -49,6 +49,8 @@ class Gpu {
   bool fValid() const { return m_fValid; }
   // Grows with every context: what was made under an earlier number is gone.
   int generation() const { return m_generation; }
+  // Tells one GPU layer from the next, for what outlives them.
+  int identity() const { return m_identity; }
   int largestTexture() const { return m_largestTexture; }
   // Textures that exist, and the bytes that their pages take.
   int ctexture() const { return int(m_rgtexture.size()); }
@@ -82,6 +84,7 @@ class Gpu {
   std::vector<std::unique_ptr<RenderTarget>> m_rgtarget;
   std::vector<RenderTarget*> m_rgtargetFree;
   Programs m_programs;
+  const int m_identity;
   int m_largestTexture = 0;
   int m_generation = 0;
   bool m_fValid = false;
