@@ -1,0 +1,6 @@
+#pragma once
+
+#include <cstdint>
+
+// How often this thread has taken memory by `new`.
+int64_t callocation();
