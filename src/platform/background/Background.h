@@ -30,9 +30,9 @@ void startWork(std::unique_ptr<Work> work);
 // From any thread: has `finish()` called on the frame loop's thread, in the order in which things were handed over.
 void handOver(std::unique_ptr<Finished> finished);
 
-// Called once per frame: hands over all that was finished since the last call, answers from the network and what arrived
-// on sockets among it. Waits for at most so many milliseconds for something to come, and tells whether it came; with 0
-// it never waits. The spare time before a frame is spent in here too (`FramePacer`).
+// Hands over all that was finished since the last call, answers from the network and what arrived on sockets among it.
+// Waits for at most so many milliseconds for something to come, and tells whether it came; with 0 it never waits. A
+// window calls it before each frame (`FramePacer`); a program without one calls it itself.
 bool handOverFinished(int msWait = 0);
 
 }  // namespace platform

@@ -8,6 +8,7 @@
 #include <vector>
 
 #include "base/Error.h"
+#include "platform/window/FramePacer.h"
 #include "testing/Log.h"
 
 namespace platform {
@@ -46,9 +47,11 @@ TEST(Background, FinishesEachWorkOnceOnTheFrameThread) {
   for (int i = 0; i < 4; ++i) startWork(std::make_unique<Step>(i));
 
   int cthrown = 0;
+  FramePacer pacer;
+  pacer.setMostFramesPerSecond(100);
   for (int i = 0; i < 1000 && rgfinished.size() < 5; ++i) {
     try {
-      handOverFinished(10);
+      pacer.wait();
     } catch (const Error&) {
       ++cthrown;
     }

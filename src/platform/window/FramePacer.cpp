@@ -25,13 +25,15 @@ double FramePacer::secondsToWait(double now) {
 }
 
 void FramePacer::wait() {
-  if (m_secondsFrame == 0) return;
   // The machine's time, not the client's: a test that holds the client's clock must not hang here.
   auto now = [] { return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count(); };
   double start = now();
   double end = start + secondsToWait(start);
-  double rest;
-  while ((rest = end - now()) >= 0.001) handOverFinished(int(rest * 1000));
+  double rest = end - start;
+  do {
+    handOverFinished(int(rest * 1000));
+    rest = end - now();
+  } while (rest >= 0.001);
   if (rest > 0) std::this_thread::sleep_for(std::chrono::duration<double>(rest));
 }
 

@@ -11,7 +11,8 @@ class FramePacer {
   void setMostFramesPerSecond(double frames) { m_secondsFrame = frames > 0 ? 1 / frames : 0; }
   // How long to wait at `now` (seconds) before the next frame begins, which is then taken as begun.
   double secondsToWait(double now);
-  // Waits that long, and meanwhile hands over what other threads finish: each answer lets the next request go out.
+  // Waits that long, and hands over what other threads have finished, at least once: each answer that comes meanwhile
+  // lets the next request go out.
   void wait();
 
  private:

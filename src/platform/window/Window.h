@@ -57,6 +57,7 @@ class Window : public virtual Object {
   // Takes the context away as a driver does, so that tests can see everything come back.
   void loseContext();
 
+  // Waits for the next frame's turn, hands over what other threads have finished, and tells what the user did.
   void poll();
   // Shows what was drawn.
   void present();
