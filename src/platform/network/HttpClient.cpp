@@ -2,6 +2,8 @@
 
 #include <algorithm>
 #include <cstring>
+#include <mutex>
+#include <utility>
 
 #include "base/Error.h"
 #include "platform/network/TransferThread.h"
@@ -59,6 +61,7 @@ class CurlTransfer;
 class CurlCall : public PendingCall {
  public:
   using PendingCall::PendingCall;
+  std::string takeReceived() override;
 
   CurlTransfer* m_transfer = nullptr;  // until it is finished
 
@@ -77,6 +80,10 @@ class CurlTransfer : public Transfer {
   void finish() override {
     m_call->m_transfer = nullptr;
     m_call->finish(m_answer);
+  }
+  std::string takeReceived() {
+    std::lock_guard lock(m_mutexBody);
+    return std::exchange(m_answer.body, {});
   }
 
  private:
@@ -97,7 +104,9 @@ class CurlTransfer : public Transfer {
 
   Ref<CurlCall> m_call;
   HttpRequest m_request;
+  std::mutex m_mutexBody;  // the body may be taken while it comes; the rest of the answer is the transfer thread's
   HttpAnswer m_answer;
+  int64_t m_cbyteBody = 0;
   curl_slist* m_headers = nullptr;
   char m_stError[CURL_ERROR_SIZE] = {};
   bool m_fTooLarge = false;
@@ -167,10 +176,11 @@ size_t CurlTransfer::onHeader(char* bytes, size_t, size_t cbyte, CurlTransfer* t
 }
 
 size_t CurlTransfer::onBody(char* bytes, size_t, size_t cbyte, CurlTransfer* transfer) {
-  std::string& body = transfer->m_answer.body;
-  transfer->m_fTooLarge = int64_t(body.size() + cbyte) > transfer->m_request.cbyteLimit;
+  transfer->m_cbyteBody += int64_t(cbyte);
+  transfer->m_fTooLarge = transfer->m_cbyteBody > transfer->m_request.cbyteLimit;
   if (transfer->m_fTooLarge) return 0;
-  body.append(bytes, cbyte);
+  std::lock_guard lock(transfer->m_mutexBody);
+  transfer->m_answer.body.append(bytes, cbyte);
   return cbyte;
 }
 
@@ -192,7 +202,7 @@ void CurlTransfer::end(CURL* easy, CURLcode result) {
   bool fSecurity = result == CURLE_PEER_FAILED_VERIFICATION || result == CURLE_SSL_CACERT_BADFILE ||
                    result == CURLE_UNSUPPORTED_PROTOCOL || result == CURLE_SSL_ISSUER_ERROR;
   m_answer.failure = fSecurity ? HttpFailure::Security : HttpFailure::Io;
-  m_answer.body.clear();
+  takeReceived();
   if (m_fTooLarge) {
     m_answer.stError = "The answer is too large";
   } else if (result == CURLE_OK) {
@@ -200,6 +210,10 @@ void CurlTransfer::end(CURL* easy, CURLcode result) {
   } else {
     m_answer.stError = m_stError[0] ? m_stError : curl_easy_strerror(result);
   }
+}
+
+std::string CurlCall::takeReceived() {
+  return m_transfer ? m_transfer->takeReceived() : std::string();
 }
 
 void CurlCall::onDispose() {
@@ -234,8 +248,11 @@ HttpClient& http() {
 struct ScriptedHttp::Call : httpclient_cpp::PendingCall {
   Call(HttpRequest request, HttpClient::Finished finished, HttpClient::Progress progress)
       : PendingCall(std::move(finished), std::move(progress)), request(std::move(request)) {}
+  std::string takeReceived() override { return std::exchange(stReceived, {}); }
 
   const HttpRequest request;
+  std::string stReceived;
+  int64_t cbyteReceived = 0;
 };
 
 ScriptedHttp::ScriptedHttp() : m_httpBefore(httpclient_cpp::current()) {
@@ -263,9 +280,17 @@ void ScriptedHttp::progress(int irequest, int64_t cbyteSoFar, int64_t cbyteInAll
   m_rgcall.at(std::size_t(irequest))->progress(cbyteSoFar, cbyteInAll);
 }
 
+void ScriptedHttp::receive(int irequest, std::string_view bytes, int64_t cbyteInAll) {
+  Ref<Call> call = m_rgcall.at(std::size_t(irequest));
+  call->stReceived += bytes;
+  call->cbyteReceived += int64_t(bytes.size());
+  call->progress(call->cbyteReceived, cbyteInAll);
+}
+
 void ScriptedHttp::answer(int irequest, HttpAnswer answer) {
   Ref<Call> call = m_rgcall.at(std::size_t(irequest));
   if (!call->fWaiting()) throw Error("ScriptedHttp: request ", irequest, " waits for no answer");
+  answer.body.insert(0, call->takeReceived());
   call->finish(answer);
 }
 

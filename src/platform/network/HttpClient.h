@@ -50,6 +50,9 @@ class HttpCall : public virtual Object {
  public:
   // Nothing is called afterwards. Without effect once the answer has come.
   void cancel() { dispose(); }
+  // For what is used while it comes, such as music: what has come of the answer's body since the last call. The answer
+  // holds only the rest then. Called from the progress callback.
+  virtual std::string takeReceived() = 0;
 };
 
 // Sends requests, any number at once, and calls back from handOverFinished(), never from inside send(). Redirects are
@@ -82,6 +85,8 @@ class ScriptedHttp : public HttpClient {
   bool fWaiting(int irequest) const;
 
   void progress(int irequest, int64_t cbyteSoFar, int64_t cbyteInAll);
+  // A part of the answer's body comes, and is told as progress.
+  void receive(int irequest, std::string_view bytes, int64_t cbyteInAll = 0);
   void answer(int irequest, HttpAnswer answer);
   void answer(int irequest, std::string_view body) { answer(irequest, {.status = 200, .body = std::string(body)}); }
 

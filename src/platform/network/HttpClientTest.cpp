@@ -136,9 +136,19 @@ TEST(HttpClient, TellsProgressAndIsSilentAfterACancel) {
   ASSERT_FALSE(rgcbyte.empty());
   EXPECT_EQ(rgcbyte.back(), cbyte);
 
+  // Taken while it comes.
+  stEvents.clear();
+  std::size_t cbyteTaken = 0;
+  Ref<HttpCall> call;
+  Calls takes([&](int64_t, int64_t) { cbyteTaken += call->takeReceived().size(); });
+  Calls rest([&](HttpAnswer& answer) { stEvents = text(cbyteTaken + answer.body.size()); });
+  call = http().send({.url = server->url("/large")}, rest, takes);
+  EXPECT_TRUE(waitUntil([&] { return !stEvents.empty(); }));
+  EXPECT_EQ(stEvents, text(cbyte));
+  EXPECT_GT(cbyteTaken, 0u);
+
   // Cancelled at once, in the middle, and by its own progress.
   stEvents.clear();
-  Ref<HttpCall> call;
   Calls cancels([&](int64_t, int64_t) { call->cancel(); });
   http().send({.url = server->url("/large")}, finished, progress)->cancel();
   call = http().send({.url = server->url("/large")}, finished, cancels);
