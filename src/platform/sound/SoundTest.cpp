@@ -9,6 +9,7 @@
 #include <thread>
 
 #include "platform/clock/Clock.h"
+#include "platform/sound/SoundStream.h"
 #include "platform/window/Sdl.h"
 #include "testing/Calls.h"
 #include "testing/Log.h"
@@ -158,6 +159,34 @@ TEST_F(SoundTest, StreamsPlayWhileTheyCome) {
   EXPECT_GT(loudness(speakers.hear(200), 50, 200), 0.3);
   pass(1000);
   EXPECT_EQ(cended, 1);
+}
+
+TEST_F(SoundTest, StreamsFromAServer) {
+  testing::Log lines;
+  ScriptedHttp server;
+  std::string bytes = sound_test::file("beep.mp3");
+  std::string stEvents;
+  testing::Calls loaded([&] { stEvents += "loaded "; });
+  testing::Calls failed([&] { stEvents += "failed "; });
+  std::vector<Ref<SoundStream>> streams;
+  for (int i = 0; i < 3; ++i) {
+    streams.push_back(make<SoundStream>("http://radio/track.mp3?ticket=secret", 200));
+    streams[i]->loaded.add(loaded);
+    streams[i]->failed.add(failed);
+    watch(streams[i]->play());
+    server.receive(i, bytes + bytes, int64_t(4 * bytes.size()));
+  }
+  EXPECT_EQ(streams[0]->pctDone(), 0.5);
+  EXPECT_GT(loudness(speakers.hear(200), 50, 200), 1) << "three at once";
+
+  server.answer(0, bytes + bytes);
+  server.answer(1, {.status = 404, .body = "<html>"});
+  streams[2]->dispose();
+  EXPECT_FALSE(server.fWaiting(2));
+  EXPECT_EQ(stEvents, "loaded failed ");
+  EXPECT_NEAR(streams[0]->dtickLength(), 2 * streams[1]->dtickLength(), 30);
+  pass(2000);
+  EXPECT_EQ(cended, 3);
 }
 
 TEST_F(SoundTest, BrokenFilesAreSilentAndEndAtOnce) {
