@@ -1,0 +1,39 @@
+#pragma once
+
+#include <type_traits>
+#include <utility>
+
+#include "base/Callback.h"
+#include "platform/background/Background.h"
+
+namespace platform {
+
+template <class Result, class Input>
+class Calculation : public Work {
+ public:
+  Calculation(Result (*function)(Input&), Input input, Callback<void(Result&)> finished)
+      : m_function(function), m_input(std::move(input)), m_finished(std::move(finished)) {}
+
+  void run() override { m_result = m_function(m_input); }
+  void finish() override { m_finished.callOnce(m_result); }
+
+ private:
+  Result (*m_function)(Input&);
+  Input m_input;
+  Result m_result{};
+  KeptCallback<void(Result&)> m_finished;
+};
+
+// Has the function turn one thing into another on a worker thread, and calls back between frames:
+//
+//   calculate(&readLevel, std::move(bytes), {this, &Game::onLevel});   Level readLevel(std::string& bytes)
+//
+// The function is bound by the same rules as `Work::run()`. What it throws is told in the log, and the result is then
+// an empty one.
+template <class Result, class Input>
+void calculate(Result (*function)(Input&), std::type_identity_t<Input> input,
+               std::type_identity_t<Callback<void(Result&)>> finished) {
+  startWork(std::make_unique<Calculation<Result, Input>>(function, std::move(input), std::move(finished)));
+}
+
+}  // namespace platform
