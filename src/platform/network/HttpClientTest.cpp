@@ -4,12 +4,11 @@
 
 #include <algorithm>
 #include <cstdio>
-#include <map>
 #include <optional>
 
-#include "platform/network/TextSocket.h"
 #include "platform/storage/Folder.h"
 #include "testing/Calls.h"
+#include "testing/HttpServer.h"
 #include "testing/WaitUntil.h"
 
 namespace platform {
@@ -18,44 +17,7 @@ namespace httpclienttest_cpp {
 
 using testing::Calls;
 using testing::waitUntil;
-
-// Answers each path with the bytes given for it, and keeps what was asked. A path without an answer gets none.
-struct Server : Object {
-  Ref<ListeningSocket> listening = listenOnThisMachine();
-  std::map<std::string, std::string> mp_stPath_answer;
-  std::vector<std::string> rgrequest;
-  std::vector<Ref<TextSocket>> rgsocket;
-
-  Server() { listening->accepted.add({this, &Server::onAccepted}); }
-
-  std::string url(std::string_view path) { return text("http://localhost:", listening->port(), path); }
-
-  void onAccepted(TextSocket* socket) {
-    rgsocket.push_back(socket);
-    rgrequest.emplace_back();
-    socket->received.add({this, &Server::onReceived, rgsocket.size() - 1});
-  }
-  void onReceived(const std::size_t& isocket, std::string_view bytes) {
-    std::string& request = rgrequest[isocket];
-    request += bytes;
-    std::size_t ibody = request.find("\r\n\r\n");
-    if (ibody == std::string::npos) return;
-    std::size_t ilength = request.find("Content-Length: ");
-    std::size_t cbyte = ilength == std::string::npos ? 0 : std::stoul(request.substr(ilength + 16));
-    if (request.size() < ibody + 4 + cbyte) return;
-    std::size_t ipath = request.find('/');
-    std::string path = request.substr(ipath, request.find_first_of(" ?", ipath) - ipath);
-    auto answer = mp_stPath_answer.find(path);
-    if (answer == mp_stPath_answer.end()) return;
-    rgsocket[isocket]->send(answer->second);
-    rgsocket[isocket]->closeAfterSending();
-  }
-};
-
-std::string answerOf(std::string_view body, std::string_view status = "200 OK", std::string_view headers = "") {
-  return text("HTTP/1.1 ", status, "\r\nContent-Length: ", body.size(), "\r\n", headers, "Connection: close\r\n\r\n",
-              body);
-}
+using Server = testing::HttpServer;
 
 HttpAnswer ask(HttpRequest request) {
   std::optional<HttpAnswer> result;
@@ -71,7 +33,7 @@ HttpAnswer ask(HttpRequest request) {
 
 TEST(HttpClient, SendsVariablesAndBodiesAsServersExpectThem) {
   auto server = make<Server>();
-  server->mp_stPath_answer["/a%20b"] = answerOf("yes");
+  server->mp_stPath_answer["/a%20b"] = Server::answerOf("yes");
   struct Case {
     HttpRequest request;
     std::string_view stBegin, stHeader, stBody;
@@ -109,7 +71,7 @@ TEST(HttpClient, AnswersDozensAtOnceEachOnce) {
   Calls finished(
       [&](HttpAnswer& answer) { rganswer.push_back(text(answer.status, answer.header("x-kind"), answer.body)); });
   for (int i = 10; i < 70; ++i) {
-    server->mp_stPath_answer[text("/", i)] = answerOf(text(" body ", i), "404 Not Found", "X-Kind:  odd \r\n");
+    server->mp_stPath_answer[text("/", i)] = Server::answerOf(text(" body ", i), "404 Not Found", "X-Kind:  odd \r\n");
     rgexpected.push_back(text("404odd body ", i));
     http().send({.url = server->url(text("/", i))}, finished);
   }
@@ -121,7 +83,7 @@ TEST(HttpClient, AnswersDozensAtOnceEachOnce) {
 TEST(HttpClient, TellsProgressAndIsSilentAfterACancel) {
   auto server = make<Server>();
   const int64_t cbyte = 3'000'000;
-  server->mp_stPath_answer["/large"] = answerOf(std::string(cbyte, 'x'));
+  server->mp_stPath_answer["/large"] = Server::answerOf(std::string(cbyte, 'x'));
   std::vector<int64_t> rgcbyte;
   std::string stEvents;
   Calls progress([&](int64_t cbyteSoFar, int64_t cbyteInAll) {
@@ -161,13 +123,13 @@ TEST(HttpClient, TellsWhatWentWrongButNoSecrets) {
   auto server = make<Server>();
   int portClosed = listenOnThisMachine()->port();
   server->mp_stPath_answer = {
-      {"/here", answerOf("", "302 Found", "Location: /there\r\n")},
-      {"/there", answerOf("found")},
-      {"/loop", answerOf("", "302 Found", "Location: /loop?sessionID=secret\r\n")},
-      {"/file", answerOf("", "302 Found", "Location: file:///etc/hostname?secret\r\n")},
+      {"/here", Server::answerOf("", "302 Found", "Location: /there\r\n")},
+      {"/there", Server::answerOf("found")},
+      {"/loop", Server::answerOf("", "302 Found", "Location: /loop?sessionID=secret\r\n")},
+      {"/file", Server::answerOf("", "302 Found", "Location: file:///etc/hostname?secret\r\n")},
       {"/short", "HTTP/1.1 200 OK\r\nContent-Length: 10\r\n\r\n12345"},
       {"/nonsense", "secret\r\n\r\n"},
-      {"/large", answerOf(std::string(2000, 'x'))},
+      {"/large", Server::answerOf(std::string(2000, 'x'))},
       {"/endless", text("HTTP/1.1 200 OK\r\n\r\n", std::string(2000, 'x'))},
   };
   struct Case {
