@@ -8,6 +8,7 @@
 #include "services/game_context/Settings.h"
 #include "services/game_context/URLs.h"
 #include "services/game_context/Version.h"
+#include "services/loading/Qloadmgr.h"
 
 namespace testing {
 
@@ -55,6 +56,11 @@ class GameContext {
     ~Fresh() { std::swap(*variable, value); }
     std::remove_pointer_t<decltype(variable)> value{};
   };
+  // The load queues that all share. What is left in them ends with the test.
+  struct FreshQueues {
+    ~FreshQueues() { delete std::exchange(services::Qloadmgr::s_queues, before); }
+    services::Qloadmgr::Queues* const before = std::exchange(services::Qloadmgr::s_queues, nullptr);
+  };
 
   const State m_before = now();
   Fresh<&services::HelperErrorMessage::stateGameServer> m_stateGameServer;
@@ -66,6 +72,8 @@ class GameContext {
   Fresh<&services::HelperDeveloper::s_state> m_developer;
   Fresh<&services::Plat::s_state> m_plat;
   Fresh<&services::URLs::s_state> m_urls;
+  Fresh<&services::Qloader::s_state> m_qloader;
+  FreshQueues m_queues;
 };
 
 }  // namespace testing

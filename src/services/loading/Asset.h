@@ -1,0 +1,52 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <string_view>
+
+#include "base/Ref.h"
+
+namespace platform {
+class Json;
+class Picture;
+class Sound;
+class Xml;
+}  // namespace platform
+
+namespace services {
+
+// What a load has brought. Whoever is called back with it takes it as what the file is:
+//
+//   void onManifest(const Json& json);             .json .jsn
+//   void onAtlas(const Xml& xml);                  .xml .fnt .pex
+//   void onPicture(const Picture& picture);        .png .jpg
+//   void onSound(const Ref<Sound>& sound);         .mp3
+//   void onStrings(const std::string& bytes);      everything else
+//
+// After a failure each of these is none, or empty. Who must know the difference takes `const Asset&` and asks it.
+// Copies share what they hold.
+class Asset {
+ public:
+  Asset() = default;
+  template <class T>
+  explicit Asset(T content);
+
+  // The load has succeeded.
+  explicit operator bool() const { return bool(m_content); }
+
+  operator const platform::Json&() const;
+  operator const platform::Xml&() const;
+  operator const platform::Picture&() const;
+  operator const Ref<platform::Sound>&() const;
+  operator const std::string&() const;
+  operator std::string_view() const { return static_cast<const std::string&>(*this); }
+
+ private:
+  struct Content;
+  template <class T>
+  const T& as() const;
+
+  std::shared_ptr<const Content> m_content;
+};
+
+}  // namespace services

@@ -1,0 +1,121 @@
+#include "services/loading/Qloaders.h"
+
+#include <algorithm>
+
+#include "base/Error.h"
+#include "platform/background/Calculation.h"
+#include "platform/clock/Clock.h"
+#include "platform/formats/Json.h"
+#include "platform/formats/Xml.h"
+#include "platform/picture/PictureFile.h"
+#include "platform/sound/Sound.h"
+#include "services/game_context/Settings.h"
+#include "services/game_context/URLs.h"
+#include "services/loading/Secrets.h"
+
+namespace services {
+
+using platform::Json, platform::Picture, platform::Sound, platform::Xml;
+
+namespace qloaders_cpp {
+
+bool fUnder(std::string_view url, std::string_view urlFolder) {
+  while (urlFolder.ends_with('/')) urlFolder.remove_suffix(1);
+  return !urlFolder.empty() && url.starts_with(urlFolder) && url.substr(urlFolder.size()).starts_with('/');
+}
+
+bool fItemArt(std::string_view url) {
+  const WebServerSettings* settings = WebServerSettings::instance();
+  if (!settings || fUnder(url, URLs::urlModules())) return false;
+  const std::string rgurlContent[] = {settings->cdn,
+                                      settings->image,
+                                      settings->gameImage,
+                                      settings->cdnDynamicPersonal,
+                                      settings->cdnDynamicPhotos,
+                                      settings->cdnDynamicContests,
+                                      settings->cdnDynamicCrews,
+                                      settings->cdnDynamicCommon,
+                                      URLs::urlS3ImageBucket()};
+  return std::any_of(std::begin(rgurlContent), std::end(rgurlContent),
+                     [&](const std::string& urlContent) { return fUnder(url, urlContent); });
+}
+
+}  // namespace qloaders_cpp
+
+// Goes to the worker thread as bytes and comes back as an asset.
+struct QloaderData::Document {
+  const Kfiletype* kfiletype = nullptr;
+  std::string bytes;
+  Asset asset;
+};
+
+void QloaderData::read(std::string bytes) {
+  if (m_kfiletype != Kfiletype::JSON && m_kfiletype != Kfiletype::XML) return finish(Asset(std::move(bytes)));
+  platform::calculate(&parse, {m_kfiletype, std::move(bytes), {}}, {this, &QloaderData::onParsed});
+}
+
+QloaderData::Document QloaderData::parse(Document& unread) {
+  Document document{unread.kfiletype, {}, {}};
+  try {
+    document.asset =
+        unread.kfiletype == Kfiletype::JSON ? Asset(Json::parse(unread.bytes)) : Asset(Xml::parse(unread.bytes));
+  } catch (const Error&) {
+    // Without an asset.
+  }
+  return document;
+}
+
+void QloaderData::onParsed(Document& document) {
+  std::string stReport;
+  if (!document.asset) {
+    stReport = text("Qloadmgr - Cannot parse ", m_kfiletype->toString(), ": ", withoutSecrets(url()));
+  }
+  finish(document.asset, stReport);
+}
+
+void QloaderData::onProgress(int64_t cbyteSoFar, int64_t cbyteInAll) {
+  if (fCollectTimingInfo && !fCancelled()) {
+    double date = platform::clock().date();
+    if (rgTimings.size() >= 10) {
+      fCollectTimingInfo = false;
+    } else if (std::find(rgTimings.begin(), rgTimings.end(), date) == rgTimings.end()) {
+      rgTimings.push_back(date);
+    }
+  }
+  Qloader::onProgress(cbyteSoFar, cbyteInAll);
+}
+
+struct QloaderCask::Decoded {
+  Picture picture;
+  std::string stError;
+};
+
+void QloaderCask::read(std::string bytes) {
+  if (m_kfiletype == Kfiletype::Image) {
+    platform::calculate(&decode, std::move(bytes), {this, &QloaderCask::onDecoded});
+  } else if (qloaders_cpp::fItemArt(url())) {
+    finish(Asset(std::move(bytes)));
+  } else {
+    failToRead("no item art is loaded from this address");
+  }
+}
+
+QloaderCask::Decoded QloaderCask::decode(std::string& bytes) {
+  Decoded decoded;
+  decoded.picture = platform::decodePicture(bytes, decoded.stError);
+  return decoded;
+}
+
+void QloaderCask::onDecoded(Decoded& decoded) {
+  if (decoded.picture.fEmpty()) {
+    failToRead(decoded.stError);
+  } else {
+    finish(Asset(std::move(decoded.picture)));
+  }
+}
+
+void QloaderSound::read(std::string bytes) {
+  finish(Asset(make<Sound>(std::move(bytes), url())));
+}
+
+}  // namespace services

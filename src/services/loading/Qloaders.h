@@ -1,0 +1,66 @@
+#pragma once
+
+#include <vector>
+
+#include "services/loading/Qloader.h"
+
+namespace services {
+
+// Loads documents, data files and the answers of servlets.
+class QloaderData : public Qloader {
+ public:
+  // The type is Binary, Text, JSON or XML, whatever the address ends in. Only binary files are kept on phones: the
+  // others are small, and change.
+  explicit QloaderData(std::string_view url, const Kfiletype* kfiletype = Kfiletype::Binary,
+                       bool fAddClientVersion = true, const Kloadfail* kloadfail = nullptr)
+      : Qloader(url, fAddClientVersion, kloadfail), m_kfiletype(kfiletype) {}
+
+  // While this is on, the first ten moments at which data comes in are noted, in milliseconds since 1970: they are
+  // different on every device.
+  inline static bool fCollectTimingInfo = false;
+  inline static std::vector<double> rgTimings;
+
+ protected:
+  void read(std::string bytes) override;
+  bool fKeptInCache() const override { return m_kfiletype == Kfiletype::Binary; }
+  void onProgress(int64_t cbyteSoFar, int64_t cbyteInAll) override;
+
+ private:
+  struct Document;
+  static Document parse(Document& unread);
+  void onParsed(Document& document);
+
+  const Kfiletype* const m_kfiletype;
+};
+
+// Loads pictures and the art of avatar items.
+//
+// Features were once loaded under the same ending as item art. They are part of the client now: what lies under the
+// modules address is refused, and so is item art from any address but the configured ones for content.
+class QloaderCask : public Qloader {
+ public:
+  explicit QloaderCask(std::string_view url, const Kfiletype* kfiletype = Kfiletype::Image,
+                       bool fAddClientVersion = true, const Kloadfail* kloadfail = nullptr)
+      : Qloader(url, fAddClientVersion, kloadfail), m_kfiletype(kfiletype) {}
+
+ protected:
+  void read(std::string bytes) override;
+
+ private:
+  struct Decoded;
+  static Decoded decode(std::string& bytes);
+  void onDecoded(Decoded& decoded);
+
+  const Kfiletype* const m_kfiletype;
+};
+
+class QloaderSound : public Qloader {
+ public:
+  explicit QloaderSound(std::string_view url, bool fAddClientVersion = true, const Kloadfail* kloadfail = nullptr)
+      : Qloader(url, fAddClientVersion, kloadfail) {}
+
+ protected:
+  void read(std::string bytes) override;
+};
+
+}  // namespace services

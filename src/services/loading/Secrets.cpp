@@ -1,0 +1,53 @@
+#include "services/loading/Secrets.h"
+
+#include <algorithm>
+
+namespace services {
+
+namespace secrets_cpp {
+
+constexpr std::string_view kNames[] = {"password", "sessionid", "loginid", "access_token", "pin"};
+constexpr std::string_view kMask = "********";
+
+char lowerCase(char c) {
+  return c >= 'A' && c <= 'Z' ? char(c - 'A' + 'a') : c;
+}
+
+bool fPartOfName(char c) {
+  return (lowerCase(c) >= 'a' && lowerCase(c) <= 'z') || (c >= '0' && c <= '9') || c == '_' || c == '-';
+}
+
+bool fSecret(std::string_view name) {
+  return std::any_of(std::begin(kNames), std::end(kNames), [&](std::string_view other) {
+    return std::equal(name.begin(), name.end(), other.begin(), other.end(),
+                      [](char a, char b) { return lowerCase(a) == b; });
+  });
+}
+
+}  // namespace secrets_cpp
+
+// Knows name=value of queries and forms, "name":"value" of JSON, and <name>value</name> of XML.
+std::string withoutSecrets(std::string_view text) {
+  using namespace secrets_cpp;
+  std::string result;
+  std::size_t position = 0;
+  while (position < text.size()) {
+    std::size_t end = position;
+    while (end < text.size() && fPartOfName(text[end])) ++end;
+    bool fName = fSecret(text.substr(position, end - position));
+    if (!fName) end = std::max(end, position + 1);
+    std::size_t value = fName ? std::min(text.find_first_not_of("\"' \t\r\n:=>", end), text.size()) : end;
+    result += text.substr(position, value - position);
+    position = value;
+    if (text.substr(end, value - end).find_first_of(":=>") == text.npos) continue;
+    position = std::min(text.find_first_of("\"'&;,<}] \t\r\n", value), text.size());
+    if (position > value) result += kMask;
+  }
+  return result;
+}
+
+std::string withoutSecrets(std::string_view name, std::string_view value) {
+  return std::string(secrets_cpp::fSecret(name) ? secrets_cpp::kMask : value);
+}
+
+}  // namespace services

@@ -1,0 +1,108 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+
+#include "core/debugging/Output.h"
+#include "core/object_cleanup/Autoclean.h"
+#include "services/loading/Kloadfail.h"
+#include "services/web_server/Kservlet.h"
+
+namespace services {
+
+class Asset;
+class Wreq;
+
+// The base of a servlet's answers. An answer type reads the text in its constructor; a call that failed is answered
+// with an empty one. What the text lacks or has wrong it tells in `stError`, and throws nothing.
+class Wretval {
+ public:
+  bool fSuccess() const { return !stError; }
+  std::optional<std::string> stError;
+
+ protected:
+  explicit Wretval(Wreq* wreq) : wreqBase(wreq) {}
+  const Ref<Wreq> wreqBase;
+};
+
+// One call of a servlet, whose answer nobody reads. For all others see `WreqFor`.
+//
+// An owner's end cancels it. A cancelled call calls nothing back, but still reaches the server.
+class Wreq : public Cancellable {
+ public:
+  // A failure is an Error, unless given. Calls from before the sign-in do without the default variables.
+  explicit Wreq(const Kservlet* kservlet, const Kloadfail* kloadfail = nullptr,
+                bool fUseDefaultRequiredVariables = true);
+
+  void setValue(std::string_view stVariable, const TextPart& value);
+  std::string getValue(std::string_view stVariable) const;
+
+  // Once. Adds the environment, the device and the session, unless they aren't wanted.
+  Ref<Wreq> send(Autocleaner* autocleaner = nullptr);
+  void cancel() override { dispose(); }
+  bool fReceived() const { return m_fReceived; }
+
+ protected:
+  virtual void answer(const std::string& stAnswer);
+  void onDispose() override;
+
+ private:
+  void addDefaultVariables();
+  void checkRequiredVariables() const;
+  void onAnswer(const Asset& asset);
+  void leaveOwner();
+
+  const Kservlet* const m_kservlet;
+  const Kloadfail* const m_kloadfail;
+  const bool m_fUseDefaultRequiredVariables;
+  platform::UrlVariables m_mp_stVariable_value;
+  Autoclean* m_autoclean = nullptr;  // the owner's, while the call is pending
+  bool m_fSent = false, m_fReceived = false;
+};
+
+// A call with an answer. Each servlet's request is a class that sets its variables, beside the class of its answer:
+//
+//   struct WretvalCheckSession : Wretval {
+//     WretvalCheckSession(Wreq* wreq, const std::string& stAnswer);
+//     bool fValidSession = false;
+//   };
+//   struct WreqCheckSession : WreqFor<WretvalCheckSession> {
+//     explicit WreqCheckSession(std::string_view sessionID) : WreqFor(Kservlet::CheckSession, Kloadfail::Error, false)
+//     {
+//       setValue("sessionID", sessionID);
+//     }
+//   };
+//
+//   make<WreqCheckSession>(sessionID)->send(this, {this, &HelperLogin::onSessionChecked});
+//   void HelperLogin::onSessionChecked(const WretvalCheckSession& wretval);
+template <class W>
+class WreqFor : public Wreq {
+ public:
+  using Wreq::Wreq;
+
+  // The callback gets an answer in any case, once.
+  Ref<Wreq> send(Autocleaner* autocleaner = nullptr,
+                 const Callback<void(const W& wretval)>& functionCallback = nullptr) {
+    Ref<Wreq> wreq = Wreq::send(autocleaner);
+    m_functionCallback = functionCallback;
+    return wreq;
+  }
+
+ protected:
+  void answer(const std::string& stAnswer) override {
+    std::optional<W> wretval;
+    Guard::run(this, "Could not create wretval object: ", [&] { wretval.emplace(this, stAnswer); });
+    if (!wretval) wretval.emplace(this, std::string());
+    m_functionCallback.callOnce(*wretval);
+  }
+  void onDispose() override {
+    m_functionCallback = nullptr;
+    Wreq::onDispose();
+  }
+
+ private:
+  KeptCallback<void(const W&)> m_functionCallback;
+};
+
+}  // namespace services
