@@ -38,6 +38,14 @@ std::string joinText(std::initializer_list<TextPart> parts) {
   return result;
 }
 
+std::string lowerCase(std::string_view text) {
+  std::string lower(text);
+  for (char& character : lower) {
+    if (character >= 'A' && character <= 'Z') character = char(character - 'A' + 'a');
+  }
+  return lower;
+}
+
 std::string hexadecimal(long long number) {
   char digits[20];
   return std::string(digits, std::to_chars(digits, digits + sizeof digits, number, 16).ptr);

@@ -46,6 +46,9 @@ std::string text(const Parts&... parts) {
   return joinText({TextPart(parts)...});
 }
 
+// Small letters for the capital ones of ASCII.
+std::string lowerCase(std::string_view text);
+
 // In lower case and without leading zeros; a negative number is a minus sign and its magnitude.
 std::string hexadecimal(long long number);
 

@@ -19,14 +19,6 @@ bool fSpace(char character) {
   return character == ' ' || character == '\t' || character == '\n' || character == '\r';
 }
 
-std::string lowerCase(std::string_view text) {
-  std::string lower(text);
-  for (char& character : lower) {
-    if (character >= 'A' && character <= 'Z') character = char(character - 'A' + 'a');
-  }
-  return lower;
-}
-
 // Appends the character that an entity at `position` names and moves past it; an unknown one is left as text.
 bool readEntity(std::string_view html, std::size_t& position, std::string& out) {
   struct Entity {

@@ -75,10 +75,7 @@ bool HelperDeveloper::fStandAlone() {
 }
 
 bool HelperDeveloper::fRunningOnDeveloperMachine() {
-  std::string url = URLs::urlMain();
-  for (char& c : url) {
-    if (c >= 'A' && c <= 'Z') c += 'a' - 'A';
-  }
+  std::string url = lowerCase(URLs::urlMain());
   return url.find(kLocalhost, 1) != url.npos;
 }
 
