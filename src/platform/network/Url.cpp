@@ -30,6 +30,25 @@ void appendFormText(std::string& text, std::string_view value) {
   }
 }
 
+int hexadecimalDigit(char c) {
+  return c >= '0' && c <= '9' ? c - '0' : c >= 'a' && c <= 'f' ? c - 'a' + 10 : c >= 'A' && c <= 'F' ? c - 'A' + 10 : -1;
+}
+
+std::string formTextDecoded(std::string_view text) {
+  std::string decoded;
+  for (std::size_t i = 0; i < text.size(); ++i) {
+    int high = text[i] == '%' && i + 2 < text.size() ? hexadecimalDigit(text[i + 1]) : -1;
+    int low = high >= 0 ? hexadecimalDigit(text[i + 2]) : -1;
+    if (low >= 0) {
+      decoded += char(high * 16 + low);
+      i += 2;
+    } else {
+      decoded += text[i] == '+' ? ' ' : text[i];
+    }
+  }
+  return decoded;
+}
+
 }  // namespace url_cpp
 
 std::string formEncoded(const UrlVariables& variables) {
@@ -41,6 +60,19 @@ std::string formEncoded(const UrlVariables& variables) {
     url_cpp::appendFormText(text, value);
   }
   return text;
+}
+
+UrlVariables formDecoded(std::string_view text) {
+  UrlVariables variables;
+  while (!text.empty()) {
+    std::string_view variable = text.substr(0, text.find('&'));
+    text.remove_prefix(std::min(variable.size() + 1, text.size()));
+    if (variable.empty()) continue;
+    std::size_t iequals = variable.find('=');
+    std::string_view value = iequals == variable.npos ? std::string_view() : variable.substr(iequals + 1);
+    variables.push_back({url_cpp::formTextDecoded(variable.substr(0, iequals)), url_cpp::formTextDecoded(value)});
+  }
+  return variables;
 }
 
 std::string urlWithVariables(std::string_view url, const UrlVariables& variables) {

@@ -14,6 +14,8 @@ using UrlVariables = std::vector<std::pair<std::string, std::string>>;
 
 // The variables as an HTML form sends them: "name=value&name=value", percent-encoded, blanks as "+".
 std::string formEncoded(const UrlVariables& variables);
+// The other way round. What has no "=" is a name without a value, and a "%" that encodes nothing stays.
+UrlVariables formDecoded(std::string_view text);
 
 // The address with the variables added to its query.
 std::string urlWithVariables(std::string_view url, const UrlVariables& variables);

@@ -15,28 +15,6 @@ std::string setting(std::string WebServerSettings::*field) {
   return WebServerSettings::instance() ? WebServerSettings::instance()->*field : std::string();
 }
 
-int32_t hexadecimalDigit(char c) {
-  return c >= '0' && c <= '9'   ? c - '0'
-         : c >= 'a' && c <= 'f' ? c - 'a' + 10
-         : c >= 'A' && c <= 'F' ? c - 'A' + 10
-                                : -1;
-}
-
-std::string formDecoded(std::string_view st) {
-  std::string decoded;
-  for (std::size_t i = 0; i < st.size(); ++i) {
-    int32_t high = st[i] == '%' && i + 2 < st.size() ? hexadecimalDigit(st[i + 1]) : -1;
-    int32_t low = high >= 0 ? hexadecimalDigit(st[i + 2]) : -1;
-    if (low >= 0) {
-      decoded += char(high * 16 + low);
-      i += 2;
-    } else {
-      decoded += st[i] == '+' ? ' ' : st[i];
-    }
-  }
-  return decoded;
-}
-
 }  // namespace urls_cpp
 
 URLs::State URLs::s_state;
@@ -113,18 +91,9 @@ void URLs::initLoginCredentials(int32_t userid, std::string_view sessionid) {
 
 void URLs::initUrlBrowser(std::string_view url) {
   s_state.urlBrowser = url;
-  s_state.urlBrowserVars.clear();
   std::size_t iquery = url.find('?');
-  if (iquery == url.npos || iquery == 0) return;
-  url.remove_prefix(iquery + 1);
-  while (!url.empty()) {
-    std::string_view stVariable = url.substr(0, url.find('&'));
-    url.remove_prefix(std::min(stVariable.size() + 1, url.size()));
-    std::size_t iequals = std::min(stVariable.find('='), stVariable.size());
-    std::string_view stValue = stVariable.substr(std::min(iequals + 1, stVariable.size()));
-    s_state.urlBrowserVars.push_back(
-        {urls_cpp::formDecoded(stVariable.substr(0, iequals)), urls_cpp::formDecoded(stValue)});
-  }
+  bool fQuery = iquery != url.npos && iquery > 0;
+  s_state.urlBrowserVars = platform::formDecoded(fQuery ? url.substr(iquery + 1) : std::string_view());
 }
 
 void URLs::updateGameServer(std::string_view stHost, int32_t port) {

@@ -3,10 +3,8 @@
 #include <cstdint>
 #include <string>
 #include <string_view>
-#include <utility>
-#include <vector>
 
-#include "base/Namespaces.h"
+#include "platform/network/Url.h"
 
 namespace testing {
 class GameContext;
@@ -69,7 +67,7 @@ class URLs {
     int32_t userid = 0;
     std::string sessionid;
     std::string urlBrowser;
-    std::vector<std::pair<std::string, std::string>> urlBrowserVars;
+    platform::UrlVariables urlBrowserVars;
   };
   static State s_state;
 };
