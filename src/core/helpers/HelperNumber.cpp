@@ -1,6 +1,7 @@
 #include "core/helpers/HelperNumber.h"
 
 #include <algorithm>
+#include <charconv>
 #include <cmath>
 
 #include "base/Error.h"
@@ -18,6 +19,15 @@ int32_t HelperNumber::wrapToInt(double number) {
 int32_t HelperNumber::toInteger(double number) {
   int32_t cut = wrapToInt(number);
   return number - cut > 0.999 ? int32_t(uint32_t(cut) + 1) : cut;
+}
+
+double HelperNumber::parse(std::string_view st) {
+  std::size_t ichar = std::min(st.find_first_not_of(" \t\n\v\f\r"), st.size());
+  st.remove_prefix(ichar);
+  if (st.starts_with("+") && !st.starts_with("+-")) st.remove_prefix(1);
+  double number = 0;
+  auto [end, error] = std::from_chars(st.data(), st.data() + st.size(), number);
+  return error == std::errc() ? number : std::nan("");
 }
 
 double HelperNumber::round(double number) {

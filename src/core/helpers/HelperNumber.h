@@ -16,6 +16,8 @@ class HelperNumber {
   static int32_t wrapToInt(double number);
   // As above, but forgives rounding noise: a number less than 0.001 below the next whole one is that one.
   static int32_t toInteger(double number);
+  // The number with which a text begins, perhaps after white space; NaN when there is none.
+  static double parse(std::string_view st);
   // The nearest whole number, halves upward.
   static double round(double number);
 

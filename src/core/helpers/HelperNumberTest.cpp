@@ -21,6 +21,13 @@ TEST(HelperNumber, turnsNumbersIntoIntegers) {
   }
 }
 
+TEST(HelperNumber, readsWhatATextBeginsWith) {
+  EXPECT_EQ(HelperNumber::parse("12.5px"), 12.5);
+  EXPECT_EQ(HelperNumber::parse(" \n-2"), -2);
+  EXPECT_EQ(HelperNumber::parse("+3"), 3);
+  for (const char* st : {"", "  ", "px12", "+-1"}) EXPECT_TRUE(std::isnan(HelperNumber::parse(st))) << st;
+}
+
 TEST(HelperNumber, writesAmounts) {
   struct {
     double value;
