@@ -1,11 +1,13 @@
 #pragma once
 
 #include "services/error_dialogs/HelperErrorMessage.h"
+#include "services/game_context/HelperBrowser.h"
 #include "services/game_context/HelperDeveloper.h"
 #include "services/game_context/Kcorvella.h"
 #include "services/game_context/Kruntime.h"
 #include "services/game_context/Plat.h"
 #include "services/game_context/Settings.h"
+#include "services/game_context/Systeminfo.h"
 #include "services/game_context/URLs.h"
 #include "services/game_context/Version.h"
 #include "services/loading/Qloadmgr.h"
@@ -74,6 +76,8 @@ class GameContext {
   Fresh<&services::URLs::s_state> m_urls;
   Fresh<&services::Qloader::s_state> m_qloader;
   FreshQueues m_queues;
+  Fresh<&services::HelperBrowser::s_state> m_browser;
+  Fresh<&services::Systeminfo::s_instance> m_systeminfo;
 };
 
 }  // namespace testing

@@ -93,6 +93,10 @@ ManualSound::~ManualSound() {
   soundPlayer() = m_playerBefore;
 }
 
+bool ManualSound::fMuted() const {
+  return m_player->mixer.volume == 0;
+}
+
 std::vector<float> ManualSound::hear(double milliseconds) {
   std::vector<float> samples(std::size_t(milliseconds * Mixer::kRate / 1000) * 2);
   m_player->mixer.mix(samples.data(), int(samples.size() / 2));

@@ -84,6 +84,8 @@ class ManualSound {
   // Plays on for so many milliseconds, whatever the clock says, and tells what is heard: pairs of a left and a right
   // sample, 44,100 pairs a second.
   std::vector<float> hear(double milliseconds);
+  // The volume of everything is 0.
+  bool fMuted() const;
 
  private:
   std::unique_ptr<class SoundPlayer> m_player;

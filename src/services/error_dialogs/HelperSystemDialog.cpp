@@ -2,6 +2,7 @@
 
 #include "core/debugging/Output.h"
 #include "services/error_dialogs/HelperErrorMessage.h"
+#include "services/game_context/HelperBrowser.h"
 
 namespace services {
 
@@ -26,6 +27,7 @@ const Ref<IFactorySystemDialog>& HelperSystemDialog::factory() {
 Ref<IDialogSystem> HelperSystemDialog::createAndShowError(std::string_view stMessage, std::string_view stHeading,
                                                           const Callback<void()>& onOK, int32_t kError) {
   if (stHeading.empty()) stHeading = HelperErrorMessage::getDefaultErrorHeader();
+  HelperSplashScreen::clearSplashScreen();
   Ref<IDialogSystem> dialog;
   if (Ref<IFactorySystemDialog> factory = helpersystemdialog_cpp::factory) {
     dialog = factory->createAndShowError(std::string(stMessage), std::string(stHeading), onOK, kError);

@@ -1,0 +1,63 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "platform/web_page/WebPage.h"
+
+namespace testing {
+class GameContext;
+}
+
+namespace services {
+
+// The bridge to the web page that hosts a browser build, and the way to open addresses in browser windows on every
+// device. The page's script must have said that it is ready before anything is asked of it.
+class HelperBrowser {
+ public:
+  using Arguments = platform::WebPage::Arguments;
+
+  // Pages of our own web server are opened with the signed-in player's session.
+  static void openWindow(std::string_view url, std::string_view stWindow = "_blank");
+  // Shows another page above the hosting one, with a message. Does nothing without a page.
+  static void openOverlay(std::string_view url, std::string_view message);
+  // Leaves the client for this address: in the hosting page, or else in the device's browser.
+  static void navigateTo(std::string_view url, bool fPost = false);
+
+  // The following are for the client's own infrastructure. Those that talk to the page throw without one, or before it
+  // is ready; what fails in the page is logged and gives none.
+  static void setIdsForRequests(std::string_view stSessionId, std::string_view stUserId);
+  static platform::Json externalCall(std::string_view functionName, const Arguments& arguments = {});
+  static bool registerExternalCallback(std::string_view name, const Callback<void(const Arguments&)>& fn);
+  static void delayUntilJSReady(const Callback<void()>& fnCallback);
+  static bool fJavaScriptReady();
+
+  static std::string getBrowserAgent();
+  static bool fChrome() { return fAgentNames("chrome"); }
+  static bool fSafari() { return fAgentNames("safari"); }
+  static bool fFirefox() { return fAgentNames("firefox"); }
+  static bool fIE() { return fAgentNames("msie"); }
+
+ private:
+  friend class testing::GameContext;
+  struct State {
+    bool fJSReady = false;
+    std::string stSessionId, stUserId;
+  };
+  static State s_state;
+
+  static bool fAgentNames(std::string_view stBrowser);
+};
+
+// The picture with which the hosting page covers the client until there is something to see.
+class HelperSplashScreen {
+ public:
+  // For the start-up only.
+  static void setFShowingSplashScreen(bool fShowing) { s_fShowing = fShowing; }
+  static void clearSplashScreen();
+
+ private:
+  inline static bool s_fShowing = false;
+};
+
+}  // namespace services

@@ -1,0 +1,42 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "platform/storage/KeyValueStore.h"
+#include "platform/web_page/WebPage.h"
+#include "services/storage/KstorageKey.h"
+
+namespace services {
+
+// The cookies of the hosting page, in browser builds. Everywhere else each of these throws. What fails in the page is
+// logged and gives none.
+class HelperCookie {
+ public:
+  using StoredValue = platform::StoredValue;
+  // Gets the cookie's name and its value; the value is missing or empty when there is none.
+  using EvercookieCallback = Callback<void(const platform::WebPage::Arguments&)>;
+
+  static bool fCookiesSupported();
+
+  static void setCookie(const KstorageKey& key, const StoredValue& value) { setCookie(stCookie(key), value); }
+  static StoredValue getCookie(const KstorageKey& key) { return getCookie(stCookie(key)); }
+  static void removeCookie(const KstorageKey& key) { removeCookie(stCookie(key)); }
+  // A cookie that outlives the removal of the others. The page answers later, and only to whoever asked last.
+  static void setEvercookie(const KstorageKey& key, std::string_view stValue) { setEvercookie(stCookie(key), stValue); }
+  static void getEvercookie(const KstorageKey& key, const EvercookieCallback& fnCallback) {
+    getEvercookie(stCookie(key), fnCallback);
+  }
+
+  // The same by the cookie's own name, for the start-up only.
+  static void setCookie(std::string_view stCookie, const StoredValue& value);
+  static StoredValue getCookie(std::string_view stCookie);
+  static void removeCookie(std::string_view stCookie);
+  static void setEvercookie(std::string_view stCookie, std::string_view stValue);
+  static void getEvercookie(std::string_view stCookie, const EvercookieCallback& fnCallback);
+
+ private:
+  static std::string stCookie(const KstorageKey& key);
+};
+
+}  // namespace services

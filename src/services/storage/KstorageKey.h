@@ -1,0 +1,27 @@
+#pragma once
+
+#include <string>
+
+#include "base/Namespaces.h"
+
+namespace services {
+
+// The name under which a value is kept between runs. Features may make keys of their own, such as one for each player;
+// keys of one name mean the same value.
+struct KstorageKey {
+  std::string name;
+  // In browser builds the cookie has the key's name alone, and not the environment's in front.
+  bool fSimpleCookie = true;
+
+  // The value signs somebody in, and must appear in no log.
+  bool fCredential() const { return name == LoginId.name || name == PasswordHash.name || name == FacebookLoginId.name; }
+
+  static const KstorageKey LoginId, FacebookLoginId, Logout, PasswordHash, UserId, GuestUserId, Locale, GUID,
+      FUseEmailSignIn, FUseFacebookSignIn, CasinoZoneRegistered, Email, EmailAlreadyInUse, Username, RememberMe,
+      PasswordLength, RoomId, BingoVoiceId, BingoManualPowerups, MuteMusic, MuteSound, LastDateVipRewardsShown,
+      MachineId, LastDateVipUpsellShown, ZurozurOddsDisplay, LilypondStCardBack, LilypondMpIntros,
+      KlondikeSolitaireBetSize, AllPartiesOnly, JukeboxOn, JukeboxStation, ChatStyle, ProfileMenuDisplays,
+      WhatsNewLastAutomaticallyShown, BingoSoloAutoBall;
+};
+
+}  // namespace services
