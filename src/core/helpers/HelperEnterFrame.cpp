@@ -14,10 +14,12 @@ namespace helperenterframe_cpp {
 std::vector<HelperEnterFrame::Listener> rglistener;
 int32_t ilistenerCalling = -1;
 uint32_t cframe = 0;
+int32_t tick = 0;
 bool fInitialised = false;
 
 void dispatch() {
   ++cframe;
+  tick = platform::tick();
   for (ilistenerCalling = int32_t(rglistener.size()) - 1; ilistenerCalling >= 0; --ilistenerCalling) {
     HelperEnterFrame::Listener listener = rglistener[std::size_t(ilistenerCalling)];
     listener();
@@ -33,6 +35,10 @@ void HelperEnterFrame::init() {
 
 uint32_t HelperEnterFrame::cframe() {
   return helperenterframe_cpp::cframe;
+}
+
+int32_t HelperEnterFrame::tick() {
+  return helperenterframe_cpp::tick;
 }
 
 void HelperEnterFrame::addListener(const Listener& functionListener, bool fGiveWarning) {

@@ -16,6 +16,8 @@ class HelperEnterFrame {
   static void init();
   // Frames dispatched since then.
   static uint32_t cframe();
+  // The clock when this frame began: all that moves in it goes by the same time.
+  static int32_t tick();
 
   static void addListener(const Listener& functionListener, bool fGiveWarning = true);
   static void removeListener(const Listener& functionListener);

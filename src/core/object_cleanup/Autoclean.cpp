@@ -109,7 +109,10 @@ void Autoclean::disposeChildren() {
 
 CancellableForAutoclean::CancellableForAutoclean(Autocleaner* autocleaner)
     : m_autoclean(autocleaner ? &autocleaner->autoclean() : nullptr) {
-  if (m_autoclean) m_autoclean->trackObjectToDispose(this);
+  if (!m_autoclean) return;
+  m_autoclean->trackObjectToDispose(this);
+  // An owner that has ended tracks nothing more, and may be gone before this.
+  if (m_autoclean->fDisposed()) m_autoclean = nullptr;
 }
 
 void CancellableForAutoclean::onDispose() {

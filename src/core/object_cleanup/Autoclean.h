@@ -100,6 +100,8 @@ class CancellableForAutoclean : public Cancellable {
 
  protected:
   void onDispose() override;
+  // None without an owner, and once disposed.
+  Autoclean* autocleanOwner() const { return m_autoclean; }
 
  private:
   Autoclean* m_autoclean;

@@ -32,7 +32,8 @@ Clock& clock() {
 }
 
 int32_t tick() {
-  return int32_t(int64_t(clock().seconds() * 1000));
+  // A microsecond more, since whole milliseconds may come as a hair less.
+  return int32_t(int64_t(clock().seconds() * 1000 + 1e-3));
 }
 
 ManualClock::ManualClock() : m_clockBefore(clock_cpp::current()) {

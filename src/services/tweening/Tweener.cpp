@@ -1,0 +1,329 @@
+#include "services/tweening/Tweener.h"
+
+#include <algorithm>
+
+#include "core/debugging/Output.h"
+#include "core/helpers/HelperEnterFrame.h"
+#include "platform/clock/Clock.h"
+#include "services/tweening/TweenerGroup.h"
+
+namespace services {
+
+namespace tweener_cpp {
+
+constexpr int32_t kMinute = 60000;
+// What easing functions are told to be the length of a run.
+constexpr double kRun = 1000;
+
+// How many tweens there are, and the most that there were at a time.
+int32_t ctweener = 0, ctweenerMost = 0;
+
+void count() {
+  if (++ctweener <= ctweenerMost) return;
+  ctweenerMost = ctweener;
+  Assert::check(ctweener < 500,
+                "Do we really need more than 500 active tweens?  This is suspicious.  Verify and increase cap as "
+                "necessary.");
+}
+
+}  // namespace tweener_cpp
+
+Ref<Tweener> Tweener::mk(Autocleaner* autocleaner, Object* objectTarget, int32_t dtickDuration,
+                         const Easing& functionEasing) {
+  if (dtickDuration < 0) throw Error("Invalid dtick");
+  if (!objectTarget) throw Error("Invalid objectTweening");
+  auto tweener = Ref<Tweener>::adopt(new Tweener(autocleaner, objectTarget, functionEasing));
+  tweener->setDuration(dtickDuration);
+  return tweener;
+}
+
+Tweener::Tweener(Autocleaner* autocleaner, Object* objectTarget, const Easing& functionEasing)
+    : CancellableForAutoclean(autocleaner),
+      m_functionEasing(functionEasing ? functionEasing : &EasingLinear::easeNone),
+      m_objectTarget(objectTarget),
+      m_numbers(dynamic_cast<HasNumbers*>(objectTarget)) {
+  tweener_cpp::count();
+}
+
+Tweener::~Tweener() = default;
+
+void Tweener::onDispose() {
+  --tweener_cpp::ctweener;
+  if (m_fStarted) HelperEnterFrame::removeListener({this, &Tweener::enterFrame});
+  m_functionStart = m_functionUpdate = m_functionComplete = nullptr;
+  m_functionGetValue = nullptr;
+  m_functionSetValue = nullptr;
+  m_objectTarget = nullptr;
+  m_numbers = nullptr;
+  if (TweenerGroup* group = std::exchange(m_tweenerGroupOwner, nullptr)) group->notifyDispose(this);
+  CancellableForAutoclean::onDispose();
+  m_running = nullptr;
+}
+
+void Tweener::setDuration(int32_t dtickDuration) {
+  Assert::check(autocleanOwner() || dtickDuration <= tweener_cpp::kMinute,
+                "You must use an autocleaner if you want a tween that is longer than a minute.");
+  m_dtickDuration = dtickDuration;
+}
+
+NumberField Tweener::number(std::string_view fieldname) const {
+  return m_numbers ? m_numbers->number(fieldname) : NumberField();
+}
+
+double Tweener::value(const NumberField& number, std::string_view fieldname) const {
+  if (m_functionGetValue) return m_functionGetValue.callback()(fieldname);
+  if (!number && !fDisposed()) throw Error("There is no number to tween of the name ", fieldname);
+  return number.get();
+}
+
+Tweener* Tweener::tweenTo(std::string_view fieldname, double valueEnd) {
+  NumberField number = this->number(fieldname);
+  return add(fieldname, number, value(number, fieldname), valueEnd);
+}
+
+Tweener* Tweener::tweenFrom(std::string_view fieldname, double valueStart) {
+  NumberField number = this->number(fieldname);
+  return add(fieldname, number, valueStart, value(number, fieldname));
+}
+
+Tweener* Tweener::tweenFromTo(std::string_view fieldname, double valueStart, double valueEnd) {
+  return add(fieldname, number(fieldname), valueStart, valueEnd);
+}
+
+Tweener* Tweener::add(std::string_view fieldname, const NumberField& number, double valueStart, double valueEnd) {
+  if (Assert::fEnabled()) {
+    auto fSame = [&](const Field& field) { return field.fieldname == fieldname; };
+    Assert::check(std::none_of(m_rgfield.begin(), m_rgfield.end(), fSame),
+                  "This value has already been added to the tween.  Call update(...) instead.");
+  }
+  m_rgfield.push_back({number.set, valueStart, valueEnd, std::string(fieldname)});
+  return this;
+}
+
+Tweener* Tweener::tweenCurveQuadratic(double xStart, double yStart, double xControl, double yControl, double xEnd,
+                                      double yEnd) {
+  return setPath({{xStart, yStart}, {xControl, yControl}, {xEnd, yEnd}});
+}
+
+Tweener* Tweener::tweenCurveCubic(double xStart, double yStart, double xControl0, double yControl0, double xControl1,
+                                  double yControl1, double xEnd, double yEnd) {
+  return setPath({{xStart, yStart}, {xControl0, yControl0}, {xControl1, yControl1}, {xEnd, yEnd}});
+}
+
+Tweener* Tweener::setPath(std::vector<Point> rgpoint) {
+  m_path.reset(new Path{number("x").set, number("y").set, std::move(rgpoint)});
+  return this;
+}
+
+Tweener* Tweener::setFunctionGetValue(const Callback<double(std::string_view)>& functionGetValue) {
+  m_functionGetValue = functionGetValue;
+  return this;
+}
+
+Tweener* Tweener::setFunctionSetValue(const Callback<void(std::string_view, double)>& functionSetValue) {
+  m_functionSetValue = functionSetValue;
+  return this;
+}
+
+Tweener* Tweener::setDelay(int32_t dtickStartDelay) {
+  Assert::check(!m_fStarted, "This operation is not available after we have already started.");
+  m_dtickStartDelay = dtickStartDelay;
+  return this;
+}
+
+Tweener* Tweener::setPingPong(bool fPingPong) {
+  m_fPingPong = fPingPong;
+  return this;
+}
+
+Tweener* Tweener::setCountPlayback(int32_t countPlayback) {
+  Assert::check(autocleanOwner() || (countPlayback >= 1 && countPlayback <= 99),
+                "Sorry but you must use the autocleaner if you want to loop for safety purposes.");
+  m_countPlayback = countPlayback;
+  return this;
+}
+
+Tweener* Tweener::setStart(const Told& functionStart) {
+  Assert::check(!m_fStarted, "Our tween has already started, too late to set the start function.");
+  Assert::check(!m_functionStart, "functionStart has already been set and should only be set one time.");
+  m_functionStart = functionStart;
+  return this;
+}
+
+Tweener* Tweener::setComplete(const Told& functionComplete) {
+  Assert::check(!m_functionComplete, "functionComplete has already been set and should only be set one time.");
+  m_functionComplete = functionComplete;
+  return this;
+}
+
+Tweener* Tweener::setUpdate(const Told& functionUpdate) {
+  m_functionUpdate = functionUpdate;
+  return this;
+}
+
+Tweener* Tweener::invert() {
+  Assert::check(!m_fStarted,
+                "invert() is meant to be used during construction yet it was called after we already started which is "
+                "a coding error.  If you intend to reverse the direction of a playing tween, call reverse().");
+  for (Field& field : m_rgfield) std::swap(field.valueStart, field.valueEnd);
+  return this;
+}
+
+Tweener* Tweener::start(bool fAssignStartValueNow) {
+  Assert::check(!m_tweenerGroupOwner,
+                "You should not start tweens directly that are part of a TweenerGroup.  Call TweenerGroup.start "
+                "instead.");
+  startInternal(fAssignStartValueNow);
+  return this;
+}
+
+void Tweener::startInternal(bool fAssignStartValueNow) {
+  if (fDisposed()) return;
+  if (m_dtickStartDelay < 0) throw Error("Invalid dtickStartDelay");
+  Assert::check(!m_fStarted, "This operation is not available after we have already started.");
+  for (const Field& field : m_rgfield) {
+    if (!field.set && !m_functionSetValue) throw Error("There is no number to tween of the name ", field.fieldname);
+  }
+  HelperEnterFrame::addListener({this, &Tweener::enterFrame});
+  m_running = this;
+  m_fPaused = false;
+  m_fStarted = true;
+  settle();
+  m_dtickDone = -m_dtickStartDelay;
+  if (fAssignStartValueNow) assign(false);
+}
+
+void Tweener::stop(bool fAssignEndValues) {
+  if (fDisposed()) {
+    Assert::check(!fAssignEndValues, "Cannot call stop with fAssignEndValues == true after we have been disposed of.");
+    return;
+  }
+  Ref<Tweener> alive = this;
+  if (fAssignEndValues) {
+    assign(!m_fReverse);
+    m_functionUpdate.callback()(this);
+  }
+  Guard::run(this, "", [&] { m_functionComplete.callOnce(this); });
+  if (TweenerGroup* group = std::exchange(m_tweenerGroupOwner, nullptr)) group->notifyStop(this);
+  dispose();
+}
+
+Tweener* Tweener::updateValue(std::string_view fieldname, double valueEnd, int32_t dtickAdjust) {
+  for (Field& field : m_rgfield) {
+    if (field.fieldname != fieldname) continue;
+    field.valueEnd = valueEnd;
+    adjustTimeRemaining(dtickAdjust);
+    return this;
+  }
+  throw Error("Invalid fieldname, you must add this first using one of the add methods");
+}
+
+void Tweener::adjustTimeRemaining(int32_t dtickAdjust) {
+  double pctDone = pct();
+  settle();
+  setDuration(std::max(0, m_dtickDuration + dtickAdjust));
+  if (m_dtickDone > 0 && m_dtickDuration > 0) m_dtickDone = pctDone * m_dtickDuration;
+}
+
+double Tweener::pct() const {
+  return m_dtickDuration > 0 ? std::clamp(dtickDone() / m_dtickDuration, 0., 1.) : 0;
+}
+
+void Tweener::fPaused(bool fPaused) {
+  if (fPaused == m_fPaused) return;
+  if (!m_fStarted) throw Error("It does not make sense to pause before we have started");
+  settle();
+  m_fPaused = fPaused;
+}
+
+void Tweener::fReverse(bool fReverse) {
+  if (fReverse == m_fReverse) return;
+  if (!m_fStarted) throw Error("It does not make sense to Reverse before we have started");
+  settle();
+  m_fReverse = fReverse;
+}
+
+double Tweener::dtickDone() const {
+  if (!m_fStarted || m_fPaused || m_cframeSettled == HelperEnterFrame::cframe()) return m_dtickDone;
+  int32_t dtick = int32_t(uint32_t(HelperEnterFrame::tick()) - uint32_t(m_tickSettled));
+  return m_dtickDone + (m_fReverse && m_fBegun ? -dtick : dtick);
+}
+
+// Before every change of pace or direction: from now on the progress counts from where it stands.
+void Tweener::settle() {
+  m_dtickDone = dtickDone();
+  m_tickSettled = platform::tick();
+  m_cframeSettled = HelperEnterFrame::cframe();
+}
+
+void Tweener::enterFrame() {
+  if (!m_fPaused) Guard::run(this, "", [&] { step(); });
+}
+
+// Whatever is called from here may end the tween: then nothing more happens to it.
+void Tweener::step() {
+  if (!m_fBegun) {
+    if (dtickDone() < 0) return;
+    // Turned round before it began: it is back already.
+    if (m_fReverse) m_dtickDone = 0, settle();
+    m_fBegun = true;
+    m_functionStart.callOnce(this);
+  }
+  write(pct());
+  if (fDisposed()) return;
+  double dtickDone = this->dtickDone();
+  if (m_fReverse ? dtickDone <= 0 : dtickDone >= m_dtickDuration) {
+    bool fTurns = m_fPingPong && !m_fReverse;
+    if (!fTurns) {
+      if (m_countPlayback == 1) return stop(true);
+      if (m_countPlayback > 1) setCountPlayback(m_countPlayback - 1);
+    }
+    if (m_fPingPong) {
+      reverse();
+    } else {
+      settle();
+      m_dtickDone = m_fReverse ? m_dtickDuration : 0;
+    }
+  }
+  m_functionUpdate.callback()(this);
+}
+
+void Tweener::write(double pct) {
+  double t = pct * tweener_cpp::kRun;
+  for (std::size_t i = 0; i < m_rgfield.size() && !fDisposed(); ++i) {
+    const Field& field = m_rgfield[i];
+    write(field, m_functionEasing(t, field.valueStart, field.valueEnd - field.valueStart, tweener_cpp::kRun));
+  }
+  writePath(pct);
+}
+
+void Tweener::write(const Field& field, double value) {
+  if (m_functionSetValue) {
+    m_functionSetValue.callback()(field.fieldname, value);
+  } else {
+    field.set(value);
+  }
+}
+
+void Tweener::writePath(double pct) {
+  if (!m_path || fDisposed()) return;
+  double u = m_functionEasing(pct * tweener_cpp::kRun, 0, 1, tweener_cpp::kRun);
+  // Each point moves towards the next, until there is one.
+  Point rgpoint[4];
+  std::size_t cpoint = m_path->rgpoint.size();
+  std::copy(m_path->rgpoint.begin(), m_path->rgpoint.end(), rgpoint);
+  for (; cpoint > 1; --cpoint) {
+    for (std::size_t i = 0; i + 1 < cpoint; ++i) rgpoint[i] = rgpoint[i] + (rgpoint[i + 1] - rgpoint[i]) * u;
+  }
+  m_path->setX(rgpoint[0].x);
+  m_path->setY(rgpoint[0].y);
+}
+
+void Tweener::assign(bool fEnd) {
+  for (std::size_t i = 0; i < m_rgfield.size() && !fDisposed(); ++i) {
+    write(m_rgfield[i], fEnd ? m_rgfield[i].valueEnd : m_rgfield[i].valueStart);
+  }
+  writePath(fEnd);
+}
+
+}  // namespace services
