@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/NumberField.h"
 #include "core/broadcasting/Listeners.h"
 
 namespace core {
@@ -27,10 +28,12 @@ class Broadcast : public virtual Object, public virtual Debugmav {
 //     ACCESSOR(int, cplayer)                // declares int cplayer() const; the debugger shows it
 //   };
 //
-// Each macro leaves the class in its public section.
-class BroadcastBase : public virtual Broadcast {
+// Each macro leaves the class in its public section. Properties that are numbers can be moved by their names (tweens);
+// their listeners are told as of any change.
+class BroadcastBase : public virtual Broadcast, public HasNumbers {
  public:
   Listeners& listeners() final { return m_listeners; }
+  NumberField number(std::string_view name) override;
 
  protected:
   BroadcastBase() : m_listeners(this) {}

@@ -217,6 +217,13 @@ TEST(ModelClass, findsWhatAClassDeclaresByName) {
   EXPECT_EQ(table->volume(), 0.75);
   EXPECT_EQ(reflection::read(*table, *model->find("cplayer")).value().as<int>(), 2);
   EXPECT_EQ(model->find("nothing"), nullptr);
+
+  // What moves numbers by their names.
+  NumberField seats = table->number("cseatFree");
+  seats.set(2.9);
+  EXPECT_EQ(seats.get(), 2);
+  EXPECT_EQ(heard->took(), "#-1:5->2 ");
+  for (const char* name : {"stTitle", "room", "cplayer", "nothing"}) EXPECT_FALSE(table->number(name)) << name;
 }
 
 TEST(Value, comparesLooselyAsStoredValuesDo) {

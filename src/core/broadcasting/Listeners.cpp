@@ -177,6 +177,18 @@ void Listeners::debugTrace() const {
   }
 }
 
+NumberField BroadcastBase::number(std::string_view name) {
+  const ModelMember* member = m_listeners.model()->find(name);
+  if (!member || !member->write || reflection::read(*this, *member).value().kind() != Value::Kind::Number) return {};
+  auto get = [](BroadcastBase* self, const ModelMember* member) {
+    return reflection::read(*self, *member).value().as<double>();
+  };
+  auto set = [](BroadcastBase* self, const ModelMember* member, double value) {
+    reflection::write(*self, *member, value);
+  };
+  return {{this, get, member}, {this, set, member}};
+}
+
 namespace reflection {
 
 void* place(Broadcast& broadcast, const ModelMember& member) {

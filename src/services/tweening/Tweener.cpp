@@ -96,6 +96,7 @@ Tweener* Tweener::add(std::string_view fieldname, const NumberField& number, dou
     Assert::check(std::none_of(m_rgfield.begin(), m_rgfield.end(), fSame),
                   "This value has already been added to the tween.  Call update(...) instead.");
   }
+  if (m_rgfield.empty()) m_rgfield.reserve(4);
   m_rgfield.push_back({number.set, valueStart, valueEnd, std::string(fieldname)});
   return this;
 }
@@ -290,9 +291,14 @@ void Tweener::step() {
 
 void Tweener::write(double pct) {
   double t = pct * tweener_cpp::kRun;
+  // A plain function has one shape for all numbers. One with a memory wants to see each of them.
+  bool fPlain = !m_functionEasing.receiver();
+  double share = fPlain ? m_functionEasing(t, 0, 1, tweener_cpp::kRun) : 0;
   for (std::size_t i = 0; i < m_rgfield.size() && !fDisposed(); ++i) {
     const Field& field = m_rgfield[i];
-    write(field, m_functionEasing(t, field.valueStart, field.valueEnd - field.valueStart, tweener_cpp::kRun));
+    double change = field.valueEnd - field.valueStart;
+    write(field, fPlain ? field.valueStart + change * share
+                        : m_functionEasing(t, field.valueStart, change, tweener_cpp::kRun));
   }
   writePath(pct);
 }
