@@ -86,6 +86,11 @@ class Qloader : public Cancellable {
   // What came from the network is kept in the file cache.
   virtual bool fKeptInCache() const { return true; }
   virtual void onProgress(int64_t cbyteSoFar, int64_t cbyteInAll);
+  // Begins a transfer: the first, or another one after a failure.
+  virtual void fetch();
+  // For what is used while it comes.
+  std::string takeReceived() { return m_httpCall ? m_httpCall->takeReceived() : std::string(); }
+  static bool fFileCache() { return bool(s_state.cache); }
 
  private:
   friend class Qloadmgr;
@@ -96,7 +101,6 @@ class Qloader : public Cancellable {
 
   void loadThis();
   void onCached(std::string& bytes);
-  void fetch();
   void onAnswer(platform::HttpAnswer& answer);
   std::string composeURL() const;
   void callError(std::string stReport);

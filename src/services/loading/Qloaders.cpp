@@ -114,8 +114,32 @@ void QloaderCask::onDecoded(Decoded& decoded) {
   }
 }
 
+void QloaderSound::fetch() {
+  if (m_sound) m_sound->finish();
+  m_sound = fFileCache() ? nullptr : make<Sound>(url());
+  Qloader::fetch();
+}
+
+void QloaderSound::onProgress(int64_t cbyteSoFar, int64_t cbyteInAll) {
+  if (m_sound && !fCancelled()) m_sound->append(takeReceived());
+  Qloader::onProgress(cbyteSoFar, cbyteInAll);
+}
+
 void QloaderSound::read(std::string bytes) {
-  finish(Asset(make<Sound>(std::move(bytes), url())));
+  if (m_sound) {
+    m_sound->append(bytes);
+    m_sound->finish();
+  } else {
+    m_sound = make<Sound>(std::move(bytes), url());
+  }
+  finish(Asset(m_sound));
+}
+
+// Whoever plays what has come of it hears that to its end.
+void QloaderSound::onDispose() {
+  if (m_sound && !m_sound->fComplete()) m_sound->finish();
+  m_sound = nullptr;
+  Qloader::onDispose();
 }
 
 }  // namespace services

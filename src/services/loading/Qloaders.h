@@ -54,13 +54,23 @@ class QloaderCask : public Qloader {
   const Kfiletype* const m_kfiletype;
 };
 
+// A sound can be played while it comes, except on phones with a file cache: there it is made once all has come.
 class QloaderSound : public Qloader {
  public:
   explicit QloaderSound(std::string_view url, bool fAddClientVersion = true, const Kloadfail* kloadfail = nullptr)
       : Qloader(url, fAddClientVersion, kloadfail) {}
 
+  // None before it can be played, and after a failure.
+  Ref<platform::Sound> sound() const { return fLoadFinished() && !asset() ? nullptr : m_sound; }
+
  protected:
+  void fetch() override;
+  void onProgress(int64_t cbyteSoFar, int64_t cbyteInAll) override;
   void read(std::string bytes) override;
+  void onDispose() override;
+
+ private:
+  Ref<platform::Sound> m_sound;
 };
 
 }  // namespace services

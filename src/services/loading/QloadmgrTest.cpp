@@ -271,6 +271,24 @@ TEST_F(QloadmgrTest, KeepsFilesOnPhones) {
   EXPECT_EQ(took(), "c.dat+ d.png+ ");
 }
 
+TEST_F(QloadmgrTest, ASoundIsThereFromTheStart) {
+  platform::ScriptedHttp http;
+  auto qloader = make<QloaderSound>("http://web/a.mp3");
+  make<Qloadmgr>(1)->pushQloader(qloader, {this, &QloadmgrTest::onComplete, "a"});
+  Ref<Sound> soundBegun = qloader->sound();
+  http.receive(0, "dam");
+  http.answer(0, {.status = 500});
+  Ref<Sound> sound = qloader->sound();
+  EXPECT_TRUE(soundBegun->fComplete());
+  EXPECT_FALSE(sound->fComplete());
+  std::string bytes = "RIFF....WAVEfmt ....";
+  http.receive(1, bytes.substr(0, 5));
+  http.answer(1, bytes.substr(5));
+  EXPECT_TRUE(sound->fComplete());
+  EXPECT_EQ(took(), "a+ ");
+  EXPECT_TRUE(log.took(text("Cannot read the sound http://web/a.mp3, ", bytes.size(), " bytes")));
+}
+
 struct Tracker : Qloadtrack {
   std::string stEvents;
   void addQloader(Qloader*) override { stEvents += "start "; }
