@@ -90,7 +90,8 @@ double loadWithCurl(int port, int cfile) {
   std::ofstream config(path);
   for (int i = 0; i < cfile; ++i) config << "url=http://localhost:" << port << "/" << i << ".dat\noutput=/dev/null\n";
   config.close();
-  std::string command = base::text("curl --silent --parallel --parallel-max ", kAtOnce, " --config ", path);
+  std::string command =
+      base::text("curl --silent --parallel --parallel-max ", kAtOnce, " --config ", path, " 2>/dev/null");
   auto start = Clock::now();
   if (std::system(command.c_str()) != 0) std::printf("curl failed\n");
   double result = milliseconds(start);
@@ -103,7 +104,7 @@ double loadWithCurl(int port, int cfile) {
 int main() {
   using namespace loadingbench_cpp;
   int port = startServer();
-  core::Output::setTraceLevel(core::Output::kError);
+  core::Output::setTraceLevel(core::Output::kQuiet);
   services::Kruntime::initialize("installed");
   load(port, 1);
   std::vector<double> rgours, rgcurl, rgcurlStart;
