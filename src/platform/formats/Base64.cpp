@@ -36,10 +36,17 @@ uint32_t group(const char* text) {
 }  // namespace base64_cpp
 
 std::string encodeBase64(std::string_view bytes) {
+  std::string text;
+  appendBase64(text, bytes);
+  return text;
+}
+
+void appendBase64(std::string& text, std::string_view bytes) {
   using namespace base64_cpp;
-  std::string text((bytes.size() + 2) / 3 * 4, '=');
+  std::size_t begin = text.size();
+  text.resize(begin + (bytes.size() + 2) / 3 * 4, '=');
   const auto* from = (const unsigned char*)bytes.data();
-  char* to = text.data();
+  char* to = text.data() + begin;
   std::size_t cbyte = bytes.size();
   for (; cbyte >= 3; cbyte -= 3, from += 3, to += 4) {
     auto first = kPairs[from[0] << 4 | from[1] >> 4], second = kPairs[(from[1] & 15) << 8 | from[2]];
@@ -54,7 +61,6 @@ std::string encodeBase64(std::string_view bytes) {
     to[1] = first[1];
     if (cbyte == 2) to[2] = kAlphabet[(from[1] & 15) << 2];
   }
-  return text;
 }
 
 std::string decodeBase64(std::string_view text) {

@@ -3,6 +3,7 @@
 #include <bit>
 #include <cstddef>
 #include <cstdint>
+#include <cstring>
 #include <string_view>
 
 #include "base/Namespaces.h"
@@ -19,18 +20,25 @@ class ByteReader {
  public:
   explicit ByteReader(std::string_view bytes, std::endian order = std::endian::big) : m_bytes(bytes), m_order(order) {}
 
-  int8_t int8() { return int8_t(unsignedOf(1)); }
-  int16_t int16() { return int16_t(unsignedOf(2)); }
-  int32_t int32() { return int32_t(unsignedOf(4)); }
-  int64_t int64() { return int64_t(unsignedOf(8)); }
-  uint8_t uint8() { return uint8_t(unsignedOf(1)); }
-  uint16_t uint16() { return uint16_t(unsignedOf(2)); }
-  uint32_t uint32() { return uint32_t(unsignedOf(4)); }
-  double real() { return std::bit_cast<double>(unsignedOf(8)); }
+  int8_t int8() { return number<int8_t>(); }
+  int16_t int16() { return number<int16_t>(); }
+  int32_t int32() { return number<int32_t>(); }
+  int64_t int64() { return number<int64_t>(); }
+  uint8_t uint8() { return number<uint8_t>(); }
+  uint16_t uint16() { return number<uint16_t>(); }
+  uint32_t uint32() { return number<uint32_t>(); }
+  double real() { return std::bit_cast<double>(number<uint64_t>()); }
 
   // UTF-8 behind its length in bytes, an unsigned 16-bit number. Broken characters are left to whoever decodes them.
   std::string_view text() { return bytes(uint16()); }
-  std::string_view bytes(std::size_t count);
+  std::string_view bytes(std::size_t count) {
+    if (count > remaining()) {
+      fail();
+      return {};
+    }
+    m_position += count;
+    return {m_bytes.data() + m_position - count, count};
+  }
 
   // A signed 32-bit count of elements that take at least `cbyteEach` bytes each. Fails when so many can't follow, so
   // that a forged count neither reserves memory nor keeps a loop busy. A negative count reads as 0.
@@ -43,8 +51,25 @@ class ByteReader {
   bool fFailed() const { return m_fFailed; }
 
  private:
-  uint64_t unsignedOf(std::size_t cbyte);
-  void fail();
+  template <class T>
+  T number() {
+    T value{};
+    std::string_view taken = bytes(sizeof value);
+    if (taken.empty()) return value;
+    std::memcpy(&value, taken.data(), sizeof value);
+    return m_order == std::endian::native ? value : swapped(value);
+  }
+  template <class T>
+  static T swapped(T value) {
+    if constexpr (sizeof value == 8) return T(__builtin_bswap64(uint64_t(value)));
+    if constexpr (sizeof value == 4) return T(__builtin_bswap32(uint32_t(value)));
+    if constexpr (sizeof value == 2) return T(__builtin_bswap16(uint16_t(value)));
+    return value;
+  }
+  void fail() {
+    m_fFailed = true;
+    m_position = m_bytes.size();
+  }
 
   std::string_view m_bytes;
   std::size_t m_position = 0;

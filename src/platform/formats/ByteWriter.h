@@ -3,6 +3,7 @@
 #include <bit>
 #include <cstddef>
 #include <cstdint>
+#include <cstring>
 #include <string>
 #include <string_view>
 #include <utility>
@@ -14,6 +15,10 @@ namespace platform {
 // Writes big-endian binary data as ByteReader reads it. Numbers take the low bits of what they are given.
 class ByteWriter {
  public:
+  ByteWriter() = default;
+  // Goes on behind these bytes.
+  explicit ByteWriter(std::string bytes) : m_buffer(std::move(bytes)), m_size(m_buffer.size()) {}
+
   void int8(int64_t value) { put(uint64_t(value), 1); }
   void int16(int64_t value) { put(uint64_t(value), 2); }
   void int32(int64_t value) { put(uint64_t(value), 4); }
@@ -22,23 +27,32 @@ class ByteWriter {
 
   // UTF-8 behind its length. Throws an Error, and writes nothing, when it is longer than 65,535 bytes.
   void text(std::string_view text);
-  void bytes(std::string_view bytes) { m_bytes += bytes; }
+  void bytes(std::string_view bytes);
 
   // Overwrites four bytes that were written before: a length that is known only now.
   void setInt32(std::size_t position, int32_t value);
 
-  std::size_t size() const { return m_bytes.size(); }
-  const std::string& result() const { return m_bytes; }
-  std::string take() { return std::move(m_bytes); }
+  std::size_t size() const { return m_size; }
+  // Good until more is written.
+  std::string_view result() const { return {m_buffer.data(), m_size}; }
+  std::string take();
   // Starts again and keeps the memory.
-  void clear() { m_bytes.clear(); }
+  void clear() { m_size = 0; }
 
  private:
-  void put(uint64_t value, int cbyte) {
-    while (cbyte--) m_bytes += char(value >> 8 * cbyte);
+  // Eight bytes at once, of which the first ones count.
+  void put(uint64_t value, std::size_t cbyte) {
+    if (m_buffer.size() - m_size < 8) grow(8);
+    value <<= 64 - 8 * cbyte;
+    if constexpr (std::endian::native == std::endian::little) value = __builtin_bswap64(value);
+    std::memcpy(m_buffer.data() + m_size, &value, 8);
+    m_size += cbyte;
   }
+  void grow(std::size_t cbyte);
 
-  std::string m_bytes;
+  // Longer than what was written, so that a number needs no call to make room.
+  std::string m_buffer;
+  std::size_t m_size = 0;
 };
 
 }  // namespace platform
