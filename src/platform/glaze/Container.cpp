@@ -172,6 +172,10 @@ void Container::draw(Painter& painter) {
     state.clip = state.clip.intersection(state.matrix.apply(*m_clipRect));
     painter.setState(state);
   }
+  drawInside(painter);
+}
+
+void Container::drawInside(Painter& painter) {
   // Drawing may change the children.
   for (std::size_t i = 0; i < m_rgchild.size(); ++i) Ref<DisplayObject>(m_rgchild[i])->render(painter);
 }
@@ -214,7 +218,7 @@ void Container::drawMasked(Painter& painter) {
     state.clip = state.clip.intersection(state.matrix.apply(*m_clipRect));
     painter.setState(state);
   }
-  for (std::size_t i = 0; i < m_rgchild.size(); ++i) Ref<DisplayObject>(m_rgchild[i])->render(painter);
+  drawInside(painter);
   if (fLayer) {
     RenderTarget* target = painter.endLayer();
     painter.layer(target, {0, 0, whole.width, whole.height}, whole, 0xFFFFFFFF);

@@ -50,6 +50,8 @@ class Container : public DisplayObject {
  protected:
   // Disposes the children as well.
   void onDispose() override;
+  // What the clip and the mask cut.
+  virtual void drawInside(Painter& painter);
 
  private:
   friend class DisplayObject;

@@ -6,6 +6,7 @@
 
 #include "base/Log.h"
 #include "platform/clock/Clock.h"
+#include "platform/glaze/AnimationClock.h"
 
 namespace glaze {
 
@@ -14,6 +15,7 @@ Engine::Engine(platform::Window* window, double stageWidth, double stageHeight)
       m_painter(m_gpu),
       m_stage(make<Stage>(stageWidth, stageHeight)),
       m_overlay(make<Stage>(window->width(), window->height())),
+      m_clock(make<AnimationClock>()),
       m_viewport(fittedViewport()) {
   m_window->pointerChanged.add({this, &Engine::pointerChanged});
   m_window->resized.add({this, &Engine::windowResized});
@@ -22,6 +24,7 @@ Engine::Engine(platform::Window* window, double stageWidth, double stageHeight)
 void Engine::onDispose() {
   m_window->pointerChanged.remove({this, &Engine::pointerChanged});
   m_window->resized.remove({this, &Engine::windowResized});
+  m_clock->dispose();
   m_overlay->dispose();
   m_stage->dispose();
 }
@@ -68,6 +71,7 @@ void Engine::advance() {
   m_seconds = seconds;
   m_stage->advance(dsecond);
   m_overlay->advance(dsecond);
+  m_clock->advance(dsecond);
 }
 
 void Engine::windowResized() {

@@ -7,6 +7,8 @@
 
 namespace glaze {
 
+class AnimationClock;
+
 // Shows a stage in a window, and brings the player's pointers to it.
 //
 // The stage keeps its design size; the viewport, a rectangle of window pixels, is where it appears, with bars around
@@ -38,8 +40,10 @@ class Engine : public virtual Object {
   void stop(bool fSuspendRendering = false);
   bool fStarted() const { return m_fStarted; }
 
-  // Moves the stage's time on, by the clock.
+  // Moves the stage's time on, and then that of the animation clock.
   void advance();
+  // For tweens and effects of whatever is on the stage.
+  AnimationClock& clock() { return *m_clock; }
   // Draws the stage and shows it.
   void render();
   // Draws the stage now and hands the picture over, without showing it.
@@ -60,6 +64,7 @@ class Engine : public virtual Object {
   Gpu m_gpu;
   Painter m_painter;
   Ref<Stage> m_stage, m_overlay;
+  Ref<AnimationClock> m_clock;
   Rect m_viewport;
   double m_seconds = -1;
   bool m_fStarted = false, m_fSuspended = false;

@@ -1,0 +1,170 @@
+#include "platform/glaze/skeleton/SkeletonFactory.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "base/Error.h"
+#include "base/Log.h"
+#include "platform/background/Background.h"
+#include "platform/glaze/Description.h"
+#include "platform/picture/PictureFile.h"
+
+namespace glaze {
+
+using platform::Json;
+
+namespace skeletonfactory_cpp {
+
+double g_bitmapScale = 1;
+
+std::string_view stem(std::string_view stFile) {
+  stFile = stFile.substr(stFile.find_last_of("/\\") + 1);
+  return stFile.substr(0, stFile.rfind('.'));
+}
+
+Ref<SkeletonSkin> skinOf(const SkeletonData& skeleton, const TextureAtlas& atlas) {
+  Ref<SkeletonSkin> skin = make<SkeletonSkin>();
+  for (const SkeletonData::Picture& picture : skeleton.rgpicture) {
+    Ref<Texture> texture = atlas.texture(picture.name);
+    Rect rect;
+    if (texture) {
+      const Rect& frame = texture->frame();
+      double x = std::isnan(picture.x) ? frame.width / 2 : picture.x;
+      double y = std::isnan(picture.y) ? frame.height / 2 : picture.y;
+      rect = {-frame.x - x, -frame.y - y, texture->width(), texture->height()};
+    }
+    skin->rgpicture.push_back({texture, rect});
+  }
+  return skin;
+}
+
+template <class List>
+auto find(List& list, std::string_view stName) {
+  return std::find_if(list.begin(), list.end(), [&](const auto& each) { return each.stName == stName; });
+}
+
+}  // namespace skeletonfactory_cpp
+
+class SkeletonFactory::Decoding : public platform::Work {
+ public:
+  void run() override { picture = platform::decodePicture(bytes, stError); }
+  void finish() override {
+    if (factory && !factory->fDisposed()) factory->pictureDecoded(*this);
+  }
+
+  std::string bytes, stFile, stSkeleton, stError;
+  platform::Picture picture;
+  Json atlas;
+  Weak<SkeletonFactory> factory;
+};
+
+void SkeletonFactory::setBitmapScale(double scale) {
+  if (scale > 0) skeletonfactory_cpp::g_bitmapScale = scale;
+}
+
+void SkeletonFactory::onDispose() {
+  parsed.clear();
+  m_rgentry.clear();
+  for (const Atlas& atlas : m_rgatlas) atlas.atlas->dispose();
+  m_rgatlas.clear();
+  for (const Ref<Texture>& texture : m_rgtexture) texture->dispose();
+  m_rgtexture.clear();
+}
+
+void SkeletonFactory::addSkeleton(SkeletonData* skeleton, std::string_view stName) {
+  Entry entry{std::string(stName.empty() ? skeleton->name : stName), skeleton, nullptr};
+  auto before = skeletonfactory_cpp::find(m_rgentry, entry.stName);
+  if (before == m_rgentry.end()) {
+    m_rgentry.push_back(std::move(entry));
+  } else {
+    *before = std::move(entry);
+  }
+}
+
+void SkeletonFactory::addAtlas(Texture* texture, const Json& description, std::string_view stName) {
+  Ref<TextureAtlas> atlas = make<TextureAtlas>(texture, descriptionOf(description));
+  addAtlas(atlas, stName);
+}
+
+void SkeletonFactory::addAtlas(TextureAtlas* atlas, std::string_view stName) {
+  auto before = skeletonfactory_cpp::find(m_rgatlas, stName);
+  if (before == m_rgatlas.end()) {
+    m_rgatlas.push_back({std::string(stName), atlas});
+  } else {
+    before->atlas = atlas;
+  }
+  auto entry = skeletonfactory_cpp::find(m_rgentry, stName);
+  if (entry != m_rgentry.end()) entry->skin = nullptr;
+}
+
+SkeletonData* SkeletonFactory::skeleton(std::string_view stName) const {
+  auto entry = skeletonfactory_cpp::find(m_rgentry, stName);
+  return entry == m_rgentry.end() ? nullptr : entry->skeleton.get();
+}
+
+TextureAtlas* SkeletonFactory::atlas(std::string_view stName) const {
+  auto atlas = skeletonfactory_cpp::find(m_rgatlas, stName);
+  return atlas == m_rgatlas.end() ? nullptr : atlas->atlas.get();
+}
+
+Ref<SkeletonData> SkeletonFactory::parse(std::string_view bytes, std::string_view stFile) {
+  auto decoding = std::make_unique<Decoding>();
+  Ref<SkeletonData> skeleton;
+  std::string_view picture = bytes;
+  try {
+    Json description = takeLastObject(picture);
+    decoding->atlas = takeLastObject(picture);
+    skeleton = SkeletonData::read(description);
+  } catch (const Error& error) {
+    logLine(LogLevel::Warn, "SkeletonFactory", text("SkeletonFactory: ", stFile, ": ", error.what()));
+    skeleton = make<SkeletonData>();
+  }
+  if (skeleton->name.empty()) skeleton->name = skeletonfactory_cpp::stem(stFile);
+  addSkeleton(skeleton);
+  decoding->bytes = picture;
+  decoding->stFile = stFile;
+  decoding->stSkeleton = skeleton->name;
+  decoding->factory = this;
+  platform::startWork(std::move(decoding));
+  return skeleton;
+}
+
+void SkeletonFactory::pictureDecoded(const Decoding& decoding) {
+  Ref<GpuTexture> texture;
+  std::string stError = decoding.stError;
+  platform::Xml description = descriptionOf(decoding.atlas);
+  try {
+    if (!decoding.picture.fEmpty()) {
+      double scale = numberIn(description, "scale", skeletonfactory_cpp::g_bitmapScale);
+      texture = GpuTexture::fromPicture(decoding.picture, scale);
+      m_rgtexture.push_back(texture);
+    }
+  } catch (const Error& error) {
+    stError = error.what();
+  }
+  if (!texture) logLine(LogLevel::Warn, "SkeletonFactory", text("SkeletonFactory: ", decoding.stFile, ": ", stError));
+  Ref<TextureAtlas> atlas = make<TextureAtlas>(texture, description);
+  addAtlas(atlas, skeletonfactory_cpp::stem(decoding.stFile));
+  addAtlas(atlas, decoding.stSkeleton);
+  Ref<SkeletonFactory> alive = this;
+  parsed.fire();
+}
+
+Ref<Armature> SkeletonFactory::build(std::string_view stArmature, std::string_view stAnimation,
+                                     std::string_view stSkeleton) {
+  for (Entry& entry : m_rgentry) {
+    if (!stSkeleton.empty() && entry.stName != stSkeleton) continue;
+    const std::vector<SkeletonArmature>& rgarmature = entry.skeleton->rgarmature;
+    auto data = std::find_if(rgarmature.begin(), rgarmature.end(),
+                             [&](const SkeletonArmature& armature) { return armature.name == stArmature; });
+    const TextureAtlas* atlas = this->atlas(entry.stName);
+    if (data == rgarmature.end() || !atlas) continue;
+    if (!entry.skin) entry.skin = skeletonfactory_cpp::skinOf(*entry.skeleton, *atlas);
+    Ref<Armature> armature = make<Armature>(entry.skeleton, int(data - rgarmature.begin()), entry.skin);
+    if (!stAnimation.empty()) armature->gotoAndStop(stAnimation);
+    return armature;
+  }
+  return nullptr;
+}
+
+}  // namespace glaze
