@@ -270,15 +270,12 @@ void ParticleSystem::draw(Painter& painter) {
     uint32_t rgb = 0;
     for (int i = 0; i < 3; ++i) rgb = rgb << 8 | uint32_t(std::clamp(p.rgchannel[i], 0.f, 1.f) * 255 + 0.5f);
     double width = p.size, height = width * heightPerWidth;
-    if (p.turn == 0) {
-      painter.quad({p.x - width / 2, p.y - height / 2, width, height}, m_texture, rgb, p.rgchannel[3]);
-      continue;
-    }
-    double cosine = std::cos(p.turn), sine = std::sin(p.turn);
-    state.matrix = Matrix{cosine, sine, -sine, cosine, p.x, p.y}.then(before.matrix);
+    Matrix matrix = p.turn == 0 ? Matrix() : Matrix::rotation(p.turn);
+    matrix.tx = p.x;
+    matrix.ty = p.y;
+    state.matrix = matrix.then(before.matrix);
     painter.setState(state);
     painter.quad({-width / 2, -height / 2, width, height}, m_texture, rgb, p.rgchannel[3]);
-    painter.setState(before);
   }
 }
 

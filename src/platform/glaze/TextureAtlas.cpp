@@ -48,10 +48,6 @@ TextureAtlas::TextureAtlas(Texture* texture, const platform::Xml& description) {
                    [](const Entry& a, const Entry& b) { return a.stName < b.stName; });
 }
 
-void TextureAtlas::onDispose() {
-  for (const Entry& entry : m_rgentry) entry.texture->dispose();
-}
-
 const TextureAtlas::Entry* TextureAtlas::find(std::string_view stName) const {
   auto entry = std::lower_bound(m_rgentry.begin(), m_rgentry.end(), stName,
                                 [](const Entry& entry, std::string_view stName) { return entry.stName < stName; });

@@ -11,7 +11,7 @@ class Xml;
 
 namespace glaze {
 
-// Many pictures on one texture, found by their names. It doesn't own the texture.
+// Many pictures on one texture, found by their names. It doesn't own the texture, and its pictures outlive it.
 class TextureAtlas : public virtual Object {
  public:
   // The elements "SubTexture" of the description (docs/formats.md). Its numbers are units of the texture, unless it
@@ -24,9 +24,6 @@ class TextureAtlas : public virtual Object {
   // Where it lies on the page, and its rectangle before its transparent border was cut off; empty for an unknown name.
   Rect region(std::string_view stName) const;
   Rect frame(std::string_view stName) const;
-
- protected:
-  void onDispose() override;
 
  private:
   struct Entry {

@@ -224,7 +224,6 @@ void Armature::drawInside(Painter& painter) {
       painter.quad(picture->rect, picture->texture, rgb, std::clamp(shown.alpha, 0., 1.));
     }
   }
-  painter.setState(before);
 }
 
 }  // namespace glaze

@@ -65,7 +65,6 @@ void SkeletonFactory::setBitmapScale(double scale) {
 void SkeletonFactory::onDispose() {
   parsed.clear();
   m_rgentry.clear();
-  for (const Atlas& atlas : m_rgatlas) atlas.atlas->dispose();
   m_rgatlas.clear();
   for (const Ref<Texture>& texture : m_rgtexture) texture->dispose();
   m_rgtexture.clear();

@@ -1,4 +1,5 @@
 #include <gtest/gtest.h>
+#include <unistd.h>
 
 #include <cstdlib>
 #include <filesystem>
@@ -31,17 +32,21 @@ class SkeletonTest : public testing::Test {
     engine->dispose();
   }
 
-  // The files that the tool makes of the figure in the test data.
+  // A file that the tool makes of the figure in the test data.
+  static std::string made(const std::string& stFile, const char* stOption = "") {
+    std::filesystem::path folder = std::filesystem::temp_directory_path() / text("skeleton", getpid());
+    std::string stTool = text("tools/make_skeleton.py src/platform/glaze/testdata/robot/robot.json ", stOption, " ");
+    EXPECT_EQ(std::system((stTool + folder.string()).c_str()), 0);
+    std::string bytes = read(folder / stFile);
+    std::filesystem::remove_all(folder);
+    return bytes;
+  }
+  static std::string read(const std::filesystem::path& path) {
+    std::ifstream stream(path, std::ios::binary);
+    return {std::istreambuf_iterator<char>(stream), {}};
+  }
   static const std::string& packed() {
-    static const std::string bytes = [] {
-      std::filesystem::path folder = std::filesystem::temp_directory_path() / text("skeleton", getpid()).c_str();
-      std::string stTool = "tools/make_skeleton.py src/platform/glaze/testdata/robot/robot.json ";
-      EXPECT_EQ(std::system((stTool + folder.string()).c_str()), 0);
-      std::ifstream stream(folder / "robot.png", std::ios::binary);
-      std::string bytes(std::istreambuf_iterator<char>(stream), {});
-      std::filesystem::remove_all(folder);
-      return bytes;
-    }();
+    static const std::string bytes = made("robot.png");
     return bytes;
   }
 
@@ -110,6 +115,36 @@ TEST_F(SkeletonTest, buildsAndMovesWhatTheToolMakes) {
   EXPECT_NEAR(robot->getBounds().y, top - 160, 3);
   robot->advance(0.5);
   EXPECT_NEAR(robot->getBounds().y, top - 80 + 2.5, 3);
+}
+
+TEST_F(SkeletonTest, readsXmlAlike) {
+  using platform::Xml;
+  parse(packed(), "robot");
+  Ref<SkeletonData> data = SkeletonData::read(Xml::parse(made("robot_skeleton.xml", "--xml")));
+  Ref<GpuTexture> texture = make<GpuTexture>(436, 526);
+  Ref<TextureAtlas> atlas = make<TextureAtlas>(texture, Xml::parse(made("robot_texture.xml", "--xml")));
+  factory->addSkeleton(data, "furniture");
+  factory->addAtlas(atlas, "furniture");
+  Ref<Armature> a = factory->build("robot", "hop", "robot"), b = factory->build("robot", "hop", "furniture");
+  EXPECT_EQ(a->getBounds(), b->getBounds());
+  EXPECT_FALSE(atlas->texture("tail"));
+}
+
+TEST_F(SkeletonTest, findsPicturesOnAPage) {
+  testing::Log log;
+  Ref<GpuTexture> texture = make<GpuTexture>(64, 32, 0.5);
+  Ref<TextureAtlas> atlas = make<TextureAtlas>(
+      texture, platform::Xml::parse(
+                   "<atlas width='64' height='32'><SubTexture name='b' x='32' width='16' height='8' rotated='True' "
+                   "frameX='-2' frameWidth='20' frameHeight='16'/><SubTexture name='b' width='1' "
+                   "height='1'/><SubTexture name='a' x='60' width='16' height='8'/></atlas>"));
+  EXPECT_TRUE(log.took("picture a"));
+  EXPECT_FALSE(atlas->texture("a"));
+  ASSERT_TRUE(atlas->texture("b"));
+  EXPECT_EQ(atlas->texture("b")->height(), 32);
+  EXPECT_EQ(atlas->region("b"), (Rect{64, 0, 32, 16}));
+  EXPECT_EQ(atlas->frame("b"), (Rect{-4, 0, 40, 32}));
+  EXPECT_EQ(atlas->frame("a"), Rect());
 }
 
 TEST_F(SkeletonTest, takesTouchesWhereItsPicturesAreAndCarriesOtherObjects) {
@@ -217,10 +252,8 @@ TEST_F(SkeletonTest, showsPosesAndEffects) {
   x = 200;
   for (const char* stEffect : {"fountain", "burst", "ring", "trail"}) {
     std::string stFile = text("src/platform/glaze/testdata/", stEffect, ".pex");
-    std::ifstream stream(stFile, std::ios::binary);
-    std::string st(std::istreambuf_iterator<char>(stream), {});
-    Ref<ParticleSystem> effect =
-        ParticleSystem::fromDescription(platform::Xml::parse(st), factory->atlas("robot")->texture("star"), stFile);
+    Ref<ParticleSystem> effect = ParticleSystem::fromDescription(platform::Xml::parse(read(stFile)),
+                                                                 factory->atlas("robot")->texture("star"), stFile);
     effect->setPosition(x, 980);
     effect->start();
     engine->stage().addChild(effect);
