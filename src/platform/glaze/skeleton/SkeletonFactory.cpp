@@ -5,7 +5,7 @@
 
 #include "base/Error.h"
 #include "base/Log.h"
-#include "platform/background/Background.h"
+#include "platform/background/Calculation.h"
 #include "platform/glaze/Description.h"
 #include "platform/picture/PictureFile.h"
 
@@ -44,19 +44,6 @@ auto find(List& list, std::string_view stName) {
 }
 
 }  // namespace skeletonfactory_cpp
-
-class SkeletonFactory::Decoding : public platform::Work {
- public:
-  void run() override { picture = platform::decodePicture(bytes, stError); }
-  void finish() override {
-    if (factory && !factory->fDisposed()) factory->pictureDecoded(*this);
-  }
-
-  std::string bytes, stFile, stSkeleton, stError;
-  platform::Picture picture;
-  Json atlas;
-  Weak<SkeletonFactory> factory;
-};
 
 void SkeletonFactory::setBitmapScale(double scale) {
   if (scale > 0) skeletonfactory_cpp::g_bitmapScale = scale;
@@ -107,12 +94,11 @@ TextureAtlas* SkeletonFactory::atlas(std::string_view stName) const {
 }
 
 Ref<SkeletonData> SkeletonFactory::parse(std::string_view bytes, std::string_view stFile) {
-  auto decoding = std::make_unique<Decoding>();
   Ref<SkeletonData> skeleton;
-  std::string_view picture = bytes;
+  Json atlas;
   try {
-    Json description = takeLastObject(picture);
-    decoding->atlas = takeLastObject(picture);
+    Json description = takeLastObject(bytes);
+    atlas = takeLastObject(bytes);
     skeleton = SkeletonData::read(description);
   } catch (const Error& error) {
     logLine(LogLevel::Warn, "SkeletonFactory", text("SkeletonFactory: ", stFile, ": ", error.what()));
@@ -120,32 +106,38 @@ Ref<SkeletonData> SkeletonFactory::parse(std::string_view bytes, std::string_vie
   }
   if (skeleton->name.empty()) skeleton->name = skeletonfactory_cpp::stem(stFile);
   addSkeleton(skeleton);
-  decoding->bytes = picture;
-  decoding->stFile = stFile;
-  decoding->stSkeleton = skeleton->name;
-  decoding->factory = this;
-  platform::startWork(std::move(decoding));
+  platform::calculate(&decode, std::string(bytes),
+                      {this, &SkeletonFactory::onDecoded, std::string(stFile), skeleton->name, atlas});
   return skeleton;
 }
 
-void SkeletonFactory::pictureDecoded(const Decoding& decoding) {
+struct SkeletonFactory::Decoded {
+  platform::Picture picture;
+  std::string stError;
+};
+
+SkeletonFactory::Decoded SkeletonFactory::decode(std::string& bytes) {
+  Decoded decoded;
+  decoded.picture = platform::decodePicture(bytes, decoded.stError);
+  return decoded;
+}
+
+void SkeletonFactory::onDecoded(const std::string& stFile, const std::string& stSkeleton, const Json& atlas,
+                                Decoded& decoded) {
+  if (fDisposed()) return;
+  platform::Xml description = descriptionOf(atlas);
   Ref<GpuTexture> texture;
-  std::string stError = decoding.stError;
-  platform::Xml description = descriptionOf(decoding.atlas);
   try {
-    if (!decoding.picture.fEmpty()) {
-      double scale = numberIn(description, "scale", skeletonfactory_cpp::g_bitmapScale);
-      texture = GpuTexture::fromPicture(decoding.picture, scale);
-      m_rgtexture.push_back(texture);
-    }
+    if (decoded.picture.fEmpty()) throw Error(decoded.stError);
+    double scale = numberIn(description, "scale", skeletonfactory_cpp::g_bitmapScale);
+    texture = GpuTexture::fromPicture(decoded.picture, scale);
+    m_rgtexture.push_back(texture);
   } catch (const Error& error) {
-    stError = error.what();
+    logLine(LogLevel::Warn, "SkeletonFactory", text("SkeletonFactory: ", stFile, ": ", error.what()));
   }
-  if (!texture) logLine(LogLevel::Warn, "SkeletonFactory", text("SkeletonFactory: ", decoding.stFile, ": ", stError));
-  Ref<TextureAtlas> atlas = make<TextureAtlas>(texture, description);
-  addAtlas(atlas, skeletonfactory_cpp::stem(decoding.stFile));
-  addAtlas(atlas, decoding.stSkeleton);
-  Ref<SkeletonFactory> alive = this;
+  Ref<TextureAtlas> pictures = make<TextureAtlas>(texture, description);
+  addAtlas(pictures, skeletonfactory_cpp::stem(stFile));
+  addAtlas(pictures, stSkeleton);
   parsed.fire();
 }
 

@@ -45,7 +45,6 @@ class SkeletonFactory : public virtual Object {
   void onDispose() override;
 
  private:
-  class Decoding;
   struct Entry {
     std::string stName;
     Ref<SkeletonData> skeleton;
@@ -56,7 +55,10 @@ class SkeletonFactory : public virtual Object {
     Ref<TextureAtlas> atlas;
   };
 
-  void pictureDecoded(const Decoding& decoding);
+  struct Decoded;
+  static Decoded decode(std::string& bytes);
+  void onDecoded(const std::string& stFile, const std::string& stSkeleton, const platform::Json& atlas,
+                 Decoded& decoded);
 
   std::vector<Entry> m_rgentry;
   std::vector<Atlas> m_rgatlas;
