@@ -1,0 +1,129 @@
+#include "services/login/HelperGoogleAnalytics.h"
+
+#include <limits>
+#include <random>
+
+#include "core/debugging/Output.h"
+#include "platform/clock/Clock.h"
+#include "platform/device/OperatingSystem.h"
+#include "platform/formats/Digest.h"
+#include "services/game_context/Kcorvella.h"
+#include "services/game_context/Kruntime.h"
+#include "services/game_context/Plat.h"
+#include "services/game_context/Settings.h"
+#include "services/game_context/URLs.h"
+#include "services/loading/Qloadmgr.h"
+#include "services/storage/HelperSharedObject.h"
+
+namespace services {
+
+const Kgoogleanalytics Kgoogleanalytics::SignUpView{"SignUpView"}, Kgoogleanalytics::SignUpAttempt{"SignUpAttempt"},
+    Kgoogleanalytics::SignUpSuccess{"SignUpSuccess"}, Kgoogleanalytics::WonCoins{"WonCoins"},
+    Kgoogleanalytics::SpentCoins{"SpentCoins"}, Kgoogleanalytics::BoughtGems{"BoughtGems"},
+    Kgoogleanalytics::SpentGems{"SpentGems"}, Kgoogleanalytics::GoToPlace{"GoToPlace"},
+    Kgoogleanalytics::PaymentDialogShown_Resident{"PaymentDialogShown_Resident"},
+    Kgoogleanalytics::PaymentDialogShown_Gems{"PaymentDialogShown_Gems"},
+    Kgoogleanalytics::PaymentDialogShown_Gift{"PaymentDialogShown_Gift"},
+    Kgoogleanalytics::PaymentDialogShown_IgnoreCountry{"PaymentDialogShown_IgnoreCountry"},
+    Kgoogleanalytics::PaymentDialogCheckout{"PaymentDialogCheckout"}, Kgoogleanalytics::GlazeDriver{"GlazeDriver"},
+    Kgoogleanalytics::GlazeInit{"GlazeInit"}, Kgoogleanalytics::GlazeFallback{"GlazeFallback"},
+    Kgoogleanalytics::GlazeFailure{"GlazeFailure"}, Kgoogleanalytics::Heartbeat{"Heartbeat"};
+
+namespace helpergoogleanalytics_cpp {
+
+// Who has an analytics service puts its host here. Without one the web server counts the events.
+constexpr std::string_view kAnalyticsHost = "";
+constexpr std::string_view kPropertyLowVolume = "UA-51860274-3";
+
+double random() {
+  static std::random_device device;
+  return std::uniform_real_distribution<>()(device);
+}
+
+// The device's id, which is made when it is first needed.
+class GUID {
+ public:
+  static std::string create() {
+    std::string stid = HelperSharedObject::readString(KstorageKey::GUID);
+    if (!stid.empty()) return stid;
+    static int32_t cid = 0;
+    stid = platform::sha1(text(platform::clock().date(), int(platform::operatingSystem()),
+                               random() * std::numeric_limits<double>::max(), cid++));
+    for (char& c : stid) {
+      if (c >= 'a') c += 'A' - 'a';
+    }
+    stid.resize(32);
+    for (std::size_t ihyphen : {20, 16, 12, 8}) stid.insert(ihyphen, "-");
+    HelperSharedObject::write(KstorageKey::GUID, stid);
+    return stid;
+  }
+};
+
+void appendEscaped(std::string& result, uint32_t unit, int cdigit) {
+  constexpr char digits[] = "0123456789ABCDEF";
+  result += cdigit == 4 ? "%u" : "%";
+  while (cdigit-- > 0) result += digits[unit >> (cdigit * 4) & 15];
+}
+
+// As the service reads it: 16-bit code units beyond Latin-1 are written as %uXXXX.
+std::string escaped(std::string_view st) {
+  std::string result;
+  for (std::size_t position = 0; position < st.size();) {
+    char32_t code = nextCharacter(st, position);
+    bool fPlain = (code >= 'a' && code <= 'z') || (code >= 'A' && code <= 'Z') || (code >= '0' && code <= '9') ||
+                  (code && code < 128 && std::string_view("@*_+-./").find(char(code)) != std::string_view::npos);
+    if (fPlain) {
+      result += char(code);
+    } else if (code < 256) {
+      appendEscaped(result, code, 2);
+    } else if (code < 0x10000) {
+      appendEscaped(result, code, 4);
+    } else {
+      appendEscaped(result, 0xD800 + ((code - 0x10000) >> 10), 4);
+      appendEscaped(result, 0xDC00 + (code & 0x3FF), 4);
+    }
+  }
+  return result;
+}
+
+void onTracked(const Kgoogleanalytics* kgoogleanalytics, const Asset& asset) {
+  if (asset) Output::info("HelperGoogleAnalytics", "Google tracked ", kgoogleanalytics->stAction());
+}
+
+void sendTrackingEvent(std::string_view stPropertyId, const Kgoogleanalytics* kgoogleanalytics,
+                       std::string_view stLabel, std::string_view stValue) {
+  std::string stHost(kAnalyticsHost);
+  if (stHost.empty()) stHost = text(URLs::stWebServer(), ":", URLs::portWebServer());
+  std::string url = text("http://", stHost, "/collect?v=1&tid=", stPropertyId, "&t=event&cid=", GUID::create(),
+                         "&ec=", Kenv::current()->stUrl(), "&ea=", kgoogleanalytics->stAction());
+  if (!stLabel.empty()) url += "&el=" + escaped(stLabel);
+  if (!stValue.empty()) url += "&ev=" + escaped(stValue);
+  if (HelperGoogleAnalytics::useridMe) url += text("&uid=", HelperGoogleAnalytics::useridMe);
+  if (Plat::fMobile()) {
+    std::string stBrand = Kcorvella::current()->toString();
+    url += text("&ds=app&an=", stBrand, "&cd=", stBrand);
+  } else {
+    url += "&ds=web";
+  }
+  std::string stClick = Kruntime::fWeb() ? URLs::urlBrowserVars("gclid") : std::string();
+  if (!stClick.empty()) url += "&gclid=" + stClick;
+  url += text("&z=", random());
+  Qloadmgr::addFile(url, {kgoogleanalytics, &onTracked}, {.kloadfail = Kloadfail::Silent});
+}
+
+}  // namespace helpergoogleanalytics_cpp
+
+void HelperGoogleAnalytics::track(const Kgoogleanalytics* kgoogleanalytics, std::string_view stLabel,
+                                  std::string_view stValue) {
+  const WebServerSettings* settings = WebServerSettings::instance();
+  helpergoogleanalytics_cpp::sendTrackingEvent(settings ? settings->googleAnalyticsAccount : std::string(),
+                                               kgoogleanalytics, stLabel, stValue);
+}
+
+void HelperGoogleAnalytics::trackLowVolume(const Kgoogleanalytics* kgoogleanalytics, std::string_view stLabel,
+                                           std::string_view stValue) {
+  helpergoogleanalytics_cpp::sendTrackingEvent(helpergoogleanalytics_cpp::kPropertyLowVolume, kgoogleanalytics, stLabel,
+                                               stValue);
+}
+
+}  // namespace services
