@@ -11,6 +11,8 @@
 #include "services/game_context/URLs.h"
 #include "services/game_context/Version.h"
 #include "services/loading/Qloadmgr.h"
+#include "services/localization/Klocale.h"
+#include "services/localization/Propbundle.h"
 
 namespace testing {
 
@@ -78,6 +80,8 @@ class GameContext {
   FreshQueues m_queues;
   Fresh<&services::HelperBrowser::s_state> m_browser;
   Fresh<&services::Systeminfo::s_instance> m_systeminfo;
+  Fresh<&services::Klocale::s_state> m_locale;
+  Fresh<&services::Propbundle::s_rgpropbundle> m_propbundles;
 };
 
 }  // namespace testing

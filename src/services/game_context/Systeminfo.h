@@ -4,6 +4,7 @@
 
 #include "core/broadcasting/Broadcast.h"
 #include "core/data_structures/Date.h"
+#include "core/object_cleanup/Autoclean.h"
 
 namespace platform {
 class Window;

@@ -1,0 +1,66 @@
+#include "services/localization/Klocale.h"
+
+#include "core/debugging/Output.h"
+#include "services/localization/Propbundle.h"
+#include "services/storage/HelperSharedObject.h"
+
+namespace services {
+
+const Klocale Klocale::English{"en"};
+const Klocale Klocale::Portugese{"pt"};
+const Klocale Klocale::Turkish{"tr"};
+const Klocale Klocale::Polish{"po"};
+const Klocale Klocale::Romanian{"ro"};
+const Klocale Klocale::Russian{"ru"};
+const Klocale Klocale::French{"fr"};
+const Klocale Klocale::German{"de"};
+const Klocale Klocale::Spanish{"es"};
+const Klocale Klocale::Greek{"el"};
+const Klocale Klocale::Latvian{"lv"};
+const Klocale Klocale::Test{"xx"};
+
+const Klocale* Klocale::current() {
+  if (!s_state.current && !load()) {
+    Output::trace("Klocale", "Attempt to load a locale but, no locale has been previously saved.");
+    s_state.current = English;
+  }
+  return s_state.current;
+}
+
+const Klocale* Klocale::load() {
+  if (!HelperSharedObject::hasValue(KstorageKey::Locale)) return nullptr;
+  std::string st = HelperSharedObject::readString(KstorageKey::Locale);
+  const Klocale* klocale = find(st);
+  if (!klocale) {
+    // Nobody can mend a preference before the client has started.
+    Output::warn("Klocale", "No locale has the code that was saved: ", st);
+    klocale = English;
+  }
+  Output::trace("Klocale", "Loaded locale: ", klocale->toString());
+  return s_state.current = klocale;
+}
+
+void Klocale::setCurrentLocale(const Klocale* klocale, const Callback<void()>& callback) {
+  if (!klocale) throw Error("Attempt to set locale to null");
+  if (klocale == current()) return;
+  s_state.current = klocale;
+  Output::trace("Klocale", "Saving locale: ", klocale->st());
+  HelperSharedObject::write(KstorageKey::Locale, std::string(klocale->st()), true);
+  Propbundle::switchLocaleOfAll(klocale, callback);
+  s_state.fNeedToUpdateServer = true;
+}
+
+std::span<const Klocale* const> Klocale::rgklocalSupported() {
+  static constexpr const Klocale* kSupported[] = {&English, &Portugese, &Romanian, &French};
+  return kSupported;
+}
+
+FString Klocale::nameUI() const {
+  return LS(text("language.", st()));
+}
+
+std::string Klocale::toString() const {
+  return text("[Locale :", st(), "]");
+}
+
+}  // namespace services

@@ -1,0 +1,134 @@
+#include "services/localization/Propbundle.h"
+
+#include <gtest/gtest.h>
+
+#include <functional>
+
+#include "base/Error.h"
+#include "core/display_strings/FString.h"
+#include "platform/network/HttpClient.h"
+#include "platform/storage/Folder.h"
+#include "services/localization/Klocale.h"
+#include "services/storage/HelperSharedObject.h"
+#include "testing/Calls.h"
+#include "testing/Frames.h"
+#include "testing/GameContext.h"
+#include "testing/Log.h"
+
+namespace services {
+
+// The two bundles of the start-up. A test answers for the content server.
+class PropbundleTest : public ::testing::Test {
+ protected:
+  PropbundleTest() {
+    Version::init("1", "1");
+    WebServerSettings::mkFromJSON(HelperDeveloper::genWebserverJson());
+  }
+  // A file name ends a request's address, before the version.
+  std::string file(int irequest) {
+    std::string url = http.request(irequest).url;
+    url.resize(url.find('?'));
+    return url.substr(url.rfind('/') + 1);
+  }
+  void loadBoth() {
+    for (const char* name : {"register", "strings"}) {
+      Propbundle::build(text("http://cdn/config/", name), Klocale::current())->load({[](Propbundle* propbundle) {
+        Propbundle::addPropbundle(propbundle);
+      }});
+    }
+    http.answer(0, writeStringBundle({{"qy.a", "register"}, {"qy.only", "first"}}));
+    http.answer(1, writeStringBundle({{"qy.a", "hello {0}"}, {"language.fr", "French"}}));
+  }
+
+  ::testing::Frames frames;
+  ::testing::GameContext context;
+  ::testing::Log log;
+  platform::TemporaryFolders folders;
+  platform::ScriptedHttp http;
+  int ccalled = 0;
+  ::testing::Calls<std::function<void()>> called{[this] { ++ccalled; }};
+};
+
+TEST_F(PropbundleTest, speaksThePlayersLanguage) {
+  loadBoth();
+  EXPECT_EQ(file(0) + " " + file(1), "register_en.bin.zip strings_en.bin.zip");
+  FString hello = LS("qy.a", "you"), only = LS("qy.only");
+  EXPECT_EQ(hello.toString(), "hello you");
+  EXPECT_EQ(only.toString(), "first");
+  EXPECT_EQ(LS("qy.b").toString(), "INVALID: qy.b");
+  EXPECT_EQ(Klocale::French.nameUI().toString(), "French");
+
+  Klocale::setCurrentLocale(Klocale::English, called);
+  EXPECT_EQ(http.crequest(), 2);
+  Klocale::setCurrentLocale(Klocale::French, called);
+  EXPECT_EQ(HelperSharedObject::readString(KstorageKey::Locale), "fr");
+  EXPECT_TRUE(Klocale::fNeedToUpdateServer());
+  EXPECT_EQ(file(2) + " " + file(3), "strings_fr.bin.zip register_fr.bin.zip");
+  http.answer(2, writeStringBundle({{"qy.a", "salut {0}"}}));
+  EXPECT_EQ(hello.toString() + ", " + only.toString(), "salut you, first");
+  EXPECT_EQ(ccalled, 0);
+  http.answer(3, writeStringBundle({{"qy.only", "premier"}}));
+  EXPECT_EQ(ccalled, 1);
+  EXPECT_EQ(only.toString(), "premier");
+
+  // Who changes his mind at once hears the last language that he chose.
+  Klocale::setCurrentLocale(Klocale::Romanian, called);
+  Klocale::setCurrentLocale(Klocale::Portugese, called);
+  EXPECT_FALSE(http.fWaiting(4) || http.fWaiting(5));
+  http.answer(6, writeStringBundle({{"qy.a", "oi {0}"}}));
+  // A language that can't be had leaves the texts as they are, and nobody waiting.
+  http.answer(7, "<html>Not here</html>");
+  EXPECT_EQ(ccalled, 3);
+  EXPECT_EQ(hello.toString() + ", " + only.toString(), "oi you, premier");
+  EXPECT_TRUE(log.took("No texts from http://cdn/config/register_pt.bin.zip"));
+  EXPECT_THROW(Klocale::setCurrentLocale(nullptr, called), Error);
+}
+
+TEST_F(PropbundleTest, isNotThereBeforeItHasLoaded) {
+  Ref<Propbundle> propbundle = Propbundle::build("http://cdn/config/strings", Klocale::German);
+  propbundle->load(called);
+  http.answer(0, {.status = 404});
+  http.answer(1, {.status = 404});
+  EXPECT_FALSE(propbundle->fLoaded());
+  EXPECT_EQ(ccalled, 0);
+  EXPECT_TRUE(log.took("strings_de.bin.zip"));
+}
+
+TEST_F(PropbundleTest, beginsWithTheLanguageThatWasKept) {
+  struct {
+    const char* kept;
+    const Klocale* klocale;
+  } cases[] = {{"", Klocale::English}, {"ro", Klocale::Romanian}, {"tr", Klocale::Turkish}, {"pl", Klocale::English}};
+  for (auto& expected : cases) {
+    ::testing::GameContext context;
+    if (*expected.kept) HelperSharedObject::write(KstorageKey::Locale, expected.kept);
+    EXPECT_EQ(Klocale::current(), expected.klocale) << expected.kept;
+  }
+  EXPECT_EQ(Klocale::German.toString(), "[Locale :de]");
+}
+
+TEST(StringTable, readsWhatItWrites) {
+  StringTable texts{{"qy.a", "b A"}, {"qy.long", std::string(60000, 'x')}, {"qy.empty", ""}};
+  std::string bytes = writeStringBundle(texts);
+  EXPECT_EQ(readStringBundle(bytes), texts);
+  EXPECT_TRUE(readStringBundle(writeStringBundle({})).empty());
+  for (std::size_t cbyte = 0; cbyte < bytes.size(); ++cbyte) {
+    EXPECT_THROW(readStringBundle(std::string_view(bytes).substr(0, cbyte)), Error) << cbyte;
+  }
+}
+
+TEST(StringTable, readsTextsAsPeopleWriteThem) {
+  ::testing::Log log;
+  EXPECT_EQ(parseProperties("\xEF\xBB\xBF"
+                            "a = b \\u0041\n#x=y\n #x=y\n=y\nnothing\nk\\x=y\nslash=a\\\\b\\\nline=1\\r\\n2\\n3\\t4\r\n"
+                            "twice=1\ntwice = 2 = two\nother=\\=\\u00e9t\\u"),
+            (StringTable{{"a", "b A"},
+                         {"#x", "y"},
+                         {"slash", "a\\b\\"},
+                         {"line", "1\r2\n3\t4"},
+                         {"twice", "2 = two"},
+                         {"other", std::string("=\xC3\xA9t\0", 5)}}));
+  EXPECT_TRUE(log.took("ignoring invalid key k\\x"));
+}
+
+}  // namespace services

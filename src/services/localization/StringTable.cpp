@@ -1,0 +1,105 @@
+#include "services/localization/StringTable.h"
+
+#include <algorithm>
+#include <cctype>
+
+#include "base/Error.h"
+#include "core/debugging/Output.h"
+#include "core/helpers/HelperString.h"
+#include "platform/formats/ByteReader.h"
+#include "platform/formats/ByteWriter.h"
+#include "platform/formats/Zlib.h"
+#include "services/loading/HelperZip.h"
+
+namespace services {
+
+StringTable readStringBundle(std::string_view rgbyteZip) {
+  std::string bytes = HelperZip::extract(rgbyteZip);
+  platform::ByteReader reader(bytes);
+  StringTable mp_stkey_stValue;
+  std::size_t cpair = reader.count(4);
+  mp_stkey_stValue.reserve(cpair);
+  while (cpair-- > 0 && !reader.fFailed()) {
+    std::string_view stkey = reader.text();
+    mp_stkey_stValue.insert_or_assign(std::string(stkey), std::string(reader.text()));
+  }
+  if (reader.fFailed()) throw Error("The string bundle holds no whole table");
+  return mp_stkey_stValue;
+}
+
+std::string writeStringBundle(const StringTable& mp_stkey_stValue) {
+  platform::ByteWriter table;
+  table.int32(int64_t(mp_stkey_stValue.size()));
+  for (const auto& [stkey, stValue] : mp_stkey_stValue) {
+    table.text(stkey);
+    table.text(stValue);
+  }
+  std::string bytes = platform::deflate(table.result(), platform::Deflated::Raw);
+
+  // The archive ends with its only file: its reader needs no directory.
+  std::string zip = "PK\3\4";
+  auto number = [&](std::size_t value, int cbyte) {
+    for (; cbyte > 0; --cbyte, value >>= 8) zip += char(value);
+  };
+  number(20, 2);  // the version that can read it
+  number(0, 2);
+  number(8, 2);  // deflated
+  number(0, 4);
+  number(platform::crc32(table.result()), 4);
+  number(bytes.size(), 4);
+  number(table.size(), 4);
+  number(0, 4);  // neither a name nor anything else
+  return zip + bytes;
+}
+
+namespace stringtable_cpp {
+
+std::string unescape(std::string_view st) {
+  std::string result;
+  for (std::size_t i = 0; i < st.size(); ++i) {
+    if (st[i] != '\\') {
+      result += st[i];
+      continue;
+    }
+    char next = ++i < st.size() ? st[i] : '\\';
+    if (next == 'u') {
+      std::size_t ihex = i + 1;
+      uint32_t code = 0;
+      for (; i < st.size() - 1 && i < ihex + 3 && std::isxdigit(uint8_t(st[i + 1])); ++i) {
+        code = code * 16 + uint32_t(st[i + 1] <= '9' ? st[i + 1] - '0' : (st[i + 1] | 0x20) - 'a' + 10);
+      }
+      appendCharacter(result, code);
+    } else if (next == 'r') {
+      result += '\r';
+      // A line's end of two characters counts as one.
+      if (st.substr(i + 1).starts_with("\\n")) i += 2;
+    } else {
+      result += next == 'n' ? '\n' : next == 't' ? '\t' : next;
+    }
+  }
+  return result;
+}
+
+}  // namespace stringtable_cpp
+
+StringTable parseProperties(std::string_view text) {
+  constexpr std::string_view kByteOrderMark = "\xEF\xBB\xBF";
+  if (text.starts_with(kByteOrderMark)) text.remove_prefix(kByteOrderMark.size());
+  StringTable mp_stkey_stValue;
+  while (!text.empty()) {
+    std::size_t end = std::min(text.find('\n'), text.size());
+    std::string_view line = text.substr(0, end);
+    text.remove_prefix(std::min(end + 1, text.size()));
+    std::size_t equals = line.find('=');
+    if (line.starts_with('#') || equals == 0 || equals == std::string_view::npos) continue;
+    std::string stkey = HelperString::trim(line.substr(0, equals));
+    if (stkey.find('\\') != std::string::npos) {
+      Output::warn("Propbundle", "ignoring invalid key ", stkey);
+      continue;
+    }
+    mp_stkey_stValue[stkey] = stringtable_cpp::unescape(HelperString::trim(line.substr(equals + 1)));
+  }
+  return mp_stkey_stValue;
+}
+
+}  // namespace services

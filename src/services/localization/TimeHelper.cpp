@@ -1,0 +1,73 @@
+#include "services/localization/TimeHelper.h"
+
+#include <algorithm>
+
+#include "core/helpers/HelperString.h"
+#include "platform/dates/LocalTime.h"
+
+namespace services {
+
+namespace timehelper_cpp {
+
+struct Unit {
+  const char *one, *many, *oneShort, *manyShort;
+};
+constexpr Unit kDay{"qy.time_remaining.time.day", "qy.time_remaining.time.days", "qy.time_remaining.time.day",
+                    "qy.time_remaining.time.days"};
+constexpr Unit kHour{"qy.time_remaining.hour", "qy.time_remaining.hours", "qy.time_remaining.hr",
+                     "qy.time_remaining.hrs"};
+constexpr Unit kMinute{"qy.time_remaining.minute", "qy.time_remaining.minutes", "qy.time_remaining.min",
+                       "qy.time_remaining.mins"};
+constexpr Unit kSecond{"qy.time_remaining.second", "qy.time_remaining.seconds", "qy.time_remaining.sec",
+                       "qy.time_remaining.secs"};
+
+}  // namespace timehelper_cpp
+
+std::string TimeHelper::formatTimeRemaining(double milliseconds, bool fAbbreviate, bool fPrecise, bool fShowSeconds) {
+  using namespace timehelper_cpp;
+  auto word = [&](const Unit& unit, bool fOne) {
+    return LS(fAbbreviate ? (fOne ? unit.oneShort : unit.manyShort) : (fOne ? unit.one : unit.many)).toString();
+  };
+  int64_t csecond = int64_t(std::clamp(milliseconds, 0., 1e15) / 1000);
+  int64_t cday = csecond / 86400, chour = csecond / 3600 % 24, cminute = csecond / 60 % 60;
+  if (csecond >= 3600) {
+    std::string result;
+    if (cday >= 1) result += text(cday, " ", word(kDay, cday == 1), " ");
+    result += text(chour, " ", word(kHour, chour <= 1), " ");
+    if (fPrecise) result += text(cminute, " ", word(kMinute, cminute <= 1), " ");
+    return result;
+  }
+  if (!fPrecise) return text("< 1 ", word(kHour, true));
+  csecond %= 60;
+  if (fShowSeconds) {
+    std::string stSeconds = HelperString::padLeft(csecond, 2);
+    if (cminute > 0) return text(cminute, ":", stSeconds, " ", word(kMinute, false));
+    return text(stSeconds, " ", word(kSecond, csecond == 1));
+  }
+  return cminute > 0 ? text(cminute, " ", word(kMinute, cminute == 1)) : text("< 1 ", word(kMinute, true));
+}
+
+TimeHelper::TimeRemaining TimeHelper::convertMillisecondsToTimeRemaining(double milliseconds) {
+  HelperString::TimeRemaining remaining = HelperString::convertMillisecondsToTimeRemaining(milliseconds);
+  return {remaining.dDuration, text("qy.", remaining.stDurationUnits)};
+}
+
+FString TimeHelper::getDay(Date date) {
+  static constexpr const char* kDays[] = {"qy.day.sunday",   "qy.day.monday", "qy.day.tuesday", "qy.day.wednesday",
+                                          "qy.day.thursday", "qy.day.friday", "qy.day.saturday"};
+  return LS(kDays[platform::localTime(date.milliseconds).weekday]);
+}
+
+std::string TimeHelper::getTwelveHourTime(Date date) {
+  platform::LocalTime time = platform::localTime(date.milliseconds);
+  std::string result = text((time.hour + 11) % 12 + 1);
+  if (time.minute > 0) result += text(":", HelperString::padLeft(time.minute, 2));
+  return result + (time.hour < 12 ? " AM" : " PM");
+}
+
+std::string TimeHelper::getMMDD(Date date) {
+  platform::LocalTime time = platform::localTime(date.milliseconds);
+  return text(time.month, "/", time.day);
+}
+
+}  // namespace services

@@ -1,0 +1,35 @@
+#pragma once
+
+#include <string>
+
+#include "core/data_structures/Date.h"
+#include "core/display_strings/FString.h"
+
+namespace services {
+
+// Durations and dates as the player reads them. Unit words follow the player's language; dates are local.
+class TimeHelper {
+ public:
+  static constexpr double HOUR_IN_MILLISECONDS = 3'600'000, DAY_IN_MILLISECONDS = 86'400'000;
+
+  // From an hour on "1 day 2 hours ", with the minutes if it is to be precise, and a blank at the end. Below that
+  // "< 1 hour", or precisely "5:07 minutes", "7 minutes". Seconds are shown in the last hour only. A time that is over
+  // reads as 0.
+  static std::string formatTimeRemaining(double milliseconds, bool fAbbreviate, bool fPrecise, bool fShowSeconds);
+
+  struct TimeRemaining {
+    double dDuration;             // whole
+    std::string stDurationUnits;  // the key of the unit's word
+  };
+  // In the largest unit that fits.
+  static TimeRemaining convertMillisecondsToTimeRemaining(double milliseconds);
+
+  // "Monday"
+  static FString getDay(Date date);
+  // "9 AM", "12:05 PM"
+  static std::string getTwelveHourTime(Date date);
+  // "3/7" on the seventh of March
+  static std::string getMMDD(Date date);
+};
+
+}  // namespace services
