@@ -1,5 +1,6 @@
 #include "services/localization/Klocale.h"
 
+#include "base/Error.h"
 #include "core/debugging/Output.h"
 #include "services/localization/Propbundle.h"
 #include "services/storage/HelperSharedObject.h"
