@@ -57,34 +57,50 @@ const GlyphTextures::Entry* GlyphTextures::get(platform::GlyphKey key) {
   return &entry;
 }
 
-void GlyphText::laidOut(double pctTextureScale) {
+void GlyphText::laidOut(double pctTextureScale, int dy, const Rect& rcBox) {
   m_pctTextureScale = pctTextureScale;
+  m_dy = dy;
   m_generation = 0;
+  chooseLines(rcBox);
   changed();
 }
 
-void GlyphText::setOffset(int dx, int dy) {
-  m_dx = dx;
-  m_dy = dy;
-  changed();
+void GlyphText::chooseLines(const Rect& rcBox) {
+  const std::vector<platform::TextLine>& rgline = m_layout.lines();
+  std::size_t ifirst = 0, iend = rgline.size();
+  m_left = -INFINITY, m_right = INFINITY;
+  if (!rcBox.fEmpty()) {
+    auto middle = [&](std::size_t iline) { return rgline[iline].y + rgline[iline].height / 2 + m_dy; };
+    while (ifirst < iend && middle(ifirst) < rcBox.y) ++ifirst;
+    while (iend > ifirst && middle(iend - 1) > rcBox.bottom()) --iend;
+    if (m_layout.width() > rcBox.width) m_left = rcBox.x, m_right = rcBox.right();
+  }
+  m_ifirst = ifirst ? rgline[ifirst - 1].endGlyph : 0;
+  m_iend = iend ? rgline[iend - 1].endGlyph : 0;
+  m_yFirst = ifirst < iend ? rgline[ifirst].y : 0;
+  m_yEnd = ifirst < iend ? rgline[iend - 1].y + rgline[iend - 1].height : 0;
 }
 
 Rect GlyphText::boundsThrough(const Matrix& matrix) const {
   double inset = platform::TextLayout::kInset;
-  Rect text{m_dx + inset, m_dy + inset, m_layout.width(), m_layout.height()};
+  Rect text{inset, m_dy + inset, m_layout.width(), m_layout.height()};
   double unit = 1 / m_pctTextureScale;
   return matrix.apply(Rect{text.x * unit, text.y * unit, text.width * unit, text.height * unit});
 }
 
-void GlyphText::draw(Painter& painter) {
-  if (m_generation != GlyphTextures::generation()) {
-    m_rgentry.clear();
-    for (const platform::PlacedGlyph& glyph : m_layout.glyphs()) m_rgentry.push_back(GlyphTextures::get(glyph.key));
-    m_generation = GlyphTextures::generation();
-  }
+// False when nothing is left.
+bool GlyphText::cut(Rect& rect, TextureMap& map) const {
+  double left = std::max(rect.x, m_left), right = std::min(rect.right(), m_right);
+  if (!(left < right)) return false;
+  map = map.part({(left - rect.x) / rect.width, 0, (right - left) / rect.width, 1});
+  rect.x = left;
+  rect.width = right - left;
+  return true;
+}
+
+void GlyphText::enterPixels(Painter& painter) const {
   Painter::State state = painter.state();
   Matrix& matrix = state.matrix;
-  if (!m_rcBox.fEmpty() && painter.fUpright()) state.clip = state.clip.intersection(matrix.apply(m_rcBox));
   double unit = 1 / m_pctTextureScale;
   matrix.a *= unit, matrix.b *= unit, matrix.c *= unit, matrix.d *= unit;
   // At the scale for which the letters were drawn they stand on whole pixels.
@@ -93,17 +109,31 @@ void GlyphText::draw(Painter& painter) {
     matrix = Matrix::translation(std::floor(matrix.tx + 0.5), std::floor(matrix.ty + 0.5));
   }
   painter.setState(state);
-  for (const platform::TextLayout::Rule& rule : m_layout.rules()) {
-    painter.quad(rule.rect.moved(m_dx, m_dy), nullptr, rule.color);
-  }
+}
+
+void GlyphText::draw(Painter& painter) {
   const std::vector<platform::PlacedGlyph>& rgglyph = m_layout.glyphs();
+  if (m_generation != GlyphTextures::generation()) {
+    m_rgentry.clear();
+    for (std::size_t i = m_ifirst; i < m_iend; ++i) m_rgentry.push_back(GlyphTextures::get(rgglyph[i].key));
+    m_generation = GlyphTextures::generation();
+  }
+  enterPixels(painter);
+  auto show = [&](Rect rect, const Texture* texture, uint32_t rgb) {
+    TextureMap map = texture ? texture->map() : TextureMap();
+    bool fWhole = rect.x >= m_left && rect.right() <= m_right;
+    if (fWhole || cut(rect, map)) painter.quad(rect, texture, map, rgb);
+  };
+  for (const platform::TextLayout::Rule& rule : m_layout.rules()) {
+    if (rule.rect.y >= m_yFirst && rule.rect.y < m_yEnd) show(rule.rect.moved(0, m_dy), nullptr, rule.color);
+  }
   for (std::size_t i = 0; i < m_rgentry.size(); ++i) {
     const GlyphTextures::Entry& entry = *m_rgentry[i];
     if (!entry.texture) continue;
-    const platform::PlacedGlyph& glyph = rgglyph[i];
-    Rect rect{double(glyph.x + entry.left + m_dx), double(glyph.y + entry.top + m_dy), entry.texture->width(),
-              entry.texture->height()};
-    painter.quad(rect, entry.texture, entry.fColored ? 0xFFFFFF : glyph.color);
+    const platform::PlacedGlyph& glyph = rgglyph[m_ifirst + i];
+    show({double(glyph.x + entry.left), double(glyph.y + entry.top + m_dy), entry.texture->width(),
+          entry.texture->height()},
+         entry.texture, entry.fColored ? 0xFFFFFF : glyph.color);
   }
 }
 

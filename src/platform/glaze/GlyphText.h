@@ -27,27 +27,38 @@ class GlyphTextures {
 // A laid-out text, drawn letter by letter. The layout counts pixels; `pctTextureScale` says how many there are to a
 // unit of the object. Where that is the scale on the screen, letters stand on whole pixels and are as sharp as they
 // were drawn; at any other scale they are stretched, until somebody lays the text out anew.
+//
+// A text may stand in a box. A line that lies at least half in it is shown whole, any other isn't, so that no letter is
+// cut in two by the edge; what is wider than the box ends at its sides.
 class GlyphText : public DisplayObject {
  public:
   // Call `laidOut` after a change.
   platform::TextLayout& layout() { return m_layout; }
-  void laidOut(double pctTextureScale);
+  const platform::TextLayout& layout() const { return m_layout; }
+  // The text is moved down by so many pixels of the layout. An empty box is none; it counts pixels too.
+  void laidOut(double pctTextureScale, int dy = 0, const Rect& rcBox = {});
   double pctTextureScale() const { return m_pctTextureScale; }
-  // Moves the letters within the object, by whole pixels of the layout.
-  void setOffset(int dx, int dy);
-  // Only what lies in this box, in units, is drawn; none: everything.
-  void setBox(const Rect& rcBox) { m_rcBox = rcBox; }
 
   Rect boundsThrough(const Matrix& matrix) const override;
   void draw(Painter& painter) override;
 
+ protected:
+  // What is drawn from now on counts pixels of the layout.
+  void enterPixels(Painter& painter) const;
+
  private:
+  void chooseLines(const Rect& rcBox);
+  bool cut(Rect& rect, TextureMap& map) const;
+
   platform::TextLayout m_layout;
-  std::vector<const GlyphTextures::Entry*> m_rgentry;
-  uint32_t m_generation = 0;
   double m_pctTextureScale = 1;
-  int m_dx = 0, m_dy = 0;
-  Rect m_rcBox;
+  int m_dy = 0;
+  // What is shown: some letters, and of the underlines what lies between these heights.
+  std::size_t m_ifirst = 0, m_iend = 0;
+  double m_yFirst = 0, m_yEnd = 0;
+  double m_left = 0, m_right = 0;
+  std::vector<const GlyphTextures::Entry*> m_rgentry;  // of those letters
+  uint32_t m_generation = 0;
 };
 
 }  // namespace glaze

@@ -11,6 +11,7 @@
 namespace platform {
 
 enum class TextAlign { Left, Center, Right };
+enum class TextValign { Top, Center, Bottom };
 
 // How text looks. Lengths are pixels of the drawn text.
 struct TextFormat {

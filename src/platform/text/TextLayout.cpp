@@ -265,6 +265,7 @@ void TextLayout::placeLine(std::size_t ifrom, std::size_t ito, double widthBox) 
   m_lines.push_back(line);
 
   placeGlyphs(ito, line.x, line.baseline);
+  m_lines.back().endGlyph = m_glyphs.size();
   addRules(ifrom, ito, line.baseline);
 }
 

@@ -16,6 +16,7 @@ struct TextLine {
   std::size_t begin = 0, end = 0;  // bytes of the text, without what ended the line
   double x = 0, y = 0, width = 0, height = 0;
   double baseline = 0;
+  std::size_t endGlyph = 0;  // behind its last letter in `glyphs()`
 };
 
 // A letter where it stands: its picture's place is (x + glyph.left, y + glyph.top).
