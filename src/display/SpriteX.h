@@ -14,6 +14,10 @@ class Texture;
 namespace display {
 
 class Filterman;
+class Label;
+class LabelNumber;
+class LabelString;
+class StyleText;
 class Txman;
 
 // Geometry that is rebuilt only when it is needed: changes clear `fValid` and cost nothing else; the object calls
@@ -43,6 +47,21 @@ class Colorable {
 // This header names the widgets and includes none of them: include those that you use.
 class SpriteXAbstract : public glaze::Container {
  public:
+  // Labels. A negative width or height follows the text. Those that end in RS draw with the typeface's raster font, if
+  // it has one.
+  Ref<Label> mkLabel(const FString& st, const Ref<StyleText>& styleText, double widthLayout = -1,
+                     double heightLayout = -1);
+  Ref<Label> mkLabelRS(const FString& st, const Ref<StyleText>& styleText, double widthLayout = -1,
+                       double heightLayout = -1);
+  Ref<LabelString> mkLabelString(std::string_view st, const Ref<StyleText>& styleText, double widthLayout = -1,
+                                 double heightLayout = -1);
+  Ref<LabelString> mkLabelStringRS(std::string_view st, const Ref<StyleText>& styleText, double widthLayout = -1,
+                                   double heightLayout = -1);
+  Ref<LabelNumber> mkLabelNumber(double value, const Ref<StyleText>& styleText, double widthLayout = -1,
+                                 double heightLayout = -1);
+  Ref<LabelNumber> mkLabelNumberRS(double value, const Ref<StyleText>& styleText, double widthLayout = -1,
+                                   double heightLayout = -1);
+
   Ref<glaze::Quad> mkQuad(double width, double height, uint32_t color, double alpha = 1);
 
  protected:

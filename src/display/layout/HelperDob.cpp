@@ -86,6 +86,19 @@ Rect HelperDob::computeNativeStageRectangle(const DisplayObject* dob, const Rect
   return {from.x, from.y, to.x - from.x, to.y - from.y};
 }
 
+double HelperDob::computeNativeScale(const DisplayObject* dob) {
+  HelperGlazeInit* init = HelperGlazeInit::instance();
+  if (!init || !init->engine()) return 1;
+  glaze::Engine& engine = *init->engine();
+  double pctStage = engine.viewport().height / engine.stage().stageHeight();
+  if (!(pctStage > 0)) pctStage = 1;
+  const glaze::Stage* stage = dob ? dob->stage() : nullptr;
+  if (!stage) return pctStage;
+  const Matrix& matrix = dob->worldMatrix();
+  double scale = matrix.c == 0 ? std::fabs(matrix.d) : std::hypot(matrix.c, matrix.d);
+  return stage == &engine.overlay() ? scale : scale * pctStage;  // the overlay counts window pixels
+}
+
 Point HelperDob::computeSnapToPixelPositionForPoint(const DisplayObject* dobParent, Point at) {
   Point native = computeNativeStagePoint(dobParent, at);
   return computeLocalFromNativeStage(dobParent, {std::floor(native.x + 0.5), std::floor(native.y + 0.5)});

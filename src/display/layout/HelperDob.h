@@ -30,6 +30,9 @@ class HelperDob {
   // Exact for what isn't turned.
   static Rect computeNativeStageRectangle(const glaze::DisplayObject* dob, const Rect& rcLocal);
 
+  // How many window pixels make a unit of the object; off the stage, or without an object, a unit of the stage.
+  static double computeNativeScale(const glaze::DisplayObject* dob);
+
   // Onto whole pixels of the window; with `fSnapWidthAndHeight` the far edges too.
   static void snapToPixel(glaze::DisplayObject* dob, bool fSnapWidthAndHeight);
   static Point computeSnapToPixelPositionForDob(const glaze::DisplayObject* dob);

@@ -1,0 +1,75 @@
+#pragma once
+
+#include "core/object_cleanup/Autoclean.h"
+#include "display/text_rendering/StyleText.h"
+#include "platform/glaze/Container.h"
+
+namespace display {
+
+class Textrenderer;
+
+// The base of all labels: one text in one style, in a layout box. It belongs to its owner, and ends with it or with its
+// parent.
+//
+// A negative width or height makes the label as large as its text; with a given one, the text is laid out in the box
+// and the style says where. To layouts the label is as large as that box. The text is drawn in the very pixels of the
+// screen; when the label's scale there changes, it is drawn anew once that holds still.
+class LabelBase : public glaze::Container {
+ public:
+  // What the label measures in its parent.
+  double width() const override { return widthLayout() * std::abs(scaleX()); }
+  double height() const override { return heightLayout() * std::abs(scaleY()); }
+  // In its own units. Giving the label another length is a mistake where it follows the text.
+  double widthLayout() const { return m_fAutosizeWidth ? textEnd().x : m_widthLayout; }
+  void setWidthLayout(double widthLayout);
+  double heightLayout() const { return m_fAutosizeHeight ? textEnd().y : m_heightLayout; }
+  void setHeightLayout(double heightLayout);
+  bool fAutosizeWidth() const { return m_fAutosizeWidth; }
+  void setFAutosizeWidth(bool fAutosizeWidth);
+  bool fAutosizeHeight() const { return m_fAutosizeHeight; }
+  void setFAutosizeHeight(bool fAutosizeHeight);
+  // Where the text itself lies.
+  Rect rcTextBounds() const;
+
+  const Ref<StyleText>& styleText() const { return m_styleText; }
+  void setStyleText(const Ref<StyleText>& styleText);
+
+  // Between the two, changes are only noted; they may be nested.
+  void pauseRendering() { ++m_cpause; }
+  void resumeRendering();
+
+  // Shows the layout box, for developers.
+  bool fShowDebugLayoutRectangle() const { return bool(m_quadDebug); }
+  void setFShowDebugLayoutRectangle(bool fShow);
+
+  Rect boundsThrough(const Matrix& matrix) const override;
+  void draw(glaze::Painter& painter) override;
+
+ protected:
+  // `fPreferRasterFont`: draws with the typeface's raster font, if it has one; that must be loaded by now.
+  LabelBase(Autocleaner* autocleaner, std::string_view stDisplay, const Ref<StyleText>& styleText, double widthLayout,
+            double heightLayout, bool fPreferRasterFont);
+  void onDispose() override;
+
+  const std::string& stDisplay() const { return m_stDisplay; }
+  void setStDisplay(std::string_view stDisplay);
+
+ private:
+  void render();
+  Point textEnd() const;
+  double computeTextureScale() const;
+
+  Autocleaner* m_autocleaner;
+  Ref<StyleText> m_styleText;
+  std::string m_stDisplay;
+  double m_widthLayout, m_heightLayout;
+  bool m_fAutosizeWidth, m_fAutosizeHeight;
+  bool m_fRenderDue = false;
+  bool m_fTextureScaleChanged = false;  // since the text was drawn
+  int32_t m_cpause = 0;
+  double m_pctTextureScale = 0, m_pctTextureScaleLastFrame = 0;
+  Ref<Textrenderer> m_textrenderer;
+  Ref<glaze::DisplayObject> m_quadDebug;
+};
+
+}  // namespace display

@@ -1,0 +1,67 @@
+#pragma once
+
+#include <unordered_map>
+#include <vector>
+
+#include "core/object_cleanup/Autoclean.h"
+#include "platform/glaze/BitmapFont.h"
+
+namespace platform {
+class ByteReader;
+}
+
+namespace display {
+
+// One pixel size of a raster font.
+class Bitmapfnt : public virtual Object {
+ public:
+  // Reads one size from where the reader stands; what the file lacks is left to the reader's state.
+  static Ref<Bitmapfnt> parseFromBinfnt(std::string_view name, platform::ByteReader& bytes);
+
+  const int32_t size;
+  const std::string txname;
+  const glaze::BitmapFont& font() const { return *m_font; }
+
+  // Those who draw with it count themselves; the texture is there from the first one to the last.
+  void referenceTexture();
+  void dereferenceTexture();
+
+  // Lays the text out in pixels of the font and adds its letters to the batch.
+  void fillQuadBatch(glaze::QuadBatch& quadbatch, double width, double height, std::string_view st,
+                     uint32_t color = 0xFFFFFF, platform::TextAlign align = platform::TextAlign::Left,
+                     platform::TextValign valign = platform::TextValign::Top, double leading = 0) const;
+
+ private:
+  friend Ref<Bitmapfnt> base::make<Bitmapfnt>(int32_t&, std::string&&, double&&);
+  Bitmapfnt(int32_t size, std::string txname, double heightLine);
+
+  Ref<glaze::BitmapFont> m_font;
+  int32_t m_creference = 0;
+};
+
+// A typeface drawn beforehand in several pixel sizes, whose letters are cut out of one texture for each size. Its
+// typeface loads it, once.
+class Rasterfont : public virtual Object {
+ public:
+  explicit Rasterfont(std::string_view name);
+
+  const std::string& name() const { return m_name; }
+  bool fLoading() const { return m_fLoading; }
+  bool fLoaded() const { return m_fLoaded; }  // also when it failed
+  bool fLoadFailed() const { return m_fLoaded && m_rgbitmapfnt.empty(); }
+  void load(Autocleaner* autocleaner, const Callback<void(Rasterfont*)>& callback);
+
+  // The nearest size that there is, of two equally near ones the larger. 0 and none without any.
+  int32_t getSizeBestMatch(int32_t sizeRequested) const;
+  Bitmapfnt* getBitmapfnt(int32_t size) const;
+
+  // The contents of a .binfnt file (docs/formats.md). One that is cut off counts as not loaded.
+  void onFile(std::string_view bytes);
+
+ private:
+  std::string m_name;
+  std::vector<Ref<Bitmapfnt>> m_rgbitmapfnt;  // the smallest first
+  bool m_fLoading = false, m_fLoaded = false;
+};
+
+}  // namespace display

@@ -1,0 +1,51 @@
+#include "display/text_rendering/StyleText.h"
+
+#include "display/layout/Layr.h"
+#include "platform/text/TextFormat.h"
+
+namespace display {
+
+const Ktextfit Ktextfit::None{"None", false}, Ktextfit::Ellipses{"Ellipses", false}, Ktextfit::Shrink{"Shrink", false},
+    Ktextfit::Scale{"Scale", false}, Ktextfit::Wrap{"Wrap", true}, Ktextfit::WrapEllipses{"WrapEllipses", true},
+    Ktextfit::WrapShrink{"WrapShrink", true}, Ktextfit::WrapScale{"WrapScale", true};
+
+BuilderStyleText StyleText::build() {
+  return {};
+}
+
+BuilderStyleText StyleText::clone() const {
+  BuilderStyleText builder;
+  builder.m_fields = m_fields;
+  return builder;
+}
+
+platform::TextFormat StyleText::buildVellumTextformat(double pctScale) const {
+  using platform::TextAlign;
+  return {.stFont = std::string(ktypeface()->nameVellumFont),
+          .size = size() * pctScale,
+          .color = color(),
+          .fKerning = false,
+          .align = kalignX() == Kalign::Center  ? TextAlign::Center
+                   : kalignX() == Kalign::Right ? TextAlign::Right
+                                                : TextAlign::Left,
+          .leading = leading() * pctScale};
+}
+
+BuilderStyleText& BuilderStyleText::centerX() {
+  return kalignX(Kalign::Center);
+}
+
+BuilderStyleText& BuilderStyleText::centerY() {
+  return kalignY(Kalign::Center);
+}
+
+Ref<StyleText> BuilderStyleText::finish() const {
+  StyleText::Fields fields = m_fields;
+  if (!fields.ktypeface) fields.ktypeface = Ktypeface::Arial;
+  if (!fields.kalignX) fields.kalignX = Kalign::Left;
+  if (!fields.kalignY) fields.kalignY = Kalign::Top;
+  if (!fields.ktextfit) fields.ktextfit = Ktextfit::None;
+  return make<StyleText>(static_cast<const StyleText::Fields&>(fields));
+}
+
+}  // namespace display
