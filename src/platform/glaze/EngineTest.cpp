@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include "platform/clock/Clock.h"
+#include "platform/glaze/ClockTween.h"
 #include "platform/glaze/Filter.h"
 #include "platform/glaze/GlyphText.h"
 #include "platform/glaze/Shapes.h"
@@ -226,6 +228,25 @@ TEST_F(EngineTest, bringsPointersToTheStage) {
   input.press(210, 110), input.release();
   window->poll();
   EXPECT_EQ(log, "0@20 0@20 1@20 4@20 ");  // the mouse comes to where it presses
+}
+
+TEST_F(EngineTest, movesItsClockOnlyWhileItRuns) {
+  platform::ManualClock clock;
+  Ref<Quad> square = quad(0, 0, 10, 10, 0xFFFFFF);
+  Ref<ClockTween> tween = make<ClockTween>(square, 10);
+  tween->moveTo(100, 0);
+  engine->clock().add(tween);
+  engine->start();
+  engine->advance();
+  clock.advance(1000);
+  engine->advance();
+  EXPECT_EQ(square->x(), 10);
+  engine->stop();
+  clock.advance(1000);
+  engine->advance();
+  engine->start();
+  engine->advance();
+  EXPECT_EQ(square->x(), 10);
 }
 
 }  // namespace glaze

@@ -54,7 +54,7 @@ struct ParticleSettings {
 // object itself takes all of them along. To layouts and touches the object is a mere point.
 class ParticleSystem : public DisplayObject, public Animatable {
  public:
-  // Neither a texture nor settings can be missing in a way that harms: nothing shows then.
+  // Nothing shows without a texture, and nothing is emitted by settings that no description was read into.
   ParticleSystem(const ParticleSettings& settings, Texture* texture);
   // For effects that may be missing: a bad description is logged under `stSource`, and gives one that never emits.
   static Ref<ParticleSystem> fromDescription(const platform::Xml& description, Texture* texture,
