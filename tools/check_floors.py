@@ -1,20 +1,22 @@
 #!/usr/bin/env python3
 """Fails on an include that points down the house: from a floor to one below it in src/floors.txt, from one feature or
-game to another, or to a library of the device layer from outside src/platform."""
+game to another, to a library of the device layer from outside src/platform, or to the stand-in from the client."""
 import pathlib
 import re
 import sys
 
-src = pathlib.Path(__file__).resolve().parent.parent / "src"
+top = pathlib.Path(__file__).resolve().parent.parent
+src = top / "src"
 floors = [line.split() for line in (src / "floors.txt").read_text().splitlines() if line and line[0] != "#"]
 order = [floor[0] for floor in floors]
 barred = {floor[0]: floor[1:] for floor in floors}
 device = re.compile(r"(SDL|GLES|EGL|GL/|ft2build|freetype|hb|cairo|curl|png|jpeglib|zlib|sqlite3|pugixml|nlohmann)\b")
 
 faults = []
-for path in sorted(src.rglob("*.[ch]*")):
-    parts = path.relative_to(src).parts
-    floor = parts[0]
+for path in sorted(src.rglob("*.[ch]*")) + sorted((top / "standin").rglob("*.[ch]*")):
+    parts = path.relative_to(src if src in path.parents else top).parts
+    # The stand-in for the servers stands where the client's side of the protocol does.
+    floor = "server" if parts[0] == "standin" else parts[0]
     if floor not in order:
         continue
     for number, line in enumerate(path.read_text().splitlines(), 1):
@@ -22,14 +24,14 @@ for path in sorted(src.rglob("*.[ch]*")):
         if not match:
             continue
         bracket, target = match.groups()
-        where = f"{path.relative_to(src.parent)}:{number}: "
+        where = f"{path.relative_to(top)}:{number}: "
         if bracket == "<":
             if floor != "platform" and device.match(target):
                 faults.append(f"{where}<{target}> belongs to the device layer")
             continue
         other = target.split("/")
-        if other[0] == "testing":
-            if not path.stem.endswith(("Test", "Bench", "Fuzz")):
+        if other[0] in ("testing", "standin"):
+            if parts[0] != other[0] and not path.stem.endswith(("Test", "Bench", "Fuzz")):
                 faults.append(f"{where}only tests include {target}")
         elif other[0] not in order:
             faults.append(f"{where}{target} is not named from src/")

@@ -1,0 +1,71 @@
+#include "standin/Faults.h"
+
+#include <charconv>
+
+#include "base/Error.h"
+
+namespace standin {
+
+namespace faults_cpp {
+
+struct Row {
+  std::string_view name;
+  Fault::How how;
+  bool fNumber = false;
+};
+constexpr Row kRows[] = {
+    {"refuse", Fault::Refuse}, {"drop", Fault::Drop},           {"silent", Fault::Silent},
+    {"skip", Fault::Skip},     {"late", Fault::Late, true},     {"error", Fault::Error, true},
+    {"server", Fault::Server}, {"malformed", Fault::Malformed},
+};
+
+std::optional<int32_t> readNumber(std::string_view st) {
+  int32_t number = 0;
+  auto [end, error] = std::from_chars(st.data(), st.data() + st.size(), number);
+  return error == std::errc() && end == st.data() + st.size() ? std::optional(number) : std::nullopt;
+}
+
+std::string_view takeWord(std::string_view& st, char separator = ' ') {
+  std::string_view word = st.substr(0, st.find(separator));
+  st.remove_prefix(std::min(word.size() + 1, st.size()));
+  return word;
+}
+
+}  // namespace faults_cpp
+
+Faults::Faults(const std::vector<std::string>& rgst) {
+  for (const std::string& st : rgst) add(st);
+}
+
+void Faults::add(std::string_view st) {
+  using namespace faults_cpp;
+  std::string_view rest = st;
+  Planned planned;
+  planned.what = takeWord(rest);
+  if (std::optional<int32_t> nth = readNumber(rest.substr(0, rest.find(' ')))) {
+    planned.nth = *nth;
+    takeWord(rest);
+  }
+  std::string_view name = takeWord(rest, ':');
+  for (const Row& row : kRows) {
+    if (row.name != name) continue;
+    std::optional<int32_t> number = readNumber(rest);
+    if (row.fNumber && !number) break;
+    planned.fault = {row.how, number.value_or(0), std::string(rest)};
+    m_rgplanned.push_back(std::move(planned));
+    return;
+  }
+  throw Error("This is no fault: \"", st, "\"");
+}
+
+std::optional<Fault> Faults::next(std::string_view what) {
+  std::optional<Fault> fault;
+  for (Planned& planned : m_rgplanned) {
+    if (planned.what != what) continue;
+    ++planned.cseen;
+    if (!fault && (planned.nth == 0 || planned.nth == planned.cseen)) fault = planned.fault;
+  }
+  return fault;
+}
+
+}  // namespace standin

@@ -1,0 +1,50 @@
+#pragma once
+
+#include <cstdint>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "standin/World.h"
+
+namespace standin {
+
+// Something that a server does wrong. Each is written "what [nth] how": what is asked for, by the name of a message
+// type without its "kTagMessage" or by a path of the web server; which time, or every time; and one of these:
+//
+//   refuse        closes the connection instead of accepting it; on the web, answers with status 500
+//   drop          closes the connection instead of answering
+//   silent        says nothing more on that connection
+//   skip          leaves this one answer out
+//   late:500      holds this answer and all later ones of that connection back for so many milliseconds
+//   error:3       answers with this result code
+//   server        answers that the player belongs on another server, and names this one
+//   malformed:short, malformed:cut, malformed:type
+//                 an empty frame, half a message, a message with a field of a type that there isn't
+struct Fault {
+  enum How { Refuse, Drop, Silent, Skip, Late, Error, Server, Malformed } how;
+  int32_t value = 0;
+  std::string stDetail;
+};
+
+class Faults {
+ public:
+  // Throws for what it doesn't understand.
+  explicit Faults(const std::vector<std::string>& rgst = {});
+  void add(std::string_view st);
+
+  // Counts a request, and tells what goes wrong with it.
+  std::optional<Fault> next(std::string_view what);
+
+ private:
+  struct Planned {
+    std::string what;
+    int32_t nth = 0;  // 0: every one
+    Fault fault;
+    int32_t cseen = 0;
+  };
+  std::vector<Planned> m_rgplanned;
+};
+
+}  // namespace standin

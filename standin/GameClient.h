@@ -1,0 +1,51 @@
+#pragma once
+
+#include <deque>
+#include <string>
+
+#include "platform/network/TextSocket.h"
+#include "server/gameserver/connection/Ksocket.h"
+#include "server/gameserver/messages/MessageFrame.h"
+#include "standin/Faults.h"
+
+namespace standin {
+
+class StandIn;
+
+// One connection of a client to the game port.
+class GameClient : public virtual Object {
+ public:
+  GameClient(StandIn* standin, platform::TextSocket* socket);
+
+  void send(const Message& msg) { sendFrame(writeFrame(msg)); }
+  // Sends what was held back and is due, and now and then asks whether the client lives.
+  void onFrame();
+
+ protected:
+  void onDispose() override;
+
+ private:
+  void onReceived(std::string_view bytes);
+  void handle(const Message& msg);
+  void accept(const Message& msg);
+  void answer(const Message& request);
+  void sendFaulty(const Message& answer, const Fault& fault);
+  void sendFrame(std::string frame);
+
+  struct Held {
+    double seconds;
+    std::string frame;
+  };
+
+  StandIn* const m_standin;
+  const Ref<platform::TextSocket> m_socket;
+  FrameSplitter m_frames;
+  std::deque<Held> m_rgheld;
+  int32_t m_userid = 0;  // 0 until the connection is accepted
+  Ksocket m_ksocket = Ksocket::Info;
+  double m_secondsHold = 0;  // of everything from now on
+  double m_secondsAsked = 0;
+  bool m_fSilent = false;
+};
+
+}  // namespace standin

@@ -1,0 +1,34 @@
+#include "standin/StandIn.h"
+
+#include <algorithm>
+
+#include "platform/clock/Clock.h"
+#include "standin/GameClient.h"
+
+namespace standin {
+
+StandIn::StandIn(const Options& options)
+    : world(options.seed, options.dateStart),
+      faults(options.rgfault),
+      m_listening(platform::listenOnThisMachine(options.portGame)) {
+  m_listening->accepted.add({this, &StandIn::onAccepted});
+  platform::frameEvent().add({this, &StandIn::onFrame});
+}
+
+void StandIn::onAccepted(platform::TextSocket* socket) {
+  m_rgclient.push_back(make<GameClient>(this, socket));
+}
+
+void StandIn::onFrame() {
+  std::erase_if(m_rgclient, [](const Ref<GameClient>& client) { return client->fDisposed(); });
+  for (const Ref<GameClient>& client : m_rgclient) client->onFrame();
+}
+
+void StandIn::onDispose() {
+  platform::frameEvent().remove({this, &StandIn::onFrame});
+  m_listening->dispose();
+  for (const Ref<GameClient>& client : m_rgclient) client->dispose();
+  Object::onDispose();
+}
+
+}  // namespace standin

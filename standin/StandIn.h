@@ -1,0 +1,50 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "platform/network/TextSocket.h"
+#include "standin/Faults.h"
+#include "standin/World.h"
+
+namespace standin {
+
+struct Options {
+  int portGame = 0;  // 0: any free one
+  int32_t seed = 1;
+  std::optional<core::Date> dateStart;
+  std::vector<std::string> rgfault;
+};
+
+// The local stand-in for all servers that the client talks to, as far as the client needs them: it keeps no files,
+// checks no passwords, and knows no more of the games than a screen needs.
+//
+// It lives on the loop of whoever runs it: `platform::handOverFinished()` brings it what arrived, and the frame event
+// what time brings. So a test holds one beside the client, and moves both by the same clock.
+class StandIn : public virtual Object {
+ public:
+  explicit StandIn(const Options& options = {});
+
+  int portGame() const { return m_listening->port(); }
+  // As which server the client knows it.
+  static constexpr int32_t kServerId = 1;
+
+  World world;
+  Faults faults;
+
+  // What was asked for and isn't written yet, or is against the rules: the list of what to do next.
+  std::vector<std::string> rgreport;
+  void report(std::string st) { rgreport.push_back(std::move(st)); }
+
+ protected:
+  void onDispose() override;
+
+ private:
+  void onAccepted(platform::TextSocket* socket);
+  void onFrame();
+
+  Ref<platform::ListeningSocket> m_listening;
+  std::vector<Ref<class GameClient>> m_rgclient;
+};
+
+}  // namespace standin
