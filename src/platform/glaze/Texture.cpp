@@ -52,10 +52,21 @@ Ref<GpuTexture> GpuTexture::fromColor(uint32_t argb, int width, int height, doub
 }
 
 void GpuTexture::upload(const platform::Picture& picture) {
+  int y = 0;
+  uploadPart(picture, y, SIZE_MAX);
+}
+
+bool GpuTexture::uploadPart(const platform::Picture& picture, int& y, std::size_t cbyte) {
   Gpu* gpu = Gpu::current();
-  if (!m_page || !gpu || !gpu->fValid() || picture.fEmpty()) return;
-  gpu->upload(*m_page, m_xPage, m_yPage, std::min(picture.width(), m_widthNative),
-              std::min(picture.height(), m_heightNative), picture.pixels(), picture.width());
+  int width = std::min(picture.width(), m_widthNative), height = std::min(picture.height(), m_heightNative);
+  if (!m_page || !gpu || !gpu->fValid() || picture.fEmpty() || y >= height) return true;
+  // On a shared page it gets a border, which is made of the whole picture; and it is small there.
+  std::size_t crowMost = m_page->fShared ? SIZE_MAX : cbyte / (std::size_t(width) * 4) + 1;
+  int crow = int(std::min(crowMost, std::size_t(height - y)));
+  gpu->upload(*m_page, m_xPage, m_yPage + y, width, crow, picture.pixels() + std::ptrdiff_t(y) * picture.width(),
+              picture.width());
+  y += crow;
+  return y == height;
 }
 
 void GpuTexture::clear(uint32_t rgb, double alpha) {

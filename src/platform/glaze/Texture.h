@@ -67,6 +67,9 @@ class GpuTexture : public Texture {
 
   // Replaces the pixels from the top left; what the picture doesn't cover stays.
   void upload(const platform::Picture& picture);
+  // The same in steps, so that no frame has to wait for a large picture: uploads about so many bytes of it from the row
+  // `y` on, which moves to the next one. True when the whole picture is there.
+  bool uploadPart(const platform::Picture& picture, int& y, std::size_t cbyte);
   void clear(uint32_t rgb = 0, double alpha = 0);
 
   // Called after the GL context was lost and made again, when the texture is transparent: reload the file or draw the
