@@ -14,9 +14,13 @@ class Texture;
 namespace display {
 
 class Filterman;
+class ImageX;
 class Label;
 class LabelNumber;
 class LabelString;
+class SliceBase;
+class SpriteArmature;
+class SpriteSlice;
 class StyleText;
 class Txman;
 
@@ -63,6 +67,23 @@ class SpriteXAbstract : public glaze::Container {
                                    double heightLayout = -1);
 
   Ref<glaze::Quad> mkQuad(double width, double height, uint32_t color, double alpha = 1);
+  // A texture by its name in the loaded manifests. It belongs to the texture handle.
+  glaze::Texture* mkTexture(const std::string& txname);
+  // A length of -1 is the texture's own.
+  Ref<ImageX> mkImage(const std::string& txname, double width = -1, double height = -1);
+  Ref<ImageX> mkImageWithInsetTextureEdges(const std::string& txname, double insetLeft = 1, double insetTop = 1,
+                                           double insetRight = 1, double insetBottom = 1, double width = -1,
+                                           double height = -1);
+  Ref<SpriteSlice> mkSlice(const std::string& txname, const SliceBase& slice, double width = -1, double height = -1,
+                           bool fFlipHorizontal = false, bool fFlipVertical = false);
+  // A figure of an animation, standing at the beginning of one of its movements or at rest.
+  Ref<SpriteArmature> mkSpriteArmature(const std::string& txname, const std::string& nameArmature,
+                                       const std::string& nameAnimation = {});
+  // The filter now belongs to the owner: sprite->setFilter(mkFilter(glaze::Filter::glow(0)))
+  glaze::Filter* mkFilter(const Ref<glaze::Filter>& filter);
+
+  // Calls back once the textures of the owner and of everything below it are loaded.
+  void waitForAllTextureAssetsToLoad(const Callback<void(SpriteXAbstract*)>& functionCallback);
 
  protected:
   virtual Autocleaner* autocleaner() = 0;

@@ -83,6 +83,11 @@ Ref<SpriteSlice> TexturesSlice9::buildSprite(double width, double height, bool f
   return make<SpriteSlice9>(this, width, height, fFlipHorizontal, fFlipVertical);
 }
 
+Ref<SpriteSlice> SpriteXAbstract::mkSlice(const std::string& txname, const SliceBase& slice, double width,
+                                          double height, bool fFlipHorizontal, bool fFlipVertical) {
+  return slice.buildTextures(mkTexture(txname))->buildSprite(width, height, fFlipHorizontal, fFlipVertical);
+}
+
 SpriteSlice::SpriteSlice(TexturesSlice* texturesSlice, double width, double height, bool fFlipHorizontal,
                          bool fFlipVertical)
     : m_width(width < 0 ? texturesSlice->widthTotal : width),
@@ -134,7 +139,7 @@ void SpriteSlice::validate() {
 
 void SpriteSlice::draw(glaze::Painter& painter) {
   validate();
-  Container::draw(painter);
+  glaze::Container::draw(painter);
 }
 
 Rect SpriteSlice::boundsThrough(const Matrix& matrix) const {
@@ -247,7 +252,7 @@ void SpriteTiled::validate() {
 
 void SpriteTiled::draw(glaze::Painter& painter) {
   validate();
-  Container::draw(painter);
+  glaze::Container::draw(painter);
 }
 
 }  // namespace display

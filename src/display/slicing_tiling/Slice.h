@@ -91,7 +91,7 @@ class TexturesSlice9 : public TexturesSlice {
 
 // Draws sliced textures at any size. The size that it was given is its size; everything else is rebuilt when it is
 // drawn.
-class SpriteSlice : public Container, public Validating, public Colorable {
+class SpriteSlice : public glaze::Container, public Validating, public Colorable {
  public:
   double width() const override { return m_width; }
   void setWidth(double width) override;
@@ -151,7 +151,7 @@ class SpriteSlice9 : public SpriteSlice {
 };
 
 // Fills a rectangle by repeating one texture; the last row and column are cut, not squashed.
-class SpriteTiled : public Container, public Validating, public Colorable {
+class SpriteTiled : public glaze::Container, public Validating, public Colorable {
  public:
   // The insets cut off the texture's edges.
   explicit SpriteTiled(glaze::Texture* texture, double width = -1, double height = -1, double pctScale = 1,

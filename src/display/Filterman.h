@@ -1,0 +1,31 @@
+#pragma once
+
+#include <vector>
+
+#include "core/object_cleanup/Autoclean.h"
+
+namespace glaze {
+class Filter;
+}
+
+namespace display {
+
+// Keeps the glows and shadows of one owner, and disposes them with it. Views reach it through `mkFilter`.
+class Filterman : public virtual Object {
+ public:
+  explicit Filterman(Autocleaner* autocleaner);
+
+  // Takes the filter, and returns it.
+  glaze::Filter* create(const Ref<glaze::Filter>& filter);
+  // Disposes the filter now.
+  void destroy(glaze::Filter* filter);
+
+ protected:
+  void onDispose() override;
+
+ private:
+  Autoclean* m_autoclean;
+  std::vector<Ref<glaze::Filter>> m_rgfilter;
+};
+
+}  // namespace display

@@ -1,0 +1,55 @@
+#pragma once
+
+#include <vector>
+
+#include "core/helpers/Delayer.h"
+#include "platform/glaze/Container.h"
+
+namespace services {
+class Tweener;
+}
+
+namespace display {
+
+class ImageX;
+class Txman;
+
+// Coins that fly one after the other from where they were won to the player's coin counter. Whoever starts the stream
+// stops it; what is in the air then still lands.
+class Coinbeam : public virtual Object {
+ public:
+  // The counter, and the layer in which coins fly, for all beams that name none. Set by the shell.
+  inline static Weak<glaze::DisplayObject> dobCoinDestDefault;
+  inline static Weak<glaze::Container> dobcParentDefault;
+
+  // They come from a point of the source, in its own coordinates, and fly to the origin of the destination.
+  Coinbeam(Autocleaner* autocleaner, glaze::DisplayObject* dobSource, double xSource, double ySource,
+           glaze::DisplayObject* dobCoinDest = nullptr, glaze::Container* dobcParent = nullptr);
+
+  void start();
+  void stop();
+  bool fEmitting() const { return m_fEmitting; }
+
+ protected:
+  void onDispose() override;
+
+ private:
+  struct Flight {
+    Ref<ImageX> image;
+    Ref<Tweener> tweener;
+  };
+
+  void emitCoin();
+  void onLanded(Tweener* tweener);
+
+  Autocleaner* const m_autocleaner;
+  Ref<Txman> m_txman;
+  Ref<glaze::DisplayObject> m_dobSource, m_dobCoinDest;
+  Ref<glaze::Container> m_dobcParent;
+  const Point m_ptSource;
+  std::vector<Flight> m_rgflight;
+  Ref<Delayer> m_delayer;
+  bool m_fEmitting = false;
+};
+
+}  // namespace display

@@ -1,0 +1,110 @@
+#pragma once
+
+#include <string>
+
+#include "platform/glaze/Texture.h"
+#include "platform/picture/Picture.h"
+
+namespace services {
+class Kloadfail;
+class Qloader;
+}  // namespace services
+
+namespace display {
+
+// A picture file, and how large it is shown.
+struct TextureFile {
+  // Without an address nothing is loaded: the texture looks like that of a file that is missing.
+  std::string url;
+  double width = 0, height = 0;  // design units
+  double scale = 1;              // pixels to a design unit
+  // The size is known from a manifest; else it is a wish, and the picture is fitted to it.
+  bool fFromManifest = false;
+  // Warning, unless given.
+  const Kloadfail* kloadfail = nullptr;
+};
+
+// The one texture that holds a file's picture, shared by all who show it. It has its final size from the start and is
+// transparent until the picture is there. Pictures are read and fitted off the frame's thread, and uploaded a few
+// megabytes a frame.
+//
+// A file that can't be had leaves a plain colour, so that the fault is seen, and counts as loaded.
+class TextureMasterConcrete : public glaze::GpuTexture {
+ public:
+  // Starts to load at once. Throws when there is no GL context.
+  explicit TextureMasterConcrete(const TextureFile& file) : TextureMasterConcrete(file, file) {}
+
+  const std::string& url() const { return m_file.url; }
+  bool fLoading() const { return m_fLoading; }
+  bool fFromManifest() const { return m_file.fFromManifest; }
+  // 0 until the file has come.
+  int32_t cbyteMemorySize() const { return m_cbyteMemorySize; }
+  // Loads the file anew, unless it is on its way.
+  void loadFile();
+
+  // Milliseconds that all uploads so far have taken.
+  inline static double dtickUploadTotal = 0;
+
+ protected:
+  void onDispose() override;
+
+ private:
+  friend class CacheTexture;
+  friend class TextureUploads;
+
+  struct Size {
+    Size(const TextureFile& file);
+    int width, height;  // pixels
+    double scale;
+  };
+  struct Unfitted;
+  TextureMasterConcrete(const TextureFile& file, const Size& size);
+
+  void onPicture(const platform::Picture& picture);
+  void onItemArt(const std::string& bytes);
+  void onFitted(platform::Picture& picture);
+  void onFailed();
+  void startUpload();
+  // Returns the bytes that went to the GPU.
+  std::size_t upload(std::size_t cbyteMost);
+
+  const TextureFile m_file;
+  Ref<Qloader> m_qloader;
+  platform::Picture m_picture;  // until it is uploaded
+  int m_yUpload = 0;
+  double m_dtickUpload = 0;
+  int32_t m_tickLoadStarted = 0;
+  int32_t m_cbyteMemorySize = 0;
+  int32_t m_cshare = 0;
+  bool m_fLoading = false, m_fFitting = false;
+};
+
+// A part of a file's picture, in design units of the whole; without a region all of it.
+struct TexturePart {
+  Rect rcRegion, rcFrame;
+  bool fRotated = false;
+  // So much larger is it shown than it lies there: it was made for a lower resolution than the page.
+  double pctEnlarged = 1;
+};
+
+// A texture as it is handed out, for one use of a picture. The file's texture goes with the last of them.
+class TextureSubExtended : public glaze::SubTexture {
+ public:
+  TextureSubExtended(std::string_view txnameDebug, TextureMasterConcrete* master, const TexturePart& part = {});
+
+  // By what name it was asked for.
+  const std::string& txnameDebug() const { return m_txnameDebug; }
+  TextureMasterConcrete* master() const { return m_master; }
+  bool fLoading() const { return m_master->fLoading(); }
+  double pixelsPerUnit() const override { return SubTexture::pixelsPerUnit() / m_pctEnlarged; }
+
+ protected:
+  void onDispose() override;
+
+ private:
+  const std::string m_txnameDebug;
+  TextureMasterConcrete* const m_master;  // kept by the base, as its parent
+  const double m_pctEnlarged;
+};
+
+}  // namespace display
