@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cstdint>
+
 #include "base/Callback.h"
 #include "base/Geometry.h"
 
