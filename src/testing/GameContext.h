@@ -13,6 +13,11 @@
 #include "services/loading/Qloadmgr.h"
 #include "services/localization/Klocale.h"
 #include "services/localization/Propbundle.h"
+#include "services/session/HelperFacebook.h"
+#include "services/session/HelperLogin.h"
+#include "services/session/HelperLoginData.h"
+#include "services/session/KvariantCorvellaSignIn.h"
+#include "services/session/MachineId.h"
 
 namespace testing {
 
@@ -82,6 +87,11 @@ class GameContext {
   Fresh<&services::Systeminfo::s_instance> m_systeminfo;
   Fresh<&services::Klocale::s_state> m_locale;
   Fresh<&services::Propbundle::s_rgpropbundle> m_propbundles;
+  Fresh<&services::MachineId::s_state> m_machineId;
+  Fresh<&services::HelperLoginData::s_state> m_loginData;
+  Fresh<&services::HelperFacebook::s_instance> m_facebook;
+  Fresh<&services::HelperLogin::s_state> m_login;
+  Fresh<&services::KvariantCorvellaSignIn::s_current> m_variant;
 };
 
 }  // namespace testing

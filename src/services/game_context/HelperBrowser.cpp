@@ -7,6 +7,7 @@
 #include "platform/network/OpenUrl.h"
 #include "platform/network/Url.h"
 #include "services/game_context/URLs.h"
+#include "services/loading/Secrets.h"
 
 namespace services {
 
@@ -68,7 +69,7 @@ void HelperBrowser::setIdsForRequests(std::string_view stSessionId, std::string_
 }
 
 void HelperBrowser::openWindow(std::string_view url, std::string_view stWindow) {
-  Output::trace("HelperBrowser", "opening url: ", url);
+  Output::trace("HelperBrowser", "opening url: ", withoutSecrets(url));
   std::string urlWhole(url);
   if (!s_state.stSessionId.empty() && !s_state.stUserId.empty() && helperbrowser_cpp::fOnWebServer(url)) {
     urlWhole = platform::urlWithVariables(url, {{"sessionID", s_state.stSessionId}, {"userID", s_state.stUserId}});

@@ -6,7 +6,7 @@ namespace services {
 
 namespace secrets_cpp {
 
-constexpr std::string_view kNames[] = {"password", "sessionid", "loginid", "access_token", "pin"};
+constexpr std::string_view kNames[] = {"password", "sessionid", "loginid", "access_token", "machine-id", "pin"};
 constexpr std::string_view kMask = "********";
 
 char lowerCase(char c) {

@@ -1,0 +1,10 @@
+#include "platform/device/Quit.h"
+
+namespace platform {
+
+Event<>& quitAsked() {
+  static Event<> event;
+  return event;
+}
+
+}  // namespace platform

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "base/Event.h"
+
+namespace platform {
+
+// Fired by whoever wants the program to end. The frame loop listens and stops after the frame.
+Event<>& quitAsked();
+
+}  // namespace platform

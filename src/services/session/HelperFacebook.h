@@ -1,0 +1,106 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "core/display_strings/FString.h"
+#include "platform/formats/Json.h"
+#include "services/web_server/Wreq.h"
+
+namespace platform {
+class WebView;
+}
+namespace testing {
+class GameContext;
+}
+
+namespace services {
+
+// The web server's answer to the social network's token.
+struct WretvalFacebookAuth : Wretval {
+  WretvalFacebookAuth(Wreq* wreq, const std::string& stAnswer);
+  int32_t userid = 0;
+  std::string loginid;
+};
+
+// Signs players in with their account at the social network: the network confirms who the player is with a token, and
+// the web server takes the token for a session. There is one for the run, made by the automatic sign-in where the
+// environment allows it.
+class HelperFacebook : public virtual Object {
+ public:
+  using Complete = Callback<void(const WretvalFacebookAuth& wretval)>;
+  using Failed = Callback<void(const FString& stError)>;
+
+  // For the automatic sign-in only.
+  static HelperFacebook* mk();
+  static HelperFacebook* instance() { return s_instance; }
+
+  // The player is signed in at the network.
+  bool fSession() const { return !m_stToken.empty(); }
+  // Calls back when the network's software has started, or after three seconds without it.
+  void waitForInit(const Callback<void()>& callback);
+  // Signs in at the network first, if need be. `functionComplete` gets the web server's answer, good or bad;
+  // `functionError` is called when the network didn't sign the player in. A success is kept for the next start.
+  void facebookAuthenticate(const Complete& functionComplete, const Failed& functionError);
+  // The hosting page has signed the player in at the network.
+  void facebookAuthenticatedFromHTML(std::string_view stToken) { m_stToken = stToken; }
+  // The sign-in screen is done.
+  virtual void signInFacebookComplete() {}
+  // Gives the player's id for outside offer services, or the network's record of what went wrong.
+  void showOffers(const Callback<void(const std::string& stThirdPartyId)>& functionSuccess,
+                  const Callback<void(const platform::Json& fail)>& functionError);
+
+ protected:
+  virtual void facebookInit() = 0;
+  virtual void facebookLogin() = 0;
+
+  void onFacebookInit() { m_fFacebookInitialized = true; }
+  void onFacebookLogin(const platform::Json& success, const platform::Json& fail);
+  void loginFailed();
+
+ private:
+  friend class testing::GameContext;
+  static Ref<HelperFacebook> s_instance;
+
+  void checkInit(const KeptCallback<void()>& callback);
+  void onAuthenticated(const KeptCallback<void(const WretvalFacebookAuth&)>& functionComplete,
+                       const WretvalFacebookAuth& wretval);
+
+  bool m_fFacebookInitialized = false;
+  std::string m_stToken;
+  int32_t m_countWait = 0;
+  // Of the sign-in at the network that is under way.
+  KeptCallback<void(const WretvalFacebookAuth&)> m_functionComplete;
+  KeptCallback<void(const FString&)> m_functionError;
+};
+
+// In browser builds the hosting page shows the network's sign-in.
+class HelperFacebookWeb : public HelperFacebook {
+ protected:
+  void facebookInit() override;
+  void facebookLogin() override;
+};
+
+// On phones the network's sign-in page lies in a web view over the client. Around it stands a bar with a button, by
+// which the player can leave it.
+class HelperFacebookMobile : public HelperFacebook {
+ public:
+  void signInFacebookComplete() override;
+
+  // Installed by the floor that draws: shows the bar around the view until the result is disposed, and calls back when
+  // its button is clicked.
+  using ShowCloseBar = Callback<Ref<Disposable>(platform::WebView* view, const Callback<void()>& onClose)>;
+  static void functionShowCloseBar(const ShowCloseBar& function) { s_showCloseBar = function; }
+
+ protected:
+  void facebookInit() override;
+  void facebookLogin() override;
+  void onDispose() override;
+
+ private:
+  inline static ShowCloseBar s_showCloseBar;
+  Ref<platform::WebView> m_webview;
+  Ref<Disposable> m_closeBar;
+};
+
+}  // namespace services

@@ -1,0 +1,29 @@
+#include "services/session/HelperJSON.h"
+
+#include "base/Error.h"
+#include "core/helpers/HelperNumber.h"
+#include "services/loading/Secrets.h"
+
+namespace services {
+
+platform::Json HelperJSON::parse(std::string_view stJSONData) {
+  try {
+    return platform::Json::parse(stJSONData);
+  } catch (const Error& error) {
+    return platform::Json::object({{"parseError", error.what()}});
+  }
+}
+
+std::string HelperJSON::stUnusable(std::string_view stAnswer) {
+  return text("Could not parse: ", stAnswer.empty() ? "null" : withoutSecrets(stAnswer));
+}
+
+int32_t HelperJSON::toInt(const platform::Json& value) {
+  return HelperNumber::wrapToInt(value.number(HelperNumber::parse(value.text())));
+}
+
+std::string HelperJSON::toText(const platform::Json& value) {
+  return value.kind() == platform::Json::Kind::Text || value.fNone() ? value.text() : value.write();
+}
+
+}  // namespace services

@@ -1,0 +1,251 @@
+#include "services/session/HelperLogin.h"
+
+#include "core/debugging/Debugging.h"
+#include "platform/device/Quit.h"
+#include "services/game_context/HelperBrowser.h"
+#include "services/game_context/HelperDeveloper.h"
+#include "services/game_context/Kenv.h"
+#include "services/game_context/Plat.h"
+#include "services/game_context/URLs.h"
+#include "services/loading/Secrets.h"
+#include "services/session/HelperFacebook.h"
+#include "services/session/HelperJSON.h"
+#include "services/session/HelperLoginData.h"
+#include "services/session/HelperSignIn.h"
+#include "services/session/KvariantCorvellaSignIn.h"
+#include "services/session/MachineId.h"
+#include "services/web_server/Wreq.h"
+
+namespace services {
+
+using platform::Json;
+
+// An answer that isn't usable is a failure, but no refusal.
+struct WretvalCheckSession : Wretval {
+  WretvalCheckSession(Wreq* wreq, const std::string& stAnswer) : Wretval(wreq) {
+    Json json = HelperJSON::parse(stAnswer);
+    fUsable = HelperJSON::fUsable(json);
+    std::string stErrors = HelperJSON::toText(json["errors"]);
+    std::string stSession = json["session"].text();
+    if (!fUsable) {
+      stError = HelperJSON::stUnusable(stAnswer);
+      Output::error("WretvalCheckSession", *stError);
+    } else if (!stErrors.empty() && stErrors != "0" && stErrors != "false") {
+      stError = "Error from /validsession: " + withoutSecrets(stErrors);
+      Output::warn("WretvalCheckSession", *stError);
+    } else if (stSession == "true") {
+      fValidSession = true;
+      userid = HelperJSON::toInt(json["userid"]);
+    } else if (stSession != "false") {
+      stError = "Unknown json: " + withoutSecrets(json.write());
+      Output::error("WretvalCheckSession", *stError);
+    }
+  }
+  bool fUsable = false, fValidSession = false;
+  int32_t userid = 0;
+};
+
+struct WretvalVerifyGuest : Wretval {
+  WretvalVerifyGuest(Wreq* wreq, const std::string& stAnswer) : Wretval(wreq) {
+    Json json = HelperJSON::parse(stAnswer);
+    fUsable = HelperJSON::fUsable(json);
+    if (!fUsable) {
+      stError = HelperJSON::stUnusable(stAnswer);
+      Output::error("WretvalVerifyGuest", *stError);
+    } else if (json.has("userid") && json.has("loginid")) {
+      userid = HelperJSON::toInt(json["userid"]);
+      loginid = HelperJSON::toText(json["loginid"]);
+    } else {
+      stError = withoutSecrets(stAnswer);
+    }
+  }
+  bool fUsable = false;
+  int32_t userid = 0;
+  std::string loginid;
+};
+
+namespace helperlogin_cpp {
+
+struct WreqCheckSession : WreqFor<WretvalCheckSession> {
+  explicit WreqCheckSession(std::string_view sessionID) : WreqFor(Kservlet::CheckSession, Kloadfail::Error, false) {
+    setValue("sessionID", sessionID);
+  }
+};
+
+struct WreqVerifyGuest : WreqFor<WretvalVerifyGuest> {
+  WreqVerifyGuest() : WreqFor(Kservlet::VerifyGuest, Kloadfail::Error, false) {
+    setValue("userid", HelperLoginData::useridGuest());
+    setValue("machine-id", MachineId::id());
+  }
+};
+
+struct WretvalLogout : Wretval {
+  WretvalLogout(Wreq* wreq, const std::string&) : Wretval(wreq) {}
+};
+struct WreqLogout : WreqFor<WretvalLogout> {
+  WreqLogout() : WreqFor(Kservlet::LogOut) {}
+};
+
+struct Logout : virtual Object {
+  void complete() {
+    if (!Plat::fMobile()) {
+      HelperBrowser::navigateTo(URLs::urlMain());
+    } else if (Plat::fiOS()) {
+      functionComplete.callOnce();
+    } else {
+      platform::quitAsked().fire();
+    }
+  }
+  KeptCallback<void()> functionComplete;
+};
+
+}  // namespace helperlogin_cpp
+
+HelperLogin::State HelperLogin::s_state;
+
+void HelperLogin::login() {
+  if (!HelperDeveloper::fStandAlone() && Kenv::current()->fAllowFacebook) HelperFacebook::mk();
+  if (!HelperLoginData::fHasLogout()) return autoLogin();
+  HelperLoginData::clearLogout();
+  MachineId::waitUntilMachineIdIsReady({this, &HelperLogin::verifyGuestAfterSignOut});
+}
+
+// One pass. A failure that starts another one has put aside what led to it, also where nothing can be removed from the
+// store.
+void HelperLogin::autoLogin() {
+  bool fPageSignedIn = !HelperSharedObject::readString(KstorageKey::FacebookLoginId).empty();
+  if (KvariantCorvellaSignIn::current() == KvariantCorvellaSignIn::ShellSignOut) {
+    Output::trace(this, "Skipping autoLogin, bringing up login panel");
+    loadLoginUI();
+  } else if (std::string sessionid = HelperLoginData::sessionToken(); !sessionid.empty()) {
+    Output::trace(this, "Attempting login with session token");
+    make<helperlogin_cpp::WreqCheckSession>(sessionid)->send(nullptr,
+                                                             {this, &HelperLogin::onSessionChecked, sessionid});
+  } else if (!m_fSavedPasswordUseless && (HelperLoginData::fRememberMe() || fPageSignedIn)) {
+    Output::trace(this, "Attempting login with saved password");
+    loginWithSavedPassword();
+  } else if (HelperLoginData::fHasUseridGuest() && !HelperLoginData::fUseEmailSignIn() &&
+             !HelperLoginData::fUseFacebookSignIn()) {
+    Output::trace(this, "Attempting login as guest");
+    MachineId::waitUntilMachineIdIsReady({this, &HelperLogin::verifyGuest});
+  } else {
+    Output::trace(this, "Bringing up login panel");
+    loadLoginUI();
+  }
+}
+
+void HelperLogin::onSessionChecked(const std::string& sessionid, const WretvalCheckSession& wretval) {
+  if (wretval.fSuccess() && wretval.fValidSession) return onSignedIn(wretval.userid, sessionid);
+  if (wretval.fUsable) {
+    HelperLoginData::clearSession();
+  } else {
+    HelperLoginData::setSessionAside();
+  }
+  autoLogin();
+}
+
+void HelperLogin::loginWithSavedPassword() {
+  std::string stEmail = HelperLoginData::email(), stPassHash = HelperLoginData::passHash();
+  if (HelperLoginData::fUseEmailSignIn() && !stEmail.empty() && !stPassHash.empty()) {
+    HelperSignIn::signIn(stEmail, stPassHash, HelperLoginData::passLength(), {this, &HelperLogin::callLoggedIn},
+                         {this, &HelperLogin::signInError});
+  } else if (HelperLoginData::fUseFacebookSignIn() && HelperFacebook::instance()) {
+    std::string stToken = HelperSharedObject::readString(KstorageKey::FacebookLoginId);
+    if (!stToken.empty()) {
+      HelperFacebook::instance()->facebookAuthenticatedFromHTML(stToken);
+      HelperSharedObject::remove(KstorageKey::FacebookLoginId);
+    }
+    HelperFacebook::instance()->waitForInit({this, &HelperLogin::loginWithFacebook});
+  } else {
+    m_fSavedPasswordUseless = true;
+    HelperLoginData::clearAutoSignIn();
+    HelperLoginData::clearEmailSignIn();
+    HelperSharedObject::remove(KstorageKey::FacebookLoginId);
+    autoLogin();
+  }
+}
+
+void HelperLogin::loginWithFacebook() {
+  if (!HelperFacebook::instance()->fSession()) return loadLoginUI();
+  HelperFacebook::instance()->facebookAuthenticate({this, &HelperLogin::onFacebookAuthenticated},
+                                                   {this, &HelperLogin::signInError});
+}
+
+void HelperLogin::onFacebookAuthenticated(const WretvalFacebookAuth& wretval) {
+  if (wretval.fSuccess()) {
+    onSignedIn(wretval.userid, wretval.loginid);
+  } else {
+    signInError(F::S(*wretval.stError));
+  }
+}
+
+void HelperLogin::signInError(const FString& fsError) {
+  Output::warn(this, fsError.toString());
+  loadLoginUI();
+}
+
+void HelperLogin::verifyGuest() {
+  make<helperlogin_cpp::WreqVerifyGuest>()->send(nullptr, {this, &HelperLogin::onGuestVerified});
+}
+
+void HelperLogin::onGuestVerified(const WretvalVerifyGuest& wretval) {
+  if (wretval.fSuccess()) {
+    HelperLoginData::storeSignIn(wretval.userid, wretval.loginid, true);
+    return onSignedIn(wretval.userid, wretval.loginid);
+  }
+  if (wretval.fUsable) HelperLoginData::clearGuestSignIn();
+  loadLoginUI();
+}
+
+// Who signed out is asked how he wants to go on. If the device's guest account is still good, that is one button away.
+void HelperLogin::verifyGuestAfterSignOut() {
+  make<helperlogin_cpp::WreqVerifyGuest>()->send(nullptr, {this, &HelperLogin::onGuestVerifiedAfterSignOut});
+}
+
+void HelperLogin::onGuestVerifiedAfterSignOut(const WretvalVerifyGuest& wretval) {
+  if (wretval.fSuccess()) {
+    HelperLoginData::storeGuestVerification(wretval.userid, wretval.loginid);
+  } else if (wretval.fUsable) {
+    HelperLoginData::clearGuestSignIn();
+  }
+  loadLoginUI();
+}
+
+void HelperLogin::loadLoginUI() {
+  if (!s_state.showSignIn) {
+    Output::error(this, "There are no sign-in screens to show");
+    return;
+  }
+  m_signIn = s_state.showSignIn({this, &HelperLogin::onSignedIn});
+}
+
+void HelperLogin::onSignedIn(int32_t userid, const std::string& sessionid) {
+  if (Debugging::fStartupLogging) Output::debug(this, "Signed in with userId=", userid);
+  if (Ref<Disposable> signIn = std::exchange(m_signIn, nullptr)) signIn->dispose();
+  URLs::initLoginCredentials(userid, sessionid);
+  callLoggedIn();
+}
+
+void HelperLogin::logout(const Callback<void()>& functionMobileLogoutComplete) {
+  HelperLoginData::signOut();
+  auto logout = make<helperlogin_cpp::Logout>();
+  logout->functionComplete = functionMobileLogoutComplete;
+  make<helperlogin_cpp::WreqLogout>()->send(nullptr, {logout.get(), &helperlogin_cpp::Logout::complete});
+}
+
+void HelperLogin::reset() {
+  HelperLoginData::clearAll();
+}
+
+bool HelperLogin::fFirstTimeUser() {
+  Assert::check(s_state.fFirstTimeUserSet, "Cannot read fFirstTimeLogin when fFirstTimeLoginSet is false");
+  return s_state.fFirstTimeUser;
+}
+
+void HelperLogin::fFirstTimeUser(bool fFirstTime) {
+  Assert::check(!s_state.fFirstTimeUserSet, "Why is this being set more than once?");
+  s_state.fFirstTimeUser = fFirstTime;
+  s_state.fFirstTimeUserSet = true;
+}
+
+}  // namespace services

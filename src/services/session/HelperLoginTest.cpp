@@ -1,0 +1,209 @@
+#include "services/session/HelperLogin.h"
+
+#include <functional>
+
+#include "platform/device/Quit.h"
+#include "services/session/HelperLoginData.h"
+#include "services/session/MachineId.h"
+#include "services/session/SessionTest.h"
+#include "testing/CookiePage.h"
+#include "testing/FullDisk.h"
+
+namespace services {
+
+class HelperLoginTest : public SessionTest {
+ protected:
+  HelperLoginTest() { begin(); }
+
+  // The sign-in screens are a plain object here, whose end is their leaving the display.
+  void begin() {
+    HelperLogin::functionShowSignIn(showSignIn);
+    store(KstorageKey::MachineId, "qy1");
+    MachineId::init();
+  }
+  void login() {
+    cloggedIn = 0;
+    screens = nullptr;
+    make<HelperLogin>(loggedIn)->login();
+    frames.next();
+  }
+  // "1001 s1001", or "asks" while the sign-in screens are shown.
+  std::string outcome() const {
+    if (screens && !screens->fDisposed()) return "asks";
+    return cloggedIn == 1 ? text(URLs::userid(), " ", URLs::sessionid()) : "nothing";
+  }
+
+  int cloggedIn = 0;
+  testing::Calls<std::function<void()>> loggedIn{[this] { ++cloggedIn; }};
+  Ref<Object> screens;
+  KeptCallback<void(int32_t, const std::string&)> signInComplete;
+  testing::Calls<std::function<Ref<Object>(const HelperLogin::SignInComplete&)>> showSignIn{
+      [this](const HelperLogin::SignInComplete& complete) {
+        signInComplete = complete;
+        return screens = make<CancellableFlag>();
+      }};
+};
+
+TEST_F(HelperLoginTest, asksThePlayerWhoIsNew) {
+  login();
+  EXPECT_EQ(http.crequest(), 0);
+  EXPECT_EQ(outcome(), "asks");
+  signInComplete.callOnce(1001, "s1001");
+  EXPECT_EQ(outcome(), "1001 s1001");
+}
+
+TEST_F(HelperLoginTest, goesOnWithTheSessionOfTheLastTime) {
+  HelperLoginData::storeSignIn(1001, "s1001", false);
+  login();
+  EXPECT_EQ(asked(), "validsession");
+  EXPECT_EQ(variable("sessionID"), "s1001");
+  answer(R"({"session": "true", "userid": "1001"})");
+  EXPECT_EQ(outcome(), "1001 s1001");
+  EXPECT_FALSE(log.took("s1001"));
+}
+
+TEST_F(HelperLoginTest, triesWhatIsStoredInItsOrder) {
+  HelperLoginData::storeSignIn(1001, "old", false);
+  HelperLoginData::storeEmailSignIn("a@x.example", "hash", 5, true);
+  login();
+  answer(R"({"session": "false"})");
+  EXPECT_EQ(HelperLoginData::userid(), 0);
+  frames.next();
+  EXPECT_EQ(asked(), "login");
+  EXPECT_EQ(variable("password"), "hash");
+  EXPECT_EQ(variable("machine-id"), "qy1");
+  answer(R"({"loginid": "new", "userid": 1001, "email": ""})");
+  EXPECT_EQ(outcome(), "1001 new");
+  EXPECT_EQ(HelperLoginData::sessionToken(), "new");
+
+  // The guest's turn comes last.
+  HelperLoginData::clearAll();
+  HelperLoginData::storeSignIn(1002, "", true);
+  login();
+  EXPECT_EQ(asked(), "guestdevicelogin");
+  EXPECT_EQ(variable("userid"), "1002");
+  answer(R"({"userid": 1002, "loginid": "s1002"})");
+  EXPECT_EQ(outcome(), "1002 s1002");
+}
+
+// Only a refusal makes the client forget. Whatever else a server or a network between answers takes nothing away.
+TEST_F(HelperLoginTest, losesNothingWhenTheServerFails) {
+  constexpr const char* kNoAnswer = nullptr;
+  struct {
+    const char* answer;
+    bool fKept;
+  } cases[] = {
+      {kNoAnswer, true},
+      {"", true},
+      {"<html>Sign in to this hotel's network</html>", true},
+      {"{\"session\": \"tr", true},
+      {"{\"session\": \"false\"}", false},
+  };
+  for (auto& expected : cases) {
+    testing::GameContext nextRun;
+    startUp();
+    begin();
+    auto answerOrFail = [&] {
+      if (expected.answer) {
+        answer(expected.answer);
+      } else {
+        failToAnswer();
+      }
+      if (expected.fKept) {
+        EXPECT_TRUE(log.took("Could not parse: "));
+      }
+    };
+    HelperLoginData::clearAll();
+    HelperLoginData::storeSignIn(1002, "", true);
+    HelperLoginData::storeSignIn(1001, "s1001", false);
+    login();
+    ASSERT_EQ(asked(), "validsession");
+    answerOrFail();
+    EXPECT_EQ(stored(KstorageKey::LoginId), expected.fKept ? "s1001" : "");
+    EXPECT_FALSE(HelperLoginData::fHasSessionToken()) << "it isn't tried twice in a run";
+    frames.next();
+    ASSERT_EQ(asked(), "guestdevicelogin");
+    answerOrFail();
+    EXPECT_EQ(HelperLoginData::fHasUseridGuest(), expected.fKept);
+    EXPECT_EQ(outcome(), "asks");
+  }
+}
+
+TEST_F(HelperLoginTest, asksAgainAfterASignOut) {
+  std::string events;
+  testing::Calls quit([&] { events += "quit "; });
+  platform::quitAsked().add(quit);
+  HelperLoginData::storeSignIn(1002, "s1002", true);
+  HelperLoginData::storeEmailSignIn("a@x.example", "hash", 5, true);
+  URLs::initLoginCredentials(1002, "s1002");
+  HelperLogin::logout();
+  EXPECT_EQ(asked(), "logout");
+  EXPECT_EQ(variable("sessionID"), "s1002");
+  failToAnswer();
+  EXPECT_EQ(events, "quit ");
+  platform::quitAsked().remove(quit);
+
+  login();
+  EXPECT_EQ(asked(), "guestdevicelogin");
+  answer(R"({"userid": 1002, "loginid": "s1002"})");
+  EXPECT_EQ(outcome(), "asks");
+  EXPECT_EQ(HelperLoginData::useridVerifiedGuest(), 1002);
+  EXPECT_EQ(HelperLoginData::sessionTokenVerifiedGuest(), "s1002");
+
+  login();
+  EXPECT_EQ(asked(), "login") << "who leaves without signing in is signed in by the next start";
+}
+
+TEST_F(HelperLoginTest, endsWhereNothingCanBeRemoved) {
+  store(KstorageKey::RememberMe, true);
+  testing::FullDisk disk;
+  login();
+  EXPECT_EQ(outcome(), "asks");
+  EXPECT_TRUE(HelperLoginData::fRememberMe());
+}
+
+class HelperLoginInPageTest : public HelperLoginTest {
+ protected:
+  HelperLoginInPageTest() {
+    startUp();
+    begin();
+  }
+
+  testing::GameContext browser{Kenv::Home, Kworld::Corvella, Kruntime::Web};
+  testing::CookiePage page;
+};
+
+TEST_F(HelperLoginInPageTest, takesThePagesSession) {
+  URLs::initUrlBrowser("http://site/?loginid=page");
+  login();
+  EXPECT_EQ(variable("sessionID"), "page");
+  answer(R"({"session": "false"})");
+  EXPECT_EQ(outcome(), "asks");
+  HelperLoginData::storeSignIn(1001, "new", false);
+  EXPECT_EQ(HelperLoginData::sessionToken(), "new");
+
+  URLs::initUrlBrowser("http://site/?loginid=page&frontpage=-2");
+  testing::GameContext signedOut(Kenv::Home, Kworld::Corvella, Kruntime::Web);
+  startUp();
+  begin();
+  URLs::initUrlBrowser("http://site/?loginid=page&frontpage=-2");
+  login();
+  EXPECT_EQ(asked(), "");
+  EXPECT_EQ(outcome(), "asks");
+}
+
+TEST_F(HelperLoginInPageTest, takesTheSocialNetworksWordFromThePage) {
+  page.cookies["facebook_loginid"] = "token";
+  login();
+  EXPECT_FALSE(page.cookies.contains("facebook_loginid"));
+  network.succeed(platform::Json::object());
+  frames.pass(300);
+  EXPECT_EQ(asked(), "facebookAuthenticate");
+  EXPECT_EQ(variable("access_token"), "token");
+  answer(R"({"result": "success", "userid": 1003, "loginid": "s1003"})");
+  EXPECT_EQ(outcome(), "1003 s1003");
+  EXPECT_TRUE(HelperLoginData::fUseFacebookSignIn());
+  EXPECT_EQ(stored(KstorageKey::LoginId), "s1003");
+}
+
+}  // namespace services
