@@ -87,6 +87,7 @@ class GameContext {
   Fresh<&services::Systeminfo::s_instance> m_systeminfo;
   Fresh<&services::Klocale::s_state> m_locale;
   Fresh<&services::Propbundle::s_rgpropbundle> m_propbundles;
+  Fresh<&services::HelperSharedObject::s_fWarned> m_warnedOfStore;
   Fresh<&services::MachineId::s_state> m_machineId;
   Fresh<&services::HelperLoginData::s_state> m_loginData;
   Fresh<&services::HelperFacebook::s_instance> m_facebook;

@@ -12,32 +12,18 @@ namespace services {
 using platform::KeyValueStore;
 using platform::StoredValue;
 
-namespace helpersharedobject_cpp {
-
-bool fWarned = false;
-
-Ref<KeyValueStore> open(std::string_view name) {
+Ref<KeyValueStore> HelperSharedObject::open(std::string_view name) {
   Ref<KeyValueStore> store = platform::openStore(name);
-  if (!store && !std::exchange(fWarned, true)) {
+  if (!store && !std::exchange(s_fWarned, true)) {
     Output::warn("HelperSharedObject", "The local store ", name, " cannot be opened\n",
                  HelperStackTrace::getStacktTrace());
   }
   return store;
 }
 
-Ref<KeyValueStore> store() {
-  return open("register");
-}
-// Of the football product's earlier client. It is read where the other has no value, and never written.
-Ref<KeyValueStore> storeBefore() {
-  return open("mbx__brannock");
-}
-
-}  // namespace helpersharedobject_cpp
-
 void HelperSharedObject::write(const KstorageKey& key, const StoredValue& value, bool flush) {
   if (HelperCookie::fCookiesSupported()) return HelperCookie::setCookie(key, value);
-  Ref<KeyValueStore> store = helpersharedobject_cpp::store();
+  Ref<KeyValueStore> store = open(kStore);
   if (!store) return;
   store->write(key.name, value);
   if (!flush) return;
@@ -50,17 +36,17 @@ void HelperSharedObject::write(const KstorageKey& key, const StoredValue& value,
 StoredValue HelperSharedObject::read(const KstorageKey& key) {
   if (HelperCookie::fCookiesSupported()) return HelperCookie::getCookie(key);
   StoredValue value;
-  if (Ref<KeyValueStore> store = helpersharedobject_cpp::store()) value = store->read(key.name);
+  if (Ref<KeyValueStore> store = open(kStore)) value = store->read(key.name);
   if (value) return value;
-  if (Ref<KeyValueStore> store = helpersharedobject_cpp::storeBefore()) value = store->read(key.name);
+  if (Ref<KeyValueStore> store = open(kStoreBefore)) value = store->read(key.name);
   return value;
 }
 
 void HelperSharedObject::remove(const KstorageKey& key) {
   if (HelperCookie::fCookiesSupported()) return HelperCookie::removeCookie(key);
-  Ref<KeyValueStore> store = helpersharedobject_cpp::store();
+  Ref<KeyValueStore> store = open(kStore);
   if (store) store->remove(key.name);
-  if (Ref<KeyValueStore> before = helpersharedobject_cpp::storeBefore()) before->remove(key.name);
+  if (Ref<KeyValueStore> before = open(kStoreBefore)) before->remove(key.name);
   if (store && Debugging::fVerifyCookiesAndSharedObjectSaves && store->read(key.name)) {
     Output::debug("HelperSharedObject", "Value still present after its removal: ", key.name);
   }
@@ -68,8 +54,8 @@ void HelperSharedObject::remove(const KstorageKey& key) {
 
 void HelperSharedObject::flush() {
   if (HelperCookie::fCookiesSupported()) return;
-  if (Ref<KeyValueStore> store = helpersharedobject_cpp::store()) store->flush();
-  if (Ref<KeyValueStore> store = helpersharedobject_cpp::storeBefore()) store->flush();
+  if (Ref<KeyValueStore> store = open(kStore)) store->flush();
+  if (Ref<KeyValueStore> store = open(kStoreBefore)) store->flush();
 }
 
 std::string HelperSharedObject::readString(const KstorageKey& key) {

@@ -1,9 +1,14 @@
 #pragma once
 
 #include <string>
+#include <string_view>
 
 #include "platform/storage/KeyValueStore.h"
 #include "services/storage/KstorageKey.h"
+
+namespace testing {
+class GameContext;
+}
 
 namespace services {
 
@@ -28,6 +33,14 @@ class HelperSharedObject {
   static double readNumber(const KstorageKey& key);
   // Whether the value reads "true".
   static bool readBoolean(const KstorageKey& key);
+
+ private:
+  friend class testing::GameContext;
+  static constexpr std::string_view kStore = "register";
+  // Of the football product's earlier client. It is read where the other has no value, and never written.
+  static constexpr std::string_view kStoreBefore = "mbx__brannock";
+  static Ref<platform::KeyValueStore> open(std::string_view name);
+  inline static bool s_fWarned = false;  // of a store that can't be opened, once a run
 };
 
 }  // namespace services
