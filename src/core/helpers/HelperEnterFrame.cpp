@@ -21,8 +21,7 @@ void dispatch() {
   ++cframe;
   tick = platform::tick();
   for (ilistenerCalling = int32_t(rglistener.size()) - 1; ilistenerCalling >= 0; --ilistenerCalling) {
-    HelperEnterFrame::Listener listener = rglistener[std::size_t(ilistenerCalling)];
-    listener();
+    rglistener[std::size_t(ilistenerCalling)]();
   }
 }
 

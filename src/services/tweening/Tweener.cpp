@@ -39,9 +39,9 @@ Ref<Tweener> Tweener::mk(Autocleaner* autocleaner, Object* objectTarget, int32_t
 
 Tweener::Tweener(Autocleaner* autocleaner, Object* objectTarget, const Easing& functionEasing)
     : CancellableForAutoclean(autocleaner),
-      m_functionEasing(functionEasing ? functionEasing : &EasingLinear::easeNone),
+      m_numbers(dynamic_cast<HasNumbers*>(objectTarget)),
       m_objectTarget(objectTarget),
-      m_numbers(dynamic_cast<HasNumbers*>(objectTarget)) {
+      m_functionEasing(functionEasing) {
   tweener_cpp::count();
 }
 
@@ -91,13 +91,10 @@ Tweener* Tweener::tweenFromTo(std::string_view fieldname, double valueStart, dou
 }
 
 Tweener* Tweener::add(std::string_view fieldname, const NumberField& number, double valueStart, double valueEnd) {
-  if (Assert::fEnabled()) {
-    auto fSame = [&](const Field& field) { return field.fieldname == fieldname; };
-    Assert::check(std::none_of(m_rgfield.begin(), m_rgfield.end(), fSame),
-                  "This value has already been added to the tween.  Call update(...) instead.");
-  }
-  if (m_rgfield.empty()) m_rgfield.reserve(4);
-  m_rgfield.push_back({number.set, valueStart, valueEnd, std::string(fieldname)});
+  Assert::check(std::find(m_rgfieldname.begin(), m_rgfieldname.end(), fieldname) == m_rgfieldname.end(),
+                "This value has already been added to the tween.  Call update(...) instead.");
+  m_rgfield.push_back({number.set, valueStart, valueEnd});
+  m_rgfieldname.emplace_back(fieldname);
   return this;
 }
 
@@ -182,8 +179,9 @@ void Tweener::startInternal(bool fAssignStartValueNow) {
   if (fDisposed()) return;
   if (m_dtickStartDelay < 0) throw Error("Invalid dtickStartDelay");
   Assert::check(!m_fStarted, "This operation is not available after we have already started.");
-  for (const Field& field : m_rgfield) {
-    if (!field.set && !m_functionSetValue) throw Error("There is no number to tween of the name ", field.fieldname);
+  for (std::size_t i = 0; i < m_rgfield.size(); ++i) {
+    if (!m_rgfield[i].set && !m_functionSetValue)
+      throw Error("There is no number to tween of the name ", m_rgfieldname[i]);
   }
   HelperEnterFrame::addListener({this, &Tweener::enterFrame});
   m_running = this;
@@ -210,13 +208,13 @@ void Tweener::stop(bool fAssignEndValues) {
 }
 
 Tweener* Tweener::updateValue(std::string_view fieldname, double valueEnd, int32_t dtickAdjust) {
-  for (Field& field : m_rgfield) {
-    if (field.fieldname != fieldname) continue;
-    field.valueEnd = valueEnd;
-    adjustTimeRemaining(dtickAdjust);
-    return this;
+  auto found = std::find(m_rgfieldname.begin(), m_rgfieldname.end(), fieldname);
+  if (found == m_rgfieldname.end()) {
+    throw Error("Invalid fieldname, you must add this first using one of the add methods");
   }
-  throw Error("Invalid fieldname, you must add this first using one of the add methods");
+  m_rgfield[std::size_t(found - m_rgfieldname.begin())].valueEnd = valueEnd;
+  adjustTimeRemaining(dtickAdjust);
+  return this;
 }
 
 void Tweener::adjustTimeRemaining(int32_t dtickAdjust) {
@@ -226,8 +224,8 @@ void Tweener::adjustTimeRemaining(int32_t dtickAdjust) {
   if (m_dtickDone > 0 && m_dtickDuration > 0) m_dtickDone = pctDone * m_dtickDuration;
 }
 
-double Tweener::pct() const {
-  return m_dtickDuration > 0 ? std::clamp(dtickDone() / m_dtickDuration, 0., 1.) : 0;
+double Tweener::pct(double dtickDone) const {
+  return m_dtickDuration > 0 ? std::clamp(dtickDone / m_dtickDuration, 0., 1.) : 0;
 }
 
 void Tweener::fPaused(bool fPaused) {
@@ -265,14 +263,17 @@ void Tweener::enterFrame() {
 void Tweener::step() {
   if (!m_fBegun) {
     if (dtickDone() < 0) return;
-    // Turned round before it began: it is back already.
-    if (m_fReverse) m_dtickDone = 0, settle();
+    if (m_fReverse) {
+      // Turned round before it began: it is back already.
+      settle();
+      m_dtickDone = 0;
+    }
     m_fBegun = true;
     m_functionStart.callOnce(this);
   }
-  write(pct());
-  if (fDisposed()) return;
   double dtickDone = this->dtickDone();
+  write(pct(dtickDone));
+  if (fDisposed()) return;
   if (m_fReverse ? dtickDone <= 0 : dtickDone >= m_dtickDuration) {
     bool fTurns = m_fPingPong && !m_fReverse;
     if (!fTurns) {
@@ -293,27 +294,31 @@ void Tweener::write(double pct) {
   double t = pct * tweener_cpp::kRun;
   // A plain function has one shape for all numbers. One with a memory wants to see each of them.
   bool fPlain = !m_functionEasing.receiver();
-  double share = fPlain ? m_functionEasing(t, 0, 1, tweener_cpp::kRun) : 0;
+  double share = fPlain ? eased(pct) : 0;
   for (std::size_t i = 0; i < m_rgfield.size() && !fDisposed(); ++i) {
     const Field& field = m_rgfield[i];
     double change = field.valueEnd - field.valueStart;
-    write(field, fPlain ? field.valueStart + change * share
-                        : m_functionEasing(t, field.valueStart, change, tweener_cpp::kRun));
+    write(i, fPlain ? field.valueStart + change * share
+                    : m_functionEasing(t, field.valueStart, change, tweener_cpp::kRun));
   }
   writePath(pct);
 }
 
-void Tweener::write(const Field& field, double value) {
+double Tweener::eased(double pct) const {
+  return m_functionEasing ? m_functionEasing(pct * tweener_cpp::kRun, 0, 1, tweener_cpp::kRun) : pct;
+}
+
+void Tweener::write(std::size_t ifield, double value) {
   if (m_functionSetValue) {
-    m_functionSetValue.callback()(field.fieldname, value);
+    m_functionSetValue.callback()(m_rgfieldname[ifield], value);
   } else {
-    field.set(value);
+    m_rgfield[ifield].set(value);
   }
 }
 
 void Tweener::writePath(double pct) {
   if (!m_path || fDisposed()) return;
-  double u = m_functionEasing(pct * tweener_cpp::kRun, 0, 1, tweener_cpp::kRun);
+  double u = eased(pct);
   // Each point moves towards the next, until there is one.
   Point rgpoint[4];
   std::size_t cpoint = m_path->rgpoint.size();
@@ -327,7 +332,7 @@ void Tweener::writePath(double pct) {
 
 void Tweener::assign(bool fEnd) {
   for (std::size_t i = 0; i < m_rgfield.size() && !fDisposed(); ++i) {
-    write(m_rgfield[i], fEnd ? m_rgfield[i].valueEnd : m_rgfield[i].valueStart);
+    write(i, fEnd ? m_rgfield[i].valueEnd : m_rgfield[i].valueStart);
   }
   writePath(fEnd);
 }

@@ -26,7 +26,7 @@ class TweenerGroup;
 //
 // All tweens move once per frame, those started last first: of two that move one number, the older one wins. Between
 // frames a tween's progress stands still. Its callbacks may do anything to it.
-class Tweener : public CancellableForAutoclean, public Pooled<Tweener> {
+class Tweener final : public CancellableForAutoclean, public Pooled<Tweener> {
  public:
   using Told = Callback<void(Tweener*)>;
 
@@ -72,7 +72,7 @@ class Tweener : public CancellableForAutoclean, public Pooled<Tweener> {
   Object* objectTarget() const { return m_objectTarget.get(); }
   int32_t dtickStartDelay() const { return m_dtickStartDelay; }
   // How much of the run is done, from 0 to 1.
-  double pct() const;
+  double pct() const { return pct(dtickDone()); }
   bool fStarted() const { return m_fStarted && !fDisposed(); }
   bool fPaused() const { return m_fPaused; }
   void fPaused(bool fPaused);
@@ -82,17 +82,12 @@ class Tweener : public CancellableForAutoclean, public Pooled<Tweener> {
   int32_t countPlayback() const { return m_countPlayback; }
   TweenerGroup* tweenerGroupOwner() const { return m_tweenerGroupOwner; }
 
- protected:
-  ~Tweener() override;
-  void onDispose() override;
-
  private:
   friend class TweenerGroup;
 
   struct Field {
     Callback<void(double)> set;
     double valueStart, valueEnd;
-    std::string fieldname;
   };
   struct Path {
     Callback<void(double)> setX, setY;
@@ -100,6 +95,9 @@ class Tweener : public CancellableForAutoclean, public Pooled<Tweener> {
   };
 
   Tweener(Autocleaner* autocleaner, Object* objectTarget, const Easing& functionEasing);
+  ~Tweener() override;
+  void onDispose() override;
+
   NumberField number(std::string_view fieldname) const;
   double value(const NumberField& number, std::string_view fieldname) const;
   Tweener* add(std::string_view fieldname, const NumberField& number, double valueStart, double valueEnd);
@@ -107,30 +105,36 @@ class Tweener : public CancellableForAutoclean, public Pooled<Tweener> {
   void setDuration(int32_t dtickDuration);
   void startInternal(bool fAssignStartValueNow);
 
+  double pct(double dtickDone) const;
   double dtickDone() const;
   void settle();
   void enterFrame();
   void step();
   void write(double pct);
-  void write(const Field& field, double value);
+  double eased(double pct) const;
+  void write(std::size_t ifield, double value);
   void writePath(double pct);
   void assign(bool fEnd);
 
+  // What a frame needs stands together, at the end.
+  int32_t m_dtickStartDelay = 0;
+  HasNumbers* m_numbers;
+  TweenerGroup* m_tweenerGroupOwner = nullptr;
+  Ref<Object> m_objectTarget;
+  Ref<Tweener> m_running;  // itself, from the start to the end
+  std::vector<std::string> m_rgfieldname;
+  KeptCallback<double(std::string_view)> m_functionGetValue;
+  KeptCallback<void(Tweener*)> m_functionStart, m_functionComplete;
+  KeptCallback<void(std::string_view, double)> m_functionSetValue;
+  KeptCallback<void(Tweener*)> m_functionUpdate;
+  Easing m_functionEasing;
+  std::unique_ptr<Path> m_path;
+  std::vector<Field> m_rgfield;
   double m_dtickDone = 0;     // of the run; below 0 while the delay lasts
   int32_t m_tickSettled = 0;  // since when it goes on from there
   uint32_t m_cframeSettled = 0;
-  int32_t m_dtickDuration = 0, m_dtickStartDelay = 0, m_countPlayback = 1;
+  int32_t m_dtickDuration = 0, m_countPlayback = 1;
   bool m_fStarted = false, m_fBegun = false, m_fPaused = false, m_fReverse = false, m_fPingPong = false;
-  Easing m_functionEasing;
-  std::vector<Field> m_rgfield;
-  std::unique_ptr<Path> m_path;
-  KeptCallback<void(Tweener*)> m_functionStart, m_functionUpdate, m_functionComplete;
-  KeptCallback<double(std::string_view)> m_functionGetValue;
-  KeptCallback<void(std::string_view, double)> m_functionSetValue;
-  Ref<Object> m_objectTarget;
-  HasNumbers* m_numbers;
-  TweenerGroup* m_tweenerGroupOwner = nullptr;
-  Ref<Tweener> m_running;  // itself, from the start to the end
 };
 
 }  // namespace services

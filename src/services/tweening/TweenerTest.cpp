@@ -149,6 +149,10 @@ TEST_F(TweenerTest, stopsWhereAskedAndCallsOnce) {
   EXPECT_EQ(moves(3), "0 0 ");
   EXPECT_EQ(heard(), "complete ");
 
+  tween(400)->setDelay(200)->setComplete(say("complete"))->start()->reverse();
+  EXPECT_EQ(moves(3, 90), "0 0 ");
+  EXPECT_EQ(heard(), "complete ");
+
   // An owner ends its tweens silently, also one that plays without end.
   tween(400)->setCountPlayback(0)->setComplete(say("complete"))->start();
   frames.next(100);
