@@ -16,6 +16,10 @@ namespace display {
 class Filterman;
 class ImageX;
 class Label;
+class LabelCoin;
+class LabelGem;
+class LabelIcon;
+class LabelIconNumber;
 class LabelNumber;
 class LabelString;
 class SliceBase;
@@ -65,6 +69,24 @@ class SpriteXAbstract : public glaze::Container {
                                  double heightLayout = -1);
   Ref<LabelNumber> mkLabelNumberRS(double value, const Ref<StyleText>& styleText, double widthLayout = -1,
                                    double heightLayout = -1);
+  // With an icon, from the texture of that name; in a box, both are shrunk to fit it.
+  Ref<LabelIcon> mkLabelIcon(const std::string& txnameIcon, const FString& st, const Ref<StyleText>& styleText,
+                             double widthLayout = -1, double heightLayout = -1, double duIconSpacing = 0,
+                             bool fVertLayout = false);
+  Ref<LabelIcon> mkLabelIconRS(const std::string& txnameIcon, const FString& st, const Ref<StyleText>& styleText,
+                               double widthLayout = -1, double heightLayout = -1, double duIconSpacing = 0,
+                               bool fVertLayout = false);
+  Ref<LabelIconNumber> mkLabelIconNumber(const std::string& txnameIcon, double value, const Ref<StyleText>& styleText,
+                                         double widthLayout = -1, double heightLayout = -1, double duIconSpacing = 0,
+                                         bool fVertLayout = false);
+  Ref<LabelIconNumber> mkLabelIconNumberRS(const std::string& txnameIcon, double value, const Ref<StyleText>& styleText,
+                                           double widthLayout = -1, double heightLayout = -1, double duIconSpacing = 0,
+                                           bool fVertLayout = false);
+  // Without a style: white, of size 60.
+  Ref<LabelCoin> mkLabelCoin(double coin, const Ref<StyleText>& styleText = nullptr);
+  Ref<LabelCoin> mkLabelCoinRS(double coin, const Ref<StyleText>& styleText = nullptr);
+  Ref<LabelGem> mkLabelGem(double gem, const Ref<StyleText>& styleText = nullptr);
+  Ref<LabelGem> mkLabelGemRS(double gem, const Ref<StyleText>& styleText = nullptr);
 
   Ref<glaze::Quad> mkQuad(double width, double height, uint32_t color, double alpha = 1);
   // A texture by its name in the loaded manifests. It belongs to the texture handle.

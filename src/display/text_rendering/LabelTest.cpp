@@ -6,7 +6,6 @@
 #include "display/glazembx/HelperGlazeInit.h"
 #include "display/layout/HelperDob.h"
 #include "display/layout/Layr.h"
-#include "display/text_rendering/KstyleText.h"
 #include "display/text_rendering/Textrenderer.h"
 #include "display/text_rendering/number_formatting/Numformat.h"
 #include "platform/clock/Clock.h"
@@ -209,13 +208,13 @@ TEST_F(LabelTest, composesTextsInRegisteredBitmapFonts) {
 TEST_F(LabelTest, endsWithItsOwnerAndMayStillBeCalled) {
   Ref<SpriteX> sprite = make<SpriteX>(this, nullptr);
   Ref<LabelString> label = sprite->mkLabelString("100", style);
-  Ref<Label> sized = sprite->mkLabel(FS("Daily bonus"), KstyleText::BodyLarge, 500);
+  Ref<Label> sized = sprite->mkLabel(FS("Daily bonus"), style, 500);
   EXPECT_EQ(sized->width(), 500);
   root->addChild(label);
   autoclean().disposeChildren();
   EXPECT_TRUE(label->fDisposed() && sized->fDisposed());
   label->setSt("200");
-  label->setStyleText(KstyleText::H1);
+  label->setStyleText(style->clone().finish());
   label->rcTextBounds();
   EXPECT_GE(label->width(), 0);
   frame();

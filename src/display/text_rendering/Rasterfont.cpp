@@ -4,8 +4,11 @@
 #include <cstdlib>
 
 #include "core/debugging/Output.h"
-#include "core/helpers/Delayer.h"
+#include "display/texture_assets/ManifestTexture.h"
+#include "display/texture_assets/TextureMaster.h"
+#include "display/texture_assets/Txman.h"
 #include "platform/formats/ByteReader.h"
+#include "services/loading/Qloadmgr.h"
 
 namespace display {
 
@@ -30,11 +33,14 @@ Ref<Bitmapfnt> Bitmapfnt::parseFromBinfnt(std::string_view name, platform::ByteR
 }
 
 void Bitmapfnt::referenceTexture() {
-  ++m_creference;
+  if (m_creference++ == 0) m_font->setTexture(make<Txman>(this)->create(txname));
 }
 
 void Bitmapfnt::dereferenceTexture() {
-  Assert::check(--m_creference >= 0, "Reference count mismatch");
+  Assert::check(m_creference > 0, "Reference count mismatch");
+  if (m_creference == 0 || --m_creference > 0) return;
+  m_font->setTexture(nullptr);
+  m_autoclean.disposeChildren();
 }
 
 void Bitmapfnt::fillQuadBatch(glaze::QuadBatch& quadbatch, double width, double height, std::string_view st,
@@ -51,18 +57,30 @@ void Rasterfont::load(Autocleaner* autocleaner, const Callback<void(Rasterfont*)
   Assert::check(!m_fLoaded, "Load should not be called after we have already loaded.");
   Assert::check(!m_fLoading, "Load should not be called while we are already loading.");
   Assert::check(!fLoadFailed(), "We have already failed to load and should not be called again.");
-  Output::warn(this, "Raster fonts need texture manifests, which aren't there yet: ", m_name);
-  m_fLoaded = true;
-  make<CancellableCallback<Rasterfont*>>(autocleaner, callback)->doCallbackNextFrame(this);
+  m_fLoading = true;
+  m_callback = make<CancellableCallback<Rasterfont*>>(autocleaner, callback);
+  ManifestTexture::load(nullptr, "fonts/manifest", {this, &Rasterfont::onManifest}, {.stResolution = "2160"});
 }
 
-void Rasterfont::onFile(std::string_view bytes) {
+void Rasterfont::onManifest() {
+  Qloadmgr::addFile(text(ManifestTexture::urlShared(), "fonts/", m_name, "/", m_name, ".binfnt"),
+                    {this, &Rasterfont::onFile});
+}
+
+// Without a byte when it couldn't be loaded.
+void Rasterfont::onFile(const std::string& bytes) {
+  read(bytes);
+  std::exchange(m_callback, nullptr)->doCallback(this);
+}
+
+void Rasterfont::read(std::string_view bytes) {
   platform::ByteReader reader(bytes);
   int16_t csize = reader.int16();
   for (int16_t isize = 0; isize < csize && !reader.fFailed(); ++isize) {
     m_rgbitmapfnt.push_back(Bitmapfnt::parseFromBinfnt(m_name, reader));
   }
-  if (reader.fFailed()) m_rgbitmapfnt.clear();
+  auto fBroken = [](const Ref<Bitmapfnt>& bitmapfnt) { return bitmapfnt->size <= 0; };
+  if (reader.fFailed() || std::any_of(m_rgbitmapfnt.begin(), m_rgbitmapfnt.end(), fBroken)) m_rgbitmapfnt.clear();
   std::stable_sort(m_rgbitmapfnt.begin(), m_rgbitmapfnt.end(),
                    [](const Ref<Bitmapfnt>& a, const Ref<Bitmapfnt>& b) { return a->size < b->size; });
   m_fLoaded = true;

@@ -3,7 +3,7 @@
 #include <unordered_map>
 #include <vector>
 
-#include "core/object_cleanup/Autoclean.h"
+#include "core/helpers/Delayer.h"
 #include "platform/glaze/BitmapFont.h"
 
 namespace platform {
@@ -13,7 +13,7 @@ class ByteReader;
 namespace display {
 
 // One pixel size of a raster font.
-class Bitmapfnt : public virtual Object {
+class Bitmapfnt : public virtual Object, public Autocleaner {
  public:
   // Reads one size from where the reader stands; what the file lacks is left to the reader's state.
   static Ref<Bitmapfnt> parseFromBinfnt(std::string_view name, platform::ByteReader& bytes);
@@ -31,10 +31,14 @@ class Bitmapfnt : public virtual Object {
                      uint32_t color = 0xFFFFFF, platform::TextAlign align = platform::TextAlign::Left,
                      platform::TextValign valign = platform::TextValign::Top, double leading = 0) const;
 
+  Autoclean& autoclean() override { return m_autoclean; }
+
  private:
   friend Ref<Bitmapfnt> base::make<Bitmapfnt>(int32_t&, std::string&&, double&&);
   Bitmapfnt(int32_t size, std::string txname, double heightLine);
+  void onDispose() override { m_autoclean.dispose(this); }
 
+  Autoclean m_autoclean{nullptr, this};
   Ref<glaze::BitmapFont> m_font;
   int32_t m_creference = 0;
 };
@@ -56,10 +60,14 @@ class Rasterfont : public virtual Object {
   Bitmapfnt* getBitmapfnt(int32_t size) const;
 
   // The contents of a .binfnt file (docs/formats.md). One that is cut off counts as not loaded.
-  void onFile(std::string_view bytes);
+  void read(std::string_view bytes);
 
  private:
-  std::string m_name;
+  void onManifest();
+  void onFile(const std::string& bytes);
+
+  const std::string m_name;
+  Ref<CancellableCallback<Rasterfont*>> m_callback;
   std::vector<Ref<Bitmapfnt>> m_rgbitmapfnt;  // the smallest first
   bool m_fLoading = false, m_fLoaded = false;
 };

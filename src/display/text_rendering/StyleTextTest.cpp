@@ -66,7 +66,7 @@ TEST(Rasterfont, readsItsSizesAndChoosesTheNearest) {
   styletexttest_cpp::writeSize(bytes, false, 24);
   styletexttest_cpp::writeSize(bytes, false, 36);
   auto font = make<Rasterfont>("Aller_Bold");
-  font->onFile(bytes.result());
+  font->read(bytes.result());
   EXPECT_FALSE(font->fLoadFailed());
   for (auto [sizeRequested, size] : {std::pair(30, 36), {29, 24}, {100, 48}, {0, 24}}) {
     EXPECT_EQ(font->getSizeBestMatch(sizeRequested), size);
@@ -81,7 +81,7 @@ TEST(Rasterfont, readsItsSizesAndChoosesTheNearest) {
     EXPECT_EQ(letter->dxAdvance, size);
   }
   auto cut = make<Rasterfont>("cut");
-  cut->onFile(std::string_view(bytes.result()).substr(0, 50));
+  cut->read(std::string_view(bytes.result()).substr(0, 50));
   EXPECT_TRUE(cut->fLoadFailed());
   EXPECT_EQ(cut->getSizeBestMatch(30), 0);
 }

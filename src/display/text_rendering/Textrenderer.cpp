@@ -1,5 +1,7 @@
 #include "display/text_rendering/Textrenderer.h"
 
+#include <cmath>
+
 #include "core/debugging/Output.h"
 #include "display/layout/Layr.h"
 #include "display/text_rendering/Rasterfont.h"
