@@ -336,6 +336,7 @@ TEST(Secrets, AreNotWrittenDown) {
        R"({"loginid" : "********", "userid":5, "sessionID":********})"},
       {"<r><loginid>a1</loginid></r>", "<r><loginid>********</loginid></r>"},
       {"access_token=", "access_token="},
+      {"machine-id=qy1&ccCVV2=123", "machine-id=********&ccCVV2=********"},
       {"Wrong password", "Wrong password"},
       {"The password is missing", "The password is missing"},
   };

@@ -6,7 +6,8 @@ namespace services {
 
 namespace secrets_cpp {
 
-constexpr std::string_view kNames[] = {"password", "sessionid", "loginid", "access_token", "machine-id", "pin"};
+constexpr std::string_view kNames[] = {"password",     "sessionid", "loginid", "machine-id",
+                                       "access_token", "pin",       "cccvv2"};
 constexpr std::string_view kMask = "********";
 
 char lowerCase(char c) {
