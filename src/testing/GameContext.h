@@ -77,6 +77,7 @@ class GameContext {
   Fresh<&services::HelperErrorMessage::stGameServer> m_stGameServer;
   Fresh<&services::AxiomaticSettings::s_state> m_axiomaticSettings;
   Fresh<&services::WebServerSettings::s_state> m_webServerSettings;
+  Fresh<&services::WebServerSettings::s_timeout> m_settingsTimeout;
   Fresh<&services::Version::s_state> m_version;
   Fresh<&services::HelperDeveloper::s_state> m_developer;
   Fresh<&services::Plat::s_state> m_plat;

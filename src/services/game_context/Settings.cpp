@@ -5,6 +5,7 @@
 #include "platform/formats/Json.h"
 #include "services/error_dialogs/HelperErrorMessage.h"
 #include "services/error_dialogs/HelperSystemDialog.h"
+#include "services/error_dialogs/HelperTimeoutError.h"
 #include "services/game_context/HelperDeveloper.h"
 
 namespace services {
@@ -55,7 +56,15 @@ const AxiomaticSettings& AxiomaticSettings::mkFromJSON(std::string_view json) {
   return *s_state;
 }
 
+Ref<CancelableTimeout> WebServerSettings::s_timeout;
+
+void WebServerSettings::await() {
+  s_timeout = HelperTimeoutError::showErrorUponTimeout(
+      20, "", nullptr, [] { return std::string("- Could not load the web server's settings\n"); });
+}
+
 const WebServerSettings* WebServerSettings::mkFromJSON(std::string_view json) {
+  if (Ref<CancelableTimeout> timeout = std::exchange(s_timeout, nullptr)) timeout->cancel();
   WebServerSettings* settings = new WebServerSettings(json);
   s_state.reset(settings);
   return settings->parse() ? settings : nullptr;

@@ -5,7 +5,7 @@
 #include <string>
 #include <string_view>
 
-#include "base/Namespaces.h"
+#include "base/Ref.h"
 
 namespace platform {
 class Json;
@@ -15,6 +15,8 @@ class GameContext;
 }
 
 namespace services {
+
+class CancelableTimeout;
 
 // A JSON document that configures the run. A key that is missing or of another kind than expected is reported, reads as
 // "null", false or 0, and the rest of the document is read all the same.
@@ -65,8 +67,11 @@ class WebServerSettings : public SettingsBase {
   bool future = false;
   std::string googleAnalyticsAccount, facebookAppId, facebookCanvasUrl;
 
-  // For the start-up only, which can't go on without them: when the answer is missing or no JSON, the player is told in
-  // a dialog, the result is none, and the settings hold nothing.
+  // For the start-up only, which can't go on without them. While they are awaited, a dialog tells the player after 20
+  // seconds that they are late, and closes when they come.
+  static void await();
+  // Ends the wait. When the answer is missing or no JSON, a dialog says so, the result is none, and the settings hold
+  // nothing.
   static const WebServerSettings* mkFromJSON(std::string_view json);
   // None until they are read.
   static const WebServerSettings* instance() { return s_state.get(); }
@@ -77,6 +82,7 @@ class WebServerSettings : public SettingsBase {
   bool parse();
 
   inline static std::unique_ptr<const WebServerSettings> s_state;
+  static Ref<CancelableTimeout> s_timeout;
 };
 
 }  // namespace services

@@ -5,6 +5,7 @@
 #include "base/Error.h"
 #include "platform/formats/Json.h"
 #include "testing/ErrorDialogs.h"
+#include "testing/Frames.h"
 #include "testing/GameContext.h"
 #include "testing/Log.h"
 
@@ -73,6 +74,19 @@ TEST(Settings, thatCannotBeReadAreToldOf) {
 
   EXPECT_THROW(AxiomaticSettings::mkFromJSON("{\"env\""), Error);
   EXPECT_FALSE(URLs::fWebServersInitialized());
+}
+
+TEST(Settings, thatAreLateAreToldOf) {
+  testing::Log log;
+  testing::GameContext context;
+  testing::ErrorDialogs dialogs;
+  testing::Frames frames;
+  WebServerSettings::await();
+  frames.pass(20'010);
+  ASSERT_EQ(dialogs.count(), 1);
+  EXPECT_NE(dialogs[0].stMessage.find("- Could not load the web server's settings"), std::string::npos);
+  WebServerSettings::mkFromJSON(HelperDeveloper::genWebserverJson());
+  EXPECT_FALSE(dialogs[0].fOpen);
 }
 
 TEST(URLs, knowTheHostingPage) {

@@ -8,6 +8,8 @@
 #include "services/session/SessionTest.h"
 #include "testing/CookiePage.h"
 #include "testing/FullDisk.h"
+#include "testing/HttpServer.h"
+#include "testing/WaitUntil.h"
 
 namespace services {
 
@@ -46,7 +48,7 @@ class HelperLoginTest : public SessionTest {
 
 TEST_F(HelperLoginTest, asksThePlayerWhoIsNew) {
   login();
-  EXPECT_EQ(http.crequest(), 0);
+  EXPECT_EQ(http->crequest(), 0);
   EXPECT_EQ(outcome(), "asks");
   signInComplete.callOnce(1001, "s1001");
   EXPECT_EQ(outcome(), "1001 s1001");
@@ -141,6 +143,8 @@ TEST_F(HelperLoginTest, asksAgainAfterASignOut) {
   EXPECT_EQ(variable("sessionID"), "s1002");
   failToAnswer();
   EXPECT_EQ(events, "quit ");
+  EXPECT_FALSE(log.took("s1002"));
+  EXPECT_EQ(dialogs[0].stMessage.find("s1002"), std::string::npos);
   platform::quitAsked().remove(quit);
 
   login();
@@ -160,6 +164,28 @@ TEST_F(HelperLoginTest, endsWhereNothingCanBeRemoved) {
   login();
   EXPECT_EQ(outcome(), "asks");
   EXPECT_TRUE(HelperLoginData::fRememberMe());
+}
+
+// The whole way, over the network: the servers are named from outside, the device has no id yet, and a guest returns.
+TEST_F(HelperLoginTest, signsAGuestInOverTheNetwork) {
+  http.reset();
+  testing::GameContext nextRun;
+  auto server = make<testing::HttpServer>();
+  server->mp_stPath_answer["/qy/finger"] = testing::HttpServer::answerOf(R"({"match": "found", "id": "qy+1&2"})");
+  server->mp_stPath_answer["/qy/guestdevicelogin"] =
+      testing::HttpServer::answerOf(R"({"userid": 1002, "loginid": "s1002"})");
+  HelperDeveloper::overrideServers(text("web=", server->listening->port()));
+  startUp();
+  HelperSharedObject::remove(KstorageKey::MachineId);
+  store(KstorageKey::GuestUserId, 1002);
+  MachineId::init();
+  login();
+  EXPECT_TRUE(testing::waitUntil([&] {
+    frames.next();
+    return cloggedIn > 0;
+  }));
+  EXPECT_EQ(outcome(), "1002 s1002");
+  EXPECT_TRUE(server->rgrequest.back().ends_with("\r\n\r\nuserid=1002&machine-id=qy%2B1%262"));
 }
 
 class HelperLoginInPageTest : public HelperLoginTest {

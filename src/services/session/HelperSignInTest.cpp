@@ -63,21 +63,21 @@ TEST_F(HelperSignInTest, tellsWhatIsWrong) {
   }
   EXPECT_FALSE(HelperLoginData::fHasSessionToken());
 
-  int crequest = http.crequest();
+  int crequest = http->crequest();
   signIn("nobody", "da39a3ee5e6b4b0d3255bfef95601890afd80709");
   EXPECT_TRUE(fsError == LS("qy.login.email.enter"));
   signIn("a@x.example", "da39a3ee5e6b4b0d3255bfef95601890afd80709");
   EXPECT_TRUE(fsError == LS("qy.login.password.enter"));
-  EXPECT_EQ(http.crequest(), crequest);
+  EXPECT_EQ(http->crequest(), crequest);
 }
 
 TEST_F(HelperSignInTest, followsOnlyTheLatestAttempt) {
   signIn("first@x.example");
   signIn("second@x.example");
-  http.answer(0, R"({"loginid": "s1", "userid": 1})");
+  http->answer(0, R"({"loginid": "s1", "userid": 1})");
   EXPECT_EQ(outcome, "");
   EXPECT_EQ(HelperLoginData::email(), "");
-  http.answer(1, R"({"loginid": "s2", "userid": 2})");
+  http->answer(1, R"({"loginid": "s2", "userid": 2})");
   EXPECT_EQ(outcome, "signed in");
   EXPECT_EQ(HelperLoginData::email(), "second@x.example");
   EXPECT_EQ(URLs::userid(), 2);

@@ -29,7 +29,7 @@ TEST_F(MachineIdTest, isKeptOrNamedByTheServerOrMade) {
   testing::GameContext nextRun;
   MachineId::init();
   EXPECT_EQ(MachineId::id(), stid);
-  EXPECT_EQ(http.crequest(), 1);
+  EXPECT_EQ(http->crequest(), 1);
 }
 
 TEST_F(MachineIdTest, isMadeUpWhileTheServerIsSlow) {

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include <functional>
+#include <optional>
 
 #include "platform/network/HttpClient.h"
 #include "platform/social_network/SocialNetwork.h"
@@ -32,20 +33,20 @@ class SessionTest : public testing::Test {
 
   // The servlet that the latest request asks, if it still waits for its answer: "login".
   std::string asked() const {
-    int irequest = http.crequest() - 1;
-    if (irequest < 0 || !http.fWaiting(irequest)) return std::string();
-    return http.request(irequest).url.substr(std::string_view("http://web/qy/").size());
+    int irequest = http->crequest() - 1;
+    if (irequest < 0 || !http->fWaiting(irequest)) return std::string();
+    return http->request(irequest).url.substr(std::string_view("http://web/qy/").size());
   }
   std::string variable(std::string_view name) const {
-    for (const auto& [nameOther, value] : http.request(http.crequest() - 1).variables) {
+    for (const auto& [nameOther, value] : http->request(http->crequest() - 1).variables) {
       if (nameOther == name) return value;
     }
     return "missing";
   }
-  void answer(std::string_view body) { http.answer(http.crequest() - 1, body); }
+  void answer(std::string_view body) { http->answer(http->crequest() - 1, body); }
   // The server can't be reached, not even at the second attempt.
   void failToAnswer() {
-    for (int i = 0; i < 2; ++i) http.answer(http.crequest() - 1, {.status = 500});
+    for (int i = 0; i < 2; ++i) http->answer(http->crequest() - 1, {.status = 500});
     EXPECT_TRUE(log.took("HTTP STATUS: (500)"));
     EXPECT_TRUE(log.took("-Could not load: "));
   }
@@ -56,7 +57,8 @@ class SessionTest : public testing::Test {
   testing::Frames frames;
   platform::TemporaryFolders folders;
   platform::ScriptedSocialNetwork network;
-  platform::ScriptedHttp http;
+  // Without it, the network is the machine's.
+  std::optional<platform::ScriptedHttp> http{std::in_place};
 };
 
 }  // namespace services
