@@ -66,8 +66,10 @@ void Atlas::read(std::size_t ipage, const Xml& description) {
                           rect("frameX", "frameY", "frameWidth", "frameHeight"), picture.flag("rotated")};
     if (subsection.rcFrame.fEmpty()) subsection.rcFrame = {};
     const Rect& region = subsection.rcRegion;
-    if (region.fEmpty() || region.x < 0 || region.y < 0 || region.right() * m_pctTextureScale > page.width + 0.5 ||
-        region.bottom() * m_pctTextureScale > page.height + 0.5) {
+    constexpr double kRounding = 0.5;  // pixels
+    if (!(region.x >= 0 && region.y >= 0 && !region.fEmpty() &&
+          region.right() * m_pctTextureScale <= page.width + kRounding &&
+          region.bottom() * m_pctTextureScale <= page.height + kRounding)) {
       ++coutside;
       continue;
     }

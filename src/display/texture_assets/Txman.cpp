@@ -133,9 +133,14 @@ Ref<ImageX> Txman::createImageWithInsetTextureEdges(const std::string& txname, d
                                                     double insetRight, double insetBottom, double width,
                                                     double height) {
   glaze::Texture* texture = create(txname);
-  Ref<glaze::SubTexture> inside = make<glaze::SubTexture>(
-      texture,
-      Rect{insetLeft, insetTop, texture->width() - insetLeft - insetRight, texture->height() - insetTop - insetBottom});
+  // At a low resolution a unit may be less than half a pixel, and then a neighbour still shines in.
+  double insetLeast = 0.5 / texture->pixelsPerUnit();
+  for (double* inset : {&insetLeft, &insetTop, &insetRight, &insetBottom}) {
+    if (*inset > 0) *inset = std::max(*inset, insetLeast);
+  }
+  Ref<glaze::SubTexture> inside =
+      make<glaze::SubTexture>(texture, Rect{insetLeft, insetTop, texture->width() - insetLeft - insetRight,
+                                            texture->height() - insetTop - insetBottom});
   return txman_cpp::imageOf(inside, width, height);
 }
 

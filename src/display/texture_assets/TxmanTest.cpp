@@ -145,6 +145,22 @@ TEST_F(TxmanTest, ShowsTheRestOfAScreenWhenFilesAreBroken) {
   for (ImageX* image : {gone.get(), cut.get(), unlisted.get()}) EXPECT_NE(pixel(image, 20, 20), 0xFF000000);
 }
 
+TEST_F(TxmanTest, FitsTheArtOfItemsIntoTheirPlace) {
+  AxiomaticSettings::mkFromJSON(R"({"env": "qyhome", "world": "corvella", "main-url": "http://web/qy/"})");
+  WebServerSettings::mkFromJSON(HelperDeveloper::genWebserverJson());
+  std::string url = WebServerSettings::instance()->cdn + "/items/hat.cask", urlPhoto = "http://web/photo?id=5";
+  textures.mp_path_file[url] = platform::writePng(platform::Picture(200, 100, 0xFFFF0000));
+  textures.mp_path_file["http://web/photo"] = platform::writePng(platform::Picture(200, 100, 0xFF00FF00));
+  Ref<ImageX> art = txman->createImageFromCask(url, 80, 80, true);
+  Ref<ImageX> photo = make<ImageX>(txman->createFromPng(urlPhoto, 60, 60));
+  EXPECT_EQ(art->width(), 128);  // 40 pixels become 64
+  textures.settle();
+  EXPECT_EQ(pixel(art, 64, 20), 0xFF000000);
+  EXPECT_EQ(pixel(art, 2, 64), 0xFFFF0000);
+  EXPECT_EQ(pixel(art, 64, 108), 0xFF000000);
+  EXPECT_EQ(pixel(photo, 50, 10), 0xFF00FF00);
+}
+
 TEST_F(TxmanTest, HasItsPicturesAgainAfterALostContext) {
   textures.add("a/lock", 80, 60, 0xFFFF8000);
   textures.loadManifest();
