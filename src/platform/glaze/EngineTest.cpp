@@ -167,6 +167,17 @@ TEST_F(EngineTest, glowsAroundWhatChanges) {
   EXPECT_GT(red(195, 75), 40);
   glow->dispose();
   EXPECT_LT(red(195, 75), 10);
+
+  // A picture that comes later.
+  Ref<GpuTexture> texture = make<GpuTexture>(100, 100);
+  Ref<Image> image = make<Image>(texture);
+  image->setPosition(200, 100);
+  image->setFilter(Filter::glow(0xFF0000, 2, 20).get());
+  engine->stage().addChild(image);
+  EXPECT_LT(red(95, 75), 10);
+  texture->clear(0x00FF00, 1);
+  engine->capture();
+  EXPECT_GT(red(95, 75), 40);
 }
 
 TEST_F(EngineTest, showsTextLetterByLetter) {

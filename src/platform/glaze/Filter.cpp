@@ -55,8 +55,8 @@ void Filter::render(Painter& painter, DisplayObject& object) {
   Rect small{0, 0, std::ceil(width * resolution), std::ceil(height * resolution)};
 
   const double made[7] = {matrix.a, matrix.b, matrix.c, matrix.d, m_blur, width, height};
-  bool fValid = m_cache && fWhole && m_generation == Gpu::current()->generation() && m_version == object.version() &&
-                std::equal(made, made + 7, m_made);
+  bool fValid = m_cache && fWhole && !m_fPicturesCame && m_generation == Gpu::current()->generation() &&
+                m_version == object.version() && std::equal(made, made + 7, m_made);
   if (!fValid) {
     dropCache();
     Rect layer{bounds.x, bounds.y, width, height};
@@ -85,7 +85,11 @@ void Filter::render(Painter& painter, DisplayObject& object) {
   Rect to{bounds.x + m_dx * scale, bounds.y + m_dy * scale, width, height};
   painter.layer(m_cache, small, to, Painter::premultiplied(m_rgb, before.alpha), Painter::Effect::Tint,
                 {float(m_alpha), 0, 0, 0});
+  uint32_t uploadOutside = std::exchange(painter.newestUpload, 0);
   object.draw(painter);
+  m_fPicturesCame = fValid && m_upload != painter.newestUpload;
+  m_upload = painter.newestUpload;
+  painter.newestUpload = std::max(uploadOutside, m_upload);
   painter.setState(before);
 }
 

@@ -45,6 +45,8 @@ class Filter : public virtual Object {
   RenderTarget* m_cache = nullptr;
   int m_generation = 0;
   uint32_t m_version = 0;
+  uint32_t m_upload = 0;
+  bool m_fPicturesCame = false;
   double m_made[7] = {};
 };
 

@@ -267,6 +267,7 @@ void Gpu::remove(GpuTexture* texture) {
 }
 
 void Gpu::upload(TexturePage& page, int x, int y, int width, int height, const uint32_t* pixels, int widthRow) {
+  page.upload = ++m_cupload;
   glBindTexture(GL_TEXTURE_2D, page.name);
   auto put = [&](int xTo, int yTo, int widthPart, int heightPart, int xFrom, int yFrom) {
     glTexSubImage2D(GL_TEXTURE_2D, 0, xTo, yTo, widthPart, heightPart, GL_BGRA_EXT, GL_UNSIGNED_BYTE,

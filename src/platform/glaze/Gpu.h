@@ -15,6 +15,7 @@ class TexturePage {
   // A shared page has a white spot, so that plain colours are drawn from it without a change of texture.
   bool fShared = false;
   int ctexture = 0;
+  uint32_t upload = 0;  // the number of the last one, counted over all pages
 
  private:
   friend class Gpu;
@@ -87,6 +88,7 @@ class Gpu {
   const int m_identity;
   int m_largestTexture = 0;
   int m_generation = 0;
+  uint32_t m_cupload = 0;
   bool m_fValid = false;
 };
 

@@ -86,6 +86,7 @@ void Painter::quad(const Rect& rect, const Texture* texture, const TextureMap& m
   if (texture) {
     page = texture->page();
     if (!page) return;
+    newestUpload = std::max(newestUpload, page->upload);
   } else {
     // From the page in use, if it has a white spot.
     page = m_rgdraw.empty() ? nullptr : m_rgdraw.back().look.page;

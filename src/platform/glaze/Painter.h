@@ -64,6 +64,10 @@ class Painter {
     m_cmask = (unsigned char)(m_cmask + (fMarks ? 1 : -1));
   }
 
+  // The newest upload to any page that was drawn from. Whoever keeps what it draws sets it to 0 before, and knows later
+  // whether pictures have come since.
+  uint32_t newestUpload = 0;
+
   // Figures of the last frame.
   int cquad() const { return m_cquadLast; }
   int cdraw() const { return m_cdrawLast; }
