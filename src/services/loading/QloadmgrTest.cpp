@@ -6,6 +6,7 @@
 
 #include "base/Error.h"
 #include "core/debugging/Debugging.h"
+#include "core/helpers/Delayer.h"
 #include "platform/formats/Json.h"
 #include "platform/formats/Xml.h"
 #include "platform/picture/PictureFile.h"
