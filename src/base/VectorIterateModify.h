@@ -27,12 +27,17 @@ class VectorIterateModify {
     Iterator& operator=(const Iterator&) = delete;
 
     // Another element remains. False as soon as the vector has been disposed.
-    bool fHasNext() const { return m_vector && m_ivalueNext <= m_ivalueLast; }
+    bool fHasNext() const { return m_ivalueNext <= m_ivalueLast; }
     // The reference is good until the vector is changed.
     T& nextValue() {
       if (!fHasNext())
         throw Error("Cannot call nextValue if we don't have another value to return.  Call fHasNext first.");
       return m_vector->m_rgvalue[std::size_t(m_ivalueNext++)];
+    }
+    // The same in one step: null after the last element.
+    T* next() {
+      if (!fHasNext()) return nullptr;
+      return &m_vector->m_rgvalue[std::size_t(m_ivalueNext++)];
     }
     // The position of the element last returned, as of now.
     int32_t ivalueCurrent() const {
@@ -45,6 +50,7 @@ class VectorIterateModify {
       while (*link != this) link = &(*link)->m_following;
       *link = m_following;
       m_vector = nullptr;
+      m_ivalueLast = -1;
     }
 
    private:

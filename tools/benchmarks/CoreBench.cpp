@@ -293,21 +293,27 @@ void deferSigc(benchmark::State& state) {
   deferPeer<SigcFrame, sigc::connection>(state);
 }
 
-BENCHMARK(changeOurs)->Name("change/ours")->ArgName("listeners")->Arg(0)->Arg(1)->Arg(8);
-BENCHMARK(changeBoost)->Name("change/boost")->ArgName("listeners")->Arg(0)->Arg(1)->Arg(8);
-BENCHMARK(changeSigc)->Name("change/sigc")->ArgName("listeners")->Arg(0)->Arg(1)->Arg(8);
-BENCHMARK(subscribeOurs)->Name("subscribe/ours");
-BENCHMARK(subscribeBoost)->Name("subscribe/boost");
-BENCHMARK(subscribeSigc)->Name("subscribe/sigc");
-BENCHMARK(pushOurs)->Name("push/ours")->ArgName("detailed")->Arg(0)->Arg(1);
-BENCHMARK(pushBoost)->Name("push/boost")->ArgName("detailed")->Arg(0)->Arg(1);
-BENCHMARK(pushSigc)->Name("push/sigc")->ArgName("detailed")->Arg(0)->Arg(1);
-BENCHMARK(waitOurs)->Name("wait/ours");
-BENCHMARK(waitBoost)->Name("wait/boost");
-BENCHMARK(waitSigc)->Name("wait/sigc");
-BENCHMARK(deferOurs)->Name("defer/ours");
-BENCHMARK(deferBoost)->Name("defer/boost");
-BENCHMARK(deferSigc)->Name("defer/sigc");
+// The least of many short runs is what the code costs; the rest is what else the machine did.
+void settings(benchmark::internal::Benchmark* row) {
+  row->Repetitions(30)->MinTime(0.02)->ReportAggregatesOnly()->ComputeStatistics(
+      "least", [](const std::vector<double>& times) { return *std::min_element(times.begin(), times.end()); });
+}
+
+BENCHMARK(changeOurs)->Name("change/ours")->ArgName("listeners")->Arg(0)->Arg(1)->Arg(8)->Apply(settings);
+BENCHMARK(changeBoost)->Name("change/boost")->ArgName("listeners")->Arg(0)->Arg(1)->Arg(8)->Apply(settings);
+BENCHMARK(changeSigc)->Name("change/sigc")->ArgName("listeners")->Arg(0)->Arg(1)->Arg(8)->Apply(settings);
+BENCHMARK(subscribeOurs)->Name("subscribe/ours")->Apply(settings);
+BENCHMARK(subscribeBoost)->Name("subscribe/boost")->Apply(settings);
+BENCHMARK(subscribeSigc)->Name("subscribe/sigc")->Apply(settings);
+BENCHMARK(pushOurs)->Name("push/ours")->ArgName("detailed")->Arg(0)->Arg(1)->Apply(settings);
+BENCHMARK(pushBoost)->Name("push/boost")->ArgName("detailed")->Arg(0)->Arg(1)->Apply(settings);
+BENCHMARK(pushSigc)->Name("push/sigc")->ArgName("detailed")->Arg(0)->Arg(1)->Apply(settings);
+BENCHMARK(waitOurs)->Name("wait/ours")->Apply(settings);
+BENCHMARK(waitBoost)->Name("wait/boost")->Apply(settings);
+BENCHMARK(waitSigc)->Name("wait/sigc")->Apply(settings);
+BENCHMARK(deferOurs)->Name("defer/ours")->Apply(settings);
+BENCHMARK(deferBoost)->Name("defer/boost")->Apply(settings);
+BENCHMARK(deferSigc)->Name("defer/sigc")->Apply(settings);
 
 }  // namespace corebench_cpp
 

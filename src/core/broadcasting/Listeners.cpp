@@ -1,75 +1,39 @@
 #include "core/broadcasting/Listeners.h"
 
 #include "core/broadcasting/Broadcast.h"
-#include "core/debugging/Output.h"
+#include "core/broadcasting/EachEntry.h"
 
 namespace core {
 
 namespace listeners_cpp {
 
-void check(Prop prop) {
-  if (int32_t(prop) >= 0) throw Error("Prop is out of range.  Most likely a non-prop has been passed in by mistake.");
-}
-
 constexpr const char* kWhenCalling = "Error calling listeners: ";
 
 }  // namespace listeners_cpp
 
-// One walk over the listeners. The observed object lives until it has ended, and whatever ends it, the registry is free
-// for the next.
-class Listeners::Dispatch {
+// Says that a change is being told. Whatever ends that, the registry is free for the next.
+class Listeners::Dispatching {
  public:
-  explicit Dispatch(Listeners& listeners)
-      : m_alive(listeners.m_broadcast), m_listeners(listeners), m_walk(listeners.m_rgsubentry) {
-    listeners.m_fDispatching = true;
-  }
-  ~Dispatch() { m_listeners.m_fDispatching = false; }
-
-  template <class F>
-  void eachEntry(F&& call) {
-    while (m_walk.fHasNext()) {
-      Guard::run(m_alive.get(), listeners_cpp::kWhenCalling, [&] { call(m_walk.nextValue()); });
-    }
-  }
+  explicit Dispatching(Listeners& listeners) : m_listeners(listeners) { m_listeners.m_fDispatching = true; }
+  ~Dispatching() { m_listeners.m_fDispatching = false; }
 
  private:
-  Ref<Object> m_alive;
   Listeners& m_listeners;
-  Entries::Iterator m_walk;
 };
+
+void Listeners::refuseProp() {
+  throw Error("Prop is out of range.  Most likely a non-prop has been passed in by mistake.");
+}
 
 Prop Listeners::propNext(const ModelMember& member) {
   declare(member);
   return Prop(-m_model->cprop());
 }
 
-void Listeners::fireChange(Prop prop, const Value& valueOld, const Value& valueNew) {
-  listeners_cpp::check(prop);
-  if (fSilent() || valueOld == valueNew) return;
-  if (fPaused()) {
-    store({prop, valueOld, valueNew});
-  } else if (m_rgsubentry.fEmpty()) {
-    return;
-  } else if (m_fDispatching) {
-    pending().rgpropchangeQueued.push_back({prop, valueOld, valueNew});
-  } else {
-    Ref<Object> alive = m_broadcast;
-    tell(prop, valueOld, valueNew);
-    while (m_pending && !m_pending->rgpropchangeQueued.empty()) {
-      Propchange next = std::move(m_pending->rgpropchangeQueued.front());
-      m_pending->rgpropchangeQueued.erase(m_pending->rgpropchangeQueued.begin());
-      if (next.valueOld.value() == next.valueNew.value()) continue;
-      if (fPaused()) {
-        store(std::move(next));
-      } else {
-        tell(next.prop, next.valueOld.value(), next.valueNew.value());
-      }
-    }
-  }
-}
-
+// The caller keeps the observed object.
 void Listeners::tell(Prop prop, const Value& valueOld, const Value& valueNew) {
-  Dispatch(*this).eachEntry([&](const Subentry& entry) {
+  Dispatching dispatching(*this);
+  eachEntry(m_rgsubentry, m_broadcast, listeners_cpp::kWhenCalling, [&](const Subentry& entry) {
     bool fGlobal = entry.id == int32_t(propGlobal);
     if (!fGlobal && entry.id != int32_t(prop)) return;
     if (!entry.fDetailedCallback) {
@@ -82,18 +46,49 @@ void Listeners::tell(Prop prop, const Value& valueOld, const Value& valueNew) {
   });
 }
 
+void Listeners::announce(Prop prop, const Value& valueOld, const Value& valueNew) {
+  if (m_fDispatching || fPaused()) return announceLater(prop, valueOld, valueNew);
+  if (m_rgsubentry.fEmpty()) return;
+  Ref<Object> alive = m_broadcast;
+  tell(prop, valueOld, valueNew);
+  if (m_pending) tellQueued();
+}
+
+void Listeners::announceLater(Prop prop, const Value& valueOld, const Value& valueNew) {
+  if (fPaused()) {
+    store({prop, valueOld, valueNew});
+  } else if (!m_rgsubentry.fEmpty()) {
+    pending().rgpropchangeQueued.push_back({prop, valueOld, valueNew});
+  }
+}
+
+void Listeners::tellQueued() {
+  while (m_pending && !m_pending->rgpropchangeQueued.empty()) {
+    Propchange next = std::move(m_pending->rgpropchangeQueued.front());
+    m_pending->rgpropchangeQueued.erase(m_pending->rgpropchangeQueued.begin());
+    if (next.valueOld.value() == next.valueNew.value()) continue;
+    if (fPaused()) {
+      store(std::move(next));
+    } else {
+      tell(next.prop, next.valueOld.value(), next.valueNew.value());
+    }
+  }
+}
+
 void Listeners::fireGlobalRefresh() {
   if (fPaused()) return store({propGlobal, Value(), Value(), true});
   if (m_rgsubentry.fEmpty()) return;
   if (m_fDispatching) throw Error("A refresh is not supported while a change is being dispatched");
-  Dispatch(*this).eachEntry([&](const Subentry& entry) {
+  Ref<Object> alive = m_broadcast;
+  Dispatching dispatching(*this);
+  eachEntry(m_rgsubentry, m_broadcast, listeners_cpp::kWhenCalling, [](const Subentry& entry) {
     if (entry.id == int32_t(propGlobal) && !entry.fDetailedCallback)
       static_cast<const Plain&>(entry.functionListener)();
   });
 }
 
 void Listeners::addEntry(Subentry entry) {
-  listeners_cpp::check(Prop(entry.id));
+  check(Prop(entry.id));
   if (indexOfEntry(entry, "fDetailedCallback mismatch for function") < 0) m_rgsubentry.push(std::move(entry));
 }
 
@@ -115,7 +110,7 @@ void Listeners::addGlobalDetailed(const Object* objectOwner, const DetailedGloba
 }
 
 bool Listeners::remove(Prop prop, const CallbackBase& functionListener) {
-  listeners_cpp::check(prop);
+  check(prop);
   return removeListener(int32_t(prop), functionListener);
 }
 

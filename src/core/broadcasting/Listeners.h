@@ -30,7 +30,10 @@ class Listeners : public Publisher {
   // What the object's class declares: names, properties, accessors and commands.
   const ModelClass* model() const { return m_model; }
 
-  void fireChange(Prop prop, const Value& valueOld, const Value& valueNew);
+  void fireChange(Prop prop, const Value& valueOld, const Value& valueNew) {
+    check(prop);
+    if (!fSilent() && !(valueOld == valueNew)) announce(prop, valueOld, valueNew);
+  }
   // Tells the plain global listeners that everything may have changed.
   void fireGlobalRefresh();
 
@@ -62,11 +65,18 @@ class Listeners : public Publisher {
     std::vector<Propchange> rgpropchangePaused;
     std::vector<Propchange> rgpropchangeQueued;
   };
-  class Dispatch;
+  class Dispatching;
 
+  static void check(Prop prop) {
+    if (int32_t(prop) >= 0) refuseProp();
+  }
+  [[noreturn]] static void refuseProp();
   void addEntry(Subentry entry);
+  void announce(Prop prop, const Value& valueOld, const Value& valueNew);
+  void announceLater(Prop prop, const Value& valueOld, const Value& valueNew);
   void store(Propchange propchange);
   void tell(Prop prop, const Value& valueOld, const Value& valueNew);
+  void tellQueued();
   Pending& pending();
   bool fPaused() const { return m_pending && m_pending->cpause > 0; }
 

@@ -2,8 +2,8 @@
 
 #include <unordered_map>
 
+#include "core/broadcasting/EachEntry.h"
 #include "core/debugging/Debugging.h"
-#include "core/debugging/Output.h"
 
 namespace core {
 
@@ -175,12 +175,9 @@ void Mvector::dispatch(const List& added, const List& removed, Kvecchange kvecch
     Ref<Mvector> alive;
     bool fBefore;
   } calling(this);
-  Entries::Iterator walk(m_rgsubentry);
-  while (walk.fHasNext()) {
-    const Subentry& entry = walk.nextValue();
-    Guard::run(
-        "SubentryMvector", "Error firing changes: ", [&] { call(entry, added, removed, kvecchange); }, Output::kWarn);
-  }
+  eachEntry(
+      m_rgsubentry, "SubentryMvector",
+      "Error firing changes: ", [&](const Subentry& entry) { call(entry, added, removed, kvecchange); }, Output::kWarn);
 }
 
 void Mvector::call(const Subentry& entry, const List& added, const List& removed, Kvecchange kvecchange) {

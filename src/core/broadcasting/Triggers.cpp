@@ -1,6 +1,6 @@
 #include "core/broadcasting/Triggers.h"
 
-#include "core/debugging/Output.h"
+#include "core/broadcasting/EachEntry.h"
 
 namespace core {
 
@@ -16,13 +16,9 @@ void Triggers::fire(Trig trig) {
   if (m_rgsubentry.fEmpty()) return;
   Ref<Object> alive = m_triggering;
   // A listener that disposes the registry ends the walk.
-  Entries::Iterator walk(m_rgsubentry);
-  while (walk.fHasNext()) {
-    const Subentry& entry = walk.nextValue();
-    if (entry.id != int32_t(trig)) continue;
-    Guard::run(alive.get(),
-               "Error firing trigger: ", [&] { static_cast<const Listener&>(entry.functionListener)(m_triggering); });
-  }
+  eachEntry(m_rgsubentry, m_triggering, "Error firing trigger: ", [&](const Subentry& entry) {
+    if (entry.id == int32_t(trig)) static_cast<const Listener&>(entry.functionListener)(m_triggering);
+  });
 }
 
 void Triggers::add(Trig trig, const Object* objectOwner, const Listener& functionListener, bool fFireListener) {

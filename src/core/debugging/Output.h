@@ -101,8 +101,10 @@ class Assert {
 // where it arose.
 class Guard {
  public:
-  template <class F>
-  static void run(const Source& source, std::string_view what, F&& call, int32_t level = Output::kError) {
+  // `source` is what a Source is made of; it becomes one only when something was thrown.
+  template <class By, class F>
+  [[gnu::always_inline]] static inline void run(const By& source, std::string_view what, F&& call,
+                                                int32_t level = Output::kError) {
     if (fCatches()) {
       try {
         call();

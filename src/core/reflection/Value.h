@@ -76,7 +76,9 @@ class Value {
 
   // The same value: numbers, flags and texts by their contents, also when one is written as another ("1", 1 and true);
   // objects and rows by identity. Not-a-number is the same as nothing, itself included.
-  friend bool operator==(const Value& a, const Value& b) { return same(a, b); }
+  friend bool operator==(const Value& a, const Value& b) {
+    return a.m_kind == Kind::Number && b.m_kind == Kind::Number ? a.m_number == b.m_number : same(a, b);
+  }
 
   // The address of an object or row, or the bits of a number: equal for the same values of those kinds.
   uint64_t identity() const {
