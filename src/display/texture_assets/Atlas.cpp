@@ -95,11 +95,14 @@ const Subsection* Atlas::getSubsection(const std::string& txname) const {
 }
 
 void Atlas::use(bool fLazyLoad) {
-  if (m_refcount++ == 0) s_state.rgatlasInUse.push_back(this);
-  if (fLazyLoad || !m_rgtexturePage.empty()) return;
-  for (std::size_t ipage = 0; ipage < m_rgpage.size(); ++ipage) {
-    m_rgtexturePage.push_back(CacheTexture::instance().createTexture(text(m_txname, '[', ipage, ']'), file(ipage)));
+  if (!fLazyLoad && m_rgtexturePage.empty()) {
+    std::vector<Ref<TextureSubExtended>> rgtexture;
+    for (std::size_t ipage = 0; ipage < m_rgpage.size(); ++ipage) {
+      rgtexture.push_back(CacheTexture::instance().createTexture(text(m_txname, '[', ipage, ']'), file(ipage)));
+    }
+    m_rgtexturePage = std::move(rgtexture);
   }
+  if (m_refcount++ == 0) s_state.rgatlasInUse.push_back(this);
 }
 
 void Atlas::release() {

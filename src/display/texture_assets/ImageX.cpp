@@ -30,6 +30,7 @@ void ImageX::onDispose() {
     if (m_fade->waiting) m_fade->waiting->cancel();
     if (m_fade->tweener) m_fade->tweener->dispose();
     m_fade->dispose();
+    m_fade->functionStart = m_fade->functionComplete = nullptr;
   }
   Image::onDispose();
 }

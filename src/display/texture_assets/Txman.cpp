@@ -138,9 +138,9 @@ Ref<ImageX> Txman::createImageWithInsetTextureEdges(const std::string& txname, d
   for (double* inset : {&insetLeft, &insetTop, &insetRight, &insetBottom}) {
     if (*inset > 0) *inset = std::max(*inset, insetLeast);
   }
-  Ref<glaze::SubTexture> inside =
-      make<glaze::SubTexture>(texture, Rect{insetLeft, insetTop, texture->width() - insetLeft - insetRight,
-                                            texture->height() - insetTop - insetBottom});
+  Ref<glaze::SubTexture> inside = make<glaze::SubTexture>(
+      texture,
+      Rect{insetLeft, insetTop, texture->width() - insetLeft - insetRight, texture->height() - insetTop - insetBottom});
   return txman_cpp::imageOf(inside, width, height);
 }
 
@@ -175,9 +175,12 @@ void Txman::releaseAtlasAt(std::size_t iatlas) {
 
 void Txman::loadBytes(const std::string& txname, const BytesLoaded& functionComplete) {
   ManifestTexture::Found found = ManifestTexture::getManifest(txname);
-  if (!found) return;
-  ++m_cLoading;
   KeptCallback<void(const std::string&, std::string_view)> complete = functionComplete;
+  ++m_cLoading;
+  if (!found) {
+    Delayer::nextFrame({this, &Txman::onBytes, txname, complete, std::string_view()});
+    return;
+  }
   CacheByteArray::instance().loadBytes(found.urlPng(), {this, &Txman::onBytes, txname, complete});
 }
 

@@ -75,6 +75,28 @@ TEST_F(TxmanTest, SharesPicturesAndGivesThemBack) {
   EXPECT_TRUE(log.took("this Txman has already been disposed of"));
 }
 
+TEST_F(TxmanTest, TellsADebuggerWhatItDoes) {
+  struct Debugger : TxmanDebugger {
+    void txmanAdded(Txman*) override { ++chandle; }
+    void txmanRemoved(Txman*) override { --chandle; }
+    void textureCreated(Txman*, TextureSubExtended* texture) override { stTextures += "+" + texture->txnameDebug(); }
+    void textureDestroyed(Txman*, TextureSubExtended* texture) override { stTextures += "-" + texture->txnameDebug(); }
+    int chandle = 0;
+    std::string stTextures;
+  };
+  textures.add("a/lock", 80, 60);
+  textures.loadManifest();
+  auto debugger = make<Debugger>();
+  Txman::subscribeDebugger(debugger);
+  auto other = make<Txman>(owner);
+  EXPECT_EQ(debugger->chandle, 1);
+  other->createImage("a/lock");
+  other->dispose();
+  EXPECT_EQ(debugger->chandle, 0);
+  EXPECT_EQ(debugger->stTextures, "+a/lock-a/lock");
+  Txman::unsubscribeDebugger();
+}
+
 TEST_F(TxmanTest, CutsPicturesOutOfAtlases) {
   addAtlas(R"(<SubTexture name="zv/en/a/red" x="0" y="0" width="32" height="32"/>
               <SubTexture name="zv/en/a/turned" x="32" y="0" width="32" height="32" rotated="TRUE"/>
@@ -262,9 +284,13 @@ TEST_F(TxmanTest, HandsOutFilesAsTheyAre) {
   txman->loadBytes("a/data", loaded);
   other->loadBytes("a/data", loaded);
   txman->loadBytes("a/gone", loaded);
+  txman->loadBytes("unlisted", loaded);
+  EXPECT_TRUE(log.took("Could not find texture"));
   EXPECT_TRUE(txman->fLoadingAssets());
   textures.settle();
-  EXPECT_TRUE(called == "a/data bytes a/data bytes a/gone  " || called == "a/gone  a/data bytes a/data bytes ");
+  EXPECT_TRUE(called.starts_with("unlisted  "));
+  EXPECT_NE(called.find("a/data bytes a/data bytes "), called.npos);
+  EXPECT_NE(called.find("a/gone  "), called.npos);
   EXPECT_EQ(textures.crequest("png/zv/en/1080/a/data.png"), 1);
   txman->releaseBytes(kept);
   txman->releaseBytes(kept);
