@@ -25,6 +25,8 @@ std::string Position::toString() const {
   return text("a:", a, " b:", b, " c:", c);
 }
 
+Camera3D::Camera3D(glaze::DisplayObject* targetCoordinateSpace) : m_tcs(targetCoordinateSpace) {}
+
 Camera3D* Camera3D::getCam() {
   static const Ref<Camera3D> camera = make<Camera3D>();
   return camera;

@@ -17,7 +17,7 @@ namespace display {
 class Camera3D : public Triggering {
  public:
   // With a display object, stage coordinates are those of points in it; without one, they are the screen's.
-  explicit Camera3D(glaze::DisplayObject* targetCoordinateSpace = nullptr) : m_tcs(targetCoordinateSpace) {}
+  explicit Camera3D(glaze::DisplayObject* targetCoordinateSpace = nullptr);
   // The camera of the room that is shown. The room's view sets it up.
   static Camera3D* getCam();
 
