@@ -2,8 +2,6 @@
 
 #include <gtest/gtest.h>
 
-#include <algorithm>
-#include <cmath>
 #include <fstream>
 #include <iterator>
 #include <thread>
@@ -13,6 +11,7 @@
 #include "platform/window/Sdl.h"
 #include "testing/Calls.h"
 #include "testing/Log.h"
+#include "testing/Tone.h"
 
 namespace platform {
 
@@ -21,33 +20,6 @@ namespace sound_test {
 std::string file(const std::string& name) {
   std::ifstream stream("src/platform/sound/testdata/" + name, std::ios::binary);
   return {std::istreambuf_iterator<char>(stream), {}};
-}
-
-// A quarter of a second of one tone at half the full volume, as the files of the test data are.
-std::string wav() {
-  constexpr int kRate = 22050, kSample = kRate / 4;
-  std::string samples;
-  for (int i = 0; i < kSample; ++i) {
-    auto sample = int16_t(16383 * std::sin(2 * M_PI * 440 * i / kRate));
-    samples.append(reinterpret_cast<const char*>(&sample), 2);
-  }
-  auto number = [](uint32_t value, std::size_t cbyte) {
-    return std::string(reinterpret_cast<const char*>(&value), cbyte);
-  };
-  return "RIFF" + number(36 + uint32_t(samples.size()), 4) + "WAVEfmt " + number(16, 4) + number(1, 2) + number(1, 2) +
-         number(kRate, 4) + number(2 * kRate, 4) + number(2, 2) + number(16, 2) + "data" +
-         number(uint32_t(samples.size()), 4) + samples;
-}
-
-// How loud the tone is between two moments of a mix, in milliseconds: 0.5 where one tone plays at full volume.
-double loudness(const std::vector<float>& mix, double from, double to) {
-  double sine = 0, cosine = 0;
-  int first = int(from * 44.1), last = std::min(int(to * 44.1), int(mix.size() / 2));
-  for (int i = first; i < last; ++i) {
-    sine += mix[std::size_t(2 * i)] * std::sin(2 * M_PI * 440 * i / 44100);
-    cosine += mix[std::size_t(2 * i + 1)] * std::cos(2 * M_PI * 440 * i / 44100);
-  }
-  return 2 * std::hypot(sine, cosine) / std::max(last - first, 1);
 }
 
 struct Fixture : testing::Test {
@@ -70,10 +42,10 @@ struct Fixture : testing::Test {
 
 class SoundTest : public sound_test::Fixture {};
 
-using sound_test::loudness;
+using testing::loudness, testing::toneFile;
 
 TEST_F(SoundTest, IsHeardAtItsVolumeAsOftenAsItPlaysUntilItEnds) {
-  for (const auto& [name, bytes] : {std::pair<std::string, std::string>{"wav", sound_test::wav()},
+  for (const auto& [name, bytes] : {std::pair<std::string, std::string>{"wav", toneFile()},
                                     {"mp3", sound_test::file("beep.mp3")},
                                     {"ogg", sound_test::file("beep.ogg")}}) {
     SCOPED_TRACE(name);
@@ -98,7 +70,7 @@ TEST_F(SoundTest, IsHeardAtItsVolumeAsOftenAsItPlaysUntilItEnds) {
 }
 
 TEST_F(SoundTest, RepeatsPausesAndStartsInTheMiddle) {
-  auto sound = make<Sound>(sound_test::wav(), "wav");
+  auto sound = make<Sound>(toneFile(), "wav");
   auto channel = watch(sound->play(200, 2));
   auto mix = speakers.hear(500);
   EXPECT_NEAR(loudness(mix, 0, 500), 0.5, 0.02) << "no gap where it begins anew";
@@ -190,7 +162,7 @@ TEST_F(SoundTest, StreamsFromAServer) {
 }
 
 TEST_F(SoundTest, BrokenFilesAreSilentAndEndAtOnce) {
-  std::string mp3 = sound_test::file("beep.mp3"), ogg = sound_test::file("beep.ogg"), wav = sound_test::wav();
+  std::string mp3 = sound_test::file("beep.mp3"), ogg = sound_test::file("beep.ogg"), wav = toneFile();
   for (const std::string& bytes : {std::string(), std::string("<html>404</html>"), std::string(5000, '\xFF'),
                                    ogg.substr(0, 300), wav.substr(0, 30), std::string("RIFF"), mp3.substr(0, 20)}) {
     testing::Log lines;
@@ -217,7 +189,7 @@ TEST_F(SoundTest, BrokenFilesAreSilentAndEndAtOnce) {
 
 // Through the system's own sound, of which the test program has one that nobody hears.
 TEST(SpeakersTest, SoundsEndAlsoAfterTheLoudspeakerHasGone) {
-  auto sound = make<Sound>(sound_test::wav(), "wav");
+  auto sound = make<Sound>(toneFile(), "wav");
   int cended = 0;
   testing::Calls countEnd([&] { ++cended; });
   auto playToTheEnd = [&] {
