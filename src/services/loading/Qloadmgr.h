@@ -40,6 +40,8 @@ class Qloadmgr : public virtual Object {
                                  const Complete& functionComplete, const LoadOptions& options = {},
                                  platform::HttpMethod method = platform::HttpMethod::Get);
   static Qloadmgr* qloadmgrForUrl(std::string_view url);
+  // Lets nothing wait: for what the player is to hear or see now.
+  static Qloadmgr* qloadmgrAtOnce() { return queues().atOnce; }
 
   // `functionAllComplete` is called each time the last load has left, whether it succeeded, failed or was cancelled.
   explicit Qloadmgr(int32_t cqloaderSimultaneous, const Callback<void(Qloadmgr*)>& functionAllComplete = nullptr)
@@ -70,11 +72,11 @@ class Qloadmgr : public virtual Object {
     KeptCallback<void(Qloader*)> functionError;
     int32_t tickRequestMade, dtickStartDelay;
   };
-  // The four that all share. Made when the first of them is needed, and never ended.
+  // Those that all share. Made when the first of them is needed, and never ended.
   struct Queues {
-    ~Queues() { asset->dispose(), sound->dispose(), other->dispose(), servlet->dispose(); }
+    ~Queues() { asset->dispose(), sound->dispose(), other->dispose(), servlet->dispose(), atOnce->dispose(); }
     Ref<Qloadmgr> asset = make<Qloadmgr>(10), sound = make<Qloadmgr>(10), other = make<Qloadmgr>(10),
-                  servlet = make<Qloadmgr>(10);
+                  servlet = make<Qloadmgr>(10), atOnce = make<Qloadmgr>(INT32_MAX);
   };
   static Queues& queues();
 
