@@ -1,5 +1,6 @@
 #pragma once
 
+#include "services/audio/Musicman.h"
 #include "services/error_dialogs/HelperErrorMessage.h"
 #include "services/game_context/HelperBrowser.h"
 #include "services/game_context/HelperDeveloper.h"
@@ -86,6 +87,7 @@ class GameContext {
   FreshQueues m_queues;
   Fresh<&services::HelperBrowser::s_state> m_browser;
   Fresh<&services::Systeminfo::s_instance> m_systeminfo;
+  Fresh<&services::Musicman::s_instance> m_musicman;
   Fresh<&services::Klocale::s_state> m_locale;
   Fresh<&services::Propbundle::s_rgpropbundle> m_propbundles;
   Fresh<&services::HelperSharedObject::s_fWarned> m_warnedOfStore;

@@ -1,0 +1,104 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "base/Callback.h"
+
+namespace platform {
+class Sound;
+class SoundChannel;
+}  // namespace platform
+namespace testing {
+class GameContext;
+}
+
+namespace services {
+
+class Keysound;
+class Ksound;
+
+// What a piece of music is found by: a text, or an object, which it doesn't keep.
+class MusicKey {
+ public:
+  template <class T>
+  requires std::is_convertible_v<const T&, std::string_view> MusicKey(const T& st) : m_st(std::string_view(st)) {}
+  MusicKey(const Object* object) : m_object(object), m_fObject(true) {}
+  template <class T>
+  MusicKey(const Ref<T>& object) : MusicKey(object.get()) {}
+
+  friend bool operator==(const MusicKey& a, const MusicKey& b) {
+    if (a.m_fObject != b.m_fObject) return false;
+    return a.m_fObject ? a.m_object.get() && a.m_object.get() == b.m_object.get() : a.m_st == b.m_st;
+  }
+
+ private:
+  std::string m_st;
+  Weak<const Object> m_object;
+  bool m_fObject = false;
+};
+
+// All of it may be left out.
+struct MusicOptions {
+  // In place of playing the sound, muting the channel, and stopping it. The channel is none before the start.
+  Callback<Ref<platform::SoundChannel>(platform::Sound* sound, int32_t loops)> functionStartMusic;
+  Callback<void(platform::SoundChannel* soundchannel, bool fMute)> functionMuteMusic;
+  Callback<void(platform::SoundChannel* soundchannel)> functionStopMusic;
+  // At the start. What was covered comes back at full volume.
+  std::optional<double> volume;
+  // Milliseconds into the sound.
+  double dtickStartPosition = 0;
+};
+
+// The background music: a stack, of which only the top is heard. A room or a game pushes its music when it opens and
+// removes it when it closes; what that had covered is heard again, at the point that it has reached meanwhile.
+//
+//   Musicman::instance()->pushAndPlayKsound(KsoundPoker::Theme, 2147483647);
+//   Musicman::instance()->removeMusic(KsoundPoker::Theme);
+//
+// While the player has muted the music, what is pushed waits, and starts when it is unmuted or uncovered.
+class Musicman : public virtual Object {
+ public:
+  static Musicman* instance();
+
+  // The player's switch, which is kept between runs.
+  bool fMuted() const { return m_fMuted; }
+  void fMuted(bool fMuted);
+
+  // `loops` is how often the sound begins anew. Music with the same key is replaced. They return the new channel, or
+  // none when nothing plays yet.
+  Ref<platform::SoundChannel> pushAndPlayMusic(const MusicKey& key, Ref<platform::Sound> sound, int32_t loops = 0,
+                                               const MusicOptions& options = {});
+  // The sound is its own key.
+  Ref<platform::SoundChannel> pushAndPlayKsound(Ksound* ksound, int32_t loops = 0);
+  // Silences what is below.
+  void pushNilMusic(const MusicKey& key);
+  // Takes the place of the music with this key, wherever it is.
+  void replaceMusic(const MusicKey& key, Ref<platform::Sound> sound, int32_t loops = 0,
+                    const MusicOptions& options = {});
+
+  void removeMusic(const MusicKey& key);
+  void removeAll();
+
+  bool hasMusic(const MusicKey& key) const { return find(key) < m_rgkeysound.size(); }
+  bool fPlayingMusic(const MusicKey& key) const { return hasMusic(key); }
+  platform::SoundChannel* getSoundchannel(const MusicKey& key) const;
+
+ protected:
+  void onDispose() override;
+
+ private:
+  friend class testing::GameContext;
+  friend Ref<Musicman> base::make<Musicman>();
+  Musicman();
+
+  std::size_t find(const MusicKey& key) const;
+
+  static Ref<Musicman> s_instance;
+
+  bool m_fMuted;
+  std::vector<Ref<Keysound>> m_rgkeysound;  // the top is last
+};
+
+}  // namespace services
