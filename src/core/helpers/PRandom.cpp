@@ -1,6 +1,9 @@
 #include "core/helpers/PRandom.h"
 
+#include <random>
+
 #include <cstdlib>
+#include <random>
 
 #include "base/Error.h"
 
@@ -20,6 +23,11 @@ int32_t PRandom::nextInt() {
 int32_t PRandom::nextIntRange(int32_t n) {
   if (n <= 0) throw Error("n must be positive");
   return int32_t(std::abs(int64_t(nextInt())) % n);
+}
+
+double randomFraction() {
+  static std::random_device device;
+  return std::uniform_real_distribution<>()(device);
 }
 
 }  // namespace core

@@ -27,4 +27,7 @@ class PRandom {
   int32_t m_count = 0;
 };
 
+// For all other choices: from 0 up to 1, and never to be foretold.
+double randomFraction();
+
 }  // namespace core

@@ -1,9 +1,9 @@
 #include "services/login/HelperGoogleAnalytics.h"
 
 #include <limits>
-#include <random>
 
 #include "core/debugging/Output.h"
+#include "core/helpers/PRandom.h"
 #include "platform/clock/Clock.h"
 #include "platform/device/OperatingSystem.h"
 #include "platform/formats/Digest.h"
@@ -35,11 +35,6 @@ namespace helpergoogleanalytics_cpp {
 constexpr std::string_view kAnalyticsHost = "";
 constexpr std::string_view kPropertyLowVolume = "UA-51860274-3";
 
-double random() {
-  static std::random_device device;
-  return std::uniform_real_distribution<>()(device);
-}
-
 // The device's id, which is made when it is first needed.
 class GUID {
  public:
@@ -48,7 +43,7 @@ class GUID {
     if (!stid.empty()) return stid;
     static int32_t cid = 0;
     stid = platform::sha1(text(platform::clock().date(), int(platform::operatingSystem()),
-                               random() * std::numeric_limits<double>::max(), cid++));
+                               randomFraction() * std::numeric_limits<double>::max(), cid++));
     for (char& c : stid) {
       if (c >= 'a') c += 'A' - 'a';
     }
@@ -107,7 +102,7 @@ void sendTrackingEvent(std::string_view stPropertyId, const Kgoogleanalytics* kg
   }
   std::string stClick = Kruntime::fWeb() ? URLs::urlBrowserVars("gclid") : std::string();
   if (!stClick.empty()) url += "&gclid=" + stClick;
-  url += text("&z=", random());
+  url += text("&z=", randomFraction());
   Qloadmgr::addFile(url, {kgoogleanalytics, &onTracked}, {.kloadfail = Kloadfail::Silent});
 }
 
