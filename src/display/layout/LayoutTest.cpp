@@ -77,6 +77,18 @@ TEST_F(LayoutTest, flowsWrapAndGridsFill) {
   EXPECT_EQ(places(rgbox), "90,5 90,55 90,105 190,5 ");
 }
 
+TEST_F(LayoutTest, onlyTheStagesOwnGridsBringToTheFront) {
+  std::vector<Layp> rgbox = boxes({10, 40, 70});
+  auto panel = make<Container>();
+  VellumLayr::listH(Krefpt::Right, 600, {nullptr, 0, rgbox[1], 5, rgbox[2], 10, rgbox[0]}, panel);
+  EXPECT_EQ(places(rgbox), "590,0 465,0 510,0 ");
+  VellumLayr::gridH(0, 0, 2, 100, 50, rgbox, Krefpt::Left, Krefpt::Top, panel);
+  EXPECT_EQ(places(rgbox), "0,0 100,0 0,50 ");
+  EXPECT_EQ(panel->indexOf(rgbox[0].dob), 2);
+  Layr::gridH(0, 0, 2, 100, 50, rgbox, Krefpt::Left, Krefpt::Top, panel);
+  EXPECT_EQ(panel->indexOf(rgbox[0].dob), 0);
+}
+
 TEST(Viewport, fitsTheStageIntoAnyWindow) {
   struct Case {
     const char* stName;

@@ -188,4 +188,16 @@ void Layr::gridV(int32_t xRef, int32_t yRef, int32_t crow, int32_t dxCell, int32
   layr_cpp::grid(xRef, yRef, crow, false, dxCell, dyCell, rgdob, krefptX, krefptY, dobc);
 }
 
+void VellumLayr::gridH(int32_t xRef, int32_t yRef, int32_t ccol, int32_t dxCell, int32_t dyCell, const Rglayp& rgdob,
+                       Krefpt krefptX, Krefpt krefptY, Container* dobc) {
+  layr_cpp::add(rgdob, dobc);
+  Layr::gridH(xRef, yRef, ccol, dxCell, dyCell, rgdob, krefptX, krefptY);
+}
+
+void VellumLayr::gridV(int32_t xRef, int32_t yRef, int32_t crow, int32_t dxCell, int32_t dyCell, const Rglayp& rgdob,
+                       Krefpt krefptX, Krefpt krefptY, Container* dobc) {
+  layr_cpp::add(rgdob, dobc);
+  Layr::gridV(xRef, yRef, crow, dxCell, dyCell, rgdob, krefptX, krefptY);
+}
+
 }  // namespace display

@@ -114,4 +114,23 @@ class Layr {
                     Krefpt krefptX = Krefpt::Left, Krefpt krefptY = Krefpt::Top, Container* dobc = nullptr);
 };
 
+// The same for developers' panels and system dialogs, on the overlay stage. It takes lists only, and what its container
+// holds already keeps its place in the drawing order, in grids too.
+class VellumLayr : Layr {
+ public:
+  using Layr::getX, Layr::getY, Layr::setX, Layr::setY, Layr::dxRglayp, Layr::dyRglayp;
+  using Layr::listH, Layr::listV, Layr::flowH, Layr::flowV;
+
+  static void alignX(Krefpt krefpt, const Refpt& refpt, const Rglayp& rgdob, Container* dobc = nullptr) {
+    Layr::alignX(krefpt, refpt, rgdob, dobc);
+  }
+  static void alignY(Krefpt krefpt, const Refpt& refpt, const Rglayp& rgdob, Container* dobc = nullptr) {
+    Layr::alignY(krefpt, refpt, rgdob, dobc);
+  }
+  static void gridH(int32_t xRef, int32_t yRef, int32_t ccol, int32_t dxCell, int32_t dyCell, const Rglayp& rgdob,
+                    Krefpt krefptX = Krefpt::Left, Krefpt krefptY = Krefpt::Top, Container* dobc = nullptr);
+  static void gridV(int32_t xRef, int32_t yRef, int32_t crow, int32_t dxCell, int32_t dyCell, const Rglayp& rgdob,
+                    Krefpt krefptX = Krefpt::Left, Krefpt krefptY = Krefpt::Top, Container* dobc = nullptr);
+};
+
 }  // namespace display
