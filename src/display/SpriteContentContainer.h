@@ -50,13 +50,15 @@ class SpriteContentContainer : public Container, public ContentContainer {
   // The one that is replaced is taken off, and belongs to whoever replaced it. The frame and content that are there at
   // the end are disposed with the container.
   DisplayObject* dobFrame() const { return m_dobFrame; }
-  void setDobFrame(DisplayObject* dobFrame);
+  virtual void setDobFrame(DisplayObject* dobFrame);
   DisplayObject* dobContent() const { return m_dobContent; }
-  void setDobContent(DisplayObject* dobContent);
+  virtual void setDobContent(DisplayObject* dobContent);
+
+ protected:
+  // Puts the content into its place.
+  virtual void layoutContent();
 
  private:
-  void layoutContent();
-
   Ref<DisplayObject> m_dobFrame, m_dobContent;
   double m_width = -1, m_height = -1;
   double m_marginLeft, m_marginTop, m_marginRight, m_marginBottom;

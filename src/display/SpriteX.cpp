@@ -1,11 +1,28 @@
 #include "display/SpriteX.h"
 
 #include "platform/glaze/Shapes.h"
+#include "services/tweening/TweenerGroup.h"
 
 namespace display {
 
 Ref<glaze::Quad> SpriteXAbstract::mkQuad(double width, double height, uint32_t color, double alpha) {
   return make<glaze::Quad>(width, height, color, alpha);
+}
+
+Ref<Tweener> SpriteXAbstract::mkTweener(Object* objectTarget, int32_t dtickDuration) {
+  return Tweener::mk(autocleaner(), objectTarget, dtickDuration);
+}
+
+Ref<Tweener> SpriteXAbstract::mkTweener(Object* objectTarget, int32_t dtickDuration, const Easing& functionEasing) {
+  return Tweener::mk(autocleaner(), objectTarget, dtickDuration, functionEasing);
+}
+
+Ref<TweenerGroup> SpriteXAbstract::mkTweenerGroup(int32_t dtickDurationDefault) {
+  return TweenerGroup::mk(autocleaner(), dtickDurationDefault);
+}
+
+Ref<TweenerGroup> SpriteXAbstract::mkTweenerGroup(int32_t dtickDurationDefault, const Easing& functionEasingDefault) {
+  return TweenerGroup::mk(autocleaner(), dtickDurationDefault, functionEasingDefault);
 }
 
 SpriteX::SpriteX(Autocleaner* autocleaner, Txman* txman, Filterman* filterman)

@@ -4,15 +4,29 @@
 #include "core/object_cleanup/Autoclean.h"
 #include "platform/glaze/Container.h"
 
+namespace core {
+class Triggering;
+class Value;
+}  // namespace core
 namespace glaze {
 class Filter;
 class Image;
 class Quad;
 class Texture;
 }  // namespace glaze
+namespace services {
+class Easing;
+class Tweener;
+class TweenerGroup;
+}  // namespace services
 
 namespace display {
 
+class Button;
+class ButtonIcon;
+class ButtonIconNumber;
+class ButtonIconText;
+class ButtonText;
 class Filterman;
 class ImageX;
 class Label;
@@ -25,6 +39,7 @@ class LabelString;
 class SliceBase;
 class SpriteArmature;
 class SpriteSlice;
+class StyleButton;
 class StyleText;
 class Txman;
 
@@ -88,6 +103,32 @@ class SpriteXAbstract : public glaze::Container {
   Ref<LabelGem> mkLabelGem(double gem, const Ref<StyleText>& styleText = nullptr);
   Ref<LabelGem> mkLabelGemRS(double gem, const Ref<StyleText>& styleText = nullptr);
 
+  // Buttons. A negative length is worked out from the content, or else from the style. The callback gets the button; it
+  // may also take nothing.
+  using Clicked = Callback<void(Triggering*)>;
+  Ref<Button> mkButton(const Ref<StyleButton>& style, glaze::DisplayObject* dobContent = nullptr, double width = -1,
+                       double height = -1, const Clicked& functionClick = nullptr);
+  // Looks like its textures, and has no content.
+  Ref<Button> mkButtonTx(const std::string& txnameUp, const std::string& txnameOver = {},
+                         const std::string& txnameDown = {}, const Clicked& functionClick = nullptr);
+  Ref<ButtonText> mkButtonText(const Ref<StyleButton>& style, const FString& st, double width = -1, double height = -1,
+                               const Clicked& functionClick = nullptr);
+  Ref<ButtonText> mkButtonTextRS(const Ref<StyleButton>& style, const FString& st, double width = -1,
+                                 double height = -1, const Clicked& functionClick = nullptr);
+  Ref<ButtonIcon> mkButtonIcon(const Ref<StyleButton>& style, const std::string& txnameIcon, double width = -1,
+                               double height = -1, const Clicked& functionClick = nullptr);
+  Ref<ButtonIconText> mkButtonIconText(const Ref<StyleButton>& style, const std::string& txnameIcon, const FString& st,
+                                       double width = -1, double height = -1, const Clicked& functionClick = nullptr);
+  Ref<ButtonIconText> mkButtonIconTextRS(const Ref<StyleButton>& style, const std::string& txnameIcon,
+                                         const FString& st, double width = -1, double height = -1,
+                                         const Clicked& functionClick = nullptr);
+  Ref<ButtonIconNumber> mkButtonIconNumber(const Ref<StyleButton>& style, const std::string& txnameIcon, double value,
+                                           double width = -1, double height = -1,
+                                           const Clicked& functionClick = nullptr);
+  Ref<ButtonIconNumber> mkButtonIconNumberRS(const Ref<StyleButton>& style, const std::string& txnameIcon, double value,
+                                             double width = -1, double height = -1,
+                                             const Clicked& functionClick = nullptr);
+
   Ref<glaze::Quad> mkQuad(double width, double height, uint32_t color, double alpha = 1);
   // A texture by its name in the loaded manifests. It belongs to the texture handle.
   glaze::Texture* mkTexture(const std::string& txname);
@@ -103,6 +144,13 @@ class SpriteXAbstract : public glaze::Container {
                                        const std::string& nameAnimation = {});
   // The filter now belongs to the owner: sprite->setFilter(mkFilter(glaze::Filter::glow(0)))
   glaze::Filter* mkFilter(const Ref<glaze::Filter>& filter);
+
+  // A tween, or several that run as one, under the owner. Without an easing they move evenly.
+  Ref<services::Tweener> mkTweener(Object* objectTarget, int32_t dtickDuration);
+  Ref<services::Tweener> mkTweener(Object* objectTarget, int32_t dtickDuration, const services::Easing& functionEasing);
+  Ref<services::TweenerGroup> mkTweenerGroup(int32_t dtickDurationDefault = -1);
+  Ref<services::TweenerGroup> mkTweenerGroup(int32_t dtickDurationDefault,
+                                             const services::Easing& functionEasingDefault);
 
   // Calls back once the textures of the owner and of everything below it are loaded.
   void waitForAllTextureAssetsToLoad(const Callback<void(SpriteXAbstract*)>& functionCallback);

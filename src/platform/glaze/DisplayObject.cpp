@@ -8,6 +8,7 @@
 #include "platform/glaze/Filter.h"
 #include "platform/glaze/Painter.h"
 #include "platform/glaze/Stage.h"
+#include "platform/window/Window.h"
 
 namespace glaze {
 
@@ -191,6 +192,10 @@ void DisplayObject::setBlendMode(const BlendMode* blendMode) {
 
 Filter* DisplayObject::filter() const {
   return m_extras && m_extras->filter && !m_extras->filter->fDisposed() ? m_extras->filter.get() : nullptr;
+}
+
+platform::PointerShape DisplayObject::pointerShape() const {
+  return m_fUseHandCursor ? platform::PointerShape::Hand : platform::PointerShape::Arrow;
 }
 
 void DisplayObject::setFilter(Filter* filter) {

@@ -7,6 +7,10 @@
 #include "base/Geometry.h"
 #include "base/NumberField.h"
 
+namespace platform {
+enum class PointerShape;
+}
+
 namespace glaze {
 
 class BlendMode;
@@ -77,6 +81,8 @@ class DisplayObject : public virtual Object, public HasNumbers {
   void setTouchable(bool fTouchable) { m_fTouchable = fTouchable; }
   bool fUseHandCursor() const { return m_fUseHandCursor; }
   void setUseHandCursor(bool fUseHandCursor) { m_fUseHandCursor = fUseHandCursor; }
+  // What the mouse looks like over the object. Of several, the innermost that asks for more than an arrow decides.
+  virtual platform::PointerShape pointerShape() const;
   // None: the parent's.
   const BlendMode* blendMode() const { return m_blendMode; }
   void setBlendMode(const BlendMode* blendMode);

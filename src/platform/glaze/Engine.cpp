@@ -17,6 +17,7 @@ Engine::Engine(platform::Window* window, double stageWidth, double stageHeight)
       m_overlay(make<Stage>(window->width(), window->height())),
       m_clock(make<AnimationClock>()),
       m_viewport(fittedViewport()) {
+  m_stage->m_window = m_overlay->m_window = window;
   m_window->pointerChanged.add({this, &Engine::pointerChanged});
   m_window->resized.add({this, &Engine::windowResized});
 }
@@ -27,6 +28,7 @@ void Engine::onDispose() {
   m_clock->dispose();
   m_overlay->dispose();
   m_stage->dispose();
+  m_stage->m_window = m_overlay->m_window = nullptr;
 }
 
 bool Engine::makeContext(platform::RenderMode mode) {
@@ -117,9 +119,8 @@ void Engine::pointerChanged(const platform::PointerInput& pointer) {
   } else {
     tell(*m_stage, windowToStage(pointer.at));
   }
-  bool fHand = m_stage->touches().fHandCursor() || m_overlay->touches().fHandCursor();
   if (pointer.fMouse() && fFresh) {
-    m_window->setPointerShape(fHand ? platform::PointerShape::Hand : platform::PointerShape::Arrow);
+    m_window->setPointerShape((fTaken ? *m_overlay : *m_stage).touches().pointerShape());
   }
 }
 

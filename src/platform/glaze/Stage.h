@@ -5,6 +5,10 @@
 #include "platform/glaze/Container.h"
 #include "platform/glaze/Touch.h"
 
+namespace platform {
+class Window;
+}
+
 namespace glaze {
 
 // The top of what is shown. Its size is that of the design, whatever it holds. Objects added to the stage itself lie
@@ -20,6 +24,8 @@ class Stage : public Container {
   void setBackgroundColor(uint32_t rgb) { m_rgbBackground = rgb; }
 
   TouchProcessor& touches() { return m_touches; }
+  // Where it is shown; none for a stage without an engine.
+  platform::Window* window() const { return m_window; }
 
   // One frame forward: its own listeners hear the seconds, then every object that listens; then what was disposed
   // leaves the tree.
@@ -36,12 +42,14 @@ class Stage : public Container {
  private:
   friend class DisplayObject;
   friend class Container;
+  friend class Engine;
 
   void addEntering(DisplayObject* object);
 
   double m_stageWidth, m_stageHeight;
   uint32_t m_rgbBackground;
   TouchProcessor m_touches;
+  platform::Window* m_window = nullptr;
   VectorIterateModify<Ref<DisplayObject>> m_rgentering;  // may listen to frames
   std::vector<Ref<DisplayObject>> m_rgdisposed;
 };

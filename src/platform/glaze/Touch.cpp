@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "platform/glaze/Stage.h"
+#include "platform/window/Window.h"
 
 namespace glaze {
 
@@ -154,15 +155,15 @@ void TouchProcessor::setEnabled(bool fEnabled) {
   m_fEnabled = fEnabled;
 }
 
-bool TouchProcessor::fHandCursor() const {
+platform::PointerShape TouchProcessor::pointerShape() const {
+  using platform::PointerShape;
   for (const Touch& touch : m_rgtouch) {
-    if (touch.phase != TouchPhase::Hover) continue;
-    if (m_stage.fUseHandCursor()) return true;
     for (const Ref<DisplayObject>& object : touch.chain->rgobject) {
-      if (object->fUseHandCursor()) return true;
+      if (object->pointerShape() != PointerShape::Arrow) return object->pointerShape();
     }
+    if (m_stage.pointerShape() != PointerShape::Arrow) return m_stage.pointerShape();
   }
-  return false;
+  return PointerShape::Arrow;
 }
 
 }  // namespace glaze

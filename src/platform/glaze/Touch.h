@@ -5,6 +5,10 @@
 #include "base/Geometry.h"
 #include "base/Ref.h"
 
+namespace platform {
+enum class PointerShape;
+}
+
 namespace glaze {
 
 class DisplayObject;
@@ -74,8 +78,8 @@ class TouchProcessor {
   bool fEnabled() const { return m_fEnabled; }
   void setEnabled(bool fEnabled);
 
-  // The mouse is over something that shows a hand.
-  bool fHandCursor() const;
+  // As what is under the pointer, or was when it went down, asks for.
+  platform::PointerShape pointerShape() const;
 
  private:
   Touch* find(int id);

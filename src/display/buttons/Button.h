@@ -1,0 +1,88 @@
+#pragma once
+
+#include <memory>
+
+#include "core/broadcasting/Triggers.h"
+#include "display/SpriteContentContainer.h"
+#include "display/buttons/StyleButton.h"
+
+namespace glaze {
+class TouchEvent;
+}
+namespace services {
+class Tweener;
+}
+
+namespace display {
+
+class Buttonstate;
+
+// What the player presses: a frame that the style makes, and any content. A press that is released on the button plays
+// the style's sound and fires `trig_clicked`, whose listeners get the button and may end it. It doesn't click when an
+// ancestor has become untouchable meanwhile, as lists do while they are dragged.
+//
+// Under a mouse the button looks hovered and may grow a little. A finger may slide off it a little way.
+class Button : public SpriteContentContainer, public Triggering {
+ public:
+  using Clicked = Triggers::Listener;
+
+  // A negative length is worked out from the content or the style.
+  Button(Autocleaner* autocleaner, const Ref<StyleButton>& style, DisplayObject* dobContent = nullptr,
+         double width = -1, double height = -1, const Clicked& functionClick = nullptr);
+
+  const Trig trig_clicked = trigNext();
+  // Set once, by the start-up: there are fingers and no mouse.
+  inline static bool fTouchDisplay = false;
+
+  const Ref<StyleButton>& style() const { return m_style; }
+  Kbuttonstate kbuttonstate() const;
+  // Makes it look like another control that it belongs to.
+  void setKbuttonstate(Kbuttonstate kbuttonstate);
+  bool fEnabled() const { return kbuttonstate() != Kbuttonstate::Disabled; }
+  void setEnabled(bool fEnabled);
+  // Shows the selected style's frame, if there is one, and the contents for a selected button.
+  bool fSelected() const { return m_fSelected; }
+  virtual void setSelected(bool fSelected);
+
+  // A content for one state, and for those that have none of their own. A selected button has others once one was
+  // given. What isn't shown belongs to whoever made it.
+  void setContentForState(Kbuttonstate kbuttonstate, bool fSelected, DisplayObject* dobContentForState);
+
+  void setDobFrame(DisplayObject* dobFrame) override;
+  void setDobContent(DisplayObject* dobContent) override;
+  platform::PointerShape pointerShape() const override;
+
+ protected:
+  void onDispose() override;
+  void layoutContent() override;
+  // None once disposed.
+  Autocleaner* autocleaner() const { return m_autocleaner; }
+
+ private:
+  using Contents = PerState<Ref<DisplayObject>>;
+  class Unzoomed;
+
+  void onPointer(glaze::TouchEvent& event);
+  void click(const Rect& rcBounds, Point at);
+  void setState(Kbuttonstate kbuttonstate) {
+    if (kbuttonstate != this->kbuttonstate()) setKbuttonstate(kbuttonstate);
+  }
+  void updateDobContentForCurrentState();
+  void setZoom(bool fZoomed);
+  void zoomTo(double pctZoomed);
+
+  Autocleaner* m_autocleaner;
+  const Ref<StyleButton> m_style;
+  const Ref<Buttonstate> m_buttonstate;
+  Ref<Buttonstate> m_buttonstateSelected;  // once it was selected
+  std::unique_ptr<Contents> m_contents, m_contentsSelected;
+  bool m_fSelected = false, m_fDown = false, m_fZoomed = false;
+
+  Ref<services::Tweener> m_tweenerMouseZoom;
+  double m_pctZoomed = 0;  // by how much the button is larger at this moment
+  struct {
+    double x, y, width, height, scaleX, scaleY;
+  } m_contentPreZoom{};
+};
+
+}  // namespace display

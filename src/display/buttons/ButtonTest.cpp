@@ -1,0 +1,280 @@
+#include "display/buttons/Button.h"
+
+#include <gtest/gtest.h>
+
+#include "display/buttons/ButtonIcon.h"
+#include "display/buttons/ButtonText.h"
+#include "display/buttons/Buttonstate.h"
+#include "display/text_rendering/Label.h"
+#include "platform/glaze/Shapes.h"
+#include "services/audio/Ksound.h"
+#include "testing/Calls.h"
+#include "testing/Log.h"
+#include "testing/Player.h"
+
+namespace display {
+
+class ButtonTest : public testing::Test {
+ protected:
+  // 100 by 40, with its states as colours.
+  Ref<Button> button(const Button::Clicked& functionClick = nullptr, const BuilderStyleButtonColors& style = colors()) {
+    return player.show(player.view->mkButton(style.finish(), nullptr, 100, 40, functionClick), 200, 100);
+  }
+  static BuilderStyleButtonColors colors() {
+    return StyleButtonColors::build().colorUp(1).colorOver(2).colorDown(3).colorDisabled(4).ksoundClick(nullptr);
+  }
+  static int colorOf(const Button& button) {
+    return int(static_cast<glaze::Quad*>(static_cast<Buttonstate*>(button.dobFrame())->childAt(0))->color());
+  }
+  void TearDown() override { Button::fTouchDisplay = false; }
+
+  testing::Log log;
+  testing::Player player;
+  int cclick = 0;
+  const Button::Clicked clicked{this, [](ButtonTest* test) { ++test->cclick; }};
+};
+
+TEST_F(ButtonTest, followsTheMouse) {
+  Ref<Button> button = this->button(clicked);
+  EXPECT_EQ(colorOf(*button), 1);
+  player.hover(button);
+  EXPECT_EQ(button->kbuttonstate(), Kbuttonstate::Over);
+  EXPECT_EQ(colorOf(*button), 2);
+  EXPECT_EQ(player.window->pointerShape(), platform::PointerShape::Hand);
+  player.press(button);
+  EXPECT_EQ(colorOf(*button), 3);
+  player.hover(button, 100, 42);  // dragged out
+  EXPECT_EQ(colorOf(*button), 1);
+  player.hover(button, 100, 40);  // back in: the edge belongs to it
+  EXPECT_EQ(colorOf(*button), 3);
+  player.release();
+  EXPECT_EQ(cclick, 1);
+  EXPECT_EQ(colorOf(*button), 1);
+
+  player.press(button);
+  player.hover(button, 100, 42);
+  player.release();
+  EXPECT_EQ(cclick, 1);  // let go outside
+  player.press(button, 50, 60);
+  player.hover(button);
+  player.release();
+  EXPECT_EQ(cclick, 1);  // pressed elsewhere
+  player.hover(button);
+  player.hover(button, 50, 60);
+  EXPECT_EQ(button->kbuttonstate(), Kbuttonstate::Up);
+  EXPECT_EQ(player.window->pointerShape(), platform::PointerShape::Arrow);
+}
+
+TEST_F(ButtonTest, letsAFingerSlideOffALittle) {
+  Button::fTouchDisplay = true;
+  Ref<Button> button = this->button(clicked);
+  player.fingerDown(button, 50, 20);
+  player.fingerMove(button, 50, 60);
+  EXPECT_EQ(button->kbuttonstate(), Kbuttonstate::Down);
+  player.fingerUp();
+  EXPECT_EQ(cclick, 1);
+  EXPECT_EQ(button->kbuttonstate(), Kbuttonstate::Up);
+  player.fingerDown(button, 50, 20);
+  player.fingerMove(button, 50, 62);
+  player.fingerUp();
+  EXPECT_EQ(cclick, 1);
+}
+
+TEST_F(ButtonTest, doesNotClickOnceSomethingCameBetween) {
+  Ref<Button> button = this->button(clicked);
+  player.press(button);
+  player.view->setTouchable(false);  // as a list that is being dragged
+  player.release();
+  player.view->setTouchable(true);
+  EXPECT_EQ(button->kbuttonstate(), Kbuttonstate::Up);
+
+  player.press(button);
+  button->setEnabled(false);
+  player.release();
+  EXPECT_EQ(colorOf(*button), 4);
+  player.hover(button);
+  EXPECT_EQ(player.window->pointerShape(), platform::PointerShape::Arrow);
+  button->setEnabled(true);
+  player.hover(button, 40, 20);
+  EXPECT_EQ(button->kbuttonstate(), Kbuttonstate::Over);  // and not pressed still
+
+  player.press(button);
+  button->removeFromParent();
+  player.release();
+  EXPECT_EQ(button->kbuttonstate(), Kbuttonstate::Up);
+  player.show(button, 200, 100);
+  player.press(button);
+  player.input.focus(false);
+  player.play();
+  player.release();
+  EXPECT_EQ(cclick, 0);
+}
+
+TEST_F(ButtonTest, mayBeEndedByItsOwnClick) {
+  Ref<Button> button;
+  Kbuttonstate kbuttonstate = Kbuttonstate::Down;
+  testing::Calls end([&] {
+    kbuttonstate = button->kbuttonstate();
+    button->dispose();
+    button = nullptr;
+  });
+  button = this->button(end);
+  const Button* address = button;
+  player.press(button);
+  player.release();
+  EXPECT_EQ(kbuttonstate, Kbuttonstate::Up);
+  EXPECT_FALSE(button);
+  for (int i = 0; i < player.view->cchild(); ++i) EXPECT_NE(player.view->childAt(i), address);
+
+  // The owner ends it once, whoever else still holds it.
+  button = this->button(clicked);
+  player.owner->dispose();
+  EXPECT_TRUE(button->fDisposed());
+  player.press(player.view, 210, 110);
+  player.release();
+  EXPECT_EQ(cclick, 0);
+}
+
+TEST_F(ButtonTest, showsAContentForEachState) {
+  Ref<StyleButton> selected = StyleButtonColors::build().colorUp(11).colorOver(12).finish();
+  Ref<glaze::Quad> up = make<glaze::Quad>(10, 10), over = make<glaze::Quad>(10, 10), chosen = make<glaze::Quad>(10, 10);
+  Ref<Button> button = this->button(nullptr, colors().styleSelected(selected).centerXY());
+  button->setContentForState(Kbuttonstate::Up, false, up);
+  player.hover(button);
+  EXPECT_EQ(button->dobContent(), up);
+  button->setContentForState(Kbuttonstate::Over, false, over);
+  EXPECT_EQ(button->dobContent(), over);
+  EXPECT_EQ(over->x(), 45);
+  EXPECT_EQ(up->parent(), nullptr);
+  button->setKbuttonstate(Kbuttonstate::Down);
+  EXPECT_EQ(button->dobContent(), over);
+  button->setEnabled(false);
+  EXPECT_EQ(button->dobContent(), up);
+
+  button->setContentForState(Kbuttonstate::Up, true, chosen);
+  EXPECT_EQ(button->dobContent(), up);
+  button->setEnabled(true);
+  player.hover(button);
+  button->setSelected(true);
+  EXPECT_EQ(button->dobContent(), chosen);
+  EXPECT_EQ(colorOf(*button), 12);  // the new frame knows the state
+  EXPECT_EQ(button->dobFrame()->width(), 100);
+  button->setSelected(false);
+  EXPECT_EQ(button->dobContent(), over);
+  EXPECT_EQ(colorOf(*button), 2);
+
+  Ref<Button> bare = this->button();
+  bare->setContentForState(Kbuttonstate::Over, false, make<glaze::Quad>(1, 1).get());
+  EXPECT_TRUE(log.took("We must have an Up state assigned for our selected status"));
+}
+
+TEST_F(ButtonTest, growsUnderTheMouse) {
+  Ref<glaze::Quad> content = make<glaze::Quad>(20, 20);
+  Ref<Button> button = this->button(nullptr, colors().pctMouseZoom(0.1).centerXY());
+  button->setDobContent(content);
+  auto frame = [&] { return button->dobFrame()->getBounds(); };
+  player.hover(button);
+  for (int i = 0; i < 5; ++i) player.play();
+  EXPECT_GT(frame().width, 105);  // quick at first
+  EXPECT_LT(frame().width, 110);
+  for (int i = 0; i < 6; ++i) player.play();
+  EXPECT_NEAR(frame().x, -5, 1e-9);
+  EXPECT_NEAR(frame().bottom(), 42, 1e-9);
+  EXPECT_NEAR(content->x(), 39, 1e-9);
+  EXPECT_NEAR(content->width(), 22, 1e-9);
+  EXPECT_EQ(button->width(), 100);
+
+  // What changes meanwhile finds its own place, and what it looks like at the end.
+  Ref<glaze::Quad> other = make<glaze::Quad>(40, 20);
+  button->setDobContent(other);
+  EXPECT_EQ(content->getBounds(), (Rect{40, 10, 20, 20}));
+  EXPECT_NEAR(other->width(), 44, 1e-9);
+  button->setWidth(200);
+  player.hover(button, 100, 60);
+  for (int i = 0; i < 3; ++i) player.play();
+  EXPECT_LT(frame().width, 220);
+  player.hover(button);  // and back again, halfway
+  player.hover(button, 100, 60);
+  for (int i = 0; i < 20; ++i) player.play();
+  EXPECT_EQ(frame(), (Rect{0, 0, 200, 40}));
+  EXPECT_EQ(other->getBounds(), (Rect{80, 10, 40, 20}));
+}
+
+TEST_F(ButtonTest, takesItsSizeFromContentStyleOrTexture) {
+  player.add("ui/up", 200, 100);
+  player.add("ui/over", 60, 60);
+  player.loadManifest();
+  auto sizeOf = [&](const Ref<StyleButton>& style, DisplayObject* content = nullptr, double width = -1) {
+    Ref<Button> button = player.view->mkButton(style, content, width);
+    Rect frame = button->dobFrame()->getBounds();
+    EXPECT_EQ(frame, (Rect{0, 0, button->width(), button->height()}));
+    return Point{button->width(), button->height()};
+  };
+  Ref<glaze::Quad> content = make<glaze::Quad>(300, 80);
+  BuilderStyleButtonColors margins = StyleButtonColors::build().margins(50, 43, 50, 43);
+  EXPECT_EQ(sizeOf(margins.finish(), content), (Point{400, 166}));
+  EXPECT_EQ(sizeOf(margins.widthMin(500).finish(), content), (Point{500, 166}));
+  EXPECT_EQ(sizeOf(margins.finish(), content, 200), (Point{200, 166}));
+
+  BuilderStyleButtonTx tx = StyleButtonTx::build().txnameUp("ui/up").txnameOver("ui/over");
+  EXPECT_EQ(sizeOf(tx.finish()), (Point{200, 100}));
+  EXPECT_EQ(sizeOf(tx.slice(Slice9(20, 20, 20, 20)).fFlipHorizontal(true).finish(), nullptr, 300), (Point{300, 100}));
+  EXPECT_EQ(sizeOf(tx.slice(nullptr).finish(), nullptr, 300), (Point{300, 100}));
+  EXPECT_EQ(sizeOf(tx.widthMax(150).finish()), (Point{150, 100}));
+  EXPECT_EQ(sizeOf(StyleButtonTx::clone(tx.finish()).txnameUp("ui/over").finish()), (Point{150, 100}));
+  Ref<StyleButtonTx> without = StyleButtonTx::build().widthMin(400).finish();
+  EXPECT_EQ(without->widthDefault(), 400);
+  EXPECT_EQ(without->heightDefault(), -1);
+
+  // A texture fills the frame whatever it measures.
+  Ref<Button> button = player.show(player.view->mkButtonTx("ui/up", "ui/over"));
+  button->setKbuttonstate(Kbuttonstate::Down);
+  EXPECT_EQ(button->getBounds(), (Rect{0, 0, 200, 100}));
+
+  StyleButtonColors::build().widthMin(5).widthMax(4).finish();
+  EXPECT_TRUE(log.took("Minimum width cannot exceed maximum width"));
+  sizeOf(StyleButtonColors::build().finish());
+  EXPECT_TRUE(log.took("Specified width and widthDefault cannot both be < 0 and dobContent == null"));
+  EXPECT_TRUE(log.took("Specified height and heightDefault cannot both be < 0 and dobContent == null"));
+  EXPECT_THROW(sizeOf(StyleButtonColors::build().colorUp(-1).finish(), content), Error);
+}
+
+TEST_F(ButtonTest, makesTextsAndIcons) {
+  player.add("icons/coin", 40, 40);
+  player.loadManifest();
+  Ref<StyleText> black = StyleText::build().size(40).color(0).centerXY().finish();
+  Ref<StyleText> red = black->clone().color(0xFF0000).finish();
+  BuilderStyleButtonColors style = StyleButtonColors::build().styleText(black).margins(20, 10, 20, 10).centerXY();
+  style.styleSelected(StyleButtonColors::clone(style.finish()).styleText(red).finish()).widthMin(120);
+
+  Ref<ButtonText> play = player.show(player.view->mkButtonText(style.finish(), FS("Play now")));
+  auto label = [&] { return dynamic_cast<Label*>(play->dobContent()); };
+  EXPECT_EQ(play->width(), label()->width() + 40);
+  EXPECT_EQ(play->height(), label()->height() + 20);
+  play->setSelected(true);
+  EXPECT_EQ(label()->styleText(), red);
+  play->setSt(FS("Go"));
+  EXPECT_EQ(label()->st().toString(), "Go");
+  play->setSelected(false);
+  EXPECT_EQ(label()->styleText(), black);
+  EXPECT_EQ(label()->st().toString(), "Go");
+  EXPECT_EQ(player.view->mkButtonText(style.finish(), FS("I"))->width(), 120);
+  EXPECT_EQ(player.view->mkButtonText(style.finish(), FS(""))->width(), 120);
+  Ref<ButtonText> wide = player.view->mkButtonText(style.finish(), FS("Play"), 600, 100);
+  EXPECT_EQ(wide->dobContent()->width(), 600);
+  EXPECT_EQ(wide->dobContent()->x(), 0);
+
+  EXPECT_EQ(player.view->mkButtonIcon(style.widthMin(-1).finish(), "icons/coin")->width(), 80);
+  Ref<ButtonIconText> buy = player.view->mkButtonIconText(style.duIconSpacing(10).finish(), "icons/coin", FS("Buy"));
+  EXPECT_GT(buy->width(), 40 + 10 + 40 + 40);
+  buy->setColorIcon(0x123456);
+  EXPECT_EQ(buy->colorIcon(), 0x123456u);
+  Ref<ButtonIconNumber> price =
+      player.view->mkButtonIconNumber(style.fScaleContentToFit(true).finish(), "icons/coin", 1500000, 120, 60);
+  EXPECT_LE(price->dobContent()->width(), 80.001);
+  size_t ctxman = Txman::rgtxmanInUse().size();
+  buy->dispose();
+  EXPECT_EQ(Txman::rgtxmanInUse().size(), ctxman - 1);
+}
+
+}  // namespace display

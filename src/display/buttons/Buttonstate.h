@@ -1,0 +1,82 @@
+#pragma once
+
+#include "display/buttons/StyleButton.h"
+
+namespace glaze {
+class Image;
+class Quad;
+}  // namespace glaze
+
+namespace display {
+
+class Txman;
+
+// The frame of a button: looks as its state asks, and fills whatever size it is given. Styles make them.
+class Buttonstate : public glaze::Container {
+ public:
+  Kbuttonstate kbuttonstate() const { return m_kbuttonstate; }
+  void setKbuttonstate(Kbuttonstate kbuttonstate);
+
+ protected:
+  virtual void update() = 0;
+
+ private:
+  Kbuttonstate m_kbuttonstate = Kbuttonstate::Up;
+};
+
+// A colour and an opacity for each state.
+class ButtonstateColors : public Buttonstate {
+ protected:
+  explicit ButtonstateColors(const StyleButton& style) : m_color(style.color()), m_alpha(style.alpha()) {}
+  uint32_t colorCurrent() const { return uint32_t(m_color.of(kbuttonstate())); }
+  double alphaCurrent() const { return m_alpha.of(kbuttonstate()); }
+
+ private:
+  const PerState<int32_t> m_color;
+  const PerState<double> m_alpha;
+};
+
+class ButtonstateQuad : public ButtonstateColors {
+ public:
+  explicit ButtonstateQuad(const StyleButton& style);
+  void setWidth(double width) override;
+  void setHeight(double height) override;
+
+ private:
+  void update() override;
+
+  Ref<glaze::Quad> m_quad;
+};
+
+class ButtonstateTx : public ButtonstateColors {
+ public:
+  ButtonstateTx(Autocleaner* autocleaner, const StyleButton& style);
+  void setWidth(double width) override;
+  void setHeight(double height) override;
+
+ private:
+  void onDispose() override;
+  void update() override;
+
+  Ref<Txman> m_txman;
+  PerState<glaze::Texture*> m_texture;  // the handle's
+  Ref<glaze::Image> m_image;
+  const bool m_fFlipHorizontal, m_fFlipVertical;
+};
+
+class ButtonstateSlice : public ButtonstateColors {
+ public:
+  ButtonstateSlice(Autocleaner* autocleaner, const StyleButton& style);
+  void setWidth(double width) override;
+  void setHeight(double height) override;
+
+ private:
+  void onDispose() override;
+  void update() override;
+
+  Ref<Txman> m_txman;
+  PerState<Ref<TexturesSlice>> m_textures;
+  Ref<SpriteSlice> m_spriteSlice;
+};
+
+}  // namespace display
