@@ -51,9 +51,8 @@ ButtonIconText::ButtonIconText(Autocleaner* autocleaner, const Ref<StyleButton>&
           autocleaner, style,
           [&]() -> Picture {
             Ref<Txman> txman = make<Txman>(autocleaner);
-            return {txman,
-                    make<LabelIcon>(autocleaner, txman.get(), txnameIcon, st, style->styleText(),
-                                    buttonicon_cpp::layout(*style, width, height, fPreferRasterFont))};
+            return {txman, make<LabelIcon>(autocleaner, txman.get(), txnameIcon, st, style->styleText(),
+                                           buttonicon_cpp::layout(*style, width, height, fPreferRasterFont))};
           }(),
           width, height, functionClick) {}
 
@@ -84,9 +83,8 @@ ButtonIconNumber::ButtonIconNumber(Autocleaner* autocleaner, const Ref<StyleButt
           autocleaner, style,
           [&]() -> Picture {
             Ref<Txman> txman = make<Txman>(autocleaner);
-            return {txman,
-                    make<LabelIconNumber>(autocleaner, txman.get(), txnameIcon, value, style->styleText(),
-                                          buttonicon_cpp::layout(*style, width, height, fPreferRasterFont))};
+            return {txman, make<LabelIconNumber>(autocleaner, txman.get(), txnameIcon, value, style->styleText(),
+                                                 buttonicon_cpp::layout(*style, width, height, fPreferRasterFont))};
           }(),
           width, height, functionClick) {}
 

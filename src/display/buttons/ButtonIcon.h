@@ -47,8 +47,8 @@ class ButtonIconText : public ButtonWithPicture {
 // An icon beside a number: a price in coins or gems.
 class ButtonIconNumber : public ButtonWithPicture {
  public:
-  ButtonIconNumber(Autocleaner* autocleaner, const Ref<StyleButton>& style, const std::string& txnameIcon,
-                   double value, double width = -1, double height = -1, const Clicked& functionClick = nullptr,
+  ButtonIconNumber(Autocleaner* autocleaner, const Ref<StyleButton>& style, const std::string& txnameIcon, double value,
+                   double width = -1, double height = -1, const Clicked& functionClick = nullptr,
                    bool fPreferRasterFont = false);
 };
 

@@ -24,8 +24,7 @@ double length(const FString& st, double length, double lengthStyle) {
 
 ButtonText::ButtonText(Autocleaner* autocleaner, const Ref<StyleButton>& style, const FString& st, double width,
                        double height, const Clicked& functionClick, bool fPreferRasterFont)
-    : Button(autocleaner, style,
-             buttontext_cpp::label(autocleaner, *style, st, width, height, fPreferRasterFont).get(),
+    : Button(autocleaner, style, buttontext_cpp::label(autocleaner, *style, st, width, height, fPreferRasterFont).get(),
              buttontext_cpp::length(st, width, style->widthMin()),
              buttontext_cpp::length(st, height, style->heightDefault()), functionClick),
       m_label(static_cast<Label*>(dobContent())) {}

@@ -28,8 +28,7 @@ void Buttonstate::setKbuttonstate(Kbuttonstate kbuttonstate) {
   update();
 }
 
-ButtonstateQuad::ButtonstateQuad(const StyleButton& style)
-    : ButtonstateColors(style), m_quad(make<glaze::Quad>(1, 1)) {
+ButtonstateQuad::ButtonstateQuad(const StyleButton& style) : ButtonstateColors(style), m_quad(make<glaze::Quad>(1, 1)) {
   if (style.color().up < 0) throw Error("colorUp must have a value >= 0");
   addChild(m_quad);
   update();

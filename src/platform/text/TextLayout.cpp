@@ -28,7 +28,6 @@ bool fSpace(char32_t code) {
   return code == ' ' || code == '\t';
 }
 
-// Stands on the character before it and needs the same face.
 bool fJoins(char32_t code) {
   if (code < 0x300) return false;
   if (code == kZeroWidthJoiner || (code >= 0xFE00 && code <= 0xFE0F) || (code >= 0x1F3FB && code <= 0x1F3FF))
@@ -127,13 +126,17 @@ void TextLayout::readCharacters() {
   }
 }
 
+bool TextLayout::fJoined(char32_t before, char32_t character) {
+  return !textlayout_cpp::fLineEnd(before) &&
+         (textlayout_cpp::fJoins(character) || before == textlayout_cpp::kZeroWidthJoiner);
+}
+
 void TextLayout::chooseFaces() {
   for (std::size_t i = 0; i < m_characters.size(); ++i) {
     Character& character = m_characters[i];
     const Character* before = i ? &m_characters[i - 1] : nullptr;
     const FontFace* wanted = m_runFaces[character.irun];
-    character.fJoined = before && !textlayout_cpp::fLineEnd(before->code) &&
-                        (textlayout_cpp::fJoins(character.code) || before->code == textlayout_cpp::kZeroWidthJoiner);
+    character.fJoined = before && fJoined(before->code, character.code);
     if (character.fJoined) {
       character.face = before->face;
     } else if (character.code < ' ') {

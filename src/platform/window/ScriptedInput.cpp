@@ -113,6 +113,7 @@ void ScriptedInput::type(std::string_view text) {
     char32_t character = nextCharacter(text, position);
     bool fCapital = character >= 'A' && character <= 'Z';
     int code = character >= 'a' && character <= 'z' ? int(character) - 'a' + 'A' : int(character);
+    if (character == '\n') code = key::Enter;
     if (fCapital) keyDown(key::Shift);
     keyDown(code);
     if (m_window->fTextInput() && character >= ' ') {
