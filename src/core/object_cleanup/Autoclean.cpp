@@ -107,15 +107,15 @@ void Autoclean::disposeChildren() {
   m_setdisposable.clear();
 }
 
-CancellableForAutoclean::CancellableForAutoclean(Autocleaner* autocleaner)
-    : m_autoclean(autocleaner ? &autocleaner->autoclean() : nullptr) {
-  if (!m_autoclean) return;
+void CancellableForAutoclean::joinOwner(Autocleaner* autocleaner) {
+  if (!autocleaner) return;
+  m_autoclean = &autocleaner->autoclean();
   m_autoclean->trackObjectToDispose(this);
   // An owner that has ended tracks nothing more, and may be gone before this.
   if (m_autoclean->fDisposed()) m_autoclean = nullptr;
 }
 
-void CancellableForAutoclean::onDispose() {
+void CancellableForAutoclean::leaveOwner() {
   if (Autoclean* autoclean = std::exchange(m_autoclean, nullptr)) autoclean->untrackObjectToDispose(this);
 }
 

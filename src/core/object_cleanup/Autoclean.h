@@ -94,17 +94,20 @@ class CancellableFlag : public Cancellable {
 // The same under an owner: reads as cancelled also once the owner is disposed.
 class CancellableForAutoclean : public Cancellable {
  public:
-  explicit CancellableForAutoclean(Autocleaner* autocleaner);
+  explicit CancellableForAutoclean(Autocleaner* autocleaner = nullptr) { joinOwner(autocleaner); }
   bool fCancelled() const { return fDisposed(); }
   void cancel() override { dispose(); }
 
  protected:
-  void onDispose() override;
+  // What is only pending for a while has an owner only meanwhile.
+  void joinOwner(Autocleaner* autocleaner);
+  void leaveOwner();
+  void onDispose() override { leaveOwner(); }
   // None without an owner, and once disposed.
   Autoclean* autocleanOwner() const { return m_autoclean; }
 
  private:
-  Autoclean* m_autoclean;
+  Autoclean* m_autoclean = nullptr;
 };
 
 }  // namespace core

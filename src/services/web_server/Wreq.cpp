@@ -61,10 +61,7 @@ Ref<Wreq> Wreq::send(Autocleaner* autocleaner) {
   m_fSent = true;
   if (m_fUseDefaultRequiredVariables) addDefaultVariables();
   checkRequiredVariables();
-  if (autocleaner) {
-    m_autoclean = &autocleaner->autoclean();
-    m_autoclean->trackObjectToDispose(this);
-  }
+  joinOwner(autocleaner);
   Qloadmgr::addRequest(m_kservlet->urlServlet(), m_mp_stVariable_value, {this, &Wreq::onAnswer},
                        {.kloadfail = m_kloadfail, .kfiletype = Kfiletype::Binary}, m_kservlet->method);
   return this;
@@ -78,14 +75,5 @@ void Wreq::onAnswer(const Asset& asset) {
 }
 
 void Wreq::answer(const std::string&) {}
-
-void Wreq::leaveOwner() {
-  if (Autoclean* autoclean = std::exchange(m_autoclean, nullptr)) autoclean->untrackObjectToDispose(this);
-}
-
-void Wreq::onDispose() {
-  leaveOwner();
-  Cancellable::onDispose();
-}
 
 }  // namespace services

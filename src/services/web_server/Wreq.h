@@ -29,7 +29,7 @@ class Wretval {
 // One call of a servlet, whose answer nobody reads. For all others see `WreqFor`.
 //
 // An owner's end cancels it. A cancelled call calls nothing back, but still reaches the server.
-class Wreq : public Cancellable {
+class Wreq : public CancellableForAutoclean {
  public:
   // A failure is an Error, unless given. Calls from before the sign-in do without the default variables.
   explicit Wreq(const Kservlet* kservlet, const Kloadfail* kloadfail = nullptr,
@@ -40,24 +40,20 @@ class Wreq : public Cancellable {
 
   // Once. Adds the environment, the device and the session, unless they aren't wanted.
   Ref<Wreq> send(Autocleaner* autocleaner = nullptr);
-  void cancel() override { dispose(); }
   bool fReceived() const { return m_fReceived; }
 
  protected:
   virtual void answer(const std::string& stAnswer);
-  void onDispose() override;
 
  private:
   void addDefaultVariables();
   void checkRequiredVariables() const;
   void onAnswer(const Asset& asset);
-  void leaveOwner();
 
   const Kservlet* const m_kservlet;
   const Kloadfail* const m_kloadfail;
   const bool m_fUseDefaultRequiredVariables;
   platform::UrlVariables m_mp_stVariable_value;
-  Autoclean* m_autoclean = nullptr;  // the owner's, while the call is pending
   bool m_fSent = false, m_fReceived = false;
 };
 
