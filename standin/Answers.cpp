@@ -2,6 +2,7 @@
 
 #include <map>
 
+#include "base/Error.h"
 #include "server/gameserver/messages/Kserror.h"
 #include "server/gameserver/messages/Tag.h"
 
@@ -27,15 +28,18 @@ MessageBody& Call::ok() {
 }
 
 Answer info(MsgTag msgtag, AnswerFunction function) {
-  return {Ksocket::Info, msgtag, function, !fNeverAnswered(msgtag)};
+  return {Ksocket::Info, msgtag, function};
 }
 
 Answer town(MsgTag msgtag, AnswerFunction function) {
-  return {Ksocket::Town, msgtag, function, !fNeverAnswered(msgtag)};
+  return {Ksocket::Town, msgtag, function};
 }
 
 Answers::Answers(std::initializer_list<Answer> rganswer) {
-  for (const Answer& answer : rganswer) answers_cpp::all().emplace(answer.msgtag, answer);
+  for (const Answer& answer : rganswer) {
+    bool fNew = answers_cpp::all().emplace(answer.msgtag, answer).second;
+    if (!fNew) throw Error("There are two answers for ", toDebugString(answer.msgtag));
+  }
 }
 
 const Answer* Answers::find(MsgTag msgtag) {

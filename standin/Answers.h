@@ -5,6 +5,7 @@
 
 #include "server/gameserver/connection/Ksocket.h"
 #include "server/gameserver/messages/Message.h"
+#include "server/gameserver/messages/MsgTag.h"
 #include "standin/World.h"
 
 namespace standin {
@@ -30,9 +31,13 @@ struct Answer {
   Ksocket ksocket;
   MsgTag msgtag;
   AnswerFunction function;
-  // The client waits for an answer to each request but those whose type says otherwise, and gets them in order: one
-  // left out or one too many, and every later one meets the wrong request.
-  bool fAnswered;
+
+  // The client awaits an answer to each request, in order, but for the types whose row says otherwise. A game's own
+  // types are answered if there is a function.
+  bool fSent() const {
+    AnswerRule rule = answerRule(msgtag);
+    return rule == AnswerRule::Answered || (rule == AnswerRule::GameDecides && function);
+  }
 };
 
 Answer info(MsgTag msgtag, AnswerFunction function = nullptr);

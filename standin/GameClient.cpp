@@ -61,7 +61,9 @@ void GameClient::handle(const Message& msg) {
     accept(msg);
   } else if (!m_userid) {
     m_standin->report(text(toDebugString(msg.getTag()), " came before the handshake"));
-  } else if (msg.getTag() != MsgTag::kTagMessageAlive) {
+  } else if (msg.getTag() == MsgTag::kTagMessageAlive) {
+    if (!std::exchange(m_fAsked, false)) m_standin->report("The client said unasked that it lives");
+  } else {
     answer(msg);
   }
 }
@@ -98,7 +100,7 @@ void GameClient::answer(const Message& request) {
   std::optional<Fault> fault = m_standin->faults.next(name);
   if (fault) {
     sendFaulty(call.answer, *fault);
-  } else if (answer ? answer->fAnswered : !fNeverAnswered(request.getTag())) {
+  } else if (answer ? answer->fSent() : answerRule(request.getTag()) != AnswerRule::NoAnswer) {
     send(call.answer);
   }
   for (const Message& push : call.rgpush) send(push);
@@ -165,6 +167,7 @@ void GameClient::onFrame() {
   }
   if (!m_userid || seconds - m_secondsAsked < gameClient_cpp::kSecondsBetweenQuestions) return;
   m_secondsAsked = seconds;
+  if (std::exchange(m_fAsked, true)) m_standin->report("The client didn't answer whether it lives");
   send(Message::makeMessage(MsgTag::kTagMessageCheckAlive));
 }
 

@@ -17,6 +17,7 @@ class GameClient : public virtual Object {
  public:
   GameClient(StandIn* standin, platform::TextSocket* socket);
 
+  bool fServes(int32_t userid, Ksocket ksocket) const { return m_userid == userid && m_ksocket == ksocket; }
   void send(const Message& msg) { sendFrame(writeFrame(msg)); }
   // Sends what was held back and is due, and now and then asks whether the client lives.
   void onFrame();
@@ -45,6 +46,7 @@ class GameClient : public virtual Object {
   Ksocket m_ksocket = Ksocket::Info;
   double m_secondsHold = 0;  // of everything from now on
   double m_secondsAsked = 0;
+  bool m_fAsked = false;  // whether the client lives
   bool m_fSilent = false;
 };
 

@@ -19,6 +19,12 @@ void StandIn::onAccepted(platform::TextSocket* socket) {
   m_rgclient.push_back(make<GameClient>(this, socket));
 }
 
+void StandIn::push(int32_t userid, const Message& msg, Ksocket ksocket) {
+  for (const Ref<GameClient>& client : m_rgclient) {
+    if (client->fServes(userid, ksocket)) client->send(msg);
+  }
+}
+
 void StandIn::onFrame() {
   std::erase_if(m_rgclient, [](const Ref<GameClient>& client) { return client->fDisposed(); });
   for (const Ref<GameClient>& client : m_rgclient) client->onFrame();

@@ -4,8 +4,13 @@
 #include <vector>
 
 #include "platform/network/TextSocket.h"
+#include "server/gameserver/connection/Ksocket.h"
 #include "standin/Faults.h"
 #include "standin/World.h"
+
+namespace server {
+class Message;
+}
 
 namespace standin {
 
@@ -28,6 +33,9 @@ class StandIn : public virtual Object {
   int portGame() const { return m_listening->port(); }
   // As which server the client knows it.
   static constexpr int32_t kServerId = 1;
+
+  // Tells a player something that they didn't ask for.
+  void push(int32_t userid, const Message& msg, Ksocket ksocket = Ksocket::Info);
 
   World world;
   Faults faults;

@@ -74,7 +74,7 @@ class Subscriptions {
  private:
   template <class Push>
   static void deliverPush(const CallbackBase& functionListener, const void* messageBody) {
-    const Push push(*static_cast<const typename Push::Body*>(messageBody));
+    const Push push{*static_cast<const typename Push::Body*>(messageBody)};
     static_cast<const Callback<void(const Push&)>&>(functionListener)(push);
   }
   void subscribeServerpush(const PushType& pushType, const CallbackBase& functionListener);

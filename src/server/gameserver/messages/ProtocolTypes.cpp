@@ -12,7 +12,7 @@ namespace server {
 
 namespace protocolTypes_cpp {
 
-enum Mark { Plain, Secret, NoAnswer };
+enum Mark { Plain, Secret };
 
 struct Row {
   int32_t number;
@@ -26,7 +26,7 @@ constexpr Row kTags[] = {
 #undef TAG
 };
 constexpr Row kMsgTags[] = {
-#define MSGTAG(name, number, ...) {number, #name, __VA_ARGS__},
+#define MSGTAG(name, number, ...) {number, #name},
 #include "server/gameserver/messages/MsgTagRows.inc"
 #undef MSGTAG
 };
@@ -88,11 +88,6 @@ std::string toString(MsgTag msgtag) {
 std::string_view toDebugString(MsgTag msgtag) {
   const auto* row = protocolTypes_cpp::find(msgtag);
   return row ? row->name : "unknown message type";
-}
-
-bool fNeverAnswered(MsgTag msgtag) {
-  const auto* row = protocolTypes_cpp::find(msgtag);
-  return row && row->mark == protocolTypes_cpp::NoAnswer;
 }
 
 Kserror kserrorFromCode(int32_t code) {

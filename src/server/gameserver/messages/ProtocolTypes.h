@@ -32,8 +32,6 @@ constexpr int32_t getValue(MsgTag msgtag) {
 }
 std::string toString(MsgTag msgtag);
 std::string_view toDebugString(MsgTag msgtag);
-// The server sends no answer to such a request. Both sides must agree on it: answers are matched by their order alone.
-bool fNeverAnswered(MsgTag msgtag);
 
 // A code that no row carries is Kserror::Unknown.
 Kserror kserrorFromCode(int32_t code);

@@ -65,8 +65,8 @@ TEST(ProtocolTypes, knowsNumbersThatNoRowCarries) {
   EXPECT_EQ(toString(Tag::kTagStatus), "[Tag 118]");
   EXPECT_EQ(toString(MsgTag::kTagMessageAlive), "[MsgTag 68]");
   EXPECT_EQ(toString(Kserror::InsufficientMoney), "Kserror(3)");
-  EXPECT_TRUE(fNeverAnswered(MsgTag::kTagMessageMoveRequest));
-  EXPECT_FALSE(fNeverAnswered(MsgTag::kTagMessageLog));
+  EXPECT_EQ(answerRule(MsgTag::kTagMessageMoveRequest), AnswerRule::NoAnswer);
+  EXPECT_EQ(answerRule(MsgTag::kTagMessageLog), AnswerRule::Answered);
 }
 
 }  // namespace server

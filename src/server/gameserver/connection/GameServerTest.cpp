@@ -1,0 +1,391 @@
+#include "server/gameserver/connection/GameServer.h"
+
+#include <gtest/gtest.h>
+
+#include "core/broadcasting/SubscriberBase.h"
+#include "core/debugging/Debugging.h"
+#include "server/gameserver/messages/Kserror.h"
+#include "server/gameserver/messages/MsgSource.h"
+#include "server/gameserver/messages/Tag.h"
+#include "server/gameserver/server_requests/SreqSystem.h"
+#include "server/server_objects/friend_interface/ServerpushOnOffline.h"
+#include "standin/Answers.h"
+#include "testing/Calls.h"
+#include "testing/ErrorDialogs.h"
+#include "testing/Frames.h"
+#include "testing/GameContext.h"
+#include "testing/Log.h"
+#include "testing/Servers.h"
+#include "testing/WaitUntil.h"
+
+namespace server {
+
+namespace gameServerTest_cpp {
+
+using testing::Calls;
+
+// Requests that come back with the number that they carried.
+struct SretvalNumber : Sretval {
+  int32_t number = msgbody.getInteger(Tag::kTagValue);
+};
+template <class Base>
+struct SreqNumber : Base {
+  explicit SreqNumber(int32_t number) { this->msg.addInteger(Tag::kTagValue, number); }
+};
+using SreqPing = SreqNumber<SreqInfo<MsgTag::kTagMessagePing, SretvalNumber>>;
+using SreqAccount = SreqNumber<SreqInfo<MsgTag::kTagMessageEnableAccount, SretvalNumber>>;
+using SreqTownStatus = SreqNumber<SreqTown<MsgTag::kTagMessageTownStatus, SretvalNumber>>;
+using SreqChangeRoom = SreqTown<MsgTag::kTagMessageChangeRoom, Sretval>;
+
+void sendBack(standin::Call& call) {
+  call.answer.addInteger(Tag::kTagValue, call.request.getInteger(Tag::kTagValue));
+}
+const standin::Answers answers{
+    standin::info(MsgTag::kTagMessagePing, sendBack),
+    standin::info(MsgTag::kTagMessageEnableAccount, sendBack),
+    standin::town(MsgTag::kTagMessageTownStatus, sendBack),
+};
+
+struct Friends : SubscriberBase {
+  explicit Friends(std::string* lines) : SubscriberBase(nullptr), lines(lines) {
+    subscribeServerpush<ServerpushOnOffline>({this, &Friends::onOnOffline});
+  }
+  void onOnOffline(const ServerpushOnOffline& serverpush) {
+    *lines += text(serverpush.userid, serverpush.fOnline ? " came " : " went ");
+  }
+  std::string* lines;
+};
+
+class GameServerTest : public ::testing::Test {
+ public:
+  GameServerTest() {
+    Plat::initDeviceValues(Kdevprofile::BrowserGoogleChrome, Kdistributor::WebStore);
+    URLs::initLoginCredentials(1001, "s1001");
+  }
+  ~GameServerTest() override { gameserver->dispose(); }
+  // Starts the servers with these faults and opens the connections.
+  void connect(const std::vector<std::string>& rgfault = {}, bool fTown = true) {
+    servers.emplace(rgfault);
+    URLs::updateGameServer("localhost", servers->standin->portGame());
+    bool fAccepted = false;
+    Calls accepted([&] { fAccepted = true; });
+    gameserver->connectInfo(accepted);
+    ASSERT_TRUE(until([&] { return fAccepted; }));
+    if (!fTown) return;
+    fAccepted = false;
+    gameserver->connectTown({.urlPlace = "casino"}, accepted);
+    ASSERT_TRUE(until([&] { return fAccepted; }));
+  }
+  // Lets frames pass meanwhile.
+  template <class Condition>
+  bool until(Condition condition) {
+    return testing::waitUntil([&] {
+      if (!condition()) frames.next(1);
+      return condition();
+    });
+  }
+  // Asks for a number, and notes when it comes.
+  template <class S>
+  Ref<Sreq> ask(int32_t number) {
+    return make<S>(number)->send(nullptr, {this, &GameServerTest::onNumber}, {this, &GameServerTest::onLost});
+  }
+  void onNumber(const SretvalNumber& sretval) { lines += text(sretval.number, " "); }
+  void onLost() { lines += "lost "; }
+  bool untilLines(std::string_view expected) {
+    bool fCame = until([&] { return lines.size() >= expected.size(); });
+    EXPECT_EQ(lines, expected);
+    lines.clear();
+    return fCame;
+  }
+  Serverdesc here() { return {7, "localhost", servers->standin->portGame()}; }
+
+  testing::GameContext context;
+  testing::Frames frames;
+  testing::ErrorDialogs dialogs;
+  testing::Log log;
+  std::string lines;
+  std::optional<testing::Servers> servers;
+  Ref<GameServer> gameserver = make<GameServer>();
+};
+
+}  // namespace gameServerTest_cpp
+
+using namespace gameServerTest_cpp;
+
+TEST_F(GameServerTest, AnswersReachTheirRequests) {
+  connect();
+  ask<SreqTownStatus>(4);
+  EXPECT_TRUE(gameserver->fPendingIncomingServerReply());
+  untilLines("4 ");
+  EXPECT_FALSE(gameserver->fPendingIncomingServerReply());
+
+  std::optional<Date> dateServer;
+  Calls time([&](const SretvalGetSystemInfo& sretval) { dateServer = sretval.dateServer; });
+  make<SreqGetSystemInfo>()->send(nullptr, time);
+  Kserror kserror = Kserror::Unknown;
+  Calls logged([&](const SretvalLog& sretval) { kserror = sretval.kserror; });
+  make<SreqLog>("a line", "start", 250)->send(nullptr, logged);
+  for (int32_t number : {1, 2, 3}) ask<SreqPing>(number);
+  untilLines("1 2 3 ");
+  EXPECT_EQ(kserror, Kserror::Success);
+  EXPECT_NEAR(dateServer->milliseconds, Date::now().milliseconds, 1000);
+}
+
+// A request leaves with its owner, but its answer is still its own.
+TEST_F(GameServerTest, CancelledRequestsKeepTheirPlace) {
+  connect();
+  Ref<Friends> owner = make<Friends>(&lines);
+  Ref<SreqPing> sreq = make<SreqPing>(1);
+  sreq->send(owner, {this, &GameServerTest::onNumber}, {this, &GameServerTest::onLost});
+  EXPECT_THROW(sreq->send(), Error);
+  ask<SreqPing>(2)->cancel();
+  ask<SreqPing>(3);
+  owner->dispose();
+  untilLines("3 ");
+  EXPECT_TRUE(sreq->fReceived());
+}
+
+TEST_F(GameServerTest, ErrorsOfOneAnswerAreItsOwn) {
+  struct SretvalBroken : Sretval {
+    std::string stText = msgbody.getLong(Tag::kTagValue) == Long() ? "" : throw Error("no such number");
+  };
+  struct SreqBroken : SreqInfo<MsgTag::kTagMessagePing, SretvalBroken> {
+    SreqBroken() { msg.addInteger(Tag::kTagValue, 5); }
+  };
+  connect();
+  Calls never([&](const SretvalBroken&) { lines += "never "; });
+  make<SreqBroken>()->send(nullptr, never, {this, &GameServerTest::onLost});
+  Calls failing([&](const SretvalNumber&) { throw Error("the callback's fault"); });
+  make<SreqPing>(6)->send(nullptr, failing);
+  ask<SreqPing>(7);
+  untilLines("lost 7 ");
+  EXPECT_TRUE(log.took("Exception building Sretval: no such number"));
+  EXPECT_TRUE(log.took("Exception performing callback for MsgTag: kTagMessagePing error: the callback's fault"));
+}
+
+// What the server does wrong, and what becomes of four requests: two of one type, one of another, and one more.
+TEST_F(GameServerTest, StaysInStepWithAServerThatIsNot) {
+  struct Case {
+    const char *fault, *lines, *error;
+  };
+  for (const Case& c : {
+           Case{"Ping 2 skip", "1 lost 3 4 ",
+                "Tag mismatch between message received (29) and message in our queue (3)"},
+           Case{"EnableAccount skip", "1 2 lost 4 ", "Tag mismatch between message received (3) and"},
+           Case{"EnableAccount malformed:short", "1 2 lost 4 ", "invalid data length 7"},
+           Case{"EnableAccount malformed:cut", "1 2 lost 4 ", "Dropped a frame"},
+           Case{"EnableAccount malformed:type", "1 2 0 4 ", "BAD MESSAGE"},
+       }) {
+    SCOPED_TRACE(c.fault);
+    connect({c.fault}, false);
+    ask<SreqPing>(1);
+    ask<SreqPing>(2);
+    ask<SreqAccount>(3);
+    ask<SreqPing>(4);
+    untilLines(c.lines);
+    EXPECT_TRUE(log.took(c.error));
+    while (log.took("Tag mismatch") || log.took("MessageFrame: ") || log.took("Missing field")) continue;
+    gameserver->disconnect();
+  }
+}
+
+TEST_F(GameServerTest, AnAnswerTooManyIsNobodys) {
+  connect();
+  ask<SreqPing>(1);
+  untilLines("1 ");
+  auto sendUnasked = [&](MsgTag msgtag) {
+    Message msg = Message::makeMessage(msgtag, MsgSource::kSourceSreqInfo);
+    msg.addInteger(Tag::kTagValue, 9);
+    servers->standin->push(1001, msg);
+  };
+  sendUnasked(MsgTag::kTagMessagePing);
+  until([&] { return log.all().find("our queue is empty: 3") != std::string::npos; });
+  EXPECT_TRUE(log.took("Received a message we weren't expecting as our queue is empty: 3"));
+  // News of an item only looks like an answer.
+  sendUnasked(MsgTag::kTagMessageItemNotification);
+  sendUnasked(MsgTag::kTagMessageEnableAccount);
+  ask<SreqPing>(2);
+  untilLines("2 ");
+  EXPECT_TRUE(log.took("Tag mismatch between message received (29) and message in our queue (3)"));
+}
+
+TEST_F(GameServerTest, SaysThatItLivesWhenAsked) {
+  connect();
+  for (int i = 0; i < 3; ++i) {
+    frames.next(30'000);
+    ask<SreqPing>(i);
+    ask<SreqTownStatus>(i);
+    until([&] { return lines.size() == 4; });
+    lines.clear();
+  }
+  // The stand-in reports a client that doesn't answer exactly once.
+}
+
+TEST_F(GameServerTest, PushesReachTheirSubscribers) {
+  connect();
+  Ref<Friends> friends = make<Friends>(&lines);
+  Ref<Friends> others = make<Friends>(&lines);
+  auto push = [&](int32_t userid, bool fOnline) {
+    Message msg = Message::makeMessage(MsgTag::kTagMessageOnOffline);
+    msg.addInteger(Tag::kTagUser, userid);
+    msg.addBoolean(Tag::kTagStatus, fOnline);
+    msg.addBoolean(Tag::kDBNew, false);
+    servers->standin->push(1001, msg);
+  };
+  push(5, true);
+  untilLines("5 came 5 came ");
+  others->dispose();
+  push(5, false);
+  push(6, true);
+  untilLines("5 went 6 came ");
+}
+
+// Whoever leaves a room doesn't speak in it any more.
+TEST_F(GameServerTest, TheTownQueueEmptiesBeforeTheNextRoom) {
+  connect();
+  Calls first([&] { lines += "first "; });
+  Calls second([&] { lines += "second "; });
+  ask<SreqTownStatus>(1);
+  gameserver->emptyQueueForRoomSwitch(nullptr, first);
+  gameserver->emptyQueueForRoomSwitch(nullptr, second);
+  ask<SreqTownStatus>(2);
+  untilLines("1 second first ");
+
+  ask<SreqTownStatus>(3);
+  Calls arrived([&](const Sretval&) { lines += "arrived "; });
+  make<SreqChangeRoom>()->send(nullptr, arrived);
+  ask<SreqTownStatus>(4);
+  untilLines("arrived 4 ");
+
+  // The player stays, or the one who asked has gone.
+  gameserver->emptyQueueForRoomSwitch(nullptr, first)->cancel();
+  gameserver->stopEatingMessages();
+  ask<SreqTownStatus>(5);
+  untilLines("5 ");
+}
+
+TEST_F(GameServerTest, ARoomIsLeftEvenIfTheServerOwesAnAnswer) {
+  connect({"TownStatus 2 silent"});
+  ask<SreqTownStatus>(1);
+  ask<SreqTownStatus>(2);
+  Calls empty([&] { lines += "empty "; });
+  gameserver->emptyQueueForRoomSwitch(nullptr, empty);
+  untilLines("1 ");
+  frames.next(9000);
+  EXPECT_EQ(lines, "");
+  frames.next(1000);
+  EXPECT_EQ(lines, "lost empty ");
+  EXPECT_TRUE(
+      log.took("Could not empty town message queue.  We have outgoing messages stuck with no response:\n"
+               "MsgTag = kTagMessageTownStatus\n"));
+}
+
+TEST_F(GameServerTest, MovesToAnotherServerAndLosesNothing) {
+  connect({"Ping 1 late:50"});
+  Ref<Friends> friends = make<Friends>(&lines);
+  Calls moved([&] { lines += text("moved ", gameserver->urlPlaceInitial(), " "); });
+  Calls serverid([&](int32_t serverid) { lines += text("to ", serverid, " "); });
+  gameserver->serverSwitched.add(serverid);
+  ask<SreqPing>(1);
+  gameserver->switchServer(here(), {.urlPlace = "bar"}, moved);
+  gameserver->switchServer(here(), {.urlPlace = "beach"}, moved);
+  ask<SreqPing>(2);
+  untilLines("1 to 7 moved bar 2 to 7 moved beach ");
+
+  ask<SreqPing>(4);
+  ask<SreqTownStatus>(5);
+  until([&] { return lines.size() == 4; });
+  lines.clear();
+  Message msg = Message::makeMessage(MsgTag::kTagMessageOnOffline);
+  msg.addInteger(Tag::kTagUser, 6);
+  msg.addBoolean(Tag::kTagStatus, true);
+  msg.addBoolean(Tag::kDBNew, true);
+  servers->standin->push(1001, msg);
+  untilLines("6 came ");
+  EXPECT_EQ(dialogs.count(), 0);
+}
+
+TEST_F(GameServerTest, ASwitchThatHangsIsToldToThePlayer) {
+  connect({"InitializeConnection 4 late:40000"});
+  Calls moved([&] { lines += "moved "; });
+  gameserver->switchServer(here(), {.urlPlace = "bar"}, moved);
+  until([&] { return URLs::portGameServer() && gameserver->urlPlaceInitial() == "bar"; });
+  frames.pass(29'000);
+  EXPECT_EQ(dialogs.count(), 0);
+  frames.pass(1000);
+  ASSERT_EQ(dialogs.count(), 1);
+  EXPECT_NE(dialogs[0].stMessage.find("- Could not connect to town socket\n"), std::string::npos);
+  // Better late than never.
+  until([&] {
+    frames.next(1000);
+    return !lines.empty();
+  });
+  EXPECT_EQ(lines, "moved ");
+  EXPECT_FALSE(dialogs[0].fOpen);
+
+  // Nobody listens there.
+  Serverdesc gone = here();
+  servers.reset();
+  gameserver->switchServer(gone, {.urlPlace = "beach"}, moved);
+  EXPECT_TRUE(until([&] { return dialogs.count() == 2; }));
+}
+
+TEST_F(GameServerTest, EndsAreToldOnce) {
+  Calls ended([&] { lines += text("ended after ", dialogs.count(), " "); });
+  Calls failed([&] { lines += "failed "; });
+  gameserver->dispose();
+  gameserver = nullptr;  // before there is another
+  gameserver = make<GameServer>(ended, failed);
+  connect();
+  servers.reset();
+  untilLines("ended after 0 ended after 1 ");
+  ASSERT_EQ(dialogs.count(), 1);
+  EXPECT_EQ(dialogs[0].stHeading, "You have been Disconnected");
+  EXPECT_EQ(dialogs[0].kError, 300);
+
+  // The start-up tells of this one.
+  gameserver->connectInfo(nullptr);
+  untilLines("failed ");
+  EXPECT_EQ(dialogs.count(), 1);
+}
+
+TEST_F(GameServerTest, ARefusalIsNoDisconnection) {
+  Debugging::fFakeConnectionFailure = true;
+  servers.emplace();
+  URLs::updateGameServer("localhost", servers->standin->portGame());
+  gameserver->connectInfo(nullptr);
+  Debugging::fFakeConnectionFailure = false;
+  ASSERT_TRUE(until([&] { return dialogs.count() == 1; }));
+  EXPECT_EQ(dialogs[0].stHeading, "Server Connection Refused");
+  EXPECT_EQ(dialogs[0].kError, 201);
+}
+
+TEST_F(GameServerTest, TellsTheServerWhoComesAndWhereTo) {
+  platform::ScriptedSockets sockets;
+  MessageBody details = MessageBody::makeBody(Tag::kTagDetails);
+  auto firstFields = [&](std::size_t isocket) {
+    std::string_view frame = sockets.rgsocket[isocket]->stSent;
+    frame.remove_suffix(1);
+    Message msg = readFrame(frame);
+    std::string fields = text(getValue(msg.getTag()), " from ", msg.getSender());
+    for (const MessageField& field : msg.getFields()) {
+      fields += text("|", toDebugString(field.tag()), " ", field.valueForLog());
+    }
+    return text(fields, "|", msg.getNumberChildren());
+  };
+  URLs::updateGameServer("game", 9310);
+  gameserver->connectInfo(nullptr);
+  gameserver->connectTown(
+      {.urlPlace = "condo/1", .useridOwner = 5, .partyid = Long::fromInt(8), .msgbodyDetails = details}, nullptr);
+  EXPECT_THROW(gameserver->connectTown({.urlPlace = "condo/1"}, nullptr), Error);
+
+  EXPECT_EQ(firstFields(0),
+            "61 from 0|kDBSourceID [Long Upper: 18b Lower: cfe56800]|kTagType info|kTagGameName info|kTagRole 5"
+            "|kTagSessionID (hidden)|kTagEnvironment qyhome|kDBPlatform 700|0");
+  EXPECT_EQ(firstFields(1),
+            "61 from 0|kDBSourceID [Long Upper: 18b Lower: cfe56800]|kTagSessionID (hidden)|kDBPlatform 700"
+            "|kTagType town|kTagRole 4|kDBPort 9310|kDBHost game|kTagEnvironment qyhome|kTagPlaceName condo/1"
+            "|kTagGameName condo/1|kTagPerson 5|kTagMeeting [Long Upper: 0 Lower: 8]|1");
+}
+
+}  // namespace server

@@ -1,0 +1,117 @@
+#include "server/gameserver/connection/MsghandlerSreq.h"
+
+#include <algorithm>
+
+#include "server/gameserver/messages/MsgSource.h"
+
+namespace server {
+
+namespace msghandlerSreq_cpp {
+
+constexpr int32_t dtickLongestWait = 10'000;
+
+}  // namespace msghandlerSreq_cpp
+
+int32_t MsghandlerSreq::sender() const {
+  return m_ksocket == Ksocket::Info ? MsgSource::kSourceSreqInfo : MsgSource::kSourceSreqTown;
+}
+
+void MsghandlerSreq::send(Sreq* sreq) {
+  if (sreq->msgtag() == MsgTag::kTagMessageChangeRoom) resume();
+  if (m_fPaused) {
+    if (m_ksocket == Ksocket::Info) m_rgsreqHeld.push_back(sreq);
+    return;
+  }
+  sreq->msg.setSender(sender());
+  m_socket->sendMessage(sreq->msg);
+  if (sreq->fExpectsResponseFromServer()) m_rgsreq.push_back(sreq);
+}
+
+void MsghandlerSreq::receivedMessage(const Message& msg) {
+  // The server also sends news of items under the number of the Info requests.
+  if (msg.getSender() != sender() || msg.getTag() == MsgTag::kTagMessageItemNotification) return;
+  if (m_rgsreq.empty()) {
+    Output::error(this, "Received a message we weren't expecting as our queue is empty: ", msg.getTagValue());
+    return;
+  }
+  auto fAsked = [&](const Ref<Sreq>& sreq) { return getValue(sreq->msgtag()) == msg.getTagValue(); };
+  auto found = std::find_if(m_rgsreq.begin(), m_rgsreq.end(), fAsked);
+  if (found != m_rgsreq.begin()) {
+    std::string stMismatch = text("Tag mismatch between message received (", msg.getTagValue(),
+                                  ") and message in our queue (", getValue(m_rgsreq.front()->msgtag()), ")");
+    if (found != m_rgsreq.end()) giveUp(std::size_t(found - m_rgsreq.begin()));
+    Output::error(this, stMismatch);
+    if (m_rgsreq.empty() || !fAsked(m_rgsreq.front())) return;
+  }
+  Ref<Sreq> sreq = std::move(m_rgsreq.front());
+  m_rgsreq.pop_front();
+  finish(sreq, msg);
+}
+
+void MsghandlerSreq::finish(Sreq* sreq, const MessageBody& msgbody) {
+  sreq->receive(msgbody);
+  answered.fire(sreq);
+  if (m_rgsreq.empty() && !m_rgcallback.empty()) Delayer::nextFrame({this, &MsghandlerSreq::runCallbacks});
+}
+
+void MsghandlerSreq::giveUp(std::size_t csreq) {
+  std::vector<Ref<Sreq>> rgsreqLost;
+  for (; csreq > 0; --csreq) {
+    rgsreqLost.push_back(std::move(m_rgsreq.front()));
+    m_rgsreq.pop_front();
+  }
+  for (const Ref<Sreq>& sreq : rgsreqLost) finish(sreq, {});
+}
+
+Ref<Cancellable> MsghandlerSreq::emptyQueue(Autocleaner* autocleaner, const Callback<void()>& functionComplete) {
+  if (!m_delayerTimeout) {
+    m_delayerTimeout = Delayer::call(msghandlerSreq_cpp::dtickLongestWait, {this, &MsghandlerSreq::onTimeout});
+  }
+  m_fPaused = true;
+  m_rgcallback.push_back(make<CancellableCallback<>>(autocleaner, functionComplete));
+  if (m_rgsreq.empty()) Delayer::nextFrame({this, &MsghandlerSreq::runCallbacks});
+  return m_rgcallback.back();
+}
+
+void MsghandlerSreq::onTimeout() {
+  std::string stStuck = text("Could not empty ", toString(m_ksocket),
+                             " message queue.  We have outgoing messages stuck with no response:\n");
+  for (const Ref<Sreq>& sreq : m_rgsreq) stStuck += text("MsgTag = ", toDebugString(sreq->msgtag()), "\n");
+  giveUp(m_rgsreq.size());
+  runCallbacks();
+  Output::error(this, stStuck);
+}
+
+void MsghandlerSreq::runCallbacks() {
+  if (!m_rgsreq.empty()) return;
+  if (Ref<Delayer> delayer = std::exchange(m_delayerTimeout, nullptr)) delayer->cancel();
+  while (!m_rgcallback.empty()) {
+    Ref<CancellableCallback<>> callback = std::move(m_rgcallback.back());
+    m_rgcallback.pop_back();
+    callback->doCallback();
+  }
+}
+
+void MsghandlerSreq::resume() {
+  m_fPaused = !m_socket;
+  if (m_fPaused) return;
+  for (const Ref<Sreq>& sreq : std::exchange(m_rgsreqHeld, {})) send(sreq);
+}
+
+void MsghandlerSreq::setSocket(Ref<SocketClient> socket) {
+  m_socket = std::move(socket);
+  m_fPaused = true;
+  giveUp(m_rgsreq.size());
+  resume();
+}
+
+void MsghandlerSreq::onDispose() {
+  if (Ref<Delayer> delayer = std::exchange(m_delayerTimeout, nullptr)) delayer->cancel();
+  m_rgcallback.clear();
+  m_rgsreqHeld.clear();
+  m_rgsreq.clear();
+  m_socket = nullptr;
+  Object::onDispose();
+}
+
+}  // namespace server

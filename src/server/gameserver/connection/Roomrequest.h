@@ -1,0 +1,31 @@
+#pragma once
+
+#include <cstdint>
+#include <optional>
+#include <string>
+
+#include "server/gameserver/messages/MessageBody.h"
+
+namespace server {
+
+// One of the game servers.
+struct Serverdesc {
+  int32_t serverid = 0;
+  std::string urlHost;
+  int32_t port = 0;
+};
+
+// Where the player asks to be taken: `Roomrequest{.urlPlace = "casino", .useridGoTo = friend.userid}`.
+struct Roomrequest {
+  std::string urlPlace;
+  int32_t useridOwner = 0;  // of a condo
+  int32_t useridGoTo = 0;
+  int32_t useridGroupWith = 0;
+  std::optional<Long> partyid;
+  MessageBody msgbodyDetails;  // the game and its options that are wanted there
+
+  // Throws for a condo that is nobody's.
+  void addToMessage(MessageBody& msg) const;
+};
+
+}  // namespace server

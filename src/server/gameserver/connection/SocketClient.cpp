@@ -1,0 +1,88 @@
+#include "server/gameserver/connection/SocketClient.h"
+
+#include "core/debugging/Output.h"
+#include "core/helpers/Delayer.h"
+#include "server/gameserver/messages/MsgTag.h"
+#include "server/gameserver/messages/Tag.h"
+
+namespace server {
+
+SocketClient::SocketClient(Ksocket ksocket, std::string_view host, int32_t port, const Message& msgInitialize)
+    : m_ksocket(ksocket), m_host(host), m_port(port), m_socket(platform::sockets().connect(host, port)) {
+  Output::trace(this, toString(), " connect");
+  m_socket->connected.add({this, &SocketClient::onConnected});
+  m_socket->received.add({this, &SocketClient::onReceived});
+  m_socket->closed.add({this, &SocketClient::onClosed});
+  sendMessage(msgInitialize);
+}
+
+std::string SocketClient::toString() const {
+  return text("[ClientSocket ", server::toString(m_ksocket), " ", m_host, ":", m_port, "]");
+}
+
+void SocketClient::sendMessage(const Message& msg) {
+  if (m_fClosed || fDisposed()) {
+    Output::warn(this, "Error: called Send but not connected");
+    return;
+  }
+  std::string frame = writeFrame(msg);
+  cbyteSent += int64_t(frame.size());
+  m_socket->send(frame);
+}
+
+void SocketClient::onConnected() {
+  Output::trace(this, toString(), " onConnect");
+  m_fConnected = true;
+}
+
+void SocketClient::onReceived(std::string_view bytes) {
+  cbyteReceived += int64_t(bytes.size());
+  m_frames.add(bytes);
+  handleFrames();
+}
+
+void SocketClient::handleFrames() {
+  for (std::string_view frame; !fDisposed() && m_frames.next(frame);) {
+    Message msg = readFrame(frame);
+    if (!msg) continue;
+    try {
+      handle(msg);
+    } catch (...) {
+      // A developer sees the error where it arose. What has come behind it is handled all the same.
+      Delayer::nextFrame({this, &SocketClient::handleFrames});
+      throw;
+    }
+  }
+}
+
+void SocketClient::handle(const Message& msg) {
+  if (fTraceSocketData) Output::debug(this, msg.toDebugString());
+  switch (msg.getTag()) {
+    case MsgTag::kTagMessageAcceptedConnection:
+      if (!std::exchange(m_fAccepted, true)) accepted.fire();
+      break;
+    case MsgTag::kTagMessageCheckAlive:
+      sendMessage(Message::makeMessage(MsgTag::kTagMessageAlive));
+      break;
+    case MsgTag::kTagMessageError:
+      Output::warn(this, "The game server reports: ", msg.getString(Tag::kTagText));
+      break;
+    default:
+      break;
+  }
+  received.fire(msg);
+}
+
+void SocketClient::onClosed(std::string_view stError) {
+  m_fClosed = true;
+  Output::info(this, m_fConnected ? "the server at " : "no connection to the server at ", m_host,
+               m_fConnected ? " has terminated the connection. " : ": ", stError);
+  closed.fire();
+}
+
+void SocketClient::onDispose() {
+  m_socket->dispose();
+  Object::onDispose();
+}
+
+}  // namespace server

@@ -1,0 +1,35 @@
+#pragma once
+
+#include <map>
+
+#include "base/VectorIterateModify.h"
+#include "core/broadcasting/Subscriptions.h"
+
+namespace server {
+
+class Message;
+
+// Hands each message of the game server to those who subscribed to its type (`Subscriptions::subscribeServerpush`), in
+// the order in which they came. There is one, and the subscriptions stay when the client moves to another server.
+class ServerPushDispatch : public ServerSubscriber {
+ public:
+  ServerPushDispatch() { Subscriptions::serversubscriber_(this); }
+  ~ServerPushDispatch() { Subscriptions::serversubscriber_(nullptr); }
+  ServerPushDispatch(const ServerPushDispatch&) = delete;
+
+  void processMessage(const Message& msg);
+
+  void subscribe(const PushType& pushType, const Object* objectOwner, const CallbackBase& functionListener) override;
+  void unsubscribeMsgtag(int32_t msgtag, const CallbackBase& functionListener) override;
+  void unsubscribeOwner(const Object* objectOwner) override;
+
+ private:
+  struct Subscription {
+    const Object* objectOwner;
+    PushType pushType;
+    CallbackBase functionListener;
+  };
+  std::map<int32_t, VectorIterateModify<Subscription>> m_mp_msgtag_rgsubscription;
+};
+
+}  // namespace server
