@@ -37,7 +37,10 @@ void Painter::begin(int width, int height, const Rect& rcViewport, uint32_t rgbS
   m_fStencil = false;
   m_cmask = 0;
   m_state = {};
-  m_state.clip = rcViewport.intersection({0, 0, double(width), double(height)});
+  const Rect window{0, 0, double(width), double(height)};
+  m_state.clip = rcViewport.intersection(window);
+  m_rgbCleared = m_state.clip == window ? rgbStage : 0;
+  if (m_rgbCleared == rgbStage) return;  // clearing costs next to nothing, unlike a rectangle of the same size
   m_state.blendMode = &BlendMode::none;
   quad(m_state.clip, nullptr, rgbStage);
   m_state.blendMode = &BlendMode::normal;
@@ -234,7 +237,8 @@ void Painter::submit() {
   glViewport(0, 0, m_width, m_height);
   glDisable(GL_SCISSOR_TEST);
   glDisable(GL_STENCIL_TEST);
-  glClearColor(0, 0, 0, 1);
+  auto channel = [this](int shift) { return float(m_rgbCleared >> shift & 0xFF) / 255; };
+  glClearColor(channel(16), channel(8), channel(0), 1);
   glClear(GL_COLOR_BUFFER_BIT);
 
   const unsigned programs[] = {m_gpu.programs().plain, m_gpu.programs().mask, m_gpu.programs().blur,

@@ -120,6 +120,7 @@ class Painter {
   std::vector<Draw> m_rgdraw;
   std::vector<RenderTarget*> m_rgtargetRelease;
   int m_width = 0, m_height = 0;
+  uint32_t m_rgbCleared = 0;  // what the window is filled with before anything is drawn
   int m_cquadLast = 0, m_cdrawLast = 0;
   int m_generation = 0;
   unsigned m_array = 0, m_vertices = 0, m_indices = 0;

@@ -1,0 +1,430 @@
+#include <SDL.h>
+
+#include <SFML/Graphics.hpp>
+#include <algorithm>
+#include <cmath>
+#include <cstdio>
+#include <cstdlib>
+#include <ctime>
+#include <memory>
+
+#include "Allocations.h"
+#include "platform/glaze/Engine.h"
+#include "platform/glaze/Shapes.h"
+
+// How many tinted, half transparent sprites a frame can hold at 60 frames a second: the display list beside SFML and
+// SDL's renderer, each in a window of its own and one size, taking turns. All filter linearly and show every frame.
+//
+// The display list gets its work as the client gives it: an object for every sprite, each moved in every frame. The
+// others are only told the final places, also where ours has containers within containers.
+
+namespace spritebench_cpp {
+
+constexpr int kWidth = 1280, kHeight = 720, kSprite = 64, kCells = 8;
+constexpr double kAlpha = 0.75, kGroup = 200;
+
+struct Scene {
+  const char* name;
+  int ctexture;        // one holds 64 pictures; several hold one each
+  int size = kSprite;  // on the screen
+  int cchild = 0;      // so many sprites move within a container that moves itself
+};
+
+struct Place {
+  double x, y, dx, dy;
+  void step(double width, double height) {
+    x += dx;
+    y += dy;
+    if (x < 0 || x > width) dx = -dx;
+    if (y < 0 || y > height) dy = -dy;
+  }
+};
+
+struct Sprite {
+  Place place;
+  int picture;
+  uint32_t rgb;
+};
+
+// What moves, for all alike.
+class World {
+ public:
+  explicit World(const Scene& scene) : scene(scene) {}
+
+  void resize(int csprite) {
+    while (int(rgsprite.size()) < csprite) {
+      rgsprite.push_back({place(width(), height()), int(next(kCells * kCells)), uint32_t(next(0xFFFFFF)) | 0x808080});
+    }
+    rgsprite.resize(std::size_t(csprite));
+    while (int(rggroup.size()) * scene.cchild < csprite && scene.cchild)
+      rggroup.push_back(place(groupWidth(), groupHeight()));
+  }
+  void step() {
+    for (Place& group : rggroup) group.step(groupWidth(), groupHeight());
+    for (Sprite& sprite : rgsprite) sprite.place.step(width(), height());
+  }
+  // Every tenth container holds the next nine.
+  static std::size_t outer(std::size_t igroup) { return igroup / 10 * 10; }
+  base::Point at(std::size_t isprite) const {
+    const Place& place = rgsprite[isprite].place;
+    if (!scene.cchild) return {place.x, place.y};
+    std::size_t igroup = isprite / std::size_t(scene.cchild);
+    const Place &group = rggroup[igroup], &around = rggroup[outer(igroup)];
+    double factor = igroup == outer(igroup) ? 0 : 1;
+    return {place.x + group.x + around.x * factor, place.y + group.y + around.y * factor};
+  }
+
+  const Scene& scene;
+  std::vector<Place> rggroup;
+  std::vector<Sprite> rgsprite;
+
+ private:
+  // Nobody leaves the view.
+  double width() const { return scene.cchild ? kGroup : kWidth - scene.size; }
+  double height() const { return scene.cchild ? kGroup : kHeight - scene.size; }
+  double groupWidth() const { return (kWidth - kGroup - scene.size) / 2; }
+  double groupHeight() const { return (kHeight - kGroup - scene.size) / 2; }
+  double next(double limit) {
+    m_random = m_random * 1664525 + 1013904223;
+    return (m_random >> 8) * limit / (1 << 24);
+  }
+  Place place(double width, double height) { return {next(width), next(height), next(4) - 2, next(4) - 2}; }
+
+  uint32_t m_random = 12345;
+};
+
+// Soft discs, rings and checks in many colours.
+platform::Picture makePicture(int ccell, int first) {
+  platform::Picture picture(ccell * kSprite, ccell * kSprite);
+  uint32_t* pixel = picture.pixelsForWriting();
+  for (int y = 0; y < picture.height(); ++y) {
+    for (int x = 0; x < picture.width(); ++x) {
+      int cell = first + y / kSprite * ccell + x / kSprite;
+      double radius = std::hypot(x % kSprite - 31.5, y % kSprite - 31.5);
+      double shapes[] = {31 - radius, 6 - std::fabs(radius - 24), (x / 8 + y / 8) % 2 ? 1 : 0.3};
+      double alpha = std::clamp(shapes[cell % 3], 0., 1.);
+      auto channel = [&](int factor) { return uint32_t((80 + cell * factor % 176) * alpha); };
+      *pixel++ = uint32_t(alpha * 255) << 24 | channel(37) << 16 | channel(71) << 8 | channel(113);
+    }
+  }
+  return picture;
+}
+
+// The others take colours that aren't multiplied with their alpha. Red comes first.
+std::vector<uint8_t> straightBytes(const platform::Picture& picture) {
+  std::vector<uint8_t> bytes;
+  for (int i = 0; i < picture.width() * picture.height(); ++i) {
+    uint32_t argb = picture.pixels()[i], alpha = std::max(argb >> 24, 1u);
+    for (int shift : {16, 8, 0}) bytes.push_back(uint8_t(std::min((argb >> shift & 0xFF) * 255 / alpha, 255u)));
+    bytes.push_back(uint8_t(argb >> 24));
+  }
+  return bytes;
+}
+
+std::vector<platform::Picture> makePictures(const Scene& scene) {
+  std::vector<platform::Picture> pictures;
+  for (int i = 0; i < scene.ctexture; ++i) pictures.push_back(makePicture(scene.ctexture == 1 ? kCells : 1, i));
+  return pictures;
+}
+
+class Peer {
+ public:
+  explicit Peer(const char* name) : name(name) {}
+  virtual ~Peer() = default;
+  virtual void begin(const Scene& scene) = 0;
+  virtual void frame(World& world) = 0;
+  virtual void end() = 0;
+
+  const char* name;
+  std::vector<double> rgcount;  // sprites that fit into a frame, measured again and again
+};
+
+class Glaze : public Peer {
+ public:
+  Glaze() : Peer("display list") {
+    if (!m_engine->makeContext()) throw std::runtime_error("No GL");
+    SDL_GL_SetSwapInterval(0);
+    m_engine->start();
+  }
+
+  void begin(const Scene& scene) override {
+    m_window->makeCurrent();
+    for (const platform::Picture& picture : makePictures(scene)) {
+      m_rgtexture.push_back(glaze::GpuTexture::fromPicture(picture));
+    }
+    if (scene.ctexture > 1) return;
+    for (int i = 0; i < kCells * kCells; ++i) {
+      base::Rect region{double(i % kCells * kSprite), double(i / kCells * kSprite), kSprite, kSprite};
+      m_rgtexture.push_back(base::make<glaze::SubTexture>(m_rgtexture[0], region));
+    }
+  }
+
+  void frame(World& world) override {
+    fill(world);
+    for (std::size_t i = 0; i < m_rgcontainer.size(); ++i) {
+      m_rgcontainer[i]->setPosition(world.rggroup[i].x, world.rggroup[i].y);
+    }
+    for (std::size_t i = 0; i < m_rgimage.size(); ++i) {
+      const Place& place = world.rgsprite[i].place;
+      m_rgimage[i]->setPosition(place.x, place.y);
+    }
+    m_engine->advance();
+    m_engine->render();
+  }
+
+  void end() override {
+    m_engine->stage().removeChildren(true);
+    m_rgimage.clear();
+    m_rgcontainer.clear();
+    for (auto& texture : m_rgtexture) texture->dispose();
+    m_rgtexture.clear();
+    SDL_GL_MakeCurrent(nullptr, nullptr);
+  }
+
+ private:
+  void fill(const World& world) {
+    while (m_rgimage.size() > world.rgsprite.size()) {
+      m_rgimage.back()->removeFromParent(true);
+      m_rgimage.pop_back();
+    }
+    while (m_rgimage.size() < world.rgsprite.size()) {
+      const Sprite& sprite = world.rgsprite[m_rgimage.size()];
+      glaze::Container* parent = &m_engine->stage();
+      if (world.scene.cchild) {
+        std::size_t igroup = m_rgimage.size() / std::size_t(world.scene.cchild);
+        if (igroup == m_rgcontainer.size()) {
+          m_rgcontainer.push_back(base::make<glaze::Container>());
+          std::size_t outer = World::outer(igroup);
+          (outer == igroup ? parent : m_rgcontainer[outer].get())->addChild(m_rgcontainer.back());
+        }
+        parent = m_rgcontainer[igroup];
+      }
+      std::size_t itexture = m_rgtexture.size() > kCells * kCells ? 1 + std::size_t(sprite.picture)
+                                                                  : std::size_t(sprite.picture) % m_rgtexture.size();
+      m_rgimage.push_back(base::make<glaze::Image>(m_rgtexture[itexture]));
+      m_rgimage.back()->setColor(sprite.rgb);
+      m_rgimage.back()->setAlpha(kAlpha);
+      m_rgimage.back()->setScale(world.scene.size / double(kSprite));
+      parent->addChild(m_rgimage.back());
+    }
+  }
+
+  base::Ref<platform::Window> m_window =
+      base::make<platform::Window>(platform::WindowSettings{.title = "glaze", .width = kWidth, .height = kHeight});
+  base::Ref<glaze::Engine> m_engine = base::make<glaze::Engine>(m_window, kWidth, kHeight);
+  std::vector<base::Ref<glaze::Texture>> m_rgtexture;
+  std::vector<base::Ref<glaze::Image>> m_rgimage;
+  std::vector<base::Ref<glaze::Container>> m_rgcontainer;
+};
+
+// Where a sprite's picture lies, for those who are told everything.
+struct Cell {
+  std::size_t itexture;
+  int x, y;
+  Cell(const Scene& scene, int picture)
+      : itexture(scene.ctexture == 1 ? 0 : std::size_t(picture % scene.ctexture)),
+        x(scene.ctexture == 1 ? picture % kCells * kSprite : 0),
+        y(scene.ctexture == 1 ? picture / kCells * kSprite : 0) {}
+};
+
+// One sf::Sprite for each, or all that share a texture in one vertex array.
+class Sfml : public Peer {
+ public:
+  explicit Sfml(bool fArray) : Peer(fArray ? "SFML VertexArray" : "SFML Sprite"), m_fArray(fArray) {
+    m_window.setVerticalSyncEnabled(false);
+    m_window.setActive(false);
+  }
+
+  void begin(const Scene& scene) override {
+    m_window.setActive(true);
+    for (const platform::Picture& picture : makePictures(scene)) {
+      sf::Image image;
+      image.create(unsigned(picture.width()), unsigned(picture.height()), straightBytes(picture).data());
+      m_rgtexture.push_back(std::make_unique<sf::Texture>());
+      m_rgtexture.back()->loadFromImage(image);
+      m_rgtexture.back()->setSmooth(true);
+    }
+  }
+
+  void frame(World& world) override {
+    m_window.clear();
+    float size = float(world.scene.size);
+    std::size_t itexture = 0;
+    sf::Sprite drawn;
+    for (std::size_t i = 0; i < world.rgsprite.size(); ++i) {
+      const Sprite& sprite = world.rgsprite[i];
+      Cell cell(world.scene, sprite.picture);
+      sf::Color color(sf::Uint8(sprite.rgb >> 16), sf::Uint8(sprite.rgb >> 8), sf::Uint8(sprite.rgb),
+                      sf::Uint8(kAlpha * 255));
+      base::Point at = world.at(i);
+      if (!m_fArray) {
+        drawn.setTexture(*m_rgtexture[cell.itexture]);
+        drawn.setTextureRect({cell.x, cell.y, kSprite, kSprite});
+        drawn.setPosition(float(at.x), float(at.y));
+        drawn.setScale(size / kSprite, size / kSprite);
+        drawn.setColor(color);
+        m_window.draw(drawn);
+        continue;
+      }
+      if (cell.itexture != itexture) flush(itexture);
+      itexture = cell.itexture;
+      float x = float(at.x), y = float(at.y), u = float(cell.x), v = float(cell.y);
+      sf::Vertex corners[] = {{{x, y}, color, {u, v}},
+                              {{x + size, y}, color, {u + kSprite, v}},
+                              {{x, y + size}, color, {u, v + kSprite}},
+                              {{x + size, y + size}, color, {u + kSprite, v + kSprite}}};
+      for (int corner : {0, 1, 2, 2, 1, 3}) m_rgvertex.push_back(corners[corner]);
+    }
+    flush(itexture);
+    m_window.display();
+  }
+
+  void end() override {
+    m_rgtexture.clear();
+    m_window.setActive(false);
+  }
+
+ private:
+  void flush(std::size_t itexture) {
+    if (!m_rgvertex.empty()) {
+      m_window.draw(m_rgvertex.data(), m_rgvertex.size(), sf::Triangles, m_rgtexture[itexture].get());
+    }
+    m_rgvertex.clear();
+  }
+
+  bool m_fArray;
+  sf::RenderWindow m_window{sf::VideoMode(kWidth, kHeight), "sfml", sf::Style::None, sf::ContextSettings(0, 0, 0)};
+  std::vector<std::unique_ptr<sf::Texture>> m_rgtexture;
+  std::vector<sf::Vertex> m_rgvertex;
+};
+
+// SDL collects what is drawn with one texture by itself.
+class Sdl : public Peer {
+ public:
+  explicit Sdl(const char* driver) : Peer(driver) {
+    SDL_SetHint(SDL_HINT_RENDER_DRIVER, driver + std::strlen("SDL "));
+    SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
+    SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
+    SDL_SetHint(SDL_HINT_RENDER_VSYNC, "0");
+    SDL_GL_ResetAttributes();
+    m_window = SDL_CreateWindow(driver, 0, 0, kWidth, kHeight, 0);
+    m_renderer = SDL_CreateRenderer(m_window, -1, SDL_RENDERER_ACCELERATED);
+    if (!m_renderer) throw std::runtime_error(SDL_GetError());
+    SDL_GL_MakeCurrent(m_window, nullptr);
+  }
+
+  void begin(const Scene& scene) override {
+    for (const platform::Picture& picture : makePictures(scene)) {
+      SDL_Texture* texture = SDL_CreateTexture(m_renderer, SDL_PIXELFORMAT_ABGR8888, SDL_TEXTUREACCESS_STATIC,
+                                               picture.width(), picture.height());
+      SDL_UpdateTexture(texture, nullptr, straightBytes(picture).data(), picture.width() * 4);
+      SDL_SetTextureBlendMode(texture, SDL_BLENDMODE_BLEND);
+      SDL_SetTextureAlphaMod(texture, Uint8(kAlpha * 255));
+      m_rgtexture.push_back(texture);
+    }
+  }
+
+  void frame(World& world) override {
+    SDL_SetRenderDrawColor(m_renderer, 0, 0, 0, 255);
+    SDL_RenderClear(m_renderer);
+    float size = float(world.scene.size);
+    for (std::size_t i = 0; i < world.rgsprite.size(); ++i) {
+      const Sprite& sprite = world.rgsprite[i];
+      Cell cell(world.scene, sprite.picture);
+      SDL_Texture* texture = m_rgtexture[cell.itexture];
+      base::Point at = world.at(i);
+      SDL_Rect from{cell.x, cell.y, kSprite, kSprite};
+      SDL_FRect to{float(at.x), float(at.y), size, size};
+      SDL_SetTextureColorMod(texture, Uint8(sprite.rgb >> 16), Uint8(sprite.rgb >> 8), Uint8(sprite.rgb));
+      SDL_RenderCopyF(m_renderer, texture, &from, &to);
+    }
+    SDL_RenderPresent(m_renderer);
+  }
+
+  void end() override {
+    for (SDL_Texture* texture : m_rgtexture) SDL_DestroyTexture(texture);
+    m_rgtexture.clear();
+    SDL_GL_MakeCurrent(m_window, nullptr);
+  }
+
+ private:
+  SDL_Window* m_window;
+  SDL_Renderer* m_renderer;
+  std::vector<SDL_Texture*> m_rgtexture;
+};
+
+// On a busy machine the clock tells nothing. With LP_NUM_THREADS=0 the GL driver draws on one processor, and the time
+// that this program had on it is what counts.
+const bool fProcessorTime = std::getenv("LP_NUM_THREADS");
+
+double seconds() {
+  timespec time;
+  clock_gettime(fProcessorTime ? CLOCK_PROCESS_CPUTIME_ID : CLOCK_MONOTONIC, &time);
+  return double(time.tv_sec) + double(time.tv_nsec) * 1e-9;
+}
+
+// The least time of some frames: the machine may do other things meanwhile.
+double secondsPerFrame(Peer& peer, World& world) {
+  constexpr int kFrames = 15;
+  double least = INFINITY;
+  for (int i = 0; i < kFrames; ++i) {
+    double start = seconds();
+    world.step();
+    peer.frame(world);
+    if (i > 2) least = std::min(least, seconds() - start);
+  }
+  return least;
+}
+
+void compare(const Scene& scene, const std::vector<std::unique_ptr<Peer>>& rgpeer, int crounds) {
+  std::printf("\n%s\n", scene.name);
+  for (int round = 0; round < crounds; ++round) {
+    for (auto& peer : rgpeer) {
+      double count = peer->rgcount.empty() ? 3000 : peer->rgcount.back();
+      World world(scene);
+      peer->begin(scene);
+      // The next guess follows from the time that the last took.
+      for (int i = 0; i < 3; ++i) {
+        world.resize(int(count));
+        count *= std::clamp(1 / 60. / secondsPerFrame(*peer, world), 0.3, 3.);
+      }
+      int64_t callocationBefore = callocation();
+      peer->frame(world);
+      if (round == 0)
+        std::printf("  %-18s allocates %d times a frame\n", peer->name, int(callocation() - callocationBefore));
+      peer->end();
+      peer->rgcount.push_back(count);
+    }
+  }
+  // The best round is the one that the rest of the machine disturbed least.
+  double best = 0, ours = 0;
+  for (auto& peer : rgpeer) {
+    std::sort(peer->rgcount.begin(), peer->rgcount.end());
+    double count = peer->rgcount.back();
+    (peer == rgpeer.front() ? ours : best) = std::max(peer == rgpeer.front() ? ours : best, count);
+    std::printf("  %-18s %6.0f sprites a frame (median %.0f)\n", peer->name, count,
+                peer->rgcount[peer->rgcount.size() / 2]);
+    peer->rgcount.clear();
+  }
+  if (best > 0) std::printf("  ours: %.2f times the best other\n", ours / best);
+}
+
+}  // namespace spritebench_cpp
+
+int main(int argc, char** argv) {
+  using namespace spritebench_cpp;
+  int crounds = argc > 1 ? std::atoi(argv[1]) : 7;
+  std::vector<std::unique_ptr<Peer>> rgpeer;
+  rgpeer.push_back(std::make_unique<Glaze>());
+  SDL_GL_MakeCurrent(nullptr, nullptr);
+  rgpeer.push_back(std::make_unique<Sfml>(false));
+  rgpeer.push_back(std::make_unique<Sfml>(true));
+  rgpeer.push_back(std::make_unique<Sdl>("SDL opengl"));
+  rgpeer.push_back(std::make_unique<Sdl>("SDL opengles2"));
+  if (argc > 2) rgpeer.resize(1);
+  compare({"Single sprites from one texture", 1}, rgpeer, crounds);
+  compare({"Five textures, mixed", 5}, rgpeer, crounds);
+  compare({"Small ones in nested, moving containers", 1, 16, 50}, rgpeer, crounds);
+  std::fflush(stdout);
+  std::_Exit(0);  // the GL driver doesn't survive that several libraries close it
+}
