@@ -167,7 +167,7 @@ void GameClient::onFrame() {
   }
   if (!m_userid || seconds - m_secondsAsked < gameClient_cpp::kSecondsBetweenQuestions) return;
   m_secondsAsked = seconds;
-  if (std::exchange(m_fAsked, true)) m_standin->report("The client didn't answer whether it lives");
+  m_fAsked = true;
   send(Message::makeMessage(MsgTag::kTagMessageCheckAlive));
 }
 

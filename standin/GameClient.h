@@ -18,6 +18,8 @@ class GameClient : public virtual Object {
   GameClient(StandIn* standin, platform::TextSocket* socket);
 
   bool fServes(int32_t userid, Ksocket ksocket) const { return m_userid == userid && m_ksocket == ksocket; }
+  // It has answered, if it was asked whether it lives.
+  bool fAlive() const { return !m_fAsked; }
   void send(const Message& msg) { sendFrame(writeFrame(msg)); }
   // Sends what was held back and is due, and now and then asks whether the client lives.
   void onFrame();
@@ -46,7 +48,7 @@ class GameClient : public virtual Object {
   Ksocket m_ksocket = Ksocket::Info;
   double m_secondsHold = 0;  // of everything from now on
   double m_secondsAsked = 0;
-  bool m_fAsked = false;  // whether the client lives
+  bool m_fAsked = false;
   bool m_fSilent = false;
 };
 

@@ -25,6 +25,10 @@ void StandIn::push(int32_t userid, const Message& msg, Ksocket ksocket) {
   }
 }
 
+bool StandIn::fAllAlive() const {
+  return std::all_of(m_rgclient.begin(), m_rgclient.end(), [](const auto& client) { return client->fAlive(); });
+}
+
 void StandIn::onFrame() {
   std::erase_if(m_rgclient, [](const Ref<GameClient>& client) { return client->fDisposed(); });
   for (const Ref<GameClient>& client : m_rgclient) client->onFrame();

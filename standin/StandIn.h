@@ -37,6 +37,9 @@ class StandIn : public virtual Object {
   // Tells a player something that they didn't ask for.
   void push(int32_t userid, const Message& msg, Ksocket ksocket = Ksocket::Info);
 
+  // Every client has answered, if it was asked whether it lives.
+  bool fAllAlive() const;
+
   World world;
   Faults faults;
 

@@ -2,11 +2,15 @@
 
 #include <gtest/gtest.h>
 
+#include <cstdio>
+#include <fstream>
+
 #include "core/broadcasting/SubscriberBase.h"
 #include "core/debugging/Debugging.h"
 #include "server/gameserver/messages/Kserror.h"
 #include "server/gameserver/messages/MsgSource.h"
 #include "server/gameserver/messages/Tag.h"
+#include "server/gameserver/server_requests/SreqChangeRoom.h"
 #include "server/gameserver/server_requests/SreqSystem.h"
 #include "server/server_objects/friend_interface/ServerpushOnOffline.h"
 #include "standin/Answers.h"
@@ -35,7 +39,6 @@ struct SreqNumber : Base {
 using SreqPing = SreqNumber<SreqInfo<MsgTag::kTagMessagePing, SretvalNumber>>;
 using SreqAccount = SreqNumber<SreqInfo<MsgTag::kTagMessageEnableAccount, SretvalNumber>>;
 using SreqTownStatus = SreqNumber<SreqTown<MsgTag::kTagMessageTownStatus, SretvalNumber>>;
-using SreqChangeRoom = SreqTown<MsgTag::kTagMessageChangeRoom, Sretval>;
 
 void sendBack(standin::Call& call) {
   call.answer.addInteger(Tag::kTagValue, call.request.getInteger(Tag::kTagValue));
@@ -80,14 +83,14 @@ class GameServerTest : public ::testing::Test {
   template <class Condition>
   bool until(Condition condition) {
     return testing::waitUntil([&] {
-      if (!condition()) frames.next(1);
+      frames.next(1);
       return condition();
     });
   }
   // Asks for a number, and notes when it comes.
   template <class S>
   Ref<Sreq> ask(int32_t number) {
-    return make<S>(number)->send(nullptr, {this, &GameServerTest::onNumber}, {this, &GameServerTest::onLost});
+    return S(number).send(nullptr, {this, &GameServerTest::onNumber}, {this, &GameServerTest::onLost});
   }
   void onNumber(const SretvalNumber& sretval) { lines += text(sretval.number, " "); }
   void onLost() { lines += "lost "; }
@@ -121,10 +124,10 @@ TEST_F(GameServerTest, AnswersReachTheirRequests) {
 
   std::optional<Date> dateServer;
   Calls time([&](const SretvalGetSystemInfo& sretval) { dateServer = sretval.dateServer; });
-  make<SreqGetSystemInfo>()->send(nullptr, time);
+  SreqGetSystemInfo().send(nullptr, time);
   Kserror kserror = Kserror::Unknown;
   Calls logged([&](const SretvalLog& sretval) { kserror = sretval.kserror; });
-  make<SreqLog>("a line", "start", 250)->send(nullptr, logged);
+  SreqLog("a line", "start", 250).send(nullptr, logged);
   for (int32_t number : {1, 2, 3}) ask<SreqPing>(number);
   untilLines("1 2 3 ");
   EXPECT_EQ(kserror, Kserror::Success);
@@ -135,9 +138,9 @@ TEST_F(GameServerTest, AnswersReachTheirRequests) {
 TEST_F(GameServerTest, CancelledRequestsKeepTheirPlace) {
   connect();
   Ref<Friends> owner = make<Friends>(&lines);
-  Ref<SreqPing> sreq = make<SreqPing>(1);
-  sreq->send(owner, {this, &GameServerTest::onNumber}, {this, &GameServerTest::onLost});
-  EXPECT_THROW(sreq->send(), Error);
+  SreqPing sreqPing(1);
+  Ref<Sreq> sreq = sreqPing.send(owner, {this, &GameServerTest::onNumber}, {this, &GameServerTest::onLost});
+  EXPECT_THROW(sreqPing.send(), Error);
   ask<SreqPing>(2)->cancel();
   ask<SreqPing>(3);
   owner->dispose();
@@ -154,9 +157,9 @@ TEST_F(GameServerTest, ErrorsOfOneAnswerAreItsOwn) {
   };
   connect();
   Calls never([&](const SretvalBroken&) { lines += "never "; });
-  make<SreqBroken>()->send(nullptr, never, {this, &GameServerTest::onLost});
+  SreqBroken().send(nullptr, never, {this, &GameServerTest::onLost});
   Calls failing([&](const SretvalNumber&) { throw Error("the callback's fault"); });
-  make<SreqPing>(6)->send(nullptr, failing);
+  SreqPing(6).send(nullptr, failing);
   ask<SreqPing>(7);
   untilLines("lost 7 ");
   EXPECT_TRUE(log.took("Exception building Sretval: no such number"));
@@ -211,14 +214,11 @@ TEST_F(GameServerTest, AnAnswerTooManyIsNobodys) {
 
 TEST_F(GameServerTest, SaysThatItLivesWhenAsked) {
   connect();
-  for (int i = 0; i < 3; ++i) {
+  for (int i = 0; i < 2; ++i) {
     frames.next(30'000);
-    ask<SreqPing>(i);
-    ask<SreqTownStatus>(i);
-    until([&] { return lines.size() == 4; });
-    lines.clear();
+    EXPECT_FALSE(servers->standin->fAllAlive());
+    EXPECT_TRUE(until([&] { return servers->standin->fAllAlive(); }));
   }
-  // The stand-in reports a client that doesn't answer exactly once.
 }
 
 TEST_F(GameServerTest, PushesReachTheirSubscribers) {
@@ -240,6 +240,37 @@ TEST_F(GameServerTest, PushesReachTheirSubscribers) {
   untilLines("5 went 6 came ");
 }
 
+// Developers see an error where it arises. What came behind it isn't lost.
+TEST_F(GameServerTest, ThrownErrorsStopNothing) {
+  connect();
+  Calls failing([&](const SretvalNumber&) { throw Error("a developer's fault"); });
+  SreqPing(1).send(nullptr, failing);
+  ask<SreqPing>(2);
+  Debugging::fDevDebugMode = true;
+  EXPECT_THROW(until([&] { return !lines.empty(); }), Error);
+  Debugging::fDevDebugMode = false;
+  untilLines("2 ");
+}
+
+TEST_F(GameServerTest, GoesOneAtATimeWhileItIsFollowed) {
+  struct Tracker : Sreqtrack {
+    explicit Tracker(std::string* lines) : lines(lines) {}
+    void addSreq(Sreq* sreq) override { *lines += text("+", getValue(sreq->msgtag()), " "); }
+    void notifyReceived(Sreq* sreq) override { *lines += text("-", getValue(sreq->msgtag()), " "); }
+    std::string* lines;
+  };
+  connect();
+  gameserver->setSreqtrack(make<Tracker>(&lines));
+  ask<SreqPing>(1);
+  ask<SreqTownStatus>(2);
+  ask<SreqAccount>(3);
+  untilLines("+3 1 -3 +28 2 -28 +29 3 -29 ");
+  ask<SreqPing>(4);
+  ask<SreqPing>(5);
+  gameserver->setSreqtrack(nullptr);
+  untilLines("+3 4 5 ");
+}
+
 // Whoever leaves a room doesn't speak in it any more.
 TEST_F(GameServerTest, TheTownQueueEmptiesBeforeTheNextRoom) {
   connect();
@@ -252,8 +283,10 @@ TEST_F(GameServerTest, TheTownQueueEmptiesBeforeTheNextRoom) {
   untilLines("1 second first ");
 
   ask<SreqTownStatus>(3);
-  Calls arrived([&](const Sretval&) { lines += "arrived "; });
-  make<SreqChangeRoom>()->send(nullptr, arrived);
+  Calls arrived([&](const SretvalChangeRoom& sretval) {
+    lines += sretval.kserror == Kserror::Success ? "arrived " : "refused ";
+  });
+  SreqChangeRoom({.urlPlace = "bar"}).send(nullptr, arrived);
   ask<SreqTownStatus>(4);
   untilLines("arrived 4 ");
 
@@ -281,16 +314,21 @@ TEST_F(GameServerTest, ARoomIsLeftEvenIfTheServerOwesAnAnswer) {
 }
 
 TEST_F(GameServerTest, MovesToAnotherServerAndLosesNothing) {
-  connect({"Ping 1 late:50"});
+  connect({"Ping 1 late:3", "ChangeRoom 1 server"});
   Ref<Friends> friends = make<Friends>(&lines);
   Calls moved([&] { lines += text("moved ", gameserver->urlPlaceInitial(), " "); });
   Calls serverid([&](int32_t serverid) { lines += text("to ", serverid, " "); });
   gameserver->serverSwitched.add(serverid);
-  ask<SreqPing>(1);
-  gameserver->switchServer(here(), {.urlPlace = "bar"}, moved);
-  gameserver->switchServer(here(), {.urlPlace = "beach"}, moved);
-  ask<SreqPing>(2);
-  untilLines("1 to 7 moved bar 2 to 7 moved beach ");
+  Roomrequest roomrequest{.urlPlace = "bar"};
+  Calls elsewhere([&](const SretvalChangeRoom& sretval) {
+    EXPECT_EQ(sretval.kserror, Kserror::WrongServer);
+    ask<SreqPing>(1);
+    gameserver->switchServer(sretval.serverdesc, roomrequest, moved);
+    gameserver->switchServer(here(), {.urlPlace = "beach"}, moved);
+    ask<SreqPing>(2);
+  });
+  SreqChangeRoom(roomrequest).send(nullptr, elsewhere);
+  untilLines("1 to 1 moved bar 2 to 7 moved beach ");
 
   ask<SreqPing>(4);
   ask<SreqTownStatus>(5);
@@ -310,14 +348,14 @@ TEST_F(GameServerTest, ASwitchThatHangsIsToldToThePlayer) {
   Calls moved([&] { lines += "moved "; });
   gameserver->switchServer(here(), {.urlPlace = "bar"}, moved);
   until([&] { return URLs::portGameServer() && gameserver->urlPlaceInitial() == "bar"; });
-  frames.pass(29'000);
+  frames.next(29'000);
   EXPECT_EQ(dialogs.count(), 0);
-  frames.pass(1000);
+  frames.next(1000);
   ASSERT_EQ(dialogs.count(), 1);
   EXPECT_NE(dialogs[0].stMessage.find("- Could not connect to town socket\n"), std::string::npos);
   // Better late than never.
   until([&] {
-    frames.next(1000);
+    frames.next(10'000);
     return !lines.empty();
   });
   EXPECT_EQ(lines, "moved ");
@@ -347,6 +385,23 @@ TEST_F(GameServerTest, EndsAreToldOnce) {
   gameserver->connectInfo(nullptr);
   untilLines("failed ");
   EXPECT_EQ(dialogs.count(), 1);
+}
+
+// A server that has vanished says nothing. The system notices, since it is asked to probe the connection.
+TEST_F(GameServerTest, ASilentEndIsNoticed) {
+  connect();
+  std::ifstream connections("/proc/net/tcp");
+  if (!connections) GTEST_SKIP() << "this system doesn't tell of its connections";
+  char address[32];
+  std::snprintf(address, sizeof address, " 0100007F:%04X 01 ", servers->standin->portGame());
+  int cprobed = 0;
+  for (std::string line; std::getline(connections, line);) {
+    if (line.find(address) == line.npos) continue;
+    // After the states of both queues: which timer runs. 2 is the one that probes.
+    EXPECT_EQ(line.substr(line.find(address) + 36, 3), "02:") << line;
+    ++cprobed;
+  }
+  EXPECT_EQ(cprobed, 2);
 }
 
 TEST_F(GameServerTest, ARefusalIsNoDisconnection) {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/debugging/Output.h"
 #include "server/gameserver/messages/MsgSource.h"
 
 namespace server {
@@ -22,8 +23,8 @@ void MsghandlerSreq::send(Sreq* sreq) {
     if (m_ksocket == Ksocket::Info) m_rgsreqHeld.push_back(sreq);
     return;
   }
-  sreq->msg.setSender(sender());
-  m_socket->sendMessage(sreq->msg);
+  sreq->m_msg.setSender(sender());
+  m_socket->sendMessage(sreq->m_msg);
   if (sreq->fExpectsResponseFromServer()) m_rgsreq.push_back(sreq);
 }
 

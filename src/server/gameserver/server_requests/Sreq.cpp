@@ -1,33 +1,53 @@
 #include "server/gameserver/server_requests/Sreq.h"
 
 #include "base/Error.h"
+#include "core/debugging/Output.h"
 #include "server/gameserver/connection/GameServer.h"
 
 namespace server {
 
-Sreq::Sreq(MsgTag msgtag, Ksocket ksocket, bool fExpectsResponse)
-    : msg(Message::makeMessage(msgtag)), m_ksocket(ksocket), m_fExpectsResponse(fExpectsResponse) {}
-
-std::string Sreq::toString() const {
-  return text("[Message: ", msg.toString(), "MsgTag: ", server::toString(msgtag()), "]");
+Ref<Sreq> Sreq::send(Message& msg, Ksocket ksocket, Autocleaner* autocleaner, Read read,
+                     const CallbackBase& functionCallback, const Callback<void()>& functionNoAnswer) {
+  if (!msg) throw Error("Cannot send the same Sreq more than once");
+  Ref<Sreq> sreq = make<Sreq>(std::exchange(msg, {}), ksocket);
+  if (read) {
+    sreq->m_read = read;
+    sreq->m_functionCallback = functionCallback;
+    sreq->m_receiver = functionCallback.receiver();
+    sreq->m_functionNoAnswer = functionNoAnswer;
+    sreq->joinOwner(autocleaner);
+  }
+  GameServer::instance().send(sreq);
+  return sreq;
 }
 
-Ref<Sreq> Sreq::sendOnce(Autocleaner* autocleaner) {
-  if (m_fSent) throw Error("Cannot send the same Sreq more than once");
-  m_fSent = true;
-  joinOwner(autocleaner);
-  GameServer::instance().send(this);
-  return this;
+std::string Sreq::toString() const {
+  return text("[Message: ", m_msg.toString(), "MsgTag: ", server::toString(msgtag()), "]");
 }
 
 void Sreq::receive(const MessageBody& msgbody) {
-  if (m_fReceived) throw Error("Sreq received same message more than once");
   m_fReceived = bool(msgbody);
   leaveOwner();
   if (fCancelled()) return;
-  Guard::run(this, text("Exception performing callback for MsgTag: ", toDebugString(msgtag()), " error: "),
-             [&] { msgbody ? answer(msgbody) : noAnswer(); });
+  if (msgbody) Guard::run(this, "Exception building Sretval: ", [&] { m_read(*this, {msgbody, m_msg}); });
+  if (!m_fRead) Guard::run(this, stCallbackError(), [&] { m_functionNoAnswer.callOnce(); });
   dispose();
+}
+
+void Sreq::callBack(Call call, const void* sretval) {
+  m_fRead = true;
+  if (m_functionCallback) Guard::run(this, stCallbackError(), [&] { call(m_functionCallback, sretval); });
+}
+
+std::string Sreq::stCallbackError() const {
+  return text("Exception performing callback for MsgTag: ", toDebugString(msgtag()), " error: ");
+}
+
+void Sreq::onDispose() {
+  m_functionCallback = {};
+  m_receiver = nullptr;
+  m_functionNoAnswer = nullptr;
+  CancellableForAutoclean::onDispose();
 }
 
 }  // namespace server

@@ -1,8 +1,6 @@
 #pragma once
 
-#include <optional>
-
-#include "core/debugging/Output.h"
+#include "base/Callback.h"
 #include "core/object_cleanup/Autoclean.h"
 #include "server/gameserver/connection/Ksocket.h"
 #include "server/gameserver/messages/Message.h"
@@ -20,100 +18,87 @@ namespace server {
 //     explicit SreqFindFriend(std::string_view name) { msg.addString(Tag::kTagName, name); }
 //   };
 //
-//   make<SreqFindFriend>(name)->send(this, {this, &MavSearch::onFound});
+//   SreqFindFriend(name).send(this, {this, &MavSearch::onFound});
 //   void MavSearch::onFound(const SretvalFindFriend& sretval);
 //
 // SreqInfo and SreqTown name the connection. Without an answer class the server answers nothing; the compiler compares
 // that with the table of message types. An answer that nobody reads is a plain Sretval.
-//
-// An owner's end cancels its requests. A cancelled one calls nothing back, but still reaches the server.
-class Sreq : public CancellableForAutoclean {
- public:
-  MsgTag msgtag() const { return msg.getTag(); }
-  Ksocket ksocket() const { return m_ksocket; }
-  bool fExpectsResponseFromServer() const { return m_fExpectsResponse; }
-  bool fReceived() const { return m_fReceived; }
-  std::string toString() const;
-
- protected:
-  Sreq(MsgTag msgtag, Ksocket ksocket, bool fExpectsResponse);
-
-  Message msg;
-
-  Ref<Sreq> sendOnce(Autocleaner* autocleaner);
-  virtual void answer(const MessageBody&) {}
-  virtual void noAnswer() {}
-
- private:
-  friend class MsghandlerSreq;
-
-  // An answer has come; without a body, none ever will.
-  void receive(const MessageBody& msgbody);
-
-  const Ksocket m_ksocket;
-  const bool m_fExpectsResponse;
-  bool m_fSent = false, m_fReceived = false;
-};
 
 // The base of answers. One that needs more than its fields' initial values has a constructor
 // `explicit SretvalFriends(const Sretval& sretval) : Sretval(sretval)`.
 struct Sretval {
-  Sretval(Sreq* sreq, const MessageBody& msgbody) : _sreq(sreq), msgbody(msgbody) {}
-
-  // The request, for answers that depend on what was asked.
-  template <class S>
-  const S& sreq() const {
-    return static_cast<const S&>(*_sreq);
-  }
-
-  Ref<Sreq> _sreq;
   MessageBody msgbody;
+  MessageBody msgbodyRequest;  // what was asked
 };
 
-template <MsgTag msgtagSreq, Ksocket ksocketSreq, class W>
-class SreqFor : public Sreq {
-  static_assert(answerRule(msgtagSreq) != AnswerRule::NoAnswer,
-                "The table of message types says that none is answered");
-  static_assert(msgtagSreq != MsgTag::kTagMessageItemNotification, "The server sends such messages unasked");
-
+// A request that has been sent. An owner's end cancels it; then it calls nothing back, but still reaches the server.
+class Sreq : public CancellableForAutoclean {
  public:
-  SreqFor() : Sreq(msgtagSreq, ksocketSreq, true) {}
+  MsgTag msgtag() const { return m_msg.getTag(); }
+  Ksocket ksocket() const { return m_ksocket; }
+  bool fExpectsResponseFromServer() const { return m_read; }
+  bool fReceived() const { return m_fReceived; }
+  std::string toString() const;
+
+ private:
+  template <MsgTag, Ksocket, class>
+  friend struct SreqFor;
+  friend class MsghandlerSreq;
+  friend Ref<Sreq> base::make<Sreq>(server::Message&&, server::Ksocket&);
+
+  // There are hundreds of requests: what they have in common is compiled once. For each answer class there are a
+  // function that reads an answer, and one that hands it to the callback.
+  using Read = void (*)(Sreq& sreq, const Sretval& sretval);
+  using Call = void (*)(const CallbackBase& functionCallback, const void* sretval);
+  template <class W>
+  static void read(Sreq& sreq, const Sretval& sretval) {
+    const W answer{sretval};
+    sreq.callBack(&call<W>, &answer);
+  }
+  template <class W>
+  static void call(const CallbackBase& functionCallback, const void* sretval) {
+    static_cast<const Callback<void(const W&)>&>(functionCallback)(*static_cast<const W*>(sretval));
+  }
+
+  Sreq(Message msg, Ksocket ksocket) : m_msg(std::move(msg)), m_ksocket(ksocket) {}
+  static Ref<Sreq> send(Message& msg, Ksocket ksocket, Autocleaner* autocleaner = nullptr, Read read = nullptr,
+                        const CallbackBase& functionCallback = {}, const Callback<void()>& functionNoAnswer = nullptr);
+  // An answer has come; without a body, none ever will.
+  void receive(const MessageBody& msgbody);
+  void callBack(Call call, const void* sretval);
+  std::string stCallbackError() const;
+  void onDispose() override;
+
+  Message m_msg;
+  const Ksocket m_ksocket;
+  Read m_read = nullptr;
+  CallbackBase m_functionCallback;
+  Ref<Object> m_receiver;
+  KeptCallback<void()> m_functionNoAnswer;
+  bool m_fReceived = false, m_fRead = false;
+};
+
+template <MsgTag msgtag, Ksocket ksocket, class W>
+struct SreqFor {
+  static_assert(answerRule(msgtag) != AnswerRule::NoAnswer, "The table of message types says that none is answered");
+  static_assert(msgtag != MsgTag::kTagMessageItemNotification, "The server sends such messages unasked");
 
   // Once. When the answer can't be read, or the server has left it out, the other function is called instead.
   Ref<Sreq> send(Autocleaner* autocleaner = nullptr, const Callback<void(const W& sretval)>& functionCallback = nullptr,
                  const Callback<void()>& functionNoAnswer = nullptr) {
-    Ref<Sreq> sreq = sendOnce(autocleaner);
-    m_functionCallback = functionCallback;
-    m_functionNoAnswer = functionNoAnswer;
-    return sreq;
+    return Sreq::send(msg, ksocket, autocleaner, &Sreq::read<W>, functionCallback, functionNoAnswer);
   }
 
- protected:
-  void answer(const MessageBody& msgbody) override {
-    std::optional<W> sretval;
-    Guard::run(this, "Exception building Sretval: ", [&] { sretval.emplace(W{Sretval(this, msgbody)}); });
-    sretval ? m_functionCallback.callOnce(*sretval) : noAnswer();
-  }
-  void noAnswer() override { m_functionNoAnswer.callOnce(); }
-  void onDispose() override {
-    m_functionCallback = nullptr;
-    m_functionNoAnswer = nullptr;
-    Sreq::onDispose();
-  }
-
- private:
-  KeptCallback<void(const W&)> m_functionCallback;
-  KeptCallback<void()> m_functionNoAnswer;
+  Message msg = Message::makeMessage(msgtag);
 };
 
-template <MsgTag msgtagSreq, Ksocket ksocketSreq>
-class SreqFor<msgtagSreq, ksocketSreq, void> : public Sreq {
-  static_assert(answerRule(msgtagSreq) != AnswerRule::Answered,
-                "The table of message types says that these are answered");
+template <MsgTag msgtag, Ksocket ksocket>
+struct SreqFor<msgtag, ksocket, void> {
+  static_assert(answerRule(msgtag) != AnswerRule::Answered, "The table of message types says that these are answered");
 
- public:
-  SreqFor() : Sreq(msgtagSreq, ksocketSreq, false) {}
-  Ref<Sreq> send() { return sendOnce(nullptr); }
+  Ref<Sreq> send() { return Sreq::send(msg, ksocket); }
+
+  Message msg = Message::makeMessage(msgtag);
 };
 
 template <MsgTag msgtag, class W = void>
