@@ -62,8 +62,7 @@ void GameServer::onDispose() {
 Ref<SocketClient> GameServer::connect(Ksocket ksocket, const Message& msgInitialize,
                                       const Callback<void()>& functionAccepted) {
   Ref<SocketClient> socket = make<SocketClient>(ksocket, URLs::stGameServer(), URLs::portGameServer(), msgInitialize);
-  socket->accepted.add({this, &GameServer::onAccepted, ksocket});
-  socket->accepted.add(functionAccepted);
+  socket->accepted.add({this, &GameServer::onAccepted, ksocket, KeptCallback<void()>(functionAccepted)});
   socket->received.add({this, &GameServer::onReceived, ksocket});
   socket->closed.add({this, &GameServer::onClosed, ksocket});
   return socket;
@@ -81,13 +80,14 @@ void GameServer::connectTown(const Roomrequest& roomrequest, const Callback<void
   m_socketTown = connect(Ksocket::Town, msg, functionAccepted);
 }
 
-void GameServer::onAccepted(const Ksocket& ksocket) {
+void GameServer::onAccepted(const Ksocket& ksocket, const KeptCallback<void()>& functionAccepted) {
   if (ksocket == Ksocket::Town) {
     m_sreqTown->setSocket(m_socketTown);
     HelperErrorMessage::stateGameServer = HelperErrorMessage::kConnectedToGameServer;
   }
   // What was asked on the way to another server waits until the player has arrived.
   if (ksocket == (fSwitching() ? Ksocket::Town : Ksocket::Info)) m_sreqInfo->setSocket(m_socketInfo);
+  functionAccepted.callback()();
 }
 
 void GameServer::onReceived(const Ksocket& ksocket, const Message& msg) {
@@ -137,7 +137,8 @@ MsghandlerSreq& GameServer::sreqs(Ksocket ksocket) {
 }
 
 bool GameServer::fPendingIncomingServerReply() const {
-  return m_sreqInfo->fPendingIncomingServerReply() || m_sreqTown->fPendingIncomingServerReply();
+  return m_sreqInfo->fPendingIncomingServerReply() || m_sreqTown->fPendingIncomingServerReply() ||
+         !m_rgsreqNext.empty();
 }
 
 void GameServer::send(Sreq* sreq) {
@@ -180,7 +181,7 @@ void GameServer::startSwitch() {
 }
 
 void GameServer::leaveServer() {
-  if (!fSwitching()) return;
+  if (!fSwitching() || m_fToldOfEnd) return;
   quitSockets();
   const Serverdesc& serverdesc = m_rgserverswitch.front().serverdesc;
   URLs::updateGameServer(serverdesc.urlHost, serverdesc.port);

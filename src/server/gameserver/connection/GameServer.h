@@ -70,7 +70,7 @@ class GameServer : public virtual Object {
   };
 
   Ref<SocketClient> connect(Ksocket ksocket, const Message& msgInitialize, const Callback<void()>& functionAccepted);
-  void onAccepted(const Ksocket& ksocket);
+  void onAccepted(const Ksocket& ksocket, const KeptCallback<void()>& functionAccepted);
   void onReceived(const Ksocket& ksocket, const Message& msg);
   void onClosed(const Ksocket& ksocket);
   void quitSockets();

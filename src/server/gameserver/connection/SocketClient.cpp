@@ -43,10 +43,8 @@ void SocketClient::onReceived(std::string_view bytes) {
 
 void SocketClient::handleFrames() {
   for (std::string_view frame; !fDisposed() && m_frames.next(frame);) {
-    Message msg = readFrame(frame);
-    if (!msg) continue;
     try {
-      handle(msg);
+      if (Message msg = readFrame(frame)) handle(msg);
     } catch (...) {
       // A developer sees the error where it arose. What has come behind it is handled all the same.
       Delayer::nextFrame({this, &SocketClient::handleFrames});
@@ -59,7 +57,9 @@ void SocketClient::handle(const Message& msg) {
   if (fTraceSocketData) Output::debug(this, msg.toDebugString());
   switch (msg.getTag()) {
     case MsgTag::kTagMessageAcceptedConnection:
-      if (!std::exchange(m_fAccepted, true)) accepted.fire();
+      m_fAccepted = true;
+      accepted.fire();
+      accepted.clear();
       break;
     case MsgTag::kTagMessageCheckAlive:
       sendMessage(Message::makeMessage(MsgTag::kTagMessageAlive));
@@ -75,8 +75,11 @@ void SocketClient::handle(const Message& msg) {
 
 void SocketClient::onClosed(std::string_view stError) {
   m_fClosed = true;
-  Output::info(this, m_fConnected ? "the server at " : "no connection to the server at ", m_host,
-               m_fConnected ? " has terminated the connection. " : ": ", stError);
+  if (m_fConnected) {
+    Output::info(this, "the server at ", m_host, " has terminated the connection. ", stError);
+  } else {
+    Output::info(this, toString(), " can't connect: ", stError);
+  }
   closed.fire();
 }
 
