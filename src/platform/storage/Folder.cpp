@@ -127,14 +127,14 @@ Folder ownFolder(const char* variable, std::string_view placeAtHome) {
   return Folder(path);
 }
 
-Folder findPackaged() {
+Folder findBeside(std::string_view name) {
   std::error_code error;
   std::filesystem::path beside = std::filesystem::read_symlink("/proc/self/exe", error).parent_path();
   std::filesystem::path place = beside;
   for (int i = 0; i < 4; ++i, place = place.parent_path()) {
-    if (std::filesystem::is_directory(place / "packaged", error)) return Folder(place / "packaged");
+    if (std::filesystem::is_directory(place / name, error)) return Folder(place / name);
   }
-  return Folder(beside / "packaged");
+  return Folder(beside / name);
 }
 
 std::string newTemporaryFolder() {
@@ -223,8 +223,12 @@ const Folder& cacheFolder() {
   return folder;
 }
 
+Folder programFolder(std::string_view name) {
+  return folder_cpp::findBeside(name);
+}
+
 const Folder& packagedFolder() {
-  static Folder folder = folder_cpp::findPackaged();
+  static Folder folder = programFolder("packaged");
   return folder;
 }
 

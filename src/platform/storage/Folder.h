@@ -54,7 +54,9 @@ class Folder {
 const Folder& dataFolder();
 const Folder& cacheFolder();
 
-// Files that come with the program: the folder "packaged" beside it, or up to three folders above it.
+// A folder that comes with the program: beside it, or up to three folders above it.
+Folder programFolder(std::string_view name);
+// The client's own.
 const Folder& packagedFolder();
 
 // While it lives, the data and cache folders are new, empty ones. They are deleted afterwards.
