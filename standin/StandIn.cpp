@@ -4,19 +4,26 @@
 
 #include "platform/clock/Clock.h"
 #include "standin/GameClient.h"
+#include "standin/web/WebClient.h"
 
 namespace standin {
 
 StandIn::StandIn(const Options& options)
     : world(options.seed, options.dateStart),
       faults(options.rgfault),
-      m_listening(platform::listenOnThisMachine(options.portGame)) {
-  m_listening->accepted.add({this, &StandIn::onAccepted});
+      m_listeningWeb(platform::listenOnThisMachine(options.portWeb)),
+      m_listeningGame(platform::listenOnThisMachine(options.portGame)) {
+  m_listeningWeb->accepted.add({this, &StandIn::onAcceptedWeb});
+  m_listeningGame->accepted.add({this, &StandIn::onAcceptedGame});
   platform::frameEvent().add({this, &StandIn::onFrame});
 }
 
-void StandIn::onAccepted(platform::TextSocket* socket) {
-  m_rgclient.push_back(make<GameClient>(this, socket));
+void StandIn::onAcceptedWeb(platform::TextSocket* socket) {
+  m_rgclientWeb.push_back(make<WebClient>(this, socket));
+}
+
+void StandIn::onAcceptedGame(platform::TextSocket* socket) {
+  m_rgclientGame.push_back(make<GameClient>(this, socket));
 }
 
 void StandIn::push(int32_t userid, const Message& msg, Ksocket ksocket) {
@@ -30,14 +37,18 @@ bool StandIn::fAllAlive() const {
 }
 
 void StandIn::onFrame() {
-  std::erase_if(m_rgclient, [](const Ref<GameClient>& client) { return client->fDisposed(); });
-  for (const Ref<GameClient>& client : m_rgclient) client->onFrame();
+  std::erase_if(m_rgclientWeb, [](const Ref<WebClient>& client) { return client->fDisposed(); });
+  std::erase_if(m_rgclientGame, [](const Ref<GameClient>& client) { return client->fDisposed(); });
+  for (const Ref<WebClient>& client : m_rgclientWeb) client->onFrame();
+  for (const Ref<GameClient>& client : m_rgclientGame) client->onFrame();
 }
 
 void StandIn::onDispose() {
   platform::frameEvent().remove({this, &StandIn::onFrame});
-  m_listening->dispose();
-  for (const Ref<GameClient>& client : m_rgclient) client->dispose();
+  m_listeningWeb->dispose();
+  m_listeningGame->dispose();
+  for (const Ref<WebClient>& client : m_rgclientWeb) client->dispose();
+  for (const Ref<GameClient>& client : m_rgclientGame) client->dispose();
   Object::onDispose();
 }
 

@@ -15,7 +15,7 @@ class Message;
 namespace standin {
 
 struct Options {
-  int portGame = 0;  // 0: any free one
+  int portWeb = 0, portGame = 0;  // 0: any free one
   int32_t seed = 1;
   std::optional<core::Date> dateStart;
   std::vector<std::string> rgfault;
@@ -30,7 +30,8 @@ class StandIn : public virtual Object {
  public:
   explicit StandIn(const Options& options = {});
 
-  int portGame() const { return m_listening->port(); }
+  int portWeb() const { return m_listeningWeb->port(); }
+  int portGame() const { return m_listeningGame->port(); }
   // As which server the client knows it.
   static constexpr int32_t kServerId = 1;
 
@@ -51,11 +52,13 @@ class StandIn : public virtual Object {
   void onDispose() override;
 
  private:
-  void onAccepted(platform::TextSocket* socket);
+  void onAcceptedWeb(platform::TextSocket* socket);
+  void onAcceptedGame(platform::TextSocket* socket);
   void onFrame();
 
-  Ref<platform::ListeningSocket> m_listening;
-  std::vector<Ref<class GameClient>> m_rgclient;
+  Ref<platform::ListeningSocket> m_listeningWeb, m_listeningGame;
+  std::vector<Ref<class WebClient>> m_rgclientWeb;
+  std::vector<Ref<class GameClient>> m_rgclientGame;
 };
 
 }  // namespace standin

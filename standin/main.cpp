@@ -8,28 +8,32 @@
 #include "platform/background/Background.h"
 #include "platform/clock/Clock.h"
 #include "standin/StandIn.h"
+#include "standin/web/Content.h"
 
 namespace {
 
 constexpr const char* kUsage = R"(corvella-standin: answers in the servers' place, for a client on this machine.
 
-  --game PORT      where the game server listens (9310; 0: any free port)
+  --web PORT       where the web server listens (8080; 0: any free port)
+  --game PORT      where the game server listens (9310)
   --seed NUMBER    another run of chance (1)
   --time DATE      the date at the start, in milliseconds since 1970 began (this machine's)
   --fault "WHAT [NTH] HOW"
                    what goes wrong, as often as you like: "GetSystemInfo 2 late:500"
                    HOW: refuse drop silent skip late:MS error:CODE server malformed:short|cut|type
 
-When it is ready it prints a line such as "READY game=9310".
+When it is ready it prints a line such as "READY web=8080 game=9310".
 )";
 
 standin::Options readArguments(int argc, char** argv) {
-  standin::Options options{.portGame = 9310};
+  standin::Options options{.portWeb = 8080, .portGame = 9310};
   for (int i = 1; i < argc; i += 2) {
     std::string_view name = argv[i];
     if (i + 1 == argc) throw base::Error(name, " needs a value");
     const char* value = argv[i + 1];
-    if (name == "--game") {
+    if (name == "--web") {
+      options.portWeb = std::atoi(value);
+    } else if (name == "--game") {
       options.portGame = std::atoi(value);
     } else if (name == "--seed") {
       options.seed = std::atoi(value);
@@ -50,7 +54,8 @@ int main(int argc, char** argv) {
   if (argc == 2 && std::string_view(argv[1]) == "--help") return std::puts(kUsage) < 0;
   try {
     base::Ref<standin::StandIn> standin = base::make<standin::StandIn>(readArguments(argc, argv));
-    std::printf("READY game=%d\n", standin->portGame());
+    standin::keepContentOnDisk();
+    std::printf("READY web=%d game=%d\n", standin->portWeb(), standin->portGame());
     std::fflush(stdout);
     while (true) {
       platform::handOverFinished(50);

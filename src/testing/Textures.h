@@ -95,7 +95,10 @@ class Textures {
       std::string path = url.substr(ipath == url.npos ? 0 : ipath + kFolder.size());
       rgpathAsked.push_back(path.substr(0, path.find('?')));
       auto file = mp_path_file.find(rgpathAsked.back());
-      if (file == mp_path_file.end()) {
+      if (file == mp_path_file.end() && functionOther) {
+        file = mp_path_file.emplace(rgpathAsked.back(), functionOther(rgpathAsked.back())).first;
+      }
+      if (file == mp_path_file.end() || file->second.empty()) {
         http.answer(m_irequest, {.status = 404});
       } else {
         http.answer(m_irequest, file->second);
@@ -110,6 +113,8 @@ class Textures {
   // By their paths below "i/assets/textures/".
   std::map<std::string, std::string> mp_path_file;
   std::vector<std::string> rgpathAsked;
+  // Gives what nobody has added; an empty text for what there isn't.
+  std::string (*functionOther)(std::string_view path) = nullptr;
 
   GameContext context;
   Frames frames;

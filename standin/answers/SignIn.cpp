@@ -1,0 +1,99 @@
+// What the web server tells while the client starts and signs a player in.
+
+#include <cstdlib>
+
+#include "services/game_context/HelperDeveloper.h"
+#include "standin/web/Servlets.h"
+
+namespace standin {
+
+namespace signIn_cpp {
+
+using platform::Json;
+
+// Nobody's password is kept: an address is always the same player, and a session names its user.
+int32_t useridOf(std::string_view email) {
+  uint32_t hash = 2166136261u;
+  for (unsigned char byte : email) hash = (hash ^ byte) * 16777619u;
+  return 1001 + int32_t(hash % 900'000);
+}
+
+std::string sessionOf(std::string_view userid) {
+  return text("s", userid);
+}
+
+void validSession(WebCall& call) {
+  std::string_view session = call.value("sessionID");
+  if (session.size() < 2 || session[0] != 's' || session.find_first_not_of("0123456789", 1) != std::string_view::npos) {
+    return call.json(Json::object({{"session", "false"}}));
+  }
+  call.json(Json::object({{"session", "true"}, {"userid", std::atoi(std::string(session.substr(1)).c_str())}}));
+}
+
+void guestLogin(WebCall& call) {
+  int32_t userid = std::atoi(std::string(call.value("userid")).c_str());
+  if (userid <= 0) return call.json(Json::object({{"result", "unknown"}}));
+  call.json(Json::object({{"userid", userid}, {"loginid", sessionOf(text(userid))}}));
+}
+
+void login(WebCall& call) {
+  int32_t userid = useridOf(call.value("email"));
+  call.json(Json::object({{"loginid", sessionOf(text(userid))}, {"userid", userid}}));
+}
+
+void createUser(WebCall& call) {
+  call.json(Json::object({{"result", "success"}, {"userID", useridOf(call.value("email"))}}));
+}
+
+void mobileServer(WebCall& call) {
+  call.xml(text("<m url=\"http://localhost:", call.portWeb, "/qy\"/>"));
+}
+
+// The document of runs without a web server, with this one's address in it.
+void properties(WebCall& call) {
+  std::string document = services::HelperDeveloper::genWebserverJson();
+  std::string host = services::HelperDeveloper::stWebServerAndPort(), here = text("localhost:", call.portWeb);
+  for (std::size_t i = document.find(host); i != std::string::npos; i = document.find(host, i + here.size())) {
+    document.replace(i, host.size(), here);
+  }
+  call.answer = {.stType = "application/json", .stBody = std::move(document)};
+}
+
+void gameServerHost(WebCall& call) {
+  call.json(Json::object({{"gameserver", "localhost"}, {"port", call.portGame}}));
+}
+
+// The suites that a player rises to, each with its picture among the textures of the hotel's map.
+constexpr const char* kFloors = R"(<floors>
+  <floor dbvalue="1" coins="0" url="i/zv/world/hotel/standard_room"/>
+  <floor dbvalue="2" coins="10000" url="i/zv/world/hotel/blue_suite"/>
+  <floor dbvalue="3" coins="50000" url="i/zv/world/hotel/cityview"/>
+  <floor dbvalue="4" coins="150000" url="i/zv/world/hotel/deluxe"/>
+  <floor dbvalue="5" coins="500000" url="i/zv/world/hotel/executive"/>
+  <floor dbvalue="6" coins="1500000" url="i/zv/world/hotel/tropical_suite"/>
+  <floor dbvalue="7" coins="5000000" url="i/zv/world/hotel/penthouse"/>
+  <floor dbvalue="8" coins="20000000" url="i/zv/world/hotel/presidential_suite"/>
+</floors>)";
+
+const Servlets servlets{
+    {"/i/zv/world/hotel/floors.xml", nullptr, kFloors},
+    {"/collect", nullptr, ""},
+    {"config/game_sorting.json", nullptr, "{}"},
+    {"mobileserver", &mobileServer},
+    {"inc/properties.jsp", &properties},
+    {"config/gameserverhost", &gameServerHost},
+    {"config/whatsnew", nullptr, "[]"},
+    {"finger", nullptr, R"({"match":"none"})"},
+    {"validsession", &validSession},
+    {"guestdevicelogin", &guestLogin},
+    {"login", &login},
+    {"logout", nullptr, "{}"},
+    {"createUser", &createUser},
+    {"accountCreationTracking", nullptr, "{}"},
+    {"adPartnerPixels", nullptr, R"({"pixels":[]})"},
+    {"members/saveGuest", [](WebCall& call) { call.xml("<r><status>1</status></r>"); }},
+};
+
+}  // namespace signIn_cpp
+
+}  // namespace standin

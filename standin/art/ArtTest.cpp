@@ -1,0 +1,107 @@
+#include <gtest/gtest.h>
+
+#include <cmath>
+#include <cstdlib>
+#include <fstream>
+#include <set>
+
+#include "platform/picture/PictureFile.h"
+#include "platform/text/TextLayout.h"
+#include "standin/art/Paint.h"
+#include "standin/art/Svg.h"
+#include "standin/art/TextureList.h"
+
+namespace standin {
+
+TEST(TextureList, ReadsFoldersRangesAndSkeletons) {
+  EXPECT_EQ(listedNames("a, b_08..10_thumb, c 1..2"),
+            (std::vector<std::string>{"a", "b_08_thumb", "b_09_thumb", "b_10_thumb", "c 1", "c 2"}));
+  TextureList list(
+      "# comment\n[games/dice] dice, ui/ui\n.: table\nicons: one,\n  two\nanimations/roll: Dice (on off), assets/fx\n");
+  const TextureList::Manifest& manifest = list.mp_folder_manifest.at("games/dice");
+  EXPECT_EQ(manifest.rgatlas, (std::vector<std::string>{"games/dice/dice", "games/dice/ui/ui"}));
+  EXPECT_EQ(manifest.rgtexture.size(), 4u);
+  EXPECT_TRUE(list.has("games/dice/table") && list.has("games/dice/icons/two"));
+  const auto& armatures = list.mp_texture_armatures.at("games/dice/animations/roll");
+  EXPECT_EQ(armatures[0].rganimation, (std::vector<std::string>{"on", "off"}));
+  EXPECT_EQ(armatures[1].name, "assets/fx");
+  EXPECT_THROW(TextureList("icons: one"), Error);
+}
+
+TEST(Svg, PathsInAllTheirForms) {
+  struct Case {
+    const char* data;
+    Rect bounds;
+  };
+  const Case cases[] = {
+      {"M1 2L11,2V22H1z", {1, 2, 10, 20}},
+      {"m1 2l10 0v20h-10z", {1, 2, 10, 20}},
+      {"m5 5 10 0 0 10", {5, 5, 10, 10}},
+      {"M0 0c0 0 10 0 10 10s0 10-10 10", {0, 0, 10, 20}},
+      {"M0 5a5 5 0 1010 0 5 5 0 10-10 0", {0, 0, 10, 10}},
+      {"M.5.5l1-1", {0.5, -0.5, 1, 1}},
+      {"M0 0L4 4 oops", {0, 0, 4, 4}},
+  };
+  for (const Case& each : cases) {
+    Rect bounds = pathOf(each.data).bounds();
+    for (auto [found, wanted] : {std::pair{bounds.x, each.bounds.x},
+                                 {bounds.y, each.bounds.y},
+                                 {bounds.width, each.bounds.width},
+                                 {bounds.height, each.bounds.height}}) {
+      EXPECT_NEAR(found, wanted, 0.01) << each.data;
+    }
+  }
+}
+
+// Everything that the client may ask for can be drawn, and is large enough for the way in which it is stretched.
+TEST(Art, EachTextureHasALook) {
+  std::set<std::string> kinds;
+  for (const auto& [folder, manifest] : TextureList::instance().mp_folder_manifest) {
+    for (const std::string& name : manifest.rgtexture) {
+      Look look = lookOf(name);
+      EXPECT_GT(look.width, look.left + look.right) << name;
+      EXPECT_GT(look.height, look.top + look.bottom) << name;
+      bool fNew = kinds.insert(look.kind).second;
+      EXPECT_TRUE(!fNew || !paint(look, 0.05).fEmpty()) << name;
+    }
+  }
+}
+
+// All of them, to be looked at, on a sheet for each manifest: PICTURES=/tmp build/san/tests --gtest_filter='Art*'
+TEST(Art, SheetsOfEachManifest) {
+  const char* stFolder = std::getenv("PICTURES");
+  if (!stFolder) GTEST_SKIP() << "PICTURES names no folder";
+  constexpr int kWidth = 1900, kMost = 240, kLine = 16, kGap = 10;
+  for (const auto& [folder, manifest] : TextureList::instance().mp_folder_manifest) {
+    struct Placed {
+      Picture picture;
+      std::string name;
+      int x, y;
+    };
+    std::vector<Placed> placed;
+    int x = kGap, y = kGap, heightRow = 0;
+    for (const std::string& name : manifest.rgtexture) {
+      Look look = lookOf(name);
+      Picture picture = paint(look, std::min(0.5, kMost / std::max(look.width, look.height)));
+      int width = std::max(picture.width(), 100);
+      if (x + width > kWidth) x = kGap, y += heightRow + kLine + kGap, heightRow = 0;
+      placed.push_back({picture, name.substr(std::min(folder.size() + 1, name.size())), x, y});
+      x += width + kGap;
+      heightRow = std::max(heightRow, picture.height());
+    }
+    if (placed.empty()) continue;
+    Canvas canvas(Picture(kWidth, y + heightRow + kLine + kGap, 0xFF000000 | theme::kPlum));
+    for (const Placed& each : placed) canvas.draw(each.picture, Matrix::translation(each.x, each.y));
+    Picture sheet = canvas.finish();
+    for (const Placed& each : placed) {
+      platform::TextLayout label;
+      label.setText(each.name, {.size = 10, .color = theme::kCream});
+      label.draw(sheet, each.x, each.y + each.picture.height());
+    }
+    std::string file = folder;
+    std::replace(file.begin(), file.end(), '/', '_');
+    std::ofstream(text(stFolder, "/art_", file, ".png"), std::ios::binary) << writePng(sheet);
+  }
+}
+
+}  // namespace standin

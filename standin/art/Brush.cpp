@@ -1,0 +1,190 @@
+#include "standin/art/Brush.h"
+
+#include <cmath>
+#include <map>
+#include <vector>
+
+#include "platform/picture/Effects.h"
+#include "platform/text/TextLayout.h"
+#include "standin/art/Enlarge.h"
+
+namespace standin {
+
+using platform::applyEffect;
+using platform::Effect;
+using platform::FontFaces;
+using platform::TextAlign;
+using platform::TextFormat;
+using platform::TextLayout;
+
+namespace brush_cpp {
+
+// The font has its emoji in one size, in which they are this high on the line.
+constexpr double kSizeEmoji = 109;
+
+Picture cut(const Picture& picture) {
+  return picture.cropped(picture.visibleBounds());
+}
+
+TextFormat formatOf(const Lettering& lettering, double size) {
+  return {
+      .stFont = lettering.font, .size = size, .color = 0xFFFFFF, .align = TextAlign::Center, .leading = -size * 0.2};
+}
+
+// All ways to put the words on `cline` lines of about the same length.
+std::string broken(std::string_view st, int cline) {
+  std::string result(st);
+  std::size_t clength = st.size();
+  for (int i = 1; i < cline; ++i) {
+    std::size_t wanted = clength * i / cline, best = std::string::npos;
+    for (std::size_t at = result.find(' '); at != std::string::npos; at = result.find(' ', at + 1)) {
+      auto distance = [&](std::size_t place) { return std::labs(long(place) - long(wanted)); };
+      if (best == std::string::npos || distance(at) < distance(best)) best = at;
+    }
+    if (best != std::string::npos) result[best] = '\n';
+  }
+  return result;
+}
+
+}  // namespace brush_cpp
+
+Brush::Brush(double width, double height, double scale)
+    : width(width),
+      height(height),
+      scale(scale),
+      canvas(std::max(1, int(std::lround(width * scale))), std::max(1, int(std::lround(height * scale)))) {
+  for (const char* font : {"FontCurseCasual", "FontAllerBold", "FontArialBlack"}) {
+    FontFaces::instance().addShipped(font);
+  }
+  canvas.transform(Matrix::scaling(scale, scale));
+}
+
+void Brush::rim(const Rect& rect, double radius, double width, const Paint& paint) {
+  canvas.stroke(Path::roundedRect(rect.grown(-width / 2, -width / 2), radius - width / 2), width, paint);
+}
+
+void Brush::shadow(const Rect& rect, double radius, double reach, double alpha) {
+  constexpr int kLayers = 8;
+  for (int i = 0; i < kLayers; ++i) {
+    double grow = reach * (1 - 2. * i / kLayers) / 2;
+    box(rect.grown(grow, grow).moved(0, reach * 0.3), radius + grow, Paint(theme::kNight, alpha / kLayers));
+  }
+}
+
+void Brush::light(Point center, double radius, uint32_t color, double alpha) {
+  fill(Path({center.x - radius, center.y - radius, 2 * radius, 2 * radius}),
+       Paint::radial(center, radius,
+                     {{0, color, alpha}, {0.25, color, alpha * 0.66}, {0.55, color, alpha * 0.24}, {1, color, 0}}));
+}
+
+void Brush::picture(const Picture& picture, const Rect& where, double alpha) {
+  if (picture.fEmpty() || where.fEmpty()) return;
+  double fit = std::min(where.width / picture.width(), where.height / picture.height());
+  int width = std::max(1, int(std::lround(picture.width() * fit * scale)));
+  int height = std::max(1, int(std::lround(picture.height() * fit * scale)));
+  Point center = where.center();
+  canvas.draw(enlarged(picture, width, height),
+              Matrix::scaling(1 / scale, 1 / scale)
+                  .then(Matrix::translation(center.x - width / scale / 2, center.y - height / scale / 2)),
+              {.alpha = alpha});
+}
+
+void Brush::symbol(std::string_view stEmoji, const Rect& where, double alphaShadow) {
+  const Picture& drawn = emoji(stEmoji);
+  if (alphaShadow > 0) {
+    Picture dark = drawn;
+    dark.transformColors({0, 0, 0, alphaShadow});
+    Canvas padded(dark.width() + 24, dark.height() + 24);
+    padded.draw(dark, Matrix::translation(12, 12));
+    Picture soft = padded.finish();
+    applyEffect(soft, Effect::blur(14));
+    double fit = std::min(where.width / drawn.width(), where.height / drawn.height());
+    Point center = where.center();
+    canvas.draw(soft, Matrix::translation(-soft.width() / 2., -soft.height() / 2.)
+                          .then(Matrix::scaling(fit, fit))
+                          .then(Matrix::translation(center.x, center.y + 5 * fit)));
+  }
+  picture(drawn, where);
+}
+
+void Brush::text(std::string_view st, const Rect& where, const Lettering& lettering) {
+  constexpr double kTried = 100;
+  Picture drawn;
+  double fitBest = 0;
+  std::string stBest;
+  for (int cline = 1; cline <= 3; ++cline) {
+    std::string lines = brush_cpp::broken(st, cline);
+    TextLayout layout;
+    layout.setText(lines, brush_cpp::formatOf(lettering, kTried));
+    double fit = std::min(where.width / layout.width(), where.height / (layout.height() * 0.86));
+    if (fit > fitBest * 1.15) fitBest = fit, stBest = lines;
+  }
+  double size = std::min(kTried * fitBest * scale, 700.);
+  if (!(size >= 1)) return;
+  TextLayout layout;
+  layout.setText(stBest, brush_cpp::formatOf(lettering, size), where.width * scale + size, TextLayout::Wrap::None);
+  double margin = std::ceil(size * 0.4) + 2;
+  Picture white(int(where.width * scale + size + 2 * margin), int(layout.height() + 2 * margin));
+  layout.draw(white, int(margin), int(margin));
+  Rect visible = white.visibleBounds();
+  if (visible.fEmpty()) return;
+  white = white.cropped(visible.grown(margin, margin));
+
+  Picture letters = painted(white, lettering, size, {0, margin, 1, visible.height});
+  Point center = where.center();
+  canvas.draw(letters, Matrix::scaling(1 / scale, 1 / scale)
+                           .then(Matrix::translation(center.x - letters.width() / scale / 2,
+                                                     center.y - letters.height() / scale / 2)));
+}
+
+Picture painted(const Picture& white, const Lettering& lettering, double size, const Rect& light) {
+  Canvas colored(white.width(), white.height());
+  colored.fill(Path({0, 0, double(white.width()), double(white.height())}),
+               upright(light, lettering.top, lettering.bottom));
+  colored.beginGroup();
+  colored.draw(white);
+  colored.endGroup({.blend = Blend::Mask});
+  Picture letters = colored.finish();
+  if (lettering.widthEdge > 0) {
+    applyEffect(letters, Effect::glow(lettering.edge, 12, std::max(2.5, lettering.widthEdge * size * 2)));
+  }
+  if (lettering.alphaShadow > 0 && size > 8) {
+    applyEffect(letters, Effect::dropShadow(size * 0.06, 90, theme::kNight, lettering.alphaShadow, size * 0.12));
+  }
+  return letters;
+}
+
+Paint upright(const Rect& rect, uint32_t top, uint32_t bottom, double alphaTop, double alphaBottom) {
+  return Paint::linear({0, rect.y}, {0, rect.bottom()}, {{0, top, alphaTop}, {1, bottom, alphaBottom}});
+}
+
+Paint metal(const Rect& rect, uint32_t color) {
+  using namespace theme;
+  return Paint::linear({rect.x, rect.y}, {rect.x + rect.width * 0.2, rect.bottom()},
+                       {{0, lighter(color, 0.75)},
+                        {0.25, lighter(color, 0.2)},
+                        {0.5, darker(color, 0.2)},
+                        {0.72, lighter(color, 0.35)},
+                        {1, darker(color, 0.45)}});
+}
+
+const Picture& emoji(std::string_view stEmoji) {
+  static std::map<std::string, Picture, std::less<>>& pictures = *new std::map<std::string, Picture, std::less<>>;
+  auto found = pictures.find(stEmoji);
+  if (found == pictures.end()) {
+    TextLayout layout;
+    layout.setText(stEmoji, {.size = brush_cpp::kSizeEmoji, .color = theme::kCream});
+    Picture picture(int(layout.width()) + 5, int(layout.height()) + 5);
+    layout.draw(picture, 0, 0);
+    found = pictures.emplace(stEmoji, brush_cpp::cut(picture)).first;
+  }
+  return found->second;
+}
+
+uint32_t hashOf(std::string_view st) {
+  uint32_t hash = 2166136261u;
+  for (unsigned char byte : st) hash = (hash ^ byte) * 16777619u;
+  return hash ^ hash >> 15;
+}
+
+}  // namespace standin

@@ -1,0 +1,171 @@
+#include "standin/art/Letters.h"
+
+#include <algorithm>
+#include <cmath>
+#include <map>
+
+#include "platform/formats/ByteWriter.h"
+#include "platform/formats/Xml.h"
+#include "platform/text/TextLayout.h"
+
+namespace standin {
+
+namespace letters_cpp {
+
+struct Typeface {
+  std::string_view name;    // as the client asks for it
+  const char *font, *file;  // its family, and what registers it
+};
+constexpr Typeface kTypefaces[] = {{"aller_bold", "Aller Bold", "FontAllerBold"},
+                                   {"aller_regular", "Aller Regular", "FontAllerRegular"}};
+constexpr int kSizes[] = {24, 36, 48, 60, 90, 120};
+
+std::string latin() {
+  std::string characters;
+  for (char32_t character = 32; character < 127; ++character) base::appendCharacter(characters, character);
+  for (char32_t character = 0xA1; character < 0x180; ++character) base::appendCharacter(characters, character);
+  return characters + "€…–—‘’“”•™";
+}
+
+Picture drawn(char32_t character, std::string_view stFont, double size, double& advance) {
+  std::string st;
+  base::appendCharacter(st, character);
+  platform::TextLayout layout;
+  layout.setText(st, {.stFont = std::string(stFont), .size = size, .color = 0xFFFFFF});
+  advance = layout.width();
+  // Some letters reach out of their own place on the line.
+  int reach = int(size / 2) + 2;
+  Picture picture(int(layout.width()) + 2 * reach, int(layout.height()) + 2 * reach);
+  layout.draw(picture, reach - int(platform::TextLayout::kInset), reach - int(platform::TextLayout::kInset));
+  return picture;
+}
+
+const std::map<std::string, LetterSheet, std::less<>>& typefaceSheets() {
+  static const auto& sheets = *[] {
+    auto* sheets = new std::map<std::string, LetterSheet, std::less<>>;
+    for (const Typeface& typeface : kTypefaces) {
+      platform::FontFaces::instance().addShipped(typeface.file);
+      for (int size : kSizes) {
+        std::string name = base::text("fonts/", typeface.name, "/", typeface.name, size);
+        sheets->emplace(name, layOutLetters(typeface.font, size, latin(), 2));
+      }
+    }
+    return sheets;
+  }();
+  return sheets;
+}
+
+}  // namespace letters_cpp
+
+using namespace letters_cpp;
+
+LetterSheet layOutLetters(std::string_view stFont, int size, std::string_view characters, int margin) {
+  LetterSheet sheet{.stFont = std::string(stFont), .size = size};
+  platform::TextLayout line;
+  line.setText("H", {.stFont = sheet.stFont, .size = double(size)});
+  sheet.heightLine = int(std::ceil(line.height()));
+  sheet.baseline = int(std::lround(line.lines()[0].baseline - platform::TextLayout::kInset));
+
+  int reach = size / 2 + 2;
+  double area = 0;
+  for (std::size_t position = 0; position < characters.size();) {
+    LetterSheet::Letter letter{.character = base::nextCharacter(characters, position)};
+    double advance;
+    Rect ink = drawn(letter.character, stFont, size, advance).visibleBounds();
+    if (!ink.fEmpty()) {
+      ink = ink.grown(margin, margin);
+      letter.width = int(ink.width), letter.height = int(ink.height);
+      letter.left = int(ink.x) - reach, letter.top = int(ink.y) - reach;
+    }
+    letter.advance = int(std::lround(advance));
+    area += (letter.width + 1.) * (letter.height + 1);
+    sheet.letters.push_back(letter);
+  }
+  sheet.width = int(std::sqrt(area) * 1.08) + size;
+  int x = 1, y = 1, heightRow = 0;
+  for (LetterSheet::Letter& letter : sheet.letters) {
+    if (x + letter.width + 1 > sheet.width) x = 1, y += heightRow + 1, heightRow = 0;
+    letter.x = x, letter.y = y;
+    x += letter.width + 1;
+    heightRow = std::max(heightRow, letter.height);
+  }
+  sheet.height = y + heightRow + 1;
+  return sheet;
+}
+
+Picture drawLetters(const LetterSheet& sheet, double scale, const Lettering* lettering) {
+  Brush brush(sheet.width, sheet.height, scale);
+  double size = sheet.size * scale;
+  int reach = int(size / 2) + 2;
+  for (const LetterSheet::Letter& letter : sheet.letters) {
+    if (!letter.width) continue;
+    double advance;
+    Picture picture = drawn(letter.character, sheet.stFont, size, advance);
+    if (lettering) picture = painted(picture, *lettering, size, {0, double(reach), 1, sheet.heightLine * scale});
+    // The picture begins where the pen stands, less the room around it.
+    double x = (letter.x - letter.left) * scale - reach, y = (letter.y - letter.top) * scale - reach;
+    brush.canvas.draw(picture,
+                      Matrix::translation(std::round(x), std::round(y)).then(Matrix::scaling(1 / scale, 1 / scale)));
+  }
+  return brush.finish();
+}
+
+const LetterSheet* typefaceSheet(std::string_view stTexture) {
+  if (!stTexture.starts_with("fonts/")) return nullptr;
+  auto found = typefaceSheets().find(stTexture);
+  return found == typefaceSheets().end() ? nullptr : &found->second;
+}
+
+std::string typefaceFile(std::string_view stName) {
+  platform::ByteWriter file;
+  auto addShort = [&](int64_t value) { file.int16(value); };
+  bool fKnown =
+      std::any_of(std::begin(kTypefaces), std::end(kTypefaces), [&](auto& row) { return row.name == stName; });
+  if (!fKnown) return {};
+  addShort(std::size(kSizes));
+  for (int size : kSizes) {
+    const LetterSheet& sheet = *typefaceSheet(base::text("fonts/", stName, "/", stName, size));
+    file.int8(1);  // all numbers have 16 bits
+    for (int value : {sheet.size, sheet.heightLine, sheet.baseline, int(sheet.letters.size())}) addShort(value);
+    for (const LetterSheet::Letter& letter : sheet.letters) {
+      addShort(int(letter.character));
+      for (int value : {letter.left, letter.top, letter.advance, letter.x, letter.y, letter.width, letter.height}) {
+        addShort(value);
+      }
+    }
+  }
+  return std::string(file.result());
+}
+
+const LetterSheet& numberSheet() {
+  static const LetterSheet& sheet = *[] {
+    platform::FontFaces::instance().addShipped("FontArialBlack");
+    return new LetterSheet(layOutLetters(theme::kHeavyFont, 120, " 0123456789,.+-x$%KMBT", 8));
+  }();
+  return sheet;
+}
+
+Picture drawNumberSheet(double scale) {
+  Lettering gold{.font = theme::kHeavyFont,
+                 .top = 0xFFF7C8,
+                 .bottom = 0xF0A22B,
+                 .edge = theme::darker(theme::kWine, 0.6),
+                 .widthEdge = 0.03};
+  return drawLetters(numberSheet(), scale, &gold);
+}
+
+std::string numberFile(std::string_view stName) {
+  const LetterSheet& sheet = numberSheet();
+  platform::Xml font("font");
+  font.set("name", stName).set("size", sheet.size).set("lineHeight", sheet.heightLine);
+  for (const LetterSheet::Letter& letter : sheet.letters) {
+    std::string character;
+    base::appendCharacter(character, letter.character);
+    platform::Xml added = font.add("letter");
+    added.set("character", character).set("x", letter.x).set("y", letter.y).set("width", letter.width);
+    added.set("height", letter.height).set("left", letter.left).set("top", letter.top).set("advance", letter.advance);
+  }
+  return font.write(2);
+}
+
+}  // namespace standin

@@ -1,0 +1,190 @@
+#include "standin/art/Look.h"
+
+#include <algorithm>
+#include <cstdlib>
+#include <sstream>
+
+#include "base/Error.h"
+#include "platform/storage/Folder.h"
+#include "standin/art/Brush.h"
+#include "standin/art/Theme.h"
+
+namespace standin {
+
+namespace look_cpp {
+
+struct NamedColor {
+  std::string_view name;
+  uint32_t color;
+};
+
+// The first that occurs in a name counts.
+constexpr NamedColor kColors[] = {
+    {"blue", theme::kBlue},     {"navy", theme::kBlue},     {"green", theme::kGreen},  {"yellow", theme::kYellow},
+    {"orange", theme::kOrange}, {"orngsm", theme::kOrange}, {"red", theme::kRed},      {"pink", theme::kPink},
+    {"purple", theme::kPurple}, {"grey", theme::kGrey},     {"brown", theme::kBrown},  {"gold", theme::kBrass},
+    {"silver", theme::kSilver}, {"bronze", theme::kBronze}, {"white", theme::kCream},  {"black", theme::kInk},
+    {"common", theme::kGrey},   {"uncommon", theme::kTeal}, {"rare", theme::kBlue},    {"epic", theme::kPurple},
+    {"diamond", theme::kTeal},  {"facebook", 0x3B5B9D},     {"primary", theme::kGo},   {"confirm", theme::kGo},
+    {"play", theme::kGo},       {"action", theme::kGo},     {"main", theme::kGo},      {"spin", theme::kGo},
+    {"enter", theme::kGo},      {"go", theme::kGo},         {"buy", theme::kBuy},      {"select", theme::kBuy},
+    {"collect", theme::kBuy},   {"add", theme::kBuy},       {"deal", theme::kBuy},     {"secondary", theme::kStay},
+    {"tertiary", theme::kStay}, {"cancel", theme::kStay},   {"later", theme::kStay},   {"default", theme::kStay},
+    {"close", theme::kLeave},   {"x", theme::kLeave},       {"remove", theme::kLeave}, {"report", theme::kLeave},
+    {"help", theme::kBlue},     {"wine", theme::kWine},     {"plum", theme::kPlum},    {"cream", theme::kCream},
+    {"brass", theme::kBrass},   {"stay", theme::kStay},     {"night", theme::kNight},  {"teal", theme::kTeal},
+};
+
+const NamedColor* colorOf(std::string_view word) {
+  auto found = std::find_if(std::begin(kColors), std::end(kColors), [&](auto& color) { return color.name == word; });
+  return found == std::end(kColors) ? nullptr : found;
+}
+
+struct NamedState {
+  std::string_view name;
+  State state;
+};
+constexpr NamedState kStates[] = {
+    {"up", State::Up},           {"over", State::Over},         {"mouseover", State::Over},
+    {"down", State::Down},       {"press", State::Down},        {"mousepress", State::Down},
+    {"mousedown", State::Down},  {"mousepressed", State::Down}, {"selected", State::Selected},
+    {"active", State::Selected}, {"disabled", State::Disabled}, {"unselected", State::Up},
+    {"copy", State::Over},
+};
+
+struct Rule {
+  std::string stPattern;
+  std::vector<std::string> rgtoken;
+};
+
+// '*' stands for any characters.
+bool fMatches(std::string_view pattern, std::string_view name) {
+  if (pattern.empty()) return name.empty();
+  if (pattern[0] != '*') return !name.empty() && name[0] == pattern[0] && fMatches(pattern.substr(1), name.substr(1));
+  for (std::size_t i = 0; i <= name.size(); ++i) {
+    if (fMatches(pattern.substr(1), name.substr(i))) return true;
+  }
+  return false;
+}
+
+// Lines of words; '#' begins a comment.
+std::vector<std::vector<std::string>> readWords(std::string_view stFile) {
+  std::istringstream lines(platform::programFolder("standin/data").read(stFile).value_or(""));
+  std::vector<std::vector<std::string>> result;
+  for (std::string line; std::getline(lines, line);) {
+    if (line.starts_with('#')) continue;
+    std::istringstream words(line);
+    std::vector<std::string> rgword;
+    for (std::string word; words >> word;) rgword.push_back(word);
+    if (!rgword.empty()) result.push_back(std::move(rgword));
+  }
+  return result;
+}
+
+std::string symbolOf(const std::vector<std::string>& words) {
+  static const auto& table = *new auto(readWords("symbols.txt"));
+  for (const auto& row : table) {
+    for (std::size_t i = 1; i < row.size(); ++i) {
+      if (std::find(words.begin(), words.end(), row[i]) != words.end()) return row[0];
+    }
+  }
+  return {};
+}
+
+void apply(const std::string& token, Look& look) {
+  if (char* end; double width = std::strtod(token.c_str(), &end)) {
+    if (*end != 'x') throw base::Error("looks.txt: ", token, " is no size");
+    look.width = width;
+    look.height = std::strtod(end + 1, nullptr);
+    look.left = look.top = look.right = look.bottom = 0;
+  } else if (token.starts_with("slice=")) {
+    double edges[4] = {};
+    int cedge = std::sscanf(token.c_str(), "slice=%lf,%lf,%lf,%lf", edges, edges + 1, edges + 2, edges + 3);
+    if (cedge == 1) edges[1] = edges[2] = edges[3] = edges[0];
+    look.left = edges[0], look.top = edges[1], look.right = edges[2], look.bottom = edges[3];
+  } else if (token.starts_with("color=")) {
+    const NamedColor* color = colorOf(std::string_view(token).substr(6));
+    if (!color) throw base::Error("looks.txt: there is no ", token);
+    look.color = color->color;
+    look.fColor = true;
+  } else if (token.starts_with("shows=")) {
+    look.stSymbol = token.substr(6);
+  } else {
+    look.kind = token;
+  }
+}
+
+}  // namespace look_cpp
+
+using namespace look_cpp;
+
+std::vector<std::string> wordsOf(std::string_view text) {
+  std::vector<std::string> words(1);
+  bool fDigitBefore = false;
+  for (char character : base::lowerCase(text)) {
+    bool fDigit = character >= '0' && character <= '9';
+    if (character == '_' || character == ' ' || character == '-' || fDigit != fDigitBefore) words.emplace_back();
+    if (character != '_' && character != ' ' && character != '-') words.back() += character;
+    fDigitBefore = fDigit;
+  }
+  std::erase(words, "");
+  return words;
+}
+
+bool Look::has(std::string_view word) const {
+  return std::find(words.begin(), words.end(), word) != words.end();
+}
+
+double Look::leastSlice() const {
+  double least = 1e9;
+  for (double edge : {left, top, right, bottom}) {
+    if (edge > 0) least = std::min(least, edge);
+  }
+  return least == 1e9 ? std::min(width, height) / 4 : least;
+}
+
+Look lookOf(std::string_view stTexture) {
+  static const auto& rules = *new auto(readWords("looks.txt"));
+  Look look;
+  look.name = stTexture;
+
+  std::size_t islash = stTexture.rfind('/');
+  look.words = wordsOf(stTexture.substr(islash + 1));
+  for (bool fMore = true; fMore && !look.words.empty();) {
+    auto found = std::find_if(std::begin(kStates), std::end(kStates),
+                              [&](const NamedState& state) { return state.name == look.words.back(); });
+    fMore = found != std::end(kStates);
+    if (!fMore) break;
+    if (look.state == State::Up) look.state = found->state;
+    look.words.pop_back();
+  }
+  // A name that tells only the state belongs to the folder's.
+  if (look.words.empty() && islash != std::string_view::npos) {
+    std::string_view folder = stTexture.substr(0, islash);
+    look.words = wordsOf(folder.substr(folder.rfind('/') + 1));
+  }
+
+  look.stSymbol = symbolOf(look.words);
+  for (const NamedColor& color : kColors) {
+    if (!look.has(color.name)) continue;
+    look.color = color.color;
+    look.fColor = true;
+    break;
+  }
+  for (const auto& rule : rules) {
+    if (!fMatches(rule[0], stTexture)) continue;
+    for (std::size_t i = 1; i < rule.size(); ++i) apply(rule[i], look);
+  }
+  return look;
+}
+
+std::string titleOf(const std::vector<std::string>& words) {
+  std::string title;
+  for (std::string word : words) {
+    if (word[0] >= 'a' && word[0] <= 'z') word[0] = char(word[0] - 32);
+    title += title.empty() ? word : " " + word;
+  }
+  return title;
+}
+
+}  // namespace standin

@@ -1,0 +1,37 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "base/Namespaces.h"
+
+namespace standin {
+
+enum class State { Up, Over, Down, Selected, Disabled };
+
+// What a texture is to look like, as its name tells. data/looks.txt has the rules.
+struct Look {
+  std::string name;
+  std::string kind;  // who draws it, see Paint.cpp
+  double width = 100, height = 100;
+  // What keeps its size at each edge when the client stretches the texture.
+  double left = 0, top = 0, right = 0, bottom = 0;
+  uint32_t color = 0;
+  bool fColor = false;  // the name or a rule has a say in the colour
+  State state = State::Up;
+  std::vector<std::string> words;  // in small letters; of its own name, without state
+  std::string stSymbol;            // an emoji, or one that Symbols.cpp draws; empty when no word is known
+
+  bool has(std::string_view word) const;
+  double leastSlice() const;
+};
+
+Look lookOf(std::string_view stTexture);
+
+// "fruit_shoot21" as "fruit", "shoot", "21"; and these as "Fruit Shoot 21"
+std::vector<std::string> wordsOf(std::string_view text);
+std::string titleOf(const std::vector<std::string>& words);
+
+}  // namespace standin

@@ -1,0 +1,21 @@
+#pragma once
+
+#include <initializer_list>
+#include <string_view>
+
+#include "standin/art/Brush.h"
+
+namespace standin {
+
+// An emoji, or one of the signs that are drawn here: "COIN", "LEFT", … Signs take the colour, coins and gems have their
+// own.
+void drawSymbol(Brush& brush, std::string_view stSymbol, const Rect& where, uint32_t color = theme::kCream,
+                double alphaShadow = 0.35);
+
+// A sign of a few lines, which stands on buttons.
+bool fSign(std::string_view stSymbol);
+
+// Playing cards in a fan: "spade_1", "heart_queen".
+void drawHand(Brush& brush, const Rect& where, std::initializer_list<const char*> cards);
+
+}  // namespace standin

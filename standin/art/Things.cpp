@@ -1,0 +1,304 @@
+#include <algorithm>
+#include <cmath>
+
+#include "standin/art/Paint.h"
+#include "standin/art/Symbols.h"
+
+// Things that stand by themselves: icons, balls, numbers, flags, people, and the light of effects.
+namespace standin {
+
+namespace things_cpp {
+
+using namespace theme;
+
+Rect squareIn(const Rect& where) {
+  double side = std::min(where.width, where.height);
+  return {where.center().x - side / 2, where.center().y - side / 2, side, side};
+}
+
+// What the name says when there is no picture for it.
+std::string labelOf(const Look& look) {
+  return titleOf(look.words);
+}
+
+// A brass coin with something on it.
+void medal(Brush& brush, const Look& look) {
+  Rect disc = squareIn(brush.area()).grown(-brush.width * 0.02, -brush.width * 0.02);
+  uint32_t color = look.fColor ? look.color : kWine;
+  double side = disc.width;
+  brush.fill(Path::ellipse(disc), Paint(darker(kBrass, 0.65)));
+  Rect ring = disc.grown(-side * 0.02, -side * 0.02);
+  brush.fill(Path::ellipse(ring), metal(ring, kBrass));
+  Rect face = disc.grown(-side * 0.09, -side * 0.09);
+  brush.fill(Path::ellipse(face), Paint(darker(color, 0.6)));
+  face = face.grown(-side * 0.015, -side * 0.015);
+  brush.fill(Path::ellipse(face), Paint::radial({face.center().x, face.y + side * 0.15}, side * 0.7,
+                                                {{0, lighter(color, 0.35)}, {0.5, color}, {1, darker(color, 0.45)}}));
+  Rect inside = face.grown(-side * 0.15, -side * 0.15);
+  if (look.stSymbol.empty()) {
+    brush.text(labelOf(look), face.grown(-side * 0.07, -side * 0.2), {.font = kPlainFont});
+  } else {
+    drawSymbol(brush, look.stSymbol, inside);
+  }
+}
+
+void icon(Brush& brush, const Look& look) {
+  if (look.stSymbol.empty()) return medal(brush, look);
+  double margin = std::min(brush.width, brush.height) * 0.04;
+  drawSymbol(brush, look.stSymbol, brush.area().grown(-margin, -margin),
+             look.fColor ? lighter(look.color, 0.3) : kCream);
+}
+
+// Several of one thing, as the word before tells: "small_coins" fewer than "xlarge_coins".
+void heap(Brush& brush, const Look& look) {
+  int crow = look.has("xlarge") ? 5 : look.has("large") || look.has("chest") ? 4 : look.has("medium") ? 3 : 2;
+  for (std::size_t i = 0; i < look.name.size(); ++i) {
+    if (look.name[i] >= '1' && look.name[i] <= '9') crow = std::min(6, look.name[i] - '0' + 1);
+  }
+  double size = std::min(brush.width / (crow * 0.62 + 0.5), brush.height / (crow * 0.42 + 0.65));
+  for (int row = 0; row < crow; ++row) {
+    int cthing = row + 1;
+    double y = brush.height - size * 1.02 - (crow - 1 - row) * size * 0.42;
+    for (int i = 0; i < cthing; ++i) {
+      double x = brush.width / 2 + (i - cthing / 2.) * size * 0.62 - size * 0.19;
+      drawSymbol(brush, look.stSymbol, {x, y, size, size});
+    }
+  }
+}
+
+void ball(Brush& brush, const Look& look) {
+  Rect disc = squareIn(brush.area()).grown(-brush.width * 0.03, -brush.width * 0.03);
+  double side = disc.width;
+  static constexpr uint32_t kLetters[] = {kBlue, kRed, kPurple, kGreen, kOrange};
+  std::string letter = look.words.empty() ? "" : look.words.back();
+  std::size_t iletter = std::string("bingo").find(letter);
+  uint32_t color = look.fColor ? look.color : letter.size() == 1 && iletter < 5 ? kLetters[iletter] : kWine;
+  Point shine{disc.x + side * 0.36, disc.y + side * 0.28};
+  brush.fill(Path::ellipse(disc), Paint(darker(color, 0.75)));
+  disc = disc.grown(-side * 0.015, -side * 0.015);
+  brush.fill(Path::ellipse(disc), Paint::radial(shine, side * 0.78,
+                                                {{0, lighter(color, 0.75)},
+                                                 {0.3, lighter(color, 0.1)},
+                                                 {0.75, darker(color, 0.25)},
+                                                 {1, darker(color, 0.6)}}));
+  Rect paper = disc.grown(-side * 0.2, -side * 0.2);
+  brush.fill(Path::ellipse(paper), Paint::radial(shine, side * 0.6, {{0, 0xFFFFFF}, {1, 0xDDD3CC}}));
+  if (letter.size() == 1 && letter != "0") {
+    letter[0] = char(std::toupper(letter[0]));
+    brush.text(letter, paper.grown(-side * 0.08, -side * 0.08),
+               {.font = kHeavyFont, .top = kInk, .bottom = kInk, .alphaShadow = 0});
+  }
+}
+
+void number(Brush& brush, const Look& look) {
+  uint32_t color = look.fColor ? look.color : kCream;
+  bool fDark = color == kCream;
+  brush.text(look.words.back(), brush.area().grown(-brush.width * 0.06, -brush.height * 0.06),
+             {.font = kHeavyFont,
+              .top = fDark ? 0xFFFFFF : lighter(color, 0.15),
+              .bottom = fDark ? kCream : darker(color, 0.1),
+              .alphaShadow = 0.3});
+}
+
+// Words that are a picture: "Last Call".
+void words(Brush& brush, const Look& look) {
+  std::vector<std::string> shown = look.words;
+  std::erase_if(shown, [](const std::string& word) {
+    return word == "text" || word == "title" || word == "logo" || word == "ic";
+  });
+  brush.text(shown.empty() ? "Corvella" : titleOf(shown), brush.area().grown(-brush.width * 0.04, -brush.height * 0.06),
+             {.top = 0xFFF6C9, .bottom = 0xEFAE3A, .edge = darker(kWine, 0.6), .widthEdge = 0.05});
+}
+
+void flag(Brush& brush, const Look& look) {
+  std::string code = look.words[0], st;
+  for (char letter : code) base::appendCharacter(st, char32_t(0x1F1E6 + letter - 'a'));
+  const Picture& drawn = emoji(st);
+  // Two letters side by side are what the font shows for a country that it doesn't know.
+  bool fKnown = code.size() == 2 && drawn.width() < drawn.height() * 1.8;
+  if (fKnown) {
+    brush.symbol(st, brush.area(), 0);
+  } else {
+    brush.box(brush.area().grown(-4, -8), 8, upright(brush.area(), lighter(kStay, 0.2), kStay));
+    brush.text(code, brush.area().grown(-16, -16), {.font = kPlainFont});
+  }
+}
+
+constexpr const char* kWomen[] = {
+    "💁‍♀️", "🙋‍♀️", "👩‍🎤",   "👩‍🎨", "🙆‍♀️", "👸",
+    "👩‍🚀",   "👩‍🍳",   "🧝‍♀️", "👰",           "👩‍✈️", "🦸‍♀️"};
+constexpr const char* kMen[] = {"💁‍♂️", "🙋‍♂️", "👨‍🎤",   "👨‍🎨",
+                                "🙆‍♂️", "🤴",          "👨‍🚀",   "👨‍🍳",
+                                "🧝‍♂️", "🤵",          "👨‍✈️", "🦸‍♂️"};
+
+int numberIn(std::string_view text) {
+  std::size_t i = text.find_first_of("0123456789");
+  return i == std::string_view::npos ? 0 : std::atoi(std::string(text.substr(i)).c_str());
+}
+
+void person(Brush& brush, const Look& look) {
+  bool fWoman = look.name.find("female") != std::string::npos;
+  std::string_view file = std::string_view(look.name).substr(look.name.rfind('/') + 1);
+  int i = std::max(0, numberIn(file) - 1) % 12;
+  brush.symbol(fWoman ? kWomen[i] : kMen[i], brush.area());
+}
+
+void silhouette(Brush& brush, const Look& look) {
+  Picture dark = emoji(look.has("female") ? "🧍‍♀️" : "🧍‍♂️");
+  dark.transformColors(
+      {0, 0, 0, 1, double(kPlum >> 16 & 255) * 1.4, double(kPlum >> 8 & 255) * 1.4, double(kPlum & 255) * 1.4});
+  brush.picture(dark, brush.area());
+}
+
+// The hotel's parrot and its friends, in many moods.
+void mascot(Brush& brush, const Look& look) {
+  std::string_view file = std::string_view(look.name).substr(look.name.rfind('/') + 1);
+  int i = numberIn(file);
+  double w = brush.width, h = brush.height;
+  brush.shadow({w * 0.25, h * 0.93, w * 0.5, h * 0.02}, h * 0.01, h * 0.06, 0.6);
+  brush.symbol(look.stSymbol.empty() ? "🦜" : look.stSymbol, {w * 0.03, h * 0.16, w * 0.94, h * 0.8});
+  constexpr const char* kHats[] = {"🎩", "👑", "🎓", "👒", "🧢", "⛑️"};
+  if (look.stSymbol == "🦜")
+    brush.symbol(kHats[i % 6], {w * 0.11, h * (i % 6 == 1 ? 0.09 : 0.05), w * 0.38, h * 0.2});
+}
+
+// A symbol of a machine's reels.
+void piece(Brush& brush, const Look& look) {
+  static constexpr std::string_view kRoyals[] = {"10", "ten",  "royal10", "j", "jack", "royalj", "q", "queen", "royalq",
+                                                 "k",  "king", "royalk",  "a", "ace",  "royala"};
+  static constexpr uint32_t kRoyalColors[] = {0x3E7FD0, 0x27A06A, 0xA34FC4, 0xE0742A, 0xD6344B};
+  static constexpr const char* kLetters[] = {"10", "J", "Q", "K", "A"};
+  Rect all = brush.area();
+  for (std::size_t i = 0; i < std::size(kRoyals); ++i) {
+    if (!look.has(kRoyals[i])) continue;
+    uint32_t color = kRoyalColors[i / 3];
+    return brush.text(kLetters[i / 3], all.grown(-all.width * 0.14, -all.height * 0.06),
+                      {.font = kHeavyFont,
+                       .top = lighter(color, 0.55),
+                       .bottom = darker(color, 0.1),
+                       .edge = 0xFFF3CF,
+                       .widthEdge = 0.045});
+  }
+  struct Special {
+    std::string_view word;
+    const char *symbol, *text;
+  };
+  static constexpr Special kSpecials[] = {{"wild", "🃏", "Wild"},       {"superwild", "🌟", "Super Wild"},
+                                          {"scatter", "💫", "Scatter"}, {"jackpot", "👑", "Jackpot"},
+                                          {"bonus", "🎁", "Bonus"},     {"freespins", "🎡", "Free Spins"}};
+  for (const Special& special : kSpecials) {
+    if (!look.has(special.word)) continue;
+    brush.light(all.center(), all.width * 0.5, 0xFFD76A, 0.8);
+    brush.symbol(special.symbol, all.grown(-all.width * 0.2, -all.height * 0.14).moved(0, -all.height * 0.09));
+    return brush.text(special.text, {all.width * 0.04, all.height * 0.64, all.width * 0.92, all.height * 0.32},
+                      {.top = 0xFFF6C9, .bottom = 0xF0A42C, .edge = darker(kWine, 0.55), .widthEdge = 0.06});
+  }
+  constexpr const char* kPrizes[] = {"🍒", "🍋", "🍇", "🍉", "🔔", "💎", "🍀", "🎩", "🥂", "🌹", "🐚", "🌟"};
+  brush.symbol(look.stSymbol.empty() ? kPrizes[hashOf(look.name) % std::size(kPrizes)] : look.stSymbol,
+               all.grown(-all.width * 0.08, -all.height * 0.08));
+}
+
+void die(Brush& brush, const Look& look) {
+  Rect box = squareIn(brush.area()).grown(-6, -6);
+  double side = box.width;
+  brush.shadow(box, side * 0.2, side * 0.12, 0.5);
+  brush.box(box, side * 0.2, upright(box, 0xFFFFFF, 0xD9CFC8));
+  int eyes = numberIn(look.words.back());
+  auto eye = [&](double x, double y) {
+    brush.fill(
+        Path::ellipse({box.x + side * x - side * 0.085, box.y + side * y - side * 0.085, side * 0.17, side * 0.17}),
+        Paint(kWine));
+  };
+  if (eyes % 2) eye(0.5, 0.5);
+  if (eyes > 1) eye(0.25, 0.25), eye(0.75, 0.75);
+  if (eyes > 3) eye(0.75, 0.25), eye(0.25, 0.75);
+  if (eyes == 6) eye(0.25, 0.5), eye(0.75, 0.5);
+}
+
+// A coin that turns: the number in the name is the place in the turn.
+void turningCoin(Brush& brush, const Look& look) {
+  double cframe = look.name.find("coin_spin") != std::string::npos ? 24 : 8;
+  double turn = std::cos((numberIn(look.words.back()) - 1) / cframe * M_PI * 2);
+  double share = std::max(std::fabs(turn), 0.12);
+  brush.canvas.transform(Matrix::translation(-brush.width / 2, 0)
+                             .then(Matrix::scaling(share, 1))
+                             .then(Matrix::translation(brush.width / 2, 0)));
+  drawSymbol(brush, "COIN", brush.area());
+}
+
+// Light for effects: white, since effects have colours of their own.
+void spark(Brush& brush, const Look& look) {
+  Point center = brush.area().center();
+  double reach = std::min(brush.width, brush.height) / 2;
+  if (look.has("coin") || look.has("coins") || look.has("chip")) return drawSymbol(brush, "COIN", brush.area());
+  brush.fill(
+      Path::ellipse(brush.area()),
+      Paint::radial(center, reach, {{0, 0xFFFFFF, 1}, {0.18, 0xFFFFFF, 0.8}, {0.5, 0xFFFFFF, 0.2}, {1, 0xFFFFFF, 0}}));
+  bool fStar = look.name.find("star") != std::string::npos || look.has("shimmer") || look.has("win") ||
+               hashOf(look.name) % 3 == 0;
+  if (!fStar) return;
+  for (double turn : {0., M_PI / 2}) {
+    Path ray;
+    Point along{std::cos(turn) * reach, std::sin(turn) * reach}, across{-along.y * 0.07, along.x * 0.07};
+    ray.moveTo(center + along).lineTo(center + across).lineTo(center - along).lineTo(center - across).close();
+    brush.fill(ray, Paint::radial(center, reach, {{0, 0xFFFFFF, 1}, {1, 0xFFFFFF, 0.1}}));
+  }
+}
+
+// Rays of light behind something.
+void burst(Brush& brush, const Look& look) {
+  Point center = look.has("quarter") ? Point{brush.width, brush.height} : brush.area().center();
+  double reach = std::max(brush.width, brush.height) * (look.has("quarter") ? 1 : 0.5);
+  uint32_t color = look.fColor ? lighter(look.color, 0.3) : 0xFFE08A;
+  for (int i = 0; i < 16; ++i) {
+    double rad = i * M_PI / 8;
+    Path ray;
+    ray.moveTo(center).lineTo(center + Point{std::cos(rad), std::sin(rad)} * reach * 1.2);
+    ray.lineTo(center + Point{std::cos(rad + 0.2), std::sin(rad + 0.2)} * reach * 1.2).close();
+    brush.fill(ray, Paint::radial(center, reach, {{0, color, 0.7}, {1, color, 0}}));
+  }
+  brush.light(center, reach * 0.8, color, 0.9);
+}
+
+void glow(Brush& brush, const Look& look) {
+  uint32_t color = look.fColor ? lighter(look.color, 0.2) : 0xFFD76A;
+  Point center = brush.area().center();
+  brush.canvas.transform(Matrix::translation(-center.x, -center.y)
+                             .then(Matrix::scaling(1, brush.height / brush.width))
+                             .then(Matrix::translation(center.x, center.y)));
+  brush.light(center, brush.width / 2, color, 0.95);
+}
+
+void ticket(Brush& brush, const Look& look) {
+  uint32_t color = look.fColor ? look.color : kBrass;
+  if (look.state == State::Over) color = lighter(color, 0.2);
+  Rect all = brush.area();
+  double hole = std::min(all.width, all.height) * 0.09;
+  brush.canvas.beginGroup();
+  brush.box(all, hole, upright(all, lighter(color, 0.4), darker(color, 0.1)));
+  brush.rim(all.grown(-hole * 0.9, -hole * 0.9), hole * 0.6, std::max(3., hole * 0.16), Paint(darker(color, 0.5), 0.6));
+  for (double y = hole; y < all.height; y += hole * 2.6) {
+    for (double x : {0., all.width})
+      brush.fill(Path::ellipse({x - hole * 0.7, y, hole * 1.4, hole * 1.4}), Paint(0), Blend::Erase);
+  }
+  brush.canvas.endGroup();
+  brush.symbol(look.stSymbol.empty() ? "🎁" : look.stSymbol, all.grown(-all.width * 0.22, -all.height * 0.2));
+}
+
+}  // namespace things_cpp
+
+using namespace things_cpp;
+
+const std::vector<Kind> kThings = {
+    {"icon", &icon},     {"medal", &medal},
+    {"heap", &heap},     {"ball", &ball},
+    {"number", &number}, {"words", &words},
+    {"flag", &flag},     {"person", &person},
+    {"mascot", &mascot}, {"silhouette", &silhouette},
+    {"piece", &piece},   {"die", &die},
+    {"spark", &spark},   {"turningcoin", &turningCoin},
+    {"burst", &burst},   {"glow", &glow},
+    {"ticket", &ticket},
+};
+
+}  // namespace standin

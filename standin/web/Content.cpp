@@ -1,0 +1,212 @@
+#include "standin/web/Content.h"
+
+#include <algorithm>
+#include <cstdlib>
+#include <filesystem>
+#include <map>
+
+#include "platform/clock/Clock.h"
+#include "platform/formats/Digest.h"
+#include "platform/formats/Json.h"
+#include "platform/picture/PictureFile.h"
+#include "platform/storage/Folder.h"
+#include "services/localization/StringTable.h"
+#include "standin/art/Letters.h"
+#include "standin/art/Motion.h"
+#include "standin/art/Paint.h"
+#include "standin/art/Sounds.h"
+#include "standin/art/TextureList.h"
+
+namespace standin {
+
+namespace content_cpp {
+
+using platform::Json;
+
+// Of design units.
+constexpr double kFull = 2160;
+constexpr std::string_view kTextures = "/i/assets/textures/png/zv/en/";
+constexpr const char* kResolutions[] = {"768", "1080", "1536", "2160"};
+
+// Cuts the beginning off; false when the text begins otherwise.
+bool fTake(std::string_view& text, std::string_view beginning) {
+  if (!text.starts_with(beginning)) return false;
+  text.remove_prefix(beginning.size());
+  return true;
+}
+bool fTakeEnd(std::string_view& text, std::string_view end) {
+  if (!text.ends_with(end)) return false;
+  text.remove_suffix(end.size());
+  return true;
+}
+
+std::string texts() {
+  std::string file = platform::programFolder("standin/data").read("strings_en.txt").value_or("");
+  return services::writeStringBundle(services::parseProperties(file));
+}
+
+struct Size {
+  double width, height;
+};
+
+Size sizeOf(std::string_view stTexture) {
+  if (const LetterSheet* sheet = typefaceSheet(stTexture)) return {double(sheet->width), double(sheet->height)};
+  if (stTexture.find("/number_fonts/") != std::string_view::npos) {
+    return {double(numberSheet().width), double(numberSheet().height)};
+  }
+  Look look = lookOf(stTexture);
+  return {look.width, look.height};
+}
+
+Json inProduct(Json list) {
+  return Json::list({Json::object({{"zv", Json::list({Json::object({{"en", std::move(list)}})})}})});
+}
+
+std::string manifestFile(const TextureList::Manifest& manifest) {
+  Json textures = Json::list();
+  for (const std::string& name : manifest.rgtexture) {
+    Size size = sizeOf(name);
+    textures.add(Json::object({{"name", name}, {"width", size.width}, {"height", size.height}}));
+  }
+  // Atlases are empty: every texture has a file of its own, and nothing need be packed.
+  Json atlases = Json::object();
+  for (const std::string& atlas : manifest.rgatlas) {
+    atlases.set(atlas, Json::list({Json::object({{"path", atlas}, {"width", 4}, {"height", 4}})}));
+  }
+  Json resolutions = Json::object();
+  for (const char* resolution : kResolutions) {
+    if (atlases.count()) resolutions.set(resolution, Json::list({atlases}));
+  }
+  return Json::object({{"textures", inProduct(textures)}, {"atlases", inProduct(Json::list({resolutions}))}}).write();
+}
+
+// The manifest in whose folder the name lies.
+const TextureList::Manifest* manifestAround(std::string_view name) {
+  const auto& manifests = TextureList::instance().mp_folder_manifest;
+  for (std::size_t i = name.rfind('/'); i != std::string_view::npos && i > 0; i = name.rfind('/', i - 1)) {
+    if (auto found = manifests.find(name.substr(0, i)); found != manifests.end()) return &found->second;
+  }
+  return nullptr;
+}
+
+bool fAtlas(std::string_view name) {
+  const TextureList::Manifest* manifest = manifestAround(name);
+  return manifest && std::find(manifest->rgatlas.begin(), manifest->rgatlas.end(), name) != manifest->rgatlas.end();
+}
+
+Picture pictureOf(std::string_view name, double scale) {
+  if (const LetterSheet* sheet = typefaceSheet(name)) return drawLetters(*sheet, scale);
+  if (name.find("/number_fonts/") != std::string_view::npos) return drawNumberSheet(scale);
+  return paint(lookOf(name), scale);
+}
+
+// Below the folder of one resolution.
+std::optional<WebAnswer> textureFile(std::string_view name, double scale) {
+  const TextureList& list = TextureList::instance();
+  if (fTakeEnd(name, "/manifest.json")) {
+    auto found = list.mp_folder_manifest.find(name);
+    if (found == list.mp_folder_manifest.end()) return std::nullopt;
+    return WebAnswer{.stType = "application/json", .stBody = manifestFile(found->second)};
+  }
+  if (fTakeEnd(name, ".png")) {
+    if (list.has(name))
+      return WebAnswer{.stType = "image/png", .stBody = writePng(pictureOf(name, scale), platform::PngSize::Quick)};
+    if (fAtlas(name)) return WebAnswer{.stType = "image/png", .stBody = writePng(Picture(4, 4))};
+    return std::nullopt;
+  }
+  if (fTakeEnd(name, ".xml")) {
+    if (!fAtlas(name)) return std::nullopt;
+    return WebAnswer{.stType = "text/xml", .stBody = "<TextureAtlas/>"};
+  }
+  if (fTakeEnd(name, ".dat")) {
+    if (!list.mp_texture_armatures.contains(name)) return std::nullopt;
+    return WebAnswer{.stType = "application/octet-stream", .stBody = skeletonFile(name)};
+  }
+  // A machine has effects and fonts of its own under the same names as the standard one.
+  if (!manifestAround(name)) return std::nullopt;
+  if (fTakeEnd(name, ".pex")) return WebAnswer{.stType = "text/xml", .stBody = effectFile(name)};
+  if (fTakeEnd(name, ".fnt"))
+    return WebAnswer{.stType = "text/xml", .stBody = numberFile(name.substr(name.rfind('/') + 1))};
+  if (fTakeEnd(name, ".binfnt")) {
+    std::string file = typefaceFile(name.substr(name.rfind('/') + 1));
+    if (!file.empty()) return WebAnswer{.stType = "application/octet-stream", .stBody = std::move(file)};
+  }
+  return std::nullopt;
+}
+
+std::optional<WebAnswer> make(std::string_view path) {
+  std::string_view rest = path;
+  if (fTake(rest, kTextures)) {
+    for (std::string_view resolution : kResolutions) {
+      if (fTake(rest, base::text(resolution, "/"))) return textureFile(rest, std::atof(resolution.data()) / kFull);
+    }
+    return std::nullopt;
+  }
+  if (fTake(rest, "/qy/config/") && (fTake(rest, "register_") || fTake(rest, "strings_")) &&
+      fTakeEnd(rest, ".bin.zip")) {
+    // Players of all languages read English here.
+    return WebAnswer{.stType = "application/zip", .stBody = texts()};
+  }
+  if (path.starts_with("/i/") && path.ends_with(".mp3"))
+    return WebAnswer{.stType = "audio/wav", .stBody = soundFile(path)};
+  return std::nullopt;
+}
+
+struct Kept {
+  std::map<std::string, WebAnswer, std::less<>> files;
+  std::string stFolder;  // in the cache folder; empty when nothing goes to the disk
+};
+Kept& kept() {
+  static Kept& kept = *new Kept;
+  return kept;
+}
+
+constexpr const char* kFolder = "standin";
+constexpr double kSecondsLong = 0.004;
+
+// Changes with everything that decides how a picture looks.
+std::string versionOf() {
+  std::error_code error;
+  std::string made = base::text(std::filesystem::last_write_time("/proc/self/exe", error).time_since_epoch().count());
+  for (const char* file : {"textures.txt", "looks.txt", "symbols.txt"}) {
+    made += platform::programFolder("standin/data").read(file).value_or("");
+  }
+  return platform::sha1(made);
+}
+
+}  // namespace content_cpp
+
+std::optional<WebAnswer> contentOf(std::string_view stPath) {
+  using namespace content_cpp;
+  Kept& kept = content_cpp::kept();
+  if (auto found = kept.files.find(stPath); found != kept.files.end()) return found->second;
+
+  bool fPicture = stPath.ends_with(".png") && !kept.stFolder.empty();
+  std::string stFile = fPicture ? base::text(kept.stFolder, "/", platform::sha1(stPath)) : "";
+  std::optional<WebAnswer> answer;
+  if (std::optional<std::string> bytes = fPicture ? platform::cacheFolder().read(stFile) : std::nullopt) {
+    answer = WebAnswer{.stType = "image/png", .stBody = std::move(*bytes)};
+  } else {
+    double seconds = platform::clock().seconds();
+    answer = make(stPath);
+    bool fLong = platform::clock().seconds() - seconds > kSecondsLong;
+    if (answer && fPicture && fLong) platform::cacheFolder().writeLater(stFile, answer->stBody);
+  }
+  if (answer) kept.files.emplace(stPath, *answer);
+  return answer;
+}
+
+void keepContentOnDisk() {
+  using namespace content_cpp;
+  std::string version = versionOf();
+  kept().stFolder = base::text(kFolder, "/", version);
+  for (const platform::FileEntry& entry : platform::cacheFolder().list(kFolder)) {
+    if (entry.name != version) platform::cacheFolder().remove(base::text(kFolder, "/", entry.name));
+  }
+}
+
+bool fMayBeMissing(std::string_view stPath) {
+  return stPath.starts_with("/dyn/") || stPath == "/favicon.ico" || stPath == "/crossdomain.xml";
+}
+
+}  // namespace standin

@@ -1,0 +1,21 @@
+#pragma once
+
+#include <optional>
+#include <string_view>
+
+#include "standin/web/WebRequest.h"
+
+namespace standin {
+
+// The content server's files: texts, manifests, pictures, effects, fonts and sounds. They are made when they are asked
+// for, and kept in memory. No path leads to a file of this machine.
+std::optional<WebAnswer> contentOf(std::string_view stPath);
+
+// From now on, what took long to make is also kept in the user's cache folder, for the next run. It is forgotten there
+// when the program or its data have changed.
+void keepContentOnDisk();
+
+// The client does without these: pictures that players made, say.
+bool fMayBeMissing(std::string_view stPath);
+
+}  // namespace standin

@@ -1,0 +1,122 @@
+#include "standin/web/WebClient.h"
+
+#include "base/Error.h"
+#include "platform/clock/Clock.h"
+#include "standin/StandIn.h"
+#include "standin/web/Content.h"
+#include "standin/web/Servlets.h"
+
+namespace standin {
+
+namespace webClient_cpp {
+
+// The main URL's path: servlets and settings lie below it.
+constexpr std::string_view kMain = "/qy/";
+
+// Wrong as the fault says; false when there is nothing to be sent at all.
+bool spoil(WebAnswer& answer, const Fault& fault) {
+  switch (fault.how) {
+    case Fault::Refuse:
+      answer = {.status = 500, .stBody = "Refused"};
+      break;
+    case Fault::Error:
+      answer = {.status = fault.value, .stBody = "Error"};
+      break;
+    case Fault::Malformed:
+      if (fault.stDetail == "type")
+        answer = {.stType = "text/html", .stBody = "<html><body>Out of order</body></html>"};
+      answer.stBody.resize(fault.stDetail == "short" ? 0
+                           : fault.stDetail == "cut" ? answer.stBody.size() / 2
+                                                     : answer.stBody.size());
+      break;
+    case Fault::Late:
+    case Fault::Server:
+      break;
+    case Fault::Drop:
+    case Fault::Silent:
+    case Fault::Skip:
+      return false;
+  }
+  return true;
+}
+
+}  // namespace webClient_cpp
+
+WebClient::WebClient(StandIn* standin, platform::TextSocket* socket) : m_standin(standin), m_socket(socket) {
+  m_socket->received.add({this, &WebClient::onReceived});
+  m_socket->closed.add({this, [](WebClient* client) { client->dispose(); }});
+}
+
+void WebClient::onDispose() {
+  m_socket->dispose();
+  Object::onDispose();
+}
+
+void WebClient::onReceived(std::string_view bytes) {
+  m_reader.add(bytes);
+  try {
+    while (!fDisposed()) {
+      std::optional<WebRequest> request = m_reader.next();
+      if (!request) break;
+      handle(*request);
+    }
+    if (m_reader.fAsksToGoOn()) m_socket->send("HTTP/1.1 100 Continue\r\n\r\n");
+  } catch (const Error& error) {
+    m_standin->report(error.what());
+    m_socket->send(writeWebAnswer({.status = 400, .stBody = error.what()}));
+    m_socket->closeAfterSending();
+  }
+}
+
+void WebClient::handle(const WebRequest& request) {
+  using namespace webClient_cpp;
+  std::string_view path = request.stPath;
+  std::optional<Fault> fault = m_standin->faults.next(path.starts_with(kMain) ? path.substr(kMain.size()) : path);
+  WebAnswer answer = answerTo(request);
+  if (fault && !spoil(answer, *fault)) {
+    if (fault->how == Fault::Drop) dispose();
+    return;
+  }
+  if (fault && fault->how == Fault::Late) m_secondsHold = fault->value / 1000.0;
+  send(writeWebAnswer(answer));
+}
+
+WebAnswer WebClient::answerTo(const WebRequest& request) {
+  using namespace webClient_cpp;
+  std::string_view path = request.stPath;
+  const Servlet* servlet = Servlets::find(path.starts_with(kMain) ? path.substr(kMain.size()) : path);
+  if (servlet) {
+    WebCall call{m_standin->world,
+                 request,
+                 m_standin->portWeb(),
+                 m_standin->portGame(),
+                 {.stBody = std::string(servlet->stAnswer)}};
+    if (servlet->function) servlet->function(call);
+    return call.answer;
+  }
+  if (std::optional<WebAnswer> file = contentOf(request.stPath)) return *file;
+  if (!fMayBeMissing(request.stPath)) {
+    std::string variables;
+    for (const auto& [name, value] : request.variables) variables += " " + name;
+    m_standin->report(text("Nothing is written yet for ", request.stMethod, " ", request.stPath,
+                           variables.empty() ? "" : " with", variables));
+  }
+  return {.status = 404, .stBody = "There is nothing here"};
+}
+
+void WebClient::send(std::string bytes) {
+  if (m_secondsHold > 0) {
+    m_rgheld.push_back({platform::clock().seconds() + m_secondsHold, std::move(bytes)});
+  } else {
+    m_socket->send(bytes);
+  }
+}
+
+void WebClient::onFrame() {
+  double seconds = platform::clock().seconds();
+  for (; !m_rgheld.empty() && m_rgheld.front().seconds <= seconds; m_rgheld.pop_front()) {
+    m_socket->send(m_rgheld.front().bytes);
+  }
+}
+
+}  // namespace standin

@@ -1,0 +1,43 @@
+#pragma once
+
+#include <deque>
+#include <string>
+
+#include "platform/network/TextSocket.h"
+#include "standin/Faults.h"
+#include "standin/web/WebRequest.h"
+
+namespace standin {
+
+class StandIn;
+
+// One connection of a client to the web port. It stays open for further requests.
+class WebClient : public virtual Object {
+ public:
+  WebClient(StandIn* standin, platform::TextSocket* socket);
+
+  // Sends what was held back and is due.
+  void onFrame();
+
+ protected:
+  void onDispose() override;
+
+ private:
+  void onReceived(std::string_view bytes);
+  void handle(const WebRequest& request);
+  WebAnswer answerTo(const WebRequest& request);
+  void send(std::string bytes);
+
+  struct Held {
+    double seconds;
+    std::string bytes;
+  };
+
+  StandIn* const m_standin;
+  const Ref<platform::TextSocket> m_socket;
+  WebRequestReader m_reader;
+  std::deque<Held> m_rgheld;
+  double m_secondsHold = 0;  // of everything from now on
+};
+
+}  // namespace standin

@@ -1,0 +1,102 @@
+#include <gtest/gtest.h>
+
+#include "base/Error.h"
+#include "platform/formats/Json.h"
+#include "platform/network/HttpClient.h"
+#include "standin/web/WebRequest.h"
+#include "testing/Calls.h"
+#include "testing/Frames.h"
+#include "testing/Servers.h"
+#include "testing/WaitUntil.h"
+
+namespace standin {
+
+TEST(WebRequest, ComesInPiecesAndOneBehindTheOther) {
+  std::string bytes =
+      "POST /qy//login?v=1 HTTP/1.1\r\nHost: x\r\ncontent-TYPE: application/x-www-form-urlencoded\r\n"
+      "Content-Length: 20\r\n\r\nemail=a%40b&name=a+bGET /i/a%20b+c.png HTTP/1.1\r\n\r\n";
+  for (std::size_t cut : {std::size_t(1), std::size_t(40), bytes.size()}) {
+    WebRequestReader reader;
+    std::vector<WebRequest> requests;
+    for (std::size_t i = 0; i < bytes.size(); i += cut) {
+      reader.add(std::string_view(bytes).substr(i, cut));
+      while (std::optional<WebRequest> request = reader.next()) requests.push_back(*request);
+    }
+    ASSERT_EQ(requests.size(), 2u);
+    EXPECT_EQ(requests[0].stMethod + requests[0].stPath, "POST/qy/login");
+    EXPECT_EQ(requests[0].value("v"), "1");
+    EXPECT_EQ(requests[0].value("email"), "a@b");
+    EXPECT_EQ(requests[0].value("name"), "a b");
+    EXPECT_EQ(requests[1].stPath, "/i/a b+c.png");
+  }
+}
+
+TEST(WebRequest, RefusesWhatIsNone) {
+  for (const char* bytes :
+       {"\r\n\r\n", "GET\r\n\r\n", "GET x HTTP/1.1\r\n\r\n", "GET / SMTP\r\n\r\n",
+        "GET / HTTP/1.1\r\nContent-Length: -1\r\n\r\n", "GET / HTTP/1.1\r\nContent-Length: 99999999999\r\n\r\n",
+        "GET / HTTP/1.1\r\nTransfer-Encoding: chunked\r\n\r\n"}) {
+    WebRequestReader reader;
+    reader.add(bytes);
+    EXPECT_THROW(reader.next(), Error) << bytes;
+  }
+  WebRequestReader reader;
+  reader.add(std::string(100'000, 'x'));
+  EXPECT_THROW(reader.next(), Error);
+}
+
+namespace webTest_cpp {
+
+using namespace platform;
+
+// What the client's own HTTP client gets.
+HttpAnswer ask(testing::Servers& servers, std::string_view path, std::string_view stForm = "") {
+  HttpAnswer answer;
+  bool fDone = false;
+  testing::Calls finished([&](HttpAnswer& given) { answer = given, fDone = true; });
+  HttpRequest request{.url = text("http://localhost:", servers.standin->portWeb(), path)};
+  if (!stForm.empty()) request.method = HttpMethod::Post, request.variables = formDecoded(stForm);
+  Ref<HttpCall> call = http().send(request, finished);
+  testing::waitUntil([&] { return fDone; });
+  return answer;
+}
+
+}  // namespace webTest_cpp
+
+using webTest_cpp::ask;
+
+TEST(StandInWeb, SignsTheSamePlayerInAgain) {
+  testing::Servers servers;
+  platform::Json created = platform::Json::parse(ask(servers, "/qy/createUser", "email=a@b.c").body);
+  platform::Json login = platform::Json::parse(ask(servers, "/qy//login?v=1", "email=a@b.c&password=x").body);
+  EXPECT_GT(login["userid"].whole(), 1000);
+  EXPECT_EQ(login["userid"], created["userID"]);
+  platform::Json session =
+      platform::Json::parse(ask(servers, "/qy/validsession", "sessionID=" + login["loginid"].text()).body);
+  EXPECT_EQ(session["session"].text(), "true");
+  EXPECT_EQ(session["userid"], login["userid"]);
+  EXPECT_EQ(platform::Json::parse(ask(servers, "/qy/validsession", "sessionID=wiicf").body)["session"].text(), "false");
+}
+
+TEST(StandInWeb, GivesNoFileOfThisMachine) {
+  testing::Servers servers;
+  for (const char* path : {"/etc/passwd", "/i/assets/textures/png/zv/en/1080/%2e%2e/%2e%2e/standin/data/looks.txt.png",
+                           "/standin/data/looks.txt", "/i/assets/textures/png/zv/en/1080/shared/nothing.png"}) {
+    EXPECT_EQ(ask(servers, path).status, 404) << path;
+    EXPECT_TRUE(servers.reported("Nothing is written yet for GET /"));
+  }
+  // Players' own pictures needn't be there.
+  EXPECT_EQ(ask(servers, "/dyn/shared/1001.jpg").status, 404);
+}
+
+TEST(StandInWeb, DoesWrongWhatIsAskedOfIt) {
+  testing::Frames frames;
+  testing::Servers servers(
+      {"config/whatsnew 1 refuse", "config/whatsnew 2 error:403", "config/whatsnew 3 malformed:cut"});
+  EXPECT_EQ(ask(servers, "/qy/config/whatsnew").status, 500);
+  EXPECT_EQ(ask(servers, "/qy/config/whatsnew").status, 403);
+  EXPECT_EQ(ask(servers, "/qy/config/whatsnew").body, "[");
+  EXPECT_EQ(ask(servers, "/qy/config/whatsnew").body, "[]");
+}
+
+}  // namespace standin
