@@ -27,7 +27,7 @@ void StandIn::onAcceptedGame(platform::TextSocket* socket) {
 }
 
 void StandIn::push(int32_t userid, const Message& msg, Ksocket ksocket) {
-  for (const Ref<GameClient>& client : m_rgclient) {
+  for (const Ref<GameClient>& client : m_rgclientGame) {
     if (client->fServes(userid, ksocket)) client->send(msg);
   }
 }

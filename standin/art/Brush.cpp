@@ -10,14 +10,9 @@
 
 namespace standin {
 
-using platform::applyEffect;
-using platform::Effect;
-using platform::FontFaces;
-using platform::TextAlign;
-using platform::TextFormat;
-using platform::TextLayout;
-
 namespace brush_cpp {
+
+using platform::TextFormat;
 
 // The font has its emoji in one size, in which they are this high on the line.
 constexpr double kSizeEmoji = 109;
@@ -27,8 +22,11 @@ Picture cut(const Picture& picture) {
 }
 
 TextFormat formatOf(const Lettering& lettering, double size) {
-  return {
-      .stFont = lettering.font, .size = size, .color = 0xFFFFFF, .align = TextAlign::Center, .leading = -size * 0.2};
+  return {.stFont = lettering.font,
+          .size = size,
+          .color = 0xFFFFFF,
+          .align = platform::TextAlign::Center,
+          .leading = -size * 0.2};
 }
 
 // All ways to put the words on `cline` lines of about the same length.
@@ -54,7 +52,7 @@ Brush::Brush(double width, double height, double scale)
       scale(scale),
       canvas(std::max(1, int(std::lround(width * scale))), std::max(1, int(std::lround(height * scale)))) {
   for (const char* font : {"FontCurseCasual", "FontAllerBold", "FontArialBlack"}) {
-    FontFaces::instance().addShipped(font);
+    platform::FontFaces::instance().addShipped(font);
   }
   canvas.transform(Matrix::scaling(scale, scale));
 }
@@ -97,7 +95,7 @@ void Brush::symbol(std::string_view stEmoji, const Rect& where, double alphaShad
     Canvas padded(dark.width() + 24, dark.height() + 24);
     padded.draw(dark, Matrix::translation(12, 12));
     Picture soft = padded.finish();
-    applyEffect(soft, Effect::blur(14));
+    platform::applyEffect(soft, platform::Effect::blur(14));
     double fit = std::min(where.width / drawn.width(), where.height / drawn.height());
     Point center = where.center();
     canvas.draw(soft, Matrix::translation(-soft.width() / 2., -soft.height() / 2.)
@@ -108,6 +106,7 @@ void Brush::symbol(std::string_view stEmoji, const Rect& where, double alphaShad
 }
 
 void Brush::text(std::string_view st, const Rect& where, const Lettering& lettering) {
+  using platform::TextLayout;
   constexpr double kTried = 100;
   Picture drawn;
   double fitBest = 0;
@@ -138,6 +137,7 @@ void Brush::text(std::string_view st, const Rect& where, const Lettering& letter
 }
 
 Picture painted(const Picture& white, const Lettering& lettering, double size, const Rect& light) {
+  using platform::Effect;
   Canvas colored(white.width(), white.height());
   colored.fill(Path({0, 0, double(white.width()), double(white.height())}),
                upright(light, lettering.top, lettering.bottom));
@@ -146,10 +146,11 @@ Picture painted(const Picture& white, const Lettering& lettering, double size, c
   colored.endGroup({.blend = Blend::Mask});
   Picture letters = colored.finish();
   if (lettering.widthEdge > 0) {
-    applyEffect(letters, Effect::glow(lettering.edge, 12, std::max(2.5, lettering.widthEdge * size * 2)));
+    platform::applyEffect(letters, Effect::glow(lettering.edge, 12, std::max(2.5, lettering.widthEdge * size * 2)));
   }
   if (lettering.alphaShadow > 0 && size > 8) {
-    applyEffect(letters, Effect::dropShadow(size * 0.06, 90, theme::kNight, lettering.alphaShadow, size * 0.12));
+    platform::applyEffect(letters,
+                          Effect::dropShadow(size * 0.06, 90, theme::kNight, lettering.alphaShadow, size * 0.12));
   }
   return letters;
 }
@@ -172,7 +173,7 @@ const Picture& emoji(std::string_view stEmoji) {
   static std::map<std::string, Picture, std::less<>>& pictures = *new std::map<std::string, Picture, std::less<>>;
   auto found = pictures.find(stEmoji);
   if (found == pictures.end()) {
-    TextLayout layout;
+    platform::TextLayout layout;
     layout.setText(stEmoji, {.size = brush_cpp::kSizeEmoji, .color = theme::kCream});
     Picture picture(int(layout.width()) + 5, int(layout.height()) + 5);
     layout.draw(picture, 0, 0);

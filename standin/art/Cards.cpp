@@ -139,9 +139,8 @@ void rank(Brush& brush, const Look& look) {
 
 }  // namespace cards_cpp
 
-using namespace cards_cpp;
-
 void drawHand(Brush& brush, const Rect& where, std::initializer_list<const char*> cards) {
+  using namespace cards_cpp;
   double high = std::min(where.height * 0.86, where.width * 0.95), wide = high * kWidth / kHeight;
   double spread = 0.2, i = -(double(cards.size()) - 1) / 2;
   for (std::string_view card : cards) {
@@ -159,7 +158,11 @@ void drawHand(Brush& brush, const Rect& where, std::initializer_list<const char*
   }
 }
 
-const std::vector<Kind> kCards = {
-    {"card", &card}, {"cardback", &back}, {"cardblank", &blank}, {"suit", &suit}, {"rank", &rank}};
+std::span<const Kind> cardKinds() {
+  using namespace cards_cpp;
+  static constexpr Kind kKinds[] = {
+      {"card", &card}, {"cardback", &back}, {"cardblank", &blank}, {"suit", &suit}, {"rank", &rank}};
+  return kKinds;
+}
 
 }  // namespace standin

@@ -57,9 +57,8 @@ const std::map<std::string, LetterSheet, std::less<>>& typefaceSheets() {
 
 }  // namespace letters_cpp
 
-using namespace letters_cpp;
-
 LetterSheet layOutLetters(std::string_view stFont, int size, std::string_view characters, int margin) {
+  using namespace letters_cpp;
   LetterSheet sheet{.stFont = std::string(stFont), .size = size};
   platform::TextLayout line;
   line.setText("H", {.stFont = sheet.stFont, .size = double(size)});
@@ -94,6 +93,7 @@ LetterSheet layOutLetters(std::string_view stFont, int size, std::string_view ch
 }
 
 Picture drawLetters(const LetterSheet& sheet, double scale, const Lettering* lettering) {
+  using namespace letters_cpp;
   Brush brush(sheet.width, sheet.height, scale);
   double size = sheet.size * scale;
   int reach = int(size / 2) + 2;
@@ -111,12 +111,14 @@ Picture drawLetters(const LetterSheet& sheet, double scale, const Lettering* let
 }
 
 const LetterSheet* typefaceSheet(std::string_view stTexture) {
+  using namespace letters_cpp;
   if (!stTexture.starts_with("fonts/")) return nullptr;
   auto found = typefaceSheets().find(stTexture);
   return found == typefaceSheets().end() ? nullptr : &found->second;
 }
 
 std::string typefaceFile(std::string_view stName) {
+  using namespace letters_cpp;
   platform::ByteWriter file;
   auto addShort = [&](int64_t value) { file.int16(value); };
   bool fKnown =

@@ -116,8 +116,6 @@ void apply(const std::string& token, Look& look) {
 
 }  // namespace look_cpp
 
-using namespace look_cpp;
-
 std::vector<std::string> wordsOf(std::string_view text) {
   std::vector<std::string> words(1);
   bool fDigitBefore = false;
@@ -144,6 +142,7 @@ double Look::leastSlice() const {
 }
 
 Look lookOf(std::string_view stTexture) {
+  using namespace look_cpp;
   static const auto& rules = *new auto(readWords("looks.txt"));
   Look look;
   look.name = stTexture;

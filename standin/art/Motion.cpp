@@ -58,9 +58,8 @@ void addBlock(platform::ByteWriter& file, const Json& json) {
 
 }  // namespace motion_cpp
 
-using namespace motion_cpp;
-
 std::string skeletonFile(std::string_view stTexture) {
+  using namespace motion_cpp;
   std::string stSkeleton(stTexture.substr(stTexture.rfind('/') + 1));
   std::vector<ListedArmature> armatures;
   auto found = TextureList::instance().mp_texture_armatures.find(stTexture);

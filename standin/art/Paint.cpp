@@ -5,8 +5,8 @@
 namespace standin {
 
 Picture paint(const Look& look, double scale) {
-  for (const std::vector<Kind>* kinds : {&kSurfaces, &kThings, &kTiles, &kScenes, &kCards}) {
-    for (const Kind& kind : *kinds) {
+  for (std::span<const Kind> kinds : {surfaceKinds(), thingKinds(), tileKinds(), sceneKinds(), cardKinds()}) {
+    for (const Kind& kind : kinds) {
       if (kind.name != look.kind) continue;
       Brush brush(look.width, look.height, scale);
       kind.paint(brush, look);

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <span>
+
 #include "standin/art/Brush.h"
 #include "standin/art/Look.h"
 
@@ -13,6 +15,10 @@ struct Kind {
   std::string_view name;
   void (*paint)(Brush& brush, const Look& look);
 };
-extern const std::vector<Kind> kSurfaces, kThings, kTiles, kScenes, kCards;
+std::span<const Kind> surfaceKinds();
+std::span<const Kind> thingKinds();
+std::span<const Kind> tileKinds();
+std::span<const Kind> sceneKinds();
+std::span<const Kind> cardKinds();
 
 }  // namespace standin

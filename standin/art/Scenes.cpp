@@ -374,9 +374,8 @@ void scene(Brush& brush, const Look& look) {
 
 }  // namespace scenes_cpp
 
-using namespace scenes_cpp;
-
 void drawScene(Brush& brush, std::string_view stScene, const Rect& where, uint32_t color, uint32_t seed) {
+  using namespace scenes_cpp;
   for (const Named& named : kNamed) {
     if (named.name != stScene) continue;
     Stage stage{brush, where, color, core::PRandom(int32_t(seed & 0x7FFFFFFF))};
@@ -388,7 +387,11 @@ void drawScene(Brush& brush, std::string_view stScene, const Rect& where, uint32
   }
 }
 
-const std::vector<Kind> kScenes = {{"lobby", &scene}, {"skyline", &scene}, {"curtain", &scene}, {"felt", &scene},
-                                   {"pool", &scene},  {"meadow", &scene},  {"facade", &scene},  {"map", &scene}};
+std::span<const Kind> sceneKinds() {
+  using namespace scenes_cpp;
+  static constexpr Kind kKinds[] = {{"lobby", &scene}, {"skyline", &scene}, {"curtain", &scene}, {"felt", &scene},
+                                    {"pool", &scene},  {"meadow", &scene},  {"facade", &scene},  {"map", &scene}};
+  return kKinds;
+}
 
 }  // namespace standin

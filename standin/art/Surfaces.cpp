@@ -335,15 +335,17 @@ void plain(Brush& brush, const Look& look) {
 
 }  // namespace surfaces_cpp
 
-using namespace surfaces_cpp;
-
-const std::vector<Kind> kSurfaces = {
-    {"panel", &panel},   {"sheet", &sheet},     {"well", &well},         {"rise", &rise},       {"bubble", &bubble},
-    {"tail", &tail},     {"field", &field},     {"button", &button},     {"sign", &signButton}, {"badged", &badged},
-    {"headed", &headed}, {"round", &round},     {"tab", &tab},           {"item", &item},       {"thumb", &thumb},
-    {"gutter", &gutter}, {"filling", &filling}, {"line", &line},         {"shade", &shade},     {"dropped", &dropped},
-    {"dark", &dark},     {"outline", &outline}, {"checkbox", &checkbox}, {"radio", &radio},     {"ribbon", &ribbon},
-    {"velvet", &velvet}, {"nothing", &nothing}, {"plain", &plain},
-};
+std::span<const Kind> surfaceKinds() {
+  using namespace surfaces_cpp;
+  static constexpr Kind kKinds[] = {
+      {"panel", &panel},   {"sheet", &sheet},     {"well", &well},         {"rise", &rise},       {"bubble", &bubble},
+      {"tail", &tail},     {"field", &field},     {"button", &button},     {"sign", &signButton}, {"badged", &badged},
+      {"headed", &headed}, {"round", &round},     {"tab", &tab},           {"item", &item},       {"thumb", &thumb},
+      {"gutter", &gutter}, {"filling", &filling}, {"line", &line},         {"shade", &shade},     {"dropped", &dropped},
+      {"dark", &dark},     {"outline", &outline}, {"checkbox", &checkbox}, {"radio", &radio},     {"ribbon", &ribbon},
+      {"velvet", &velvet}, {"nothing", &nothing}, {"plain", &plain},
+  };
+  return kKinds;
+}
 
 }  // namespace standin

@@ -160,9 +160,8 @@ uint32_t colorOf(std::string_view text) {
 
 }  // namespace svg_cpp
 
-using namespace svg_cpp;
-
-Path pathOf(std::string_view data) {
+platform::Path pathOf(std::string_view data) {
+  using namespace svg_cpp;
   Path path;
   Numbers numbers(data);
   Point at, start, control;  // the last control point, for curves that go on smoothly
@@ -229,21 +228,22 @@ Path pathOf(std::string_view data) {
   return path;
 }
 
-Svg::Svg(std::string_view text) : m_root(Xml::parse(text)) {
+Svg::Svg(std::string_view text) : m_root(platform::Xml::parse(text)) {
   index(m_root);
 }
 
-void Svg::index(const Xml& element) {
+void Svg::index(const platform::Xml& element) {
   if (element.has("id")) m_elements.emplace(element.attribute("id"), element);
-  for (const Xml& child : element.children()) index(child);
+  for (const platform::Xml& child : element.children()) index(child);
 }
 
-void Svg::draw(Canvas& canvas, std::string_view stId) const {
+void Svg::draw(platform::Canvas& canvas, std::string_view stId) const {
   auto found = m_elements.find(stId);
   if (found != m_elements.end()) draw(canvas, found->second, {}, 0);
 }
 
-void Svg::draw(Canvas& canvas, const Xml& element, Pen pen, int depth) const {
+void Svg::draw(platform::Canvas& canvas, const platform::Xml& element, Pen pen, int depth) const {
+  using namespace svg_cpp;
   constexpr int kDepthMost = 40;  // A use may lead back to itself.
   if (depth > kDepthMost) return;
   pen.fill = valueOf(element, "fill", pen.fill);

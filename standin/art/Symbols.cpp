@@ -249,14 +249,14 @@ const Drawn* drawnOf(std::string_view stSymbol) {
 
 }  // namespace symbols_cpp
 
-using namespace symbols_cpp;
-
 bool fSign(std::string_view stSymbol) {
+  using namespace symbols_cpp;
   const Drawn* drawn = drawnOf(stSymbol);
   return drawn ? drawn->fSign : linesOf(stSymbol) != nullptr;
 }
 
 void drawSymbol(Brush& brush, std::string_view stSymbol, const Rect& where, uint32_t color, double alphaShadow) {
+  using namespace symbols_cpp;
   if (const Drawn* drawn = drawnOf(stSymbol)) return drawn->draw(brush, where, color);
   if (const Lines* lines = linesOf(stSymbol)) return sign(brush, *lines, where, color);
   brush.symbol(stSymbol, where, alphaShadow);

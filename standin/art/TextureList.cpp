@@ -47,9 +47,8 @@ std::vector<ListedArmature> armaturesOf(std::string_view text) {
 
 }  // namespace textureList_cpp
 
-using namespace textureList_cpp;
-
 std::vector<std::string> listedNames(std::string_view text) {
+  using namespace textureList_cpp;
   std::vector<std::string> names;
   for (std::string_view part : split(text, ',')) {
     std::size_t idots = part.find("..");
@@ -71,6 +70,7 @@ std::vector<std::string> listedNames(std::string_view text) {
 }
 
 TextureList::TextureList(std::string_view text) {
+  using namespace textureList_cpp;
   std::string folder;
   Manifest* manifest = nullptr;
   int cline = 0;

@@ -287,18 +287,20 @@ void ticket(Brush& brush, const Look& look) {
 
 }  // namespace things_cpp
 
-using namespace things_cpp;
-
-const std::vector<Kind> kThings = {
-    {"icon", &icon},     {"medal", &medal},
-    {"heap", &heap},     {"ball", &ball},
-    {"number", &number}, {"words", &words},
-    {"flag", &flag},     {"person", &person},
-    {"mascot", &mascot}, {"silhouette", &silhouette},
-    {"piece", &piece},   {"die", &die},
-    {"spark", &spark},   {"turningcoin", &turningCoin},
-    {"burst", &burst},   {"glow", &glow},
-    {"ticket", &ticket},
-};
+std::span<const Kind> thingKinds() {
+  using namespace things_cpp;
+  static constexpr Kind kKinds[] = {
+      {"icon", &icon},     {"medal", &medal},
+      {"heap", &heap},     {"ball", &ball},
+      {"number", &number}, {"words", &words},
+      {"flag", &flag},     {"person", &person},
+      {"mascot", &mascot}, {"silhouette", &silhouette},
+      {"piece", &piece},   {"die", &die},
+      {"spark", &spark},   {"turningcoin", &turningCoin},
+      {"burst", &burst},   {"glow", &glow},
+      {"ticket", &ticket},
+  };
+  return kKinds;
+}
 
 }  // namespace standin

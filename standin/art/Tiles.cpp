@@ -214,10 +214,12 @@ void wordmark(Brush& brush, const Look& look) {
 
 }  // namespace tiles_cpp
 
-using namespace tiles_cpp;
-
-const std::vector<Kind> kTiles = {{"tile", &tile},     {"gamelogo", &gameLogo}, {"achievement", &achievement},
-                                  {"place", &place},   {"view", &view},         {"logo", &logo},
-                                  {"banner", &banner}, {"wordmark", &wordmark}};
+std::span<const Kind> tileKinds() {
+  using namespace tiles_cpp;
+  static constexpr Kind kKinds[] = {{"tile", &tile},     {"gamelogo", &gameLogo}, {"achievement", &achievement},
+                                    {"place", &place},   {"view", &view},         {"logo", &logo},
+                                    {"banner", &banner}, {"wordmark", &wordmark}};
+  return kKinds;
+}
 
 }  // namespace standin

@@ -48,8 +48,6 @@ std::string_view reasonOf(int status) {
 
 }  // namespace webRequest_cpp
 
-using namespace webRequest_cpp;
-
 std::string_view WebRequest::value(std::string_view stName) const {
   for (const auto& [name, value] : variables) {
     if (name == stName) return value;
@@ -58,6 +56,7 @@ std::string_view WebRequest::value(std::string_view stName) const {
 }
 
 std::optional<WebRequest> WebRequestReader::next() {
+  using namespace webRequest_cpp;
   m_fWaits = false;
   std::size_t ihead = m_bytes.find(kEndOfHead);
   if (ihead == std::string::npos) {
@@ -103,6 +102,7 @@ bool WebRequestReader::fAsksToGoOn() {
 }
 
 std::string writeWebAnswer(const WebAnswer& answer) {
+  using namespace webRequest_cpp;
   return base::text("HTTP/1.1 ", answer.status, " ", reasonOf(answer.status), "\r\nContent-Type: ", answer.stType,
                     "\r\nContent-Length: ", answer.stBody.size(), "\r\n\r\n", answer.stBody);
 }
