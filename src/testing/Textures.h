@@ -95,10 +95,10 @@ class Textures {
       std::string path = url.substr(ipath == url.npos ? 0 : ipath + kFolder.size());
       rgpathAsked.push_back(path.substr(0, path.find('?')));
       auto file = mp_path_file.find(rgpathAsked.back());
-      if (file == mp_path_file.end() && functionOther) {
-        file = mp_path_file.emplace(rgpathAsked.back(), functionOther(rgpathAsked.back())).first;
-      }
-      if (file == mp_path_file.end() || file->second.empty()) {
+      std::string other = file == mp_path_file.end() && functionOther ? functionOther(rgpathAsked.back()) : "";
+      if (!other.empty()) {
+        http.answer(m_irequest, std::move(other));
+      } else if (file == mp_path_file.end()) {
         http.answer(m_irequest, {.status = 404});
       } else {
         http.answer(m_irequest, file->second);
