@@ -12,9 +12,9 @@ StandIn::StandIn(const Options& options)
     : world(options.seed, options.dateStart),
       faults(options.rgfault),
       m_listeningWeb(platform::listenOnThisMachine(options.portWeb)),
-      m_listeningGame(platform::listenOnThisMachine(options.portGame)) {
+      m_listening(platform::listenOnThisMachine(options.portGame)) {
   m_listeningWeb->accepted.add({this, &StandIn::onAcceptedWeb});
-  m_listeningGame->accepted.add({this, &StandIn::onAcceptedGame});
+  m_listening->accepted.add({this, &StandIn::onAccepted});
   platform::frameEvent().add({this, &StandIn::onFrame});
 }
 
@@ -22,12 +22,12 @@ void StandIn::onAcceptedWeb(platform::TextSocket* socket) {
   m_rgclientWeb.push_back(make<WebClient>(this, socket));
 }
 
-void StandIn::onAcceptedGame(platform::TextSocket* socket) {
-  m_rgclientGame.push_back(make<GameClient>(this, socket));
+void StandIn::onAccepted(platform::TextSocket* socket) {
+  m_rgclient.push_back(make<GameClient>(this, socket));
 }
 
 void StandIn::push(int32_t userid, const Message& msg, Ksocket ksocket) {
-  for (const Ref<GameClient>& client : m_rgclientGame) {
+  for (const Ref<GameClient>& client : m_rgclient) {
     if (client->fServes(userid, ksocket)) client->send(msg);
   }
 }
@@ -38,17 +38,17 @@ bool StandIn::fAllAlive() const {
 
 void StandIn::onFrame() {
   std::erase_if(m_rgclientWeb, [](const Ref<WebClient>& client) { return client->fDisposed(); });
-  std::erase_if(m_rgclientGame, [](const Ref<GameClient>& client) { return client->fDisposed(); });
+  std::erase_if(m_rgclient, [](const Ref<GameClient>& client) { return client->fDisposed(); });
   for (const Ref<WebClient>& client : m_rgclientWeb) client->onFrame();
-  for (const Ref<GameClient>& client : m_rgclientGame) client->onFrame();
+  for (const Ref<GameClient>& client : m_rgclient) client->onFrame();
 }
 
 void StandIn::onDispose() {
   platform::frameEvent().remove({this, &StandIn::onFrame});
   m_listeningWeb->dispose();
-  m_listeningGame->dispose();
+  m_listening->dispose();
   for (const Ref<WebClient>& client : m_rgclientWeb) client->dispose();
-  for (const Ref<GameClient>& client : m_rgclientGame) client->dispose();
+  for (const Ref<GameClient>& client : m_rgclient) client->dispose();
   Object::onDispose();
 }
 

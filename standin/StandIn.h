@@ -31,7 +31,7 @@ class StandIn : public virtual Object {
   explicit StandIn(const Options& options = {});
 
   int portWeb() const { return m_listeningWeb->port(); }
-  int portGame() const { return m_listeningGame->port(); }
+  int portGame() const { return m_listening->port(); }
   // As which server the client knows it.
   static constexpr int32_t kServerId = 1;
 
@@ -53,12 +53,12 @@ class StandIn : public virtual Object {
 
  private:
   void onAcceptedWeb(platform::TextSocket* socket);
-  void onAcceptedGame(platform::TextSocket* socket);
+  void onAccepted(platform::TextSocket* socket);
   void onFrame();
 
-  Ref<platform::ListeningSocket> m_listeningWeb, m_listeningGame;
+  Ref<platform::ListeningSocket> m_listeningWeb, m_listening;
   std::vector<Ref<class WebClient>> m_rgclientWeb;
-  std::vector<Ref<class GameClient>> m_rgclientGame;
+  std::vector<Ref<class GameClient>> m_rgclient;
 };
 
 }  // namespace standin
