@@ -124,7 +124,7 @@ void callCommand(Broadcast& broadcast, const ModelMember& member);
                                                               \
  public:                                                      \
   const ::core::Prop prop_##name = propNext(m_##name, #name); \
-  const type& name() const {                                  \
+  type const& name() const {                                  \
     return m_##name;                                          \
   }                                                           \
                                                               \
