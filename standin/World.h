@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <map>
 #include <optional>
+#include <string>
 
 #include "core/data_structures/Date.h"
 #include "core/helpers/PRandom.h"
@@ -25,6 +26,8 @@ class World {
       : m_seed(seed), m_dateStart(dateStart) {}
 
   core::Date date() const;
+  // Where content lies that the game server tells the address of.
+  std::string urlWeb = "http://localhost:8080/";
   // Whoever asks is known.
   Player& player(int32_t userid);
   // Chance in a game: what a player is dealt depends on how often they played it, not on when.
