@@ -13,6 +13,7 @@ StandIn::StandIn(const Options& options)
       faults(options.rgfault),
       m_listeningWeb(platform::listenOnThisMachine(options.portWeb)),
       m_listening(platform::listenOnThisMachine(options.portGame)) {
+  world.urlWeb = text("http://localhost:", portWeb(), "/");
   m_listeningWeb->accepted.add({this, &StandIn::onAcceptedWeb});
   m_listening->accepted.add({this, &StandIn::onAccepted});
   platform::frameEvent().add({this, &StandIn::onFrame});

@@ -26,8 +26,8 @@ class World {
       : m_seed(seed), m_dateStart(dateStart) {}
 
   core::Date date() const;
-  // Where content lies that the game server tells the address of.
-  std::string urlWeb = "http://localhost:8080/";
+  // The content server, for answers that tell where a file lies.
+  std::string urlWeb;
   // Whoever asks is known.
   Player& player(int32_t userid);
   // Chance in a game: what a player is dealt depends on how often they played it, not on when.

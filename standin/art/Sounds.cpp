@@ -121,15 +121,20 @@ Tape turning() {
   return tape;
 }
 
-// Four bars that begin where they end.
-Tape music(uint32_t seed) {
-  Tape tape(12.8);
+// Four bars that begin where they end, with other melodies each time.
+constexpr double kSecondsMusic = 12.8;
+
+Tape music(uint32_t seed, int ctime = 1) {
+  Tape tape(kSecondsMusic * ctime);
   constexpr double kChords[][4] = {{0, 7, 16, 23}, {-3, 4, 12, 19}, {5, 9, 17, 24}, {-5, 7, 14, 17}};
   double key = double(seed % 7) - 3;
-  for (int bar = 0; bar < 4; ++bar) {
-    for (double tone : kChords[bar]) tape.pad({bar * 3.2, 3.2, tone + key - 12, 0.09});
-    for (int i = 0; i < 8; ++i)
-      tape.bell({bar * 3.2 + i * 0.4, 0.7, kChords[bar][(i * 3 + seed + bar) % 4] + key + 12, i % 2 ? 0.035 : 0.06});
+  for (int bar = 0; bar < 4 * ctime; ++bar) {
+    const auto& chord = kChords[bar % 4];
+    for (double tone : chord) tape.pad({bar * 3.2, 3.2, tone + key - 12, 0.09});
+    for (int i = 0; i < 8; ++i) {
+      double tone = chord[(i * 3 + seed + bar + bar / 4 * i) % 4];
+      tape.bell({bar * 3.2 + i * 0.4, 0.7, tone + key + 12, i % 2 ? 0.035 : 0.06});
+    }
   }
   return tape;
 }
@@ -144,7 +149,8 @@ std::string soundFile(std::string_view stPath) {
                        [&](std::string_view part) { return name.find(part) != std::string::npos; });
   };
   if (fHas({"spinning", "reel_spin", "wheel", "tick"})) return turning().wav();
-  if (fHas({"music", "ambien", "background", "loop", "radio"})) return music(hashOf(name)).wav();
+  if (name.starts_with("radio")) return music(hashOf(name), int(kSecondsRadioTrack / kSecondsMusic)).wav();
+  if (fHas({"music", "ambien", "background", "loop"})) return music(hashOf(name)).wav();
   if (fHas({"jackpot", "big", "mega", "bonus", "level", "intro"})) return win(8).wav();
   if (fHas({"win", "payout", "success", "earned", "achiev", "collect"})) return win(4).wav();
   if (fHas({"lose", "bust", "error", "fail", "denied"})) return lose().wav();

@@ -24,6 +24,7 @@ namespace server {
 // A client with a radio, a game server that tells which track is on, and a content server that the test plays.
 class JukeboxTest : public ::testing::Test {
  public:
+  JukeboxTest() { frames.next(20'000); }
   ~JukeboxTest() override {
     owner->dispose();
     gameserver->dispose();
@@ -54,15 +55,18 @@ class JukeboxTest : public ::testing::Test {
   void pass(double milliseconds) {
     for (; milliseconds > 0; milliseconds -= 100) frames.next(100);
   }
-  // A track lasts for a minute, of which the stand-in has played 20 seconds when the test begins.
+  // A track lasts for 64 seconds, of which the stations have played 20 when the test begins.
   void answer(int irequest) {
-    static const std::string track = testing::toneFile(60'000);
+    static const std::string track = testing::toneFile(64'000);
     web.answer(irequest, track);
   }
-  std::string urls() {
-    std::string urls;
-    for (int i = 0; i < web.crequest(); ++i) urls += web.request(i).url.substr(web.request(i).url.rfind('/') + 1) + " ";
-    return urls;
+  std::string tracks() {
+    std::string tracks;
+    for (int i = 0; i < web.crequest(); ++i) {
+      std::string_view url = web.request(i).url;
+      tracks += text(url.substr(url.rfind('_') + 1, url.rfind('.') - url.rfind('_') - 1), " ");
+    }
+    return tracks;
   }
   double heard() { return std::round(100 * testing::loudness(speakers.hear(100), 20, 100)) / 100; }
 
@@ -82,7 +86,7 @@ TEST_F(JukeboxTest, JoinsTheTrackThatIsOnAndGoesOn) {
   answer(0);
   EXPECT_EQ(heard(), 0.2);
   EXPECT_NEAR(Musicman::instance()->getSoundchannel("TunemillPlayer")->dtickPosition(), 20'100, 1);
-  pass(29'000);
+  pass(33'000);
   EXPECT_EQ(web.crequest(), 1);
   pass(1000);
   untilRequests(2);
@@ -91,9 +95,9 @@ TEST_F(JukeboxTest, JoinsTheTrackThatIsOnAndGoesOn) {
   EXPECT_EQ(heard(), 0.2) << "the next one, from its beginning";
   EXPECT_LT(Musicman::instance()->getSoundchannel("TunemillPlayer")->dtickPosition(), 300);
   ASSERT_TRUE(testing::waitUntil([&] { return !gameserver->fPendingIncomingServerReply(); }));
-  pass(50'000);
+  pass(54'000);
   untilRequests(3);
-  EXPECT_EQ(urls(), "rock2.mp3 rock3.mp3 rock1.mp3 ");
+  EXPECT_EQ(tracks(), "rock3 rock1 rock2 ");
 }
 
 TEST_F(JukeboxTest, GamesCoverItAndItsSwitchEndsIt) {
@@ -108,7 +112,7 @@ TEST_F(JukeboxTest, GamesCoverItAndItsSwitchEndsIt) {
   EXPECT_EQ(heard(), 0.2);
   musicman->pushAndPlayMusic("game", game, 1'000'000);
   EXPECT_EQ(heard(), 0.5);
-  pass(30'000);
+  pass(34'000);
   untilRequests(2);
   answer(1);
   pass(20'000);
@@ -134,7 +138,7 @@ TEST_F(JukeboxTest, GoesOnAfterTracksThatCannotBeHad) {
   pass(200);
   untilRequests(2);
   answer(1);
-  pass(27'000);
+  pass(31'000);
   untilRequests(3);
   web.answer(2, {.status = 404});
   pass(5000);
@@ -142,7 +146,7 @@ TEST_F(JukeboxTest, GoesOnAfterTracksThatCannotBeHad) {
   EXPECT_EQ(web.crequest(), 3);
   pass(6000);
   untilRequests(4);
-  EXPECT_EQ(urls(), "rock2.mp3 rock2.mp3 rock3.mp3 rock3.mp3 ");
+  EXPECT_EQ(tracks(), "rock3 rock3 rock1 rock1 ");
 }
 
 TEST_F(JukeboxTest, IsSilentWhenTheServerRefuses) {
@@ -156,7 +160,7 @@ TEST_F(JukeboxTest, IsSilentWhenTheServerRefuses) {
   EXPECT_FALSE(gameserver->fPendingIncomingServerReply()) << "the same station";
   Jukebox::instance()->kstation(Kstation::Zv80s);
   untilRequests(1);
-  EXPECT_EQ(urls(), "electronic2.mp3 ");
+  EXPECT_EQ(tracks(), "electronic3 ");
 }
 
 TEST_F(JukeboxTest, TheChoiceIsKept) {
