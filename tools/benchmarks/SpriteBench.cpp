@@ -9,8 +9,10 @@
 #include <memory>
 
 #include "Allocations.h"
+#include "display/text_rendering/Label.h"
 #include "platform/glaze/Engine.h"
 #include "platform/glaze/Shapes.h"
+#include "platform/text/TextLayout.h"
 
 // How many tinted, half transparent sprites a frame can hold at 60 frames a second: the display list beside SFML and
 // SDL's renderer, each in a window of its own and one size, taking turns. All filter linearly and show every frame.
@@ -22,10 +24,12 @@ namespace spritebench_cpp {
 
 constexpr int kWidth = 1280, kHeight = 720, kSprite = 64, kCells = 8;
 constexpr double kAlpha = 0.75, kGroup = 200;
+constexpr int kTextSize = 16;
+constexpr const char* kFontFile = "/usr/share/fonts/truetype/liberation2/LiberationSans-Regular.ttf";
 
 struct Scene {
   const char* name;
-  int ctexture;        // one holds 64 pictures; several hold one each
+  int ctexture;        // one holds 64 pictures; several hold one each; none: labels are shown
   int size = kSprite;  // on the screen
   int cchild = 0;      // so many sprites move within a container that moves itself
 };
@@ -44,6 +48,7 @@ struct Sprite {
   Place place;
   int picture;
   uint32_t rgb;
+  std::string text() const { return base::text("Player ", picture); }
 };
 
 // What moves, for all alike.
@@ -62,7 +67,12 @@ class World {
   void step() {
     for (Place& group : rggroup) group.step(groupWidth(), groupHeight());
     for (Sprite& sprite : rgsprite) sprite.place.step(width(), height());
+    if (scene.ctexture > 0) return;
+    ++m_cframe;
+    for (std::size_t i = 0; i < rgsprite.size(); ++i) rgsprite[i].picture += fTicks(i);
   }
+  // Of labels, every tenth shows another text in each frame.
+  bool fTicks(std::size_t isprite) const { return (isprite + m_cframe) % 10 == 0; }
   // Every tenth container holds the next nine.
   static std::size_t outer(std::size_t igroup) { return igroup / 10 * 10; }
   base::Point at(std::size_t isprite) const {
@@ -91,6 +101,7 @@ class World {
   Place place(double width, double height) { return {next(width), next(height), next(4) - 2, next(4) - 2}; }
 
   uint32_t m_random = 12345;
+  std::size_t m_cframe = 0;
 };
 
 // Soft discs, rings and checks in many colours.
@@ -152,7 +163,7 @@ class Glaze : public Peer {
     for (const platform::Picture& picture : makePictures(scene)) {
       m_rgtexture.push_back(glaze::GpuTexture::fromPicture(picture));
     }
-    if (scene.ctexture > 1) return;
+    if (scene.ctexture != 1) return;
     for (int i = 0; i < kCells * kCells; ++i) {
       base::Rect region{double(i % kCells * kSprite), double(i / kCells * kSprite), kSprite, kSprite};
       m_rgtexture.push_back(base::make<glaze::SubTexture>(m_rgtexture[0], region));
@@ -168,6 +179,11 @@ class Glaze : public Peer {
       const Place& place = world.rgsprite[i].place;
       m_rgimage[i]->setPosition(place.x, place.y);
     }
+    for (std::size_t i = 0; i < m_rglabel.size(); ++i) {
+      const Sprite& sprite = world.rgsprite[i];
+      m_rglabel[i]->setPosition(sprite.place.x, sprite.place.y);
+      if (world.fTicks(i)) m_rglabel[i]->setSt(sprite.text());
+    }
     m_engine->advance();
     m_engine->render();
   }
@@ -175,6 +191,7 @@ class Glaze : public Peer {
   void end() override {
     m_engine->stage().removeChildren(true);
     m_rgimage.clear();
+    m_rglabel.clear();
     m_rgcontainer.clear();
     for (auto& texture : m_rgtexture) texture->dispose();
     m_rgtexture.clear();
@@ -182,7 +199,21 @@ class Glaze : public Peer {
   }
 
  private:
+  void fillLabels(const World& world) {
+    while (m_rglabel.size() > world.rgsprite.size()) {
+      m_rglabel.back()->removeFromParent(true);
+      m_rglabel.pop_back();
+    }
+    while (m_rglabel.size() < world.rgsprite.size()) {
+      const Sprite& sprite = world.rgsprite[m_rglabel.size()];
+      auto style = display::StyleText::build().size(kTextSize).color(sprite.rgb).finish();
+      m_rglabel.push_back(base::make<display::LabelString>(nullptr, sprite.text(), style));
+      m_engine->stage().addChild(m_rglabel.back());
+    }
+  }
+
   void fill(const World& world) {
+    if (world.scene.ctexture == 0) return fillLabels(world);
     while (m_rgimage.size() > world.rgsprite.size()) {
       m_rgimage.back()->removeFromParent(true);
       m_rgimage.pop_back();
@@ -214,6 +245,7 @@ class Glaze : public Peer {
   base::Ref<glaze::Engine> m_engine = base::make<glaze::Engine>(m_window, kWidth, kHeight);
   std::vector<base::Ref<glaze::Texture>> m_rgtexture;
   std::vector<base::Ref<glaze::Image>> m_rgimage;
+  std::vector<base::Ref<display::LabelString>> m_rglabel;
   std::vector<base::Ref<glaze::Container>> m_rgcontainer;
 };
 
@@ -232,6 +264,7 @@ class Sfml : public Peer {
  public:
   explicit Sfml(bool fArray) : Peer(fArray ? "SFML VertexArray" : "SFML Sprite"), m_fArray(fArray) {
     m_window.setVerticalSyncEnabled(false);
+    m_font.loadFromFile(kFontFile);
     m_window.setActive(false);
   }
 
@@ -248,6 +281,7 @@ class Sfml : public Peer {
 
   void frame(World& world) override {
     m_window.clear();
+    if (world.scene.ctexture == 0) return frameLabels(world);
     float size = float(world.scene.size);
     std::size_t itexture = 0;
     sf::Sprite drawn;
@@ -281,10 +315,29 @@ class Sfml : public Peer {
 
   void end() override {
     m_rgtexture.clear();
+    m_rgtext.clear();
     m_window.setActive(false);
   }
 
  private:
+  void frameLabels(World& world) {
+    m_rgtext.resize(world.rgsprite.size());
+    for (std::size_t i = 0; i < m_rgtext.size(); ++i) {
+      const Sprite& sprite = world.rgsprite[i];
+      sf::Text& text = m_rgtext[i];
+      if (!text.getFont()) {
+        text.setFont(m_font);
+        text.setCharacterSize(kTextSize);
+        text.setFillColor(sf::Color(sprite.rgb << 8 | 0xFF));
+        text.setString(sprite.text());
+      }
+      if (world.fTicks(i)) text.setString(sprite.text());
+      text.setPosition(float(sprite.place.x), float(sprite.place.y));
+      m_window.draw(text);
+    }
+    m_window.display();
+  }
+
   void flush(std::size_t itexture) {
     if (!m_rgvertex.empty()) {
       m_window.draw(m_rgvertex.data(), m_rgvertex.size(), sf::Triangles, m_rgtexture[itexture].get());
@@ -296,6 +349,8 @@ class Sfml : public Peer {
   sf::RenderWindow m_window{sf::VideoMode(kWidth, kHeight), "sfml", sf::Style::None, sf::ContextSettings(0, 0, 0)};
   std::vector<std::unique_ptr<sf::Texture>> m_rgtexture;
   std::vector<sf::Vertex> m_rgvertex;
+  sf::Font m_font;
+  std::vector<sf::Text> m_rgtext;
 };
 
 // SDL collects what is drawn with one texture by itself.
@@ -327,6 +382,7 @@ class Sdl : public Peer {
   void frame(World& world) override {
     SDL_SetRenderDrawColor(m_renderer, 0, 0, 0, 255);
     SDL_RenderClear(m_renderer);
+    if (world.scene.ctexture == 0) return frameLabels(world);
     float size = float(world.scene.size);
     for (std::size_t i = 0; i < world.rgsprite.size(); ++i) {
       const Sprite& sprite = world.rgsprite[i];
@@ -348,6 +404,35 @@ class Sdl : public Peer {
   }
 
  private:
+  // SDL has no text of its own: each label is a texture, as its companions make them, here drawn by us.
+  void frameLabels(World& world) {
+    while (m_rgtexture.size() > world.rgsprite.size()) {
+      SDL_DestroyTexture(m_rgtexture.back());
+      m_rgtexture.pop_back();
+    }
+    m_rgtexture.resize(world.rgsprite.size());
+    for (std::size_t i = 0; i < m_rgtexture.size(); ++i) {
+      const Sprite& sprite = world.rgsprite[i];
+      SDL_Texture*& texture = m_rgtexture[i];
+      if (!texture || world.fTicks(i)) {
+        platform::TextLayout layout;
+        layout.setText(sprite.text(), {.size = kTextSize, .color = sprite.rgb});
+        platform::Picture picture(int(layout.width()) + 5, int(layout.height()) + 4);
+        layout.draw(picture, 0, 0);
+        if (texture) SDL_DestroyTexture(texture);
+        texture = SDL_CreateTexture(m_renderer, SDL_PIXELFORMAT_ABGR8888, SDL_TEXTUREACCESS_STATIC, picture.width(),
+                                    picture.height());
+        SDL_UpdateTexture(texture, nullptr, straightBytes(picture).data(), picture.width() * 4);
+        SDL_SetTextureBlendMode(texture, SDL_BLENDMODE_BLEND);
+      }
+      int width = 0, height = 0;
+      SDL_QueryTexture(texture, nullptr, nullptr, &width, &height);
+      SDL_FRect to{float(sprite.place.x), float(sprite.place.y), float(width), float(height)};
+      SDL_RenderCopyF(m_renderer, texture, nullptr, &to);
+    }
+    SDL_RenderPresent(m_renderer);
+  }
+
   SDL_Window* m_window;
   SDL_Renderer* m_renderer;
   std::vector<SDL_Texture*> m_rgtexture;
@@ -425,6 +510,7 @@ int main(int argc, char** argv) {
   compare({"Single sprites from one texture", 1}, rgpeer, crounds);
   compare({"Five textures, mixed", 5}, rgpeer, crounds);
   compare({"Small ones in nested, moving containers", 1, 16, 50}, rgpeer, crounds);
+  compare({"Labels, every tenth with another text in each frame", 0}, rgpeer, crounds);
   std::fflush(stdout);
   std::_Exit(0);  // the GL driver doesn't survive that several libraries close it
 }
