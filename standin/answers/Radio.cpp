@@ -1,5 +1,6 @@
 // What the radio plays.
 
+#include "base/Text.h"
 #include "server/gameserver/messages/Tag.h"
 #include "standin/Answers.h"
 #include "standin/art/Sounds.h"

@@ -5,6 +5,7 @@
 #include <cstdint>
 #include <vector>
 
+#include "base/Text.h"
 #include "standin/art/Brush.h"
 
 namespace standin {

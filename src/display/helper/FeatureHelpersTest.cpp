@@ -33,7 +33,7 @@ TEST(FeatureHelpers, ShowPicturesOnceTheyAreThere) {
   auto owner = make<testing::Owner>();
   auto txman = make<Txman>(owner);
   auto view = make<SpriteX>(owner, txman);
-  auto box = make<Container>();
+  auto box = make<glaze::Container>();
   box->setPosition(100, 50);
   box->setScale(2);
   view->addChild(box);
