@@ -2,6 +2,7 @@
 
 #include <cstdlib>
 
+#include "base/Text.h"
 #include "services/game_context/HelperDeveloper.h"
 #include "standin/web/Servlets.h"
 

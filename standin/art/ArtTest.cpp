@@ -5,6 +5,7 @@
 #include <fstream>
 #include <set>
 
+#include "base/Error.h"
 #include "platform/picture/PictureFile.h"
 #include "platform/text/TextLayout.h"
 #include "standin/art/Paint.h"

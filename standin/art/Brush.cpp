@@ -4,6 +4,7 @@
 #include <map>
 #include <vector>
 
+#include "base/Text.h"
 #include "platform/picture/Effects.h"
 #include "platform/text/TextLayout.h"
 #include "standin/art/Enlarge.h"
@@ -173,8 +174,12 @@ const Picture& emoji(std::string_view stEmoji) {
   static std::map<std::string, Picture, std::less<>>& pictures = *new std::map<std::string, Picture, std::less<>>;
   auto found = pictures.find(stEmoji);
   if (found == pictures.end()) {
+    // Characters that are older than emoji are letters unless a mark behind them says otherwise.
+    std::string st(stEmoji);
+    std::size_t position = 0;
+    if (nextCharacter(st, position) < 0x1F000 && position == st.size()) appendCharacter(st, 0xFE0F);
     platform::TextLayout layout;
-    layout.setText(stEmoji, {.size = brush_cpp::kSizeEmoji, .color = theme::kCream});
+    layout.setText(st, {.size = brush_cpp::kSizeEmoji, .color = theme::kCream});
     Picture picture(int(layout.width()) + 5, int(layout.height()) + 5);
     layout.draw(picture, 0, 0);
     found = pictures.emplace(stEmoji, brush_cpp::cut(picture)).first;

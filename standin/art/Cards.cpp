@@ -17,6 +17,7 @@ using namespace theme;
 constexpr const char* kDeck = "neoclassical.svgz";
 // One card of the deck, which lie side by side.
 constexpr double kWidth = 145, kHeight = 216;
+constexpr uint32_t kEdge = 0x37434E;
 constexpr std::string_view kSuits[] = {"club", "diamond", "heart", "spade"};
 constexpr std::string_view kRanks[] = {"1", "2", "3", "4", "5", "6", "7", "8", "9", "10", "jack", "queen", "king"};
 
@@ -84,7 +85,7 @@ void back(Brush& brush, const Look& look) {
   Rect all = brush.area();
   double radius = all.width * 0.062, frame = all.width * 0.055;
   uint32_t color = look.fColor ? look.color : kWine;
-  brush.box(all, radius, Paint(0x37434E));
+  brush.box(all, radius, Paint(kEdge));
   brush.box(all.grown(-2, -2), radius, Paint(0xFFFFFF));
   Rect cloth = all.grown(-frame, -frame);
   brush.canvas.save();
@@ -109,14 +110,17 @@ void back(Brush& brush, const Look& look) {
 
 void blank(Brush& brush, const Look&) {
   Rect all = brush.area();
-  brush.box(all, all.width * 0.062, Paint(0x37434E));
+  brush.box(all, all.width * 0.062, Paint(kEdge));
   brush.box(all.grown(-2, -2), all.width * 0.062 - 2, Paint(0xFFFFFF));
 }
 
-// The suit alone, as on an ace.
+constexpr uint32_t kRed = 0xF05742, kBlack = kEdge;  // of the deck
+
 void suit(Brush& brush, const Look& look) {
-  for (std::string_view suit : kSuits) {
-    if (look.has(suit)) part(brush, suit, "1", {25, 32, 50, 36}, brush.area());
+  constexpr const char* kSigns[] = {"♣", "♦", "♥", "♠"};
+  for (std::size_t i = 0; i < std::size(kSuits); ++i) {
+    uint32_t color = i == 1 || i == 2 ? kRed : kBlack;
+    if (look.has(kSuits[i])) brush.text(kSigns[i], brush.area(), {.top = color, .bottom = color, .alphaShadow = 0});
   }
 }
 
@@ -133,7 +137,7 @@ void rank(Brush& brush, const Look& look) {
     return part(brush, suit, rank, rank == "1" ? Rect{25, 32, 50, 36} : Rect{14, 3, 74, 94}, brush.area());
   }
   std::string letter = rank == "1" ? "A" : rank[0] > '9' ? std::string(1, char(rank[0] - 32)) : std::string(rank);
-  uint32_t color = fRed ? 0xF05742 : 0x37434E;
+  uint32_t color = fRed ? kRed : kBlack;
   brush.text(letter, brush.area(), {.font = kHeavyFont, .top = color, .bottom = color, .alphaShadow = 0});
 }
 
@@ -142,14 +146,14 @@ void rank(Brush& brush, const Look& look) {
 void drawHand(Brush& brush, const Rect& where, std::initializer_list<const char*> cards) {
   using namespace cards_cpp;
   double high = std::min(where.height * 0.86, where.width * 0.95), wide = high * kWidth / kHeight;
-  double spread = 0.2, i = -(double(cards.size()) - 1) / 2;
+  double spread = 0.27, i = -(double(cards.size()) - 1) / 2;
   for (std::string_view card : cards) {
     std::size_t ibar = card.find('_');
     brush.canvas.save();
     brush.canvas.transform(
         Matrix::translation(0, -high * 0.5)
             .then(Matrix::rotation(i * spread))
-            .then(Matrix::translation(where.center().x + i * wide * 0.12, where.center().y + high * 0.56)));
+            .then(Matrix::translation(where.center().x + i * wide * 0.2, where.center().y + high * 0.56)));
     Rect place{-wide / 2, -high / 2, wide, high};
     brush.shadow(place, wide * 0.06, wide * 0.1, 0.5);
     part(brush, card.substr(0, ibar), card.substr(ibar + 1), {0, 0, 100, 100}, place);

@@ -30,9 +30,9 @@ constexpr NamedColor kColors[] = {
     {"enter", theme::kGo},      {"go", theme::kGo},         {"buy", theme::kBuy},      {"select", theme::kBuy},
     {"collect", theme::kBuy},   {"add", theme::kBuy},       {"deal", theme::kBuy},     {"secondary", theme::kStay},
     {"tertiary", theme::kStay}, {"cancel", theme::kStay},   {"later", theme::kStay},   {"default", theme::kStay},
-    {"close", theme::kLeave},   {"x", theme::kLeave},       {"remove", theme::kLeave}, {"report", theme::kLeave},
-    {"help", theme::kBlue},     {"wine", theme::kWine},     {"plum", theme::kPlum},    {"cream", theme::kCream},
-    {"brass", theme::kBrass},   {"stay", theme::kStay},     {"night", theme::kNight},  {"teal", theme::kTeal},
+    {"close", theme::kLeave},   {"remove", theme::kLeave},  {"report", theme::kLeave}, {"help", theme::kBlue},
+    {"wine", theme::kWine},     {"plum", theme::kPlum},     {"cream", theme::kCream},  {"brass", theme::kBrass},
+    {"stay", theme::kStay},     {"night", theme::kNight},   {"teal", theme::kTeal},
 };
 
 const NamedColor* colorOf(std::string_view word) {

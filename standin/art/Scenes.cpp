@@ -116,10 +116,20 @@ void lobby(Stage& stage) {
   stage.brush.fill(Path(beamAbove), upright(beamAbove, lighter(kBrass, 0.1), darker(kBrass, 0.5)));
   floorOf(stage, horizon, wall);
   for (int i = 0; i < kNiches; ++i) {
-    Rect gleam = stage.part((i + 0.2) / kNiches, horizon, (i + 0.8) / kNiches, 0.98);
-    stage.brush.fill(Path(gleam), upright(gleam, 0xFFD58A, 0xFFD58A, 0.24, 0));
+    // What falls through a niche lies long on the floor.
+    Rect gleam = stage.part(double(i) / kNiches, horizon, (i + 1.) / kNiches, 1);
+    stage.brush.canvas.save();
+    stage.brush.canvas.clip(Path(gleam));
+    stage.brush.canvas.transform(Matrix::translation(-gleam.center().x, -gleam.y)
+                                     .then(Matrix::scaling(gleam.width / gleam.height / 2, 1))
+                                     .then(Matrix::translation(gleam.center().x, gleam.y)));
+    stage.brush.light({gleam.center().x, gleam.y}, gleam.height, 0xFFD58A, 0.6);
+    stage.brush.canvas.restore();
   }
-  for (double x : {0.2, 0.5, 0.8}) beam(stage, x, x, 0.34, 0.9, 0xFFE2A8, 0.2);
+  for (int i = 1; i < kNiches; ++i) {
+    drawSymbol(stage.brush, "🪴",
+               stage.part(double(i) / kNiches - 0.03, horizon - 0.1, double(i) / kNiches + 0.03, horizon + 0.035));
+  }
   lamps(stage, 0, 0.3, 22, 0xFFC76B);
 }
 
@@ -295,11 +305,22 @@ void facade(Stage& stage) {
     Rect cornice{house.x - stage.all.height * 0.012, house.y - stage.all.height * 0.012,
                  house.width + stage.all.height * 0.024, stage.all.height * 0.018};
     stage.brush.fill(Path(cornice), upright(cornice, lighter(kBrass, 0.4), darker(kBrass, 0.4)));
+    // What the client shows there must be read.
+    double calm = wing.top < 0.2 ? stage.all.height * 0.235 : 0, middle = stage.x(0.5);
+    if (calm > 0) {
+      Rect wall{middle - calm, house.y + stage.all.height * 0.02, 2 * calm, house.height};
+      stage.brush.fill(Path(wall), upright(wall, darker(wing.color, 0.35), darker(wing.color, 0.55)));
+      for (double x : {wall.x, wall.right()}) {
+        Rect fin{x - stage.all.height * 0.003, wall.y, stage.all.height * 0.006, wall.height};
+        stage.brush.fill(Path(fin), upright(fin, lighter(kBrass, 0.3), darker(kBrass, 0.5)));
+      }
+    }
     double step = stage.all.height * 0.052;
     int ccolumn = std::max(1, int(house.width / step));
     for (double y = house.y + step * 0.55; y < house.bottom() - step * 2.2; y += step * 1.2) {
       for (int i = 0; i < ccolumn; ++i) {
         Rect window{house.x + (i + 0.28) * house.width / ccolumn, y, house.width / ccolumn * 0.44, step * 0.72};
+        if (std::fabs(window.center().x - middle) < calm + window.width * 0.7) continue;
         bool fLit = stage.between(0, 1) < 0.55;
         stage.brush.box(window, window.width * 0.3,
                         fLit ? upright(window, 0xFFE7AE, 0xE89A4A) : Paint(darker(wing.color, 0.55)));
@@ -368,7 +389,7 @@ constexpr Named kNamed[] = {{"lobby", &lobby}, {"skyline", &skyline}, {"curtain"
                             {"pool", &pool},   {"meadow", &meadow},   {"facade", &facade},   {"map", &map}};
 
 void scene(Brush& brush, const Look& look) {
-  uint32_t color = look.fColor ? look.color : look.kind == "felt" ? kGreen : kPlum;
+  uint32_t color = look.fColor ? look.color : look.kind == "felt" || look.kind == "meadow" ? kGreen : kPlum;
   drawScene(brush, look.kind, brush.area(), color, hashOf(look.name));
 }
 

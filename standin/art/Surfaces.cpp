@@ -180,8 +180,9 @@ void round(Brush& brush, const Look& look) {
 }
 
 void mark(Brush& brush, const Look& look, bool fRound) {
-  // The rule of the client's own styles: the name says what is shown, "checked_over" or "selected".
-  bool fSet = look.has("checked") || look.state == State::Selected;
+  bool fSet = look.state == State::Selected;
+  for (const char* part : {"checked", "_selected", "_check_", "/selected"})
+    fSet |= look.name.find(part) != std::string::npos;
   Rect all = brush.area().grown(-brush.width * 0.06, -brush.height * 0.06);
   double radius = fRound ? all.width / 2 : all.width * 0.2;
   brush.box(all, radius, upright(all, lighter(kBrass, 0.3), darker(kBrass, 0.35)));
@@ -226,6 +227,18 @@ void item(Brush& brush, const Look& look) {
     brush.box(all, radius, upright(all, lighter(color, 0.1), darker(color, 0.2)));
     brush.rim(all, radius, 3, upright(all, kCream, kCream, 0.35, 0.1));
   }
+}
+
+// What opens a list: an arrow in the part that keeps its width at the right.
+void chooser(Brush& brush, const Look& look) {
+  Look row = look;
+  row.right = row.left;
+  well(brush, row);
+  if (look.state != State::Up)
+    brush.box(brush.area(), radiusOf(row, 30), Paint(kCream, look.state == State::Over ? 0.16 : 0.07));
+  double side = brush.height * 0.42;
+  Point center{brush.width - look.right * 0.45, brush.height / 2};
+  drawSymbol(brush, "DOWN", {center.x - side / 2, center.y - side / 2, side, side}, lighter(kBrass, 0.3));
 }
 
 // The knob of a scroll bar or slider.
@@ -313,17 +326,22 @@ void ribbon(Brush& brush, const Look& look) {
   }
 }
 
-// The side of the shell: velvet between two brass rails.
+// The walls of the shell: velvet with a brass rail where they end, below when they are wide.
 void velvet(Brush& brush, const Look& look) {
   Rect all = brush.area();
   uint32_t color = look.fColor ? look.color : kPlum;
-  brush.fill(Path(all), Paint::linear({0, 0}, {all.width, 0},
-                                      {{0, darker(color, 0.55)}, {0.5, darker(color, 0.2)}, {1, darker(color, 0.6)}}));
+  bool fWide = all.width > all.height * 2;
+  auto across = [&](const Rect& rect, std::vector<Paint::Stop> stops) {
+    return Paint::linear({rect.x, rect.y}, fWide ? Point{rect.x, rect.bottom()} : Point{rect.right(), rect.y}, stops);
+  };
+  brush.fill(Path(all), across(all, {{0, darker(color, 0.55)}, {0.5, darker(color, 0.2)}, {1, darker(color, 0.6)}}));
   brush.fill(Path(all), Paint::linear({0, 0}, {0, all.height}, {{0, kBrass, 0.2}, {0.4, kBrass, 0}, {1, 0, 0.15}}));
-  for (double x : {0., all.width - 6}) {
-    brush.fill(Path({x, 0, 6, all.height}),
-               Paint::linear({x, 0}, {x + 6, 0},
-                             {{0, darker(kBrass, 0.5)}, {0.5, lighter(kBrass, 0.4)}, {1, darker(kBrass, 0.6)}}));
+  constexpr double kRail = 8;
+  std::vector<Rect> rails{{0, 0, kRail, all.height}, {all.width - kRail, 0, kRail, all.height}};
+  if (fWide) rails = {{0, all.height - kRail, all.width, kRail}};
+  for (const Rect& rail : rails) {
+    brush.fill(Path(rail),
+               across(rail, {{0, darker(kBrass, 0.5)}, {0.5, lighter(kBrass, 0.4)}, {1, darker(kBrass, 0.6)}}));
   }
 }
 
@@ -338,12 +356,12 @@ void plain(Brush& brush, const Look& look) {
 std::span<const Kind> surfaceKinds() {
   using namespace surfaces_cpp;
   static constexpr Kind kKinds[] = {
-      {"panel", &panel},   {"sheet", &sheet},     {"well", &well},         {"rise", &rise},       {"bubble", &bubble},
-      {"tail", &tail},     {"field", &field},     {"button", &button},     {"sign", &signButton}, {"badged", &badged},
-      {"headed", &headed}, {"round", &round},     {"tab", &tab},           {"item", &item},       {"thumb", &thumb},
-      {"gutter", &gutter}, {"filling", &filling}, {"line", &line},         {"shade", &shade},     {"dropped", &dropped},
-      {"dark", &dark},     {"outline", &outline}, {"checkbox", &checkbox}, {"radio", &radio},     {"ribbon", &ribbon},
-      {"velvet", &velvet}, {"nothing", &nothing}, {"plain", &plain},
+      {"panel", &panel},     {"sheet", &sheet},   {"well", &well},       {"rise", &rise},         {"bubble", &bubble},
+      {"tail", &tail},       {"field", &field},   {"button", &button},   {"sign", &signButton},   {"badged", &badged},
+      {"headed", &headed},   {"round", &round},   {"tab", &tab},         {"item", &item},         {"chooser", &chooser},
+      {"thumb", &thumb},     {"gutter", &gutter}, {"filling", &filling}, {"line", &line},         {"shade", &shade},
+      {"dropped", &dropped}, {"dark", &dark},     {"outline", &outline}, {"checkbox", &checkbox}, {"radio", &radio},
+      {"ribbon", &ribbon},   {"velvet", &velvet}, {"nothing", &nothing}, {"plain", &plain},
   };
   return kKinds;
 }

@@ -212,6 +212,14 @@ struct Drawn {
   bool fSign = false;
 };
 constexpr Drawn kDrawn[] = {
+    {"BINGO",
+     [](Brush& brush, const Rect& where, uint32_t) {
+       double side = std::min(where.width, where.height), size = side * 0.6;
+       Point center = where.center();
+       drawBall(brush, {center.x - size / 2, center.y - side / 2, size, size}, "B", kBlue);
+       drawBall(brush, {center.x - side / 2, center.y - size * 0.17, size, size}, "7", kOrange);
+       drawBall(brush, {center.x + side / 2 - size, center.y - size * 0.17, size, size}, "42", kRed);
+     }},
     {"POKER",
      [](Brush& brush, const Rect& where, uint32_t) {
        drawHand(brush, where, {"spade_queen", "spade_king", "spade_1"});
@@ -248,6 +256,24 @@ const Drawn* drawnOf(std::string_view stSymbol) {
 }
 
 }  // namespace symbols_cpp
+
+void drawBall(Brush& brush, const Rect& where, std::string_view stText, uint32_t color) {
+  using namespace theme;
+  Rect disc = where.grown(-where.width * 0.03, -where.width * 0.03);
+  double side = disc.width;
+  Point shine{disc.x + side * 0.36, disc.y + side * 0.28};
+  brush.fill(Path::ellipse(disc), Paint(darker(color, 0.75)));
+  disc = disc.grown(-side * 0.015, -side * 0.015);
+  brush.fill(Path::ellipse(disc), Paint::radial(shine, side * 0.78,
+                                                {{0, lighter(color, 0.75)},
+                                                 {0.3, lighter(color, 0.1)},
+                                                 {0.75, darker(color, 0.25)},
+                                                 {1, darker(color, 0.6)}}));
+  Rect paper = disc.grown(-side * 0.2, -side * 0.2);
+  brush.fill(Path::ellipse(paper), Paint::radial(shine, side * 0.6, {{0, 0xFFFFFF}, {1, 0xDDD3CC}}));
+  brush.text(stText, paper.grown(-side * 0.09, -side * 0.09),
+             {.font = kHeavyFont, .top = kInk, .bottom = kInk, .alphaShadow = 0});
+}
 
 bool fSign(std::string_view stSymbol) {
   using namespace symbols_cpp;

@@ -15,6 +15,9 @@ void drawSymbol(Brush& brush, std::string_view stSymbol, const Rect& where, uint
 // A sign of a few lines, which stands on buttons.
 bool fSign(std::string_view stSymbol);
 
+// A ball of a lottery, with a letter or number on it if there is one.
+void drawBall(Brush& brush, const Rect& where, std::string_view stText, uint32_t color);
+
 // Playing cards in a fan: "spade_1", "heart_queen".
 void drawHand(Brush& brush, const Rect& where, std::initializer_list<const char*> cards);
 

@@ -17,7 +17,7 @@ constexpr uint32_t kInk = 0x2B1724;    // what is written with
 // Buttons, by what they do.
 constexpr uint32_t kGo = 0xD9532A;
 constexpr uint32_t kBuy = 0x1E8E5E;
-constexpr uint32_t kStay = 0x78627A;
+constexpr uint32_t kStay = 0x68546E;
 constexpr uint32_t kLeave = 0xC8323C;
 
 // What has a colour in its name.

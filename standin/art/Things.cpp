@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "base/Text.h"
 #include "standin/art/Paint.h"
 #include "standin/art/Symbols.h"
 
@@ -18,7 +19,11 @@ Rect squareIn(const Rect& where) {
 
 // What the name says when there is no picture for it.
 std::string labelOf(const Look& look) {
-  return titleOf(look.words);
+  std::vector<std::string> words = look.words;
+  for (const char* idle : {"skeleton", "armature", "animation", "animations", "default", "overlay", "ic"}) {
+    if (words.size() > 1) std::erase(words, idle);
+  }
+  return titleOf(words);
 }
 
 // A brass coin with something on it.
@@ -67,27 +72,13 @@ void heap(Brush& brush, const Look& look) {
 }
 
 void ball(Brush& brush, const Look& look) {
-  Rect disc = squareIn(brush.area()).grown(-brush.width * 0.03, -brush.width * 0.03);
-  double side = disc.width;
+  // Each letter of the game has its colour.
   static constexpr uint32_t kLetters[] = {kBlue, kRed, kPurple, kGreen, kOrange};
   std::string letter = look.words.empty() ? "" : look.words.back();
-  std::size_t iletter = std::string("bingo").find(letter);
-  uint32_t color = look.fColor ? look.color : letter.size() == 1 && iletter < 5 ? kLetters[iletter] : kWine;
-  Point shine{disc.x + side * 0.36, disc.y + side * 0.28};
-  brush.fill(Path::ellipse(disc), Paint(darker(color, 0.75)));
-  disc = disc.grown(-side * 0.015, -side * 0.015);
-  brush.fill(Path::ellipse(disc), Paint::radial(shine, side * 0.78,
-                                                {{0, lighter(color, 0.75)},
-                                                 {0.3, lighter(color, 0.1)},
-                                                 {0.75, darker(color, 0.25)},
-                                                 {1, darker(color, 0.6)}}));
-  Rect paper = disc.grown(-side * 0.2, -side * 0.2);
-  brush.fill(Path::ellipse(paper), Paint::radial(shine, side * 0.6, {{0, 0xFFFFFF}, {1, 0xDDD3CC}}));
-  if (letter.size() == 1 && letter != "0") {
-    letter[0] = char(std::toupper(letter[0]));
-    brush.text(letter, paper.grown(-side * 0.08, -side * 0.08),
-               {.font = kHeavyFont, .top = kInk, .bottom = kInk, .alphaShadow = 0});
-  }
+  std::size_t iletter = letter.size() == 1 ? std::string_view("bingo").find(letter) : std::string_view::npos;
+  bool fLetter = iletter != std::string_view::npos;
+  uint32_t color = look.fColor ? look.color : fLetter ? kLetters[iletter] : kWine;
+  drawBall(brush, squareIn(brush.area()), fLetter ? std::string(1, char(letter[0] - 32)) : "", color);
 }
 
 void number(Brush& brush, const Look& look) {
@@ -104,10 +95,17 @@ void number(Brush& brush, const Look& look) {
 void words(Brush& brush, const Look& look) {
   std::vector<std::string> shown = look.words;
   std::erase_if(shown, [](const std::string& word) {
-    return word == "text" || word == "title" || word == "logo" || word == "ic";
+    return word == "text" || word == "title" || word == "logo" || word == "main" || word == "url" || word == "long";
   });
-  brush.text(shown.empty() ? "Corvella" : titleOf(shown), brush.area().grown(-brush.width * 0.04, -brush.height * 0.06),
-             {.top = 0xFFF6C9, .bottom = 0xEFAE3A, .edge = darker(kWine, 0.6), .widthEdge = 0.05});
+  Lettering lettering{.top = 0xFFF6C9, .bottom = 0xEFAE3A, .edge = darker(kWine, 0.6), .widthEdge = 0.05};
+  if (look.fColor && look.color == kCream) lettering = {.top = 0xFFFFFF, .bottom = kCream};
+  std::string st = titleOf(shown);
+  if (shown.empty() && look.has("logo")) st = "Corvella";
+  if (st.empty()) {
+    std::string_view folder = std::string_view(look.name).substr(0, look.name.rfind('/'));
+    st = titleOf(wordsOf(folder.substr(folder.rfind('/') + 1)));
+  }
+  brush.text(st, brush.area().grown(-brush.width * 0.04, -brush.height * 0.06), lettering);
 }
 
 void flag(Brush& brush, const Look& look) {
@@ -152,14 +150,61 @@ void silhouette(Brush& brush, const Look& look) {
 
 // The hotel's parrot and its friends, in many moods.
 void mascot(Brush& brush, const Look& look) {
-  std::string_view file = std::string_view(look.name).substr(look.name.rfind('/') + 1);
-  int i = numberIn(file);
+  int i = numberIn(std::string_view(look.name).substr(look.name.rfind('/') + 1));
+  constexpr const char* kFriends[] = {"🦊", "🐻", "🦉", "🐯", "🐰", "🐨"};
+  std::string symbol = look.stSymbol.empty() ? kFriends[hashOf(look.name) % std::size(kFriends)] : look.stSymbol;
   double w = brush.width, h = brush.height;
   brush.shadow({w * 0.25, h * 0.93, w * 0.5, h * 0.02}, h * 0.01, h * 0.06, 0.6);
-  brush.symbol(look.stSymbol.empty() ? "🦜" : look.stSymbol, {w * 0.03, h * 0.16, w * 0.94, h * 0.8});
+  brush.canvas.save();
+  // Every other one looks the other way, and no two hold themselves alike.
+  Matrix pose = Matrix::translation(-w / 2, -h * 0.9).then(Matrix::rotation((i * 5 % 7 - 3) * 0.035));
+  if (i % 2) pose = pose.then(Matrix::scaling(-1, 1));
+  brush.canvas.transform(pose.then(Matrix::translation(w / 2, h * 0.9)));
+  drawSymbol(brush, symbol, {w * 0.06, h * 0.18, w * 0.88, h * 0.77});
   constexpr const char* kHats[] = {"🎩", "👑", "🎓", "👒", "🧢", "⛑️"};
-  if (look.stSymbol == "🦜")
-    brush.symbol(kHats[i % 6], {w * 0.11, h * (i % 6 == 1 ? 0.09 : 0.05), w * 0.38, h * 0.2});
+  if (symbol == "🦜") brush.symbol(kHats[i % 6], {w * 0.12, h * (i % 6 == 1 ? 0.11 : 0.07), w * 0.37, h * 0.2});
+  brush.canvas.restore();
+}
+
+// Someone who dances, on a disc; the number in the name decides how.
+void dancer(Brush& brush, const Look& look) {
+  int i = numberIn(std::string_view(look.name).substr(look.name.rfind('/') + 1));
+  constexpr uint32_t kDiscs[] = {kWine, kTeal, kPurple, kOrange, kBlue, kGreen, kPink};
+  bool fDance = look.has("dance");
+  Rect disc = squareIn(brush.area()).grown(-brush.width * 0.03, -brush.width * 0.03);
+  uint32_t color = kDiscs[std::size_t(i) % std::size(kDiscs)];
+  brush.fill(Path::ellipse(disc), upright(disc, lighter(kBrass, 0.4), darker(kBrass, 0.3)));
+  disc = disc.grown(-disc.width * 0.05, -disc.width * 0.05);
+  brush.fill(Path::ellipse(disc), Paint::radial({disc.center().x, disc.y + disc.height * 0.3}, disc.width * 0.7,
+                                                {{0, lighter(color, 0.4)}, {1, darker(color, 0.35)}}));
+  std::string symbol =
+      fDance || look.stSymbol.empty() ? (look.name.find("female") != std::string::npos ? "💃" : "🕺") : look.stSymbol;
+  Point center = disc.center();
+  brush.canvas.save();
+  Matrix pose = Matrix::translation(-center.x, -center.y);
+  if (fDance) pose = pose.then(Matrix::rotation((i * 7 % 11 - 5) * 0.09)).then(Matrix::scaling(i / 7 % 2 ? -1 : 1, 1));
+  brush.canvas.transform(pose.then(Matrix::translation(center.x, center.y)));
+  drawSymbol(brush, symbol, disc.grown(-disc.width * 0.12, -disc.width * 0.12));
+  brush.canvas.restore();
+}
+
+// What players wear beside their names: everybody in grey, members in colour.
+void nameTag(Brush& brush, const Look& look) {
+  static constexpr const char* kTags[] = {
+      "🌟", "🌹", "🍀", "🔥", "🌙", "☀️", "⚡", "❄️", "🎸",      "🎩", "👑",       "💎", "🏆",    "🎯",    "🎲", "🎈",
+      "🎁", "🍒", "🍓", "🍉", "🍕", "🍩",      "☕", "🍷",      "🐱",      "🐶", "🦊",    "🐼", "🦁", "🦄", "🐢", "🦋",
+      "🐝", "🐬", "⚽", "🏀", "🏈", "⚾",      "🎾", "🚀",      "✈️", "⛵", "🏍️", "🌈", "🎨",    "📚"};
+  int i = numberIn(std::string_view(look.name).substr(look.name.rfind('/') + 1));
+  if (!i) return drawSymbol(brush, "🛡️", brush.area());
+  Picture tag = emoji(kTags[std::size_t(i - 1) % std::size(kTags)]);
+  if (look.has("bw")) {
+    uint32_t* pixels = tag.pixelsForWriting();
+    for (int j = 0; j < tag.width() * tag.height(); ++j) {
+      uint32_t light = ((pixels[j] >> 16 & 255) * 77 + (pixels[j] >> 8 & 255) * 150 + (pixels[j] & 255) * 29) >> 8;
+      pixels[j] = (pixels[j] & 0xFF000000) | light * 0x010101;
+    }
+  }
+  brush.picture(tag, brush.area().grown(-2, -2));
 }
 
 // A symbol of a machine's reels.
@@ -290,15 +335,11 @@ void ticket(Brush& brush, const Look& look) {
 std::span<const Kind> thingKinds() {
   using namespace things_cpp;
   static constexpr Kind kKinds[] = {
-      {"icon", &icon},     {"medal", &medal},
-      {"heap", &heap},     {"ball", &ball},
-      {"number", &number}, {"words", &words},
-      {"flag", &flag},     {"person", &person},
-      {"mascot", &mascot}, {"silhouette", &silhouette},
-      {"piece", &piece},   {"die", &die},
-      {"spark", &spark},   {"turningcoin", &turningCoin},
-      {"burst", &burst},   {"glow", &glow},
-      {"ticket", &ticket},
+      {"icon", &icon},     {"medal", &medal},   {"heap", &heap},       {"ball", &ball},
+      {"number", &number}, {"words", &words},   {"flag", &flag},       {"person", &person},
+      {"mascot", &mascot}, {"dancer", &dancer}, {"nametag", &nameTag}, {"silhouette", &silhouette},
+      {"piece", &piece},   {"die", &die},       {"spark", &spark},     {"turningcoin", &turningCoin},
+      {"burst", &burst},   {"glow", &glow},     {"ticket", &ticket},
   };
   return kKinds;
 }

@@ -126,7 +126,7 @@ void place(Brush& brush, const Look& look) {
   Rect all = brush.area();
   uint32_t color = kHues[hashOf(look.name) % std::size(kHues)];
   Point center{all.width / 2, all.height * 0.4};
-  brush.light({center.x, center.y}, all.height * 0.48, 0xFFE0A0, 0.75);
+  brush.light(center, all.height * 0.39, 0xFFE0A0, 0.85);
   double side = all.height * 0.66;
   drawSymbol(brush, look.stSymbol.empty() ? "🎠" : look.stSymbol, {center.x - side / 2, all.height * 0.03, side, side});
   Rect board{all.width * 0.04, all.height * 0.66, all.width * 0.92, all.height * 0.28};
