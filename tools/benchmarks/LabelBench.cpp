@@ -173,13 +173,13 @@ void makeAndDraw(benchmark::State& state) {
   double pixels = 16;
   labels.kind.setSize(pixels);
   labels.make(1000);
-  scene.frame();
+  for (int iframe = 0; iframe < 20; ++iframe) scene.frame();
   for (auto _ : state) {
     state.PauseTiming();
     labels.clear();
-    scene.frame();
-    // SDL_ttf knows whole sizes only.
-    if (state.range(0) == 0) labels.kind.setSize(++pixels);
+    scene.init->engine()->capture();  // waits until everything is drawn
+    // A hair's breadth larger, and no letter is known any more; SDL_ttf forgets them whatever the size.
+    if (state.range(0) == 0) labels.kind.setSize(pixels += 1 / 32.);
     state.ResumeTiming();
     labels.make(1000);
     scene.frame();
@@ -223,7 +223,7 @@ void count(benchmark::State& state) {
   BENCHMARK(function<Client>)->Unit(benchmark::kMillisecond) __VA_ARGS__; \
   BENCHMARK(function<Pango>)->Unit(benchmark::kMillisecond) __VA_ARGS__;  \
   BENCHMARK(function<SdlTtf>)->Unit(benchmark::kMillisecond) __VA_ARGS__
-EACH(makeAndDraw, ->Arg(0)->Iterations(10));
+EACH(makeAndDraw, ->Arg(0)->Iterations(20));
 EACH(makeAndDraw, ->Arg(1)->Iterations(50));
 EACH(stand);
 EACH(count);

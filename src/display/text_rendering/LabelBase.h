@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cmath>
+
 #include "core/object_cleanup/Autoclean.h"
 #include "display/text_rendering/StyleText.h"
 #include "platform/glaze/Container.h"
