@@ -18,12 +18,13 @@ class CallbackBase {
   CallbackBase() = default;
   CallbackBase(const CallbackBase& other) { copyFrom(other); }
   CallbackBase& operator=(const CallbackBase& other) {
-    if (other.m_bound) ++other.m_bound->cref;
-    dropBound();
-    copyPlain(other);
+    // What was bound goes last: it may call anybody, and so look at this callback.
+    Bound* before = m_bound;
+    copyFrom(other);
+    drop(before);
     return *this;
   }
-  ~CallbackBase() { dropBound(); }
+  ~CallbackBase() { drop(m_bound); }
 
   explicit operator bool() const { return m_call; }
   // The shared object that is called, or none. The callback does not own it: who stores a call that is still to come
@@ -62,20 +63,17 @@ class CallbackBase {
   Bound* m_bound = nullptr;
 
  private:
-  void copyPlain(const CallbackBase& other) {
+  void copyFrom(const CallbackBase& other) {
     m_call = other.m_call;
     m_target = other.m_target;
     m_receiver = other.m_receiver;
     m_member[0] = other.m_member[0];
     m_member[1] = other.m_member[1];
     m_bound = other.m_bound;
-  }
-  void copyFrom(const CallbackBase& other) {
-    copyPlain(other);
     if (m_bound) ++m_bound->cref;
   }
-  void dropBound() {
-    if (m_bound && --m_bound->cref == 0) delete m_bound;
+  static void drop(Bound* bound) {
+    if (bound && --bound->cref == 0) delete bound;
   }
 };
 

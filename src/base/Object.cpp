@@ -8,11 +8,13 @@ namespace base {
 
 namespace object_cpp {
 
-// Takes the first entry out of the list, then gives its object back.
-void drop(WeakAnchor::Kept*& link) {
-  WeakAnchor::Kept* kept = std::exchange(link, link->following);
-  kept->object->release();
-  delete kept;
+// Gives back what the entries of a list hold, which may call anybody.
+void drop(WeakAnchor::Kept* first) {
+  while (WeakAnchor::Kept* kept = first) {
+    first = kept->following;
+    kept->object->release();
+    delete kept;
+  }
 }
 
 }  // namespace object_cpp
@@ -23,7 +25,7 @@ Object::~Object() {
   m_anchor->fAlive = false;
   WeakAnchor::Kept* kept = std::exchange(m_anchor->kept, nullptr);
   if (--m_anchor->cref == 0) delete m_anchor;
-  while (kept) object_cpp::drop(kept);
+  object_cpp::drop(kept);
 }
 
 void Object::dispose() {
@@ -48,7 +50,9 @@ void Object::lastReferenceGone() const {
     // Nobody is left who could hear of it: the reference was dropped in a destructor as likely as not.
     logLine(LogLevel::Error, "Object", "Object: an exception left dispose() of an object whose last reference went");
   }
-  if (--m_cref == 0) delete this;
+  if (--m_cref > 0) return;
+  m_cref = 1;  // destructors take and give back references, too
+  delete this;
 }
 
 WeakAnchor* Object::weakAnchor() const {
@@ -60,13 +64,16 @@ void Object::keep(const Object* other) const {
   other->retain();
   WeakAnchor::Kept* added = new WeakAnchor::Kept{other, weakAnchor()->kept};
   m_anchor->kept = added;
+  WeakAnchor::Kept* dropped = nullptr;
   for (WeakAnchor::Kept** link = &added->following; *link;) {
     if ((*link)->object == other || (*link)->object->fDisposed()) {
-      object_cpp::drop(*link);
+      WeakAnchor::Kept* taken = std::exchange(*link, (*link)->following);
+      taken->following = std::exchange(dropped, taken);
     } else {
       link = &(*link)->following;
     }
   }
+  object_cpp::drop(dropped);
 }
 
 }  // namespace base

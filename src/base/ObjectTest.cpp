@@ -44,6 +44,21 @@ TEST(Object, isDisposedOnceAndFreedWithItsLastReference) {
   keeper = nullptr;
 }
 
+// A destructor may still call what takes and gives back a reference.
+TEST(Object, endsOnceThoughItsDestructorRefersToIt) {
+  struct Referring : virtual Object {
+    explicit Referring(int& cgone) : cgone(cgone) {}
+    ~Referring() override {
+      ++cgone;
+      if (cgone < 5) Ref<Referring> again(this);
+    }
+    int& cgone;
+  };
+  int cgone = 0;
+  make<Referring>(cgone);
+  EXPECT_EQ(cgone, 1);
+}
+
 struct Receiver : virtual Object {
   void plain() { log += "plain "; }
   void number(int value) { log += text("number", value, " "); }
@@ -110,6 +125,24 @@ TEST(Callback, keepsItsReceiverWhileItIsCalledAndWhileItIsAwaited) {
   kept.callOnce();
   kept.callOnce();
   EXPECT_EQ(weak.get(), nullptr);
+}
+
+// What was bound to a callback may look at it, or replace it, while it goes.
+TEST(Callback, mayBeReplacedByWhatItDrops) {
+  struct Bound : virtual Object {
+    explicit Bound(Callback<void()>& holder) : holder(holder) {}
+    void onDispose() override {
+      Callback<void()> copy = holder;
+      holder = Callback<void()>{this, [](Bound*, int) {}, 1};
+      holder = nullptr;
+    }
+    Callback<void()>& holder;
+  };
+  Receiver receiver;
+  Callback<void()> holder;
+  holder = Callback<void()>{&receiver, [](Receiver*, Bound*) {}, make<Bound>(holder)};
+  holder = nullptr;
+  EXPECT_FALSE(holder);
 }
 
 TEST(VectorIterateModify, keepsWalksConsistentWithChanges) {
