@@ -8,9 +8,7 @@
 
 namespace display {
 
-Filterman::Filterman(Autocleaner* autocleaner) : m_autoclean(&autocleaner->autoclean()) {
-  m_autoclean->trackObjectToDispose(this);
-}
+Filterman::Filterman(Autocleaner* autocleaner) : m_owner(autocleaner, this) {}
 
 glaze::Filter* Filterman::create(const Ref<glaze::Filter>& filter) {
   if (std::find(m_rgfilter.begin(), m_rgfilter.end(), filter) != m_rgfilter.end()) {
@@ -30,7 +28,7 @@ void Filterman::destroy(glaze::Filter* filter) {
 }
 
 void Filterman::onDispose() {
-  m_autoclean->untrackObjectToDispose(this);
+  m_owner.leave();
   while (!m_rgfilter.empty()) {
     Ref<glaze::Filter> filter = std::move(m_rgfilter.back());
     m_rgfilter.pop_back();

@@ -24,7 +24,7 @@ class Filterman : public virtual Object {
   void onDispose() override;
 
  private:
-  Autoclean* m_autoclean;
+  OwnedBy m_owner;
   std::vector<Ref<glaze::Filter>> m_rgfilter;
 };
 

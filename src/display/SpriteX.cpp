@@ -1,5 +1,7 @@
 #include "display/SpriteX.h"
 
+#include "display/Filterman.h"
+#include "display/texture_assets/Txman.h"
 #include "platform/glaze/Shapes.h"
 #include "services/tweening/TweenerGroup.h"
 
@@ -26,14 +28,11 @@ Ref<TweenerGroup> SpriteXAbstract::mkTweenerGroup(int32_t dtickDurationDefault, 
 }
 
 SpriteX::SpriteX(Autocleaner* autocleaner, Txman* txman, Filterman* filterman)
-    : m_autocleaner(autocleaner), m_txman(txman), m_filterman(filterman) {
-  m_autocleaner->autoclean().trackObjectToDispose(this);
-}
+    : m_owner(autocleaner, this), m_txman(txman), m_filterman(filterman) {}
 
 void SpriteX::onDispose() {
   Container::onDispose();
-  if (Autocleaner* autocleaner = std::exchange(m_autocleaner, nullptr))
-    autocleaner->autoclean().untrackObjectToDispose(this);
+  m_owner.leave();
 }
 
 }  // namespace display

@@ -163,21 +163,22 @@ class SpriteXAbstract : public glaze::Container {
 };
 
 // The plain kind: a container with the owner, texture handle and filters that it was given. It owns none of the three,
-// and is disposed with its owner or with its parent, whichever ends first.
+// and is disposed with its owner or with its parent, whichever ends first. Its texture handle and filters stay at hand
+// for calls that come later still.
 class SpriteX : public SpriteXAbstract {
  public:
   SpriteX(Autocleaner* autocleaner, Txman* txman, Filterman* filterman = nullptr);
 
  protected:
   void onDispose() override;
-  Autocleaner* autocleaner() override { return m_autocleaner; }
+  Autocleaner* autocleaner() override { return m_owner.get(); }
   Txman* txman() override { return m_txman; }
   Filterman* filterman() override { return m_filterman; }
 
  private:
-  Autocleaner* m_autocleaner;
-  Txman* m_txman;
-  Filterman* m_filterman;
+  OwnedBy m_owner;
+  Ref<Txman> m_txman;
+  Ref<Filterman> m_filterman;
 };
 
 }  // namespace display

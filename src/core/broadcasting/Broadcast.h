@@ -61,8 +61,8 @@ class BroadcastBase : public virtual Broadcast, public HasNumbers {
       field = std::move(value);
       return;
     }
-    T valueOld = std::exchange(field, std::move(value));
-    m_listeners.fireChange(prop, valueOld, field);
+    T valueOld = std::exchange(field, value);
+    m_listeners.fireChange(prop, valueOld, value);  // not the field: a listener may change it
   }
 
   template <class C>

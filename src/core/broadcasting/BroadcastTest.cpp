@@ -16,7 +16,7 @@ class MavTable : public SubscriberAndBroadcastBase, public Triggering {
   explicit MavTable(Autocleaner* owner = nullptr) : SubscriberAndBroadcastBase(owner) {}
 
   PROPERTY(int, cseatFree, 4)
-  PROPERTY(std::string, stTitle)
+  PROPERTY_RW(std::string, stTitle)
   PROPERTY_RW(bool, fMuted)
   PROPERTY_RW(double, volume, 0.5)
   PROPERTY_RW(Ref<Room>, room)
@@ -48,6 +48,7 @@ struct Heard : SubscriberBase {
   using Subscriptions::subscribeGlobalDetailed;
   using Subscriptions::subscribeTrig;
   using Subscriptions::unsubscribe;
+  using Subscriptions::unsubscribeBroadcast;
   void plain() { log += "plain "; }
   void detailed(Broadcast*, int before, int now) { log += text(before, "->", now, " "); }
   void texts(Broadcast*, const std::string& before, const std::string& now) { log += text(before, "->", now, " "); }
@@ -115,6 +116,37 @@ TEST(Broadcast, coalescesUnderAPauseAndQueuesWhatListenersChange) {
   EXPECT_EQ(heard->took(), "#-1:4->9 #-3:true->false ");
 }
 
+// Every listener hears of the change that it is told of, though one before it has made the next.
+TEST(Broadcast, keepsWhatItTellsUntilEverybodyHasHeard) {
+  Ref<MavTable> table = make<MavTable>();
+  Ref<Heard> heard = make<Heard>();
+  const std::string stLong = "a title that needs memory of its own", stNext = "the next title, which needs some too";
+  testing::Calls change([&] {
+    table->stTitle(stNext);
+    table->room(nullptr);
+  });
+  Listeners::Plain changing = change;
+  table->listeners().addGlobal(heard, changing);
+  table->listeners().addGlobalDetailed(heard, {heard.get(), &Heard::anyDetailed});
+  table->stTitle(stLong);
+  EXPECT_EQ(heard->took(), text("#-2:->", stLong, " #-2:", stLong, "->", stNext, " "));
+  table->room(make<Room>());
+  EXPECT_EQ(heard->took(), "#-5:null->[Room] #-5:[Room]->null ");
+}
+
+TEST(Broadcast, mayEndWhileItIsPaused) {
+  Ref<MavTable> table = make<MavTable>();
+  Ref<Heard> heard = make<Heard>();
+  heard->subscribeGlobal(table, {heard.get(), &Heard::any});
+  table->batch([&] {
+    table->set(1);
+    table->dispose();
+    table->set(2);
+  });
+  EXPECT_EQ(heard->took(), "");
+  EXPECT_THROW(table->listeners().resumeDispatch(), Error);
+}
+
 TEST(Broadcast, refusesMisuseAndSurvivesListenersThatThrow) {
   testing::Log lines;
   Ref<MavTable> table = make<MavTable>();
@@ -162,6 +194,28 @@ TEST(Subscriptions, leaveWithEitherSide) {
   table->listeners().add(table->prop_cseatFree, heard, {heard.get(), &Heard::plain});
   table->set(1);
   EXPECT_EQ(heard->took(), "plain ");  // it lives until everybody has been told
+
+  // What the listener is called with is the publisher itself, which nobody else holds any more.
+  for (bool fAtOnce : {false, true}) {
+    table = make<MavTable>();
+    heard = make<Heard>();
+    auto hears = [](Heard*, MavTable*) {};
+    Listeners::Plain bound{heard.get(), hears, table.get()}, another{heard.get(), hears, table.get()};
+    Trig trig = table->trig_left;
+    heard->subscribe(table, table->prop_cseatFree, bound);
+    heard->subscribe(table, table->prop_fMuted, another);
+    heard->subscribeTrig(table, trig, {heard.get(), &Heard::left});
+    Weak<MavTable> weak = table;
+    MavTable* publisher = std::exchange(table, nullptr).get();
+    bound = another = nullptr;
+    ASSERT_TRUE(weak.get());
+    if (fAtOnce) {
+      heard->dispose();
+    } else {
+      heard->unsubscribeBroadcast(publisher);
+    }
+    EXPECT_FALSE(weak.get());
+  }
 
   // A window that closes itself in answer to what it shows.
   table = make<MavTable>();

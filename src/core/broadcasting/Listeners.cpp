@@ -159,7 +159,10 @@ void Listeners::resumeDispatch() {
 void Listeners::dispose() {
   forgetSubscriptions();
   dropListeners();
-  m_pending.reset();
+  if (!fPaused()) return m_pending.reset();
+  // Whoever has paused it will resume it.
+  m_pending->rgpropchangePaused.clear();
+  m_pending->rgpropchangeQueued.clear();
 }
 
 void Listeners::debugTrace() const {

@@ -53,6 +53,9 @@ struct Mvector::Vecchange {
   void update(const List& added, const List& removed, Kvecchange next) {
     if (kvecchange == Kvecchange::None) {
       kvecchange = next;
+      rgvalueAdded.assign(added.begin(), added.end());
+      rgvalueRemoved.assign(removed.begin(), removed.end());
+      return;
     } else if (kvecchange == Kvecchange::Reverse && next == Kvecchange::Reverse) {
       kvecchange = Kvecchange::None;
     } else if (next == Kvecchange::ReplaceAll || (kvecchange == Kvecchange::Reverse && next == Kvecchange::Sort)) {
@@ -80,7 +83,7 @@ struct Mvector::Vecchange {
 
 struct Mvector::Following {
   Weak<Mvector> mvectorSync;
-  std::unique_ptr<Create> functionCreateSyncValue;
+  std::shared_ptr<Create> functionCreateSyncValue;
 };
 
 Mvector::Mvector(bool fOrderedSet, Elements vector, CallDetailed callDetailed)
@@ -96,22 +99,19 @@ void Mvector::onDispose() {
   Elements vector = std::move(m_vector);
   m_vector.clear();
   m_vecchangePaused.reset();
+  // Before anything can fail.
+  stopSync();
+  m_owner.leave();
   if (fDisposeElementsOnRemoval) {
     for (const Element& element : distinct(vector)) Guard::run(this, "", [&] { disposeElement(element); });
-  }
-  stopSync();
-  if (Autocleaner* autocleaner = std::exchange(m_autocleaner, nullptr)) {
-    autocleaner->autoclean().untrackObjectToDispose(this);
   }
 }
 
 void Mvector::autocleaner(Autocleaner* autocleaner) {
   Assert::check(autocleaner, "Autocleaner must not be null");
-  Assert::check(!m_autocleaner || m_autocleaner == autocleaner,
+  Assert::check(!m_owner.get() || !autocleaner || m_owner.get() == &autocleaner->autoclean(),
                 "The autocleaner for an Mvector can only be assigned one time and cannot change.");
-  if (!autocleaner || m_autocleaner) return;
-  m_autocleaner = autocleaner;
-  autocleaner->autoclean().trackObjectToDispose(this);
+  if (!m_owner.get()) m_owner.enter(autocleaner, this);
 }
 
 void Mvector::refuseWhileCalling() const {
@@ -407,10 +407,10 @@ void Mvector::_sync(Autocleaner* autocleaner, Mvector* mvector, std::unique_ptr<
   if (!mvector->fOrderedSet()) throw Error("This feature only works with ordered sets");
   this->autocleaner(autocleaner);
   if (m_following && m_following->mvectorSync.get() == mvector) return;
+  mvector->refuseWhileCalling();
   stopSync();
   m_following.reset(new Following{mvector, std::move(functionCreateSyncValue)});
   Callback<void(const List&, const List&, Kvecchange)> follow{this, &Mvector::followSource};
-  mvector->refuseWhileCalling();
   mvector->m_rgsubentry.push({this, follow, mvector_cpp::kFollower, true});
   mvector->m_fHasDetailedSubscribers = true;
   if (fDoVectorRebuild) rebuildFromSource();
@@ -423,7 +423,8 @@ void Mvector::stopSync() {
 }
 
 Mvector::Element Mvector::createSyncValue(const Element& source) {
-  Element value = m_following->functionCreateSyncValue->create(source);
+  std::shared_ptr<Create> create = m_following->functionCreateSyncValue;  // which may end the following
+  Element value = create->create(source);
   if (!dynamic_cast<const Keyable*>(value.object())) {
     throw Error("Values created during sync should be Keyable with the key pointing at the source value");
   }
@@ -436,17 +437,26 @@ void Mvector::followSource(const List& added, const List& removed, Kvecchange kv
   if (kvecchange == Kvecchange::Reverse) return _reverse();
   if (kvecchange != Kvecchange::AddRemove) return rebuildFromSource();
 
-  struct Pause {
-    explicit Pause(Mvector* mvector) : mvector(mvector) {
-      if (mvector) mvector->pauseDispatch();
+  bool fPauses = added.count + removed.count > 1;
+  if (fPauses) pauseDispatch();
+  std::exception_ptr failure;
+  try {
+    for (const Element& value : removed) _removeByKey(source->toValue(value));
+    for (const Element& value : added) {
+      Element created = createSyncValue(value);
+      if (!m_following) break;
+      _insert(created, source->_indexOf(value));
     }
-    ~Pause() noexcept(false) {
-      if (mvector) mvector->resumeDispatch();
-    }
-    Mvector* mvector;
-  } pause(added.count + removed.count > 1 ? this : nullptr);
-  for (const Element& value : removed) _removeByKey(source->toValue(value));
-  for (const Element& value : added) _insert(createSyncValue(value), source->_indexOf(value));
+  } catch (...) {
+    failure = std::current_exception();
+  }
+  // Its listeners may throw as well, to developers; the first failure is the one to tell.
+  try {
+    if (fPauses) resumeDispatch();
+  } catch (...) {
+    if (!failure) throw;
+  }
+  if (failure) std::rethrow_exception(failure);
 }
 
 void Mvector::rebuildFromSource() {
@@ -460,6 +470,7 @@ void Mvector::rebuildFromSource() {
   for (const Element& value : source->m_vector) {
     auto found = mpkey_value.find(source->toValue(value).identity());
     vectorNew.push_back(found != mpkey_value.end() ? found->second : createSyncValue(value));
+    if (!m_following) return;
   }
   _replaceAll(std::move(vectorNew), false);
 }

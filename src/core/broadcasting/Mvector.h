@@ -127,7 +127,7 @@ class Mvector : public virtual Object, public Publisher {
 
   Elements m_vector;
   CallDetailed m_callDetailed;
-  Autocleaner* m_autocleaner = nullptr;
+  OwnedBy m_owner;
   std::unique_ptr<Vecchange> m_vecchangePaused;
   std::unique_ptr<Following> m_following;
   int32_t m_cPausedReferenceCount = 0;

@@ -93,6 +93,7 @@ TEST(Mvector, mergesKindsUnderAPause) {
   struct Case {
     std::function<void(Ints&)> changes;
     const char* stHeard;
+    bool fOrderedSet = true;
   } cases[] = {
       {[](Ints& v) { v.reverse(), v.reverse(); }, ""},
       {[](Ints& v) { v.reverse(), v.sort([](int a, int b) { return a - b; }); }, "Sort + -"},
@@ -102,9 +103,14 @@ TEST(Mvector, mergesKindsUnderAPause) {
        },
        "ReplaceAll +9 5 -2 3"},
       {[](Ints& v) { v.push(9), v.pop(), v.shift(), v.unshift(1); }, "AddRemove + -"},
+      {[](Ints& v) {
+         v.reverse(), v.reverse(), v.replaceAll({4, 4});
+       },
+       "ReplaceAll +4 4 -1 2 3 3", false},
   };
   for (const Case& at : cases) {
-    Ref<Ints> vector = make<Ints>(true, std::vector<int>{1, 2, 3});
+    Ref<Ints> vector = make<Ints>(at.fOrderedSet, std::vector<int>{1, 2, 3});
+    if (!at.fOrderedSet) vector->push(3);
     Ref<Hears> hears = make<Hears>();
     vector->subscribeDetailed(hears, {hears.get(), &Hears::detailed});
     vector->pauseDispatch();
@@ -209,9 +215,51 @@ TEST(Mvector, followsAnotherElementForElement) {
   EXPECT_TRUE(lines.took("Values created during sync should be Keyable"));
   rows->took();
 
+  // With errors thrown where they arise: the pause ends all the same.
+  source->pop();
+  testing::Calls thrower([] { throw Error("to be told second"); });
+  Mvector::Plain throwing = thrower;
+  follower->subscribe(owner, throwing);
+  Debugging::fDevDebugMode = true;
+  source->pauseDispatch();
+  source->push(2), source->push(13);
+  EXPECT_THROW(source->resumeDispatch(), Error);
+  Debugging::fDevDebugMode = false;
+  EXPECT_EQ(rows->took(), "+2 +13 AddRemove(1,0) ");
+  EXPECT_THROW(follower->resumeDispatch(), Error);
+
   owner->dispose();
-  EXPECT_EQ(rows->took(), "~6 ~5 ~4 ~3 ");
+  EXPECT_EQ(rows->took(), "~6 ~5 ~4 ~3 ~2 ");
   EXPECT_FALSE(source->fHasOwner(follower));
+}
+
+// The list is no longer wanted when the first of its rows is made.
+TEST(Mvector, mayEndWhileItFollows) {
+  struct Owner : SubscriberBase {
+    Owner() : SubscriberBase(nullptr) {}
+  };
+  std::string log;
+  Ref<Ints> source = make<Ints>(true);
+  for (bool fReplace : {false, true}) {
+    Ref<Owner> owner = make<Owner>();
+    auto follower = make<MvectorOf<Tile>>(false);
+    testing::Calls end([&](int value) {
+      follower->dispose();
+      return make<Tile>(value, log);
+    });
+    Callback<Ref<Tile>(int)> ending = end;
+    source->removeAll();
+    follower->sync(owner, source.get(), ending);
+    if (fReplace) {
+      source->replaceAll({3, 4});
+    } else {
+      source->pauseDispatch();
+      source->push(1), source->push(2);
+      source->resumeDispatch();
+    }
+    EXPECT_EQ(follower->length(), 0);
+  }
+  EXPECT_EQ(log, "~1 ~3 ");
 }
 
 }  // namespace core

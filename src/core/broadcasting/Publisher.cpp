@@ -9,14 +9,13 @@ Publisher::~Publisher() {
 }
 
 int32_t Publisher::removeOwner(const Object* objectOwner) {
-  int32_t cremoved = 0;
+  // What is bound to them may hold the last reference to this publisher, so they go when all is done.
+  std::vector<Subentry> rgremoved;
   for (int32_t i = m_rgsubentry.length() - 1; i >= 0; --i) {
-    if (m_rgsubentry[i].objectOwner != objectOwner) continue;
-    m_rgsubentry.removeAt(i);
-    ++cremoved;
+    if (m_rgsubentry[i].objectOwner == objectOwner) rgremoved.push_back(m_rgsubentry.removeAt(i));
   }
-  if (cremoved) entriesRemoved();
-  return cremoved;
+  if (!rgremoved.empty()) entriesRemoved();
+  return int32_t(rgremoved.size());
 }
 
 bool Publisher::fHasOwner(const Object* objectOwner) const {
@@ -41,7 +40,7 @@ int32_t Publisher::indexOfEntry(const Subentry& entry, const char* stWrongKind) 
 bool Publisher::removeListener(int32_t id, const CallbackBase& functionListener) {
   for (int32_t i = 0; i < m_rgsubentry.length(); ++i) {
     if (m_rgsubentry[i].id != id || !(m_rgsubentry[i].functionListener == functionListener)) continue;
-    m_rgsubentry.removeAt(i);
+    Subentry removed = m_rgsubentry.removeAt(i);  // goes last, as above
     entriesRemoved();
     return true;
   }

@@ -41,6 +41,7 @@ void Subscriptions::subscribeDetailed(Broadcast* broadcast, Prop prop, const Lis
 }
 
 void Subscriptions::unsubscribe(Broadcast* broadcast, Prop prop, const CallbackBase& functionListener) {
+  Ref<Object> alive = broadcast;  // its last reference may be bound to the listener
   broadcast->listeners().remove(prop, functionListener);
   forgetIfUnused(&broadcast->listeners());
 }
@@ -60,6 +61,7 @@ void Subscriptions::unsubscribeGlobal(Broadcast* broadcast, const CallbackBase& 
 }
 
 void Subscriptions::unsubscribeBroadcast(Broadcast* broadcast) {
+  Ref<Object> alive = broadcast;
   broadcast->listeners().removeOwner(m_objectOwner);
   untrack(&broadcast->listeners());
 }
@@ -70,6 +72,7 @@ void Subscriptions::subscribeVector(Mvector* mvector, const Mvector::Plain& func
 }
 
 void Subscriptions::unsubscribeVector(Mvector* mvector, const CallbackBase& functionListener) {
+  Ref<Object> alive = mvector;
   mvector->unsubscribe(functionListener);
   forgetIfUnused(mvector);
 }
@@ -81,6 +84,7 @@ void Subscriptions::subscribeTrig(Triggering* triggering, Trig trig, const Trigg
 }
 
 void Subscriptions::unsubscribeTrig(Triggering* triggering, Trig trig, const CallbackBase& functionListener) {
+  Ref<Object> alive = triggering;
   triggering->triggers().remove(trig, functionListener);
   forgetIfUnused(&triggering->triggers());
 }

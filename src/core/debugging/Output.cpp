@@ -21,12 +21,13 @@ struct State {
   std::vector<Ref<IOutputDelegate>> rgdelegate{make<DefaultOutputDelegate>()};
   Output::SendServerLog sendServerLog;
   Callback<void(const std::string&)> showException;
+  bool fShowingException = false;
   std::unordered_map<std::type_index, std::string> mptype_name;
 };
 
 State& state() {
-  static State state;
-  return state;
+  static State* state = new State;  // objects that outlive main() may still report
+  return *state;
 }
 
 std::string shortName(const std::type_info& type) {
@@ -39,8 +40,7 @@ std::string shortName(const std::type_info& type) {
   return colon == std::string::npos ? name : name.substr(colon + 1);
 }
 
-// Lines of the floors below take the same road.
-void writeLineFromBelow(LogLevel level, std::string_view source, std::string_view line) {
+void write(LogLevel level, std::string_view source, std::string_view line) {
   std::string_view message = line;
   if (message.starts_with(source)) message.remove_prefix(source.size());
   if (message.starts_with(": ")) message.remove_prefix(2);
@@ -55,6 +55,15 @@ void writeLineFromBelow(LogLevel level, std::string_view source, std::string_vie
       return Output::debug(source, message);
     case LogLevel::Info:
       return Output::info(source, message);
+  }
+}
+
+// Lines of the floors below take the same road. They come from destructors and from other libraries' callbacks, where
+// nothing may be thrown, not even to developers.
+void writeLineFromBelow(LogLevel level, std::string_view source, std::string_view line) {
+  try {
+    write(level, source, line);
+  } catch (const Error&) {
   }
 }
 
@@ -77,11 +86,19 @@ void Output::write(int32_t level, const Source& source, const std::string& messa
 
 void Output::writeError(const Source& source, const std::string& message) {
   std::string line = text(source.name(), ": ", message);
-  bool fPanel = Debugging::fShowExceptionDialogs && fEnableErrorDialog && output_cpp::state().showException;
+  output_cpp::State& state = output_cpp::state();
+  // What goes wrong while the panel opens would open the next one.
+  bool fPanel =
+      Debugging::fShowExceptionDialogs && fEnableErrorDialog && state.showException && !state.fShowingException;
   if (fPanel) {
     std::string stack = HelperStackTrace::getStacktTrace();
     if (!stack.empty()) line += "\n" + stack;
-    output_cpp::state().showException(line);
+    struct Showing {
+      explicit Showing(bool& fShowing) : fShowing(fShowing) { fShowing = true; }
+      ~Showing() { fShowing = false; }
+      bool& fShowing;
+    } showing(state.fShowingException);
+    state.showException(line);
   }
   deliver(kError, source, line);
   if (Debugging::fThrowExceptionOnOutputError()) throw Error(fPanel ? line : message);

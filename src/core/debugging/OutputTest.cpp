@@ -48,9 +48,23 @@ TEST(Output, showsAndThrowsErrorsToDevelopers) {
   Debugging::fShowExceptionDialogs = Debugging::fDevDebugMode = true;
   EXPECT_THROW(Assert::check(false, "second"), Error);
   EXPECT_TRUE(shown.starts_with("Assert: Assert: second\nError: Stacktrace\n\tat "));
-  Debugging::fShowExceptionDialogs = Debugging::fDevDebugMode = false;
-  Output::functionShowException({});
+  logLine(LogLevel::Error, "Below", "Below: nothing is thrown in the device layer");
+  Debugging::fDevDebugMode = false;
   EXPECT_TRUE(lines.took("Assert: Assert: second"));
+  EXPECT_TRUE(lines.took("Below: nothing is thrown"));
+
+  // A panel that can't be opened opens no further one to say so.
+  int cshown = 0;
+  testing::Calls fail([&] {
+    if (++cshown < 5) Output::error("Panel", "no font");
+  });
+  Output::functionShowException(fail);
+  Output::error("Test", "third");
+  EXPECT_EQ(cshown, 1);
+  EXPECT_TRUE(lines.took("Panel: no font"));
+  EXPECT_TRUE(lines.took("Test: third"));
+  Debugging::fShowExceptionDialogs = false;
+  Output::functionShowException({});
 }
 
 TEST(FileOutputDelegate, hasEachLineOnDiskAtOnceAndFailsQuietly) {

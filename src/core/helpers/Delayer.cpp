@@ -92,10 +92,7 @@ std::string Delayer::toString() const {
 
 Ref<DelayerGroup> DelayerGroup::mk(Autocleaner* autocleaner) {
   Ref<DelayerGroup> group = make<DelayerGroup>();
-  if (autocleaner) {
-    group->m_autoclean = &autocleaner->autoclean();
-    group->m_autoclean->trackObjectToDispose(group);
-  }
+  group->m_owner.enter(autocleaner, group);
   return group;
 }
 
@@ -121,7 +118,7 @@ void DelayerGroup::trigger() {
 
 void DelayerGroup::onDispose() {
   while (!m_rgdelayer.empty()) m_rgdelayer.front()->dispose();
-  if (Autoclean* autoclean = std::exchange(m_autoclean, nullptr)) autoclean->untrackObjectToDispose(this);
+  m_owner.leave();
 }
 
 }  // namespace core

@@ -67,7 +67,7 @@ class DelayerGroup : public virtual Object, public Pooled<DelayerGroup> {
   DelayerGroup() = default;
 
   std::vector<Delayer*> m_rgdelayer;  // pending, and so alive
-  Autoclean* m_autoclean = nullptr;
+  OwnedBy m_owner;
 };
 
 // Holds a callback and calls it at most once: now, on the next frame or after a delay, whichever comes first; never

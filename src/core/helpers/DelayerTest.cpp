@@ -159,6 +159,22 @@ TEST_F(DelayerTest, updateManagersMoveTheirObjectsEveryFrame) {
   manager->register_(b);
   enterFrame.fire(0.5);
   EXPECT_EQ(log, "abb");
+  // Objects that the list alone holds, and that leave it when they end.
+  struct Leaves : IUpdatable {
+    explicit Leaves(UpdateManager* manager) : manager(manager) {}
+    void update(double) override {}
+    void onDispose() override {
+      manager->unregister(this);
+      manager->forceUnregister(this);
+    }
+    UpdateManager* manager;
+  };
+  for (int i = 0; i < 3; ++i) {
+    Ref<Leaves> leaves = make<Leaves>(manager);
+    manager->register_(leaves);
+    if (i > 0) manager->unregister(leaves);
+  }
+  enterFrame.fire(0.5);
   caller->dispose();
   EXPECT_FALSE(enterFrame.fHasListeners());
 }

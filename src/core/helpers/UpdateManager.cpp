@@ -6,17 +6,17 @@ namespace core {
 
 namespace updatemanager_cpp {
 
+bool contains(const std::vector<Ref<IUpdatable>>& rgupdatable, const IUpdatable* updatable) {
+  return std::find(rgupdatable.begin(), rgupdatable.end(), updatable) != rgupdatable.end();
+}
+
 void addOnce(std::vector<Ref<IUpdatable>>& rgupdatable, IUpdatable* updatable) {
-  if (std::find(rgupdatable.begin(), rgupdatable.end(), updatable) == rgupdatable.end())
-    rgupdatable.push_back(updatable);
+  if (!contains(rgupdatable, updatable)) rgupdatable.push_back(updatable);
 }
 
 }  // namespace updatemanager_cpp
 
-UpdateManager::UpdateManager(Autocleaner* autocleaner)
-    : m_autoclean(autocleaner ? &autocleaner->autoclean() : nullptr) {
-  if (m_autoclean) m_autoclean->trackObjectToDispose(this);
-}
+UpdateManager::UpdateManager(Autocleaner* autocleaner) : m_owner(autocleaner, this) {}
 
 void UpdateManager::stage(Event<double>* enterFrame) {
   if (m_enterFrame) m_enterFrame->remove({this, &UpdateManager::update});
@@ -29,18 +29,27 @@ void UpdateManager::register_(IUpdatable* updatable) {
 }
 
 void UpdateManager::unregister(IUpdatable* updatable) {
-  if (!fDisposed()) updatemanager_cpp::addOnce(m_rgupdatableToRemove, updatable);
+  // An object that is ending won't be registered again.
+  bool fGone = updatable->fDisposed() && !updatemanager_cpp::contains(m_rgupdatable, updatable);
+  if (!fDisposed() && !fGone) updatemanager_cpp::addOnce(m_rgupdatableToRemove, updatable);
 }
 
 void UpdateManager::forceUnregister(IUpdatable* updatable) {
+  Ref<IUpdatable> alive = updatable;
   std::erase(m_rgupdatable, updatable);
   std::erase(m_rgupdatableToRemove, updatable);
 }
 
 void UpdateManager::update(double dsecond) {
-  // One that isn't registered yet stays queued until it is.
-  std::erase_if(m_rgupdatableToRemove,
-                [this](const Ref<IUpdatable>& updatable) { return std::erase(m_rgupdatable, updatable) > 0; });
+  // One that isn't registered yet stays queued until it is. Those whose last reference is here end once the lists are
+  // in order, since they may leave them once more then.
+  std::vector<Ref<IUpdatable>> rgremoved;
+  for (std::size_t i = m_rgupdatableToRemove.size(); i-- > 0;) {
+    if (!updatemanager_cpp::contains(m_rgupdatable, m_rgupdatableToRemove[i])) continue;
+    rgremoved.push_back(m_rgupdatableToRemove[i]);
+    forceUnregister(rgremoved.back());
+  }
+  rgremoved.clear();
   for (std::size_t i = 0; i < m_rgupdatable.size(); ++i) {
     Ref<IUpdatable> updatable = m_rgupdatable[i];
     updatable->update(dsecond);
@@ -48,10 +57,11 @@ void UpdateManager::update(double dsecond) {
 }
 
 void UpdateManager::onDispose() {
-  if (Autoclean* autoclean = std::exchange(m_autoclean, nullptr)) autoclean->untrackObjectToDispose(this);
+  m_owner.leave();
+  stage(nullptr);
+  std::vector<Ref<IUpdatable>> rgupdatable = std::move(m_rgupdatable), rgtoRemove = std::move(m_rgupdatableToRemove);
   m_rgupdatable.clear();
   m_rgupdatableToRemove.clear();
-  stage(nullptr);
 }
 
 }  // namespace core

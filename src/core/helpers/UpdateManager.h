@@ -34,7 +34,7 @@ class UpdateManager : public virtual Object {
  private:
   void update(double dsecond);
 
-  Autoclean* m_autoclean;
+  OwnedBy m_owner;
   Event<double>* m_enterFrame = nullptr;
   std::vector<Ref<IUpdatable>> m_rgupdatable, m_rgupdatableToRemove;
 };

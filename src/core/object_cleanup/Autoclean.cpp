@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "base/Log.h"
 #include "core/debugging/Debugging.h"
 #include "core/debugging/HelperStackTrace.h"
 #include "core/debugging/Output.h"
@@ -18,10 +19,9 @@ Autoclean::Autoclean(Autocleaner* autocleanerParent, Object* objectOwner) : m_ob
   if (autocleanerParent && objectOwner) {
     Autoclean& parent = autocleanerParent->autoclean();
     Assert::check(parent.m_objectOwner != objectOwner, "autocleanerParent and objectOwner cannot be the same object.");
-    if (&parent != this) {
-      m_autocleanParent = &parent;
-      parent.trackObjectToDispose(objectOwner);
-    }
+    if (&parent != this) parent.trackObjectToDispose(objectOwner);
+    // One that has ended tracks nothing more, and may be gone before this.
+    if (&parent != this && !parent.m_fDisposed) m_autocleanParent = &parent;
   }
   if (Debugging::fEnableCallstackLocationTracking()) {
     std::string trace = HelperStackTrace::getStacktTrace();
@@ -32,11 +32,13 @@ Autoclean::Autoclean(Autocleaner* autocleanerParent, Object* objectOwner) : m_ob
 
 // Only an owner that nobody disposed gets here undisposed: one whose constructor threw, or one that lives on the stack.
 Autoclean::~Autoclean() {
-  if (m_fDisposed) return;
-  try {
-    dispose(m_objectOwner);
-  } catch (...) {
-    // Told already, where it arose.
+  while (!m_fDisposed) {
+    try {
+      dispose(m_objectOwner);
+    } catch (...) {
+      // Only in developer debug mode. Whoever threw has left the list; the others' turn comes.
+      logLine(LogLevel::Error, "Autoclean", "Autoclean: an exception left dispose() of an owned object");
+    }
   }
 }
 
@@ -72,6 +74,13 @@ bool Autoclean::forget(Disposable* disposable) {
   return true;
 }
 
+void Autoclean::letGo(Disposable* disposable) {
+  if (!forget(disposable)) return;
+  // It would look for this node later, when it is gone.
+  auto* owner = dynamic_cast<Autocleaner*>(disposable);
+  if (owner && owner->autoclean().m_autocleanParent == this) owner->autoclean().m_autocleanParent = nullptr;
+}
+
 void Autoclean::dispose(const Object* objectOwner) {
   Assert::check(objectOwner == m_objectOwner, "Somebody other than this autoclean's owner is trying to dispose of it");
   if (Autoclean* parent = std::exchange(m_autocleanParent, nullptr)) parent->untrackObjectToDispose(m_objectOwner);
@@ -83,40 +92,50 @@ void Autoclean::disposeChildren() {
   while (!m_rgdisposable.empty()) {
     std::size_t cdisposable = m_rgdisposable.size();
     Ref<Disposable> child = m_rgdisposable.back();
-    Guard::run(m_objectOwner, "", [&] { child->dispose(); });
-    if (!m_rgdisposable.empty() && m_rgdisposable.back() == child.get()) {
+    try {
+      Guard::run(m_objectOwner, "", [&] { child->dispose(); });
+    } catch (...) {
+      letGo(child);
+      throw;
+    }
+    bool fStayed = !m_rgdisposable.empty() && m_rgdisposable.back() == child.get();
+    std::size_t cleft = m_rgdisposable.size();
+    letGo(child);
+    if (fStayed) {
       Output::error(
           m_objectOwner,
           "Child object was disposed but did not notify its parent. Did you forget to call super.dispose() or "
           "autoclean.untrackObjectToDispose? Object: ",
           Source(child.get()).name());
     }
-    if (m_rgdisposable.size() > cdisposable - 1) {
+    if (cleft > cdisposable - 1) {
       Output::error(
           m_objectOwner,
           "Something weird happened during dispose.  Either the child object wasn't removed from our list or a "
           "new one was added: cdisposable: ",
-          cdisposable, " rgdisposable.length: ", m_rgdisposable.size());
+          cdisposable, " rgdisposable.length: ", cleft);
     }
-    if (!forget(child)) continue;
-    // It would look for this node later, when it is gone.
-    auto* owner = dynamic_cast<Autocleaner*>(child.get());
-    if (owner && owner->autoclean().m_autocleanParent == this) owner->autoclean().m_autocleanParent = nullptr;
   }
   std::vector<Disposable*>().swap(m_rgdisposable);
   m_setdisposable.clear();
 }
 
-void CancellableForAutoclean::joinOwner(Autocleaner* autocleaner) {
+void OwnedBy::enter(Autocleaner* autocleaner, Disposable* owned) {
   if (!autocleaner) return;
-  m_autoclean = &autocleaner->autoclean();
-  m_autoclean->trackObjectToDispose(this);
-  // An owner that has ended tracks nothing more, and may be gone before this.
-  if (m_autoclean->fDisposed()) m_autoclean = nullptr;
+  Autoclean& autoclean = autocleaner->autoclean();
+  autoclean.trackObjectToDispose(owned);
+  if (autoclean.fDisposed()) return;
+  m_autoclean = &autoclean;
+  m_owned = owned;
 }
 
-void CancellableForAutoclean::leaveOwner() {
-  if (Autoclean* autoclean = std::exchange(m_autoclean, nullptr)) autoclean->untrackObjectToDispose(this);
+void OwnedBy::leave() {
+  if (Autoclean* autoclean = std::exchange(m_autoclean, nullptr)) autoclean->untrackObjectToDispose(m_owned);
+}
+
+// Only an object that was never finished gets here undisposed: its constructor threw.
+OwnedBy::~OwnedBy() {
+  if (m_autoclean && !m_owned->fDisposed()) leave();
 }
 
 }  // namespace core

@@ -38,7 +38,7 @@ class Autocleaner {
 //   Foo::Foo(Autocleaner* owner) : m_autoclean(owner, this) {}
 //   void Foo::onDispose() { m_autoclean.dispose(this); }
 //
-// An owned object without a node tracks itself when made and untracks itself when disposed (`CancellableForAutoclean`).
+// An owned object without a node holds an `OwnedBy`.
 class Autoclean : public Autocleaner {
  public:
   Autoclean(Autocleaner* autocleanerParent, Object* objectOwner);
@@ -72,6 +72,7 @@ class Autoclean : public Autocleaner {
 
   bool fTracks(const Disposable* disposable) const;
   bool forget(Disposable* disposable);
+  void letGo(Disposable* disposable);
 
   Object* m_objectOwner;
   Autoclean* m_autocleanParent = nullptr;
@@ -79,6 +80,30 @@ class Autoclean : public Autocleaner {
   PointerSet m_setdisposable;               // the same, once there are many
   std::unique_ptr<CallSite> m_callSite;
   bool m_fDisposed = false;
+};
+
+// The owner of an object that has no node of its own:
+//
+//   Foo::Foo(Autocleaner* owner) : m_owner(owner, this) {}
+//   void Foo::onDispose() { m_owner.leave(); }
+//
+// Nothing comes of an owner that has ended already: such an object belongs to whoever holds it.
+class OwnedBy {
+ public:
+  OwnedBy() = default;
+  OwnedBy(Autocleaner* autocleaner, Disposable* owned) { enter(autocleaner, owned); }
+  ~OwnedBy();
+  OwnedBy(const OwnedBy&) = delete;
+  OwnedBy& operator=(const OwnedBy&) = delete;
+
+  void enter(Autocleaner* autocleaner, Disposable* owned);
+  void leave();
+  // For what else shall belong to the owner. None without one, and after leaving it.
+  Autoclean* get() const { return m_autoclean; }
+
+ private:
+  Autoclean* m_autoclean = nullptr;
+  Disposable* m_owned = nullptr;
 };
 
 // Set once, by whoever wants a piece of work to stop.
@@ -94,20 +119,20 @@ class CancellableFlag : public Cancellable {
 // The same under an owner: reads as cancelled also once the owner is disposed.
 class CancellableForAutoclean : public Cancellable {
  public:
-  explicit CancellableForAutoclean(Autocleaner* autocleaner = nullptr) { joinOwner(autocleaner); }
+  explicit CancellableForAutoclean(Autocleaner* autocleaner = nullptr) : m_owner(autocleaner, this) {}
   bool fCancelled() const { return fDisposed(); }
   void cancel() override { dispose(); }
 
  protected:
   // What is only pending for a while has an owner only meanwhile.
-  void joinOwner(Autocleaner* autocleaner);
-  void leaveOwner();
+  void joinOwner(Autocleaner* autocleaner) { m_owner.enter(autocleaner, this); }
+  void leaveOwner() { m_owner.leave(); }
   void onDispose() override { leaveOwner(); }
   // None without an owner, and once disposed.
-  Autoclean* autocleanOwner() const { return m_autoclean; }
+  Autoclean* autocleanOwner() const { return m_owner.get(); }
 
  private:
-  Autoclean* m_autoclean = nullptr;
+  OwnedBy m_owner;
 };
 
 }  // namespace core

@@ -41,7 +41,7 @@ TEST(Autoclean, disposesTheYoungestFirstAndEachOnce) {
   EXPECT_EQ(root->node.rgdisposableSystemPrivate().size(), 0u);
 
   root->node.trackObjectToDispose(c);
-  EXPECT_TRUE(lines.took("Autoclean: ") || lines.took("Cannot track object after disposing"));
+  EXPECT_TRUE(lines.took("Cannot track object after disposing"));
 }
 
 TEST(Autoclean, tracksOnceAtAnySize) {
@@ -85,10 +85,44 @@ TEST(Autoclean, forgetsWhatWasNeverFinished) {
   struct Unfinished : Owned {
     Unfinished(Autocleaner* owner, std::string& log) : Owned(owner, log, "u") { throw Error("no"); }
   };
+  struct UnfinishedFlag : CancellableForAutoclean {
+    explicit UnfinishedFlag(Autocleaner* owner) : CancellableForAutoclean(owner) { throw Error("no"); }
+  };
   std::string log;
   Ref<Owned> root = make<Owned>(nullptr, log, "r");
   EXPECT_THROW(make<Unfinished>(root, log), Error);
+  EXPECT_THROW(make<UnfinishedFlag>(root), Error);
   EXPECT_TRUE(root->node.rgdisposableSystemPrivate().empty());
+}
+
+// What is made under an owner that has ended is nobody's, and may outlive it.
+TEST(Autoclean, leavesAloneWhatComesTooLate) {
+  testing::Log lines;
+  std::string log;
+  Ref<Owned> root = make<Owned>(nullptr, log, "r");
+  root->dispose();
+  Ref<Owned> late = make<Owned>(root, log, "l");
+  EXPECT_TRUE(lines.took("Cannot track object after disposing"));
+  root = nullptr;
+  late = nullptr;
+  EXPECT_EQ(log, "rl");
+}
+
+// With errors thrown where they arise, everything still goes.
+TEST(Autoclean, keepsNothingThatFailedInDeveloperDebugMode) {
+  testing::Log lines;
+  std::string log;
+  Ref<Owned> root = make<Owned>(nullptr, log, "r");
+  make<Owned>(root, log, "a");
+  make<Owned>(root, log, "b")->alsoDo = [] { throw Error("broken"); };
+  make<Owned>(root, log, "c")->fLeaves = false;
+  Debugging::fDevDebugMode = true;
+  EXPECT_THROW(root->dispose(), Error);
+  root = nullptr;
+  Debugging::fDevDebugMode = false;
+  EXPECT_EQ(log, "rcba");
+  EXPECT_TRUE(lines.took("Child object was disposed but did not notify its parent."));
+  EXPECT_TRUE(lines.took("an exception left dispose() of an owned object"));
 }
 
 TEST(CancellableForAutoclean, readsAsCancelledOnceItsOwnerIsGone) {

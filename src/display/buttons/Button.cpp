@@ -41,14 +41,13 @@ Button::Button(Autocleaner* autocleaner, const Ref<StyleButton>& style, DisplayO
     : SpriteContentContainer(style->createState(autocleaner, width, height, dobContent).get(), dobContent, width,
                              height, style->marginLeft(), style->marginTop(), style->marginRight(),
                              style->marginBottom(), style->fScaleContentToFit(), style->kalignX(), style->kalignY()),
-      m_autocleaner(autocleaner),
       m_style(style),
       m_buttonstate(static_cast<Buttonstate*>(dobFrame())) {
   setTouchGroup(true);
   setUseHandCursor(true);
   if (functionClick) triggers().add(trig_clicked, this, functionClick);
   onTouch({this, &Button::onPointer});
-  if (autocleaner) autocleaner->autoclean().trackObjectToDispose(this);
+  m_owner.enter(autocleaner, this);
 }
 
 void Button::onDispose() {
@@ -58,8 +57,7 @@ void Button::onDispose() {
   if (m_tweenerMouseZoom) m_tweenerMouseZoom->dispose();
   m_contents = nullptr;
   m_contentsSelected = nullptr;
-  if (Autocleaner* autocleaner = std::exchange(m_autocleaner, nullptr))
-    autocleaner->autoclean().untrackObjectToDispose(this);
+  m_owner.leave();
 }
 
 Kbuttonstate Button::kbuttonstate() const {
@@ -118,7 +116,7 @@ void Button::setSelected(bool fSelected) {
   const Ref<StyleButton>& styleSelected = m_style->styleSelected();
   if (fSelected && styleSelected) {
     if (!m_buttonstateSelected) {
-      m_buttonstateSelected = styleSelected->createState(m_autocleaner, width(), height(), dobContent());
+      m_buttonstateSelected = styleSelected->createState(m_owner.get(), width(), height(), dobContent());
       m_buttonstateSelected->setKbuttonstate(kbuttonstate());
     }
     setDobFrame(m_buttonstateSelected);
@@ -166,7 +164,7 @@ void Button::setZoom(bool fZoomed) {
   if (m_tweenerMouseZoom && m_tweenerMouseZoom->fStarted()) return m_tweenerMouseZoom->reverse();
   auto zoom = [](Button* self, std::string_view, double pctZoomed) { self->zoomTo(pctZoomed); };
   m_tweenerMouseZoom =
-      services::Tweener::mk(m_autocleaner, this, m_style->dtickMouseZoom(), &services::EasingSine::easeOut);
+      services::Tweener::mk(m_owner.get(), this, m_style->dtickMouseZoom(), &services::EasingSine::easeOut);
   m_tweenerMouseZoom->setFunctionSetValue({this, zoom})
       ->tweenFromTo("pctZoomed", fZoomed ? 0 : pct, fZoomed ? pct : 0)
       ->start();

@@ -56,7 +56,7 @@ class Button : public SpriteContentContainer, public Triggering {
   void onDispose() override;
   void layoutContent() override;
   // None once disposed.
-  Autocleaner* autocleaner() const { return m_autocleaner; }
+  Autocleaner* autocleaner() const { return m_owner.get(); }
 
  private:
   using Contents = PerState<Ref<DisplayObject>>;
@@ -71,7 +71,7 @@ class Button : public SpriteContentContainer, public Triggering {
   void setZoom(bool fZoomed);
   void zoomTo(double pctZoomed);
 
-  Autocleaner* m_autocleaner;
+  OwnedBy m_owner;
   const Ref<StyleButton> m_style;
   const Ref<Buttonstate> m_buttonstate;
   Ref<Buttonstate> m_buttonstateSelected;  // once it was selected

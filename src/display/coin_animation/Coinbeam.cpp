@@ -12,8 +12,7 @@ namespace display {
 
 Coinbeam::Coinbeam(Autocleaner* autocleaner, glaze::DisplayObject* dobSource, double xSource, double ySource,
                    glaze::DisplayObject* dobCoinDest, glaze::Container* dobcParent)
-    : m_autocleaner(autocleaner),
-      m_txman(make<Txman>(autocleaner)),
+    : m_txman(make<Txman>(autocleaner)),
       m_dobSource(dobSource),
       m_dobCoinDest(dobCoinDest ? dobCoinDest : dobCoinDestDefault.get()),
       m_dobcParent(dobcParent ? dobcParent : dobcParentDefault.get()),
@@ -24,7 +23,7 @@ Coinbeam::Coinbeam(Autocleaner* autocleaner, glaze::DisplayObject* dobSource, do
   Assert::check(bool(m_dobcParent),
                 "Invalid dobcParent - If the shell is not yet initialized then you must specify your own parent "
                 "container.");
-  m_autocleaner->autoclean().trackObjectToDispose(this);
+  m_owner.enter(autocleaner, this);  // after the texture handle, and so disposed before it
 }
 
 void Coinbeam::onDispose() {
@@ -36,7 +35,7 @@ void Coinbeam::onDispose() {
   m_txman->dispose();
   m_dobSource = m_dobCoinDest = nullptr;
   m_dobcParent = nullptr;
-  m_autocleaner->autoclean().untrackObjectToDispose(this);
+  m_owner.leave();
 }
 
 void Coinbeam::start() {
@@ -61,7 +60,7 @@ void Coinbeam::emitCoin() {
   m_dobcParent->addChild(image);
 
   int32_t dtick = int32_t(std::hypot(to.x - from.x, to.y - from.y) * kdtickPerUnit);
-  Ref<Tweener> tweener = Tweener::mk(m_autocleaner, image, dtick, &EasingSine::easeIn);
+  Ref<Tweener> tweener = Tweener::mk(m_owner.get(), image, dtick, &EasingSine::easeIn);
   tweener->tweenTo("x", to.x)->tweenTo("y", to.y)->setComplete({this, &Coinbeam::onLanded});
   m_rgflight.push_back({image, tweener});
   tweener->start();

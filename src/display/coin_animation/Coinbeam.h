@@ -42,7 +42,7 @@ class Coinbeam : public virtual Object {
   void emitCoin();
   void onLanded(Tweener* tweener);
 
-  Autocleaner* const m_autocleaner;
+  OwnedBy m_owner;
   Ref<Txman> m_txman;
   Ref<glaze::DisplayObject> m_dobSource, m_dobCoinDest;
   Ref<glaze::Container> m_dobcParent;

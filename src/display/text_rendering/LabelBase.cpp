@@ -28,14 +28,13 @@ bool fSameScale(double a, double b) {
 
 LabelBase::LabelBase(Autocleaner* autocleaner, std::string_view stDisplay, const Ref<StyleText>& styleText,
                      double widthLayout, double heightLayout, bool fPreferRasterFont)
-    : m_autocleaner(autocleaner),
+    : m_owner(autocleaner, this),
       m_styleText(styleText),
       m_stDisplay(stDisplay),
       m_widthLayout(widthLayout),
       m_heightLayout(heightLayout),
       m_fAutosizeWidth(widthLayout < 0),
       m_fAutosizeHeight(heightLayout < 0) {
-  if (autocleaner) autocleaner->autoclean().trackObjectToDispose(this);
   Assert::check(bool(styleText), "Cannot set style to null");
   if (!styleText) m_styleText = StyleText::build().finish();
   const Rasterfont* rasterfont = fPreferRasterFont ? m_styleText->ktypeface()->rasterfont() : nullptr;
@@ -53,8 +52,7 @@ LabelBase::LabelBase(Autocleaner* autocleaner, std::string_view stDisplay, const
 void LabelBase::onDispose() {
   Container::onDispose();
   m_textrenderer->dispose();
-  if (Autocleaner* autocleaner = std::exchange(m_autocleaner, nullptr))
-    autocleaner->autoclean().untrackObjectToDispose(this);
+  m_owner.leave();
 }
 
 void LabelBase::render() {

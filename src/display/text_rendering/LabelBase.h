@@ -61,7 +61,7 @@ class LabelBase : public glaze::Container {
   Point textEnd() const;
   double computeTextureScale() const;
 
-  Autocleaner* m_autocleaner;
+  OwnedBy m_owner;
   Ref<StyleText> m_styleText;
   std::string m_stDisplay;
   double m_widthLayout, m_heightLayout;

@@ -28,8 +28,7 @@ Ref<ImageX> imageOf(glaze::Texture* texture, double width, double height) {
 
 }  // namespace txman_cpp
 
-Txman::Txman(Autocleaner* autocleaner) : m_autoclean(&autocleaner->autoclean()) {
-  m_autoclean->trackObjectToDispose(this);
+Txman::Txman(Autocleaner* autocleaner) : m_owner(autocleaner, this) {
   if (Debugging::fEnableCallstackLocationTracking()) m_stLocationStackTrace = HelperStackTrace::getStacktTrace();
   s_rgtxmanInUse.push_back(this);
   if (s_debugger) s_debugger->txmanAdded(this);
@@ -38,7 +37,7 @@ Txman::Txman(Autocleaner* autocleaner) : m_autoclean(&autocleaner->autoclean()) 
 void Txman::onDispose() {
   std::erase(s_rgtxmanInUse, this);
   if (s_debugger) s_debugger->txmanRemoved(this);
-  std::exchange(m_autoclean, nullptr)->untrackObjectToDispose(this);
+  m_owner.leave();
   while (!m_rgtextureCreated.empty()) destroyAt(m_rgtextureCreated.size() - 1);
   while (!m_rgatlas.empty()) releaseAtlasAt(0);
   while (!m_rgbytes.empty()) releaseBytes(m_rgbytes.back().bytes);

@@ -130,7 +130,7 @@ class Txman : public virtual Object {
   void check(const Reach& reach);
   bool fTreeLoading(const Autoclean& autoclean, bool fSiblings) const;
 
-  Autoclean* m_autoclean;  // the owner's; none once disposed
+  OwnedBy m_owner;
   std::vector<Ref<TextureSubExtended>> m_rgtextureCreated;
   std::vector<AtlasUse> m_rgatlas;
   std::vector<Bytes> m_rgbytes;

@@ -55,7 +55,8 @@ void Txman::wait(Reach reach, const Told& functionComplete) {
 
 void Txman::check(const Reach& reach) {
   Wait& wait = m_rgwait[reach];
-  if (fLoadingAssets() || (reach != Own && fTreeLoading(*m_autoclean, reach == ChildrenAndSiblings))) {
+  const Autoclean* owner = reach == Own ? nullptr : m_owner.get();
+  if (fLoadingAssets() || (owner && fTreeLoading(*owner, reach == ChildrenAndSiblings))) {
     wait.delayer = Delayer::call(txmanwait_cpp::kdtickCheck, {this, &Txman::check, reach});
     return;
   }
@@ -72,7 +73,7 @@ bool Txman::fTreeLoading(const Autoclean& autoclean, bool fSiblings) const {
   for (Disposable* disposable : autoclean.rgdisposableSystemPrivate()) {
     auto* txman = dynamic_cast<const Txman*>(disposable);
     if (txman) {
-      if ((fSiblings || &autoclean != m_autoclean) && txman->fLoadingAssets()) return true;
+      if ((fSiblings || &autoclean != m_owner.get()) && txman->fLoadingAssets()) return true;
     } else if (auto* owner = dynamic_cast<Autocleaner*>(disposable)) {
       if (&owner->autoclean() != &autoclean && fTreeLoading(owner->autoclean(), fSiblings)) return true;
     }
