@@ -27,6 +27,8 @@ class ButtonIcon;
 class ButtonIconNumber;
 class ButtonIconText;
 class ButtonText;
+class Checkbox;
+class Dropdown;
 class Filterman;
 class ImageX;
 class Label;
@@ -36,11 +38,16 @@ class LabelIcon;
 class LabelIconNumber;
 class LabelNumber;
 class LabelString;
+class Radio;
 class SliceBase;
 class SpriteArmature;
 class SpriteSlice;
 class StyleButton;
+class StyleDropdown;
 class StyleText;
+class StyleTextinput;
+class StyleToggle;
+class Textinput;
 class Txman;
 
 // Geometry that is rebuilt only when it is needed: changes clear `fValid` and cost nothing else; the object calls
@@ -128,6 +135,13 @@ class SpriteXAbstract : public glaze::Container {
   Ref<ButtonIconNumber> mkButtonIconNumberRS(const Ref<StyleButton>& style, const std::string& txnameIcon, double value,
                                              double width = -1, double height = -1,
                                              const Clicked& functionClick = nullptr);
+
+  // Controls. Their callbacks get the control after each change.
+  Ref<Checkbox> mkCheckbox(const Ref<StyleToggle>& style, const FString& stLabel = {}, bool fChecked = false,
+                           const Clicked& functionCheckChanged = nullptr);
+  // Without a text it shows the value's own name.
+  Ref<Radio> mkRadio(const Ref<StyleToggle>& style, const Value& valueInModel, const FString& stLabel = {},
+                     const Clicked& functionSelectedChanged = nullptr);
 
   Ref<glaze::Quad> mkQuad(double width, double height, uint32_t color, double alpha = 1);
   // A texture by its name in the loaded manifests. It belongs to the texture handle.

@@ -4,6 +4,7 @@
 
 #include "display/SpriteX.h"
 #include "display/currency/LabelCurrency.h"
+#include "display/layout/Layr.h"
 #include "display/text_rendering/KstyleText.h"
 #include "display/text_rendering/Label.h"
 #include "display/text_rendering/Rasterfont.h"

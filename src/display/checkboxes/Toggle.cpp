@@ -1,0 +1,64 @@
+#include "display/checkboxes/Toggle.h"
+
+#include "core/debugging/Output.h"
+#include "display/buttons/Button.h"
+#include "display/text_rendering/Label.h"
+
+namespace display {
+
+StyleToggle::StyleToggle(const Fields& fields) : m_fields(fields) {
+  Assert::check(bool(fields.styleButton), "You must specify styleButton");
+}
+
+BuilderStyleToggle StyleToggle::build() {
+  return {};
+}
+
+BuilderStyleToggle StyleToggle::clone() const {
+  BuilderStyleToggle builder;
+  builder.m_fields = m_fields;
+  return builder;
+}
+
+Ref<StyleToggle> BuilderStyleToggle::finish() const {
+  return make<StyleToggle>(static_cast<const StyleToggle::Fields&>(m_fields));
+}
+
+Toggle::Toggle(Autocleaner* autocleaner, const StyleToggle& style, const FString& stLabel, bool fOn)
+    : m_autocleaner(autocleaner),
+      m_button(
+          make<Button>(autocleaner, style.styleButton(), nullptr, -1, -1, Button::Clicked(this, &Toggle::onClick))) {
+  if (autocleaner) autocleaner->autoclean().trackObjectToDispose(this);
+  m_button->setSelected(fOn);
+  if (stLabel) m_label = make<Label>(autocleaner, stLabel, style.styleText());
+  Layr::listH(Krefpt::Left, 0, {m_button, style.dxSpacing(), m_label}, this);
+  if (m_label) Layr::alignY(Krefpt::Center, m_button, m_label);
+}
+
+void Toggle::onDispose() {
+  Container::onDispose();
+  if (Autocleaner* autocleaner = std::exchange(m_autocleaner, nullptr))
+    autocleaner->autoclean().untrackObjectToDispose(this);
+  m_button->dispose();
+  if (m_label) m_label->dispose();
+}
+
+bool Toggle::fEnabled() const {
+  return m_button->fEnabled();
+}
+
+void Toggle::setEnabled(bool fEnabled) {
+  m_button->setEnabled(fEnabled);
+}
+
+bool Toggle::fOn() const {
+  return m_button->fSelected();
+}
+
+void Toggle::setOn(bool fOn, Trig trig) {
+  if (fOn == this->fOn() || fDisposed()) return;
+  m_button->setSelected(fOn);
+  triggers().fire(trig);
+}
+
+}  // namespace display

@@ -1,0 +1,75 @@
+#pragma once
+
+#include "core/broadcasting/Triggers.h"
+#include "core/display_strings/FString.h"
+#include "display/text_rendering/StyleText.h"
+
+namespace display {
+
+class BuilderStyleToggle;
+class Button;
+class Label;
+class StyleButton;
+
+// The look of check boxes and radio buttons. What is on takes the selected look of the button.
+class StyleToggle : public virtual Object {
+ public:
+  static BuilderStyleToggle build();
+  BuilderStyleToggle clone() const;
+
+  const Ref<StyleButton>& styleButton() const { return m_fields.styleButton; }
+  const Ref<StyleText>& styleText() const { return m_fields.styleText; }
+  double dxSpacing() const { return m_fields.dxSpacing; }  // between the button and the text
+
+ private:
+  friend class BuilderStyleToggle;
+  struct Fields {
+    Ref<StyleButton> styleButton;
+    Ref<StyleText> styleText;
+    double dxSpacing = 0;
+  };
+  explicit StyleToggle(const Fields& fields);
+  friend Ref<StyleToggle> base::make<StyleToggle>(const Fields&);
+
+  const Fields m_fields;
+};
+
+class BuilderStyleToggle {
+ public:
+  using Self = BuilderStyleToggle;
+
+  Self& styleButton(const Ref<StyleButton>& styleButton) { return m_fields.styleButton = styleButton, *this; }
+  Self& styleText(const Ref<StyleText>& styleText) { return m_fields.styleText = styleText, *this; }
+  Self& dxSpacing(double dxSpacing) { return m_fields.dxSpacing = dxSpacing, *this; }
+  Ref<StyleToggle> finish() const;
+
+ private:
+  friend class StyleToggle;
+
+  StyleToggle::Fields m_fields;
+};
+
+// A button that is on or off, and perhaps a text to its right.
+class Toggle : public glaze::Container, public Triggering {
+ public:
+  bool fEnabled() const;
+  virtual void setEnabled(bool fEnabled);
+
+ protected:
+  // Without a text there is no label.
+  Toggle(Autocleaner* autocleaner, const StyleToggle& style, const FString& stLabel, bool fOn);
+  void onDispose() override;
+
+  bool fOn() const;
+  // Fires the trigger after a change.
+  void setOn(bool fOn, Trig trig);
+  virtual void onClick() = 0;
+  Label* label() const { return m_label; }
+
+ private:
+  Autocleaner* m_autocleaner;
+  Ref<Button> m_button;
+  Ref<Label> m_label;
+};
+
+}  // namespace display
