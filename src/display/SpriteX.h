@@ -142,6 +142,7 @@ class SpriteXAbstract : public glaze::Container {
   // Without a text it shows the value's own name.
   Ref<Radio> mkRadio(const Ref<StyleToggle>& style, const Value& valueInModel, const FString& stLabel = {},
                      const Clicked& functionSelectedChanged = nullptr);
+  Ref<Textinput> mkTextinput(const Ref<StyleTextinput>& style, double width = -1, double height = -1);
 
   Ref<glaze::Quad> mkQuad(double width, double height, uint32_t color, double alpha = 1);
   // A texture by its name in the loaded manifests. It belongs to the texture handle.

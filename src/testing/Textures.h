@@ -5,6 +5,7 @@
 #include <string>
 
 #include "core/helpers/HelperEnterFrame.h"
+#include "display/glazembx/HelperGlazeInit.h"
 #include "display/texture_assets/Atlas.h"
 #include "display/texture_assets/ManifestTexture.h"
 #include "display/texture_assets/Txman.h"
@@ -32,12 +33,13 @@ class Textures {
     std::swap(m_manifests, display::ManifestTexture::s_state);
     std::swap(m_atlases, display::Atlas::s_state);
     core::HelperEnterFrame::init();
-    engine->makeContext();
-    engine->start();
+    glazeInit->init(window, 800, 400, nullptr);
+    frames.next();
+    engine = glazeInit->engine();
     init();
   }
   ~Textures() {
-    engine->dispose();
+    glazeInit->dispose();
     std::swap(m_manifests, display::ManifestTexture::s_state);
     std::swap(m_atlases, display::Atlas::s_state);
   }
@@ -121,7 +123,8 @@ class Textures {
   platform::ScriptedHttp http;
   base::Ref<platform::Window> window = base::make<platform::Window>(
       platform::WindowSettings{.title = "", .width = 400, .height = 200, .fOffscreen = true});
-  base::Ref<glaze::Engine> engine = base::make<glaze::Engine>(window, 800, 400);
+  base::Ref<display::HelperGlazeInit> glazeInit = base::make<display::HelperGlazeInit>();
+  base::Ref<glaze::Engine> engine;
 
  private:
   static constexpr std::string_view kFolder = "i/assets/textures/";

@@ -210,7 +210,7 @@ void TextEditor::onTyped(const platform::TypedText& typed) {
   bool fPreviewed = !m_preview.empty();
   m_preview = typed.fPreview ? typed.text : std::string_view();
   m_icharPreviewCaret = typed.icharCaret;
-  if (fPreviewed || !m_preview.empty()) layOut(m_scale);
+  if (fPreviewed || !m_preview.empty()) edited();
   if (!typed.fPreview) enter(typed.text);
 }
 

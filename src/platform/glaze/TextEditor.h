@@ -29,6 +29,8 @@ class TextEditor : public GlyphText {
   TextEditor(const Look& look, double width, double height);
 
   const std::string& text() const { return m_text.text(); }
+  // Nothing shows, not even what is being composed.
+  bool fEmpty() const { return text().empty() && m_preview.empty(); }
   // Not held to what the player may enter.
   void setText(std::string_view text);
   void setLook(const Look& look);
@@ -50,7 +52,7 @@ class TextEditor : public GlyphText {
   void select(std::size_t anchor, std::size_t caret);
   std::string_view selected() const { return m_text.selected(); }
 
-  Event<> textChanged;  // by the player
+  Event<> textChanged;  // by the player, also when he only composes
   Event<> focusLost;
   // What is pressed while it has the focus, before the editor does anything with it.
   Event<const platform::KeyInput&> keyPressed;

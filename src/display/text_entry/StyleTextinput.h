@@ -1,0 +1,56 @@
+#pragma once
+
+#include "display/buttons/StyleButton.h"
+
+namespace display {
+
+class BuilderStyleTextinput;
+
+// How a text input looks, and what may be entered.
+class StyleTextinput : public virtual Object {
+ public:
+  static BuilderStyleTextinput build();
+  BuilderStyleTextinput clone() const;
+
+  // The frame. Its margins leave the room for the text.
+  const Ref<StyleButton>& styleButton() const { return m_fields.styleButton; }
+  const Ref<StyleText>& styleText() const { return m_fields.styleText; }
+  const Ref<StyleText>& styleTextPrompt() const { return m_fields.styleTextPrompt; }  // none: that of the text
+  bool fShowPromptWhenFocused() const { return m_fields.fShowPromptWhenFocused; }
+  bool fMultiline() const { return m_fields.fMultiline; }
+  bool fReadonly() const { return m_fields.fReadonly; }  // the text can be selected and copied
+  double widthDefault() const { return m_fields.styleButton->widthDefault(); }
+  double heightDefault() const { return m_fields.styleButton->heightDefault(); }
+
+ private:
+  friend class BuilderStyleTextinput;
+  struct Fields {
+    Ref<StyleButton> styleButton;
+    Ref<StyleText> styleText, styleTextPrompt;
+    bool fShowPromptWhenFocused = true, fMultiline = false, fReadonly = false;
+  };
+  explicit StyleTextinput(const Fields& fields);
+  friend Ref<StyleTextinput> base::make<StyleTextinput>(const Fields&);
+
+  const Fields m_fields;
+};
+
+class BuilderStyleTextinput {
+ public:
+  using Self = BuilderStyleTextinput;
+
+  Self& styleButton(const Ref<StyleButton>& styleButton) { return m_fields.styleButton = styleButton, *this; }
+  Self& styleText(const Ref<StyleText>& styleText) { return m_fields.styleText = styleText, *this; }
+  Self& styleTextPrompt(const Ref<StyleText>& styleText) { return m_fields.styleTextPrompt = styleText, *this; }
+  Self& fShowPromptWhenFocused(bool flag) { return m_fields.fShowPromptWhenFocused = flag, *this; }
+  Self& fMultiline(bool flag) { return m_fields.fMultiline = flag, *this; }
+  Self& fReadonly(bool flag) { return m_fields.fReadonly = flag, *this; }
+  Ref<StyleTextinput> finish() const;
+
+ private:
+  friend class StyleTextinput;
+
+  StyleTextinput::Fields m_fields;
+};
+
+}  // namespace display
