@@ -14,6 +14,12 @@ static void keepDriverLoaded() {
   }
 }
 
+// Following the thread-local memory of libraries that come and go, as the GL driver does, the address sanitizer mistakes
+// other memory for it, depending on how that happens to lie, and crashes in the leak check.
+extern "C" const char* __asan_default_options() {
+  return "intercept_tls_get_addr=0";
+}
+
 int main(int argc, char** argv) {
   // No test opens a window on a screen or makes a noise.
   setenv("SDL_VIDEODRIVER", "offscreen", 1);
