@@ -111,6 +111,36 @@ TEST_F(LabelTest, standsWhereItsStyleSays) {
   EXPECT_NEAR(label->rcTextBounds().center().x, 200, 1e-6);
 }
 
+TEST_F(LabelTest, showsWholeLines) {
+  struct Case {
+    const char* st;
+    double height;
+    const Kalign* kalignY;
+    double top, bottom;  // of what is drawn, in lines
+  } cases[] = {{"O", 40, Kalign::Center, 0, 1},
+               {"O\nO\nO", 150, Kalign::Top, 0, 2},
+               {"O\nO\nO", 70, Kalign::Center, 1, 2},
+               {"O\nO", 60, Kalign::Center, 0, 2},
+               {"O\nO\nO", 70, Kalign::Bottom, 2, 3}};
+  Ref<LabelString> label = shown<LabelString>("O", style, 100);
+  double line = label->height() - 8;
+  for (const Case& expected : cases) {
+    label->removeFromParent(true);
+    label = shown<LabelString>(expected.st, style->clone().kalignY(expected.kalignY).finish(), 100, expected.height);
+    label->setY(200);
+    double top = 1e9, bottom = 0;
+    platform::Picture picture = frame();
+    for (int y = 0; y < 200; ++y) {
+      for (int x = 0; x < 50; ++x) {
+        if (picture.pixel(x, y) & 0xFF) top = std::min(top, y * 2.), bottom = y * 2. + 2;
+      }
+    }
+    double text = 200 + label->rcTextBounds().y;
+    EXPECT_NEAR(top, text + (expected.top + 0.2) * line, 0.15 * line) << expected.st << " in " << expected.height;
+    EXPECT_NEAR(bottom, text + (expected.bottom - 0.2) * line, 0.15 * line) << expected.st << " in " << expected.height;
+  }
+}
+
 TEST_F(LabelTest, drawsAnewOnlyWhenSomethingChanges) {
   Ref<LabelString> label = shown<LabelString>("100", style);
   uint32_t version = label->version();

@@ -70,9 +70,14 @@ void GlyphText::chooseLines(const Rect& rcBox) {
   std::size_t ifirst = 0, iend = rgline.size();
   m_left = -INFINITY, m_right = INFINITY;
   if (!rcBox.fEmpty()) {
-    auto middle = [&](std::size_t iline) { return rgline[iline].y + rgline[iline].height / 2 + m_dy; };
-    while (ifirst < iend && middle(ifirst) < rcBox.y) ++ifirst;
-    while (iend > ifirst && middle(iend - 1) > rcBox.bottom()) --iend;
+    // By how much of a line must lie in the box; two that share a box for one are both shown.
+    for (double share : {0.5, 0.}) {
+      ifirst = 0, iend = rgline.size();
+      auto y = [&](std::size_t iline, double part) { return rgline[iline].y + rgline[iline].height * part + m_dy; };
+      while (ifirst < iend && y(ifirst, 1 - share) < rcBox.y) ++ifirst;
+      while (iend > ifirst && y(iend - 1, share) > rcBox.bottom()) --iend;
+      if (ifirst < iend) break;
+    }
     if (m_layout.width() > rcBox.width) m_left = rcBox.x, m_right = rcBox.right();
   }
   m_ifirst = ifirst ? rgline[ifirst - 1].endGlyph : 0;

@@ -29,7 +29,8 @@ class GlyphTextures {
 // were drawn; at any other scale they are stretched, until somebody lays the text out anew.
 //
 // A text may stand in a box. A line that lies at least half in it is shown whole, any other isn't, so that no letter is
-// cut in two by the edge; what is wider than the box ends at its sides.
+// cut in two by the edge; if there is no such line, all that reach into the box are shown. What is wider than the box
+// ends at its sides.
 class GlyphText : public DisplayObject {
  public:
   // Call `laidOut` after a change.
