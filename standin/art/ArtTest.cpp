@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include <cmath>
+#include <algorithm>
 #include <cstdlib>
 #include <fstream>
 #include <set>
@@ -54,31 +54,17 @@ TEST(Svg, PathsInAllTheirForms) {
   }
 }
 
-// Everything that the client may ask for can be drawn, and is large enough for the way in which it is stretched.
-TEST(Art, EachTextureHasALook) {
-  std::set<std::string> kinds;
-  for (const auto& [folder, manifest] : TextureList::instance().mp_folder_manifest) {
-    for (const std::string& name : manifest.rgtexture) {
-      Look look = lookOf(name);
-      EXPECT_GT(look.width, look.left + look.right) << name;
-      EXPECT_GT(look.height, look.top + look.bottom) << name;
-      bool fNew = kinds.insert(look.kind).second;
-      EXPECT_TRUE(!fNew || !paint(look, 0.05).fEmpty()) << name;
-    }
-  }
-}
+namespace artTest_cpp {
 
-// All of them, to be looked at, on a sheet for each manifest: PICTURES=/tmp build/san/tests --gtest_filter='Art*'
-TEST(Art, SheetsOfEachManifest) {
-  const char* stFolder = std::getenv("PICTURES");
-  if (!stFolder) GTEST_SKIP() << "PICTURES names no folder";
+// One sheet for each manifest.
+void writeSheets(const std::string& stFolder) {
   constexpr int kWidth = 1900, kMost = 240, kLine = 16, kGap = 10;
+  struct Placed {
+    Picture picture;
+    std::string name;
+    int x, y;
+  };
   for (const auto& [folder, manifest] : TextureList::instance().mp_folder_manifest) {
-    struct Placed {
-      Picture picture;
-      std::string name;
-      int x, y;
-    };
     std::vector<Placed> placed;
     int x = kGap, y = kGap, heightRow = 0;
     for (const std::string& name : manifest.rgtexture) {
@@ -103,6 +89,24 @@ TEST(Art, SheetsOfEachManifest) {
     std::replace(file.begin(), file.end(), '/', '_');
     std::ofstream(text(stFolder, "/art_", file, ".png"), std::ios::binary) << writePng(sheet);
   }
+}
+
+}  // namespace artTest_cpp
+
+// Everything that the client may ask for can be drawn, and is large enough for the way in which it is stretched. To
+// look at all of it: PICTURES=/tmp build/release/tests --gtest_filter='Art*'
+TEST(Art, EachTextureHasALook) {
+  std::set<std::string> kinds;
+  for (const auto& [folder, manifest] : TextureList::instance().mp_folder_manifest) {
+    for (const std::string& name : manifest.rgtexture) {
+      Look look = lookOf(name);
+      EXPECT_GT(look.width, look.left + look.right) << name;
+      EXPECT_GT(look.height, look.top + look.bottom) << name;
+      bool fNew = kinds.insert(look.kind).second;
+      EXPECT_TRUE(!fNew || !paint(look, 0.05).fEmpty()) << name;
+    }
+  }
+  if (const char* stFolder = std::getenv("PICTURES")) artTest_cpp::writeSheets(stFolder);
 }
 
 }  // namespace standin

@@ -40,21 +40,6 @@ Picture drawn(char32_t character, std::string_view stFont, double size, double& 
   return picture;
 }
 
-const std::map<std::string, LetterSheet, std::less<>>& typefaceSheets() {
-  static const auto& sheets = *[] {
-    auto* sheets = new std::map<std::string, LetterSheet, std::less<>>;
-    for (const Typeface& typeface : kTypefaces) {
-      platform::FontFaces::instance().addShipped(typeface.file);
-      for (int size : kSizes) {
-        std::string name = base::text("fonts/", typeface.name, "/", typeface.name, size);
-        sheets->emplace(name, layOutLetters(typeface.font, size, latin(), 2));
-      }
-    }
-    return sheets;
-  }();
-  return sheets;
-}
-
 }  // namespace letters_cpp
 
 LetterSheet layOutLetters(std::string_view stFont, int size, std::string_view characters, int margin) {
@@ -113,8 +98,17 @@ Picture drawLetters(const LetterSheet& sheet, double scale, const Lettering* let
 const LetterSheet* typefaceSheet(std::string_view stTexture) {
   using namespace letters_cpp;
   if (!stTexture.starts_with("fonts/")) return nullptr;
-  auto found = typefaceSheets().find(stTexture);
-  return found == typefaceSheets().end() ? nullptr : &found->second;
+  static auto& sheets = *new std::map<std::string, LetterSheet, std::less<>>;
+  auto found = sheets.find(stTexture);
+  if (found != sheets.end()) return &found->second;
+  for (const Typeface& typeface : kTypefaces) {
+    for (int size : kSizes) {
+      if (stTexture != base::text("fonts/", typeface.name, "/", typeface.name, size)) continue;
+      platform::FontFaces::instance().addShipped(typeface.file);
+      return &sheets.emplace(stTexture, layOutLetters(typeface.font, size, latin(), 2)).first->second;
+    }
+  }
+  return nullptr;
 }
 
 std::string typefaceFile(std::string_view stName) {

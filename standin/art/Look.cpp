@@ -59,12 +59,18 @@ struct Rule {
 
 // '*' stands for any characters.
 bool fMatches(std::string_view pattern, std::string_view name) {
-  if (pattern.empty()) return name.empty();
-  if (pattern[0] != '*') return !name.empty() && name[0] == pattern[0] && fMatches(pattern.substr(1), name.substr(1));
-  for (std::size_t i = 0; i <= name.size(); ++i) {
-    if (fMatches(pattern.substr(1), name.substr(i))) return true;
+  std::size_t istar = pattern.find('*');
+  if (istar == std::string_view::npos) return pattern == name;
+  if (!name.starts_with(pattern.substr(0, istar))) return false;
+  name.remove_prefix(istar);
+  pattern.remove_prefix(istar + 1);
+  while ((istar = pattern.find('*')) != std::string_view::npos) {
+    std::size_t ifound = name.find(pattern.substr(0, istar));
+    if (ifound == std::string_view::npos) return false;
+    name.remove_prefix(ifound + istar);
+    pattern.remove_prefix(istar + 1);
   }
-  return false;
+  return name.ends_with(pattern);
 }
 
 // Lines of words; '#' begins a comment.
