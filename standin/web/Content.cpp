@@ -162,7 +162,7 @@ Kept& kept() {
 }
 
 constexpr const char* kFolder = "standin";
-constexpr double kSecondsLong = 0.004;
+constexpr double kSecondsLong = 0.0015;
 
 // Changes with everything that decides how a picture looks.
 std::string versionOf() {

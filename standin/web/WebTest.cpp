@@ -99,4 +99,17 @@ TEST(StandInWeb, DoesWrongWhatIsAskedOfIt) {
   EXPECT_EQ(ask(servers, "/qy/config/whatsnew").body, "[]");
 }
 
+TEST(StandInWeb, HoldsAnswersBackByTheTestsClock) {
+  testing::Frames frames;
+  testing::Servers servers({"config/whatsnew late:500"});
+  bool fDone = false;
+  testing::Calls finished([&] { fDone = true; });
+  platform::HttpRequest request{.url = text("http://localhost:", servers.standin->portWeb(), "/qy/config/whatsnew")};
+  Ref<platform::HttpCall> call = platform::http().send(request, finished);
+  for (int i = 0; i < 5; ++i) platform::handOverFinished(10);
+  EXPECT_FALSE(fDone);
+  frames.next(600);
+  EXPECT_TRUE(testing::waitUntil([&] { return fDone; }));
+}
+
 }  // namespace standin
