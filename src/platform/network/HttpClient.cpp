@@ -134,6 +134,7 @@ void CurlTransfer::begin(CURL* easy) {
   curl_easy_setopt(easy, CURLOPT_HTTP09_ALLOWED, 1L);
   curl_easy_setopt(easy, CURLOPT_USERAGENT, "Corvella");
   if (fOnThisMachine(url)) curl_easy_setopt(easy, CURLOPT_PROXY, "");
+  curl_easy_setopt(easy, CURLOPT_FRESH_CONNECT, long(m_request.fOnce));
 
   curl_easy_setopt(easy, CURLOPT_TIMEOUT_MS, long(m_request.msLimit));
   curl_easy_setopt(easy, CURLOPT_CONNECTTIMEOUT_MS, msConnectLimit);
@@ -197,6 +198,9 @@ void CurlTransfer::end(CURL* easy, CURLcode result) {
   long status = 0;
   curl_easy_getinfo(easy, CURLINFO_RESPONSE_CODE, &status);
   m_answer.status = int(status);
+  long cbyteSent = 0;
+  curl_easy_getinfo(easy, CURLINFO_REQUEST_SIZE, &cbyteSent);
+  m_answer.fSent = cbyteSent > 0;
   if (result == CURLE_OK && status) return;
 
   bool fSecurity = result == CURLE_PEER_FAILED_VERIFICATION || result == CURLE_SSL_CACERT_BADFILE ||

@@ -20,6 +20,9 @@ struct HttpRequest {
   UrlVariables variables;
   std::string body;  // sent as it is, with its kind, by a POST that names one
   std::string stContentType;
+  // The server acts on it each time that it comes. It gets a connection of its own: one that was used before may have
+  // ended unnoticed, and then the request is sent again.
+  bool fOnce = false;
   // Ends a request that takes longer altogether. One that receives nothing for a minute ends in any case.
   int msLimit = 10 * 60'000;
   // Ends a request whose answer is larger, unpacked.
@@ -38,6 +41,7 @@ struct HttpAnswer {
   std::string body;
   HttpFailure failure = HttpFailure::None;
   std::string stError;  // what went wrong; never holds the address's query or the body
+  bool fSent = true;    // false when nothing of the request has left for the server
 
   // The whole answer is there and says that the request was carried out.
   bool fSuccess() const { return failure == HttpFailure::None && status >= 200 && status < 300; }

@@ -160,6 +160,30 @@ TEST(HttpClient, TellsWhatWentWrongButNoSecrets) {
   }
 }
 
+// A server that leaves the connection open for the next request, and then ends it without an answer.
+TEST(HttpClient, NeverRepeatsWhatMayComeOnlyOnce) {
+  auto listening = listenOnThisMachine();
+  std::vector<Ref<TextSocket>> rgsocket;
+  int crequest = 0;
+  Calls received([&] {
+    if (++crequest > 1) return rgsocket.back()->close();
+    rgsocket.back()->send("HTTP/1.1 200 OK\r\nContent-Length: 0\r\n\r\n");
+  });
+  Calls accepted([&](TextSocket* socket) {
+    rgsocket.push_back(socket);
+    socket->received.add(received);
+  });
+  listening->accepted.add(accepted);
+  std::string url = text("http://localhost:", listening->port(), "/");
+  EXPECT_EQ(ask({.url = url}).status, 200);
+  HttpAnswer answer = ask({.url = url, .method = HttpMethod::Post, .variables = {{"buy", "1"}}, .fOnce = true});
+  EXPECT_TRUE(answer.failure == HttpFailure::Io && answer.fSent);
+  EXPECT_EQ(crequest, 2);
+
+  listening->dispose();
+  EXPECT_FALSE(ask({.url = url, .method = HttpMethod::Post, .fOnce = true}).fSent);
+}
+
 // A server that nobody vouches for.
 TEST(HttpClient, RefusesACertificateThatIsNotGood) {
   TemporaryFolders folders;

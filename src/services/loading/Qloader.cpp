@@ -154,7 +154,7 @@ void Qloader::fetch() {
   m_fCacheLoad = false;
   std::string url = composeURL();
   Output::trace(this, withoutSecrets(url));
-  m_httpCall = platform::http().send({.url = url, .method = method, .variables = mp_stVariable_value},
+  m_httpCall = platform::http().send({.url = url, .method = method, .variables = mp_stVariable_value, .fOnce = fOnce},
                                      {this, &Qloader::onAnswer}, {this, &Qloader::onProgress});
 }
 
@@ -181,7 +181,7 @@ void Qloader::onAnswer(HttpAnswer& answer) {
   if (answer.fSuccess()) {
     if (s_state.cache && fKeptInCache()) s_state.cache->save(m_url, answer.body);
     read(std::move(answer.body));
-  } else if (!m_fRetryAttempted) {
+  } else if (!m_fRetryAttempted && !(fOnce && answer.fSent)) {
     m_fRetryAttempted = true;
     loadThis();
   } else {

@@ -43,8 +43,9 @@ class ICacheFiles : public virtual Object {
 // One load of one file, or one request to the web server. A queue (`Qloadmgr`) makes it, starts it, calls back and
 // disposes it; callers only hold it to cancel it.
 //
-// Its bytes come from the phone's file cache or over HTTP; a transfer that fails is tried once more at once. Then the
-// kind of the loader makes an `Asset` of them, off the frame's thread where that may take long.
+// Its bytes come from the phone's file cache or over HTTP; a transfer that fails is tried once more at once, unless the
+// server might act on it twice. Then the kind of the loader makes an `Asset` of them, off the frame's thread where that
+// may take long.
 class Qloader : public Cancellable {
  public:
   // As the caller gave it, without the version that is asked for.
@@ -62,6 +63,7 @@ class Qloader : public Cancellable {
   // Of a request. A request is brought to its end also when it is cancelled, for the server acts on it.
   platform::HttpMethod method = platform::HttpMethod::Get;
   platform::UrlVariables mp_stVariable_value;
+  bool fOnce = false;
 
   // "(404) Not Found"
   static std::string descriptiveHttpStatus(int32_t httpStatus);

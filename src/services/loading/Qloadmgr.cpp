@@ -64,6 +64,7 @@ Ref<Qloader> Qloadmgr::addRequest(std::string_view url, UrlVariables mp_stVariab
                                   const Complete& functionComplete, const LoadOptions& options, HttpMethod method) {
   Ref<Qloader> qloader = qloadmgr_cpp::makeLoader(url, false, options);
   qloader->method = method;
+  qloader->fOnce = options.fOnce;
   qloader->mp_stVariable_value = std::move(mp_stVariable_value);
   if (Debugging::fLogHttpRequests) qloadmgr_cpp::logRequest(qloader);
   return queues().servlet->pushQloader(qloader, functionComplete, options);

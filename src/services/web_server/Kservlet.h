@@ -24,15 +24,18 @@ class Kservlet : public TableRow<Kservlet> {
   std::string urlServlet() const;
   // The variables that a call must carry, with blanks between them.
   const std::string_view stRequiredVars;
-  const platform::HttpMethod method;
+  platform::HttpMethod method() const {
+    return m_traits & Get ? platform::HttpMethod::Get : platform::HttpMethod::Post;
+  }
+  // Calling it twice does no more than calling it once. Most others create, count, send or charge something.
+  bool fRepeatable() const { return m_traits & Repeatable; }
 
  private:
-  enum Security { Plain, Secure };
-  Kservlet(std::string_view path, std::string_view stRequiredVars,
-           platform::HttpMethod method = platform::HttpMethod::Post, Security security = Plain)
-      : TableRow(path), stRequiredVars(stRequiredVars), method(method), m_fSecure(security == Secure) {}
+  enum Trait { Get = 1, Secure = 2, Repeatable = 4 };
+  Kservlet(std::string_view path, std::string_view stRequiredVars, int traits = 0)
+      : TableRow(path), stRequiredVars(stRequiredVars), m_traits(traits) {}
 
-  const bool m_fSecure;
+  const int m_traits;
 };
 
 }  // namespace services

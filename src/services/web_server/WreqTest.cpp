@@ -69,7 +69,7 @@ TEST_F(WreqTest, AsksTheServletAndReadsItsAnswerOnce) {
 
   // A call that fails, and one whose answer is nonsense, are answered without text.
   make<WreqEcho>(4)->send(nullptr, echo);
-  http.answer(1, {.status = 500});
+  http.answer(1, {.failure = platform::HttpFailure::Io, .stError = "no route", .fSent = false});
   http.answer(2, {.failure = platform::HttpFailure::Io, .stError = "broken"});
   EXPECT_EQ(dialogs.count(), 2);
   EXPECT_TRUE(log.took("broken\n\nURL: http://web:8080/qy/accountCreationTracking"));
@@ -80,6 +80,22 @@ TEST_F(WreqTest, AsksTheServletAndReadsItsAnswerOnce) {
   EXPECT_EQ(rganswer,
             (std::vector<std::string>{"yes|true|", "|false|nothing came for 4", "|false|nothing came for 5"}));
   EXPECT_EQ(log.all().find("secret"), std::string::npos);
+}
+
+// Who pays is not charged twice, whatever became of the answer.
+TEST_F(WreqTest, RepeatsOnlyWhatChangesNothing) {
+  struct Case {
+    const Kservlet* kservlet;
+    int crequest;
+  };
+  for (auto [kservlet, crequest] : {Case{Kservlet::QuickBuy, 1}, Case{Kservlet::PaymentCreditCard, 1},
+                                    Case{Kservlet::CreateUser, 1}, Case{Kservlet::CheckSession, 2}}) {
+    int crequestBefore = http.crequest();
+    make<Wreq>(kservlet, Kloadfail::Silent)->send();
+    http.answer(crequestBefore, {.failure = platform::HttpFailure::Io, .stError = "broken"});
+    EXPECT_EQ(http.crequest() - crequestBefore, crequest) << kservlet->toString();
+  }
+  while (log.took("missing required variable")) continue;
 }
 
 TEST_F(WreqTest, EndsWithItsOwnerAndStillReachesTheServer) {
