@@ -119,7 +119,11 @@ void TcpSocket::finishConnecting(int descriptor, std::string_view stError) {
   if (descriptor < 0) return end(stError);
   attach(descriptor);
   sendWaiting();
-  if (!m_untilSent) connected.fire();
+  if (!m_untilSent) {
+    connected.fire();
+  } else if (m_stWaiting.empty()) {
+    end({});
+  }
 }
 
 void TcpSocket::send(std::string_view bytes) {
@@ -163,7 +167,7 @@ void TcpSocket::onEvents(short events) {
 
 void TcpSocket::receive() {
   char bytes[1 << 16];
-  for (int i = 0; i < creadPerTurn && !fDisposed(); ++i) {
+  for (int i = 0; i < creadPerTurn && !fDisposed() && !m_untilSent; ++i) {
     ssize_t cbyte = recv(m_descriptor, bytes, sizeof bytes, MSG_DONTWAIT);
     if (cbyte > 0) {
       received.fire(std::string_view(bytes, std::size_t(cbyte)));

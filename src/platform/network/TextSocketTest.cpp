@@ -70,6 +70,29 @@ TEST(TextSocket, TellsTheEndOnceToTheOtherSideOnly) {
     EXPECT_TRUE(pair.stClient == "connected " + much + "closed:");
     EXPECT_EQ(pair.stServer, "");
   }
+  // So it does before the connection stands.
+  {
+    Pair pair;
+    pair.client->send("hello ");
+    pair.client->closeAfterSending();
+    pair.client = nullptr;
+    EXPECT_TRUE(waitUntil([&] { return pair.stServer == "hello closed:"; })) << pair.stServer;
+  }
+  // What comes in meanwhile is nobody's any more.
+  {
+    Pair pair;
+    int creceived = 0;
+    Calls answers([&] {
+      ++creceived;
+      pair.server->send(much);
+      pair.server->closeAfterSending();
+    });
+    EXPECT_TRUE(waitUntil([&] { return pair.server != nullptr; }));
+    pair.server->received.add(answers);
+    pair.client->send(much);
+    EXPECT_TRUE(waitUntil([&] { return pair.stClient.find("closed:") != std::string::npos; }));
+    EXPECT_EQ(creceived, 1);
+  }
   // Closing from inside an event ends all events, whatever else has arrived.
   {
     Pair pair;
