@@ -1,9 +1,12 @@
 #include "platform/storage/KeyValueStore.h"
 
+#include <fcntl.h>
 #include <sqlite3.h>
+#include <sys/file.h>
 #include <sys/stat.h>
 #include <unistd.h>
 
+#include <cerrno>
 #include <cmath>
 #include <cstdio>
 #include <map>
@@ -64,6 +67,24 @@ bool putAside(const std::string& path) {
   unlink((path + "-shm").c_str());
   return std::rename(path.c_str(), pathAside.c_str()) == 0;
 }
+
+// Clients that start at the same moment open a store one after the other: each would make it, or put it aside, for
+// itself. None waits for long for one that hangs.
+class Turn {
+ public:
+  explicit Turn(const Folder& folder) : m_folder(::open(folder.path().c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC)) {
+    for (int ms = 0; ms < msWaitForOtherClient && flock(m_folder, LOCK_EX | LOCK_NB) && errno == EWOULDBLOCK; ms += 5) {
+      usleep(5000);
+    }
+  }
+  ~Turn() {
+    if (m_folder >= 0) ::close(m_folder);
+  }
+  Turn(const Turn&) = delete;
+
+ private:
+  const int m_folder;
+};
 
 }  // namespace keyvaluestore_cpp
 
@@ -202,6 +223,7 @@ Ref<KeyValueStore> openStore(std::string_view name) {
   Ref<KeyValueStore>& opened = keyvaluestore_cpp::openStores()[path];
   if (opened && !opened->fDisposed()) return opened;
 
+  keyvaluestore_cpp::Turn turn(dataFolder());
   for (int attempt = 0; attempt < 2; ++attempt) {
     auto store = make<KeyValueStore>();
     store->m_name = name;

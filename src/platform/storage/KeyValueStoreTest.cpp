@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 #include <sys/stat.h>
+#include <sys/wait.h>
+#include <unistd.h>
 
 #include <cmath>
 #include <filesystem>
@@ -84,6 +86,38 @@ TEST(KeyValueStore, IsWholeAfterACrashAtAnyPoint) {
     numberBefore = number;
   }
   EXPECT_EQ(numberBefore, 20);
+}
+
+// Several clients that start at the same moment make one store together.
+TEST(KeyValueStore, IsMadeOnceByAll) {
+  for (int iround = 0; iround < 5; ++iround) {
+    TemporaryFolders folders;
+    int start[2];
+    ASSERT_EQ(pipe(start), 0);
+    std::vector<pid_t> rgpid;
+    for (int i = 0; i < 4; ++i) {
+      pid_t pid = fork();
+      if (pid) {
+        rgpid.push_back(pid);
+        continue;
+      }
+      close(start[1]);
+      char byte;
+      if (read(start[0], &byte, 1)) _exit(1);  // waits for the end
+      for (int attempt = 0; attempt < 50; ++attempt) {
+        Ref<KeyValueStore> store = openStore("register");
+        if (store && store->write(text(i), i)) _exit(0);
+      }
+      _exit(1);
+    }
+    close(start[0]);
+    close(start[1]);
+    for (pid_t pid : rgpid) {
+      int status = 0;
+      EXPECT_TRUE(waitpid(pid, &status, 0) == pid && status == 0);
+    }
+    EXPECT_EQ(openStore("register")->rgkey().size(), 4u);
+  }
 }
 
 TEST(KeyValueStore, RefusesChangesWhileTheDiskIsFull) {
