@@ -122,7 +122,8 @@ void Qloadmgr::onFinished(Qloader* qloader, bool fSuccess) {
   try {
     if (Debugging::fLogHttpRequests && this == queues().servlet) qloadmgr_cpp::logAnswer(qloader, fSuccess);
     functionComplete.callOnce(qloader->asset());
-    if (!fSuccess) functionError.callOnce(qloader);
+    // The first call may have cancelled the load, or ended the queue.
+    if (!fSuccess && indexOf(qloader) < m_rgloadreq.size()) functionError.callOnce(qloader);
   } catch (...) {
     removeRequest(qloader);
     throw;

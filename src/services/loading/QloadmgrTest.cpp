@@ -167,12 +167,20 @@ TEST_F(QloadmgrTest, ACallbackMayCancelPushDisposeAndThrow) {
   http.answer(2, "b");
   EXPECT_EQ(took(), "b+ ");
 
+  // After a cancel not even the failure is told of.
+  Calls cancels([&] { qloaderSelf->cancel(); });
+  qloaderSelf = qloadmgr->pushFile("http://web/f", cancels, {.functionError = {this, &QloadmgrTest::onError}});
+  http.answer(3, {.status = 404});
+  http.answer(4, {.status = 404});
+  EXPECT_EQ(took(), "");
+  EXPECT_TRUE(log.took("(404) Not Found") && log.took("-Could not load"));
+
   Calls disposes([&] { qloadmgr->dispose(); });
   qloadmgr->pushFile("http://web/c", disposes);
   load("d", qloadmgr);
-  http.answer(3, "c");
+  http.answer(5, "c");
   load("e", qloadmgr);
-  EXPECT_EQ(http.crequest(), 4);
+  EXPECT_EQ(http.crequest(), 6);
   EXPECT_EQ(took(), "");
   EXPECT_TRUE(fFinished());
 }
@@ -336,6 +344,7 @@ TEST(Secrets, AreNotWrittenDown) {
       {R"({"loginid" : "a1", "userid":5, "sessionID":7})",
        R"({"loginid" : "********", "userid":5, "sessionID":********})"},
       {"<r><loginid>a1</loginid></r>", "<r><loginid>********</loginid></r>"},
+      {R"({"password":"a, b&c; d","loginid":"","x":1})", R"({"password":"********","loginid":"","x":1})"},
       {"access_token=", "access_token="},
       {"machine-id=qy1&ccCVV2=123", "machine-id=********&ccCVV2=********"},
       {"Wrong password", "Wrong password"},
