@@ -250,6 +250,15 @@ TEST_F(GameServerTest, ThrownErrorsStopNothing) {
   EXPECT_THROW(until([&] { return !lines.empty(); }), Error);
   Debugging::fDevDebugMode = false;
   untilLines("2 ");
+
+  servers->standin->faults.add("Ping 1 skip");
+  ask<SreqPing>(3);
+  ask<SreqAccount>(4);
+  Debugging::fDevDebugMode = true;
+  EXPECT_THROW(until([&] { return !lines.empty(); }), Error);
+  Debugging::fDevDebugMode = false;
+  untilLines("lost 4 ");
+  EXPECT_TRUE(log.took("Tag mismatch"));
 }
 
 TEST_F(GameServerTest, GoesOneAtATimeWhileItIsFollowed) {

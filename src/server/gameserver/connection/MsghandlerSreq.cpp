@@ -37,16 +37,19 @@ void MsghandlerSreq::receivedMessage(const Message& msg) {
   }
   auto fAsked = [&](const Ref<Sreq>& sreq) { return getValue(sreq->msgtag()) == msg.getTagValue(); };
   auto found = std::find_if(m_rgsreq.begin(), m_rgsreq.end(), fAsked);
+  std::string stMismatch;
   if (found != m_rgsreq.begin()) {
-    std::string stMismatch = text("Tag mismatch between message received (", msg.getTagValue(),
-                                  ") and message in our queue (", getValue(m_rgsreq.front()->msgtag()), ")");
+    stMismatch = text("Tag mismatch between message received (", msg.getTagValue(), ") and message in our queue (",
+                      getValue(m_rgsreq.front()->msgtag()), ")");
     if (found != m_rgsreq.end()) giveUp(std::size_t(found - m_rgsreq.begin()));
-    Output::error(this, stMismatch);
-    if (m_rgsreq.empty() || !fAsked(m_rgsreq.front())) return;
   }
-  Ref<Sreq> sreq = std::move(m_rgsreq.front());
-  m_rgsreq.pop_front();
-  finish(sreq, msg);
+  if (!m_rgsreq.empty() && fAsked(m_rgsreq.front())) {
+    Ref<Sreq> sreq = std::move(m_rgsreq.front());
+    m_rgsreq.pop_front();
+    finish(sreq, msg);
+  }
+  // Last, since the line may be thrown in developer debug mode.
+  if (!stMismatch.empty()) Output::error(this, stMismatch);
 }
 
 void MsghandlerSreq::finish(Sreq* sreq, const MessageBody& msgbody) {
