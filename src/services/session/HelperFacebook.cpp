@@ -39,14 +39,14 @@ struct WreqFacebookAuth : WreqFor<WretvalFacebookAuth> {
 
 WretvalFacebookAuth::WretvalFacebookAuth(Wreq* wreq, const std::string& stAnswer) : Wretval(wreq) {
   Json json = HelperJSON::parse(stAnswer);
+  loginid = HelperJSON::toText(json["loginid"]);
   if (!HelperJSON::fUsable(json)) {
     stError = HelperJSON::stUnusable(stAnswer);
     Output::error("WretvalFacebookAuth", *stError);
-  } else if (json["result"].text() != "success") {
+  } else if (json["result"].text() != "success" || loginid.empty()) {
     stError = withoutSecrets(stAnswer);
   } else {
     userid = HelperJSON::toInt(json["userid"]);
-    loginid = HelperJSON::toText(json["loginid"]);
   }
 }
 

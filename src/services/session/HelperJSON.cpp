@@ -14,8 +14,10 @@ platform::Json HelperJSON::parse(std::string_view stJSONData) {
   }
 }
 
+// The player reads it, too, and it may be a whole web page.
 std::string HelperJSON::stUnusable(std::string_view stAnswer) {
-  return text("Could not parse: ", stAnswer.empty() ? "null" : withoutSecrets(stAnswer));
+  constexpr std::size_t kMost = 500;
+  return text("Could not parse: ", stAnswer.empty() ? "null" : withoutSecrets(firstCodeUnits(stAnswer, kMost)));
 }
 
 int32_t HelperJSON::toInt(const platform::Json& value) {

@@ -49,12 +49,12 @@ struct WretvalVerifyGuest : Wretval {
   WretvalVerifyGuest(Wreq* wreq, const std::string& stAnswer) : Wretval(wreq) {
     Json json = HelperJSON::parse(stAnswer);
     fUsable = HelperJSON::fUsable(json);
+    loginid = HelperJSON::toText(json["loginid"]);
     if (!fUsable) {
       stError = HelperJSON::stUnusable(stAnswer);
       Output::error("WretvalVerifyGuest", *stError);
-    } else if (json.has("userid") && json.has("loginid")) {
+    } else if (json.has("userid") && !loginid.empty()) {
       userid = HelperJSON::toInt(json["userid"]);
-      loginid = HelperJSON::toText(json["loginid"]);
     } else {
       stError = withoutSecrets(stAnswer);
     }

@@ -22,12 +22,12 @@ constexpr std::string_view stHashOfEmptyPassword = "da39a3ee5e6b4b0d3255bfef9560
 struct WretvalLogin : Wretval {
   WretvalLogin(Wreq* wreq, const std::string& stAnswer) : Wretval(wreq) {
     Json json = HelperJSON::parse(stAnswer);
+    loginid = HelperJSON::toText(json["loginid"]);
     if (!HelperJSON::fUsable(json)) {
       stError = HelperJSON::stUnusable(stAnswer);
       Output::error("WretvalLogin", *stError);
-    } else if (json.has("loginid")) {
+    } else if (!loginid.empty()) {
       userid = HelperJSON::toInt(json["userid"]);
-      loginid = HelperJSON::toText(json["loginid"]);
     } else {
       // The server's word on the address or the password stands under "email".
       stError = json.has("email") ? HelperJSON::toText(json["email"]) : withoutSecrets(stAnswer);

@@ -52,6 +52,7 @@ TEST_F(HelperSignInTest, tellsWhatIsWrong) {
   } cases[] = {
       {R"({"email": "Wrong password"})", "Wrong password"},
       {"{}", "{}"},
+      {R"({"loginid": null, "email": "Who is that?"})", "Who is that?"},
       {"<html>", "Could not parse: <html>"},
       {R"({"loginid": "s1001", )", R"(Could not parse: {"loginid": "********", )"},
   };
