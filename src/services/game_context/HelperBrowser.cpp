@@ -101,7 +101,7 @@ Json HelperBrowser::externalCall(std::string_view functionName, const Arguments&
   if (Debugging::fShowJavascriptCalls) {
     std::string stArguments(functionName);
     for (const Json& argument : arguments) stArguments += "," + argument.text(argument.write());
-    Output::debug("HelperBrowser", "calling Java Script: ", functionName, " with args: ", stArguments);
+    Output::debug("HelperBrowser", "calling Java Script: ", functionName, " with args: ", withoutSecrets(stArguments));
   }
   try {
     Json result = page.call(functionName, arguments);

@@ -36,13 +36,25 @@ std::string withoutSecrets(std::string_view text) {
     std::size_t end = position;
     while (end < text.size() && fPartOfName(text[end])) ++end;
     bool fName = fSecret(text.substr(position, end - position));
-    if (!fName) end = std::max(end, position + 1);
-    std::size_t value = fName ? std::min(text.find_first_not_of("\"' \t\r\n:=>", end), text.size()) : end;
-    result += text.substr(position, value - position);
-    position = value;
-    if (text.substr(end, value - end).find_first_of(":=>") == text.npos) continue;
-    position = std::min(text.find_first_of("\"'&;,<}] \t\r\n", value), text.size());
-    if (position > value) result += kMask;
+    end = std::max(end, position + 1);
+    auto skip = [&](std::string_view stSkipped) {
+      end = std::min(text.find_first_not_of(stSkipped, end), text.size());
+    };
+    if (fName) {
+      skip("\"' \t\r\n");
+      std::size_t separator = end;
+      skip(":=>");
+      fName = end > separator;
+    }
+    if (fName) skip(" \t\r\n");
+    bool fQuoted = fName && end < text.size() && (text[end] == '"' || text[end] == '\'');
+    end += fQuoted;
+    result += text.substr(position, end - position);
+    position = end;
+    if (!fName) continue;
+    position = fQuoted ? text.find(text[end - 1], end) : text.find_first_of("\"'&;,<}] \t\r\n", end);
+    position = std::min(position, text.size());
+    if (position > end) result += kMask;
   }
   return result;
 }

@@ -74,6 +74,7 @@ TEST(HelperCookie, keepsValuesInTheHostingPage) {
   testing::CookiePage page;
   Debugging::fVerifyCookiesAndSharedObjectSaves = true;
   HelperSharedObject::write(KstorageKey::LoginId, "s3cret");
+  HelperSharedObject::write(KstorageKey::MachineId, "s3cret");
   HelperSharedObject::write(KstorageKey::Locale, "pt");
   HelperSharedObject::write({"own", false}, 5);
   EXPECT_EQ(page.cookies["loginid"].text(), "s3cret");

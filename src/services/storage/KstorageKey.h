@@ -14,7 +14,9 @@ struct KstorageKey {
   bool fSimpleCookie = true;
 
   // The value signs somebody in, and must appear in no log.
-  bool fCredential() const { return name == LoginId.name || name == PasswordHash.name || name == FacebookLoginId.name; }
+  bool fCredential() const {
+    return name == LoginId.name || name == PasswordHash.name || name == FacebookLoginId.name || name == MachineId.name;
+  }
 
   static const KstorageKey LoginId, FacebookLoginId, Logout, PasswordHash, UserId, GuestUserId, Locale, GUID,
       FUseEmailSignIn, FUseFacebookSignIn, CasinoZoneRegistered, Email, EmailAlreadyInUse, Username, RememberMe,
