@@ -55,9 +55,8 @@ TEST_F(HelperAdPixelsTest, GoesOnWhateverFails) {
   http.answer(0, R"({"pixels": [{"id": 7, "url": "//partner/a"}]})");
   EXPECT_EQ(sent(1), R"(action=2 userID=1 pixels={"pixels":[{"id":7,"state":2}]} )");
   http.answer(1, {.status = 500});
-  http.answer(2, {.status = 500});
   HelperAdPixels::start(2, {this, &HelperAdPixelsTest::onDone});
-  http.answer(3, "null");
+  http.answer(2, "null");
   EXPECT_TRUE(log.took("Could not parse") && log.took("getPixelsComplete failed"));
   EXPECT_EQ(stDone, "1;2;");
 
@@ -67,7 +66,7 @@ TEST_F(HelperAdPixelsTest, GoesOnWhateverFails) {
   EXPECT_EQ(stDone, "1;2;");
   frames.next();
   EXPECT_EQ(stDone, "1;2;3;");
-  EXPECT_EQ(http.crequest(), 4);
+  EXPECT_EQ(http.crequest(), 3);
 }
 
 }  // namespace helperadpixelstest_cpp
