@@ -19,7 +19,8 @@ using platform::TextFormat;
 constexpr double kSizeEmoji = 109;
 
 Picture cut(const Picture& picture) {
-  return picture.cropped(picture.visibleBounds());
+  // With a clear border, or the edge would be drawn out when it is enlarged.
+  return picture.cropped(picture.visibleBounds().grown(2, 2));
 }
 
 TextFormat formatOf(const Lettering& lettering, double size) {

@@ -154,7 +154,10 @@ void mascot(Brush& brush, const Look& look) {
   constexpr const char* kFriends[] = {"🦊", "🐻", "🦉", "🐯", "🐰", "🐨"};
   std::string symbol = look.stSymbol.empty() ? kFriends[hashOf(look.name) % std::size(kFriends)] : look.stSymbol;
   double w = brush.width, h = brush.height;
-  brush.shadow({w * 0.25, h * 0.93, w * 0.5, h * 0.02}, h * 0.01, h * 0.06, 0.6);
+  brush.canvas.save();
+  brush.canvas.transform(Matrix::scaling(1, 0.12).then(Matrix::translation(w / 2, h * 0.945)));
+  brush.light({0, 0}, w * 0.38, kNight, 0.8);
+  brush.canvas.restore();
   brush.canvas.save();
   // Every other one looks the other way, and no two hold themselves alike.
   Matrix pose = Matrix::translation(-w / 2, -h * 0.9).then(Matrix::rotation((i * 5 % 7 - 3) * 0.035));
@@ -222,7 +225,7 @@ void piece(Brush& brush, const Look& look) {
                        .top = lighter(color, 0.55),
                        .bottom = darker(color, 0.1),
                        .edge = 0xFFF3CF,
-                       .widthEdge = 0.045});
+                       .widthEdge = 0.03});
   }
   struct Special {
     std::string_view word;
@@ -239,7 +242,12 @@ void piece(Brush& brush, const Look& look) {
                       {.top = 0xFFF6C9, .bottom = 0xF0A42C, .edge = darker(kWine, 0.55), .widthEdge = 0.06});
   }
   constexpr const char* kPrizes[] = {"🍒", "🍋", "🍇", "🍉", "🔔", "💎", "🍀", "🎩", "🥂", "🌹", "🐚", "🌟"};
-  brush.symbol(look.stSymbol.empty() ? kPrizes[hashOf(look.name) % std::size(kPrizes)] : look.stSymbol,
+  // Those of one machine, which are numbered or lettered, all differ.
+  std::size_t islash = look.name.rfind('/');
+  int iname = numberIn(look.name.substr(islash + 1));
+  std::size_t iprize =
+      (hashOf(look.name.substr(0, islash)) + uint32_t(iname ? iname : look.words.back()[0])) % std::size(kPrizes);
+  brush.symbol(look.stSymbol.empty() ? kPrizes[iprize] : look.stSymbol,
                all.grown(-all.width * 0.08, -all.height * 0.08));
 }
 

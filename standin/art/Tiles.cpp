@@ -104,7 +104,7 @@ void gameLogo(Brush& brush, const Look& look) {
   Rect all = brush.area();
   if (all.width > all.height * 1.4) {
     double side = std::min(all.height * 0.86, all.width * 0.34);
-    brush.light({side * 0.55, all.height / 2}, side * 0.62, 0xFFE2A0, 0.45);
+    brush.light({side * 0.55, all.height / 2}, side * 0.55, 0xFFE2A0, 0.45);
     drawSymbol(brush, shown.stSymbol, {side * 0.05, (all.height - side) / 2, side, side});
     brush.text(shown.stTitle, {side * 1.12, all.height * 0.08, all.width - side * 1.18, all.height * 0.84},
                signLetters());

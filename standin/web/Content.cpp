@@ -49,9 +49,15 @@ struct Size {
   double width, height;
 };
 
+// The slot machines' numbers, by their folders.
+bool fNumbers(std::string_view stTexture) {
+  return stTexture.find("/number_fonts/") != std::string_view::npos ||
+         stTexture.find("/font/") != std::string_view::npos;
+}
+
 Size sizeOf(std::string_view stTexture) {
   if (const LetterSheet* sheet = typefaceSheet(stTexture)) return {double(sheet->width), double(sheet->height)};
-  if (stTexture.find("/number_fonts/") != std::string_view::npos) {
+  if (fNumbers(stTexture)) {
     return {double(numberSheet().width), double(numberSheet().height)};
   }
   Look look = lookOf(stTexture);
@@ -96,7 +102,7 @@ bool fAtlas(std::string_view name) {
 
 Picture pictureOf(std::string_view name, double scale) {
   if (const LetterSheet* sheet = typefaceSheet(name)) return drawLetters(*sheet, scale);
-  if (name.find("/number_fonts/") != std::string_view::npos) return drawNumberSheet(scale);
+  if (fNumbers(name)) return drawNumberSheet(scale);
   return paint(lookOf(name), scale);
 }
 
