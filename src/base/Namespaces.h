@@ -26,3 +26,6 @@ namespace app {
 using namespace display;
 using namespace server;
 }  // namespace app
+namespace developer {
+using namespace app;
+}

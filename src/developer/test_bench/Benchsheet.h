@@ -1,0 +1,34 @@
+#pragma once
+
+#include <span>
+#include <string_view>
+
+#include "display/SpriteX.h"
+#include "display/layout/Layr.h"
+
+namespace developer {
+
+// One sheet of the test bench: lines of controls, each behind its name, in 2880 by 2160 units.
+class Benchsheet : public SpriteX {
+ public:
+  using SpriteX::SpriteX;
+  Autocleaner* owner() { return autocleaner(); }
+
+  // Below what is there already. The things of a line are centred on each other; gaps are numbers.
+  void line(std::string_view stName, const Rglayp& rglayp);
+  // The names of the columns in the lines that follow.
+  void columns(double dx, std::initializer_list<std::string_view> rgst);
+  static constexpr double xLine = 420;
+
+ private:
+  double m_yNext = 140;
+};
+
+// The sheets, by their names. Each is filled anew whenever it is shown.
+struct BenchsheetRow {
+  std::string_view name;
+  void (*fill)(Benchsheet& sheet);
+};
+std::span<const BenchsheetRow> benchsheets();
+
+}  // namespace developer

@@ -1,0 +1,158 @@
+#include "developer/test_bench/Testbench.h"
+
+#include <algorithm>
+#include <cmath>
+#include <cstdlib>
+#include <fstream>
+
+#include "core/debugging/Output.h"
+#include "core/helpers/Delayer.h"
+#include "core/helpers/HelperEnterFrame.h"
+#include "developer/test_bench/BenchStyles.h"
+#include "developer/test_bench/Benchsheet.h"
+#include "display/buttons/ButtonText.h"
+#include "display/glazembx/HelperGlazeInit.h"
+#include "display/text_rendering/KstyleText.h"
+#include "display/text_rendering/Label.h"
+#include "display/texture_assets/ManifestTexture.h"
+#include "display/texture_assets/Txman.h"
+#include "platform/picture/PictureFile.h"
+#include "services/font_loading/Kfont.h"
+#include "services/game_context/HelperDeveloper.h"
+#include "services/game_context/Kenv.h"
+#include "services/game_context/Kruntime.h"
+#include "services/game_context/Settings.h"
+#include "services/game_context/URLs.h"
+
+namespace developer {
+
+namespace testbench_cpp {
+
+// From 4:3 to 16:9; other windows get bars.
+int32_t widthStage(const platform::Window& window) {
+  return int32_t(std::clamp(double(window.width()) / window.height(), 4 / 3., 16 / 9.) * 2160);
+}
+
+std::string stResolution(const platform::Window& window) {
+  for (const char* st : {"768", "1080", "1536"}) {
+    if (window.height() <= std::atoi(st)) return st;
+  }
+  return "2160";
+}
+
+int indexOfSheet(const std::string& stSheet) {
+  std::span<const BenchsheetRow> rgsheet = benchsheets();
+  for (std::size_t i = 0; i < rgsheet.size(); ++i) {
+    if (rgsheet[i].name == stSheet) return int(i);
+  }
+  if (!stSheet.empty()) Output::error("Testbench", "There is no sheet ", stSheet);
+  return 0;
+}
+
+}  // namespace testbench_cpp
+
+Testbench::Testbench(platform::Window* window, const std::string& stSheet)
+    : m_glazeInit(make<HelperGlazeInit>()),
+      m_txman(make<Txman>(this)),
+      m_isheet(testbench_cpp::indexOfSheet(stSheet)),
+      m_fOneSheet(!stSheet.empty()) {
+  using services::HelperDeveloper;
+  HelperEnterFrame::init();
+  HelperDeveloper::readEnvironment();
+  services::Kruntime::initialize("installed");
+  services::Kenv::init(services::Kenv::Home);
+  services::AxiomaticSettings::mkFromJSON(HelperDeveloper::genAxiomaticJson());
+  services::WebServerSettings::mkFromJSON(HelperDeveloper::genWebserverJson());
+  ManifestTexture::init(services::URLs::urlImage(), "png", std::string(services::Kenv::current()->stAssetVariationCode),
+                        "en", testbench_cpp::stResolution(*window));
+  m_glazeInit->init(window, testbench_cpp::widthStage(*window), 2160, {this, &Testbench::load});
+}
+
+glaze::Engine& Testbench::engine() {
+  return *m_glazeInit->engine();
+}
+
+void Testbench::onDispose() {
+  m_autoclean.dispose(this);
+  m_glazeInit->dispose();
+}
+
+void Testbench::load() {
+  using services::Kfont;
+  Kfont::ensureMultipleRegister({Kfont::CurseCasual, Kfont::AllerBold, Kfont::AllerRegular, Kfont::Verveine}, nullptr);
+  ManifestTexture::load(this, "shared/manifest", {this, &Testbench::onLoaded});
+}
+
+void Testbench::onLoaded() {
+  engine().stage().setBackgroundColor(0x24303C);
+  showSheet(m_isheet);
+}
+
+void Testbench::showSheet(int isheet) {
+  if (m_sheet) m_sheet->dispose();
+  m_isheet = isheet;
+  m_sheet = make<Benchsheet>(this, m_txman);
+  SpriteGlazeRoot::instance()->addChild(m_sheet);
+  m_sheet->setX(std::trunc((engine().stage().stageWidth() - 2880) / 2));
+
+  double x = 0;
+  for (int i = 0; i < int(benchsheets().size()); ++i) {
+    Ref<ButtonText> tab = m_sheet->mkButtonText(BenchStyles::Tab, FS(benchsheets()[std::size_t(i)].name), -1, -1,
+                                                {this, &Testbench::showSheet, i});
+    tab->setSelected(i == isheet);
+    tab->setX(x);
+    m_sheet->addChild(tab);
+    x += tab->width() + 20;
+  }
+  benchsheets()[std::size_t(isheet)].fill(*m_sheet);
+  if (m_functionPicturesWritten) m_sheet->waitForAllTextureAssetsToLoad({this, &Testbench::onSheetReady});
+}
+
+void Testbench::writePictures(const std::string& path, const Callback<void()>& functionComplete) {
+  m_pathPictures = path;
+  m_functionPicturesWritten = functionComplete;
+}
+
+// Texts are drawn anew once they know how large they are on the screen.
+void Testbench::onSheetReady() {
+  Delayer::call(300, {this, &Testbench::takePicture});
+}
+
+void Testbench::takePicture() {
+  int csheet = int(benchsheets().size());
+  std::string path = m_pathPictures;
+  if (!m_fOneSheet) {
+    std::size_t iend = path.ends_with(".png") ? path.size() - 4 : path.size();
+    path.insert(iend, text("_", benchsheets()[std::size_t(m_isheet)].name));
+  }
+  std::ofstream file(path, std::ios::binary);
+  file << writePng(engine().capture());
+  if (!file.flush()) Output::error(this, "Can't write ", path);
+  if (m_fOneSheet || m_isheet + 1 == csheet) return m_functionPicturesWritten.callOnce();
+  showSheet(m_isheet + 1);
+}
+
+void Benchsheet::columns(double dx, std::initializer_list<std::string_view> rgst) {
+  double x = xLine;
+  for (std::string_view st : rgst) {
+    Ref<LabelString> label = mkLabelString(st, BenchStyles::Note);
+    label->setPosition(x, m_yNext);
+    addChild(label);
+    x += dx;
+  }
+  m_yNext += 60;
+}
+
+void Benchsheet::line(std::string_view stName, const Rglayp& rglayp) {
+  Ref<Container> line = make<Container>();
+  Layr::listH(Krefpt::Left, 0, rglayp, line);
+  double height = line->height();
+  for (int i = 0; i < line->cchild(); ++i) Layr::centerY(height / 2, line->childAt(i));
+  Ref<LabelString> label = mkLabelString(stName, BenchStyles::Note);
+  Layr::centerY(m_yNext + height / 2, label, this);
+  line->setPosition(xLine, m_yNext);
+  addChild(line);
+  m_yNext += height + 30;
+}
+
+}  // namespace developer

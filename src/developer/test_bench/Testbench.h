@@ -1,0 +1,56 @@
+#pragma once
+
+#include <string>
+
+#include "base/Callback.h"
+#include "core/object_cleanup/Autoclean.h"
+
+namespace display {
+class HelperGlazeInit;
+class Txman;
+}  // namespace display
+namespace glaze {
+class Engine;
+}
+namespace platform {
+class Window;
+}
+
+namespace developer {
+
+class Benchsheet;
+
+// Sheets of everything that screens are made of, to be looked at and tried out by hand. It needs no more of the client
+// than a content server.
+class Testbench : public virtual Object, public Autocleaner {
+ public:
+  // Begins with the sheet of that name, or with the first.
+  Testbench(platform::Window* window, const std::string& stSheet);
+
+  glaze::Engine& engine();
+  Autoclean& autoclean() override { return m_autoclean; }
+
+  // One picture of the sheet that it began with, or, if none was named, of each: "bench.png" becomes
+  // "bench_buttons.png", and so on.
+  void writePictures(const std::string& path, const Callback<void()>& functionComplete);
+
+ private:
+  void onDispose() override;
+  void load();
+  void onLoaded();
+  void showSheet(int isheet);
+  void onSheetReady();
+  void takePicture();
+
+  Autoclean m_autoclean{nullptr, this};
+  Ref<display::HelperGlazeInit> m_glazeInit;
+  Ref<display::Txman> m_txman;
+  Ref<Benchsheet> m_sheet;
+  int m_isheet = 0;
+  const bool m_fOneSheet;
+
+  std::string m_pathPictures;
+  KeptCallback<void()> m_functionPicturesWritten;
+};
+
+}  // namespace developer
