@@ -4,28 +4,43 @@
 #include <cmath>
 
 #include "base/Error.h"
+#include "platform/glaze/Filter.h"
 #include "platform/glaze/Painter.h"
 #include "platform/glaze/Stage.h"
 
 namespace glaze {
 
+// Disposed children may be held by others.
+Container::~Container() {
+  for (const Ref<DisplayObject>& child : m_rgchild) {
+    child->m_parent = nullptr;
+    child->m_fWorldValid = false;
+  }
+}
+
 void Container::onDispose() {
-  for (std::size_t i = 0; i < m_rgchild.size(); ++i) m_rgchild[i]->dispose();
+  for (std::size_t i = 0; i < m_rgchild.size();) {
+    Ref<DisplayObject> child = m_rgchild[i];
+    child->dispose();
+    // If it has taken others along, some may have changed places.
+    i = i < m_rgchild.size() && m_rgchild[i] == child ? i + 1 : 0;
+  }
   DisplayObject::onDispose();
 }
 
-std::vector<Ref<DisplayObject>> Container::watching(DisplayObject* top) {
+std::vector<Ref<DisplayObject>> Container::watched(DisplayObject* top) {
   std::vector<Ref<DisplayObject>> rgobject;
   std::vector<DisplayObject*> rgopen;
-  if (top->m_cwatching > 0) rgopen.push_back(top);
+  auto fWatched = [](const DisplayObject* object) { return object->m_cwatching > 0 || s_cwatchingBelow > 0; };
+  if (fWatched(top)) rgopen.push_back(top);
   while (!rgopen.empty()) {
     DisplayObject* object = rgopen.back();
     rgopen.pop_back();
-    if (object->fWatchesStage()) rgobject.push_back(object);
+    if (s_cwatchingBelow > 0 || object->watch().fStage) rgobject.push_back(object);
     Container* container = object->asContainer();
     if (!container) continue;
     for (auto child = container->m_rgchild.rbegin(); child != container->m_rgchild.rend(); ++child) {
-      if ((*child)->m_cwatching > 0) rgopen.push_back(child->get());
+      if (fWatched(*child)) rgopen.push_back(child->get());
     }
   }
   return rgobject;
@@ -33,9 +48,8 @@ std::vector<Ref<DisplayObject>> Container::watching(DisplayObject* top) {
 
 void Container::addChildAt(DisplayObject* child, int ichild) {
   if (!child) return;
-  if (child == this || (child->asContainer() && child->asContainer()->contains(this))) {
-    throw Error("An object can't be added to itself or to anything inside it");
-  }
+  auto fInside = [&] { return child == this || (child->asContainer() && child->asContainer()->contains(this)); };
+  if (fInside()) throw Error("An object can't be added to itself or to anything inside it");
   Ref<DisplayObject> alive = child;
   if (child->m_parent == this) {
     setChildIndex(child, ichild);
@@ -43,6 +57,8 @@ void Container::addChildAt(DisplayObject* child, int ichild) {
     return;
   }
   if (child->m_parent) child->m_parent->removeChild(child);
+  // Who was told of that may have put it elsewhere, or this into it.
+  if (child->m_parent || fInside()) return;
   m_rgchild.insert(m_rgchild.begin() + std::clamp(ichild, 0, cchild()), alive);
   child->m_parent = this;
   child->m_fWorldValid = false;
@@ -52,28 +68,31 @@ void Container::addChildAt(DisplayObject* child, int ichild) {
   changed();
   child->fire(Notice::AddedToParent);
   Stage* stage = this->stage();
-  if (!stage || child->m_cwatching == 0) return;
-  for (const Ref<DisplayObject>& object : watching(child)) {
-    if (object->stage() != stage) continue;  // an earlier listener has taken it away
-    stage->addEntering(object);
-    object->fire(Notice::AddedToStage);
+  if (!stage || child->m_parent != this) return;
+  for (const Ref<DisplayObject>& object : watched(child)) {
+    // Unless an earlier listener has taken it away.
+    if (object->stage() == stage) object->tellStage(stage, true);
   }
 }
 
 void Container::removeChild(DisplayObject* child, bool fDispose) {
   if (!child || child->m_parent != this) return;
   Ref<DisplayObject> alive = child;
-  if (child->m_cwatching > 0 && stage()) {
-    for (const Ref<DisplayObject>& object : watching(child)) object->fire(Notice::RemovedFromStage);
-    if (child->m_parent != this) return;
+  if (Stage* stage = this->stage()) {
+    for (const Ref<DisplayObject>& object : watched(child)) {
+      // A listener may have taken it away, or put it elsewhere already.
+      if (child->m_parent == this) object->tellStage(stage, false);
+    }
   }
-  m_rgchild.erase(m_rgchild.begin() + indexOf(child));
-  child->m_parent = nullptr;
-  child->m_fWorldValid = false;
-  if (child->m_cwatching > 0) {
-    for (DisplayObject* object = this; object; object = object->m_parent) object->m_cwatching -= child->m_cwatching;
+  if (child->m_parent == this) {
+    m_rgchild.erase(m_rgchild.begin() + indexOf(child));
+    child->m_parent = nullptr;
+    child->m_fWorldValid = false;
+    if (child->m_cwatching > 0) {
+      for (DisplayObject* object = this; object; object = object->m_parent) object->m_cwatching -= child->m_cwatching;
+    }
+    changed();
   }
-  changed();
   if (fDispose) child->dispose();
 }
 
@@ -147,14 +166,36 @@ Rect Container::boundsThrough(const Matrix& matrix) const {
     right = std::max(right, bounds.right());
     bottom = std::max(bottom, bounds.bottom());
   }
-  Rect bounds = left <= right ? Rect{left, top, right - left, bottom - top} : Rect{matrix.tx, matrix.ty, 0, 0};
-  return m_clipRect ? bounds.intersection(matrix.apply(*m_clipRect)) : bounds;
+  if (!(left <= right)) left = right = matrix.tx, top = bottom = matrix.ty;
+  if (m_clipRect) {
+    // What is cut off altogether still has its place at the edge.
+    Rect clip = matrix.apply(*m_clipRect);
+    left = std::clamp(left, clip.x, clip.right());
+    right = std::clamp(right, clip.x, clip.right());
+    top = std::clamp(top, clip.y, clip.bottom());
+    bottom = std::clamp(bottom, clip.y, clip.bottom());
+  }
+  return {left, top, right - left, bottom - top};
+}
+
+Rect Container::overhangThrough(const Matrix& matrix) const {
+  Rect overhang;
+  for (const Ref<DisplayObject>& child : m_rgchild) {
+    if (child->fDisposed() || !child->fVisibleArea()) continue;
+    Matrix map = child->matrix().then(matrix);
+    if (const Filter* filter = child->filter()) {
+      overhang = overhang.united(filter->around(child->drawnThrough(map), map));
+    } else {
+      overhang = overhang.united(child->overhangThrough(map));
+    }
+  }
+  return m_clipRect ? overhang.intersection(matrix.apply(*m_clipRect)) : overhang;
 }
 
 DisplayObject* Container::hitTest(Point point, bool fForTouch) {
   if (fDisposed() || (fForTouch && !(fVisible() && fTouchable()))) return nullptr;
   if (m_clipRect && !m_clipRect->contains(point)) return nullptr;
-  if (m_mask && !m_mask->getBounds().contains(point)) return nullptr;
+  if (mask() && !mask()->getBounds().contains(point)) return nullptr;
   for (auto at = m_rgchild.rbegin(); at != m_rgchild.rend(); ++at) {
     DisplayObject& child = **at;
     if (fForTouch && !(child.m_fVisible && child.m_fTouchable)) continue;
@@ -166,7 +207,7 @@ DisplayObject* Container::hitTest(Point point, bool fForTouch) {
 }
 
 void Container::draw(Painter& painter) {
-  if (m_mask || (m_clipRect && !painter.fUpright())) return drawMasked(painter);
+  if (mask() || (m_clipRect && !painter.fUpright())) return drawMasked(painter);
   if (m_clipRect) {
     Painter::State state = painter.state();
     state.clip = state.clip.intersection(state.matrix.apply(*m_clipRect));
@@ -183,8 +224,9 @@ void Container::drawInside(Painter& painter) {
 // The children come together in a picture with a stencil, in which all masks further down are marked too.
 void Container::drawMasked(Painter& painter) {
   const Painter::State before = painter.state();
-  Rect bounds = boundsThrough(before.matrix).intersection(before.clip);
-  if (m_mask) bounds = bounds.intersection(m_mask->boundsThrough(m_mask->matrix().then(before.matrix)));
+  Ref<DisplayObject> mask = this->mask();
+  Rect bounds = drawnThrough(before.matrix).intersection(before.clip);
+  if (mask) bounds = bounds.intersection(mask->boundsThrough(mask->matrix().then(before.matrix)));
   if (bounds.fEmpty()) return;
   Rect whole{std::floor(bounds.x), std::floor(bounds.y), 0, 0};
   whole.width = std::ceil(bounds.right()) - whole.x;
@@ -204,10 +246,10 @@ void Container::drawMasked(Painter& painter) {
     painter.endMask(fMarks);
   };
   auto drawMask = [&](bool fMarks) {
-    if (!m_mask) return;
+    if (!mask) return;
     painter.beginMask(fMarks);
     painter.setState(opaque);
-    m_mask->render(painter);
+    mask->render(painter);
     painter.endMask(fMarks);
   };
   drawClip(true);

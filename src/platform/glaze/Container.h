@@ -35,19 +35,22 @@ class Container : public DisplayObject {
   // In own coordinates: cuts drawing, touches and bounds.
   const std::optional<Rect>& clipRect() const { return m_clipRect; }
   void setClipRect(const std::optional<Rect>& clipRect);
-  // A picture in own coordinates: the children show only where its alpha reaches 0.1. Masks nest.
-  DisplayObject* mask() const { return m_mask; }
+  // A picture in own coordinates: the children show only where its alpha reaches 0.1. Masks nest. A disposed one masks
+  // nothing.
+  DisplayObject* mask() const { return m_mask && !m_mask->fDisposed() ? m_mask.get() : nullptr; }
   void setMask(DisplayObject* mask);
 
   // Asks everything below to settle, before it is drawn many times without changes.
   void flatten();
 
   Rect boundsThrough(const Matrix& matrix) const override;
+  Rect overhangThrough(const Matrix& matrix) const override;
   DisplayObject* hitTest(Point point, bool fForTouch = false) override;
   void draw(Painter& painter) override;
   Container* asContainer() override { return this; }
 
  protected:
+  ~Container() override;
   // Disposes the children as well.
   void onDispose() override;
   // What the clip and the mask cut.
@@ -57,8 +60,8 @@ class Container : public DisplayObject {
   friend class DisplayObject;
 
   void drawMasked(Painter& painter);
-  // The objects from one down that want to hear of the stage, parents first.
-  static std::vector<Ref<DisplayObject>> watching(DisplayObject* top);
+  // The objects from one down that somebody wants to hear of when they change the stage, parents first.
+  static std::vector<Ref<DisplayObject>> watched(DisplayObject* top);
 
   std::vector<Ref<DisplayObject>> m_rgchild;
   std::optional<Rect> m_clipRect;

@@ -16,7 +16,7 @@ namespace glaze {
 struct DisplayObject::Extras {
   std::string name;
   Ref<Filter> filter;
-  Event<DisplayObject*> rgnotice[4];
+  Event<DisplayObject*> rgnotice[6];
   Event<double> enterFrame;
   Event<TouchEvent&> touch;
   std::vector<std::pair<std::string, std::unique_ptr<Event<NamedEvent&>>>> rgnamed;
@@ -39,10 +39,10 @@ DisplayObject::Extras& DisplayObject::extras() {
 
 void DisplayObject::onDispose() {
   if (m_extras) {
-    bool fWatchedBefore = fWatchesStage();
+    Watch before = watch();
     m_extras->dropListeners();
     m_extras->filter = nullptr;
-    updateWatching(fWatchedBefore);
+    updateWatch(before);
   }
   // Inside a disposed parent it may stay.
   if (!m_parent || m_parent->fDisposed()) return;
@@ -58,6 +58,10 @@ void DisplayObject::changed() {
   for (DisplayObject* object = this; object; object = object->m_parent) ++object->m_version;
 }
 
+void DisplayObject::changedOutside() {
+  if (m_parent) m_parent->changed();
+}
+
 void DisplayObject::setTransform(double& field, double value) {
   if (!std::isfinite(value)) {
     logLine(LogLevel::Warn, "DisplayObject", "DisplayObject: a place, size or angle that is no number was refused");
@@ -66,7 +70,7 @@ void DisplayObject::setTransform(double& field, double value) {
   if (field == value && !m_fMatrixGiven) return;
   field = value;
   m_fMatrixValid = m_fWorldValid = m_fMatrixGiven = false;
-  changed();
+  changedOutside();
 }
 
 void DisplayObject::setX(double x) {
@@ -102,6 +106,7 @@ void DisplayObject::setMatrix(const Matrix& matrix) {
     setTransform(m_x, NAN);
     return;
   }
+  if (m_fMatrixGiven && matrix == m_matrix) return;
   // As near as the single values come to it, for whoever reads or changes them later.
   m_x = matrix.tx;
   m_y = matrix.ty;
@@ -112,7 +117,7 @@ void DisplayObject::setMatrix(const Matrix& matrix) {
   m_matrix = matrix;
   m_fMatrixValid = m_fMatrixGiven = true;
   m_fWorldValid = false;
-  changed();
+  changedOutside();
 }
 
 const Matrix& DisplayObject::matrix() const {
@@ -141,10 +146,28 @@ const Matrix& DisplayObject::worldMatrix() const {
   return m_world;
 }
 
+Matrix DisplayObject::matrixUpTo(const DisplayObject* ancestor) const {
+  Matrix map;
+  for (const DisplayObject* object = this; object != ancestor; object = object->m_parent) {
+    map = map.then(object->matrix());
+  }
+  return map;
+}
+
 Matrix DisplayObject::matrixTo(const DisplayObject* space) const {
-  if (space == this) return {};
   if (space == m_parent || !space) return matrix();
-  return worldMatrix().then(space->worldMatrix().inverse());
+  // Through the nearest common ancestor: what lies above may have no size at the moment.
+  auto depth = [](const DisplayObject* object) {
+    int depth = 0;
+    while ((object = object->m_parent)) ++depth;
+    return depth;
+  };
+  const DisplayObject *common = this, *other = space;
+  int cfurther = depth(this) - depth(space);
+  for (; cfurther > 0; --cfurther) common = common->m_parent;
+  for (; cfurther < 0; ++cfurther) other = other->m_parent;
+  for (; common != other; common = common->m_parent) other = other->m_parent;
+  return common == space ? matrixUpTo(space) : matrixUpTo(common).then(space->matrixUpTo(common).inverse());
 }
 
 Rect DisplayObject::getBounds(const DisplayObject* space) const {
@@ -158,31 +181,37 @@ double DisplayObject::height() const {
   return getBounds().height;
 }
 
+// Measures the object at scale 1, of which nobody hears.
+void DisplayObject::setSize(double& scale, double (DisplayObject::*measure)() const, double size) {
+  const Matrix matrixBefore = matrix();
+  const double scaleBefore = std::exchange(scale, 1);
+  m_fMatrixValid = false;
+  double natural = (this->*measure)();
+  scale = scaleBefore;
+  m_matrix = matrixBefore;
+  m_fMatrixValid = true;
+  if (natural != 0) setTransform(scale, size / natural);
+}
+
 void DisplayObject::setWidth(double width) {
-  double scaleBefore = m_scaleX;
-  setScaleX(1);
-  double natural = this->width();
-  setScaleX(natural != 0 ? width / natural : scaleBefore);
+  setSize(m_scaleX, &DisplayObject::width, width);
 }
 
 void DisplayObject::setHeight(double height) {
-  double scaleBefore = m_scaleY;
-  setScaleY(1);
-  double natural = this->height();
-  setScaleY(natural != 0 ? height / natural : scaleBefore);
+  setSize(m_scaleY, &DisplayObject::height, height);
 }
 
 void DisplayObject::setAlpha(double alpha) {
   alpha = alpha > 0 ? std::min(alpha, 1.) : 0;
   if (alpha == m_alpha) return;
   m_alpha = alpha;
-  changed();
+  changedOutside();
 }
 
 void DisplayObject::setVisible(bool fVisible) {
   if (fVisible == m_fVisible) return;
   m_fVisible = fVisible;
-  changed();
+  changedOutside();
 }
 
 void DisplayObject::setBlendMode(const BlendMode* blendMode) {
@@ -278,47 +307,64 @@ NumberField DisplayObject::number(std::string_view name) {
   return {};
 }
 
-bool DisplayObject::fWatchesStage() const {
-  return m_extras &&
-         (m_extras->rgnotice[int(Notice::AddedToStage)].fHasListeners() ||
-          m_extras->rgnotice[int(Notice::RemovedFromStage)].fHasListeners() || m_extras->enterFrame.fHasListeners());
+DisplayObject::Watch DisplayObject::watch() const {
+  if (!m_extras) return {};
+  auto fHears = [this](Notice notice) { return m_extras->rgnotice[int(notice)].fHasListeners(); };
+  return {fHears(Notice::AddedToStage) || fHears(Notice::RemovedFromStage) || fEntersFrames(),
+          fHears(Notice::DescendantAdded) || fHears(Notice::DescendantRemoved)};
 }
 
-void DisplayObject::updateWatching(bool fWatchedBefore) {
-  int cchange = int(fWatchesStage()) - int(fWatchedBefore);
-  if (cchange == 0) return;
-  for (DisplayObject* object = this; object; object = object->m_parent) object->m_cwatching += cchange;
+void DisplayObject::updateWatch(Watch before) {
+  Watch now = watch();
+  s_cwatchingBelow += int(now.fBelow) - int(before.fBelow);
+  if (now.fStage == before.fStage) return;
+  m_fToldOfStage = now.fStage && stage();
+  for (DisplayObject* object = this; object; object = object->m_parent) object->m_cwatching += now.fStage ? 1 : -1;
 }
 
-void DisplayObject::fire(Notice notice) {
-  if (m_extras) m_extras->rgnotice[int(notice)].fire(this);
+void DisplayObject::fire(Notice notice, DisplayObject* about) {
+  if (m_extras) m_extras->rgnotice[int(notice)].fire(about);
+}
+
+void DisplayObject::tellStage(Stage* stage, bool fAdded) {
+  if (watch().fStage && m_fToldOfStage != fAdded) {
+    m_fToldOfStage = fAdded;
+    if (fAdded) stage->addEntering(this);
+    fire(fAdded ? Notice::AddedToStage : Notice::RemovedFromStage);
+  }
+  if (s_cwatchingBelow == 0) return;
+  for (Ref<DisplayObject> ancestor = m_parent; ancestor; ancestor = ancestor->m_parent) {
+    ancestor->fire(fAdded ? Notice::DescendantAdded : Notice::DescendantRemoved, this);
+  }
 }
 
 void DisplayObject::onNotice(Notice notice, const NoticeListener& listener) {
-  bool fWatchedBefore = fWatchesStage();
+  if (fDisposed()) return;
+  Watch before = watch();
   extras().rgnotice[int(notice)].add(listener);
-  updateWatching(fWatchedBefore);
+  updateWatch(before);
 }
 
 void DisplayObject::offNotice(Notice notice, const NoticeListener& listener) {
   if (!m_extras) return;
-  bool fWatchedBefore = fWatchesStage();
+  Watch before = watch();
   m_extras->rgnotice[int(notice)].remove(listener);
-  updateWatching(fWatchedBefore);
+  updateWatch(before);
 }
 
 void DisplayObject::onEnterFrame(const Callback<void(double)>& listener) {
-  bool fWatchedBefore = fWatchesStage();
+  if (fDisposed()) return;
+  Watch before = watch();
   extras().enterFrame.add(listener);
-  updateWatching(fWatchedBefore);
+  updateWatch(before);
   if (Stage* stage = this->stage()) stage->addEntering(this);
 }
 
 void DisplayObject::offEnterFrame(const Callback<void(double)>& listener) {
   if (!m_extras) return;
-  bool fWatchedBefore = fWatchesStage();
+  Watch before = watch();
   m_extras->enterFrame.remove(listener);
-  updateWatching(fWatchedBefore);
+  updateWatch(before);
 }
 
 bool DisplayObject::fEntersFrames() const {
@@ -330,7 +376,7 @@ void DisplayObject::enterFrame(double dsecond) {
 }
 
 void DisplayObject::onTouch(const Callback<void(TouchEvent&)>& listener) {
-  extras().touch.add(listener);
+  if (!fDisposed()) extras().touch.add(listener);
 }
 
 void DisplayObject::offTouch(const Callback<void(TouchEvent&)>& listener) {
@@ -342,6 +388,7 @@ void DisplayObject::touched(TouchEvent& event) {
 }
 
 void DisplayObject::onEvent(std::string_view name, const Callback<void(NamedEvent&)>& listener) {
+  if (fDisposed()) return;
   for (auto& named : extras().rgnamed) {
     if (named.first == name) return named.second->add(listener);
   }
@@ -358,8 +405,12 @@ void DisplayObject::offEvent(std::string_view name, const Callback<void(NamedEve
 
 void DisplayObject::dispatchEvent(std::string_view name, Object* data, bool fBubbles) {
   NamedEvent event{name, data, fBubbles, this};
-  for (Ref<DisplayObject> object = this; object; object = fBubbles ? object->m_parent : nullptr) {
-    if (!object->m_extras) continue;
+  // The ancestors as they are now, whatever the listeners do.
+  std::vector<Ref<DisplayObject>> rgobject;
+  for (DisplayObject* object = this; object; object = fBubbles ? object->m_parent : nullptr) {
+    if (object->m_extras && !object->m_extras->rgnamed.empty()) rgobject.push_back(object);
+  }
+  for (const Ref<DisplayObject>& object : rgobject) {
     for (auto& named : object->m_extras->rgnamed) {
       if (named.first != name) continue;
       named.second->fire(event);

@@ -110,6 +110,10 @@ class DisplayObject : public virtual Object, public HasNumbers {
   Rect getBounds(const DisplayObject* space = nullptr) const;
   // What subclasses override: the bounds, mapped.
   virtual Rect boundsThrough(const Matrix& matrix) const = 0;
+  // Where it may draw without its filter: the bounds, and what lies beyond them and counts for no layout, such as
+  // particles. Subclasses override the second.
+  Rect drawnThrough(const Matrix& matrix) const { return boundsThrough(matrix).united(overhangThrough(matrix)); }
+  virtual Rect overhangThrough(const Matrix&) const { return {}; }
 
   // The topmost object at a point in own coordinates. For a touch, everything on the way must be visible and touchable.
   virtual DisplayObject* hitTest(Point point, bool fForTouch = false);
@@ -123,12 +127,15 @@ class DisplayObject : public virtual Object, public HasNumbers {
   // Finds "alpha", "x", "y", "scaleX", "scaleY", "width", "height", "rotation", and what subclasses add.
   NumberField number(std::string_view name) override;
 
-  // Listeners are borrowed; disposing the object drops them.
+  // Listeners are borrowed; disposing the object drops them, and then none is taken.
   enum class Notice : unsigned char {
     AddedToParent,     // also when it was there already and moved
     AddedToStage,      // once for every real change, in the whole subtree
     RemovedFromStage,  // while `stage()` still answers
     Flattened,
+    // An ancestor is told of any object that comes onto the stage somewhere below it, or leaves.
+    DescendantAdded,
+    DescendantRemoved,
   };
   using NoticeListener = Callback<void(DisplayObject*)>;
   void onNotice(Notice notice, const NoticeListener& listener);
@@ -145,8 +152,8 @@ class DisplayObject : public virtual Object, public HasNumbers {
   virtual Container* asContainer() { return nullptr; }
   virtual Stage* asStage() { return nullptr; }
 
-  // Grows with every change that shows in the object or anything below it: what was drawn at the same number still
-  // looks the same.
+  // Grows with every change that shows in the object or anything below it, but for the object's own place, size, alpha
+  // and visibility: what was drawn at the same number still looks the same.
   uint32_t version() const { return m_version; }
 
  protected:
@@ -155,6 +162,8 @@ class DisplayObject : public virtual Object, public HasNumbers {
   void onDispose() override;
   // Something that shows has changed: called by every setter.
   void changed();
+  // The same when it shows only in what the object is part of.
+  void changedOutside();
 
  private:
   friend class Container;
@@ -164,9 +173,17 @@ class DisplayObject : public virtual Object, public HasNumbers {
   struct Extras;
   Extras& extras();
   void setTransform(double& field, double value);
-  bool fWatchesStage() const;
-  void updateWatching(bool fWatchedBefore);
-  void fire(Notice notice);
+  void setSize(double& scale, double (DisplayObject::*measure)() const, double size);
+  Matrix matrixUpTo(const DisplayObject* ancestor) const;
+  // What its listeners want to hear of, apart from the object itself.
+  struct Watch {
+    bool fStage = false, fBelow = false;
+  };
+  Watch watch() const;
+  void updateWatch(Watch before);
+  void fire(Notice notice) { fire(notice, this); }
+  void fire(Notice notice, DisplayObject* about);
+  void tellStage(Stage* stage, bool fAdded);
   bool fEntersFrames() const;
   void enterFrame(double dsecond);
   void touched(TouchEvent& event);
@@ -180,9 +197,11 @@ class DisplayObject : public virtual Object, public HasNumbers {
   mutable uint32_t m_worldVersion = 0;   // grows whenever m_world changes
   mutable uint32_t m_parentVersion = 0;  // the parent's, when m_world was made
   uint32_t m_version = 0;
-  int m_cwatching = 0;  // objects from here down that want to hear of the stage
+  int m_cwatching = 0;                     // objects from here down that want to hear of the stage
+  inline static int s_cwatchingBelow = 0;  // objects that want to hear of what comes and goes below them
   mutable bool m_fMatrixValid = true, m_fWorldValid = false;
   bool m_fMatrixGiven = false;
+  bool m_fToldOfStage = false;  // it is on the stage as far as its listeners know
   bool m_fVisible = true, m_fTouchable = true, m_fUseHandCursor = false;
 };
 

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "base/Error.h"
+#include "platform/glaze/Container3D.h"
 #include "platform/glaze/Shapes.h"
 #include "platform/glaze/Stage.h"
 #include "testing/Calls.h"
@@ -48,6 +49,32 @@ TEST_F(DisplayTest, tellsTheStageOnceForEveryRealChange) {
   EXPECT_EQ(leaf->stage(), nullptr);
 }
 
+// Who acts last has the say, and everybody hears of it once.
+TEST_F(DisplayTest, listenersMayMoveWhatIsJustMoving) {
+  Ref<Container> left = make<Container>(), right = make<Container>(), other = make<Container>();
+  for (Container* container : {left.get(), right.get(), other.get()}) stage->addChild(container);
+  Ref<Quad> leaf = quad(left, 0, 0, 1, 1);
+  testing::Calls added([&] { log += "+"; });
+  testing::Calls removed([&] {
+    log += "-";
+    if (leaf->parent() == left) other->addChild(leaf);
+  });
+  testing::Calls toOther([&] {
+    if (leaf->parent() != other) other->addChild(leaf);
+  });
+  leaf->onNotice(Notice::RemovedFromStage, removed);
+  leaf->onNotice(Notice::AddedToStage, added);
+  right->addChild(leaf);
+  EXPECT_EQ(took(), "-+");
+  EXPECT_EQ(leaf->parent(), other);
+  EXPECT_EQ(right->cchild(), 0);
+
+  leaf->onNotice(Notice::AddedToParent, toOther);
+  right->addChild(leaf);
+  EXPECT_EQ(took(), "-+");
+  EXPECT_EQ(leaf->parent(), other);
+}
+
 TEST_F(DisplayTest, framesReachOnlyWhatIsShown) {
   Ref<Quad> a = quad(stage, 0, 0, 1, 1), b = make<Quad>(1, 1);
   testing::Calls frameA([&](double dsecond) { log += dsecond == 0.25 ? "a" : "?"; });
@@ -81,6 +108,25 @@ TEST_F(DisplayTest, boundsCountWhatIsHiddenAndStopAtTheClip) {
   box->setScale(1);
   box->setClipRect(Rect{0, 0, 20, 1000});
   EXPECT_EQ(box->getBounds(box), (Rect{10, 0, 10, 60}));
+  box->setClipRect(Rect{300, 300, 20, 20});  // nothing is left, but it has its place
+  EXPECT_EQ(box->getBounds(box), (Rect{300, 300, 0, 0}));
+  // A box that is about to appear is laid out while it has no size.
+  Ref<Container> inner = make<Container>();
+  box->addChild(inner);
+  inner->setX(7);
+  Ref<Quad> deep = quad(inner, 1, 2, 3, 4);
+  stage->setScale(0);
+  EXPECT_EQ(deep->getBounds(box), (Rect{8, 2, 3, 4}));
+  EXPECT_EQ(deep->getBounds(a), (Rect{-2, -18, 3, 4}));
+  stage->setScale(1);
+
+  a->setScaleX(3);
+  uint32_t version = box->version();
+  a->setWidth(NAN);
+  a->setWidth(a->width());
+  EXPECT_EQ(a->scaleX(), 3);
+  EXPECT_EQ(box->version(), version);
+  a->setScaleX(1);
 
   a->alignPivot();
   a->setRotation(1.5707963267948966);
@@ -149,6 +195,22 @@ TEST_F(DisplayTest, touchesStayWithTheirTargetAndItsAncestors) {
   EXPECT_EQ(took(), "button:ended! list:ended! ");
   touches.pointer(1, TouchPhase::Moved, {10, 10});
   EXPECT_EQ(took(), "");
+
+  // The end of a touch got lost: it clicks nothing.
+  touches.pointer(1, TouchPhase::Began, {10, 10});
+  touches.pointer(1, TouchPhase::Began, {10, 10});
+  EXPECT_EQ(took(), "button:began list:began button:ended! list:ended! button:began list:began ");
+  touches.pointer(1, TouchPhase::Ended, {10, 10});
+  took();
+
+  // Nobody is told of the beginning of a touch that has no end any more.
+  touches.pointer(0, TouchPhase::Hover, {10, 400});
+  testing::Calls disable([&] { touches.setEnabled(false); });
+  Ref<Quad> switches = quad(stage, 0, 300, 200, 200);
+  touches.pointer(0, TouchPhase::Hover, {10, 400});
+  switches->onTouch(disable);
+  touches.pointer(0, TouchPhase::Began, {10, 10});
+  EXPECT_EQ(took(), "button:ended! list:ended! ");
 }
 
 TEST_F(DisplayTest, whatIsDisposedIsSkippedAtOnceAndLeavesAfterTheFrame) {
@@ -167,6 +229,73 @@ TEST_F(DisplayTest, whatIsDisposedIsSkippedAtOnceAndLeavesAfterTheFrame) {
   EXPECT_EQ(stage->getBounds(), (Rect{0, 0, 0, 0}));
   stage->advance(0);
   EXPECT_EQ(stage->cchild(), 0);
+
+  // What a child takes with it doesn't keep others from ending, and who outlives its parent can still be moved.
+  struct Takes : Container {
+    void onDispose() override {
+      if (other) other->removeFromParent();
+      Container::onDispose();
+    }
+    Ref<DisplayObject> other;
+  };
+  box = make<Container>();
+  Ref<Quad> first = quad(box, 0, 0, 1, 1);
+  Ref<Takes> takes = make<Takes>();
+  takes->other = first;
+  box->addChild(takes);
+  Ref<Quad> last = quad(box, 0, 0, 1, 1);
+  box->dispose();
+  EXPECT_TRUE(last->fDisposed());
+  box = nullptr;
+  EXPECT_EQ(last->parent(), nullptr);
+  last->setX(5);
+  last->localToStage({0, 0});
+  testing::Calls late([&] { log += "late"; });
+  last->onEvent("said", late);
+  last->dispatchEvent("said");
+  EXPECT_EQ(took(), "");
+}
+
+// What a screen is made of can be watched from above it, also by who comes when it is shown already.
+TEST_F(DisplayTest, ancestorsCanWatchWhatComesAndGoes) {
+  Ref<Container> root = make<Container>(), branch = make<Container>();
+  stage->addChild(root);
+  Ref<Quad> leaf = quad(branch, 0, 0, 1, 1);
+  leaf->setName("leaf");
+  branch->setName("branch");
+  auto says = [this](const char* sign) {
+    return [=, this](DisplayObject* dob) { log += text(sign, dob->name(), " "); };
+  };
+  testing::Calls came(says("+")), left(says("-"));
+  root->onNotice(Notice::DescendantAdded, came);
+  root->onNotice(Notice::DescendantRemoved, left);
+  root->addChild(branch);
+  root->addChild(branch);
+  EXPECT_EQ(took(), "+branch +leaf ");
+  leaf->removeFromParent();
+  stage->addChild(leaf);
+  branch->removeFromParent();
+  EXPECT_EQ(took(), "-leaf -branch ");
+  root->offNotice(Notice::DescendantAdded, came);
+  root->addChild(branch);
+  root->dispose();
+  EXPECT_EQ(took(), "");
+}
+
+TEST_F(DisplayTest, eventsGoUpAsTheTreeWas) {
+  Ref<Container> box = make<Container>();
+  stage->addChild(box);
+  Ref<Quad> leaf = quad(box, 0, 0, 1, 1);
+  testing::Calls leaves([&](NamedEvent& event) {
+    log += text("leaf ", event.name, " ");
+    leaf->removeFromParent();
+  });
+  testing::Calls hears([&](NamedEvent& event) { log += event.target == leaf ? "box " : "?"; });
+  leaf->onEvent("done", leaves);
+  box->onEvent("done", hears);
+  leaf->dispatchEvent("done", nullptr, true);
+  leaf->dispatchEvent("done");
+  EXPECT_EQ(took(), "leaf done box leaf done ");
 }
 
 TEST_F(DisplayTest, movesByName) {
@@ -178,6 +307,22 @@ TEST_F(DisplayTest, movesByName) {
   EXPECT_EQ(a->scaleX(), 2);
   EXPECT_EQ(width.get(), 20);
   EXPECT_FALSE(a->number("nothing"));
+}
+
+TEST_F(DisplayTest, cardsTurnAboutTheirMiddle) {
+  Ref<Container3D> card = make<Container3D>();
+  Ref<Quad> corner = quad(card, 0, 0, 10, 10), rest = quad(card, 10, 0, 90, 200);
+  stage->addChild(card);
+  card->alignPivot();
+  card->setPosition(50, 100);
+  constexpr double kPi = 3.141592653589793;
+  card->number("rotationY").set(-kPi / 3);
+  EXPECT_NEAR(card->getBounds().width, 50, 1e-9);
+  EXPECT_NEAR(card->getBounds().x, 25, 1e-9);
+  card->setRotationY(-kPi / 2);
+  EXPECT_EQ(stage->hitTest({50, 5}, true), stage);
+  card->setRotationY(-kPi);
+  EXPECT_EQ(stage->hitTest({95, 5}, true), corner);
 }
 
 }  // namespace glaze

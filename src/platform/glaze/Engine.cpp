@@ -63,11 +63,18 @@ void Engine::start() {
 void Engine::stop(bool fSuspendRendering) {
   m_fStarted = false;
   m_fSuspended = fSuspendRendering;
+  m_stage->touches().interrupt();
+  m_overlay->touches().interrupt();
 }
 
 void Engine::advance() {
-  if (!m_fStarted) return;
   Ref<Engine> alive = this;
+  if (!m_fStarted) {
+    // The client goes on, and so ends objects.
+    m_stage->removeDisposed();
+    m_overlay->removeDisposed();
+    return;
+  }
   double seconds = platform::clock().seconds();
   double dsecond = m_seconds < 0 ? 0 : seconds - m_seconds;
   m_seconds = seconds;
@@ -145,7 +152,13 @@ void Engine::draw() {
 void Engine::render() {
   if (m_fSuspended) return;
   Ref<Engine> alive = this;
-  if (!fContextValid() && !makeContext()) return;
+  if (!fContextValid()) {
+    // Each attempt makes a new window, and a line in the log when it fails.
+    double seconds = platform::clock().seconds();
+    if (seconds < m_secondsRetry) return;
+    m_secondsRetry = seconds + 1;
+    if (!makeContext()) return;
+  }
   draw();
   m_window->present();
 }

@@ -35,7 +35,8 @@ class Engine : public virtual Object {
   Point windowToStage(Point point) const;
   Point stageToWindow(Point point) const;
 
-  // A stopped engine neither moves time nor draws. The first step after a stop is 0 seconds long.
+  // A stopped engine doesn't move time on, nor does it draw if rendering is suspended as well. Touches end outside the
+  // stage. The first step after a stop is 0 seconds long.
   void start();
   void stop(bool fSuspendRendering = false);
   bool fStarted() const { return m_fStarted; }
@@ -67,6 +68,7 @@ class Engine : public virtual Object {
   Ref<AnimationClock> m_clock;
   Rect m_viewport;
   double m_seconds = -1;
+  double m_secondsRetry = 0;  // when a missing context may be asked for again
   bool m_fStarted = false, m_fSuspended = false;
   std::vector<int> m_rgidOverlay;  // pointers that the overlay has taken
 };

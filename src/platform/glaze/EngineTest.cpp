@@ -2,10 +2,12 @@
 
 #include <gtest/gtest.h>
 
+#include "base/Error.h"
 #include "platform/clock/Clock.h"
 #include "platform/glaze/ClockTween.h"
 #include "platform/glaze/Filter.h"
 #include "platform/glaze/GlyphText.h"
+#include "platform/glaze/ParticleSystem.h"
 #include "platform/glaze/Shapes.h"
 #include "platform/window/ScriptedInput.h"
 #include "testing/Calls.h"
@@ -154,6 +156,77 @@ TEST_F(EngineTest, clipsAndMasksNest) {
   expectColor(engine->capture(), 200, 180, 0);
 }
 
+// Particles fly where no layout looks for them, and are cut by the mask alone.
+TEST_F(EngineTest, showsWhatReachesOverItsBounds) {
+  Ref<Container> box = make<Container>();
+  engine->stage().addChild(box);
+  Ref<GpuTexture> white = GpuTexture::fromColor(0xFFFFFFFF, 4, 4);
+  ParticleSettings settings;
+  settings.countMost = 1;
+  settings.life = 10;
+  settings.rate = 1000;
+  settings.size = settings.sizeEnd = 100;
+  settings.colorEnd = {1, 1, 1, 1};
+  Ref<ParticleSystem> particles = make<ParticleSystem>(settings, white);
+  particles->setPosition(200, 200);
+  box->addChild(particles);
+  particles->start(1);
+  particles->advance(0.1);
+  auto green = [&](int x, int y) { return int(engine->capture().pixel(x, y) >> 8 & 0xFF); };
+  EXPECT_GT(green(120, 120), 200);
+  box->setMask(make<Quad>(220, 400).get());
+  EXPECT_GT(green(105, 120), 200);
+  EXPECT_EQ(green(115, 120), 0);
+  box->setMask(nullptr);
+  box->setFilter(Filter::glow(0xFF0000, 3, 20).get());
+  engine->capture();
+  EXPECT_GT(engine->capture().pixel(70, 100) >> 16 & 0xFF, 40u);
+
+  // A glow inside a mask, too.
+  box->setFilter(nullptr);
+  particles->dispose();
+  Ref<Quad> square = make<Quad>(100, 100, 0x00FF00);
+  square->setPosition(200, 100);
+  square->setFilter(Filter::glow(0xFF0000, 3, 20).get());
+  box->addChild(square);
+  box->setMask(make<Quad>(800, 400).get());
+  EXPECT_GT(engine->capture().pixel(95, 75) >> 16 & 0xFF, 40u);
+}
+
+// What a frame has used may go while the frame is still being drawn, and a frame that fails spoils no other.
+TEST_F(EngineTest, survivesWhatItsObjectsDoWhileTheyAreDrawn) {
+  struct Hook : Quad {
+    explicit Hook(void (*act)(Hook&)) : Quad(10, 10), act(act) {}
+    void draw(Painter& painter) override {
+      painter.beginLayer({0, 0, 10, 10}, true);
+      painter.beginMask(true);
+      act(*this);
+      painter.endMask(true);
+      painter.endLayer();
+    }
+    void (*act)(Hook&);
+    Ref<GpuTexture> texture;
+  };
+  quad(0, 0, 100, 100, 0x00FF00);
+  Ref<GpuTexture> large = GpuTexture::fromPicture(corners(600));
+  engine->stage().addChild(make<Image>(large));
+  Ref<Hook> disposes = make<Hook>([](Hook& hook) {
+    hook.texture->dispose();
+    hook.texture = nullptr;
+    hook.act = [](Hook&) {};
+  });
+  disposes->texture = std::exchange(large, nullptr);
+  engine->stage().addChild(disposes);
+  expectColor(engine->capture(), 10, 10, 0xFF0000);
+  expectColor(engine->capture(), 10, 10, 0x00FF00);
+
+  Ref<Hook> fails = make<Hook>([](Hook&) { throw Error("a text that can't be drawn"); });
+  engine->stage().addChild(fails);
+  EXPECT_THROW(engine->capture(), Error);
+  fails->removeFromParent();
+  expectColor(engine->capture(), 10, 10, 0x00FF00);
+}
+
 TEST_F(EngineTest, glowsAroundWhatChanges) {
   Ref<Quad> square = quad(200, 100, 100, 100, 0x00FF00);
   Ref<Filter> glow = Filter::glow(0xFF0000, 2, 20);
@@ -167,6 +240,9 @@ TEST_F(EngineTest, glowsAroundWhatChanges) {
   EXPECT_GT(red(195, 75), 40);
   glow->dispose();
   EXPECT_LT(red(195, 75), 10);
+  Ref<Filter> survivor = Filter::glow(0xFF0000, 2, 20);
+  square->setFilter(survivor);
+  engine->capture();
 
   // A picture that comes later.
   Ref<GpuTexture> texture = make<GpuTexture>(100, 100);
@@ -177,6 +253,16 @@ TEST_F(EngineTest, glowsAroundWhatChanges) {
   EXPECT_LT(red(95, 75), 10);
   texture->clear(0x00FF00, 1);
   engine->capture();
+  EXPECT_GT(red(95, 75), 40);
+
+  // It may outlive what has drawn it.
+  engine->dispose();
+  square = nullptr;
+  image = nullptr;
+  engine = make<Engine>(window, 800, 400);
+  engine->makeContext();
+  survivor = nullptr;
+  quad(200, 100, 100, 100, 0x00FF00)->setFilter(Filter::glow(0xFF0000, 2, 20).get());
   EXPECT_GT(red(95, 75), 40);
 }
 
@@ -252,9 +338,16 @@ TEST_F(EngineTest, movesItsClockOnlyWhileItRuns) {
   clock.advance(1000);
   engine->advance();
   EXPECT_EQ(square->x(), 10);
+  std::string log;
+  testing::Calls heard([&](TouchEvent& event) { log += text(int(event.touches().front().phase), " "); });
+  square->onTouch(heard);
+  engine->stage().touches().pointer(1, TouchPhase::Began, {12, 2});
   engine->stop();
+  EXPECT_EQ(log, "1 4 ");
   clock.advance(1000);
+  quad(0, 0, 10, 10, 0xFFFFFF)->dispose();  // the rest of the client goes on
   engine->advance();
+  EXPECT_EQ(engine->stage().cchild(), 1);
   engine->start();
   engine->advance();
   EXPECT_EQ(square->x(), 10);

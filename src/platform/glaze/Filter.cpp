@@ -39,12 +39,24 @@ void Filter::dropCache() {
   if (cache && gpu && gpu->generation() == m_generation) gpu->giveBackTarget(cache);
 }
 
+double Filter::scaleOf(const Matrix& matrix) {
+  return std::sqrt(std::fabs(matrix.determinant()));
+}
+
+double Filter::reach(const Matrix& matrix) const {
+  return std::ceil(m_blur * scaleOf(matrix) * 2) + 2;
+}
+
+Rect Filter::around(const Rect& rcPixels, const Matrix& matrix) const {
+  double scale = scaleOf(matrix), reach = this->reach(matrix);
+  return rcPixels.united(rcPixels.grown(reach, reach).moved(m_dx * scale, m_dy * scale));
+}
+
 void Filter::render(Painter& painter, DisplayObject& object) {
   const Painter::State before = painter.state();
   const Matrix& matrix = before.matrix;
-  double scale = std::sqrt(std::fabs(matrix.determinant()));
-  double reach = std::ceil(m_blur * scale * 2) + 2;
-  Rect bounds = object.boundsThrough(matrix).grown(reach, reach);
+  double scale = scaleOf(matrix), reach = this->reach(matrix);
+  Rect bounds = object.drawnThrough(matrix).grown(reach, reach);
   // No finer than the screen, and no larger than it either: what is further out isn't seen.
   double resolution = std::clamp(m_resolution, 0.1, 1.);
   Rect seen = before.clip.grown(reach + std::fabs(m_dx) * scale, reach + std::fabs(m_dy) * scale);

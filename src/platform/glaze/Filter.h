@@ -2,6 +2,7 @@
 
 #include <cstdint>
 
+#include "base/Geometry.h"
 #include "base/Ref.h"
 
 namespace glaze {
@@ -27,6 +28,8 @@ class Filter : public virtual Object {
   void setColor(uint32_t rgb) { m_rgb = rgb; }
 
   void render(Painter& painter, DisplayObject& object);
+  // What it covers of the target, around an object that draws into these pixels of it.
+  Rect around(const Rect& rcPixels, const Matrix& matrix) const;
 
  protected:
   ~Filter() override;
@@ -36,6 +39,8 @@ class Filter : public virtual Object {
   Filter() = default;
   friend Ref<Filter> base::make<Filter>();
   void dropCache();
+  static double scaleOf(const Matrix& matrix);
+  double reach(const Matrix& matrix) const;
 
   uint32_t m_rgb = 0;
   double m_alpha = 1, m_blur = 1, m_resolution = 1;

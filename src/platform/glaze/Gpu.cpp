@@ -14,7 +14,7 @@ namespace glaze {
 namespace gpu_cpp {
 
 Gpu* current = nullptr;
-int cgpu = 0;
+int cgpu = 0, ccontext = 0;
 
 constexpr int kSharedPage = 2048;  // the side of a shared page
 constexpr int kLargestShared = 512;
@@ -111,7 +111,7 @@ Gpu* Gpu::current() {
 
 void Gpu::contextMade() {
   m_fValid = true;
-  ++m_generation;
+  m_generation = ++gpu_cpp::ccontext;
   glGetIntegerv(GL_MAX_TEXTURE_SIZE, &m_largestTexture);
   m_programs = {gpu_cpp::makeProgram(gpu_cpp::kPlain), gpu_cpp::makeProgram(gpu_cpp::kMask),
                 gpu_cpp::makeProgram(gpu_cpp::kBlur), gpu_cpp::makeProgram(gpu_cpp::kTint)};
@@ -128,6 +128,7 @@ void Gpu::contextLost() {
   m_rgtargetFree.clear();
   m_rgtarget.clear();
   for (auto& page : m_rgpage) page->name = 0;
+  m_rgpageLeft.clear();
 }
 
 std::size_t Gpu::cbyte() const {
@@ -239,8 +240,10 @@ void Gpu::remove(GpuTexture* texture) {
   std::erase(m_rgtexture, texture);
   --page->ctexture;
   if (!page->fShared || (page->ctexture == 0 && page != whitePage())) {
-    if (page->name && m_fValid) glDeleteTextures(1, &page->name);
-    std::erase_if(m_rgpage, [page](const auto& at) { return at.get() == page; });
+    auto left = std::find_if(m_rgpage.begin(), m_rgpage.end(), [page](const auto& at) { return at.get() == page; });
+    m_rgpageLeft.push_back(std::move(*left));
+    m_rgpage.erase(left);
+    if (!m_fFrame) dropPages();
     return;
   }
   if (page->ctexture == 0) {
@@ -316,18 +319,32 @@ RenderTarget* Gpu::takeTarget(int width, int height, bool fStencil) {
 void Gpu::giveBackTarget(RenderTarget* target) {
   if (!m_fValid) return;
   m_rgtargetFree.push_back(target);
-  constexpr std::size_t kMostFree = 8;
-  if (m_rgtargetFree.size() <= kMostFree) return;
-  RenderTarget* oldest = m_rgtargetFree.front();
-  m_rgtargetFree.erase(m_rgtargetFree.begin());
-  dropTarget(*oldest);
-  std::erase_if(m_rgtarget, [oldest](const auto& at) { return at.get() == oldest; });
+  if (!m_fFrame) dropTargets();
 }
 
-void Gpu::dropTarget(RenderTarget& target) {
-  glDeleteFramebuffers(1, &target.framebuffer);
-  if (target.stencil) glDeleteRenderbuffers(1, &target.stencil);
-  glDeleteTextures(1, &target.page.name);
+void Gpu::dropTargets() {
+  constexpr std::size_t kMostFree = 8;
+  while (m_rgtargetFree.size() > kMostFree) {
+    RenderTarget* oldest = m_rgtargetFree.front();
+    m_rgtargetFree.erase(m_rgtargetFree.begin());
+    glDeleteFramebuffers(1, &oldest->framebuffer);
+    if (oldest->stencil) glDeleteRenderbuffers(1, &oldest->stencil);
+    glDeleteTextures(1, &oldest->page.name);
+    std::erase_if(m_rgtarget, [oldest](const auto& at) { return at.get() == oldest; });
+  }
+}
+
+void Gpu::dropPages() {
+  for (const auto& page : m_rgpageLeft) {
+    if (page->name && m_fValid) glDeleteTextures(1, &page->name);
+  }
+  m_rgpageLeft.clear();
+}
+
+void Gpu::frameEnds() {
+  m_fFrame = false;
+  dropPages();
+  dropTargets();
 }
 
 }  // namespace glaze

@@ -48,7 +48,7 @@ class Gpu {
   // The context is gone, or about to go: nothing may be called on it.
   void contextLost();
   bool fValid() const { return m_fValid; }
-  // Grows with every context: what was made under an earlier number is gone.
+  // Grows with every context that this program makes: what was made under an earlier number is gone.
   int generation() const { return m_generation; }
   // Tells one GPU layer from the next, for what outlives them.
   int identity() const { return m_identity; }
@@ -56,6 +56,10 @@ class Gpu {
   // Textures that exist, and the bytes that their pages take.
   int ctexture() const { return int(m_rgtexture.size()); }
   std::size_t cbyte() const;
+
+  // While a frame is being collected, nothing ends that it may have used.
+  void frameBegins() { m_fFrame = true; }
+  void frameEnds();
 
   RenderTarget* takeTarget(int width, int height, bool fStencil);
   void giveBackTarget(RenderTarget* target);
@@ -78,9 +82,10 @@ class Gpu {
   void add(GpuTexture* texture);
   void remove(GpuTexture* texture);
   void upload(TexturePage& page, int x, int y, int width, int height, const uint32_t* pixels, int widthRow);
-  void dropTarget(RenderTarget& target);
+  void dropTargets();
+  void dropPages();
 
-  std::vector<std::unique_ptr<TexturePage>> m_rgpage;
+  std::vector<std::unique_ptr<TexturePage>> m_rgpage, m_rgpageLeft;  // the latter go when the frame ends
   std::vector<GpuTexture*> m_rgtexture;
   std::vector<std::unique_ptr<RenderTarget>> m_rgtarget;
   std::vector<RenderTarget*> m_rgtargetFree;
@@ -89,7 +94,7 @@ class Gpu {
   int m_largestTexture = 0;
   int m_generation = 0;
   uint32_t m_cupload = 0;
-  bool m_fValid = false;
+  bool m_fValid = false, m_fFrame = false;
 };
 
 }  // namespace glaze

@@ -31,6 +31,10 @@ uint32_t Painter::premultiplied(uint32_t rgb, double alpha) {
 void Painter::begin(int width, int height, const Rect& rcViewport, uint32_t rgbStage) {
   m_width = width;
   m_height = height;
+  // An exception may have broken off the last frame in the middle of anything.
+  while (!m_rglayer.empty()) release(endLayer());
+  m_maskStep = MaskStep::Test;
+  m_gpu.frameBegins();
   m_rgvertex.clear();
   m_rgdraw.clear();
   m_target = nullptr;
@@ -208,6 +212,7 @@ void Painter::end() {
   submit();
   for (RenderTarget* target : m_rgtargetRelease) m_gpu.giveBackTarget(target);
   m_rgtargetRelease.clear();
+  m_gpu.frameEnds();
 }
 
 void Painter::submit() {

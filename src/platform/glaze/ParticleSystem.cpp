@@ -261,6 +261,18 @@ NumberField ParticleSystem::number(std::string_view name) {
   return DisplayObject::number(name);
 }
 
+Rect ParticleSystem::overhangThrough(const Matrix& matrix) const {
+  if (!m_texture || !(m_texture->width() > 0)) return {};
+  // A particle may lie turned.
+  double halfPerSize = std::hypot(1, m_texture->height() / m_texture->width()) / 2;
+  Rect overhang;
+  for (const Particle& p : m_rgparticle) {
+    double half = p.size * halfPerSize;
+    overhang = overhang.united({p.x - half, p.y - half, 2 * half, 2 * half});
+  }
+  return overhang.fEmpty() ? overhang : matrix.apply(overhang);
+}
+
 void ParticleSystem::draw(Painter& painter) {
   if (!m_texture || m_rgparticle.empty() || !(m_texture->width() > 0)) return;
   const Painter::State before = painter.state();

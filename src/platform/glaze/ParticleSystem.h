@@ -82,6 +82,7 @@ class ParticleSystem : public DisplayObject, public Animatable {
 
   NumberField number(std::string_view name) override;
   Rect boundsThrough(const Matrix& matrix) const override { return {matrix.tx, matrix.ty, 0, 0}; }
+  Rect overhangThrough(const Matrix& matrix) const override;
   void draw(Painter& painter) override;
 
  protected:

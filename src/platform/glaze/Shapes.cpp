@@ -109,7 +109,7 @@ void QuadBatch::setColor(uint32_t rgb) {
 }
 
 Rect QuadBatch::boundsThrough(const Matrix& matrix) const {
-  if (matrix.b == 0 && matrix.c == 0) return matrix.apply(m_bounds);
+  if (m_rgquad.empty() || (matrix.b == 0 && matrix.c == 0)) return matrix.apply(m_bounds);
   Rect bounds;
   for (const Piece& piece : m_rgquad) bounds = bounds.united(piece.matrix.then(matrix).apply(piece.rect));
   return bounds;

@@ -37,6 +37,10 @@ void Stage::advance(double dsecond) {
       m_rgentering.removeAt(walk.ivalueCurrent());
     }
   }
+  removeDisposed();
+}
+
+void Stage::removeDisposed() {
   while (!m_rgdisposed.empty()) {
     Ref<DisplayObject> object = std::move(m_rgdisposed.back());
     m_rgdisposed.pop_back();

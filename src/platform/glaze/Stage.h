@@ -30,6 +30,7 @@ class Stage : public Container {
   // One frame forward: its own listeners hear the seconds, then every object that listens; then what was disposed
   // leaves the tree.
   void advance(double dsecond);
+  void removeDisposed();
   Event<double> enterFrame;
   Event<> resized;
 

@@ -110,6 +110,11 @@ void TouchProcessor::pointer(int id, TouchPhase phase, Point at, bool fControl, 
   if (!m_fEnabled) return;
   Touch* touch = find(id);
   bool fFresh = phase == TouchPhase::Hover || phase == TouchPhase::Began;
+  if (touch && fFresh && touch->phase != TouchPhase::Hover) {
+    // Its end got lost.
+    end(id);
+    touch = find(id);
+  }
   if (!touch) {
     if (!fFresh) return;  // began before the player could touch anything
     m_rgtouch.push_back({id, phase, at, nullptr});
@@ -123,7 +128,12 @@ void TouchProcessor::pointer(int id, TouchPhase phase, Point at, bool fControl, 
   TouchEvent event = this->event(id);
   if (phase == TouchPhase::Ended) std::erase_if(m_rgtouch, [id](const Touch& at) { return at.id == id; });
   // Those that the pointer has left look for it and find nothing.
-  if (before && before != chain) dispatch(event, before, chain);
+  if (before && before != chain) {
+    dispatch(event, before, chain);
+    // They may have ended it: then nobody may think that it has begun.
+    touch = find(id);
+    if (!touch || touch->chain != chain) return;
+  }
   dispatch(std::move(event), chain);
 }
 
@@ -135,19 +145,14 @@ void TouchProcessor::hoverLeft(int id) {
   dispatch(event(id), chain);
 }
 
+void TouchProcessor::end(int id) {
+  Touch* touch = find(id);
+  if (touch->phase == TouchPhase::Hover) return hoverLeft(id);
+  pointer(id, TouchPhase::Ended, touch_cpp::kOutside, m_fControl, m_fShift);
+}
+
 void TouchProcessor::interrupt() {
-  while (!m_rgtouch.empty()) {
-    Touch touch = m_rgtouch.back();
-    if (touch.phase == TouchPhase::Hover) {
-      hoverLeft(touch.id);
-      continue;
-    }
-    m_rgtouch.back().phase = TouchPhase::Ended;
-    m_rgtouch.back().at = touch_cpp::kOutside;
-    TouchEvent event = this->event(touch.id);
-    m_rgtouch.pop_back();
-    dispatch(std::move(event), touch.chain);
-  }
+  while (!m_rgtouch.empty()) end(m_rgtouch.back().id);
 }
 
 void TouchProcessor::setEnabled(bool fEnabled) {

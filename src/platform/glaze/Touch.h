@@ -83,6 +83,8 @@ class TouchProcessor {
 
  private:
   Touch* find(int id);
+  // Far outside the stage.
+  void end(int id);
   Ref<TouchChain> hit(Point at, const TouchChain* present) const;
   TouchEvent event(int idChanged) const;
   // To everybody in the chain who isn't in the other.
