@@ -9,7 +9,9 @@
 #include <atomic>
 #include <cerrno>
 #include <cstdlib>
+#include <deque>
 #include <filesystem>
+#include <map>
 
 #include "base/Error.h"
 #include "base/Log.h"
@@ -108,8 +110,22 @@ struct WriteWork : Work {
   bool fWritten = false;
 
   void run() override { fWritten = writeWhole(path, bytes); }
-  void finish() override { callback.callOnce(fWritten); }
+  void finish() override;
 };
+
+// A file's writes go one after the other, so that the last content stays: here are those behind the one under way.
+std::map<std::string, std::deque<std::unique_ptr<WriteWork>>> mp_path_rgwaiting;
+
+void WriteWork::finish() {
+  auto waiting = mp_path_rgwaiting.find(path);
+  if (waiting->second.empty()) {
+    mp_path_rgwaiting.erase(waiting);
+  } else {
+    startWork(std::move(waiting->second.front()));
+    waiting->second.pop_front();
+  }
+  callback.callOnce(fWritten);
+}
 
 std::string home() {
   if (const char* home = std::getenv("HOME"); home && *home == '/') return home;
@@ -208,7 +224,12 @@ void Folder::writeLater(std::string_view name, std::string bytes, Callback<void(
   work->path = pathOf(name);
   work->bytes = std::move(bytes);
   work->callback = std::move(callback);
-  startWork(std::move(work));
+  auto [waiting, fFree] = folder_cpp::mp_path_rgwaiting.try_emplace(work->path);
+  if (fFree) {
+    startWork(std::move(work));
+  } else {
+    waiting->second.push_back(std::move(work));
+  }
 }
 
 const Folder& dataFolder() {

@@ -68,6 +68,14 @@ TEST(Folder, ReadsAndWritesWithoutWaiting) {
   cacheFolder().readLater("a/c", read);
   EXPECT_TRUE(testing::waitUntil([&] { return stEvents.ends_with("none "); }));
   EXPECT_EQ(stEvents, "true content none ");
+
+  // Of several contents for one file the last one stays, however long the others take.
+  stEvents.clear();
+  cacheFolder().writeLater("a/b", std::string(30'000'000, 'x'), written);
+  cacheFolder().writeLater("a/b", "second", written);
+  cacheFolder().writeLater("a/b", "last", written);
+  EXPECT_TRUE(testing::waitUntil([&] { return stEvents == "true true true "; }));
+  EXPECT_TRUE(cacheFolder().read("a/b") == "last");
 }
 
 TEST(Folder, IsNeverLeft) {

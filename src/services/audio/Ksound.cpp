@@ -154,7 +154,8 @@ void Maribexsound::onDispose() {
 // False when it comes too soon after the last one.
 bool Maribexsound::start(int32_t loops) {
   int32_t tick = platform::tick();
-  if (m_ksound->m_dtickBlockSound > 0 && tick - m_ksound->m_tickLastSoundStart < m_ksound->m_dtickBlockSound) {
+  uint32_t dtickSince = uint32_t(tick) - uint32_t(m_ksound->m_tickLastSoundStart);  // also across the clock's wrap
+  if (m_ksound->m_dtickBlockSound > 0 && dtickSince < m_ksound->m_dtickBlockSound) {
     dispose();
     return false;
   }

@@ -87,6 +87,13 @@ TEST_F(KsoundTest, StartsCloseTogetherAreDropped) {
   EXPECT_FALSE(play(ksound)->fBlocked());
   frames.next(1000);
   EXPECT_EQ(heard(), "ended ended ");
+
+  // The clock of a client that runs for weeks begins anew.
+  auto rare = make<Ksound>("http://cdn/rare.mp3");
+  rare->load(owner.get());
+  server.answer(1, toneFile());
+  frames.next(25 * 86'400'000.0);
+  EXPECT_FALSE(play(rare)->fBlocked());
 }
 
 TEST_F(KsoundTest, WhatIsPlayedBeforeItIsLoadedStartsThen) {

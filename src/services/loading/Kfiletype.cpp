@@ -1,6 +1,6 @@
 #include "services/loading/Kfiletype.h"
 
-#include "core/helpers/HelperString.h"
+#include "base/Text.h"
 
 namespace services {
 
@@ -12,10 +12,7 @@ const Kfiletype* Kfiletype::fromUrl(std::string_view url) {
   url = url.substr(0, url.find('?'));
   std::size_t iextension = url.rfind('.');
   if (iextension == url.npos) return Binary;
-  std::string stExtension = text(' ', url.substr(iextension), ' ');
-  for (char& c : stExtension) {
-    if (c >= 'A' && c <= 'Z') c += 'a' - 'A';
-  }
+  std::string stExtension = text(' ', lowerCase(url.substr(iextension)), ' ');
   for (const Kfiletype& kfiletype : rows()) {
     if (kfiletype.m_stExtensions.find(stExtension) != std::string_view::npos) return kfiletype;
   }

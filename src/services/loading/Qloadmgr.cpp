@@ -91,7 +91,7 @@ Ref<Qloader> Qloadmgr::pushQloader(Ref<Qloader> qloader, const Complete& functio
 void Qloadmgr::startNext() {
   if (m_cstarted >= m_cqloaderSimultaneous || std::size_t(m_cstarted) >= m_rgloadreq.size()) return;
   const Loadreq& loadreq = m_rgloadreq[std::size_t(m_cstarted++)];
-  int32_t dtickWaited = platform::tick() - loadreq.tickRequestMade;
+  int32_t dtickWaited = int32_t(uint32_t(platform::tick()) - uint32_t(loadreq.tickRequestMade));
   Ref<Qloader> qloader = loadreq.qloader;
   qloader->load(std::max(loadreq.dtickStartDelay - dtickWaited, 0));
 }

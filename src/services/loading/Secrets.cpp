@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "base/Text.h"
+
 namespace services {
 
 namespace secrets_cpp {
@@ -10,19 +12,12 @@ constexpr std::string_view kNames[] = {"password",     "sessionid", "loginid", "
                                        "access_token", "pin",       "cccvv2"};
 constexpr std::string_view kMask = "********";
 
-char lowerCase(char c) {
-  return c >= 'A' && c <= 'Z' ? char(c - 'A' + 'a') : c;
-}
-
 bool fPartOfName(char c) {
-  return (lowerCase(c) >= 'a' && lowerCase(c) <= 'z') || (c >= '0' && c <= '9') || c == '_' || c == '-';
+  return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z') || (c >= '0' && c <= '9') || c == '_' || c == '-';
 }
 
 bool fSecret(std::string_view name) {
-  return std::any_of(std::begin(kNames), std::end(kNames), [&](std::string_view other) {
-    return std::equal(name.begin(), name.end(), other.begin(), other.end(),
-                      [](char a, char b) { return lowerCase(a) == b; });
-  });
+  return std::find(std::begin(kNames), std::end(kNames), lowerCase(name)) != std::end(kNames);
 }
 
 }  // namespace secrets_cpp
