@@ -96,6 +96,8 @@ void GameServer::onReceived(const Ksocket& ksocket, const Message& msg) {
 }
 
 void GameServer::onClosed(const Ksocket& ksocket) {
+  // The old server may let go first. What it still owed never comes.
+  if (m_fLeaving) return sreqs(ksocket).setSocket(nullptr);
   const SocketClient& socket = ksocket == Ksocket::Info ? *m_socketInfo : *m_socketTown;
   if (!socket.fConnected()) {
     m_timeoutSwitch ? m_timeoutSwitch->forceError() : m_functionFailureToConnect();
@@ -127,6 +129,7 @@ void GameServer::quitSockets() {
 void GameServer::disconnect() {
   endTimeout();
   m_rgserverswitch.clear();
+  m_fLeaving = false;
   quitSockets();
 }
 
@@ -175,12 +178,14 @@ void GameServer::switchServer(const Serverdesc& serverdesc, const Roomrequest& r
 }
 
 void GameServer::startSwitch() {
+  m_fLeaving = true;
   m_timeoutSwitch = HelperTimeoutError::showErrorUponTimeout(gameServer_cpp::secondsForSwitch, {}, nullptr,
                                                              {this, &GameServer::composeSwitchError});
   m_sreqInfo->emptyQueue(nullptr, {this, &GameServer::leaveServer});
 }
 
 void GameServer::leaveServer() {
+  m_fLeaving = false;
   if (!fSwitching() || m_fToldOfEnd) return;
   quitSockets();
   const Serverdesc& serverdesc = m_rgserverswitch.front().serverdesc;

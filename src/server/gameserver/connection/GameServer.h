@@ -99,6 +99,7 @@ class GameServer : public virtual Object {
   Ref<CancelableTimeout> m_timeoutSwitch;
   std::deque<Ref<Sreq>> m_rgsreqNext;
   Ref<Sreqtrack> m_sreqtrack;
+  bool m_fLeaving = false;  // a switch has begun, and the connections are still the old server's
   bool m_fToldOfEnd = false;
 };
 

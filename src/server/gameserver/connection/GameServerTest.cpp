@@ -352,6 +352,17 @@ TEST_F(GameServerTest, MovesToAnotherServerAndLosesNothing) {
   EXPECT_EQ(dialogs.count(), 0);
 }
 
+// A server that the player is about to leave may close first, whatever it still owes.
+TEST_F(GameServerTest, TheOldServerMayLetGoFirst) {
+  connect({"Ping 1 drop"});
+  Calls moved([&] { lines += "moved "; });
+  ask<SreqPing>(1);
+  gameserver->switchServer(here(), {.urlPlace = "bar"}, moved);
+  ask<SreqPing>(2);
+  untilLines("lost moved 2 ");
+  EXPECT_EQ(dialogs.count(), 0);
+}
+
 TEST_F(GameServerTest, ASwitchThatHangsIsToldToThePlayer) {
   connect({"InitializeConnection 4 late:40000"});
   Calls moved([&] { lines += "moved "; });
