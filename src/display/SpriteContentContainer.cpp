@@ -69,8 +69,9 @@ void SpriteContentContainer::setDobFrame(DisplayObject* dobFrame) {
   double width = m_dobFrame->width(), height = m_dobFrame->height();
   removeChild(m_dobFrame);
   m_dobFrame = frame;
-  frame->setWidth(width);
-  frame->setHeight(height);
+  // An empty frame had no size of its own.
+  frame->setWidth(width != 0 ? width : m_width);
+  frame->setHeight(height != 0 ? height : m_height);
   addChildAt(frame, 0);
 }
 

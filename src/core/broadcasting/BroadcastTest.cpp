@@ -291,6 +291,12 @@ TEST(Value, comparesLooselyAsStoredValuesDo) {
       {nullptr, 0, false}, {nullptr, "", false}, {room, room.get(), true}, {room, other, false},
       {NAN, NAN, false},   {"1.5", 1.5, true},   {"x", 0, false},          {std::optional<int>(), nullptr, true}};
   for (const Case& at : cases) EXPECT_EQ(at.a == at.b, at.fSame) << at.a.toString() << " and " << at.b.toString();
+  // A listener may ask for less than there is.
+  EXPECT_EQ(Value(NAN).as<int>(), 0);
+  EXPECT_EQ(Value(4294967301.9).as<int>(), 5);
+  EXPECT_EQ(Value(-1e300).as<int64_t>(), 0);
+  EXPECT_FALSE(Value(NAN).as<bool>());
+  EXPECT_TRUE(Value(0.5).as<bool>());
   KeptValue kept = Value(std::string("long enough to need memory of its own"));
   EXPECT_EQ(kept.value().toString(), "long enough to need memory of its own");
 }

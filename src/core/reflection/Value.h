@@ -59,8 +59,13 @@ class Value {
   T as() const {
     if constexpr (std::same_as<T, Value>) {
       return *this;
-    } else if constexpr (std::integral<T> || std::floating_point<T> || std::is_enum_v<T>) {
+    } else if constexpr (std::floating_point<T>) {
       return T(number());
+    } else if constexpr (std::same_as<T, bool>) {
+      double number = this->number();
+      return number < 0 || number > 0;
+    } else if constexpr (std::integral<T> || std::is_enum_v<T>) {
+      return T(whole());
     } else if constexpr (std::same_as<T, std::string> || std::same_as<T, std::string_view>) {
       return T(view());
     } else if constexpr (std::is_pointer_v<T>) {
@@ -104,6 +109,11 @@ class Value {
 
   static bool same(const Value& a, const Value& b);
   double number() const;
+  // What is no number, or beyond all integers, is 0; narrower types keep the low bits.
+  int64_t whole() const {
+    double number = this->number();
+    return number > -9.2e18 && number < 9.2e18 ? int64_t(number) : 0;
+  }
   std::string_view view() const {
     return m_kind == Kind::Text ? std::string_view(static_cast<const char*>(m_pointer), m_length) : std::string_view();
   }

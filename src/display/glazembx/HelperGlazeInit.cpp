@@ -77,6 +77,7 @@ void HelperGlazeInit::start() {
     return;
   }
   platform::Window& window = m_engine->window();
+  m_engine->stage().addChildAt(make<SpriteGlazeRoot>().get(), 0);
   if (fSoftware && std::max(window.width(), window.height()) > helperglazeinit_cpp::kLargestSoftwareBuffer) {
     HelperSystemDialog::createAndShowError(
         text("Hardware acceleration is required when using a high-resolution display. Please enable hardware "
@@ -84,7 +85,6 @@ void HelperGlazeInit::start() {
              HelperErrorMessage::stSupportAddress()));
     return;
   }
-  m_engine->stage().addChildAt(make<SpriteGlazeRoot>().get(), 0);
   if (!Plat::fMobile()) window.resized.add({this, &HelperGlazeInit::onStageResize});
   onStageResize();
   m_engine->start();

@@ -5,6 +5,7 @@
 #include <cmath>
 
 #include "base/Error.h"
+#include "core/broadcasting/Broadcast.h"
 #include "display/SpriteContentContainer.h"
 #include "display/layout/HelperDob.h"
 #include "platform/clock/Clock.h"
@@ -75,6 +76,13 @@ TEST_F(GlazeInitTest, helpersSnapMoveAndFit) {
   Rect native = HelperDob::computeNativeStageRectangle(quad, quad->getBounds(quad));
   for (double edge : {native.x, native.y, native.right(), native.bottom()}) EXPECT_NEAR(edge, std::round(edge), 1e-6);
 
+  Ref<glaze::Quad> panel = make<glaze::Quad>(200, 100);
+  panel->setPosition(10.4, 10);
+  init->engine()->overlay().addChild(panel);
+  EXPECT_EQ(HelperDob::computeNativeStagePoint(panel, {1, 1}), (Point{11.4, 11}));
+  HelperDob::snapToPixel(panel, false);
+  EXPECT_EQ(panel->x(), 10);
+
   quad->setScale(1);
   HelperDob::scaleToFit(quad, 100, 100);
   EXPECT_EQ(quad->scaleX(), 0.5);
@@ -82,6 +90,35 @@ TEST_F(GlazeInitTest, helpersSnapMoveAndFit) {
   EXPECT_EQ(quad->scaleX(), 0.5);
   HelperDob::scaleToFit(quad, -1, -1);
   EXPECT_EQ(quad->scaleX(), 0.5);
+}
+
+TEST_F(GlazeInitTest, objectsAreFoundByWhatTheyAre) {
+  struct View : Container, BroadcastBase {
+    explicit View(int value) { id_(value); }
+    NumberField number(std::string_view name) override { return Container::number(name); }
+    PROPERTY(int, id)
+
+   protected:
+    void onDispose() override {
+      Container::onDispose();
+      BroadcastBase::onDispose();
+    }
+  };
+  Container* root = SpriteGlazeRoot::instance();
+  Ref<View> below = make<View>(7), above = make<View>(8), inside = make<View>(7);
+  root->addChild(below);
+  root->addChild(above);
+  above->addChild(inside);
+  below->setName("help");
+  auto find = [&](std::string_view stProperty, const Value& value, bool fStrict = false) {
+    return HelperDob::findByProperty(root, stProperty, value, fStrict);
+  };
+  EXPECT_EQ(find("name", "help"), below);
+  EXPECT_EQ(find("id", 7), inside);
+  EXPECT_EQ(find("id", "8"), above);
+  EXPECT_EQ(find("id", "8", true), nullptr);
+  EXPECT_EQ(find("scaleX", 1), above);
+  EXPECT_EQ(find("nothing", nullptr), nullptr);
 }
 
 TEST_F(GlazeInitTest, contentStandsInItsBox) {
@@ -101,6 +138,13 @@ TEST_F(GlazeInitTest, contentStandsInItsBox) {
   EXPECT_FALSE(frame->fDisposed());
   box->dispose();
   EXPECT_TRUE(content->fDisposed());
+
+  // A frame that comes later fills the box, though there was nothing to see before.
+  box = make<SpriteContentContainer>(nullptr, nullptr, 200, 50);
+  Ref<glaze::Quad> late = make<glaze::Quad>(10, 10);
+  box->setDobFrame(late);
+  EXPECT_EQ(late->width(), 200);
+  EXPECT_EQ(late->height(), 50);
   EXPECT_THROW(make<SpriteContentContainer>(nullptr), Error);
 }
 

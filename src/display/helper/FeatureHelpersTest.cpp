@@ -6,6 +6,7 @@
 #include "display/helper/DialogHelper.h"
 #include "display/helper/ImageHelper.h"
 #include "display/texture_assets/ImageX.h"
+#include "services/tweening/Tweener.h"
 #include "testing/Calls.h"
 #include "testing/Log.h"
 #include "testing/Owner.h"
@@ -61,7 +62,14 @@ TEST(FeatureHelpers, ShowPicturesOnceTheyAreThere) {
   ImageHelper::showBounds(box, 0x00FF00, 1);
   ImageHelper::showBounds(textures.engine->stage().topmost());
   EXPECT_EQ(textures.engine->capture().pixel(100, 40), 0xFF00FF00);
+
+  // What comes when everything has been closed does no harm.
   owner->dispose();
+  owner = nullptr;
+  txman = nullptr;
+  view->mkImage("shared/ui/dialogs/standard/divider");
+  view->mkTweener(view, 100)->tweenTo("x", 5)->start();
+  textures.settle();
 }
 
 }  // namespace display

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "core/broadcasting/Broadcast.h"
 #include "core/debugging/Output.h"
 #include "display/glazembx/HelperGlazeInit.h"
 #include "platform/glaze/Stage.h"
@@ -11,6 +12,26 @@ namespace display {
 
 using glaze::Container;
 using glaze::DisplayObject;
+
+namespace helperdob_cpp {
+
+// None when the object has no such property.
+KeptValue propertyOf(DisplayObject* dob, std::string_view stProperty) {
+  if (stProperty == "name") return dob->name().empty() ? Value() : Value(dob->name());
+  if (auto* broadcast = dynamic_cast<Broadcast*>(dob)) {
+    const ModelMember* member = broadcast->listeners().model()->find(stProperty);
+    if (member) return reflection::read(*broadcast, *member);
+  }
+  NumberField number = dob->number(stProperty);
+  return number ? Value(number.get()) : Value();
+}
+
+// There the stage's units are window pixels.
+bool fOnOverlay(const DisplayObject* dob) {
+  return dob->stage() == &HelperGlazeInit::instance()->engine()->overlay();
+}
+
+}  // namespace helperdob_cpp
 
 void HelperDob::scaleToFit(DisplayObject* dob, double width, double height) {
   double widthDob = dob->width(), heightDob = dob->height();
@@ -64,6 +85,23 @@ bool HelperDob::fRotated(const DisplayObject* dob) {
   return dob;
 }
 
+DisplayObject* HelperDob::findByProperty(const Container* dobc, std::string_view stProperty, const Value& value,
+                                         bool fStrict) {
+  for (int ichild = dobc->cchild() - 1; ichild >= 0; --ichild) {
+    DisplayObject* child = dobc->childAt(ichild);
+    if (child->fDisposed()) continue;
+    KeptValue property = helperdob_cpp::propertyOf(child, stProperty);
+    if (property.value() && property.value() == value) {
+      if (!fStrict || property.value().kind() == value.kind()) return child;
+      continue;
+    }
+    const Container* container = child->asContainer();
+    DisplayObject* found = container ? findByProperty(container, stProperty, value, fStrict) : nullptr;
+    if (found) return found;
+  }
+  return nullptr;
+}
+
 Point HelperDob::globalToNativeStage(Point global) {
   return HelperGlazeInit::instance()->engine()->stageToWindow(global);
 }
@@ -73,11 +111,12 @@ Point HelperDob::nativeStageToGlobal(Point native) {
 }
 
 Point HelperDob::computeNativeStagePoint(const DisplayObject* dob, Point local) {
-  return globalToNativeStage(dob->localToStage(local));
+  Point global = dob->localToStage(local);
+  return helperdob_cpp::fOnOverlay(dob) ? global : globalToNativeStage(global);
 }
 
 Point HelperDob::computeLocalFromNativeStage(const DisplayObject* dob, Point native) {
-  return dob->stageToLocal(nativeStageToGlobal(native));
+  return dob->stageToLocal(helperdob_cpp::fOnOverlay(dob) ? native : nativeStageToGlobal(native));
 }
 
 Rect HelperDob::computeNativeStageRectangle(const DisplayObject* dob, const Rect& rcLocal) {
@@ -92,11 +131,10 @@ double HelperDob::computeNativeScale(const DisplayObject* dob) {
   glaze::Engine& engine = *init->engine();
   double pctStage = engine.viewport().height / engine.stage().stageHeight();
   if (!(pctStage > 0)) pctStage = 1;
-  const glaze::Stage* stage = dob ? dob->stage() : nullptr;
-  if (!stage) return pctStage;
+  if (!dob || !dob->stage()) return pctStage;
   const Matrix& matrix = dob->worldMatrix();
   double scale = matrix.c == 0 ? std::fabs(matrix.d) : std::hypot(matrix.c, matrix.d);
-  return stage == &engine.overlay() ? scale : scale * pctStage;  // the overlay counts window pixels
+  return helperdob_cpp::fOnOverlay(dob) ? scale : scale * pctStage;
 }
 
 Point HelperDob::computeSnapToPixelPositionForPoint(const DisplayObject* dobParent, Point at) {

@@ -2,6 +2,10 @@
 
 #include "platform/glaze/Container.h"
 
+namespace core {
+class Value;
+}
+
 namespace display {
 
 // Small tools for display objects.
@@ -21,6 +25,13 @@ class HelperDob {
   static bool fVisibleWithVisibleParent(glaze::DisplayObject* dob);
   // It or an ancestor is turned.
   static bool fRotated(const glaze::DisplayObject* dob);
+
+  // The first object below the container whose property of that name has this value: its "name", a number such as "x",
+  // or what an observable object declares. Searched are the topmost first, and all inside one before the next.
+  // Strictly, the value must also be of the same kind, and what only looks the same is passed over with all that is in
+  // it.
+  static glaze::DisplayObject* findByProperty(const glaze::Container* dobc, std::string_view stProperty,
+                                              const core::Value& value, bool fStrict = false);
 
   // Between the stage's units and window pixels.
   static Point globalToNativeStage(Point global);

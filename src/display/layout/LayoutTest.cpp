@@ -1,9 +1,12 @@
 #include <gtest/gtest.h>
 
+#include <cmath>
+
 #include "base/Error.h"
 #include "display/glazembx/Viewport.h"
 #include "display/layout/Layr.h"
 #include "platform/glaze/Shapes.h"
+#include "testing/Log.h"
 
 namespace display {
 
@@ -52,6 +55,20 @@ TEST_F(LayoutTest, listsStartEndOrCentreAtTheReference) {
   EXPECT_EQ(places(rgbox), "399,0 470,0 ");
   Layr::listV(Krefpt::Bottom, 100, {rgbox[0], 5, rgbox[1]});
   EXPECT_EQ(places(rgbox), "399,15 470,60 ");
+  // What has no size that is a number counts nothing.
+  struct Sizeless : glaze::Quad {
+    Sizeless() : Quad(1, 1) {}
+    double width() const override { return NAN; }
+  };
+  Ref<Sizeless> sizeless = make<Sizeless>();
+  Layr::listH(Krefpt::Left, 7, {sizeless, rgbox[0]});
+  EXPECT_EQ(rgbox[0].dob->x(), 7);
+  Layr::setX(rgbox[0].dob, Krefpt::Left, 399);
+  EXPECT_EQ(Layr::getX(Krefpt::Center, sizeless), 7);
+  testing::Log lines;
+  Layr::alignX(Krefpt::Left, 0, static_cast<DisplayObject*>(nullptr));
+  EXPECT_TRUE(lines.took("dob_or_rgdob should be a DisplayObject or an array of layout parameters"));
+
   EXPECT_THROW(Layr::listH(Krefpt::Top, 0, rgbox), Error);
   EXPECT_THROW(Layr::alignY(Krefpt::Left, rgbox[0].dob, rgbox), Error);
 }
@@ -66,6 +83,8 @@ TEST_F(LayoutTest, flowsWrapAndGridsFill) {
   rgbox = boxes({100, 100});
   Layr::flowH(0, 0, 800, 0, {10, rgbox[0], 20, rgbox[1], 10}, true);
   EXPECT_EQ(places(rgbox), "290,0 410,0 ");
+  Layr::flowH(-10, 0, 11, 0, {rgbox[0]}, true);
+  EXPECT_EQ(rgbox[0].dob->x(), -54);  // about -4.5, without its fraction
   rgbox = boxes({10, 10, 10});
   Layr::flowV(0, 0, 100, 5, rgbox);
   EXPECT_EQ(places(rgbox), "0,0 0,40 15,0 ");

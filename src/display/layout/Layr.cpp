@@ -1,6 +1,8 @@
 #include "display/layout/Layr.h"
 
 #include "base/Error.h"
+#include "core/debugging/Output.h"
+#include "core/helpers/HelperNumber.h"
 
 namespace display {
 
@@ -9,12 +11,22 @@ const Kalign Kalign::Top{"Top", Krefpt::Top}, Kalign::Bottom{"Bottom", Krefpt::B
 
 namespace layr_cpp {
 
+int32_t whole(double length) {
+  return HelperNumber::wrapToInt(length);
+}
+
 // One axis, so that rows and columns are laid out by the same code.
 struct Axis {
   Krefpt start, end;
   double (DisplayObject::*position)() const;
   void (DisplayObject::*setPosition)(double);
   double (DisplayObject::*size)() const;
+
+  // Some objects have no size that is a number.
+  double sizeOf(const DisplayObject* dob) const {
+    double length = (dob->*size)();
+    return length == length ? length : 0;
+  }
 };
 constexpr Axis kX{Krefpt::Left, Krefpt::Right, &DisplayObject::x, &DisplayObject::setX, &DisplayObject::width};
 constexpr Axis kY{Krefpt::Top, Krefpt::Bottom, &DisplayObject::y, &DisplayObject::setY, &DisplayObject::height};
@@ -28,19 +40,19 @@ double share(const Axis& axis, Krefpt krefpt, const char* stError) {
 }
 
 int32_t get(const Axis& axis, Krefpt krefpt, const Refpt& refpt) {
-  if (!refpt.dob) return int32_t(refpt.value);
+  if (!refpt.dob) return whole(refpt.value);
   double before = share(axis, krefpt, "Unknown krefpt");
-  return int32_t((refpt.dob->*axis.position)() + (before == 0 ? 0 : (refpt.dob->*axis.size)() * before));
+  return whole((refpt.dob->*axis.position)() + (before == 0 ? 0 : axis.sizeOf(refpt.dob) * before));
 }
 
 void set(const Axis& axis, DisplayObject* dob, Krefpt krefpt, int32_t position) {
   double before = share(axis, krefpt, "Unknown krefpt");
-  (dob->*axis.setPosition)(before == 0 ? position : position - (dob->*axis.size)() * before);
+  (dob->*axis.setPosition)(before == 0 ? position : position - axis.sizeOf(dob) * before);
 }
 
 int32_t length(const Axis& axis, const Rglayp& rglayp) {
   int32_t length = 0;
-  for (const Layp& layp : rglayp) length += int32_t(layp.dob ? (layp.dob->*axis.size)() : layp.gap);
+  for (const Layp& layp : rglayp) length += whole(layp.dob ? axis.sizeOf(layp.dob) : layp.gap);
   return length;
 }
 
@@ -55,10 +67,10 @@ void list(const Axis& axis, Krefpt krefpt, const Refpt& refpt, const Rglayp& rgl
   add(rglayp, dobc);
   int32_t reference = get(axis, krefpt, refpt);
   double before = share(axis, krefpt, "Unsupported krefpt");
-  int32_t position = reference - (before == 0 ? 0 : int32_t(length(axis, rglayp) * before));
+  int32_t position = reference - (before == 0 ? 0 : whole(length(axis, rglayp) * before));
   for (const Layp& layp : rglayp) {
     if (layp.dob) (layp.dob->*axis.setPosition)(position);
-    position = int32_t(position + (layp.dob ? (layp.dob->*axis.size)() : layp.gap));
+    position = whole(position + (layp.dob ? axis.sizeOf(layp.dob) : layp.gap));
   }
 }
 
@@ -70,6 +82,13 @@ void align(const Axis& axis, Krefpt krefpt, const Refpt& refpt, const Rglayp& rg
   }
 }
 
+void alignOne(const Axis& axis, Krefpt krefpt, const Refpt& refpt, DisplayObject* dob, Container* dobc) {
+  Assert::check(dob, "dob_or_rgdob should be a DisplayObject or an array of layout parameters");
+  if (!dob) return;
+  if (dobc) dobc->addChild(dob);
+  set(axis, dob, krefpt, get(axis, krefpt, refpt));
+}
+
 // `along` is the way in which a line runs, `across` that in which lines follow each other.
 void flow(const Axis& along, const Axis& across, int32_t alongRef, int32_t acrossRef, int32_t margin, int32_t padding,
           const Rglayp& rglayp, bool fCenterLines, Container* dobc) {
@@ -78,13 +97,13 @@ void flow(const Axis& along, const Axis& across, int32_t alongRef, int32_t acros
     if (!fCenterLines) return list(along, along.start, alongRef, Rglayp(first, std::size_t(last - first)), dobc);
     while (first < last && first->fGap) ++first;
     while (first < last && last[-1].fGap) --last;
-    list(along, Krefpt::Center, alongRef + margin / 2, Rglayp(first, std::size_t(last - first)), dobc);
+    list(along, Krefpt::Center, alongRef + margin / 2., Rglayp(first, std::size_t(last - first)), dobc);
   };
   const Layp* first = rglayp.begin();
   int32_t position = alongRef, thickness = 0;
   bool fHolds = false;
   for (const Layp& layp : rglayp) {
-    double size = layp.dob ? (layp.dob->*along.size)() : layp.gap;
+    double size = layp.dob ? along.sizeOf(layp.dob) : layp.gap;
     if (layp.dob) {
       if (fHolds && position + size > alongRef + margin) {
         output(first, &layp);
@@ -95,15 +114,15 @@ void flow(const Axis& along, const Axis& across, int32_t alongRef, int32_t acros
       }
       fHolds = true;
       (layp.dob->*across.setPosition)(acrossRef);
-      thickness = std::max(thickness, int32_t((layp.dob->*across.size)()));
+      thickness = std::max(thickness, whole(across.sizeOf(layp.dob)));
     }
-    position = int32_t(position + size);
+    position = whole(position + size);
   }
   output(first, rglayp.end());
 }
 
 int32_t anchor(const Axis& axis, Krefpt krefpt, int32_t corner, int32_t cell) {
-  return corner + int32_t(cell * share(axis, krefpt, "Invalid krefpt"));
+  return whole(corner + cell * share(axis, krefpt, "Invalid krefpt"));
 }
 
 void grid(int32_t xRef, int32_t yRef, int32_t cacross, bool fRows, int32_t dxCell, int32_t dyCell, const Rglayp& rgdob,
@@ -151,8 +170,7 @@ void Layr::listV(Krefpt krefpt, const Refpt& refpt, const Rglayp& rglayp, Contai
 }
 
 void Layr::alignX(Krefpt krefpt, const Refpt& refpt, DisplayObject* dob, Container* dobc) {
-  if (dobc) dobc->addChild(dob);
-  setX(dob, krefpt, getX(krefpt, refpt));
+  layr_cpp::alignOne(layr_cpp::kX, krefpt, refpt, dob, dobc);
 }
 
 void Layr::alignX(Krefpt krefpt, const Refpt& refpt, const Rglayp& rgdob, Container* dobc) {
@@ -160,8 +178,7 @@ void Layr::alignX(Krefpt krefpt, const Refpt& refpt, const Rglayp& rgdob, Contai
 }
 
 void Layr::alignY(Krefpt krefpt, const Refpt& refpt, DisplayObject* dob, Container* dobc) {
-  if (dobc) dobc->addChild(dob);
-  setY(dob, krefpt, getY(krefpt, refpt));
+  layr_cpp::alignOne(layr_cpp::kY, krefpt, refpt, dob, dobc);
 }
 
 void Layr::alignY(Krefpt krefpt, const Refpt& refpt, const Rglayp& rgdob, Container* dobc) {

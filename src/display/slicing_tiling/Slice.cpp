@@ -137,6 +137,11 @@ void SpriteSlice::validate() {
   if (m_width > 0 && m_height > 0) addPieces();
 }
 
+glaze::DisplayObject* SpriteSlice::hitTest(Point point, bool fForTouch) {
+  validate();  // a transparent one is never drawn
+  return glaze::Container::hitTest(point, fForTouch);
+}
+
 void SpriteSlice::draw(glaze::Painter& painter) {
   validate();
   glaze::Container::draw(painter);
@@ -248,6 +253,11 @@ void SpriteTiled::validate() {
   m_fValid = true;
   m_batch->reset();
   slice_cpp::addTiles(*m_batch, m_texture, {0, 0, m_width, m_height}, m_pctScale, m_rgb);
+}
+
+glaze::DisplayObject* SpriteTiled::hitTest(Point point, bool fForTouch) {
+  validate();  // as above
+  return glaze::Container::hitTest(point, fForTouch);
 }
 
 void SpriteTiled::draw(glaze::Painter& painter) {

@@ -106,6 +106,7 @@ class SpriteSlice : public glaze::Container, public Validating, public Colorable
 
   bool fValid() const override { return m_fValid; }
   void validate() override;
+  DisplayObject* hitTest(Point point, bool fForTouch = false) override;
   void draw(glaze::Painter& painter) override;
   Rect boundsThrough(const Matrix& matrix) const override;
 
@@ -165,6 +166,7 @@ class SpriteTiled : public glaze::Container, public Validating, public Colorable
 
   bool fValid() const override { return m_fValid; }
   void validate() override;
+  DisplayObject* hitTest(Point point, bool fForTouch = false) override;
   void draw(glaze::Painter& painter) override;
   Rect boundsThrough(const Matrix& matrix) const override { return matrix.apply(Rect{0, 0, m_width, m_height}); }
 

@@ -84,6 +84,16 @@ TEST_F(SliceTest, cutsThreePiecesAndTiles) {
   Ref<SpriteTiled> tiled = make<SpriteTiled>(texture, 100, 30, 0.4);
   engine->stage().addChild(tiled);
   EXPECT_EQ(along(engine->capture(), 200, false, 5), "RGBRGBRG_");
+
+  // Transparent ones are touched, though they are never drawn.
+  tiled->setAlpha(0);
+  tiled->setWidth(180);
+  flipped = Slice3(20, 30).buildTextures(texture)->buildSprite(10, 40);
+  flipped->setAlpha(0);
+  flipped->setY(100);
+  flipped->setWidth(180);
+  engine->stage().addChild(flipped);
+  for (double y : {10, 110}) EXPECT_NE(engine->stage().hitTest({170, y}, true), &engine->stage()) << y;
 }
 
 }  // namespace display
