@@ -22,6 +22,9 @@ class TweenerGroup;
 
 namespace display {
 
+using glaze::Container;
+using glaze::DisplayObject;
+
 class Button;
 class ButtonIcon;
 class ButtonIconNumber;
@@ -142,6 +145,9 @@ class SpriteXAbstract : public glaze::Container {
   // Without a text it shows the value's own name.
   Ref<Radio> mkRadio(const Ref<StyleToggle>& style, const Value& valueInModel, const FString& stLabel = {},
                      const Clicked& functionSelectedChanged = nullptr);
+  // The open list is as high as its values need, or as `heightDroplistMax` allows.
+  Ref<Dropdown> mkDropdown(const Ref<StyleDropdown>& style, double widthButton = -1, double heightButton = -1,
+                           double heightDroplistMax = -1);
   Ref<Textinput> mkTextinput(const Ref<StyleTextinput>& style, double width = -1, double height = -1);
 
   Ref<glaze::Quad> mkQuad(double width, double height, uint32_t color, double alpha = 1);

@@ -16,7 +16,7 @@ namespace testing {
 //   player.release();
 class Player : public Textures {
  public:
-  Player() { engine->stage().addChild(view); }
+  Player() { display::SpriteGlazeRoot::instance()->addChild(view); }
   ~Player() { owner->dispose(); }
 
   template <class T>

@@ -46,7 +46,7 @@ constinit const StyleRow<StyleButton> BenchStyles::Tab{[]() -> Ref<StyleButton> 
   Ref<StyleButton> styleSelected = StyleButtonColors::clone(tab.finish())
                                        .colorUp(0xE6C35B)
                                        .colorOver(-1)
-                                       .styleText(KstyleText::BodySmall->clone().color(0).finish())
+                                       .styleText(KstyleText::BodySmall->clone().color(0).centerXY().finish())
                                        .finish();
   return tab.styleSelected(styleSelected).finish();
 }};
@@ -101,5 +101,43 @@ constinit const StyleRow<StyleTextinput> BenchStyles::Textinput{[] {
           .fReadonly(true)
           .finish();
     }};
+
+constinit const StyleRow<StyleScrollbar> BenchStyles::Scrollbar{[] {
+  return StyleScrollbar::build()
+      .styleGutterVert(
+          StyleButtonTx::build().txnameUp("shared/ui/scrollbar/gutter_up").marginTop(8).marginBottom(8).finish())
+      .styleThumbVert(StyleButtonTx::build()
+                          .txnameUp("shared/ui/scrollbar/thumb_up")
+                          .txnameOver("shared/ui/scrollbar/thumb_over")
+                          .txnameDown("shared/ui/scrollbar/thumb_down")
+                          .heightMin(120)
+                          .slice(Slice3(40, 40, false))
+                          .finish())
+      .finish();
+}};
+
+constinit const StyleRow<StyleDropdown> BenchStyles::Dropdown{[] {
+  BuilderStyleText text = KstyleText::ListItem->clone().color(0xFFFFFF);
+  return StyleDropdown::build()
+      .styleButton(textured("dropdown")
+                       .marginLeft(20)
+                       .slice(Slice3(30, 160))
+                       .styleText(BuilderStyleText(text).centerY().finish())
+                       .finish())
+      .styleValue(StyleButtonTx::build()
+                      .txnameUp("shared/ui/dropdown/item_up")
+                      .txnameOver("shared/ui/dropdown/item_over")
+                      .txnameDown("shared/ui/dropdown/item_down")
+                      .slice(Slice9(30, 30, 30, 30))
+                      .marginLeft(10)
+                      .styleText(text.ktextfit(Ktextfit::None).finish())
+                      .finish())
+      .txnameListBackground("shared/ui/dropdown/item_bg")
+      .sliceBackground(Slice9(30, 30, 30, 30))
+      .marginsValues(10, 10, 10, 10)
+      .styleScrollbar(Scrollbar)
+      .finish();
+}},
+    BenchStyles::DropdownUp{[] { return Dropdown->clone().fDropUp(true).styleScrollbar(nullptr).finish(); }};
 
 }  // namespace developer

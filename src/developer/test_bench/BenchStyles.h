@@ -1,6 +1,7 @@
 #pragma once
 
 #include "display/buttons/StyleButton.h"
+#include "display/dropdowns/StyleDropdown.h"
 #include "display/styles/StyleRow.h"
 #include "display/text_entry/StyleTextinput.h"
 
@@ -15,6 +16,8 @@ struct BenchStyles {
   static const Row<StyleButton> Tab;
   static const Row<StyleButton> Primary, Secondary, Buy, Clear, Close, Help, Back;
   static const Row<StyleTextinput> Textinput, TextinputMultiline, TextinputReadonly;
+  static const Row<StyleScrollbar> Scrollbar;
+  static const Row<StyleDropdown> Dropdown, DropdownUp;
 };
 
 }  // namespace developer

@@ -18,6 +18,7 @@ class Benchsheet : public SpriteX {
   void line(std::string_view stName, const Rglayp& rglayp);
   // The names of the columns in the lines that follow.
   void columns(double dx, std::initializer_list<std::string_view> rgst);
+  void space(double dy) { m_yNext += dy; }
   static constexpr double xLine = 420;
 
  private:

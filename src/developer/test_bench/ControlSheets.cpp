@@ -6,6 +6,7 @@
 #include "display/buttons/ButtonText.h"
 #include "display/checkboxes/Checkbox.h"
 #include "display/currency/LabelCurrency.h"
+#include "display/dropdowns/Dropdown.h"
 #include "display/radio_buttons/Radio.h"
 #include "display/text_entry/Textinput.h"
 #include "display/text_rendering/KstyleText.h"
@@ -134,7 +135,28 @@ void texts(Benchsheet& sheet) {
   focused->setFocused(true);
 }
 
-constexpr BenchsheetRow kSheets[] = {{"buttons", &buttons}, {"choices", &choices}, {"texts", &texts}};
+void lists(Benchsheet& sheet) {
+  std::vector<Ref<Dropdown>> rgopen;
+  auto dropdown = [&](const StyleRow<StyleDropdown>& style, int cvalue, bool fOpen, double heightMost = -1) {
+    Ref<Dropdown> dropdown = sheet.mkDropdown(style, 700, -1, heightMost);
+    const char* const rgst[] = {"Newest first", "Preis aufsteigend", "Αλφαβητικά", "Most popular"};
+    for (int i = 0; i < cvalue; ++i) dropdown->addValue(i, FS(rgst[i % 4]));
+    dropdown->setValueSelected(cvalue > 1 ? 1 : 0);
+    if (fOpen) rgopen.push_back(dropdown);
+    return dropdown;
+  };
+  sheet.line("drop-downs", {dropdown(BenchStyles::Dropdown, 4, false), 60, dropdown(BenchStyles::Dropdown, 4, true), 60,
+                            dropdown(BenchStyles::Dropdown, 20, true, 500)});
+  sheet.space(900);
+  sheet.line("upwards", {dropdown(BenchStyles::DropdownUp, 4, true)});
+  for (const Ref<Dropdown>& dropdown : rgopen) {
+    auto& button = dynamic_cast<Button&>(*dropdown->childAt(0));
+    button.triggers().fire(button.trig_clicked);
+  }
+}
+
+constexpr BenchsheetRow kSheets[] = {
+    {"buttons", &buttons}, {"choices", &choices}, {"texts", &texts}, {"lists", &lists}};
 
 }  // namespace controlsheets_cpp
 

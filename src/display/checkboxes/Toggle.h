@@ -3,6 +3,7 @@
 #include "core/broadcasting/Triggers.h"
 #include "core/display_strings/FString.h"
 #include "display/text_rendering/StyleText.h"
+#include "platform/glaze/Container.h"
 
 namespace display {
 

@@ -34,6 +34,10 @@ SpriteGlazeRoot* SpriteGlazeRoot::instance() {
   return helperglazeinit_cpp::glazeRoot;
 }
 
+void SpriteGlazeRoot::holdTouches(bool fHold) {
+  if (instance()) instance()->setTouchGroup(fHold);
+}
+
 void SpriteVellumRoot::setInstance(glaze::Container* sprite) {
   Ref<glaze::Container>& root = helperglazeinit_cpp::vellumRoot();
   if (root && sprite && !root->fDisposed()) throw Error("SpriteVellumRoot.instance already set. ");

@@ -12,6 +12,8 @@ class SpriteGlazeRoot : public glaze::Container {
   SpriteGlazeRoot();
   // For the start-up and the framework only.
   static SpriteGlazeRoot* instance();
+  // While one thing is being dragged, no new touch reaches anything else.
+  static void holdTouches(bool fHold);
 
  protected:
   ~SpriteGlazeRoot() override;

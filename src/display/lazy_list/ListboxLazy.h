@@ -1,0 +1,90 @@
+#pragma once
+
+#include "display/SpriteContentContainer.h"
+#include "display/lazy_list/Lazyscroll.h"
+#include "display/lazy_list/StyleListbox.h"
+
+namespace display {
+
+class LazyconSprite;
+class Scrollbar;
+class ScrollerDob;
+class Txman;
+
+// A list that the player scrolls, of any length: only what is in view has to exist. It is filled with entries, or keeps
+// in step with a vector of the model:
+//
+//   listbox->syncSimple<Player>(rgplayerFriends, 800, 120, {this, &ViewFriends::createRow});
+class ListboxLazy : public SpriteContentContainer, public Autocleaner {
+ public:
+  // So many entries are kept made, in view or not; negative: all.
+  ListboxLazy(Autocleaner* autocleanerParent, const Ref<StyleListbox>& style, double width, double height,
+              int32_t cimageToStore);
+
+  Autoclean& autoclean() override { return m_autoclean; }
+  const Ref<StyleListbox>& style() const { return m_style; }
+  MvectorLazyimg& rglazyimg() { return m_lazyscroll->rglazyimg(); }
+  // Its properties tell of the position and of the content's length.
+  ScrollerDob& scroller() { return *m_scroller; }
+  Lazyscroll& lazyscroll() { return *m_lazyscroll; }
+
+  // The player may scroll, and sees the scroll bar.
+  void setFEnableUserScrolling(bool fEnable);
+  // With `fPinOppositeEdge` the end of the view stays where it is in the content, not its beginning.
+  void resize(double width, double height, bool fPinOppositeEdge = false);
+  void resizeContentWidth(double width);
+  const std::optional<Rect>& rcClipOverride() const;
+  void setRcClipOverride(const std::optional<Rect>& rcClip);
+
+  // An entry for each value of the vector, of one size, that shows what the function makes.
+  template <class T>
+  using CreateDob = Callback<Ref<DisplayObject>(ListboxLazy* listbox, T* value, double width, double height)>;
+  template <class T>
+  void syncSimple(MvectorOf_RO<T>* mvector, double width, double height,
+                  const std::type_identity_t<CreateDob<T>>& functionCreateDob, double duSpacing = NAN) {
+    checkSimple(width, height, bool(functionCreateDob));
+    // Called again for the same vector, this holds for the entries that come from now on.
+    auto* simple = dynamic_cast<Simple<T>*>(m_simple.get());
+    if (!simple) m_simple = simple = make<Simple<T>>().get();
+    simple->listbox = this;
+    simple->width = width, simple->height = height, simple->duSpacing = duSpacing;
+    simple->create = functionCreateDob;
+    rglazyimg().sync(this, mvector, {simple, &Simple<T>::createEntry});
+  }
+
+ protected:
+  void onDispose() override;
+
+ private:
+  template <class T>
+  struct Simple : virtual Object {
+    struct Entry : LazyimgDob {
+      Entry(const Simple& simple, T* value)
+          : LazyimgDob(value, simple.width, simple.height, simple.duSpacing),
+            listbox(simple.listbox),
+            create(simple.create) {}
+      Ref<DisplayObject> createDob() override { return create(listbox, key().template as<T*>(), width(), height()); }
+      ListboxLazy* listbox;
+      CreateDob<T> create;
+    };
+    Ref<LazyimgDob> createEntry(T* value) { return make<Entry>(*this, value); }
+
+    ListboxLazy* listbox;
+    double width, height, duSpacing;
+    CreateDob<T> create;
+  };
+
+  void placeScrollbar();
+  static void checkSimple(double width, double height, bool fCreateDob);
+
+  const Ref<StyleListbox> m_style;
+  Autoclean m_autoclean;
+  Ref<LazyconSprite> m_content;
+  Ref<ScrollerDob> m_scroller;
+  Ref<Lazyscroll> m_lazyscroll;
+  Ref<Txman> m_txmanScrollbar;
+  Ref<Scrollbar> m_scrollbar;
+  Ref<Object> m_simple;  // how entries are made for `syncSimple`
+};
+
+}  // namespace display

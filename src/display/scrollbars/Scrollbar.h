@@ -1,0 +1,62 @@
+#pragma once
+
+#include "core/broadcasting/Broadcast.h"
+#include "display/SpriteX.h"
+#include "display/scrollbars/StyleScrollbar.h"
+
+namespace glaze {
+class TouchEvent;
+}
+
+namespace display {
+
+// Shows where a window stands over its content, and moves it when the thumb is dragged. It has a position of its own,
+// which a `Scroller` keeps in step. On touch displays the thumb shows only while the player scrolls.
+class Scrollbar : public SpriteX, public Broadcast {
+ public:
+  // So long along its axis, for good; across it, as wide as its buttons.
+  Scrollbar(Autocleaner* autocleaner, Txman* txman, const Ref<StyleScrollbar>& style, bool fVert, double duWidthHeight);
+
+  Listeners& listeners() override { return m_listeners; }
+  bool fVert() const { return m_fVert; }
+  double duVisible() const { return m_duVisible; }
+  void setDuVisible(double duVisible);
+  double duContent() const { return m_duContent; }
+  void setDuContent(double duContent);
+  double uScroll() const { return m_uScroll; }
+  void setUScroll(double uScroll, bool fFromUserScrolling);
+  double pctScroll() const;
+  // A finger drags the content: the thumb stays until it lets go.
+  void setFUserCurrentlyTouchScrolling(bool fScrolling);
+
+ protected:
+  void onDispose() override;
+
+ private:
+  enum class Fade { None, In, Out };
+
+  double duTrack() const;
+  double duThumb() const;
+  void sizeAndPositionThumb();
+  void onThumbTouched(glaze::TouchEvent& event);
+  void dragThumbTo(double uThumb);
+  void endDrag();
+  bool fOnlyVisibleDuringScroll() const;
+  void fade(Fade fade);
+  void onFaded();
+
+  const Ref<StyleScrollbar> m_style;
+  const bool m_fVert;
+  double m_duVisible, m_duContent = 0, m_uScroll = 0;
+  Ref<Button> m_gutter, m_thumb;
+  bool m_fDragging = false, m_fUserCurrentlyTouchScrolling = false;
+  double m_uAnchor = 0, m_uThumbInitial = 0;  // of the finger and the thumb, when the drag began
+  Ref<services::Tweener> m_tweenerFade;
+  Fade m_fade = Fade::None;
+  Listeners m_listeners{this};
+
+ public:
+  const Prop prop_uScroll = m_listeners.propNext();
+};
+
+}  // namespace display

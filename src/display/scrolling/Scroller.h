@@ -1,0 +1,81 @@
+#pragma once
+
+#include "core/broadcasting/Broadcast.h"
+#include "core/object_cleanup/Autoclean.h"
+#include "display/scrolling/Velscroll.h"
+
+namespace services {
+class Tweener;
+}
+
+namespace display {
+
+class Scrollbar;
+
+// Where a window stands over a content that is longer, along one axis. It keeps within the content, tells everyone who
+// listens to its properties, and keeps a scroll bar in step. Without anything to scroll it serves as a slider.
+//
+// Lengths and positions are units of the stage.
+class Scroller : public BroadcastBase {
+ public:
+  Scroller(Autocleaner* autocleaner, bool fVert, double duVisible, double duContent);
+
+  const bool fVert;
+  // From the content's beginning to the window's.
+  PROPERTY(double, uScroll)
+  // A change leaves a whole position, and ends whatever moves it.
+  PROPERTY(double, duContent)
+  PROPERTY(bool, fContentFullyVisible)
+
+  void uScroll(double u) { setScroll(u, By::Program); }
+  void duContent(double duContent);
+  double duVisible() const { return m_duVisible; }
+  // The position stays, even beyond the end, until it is set next.
+  void duVisible(double duVisible);
+  double uScrollMin() const;
+  double uScrollMax() const;
+  double uScrollInBounds(double u) const;
+  double duContentPastVisible() const;
+  double pctScroll() const;
+  void pctScroll(double pct);
+
+  // Whatever moves the position ends what moved it before.
+  enum class By { Program, User, Tween };
+  void setScroll(double u, By by);
+  void tweenScrollPositon(double uScrollDest, int32_t dtick);
+  virtual void stopScrolling() { m_velscroll.stop(); }
+  bool fCurrentlyScrolling() const { return fTouchScrolling() || fVelocityScrolling(); }
+
+  // Without ends; there is no content length and no scroll bar then.
+  bool fInfinite() const { return m_fInfinite; }
+  void fInfinite(bool fInfinite);
+  // None to link none.
+  void setScrollbar(Scrollbar* scrollbar);
+
+  NumberField number(std::string_view name) override;
+
+ protected:
+  void onDispose() override;
+
+  Scrollbar* scrollbar() const { return m_scrollbar; }
+  bool fTouchScrolling() const { return m_velscroll.fTouchScrolling(); }
+  bool fVelocityScrolling() const { return m_velscroll.fVelocityScrolling(); }
+  void onCursorDown() { m_velscroll.stop(); }
+  void onStartTouchScrolling();
+  void onStopTouchScrolling();
+
+ private:
+  void copyLengths();
+  void onScrollbar();
+  void onTweened() { m_tweener = nullptr; }
+
+  Autocleaner* m_autocleaner;
+  double m_duVisible = 0;
+  bool m_fInfinite = false;
+  Ref<Scrollbar> m_scrollbar;
+  bool m_fFromScrollbar = false, m_fToScrollbar = false;
+  Ref<services::Tweener> m_tweener;
+  Velscroll m_velscroll{*this};
+};
+
+}  // namespace display
