@@ -1,0 +1,50 @@
+#include "developer/test_bench/Testbench.h"
+
+#include <gtest/gtest.h>
+
+#include <set>
+
+#include "developer/test_bench/Benchsheet.h"
+#include "platform/glaze/Engine.h"
+#include "platform/picture/PictureFile.h"
+#include "platform/storage/Folder.h"
+#include "testing/Calls.h"
+#include "testing/Frames.h"
+#include "testing/GameContext.h"
+#include "testing/Log.h"
+#include "testing/Servers.h"
+#include "testing/WaitUntil.h"
+
+namespace developer {
+
+// Every control, with pictures from a content server.
+TEST(TestbenchTest, writesAPictureOfEachSheet) {
+  testing::Log log;
+  testing::GameContext context(nullptr, nullptr, nullptr);  // the bench fixes it
+  testing::Servers servers;
+  testing::Frames frames;
+  services::HelperDeveloper::overrideServers(text("web=", servers.standin->portWeb()));
+  Ref<platform::Window> window =
+      make<platform::Window>(platform::WindowSettings{.title = "", .width = 640, .height = 360, .fOffscreen = true});
+  Ref<Testbench> bench = make<Testbench>(window, "");
+  bool fWritten = false;
+  testing::Calls written([&] { fWritten = true; });
+  bench->writePictures(platform::cacheFolder().path() + "/bench.png", written);
+  EXPECT_TRUE(testing::waitUntil([&] {
+    frames.next(50);
+    bench->engine().advance();
+    return fWritten;
+  }));
+  for (const BenchsheetRow& sheet : benchsheets()) {
+    std::optional<std::string> file = platform::cacheFolder().read(text("bench_", sheet.name, ".png"));
+    platform::Picture picture = platform::readPicture(file.value_or(""), sheet.name);
+    std::set<uint32_t> colors;
+    for (int y = 0; y < picture.height(); ++y) {
+      for (int x = 0; x < picture.width(); ++x) colors.insert(picture.pixel(x, y));
+    }
+    EXPECT_GT(colors.size(), 500u) << sheet.name;
+  }
+  bench->dispose();
+}
+
+}  // namespace developer
