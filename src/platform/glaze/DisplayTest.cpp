@@ -211,6 +211,15 @@ TEST_F(DisplayTest, touchesStayWithTheirTargetAndItsAncestors) {
   switches->onTouch(disable);
   touches.pointer(0, TouchPhase::Began, {10, 10});
   EXPECT_EQ(took(), "button:ended! list:ended! ");
+
+  // Even the stage may go.
+  switches->offTouch(disable);
+  touches.setEnabled(true);
+  touches.pointer(0, TouchPhase::Hover, {10, 400});
+  testing::Calls leave([&] { stage = nullptr; });
+  switches->onTouch(leave);
+  touches.pointer(0, TouchPhase::Began, {10, 10});
+  EXPECT_EQ(stage, nullptr);
 }
 
 TEST_F(DisplayTest, whatIsDisposedIsSkippedAtOnceAndLeavesAfterTheFrame) {

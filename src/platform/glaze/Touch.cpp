@@ -62,8 +62,9 @@ Ref<TouchChain> TouchProcessor::hit(Point at, const TouchChain* present) const {
   return chain;
 }
 
-TouchEvent TouchProcessor::event(int idChanged) const {
+TouchEvent TouchProcessor::event(int idChanged) {
   TouchEvent event;
+  event.m_rgtouch.swap(m_rgtouchSpare);
   event.m_rgtouch = m_rgtouch;
   for (Touch& touch : event.m_rgtouch) {
     if (touch.id != idChanged && touch.phase != TouchPhase::Hover) touch.phase = TouchPhase::Stationary;
@@ -78,7 +79,7 @@ void TouchProcessor::deliver(TouchEvent& event, DisplayObject* object) {
   object->touched(event);
 }
 
-void TouchProcessor::dispatch(TouchEvent event, const Ref<TouchChain>& chain, const TouchChain* except) {
+void TouchProcessor::dispatch(TouchEvent& event, const Ref<TouchChain>& chain, const TouchChain* except) {
   Ref<TouchChain> alive = chain;
   Ref<Stage> stage = &m_stage;
   for (std::size_t i = 0; i < alive->rgobject.size() && !event.m_fStopped; ++i) {
@@ -101,13 +102,20 @@ void TouchProcessor::dispatch(TouchEvent event, const Ref<TouchChain>& chain, co
     }
     deliver(last, object);
   }
-  if (!event.m_fStopped && !except && !stage->fDisposed()) deliver(event, stage);
+  if (except) {
+    event.m_fStopped = false;
+    return;
+  }
+  if (!event.m_fStopped && !stage->fDisposed()) deliver(event, stage);
+  event.m_rgtouch.clear();
+  m_rgtouchSpare.swap(event.m_rgtouch);
 }
 
 void TouchProcessor::pointer(int id, TouchPhase phase, Point at, bool fControl, bool fShift) {
   m_fControl = fControl;
   m_fShift = fShift;
   if (!m_fEnabled) return;
+  Ref<Stage> alive = &m_stage;
   Touch* touch = find(id);
   bool fFresh = phase == TouchPhase::Hover || phase == TouchPhase::Began;
   if (touch && fFresh && touch->phase != TouchPhase::Hover) {
@@ -134,7 +142,7 @@ void TouchProcessor::pointer(int id, TouchPhase phase, Point at, bool fControl, 
     touch = find(id);
     if (!touch || touch->chain != chain) return;
   }
-  dispatch(std::move(event), chain);
+  dispatch(event, chain);
 }
 
 void TouchProcessor::hoverLeft(int id) {
@@ -142,7 +150,8 @@ void TouchProcessor::hoverLeft(int id) {
   if (!touch || touch->phase != TouchPhase::Hover) return;
   Ref<TouchChain> chain = touch->chain;
   std::erase_if(m_rgtouch, [id](const Touch& at) { return at.id == id; });
-  dispatch(event(id), chain);
+  TouchEvent event = this->event(id);
+  dispatch(event, chain);
 }
 
 void TouchProcessor::end(int id) {

@@ -86,13 +86,14 @@ class TouchProcessor {
   // Far outside the stage.
   void end(int id);
   Ref<TouchChain> hit(Point at, const TouchChain* present) const;
-  TouchEvent event(int idChanged) const;
-  // To everybody in the chain who isn't in the other.
-  void dispatch(TouchEvent event, const Ref<TouchChain>& chain, const TouchChain* except = nullptr);
+  TouchEvent event(int idChanged);
+  // To everybody in the chain who isn't in the other. The event is done with unless there is another.
+  void dispatch(TouchEvent& event, const Ref<TouchChain>& chain, const TouchChain* except = nullptr);
   void deliver(TouchEvent& event, DisplayObject* object);
 
   Stage& m_stage;
   std::vector<Touch> m_rgtouch;
+  std::vector<Touch> m_rgtouchSpare;  // the memory of the last event, for the next
   bool m_fEnabled = true, m_fControl = false, m_fShift = false;
 };
 
