@@ -47,12 +47,20 @@ void ButtonstateQuad::update() {
   m_quad->setAlpha(alphaCurrent());
 }
 
+ButtonstateTextures::ButtonstateTextures(Autocleaner* autocleaner, const StyleButton& style)
+    : ButtonstateColors(style), m_txman(make<Txman>(autocleaner)) {
+  if (style.txname().up.empty()) throw Error("txnameUp must have a value");
+}
+
+void ButtonstateTextures::onDispose() {
+  ButtonstateColors::onDispose();
+  m_txman->dispose();
+}
+
 ButtonstateTx::ButtonstateTx(Autocleaner* autocleaner, const StyleButton& style)
-    : ButtonstateColors(style),
-      m_txman(make<Txman>(autocleaner)),
+    : ButtonstateTextures(autocleaner, style),
       m_fFlipHorizontal(style.fFlipHorizontal()),
       m_fFlipVertical(style.fFlipVertical()) {
-  if (style.txname().up.empty()) throw Error("txnameUp must have a value");
   m_texture = buttonstate_cpp::eachTexture<glaze::Texture*>(
       style, [&](const std::string& txname) { return m_txman->create(txname); });
   m_image = make<glaze::Image>(m_texture.up);
@@ -78,14 +86,8 @@ void ButtonstateTx::update() {
   m_image->setTexture(m_texture.of(kbuttonstate()));
 }
 
-void ButtonstateTx::onDispose() {
-  ButtonstateColors::onDispose();
-  m_txman->dispose();
-}
-
 ButtonstateSlice::ButtonstateSlice(Autocleaner* autocleaner, const StyleButton& style)
-    : ButtonstateColors(style), m_txman(make<Txman>(autocleaner)) {
-  if (style.txname().up.empty()) throw Error("txnameUp must have a value");
+    : ButtonstateTextures(autocleaner, style) {
   m_textures = buttonstate_cpp::eachTexture<Ref<TexturesSlice>>(
       style, [&](const std::string& txname) { return style.slice()->buildTextures(m_txman->create(txname)); });
   m_spriteSlice = m_textures.up->buildSprite(-1, -1, style.fFlipHorizontal(), style.fFlipVertical());
@@ -93,23 +95,10 @@ ButtonstateSlice::ButtonstateSlice(Autocleaner* autocleaner, const StyleButton& 
   update();
 }
 
-void ButtonstateSlice::setWidth(double width) {
-  m_spriteSlice->setWidth(width);
-}
-
-void ButtonstateSlice::setHeight(double height) {
-  m_spriteSlice->setHeight(height);
-}
-
 void ButtonstateSlice::update() {
   m_spriteSlice->setColor(colorCurrent());
   m_spriteSlice->setAlpha(alphaCurrent());
   m_spriteSlice->setTexturesSlice(m_textures.of(kbuttonstate()));
-}
-
-void ButtonstateSlice::onDispose() {
-  ButtonstateColors::onDispose();
-  m_txman->dispose();
 }
 
 }  // namespace display

@@ -48,33 +48,38 @@ class ButtonstateQuad : public ButtonstateColors {
   Ref<glaze::Quad> m_quad;
 };
 
-class ButtonstateTx : public ButtonstateColors {
+// The same with pictures, which come through a texture handle of the frame's own.
+class ButtonstateTextures : public ButtonstateColors {
+ protected:
+  ButtonstateTextures(Autocleaner* autocleaner, const StyleButton& style);
+  void onDispose() override;
+
+  const Ref<Txman> m_txman;
+};
+
+class ButtonstateTx : public ButtonstateTextures {
  public:
   ButtonstateTx(Autocleaner* autocleaner, const StyleButton& style);
   void setWidth(double width) override;
   void setHeight(double height) override;
 
  private:
-  void onDispose() override;
   void update() override;
 
-  Ref<Txman> m_txman;
   PerState<glaze::Texture*> m_texture;  // the handle's
   Ref<glaze::Image> m_image;
   const bool m_fFlipHorizontal, m_fFlipVertical;
 };
 
-class ButtonstateSlice : public ButtonstateColors {
+class ButtonstateSlice : public ButtonstateTextures {
  public:
   ButtonstateSlice(Autocleaner* autocleaner, const StyleButton& style);
-  void setWidth(double width) override;
-  void setHeight(double height) override;
+  void setWidth(double width) override { m_spriteSlice->setWidth(width); }
+  void setHeight(double height) override { m_spriteSlice->setHeight(height); }
 
  private:
-  void onDispose() override;
   void update() override;
 
-  Ref<Txman> m_txman;
   PerState<Ref<TexturesSlice>> m_textures;
   Ref<SpriteSlice> m_spriteSlice;
 };

@@ -6,22 +6,8 @@
 
 namespace display {
 
-StyleToggle::StyleToggle(const Fields& fields) : m_fields(fields) {
+StyleToggle::StyleToggle(const FieldsToggle& fields) : Style(fields) {
   Assert::check(bool(fields.styleButton), "You must specify styleButton");
-}
-
-BuilderStyleToggle StyleToggle::build() {
-  return {};
-}
-
-BuilderStyleToggle StyleToggle::clone() const {
-  BuilderStyleToggle builder;
-  builder.m_fields = m_fields;
-  return builder;
-}
-
-Ref<StyleToggle> BuilderStyleToggle::finish() const {
-  return make<StyleToggle>(static_cast<const StyleToggle::Fields&>(m_fields));
 }
 
 Toggle::Toggle(Autocleaner* autocleaner, const StyleToggle& style, const FString& stLabel, bool fOn)

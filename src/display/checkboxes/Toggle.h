@@ -2,6 +2,7 @@
 
 #include "core/broadcasting/Triggers.h"
 #include "core/display_strings/FString.h"
+#include "display/styles/Style.h"
 #include "display/text_rendering/StyleText.h"
 #include "platform/glaze/Container.h"
 
@@ -12,42 +13,29 @@ class Button;
 class Label;
 class StyleButton;
 
+struct FieldsToggle {
+  Ref<StyleButton> styleButton;
+  Ref<StyleText> styleText;
+  double dxSpacing = 0;
+};
+
 // The look of check boxes and radio buttons. What is on takes the selected look of the button.
-class StyleToggle : public virtual Object {
+class StyleToggle : public Style<FieldsToggle, BuilderStyleToggle> {
  public:
-  static BuilderStyleToggle build();
-  BuilderStyleToggle clone() const;
+  explicit StyleToggle(const FieldsToggle& fields);
 
   const Ref<StyleButton>& styleButton() const { return m_fields.styleButton; }
   const Ref<StyleText>& styleText() const { return m_fields.styleText; }
   double dxSpacing() const { return m_fields.dxSpacing; }  // between the button and the text
-
- private:
-  friend class BuilderStyleToggle;
-  struct Fields {
-    Ref<StyleButton> styleButton;
-    Ref<StyleText> styleText;
-    double dxSpacing = 0;
-  };
-  explicit StyleToggle(const Fields& fields);
-  friend Ref<StyleToggle> base::make<StyleToggle>(const Fields&);
-
-  const Fields m_fields;
 };
 
-class BuilderStyleToggle {
+class BuilderStyleToggle : public StyleBuilder<StyleToggle, FieldsToggle> {
  public:
   using Self = BuilderStyleToggle;
 
   Self& styleButton(const Ref<StyleButton>& styleButton) { return m_fields.styleButton = styleButton, *this; }
   Self& styleText(const Ref<StyleText>& styleText) { return m_fields.styleText = styleText, *this; }
   Self& dxSpacing(double dxSpacing) { return m_fields.dxSpacing = dxSpacing, *this; }
-  Ref<StyleToggle> finish() const;
-
- private:
-  friend class StyleToggle;
-
-  StyleToggle::Fields m_fields;
 };
 
 // A button that is on or off, and perhaps a text to its right.

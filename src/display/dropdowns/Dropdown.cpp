@@ -15,20 +15,6 @@ namespace display {
 
 using glaze::TouchPhase;
 
-BuilderStyleDropdown StyleDropdown::build() {
-  return {};
-}
-
-BuilderStyleDropdown StyleDropdown::clone() const {
-  BuilderStyleDropdown builder;
-  builder.m_fields = m_fields;
-  return builder;
-}
-
-Ref<StyleDropdown> BuilderStyleDropdown::finish() const {
-  return make<StyleDropdown>(static_cast<const StyleDropdown::Fields&>(m_fields));
-}
-
 // The open list.
 class SpriteDroplist : public SpriteX {
  public:

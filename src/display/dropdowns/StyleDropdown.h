@@ -1,16 +1,26 @@
 #pragma once
 
 #include "display/scrollbars/StyleScrollbar.h"
+#include "display/styles/Style.h"
 
 namespace display {
 
 class BuilderStyleDropdown;
 
+struct FieldsDropdown {
+  Ref<StyleButton> styleButton, styleValue;
+  uint32_t colorListBackground = 0xFFFFFF;
+  std::string txnameListBackground;
+  std::shared_ptr<const SliceBase> sliceBackground;
+  double marginValuesLeft = 0, marginValuesTop = 0, marginValuesRight = 0, marginValuesBottom = 0;
+  bool fDropUp = false;
+  Ref<StyleScrollbar> styleScrollbar;
+};
+
 // The look of drop-downs: the button, and the list that it opens.
-class StyleDropdown : public virtual Object {
+class StyleDropdown : public Style<FieldsDropdown, BuilderStyleDropdown> {
  public:
-  static BuilderStyleDropdown build();
-  BuilderStyleDropdown clone() const;
+  using Style::Style;
 
   const Ref<StyleButton>& styleButton() const { return m_fields.styleButton; }
   // Without a texture the list lies on a plain colour; with one, the colour tints it.
@@ -25,25 +35,9 @@ class StyleDropdown : public virtual Object {
   bool fDropUp() const { return m_fields.fDropUp; }  // the first value is the lowest
   // Only for lists whose height is limited.
   const Ref<StyleScrollbar>& styleScrollbar() const { return m_fields.styleScrollbar; }
-
- private:
-  friend class BuilderStyleDropdown;
-  struct Fields {
-    Ref<StyleButton> styleButton, styleValue;
-    uint32_t colorListBackground = 0xFFFFFF;
-    std::string txnameListBackground;
-    std::shared_ptr<const SliceBase> sliceBackground;
-    double marginValuesLeft = 0, marginValuesTop = 0, marginValuesRight = 0, marginValuesBottom = 0;
-    bool fDropUp = false;
-    Ref<StyleScrollbar> styleScrollbar;
-  };
-  explicit StyleDropdown(const Fields& fields) : m_fields(fields) {}
-  friend Ref<StyleDropdown> base::make<StyleDropdown>(const Fields&);
-
-  const Fields m_fields;
 };
 
-class BuilderStyleDropdown {
+class BuilderStyleDropdown : public StyleBuilder<StyleDropdown, FieldsDropdown> {
  public:
   using Self = BuilderStyleDropdown;
 
@@ -64,12 +58,6 @@ class BuilderStyleDropdown {
   Self& styleValue(const Ref<StyleButton>& style) { return m_fields.styleValue = style, *this; }
   Self& fDropUp(bool fDropUp) { return m_fields.fDropUp = fDropUp, *this; }
   Self& styleScrollbar(const Ref<StyleScrollbar>& style) { return m_fields.styleScrollbar = style, *this; }
-  Ref<StyleDropdown> finish() const;
-
- private:
-  friend class StyleDropdown;
-
-  StyleDropdown::Fields m_fields;
 };
 
 }  // namespace display

@@ -9,25 +9,11 @@
 
 namespace display {
 
-StyleListbox::StyleListbox(const Fields& fields) : m_fields(fields) {
+StyleListbox::StyleListbox(const FieldsListbox& fields) : Style(fields) {
   if (fields.crocoGrid != 1 && fields.duGridSpacing <= 0) {
     Output::error(this, "Invalid grid spacing: crocoGrid: ", fields.crocoGrid,
                   " duGridSpacing: ", fields.duGridSpacing);
   }
-}
-
-BuilderStyleListbox StyleListbox::build() {
-  return {};
-}
-
-BuilderStyleListbox StyleListbox::clone() const {
-  BuilderStyleListbox builder;
-  builder.m_fields = m_fields;
-  return builder;
-}
-
-Ref<StyleListbox> BuilderStyleListbox::finish() const {
-  return make<StyleListbox>(static_cast<const StyleListbox::Fields&>(m_fields));
 }
 
 // Even an invisible background takes the touches between the entries.

@@ -1,16 +1,26 @@
 #pragma once
 
 #include "display/scrollbars/StyleScrollbar.h"
+#include "display/styles/Style.h"
 
 namespace display {
 
 class BuilderStyleListbox;
 
+struct FieldsListbox {
+  bool fVert = true;
+  double marginLeft = 0, marginTop = 0, marginRight = 0, marginBottom = 0;
+  uint32_t colorBackground = 0;
+  double alphaBackground = 1;
+  int32_t crocoGrid = 1;
+  double duGridSpacing = 0, duMainSpacing = 0, duLeadingEdge = 0;
+  Ref<StyleScrollbar> styleScrollbar;
+};
+
 // How a list looks and how its entries lie.
-class StyleListbox : public virtual Object {
+class StyleListbox : public Style<FieldsListbox, BuilderStyleListbox> {
  public:
-  static BuilderStyleListbox build();
-  BuilderStyleListbox clone() const;
+  explicit StyleListbox(const FieldsListbox& fields);
 
   bool fVert() const { return m_fields.fVert; }
   double marginLeft() const { return m_fields.marginLeft; }
@@ -24,25 +34,9 @@ class StyleListbox : public virtual Object {
   double duMainSpacing() const { return m_fields.duMainSpacing; }                        // between rows
   double duLeadingEdge() const { return m_fields.duLeadingEdge; }                        // before the first
   const Ref<StyleScrollbar>& styleScrollbar() const { return m_fields.styleScrollbar; }  // none: no scroll bar
-
- private:
-  friend class BuilderStyleListbox;
-  struct Fields {
-    bool fVert = true;
-    double marginLeft = 0, marginTop = 0, marginRight = 0, marginBottom = 0;
-    uint32_t colorBackground = 0;
-    double alphaBackground = 1;
-    int32_t crocoGrid = 1;
-    double duGridSpacing = 0, duMainSpacing = 0, duLeadingEdge = 0;
-    Ref<StyleScrollbar> styleScrollbar;
-  };
-  explicit StyleListbox(const Fields& fields);
-  friend Ref<StyleListbox> base::make<StyleListbox>(const Fields&);
-
-  const Fields m_fields;
 };
 
-class BuilderStyleListbox {
+class BuilderStyleListbox : public StyleBuilder<StyleListbox, FieldsListbox> {
  public:
   using Self = BuilderStyleListbox;
 
@@ -61,12 +55,6 @@ class BuilderStyleListbox {
   Self& duMainSpacing(double du) { return m_fields.duMainSpacing = du, *this; }
   Self& duLeadingEdge(double du) { return m_fields.duLeadingEdge = du, *this; }
   Self& styleScrollbar(const Ref<StyleScrollbar>& style) { return m_fields.styleScrollbar = style, *this; }
-  Ref<StyleListbox> finish() const;
-
- private:
-  friend class StyleListbox;
-
-  StyleListbox::Fields m_fields;
 };
 
 }  // namespace display

@@ -16,20 +16,6 @@ namespace display {
 using glaze::Touch;
 using glaze::TouchPhase;
 
-BuilderStyleScrollbar StyleScrollbar::build() {
-  return {};
-}
-
-BuilderStyleScrollbar StyleScrollbar::clone() const {
-  BuilderStyleScrollbar builder;
-  builder.m_fields = m_fields;
-  return builder;
-}
-
-Ref<StyleScrollbar> BuilderStyleScrollbar::finish() const {
-  return make<StyleScrollbar>(static_cast<const StyleScrollbar::Fields&>(m_fields));
-}
-
 Scrollbar::Scrollbar(Autocleaner* autocleaner, Txman* txman, const Ref<StyleScrollbar>& style, bool fVert,
                      double duWidthHeight)
     : SpriteX(autocleaner, txman), m_style(style), m_fVert(fVert), m_duVisible(duWidthHeight) {

@@ -1,17 +1,23 @@
 #pragma once
 
 #include "display/buttons/StyleButton.h"
+#include "display/styles/Style.h"
 
 namespace display {
 
 class BuilderStyleScrollbar;
 
+struct FieldsScrollbar {
+  Ref<StyleButton> styleGutterVert, styleThumbVert, styleGutterHorz, styleThumbHorz;
+  bool fAutoHide = true;
+  int32_t dtickTouchFadeDelay = 1000;
+};
+
 // The look of scroll bars: a gutter and a thumb for each direction that is used. The gutter's margins keep the thumb
 // off its ends.
-class StyleScrollbar : public virtual Object {
+class StyleScrollbar : public Style<FieldsScrollbar, BuilderStyleScrollbar> {
  public:
-  static BuilderStyleScrollbar build();
-  BuilderStyleScrollbar clone() const;
+  using Style::Style;
 
   const Ref<StyleButton>& styleGutter(bool fVert) const {
     return fVert ? m_fields.styleGutterVert : m_fields.styleGutterHorz;
@@ -22,21 +28,9 @@ class StyleScrollbar : public virtual Object {
   bool fAutoHide() const { return m_fields.fAutoHide; }  // shows nothing when there is nothing to scroll
   // On touch displays: how long the thumb stays after it was moved.
   int32_t dtickTouchFadeDelay() const { return m_fields.dtickTouchFadeDelay; }
-
- private:
-  friend class BuilderStyleScrollbar;
-  struct Fields {
-    Ref<StyleButton> styleGutterVert, styleThumbVert, styleGutterHorz, styleThumbHorz;
-    bool fAutoHide = true;
-    int32_t dtickTouchFadeDelay = 1000;
-  };
-  explicit StyleScrollbar(const Fields& fields) : m_fields(fields) {}
-  friend Ref<StyleScrollbar> base::make<StyleScrollbar>(const Fields&);
-
-  const Fields m_fields;
 };
 
-class BuilderStyleScrollbar {
+class BuilderStyleScrollbar : public StyleBuilder<StyleScrollbar, FieldsScrollbar> {
  public:
   using Self = BuilderStyleScrollbar;
 
@@ -46,12 +40,6 @@ class BuilderStyleScrollbar {
   Self& styleThumbHorz(const Ref<StyleButton>& style) { return m_fields.styleThumbHorz = style, *this; }
   Self& fAutoHide(bool fAutoHide) { return m_fields.fAutoHide = fAutoHide, *this; }
   Self& dtickTouchFadeDelay(int32_t dtick) { return m_fields.dtickTouchFadeDelay = dtick, *this; }
-  Ref<StyleScrollbar> finish() const;
-
- private:
-  friend class StyleScrollbar;
-
-  StyleScrollbar::Fields m_fields;
 };
 
 }  // namespace display

@@ -1,16 +1,22 @@
 #pragma once
 
 #include "display/buttons/StyleButton.h"
+#include "display/styles/Style.h"
 
 namespace display {
 
 class BuilderStyleTextinput;
 
+struct FieldsTextinput {
+  Ref<StyleButton> styleButton;
+  Ref<StyleText> styleText, styleTextPrompt;
+  bool fShowPromptWhenFocused = true, fMultiline = false, fReadonly = false;
+};
+
 // How a text input looks, and what may be entered.
-class StyleTextinput : public virtual Object {
+class StyleTextinput : public Style<FieldsTextinput, BuilderStyleTextinput> {
  public:
-  static BuilderStyleTextinput build();
-  BuilderStyleTextinput clone() const;
+  explicit StyleTextinput(const FieldsTextinput& fields);
 
   // The frame. Its margins leave the room for the text.
   const Ref<StyleButton>& styleButton() const { return m_fields.styleButton; }
@@ -21,21 +27,9 @@ class StyleTextinput : public virtual Object {
   bool fReadonly() const { return m_fields.fReadonly; }  // the text can be selected and copied
   double widthDefault() const { return m_fields.styleButton->widthDefault(); }
   double heightDefault() const { return m_fields.styleButton->heightDefault(); }
-
- private:
-  friend class BuilderStyleTextinput;
-  struct Fields {
-    Ref<StyleButton> styleButton;
-    Ref<StyleText> styleText, styleTextPrompt;
-    bool fShowPromptWhenFocused = true, fMultiline = false, fReadonly = false;
-  };
-  explicit StyleTextinput(const Fields& fields);
-  friend Ref<StyleTextinput> base::make<StyleTextinput>(const Fields&);
-
-  const Fields m_fields;
 };
 
-class BuilderStyleTextinput {
+class BuilderStyleTextinput : public StyleBuilder<StyleTextinput, FieldsTextinput> {
  public:
   using Self = BuilderStyleTextinput;
 
@@ -45,12 +39,6 @@ class BuilderStyleTextinput {
   Self& fShowPromptWhenFocused(bool flag) { return m_fields.fShowPromptWhenFocused = flag, *this; }
   Self& fMultiline(bool flag) { return m_fields.fMultiline = flag, *this; }
   Self& fReadonly(bool flag) { return m_fields.fReadonly = flag, *this; }
-  Ref<StyleTextinput> finish() const;
-
- private:
-  friend class StyleTextinput;
-
-  StyleTextinput::Fields m_fields;
 };
 
 }  // namespace display

@@ -16,27 +16,13 @@ namespace display {
 using glaze::TextEditor;
 using glaze::TouchPhase;
 
-StyleTextinput::StyleTextinput(const Fields& fields) : m_fields(fields) {
+StyleTextinput::StyleTextinput(const FieldsTextinput& fields) : Style(fields) {
   const StyleText* styleText = fields.styleText;
   if (!styleText) return;
   Assert::check(fields.fMultiline || !styleText->ktextfit()->fWordWrap,
                 "We do not support word wrapping unless the Textinput has multi-line enabled.");
   Assert::check(!fields.fMultiline || styleText->kalignY() == Kalign::Top,
                 "If we are multiline then we must use Kalign.Top.");
-}
-
-BuilderStyleTextinput StyleTextinput::build() {
-  return {};
-}
-
-BuilderStyleTextinput StyleTextinput::clone() const {
-  BuilderStyleTextinput builder;
-  builder.m_fields = m_fields;
-  return builder;
-}
-
-Ref<StyleTextinput> BuilderStyleTextinput::finish() const {
-  return make<StyleTextinput>(static_cast<const StyleTextinput::Fields&>(m_fields));
 }
 
 namespace textinput_cpp {

@@ -9,16 +9,6 @@ const Ktextfit Ktextfit::None{"None", false}, Ktextfit::Ellipses{"Ellipses", fal
     Ktextfit::Scale{"Scale", false}, Ktextfit::Wrap{"Wrap", true}, Ktextfit::WrapEllipses{"WrapEllipses", true},
     Ktextfit::WrapShrink{"WrapShrink", true}, Ktextfit::WrapScale{"WrapScale", true};
 
-BuilderStyleText StyleText::build() {
-  return {};
-}
-
-BuilderStyleText StyleText::clone() const {
-  BuilderStyleText builder;
-  builder.m_fields = m_fields;
-  return builder;
-}
-
 platform::TextFormat StyleText::buildVellumTextformat(double pctScale) const {
   using platform::TextAlign;
   return {.stFont = std::string(ktypeface()->nameVellumFont),
@@ -40,12 +30,12 @@ BuilderStyleText& BuilderStyleText::centerY() {
 }
 
 Ref<StyleText> BuilderStyleText::finish() const {
-  StyleText::Fields fields = m_fields;
+  FieldsText fields = m_fields;
   if (!fields.ktypeface) fields.ktypeface = Ktypeface::Arial;
   if (!fields.kalignX) fields.kalignX = Kalign::Left;
   if (!fields.kalignY) fields.kalignY = Kalign::Top;
   if (!fields.ktextfit) fields.ktextfit = Ktextfit::None;
-  return make<StyleText>(static_cast<const StyleText::Fields&>(fields));
+  return make<StyleText>(fields);
 }
 
 }  // namespace display

@@ -3,6 +3,7 @@
 #include <cstdint>
 
 #include "core/data_structures/Kenum.h"
+#include "display/styles/Style.h"
 #include "display/text_rendering/Ktypeface.h"
 
 namespace platform {
@@ -27,13 +28,28 @@ class Ktextfit : public TableRow<Ktextfit> {
   Ktextfit(std::string_view name, bool fWordWrap) : TableRow(name), fWordWrap(fWordWrap) {}
 };
 
+struct FieldsText {
+  const Ktypeface* ktypeface = Ktypeface::Arial;
+  double size = 24;
+  uint32_t color = 0xFFFFFF;
+  double alpha = 1;
+  double leading = 0;
+  const Kalign* kalignX = nullptr;
+  const Kalign* kalignY = nullptr;
+  const Ktextfit* ktextfit = Ktextfit::Wrap;
+  const Numformat* numformat = nullptr;
+  bool fShowAsPassword = false;
+  bool fAllCaps = false;
+
+  friend bool operator==(const FieldsText&, const FieldsText&) = default;
+};
+
 // How a text looks. A style never changes; a variant is made from a copy:
 //
 //   KstyleText::BodyLarge->clone().color(0xFFE82E).centerX().finish()
-class StyleText : public virtual Object {
+class StyleText : public Style<FieldsText, BuilderStyleText> {
  public:
-  static BuilderStyleText build();
-  BuilderStyleText clone() const;
+  using Style::Style;
 
   const Ktypeface* ktypeface() const { return m_fields.ktypeface; }
   double size() const { return m_fields.size; }  // in design units
@@ -50,33 +66,10 @@ class StyleText : public virtual Object {
   bool compare(const StyleText* style) const { return m_fields == style->m_fields; }
   // For a text field in window pixels, of which `pctScale` make a design unit.
   platform::TextFormat buildVellumTextformat(double pctScale) const;
-
- private:
-  friend class BuilderStyleText;
-  struct Fields {
-    const Ktypeface* ktypeface = Ktypeface::Arial;
-    double size = 24;
-    uint32_t color = 0xFFFFFF;
-    double alpha = 1;
-    double leading = 0;
-    const Kalign* kalignX = nullptr;
-    const Kalign* kalignY = nullptr;
-    const Ktextfit* ktextfit = Ktextfit::Wrap;
-    const Numformat* numformat = nullptr;
-    bool fShowAsPassword = false;
-    bool fAllCaps = false;
-
-    friend bool operator==(const Fields&, const Fields&) = default;
-  };
-
-  explicit StyleText(const Fields& fields) : m_fields(fields) {}
-  friend Ref<StyleText> base::make<StyleText>(const Fields&);
-
-  const Fields m_fields;
 };
 
 // Makes styles, any number of them.
-class BuilderStyleText {
+class BuilderStyleText : public StyleBuilder<StyleText, FieldsText> {
  public:
   using Self = BuilderStyleText;
 
@@ -97,11 +90,6 @@ class BuilderStyleText {
   Self& centerXY() { return centerX().centerY(); }
 
   Ref<StyleText> finish() const;
-
- private:
-  friend class StyleText;
-
-  StyleText::Fields m_fields;
 };
 
 }  // namespace display
