@@ -135,6 +135,24 @@ TEST_F(ButtonTest, mayBeEndedByItsOwnClick) {
   EXPECT_EQ(cclick, 0);
 }
 
+TEST_F(ButtonTest, isHeard) {
+  auto crequest = [&] {
+    int count = 0;
+    for (int i = 0; i < player.http.crequest(); ++i)
+      count += player.http.request(i).url.find("i/audio/buttons/standard.mp3") != std::string::npos;
+    return count;
+  };
+  int cbefore = -1;
+  testing::Calls hear([&] { cbefore = crequest(); });
+  Ref<Button> button = this->button(hear, StyleButtonColors::build());
+  player.click(button);
+  EXPECT_EQ(cbefore, 1);  // the sound comes first
+  button->setEnabled(false);
+  player.click(button);
+  EXPECT_EQ(crequest(), 1);
+  EXPECT_EQ(StyleButtonColors::build().finish()->ksoundClick(), StyleButtonTx::build().finish()->ksoundClick());
+}
+
 TEST_F(ButtonTest, showsAContentForEachState) {
   Ref<StyleButton> selected = StyleButtonColors::build().colorUp(11).colorOver(12).finish();
   Ref<glaze::Quad> up = make<glaze::Quad>(10, 10), over = make<glaze::Quad>(10, 10), chosen = make<glaze::Quad>(10, 10);

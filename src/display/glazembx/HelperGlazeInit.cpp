@@ -127,7 +127,8 @@ void HelperGlazeInit::setFSplitScreen(bool fSplitScreen) {
 
 void HelperGlazeInit::updateViewportForSoftKeyboard(const std::optional<Rect>& rcNativeTextfield) {
   const platform::Window& window = m_engine->window();
-  if (rcNativeTextfield && !m_rcSoftkeyboard) {
+  // It comes up some time after a field has asked for it.
+  if (rcNativeTextfield && (!m_rcSoftkeyboard || m_rcSoftkeyboard->fEmpty())) {
     double width = window.width(), height = window.height();
     m_rcSoftkeyboard = Plat::fAndroid() ? Rect{0, height * (1 - 0.55), width, height * 0.55} : window.softKeyboard();
   }

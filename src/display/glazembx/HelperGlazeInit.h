@@ -59,7 +59,7 @@ class HelperGlazeInit : public virtual Object {
   Ref<glaze::Engine> m_engine;
   Ref<glaze::DisplayObject> m_spriteSplitScreenRightSide;
   KeptCallback<void()> m_functionComplete;
-  std::optional<Rect> m_rcSoftkeyboard;  // taken at its first use, and kept
+  std::optional<Rect> m_rcSoftkeyboard;  // taken when it first shows, and kept
   int32_t m_widthStage = 0, m_heightStage = 0;
   int32_t m_dyForSoftKeyboard = 0;
   bool m_fSplitScreen = false, m_fForceSoftwareMode = false;

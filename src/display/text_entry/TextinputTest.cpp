@@ -150,7 +150,6 @@ TEST_F(TextinputTest, holdsThePlayerToItsLimits) {
 }
 
 TEST_F(TextinputTest, staysAboveAKeyboardOnTheScreen) {
-  player.input.showSoftKeyboard({0, 100, 400, 100});
   Ref<Textinput> low = input(250), high = input(20);
   auto yStage = [&] {
     player.play();
@@ -160,6 +159,8 @@ TEST_F(TextinputTest, staysAboveAKeyboardOnTheScreen) {
   high->setFocused(true);
   EXPECT_EQ(yStage(), 0);
   low->setFocused(true);
+  EXPECT_EQ(yStage(), 0);
+  player.input.showSoftKeyboard({0, 100, 400, 100});
   EXPECT_EQ(yStage(), -60);  // the text's room ended at 160
   low->setFocused(false);
   EXPECT_EQ(yStage(), 0);

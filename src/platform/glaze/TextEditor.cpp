@@ -112,8 +112,12 @@ void TextEditor::onPointer(TouchEvent& event) {
     bool fSamePlace = std::hypot(at.x - m_ptPressed.x, at.y - m_ptPressed.y) < m_look.format.size / 4;
     bool fDouble = seconds - m_secondsPressed < texteditor_cpp::kSecondsDoubleClick && fSamePlace;
     if (fDouble) {
-      m_text.selectWordAt(placeAt(at));
-      scrollToCaret();
+      if (m_look.fPassword) {
+        select(0, text().size());
+      } else {
+        m_text.selectWordAt(placeAt(at));
+        scrollToCaret();
+      }
     } else {
       moveCaret(placeAt(at), event.fShift());
     }
@@ -132,20 +136,28 @@ void TextEditor::onKey(const KeyInput& key) {
   Ref<TextEditor> alive = this;
   keyPressed.fire(key);
   if (!fFocused() || onShortcut(key)) return;
-  Unit unit = key.modifiers.fControl ? Unit::Word : Unit::Character;
-  bool fExtends = key.modifiers.fShift, fWhole = key.modifiers.fControl;
+  bool fExtends = key.modifiers.fShift, fControl = key.modifiers.fControl;
   std::size_t caret = m_text.caret();
-  bool fLeavesSelection = m_text.fSelected() && !fExtends && unit == Unit::Character;
+  bool fLeavesSelection = m_text.fSelected() && !fExtends && !fControl;
+  // Nobody learns where the words of a password end.
+  auto before = [&] {
+    if (fControl && m_look.fPassword) return std::size_t(0);
+    return m_text.placeBefore(caret, fControl ? Unit::Word : Unit::Character);
+  };
+  auto behind = [&] {
+    if (fControl && m_look.fPassword) return text().size();
+    return m_text.placeBehind(caret, fControl ? Unit::Word : Unit::Character);
+  };
   auto lineEdge = [&](double x) { return placeAt({x, (caretRect().center().y + m_dyText - m_scroll.y) / m_scale}); };
   switch (key.code) {
     case key::Left:
-      return moveCaret(fLeavesSelection ? m_text.begin() : m_text.placeBefore(caret, unit), fExtends);
+      return moveCaret(fLeavesSelection ? m_text.begin() : before(), fExtends);
     case key::Right:
-      return moveCaret(fLeavesSelection ? m_text.end() : m_text.placeBehind(caret, unit), fExtends);
+      return moveCaret(fLeavesSelection ? m_text.end() : behind(), fExtends);
     case key::Home:
-      return moveCaret(fWhole ? 0 : lineEdge(-1e6), fExtends);
+      return moveCaret(fControl ? 0 : lineEdge(-1e6), fExtends);
     case key::End:
-      return moveCaret(fWhole ? text().size() : lineEdge(1e6), fExtends);
+      return moveCaret(fControl ? text().size() : lineEdge(1e6), fExtends);
     case key::Up:
       return moveByLines(-1, fExtends);
     case key::Down:
@@ -156,9 +168,9 @@ void TextEditor::onKey(const KeyInput& key) {
       return moveByLines(key.code == key::PageUp ? -clines : clines, fExtends);
     }
     case key::Backspace:
-      return erase(m_text.placeBefore(caret, m_look.fPassword ? Unit::Character : unit));
+      return erase(before());
     case key::Delete:
-      return erase(m_text.placeBehind(caret, m_look.fPassword ? Unit::Character : unit));
+      return erase(behind());
     case key::Enter:
       if (!m_text.fOneLine) enter("\n");
   }

@@ -142,6 +142,10 @@ TEST_F(TextEditorTest, keepsPasswordsAndReadonlyTexts) {
   press('X', false, true);
   EXPECT_EQ(window->clipboard(), "before");
   EXPECT_EQ(editor->text(), "geheim");
+  editor->setText("two words");
+  press(key::End);
+  press(key::Backspace, false, true);  // there are no words to be seen
+  EXPECT_EQ(editor->text(), "");
 
   look = this->look();
   look.fReadonly = true;
