@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstring>
+#include <string_view>
 #include <tuple>
 #include <type_traits>
 #include <utility>
@@ -88,6 +89,11 @@ struct BoundValue<T*> {
   using Type = Ref<T>;
 };
 
+// Looks at text that belongs to somebody else, or at a shared object of which no reference can be kept.
+template <class T>
+constexpr bool fKeepable = !std::is_same_v<T, std::string_view> &&
+                           (std::is_convertible_v<T, Object*> || !std::is_convertible_v<T, const Object*>);
+
 // A function without captures, as a plain pointer.
 template <class F>
 concept PlainFunction = requires(F f) {
@@ -107,7 +113,7 @@ class Callback;
 //
 // A member that takes no more than the bound values may be given where the caller passes arguments: it doesn't get
 // them. Functions that capture are refused by the compiler, because what they captured by reference would be gone when
-// they are called.
+// they are called; bound values that only look at a text are refused, too.
 //
 // The object that is called stays alive until the call returns. An empty callback may be called and does nothing.
 template <class R, class... Args>
@@ -155,6 +161,7 @@ class Callback<R(Args...)> : public CallbackBase {
       setMember(member);
       m_call = AnyFunction(&callMember<D, Member>);
     } else {
+      static_assert((fKeepable<std::decay_t<Values>> && ...), "what this points at may be gone when it is called");
       using Bound = BoundCall<D, Member, typename BoundValue<std::decay_t<Values>>::Type...>;
       m_bound = new Bound(member, std::forward<Values>(values)...);
       m_call = AnyFunction(&Bound::call);

@@ -28,6 +28,13 @@ SpriteContentContainer::SpriteContentContainer(DisplayObject* dobFrame, DisplayO
   setDobContent(dobContent);
 }
 
+void SpriteContentContainer::onDispose() {
+  Container::onDispose();
+  // Also when somebody has taken them off.
+  m_dobFrame->dispose();
+  if (m_dobContent) m_dobContent->dispose();
+}
+
 void SpriteContentContainer::setWidth(double width) {
   if (width == m_width) return;
   m_width = width;

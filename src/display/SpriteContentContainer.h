@@ -55,6 +55,7 @@ class SpriteContentContainer : public Container, public ContentContainer {
   virtual void setDobContent(DisplayObject* dobContent);
 
  protected:
+  void onDispose() override;
   // Puts the content into its place.
   virtual void layoutContent();
 

@@ -145,6 +145,15 @@ TEST_F(GlazeInitTest, contentStandsInItsBox) {
   box->setDobFrame(late);
   EXPECT_EQ(late->width(), 200);
   EXPECT_EQ(late->height(), 50);
+  late->removeFromParent();
+  box->dispose();
+  EXPECT_TRUE(late->fDisposed());
+
+  std::vector<Ref<glaze::Quad>> rgdob{make<glaze::Quad>(1, 1), make<glaze::Quad>(1, 1)};
+  for (const auto& dob : rgdob) SpriteGlazeRoot::instance()->addChild(dob);
+  HelperDob::removeFromParent(rgdob, true);
+  EXPECT_EQ(SpriteGlazeRoot::instance()->cchild(), 0);
+  EXPECT_TRUE(rgdob[1]->fDisposed());
   EXPECT_THROW(make<SpriteContentContainer>(nullptr), Error);
 }
 

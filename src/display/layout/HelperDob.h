@@ -18,6 +18,11 @@ class HelperDob {
   // Hands the object to another parent; it keeps its place and its size on the screen.
   static void moveToParent(glaze::DisplayObject* dob, glaze::Container* dobcNewParent);
 
+  template <class T>
+  static void removeFromParent(std::vector<Ref<T>> rgdob, bool fDispose) {
+    for (const Ref<T>& dob : rgdob) dob->removeFromParent(fDispose);
+  }
+
   static bool fHasAncestor(const glaze::DisplayObject* dob, const glaze::DisplayObject* dobAncestor);
   // Asks the ancestors only.
   static bool fHasUntouchableAncestor(const glaze::DisplayObject* dob);

@@ -177,7 +177,7 @@ void Txman::loadBytes(const std::string& txname, const BytesLoaded& functionComp
   KeptCallback<void(const std::string&, std::string_view)> complete = functionComplete;
   ++m_cLoading;
   if (!found) {
-    Delayer::nextFrame({this, &Txman::onBytes, txname, complete, std::string_view()});
+    Delayer::nextFrame({this, &Txman::onBytes, txname, complete, std::string()});
     return;
   }
   CacheByteArray::instance().loadBytes(found.urlPng(), {this, &Txman::onBytes, txname, complete});

@@ -131,7 +131,7 @@ void Engine::pointerChanged(const platform::PointerInput& pointer) {
   }
 }
 
-void Engine::draw() {
+void Engine::draw(bool fOverlay) {
   m_painter.begin(m_window->width(), m_window->height(), m_viewport, m_stage->backgroundColor());
   Painter::State state = m_painter.state();
   state.matrix = {m_viewport.width / m_stage->stageWidth(),
@@ -145,7 +145,7 @@ void Engine::draw() {
   state.matrix = Matrix();
   state.clip = {0, 0, double(m_window->width()), double(m_window->height())};
   m_painter.setState(state);
-  m_overlay->render(m_painter);
+  if (fOverlay) m_overlay->render(m_painter);
   m_painter.end();
 }
 
@@ -163,9 +163,13 @@ void Engine::render() {
   m_window->present();
 }
 
-platform::Picture Engine::capture() {
+platform::Picture Engine::captureStage() {
+  return capture(false).cropped(m_viewport);
+}
+
+platform::Picture Engine::capture(bool fOverlay) {
   if (!fContextValid() && !makeContext()) return {};
-  draw();
+  draw(fOverlay);
   int width = m_window->width(), height = m_window->height();
   std::vector<uint32_t> rgpixel(std::size_t(width) * std::size_t(height));
   glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, rgpixel.data());

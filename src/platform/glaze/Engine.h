@@ -47,8 +47,9 @@ class Engine : public virtual Object {
   AnimationClock& clock() { return *m_clock; }
   // Draws the stage and shows it.
   void render();
-  // Draws the stage now and hands the picture over, without showing it.
-  platform::Picture capture();
+  // Draws now and hands the picture over, without showing it: the whole window, or only the stage in its viewport.
+  platform::Picture capture() { return capture(true); }
+  platform::Picture captureStage();
 
   // A second stage above the first, in window pixels: for panels that must stand beside or before everything else.
   Stage& overlay() { return *m_overlay; }
@@ -57,7 +58,8 @@ class Engine : public virtual Object {
   void onDispose() override;
 
  private:
-  void draw();
+  void draw(bool fOverlay = true);
+  platform::Picture capture(bool fOverlay);
   void pointerChanged(const platform::PointerInput& pointer);
   void windowResized();
 

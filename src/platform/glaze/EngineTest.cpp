@@ -193,6 +193,21 @@ TEST_F(EngineTest, showsWhatReachesOverItsBounds) {
   EXPECT_GT(engine->capture().pixel(95, 75) >> 16 & 0xFF, 40u);
 }
 
+// A client that runs for hours makes small pictures of every size, and they take each other's place.
+TEST_F(EngineTest, packsSmallTexturesIntoOnePage) {
+  make<GpuTexture>(10, 10);
+  std::size_t cbyte = engine->gpu().cbyte();
+  Ref<GpuTexture> stays = GpuTexture::fromColor(0xFF00FF00, 300, 10);
+  for (int side : {20, 100, 61, 250, 30}) {
+    std::vector<Ref<GpuTexture>> rgtexture;
+    int count = 2000 * 2000 / (side + 2) / (side + 12) * 2 / 3;
+    for (int i = 0; i < count; ++i) rgtexture.push_back(make<GpuTexture>(side + i % 3, side + i % 5));
+    EXPECT_EQ(engine->gpu().cbyte(), cbyte) << side;
+  }
+  engine->stage().addChild(make<Image>(stays));
+  expectColor(engine->capture(), 100, 2, 0x00FF00);
+}
+
 // What a frame has used may go while the frame is still being drawn, and a frame that fails spoils no other.
 TEST_F(EngineTest, survivesWhatItsObjectsDoWhileTheyAreDrawn) {
   struct Hook : Quad {
@@ -325,6 +340,19 @@ TEST_F(EngineTest, bringsPointersToTheStage) {
   input.press(210, 110), input.release();
   window->poll();
   EXPECT_EQ(log, "0@20 0@20 1@20 4@20 ");  // the mouse comes to where it presses
+}
+
+TEST_F(EngineTest, photographsTheStageAlone) {
+  engine->setViewport({100, 50, 200, 100});
+  engine->stage().setBackgroundColor(0x102030);
+  quad(0, 0, 400, 400, 0xFF0000);
+  engine->overlay().addChild(make<Quad>(400, 200, 0x00FF00));
+  expectColor(engine->capture(), 150, 100, 0x00FF00);
+  platform::Picture photo = engine->captureStage();
+  EXPECT_EQ(photo.width(), 200);
+  EXPECT_EQ(photo.height(), 100);
+  expectColor(photo, 5, 5, 0xFF0000);
+  expectColor(photo, 195, 95, 0x102030);
 }
 
 TEST_F(EngineTest, movesItsClockOnlyWhileItRuns) {

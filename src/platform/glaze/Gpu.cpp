@@ -142,7 +142,7 @@ TexturePage* Gpu::addPage(int width, int height, bool fShared) {
   page->width = width;
   page->height = height;
   page->fShared = fShared;
-  page->yFree = fShared ? gpu_cpp::kWhiteSpot : 0;
+  if (fShared) page->rgfree = {{gpu_cpp::kWhiteSpot, height - gpu_cpp::kWhiteSpot}};
   makePage(*page);
   m_rgpage.push_back(std::move(page));
   return m_rgpage.back().get();
@@ -172,34 +172,50 @@ TexturePage* Gpu::whitePage() {
   return addPage(gpu_cpp::kSharedPage, gpu_cpp::kSharedPage, true);
 }
 
-bool Gpu::findPlace(TexturePage& page, int width, int height, int& x, int& y) {
-  TexturePage::Row* best = nullptr;
-  std::size_t ibest = 0;
-  for (TexturePage::Row& row : page.rgrow) {
-    // Not into a row that is much too high, unless it is the last resort.
-    if (row.height < height || (best && best->height <= row.height)) continue;
-    for (std::size_t i = 0; i < row.rgfree.size(); ++i) {
-      if (row.rgfree[i].second < width) continue;
-      best = &row;
-      ibest = i;
-      break;
-    }
+// The beginning of a gap.
+int Gpu::take(TexturePage::Gaps& rgfree, std::size_t igap, int length) {
+  TexturePage::Gap& gap = rgfree[igap];
+  int start = gap.start;
+  gap.start += length;
+  gap.length -= length;
+  if (gap.length == 0) rgfree.erase(rgfree.begin() + std::ptrdiff_t(igap));
+  return start;
+}
+
+// The gap joins its neighbours.
+void Gpu::giveBack(TexturePage::Gaps& rgfree, TexturePage::Gap gap) {
+  auto after = std::find_if(rgfree.begin(), rgfree.end(), [&](const auto& at) { return at.start > gap.start; });
+  if (after != rgfree.end() && gap.start + gap.length == after->start) {
+    gap.length += after->length;
+    after = rgfree.erase(after);
   }
-  bool fRoom = page.yFree + height <= page.height;
-  if (fRoom && (!best || best->height > height * 5 / 4 + 4)) {
-    int heightRow = std::min((height + 7) & ~7, page.height - page.yFree);
-    page.rgrow.push_back({page.yFree, heightRow, {{0, page.width}}});
-    page.yFree += heightRow;
+  if (after != rgfree.begin() && std::prev(after)->start + std::prev(after)->length == gap.start) {
+    std::prev(after)->length += gap.length;
+  } else {
+    rgfree.insert(after, gap);
+  }
+}
+
+bool Gpu::findPlace(TexturePage& page, int width, int height, int& x, int& y) {
+  auto gapOf = [](const TexturePage::Gaps& rgfree, int length) {
+    auto found = std::find_if(rgfree.begin(), rgfree.end(), [&](const auto& gap) { return gap.length >= length; });
+    return found == rgfree.end() ? -1 : found - rgfree.begin();
+  };
+  TexturePage::Row* best = nullptr;
+  for (TexturePage::Row& row : page.rgrow) {
+    if (row.height < height || (best && best->height <= row.height)) continue;
+    if (gapOf(row.rgfree, width) >= 0) best = &row;
+  }
+  // Not into a row that is much too high, unless it is the last resort.
+  std::ptrdiff_t igap = gapOf(page.rgfree, height);
+  if (igap >= 0 && (!best || best->height > height * 5 / 4 + 4)) {
+    int heightRow = std::min((height + 7) & ~7, page.rgfree[std::size_t(igap)].length);
+    page.rgrow.push_back({take(page.rgfree, std::size_t(igap), heightRow), heightRow, {{0, page.width}}});
     best = &page.rgrow.back();
-    ibest = 0;
   }
   if (!best) return false;
-  auto& [xFree, widthFree] = best->rgfree[ibest];
-  x = xFree;
+  x = take(best->rgfree, std::size_t(gapOf(best->rgfree, width)), width);
   y = best->y;
-  xFree += width;
-  widthFree -= width;
-  if (widthFree == 0) best->rgfree.erase(best->rgfree.begin() + std::ptrdiff_t(ibest));
   return true;
 }
 
@@ -246,27 +262,12 @@ void Gpu::remove(GpuTexture* texture) {
     if (!m_fFrame) dropPages();
     return;
   }
-  if (page->ctexture == 0) {
-    page->rgrow.clear();
-    page->yFree = gpu_cpp::kWhiteSpot;
-    return;
-  }
-  for (TexturePage::Row& row : page->rgrow) {
-    if (row.y != texture->m_yPage - 1) continue;
-    // The gap joins its neighbours.
-    std::pair<int, int> gap{texture->m_xPage - 1, texture->m_widthNative + 2};
-    auto after = std::lower_bound(row.rgfree.begin(), row.rgfree.end(), gap);
-    if (after != row.rgfree.end() && gap.first + gap.second == after->first) {
-      gap.second += after->second;
-      after = row.rgfree.erase(after);
-    }
-    if (after != row.rgfree.begin() && std::prev(after)->first + std::prev(after)->second == gap.first) {
-      std::prev(after)->second += gap.second;
-    } else {
-      row.rgfree.insert(after, gap);
-    }
-    return;
-  }
+  auto row = std::find_if(page->rgrow.begin(), page->rgrow.end(),
+                          [&](const TexturePage::Row& row) { return row.y == texture->m_yPage - 1; });
+  giveBack(row->rgfree, {texture->m_xPage - 1, texture->m_widthNative + 2});
+  if (row->rgfree.front().length < page->width) return;
+  giveBack(page->rgfree, {row->y, row->height});
+  page->rgrow.erase(row);
 }
 
 void Gpu::upload(TexturePage& page, int x, int y, int width, int height, const uint32_t* pixels, int widthRow) {

@@ -19,13 +19,17 @@ class TexturePage {
 
  private:
   friend class Gpu;
-  // Pictures stand in rows; gaps in a row are used again.
+  // Pictures stand in rows. Gaps in a row, and between the rows, are used again.
+  struct Gap {
+    int start, length;
+  };
+  using Gaps = std::vector<Gap>;
   struct Row {
     int y, height;
-    std::vector<std::pair<int, int>> rgfree;  // x and width
+    Gaps rgfree;
   };
   std::vector<Row> rgrow;
-  int yFree = 0;
+  Gaps rgfree;
 };
 
 // A picture to draw into and from: the place where masked and filtered objects come together before they are shown.
@@ -78,7 +82,9 @@ class Gpu {
 
   TexturePage* addPage(int width, int height, bool fShared);
   void makePage(TexturePage& page);
-  bool findPlace(TexturePage& page, int width, int height, int& x, int& y);
+  static int take(TexturePage::Gaps& rgfree, std::size_t igap, int length);
+  static void giveBack(TexturePage::Gaps& rgfree, TexturePage::Gap gap);
+  static bool findPlace(TexturePage& page, int width, int height, int& x, int& y);
   void add(GpuTexture* texture);
   void remove(GpuTexture* texture);
   void upload(TexturePage& page, int x, int y, int width, int height, const uint32_t* pixels, int widthRow);
