@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "base/Error.h"
+#include "platform/glaze/Painter.h"
 
 namespace display {
 
@@ -144,6 +145,19 @@ glaze::DisplayObject* SpriteSlice::hitTest(Point point, bool fForTouch) {
 
 void SpriteSlice::draw(glaze::Painter& painter) {
   validate();
+  // Its edges fall on whole pixels: a border that is one pixel thin would else be missing on some sides.
+  if (painter.fUpright() && m_width > 0 && m_height > 0) {
+    glaze::Painter::State state = painter.state();
+    auto snap = [](double length, double& scale, double& offset) {
+      double from = std::floor(offset + 0.5), to = std::floor(offset + length * scale + 0.5);
+      if (from == to) return;
+      offset = from;
+      scale = (to - from) / length;
+    };
+    snap(m_width, state.matrix.a, state.matrix.tx);
+    snap(m_height, state.matrix.d, state.matrix.ty);
+    painter.setState(state);
+  }
   glaze::Container::draw(painter);
 }
 
