@@ -286,6 +286,11 @@ TEST_F(LabelTest, fieldsDrawEffectsBordersAndSmallerLetters) {
   text->show("lll", look, 300, 100, 0.5);
   EXPECT_GT(colors().first, 100);
   EXPECT_NEAR(text->textBounds().x, left + 12, 1.01);  // moves away from the edge, by whole pixels
+  text->show("lll", look, -1, -1, 0.5);
+  cred = colors().first;
+  root->setMask(make<glaze::Quad>(2000, 2000).get());
+  EXPECT_NEAR(colors().first, cred, 5);  // a wide mask cuts nothing off
+  root->setMask(nullptr);
 
   look = {.format = {.size = 60}, .fAutoScale = true, .fBorder = true};
   text->show("Much too long a text", look, 300, 100, 0.5);

@@ -161,6 +161,12 @@ void TextfieldPP::compose(const glaze::BitmapFont& font, std::string_view st, co
   m_hitArea = {0, 0, width < 0 ? m_textBounds.right() : width, height < 0 ? m_textBounds.bottom() : height};
 }
 
+Rect TextfieldPP::overhangThrough(const Matrix& matrix) const {
+  if (!m_painted) return {};
+  double reach = textfieldpp_cpp::margin(m_painted->rgeffect) / pctTextureScale();
+  return matrix.apply(m_hitArea.grown(reach, reach));
+}
+
 void TextfieldPP::draw(glaze::Painter& painter) {
   const glaze::Painter::State before = painter.state();
   if (m_painted) {

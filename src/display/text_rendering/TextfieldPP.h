@@ -38,6 +38,7 @@ class TextfieldPP : public glaze::GlyphText {
   const Rect& textBounds() const { return m_textBounds; }
   // The box: what the field measures, and where it takes touches.
   Rect boundsThrough(const Matrix& matrix) const override { return matrix.apply(m_hitArea); }
+  Rect overhangThrough(const Matrix& matrix) const override;
   void draw(glaze::Painter& painter) override;
 
  protected:

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "base/Log.h"
+#include "base/Text.h"
 #include "platform/glaze/Container.h"
 #include "platform/glaze/Filter.h"
 #include "platform/glaze/Painter.h"
@@ -275,10 +276,19 @@ void DisplayObject::render(Painter& painter) {
   if (m_blendMode) state.blendMode = m_blendMode;
   if (!state.matrix.fInvertible()) return;
   painter.setState(state);
-  if (Filter* filter = this->filter()) {
-    filter->render(painter, *this);
-  } else {
-    draw(painter);
+  const Painter::Place place = painter.place();
+  try {
+    if (Filter* filter = this->filter()) {
+      filter->render(painter, *this);
+    } else {
+      draw(painter);
+    }
+  } catch (const std::exception& exception) {
+    // It takes nothing else along, in this frame and all that follow.
+    painter.returnTo(place);
+    setVisible(false);
+    logLine(LogLevel::Error, "DisplayObject",
+            base::text("DisplayObject: hidden, because it can't be drawn: ", name(), " ", exception.what()));
   }
   painter.setState(before);
 }

@@ -118,7 +118,8 @@ class DisplayObject : public virtual Object, public HasNumbers {
   // The topmost object at a point in own coordinates. For a touch, everything on the way must be visible and touchable.
   virtual DisplayObject* hitTest(Point point, bool fForTouch = false);
 
-  // The draw hook: runs whenever the object is shown. It may change the object and its children first.
+  // The draw hook: runs whenever the object is shown. It may change the object and its children first. An object whose
+  // hook throws is hidden.
   virtual void draw(Painter& painter) = 0;
   // What containers call for their children.
   void render(Painter& painter);

@@ -11,6 +11,7 @@
 #include "platform/glaze/Shapes.h"
 #include "platform/window/ScriptedInput.h"
 #include "testing/Calls.h"
+#include "testing/Log.h"
 
 namespace glaze {
 
@@ -208,7 +209,7 @@ TEST_F(EngineTest, packsSmallTexturesIntoOnePage) {
   expectColor(engine->capture(), 100, 2, 0x00FF00);
 }
 
-// What a frame has used may go while the frame is still being drawn, and a frame that fails spoils no other.
+// What a frame has used may go while the frame is still being drawn, and what fails takes nothing else along.
 TEST_F(EngineTest, survivesWhatItsObjectsDoWhileTheyAreDrawn) {
   struct Hook : Quad {
     explicit Hook(void (*act)(Hook&)) : Quad(10, 10), act(act) {}
@@ -235,11 +236,15 @@ TEST_F(EngineTest, survivesWhatItsObjectsDoWhileTheyAreDrawn) {
   expectColor(engine->capture(), 10, 10, 0xFF0000);
   expectColor(engine->capture(), 10, 10, 0x00FF00);
 
-  Ref<Hook> fails = make<Hook>([](Hook&) { throw Error("a text that can't be drawn"); });
-  engine->stage().addChild(fails);
-  EXPECT_THROW(engine->capture(), Error);
-  fails->removeFromParent();
-  expectColor(engine->capture(), 10, 10, 0x00FF00);
+  testing::Log lines;
+  engine->stage().addChild(make<Hook>([](Hook&) { throw Error("a text without end"); }));
+  quad(200, 0, 100, 100, 0xFF8000);
+  for (int iframe = 0; iframe < 2; ++iframe) {
+    platform::Picture picture = engine->capture();
+    expectColor(picture, 10, 10, 0x00FF00);
+    expectColor(picture, 110, 10, 0xFF8000);
+  }
+  EXPECT_TRUE(lines.took("can't be drawn:  a text without end"));
 }
 
 TEST_F(EngineTest, glowsAroundWhatChanges) {

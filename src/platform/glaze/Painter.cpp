@@ -31,9 +31,6 @@ uint32_t Painter::premultiplied(uint32_t rgb, double alpha) {
 void Painter::begin(int width, int height, const Rect& rcViewport, uint32_t rgbStage) {
   m_width = width;
   m_height = height;
-  // An exception may have broken off the last frame in the middle of anything.
-  while (!m_rglayer.empty()) release(endLayer());
-  m_maskStep = MaskStep::Test;
   m_gpu.frameBegins();
   m_rgvertex.clear();
   m_rgdraw.clear();
@@ -180,6 +177,12 @@ RenderTarget* Painter::endLayer() {
   m_cmask = layer.cmask;
   m_rglayer.pop_back();
   return target;
+}
+
+void Painter::returnTo(const Place& place) {
+  while (m_rglayer.size() > place.clayer) release(endLayer());
+  m_maskStep = place.maskStep;
+  m_cmask = place.cmask;
 }
 
 void Painter::layer(const RenderTarget* target, const Rect& rcFrom, const Rect& rcTo, uint32_t color, Effect effect,

@@ -19,6 +19,9 @@ struct CornerColors {
 // clip and the view by the processor, so that no state changes for them; plain colours come from the pages that hold
 // the small pictures; and draws are short.
 class Painter {
+ private:
+  enum class MaskStep : unsigned char { Test, Mark, Unmark };
+
  public:
   explicit Painter(Gpu& gpu) : m_gpu(gpu) {}
 
@@ -64,6 +67,22 @@ class Painter {
     m_cmask = (unsigned char)(m_cmask + (fMarks ? 1 : -1));
   }
 
+  // Where drawing stands between layers and masks, to come back to when an object fails in the middle of them.
+  class Place {
+    friend class Painter;
+    std::size_t clayer;
+    MaskStep maskStep;
+    unsigned char cmask;
+  };
+  Place place() const {
+    Place place;
+    place.clayer = m_rglayer.size();
+    place.maskStep = m_maskStep;
+    place.cmask = m_cmask;
+    return place;
+  }
+  void returnTo(const Place& place);
+
   // The newest upload to any page that was drawn from. Whoever keeps what it draws sets it to 0 before, and knows later
   // whether pictures have come since.
   uint32_t newestUpload = 0;
@@ -78,7 +97,6 @@ class Painter {
     uint32_t color;
     float u, v;
   };
-  enum class MaskStep : unsigned char { Test, Mark, Unmark };
   // What must be the same for quads to be drawn together.
   struct Look {
     const TexturePage* page = nullptr;
