@@ -89,7 +89,10 @@ TEST_F(GlazeInitTest, helpersSnapMoveAndFit) {
   HelperDob::shrinkToFit(quad, 500, 500);
   EXPECT_EQ(quad->scaleX(), 0.5);
   HelperDob::scaleToFit(quad, -1, -1);
+  HelperDob::scaleToFit(quad, 0, 100);
   EXPECT_EQ(quad->scaleX(), 0.5);
+  quad->removeFromParent();
+  HelperDob::snapToPixel(quad, true);
 }
 
 TEST_F(GlazeInitTest, objectsAreFoundByWhatTheyAre) {

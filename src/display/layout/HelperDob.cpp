@@ -37,8 +37,9 @@ void HelperDob::scaleToFit(DisplayObject* dob, double width, double height) {
   double widthDob = dob->width(), heightDob = dob->height();
   bool fToHeight = width < 0 || (height >= 0 && widthDob * height < width * heightDob);
   double factor = fToHeight ? height / heightDob : width / widthDob;
-  // Neither length binds, or there is nothing to scale.
-  if ((width < 0 && height < 0) || !std::isfinite(factor)) return;
+  // Neither length binds, or there is nothing to scale. A box without room, as there may be for a moment while a screen
+  // is laid out, leaves the object alone: from scale 0 there is no way back.
+  if ((width < 0 && height < 0) || !std::isfinite(factor) || factor == 0) return;
   dob->setScaleX(dob->scaleX() * factor);
   dob->setScaleY(dob->scaleY() * factor);
 }
@@ -147,6 +148,7 @@ Point HelperDob::computeSnapToPixelPositionForDob(const DisplayObject* dob) {
 }
 
 void HelperDob::snapToPixel(DisplayObject* dob, bool fSnapWidthAndHeight) {
+  if (!dob->parent()) return;
   Point at = computeSnapToPixelPositionForDob(dob);
   dob->setPosition(at.x, at.y);
   if (!fSnapWidthAndHeight) return;
