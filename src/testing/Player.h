@@ -52,18 +52,18 @@ class Player : public Textures {
     press(dob, x, y);
     release();
   }
-  void fingerDown(const glaze::DisplayObject* dob, double x, double y) {
+  void fingerDown(const glaze::DisplayObject* dob, double x, double y, int finger = 0) {
     base::Point at = inWindow(dob, x, y);
-    input.fingerDown(0, at.x, at.y);
+    input.fingerDown(finger, at.x, at.y);
     play();
   }
-  void fingerMove(const glaze::DisplayObject* dob, double x, double y) {
+  void fingerMove(const glaze::DisplayObject* dob, double x, double y, int finger = 0) {
     base::Point at = inWindow(dob, x, y);
-    input.fingerMove(0, at.x, at.y);
+    input.fingerMove(finger, at.x, at.y);
     play();
   }
-  void fingerUp() {
-    input.fingerUp(0);
+  void fingerUp(int finger = 0) {
+    input.fingerUp(finger);
     play();
   }
   void type(std::string_view st) {

@@ -54,20 +54,23 @@ void ScrollerDob::fEnableUserScrolling(bool fEnable) {
 
 void ScrollerDob::onTouch(glaze::TouchEvent& event) {
   if (!m_fEnableUserScrolling) return;
-  glaze::DisplayObject* area = event.currentTarget();
   if (!m_fTouchDown) {
-    const Touch* touch = event.getTouch(area, TouchPhase::Began);
+    const Touch* touch = event.getTouch(event.currentTarget(), TouchPhase::Began);
     if (!touch) return;
     m_fTouchDown = true;
+    m_idTouch = touch->id;
     m_ptAnchor = touch->at;
     // One that lands on a view in motion stops it, and clicks nothing.
     startTouchScrolling(touch->at);
-    onCursorDown();
-  } else if (const Touch* touch = event.getTouch(area, TouchPhase::Moved)) {
-    startTouchScrolling(touch->at);
-    if (fTouchScrolling()) setScroll(m_uScrollInitial + along(m_ptAnchor) - along(touch->at), By::User);
-  } else if (event.getTouch(area, TouchPhase::Ended)) {
-    endTouch();
+    return onCursorDown();
+  }
+  for (const Touch& touch : event.touches()) {
+    if (touch.id != m_idTouch) continue;
+    if (touch.phase == TouchPhase::Ended) return endTouch();
+    if (touch.phase != TouchPhase::Moved) return;
+    startTouchScrolling(touch.at);
+    if (fTouchScrolling()) setScroll(m_uScrollInitial + along(m_ptAnchor) - along(touch.at), By::User);
+    return;
   }
 }
 

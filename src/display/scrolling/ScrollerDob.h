@@ -15,7 +15,7 @@ namespace display {
 // A scroller that the player moves: by dragging anything in its touch areas, and with the wheel over them.
 //
 // Until a finger has gone a little way along the axis, its touch is the content's. From then on it drags: the areas
-// can't be touched until it lets go, so that no button in them clicks.
+// can't be touched until it lets go, so that no button in them clicks. Other fingers change nothing meanwhile.
 class ScrollerDob : public Scroller {
  public:
   // Fractions of the lengths are dropped.
@@ -45,6 +45,7 @@ class ScrollerDob : public Scroller {
 
   std::vector<Ref<glaze::DisplayObject>> m_rgdobTouchArea;
   bool m_fEnableUserScrolling = true, m_fTouchDown = false;
+  int m_idTouch = 0;  // which of the fingers is down
   Point m_ptAnchor;
   double m_uScrollInitial = 0;
   Ref<platform::Window> m_window;  // whose wheel it listens to

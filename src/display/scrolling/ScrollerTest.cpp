@@ -111,6 +111,23 @@ TEST_F(ScrollerDobTest, leavesTapsToTheContentAndDragsFromThereOn) {
   EXPECT_EQ(scroller->uScroll(), 1800);
 }
 
+// A second finger neither takes the content over nor lets it go.
+TEST_F(ScrollerDobTest, followsTheFingerThatCameFirst) {
+  player.fingerDown(player.view, 150, 280);
+  player.fingerDown(player.view, 250, 120, 1);
+  player.fingerMove(player.view, 150, 260);
+  player.fingerMove(player.view, 150, 200);
+  EXPECT_EQ(scroller->uScroll(), 60);
+  player.fingerMove(player.view, 250, 130, 1);
+  EXPECT_EQ(scroller->uScroll(), 60);
+  player.fingerUp(1);
+  player.fingerMove(player.view, 150, 190);
+  EXPECT_EQ(scroller->uScroll(), 70);
+  player.fingerUp();
+  EXPECT_TRUE(content->fTouchable());
+  EXPECT_EQ(cclick, 0);
+}
+
 TEST_F(ScrollerDobTest, goesOnWhenItIsFlung) {
   press(290);
   for (double y = 270; y >= 110; y -= 20) drag(y);  // 20 units in each 10 ms
