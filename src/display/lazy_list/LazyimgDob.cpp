@@ -1,5 +1,8 @@
 #include "display/lazy_list/LazyimgDob.h"
 
+#include "base/Error.h"
+#include "core/debugging/Output.h"
+#include "platform/glaze/Container.h"
 #include "platform/glaze/Touch.h"
 
 namespace display {
@@ -27,7 +30,11 @@ void LazyimgDob::fVisible_(bool fVisible) {
 
 glaze::DisplayObject* LazyimgDob::ensureDob(bool fAutosizeLazyimg) {
   if (m_dob) return m_dob;
-  m_dob = createDob();
+  Guard::run(this, "Exception making an entry of a list: ", [&] {
+    m_dob = createDob();
+    if (!m_dob) throw Error("Nothing was made");
+  });
+  if (!m_dob) m_dob = make<glaze::Container>();
   m_dob->onTouch({this, &LazyimgDob::onTouch});
   if (fAutosizeLazyimg) {
     width(m_dob->width());

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "base/Error.h"
+#include "core/debugging/Output.h"
 #include "display/lazy_list/LazyconSprite.h"
 #include "display/scrolling/Scroller.h"
 
@@ -77,9 +78,9 @@ void Lazyscroll::layout() {
   if (m_fRunning) return;
   Ref<Lazyscroll> alive = this;
   while (m_fWanted && !m_fSupress && !fDisposed()) {
-    m_fWanted = false;
+    m_fWanted = m_fEntriesChanged = false;
     m_fRunning = true;
-    layoutOnce();
+    Guard::run(this, "Exception laying out a list: ", [&] { layoutOnce(); });
     m_fRunning = false;
   }
 }
@@ -116,6 +117,7 @@ Lazyscroll::Range Lazyscroll::place(int32_t ilast) {
   return range;
 }
 
+// What entries do when they are made or told that they show may change the list. Then the next layout does the rest.
 void Lazyscroll::layoutOnce() {
   int32_t clazyimg = m_rglazyimg->length(), ilast = clazyimg - 1;
   while (ilast >= 0 && m_rglazyimg->getAt(ilast)->fHidden()) --ilast;
@@ -125,8 +127,8 @@ void Lazyscroll::layoutOnce() {
   if (range.last < 0) range.last = ilast;
   m_ifirstVisible = range.first;
   m_ilastVisible = range.first < 0 ? -1 : range.last;
-  for (int32_t i = 0; i < clazyimg; ++i) {
-    LazyimgDob* lazyimg = m_rglazyimg->getAt(i);
+  for (int32_t i = 0; i < clazyimg && !m_fEntriesChanged; ++i) {
+    Ref<LazyimgDob> lazyimg = m_rglazyimg->getAt(i);
     if (range.first >= 0 && i >= range.first && i <= range.last && !lazyimg->fHidden()) continue;
     takeOff(lazyimg);
     lazyimg->fVisible_(false);
@@ -134,18 +136,22 @@ void Lazyscroll::layoutOnce() {
   if (range.first < 0) return;
 
   int32_t uView = uScroll();
-  for (int32_t i = range.first; i <= range.ahead; ++i) {
-    LazyimgDob* lazyimg = m_rglazyimg->getAt(i);
+  for (int32_t i = range.first; i <= range.ahead && !m_fEntriesChanged; ++i) {
+    Ref<LazyimgDob> lazyimg = m_rglazyimg->getAt(i);
     if (lazyimg->fHidden()) continue;
     if (!lazyimg->dob()) ++m_cimageInMemory;
     glaze::DisplayObject* dob = lazyimg->ensureDob(fAutosizeLazyimg);
+    if (m_fEntriesChanged) {
+      if (!m_rglazyimg->fContains(lazyimg)) releaseImage(lazyimg);
+      return;
+    }
     if (i > range.last) continue;
     int32_t uMain = lazyimg->m_uMain - uView, uMinor = lazyimg->m_uMinor;
     dob->setPosition(m_scroller->fVert ? uMinor : uMain, m_scroller->fVert ? uMain : uMinor);
     m_container->addChild(dob);
     lazyimg->fVisible_(true);
   }
-  release(range.first, range.ahead);
+  if (!m_fEntriesChanged) release(range.first, range.ahead);
 }
 
 // What is farthest from the view goes first, half of it on either side, as far as there is any.
@@ -184,6 +190,7 @@ void Lazyscroll::refresh(LazyimgDob* lazyimg) {
 
 void Lazyscroll::onEntries(MvectorOf_RO<LazyimgDob>*, const MvectorList<LazyimgDob>& added,
                            const MvectorList<LazyimgDob>& removed, Kvecchange) {
+  m_fEntriesChanged = true;
   for (LazyimgDob* lazyimg : added) {
     lazyimg->triggers().add(lazyimg->trig_refreshImage, this, {this, &Lazyscroll::onRefresh});
     for (Prop prop : {lazyimg->prop_width, lazyimg->prop_height, lazyimg->prop_fHidden})

@@ -84,6 +84,7 @@ class Lazyscroll : public virtual Object {
   int32_t m_cimageInMemory = 0, m_duExtraContentFetch = 0;
   int32_t m_ifirstVisible = -1, m_ilastVisible = -1;
   bool m_fSupress = false, m_fRunning = false, m_fWanted = false;
+  bool m_fEntriesChanged = false;  // since the layout began
 };
 
 }  // namespace display

@@ -89,6 +89,31 @@ TEST_F(ListboxLazyTest, makesWhatIsInView) {
   EXPECT_TRUE(log.took("Invalid grid spacing: crocoGrid: 3 duGridSpacing: 0"));
 }
 
+// What an entry shows may fail, and making it may change the list.
+TEST_F(ListboxLazyTest, goesOnWithoutWhatCannotBeMade) {
+  Ref<ListboxLazy> listbox = this->listbox(StyleListbox::build(), 200, 200);
+  struct Odd : LazyimgDob {
+    Odd(int number, ListboxLazy& listbox) : LazyimgDob(number, 100, 50), listbox(listbox) {}
+    Ref<DisplayObject> createDob() override {
+      if (key() == Value(1)) throw Error("No picture");
+      if (key() == Value(2)) return nullptr;
+      while (key() == Value(6) && listbox.rglazyimg().length() > 3) listbox.rglazyimg().pop();
+      return make<glaze::Quad>(100, 50);
+    }
+    ListboxLazy& listbox;
+  };
+  std::vector<Ref<LazyimgDob>> rglazyimg;
+  for (int i = 0; i < 9; ++i) rglazyimg.push_back(make<Odd>(i, *listbox));
+  listbox->rglazyimg().replaceAll(rglazyimg);
+  EXPECT_TRUE(log.took("No picture"));
+  EXPECT_TRUE(log.took("Nothing was made"));
+  EXPECT_EQ(shown(*listbox), "0@0,0 1@0,50 2@0,100 3@0,150 ");
+  listbox->scroller().uScroll(120);
+  EXPECT_EQ(shown(*listbox), "0@0,0 1@0,50 2@0,100 ");
+  EXPECT_EQ(listbox->lazyscroll().cimageInMemory(), 3);
+  EXPECT_FALSE(rglazyimg[6]->dob());
+}
+
 TEST_F(ListboxLazyTest, givesUpWhatIsFarAway) {
   Ref<ListboxLazy> listbox = this->listbox(StyleListbox::build(), 200, 100, 10);
   fill(*listbox, 1000, 20);
