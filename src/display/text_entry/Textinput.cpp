@@ -75,9 +75,10 @@ void Textinput::onDispose() {
   if (Ref<Focusgroup> focusgroup = m_focusgroup) focusgroup->remove(this);
 }
 
+// Where the frame leaves room at the left alone, the text keeps as far from its right edge.
 Rect Textinput::rcContent() const {
-  return {m_frame->marginLeft(), m_frame->marginTop(), std::max(0., m_frame->widthContent()),
-          std::max(0., m_frame->heightContent())};
+  double width = m_frame->widthContent() - (m_frame->marginRight() > 0 ? 0 : m_frame->marginLeft());
+  return {m_frame->marginLeft(), m_frame->marginTop(), std::max(0., width), std::max(0., m_frame->heightContent())};
 }
 
 double Textinput::width() const {

@@ -187,4 +187,26 @@ TEST_F(TextinputTest, doesNotMoveTheTextWhenItGetsTheFocus) {
   }
 }
 
+// Some frames have a margin at the left alone.
+TEST_F(TextinputTest, showsTextOnlyInsideItsFrame) {
+  player.engine->stage().setBackgroundColor(0xFFFFFF);
+  Ref<StyleButton> frame = look().finish()->styleButton();
+  Ref<Textinput> input = this->input(
+      100, look().styleButton(StyleButtonColors::clone(frame).marginRight(0).finish()));
+  input->setStInput("Donaudampfschifffahrtsgesellschaft");
+  for (bool fFocused : {false, true}) {
+    input->setFocused(fFocused);
+    player.play();
+    platform::Picture picture = player.engine->capture();
+    int xDark = 0;  // in pixels, of which one is two units
+    for (int y = 0; y < picture.height(); ++y) {
+      for (int x = 0; x < picture.width(); ++x) {
+        if ((picture.pixel(x, y) & 0xFF) < 0x80) xDark = std::max(xDark, x);
+      }
+    }
+    EXPECT_GT(xDark, 120);
+    EXPECT_LE(xDark, (20 + 300 - 20) / 2);
+  }
+}
+
 }  // namespace display
