@@ -37,8 +37,8 @@ class LazyimgDob : public BroadcastBase, public Triggering, public Keyable {
   bool fVisible() const { return m_fVisible; }
 
   glaze::DisplayObject* dob() const { return m_dob; }
-  // Makes what it shows, if that isn't there; nothing to be seen, if that fails. With `fAutosizeLazyimg` the entry takes
-  // its size.
+  // Makes what it shows, if that isn't there; nothing to be seen, if that fails. With `fAutosizeLazyimg` the entry
+  // takes its size.
   glaze::DisplayObject* ensureDob(bool fAutosizeLazyimg);
   void clearImage();
   // Has what it shows made anew.

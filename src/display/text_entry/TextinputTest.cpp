@@ -191,8 +191,7 @@ TEST_F(TextinputTest, doesNotMoveTheTextWhenItGetsTheFocus) {
 TEST_F(TextinputTest, showsTextOnlyInsideItsFrame) {
   player.engine->stage().setBackgroundColor(0xFFFFFF);
   Ref<StyleButton> frame = look().finish()->styleButton();
-  Ref<Textinput> input = this->input(
-      100, look().styleButton(StyleButtonColors::clone(frame).marginRight(0).finish()));
+  Ref<Textinput> input = this->input(100, look().styleButton(StyleButtonColors::clone(frame).marginRight(0).finish()));
   input->setStInput("Donaudampfschifffahrtsgesellschaft");
   for (bool fFocused : {false, true}) {
     input->setFocused(fFocused);
