@@ -63,7 +63,7 @@ struct Client : base::Object {
     base::Ref<platform::Window> window = base::make<platform::Window>(options.window);
     window->closeAsked.add({this, &Client::end});
     base::Ref<developer::Testbench> bench = base::make<developer::Testbench>(window, options.stSheet);
-    if (!options.stPicture.empty()) bench->writePictures(options.stPicture, {this, &Client::end});
+    if (!options.stPicture.empty()) bench->writePictures(options.stPicture, {this, &Client::onPictures});
     while (!m_fEnded) {
       window->poll();
       platform::frameEvent().fire();
@@ -72,13 +72,17 @@ struct Client : base::Object {
     }
     bench->dispose();
     window->dispose();
-    return 0;
+    return m_fFailed;
   }
 
  private:
   void end() { m_fEnded = true; }
+  void onPictures(bool fWritten) {
+    m_fFailed = !fWritten;
+    end();
+  }
 
-  bool m_fEnded = false;
+  bool m_fEnded = false, m_fFailed = false;
 };
 
 }  // namespace

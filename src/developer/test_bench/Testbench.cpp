@@ -108,9 +108,15 @@ void Testbench::showSheet(int isheet) {
   if (m_functionPicturesWritten) m_sheet->waitForAllTextureAssetsToLoad({this, &Testbench::onSheetReady});
 }
 
-void Testbench::writePictures(const std::string& path, const Callback<void()>& functionComplete) {
+void Testbench::writePictures(const std::string& path, const Callback<void(bool)>& functionComplete) {
   m_pathPictures = path;
   m_functionPicturesWritten = functionComplete;
+  Delayer::nextFrame({this, &Testbench::checkContext});
+}
+
+// The stage has just started. Without anything to draw with, no sheet would ever be ready.
+void Testbench::checkContext() {
+  if (!engine().fContextValid()) m_functionPicturesWritten.callOnce(false);
 }
 
 // Texts are drawn anew once they know how large they are on the screen.
@@ -125,10 +131,14 @@ void Testbench::takePicture() {
     std::size_t iend = path.ends_with(".png") ? path.size() - 4 : path.size();
     path.insert(iend, text("_", benchsheets()[std::size_t(m_isheet)].name));
   }
+  std::string png = writePng(engine().capture());
   std::ofstream file(path, std::ios::binary);
-  file << writePng(engine().capture());
-  if (!file.flush()) Output::error(this, "Can't write ", path);
-  if (m_fOneSheet || m_isheet + 1 == csheet) return m_functionPicturesWritten.callOnce();
+  file << png;
+  if (png.empty() || !file.flush()) {
+    m_fWritten = false;
+    Output::error(this, "Can't write ", path);
+  }
+  if (m_fOneSheet || m_isheet + 1 == csheet) return m_functionPicturesWritten.callOnce(m_fWritten);
   showSheet(m_isheet + 1);
 }
 

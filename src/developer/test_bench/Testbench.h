@@ -31,8 +31,8 @@ class Testbench : public virtual Object, public Autocleaner {
   Autoclean& autoclean() override { return m_autoclean; }
 
   // One picture of the sheet that it began with, or, if none was named, of each: "bench.png" becomes
-  // "bench_buttons.png", and so on.
-  void writePictures(const std::string& path, const Callback<void()>& functionComplete);
+  // "bench_buttons.png", and so on. The log says why one couldn't be written.
+  void writePictures(const std::string& path, const Callback<void(bool fWritten)>& functionComplete);
 
  private:
   void onDispose() override;
@@ -41,6 +41,7 @@ class Testbench : public virtual Object, public Autocleaner {
   void showSheet(int isheet);
   void onSheetReady();
   void takePicture();
+  void checkContext();
 
   Autoclean m_autoclean{nullptr, this};
   Ref<display::HelperGlazeInit> m_glazeInit;
@@ -50,7 +51,8 @@ class Testbench : public virtual Object, public Autocleaner {
   const bool m_fOneSheet;
 
   std::string m_pathPictures;
-  KeptCallback<void()> m_functionPicturesWritten;
+  bool m_fWritten = true;
+  KeptCallback<void(bool)> m_functionPicturesWritten;
 };
 
 }  // namespace developer

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include <optional>
 #include <set>
 
 #include "developer/test_bench/Benchsheet.h"
@@ -17,24 +18,35 @@
 
 namespace developer {
 
-// Every control, with pictures from a content server.
-TEST(TestbenchTest, writesAPictureOfEachSheet) {
+// The bench with pictures from a content server.
+class TestbenchTest : public testing::Test {
+ protected:
+  // Whether all were written.
+  bool fWrites(const std::string& stSheet, const std::string& path) {
+    services::HelperDeveloper::overrideServers(text("web=", servers.standin->portWeb()));
+    Ref<platform::Window> window =
+        make<platform::Window>(platform::WindowSettings{.title = "", .width = 640, .height = 360, .fOffscreen = true});
+    Ref<Testbench> bench = make<Testbench>(window, stSheet);
+    std::optional<bool> fWritten;
+    testing::Calls written([&](bool fAll) { fWritten = fAll; });
+    bench->writePictures(platform::cacheFolder().path() + path, written);
+    EXPECT_TRUE(testing::waitUntil([&] {
+      frames.next(50);
+      bench->engine().advance();
+      return fWritten.has_value();
+    }));
+    bench->dispose();
+    return fWritten.value_or(false);
+  }
+
   testing::Log log;
-  testing::GameContext context(nullptr, nullptr, nullptr);  // the bench fixes it
+  testing::GameContext context{nullptr, nullptr, nullptr};  // the bench fixes it
   testing::Servers servers;
   testing::Frames frames;
-  services::HelperDeveloper::overrideServers(text("web=", servers.standin->portWeb()));
-  Ref<platform::Window> window =
-      make<platform::Window>(platform::WindowSettings{.title = "", .width = 640, .height = 360, .fOffscreen = true});
-  Ref<Testbench> bench = make<Testbench>(window, "");
-  bool fWritten = false;
-  testing::Calls written([&] { fWritten = true; });
-  bench->writePictures(platform::cacheFolder().path() + "/bench.png", written);
-  EXPECT_TRUE(testing::waitUntil([&] {
-    frames.next(50);
-    bench->engine().advance();
-    return fWritten;
-  }));
+};
+
+TEST_F(TestbenchTest, writesAPictureOfEachSheet) {
+  EXPECT_TRUE(fWrites("", "/bench.png"));
   for (const BenchsheetRow& sheet : benchsheets()) {
     std::optional<std::string> file = platform::cacheFolder().read(text("bench_", sheet.name, ".png"));
     platform::Picture picture = platform::readPicture(file.value_or(""), sheet.name);
@@ -44,7 +56,11 @@ TEST(TestbenchTest, writesAPictureOfEachSheet) {
     }
     EXPECT_GT(colors.size(), 500u) << sheet.name;
   }
-  bench->dispose();
+}
+
+TEST_F(TestbenchTest, tellsWhenAPictureCannotBeWritten) {
+  EXPECT_FALSE(fWrites("choices", "/no/folder/bench.png"));
+  EXPECT_TRUE(log.took("Can't write"));
 }
 
 }  // namespace developer
