@@ -102,8 +102,11 @@ TEST(Art, EachTextureHasALook) {
       Look look = lookOf(name);
       EXPECT_GT(look.width, look.left + look.right) << name;
       EXPECT_GT(look.height, look.top + look.bottom) << name;
-      bool fNew = kinds.insert(look.kind).second;
-      EXPECT_TRUE(!fNew || !paint(look, 0.05).fEmpty()) << name;
+      if (!kinds.insert(look.kind).second) continue;
+      constexpr double kScale = 768. / 2160 / 4;
+      Picture picture = paint(look, kScale);
+      EXPECT_EQ(picture.width(), std::max(1, int(look.width * kScale))) << name;
+      EXPECT_EQ(picture.height(), std::max(1, int(look.height * kScale))) << name;
     }
   }
   if (const char* stFolder = std::getenv("PICTURES")) artTest_cpp::writeSheets(stFolder);
