@@ -17,15 +17,11 @@ namespace base {
 class CallbackBase {
  public:
   CallbackBase() = default;
-  CallbackBase(const CallbackBase& other) { copyFrom(other); }
-  CallbackBase& operator=(const CallbackBase& other) {
-    // What was bound goes last: it may call anybody, and so look at this callback.
-    Bound* before = m_bound;
-    copyFrom(other);
-    drop(before);
-    return *this;
+  CallbackBase(const CallbackBase& other);
+  CallbackBase& operator=(const CallbackBase& other);
+  ~CallbackBase() {
+    if (m_bound) drop(m_bound);
   }
-  ~CallbackBase() { drop(m_bound); }
 
   explicit operator bool() const { return m_call; }
   // The shared object that is called, or none. The callback does not own it: who stores a call that is still to come
@@ -45,18 +41,6 @@ class CallbackBase {
 
   using AnyFunction = void (*)();
 
-  template <class Member>
-  void setMember(Member member) {
-    static_assert(sizeof member <= sizeof m_member);
-    std::memcpy(m_member, &member, sizeof member);
-  }
-  template <class Member>
-  Member member() const {
-    Member result;
-    std::memcpy(&result, m_member, sizeof result);
-    return result;
-  }
-
   AnyFunction m_call = nullptr;
   void* m_target = nullptr;
   Object* m_receiver = nullptr;
@@ -64,18 +48,8 @@ class CallbackBase {
   Bound* m_bound = nullptr;
 
  private:
-  void copyFrom(const CallbackBase& other) {
-    m_call = other.m_call;
-    m_target = other.m_target;
-    m_receiver = other.m_receiver;
-    m_member[0] = other.m_member[0];
-    m_member[1] = other.m_member[1];
-    m_bound = other.m_bound;
-    if (m_bound) ++m_bound->cref;
-  }
-  static void drop(Bound* bound) {
-    if (bound && --bound->cref == 0) delete bound;
-  }
+  void copyFrom(const CallbackBase& other);
+  static void drop(Bound* bound);
 };
 
 // A bound value is kept as a copy; a pointer to a shared object as a reference to it, so that it outlives the wait.
@@ -133,8 +107,9 @@ class Callback<R(Args...)> : public CallbackBase {
   }
   template <class F>
   requires PlainFunction<F> Callback(F function) {
-    setMember(+function);
-    m_call = AnyFunction(&callFunction<decltype(+function)>);
+    auto pointer = +function;
+    std::memcpy(m_member, &pointer, sizeof pointer);
+    m_call = AnyFunction(&callFunction<decltype(pointer)>);
   }
 
   R operator()(Args... args) const {
@@ -158,7 +133,8 @@ class Callback<R(Args...)> : public CallbackBase {
     if constexpr (std::is_convertible_v<C*, const Object*>)
       m_receiver = const_cast<Object*>(static_cast<const Object*>(object));
     if constexpr (sizeof...(Values) == 0) {
-      setMember(member);
+      static_assert(sizeof member <= sizeof m_member);
+      std::memcpy(m_member, &member, sizeof member);
       m_call = AnyFunction(&callMember<D, Member>);
     } else {
       static_assert((fKeepable<std::decay_t<Values>> && ...), "what this points at may be gone when it is called");
@@ -181,7 +157,8 @@ class Callback<R(Args...)> : public CallbackBase {
   template <class D, class Member>
   static R callMember(const Callback& self, Args... args) {
     D* target = static_cast<D*>(self.m_target);
-    Member member = self.template member<Member>();
+    Member member;
+    std::memcpy(&member, self.m_member, sizeof member);
     if constexpr (std::is_invocable_v<Member, D*, Args...>) {
       return invoke(target, member, std::forward<Args>(args)...);
     } else {
@@ -191,7 +168,8 @@ class Callback<R(Args...)> : public CallbackBase {
 
   template <class Function>
   static R callFunction(const Callback& self, Args... args) {
-    Function function = self.template member<Function>();
+    Function function;
+    std::memcpy(&function, self.m_member, sizeof function);
     if constexpr (std::is_invocable_v<Function, Args...>) {
       return function(std::forward<Args>(args)...);
     } else {

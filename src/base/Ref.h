@@ -17,23 +17,23 @@ class Ref {
   Ref(std::nullptr_t) {}
   Ref(T* value) : m_value(value), m_object(value) { retain(); }
   Ref(const Ref& other) : m_value(other.m_value), m_object(other.m_object) { retain(); }
-  Ref(Ref&& other) noexcept
-      : m_value(std::exchange(other.m_value, nullptr)), m_object(std::exchange(other.m_object, nullptr)) {}
+  Ref(Ref&& other) noexcept : m_value(other.m_value), m_object(other.m_object) { other.forget(); }
   template <class U>
   requires requires(U* u, T*& t) { t = u; }
   Ref(const Ref<U>& other) : m_value(other.m_value), m_object(other.m_object) { retain(); }
   template <class U>
   requires requires(U* u, T*& t) { t = u; }
-  Ref(Ref<U>&& other) noexcept : m_value(other.m_value), m_object(std::exchange(other.m_object, nullptr)) {
-    other.m_value = nullptr;
-  }
+  Ref(Ref<U>&& other) noexcept : m_value(other.m_value), m_object(other.m_object) { other.forget(); }
   ~Ref() {
     if (m_object) m_object->release();
   }
 
   Ref& operator=(Ref other) noexcept {
-    std::swap(m_value, other.m_value);
-    std::swap(m_object, other.m_object);
+    // `other` drops what was here before.
+    Object* before = m_object;
+    m_value = other.m_value;
+    m_object = other.m_object;
+    other.m_object = before;
     return *this;
   }
 
@@ -70,6 +70,10 @@ class Ref {
 
   void retain() const {
     if (m_object) m_object->retain();
+  }
+  void forget() {
+    m_value = nullptr;
+    m_object = nullptr;
   }
 
   T* m_value = nullptr;

@@ -17,6 +17,15 @@ class Broadcast : public virtual Object, public virtual Debugmav {
   virtual Listeners& listeners() = 0;
 };
 
+// Reading, writing and calling an object's members by name, for the debugger and for tweens. Find the member once, by
+// `broadcast.listeners().model()->find(name)`, and use it as often as needed.
+namespace reflection {
+KeptValue read(Broadcast& broadcast, const ModelMember& member);
+// Properties only; the listeners are told as by the property's own setter.
+void write(Broadcast& broadcast, const ModelMember& member, const Value& value);
+void callCommand(Broadcast& broadcast, const ModelMember& member);
+}  // namespace reflection
+
 // The base of observable objects. A property is one line in the class:
 //
 //   class MavTable : public Mav {
@@ -36,8 +45,9 @@ class BroadcastBase : public virtual Broadcast, public HasNumbers {
   NumberField number(std::string_view name) override;
 
  protected:
-  BroadcastBase() : m_listeners(this) {}
-  void onDispose() override { m_listeners.dispose(); }
+  BroadcastBase();
+  ~BroadcastBase() override;
+  void onDispose() override;
 
   void pausePropertyDispatch() { m_listeners.pauseDispatch(); }
   void resumePropertyDispatch() { m_listeners.resumeDispatch(); }
@@ -47,11 +57,7 @@ class BroadcastBase : public virtual Broadcast, public HasNumbers {
 
   template <class T>
   Prop propNext(const T& field, const char* name) {
-    return m_listeners.propNext({.name = name,
-                                 .kind = ModelMember::Kind::Property,
-                                 .offset = offsetOf(&field),
-                                 .read = ModelMember::Function(&readField<T>),
-                                 .write = ModelMember::Function(&writeField<T>)});
+    return declareProperty(&field, name, ModelMember::Function(&readField<T>), ModelMember::Function(&writeField<T>));
   }
 
   // Stores the new value and tells the listeners.
@@ -61,40 +67,34 @@ class BroadcastBase : public virtual Broadcast, public HasNumbers {
       field = std::move(value);
       return;
     }
-    T valueOld = std::exchange(field, value);
+    T valueOld = std::move(field);
+    field = value;
     m_listeners.fireChange(prop, valueOld, value);  // not the field: a listener may change it
   }
 
-  template <class C>
-  bool declareCommand(C* self, void (C::*command)(), const char* name) {
-    ModelMember member{.name = name, .kind = ModelMember::Kind::Command, .offset = offsetOf(self)};
-    member.read = ModelMember::Function(+[](void* object, const ModelMember& member) {
-      void (C::*command)();
-      std::memcpy(&command, member.memberFunction, sizeof command);
-      (static_cast<C*>(object)->*command)();
-    });
-    std::memcpy(member.memberFunction, &command, sizeof command);
-    m_listeners.declare(member);
-    return true;
+  // Any command of any model. No code is made for a class or its commands.
+  using Command = void (BroadcastBase::*)();
+  bool declareCommand(Command command, const char* name) {
+    return declareFunction(ModelMember::Kind::Command, &command, nullptr, name);
   }
 
-  template <class C, class T>
-  bool declareAccessor(C* self, T (C::*accessor)() const, const char* name) {
-    ModelMember member{.name = name, .kind = ModelMember::Kind::Accessor, .offset = offsetOf(self)};
-    member.read = ModelMember::Function(+[](void* object, const ModelMember& member) -> KeptValue {
-      T (C::*accessor)() const;
-      std::memcpy(&accessor, member.memberFunction, sizeof accessor);
-      return Value((static_cast<const C*>(object)->*accessor)());
-    });
-    std::memcpy(member.memberFunction, &accessor, sizeof accessor);
-    m_listeners.declare(member);
-    return true;
+  template <class T>
+  using Accessor = T (BroadcastBase::*)() const;
+  template <class T>
+  bool declareAccessor(Accessor<T> accessor, const char* name) {
+    return declareFunction(ModelMember::Kind::Accessor, &accessor, ModelMember::Function(&readAccessor<T>), name);
   }
 
  private:
-  std::ptrdiff_t offsetOf(const void* member) const {
-    return static_cast<const char*>(member) - reinterpret_cast<const char*>(&m_listeners);
-  }
+  friend void reflection::callCommand(Broadcast& broadcast, const ModelMember& member);
+
+  Prop declareProperty(const void* field, const char* name, ModelMember::Function read,
+                       ModelMember::Function write) noexcept;
+  // `function` points to the pointer to the member function.
+  bool declareFunction(ModelMember::Kind kind, const void* function, ModelMember::Function read,
+                       const char* name) noexcept;
+  std::ptrdiff_t offsetOf(const void* place) const;
+
   template <class T>
   static Value readField(const void* field) {
     return *static_cast<const T*>(field);
@@ -103,18 +103,13 @@ class BroadcastBase : public virtual Broadcast, public HasNumbers {
   static void writeField(void* field, const Value& value) {
     *static_cast<T*>(field) = value.as<T>();
   }
+  template <class T>
+  static KeptValue readAccessor(BroadcastBase* self, const ModelMember& member) {
+    return Value((self->*member.function<Accessor<T>>())());
+  }
 
   Listeners m_listeners;
 };
-
-// Reading, writing and calling an object's members by name, for the debugger and for tweens. Find the member once, by
-// `broadcast.listeners().model()->find(name)`, and use it as often as needed.
-namespace reflection {
-KeptValue read(Broadcast& broadcast, const ModelMember& member);
-// Properties only; the listeners are told as by the property's own setter.
-void write(Broadcast& broadcast, const ModelMember& member, const Value& value);
-void callCommand(Broadcast& broadcast, const ModelMember& member);
-}  // namespace reflection
 
 }  // namespace core
 
@@ -143,8 +138,9 @@ void callCommand(Broadcast& broadcast, const ModelMember& member);
 
 #define COMMAND(name) \
   void name();        \
-  const bool f_##name = declareCommand(this, &std::remove_pointer_t<decltype(this)>::name, #name);
+  const bool f_##name = declareCommand(static_cast<Command>(&std::remove_pointer_t<decltype(this)>::name), #name);
 
 #define ACCESSOR(type, name) \
   type name() const;         \
-  const bool f_##name = declareAccessor(this, &std::remove_pointer_t<decltype(this)>::name, #name);
+  const bool f_##name =      \
+      declareAccessor<type>(static_cast<Accessor<type>>(&std::remove_pointer_t<decltype(this)>::name), #name);

@@ -11,6 +11,12 @@ constexpr const char* kWhenCalling = "Error calling listeners: ";
 
 }  // namespace listeners_cpp
 
+Listeners::Listeners(Broadcast* broadcast) : m_broadcast(broadcast) {}
+
+Listeners::~Listeners() {
+  dispose();
+}
+
 // Says that a change is being told. Whatever ends that, the registry is free for the next.
 class Listeners::Dispatching {
  public:
@@ -174,50 +180,5 @@ void Listeners::debugTrace() const {
     Output::debug("Listeners", "  ", Source(entry.objectOwner).name(), " ", name, entry.fDetailedCallback ? "*" : "");
   }
 }
-
-NumberField BroadcastBase::number(std::string_view name) {
-  const ModelMember* member = m_listeners.model()->find(name);
-  if (!member || !member->write || reflection::read(*this, *member).value().kind() != Value::Kind::Number) return {};
-  auto get = [](BroadcastBase* self, const ModelMember* member) {
-    return reflection::read(*self, *member).value().as<double>();
-  };
-  auto set = [](BroadcastBase* self, const ModelMember* member, double value) {
-    reflection::write(*self, *member, value);
-  };
-  return {{this, get, member}, {this, set, member}};
-}
-
-namespace reflection {
-
-void* place(Broadcast& broadcast, const ModelMember& member) {
-  return reinterpret_cast<char*>(&broadcast.listeners()) + member.offset;
-}
-
-KeptValue read(Broadcast& broadcast, const ModelMember& member) {
-  void* at = place(broadcast, member);
-  switch (member.kind) {
-    case ModelMember::Kind::Property:
-      return reinterpret_cast<Value (*)(const void*)>(member.read)(at);
-    case ModelMember::Kind::Accessor:
-      return reinterpret_cast<KeptValue (*)(void*, const ModelMember&)>(member.read)(at, member);
-    default:
-      return {};
-  }
-}
-
-void write(Broadcast& broadcast, const ModelMember& member, const Value& value) {
-  if (!member.write) return;
-  KeptValue valueOld = read(broadcast, member);
-  reinterpret_cast<void (*)(void*, const Value&)>(member.write)(place(broadcast, member), value);
-  broadcast.listeners().fireChange(member.prop, valueOld.value(), read(broadcast, member).value());
-}
-
-void callCommand(Broadcast& broadcast, const ModelMember& member) {
-  if (member.kind != ModelMember::Kind::Command) return;
-  Ref<Object> alive = &broadcast;
-  reinterpret_cast<void (*)(void*, const ModelMember&)>(member.read)(place(broadcast, member), member);
-}
-
-}  // namespace reflection
 
 }  // namespace core

@@ -21,8 +21,8 @@ class Listeners : public Publisher {
   using Detailed = Callback<void(Broadcast* broadcast, const Value& valueOld, const Value& valueNew)>;
   using DetailedGlobal = Callback<void(Broadcast* broadcast, Prop prop, const Value& valueOld, const Value& valueNew)>;
 
-  explicit Listeners(Broadcast* broadcast) : m_broadcast(broadcast) {}
-  ~Listeners() { dispose(); }
+  explicit Listeners(Broadcast* broadcast);
+  ~Listeners();
 
   Prop propNext() { return propNext(ModelMember{.name = ""}); }
   Prop propNext(const ModelMember& member);

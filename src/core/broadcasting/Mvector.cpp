@@ -86,8 +86,11 @@ struct Mvector::Following {
   std::shared_ptr<Create> functionCreateSyncValue;
 };
 
-Mvector::Mvector(bool fOrderedSet, Elements vector, CallDetailed callDetailed)
-    : m_vector(std::move(vector)), m_callDetailed(callDetailed), m_fOrderedSet(fOrderedSet) {
+Mvector::Mvector(bool fOrderedSet, CallDetailed callDetailed)
+    : m_callDetailed(callDetailed), m_fOrderedSet(fOrderedSet) {}
+
+Mvector::Mvector(bool fOrderedSet, CallDetailed callDetailed, Elements vector) : Mvector(fOrderedSet, callDetailed) {
+  m_vector = std::move(vector);
   if (fOrderedSet) mvector_cpp::requireOrderedSet(m_vector);
 }
 

@@ -76,7 +76,8 @@ class Mvector : public virtual Object, public Publisher {
     virtual Element create(const Element& source) = 0;
   };
 
-  Mvector(bool fOrderedSet, Elements vector, CallDetailed callDetailed);
+  Mvector(bool fOrderedSet, CallDetailed callDetailed);
+  Mvector(bool fOrderedSet, CallDetailed callDetailed, Elements vector);
   ~Mvector() override;
   void onDispose() override;
 
@@ -229,8 +230,9 @@ class MvectorOf_RO : public Mvector {
   auto end() const { return typename MvectorList<T>::Iterator(elements().data() + elements().size()); }
 
  protected:
+  explicit MvectorOf_RO(bool fOrderedSet) : Mvector(fOrderedSet, &callDetailed) {}
   MvectorOf_RO(bool fOrderedSet, const std::vector<typename E::Owned>& rgvalueInit)
-      : Mvector(fOrderedSet, erase(rgvalueInit), &callDetailed) {}
+      : Mvector(fOrderedSet, &callDetailed, erase(rgvalueInit)) {}
 
   static Elements erase(const std::vector<typename E::Owned>& values) {
     Elements result;
@@ -258,7 +260,8 @@ class MvectorOf : public MvectorOf_RO<T> {
   using Type = typename E::Type;
   using Owned = typename E::Owned;
 
-  explicit MvectorOf(bool fOrderedSet, const std::vector<Owned>& rgvalueInit = {}) : Base(fOrderedSet, rgvalueInit) {}
+  explicit MvectorOf(bool fOrderedSet) : Base(fOrderedSet) {}
+  MvectorOf(bool fOrderedSet, const std::vector<Owned>& rgvalueInit) : Base(fOrderedSet, rgvalueInit) {}
 
   void setAt(int32_t index, Type value) { this->_setAt(index, E::in(value)); }
   int32_t push(Type value) { return this->_push(E::in(value)); }

@@ -12,11 +12,9 @@ class SubscriberBase : public virtual Object, public Autocleaner, protected Subs
   Autoclean& autoclean() final { return m_autoclean; }
 
  protected:
-  explicit SubscriberBase(Autocleaner* autocleanerParent) : Subscriptions(this), m_autoclean(autocleanerParent, this) {}
-  void onDispose() override {
-    m_autoclean.dispose(this);
-    unsubscribeAll();
-  }
+  explicit SubscriberBase(Autocleaner* autocleanerParent);
+  ~SubscriberBase() override;
+  void onDispose() override;
 
  private:
   Autoclean m_autoclean;
@@ -25,11 +23,9 @@ class SubscriberBase : public virtual Object, public Autocleaner, protected Subs
 // The same for objects that publish properties of their own. Their listeners hear of them until the very end.
 class SubscriberAndBroadcastBase : public SubscriberBase, public BroadcastBase {
  protected:
-  explicit SubscriberAndBroadcastBase(Autocleaner* autocleanerParent) : SubscriberBase(autocleanerParent) {}
-  void onDispose() override {
-    SubscriberBase::onDispose();
-    BroadcastBase::onDispose();
-  }
+  explicit SubscriberAndBroadcastBase(Autocleaner* autocleanerParent);
+  ~SubscriberAndBroadcastBase() override;
+  void onDispose() override;
 };
 
 }  // namespace core

@@ -11,6 +11,9 @@ void check(Trig trig) {
 }
 }  // namespace triggers_cpp
 
+Triggering::Triggering() : m_triggers(this) {}
+Triggering::~Triggering() = default;
+
 void Triggers::fire(Trig trig) {
   triggers_cpp::check(trig);
   if (m_rgsubentry.fEmpty()) return;

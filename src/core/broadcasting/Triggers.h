@@ -41,7 +41,8 @@ class Triggering : public virtual Object {
   Triggers& triggers() { return m_triggers; }
 
  protected:
-  Triggering() : m_triggers(this) {}
+  Triggering();
+  ~Triggering() override;
   Trig trigNext() { return m_triggers.trigNext(); }
 
  private:

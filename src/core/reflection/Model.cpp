@@ -1,12 +1,12 @@
 #include "core/reflection/Model.h"
 
 #include <algorithm>
-#include <cstring>
 
 namespace core {
 
 bool ModelMember::fSame(const ModelMember& other) const {
   return offset == other.offset && kind == other.kind && read == other.read &&
+         std::equal(memberFunction, memberFunction + 2, other.memberFunction) &&
          (name == other.name || std::strcmp(name, other.name) == 0);
 }
 

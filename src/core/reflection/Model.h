@@ -2,6 +2,7 @@
 
 #include <cstddef>
 #include <cstdint>
+#include <cstring>
 #include <string_view>
 #include <vector>
 
@@ -23,10 +24,18 @@ struct ModelMember {
   const char* name = nullptr;
   Kind kind = Kind::Property;
   Prop prop{};                   // of a property
-  std::ptrdiff_t offset = 0;     // from the object's listener registry to the field, or to the object itself
-  Function read = nullptr;       // Value (*)(const void* field); KeptValue (*)(const void* object, const ModelMember&)
+  std::ptrdiff_t offset = 0;     // from the object's listener registry to the field, or to the object's BroadcastBase
+  Function read = nullptr;       // Value (*)(const void* field); KeptValue (*)(BroadcastBase*, const ModelMember&)
   Function write = nullptr;      // void (*)(void* field, const Value&); none: no value can be written
   void* memberFunction[2] = {};  // of an accessor or a command
+
+  template <class F>
+  F function() const {
+    F function;
+    static_assert(sizeof function == sizeof memberFunction);
+    std::memcpy(&function, memberFunction, sizeof function);
+    return function;
+  }
 
   bool fSame(const ModelMember& other) const;
 };
