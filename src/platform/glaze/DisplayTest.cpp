@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <cmath>
+
 #include "base/Error.h"
 #include "platform/glaze/Container3D.h"
 #include "platform/glaze/Shapes.h"
