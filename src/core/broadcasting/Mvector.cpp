@@ -1,5 +1,6 @@
 #include "core/broadcasting/Mvector.h"
 
+#include <algorithm>
 #include <unordered_map>
 
 #include "core/broadcasting/EachEntry.h"

@@ -4,7 +4,6 @@
 #include <string>
 #include <string_view>
 #include <unordered_map>
-#include <vector>
 
 #include "platform/glaze/Texture.h"
 #include "platform/text/TextFormat.h"
