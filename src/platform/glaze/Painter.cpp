@@ -11,6 +11,8 @@ namespace painter_cpp {
 
 // Software renderers split a longer draw, in the middle of a quad, and leave their fast path for the rest.
 constexpr uint32_t kQuadsPerDraw = 170;
+// So many draws are handed over at a time: a software renderer fills them while we go on with the rest.
+constexpr int kDrawsAtATime = 24;
 constexpr uint32_t kQuadsPerArray = 16383;  // what 16-bit indices reach
 
 unsigned factor(BlendMode::Factor factor) {
@@ -320,7 +322,7 @@ void Painter::submit() {
       glDrawElements(GL_TRIANGLES, GLsizei(cquad * 6), GL_UNSIGNED_SHORT,
                      reinterpret_cast<const void*>(std::size_t(iquad - iarray) * 12));
       iquad += cquad;
-      ++cdraw;
+      if (++cdraw % painter_cpp::kDrawsAtATime == 0) glFlush();
     }
   }
   glColorMask(true, true, true, true);
