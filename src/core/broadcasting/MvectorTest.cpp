@@ -6,6 +6,7 @@
 #include "core/debugging/Debugging.h"
 #include "testing/Calls.h"
 #include "testing/Log.h"
+#include "testing/Owner.h"
 
 namespace core {
 
@@ -177,10 +178,7 @@ struct Tiles : virtual Object {
 TEST(Mvector, followsAnotherElementForElement) {
   testing::Log lines;
   Ref<Tiles> rows = make<Tiles>();
-  struct Owner : SubscriberBase {
-    Owner() : SubscriberBase(nullptr) {}
-  };
-  Ref<Owner> owner = make<Owner>();
+  Ref<testing::Owner> owner = make<testing::Owner>();
   Ref<Ints> source = make<Ints>(true, std::vector<int>{1, 2, 3}), unordered = make<Ints>(false);
   auto follower = make<MvectorOf<Tile>>(false);
   follower->fDisposeElementsOnRemoval = true;
@@ -235,13 +233,10 @@ TEST(Mvector, followsAnotherElementForElement) {
 
 // The list is no longer wanted when the first of its rows is made.
 TEST(Mvector, mayEndWhileItFollows) {
-  struct Owner : SubscriberBase {
-    Owner() : SubscriberBase(nullptr) {}
-  };
   std::string log;
   Ref<Ints> source = make<Ints>(true);
   for (bool fReplace : {false, true}) {
-    Ref<Owner> owner = make<Owner>();
+    Ref<testing::Owner> owner = make<testing::Owner>();
     auto follower = make<MvectorOf<Tile>>(false);
     testing::Calls end([&](int value) {
       follower->dispose();

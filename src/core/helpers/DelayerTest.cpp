@@ -9,17 +9,14 @@
 #include "platform/clock/Clock.h"
 #include "testing/Calls.h"
 #include "testing/Log.h"
+#include "testing/Owner.h"
 
 namespace core {
 
 class DelayerTest : public testing::Test {
  protected:
-  struct Caller : virtual Object, Autocleaner {
-    Caller() : node(nullptr, this) {}
-    Autoclean& autoclean() override { return node; }
-    void onDispose() override { node.dispose(this); }
+  struct Caller : testing::Owner {
     void say(char letter) { *log += letter; }
-    Autoclean node;
     std::string* log = nullptr;
   };
 

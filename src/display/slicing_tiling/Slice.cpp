@@ -145,7 +145,7 @@ glaze::DisplayObject* SpriteSlice::hitTest(Point point, bool fForTouch) {
 
 void SpriteSlice::draw(glaze::Painter& painter) {
   validate();
-  // Its edges fall on whole pixels: a border that is one pixel thin would else be missing on some sides.
+  // Its edges fall on whole pixels: a thin border would else be smeared over two of them, or missing.
   if (painter.fUpright() && m_width > 0 && m_height > 0) {
     glaze::Painter::State state = painter.state();
     auto snap = [](double length, double& scale, double& offset) {

@@ -9,6 +9,7 @@
 #include "testing/Calls.h"
 #include "testing/Frames.h"
 #include "testing/Log.h"
+#include "testing/Owner.h"
 
 namespace services {
 
@@ -29,12 +30,6 @@ class TweenerTest : public ::testing::Test {
     std::string took() { return std::exchange(moves, ""); }
     double x = 0, y = 0, v = 0;
     std::string moves;
-  };
-  struct Owner : virtual Object, Autocleaner {
-    Owner() : node(nullptr, this) {}
-    Autoclean& autoclean() override { return node; }
-    void onDispose() override { node.dispose(this); }
-    Autoclean node;
   };
 
   TweenerTest() { HelperEnterFrame::init(); }
@@ -57,7 +52,7 @@ class TweenerTest : public ::testing::Test {
   ::testing::Log log;
   ::testing::Frames frames;
   std::string said;
-  Ref<Owner> owner = make<Owner>();
+  Ref<testing::Owner> owner = make<testing::Owner>();
   Ref<Thing> thing = make<Thing>();
 };
 
@@ -161,7 +156,7 @@ TEST_F(TweenerTest, stopsWhereAskedAndCallsOnce) {
   EXPECT_EQ(heard(), "");
   tweener->stop(true);
   EXPECT_TRUE(log.took("Cannot call stop with fAssignEndValues == true after we have been disposed of."));
-  owner = make<Owner>();
+  owner = make<testing::Owner>();
 }
 
 TEST_F(TweenerTest, changesPaceAndDirectionOnItsWay) {
@@ -330,7 +325,7 @@ TEST_F(TweenerGroupTest, endsEarlyWithOrWithoutCalls) {
   owner->dispose();
   frames.next(600);
   EXPECT_TRUE(group->fDisposed());
-  owner = make<Owner>();
+  owner = make<testing::Owner>();
 
   // A tween that is disposed hasn't stopped.
   group = TweenerGroup::mk(owner, 100);

@@ -7,6 +7,7 @@
 #include "testing/ErrorDialogs.h"
 #include "testing/GameContext.h"
 #include "testing/Log.h"
+#include "testing/Owner.h"
 
 namespace services {
 
@@ -28,12 +29,6 @@ struct WreqEcho : WreqFor<WretvalEcho> {
     setValue("stage", stage);
     setValue("sessionID", "mine");
   }
-};
-
-struct Owner : Object, Autocleaner {
-  Autoclean& autoclean() override { return m_autoclean; }
-  void onDispose() override { m_autoclean.dispose(this); }
-  Autoclean m_autoclean{nullptr, this};
 };
 
 class WreqTest : public ::testing::Test {
@@ -101,7 +96,7 @@ TEST_F(WreqTest, RepeatsOnlyWhatChangesNothing) {
 TEST_F(WreqTest, EndsWithItsOwnerAndStillReachesTheServer) {
   std::string stEvents;
   Calls echo([&](const WretvalEcho& wretval) { stEvents += wretval.stText; });
-  auto owner = make<Owner>();
+  auto owner = make<testing::Owner>();
   make<WreqEcho>(1)->send(owner, echo);
   make<WreqEcho>(2)->send(owner, echo)->cancel();
   make<WreqEcho>(3)->send(owner, echo);
