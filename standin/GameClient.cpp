@@ -3,7 +3,6 @@
 #include <charconv>
 
 #include "platform/clock/Clock.h"
-#include "platform/formats/Base64.h"
 #include "platform/formats/ByteWriter.h"
 #include "server/gameserver/messages/Kserror.h"
 #include "server/gameserver/messages/MsgSource.h"
@@ -28,12 +27,6 @@ int32_t useridOf(const std::string& sessionid) {
   int32_t userid = 0;
   if (sessionid.starts_with("s")) std::from_chars(sessionid.data() + 1, sessionid.data() + sessionid.size(), userid);
   return userid > 0 ? userid : 1001;
-}
-
-std::string frameOf(std::string_view bytes) {
-  std::string frame = "<m>";
-  platform::appendBase64(frame, bytes);
-  return frame + "</m>" + '\0';
 }
 
 }  // namespace gameClient_cpp
@@ -146,7 +139,7 @@ void GameClient::sendFaulty(const Message& answer, const Fault& fault) {
         char& type = bytes[bytes.size() - 3];
         type = char((type & 3) | int(KtypeLowLevel::FLOAT) << 2);
       }
-      return sendFrame(gameClient_cpp::frameOf(bytes));
+      return sendFrame(server::frameOf(bytes));
     }
   }
 }

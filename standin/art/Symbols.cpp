@@ -10,11 +10,6 @@ namespace symbols_cpp {
 using namespace theme;
 
 // A square for what is as high as wide.
-Rect squareIn(const Rect& where) {
-  double side = std::min(where.width, where.height);
-  return {where.center().x - side / 2, where.center().y - side / 2, side, side};
-}
-
 Point onCircle(Point center, double radius, double turn) {
   return {center.x + radius * std::sin(turn * 2 * M_PI), center.y - radius * std::cos(turn * 2 * M_PI)};
 }
@@ -256,6 +251,11 @@ const Drawn* drawnOf(std::string_view stSymbol) {
 }
 
 }  // namespace symbols_cpp
+
+Rect squareIn(const Rect& where) {
+  double side = std::min(where.width, where.height);
+  return {where.center().x - side / 2, where.center().y - side / 2, side, side};
+}
 
 void drawBall(Brush& brush, const Rect& where, std::string_view stText, uint32_t color) {
   using namespace theme;

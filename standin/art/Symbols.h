@@ -7,6 +7,9 @@
 
 namespace standin {
 
+// The largest square in the middle of a rectangle.
+Rect squareIn(const Rect& where);
+
 // An emoji, or one of the signs that are drawn here: "COIN", "LEFT", … Signs take the colour, coins and gems have their
 // own.
 void drawSymbol(Brush& brush, std::string_view stSymbol, const Rect& where, uint32_t color = theme::kCream,

@@ -12,11 +12,6 @@ namespace things_cpp {
 
 using namespace theme;
 
-Rect squareIn(const Rect& where) {
-  double side = std::min(where.width, where.height);
-  return {where.center().x - side / 2, where.center().y - side / 2, side, side};
-}
-
 // What the name says when there is no picture for it.
 std::string labelOf(const Look& look) {
   std::vector<std::string> words = look.words;

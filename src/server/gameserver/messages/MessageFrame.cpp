@@ -33,13 +33,17 @@ std::string decode(std::string_view frame) {
 }  // namespace messageFrame_cpp
 
 std::string writeFrame(const Message& msg) {
-  using namespace messageFrame_cpp;
   platform::ByteWriter bytes;
   if (!msg.writeMessage(bytes)) throw Error("Error writing message to byte array");
+  return frameOf(bytes.result());
+}
+
+std::string frameOf(std::string_view bytes) {
+  using namespace messageFrame_cpp;
   std::string frame;
   frame.reserve(kBegin.size() + (bytes.size() + 2) / 3 * 4 + kEnd.size() + 1);
   frame += kBegin;
-  platform::appendBase64(frame, bytes.result());
+  platform::appendBase64(frame, bytes);
   frame += kEnd;
   frame += '\0';
   return frame;

@@ -11,6 +11,8 @@ namespace server {
 
 // The whole frame, ready to be sent. Throws when the message can't be written.
 std::string writeFrame(const Message& msg);
+// The same around bytes that needn't be a message: the stand-in sends broken ones.
+std::string frameOf(std::string_view bytes);
 
 // The message in a frame that came without its zero byte. There is none in a frame that is cut short or no Base64; of a
 // message that is partly refused there is what stands before that. Each fault has its line in the log.
