@@ -26,6 +26,15 @@ namespace app {
 using namespace display;
 using namespace server;
 }  // namespace app
-namespace developer {
+namespace avatar {
 using namespace app;
+}
+namespace rooms {
+using namespace avatar;
+}
+namespace shell {
+using namespace rooms;
+}
+namespace developer {
+using namespace shell;
 }
