@@ -1,0 +1,52 @@
+#pragma once
+
+#include "core/broadcasting/SubscriberBase.h"
+
+namespace app {
+
+class Mav;
+using MvectorMav = MvectorOf<Mav>;
+using MvectorMav_RO = MvectorOf_RO<Mav>;
+
+// What a Mav is found by in a vector.
+class HasValueForMav {
+ public:
+  virtual Value valueForMav() const = 0;
+
+ protected:
+  ~HasValueForMav() = default;
+};
+
+// The state and the commands of a feature, or of a piece of one. It knows none of its views: all that they show comes
+// from its properties, vectors and triggers, and all that they do reaches it through its commands.
+//
+//   class MavTable : public Mav {
+//    public:
+//     explicit MavTable(Autocleaner* owner) : Mav(owner) {}
+//     PROPERTY(int32_t, cseatFree)
+//     COMMAND(command_leave)
+//     const Trig trig_dealt = trigNext();  // fire(trig_dealt)
+//   };
+//
+// What is made with it as the owner (child Mavs, requests, tweens) ends with it, and so do its subscriptions. Whoever
+// holds a Mav and its view ends the view first.
+class Mav : public SubscriberAndBroadcastBase, public Triggering {
+ public:
+  explicit Mav(Autocleaner* autocleanerParent);
+
+ protected:
+  ~Mav() override;
+  void onDispose() override;
+
+  void fire(Trig trig) { triggers().fire(trig); }
+
+  // The first of them that stands for this value, or none.
+  static Mav* _findByValue(const MvectorMav_RO* rgmav, const Value& value);
+  // Takes all of them out and disposes them, the last one first.
+  template <class T>
+  static void disposeMvectorMav(MvectorOf<T>* rgmav) {
+    while (rgmav && rgmav->length() > 0) rgmav->pop()->dispose();
+  }
+};
+
+}  // namespace app

@@ -1,0 +1,26 @@
+#include "main/Components.h"
+
+#include "app/component_factory/Kcomponent.h"
+
+namespace client {
+
+using app::Kcomponent;
+
+// A row that isn't named here isn't built yet.
+void makeKcomponentStatic() {
+  // The start.
+
+  // The shell and its dialogs.
+
+  // Maps, the games menu and daily rewards.
+
+  // Places.
+
+  // Shops.
+
+  // Games.
+
+  // For developers.
+}
+
+}  // namespace client

@@ -1,0 +1,8 @@
+#pragma once
+
+namespace client {
+
+// Gives the rows of `Kcomponent` their entry classes.
+void makeKcomponentStatic();
+
+}  // namespace client

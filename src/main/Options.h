@@ -1,0 +1,21 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "platform/window/Window.h"
+
+namespace client {
+
+// What the command line says.
+struct Options {
+  static const char* const kUsage;
+  // Throws an Error for what it doesn't understand.
+  static Options read(const std::vector<std::string>& rgstArgument);
+
+  platform::WindowSettings window{.title = "Corvella"};
+  bool fBench = false;
+  std::string stSheet, stPicture;
+};
+
+}  // namespace client
