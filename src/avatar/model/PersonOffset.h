@@ -1,0 +1,30 @@
+#pragma once
+
+#include <cstdint>
+#include <optional>
+
+#include "display/display3d/Position.h"
+
+namespace avatar {
+
+// How far a whole person is lifted from its base: onto a seat, over some time, and by its shoes or its vehicle.
+class PersonOffset {
+ public:
+  // Without that of the shoes.
+  int32_t getOffset() const { return m_offset; }
+  // The present offset changes nothing, not even a movement that is under way.
+  void setOffset(int32_t value, int32_t duration = 0);
+  void setShoeOffset(int32_t value) { m_shoeOffset = value; }
+  // Writes the lifted position. True when a movement has taken it elsewhere.
+  bool update(const Position& base, Position& baseWithOffset);
+
+ private:
+  struct Movement {
+    int32_t from, to, tickStart, duration;
+  };
+
+  int32_t m_offset = 0, m_shoeOffset = 0;
+  std::optional<Movement> m_movement;
+};
+
+}  // namespace avatar
