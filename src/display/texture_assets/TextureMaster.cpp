@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <deque>
 
+#include "base/Error.h"
 #include "core/debugging/Output.h"
 #include "core/helpers/Delayer.h"
 #include "core/helpers/HelperNumber.h"
@@ -11,6 +12,7 @@
 #include "platform/background/Calculation.h"
 #include "platform/clock/Clock.h"
 #include "platform/glaze/Gpu.h"
+#include "platform/movie/Movie.h"
 #include "platform/picture/Canvas.h"
 #include "platform/picture/PictureFile.h"
 
@@ -58,6 +60,13 @@ struct TextureMasterConcrete::Unfitted {
   static Picture fit(Unfitted& unfitted) {
     int width = unfitted.width, height = unfitted.height;
     if (unfitted.bytesItemArt.empty()) return unfitted.picture.scaled(width, height);
+    if (platform::fZip(unfitted.bytesItemArt)) {
+      try {
+        return platform::Movie::read(unfitted.bytesItemArt).drawFitted(width, height);
+      } catch (const Error&) {
+        return {};  // reported by whoever waits for it
+      }
+    }
     std::string stError;
     Picture art = platform::decodePicture(unfitted.bytesItemArt, stError);
     if (art.fEmpty()) return art;

@@ -1,0 +1,19 @@
+#include <cstddef>
+#include <cstdint>
+
+#include "base/Error.h"
+#include "platform/movie/Movie.h"
+
+// Item art may be refused, but what is read can be built and drawn. Input that is no archive is taken for the
+// movie.json of one: a checksum would keep nearly every change away from its reader.
+extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, std::size_t size) {
+  using namespace platform;
+  std::string_view bytes((const char*)data, size);
+  try {
+    Movie movie =
+        fZip(bytes) ? Movie::read(bytes) : Movie::read({{"movie.json", std::string(bytes)}, {"a.xml", "<a/>"}});
+    movie.drawFitted(32, 32);
+  } catch (const Error&) {
+  }
+  return 0;
+}
