@@ -1,6 +1,5 @@
 #include <iterator>
 
-#include "developer/test_bench/BenchStyles.h"
 #include "developer/test_bench/Benchsheet.h"
 #include "display/buttons/ButtonIcon.h"
 #include "display/buttons/ButtonText.h"
@@ -8,6 +7,7 @@
 #include "display/currency/LabelCurrency.h"
 #include "display/dropdowns/Dropdown.h"
 #include "display/radio_buttons/Radio.h"
+#include "display/styles/KstyleGame.h"
 #include "display/text_entry/Textinput.h"
 #include "display/text_rendering/KstyleText.h"
 #include "display/text_rendering/Label.h"
@@ -46,14 +46,14 @@ void buttons(Benchsheet& sheet) {
     const StyleRow<StyleButton>& style;
     const char* st;
   } const rgbutton[] = {
-      {"primary", BenchStyles::Primary, "Play now"},
-      {"secondary", BenchStyles::Secondary, "Abbrechen"},
-      {"clear", BenchStyles::Clear, "Ακύρωση"},
+      {"primary", KstyleGame::Primary, "Play now"},
+      {"secondary", KstyleGame::Secondary, "Abbrechen"},
+      {"clear", KstyleGame::Clear, "Ακύρωση"},
   };
   for (const auto& row : rgbutton) {
     states(sheet, row.stName, dx, [&] { return sheet.mkButtonText(row.style, FS(row.st)); });
   }
-  states(sheet, "buy", dx, [&] { return sheet.mkButtonIconNumber(BenchStyles::Buy, "shared/icons/gem_medium", 1250); });
+  states(sheet, "buy", dx, [&] { return sheet.mkButtonIconNumber(KstyleGame::Buy, "shared/icons/gem_medium", 1250); });
   Ref<StyleButton> colors = StyleButtonColors::build()
                                 .colorUp(0xF06000)
                                 .colorOver(0xFF6F10)
@@ -64,7 +64,7 @@ void buttons(Benchsheet& sheet) {
                                 .styleText(KstyleText::StandardButton->clone().centerXY().finish())
                                 .finish();
   states(sheet, "colours", dx, [&] { return sheet.mkButtonText(colors, FS("Bestätigen")); });
-  Ref<StyleButton> tall = StyleButtonTx::clone(BenchStyles::Secondary)
+  Ref<StyleButton> tall = StyleButtonTx::clone(KstyleGame::Secondary)
                               .fVertLayout(true)
                               .duIconSpacing(10)
                               .styleText(KstyleText::SmallButton->clone().color(0xFFFFFF).finish())
@@ -73,10 +73,10 @@ void buttons(Benchsheet& sheet) {
          [&] { return sheet.mkButtonIconText(tall, "shared/icons/coin_medium", FS("Coins")); });
 
   auto icon = [&](const StyleRow<StyleButton>& style) { return sheet.mkButton(style); };
-  sheet.line("close, help, back", {icon(BenchStyles::Close), 40, icon(BenchStyles::Help), 40, icon(BenchStyles::Back)});
-  sheet.line("languages", {sheet.mkButtonText(BenchStyles::Primary, FS("Geschenk abholen")), 40,
-                           sheet.mkButtonText(BenchStyles::Primary, FS("Συλλογή δώρου")), 40,
-                           sheet.mkButtonText(BenchStyles::Primary, FS("Ändern & löschen"))});
+  sheet.line("close, help, back", {icon(KstyleGame::Close), 40, icon(KstyleGame::Help), 40, icon(KstyleGame::Back)});
+  sheet.line("languages", {sheet.mkButtonText(KstyleGame::Primary, FS("Geschenk abholen")), 40,
+                           sheet.mkButtonText(KstyleGame::Primary, FS("Συλλογή δώρου")), 40,
+                           sheet.mkButtonText(KstyleGame::Primary, FS("Ändern & löschen"))});
 }
 
 void choices(Benchsheet& sheet) {
@@ -114,13 +114,13 @@ void texts(Benchsheet& sheet) {
     group->add(input.get());
     return input;
   };
-  sheet.line("one line", {input(BenchStyles::Textinput, "Your name", ""), 60,
-                          input(BenchStyles::Textinput, "Your name", "Γιώργος Müller")});
-  Ref<Textinput> focused = input(BenchStyles::Textinput, "Your name", "with the focus");
-  sheet.line("", {focused, 60, input(BenchStyles::Textinput, "", "longer than the box: Donaudampfschifffahrt")});
+  sheet.line("one line", {input(KstyleGame::Textinput, "Your name", ""), 60,
+                          input(KstyleGame::Textinput, "Your name", "Γιώργος Müller")});
+  Ref<Textinput> focused = input(KstyleGame::Textinput, "Your name", "with the focus");
+  sheet.line("", {focused, 60, input(KstyleGame::Textinput, "", "longer than the box: Donaudampfschifffahrt")});
   Ref<StyleTextinput> masked =
-      BenchStyles::Textinput->clone()
-          .styleText(BenchStyles::Textinput->styleText()->clone().fShowAsPassword(true).finish())
+      KstyleGame::Textinput->clone()
+          .styleText(KstyleGame::Textinput->styleText()->clone().fShowAsPassword(true).finish())
           .finish();
   Ref<Textinput> password = sheet.mkTextinput(masked, 900);
   password->setStInput("secret");
@@ -130,8 +130,8 @@ void texts(Benchsheet& sheet) {
       "Several lines, wrapped where they are too long for the box.\n\nMehrere Zeilen, umgebrochen, wo sie für das Feld "
       "zu "
       "lang sind.";
-  sheet.line("several lines", {input(BenchStyles::TextinputMultiline, "Say something", stLong, 500), 60,
-                               input(BenchStyles::TextinputReadonly, "", stLong, 500)});
+  sheet.line("several lines", {input(KstyleGame::TextinputMultiline, "Say something", stLong, 500), 60,
+                               input(KstyleGame::TextinputReadonly, "", stLong, 500)});
   focused->setFocused(true);
 }
 
@@ -145,10 +145,10 @@ void lists(Benchsheet& sheet) {
     if (fOpen) rgopen.push_back(dropdown);
     return dropdown;
   };
-  sheet.line("drop-downs", {dropdown(BenchStyles::Dropdown, 4, false), 60, dropdown(BenchStyles::Dropdown, 4, true), 60,
-                            dropdown(BenchStyles::Dropdown, 20, true, 500)});
+  sheet.line("drop-downs", {dropdown(KstyleGame::Dropdown, 4, false), 60, dropdown(KstyleGame::Dropdown, 4, true), 60,
+                            dropdown(KstyleGame::Dropdown, 20, true, 500)});
   sheet.space(900);
-  sheet.line("upwards", {dropdown(BenchStyles::DropdownUp, 4, true)});
+  sheet.line("upwards", {dropdown(KstyleGame::DropdownUp, 4, true)});
   for (const Ref<Dropdown>& dropdown : rgopen) {
     auto& button = dynamic_cast<Button&>(*dropdown->childAt(0));
     button.triggers().fire(button.trig_clicked);

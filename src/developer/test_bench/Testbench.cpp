@@ -8,10 +8,10 @@
 #include "core/debugging/Output.h"
 #include "core/helpers/Delayer.h"
 #include "core/helpers/HelperEnterFrame.h"
-#include "developer/test_bench/BenchStyles.h"
 #include "developer/test_bench/Benchsheet.h"
 #include "display/buttons/ButtonText.h"
 #include "display/glazembx/HelperGlazeInit.h"
+#include "display/styles/KstyleGame.h"
 #include "display/text_rendering/KstyleText.h"
 #include "display/text_rendering/Label.h"
 #include "display/texture_assets/ManifestTexture.h"
@@ -97,7 +97,7 @@ void Testbench::showSheet(int isheet) {
 
   double x = 0;
   for (int i = 0; i < int(benchsheets().size()); ++i) {
-    Ref<ButtonText> tab = m_sheet->mkButtonText(BenchStyles::Tab, FS(benchsheets()[std::size_t(i)].name), -1, -1,
+    Ref<ButtonText> tab = m_sheet->mkButtonText(KstyleGame::Tab, FS(benchsheets()[std::size_t(i)].name), -1, -1,
                                                 {this, &Testbench::showSheet, i});
     tab->setSelected(i == isheet);
     tab->setX(x);
@@ -145,7 +145,7 @@ void Testbench::takePicture() {
 void Benchsheet::columns(double dx, std::initializer_list<std::string_view> rgst) {
   double x = xLine;
   for (std::string_view st : rgst) {
-    Ref<LabelString> label = mkLabelString(st, BenchStyles::Note);
+    Ref<LabelString> label = mkLabelString(st, KstyleGame::Note);
     label->setPosition(x, m_yNext);
     addChild(label);
     x += dx;
@@ -158,7 +158,7 @@ void Benchsheet::line(std::string_view stName, const Rglayp& rglayp) {
   Layr::listH(Krefpt::Left, 0, rglayp, line);
   double height = line->height();
   for (int i = 0; i < line->cchild(); ++i) Layr::centerY(height / 2, line->childAt(i));
-  Ref<LabelString> label = mkLabelString(stName, BenchStyles::Note);
+  Ref<LabelString> label = mkLabelString(stName, KstyleGame::Note);
   Layr::centerY(m_yNext + height / 2, label, this);
   line->setPosition(xLine, m_yNext);
   addChild(line);

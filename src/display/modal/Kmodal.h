@@ -1,0 +1,84 @@
+#pragma once
+
+#include <vector>
+
+#include "platform/glaze/Container.h"
+
+namespace glaze {
+class Quad;
+struct Touch;
+}  // namespace glaze
+
+namespace display {
+
+// A modal layer, as dialogs know it: `dialog->showModal(Kmodal::Shell)`. Centring, stacking and the cover that dims and
+// blocks what lies beneath are the work of whoever owns the display tree, and installs its functions:
+//
+//   Kmodal::Shell = make<Kmodal>(Kmodal::Change{this, &Layers::add}, Kmodal::Change{this, &Layers::remove}, …);
+//
+// A handle doesn't keep the object that it calls, and does nothing once that is gone.
+class Kmodal : public virtual Object {
+ public:
+  using Change = Callback<void(glaze::DisplayObject* dob)>;
+  using Touching = Callback<bool(const glaze::Touch& touch)>;
+  using HasContent = Callback<bool()>;
+  Kmodal(const Change& functionAdd, const Change& functionRemove, const Touching& functionTouchingModal,
+         const HasContent& functionHasContent);
+
+  void add(glaze::DisplayObject* dob) const;
+  void remove(glaze::DisplayObject* dob, bool fDispose) const;
+  bool fHasContent() const { return fInstalled() && m_functionHasContent(); }
+  // The touch lands on something of the layer, or on its cover.
+  bool fTouchingModal(const glaze::Touch& touch) const { return fInstalled() && m_functionTouchingModal(touch); }
+
+  // Stands for the handle that it was given last. It is set twice in a run: by the start-up, and by the shell.
+  class Slot {
+   public:
+    explicit Slot(const char* stName) : m_stName(stName) {}
+    Slot(const Slot&) = delete;
+    void operator=(const Ref<Kmodal>& kmodal);
+    operator Kmodal*() const { return m_kmodal; }
+    Kmodal* operator->() const { return m_kmodal; }
+
+   private:
+    friend class Kmodal;
+    const char* const m_stName;
+    Ref<Kmodal> m_kmodal;
+    int m_cset = 0;
+  };
+  // Over the room view; in its place; over everything.
+  static Slot Room, RoomFullscreen, Shell;
+  // Empties all three, for a client that starts anew in the same process.
+  static void reset();
+
+ private:
+  bool fInstalled() const { return !m_functionAdd.receiver() || m_installer; }
+
+  const Change m_functionAdd, m_functionRemove;
+  const Touching m_functionTouchingModal;
+  const HasContent m_functionHasContent;
+  const Weak<Object> m_installer;
+};
+
+// The plain kind of layer: a stack of objects, each centred in an area, and a black cover below the topmost.
+class SpriteModalLayer : public glaze::Container {
+ public:
+  SpriteModalLayer(double width, double height);
+
+  Ref<Kmodal> mkKmodal();
+  // Serves as all three layers.
+  void install();
+
+ private:
+  void onDispose() override;
+  void add(DisplayObject* dob);
+  void remove(DisplayObject* dob);
+  bool fTouching(const glaze::Touch& touch) const;
+  bool fHasContent() const { return !m_rgdob.empty(); }
+  void placeCover();
+
+  const Ref<glaze::Quad> m_cover;
+  std::vector<Ref<DisplayObject>> m_rgdob;  // the topmost is last; it may have been lifted out, to lie higher still
+};
+
+}  // namespace display
