@@ -9,23 +9,32 @@ CallbackBase::CallbackBase(const CallbackBase& other) {
 CallbackBase& CallbackBase::operator=(const CallbackBase& other) {
   // What was bound goes last: it may call anybody, and so look at this callback.
   Bound* before = m_bound;
+  WeakAnchor* anchorBefore = m_anchor;
   copyFrom(other);
-  if (before) drop(before);
+  drop(before, anchorBefore);
   return *this;
 }
 
 void CallbackBase::copyFrom(const CallbackBase& other) {
   m_call = other.m_call;
   m_target = other.m_target;
-  m_receiver = other.m_receiver;
+  m_anchor = other.m_anchor;
   m_member[0] = other.m_member[0];
   m_member[1] = other.m_member[1];
   m_bound = other.m_bound;
   if (m_bound) ++m_bound->cref;
+  if (m_anchor) ++m_anchor->cref;
 }
 
-void CallbackBase::drop(Bound* bound) {
-  if (--bound->cref == 0) delete bound;
+void CallbackBase::setReceiver(const Object* object) {
+  if (!object) return;
+  m_anchor = object->weakAnchor();
+  ++m_anchor->cref;
+}
+
+void CallbackBase::drop(Bound* bound, WeakAnchor* anchor) {
+  if (anchor && --anchor->cref == 0) delete anchor;
+  if (bound && --bound->cref == 0) delete bound;
 }
 
 }  // namespace base

@@ -20,17 +20,18 @@ class CallbackBase {
   CallbackBase(const CallbackBase& other);
   CallbackBase& operator=(const CallbackBase& other);
   ~CallbackBase() {
-    if (m_bound) drop(m_bound);
+    if (m_bound || m_anchor) drop(m_bound, m_anchor);
   }
 
   explicit operator bool() const { return m_call; }
   // The shared object that is called, or none. The callback does not own it: who stores a call that is still to come
   // keeps this beside it (`KeptCallback`), a registry doesn't.
-  Object* receiver() const { return m_receiver; }
-
+  Object* receiver() const { return m_anchor ? m_anchor->object : nullptr; }
+  // That object has been destroyed: calls do nothing, and a registry may drop the callback.
+  bool fGone() const { return m_anchor && !m_anchor->object; }
   friend bool operator==(const CallbackBase& a, const CallbackBase& b) {
     return a.m_target == b.m_target && a.m_member[0] == b.m_member[0] && a.m_member[1] == b.m_member[1] &&
-           a.m_bound == b.m_bound;
+           a.m_bound == b.m_bound && a.m_anchor == b.m_anchor;
   }
 
  protected:
@@ -41,15 +42,17 @@ class CallbackBase {
 
   using AnyFunction = void (*)();
 
+  void setReceiver(const Object* object);
+
   AnyFunction m_call = nullptr;
   void* m_target = nullptr;
-  Object* m_receiver = nullptr;
+  WeakAnchor* m_anchor = nullptr;
   void* m_member[2] = {};
   Bound* m_bound = nullptr;
 
  private:
   void copyFrom(const CallbackBase& other);
-  static void drop(Bound* bound);
+  static void drop(Bound* bound, WeakAnchor* anchor);
 };
 
 // A bound value is kept as a copy; a pointer to a shared object as a reference to it, so that it outlives the wait.
@@ -89,7 +92,8 @@ class Callback;
 // them. Functions that capture are refused by the compiler, because what they captured by reference would be gone when
 // they are called; bound values that only look at a text are refused, too.
 //
-// The object that is called stays alive until the call returns. An empty callback may be called and does nothing.
+// The object that is called stays alive until the call returns. An empty callback may be called and does nothing;
+// so does one whose shared object is gone.
 template <class R, class... Args>
 class Callback<R(Args...)> : public CallbackBase {
  public:
@@ -113,14 +117,14 @@ class Callback<R(Args...)> : public CallbackBase {
   }
 
   R operator()(Args... args) const {
-    if (!m_call) return R();
+    if (!m_call || fGone()) return R();
     struct Alive {
       Object* object;
       ~Alive() {
         if (object) object->release();
       }
-    } alive{m_receiver};
-    if (m_receiver) m_receiver->retain();
+    } alive{receiver()};
+    if (alive.object) alive.object->retain();
     return reinterpret_cast<Call>(m_call)(*this, std::forward<Args>(args)...);
   }
 
@@ -130,8 +134,7 @@ class Callback<R(Args...)> : public CallbackBase {
   template <class D, class C, class Member, class... Values>
   void bind(C* object, Member member, Values&&... values) {
     m_target = const_cast<std::remove_const_t<D>*>(static_cast<D*>(object));
-    if constexpr (std::is_convertible_v<C*, const Object*>)
-      m_receiver = const_cast<Object*>(static_cast<const Object*>(object));
+    if constexpr (std::is_convertible_v<C*, const Object*>) setReceiver(object);
     if constexpr (sizeof...(Values) == 0) {
       static_assert(sizeof member <= sizeof m_member);
       std::memcpy(m_member, &member, sizeof member);

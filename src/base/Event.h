@@ -1,13 +1,15 @@
 #pragma once
 
 #include "base/Callback.h"
+#include "base/Uncaught.h"
 #include "base/VectorIterateModify.h"
 
 namespace base {
 
 // Something that the device layer announces: a frame, a key, the end of a sound. Listeners are borrowed: each is known
-// by its callback and leaves before its object does. They are called in the order in which they came, and may come and
-// go during the call.
+// by its callback, and is dropped once its shared object is gone; any other object takes its listeners back. They are
+// called in the order in which they came, and may come and go during the call. What one throws is reported
+// (`Uncaught.h`), and the next is called.
 template <class... Args>
 class Event {
  public:
@@ -25,7 +27,17 @@ class Event {
 
   void fire(Args... args) {
     typename VectorIterateModify<Listener>::Iterator walk(m_listeners);
-    while (walk.fHasNext()) walk.nextValue()(args...);
+    while (const Listener* listener = walk.next()) {
+      if (listener->fGone()) {
+        m_listeners.removeAt(walk.ivalueCurrent());
+        continue;
+      }
+      try {
+        (*listener)(args...);
+      } catch (...) {
+        reportUncaught();
+      }
+    }
   }
 
  private:

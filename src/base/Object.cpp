@@ -1,5 +1,8 @@
 #include "base/Object.h"
 
+#include <exception>
+#include <map>
+#include <new>
 #include <utility>
 
 #include "base/Log.h"
@@ -17,17 +20,48 @@ void drop(WeakAnchor::Kept* first) {
   }
 }
 
+// The object that an exception has just destroyed, and how many others refer to it.
+struct {
+  char* place = nullptr;
+  int cref = 0;
+} unborn;
+
+// Stands in the place of such an object, and frees the memory around it.
+struct Remains final : Object {
+  static std::map<void*, void*>& mp_place_memory() {
+    static auto* map = new std::map<void*, void*>;  // references may outlive main()
+    return *map;
+  }
+  static void operator delete(void* place) { ::operator delete(mp_place_memory().extract(place).mapped()); }
+};
+static_assert(sizeof(Remains) == sizeof(Object));
+
 }  // namespace object_cpp
 
 Object::~Object() {
-  if (m_cref > 1) logLine(LogLevel::Error, "Object", "Object: destroyed while others still refer to it");
-  if (!m_anchor) return;
-  m_anchor->fAlive = false;
-  WeakAnchor::Kept* kept = std::exchange(m_anchor->kept, nullptr);
-  if (--m_anchor->cref == 0) delete m_anchor;
-  object_cpp::drop(kept);
+  if (m_anchor) {
+    m_anchor->object = nullptr;
+    m_anchor->fAlive = false;
+    object_cpp::drop(std::exchange(m_anchor->kept, nullptr));
+    if (--m_anchor->cref == 0) delete m_anchor;
+  }
+  if (m_cref <= 1) return;
+  if (std::uncaught_exceptions() > 0) {
+    object_cpp::unborn = {reinterpret_cast<char*>(this), m_cref - 1};
+  } else {
+    logLine(LogLevel::Error, "Object", "Object: destroyed while others still refer to it");
+  }
 }
 
+void Birth::fail() {
+  auto [place, cref] = std::exchange(object_cpp::unborn, {});
+  char* first = static_cast<char*>(m_memory);
+  if (!place || place < first || place >= first + m_size) return ::operator delete(m_memory);
+  Object* remains = ::new (place) object_cpp::Remains;
+  remains->m_cref = cref;
+  remains->m_fDisposed = true;
+  object_cpp::Remains::mp_place_memory()[place] = m_memory;
+}
 void Object::dispose() {
   if (m_fDisposed) return;
   m_fDisposed = true;
@@ -56,7 +90,7 @@ void Object::lastReferenceGone() const {
 }
 
 WeakAnchor* Object::weakAnchor() const {
-  if (!m_anchor) m_anchor = new WeakAnchor;
+  if (!m_anchor) m_anchor = new WeakAnchor{const_cast<Object*>(this)};
   return m_anchor;
 }
 

@@ -1,19 +1,22 @@
 #pragma once
 
+#include <cstddef>
+
 #include "base/Namespaces.h"
 
 namespace base {
 
 class Object;
 
-// The object that a Weak points at, for as long as somebody owns it. Outlives the object while weak pointers do.
+// What weak pointers and callbacks know of an object. Outlives the object while they do.
 struct WeakAnchor {
   struct Kept {
     const Object* object;
     Kept* following;
   };
 
-  bool fAlive = true;
+  Object* object;      // none once it is destroyed
+  bool fAlive = true;  // somebody owns it
   int cref = 1;
   Kept* kept = nullptr;
 };
@@ -52,11 +55,30 @@ class Object {
   virtual void onDispose() {}
 
  private:
-  void lastReferenceGone() const;
+  friend class Birth;
 
+  void lastReferenceGone() const;
   mutable WeakAnchor* m_anchor = nullptr;
   mutable int m_cref = 1;
   bool m_fDisposed = false;
 };
 
+// The memory of an object while its constructor runs. A constructor may have handed out references before it throws:
+// the memory then stays until the last of them has gone, and holds an object that is disposed and hears no call.
+class Birth {
+ public:
+  Birth(void* memory, std::size_t size) : m_memory(memory), m_size(size) {}
+  ~Birth() {
+    if (m_memory) fail();
+  }
+  Birth(const Birth&) = delete;
+
+  void succeed() { m_memory = nullptr; }
+
+ private:
+  void fail();
+
+  void* m_memory;
+  std::size_t m_size;
+};
 }  // namespace base

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstddef>
+#include <new>
 #include <type_traits>
 #include <utility>
 
@@ -97,7 +98,16 @@ bool operator==(const Ref<T>& a, std::nullptr_t) {
 // The only way in which shared objects are made.
 template <class T, class... Args>
 Ref<T> make(Args&&... args) {
-  return Ref<T>::adopt(new T(std::forward<Args>(args)...));
+  void* memory;
+  if constexpr (requires { T::operator new(sizeof(T)); }) {
+    memory = T::operator new(sizeof(T));
+  } else {
+    memory = ::operator new(sizeof(T));
+  }
+  Birth birth(memory, sizeof(T));
+  T* object = ::new (memory) T(std::forward<Args>(args)...);
+  birth.succeed();
+  return Ref<T>::adopt(object);
 }
 
 // Points at a shared object without owning it, and reads as null once the last Ref to it has gone.

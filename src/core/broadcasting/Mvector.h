@@ -265,6 +265,24 @@ class MvectorOf : public MvectorOf_RO<T> {
   void setAt(int32_t index, Type value) { this->_setAt(index, E::in(value)); }
   int32_t push(Type value) { return this->_push(E::in(value)); }
   int32_t unshift(Type value) { return this->_unshift(E::in(value)); }
+  // These also take what was just made: push(make<MavRow>(…)).
+  template <class U>
+  void setAt(int32_t index, Ref<U>&& value) {
+    setAt(index, value.get());
+  }
+  template <class U>
+  int32_t push(Ref<U>&& value) {
+    return push(value.get());
+  }
+  template <class U>
+  int32_t unshift(Ref<U>&& value) {
+    return unshift(value.get());
+  }
+  template <class U>
+  void insert(Ref<U>&& value, int32_t index) {
+    insert(value.get(), index);
+  }
+
   Owned pop() { return E::owned(this->_pop()); }
   Owned shift() { return E::owned(this->_shift()); }
   void insert(Type value, int32_t index) { this->_insert(E::in(value), index); }

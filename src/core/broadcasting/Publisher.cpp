@@ -25,8 +25,13 @@ bool Publisher::fHasOwner(const Object* objectOwner) const {
   return false;
 }
 
-int32_t Publisher::indexOfEntry(const Subentry& entry, const char* stWrongKind) const {
+int32_t Publisher::indexOfEntry(const Subentry& entry, const char* stWrongKind) {
   if (!entry.functionListener) throw Error("Must pass in functionListener");
+  for (int32_t i = 0; i < m_rgsubentry.length(); ++i) {
+    if (!m_rgsubentry[i].functionListener.fGone()) continue;
+    Subentry removed = m_rgsubentry.removeAt(i--);
+    entriesRemoved();
+  }
   for (int32_t i = 0; i < m_rgsubentry.length(); ++i) {
     const Subentry& present = m_rgsubentry[i];
     if (!(present.functionListener == entry.functionListener)) continue;

@@ -36,7 +36,8 @@ class Publisher {
   ~Publisher();
 
   // Finds this listener for this id, or refuses it: it belongs to one owner and is of one kind. -1 when it is new.
-  int32_t indexOfEntry(const Subentry& entry, const char* stWrongKind) const;
+  // Listeners whose objects are gone leave on this occasion.
+  int32_t indexOfEntry(const Subentry& entry, const char* stWrongKind);
   // Removes the first entry with that id and listener.
   bool removeListener(int32_t id, const CallbackBase& functionListener);
   void dropListeners();

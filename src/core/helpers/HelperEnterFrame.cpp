@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "base/Error.h"
+#include "base/Uncaught.h"
 #include "core/debugging/Output.h"
 #include "platform/clock/Clock.h"
 
@@ -21,7 +22,8 @@ void dispatch() {
   ++cframe;
   tick = platform::tick();
   for (ilistenerCalling = int32_t(rglistener.size()) - 1; ilistenerCalling >= 0; --ilistenerCalling) {
-    rglistener[std::size_t(ilistenerCalling)]();
+    HelperEnterFrame::Listener listener = rglistener[std::size_t(ilistenerCalling)];
+    listener.fGone() ? HelperEnterFrame::removeListener(listener) : runReporting(listener);
   }
 }
 

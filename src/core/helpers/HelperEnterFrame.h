@@ -7,7 +7,7 @@
 namespace core {
 
 // Calls its listeners once per frame, the last registered first. A listener may come and go at any time; one added
-// during a frame is first called in the next.
+// during a frame is first called in the next. One whose object is gone is dropped; what one throws is reported.
 class HelperEnterFrame {
  public:
   using Listener = Callback<void()>;

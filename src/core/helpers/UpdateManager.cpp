@@ -52,7 +52,7 @@ void UpdateManager::update(double dsecond) {
   rgremoved.clear();
   for (std::size_t i = 0; i < m_rgupdatable.size(); ++i) {
     Ref<IUpdatable> updatable = m_rgupdatable[i];
-    updatable->update(dsecond);
+    runReporting([&] { updatable->update(dsecond); });
   }
 }
 

@@ -11,6 +11,7 @@ namespace core {
 // Texts count as the number that they spell, an empty one as 0.
 double Value::number() const {
   if (m_kind == Kind::Flag || m_kind == Kind::Number) return m_number;
+  if (fOther(typeid(Long))) return static_cast<const Long*>(m_pointer)->toNumber();
   if (m_kind != Kind::Text) return 0;
   std::string st(view());
   std::size_t start = st.find_first_not_of(" \t\r\n");
@@ -18,6 +19,10 @@ double Value::number() const {
   char* end = nullptr;
   double number = std::strtod(st.c_str() + start, &end);
   return st.find_first_not_of(" \t\r\n", std::size_t(end - st.c_str())) == st.npos ? number : NAN;
+}
+
+void Value::reportMismatch(const std::type_info& typeAsked) const {
+  Assert::check(false, "The value ", toString(), " is not of the type that was asked for: ", typeAsked.name());
 }
 
 bool Value::same(const Value& a, const Value& b) {

@@ -11,6 +11,7 @@
 
 #include "base/Ref.h"
 #include "core/data_structures/Kenum.h"
+#include "core/data_structures/Long.h"
 
 namespace core {
 
@@ -18,7 +19,8 @@ namespace core {
 // object, a row of a table, or any other plain value. It borrows what it shows and allocates nothing, so it is good
 // during the call that hands it over; `KeptValue` is for keeping.
 //
-// It turns into the type that a listener asks for: void onLevel(Broadcast*, int before, int now).
+// It turns into the type that a listener asks for: void onLevel(Broadcast*, int before, int now). A `Long`
+// also reads as a number, and nothing as an empty `std::optional`. To ask for what it isn't is an error in the log.
 class Value {
  public:
   enum class Kind : unsigned char { None, Flag, Number, Text, Thing, Row, Other };
@@ -59,6 +61,8 @@ class Value {
   T as() const {
     if constexpr (std::same_as<T, Value>) {
       return *this;
+    } else if constexpr (fOptional<T>) {
+      return m_kind == Kind::None ? T() : T(as<typename T::value_type>());
     } else if constexpr (std::floating_point<T>) {
       return T(number());
     } else if constexpr (std::same_as<T, bool>) {
@@ -73,12 +77,17 @@ class Value {
     } else if constexpr (requires(T t) { t.object(); }) {
       return T(asPointer<std::remove_pointer_t<decltype(std::declval<T>().get())>>());
     } else {
-      return m_kind == Kind::Other && *m_ops->type == typeid(T) ? *static_cast<const T*>(m_pointer) : T();
+      return fOther(typeid(T)) ? *static_cast<const T*>(m_pointer) : T();
     }
   }
   template <class T>
-  requires(!std::is_reference_v<T>) operator T() const { return as<T>(); }
-
+  requires(!std::is_reference_v<T>) operator T() const { return asked<T>(); }
+  // An optional would as soon make itself of any value; only conversions that are no templates go before that.
+  // For other optionals, take the Value and ask `as`.
+  operator std::optional<Date>() const { return asked<std::optional<Date>>(); }
+  operator std::optional<Long>() const { return asked<std::optional<Long>>(); }
+  operator std::optional<int32_t>() const { return asked<std::optional<int32_t>>(); }
+  operator std::optional<double>() const { return asked<std::optional<double>>(); }
   // The same value: numbers, flags and texts by their contents, also when one is written as another ("1", 1 and true);
   // objects and rows by identity. Not-a-number is the same as nothing, itself included.
   friend bool operator==(const Value& a, const Value& b) {
@@ -106,6 +115,36 @@ class Value {
   };
   template <class T>
   static const Ops kOps;
+
+  template <class T>
+  static constexpr bool fOptional = requires(T t) {
+    t = std::nullopt;
+    t.has_value();
+  };
+
+  template <class T>
+  T asked() const {
+    if (m_kind != Kind::None && !fReadsAs<T>()) reportMismatch(typeid(T));
+    return as<T>();
+  }
+  template <class T>
+  bool fReadsAs() const {
+    if constexpr (std::same_as<T, Value>) {
+      return true;
+    } else if constexpr (fOptional<T>) {
+      return fReadsAs<typename T::value_type>();
+    } else if constexpr (std::is_arithmetic_v<T> || std::is_enum_v<T>) {
+      return m_kind == Kind::Flag || m_kind == Kind::Number || fOther(typeid(Long));
+    } else if constexpr (std::same_as<T, std::string> || std::same_as<T, std::string_view>) {
+      return m_kind == Kind::Text;
+    } else if constexpr (std::is_pointer_v<T> || requires(T t) { t.object(); }) {
+      return bool(as<T>());
+    } else {
+      return fOther(typeid(T));
+    }
+  }
+  bool fOther(const std::type_info& type) const { return m_kind == Kind::Other && *m_ops->type == type; }
+  void reportMismatch(const std::type_info& typeAsked) const;
 
   static bool same(const Value& a, const Value& b);
   double number() const;

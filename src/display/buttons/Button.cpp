@@ -88,7 +88,7 @@ void Button::onPointer(glaze::TouchEvent& event) {
   Rect rcBounds = boundsThrough(worldMatrix());
   // A mouse that only hovers has been let go, wherever that was.
   if (touch->phase == TouchPhase::Hover) m_fDown = false;
-  if (!fTouchDisplay) {
+  if (touch->fMouse()) {
     bool fInside = button_cpp::fInside(rcBounds, touch->at);
     setState(!fInside ? Kbuttonstate::Up : m_fDown ? Kbuttonstate::Down : Kbuttonstate::Over);
     setZoom(fInside);
@@ -99,13 +99,13 @@ void Button::onPointer(glaze::TouchEvent& event) {
   } else if (touch->phase == TouchPhase::Ended && m_fDown) {
     m_fDown = false;
     setState(Kbuttonstate::Up);
-    click(rcBounds, touch->at);
+    click(rcBounds, *touch);
   }
 }
 
-void Button::click(const Rect& rcBounds, Point at) {
+void Button::click(const Rect& rcBounds, const Touch& touch) {
   if (HelperDob::fHasUntouchableAncestor(this)) return;
-  if (!button_cpp::fInside(rcBounds, at, fTouchDisplay ? button_cpp::duMaxDragStillClick : 0)) return;
+  if (!button_cpp::fInside(rcBounds, touch.at, touch.fMouse() ? 0 : button_cpp::duMaxDragStillClick)) return;
   if (m_style->ksoundClick()) m_style->ksoundClick()->play(this);
   triggers().fire(trig_clicked);
 }

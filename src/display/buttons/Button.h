@@ -7,8 +7,9 @@
 #include "display/buttons/StyleButton.h"
 
 namespace glaze {
+struct Touch;
 class TouchEvent;
-}
+}  // namespace glaze
 namespace services {
 class Tweener;
 }
@@ -31,9 +32,6 @@ class Button : public SpriteContentContainer, public Triggering {
          double width = -1, double height = -1, const Clicked& functionClick = nullptr);
 
   const Trig trig_clicked = trigNext();
-  // Set once, by the start-up: there are fingers and no mouse.
-  inline static bool fTouchDisplay = false;
-
   const Ref<StyleButton>& style() const { return m_style; }
   Kbuttonstate kbuttonstate() const;
   // Makes it look like another control that it belongs to.
@@ -63,7 +61,7 @@ class Button : public SpriteContentContainer, public Triggering {
   class Unzoomed;
 
   void onPointer(glaze::TouchEvent& event);
-  void click(const Rect& rcBounds, Point at);
+  void click(const Rect& rcBounds, const glaze::Touch& touch);
   void setState(Kbuttonstate kbuttonstate) {
     if (kbuttonstate != this->kbuttonstate()) setKbuttonstate(kbuttonstate);
   }

@@ -26,8 +26,6 @@ class ButtonTest : public testing::Test {
   static int colorOf(const Button& button) {
     return int(static_cast<glaze::Quad*>(static_cast<Buttonstate*>(button.dobFrame())->childAt(0))->color());
   }
-  void TearDown() override { Button::fTouchDisplay = false; }
-
   testing::Log log;
   testing::Player player;
   int cclick = 0;
@@ -66,7 +64,6 @@ TEST_F(ButtonTest, followsTheMouse) {
 }
 
 TEST_F(ButtonTest, letsAFingerSlideOffALittle) {
-  Button::fTouchDisplay = true;
   Ref<Button> button = this->button(clicked);
   player.fingerDown(button, 50, 20);
   player.fingerMove(button, 50, 60);

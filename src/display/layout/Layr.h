@@ -39,16 +39,16 @@ struct Refpt {
   const DisplayObject* dob = nullptr;
 };
 
-// An element of a list to lay out: an object or a gap. None is skipped.
+// An element of a list to lay out: an object, which it keeps, or a gap. None is skipped.
 struct Layp {
   Layp(std::nullptr_t) {}
   template <class T>
   requires std::is_arithmetic_v<T> Layp(T gap) : gap(double(gap)), fGap(true) {}
   Layp(DisplayObject* dob) : dob(dob) {}
   template <class T>
-  Layp(const Ref<T>& dob) : dob(dob.get()) {}
+  Layp(const Ref<T>& dob) : dob(dob) {}
 
-  DisplayObject* dob = nullptr;
+  Ref<DisplayObject> dob;
   double gap = 0;
   bool fGap = false;
 };
@@ -98,6 +98,16 @@ class Layr {
   static void centerXY(const Refpt& refpt, DisplayObject* dob, Container* dobc = nullptr) {
     centerX(refpt, dob, dobc);
     centerY(refpt, dob);
+  }
+  static void centerX(const Refpt& refpt, const Rglayp& rgdob, Container* dobc = nullptr) {
+    alignX(Krefpt::Center, refpt, rgdob, dobc);
+  }
+  static void centerY(const Refpt& refpt, const Rglayp& rgdob, Container* dobc = nullptr) {
+    alignY(Krefpt::Center, refpt, rgdob, dobc);
+  }
+  static void centerXY(const Refpt& refpt, const Rglayp& rgdob, Container* dobc = nullptr) {
+    centerX(refpt, rgdob, dobc);
+    centerY(refpt, rgdob);
   }
 
   // Wraps a list into lines no wider than `dxMargin`, or columns no higher than `dyMargin`. Gaps at the ends of a

@@ -2,6 +2,7 @@
 
 #include "display/SpriteContentContainer.h"
 #include "display/lazy_list/Lazyscroll.h"
+#include "display/lazy_list/SpriteRow.h"
 #include "display/lazy_list/StyleListbox.h"
 
 namespace display {
@@ -14,7 +15,9 @@ class Txman;
 // A list that the player scrolls, of any length: only what is in view has to exist. It is filled with entries, or keeps
 // in step with a vector of the model:
 //
-//   listbox->syncSimple<Player>(rgplayerFriends, 800, 120, {this, &ViewFriends::createRow});
+//   listbox->syncSimple<Player>(rgplayerFriends, 800, 120, {this, &ViewFriends::fillRow});
+//   void ViewFriends::fillRow(SpriteRow* row, Player* player, double width, double height) {
+//     row->addChild(row->mkImage(…));
 class ListboxLazy : public SpriteContentContainer, public Autocleaner {
  public:
   // So many entries are kept made, in view or not; negative: all.
@@ -36,19 +39,20 @@ class ListboxLazy : public SpriteContentContainer, public Autocleaner {
   const std::optional<Rect>& rcClipOverride() const;
   void setRcClipOverride(const std::optional<Rect>& rcClip);
 
-  // An entry for each value of the vector, of one size, that shows what the function makes.
+  // An entry for each value of the vector, of one size, that shows what the function puts into its row. What is made
+  // through the row, or under it, ends with the row.
   template <class T>
-  using CreateDob = Callback<Ref<DisplayObject>(ListboxLazy* listbox, T* value, double width, double height)>;
+  using FillRow = Callback<void(SpriteRow* row, T* value, double width, double height)>;
   template <class T>
   void syncSimple(MvectorOf_RO<T>* mvector, double width, double height,
-                  const std::type_identity_t<CreateDob<T>>& functionCreateDob, double duSpacing = NAN) {
-    checkSimple(width, height, bool(functionCreateDob));
+                  const std::type_identity_t<FillRow<T>>& functionFillRow, double duSpacing = NAN) {
+    checkSimple(width, height, bool(functionFillRow));
     // Called again for the same vector, this holds for the entries that come from now on.
     auto* simple = dynamic_cast<Simple<T>*>(m_simple.get());
     if (!simple) m_simple = simple = make<Simple<T>>().get();
     simple->listbox = this;
     simple->width = width, simple->height = height, simple->duSpacing = duSpacing;
-    simple->create = functionCreateDob;
+    simple->fillRow = functionFillRow;
     rglazyimg().sync(this, mvector, {simple, &Simple<T>::createEntry});
   }
 
@@ -62,16 +66,20 @@ class ListboxLazy : public SpriteContentContainer, public Autocleaner {
       Entry(const Simple& simple, T* value)
           : LazyimgDob(value, simple.width, simple.height, simple.duSpacing),
             listbox(simple.listbox),
-            create(simple.create) {}
-      Ref<DisplayObject> createDob() override { return create(listbox, key().template as<T*>(), width(), height()); }
+            fillRow(simple.fillRow) {}
+      Ref<DisplayObject> createDob() override {
+        Ref<SpriteRow> row = make<SpriteRow>(listbox);
+        fillRow(row, key().template as<T*>(), width(), height());
+        return row;
+      }
       ListboxLazy* listbox;
-      CreateDob<T> create;
+      FillRow<T> fillRow;
     };
     Ref<LazyimgDob> createEntry(T* value) { return make<Entry>(*this, value); }
 
     ListboxLazy* listbox;
     double width, height, duSpacing;
-    CreateDob<T> create;
+    FillRow<T> fillRow;
   };
 
   void placeScrollbar();

@@ -151,10 +151,10 @@ TEST_F(ListboxLazyTest, followsAVectorOfTheModel) {
   Ref<Player> one = make<Player>(), two = make<Player>();
   rgplayer->push(one);
   int ccreate = 0;
-  testing::Calls create([&](ListboxLazy*, Player* player, double width, double height) -> Ref<DisplayObject> {
+  testing::Calls create([&](SpriteRow* row, Player* player, double width, double height) {
     ++ccreate;
     EXPECT_TRUE(player == one || player == two);
-    return make<glaze::Quad>(width, height);
+    row->addChild(row->mkQuad(width, height, 0).get());
   });
   listbox->syncSimple<Player>(rgplayer, 150, 40, create);
   listbox->syncSimple<Player>(rgplayer, 150, 60, create);

@@ -1,5 +1,7 @@
 #include "platform/glaze/AnimationClock.h"
 
+#include "base/Uncaught.h"
+
 namespace glaze {
 
 namespace animationclock_cpp {
@@ -71,7 +73,7 @@ void AnimationClock::advance(double dsecond) {
   VectorIterateModify<Ref<Animatable>>::Iterator walk(m_rganimatable);
   while (walk.fHasNext()) {
     Ref<Animatable> animatable = walk.nextValue();
-    if (!animatable->fDisposed()) animatable->advance(dsecond);
+    if (!animatable->fDisposed()) runReporting([&] { animatable->advance(dsecond); });
     if (!animatable->fDisposed() && !animatable->fFinished()) continue;
     if (indexOf(animatable) < 0) continue;  // taken off by what it called
     Ref<Animatable> following = animatable->following();

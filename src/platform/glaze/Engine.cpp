@@ -101,7 +101,7 @@ void Engine::pointerChanged(const platform::PointerInput& pointer) {
         break;
     }
     constexpr TouchPhase kPhases[] = {TouchPhase::Hover, TouchPhase::Began, TouchPhase::Moved, TouchPhase::Ended};
-    touches.pointer(pointer.id, kPhases[int(pointer.phase)], at, pointer.modifiers.fControl, pointer.modifiers.fShift);
+    touches.pointer(pointer.id, kPhases[int(pointer.phase)], at, pointer.modifiers);
   };
 
   // What lies on the overlay takes the pointer first, and keeps it until it is up again.

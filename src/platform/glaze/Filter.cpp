@@ -52,51 +52,73 @@ Rect Filter::around(const Rect& rcPixels, const Matrix& matrix) const {
   return rcPixels.united(rcPixels.grown(reach, reach).moved(m_dx * scale, m_dy * scale));
 }
 
+NumberField Filter::number(std::string_view name) {
+  if (name == "blur") return {{this, &Filter::blur}, {this, &Filter::setBlur}};
+  if (name == "alpha") return {{this, &Filter::alpha}, {this, &Filter::setAlpha}};
+  return {};
+}
+
+void Filter::renewCache(Painter& painter, DisplayObject& object, const Rect& rcPixels) {
+  dropCache();
+  const Matrix matrix = painter.state().matrix;
+  painter.beginLayer(rcPixels, false);
+  Painter::State state = painter.state();
+  state.alpha = 1;
+  painter.setState(state);
+  object.draw(painter);
+  RenderTarget* shape = painter.endLayer();
+
+  // No finer than the screen.
+  double resolution = std::clamp(m_resolution, 0.1, 1.);
+  Rect small{0, 0, std::ceil(rcPixels.width * resolution), std::ceil(rcPixels.height * resolution)};
+  float spread = float(std::max(m_blur * scaleOf(matrix) * resolution, 0.3));
+  float samples = std::min(std::ceil(spread * 2), 40.f);
+  painter.beginLayer(small, false);
+  painter.layer(shape, {0, 0, rcPixels.width, rcPixels.height}, small, 0xFFFFFFFF, Painter::Effect::Blur,
+                {1 / float(shape->page.width * resolution), 0, samples, spread});
+  RenderTarget* across = painter.endLayer();
+  painter.beginLayer(small, false);
+  painter.layer(across, small, small, 0xFFFFFFFF, Painter::Effect::Blur,
+                {0, 1 / float(across->page.height), samples, spread});
+  m_cache = painter.endLayer();
+  painter.release(shape);
+  painter.release(across);
+
+  m_generation = Gpu::current()->generation();
+  m_version = object.version();  // after the draw hooks
+  m_made = {matrix, m_blur, rcPixels.width, rcPixels.height, small};
+}
+
 void Filter::render(Painter& painter, DisplayObject& object) {
   const Painter::State before = painter.state();
   const Matrix& matrix = before.matrix;
   double scale = scaleOf(matrix), reach = this->reach(matrix);
   Rect bounds = object.drawnThrough(matrix).grown(reach, reach);
-  // No finer than the screen, and no larger than it either: what is further out isn't seen.
-  double resolution = std::clamp(m_resolution, 0.1, 1.);
+
+  // No larger than the screen: what is further out isn't seen.
   Rect seen = before.clip.grown(reach + std::fabs(m_dx) * scale, reach + std::fabs(m_dy) * scale);
   bool fWhole = bounds.width <= seen.width * 2 && bounds.height <= seen.height * 2;
   if (!fWhole) bounds = bounds.intersection(seen);
   if (bounds.fEmpty() || !std::isfinite(bounds.width + bounds.height)) return object.draw(painter);
-  double width = std::ceil(bounds.width), height = std::ceil(bounds.height);
-  Rect small{0, 0, std::ceil(width * resolution), std::ceil(height * resolution)};
+  Rect to{bounds.x, bounds.y, std::ceil(bounds.width), std::ceil(bounds.height)};
 
-  const double made[7] = {matrix.a, matrix.b, matrix.c, matrix.d, m_blur, width, height};
+  bool fMoving = m_scaleWatch.fMoving(scale, painter.cframe());
+  const Matrix& made = m_made.matrix;
+  double stretch = scale / scaleOf(made);
+  double turned = std::fabs(matrix.a - made.a * stretch) + std::fabs(matrix.b - made.b * stretch) +
+                  std::fabs(matrix.c - made.c * stretch) + std::fabs(matrix.d - made.d * stretch);
   bool fValid = m_cache && fWhole && !m_fPicturesCame && m_generation == Gpu::current()->generation() &&
-                m_version == object.version() && std::equal(made, made + 7, m_made);
-  if (!fValid) {
-    dropCache();
-    Rect layer{bounds.x, bounds.y, width, height};
-    painter.beginLayer(layer, false);
-    Painter::State state = painter.state();
-    state.alpha = 1;
-    painter.setState(state);
-    object.draw(painter);
-    RenderTarget* shape = painter.endLayer();
-
-    float spread = float(std::max(m_blur * scale * resolution, 0.3)), samples = std::min(std::ceil(spread * 2), 40.f);
-    painter.beginLayer(small, false);
-    painter.layer(shape, {0, 0, width, height}, small, 0xFFFFFFFF, Painter::Effect::Blur,
-                  {1 / float(shape->page.width * resolution), 0, samples, spread});
-    RenderTarget* across = painter.endLayer();
-    painter.beginLayer(small, false);
-    painter.layer(across, small, small, 0xFFFFFFFF, Painter::Effect::Blur,
-                  {0, 1 / float(across->page.height), samples, spread});
-    m_cache = painter.endLayer();
-    painter.release(shape);
-    painter.release(across);
-    m_generation = Gpu::current()->generation();
-    m_version = object.version();  // after the draw hooks
-    std::copy_n(made, 7, m_made);
+                m_version == object.version() && m_blur == m_made.blur && turned < scale * 1e-6;
+  if (fValid && fMoving && stretch > 0.5 && stretch < 2) {
+    double width = m_made.width * stretch, height = m_made.height * stretch;
+    to = {to.x + (to.width - width) / 2, to.y + (to.height - height) / 2, width, height};
+  } else if (!fValid || stretch != 1 || to.width != m_made.width || to.height != m_made.height) {
+    fValid = false;
+    renewCache(painter, object, to);
   }
-  Rect to{bounds.x + m_dx * scale, bounds.y + m_dy * scale, width, height};
-  painter.layer(m_cache, small, to, Painter::premultiplied(m_rgb, before.alpha), Painter::Effect::Tint,
-                {float(m_alpha), 0, 0, 0});
+  painter.layer(m_cache, m_made.rcCache, to.moved(m_dx * scale, m_dy * scale),
+                Painter::premultiplied(m_rgb, before.alpha), Painter::Effect::Tint, {float(m_alpha), 0, 0, 0});
+
   uint32_t uploadOutside = std::exchange(painter.newestUpload, 0);
   object.draw(painter);
   m_fPicturesCame = fValid && m_upload != painter.newestUpload;

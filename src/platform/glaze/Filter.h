@@ -3,7 +3,9 @@
 #include <cstdint>
 
 #include "base/Geometry.h"
+#include "base/NumberField.h"
 #include "base/Ref.h"
+#include "platform/glaze/ScaleWatch.h"
 
 namespace glaze {
 
@@ -12,8 +14,8 @@ class Painter;
 struct RenderTarget;
 
 // A glow or a shadow around an object and everything in it. What it makes is drawn again only when the object has
-// changed. A filter serves one object at a time.
-class Filter : public virtual Object {
+// changed; while only its scale moves it is stretched. A filter serves one object at a time.
+class Filter : public virtual Object, public HasNumbers {
  public:
   // `blur`: how far it reaches, in design units. `alpha` may exceed 1, for a stronger glow. `resolution` below 1 saves
   // work.
@@ -26,7 +28,8 @@ class Filter : public virtual Object {
   double alpha() const { return m_alpha; }
   void setAlpha(double alpha) { m_alpha = alpha; }
   void setColor(uint32_t rgb) { m_rgb = rgb; }
-
+  // Finds "blur" and "alpha".
+  NumberField number(std::string_view name) override;
   void render(Painter& painter, DisplayObject& object);
   // What it covers of the target, around an object that draws into these pixels of it.
   Rect around(const Rect& rcPixels, const Matrix& matrix) const;
@@ -39,6 +42,7 @@ class Filter : public virtual Object {
   Filter() = default;
   friend Ref<Filter> base::make<Filter>();
   void dropCache();
+  void renewCache(Painter& painter, DisplayObject& object, const Rect& rcPixels);
   static double scaleOf(const Matrix& matrix);
   double reach(const Matrix& matrix) const;
 
@@ -52,7 +56,12 @@ class Filter : public virtual Object {
   uint32_t m_version = 0;
   uint32_t m_upload = 0;
   bool m_fPicturesCame = false;
-  double m_made[7] = {};
+  struct {
+    Matrix matrix;
+    double blur = 0, width = 0, height = 0;
+    Rect rcCache;
+  } m_made;
+  ScaleWatch m_scaleWatch;
 };
 
 }  // namespace glaze

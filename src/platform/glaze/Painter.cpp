@@ -31,6 +31,7 @@ uint32_t Painter::premultiplied(uint32_t rgb, double alpha) {
 }
 
 void Painter::begin(int width, int height, const Rect& rcViewport, uint32_t rgbStage) {
+  ++m_cframe;
   m_width = width;
   m_height = height;
   m_gpu.frameBegins();

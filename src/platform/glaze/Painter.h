@@ -87,6 +87,9 @@ class Painter {
   // whether pictures have come since.
   uint32_t newestUpload = 0;
 
+  // Counts the frames that were begun.
+  uint32_t cframe() const { return m_cframe; }
+
   // Figures of the last frame.
   int cquad() const { return m_cquadLast; }
   int cdraw() const { return m_cdrawLast; }
@@ -139,6 +142,7 @@ class Painter {
   std::vector<RenderTarget*> m_rgtargetRelease;
   int m_width = 0, m_height = 0;
   uint32_t m_rgbCleared = 0;  // what the window is filled with before anything is drawn
+  uint32_t m_cframe = 0;
   int m_cquadLast = 0, m_cdrawLast = 0;
   int m_generation = 0;
   unsigned m_array = 0, m_vertices = 0, m_indices = 0;

@@ -69,8 +69,7 @@ TouchEvent TouchProcessor::event(int idChanged) {
   for (Touch& touch : event.m_rgtouch) {
     if (touch.id != idChanged && touch.phase != TouchPhase::Hover) touch.phase = TouchPhase::Stationary;
   }
-  event.m_fControl = m_fControl;
-  event.m_fShift = m_fShift;
+  event.m_modifiers = m_modifiers;
   return event;
 }
 
@@ -111,9 +110,8 @@ void TouchProcessor::dispatch(TouchEvent& event, const Ref<TouchChain>& chain, c
   m_rgtouchSpare.swap(event.m_rgtouch);
 }
 
-void TouchProcessor::pointer(int id, TouchPhase phase, Point at, bool fControl, bool fShift) {
-  m_fControl = fControl;
-  m_fShift = fShift;
+void TouchProcessor::pointer(int id, TouchPhase phase, Point at, platform::Modifiers modifiers) {
+  m_modifiers = modifiers;
   if (!m_fEnabled) return;
   Ref<Stage> alive = &m_stage;
   Touch* touch = find(id);
@@ -157,7 +155,7 @@ void TouchProcessor::hoverLeft(int id) {
 void TouchProcessor::end(int id) {
   Touch* touch = find(id);
   if (touch->phase == TouchPhase::Hover) return hoverLeft(id);
-  pointer(id, TouchPhase::Ended, touch_cpp::kOutside, m_fControl, m_fShift);
+  pointer(id, TouchPhase::Ended, touch_cpp::kOutside, m_modifiers);
 }
 
 void TouchProcessor::interrupt() {

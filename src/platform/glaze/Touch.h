@@ -4,6 +4,7 @@
 
 #include "base/Geometry.h"
 #include "base/Ref.h"
+#include "platform/window/Input.h"
 
 namespace platform {
 enum class PointerShape;
@@ -29,6 +30,7 @@ struct Touch {
   Point at;  // on the stage
   Ref<TouchChain> chain;
 
+  bool fMouse() const { return id == platform::PointerInput::idMouse; }
   DisplayObject* target() const { return chain->rgobject.empty() ? chain->stage : chain->rgobject.front().get(); }
   // The place in the coordinates of an object.
   Point location(const DisplayObject* space) const;
@@ -47,15 +49,17 @@ class TouchEvent {
   DisplayObject* currentTarget() const { return m_currentTarget; }
   // The ancestors hear nothing of it.
   void stopPropagation() { m_fStopped = true; }
-  bool fControl() const { return m_fControl; }
-  bool fShift() const { return m_fShift; }
+  bool fControl() const { return m_modifiers.fControl; }
+  bool fShift() const { return m_modifiers.fShift; }
+  bool fAlt() const { return m_modifiers.fAlt; }
 
  private:
   friend class TouchProcessor;
 
   std::vector<Touch> m_rgtouch;
   DisplayObject* m_currentTarget = nullptr;
-  bool m_fStopped = false, m_fControl = false, m_fShift = false;
+  platform::Modifiers m_modifiers;
+  bool m_fStopped = false;
 };
 
 // Turns what the player points at into touches.
@@ -68,7 +72,7 @@ class TouchProcessor {
   explicit TouchProcessor(Stage& stage) : m_stage(stage) {}
 
   // Phases as the player causes them: Hover, Began, Moved, Ended. Places are on the stage.
-  void pointer(int id, TouchPhase phase, Point at, bool fControl = false, bool fShift = false);
+  void pointer(int id, TouchPhase phase, Point at, platform::Modifiers modifiers = {});
   // A hovering pointer left the window.
   void hoverLeft(int id);
   // The window lost the player's attention: all touches end outside.
@@ -94,7 +98,8 @@ class TouchProcessor {
   Stage& m_stage;
   std::vector<Touch> m_rgtouch;
   std::vector<Touch> m_rgtouchSpare;  // the memory of the last event, for the next
-  bool m_fEnabled = true, m_fControl = false, m_fShift = false;
+  platform::Modifiers m_modifiers;
+  bool m_fEnabled = true;
 };
 
 }  // namespace glaze

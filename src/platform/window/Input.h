@@ -9,7 +9,7 @@ namespace platform {
 // What the player does, as the window announces it. Places are in window pixels, from the top left.
 
 struct Modifiers {
-  bool fShift = false, fControl = false, fAlt = false;
+  bool fShift = false, fControl = false, fAlt = false, fCapsLock = false;
 
   friend bool operator==(const Modifiers&, const Modifiers&) = default;
 };
@@ -50,6 +50,7 @@ enum Code : int {
   Shift = 16,
   Control = 17,
   Alt = 18,
+  CapsLock = 20,
   Escape = 27,
   Space = 32,
   PageUp = 33,

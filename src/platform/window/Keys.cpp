@@ -23,6 +23,7 @@ constexpr Row kRows[] = {
     {SDLK_RCTRL, key::Control},
     {SDLK_LALT, key::Alt},
     {SDLK_RALT, key::Alt},
+    {SDLK_CAPSLOCK, key::CapsLock},
     {SDLK_ESCAPE, key::Escape},
     {SDLK_PAGEUP, key::PageUp},
     {SDLK_PAGEDOWN, key::PageDown},

@@ -100,6 +100,7 @@ void ScriptedInput::pushKey(int code, bool fDown) {
                  : code == key::Alt     ? KMOD_LALT
                                         : 0;
   m_modifiers = fDown ? m_modifiers | modifier : m_modifiers & ~modifier;
+  if (code == key::CapsLock && fDown) m_modifiers ^= KMOD_CAPS;
   SDL_Event event = {};
   event.type = fDown ? SDL_KEYDOWN : SDL_KEYUP;
   event.key.keysym.sym = keySystemFromCode(code);

@@ -1,5 +1,7 @@
 #include "platform/window/Window.h"
 
+#include <GLES3/gl3.h>
+
 #include <algorithm>
 #include <cmath>
 #include <cstdlib>
@@ -18,6 +20,7 @@ namespace window_cpp {
 
 constexpr double kMostFramesPerSecond = 60;
 constexpr double kLinesPerNotch = 3;
+constexpr int kSamplesWithGpu = 4;
 
 void setHints(const WindowSettings& settings) {
   if (settings.fOffscreen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
@@ -36,7 +39,7 @@ void setHints(const WindowSettings& settings) {
 
 // Software renderers are several times faster without a depth buffer, a stencil buffer or multisampling on what they
 // draw to.
-void setDrawingAttributes() {
+void setDrawingAttributes(int csample) {
   SDL_GL_ResetAttributes();
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
@@ -47,10 +50,22 @@ void setDrawingAttributes() {
   SDL_GL_SetAttribute(SDL_GL_ALPHA_SIZE, 0);
   SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
   SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 0);
+  SDL_GL_SetAttribute(SDL_GL_MULTISAMPLEBUFFERS, csample > 0);
+  SDL_GL_SetAttribute(SDL_GL_MULTISAMPLESAMPLES, csample);
+}
+
+// Of the present context.
+bool fSoftwareRenderer() {
+  const char* name = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+  for (const char* word : {"llvmpipe", "softpipe", "SwiftShader", "Software"}) {
+    if (!name || std::strstr(name, word)) return true;
+  }
+  return false;
 }
 
 Modifiers modifiersFromSystem(int modifiers) {
-  return {(modifiers & KMOD_SHIFT) != 0, (modifiers & KMOD_CTRL) != 0, (modifiers & KMOD_ALT) != 0};
+  return {(modifiers & KMOD_SHIFT) != 0, (modifiers & KMOD_CTRL) != 0, (modifiers & KMOD_ALT) != 0,
+          (modifiers & KMOD_CAPS) != 0};
 }
 
 }  // namespace window_cpp
@@ -90,7 +105,7 @@ void Window::onDispose() {
 
 // Puts a new window in the place of the one that is there. A context that is there goes on with the new window.
 bool Window::open(bool fForDrawing) {
-  window_cpp::setDrawingAttributes();
+  window_cpp::setDrawingAttributes(m_csample);
   uint32_t flags = SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI | (fForDrawing ? SDL_WINDOW_OPENGL : 0);
   int x = SDL_WINDOWPOS_CENTERED, y = SDL_WINDOWPOS_CENTERED;
   if (m_window) SDL_GetWindowPosition(m_window, &x, &y);
@@ -153,13 +168,27 @@ bool Window::makeContext(RenderMode mode) {
   if (mode == RenderMode::Software && !getenv("LIBGL_ALWAYS_SOFTWARE")) {
     // Read by the driver when it is loaded, which the new window brings about.
     setenv("LIBGL_ALWAYS_SOFTWARE", "1", 1);
+    m_csample = 0;
     open(false);
   }
+  if (!createContext()) return false;
+  if (m_csample > 0 || window_cpp::fSoftwareRenderer()) return true;
+
+  // Only a context tells who draws, and only a new window can have more samples.
+  for (int csample : {window_cpp::kSamplesWithGpu, 0}) {
+    dropContext();
+    m_csample = csample;
+    if (open(true) && createContext()) return true;
+  }
+  return false;
+}
+
+bool Window::createContext() {
   if (!(SDL_GetWindowFlags(m_window) & SDL_WINDOW_OPENGL) && !open(true)) {
     logLine(LogLevel::Warn, "Window", text("Window: No window to draw on: ", SDL_GetError()));
     return false;
   }
-  window_cpp::setDrawingAttributes();
+  window_cpp::setDrawingAttributes(m_csample);
   m_context = SDL_GL_CreateContext(m_window);
   if (!m_context) {
     logLine(LogLevel::Warn, "Window", text("Window: No GL context: ", SDL_GetError()));
@@ -345,7 +374,8 @@ void Window::handleWindow(int event) {
       if (!m_fMouseDown) mouseLeft();
       break;
     case SDL_WINDOWEVENT_EXPOSED:
-      // Drawn frames come by themselves; a picture stays as it was shown.
+      exposed.fire();
+      // A picture stays as it was shown.
       if (!(SDL_GetWindowFlags(m_window) & SDL_WINDOW_OPENGL)) SDL_UpdateWindowSurface(m_window);
       break;
     case SDL_WINDOWEVENT_CLOSE:

@@ -70,10 +70,12 @@ class Window : public virtual Object {
   bool fOnScreen() const { return !m_fInMemory; }
   bool fShown() const { return !m_fHidden && !m_fMinimised; }
   bool fFocused() const { return m_fFocused; }
-
+  // As of the last key.
+  const Modifiers& modifiers() const { return m_modifiers; }
   Event<> resized;  // also when only the pixels per point changed
   Event<> hidden;   // or minimised: nobody sees what is drawn
   Event<> shown;
+  Event<> exposed;  // what was shown is lost, and must be shown again
   Event<> focusGained;
   Event<> focusLost;
   Event<> closeAsked;
@@ -102,6 +104,7 @@ class Window : public virtual Object {
   friend class ScriptedInput;
 
   bool open(bool fForDrawing);
+  bool createContext();
   void measure();
   void dropContext();
   void handle(const SDL_Event& event);
@@ -125,6 +128,7 @@ class Window : public virtual Object {
   SDL_Window* m_window = nullptr;
   bool m_fInMemory = false;  // there is no screen behind it
   void* m_context = nullptr;
+  int m_csample = 0;  // for each pixel, where edges are smoothed
   FramePacer m_pacer;
   int m_width = 0, m_height = 0;
   double m_pixelsPerPoint = 1;

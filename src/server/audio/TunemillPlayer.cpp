@@ -19,7 +19,7 @@ bool TunemillPlayer::play() {
 
 void TunemillPlayer::requestTrack() {
   m_sreq = SreqGetMusicTrack(m_kstation->stationidServer, m_fFirstTimePlaying)
-               .send(nullptr, {this, &TunemillPlayer::onAnswer});
+               .send(nullptr, {this, &TunemillPlayer::onAnswer}, Sreq::kIgnoreNoAnswer);
   m_fFirstTimePlaying = false;
 }
 

@@ -92,7 +92,7 @@ void GameServer::onAccepted(const Ksocket& ksocket, const KeptCallback<void()>& 
 
 void GameServer::onReceived(const Ksocket& ksocket, const Message& msg) {
   sreqs(ksocket).receivedMessage(msg);
-  m_serverPushDispatch.processMessage(msg);
+  m_serverPushDispatch.processMessage(msg, ksocket);
 }
 
 void GameServer::onClosed(const Ksocket& ksocket) {

@@ -124,10 +124,10 @@ TEST_F(GameServerTest, AnswersReachTheirRequests) {
 
   std::optional<Date> dateServer;
   Calls time([&](const SretvalGetSystemInfo& sretval) { dateServer = sretval.dateServer; });
-  SreqGetSystemInfo().send(nullptr, time);
+  SreqGetSystemInfo().send(nullptr, time, Sreq::kIgnoreNoAnswer);
   Kserror kserror = Kserror::Unknown;
   Calls logged([&](const SretvalLog& sretval) { kserror = sretval.kserror; });
-  SreqLog("a line", "start", 250).send(nullptr, logged);
+  SreqLog("a line", "start", 250).send(nullptr, logged, Sreq::kIgnoreNoAnswer);
   for (int32_t number : {1, 2, 3}) ask<SreqPing>(number);
   untilLines("1 2 3 ");
   EXPECT_EQ(kserror, Kserror::Success);
@@ -159,7 +159,7 @@ TEST_F(GameServerTest, ErrorsOfOneAnswerAreItsOwn) {
   Calls never([&](const SretvalBroken&) { lines += "never "; });
   SreqBroken().send(nullptr, never, {this, &GameServerTest::onLost});
   Calls failing([&](const SretvalNumber&) { throw Error("the callback's fault"); });
-  SreqPing(6).send(nullptr, failing);
+  SreqPing(6).send(nullptr, failing, Sreq::kIgnoreNoAnswer);
   ask<SreqPing>(7);
   untilLines("lost 7 ");
   EXPECT_TRUE(log.took("Exception building Sretval: no such number"));
@@ -244,7 +244,7 @@ TEST_F(GameServerTest, PushesReachTheirSubscribers) {
 TEST_F(GameServerTest, ThrownErrorsStopNothing) {
   connect();
   Calls failing([&](const SretvalNumber&) { throw Error("a developer's fault"); });
-  SreqPing(1).send(nullptr, failing);
+  SreqPing(1).send(nullptr, failing, Sreq::kIgnoreNoAnswer);
   ask<SreqPing>(2);
   Debugging::fDevDebugMode = true;
   EXPECT_THROW(until([&] { return !lines.empty(); }), Error);
@@ -295,7 +295,7 @@ TEST_F(GameServerTest, TheTownQueueEmptiesBeforeTheNextRoom) {
   Calls arrived([&](const SretvalChangeRoom& sretval) {
     lines += sretval.kserror == Kserror::Success ? "arrived " : "refused ";
   });
-  SreqChangeRoom({.urlPlace = "bar"}).send(nullptr, arrived);
+  SreqChangeRoom({.urlPlace = "bar"}).send(nullptr, arrived, Sreq::kIgnoreNoAnswer);
   ask<SreqTownStatus>(4);
   untilLines("arrived 4 ");
 
@@ -336,7 +336,7 @@ TEST_F(GameServerTest, MovesToAnotherServerAndLosesNothing) {
     gameserver->switchServer(here(), {.urlPlace = "beach"}, moved);
     ask<SreqPing>(2);
   });
-  SreqChangeRoom(roomrequest).send(nullptr, elsewhere);
+  SreqChangeRoom(roomrequest).send(nullptr, elsewhere, Sreq::kIgnoreNoAnswer);
   untilLines("1 to 1 moved bar 2 to 7 moved beach ");
 
   ask<SreqPing>(4);

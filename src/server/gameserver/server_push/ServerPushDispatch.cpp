@@ -2,6 +2,7 @@
 
 #include "core/debugging/Output.h"
 #include "server/gameserver/messages/Message.h"
+#include "server/gameserver/server_push/Serverpush.h"
 
 namespace server {
 
@@ -16,15 +17,15 @@ void removeIf(VectorIterateModify<T>& rgvalue, Condition condition) {
 
 }  // namespace serverPushDispatch_cpp
 
-void ServerPushDispatch::processMessage(const Message& msg) {
+void ServerPushDispatch::processMessage(const Message& msg, Ksocket ksocket) {
   auto found = m_mp_msgtag_rgsubscription.find(msg.getTagValue());
   if (found == m_mp_msgtag_rgsubscription.end()) return;
-  const MessageBody& msgbody = msg;
+  const IServerpush serverpush(msg, ksocket);
   VectorIterateModify<Subscription>::Iterator walk(found->second);
   while (walk.fHasNext()) {
     Subscription subscription = walk.nextValue();
     Guard::run("ServerPushDispatch", "Error calling listener: ", [&] {
-      subscription.pushType.deliver(subscription.functionListener, &msgbody);
+      subscription.pushType.deliver(subscription.functionListener, &serverpush);
     });
   }
 }

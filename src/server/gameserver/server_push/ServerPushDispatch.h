@@ -4,6 +4,7 @@
 
 #include "base/VectorIterateModify.h"
 #include "core/broadcasting/Subscriptions.h"
+#include "server/gameserver/connection/Ksocket.h"
 
 namespace server {
 
@@ -17,7 +18,7 @@ class ServerPushDispatch : public ServerSubscriber {
   ~ServerPushDispatch() { Subscriptions::serversubscriber_(nullptr); }
   ServerPushDispatch(const ServerPushDispatch&) = delete;
 
-  void processMessage(const Message& msg);
+  void processMessage(const Message& msg, Ksocket ksocket);
 
   void subscribe(const PushType& pushType, const Object* objectOwner, const CallbackBase& functionListener) override;
   void unsubscribeMsgtag(int32_t msgtag, const CallbackBase& functionListener) override;

@@ -46,7 +46,7 @@ TEST(ServerPushDispatch, CallsThoseWhoListen) {
   auto push = [&](MsgTag msgtag, int32_t score = 0) {
     Message msg = Message::makeMessage(msgtag);
     msg.addInteger(Tag::kTagValue, score);
-    dispatch.processMessage(msg);
+    dispatch.processMessage(msg, Ksocket::Town);
     return std::exchange(lines, "");
   };
 

@@ -18,8 +18,11 @@ namespace server {
 //     explicit SreqFindFriend(std::string_view name) { msg.addString(Tag::kTagName, name); }
 //   };
 //
-//   SreqFindFriend(name).send(this, {this, &MavSearch::onFound});
-//   void MavSearch::onFound(const SretvalFindFriend& sretval);
+//   SreqFindFriend(name).send(this, {this, &MavSearch::onFound, name}, {this, &MavSearch::onNoAnswer});
+//   void MavSearch::onFound(const std::string& name, const SretvalFindFriend& sretval);
+//
+// An answer doesn't know its request: what the receiver needs of that is bound to the callback, as the name is here.
+// Whoever waits for an answer also says what happens when none comes, be it `Sreq::kIgnoreNoAnswer`.
 //
 // SreqInfo and SreqTown name the connection. Without an answer class the server answers nothing; the compiler compares
 // that with the table of message types. An answer that nobody reads is a plain Sretval.
@@ -34,6 +37,9 @@ struct Sretval {
 // A request that has been sent. An owner's end cancels it; then it calls nothing back, but still reaches the server.
 class Sreq : public CancellableForAutoclean {
  public:
+  // For requests on whose answer no screen waits.
+  static constexpr std::nullptr_t kIgnoreNoAnswer = nullptr;
+
   MsgTag msgtag() const { return m_msg.getTag(); }
   Ksocket ksocket() const { return m_ksocket; }
   bool fExpectsResponseFromServer() const { return m_read; }
@@ -84,11 +90,12 @@ struct SreqFor {
   static_assert(msgtag != MsgTag::kTagMessageItemNotification, "The server sends such messages unasked");
 
   // Once. When the answer can't be read, or the server has left it out, the other function is called instead.
-  Ref<Sreq> send(Autocleaner* autocleaner = nullptr, const Callback<void(const W& sretval)>& functionCallback = nullptr,
-                 const Callback<void()>& functionNoAnswer = nullptr) {
+  Ref<Sreq> send(Autocleaner* autocleaner, const Callback<void(const W& sretval)>& functionCallback,
+                 const Callback<void()>& functionNoAnswer) {
     return Sreq::send(msg, ksocket, autocleaner, &Sreq::read<W>, functionCallback, functionNoAnswer);
   }
-
+  // Nobody wants to know the answer.
+  Ref<Sreq> send() { return send(nullptr, nullptr, Sreq::kIgnoreNoAnswer); }
   Message msg = Message::makeMessage(msgtag);
 };
 

@@ -1,0 +1,25 @@
+#pragma once
+
+#include <cstdint>
+
+#include "base/Namespaces.h"
+
+namespace glaze {
+
+// For what is dear to make at each scale, such as letters and blurs: tells whether an object's scale on the screen is
+// still moving. An object may be drawn several times in one frame, and gets the same answer each time.
+class ScaleWatch {
+ public:
+  bool fMoving(double scale, uint32_t cframe) {
+    if (cframe != m_cframe) m_scaleBefore = m_scale;
+    m_cframe = cframe;
+    m_scale = scale;
+    return scale != m_scaleBefore;
+  }
+
+ private:
+  double m_scale = 0, m_scaleBefore = 0;
+  uint32_t m_cframe = 0;
+};
+
+}  // namespace glaze
