@@ -6,6 +6,7 @@
 #include "display/glazembx/Viewport.h"
 #include "services/error_dialogs/HelperErrorMessage.h"
 #include "services/error_dialogs/HelperSystemDialog.h"
+#include "services/game_context/Kruntime.h"
 #include "services/game_context/Plat.h"
 
 namespace display {
@@ -89,7 +90,7 @@ void HelperGlazeInit::start() {
              HelperErrorMessage::stSupportAddress()));
     return;
   }
-  if (!Plat::fMobile()) window.resized.add({this, &HelperGlazeInit::onStageResize});
+  window.resized.add({this, &HelperGlazeInit::onStageResize});
   onStageResize();
   m_engine->start();
   // A window that only lost the focus is still looked at.
@@ -109,8 +110,9 @@ void HelperGlazeInit::onDispose() {
 
 void HelperGlazeInit::onStageResize() {
   const platform::Window& window = m_engine->window();
-  ViewportFit fit{double(window.width()), double(window.height()), double(m_widthStage), double(m_heightStage),
-                  Plat::fAndroid(),       Plat::fPhone(),          m_fSplitScreen,       double(m_dyForSoftKeyboard)};
+  ViewportFit fit{double(window.width()), double(window.height()),    double(m_widthStage),
+                  double(m_heightStage),  Plat::fAndroid(),           Plat::fPhone() && Kruntime::fMobile(),
+                  m_fSplitScreen,         double(m_dyForSoftKeyboard)};
   m_engine->setViewport(fit.viewport());
   if (!m_spriteSplitScreenRightSide) return;
   Rect panel = fit.rightSidePanel();

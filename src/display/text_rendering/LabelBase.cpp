@@ -7,6 +7,7 @@
 #include "display/text_rendering/Rasterfont.h"
 #include "display/text_rendering/Textrenderer.h"
 #include "display/text_rendering/UpperCase.h"
+#include "platform/glaze/Painter.h"
 
 namespace display {
 
@@ -19,9 +20,9 @@ std::string shown(const std::string& st, const StyleText& styleText) {
 }
 
 // Scales that differ by less don't show.
-bool fSameScale(double a, double b) {
+double inSteps(double scale) {
   constexpr double kSteps = 10000, kNoise = 1e-3;
-  return std::floor(a * kSteps + kNoise) == std::floor(b * kSteps + kNoise);
+  return std::floor(scale * kSteps + kNoise);
 }
 
 }  // namespace labelbase_cpp
@@ -59,7 +60,6 @@ void LabelBase::render() {
   m_fRenderDue = m_cpause > 0;
   if (m_fRenderDue || fDisposed()) return;
   m_pctTextureScale = computeTextureScale();
-  m_fTextureScaleChanged = false;
   m_textrenderer->render(m_pctTextureScale, labelbase_cpp::shown(m_stDisplay, *m_styleText), *m_styleText,
                          m_fAutosizeWidth ? -1 : m_widthLayout, m_fAutosizeHeight ? -1 : m_heightLayout);
   if (m_quadDebug) {
@@ -75,17 +75,12 @@ double LabelBase::computeTextureScale() const {
 }
 
 void LabelBase::draw(glaze::Painter& painter) {
-  using labelbase_cpp::fSameScale;
+  using labelbase_cpp::inSteps;
   Assert::check(m_cpause == 0,
                 "Rendering should still not be paused at the time of rendering the display.  pause/resumeRendering "
                 "mismatch?");
-  double pctTextureScale = computeTextureScale();
-  if (!m_fTextureScaleChanged) {
-    m_fTextureScaleChanged = !fSameScale(pctTextureScale, m_pctTextureScale);
-  } else if (fSameScale(pctTextureScale, m_pctTextureScaleLastFrame)) {
-    render();
-  }
-  m_pctTextureScaleLastFrame = pctTextureScale;
+  double steps = inSteps(computeTextureScale());
+  if (!m_scaleWatch.fMoving(steps, painter.cframe()) && steps != inSteps(m_pctTextureScale)) render();
   Container::draw(painter);
 }
 

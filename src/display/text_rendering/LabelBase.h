@@ -5,6 +5,7 @@
 #include "core/object_cleanup/Autoclean.h"
 #include "display/text_rendering/StyleText.h"
 #include "platform/glaze/Container.h"
+#include "platform/glaze/ScaleWatch.h"
 
 namespace display {
 
@@ -30,6 +31,7 @@ class LabelBase : public glaze::Container {
   void setFAutosizeWidth(bool fAutosizeWidth);
   bool fAutosizeHeight() const { return m_fAutosizeHeight; }
   void setFAutosizeHeight(bool fAutosizeHeight);
+  const std::string& stDisplay() const { return m_stDisplay; }
   // Where the text itself lies.
   Rect rcTextBounds() const;
 
@@ -53,7 +55,6 @@ class LabelBase : public glaze::Container {
             double heightLayout, bool fPreferRasterFont);
   void onDispose() override;
 
-  const std::string& stDisplay() const { return m_stDisplay; }
   void setStDisplay(std::string_view stDisplay);
 
  private:
@@ -67,9 +68,9 @@ class LabelBase : public glaze::Container {
   double m_widthLayout, m_heightLayout;
   bool m_fAutosizeWidth, m_fAutosizeHeight;
   bool m_fRenderDue = false;
-  bool m_fTextureScaleChanged = false;  // since the text was drawn
   int32_t m_cpause = 0;
-  double m_pctTextureScale = 0, m_pctTextureScaleLastFrame = 0;
+  double m_pctTextureScale = 0;
+  glaze::ScaleWatch m_scaleWatch;
   Ref<Textrenderer> m_textrenderer;
   Ref<glaze::DisplayObject> m_quadDebug;
 };

@@ -247,7 +247,7 @@ TEST_F(GameServerTest, ThrownErrorsStopNothing) {
   SreqPing(1).send(nullptr, failing, Sreq::kIgnoreNoAnswer);
   ask<SreqPing>(2);
   Debugging::fDevDebugMode = true;
-  EXPECT_THROW(until([&] { return !lines.empty(); }), Error);
+  until([&] { return log.took("Uncaught: a developer's fault"); });
   Debugging::fDevDebugMode = false;
   untilLines("2 ");
 
@@ -255,7 +255,7 @@ TEST_F(GameServerTest, ThrownErrorsStopNothing) {
   ask<SreqPing>(3);
   ask<SreqAccount>(4);
   Debugging::fDevDebugMode = true;
-  EXPECT_THROW(until([&] { return !lines.empty(); }), Error);
+  until([&] { return log.took("Uncaught: Tag mismatch"); });
   Debugging::fDevDebugMode = false;
   untilLines("lost 4 ");
   EXPECT_TRUE(log.took("Tag mismatch"));
