@@ -1,0 +1,26 @@
+#pragma once
+
+#include <string>
+
+#include "base/Ref.h"
+
+namespace app {
+
+// The outside service on whose wall players earn gems.
+class MobileOfferWall : public virtual Object {
+ public:
+  // After the sign-in: connects, and has the wall prepared.
+  void init();
+  void showWall();
+
+  bool fOfferWallReady() const { return m_fOfferWallReady; }
+  bool fOfferWallCannotConnect() const { return m_fOfferWallCannotConnect; }
+
+ private:
+  void onConnect(const std::string& stError);
+  void onContent(const std::string& stError);
+
+  bool m_fOfferWallReady = false, m_fOfferWallCannotConnect = false;
+};
+
+}  // namespace app

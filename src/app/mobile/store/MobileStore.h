@@ -1,0 +1,81 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "core/helpers/Delayer.h"
+
+namespace app {
+
+struct WretvalInitiatePaymentStandAlone;
+
+// A product that the phone's store has confirmed.
+struct MobileProduct {
+  // Throws when the identifier doesn't end in the product's number.
+  MobileProduct(std::string stSku, std::string stPrice);
+  std::string toString() const;
+
+  std::string stSku, stPrice;
+  int32_t idProduct;
+};
+
+// The store in which a phone's player pays. A purchase runs so: the web server opens an order, the store takes the
+// money, the web server is shown the store's proof and credits the player, and the caller hears of it, once. There is
+// one purchase at a time.
+//
+// This class is that flow; an adapter for each store supplies the steps that are the store's.
+class IMobileStore : public virtual Object {
+ public:
+  // A purchase that the player has cancelled fails without a text.
+  using Done = Callback<void(bool fSuccess, const std::optional<std::string>& stError)>;
+
+  Ref<Cancellable> init(Autocleaner* owner, const Done& callback);
+  // Loads the products. Throws before the store is initialised.
+  Ref<Cancellable> populate(Autocleaner* owner, const Done& callback);
+  // Never call back when that takes too long.
+  void waitUntilInitialized(const Callback<void()>& callback, int32_t ticksMaxWait = 60000);
+  void waitUntilPopulated(const Callback<void()>& callback, int32_t ticksMaxWait = 60000);
+
+  // In the store's order. Empty until it is populated, and after the web server has refused a payment.
+  const std::vector<MobileProduct>& rgProductIds() const { return m_rgproduct; }
+  void purchase(int32_t idProduct, const Done& callback);
+
+  bool fVerbose = true;
+
+ protected:
+  virtual void nativeInit() = 0;
+  virtual void nativePopulate() = 0;
+  virtual void nativePurchase(const MobileProduct& prod, const std::string& stOrderId) = 0;
+  // The way of paying, as the web server knows it.
+  virtual int32_t idPayment() const = 0;
+
+  void onInitializationSuccess();
+  void onInitializationFailed(const std::string& stError);
+  void addMobileProduct(MobileProduct prod);
+  void onPopulateSuccess();
+  void onPopulateFailed(const std::string& stError);
+  void onPurchaseCanceled() { endPurchase(false, std::nullopt); }
+  void onPurchaseFailed(const std::string& stError);
+  void onFulfillmentFailed(const std::string& stError);
+  void onPurchaseAndFulfillmentSuccess(const MobileProduct& prod, const std::string& stOrderId);
+
+  void log(std::string_view st) const;
+  void reportInAppPurchaseProblem(std::string_view st) const;
+  void onDispose() override;
+
+ private:
+  using Pending = CancellableCallback<bool, const std::optional<std::string>&>;
+  struct Wait;
+
+  void poll(const Wait& wait, int32_t ticksElapsed);
+  void onOrder(const MobileProduct& prod, const WretvalInitiatePaymentStandAlone& wretval);
+  void endPurchase(bool fSuccess, const std::optional<std::string>& stError);
+
+  bool m_fInitialized = false, m_fPopulated = false, m_fPurchasing = false;
+  Ref<Pending> m_callbackInit, m_callbackPopulate;
+  KeptCallback<void(bool, const std::optional<std::string>&)> m_callbackPurchase;
+  std::vector<MobileProduct> m_rgproduct;
+};
+
+}  // namespace app

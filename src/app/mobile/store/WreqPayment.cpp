@@ -1,0 +1,59 @@
+#include "app/mobile/store/WreqPayment.h"
+
+#include "base/Error.h"
+#include "platform/formats/Xml.h"
+#include "services/game_context/URLs.h"
+
+namespace app {
+
+using platform::Xml;
+
+namespace wreqpayment_cpp {
+
+Xml parse(const std::string& stAnswer, std::optional<std::string>& stError) {
+  try {
+    return Xml::parse(stAnswer);
+  } catch (const Error&) {
+    stError = "XML Parse Error";
+    return {};
+  }
+}
+
+}  // namespace wreqpayment_cpp
+
+WretvalInitiatePaymentStandAlone::WretvalInitiatePaymentStandAlone(Wreq* wreq, const std::string& stAnswer)
+    : Wretval(wreq) {
+  Xml xml = wreqpayment_cpp::parse(stAnswer, stError);
+  if (stError) return;
+  stOrderId = xml["orderID"].text();
+  if (xml["statusCode"].text() != "1") {
+    stError = xml["statusMessage"].text();
+  } else if (stOrderId.empty()) {
+    stError = "The order has no id";  // what was paid for it could never be credited
+  }
+}
+
+WreqInitiatePaymentStandAlone::WreqInitiatePaymentStandAlone(int32_t productId, int32_t paymentMethodID)
+    : WreqFor(Kservlet::InitiatePaymentStandalone) {
+  setValue("productID", productId);
+  setValue("paymentMethodID", paymentMethodID);
+  setValue("userID", URLs::userid());
+}
+
+WretvalCompleteMobilePurchase::WretvalCompleteMobilePurchase(Wreq* wreq, const std::string& stAnswer) : Wretval(wreq) {
+  Xml xml = wreqpayment_cpp::parse(stAnswer, stError);
+  if (stError) return;
+  fAnswered = !xml["status"].fNone();
+  std::string stStatus = xml["status"].text();
+  if (stStatus != "1") stError = text("Failed with Error (", stStatus, ") ", xml["statusMessage"].text());
+}
+
+WreqCompleteMobilePurchase::WreqCompleteMobilePurchase(const Kservlet* kservlet, const std::string& orderId,
+                                                       const platform::UrlVariables& proof)
+    : WreqFor(kservlet) {
+  setValue("userID", URLs::userid());
+  setValue("orderID", orderId);
+  for (const auto& [name, value] : proof) setValue(name, value);
+}
+
+}  // namespace app
