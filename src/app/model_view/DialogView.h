@@ -1,0 +1,20 @@
+#pragma once
+
+#include "core/broadcasting/Subscriptions.h"
+#include "display/dialogs/Dialog.h"
+
+namespace app {
+
+// A view that is a dialog: it subscribes to its Mav as a `SpriteView` does. Unlike the plain frame it has room for
+// buttons at the bottom unless it says otherwise.
+class DialogView : public Dialog, protected Subscriptions {
+ public:
+  DialogView(Autocleaner* autocleanerParent, const Ref<StyleDialog>& style, DisplayObject* dobContent,
+             double widthContent = -1, double heightContent = -1, const FString& stTitle = {},
+             bool fBottomButtons = true, bool fHeader = true);
+
+ protected:
+  void onDispose() override;
+};
+
+}  // namespace app
