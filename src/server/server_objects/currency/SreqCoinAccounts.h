@@ -1,0 +1,19 @@
+#pragma once
+
+#include "server/gameserver/messages/Tag.h"
+#include "server/gameserver/server_requests/Sreq.h"
+
+namespace server {
+
+// Has the server pay out what it holds for the player. The caller adds it to the client's balance.
+struct SretvalCoinAccounts : Sretval {
+  Kserror kserror = msgbody.getKserror();
+  double dcoinTransfer = msgbody.fHasField(Tag::kDBLongCoins) ? msgbody.getLong(Tag::kDBLongCoins).toNumber() : 0;
+};
+struct SreqCoinAccounts : SreqInfo<MsgTag::kTagMessageCoinAccounts, SretvalCoinAccounts> {
+  static constexpr int32_t KtypeResidentCashBack = 1, KtypeIncompleteGameRefund = 2;
+
+  explicit SreqCoinAccounts(int32_t ktype) { msg.addInteger(Tag::kDBType, ktype); }
+};
+
+}  // namespace server

@@ -1,0 +1,101 @@
+#include "server/server_objects/player_interface/CachePlayerBlocking.h"
+
+#include "core/debugging/Output.h"
+#include "core/helpers/Delayer.h"
+#include "server/gameserver/messages/Kserror.h"
+#include "server/gameserver/server_requests/Sreq.h"
+#include "server/server_objects/player_interface/Kreportuser.h"
+#include "server/server_objects/player_interface/Pcache.h"
+#include "server/server_objects/player_interface/PlayerImp.h"
+#include "server/server_objects/player_interface/ServerpushPlayer.h"
+
+namespace server {
+
+struct SreqGetBlocks : SreqInfo<MsgTag::kTagMessageGetBlocks, Sretval> {};
+
+struct SreqBlockRequest : SreqInfo<MsgTag::kTagMessageBlockRequest> {
+  SreqBlockRequest(int32_t userid, bool fBlock) {
+    msg.addInteger(Tag::kTagUser, userid);
+    msg.addBoolean(Tag::kTagStatus, fBlock);
+  }
+};
+
+struct SreqForceDisconnect : SreqInfo<MsgTag::kTagMessageForceDisconnect> {
+  explicit SreqForceDisconnect(int32_t userid) {
+    msg.addInteger(Tag::kTagUser, userid);
+    msg.addBoolean(Tag::kDBAction, true);
+  }
+};
+
+struct SreqSendEmail : SreqInfo<MsgTag::kTagMessageSendEmail, Sretval> {
+  SreqSendEmail(int32_t userid, const Kreportuser* kreportuser, std::string_view stText) {
+    msg.addInteger(Tag::kTagType, 1);
+    msg.addInteger(Tag::kTagUser, userid);
+    msg.addInteger(Tag::kTagCategory, kreportuser->value());
+    msg.addString(Tag::kTagText, stText);
+  }
+};
+
+void CachePlayerBlocking::init() {
+  SreqGetBlocks().send(this, {this, &CachePlayerBlocking::onBlocks}, Sreq::kIgnoreNoAnswer);
+  subscribeServerpush<ServerpushBlocked>({this, &CachePlayerBlocking::onBlocked});
+}
+
+void CachePlayerBlocking::onBlocks(const Sretval& sretval) {
+  for (const MessageBody& child : sretval.msgbody.getChildByTag(Tag::kTagBlocking).getChildren()) {
+    change(m_rguseridBlockedByMe, child.getInteger(Tag::kDBBlockedID), true);
+  }
+  for (const MessageBody& child : sretval.msgbody.getChildByTag(Tag::kTagBlocked).getChildren()) {
+    change(m_rguseridBlockingMe, child.getInteger(Tag::kDBUserId), true);
+  }
+}
+
+void CachePlayerBlocking::onBlocked(const ServerpushBlocked& serverpush) {
+  change(m_rguseridBlockingMe, serverpush.userid, serverpush.fBlocked);
+}
+
+void CachePlayerBlocking::setBlocking(int32_t userid, bool fBlock, bool fSendToServer) {
+  if (fBlock == fBlockedByMe(userid)) return;
+  if (fSendToServer) SreqBlockRequest(userid, fBlock).send();
+  change(m_rguseridBlockedByMe, userid, fBlock);
+}
+
+void CachePlayerBlocking::change(std::set<int32_t>& rguserid, int32_t userid, bool fListed) {
+  if (fListed) {
+    rguserid.insert(userid);
+  } else {
+    rguserid.erase(userid);
+  }
+  if (Ref<PlayerImp> player = PlayerImp::getPlayerImp(userid)) player->updateBlockingFields();
+}
+
+void Player::block() {
+  CachePlayerBlocking::instance()->setBlocking(userid(), true);
+}
+
+void Player::unblock() {
+  CachePlayerBlocking::instance()->setBlocking(userid(), false);
+}
+
+void Player::forceDisconnect() {
+  if (!Pcache::playerMe()->fCanForceDisconnect()) {
+    return Output::error(this, "Must be a moderator or administrator to force another player to disconnect.");
+  }
+  SreqForceDisconnect(userid()).send();
+}
+
+// The server blocks who is reported, also when the reporter's dialog has been closed meanwhile.
+void Player::sendReport(Autocleaner* autocleaner, const Kreportuser* kreportuser,
+                        std::string_view stAdditionalInformation, const Callback<void(Kserror)>& functionComplete) {
+  using Reply = CancellableCallback<Kserror>;
+  auto reply = make<Reply>(autocleaner, functionComplete);
+  auto onAnswer = [](Reply* reply, int32_t userid, const Sretval& sretval) {
+    Kserror kserror = sretval.msgbody.getKserror();
+    if (fSuccess(kserror)) CachePlayerBlocking::instance()->setBlocking(userid, true, false);
+    reply->doCallback(kserror);
+  };
+  SreqSendEmail(userid(), kreportuser, stAdditionalInformation)
+      .send(nullptr, {reply.get(), onAnswer, userid()}, {reply.get(), &Reply::doCallback, Kserror::Unknown});
+}
+
+}  // namespace server

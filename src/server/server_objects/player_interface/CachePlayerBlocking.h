@@ -1,0 +1,30 @@
+#pragma once
+
+#include <set>
+
+#include "server/server_objects/Cache.h"
+
+namespace server {
+
+struct ServerpushBlocked;
+struct Sretval;
+
+// Whom the signed-in player has blocked, and who has blocked him. Every `Player` shows it.
+class CachePlayerBlocking : public Cache<CachePlayerBlocking> {
+ public:
+  // For `Pcache`, once.
+  void init();
+
+  bool fBlockedByMe(int32_t userid) const { return m_rguseridBlockedByMe.contains(userid); }
+  bool fBlockingMe(int32_t userid) const { return m_rguseridBlockingMe.contains(userid); }
+  void setBlocking(int32_t userid, bool fBlock, bool fSendToServer = true);
+
+ private:
+  void onBlocks(const Sretval& sretval);
+  void onBlocked(const ServerpushBlocked& serverpush);
+  static void change(std::set<int32_t>& rguserid, int32_t userid, bool fListed);
+
+  std::set<int32_t> m_rguseridBlockedByMe, m_rguseridBlockingMe;
+};
+
+}  // namespace server

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "core/data_structures/Kenum.h"
+#include "core/display_strings/HasNameUI.h"
+
+namespace server {
+
+// Who is let into a part of a player's world.
+class Kaccess : public Kenum<Kaccess>, public HasNameUI {
+ public:
+  // The servers don't know the last: it is a choice of the party filter.
+  static const Kaccess None, BestFriends, Friends, FriendsOfFriends, Everybody, VIPOnly;
+
+  static const Kaccess* fromDbvalue(int32_t dbvalue) { return lookup(dbvalue); }
+  int32_t dbvalue() const;
+  FString nameUI() const override { return LS(m_stkey); }
+
+ private:
+  Kaccess(int32_t dbvalue, std::string_view stkey) : Kenum(dbvalue), m_stkey(stkey) {}
+
+  const std::string_view m_stkey;
+};
+
+}  // namespace server

@@ -1,0 +1,34 @@
+#pragma once
+
+#include <vector>
+
+#include "core/data_structures/Kenum.h"
+
+namespace server {
+
+// The icon beside a player's name.
+class KiconName : public Kenum<KiconName> {
+ public:
+  static const KiconName None, Default, Heart, Diamond, Spade, Club, Pawn, Leaf, Snake, Peace, Note, Blot, Lemnisate,
+      YingYan, Cloud, Pencil, Smiley, Butterfly, Iphone, Question, Droplet, Sun, Moon, Aid, Horseshoe, Sick, Cash,
+      Icecream, Crown, Spider, Lightning, Strike, Ankh, Arrow, Spaceship, Bot, Clock, Sword, Exclaim, Hand, Eye, Bomb,
+      Rainbow, Headphones, Shroom, Paw, Skull;
+
+  static const KiconName* fromDbvalue(int32_t dbvalue) { return lookup(dbvalue); }
+  // What a player may choose from, and what an elite player.
+  static std::vector<const KiconName*> rgkiconStandard();
+  static std::vector<const KiconName*> rgkiconWithElite();
+
+  int32_t dbvalue() const { return valueBase(); }
+  // Black and white, and in colour for elite players. Empty for `None`.
+  std::string txnameIcon() const;
+  std::string txnameIconElite() const;
+  std::string toString() const override { return this == None ? "null" : txnameIcon(); }
+
+  const bool fEliteOnly;
+
+ private:
+  KiconName(int32_t dbvalue, bool fEliteOnly = false) : Kenum(dbvalue), fEliteOnly(fEliteOnly) {}
+};
+
+}  // namespace server

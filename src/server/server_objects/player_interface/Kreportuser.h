@@ -1,0 +1,21 @@
+#pragma once
+
+#include "core/data_structures/Kenum.h"
+
+namespace server {
+
+// A reason for reporting a player, in the order in which they are offered. The names are the servers', and say less
+// than the texts.
+class Kreportuser : public TableRow<Kreportuser, int32_t> {
+ public:
+  static const Kreportuser PasswordHacking, FoulLanguage, Violence, Criminal;
+
+  int32_t value() const { return valueBase(); }
+
+  const std::string_view stDescription;
+
+ private:
+  Kreportuser(int32_t value, std::string_view stDescription) : TableRow(value), stDescription(stDescription) {}
+};
+
+}  // namespace server

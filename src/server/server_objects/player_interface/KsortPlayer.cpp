@@ -1,0 +1,42 @@
+#include "server/server_objects/player_interface/KsortPlayer.h"
+
+#include <cmath>
+
+#include "server/server_objects/player_interface/Player.h"
+
+namespace server {
+
+namespace ksortplayer_cpp {
+
+int byName(Player* a, Player* b) {
+  return a->nameForSorting().compare(b->nameForSorting());
+}
+
+template <double (*key)(Player*)>
+int by(Player* a, Player* b) {
+  return key(a) == key(b) ? byName(a, b) : key(a) < key(b) ? -1 : 1;
+}
+
+double level(Player* player) {
+  return player->level();
+}
+
+double levelDescending(Player* player) {
+  return -player->level();
+}
+
+double absence(Player* player) {
+  if (player->fOnline()) return -INFINITY;
+  return -static_cast<PlayerFriend*>(player)->dateLastLoggedOff().value_or(Date()).milliseconds;
+}
+
+}  // namespace ksortplayer_cpp
+
+const KsortPlayer KsortPlayer::Alphabetical{"qy.sort.player.alphabetical", ksortplayer_cpp::byName};
+const KsortPlayer KsortPlayer::LevelLowToHigh{"qy.sort.player.level_low_high",
+                                              ksortplayer_cpp::by<ksortplayer_cpp::level>};
+const KsortPlayer KsortPlayer::LevelHighToLow{"qy.sort.player.level_high_low",
+                                              ksortplayer_cpp::by<ksortplayer_cpp::levelDescending>};
+const KsortPlayer KsortPlayer::OnlineDate{"qy.sort.player.online", ksortplayer_cpp::by<ksortplayer_cpp::absence>};
+
+}  // namespace server

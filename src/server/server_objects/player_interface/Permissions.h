@@ -1,0 +1,44 @@
+#pragma once
+
+#include "core/data_structures/Long.h"
+
+namespace server {
+
+// Settings of a player that the server packs into bit fields.
+
+// What the client may change, by the server's numbers.
+enum class Kuserright : int32_t {
+  AccessProfile = 2,
+  AccessCondo = 3,
+  InstantFriendInvite = 13,
+  AutoSpinSlotMachine = 14,
+  PublishBigSlotWins = 15,
+  AutoEquipFood = 16,
+  HideMaxBetWarning = 18,
+};
+
+// Where rights are read back: those up to 16 as four bits each, the later ones as one bit each.
+struct BitfieldPermissions {
+  Long longMulti1, longBoolean;
+
+  int32_t get(Kuserright kuserright) const {
+    int32_t number = int32_t(kuserright);
+    return int32_t(number <= 16 ? longMulti1.extractBits(4 * (number - 1), 4)
+                                : longBoolean.extractBits(number - 17, 1));
+  }
+};
+
+// Bits of two words, which the client sends back whole.
+enum class Kuiflag : uint32_t { ShowCoinsInProfile = 2048 };
+enum class Kmiscflag : uint32_t { HideOnlineStatusFromFriends = 1 };
+
+template <class Kflag>
+constexpr bool fEnabled(uint32_t bitfield, Kflag kflag) {
+  return bitfield & uint32_t(kflag);
+}
+template <class Kflag>
+constexpr uint32_t setEnabled(uint32_t bitfield, Kflag kflag, bool fEnable) {
+  return fEnable ? bitfield | uint32_t(kflag) : bitfield & ~uint32_t(kflag);
+}
+
+}  // namespace server

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "server/gameserver/messages/Tag.h"
+#include "server/gameserver/server_push/Serverpush.h"
+
+namespace server {
+
+// The signed-in player's coins, level or experience; each field only if it has changed.
+struct ServerpushPlayerinfo : Serverpush<MsgTag::kTagMessagePlayerInfo> {};
+
+// The signed-in player has a new picture.
+struct ServerpushCharacterThumbnail : Serverpush<MsgTag::kTagMessageCharacterThumbnail> {
+  Kserror kserror = msgbody.getKserror();
+  int32_t versionImage = fSuccess(kserror) ? msgbody.getInteger(Tag::kDBImageVersion) : 0;
+};
+
+struct ServerpushForceDisconnect : Serverpush<MsgTag::kTagMessageForceDisconnect> {
+  int32_t userid = msgbody.getInteger(Tag::kTagUser);
+};
+
+// Levels that the signed-in player has earned, or another player's flags.
+struct ServerpushNotification : Serverpush<MsgTag::kTagMessageNotification> {
+  int32_t userid = msgbody.getInteger(Tag::kTagUser);
+  bool fLevelsEarned = msgbody.fHasChild(Tag::kDBLevelsEarned);
+  int32_t dlevelEarned = fLevelsEarned ? msgbody.getChildByTag(Tag::kDBLevelsEarned).getInteger(Tag::kDBLevel) : 0;
+};
+
+// Somebody wants a player out of the room.
+struct ServerpushBootFlag : Serverpush<MsgTag::kTagMessageBootFlag> {
+  bool fRequestAccepted = msgbody.getBoolean(Tag::kTagStatus);
+  int32_t useridFlagged = msgbody.getInteger(Tag::kTagUser);
+  int32_t useridFlagging = msgbody.getInteger(Tag::kTagFromPlayer);
+  bool fBootNow = msgbody.getBoolean(Tag::kTagAction);
+};
+
+// Somebody has blocked or unblocked the signed-in player.
+struct ServerpushBlocked : Serverpush<MsgTag::kTagMessageBlocked> {
+  int32_t userid = msgbody.getInteger(Tag::kTagUser);
+  bool fBlocked = msgbody.getBoolean(Tag::kTagStatus);
+};
+
+}  // namespace server
