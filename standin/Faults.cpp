@@ -3,6 +3,7 @@
 #include <charconv>
 
 #include "base/Error.h"
+#include "standin/web/Servlets.h"
 
 namespace standin {
 
@@ -31,6 +32,19 @@ std::string_view takeWord(std::string_view& st, char separator = ' ') {
   return word;
 }
 
+// Files are too many to be listed: one that is misspelt shows as a fault that never came.
+bool fKnown(std::string_view what) {
+  std::string name = base::text("kTagMessage", what);
+  for (std::string_view each : {
+#define MSGTAG(name, ...) #name,
+#include "server/gameserver/messages/MsgTagRows.inc"
+#undef MSGTAG
+       }) {
+    if (each == name) return true;
+  }
+  return what.find_first_of("/.") != std::string_view::npos || Servlet::find(what);
+}
+
 }  // namespace faults_cpp
 
 Faults::Faults(const std::vector<std::string>& rgst) {
@@ -41,7 +55,9 @@ void Faults::add(std::string_view st) {
   using namespace faults_cpp;
   std::string_view rest = st;
   Planned planned;
+  planned.st = st;
   planned.what = takeWord(rest);
+  if (!fKnown(planned.what)) throw Error("Nothing of this name is asked for: \"", st, "\"");
   if (std::optional<int32_t> nth = readNumber(rest.substr(0, rest.find(' ')))) {
     planned.nth = *nth;
     takeWord(rest);
@@ -50,7 +66,8 @@ void Faults::add(std::string_view st) {
   for (const Row& row : kRows) {
     if (row.name != name) continue;
     std::optional<int32_t> number = readNumber(rest);
-    if (row.fNumber && !number) break;
+    bool fDetail = row.how == Fault::Malformed ? rest == "short" || rest == "cut" || rest == "type" : rest.empty();
+    if (row.fNumber ? !number : !fDetail) break;
     planned.fault = {row.how, number.value_or(0), std::string(rest)};
     m_rgplanned.push_back(std::move(planned));
     return;
@@ -66,6 +83,14 @@ std::optional<Fault> Faults::next(std::string_view what) {
     if (!fault && (planned.nth == 0 || planned.nth == planned.cseen)) fault = planned.fault;
   }
   return fault;
+}
+
+std::vector<std::string> Faults::rgstUnused() const {
+  std::vector<std::string> rgst;
+  for (const Planned& planned : m_rgplanned) {
+    if (planned.cseen < std::max(planned.nth, 1)) rgst.push_back(planned.st);
+  }
+  return rgst;
 }
 
 }  // namespace standin

@@ -26,6 +26,9 @@ struct Fault {
   enum How { Refuse, Drop, Silent, Skip, Late, Error, Server, Malformed } how;
   int32_t value = 0;
   std::string stDetail;
+
+  // What was asked for isn't done. With the other faults it is, and only the answer suffers.
+  bool fInstead() const { return how == Refuse || how == Error || how == Server; }
 };
 
 class Faults {
@@ -36,10 +39,12 @@ class Faults {
 
   // Counts a request, and tells what goes wrong with it.
   std::optional<Fault> next(std::string_view what);
+  // Those whose request hasn't been made, as they were written.
+  std::vector<std::string> rgstUnused() const;
 
  private:
   struct Planned {
-    std::string what;
+    std::string st, what;
     int32_t nth = 0;  // 0: every one
     Fault fault;
     int32_t cseen = 0;

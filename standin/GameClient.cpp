@@ -1,7 +1,6 @@
 #include "standin/GameClient.h"
 
-#include <charconv>
-
+#include "base/Error.h"
 #include "platform/clock/Clock.h"
 #include "platform/formats/ByteWriter.h"
 #include "server/gameserver/messages/Kserror.h"
@@ -22,13 +21,6 @@ std::string_view nameOf(MsgTag msgtag) {
   return name.starts_with(prefix) ? name.substr(prefix.size()) : name;
 }
 
-// Sessions are handed out as "s" and the user's id, so that nobody need remember them. All others are one player's.
-int32_t useridOf(const std::string& sessionid) {
-  int32_t userid = 0;
-  if (sessionid.starts_with("s")) std::from_chars(sessionid.data() + 1, sessionid.data() + sessionid.size(), userid);
-  return userid > 0 ? userid : 1001;
-}
-
 }  // namespace gameClient_cpp
 
 GameClient::GameClient(StandIn* standin, platform::TextSocket* socket)
@@ -39,64 +31,88 @@ GameClient::GameClient(StandIn* standin, platform::TextSocket* socket)
 
 void GameClient::onDispose() {
   m_socket->dispose();
+  if (m_userid) m_standin->world.run("A connection's end", {this, &GameClient::onGone});
   Object::onDispose();
+}
+
+// A client that moves to another server may have its new connections before its old ones are gone.
+void GameClient::onGone() {
+  if (m_standin->fConnected(m_userid, m_ksocket)) return;
+  Player& player = m_standin->world.player(m_userid);
+  m_ksocket == Ksocket::Info ? player.setOnline(false) : player.leave();
 }
 
 void GameClient::onReceived(std::string_view bytes) {
   m_frames.add(bytes);
   for (std::string_view frame; !fDisposed() && m_frames.next(frame);) {
-    if (Message msg = readFrame(frame)) handle(msg);
+    Message msg = readFrame(frame);
+    if (msg) m_standin->world.run(gameClient_cpp::nameOf(msg.getTag()), {this, &GameClient::handle, msg});
   }
 }
 
 void GameClient::handle(const Message& msg) {
-  if (msg.getTag() == MsgTag::kTagMessageInitializeConnection) {
+  if (msg.getTag() == MsgTag::kTagMessageInitializeConnection && !m_userid) {
     accept(msg);
   } else if (!m_userid) {
-    m_standin->report(text(toDebugString(msg.getTag()), " came before the handshake"));
+    throw Error("It came before the handshake");
   } else if (msg.getTag() == MsgTag::kTagMessageAlive) {
-    if (!std::exchange(m_fAsked, false)) m_standin->report("The client said unasked that it lives");
+    if (m_cquestion == 0) throw Error("The client said unasked that it lives");
+    --m_cquestion;
   } else {
     answer(msg);
   }
 }
 
 void GameClient::accept(const Message& msg) {
-  std::string sessionid = msg.getString(Tag::kTagSessionID);
+  World& world = m_standin->world;
   std::optional<Fault> fault = m_standin->faults.next(gameClient_cpp::nameOf(msg.getTag()));
-  if (sessionid == "wiicf" || (fault && fault->how == Fault::Refuse)) return dispose();
+  Player* player = world.playerOfSession(msg.getString(Tag::kTagSessionID));
+  if (!player || (fault && fault->how == Fault::Refuse)) return dispose();
 
-  m_userid = gameClient_cpp::useridOf(sessionid);
+  m_userid = player->userid;
   m_ksocket = Ksocket(msg.getInteger(Tag::kTagRole));
+  world.commit();
   Message accepted = Message::makeMessage(MsgTag::kTagMessageAcceptedConnection);
   fault ? sendFaulty(accepted, *fault) : send(accepted);
+  if (!fDisposed()) m_ksocket == Ksocket::Info ? player->setOnline(true) : enterAsAsked(*player, msg);
 }
 
 void GameClient::answer(const Message& request) {
-  std::string_view name = gameClient_cpp::nameOf(request.getTag());
+  World& world = m_standin->world;
+  Player& player = world.player(m_userid);
+  MsgTag msgtag = request.getTag();
+  std::string_view name = gameClient_cpp::nameOf(msgtag);
+  std::string place = player.room() ? player.room()->place : "";
   int32_t sender = m_ksocket == Ksocket::Info ? MsgSource::kSourceSreqInfo : MsgSource::kSourceSreqTown;
-  const Answer* answer = Answers::find(request.getTag());
-  if (!answer) {
-    m_standin->report(
-        text("No answer is written yet for ", name, " ", request.getTagValue(), ":\n", request.toDebugString()));
-  } else if (answer->ksocket != m_ksocket || request.getSender() != sender) {
-    m_standin->report(text(name, " came on the ", toString(m_ksocket), " connection from ", request.getSender()));
+  if (request.getSender() != sender) {
+    world.report(text(name, " came on the ", toString(m_ksocket), " connection from ", request.getSender()));
   }
 
-  Call call{m_standin->world, m_standin->world.player(m_userid), request,
-            Message::makeMessage(request.getTag(), request.getSender())};
-  if (!answer) {
-    call.result(Kserror::UnexpectedError);
-  } else if (answer->function) {
-    answer->function(call);
-  }
+  const Answer* row = Answer::find(m_ksocket, place, msgtag);
   std::optional<Fault> fault = m_standin->faults.next(name);
+  Call call{world, player, request, Message::makeMessage(msgtag, sender),
+            row ? row->fAnswered : answerRule(msgtag) != AnswerRule::NoAnswer};
+  std::string frame;
+  try {
+    if (!row) {
+      throw Error("No answer is written yet for ", name, " ", request.getTagValue(), " on ", toString(m_ksocket),
+                  " in \"", place, "\":\n", request.toDebugString());
+    }
+    if (row->function && !(fault && fault->fInstead())) row->function(call);
+    frame = writeFrame(call.answer);
+  } catch (const std::exception& error) {
+    world.report(row ? text(name, " failed: ", error.what()) : error.what());
+    call.answer = Message::makeMessage(msgtag, sender);
+    call.result(Kserror::UnexpectedError);
+    frame = writeFrame(call.answer);
+  }
+
+  world.commit();
   if (fault) {
     sendFaulty(call.answer, *fault);
-  } else if (answer ? answer->fSent() : answerRule(request.getTag()) != AnswerRule::NoAnswer) {
-    send(call.answer);
+  } else if (call.fAnswered) {
+    sendFrame(std::move(frame));
   }
-  for (const Message& push : call.rgpush) send(push);
 }
 
 void GameClient::sendFaulty(const Message& answer, const Fault& fault) {
@@ -160,7 +176,7 @@ void GameClient::onFrame() {
   }
   if (!m_userid || seconds - m_secondsAsked < gameClient_cpp::kSecondsBetweenQuestions) return;
   m_secondsAsked = seconds;
-  m_fAsked = true;
+  ++m_cquestion;
   send(Message::makeMessage(MsgTag::kTagMessageCheckAlive));
 }
 

@@ -17,10 +17,13 @@ class GameClient : public virtual Object {
  public:
   GameClient(StandIn* standin, platform::TextSocket* socket);
 
-  bool fServes(int32_t userid, Ksocket ksocket) const { return m_userid == userid && m_ksocket == ksocket; }
+  bool fServes(int32_t userid, Ksocket ksocket) const {
+    return !fDisposed() && m_userid == userid && m_ksocket == ksocket;
+  }
   // It has answered, if it was asked whether it lives.
-  bool fAlive() const { return !m_fAsked; }
+  bool fAlive() const { return m_cquestion == 0; }
   void send(const Message& msg) { sendFrame(writeFrame(msg)); }
+  void sendFrame(std::string frame);
   // Sends what was held back and is due, and now and then asks whether the client lives.
   void onFrame();
 
@@ -33,7 +36,7 @@ class GameClient : public virtual Object {
   void accept(const Message& msg);
   void answer(const Message& request);
   void sendFaulty(const Message& answer, const Fault& fault);
-  void sendFrame(std::string frame);
+  void onGone();
 
   struct Held {
     double seconds;
@@ -48,7 +51,7 @@ class GameClient : public virtual Object {
   Ksocket m_ksocket = Ksocket::Info;
   double m_secondsHold = 0;  // of everything from now on
   double m_secondsAsked = 0;
-  bool m_fAsked = false;
+  int m_cquestion = 0;  // whether it lives, still unanswered
   bool m_fSilent = false;
 };
 

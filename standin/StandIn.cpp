@@ -9,11 +9,12 @@
 namespace standin {
 
 StandIn::StandIn(const Options& options)
-    : world(options.seed, options.dateStart),
+    : world(options),
       faults(options.rgfault),
       m_listeningWeb(platform::listenOnThisMachine(options.portWeb)),
       m_listening(platform::listenOnThisMachine(options.portGame)) {
   world.urlWeb = text("http://localhost:", portWeb(), "/");
+  world.functionSend = {this, &StandIn::send};
   m_listeningWeb->accepted.add({this, &StandIn::onAcceptedWeb});
   m_listening->accepted.add({this, &StandIn::onAccepted});
   platform::frameEvent().add({this, &StandIn::onFrame});
@@ -27,10 +28,15 @@ void StandIn::onAccepted(platform::TextSocket* socket) {
   m_rgclient.push_back(make<GameClient>(this, socket));
 }
 
-void StandIn::push(int32_t userid, const Message& msg, Ksocket ksocket) {
+void StandIn::send(int32_t userid, Ksocket ksocket, const std::string& frame) {
   for (const Ref<GameClient>& client : m_rgclient) {
-    if (client->fServes(userid, ksocket)) client->send(msg);
+    if (client->fServes(userid, ksocket)) client->sendFrame(frame);
   }
+}
+
+bool StandIn::fConnected(int32_t userid, Ksocket ksocket) const {
+  return std::any_of(m_rgclient.begin(), m_rgclient.end(),
+                     [&](const auto& client) { return client->fServes(userid, ksocket); });
 }
 
 bool StandIn::fAllAlive() const {
@@ -42,14 +48,19 @@ void StandIn::onFrame() {
   std::erase_if(m_rgclient, [](const Ref<GameClient>& client) { return client->fDisposed(); });
   for (const Ref<WebClient>& client : m_rgclientWeb) client->onFrame();
   for (const Ref<GameClient>& client : m_rgclient) client->onFrame();
+  world.runTimers();
+  // What a test has changed outside any turn.
+  world.commit();
 }
 
 void StandIn::onDispose() {
   platform::frameEvent().remove({this, &StandIn::onFrame});
+  world.functionSend = nullptr;
   m_listeningWeb->dispose();
   m_listening->dispose();
   for (const Ref<WebClient>& client : m_rgclientWeb) client->dispose();
   for (const Ref<GameClient>& client : m_rgclient) client->dispose();
+  world.commit();
   Object::onDispose();
 }
 

@@ -8,26 +8,16 @@
 #include "standin/Faults.h"
 #include "standin/World.h"
 
-namespace server {
-class Message;
-}
-
 namespace standin {
 
-struct Options {
-  int portWeb = 0, portGame = 0;  // 0: any free one
-  int32_t seed = 1;
-  std::optional<core::Date> dateStart;
-  std::vector<std::string> rgfault;
-};
-
-// The local stand-in for all servers that the client talks to, as far as the client needs them: it keeps no files,
-// checks no passwords, and knows no more of the games than a screen needs.
+// The local stand-in for all servers that the client talks to: the least server that lets the client show all it can
+// do.
 //
 // It lives on the loop of whoever runs it: `platform::handOverFinished()` brings it what arrived, and the frame event
 // what time brings. So a test holds one beside the client, and moves both by the same clock.
 class StandIn : public virtual Object {
  public:
+  // Throws for options that can't be followed.
   explicit StandIn(const Options& options = {});
 
   int portWeb() const { return m_listeningWeb->port(); }
@@ -35,18 +25,13 @@ class StandIn : public virtual Object {
   // As which server the client knows it.
   static constexpr int32_t kServerId = 1;
 
-  // Tells a player something that they didn't ask for.
-  void push(int32_t userid, const Message& msg, Ksocket ksocket = Ksocket::Info);
-
   // Every client has answered, if it was asked whether it lives.
   bool fAllAlive() const;
+  bool fConnected(int32_t userid, Ksocket ksocket) const;
+  bool fHasClients() const { return !m_rgclient.empty(); }
 
   World world;
   Faults faults;
-
-  // What was asked for and isn't written yet, or is against the rules: the list of what to do next.
-  std::vector<std::string> rgreport;
-  void report(std::string st) { rgreport.push_back(std::move(st)); }
 
  protected:
   void onDispose() override;
@@ -55,6 +40,7 @@ class StandIn : public virtual Object {
   void onAcceptedWeb(platform::TextSocket* socket);
   void onAccepted(platform::TextSocket* socket);
   void onFrame();
+  void send(int32_t userid, Ksocket ksocket, const std::string& frame);
 
   Ref<platform::ListeningSocket> m_listeningWeb, m_listening;
   std::vector<Ref<class WebClient>> m_rgclientWeb;

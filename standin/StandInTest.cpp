@@ -8,6 +8,7 @@
 #include "server/gameserver/messages/MsgSource.h"
 #include "server/gameserver/messages/MsgTag.h"
 #include "server/gameserver/messages/Tag.h"
+#include "standin/Feature.h"
 #include "testing/Frames.h"
 #include "testing/Log.h"
 #include "testing/Servers.h"
@@ -28,13 +29,29 @@ struct Line : Object {
     frames.add(bytes);
     for (std::string_view frame; frames.next(frame);) rgmsg.push_back(readFrame(frame));
   }
-  void connect(std::string_view sessionid = "s1001") {
+  // With a place, as the Town connection.
+  void connect(std::string_view sessionid = "s1001", std::string_view place = {}) {
     Message msg = Message::makeMessage(MsgTag::kTagMessageInitializeConnection);
-    msg.addInteger(Tag::kTagRole, getRole(Ksocket::Info));
+    msg.addInteger(Tag::kTagRole, getRole(place.empty() ? Ksocket::Info : Ksocket::Town));
     msg.addString(Tag::kTagSessionID, sessionid);
+    if (!place.empty()) sender = MsgSource::kSourceSreqTown;
+    send(msg, place);
+  }
+  void send(Message msg, std::string_view place) {
+    msg.addString(Tag::kTagPlaceName, place);
+    msg.addInteger(Tag::kTagPerson, 0);
     socket->send(writeFrame(msg));
   }
-  void ask(MsgTag msgtag) { socket->send(writeFrame(Message::makeMessage(msgtag, MsgSource::kSourceSreqInfo))); }
+  void changeRoom(std::string_view place) { send(Message::makeMessage(MsgTag::kTagMessageChangeRoom, sender), place); }
+  void ask(MsgTag msgtag) { socket->send(writeFrame(Message::makeMessage(msgtag, sender))); }
+
+  // Passes over what features have to say.
+  Message until(MsgTag msgtag) {
+    Message msg = next();
+    for (; msg && msg.getTag() != msgtag; msg = next()) ++cpassed[msg.getTag()];
+    EXPECT_TRUE(msg) << toDebugString(msgtag);
+    return msg;
+  }
   Message next() {
     if (!testing::waitUntil([&] { return !rgmsg.empty(); })) return {};
     Message msg = rgmsg.front();
@@ -45,7 +62,34 @@ struct Line : Object {
   Ref<platform::TextSocket> socket;
   FrameSplitter frames;
   std::vector<Message> rgmsg;
+  std::map<MsgTag, int> cpassed;
+  int32_t sender = MsgSource::kSourceSreqInfo;
   bool fClosed = false;
+};
+
+constexpr MsgTag kThrow = MsgTag::kTagMessageCustomGame1;
+
+struct Dice {
+  int32_t cthrow = 0;
+};
+
+void tellThrow(Room& room, int32_t cthrow) {
+  Message msg = Message::makeMessage(kThrow);
+  msg.addInteger(Tag::kTagValue, cthrow);
+  room.pushAll(msg);
+}
+
+void throwDice(Call& call) {
+  if (!call.player.bet(1, 100)) return call.refuse(Kserror::InsufficientMoney);
+  call.room().after(1000, &tellThrow, ++call.room().state<Dice>().cthrow);
+  call.ok();
+}
+
+const Feature feature{
+    town(kThrow, &throwDice).in("test_dice"),
+    town(kThrow, [](Call&) {}).in("test_darts").unanswered(),
+    town(MsgTag::kTagMessageCustomGame2, &throwDice),
+    Place{.url = "test_closed", .admit = [](Player&, const MessageBody&) { return Kserror::Closed; }},
 };
 
 }  // namespace standInTest_cpp
@@ -58,31 +102,33 @@ TEST(StandIn, AcceptsAndAnswersInOrder) {
   Ref<Line> line = make<Line>(servers);
   line->connect();
   line->ask(MsgTag::kTagMessageGetSystemInfo);
-  line->ask(MsgTag::kTagMessageSetProperty);
   line->ask(MsgTag::kTagMessageLog);
 
   Message accepted = line->next();
   EXPECT_EQ(accepted.getTag(), MsgTag::kTagMessageAcceptedConnection);
   EXPECT_EQ(accepted.getSender(), 0);
-  Message info = line->next();
-  EXPECT_EQ(info.getTag(), MsgTag::kTagMessageGetSystemInfo);
+  Message info = line->until(MsgTag::kTagMessageGetSystemInfo);
   EXPECT_EQ(info.getSender(), MsgSource::kSourceSreqInfo);
   EXPECT_EQ(info.getDate(Tag::kTagTime), core::Date::now());
   EXPECT_EQ(line->next().getTag(), MsgTag::kTagMessageLog);
-  EXPECT_TRUE(servers.reported("SetProperty"));
 
   frames.next(30'000);
-  EXPECT_EQ(line->next().getTag(), MsgTag::kTagMessageCheckAlive);
+  frames.next(30'000);
+  // Two questions are out, and each may be answered.
+  for (int i = 0; i < 2; ++i) {
+    line->until(MsgTag::kTagMessageCheckAlive);
+    line->ask(MsgTag::kTagMessageAlive);
+  }
+  EXPECT_TRUE(testing::waitUntil([&] { return servers.standin->fAllAlive(); }));
 }
 
 TEST(StandIn, ReportsWhatItCannotAnswer) {
   testing::Servers servers;
   Ref<Line> line = make<Line>(servers);
   line->connect();
-  line->next();
-  line->ask(MsgTag::kTagMessageLevelUp);
-  EXPECT_EQ(line->next().getKserror(), Kserror::UnexpectedError);
-  EXPECT_TRUE(servers.reported("LevelUp 19"));
+  line->ask(MsgTag::kTagMessageEcho);
+  EXPECT_EQ(line->until(MsgTag::kTagMessageEcho).getKserror(), Kserror::UnexpectedError);
+  EXPECT_TRUE(servers.reported("Echo 4"));
 }
 
 TEST(StandIn, RefusesTheSessionOfAFakedFailure) {
@@ -92,15 +138,57 @@ TEST(StandIn, RefusesTheSessionOfAFakedFailure) {
   EXPECT_TRUE(testing::waitUntil([&] { return line->fClosed; }));
 }
 
-TEST(World, DrawsDependOnSeedPlayerAndGameOnly) {
-  auto draw = [](int32_t seed, int32_t userid, int32_t gameid, int before = 0) {
-    World world(seed);
-    for (; before > 0; --before) world.random(world.player(userid), gameid);
-    return world.random(world.player(userid), gameid).nextInt();
-  };
-  EXPECT_EQ(draw(1, 1001, 5), draw(1, 1001, 5));
-  for (int32_t other : {draw(2, 1001, 5), draw(1, 1002, 5), draw(1, 1001, 6), draw(1, 1001, 5, 1)}) {
-    EXPECT_NE(draw(1, 1001, 5), other);
+TEST(StandIn, AnswersByPlaceAndPushesBehindTheAnswer) {
+  testing::Frames frames;
+  testing::Servers servers;
+  Ref<Line> anna = make<Line>(servers), ben = make<Line>(servers);
+  anna->connect("s1001", "test_dice");
+  ben->connect("s1002", "test_darts");
+  anna->until(MsgTag::kTagMessageAcceptedConnection);
+  ben->until(MsgTag::kTagMessageAcceptedConnection);
+
+  // In one place the type has no answer; in the other it has one, and the room hears of the throw a second later.
+  ben->ask(kThrow);
+  ben->changeRoom("test_closed");
+  EXPECT_EQ(ben->until(MsgTag::kTagMessageChangeRoom).getKserror(), Kserror::Closed);
+  EXPECT_EQ(servers.world.player(1002).room()->place, "test_darts");
+  EXPECT_EQ(ben->cpassed[kThrow], 0);
+  ben->changeRoom("test_dice");
+  ben->until(MsgTag::kTagMessageChangeRoom);
+  ben->ask(kThrow);
+  EXPECT_EQ(ben->until(kThrow).getSender(), MsgSource::kSourceSreqTown);
+  frames.next(1000);
+  EXPECT_EQ(anna->until(kThrow).getInteger(Tag::kTagValue), 1);
+
+  // The room ends with its last player, and its timers with it.
+  ben->ask(kThrow);
+  ben->until(kThrow);
+  ben->until(kThrow);
+  anna->socket->dispose();
+  ben->changeRoom("test_darts");
+  ben->until(MsgTag::kTagMessageChangeRoom);
+  EXPECT_TRUE(testing::waitUntil([&] { return !servers.world.player(1001).room(); }));
+  frames.next(1000);
+  EXPECT_EQ(servers.world.room("test_dice").state<Dice>().cthrow, 0);
+}
+
+TEST(StandIn, BooksNothingThatAFaultRefusesAndSurvivesItsOwnErrors) {
+  testing::Frames frames;
+  testing::Servers servers({"CustomGame1 1 error:3"});
+  Ref<Line> line = make<Line>(servers);
+  line->connect("s1001", "test_dice");
+  line->ask(kThrow);
+  EXPECT_EQ(line->until(kThrow).getKserror(), Kserror::InsufficientMoney);
+  Player& player = servers.world.player(1001);
+  EXPECT_EQ(player.coins(), 1'000'000);
+
+  player.leave();
+  line->ask(MsgTag::kTagMessageCustomGame2);
+  EXPECT_EQ(line->until(MsgTag::kTagMessageCustomGame2).getKserror(), Kserror::UnexpectedError);
+  EXPECT_TRUE(servers.reported("is in no room"));
+
+  for (const char* fault : {"LevlUp drop", "Log malformed:foo", "Log late", "Log drop:3"}) {
+    EXPECT_THROW(Faults({fault}), Error) << fault;
   }
 }
 

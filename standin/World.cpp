@@ -1,25 +1,188 @@
 #include "standin/World.h"
 
+#include <charconv>
+
 #include "platform/clock/Clock.h"
+#include "server/gameserver/messages/MessageFrame.h"
+#include "standin/Feature.h"
 
 namespace standin {
+namespace world_cpp {
 
-core::Date World::date() const {
-  return m_dateStart ? core::Date{m_dateStart->milliseconds + platform::clock().seconds() * 1000} : core::Date::now();
+constexpr int32_t kUseridFirst = 1001;
+
+struct Roster {
+  std::map<int32_t, bool> mp_userid_fSimulated;
+  STORED(mp_userid_fSimulated)
+};
+
+struct Draws {
+  std::map<int32_t, int32_t> mp_gameid_cdraw;
+  STORED(mp_gameid_cdraw)
+};
+
+// Every bit of each part reaches every bit of the seed. The generator would never leave 0.
+PRandom seeded(std::initializer_list<int32_t> parts) {
+  uint64_t hash = 0;
+  for (int32_t part : parts) {
+    hash += 0x9E3779B97F4A7C15 + uint32_t(part);
+    hash = (hash ^ hash >> 30) * 0xBF58476D1CE4E5B9;
+    hash = (hash ^ hash >> 27) * 0x94D049BB133111EB;
+    hash ^= hash >> 31;
+  }
+  return PRandom(int32_t(hash) ? int32_t(hash) : 1);
+}
+
+// The tables register themselves before main(), in no certain order.
+std::vector<Lively>& rglively() {
+  static std::vector<Lively> rglively;
+  return rglively;
+}
+
+void repeat(World& world, const Lively& lively) {
+  world.after(lively.ms, &repeat, lively);
+  if (world.fLively()) lively.function(world);
+}
+
+const Feature feature{setting("lively", "on|off", "simulated players act by themselves (off)")};
+
+}  // namespace world_cpp
+
+void Lively::add() const {
+  world_cpp::rglively().push_back(*this);
+}
+
+World::World(const Options& options)
+    : Ground{Store(options.stFolderData)},
+      HasStates(&store, "world "),
+      HasTimers(timers),
+      m_seed(options.seed),
+      m_dateStart(options.dateStart),
+      m_random(world_cpp::seeded({options.seed})) {
+  Turn turn(*this);
+  for (auto [userid, fSimulated] : state<world_cpp::Roster>().mp_userid_fSimulated) {
+    m_mp_userid_player[userid].reset(new Player(*this, userid, fSimulated));
+  }
+  onPopulate.fire(*this);
+  onStart.fire(*this);
+  for (const std::string& stSetting : options.rgsetting) set(stSetting);
+  for (const Lively& lively : world_cpp::rglively()) after(lively.ms, &world_cpp::repeat, lively);
+}
+
+Date World::date() const {
+  return m_dateStart ? Date{m_dateStart->milliseconds + platform::clock().seconds() * 1000} : Date::now();
+}
+
+Player& World::add(int32_t userid, bool fSimulated) {
+  if (Player* player = find(userid)) return *player;
+  Turn turn(*this);
+  Player* player = new Player(*this, userid, fSimulated);
+  m_mp_userid_player[userid].reset(player);
+  state<world_cpp::Roster>().mp_userid_fSimulated[userid] = fSimulated;
+  onNewPlayer.fire(*player);
+  if (!fSimulated) {
+    for (const auto& [row, value] : m_rgsettingPersons) row->applyToPerson(*player, value);
+  }
+  // They will ask for all of it.
+  m_useridsInfo.erase(userid);
+  return *player;
 }
 
 Player& World::player(int32_t userid) {
-  Player& player = m_mp_userid_player[userid];
-  player.userid = userid;
-  return player;
+  return add(userid, false);
 }
 
-core::PRandom World::random(const Player& player, int32_t gameid) {
-  core::PRandom random(m_seed);
-  for (int32_t part : {player.userid, gameid, m_mp_game_cdraw[{player.userid, gameid}]++}) {
-    random.setSeed(random.nextInt() ^ part);
+Player& World::simulated(int32_t userid) {
+  return add(userid, true);
+}
+
+Player* World::find(int32_t userid) {
+  auto found = m_mp_userid_player.find(userid);
+  return found == m_mp_userid_player.end() ? nullptr : found->second.get();
+}
+
+Player& World::newPlayer() {
+  int32_t userid = world_cpp::kUseridFirst;
+  while (find(userid)) ++userid;
+  return player(userid);
+}
+
+// Sessions are handed out as "s" and the user's id, so that nobody need remember them. All others are one player's, but
+// for the one with which the client fakes a failure.
+Player* World::playerOfSession(std::string_view sessionid) {
+  if (sessionid == "wiicf") return nullptr;
+  int32_t userid = 0;
+  if (sessionid.starts_with("s")) std::from_chars(sessionid.data() + 1, sessionid.data() + sessionid.size(), userid);
+  Player& found = player(userid > 0 ? userid : world_cpp::kUseridFirst);
+  return found.fSimulated ? nullptr : &found;
+}
+
+std::vector<Player*> World::players() {
+  std::vector<Player*> rgplayer;
+  for (const auto& [userid, player] : m_mp_userid_player) rgplayer.push_back(player.get());
+  return rgplayer;
+}
+
+std::vector<Player*> World::persons() {
+  std::vector<Player*> rgplayer = players();
+  std::erase_if(rgplayer, [](Player* player) { return player->fSimulated; });
+  return rgplayer;
+}
+
+Room& World::room(std::string_view place, int32_t useridOwner, std::string_view variant) {
+  std::unique_ptr<Room>& room = m_rooms[{std::string(place), useridOwner, std::string(variant)}];
+  if (!room) room.reset(new Room(*this, std::string(place), useridOwner, std::string(variant)));
+  return *room;
+}
+
+void World::push(int32_t userid, const Message& msg, Ksocket ksocket) {
+  Turn turn(*this);
+  m_rgpush.push_back({userid, ksocket, writeFrame(msg)});
+}
+
+PRandom World::random(Player& player, int32_t gameid) {
+  return world_cpp::seeded({m_seed, player.userid, gameid, player.state<world_cpp::Draws>().mp_gameid_cdraw[gameid]++});
+}
+
+int32_t World::pick(std::size_t count) {
+  return m_random.nextIntRange(int32_t(count));
+}
+
+void World::commit() {
+  bool fCommitted = store.commit();
+  if (std::exchange(m_fCommitted, fCommitted) && !fCommitted) report("The disk refuses to keep what has changed");
+}
+
+World::Turn::~Turn() {
+  if (m_world.m_cturn == 1) m_world.endTurn();
+  --m_world.m_cturn;
+}
+
+void World::endTurn() {
+  // The balance comes before news that may speak of it.
+  std::vector<Push> rgpush = std::exchange(m_rgpush, {});
+  for (int32_t userid : std::exchange(m_useridsInfo, {})) {
+    run("PlayerInfo", {find(userid), [](Player* player) { player->push(player->info()); }});
   }
-  return random;
+  commit();
+  rgpush.insert(rgpush.begin(), m_rgpush.begin(), m_rgpush.end());
+  m_rgpush.clear();
+  for (const Push& push : rgpush) functionSend(push.userid, push.ksocket, push.frame);
+  std::erase_if(m_rooms, [](const auto& entry) { return entry.second->m_rgplayer.empty(); });
+}
+
+void World::run(std::string_view stWhat, const Callback<void()>& function) {
+  Turn turn(*this);
+  try {
+    function();
+  } catch (const std::exception& error) {
+    report(text(stWhat, " failed: ", error.what()));
+  }
+}
+
+void World::runTimers() {
+  Timers::Id idLast = timers.idLast();
+  while (Callback<void()> function = timers.takeDue(idLast)) run("A timer", function);
 }
 
 }  // namespace standin

@@ -1,5 +1,6 @@
 // The local stand-in for the servers, as a program of its own.
 
+#include <csignal>
 #include <cstdio>
 #include <cstdlib>
 #include <string_view>
@@ -7,6 +8,7 @@
 #include "base/Error.h"
 #include "platform/background/Background.h"
 #include "platform/clock/Clock.h"
+#include "platform/storage/Folder.h"
 #include "standin/StandIn.h"
 #include "standin/web/Content.h"
 
@@ -18,11 +20,17 @@ constexpr const char* kUsage = R"(corvella-standin: answers in the servers' plac
   --game PORT      where the game server listens (9310)
   --seed NUMBER    another run of chance (1)
   --time DATE      the date at the start, in milliseconds since 1970 began (this machine's)
+  --data FOLDER    where accounts and all that they own outlive the run (nowhere). If another stand-in keeps its
+                   world there, this one prints that one's READY line and ends
+  --set KEY=VALUE  as often as you like: see below
   --fault "WHAT [NTH] HOW"
                    what goes wrong, as often as you like: "GetSystemInfo 2 late:500"
                    HOW: refuse drop silent skip late:MS error:CODE server malformed:short|cut|type
 
-When it is ready it prints a line such as "READY web=8080 game=9310".
+When it is ready it prints a line such as "READY web=8080 game=9310". After SIGUSR1 it ends as soon as no client
+is connected.
+
+Settings:
 )";
 
 standin::Options readArguments(int argc, char** argv) {
@@ -39,6 +47,10 @@ standin::Options readArguments(int argc, char** argv) {
       options.seed = std::atoi(value);
     } else if (name == "--time") {
       options.dateStart = core::Date{std::atof(value)};
+    } else if (name == "--data") {
+      options.stFolderData = value;
+    } else if (name == "--set") {
+      options.rgsetting.push_back(value);
     } else if (name == "--fault") {
       options.rgfault.push_back(value);
     } else {
@@ -48,23 +60,49 @@ standin::Options readArguments(int argc, char** argv) {
   return options;
 }
 
+volatile std::sig_atomic_t fEndWhenIdle = false;
+
+// In the data folder, for whoever finds it in use.
+constexpr const char* kFileReady = "ready";
+
+void serve(const standin::Options& options) {
+  std::signal(SIGUSR1, [](int) { fEndWhenIdle = true; });
+  base::Ref<standin::StandIn> standin = base::make<standin::StandIn>(options);
+  standin::keepContentOnDisk();
+  std::string stReady = base::text("READY web=", standin->portWeb(), " game=", standin->portGame(), "\n");
+  if (!options.stFolderData.empty()) platform::Folder(options.stFolderData).write(kFileReady, stReady);
+  std::fputs(stReady.c_str(), stdout);
+  std::fflush(stdout);
+  while (!fEndWhenIdle || standin->fHasClients()) {
+    platform::handOverFinished(50);
+    platform::frameEvent().fire();
+    for (const std::string& report : std::exchange(standin->world.rgreport, {})) {
+      std::fprintf(stderr, "%s\n", report.c_str());
+    }
+  }
+}
+
+int join(const standin::Options& options) {
+  // The other may have begun a moment ago, and not yet have replaced the line of its forerunner.
+  platform::handOverFinished(500);
+  std::optional<std::string> stReady = platform::Folder(options.stFolderData).read(kFileReady);
+  return !stReady || std::fputs(stReady->c_str(), stdout) < 0;
+}
+
 }  // namespace
 
 int main(int argc, char** argv) {
-  if (argc == 2 && std::string_view(argv[1]) == "--help") return std::puts(kUsage) < 0;
+  if (argc == 2 && std::string_view(argv[1]) == "--help") {
+    return std::printf("%s%s", kUsage, standin::helpOfSettings().c_str()) < 0;
+  }
+  standin::Options options;
   try {
-    base::Ref<standin::StandIn> standin = base::make<standin::StandIn>(readArguments(argc, argv));
-    standin::keepContentOnDisk();
-    std::printf("READY web=%d game=%d\n", standin->portWeb(), standin->portGame());
-    std::fflush(stdout);
-    while (true) {
-      platform::handOverFinished(50);
-      platform::frameEvent().fire();
-      for (const std::string& report : standin->rgreport) std::fprintf(stderr, "%s\n", report.c_str());
-      standin->rgreport.clear();
-    }
+    options = readArguments(argc, argv);
+    serve(options);
+  } catch (const standin::Store::InUse&) {
+    return join(options);
   } catch (const std::exception& error) {
-    std::fprintf(stderr, "%s\n%s", error.what(), kUsage);
+    std::fprintf(stderr, "corvella-standin: %s\nSee --help.\n", error.what());
     return 1;
   }
 }

@@ -1,6 +1,8 @@
 #!/usr/bin/env python3
 """Fails on an include that points down the house: from a floor to one below it in src/floors.txt, from one feature or
-game to another, to a library of the device layer from outside src/platform, or to the stand-in from the client."""
+game to another, to a library of the device layer from outside src/platform, or to the stand-in from the client.
+A model/ folder, on whichever floor, includes nothing that draws, not even by way of others; the stand-in may include it."""
+import functools
 import pathlib
 import re
 import sys
@@ -12,7 +14,25 @@ order = [floor[0] for floor in floors]
 barred = {floor[0]: floor[1:] for floor in floors}
 device = re.compile(r"(SDL|GLES|EGL|GL/|ft2build|freetype|hb|cairo|curl|png|jpeglib|zlib|sqlite3|pugixml|nlohmann)\b")
 
+draws = re.compile(r"display/(?!display3d/Position\.h)|platform/(glaze|window|movie)/")
 faults = []
+
+
+@functools.cache
+def includes_of(name):
+    path = src / name
+    return re.findall(r'(?m)^\s*#\s*include\s*"([^"]+)', path.read_text()) if path.is_file() else []
+
+
+def way_to_drawing(name, seen):
+    if draws.match(name):
+        return [name]
+    seen.add(name)
+    for other in includes_of(name):
+        if other not in seen and (way := way_to_drawing(other, seen)):
+            return [name] + way
+
+
 for path in sorted(src.rglob("*.[ch]*")) + sorted((top / "standin").rglob("*.[ch]*")):
     parts = path.relative_to(src if src in path.parents else top).parts
     # The stand-in for the servers stands where the client's side of the protocol does.
@@ -30,7 +50,11 @@ for path in sorted(src.rglob("*.[ch]*")) + sorted((top / "standin").rglob("*.[ch
                 faults.append(f"{where}<{target}> belongs to the device layer")
             continue
         other = target.split("/")
-        if other[0] in ("testing", "standin"):
+        if "model" in parts and not path.stem.endswith("Test") and (way := way_to_drawing(target, set())):
+            faults.append(f"{where}a model draws nothing: {' includes '.join(way)}")
+        elif parts[0] == "standin" and "model" in other:
+            continue
+        elif other[0] in ("testing", "standin"):
             if parts[0] != other[0] and not path.stem.endswith(("Test", "Bench", "Fuzz")):
                 faults.append(f"{where}only tests include {target}")
         elif other[0] not in order:

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "core/display_strings/FString.h"
-#include "platform/storage/Folder.h"
 #include "services/localization/StringTable.h"
+#include "standin/DataFiles.h"
 
 namespace testing {
 
@@ -10,7 +10,7 @@ namespace testing {
 class EnglishTexts {
  public:
   EnglishTexts() {
-    s_texts = services::parseProperties(platform::Folder("standin/data").read("strings_en.txt").value_or(""));
+    s_texts = services::parseProperties(standin::dataText("strings_en.txt"));
     core::LString::functionLookup([](std::string_view stkey) -> const std::string* {
       auto found = s_texts.find(stkey);
       return found == s_texts.end() ? nullptr : &found->second;

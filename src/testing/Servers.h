@@ -7,24 +7,26 @@
 namespace testing {
 
 // The stand-in for the servers, beside the client and on free ports, with the faults that a test wants. What the client
-// asks for must have an answer: a request without one fails the test.
+// asks for must have an answer: a request without one fails the test, and so does a fault that never came.
 class Servers {
  public:
   explicit Servers(const std::vector<std::string>& rgfault = {})
       : standin(base::make<standin::StandIn>(standin::Options{.rgfault = rgfault})) {}
   ~Servers() {
     standin->dispose();
-    for (const std::string& report : standin->rgreport) ADD_FAILURE() << "the stand-in reports: " << report;
+    for (const std::string& report : standin->world.rgreport) ADD_FAILURE() << "the stand-in reports: " << report;
+    for (const std::string& fault : standin->faults.rgstUnused()) ADD_FAILURE() << "this fault never came: " << fault;
   }
   Servers(const Servers&) = delete;
 
   // Whether it was reported; the report is taken out.
   bool reported(std::string_view fragment) {
-    return std::erase_if(standin->rgreport,
+    return std::erase_if(standin->world.rgreport,
                          [&](const std::string& report) { return report.find(fragment) != std::string::npos; }) > 0;
   }
 
   const base::Ref<standin::StandIn> standin;
+  standin::World& world = standin->world;
 };
 
 }  // namespace testing

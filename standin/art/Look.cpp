@@ -5,7 +5,7 @@
 #include <sstream>
 
 #include "base/Error.h"
-#include "platform/storage/Folder.h"
+#include "standin/DataFiles.h"
 #include "standin/art/Brush.h"
 #include "standin/art/Theme.h"
 
@@ -57,25 +57,9 @@ struct Rule {
   std::vector<std::string> rgtoken;
 };
 
-// '*' stands for any characters.
-bool fMatches(std::string_view pattern, std::string_view name) {
-  std::size_t istar = pattern.find('*');
-  if (istar == std::string_view::npos) return pattern == name;
-  if (!name.starts_with(pattern.substr(0, istar))) return false;
-  name.remove_prefix(istar);
-  pattern.remove_prefix(istar + 1);
-  while ((istar = pattern.find('*')) != std::string_view::npos) {
-    std::size_t ifound = name.find(pattern.substr(0, istar));
-    if (ifound == std::string_view::npos) return false;
-    name.remove_prefix(ifound + istar);
-    pattern.remove_prefix(istar + 1);
-  }
-  return name.ends_with(pattern);
-}
-
 // Lines of words; '#' begins a comment.
 std::vector<std::vector<std::string>> readWords(std::string_view stFile) {
-  std::istringstream lines(platform::programFolder("standin/data").read(stFile).value_or(""));
+  std::istringstream lines(dataText(stFile));
   std::vector<std::vector<std::string>> result;
   for (std::string line; std::getline(lines, line);) {
     if (line.starts_with('#')) continue;

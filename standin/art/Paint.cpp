@@ -7,8 +7,27 @@
 
 namespace standin {
 
+namespace paint_cpp {
+
+// The tables register themselves before main(), in no certain order.
+std::vector<Kind>& rows() {
+  static std::vector<Kind> rows;
+  return rows;
+}
+
+std::span<const Kind> featureKinds() {
+  return rows();
+}
+
+}  // namespace paint_cpp
+
+void Kind::add() const {
+  paint_cpp::rows().push_back(*this);
+}
+
 Picture paint(const Look& look, double scale) {
-  for (std::span<const Kind> kinds : {surfaceKinds(), thingKinds(), tileKinds(), sceneKinds(), cardKinds()}) {
+  for (std::span<const Kind> kinds :
+       {paint_cpp::featureKinds(), surfaceKinds(), thingKinds(), tileKinds(), sceneKinds(), cardKinds()}) {
     for (const Kind& kind : kinds) {
       if (kind.name != look.kind) continue;
       // The client has no room for a pixel that is only begun, and would cut the edge off.

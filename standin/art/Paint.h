@@ -10,11 +10,15 @@ namespace standin {
 // Draws a texture by its look. `scale` is the number of pixels to a design unit.
 Picture paint(const Look& look, double scale);
 
-// The painters of single kinds, by file.
+// The painter of one kind, which looks.txt names. A feature has its own as rows of its table.
 struct Kind {
   std::string_view name;
   void (*paint)(Brush& brush, const Look& look);
+
+  void add() const;
 };
+
+// Those that all features share, by file.
 std::span<const Kind> surfaceKinds();
 std::span<const Kind> thingKinds();
 std::span<const Kind> tileKinds();

@@ -4,7 +4,7 @@
 #include <cstdlib>
 
 #include "base/Error.h"
-#include "platform/storage/Folder.h"
+#include "standin/DataFiles.h"
 
 namespace standin {
 
@@ -112,7 +112,7 @@ TextureList::TextureList(std::string_view text) {
 }
 
 const TextureList& TextureList::instance() {
-  static TextureList list(platform::programFolder("standin/data").read("textures.txt").value_or(""));
+  static TextureList list(dataText("textures.txt"));
   return list;
 }
 

@@ -11,6 +11,7 @@
 #include "platform/picture/PictureFile.h"
 #include "platform/storage/Folder.h"
 #include "services/localization/StringTable.h"
+#include "standin/DataFiles.h"
 #include "standin/art/Letters.h"
 #include "standin/art/Motion.h"
 #include "standin/art/Paint.h"
@@ -41,8 +42,7 @@ bool fTakeEnd(std::string_view& text, std::string_view end) {
 }
 
 std::string texts() {
-  std::string file = platform::programFolder("standin/data").read("strings_en.txt").value_or("");
-  return services::writeStringBundle(services::parseProperties(file));
+  return services::writeStringBundle(services::parseProperties(dataText("strings_en.txt")));
 }
 
 struct Size {
@@ -140,7 +140,17 @@ std::optional<WebAnswer> textureFile(std::string_view name, double scale) {
   return std::nullopt;
 }
 
+// The tables register themselves before main(), in no certain order.
+std::vector<Content>& rows() {
+  static std::vector<Content> rows;
+  return rows;
+}
+
 std::optional<WebAnswer> make(std::string_view path) {
+  for (const Content& row : rows()) {
+    if (!fMatches(row.pattern, path)) continue;
+    if (std::optional<std::string> bytes = row.make(path)) return answerOfFile(path, std::move(*bytes));
+  }
   std::string_view rest = path;
   if (fTake(rest, kTextures)) {
     for (std::string_view resolution : kResolutions) {
@@ -175,12 +185,16 @@ std::string versionOf() {
   std::error_code error;
   std::string made = base::text(std::filesystem::last_write_time("/proc/self/exe", error).time_since_epoch().count());
   for (const char* file : {"textures.txt", "looks.txt", "symbols.txt"}) {
-    made += platform::programFolder("standin/data").read(file).value_or("");
+    made += dataText(file);
   }
   return platform::sha1(made);
 }
 
 }  // namespace content_cpp
+
+void Content::add() const {
+  content_cpp::rows().push_back(*this);
+}
 
 std::optional<WebAnswer> contentOf(std::string_view stPath) {
   using namespace content_cpp;

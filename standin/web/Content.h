@@ -1,6 +1,7 @@
 #pragma once
 
 #include <optional>
+#include <string>
 #include <string_view>
 
 #include "standin/web/WebRequest.h"
@@ -10,6 +11,15 @@ namespace standin {
 // The content server's files: texts, manifests, pictures, effects, fonts and sounds. They are made when they are asked
 // for, and kept in memory. No path leads to a file of this machine.
 std::optional<WebAnswer> contentOf(std::string_view stPath);
+
+// A row for a feature's files that are the same in every world, and so are made once. `pattern` is a path below the
+// host, in which '*' stands for any characters. Where the function makes nothing, there is no such file.
+struct Content {
+  std::string_view pattern;
+  std::optional<std::string> (*make)(std::string_view stPath);
+
+  void add() const;
+};
 
 // From now on, what took long to make is also kept in the user's cache folder, for the next run. It is forgotten there
 // when the program or its data have changed.

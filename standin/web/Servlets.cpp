@@ -2,6 +2,8 @@
 
 #include <map>
 
+#include "standin/DataFiles.h"
+
 namespace standin {
 
 namespace servlets_cpp {
@@ -24,13 +26,20 @@ void WebCall::xml(std::string_view text) {
   answer.stBody = text;
 }
 
-Servlets::Servlets(std::initializer_list<Servlet> rgservlet) {
-  for (const Servlet& servlet : rgservlet) servlets_cpp::all().emplace(servlet.path, servlet);
+void WebCall::file(std::string bytes) {
+  answer = answerOfFile(request.stPath, std::move(bytes));
 }
 
-const Servlet* Servlets::find(std::string_view path) {
-  auto found = servlets_cpp::all().find(path);
-  return found == servlets_cpp::all().end() ? nullptr : &found->second;
+void Servlet::add() const {
+  if (!servlets_cpp::all().emplace(path, *this).second) throw Error("There are two servlets at ", path);
+}
+
+const Servlet* Servlet::find(std::string_view path) {
+  if (auto found = servlets_cpp::all().find(path); found != servlets_cpp::all().end()) return &found->second;
+  for (const auto& [pattern, servlet] : servlets_cpp::all()) {
+    if (fMatches(pattern, path)) return &servlet;
+  }
+  return nullptr;
 }
 
 }  // namespace standin

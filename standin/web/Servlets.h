@@ -1,6 +1,5 @@
 #pragma once
 
-#include <initializer_list>
 #include <string>
 #include <string_view>
 
@@ -21,26 +20,28 @@ struct WebCall {
   std::string_view value(std::string_view stName) const { return request.value(stName); }
   void json(const platform::Json& json);
   void xml(std::string_view text);
+  // Of the type that the path's ending tells.
+  void file(std::string bytes);
 };
 
 using ServletFunction = void (*)(WebCall& call);
 
+// A row for what the web server answers from the world's state.
 struct Servlet {
-  std::string_view path;  // below the main URL, or, with a slash in front, below the host
+  // Below the main URL, or, with a slash in front, below the host. '*' stands for any characters.
+  std::string_view path;
   ServletFunction function = nullptr;
   std::string_view stAnswer = {};  // instead of a function: always this
-};
 
-// What the web server's servlets answer, beside what the game server does (Answers.h):
-//
-//   static const Servlets servlets{
-//       {"config/whatsnew", nullptr, "[]"},
-//       {"validsession", [](WebCall& call) { call.json(…); }},
-//   };
-class Servlets {
- public:
-  Servlets(std::initializer_list<Servlet> rgservlet);
+  void add() const;
   static const Servlet* find(std::string_view path);
 };
+
+inline Servlet servlet(std::string_view path, ServletFunction function) {
+  return {path, function};
+}
+inline Servlet servlet(std::string_view path, std::string_view stAnswer) {
+  return {path, nullptr, stAnswer};
+}
 
 }  // namespace standin

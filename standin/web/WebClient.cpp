@@ -62,7 +62,7 @@ void WebClient::onReceived(std::string_view bytes) {
     }
     if (m_reader.fAsksToGoOn()) m_socket->send("HTTP/1.1 100 Continue\r\n\r\n");
   } catch (const Error& error) {
-    m_standin->report(error.what());
+    m_standin->world.report(error.what());
     m_socket->send(writeWebAnswer({.status = 400, .stBody = error.what()}));
     m_socket->closeAfterSending();
   }
@@ -72,7 +72,15 @@ void WebClient::handle(const WebRequest& request) {
   using namespace webClient_cpp;
   std::string_view path = request.stPath;
   std::optional<Fault> fault = m_standin->faults.next(path.starts_with(kMain) ? path.substr(kMain.size()) : path);
-  WebAnswer answer = answerTo(request);
+  World::Turn turn(m_standin->world);
+  WebAnswer answer;
+  try {
+    if (!fault || !fault->fInstead()) answer = answerTo(request);
+  } catch (const std::exception& error) {
+    m_standin->world.report(text(path, " failed: ", error.what()));
+    answer = {.status = 500, .stBody = error.what()};
+  }
+  m_standin->world.commit();
   if (fault && !spoil(answer, *fault)) {
     if (fault->how == Fault::Drop) dispose();
     return;
@@ -84,7 +92,7 @@ void WebClient::handle(const WebRequest& request) {
 WebAnswer WebClient::answerTo(const WebRequest& request) {
   using namespace webClient_cpp;
   std::string_view path = request.stPath;
-  const Servlet* servlet = Servlets::find(path.starts_with(kMain) ? path.substr(kMain.size()) : path);
+  const Servlet* servlet = Servlet::find(path.starts_with(kMain) ? path.substr(kMain.size()) : path);
   if (servlet) {
     WebCall call{m_standin->world,
                  request,
@@ -98,8 +106,8 @@ WebAnswer WebClient::answerTo(const WebRequest& request) {
   if (!fMayBeMissing(request.stPath)) {
     std::string variables;
     for (const auto& [name, value] : request.variables) variables += " " + name;
-    m_standin->report(text("Nothing is written yet for ", request.stMethod, " ", request.stPath,
-                           variables.empty() ? "" : " with", variables));
+    m_standin->world.report(text("Nothing is written yet for ", request.stMethod, " ", request.stPath,
+                                 variables.empty() ? "" : " with", variables));
   }
   return {.status = 404, .stBody = "There is nothing here"};
 }

@@ -101,6 +101,18 @@ bool WebRequestReader::fAsksToGoOn() {
   return std::exchange(m_fWaits, false);
 }
 
+WebAnswer answerOfFile(std::string_view stPath, std::string bytes) {
+  constexpr std::pair<std::string_view, const char*> kTypes[] = {{".png", "image/png"},
+                                                                 {".json", "application/json"},
+                                                                 {".xml", "text/xml"},
+                                                                 {".html", "text/html; charset=utf-8"}};
+  WebAnswer answer{.stType = "application/octet-stream", .stBody = std::move(bytes)};
+  for (const auto& [ending, stType] : kTypes) {
+    if (stPath.ends_with(ending)) answer.stType = stType;
+  }
+  return answer;
+}
+
 std::string writeWebAnswer(const WebAnswer& answer) {
   using namespace webRequest_cpp;
   return base::text("HTTP/1.1 ", answer.status, " ", reasonOf(answer.status), "\r\nContent-Type: ", answer.stType,

@@ -27,6 +27,9 @@ struct WebAnswer {
   std::string stBody;
 };
 
+// Of the type that the path's ending tells.
+WebAnswer answerOfFile(std::string_view stPath, std::string bytes);
+
 // Takes HTTP/1.1 requests out of the bytes of a connection, one after the other.
 class WebRequestReader {
  public:

@@ -194,6 +194,16 @@ bool KeyValueStore::write(std::string_view key, const StoredValue& value) {
   return fDone(statement.step());
 }
 
+bool KeyValueStore::writeAll(const std::vector<StoredEntry>& rgentry) {
+  using keyvaluestore_cpp::execute;
+  if (!m_database) return false;
+  bool fWritten = fDone(execute(m_database, "BEGIN IMMEDIATE"));
+  for (const StoredEntry& entry : rgentry) fWritten = fWritten && write(entry.key, entry.value);
+  if (fWritten && fDone(execute(m_database, "COMMIT"))) return true;
+  execute(m_database, "ROLLBACK");
+  return false;
+}
+
 bool KeyValueStore::remove(std::string_view key) {
   Statement statement(*this, keyvaluestore_cpp::Remove);
   statement.bindText(1, key);
@@ -219,11 +229,15 @@ bool KeyValueStore::flush() {
 }
 
 Ref<KeyValueStore> openStore(std::string_view name) {
-  std::string path = dataFolder().pathOf(text(name, ".db"));
+  return openStore(dataFolder(), name);
+}
+
+Ref<KeyValueStore> openStore(const Folder& folder, std::string_view name) {
+  std::string path = folder.pathOf(text(name, ".db"));
   Ref<KeyValueStore>& opened = keyvaluestore_cpp::openStores()[path];
   if (opened && !opened->fDisposed()) return opened;
 
-  keyvaluestore_cpp::Turn turn(dataFolder());
+  keyvaluestore_cpp::Turn turn(folder);
   for (int attempt = 0; attempt < 2; ++attempt) {
     auto store = make<KeyValueStore>();
     store->m_name = name;

@@ -33,6 +33,11 @@ struct StoredValue {
   double number = 0;  // of a flag 1 or 0
 };
 
+struct StoredEntry {
+  std::string key;
+  StoredValue value;
+};
+
 // A named set of values that outlives the run, in the data folder. Only its user can read it.
 //
 // Each change is kept at once, whole or not at all, whatever becomes of the program. A power cut may undo the last
@@ -41,6 +46,8 @@ class KeyValueStore : public virtual Object {
  public:
   StoredValue read(std::string_view key);
   bool write(std::string_view key, const StoredValue& value);
+  // As one change.
+  bool writeAll(const std::vector<StoredEntry>& rgentry);
   bool remove(std::string_view key);
   bool clear();
   std::vector<std::string> rgkey();
@@ -51,7 +58,7 @@ class KeyValueStore : public virtual Object {
   void onDispose() override;
 
  private:
-  friend Ref<KeyValueStore> openStore(std::string_view name);
+  friend Ref<KeyValueStore> openStore(const Folder& folder, std::string_view name);
   class Statement;
 
   int open(const std::string& path);
@@ -66,6 +73,7 @@ class KeyValueStore : public virtual Object {
 // The store of that name, which stays open for the rest of the run; none when it can't be opened at present. A store
 // that is damaged, or was written by a newer client, is put aside under another name, and an empty one takes its place.
 Ref<KeyValueStore> openStore(std::string_view name);
+Ref<KeyValueStore> openStore(const Folder& folder, std::string_view name);
 
 // Closes the stores in a folder that is about to go.
 void closeStores(const Folder& folder);

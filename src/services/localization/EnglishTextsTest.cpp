@@ -5,6 +5,7 @@
 #include <filesystem>
 #include <set>
 
+#include "platform/storage/Folder.h"
 #include "services/country_data/Country.h"
 #include "services/localization/Klocale.h"
 
@@ -47,7 +48,7 @@ TEST(EnglishTexts, holdEveryKeyOfTheSource) {
   for (const Klocale& klocale : Klocale::rows()) check(klocale.nameUI());
   std::string message;
   for (const std::string& stkey : lacking) message += "\n" + stkey + " = ";
-  EXPECT_TRUE(lacking.empty()) << "Add to standin/data/strings_en.txt:" << message;
+  EXPECT_TRUE(lacking.empty()) << "Add to strings_en.txt in your feature's folder of standin/:" << message;
 }
 
 }  // namespace services

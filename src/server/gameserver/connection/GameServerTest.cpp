@@ -13,7 +13,7 @@
 #include "server/gameserver/server_requests/SreqChangeRoom.h"
 #include "server/gameserver/server_requests/SreqSystem.h"
 #include "server/server_objects/friend_interface/ServerpushOnOffline.h"
-#include "standin/Answers.h"
+#include "standin/Feature.h"
 #include "testing/Calls.h"
 #include "testing/ErrorDialogs.h"
 #include "testing/Frames.h"
@@ -43,7 +43,7 @@ using SreqTownStatus = SreqNumber<SreqTown<MsgTag::kTagMessageTownStatus, Sretva
 void sendBack(standin::Call& call) {
   call.answer.addInteger(Tag::kTagValue, call.request.getInteger(Tag::kTagValue));
 }
-const standin::Answers answers{
+const standin::Feature feature{
     standin::info(MsgTag::kTagMessagePing, sendBack),
     standin::info(MsgTag::kTagMessageEnableAccount, sendBack),
     standin::town(MsgTag::kTagMessageTownStatus, sendBack),
@@ -199,7 +199,7 @@ TEST_F(GameServerTest, AnAnswerTooManyIsNobodys) {
   auto sendUnasked = [&](MsgTag msgtag) {
     Message msg = Message::makeMessage(msgtag, MsgSource::kSourceSreqInfo);
     msg.addInteger(Tag::kTagValue, 9);
-    servers->standin->push(1001, msg);
+    servers->world.push(1001, msg);
   };
   sendUnasked(MsgTag::kTagMessagePing);
   until([&] { return log.all().find("our queue is empty: 3") != std::string::npos; });
@@ -230,7 +230,7 @@ TEST_F(GameServerTest, PushesReachTheirSubscribers) {
     msg.addInteger(Tag::kTagUser, userid);
     msg.addBoolean(Tag::kTagStatus, fOnline);
     msg.addBoolean(Tag::kDBNew, false);
-    servers->standin->push(1001, msg);
+    servers->world.push(1001, msg);
   };
   push(5, true);
   untilLines("5 came 5 came ");
@@ -347,7 +347,7 @@ TEST_F(GameServerTest, MovesToAnotherServerAndLosesNothing) {
   msg.addInteger(Tag::kTagUser, 6);
   msg.addBoolean(Tag::kTagStatus, true);
   msg.addBoolean(Tag::kDBNew, true);
-  servers->standin->push(1001, msg);
+  servers->world.push(1001, msg);
   untilLines("6 came ");
   EXPECT_EQ(dialogs.count(), 0);
 }

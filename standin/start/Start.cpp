@@ -1,14 +1,12 @@
 // What the client asks for while it starts.
 
-#include "server/gameserver/messages/MsgTag.h"
-#include "server/gameserver/messages/Tag.h"
-#include "standin/Answers.h"
+#include "standin/Feature.h"
 
 namespace standin {
 
 namespace start_cpp {
 
-const Answers answers{
+const Feature feature{
     info(MsgTag::kTagMessageGetSystemInfo, [](Call& call) { call.answer.addDate(Tag::kTagTime, call.world.date()); }),
     info(MsgTag::kTagMessageLog, [](Call& call) { call.ok(); }),
 };

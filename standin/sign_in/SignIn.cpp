@@ -4,7 +4,7 @@
 
 #include "base/Text.h"
 #include "services/game_context/HelperDeveloper.h"
-#include "standin/web/Servlets.h"
+#include "standin/Feature.h"
 
 namespace standin {
 
@@ -76,23 +76,23 @@ constexpr const char* kFloors = R"(<floors>
   <floor dbvalue="8" coins="20000000" url="i/zv/world/hotel/presidential_suite"/>
 </floors>)";
 
-const Servlets servlets{
-    {"/i/zv/world/hotel/floors.xml", nullptr, kFloors},
-    {"/collect", nullptr, ""},
-    {"config/game_sorting.json", nullptr, "{}"},
-    {"mobileserver", &mobileServer},
-    {"inc/properties.jsp", &properties},
-    {"config/gameserverhost", &gameServerHost},
-    {"config/whatsnew", nullptr, "[]"},
-    {"finger", nullptr, R"({"match":"none"})"},
-    {"validsession", &validSession},
-    {"guestdevicelogin", &guestLogin},
-    {"login", &login},
-    {"logout", nullptr, "{}"},
-    {"createUser", &createUser},
-    {"accountCreationTracking", nullptr, "{}"},
-    {"adPartnerPixels", nullptr, R"({"pixels":[]})"},
-    {"members/saveGuest", [](WebCall& call) { call.xml("<r><status>1</status></r>"); }},
+const Feature feature{
+    servlet("/i/zv/world/hotel/floors.xml", kFloors),
+    servlet("/collect", ""),
+    servlet("config/game_sorting.json", "{}"),
+    servlet("mobileserver", &mobileServer),
+    servlet("inc/properties.jsp", &properties),
+    servlet("config/gameserverhost", &gameServerHost),
+    servlet("config/whatsnew", "[]"),
+    servlet("finger", R"({"match":"none"})"),
+    servlet("validsession", &validSession),
+    servlet("guestdevicelogin", &guestLogin),
+    servlet("login", &login),
+    servlet("logout", "{}"),
+    servlet("createUser", &createUser),
+    servlet("accountCreationTracking", "{}"),
+    servlet("adPartnerPixels", R"({"pixels":[]})"),
+    servlet("members/saveGuest", [](WebCall& call) { call.xml("<r><status>1</status></r>"); }),
 };
 
 }  // namespace signIn_cpp

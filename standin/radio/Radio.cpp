@@ -1,8 +1,7 @@
 // What the radio plays.
 
 #include "base/Text.h"
-#include "server/gameserver/messages/Tag.h"
-#include "standin/Answers.h"
+#include "standin/Feature.h"
 #include "standin/art/Sounds.h"
 
 namespace standin {
@@ -24,7 +23,7 @@ void getMusicTrack(Call& call) {
   call.answer.addString(Tag::kTagNext, url(seconds / kSecondsRadioTrack + 1));
 }
 
-const Answers answers{info(MsgTag::kTagMessageGetMusicTrack, &getMusicTrack)};
+const Feature feature{info(MsgTag::kTagMessageGetMusicTrack, &getMusicTrack)};
 
 }  // namespace radio_cpp
 

@@ -1,0 +1,25 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "base/Namespaces.h"
+
+namespace standin {
+
+// All files of that name, "looks.txt", as one: that of data/, those of the features' folders in the order of their
+// names, and then the lines that features make.
+std::string dataText(std::string_view stFile);
+
+// A row for lines that are made from a feature's tables: manifests, looks, texts.
+struct DataLines {
+  std::string_view stFile;
+  std::string (*make)();
+
+  void add() const;
+};
+
+// Whether a name fits a pattern in which '*' stands for any characters.
+bool fMatches(std::string_view pattern, std::string_view name);
+
+}  // namespace standin

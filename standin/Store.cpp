@@ -1,0 +1,95 @@
+#include "standin/Store.h"
+
+#include <cxxabi.h>
+#include <fcntl.h>
+#include <sys/file.h>
+#include <unistd.h>
+
+#include <cstdlib>
+#include <filesystem>
+
+#include "base/Log.h"
+#include "platform/formats/Base64.h"
+#include "platform/storage/Folder.h"
+#include "platform/storage/KeyValueStore.h"
+
+namespace standin {
+
+using namespace base;
+using platform::Json;
+
+std::string_view stored::takeName(std::string_view& names) {
+  std::string_view name = names.substr(0, names.find(','));
+  names.remove_prefix(std::min(names.find_first_not_of(", ", name.size()), names.size()));
+  return name;
+}
+
+// JSON holds only UTF-8.
+Json stored::writeBytes(const std::string& bytes) {
+  for (std::size_t i = 0; i < bytes.size();) {
+    if (nextCharacter(bytes, i) == 0xFFFD) return Json::object({{"base64", platform::encodeBase64(bytes)}});
+  }
+  return bytes;
+}
+
+std::string stored::readBytes(const Json& json) {
+  return json.has("base64") ? platform::decodeBase64(json["base64"].text()) : json.text();
+}
+
+std::string nameOfState(const std::type_info& type) {
+  std::unique_ptr<char, decltype(&std::free)> demangled(abi::__cxa_demangle(type.name(), nullptr, nullptr, nullptr),
+                                                        &std::free);
+  std::string_view name = demangled.get(), prefix = "standin::";
+  return std::string(name.starts_with(prefix) ? name.substr(prefix.size()) : name);
+}
+
+Store::Store(const std::string& stFolder) {
+  if (stFolder.empty()) return;
+  platform::Folder folder(std::filesystem::absolute(stFolder));
+  std::error_code error;
+  std::filesystem::create_directories(folder.path(), error);
+
+  // Each run holds all states in memory: two would undo each other's changes. The lock goes with its process.
+  m_lock = open(folder.pathOf("lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
+  bool fInUse = m_lock >= 0 && flock(m_lock, LOCK_EX | LOCK_NB) != 0;
+  if (m_lock >= 0 && !fInUse) m_store = platform::openStore(folder, "world");
+  if (m_store) return;
+  if (m_lock >= 0) close(m_lock);
+  if (fInUse) throw InUse("Another stand-in keeps its world in ", stFolder);
+  throw Error("Nothing can be kept in ", stFolder);
+}
+
+Store::~Store() {
+  if (!m_store) return;
+  m_store->dispose();
+  close(m_lock);
+}
+
+Json Store::load(AnyState& state) {
+  if (m_store) state.stKept = m_store->read(state.key).text;
+  if (state.stKept.empty()) return {};
+  try {
+    return Json::parse(state.stKept);
+  } catch (const Error& error) {
+    m_store->write(state.key + " (damaged)", state.stKept);
+    logLine(LogLevel::Warn, "Store", text("Store: ", state.key, " was put aside: ", error.what()));
+    return {};
+  }
+}
+
+bool Store::commit() {
+  std::vector<AnyState*> rgstate;
+  std::vector<platform::StoredEntry> rgentry;
+  for (AnyState* state : m_touched) {
+    std::string st = state->write().write();
+    if (st == state->stKept) continue;
+    rgstate.push_back(state);
+    rgentry.push_back({state->key, st});
+  }
+  if (!rgentry.empty() && !m_store->writeAll(rgentry)) return false;
+  for (std::size_t i = 0; i < rgstate.size(); ++i) rgstate[i]->stKept = std::move(rgentry[i].value.text);
+  m_touched.clear();
+  return true;
+}
+
+}  // namespace standin

@@ -1,0 +1,107 @@
+#pragma once
+
+#include <map>
+#include <memory>
+#include <set>
+#include <string>
+#include <typeindex>
+
+#include "base/Error.h"
+#include "base/Ref.h"
+#include "standin/Stored.h"
+
+namespace platform {
+class KeyValueStore;
+}
+
+namespace standin {
+
+// One feature's state, whatever its type.
+struct AnyState {
+  virtual ~AnyState() = default;
+  virtual platform::Json write() const = 0;
+
+  std::string key;
+  std::string stKept;  // what the store has of it
+};
+
+// Where states outlive the run. Without a folder it keeps nothing.
+class Store {
+ public:
+  // Another run has the folder.
+  struct InUse : base::Error {
+    using Error::Error;
+  };
+
+  // Throws when the folder can't be used. A damaged store is put aside, with a line in the log.
+  explicit Store(const std::string& stFolder);
+  ~Store();
+  Store(const Store&) = delete;
+
+  // None when nothing is kept under the state's key.
+  platform::Json load(AnyState& state);
+  void touch(AnyState* state) {
+    if (m_store) m_touched.insert(state);
+  }
+  // Keeps what has changed of the states that were touched, all or nothing. When the disk refuses, the next call tries
+  // again.
+  bool commit();
+
+ private:
+  int m_lock = -1;
+  base::Ref<platform::KeyValueStore> m_store;
+  std::set<AnyState*> m_touched;
+};
+
+// What features know about the world, a player or a room: one object of each type, made when it is first asked for,
+// from its holder if it has such a constructor. A type with STORED members is kept under its name.
+template <class Holder>
+class HasStates {
+ public:
+  // Ask anew in each answer or timer: what is changed through a reference from an earlier one isn't stored.
+  template <class T>
+  T& state() {
+    std::unique_ptr<AnyState>& state = m_states[typeid(T)];
+    if (!state) state = load<T>();
+    if (Stored<T> && m_store) m_store->touch(state.get());
+    return static_cast<StateOf<T>&>(*state).value;
+  }
+
+ protected:
+  HasStates(Store* store, std::string stKey) : m_store(store), m_stKey(std::move(stKey)) {}
+
+ private:
+  template <class T>
+  struct StateOf : AnyState {
+    explicit StateOf(Holder& holder) requires std::is_constructible_v<T, Holder&> : value(holder) {}
+    explicit StateOf(Holder&) requires(!std::is_constructible_v<T, Holder&>) : value() {}
+    platform::Json write() const override {
+      if constexpr (Stored<T>) return stored::write(value);
+      return {};
+    }
+    T value;
+  };
+
+  template <class T>
+  std::unique_ptr<AnyState> load();
+
+  Store* const m_store;
+  const std::string m_stKey;
+  std::map<std::type_index, std::unique_ptr<AnyState>> m_states;
+};
+
+// "Inbox", or "inbox_cpp::Inbox" for a file's own.
+std::string nameOfState(const std::type_info& type);
+
+template <class Holder>
+template <class T>
+std::unique_ptr<AnyState> HasStates<Holder>::load() {
+  auto state = std::make_unique<StateOf<T>>(static_cast<Holder&>(*this));
+  if constexpr (Stored<T>) {
+    state->key = m_stKey + nameOfState(typeid(T));
+    if (m_store) stored::read(m_store->load(*state), state->value);
+  }
+  return state;
+}
+
+}  // namespace standin

@@ -1,0 +1,104 @@
+#include "standin/World.h"
+
+#include <gtest/gtest.h>
+
+#include <filesystem>
+
+#include "platform/storage/Folder.h"
+#include "server/gameserver/messages/MessageFrame.h"
+#include "standin/Feature.h"
+#include "testing/Calls.h"
+#include "testing/Log.h"
+
+namespace standin {
+namespace worldTest_cpp {
+
+struct Letter {
+  std::string bytes;
+  std::optional<Date> date;
+  Kserror kserror = Kserror::Success;
+  STORED(bytes, date, kserror)
+  bool operator==(const Letter&) const = default;
+};
+
+struct Mail {
+  std::map<int32_t, std::vector<Letter>> letters;
+  std::set<int64_t> read;
+  STORED(letters, read)
+  bool operator==(const Mail&) const = default;
+};
+
+}  // namespace worldTest_cpp
+
+TEST(World, WhatAClientHasHeardOfIsOnTheDisk) {
+  using namespace worldTest_cpp;
+  platform::TemporaryFolders folders;
+  const Options options{.stFolderData = folders.data.pathOf("running")};
+  const Options optionsKilled{.stFolderData = folders.data.pathOf("killed")};
+  const Mail mail{{{7, {{"gr\xFFn", Date{5}, Kserror::Full}, {std::string("é\0\"", 4)}}}}, {int64_t(1) << 60}};
+
+  World world(options);
+  EXPECT_THROW(World{options}, Store::InUse);
+  Player& player = world.newPlayer();
+  std::vector<Message> rgpush;
+  testing::Calls send([&](int32_t, Ksocket, const std::string& frame) {
+    if (rgpush.empty()) std::filesystem::copy(options.stFolderData, optionsKilled.stFolderData);
+    rgpush.push_back(readFrame(frame.substr(0, frame.size() - 1)));
+  });
+  world.functionSend = send;
+  {
+    World::Turn turn(world);
+    EXPECT_FALSE(player.pay(1, 101) || player.pay(-1));
+    EXPECT_TRUE(player.pay(300, 20) && player.pay(200));
+    player.give(77, 101);
+    player.state<Mail>() = mail;
+  }
+  ASSERT_EQ(rgpush.size(), 1u);
+  EXPECT_EQ(rgpush[0].getLong(Tag::kTagMoney).toInt64(), 999'500);
+
+  World again(optionsKilled);
+  Player* kept = again.find(player.userid);
+  ASSERT_TRUE(kept);
+  EXPECT_EQ(kept->coins(), 999'500);
+  EXPECT_EQ(kept->gems(), 80);
+  EXPECT_EQ(kept->items().size(), player.items().size());
+  EXPECT_EQ(kept->findItem(77)->useridGiver, 101);
+  EXPECT_TRUE(kept->state<Mail>() == mail);
+  EXPECT_NE(again.newPlayer().userid, player.userid);
+}
+
+TEST(World, PutsADamagedStoreAside) {
+  platform::TemporaryFolders folders;
+  testing::Log log;
+  folders.data.write("world.db", std::string(5000, 'x'));
+  World world({.stFolderData = folders.data.path()});
+  EXPECT_TRUE(log.took("put aside"));
+  EXPECT_EQ(folders.data.read("world.aside-1.db"), std::string(5000, 'x'));
+}
+
+TEST(World, SettingsHoldForPersonsWhoAreThereAndWhoCome) {
+  World world({.rgsetting = {"coins=5"}});
+  EXPECT_EQ(world.player(1001).coins(), 5);
+  EXPECT_NE(world.simulated(99).coins(), 5);
+  world.set("coins=6");
+  EXPECT_EQ(world.player(1001).coins(), 6);
+  for (const char* setting : {"coin=5", "coins", "coins=-5", "coins=5x", "lively=of", "lively=on|off"}) {
+    EXPECT_THROW(world.set(setting), Error) << setting;
+  }
+}
+
+TEST(World, DrawsDependOnSeedPlayerAndGameOnly) {
+  auto draw = [](int32_t seed, int32_t userid, int32_t gameid) {
+    World world({.seed = seed});
+    std::string tosses;
+    for (int i = 0; i < 32; ++i) tosses += text(world.random(world.player(userid), gameid).nextIntRange(2));
+    return tosses;
+  };
+  std::string tosses = draw(1, 1001, 5);
+  EXPECT_EQ(tosses, draw(1, 1001, 5));
+  for (const std::string& other : {draw(2, 1001, 5), draw(1, 1002, 5), draw(1, 1001, 6)}) EXPECT_NE(tosses, other);
+  // A counter would alternate.
+  EXPECT_TRUE(tosses.find("000") != tosses.npos || tosses.find("111") != tosses.npos) << tosses;
+}
+
+}  // namespace standin

@@ -1,0 +1,58 @@
+#include "standin/levels/Levels.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "standin/Feature.h"
+
+namespace standin {
+namespace levels_cpp {
+
+constexpr int32_t kLevelMost = 999;
+
+void tellLevel(Player& player, MessageBody& info) {
+  const Level& level = player.state<Level>();
+  info.addInteger(Tag::kTagLevel, level.level);
+  level.write(info);
+}
+
+void rewardBet(Player& player, int32_t, int64_t coins) {
+  addExperience(player, int32_t(std::sqrt(double(coins)) / 2));
+}
+
+void setLevel(Player& player, const Setting& value) {
+  player.state<Level>() = {.level = int32_t(std::clamp<int64_t>(value.number(), 1, kLevelMost)), .experience = 0};
+  player.pushInfo();
+}
+
+const Feature feature{
+    onPlayerInfo(&tellLevel),
+    onBet(&rewardBet),
+    setting("level", "NUMBER", "every person's level", &setLevel),
+};
+
+}  // namespace levels_cpp
+
+void Level::write(MessageBody& body) const {
+  body.addInteger(Tag::kDBLevelsEarned, dlevelEarned);
+  body.addInteger(Tag::kDBLifetimeExp, experienceLifetime);
+  body.addInteger(Tag::kDBExpToNextLevel, required() - experience);
+  body.addInteger(Tag::kDBRequiredToNextLevel, required());
+}
+
+void addExperience(Player& player, int32_t experience) {
+  Level& level = player.state<Level>();
+  int32_t dlevelBefore = level.dlevelEarned;
+  level.experience += experience;
+  level.experienceLifetime += experience;
+  for (; level.experience >= level.required(); ++level.dlevelEarned) level.experience -= level.required();
+  player.pushInfo();
+  if (level.dlevelEarned == dlevelBefore) return;
+
+  Message msg = Message::makeMessage(MsgTag::kTagMessageNotification);
+  msg.addInteger(Tag::kTagUser, player.userid);
+  msg.createChild(Tag::kDBLevelsEarned).addInteger(Tag::kDBLevel, level.dlevelEarned);
+  player.push(msg);
+}
+
+}  // namespace standin
