@@ -59,6 +59,8 @@ for path in sorted(src.rglob("*.[ch]*")) + sorted((top / "standin").rglob("*.[ch
                 faults.append(f"{where}only tests include {target}")
         elif other[0] not in order:
             faults.append(f"{where}{target} is not named from src/")
+        elif parts[0] == "standin" and "model" in other:
+            continue  # rules and tables that draw nothing are written once, for both sides
         elif order.index(other[0]) > order.index(floor):
             faults.append(f"{where}{floor} stands above {other[0]}")
         elif other[0] in barred[floor]:

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "app/place_navigation/model/DefGame.h"
+#include "app/place_navigation/model/DefPlace.h"
+
+namespace app {
+
+struct GamecatFields {
+  // Its key in the document that orders the games menu.
+  std::string_view nameSortKey;
+  std::string_view stName;
+  std::string_view txnameIcon;
+  // In their order; which there are depends on the future flag.
+  DefGames (*rgdefGame)();
+  // Lobbies that stand for a game, and are listed after the games.
+  DefPlaces rgdefPlace;
+  bool fShowRecommendedGames = false;
+  bool fShowBetSize = true;
+};
+
+// A category of the games menu. `Gamecat::rows()` gives them in the menu's order.
+class Gamecat : public TableRow<Gamecat>, public GamecatFields, public HasNameUI {
+ public:
+  explicit Gamecat(GamecatFields fields) : TableRow(fields.nameSortKey), GamecatFields(std::move(fields)) {}
+
+  // None for a game that no category lists.
+  static const Gamecat* getForGame(const DefGame* defGame);
+
+  FString nameUI() const override { return FS(stName); }
+  bool fLists(const DefGame* defGame) const;
+};
+
+struct KgamecatCorvella {
+  static const Gamecat Slots, VideoPoker, Bingo, Blackjack, Solitaire, Sports, Poker, MoreGames;
+};
+
+}  // namespace app
