@@ -6,6 +6,7 @@
 #include "core/debugging/Output.h"
 #include "core/helpers/HelperNumber.h"
 #include "server/gameserver/messages/Tag.h"
+#include "server/server_objects/player_interface/Pcache.h"
 
 namespace app {
 
@@ -20,6 +21,10 @@ constexpr double kShareOfBalance = 0.05;
 constexpr double pctMaxBet = 0.02, coinBetLimit = 100'000;
 
 }  // namespace betsize_cpp
+
+Bettor Bettor::me() {
+  return {Pcache::playerMe()->level(), Pcache::playerMe()->coinBalance()};
+}
 
 double Bettor::coinMaxBet() const {
   using namespace betsize_cpp;

@@ -1,0 +1,177 @@
+#include "app/room_interface/PlaceController.h"
+
+#include "core/debugging/Output.h"
+#include "display/message_boxes/Messagebox.h"
+#include "server/gameserver/connection/GameServer.h"
+#include "server/gameserver/server_requests/SreqChangeRoom.h"
+#include "server/server_objects/currency/SreqCoinAccounts.h"
+#include "server/server_objects/player_interface/Pcache.h"
+#include "services/error_dialogs/HelperErrorMessage.h"
+#include "services/error_dialogs/HelperSystemDialog.h"
+
+namespace app {
+
+namespace placeController_cpp {
+
+Weak<PlaceController> instance;
+
+void onRefund(const SretvalCoinAccounts& sretval) {
+  if (sretval.kserror == Kserror::Success && sretval.dcoinTransfer > 0)
+    Pcache::playerMe()->adjustCoinBalance("Coin Refund", sretval.dcoinTransfer, 1000);
+}
+
+std::string_view stkeyRefusal(Kserror kserror) {
+  switch (kserror) {
+    case Kserror::Full:
+      return "qy.room.refused.full";
+    case Kserror::VIPOnly:
+      return "qy.room.refused.members";
+    case Kserror::Blocked:
+    case Kserror::PlayerSaysNo:
+    case Kserror::InsufficientPrivilege:
+      return "qy.room.refused.private";
+    default:
+      return "qy.room.refused";
+  }
+}
+
+}  // namespace placeController_cpp
+
+void PlaceController::init(Autocleaner* owner) {
+  Assert::check(!fInit(), "Init should only be called once.");
+  if (!fInit()) placeController_cpp::instance = make<PlaceController>(owner);
+}
+
+bool PlaceController::fInit() {
+  return placeController_cpp::instance && !placeController_cpp::instance->fDisposed();
+}
+
+PlaceController* PlaceController::instance() {
+  if (!fInit()) throw Error("init should be called first");
+  return placeController_cpp::instance;
+}
+
+void PlaceController::onDispose() {
+  SubscriberAndBroadcastBase::onDispose();
+  m_switchWaiting.reset();
+  m_functionConnected = nullptr;
+}
+
+void PlaceController::goToIntialPlace(const DefPlace* defPlace, const DefGame* defGame, Gameconfig* gameconfig,
+                                      int32_t useridOwner) {
+  if (defPlace->url != GameServer::instance().urlPlaceInitial())
+    return switchPlace(defPlace, defGame, gameconfig, useridOwner);
+  Assert::check(!defGame && !gameconfig && !useridOwner, "Invalid parameters");
+  roomCurrent_(make<Room>(this, defPlace));
+  completeConnection(true, false);
+}
+
+void PlaceController::switchPlace(const DefPlace* defPlace, const DefGame* defGame, Gameconfig* gameconfig,
+                                  int32_t useridOwner, const std::optional<Serverdesc>& serverdesc, int32_t useridGoto,
+                                  int32_t useridGroupWith, const Callback<void()>& functionConnected) {
+  Assert::check(defGame || !defPlace->fGamePlace, "Must specify a game for this place: ", defPlace->stName);
+  Assert::check(defGame || !gameconfig, "It does not make sense to specify a gameconfig and not a game definition.");
+  if (defGame) {
+    Assert::check(defGame->defPlace == defPlace,
+                  "Game wants place: ", defGame->defPlace ? defGame->defPlace->stName : "",
+                  " but we are trying to go to: ", defPlace->stName);
+    Assert::check(gameconfig || !defGame->fMustSelectOption(), "This game requires you to specify a gameopt object");
+  }
+  // A link may name the suite without saying whose.
+  if (defPlace == KplaceCorvella::Condo && !useridOwner) useridOwner = Pcache::useridMe();
+
+  PlaceController* self = instance();
+  self->m_switchWaiting = {defPlace,   defGame,    gameconfig,      useridOwner,
+                           serverdesc, useridGoto, useridGroupWith, functionConnected};
+  // Between two servers nobody can be asked for a room: the switch waits until the player has arrived.
+  if (!self->m_fSwitchingServer) self->drain();
+}
+
+void PlaceController::drain() {
+  if (m_draining) m_draining->cancel();
+  m_draining = GameServer::instance().emptyQueueForRoomSwitch(this, {this, &PlaceController::enter});
+}
+
+void PlaceController::enter() {
+  m_draining = nullptr;
+  Switch to = *std::exchange(m_switchWaiting, std::nullopt);
+  Ref<Room> roomOld = roomCurrent();
+  bool fOnlyGame = roomOld && roomOld->fConnected() && roomOld->defPlace == to.defPlace &&
+                   to.defPlace->fSupportsGameSwitching && (!to.useridOwner || to.useridOwner == roomOld->useridOwner) &&
+                   !to.useridGoto && !to.useridGroupWith;
+  if (!fOnlyGame) m_defPlacePrevious = defPlaceCurrent();
+  m_functionConnected = std::move(to.functionConnected);
+  roomCurrent_(make<Room>(this, to.defPlace, to.defGame, to.gameconfig, to.useridOwner));
+  if (roomOld) roomOld->dispose();
+
+  if (fOnlyGame) {
+    GameServer::instance().stopEatingMessages();
+    return completeConnection(false, false);
+  }
+  Roomrequest roomrequest{std::string(to.defPlace->url), to.useridOwner, to.useridGoto, to.useridGroupWith};
+  if (to.defGame) roomrequest.msgbodyDetails = to.defPlace->createRoomrequestDetails(to.defGame, to.gameconfig);
+  if (to.serverdesc && to.serverdesc->serverid != Pcache::playerMe()->serverid())
+    return switchServer(*to.serverdesc, roomrequest);
+  SreqChangeRoom(roomrequest)
+      .send(roomCurrent(), {this, &PlaceController::onChangeRoom, roomrequest},
+            {this, &PlaceController::onRefused, Kserror::Unknown});
+}
+
+void PlaceController::onChangeRoom(const Roomrequest& roomrequest, const SretvalChangeRoom& sretval) {
+  if (m_switchWaiting) return;  // the player has changed his mind
+  if (sretval.kserror == Kserror::Success) return completeConnection(true, true);
+  if (sretval.kserror == Kserror::WrongServer) return switchServer(sretval.serverdesc, roomrequest);
+  onRefused(sretval.kserror);
+}
+
+void PlaceController::switchServer(const Serverdesc& serverdesc, const Roomrequest& roomrequest) {
+  m_fSwitchingServer = true;
+  GameServer::instance().switchServer(serverdesc, roomrequest, {this, &PlaceController::onServerSwitched});
+}
+
+void PlaceController::onServerSwitched() {
+  m_fSwitchingServer = false;
+  if (fDisposed()) return;
+  m_switchWaiting ? drain() : completeConnection(true, true);
+}
+
+void PlaceController::completeConnection(bool fSendPosition, bool fRefund) {
+  roomCurrent()->completeConnection(fSendPosition, {this, &PlaceController::onCompleted, fRefund});
+}
+
+void PlaceController::onCompleted(bool fRefund, bool fSuccess) {
+  if (!fSuccess) return onRefused(Kserror::Unknown);
+  if (fRefund) doCoinRefund();
+  m_functionConnected.callOnce();
+}
+
+void PlaceController::onRefused(Kserror kserror) {
+  if (m_switchWaiting) return;
+  const Room& room = *roomCurrent();
+  Output::warn(this, "Unexpected error: ", int32_t(kserror), " on the way to ", room.defPlace->url);
+  if (room.defPlace == KplaceCorvella::defPlaceLobby()) {
+    HelperSystemDialog::createAndShowError(
+        "The lobby could not be entered. " + HelperErrorMessage::genReloadMessage(), {},
+        {this, [](PlaceController*) { switchPlace(KplaceCorvella::defPlaceLobby()); }});
+    return;
+  }
+  FString stWhere = room.defGame ? room.defGame->nameDisplay() : room.defPlace->nameUI();
+  make<MessageboxNotice>(this, KstyleDialog::Standard, LS("qy.room.refused.title"),
+                         LS(placeController_cpp::stkeyRefusal(kserror), stWhere))
+      ->showModal(Kmodal::Shell);
+  switchPlace(KplaceCorvella::defPlaceLobby());
+}
+
+void PlaceController::doCoinRefund() {
+  SreqCoinAccounts(SreqCoinAccounts::KtypeIncompleteGameRefund)
+      .send(nullptr, &placeController_cpp::onRefund, Sreq::kIgnoreNoAnswer);
+}
+
+FString PlaceController::buildVisitSuiteError(PlayerFull* player, bool fFriend) {
+  const Kaccess* kaccess = player->kaccessCondo();
+  bool fPrivate = kaccess == Kaccess::None || (kaccess == Kaccess::Friends && !fFriend);
+  return fPrivate && player->userid() != Pcache::useridMe() ? FS("Sorry but this player's Suite is private.")
+                                                            : FString();
+}
+
+}  // namespace app

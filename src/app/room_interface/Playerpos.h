@@ -1,0 +1,45 @@
+#pragma once
+
+#include "core/broadcasting/SubscriberBase.h"
+
+namespace services {
+class Tweener;
+}
+
+namespace app {
+
+// A point of a room: the server's x, y and z.
+struct Roompos {
+  // Of somebody who has come in and not moved yet. He is shown at the room's entrance.
+  static const Roompos Unplaced;
+  bool operator==(const Roompos&) const = default;
+
+  double a = 0, b = 0, c = 0;
+};
+inline constexpr Roompos Roompos::Unplaced{0, 0, -1};
+
+// Where a player is in the room, also while he walks.
+class Playerpos : public SubscriberAndBroadcastBase, public Triggering {
+ public:
+  Playerpos(Autocleaner* owner, const Roompos& roompos);
+
+  PROPERTY(double, a)
+  PROPERTY(double, b)
+  PROPERTY(double, c)
+  // Once for all three.
+  const Trig trig_positionChanged = trigNext();
+
+  Roompos roompos() const { return {a(), b(), c()}; }
+  void setPosition(const Roompos& roompos);
+  // Evenly from the start, wherever he stood. It ends the walk before it.
+  void tween(const Roompos& roomposStart, const Roompos& roomposDest, int32_t dtick);
+
+ private:
+  void onDispose() override;
+  void onTween(std::string_view fieldname, double pct);
+
+  Roompos m_roomposStart, m_roomposDest;
+  Weak<Tweener> m_tweener;
+};
+
+}  // namespace app

@@ -1,0 +1,59 @@
+#pragma once
+
+#include "app/place_navigation/model/DefGame.h"
+#include "app/place_navigation/model/DefPlace.h"
+#include "app/place_navigation/model/Gameconfig.h"
+#include "core/broadcasting/SubscriberBase.h"
+#include "core/helpers/Delayer.h"
+
+namespace app {
+
+struct ServerpushSlotChange;
+struct SretvalGetSlots;
+struct SretvalSlotChange;
+
+// The room that the player is in, or on his way to. `PlaceController` makes it and disposes it when he goes elsewhere.
+class Room : public SubscriberAndBroadcastBase {
+ public:
+  Room(Autocleaner* owner, const DefPlace* defPlace, const DefGame* defGame = nullptr, Gameconfig* gameconfig = nullptr,
+       int32_t useridOwner = 0);
+
+  const DefPlace* const defPlace;
+  // None in a place without a game.
+  const DefGame* const defGame;
+  const Ref<Gameconfig> gameconfig;
+  // Whose suite or party it is, or 0.
+  const int32_t useridOwner;
+
+  // The options, if they are of this class.
+  template <class T>
+  T* gameconfigAs() const {
+    return dynamic_cast<T*>(gameconfig.get());
+  }
+
+  // The player has arrived and the seats are known. It never becomes false again.
+  PROPERTY(bool, fConnected)
+  // For each seat who sits there, or 0.
+  MvectorInt_RO* rguseridSeatTakenBy() const { return m_rguseridSeatTakenBy; }
+
+  // Asks to sit down or to get up. Tells whether it was granted, unless the owner has ended by then.
+  void changeSeat(Autocleaner* owner, int32_t index, bool fTake, const Callback<void(bool fSuccess)>& functionComplete);
+
+ private:
+  friend class PlaceController;
+  using Completed = CancellableCallback<bool>;
+
+  // Once the server has put the player into the room. Tells whether it succeeded.
+  void completeConnection(bool fSendPosition, const Callback<void(bool)>& functionComplete);
+  void onSeats(const SretvalGetSlots& sretval);
+  void onConnectionStep(bool fSuccess);
+  void onSeatChanged(int32_t index, Completed* completed, const SretvalSlotChange& sretval);
+  void onSlotChange(const ServerpushSlotChange& serverpush);
+  void setSeat(int32_t index, int32_t userid);
+
+  const Ref<MvectorInt> m_rguseridSeatTakenBy = make<MvectorInt>(false);
+  int m_cstepAwaited = 0;
+  Callback<void(bool)> m_functionComplete;
+};
+
+}  // namespace app
