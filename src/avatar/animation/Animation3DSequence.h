@@ -1,0 +1,71 @@
+#pragma once
+
+#include <deque>
+#include <vector>
+
+#include "avatar/animation/Animation3D.h"
+
+namespace avatar {
+
+struct AnimationStep {
+  struct Link {
+    AnimationStep* step;
+    int32_t weight;
+  };
+
+  Ref<Animation3D> animation;
+  int animationType = Animation3D::kOnce;
+  // Milliseconds after which its clip is asked to end.
+  int32_t durationMin = 0, durationMax = 0;
+  bool reverse = false;
+  // Degrees to turn to; with a sign, from where the sequence began. Empty for no turn.
+  std::string angle;
+  std::vector<Link> rglink;
+
+  // Drawn by weight; none at the end.
+  AnimationStep* getNext() const;
+};
+
+// Clips that follow each other by chance, read from a file (docs/formats.md). They belong to the person's library, and
+// so does the sequence.
+class Animation3DSequence : public Playback {
+ public:
+  // Without an address it is built by calls.
+  Animation3DSequence(std::string url, AnimatedPerson& person);
+  const std::string& url() const { return m_url; }
+
+  // The first step is the head, unless another is made so.
+  AnimationStep* createStep(AnimationStep step);
+  static void linkStep(AnimationStep* from, AnimationStep* to, int32_t prob = 1) { from->rglink.push_back({to, prob}); }
+  void setStartStep(AnimationStep* start) { m_head = start; }
+  void setStartAngle(double angle) { m_startAngle = angle; }
+
+  bool start(double cameraAngle, Animation3D* from = nullptr, int32_t transitionTime = 0);
+  // Unless at once, the step plays to its end, and then the head once more while the person turns back.
+  void stop(bool now = false) override;
+  bool update(int32_t curtime) override;
+  bool isActive() const { return m_running; }
+  // Also between two steps, so that it is updated and goes on.
+  bool isAnimating() const override { return isActive(); }
+  Animation3D* getActiveAnimation() const { return m_running ? m_running->animation.get() : nullptr; }
+
+ protected:
+  void onDispose() override;
+
+ private:
+  void onAnswer(platform::HttpAnswer& answer);
+  void read(const platform::Xml& xml);
+  bool startStep(AnimationStep* step, Animation3D* from, int32_t transitionTime);
+  void turnTo(double angle);
+
+  const std::string m_url;
+  AnimatedPerson& m_person;
+  Ref<platform::HttpCall> m_loader;
+  std::deque<AnimationStep> m_rgstep;
+  AnimationStep *m_head = nullptr, *m_running = nullptr;
+  int32_t m_endTime = 0;
+  double m_startAngle = 0, m_rotationSpeed = kPi;
+  bool m_fStop = false;
+};
+
+}  // namespace avatar

@@ -1,0 +1,81 @@
+#pragma once
+
+#include <variant>
+
+#include "base/Callback.h"
+#include "platform/movie/Node.h"
+
+// Effects around an avatar whose look changes. Their origin lies between its feet, and each leaves its parent when it
+// is over.
+
+namespace core {
+class Delayer;
+}
+
+namespace avatar {
+
+class AnimatedPerson;
+
+// Glitter that rises and fades, in a box from the origin: 24 frames.
+Ref<platform::Clip> makeSparkles(double width, double height);
+
+// A first clip, the change of clothes after a lead time, and a clip that reveals them.
+class ChangeAnimation : public platform::Group {
+ public:
+  // A clip, which is used as it is, or the address of one, which is fitted to the avatar's height.
+  using Source = std::variant<Ref<platform::Clip>, std::string>;
+
+  ChangeAnimation(double height, const Source& animation, const Source& animation2, int32_t leadTime = 900);
+  void setRevealAnimation(const Source& animation);
+  // Waits for the first clip to load or to fail.
+  void start(const Callback<void()>& reveal);
+
+ protected:
+  void onDispose() override;
+
+ private:
+  Ref<platform::Clip> fitted(const std::string& bytes, double height) const;
+  void onFirstLoaded(const std::string& bytes);
+  void onRevealLoaded(const std::string& bytes);
+  void play();
+  void onLeadTime();
+  void onEnterFrame();
+
+  const double m_height;
+  const int32_t m_leadTime;
+  Ref<platform::Clip> m_first, m_reveal;
+  KeptCallback<void()> m_functionReveal;
+  Ref<Delayer> m_delayer;
+  bool m_fLoaded = false, m_fStarted = false;
+};
+
+// Stands in for an avatar that is being built, with a bar for how far that is, and then brings it into view.
+class LoadAnimation : public platform::Group {
+ public:
+  explicit LoadAnimation(AnimatedPerson* person);
+
+  void start(bool showProgressBar = true, std::optional<Point> progressBarOffset = {});
+  // 0 to 1. It never goes back, and reveals at 1.
+  void setProgress(double progress);
+  void reveal();
+  void stop();
+
+ protected:
+  void onDispose() override { stop(); }
+
+ private:
+  static constexpr double kBarWidth = 60, kBarHeight = 6;
+
+  void playAt(platform::Clip* clip, Point position);
+  void showPerson(bool fVisible);
+  void drawBar();
+  void onEnterFrame();
+
+  const Weak<AnimatedPerson> m_person;
+  Ref<platform::Clip> m_loading, m_reveal;
+  Ref<platform::Group> m_bar;
+  double m_scale = 1;
+  int m_percent = 0;
+};
+
+}  // namespace avatar

@@ -1,0 +1,75 @@
+#pragma once
+
+#include <cmath>
+#include <map>
+#include <string>
+#include <vector>
+
+#include "avatar/model/Pose.h"
+#include "base/Ref.h"
+
+namespace platform {
+class Xml;
+}
+
+namespace avatar {
+
+// What a clip tells a part to show: a frame, or a label to play from. 0 and no label tell nothing.
+struct DrawnFrame {
+  int number = 0;
+  std::string label;
+};
+
+// An animation file (docs/formats.md) with the frames between its keys filled in. All avatars that play it share it.
+class AnimDefinition : public virtual Object {
+ public:
+  static constexpr int kOnce = 0, kLoop = 1, kOnceHold = 4;
+
+  // One frame of standing still.
+  explicit AnimDefinition(int model);
+  // Both throw an Error for what is malformed or too long. Seats have a constant offset unless their file denies it.
+  static Ref<AnimDefinition> fromXml(const platform::Xml& xml, int model, bool fSit = false);
+  static Ref<AnimDefinition> fromBytes(std::string_view bytes, int model, bool fSit = false);
+  std::string getXML() const;
+  std::string getBytes() const;
+
+  int lastFrame() const { return firstFrame + int(poses.size()) - 1; }
+  // Frames beyond the ends count as the ends.
+  std::size_t indexOf(int frame) const;
+  // Each draws anew from its range.
+  double getFrameRate() const;
+  int32_t getHoldTime() const;
+  bool isFrameRateVariable() const { return frameRateMin < frameRateMax; }
+
+  // Repeats a frame, or drops one unless it is the only one.
+  void insertFrame(int frame);
+  void removeFrame(int frame);
+
+  const int model;
+  std::string displayName;
+  int firstFrame = 0;
+  std::vector<Pose> poses;  // never empty
+  ByMarker<bool> fHas;      // a marker that the file lacks stays at the origin
+  std::map<std::string, std::vector<DrawnFrame>, std::less<>> mp_stObject_frames;
+  int animationType = kOnce;
+  double frameRateMin = 20, frameRateMax = 20;
+  int holdFrame = -1;
+  double holdTimeMin = -1, holdTimeMax = -1;  // milliseconds
+  bool fInterruptible = true;
+  // The height of the pelvis for which it was made; with a constant one, all bodies have it there.
+  int32_t offset;
+  bool fConstantOffset = false;
+  double bestAngle = NAN;
+};
+
+// "500-6000" or "3000": the ends of a range. What is no number reads as 0.
+std::pair<double, double> parseRange(std::string_view st);
+
+// The definitions that have been read, by address. They are few, and stay.
+class AnimLibrary {
+ public:
+  static AnimDefinition* get(const std::string& url);
+  static void add(const std::string& url, Ref<AnimDefinition> definition);
+};
+
+}  // namespace avatar

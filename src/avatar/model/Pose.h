@@ -1,0 +1,66 @@
+#pragma once
+
+#include "avatar/model/PersonAttributes.h"
+#include "avatar/model/PersonPartView.h"
+#include "display/display3d/Position.h"
+
+// The skeleton at one moment, and what that makes of flat art. In a model `a` grows to the avatar's left, `b` to its
+// back and `c` upwards, from the floor between its feet.
+
+namespace avatar {
+
+struct Joint {
+  // Where the part hangs.
+  Position point;
+  // Where its art points that was drawn downwards. 100 long for every bone, also for those that stand up.
+  Position vector;
+  // Radians about the three axes. They only choose which view of the art is shown.
+  Position angle;
+};
+
+using Pose = ByMarker<Joint>;
+
+constexpr int kModelFemale = 0, kModelMale = 1;
+
+// Standing still: the pose in which all art is drawn.
+const Pose& restPose(int model);
+
+// `from` at a weight of 1, `to` at 0. Angles go the shorter way.
+Position linearInterpolate(const Position& from, const Position& to, double weight, bool isAngle = false);
+Joint linearInterpolate(const Joint& from, const Joint& to, double weight);
+
+// About the a, the c and then the b axis; the second undoes the first when the angles are negated.
+Position rotatePointXYZ(const Position& point, const Position& rotationPoint, const Position& rotationAngle);
+Position rotatePointZYX(const Position& point, const Position& rotationPoint, const Position& rotationAngle);
+
+// How a body differs from the model for which poses are made.
+struct Physique {
+  int32_t bodyType = kUnknown;
+  PartScales partScale;
+  double scale = 1;
+  // Relative to `scale`; a negative one mirrors.
+  double scaleX = 1;
+
+  // Moves the joints to this body's limbs and width, and all of them up by `lift`. `scale` is left to the projection.
+  void fit(Pose& pose, double lift) const;
+};
+
+// A body seen from an angle, without perspective. Screen lengths are the model's, and y grows downwards.
+class Projection {
+ public:
+  Projection(int model, const Physique& physique, double angle);
+
+  Point toScreen(const Position& point) const;
+  // Larger is farther.
+  double depth(const Position& point) const { return point.a * m_sin + point.b * m_cos; }
+  // From where the part on a joint is seen.
+  double partAngle(Marker marker, const Joint& joint) const;
+  // Turns and scales the art of a view along its bone, about the origin.
+  Matrix shape(Marker marker, const Joint& joint, int view, double partScale, bool fForeshorten) const;
+
+ private:
+  int m_model;
+  double m_scale, m_scaleX, m_sin, m_cos;
+};
+
+}  // namespace avatar
