@@ -44,9 +44,11 @@ class LabelString;
 class Radio;
 class SliceBase;
 class SpriteArmature;
+class SpriteMascot;
 class SpriteSlice;
 class StyleButton;
 class StyleDropdown;
+class StyleMascot;
 class StyleText;
 class StyleTextinput;
 class StyleToggle;
@@ -160,6 +162,7 @@ class SpriteXAbstract : public glaze::Container {
                                            double height = -1);
   Ref<SpriteSlice> mkSlice(const std::string& txname, const SliceBase& slice, double width = -1, double height = -1,
                            bool fFlipHorizontal = false, bool fFlipVertical = false);
+  Ref<SpriteMascot> mkMascot(const Ref<StyleMascot>& style, double pctScaleMascot = 1, bool fFlipHorizontal = false);
   // A figure of an animation, standing at the beginning of one of its movements or at rest.
   Ref<SpriteArmature> mkSpriteArmature(const std::string& txname, const std::string& nameArmature,
                                        const std::string& nameAnimation = {});
