@@ -64,20 +64,7 @@ void gameServerHost(WebCall& call) {
   call.json(Json::object({{"gameserver", "localhost"}, {"port", call.portGame}}));
 }
 
-// The suites that a player rises to, each with its picture among the textures of the hotel's map.
-constexpr const char* kFloors = R"(<floors>
-  <floor dbvalue="1" coins="0" url="i/zv/world/hotel/standard_room"/>
-  <floor dbvalue="2" coins="10000" url="i/zv/world/hotel/blue_suite"/>
-  <floor dbvalue="3" coins="50000" url="i/zv/world/hotel/cityview"/>
-  <floor dbvalue="4" coins="150000" url="i/zv/world/hotel/deluxe"/>
-  <floor dbvalue="5" coins="500000" url="i/zv/world/hotel/executive"/>
-  <floor dbvalue="6" coins="1500000" url="i/zv/world/hotel/tropical_suite"/>
-  <floor dbvalue="7" coins="5000000" url="i/zv/world/hotel/penthouse"/>
-  <floor dbvalue="8" coins="20000000" url="i/zv/world/hotel/presidential_suite"/>
-</floors>)";
-
 const Feature feature{
-    servlet("/i/zv/world/hotel/floors.xml", kFloors),
     servlet("/collect", ""),
     servlet("config/game_sorting.json", "{}"),
     servlet("mobileserver", &mobileServer),

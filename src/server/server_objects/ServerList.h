@@ -2,7 +2,7 @@
 
 #include "core/broadcasting/Mvector.h"
 #include "core/helpers/Delayer.h"
-#include "server/gameserver/messages/ProtocolTypes.h"
+#include "server/server_objects/readChildren.h"
 
 namespace server {
 
@@ -45,7 +45,7 @@ class ServerList : public MvectorOf<T> {
 
   template <class Answer>
   void onAnswer(Reply* reply, std::vector<Ref<T>> Answer::*rgvalue, const Answer& sretval) {
-    if (fSuccess(sretval.msgbody.getKserror())) load(sretval.*rgvalue);
+    if (!fRefused(sretval.msgbody)) load(sretval.*rgvalue);
     reply->doCallback(this);
   }
 

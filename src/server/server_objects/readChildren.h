@@ -14,4 +14,7 @@ auto readChildren(const MessageBody& msgbody, Tag tag, Read read) {
   return rgvalue;
 }
 
+// For answers that carry a status only when something has gone wrong.
+bool fRefused(const MessageBody& msgbody);
+
 }  // namespace server

@@ -6,6 +6,7 @@
 #include "server/server_objects/player_interface/Pcache.h"
 #include "server/server_objects/player_interface/PlayerImp.h"
 #include "server/server_objects/player_interface/SreqSettings.h"
+#include "server/server_objects/readChildren.h"
 #include "services/localization/Klocale.h"
 
 namespace server {
@@ -69,7 +70,7 @@ class ChangePlayerSettings : public CancellableCallback<FString> {
     m_stError = LS("qy.profile.edit.name_change.not_enough_gems");
   }
   FString onName(const MessageBody& answer) {
-    if (!fSuccess(answer.getKserror())) return withCode("Unexpected save name error: ", answer.getKserror());
+    if (fRefused(answer)) return withCode("Unexpected save name error: ", answer.getKserror());
     int32_t result = answer.getInteger(Tag::kTagResult);
     if (result == SreqChangeName::kNameTaken) return LS("qy.profile.edit.name_change.error_name_taken", *m_to.m_name);
     if (result == SreqChangeName::kBadWords) return LS("qy.profile.edit.name_change.error_bad_words", *m_to.m_name);

@@ -26,6 +26,11 @@ struct BitfieldPermissions {
     return int32_t(number <= 16 ? longMulti1.extractBits(4 * (number - 1), 4)
                                 : longBoolean.extractBits(number - 17, 1));
   }
+  void set(Kuserright kuserright, int32_t value) {
+    int32_t number = int32_t(kuserright);
+    if (number <= 16) longMulti1 = Long::setBits(longMulti1, 4 * (number - 1), 4, uint32_t(value) & 15);
+    if (number > 16) longBoolean = Long::setBit(longBoolean, number - 17, value);
+  }
 };
 
 // Bits of two words, which the client sends back whole.

@@ -1,0 +1,87 @@
+#include "standin/players/Floors.h"
+
+#include <map>
+
+#include "platform/formats/Xml.h"
+#include "standin/Feature.h"
+#include "standin/players/Profile.h"
+
+namespace standin {
+
+namespace floors_cpp {
+
+constexpr Floor kFloors[] = {
+    {1, 0, "standard_room"},
+    {2, 10'000, "blue_suite"},
+    {3, 50'000, "cityview", "dailyspin(50)"},
+    {4, 150'000, "deluxe"},
+    {5, 500'000, "executive", "bonusgems(10)"},
+    {6, 1'500'000, "tropical_suite", "partypass(1)"},
+    {7, 5'000'000, "penthouse", "dailyspin(100)"},
+    {8, 20'000'000, "presidential_suite", "bonusgems(25)"},
+};
+
+struct Reached {
+  int32_t dbvalue = 1;
+  STORED(dbvalue)
+};
+
+std::optional<std::string> floorsFile(std::string_view) {
+  platform::Xml xml("floors");
+  for (const Floor& floor : kFloors) {
+    xml.add("floor")
+        .set("dbvalue", floor.dbvalue)
+        .set("coins", floor.coins)
+        .set("url", text("i/zv/world/hotel/", floor.folder))
+        .set("loyalty", floor.stLoyalty);
+  }
+  return xml.write(2);
+}
+
+void changeFloor(Call& call) {
+  int32_t dbvalue = call.request.getInteger(Tag::kDBHotelCurrent);
+  if (dbvalue < 1 || dbvalue > floors().back().dbvalue) return call.refuse(Kserror::Missing);
+  if (dbvalue > floorMax(call.player)) return call.refuse(Kserror::InsufficientMoney);
+  call.player.state<Profile>().floorCurrent = dbvalue;
+  call.ok();
+}
+
+// A floor's reward takes the place of a lower one of its kind. The kinds count from 1, in this order.
+void loyaltyRewards(Call& call) {
+  constexpr std::string_view kKinds[] = {"partypass(", "dailyspin(", "bonusgems("};
+  std::map<int32_t, int32_t> mp_kind_level;
+  for (const Floor& floor : floors().first(floorMax(call.player))) {
+    for (int32_t kind = 1; std::string_view stKind : kKinds) {
+      if (floor.stLoyalty.starts_with(stKind)) mp_kind_level[kind] = std::atoi(floor.stLoyalty.data() + stKind.size());
+      ++kind;
+    }
+  }
+  for (auto [kind, level] : mp_kind_level) {
+    MessageBody reward = call.answer.createChild(Tag::kDBReward);
+    reward.addInteger(Tag::kDBType, kind);
+    reward.addInteger(Tag::kDBLevel, level);
+  }
+}
+
+const Feature feature{
+    Content{"/i/zv/world/hotel/floors.xml", &floorsFile},
+    info(MsgTag::kTagMessageChangeFloor, &changeFloor),
+    info(MsgTag::kTagMessageLoyaltyRewards, &loyaltyRewards),
+    onPlayerInfo([](Player& player, MessageBody& info) { info.addInteger(Tag::kDBHotelMax, floorMax(player)); }),
+};
+
+}  // namespace floors_cpp
+
+std::span<const Floor> floors() {
+  return floors_cpp::kFloors;
+}
+
+int32_t floorMax(Player& player) {
+  int32_t& dbvalue = player.state<floors_cpp::Reached>().dbvalue;
+  for (const Floor& floor : floors()) {
+    if (floor.coins < player.coins()) dbvalue = std::max(dbvalue, floor.dbvalue);
+  }
+  return dbvalue;
+}
+
+}  // namespace standin

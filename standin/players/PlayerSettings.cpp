@@ -1,0 +1,138 @@
+// What players change about themselves, and what they do against each other.
+#include "server/server_objects/player_interface/SreqSettings.h"
+#include "standin/Feature.h"
+#include "standin/players/Profile.h"
+
+namespace standin {
+
+namespace playerSettings_cpp {
+
+constexpr int32_t kGemsChange = 20, kIconLast = 46;
+
+void changeName(Call& call) {
+  Profile& profile = call.player.state<Profile>();
+  std::string name = call.request.getString(Tag::kTagNew);
+  int32_t gems = profile.countFreeNameChange > 0 ? 0 : kGemsChange;
+  Player* bearer = findByName(call.world, name);
+  if (name.empty() || fBadWords(name)) return call.answer.addInteger(Tag::kTagResult, SreqChangeName::kBadWords);
+  if (bearer && bearer != &call.player) return call.answer.addInteger(Tag::kTagResult, SreqChangeName::kNameTaken);
+  if (call.request.getInteger(Tag::kDBGems) != gems || !call.player.pay(0, gems)) {
+    return call.answer.addInteger(Tag::kTagResult, 1);
+  }
+  if (!gems) --profile.countFreeNameChange;
+  profile.name = name;
+  profile.fChoseName = true;
+  call.answer.addInteger(Tag::kTagResult, SreqChangeName::kDone);
+}
+
+void changeIcon(Call& call) {
+  Profile& profile = call.player.state<Profile>();
+  int32_t icon = call.request.getInteger(Tag::kDBIcon);
+  if (icon < 0 || icon > kIconLast) return call.refuse(Kserror::Missing);
+  if (icon == profile.icon) return call.refuse(Kserror::AlreadyHas);
+  if (call.request.getInteger(Tag::kDBGemsBuyPrice) != kGemsChange) return call.refuse(Kserror::InvalidPrice);
+  if (!call.player.pay(0, kGemsChange)) return call.refuse(Kserror::InsufficientMoney);
+  profile.icon = icon;
+  call.ok();
+}
+
+void setUserRights(Call& call) {
+  auto& rights = call.player.state<Profile>().rights;
+  for (const MessageBody& update : call.request.getChildren(Tag::kTagUpdate)) {
+    auto right = rights.find(Kuserright(update.getInteger(Tag::kTagCategory)));
+    if (right != rights.end()) right->second = update.getInteger(Tag::kTagValue);
+  }
+  call.ok();
+}
+
+// Who hides or shows again, does so to everybody at once.
+void setProperty(Call& call) {
+  Profile& profile = call.player.state<Profile>();
+  uint32_t bitfieldMisc = uint32_t(call.request.getInteger(Tag::kDBFlags));
+  profile.bitfieldUI = uint32_t(call.request.getInteger(Tag::kDBUIVisible));
+  if (call.request.fHasField(Tag::kDBLocale)) profile.stLocale = call.request.getString(Tag::kDBLocale);
+  if (std::exchange(profile.bitfieldMisc, bitfieldMisc) == bitfieldMisc) return;
+  Message msg = Message::makeMessage(MsgTag::kTagMessageNotification);
+  msg.addInteger(Tag::kTagUser, call.player.userid);
+  msg.addLong(Tag::kDBFlags, Long::fromUint(bitfieldMisc));
+  for (Player* person : call.world.persons()) person->push(msg);
+}
+
+void updateDetails(Call& call) {
+  Profile& profile = call.player.state<Profile>();
+  if (call.request.fHasField(Tag::kTagDescription)) {
+    std::string stDescription = call.request.getString(Tag::kTagDescription);
+    if (fBadWords(stDescription)) return call.refuse(Kserror::BadWords);
+    profile.stDescription = stDescription;
+  }
+  profile.color = call.request.getInteger(Tag::kDBProfileColor);
+  profile.country = call.request.getInteger(Tag::kDBCountry);
+  profile.percentZoom = call.request.getInteger(Tag::kDBAvatarZoom);
+  call.ok().addString(Tag::kTagDescription, profile.stDescription);
+}
+
+void notifyPreferences(Call& call) {
+  Long& bitfield = call.player.state<Profile>().bitfieldNotify;
+  bitfield =
+      Long::setBit(bitfield, call.request.getInteger(Tag::kDBNotify) - 1, call.request.getBoolean(Tag::kDBState));
+}
+
+void changePartyTheme(Call& call) {
+  if (call.request.getInteger(Tag::kTagAction) != 2) throw Error("party themes are only set, not listed");
+  call.player.state<Profile>().partyTheme = call.request.getInteger(Tag::kDBPartyTheme);
+  call.ok();
+}
+
+void getBlocks(Call& call) {
+  MessageBody blocking = call.answer.createChild(Tag::kTagBlocking),
+              blocked = call.answer.createChild(Tag::kTagBlocked);
+  for (int32_t userid : call.player.state<Profile>().useridsBlocked) {
+    blocking.createChild(Tag::kDBUsers).addInteger(Tag::kDBBlockedID, userid);
+  }
+  for (Player* other : call.world.players()) {
+    if (!other->state<Profile>().useridsBlocked.contains(call.player.userid)) continue;
+    blocked.createChild(Tag::kDBUsers).addInteger(Tag::kDBUserId, other->userid);
+  }
+}
+
+// The other player of the request; false when there is none.
+bool block(Call& call, bool fBlock) {
+  Player* other = call.world.find(call.request.getInteger(Tag::kTagUser));
+  if (!other || other == &call.player) return false;
+  std::set<int32_t>& userids = call.player.state<Profile>().useridsBlocked;
+  if (fBlock ? userids.insert(other->userid).second : userids.erase(other->userid)) {
+    Message msg = Message::makeMessage(MsgTag::kTagMessageBlocked);
+    msg.addInteger(Tag::kTagUser, call.player.userid);
+    msg.addBoolean(Tag::kTagStatus, fBlock);
+    other->push(msg);
+  }
+  return true;
+}
+
+void forceDisconnect(Call& call) {
+  Player* other = call.world.find(call.request.getInteger(Tag::kTagUser));
+  if (!other || call.player.state<Profile>().moderator < 20) return;
+  if (other->fSimulated) return other->setOnline(false);
+  Message msg = Message::makeMessage(MsgTag::kTagMessageForceDisconnect);
+  msg.addInteger(Tag::kTagUser, other->userid);
+  other->push(msg);
+}
+
+const Feature feature{
+    info(MsgTag::kTagMessageChangeName, &changeName),
+    info(MsgTag::kTagMessageChangeIcon, &changeIcon),
+    info(MsgTag::kTagMessageSetUserRights, &setUserRights),
+    info(MsgTag::kTagMessageSetProperty, &setProperty),
+    info(MsgTag::kTagMessageUpdateDetails, &updateDetails),
+    info(MsgTag::kTagMessageNotifyPreferences, &notifyPreferences),
+    info(MsgTag::kTagMessageChangePartyTheme, &changePartyTheme),
+    info(MsgTag::kTagMessageGetBlocks, &getBlocks),
+    info(MsgTag::kTagMessageBlockRequest, [](Call& call) { block(call, call.request.getBoolean(Tag::kTagStatus)); }),
+    info(MsgTag::kTagMessageSendEmail,
+         [](Call& call) { call.result(block(call, true) ? Kserror::Success : Kserror::WrongUser); }),
+    info(MsgTag::kTagMessageForceDisconnect, &forceDisconnect),
+};
+
+}  // namespace playerSettings_cpp
+
+}  // namespace standin

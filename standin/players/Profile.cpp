@@ -1,0 +1,195 @@
+#include "standin/players/Profile.h"
+
+#include "standin/Feature.h"
+#include "standin/StandIn.h"
+#include "standin/levels/Levels.h"
+#include "standin/players/Floors.h"
+
+namespace standin {
+
+namespace profile_cpp {
+
+constexpr double kDay = 86'400'000;
+
+void myDetails(Call& call) {
+  Player& player = call.player;
+  const Profile& profile = player.state<Profile>();
+  MessageBody body = writeProfile(player, call.answer.createChild(Tag::kDBCharacters));
+  body.addString(Tag::kDBVerifiedEmail, profile.stEmail);
+  body.addBoolean(Tag::kDBEmailVerified, !profile.stEmail.empty());
+  body.addDate(Tag::kDBStartMembership, profile.dateMemberStart);
+  body.addDate(Tag::kDBMembershipExpireDate, profile.dateMemberEnd);
+  body.addDate(Tag::kDBPlatinumExpiration, profile.dateEliteEnd);
+  body.addBoolean(Tag::kDBHasRecurringSubscription, false);
+  body.addBoolean(Tag::kDBHasRecurringPlatinumSubscription, false);
+  body.addBoolean(Tag::kDBGroups, true);  // charms stack
+  body.addInteger(Tag::kDBGameOrder, 0);
+  body.addInteger(Tag::kDBUnlockMethod, 1);
+  body.addInteger(Tag::kDBServerID, StandIn::kServerId);
+  body.addInteger(Tag::kDBGemsBuyPrice, player.gems());
+  body.addLong(Tag::kDBNotify, profile.bitfieldNotify);
+  body.addInteger(Tag::kDBFreeName, profile.countFreeNameChange);
+  body.createChild(Tag::kTagVersion).addBoolean(Tag::kDBOld, false);
+  body.createChild(Tag::kDBCoinAccounts)
+      .addInteger(Tag::kDBResident, int32_t(player.state<CoinAccounts>().coinsCashBack));
+  player.state<Level>().write(body);
+  onMyDetails.fire(player, body);
+}
+
+void characterDetails(Call& call) {
+  for (const MessageBody& asked : call.request.getChildren(Tag::kDBCharacters)) {
+    Player* player = call.world.find(asked.getInteger(Tag::kTagUser));
+    if (player) writeProfile(*player, call.answer.createChild(Tag::kDBCharacters));
+  }
+  call.ok();
+}
+
+void coinAccounts(Call& call) {
+  CoinAccounts& accounts = call.player.state<CoinAccounts>();
+  int64_t coins =
+      std::exchange(call.request.getInteger(Tag::kDBType) == 1 ? accounts.coinsCashBack : accounts.coinsRefund, 0);
+  call.player.earn(coins);
+  call.ok().addLong(Tag::kDBLongCoins, Long::fromInt64(coins));
+}
+
+void notifyServer(Call& call) {
+  onNotifyServer.fire(call.player, call.request);
+  if (call.request.getBoolean(Tag::kDBCoins)) call.player.pushInfo();
+  call.ok();
+}
+
+// Balances that stay apart are a fault of the client's, or of the stand-in's.
+void reportCoinMismatch(Call& call) {
+  call.ok().addLong(Tag::kDBID, Long::fromInt(call.player.userid));
+  if (!call.request.fHasField(Tag::kDBDescription)) return;
+  MessageBody end = call.request.getChildByTag(Tag::kDBEnd);
+  call.world.report(text("The client counts ", end.getLong(Tag::kDBPlayerID).toInt64(), " coins instead of ",
+                         call.player.coins(), ", after:\n", call.request.getString(Tag::kDBDescription)));
+}
+
+void setMember(Player& player, const Setting& value) {
+  Profile& profile = player.state<Profile>();
+  profile.dateMemberStart = profile.dateMemberEnd = profile.dateEliteEnd = {};
+  if (value != "off") extendMembership(player, 30, value == "elite");
+}
+
+const Feature feature{
+    info(MsgTag::kTagMessageMyDetails, &myDetails),
+    info(MsgTag::kTagMessageCharacterDetails, &characterDetails),
+    info(MsgTag::kTagMessageCoinAccounts, &coinAccounts),
+    info(MsgTag::kTagMessageNotifyServer, &notifyServer),
+    info(MsgTag::kTagMessageReportCoinMismatch, &reportCoinMismatch),
+    onOffline([](Player& player) { player.state<Profile>().dateLast = player.world.date(); }),
+    setting("member", "on|elite|off", "every person's membership", &setMember),
+    setting("moderator", "on|off", "every person is a moderator",
+            [](Player& player, const Setting& value) { player.state<Profile>().moderator = value.fOn() ? 20 : 0; }),
+    setting("guest", "on|off", "every person is a guest, or has an account",
+            [](Player& player, const Setting& value) { player.state<Profile>().fGuest = value.fOn(); }),
+    setting("sex", "female|male", "every person's",
+            [](Player& player, const Setting& value) { setSex(player, value == "male"); }),
+    setting("refund", "NUMBER", "coins of an unfinished game, which wait for every person",
+            [](Player& player, const Setting& value) { player.state<CoinAccounts>().coinsRefund = value.number(); }),
+};
+
+}  // namespace profile_cpp
+
+Profile::Profile(Player& player)
+    : name(text("Guest", player.userid)),
+      fMale(player.userid % 2 == 0),
+      dateCreated(player.world.date()),
+      dateLast(dateCreated) {}
+
+void setSex(Player& player, bool fMale) {
+  if (std::exchange(player.state<Profile>().fMale, fMale) != fMale) onSexChanged.fire(player);
+}
+
+bool fMember(Player& player) {
+  return player.state<Profile>().dateMemberEnd > player.world.date();
+}
+
+bool fElite(Player& player) {
+  return player.state<Profile>().dateEliteEnd > player.world.date();
+}
+
+void extendMembership(Player& player, int32_t cday, bool fElite) {
+  Profile& profile = player.state<Profile>();
+  Date now = player.world.date();
+  if (!fMember(player)) profile.dateMemberStart = now;
+  Date& end = fElite ? profile.dateEliteEnd : profile.dateMemberEnd;
+  end = {std::max(end, now).milliseconds + cday * profile_cpp::kDay};
+  profile.dateMemberEnd = std::max(profile.dateMemberEnd, end);
+}
+
+bool fBlocked(Player& player, Player& other) {
+  return player.state<Profile>().useridsBlocked.contains(other.userid) ||
+         other.state<Profile>().useridsBlocked.contains(player.userid);
+}
+
+Player* findByName(World& world, std::string_view name) {
+  for (Player* player : world.players()) {
+    if (lowerCase(player->state<Profile>().name) == lowerCase(name)) return player;
+  }
+  return nullptr;
+}
+
+bool fBadWords(std::string_view st) {
+  return lowerCase(st).find("badword") != std::string::npos;
+}
+
+std::string folderOf(const Player& player) {
+  return text("players/", player.userid);
+}
+
+MessageBody writeNameTag(Player& player, MessageBody body) {
+  const Profile& profile = player.state<Profile>();
+  body.addInteger(Tag::kDBUserId, player.userid);
+  body.addString(Tag::kDBThumbnailURL, folderOf(player));
+  body.addInteger(Tag::kDBModerator, profile.moderator);
+  body.addInteger(Tag::kDBImageVersion, profile.versionImage);
+  body.addLong(Tag::kDBFlags, Long::fromUint(profile.bitfieldMisc));
+  body.addBoolean(Tag::kDBMale, profile.fMale);
+  body.addInteger(Tag::kDBLevel, player.state<Level>().level);
+  body.addBoolean(Tag::kDBOnline, player.fOnline());
+  body.addBoolean(Tag::kDBIsGuest, profile.fGuest);
+  body.addBoolean(Tag::kDBChoseName, profile.fChoseName);
+  body.addString(Tag::kDBName, profile.name);
+  body.addInteger(Tag::kDBIcon, profile.icon);
+  body.addBoolean(Tag::kDBMemberIsCurrent, fMember(player));
+  body.addBoolean(Tag::kDBIsPlatinumResident, fElite(player));
+  return body;
+}
+
+MessageBody writeFriend(Player& player, MessageBody body) {
+  writeNameTag(player, body);
+  body.addDate(Tag::kDBLast, player.state<Profile>().dateLast);
+  body.addInteger(Tag::kDBHotelMax, floorMax(player));
+  body.addInteger(Tag::kDBHide, 0);
+  return body;
+}
+
+MessageBody writeProfile(Player& player, MessageBody body) {
+  Profile& profile = player.state<Profile>();
+  writeFriend(player, body);
+  body.addInteger(Tag::kDBBodyType, profile.fMale ? 4 : 1);
+  body.addInteger(Tag::kDBImageTypes, 0);
+  body.addDate(Tag::kDBCreated, profile.dateCreated);
+  body.addLong(Tag::kDBMoney, Long::fromInt64(player.coins()));
+  body.addString(Tag::kDBTitleName, profile.stkeyTitle);
+  body.addInteger(Tag::kDBHotelCurrent, profile.floorCurrent);
+  body.addInteger(Tag::kDBPartyTheme, profile.partyTheme);
+  body.addString(Tag::kDBDescription, profile.stDescription);
+  body.addInteger(Tag::kDBCanViewProfile, profile.rights[Kuserright::AccessProfile]);
+  body.addInteger(Tag::kDBCanEnterCondo, profile.rights[Kuserright::AccessCondo]);
+  body.addInteger(Tag::kDBProfileColor, profile.color);
+  body.addInteger(Tag::kDBCountry, profile.country);
+  body.addInteger(Tag::kDBAvatarZoom, profile.percentZoom);
+  body.addInteger(Tag::kDBUIVisible, int32_t(profile.bitfieldUI));
+  BitfieldPermissions permissions;
+  for (auto [kuserright, value] : profile.rights) permissions.set(kuserright, value);
+  body.addLong(Tag::kDBCanDo, permissions.longMulti1);
+  body.addLong(Tag::kDBCanDoMultiValue, {});
+  body.addLong(Tag::kDBCanDoBinaryValue, permissions.longBoolean);
+  return body;
+}
+
+}  // namespace standin

@@ -1,0 +1,83 @@
+#pragma once
+
+#include <map>
+#include <set>
+
+#include "server/server_objects/player_interface/Permissions.h"
+#include "standin/Player.h"
+
+namespace standin {
+
+// Values of rights that say who is let in.
+constexpr int32_t kAccessNobody = 1, kAccessFriends = 3, kAccessEverybody = 5;
+
+// Who a player is and what they have chosen: `player.state<Profile>()`. A new one is a guest.
+struct Profile {
+  explicit Profile(Player& player);
+
+  std::string name;
+  bool fMale, fGuest = true, fChoseName = false;
+  int32_t countFreeNameChange = 1;
+  int32_t icon = 1, versionImage = 0, moderator = 0;
+  Date dateCreated, dateLast;
+  // Elite players are members too.
+  Date dateMemberStart, dateMemberEnd, dateEliteEnd;
+
+  std::string stkeyTitle = "qy.title.none", stDescription;
+  int32_t floorCurrent = 1, partyTheme = 0, color = 0, country = 840, percentZoom = 100;
+
+  std::string stEmail, stLocale = "en";
+  uint32_t bitfieldMisc = 0, bitfieldUI = 0;
+  Long bitfieldNotify;
+  std::map<Kuserright, int32_t> rights = {
+      {Kuserright::AccessProfile, kAccessEverybody},
+      {Kuserright::AccessCondo, kAccessEverybody},
+      {Kuserright::InstantFriendInvite, kAccessEverybody},
+      {Kuserright::AutoSpinSlotMachine, 2},
+      {Kuserright::PublishBigSlotWins, 1},
+      {Kuserright::AutoEquipFood, 1},
+      {Kuserright::HideMaxBetWarning, 0},
+  };
+  std::set<int32_t> useridsBlocked;
+
+  STORED(name, fMale, fGuest, fChoseName, countFreeNameChange, icon, versionImage, moderator, dateCreated, dateLast,
+         dateMemberStart, dateMemberEnd, dateEliteEnd, stkeyTitle, stDescription, floorCurrent, partyTheme, color,
+         country, percentZoom, stEmail, stLocale, bitfieldMisc, bitfieldUI, bitfieldNotify, rights, useridsBlocked)
+
+  bool fHidden() const { return fEnabled(bitfieldMisc, Kmiscflag::HideOnlineStatusFromFriends); }
+};
+
+// What the server holds for a player until their client asks for it.
+struct CoinAccounts {
+  int64_t coinsCashBack = 0, coinsRefund = 0;
+  STORED(coinsCashBack, coinsRefund)
+};
+
+// They are dressed anew.
+void setSex(Player& player, bool fMale);
+bool fMember(Player& player);
+bool fElite(Player& player);
+// For so many days more.
+void extendMembership(Player& player, int32_t cday, bool fElite = false);
+// One of them has blocked the other.
+bool fBlocked(Player& player, Player& other);
+// Whatever the letter case; none when nobody is called so.
+Player* findByName(World& world, std::string_view name);
+// What the filter lets nobody say or be called.
+bool fBadWords(std::string_view st);
+// Of their pictures, below the address of personal content: "players/1001".
+std::string folderOf(const Player& player);
+
+// The layers of a player's record, each with those before it: `writeNameTag(player,
+// msg.createChild(Tag::kDBCharacters))`.
+MessageBody writeNameTag(Player& player, MessageBody body);
+MessageBody writeFriend(Player& player, MessageBody body);
+MessageBody writeProfile(Player& player, MessageBody body);
+
+inline Hook<Player&> onSexChanged;
+// To add to the record that a client gets of its own player.
+inline Hook<Player&, MessageBody&> onMyDetails;
+// With the request, in which a client says that something was bought or changed elsewhere.
+inline Hook<Player&, const MessageBody&> onNotifyServer;
+
+}  // namespace standin

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <cstdint>
+#include <vector>
+
+namespace standin {
+
+class Player;
+class World;
+
+// The simulated players who live in the hotel, with the ids 101 to 124. The first eight are every person's friends.
+// Women have odd ids.
+namespace residents {
+
+constexpr int32_t kFirst = 101, kLast = 124, kLastFriend = 108;
+// Friends up to here are online when a run starts, and so are all strangers but the last two.
+constexpr int32_t kLastFriendOnline = 105;
+
+constexpr int32_t kMember = 102, kElite = 103;
+constexpr int32_t kHidden = 108;  // online, and doesn't show it
+constexpr int32_t kModerator = 109, kGuest = 110;
+constexpr int32_t kBlocking = 111;  // has blocked every person
+constexpr int32_t kPrivateSuite = 112;
+constexpr int32_t kWife = 113, kHusband = 114;
+
+std::vector<Player*> all(World& world);
+
+}  // namespace residents
+
+}  // namespace standin
