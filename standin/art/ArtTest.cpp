@@ -2,10 +2,10 @@
 
 #include <algorithm>
 #include <cstdlib>
+#include <filesystem>
 #include <fstream>
 #include <set>
 
-#include "base/Error.h"
 #include "platform/picture/PictureFile.h"
 #include "platform/text/TextLayout.h"
 #include "standin/art/Paint.h"
@@ -13,21 +13,6 @@
 #include "standin/art/TextureList.h"
 
 namespace standin {
-
-TEST(TextureList, ReadsFoldersRangesAndSkeletons) {
-  EXPECT_EQ(listedNames("a, b_08..10_thumb, c 1..2"),
-            (std::vector<std::string>{"a", "b_08_thumb", "b_09_thumb", "b_10_thumb", "c 1", "c 2"}));
-  TextureList list(
-      "# comment\n[games/dice] dice, ui/ui\n.: table\nicons: one,\n  two\nanimations/roll: Dice (on off), assets/fx\n");
-  const TextureList::Manifest& manifest = list.mp_folder_manifest.at("games/dice");
-  EXPECT_EQ(manifest.rgatlas, (std::vector<std::string>{"games/dice/dice", "games/dice/ui/ui"}));
-  EXPECT_EQ(manifest.rgtexture.size(), 4u);
-  EXPECT_TRUE(list.has("games/dice/table") && list.has("games/dice/icons/two"));
-  const auto& armatures = list.mp_texture_armatures.at("games/dice/animations/roll");
-  EXPECT_EQ(armatures[0].rganimation, (std::vector<std::string>{"on", "off"}));
-  EXPECT_EQ(armatures[1].name, "assets/fx");
-  EXPECT_THROW(TextureList("icons: one"), Error);
-}
 
 TEST(Svg, PathsInAllTheirForms) {
   struct Case {
@@ -64,7 +49,7 @@ void writeSheets(const std::string& stFolder) {
     std::string name;
     int x, y;
   };
-  for (const auto& [folder, manifest] : TextureList::instance().mp_folder_manifest) {
+  for (const auto& [folder, manifest] : textureList().mp_folder_manifest) {
     std::vector<Placed> placed;
     int x = kGap, y = kGap, heightRow = 0;
     for (const std::string& name : manifest.rgtexture) {
@@ -97,7 +82,7 @@ void writeSheets(const std::string& stFolder) {
 // look at all of it: PICTURES=/tmp build/release/tests --gtest_filter='Art*'
 TEST(Art, EachTextureHasALook) {
   std::set<std::string> kinds;
-  for (const auto& [folder, manifest] : TextureList::instance().mp_folder_manifest) {
+  for (const auto& [folder, manifest] : textureList().mp_folder_manifest) {
     for (const std::string& name : manifest.rgtexture) {
       Look look = lookOf(name);
       EXPECT_GT(look.width, look.left + look.right) << name;
@@ -110,6 +95,41 @@ TEST(Art, EachTextureHasALook) {
     }
   }
   if (const char* stFolder = std::getenv("PICTURES")) artTest_cpp::writeSheets(stFolder);
+}
+
+// A literal that begins with a manifest's folder is a listed name, or the beginning of one that is put together.
+TEST(Art, EachTextureThatTheSourceNamesIsListed) {
+  std::set<std::string> listed;
+  for (const auto& [folder, manifest] : textureList().mp_folder_manifest) {
+    listed.insert(folder + "/manifest");
+    for (const auto* names : {&manifest.rgtexture, &manifest.rgatlas, &manifest.rgfolder}) {
+      listed.insert(names->begin(), names->end());
+    }
+  }
+  auto fLacking = [&](std::string name) {
+    if (name.ends_with(".pex") || name.ends_with(".fnt") || name.ends_with(".png")) name.resize(name.size() - 4);
+    if (auto next = listed.lower_bound(name); next != listed.end() && next->starts_with(name)) return false;
+    if (name.find('/') == name.rfind('/')) return false;  // a link: "profile/friends"
+    for (std::size_t i = 0; (i = name.find('/', i + 1)) != name.npos;) {
+      if (textureList().mp_folder_manifest.contains(name.substr(0, i))) return true;
+    }
+    return false;
+  };
+  for (const auto& file : std::filesystem::recursive_directory_iterator("src")) {
+    std::string path = file.path().string();
+    if (!path.ends_with(".cpp") && !path.ends_with(".h") && !path.ends_with(".inc")) continue;
+    if (path.ends_with("Test.cpp") || path.starts_with("src/testing/")) continue;
+    std::ifstream source(path);
+    for (std::string line; std::getline(source, line);) {
+      if (line.starts_with("#include")) continue;
+      line = line.substr(0, line.find("// "));
+      for (std::size_t begin, end = 0; (begin = line.find('"', end)) != line.npos; ++end) {
+        if ((end = line.find('"', begin + 1)) == line.npos) break;
+        std::string name = line.substr(begin + 1, end - begin - 1);
+        EXPECT_FALSE(fLacking(name)) << path << " names " << name << ", which no textures.txt lists";
+      }
+    }
+  }
 }
 
 }  // namespace standin

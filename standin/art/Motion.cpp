@@ -62,8 +62,8 @@ std::string skeletonFile(std::string_view stTexture) {
   using namespace motion_cpp;
   std::string stSkeleton(stTexture.substr(stTexture.rfind('/') + 1));
   std::vector<ListedArmature> armatures;
-  auto found = TextureList::instance().mp_texture_armatures.find(stTexture);
-  if (found != TextureList::instance().mp_texture_armatures.end()) armatures = found->second;
+  auto found = textureList().mp_texture_armatures.find(stTexture);
+  if (found != textureList().mp_texture_armatures.end()) armatures = found->second;
   if (armatures.empty()) armatures.push_back({stSkeleton, {}});
 
   Json listed = Json::list();

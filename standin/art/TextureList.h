@@ -1,44 +1,14 @@
 #pragma once
 
-#include <map>
-#include <string>
-#include <string_view>
-#include <vector>
-
-#include "base/Namespaces.h"
+#include "services/texture_names/TextureList.h"
 
 namespace standin {
 
-// A skeleton's armatures, by the names that the client builds them with.
-struct ListedArmature {
-  std::string name;
-  std::vector<std::string> rganimation;
-};
+using services::ListedArmature;
+using services::listedNames;
+using services::TextureList;
 
-// All textures by name, in the manifests that list them. Read from data/textures.txt, which tells the form.
-class TextureList {
- public:
-  // Throws an Error that names the line that it can't read.
-  explicit TextureList(std::string_view text);
-  // Of the stand-in's own data.
-  static const TextureList& instance();
-
-  struct Manifest {
-    std::vector<std::string> rgatlas;
-    std::vector<std::string> rgtexture;  // full names, skeletons among them
-  };
-  // By folder: "shared".
-  std::map<std::string, Manifest, std::less<>> mp_folder_manifest;
-  // By the name of their texture.
-  std::map<std::string, std::vector<ListedArmature>, std::less<>> mp_texture_armatures;
-
-  bool has(std::string_view stTexture) const;
-
- private:
-  std::vector<std::string> m_rgtexture;  // sorted
-};
-
-// "a, b_1..3" as "a", "b_1", "b_2", "b_3".
-std::vector<std::string> listedNames(std::string_view text);
+// What the content server has: the client's own list, and the features' textures.txt after it.
+const TextureList& textureList();
 
 }  // namespace standin

@@ -88,7 +88,7 @@ std::string manifestFile(const TextureList::Manifest& manifest) {
 
 // The manifest in whose folder the name lies.
 const TextureList::Manifest* manifestAround(std::string_view name) {
-  const auto& manifests = TextureList::instance().mp_folder_manifest;
+  const auto& manifests = textureList().mp_folder_manifest;
   for (std::size_t i = name.rfind('/'); i != std::string_view::npos && i > 0; i = name.rfind('/', i - 1)) {
     if (auto found = manifests.find(name.substr(0, i)); found != manifests.end()) return &found->second;
   }
@@ -108,7 +108,7 @@ Picture pictureOf(std::string_view name, double scale) {
 
 // Below the folder of one resolution.
 std::optional<WebAnswer> textureFile(std::string_view name, double scale) {
-  const TextureList& list = TextureList::instance();
+  const TextureList& list = textureList();
   if (fTakeEnd(name, "/manifest.json")) {
     auto found = list.mp_folder_manifest.find(name);
     if (found == list.mp_folder_manifest.end()) return std::nullopt;
