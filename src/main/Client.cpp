@@ -1,26 +1,82 @@
 #include "main/Client.h"
 
-#include "base/Log.h"
+#include "app/component_factory/Kcomponent.h"
+#include "app/mobile/MobileSingleton.h"
+#include "app/startup/CaskTopGuy.h"
+#include "base/Error.h"
 #include "developer/test_bench/Testbench.h"
 #include "display/glazembx/HelperGlazeInit.h"
 #include "main/Components.h"
+#include "main/PlayedPage.h"
+#include "main/PlayedPhone.h"
 #include "platform/clock/Clock.h"
+#include "platform/device/Quit.h"
+#include "platform/phone/Phone.h"
+#include "services/game_context/HelperDeveloper.h"
+#include "services/game_context/URLs.h"
 
 namespace client {
 
 using namespace developer;
 
+namespace client_cpp {
+
+// The smallest textures that are sharp in this window. One on a screen may yet be made larger.
+std::string stResolution(const platform::Window& window) {
+  for (int height : {768, 1080, 1536}) {
+    if (window.height() <= height && (height > 768 || !window.fOnScreen())) return text(height);
+  }
+  return "2160";
+}
+
+}  // namespace client_cpp
+
 Client::Client(const Options& options) : m_window(make<platform::Window>(options.window)) {
   m_window->closeAsked.add({this, &Client::end});
+  platform::quitAsked().add({this, &Client::end});
+  platform::restartAsked().add({this, &Client::restart});
   makeKcomponentStatic();
-  if (!options.fBench) logLine(LogLevel::Warn, "main", "main: the start-up isn't built yet, this is the test bench");
+  options.fBench ? startBench(options) : start(options);
+}
+
+Client::~Client() = default;
+
+void Client::startBench(const Options& options) {
   Ref<Testbench> bench = make<Testbench>(m_window, options.stSheet);
   if (!options.stPicture.empty()) bench->writePictures(options.stPicture, {this, &Client::onPictures});
   m_root = bench;
 }
 
+void Client::start(const Options& options) {
+  Launch launch{.fFuture = options.fFuture, .fDebugScreen = options.fDebugMenu};
+  if (!options.stComponent.empty()) {
+    launch.kcomponentDeveloperToLoad = Kcomponent::forName(options.stComponent);
+    if (!launch.kcomponentDeveloperToLoad) throw Error("There is no component ", options.stComponent);
+    if (!launch.kcomponentDeveloperToLoad->fBuilt()) throw Error(options.stComponent, " isn't built yet");
+  }
+  HelperDeveloper::readEnvironment();
+  if (options.stPageVariables) {
+    launch.stPlayerType = "browser";
+    m_page = std::make_unique<PlayedPage>(*options.stPageVariables);
+  } else if (options.fStandAlone) {
+    launch.stPlayerType = "standalone";
+  } else {
+    launch.system = playPhone(options.stDevice, *m_window);
+  }
+  if (!options.stLink.empty())
+    URLs::initUrlBrowser(platform::urlWithVariables("corvella:", {{"link", options.stLink}}));
+  MobileSingleton::stProfileDefault = options.stProfile.empty() ? "local" : options.stProfile;
+  // A desktop reads no other format, and its window says more than the device that it plays.
+  HelperDeveloper::stOverrideTexture = "png";
+  HelperDeveloper::stOverrideResolution = client_cpp::stResolution(*m_window);
+  m_root = make<CaskTopGuy>(m_window, launch);
+}
+
 void Client::onDispose() {
-  m_root->dispose();
+  platform::quitAsked().remove({this, &Client::end});
+  platform::restartAsked().remove({this, &Client::restart});
+  if (m_root) m_root->dispose();
+  platform::phone() = {};
   m_window->dispose();
 }
 

@@ -1,6 +1,7 @@
 #include "main/Components.h"
 
 #include "app/component_factory/Kcomponent.h"
+#include "app/startup/CaskBootstrap.h"
 
 namespace client {
 
@@ -9,6 +10,7 @@ using app::Kcomponent;
 // A row that isn't named here isn't built yet.
 void makeKcomponentStatic() {
   // The start.
+  Kcomponent::Bootstrap.setEntryClass<app::CaskBootstrap>();
 
   // The shell and its dialogs.
 

@@ -8,12 +8,24 @@ namespace client {
 
 const char* const Options::kUsage = R"(corvella: a casino, and a world around it.
 
-  --size 1280x720  how large the window is
-  --offscreen      draws into memory, without a screen
-  --bench [SHEET]  shows the test bench, and that sheet of it
-  --picture FILE   writes the sheet as a PNG, or one for each sheet, and ends
+  --size 1280x720   how large the window is
+  --link LINK       begins at a place or screen: place/wedding_chapel
+  --future          with the games and features that are still in development
 
-CORVELLA_SERVERS="web=8080 game=9310" names the servers; ./play starts some of its own.
+For developers:
+  --device KIND     runs as a phone would: android, kindle or ios. Its store and other services are played by the stand-in
+  --profile NAME    takes this profile of packaged/axiomatic.json in place of "local"
+  --standalone      errors are thrown where they arise, and the log is printed
+  --page VARIABLES  runs as in a web page with this query: "frontpage=5&alt=2"
+  --debug-menu      opens the developer settings before the start
+  --component ROW   shows this component alone, without the shell: SkeletonDialog
+  --bench [SHEET]   shows the test bench, and that sheet of it
+  --picture FILE    writes the sheet as a PNG, or one for each sheet, and ends
+  --offscreen       draws into memory, without a screen
+
+CORVELLA_SERVERS="web=host:8080 game=host:9310" names the servers; ./play starts some of its own.
+The log of the last run is ~/.cache/corvella/log.txt. What the client keeps lies in ~/.local/share/corvella, and the
+accounts of ./play's servers in ~/.local/share/corvella-standin.
 )";
 
 Options Options::read(const std::vector<std::string>& rgst) {
@@ -23,6 +35,22 @@ Options Options::read(const std::vector<std::string>& rgst) {
     bool fValue = i + 1 < rgst.size() && !rgst[i + 1].starts_with('-');
     if (name == "--offscreen") {
       options.window.fOffscreen = true;
+    } else if (name == "--future") {
+      options.fFuture = true;
+    } else if (name == "--standalone") {
+      options.fStandAlone = true;
+    } else if (name == "--debug-menu") {
+      options.fDebugMenu = true;
+    } else if (name == "--link" && fValue) {
+      options.stLink = rgst[++i];
+    } else if (name == "--device" && fValue) {
+      options.stDevice = rgst[++i];
+    } else if (name == "--profile" && fValue) {
+      options.stProfile = rgst[++i];
+    } else if (name == "--component" && fValue) {
+      options.stComponent = rgst[++i];
+    } else if (name == "--page" && fValue) {
+      options.stPageVariables = rgst[++i];
     } else if (name == "--bench") {
       options.fBench = true;
       if (fValue) options.stSheet = rgst[++i];

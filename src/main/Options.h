@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -14,6 +15,9 @@ struct Options {
   static Options read(const std::vector<std::string>& rgstArgument);
 
   platform::WindowSettings window{.title = "Corvella"};
+  std::string stLink, stDevice, stProfile, stComponent;
+  std::optional<std::string> stPageVariables;
+  bool fFuture = false, fStandAlone = false, fDebugMenu = false;
   bool fBench = false;
   std::string stSheet, stPicture;
 };

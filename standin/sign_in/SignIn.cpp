@@ -46,10 +46,6 @@ void createUser(WebCall& call) {
   call.json(Json::object({{"result", "success"}, {"userID", useridOf(call.value("email"))}}));
 }
 
-void mobileServer(WebCall& call) {
-  call.xml(text("<m url=\"http://localhost:", call.portWeb, "/qy\"/>"));
-}
-
 // The document of runs without a web server, with this one's address in it.
 void properties(WebCall& call) {
   std::string document = services::HelperDeveloper::genWebserverJson();
@@ -57,7 +53,9 @@ void properties(WebCall& call) {
   for (std::size_t i = document.find(host); i != std::string::npos; i = document.find(host, i + here.size())) {
     document.replace(i, host.size(), here);
   }
-  call.answer = {.stType = "application/json", .stBody = std::move(document)};
+  Json json = Json::parse(document);
+  json.set("future", false);
+  call.json(json);
 }
 
 void gameServerHost(WebCall& call) {
@@ -67,7 +65,6 @@ void gameServerHost(WebCall& call) {
 const Feature feature{
     servlet("/collect", ""),
     servlet("config/game_sorting.json", "{}"),
-    servlet("mobileserver", &mobileServer),
     servlet("inc/properties.jsp", &properties),
     servlet("config/gameserverhost", &gameServerHost),
     servlet("config/whatsnew", "[]"),

@@ -7,4 +7,9 @@ Event<>& quitAsked() {
   return event;
 }
 
+Event<>& restartAsked() {
+  static Event<> event;
+  return event;
+}
+
 }  // namespace platform

@@ -15,6 +15,13 @@ std::string setting(std::string WebServerSettings::*field) {
   return WebServerSettings::instance() ? WebServerSettings::instance()->*field : std::string();
 }
 
+std::string variable(const platform::UrlVariables& variables, std::string_view name) {
+  for (const auto& [nameOther, value] : variables) {
+    if (nameOther == name) return value;
+  }
+  return {};
+}
+
 }  // namespace urls_cpp
 
 URLs::State URLs::s_state;
@@ -57,14 +64,12 @@ bool URLs::fWebServersInitialized() {
 
 std::string URLs::urlBrowserVars(std::string_view name) {
   if (!Kruntime::fWeb()) throw Error("Attempt to access browser vars in runtime other than web");
-  for (const auto& [nameOther, value] : s_state.urlBrowserVars) {
-    if (nameOther == name) return value;
-  }
-  return {};
+  return urls_cpp::variable(s_state.urlBrowserVars, name);
 }
 
+// Without a page the command line may have given one.
 std::string URLs::deeplinkBrowser() {
-  return Kruntime::fWeb() ? urlBrowserVars("link") : std::string();
+  return urls_cpp::variable(s_state.urlBrowserVars, "link");
 }
 
 // Neither the session id nor the page's variables, which may hold one.

@@ -5,6 +5,7 @@
 #include "services/game_context/HelperBrowser.h"
 #include "services/game_context/HelperDeveloper.h"
 #include "services/game_context/Kenv.h"
+#include "services/game_context/Kruntime.h"
 #include "services/game_context/Plat.h"
 #include "services/game_context/URLs.h"
 #include "services/loading/Secrets.h"
@@ -88,12 +89,14 @@ struct WreqLogout : WreqFor<WretvalLogout> {
 
 struct Logout : virtual Object {
   void complete() {
-    if (!Plat::fMobile()) {
+    if (Kruntime::fWeb()) {
       HelperBrowser::navigateTo(URLs::urlMain());
     } else if (Plat::fiOS()) {
       functionComplete.callOnce();
-    } else {
+    } else if (Plat::fAndroid()) {
       platform::quitAsked().fire();
+    } else {
+      platform::restartAsked().fire();
     }
   }
   KeptCallback<void()> functionComplete;

@@ -134,7 +134,7 @@ TEST_F(HelperLoginTest, losesNothingWhenTheServerFails) {
 TEST_F(HelperLoginTest, asksAgainAfterASignOut) {
   std::string events;
   testing::Calls quit([&] { events += "quit "; });
-  platform::quitAsked().add(quit);
+  platform::restartAsked().add(quit);
   HelperLoginData::storeSignIn(1002, "s1002", true);
   HelperLoginData::storeEmailSignIn("a@x.example", "hash", 5, true);
   URLs::initLoginCredentials(1002, "s1002");
@@ -145,7 +145,7 @@ TEST_F(HelperLoginTest, asksAgainAfterASignOut) {
   EXPECT_EQ(events, "quit ");
   EXPECT_FALSE(log.took("s1002"));
   EXPECT_EQ(dialogs[0].stMessage.find("s1002"), std::string::npos);
-  platform::quitAsked().remove(quit);
+  platform::restartAsked().remove(quit);
 
   login();
   EXPECT_EQ(asked(), "guestdevicelogin");

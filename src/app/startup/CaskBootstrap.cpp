@@ -1,0 +1,311 @@
+#include "app/startup/CaskBootstrap.h"
+
+#include "app/component_factory/Kcomponent.h"
+#include "app/mobile/MobileSingleton.h"
+#include "app/model_view/Mav.h"
+#include "app/place_navigation/model/DefPlace.h"
+#include "app/startup/HelperOnboarding.h"
+#include "app/startup/LinkshellStandalone.h"
+#include "app/startup/SpriteOnboardingBackground.h"
+#include "core/debugging/Debugging.h"
+#include "core/debugging/Output.h"
+#include "core/helpers/HelperEnterFrame.h"
+#include "display/layout/Layr.h"
+#include "display/message_boxes/Messagebox.h"
+#include "display/system_dialogs/SystemDialogs.h"
+#include "display/text_rendering/Label.h"
+#include "platform/glaze/Stage.h"
+#include "platform/glaze/skeleton/SkeletonClock.h"
+#include "server/gameserver/connection/GameServer.h"
+#include "server/gameserver/server_requests/SreqSystem.h"
+#include "server/server_objects/coin_syncing/HelperCoinSyncDebugger.h"
+#include "server/server_objects/player_interface/BuilderChangePlayerSettings.h"
+#include "server/server_objects/player_interface/Pcache.h"
+#include "services/error_dialogs/HelperErrorMessage.h"
+#include "services/font_loading/Kfont.h"
+#include "services/game_context/HelperBrowser.h"
+#include "services/game_context/Kenv.h"
+#include "services/game_context/Kruntime.h"
+#include "services/game_context/Plat.h"
+#include "services/game_context/Systeminfo.h"
+#include "services/game_context/URLs.h"
+#include "services/localization/Klocale.h"
+#include "services/localization/Propbundle.h"
+#include "services/login/HelperGoogleAnalytics.h"
+#include "services/session/HelperLoginData.h"
+#include "services/tweening/Tweener.h"
+
+namespace app {
+
+namespace caskbootstrap_cpp {
+
+CaskBootstrap* instance = nullptr;
+
+void advanceWorldClock() {
+  glaze::SkeletonClock::instance().advance();
+}
+
+bool fFootballPhone() {
+  return Kruntime::fMobile() && MobileSingleton::instance()->stEnv() == Kenv::Brannock.stUrl();
+}
+
+void centerOnStage(glaze::DisplayObject* dob, const glaze::Stage& stage) {
+  Layr::centerX(stage.stageWidth() / 2, dob);
+  Layr::centerY(stage.stageHeight() / 2, dob);
+}
+
+}  // namespace caskbootstrap_cpp
+
+CaskBootstrap::CaskBootstrap() : SubscriberBase(nullptr), m_fShowLoadingDebug(Debugging::fDevDebugMode) {
+  caskbootstrap_cpp::instance = this;
+  m_gameServer = make<GameServer>(Callback<void()>{this, &CaskBootstrap::endTimeout},
+                                  Callback<void()>{this, &CaskBootstrap::onCannotConnect});
+  m_gameServer->serverSwitched.add(&Pcache::updateServeridForMe);
+  Output::functionSendServerLog([](const std::string& stLog, const std::string& stTimeStat, int32_t dtickStat) {
+    SreqLog(stLog, stTimeStat, dtickStat).send();
+  });
+  sendGoogleAnalyticsHeartbeat();
+}
+
+void CaskBootstrap::onDispose() {
+  endTimeout();
+  removeCurrentComponentView();
+  SubscriberBase::onDispose();
+  if (m_componentLoaded) m_componentLoaded->dispose();
+  if (m_spriteModal) m_spriteModal->dispose();
+  HelperEnterFrame::removeListener(&caskbootstrap_cpp::advanceWorldClock);
+  Output::functionSendServerLog(nullptr);
+  Caches::reset();
+  m_gameServer->dispose();
+  caskbootstrap_cpp::instance = nullptr;
+}
+
+void CaskBootstrap::sendGoogleAnalyticsHeartbeat() {
+  HelperGoogleAnalytics::track(Kgoogleanalytics::Heartbeat);
+  DelayerGroup::mk(this)->call(30000, {this, &CaskBootstrap::sendGoogleAnalyticsHeartbeat});
+}
+
+void CaskBootstrap::init(glaze::Container* spriteGlazeRoot) {
+  using namespace caskbootstrap_cpp;
+  m_spriteGlazeRoot = spriteGlazeRoot;
+  m_timeout =
+      HelperTimeoutError::showErrorUponTimeout(30, "", nullptr, {this, &CaskBootstrap::composeTimeoutErrorMessage});
+  HelperEnterFrame::addListener(&advanceWorldClock);
+  Kfont::ensureMultipleRegister({Kfont::CurseCasual, Kfont::AllerBold, Kfont::AllerRegular, Kfont::Verveine},
+                                completing(Fonts));
+  m_helperOnboarding = make<HelperOnboarding>(this, !kcomponentDeveloperToLoad && !fFootballPhone());
+  showLoadingScreen();
+
+  Propbundle::build(URLs::urlCdn() + "config/strings", Klocale::current())->load({this, &CaskBootstrap::onStrings});
+  m_gameServer->connectInfo({this, &CaskBootstrap::onAcceptedConnection});
+  Hotelfloor::init(completing(Hotelfloors));
+  if (kcomponentDeveloperToLoad) make<LinkshellStandalone>(this);
+  kcomponentInit()->load({this, &CaskBootstrap::onComponentLoaded});
+}
+
+void CaskBootstrap::showLoadingScreen() {
+  glaze::Stage& stage = *m_spriteGlazeRoot->stage();
+  m_spriteLoading = make<SpriteOnboardingBackground>(this, stage.stageWidth(), stage.stageHeight());
+  m_spriteGlazeRoot->addChild(m_spriteLoading);
+
+  auto spriteModal = make<SpriteModalLayer>(stage.stageWidth(), stage.stageHeight());
+  spriteModal->install();
+  stage.addChild(m_spriteModal = spriteModal);
+
+  BuilderStyleText style = StyleText::build().ktypeface(Ktypeface::AllerRegular).color(0xFFFFFF).size(40);
+  if (m_fShowLoadingDebug) {
+    m_spriteGlazeRoot->addChild(m_labelCurrentOnboarding = make<LabelString>(this, " ", style.finish()));
+    m_labelLoading = make<LabelString>(this, "Loading: ", style.finish());
+    m_labelLoading->setY(50);
+  } else {
+    m_labelLoading = make<LabelString>(this, "Loading...", style.size(80).finish());
+    caskbootstrap_cpp::centerOnStage(m_labelLoading, stage);
+  }
+  m_spriteLoading->addChild(m_labelLoading);
+  updateLoadingDebug();
+}
+
+const Kcomponent* CaskBootstrap::kcomponentInit() const {
+  if (kcomponentDeveloperToLoad) return kcomponentDeveloperToLoad;
+  if (!caskbootstrap_cpp::fFootballPhone()) return Kcomponent::Shell;
+  if (Kcomponent::BrannockMobileShell.fBuilt()) return Kcomponent::BrannockMobileShell;
+  Output::warn(this, "BrannockMobileShell isn't built yet: the casino's shell takes its place");
+  return Kcomponent::Shell;
+}
+
+void CaskBootstrap::complete(Task task) {
+  if (fDisposed()) return;
+  m_tasksDone[task] = true;
+  bool fLastOfBoth = (task == ServerTime || task == PlayerCache) && m_tasksDone[ServerTime] && m_tasksDone[PlayerCache];
+  if (fLastOfBoth) HelperCoinSyncDebugger::init();
+  onInitTaskComplete();
+}
+
+void CaskBootstrap::onStrings(Propbundle* propbundle) {
+  Propbundle::addPropbundle(propbundle);
+  complete(Strings);
+}
+
+void CaskBootstrap::onComponentLoaded(Component* component) {
+  if (!component) return onCannotConnect();
+  m_componentLoaded = component;
+  m_helperOnboarding->onShellLoaded();
+  complete(FirstComponent);
+}
+
+void CaskBootstrap::onAcceptedConnection() {
+  Systeminfo::instance()->functionUpdateTimeFromServer({this, &CaskBootstrap::updateTimeFromServer});
+  updateTimeFromServer(completing(ServerTime));
+  Pcache::init({this, &CaskBootstrap::onPcacheInitialized});
+  m_gameServer->connectTown({.urlPlace = std::string(KplaceCorvella::defPlaceInitial()->url)}, completing(TownConnection));
+  complete(InfoConnection);
+}
+
+void CaskBootstrap::updateTimeFromServer(const Callback<void()>& functionComplete) {
+  // Without an answer the start's time-out tells of it; later the clock runs on as it was.
+  SreqGetSystemInfo().send(
+      this, {this, &CaskBootstrap::onServerTime, KeptCallback<void()>(functionComplete)},
+      m_tasksDone[ServerTime] ? functionComplete : Callback<void()>{this, &CaskBootstrap::onCannotConnect});
+}
+
+void CaskBootstrap::onServerTime(const KeptCallback<void()>& functionComplete, const SretvalGetSystemInfo& sretval) {
+  Systeminfo::instance()->setDateFromServer(sretval.dateServer);
+  functionComplete.callback()();
+}
+
+void CaskBootstrap::onPcacheInitialized() {
+  PlayerMe* playerMe = Pcache::playerMe();
+  // The sign-in screen greets by it; a guest has no name of their own.
+  HelperLoginData::characterName(playerMe->fChoseName() ? playerMe->name() : "");
+  m_helperOnboarding->onPcacheInitialized();
+  if (Klocale::fNeedToUpdateServer()) playerMe->changeSettings(nullptr, nullptr).klocale(Klocale::current()).finish();
+  subscribeDetailed(playerMe, playerMe->prop_coinBalance, {this, &CaskBootstrap::onCoinBalance});
+  complete(PlayerCache);
+}
+
+void CaskBootstrap::onCoinBalance(Broadcast* playerMe, double coinBefore, double coin) {
+  if (coin >= coinBefore) return;
+  unsubscribeBroadcast(playerMe);
+  HelperGoogleAnalytics::track(Kgoogleanalytics::SpentCoins);
+}
+
+void CaskBootstrap::onInitTaskComplete() {
+  if (m_tasksDone[InfoConnection] && m_tasksDone[TownConnection]) {
+    HelperErrorMessage::stateGameServer = HelperErrorMessage::kConnectedToGameServer;
+  }
+  if (m_fOnboarding) return;
+  if (!m_tasksDone.all() || m_helperOnboarding->fLoading()) return updateLoadingDebug();
+  m_fOnboarding = true;
+  endTimeout();
+  HelperSystemDialog::setFactory(make<FactorySysGlazeDialog>());
+  m_helperOnboarding->doOnboarding();
+}
+
+void CaskBootstrap::endTimeout() {
+  if (Ref<CancelableTimeout> timeout = std::exchange(m_timeout, nullptr)) timeout->cancel();
+}
+
+void CaskBootstrap::onCannotConnect() {
+  if (m_timeout) m_timeout->forceError();
+}
+
+void CaskBootstrap::addLoadingMessage(std::string_view stTask, bool fLoaded, bool fBlocked) {
+  m_stLoading += text("[", stTask, "] ", fLoaded ? "DONE" : fBlocked ? "**** BLOCKED ****" : "Initializing", "\n\n");
+}
+
+void CaskBootstrap::updateLoadingDebug() {
+  if (!m_fShowLoadingDebug) return;
+  const auto& done = m_tasksDone;
+  m_stLoading.clear();
+  addLoadingMessage("Fonts", done[Fonts]);
+  addLoadingMessage("Strings", done[Strings]);
+  addLoadingMessage("Info Connection", done[InfoConnection]);
+  addLoadingMessage("Town Connection", done[TownConnection], !done[InfoConnection]);
+  addLoadingMessage("Hotel Floors XML", done[Hotelfloors]);
+  addLoadingMessage("Component", done[FirstComponent]);
+  addLoadingMessage("Server Request - System Info", done[ServerTime], !done[InfoConnection]);
+  addLoadingMessage("Pcache", done[PlayerCache], !done[InfoConnection] || !done[Hotelfloors]);
+  m_helperOnboarding->updateLoading(done[InfoConnection], done[FirstComponent], done[PlayerCache]);
+  m_labelLoading->setSt(m_stLoading);
+}
+
+std::string CaskBootstrap::composeTimeoutErrorMessage() const {
+  const auto& done = m_tasksDone;
+  if (!done[TownConnection] && !done[InfoConnection] && !done[ServerTime] && !done[PlayerCache]) {
+    return "- Game Server is not running.\n";
+  }
+  static constexpr std::pair<Task, const char*> rgline[] = {
+      {Strings, "- Could not load strings\n"},
+      {TownConnection, "- Could not connect to town socket\n"},
+      {InfoConnection, "- Could not connect to info socket\n"},
+      {Fonts, "- Could not load fonts\n"},
+      {ServerTime, "- Could not init system info\n"},
+      {Hotelfloors, "- Could not init hotel floors\n"},
+      {PlayerCache, "- Could not init player cache\n"},
+      {FirstComponent, "- Component load failed\n"},
+  };
+  std::string st;
+  for (auto [task, stLine] : rgline) st += done[task] ? "" : stLine;
+  return st.empty() ? m_helperOnboarding->composeTimeoutErrorMessage() : st;
+}
+
+void CaskBootstrap::stCurrentOnboarding(std::string_view stName) {
+  if (m_labelCurrentOnboarding)
+    m_labelCurrentOnboarding->setSt(stName.empty() ? "" : text("Current onboarding task: ", stName));
+}
+
+void CaskBootstrap::onOnboardingComplete() {
+  std::exchange(m_helperOnboarding, nullptr)->dispose();
+  Ref<Mav> mav = m_componentLoaded->as<ComponentMav>()->buildMav(this);
+  doComponentView(m_componentLoaded, mav, !kcomponentDeveloperToLoad, true);
+}
+
+void CaskBootstrap::doComponentView(Component* component, Mav* mav, bool fTweenInViewAlpha, bool fFinalComponent) {
+  m_labelLoading->setVisible(true);
+  if (m_fShowLoadingDebug) {
+    m_labelLoading->setSt(fFinalComponent ? "Building Final Component View" : "Building Component View");
+  }
+  removeCurrentComponentView();
+  m_mavCurrent = mav;
+  const glaze::Stage& stage = *m_spriteGlazeRoot->stage();
+  m_cancellableBuildView = component->as<ComponentView>()->buildView(
+      this, mav, stage.stageWidth(), stage.stageHeight(),
+      {this, &CaskBootstrap::onViewBuilt, fTweenInViewAlpha, fFinalComponent});
+  functionTopMav(mav);
+}
+
+void CaskBootstrap::onViewBuilt(bool fTweenInViewAlpha, bool fFinalComponent, SpriteXAbstract* view) {
+  glaze::Stage& stage = *m_spriteGlazeRoot->stage();
+  m_cancellableBuildView = nullptr;
+  m_viewCurrent = view;
+  m_labelLoading->setVisible(false);
+  HelperSplashScreen::clearSplashScreen();
+  stage.setBackgroundColor(0);
+  if (fFinalComponent) m_spriteLoading->removeFromParent(true);
+  if (fTweenInViewAlpha) Tweener::mk(this, view, 250, &EasingSine::easeIn)->tweenFromTo("alpha", 0, 1)->start();
+  caskbootstrap_cpp::centerOnStage(view, stage);
+  m_spriteGlazeRoot->addChildAt(view, fFinalComponent ? 0 : m_spriteGlazeRoot->indexOf(m_spriteLoading) + 1);
+}
+
+void CaskBootstrap::removeCurrentComponentView() {
+  if (Ref<Cancellable> build = std::exchange(m_cancellableBuildView, nullptr)) build->cancel();
+  if (Ref<glaze::DisplayObject> view = std::exchange(m_viewCurrent, nullptr)) view->removeFromParent(true);
+  if (Ref<Mav> mav = std::exchange(m_mavCurrent, nullptr)) mav->dispose();
+}
+
+void CaskBootstrap::disconnectForSignout() {
+  if (!Plat::fiOS()) return Output::error("CaskBootstrap", "disconnectForSignout should only be called for iOS");
+  caskbootstrap_cpp::instance->showSignedOut();
+}
+
+void CaskBootstrap::showSignedOut() {
+  m_gameServer->disconnect();
+  removeCurrentComponentView();
+  auto box = make<Messagebox>(this, KstyleDialog::Standard->clone().styleButtonClose(nullptr).finish(),
+                              FS("You have been signed out"), FS("Thank you for playing!  Hope to see you again soon."),
+                              false);
+  caskbootstrap_cpp::centerOnStage(box, *m_spriteGlazeRoot->stage());
+  m_spriteGlazeRoot->addChild(box);
+}
+
+}  // namespace app

@@ -1,0 +1,105 @@
+#pragma once
+
+#include <bitset>
+#include <string>
+
+#include "app/component_factory/Component.h"
+#include "core/broadcasting/SubscriberBase.h"
+
+namespace glaze {
+class Container;
+class DisplayObject;
+}  // namespace glaze
+namespace display {
+class LabelString;
+}
+namespace services {
+class CancelableTimeout;
+class Propbundle;
+}  // namespace services
+namespace server {
+class GameServer;
+struct SretvalGetSystemInfo;
+}  // namespace server
+
+namespace app {
+
+class HelperOnboarding;
+class Kcomponent;
+
+// The second stage of the start, for a player who has signed in. Behind a loading picture it fetches fonts, texts, the
+// hotel's floors and the first component, connects to the game server and asks it for the time and the player's record,
+// all side by side. Then come the onboarding screens, and last the first component: the shell.
+//
+// It lives as long as the run, and holds the game server and the screen that fills the stage.
+class CaskBootstrap : public Component, public SubscriberBase {
+ public:
+  CaskBootstrap();
+
+  // For developers, before `init`: a component to show alone, and who hears of the Mav of each screen.
+  const Kcomponent* kcomponentDeveloperToLoad = nullptr;
+  Callback<void(Mav* mav)> functionTopMav;
+
+  void init(glaze::Container* spriteGlazeRoot);
+
+  // For the shells, after a sign-out on iOS, where a program may not end itself.
+  static void disconnectForSignout();
+
+  // For the onboarding.
+  void onInitTaskComplete();
+  void addLoadingMessage(std::string_view stTask, bool fLoaded, bool fBlocked = false);
+  void stCurrentOnboarding(std::string_view stName);
+  void doComponentView(Component* component, Mav* mav, bool fTweenInViewAlpha, bool fFinalComponent);
+  void removeCurrentComponentView();
+  void onOnboardingComplete();
+
+ private:
+  enum Task {
+    Fonts,
+    Strings,
+    InfoConnection,
+    TownConnection,
+    Hotelfloors,
+    FirstComponent,
+    ServerTime,
+    PlayerCache,
+    cTask
+  };
+
+  void onDispose() override;
+  void sendGoogleAnalyticsHeartbeat();
+  void showLoadingScreen();
+  const Kcomponent* kcomponentInit() const;
+  Callback<void()> completing(Task task) { return {this, &CaskBootstrap::complete, task}; }
+  void complete(Task task);
+  void onStrings(Propbundle* propbundle);
+  void onComponentLoaded(Component* component);
+  void onAcceptedConnection();
+  void updateTimeFromServer(const Callback<void()>& functionComplete);
+  void onServerTime(const KeptCallback<void()>& functionComplete, const SretvalGetSystemInfo& sretval);
+  void onPcacheInitialized();
+  void onCoinBalance(Broadcast*, double coinBefore, double coin);
+  void endTimeout();
+  void onCannotConnect();
+  void updateLoadingDebug();
+  std::string composeTimeoutErrorMessage() const;
+  void onViewBuilt(bool fTweenInViewAlpha, bool fFinalComponent, SpriteXAbstract* view);
+  void showSignedOut();
+
+  const bool m_fShowLoadingDebug;
+  std::bitset<cTask> m_tasksDone;
+  bool m_fOnboarding = false;  // has begun
+  Ref<CancelableTimeout> m_timeout;
+  Ref<GameServer> m_gameServer;
+  Ref<HelperOnboarding> m_helperOnboarding;
+  Ref<Component> m_componentLoaded;
+
+  Ref<glaze::Container> m_spriteGlazeRoot, m_spriteLoading, m_spriteModal;
+  Ref<LabelString> m_labelLoading, m_labelCurrentOnboarding;
+  std::string m_stLoading;
+  Ref<Mav> m_mavCurrent;
+  Ref<glaze::DisplayObject> m_viewCurrent;
+  Ref<Cancellable> m_cancellableBuildView;
+};
+
+}  // namespace app

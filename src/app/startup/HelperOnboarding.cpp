@@ -1,0 +1,165 @@
+#include "app/startup/HelperOnboarding.h"
+
+#include <algorithm>
+#include <optional>
+
+#include "app/component_factory/Kcomponent.h"
+#include "app/model_view/Mav.h"
+#include "app/startup/CaskBootstrap.h"
+#include "core/debugging/Output.h"
+#include "core/helpers/Delayer.h"
+#include "services/session/HelperLogin.h"
+
+namespace app {
+
+// One task. It owns the Mav that it builds.
+class HelperOnboarding::Onboard : public SubscriberBase {
+ public:
+  Onboard(HelperOnboarding* helper, std::string_view nameDebug, const Kcomponent* kcomponent)
+      : SubscriberBase(helper), nameDebug(nameDebug), m_helper(helper), m_kcomponent(kcomponent) {}
+
+  const std::string_view nameDebug;
+
+  void onShellLoaded() {
+    if (m_kcomponent->fBuilt()) m_kcomponent->load({this, &Onboard::onLoaded});
+  }
+  virtual void onPcacheInitialized() {}
+  virtual bool fLoaded() const { return fComponentLoaded(); }
+  virtual void updateLoading(bool fInfoConnectionInitialized, bool fShellLoaded, bool fPcacheInitialized) = 0;
+  virtual void doTask() = 0;
+
+ protected:
+  bool fComponentLoaded() const { return m_component || !m_kcomponent->fBuilt(); }
+  CaskBootstrap* bootstrap() const { return m_helper->m_bootstrap; }
+  // A Mav may say so while it is being made, and is disposed by it: so that happens on the next frame.
+  void done() { DelayerGroup::mk(this)->nextFrame({m_helper, &HelperOnboarding::onOnboardTaskComplete, this}); }
+  void skipUnbuilt() {
+    Output::info(this, m_kcomponent->name(), " isn't built yet");
+    done();
+  }
+  void onDispose() override {
+    SubscriberBase::onDispose();
+    if (m_component) m_component->dispose();
+  }
+
+  HelperOnboarding* const m_helper;
+  Ref<Component> m_component;
+
+ private:
+  void onLoaded(Component* component) {
+    if (fDisposed()) return;
+    m_component = component;
+    bootstrap()->onInitTaskComplete();
+  }
+
+  const Kcomponent* const m_kcomponent;
+};
+
+class HelperOnboarding::OnboardStandard : public Onboard {
+ public:
+  // It is run only if the first flag is set by then, and sets the second when it has something to show.
+  OnboardStandard(HelperOnboarding* helper, std::string_view nameDebug, const Kcomponent* kcomponent,
+                  const bool* fWanted = nullptr, bool* fShown = nullptr)
+      : Onboard(helper, nameDebug, kcomponent), m_fWanted(fWanted), m_fShown(fShown) {}
+
+  void updateLoading(bool fInfoConnectionInitialized, bool fShellLoaded, bool fPcacheInitialized) override {
+    bootstrap()->addLoadingMessage(text(nameDebug, " - Component"), fComponentLoaded(), !fShellLoaded);
+    bootstrap()->addLoadingMessage(text(nameDebug, " - Pcache Ready"), fPcacheInitialized, !fInfoConnectionInitialized);
+  }
+
+  void doTask() override {
+    if (m_fWanted && !*m_fWanted) return done();
+    if (!m_component) return skipUnbuilt();
+    m_undecided = DelayerGroup::mk(this);
+    m_undecided->call(10000, {this, &OnboardStandard::onUndecided});
+    Callback<void(bool)> shouldShow{this, &OnboardStandard::onShouldShow};
+    Callback<void()> complete{this, &OnboardStandard::done};
+    if (auto* upsell = dynamic_cast<ComponentOnboardUpsell*>(m_component.get())) {
+      m_mav = upsell->buildOnboardingMav(this, shouldShow, complete,
+                                         {this, &OnboardStandard::showPaymentCenterAsOnboardingTask});
+    } else {
+      m_mav = m_component->as<ComponentOnboard>()->buildOnboardingMav(this, shouldShow, complete);
+    }
+  }
+
+ private:
+  void onShouldShow(bool fShouldShow) {
+    if (m_undecided->fDisposed()) return;
+    m_undecided->cancel();
+    if (m_fShown) *m_fShown = fShouldShow;
+    if (!fShouldShow) return done();
+    DelayerGroup::mk(this)->nextFrame({this, &OnboardStandard::show});
+  }
+  void show() { bootstrap()->doComponentView(m_component, m_mav, false, false); }
+  void onUndecided() {
+    Output::warn(this, nameDebug, " doesn't say whether it has anything to show");
+    onShouldShow(false);
+  }
+  void showPaymentCenterAsOnboardingTask() { m_helper->m_fUpgradeChosen = true; }
+
+  const bool* const m_fWanted;
+  bool* const m_fShown;
+  Ref<DelayerGroup> m_undecided;
+  Ref<Mav> m_mav;
+};
+
+HelperOnboarding::HelperOnboarding(CaskBootstrap* bootstrap, bool fTasks)
+    : SubscriberBase(bootstrap), m_bootstrap(bootstrap) {
+  HelperLogin::fFirstTimeUser(false);
+  if (!fTasks) return;
+  Output::warn(this, "The daily spin isn't built yet");
+  m_rgonboard = {
+      make<OnboardStandard>(this, "Vip Rewards", Kcomponent::VipRewards),
+      make<OnboardStandard>(this, "Vip Upsell", Kcomponent::VipUpsell),
+      make<OnboardStandard>(this, "Payment Center", Kcomponent::PaymentCenter, &m_fUpgradeChosen),
+      make<OnboardStandard>(this, "Receive Scratch Cards", Kcomponent::ReceiveScratchCards, nullptr,
+                            &m_fScratchCardsShown),
+      make<OnboardStandard>(this, "Send Scratch Cards", Kcomponent::SendScratchCards, &m_fScratchCardsShown),
+  };
+}
+
+void HelperOnboarding::onDispose() {
+  SubscriberBase::onDispose();
+  m_rgonboard.clear();
+}
+
+void HelperOnboarding::onShellLoaded() {
+  for (Onboard* onboard : m_rgonboard) onboard->onShellLoaded();
+}
+
+void HelperOnboarding::onPcacheInitialized() {
+  for (Onboard* onboard : m_rgonboard) onboard->onPcacheInitialized();
+}
+
+bool HelperOnboarding::fLoading() const {
+  return !std::ranges::all_of(m_rgonboard, [](const Ref<Onboard>& onboard) { return onboard->fLoaded(); });
+}
+
+void HelperOnboarding::updateLoading(bool fInfoConnectionInitialized, bool fShellLoaded, bool fPcacheInitialized) {
+  for (Onboard* onboard : m_rgonboard)
+    onboard->updateLoading(fInfoConnectionInitialized, fShellLoaded, fPcacheInitialized);
+}
+
+std::string HelperOnboarding::composeTimeoutErrorMessage() const {
+  std::string st;
+  for (Onboard* onboard : m_rgonboard) {
+    if (!onboard->fLoaded()) st += text("- Could not load ", onboard->nameDebug, "\n");
+  }
+  return st;
+}
+
+void HelperOnboarding::doOnboarding() {
+  Ref<HelperOnboarding> alive = this;
+  m_bootstrap->removeCurrentComponentView();
+  m_bootstrap->stCurrentOnboarding(m_rgonboard.empty() ? "" : m_rgonboard.front()->nameDebug);
+  m_rgonboard.empty() ? m_bootstrap->onOnboardingComplete() : m_rgonboard.front()->doTask();
+}
+
+void HelperOnboarding::onOnboardTaskComplete(Onboard* onboard) {
+  m_bootstrap->removeCurrentComponentView();
+  onboard->dispose();
+  m_rgonboard.pop_front();
+  doOnboarding();
+}
+
+}  // namespace app

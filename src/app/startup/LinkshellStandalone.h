@@ -1,0 +1,20 @@
+#pragma once
+
+#include "app/shell_communication/Linkshell.h"
+#include "core/broadcasting/SubscriberBase.h"
+
+namespace app {
+
+// Stands behind the facade while a developer runs one component without a shell: whatever is asked of it, nothing
+// happens and nothing is reported.
+class LinkshellStandalone : public Linkshell, public SubscriberBase {
+ public:
+  explicit LinkshellStandalone(Autocleaner* autocleanerParent) : SubscriberBase(autocleanerParent) { init(this); }
+
+  bool gotoParty(Party*) override { return true; }
+
+ private:
+  void onNotOffered(std::string_view) const override {}
+};
+
+}  // namespace app

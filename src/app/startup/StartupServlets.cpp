@@ -1,0 +1,168 @@
+#include "app/startup/StartupServlets.h"
+
+#include "app/mobile/MobileSingleton.h"
+#include "app/startup/CaskTopGuy.h"
+#include "base/Error.h"
+#include "core/debugging/Output.h"
+#include "display/glazembx/HelperGlazeInit.h"
+#include "display/layout/HelperDob.h"
+#include "platform/formats/Xml.h"
+#include "platform/glaze/Shapes.h"
+#include "platform/picture/PictureFile.h"
+#include "platform/storage/Folder.h"
+#include "services/error_dialogs/HelperSystemDialog.h"
+#include "services/error_dialogs/HelperTimeoutError.h"
+#include "services/game_context/HelperDeveloper.h"
+#include "services/game_context/Kenv.h"
+#include "services/game_context/Kruntime.h"
+#include "services/game_context/Plat.h"
+#include "services/game_context/Settings.h"
+#include "services/game_context/URLs.h"
+#include "services/game_context/Version.h"
+#include "services/loading/Qloadmgr.h"
+#include "services/session/HelperJSON.h"
+
+namespace app {
+
+namespace startupservlets_cpp {
+
+// The caller tells the player of a failure.
+void ask(const std::string& url, platform::UrlVariables variables, const Qloadmgr::Complete& complete) {
+  Qloadmgr::addRequest(url, std::move(variables), complete,
+                       {.kloadfail = Kloadfail::Warning, .kfiletype = Kfiletype::Binary});
+}
+
+Ref<CancelableTimeout> awaitAnswer(const char* stDetail) {
+  return HelperTimeoutError::showErrorUponTimeout(20, stDetail);
+}
+
+// The packaged picture in the middle of the window, no larger than it is.
+class SpriteMaintenance : public glaze::Image {
+ public:
+  SpriteMaintenance(glaze::Stage& stage, glaze::Texture* texture) : Image(texture) {
+    setName("maintenance.png");
+    stage.addChild(this);
+    stage.resized.add({this, &SpriteMaintenance::place});
+    place();
+  }
+
+ private:
+  void onDispose() override {
+    texture()->dispose();
+    Image::onDispose();
+  }
+  void place() {
+    setScale(1);
+    HelperDob::shrinkToFit(this, stage()->stageWidth(), stage()->stageHeight());
+    setPosition(std::trunc((stage()->stageWidth() - width()) / 2), std::trunc((stage()->stageHeight() - height()) / 2));
+  }
+};
+
+void showMaintenancePage() {
+  try {
+    platform::Picture picture = platform::readPicture(platform::packagedFolder().read("maintenance.png").value_or(""), "maintenance.png");
+    make<SpriteMaintenance>(HelperGlazeInit::instance()->engine()->overlay(),
+                            glaze::GpuTexture::fromPicture(picture).get());
+  } catch (const Error& error) {
+    Output::warn("MobileStartupServlets", "maintenance.png: ", error.what());
+    HelperSystemDialog::createAndShowError("We are doing some maintenance. Please come back a little later.", "Sorry");
+  }
+}
+
+struct MobileServerQuery : virtual Object {
+  void onAnswer(const std::string& stAnswer) {
+    timeout->cancel();
+    platform::Xml xml;
+    try {
+      xml = platform::Xml::parse(stAnswer);
+    } catch (const Error&) {
+    }
+    if (xml.attribute("maintenance") == "true") return showMaintenancePage();
+
+    urlServer = text(xml.attribute("url"), "/");
+    std::string_view stAction = xml.attribute("action");
+    const char* stTitle = stAction == "info"     ? "Important Message"
+                          : stAction == "stop"   ? "Sorry"
+                          : stAction == "update" ? "Update Required"
+                                                 : nullptr;
+    if (stTitle) {
+      std::string_view stTitleGiven = xml.attribute("title");
+      HelperSystemDialog::createAndShowError(
+          xml.attribute("text"), stTitleGiven.empty() ? stTitle : stTitleGiven,
+          stAction == "info" ? Callback<void()>{this, &MobileServerQuery::goOn} : nullptr);
+      return;
+    }
+    if (!stAction.empty()) Output::warn("MobileStartupServlets", "unknown action ", stAction);
+    goOn();
+  }
+
+  void goOn() {
+    if (MobileSingleton::instance()->fServerOverride()) {
+      urlServer = URLs::urlMain();
+      Output::trace("MobileStartupServlets", "Overriding default server to  ", urlServer);
+    }
+    if (urlServer == "/") return CaskTopGuy::doomed("Cannot determine the server to connect to");
+    URLs::updateMainURL(urlServer);
+    MobileStartupServlets::queryStartupSettingsServlet(urlServer, callback.callback());
+  }
+
+  KeptCallback<void(const std::string&)> callback;
+  Ref<CancelableTimeout> timeout = awaitAnswer("The server doesn't answer.");
+  std::string urlServer;
+};
+
+}  // namespace startupservlets_cpp
+
+void MobileStartupServlets::queryStartupSettingsServlet(const std::string& urlPrefix, const Retrieved& callback) {
+  WebServerSettings::await();
+  auto retrieved = make<CancellableCallback<const std::string&>>(nullptr, callback);
+  startupservlets_cpp::ask(urlPrefix + "inc/properties.jsp",
+                           {{"platform", std::string(Plat::kdevprofile()->stModel)},
+                            {"env", AxiomaticSettings::instance()->stEnv},
+                            {"store", std::string(Plat::kdistributor()->name())},
+                            {"version", std::string(Version::client())}},
+                           {retrieved.get(), &CancellableCallback<const std::string&>::doCallback});
+}
+
+void MobileStartupServlets::queryMobileServer(const Retrieved& callback) {
+  using namespace startupservlets_cpp;
+  auto query = make<MobileServerQuery>();
+  query->callback = callback;
+  ask(URLs::urlMain() + "mobileserver",
+      {{"env", std::string(Kenv::current()->stUrl())},
+       {"version", std::string(Version::client())},
+       {"devicetype", Kruntime::fAndroid() ? "android" : "ios"},
+       {"finger", "{}"}},
+      {query.get(), &MobileServerQuery::onAnswer});
+}
+
+void HelperGameServerHost::connect(int32_t idPlace, int32_t idOwner) {
+  m_timeout = startupservlets_cpp::awaitAnswer("The server doesn't say where the game is.");
+  startupservlets_cpp::ask(URLs::urlMain() + "config/gameserverhost",
+                           {{"userID", text(URLs::userid())}, {"placeID", text(idPlace)}, {"ownerID", text(idOwner)}},
+                           {this, &HelperGameServerHost::onAnswer});
+}
+
+void HelperGameServerHost::onAnswer(const std::string& stAnswer) {
+  m_timeout->cancel();
+  platform::Json json = HelperJSON::parse(stAnswer);
+  std::string stHost = json["gameserver"].text();
+  int32_t port = HelperJSON::toInt(json["port"]);
+  m_fAnswered = true;
+  m_stError = HelperJSON::toText(json["error"]);
+  if (m_stError.empty() && (stHost.empty() || port <= 0)) m_stError = "Cannot connect to servlet";
+  if (m_stError.empty()) {
+    URLs::updateGameServer(HelperDeveloper::fOverrideMobileHosts() ? HelperDeveloper::stGameServerHost() : stHost,
+                           HelperDeveloper::fOverrideMobileHosts() ? HelperDeveloper::portGameServer() : port);
+  }
+  m_callback.callOnce(this);
+}
+
+void HelperExternalMeddlingDetector::detectMeddling(const Callback<void(bool)>& fnfMeddling) {
+  auto told = make<CancellableCallback<bool>>(nullptr, fnfMeddling);
+  Qloadmgr::addFile(URLs::urlImage() + "i/qy/ad-block-tests/social/icons/test.txt",
+                    {told.get(), [](CancellableCallback<bool>* told, const Asset& asset) { told->doCallback(!asset); }},
+                    {.kloadfail = Kloadfail::Silent});
+}
+
+}  // namespace app
