@@ -2,6 +2,10 @@
 
 #include "app/component_factory/Kcomponent.h"
 #include "app/startup/CaskBootstrap.h"
+#include "shell/CaskShell.h"
+#include "shell/help/CaskHelp.h"
+#include "shell/level_up/CaskLevelUp.h"
+#include "shell/whats_new/CaskWhatsNew.h"
 
 namespace client {
 
@@ -13,6 +17,10 @@ void makeKcomponentStatic() {
   Kcomponent::Bootstrap.setEntryClass<app::CaskBootstrap>();
 
   // The shell and its dialogs.
+  Kcomponent::Shell.setEntryClass<shell::CaskShell>();
+  Kcomponent::Help.setEntryClass<shell::CaskHelp>();
+  Kcomponent::LevelUp.setEntryClass<shell::CaskLevelUp>();
+  Kcomponent::WhatsNew.setEntryClass<shell::CaskWhatsNew>();
 
   // Maps, the games menu and daily rewards.
 

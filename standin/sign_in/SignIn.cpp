@@ -67,7 +67,6 @@ const Feature feature{
     servlet("config/game_sorting.json", "{}"),
     servlet("inc/properties.jsp", &properties),
     servlet("config/gameserverhost", &gameServerHost),
-    servlet("config/whatsnew", "[]"),
     servlet("finger", R"({"match":"none"})"),
     servlet("validsession", &validSession),
     servlet("guestdevicelogin", &guestLogin),

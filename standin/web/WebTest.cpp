@@ -95,8 +95,8 @@ TEST(StandInWeb, DoesWrongWhatIsAskedOfIt) {
       {"config/whatsnew 1 refuse", "config/whatsnew 2 error:403", "config/whatsnew 3 malformed:cut"});
   EXPECT_EQ(ask(servers, "/qy/config/whatsnew").status, 500);
   EXPECT_EQ(ask(servers, "/qy/config/whatsnew").status, 403);
-  EXPECT_EQ(ask(servers, "/qy/config/whatsnew").body, "[");
-  EXPECT_EQ(ask(servers, "/qy/config/whatsnew").body, "[]");
+  EXPECT_FALSE(ask(servers, "/qy/config/whatsnew").body.ends_with("]"));
+  EXPECT_TRUE(ask(servers, "/qy/config/whatsnew").body.ends_with("]"));
 }
 
 TEST(StandInWeb, HoldsAnswersBackByTheTestsClock) {

@@ -1,0 +1,37 @@
+#pragma once
+
+#include <vector>
+
+#include "app/model_view/Mav.h"
+
+namespace app {
+class DefGame;
+}
+
+namespace shell {
+
+struct SretvalLevelUp;
+
+// Claims one of the levels that the player has earned, and tells what it brings.
+class MavLevelUp : public Mav {
+ public:
+  enum class Kclaim { None, Asked, Awarded, Failed };
+
+  explicit MavLevelUp(Autocleaner* owner);
+
+  const int32_t levelReached;
+  PROPERTY(Kclaim, kclaim)
+  // These two are there once it is awarded. The coins are credited also when the dialog has closed by then.
+  PROPERTY(double, coinAward)
+  const std::vector<const DefGame*>& rgdefGameUnlocked() const { return m_rgdefGameUnlocked; }
+
+  // Once.
+  COMMAND(command_LevelUp)
+
+ private:
+  void onAnswer(const SretvalLevelUp& sretval);
+
+  std::vector<const DefGame*> m_rgdefGameUnlocked;
+};
+
+}  // namespace shell

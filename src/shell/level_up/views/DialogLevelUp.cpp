@@ -1,0 +1,104 @@
+#include "shell/level_up/views/DialogLevelUp.h"
+
+#include "app/place_navigation/model/DefGame.h"
+#include "display/buttons/ButtonText.h"
+#include "display/currency/LabelCurrency.h"
+#include "display/layout/HelperDob.h"
+#include "display/mascots/SpriteMascot.h"
+#include "display/styles/KstyleGame.h"
+#include "display/text_rendering/Label.h"
+#include "display/texture_assets/ImageX.h"
+#include "shell/level_up/mavs/MavLevelUp.h"
+#include "shell/views/KstyleShell.h"
+#include "shell/views/ViewArea.h"
+
+namespace shell {
+
+namespace dialoglevelup_cpp {
+
+// A card that shows one thing under what it is.
+class ViewAward : public ViewArea {
+ public:
+  ViewAward(Autocleaner* owner, Point at, const FString& stCaption) : ViewArea(owner, 720, 400) {
+    setPosition(at.x, at.y);
+    addChild(KstyleGame::mkCard(this, width(), height()));
+    Ref<Label> caption = mkLabel(stCaption, KstyleShell::Title->clone().size(64).finish());
+    caption->setY(26);
+    Layr::centerX(width() / 2, caption, this);
+  }
+
+  void show(const Ref<DisplayObject>& dob) {
+    HelperDob::shrinkToFit(dob, width() - 60, 270);
+    Layr::centerX(width() / 2, dob, this);
+    Layr::centerY(245, dob);
+  }
+};
+
+class ViewLevelUp : public ViewArea {
+ public:
+  ViewLevelUp(Dialog* dialog, MavLevelUp* mav)
+      : ViewArea(dialog, dialog->widthContent(), dialog->heightContent()), m_dialog(dialog), m_mav(mav) {
+    subscribe(mav, mav->prop_kclaim, {this, &ViewLevelUp::onClaim});
+    mav->command_LevelUp();
+  }
+
+ private:
+  void onClaim() {
+    removeChildren(true);
+    switch (m_mav->kclaim()) {
+      case MavLevelUp::Kclaim::Awarded:
+        return build();
+      case MavLevelUp::Kclaim::Failed:
+        return addChild(KstyleGame::mkLabelEmpty(this, LS("qy.level_up.failed"), width(), height()));
+      default:
+        return addChild(KstyleGame::mkSpinner(this, width(), height()));
+    }
+  }
+
+  void build() {
+    // By the number of games: the coins, then each game.
+    static constexpr Point kPlaces[4][4] = {{{1145, 275}},
+                                            {{1300, 275}, {350, 275}},
+                                            {{350, 475}, {350, 25}, {1300, 25}},
+                                            {{1300, 475}, {350, 25}, {1300, 25}, {350, 475}}};
+    addChild(mkQuad(2075, 900, 0, 0.6));
+    Ref<SpriteMascot> mascot = mkMascot(KstyleMascot::Pellora, 0.85);
+    mascot->setPosition(-250, 430);
+    mascot->setSpeech(LS("qy.level_up.mascot", m_mav->levelReached), 50, -200, 550);
+    addChild(mascot);
+
+    std::size_t cgame = std::min<std::size_t>(m_mav->rgdefGameUnlocked().size(), 3);
+    auto coins = make<ViewAward>(this, kPlaces[cgame][0], LS("qy.level_up.coins"));
+    coins->show(coins->mkLabelCoin(m_mav->coinAward(), KstyleShell::Amount->clone().size(120).finish()));
+    addChild(coins);
+    if (cgame == 0) {
+      Ref<ImageX> bags = mkImage("features/level_up/icons/coin_bag");
+      Layr::alignX(Krefpt::Right, coins->x() - 90, bags, this);
+      Layr::centerY(coins, bags);
+    }
+    for (std::size_t igame = 0; igame < cgame; ++igame) {
+      auto game = make<ViewAward>(this, kPlaces[cgame][igame + 1], LS("qy.level_up.game"));
+      game->show(game->mkImage(m_mav->rgdefGameUnlocked()[igame]->txnameLogo));
+      addChild(game);
+    }
+
+    Ref<ButtonText> button = mkButtonText(m_dialog->style()->styleButtonConfirm(), LS("qy.level_up.button.confirm"), -1,
+                                          -1, {m_dialog, &Dialog::close});
+    button->setPosition(width() - button->width(), height() - button->height());
+    addChild(button);
+    m_dialog->buttonEnter = button.get();
+  }
+
+  Dialog* const m_dialog;
+  const Ref<MavLevelUp> m_mav;
+};
+
+}  // namespace dialoglevelup_cpp
+
+DialogLevelUp::DialogLevelUp(Autocleaner* owner, MavLevelUp* mav)
+    : Dialog(owner, KstyleDialog::Standard, nullptr, 2090, 1080, LS("qy.level_up.title", mav->levelReached)) {
+  fAutoRemoveAndDisposeOnClose = false;
+  spriteContent()->addChild(make<dialoglevelup_cpp::ViewLevelUp>(this, mav));
+}
+
+}  // namespace shell

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "display/dialogs/Dialog.h"
+
+namespace shell {
+
+class MavLevelUp;
+
+// Claims the level when it is made, and has the mascot present the coins and up to three new games.
+class DialogLevelUp : public Dialog {
+ public:
+  DialogLevelUp(Autocleaner* owner, MavLevelUp* mav);
+};
+
+}  // namespace shell

@@ -1,0 +1,55 @@
+#include "shell/mavs/MavCheatCoinsAndGems.h"
+
+#include <algorithm>
+
+#include "core/debugging/Output.h"
+#include "server/server_objects/player_interface/Pcache.h"
+
+namespace shell {
+
+namespace mavcheatcoinsandgems_cpp {
+
+void changeCoins(double dcoin) {
+  dcoin = std::max(dcoin, -Pcache::playerMe()->coinBalance());
+  Output::warn("MavCheatCoinsAndGems", "Not available yet: room chat ", text("coins ", int64_t(dcoin)));
+  Pcache::playerMe()->adjustCoinBalance("Coin cheat", dcoin);
+}
+
+void changeGems(int32_t dgem) {
+  dgem = std::max(dgem, -Pcache::playerMe()->gemBalance());
+  Output::warn("MavCheatCoinsAndGems", "Not available yet: room chat ", text("gems ", dgem));
+  Pcache::playerMe()->adjustGemBalance(dgem);
+}
+
+}  // namespace mavcheatcoinsandgems_cpp
+
+#define CHEATS(currency, name, amount)                            \
+  void MavCheatCoinsAndGems::command_add##currency##name() {      \
+    mavcheatcoinsandgems_cpp::change##currency(amount);           \
+  }                                                               \
+  void MavCheatCoinsAndGems::command_subtract##currency##name() { \
+    mavcheatcoinsandgems_cpp::change##currency(-amount);          \
+  }
+
+CHEATS(Coins, 1K, 1e3)
+CHEATS(Coins, 100K, 1e5)
+CHEATS(Coins, 1M, 1e6)
+CHEATS(Coins, 1B, 1e9)
+CHEATS(Coins, 1T, 1e12)
+CHEATS(Gems, 1, 1)
+CHEATS(Gems, 10, 10)
+CHEATS(Gems, 100, 100)
+CHEATS(Gems, 1000, 1000)
+
+#undef CHEATS
+
+void MavCheatCoinsAndGems::command_forceCoinsOutOfSync() {
+  Pcache::playerMe()->adjustCoinBalance("Coin Cheat - force out-of-sync", 123456);
+}
+
+void MavCheatCoinsAndGems::command_forceCoinsInSync() {
+  PlayerMe* playerMe = Pcache::playerMe();
+  playerMe->adjustCoinBalance("Coin Cheat - force in-sync", playerMe->coinBalanceServer() - playerMe->coinBalance());
+}
+
+}  // namespace shell

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "shell/mavs/MavPopup.h"
+
+namespace shell {
+
+// For developers: changes the balances by a line in the room's chat, which the server obeys, and here at once.
+class MavCheatCoinsAndGems : public MavPopup {
+ public:
+  MavCheatCoinsAndGems(Autocleaner* owner, const Callback<void()>& functionClose) : MavPopup(owner, functionClose) {}
+
+  COMMAND(command_addCoins1K)
+  COMMAND(command_addCoins100K)
+  COMMAND(command_addCoins1M)
+  COMMAND(command_addCoins1B)
+  COMMAND(command_addCoins1T)
+  COMMAND(command_subtractCoins1K)
+  COMMAND(command_subtractCoins100K)
+  COMMAND(command_subtractCoins1M)
+  COMMAND(command_subtractCoins1B)
+  COMMAND(command_subtractCoins1T)
+  COMMAND(command_addGems1)
+  COMMAND(command_addGems10)
+  COMMAND(command_addGems100)
+  COMMAND(command_addGems1000)
+  COMMAND(command_subtractGems1)
+  COMMAND(command_subtractGems10)
+  COMMAND(command_subtractGems100)
+  COMMAND(command_subtractGems1000)
+  // These two move the client's balance alone.
+  COMMAND(command_forceCoinsOutOfSync)
+  COMMAND(command_forceCoinsInSync)
+};
+
+}  // namespace shell

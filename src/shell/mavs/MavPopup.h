@@ -1,0 +1,24 @@
+#pragma once
+
+#include "app/model_view/Mav.h"
+
+namespace shell {
+
+// The base of models that live while their pop-up is shown. Whoever made one ends it, when it asks to be closed.
+class MavPopup : public Mav {
+ public:
+  // Asks once.
+  COMMAND(command_close)
+
+ protected:
+  MavPopup(Autocleaner* owner, const Callback<void()>& functionClose) : Mav(owner), m_functionClose(functionClose) {}
+
+ private:
+  Callback<void()> m_functionClose;
+};
+
+inline void MavPopup::command_close() {
+  if (!fDisposed()) std::exchange(m_functionClose, nullptr)();
+}
+
+}  // namespace shell

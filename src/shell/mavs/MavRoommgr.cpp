@@ -1,0 +1,119 @@
+#include "shell/mavs/MavRoommgr.h"
+
+#include "app/component_factory/Kcomponent.h"
+#include "app/place_navigation/model/DefPlace.h"
+#include "app/room_interface/messages/SreqRoom.h"
+#include "app/shell_communication/Linkshell.h"
+#include "core/debugging/Output.h"
+#include "core/helpers/Delayer.h"
+#include "server/gameserver/connection/GameServer.h"
+#include "server/server_objects/player_interface/Pcache.h"
+#include "server/server_objects/player_interface/ServerpushPlayer.h"
+#include "services/loading/Qloader.h"
+#include "shell/views/ViewRoomNotAvailable.h"
+
+namespace shell {
+
+MavRoommgr::MavRoommgr(Autocleaner* owner, const DefPlace* defPlaceCurrent, const DefGame* defGame,
+                       Gameconfig* gameconfig, int32_t useridOwner)
+    : Mav(owner) {
+  PlaceController::init(this);
+  PlaceController* controller = PlaceController::instance();
+  controller->goToIntialPlace(defPlaceCurrent, defGame, gameconfig, useridOwner);
+  subscribe(controller, controller->prop_roomCurrent, {this, &MavRoommgr::onRoom}, true);
+  subscribeServerpush<ServerpushBootFlag>({this, &MavRoommgr::onBootFlag});
+}
+
+void MavRoommgr::onDispose() {
+  Mav::onDispose();
+  cancelTimeout();
+  cancelLoad();
+}
+
+void MavRoommgr::onRoom() {
+  cancelTimeout();
+  if (roomCurrent()) unsubscribeBroadcast(roomCurrent());
+  if (Ref<MavRoom> mavRoomOld = mavRoom()) {
+    if (mavRoomOld->playerRoomOwner()) unsubscribeBroadcast(mavRoomOld->playerRoomOwner());
+    mavRoom_(nullptr);
+    mavRoomOld->dispose();
+  }
+  cancelLoad();
+  roomCurrent_(PlaceController::instance()->roomCurrent());
+  if (!roomCurrent()) return;
+  armTimeout(false);
+  subscribe(roomCurrent(), roomCurrent()->prop_fConnected, {this, &MavRoommgr::onConnected}, true);
+}
+
+void MavRoommgr::onConnected() {
+  const Room* room = roomCurrent();
+  std::string stTitle = room->defPlace->nameUI().toString();
+  if (room->defGame) stTitle += " " + room->defGame->nameDisplay().toString();
+  stRoom_(FS(room->fConnected() ? stTitle : stTitle + " - Connecting"));
+  if (!room->fConnected()) return;
+
+  Assert::check(!mavRoom(), "mavRoom should have been disposed of already");
+  cancelLoad();
+  if (m_componentPlace) std::exchange(m_componentPlace, nullptr)->dispose();
+  const Kcomponent* kcomponent = room->defPlace->kcomponent;
+  Assert::check(kcomponent, "No component specified for the place: ", room->defPlace->nameUI().toString());
+  if (kcomponent) m_load = kcomponent->load({this, &MavRoommgr::onComponent});
+}
+
+void MavRoommgr::onComponent(Component* component) {
+  m_load = nullptr;
+  m_componentPlace =
+      component ? component->as<ComponentPlace>() : make<CaskPlaceFor<MavRoom, ViewRoomNotAvailable>>().get();
+  mavRoom_(m_componentPlace->buildMav(this, roomCurrent()));
+  if (mavRoom()->fHasRoomOwner())
+    subscribe(mavRoom(), mavRoom()->prop_playerRoomOwner, {this, &MavRoommgr::onRoomOwner}, true);
+}
+
+void MavRoommgr::cancelLoad() {
+  if (m_load) std::exchange(m_load, nullptr)->cancel();
+}
+
+void MavRoommgr::onRoomOwner() {
+  if (Player* player = mavRoom()->playerRoomOwner()) {
+    subscribe(player, player->prop_fBlockingMe, {this, &MavRoommgr::onBlockingMe}, true);
+  }
+}
+
+void MavRoommgr::onBlockingMe() {
+  if (mavRoom()->playerRoomOwner()->fBlockingMe()) Linkshell::instance().command_gotoCasinoLobby();
+}
+
+void MavRoommgr::onBootFlag(const ServerpushBootFlag& serverpush) {
+  if (!serverpush.fRequestAccepted || serverpush.useridFlagged != Pcache::useridMe()) return;
+  if (!Pcache::playerMe()->fCanBeBootedFromRoom()) return;
+  const Room* room = roomCurrent();
+  bool fByHost = room && room->defPlace == KplaceCorvella::Condo && room->useridOwner == serverpush.useridFlagging;
+  if (!serverpush.fBootNow && !fByHost) return;
+  Linkshell::instance().command_gotoCasinoLobby();
+}
+
+void MavRoommgr::notifyViewCreated() {
+  cancelTimeout();
+  if (std::exchange(m_fFirstRoomLoad, false) && roomCurrent()->defPlace != KplaceCorvella::Casino) {
+    SreqClientFullyLoaded().send();
+  }
+}
+
+void MavRoommgr::armTimeout(bool fFinal) {
+  m_delayerTimeout = Delayer::call(fFinal ? 1000 : 10000, {this, &MavRoommgr::onTimeout, fFinal});
+}
+
+// Between two steps of a load nothing may be on its way for a moment, so one look isn't enough.
+void MavRoommgr::onTimeout(bool fFinal) {
+  if (GameServer::instance().fPendingIncomingServerReply() || Qloader::fAnyLoadingInProgress())
+    return armTimeout(false);
+  if (!fFinal) return armTimeout(true);
+  fLoadingTimeout_(true);
+}
+
+void MavRoommgr::cancelTimeout() {
+  if (m_delayerTimeout) std::exchange(m_delayerTimeout, nullptr)->cancel();
+  fLoadingTimeout_(false);
+}
+
+}  // namespace shell

@@ -1,0 +1,163 @@
+#pragma once
+
+#include <vector>
+
+#include "app/shell_communication/Linkshell.h"
+#include "shell/camera/MavCamera.h"
+#include "shell/mavs/MavCheatCoinsAndGems.h"
+#include "shell/mavs/MavComponentMav.h"
+#include "shell/mavs/MavNotice.h"
+
+namespace app {
+class DefPlace;
+}
+
+namespace shell {
+
+class MavMenuCoins;
+class MavMenuGems;
+class MavMenuMain;
+class MavMenuProfile;
+class MavQuestsFinished;
+class MavRoommgr;
+
+// The frame around all that the player sees after signing in, and what stands behind `Linkshell`. It owns the room
+// manager, the menus, a holder for each dialog that is a component, and the pop-ups that it keeps itself.
+//
+// A new dialog component needs a line among the `registerMavComponent`s; the view shows whatever is registered. A new
+// pop-up is a property, opened and closed with `setPopup`, and a line in `ViewShellUI::init`.
+class MavShell : public Mav, public Linkshell {
+ public:
+  static constexpr int32_t countProfileMenuDisplaysMax = 5;
+
+  MavRoommgr* mavRoommgr() const { return m_mavRoommgr; }
+  MavMenuMain* mavMenuMain() const { return m_mavMenuMain; }
+  MavMenuProfile* mavMenuProfile() const { return m_mavMenuProfile; }
+  MavMenuCoins* mavMenuCoins() const { return m_mavMenuCoins; }
+  MavMenuGems* mavMenuGems() const { return m_mavMenuGems; }
+  MavQuestsFinished* mavQuestsFinished() const { return m_mavQuestsFinished; }
+
+  const std::vector<Ref<MavComponentMav>>& rgmavComponent() const { return m_rgmavComponent; }
+  // Throws for a row that isn't registered.
+  MavComponentMav* getMavComponent(const Kcomponent* kcomponent) const;
+  void open(const Kcomponent* kcomponent) { getMavComponent(kcomponent)->command_load(); }
+  // What the player's closing of that dialog comes to.
+  virtual void close(const Kcomponent* kcomponent) { getMavComponent(kcomponent)->command_cancelOrDispose(); }
+
+  // How often the profile menu was shown on this device, counted up to the most.
+  ACCESSOR(int32_t, countProfileMenuDisplays)
+  // Given once, by the root view.
+  using TakePhoto = Callback<void(double x, double y, double pctScale, const Callback<void()>& functionComplete)>;
+  void functionTakePhotoOfRoom(const TakePhoto& function);
+
+  // Pop-ups; none while they are closed.
+  PROPERTY(Ref<MavCamera>, mavCamera)
+  PROPERTY(Ref<MavNotice>, mavNotice)
+  PROPERTY(Ref<MavCheatCoinsAndGems>, mavCheatCoinsAndGems)
+
+  COMMAND(command_openCamera)
+  COMMAND(command_openCheatCoinsAndGems)
+  COMMAND(command_closeCheatCoinsAndGems)
+  void showNoticeCoins(const FString& stTitle = {}, const FString& stMessage = {}) override;
+  void showNoticeGems(const FString& stTitle = {}, const FString& stMessage = {}) override;
+  void showNoticeMember(const FString& stTitle = {}, const FString& stMessage = {}) override;
+  void showNoticeLevel(const FString& stTitle = {}, const FString& stMessage = {}) override;
+  COMMAND(command_showNoticeCoinsDefault)
+  COMMAND(command_showNoticeGemsDefault)
+  COMMAND(command_showNoticeMemberDefault)
+  COMMAND(command_showNoticeLevel)
+
+  // Dialogs that are components.
+  COMMAND(command_openProfile)
+  COMMAND(command_closeProfile)
+  void openProfileTab(Player* player, const KtabProfile* ktab) override;
+  COMMAND(command_openOutfitStore)
+  void openOutfitStoreForGift(Player* player) override;
+  void openGiftStore(Player* player) override;
+  void openAvatarTest(Player* player) override;
+  COMMAND(command_openPaymentCenterForGems)
+  COMMAND(command_openPaymentCenterForMembership)
+  void openPaymentCenterForGift(Player* player, bool fShowGemsTab) override;
+  COMMAND(command_openTestRunner)
+  COMMAND(command_openSaveGuest)
+  COMMAND(command_openLeaderboard)
+  COMMAND(command_openAccountCenter)
+  COMMAND(command_openLevelUp)
+  COMMAND(command_openGemCentral)
+  COMMAND(command_openCoinSale)
+  COMMAND(command_openIncentiveBanners)
+  COMMAND(command_openJukebox)
+  COMMAND(command_openWhatsNew)
+  COMMAND(command_openHelp)
+  COMMAND(command_openUniversity)
+  COMMAND(command_closeSaveGuest)
+  COMMAND(command_closeOutfitStore)
+  COMMAND(command_closeLeaderboard)
+  COMMAND(command_closeAccountCenter)
+  COMMAND(command_closeLevelUp)
+  COMMAND(command_closePaymentCenter)
+  COMMAND(command_closeGemCentral)
+  COMMAND(command_closeCoinSale)
+  COMMAND(command_closeIncentiveBanners)
+  COMMAND(command_closeJukebox)
+  COMMAND(command_closeWhatsNew)
+  COMMAND(command_closeHelp)
+  COMMAND(command_closeUniversity)
+  COMMAND(command_closeGiftStore)
+  COMMAND(command_closeTestRunner)
+
+  void takePhotoOfRoom(double x, double y, double pctScale,
+                       const Callback<void()>& functionComplete = nullptr) override;
+  bool fFullscreenMode() const override;
+  void fFullscreenMode(bool fFullscreen) override;
+  COMMAND(command_signout)
+
+ protected:
+  MavShell(Autocleaner* owner, const DefPlace* defPlace);
+
+  void onNotOffered(std::string_view stOperation) const override;
+  void registerMavComponent(const Kcomponent* kcomponent);
+  // Opens a component whose Mav is built by that contract, of these values.
+  template <class Build, class... Args>
+  void openWith(const Kcomponent* kcomponent, Build build, Args... args) {
+    getMavComponent(kcomponent)->configure(build, args...);
+    open(kcomponent);
+  }
+
+  // Publishes a pop-up's model, or none, and then ends the one that it replaces.
+  template <class M>
+  void setPopup(Prop prop, Ref<M>& field, std::type_identity_t<Ref<M>> mav) {
+    Ref<M> mavOld = field;
+    change(prop, field, std::move(mav));
+    if (mavOld) mavOld->dispose();
+  }
+  // The close function for the model of that property.
+  template <class M>
+  Callback<void()> closing(Prop prop, Ref<M>& field) {
+    return {this, &MavShell::clearPopup<M>, prop, &field};
+  }
+
+  // What the shell shows by itself when it starts.
+  void openFirstScreens();
+
+ private:
+  template <class M>
+  void clearPopup(Prop prop, Ref<M>* field) {
+    setPopup(prop, *field, nullptr);
+  }
+  template <class Notice>
+  void showNotice(const FString& stTitle, const FString& stMessage);
+  void onMainMenuVisible();
+  void onProfileMenuVisible();
+
+  Ref<MavRoommgr> m_mavRoommgr;
+  Ref<MavMenuMain> m_mavMenuMain;
+  Ref<MavMenuProfile> m_mavMenuProfile;
+  Ref<MavMenuCoins> m_mavMenuCoins;
+  Ref<MavMenuGems> m_mavMenuGems;
+  Ref<MavQuestsFinished> m_mavQuestsFinished;
+  std::vector<Ref<MavComponentMav>> m_rgmavComponent;
+  TakePhoto m_functionTakePhotoOfRoom;
+};
+
+}  // namespace shell

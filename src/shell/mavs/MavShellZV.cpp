@@ -1,0 +1,168 @@
+#include "shell/mavs/MavShellZV.h"
+
+#include "app/place_navigation/model/Gamecat.h"
+#include "app/place_navigation/model/KgameCorvella.h"
+#include "server/server_objects/parties/CacheParty.h"
+#include "server/server_objects/parties/ServerpushPartyGiftReceived.h"
+#include "server/server_objects/player_interface/Pcache.h"
+#include "shell/mavs/HelperDeeplink.h"
+#include "shell/mavs/MavPartyList.h"
+#include "shell/mavs/MavRoommgr.h"
+
+namespace shell {
+
+MavShellZV::MavShellZV(Autocleaner* owner) : MavShell(owner, KplaceCorvella::defPlaceInitial()) {
+  Linkshell::init(this);
+  m_mavPartyList = make<MavPartyList>(this);
+
+  using K = Kcomponent;
+  for (const K* kcomponent :
+       {&K::GamesMenu, &K::FantasySuites, &K::SendScratchCards, &K::PartyMenu, &K::CreateParty, &K::PartyThemeSelector,
+        &K::PartyBouncer, &K::WorldmapGames, &K::WorldmapSocial, &K::ChooseTournamentGame, &K::EnterTournamentGame,
+        &K::TournamentResults, &K::TournamentEntryCompletion, &K::FoodStore}) {
+    registerMavComponent(kcomponent);
+  }
+
+  subscribe(mavRoommgr(), mavRoommgr()->prop_roomCurrent, {this, &MavShellZV::onRoom}, true);
+  subscribe(Pcache::playerMe(), Pcache::playerMe()->prop_hotelfloorMax, {this, &MavShellZV::onHotelfloor});
+  subscribeServerpush<ServerpushPartyGiftReceived>({this, &MavShellZV::onPartyGift});
+  openFirstScreens();
+}
+
+// Getting about.
+
+void MavShellZV::onRoom() {
+  fCanCloseCasinoMap_(PlaceController::instance()->defPlaceCurrent() != KplaceCorvella::Casino);
+}
+
+void MavShellZV::command_gotoLobby() {
+  PlaceController::switchPlace(KplaceCorvella::Casino);
+}
+
+void MavShellZV::gotoDeeplink(std::string_view deeplink) {
+  HelperDeeplink::gotoLink(deeplink, this);
+}
+
+bool MavShellZV::gotoParty(Party* party) {
+  int64_t gemAtHand = int64_t(Pcache::playerMe()->gemBalance()) + CacheParty::instance()->gemPartyPassPlayer();
+  if (party->fCharmParty() && party->gemEntranceFeeTotal() > gemAtHand) {
+    showNoticeGems();
+    return false;
+  }
+  if (const DefPlace* defPlace = KplaceCorvella::fromPlaceid(party->placeid)) {
+    int32_t useridOwner = party->useridPlaceOwner;
+    closePopupWorldmaps();
+    PlaceController::switchPlace(defPlace, nullptr, nullptr, useridOwner);
+  } else {
+    Output::error(this, "Unable to find place for placeid: ", party->placeid);
+  }
+  return true;
+}
+
+void MavShellZV::command_openWorldmapGames() {
+  MavShell::close(Kcomponent::WorldmapSocial);
+  open(Kcomponent::WorldmapGames);
+}
+
+void MavShellZV::command_openWorldmapSocial() {
+  close(Kcomponent::WorldmapGames);
+  open(Kcomponent::WorldmapSocial);
+}
+
+void MavShellZV::closePopupWorldmaps() {
+  if (!fCanCloseCasinoMap()) return;
+  close(Kcomponent::WorldmapGames);
+  close(Kcomponent::WorldmapSocial);
+}
+
+void MavShellZV::openGamesMenu(const Gamecat* gamecat, const DefGame* defGame) {
+  closePopupWorldmaps();
+  close(Kcomponent::GamesMenu);
+  openWith(Kcomponent::GamesMenu, &ComponentMavGamesMenu::buildMavGamesMenu, gamecat, defGame);
+}
+
+void MavShellZV::command_openGamesMenuRoulette() {
+  openGamesMenu(KgamecatCorvella::MoreGames, KgameCorvella::Roulette);
+}
+
+// Dialogs that are components.
+
+void MavShellZV::close(const Kcomponent* kcomponent) {
+  MavShell::close(kcomponent);
+  if (kcomponent == Kcomponent::FantasySuites) close(Kcomponent::WorldmapSocial);
+  // The place controller is asked: when the lobby closes its maps, the room manager still tells of the lobby.
+  if (kcomponent == Kcomponent::WorldmapSocial &&
+      PlaceController::instance()->defPlaceCurrent() == KplaceCorvella::Casino) {
+    open(Kcomponent::WorldmapGames);
+  }
+}
+
+#define GAMES(name)                                \
+  void MavShellZV::command_openGamesMenu##name() { \
+    openGamesMenu(KgamecatCorvella::name);         \
+  }
+#define CLOSES(name)                       \
+  void MavShellZV::command_close##name() { \
+    close(Kcomponent::name);               \
+  }
+#define DIALOG(name)                      \
+  void MavShellZV::command_open##name() { \
+    open(Kcomponent::name);               \
+  }                                       \
+  CLOSES(name)
+
+GAMES(Slots)
+GAMES(VideoPoker)
+GAMES(Solitaire)
+GAMES(Bingo)
+GAMES(Blackjack)
+GAMES(Poker)
+GAMES(Sports)
+GAMES(MoreGames)
+DIALOG(FantasySuites)
+DIALOG(PartyMenu)
+DIALOG(CreateParty)
+DIALOG(PartyThemeSelector)
+DIALOG(TournamentResults)
+DIALOG(FoodStore)
+CLOSES(GamesMenu)
+CLOSES(SendScratchCards)
+CLOSES(PartyBouncer)
+CLOSES(WorldmapGames)
+CLOSES(WorldmapSocial)
+CLOSES(ChooseTournamentGame)
+CLOSES(EnterTournamentGame)
+CLOSES(TournamentEntryCompletion)
+
+#undef GAMES
+#undef CLOSES
+#undef DIALOG
+
+void MavShellZV::openSendScratchCards(Player* player) {
+  openWith(Kcomponent::SendScratchCards, &ComponentMavWithPlayer::buildMavWithPlayer, player);
+}
+
+void MavShellZV::command_openChooseTournamentGame() {
+  closePopupWorldmaps();
+  open(Kcomponent::ChooseTournamentGame);
+}
+
+// Pop-ups.
+
+void MavShellZV::command_switchBackToVellum9() {
+  if (mavSwitchToVellum9()) return;
+  mavSwitchToVellum9_(make<MavSwitchToVellum9>(this, closing(prop_mavSwitchToVellum9, m_mavSwitchToVellum9)));
+}
+
+void MavShellZV::onHotelfloor() {
+  setPopup(prop_mavHotelfloorUnlocked, m_mavHotelfloorUnlocked,
+           make<MavHotelfloorUnlocked>(this, Pcache::playerMe()->hotelfloorMax(),
+                                       closing(prop_mavHotelfloorUnlocked, m_mavHotelfloorUnlocked)));
+}
+
+void MavShellZV::onPartyGift(const ServerpushPartyGiftReceived& serverpush) {
+  setPopup(prop_mavPartyGiftReceived, m_mavPartyGiftReceived,
+           make<MavPartyGiftReceived>(this, serverpush, closing(prop_mavPartyGiftReceived, m_mavPartyGiftReceived)));
+}
+
+}  // namespace shell

@@ -1,0 +1,51 @@
+#pragma once
+
+#include <string>
+
+#include "server/gameserver/messages/Kserror.h"
+#include "shell/mavs/MavPopup.h"
+
+namespace server {
+class Hotelfloor;
+struct ServerpushPartyGiftReceived;
+}  // namespace server
+
+namespace shell {
+
+// A higher floor of the hotel is open to the player. It closes by itself after a while.
+class MavHotelfloorUnlocked : public MavPopup {
+ public:
+  MavHotelfloorUnlocked(Autocleaner* owner, const Hotelfloor* hotelfloor, const Callback<void()>& functionClose);
+
+  const Hotelfloor* const hotelfloor;
+  COMMAND(command_gotoSuite)
+};
+
+// How a charm party has ended for the player.
+class MavPartyGiftReceived : public MavPopup {
+ public:
+  MavPartyGiftReceived(Autocleaner* owner, const ServerpushPartyGiftReceived& serverpush,
+                       const Callback<void()>& functionFinished);
+
+  const Kserror kserror;
+  const int32_t citemReceived;
+  COMMAND(command_dismiss)
+};
+
+// Asks why the player wants the older client back, tells the server, and leaves for it.
+class MavSwitchToVellum9 : public MavPopup {
+ public:
+  MavSwitchToVellum9(Autocleaner* owner, const Callback<void()>& functionClose) : MavPopup(owner, functionClose) {}
+
+  PROPERTY(bool, fFeatureBroken)
+  PROPERTY_RW(std::string, stFeatureBroken)
+  PROPERTY(bool, fFeatureMissing)
+  PROPERTY_RW(std::string, stFeatureMissing)
+  COMMAND(command_checkFeatureBroken)
+  COMMAND(command_uncheckFeatureBroken)
+  COMMAND(command_checkFeatureMissing)
+  COMMAND(command_uncheckFeatureMissing)
+  COMMAND(command_switch)
+};
+
+}  // namespace shell

@@ -1,0 +1,170 @@
+#include "shell/menus/mavs/ShellMenus.h"
+
+#include "app/component_factory/NotAvailable.h"
+#include "app/place_navigation/model/KgameCorvella.h"
+#include "app/profile_communication/KtabProfile.h"
+#include "core/debugging/Debugging.h"
+#include "rooms/snapshots/Snapimage.h"
+#include "server/server_objects/player_interface/Pcache.h"
+#include "services/game_context/Kenv.h"
+#include "services/game_context/Plat.h"
+#include "services/game_context/Systeminfo.h"
+#include "shell/mavs/MavQuestsFinished.h"
+#include "shell/mavs/MavShell.h"
+
+namespace shell {
+
+namespace shellmenus_cpp {
+
+std::string icon(std::string_view name) {
+  return text("features/main_menu/icons/", name);
+}
+
+// An entry that says whether something is on, and switches it.
+class MavMenuItemSwitch : public MavMenuItem {
+ public:
+  struct Switch {
+    FString stOn, stOff;
+    bool (*fOn)();
+    void (*set)(bool fOn);
+  };
+
+  MavMenuItemSwitch(MavMenu* mavMenu, std::string txname, const Switch& theSwitch)
+      : MavMenuItem(mavMenu, {}, std::move(txname), {this, &MavMenuItemSwitch::toggle},
+                    {mavMenu, &MavMenu::command_hideMenuAndParentMenus}),
+        m_switch(theSwitch) {
+    subscribe(mavMenu, mavMenu->prop_fVisible, {this, &MavMenuItemSwitch::update});
+  }
+
+ private:
+  void toggle() { m_switch.set(!m_switch.fOn()); }
+  void update() { st_(m_switch.fOn() ? m_switch.stOn : m_switch.stOff); }
+
+  const Switch m_switch;
+};
+
+// Counts the snapshots that wait for the album.
+class MavMenuItemAlbum : public MavMenuItem {
+ public:
+  MavMenuItemAlbum(MavMenu* mavMenu, const Callback<void()>& functionAct)
+      : MavMenuItem(mavMenu, KtabProfile::Album.name(), std::string(KtabProfile::Album.txname), functionAct,
+                    {mavMenu, &MavMenu::command_hideMenuAndParentMenus}) {
+    subscribeVector(Snapimage::rgsnapimage(), {this, &MavMenuItemAlbum::update}, true);
+  }
+
+ private:
+  void update() { countNotification_(Snapimage::rgsnapimage()->length()); }
+};
+
+void openOwnProfile(MavShell* mavShell, const KtabProfile* const& ktab) {
+  mavShell->openProfileTab(Pcache::playerMe(), ktab);
+}
+
+}  // namespace shellmenus_cpp
+
+MavMenuMain::MavMenuMain(MavShell* mavShell)
+    : MavMenu(mavShell), m_mavShell(mavShell), m_mavMenuDev(make<MavMenuDev>(this, mavShell)) {
+  using namespace shellmenus_cpp;
+  addMenuItem(LS("qy.shell.menu.games"), icon("casino games"), {mavShell, &Linkshell::command_openWorldmapGames});
+  addMenuItem(LS("qy.shell.menu.parties"), icon("parties"), {mavShell, &Linkshell::command_openPartyMenu});
+  addMenuItem(LS("qy.shell.menu.places"), icon("club scene"), {mavShell, &Linkshell::command_openWorldmapSocial});
+  addMenuItem(LS("qy.shell.menu.whats_new"), icon("whats new"), {mavShell, &Linkshell::command_openWhatsNew});
+  addMenuItem(LS("qy.shell.menu.shopping"), icon("shopping"), {mavShell, &Linkshell::command_openOutfitStore});
+  addMenuItem(LS("qy.shell.menu.leaderboard"), icon("leaderboard"), {mavShell, &Linkshell::command_openLeaderboard});
+  addMenuItem(LS("qy.shell.menu.settings"), icon("settings"), {mavShell, &Linkshell::command_openAccountCenter});
+  MavMenuItemSwitch::Switch sound{LS("qy.shell.menu.sound_on"), LS("qy.shell.menu.sound_off"),
+                                  [] { return !Systeminfo::instance()->fMuteSound(); },
+                                  [](bool fOn) { Systeminfo::instance()->fMuteSound(!fOn); }};
+  addMenuItem(make<MavMenuItemSwitch>(this, icon("sound"), sound).get());
+  addMenuItem(LS("qy.shell.menu.help"), icon("help"), {mavShell, &Linkshell::command_openHelp});
+  if (Plat::fDesktop() && Pcache::playerMe()->fOfferVellum9()) {
+    addMenuItem(LS("qy.shell.menu.switch_back"), icon("comments"), {mavShell, &Linkshell::command_switchBackToVellum9});
+  }
+  if (Future::fEnabled()) {
+    Callback<void()> functionToggle{m_mavMenuDev.get(), &MavMenu::command_toggleMenu};
+    addMenuItem(make<MavMenuItem>(this, FS("Developer"), icon("developer"), functionToggle, nullptr).get());
+  }
+  if (!Kenv::current()->fPartnerLogin) {
+    m_mavMenuItemSignout = make<MavMenuItem>(this, LS("qy.shell.menu.sign_out"), "",
+                                             Callback<void()>{mavShell, &Linkshell::command_signout},
+                                             Callback<void()>{this, &MavMenu::command_hideMenu});
+  }
+  subscribe(this, prop_fVisible, {this, &MavMenuMain::onVisible});
+}
+
+void MavMenuMain::onVisible() {
+  if (!fVisible()) m_mavMenuDev->command_hideMenu();
+}
+
+bool MavMenuMain::fNeedToShowProfileMenuPopup() const {
+  return !Pcache::playerMe()->fGuest() &&
+         m_mavShell->countProfileMenuDisplays() < MavShell::countProfileMenuDisplaysMax;
+}
+
+void MavMenuMain::command_openProfile() {
+  m_mavShell->command_openProfile();
+  command_hideMenu();
+}
+
+MavMenuDev::MavMenuDev(MavMenu* mavMenuParent, MavShell* mavShell) : MavMenu(mavMenuParent, mavMenuParent) {
+  using shellmenus_cpp::MavMenuItemSwitch;
+  auto add = [this](std::string_view st, const Callback<void()>& functionAct) { addMenuItem(FS(st), "", functionAct); };
+  auto addUnbuilt = [&](const char* st) {
+    add(st, {mavShell, [](MavShell* owner, const char* const& st) { showNotAvailable(owner, st); }, st});
+  };
+  addUnbuilt("View debugger");
+  addUnbuilt("Load tracker");
+  addUnbuilt("Request tracker");
+  add("Self-checks", {mavShell, &Linkshell::command_openTestRunner});
+  add("Avatar test", {mavShell, [](MavShell* mavShell) { mavShell->openAvatarTest(Pcache::playerMe()); }});
+  add("Test quest", {mavShell, [](MavShell* mavShell) { mavShell->mavQuestsFinished()->command_addTestQuest(); }});
+  addUnbuilt("Test sidebar");
+  MavMenuItemSwitch::Switch blackjack2{FS("Blackjack 2: On"), FS("Blackjack 2: Off"),
+                                       &KgameCorvella::Blackjack::fBlackjack2, &KgameCorvella::Blackjack::fBlackjack2};
+  addMenuItem(make<MavMenuItemSwitch>(this, "", blackjack2).get());
+  add("Leaderboard 1", {mavShell, &MavShell::open, &Kcomponent::Leaderboard});
+  add("Leaderboard 2", {mavShell, &MavShell::open, &Kcomponent::Leaderboard2});
+  add("Skeleton dialog", {mavShell, &MavShell::open, &Kcomponent::SkeletonDialog});
+  add("Switch-back form", {mavShell, &Linkshell::command_switchBackToVellum9});
+  add("Camera", {mavShell, &Linkshell::command_openCamera});
+  addUnbuilt("Quick shop");
+  add("My wish list", {mavShell, [](MavShell* mavShell) { mavShell->openWishlist(Pcache::playerMe()); }});
+}
+
+MavMenuProfile::MavMenuProfile(MavShell* mavShell) : MavMenu(mavShell) {
+  using namespace shellmenus_cpp;
+  addMenuItem(LS("qy.shell.menu.my_suite"), icon("my suite"),
+              {mavShell, [](MavShell* mavShell) { mavShell->gotoDeeplink("condo"); }});
+  using K = KtabProfile;
+  for (const K* ktab : {&K::About, &K::Friends, &K::Album, &K::Achievements, &K::Inbox, &K::Inventory, &K::Looks}) {
+    Callback<void()> functionOpen{mavShell, &openOwnProfile, ktab};
+    if (ktab == K::Album) {
+      addMenuItem(make<MavMenuItemAlbum>(this, functionOpen).get());
+    } else {
+      addMenuItem(ktab->name(), std::string(ktab->txname), functionOpen);
+    }
+  }
+}
+
+MavMenuCoins::MavMenuCoins(MavShell* mavShell) : MavMenu(mavShell) {
+  addMenuItem(LS("qy.shell.menu.buy_charms"), "shared/icons/clover_large",
+              {mavShell, &Linkshell::command_openCharmStore});
+  addMenuItem(LS("qy.shell.menu.buy_coins"), "shared/icons/coin_large", {mavShell, &Linkshell::command_openCoinSale});
+  if (Future::fEnabled()) {
+    addMenuItem(FS("Cheat Coins"), shellmenus_cpp::icon("developer"),
+                {mavShell, &Linkshell::command_openCheatCoinsAndGems});
+  }
+}
+
+MavMenuGems::MavMenuGems(MavShell* mavShell) : MavMenu(mavShell) {
+  addMenuItem(LS("qy.shell.menu.buy_gems"), "shared/icons/gem_large",
+              {mavShell, &Linkshell::command_openPaymentCenterForGems});
+  addMenuItem(LS("qy.shell.menu.free_gems"), shellmenus_cpp::icon("free gems"),
+              {mavShell, &Linkshell::command_openGemCentral});
+  if (Future::fEnabled()) {
+    addMenuItem(FS("Cheat Gems"), shellmenus_cpp::icon("developer"),
+                {mavShell, &Linkshell::command_openCheatCoinsAndGems});
+  }
+}
+
+}  // namespace shell

@@ -1,0 +1,54 @@
+#include "shell/menus/views/HelperOutsideClick.h"
+
+#include "platform/glaze/Stage.h"
+#include "platform/window/Window.h"
+
+namespace shell {
+
+using glaze::DisplayObject;
+
+HelperOutsideClick::HelperOutsideClick(Autocleaner* owner, DisplayObject* dob,
+                                       const std::vector<DisplayObject*>& rgdobIgnore,
+                                       const Callback<void()>& functionOutside)
+    : SubscriberBase(owner), m_rgdobInside{dob}, m_functionOutside(functionOutside) {
+  m_rgdobInside.insert(m_rgdobInside.end(), rgdobIgnore.begin(), rgdobIgnore.end());
+  dob->onNotice(DisplayObject::Notice::AddedToStage, {this, &HelperOutsideClick::watch});
+  dob->onNotice(DisplayObject::Notice::RemovedFromStage, {this, &HelperOutsideClick::unwatch});
+  if (dob->stage()) watch();
+}
+
+void HelperOutsideClick::onDispose() {
+  unwatch();
+  if (DisplayObject* dob = m_rgdobInside.front()) {
+    dob->offNotice(DisplayObject::Notice::AddedToStage, {this, &HelperOutsideClick::watch});
+    dob->offNotice(DisplayObject::Notice::RemovedFromStage, {this, &HelperOutsideClick::unwatch});
+  }
+  SubscriberBase::onDispose();
+}
+
+void HelperOutsideClick::watch() {
+  m_stage = m_rgdobInside.front()->stage();
+  m_stage->onTouch({this, &HelperOutsideClick::onTouch});
+  if (m_stage->window()) m_stage->window()->keyChanged.add({this, &HelperOutsideClick::onKey});
+}
+
+void HelperOutsideClick::unwatch() {
+  glaze::Stage* stage = std::exchange(m_stage, nullptr);
+  if (!stage) return;
+  stage->offTouch({this, &HelperOutsideClick::onTouch});
+  if (stage->window()) stage->window()->keyChanged.remove({this, &HelperOutsideClick::onKey});
+}
+
+void HelperOutsideClick::onTouch(glaze::TouchEvent& event) {
+  if (!event.getTouch(m_stage, glaze::TouchPhase::Began)) return;
+  for (DisplayObject* dob : m_rgdobInside) {
+    if (dob && event.getTouch(dob, glaze::TouchPhase::Began)) return;
+  }
+  m_functionOutside();
+}
+
+void HelperOutsideClick::onKey(const platform::KeyInput& key) {
+  if (key.fDown && key.code == platform::key::Escape) m_functionOutside();
+}
+
+}  // namespace shell

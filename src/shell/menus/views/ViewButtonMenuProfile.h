@@ -1,0 +1,20 @@
+#pragma once
+
+#include "shell/menus/views/ViewButtonMenu.h"
+#include "shell/views/Frame.h"
+
+namespace shell {
+
+// The player's head and name, and the menu of all that is his own.
+class ViewButtonMenuProfile : public ViewButtonMenu {
+ public:
+  ViewButtonMenuProfile(Autocleaner* owner, MavMenu* mav, const Frame& frame);
+
+ private:
+  void buildMenu(SpriteView* popup) override;
+
+  const Ref<MavMenu> m_mav;
+  const Frame m_frame;
+};
+
+}  // namespace shell

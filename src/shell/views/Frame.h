@@ -1,0 +1,35 @@
+#pragma once
+
+#include "base/Geometry.h"
+
+namespace shell {
+
+// Where the pieces of the shell lie on a stage of this size. The social sidebar is at the left; the info bar stands at
+// the right of a wide stage, and lies along the top of a narrower one.
+struct Frame {
+  static constexpr double widthSidebar = 480, heightTopBar = 280;
+
+  double width, height;
+
+  bool fInfoBarOnTop() const { return width / height < 1.7; }
+  Rect rcRoom() const {
+    return fInfoBarOnTop() ? Rect{widthSidebar, heightTopBar, width - widthSidebar, height - heightTopBar}
+                           : Rect{widthSidebar, 0, width - 2 * widthSidebar, height};
+  }
+  Rect rcSocial() const {
+    double y = fInfoBarOnTop() ? heightTopBar + 20 : heightTopBar;
+    return {10, y, widthSidebar - 20, height - y};
+  }
+  Rect rcInfoBar() const {
+    return fInfoBarOnTop() ? Rect{widthSidebar, 0, width - widthSidebar, heightTopBar}
+                           : Rect{width - widthSidebar, 0, widthSidebar, height};
+  }
+  // The profile menu's button and, for guests, what stands in its place.
+  Rect rcButtonProfile() const {
+    return fInfoBarOnTop() ? Rect{widthSidebar, 24, 440, 220} : Rect{width - widthSidebar + 20, 20, 440, 220};
+  }
+  Rect rcButtonMain() const { return {20, fInfoBarOnTop() ? 24. : 20., 440, 220}; }
+  Point ptIncentiveBanners() const { return {fInfoBarOnTop() ? 760. : 1020., 1930}; }
+};
+
+}  // namespace shell

@@ -1,0 +1,49 @@
+#include "shell/views/KstyleShell.h"
+
+#include "display/styles/KstyleGame.h"
+#include "display/text_rendering/KstyleText.h"
+#include "display/text_rendering/number_formatting/Numformat.h"
+#include "shell/menus/views/StyleMenu.h"
+
+namespace shell {
+
+namespace kstyleshell_cpp {
+
+BuilderStyleButtonTx button(const std::string& folder) {
+  return buildTextured(folder + "/")
+      .slice(Slice9(40, 40, 40, 40))
+      .styleText(KstyleText::SmallButton->clone().centerXY().finish())
+      .centerXY();
+}
+
+}  // namespace kstyleshell_cpp
+
+#define ROW(Style, name, ...)                           \
+  constinit const StyleRow<Style> KstyleShell::name {   \
+    []() -> Ref<Style> { return __VA_ARGS__.finish(); } \
+  }
+
+ROW(StyleButton, Tile, kstyleshell_cpp::button("shell_new/buttons/coingems"));
+ROW(StyleButton, Display, kstyleshell_cpp::button("shell_new/buttons/display"));
+ROW(StyleButton, Call, kstyleshell_cpp::button("shell_new/buttons/save_character"));
+ROW(StyleButton, Collect, kstyleshell_cpp::button("shared/ui/buttons/buy"));
+
+ROW(StyleText, Title, KstyleText::H2->clone().color(kGold));
+ROW(StyleText, Name, KstyleText::B1->clone());
+ROW(StyleText, Amount, KstyleText::B1->clone().numformat(Knumformat::Integer));
+
+ROW(StyleMenu, MenuMain,
+    StyleMenu::build()
+        .xLabel(170)
+        .txnameDivider("features/main_menu/frames/divider")
+        .styleButton(kstyleshell_cpp::button("features/main_menu/buttons/listitem")
+                         .slice(Slice9(20, 20, 20, 20))
+                         .styleText(KstyleText::B1)
+                         .heightDefault(124)
+                         .finish()));
+ROW(StyleMenu, Menu,
+    MenuMain->clone().txnameBackground("shared/ui/dialogs/popup/background").sliceBackground(Slice9(30, 30, 30, 30)));
+
+#undef ROW
+
+}  // namespace shell

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "display/buttons/StyleButton.h"
+#include "display/styles/StyleRow.h"
+
+namespace shell {
+
+class StyleMenu;
+
+// The looks that the pieces of the shell's frame share.
+struct KstyleShell {
+  static constexpr uint32_t kGold = 0xF5D48A;
+  static constexpr double heightDivider = 6;
+
+  // A tile of the frame, a display that can be pressed, what calls for a click, and what has something to give.
+  static const StyleRow<StyleButton> Tile, Display, Call, Collect;
+  static const StyleRow<StyleText> Title, Name, Amount;
+  // A menu with a frame of its own, and the entries of the main menu's panel.
+  static const StyleRow<StyleMenu> Menu, MenuMain;
+};
+
+}  // namespace shell

@@ -1,0 +1,218 @@
+#include "shell/views/Layers.h"
+
+#include <algorithm>
+
+#include "app/model_view/SpriteView.h"
+#include "display/modal/Kmodal.h"
+#include "display/styles/KstyleGame.h"
+#include "platform/glaze/Touch.h"
+#include "services/tweening/TweenerGroup.h"
+#include "shell/views/QuadOverlay.h"
+
+namespace shell {
+
+namespace layers_cpp {
+
+constexpr double kAlphaLoadingBackground = 0.7;
+
+// Takes the touches at once, but a short wait shows nothing.
+class SpriteFullscreenLoading : public SpriteView {
+ public:
+  SpriteFullscreenLoading(Autocleaner* owner, double width, double height) : SpriteView(owner) {
+    addChild(mkQuad(width, height, 0, kAlphaLoadingBackground));
+    addChild(KstyleGame::mkSpinner(this, width, height, FS("Loading...")));
+    mkTweener(this, 125)->tweenFromTo("alpha", 0, 1)->setDelay(250)->start();
+  }
+};
+
+}  // namespace layers_cpp
+
+Layers::Layers(Autocleaner* owner, Container* dobcRoot, DisplayObject* dobRoom, DisplayObject* dobShell,
+               DisplayObject* dobBackdrop)
+    : SubscriberBase(owner),
+      m_dobcRoot(dobcRoot),
+      m_dobRoom(dobRoom),
+      m_dobShell(dobShell),
+      m_dobBackdrop(dobBackdrop) {
+  auto kmodal = [this](Layer layer) {
+    return make<Kmodal>(Kmodal::Change{this, &Layers::add, layer}, Kmodal::Change{this, &Layers::remove, layer},
+                        Kmodal::Touching{this, &Layers::fTouching, layer},
+                        Kmodal::HasContent{this, &Layers::fHasContent, layer});
+  };
+  Kmodal::Room = kmodal(Room);
+  Kmodal::RoomFullscreen = kmodal(RoomFullscreen);
+  Kmodal::Shell = kmodal(Shell);
+  updateLayering();
+}
+
+void Layers::onDispose() {
+  SubscriberBase::onDispose();
+  if (m_quadOverlayRoom) m_quadOverlayRoom->dispose();
+  if (m_quadOverlayModal) m_quadOverlayModal->dispose();
+  for (Objects& rgdob : m_rgdob) rgdob.clear();
+}
+
+Rect Layers::rcRoom() const {
+  return {m_dobRoom->x(), m_dobRoom->y(), widthRoom(), heightRoom()};
+}
+
+void Layers::takeOut(DisplayObject* dob) {
+  for (Objects& rgdob : m_rgdob) std::erase(rgdob, dob);
+}
+
+void Layers::add(Layer layer, DisplayObject* dob) {
+  Ref<DisplayObject> kept = dob;
+  takeOut(dob);
+  Point center = layer == Shell ? Point{m_dobcRoot->width() / 2, m_dobcRoot->height() / 2} : rcRoom().center();
+  dob->setPosition(int32_t(center.x) - dob->width() / 2, int32_t(center.y) - dob->height() / 2);
+  m_rgdob[layer == Shell && fHasContent(Fullscreen) ? ModalFullscreen : layer].push_back(kept);
+  updateLayering();
+}
+
+void Layers::remove(Layer layer, DisplayObject* dob) {
+  Ref<DisplayObject> kept = dob;
+  if (std::erase(m_rgdob[layer], dob) || (layer == Shell && std::erase(m_rgdob[ModalFullscreen], dob)))
+    updateLayering();
+}
+
+bool Layers::fTouching(Layer layer, const glaze::Touch& touch) const {
+  if (layer == Shell && fTouching(ModalFullscreen, touch)) return true;
+  for (DisplayObject* dob = touch.target(); dob; dob = dob->parent()) {
+    if (layer == m_layerOverlayModal && dob == m_quadOverlayModal.get()) return true;
+    if (std::find(m_rgdob[layer].begin(), m_rgdob[layer].end(), dob) != m_rgdob[layer].end()) return true;
+  }
+  return false;
+}
+
+void Layers::viewCamera(DisplayObject* view) {
+  if (m_viewCamera == view) return;
+  m_viewCamera = view;
+  updateLayering();
+}
+
+void Layers::setRoomOverlay(bool fActive, double pctDarken, int32_t dtick) {
+  if (!m_quadOverlayRoom) {
+    if (!fActive) return;
+    m_quadOverlayRoom = make<QuadOverlay>(widthRoom(), heightRoom(), Callback<void()>{this, &Layers::updateLayering});
+    m_quadOverlayRoom->setPosition(m_dobRoom->x(), m_dobRoom->y());
+  }
+  m_quadOverlayRoom->setOverlay(fActive, pctDarken, dtick);
+}
+
+void Layers::positionFullscreenDialog(DisplayObject* dialog) const {
+  dialog->setPosition((m_dobcRoot->width() - dialog->width()) / 2, (m_dobcRoot->height() - dialog->height()) / 2 + 10);
+}
+
+void Layers::addFullscreen(DisplayObject* view) {
+  Ref<DisplayObject> kept = view;
+  std::erase(m_rgdob[Fullscreen], view);
+  m_rgdob[Fullscreen].push_back(kept);
+  setRoomAndShellTouchable(false);
+  if (!m_tweenerFullscreenFadeout) {
+    // Goes on from as dark as the loading sign has made them look.
+    double alpha =
+        m_spriteFullscreenLoading ? 1 - layers_cpp::kAlphaLoadingBackground * m_spriteFullscreenLoading->alpha() : 1;
+    m_tweenerFullscreenFadeout = TweenerGroup::mk(this, 250);
+    m_tweenerFullscreenFadeout->add(m_dobRoom)->tweenFromTo("alpha", alpha, 0);
+    m_tweenerFullscreenFadeout->add(m_dobShell)->tweenFromTo("alpha", alpha, 0);
+    m_tweenerFullscreenFadeout->setComplete({this, &Layers::onFadedOut})->start();
+  }
+  updateLayering();
+}
+
+void Layers::onFadedOut() {
+  m_tweenerFullscreenFadeout = nullptr;
+  updateLayering();
+}
+
+void Layers::removeFullscreen(DisplayObject* view) {
+  Ref<DisplayObject> kept = view;
+  if (!std::erase(m_rgdob[Fullscreen], view)) return;
+  if (!fHasContent(Fullscreen)) {
+    if (Ref<TweenerGroup> tweener = std::move(m_tweenerFullscreenFadeout)) tweener->dispose();
+    m_dobRoom->setAlpha(1);
+    m_dobShell->setAlpha(1);
+    setRoomAndShellTouchable(true);
+  }
+  updateLayering();
+}
+
+void Layers::setRoomAndShellTouchable(bool fTouchable) {
+  m_dobRoom->setTouchable(fTouchable);
+  m_dobShell->setTouchable(fTouchable);
+}
+
+void Layers::addFullscreenLoadingIndicator() {
+  if (m_cloading++ > 0) return;
+  m_spriteFullscreenLoading =
+      make<layers_cpp::SpriteFullscreenLoading>(this, m_dobcRoot->width(), m_dobcRoot->height());
+  updateLayering();
+}
+
+void Layers::removeFullscreenLoadingIndicator() {
+  if (m_cloading == 0 || --m_cloading > 0) return;
+  std::exchange(m_spriteFullscreenLoading, nullptr)->removeFromParent(true);
+}
+
+void Layers::updateModalOverlay() {
+  Layer layer = fHasContent(ModalFullscreen)                        ? ModalFullscreen
+                : fHasContent(Shell)                                ? Shell
+                : fHasContent(Room) && !fHasContent(RoomFullscreen) ? Room
+                                                                    : kCountLayers;
+  if (std::exchange(m_layerOverlayModal, layer) == layer) return;
+  if (m_quadOverlayModal) std::exchange(m_quadOverlayModal, nullptr)->removeFromParent(true);
+  if (layer == kCountLayers) return;
+  Rect rect = layer == Room ? rcRoom() : Rect{0, 0, m_dobcRoot->width(), m_dobcRoot->height()};
+  m_quadOverlayModal = make<QuadOverlay>(rect.width, rect.height);
+  m_quadOverlayModal->setPosition(rect.x, rect.y);
+  m_quadOverlayModal->setOverlay(true, 0.5, 0);
+}
+
+void Layers::updateLayering() {
+  if (fDisposed() || m_dobcRoot->fDisposed()) return;
+  updateModalOverlay();
+
+  Objects rgdob;
+  auto place = [&](DisplayObject* dob) {
+    if (dob && !dob->fDisposed()) rgdob.push_back(dob);
+  };
+  auto placeNewest = [&](Layer layer) {
+    if (fHasContent(layer)) place(m_rgdob[layer].back());
+  };
+  auto placeOverlay = [&](Layer layer) {
+    if (layer == m_layerOverlayModal) place(m_quadOverlayModal);
+  };
+  auto placeDialogs = [&](Layer layer) {
+    for (std::size_t i = 0; i + 1 < m_rgdob[layer].size(); ++i) place(m_rgdob[layer][i]);
+    placeOverlay(layer);
+    placeNewest(layer);
+  };
+
+  bool fRoomBlack = m_quadOverlayRoom && m_quadOverlayRoom->alpha() >= 1 && m_quadOverlayRoom->pctDarkenDest() >= 1;
+  bool fRoomDrawn = m_dobRoom->alpha() > 0 && !fRoomBlack;
+  if (fHasContent(Fullscreen) || !fRoomDrawn) place(m_dobBackdrop);
+  m_dobRoom->setVisible(fRoomDrawn);
+  place(m_dobRoom);
+  if (fRoomDrawn) {
+    placeNewest(RoomFullscreen);
+    if (m_quadOverlayRoom && m_quadOverlayRoom->fActive()) place(m_quadOverlayRoom);
+    if (!fHasContent(RoomFullscreen)) {
+      placeOverlay(Room);
+      for (DisplayObject* dob : m_rgdob[Room]) place(dob);
+    }
+  }
+  if (m_dobShell->alpha() > 0) {
+    place(m_dobShell);
+    placeDialogs(Shell);
+  }
+  place(m_spriteFullscreenLoading);
+  placeNewest(Fullscreen);
+  placeDialogs(ModalFullscreen);
+  place(m_viewCamera);
+
+  // What stays is only moved, so that it doesn't leave the stage on the way.
+  for (DisplayObject* dob : rgdob) m_dobcRoot->addChild(dob);
+  while (m_dobcRoot->cchild() > int(rgdob.size())) m_dobcRoot->removeChild(m_dobcRoot->childAt(0));
+}
+
+}  // namespace shell

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "app/model_view/SpriteView.h"
+
+namespace shell {
+
+class MavHotelfloorUnlocked;
+class MavQuestsFinished;
+
+// Small notes over the room, which block nothing else.
+
+// The newest few finished quests, each until it is closed.
+class ViewQuestsFinished : public SpriteView {
+ public:
+  ViewQuestsFinished(Autocleaner* owner, MavQuestsFinished* mav);
+
+ private:
+  void refresh();
+
+  const Ref<MavQuestsFinished> m_mav;
+  Weak<Object> m_mavNewest;
+};
+
+class ViewHotelfloorUnlocked : public SpriteView {
+ public:
+  ViewHotelfloorUnlocked(Autocleaner* owner, MavHotelfloorUnlocked* mav);
+};
+
+}  // namespace shell

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "app/model_view/SpriteView.h"
+
+namespace shell {
+
+// A view that stands for an area of the screen: it reports that size, whatever it holds.
+class ViewArea : public SpriteView {
+ public:
+  double width() const override { return m_width; }
+  double height() const override { return m_height; }
+
+ protected:
+  ViewArea(Autocleaner* owner, double width, double height) : SpriteView(owner), m_width(width), m_height(height) {}
+
+ private:
+  const double m_width, m_height;
+};
+
+// Ends what a member shows, if anything, and empties the member.
+template <class T>
+void takeAway(Ref<T>& dob) {
+  if (Ref<T> taken = std::exchange(dob, nullptr)) taken->removeFromParent(true);
+}
+
+}  // namespace shell

@@ -1,0 +1,146 @@
+#include "shell/views/ViewInfoBar.h"
+
+#include "display/buttons/Button.h"
+#include "display/coin_animation/Coinbeam.h"
+#include "display/layout/HelperDob.h"
+#include "display/text_rendering/KstyleText.h"
+#include "display/text_rendering/Label.h"
+#include "display/text_rendering/LabelIcon.h"
+#include "display/texture_assets/ImageX.h"
+#include "server/server_objects/player_interface/Pcache.h"
+#include "services/tweening/Tweener.h"
+#include "shell/mavs/MavShell.h"
+#include "shell/menus/mavs/ShellMenus.h"
+#include "shell/menus/views/ViewButtonMenu.h"
+#include "shell/menus/views/ViewMenu.h"
+#include "shell/views/KstyleShell.h"
+#include "shell/views/PlayerViews.h"
+
+namespace shell {
+
+namespace viewinfobar_cpp {
+
+// An amount beside its sign, which opens a menu. The digits shrink when there are many.
+class ViewBalance : public ViewButtonMenu {
+ public:
+  using Amount = double (*)();
+
+  // The menu's top right corner lies at `ptMenu`.
+  ViewBalance(Autocleaner* owner, MavMenu* mav, const std::string& txnameIcon, Prop prop, Amount amount,
+              const Rect& rect, Point ptMenu)
+      : ViewButtonMenu(owner, mav, {0, -40}),
+        icon(mkImage(txnameIcon, 84, 84)),
+        m_mav(mav),
+        m_label(mkLabelNumber(0, KstyleShell::Amount)),
+        m_amount(amount),
+        m_rcAmount{118, 0, rect.width - 200, rect.height},
+        m_ptMenu(ptMenu) {
+    auto content = make<Container>();
+    content->addChild(mkQuad(rect.width, rect.height, 0, 0));
+    icon->setX(20);
+    Ref<ImageX> plus = mkImage("shell_new/icons/plus", 52, 52);
+    plus->setX(rect.width - 70);
+    Layr::centerY(rect.height / 2, {icon, m_label, plus}, content);
+    addButton(KstyleShell::Display, rect, content);
+    subscribe(Pcache::playerMe(), prop, {this, &ViewBalance::update}, true);
+  }
+
+  const Ref<ImageX> icon;
+
+ private:
+  void update() {
+    m_label->setValue(m_amount());
+    m_label->setScale(1);
+    // In steps, since each new size has the digits drawn anew.
+    m_label->setScale(std::min(1., std::floor(10 * m_rcAmount.width / m_label->width()) / 10));
+    Layr::alignX(Krefpt::Right, m_rcAmount.right(), m_label);
+    Layr::centerY(m_rcAmount.height / 2, m_label);
+  }
+
+  void buildMenu(SpriteView* popup) override {
+    auto menu = make<ViewMenu>(popup, m_mav, KstyleShell::Menu, 640, -1, false);
+    menu->setPosition(m_ptMenu.x - menu->width(), m_ptMenu.y);
+    popup->addChild(menu);
+  }
+
+  const Ref<MavMenu> m_mav;
+  const Ref<LabelNumber> m_label;
+  const Amount m_amount;
+  const Rect m_rcAmount;
+  const Point m_ptMenu;
+};
+
+}  // namespace viewinfobar_cpp
+
+ViewInfoBar::ViewInfoBar(Autocleaner* owner, MavShell* mav, const Frame& frame)
+    : ViewArea(owner, frame.rcInfoBar().width, frame.rcInfoBar().height), fVertical(!frame.fInfoBarOnTop()) {
+  using viewinfobar_cpp::ViewBalance;
+  setPosition(frame.rcInfoBar().x, frame.rcInfoBar().y);
+  addSaveGuest(mav, frame.rcButtonProfile().moved(-x(), -y()));
+  addLevel(mav, fVertical ? Rect{20, 280, 440, 190} : Rect{460, 24, 400, 220});
+
+  PlayerMe* playerMe = Pcache::playerMe();
+  auto addBalance = [&](const char* name, MavMenu* mavMenu, const char* txname, Prop prop, ViewBalance::Amount amount,
+                        const Rect& rect) {
+    auto view = make<ViewBalance>(this, mavMenu, txname, prop, amount, rect, Point{rect.right(), rect.bottom() + 10});
+    view->setName(name);
+    addChild(view);
+    subscribe(mavMenu, mavMenu->prop_fVisible, {this, &ViewInfoBar::toFront, view.get()});
+    return view;
+  };
+  auto coins = addBalance(
+      "coins", mav->mavMenuCoins(), "shared/icons/coin_large", playerMe->prop_coinBalanceDisplay,
+      [] { return Pcache::playerMe()->coinBalanceDisplay(); },
+      fVertical ? Rect{20, 490, 440, 124} : Rect{880, 24, 500, 104});
+  addBalance(
+      "gems", mav->mavMenuGems(), "shared/icons/gem_large", playerMe->prop_gemBalanceDisplay,
+      []() -> double { return Pcache::playerMe()->gemBalanceDisplay(); },
+      fVertical ? Rect{20, 634, 440, 124} : Rect{880, 140, 500, 104});
+  Coinbeam::dobCoinDestDefault = coins->icon.get();
+}
+
+Rect ViewInfoBar::rcCharms() const {
+  return fVertical ? Rect{20, 790, width() - 40, height() - 810} : Rect{1400, 24, width() - 1420, 220};
+}
+
+void ViewInfoBar::addSaveGuest(MavShell* mav, const Rect& rect) {
+  Ref<LabelIcon> label = mkLabelIcon("features/main_menu/icons/save", LS("qy.shell.save_character"),
+                                     KstyleText::SmallButton, rect.width - 60, rect.height - 50, 6, true);
+  addChild(m_buttonSaveGuest =
+               mkButton(KstyleShell::Call, label, rect.width, rect.height, {mav, &Linkshell::command_openSaveGuest}));
+  m_buttonSaveGuest->setPosition(rect.x, rect.y);
+  subscribe(Pcache::playerMe(), Pcache::playerMe()->prop_fGuest, {this, &ViewInfoBar::onGuest}, true);
+}
+
+void ViewInfoBar::onGuest() {
+  m_buttonSaveGuest->setVisible(Pcache::playerMe()->fGuest());
+}
+
+// A level that waits to be collected takes the level's place, where it hides nothing of a game.
+void ViewInfoBar::addLevel(MavShell* mav, const Rect& rect) {
+  Ref<SpriteSlice> ground = mkSlice("shell_new/buttons/display/up", Slice9(40, 40, 40, 40), rect.width, rect.height);
+  ground->setPosition(rect.x, rect.y);
+  addChild(ground);
+  Layr::centerXY(ground, make<ViewLevelMe>(this, rect.width - 70, Krefpt::Center).get(), this);
+
+  auto content = make<Container>();
+  Ref<Label> title = mkLabel(LS("qy.shell.level_up"), KstyleShell::Title->clone().color(0xFFFFFF).finish());
+  m_labelLevelUp = mkLabel(LS("qy.shell.level_up.collect"), KstyleText::SmallButton->clone().size(40).finish());
+  Layr::listV(Krefpt::Top, 0, {title, m_labelLevelUp}, content);
+  Layr::centerX(std::max(title->width(), m_labelLevelUp->width()) / 2, {title, m_labelLevelUp});
+  HelperDob::shrinkToFit(content, rect.width - 50, -1);
+  addChild(m_buttonLevelUp = mkButton(KstyleShell::Collect, content, rect.width, rect.height,
+                                      {mav, &Linkshell::command_openLevelUp}));
+  m_buttonLevelUp->setPosition(rect.x, rect.y);
+  subscribe(Pcache::playerMe(), Pcache::playerMe()->prop_dlevelEarned, {this, &ViewInfoBar::onLevelsEarned}, true);
+}
+
+void ViewInfoBar::onLevelsEarned() {
+  m_buttonLevelUp->setVisible(Pcache::playerMe()->dlevelEarned() > 0);
+  if (m_tweenerLevelUp) m_tweenerLevelUp->dispose();
+  if (!m_buttonLevelUp->fVisible()) return;
+  m_tweenerLevelUp = mkTweener(m_labelLevelUp, 600, &EasingSine::easeInOut);
+  m_tweenerLevelUp->tweenFromTo("alpha", 1, 0.45)->setPingPong(true)->setCountPlayback(0)->start();
+}
+
+}  // namespace shell

@@ -1,0 +1,54 @@
+#include "shell/views/ViewRoommgr.h"
+
+#include "core/debugging/Output.h"
+#include "display/dialogs/StyleDialog.h"
+#include "display/message_boxes/Messagebox.h"
+#include "display/styles/KstyleGame.h"
+#include "shell/mavs/MavRoommgr.h"
+
+namespace shell {
+
+ViewRoommgr::ViewRoommgr(Autocleaner* owner, MavRoommgr* mav, double width, double height)
+    : ViewArea(owner, width, height), m_mav(mav) {
+  subscribe(mav, mav->prop_mavRoom, {this, &ViewRoommgr::onMavRoom}, true);
+  subscribe(mav, mav->prop_fLoadingTimeout, {this, &ViewRoommgr::onLoadingTimeout}, true);
+}
+
+void ViewRoommgr::onDispose() {
+  if (m_build) m_build->cancel();
+  ViewArea::onDispose();
+}
+
+void ViewRoommgr::onMavRoom() {
+  if (m_build) std::exchange(m_build, nullptr)->cancel();
+  takeAway(m_viewRoom);
+  if (!m_viewLoading) addChild(m_viewLoading = KstyleGame::mkSpinner(this, width(), height(), FS("Loading...")));
+  if (!m_mav->mavRoom()) return;
+  Ref<Cancellable> build = m_mav->componentPlace()->buildView(this, m_mav->mavRoom(), {this, &ViewRoommgr::onRoomView});
+  // Some places have their view at once.
+  if (!m_viewRoom) m_build = build;
+}
+
+void ViewRoommgr::onRoomView(DisplayObject* view) {
+  m_build = nullptr;
+  double widthView = view->width(), heightView = view->height();
+  Assert::check(widthView > 0 && heightView > 0, "view does not have a valid width or height");
+  if (widthView > 0) view->setScaleX(width() / widthView);
+  if (heightView > 0) view->setScaleY(height() / heightView);
+  addChild(m_viewRoom = view);
+  takeAway(m_viewLoading);
+  m_mav->notifyViewCreated();
+}
+
+void ViewRoommgr::onLoadingTimeout() {
+  takeAway(m_messageboxTimeout);
+  if (!m_mav->fLoadingTimeout()) return;
+  auto messagebox = make<MessageboxWaitIndicator>(
+      this, KstyleDialog::Standard, FS("Cannot load room"),
+      FS("Sorry, but we are having difficulty trying to load this room.  Please contact customer service and refresh "
+         "your browser."));
+  messagebox->showModal(Kmodal::Shell);
+  m_messageboxTimeout = messagebox;
+}
+
+}  // namespace shell

@@ -1,0 +1,59 @@
+#pragma once
+
+#include "shell/views/Frame.h"
+#include "shell/views/ViewArea.h"
+
+namespace app {
+class Kcomponent;
+class Mav;
+}  // namespace app
+
+namespace shell {
+
+class Layers;
+class MavShell;
+class ViewButtonMenuMain;
+class ViewButtonMenuProfile;
+class ViewInfoBar;
+class ViewQuestsFinished;
+
+// The frame around the room: its walls, the menu buttons, the social sidebar and the info bar. It also shows whatever
+// the shell's model has open: dialogs of components on the fullscreen stack, pop-ups by a `BindingPopup` each.
+class ViewShellUI : public ViewArea {
+ public:
+  // Builds the frame; the layers need the view before that. The function takes a photo of a part of the shell.
+  virtual void init(Layers* layers, const Callback<void(const Rect&)>& functionTakePhoto);
+
+  // Where photos fly to.
+  Rect rcButtonProfileMenu() const { return frame.rcButtonProfile(); }
+
+ protected:
+  ViewShellUI(Autocleaner* owner, MavShell* mav, const Frame& frame);
+
+  virtual void addBackground();
+  virtual Ref<ViewInfoBar> buildInfoBar();
+  // The others are shown in some way of their own.
+  virtual bool fFullscreenDialog(const Kcomponent* kcomponent) const;
+
+  const Frame frame;
+  Layers* layers = nullptr;
+  Ref<ViewInfoBar> viewInfoBar;
+  Ref<ViewButtonMenuMain> viewButtonMenuMain;
+  Ref<ViewButtonMenuProfile> viewButtonMenuProfile;
+  Ref<ViewQuestsFinished> viewQuestsFinished;
+
+ private:
+  void addShadow(double length, Point at, double radRotation);
+  void onGuest();
+  void onMainMenuVisible();
+  void onProfileMenuVisible();
+  void onCamera(const Callback<void(const Rect&)>& functionTakePhoto);
+  void onMavIncentiveBanners();
+  void onIncentiveBanners(SpriteXAbstract* view);
+
+  const Ref<MavShell> m_mav;
+  Ref<DisplayObject> m_viewCamera, m_viewIncentiveBanners;
+  Ref<Cancellable> m_buildIncentiveBanners;
+};
+
+}  // namespace shell

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "shell/views/ViewShellUI.h"
+
+namespace shell {
+
+class MavHotelfloorUnlocked;
+class MavPartyGiftReceived;
+class MavShellZV;
+
+// The frame of the casino world: adds the world maps, the charms and the casino's own pop-ups.
+class ViewShellUI_ZV : public ViewShellUI {
+ public:
+  ViewShellUI_ZV(Autocleaner* owner, MavShellZV* mav, const Frame& frame);
+
+  void init(Layers* layers, const Callback<void(const Rect&)>& functionTakePhoto) override;
+
+ private:
+  void addBackground() override;
+  bool fFullscreenDialog(const Kcomponent* kcomponent) const override;
+
+  Ref<DisplayObject> showWorldmap(const Kcomponent* kcomponent, Mav* mavWorldmap);
+  Ref<DisplayObject> showPartyGift(MavPartyGiftReceived* mavPartyGift);
+  Ref<DisplayObject> showHotelfloor(MavHotelfloorUnlocked* mavHotelfloor);
+
+  const Ref<MavShellZV> m_mav;
+};
+
+}  // namespace shell

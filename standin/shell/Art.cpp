@@ -1,0 +1,60 @@
+#include "standin/Feature.h"
+#include "standin/art/Paint.h"
+
+// What only the shell's frame is made of.
+namespace standin {
+namespace shell_art_cpp {
+
+using namespace theme;
+
+// Seen around fullscreen dialogs. It is stretched, and so has no edges.
+void backdrop(Brush& brush, const Look&) {
+  Rect all = brush.area();
+  brush.fill(Path(all), upright(all, darker(kPlum, 0.45), kNight));
+  brush.light({all.width / 2, all.height * 0.4}, all.width * 0.55, kWine, 0.5);
+}
+
+// A sunken field that answers the pointer.
+void display(Brush& brush, const Look& look) {
+  Rect all = brush.area();
+  brush.box(
+      all, 30,
+      upright(all, kNight, kNight, look.state == State::Down ? 0.9 : 0.75, look.state == State::Over ? 0.3 : 0.55));
+  double alpha = look.state == State::Up ? 0.4 : 1;
+  brush.rim(all, 30, 4, upright(all, darker(kBrass, 0.3), lighter(kBrass, 0.3), alpha, alpha));
+}
+
+// The left half of a niche at the foot of the wall.
+void alcove(Brush& brush, const Look&) {
+  Rect niche{8, 0, brush.width * 2, brush.height};
+  brush.fill(Path(niche), upright(niche, kNight, kNight, 0, 0.55));
+}
+
+void dot(Brush& brush, const Look& look) {
+  Rect disc = brush.area().grown(-2, -2);
+  brush.fill(Path::ellipse(disc), Paint(kCream));
+  disc = disc.grown(-5, -5);
+  brush.fill(Path::ellipse(disc), upright(disc, lighter(look.color, 0.15), darker(look.color, 0.2)));
+}
+
+// What a head stands in.
+void portrait(Brush& brush, const Look&) {
+  Rect all = brush.area();
+  brush.box(all, 36, upright(all, lighter(kBrass, 0.4), darker(kBrass, 0.3)));
+  Rect inside = all.grown(-7, -7);
+  brush.box(inside, 29, upright(inside, lighter(kWine, 0.25), darker(kWine, 0.4)));
+}
+
+void hairline(Brush& brush, const Look&) {
+  brush.fill(Path({0, brush.height / 2 - 1.5, brush.width, 3}),
+             Paint::linear({0, 0}, {brush.width, 0},
+                           {{0, kCream, 0}, {0.15, kCream, 0.16}, {0.85, kCream, 0.16}, {1, kCream, 0}}));
+}
+
+const Feature feature{
+    Kind{"backdrop", &backdrop}, Kind{"display", &display},   Kind{"alcove", &alcove},
+    Kind{"dot", &dot},           Kind{"portrait", &portrait}, Kind{"hairline", &hairline},
+};
+
+}  // namespace shell_art_cpp
+}  // namespace standin

@@ -1,0 +1,131 @@
+#include <algorithm>
+#include <charconv>
+
+#include "app/place_navigation/model/DefGame.h"
+#include "platform/picture/PictureFile.h"
+#include "standin/Feature.h"
+#include "standin/levels/Levels.h"
+
+namespace standin {
+namespace shell_cpp {
+
+// Gives the next level to who has earned one, with its coins and the games that it unlocks.
+void levelUp(Call& call) {
+  Level& level = call.player.state<Level>();
+  if (level.dlevelEarned == 0 || call.request.getInteger(Tag::kTagLevel) != level.level + 1) return;
+  --level.dlevelEarned;
+  ++level.level;
+  int64_t coins = 2500 * level.level;
+  call.player.earn(coins);
+  call.player.pushInfo();
+  call.answer.addLong(Tag::kDBLongCoins, Long::fromInt64(coins));
+  for (const app::DefGame& defGame : app::DefGame::rows()) {
+    if (defGame.defPlace && defGame.levelUnlock == level.level)
+      call.answer.createChild(Tag::kDBGames).addInteger(Tag::kDBGameID, defGame.gameid);
+  }
+}
+
+bool earnLevel(Player& player, std::string_view) {
+  const Level& level = player.state<Level>();
+  addExperience(player, level.required() - level.experience);
+  return true;
+}
+
+// A whole number that no balance can overflow by.
+std::optional<int64_t> amountOf(std::string_view st, int64_t most) {
+  int64_t amount = 0;
+  auto [end, error] = std::from_chars(st.begin(), st.end(), amount);
+  if (error != std::errc() || end != st.end() || amount < -most || amount > most) return {};
+  return amount;
+}
+
+bool changeCoins(Player& player, std::string_view stAmount) {
+  constexpr int64_t kMost = 1'000'000'000'000'000;
+  auto amount = amountOf(stAmount, kMost);
+  if (amount) player.setCoins(std::clamp<int64_t>(player.coins() + *amount, 0, kMost));
+  return bool(amount);
+}
+
+bool changeGems(Player& player, std::string_view stAmount) {
+  constexpr int64_t kMost = 1'000'000'000;
+  auto amount = amountOf(stAmount, kMost);
+  if (amount) player.setGems(int32_t(std::clamp<int64_t>(player.gems() + *amount, 0, kMost)));
+  return bool(amount);
+}
+
+// As if a moderator had sent the player out of the room.
+bool boot(Player& player, std::string_view) {
+  Message msg = Message::makeMessage(MsgTag::kTagMessageBootFlag);
+  msg.addBoolean(Tag::kTagStatus, true);
+  msg.addInteger(Tag::kTagUser, player.userid);
+  msg.addInteger(Tag::kTagFromPlayer, 0);
+  msg.addBoolean(Tag::kTagAction, true);
+  player.push(msg, Ksocket::Town);
+  return true;
+}
+
+void say(World& world, const Setting& value) {
+  for (Player* player : world.persons()) {
+    if (!ChatCommand::run(*player, value.st)) world.report(text("No chat command: ", value.st));
+  }
+}
+
+struct Feedback {
+  std::vector<std::string> rgstDetail;
+  STORED(rgstDetail)
+};
+
+void takeFeedback(Call& call) {
+  for (const MessageBody& answer : call.request.getChildren(Tag::kTagItem)) {
+    if (answer.getBoolean(Tag::kTagStatus))
+      call.player.state<Feedback>().rgstDetail.push_back(answer.getString(Tag::kTagText));
+  }
+}
+
+struct Album {
+  std::vector<std::pair<int32_t, std::string>> rgphoto;  // the place, and the file
+  STORED(rgphoto)
+};
+
+void savePhoto(Call& call) {
+  constexpr std::size_t kCapacity = 20;
+  Album& album = call.player.state<Album>();
+  std::string bytes = call.request.getByteArray(Tag::kTagImage), stError;
+  if (platform::decodePicture(bytes, stError).fEmpty()) stError = "This photo could not be read.";
+  if (album.rgphoto.size() >= kCapacity) stError = "Your album is full.";
+  if (stError.empty()) album.rgphoto.emplace_back(call.request.getInteger(Tag::kDBPlaceID), std::move(bytes));
+  Message msg = Message::makeMessage(MsgTag::kTagMessageSavePhotos);
+  msg.addInteger(Tag::kTagStatus, int32_t(stError.empty() ? Kserror::Success : Kserror::Unknown));
+  msg.addString(Tag::kTagText, stError);
+  call.player.push(msg);
+}
+
+// The pages that the shell opens in the browser.
+void page(WebCall& call, std::string_view stTitle, std::string_view stText) {
+  call.answer.stType = "text/html; charset=utf-8";
+  call.answer.stBody = text("<!DOCTYPE html><title>", stTitle, "</title><h1>", stTitle, "</h1><p>", stText, "</p>");
+}
+
+void helpPage(WebCall& call) {
+  page(call, "Corvella Help",
+       "Pick a game on the map, or open the menu at the top left to see what else the hotel offers.");
+}
+
+const Feature feature{
+    info(MsgTag::kTagMessageLevelUp, &levelUp),
+    info(MsgTag::kTagMessageUserFeedback, &takeFeedback),
+    info(MsgTag::kTagMessageSavePhotos, &savePhoto),
+    ChatCommand{"coins", &changeCoins},
+    ChatCommand{"gems", &changeGems},
+    ChatCommand{"/level", &earnLevel},
+    ChatCommand{"/boot", &boot},
+    setting("say", "TEXT", "a chat command, such as /level, as if every person had sent it now", &say),
+    servlet("support", &helpPage),
+    servlet("ext/paratureAccess", &helpPage),
+    servlet("members/chatsupport.jsp",
+            [](WebCall& call) { page(call, "Live Chat", "Nobody is on duty at a local server."); }),
+    servlet("*/zv/members", [](WebCall& call) { page(call, "Classic Version", "A local server doesn't have it."); }),
+};
+
+}  // namespace shell_cpp
+}  // namespace standin
