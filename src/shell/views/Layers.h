@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "core/broadcasting/SubscriberBase.h"
-#include "platform/glaze/Container.h"
+#include "display/layout/Layr.h"
 
 namespace glaze {
 struct Touch;

@@ -30,14 +30,14 @@ class MavMenuItemSwitch : public MavMenuItem {
   };
 
   MavMenuItemSwitch(MavMenu* mavMenu, std::string txname, const Switch& theSwitch)
-      : MavMenuItem(mavMenu, {}, std::move(txname), {this, &MavMenuItemSwitch::toggle},
+      : MavMenuItem(mavMenu, {}, std::move(txname), {mavMenu, &toggle, theSwitch},
                     {mavMenu, &MavMenu::command_hideMenuAndParentMenus}),
         m_switch(theSwitch) {
     subscribe(mavMenu, mavMenu->prop_fVisible, {this, &MavMenuItemSwitch::update});
   }
 
  private:
-  void toggle() { m_switch.set(!m_switch.fOn()); }
+  static void toggle(MavMenu*, const Switch& theSwitch) { theSwitch.set(!theSwitch.fOn()); }
   void update() { st_(m_switch.fOn() ? m_switch.stOn : m_switch.stOff); }
 
   const Switch m_switch;
