@@ -47,6 +47,10 @@ bool Log::took(const std::string& fragment) {
   return false;
 }
 
+bool Log::fListening() {
+  return core::DefaultOutputDelegate::fMuted;
+}
+
 std::string Log::all() const {
   std::string all;
   for (const Lines::Line& line : m_lines->rgline) all += line.message + "\n";

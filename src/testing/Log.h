@@ -14,6 +14,7 @@ class Log {
   // Whether a line holds this text; the first such line is taken out.
   bool took(const std::string& fragment);
   std::string all() const;
+  static bool fListening();
 
  private:
   struct Lines;

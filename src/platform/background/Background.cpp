@@ -47,12 +47,15 @@ Inbox& inbox() {
   return inbox;
 }
 
+int cworkPending = 0;
+
 // A work on its way through a worker thread, with what went wrong there.
 struct Done : Finished {
   std::unique_ptr<Work> work;
   std::string stError;
 
   void finish() override {
+    --cworkPending;
     if (!stError.empty()) logLine(LogLevel::Warn, "Work", text("Work: ", stError));
     work->finish();
   }
@@ -110,7 +113,12 @@ Workers& workers() {
 
 }  // namespace background_cpp
 
+bool fWorkPending() {
+  return background_cpp::cworkPending > 0;
+}
+
 void startWork(std::unique_ptr<Work> work) {
+  ++background_cpp::cworkPending;
   background_cpp::Workers& workers = background_cpp::workers();
   {
     std::lock_guard lock(workers.mutex);

@@ -26,7 +26,8 @@ class Work : public Finished {
 };
 
 void startWork(std::unique_ptr<Work> work);
-
+// Some work has been started and not been finished.
+bool fWorkPending();
 // From any thread: has `finish()` called on the frame loop's thread, in the order in which things were handed over.
 void handOver(std::unique_ptr<Finished> finished);
 

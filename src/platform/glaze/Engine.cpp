@@ -7,6 +7,8 @@
 #include "base/Log.h"
 #include "platform/clock/Clock.h"
 #include "platform/glaze/AnimationClock.h"
+#include "platform/glaze/FrameStats.h"
+#include "platform/glaze/GlyphText.h"
 
 namespace glaze {
 
@@ -20,6 +22,7 @@ Engine::Engine(platform::Window* window, double stageWidth, double stageHeight)
   m_stage->m_window = m_overlay->m_window = window;
   m_window->pointerChanged.add({this, &Engine::pointerChanged});
   m_window->resized.add({this, &Engine::windowResized});
+  m_window->exposed.add({this, [](Engine* engine) { engine->m_painter.invalidate(); }});
 }
 
 void Engine::onDispose() {
@@ -58,6 +61,7 @@ void Engine::start() {
   m_fStarted = true;
   m_fSuspended = false;
   m_seconds = -1;
+  m_painter.invalidate();
 }
 
 void Engine::stop(bool fSuspendRendering) {
@@ -84,6 +88,7 @@ void Engine::advance() {
 }
 
 void Engine::windowResized() {
+  m_painter.invalidate();
   m_overlay->setStageSize(m_window->width(), m_window->height());
 }
 
@@ -131,7 +136,8 @@ void Engine::pointerChanged(const platform::PointerInput& pointer) {
   }
 }
 
-void Engine::draw(bool fOverlay) {
+bool Engine::draw(Painter::Output output, bool fOverlay) {
+  GlyphTextures::trim();
   m_painter.begin(m_window->width(), m_window->height(), m_viewport, m_stage->backgroundColor());
   Painter::State state = m_painter.state();
   state.matrix = {m_viewport.width / m_stage->stageWidth(),
@@ -142,11 +148,9 @@ void Engine::draw(bool fOverlay) {
                   m_viewport.y};
   m_painter.setState(state);
   m_stage->render(m_painter);
-  state.matrix = Matrix();
-  state.clip = {0, 0, double(m_window->width()), double(m_window->height())};
-  m_painter.setState(state);
+  m_painter.leaveViewport();
   if (fOverlay) m_overlay->render(m_painter);
-  m_painter.end();
+  return m_painter.end(output);
 }
 
 void Engine::render() {
@@ -159,8 +163,16 @@ void Engine::render() {
     m_secondsRetry = seconds + 1;
     if (!makeContext()) return;
   }
-  draw();
-  m_window->present();
+  if (draw(Painter::Output::IfChanged)) m_window->present();
+}
+
+void Engine::rehearse() {
+  Ref<Engine> alive = this;
+  if (fContextValid()) draw(Painter::Output::None);
+}
+
+void Engine::showStats() {
+  m_overlay->addChild(make<FrameStats>(this));
 }
 
 platform::Picture Engine::captureStage() {
@@ -169,7 +181,7 @@ platform::Picture Engine::captureStage() {
 
 platform::Picture Engine::capture(bool fOverlay) {
   if (!fContextValid() && !makeContext()) return {};
-  draw(fOverlay);
+  draw(Painter::Output::Always, fOverlay);
   int width = m_window->width(), height = m_window->height();
   std::vector<uint32_t> rgpixel(std::size_t(width) * std::size_t(height));
   glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, rgpixel.data());

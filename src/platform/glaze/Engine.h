@@ -45,20 +45,24 @@ class Engine : public virtual Object {
   void advance();
   // For tweens and effects of whatever is on the stage.
   AnimationClock& clock() { return *m_clock; }
-  // Draws the stage and shows it.
+  // Draws the stage and shows it, unless the window shows just that already.
   void render();
+  // Goes through the drawing of a frame, with all draw hooks, but fills no pixel of the window.
+  void rehearse();
   // Draws now and hands the picture over, without showing it: the whole window, or only the stage in its viewport.
   platform::Picture capture() { return capture(true); }
   platform::Picture captureStage();
 
   // A second stage above the first, in window pixels: for panels that must stand beside or before everything else.
   Stage& overlay() { return *m_overlay; }
+  // From now on, its bottom right corner tells the frames a second, the draws and the memory of the textures.
+  void showStats();
 
  protected:
   void onDispose() override;
 
  private:
-  void draw(bool fOverlay = true);
+  bool draw(Painter::Output output, bool fOverlay = true);
   platform::Picture capture(bool fOverlay);
   void pointerChanged(const platform::PointerInput& pointer);
   void windowResized();

@@ -10,8 +10,6 @@ namespace glaze {
 
 namespace glyphtext_cpp {
 
-constexpr std::size_t kMostLetters = 8000;
-
 struct Letters {
   std::unordered_map<platform::GlyphKey, GlyphTextures::Entry> mpkey_entry;
   uint32_t generation = 1;
@@ -33,12 +31,19 @@ uint32_t GlyphTextures::generation() {
   glyphtext_cpp::Letters& letters = glyphtext_cpp::letters();
   // Textures of a GPU layer that has ended are gone with it.
   int identity = Gpu::current() ? Gpu::current()->identity() : 0;
-  if (identity != letters.generationGpu || letters.mpkey_entry.size() > glyphtext_cpp::kMostLetters) {
+  if (identity != letters.generationGpu) {
     letters.mpkey_entry.clear();
     letters.generationGpu = identity;
     ++letters.generation;
   }
   return letters.generation;
+}
+
+void GlyphTextures::trim() {
+  glyphtext_cpp::Letters& letters = glyphtext_cpp::letters();
+  if (letters.mpkey_entry.size() <= cletterMost) return;
+  letters.mpkey_entry.clear();
+  ++letters.generation;
 }
 
 const GlyphTextures::Entry* GlyphTextures::get(platform::GlyphKey key) {

@@ -20,8 +20,11 @@ class GlyphTextures {
 
   // Valid until `generation()` changes.
   static const Entry* get(platform::GlyphKey key);
-  // Grows when letters that nobody has asked for lately were dropped.
+  // Grows when the letters were dropped.
   static uint32_t generation();
+  // Drops all letters if there are too many. Between frames only: their places on the pages are used again.
+  static void trim();
+  inline static std::size_t cletterMost = 8000;
 };
 
 // A laid-out text, drawn letter by letter. The layout counts pixels; `pctTextureScale` says how many there are to a

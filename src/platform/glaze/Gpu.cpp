@@ -94,6 +94,15 @@ unsigned makeProgram(const char* body) {
   return program;
 }
 
+bool fOpaque(const uint32_t* pixels, int width, int height, int widthRow) {
+  uint32_t common = 0xFF000000;
+  for (int y = 0; y < height; ++y, pixels += widthRow) {
+    for (int x = 0; x < width; ++x) common &= pixels[x];
+    if (common != 0xFF000000) return false;
+  }
+  return true;
+}
+
 }  // namespace gpu_cpp
 
 Gpu::Gpu() : m_identity(++gpu_cpp::cgpu) {
@@ -149,6 +158,8 @@ TexturePage* Gpu::addPage(int width, int height, bool fShared) {
 }
 
 void Gpu::makePage(TexturePage& page) {
+  ++m_cupload;
+  page.crowOpaque = 0;
   glGenTextures(1, &page.name);
   glBindTexture(GL_TEXTURE_2D, page.name);
   std::vector<uint32_t> transparent(std::size_t(page.width) * std::size_t(page.height));
@@ -272,6 +283,10 @@ void Gpu::remove(GpuTexture* texture) {
 
 void Gpu::upload(TexturePage& page, int x, int y, int width, int height, const uint32_t* pixels, int widthRow) {
   page.upload = ++m_cupload;
+  bool fOpaque =
+      !page.fShared && width == page.width && y <= page.crowOpaque && gpu_cpp::fOpaque(pixels, width, height, widthRow);
+  page.crowOpaque = fOpaque ? std::max(page.crowOpaque, y + height) : std::min(page.crowOpaque, y);
+
   glBindTexture(GL_TEXTURE_2D, page.name);
   auto put = [&](int xTo, int yTo, int widthPart, int heightPart, int xFrom, int yFrom) {
     glTexSubImage2D(GL_TEXTURE_2D, 0, xTo, yTo, widthPart, heightPart, GL_BGRA_EXT, GL_UNSIGNED_BYTE,
@@ -292,12 +307,11 @@ RenderTarget* Gpu::takeTarget(int width, int height, bool fStencil) {
   // In steps, so that an object that grows or moves a little finds the same target again.
   width = std::min((std::max(width, 1) + 63) & ~63, m_largestTexture);
   height = std::min((std::max(height, 1) + 63) & ~63, m_largestTexture);
-  for (RenderTarget*& target : m_rgtargetFree) {
+  ++m_ctargetTaken;
+  // The oldest that fits, so that the same frame gets the same targets again.
+  for (const auto& target : m_rgtarget) {
     if (target->page.width != width || target->page.height != height || bool(target->stencil) != fStencil) continue;
-    RenderTarget* taken = target;
-    target = m_rgtargetFree.back();
-    m_rgtargetFree.pop_back();
-    return taken;
+    if (std::erase(m_rgtargetFree, target.get())) return target.get();
   }
   auto made = std::make_unique<RenderTarget>();
   made->page.width = width;
@@ -325,7 +339,7 @@ void Gpu::giveBackTarget(RenderTarget* target) {
 
 void Gpu::dropTargets() {
   constexpr std::size_t kMostFree = 8;
-  while (m_rgtargetFree.size() > kMostFree) {
+  while (m_rgtargetFree.size() > std::max(kMostFree, m_ctargetTaken)) {
     RenderTarget* oldest = m_rgtargetFree.front();
     m_rgtargetFree.erase(m_rgtargetFree.begin());
     glDeleteFramebuffers(1, &oldest->framebuffer);

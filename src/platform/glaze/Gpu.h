@@ -16,6 +16,8 @@ class TexturePage {
   bool fShared = false;
   int ctexture = 0;
   uint32_t upload = 0;  // the number of the last one, counted over all pages
+  // Nothing shines through anywhere. Known only of a page that holds one picture.
+  bool fOpaque() const { return crowOpaque == height; }
 
  private:
   friend class Gpu;
@@ -30,6 +32,7 @@ class TexturePage {
   };
   std::vector<Row> rgrow;
   Gaps rgfree;
+  int crowOpaque = 0;  // from the top
 };
 
 // A picture to draw into and from: the place where masked and filtered objects come together before they are shown.
@@ -60,9 +63,13 @@ class Gpu {
   // Textures that exist, and the bytes that their pages take.
   int ctexture() const { return int(m_rgtexture.size()); }
   std::size_t cbyte() const;
-
+  // Grows whenever a page is made or its pixels are replaced.
+  uint32_t cupload() const { return m_cupload; }
   // While a frame is being collected, nothing ends that it may have used.
-  void frameBegins() { m_fFrame = true; }
+  void frameBegins() {
+    m_fFrame = true;
+    m_ctargetTaken = 0;
+  }
   void frameEnds();
 
   RenderTarget* takeTarget(int width, int height, bool fStencil);
@@ -99,6 +106,7 @@ class Gpu {
   const int m_identity;
   int m_largestTexture = 0;
   int m_generation = 0;
+  std::size_t m_ctargetTaken = 0;  // in this frame, or the last
   uint32_t m_cupload = 0;
   bool m_fValid = false, m_fFrame = false;
 };

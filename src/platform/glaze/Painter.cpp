@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <cstring>
 
 namespace glaze {
 
@@ -42,12 +43,34 @@ void Painter::begin(int width, int height, const Rect& rcViewport, uint32_t rgbS
   m_cmask = 0;
   m_state = {};
   const Rect window{0, 0, double(width), double(height)};
-  m_state.clip = rcViewport.intersection(window);
+  m_state.clip = m_rcView = rcViewport.intersection(window);
   m_rgbCleared = m_state.clip == window ? rgbStage : 0;
   if (m_rgbCleared == rgbStage) return;  // clearing costs next to nothing, unlike a rectangle of the same size
   m_state.blendMode = &BlendMode::none;
   quad(m_state.clip, nullptr, rgbStage);
   m_state.blendMode = &BlendMode::normal;
+}
+
+void Painter::leaveViewport() {
+  m_state.matrix = Matrix();
+  m_state.clip = m_rcView = {0, 0, double(m_width), double(m_height)};
+}
+
+// Into a target that somebody keeps.
+bool Painter::fDrawsForLater() const {
+  return std::ranges::any_of(m_rgdraw, [this](const Draw& draw) {
+    return draw.fClears && std::ranges::find(m_rgtargetRelease, draw.look.target) == m_rgtargetRelease.end();
+  });
+}
+
+// Nothing that is in the window so far will be seen.
+void Painter::coverAll() {
+  if (fDrawsForLater()) {
+    std::erase_if(m_rgdraw, [](const Draw& draw) { return !draw.look.target; });
+  } else {
+    m_rgdraw.clear();
+    m_rgvertex.clear();
+  }
 }
 
 Painter::Vertex* Painter::addQuad(const Look& look) {
@@ -128,8 +151,14 @@ void Painter::quad(const Rect& rect, const Texture* texture, const TextureMap& m
                           (bottomCut - topCut) / height});
       left = leftCut, right = rightCut, top = topCut, bottom = bottomCut;
     }
-    Vertex* v = addQuad(page, false);
     uint32_t color = colors.rgcolor[0];
+    constexpr double kHair = 0.01;
+    bool fOpaque = color >> 24 == 0xFF && (!texture || page->fOpaque()) && m_state.blendMode == &BlendMode::normal;
+    if (fOpaque && !m_target && left <= m_rcView.x + kHair && top <= m_rcView.y + kHair &&
+        right >= m_rcView.right() - kHair && bottom >= m_rcView.bottom() - kHair) {
+      coverAll();
+    }
+    Vertex* v = addQuad(page, false);
     float x0 = float(left), x1 = float(right), y0 = float(top), y1 = float(bottom);
     v[0] = {x0, y0, color, place.u, place.v};
     v[1] = {x1, y0, color, place.u + place.uRight, place.v + place.vRight};
@@ -214,11 +243,30 @@ void Painter::layer(const RenderTarget* target, const Rect& rcFrom, const Rect& 
   v[3] = {x1, y1, color, right, bottom};
 }
 
-void Painter::end() {
-  submit();
+bool Painter::end(Output output) {
+  Setting setting{m_width, m_height, m_rgbCleared, m_gpu.generation(), m_gpu.cupload()};
+  m_fStill = setting == m_settingLast && m_rgdraw == m_rgdrawLast && m_rgvertex.size() == m_rgvertexLast.size() &&
+             (m_rgvertex.empty() ||
+              !std::memcmp(m_rgvertex.data(), m_rgvertexLast.data(), m_rgvertex.size() * sizeof(Vertex)));
+  if (!m_fStill) {
+    m_settingLast = setting;
+    m_rgdrawLast = m_rgdraw;
+    m_rgvertexLast = m_rgvertex;
+    m_fShown = false;
+  }
+
+  bool fWindow = output == Output::Always || (output == Output::IfChanged && !m_fShown);
+  if (fWindow) {
+    submit();
+    m_fShown = output == Output::IfChanged;
+  } else if (!m_fStill && fDrawsForLater()) {
+    coverAll();
+    submit();
+  }
   for (RenderTarget* target : m_rgtargetRelease) m_gpu.giveBackTarget(target);
   m_rgtargetRelease.clear();
   m_gpu.frameEnds();
+  return fWindow;
 }
 
 void Painter::submit() {

@@ -17,7 +17,7 @@ struct CornerColors {
 //
 // The software renderer has a fast path for upright rectangles, and everything here serves it: quads are cut to the
 // clip and the view by the processor, so that no state changes for them; plain colours come from the pages that hold
-// the small pictures; and draws are short.
+// the small pictures; and draws are short. What lies under an opaque picture that fills the view is dropped.
 class Painter {
  private:
   enum class MaskStep : unsigned char { Test, Mark, Unmark };
@@ -38,8 +38,19 @@ class Painter {
 
   // A frame: everything between is drawn into the window, over black outside the viewport.
   void begin(int width, int height, const Rect& rcViewport, uint32_t rgbStage);
-  void end();
-
+  // What follows may also cover the bars around the viewport.
+  void leaveViewport();
+  enum class Output {
+    IfChanged,  // for the window: a frame that equals the one that it shows isn't drawn
+    Always,     // to be read back, not shown
+    None,       // only what objects keep for later frames is drawn
+  };
+  // Whether it was drawn into the window.
+  bool end(Output output);
+  // The window has lost what it showed.
+  void invalidate() { m_fShown = false; }
+  // The last frame looked like the one before it.
+  bool fStill() const { return m_fStill; }
   // A rectangle of the object, filled with a texture (none: plain) times a colour.
   void quad(const Rect& rect, const Texture* texture, uint32_t rgb, double alpha = 1);
   void quad(const Rect& rect, const Texture* texture, const TextureMap& map, uint32_t rgb, double alpha = 1);
@@ -117,6 +128,7 @@ class Painter {
     Look look;
     uint32_t iquad = 0, cquad = 0;
     bool fClears = false;  // the target is new: it starts transparent
+    bool operator==(const Draw&) const = default;
   };
   struct Layer {
     State state;
@@ -128,6 +140,8 @@ class Painter {
 
   Vertex* addQuad(const TexturePage* page, bool fScissor);
   Vertex* addQuad(const Look& look);
+  void coverAll();
+  bool fDrawsForLater() const;
   void submit();
 
   Gpu& m_gpu;
@@ -140,7 +154,21 @@ class Painter {
   std::vector<Vertex> m_rgvertex;
   std::vector<Draw> m_rgdraw;
   std::vector<RenderTarget*> m_rgtargetRelease;
+  // All that decides how a frame looks, but for its vertices and draws.
+  struct Setting {
+    int width = 0, height = 0;
+    uint32_t rgbCleared = 0;
+    int generation = 0;
+    uint32_t cupload = 0;
+    bool operator==(const Setting&) const = default;
+  };
+  Setting m_settingLast;
+  std::vector<Vertex> m_rgvertexLast;
+  std::vector<Draw> m_rgdrawLast;
+  bool m_fStill = false, m_fShown = false;
+
   int m_width = 0, m_height = 0;
+  Rect m_rcView;              // where something may have been drawn in the window
   uint32_t m_rgbCleared = 0;  // what the window is filled with before anything is drawn
   uint32_t m_cframe = 0;
   int m_cquadLast = 0, m_cdrawLast = 0;

@@ -48,6 +48,10 @@ GameServer& GameServer::instance() {
   return *gameServer_cpp::instance;
 }
 
+bool GameServer::fExists() {
+  return gameServer_cpp::instance;
+}
+
 void GameServer::onDispose() {
   disconnect();
   m_sreqInfo->dispose();
@@ -64,6 +68,7 @@ Ref<SocketClient> GameServer::connect(Ksocket ksocket, const Message& msgInitial
   Ref<SocketClient> socket = make<SocketClient>(ksocket, URLs::stGameServer(), URLs::portGameServer(), msgInitialize);
   socket->accepted.add({this, &GameServer::onAccepted, ksocket, KeptCallback<void()>(functionAccepted)});
   socket->received.add({this, &GameServer::onReceived, ksocket});
+  socket->dropped.add({this, &GameServer::onDropped, ksocket});
   socket->closed.add({this, &GameServer::onClosed, ksocket});
   return socket;
 }
@@ -91,8 +96,12 @@ void GameServer::onAccepted(const Ksocket& ksocket, const KeptCallback<void()>& 
 }
 
 void GameServer::onReceived(const Ksocket& ksocket, const Message& msg) {
-  sreqs(ksocket).receivedMessage(msg);
+  runReporting([&] { sreqs(ksocket).receivedMessage(msg); });
   m_serverPushDispatch.processMessage(msg, ksocket);
+}
+
+void GameServer::onDropped(const Ksocket& ksocket, const Message& msgStart) {
+  sreqs(ksocket).receivedMessage(msgStart, false);
 }
 
 void GameServer::onClosed(const Ksocket& ksocket) {
@@ -173,6 +182,7 @@ void GameServer::setSreqtrack(Ref<Sreqtrack> sreqtrack) {
 
 void GameServer::switchServer(const Serverdesc& serverdesc, const Roomrequest& roomrequest,
                               const Callback<void()>& functionComplete) {
+  roomrequest.check();
   m_rgserverswitch.push_back({serverdesc, roomrequest, functionComplete});
   if (m_rgserverswitch.size() == 1) startSwitch();
 }
@@ -200,7 +210,7 @@ void GameServer::onSwitchInfoAccepted() {
 void GameServer::onSwitchTownAccepted() {
   endTimeout();
   serverSwitched.fire(m_rgserverswitch.front().serverdesc.serverid);
-  m_rgserverswitch.front().functionComplete.callOnce();
+  if (fSwitching()) runReporting([&] { m_rgserverswitch.front().functionComplete.callOnce(); });
   if (fSwitching()) m_rgserverswitch.pop_front();  // unless the player has signed out meanwhile
   if (fSwitching()) startSwitch();
 }

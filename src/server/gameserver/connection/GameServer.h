@@ -30,7 +30,7 @@ class GameServer : public virtual Object {
 
   // Throws before there is one.
   static GameServer& instance();
-
+  static bool fExists();
   // For the start-up. To the server that `URLs` names, with the session of the sign-in; the callbacks tell that it has
   // let the client in. The Info connection comes first.
   void connectInfo(const Callback<void()>& functionAccepted);
@@ -39,7 +39,7 @@ class GameServer : public virtual Object {
   void disconnect();
 
   // Takes the player to a place on another server, one move after the other. Requests of the Info connection that are
-  // made meanwhile go to the new server, and all subscriptions stay.
+  // made meanwhile go to the new server, and all subscriptions stay. Throws for a request that can't be made.
   void switchServer(const Serverdesc& serverdesc, const Roomrequest& roomrequest,
                     const Callback<void()>& functionComplete);
   // The player is on another server now; this is its id.
@@ -72,6 +72,7 @@ class GameServer : public virtual Object {
   Ref<SocketClient> connect(Ksocket ksocket, const Message& msgInitialize, const Callback<void()>& functionAccepted);
   void onAccepted(const Ksocket& ksocket, const KeptCallback<void()>& functionAccepted);
   void onReceived(const Ksocket& ksocket, const Message& msg);
+  void onDropped(const Ksocket& ksocket, const Message& msgStart);
   void onClosed(const Ksocket& ksocket);
   void quitSockets();
 

@@ -28,7 +28,7 @@ void MsghandlerSreq::send(Sreq* sreq) {
   if (sreq->fExpectsResponseFromServer()) m_rgsreq.push_back(sreq);
 }
 
-void MsghandlerSreq::receivedMessage(const Message& msg) {
+void MsghandlerSreq::receivedMessage(const Message& msg, bool fWhole) {
   // The server also sends news of items under the number of the Info requests.
   if (msg.getSender() != sender() || msg.getTag() == MsgTag::kTagMessageItemNotification) return;
   if (m_rgsreq.empty()) {
@@ -46,14 +46,14 @@ void MsghandlerSreq::receivedMessage(const Message& msg) {
   if (!m_rgsreq.empty() && fAsked(m_rgsreq.front())) {
     Ref<Sreq> sreq = std::move(m_rgsreq.front());
     m_rgsreq.pop_front();
-    finish(sreq, msg);
+    finish(sreq, fWhole ? msg.getBody() : MessageBody());
   }
   // Last, since the line may be thrown in developer debug mode.
   if (!stMismatch.empty()) Output::error(this, stMismatch);
 }
 
 void MsghandlerSreq::finish(Sreq* sreq, const MessageBody& msgbody) {
-  sreq->receive(msgbody);
+  runReporting([&] { sreq->receive(msgbody); });
   answered.fire(sreq);
   if (m_rgsreq.empty() && !m_rgcallback.empty()) Delayer::nextFrame({this, &MsghandlerSreq::runCallbacks});
 }

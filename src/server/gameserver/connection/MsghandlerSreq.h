@@ -21,8 +21,9 @@ class MsghandlerSreq : public virtual Object {
   explicit MsghandlerSreq(Ksocket ksocket) : m_ksocket(ksocket) {}
 
   void send(Sreq* sreq);
-  // Takes every message of the connection, and leaves alone what answers no request.
-  void receivedMessage(const Message& msg);
+  // Takes every message of the connection, and leaves alone what answers no request. One that isn't whole ends its
+  // request without an answer.
+  void receivedMessage(const Message& msg, bool fWhole = true);
   // A request has left the queue, with an answer or without.
   Event<Sreq*> answered;
 

@@ -8,8 +8,12 @@
 
 namespace server {
 
-void Roomrequest::addToMessage(MessageBody& msg) const {
+void Roomrequest::check() const {
   if (urlPlace.find("condo") != urlPlace.npos && !useridOwner) throw Error("Invalid Condo owner ID=0");
+}
+
+void Roomrequest::addToMessage(MessageBody& msg) const {
+  check();
   msg.addString(Tag::kTagType, toString(Ksocket::Town));
   msg.addInteger(Tag::kTagRole, getRole(Ksocket::Town));
   msg.addInteger(Tag::kDBPort, URLs::portGameServer());

@@ -24,7 +24,8 @@ struct Roomrequest {
   std::optional<Long> partyid;
   MessageBody msgbodyDetails;  // the game and its options that are wanted there
 
-  // Throws for a condo that is nobody's.
+  // Both throw for a condo that is nobody's.
+  void check() const;
   void addToMessage(MessageBody& msg) const;
 };
 

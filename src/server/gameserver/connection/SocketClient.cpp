@@ -1,7 +1,6 @@
 #include "server/gameserver/connection/SocketClient.h"
 
 #include "core/debugging/Output.h"
-#include "core/helpers/Delayer.h"
 #include "server/gameserver/messages/MsgTag.h"
 #include "server/gameserver/messages/Tag.h"
 
@@ -38,17 +37,13 @@ void SocketClient::onConnected() {
 void SocketClient::onReceived(std::string_view bytes) {
   cbyteReceived += int64_t(bytes.size());
   m_frames.add(bytes);
-  handleFrames();
-}
-
-void SocketClient::handleFrames() {
   for (std::string_view frame; !fDisposed() && m_frames.next(frame);) {
-    try {
-      if (Message msg = readFrame(frame)) handle(msg);
-    } catch (...) {
-      // A developer sees the error where it arose. What has come behind it is handled all the same.
-      Delayer::nextFrame({this, &SocketClient::handleFrames});
-      throw;
+    Message msg;
+    runReporting([&] { msg = readFrame(frame); });  // its errors are thrown to developers
+    if (msg) {
+      runReporting([&] { handle(msg); });
+    } else if (Message msgStart = readStartOfFrame(frame)) {
+      dropped.fire(msgStart);
     }
   }
 }

@@ -23,6 +23,8 @@ class SocketClient : public virtual Object {
   // Once, when the server has let the client in.
   Event<> accepted;
   Event<const Message&> received;
+  // A message was cut short: its sender and type are all that can be trusted.
+  Event<const Message&> dropped;
   // The connection has ended, or couldn't be made (`fConnected` tells which). Not called after `quit`.
   Event<> closed;
 
@@ -41,7 +43,6 @@ class SocketClient : public virtual Object {
   void onConnected();
   void onReceived(std::string_view bytes);
   void onClosed(std::string_view stError);
-  void handleFrames();
   void handle(const Message& msg);
 
   const Ksocket m_ksocket;

@@ -9,6 +9,7 @@
 #include "core/debugging/Output.h"
 #include "server/gameserver/messages/Kserror.h"
 #include "server/gameserver/messages/MessageMemory.h"
+#include "server/gameserver/messages/MissingFields.h"
 #include "server/gameserver/messages/Tag.h"
 
 namespace server {
@@ -16,7 +17,8 @@ namespace server {
 namespace messageBody_cpp {
 
 [[gnu::noinline]] void reportMissing(Tag tag) {
-  if (core::Future::fEnabled()) core::Output::error("MessageBody", "Missing field: ", toDebugString(tag));
+  if (core::Future::fEnabled() || fAlwaysReportMissingFields)
+    core::Output::error("MessageBody", "Missing field: ", toDebugString(tag));
 }
 
 }  // namespace messageBody_cpp

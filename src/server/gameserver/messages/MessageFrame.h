@@ -17,7 +17,8 @@ std::string frameOf(std::string_view bytes);
 // The message in a frame that came without its zero byte. There is none in a frame that is cut short or no Base64; of a
 // message that is partly refused there is what stands before that. Each fault has its line in the log.
 Message readFrame(std::string_view frame);
-
+// Of a frame that has no message: an empty one of its sender and type, if so much can be read.
+Message readStartOfFrame(std::string_view frame);
 // Cuts what a connection brings into frames, however the network has divided it:
 //
 //   frames.add(bytes);

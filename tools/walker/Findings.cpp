@@ -1,0 +1,68 @@
+#include "tools/walker/Findings.h"
+
+#include <algorithm>
+
+#include "base/Error.h"
+#include "standin/art/Paint.h"
+#include "tools/walker/Screen.h"
+
+namespace walker {
+
+void Findings::log(int32_t level, const core::Source&, std::string_view message) {
+  constexpr std::size_t kLinesKept = 200;
+  level == core::Output::kError ? add(message) : void(fAnnounced(message));
+  if (message.find("Upload png") != message.npos) return;
+  m_rgstLine.emplace_back(message.substr(0, 300));
+  if (m_rgstLine.size() > kLinesKept) m_rgstLine.pop_front();
+}
+
+bool Findings::fAnnounced(std::string_view st) {
+  bool fFound = false;
+  for (Announced& announced : m_rgannounced) {
+    if (st.find(announced.stFragment) == st.npos) continue;
+    announced.fDue = false;
+    fFound = true;
+  }
+  return fFound;
+}
+
+void Findings::add(std::string_view stFinding) {
+  if (!fAnnounced(stFinding) && std::ranges::find(m_rgstFound, stFinding) == m_rgstFound.end()) {
+    m_rgstFound.emplace_back(stFinding);
+  }
+}
+
+void Findings::lookAt(const Screen& screen) {
+  for (const Thing& thing : screen.things()) {
+    if (thing.kind == Thing::Text && thing.st.find("INVALID: ") != thing.st.npos) {
+      add("A key has no text: " + thing.st);
+    } else if (thing.kind == Thing::Text && thing.st.find("{0}") != thing.st.npos) {
+      add("A text has no value for its gap: " + thing.st);
+    } else if (thing.kind == Thing::Texture && m_settxnameSeen.insert(thing.st).second &&
+               standin::fFallsBack(thing.st)) {
+      add("A texture has no look, and shows a disc with its name: " + thing.st);
+    }
+  }
+}
+
+void Findings::check() {
+  std::string stAll;
+  for (const std::string& st : std::exchange(m_rgstFound, {})) stAll += text(stAll.empty() ? "" : "\n", st);
+  if (!stAll.empty()) throw Error(stAll);
+}
+
+void Findings::checkAnnounced() const {
+  for (const Announced& announced : m_rgannounced) {
+    if (announced.fDue) throw Error("The log never said what was expected: ", announced.stFragment);
+  }
+}
+
+std::string Findings::stLastLines(std::size_t cline) const {
+  std::string result;
+  for (std::size_t i = m_rgstLine.size() - std::min(cline, m_rgstLine.size()); i < m_rgstLine.size(); ++i) {
+    result += text("  ", m_rgstLine[i], "\n");
+  }
+  return result;
+}
+
+}  // namespace walker

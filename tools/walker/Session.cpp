@@ -1,0 +1,198 @@
+#include "tools/walker/Session.h"
+
+#include <algorithm>
+#include <chrono>
+#include <cstdlib>
+
+#include "base/Error.h"
+#include "display/texture_assets/Txman.h"
+#include "main/Client.h"
+#include "platform/background/Background.h"
+#include "platform/glaze/Engine.h"
+#include "platform/network/HttpClient.h"
+#include "server/gameserver/connection/GameServer.h"
+#include "server/gameserver/messages/MissingFields.h"
+#include "standin/StandIn.h"
+#include "standin/web/Content.h"
+
+namespace walker {
+
+using namespace platform;
+
+namespace session_cpp {
+
+constexpr double kSecondsBetweenLooks = 0.5;
+
+bool fAnswerAwaited() {
+  return server::GameServer::fExists() && server::GameServer::instance().fPendingIncomingServerReply();
+}
+
+}  // namespace session_cpp
+
+// The machine's, for this machine alone. It knows how many requests are under way.
+class Session::Network : public ScriptedHttp {
+ public:
+  explicit Network(HttpClient& machine) : m_machine(machine) {}
+
+  Ref<HttpCall> send(HttpRequest request, Finished finished, Progress progress) override {
+    bool fHere = request.url.starts_with("http://localhost") || request.url.starts_with("http://127.0.0.1");
+    if (!fHere) request.url = "http://127.0.0.1:1/";  // where nobody listens
+    Ref<Pending> pending = make<Pending>(finished);
+    pending->call = m_machine.send(std::move(request), {pending.get(), &Pending::finish}, std::move(progress));
+    m_rgpending.push_back(pending);
+    return pending->call;
+  }
+
+  int crequestPending() {
+    std::erase_if(m_rgpending, [](const Ref<Pending>& pending) {
+      if (pending->call && pending->call->fDisposed()) pending->call = nullptr;
+      return !pending->call;
+    });
+    return int(m_rgpending.size());
+  }
+
+ private:
+  struct Pending : virtual Object {
+    explicit Pending(const Finished& finished) : finished(finished) {}
+    void finish(HttpAnswer& answer) {
+      call = nullptr;
+      finished.callOnce(answer);
+    }
+    KeptCallback<void(HttpAnswer&)> finished;
+    Ref<HttpCall> call;
+  };
+
+  HttpClient& m_machine;
+  std::vector<Ref<Pending>> m_rgpending;
+};
+
+Session::Session(const std::string& stFolderStandIn, std::optional<double> date)
+    : m_network(std::make_unique<Network>(http())) {
+  if (date) clock.setDate(*date);
+  core::Output::addDelegate(findings);
+  server::fAlwaysReportMissingFields = true;
+  m_standin = make<standin::StandIn>(standin::Options{.stFolderData = stFolderStandIn});
+  standin::keepContentOnDisk();
+  setenv("CORVELLA_SERVERS", text("web=", m_standin->portWeb(), " game=", m_standin->portGame()).c_str(), 1);
+}
+
+Session::~Session() {
+  m_input.reset();
+  if (m_client) m_client->dispose();
+  m_standin->dispose();
+  // What the other threads still hold would be taken for a leak.
+  while (handOverFinished(fWorkPending() || m_network->crequestPending() ? 100 : 0)) {
+  }
+}
+
+client::Client& Session::client() {
+  if (m_client) return *m_client;
+  client::Options options = client::Options::read(rgstArgument);
+  options.window.fOffscreen = true;
+  m_client = make<client::Client>(options);
+  m_input.emplace(&m_client->window());
+  return *m_client;
+}
+
+bool Session::fEnded() const {
+  return m_client && m_client->fEnded();
+}
+
+glaze::Engine* Session::engine() {
+  return client().engine();
+}
+
+ScriptedInput& Session::input() {
+  client();
+  return *m_input;
+}
+
+standin::Player* Session::playerOnline() {
+  for (standin::Player* player : m_standin->world.persons()) {
+    if (player->fOnline()) return player;
+  }
+  return nullptr;
+}
+
+void Session::addFault(const std::string& stFault) {
+  m_standin->faults.add(stFault);
+  m_fFaults = true;
+}
+
+// A request that a fault holds back shows by the silence, and isn't waited for again.
+void Session::waitForOtherThreads() {
+  using Steady = std::chrono::steady_clock;
+  const auto patience = std::chrono::milliseconds(m_fFaults ? 1000 : 30'000);
+  for (Steady::time_point heard = Steady::now();;) {
+    int crequest = m_network->crequestPending();
+    m_crequestHeld = std::min(m_crequestHeld, crequest);
+    bool fBusy = fWorkPending() || crequest > m_crequestHeld;
+    if (handOverFinished(fBusy ? 20 : crequest > 0 || session_cpp::fAnswerAwaited() ? 1 : 0)) {
+      heard = Steady::now();
+    } else if (!fBusy) {
+      return;
+    } else if (!fWorkPending() && Steady::now() - heard > patience) {
+      m_crequestHeld = crequest;
+    }
+  }
+}
+
+void Session::frame(double ms) {
+  if (fEnded()) throw Error("The client has ended");
+  client();
+  clock.advance(ms);
+  m_client->frame(false);
+  waitForOtherThreads();
+  if (clock.seconds() - m_secondsLooked >= session_cpp::kSecondsBetweenLooks) return look();
+  findings->check();
+}
+
+void Session::pass(double ms) {
+  for (; ms > 0; ms -= kmsFrame) frame(std::min(ms, kmsFrame));
+}
+
+void Session::look() {
+  m_secondsLooked = clock.seconds();
+  if (fStarted() && engine()) {
+    engine()->rehearse();
+    findings->lookAt(screen());
+  }
+  for (const std::string& report : std::exchange(m_standin->world.rgreport, {}))
+    findings->add("The stand-in: " + report);
+  findings->check();
+}
+
+void Session::rest() {
+  auto fLoading = [] { return std::ranges::any_of(display::Txman::rgtxmanInUse(), &display::Txman::fLoadingAssets); };
+  for (int cframe = 0; cframe < 100 && (!engine() || fLoading()); ++cframe) frame();
+  for (int cframe = 0, cstill = 0; cframe < 20 && cstill < 3; ++cframe) {
+    frame();
+    look();
+    cstill = engine() && engine()->painter().fStill() ? cstill + 1 : 0;
+  }
+}
+
+Picture Session::capture() {
+  if (!engine()) return {};
+  engine()->rehearse();  // texts are sharp once their scale has held still for a frame
+  return engine()->capture();
+}
+
+// Empty when the two sides agree.
+std::string Session::stUnsettled() {
+  if (!m_fFaults && session_cpp::fAnswerAwaited()) return "A request to the game server has got no answer";
+  return {};
+}
+
+void Session::finish() {
+  if (fStarted() && !fEnded()) {
+    pass(500);
+    // A win may still be counted up.
+    for (double ms = 0; ms < 30'000 && !stUnsettled().empty(); ms += kmsFrame) frame();
+    if (std::string st = stUnsettled(); !st.empty()) findings->add(st);
+  }
+  look();
+  findings->checkAnnounced();
+}
+
+}  // namespace walker

@@ -1,0 +1,80 @@
+#pragma once
+
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "platform/clock/Clock.h"
+#include "platform/network/OpenUrl.h"
+#include "platform/sound/Sound.h"
+#include "platform/window/ScriptedInput.h"
+#include "tools/walker/Findings.h"
+#include "tools/walker/Screen.h"
+
+namespace client {
+class Client;
+}
+namespace standin {
+class Player;
+class StandIn;
+}  // namespace standin
+
+namespace walker {
+
+// One life of the client, beside a stand-in and on a clock of their own. Between two frames the clock stands still
+// until every file has come and every answer is there, so a walk goes the same way on a machine of any speed.
+class Session {
+ public:
+  // Without a folder the stand-in keeps nothing.
+  Session(const std::string& stFolderStandIn, std::optional<double> date);
+  ~Session();
+
+  static constexpr double kmsFrame = 50;
+
+  // The client starts with them when a step first needs it.
+  std::vector<std::string> rgstArgument;
+  bool fStarted() const { return bool(m_client); }
+  bool fEnded() const;
+  client::Client& client();
+  glaze::Engine* engine();
+  platform::ScriptedInput& input();
+  Screen screen() { return Screen(engine()); }
+
+  standin::StandIn& standin() { return *m_standin; }
+  // None while nobody is signed in.
+  standin::Player* playerOnline();
+  void addFault(const std::string& stFault);
+
+  // These throw what has been found meanwhile.
+  void frame(double ms = kmsFrame);
+  void pass(double ms);
+  // Runs the draw hooks, and looks for what no screen may show.
+  void look();
+  // Until all pictures are there and nothing moves, but not for long: some screens never rest.
+  void rest();
+  platform::Picture capture();
+  // What must hold once all has settled.
+  void finish();
+
+  platform::ManualClock clock;
+  platform::ScriptedBrowser browser;
+  const Ref<Findings> findings = make<Findings>();
+
+ private:
+  class Network;
+
+  void waitForOtherThreads();
+  std::string stUnsettled();
+
+  platform::ManualSound m_sound;
+  std::unique_ptr<Network> m_network;
+  Ref<standin::StandIn> m_standin;
+  Ref<client::Client> m_client;
+  std::optional<platform::ScriptedInput> m_input;
+  double m_secondsLooked = 0;
+  bool m_fFaults = false;
+  int m_crequestHeld = 0;  // by a fault
+};
+
+}  // namespace walker

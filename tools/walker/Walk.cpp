@@ -1,0 +1,453 @@
+#include "tools/walker/Walk.h"
+
+#include <algorithm>
+#include <cmath>
+#include <cstdio>
+#include <fstream>
+#include <random>
+
+#include "base/Error.h"
+#include "main/Client.h"
+#include "platform/glaze/Engine.h"
+#include "standin/StandIn.h"
+#include "tools/walker/ContactSheet.h"
+
+namespace walker {
+
+using Reach = Screen::Reach;
+
+namespace walk_cpp {
+
+constexpr double kmsQuickFrame = 20;
+
+bool fPlace(const Word& word) {
+  return !word.fQuoted && word.st.find(',') != word.st.npos &&
+         word.st.find_first_not_of("0123456789.,%-") == word.st.npos;
+}
+
+// Percent count from the rectangle's size; other numbers are so many pixels each.
+Point placeIn(const Rect& rc, double pixelsPerUnit, const std::string& st) {
+  auto length = [&](const std::string& part, double whole) {
+    return std::atof(part.c_str()) * (part.ends_with('%') ? whole / 100 : pixelsPerUnit);
+  };
+  std::size_t comma = st.find(',');
+  return {rc.x + length(st.substr(0, comma), rc.width), rc.y + length(st.substr(comma + 1), rc.height)};
+}
+
+Pattern patternOf(const Word& word) {
+  if (word.fQuoted) return {Thing::Text, word.st};
+  return word.st.starts_with('@') ? Pattern{Thing::Object, word.st.substr(1)} : Pattern{Thing::Texture, word.st};
+}
+
+double distance(Point a, Point b) {
+  return std::hypot(a.x - b.x, a.y - b.y);
+}
+
+int codeOfKey(std::string_view stName) {
+  using namespace platform::key;
+  static constexpr std::pair<std::string_view, int> kKeys[] = {
+      {"Enter", Enter},   {"Escape", Escape},     {"Tab", Tab},          {"Backspace", Backspace},
+      {"Delete", Delete}, {"Space", Space},       {"Left", Left},        {"Right", Right},
+      {"Up", Up},         {"Down", Down},         {"Home", Home},        {"End", End},
+      {"PageUp", PageUp}, {"PageDown", PageDown}, {"Insert", Insert},    {"Shift", Shift},
+      {"Ctrl", Control},  {"Alt", Alt},           {"CapsLock", CapsLock}};
+  for (auto [name, code] : kKeys) {
+    if (name == stName) return code;
+  }
+  if (stName.size() == 1) return std::toupper(uint8_t(stName[0]));
+  for (int code = F1; code <= F12; ++code) {
+    if (stName == text("F", code - F1 + 1)) return code;
+  }
+  throw Error("There is no key ", stName);
+}
+
+// "Ctrl+A"
+std::vector<int> codesOfKeys(std::string_view st) {
+  std::vector<int> rgcode;
+  for (std::size_t plus; (plus = st.find('+', 1)) != st.npos; st.remove_prefix(plus + 1)) {
+    rgcode.push_back(codeOfKey(st.substr(0, plus)));
+  }
+  rgcode.push_back(codeOfKey(st));
+  return rgcode;
+}
+
+}  // namespace walk_cpp
+
+bool Walk::run(std::span<const Step> rgstep) {
+  std::string stWhere;
+  try {
+    for (const Step& step : rgstep) {
+      stWhere = text(step.stPlace, ": ", step.stLine);
+      carryOut(step);
+    }
+    stWhere = "After " + stWhere;
+    m_session.finish();
+    return true;
+  } catch (const std::exception& error) {
+    tellFailure(stWhere, error.what());
+    return false;
+  }
+}
+
+void Walk::carryOut(Step step) {
+  static constexpr std::pair<std::string_view, void (Walk::*)(Step&)> kSteps[] = {
+      {"click", &Walk::click},     {"hover", &Walk::hover},  {"press", &Walk::press}, {"release", &Walk::release},
+      {"drag", &Walk::drag},       {"wheel", &Walk::wheel},  {"type", &Walk::type},   {"key", &Walk::key},
+      {"resize", &Walk::resize},   {"see", &Walk::see},      {"gone", &Walk::gone},   {"opened", &Walk::opened},
+      {"balance", &Walk::balance}, {"wait", &Walk::wait},    {"skip", &Walk::skip},   {"patience", &Walk::patience},
+      {"picture", &Walk::picture}, {"strip", &Walk::strip},  {"list", &Walk::list},   {"log", &Walk::log},
+      {"client", &Walk::client},   {"set", &Walk::set},      {"fault", &Walk::fault}, {"expect", &Walk::expect},
+      {"allow", &Walk::allow},     {"random", &Walk::random}};
+  std::string stName = step.take().st;
+  auto row = std::ranges::find(kSteps, stName, [](const auto& row) { return row.first; });
+  if (row == std::end(kSteps)) throw Error("There is no step ", stName, "; walks/README.md lists them");
+  (this->*row->second)(step);
+  if (!step.fEmpty()) throw Error("What is ", step.peek().st, "?");
+  m_session.look();
+}
+
+void Walk::tellFailure(const std::string& stWhere, const std::string& stWhy) {
+  std::printf("%s\nFAILED: %s\n", stWhere.c_str(), stWhy.c_str());
+  if (!m_session.fStarted()) return;
+  std::printf("On the screen after %.1f seconds:\n%sThe log ends:\n%s", m_session.clock.seconds(),
+              m_session.screen().list().c_str(), m_session.findings->stLastLines(12).c_str());
+  if (platform::Picture picture = m_session.capture(); !picture.fEmpty()) save(picture, "failed");
+}
+
+// Finding things
+
+Walk::Target Walk::takeTarget(Step& step) {
+  Word word = step.take();
+  Target target{.st = word.fQuoted ? text('"', word.st, '"') : word.st};
+  if (walk_cpp::fPlace(word)) {
+    target.stPlace = word.st;
+    return target;
+  }
+  target.pattern = walk_cpp::patternOf(word);
+  target.nth = int(step.takeNumberIfAny().value_or(0));
+  if (step.fTake("near")) target.patternNear = walk_cpp::patternOf(step.take());
+  if (step.fTake("at")) {
+    if (!walk_cpp::fPlace(step.peek())) throw Error(step.peek().st, " is no place such as 20%,50%");
+    target.stPlace = step.take().st;
+  }
+  return target;
+}
+
+// The best first.
+std::vector<Thing> Walk::find(const Screen& screen, const Target& target, Reach reachLeast) {
+  if (!target.pattern) throw Error("A place is always there");
+  std::vector<Thing> rgthing;
+  for (const Thing& thing : screen.things()) {
+    if (target.pattern->fMatches(thing)) rgthing.push_back(thing);
+  }
+  // What a dialog covers doesn't count, unless there is nothing else.
+  auto fCovered = [&](const Thing& thing) { return screen.aim(thing).reach == Reach::Covered; };
+  if (reachLeast > Reach::Covered) std::erase_if(rgthing, fCovered);
+
+  if (target.patternNear) {
+    auto fNear = [&](const Thing& thing) { return target.patternNear->fMatches(thing); };
+    auto near =
+        std::ranges::find_if(screen.things(), [&](const Thing& thing) { return fNear(thing) && !fCovered(thing); });
+    if (near == screen.things().end()) near = std::ranges::find_if(screen.things(), fNear);
+    if (near == screen.things().end()) return {};
+    std::ranges::stable_sort(
+        rgthing, {}, [&](const Thing& thing) { return walk_cpp::distance(thing.rc.center(), near->rc.center()); });
+  } else if (!target.nth) {
+    std::ranges::stable_sort(rgthing, std::greater(), [&](const Thing& thing) {
+      // A disabled button is still what is meant, rather than a title with the same word.
+      Reach reach = screen.aim(thing).reach;
+      return reach == Reach::Disabled ? 2.5 : double(reach);
+    });
+  }
+  rgthing.erase(rgthing.begin(), rgthing.begin() + std::clamp(target.nth - 1, 0, int(rgthing.size())));
+  if (!rgthing.empty() && screen.aim(rgthing[0]).reach < reachLeast) return {};
+  return rgthing;
+}
+
+template <class Condition>
+void Walk::waitUntil(Condition condition, const std::string& stOtherwise) {
+  // What doesn't come at once is looked for less often.
+  for (double ms = 0; !condition();) {
+    if (ms >= m_msPatience) throw Error(stOtherwise, " within ", m_msPatience / 1000, " seconds");
+    double msNext = ms < 1000 ? Session::kmsFrame : 2 * Session::kmsFrame;
+    m_session.pass(msNext);
+    ms += msNext;
+  }
+}
+
+Point Walk::waitForPlace(const Target& target, Reach reachLeast) {
+  waitUntil([&] { return m_session.engine(); }, "The stage didn't come");
+  glaze::Engine& engine = *m_session.engine();
+  auto placeIn = [&](const Rect& rc) {
+    return walk_cpp::placeIn(rc, engine.viewport().height / engine.stage().stageHeight(), target.stPlace);
+  };
+  if (!target.pattern) {
+    Point at = placeIn(engine.viewport());
+    if (!Rect{0, 0, double(engine.window().width()), double(engine.window().height())}.contains(at)) {
+      throw Error(target.st, " lies outside the window");
+    }
+    return at;
+  }
+
+  constexpr int kFramesMovingMost = 20;  // some things never rest
+  std::optional<Point> at;
+  int cframeMoving = 0;
+  waitUntil(
+      [&] {
+        Screen screen = m_session.screen();
+        std::vector<Thing> rgthing = find(screen, target, reachLeast);
+        std::optional<Point> atBefore = std::exchange(at, std::nullopt);
+        if (rgthing.empty()) return false;
+        at = target.stPlace.empty() ? screen.aim(rgthing[0]).at : placeIn(rgthing[0].rc);
+        return (atBefore && walk_cpp::distance(*atBefore, *at) <= 1) || ++cframeMoving > kFramesMovingMost;
+      },
+      text(target.st, " wasn't there to be clicked"));
+  return *at;
+}
+
+// What the player does
+
+void Walk::moveTo(Point at) {
+  m_session.input().hover(at.x, at.y);
+  m_session.frame(walk_cpp::kmsQuickFrame);
+}
+
+void Walk::click(Step& step) {
+  Point at = waitForPlace(takeTarget(step));
+  int cclick = step.fTake("twice") ? 2 : 1;
+  std::vector<int> rgcodeHeld = step.fTake("with") ? walk_cpp::codesOfKeys(step.take().st) : std::vector<int>();
+  platform::ScriptedInput& input = m_session.input();
+  for (int code : rgcodeHeld) input.keyDown(code);
+  moveTo(at);
+  for (; cclick > 0; --cclick) {
+    input.press(at.x, at.y);
+    m_session.frame(walk_cpp::kmsQuickFrame);
+    input.release();
+    m_session.frame();
+  }
+  for (int code : rgcodeHeld) input.keyUp(code);
+}
+
+void Walk::hover(Step& step) {
+  moveTo(waitForPlace(takeTarget(step), Reach::Disabled));
+}
+
+void Walk::press(Step& step) {
+  Point at = waitForPlace(takeTarget(step));
+  moveTo(at);
+  m_session.input().press(at.x, at.y);
+  m_session.frame(walk_cpp::kmsQuickFrame);
+}
+
+void Walk::release(Step&) {
+  m_session.input().release();
+  m_session.frame();
+}
+
+// It rests before it lets go, so that no list flies on.
+void Walk::drag(Step& step) {
+  constexpr int kMoves = 10;
+  Target targetFrom = takeTarget(step);
+  if (!step.fTake("to")) throw Error("Drag it to where?");
+  Point to = waitForPlace(takeTarget(step), Reach::Covered), from = waitForPlace(targetFrom);
+  moveTo(from);
+  m_session.input().press(from.x, from.y);
+  for (int i = 0; i <= kMoves; ++i) moveTo(from + (to - from) * (double(i) / kMoves));
+  if (!step.fTake("fling")) m_session.pass(300);
+  release(step);
+}
+
+void Walk::wheel(Step& step) {
+  double notches = step.fTake("up") ? 1 : step.fTake("down") ? -1 : throw Error("Up or down?");
+  notches *= step.takeNumberIfAny().value_or(1);
+  Point at = waitForPlace(takeTarget(step), Reach::Disabled);
+  moveTo(at);
+  m_session.input().wheel(at.x, at.y, notches);
+  m_session.frame();
+}
+
+void Walk::type(Step& step) {
+  std::string st = step.take().st;
+  waitUntil([&] { return m_session.client().window().fTextInput(); }, "No text field got the focus");
+  m_session.input().type(st);
+  m_session.frame();
+}
+
+void Walk::key(Step& step) {
+  std::vector<int> rgcode = walk_cpp::codesOfKeys(step.take().st);
+  for (int count = int(step.takeNumberIfAny().value_or(1)); count > 0; --count) {
+    for (int code : rgcode) m_session.input().keyDown(code);
+    for (auto code = rgcode.rbegin(); code != rgcode.rend(); ++code) m_session.input().keyUp(*code);
+    m_session.frame();
+  }
+}
+
+void Walk::resize(Step& step) {
+  platform::WindowSettings size = client::Options::read({"--size", step.take().st}).window;
+  m_session.client().window().resize(size.width, size.height);
+  m_session.frame();
+}
+
+// What must be so
+
+void Walk::see(Step& step) {
+  Target target = takeTarget(step);
+  bool fDisabled = step.fTake("disabled"), fEnabled = !fDisabled && step.fTake("enabled");
+  waitUntil(
+      [&] {
+        Screen screen = m_session.screen();
+        std::vector<Thing> rgthing = find(screen, target,
+                                          fEnabled    ? Reach::Plain
+                                          : fDisabled ? Reach::Disabled
+                                                      : Reach::Covered);
+        return !rgthing.empty() && (!fDisabled || screen.aim(rgthing[0]).reach == Reach::Disabled);
+      },
+      text(target.st, " wasn't seen",
+           fDisabled  ? " disabled"
+           : fEnabled ? " enabled"
+                      : ""));
+}
+
+void Walk::gone(Step& step) {
+  Target target = takeTarget(step);
+  waitUntil([&] { return find(m_session.screen(), target, Reach::Covered).empty(); }, text(target.st, " didn't go"));
+}
+
+void Walk::opened(Step& step) {
+  std::string stFragment = step.take().st;
+  auto fIt = [&](const std::string& url) { return url.find(stFragment) != url.npos; };
+  waitUntil([&] { return std::erase_if(m_session.browser.rgurl, fIt) > 0; }, "The browser wasn't opened there");
+}
+
+void Walk::balance(Step& step) {
+  auto stNow = [&] {
+    standin::Player* player = m_session.playerOnline();
+    return player ? text("coins=", player->coins(), " gems=", player->gems(), " ") : "nobody online ";
+  };
+  std::vector<std::string> rgst = step.takeRest();
+  auto fSo = [&](const std::string& st) { return text(" ", stNow()).find(text(" ", st, " ")) != st.npos; };
+  waitUntil([&] { return std::ranges::all_of(rgst, fSo); },
+            text("The stand-in had ", stNow(), "and didn't come to that"));
+}
+
+// Time
+
+void Walk::wait(Step& step) {
+  m_session.pass(step.takeTime());
+}
+
+void Walk::skip(Step& step) {
+  double ms = step.takeTime();
+  m_session.fStarted() ? m_session.frame(ms) : m_session.clock.advance(ms);
+}
+
+void Walk::patience(Step& step) {
+  m_msPatience = step.takeTime();
+}
+
+// For whoever looks
+
+void Walk::save(const platform::Picture& picture, const std::string& stName) {
+  std::string stPath = stName.starts_with('/') ? stName : m_stPictures + stName;
+  if (!stPath.ends_with(".png")) stPath += ".png";
+  savePng(picture, stPath);
+  std::printf("%s\n", stPath.c_str());
+}
+
+void Walk::picture(Step& step) {
+  std::string stName = step.take().st;
+  if (!step.fTake("now")) m_session.rest();
+  save(m_session.capture(), stName);
+}
+
+void Walk::strip(Step& step) {
+  std::string stName = step.take().st;
+  int cpicture = int(step.takeNumber());
+  double ms = step.takeTime();
+  std::vector<CaptionedPicture> rgpicture;
+  for (int i = 0; i < cpicture; ++i) {
+    if (i > 0) m_session.pass(ms);
+    rgpicture.push_back({m_session.capture(), text(i * ms, " ms")});
+  }
+  save(contactSheet(rgpicture), stName);
+}
+
+void Walk::list(Step& step) {
+  m_session.rest();
+  std::printf("%s:\n%s", step.stPlace.c_str(), m_session.screen().list(step.fTake("all")).c_str());
+}
+
+void Walk::log(Step& step) {
+  std::size_t cline = std::size_t(std::max(step.takeNumberIfAny().value_or(30), 0.));
+  std::printf("%s:\n%s", step.stPlace.c_str(), m_session.findings->stLastLines(cline).c_str());
+}
+
+// Circumstances
+
+void Walk::client(Step& step) {
+  if (m_session.fStarted()) throw Error("The client has started already");
+  for (std::string& st : step.takeRest()) m_session.rgstArgument.push_back(std::move(st));
+}
+
+void Walk::set(Step& step) {
+  for (const std::string& stSetting : step.takeRest()) m_session.standin().world.set(stSetting);
+}
+
+void Walk::fault(Step& step) {
+  std::string stFault = step.take().st;
+  for (const std::string& st : step.takeRest()) stFault += " " + st;
+  m_session.addFault(stFault);
+}
+
+void Walk::expect(Step& step) {
+  m_session.findings->announce(step.take().st, true);
+}
+
+void Walk::allow(Step& step) {
+  m_session.findings->announce(step.take().st, false);
+}
+
+// Mostly buttons. Steps name places, so that they never wait, and do the same when they are walked again.
+void Walk::random(Step& step) {
+  static constexpr const char* kTexts[] = {"Anna", "hello there", "0", "99999999999", "<b>x</b> {1} %s", "é€😀", " "};
+  static constexpr const char* kKeys[] = {"Enter", "Escape", "Tab", "Backspace", "Space", "Left", "Down", "Ctrl+A"};
+  static constexpr const char* kWaits[] = {"100ms", "100ms", "500ms", "1", "4"};
+  std::mt19937 chance(uint32_t(step.takeNumber()));
+  double secondsEnd = m_session.clock.seconds() + step.takeNumber() * 60;
+  auto oneOf = [&](const auto& list) { return list[chance() % std::size(list)]; };
+  auto anywhere = [&] {
+    uint32_t x = chance() % 99 + 1, y = chance() % 99 + 1;
+    return text(x, "%,", y, "%");
+  };
+
+  auto choose = [&]() -> std::string {
+    uint32_t percent = chance() % 100;
+    if (!m_session.engine() || percent < 25) return text("wait ", oneOf(kWaits));
+    if (m_session.client().window().fTextInput() && percent < 60) return text("type \"", oneOf(kTexts), '"');
+    if (percent >= 96) return text("key ", oneOf(kKeys));
+    if (percent >= 93) return text("wheel ", chance() % 2 ? "up" : "down", " 3 ") + anywhere();
+    if (percent >= 89) {
+      std::string stFrom = anywhere();
+      return text("drag ", stFrom, " to ", anywhere(), " fling");
+    }
+    Screen screen = m_session.screen();
+    std::vector<std::string> rgstClick;
+    for (const Thing& thing : screen.things()) {
+      if (thing.kind == Thing::Object) continue;
+      Screen::Aim aim = screen.aim(thing);
+      Point at = m_session.engine()->windowToStage(aim.at + Point{0.5, 0.5});
+      if (aim.reach == Reach::Button)
+        rgstClick.push_back(text("click ", int(at.x), ",", int(at.y), "  # ", thing.toString()));
+    }
+    return percent >= 80 || rgstClick.empty() ? "click " + anywhere() : oneOf(rgstClick);
+  };
+
+  std::ofstream file(stPathRandom, std::ios::app);
+  while (m_session.clock.seconds() < secondsEnd && !m_session.fEnded()) {
+    std::string stLine = choose();
+    file << stLine << std::endl;
+    carryOut(Step(step.stPlace, stLine));
+  }
+}
+
+}  // namespace walker

@@ -1,0 +1,215 @@
+// Plays the whole client without a screen, by a few lines of text: walks/README.md.
+
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <algorithm>
+#include <cstdio>
+#include <cstdlib>
+#include <cstring>
+#include <filesystem>
+#include <fstream>
+#include <iterator>
+#include <map>
+
+#include "base/Error.h"
+#include "core/debugging/OutputDelegates.h"
+#include "platform/picture/PictureFile.h"
+#include "testing/Headless.h"
+#include "tools/walker/ContactSheet.h"
+#include "tools/walker/Walk.h"
+
+namespace walker::main_cpp {
+
+namespace fs = std::filesystem;
+
+constexpr const char* kUsage = R"(corvella-walk: plays the client by the steps that walks/README.md lists.
+
+  corvella-walk [OPTION…] [FILE | FOLDER | -]…   without any: the standard input
+    --pictures FOLDER      where pictures go ("pictures" beside this program)
+    --client "ARGUMENTS"   for the client, in each walk
+    --log                  prints the client's log as it comes
+    --jobs NUMBER          so many walks at once (3)
+    --random SEED MINUTES  clicks and types at random, after the steps of a file if one is given
+  corvella-walk --sheet SHEET.png PICTURE.png…   makes one picture of many
+)";
+
+// Of the machine's time, for each life of the client.
+constexpr unsigned kSecondsMost = 900;
+
+struct Options {
+  std::vector<std::string> rgstPath;
+  std::string stPictures = fs::read_symlink("/proc/self/exe").parent_path() / "pictures";
+  std::string stClient, stRandom;
+  bool fLog = false;
+  std::size_t cjob = 3;
+};
+
+Options readOptions(Step arguments) {
+  Options options;
+  while (!arguments.fEmpty()) {
+    std::string st = arguments.take().st;
+    if (st == "--pictures") {
+      options.stPictures = arguments.take().st;
+    } else if (st == "--client") {
+      options.stClient = arguments.take().st;
+    } else if (st == "--log") {
+      options.fLog = true;
+    } else if (st == "--jobs") {
+      options.cjob = std::size_t(std::max(arguments.takeNumber(), 1.));
+    } else if (st == "--random") {
+      options.stRandom = text(arguments.takeNumber());
+      options.stRandom += text(" ", arguments.takeNumber());
+    } else if (st.starts_with("--")) {
+      throw Error("What is ", st, "?");
+    } else if (fs::is_directory(st)) {
+      std::size_t cbefore = options.rgstPath.size();
+      for (const fs::path path : fs::recursive_directory_iterator(st)) {
+        if (path.extension() == ".walk") options.rgstPath.push_back(path);
+      }
+      if (options.rgstPath.size() == cbefore) throw Error("There are no walks in ", st);
+    } else {
+      options.rgstPath.push_back(st);
+    }
+  }
+  std::ranges::sort(options.rgstPath);
+  return options;
+}
+
+std::string contentOf(const fs::path& path) {
+  std::ifstream file(path, std::ios::binary);
+  return {std::istreambuf_iterator<char>(file), {}};
+}
+
+// What it gives is the process's exit code. The process ends as a program does, with the sanitizers' check for leaks.
+template <class F>
+pid_t inProcess(F function) {
+  std::fflush(nullptr);
+  pid_t process = fork();
+  if (process < 0) throw Error("No process can be started: ", std::strerror(errno));
+  if (process > 0) return process;
+  int code = 1;
+  try {
+    code = function();
+  } catch (const std::exception& error) {
+    std::printf("FAILED: %s\n", error.what());
+  }
+  std::exit(code);
+}
+
+// The client lives once in a process. What it and the stand-in keep, and the date, wait in the folder for the next.
+int live(std::span<const Step> rgstep, const Script& script, const Options& options, const fs::path& folder,
+         bool fKeep) {
+  if (options.stRandom.empty()) alarm(kSecondsMost);
+  setenv("XDG_DATA_HOME", (folder / "data").c_str(), 1);
+  setenv("XDG_CACHE_HOME", (folder / "cache").c_str(), 1);
+  setenv("MESA_SHADER_CACHE_DIR", (fs::read_symlink("/proc/self/exe").parent_path() / "shaders").c_str(), 0);
+  setenv("TZ", "UTC", 1);
+  testing::runHeadless();
+  core::DefaultOutputDelegate::fMuted = !options.fLog;
+
+  std::string stDate = contentOf(folder / "date");
+  Session session(fKeep ? folder / "standin" : "", stDate.empty() ? std::nullopt : std::optional(std::stod(stDate)));
+  session.rgstArgument = Step("--client", options.stClient).takeRest();
+  Walk walk(session, text(options.stPictures, "/", script.stName, "-"));
+  walk.stPathRandom = folder / "random";
+  bool fPassed = walk.run(rgstep);
+  std::ofstream(folder / "date") << text(session.clock.date());
+  std::fflush(stdout);
+  if (!fPassed) _exit(1);  // what a failure leaves behind would bury its story under leaks
+  return 0;
+}
+
+bool walk(const std::string& stPath, const Options& options) {
+  Script script = stPath.empty() ? Script{.stName = "random"} : Script::read(stPath);
+  if (!options.stRandom.empty()) script.rgstep.emplace_back("--random", "random " + options.stRandom);
+  if (script.rgstep.empty()) throw Error(stPath, " has no steps");
+  std::string folder = fs::temp_directory_path() / "corvella-walk-XXXXXX";
+  if (!mkdtemp(folder.data())) throw Error("No folder can be made: ", std::strerror(errno));
+
+  auto fRestart = [](Step step) { return step.fTake("restart") && step.fEmpty(); };
+  bool fRestarts = std::ranges::any_of(script.rgstep, fRestart);
+  int status = 0;
+  for (std::span<const Step> rest = script.rgstep; !rest.empty() && status == 0;) {
+    std::size_t cstep = std::size_t(std::ranges::find_if(rest, fRestart) - rest.begin());
+    waitpid(inProcess([&] { return live(rest.first(cstep), script, options, folder, fRestarts); }), &status, 0);
+    rest = rest.subspan(std::min(cstep + 1, rest.size()));
+  }
+
+  if (WIFSIGNALED(status))
+    std::printf("FAILED: %s\n", WTERMSIG(status) == SIGALRM ? "It hangs" : strsignal(WTERMSIG(status)));
+  if (status != 0 && fs::exists(folder + "/random")) {
+    std::printf("The walk that leads there:\n");
+    if (!options.stClient.empty()) std::printf("client %s\n", options.stClient.c_str());
+    for (Step step : script.rgstep) {
+      if (!step.fTake("random")) std::printf("%s\n", step.stLine.c_str());
+    }
+    std::printf("%s", contentOf(folder + "/random").c_str());
+  }
+  fs::remove_all(folder);
+  return status == 0;
+}
+
+// What each prints is held back until it has ended. Gives the number of those that failed.
+int walkSideBySide(const Options& options) {
+  std::map<pid_t, std::pair<std::string, FILE*>> running;
+  int cfailed = 0;
+  for (std::size_t inext = 0; inext < options.rgstPath.size() || !running.empty();) {
+    if (inext < options.rgstPath.size() && running.size() < options.cjob) {
+      const std::string& stPath = options.rgstPath[inext++];
+      FILE* output = std::tmpfile();
+      if (!output) throw Error("No file can be made: ", std::strerror(errno));
+      pid_t process = inProcess([&] {
+        dup2(fileno(output), STDOUT_FILENO);
+        dup2(fileno(output), STDERR_FILENO);
+        return int(!walk(stPath, options));
+      });
+      running[process] = {stPath, output};
+      continue;
+    }
+    int status = 0;
+    auto [stPath, output] = running.extract(wait(&status)).mapped();
+    std::rewind(output);
+    for (int character; (character = std::fgetc(output)) != EOF;) std::putchar(character);
+    std::fclose(output);
+    if (status != 0) std::printf("FAILED: %s\n\n", stPath.c_str());
+    cfailed += status != 0;
+  }
+  return cfailed;
+}
+
+void makeSheet(Step arguments) {
+  std::string stSheet = arguments.take().st;
+  std::vector<CaptionedPicture> rgpicture;
+  for (fs::path path : arguments.takeRest()) {
+    rgpicture.push_back({platform::readPicture(contentOf(path), path.string()), path.stem()});
+    if (rgpicture.back().picture.fEmpty()) throw Error(path.string(), " is no picture");
+  }
+  savePng(contactSheet(rgpicture), stSheet);
+}
+
+int run(Step arguments) {
+  if (arguments.fTake("--help")) return std::puts(kUsage) < 0;
+  if (arguments.fTake("--sheet")) return makeSheet(arguments), 0;
+  Options options = readOptions(arguments);
+  int cwalk = std::max(int(options.rgstPath.size()), 1), cfailed;
+  if (cwalk > 1) {
+    cfailed = walkSideBySide(options);
+  } else {
+    cfailed = !walk(!options.rgstPath.empty() ? options.rgstPath[0] : options.stRandom.empty() ? "-" : "", options);
+  }
+  std::printf("%d passed, %d failed\n", cwalk - cfailed, cfailed);
+  return cfailed > 0;
+}
+
+}  // namespace walker::main_cpp
+
+int main(int argc, char** argv) {
+  std::setvbuf(stdout, nullptr, _IOLBF, 0);
+  try {
+    return walker::main_cpp::run(walker::Step(std::vector<std::string>(argv + 1, argv + argc)));
+  } catch (const std::exception& error) {
+    std::fprintf(stderr, "%s\n", error.what());
+    return 1;
+  }
+}
