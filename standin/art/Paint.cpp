@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "base/Error.h"
+#include "standin/art/TextureList.h"
 
 namespace standin {
 
@@ -23,6 +24,12 @@ std::span<const Kind> featureKinds() {
 
 void Kind::add() const {
   paint_cpp::rows().push_back(*this);
+}
+
+bool fFallsBack(std::string_view stTexture) {
+  if (!textureList().has(stTexture)) return false;
+  Look look = lookOf(stTexture);
+  return (look.kind == "icon" || look.kind == "medal") && look.stSymbol.empty();
 }
 
 Picture paint(const Look& look, double scale) {

@@ -10,6 +10,9 @@ namespace standin {
 // Draws a texture by its look. `scale` is the number of pixels to a design unit.
 Picture paint(const Look& look, double scale);
 
+// Nobody has said what the texture shows, so that it is drawn as a disc with its name.
+bool fFallsBack(std::string_view stTexture);
+
 // The painter of one kind, which looks.txt names. A feature has its own as rows of its table.
 struct Kind {
   std::string_view name;

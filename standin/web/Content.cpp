@@ -1,11 +1,12 @@
 #include "standin/web/Content.h"
 
 #include <algorithm>
+#include <chrono>
 #include <cstdlib>
 #include <filesystem>
 #include <map>
 
-#include "platform/clock/Clock.h"
+#include "base/Text.h"
 #include "platform/formats/Digest.h"
 #include "platform/formats/Json.h"
 #include "platform/picture/PictureFile.h"
@@ -170,21 +171,21 @@ std::optional<WebAnswer> make(std::string_view path) {
 
 struct Kept {
   std::map<std::string, WebAnswer, std::less<>> files;
-  std::string stFolder;  // in the cache folder; empty when nothing goes to the disk
+  std::optional<platform::Folder> folder;
 };
 Kept& kept() {
   static Kept& kept = *new Kept;
   return kept;
 }
 
-constexpr const char* kFolder = "standin";
-constexpr double kSecondsLong = 0.0015;
+// By the machine's clock: the program's may stand still.
+constexpr std::chrono::milliseconds kLong(3);
 
-// Changes with everything that decides how a picture looks.
+// Changes with everything that decides what a file holds.
 std::string versionOf() {
   std::error_code error;
   std::string made = base::text(std::filesystem::last_write_time("/proc/self/exe", error).time_since_epoch().count());
-  for (const char* file : {"textures.txt", "looks.txt", "symbols.txt"}) {
+  for (const char* file : {"textures.txt", "looks.txt", "symbols.txt", "strings_en.txt"}) {
     made += dataText(file);
   }
   return platform::sha1(made);
@@ -201,16 +202,15 @@ std::optional<WebAnswer> contentOf(std::string_view stPath) {
   Kept& kept = content_cpp::kept();
   if (auto found = kept.files.find(stPath); found != kept.files.end()) return found->second;
 
-  bool fPicture = stPath.ends_with(".png") && !kept.stFolder.empty();
-  std::string stFile = fPicture ? base::text(kept.stFolder, "/", platform::sha1(stPath)) : "";
+  std::string stFile = platform::sha1(stPath);
   std::optional<WebAnswer> answer;
-  if (std::optional<std::string> bytes = fPicture ? platform::cacheFolder().read(stFile) : std::nullopt) {
-    answer = WebAnswer{.stType = "image/png", .stBody = std::move(*bytes)};
+  if (std::optional<std::string> bytes = kept.folder ? kept.folder->read(stFile) : std::nullopt) {
+    answer = answerOfFile(stPath, std::move(*bytes));
   } else {
-    double seconds = platform::clock().seconds();
+    auto start = std::chrono::steady_clock::now();
     answer = make(stPath);
-    bool fLong = platform::clock().seconds() - seconds > kSecondsLong;
-    if (answer && fPicture && fLong) platform::cacheFolder().writeLater(stFile, answer->stBody);
+    bool fLong = std::chrono::steady_clock::now() - start > kLong;
+    if (answer && kept.folder && fLong) kept.folder->writeLater(stFile, answer->stBody);
   }
   if (answer) kept.files.emplace(stPath, *answer);
   return answer;
@@ -219,9 +219,12 @@ std::optional<WebAnswer> contentOf(std::string_view stPath) {
 void keepContentOnDisk() {
   using namespace content_cpp;
   std::string version = versionOf();
-  kept().stFolder = base::text(kFolder, "/", version);
-  for (const platform::FileEntry& entry : platform::cacheFolder().list(kFolder)) {
-    if (entry.name != version) platform::cacheFolder().remove(base::text(kFolder, "/", entry.name));
+  std::error_code error;
+  platform::Folder versions(std::filesystem::read_symlink("/proc/self/exe", error).string() + "-content");
+  if (error) return;
+  kept().folder.emplace(versions.pathOf(version));
+  for (const platform::FileEntry& entry : versions.list()) {
+    if (entry.name != version) versions.remove(entry.name);
   }
 }
 

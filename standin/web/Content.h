@@ -21,8 +21,8 @@ struct Content {
   void add() const;
 };
 
-// From now on, what took long to make is also kept in the user's cache folder, for the next run. It is forgotten there
-// when the program or its data have changed.
+// From now on, what took long to make is also kept in a folder beside the program, for all its runs, also for those
+// at the same time. It is forgotten there when the program or its data have changed.
 void keepContentOnDisk();
 
 // The client does without these: pictures that players made, say.

@@ -11,7 +11,9 @@ namespace walker {
 void Findings::log(int32_t level, const core::Source&, std::string_view message) {
   constexpr std::size_t kLinesKept = 200;
   level == core::Output::kError ? add(message) : void(fAnnounced(message));
-  if (message.find("Upload png") != message.npos) return;
+  // Every file and sound has a line, which would leave room for no other.
+  bool fRoutine = message.find("/i/") != message.npos || message.starts_with("Ksound:");
+  if (level == core::Output::kTrace && fRoutine) return;
   m_rgstLine.emplace_back(message.substr(0, 300));
   if (m_rgstLine.size() > kLinesKept) m_rgstLine.pop_front();
 }

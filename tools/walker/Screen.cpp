@@ -196,14 +196,20 @@ Screen::Aim Screen::aim(const Thing& thing) const {
   return {Reach::Covered, thing.rc.center()};
 }
 
-std::string Screen::list(bool fObjects) const {
+std::string Screen::list(bool fAll) const {
   static constexpr const char* kReach[] = {"no click", "disabled", "", "button"};
   std::string result, stLast;
   int ccovered = 0;
+  auto fButtonWithText = [&](const Thing& thing) {
+    const DisplayObject* button = screen_cpp::buttonAround(thing.dob).first;
+    return button && std::ranges::any_of(m_rgthing, [&](const Thing& other) {
+             return other.kind == Thing::Text && screen_cpp::fWithin(other.dob, button);
+           });
+  };
   for (const Thing& thing : m_rgthing) {
-    if (thing.kind == Thing::Object && !fObjects) continue;
+    if (!fAll && (thing.kind == Thing::Object || (thing.kind == Thing::Texture && fButtonWithText(thing)))) continue;
     Reach reach = aim(thing).reach;
-    if (reach == Reach::Covered && thing.kind == Thing::Texture && !fObjects) {
+    if (reach == Reach::Covered && thing.kind == Thing::Texture && !fAll) {
       ++ccovered;
       continue;
     }

@@ -52,8 +52,8 @@ class Screen {
   // At its middle, or else where it can be had.
   Aim aim(const Thing& thing) const;
 
-  // A line for each thing, but for objects unless they are asked for.
-  std::string list(bool fObjects = false) const;
+  // A line for each thing, but for objects and for pictures that are of no use to a walk, unless all are asked for.
+  std::string list(bool fAll = false) const;
 
  private:
   void collect(glaze::DisplayObject* dob, const Matrix& toWindow, Rect clip, double alpha);

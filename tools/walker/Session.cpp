@@ -12,6 +12,8 @@
 #include "platform/network/HttpClient.h"
 #include "server/gameserver/connection/GameServer.h"
 #include "server/gameserver/messages/MissingFields.h"
+#include "server/server_objects/player_interface/Pcache.h"
+#include "server/server_objects/player_interface/Player.h"
 #include "standin/StandIn.h"
 #include "standin/web/Content.h"
 
@@ -181,7 +183,11 @@ Picture Session::capture() {
 // Empty when the two sides agree.
 std::string Session::stUnsettled() {
   if (!m_fFaults && session_cpp::fAnswerAwaited()) return "A request to the game server has got no answer";
-  return {};
+  standin::Player* player = playerOnline();
+  const server::PlayerMe* me = player ? server::Pcache::playerMe() : nullptr;
+  if (!me || (me->coinBalance() == double(player->coins()) && me->gemBalance() == player->gems())) return {};
+  return text("The balances differ: the client has ", me->coinBalance(), " coins and ", me->gemBalance(),
+              " gems, the stand-in ", player->coins(), " and ", player->gems());
 }
 
 void Session::finish() {
@@ -191,6 +197,7 @@ void Session::finish() {
     for (double ms = 0; ms < 30'000 && !stUnsettled().empty(); ms += kmsFrame) frame();
     if (std::string st = stUnsettled(); !st.empty()) findings->add(st);
   }
+  for (const std::string& st : m_standin->faults.rgstUnused()) findings->add("This fault never came: " + st);
   look();
   findings->checkAnnounced();
 }

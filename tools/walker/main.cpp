@@ -64,8 +64,8 @@ Options readOptions(Step arguments) {
       throw Error("What is ", st, "?");
     } else if (fs::is_directory(st)) {
       std::size_t cbefore = options.rgstPath.size();
-      for (const fs::path path : fs::recursive_directory_iterator(st)) {
-        if (path.extension() == ".walk") options.rgstPath.push_back(path);
+      for (const fs::directory_entry& entry : fs::recursive_directory_iterator(st)) {
+        if (entry.path().extension() == ".walk") options.rgstPath.push_back(entry.path());
       }
       if (options.rgstPath.size() == cbefore) throw Error("There are no walks in ", st);
     } else {

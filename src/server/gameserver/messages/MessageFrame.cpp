@@ -69,6 +69,23 @@ Message readFrame(std::string_view frame) {
   }
 }
 
+Message readStartOfFrame(std::string_view frame) {
+  using namespace messageFrame_cpp;
+  // The length, the header and the type are 13 bytes; so many characters hold them, and end with a whole group.
+  constexpr std::size_t kCharacters = 20;
+  if (!frame.starts_with(kBegin)) return {};
+  std::string_view payload = frame.substr(kBegin.size(), kCharacters);
+  try {
+    std::string bytes = platform::decodeBase64(payload.substr(0, payload.find('<')));
+    Message msg;
+    // No fields and no children follow.
+    if (bytes.size() >= 13) msg.readMessage(bytes.substr(0, 13) + std::string(4, '\0'));
+    return msg;
+  } catch (const Error&) {
+    return {};
+  }
+}
+
 void FrameSplitter::add(std::string_view bytes) {
   m_received.erase(0, m_positionNext);
   m_positionSearched -= m_positionNext;
