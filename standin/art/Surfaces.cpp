@@ -72,7 +72,8 @@ void rise(Brush& brush, const Look& look) {
   double light = look.state == State::Over ? 0.3 : look.state == State::Up ? 0.16 : 0.08;
   brush.box(all, radius, upright(all, kCream, kCream, light + 0.05, light - 0.04));
   brush.rim(all, radius, 3, upright(all, kCream, kCream, 0.45, 0.14));
-  if (look.state == State::Selected) brush.rim(all, radius, 6, upright(all, lighter(kBrass, 0.4), kBrass));
+  if (look.state == State::Selected || look.state == State::Down)
+    brush.rim(all, radius, 6, upright(all, lighter(kBrass, 0.4), kBrass));
 }
 
 // Cream, to be written on with black; the client may tint it.
@@ -201,14 +202,16 @@ void radio(Brush& brush, const Look& look) {
   mark(brush, look, true);
 }
 
-// Selected, it is one with the panel below it. Over is light: the client writes on it in purple.
+// Selected, it is one with the panel below it.
 void tab(Brush& brush, const Look& look) {
   double radius = radiusOf(look, 34);
   Rect all = brush.area(), tall{0, 0, all.width, all.height + radius};
   brush.canvas.save();
   brush.canvas.clip(Path(all));
   bool fSelected = look.state == State::Selected;
-  uint32_t color = look.state == State::Over ? kCream : fSelected ? lighter(kWine, 0.08) : darker(kPlum, 0.25);
+  uint32_t color = look.state == State::Over ? lighter(kPlum, 0.16)
+                   : fSelected               ? lighter(kWine, 0.08)
+                                             : darker(kPlum, 0.25);
   brush.box(tall, radius, Paint(fSelected ? kBrass : kNight));
   Rect face{4, 4, all.width - 8, tall.height};
   brush.box(face, radius - 4, upright(all, lighter(color, 0.1), darker(color, 0.18)));

@@ -143,7 +143,7 @@ void silhouette(Brush& brush, const Look& look) {
   brush.picture(dark, brush.area());
 }
 
-// The hotel's parrot and its friends, in many moods.
+// The friends of the hotel's parrot.
 void mascot(Brush& brush, const Look& look) {
   int i = numberIn(std::string_view(look.name).substr(look.name.rfind('/') + 1));
   constexpr const char* kFriends[] = {"🦊", "🐻", "🦉", "🐯", "🐰", "🐨"};
@@ -159,8 +159,6 @@ void mascot(Brush& brush, const Look& look) {
   if (i % 2) pose = pose.then(Matrix::scaling(-1, 1));
   brush.canvas.transform(pose.then(Matrix::translation(w / 2, h * 0.9)));
   drawSymbol(brush, symbol, {w * 0.06, h * 0.18, w * 0.88, h * 0.77});
-  constexpr const char* kHats[] = {"🎩", "👑", "🎓", "👒", "🧢", "⛑️"};
-  if (symbol == "🦜") brush.symbol(kHats[i % 6], {w * 0.12, h * (i % 6 == 1 ? 0.11 : 0.07), w * 0.37, h * 0.2});
   brush.canvas.restore();
 }
 

@@ -22,7 +22,7 @@ class Benchsheet : public SpriteX {
   static constexpr double xLine = 420;
 
  private:
-  double m_yNext = 140;
+  double m_yNext = 170;
 };
 
 // The sheets, by their names. Each is filled anew whenever it is shown.
@@ -31,5 +31,13 @@ struct BenchsheetRow {
   void (*fill)(Benchsheet& sheet);
 };
 std::span<const BenchsheetRow> benchsheets();
+
+// In DialogSheets.cpp.
+void sheetStyles(Benchsheet& sheet);
+void sheetBoxes(Benchsheet& sheet);
+void sheetForm(Benchsheet& sheet);
+void sheetMascots(Benchsheet& sheet);
+void sheetJson(Benchsheet& sheet);
+void sheetErrors(Benchsheet& sheet);
 
 }  // namespace developer

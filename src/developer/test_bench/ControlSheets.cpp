@@ -155,8 +155,10 @@ void lists(Benchsheet& sheet) {
   }
 }
 
-constexpr BenchsheetRow kSheets[] = {
-    {"buttons", &buttons}, {"choices", &choices}, {"texts", &texts}, {"lists", &lists}};
+constexpr BenchsheetRow kSheets[] = {{"buttons", &buttons},   {"choices", &choices},      {"texts", &texts},
+                                     {"lists", &lists},       {"styles", &sheetStyles},   {"boxes", &sheetBoxes},
+                                     {"form", &sheetForm},    {"mascots", &sheetMascots}, {"json", &sheetJson},
+                                     {"errors", &sheetErrors}};
 
 }  // namespace controlsheets_cpp
 

@@ -11,6 +11,7 @@
 #include "developer/test_bench/Benchsheet.h"
 #include "display/buttons/ButtonText.h"
 #include "display/glazembx/HelperGlazeInit.h"
+#include "display/modal/Kmodal.h"
 #include "display/styles/KstyleGame.h"
 #include "display/text_rendering/KstyleText.h"
 #include "display/text_rendering/Label.h"
@@ -23,6 +24,8 @@
 #include "services/game_context/Kruntime.h"
 #include "services/game_context/Settings.h"
 #include "services/game_context/URLs.h"
+#include "services/localization/Klocale.h"
+#include "services/localization/Propbundle.h"
 
 namespace developer {
 
@@ -75,16 +78,26 @@ glaze::Engine& Testbench::engine() {
 void Testbench::onDispose() {
   m_autoclean.dispose(this);
   m_glazeInit->dispose();
+  Kmodal::reset();
 }
 
 void Testbench::load() {
   using services::Kfont;
   Kfont::ensureMultipleRegister({Kfont::CurseCasual, Kfont::AllerBold, Kfont::AllerRegular, Kfont::Verveine}, nullptr);
+  Propbundle::build(URLs::urlCdn() + "config/strings", Klocale::English)->load({this, &Testbench::onStrings});
+}
+
+void Testbench::onStrings(Propbundle* propbundle) {
+  Propbundle::addPropbundle(propbundle);
   ManifestTexture::load(this, "shared/manifest", {this, &Testbench::onLoaded});
 }
 
 void Testbench::onLoaded() {
-  engine().stage().setBackgroundColor(0x24303C);
+  glaze::Stage& stage = engine().stage();
+  stage.setBackgroundColor(0x24303C);
+  auto layer = make<SpriteModalLayer>(stage.stageWidth(), stage.stageHeight());
+  stage.addChild(layer);
+  layer->install();
   showSheet(m_isheet);
 }
 
@@ -102,7 +115,7 @@ void Testbench::showSheet(int isheet) {
     tab->setSelected(i == isheet);
     tab->setX(x);
     m_sheet->addChild(tab);
-    x += tab->width() + 20;
+    x += tab->width() + 6;
   }
   benchsheets()[std::size_t(isheet)].fill(*m_sheet);
   if (m_functionPicturesWritten) m_sheet->waitForAllTextureAssetsToLoad({this, &Testbench::onSheetReady});
@@ -121,7 +134,7 @@ void Testbench::checkContext() {
 
 // Texts are drawn anew once they know how large they are on the screen.
 void Testbench::onSheetReady() {
-  Delayer::call(300, {this, &Testbench::takePicture});
+  Delayer::call(600, {this, &Testbench::takePicture});
 }
 
 void Testbench::takePicture() {

@@ -16,6 +16,10 @@ namespace platform {
 class Window;
 }
 
+namespace services {
+class Propbundle;
+}
+
 namespace developer {
 
 class Benchsheet;
@@ -37,6 +41,7 @@ class Testbench : public virtual Object, public Autocleaner {
  private:
   void onDispose() override;
   void load();
+  void onStrings(Propbundle* propbundle);
   void onLoaded();
   void showSheet(int isheet);
   void onSheetReady();
