@@ -1,0 +1,65 @@
+#include "avatar/static_images/SpriteHeadshotSimple.h"
+
+#include "avatar/static_images/SpritePlayerBody.h"
+#include "display/texture_assets/TextureMaster.h"
+#include "display/texture_assets/Txman.h"
+#include "platform/glaze/Shapes.h"
+#include "services/loading/Kloadfail.h"
+
+namespace avatar {
+
+SpriteAvatarStatic::SpriteAvatarStatic(Autocleaner* autocleaner, Txman* txman, double pctScale,
+                                       uint32_t colorBackground, double alphaBackground)
+    : SpriteX(autocleaner, txman),
+      m_pctScale(pctScale),
+      m_alphaBackground(alphaBackground),
+      m_colorBackground(colorBackground) {}
+
+void SpriteAvatarStatic::onDispose() {
+  dropComing();
+  if (m_image) giveBack(m_image->texture());
+  SpriteX::onDispose();
+}
+
+void SpriteAvatarStatic::setImage(const std::string& urlImage, double width, double height) {
+  glaze::Texture* texture = txman()->createFromPng(urlImage, width, height, Kloadfail::Silent);
+  if (m_image) {
+    dropComing();
+    m_textureComing = texture;
+    m_wait = Txman::waitForTextureToLoad(autocleaner(), texture, {this, &SpriteAvatarStatic::showComing});
+  } else {
+    addChild(m_image = make<glaze::Image>(texture));
+    m_image->setScale(m_pctScale);
+  }
+  removeChild(m_quadBackground, true);
+  if (m_alphaBackground > 0)
+    addChildAt(m_quadBackground = mkQuad(m_image->width(), m_image->height(), m_colorBackground, m_alphaBackground), 0);
+}
+
+void SpriteAvatarStatic::showComing() {
+  giveBack(m_image->texture());
+  m_image->setTexture(m_textureComing);
+  m_textureComing = nullptr;
+}
+
+void SpriteAvatarStatic::dropComing() {
+  if (m_wait) m_wait->cancel();
+  giveBack(m_textureComing);
+  m_textureComing = nullptr;
+}
+
+void SpriteAvatarStatic::giveBack(glaze::Texture* texture) {
+  if (texture && !texture->fDisposed()) txman()->destroy(texture);
+}
+
+SpriteHeadshotSimple::SpriteHeadshotSimple(Autocleaner* autocleaner, Txman* txman, std::string_view urlPlayer,
+                                           int32_t versionImage, uint32_t colorBackground, double alphaBackground)
+    : SpriteAvatarStatic(autocleaner, txman, 2, colorBackground, alphaBackground) {
+  setPlayer(urlPlayer, versionImage);
+}
+
+void SpriteHeadshotSimple::setPlayer(std::string_view urlPlayer, int32_t versionImage) {
+  setImage(urlPlayerPicture(urlPlayer, "head.png", versionImage), 53, 70);
+}
+
+}  // namespace avatar

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "display/SpriteX.h"
+
+namespace avatar {
+
+// One picture file on a plain background. A new picture takes the old one's place when it has come.
+class SpriteAvatarStatic : public SpriteX {
+ public:
+  SpriteAvatarStatic(Autocleaner* autocleaner, Txman* txman, double pctScale, uint32_t colorBackground,
+                     double alphaBackground);
+
+ protected:
+  void setImage(const std::string& urlImage, double width, double height);
+  void onDispose() override;
+
+ private:
+  void showComing();
+  void dropComing();
+  void giveBack(glaze::Texture* texture);
+
+  const double m_pctScale, m_alphaBackground;
+  const uint32_t m_colorBackground;
+  Ref<glaze::Image> m_image;
+  Ref<glaze::Quad> m_quadBackground;
+  Ref<glaze::Texture> m_textureComing;
+  Ref<Cancellable> m_wait;
+};
+
+// A player's stored head picture, 106 by 140:
+//
+//   addChild(make<SpriteHeadshotSimple>(this, txman(), player->url(), player->versionImage()));
+class SpriteHeadshotSimple : public SpriteAvatarStatic {
+ public:
+  SpriteHeadshotSimple(Autocleaner* autocleaner, Txman* txman, std::string_view urlPlayer, int32_t versionImage = 0,
+                       uint32_t colorBackground = 0, double alphaBackground = 0);
+
+  // After an upload, or for another player.
+  void setPlayer(std::string_view urlPlayer, int32_t versionImage);
+};
+
+}  // namespace avatar
