@@ -1,8 +1,8 @@
 #include "tools/walker/Findings.h"
 
 #include <algorithm>
+#include <utility>
 
-#include "base/Error.h"
 #include "standin/art/Paint.h"
 #include "tools/walker/Screen.h"
 
@@ -14,7 +14,8 @@ void Findings::log(int32_t level, const core::Source&, std::string_view message)
   // Every file and sound has a line, which would leave room for no other.
   bool fRoutine = message.find("/i/") != message.npos || message.starts_with("Ksound:");
   if (level == core::Output::kTrace && fRoutine) return;
-  m_rgstLine.emplace_back(message.substr(0, 300));
+  std::string& stLine = m_rgstLine.emplace_back(message.substr(0, 240));
+  std::ranges::replace(stLine, '\n', ' ');
   if (m_rgstLine.size() > kLinesKept) m_rgstLine.pop_front();
 }
 
@@ -29,9 +30,9 @@ bool Findings::fAnnounced(std::string_view st) {
 }
 
 void Findings::add(std::string_view stFinding) {
-  if (!fAnnounced(stFinding) && std::ranges::find(m_rgstFound, stFinding) == m_rgstFound.end()) {
-    m_rgstFound.emplace_back(stFinding);
-  }
+  if (fAnnounced(stFinding) || !m_setstFound.emplace(stFinding).second) return;
+  m_stNew += text("FAILED: ", stFinding.substr(0, 1500));
+  if (!m_stNew.ends_with('\n')) m_stNew += '\n';
 }
 
 void Findings::lookAt(const Screen& screen) {
@@ -47,16 +48,16 @@ void Findings::lookAt(const Screen& screen) {
   }
 }
 
-void Findings::check() {
-  std::string stAll;
-  for (const std::string& st : std::exchange(m_rgstFound, {})) stAll += text(stAll.empty() ? "" : "\n", st);
-  if (!stAll.empty()) throw Error(stAll);
+void Findings::missAnnounced() {
+  for (const Announced& announced : m_rgannounced) {
+    if (!announced.fDue) continue;
+    m_setstFound.insert(announced.stFragment);
+    m_stNew += text("FAILED: The log never said what was expected: ", announced.stFragment, "\n");
+  }
 }
 
-void Findings::checkAnnounced() const {
-  for (const Announced& announced : m_rgannounced) {
-    if (announced.fDue) throw Error("The log never said what was expected: ", announced.stFragment);
-  }
+std::string Findings::takeNew() {
+  return std::exchange(m_stNew, {});
 }
 
 std::string Findings::stLastLines(std::size_t cline) const {

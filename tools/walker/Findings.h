@@ -12,7 +12,7 @@ namespace walker {
 class Screen;
 
 // What fails a walk although no step asked for it: errors in the log, the stand-in's reports, and what no screen may
-// show.
+// show. The walk goes on, so that one run tells of them all.
 class Findings : public core::IOutputDelegate {
  public:
   void log(int32_t level, const core::Source& source, std::string_view message) override;
@@ -21,10 +21,11 @@ class Findings : public core::IOutputDelegate {
 
   // From now on a line or finding with this in it fails nothing. One that is due must come.
   void announce(const std::string& stFragment, bool fDue) { m_rgannounced.push_back({stFragment, fDue}); }
-  // Both throw.
-  void check();
-  void checkAnnounced() const;
+  void missAnnounced();
 
+  // Those that are new since the last call, each once.
+  std::string takeNew();
+  bool fAny() const { return !m_setstFound.empty(); }
   std::string stLastLines(std::size_t cline) const;
 
  private:
@@ -35,7 +36,8 @@ class Findings : public core::IOutputDelegate {
     bool fDue;
   };
   std::vector<Announced> m_rgannounced;
-  std::vector<std::string> m_rgstFound;
+  std::set<std::string> m_setstFound;
+  std::string m_stNew;
   std::deque<std::string> m_rgstLine;
   std::set<std::string> m_settxnameSeen;
 };

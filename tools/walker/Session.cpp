@@ -4,7 +4,6 @@
 #include <chrono>
 #include <cstdlib>
 
-#include "base/Error.h"
 #include "display/texture_assets/Txman.h"
 #include "main/Client.h"
 #include "platform/background/Background.h"
@@ -14,6 +13,7 @@
 #include "server/gameserver/messages/MissingFields.h"
 #include "server/server_objects/player_interface/Pcache.h"
 #include "server/server_objects/player_interface/Player.h"
+#include "services/session/HelperLoginData.h"
 #include "standin/StandIn.h"
 #include "standin/web/Content.h"
 
@@ -91,6 +91,7 @@ client::Client& Session::client() {
   if (m_client) return *m_client;
   client::Options options = client::Options::read(rgstArgument);
   options.window.fOffscreen = true;
+  if (fSignIn) services::HelperLoginData::storeSignIn(1001, "s1001", false);
   m_client = make<client::Client>(options);
   m_input.emplace(&m_client->window());
   return *m_client;
@@ -101,7 +102,7 @@ bool Session::fEnded() const {
 }
 
 glaze::Engine* Session::engine() {
-  return client().engine();
+  return client().fEnded() ? nullptr : m_client->engine();
 }
 
 ScriptedInput& Session::input() {
@@ -140,13 +141,10 @@ void Session::waitForOtherThreads() {
 }
 
 void Session::frame(double ms) {
-  if (fEnded()) throw Error("The client has ended");
-  client();
   clock.advance(ms);
-  m_client->frame(false);
+  if (!client().fEnded()) m_client->frame(false);
   waitForOtherThreads();
-  if (clock.seconds() - m_secondsLooked >= session_cpp::kSecondsBetweenLooks) return look();
-  findings->check();
+  if (clock.seconds() - m_secondsLooked >= session_cpp::kSecondsBetweenLooks) look();
 }
 
 void Session::pass(double ms) {
@@ -161,7 +159,6 @@ void Session::look() {
   }
   for (const std::string& report : std::exchange(m_standin->world.rgreport, {}))
     findings->add("The stand-in: " + report);
-  findings->check();
 }
 
 void Session::rest() {
@@ -199,7 +196,7 @@ void Session::finish() {
   }
   for (const std::string& st : m_standin->faults.rgstUnused()) findings->add("This fault never came: " + st);
   look();
-  findings->checkAnnounced();
+  findings->missAnnounced();
 }
 
 }  // namespace walker

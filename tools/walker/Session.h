@@ -34,6 +34,7 @@ class Session {
 
   // The client starts with them when a step first needs it.
   std::vector<std::string> rgstArgument;
+  bool fSignIn = false;  // as if the first player had signed in on this machine before
   bool fStarted() const { return bool(m_client); }
   bool fEnded() const;
   client::Client& client();
@@ -46,7 +47,6 @@ class Session {
   standin::Player* playerOnline();
   void addFault(const std::string& stFault);
 
-  // These throw what has been found meanwhile.
   void frame(double ms = kmsFrame);
   void pass(double ms);
   // Runs the draw hooks, and looks for what no screen may show.

@@ -79,25 +79,36 @@ bool Walk::run(std::span<const Step> rgstep) {
     for (const Step& step : rgstep) {
       stWhere = text(step.stPlace, ": ", step.stLine);
       carryOut(step);
+      tellFindings(stWhere);
     }
     stWhere = "After " + stWhere;
     m_session.finish();
-    return true;
+    tellFindings(stWhere);
+    return !m_session.findings->fAny();
   } catch (const std::exception& error) {
-    tellFailure(stWhere, error.what());
+    m_session.look();
+    std::printf("%s\n%sFAILED: %s\n", stWhere.c_str(), m_session.findings->takeNew().c_str(), error.what());
+    tellState();
     return false;
   }
 }
 
+void Walk::tellFindings(const std::string& stWhere) {
+  std::string st = m_session.findings->takeNew();
+  if (!st.empty()) std::printf("%s\n%s", stWhere.c_str(), st.c_str());
+}
+
 void Walk::carryOut(Step step) {
   static constexpr std::pair<std::string_view, void (Walk::*)(Step&)> kSteps[] = {
-      {"click", &Walk::click},     {"hover", &Walk::hover},  {"press", &Walk::press}, {"release", &Walk::release},
-      {"drag", &Walk::drag},       {"wheel", &Walk::wheel},  {"type", &Walk::type},   {"key", &Walk::key},
-      {"resize", &Walk::resize},   {"see", &Walk::see},      {"gone", &Walk::gone},   {"opened", &Walk::opened},
-      {"balance", &Walk::balance}, {"wait", &Walk::wait},    {"skip", &Walk::skip},   {"patience", &Walk::patience},
-      {"picture", &Walk::picture}, {"strip", &Walk::strip},  {"list", &Walk::list},   {"log", &Walk::log},
-      {"client", &Walk::client},   {"set", &Walk::set},      {"fault", &Walk::fault}, {"expect", &Walk::expect},
-      {"allow", &Walk::allow},     {"random", &Walk::random}};
+      {"click", &Walk::click},       {"hover", &Walk::hover},     {"press", &Walk::press},
+      {"release", &Walk::release},   {"drag", &Walk::drag},       {"wheel", &Walk::wheel},
+      {"type", &Walk::type},         {"key", &Walk::key},         {"resize", &Walk::resize},
+      {"see", &Walk::see},           {"gone", &Walk::gone},       {"opened", &Walk::opened},
+      {"balance", &Walk::balance},   {"wait", &Walk::wait},       {"skip", &Walk::skip},
+      {"patience", &Walk::patience}, {"picture", &Walk::picture}, {"strip", &Walk::strip},
+      {"list", &Walk::list},         {"log", &Walk::log},         {"client", &Walk::client},
+      {"set", &Walk::set},           {"fault", &Walk::fault},     {"expect", &Walk::expect},
+      {"allow", &Walk::allow},       {"random", &Walk::random},   {"signed_out", &Walk::signedOut}};
   std::string stName = step.take().st;
   auto row = std::ranges::find(kSteps, stName, [](const auto& row) { return row.first; });
   if (row == std::end(kSteps)) throw Error("There is no step ", stName, "; walks/README.md lists them");
@@ -106,8 +117,7 @@ void Walk::carryOut(Step step) {
   m_session.look();
 }
 
-void Walk::tellFailure(const std::string& stWhere, const std::string& stWhy) {
-  std::printf("%s\nFAILED: %s\n", stWhere.c_str(), stWhy.c_str());
+void Walk::tellState() {
   if (!m_session.fStarted()) return;
   std::printf("On the screen after %.1f seconds:\n%sThe log ends:\n%s", m_session.clock.seconds(),
               m_session.screen().list().c_str(), m_session.findings->stLastLines(12).c_str());
@@ -168,6 +178,7 @@ template <class Condition>
 void Walk::waitUntil(Condition condition, const std::string& stOtherwise) {
   // What doesn't come at once is looked for less often.
   for (double ms = 0; !condition();) {
+    if (m_session.fEnded()) throw Error("The client has ended");
     if (ms >= m_msPatience) throw Error(stOtherwise, " within ", m_msPatience / 1000, " seconds");
     double msNext = ms < 1000 ? Session::kmsFrame : 2 * Session::kmsFrame;
     m_session.pass(msNext);
@@ -389,6 +400,11 @@ void Walk::client(Step& step) {
   for (std::string& st : step.takeRest()) m_session.rgstArgument.push_back(std::move(st));
 }
 
+void Walk::signedOut(Step&) {
+  if (m_session.fStarted()) throw Error("The client has started already");
+  m_session.fSignIn = false;
+}
+
 void Walk::set(Step& step) {
   for (const std::string& stSetting : step.takeRest()) m_session.standin().world.set(stSetting);
 }
@@ -447,6 +463,7 @@ void Walk::random(Step& step) {
     std::string stLine = choose();
     file << stLine << std::endl;
     carryOut(Step(step.stPlace, stLine));
+    if (m_session.findings->fAny()) throw Error("Found at random");
   }
 }
 

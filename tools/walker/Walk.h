@@ -29,7 +29,8 @@ class Walk {
   };
 
   void carryOut(Step step);
-  void tellFailure(const std::string& stWhere, const std::string& stWhy);
+  void tellFindings(const std::string& stWhere);
+  void tellState();
 
   static Target takeTarget(Step& step);
   static std::vector<Thing> find(const Screen& screen, const Target& target, Screen::Reach reachLeast);
@@ -61,6 +62,7 @@ class Walk {
   void list(Step& step);
   void log(Step& step);
   void client(Step& step);
+  void signedOut(Step& step);
   void set(Step& step);
   void fault(Step& step);
   void expect(Step& step);

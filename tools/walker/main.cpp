@@ -111,6 +111,7 @@ int live(std::span<const Step> rgstep, const Script& script, const Options& opti
   std::string stDate = contentOf(folder / "date");
   Session session(fKeep ? folder / "standin" : "", stDate.empty() ? std::nullopt : std::optional(std::stod(stDate)));
   session.rgstArgument = Step("--client", options.stClient).takeRest();
+  session.fSignIn = stDate.empty();
   Walk walk(session, text(options.stPictures, "/", script.stName, "-"));
   walk.stPathRandom = folder / "random";
   bool fPassed = walk.run(rgstep);
