@@ -4,8 +4,7 @@
 
 #include "base/Error.h"
 #include "core/debugging/Output.h"
-#include "core/helpers/Delayer.h"
-#include "server/gameserver/server_requests/Sreq.h"
+#include "server/server_objects/Fetch.h"
 #include "server/server_objects/player_interface/CachePlayerBlocking.h"
 #include "server/server_objects/player_interface/PlayerImp.h"
 #include "server/server_objects/player_interface/ServerpushPlayer.h"
@@ -28,63 +27,22 @@ struct SreqCharacterDetails : SreqInfo<MsgTag::kTagMessageCharacterDetails, Sret
   }
 };
 
-// One call for players of the layer P. It holds those that it has found until it has called back.
 template <class P>
-class Fetch : public CancellableForAutoclean {
- public:
-  Fetch(Autocleaner* autocleaner, const std::vector<int32_t>& rguserid, const Pcache::GotPlayers<P>& functionCallback,
-        bool fForce)
-      : CancellableForAutoclean(autocleaner), m_rguserid(rguserid), m_functionCallback(functionCallback) {
-    std::vector<int32_t> rguseridMissing;
-    for (int32_t userid : rguserid) {
-      Ref<PlayerImp> player = fForce ? nullptr : PlayerImp::getPlayerImp(userid);
-      if (player && fFullFields && !player->fHasFieldsFull()) player = nullptr;
-      if (!player && !std::ranges::count(rguseridMissing, userid)) rguseridMissing.push_back(userid);
-      m_rgplayer.push_back(player);
-    }
-    if (rguseridMissing.empty()) {
-      Delayer::nextFrame({this, &Fetch::finish});
-    } else {
-      SreqCharacterDetails(rguseridMissing).send(nullptr, {this, &Fetch::onAnswer}, {this, &Fetch::finish});
-    }
+struct Layer {
+  using Value = P;
+  using Request = SreqCharacterDetails;
+  static constexpr Tag tagChild = Tag::kDBCharacters;
+  static constexpr bool fFull = std::is_same_v<P, PlayerFull>;
+
+  static Ref<P> find(int32_t userid) {
+    Ref<PlayerImp> player = PlayerImp::getPlayerImp(userid);
+    return player && (!fFull || player->fHasFieldsFull()) ? player : nullptr;
   }
-
- private:
-  static constexpr bool fFullFields = std::is_same_v<P, PlayerFull>;
-
-  void onAnswer(const Sretval& sretval) {
-    for (const MessageBody& msgbody : sretval.msgbody.getChildren(Tag::kDBCharacters)) {
-      Guard::run(this, "Exception building Sretval: ", [&] {
-        Ref<PlayerImp> player = fFullFields ? PlayerImp::parsePlayerFull(msgbody) : PlayerImp::parsePlayer(msgbody);
-        for (std::size_t i = 0; i < m_rguserid.size(); ++i) {
-          if (m_rguserid[i] == player->userid()) m_rgplayer[i] = player;
-        }
-      });
-    }
-    finish();
+  static Ref<P> read(const MessageBody& child) {
+    return fFull ? PlayerImp::parsePlayerFull(child) : PlayerImp::parsePlayer(child);
   }
-
-  void finish() {
-    leaveOwner();
-    if (!fCancelled()) m_functionCallback.callOnce(m_rgplayer);
-    m_rgplayer.clear();
-  }
-
-  const std::vector<int32_t> m_rguserid;
-  std::vector<Ref<P>> m_rgplayer;
-  KeptCallback<void(const std::vector<Ref<P>>&)> m_functionCallback;
+  static int32_t idOf(const P& player) { return player.userid(); }
 };
-
-template <class P>
-Ref<Cancellable> fetchOne(Autocleaner* autocleaner, int32_t userid, const Callback<void(P*)>& functionCallback,
-                          bool fForce) {
-  using Reply = CancellableCallback<P*>;
-  auto reply = make<Reply>(autocleaner, functionCallback);
-  Pcache::GotPlayers<P> got{reply.get(),
-                            [](Reply* reply, const std::vector<Ref<P>>& rgplayer) { reply->doCallback(rgplayer[0]); }};
-  make<Fetch<P>>(nullptr, std::vector{userid}, got, fForce);
-  return reply;
-}
 
 // The server sets marks before and after a name apart by "!".
 std::string_view withoutMarks(std::string_view name) {
@@ -132,23 +90,23 @@ int32_t Pcache::useridMe() {
 
 Ref<Cancellable> Pcache::getPlayer(Autocleaner* autocleaner, int32_t userid,
                                    const Callback<void(Player*)>& functionCallback, bool fForceLatestFromServer) {
-  return pcache_cpp::fetchOne(autocleaner, userid, functionCallback, fForceLatestFromServer);
+  return Fetch<pcache_cpp::Layer<Player>>::one(autocleaner, userid, functionCallback, fForceLatestFromServer);
 }
 
 Ref<Cancellable> Pcache::getPlayerFull(Autocleaner* autocleaner, int32_t userid,
                                        const Callback<void(PlayerFull*)>& functionCallback,
                                        bool fForceLatestFromServer) {
-  return pcache_cpp::fetchOne(autocleaner, userid, functionCallback, fForceLatestFromServer);
+  return Fetch<pcache_cpp::Layer<PlayerFull>>::one(autocleaner, userid, functionCallback, fForceLatestFromServer);
 }
 
 void Pcache::getPlayers(Autocleaner* autocleaner, const std::vector<int32_t>& rguserid,
                         const GotPlayers<Player>& functionCallback, bool fForceLatestFromServer) {
-  make<pcache_cpp::Fetch<Player>>(autocleaner, rguserid, functionCallback, fForceLatestFromServer);
+  Fetch<pcache_cpp::Layer<Player>>::many(autocleaner, rguserid, functionCallback, fForceLatestFromServer);
 }
 
 void Pcache::getPlayersFull(Autocleaner* autocleaner, const std::vector<int32_t>& rguserid,
                             const GotPlayers<PlayerFull>& functionCallback, bool fForceLatestFromServer) {
-  make<pcache_cpp::Fetch<PlayerFull>>(autocleaner, rguserid, functionCallback, fForceLatestFromServer);
+  Fetch<pcache_cpp::Layer<PlayerFull>>::many(autocleaner, rguserid, functionCallback, fForceLatestFromServer);
 }
 
 std::string Pcache::formatPlayerName(std::string_view name, int32_t userid, bool fGuest, bool fChoseName) {

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "server/server_objects/item_interface/DefItem.h"
+
+namespace platform {
+class ByteReader;
+}
+
+namespace server {
+
+class MessageBody;
+
+using VectorDefItemShop = std::vector<Ref<DefItemShop>>;
+
+// Definitions by their ids; none for an id that the server doesn't know.
+class CacheDefItem {
+ public:
+  static void getDefFull(Autocleaner* autocleaner, int32_t itemid,
+                         const Callback<void(DefItemFull*)>& functionCallback);
+  static void getDefsFull(Autocleaner* autocleaner, const std::vector<int32_t>& rgitemid,
+                          const Callback<void(const VectorDefItemShop& rgdef)>& functionCallback);
+};
+
+// Reads definitions from the item rows of messages (children kDBItems) and from catalogue files. What is known of one
+// already stays as it is; a source that says otherwise is a failed check.
+class HelperDefItem {
+ public:
+  static Ref<DefItem> parseDefItem(const MessageBody& msgbody, int32_t itemidOverride = 0);
+  static Ref<DefItemShop> parseDefItemShop(const MessageBody& msgbody);
+  static std::vector<Ref<DefItem>> parseRgDefItem(const MessageBody& msgbody);
+  static VectorDefItemShop parseRgDefItemShop(const MessageBody& msgbody);
+  // Throws when the bytes end inside a record.
+  static VectorDefItemShop parseRgDefItemShopBinary(std::string_view bytes);
+  // None unless it is at hand with the shop's fields.
+  static Ref<DefItemShop> getFromCache(int32_t itemid);
+
+ private:
+  static Ref<DefItemShop> define(int32_t itemid, std::string_view stkeyName, std::string_view url,
+                                 std::string_view stCategory);
+  static Ref<DefItemShop> complete(Ref<DefItemShop> def, const FieldsShop& fields);
+  static Ref<DefItemShop> readDefItemShop(platform::ByteReader& reader);
+};
+
+}  // namespace server

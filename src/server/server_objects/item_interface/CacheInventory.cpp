@@ -1,0 +1,77 @@
+#include "server/server_objects/item_interface/CacheInventory.h"
+
+#include "server/server_objects/Filtered.h"
+#include "server/server_objects/item_interface/CacheClothing.h"
+#include "server/server_objects/item_interface/SreqItems.h"
+
+namespace server {
+
+struct SreqUpdateClothes : SreqInfo<MsgTag::kTagMessageUpdateClothes, Sretval> {
+  SreqUpdateClothes(const std::vector<Ref<Item>>& rgitem, bool fBroadcast) {
+    msg.addInteger(Tag::kTagUser, Pcache::useridMe());
+    msg.addBoolean(Tag::kTagClothes, fBroadcast);
+    for (const Item* item : rgitem) {
+      addItemChild(msg, item->def->itemid, item->rank).addString(Tag::kDBStatus, item->kitemstatus()->dbvalue());
+    }
+  }
+};
+
+CacheInventory::CacheInventory()
+    : m_rgitem(make<ServerList<Item>>()), m_rgitemVisible(make<Filtered<Item>>(m_rgitem, [](const Item& item) {
+        return !item.def->dbvalueSubtype.empty() && item.def->kitemtype != Kitemtype::Emoticon;
+      })) {}
+
+Ref<Cancellable> CacheInventory::getInventory(Autocleaner* autocleaner, bool fFilterForVisibleInventory,
+                                              const ServerList<Item>::Got& functionCallback,
+                                              bool fRequestLatestFromServer) {
+  using Reply = CancellableCallback<MvectorItem_RO*>;
+  CacheInventory* cache = instance();
+  auto reply = make<Reply>(autocleaner, functionCallback);
+  MvectorItem_RO* rgitem = fFilterForVisibleInventory ? cache->m_rgitemVisible.get() : cache->m_rgitem.get();
+  cache->m_rgitem->get(nullptr, {reply.get(), &Reply::doCallback, rgitem}, fRequestLatestFromServer, SreqInventory(),
+                       &SretvalInventory::rgitem);
+  return reply;
+}
+
+void CacheInventory::notifyNewlyPurchasedItems(const std::vector<Ref<Item>>& rgitemPurchased) {
+  ServerList<Item>* rgitem = instance()->m_rgitem;
+  if (!rgitem->fLoaded()) return;
+  for (Item* item : rgitemPurchased) rgitem->push(item);
+}
+
+void CacheInventory::notifyItemSold(Item* item) {
+  instance()->m_rgitem->remove(item);
+}
+
+void CacheInventory::syncItemstatus(Autocleaner* autocleaner, bool fBroadcastToRoom,
+                                    const Callback<void(bool)>& functionComplete) {
+  getInventory(
+      nullptr, false,
+      {instance(), &CacheInventory::sendStatuses, make<Synced>(autocleaner, functionComplete), fBroadcastToRoom});
+}
+
+std::vector<Ref<Item>> CacheInventory::rgitemChanged() const {
+  std::vector<Ref<Item>> rgitem = m_rgitem->vectorClone();
+  std::erase_if(rgitem, [](Item* item) { return item->kitemstatus() == item->kitemstatusServer(); });
+  return rgitem;
+}
+
+void CacheInventory::sendStatuses(Synced* reply, bool fBroadcastToRoom) {
+  std::vector<Ref<Item>> rgitem = rgitemChanged();
+  if (rgitem.empty()) return reply->doCallbackNextFrame(false);
+  SreqUpdateClothes(rgitem, fBroadcastToRoom)
+      .send(this, {this, &CacheInventory::onStatusesTaken, reply, rgitem}, {reply, &Synced::doCallback, false});
+}
+
+// The server has what was sent; what has changed again since waits for the next time.
+void CacheInventory::onStatusesTaken(Synced* reply, const std::vector<Ref<Item>>& rgitem, const Sretval& sretval) {
+  if (fRefused(sretval.msgbody)) return reply->doCallback(false);
+  for (int32_t irow = 0; Item * item : rgitem) {
+    item->kitemstatusServer_(
+        Kitemstatus::fromDbvalue(sretval.msgbodyRequest.getChild(irow++).getString(Tag::kDBStatus)));
+  }
+  CacheClothing::instance()->m_fNeedToSyncWithServer = !rgitemChanged().empty();
+  reply->doCallback(true);
+}
+
+}  // namespace server

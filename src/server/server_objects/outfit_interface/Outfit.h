@@ -1,0 +1,53 @@
+#pragma once
+
+#include "core/broadcasting/Broadcast.h"
+#include "server/server_objects/Cache.h"
+#include "server/server_objects/ServerList.h"
+
+namespace server {
+
+class Item;
+
+// Clothes that the signed-in player has saved together, with a picture. One object an id.
+class Outfit : public BroadcastBase {
+ public:
+  static Ref<Outfit> mk(int32_t outfitid, const std::string& name, const std::string& url, int32_t versionImage);
+  // The callback gets no outfit when the server has refused.
+  static Ref<Cancellable> saveCurrent(Autocleaner* autocleaner, std::string_view name, std::string_view rgbytePng,
+                                      const std::vector<int32_t>& rgitemid,
+                                      const Callback<void(Kserror, Outfit*)>& functionComplete);
+
+  Outfit(int32_t outfitid, const std::string& name, const std::string& url, int32_t versionImage);
+
+  const int32_t outfitid;
+  const std::string name;
+  const std::string url;  // of its picture in the player's folder; may be empty
+  const int32_t versionImage;
+  PROPERTY(bool, fDeleteInProgress)
+
+  // Empty without a picture.
+  std::string urlImage() const;
+  Ref<Cancellable> deleteFromInventory(Autocleaner* autocleaner = nullptr,
+                                       const Callback<void()>& functionComplete = nullptr);
+  // What to put on: of each piece that the player still owns the first, and no skin.
+  void getItems(Autocleaner* autocleaner, const Callback<void(const std::vector<Ref<Item>>& rgitem)>& functionCallback);
+};
+
+using MvectorOutfit = MvectorOf<Outfit>;
+using MvectorOutfit_RO = MvectorOf_RO<Outfit>;
+
+// The signed-in player's outfits, the newest first.
+class CacheOutfits : public Cache<CacheOutfits> {
+ public:
+  static Ref<Cancellable> getOutfits(Autocleaner* autocleaner, const ServerList<Outfit>::Got& functionCallback,
+                                     bool fRequestLatestFromServer = false);
+  // Also for one that was saved.
+  static void notifyNewOutfitPurchased(Outfit* outfit);
+
+ private:
+  friend class Outfit;
+
+  const Ref<ServerList<Outfit>> m_rgoutfit = make<ServerList<Outfit>>();
+};
+
+}  // namespace server

@@ -1,0 +1,59 @@
+#pragma once
+
+#include <map>
+
+#include "server/server_objects/Cache.h"
+#include "server/server_objects/ServerList.h"
+#include "server/server_objects/item_interface/DefItem.h"
+
+namespace server {
+
+class Kcart : public Kenum<Kcart> {
+ public:
+  static const Kcart Unknown, Shopping, Wishlist, BragBag;
+
+  static const Kcart* fromValue(int32_t dbvalue) { return lookup(dbvalue); }
+  int32_t dbvalue() const { return valueBase(); }
+
+  const int32_t citemMax;
+
+ private:
+  Kcart(int32_t dbvalue, int32_t citemMax) : Kenum(dbvalue), citemMax(citemMax) {}
+};
+
+struct Itemcart : virtual Object {
+  Itemcart(int32_t idCart, DefItemShop* def) : idCart(idCart), def(def) {}
+
+  const int32_t idCart;
+  const Ref<DefItemShop> def;
+};
+
+using MvectorItemcart_RO = MvectorOf_RO<Itemcart>;
+
+// Lists of articles that players keep on the server: the signed-in player's, and those of four others at most.
+class CacheCart : public Cache<CacheCart> {
+ public:
+  Ref<Cancellable> getCart(Autocleaner* autocleaner, const Kcart* kcart, int32_t userid,
+                           const ServerList<Itemcart>::Got& functionCallback, bool fForceLatestFromServer = false);
+  // The signed-in player's.
+  Ref<Cancellable> addToCart(Autocleaner* autocleaner, const Kcart* kcart, DefItemShop* def,
+                             const Callback<void(Kserror)>& functionCallback);
+  Ref<Cancellable> removeFromCart(Autocleaner* autocleaner, const Kcart* kcart, Itemcart* itemcart,
+                                  const Callback<void(Kserror)>& functionCallback);
+  // Only in a list that has come.
+  Itemcart* getItemcartForDef(const Kcart* kcart, int32_t userid, const DefItemShop* def);
+
+ private:
+  static constexpr std::size_t cuseridToKeepInMemory = 5;
+
+  struct Carts {
+    int32_t userid;
+    std::map<const Kcart*, Ref<ServerList<Itemcart>>> mp_kcart_rgitemcart;
+  };
+
+  ServerList<Itemcart>* cart(const Kcart* kcart, int32_t userid);
+
+  std::vector<Carts> m_rgcarts;  // who was asked about first, first
+};
+
+}  // namespace server
