@@ -173,7 +173,9 @@ void round(Brush& brush, const Look& look) {
     Rect gloss = {face.x + face.width * 0.12, face.y + face.height * 0.04, face.width * 0.76, face.height * 0.48};
     brush.fill(Path::ellipse(gloss), upright(gloss, kCream, kCream, 0.42, 0));
   }
-  if (look.stSymbol.empty()) {
+  if (look.has("help")) {
+    brush.text("?", disc(0.3), {.font = kHeavyFont});
+  } else if (look.stSymbol.empty()) {
     brush.text(titleOf(look.words), disc(0.27), {.font = kPlainFont});
   } else {
     drawSymbol(brush, look.stSymbol, disc(fSign(look.stSymbol) ? 0.19 : 0.27, 0.005));
@@ -265,6 +267,13 @@ void gutter(Brush& brush, const Look&) {
   double radius = std::min(brush.width, brush.height) / 2;
   brush.box(all, radius, Paint(kNight, 0.6));
   brush.rim(all, radius, 3, Paint(kCream, 0.14));
+}
+
+// A thin gutter, whose ends bear being stretched.
+void track(Brush& brush, const Look&) {
+  Rect groove = brush.width > brush.height ? brush.area().grown(-8, -14) : brush.area().grown(-14, -8);
+  brush.box(groove, 8, Paint(kNight, 0.7));
+  brush.rim(groove, 8, 2, Paint(kCream, 0.16));
 }
 
 // What fills a gutter: progress.
@@ -364,7 +373,7 @@ std::span<const Kind> surfaceKinds() {
       {"headed", &headed},   {"round", &round},   {"tab", &tab},         {"item", &item},         {"chooser", &chooser},
       {"thumb", &thumb},     {"gutter", &gutter}, {"filling", &filling}, {"line", &line},         {"shade", &shade},
       {"dropped", &dropped}, {"dark", &dark},     {"outline", &outline}, {"checkbox", &checkbox}, {"radio", &radio},
-      {"ribbon", &ribbon},   {"velvet", &velvet}, {"nothing", &nothing}, {"plain", &plain},
+      {"ribbon", &ribbon},   {"velvet", &velvet}, {"nothing", &nothing}, {"plain", &plain},       {"track", &track},
   };
   return kKinds;
 }

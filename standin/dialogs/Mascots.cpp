@@ -77,7 +77,7 @@ struct Pose {
 };
 
 constexpr Pose kPoses[] = {
-    {"001", {200, 455}, -8, -4, kTeal},
+    {"001", {200, 455}, -2, 24, kTeal},
     {"002", {190, 455}, -6, 104},
     {"013", {190, 455}, -6, 104, kBrass, true},
     {"015", {290, 475}, 16, 128, kPurple, false, true},
@@ -149,7 +149,7 @@ void hostess(Brush& brush, const Look& look) {
 }
 
 void doorman(Brush& brush, const Look& look) {
-  constexpr uint32_t kFur = 0x8A5A36, kSuit = 0x34303F;
+  constexpr uint32_t kFur = 0x8A5A36, kSuit = 0x45496B;
   Joint figure(brush, {355, 420}, 0);
   groundShadow(brush, {0, 930}, 330);
   for (double side : {-1., 1.}) {
