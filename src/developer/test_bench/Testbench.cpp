@@ -24,6 +24,7 @@
 #include "services/game_context/Kruntime.h"
 #include "services/game_context/Settings.h"
 #include "services/game_context/URLs.h"
+#include "services/loading/Qloader.h"
 #include "services/localization/Klocale.h"
 #include "services/localization/Propbundle.h"
 
@@ -134,6 +135,11 @@ void Testbench::checkContext() {
 
 // Texts are drawn anew once they know how large they are on the screen.
 void Testbench::onSheetReady() {
+  // A sheet that is built from a file asks for its textures later.
+  if (Qloader::fAnyLoadingInProgress() || std::ranges::any_of(Txman::rgtxmanInUse(), &Txman::fLoadingAssets)) {
+    Delayer::nextFrame({this, &Testbench::onSheetReady});
+    return;
+  }
   Delayer::call(600, {this, &Testbench::takePicture});
 }
 

@@ -93,7 +93,7 @@ void SpriteDroplist::rebuild() {
   if (fLimited) height = std::min(height, m_dropdown.m_heightDroplistMax);
 
   if (m_listbox) m_listbox->dispose(), removeChild(m_listbox);
-  BuilderStyleListbox styleListbox = StyleListbox::build();
+  BuilderStyleListbox styleListbox = StyleListbox::build().alphaBackground(0);
   if (fLimited) styleListbox.styleScrollbar(style.styleScrollbar());
   m_listbox = make<ListboxLazy>(autocleaner(), styleListbox.finish(), width, height, 100);
   m_listbox->setPosition(style.marginValuesLeft(), style.marginValuesTop());

@@ -15,16 +15,11 @@ Kmodal::Kmodal(const Change& functionAdd, const Change& functionRemove, const To
     : m_functionAdd(functionAdd),
       m_functionRemove(functionRemove),
       m_functionTouchingModal(functionTouchingModal),
-      m_functionHasContent(functionHasContent),
-      m_installer(functionAdd.receiver()) {}
-
-void Kmodal::add(DisplayObject* dob) const {
-  if (fInstalled()) m_functionAdd(dob);
-}
+      m_functionHasContent(functionHasContent) {}
 
 void Kmodal::remove(DisplayObject* dob, bool fDispose) const {
   Ref<DisplayObject> alive = dob;
-  if (fInstalled()) m_functionRemove(dob);
+  m_functionRemove(dob);
   if (fDispose) dob->dispose();
 }
 

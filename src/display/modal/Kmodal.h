@@ -25,11 +25,11 @@ class Kmodal : public virtual Object {
   Kmodal(const Change& functionAdd, const Change& functionRemove, const Touching& functionTouchingModal,
          const HasContent& functionHasContent);
 
-  void add(glaze::DisplayObject* dob) const;
+  void add(glaze::DisplayObject* dob) const { m_functionAdd(dob); }
   void remove(glaze::DisplayObject* dob, bool fDispose) const;
-  bool fHasContent() const { return fInstalled() && m_functionHasContent(); }
+  bool fHasContent() const { return m_functionHasContent(); }
   // The touch lands on something of the layer, or on its cover.
-  bool fTouchingModal(const glaze::Touch& touch) const { return fInstalled() && m_functionTouchingModal(touch); }
+  bool fTouchingModal(const glaze::Touch& touch) const { return m_functionTouchingModal(touch); }
 
   // Stands for the handle that it was given last. It is set twice in a run: by the start-up, and by the shell.
   class Slot {
@@ -52,12 +52,9 @@ class Kmodal : public virtual Object {
   static void reset();
 
  private:
-  bool fInstalled() const { return !m_functionAdd.receiver() || m_installer; }
-
   const Change m_functionAdd, m_functionRemove;
   const Touching m_functionTouchingModal;
   const HasContent m_functionHasContent;
-  const Weak<Object> m_installer;
 };
 
 // The plain kind of layer: a stack of objects, each centred in an area, and a black cover below the topmost.

@@ -5,11 +5,13 @@
 #include "display/buttons/Button.h"
 #include "display/styles/KstyleGame.h"
 #include "testing/Calls.h"
+#include "testing/Log.h"
 #include "testing/PlayerWithArt.h"
 
 namespace display {
 
 TEST(SpriteScrollable, IsMovedByDragWheelAndBarAndLetsClicksThrough) {
+  testing::Log log;
   testing::PlayerWithArt player;
   int cclick = 0;
   testing::Calls clicked([&] { ++cclick; });

@@ -34,9 +34,9 @@ struct KstyleGame {
   static const StyleRow<StyleTextinput> Textinput, TextinputMultiline, TextinputReadonly;
   static const StyleRow<StyleDropdown> Dropdown, DropdownUp;
   static const StyleRow<StyleScrollbar> Scrollbar;
-  // Vertical, without a ground of its own, 16 between its rows. They leave `dxScrollbar` free at their right.
+  // Vertical, without a ground of its own, 16 between its rows. Make those `dxScrollbar` narrower than the list.
   static const StyleRow<StyleListbox> Listbox;
-  static constexpr double dxScrollbar = 80;
+  static constexpr double dxScrollbar = 64;
 
   // Like a sprite's own `mk…`, under its owner: KstyleGame::mkPanel(this, 800, 600).
   // A frame like a dialog's; a sunken ground for a part of one; a raised one for a row or card.

@@ -6,12 +6,14 @@
 #include "platform/sound/Sound.h"
 #include "services/json_driven/AssertJson.h"
 #include "services/json_driven/SoundJsonDriven.h"
+#include "services/loading/Qloader.h"
 #include "testing/Calls.h"
 #include "testing/Frames.h"
 #include "testing/GameContext.h"
 #include "testing/Log.h"
 #include "testing/Owner.h"
 #include "testing/Tone.h"
+#include "testing/WaitUntil.h"
 
 namespace services {
 
@@ -74,6 +76,7 @@ class SoundJsonDrivenTest : public ::testing::Test {
       {"id": "row", "type": "sequential", "sounds": ["a", "b", "c"]},
       {"id": "bag", "type": "subtractive", "sounds": ["a", "b", "c"]},
       {"id": "snake", "type": "random", "sounds": ["snake"]}]})");
+    EXPECT_TRUE(testing::waitUntil([] { return !Qloader::fAnyLoadingInProgress(); }));
     serve();
   }
 
