@@ -1,0 +1,152 @@
+#include <algorithm>
+#include <cmath>
+
+#include "platform/picture/Canvas.h"
+#include "platform/picture/PictureFile.h"
+#include "standin/people/Item.h"
+#include "standin/people/Stance.h"
+
+// Whole people, for their pictures.
+
+namespace standin {
+
+namespace figure_cpp {
+
+using namespace people;
+using avatar::PersonPartView;
+
+bool fAt(const std::vector<Item>& rgitem, std::string_view stLocation) {
+  return std::ranges::any_of(rgitem, [&](const Item& item) { return item.garment.stLocation == stLocation; });
+}
+
+// The head with its features on it.
+Sketch face(const Part& head, const std::vector<Item>& rgitem, int view) {
+  // How wide the eyes on the screen's left and right are seen.
+  static constexpr double kEyes[7][2] = {{}, {0, 0.42}, {-0.6, 1}, {-1, 1}, {-1, 0.6}, {-0.42, 0}};
+  Sketch sketch = head.sketch;
+  for (std::string_view stKind : {"mouth", "nose", "eyebrow", "eye"}) {
+    auto item = std::ranges::find(rgitem, stKind, &Item::stKind);
+    for (const auto& [number, at] : head.regs) {
+      if (item == rgitem.end() ||
+          (number <= 2 ? !stKind.starts_with("eye") : stKind != (number == 5 ? "nose" : "mouth")))
+        continue;
+      sketch.add(item->parts(number <= 2 ? PersonPartView::kViewFront : view)[0].sketch,
+                 {number <= 2 ? kEyes[view][number - 1] : 1, 0, 0, 1, at.x, at.y - (stKind == "eyebrow" ? 4.6 : 0)});
+    }
+  }
+  return sketch;
+}
+
+// Lower ones are drawn first: hair behind, the far arm, the legs, the trunk, the near arm.
+double rankOf(const Part& part, const avatar::Pose& pose, const avatar::Projection& projection, bool fTurned) {
+  auto depth = [&](Marker marker) { return projection.depth(pose[marker].point - pose[Marker::TorsoUpper].point); };
+  Marker marker = part.marker;
+  if (part.layer < 0 || part.layer >= 200) return part.layer * 100;
+  if (marker == Marker::Base) return -50;
+  if (marker <= Marker::Pelvis) return 0;
+  if (marker >= Marker::LegUpperLeft)
+    return -10 - depth(marker <= Marker::ShoeLeft ? Marker::LegLowerLeft : Marker::LegLowerRight) / 100;
+  bool fLeft = marker <= Marker::HandLeft;
+  Marker shoulder = fLeft ? Marker::ArmUpperLeft : Marker::ArmUpperRight,
+         hand = fLeft ? Marker::HandLeft : Marker::HandRight;
+  bool fNear = fTurned && depth(shoulder) < 0;
+  if (marker == shoulder) return fNear ? 10 : -30;
+  return fNear || depth(hand) < (fTurned ? -15 : 15) ? 20 : -20;
+}
+
+}  // namespace figure_cpp
+
+people::Sketch people::figure(std::vector<Item> rgitem, bool fMale, const avatar::Pose& pose, double angle,
+                              bool fSkin) {
+  using namespace figure_cpp;
+  for (const Garment& garment : wardrobe()) {
+    if (!fSkin || garment.fMale != fMale || garment.stPath.find("/underwear/") == std::string::npos) continue;
+    bool fUnderDress = fAt(rgitem, "full") && (garment.stLocation == "top" || garment.stLocation == "bott");
+    if (!fAt(rgitem, garment.stLocation) && !fUnderDress) rgitem.push_back(*Item::at(garment.stPath));
+  }
+  avatar::Physique physique{fMale ? avatar::kMale2 : avatar::kFemale};
+  avatar::Pose fitted = pose;
+  physique.fit(fitted, 0);
+  avatar::Projection projection(fMale, physique, angle);
+  auto viewOf = [&](Marker marker) {
+    return PersonPartView::getViewForAngle(projection.partAngle(marker, fitted[marker]));
+  };
+
+  struct Placed {
+    double rank;
+    int layer, order;
+    const Part* part;
+    const Item* item;
+  };
+  std::vector<Placed> rgplaced;
+  std::optional<double> yBrim;
+  for (const Item& item : rgitem) {
+    if (item.fFeature() || (item.stKind == "head" && fAt(rgitem, "bear")) || (fSkin && item.stKind == "potion"))
+      continue;
+    if (fSkin && item.stKind == "car") continue;  // pictures are of people who stand
+    for (int view = 1; view <= PersonPartView::kNumViews; ++view) {
+      std::vector<Marker> markers;
+      for (int imarker = 0; imarker < avatar::kNumMarkers; ++imarker) {
+        if (viewOf(Marker(imarker)) == view) markers.push_back(Marker(imarker));
+      }
+      if (markers.empty()) continue;
+      for (const Part& part : item.parts(view, fSkin)) {
+        if (!std::ranges::count(markers, part.marker)) continue;
+        if (part.fErase) {
+          yBrim = part.sketch.bounds().bottom();
+          continue;
+        }
+        bool fTurned = viewOf(Marker::TorsoUpper) % 3 != 0,
+             fBackOfHead = part.stName == "head" && view == PersonPartView::kViewBack;
+        rgplaced.push_back({rankOf(part, fitted, projection, fTurned), fBackOfHead ? 0 : part.layer,
+                            avatar::fShoe(part.marker) ? 0 : -int(part.marker), &part, &item});
+      }
+    }
+  }
+  std::ranges::stable_sort(rgplaced, {},
+                           [](const Placed& placed) { return std::tuple(placed.rank, placed.layer, placed.order); });
+
+  Sketch whole;
+  for (const Placed& placed : rgplaced) {
+    const Part& part = *placed.part;
+    const avatar::Joint& joint = fitted[part.marker];
+    Matrix shape = projection.shape(part.marker, joint, viewOf(part.marker), 1, part.marker != Marker::Head);
+    Point move = projection.toScreen(joint.point) - shape.apply(part.pivot);
+    Matrix matrix = shape.then(Matrix::translation(move.x, move.y));
+    bool fTrimmed = yBrim && placed.item->stKind == "hair";
+    if (fTrimmed) whole.clip({mapped(box(-200, *yBrim, 200, 200), matrix)});
+    whole.add(part.stName == "head" ? face(part, rgitem, viewOf(Marker::Head)) : part.sketch, matrix);
+    if (fTrimmed) whole.unclip();
+  }
+  return whole;
+}
+
+people::Sketch people::figure(const Design& design, const avatar::Pose& pose, double angle) {
+  std::vector<Item> rgitem;
+  for (const std::string& stPath : design.rgstPath) {
+    if (std::optional<Item> item = Item::at(stPath)) rgitem.push_back(*item);
+  }
+  return figure(rgitem, design.fMale, pose, angle);
+}
+
+std::optional<std::string> portraitFile(const Design& design, std::string_view stFile) {
+  using namespace people;
+  bool fBody = stFile == "body.png";
+  if (!fBody && stFile != "head.png" && stFile != "head2.png") return {};
+  Sketch sketch = figure(design, poseOf(relaxed(design.fMale), design.fMale), 0);
+  double scale = 0.44;
+  Rect area = sketch.bounds();
+  if (fBody) {
+    area.width = 2 * std::max(-area.x, area.right());
+    area.x = -area.width / 2;
+  } else {
+    scale = (stFile == "head.png" ? 53 : 212) / 132.5;
+    area = {-66.25, -avatar::restPose(design.fMale)[Marker::Head].point.c - 130, 132.5, 175};
+  }
+  platform::Canvas canvas(int(std::lround(area.width * scale)), int(std::lround(area.height * scale)));
+  canvas.transform({scale, 0, 0, scale, -area.x * scale, -area.y * scale});
+  sketch.draw(canvas, design.colors);
+  return platform::writePng(canvas.finish());
+}
+
+}  // namespace standin

@@ -1,0 +1,347 @@
+#include <algorithm>
+#include <cmath>
+
+#include "standin/art/Theme.h"
+#include "standin/people/Fitting.h"
+
+// Hair, hats and glasses. Heights count from the head's joint; the skull ends at 105, the brows lie at 62.
+
+namespace standin::people {
+
+namespace hair_cpp {
+
+using namespace dye;
+using avatar::Position;
+constexpr Kavatarcolor kHair = Kavatarcolor::Hair;
+const Ink kStrand{0x1A0812, 0.3};
+
+// clang-format off
+// The room that hair takes.
+const std::vector<Ring> kCropped{{8, 35, 32, -4}, {26, 45.5, 43, -2}, {45, 49, 47.5, 0}, {65, 50.5, 50.5, 1}, {83, 46, 47, 2}, {98, 33, 35, 2}, {106, 18, 19, 2}, {108, 0, 0, 2}};
+const std::vector<Ring> kShort{{8, 35, 33, -3}, {26, 45.5, 44, -1}, {46, 50, 50, 1}, {68, 54.5, 55, 1}, {88, 50.5, 52, 1}, {104, 37, 39, 1}, {112, 20, 22, 1}, {114.5, 0, 0, 1}};
+const std::vector<Ring> kBobbed{{-8, 42, 38, 6}, {2, 54, 48, 6}, {20, 60, 54, 4}, {45, 60, 56, 2}, {72, 57.5, 56, 1}, {92, 49, 50, 1}, {107, 33, 35, 1}, {114, 18, 19, 1}, {116, 0, 0, 1}};
+const std::vector<Ring> kFlowing{{-78, 38, 22, 20}, {-58, 50, 30, 19}, {-22, 56, 40, 14}, {10, 57, 49, 7}, {45, 58, 55, 2}, {72, 57, 56, 1}, {92, 49, 50, 1}, {107, 33, 35, 1}, {114, 18, 19, 1}, {116, 0, 0, 1}};
+const std::vector<Ring> kWaving{{-70, 42, 24, 20}, {-54, 60, 36, 19}, {-36, 57, 37, 16}, {-14, 66, 48, 13}, {8, 59, 50, 8}, {32, 64, 57, 4}, {56, 59, 56, 2}, {78, 57, 56, 1}, {96, 47, 48, 1}, {110, 30, 32, 1}, {116, 15, 16, 1}, {117.5, 0, 0, 1}};
+const std::vector<Ring> kCloud{{8, 44, 40, 12}, {24, 62, 55, 10}, {50, 72, 64, 8}, {78, 72, 65, 6}, {102, 59, 56, 5}, {119, 38, 37, 5}, {127, 17, 17, 5}, {129, 0, 0, 5}};
+
+// Its edge over the face, from the right temple to the left one, in degrees and heights.
+const Line kSwept{{-64, 52}, {-46, 62}, {-18, 70}, {10, 80}, {26, 92}, {26, 92}, {42, 78}, {62, 60}};
+const Line kBangs{{-66, 58}, {-62, 64}, {-62, 64}, {-34, 65}, {-34, 65}, {-30, 75}, {-30, 75}, {-26, 65}, {-26, 65}, {14, 65}, {14, 65}, {19, 77}, {19, 77}, {23, 65}, {23, 65}, {62, 64}, {62, 64}, {66, 58}};
+const Line kParted{{-66, 54}, {-48, 66}, {-20, 78}, {0, 93}, {0, 93}, {20, 78}, {48, 66}, {66, 54}};
+const Line kDrawnBack{{-66, 60}, {-52, 74}, {-28, 84}, {0, 86}, {28, 84}, {52, 74}, {66, 60}};
+const Line kSquare{{-66, 58}, {-56, 68}, {-50, 82}, {-50, 82}, {-24, 83}, {0, 81}, {24, 83}, {50, 82}, {50, 82}, {56, 68}, {66, 58}};
+const Line kSideParted{{-66, 58}, {-54, 70}, {-54, 70}, {-46, 68}, {-16, 73}, {16, 80}, {36, 90}, {36, 90}, {52, 78}, {66, 58}};
+const Line kTousled{{-66, 56}, {-58, 70}, {-58, 70}, {-50, 62}, {-50, 62}, {-36, 77}, {-36, 77}, {-30, 65}, {-30, 65}, {-14, 71}, {-4, 81}, {-4, 81}, {-2, 68}, {-2, 68}, {14, 74}, {24, 85}, {24, 85}, {34, 70}, {34, 70}, {46, 79}, {46, 79}, {66, 58}};
+
+// And from the left temple to the middle of the back.
+const Line kAroundEars{{72, 46}, {77, 35}, {77, 35}, {84, 38}, {86, 50}, {98, 55}, {112, 48}, {122, 30}, {142, 16}, {180, 12}};
+const Line kToChin{{72, 40}, {72, 18}, {62, 0}, {62, 0}, {82, -6}, {120, -7}, {180, -7}};
+const Line kToShoulders{{73, 36}, {74, 6}, {70, -22}, {70, -22}, {90, -14}, {90, -14}, {104, -26}, {104, -26}, {124, -18}, {124, -18}, {146, -28}, {146, -28}, {164, -20}, {164, -20}, {180, -28}};
+const Line kDownTheBack{{73, 36}, {72, 6}, {64, -26}, {66, -62}, {66, -62}, {92, -54}, {92, -54}, {108, -68}, {140, -72}, {180, -74}};
+const Line kAboveNape{{74, 44}, {84, 22}, {110, 12}, {180, 10}};
+// clang-format on
+
+struct Style {
+  const std::vector<Ring>& room;
+  const Line &fringe, &sides;
+  bool fCurly = false;
+  double degParting = 0;
+};
+
+// Locks that stand out from the rest: of one piece with it, or tied together behind or before it.
+struct Extras {
+  Lines tufts, behind, before, ties, strands;
+};
+
+Line tuft(const Fitting& f, Position from, Position via, Position to, double width, double shareWidest = 0.3) {
+  return lock(f.project(from), f.project(via), f.project(to), width, shareWidest);
+}
+
+Lines curled(const Lines& area, double size) {
+  Lines all = area;
+  for (const Line& line : area) {
+    Point last{1e3, 0};
+    for (Point point : divided(line, 2, true)) {
+      if (std::hypot(point.x - last.x, point.y - last.y) < size * 1.45) continue;
+      all.push_back(oval(last = point, size, size));
+    }
+  }
+  return all;
+}
+
+Line hairline(const Fitting& f, const Style& style) {
+  Line points = mapped(Line(style.sides.rbegin(), style.sides.rend()), Matrix::scaling(-1, 1));
+  points.insert(points.end(), style.fringe.begin(), style.fringe.end());
+  points.insert(points.end(), style.sides.begin(), style.sides.end());
+  // Loose hair frames a face that looks at us, and leaves a profile free.
+  for (Point& point : points) {
+    if (&style.sides == &kAroundEars || f.fSide() || f.fBack()) break;
+    double share = !f.facing() ? (style.fCurly ? 0.36 : 0.3) : point.x * f.facing() > 0 ? 0.1 : 0.05;
+    point.x *= 1 - share * std::clamp((130 - std::fabs(point.x)) / 55, 0., 1.);
+  }
+  return spline(points);
+}
+
+void paintMass(Sketch& sketch, const Lines& area, double darkness) {
+  sketch.shape(area, kHair);
+  if (darkness) sketch.fill(area, {0x1A0812, darkness});
+}
+
+void putHair(Fitting& f, const Style& style, const Extras& extras = {}) {
+  Solid room = f.solid(style.room);
+  room.tilt = 0;
+  Line edge = hairline(f, style), places = edge;
+  places.insert(places.end(), {{180, room.top()}, {-180, room.top()}});
+  auto dressed = [&](const Lines& area) { return style.fCurly ? curled(area, &style.room == &kCloud ? 9 : 6) : area; };
+  Lines area = dressed(room.patch(places)) + extras.tufts;
+
+  Sketch back, front;
+  if (!f.fBack()) paintMass(back, extras.behind, 0.12);
+  if (!f.fBack()) paintMass(back, dressed(room.farSide().patch(places)), 0.36);
+  front.clip({skull(f).outline()});
+  front.fill(mapped(area, Matrix::translation(1, 4)), {0x3A0C34, 0.16});
+  front.unclip();
+  if (f.fBack()) paintMass(front, extras.behind, 0.12);
+
+  paintMass(front, area, 0);
+  front.clip(area);
+  Lines strands = extras.strands;
+  if (style.fCurly) {
+    for (int i = 0; i < 46; ++i) {
+      strands = strands + room.decal({i * 137.5, room.top() - 12 - i * 2.1}, curve("M-4.5 -1 C-4 5 4 5 4.5 -1"));
+    }
+  } else {
+    // From the crown towards the edge, in tapering strokes.
+    for (std::size_t i = 4; i < edge.size(); i += 11) {
+      Point end = edge[i],
+            from{std::fabs(end.x) < 70 ? (end.x + style.degParting) / 2 : end.x, std::min(end.y + 62, room.top() - 8)};
+      Point via{end.x, (from.y + end.y) / 2};
+      if (&style.room != &kCropped) front.fill(room.patch(lock(end, via, from, 2)), kStrand);
+    }
+    Line gleam;
+    for (int i = 0; i <= 12; ++i)
+      gleam.push_back({-62. + i * 6, room.top() - 17 + (i % 2 ? 0 : 3.) - std::abs(i - 6) * 0.5});
+    for (int i = 12; i >= 0; --i)
+      gleam.push_back({-62. + i * 6, room.top() - 24 - (i % 2 ? 4. : 0) + std::abs(i - 6) * 0.7});
+    front.fill(room.patch(mapped(gleam, Matrix::translation(-std::remainder(f.angle(), 2 * M_PI) * 180 / M_PI, 0))),
+               {0xFFF0DC, 0.2});
+  }
+  front.stroke(strands, 1.3, kStrand);
+  room.shade(front, 1.2);
+  front.unclip();
+  paintMass(front, extras.before, 0);
+  front.shape(extras.ties, 0xE0485A, 1);
+  f.putOnHead("behind", -10, back);
+  f.putOnHead("hair", 100, front);
+}
+
+// What is tied at the back of the head is seen before it from the side and from behind.
+void addAtBack(const Fitting& f, Extras& extras, const Lines& mass, const Line& tie) {
+  bool fSeen = f.fBack() || f.fSide();
+  (fSeen ? extras.before : extras.behind) = mass;
+  if (fSeen) extras.ties = {tie};
+}
+
+void drawPonytail(Fitting& f) {
+  Extras extras;
+  addAtBack(f, extras,
+            {tuft(f, {0, 46, 100}, {f.facing() ? 0. : 62., 108, 104}, {f.facing() ? 0. : 50., 70, -22}, 36, 0.4)},
+            oval(f.project({0, 48, 98}), 6, 7));
+  putHair(f, {kShort, kSwept, kAroundEars, false, 26}, extras);
+}
+
+void drawBun(Fitting& f) {
+  double radius = f.fMale ? 16 : 23;
+  Point at = f.project({0, f.fMale ? 36. : 24., f.fMale ? 112. : 122.});
+  Extras extras;
+  (f.fBack() ? extras.before : extras.behind) = {oval(at, radius * 1.1, radius)};
+  putHair(f, {f.fMale ? kCropped : kShort, f.fMale ? kDrawnBack : kParted, kAroundEars}, extras);
+}
+
+void drawPigtails(Fitting& f) {
+  Extras extras;
+  for (double side : {-1, 1}) {
+    Lines braid;
+    for (int i = 0; i < 6; ++i) {
+      braid.push_back(
+          oval(f.project({side * (47 - i * 1.2 + i % 2 * 2.5), 20. - i * 7, 20. - i * 14}), 11 - i * 0.6, 10.5));
+    }
+    braid.push_back(tuft(f, {side * 42, -18, -56}, {side * 43, -20, -70}, {side * 39, -22, -86}, 14, 0.45));
+    bool fFar = side * f.facing() > 0 && f.fSide();
+    (fFar ? extras.behind : extras.before) = (fFar ? extras.behind : extras.before) + braid;
+    if (!fFar) extras.ties.push_back(oval(f.project({side * 42, -18, -59}), 6.5, 2.8));
+  }
+  putHair(f, {kShort, kParted, kAroundEars}, extras);
+}
+
+void drawQuiff(Fitting& f) {
+  Extras extras;
+  for (double a : {-26., -9., 9., 26.}) {
+    Position from{a, -40, 84}, via{a * 1.1 - 4, -62 + std::fabs(a) / 3, 124 - std::fabs(a) / 3},
+        to{a + 20, 2, 126 - std::fabs(a) / 2.2};
+    extras.tufts.push_back(tuft(f, from, via, to, 25, 0.4));
+    if (!f.fBack() && !f.fSide())
+      extras.strands.push_back(spline({f.project(from), f.project({a + 1, -42, 106}), f.project({a + 12, -16, 118})}));
+  }
+  putHair(f, {kShort, kSquare, kAroundEars}, extras);
+}
+
+void drawSpikes(Fitting& f) {
+  Extras extras;
+  for (int i = 0; i < 22; ++i) {
+    double around = i * 2.4, out = std::sqrt((i + 0.5) / 22), a = std::sin(around) * out, b = std::cos(around) * out;
+    double c = 104 - 24 * out * out;
+    extras.tufts.push_back(
+        tuft(f, {a * 36, b * 36, c - 4}, {a * 50, b * 50, c + 12}, {a * 58 + 5, b * 60 - 4, c + 27}, 21));
+  }
+  putHair(f, {kShort, kTousled, kAroundEars}, extras);
+}
+
+template <const std::vector<Ring>& room, const Line& fringe, const Line& sides, bool fCurly = false, int degParting = 0>
+void drawPlain(Fitting& f) {
+  putHair(f, {room, fringe, sides, fCurly, degParting});
+}
+
+// Hats
+
+constexpr double kTilt = 0.14;
+
+void paint(Sketch& sketch, Solid solid, double cFrom, double cTo, uint32_t color) {
+  solid.tilt = kTilt;
+  Lines area{solid.outline(cFrom, cTo)};
+  if (cTo >= solid.top() && solid.radius(cTo) > 5)
+    area.push_back(oval(solid.middle(cTo), solid.radius(cTo), solid.radius(cTo) * kTilt));
+  sketch.shape(area, color);
+  sketch.clip(area);
+  solid.shade(sketch);
+  sketch.unclip();
+}
+
+// A level plate about a point before or behind the head's middle; it droops towards its rim.
+Line brim(const Fitting& f, double c, double width, double depth, double b) {
+  Line line;
+  for (Point point : oval({0, b}, width, depth)) line.push_back(f.project({point.x, point.y, c}, kTilt));
+  return line;
+}
+
+void putHat(Fitting& f, const Sketch& sketch, double cBrim) {
+  f.putOnHead("hat", 140, sketch);
+  Sketch mask;
+  mask.fill({box(-120, -170, 120, -cBrim)}, 0);
+  f.putOnHead("trim", 130, mask).fErase = true;
+}
+
+void drawCap(Fitting& f) {
+  Solid crown = f.solid({{76, 55, 56, 1}, {92, 52, 53, 1}, {108, 39, 41, 1}, {117, 20, 22, 1}, {119, 0, 0, 1}});
+  Lines visor{brim(f, 79, 44, 46, -46)};
+  Sketch sketch;
+  sketch.shape(visor + mapped(visor, Matrix::translation(0, 2.5)), theme::darker(f.color, 0.2));
+  paint(sketch, crown, 79, 119, f.color);
+  for (double deg : {-150., -90., -34., 34., 90., 150.}) sketch.stroke(crown.seam({{deg, 80}, {deg, 118}}), 1, kStrand);
+  sketch.fill(crown.decal({0, 98}, star({}, 10, 5, 0.45)), f.accent);
+  putHat(f, sketch, 79);
+}
+
+void drawBeanie(Fitting& f) {
+  Solid crown = f.solid({{70, 55, 56, 1}, {90, 54, 55, 1}, {110, 42, 43, 3}, {123, 22, 23, 5}, {126, 0, 0, 6}});
+  Sketch sketch;
+  sketch.shape(curled({oval(f.project({0, 7, 131}), 8, 8)}, 4), f.accent, 1.2);
+  paint(sketch, crown, 80, 126, f.color);
+  paint(sketch, crown.grown(2), 76, 93, theme::lighter(f.color, 0.16));
+  for (double deg = 0; deg < 360; deg += 12)
+    sketch.stroke(crown.grown(2).seam({{deg, 77}, {deg, 92}}), 1, {0x1A0812, 0.18});
+  putHat(f, sketch, 78);
+}
+
+void drawBrimmed(Fitting& f) {
+  static const struct {
+    std::vector<Ring> crown;
+    double brim;
+  } kShapes[] = {{{{82, 49, 51}, {104, 46, 48}, {122, 41, 44}, {127, 33, 37}}, 74},
+                 {{{82, 48, 50}, {115, 46, 48}, {152, 51, 53}}, 69},
+                 {{{82, 52, 53}, {102, 48, 49}, {116, 33, 34}, {121, 15, 16}, {122, 0, 0}}, 94}};
+  Solid crown = f.solid(kShapes[f.variant].crown);
+  Lines plate{brim(f, 82, kShapes[f.variant].brim, kShapes[f.variant].brim + 2, 0)};
+  Sketch sketch;
+  sketch.shape(plate + mapped(plate, Matrix::translation(0, 2)), theme::darker(f.color, 0.08));
+  paint(sketch, crown, 84, crown.top(), f.color);
+  paint(sketch, crown.grown(0.3), 84, 96, f.accent);
+  putHat(f, sketch, 82);
+}
+
+void drawGlasses(Fitting& f) {
+  if (f.fBack()) return;
+  bool fDark = f.variant;
+  Line lens = fDark ? curve("M-15 -9 Q0 -13 17 -10 C18 4 12 12 1 12 C-10 12 -15 4 -15 -9") : oval({}, 16, 14);
+  lens.push_back(lens[0]);
+  Lines lenses, bars;
+  if (f.fSide()) {
+    lenses = {mapped(lens, {-0.3, 0, 0, 1, 44, -45})};
+    bars = {curve("M39 -51 L0 -51 Q-6 -51 -8 -46")};
+  } else if (f.facing()) {
+    lenses = {mapped(lens, {-0.95, 0, 0, 1, 1, -45}), mapped(lens, {0.68, 0, 0, 1, 37, -45})};
+    bars = {curve("M16 -49 Q22 -52 27 -49"), curve("M-15 -50 L-38 -51")};
+  } else {
+    lenses = {mapped(lens, {-1, 0, 0, 1, -21, -45}), mapped(lens, {1, 0, 0, 1, 21, -45})};
+    bars = {curve("M-6 -49 Q0 -52 6 -49"), curve("M-37 -50 L-48 -52"), curve("M37 -50 L48 -52")};
+  }
+  Sketch right, sketch;
+  right.fill(lenses, fDark ? Ink(0x221426, 0.88) : Ink(0xDDF0FF, 0.14));
+  for (const Line& one : lenses) {
+    Point middle = boundsOf({one}).center();
+    if (fDark) right.stroke({{middle + Point{-4, 3}, middle + Point{1, -6}}}, 2, {0xFFFFFF, 0.4});
+  }
+  right.stroke(lenses + bars, 2.2, f.color);
+  sketch.add(right, Matrix::scaling(f.facing() < 0 ? -1 : 1, 1));
+  f.putOnHead("glasses", 60, sketch);
+}
+
+}  // namespace hair_cpp
+
+// clang-format off
+std::span<const Cut> hairstyles() {
+  using namespace hair_cpp;
+  static const Cut cuts[] = {
+      {Cut::kWomen, "Long Hair", &drawPlain<kFlowing, kSwept, kDownTheBack, false, 26>},
+      {Cut::kWomen, "Bob", &drawPlain<kBobbed, kBangs, kToChin>},
+      {Cut::kWomen, "Ponytail", &drawPonytail},
+      {Cut::kWomen, "High Bun", &drawBun},
+      {Cut::kWomen, "Big Curls", &drawPlain<kCloud, kDrawnBack, kAboveNape, true>},
+      {Cut::kWomen, "Pixie Cut", &drawPlain<kShort, kTousled, kAroundEars, false, 24>},
+      {Cut::kWomen, "Waves", &drawPlain<kWaving, kParted, kDownTheBack>},
+      {Cut::kWomen, "Braids", &drawPigtails},
+      {Cut::kMen, "Side Parting", &drawPlain<kShort, kSideParted, kAroundEars, false, 36>},
+      {Cut::kMen, "Quiff", &drawQuiff},
+      {Cut::kMen, "Buzz Cut", &drawPlain<kCropped, kSquare, kAroundEars>},
+      {Cut::kMen, "Curls", &drawPlain<kShort, kDrawnBack, kAroundEars, true>},
+      {Cut::kMen, "Spikes", &drawSpikes},
+      {Cut::kMen, "Surfer Hair", &drawPlain<kFlowing, kParted, kToShoulders>},
+      {Cut::kMen, "Top Knot", &drawBun},
+      {Cut::kMen, "Mop Top", &drawPlain<kShort, kTousled, kAroundEars, false, 24>},
+  };
+  return cuts;
+}
+
+std::span<const Cut> hats() {
+  using namespace hair_cpp;
+  static const Cut cuts[] = {
+      {Cut::kAll, "Cap", &drawCap, {kRed, kNavy, kWhite, kBlack}},
+      {Cut::kAll, "Beanie", &drawBeanie, {kYellow, kTeal, kWine, kGrey}},
+      {Cut::kAll, "Fedora", &drawBrimmed, {kSand, kBlack, kWhite, kBrown}},
+      {Cut::kMen, "Top Hat", &drawBrimmed, {kBlack, kWine, kWhite, kPurple}, 1},
+      {Cut::kWomen, "Sun Hat", &drawBrimmed, {kSand, kWhite, kPink, kBlack}, 2},
+  };
+  return cuts;
+}
+
+std::span<const Cut> glasses() {
+  using namespace hair_cpp;
+  static const Cut cuts[] = {
+      {Cut::kAll, "Glasses", &drawGlasses, {kBlack, kGold, kRed, kBrown}},
+      {Cut::kAll, "Sunglasses", &drawGlasses, {kBlack, kGold, kWhite, kPink}, 1},
+  };
+  return cuts;
+}
+// clang-format on
+
+}  // namespace standin::people

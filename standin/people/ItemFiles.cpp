@@ -1,0 +1,319 @@
+#include <algorithm>
+#include <cmath>
+
+#include "base/Text.h"
+#include "platform/formats/Json.h"
+#include "platform/formats/Xml.h"
+#include "platform/formats/Zip.h"
+#include "platform/picture/Canvas.h"
+#include "platform/picture/PictureFile.h"
+#include "standin/people/Item.h"
+
+// The files of an item's folder (docs/formats.md), all made of the same sketches.
+
+namespace standin::people {
+
+namespace itemFiles_cpp {
+
+using avatar::PersonPartView;
+using platform::Json;
+using platform::Xml;
+
+// A part in all its views. Its art begins at the origin, except that of eyes and brows, which lies about it.
+struct Views {
+  const Part* first = nullptr;
+  avatar::ByView<const Part*> parts{};
+
+  static Point shift(const Item& item, const Part& part) {
+    Rect bounds = part.sketch.bounds();
+    return item.stKind.starts_with("eye") ? Point() : Point{-std::floor(bounds.x), -std::floor(bounds.y)};
+  }
+};
+
+bool fHasView(const Item& item, int view) {
+  return item.stKind.starts_with("eye") ? view == PersonPartView::kViewFront
+                                        : !item.fFeature() || view != PersonPartView::kViewBack;
+}
+
+std::vector<Views> partsOf(const Item& item) {
+  std::vector<Views> all;
+  for (int view = 1; view <= PersonPartView::kNumViews && item.stKind != "potion"; ++view) {
+    if (!fHasView(item, view)) continue;
+    for (const Part& part : item.parts(view)) {
+      auto found = std::ranges::find_if(all, [&](const Views& views) { return views.first->stName == part.stName; });
+      (found == all.end() ? all.emplace_back(&part) : *found).parts[view] = &part;
+    }
+  }
+  return all;
+}
+
+Xml describe(const Item& item, Xml xml) {
+  xml.set("name", item.stKind);
+  if (item.stKind == "potion") {
+    Xml effect = xml.add("effect");
+    std::string stColor = text("0x", hexadecimal(item.cut.colorways[item.icolorway].color));
+    if (item.icolorway == 0) effect.set("type", "scale").set("scale", 1.25).set("head", 1.15);
+    if (item.icolorway == 1) effect.set("type", "scale").set("scale", 0.7).set("head", 0.9);
+    if (item.icolorway == 2) effect.set("type", "glow").set("color", stColor);
+    if (item.icolorway == 3) effect.set("type", "color").set("fill", "skin").set("color", stColor);
+  }
+  for (const Views& views : partsOf(item)) {
+    const Part& part = *views.first;
+    Xml entry = xml.add("part").set("category", nameOf(part.marker)).set("layer", part.layer);
+    if (part.fErase) entry.set("type", "erase");
+    if (part.marker == Marker::Base) entry.set("foreshorten", false);
+    if (item.stKind == "eye") entry.set("animation", "eyes_blink");
+    entry.add("view").set("source", part.stName + ".cask").setText("all");
+  }
+  return xml;
+}
+
+// Tenths of a unit are fine enough. There are tens of thousands of these in a package.
+void appendNumber(std::string& st, double value) {
+  long tenths = std::lround(value * 10);
+  char digits[24], *first = std::end(digits);
+  bool fNegative = tenths < 0;
+  if (fNegative) tenths = -tenths;
+  if (tenths % 10) *--first = char('0' + tenths % 10), *--first = '.';
+  do *--first = char('0' + (tenths /= 10) % 10);
+  while (tenths >= 10);
+  if (fNegative) *--first = '-';
+  st.append(first, std::end(digits));
+}
+
+std::string pathOf(const Lines& lines, Point shift) {
+  std::string st;
+  for (const Line& line : lines) {
+    for (const Point& point : line) {
+      st += &point == line.data() ? 'M' : 'L';
+      appendNumber(st, point.x + shift.x);
+      st += ' ';
+      appendNumber(st, point.y + shift.y);
+    }
+  }
+  return st;
+}
+
+class MovieWriter {
+ public:
+  std::string addClip(Json children, int cframe = 1) {
+    std::string stKey = text(m_clips.count());
+    m_clips.set(stKey, Json::object({{"frames", cframe}, {"children", std::move(children)}}));
+    return stKey;
+  }
+
+  // Neighbouring marks share a shape while nothing but their ink differs.
+  Json childrenOf(std::span<const Sketch::Mark> marks, Point shift, bool fInGroup = false) {
+    Json children = Json::list();
+    while (!marks.empty()) {
+      const Sketch::Mark& first = marks[0];
+      bool fGroup = !fInGroup && !first.stGroup.empty();
+      auto end = std::ranges::find_if(marks, [&](const Sketch::Mark& mark) {
+        return mark.stGroup != first.stGroup || mark.frame != first.frame ||
+               (!fGroup && (mark.ink.region != first.ink.region || mark.clips != first.clips));
+      });
+      std::span<const Sketch::Mark> run(marks.begin(), end);
+      Json child = fGroup ? Json::object({{"name", first.stGroup}, {"clip", addClip(childrenOf(run, shift, true))}})
+                          : Json::object({{"shape", addShape(run, shift)}});
+      if (!fGroup && first.ink.region) child.set("name", avatar::kFillNames[int(*first.ink.region)]);
+      if (!fInGroup && first.frame) child.set("frames", Json::list({first.frame, first.frame}));
+      children.add(std::move(child));
+      marks = {end, marks.end()};
+    }
+    return children;
+  }
+
+  std::string addPart(const Item& item, const Views& views) {
+    static const Part kNothing{};
+    Json containers = Json::list();
+    for (int view = 1; view <= PersonPartView::kNumViews; ++view) {
+      // A view that was left out would keep showing the one before.
+      if (!fHasView(item, view)) continue;
+      const Part& part = views.parts[view] ? *views.parts[view] : kNothing;
+      std::string_view stView = PersonPartView::ViewStrings[view];
+      Point shift = Views::shift(item, part);
+      Json children = childrenOf(part.sketch.marks(), shift);
+      auto addPoint = [&](const std::string& stName, Point point) {
+        children.add(Json::object({{"name", stName}, {"at", Json::list({point.x + shift.x, point.y + shift.y})}}));
+      };
+      if (!item.stKind.starts_with("eye")) addPoint("pivot", part.pivot);
+      for (const auto& [number, point] : part.regs) addPoint(text(stView, "reg", number), point);
+      containers.add(
+          Json::object({{"name", text(stView, "view")}, {"clip", addClip(children, std::max(part.sketch.frame, 1))}}));
+    }
+    return addClip(containers);
+  }
+
+  std::string finish(const std::string& stRoot, platform::ZipFiles files = {}) {
+    files["movie.json"] =
+        Json::object({{"format", 1}, {"root", stRoot}, {"clips", m_clips}, {"shapes", m_shapes}}).write();
+    return platform::writeZip(files);
+  }
+
+  avatar::PersonColors colors;
+
+ private:
+  std::string addShape(std::span<const Sketch::Mark> marks, Point shift) {
+    Json steps = Json::list();
+    for (const auto& clip : marks[0].clips) steps.add(Json::object({{"d", pathOf(*clip, shift)}, {"clip", true}}));
+    for (const Sketch::Mark& mark : marks) {
+      const Ink& ink = mark.ink;
+      uint32_t color = ink.region && colors[*ink.region] >= 0 ? colors[*ink.region] : ink.color;
+      Json step = Json::object({{"d", pathOf(mark.lines, shift)},
+                                {mark.width ? "stroke" : "fill", "#" + hexadecimal(0x1000000 + color).substr(1)}});
+      if (mark.width) step.set("width", mark.width);
+      if (ink.alpha < 1) step.set("alpha", ink.alpha);
+      steps.add(std::move(step));
+    }
+    std::string stKey = text(m_shapes.count());
+    m_shapes.set(stKey, std::move(steps));
+    return stKey;
+  }
+
+  Json m_clips = Json::object(), m_shapes = Json::object();
+};
+
+std::string packageFile(const Item& item) {
+  MovieWriter writer;
+  Json children = Json::list({Json::object({{"name", "itemxml"}, {"text", "item.xml"}})});
+  for (const Views& views : partsOf(item)) {
+    Json child = Json::object({{"name", text(item.garment.stPath, "/", views.first->stName, ".cask")},
+                               {"clip", writer.addPart(item, views)}});
+    children.add(child);
+    if (item.stKind.starts_with("eye")) children.add(child);  // one for each side
+  }
+  Xml items("items");
+  describe(item, items.add("item"));
+  return writer.finish(writer.addClip(children), {{"item.xml", items.write()}});
+}
+
+// All views of all parts on one page, in rows; lengths are units.
+class Atlas {
+ public:
+  explicit Atlas(const Item& item) {
+    static const Part kNothing{};
+    m_region = item.stKind == "hair"      ? Kavatarcolor::Hair
+               : item.stKind == "eye"     ? Kavatarcolor::Eye
+               : item.stKind == "eyebrow" ? Kavatarcolor::Eyebrow
+                                          : Kavatarcolor::Skin;
+    for (const Views& views : partsOf(item)) {
+      for (int view = 1; view <= PersonPartView::kNumViews; ++view) {
+        if (!fHasView(item, view)) continue;
+        const Part& part = views.parts[view] && !views.first->fErase ? *views.parts[view] : kNothing;
+        add(item, PersonPartView::ViewStrings[view], views.first->stName, part);
+      }
+    }
+    m_xml.set("width", kWidth).set("height", height());
+  }
+
+  std::string xml() const { return m_xml.write(); }
+  std::string coords() const { return m_coords.write(); }
+  std::string png() const {
+    platform::Canvas canvas(kWidth * kPixelsPerUnit, height() * kPixelsPerUnit);
+    canvas.transform(Matrix::scaling(kPixelsPerUnit, kPixelsPerUnit));
+    for (const Cell& cell : m_rgcell) {
+      canvas.save();
+      canvas.transform(Matrix::translation(cell.move.x, cell.move.y));
+      cell.sketch->draw(canvas, {}, cell.pass, m_region);
+      canvas.restore();
+    }
+    return platform::writePng(canvas.finish(), platform::PngSize::Quick);
+  }
+
+ private:
+  static constexpr int kWidth = 512, kPixelsPerUnit = 2, kGap = 2;
+  struct Cell {
+    const Sketch* sketch;
+    Sketch::Pass pass;
+    Point move;
+  };
+
+  int height() const { return int(m_next.y + m_heightRow) + kGap; }
+
+  void add(const Item& item, std::string_view stView, const std::string& stPart, const Part& part) {
+    Rect bounds = part.sketch.bounds();
+    Point corner{std::floor(bounds.x), std::floor(bounds.y)}, shift = Views::shift(item, part);
+    Point size{std::max(1., std::ceil(bounds.right()) - corner.x), std::max(1., std::ceil(bounds.bottom()) - corner.y)};
+    auto place = [&](const std::string& stName, Sketch::Pass pass) {
+      if (m_next.x + size.x + kGap > kWidth) m_next = {kGap, m_next.y + std::exchange(m_heightRow, 0) + kGap};
+      m_xml.add("SubTexture")
+          .set("name", stName)
+          .set("x", m_next.x)
+          .set("y", m_next.y)
+          .set("width", size.x)
+          .set("height", size.y);
+      m_rgcell.push_back({&part.sketch, pass, m_next - corner});
+      m_next.x += size.x + kGap;
+      m_heightRow = std::max(m_heightRow, size.y);
+    };
+    auto matrixOf = [&](Point point) {
+      std::string st = "(a=1, b=0, c=0, d=1, tx=";
+      appendNumber(st, point.x + shift.x);
+      appendNumber(st += ", ty=", point.y + shift.y);
+      return st + ")";
+    };
+    std::string stKey = text(stView, stPart);
+    Json entry = Json::object({{"dx", corner.x + shift.x}, {"dy", corner.y + shift.y}}), regs = Json::object();
+    place(stKey, Sketch::Pass::AroundRegion);
+    if (std::ranges::any_of(part.sketch.marks(),
+                            [&](const Sketch::Mark& mark) { return mark.ink.region == m_region; })) {
+      place(stKey + "__mask", Sketch::Pass::Region);
+      entry.set("masked", true);
+      entry.set("mask-inset-left", 0);
+      entry.set("mask-inset-top", 0);
+    }
+    entry.set("pivot-dx", part.pivot.x + shift.x);
+    entry.set("pivot-dy", part.pivot.y + shift.y);
+    entry.set("pivots", Json::object({{"pivot", matrixOf(part.pivot)}}));
+    for (const auto& [number, point] : part.regs) regs.set(text(stView, "reg", number), matrixOf(point));
+    if (regs.count()) entry.set("regs", regs);
+    m_coords.set(stKey, entry);
+  }
+
+  Kavatarcolor m_region;
+  Xml m_xml{"TextureAtlas"};
+  Json m_coords = Json::object();
+  std::vector<Cell> m_rgcell;
+  Point m_next{kGap, kGap};
+  double m_heightRow = 0;
+};
+
+// Clothes are shown empty; what belongs to a face, on a face.
+Sketch iconOf(const Item& item) {
+  bool fMale = item.garment.fMale,
+       fOnFace = item.fFeature() || item.stKind == "hair" || item.stKind == "head" || item.stKind == "beard";
+  std::vector<Item> rgitem{item};
+  for (const std::string& stPath : designOf(fMale, 1).rgstPath) {
+    Item other = *Item::at(stPath);
+    bool fFace = other.fFeature() || (other.stKind == "head" && item.stKind != "beard") || other.stKind == "hair";
+    if (fOnFace && fFace && other.stKind != item.stKind) rgitem.push_back(other);
+  }
+  bool fTurned = item.stKind == "shoes" || item.stKind == "hat" || item.stKind == "car" || item.stKind == "board" ||
+                 item.stKind == "hair";
+  return figure(rgitem, fMale, avatar::restPose(fMale), fTurned ? PersonPartView::ViewAngles[4] : 0, false);
+}
+
+}  // namespace itemFiles_cpp
+
+std::string iconFile(const Sketch& sketch, const avatar::PersonColors& colors) {
+  itemFiles_cpp::MovieWriter writer;
+  writer.colors = colors;
+  return writer.finish(writer.addClip(writer.childrenOf(sketch.marks(), {})));
+}
+
+std::optional<std::string> itemFile(const Item& item, std::string_view stFile) {
+  using namespace itemFiles_cpp;
+  if (stFile == "package.cask") return packageFile(item);
+  if (stFile == "item.xml") return describe(item, Xml("item")).write();
+  if (stFile == "item.cask") return iconFile(iconOf(item));
+  if (stFile == "textures/atlas.xml") return Atlas(item).xml();
+  if (stFile == "textures/coords.json") return Atlas(item).coords();
+  if (stFile == "textures/png/atlas.png") return Atlas(item).png();
+  for (const Views& views : partsOf(item)) {
+    MovieWriter writer;
+    if (stFile == views.first->stName + ".cask") return writer.finish(writer.addPart(item, views));
+  }
+  return {};
+}
+
+}  // namespace standin::people
