@@ -27,17 +27,17 @@ Heights heights(const Fitting& f) {
 // clang-format off
 Solid trunk(const Fitting& f) {
   if (f.fMale) return f.solid({{240, 44, 22, 1}, {258, 47, 25, 2}, {276, 48, 28, 3}, {300, 45, 27, 1}, {330, 44, 26}, {365, 46, 27, -1},
-                               {400, 51, 30, -2}, {428, 56, 28, -2}, {445, 60, 23}, {453, 52, 20, 1}, {460, 32, 17, 1}, {467, 15, 15, 1}, {474, 14, 14, 1}});
+                               {400, 51, 30, -2}, {428, 56, 28, -2}, {443, 58, 24}, {452, 52, 21, 1}, {460, 33, 18, 1}, {467, 16, 16, 1}, {474, 15, 15, 1}});
   return f.solid({{250, 43, 22, 2}, {268, 45.5, 26, 4}, {285, 46, 29, 5}, {305, 42, 27, 4}, {326, 34, 23, 1}, {347, 30, 21}, {372, 33, 22, -1}, {390, 38, 27, -4},
-                  {405, 41, 30, -5}, {423, 43, 24, -1}, {438, 47, 19, 1}, {446, 42, 17, 2}, {452, 24, 14, 1}, {459, 11.5, 11.5, 1}, {466, 11, 11, 1}});
+                  {405, 41, 30, -5}, {423, 43, 24, -1}, {437, 45, 20, 1}, {445, 41, 17, 2}, {452, 24, 14, 1}, {459, 11.5, 11.5, 1}, {466, 11, 11, 1}});
 }
 
 // Both are the left one.
 Solid arm(const Fitting& f) {
   if (f.fMale) return f.solid({{262, 8, 8.5, 4, 66}, {277, 8.3, 8.8, 5, 65}, {305, 10.5, 11, 10, 61.5}, {335, 13, 13.3, 15.5, 57.7}, {357, 12.5, 13, 19, 55},
-                               {385, 14, 15, 13, 51.5}, {420, 15.5, 17, 5.5, 47}, {440, 16, 17, 1, 44.6}, {451, 12.5, 13.5, 0, 43}, {456, 7, 8, 0, 42}, {457.5, 0, 0, 0, 41}});
+                               {385, 14, 15, 13, 51.5}, {412, 15.5, 17, 7, 46.5}, {431, 16, 17, 2.5, 43.5}, {442, 13, 14, 1, 41}, {448, 7, 8, 0, 38.5}, {449.5, 0, 0, 0, 37}});
   return f.solid({{262, 6.3, 6.8, 2, 59}, {277, 6.5, 7, 3, 58}, {305, 8.2, 8.6, 8, 54.3}, {334, 10.3, 10.6, 13.5, 50.5}, {354, 10, 10.3, 17, 48},
-                  {382, 11, 11.8, 11.5, 48}, {415, 12, 13, 5, 48}, {434, 12.5, 13.5, 1, 47.5}, {443, 10, 11, 0, 46}, {447.5, 5.5, 6, 0, 45}, {448.6, 0, 0, 0, 44}});
+                  {382, 11, 11.8, 11.5, 48}, {410, 12, 13, 6, 47.5}, {428, 12.5, 13.5, 2, 46.3}, {437.5, 10, 11, 1, 44.5}, {442, 5.5, 6, 0, 42.7}, {443, 0, 0, 0, 41.5}});
 }
 
 Solid leg(const Fitting& f) {
@@ -94,6 +94,15 @@ struct Cloth {
   uint32_t accent = kLinen;
 };
 
+Line blossom() {
+  Line line;
+  for (double deg = 0; deg < 360; deg += 12) {
+    line.push_back(Point{std::sin(deg * kDegree), std::cos(deg * kDegree)} *
+                   (3.6 + 4.4 * std::fabs(std::sin(2.5 * deg * kDegree))));
+  }
+  return line;
+}
+
 void weave(Sketch& sketch, const Solid& solid, const Cloth& cloth, const Rect& reach) {
   double low = -reach.bottom() - 8, high = -reach.y + 8;
   double girth = 2 * M_PI * solid.radius(std::min((low + high) / 2, solid.top() - 20));
@@ -132,7 +141,7 @@ void weave(Sketch& sketch, const Solid& solid, const Cloth& cloth, const Rect& r
       sketch.stroke(level(22), 9, {0x1A0A20, 0.28});
       return sketch.stroke(upright(22), 9, {0x1A0A20, 0.28});
     case Weave::Flowers:
-      sketch.fill(scattered(32, spline(star({}, 8.5, 5, 0.5), true)), cloth.accent);
+      sketch.fill(scattered(32, blossom()), cloth.accent);
       return sketch.fill(scattered(32, oval({}, 2.2, 2.2)), 0xF3A23A);
     case Weave::Sequins:
       sketch.fill(scattered(11, star({}, 2, 2, 1)), {cloth.accent, 0.5});
@@ -166,7 +175,7 @@ void tube(Sketch& sketch, const Solid& solid, double cFrom, double cTo, const Cl
 
 // The right half of an edge, from the middle outwards; heights count from the root of the neck, widths are a woman's.
 const Line kCrew{{0, -11}, {10, -8}, {16, 0}, {16, 12}}, kVee{{0, -30}, {0, -30}, {11, -13}, {17, 0}, {17, 12}},
-    kScoop{{0, -28}, {14, -24}, {23, -10}, {25, 12}}, kNape{{0, 2}, {10, 3}, {15, 7}, {15, 12}},
+    kScoop{{0, -28}, {14, -24}, {23, -10}, {25, 12}}, kNape{{0, 1}, {10, 2}, {15, 4}, {15, 12}},
     kStraps{{0, -32}, {12, -27}, {21, -17}, {21, -17}, {22, 12}, {22, 12},
             {30, 12}, {30, 12},  {30, -18}, {35, -32}, {46, -40}},
     kSweetheart{{0, -38}, {0, -38}, {9, -30}, {22, -27}, {36, -33}, {46, -40}},
@@ -199,8 +208,8 @@ struct Tailor {
     buttons(-26, to + 10, int(-to / 26), colorButtons);
   }
   void collar(uint32_t color) const {
-    sketch.shape(back(symmetric({{0, 10}, {30, 10}, {22, 0}, {0, -2}})) +
-                     both({{0, -14}, {12, -24}, {23, -3}, {15, 9}, {10, -3}}),
+    sketch.shape(back(symmetric({{0, 7}, {30, 7}, {22, 0}, {0, -2}})) +
+                     both({{0, -14}, {12, -24}, {24, -3}, {24, 7}, {13, 7}, {10, -3}}),
                  color, 1.1);
   }
   void lapels(uint32_t color, double to) const {
@@ -231,7 +240,7 @@ void putArms(Fitting& f, const Top& top, int layer) {
     double cuff = bare.top() + (wrist + 5 - bare.top()) * top.sleeve;
     if (top.sleeve < 0.5) sleeve = sleeve.flared(430, 0.02);
     Sketch whole;
-    if (f.fSkin && !top.fCoat) tube(whole, bare, bare.bottom(), bare.top(), {kSkin});
+    if (f.fSkin && !top.fCoat) tube(whole, bare, bare.bottom(), std::min(cuff + 9, bare.top()), {kSkin});
     whole = piece(whole, {between(wrist, 500), ball(bare, wrist)});
     if (top.sleeve > 0) tube(whole, sleeve, cuff, sleeve.top(), cloth);
     if (top.cuffs) tube(whole, sleeve.grown(0.3), cuff, cuff + 8, {*top.cuffs});
@@ -246,7 +255,7 @@ void putArms(Fitting& f, const Top& top, int layer) {
 }
 
 void putNeck(Fitting& f) {
-  double root = heights(f).neck, width = f.fMale ? 14.5 : 11;
+  double root = heights(f).neck, width = f.fMale ? 15.5 : 11.5;
   Solid neck = f.solid(
       {{root - 10, width + 1, width + 1, 1}, {root + 12, width, width, 1}, {root + 44, width + 1, width + 1, 2}});
   Sketch sketch;
@@ -265,7 +274,9 @@ void putTop(Fitting& f, const Top& top, void (*details)(const Tailor&) = nullptr
   double hem = at.waist + top.hem - at.neck;
   if (f.fSkin && !top.fCoat) {
     putNeck(f);
-    Lines skin{bare.outline(std::max(at.waist, at.neck + hem - (top.hem > 0 ? 99 : 0)), at.neck + 4)};
+    // Only where it shows: beneath cloth it would gleam through at the edges of the pieces.
+    Lines skin{bare.outline(at.neck - 50, at.neck + 4)};
+    if (top.hem > 0) skin.push_back(bare.outline(at.waist, at.waist + top.hem + 4));
     // No line where the neck and the arms grow from it.
     whole.clip({between(200, at.neck - 34), between(at.neck - 9, at.neck + 2)});
     whole.outline(skin, edgeOf(kSkin));
@@ -278,7 +289,7 @@ void putTop(Fitting& f, const Top& top, void (*details)(const Tailor&) = nullptr
   }
   auto half = [&](const Line& edge) {
     Line line = spline(edge);
-    for (Point& point : line) point.y = std::clamp(point.y, hem, 8.);
+    for (Point& point : line) point.y = std::clamp(point.y, hem, 4.);
     line.insert(line.end(), {{70, line.back().y}, {70, hem}, {line[0].x, hem}});
     return line;
   };
@@ -317,8 +328,8 @@ void drawHoodie(Fitting& f) {
     t.sketch.stroke(t.seams({{0, low}, {25, low}, {25, low + 12}, {16, low + 34}, {0, low + 34}}), 1.3, kCrease);
     t.sketch.stroke(t.seams(curve("M7 -16 Q10 -32 8 -50")), 2, t.f.accent);
     Tailor hood{t.f, t.sketch, t.solid.grown(4), t.at};
-    t.sketch.shape(hood.both(curve("M0 -20 Q22 -18 33 -3 L30 13 L15 13 Q15 -6 0 -12")) +
-                       hood.back(symmetric(curve("M0 13 L40 13 L33 -3 Q26 -40 0 -46"))),
+    t.sketch.shape(hood.both(curve("M0 -22 Q24 -21 37 -3 L37 6 L16 6 Q13 -9 0 -13")) +
+                       hood.back(symmetric(curve("M0 6 L37 6 L37 -3 Q30 -42 0 -48"))),
                    lighter(t.f.color, 0.12));
   });
 }
@@ -506,10 +517,8 @@ void putTrousers(Fitting& f, const Legs& legs, std::optional<uint32_t> belt, boo
 
 // It hangs from the pelvis and can't follow the legs, so they wear the same cloth beneath it.
 void putSkirt(Fitting& f, const Cloth& cloth, double hem, double slope, std::optional<uint32_t> trim = {}) {
-  bool fGown = hem < 150;
-  putLegs(f, {cloth, fGown ? hem : hem + 12, 1, fGown ? 0.07 : -1});
+  putLegs(f, {cloth, hem + 12, 1, hem < 150 ? 0.05 : -1});
   double width = 49 + (280 - hem) * slope, depth = 32 + (280 - hem) * slope * 1.15;
-  if (fGown) hem = 250, width = 47, depth = 27;
   Solid skirt =
       f.solid({{hem, width, depth, 3}, {282, 48.5, 31.5, 5}, {305, 43.5, 28.5, 4}, {326, 35, 24, 1}, {340, 31, 21.5}});
   Line edge{{-180, 336}, {180, 336}};
@@ -517,16 +526,13 @@ void putSkirt(Fitting& f, const Cloth& cloth, double hem, double slope, std::opt
     edge.push_back({double(deg), hem + (slope > 0.1 ? 2 * std::cos(deg * M_PI / 20) : 0)});
   Lines area = skirt.patch(edge);
   Sketch sketch;
-  sketch.clip({between(fGown ? hem + 3 : 0, 400)});
-  sketch.outline(area, edgeOf(cloth.ink));
-  sketch.unclip();
-  cover(sketch, skirt, area, cloth, false);
+  cover(sketch, skirt, area, cloth);
   if (trim) sketch.stroke(skirt.seam(mapped(Line(edge.begin() + 2, edge.end()), Matrix::translation(0, 7))), 4, *trim);
   for (int deg = -160; slope > 0.1 && cloth.weave != Weave::Pleats && deg < 180; deg += 40) {
     sketch.fill(skirt.patch({{deg - 5., hem - 4}, {deg + 5., hem - 4}, {double(deg), 292}}), {0x3A0C34, 0.13});
   }
   finish(sketch, skirt);
-  tube(sketch, skirt.grown(0.3), 316, 326, {cloth.ink});
+
   f.put("skirt", Pelvis, 35, sketch);
 }
 
@@ -567,7 +573,7 @@ void drawPleatedSkirt(Fitting& f) {
 }
 
 void drawPencilSkirt(Fitting& f) {
-  putSkirt(f, {f.color}, 196, -0.04);
+  putSkirt(f, {f.color}, 196, 0);
 }
 
 void drawFlowerSkirt(Fitting& f) {
@@ -577,7 +583,7 @@ void drawFlowerSkirt(Fitting& f) {
 // Dresses
 
 void sash(const Tailor& t) {
-  t.band(322, 335, {t.f.accent});
+  t.band(321, 333, {t.f.accent});
 }
 
 void drawSummerDress(Fitting& f) {
@@ -586,12 +592,17 @@ void drawSummerDress(Fitting& f) {
 }
 
 void drawCocktailDress(Fitting& f) {
-  putSkirt(f, {f.color, Weave::Sequins, f.accent}, 212, -0.02);
+  putSkirt(f, {f.color, Weave::Sequins, f.accent}, 212, 0.02);
   putTop(f, {{f.color, Weave::Sequins, f.accent}, kScoop, 0.16, 0, 1}, &sash);
 }
 
+void drawJumpsuit(Fitting& f) {
+  putTrousers(f, {{f.color}, 26, 1.2, 0.05}, {}, false);
+  putTop(f, {{f.color}, kVee, 0, 0, 1}, &sash);
+}
+
 void drawGown(Fitting& f) {
-  putSkirt(f, {f.color}, 26, 0);
+  putSkirt(f, {f.color}, 26, 0.11, f.accent);
   putTop(f, {{f.color}, kSweetheart, 0, 0, 1}, [](const Tailor& t) {
     sash(t);
     for (double x = -15; x <= 15; x += 5) t.sketch.shape(t.front(oval({x, -16 + x * x / 15}, 2.1, 2.1)), kLinen, 0.5);
@@ -605,7 +616,7 @@ struct Foot {
   Foot(const Fitting& f, const Side& side, double ease) : solid(rings(f, side, ease), f.angle()) { solid.tilt = 0.16; }
 
   static std::vector<Ring> rings(const Fitting& f, const Side& side, double ease) {
-    double size = f.fMale ? 1.13 : 0.95, a = f.joint(side.shoe).a, ankle = f.fMale ? 10 : 8;
+    double size = f.fMale ? 1.18 : 1.02, a = f.joint(side.shoe).a, ankle = f.fMale ? 10 : 8;
     auto ring = [&](double c, double width, double depth, double b) {
       return Ring{c, width * size + ease, depth * size + ease, b * size, a - b * 0.12 * side.sign};
     };
@@ -820,6 +831,7 @@ std::span<const Cut> dresses() {
       {Cut::kWomen, "Summer Dress", &drawSummerDress, {kRed, kYellow, kSky, kNavy}},
       {Cut::kWomen, "Cocktail Dress", &drawCocktailDress, {kBlack, kGold, kPurple, kTeal}},
       {Cut::kWomen, "Evening Gown", &drawGown, {{kWine, {"Emerald", 0x1F9465, kGilt}, kNavy, {"Ivory", kLinen, kGilt}}}},
+      {Cut::kWomen, "Jumpsuit", &drawJumpsuit, {kBlack, kCoral, kTeal, kWhite}},
   };
   return cuts;
 }

@@ -51,15 +51,15 @@ Part& putHead(Fitting& f, void (*beard)(Sketch&, const Solid&) = nullptr) {
   for (double x : {at.eyeNear - 7, at.eyeFar + 7}) {
     if (f.fBack() || (f.fSide() && x > at.eyeFar)) break;
     for (double size : {1., 0.75})
-      sketch.fill({oval({x * side, -26}, 11 * size, 7 * size)}, {0xF0484E, f.fMale ? 0.05 : 0.11});
+      sketch.fill({oval({x * side, -26}, 11 * size, 7 * size)}, {0xF0484E, f.fMale ? 0.05 : 0.09});
     if (f.variant % 3 != 2) continue;
     for (Point spot : {Point{-5, 0}, Point{0, 3}, Point{4, -1}, Point{-1, -3}}) {
       sketch.fill({oval(Point{x * side * 0.9, -29} + spot, 0.9, 0.9)}, {0x7A3A1E, 0.55});
     }
   }
   sketch.unclip();
-  if (beard) beard(sketch, head.grown(1));
-  if (f.facing()) drawEar(sketch, f, side * (f.fSide() ? -6 : -38), -side);
+  if (beard && !f.fBack()) beard(sketch, head.grown(1));
+  if (f.facing()) drawEar(sketch, f, side * (f.fSide() ? -6 : -40), -side);
 
   Part& part = f.putOnHead("head", 50, sketch);
   if (f.fBack()) return part;
@@ -94,7 +94,7 @@ Lines jaw(const Solid& head) {
 void drawFullBeard(Fitting& f) {
   putHead(f, [](Sketch& sketch, const Solid& head) {
     sketch.shape(jaw(head), Kavatarcolor::Hair, 1.2);
-    sketch.fill(head.patch(oval({0, 10.5}, 23, 7)), kSkin);
+    sketch.fill(head.patch(oval({0, 10}, 22, 6.5)), kSkin);
   });
 }
 
@@ -105,7 +105,7 @@ void drawStubble(Fitting& f) {
 void drawGoatee(Fitting& f) {
   putHead(f, [](Sketch& sketch, const Solid& head) {
     sketch.shape(head.patch(symmetric(curve("M0 21.5 Q22 23 28 13 Q14 17 0 18"))) +
-                     head.patch(symmetric(curve("M0 2 Q8 -1 24 0 L50 -13 L0 -13"))),
+                     head.patch(symmetric(curve("M0 1 Q6 -3 22 -2 Q40 -8 60 -14.5 L0 -14.5"))),
                  Kavatarcolor::Hair, 1);
   });
 }
@@ -136,7 +136,7 @@ void drawEye(Fitting& f) {
       sketch.stGroup = sketch.frame == 1 ? "pupil" : "iris";
       sketch.clip({white});
       Point middle{-0.6, -0.6};
-      double radius = f.fMale ? 6.6 : 7.4;
+      double radius = f.fMale ? 7 : 7.6;
       sketch.fill({oval(middle, radius + 0.7, radius + 1.2)}, kLash);
       sketch.fill({oval(middle, radius, radius + 0.5)}, Kavatarcolor::Eye);
       sketch.fill({oval(middle + Point{0, 4}, radius * 0.62, 2.8)}, {0xFFFFFF, 0.22});
@@ -255,8 +255,8 @@ void drawMouth(Fitting& f) {
 }  // namespace faces_cpp
 
 Solid skull(const Fitting& f, int variant) {
-  static constexpr double kJaws[] = {0, 3.5, -1.5};
-  double jaw = kJaws[variant % 3] + (f.fMale ? 4.5 : 0), chin = f.fMale ? -14 : -11.5;
+  static constexpr double kJaws[] = {0, 2.5, -1};
+  double jaw = kJaws[variant % 3] + (f.fMale ? 2 : 0), chin = f.fMale ? -14 : -11.5;
   Solid solid = f.solid({{chin, 0.5, 0.5, -22},
                          {chin + 1.5, 10 + jaw, 10, -21},
                          {-3, 24 + jaw * 1.3, 22, -15},

@@ -17,8 +17,8 @@ const Ink kStrand{0x1A0812, 0.3};
 
 // clang-format off
 // The room that hair takes.
-const std::vector<Ring> kCropped{{8, 35, 32, -4}, {26, 45.5, 43, -2}, {45, 49, 47.5, 0}, {65, 50.5, 50.5, 1}, {83, 46, 47, 2}, {98, 33, 35, 2}, {106, 18, 19, 2}, {108, 0, 0, 2}};
-const std::vector<Ring> kShort{{8, 35, 33, -3}, {26, 45.5, 44, -1}, {46, 50, 50, 1}, {68, 54.5, 55, 1}, {88, 50.5, 52, 1}, {104, 37, 39, 1}, {112, 20, 22, 1}, {114.5, 0, 0, 1}};
+const std::vector<Ring> kCropped{{0, 27, 27, -3}, {10, 37, 34, -4}, {26, 45.5, 43, -2}, {45, 49, 47.5, 0}, {65, 50.5, 50.5, 1}, {83, 46, 47, 2}, {98, 33, 35, 2}, {106, 18, 19, 2}, {108, 0, 0, 2}};
+const std::vector<Ring> kShort{{0, 27, 27, -2}, {10, 37, 35, -3}, {26, 45.5, 44, -1}, {46, 50, 50, 1}, {68, 54.5, 55, 1}, {88, 50.5, 52, 1}, {104, 37, 39, 1}, {112, 20, 22, 1}, {114.5, 0, 0, 1}};
 const std::vector<Ring> kBobbed{{-8, 42, 38, 6}, {2, 54, 48, 6}, {20, 60, 54, 4}, {45, 60, 56, 2}, {72, 57.5, 56, 1}, {92, 49, 50, 1}, {107, 33, 35, 1}, {114, 18, 19, 1}, {116, 0, 0, 1}};
 const std::vector<Ring> kFlowing{{-78, 38, 22, 20}, {-58, 50, 30, 19}, {-22, 56, 40, 14}, {10, 57, 49, 7}, {45, 58, 55, 2}, {72, 57, 56, 1}, {92, 49, 50, 1}, {107, 33, 35, 1}, {114, 18, 19, 1}, {116, 0, 0, 1}};
 const std::vector<Ring> kWaving{{-70, 42, 24, 20}, {-54, 60, 36, 19}, {-36, 57, 37, 16}, {-14, 66, 48, 13}, {8, 59, 50, 8}, {32, 64, 57, 4}, {56, 59, 56, 2}, {78, 57, 56, 1}, {96, 47, 48, 1}, {110, 30, 32, 1}, {116, 15, 16, 1}, {117.5, 0, 0, 1}};
@@ -34,10 +34,10 @@ const Line kSideParted{{-66, 58}, {-54, 70}, {-54, 70}, {-46, 68}, {-16, 73}, {1
 const Line kTousled{{-66, 56}, {-58, 70}, {-58, 70}, {-50, 62}, {-50, 62}, {-36, 77}, {-36, 77}, {-30, 65}, {-30, 65}, {-14, 71}, {-4, 81}, {-4, 81}, {-2, 68}, {-2, 68}, {14, 74}, {24, 85}, {24, 85}, {34, 70}, {34, 70}, {46, 79}, {46, 79}, {66, 58}};
 
 // And from the left temple to the middle of the back.
-const Line kAroundEars{{72, 46}, {77, 35}, {77, 35}, {84, 38}, {86, 50}, {98, 55}, {112, 48}, {122, 30}, {142, 16}, {180, 12}};
+const Line kAroundEars{{72, 46}, {77, 35}, {77, 35}, {84, 38}, {86, 50}, {98, 55}, {112, 48}, {118, 28}, {138, 10}, {180, 4}};
 const Line kToChin{{72, 40}, {72, 18}, {62, 0}, {62, 0}, {82, -6}, {120, -7}, {180, -7}};
-const Line kToShoulders{{73, 36}, {74, 6}, {70, -22}, {70, -22}, {90, -14}, {90, -14}, {104, -26}, {104, -26}, {124, -18}, {124, -18}, {146, -28}, {146, -28}, {164, -20}, {164, -20}, {180, -28}};
-const Line kDownTheBack{{73, 36}, {72, 6}, {64, -26}, {66, -62}, {66, -62}, {92, -54}, {92, -54}, {108, -68}, {140, -72}, {180, -74}};
+const Line kShaggy{{73, 36}, {76, 18}, {70, -2}, {70, -2}, {90, 6}, {90, 6}, {104, -6}, {104, -6}, {124, 0}, {124, 0}, {146, -10}, {146, -10}, {164, -3}, {164, -3}, {180, -10}};
+const Line kDownTheBack{{73, 36}, {72, 6}, {64, -26}, {66, -62}, {66, -62}, {92, -54}, {92, -54}, {108, -68}, {108, -68}, {126, -62}, {126, -62}, {146, -75}, {146, -75}, {163, -67}, {163, -67}, {180, -78}};
 const Line kAboveNape{{74, 44}, {84, 22}, {110, 12}, {180, 10}};
 // clang-format on
 
@@ -76,7 +76,7 @@ Line hairline(const Fitting& f, const Style& style) {
   // Loose hair frames a face that looks at us, and leaves a profile free.
   for (Point& point : points) {
     if (&style.sides == &kAroundEars || f.fSide() || f.fBack()) break;
-    double share = !f.facing() ? (style.fCurly ? 0.36 : 0.3) : point.x * f.facing() > 0 ? 0.1 : 0.05;
+    double share = !f.facing() ? (style.fCurly ? 0.36 : 0.3) : point.x * f.facing() > 0 ? -0.3 * (point.y < 55) : 0.13;
     point.x *= 1 - share * std::clamp((130 - std::fabs(point.x)) / 55, 0., 1.);
   }
   return spline(points);
@@ -84,7 +84,7 @@ Line hairline(const Fitting& f, const Style& style) {
 
 void paintMass(Sketch& sketch, const Lines& area, double darkness) {
   sketch.shape(area, kHair);
-  if (darkness) sketch.fill(area, {0x1A0812, darkness});
+  if (darkness) sketch.fill(area, {0x3A0A0C, darkness});
 }
 
 void putHair(Fitting& f, const Style& style, const Extras& extras = {}) {
@@ -96,12 +96,12 @@ void putHair(Fitting& f, const Style& style, const Extras& extras = {}) {
   Lines area = dressed(room.patch(places)) + extras.tufts;
 
   Sketch back, front;
-  if (!f.fBack()) paintMass(back, extras.behind, 0.12);
+
   if (!f.fBack()) paintMass(back, dressed(room.farSide().patch(places)), 0.36);
+  for (const Line& mass : extras.behind) paintMass(back, {mass}, 0.12);
   front.clip({skull(f).outline()});
   front.fill(mapped(area, Matrix::translation(1, 4)), {0x3A0C34, 0.16});
   front.unclip();
-  if (f.fBack()) paintMass(front, extras.behind, 0.12);
 
   paintMass(front, area, 0);
   front.clip(area);
@@ -112,11 +112,16 @@ void putHair(Fitting& f, const Style& style, const Extras& extras = {}) {
     }
   } else {
     // From the crown towards the edge, in tapering strokes.
-    for (std::size_t i = 4; i < edge.size(); i += 11) {
-      Point end = edge[i],
-            from{std::fabs(end.x) < 70 ? (end.x + style.degParting) / 2 : end.x, std::min(end.y + 62, room.top() - 8)};
-      Point via{end.x, (from.y + end.y) / 2};
-      if (&style.room != &kCropped) front.fill(room.patch(lock(end, via, from, 2)), kStrand);
+    double degLast = -200;
+    for (Point end : edge) {
+      if (end.x < degLast + 21 || &style.room == &kCropped) continue;
+      degLast = end.x;
+      double length = (room.top() - end.y) * (int(end.x + 180) % 2 ? 0.85 : 0.6);
+      Point from{std::fabs(end.x) < 70 ? (end.x + style.degParting) / 2 : end.x, end.y + length},
+          via{end.x, end.y + length / 2};
+      Lines strand = room.patch(lock(end, via, from, 2));
+      front.fill(mapped(strand, Matrix::translation(-1.6, 0)), {0xFFF0DC, 0.1});
+      front.fill(strand, kStrand);
     }
     Line gleam;
     for (int i = 0; i <= 12; ++i)
@@ -126,10 +131,11 @@ void putHair(Fitting& f, const Style& style, const Extras& extras = {}) {
     front.fill(room.patch(mapped(gleam, Matrix::translation(-std::remainder(f.angle(), 2 * M_PI) * 180 / M_PI, 0))),
                {0xFFF0DC, 0.2});
   }
+  front.stroke(mapped(strands, Matrix::translation(0, -1.3)), 1.3, {0xFFF0DC, 0.13});
   front.stroke(strands, 1.3, kStrand);
   room.shade(front, 1.2);
   front.unclip();
-  paintMass(front, extras.before, 0);
+  for (const Line& mass : extras.before) paintMass(front, {mass}, 0);
   front.shape(extras.ties, 0xE0485A, 1);
   f.putOnHead("behind", -10, back);
   f.putOnHead("hair", 100, front);
@@ -145,7 +151,7 @@ void addAtBack(const Fitting& f, Extras& extras, const Lines& mass, const Line& 
 void drawPonytail(Fitting& f) {
   Extras extras;
   addAtBack(f, extras,
-            {tuft(f, {0, 46, 100}, {f.facing() ? 0. : 62., 108, 104}, {f.facing() ? 0. : 50., 70, -22}, 36, 0.4)},
+            {tuft(f, {0, 46, 100}, {f.view == 3 ? 88. : 0., 100, 108}, {f.view == 3 ? 52. : 0., 66, -22}, 36, 0.4)},
             oval(f.project({0, 48, 98}), 6, 7));
   putHair(f, {kShort, kSwept, kAroundEars, false, 26}, extras);
 }
@@ -162,12 +168,13 @@ void drawPigtails(Fitting& f) {
   Extras extras;
   for (double side : {-1, 1}) {
     Lines braid;
-    for (int i = 0; i < 6; ++i) {
-      braid.push_back(
-          oval(f.project({side * (47 - i * 1.2 + i % 2 * 2.5), 20. - i * 7, 20. - i * 14}), 11 - i * 0.6, 10.5));
-    }
     braid.push_back(tuft(f, {side * 42, -18, -56}, {side * 43, -20, -70}, {side * 39, -22, -86}, 14, 0.45));
-    bool fFar = side * f.facing() > 0 && f.fSide();
+    for (int i = 5; i >= 0; --i) {
+      double b = 18. - i * 7, c = 26. - i * 14, swing = i % 2 ? 5 : -5;
+      braid.push_back(tuft(f, {side * (46 - i) + swing, b + swing, c + 6}, {side * (47 - i), b, c - 8},
+                           {side * (45 - i) - swing, b - 6 - swing, c - 22}, 19 - i * 0.7, 0.5));
+    }
+    bool fFar = side * f.facing() > 0;
     (fFar ? extras.behind : extras.before) = (fFar ? extras.behind : extras.before) + braid;
     if (!fFar) extras.ties.push_back(oval(f.project({side * 42, -18, -59}), 6.5, 2.8));
   }
@@ -315,7 +322,7 @@ std::span<const Cut> hairstyles() {
       {Cut::kMen, "Buzz Cut", &drawPlain<kCropped, kSquare, kAroundEars>},
       {Cut::kMen, "Curls", &drawPlain<kShort, kDrawnBack, kAroundEars, true>},
       {Cut::kMen, "Spikes", &drawSpikes},
-      {Cut::kMen, "Surfer Hair", &drawPlain<kFlowing, kParted, kToShoulders>},
+      {Cut::kMen, "Surfer Hair", &drawPlain<kBobbed, kTousled, kShaggy, false, 24>},
       {Cut::kMen, "Top Knot", &drawBun},
       {Cut::kMen, "Mop Top", &drawPlain<kShort, kTousled, kAroundEars, false, 24>},
   };

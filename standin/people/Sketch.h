@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "avatar/model/PersonAttributes.h"
+#include "avatar/model/PersonPartView.h"
 #include "base/Geometry.h"
 
 namespace platform {
@@ -18,6 +19,8 @@ namespace standin::people {
 
 using namespace base;
 using avatar::Kavatarcolor;
+
+constexpr double kDegree = avatar::kPi / 180;
 
 using Line = std::vector<Point>;
 // Several lines; as an area, all that lies in any of them.

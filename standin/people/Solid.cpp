@@ -7,8 +7,6 @@ namespace standin::people {
 
 namespace solid_cpp {
 
-constexpr double kDegree = M_PI / 180;
-
 // The part of an area that lies on the inner side of an edge of what is seen.
 Line cutAt(const Line& area, double side) {
   Line kept;
@@ -22,8 +20,6 @@ Line cutAt(const Line& area, double side) {
 }
 
 }  // namespace solid_cpp
-
-using solid_cpp::kDegree;
 
 Solid::Solid(const std::vector<Ring>& rings, double radView) : m_sin(std::sin(radView)), m_cos(std::cos(radView)) {
   constexpr int kcstep = 5;

@@ -11,7 +11,6 @@ using avatar::Position;
 
 namespace stance_cpp {
 
-constexpr double kDegree = M_PI / 180;
 constexpr double kSeat = 170;
 
 // What hangs down swings towards the avatar's left, and then forwards.
@@ -69,9 +68,11 @@ avatar::Pose poseOf(const Stance& s, bool fMale) {
       return turned(swung(point, -s.lean * share, -s.bend * share), s.twist * share);
     };
   };
-  auto hips = [&](const Position& point) { return swung(point, -s.lean * 0.45, s.hips); };
+  auto hips = [&](const Position& point) { return swung(point, -s.lean * 0.25, s.hips * 0.4); };
   auto head = [&](const Position& point) { return trunk(0.7)(swung(point, -s.nod, -s.tilt)); };
-  hang(Pelvis, Pelvis, hips, hips, 0);
+  // A skirt hangs from the pelvis, and goes aside with the legs.
+  auto skirt = [&](const Position& point) { return swung(point, 0, (s.legLeft.out - s.legRight.out) * 0.4); };
+  hang(Pelvis, Pelvis, hips, skirt, 0);
   hang(TorsoLower, Pelvis, hips, trunk(0.7), s.twist * 0.6);
   hang(TorsoUpper, TorsoLower, trunk(0.7), trunk(1), s.twist * 0.6);
   hang(Neck, TorsoUpper, trunk(1), trunk(0.9), s.twist * 0.6);
@@ -112,7 +113,7 @@ avatar::Pose poseOf(const Stance& s, bool fMale) {
     joint.vector = turned(swung(joint.vector, -s.tumble, 0), s.turn);
   }
   // A skirt rides up on a seat.
-  pose[Pelvis].vector.c *= 1 - 0.25 * s.seated;
+  pose[Pelvis].vector.c *= 1 - 0.36 * s.seated;
   pose[Base] = rest[Base];
   return pose;
 }
