@@ -37,8 +37,8 @@ Arm mixed(const Arm& from, const Arm& to, double share) {
 }
 
 constexpr Arm kOnHip{0, 36, 14, -42}, kUp{10, 150, 0, 160}, kGuard{20, 16, 130, -16}, kCarrying{10, 4, 76, -10},
-    kPointUp{8, 135, 0, 132}, kPointDown{24, -14, 20, -40}, kWide{6, 80, 0, 82}, kFlexed{8, 76, 0, 170},
-    kAtFace{40, 10, 150, -28};
+    kPointUp{8, 135, 0, 132}, kPointDown{24, 0, 30, -84}, kWide{6, 80, 0, 82}, kFlexed{8, 76, 0, 170},
+    kAtFace{62, 4, 156, -40};
 
 void crouch(Stance& s, double deg, double spread = 4) {
   s.legLeft = s.legRight = {deg, spread + deg * 0.3, deg * 2};
@@ -164,7 +164,7 @@ constexpr void (*kDances[])(Stance&, const Moment&) = {&disco,      &raiseTheRoo
 // Gestures
 
 void wave(Stance& s, const Moment& m) {
-  s.right = {10, 56, 0, 160 + 20 * m.sway(2.5)};
+  s.right = {10, 66, 0, 166 + 20 * m.sway(2.5)};
   s.tilt = -5;
 }
 
@@ -174,7 +174,7 @@ void cheer(Stance& s, const Moment& m) {
 }
 
 void applaud(Stance& s, const Moment& m) {
-  s.left = s.right = {22, 12, 112, -40 + 30 * m.bounce(3)};
+  s.left = s.right = {22, 12, 112, -46 + 40 * m.bounce(3)};
   s.tilt = 4;
 }
 
@@ -293,7 +293,7 @@ Stance idle(std::string_view stName, const Moment& m) {
 Stance walk(const Moment& m) {
   Stance s = relaxed(m.fMale);
   auto stride = [&](Leg& leg, Arm& arm, double phase) {
-    double swing = std::max(0., std::cos(phase + 0.45)), push = std::max(0., -std::sin(phase - 0.5));
+    double swing = std::max(0., std::cos(phase + 0.2)), push = std::max(0., -std::sin(phase - 0.5));
     leg = {27 * std::sin(phase) + 6 * swing, 0, 4 + 54 * swing * swing,
            34 * push * push - 12 * std::max(0., std::sin(phase))};
     arm.forward -= 20 * std::sin(phase);
@@ -303,14 +303,15 @@ Stance walk(const Moment& m) {
   stride(s.legLeft, s.left, phase);
   stride(s.legRight, s.right, phase + M_PI);
   s.planted = 0;
-  s.lean = 3;
+  s.lean = 2;
+  s.jump = 13 * std::pow(std::sin(phase), 2) - 3;
   s.hips = (m.fMale ? 1 : 2.5) * std::cos(phase);
   return s;
 }
 
 Stance sit(bool fMale) {
-  Leg leg{fMale ? 76. : 80., fMale ? 9. : 1., fMale ? 76. : 80.};
-  Arm arm{20, 2, 44, -20};
+  Leg leg{fMale ? 77. : 76., fMale ? 15. : 3., fMale ? 104. : 108.};
+  Arm arm{20, 4, 46, fMale ? -20. : -30.};
   return {.left = arm, .right = arm, .legLeft = leg, .legRight = leg, .lean = -2, .planted = 0, .seated = 1};
 }
 

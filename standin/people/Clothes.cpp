@@ -493,7 +493,8 @@ void putTrousers(Fitting& f, const Legs& legs, std::optional<uint32_t> belt, boo
   Tailor t{f, sketch, trunk(f).grown(std::min(legs.ease, 1.4)), heights(f)};
   const Heights& at = t.at;
   double low = at.hip - 10, waist = at.waist - at.neck;
-  Lines area{t.solid.outline(low, at.waist + 12), oval(t.solid.middle(low), t.solid.radius(low), low - at.crotch)};
+  Lines area{t.solid.outline(low, at.waist), oval(t.solid.middle(low), t.solid.radius(low), low - at.crotch),
+             oval(t.solid.middle(at.waist - 4), t.solid.radius(at.waist) - 3, 18)};
   // The legs go on from it without a line.
   sketch.clip({between(low, 400)});
   sketch.outline({area[0]}, edgeOf(legs.cloth.ink));
@@ -521,11 +522,12 @@ void putSkirt(Fitting& f, const Cloth& cloth, double hem, double slope, std::opt
   double width = 49 + (280 - hem) * slope, depth = 32 + (280 - hem) * slope * 1.15;
   Solid skirt =
       f.solid({{hem, width, depth, 3}, {282, 48.5, 31.5, 5}, {305, 43.5, 28.5, 4}, {326, 35, 24, 1}, {340, 31, 21.5}});
-  Line edge{{-180, 336}, {180, 336}};
+  Line edge{{-180, 326}, {180, 326}};
   for (int deg = 180; deg >= -180; deg -= 5)
     edge.push_back({double(deg), hem + (slope > 0.1 ? 2 * std::cos(deg * M_PI / 20) : 0)});
   Lines area = skirt.patch(edge);
   Sketch sketch;
+  sketch.fill({oval(skirt.middle(320), skirt.radius(326) - 3, 18)}, cloth.ink);
   cover(sketch, skirt, area, cloth);
   if (trim) sketch.stroke(skirt.seam(mapped(Line(edge.begin() + 2, edge.end()), Matrix::translation(0, 7))), 4, *trim);
   for (int deg = -160; slope > 0.1 && cloth.weave != Weave::Pleats && deg < 180; deg += 40) {
@@ -533,7 +535,9 @@ void putSkirt(Fitting& f, const Cloth& cloth, double hem, double slope, std::opt
   }
   finish(sketch, skirt);
 
-  f.put("skirt", Pelvis, 35, sketch);
+  // The client takes a part of this name away from somebody who sits.
+  f.put("skirt_gap", Pelvis, 35, sketch);
+  f.put("hips", Pelvis, 30, piece(sketch, {between(276, 400), oval(skirt.middle(276), skirt.radius(276), 22)}));
 }
 
 void outerSeam(const Fitting& f, Sketch& sketch, const Solid& cloth, double sign) {

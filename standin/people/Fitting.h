@@ -23,6 +23,12 @@ struct Part {
   std::map<int, Point> regs;
   // Takes away the hair that it covers.
   bool fErase = false;
+
+  // What is about as deep as it is long looks no shorter when it points at us.
+  bool fForeshortened() const {
+    return marker != Marker::Head && marker != Marker::Base && marker != Marker::HandLeft &&
+           marker != Marker::HandRight;
+  }
 };
 
 // An item being drawn for one body in one view. All is drawn where it is on somebody who stands still at the origin.

@@ -36,7 +36,7 @@ const Line kTousled{{-66, 56}, {-58, 70}, {-58, 70}, {-50, 62}, {-50, 62}, {-36,
 // And from the left temple to the middle of the back.
 const Line kAroundEars{{72, 46}, {77, 35}, {77, 35}, {84, 38}, {86, 50}, {98, 55}, {112, 48}, {118, 28}, {138, 10}, {180, 4}};
 const Line kToChin{{72, 40}, {72, 18}, {62, 0}, {62, 0}, {82, -6}, {120, -7}, {180, -7}};
-const Line kShaggy{{73, 36}, {76, 18}, {70, -2}, {70, -2}, {90, 6}, {90, 6}, {104, -6}, {104, -6}, {124, 0}, {124, 0}, {146, -10}, {146, -10}, {164, -3}, {164, -3}, {180, -10}};
+
 const Line kDownTheBack{{73, 36}, {72, 6}, {64, -26}, {66, -62}, {66, -62}, {92, -54}, {92, -54}, {108, -68}, {108, -68}, {126, -62}, {126, -62}, {146, -75}, {146, -75}, {163, -67}, {163, -67}, {180, -78}};
 const Line kAboveNape{{74, 44}, {84, 22}, {110, 12}, {180, 10}};
 // clang-format on
@@ -204,6 +204,21 @@ void drawSpikes(Fitting& f) {
   putHair(f, {kShort, kTousled, kAroundEars}, extras);
 }
 
+void drawMohawk(Fitting& f) {
+  Extras extras;
+  for (double deg = 70; deg >= -50; deg -= 15) {
+    auto out = [&](double radius, double degBack) {
+      return Position{0, radius * std::sin((deg + degBack) * kDegree),
+                      58 + radius * std::cos((deg + degBack) * kDegree)};
+    };
+    for (double a : {-8., 8.}) {
+      extras.tufts.push_back(
+          tuft(f, out(40, 0) + Position{a, 0, 0}, out(62, -3) + Position{a, 0, 0}, out(78, 8), 21, 0.4));
+    }
+  }
+  putHair(f, {kCropped, kSquare, kAroundEars}, extras);
+}
+
 template <const std::vector<Ring>& room, const Line& fringe, const Line& sides, bool fCurly = false, int degParting = 0>
 void drawPlain(Fitting& f) {
   putHair(f, {room, fringe, sides, fCurly, degParting});
@@ -322,7 +337,7 @@ std::span<const Cut> hairstyles() {
       {Cut::kMen, "Buzz Cut", &drawPlain<kCropped, kSquare, kAroundEars>},
       {Cut::kMen, "Curls", &drawPlain<kShort, kDrawnBack, kAroundEars, true>},
       {Cut::kMen, "Spikes", &drawSpikes},
-      {Cut::kMen, "Surfer Hair", &drawPlain<kBobbed, kTousled, kShaggy, false, 24>},
+      {Cut::kMen, "Mohawk", &drawMohawk},
       {Cut::kMen, "Top Knot", &drawBun},
       {Cut::kMen, "Mop Top", &drawPlain<kShort, kTousled, kAroundEars, false, 24>},
   };

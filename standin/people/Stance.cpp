@@ -4,6 +4,8 @@
 #include <array>
 #include <bit>
 
+#include "standin/people/Sketch.h"
+
 namespace standin::people {
 
 using avatar::Marker;
@@ -69,9 +71,12 @@ avatar::Pose poseOf(const Stance& s, bool fMale) {
     };
   };
   auto hips = [&](const Position& point) { return swung(point, -s.lean * 0.25, s.hips * 0.4); };
-  auto head = [&](const Position& point) { return trunk(0.7)(swung(point, -s.nod, -s.tilt)); };
+  auto head = [&](const Position& point) { return trunk(0.4)(swung(point, -s.nod, -s.tilt)); };
   // A skirt hangs from the pelvis, and goes aside with the legs.
-  auto skirt = [&](const Position& point) { return swung(point, 0, (s.legLeft.out - s.legRight.out) * 0.4); };
+  auto skirt = [&](const Position& point) {
+    return swung(point, std::clamp((s.legLeft.forward + s.legRight.forward) * 0.2, -8., 8.),
+                 (s.legLeft.out - s.legRight.out) * 0.4);
+  };
   hang(Pelvis, Pelvis, hips, skirt, 0);
   hang(TorsoLower, Pelvis, hips, trunk(0.7), s.twist * 0.6);
   hang(TorsoUpper, TorsoLower, trunk(0.7), trunk(1), s.twist * 0.6);
@@ -86,6 +91,9 @@ avatar::Pose poseOf(const Stance& s, bool fMale) {
     auto fore = [&](const Position& point) { return trunk(1)(swung(point, arm.foreForward, arm.foreOut * side)); };
     auto hand = [&](const Position& point) { return fore(swung(point, 8, 4 * side)); };
     hang(of(ArmUpperLeft), TorsoUpper, trunk(1), upper, s.twist * 0.6);
+    // The joint lies at the top of the shoulder: an arm that is raised about it would stand off from the body.
+    double raised = std::sin(std::clamp(arm.out, 0., 180.) * kDegree / 2);
+    pose[of(ArmUpperLeft)].point += trunk(1)({-side * (fMale ? 4 : 3) * raised, 0, -17 * raised});
     hang(of(ArmLowerLeft), of(ArmUpperLeft), upper, fore, s.twist * 0.6);
     hang(of(HandLeft), of(ArmLowerLeft), fore, hand, s.twist * 0.6);
 
@@ -112,8 +120,7 @@ avatar::Pose poseOf(const Stance& s, bool fMale) {
     joint.point = turned(swung(joint.point, -s.tumble, 0) + move, s.turn);
     joint.vector = turned(swung(joint.vector, -s.tumble, 0), s.turn);
   }
-  // A skirt rides up on a seat.
-  pose[Pelvis].vector.c *= 1 - 0.36 * s.seated;
+
   pose[Base] = rest[Base];
   return pose;
 }

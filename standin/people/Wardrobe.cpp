@@ -152,15 +152,15 @@ constexpr Person kFigures[2][12] = {{
     {1, kChestnut, kBlueEyes, "head1 eye1 eyebrow1 nose2 mouth1 hair2 shirt1.4 pants1.3 shoes1.1"},
     {6, kBlack, kBrownEyes, "head2 eye1 eyebrow3 nose3 mouth1 hair3 beard3.2 shirt7.1 coat1.1 pants2.3 shoes3.1"},
     {2, kBlack, kBrownEyes, "head1 eye2 eyebrow3 nose1 mouth3 hair5 shirt3.2 pants4.1 shoes1.4"},
-    {0, kGinger, kGreenEyes, "head3 eye4 eyebrow1 nose2 mouth4 hair1 beard1.3 shirt5.3 pants1.1 shoes2.1"},
+    {0, kGinger, kGreenEyes, "head3 eye4 eyebrow1 nose2 mouth4 hair6 beard1.3 shirt5.3 pants1.1 shoes2.1"},
     {4, kDark, kHazel, "head1 eye3 eyebrow3 nose2 mouth3 hair2 beard2.1 shirt1.2 coat2.1 pants1.2 shoes2.2"},
-    {2, kBlond, kBlueEyes, "head1 eye1 eyebrow1 nose1 mouth1 hair6 shirt8.1 pants3.2 shoes1.1"},
+    {2, kBlond, kBlueEyes, "head1 eye1 eyebrow1 nose1 mouth1 hair8 shirt8.1 pants3.2 shoes1.1"},
     {7, kBlack, kBrownEyes, "head1 eye4 eyebrow1 nose3 mouth4 hair4 shirt1.2 coat3.1 pants1.1 shoes1.2"},
     {1, kDark, kGreenEyes, "head2 eye3 eyebrow2 nose2 mouth2 hair1 shirt9.1 pants2.1 shoes3.2"},
     {3, kBlack, kBrownEyes, "head1 eye2 eyebrow3 nose2 mouth1 hair7 beard1.1 shirt4.3 pants2.4 shoes3.1"},
     {1, kSilver, kBlueEyes, "head2 eye3 eyebrow3 nose3 mouth2 hair1 beard1.2 shirt7.3 coat1.3 pants2.1 shoes3.2 glasses1.2"},
     {5, kDark, kHazel, "head1 eye1 eyebrow1 nose3 mouth1 hair3 shirt6.2 pants3.3 shoes1.3 hat3.1"},
-    {0, kHoney, kHazel, "head3 eye4 eyebrow2 nose1 mouth2 hair8 shirt2.1 pants2.2 shoes1.2 glasses1.1"},
+    {0, kHoney, kHazel, "head3 eye4 eyebrow2 nose1 mouth2 hair1 shirt2.1 pants2.2 shoes1.2 glasses1.1"},
 }};
 // clang-format on
 
