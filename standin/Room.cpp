@@ -20,6 +20,8 @@ Place placeOf(std::string_view url) {
 }
 
 void changeRoom(Call& call) {
+  onChangeRoom.fire(call);
+  if (call.answer.fHasField(Tag::kTagStatus)) return;
   Place place = placeOf(call.request.getString(Tag::kTagPlaceName));
   Kserror kserror = place.admit ? place.admit(call.player, call.request) : Kserror::Success;
   if (kserror == Kserror::Success) enterAsAsked(call.player, call.request);

@@ -8,6 +8,8 @@
 
 namespace standin {
 
+struct Call;
+
 // Where players are together. A room is made when somebody enters it and ends, with its states and timers, once the
 // last has left. Nothing of it is stored.
 class Room : public HasStates<Room>, public HasTimers<Room> {
@@ -37,6 +39,8 @@ class Room : public HasStates<Room>, public HasTimers<Room> {
 
 // For all places. Who enters is listed already, who leaves isn't any more.
 inline Hook<Room&, Player&> onEnter, onLeave;
+// Before a place's own `admit`. Who gives the call a result keeps the player out.
+inline Hook<Call&> onChangeRoom;
 
 // A row for a place that has rules of its own; all others let everybody in, and have one room for each owner.
 //

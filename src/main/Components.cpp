@@ -2,10 +2,12 @@
 
 #include "app/component_factory/Kcomponent.h"
 #include "app/startup/CaskBootstrap.h"
+#include "rooms/casino/CaskCasino.h"
 #include "shell/CaskShell.h"
 #include "shell/help/CaskHelp.h"
 #include "shell/level_up/CaskLevelUp.h"
 #include "shell/whats_new/CaskWhatsNew.h"
+#include "shell/worldmaps/CaskWorldmap.h"
 
 namespace client {
 
@@ -23,8 +25,11 @@ void makeKcomponentStatic() {
   Kcomponent::WhatsNew.setEntryClass<shell::CaskWhatsNew>();
 
   // Maps, the games menu and daily rewards.
+  Kcomponent::WorldmapGames.setEntryClass<shell::CaskWorldmapGames>();
+  Kcomponent::WorldmapSocial.setEntryClass<shell::CaskWorldmapSocial>();
 
   // Places.
+  Kcomponent::Casino.setEntryClass<rooms::CaskCasino>();
 
   // Shops.
 

@@ -17,7 +17,8 @@ constexpr int32_t kFirst = 101, kLast = 124, kLastFriend = 108;
 constexpr int32_t kLastFriendOnline = 105;
 
 constexpr int32_t kMember = 102, kElite = 103;
-constexpr int32_t kHidden = 108;  // online, and doesn't show it
+constexpr int32_t kOtherServer = 104;  // his suite is on the second server
+constexpr int32_t kHidden = 108;       // online, and doesn't show it
 constexpr int32_t kModerator = 109, kGuest = 110;
 constexpr int32_t kBlocking = 111;  // has blocked every person
 constexpr int32_t kPrivateSuite = 112;

@@ -24,6 +24,10 @@ void Linkshell::init(Linkshell* linkshell) {
   linkshell_cpp::casino.set(linkshell);
 }
 
+bool Linkshell::fInit() {
+  return linkshell_cpp::casino.get();
+}
+
 Linkshell& Linkshell::instance() {
   static Linkshell& none = *new Linkshell;
   Linkshell* linkshell = linkshell_cpp::casino.get();

@@ -48,6 +48,7 @@ class Linkshell : public virtual Object {
  public:
   // Until that shell is disposed.
   static void init(Linkshell* linkshell);
+  static bool fInit();
   static Linkshell& instance();
 
   // Players.

@@ -1,6 +1,5 @@
 #include "shell/views/ViewShellUI_ZV.h"
 
-#include "app/component_factory/NotAvailable.h"
 #include "core/helpers/Delayer.h"
 #include "display/message_boxes/Messagebox.h"
 #include "display/texture_assets/ImageX.h"
@@ -9,6 +8,7 @@
 #include "shell/views/DialogSwitchToVellum9.h"
 #include "shell/views/Toasts.h"
 #include "shell/views/ViewInfoBar.h"
+#include "shell/worldmaps/DialogWorldmap.h"
 
 namespace shell {
 
@@ -47,10 +47,13 @@ void ViewShellUI_ZV::addBackground() {
   }
 }
 
-// A dialog of the room's size less 50, on the RoomFullscreen layer and 5 higher than that places it.
-Ref<DisplayObject> ViewShellUI_ZV::showWorldmap(const Kcomponent*, Mav*) {
-  showNotAvailable(this, "DialogWorldmap");
-  return nullptr;
+Ref<DisplayObject> ViewShellUI_ZV::showWorldmap(const Kcomponent* kcomponent, Mav*) {
+  Rect rcRoom = frame.rcRoom();
+  auto dialog =
+      make<DialogWorldmap>(this, rcRoom.width - 50, rcRoom.height - 50, m_mav, m_mav->getMavComponent(kcomponent));
+  dialog->showModal(Kmodal::RoomFullscreen);
+  dialog->setY(dialog->y() - 5);
+  return dialog;
 }
 
 Ref<DisplayObject> ViewShellUI_ZV::showPartyGift(MavPartyGiftReceived* mavPartyGift) {

@@ -35,6 +35,11 @@ const DefGame* DefGame::fromDefPlace(const DefPlace* defPlace) {
   return found;
 }
 
+const Betsize* DefGame::betsizeDefault(const Bettor& bettor) const {
+  const Betsize* highest = Betsize::getHighestForMe(rgbetsize, bettor);
+  return highest ? highest : betsizeLowest();
+}
+
 double DefGame::coinBalanceRequiredToPlay() const {
   return rgbetsize.empty() ? 0 : betsizeLowest()->coinBalanceRequired;
 }
@@ -62,8 +67,7 @@ Ref<Gameconfig> DefGame::buildGameconfig(const Betsize* betsize) const {
 }
 
 Ref<Gameconfig> DefGame::buildGameconfigDefault(const Bettor& bettor) const {
-  const Betsize* highest = Betsize::getHighestForMe(rgbetsize, bettor);
-  return buildGameconfig(highest ? highest : betsizeLowest());
+  return buildGameconfig(betsizeDefault(bettor));
 }
 
 Ref<Gameconfig> DefGame::buildGameconfigFromMsgbodyDetails(const MessageBody& details, const Bettor& bettor) const {

@@ -59,11 +59,12 @@ class DefGame : public TableRow<DefGame, int32_t>, public DefGameFields {
   // It is played at a bet size, and can't be entered without options.
   bool fMustSelectOption() const { return !rgbetsize.empty(); }
   const Betsize* betsizeLowest() const { return Betsize::getLowestBetsize(rgbetsize); }
+  // The highest that the player may choose, or else the lowest.
+  const Betsize* betsizeDefault(const Bettor& bettor = Bettor::me()) const;
   // 0 without bet sizes.
   double coinBalanceRequiredToPlay() const;
   double coinMinBetSize() const;
 
-  // With the highest bet size that the player may choose, or else the lowest.
   Ref<Gameconfig> buildGameconfigDefault(const Bettor& bettor = Bettor::me()) const;
   // For joining a room that the server describes.
   Ref<Gameconfig> buildGameconfigFromMsgbodyDetails(const MessageBody& details,

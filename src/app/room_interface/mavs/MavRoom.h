@@ -2,10 +2,7 @@
 
 #include "app/model_view/Mav.h"
 #include "app/room_interface/Room.h"
-
-namespace server {
-class Player;
-}
+#include "server/server_objects/player_interface/Player.h"
 
 namespace app {
 

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "app/room_interface/ComponentPlace.h"
+
+namespace rooms {
+
+// The lobby. It has music and draws nothing: what the player sees there is the shell's map of the games.
+class MavRoomCasino : public MavRoom {
+ public:
+  MavRoomCasino(Autocleaner* owner, Room* room);
+
+ private:
+  void onDispose() override;
+};
+
+class ViewRoomCasino : public ViewRoom {
+ public:
+  ViewRoomCasino(Autocleaner* owner, MavRoomCasino* mav);
+
+ private:
+  void onDispose() override;
+};
+
+struct CaskCasino : CaskPlaceFor<MavRoomCasino, ViewRoomCasino> {};
+
+}  // namespace rooms

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "app/model_view/DialogView.h"
+
+namespace server {
+class Party;
+}
+
+namespace shell {
+
+class MavComponentMav;
+class MavShellZV;
+
+// The frame of the map that a holder has open: as large as fits into an area, with tabs for the two maps and the next
+// charm parties along its top. In the lobby, whose screen it is, it can't be closed.
+class DialogWorldmap : public DialogView {
+ public:
+  DialogWorldmap(Autocleaner* owner, double width, double height, MavShellZV* mavShell, MavComponentMav* holder);
+
+ private:
+  void onMap(SpriteXAbstract* view);
+  void onCanClose();
+  void onParties();
+  void gotoParty(Party* party);
+
+  const Ref<MavShellZV> m_mavShell;
+  const Ref<Container> m_content = make<Container>();  // in the map's units
+  Ref<DisplayObject> m_spinner;
+  Ref<Button> m_buttonClose;
+  Ref<Container> m_parties;
+};
+
+}  // namespace shell

@@ -1,0 +1,183 @@
+#include "standin/places/Places.h"
+
+#include <algorithm>
+#include <map>
+
+#include "app/place_navigation/model/DefGame.h"
+#include "app/place_navigation/model/DefPlace.h"
+#include "standin/Feature.h"
+#include "standin/StandIn.h"
+#include "standin/players/Profile.h"
+#include "standin/players/Residents.h"
+
+namespace standin {
+namespace places_cpp {
+
+using app::DefGame;
+using app::DefPlace;
+using app::KplaceCorvella;
+
+std::map<std::string_view, int32_t>& seatings() {
+  static std::map<std::string_view, int32_t> mp_url_cseat;
+  return mp_url_cseat;
+}
+
+// Who is let in
+
+Kserror admitToSuite(Player& player, Player* owner) {
+  if (!owner) return Kserror::Missing;
+  if (owner == &player) return Kserror::Success;
+  if (fBlocked(player, *owner)) return Kserror::Blocked;
+  int32_t access = owner->state<Profile>().rights[Kuserright::AccessCondo];
+  return access == kAccessNobody ? Kserror::PlayerSaysNo : Kserror::Success;
+}
+
+Kserror admitToGame(Player& player, const DefPlace* defPlace, const MessageBody& details) {
+  if (!details.fHasField(Tag::kDBGameID)) return Kserror::Missing;
+  const DefGame* defGame = DefGame::fromGameid(details.getInteger(Tag::kDBGameID));
+  // Developers may play blackjack at either kind of table.
+  bool fHere = defGame && (defGame->defPlace == defPlace || defPlace->url.starts_with("blackjack2"));
+  if (!fHere) return Kserror::WrongPlace;
+  if (defGame->fMembersOnly && !fMember(player)) return Kserror::VIPOnly;
+  bool fBetKnown = defGame->rgbetsize.empty() || app::Betsize::named(defGame->rgbetsize, details);
+  return fBetKnown ? Kserror::Success : Kserror::InvalidBet;
+}
+
+Kserror admit(Player& player, const DefPlace* defPlace, const MessageBody& request) {
+  if (defPlace == KplaceCorvella::Condo)
+    return admitToSuite(player, player.world.find(request.getInteger(Tag::kTagPerson)));
+  if (defPlace == KplaceCorvella::Clubs::VipRoom && !fMember(player)) return Kserror::VIPOnly;
+  return defPlace->fGamePlace ? admitToGame(player, defPlace, request.getChildByTag(Tag::kTagDetails))
+                              : Kserror::Success;
+}
+
+void checkChangeRoom(Call& call) {
+  const DefPlace* defPlace = DefPlace::getByServerUrl(call.request.getString(Tag::kTagPlaceName));
+  if (!defPlace) return;
+  if (Kserror kserror = admit(call.player, defPlace, call.request); kserror != Kserror::Success)
+    return call.refuse(kserror);
+
+  int32_t serverid = serveridOf(defPlace->url, call.request.getInteger(Tag::kTagPerson));
+  if (serverid == serveridOf(call.room().place, call.room().useridOwner)) return;
+  call.refuse(Kserror::WrongServer);
+  call.answer.addInteger(Tag::kDBServerID, serverid);
+  call.answer.addString(Tag::kDBHost, call.request.getString(Tag::kDBHost));
+  call.answer.addInteger(Tag::kDBPort, call.request.getInteger(Tag::kDBPort));
+}
+
+// Who is there
+
+void writePeople(Room& room, Message& msg) {
+  for (Player* player : room.players()) {
+    MessageBody body = writeNameTag(*player, msg.createChild(Tag::kDBCharacters));
+    const Position& position = player->state<Position>();
+    body.addShort(Tag::kTagX, position.x);
+    body.addShort(Tag::kTagY, position.y);
+    body.addShort(Tag::kTagZ, position.z);
+  }
+}
+
+void peopleStatus(Call& call) {
+  writePeople(call.room(), call.answer);
+}
+
+void position(Call& call) {
+  call.player.state<Position>() = {call.request.getShort(Tag::kTagX), call.request.getShort(Tag::kTagY),
+                                   call.request.getShort(Tag::kTagZ)};
+}
+
+void entered(Room& room, Player&) {
+  pushPeople(room);
+}
+
+void left(Room& room, Player& player) {
+  player.state<Position>() = {};
+  leaveSeat(room, player);
+  pushPeople(room);
+}
+
+// Seats
+
+void writeSlotChange(Message& msg, const Player& player, int32_t index, bool fTake, Kserror kserror) {
+  msg.addInteger(Tag::kDBStatus, getCode(kserror));
+  msg.addBoolean(Tag::kTagTake, fTake);
+  msg.addInteger(Tag::kTagUser, player.userid);
+  msg.addInteger(Tag::kTagSlot, index);
+}
+
+void setSeat(Room& room, Player& player, int32_t index, bool fTake) {
+  room.state<Seats>().rguserid[index] = fTake ? player.userid : 0;
+  Message msg = Message::makeMessage(MsgTag::kTagMessageSlotChange);
+  writeSlotChange(msg, player, index, fTake, Kserror::Success);
+  room.pushAll(msg, &player);
+  onSeat.fire(room, player, index, fTake);
+}
+
+int32_t seatOf(Room& room, const Player& player) {
+  const std::vector<int32_t>& rguserid = room.state<Seats>().rguserid;
+  auto found = std::ranges::find(rguserid, player.userid);
+  return found == rguserid.end() ? -1 : int32_t(found - rguserid.begin());
+}
+
+void getSlots(Call& call) {
+  for (int32_t userid : call.room().state<Seats>().rguserid) {
+    MessageBody seat = call.answer.createChild(Tag::kTagSlot);
+    seat.addBoolean(Tag::kTagStatus, userid != 0);
+    seat.addInteger(Tag::kTagUser, userid);
+  }
+}
+
+// A client knows only of the changes that it has asked for, so a person gets up before taking another seat.
+void slotChange(Call& call) {
+  int32_t index = call.request.getInteger(Tag::kTagSlot), indexNow = seatOf(call.room(), call.player);
+  bool fTake = call.request.getBoolean(Tag::kTagTake);
+  bool fDone = fTake ? indexNow < 0 && takeSeat(call.player, index) : indexNow >= 0 && index == indexNow;
+  if (fDone && !fTake) leaveSeat(call.room(), call.player);
+  writeSlotChange(call.answer, call.player, index, fTake, fDone ? Kserror::Success : Kserror::NotPossible);
+}
+
+const Feature feature{
+    onChangeRoom(&checkChangeRoom),
+    onEnter(&entered),
+    onLeave(&left),
+    town(MsgTag::kTagMessagePeopleStatus, &peopleStatus),
+    town(MsgTag::kTagMessagePosition, &position),
+    town(MsgTag::kTagMessageGetSlots, &getSlots),
+    town(MsgTag::kTagMessageSlotChange, &slotChange),
+    town(MsgTag::kTagMessageClientFullyLoaded),
+};
+
+}  // namespace places_cpp
+
+void Seating::add() const {
+  places_cpp::seatings()[url] = cseat;
+}
+
+Seats::Seats(Room& room)
+    : rguserid(places_cpp::seatings().contains(room.place) ? places_cpp::seatings().at(room.place) : 0) {}
+
+bool takeSeat(Player& player, int32_t index) {
+  Room& room = *player.room();
+  const std::vector<int32_t>& rguserid = room.state<Seats>().rguserid;
+  if (index < 0 || index >= std::ssize(rguserid) || rguserid[index]) return false;
+  leaveSeat(room, player);
+  places_cpp::setSeat(room, player, index, true);
+  return true;
+}
+
+void leaveSeat(Room& room, Player& player) {
+  if (int32_t index = places_cpp::seatOf(room, player); index >= 0) places_cpp::setSeat(room, player, index, false);
+}
+
+void pushPeople(Room& room) {
+  if (!room.fHasPerson()) return;
+  Message msg = Message::makeMessage(MsgTag::kTagMessagePeopleStatus);
+  places_cpp::writePeople(room, msg);
+  room.pushAll(msg);
+}
+
+int32_t serveridOf(std::string_view place, int32_t useridOwner) {
+  return StandIn::kServerId + (place == app::KplaceCorvella::Condo.url && useridOwner == residents::kOtherServer);
+}
+
+}  // namespace standin
