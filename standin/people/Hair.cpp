@@ -206,14 +206,14 @@ void drawSpikes(Fitting& f) {
 
 void drawMohawk(Fitting& f) {
   Extras extras;
-  for (double deg = 70; deg >= -50; deg -= 15) {
+  for (double deg = 70; deg >= -35; deg -= 15) {
     auto out = [&](double radius, double degBack) {
       return Position{0, radius * std::sin((deg + degBack) * kDegree),
                       58 + radius * std::cos((deg + degBack) * kDegree)};
     };
-    for (double a : {-8., 8.}) {
-      extras.tufts.push_back(
-          tuft(f, out(40, 0) + Position{a, 0, 0}, out(62, -3) + Position{a, 0, 0}, out(78, 8), 21, 0.4));
+    for (double a : {-10., 0., 10.}) {
+      extras.tufts.push_back(tuft(f, out(40, 0) + Position{a, 0, 0}, out(62, -3) + Position{a, 0, 0},
+                                  out(a ? 71 : 77, 8) + Position{a * 1.7, 0, 0}, 18, 0.4));
     }
   }
   putHair(f, {kCropped, kSquare, kAroundEars}, extras);

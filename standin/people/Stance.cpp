@@ -33,7 +33,7 @@ Stance relaxed(bool fMale) {
 }
 
 Stance posing(bool fMale, int number) {
-  constexpr Stance::Arm kOnHip{0, 36, 14, -42}, kWaving{10, 48, 0, 158};
+  constexpr Stance::Arm kOnHip{0, 36, 14, -42}, kWaving{10, 40, 0, 166};
   Stance stance = relaxed(fMale);
   stance.legLeft.out = -2;
   stance.legRight = {3, 7, 6};
@@ -70,7 +70,7 @@ avatar::Pose poseOf(const Stance& s, bool fMale) {
       return turned(swung(point, -s.lean * share, -s.bend * share), s.twist * share);
     };
   };
-  auto hips = [&](const Position& point) { return swung(point, -s.lean * 0.25, s.hips * 0.4); };
+  auto hips = [&](const Position& point) { return swung(point, 0, s.hips * 0.4); };
   auto head = [&](const Position& point) { return trunk(0.4)(swung(point, -s.nod, -s.tilt)); };
   // A skirt hangs from the pelvis, and goes aside with the legs.
   auto skirt = [&](const Position& point) {
@@ -78,7 +78,7 @@ avatar::Pose poseOf(const Stance& s, bool fMale) {
                  (s.legLeft.out - s.legRight.out) * 0.4);
   };
   hang(Pelvis, Pelvis, hips, skirt, 0);
-  hang(TorsoLower, Pelvis, hips, trunk(0.7), s.twist * 0.6);
+  hang(TorsoLower, Pelvis, skirt, trunk(0.7), s.twist * 0.6);
   hang(TorsoUpper, TorsoLower, trunk(0.7), trunk(1), s.twist * 0.6);
   hang(Neck, TorsoUpper, trunk(1), trunk(0.9), s.twist * 0.6);
   hang(Head, Neck, trunk(0.9), head, s.twist * 0.6 + s.look);
