@@ -21,7 +21,7 @@ namespace standin {
 //   error:3       answers with this result code
 //   server        answers that the player belongs on another server, and names this one
 //   malformed:short, malformed:cut, malformed:type
-//                 an empty frame, half a message, a message with a field of a type that there isn't
+//                 an empty frame, a message without its end, a message with a field of a type that there isn't
 struct Fault {
   enum How { Refuse, Drop, Silent, Skip, Late, Error, Server, Malformed } how;
   int32_t value = 0;

@@ -149,7 +149,7 @@ void GameClient::sendFaulty(const Message& answer, const Fault& fault) {
       if (fault.stDetail == "short") {
         bytes.clear();
       } else if (fault.stDetail == "cut") {
-        bytes.resize(bytes.size() / 2);
+        bytes.resize(bytes.size() - 2);
       } else {
         // The type stands in the upper bits of the field's first two bytes, which are followed by its one byte.
         char& type = bytes[bytes.size() - 3];

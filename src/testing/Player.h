@@ -1,5 +1,7 @@
 #pragma once
 
+#include <gtest/gtest.h>
+
 #include "display/SpriteX.h"
 #include "platform/window/ScriptedInput.h"
 #include "testing/Owner.h"
@@ -8,7 +10,8 @@
 namespace testing {
 
 // A view on a stage, and a player who uses what it shows: with the mouse, fingers and keys, which take the same way as
-// real ones. Places count from an object's top left corner, in stage units, of which two make a pixel.
+// real ones. Places count from an object's top left corner, in its parent's units. A press
+// outside the window fails the test, and so does a click on an object that something else covers.
 //
 //   testing::Player player;
 //   base::Ref<Button> button = player.show(player.view->mkButton(style), 100, 50);
@@ -17,7 +20,11 @@ namespace testing {
 class Player : public Textures {
  public:
   Player() { display::SpriteGlazeRoot::instance()->addChild(view); }
-  ~Player() { owner->dispose(); }
+  // What only fails when it is drawn shall fail too.
+  ~Player() {
+    engine->rehearse();
+    owner->dispose();
+  }
 
   template <class T>
   base::Ref<T> show(const base::Ref<T>& dob, double x = 0, double y = 0) {
@@ -26,19 +33,17 @@ class Player : public Textures {
     return dob;
   }
 
-  void hover(const glaze::DisplayObject* dob, double x, double y) {
-    base::Point at = inWindow(dob, x, y);
-    input.hover(at.x, at.y);
-    play();
+  void hover(const glaze::DisplayObject* dob, double x, double y) { hover(inWindow(dob, x, y)); }
+  void hover(const glaze::DisplayObject* dob) { hover(engine->stageToWindow(middleOf(dob))); }
+  void press(const glaze::DisplayObject* dob, double x, double y) { press(inWindow(dob, x, y)); }
+  void press(const glaze::DisplayObject* dob) {
+    glaze::DisplayObject* hit = engine->stage().hitTest(middleOf(dob), true);
+    // A button takes the touches of its caption.
+    bool fGroupAround = hit->asContainer() && hit->asContainer()->fTouchGroup() && hit->asContainer()->contains(dob);
+    while (hit && hit != dob) hit = hit->parent();
+    if (!hit && !fGroupAround) ADD_FAILURE() << "something else is hit in the middle of what was to be pressed";
+    press(engine->stageToWindow(middleOf(dob)));
   }
-  void hover(const glaze::DisplayObject* dob) { hover(dob, dob->width() / 2, dob->height() / 2); }
-  void press(const glaze::DisplayObject* dob, double x, double y) {
-    hover(dob, x, y);
-    base::Point at = inWindow(dob, x, y);
-    input.press(at.x, at.y);
-    play();
-  }
-  void press(const glaze::DisplayObject* dob) { press(dob, dob->width() / 2, dob->height() / 2); }
   // While it is pressed this drags.
   void release() {
     input.release();
@@ -93,8 +98,24 @@ class Player : public Textures {
 
  private:
   base::Point inWindow(const glaze::DisplayObject* dob, double x, double y) const {
-    base::Point origin = dob->parent() ? dob->parent()->localToStage({dob->x(), dob->y()}) : base::Point();
-    return engine->stageToWindow({origin.x + x, origin.y + y});
+    base::Point at{dob->x() + x, dob->y() + y};
+    return engine->stageToWindow(dob->parent() ? dob->parent()->localToStage(at) : at);
+  }
+  static base::Point middleOf(const glaze::DisplayObject* dob) {
+    return dob->boundsThrough(dob->worldMatrix()).center();
+  }
+  void hover(base::Point at) {
+    input.hover(at.x, at.y);
+    play();
+  }
+  void press(base::Point at) {
+    if (!base::Rect{0, 0, double(window->width()), double(window->height())}.contains(at)) {
+      ADD_FAILURE() << "no player can press at " << at.x << ", " << at.y << ": that is outside the window";
+      return;
+    }
+    hover(at);
+    input.press(at.x, at.y);
+    play();
   }
 };
 

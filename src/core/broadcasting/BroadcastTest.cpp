@@ -301,4 +301,51 @@ TEST(Value, comparesLooselyAsStoredValuesDo) {
   EXPECT_EQ(kept.value().toString(), "long enough to need memory of its own");
 }
 
+TEST(Broadcast, aListenerWhoseObjectIsGoneIsNotCalled) {
+  struct Part : virtual Object {
+    explicit Part(int& cheard) : cheard(cheard) {}
+    void onChanged() { ++cheard; }
+    int& cheard;
+  };
+  Ref<MavTable> mav = make<MavTable>();
+  Ref<Heard> owner = make<Heard>();
+  int cheard = 0;
+  for (int i = 1; i <= 2; ++i) {
+    // The second may well lie where the first did.
+    Ref<Part> part = make<Part>(cheard);
+    owner->subscribe(mav, mav->prop_cseatFree, {part.get(), &Part::onChanged});
+    mav->set(10 * i);
+    part = nullptr;
+    mav->set(0);
+    EXPECT_EQ(cheard, i);
+  }
+}
+
+TEST(Broadcast, aDetailedListenerGetsItsTypeOrAnError) {
+  struct Account : BroadcastBase {
+    PROPERTY_RW(Long, coins)
+    PROPERTY_RW(std::optional<Date>, dateEnd)
+    PROPERTY_RW(std::string, stName)
+
+    void onNumber(Broadcast*, double before, int now) { heard += text(before, ">", now, " "); }
+    void onDate(Broadcast*, std::optional<Date> before, std::optional<Date> now) {
+      heard += text(before ? before->milliseconds : -1, ">", now ? now->milliseconds : -1, " ");
+    }
+    std::string heard;
+  };
+  testing::Log log;
+  Ref<Account> account = make<Account>();
+  account->listeners().addDetailed(account->prop_coins, account, {account.get(), &Account::onNumber});
+  account->listeners().addDetailed(account->prop_stName, account, {account.get(), &Account::onNumber});
+  account->listeners().addDetailed(account->prop_dateEnd, account, {account.get(), &Account::onDate});
+  account->coins(Long::fromInt(500));
+  account->dateEnd(Date{7});
+  account->dateEnd(std::nullopt);
+  EXPECT_EQ(account->heard, "0>500 -1>7 7>-1 ");
+  EXPECT_EQ(log.all(), "");
+  account->stName("Anna");
+  EXPECT_TRUE(log.took("The value Anna is not of the type"));
+  EXPECT_TRUE(log.took("is not of the type"));
+}
+
 }  // namespace core

@@ -176,4 +176,42 @@ TEST_F(DelayerTest, updateManagersMoveTheirObjectsEveryFrame) {
   EXPECT_FALSE(enterFrame.fHasListeners());
 }
 
+TEST_F(DelayerTest, aConstructorThatThrowsLeavesNoCallBehind) {
+  struct Unborn : virtual Object {
+    Unborn(std::string* log, Ref<Object>& held, Weak<Unborn>& weak) : log(log) {
+      Delayer::nextFrame({this, &Unborn::say});
+      held = this;
+      weak = this;
+      throw Error("no such row");
+    }
+    void say() { *log += "unborn"; }
+    std::string* log;
+  };
+  Ref<Object> held;
+  Weak<Unborn> weak;
+  EXPECT_THROW(make<Unborn>(&log, held, weak), Error);
+  EXPECT_TRUE(held->fDisposed());
+  EXPECT_EQ(weak.get(), nullptr);
+  held = nullptr;
+  Delayer::nextFrame(say('a'));
+  EXPECT_EQ(frame(), "a");
+}
+
+TEST_F(DelayerTest, frameListenersThatAreGoneOrThrowStopNobody) {
+  testing::Log errors;
+  HelperEnterFrame::init();
+  Ref<Caller> gone = make<Caller>(), throwing = make<Caller>();
+  gone->log = &log;
+  Callback<void()> listener = say('a'), listenerGone{gone.get(), &Caller::say, 'x'};
+  HelperEnterFrame::addListener(listener);
+  HelperEnterFrame::addListener(listenerGone);
+  HelperEnterFrame::addListener({throwing.get(), [](Caller*) { throw Error("every frame"); }});
+  gone = nullptr;
+  Delayer::nextFrame(say('a'));
+  EXPECT_EQ(frame(), "aa");
+  EXPECT_TRUE(errors.took("every frame"));
+  EXPECT_FALSE(HelperEnterFrame::fHasListener(listenerGone));
+  HelperEnterFrame::removeListener(listener);
+}
+
 }  // namespace core

@@ -95,7 +95,7 @@ TEST_F(DialogTest, OnlyTheTopmostTakesClicksAndKeys) {
   Ref<Messagebox> lower = showBox<MessageboxConfirm>(say("lower"), nullptr, 2500);
   Ref<Messagebox> wait = showBox<MessageboxWaitIndicator>(400);
   EXPECT_EQ(player.layer->cchild(), 3) << "one cover";
-  player.click(player.find(lower, "OK"));
+  player.click(player.find(lower, "OK"), 10, 10);
   key(Enter), key(Escape);
   EXPECT_EQ(heard(), "");
   wait->close();

@@ -12,6 +12,7 @@
 #include "platform/glaze/Shapes.h"
 #include "platform/window/ScriptedInput.h"
 #include "testing/Calls.h"
+#include "testing/GameContext.h"
 
 namespace display {
 
@@ -158,6 +159,20 @@ TEST_F(GlazeInitTest, contentStandsInItsBox) {
   EXPECT_EQ(SpriteGlazeRoot::instance()->cchild(), 0);
   EXPECT_TRUE(rgdob[1]->fDisposed());
   EXPECT_THROW(make<SpriteContentContainer>(nullptr), Error);
+}
+
+TEST(GlazeInit, aPhoneThatADesktopPlaysFollowsItsWindow) {
+  testing::GameContext context;
+  Plat::initDeviceValues(Kdevprofile::BrowserGoogleChrome, Kdistributor::WebStore);
+  ASSERT_TRUE(Plat::fPhone());
+  auto window =
+      make<platform::Window>(platform::WindowSettings{.title = "", .width = 160, .height = 90, .fOffscreen = true});
+  Ref<HelperGlazeInit> init = make<HelperGlazeInit>();
+  init->init(window, 3840, 2160, nullptr);
+  platform::frameEvent().fire();
+  window->resize(400, 180);
+  EXPECT_EQ(init->engine()->viewport(), (Rect{40, 0, 320, 180}));
+  init->dispose();
 }
 
 }  // namespace display

@@ -130,4 +130,12 @@ TEST(Viewport, fitsTheStageIntoAnyWindow) {
   EXPECT_EQ(softKeyboardShift({}, keyboard, -100), 0);
 }
 
+TEST(Layr, aListKeepsWhatNobodyElseDoes) {
+  std::vector<Layp> rglayp;
+  for (int width : {10, 30}) rglayp.push_back(make<glaze::Quad>(width, 20));
+  Ref<Container> container = make<Container>();
+  Layr::centerXY(100, rglayp, container);
+  EXPECT_EQ(container->getBounds(), (Rect{85, 90, 30, 20}));
+}
+
 }  // namespace display

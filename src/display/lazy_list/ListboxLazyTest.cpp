@@ -6,10 +6,11 @@
 #include "display/lazy_list/LazyconSprite.h"
 #include "display/scrollbars/Scrollbar.h"
 #include "display/scrolling/ScrollerDob.h"
+#include "display/texture_assets/ImageX.h"
 #include "platform/glaze/Shapes.h"
 #include "testing/Calls.h"
 #include "testing/Log.h"
-#include "testing/Player.h"
+#include "testing/PlayerWithArt.h"
 
 namespace display {
 
@@ -201,6 +202,37 @@ TEST_F(ListboxLazyTest, goesOnBeingDraggedWithoutTheRowThatWasTouched) {
   EXPECT_EQ(cclick, 0);
   for (int i = 0; i < 300; ++i) player.play();
   player.click(listbox, 100, 100);
+  EXPECT_EQ(cclick, 1);
+}
+
+TEST(ListboxLazy, rowsGiveTheirPicturesBack) {
+  using listboxlazy_test::Player;
+  testing::PlayerWithArt player;
+  player.view->setScale(0.5);
+  Ref<ListboxLazy> listbox =
+      player.show(make<ListboxLazy>(player.owner, StyleListbox::build().finish(), 2000, 1000, 12), 4000, 2000);
+  Ref<MvectorOf<Player>> rgplayer = make<MvectorOf<Player>>(true);
+  for (int i = 0; i < 100; ++i) rgplayer->push(make<Player>());
+  std::vector<Ref<glaze::Texture>> rgtexture;
+  testing::Calls fill([&](SpriteRow* row, Player*, double width, double height) {
+    Ref<ImageX> image = row->mkImage("shared/icons/coin_medium", width, height);
+    rgtexture.push_back(image->texture());
+    row->addChild(image);
+  });
+  listbox->syncSimple<Player>(rgplayer, 2000, 200, fill);
+  for (double u = 0; u < 20'000; u += 500) {
+    listbox->scroller().uScroll(u);
+    player.play();
+  }
+  EXPECT_GE(rgtexture.size(), 100u);
+  EXPECT_LE(std::ranges::count_if(rgtexture, [](const auto& texture) { return !texture->fDisposed(); }), 12);
+
+  // Also in a view that is scaled, the player finds a row.
+  LazyimgDob* last = listbox->rglazyimg().getAt(99);
+  int cclick = 0;
+  testing::Calls clicked([&] { ++cclick; });
+  last->triggers().add(last->trig_click, last, clicked);
+  player.click(last->dob());
   EXPECT_EQ(cclick, 1);
 }
 

@@ -10,6 +10,7 @@
 #include "display/text_rendering/number_formatting/Numformat.h"
 #include "platform/clock/Clock.h"
 #include "platform/glaze/BitmapFont.h"
+#include "platform/glaze/Filter.h"
 #include "testing/Log.h"
 
 namespace display {
@@ -299,6 +300,21 @@ TEST_F(LabelTest, fieldsDrawEffectsBordersAndSmallerLetters) {
   look.format.color = 0xFF0000;
   text->show("", look, 300, 100, 0.5);
   EXPECT_GT(colors().first, 300);
+}
+
+TEST_F(LabelTest, underAGlowItIsNotDrawnAnewWhileItsScaleMoves) {
+  Ref<LabelString> label = shown<LabelString>("Jackpot", StyleText::build().size(60).finish());
+  Ref<glaze::Filter> glow = glaze::Filter::glow();
+  label->setFilter(glow);
+  frame();
+  for (int i = 1; i < 10; ++i) {
+    label->setScale(1 + i * 0.1);
+    glow->setBlur(i);
+    frame();
+    EXPECT_EQ(field(*label).pctTextureScale(), 0.5);
+  }
+  frame();
+  EXPECT_NEAR(field(*label).pctTextureScale(), 0.95, 0.001);
 }
 
 }  // namespace display

@@ -1,6 +1,7 @@
 #include "platform/glaze/Engine.h"
 
 #include <gtest/gtest.h>
+#include <functional>
 
 #include "base/Error.h"
 #include "platform/clock/Clock.h"
@@ -384,6 +385,127 @@ TEST_F(EngineTest, movesItsClockOnlyWhileItRuns) {
   engine->start();
   engine->advance();
   EXPECT_EQ(square->x(), 10);
+}
+
+TEST_F(EngineTest, aFrameIsFilledOnlyWhenItDiffersFromWhatTheWindowShows) {
+  Ref<GpuTexture> texture = GpuTexture::fromPicture(corners(40));
+  Ref<Container> masked = make<Container>(), maskedToo = make<Container>();
+  Ref<Quad> glowing = quad(300, 100, 50, 50, 0xFFFFFF), mask = make<Quad>(20, 20);
+  Ref<Filter> glow = Filter::glow(0xFF0000, 1, 4);
+  glowing->setFilter(glow);
+  for (Container* container : {masked.get(), maskedToo.get()}) {
+    container->addChild(make<Image>(texture));
+    container->setMask(mask);
+    engine->stage().addChild(container);
+  }
+  const std::pair<const char*, std::function<void()>> kChanges[] = {
+      {"the start", [] {}},
+      {"a place", [&] { glowing->setX(301); }},
+      {"a blur", [&] { glow->setBlur(5); }},
+      {"a glow's strength", [&] { glow->setAlpha(0.5); }},
+      {"a filter's end", [&] { glow->dispose(); }},
+      {"an upload", [&] { texture->clear(0x00FF00, 1); }},
+      {"a mask's place", [&] { mask->setX(5); }},
+      {"the background", [&] { engine->stage().setBackgroundColor(0x123456); }},
+      {"a new context", [&] { engine->makeContext(); }},
+      {"a texture's end", [&] { texture->dispose(); }},
+  };
+  for (const auto& [stWhat, change] : kChanges) {
+    change();
+    engine->render();
+    EXPECT_FALSE(engine->painter().fStill()) << stWhat;
+    for (int i = 0; i < 3; ++i) engine->render();
+    EXPECT_TRUE(engine->painter().fStill()) << stWhat;
+  }
+
+  using Output = Painter::Output;
+  Painter painter(engine->gpu());
+  auto fFills = [&](Output output) {
+    painter.begin(400, 200, {0, 0, 400, 200}, 0);
+    return painter.end(output);
+  };
+  EXPECT_FALSE(fFills(Output::None));
+  EXPECT_TRUE(fFills(Output::IfChanged));
+  EXPECT_FALSE(fFills(Output::IfChanged));
+  painter.invalidate();
+  EXPECT_TRUE(fFills(Output::IfChanged));
+  EXPECT_TRUE(fFills(Output::Always));
+  EXPECT_TRUE(fFills(Output::IfChanged));
+}
+
+TEST_F(EngineTest, whatLiesUnderAnOpaquePictureIsNotFilled) {
+  Ref<Quad> moving = quad(0, 0, 50, 50, 0xFFFFFF), glowing = quad(100, 100, 50, 50, 0xFFFFFF);
+  Ref<Filter> glow = Filter::glow(0xFF0000, 9, 10);
+  glowing->setFilter(glow);
+  platform::Picture picture = corners(600);
+  Ref<GpuTexture> texture = GpuTexture::fromPicture(picture);
+  Ref<Image> cover = make<Image>(texture);
+  cover->setWidth(800);
+  engine->stage().addChild(cover);
+  engine->render();
+  engine->render();
+  EXPECT_EQ(engine->painter().cquad(), 1);
+  moving->setX(1);
+  engine->render();
+  EXPECT_TRUE(engine->painter().fStill());
+
+  // The glow was made under the cover, and is there when that gets a hole.
+  picture.fill({0, 0, 300, 300}, 0);
+  texture->upload(picture);
+  platform::Picture shown = engine->capture();
+  expectColor(shown, 10, 10, 0xFFFFFF);
+  expectColor(shown, 48, 62, 0xFF0000);
+}
+
+TEST_F(EngineTest, aGlowIsStretchedWhileOnlyItsScaleMoves) {
+  Ref<Quad> glowing = quad(100, 100, 100, 100, 0xFFFFFF);
+  Ref<Filter> glow = Filter::glow(0xFF0000, 9, 1);
+  glow->number("blur").set(10);
+  glowing->setFilter(glow);
+  engine->render();
+  int cquadBlurring = engine->painter().cquad();
+  for (double scale : {1.1, 1.3, 1.6}) {
+    glowing->setScale(scale);
+    expectColor(engine->capture(), int(50 + 50 * scale) + 2, 75, 0xFF0000);
+    EXPECT_LT(engine->painter().cquad(), cquadBlurring);
+  }
+  engine->render();
+  EXPECT_EQ(engine->painter().cquad(), cquadBlurring);
+}
+
+TEST_F(EngineTest, lettersAreDroppedBetweenFramesOnly) {
+  std::vector<Ref<GlyphText>> rgtext;
+  for (int i = 0; i < 3; ++i) {
+    Ref<GlyphText> text = rgtext.emplace_back(make<GlyphText>());
+    text->layout().setText("The quick brown fox", {.size = 20. + i, .color = 0xFFFFFF});
+    text->laidOut(0.5);
+    text->setY(100 * i);
+    engine->stage().addChild(text);
+  }
+  std::size_t cletterMost = std::exchange(GlyphTextures::cletterMost, 5);
+  platform::Picture first = engine->capture(), second = engine->capture();
+  GlyphTextures::cletterMost = cletterMost;
+  EXPECT_TRUE(first == second);
+  EXPECT_TRUE(first == engine->capture());
+}
+
+TEST_F(EngineTest, aListenerThatThrowsStopsNobodyElse) {
+  testing::Log log;
+  platform::ManualClock clock;
+  Ref<Quad> touched = quad(0, 0, 100, 100, 0);
+  int cheard = 0;
+  testing::Calls throwing([] { throw Error("a fault"); });
+  testing::Calls heard([&] { ++cheard; });
+  touched->onTouch(throwing);
+  engine->stage().onTouch(heard);
+  touched->onEnterFrame(throwing);
+  engine->clock().delayCall(throwing, 0);
+  engine->clock().delayCall(heard, 0);
+  engine->stage().touches().pointer(1, TouchPhase::Began, {10, 10});
+  engine->stage().touches().pointer(1, TouchPhase::Ended, {10, 10});
+  engine->advance();
+  EXPECT_EQ(cheard, 3);
+  for (int i = 0; i < 4; ++i) EXPECT_TRUE(log.took("a fault"));
 }
 
 }  // namespace glaze

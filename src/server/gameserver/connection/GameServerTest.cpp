@@ -247,7 +247,8 @@ TEST_F(GameServerTest, ThrownErrorsStopNothing) {
   SreqPing(1).send(nullptr, failing, Sreq::kIgnoreNoAnswer);
   ask<SreqPing>(2);
   Debugging::fDevDebugMode = true;
-  until([&] { return log.took("Uncaught: a developer's fault"); });
+  ASSERT_TRUE(until([&] { return log.all().find("Uncaught: a developer's fault") != std::string::npos; }));
+  log.took("Uncaught: a developer's fault");
   Debugging::fDevDebugMode = false;
   untilLines("2 ");
 
@@ -255,7 +256,8 @@ TEST_F(GameServerTest, ThrownErrorsStopNothing) {
   ask<SreqPing>(3);
   ask<SreqAccount>(4);
   Debugging::fDevDebugMode = true;
-  until([&] { return log.took("Uncaught: Tag mismatch"); });
+  ASSERT_TRUE(until([&] { return log.all().find("Uncaught: Tag mismatch") != std::string::npos; }));
+  log.took("Uncaught: Tag mismatch");
   Debugging::fDevDebugMode = false;
   untilLines("lost 4 ");
   EXPECT_TRUE(log.took("Tag mismatch"));
@@ -461,6 +463,24 @@ TEST_F(GameServerTest, TellsTheServerWhoComesAndWhereTo) {
             "61 from 0|kDBSourceID [Long Upper: 18b Lower: cfe56800]|kTagSessionID (hidden)|kDBPlatform 700"
             "|kTagType town|kTagRole 4|kDBPort 9310|kDBHost game|kTagEnvironment qyhome|kTagPlaceName condo/1"
             "|kTagGameName condo/1|kTagPerson 5|kTagMeeting [Long Upper: 0 Lower: 8]|1");
+}
+
+TEST_F(GameServerTest, ACutAnswerIsNotReplacedByTheNextOfItsType) {
+  connect({"Ping 1 malformed:cut"});
+  for (int32_t number : {18, 19, 20}) ask<SreqPing>(number);
+  untilLines("lost 19 20 ");
+  EXPECT_TRUE(log.took("Dropped a frame"));
+}
+
+TEST_F(GameServerTest, AMoveThatGoesWrongKeepsNoOtherFromHappening) {
+  connect();
+  EXPECT_THROW(gameserver->switchServer(here(), {.urlPlace = "condo"}, nullptr), Error);
+  Calls failing([&] { throw Error("no such room"); });
+  Calls moved([&] { lines += "moved "; });
+  gameserver->switchServer(here(), {.urlPlace = "bar"}, failing);
+  gameserver->switchServer(here(), {.urlPlace = "beach"}, moved);
+  untilLines("moved ");
+  EXPECT_TRUE(log.took("no such room"));
 }
 
 }  // namespace server
