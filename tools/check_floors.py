@@ -33,7 +33,7 @@ def way_to_drawing(name, seen):
             return [name] + way
 
 
-for path in sorted(src.rglob("*.[ch]*")) + sorted((top / "standin").rglob("*.[ch]*")):
+for path in sorted(path for folder in (src, top / "standin") for path in folder.rglob("*") if path.suffix in (".h", ".cpp")):
     parts = path.relative_to(src if src in path.parents else top).parts
     # The stand-in for the servers stands where the client's side of the protocol does.
     floor = "server" if parts[0] == "standin" else parts[0]
