@@ -2,6 +2,7 @@
 
 #include "core/debugging/Output.h"
 #include "display/message_boxes/Messagebox.h"
+#include "server/server_objects/slot_tournaments/TourneyMan.h"
 #include "server/gameserver/connection/GameServer.h"
 #include "server/gameserver/server_requests/SreqChangeRoom.h"
 #include "server/server_objects/currency/SreqCoinAccounts.h"
@@ -40,6 +41,11 @@ std::string_view stkeyRefusal(Kserror kserror) {
 void PlaceController::init(Autocleaner* owner) {
   Assert::check(!fInit(), "Init should only be called once.");
   if (!fInit()) placeController_cpp::instance = make<PlaceController>(owner);
+  TourneyMan::functionTourneyPlaying = []() -> Tourney* {
+    Room* room = fInit() ? instance()->roomCurrent().get() : nullptr;
+    auto* gameconfig = room ? room->gameconfigAs<GameconfigSlots>() : nullptr;
+    return gameconfig ? gameconfig->tourney.get() : nullptr;
+  };
 }
 
 bool PlaceController::fInit() {

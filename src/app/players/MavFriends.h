@@ -1,0 +1,53 @@
+#pragma once
+
+#include "app/players/MavPlayer.h"
+#include "server/server_objects/player_interface/KsortPlayer.h"
+
+namespace app {
+
+// One player's friends, sorted, each with a model that the list's owner makes. The signed-in player's list begins with
+// those who are online; anybody else's is empty until all are loaded.
+class MavFriends : public Mav {
+ public:
+  using CreateMavPlayer = Callback<Ref<MavPlayer>(Player* player)>;
+
+  MavFriends(Autocleaner* autocleanerParent, int32_t userid, bool fTrackFriendOnlineNotifications,
+             const CreateMavPlayer& functionCreateMavPlayer);
+
+  PROPERTY_RW(const KsortPlayer*, ksort, KsortPlayer::OnlineDate)
+  MvectorMavPlayer_RO* rgmavPlayer() const { return m_rgmavPlayer; }
+  PROPERTY(bool, fReadyToLoadAllFriends)
+  PROPERTY(bool, fLoadingAllFriendsInProcess)
+  PROPERTY(bool, fAllFriendsLoaded)
+  // Of the signed-in player's.
+  PROPERTY(int32_t, cplayerOnline)
+  // When they are tracked: who has come online since the last clearing.
+  MvectorPlayer_RO* rgplayerNeedToShowOnlineStatus() const { return m_rgplayerNeedToShowOnlineStatus; }
+
+  // Once it is ready. After a failure it may be called again.
+  COMMAND(command_loadAllFriends)
+  COMMAND(command_clearOnlineStatusNotification)
+
+ protected:
+  void onDispose() override;
+
+ private:
+  void onCacheReady();
+  void onOnlineChanged(MvectorPlayer_RO* rgplayer, const MvectorList<Player>& added, const MvectorList<Player>& removed,
+                       Kvecchange kvecchange);
+  void onMineLoaded();
+  void takeAll(MvectorPlayer_RO* rgplayerAll);
+  void onRgplayerFriendAllChanged();
+  void show(std::vector<Ref<Player>> rgplayer);
+  void sort() { show(m_rgplayerSorted->vectorClone()); }
+
+  const int32_t m_userid;
+  const bool m_fTrackFriendOnlineNotifications;
+  const Ref<MvectorPlayer> m_rgplayerSorted = make<MvectorPlayer>(true);
+  const Ref<MvectorMavPlayer> m_rgmavPlayer = make<MvectorMavPlayer>(true);
+  const Ref<MvectorPlayer> m_rgplayerNeedToShowOnlineStatus = make<MvectorPlayer>(true);
+  Ref<MvectorPlayer_RO> m_rgplayerAll;
+  Ref<Cancellable> m_cancellableInit;
+};
+
+}  // namespace app

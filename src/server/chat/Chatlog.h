@@ -1,0 +1,61 @@
+#pragma once
+
+#include "server/chat/StyleChatmsg.h"
+#include "server/server_objects/player_interface/Player.h"
+
+namespace server {
+
+class Chatman;
+
+enum class Kchat { Room, Whisper, Group };
+
+// One line. Its text is whatever a peer typed: it is never markup.
+class Chatmsg : public virtual Object, public virtual Debugmav {
+ public:
+  Chatmsg(Kchat kchat, Player* playerFrom, std::string stChat, const StyleChatmsg& style);
+
+  const Kchat kchat;
+  const Ref<Player> playerFrom;
+  const std::string stChat;
+  const StyleChatmsg style;
+  const int32_t tickCreated;  // when it was filed
+};
+
+using MvectorChatmsg = MvectorOf<Chatmsg>;
+using MvectorChatmsg_RO = MvectorOf_RO<Chatmsg>;
+
+// One conversation.
+class Chatlog : public BroadcastBase {
+ public:
+  Chatlog(Chatman* chatman, Kchat kchat, Player* playerWhisper = nullptr);
+
+  const Kchat kchat;
+  // The partner of a whisper log.
+  const Ref<Player> playerWhisper;
+  // Oldest first.
+  MvectorChatmsg_RO* rgchatmsg() const { return m_rgchatmsg; }
+
+  // Whoever shows the log clears this meanwhile.
+  bool fNewMessagesUnread = true;
+  PROPERTY(int32_t, cchatmsgUnread)
+  void markAsRead() { cchatmsgUnread_(0); }
+  // The last whisper didn't reach the partner.
+  PROPERTY(bool, fUndelivered)
+
+  void sendChat(std::string_view stChat);
+  // Ends a whisper log.
+  void removeSelf();
+
+ private:
+  friend class Chatman;
+  void add(Player* playerFrom, const std::string& stChat, const StyleChatmsg& style);
+  void clear();
+
+  const Weak<Chatman> m_chatman;
+  const Ref<MvectorChatmsg> m_rgchatmsg = make<MvectorChatmsg>(true);
+};
+
+using MvectorChatlog = MvectorOf<Chatlog>;
+using MvectorChatlog_RO = MvectorOf_RO<Chatlog>;
+
+}  // namespace server

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "server/chat/StyleChatmsg.h"
+#include "server/gameserver/messages/Tag.h"
+#include "server/gameserver/server_push/Serverpush.h"
+#include "server/gameserver/server_requests/Sreq.h"
+
+namespace server {
+
+// Its answer is heard as the push of the player's own line.
+struct SreqChat : SreqTown<MsgTag::kTagMessageChat, Sretval> {
+  SreqChat(std::string_view stChat, bool fAddToChatLog, const StyleChatmsg& style) {
+    msg.addString(Tag::kTagText, stChat);
+    msg.addBoolean(Tag::kTagSpecial, !fAddToChatLog);
+    style.addToMessage(msg);
+  }
+};
+
+struct SretvalWhisperChat : Sretval {
+  Kserror kserror = msgbody.getKserror();
+};
+struct SreqWhisperChat : SreqInfo<MsgTag::kTagMessageWhisperChat, SretvalWhisperChat> {
+  SreqWhisperChat(int32_t useridTo, std::string_view stChat, bool fHelp, bool fSendTracking, bool fWhisperTabVisible) {
+    msg.addInteger(Tag::kTagUser, useridTo);
+    msg.addString(Tag::kTagText, stChat);
+    msg.addBoolean(Tag::kTagHelp, fHelp);
+    if (fSendTracking) msg.addInteger(Tag::kDBState, fWhisperTabVisible);
+  }
+};
+
+struct SreqSendGroupChat : SreqInfo<MsgTag::kTagMessageSendGroupChat, Sretval> {
+  explicit SreqSendGroupChat(std::string_view stChat) { msg.addString(Tag::kTagText, stChat); }
+};
+
+// What all lines have. The answer to one that was refused, or wasn't to be said, comes from nobody.
+template <MsgTag msgtag>
+struct ServerpushChat : Serverpush<msgtag> {
+  using Serverpush<msgtag>::msgbody;
+  int32_t useridFrom = msgbody.fHasField(Tag::kTagUser) ? msgbody.getInteger(Tag::kTagUser) : 0;
+  std::string stChat = msgbody.fHasField(Tag::kTagText) ? msgbody.getString(Tag::kTagText) : "";
+  StyleChatmsg style = StyleChatmsg::fromMsgbody(msgbody);
+  // False for a game's announcements.
+  bool fAddToChatLog = !msgbody.fHasField(Tag::kTagSpecial) || !msgbody.getBoolean(Tag::kTagSpecial);
+};
+using ServerpushRoomChat = ServerpushChat<MsgTag::kTagMessageChat>;
+using ServerpushWhisperChat = ServerpushChat<MsgTag::kTagMessageWhisperChat>;
+using ServerpushReceivedGroupChat = ServerpushChat<MsgTag::kTagMessageReceivedGroupChat>;
+
+}  // namespace server

@@ -1,0 +1,162 @@
+#include "server/server_objects/friend_interface/CacheFriends.h"
+
+#include <algorithm>
+
+#include "server/server_objects/friend_interface/CacheRelation.h"
+#include "server/server_objects/friend_interface/ServerpushOnOffline.h"
+#include "server/server_objects/friend_interface/SreqFriends.h"
+#include "server/server_objects/player_interface/Pcache.h"
+#include "services/game_context/Systeminfo.h"
+
+namespace server {
+
+void CacheFriends::onDispose() {
+  if (m_delayerPoll) m_delayerPoll->cancel();
+  Cache::onDispose();
+  BroadcastBase::onDispose();
+}
+
+Ref<Cancellable> CacheFriends::initOnlineFriendsAndGrouping(const Callback<void()>& functionComplete) {
+  auto reply = make<CancellableCallback<>>(this, functionComplete);
+  if (std::exchange(m_fInit, true)) {
+    reply->doCallbackNextFrame();
+    return reply;
+  }
+  // It is the one that hears of new friends.
+  CacheRelation::instance();
+  subscribeServerpush<ServerpushOnOffline>({this, &CacheFriends::onOnOffline});
+  subscribeServerpush<ServerpushGroup>({this, &CacheFriends::onGroup});
+  SreqFriends(Pcache::useridMe(), true)
+      .send(this, {this, &CacheFriends::onOnlineFriends, reply}, {this, &CacheFriends::onInitialized, reply});
+  return reply;
+}
+
+void CacheFriends::onOnlineFriends(CancellableCallback<>* reply, const SretvalFriends& sretval) {
+  m_rgplayerFriendOnline->pauseDispatch();
+  for (Player* player : sretval.rgplayerFriend) follow(player);
+  m_rgplayerFriendOnline->resumeDispatch();
+  onInitialized(reply);
+}
+
+void CacheFriends::onInitialized(CancellableCallback<>* reply) {
+  pollLater();
+  reply->doCallback();
+}
+
+Ref<Cancellable> CacheFriends::getFriends(Autocleaner* autocleaner, int32_t userid, bool fForceLatestFromServer,
+                                          const Callback<void(MvectorPlayer_RO*)>& functionCallback) {
+  auto reply = make<Reply>(autocleaner, functionCallback);
+  Ref<MvectorPlayer> rgplayer = m_mp_userid_rgplayer.getValue(userid);
+  if (rgplayer && !fForceLatestFromServer) {
+    reply->doCallbackNextFrame(rgplayer);
+  } else {
+    SreqFriends(userid, false)
+        .send(this, {this, &CacheFriends::onFriends, userid, reply}, {reply.get(), &Reply::doCallback, rgplayer});
+  }
+  return reply;
+}
+
+void CacheFriends::onFriends(int32_t userid, Reply* reply, const SretvalFriends& sretval) {
+  Ref<MvectorPlayer> rgplayer = m_mp_userid_rgplayer.getValue(userid);
+  if (!fSuccess(sretval.kserror)) return reply->doCallback(rgplayer);
+  if (!rgplayer) m_mp_userid_rgplayer.setValue(userid, rgplayer = make<MvectorPlayer>(true));
+  rgplayer->replaceAll(sretval.rgplayerFriend, true);
+
+  if (userid == Pcache::useridMe()) {
+    m_rgplayerMine = rgplayer;
+    rgplayerFriendAll_(rgplayer);
+    m_rgplayerFriendOnline->pauseDispatch();
+    for (Player* player : sretval.rgplayerFriend) follow(player);
+    m_rgplayerFriendOnline->resumeDispatch();
+  }
+  reply->doCallback(rgplayer);
+}
+
+void CacheFriends::removeFriend(Player* player) {
+  Ref<Player> alive = player;
+  SreqDropFriend(player->userid()).send();
+  CacheRelation::instance()->notifyRemoveFriend(player->userid());
+  unsubscribeBroadcast(player);
+  std::erase(m_rgplayerFollowed, alive);
+  if (m_rgplayerMine) m_rgplayerMine->remove(player);
+  m_rgplayerFriendOnline->remove(player);
+}
+
+void CacheFriends::notifyNewFriend(int32_t userid) {
+  CacheRelation::instance()->notifyNewFriend(userid);
+  Pcache::getPlayerFull(this, userid, {this, &CacheFriends::onNewFriend});
+}
+
+void CacheFriends::onNewFriend(PlayerFull* player) {
+  if (!player) return;
+  follow(player);
+  if (m_rgplayerMine) m_rgplayerMine->unshift(player);
+}
+
+void CacheFriends::follow(Player* player) {
+  if (std::count(m_rgplayerFollowed.begin(), m_rgplayerFollowed.end(), player)) return;
+  m_rgplayerFollowed.push_back(player);
+  subscribe(player, player->prop_fOnline, {this, &CacheFriends::onOnlineChanged, player}, true);
+}
+
+void CacheFriends::onOnlineChanged(Player* player) {
+  if (player->fOnline()) {
+    m_rgplayerFriendOnline->push(player);
+  } else {
+    m_rgplayerFriendOnline->remove(player);
+  }
+}
+
+void CacheFriends::onOnOffline(const ServerpushOnOffline& serverpush) {
+  auto apply = [](CacheFriends*, bool fOnline, Player* player) {
+    if (player) Pcache::setOnlineStatus(player, fOnline);
+  };
+  Pcache::getPlayer(this, serverpush.userid, {this, apply, serverpush.fOnline});
+}
+
+void CacheFriends::onGroup(const ServerpushGroup& serverpush) {
+  // Strangers take longer to look up than those of a later push may.
+  auto apply = [](CacheFriends* cache, int32_t ipush, const std::vector<Ref<Player>>& rgplayer) {
+    if (ipush == cache->m_cgroupPush) cache->onGroupChange(rgplayer);
+  };
+  Pcache::getPlayers(this, serverpush.rguserid, {this, apply, ++m_cgroupPush});
+}
+
+void CacheFriends::onGroupChange(const std::vector<Ref<Player>>& rgplayer) {
+  std::vector<Ref<Player>> rgplayerGrouped = rgplayer;
+  std::erase(rgplayerGrouped, nullptr);
+  if (rgplayerGrouped.size() == 1 && rgplayerGrouped[0] == Pcache::playerMe()) rgplayerGrouped.clear();
+  m_rgplayerGrouped->replaceAll(rgplayerGrouped, true);
+}
+
+void CacheFriends::pollLater() {
+  m_delayerPoll = Delayer::call(dtickPollOnlineStatus, {this, &CacheFriends::pollOnlineStatus});
+}
+
+void CacheFriends::pollOnlineStatus() {
+  // The whole list tells who is online too.
+  if (!m_rgplayerMine) return (void)getFriends(this, Pcache::useridMe(), false, {this, &CacheFriends::pollLater});
+
+  std::vector<Ref<Player>> rgplayer;
+  std::vector<int32_t> rguserid;
+  double time = Systeminfo::instance()->timeCurrent();
+  for (Player* player : *m_rgplayerMine) {
+    const std::optional<Date>& date = static_cast<PlayerFriend*>(player)->dateLastLoggedOff();
+    if (date && time - date->milliseconds >= dtickFriendPollingThreshold) continue;
+    rgplayer.push_back(player);
+    rguserid.push_back(player->userid());
+  }
+  if (rguserid.empty()) return pollLater();
+  SreqCheckOnlineStatus(rguserid).send(this, {this, &CacheFriends::onPolled, rgplayer},
+                                       {this, &CacheFriends::pollLater});
+}
+
+void CacheFriends::onPolled(const std::vector<Ref<Player>>& rgplayer, const SretvalCheckOnlineStatus& sretval) {
+  pollLater();
+  if (!fSuccess(sretval.kserror)) return;
+  m_rgplayerFriendOnline->pauseDispatch();
+  for (Player* player : rgplayer) Pcache::setOnlineStatus(player, sretval.fOnline(player->userid()));
+  m_rgplayerFriendOnline->resumeDispatch();
+}
+
+}  // namespace server

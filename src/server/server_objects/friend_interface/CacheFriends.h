@@ -1,0 +1,72 @@
+#pragma once
+
+#include "core/data_structures/DictionaryWeakValues.h"
+#include "core/helpers/Delayer.h"
+#include "server/server_objects/Cache.h"
+#include "server/server_objects/player_interface/Player.h"
+
+namespace server {
+
+struct ServerpushGroup;
+struct ServerpushOnOffline;
+struct SretvalCheckOnlineStatus;
+struct SretvalFriends;
+
+// The signed-in player's friends, those of them who are online, and his group; and other players' friends, for as long
+// as somebody holds the list. Who is online is told by pushes, and asked for once a minute in case one was lost.
+class CacheFriends : public Cache<CacheFriends>, public BroadcastBase {
+ public:
+  static constexpr int32_t dtickPollOnlineStatus = 60'000;
+  // Who has been away for longer isn't asked about.
+  static constexpr int32_t dtickFriendPollingThreshold = 1'209'600'000;
+
+  // None until it is first loaded. Newer friends stand in front.
+  PROPERTY(MvectorPlayer_RO*, rgplayerFriendAll)
+  MvectorPlayer_RO* rgplayerFriendOnline() const { return m_rgplayerFriendOnline; }
+  // With the signed-in player; empty when he is alone.
+  MvectorPlayer_RO* rgplayerGrouped() const { return m_rgplayerGrouped; }
+
+  // The first call starts it all, and calls back when the online friends have come. Later ones do on the next frame.
+  Ref<Cancellable> initOnlineFriendsAndGrouping(const Callback<void()>& functionComplete = nullptr);
+
+  // None when the list has never come.
+  Ref<Cancellable> getFriends(Autocleaner* autocleaner, int32_t userid, bool fForceLatestFromServer,
+                              const Callback<void(MvectorPlayer_RO* rgplayer)>& functionCallback = nullptr);
+
+  // At once, without waiting for the server.
+  void removeFriend(Player* player);
+  void notifyLeaveGroup() { onGroupChange({}); }
+  void notifyNewFriend(int32_t userid);
+
+ protected:
+  void onDispose() override;
+
+ private:
+  using Reply = CancellableCallback<MvectorPlayer_RO*>;
+
+  void onOnlineFriends(CancellableCallback<>* reply, const SretvalFriends& sretval);
+  void onInitialized(CancellableCallback<>* reply);
+  void onFriends(int32_t userid, Reply* reply, const SretvalFriends& sretval);
+  void onNewFriend(PlayerFull* player);
+  void follow(Player* player);
+  void onOnlineChanged(Player* player);
+  void onOnOffline(const ServerpushOnOffline& serverpush);
+  void onGroup(const ServerpushGroup& serverpush);
+  void onGroupChange(const std::vector<Ref<Player>>& rgplayer);
+
+  void pollLater();
+  void pollOnlineStatus();
+  void onPolled(const std::vector<Ref<Player>>& rgplayer, const SretvalCheckOnlineStatus& sretval);
+
+  DictionaryWeakValues<int32_t, MvectorPlayer> m_mp_userid_rgplayer;
+  Ref<MvectorPlayer> m_rgplayerMine;
+  const Ref<MvectorPlayer> m_rgplayerFriendOnline = make<MvectorPlayer>(true);
+  const Ref<MvectorPlayer> m_rgplayerGrouped = make<MvectorPlayer>(true);
+  // Kept, since a record that nobody holds would come back as another.
+  std::vector<Ref<Player>> m_rgplayerFollowed;
+  Ref<Delayer> m_delayerPoll;
+  int32_t m_cgroupPush = 0;
+  bool m_fInit = false;
+};
+
+}  // namespace server

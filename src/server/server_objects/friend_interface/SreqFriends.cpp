@@ -1,0 +1,28 @@
+#include "server/server_objects/friend_interface/SreqFriends.h"
+
+#include "server/server_objects/player_interface/Pcache.h"
+
+namespace server {
+
+SretvalFriends::SretvalFriends(const Sretval& sretval) : Sretval(sretval) {
+  bool fOnlineOnly = msgbodyRequest.getBoolean(Tag::kDBOnline);
+  for (const MessageBody& child : msgbody.getChildren(Tag::kDBCharacters)) {
+    Ref<Player> player = Pcache::parsePlayerFriend(child, child.getInteger(Tag::kDBFriendID));
+    if (!fOnlineOnly || !player->fHideOnlineStatus()) rgplayerFriend.push_back(player);
+  }
+}
+
+SretvalCheckOnlineStatus::SretvalCheckOnlineStatus(const Sretval& sretval) : Sretval(sretval) {
+  for (const MessageBody& child : msgbody.getChildren(Tag::kDBUsers)) {
+    mp_userid_fOnline[child.getInteger(Tag::kDBUserId)] = child.getBoolean(Tag::kDBOnline);
+  }
+}
+
+ServerpushGroup::ServerpushGroup(const IServerpush& serverpush) : Serverpush(serverpush) {
+  for (const MessageBody& child : msgbody.getChildren()) {
+    rguserid.push_back(child.getInteger(Tag::kTagUser));
+    if (child.getBoolean(Tag::kTagLeader)) useridLeader = rguserid.back();
+  }
+}
+
+}  // namespace server

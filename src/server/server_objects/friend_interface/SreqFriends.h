@@ -1,0 +1,59 @@
+#pragma once
+
+#include <map>
+
+#include "server/gameserver/messages/Tag.h"
+#include "server/gameserver/server_push/Serverpush.h"
+#include "server/gameserver/server_requests/Sreq.h"
+
+namespace server {
+
+class Player;
+
+struct SretvalFriends : Sretval {
+  explicit SretvalFriends(const Sretval& sretval);
+  Kserror kserror = msgbody.getKserror();
+  int32_t cplayerTotalFriends = msgbody.fHasField(Tag::kTagTotal) ? msgbody.getInteger(Tag::kTagTotal) : 0;
+  // None in an answer with the count only. Who hides that he is online isn't among the online friends.
+  std::vector<Ref<Player>> rgplayerFriend;
+};
+struct SreqFriends : SreqInfo<MsgTag::kTagMessageFriends, SretvalFriends> {
+  SreqFriends(int32_t userid, bool fOnlineOnly, bool fOnlyRequestCount = false) {
+    msg.addInteger(Tag::kTagUser, userid);
+    msg.addBoolean(Tag::kDBOnline, fOnlineOnly);
+    msg.addBoolean(Tag::kTagTotal, fOnlyRequestCount);
+  }
+};
+
+struct SretvalCheckOnlineStatus : Sretval {
+  explicit SretvalCheckOnlineStatus(const Sretval& sretval);
+  Kserror kserror = msgbody.getKserror();
+  std::map<int32_t, bool> mp_userid_fOnline;
+  bool fOnline(int32_t userid) const { return mp_userid_fOnline.contains(userid) && mp_userid_fOnline.at(userid); }
+};
+struct SreqCheckOnlineStatus : SreqInfo<MsgTag::kTagMessageCheckOnlineStatus, SretvalCheckOnlineStatus> {
+  explicit SreqCheckOnlineStatus(const std::vector<int32_t>& rguserid) {
+    for (int32_t userid : rguserid) msg.createChild(Tag::kDBUsers).addInteger(Tag::kDBUserId, userid);
+  }
+};
+
+struct SreqDropFriend : SreqInfo<MsgTag::kTagMessageDropFriend> {
+  explicit SreqDropFriend(int32_t userid) { msg.addInteger(Tag::kTagFriend, userid); }
+};
+
+struct SretvalFindFriend : Sretval {
+  std::string name = msgbody.getString(Tag::kTagName);
+  int32_t userid = msgbody.fHasField(Tag::kTagUser) ? msgbody.getInteger(Tag::kTagUser) : 0;  // 0: nobody
+};
+struct SreqFindFriend : SreqInfo<MsgTag::kTagMessageFindFriend, SretvalFindFriend> {
+  explicit SreqFindFriend(std::string_view name) { msg.addString(Tag::kTagName, name); }
+};
+
+// All who are now in the signed-in player's group.
+struct ServerpushGroup : Serverpush<MsgTag::kTagMessageGroup> {
+  explicit ServerpushGroup(const IServerpush& serverpush);
+  std::vector<int32_t> rguserid;
+  int32_t useridLeader = 0;
+};
+
+}  // namespace server

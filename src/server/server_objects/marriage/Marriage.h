@@ -1,0 +1,55 @@
+#pragma once
+
+#include "core/helpers/Delayer.h"
+#include "server/server_objects/player_interface/Player.h"
+
+namespace server {
+
+class Marriage;
+class MessageBody;
+struct SretvalMarriage;
+using MvectorMarriage = MvectorOf<Marriage>;
+using MvectorMarriage_RO = MvectorOf_RO<Marriage>;
+
+// As the player sees it whose list it stands in.
+class Kmarriage : public Kenum<Kmarriage> {
+ public:
+  static const Kmarriage ProposalSent, ProposalReceived, Married, HasWedding, Divorced, ProposalRejected;
+  static const Kmarriage* fromValue(int32_t dbvalue) { return lookup(dbvalue); }
+  int32_t dbvalue() const { return valueBase(); }
+  std::string toString() const override { return std::string(m_st); }
+
+ private:
+  Kmarriage(int32_t dbvalue, std::string_view st) : Kenum(dbvalue), m_st(st) {}
+  const std::string_view m_st;
+};
+
+// A marriage or proposal: one object for each player, partner and date.
+class Marriage : public BroadcastBase {
+ public:
+  static constexpr int32_t coinDivorce = 250'000;
+
+  static Ref<Marriage> readFromMessage(Player* playerQueryFrom, const MessageBody& msgbody);
+  static Marriage* findMarried(const MvectorMarriage_RO* rgmarriage);
+
+  Marriage(Player* playerQueryFrom, const MessageBody& msgbody);
+
+  const Ref<Player> playerQueryFrom;
+  // The other one.
+  const int32_t userid;
+  const std::string name, urlThumbnail;
+  const Date dateCreated;
+  PROPERTY(const Kmarriage*, kmarriage)
+
+  // Only here: the caller tells the server, with `ModifyStatus` and `Married`.
+  void acceptProposal();
+  void rejectProposal(Autocleaner* autocleaner, const Callback<void()>& functionComplete);
+  // It is paid for even if the caller is gone by then.
+  void divorce(Autocleaner* autocleaner, const Callback<void(Kserror kserror)>& functionComplete);
+
+ private:
+  void onRejected(CancellableCallback<>* reply, const SretvalMarriage& sretval);
+  void onDivorced(CancellableCallback<Kserror>* reply, const SretvalMarriage& sretval);
+};
+
+}  // namespace server
