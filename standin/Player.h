@@ -84,6 +84,8 @@ class Player : public HasStates<Player>, public HasTimers<Player> {
 
 // Once in an account's life, also a simulated one's.
 inline Hook<Player&> onNewPlayer;
+// After that, for the account of somebody who has just signed up or begun as a guest: not for those that tests make.
+inline Hook<Player&> onSignUp;
 // Once `fOnline()` has changed.
 inline Hook<Player&> onOnline, onOffline;
 // With the game's id and the coins, once they are booked.

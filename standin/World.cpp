@@ -104,6 +104,8 @@ Player* World::find(int32_t userid) {
 Player& World::newPlayer() {
   int32_t userid = world_cpp::kUseridFirst;
   while (find(userid)) ++userid;
+  Turn turn(*this);
+  onSignUp.fire(player(userid));
   return player(userid);
 }
 

@@ -47,7 +47,7 @@ class World : public Ground, public HasStates<World>, public HasTimers<World> {
   Player& player(int32_t userid);
   // For ids that a client names: none when there is no such account.
   Player* find(int32_t userid);
-  // A person's, with the next id from 1001.
+  // For who signs up, with the next id from 1001.
   Player& newPlayer();
   // Offline and in no room at the start of each run.
   Player& simulated(int32_t userid);

@@ -53,6 +53,7 @@ void addExperience(Player& player, int32_t experience) {
   msg.addInteger(Tag::kTagUser, player.userid);
   msg.createChild(Tag::kDBLevelsEarned).addInteger(Tag::kDBLevel, level.dlevelEarned);
   player.push(msg);
+  for (int32_t i = dlevelBefore; i < level.dlevelEarned; ++i) onLevelEarned.fire(player);
 }
 
 }  // namespace standin

@@ -20,4 +20,6 @@ struct Level {
 
 void addExperience(Player& player, int32_t experience);
 
+inline Hook<Player&> onLevelEarned;
+
 }  // namespace standin

@@ -37,6 +37,23 @@ struct SreqCheckOnlineStatus : SreqInfo<MsgTag::kTagMessageCheckOnlineStatus, Sr
   }
 };
 
+// A request waits in the other's inbox. The friendship, if it comes about, is pushed.
+struct SretvalFriendRequest : Sretval {
+  Kserror kserror = msgbody.getKserror();
+};
+struct SreqFriendRequest : SreqInfo<MsgTag::kTagMessageFriendRequest, SretvalFriendRequest> {
+  SreqFriendRequest(int32_t userid, std::string_view st) {
+    msg.addInteger(Tag::kTagFriend, userid);
+    msg.addString(Tag::kTagText, st);
+  }
+};
+struct SreqFriendRequestAccept : SreqInfo<MsgTag::kTagMessageFriendRequestAccept, SretvalFriendRequest> {
+  explicit SreqFriendRequestAccept(int32_t userid) { msg.addInteger(Tag::kTagFriend, userid); }
+};
+struct SreqFriendRequestDeny : SreqInfo<MsgTag::kTagMessageFriendRequestDeny, SretvalFriendRequest> {
+  explicit SreqFriendRequestDeny(int32_t userid) { msg.addInteger(Tag::kTagFriend, userid); }
+};
+
 struct SreqDropFriend : SreqInfo<MsgTag::kTagMessageDropFriend> {
   explicit SreqDropFriend(int32_t userid) { msg.addInteger(Tag::kTagFriend, userid); }
 };

@@ -1,0 +1,178 @@
+// Room chat, whispers and group chat. The client filters nobody: lines between players of whom one has blocked the
+// other are withheld here.
+
+#include "standin/chat/Chat.h"
+
+#include <algorithm>
+
+#include "server/chat/StyleChatmsg.h"
+#include "standin/Feature.h"
+#include "standin/friends/Friends.h"
+#include "standin/friends/Groups.h"
+#include "standin/players/Profile.h"
+
+namespace standin {
+namespace chat_cpp {
+
+constexpr std::size_t kLongestLine = 250;
+
+struct Retort {
+  std::string_view word, st;
+};
+
+// The first whose word is in the line counts.
+constexpr Retort kRetorts[] = {
+    {" hello", "Hello! Good to see you :)"},
+    {" hi ", "Hi there! :D"},
+    {" hey", "Hey! How is your luck today?"},
+    {" thank", "Any time ;)"},
+    {" bye", "See you around!"},
+    {" luck", "Good luck to you too!"},
+    {" won ", "Congratulations! :O"},
+    {"?", "Good question. Ask me after this spin ;)"},
+};
+constexpr std::string_view kRemarks[] = {
+    "I have a good feeling about today.",
+    "Has anybody been down to the pool yet?",
+    "One more spin, then I'm done. Honestly :P",
+    "So close to the jackpot just now :(",
+    "The view from the upper floors is worth every coin.",
+    "Who is coming to the dance club later? :D",
+    "My lucky charm is finally earning its keep.",
+    "Don't forget your daily coins, everybody!",
+};
+constexpr std::string_view kAgreements[] = {"So true :)", "Ha! :D", "I was just thinking the same.", "Tell me more!"};
+constexpr StyleChatmsg kStyles[] = {
+    {},
+    {.colorText = 0x7A1236, .colorBubble = 0xFFE3EC},
+    {.fBold = true, .colorText = 0x14406B, .colorBubble = 0xDDEEFF},
+    {.colorText = 0x1C5230, .colorBubble = 0xE1F7E3},
+};
+
+// As others get it: not too long, sound UTF-8, on one line and without bad words.
+std::string cleaned(std::string_view st) {
+  if (fBadWords(st)) return "****";
+  st = firstCodeUnits(st, kLongestLine);
+  std::string line;
+  for (std::size_t i = 0; i < st.size();) appendCharacter(line, std::max(nextCharacter(st, i), U' '));
+  return line;
+}
+
+void writeLine(MessageBody& msg, const Player& from, std::string_view st) {
+  msg.addInteger(Tag::kTagUser, from.userid);
+  msg.addString(Tag::kTagText, st);
+  if (from.fSimulated) kStyles[from.userid % std::size(kStyles)].addToMessage(msg);
+}
+
+void tellRoom(Player& from, const Message& msg) {
+  for (Player* player : from.room()->players()) {
+    if (player != &from && !fBlocked(from, *player)) player->push(msg, Ksocket::Town);
+  }
+}
+
+// The answer is the sender's own line.
+void chat(Call& call) {
+  std::string st = cleaned(call.request.getString(Tag::kTagText));
+  call.ok();
+  if (st.empty() || ChatCommand::run(call.player, st) || !call.player.room()) return;
+  bool fAnnouncement = call.request.getBoolean(Tag::kTagSpecial);
+  Message msg = Message::makeMessage(MsgTag::kTagMessageChat);
+  for (Message* each : {&msg, &call.answer}) {
+    writeLine(*each, call.player, st);
+    each->addBoolean(Tag::kTagSpecial, fAnnouncement);
+    StyleChatmsg::fromMsgbody(call.request).addToMessage(*each);
+  }
+  tellRoom(call.player, msg);
+  onChat.fire(call.player, st, !fAnnouncement);
+}
+
+Player* residentNear(Player& player) {
+  std::vector<Player*> near = player.room() ? player.room()->players() : std::vector<Player*>();
+  std::erase_if(near, [&](Player* each) { return !each->fSimulated || fBlocked(player, *each); });
+  return near.empty() ? nullptr : near[player.world.pick(near.size())];
+}
+
+void answerInRoom(Player& player, std::string_view st, bool fConversation) {
+  Player* resident = fConversation && player.world.fLively() ? residentNear(player) : nullptr;
+  if (!resident) return;
+  auto answer = [](Room& room, Player* resident, const std::string& st) {
+    if (resident->room() == &room) say(*resident, smallTalk(room.world, st));
+  };
+  player.room()->after(kMsResidentAnswers, answer, resident, std::string(st));
+}
+
+void chatter(World& world) {
+  for (Player* player : world.persons()) {
+    if (Player* resident = world.pick(2) ? residentNear(*player) : nullptr) say(*resident, smallTalk(world));
+  }
+}
+
+void whisper(Player& from, Player* to, const std::string& st) {
+  Message msg = Message::makeMessage(MsgTag::kTagMessageWhisperChat);
+  writeLine(msg, from, st);
+  msg.addInteger(Tag::kTagToPlayer, to->userid);
+  if (!fBlocked(from, *to)) to->push(msg);
+}
+
+void whisperChat(Call& call) {
+  Player* to = call.world.find(call.request.getInteger(Tag::kTagUser));
+  std::string st = cleaned(call.request.getString(Tag::kTagText));
+  if (!to || to == &call.player || !to->fOnline()) return call.refuse(Kserror::Missing);
+  if (fBlocked(call.player, *to)) return call.refuse(Kserror::Blocked);
+  writeLine(call.ok(), call.player, st);
+  call.answer.addInteger(Tag::kTagToPlayer, to->userid);
+  whisper(call.player, to, st);
+  if (to->fSimulated) to->after(kMsResidentAnswers, &whisper, &call.player, std::string(smallTalk(call.world, st)));
+}
+
+bool beWhisperedTo(Player& player, std::string_view) {
+  if (Player* resident = pickResident(player, true)) whisper(*resident, &player, "Psst! Fancy a game? ;)");
+  return true;
+}
+
+void tellGroup(Player& from, const std::string& st) {
+  for (Player* player : groupOf(from)) {
+    Message msg = Message::makeMessage(MsgTag::kTagMessageReceivedGroupChat);
+    writeLine(msg, from, st);
+    msg.addInteger(Tag::kTagToPlayer, player->userid);
+    if (!fBlocked(from, *player)) player->push(msg);
+  }
+}
+
+void groupChat(Call& call) {
+  std::vector<Player*> group = groupOf(call.player);
+  std::string st = cleaned(call.request.getString(Tag::kTagText));
+  call.result(group.empty() ? Kserror::Missing : Kserror::Success);
+  tellGroup(call.player, st);
+  auto resident = std::find_if(group.begin(), group.end(), [](Player* each) { return each->fSimulated; });
+  if (resident != group.end())
+    (*resident)->after(kMsResidentAnswers, &tellGroup, std::string(smallTalk(call.world, st)));
+}
+
+const Feature feature{
+    town(MsgTag::kTagMessageChat, &chat),
+    info(MsgTag::kTagMessageWhisperChat, &whisperChat),
+    info(MsgTag::kTagMessageSendGroupChat, &groupChat),
+    onChat(&answerInRoom),
+    Lively{12'000, &chatter},
+    ChatCommand{"/whisper", &beWhisperedTo},
+};
+
+}  // namespace chat_cpp
+
+void say(Player& player, std::string_view st) {
+  Message msg = Message::makeMessage(MsgTag::kTagMessageChat);
+  chat_cpp::writeLine(msg, player, st);
+  if (player.room()) chat_cpp::tellRoom(player, msg);
+}
+
+std::string_view smallTalk(World& world, std::string_view st) {
+  using namespace chat_cpp;
+  if (st.empty()) return kRemarks[world.pick(std::size(kRemarks))];
+  for (const Retort& retort : kRetorts) {
+    if (text(" ", lowerCase(st), " ").find(retort.word) != std::string::npos) return retort.st;
+  }
+  return kAgreements[world.pick(std::size(kAgreements))];
+}
+
+}  // namespace standin

@@ -1,0 +1,251 @@
+// Who is whose friend, and how they come to be.
+
+#include "standin/friends/Friends.h"
+
+#include <algorithm>
+#include <set>
+
+#include "standin/Feature.h"
+#include "standin/players/Profile.h"
+#include "standin/players/Residents.h"
+
+namespace standin {
+namespace friends_cpp {
+
+constexpr std::size_t kLongestRequest = 500;
+
+// Who has asked this player face to face, and still waits.
+struct Asks {
+  std::set<int32_t> userids;
+};
+
+void link(Player& player, Player& other) {
+  Friends& friends = player.state<Friends>();
+  friends.rguserid.insert(friends.rguserid.begin(), other.userid);
+  friends.mp_userid_request.erase(other.userid);
+}
+
+void welcome(Player& player) {
+  if (player.fSimulated) return;
+  for (int32_t userid = residents::kLastFriend; userid >= residents::kFirst; --userid) {
+    link(player, player.world.simulated(userid));
+    link(player.world.simulated(userid), player);
+  }
+}
+
+// Each resident knows a few neighbours.
+void acquaint(World& world) {
+  std::vector<Player*> all = residents::all(world);
+  for (std::size_t i = 0; i < all.size(); ++i) {
+    for (std::size_t di : {1, 5}) befriend(*all[i], *all[(i + di) % all.size()]);
+  }
+}
+
+void tellFriends(Player& player) {
+  if (player.state<Profile>().fHidden()) return;
+  Message msg = Message::makeMessage(MsgTag::kTagMessageOnOffline);
+  msg.addInteger(Tag::kTagUser, player.userid);
+  msg.addBoolean(Tag::kTagStatus, player.fOnline());
+  msg.addBoolean(Tag::kDBNew, player.fOnline());
+  for (int32_t userid : player.state<Friends>().rguserid) player.world.player(userid).push(msg);
+}
+
+// Nobody vanishes before a person's eyes.
+void comeOrGo(World& world) {
+  Player& resident = world.simulated(residents::kFirst + world.pick(residents::kHidden - residents::kFirst));
+  if (!resident.room() || !resident.room()->fHasPerson()) resident.setOnline(!resident.fOnline());
+}
+
+void listFriends(Call& call) {
+  Player* player = call.world.find(call.request.getInteger(Tag::kTagUser));
+  if (!player) return call.refuse(Kserror::Missing);
+  const std::vector<int32_t>& rguserid = player->state<Friends>().rguserid;
+  call.ok().addInteger(Tag::kTagTotal, int32_t(rguserid.size()));
+  if (call.request.getBoolean(Tag::kTagTotal)) return;
+  for (int32_t userid : rguserid) {
+    Player& other = call.world.player(userid);
+    if (call.request.getBoolean(Tag::kDBOnline) && !other.fOnline()) continue;
+    writeFriend(other, call.answer.createChild(Tag::kDBCharacters)).addInteger(Tag::kDBFriendID, userid);
+  }
+}
+
+void checkOnlineStatus(Call& call) {
+  call.ok();
+  for (const MessageBody& asked : call.request.getChildren(Tag::kDBUsers)) {
+    Player* player = call.world.find(asked.getInteger(Tag::kDBUserId));
+    if (!player) continue;
+    MessageBody child = call.answer.createChild(Tag::kDBUsers);
+    child.addInteger(Tag::kDBUserId, player->userid);
+    child.addBoolean(Tag::kDBOnline, fSeenOnline(*player));
+  }
+}
+
+void dropFriend(Call& call) {
+  Player* other = call.world.find(call.request.getInteger(Tag::kTagFriend));
+  if (!other) return;
+  std::erase(call.player.state<Friends>().rguserid, other->userid);
+  std::erase(other->state<Friends>().rguserid, call.player.userid);
+}
+
+void findFriend(Call& call) {
+  std::string name = call.request.getString(Tag::kTagName);
+  Player* player = findByName(call.world, name);
+  call.answer.addString(Tag::kTagName, name);
+  call.answer.addInteger(Tag::kTagUser, player ? player->userid : 0);
+}
+
+void relationship(Call& call) {
+  Player* player = call.world.find(call.request.getInteger(Tag::kTagUser));
+  Player* other = call.world.find(call.request.getInteger(Tag::kTagFriend));
+  if (!player || !other) return call.refuse(Kserror::Missing);
+  call.ok();
+  if (fFriends(*player, *other)) {
+    // The client takes a friendship that names its player for a new one.
+    MessageBody child = call.answer.createChild(Tag::kDBFriends);
+    child.addInteger(Tag::kDBUserId, 0);
+    child.addInteger(Tag::kDBFriendID, other->userid);
+    return;
+  }
+  auto& requests = other->state<Friends>().mp_userid_request;
+  if (auto found = requests.find(player->userid); found != requests.end()) {
+    call.answer.createChild(Tag::kDBFriendRequest).addString(Tag::kDBStatus, found->second.fDenied ? "x" : "p");
+  }
+}
+
+Kserror whyNotFriends(Player& player, Player* other) {
+  if (!other || other == &player) return Kserror::WrongUser;
+  if (fBlocked(player, *other)) return Kserror::Blocked;
+  return fFriends(player, *other) ? Kserror::AlreadyHas : Kserror::Success;
+}
+
+// The guest among the residents turns everybody down.
+bool fAgrees(const Player& resident) {
+  return resident.userid != residents::kGuest;
+}
+
+Kserror settleRequest(Player& player, int32_t useridAsking, bool fAccept) {
+  auto& requests = player.state<Friends>().mp_userid_request;
+  if (!requests.contains(useridAsking)) return Kserror::Missing;
+  fAccept ? befriend(player, player.world.player(useridAsking)) : void(requests[useridAsking].fDenied = true);
+  return Kserror::Success;
+}
+
+void friendRequest(Call& call) {
+  Player* other = call.world.find(call.request.getInteger(Tag::kTagFriend));
+  std::string st(firstCodeUnits(call.request.getString(Tag::kTagText), kLongestRequest));
+  if (Kserror kserror = whyNotFriends(call.player, other); !fSuccess(kserror)) return call.refuse(kserror);
+  if (fBadWords(st)) return call.refuse(Kserror::BadWords);
+  call.ok();
+  // Two who have asked each other agree.
+  if (fSuccess(settleRequest(call.player, other->userid, true))) return;
+  other->state<Friends>().mp_userid_request[call.player.userid] = {st, call.world.date()};
+  if (!other->fSimulated) return;
+  auto answer = [](Player& resident, int32_t userid) { settleRequest(resident, userid, fAgrees(resident)); };
+  other->after(kMsResidentAnswers, answer, call.player.userid);
+}
+
+void pushResponse(Player& player, int32_t useridAsked, bool fAccepted, Kserror kserror) {
+  Message msg = Message::makeMessage(MsgTag::kTagMessageInstantFriendResponse);
+  msg.addInteger(Tag::kTagUser, useridAsked);
+  msg.addBoolean(Tag::kTagAction, fAccepted);
+  msg.addInteger(Tag::kTagStatus, getCode(kserror));
+  player.push(msg);
+}
+
+void respond(Player& player, int32_t useridAsking, bool fAccept) {
+  if (!player.state<Asks>().userids.erase(useridAsking)) return;
+  Player& asking = player.world.player(useridAsking);
+  if (fAccept) befriend(player, asking);
+  pushResponse(asking, player.userid, fAccept, Kserror::Success);
+}
+
+void ask(Player& player, int32_t useridAsked) {
+  Player* other = player.world.find(useridAsked);
+  Kserror kserror = whyNotFriends(player, other);
+  if (fSuccess(kserror) && !other->fOnline()) kserror = Kserror::Missing;
+  if (fSuccess(kserror) && other->state<Profile>().rights[Kuserright::InstantFriendInvite] != kAccessEverybody) {
+    kserror = Kserror::PlayerSaysNo;
+  }
+  if (!fSuccess(kserror)) return pushResponse(player, useridAsked, false, kserror);
+
+  other->state<Asks>().userids.insert(player.userid);
+  Message msg = Message::makeMessage(MsgTag::kTagMessageInstantFriendAsk);
+  msg.addInteger(Tag::kTagUser, player.userid);
+  other->push(msg);
+  if (other->fSimulated) other->after(kMsResidentAnswers, &respond, player.userid, fAgrees(*other));
+}
+
+bool beAsked(Player& player, std::string_view) {
+  if (Player* resident = pickResident(player, false)) ask(*resident, player.userid);
+  return true;
+}
+
+void setOnline(World& world, const Setting& value, bool fOnline) {
+  Player* player = findByName(world, value.st);
+  if (!player || !player->fSimulated) throw Error("No resident is called ", value.st);
+  player->setOnline(fOnline);
+}
+
+const Feature feature{
+    info(MsgTag::kTagMessageFriends, &listFriends),
+    info(MsgTag::kTagMessageCheckOnlineStatus, &checkOnlineStatus),
+    info(MsgTag::kTagMessageDropFriend, &dropFriend),
+    info(MsgTag::kTagMessageFindFriend, &findFriend),
+    info(MsgTag::kTagMessageRelationship, &relationship),
+    info(MsgTag::kTagMessageFriendRequest, &friendRequest),
+    info(MsgTag::kTagMessageFriendRequestAccept,
+         [](Call& call) { call.result(settleRequest(call.player, call.request.getInteger(Tag::kTagFriend), true)); }),
+    info(MsgTag::kTagMessageFriendRequestDeny,
+         [](Call& call) { call.result(settleRequest(call.player, call.request.getInteger(Tag::kTagFriend), false)); }),
+    info(MsgTag::kTagMessageInstantFriendAsk,
+         [](Call& call) { ask(call.player, call.request.getInteger(Tag::kTagUser)); }),
+    info(MsgTag::kTagMessageInstantFriendResponse,
+         [](Call& call) {
+           respond(call.player, call.request.getInteger(Tag::kTagUser), call.request.getBoolean(Tag::kTagAction));
+         }),
+    onNewPlayer(&welcome),
+    onStart(&acquaint),
+    onOnline(&tellFriends),
+    onOffline(&tellFriends),
+    Lively{60'000, &comeOrGo},
+    ChatCommand{"/ask", &beAsked},
+    setting("comes", "TEXT", "the resident of this name comes online",
+            [](World& world, const Setting& value) { setOnline(world, value, true); }),
+    setting("goes", "TEXT", "and goes offline",
+            [](World& world, const Setting& value) { setOnline(world, value, false); }),
+};
+
+}  // namespace friends_cpp
+
+bool fFriends(Player& player, const Player& other) {
+  const std::vector<int32_t>& rguserid = player.state<Friends>().rguserid;
+  return std::find(rguserid.begin(), rguserid.end(), other.userid) != rguserid.end();
+}
+
+void befriend(Player& player, Player& other) {
+  if (fFriends(player, other)) return;
+  for (auto [one, two] : {std::pair(&player, &other), std::pair(&other, &player)}) {
+    friends_cpp::link(*one, *two);
+    Message msg = Message::makeMessage(MsgTag::kTagMessageRelationship);
+    MessageBody child = msg.createChild(Tag::kDBFriends);
+    child.addInteger(Tag::kDBUserId, one->userid);
+    child.addInteger(Tag::kDBFriendID, two->userid);
+    one->push(msg);
+  }
+}
+
+bool fSeenOnline(Player& player) {
+  return player.fOnline() && !player.state<Profile>().fHidden();
+}
+
+Player* pickResident(Player& player, bool fFriend) {
+  Player* picked = nullptr;
+  for (Player* resident : residents::all(player.world)) {
+    if (!fSeenOnline(*resident) || fBlocked(player, *resident) || fFriends(player, *resident) != fFriend) continue;
+    if (resident->room() && resident->room() == player.room()) return resident;
+    if (!picked) picked = resident;
+  }
+  return picked;
+}
+
+}  // namespace standin

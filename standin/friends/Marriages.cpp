@@ -1,0 +1,113 @@
+// Proposals, marriages and divorces.
+
+#include <algorithm>
+
+#include "server/server_objects/marriage/SreqMarriage.h"
+#include "standin/Feature.h"
+#include "standin/friends/Friends.h"
+#include "standin/players/Profile.h"
+#include "standin/players/Residents.h"
+
+namespace standin {
+namespace marriages_cpp {
+
+// The resident who has proposed to every person.
+constexpr int32_t kSuitor = 116;
+
+struct Bond {
+  int32_t useridProposer = 0, useridOther = 0;
+  Date date;
+  bool fMarried = false;
+  STORED(useridProposer, useridOther, date, fMarried)
+
+  // 0 for somebody else's.
+  int32_t partnerOf(int32_t userid) const {
+    return userid == useridProposer ? useridOther : userid == useridOther ? useridProposer : 0;
+  }
+};
+
+struct Bonds {
+  explicit Bonds(World& world) : all{{residents::kHusband, residents::kWife, world.date(), true}} {}
+  std::vector<Bond> all;
+  STORED(all)
+
+  Bond* between(int32_t userid, int32_t useridOther) {
+    for (Bond& bond : all) {
+      if (useridOther && bond.partnerOf(userid) == useridOther) return &bond;
+    }
+    return nullptr;
+  }
+  bool fMarried(int32_t userid) const {
+    return std::any_of(all.begin(), all.end(),
+                       [&](const Bond& bond) { return bond.fMarried && bond.partnerOf(userid); });
+  }
+  void end(const Bond* bond) { all.erase(all.begin() + (bond - all.data())); }
+};
+
+Kserror accept(Player& player, int32_t useridProposer) {
+  Bonds& bonds = player.world.state<Bonds>();
+  Bond* bond = bonds.between(player.userid, useridProposer);
+  if (!bond || bond->useridProposer != useridProposer) return Kserror::Missing;
+  if (bonds.fMarried(player.userid) || bonds.fMarried(useridProposer)) return Kserror::AlreadyTaken;
+  bond->fMarried = true;
+  return Kserror::Success;
+}
+
+Kserror propose(Player& player, Player* other) {
+  Bonds& bonds = player.world.state<Bonds>();
+  if (!other || other == &player) return Kserror::WrongUser;
+  if (fBlocked(player, *other)) return Kserror::Blocked;
+  if (bonds.fMarried(player.userid) || bonds.fMarried(other->userid)) return Kserror::AlreadyTaken;
+  if (bonds.between(player.userid, other->userid)) return Kserror::AlreadyHas;
+  bonds.all.push_back({player.userid, other->userid, player.world.date()});
+  if (other->fSimulated) other->after(kMsResidentAnswers, &accept, player.userid);
+  return Kserror::Success;
+}
+
+Kserror act(Player& player, KactionMarriage kaction, const Message& request) {
+  Bonds& bonds = player.world.state<Bonds>();
+  int32_t useridOther = request.getInteger(Tag::kTagFriend);
+  Bond* bond = bonds.between(player.userid, useridOther);
+  if (kaction == KactionMarriage::Propose) return propose(player, player.world.find(useridOther));
+
+  if (kaction == KactionMarriage::RejectProposal) {
+    if (!bond || bond->fMarried) return Kserror::Missing;
+  } else if (request.getInteger(Tag::kDBType) == Kmarriage::Married.dbvalue()) {
+    return accept(player, useridOther);
+  } else if (request.getInteger(Tag::kDBType) == Kmarriage::Divorced.dbvalue()) {
+    if (!bond || !bond->fMarried) return Kserror::NotPossible;
+    if (!player.pay(Marriage::coinDivorce)) return Kserror::InsufficientMoney;
+  } else {
+    return Kserror::InvalidState;
+  }
+  bonds.end(bond);
+  return Kserror::Success;
+}
+
+void marriage(Call& call) {
+  auto kaction = KactionMarriage(call.request.getInteger(Tag::kTagAction));
+  bool fList = kaction == KactionMarriage::GetPendingProposalsAndMarriage;
+  int32_t userid = fList ? call.request.getInteger(Tag::kTagUser) : call.player.userid;
+  call.result(fList ? Kserror::Success : act(call.player, kaction, call.request));
+
+  for (const Bond& bond : call.world.state<Bonds>().all) {
+    // Proposals concern only the two.
+    Player* partner = call.world.find(bond.partnerOf(userid));
+    if (!partner || !(bond.fMarried || bond.partnerOf(call.player.userid))) continue;
+    const Kmarriage& kmarriage = bond.fMarried                   ? Kmarriage::Married
+                                 : bond.useridProposer == userid ? Kmarriage::ProposalSent
+                                                                 : Kmarriage::ProposalReceived;
+    MessageBody child = writeNameTag(*partner, call.answer.createChild(Tag::kDBUsers));
+    child.addDate(Tag::kDBCreated, bond.date);
+    child.addInteger(Tag::kDBType, kmarriage.dbvalue());
+  }
+}
+
+void welcome(Player& player) {
+  if (!player.fSimulated) player.world.state<Bonds>().all.push_back({kSuitor, player.userid, player.world.date()});
+}
+
+const Feature feature{info(MsgTag::kTagMessageMarriage, &marriage), onNewPlayer(&welcome)};
+
+}  // namespace marriages_cpp
+}  // namespace standin

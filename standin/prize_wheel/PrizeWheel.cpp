@@ -1,0 +1,195 @@
+// The daily spin with its weekly giveaway, and scratch cards.
+
+#include "standin/prize_wheel/PrizeWheel.h"
+
+#include <algorithm>
+#include <map>
+#include <span>
+
+#include "app/place_navigation/model/KgameCorvella.h"
+#include "server/prize_wheel/SreqSpinPrizeWheel.h"
+#include "standin/Feature.h"
+#include "standin/achievements/Achievements.h"
+#include "standin/friends/Friends.h"
+#include "standin/players/Floors.h"
+#include "standin/players/Profile.h"
+#include "standin/players/Residents.h"
+
+namespace standin {
+namespace prizeWheel_cpp {
+
+using app::KgameCorvella;
+
+constexpr double kDay = 86'400'000;
+constexpr int32_t kDaysOfStreak = 7, kWinnersShown = 6;
+// The daily ones grow with the streak.
+constexpr int32_t kCoinsDaily[] = {2'000, 3'000, 4'000, 5'000, 7'500, 10'000};
+constexpr int32_t kCoinsScratch[] = {500, 750, 1'000, 1'500, 2'500, 10'000};
+constexpr int32_t kCoinsADay = 2'500, kCoinsAFriend = 100, kFriendsCounted = 50;
+
+// Days are those of Greenwich, and weeks begin on Monday.
+int32_t today(World& world) {
+  return int32_t(world.date().milliseconds / kDay);
+}
+
+int32_t weekOf(int32_t day) {
+  return (day + 3) / 7;
+}
+
+Date endOfWeek(int32_t week) {
+  return {(week * 7 + 4) * kDay};
+}
+
+// An account that was made for a test, not by signing up, has had its spin for the day.
+struct Spins {
+  explicit Spins(Player& player) : dayLast(today(player.world)) {}
+
+  int32_t dayLast, cdayStreak = 1;
+  bool fStarter = false;
+  int32_t weekEntered = 0, weekEnteredBefore = 0;
+  std::map<int32_t, int32_t> mp_rowid_useridGiver;  // scratch cards
+  int32_t rowidLast = 0;
+  STORED(dayLast, cdayStreak, fStarter, weekEntered, weekEnteredBefore, mp_rowid_useridGiver, rowidLast)
+};
+
+// Day 0 is the first start.
+void makeDue(Player& player, int32_t day) {
+  Spins& spins = player.state<Spins>();
+  spins.dayLast = today(player.world) - 1;
+  spins.cdayStreak = std::max(day - 1, 0);
+  spins.fStarter = day == 0;
+}
+
+void writePrize(MessageBody parent, int32_t coins) {
+  MessageBody prize = parent.createChild(Tag::kTagPrize);
+  prize.addInteger(Tag::kTagType, Kprize::Coins.dbvalue());
+  prize.addInteger(Tag::kTagSize, coins);
+}
+
+struct Wheel {
+  const Kprizewheel& kprizewheel;
+  std::span<const int32_t> rgcoins;
+  int32_t day = 1, percent = 100;
+  int32_t coinsFriends = 0, coinsReturn = 0;
+  int32_t coinsMost = 0;
+};
+
+void spin(Call& call, const Wheel& wheel) {
+  auto scaled = [&](int32_t coins) { return coins * wheel.day * wheel.percent / 100; };
+  PRandom random = call.world.random(call.player, -wheel.kprizewheel.dbvalue());
+  int32_t coins = scaled(wheel.rgcoins[random.nextIntRange(int32_t(wheel.rgcoins.size()))]);
+  call.player.earn(coins + wheel.coinsFriends + wheel.coinsReturn);
+
+  MessageBody& answer = call.ok();
+  answer.addInteger(Tag::kTagType, wheel.kprizewheel.dbvalue());
+  answer.addDate(Tag::kDBTime, {(call.player.state<Spins>().dayLast + 1) * kDay});
+  MessageBody prizes = answer.createChild(Tag::kDBPrizes);
+  for (int32_t each : wheel.rgcoins) writePrize(prizes, scaled(each));
+  writePrize(answer.createChild(Tag::kDBCanWin), coins);
+  answer.addInteger(Tag::kDBFriends, wheel.coinsFriends);
+  answer.addInteger(Tag::kDBVisits, wheel.coinsReturn);
+  answer.addInteger(Tag::kTagMax, wheel.coinsMost);
+  answer.addInteger(Tag::kDBNumber, wheel.day);
+}
+
+// Residents win it, in turn; a person only when a setting says so.
+void writeGiveaway(Call& call, Spins& spins) {
+  int32_t week = weekOf(spins.dayLast);
+  bool fNewlyEntered = spins.cdayStreak == kDaysOfStreak && spins.weekEntered != week;
+  if (fNewlyEntered) spins.weekEnteredBefore = std::exchange(spins.weekEntered, week);
+  bool fWon = call.world.takeSetting("giveaway", "won");
+
+  MessageBody& answer = call.answer;
+  answer.addBoolean(Tag::kDBNew, fNewlyEntered);
+  answer.addBoolean(Tag::kDBActive, spins.weekEntered == week);
+  answer.addBoolean(Tag::kDBOld, fWon || spins.weekEntered == week - 1 || spins.weekEnteredBefore == week - 1);
+  answer.addDate(Tag::kDBEnd, endOfWeek(week));
+  answer.addBoolean(Tag::kDBWin, fWon);
+  answer.addDate(Tag::kDBNotify, endOfWeek(week));
+  answer.addDate(Tag::kDBEntryID, endOfWeek(week - 1));
+  std::vector<Player*> all = residents::all(call.world);
+  for (int32_t weekWon = week - 1; weekWon >= week - kWinnersShown; --weekWon) {
+    writeNameTag(*all[weekWon * 5 % all.size()], answer.createChild(Tag::kDBUsers))
+        .addDate(Tag::kDBEntryEnd, endOfWeek(weekWon));
+  }
+}
+
+int32_t percentOfLoyalty(Player& player) {
+  constexpr std::string_view kReward = "dailyspin(";
+  int32_t percent = 100;
+  for (const Floor& floor : floors().first(floorMax(player))) {
+    if (floor.stLoyalty.starts_with(kReward)) percent = 100 + std::atoi(floor.stLoyalty.data() + kReward.size());
+  }
+  return percent;
+}
+
+void spinDaily(Call& call) {
+  Spins& spins = call.player.state<Spins>();
+  int32_t day = today(call.world);
+  if (day <= spins.dayLast) return call.refuse(Kserror::TooSoon);
+  spins.cdayStreak = day == spins.dayLast + 1 ? spins.cdayStreak % kDaysOfStreak + 1 : 1;
+  spins.dayLast = day;
+
+  Wheel wheel{Kprizewheel::DailySpin, kCoinsDaily, spins.cdayStreak, percentOfLoyalty(call.player)};
+  wheel.coinsFriends = kCoinsAFriend * std::min<int32_t>(call.player.state<Friends>().rguserid.size(), kFriendsCounted);
+  wheel.coinsReturn = kCoinsADay * wheel.day;
+  wheel.coinsMost = (wheel.rgcoins.back() * wheel.percent / 100 + kCoinsADay) * kDaysOfStreak + wheel.coinsFriends;
+  spin(call, wheel);
+
+  bool fStarter = std::exchange(spins.fStarter, false);
+  bool fEligible = !fStarter && call.world.setting("giveaway") != "off";
+  call.answer.addBoolean(Tag::kDBStarter, fStarter);
+  call.answer.addBoolean(Tag::kDBEligibleForGiveaway, fEligible);
+  if (fEligible) writeGiveaway(call, spins);
+  countTowards(call.player, KgameCorvella::MilestoneDedication.gameid);
+}
+
+void scratch(Call& call) {
+  auto& cards = call.player.state<Spins>().mp_rowid_useridGiver;
+  auto card = cards.find(int32_t(call.request.getLong(Tag::kDBRowID).toInt64()));
+  if (card == cards.end() || card->second != call.request.getInteger(Tag::kDBUserId))
+    return call.refuse(Kserror::Missing);
+  cards.erase(card);
+  spin(
+      call,
+      {.kprizewheel = Kprizewheel::SocialGiftSpin, .rgcoins = kCoinsScratch, .coinsMost = std::end(kCoinsScratch)[-1]});
+  countTowards(call.player, KgameCorvella::MilestoneScratch.gameid);
+}
+
+void spinPrizeWheel(Call& call) {
+  int32_t dbvalue = call.request.getInteger(Tag::kDBType);
+  if (dbvalue == Kprizewheel::DailySpin.dbvalue()) return spinDaily(call);
+  if (dbvalue == Kprizewheel::SocialGiftSpin.dbvalue()) return scratch(call);
+  call.refuse(Kserror::WrongType);
+}
+
+void listScratchcards(Player& player, MessageBody& record) {
+  for (auto [rowid, useridGiver] : player.state<Spins>().mp_rowid_useridGiver) {
+    writeNameTag(player.world.player(useridGiver), record.createChild(Tag::kDBGift))
+        .addLong(Tag::kDBRowID, Long::fromInt(rowid));
+  }
+}
+
+void welcome(Player& player) {
+  if (player.fSimulated) return;
+  for (int32_t useridGiver : {residents::kFirst, residents::kMember}) giveScratchcard(player, useridGiver);
+}
+
+const Feature feature{
+    info(MsgTag::kTagMessageSpinPrizeWheel, &spinPrizeWheel),
+    onMyDetails(&listScratchcards),
+    onNewPlayer(&welcome),
+    onSignUp([](Player& player) { makeDue(player, 0); }),
+    setting("day", "0|1|2|3|4|5|6|7", "the daily spin is due, as this day of a streak; 0: as at the first start",
+            [](Player& player, const Setting& value) { makeDue(player, int32_t(value.number())); }),
+    setting("giveaway", "on|off|won", "the weekly giveaway; won: by who spins next"),
+};
+
+}  // namespace prizeWheel_cpp
+
+void giveScratchcard(Player& player, int32_t useridGiver) {
+  auto& spins = player.state<prizeWheel_cpp::Spins>();
+  spins.mp_rowid_useridGiver[++spins.rowidLast] = useridGiver;
+}
+
+}  // namespace standin
