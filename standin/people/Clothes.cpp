@@ -249,7 +249,14 @@ void putArms(Fitting& f, const Top& top, int layer) {
     const Solid& outer = fCovered ? sleeve : bare;
     Sketch line =
         fCovered || (f.fSkin && !top.fCoat) ? capOutline(outer, elbow, fCovered ? cloth.ink : kSkin) : Sketch();
-    f.put(side.named("arm"), side.armUpper, layer, piece(whole, {between(elbow, 500), ball(outer, elbow)}, line));
+    Lines region{between(elbow, 500), ball(outer, elbow)};
+    if (side.sign * f.facing() < 0 && !f.fSide()) {
+      // The near shoulder grows out of the chest without a line.
+      double x = bare.middle(435).x + f.facing() * 4;
+      region = {between(elbow, 416), ball(outer, elbow), box(x, -500, x - f.facing() * 100, -400),
+                (top.sleeve > 0 ? sleeve : bare).grown(-0.4).outline(400, 460)};
+    }
+    f.put(side.named("arm"), side.armUpper, layer, piece(whole, region, line));
     f.put(side.named("forearm"), side.armLower, layer, piece(whole, {between(200, elbow), ball(outer, elbow)}));
   }
 }
@@ -278,7 +285,8 @@ void putTop(Fitting& f, const Top& top, void (*details)(const Tailor&) = nullptr
     Lines skin{bare.outline(at.neck - 50, at.neck + 4)};
     if (top.hem > 0) skin.push_back(bare.outline(at.waist, at.waist + top.hem + 4));
     // No line where the neck and the arms grow from it.
-    whole.clip({between(200, at.neck - 34), between(at.neck - 9, at.neck + 2)});
+    whole.clip({between(200, at.neck - 34), box(-200, -at.neck - 2, -13, 9 - at.neck),
+                box(13, -at.neck - 2, 200, 9 - at.neck)});
     whole.outline(skin, edgeOf(kSkin));
     whole.unclip();
     cover(whole, bare, skin, {kSkin}, false);
@@ -493,8 +501,12 @@ void putTrousers(Fitting& f, const Legs& legs, std::optional<uint32_t> belt, boo
   Tailor t{f, sketch, trunk(f).grown(std::min(legs.ease, 1.4)), heights(f)};
   const Heights& at = t.at;
   double low = at.hip - 10, waist = at.waist - at.neck;
-  Lines area{t.solid.outline(low, at.waist), oval(t.solid.middle(low), t.solid.radius(low), low - at.crotch),
-             oval(t.solid.middle(at.waist - 4), t.solid.radius(at.waist) - 3, 18)};
+  Lines area{
+      t.solid.outline(low, at.waist),
+      oval(t.solid.middle(low), t.solid.radius(low), low - at.crotch),
+  };
+  // It reaches up under the top, for when the trunk bends.
+  if (f.fSkin) area.push_back(oval(t.solid.middle(at.waist - 4), t.solid.radius(at.waist) - 3, 18));
   // The legs go on from it without a line.
   sketch.clip({between(low, 400)});
   sketch.outline({area[0]}, edgeOf(legs.cloth.ink));
@@ -527,7 +539,7 @@ void putSkirt(Fitting& f, const Cloth& cloth, double hem, double slope, std::opt
     edge.push_back({double(deg), hem + (slope > 0.1 ? 2 * std::cos(deg * M_PI / 20) : 0)});
   Lines area = skirt.patch(edge);
   Sketch sketch;
-  sketch.fill({oval(skirt.middle(320), skirt.radius(326) - 3, 18)}, cloth.ink);
+  if (f.fSkin) sketch.fill({oval(skirt.middle(320), skirt.radius(326) - 3, 18)}, cloth.ink);
   cover(sketch, skirt, area, cloth);
   if (trim) sketch.stroke(skirt.seam(mapped(Line(edge.begin() + 2, edge.end()), Matrix::translation(0, 7))), 4, *trim);
   for (int deg = -160; slope > 0.1 && cloth.weave != Weave::Pleats && deg < 180; deg += 40) {
@@ -609,7 +621,10 @@ void drawGown(Fitting& f) {
   putSkirt(f, {f.color}, 26, 0.11, f.accent);
   putTop(f, {{f.color}, kSweetheart, 0, 0, 1}, [](const Tailor& t) {
     sash(t);
-    for (double x = -15; x <= 15; x += 5) t.sketch.shape(t.front(oval({x, -16 + x * x / 15}, 2.1, 2.1)), kLinen, 0.5);
+    for (double deg = -90; deg <= 90; deg += 18) {
+      t.sketch.shape(t.front(oval({14 * std::sin(deg * kDegree), -1 - 16 * std::cos(deg * kDegree)}, 2.1, 2.1)), kLinen,
+                     0.5);
+    }
   });
 }
 
@@ -678,7 +693,7 @@ void drawBrogues(Fitting& f) {
 void drawPumps(Fitting& f) {
   putShoes(f, [&](Sketch& sketch, const Solid& foot) {
     upper(sketch, foot, f.color, 13, 12, 23);
-    tube(sketch, foot.grown(-0.6), 27, 29.5, {f.color});
+    if (f.fSkin) tube(sketch, foot.grown(-0.6), 27, 29.5, {f.color});
     sketch.shape(foot.decal({0, 13}, oval({}, 3, 2.4)), f.accent, 0.7);
   });
 }

@@ -162,7 +162,7 @@ void drawBrow(Fitting& f) {
     Point from, via, to;
     double width;
   } kShapes[] = {{{-10, -12}, {3, -18.5}, {14, -11}, 3.2},
-                 {{-10, -11}, {7, -20}, {14, -11.5}, 2.7},
+                 {{-10, -13.5}, {4, -21}, {14, -11.5}, 2.7},
                  {{-11, -12.5}, {3, -16}, {14, -11.5}, 4.3}};
   const auto& shape = kShapes[f.variant];
   Sketch sketch;

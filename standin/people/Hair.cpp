@@ -37,7 +37,7 @@ const Line kTousled{{-66, 56}, {-58, 70}, {-58, 70}, {-50, 62}, {-50, 62}, {-36,
 const Line kAroundEars{{72, 46}, {77, 35}, {77, 35}, {84, 38}, {86, 50}, {98, 55}, {112, 48}, {118, 28}, {138, 10}, {180, 4}};
 const Line kToChin{{72, 40}, {72, 18}, {62, 0}, {62, 0}, {82, -6}, {120, -7}, {180, -7}};
 
-const Line kDownTheBack{{73, 36}, {72, 6}, {64, -26}, {66, -62}, {66, -62}, {92, -54}, {92, -54}, {108, -68}, {108, -68}, {126, -62}, {126, -62}, {146, -75}, {146, -75}, {163, -67}, {163, -67}, {180, -78}};
+const Line kDownTheBack{{73, 36}, {72, 6}, {64, -24}, {74, -60}, {74, -60}, {96, -54}, {96, -54}, {108, -68}, {108, -68}, {126, -62}, {126, -62}, {146, -75}, {146, -75}, {163, -67}, {163, -67}, {180, -78}};
 const Line kAboveNape{{74, 44}, {84, 22}, {110, 12}, {180, 10}};
 // clang-format on
 
@@ -97,7 +97,11 @@ void putHair(Fitting& f, const Style& style, const Extras& extras = {}) {
 
   Sketch back, front;
 
-  if (!f.fBack()) paintMass(back, dressed(room.farSide().patch(places)), 0.36);
+  Lines far = room.farSide().patch(places);
+  // Loose hair shows beside the far cheek, too.
+  if (f.facing() && !f.fSide() && &style.sides != &kAroundEars && !style.fCurly)
+    far = far + Lines{room.outline(edge[0].y + 14, 100)};
+  if (!f.fBack()) paintMass(back, dressed(far), 0.36);
   for (const Line& mass : extras.behind) paintMass(back, {mass}, 0.12);
   front.clip({skull(f).outline()});
   front.fill(mapped(area, Matrix::translation(1, 4)), {0x3A0C34, 0.16});
@@ -204,16 +208,18 @@ void drawSpikes(Fitting& f) {
   putHair(f, {kShort, kTousled, kAroundEars}, extras);
 }
 
-void drawMohawk(Fitting& f) {
+void drawCrest(Fitting& f) {
   Extras extras;
   for (double deg = 70; deg >= -35; deg -= 15) {
     auto out = [&](double radius, double degBack) {
       return Position{0, radius * std::sin((deg + degBack) * kDegree),
-                      58 + radius * std::cos((deg + degBack) * kDegree)};
+                      62 + radius * std::cos((deg + degBack) * kDegree)};
     };
-    for (double a : {-10., 0., 10.}) {
-      extras.tufts.push_back(tuft(f, out(40, 0) + Position{a, 0, 0}, out(62, -3) + Position{a, 0, 0},
-                                  out(a ? 71 : 77, 8) + Position{a * 1.7, 0, 0}, 18, 0.4));
+    if (deg > 30 && !f.fSide() && !f.fBack()) continue;  // hidden by the head
+    for (double a : {-27., -14., 0., 14., 27.}) {
+      extras.tufts.push_back(tuft(f, out(30, 0) + Position{a, 0, 0},
+                                  out(52 - std::fabs(a) / 4, -3) + Position{a * 1.25, 0, 0},
+                                  out(72 - std::fabs(a) / 2, 8) + Position{a * 0.9, 0, 0}, 19, 0.4));
     }
   }
   putHair(f, {kCropped, kSquare, kAroundEars}, extras);
@@ -337,7 +343,7 @@ std::span<const Cut> hairstyles() {
       {Cut::kMen, "Buzz Cut", &drawPlain<kCropped, kSquare, kAroundEars>},
       {Cut::kMen, "Curls", &drawPlain<kShort, kDrawnBack, kAroundEars, true>},
       {Cut::kMen, "Spikes", &drawSpikes},
-      {Cut::kMen, "Mohawk", &drawMohawk},
+      {Cut::kMen, "Crest", &drawCrest},
       {Cut::kMen, "Top Knot", &drawBun},
       {Cut::kMen, "Mop Top", &drawPlain<kShort, kTousled, kAroundEars, false, 24>},
   };

@@ -203,17 +203,32 @@ class Atlas {
         add(item, PersonPartView::ViewStrings[view], views.first->stName, part);
       }
     }
-    m_xml.set("width", kWidth).set("height", height());
+    std::ranges::stable_sort(m_rgcell, std::greater(), [](const Cell& cell) { return cell.area.height; });
+    Point next{kGap, kGap};
+    for (Cell& cell : m_rgcell) {
+      if (next.x + cell.area.width + kGap > kWidth) next = {kGap, double(m_height)};
+      cell.at = next;
+      m_xml.add("SubTexture")
+          .set("name", cell.stName)
+          .set("x", next.x)
+          .set("y", next.y)
+          .set("width", cell.area.width)
+          .set("height", cell.area.height);
+      next.x += cell.area.width + kGap;
+      m_height = std::max(m_height, int(next.y + cell.area.height) + kGap);
+    }
+    m_xml.set("width", kWidth).set("height", m_height);
   }
 
   std::string xml() const { return m_xml.write(); }
   std::string coords() const { return m_coords.write(); }
   std::string png() const {
-    platform::Canvas canvas(kWidth * kPixelsPerUnit, height() * kPixelsPerUnit);
+    platform::Canvas canvas(kWidth * kPixelsPerUnit, m_height * kPixelsPerUnit);
     canvas.transform(Matrix::scaling(kPixelsPerUnit, kPixelsPerUnit));
     for (const Cell& cell : m_rgcell) {
       canvas.save();
-      canvas.transform(Matrix::translation(cell.move.x, cell.move.y));
+      canvas.transform(Matrix::translation(cell.at.x - cell.area.x, cell.at.y - cell.area.y));
+      canvas.clip(platform::Path(cell.area));
       cell.sketch->draw(canvas, {}, cell.pass, m_region);
       canvas.restore();
     }
@@ -223,29 +238,21 @@ class Atlas {
  private:
   static constexpr int kWidth = 512, kPixelsPerUnit = 2, kGap = 2;
   struct Cell {
+    std::string stName;
     const Sketch* sketch;
     Sketch::Pass pass;
-    Point move;
+    Rect area;  // of the sketch
+    Point at;
   };
 
-  int height() const { return int(m_next.y + m_heightRow) + kGap; }
+  static Rect wholeUnits(const Rect& rect) {
+    double x = std::floor(rect.x), y = std::floor(rect.y);
+    return {x, y, std::max(1., std::ceil(rect.right()) - x), std::max(1., std::ceil(rect.bottom()) - y)};
+  }
 
   void add(const Item& item, std::string_view stView, const std::string& stPart, const Part& part) {
-    Rect bounds = part.sketch.bounds();
-    Point corner{std::floor(bounds.x), std::floor(bounds.y)}, shift = Views::shift(item, part);
-    Point size{std::max(1., std::ceil(bounds.right()) - corner.x), std::max(1., std::ceil(bounds.bottom()) - corner.y)};
-    auto place = [&](const std::string& stName, Sketch::Pass pass) {
-      if (m_next.x + size.x + kGap > kWidth) m_next = {kGap, m_next.y + std::exchange(m_heightRow, 0) + kGap};
-      m_xml.add("SubTexture")
-          .set("name", stName)
-          .set("x", m_next.x)
-          .set("y", m_next.y)
-          .set("width", size.x)
-          .set("height", size.y);
-      m_rgcell.push_back({&part.sketch, pass, m_next - corner});
-      m_next.x += size.x + kGap;
-      m_heightRow = std::max(m_heightRow, size.y);
-    };
+    Rect area = wholeUnits(part.sketch.bounds());
+    Point shift = Views::shift(item, part);
     auto matrixOf = [&](Point point) {
       std::string st = "(a=1, b=0, c=0, d=1, tx=";
       appendNumber(st, point.x + shift.x);
@@ -253,14 +260,14 @@ class Atlas {
       return st + ")";
     };
     std::string stKey = text(stView, stPart);
-    Json entry = Json::object({{"dx", corner.x + shift.x}, {"dy", corner.y + shift.y}}), regs = Json::object();
-    place(stKey, Sketch::Pass::AroundRegion);
-    if (std::ranges::any_of(part.sketch.marks(),
-                            [&](const Sketch::Mark& mark) { return mark.ink.region == m_region; })) {
-      place(stKey + "__mask", Sketch::Pass::Region);
+    Json entry = Json::object({{"dx", area.x + shift.x}, {"dy", area.y + shift.y}}), regs = Json::object();
+    m_rgcell.push_back({stKey, &part.sketch, Sketch::Pass::AroundRegion, area});
+    if (Rect region = part.sketch.bounds(m_region); !region.fEmpty()) {
+      region = wholeUnits(region.grown(0.5, 0.5)).intersection(area);
+      m_rgcell.push_back({stKey + "__mask", &part.sketch, Sketch::Pass::Region, region});
       entry.set("masked", true);
-      entry.set("mask-inset-left", 0);
-      entry.set("mask-inset-top", 0);
+      entry.set("mask-inset-left", region.x - area.x);
+      entry.set("mask-inset-top", region.y - area.y);
     }
     entry.set("pivot-dx", part.pivot.x + shift.x);
     entry.set("pivot-dy", part.pivot.y + shift.y);
@@ -274,8 +281,7 @@ class Atlas {
   Xml m_xml{"TextureAtlas"};
   Json m_coords = Json::object();
   std::vector<Cell> m_rgcell;
-  Point m_next{kGap, kGap};
-  double m_heightRow = 0;
+  int m_height = kGap;
 };
 
 // Clothes are shown empty; what belongs to a face, on a face.
@@ -283,14 +289,25 @@ Sketch iconOf(const Item& item) {
   bool fMale = item.garment.fMale,
        fOnFace = item.fFeature() || item.stKind == "hair" || item.stKind == "head" || item.stKind == "beard";
   std::vector<Item> rgitem{item};
-  for (const std::string& stPath : designOf(fMale, 1).rgstPath) {
+  for (const std::string& stPath : designOf(fMale, fMale ? 1 : 5).rgstPath) {
     Item other = *Item::at(stPath);
     bool fFace = other.fFeature() || (other.stKind == "head" && item.stKind != "beard") || other.stKind == "hair";
     if (fOnFace && fFace && other.stKind != item.stKind) rgitem.push_back(other);
   }
   bool fTurned = item.stKind == "shoes" || item.stKind == "hat" || item.stKind == "car" || item.stKind == "board" ||
                  item.stKind == "hair";
-  return figure(rgitem, fMale, avatar::restPose(fMale), fTurned ? PersonPartView::ViewAngles[4] : 0, false);
+  Sketch whole = figure(rgitem, fMale, avatar::restPose(fMale), fTurned ? PersonPartView::ViewAngles[4] : 0, false);
+  if (!item.fFeature()) return whole;
+  // Through a magnifying glass.
+  Point middle = item.stKind == "mouth"  ? Point{0, -16}
+                 : item.stKind == "nose" ? Point{0, -31}
+                                         : Point{19, item.stKind == "eye" ? -47. : -55.};
+  Lines glass{oval(middle - Point{0, avatar::restPose(fMale)[Marker::Head].point.c}, 22, 22)};
+  Sketch closer;
+  closer.outline(glass, dye::kGilt);
+  closer.clip(glass);
+  closer.add(whole);
+  return closer;
 }
 
 }  // namespace itemFiles_cpp

@@ -12,7 +12,7 @@ namespace standin::people {
 
 namespace sketch_cpp {
 
-constexpr int kcstepCurve = 8;
+constexpr int kcstepCurve = 12;
 
 // Without the points that lie nearly on the way: files and drawing time shrink to a third.
 Line thinned(const Line& line) {
@@ -251,9 +251,11 @@ void Sketch::add(const Sketch& other, const Matrix& matrix) {
   }
 }
 
-Rect Sketch::bounds() const {
+Rect Sketch::bounds(std::optional<Kavatarcolor> region) const {
   Rect bounds;
-  for (const Mark& mark : m_rgmark) bounds = bounds.united(sketch_cpp::shownBounds(mark));
+  for (const Mark& mark : m_rgmark) {
+    if (!region || mark.ink.region == region) bounds = bounds.united(sketch_cpp::shownBounds(mark));
+  }
   return bounds;
 }
 

@@ -180,7 +180,7 @@ Lines Solid::decal(Point place, const Line& shape) const {
 }
 
 Line Solid::front(const Line& drawing, bool fClosed) const {
-  Line places = divided(drawing, 3, fClosed);
+  Line places = divided(drawing, 1.5, fClosed);
   for (Point& place : places) place.x = std::asin(std::clamp(place.x / ring(place.y).width, -1., 1.)) / kDegree;
   return places;
 }
@@ -196,8 +196,11 @@ void Solid::shade(Sketch& sketch, double strength) const {
     dark.push_back({cut.x + cut.radius - std::min(cut.radius * 0.5, 5 + cut.radius * 0.15), -c});
   };
   add(bottom() - 40);
-  for (const Ring& ring : m_rgring) add(ring.c);
-  add(top() + 40);
+  for (const Ring& ring : m_rgring) {
+    if (ring.c < top() - 5) add(ring.c);
+  }
+  add(top() + (m_rgring.back().width < 4 ? -5 : 40));
+  dark.push_back({dark.back().x + 16, -top() - 40});
   sketch.fill({dark}, {0x3A0C34, 0.16 * strength});
 }
 

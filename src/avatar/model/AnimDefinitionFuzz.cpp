@@ -19,7 +19,8 @@ extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, std::size_t size) {
   }
   for (const Pose& pose : read->poses) {
     for (const Joint& joint : pose.values) {
-      if (!std::isfinite((joint.point + joint.vector + joint.angle).magnitude())) throw std::logic_error("no number");
+      Position sum = joint.point + joint.vector + joint.angle;
+      if (!std::isfinite(sum.a + sum.b + sum.c)) throw std::logic_error("no number");
     }
   }
   read->getHoldTime();
