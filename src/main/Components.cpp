@@ -3,6 +3,7 @@
 #include "app/component_factory/Kcomponent.h"
 #include "app/startup/CaskBootstrap.h"
 #include "rooms/casino/CaskCasino.h"
+#include "developer/avatar_test/CaskAvatarTest.h"
 #include "shell/CaskShell.h"
 #include "shell/help/CaskHelp.h"
 #include "shell/level_up/CaskLevelUp.h"
@@ -36,6 +37,7 @@ void makeKcomponentStatic() {
   // Games.
 
   // For developers.
+  Kcomponent::AvatarTest.setEntryClass<developer::CaskAvatarTest>();
 }
 
 }  // namespace client

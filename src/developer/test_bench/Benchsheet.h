@@ -12,6 +12,7 @@ namespace developer {
 class Benchsheet : public SpriteX {
  public:
   using SpriteX::SpriteX;
+  using SpriteX::txman;
   Autocleaner* owner() { return autocleaner(); }
 
   // Below what is there already. The things of a line are centred on each other; gaps are numbers.
@@ -39,5 +40,11 @@ void sheetForm(Benchsheet& sheet);
 void sheetMascots(Benchsheet& sheet);
 void sheetJson(Benchsheet& sheet);
 void sheetErrors(Benchsheet& sheet);
+
+// In AvatarSheets.cpp.
+void sheetAvatars(Benchsheet& sheet);
+void sheetGarments(Benchsheet& sheet);
+void sheetClips(Benchsheet& sheet);
+void sheetOddities(Benchsheet& sheet);
 
 }  // namespace developer

@@ -1,0 +1,60 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "base/Callback.h"
+#include "platform/formats/Xml.h"
+
+namespace platform {
+class Clip;
+}
+namespace services {
+class Qloader;
+}
+
+namespace avatar {
+
+class AvatarItemAtlas;
+class MovieLoad;
+
+// Reads the folder of an item: its package, which holds its documents and the art of its parts, or else its document
+// alone; then, if it is wanted, its atlas. It keeps what it has read known to other loaders.
+class ClothesItemLoader : public virtual Object {
+ public:
+  // Off: every part's art comes in a file of its own.
+  inline static bool usePackage = true;
+
+  struct Wanted {
+    bool fPackage, fAtlas;
+  };
+  // What can't be read has no documents.
+  struct Folder {
+    std::vector<platform::Xml> rgxml;
+    Ref<platform::Clip> package;
+    Ref<AvatarItemAtlas> atlas;
+  };
+
+  // Calls back once, later, unless it is disposed before.
+  ClothesItemLoader(const std::string& url, Wanted wanted, const Callback<void(const Folder&)>& functionComplete);
+
+ protected:
+  void onDispose() override;
+
+ private:
+  void onPackage(platform::Clip* package);
+  void loadDocument();
+  void onDocument(const platform::Xml& xml);
+  void loadAtlas();
+  void onAtlas(AvatarItemAtlas* atlas);
+  void finish();
+
+  const std::string m_url;
+  const Wanted m_wanted;
+  Callback<void(const Folder&)> m_functionComplete;
+  Folder m_folder;
+  Ref<MovieLoad> m_loadPackage;
+  Ref<Qloader> m_loadDocument;
+};
+
+}  // namespace avatar

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "avatar/parts/PersonPart.h"
+
+namespace avatar {
+
+class AvatarItemAtlas;
+class AvatarPartSprite;
+struct AvatarPartTextures;
+
+// A part whose pictures are cut from its item's atlas. It is loaded from the start, has a single frame, and shows
+// nothing in the views that the atlas lacks.
+class AtlasPart : public PersonPart {
+ public:
+  AtlasPart(const PartDescription& description, AvatarItemAtlas* atlas);
+
+  std::optional<Point> registration(std::string_view stName) const override;
+  void draw(platform::Canvas& canvas, const PersonLook& look) override;
+  glaze::DisplayObject* sprite(const PersonLook& look, double pixelsPerUnit, bool fMayDraw) override;
+  // None where the atlas has no picture.
+  AvatarPartSprite* spriteOf(int view, const PersonColors& colors);
+
+ protected:
+  bool fHasArt(int view) const override { return m_rgtextures[view]; }
+  Point pivotOf(int view) const override;
+  Rect boundsOf(int view) const override;
+
+ private:
+  const Ref<AvatarItemAtlas> m_atlas;
+  ByView<const AvatarPartTextures*> m_rgtextures{};
+  ByView<Ref<AvatarPartSprite>> m_rgsprite;
+  // What the mask of a feature's sprite was made for.
+  std::pair<int, uint32_t> m_viewAndVersionMasked;
+};
+
+}  // namespace avatar

@@ -1,0 +1,101 @@
+#pragma once
+
+#include "avatar/parts/PersonPart.h"
+#include "avatar/parts/PersonPartGpu.h"
+
+namespace platform {
+class Clip;
+class Group;
+class Node;
+}  // namespace platform
+
+namespace avatar {
+
+class AtlasPart;
+class AvatarItemAtlas;
+class MovieLoad;
+class PersonPartFx;
+
+// A part whose art is a movie: the children of its root, by the prefixes of their names, are the views
+// (docs/formats.md). It is drawn by the processor, with the person's colours, patterns, tattoos and masks.
+class MoviePart : public PersonPart {
+ public:
+  // For developers: the skin has the colour of its view.
+  inline static bool m_useViewColors = false;
+
+  explicit MoviePart(const PartDescription& description);
+
+  // Fetches the movie, and calls back whether it has come or not.
+  void load(const Callback<void(MoviePart*)>& functionLoaded);
+  // Takes the movie apart.
+  virtual void constructPart(platform::Clip* movie);
+  // Where nothing but a colour is laid on the part, the GPU shows it from there.
+  void setAtlas(AvatarItemAtlas* atlas);
+  // A part is in one place among the others. Its views that belong elsewhere, by their layers or as the sides of a
+  // skirt, are left to further pieces of the same art.
+  std::vector<Ref<MoviePart>> createPartLayers();
+  void addFx(PersonPartFx* fx);
+  // Has it drawn anew, after something was put into its art.
+  void artChanged();
+
+  void setFrame(int frame) override;
+  void setFrame(std::string_view stLabel) override;
+  int totalFrames() const override;
+  int currentFrame() const override;
+  void enableAnimation(bool state) override;
+  bool fPlayedOn() override;
+
+  Rect headBounds() const override;
+  std::optional<Point> registration(std::string_view stName) const override;
+  void draw(platform::Canvas& canvas, const PersonLook& look) override;
+  glaze::DisplayObject* sprite(const PersonLook& look, double pixelsPerUnit, bool fMayDraw) override;
+  void clearTextureMemory() override;
+  // The container at the bottom of the view that it shows, if any.
+  platform::Group* shownContainer() const;
+
+ protected:
+  ~MoviePart() override;
+  void onDispose() override;
+  bool fHasArt(int view) const override;
+  Point pivotOf(int view) const override;
+  Rect boundsOf(int view) const override;
+  void onViewChanged() override;
+
+  // The containers of a view, the first of the movie on top; none for a view that it lacks.
+  platform::Group* viewOf(int view) const;
+  bool fAnimationEnabled() const { return m_fAnimationEnabled; }
+
+ private:
+  struct Art;
+  // What is put into the art while it is drawn.
+  using Inserts = std::vector<Ref<platform::Node>>;
+
+  void onMovie(platform::Clip* movie);
+  Ref<MoviePart> makePiece(int layer, const ByView<bool>& rgfView, std::string_view group);
+  template <class Visit>
+  void forEachAnimatedClip(Visit visit) const;
+  uint32_t frames() const;
+  bool fTakesMask(const MoviePart& mask) const;
+  bool fTakesTattoo(const MoviePart& tattoo) const;
+  bool fOnlyColored(const PersonLook& look) const;
+  void applyTattoo(const MoviePart& tattoo, Inserts& inserts);
+  void applyMask(platform::Canvas& canvas, const MoviePart& mask);
+  void placePupils();
+
+  Ref<Art> m_art;
+  Ref<MovieLoad> m_load;
+  Callback<void(MoviePart*)> m_functionLoaded;
+  std::vector<Ref<PersonPartFx>> m_rgfx;
+  int m_frame = 0;
+  std::string m_stLabel;
+  bool m_fAnimationEnabled = true;
+  uint32_t m_framesSeen = 0;
+
+  PersonPartGpu m_gpu;
+  Ref<AtlasPart> m_atlasPart;
+  // Whether the atlas serves, and at which version of the look and in which view that was found.
+  bool m_fFromAtlas = false;
+  std::pair<int, uint32_t> m_viewAndVersionDecided;
+};
+
+}  // namespace avatar

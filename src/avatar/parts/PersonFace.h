@@ -1,0 +1,52 @@
+#pragma once
+
+#include "avatar/parts/PersonPart.h"
+
+namespace avatar {
+
+// The head with its features, posed as one part. Each feature lies on a point that the head's art names for the view,
+// mirrored and narrowed as that view needs; eyes and brows lie there twice.
+class PersonFace : public PersonPart {
+ public:
+  struct Piece {
+    PersonPart* part;
+    Matrix matrix;  // into the face
+  };
+
+  PersonFace();
+
+  // Without a head it shows nothing.
+  void setParts(PersonPart* head, std::vector<Ref<PersonPart>> rgfeature);
+  PersonPart* getHeadPart() const { return m_head; }
+  // The brows move with the eyes, but keep their size.
+  void setEyes(double scale, Point offset);
+  // The head, and the features from the lowest to the topmost.
+  const std::vector<Piece>& pieces() const { return m_rgpiece; }
+
+  int setView(double angle) override;
+  Point getPivot() const override { return m_head ? m_head->getPivot() : Point(); }
+
+  // The step of every frame. True when the eyes have moved.
+  bool blink(int32_t curtime);
+  void forceEyesOpen(bool state);
+
+ protected:
+  ~PersonFace() override;
+  void onDispose() override;
+
+ private:
+  void layOut();
+  void place(PersonPart& feature, int row);
+
+  Ref<PersonPart> m_head;
+  std::vector<Ref<PersonPart>> m_rgfeature;
+  std::vector<Piece> m_rgpiece;
+  double m_eyeScale = 1;
+  Point m_eyeOffset;
+  bool m_fNewFace = false;
+
+  const Ref<Animation3D> m_blinkAnimation;
+  int m_frameBlink = 0;
+};
+
+}  // namespace avatar

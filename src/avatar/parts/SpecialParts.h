@@ -1,0 +1,86 @@
+#pragma once
+
+#include "avatar/parts/MoviePart.h"
+
+namespace core {
+class Delayer;
+}
+namespace services {
+class Qloader;
+}
+
+namespace avatar {
+
+// A car. It hides its driver's legs, idles for a while whenever it turns, and takes frames as commands.
+class PersonPartCar : public MoviePart {
+ public:
+  static constexpr int kFrameIdle = 1, kFrameDrive = 100, kFrameSound1 = 101, kFrameSound2 = 102;
+
+  using MoviePart::MoviePart;
+
+  static bool fHides(Marker marker) { return marker == Marker::Pelvis || fLeg(marker) || fShoe(marker); }
+  int getShoeOffset() const override { return -1; }
+  bool isVehicle() const override { return true; }
+  int setView(double angle) override;
+  void setFrame(int frame) override;
+  void setFrame(std::string_view) override { m_frameCommanded = 0; }
+
+ protected:
+  void onDispose() override;
+
+ private:
+  platform::Clip* vehicleClip() const;
+  void watchDrive();
+  void rest();
+
+  int m_frameCommanded = 0;
+  Ref<Delayer> m_delayerRest, m_delayerDrive;
+};
+
+// Shows a logo on its back. No server tells of crews, so it is the same for everybody.
+class PersonPartCrewLogo : public MoviePart {
+ public:
+  PersonPartCrewLogo(const PartDescription& description, int size) : MoviePart(description), m_size(size) {}
+
+  void constructPart(platform::Clip* movie) override;
+
+ protected:
+  void onDispose() override;
+
+ private:
+  void onLogo(const platform::Picture& picture);
+
+  const int m_size;
+  Ref<Qloader> m_loadLogo;
+};
+
+// Something that was made at run time and follows a part of the body: a splash of paint, a sticker.
+class PersonPartDynamic : public MoviePart {
+ public:
+  // The node lies at a point of the part, in the part's coordinates.
+  PersonPartDynamic(platform::Node* node, const PersonPart& part, Point ptPart);
+};
+
+// A movie that plays over an item, centred on a named child of its art. Of the item's parts, the one that last showed
+// such a child has it.
+class PersonPartFx : public virtual Object {
+ public:
+  PersonPartFx(const std::string& url, std::string regpoint);
+
+  void attach(MoviePart* part);
+  void placeOn(MoviePart* part);
+
+ protected:
+  void onDispose() override;
+
+ private:
+  void onMovie(platform::Clip* movie);
+
+  const std::string m_regpoint;
+  Ref<MovieLoad> m_load;
+  Ref<platform::Clip> m_mc;
+  Point m_size;
+  std::vector<Weak<MoviePart>> m_rgpart;
+};
+
+}  // namespace avatar

@@ -1,0 +1,282 @@
+#pragma once
+
+#include <map>
+#include <set>
+
+#include "avatar/animation/PersonAnimationLibrary.h"
+#include "avatar/loading/ClothesItemLoader.h"
+#include "avatar/model/PersonOffset.h"
+#include "avatar/parts/PersonFace.h"
+#include "avatar/person/PersonPartGroup.h"
+#include "core/broadcasting/Subscriptions.h"
+
+namespace platform {
+class Node;
+}
+
+namespace avatar {
+
+class PersonEffect;
+
+// One avatar: the items that it has, their parts on the markers of its skeleton, its looks, and how it stands and
+// moves. `ClothingManager` tells it what to wear, `AnimationManager` what to play, and `SpritePersonGpu` shows it.
+//
+// An item is known by its address, and is worn, kept in a cache to be worn without loading, or both. What the person
+// shows is put together from the worn items at its next update, once all of them have loaded and nobody is in the
+// middle of changing them. Until then it goes on showing what it wore before: it is never seen half dressed.
+//
+// It updates itself on every frame until it is disposed.
+class Person : public AnimatedPerson, private Subscriptions {
+ public:
+  enum DisplayMode { kModeNormal, kModeHeadOnly };
+
+  // Items beyond so many leave a person's cache, the oldest first.
+  inline static std::size_t kCacheLimit = 50;
+  inline static bool kPauseAllAnimation = false;
+
+  explicit Person(int32_t bodyType = kUnknown, int32_t userid = 0);
+  void copyFrom(const Person& other);
+  int32_t userId() const { return m_userid; }
+  bool hasEmbeddedSound() const override { return m_userid == 96124; }
+  std::string toString() const override;
+
+  // Items (PersonItems.cpp).
+
+  Event<const std::string&> loadFailed;
+  // Every worn item has loaded.
+  Event<> loadComplete;
+  // Hears of a loaded item before the listeners of `itemLoaded`.
+  void setItemLoadCallback(const Callback<void(const std::string&)>& callback) { m_itemLoadCallback = callback; }
+  // Set by whoever changes several items at once.
+  bool fAddingItems = false, fRemovingItems = false;
+
+  void addItem(const std::string& url, bool bypassCache = false);
+  // Loads it without wearing it.
+  void cacheItem(const std::string& url);
+  // An item that comes with its document and art, from a file that holds several. It is worn or else cached.
+  void addPackedItem(const std::string& url, bool fWorn, const platform::Xml& xml, platform::Clip* package);
+  // Effects, and items that haven't loaded, are never cached.
+  void removeItem(std::string url, bool cache = true);
+  void removeAllItems(bool cache = true);
+  void removeAllEffects();
+  void removeCachedItem(std::string url);
+  void clearCache();
+
+  const std::vector<std::string>& getWornItems() const override { return m_wornItems; }
+  bool isWearingItem(std::string_view url) const override;
+  bool isCachedItem(std::string_view url) const;
+  bool isItemLoaded(std::string_view url) const { return isWearingItem(url) && fLoaded(url); }
+  bool isCachedItemLoaded(std::string_view url) const { return isCachedItem(url) && fLoaded(url); }
+  bool isAllWornItemsLoaded() const;
+  bool isAllCachedItemsLoaded() const;
+  bool isAllPartsLoaded() const override { return !m_wornItems.empty() && isAllWornItemsLoaded(); }
+  int32_t getPercentLoaded() const;
+  bool isEffect(std::string_view url) const;
+  bool isTattoo(std::string_view url) const;
+
+  // The parts of the worn items, in the order in which these were put on; and those of one item.
+  std::vector<PersonPart*> parts() const;
+  std::vector<PersonPart*> partsOfItem(std::string_view url) const;
+  // The worn head or beard that carries the features.
+  PersonPart* getHeadPart() const;
+  PosedPart* getAnimatingPart() override;
+  void setItemVisible(std::string_view url, bool visible);
+  void enableItemAnimationAll(bool state) override;
+  void addFxToItem(const std::string& urlFX, std::string_view urlItem, const std::string& regname);
+  // Sticks the node to a part at a point of the stage, for so many milliseconds; a negative number is until further
+  // notice.
+  void makePersonPart(platform::Node* node, const PersonPart& part, Point ptStage, int32_t duration = 0);
+  void removeDynamicParts();
+
+  // Looks (PersonLooks.cpp). What is temporary leaves the attributes as they are.
+
+  const PersonAttributes& attributes() const { return m_attributes; }
+  const PersonLook& look() const { return m_look; }
+  int32_t getBodyType() const override { return m_attributes.bodyType; }
+  void setBodyType(int32_t bodyType);
+  int32_t getColor(Kavatarcolor kavatarcolor, bool perm = true) const;
+  void setColor(Kavatarcolor kavatarcolor, int32_t color, int alpha = 255, bool temporary = false);
+  void resetColor(Kavatarcolor kavatarcolor) { setColor(kavatarcolor, getColor(kavatarcolor)); }
+  // An empty picture takes the pattern away.
+  void setBitmapFill(const platform::Picture& pattern, const std::string& filltype);
+  double getMetric(Kavatarmetric kavatarmetric) const;
+  void setMetric(Kavatarmetric kavatarmetric, double value);
+  void setScale(double legUpper, double legLower, double armUpper, double armLower, double height, double width);
+  double getOverallScale(bool perm = true) const { return perm ? m_attributes.scaleOverall : m_overallScale; }
+  double getWidthScale(bool perm = true) const { return perm ? m_attributes.scaleWidth : m_widthScale; }
+  void setOverallScale(double scale, bool temporary = false);
+  void setWidthScale(double scale, bool temporary = false);
+  void setPartScale(Marker marker, double scale);
+  void resetScale();
+  void setEyeScale(double scale);
+  void setEyeOffset(Point offset);
+  void forceEyesOpen(bool state) { m_face->forceEyesOpen(state); }
+
+  // Standing, turning and playing (Person.cpp).
+
+  void setCamera(Camera3D* camera);
+  Camera3D* getCamera() const override { return m_camera; }
+  // Its owner places it on the screen.
+  void setPosition(const Position& base);
+  void setScreenPosition(Point screen, double depth = 0);
+  const Position& getBasePosition() const { return m_base; }
+  Position getOffsetBasePosition() const override { return m_base + Position{0, 0, double(m_offset.getOffset())}; }
+  const Position& getAdjustedBasePosition() const override { return m_animationBase; }
+  Point getScreenPosition() const;
+  Point getStagePosition() const override;
+  double scale() const override { return m_scale; }
+  std::optional<Point> fromStage(Point ptStage) const override;
+  // Between its feet, in its own coordinates.
+  Point basePoint() const { return fromStage(getStagePosition()).value_or(Point()); }
+  void setOffset(int32_t offset, int32_t duration = 0) override { m_offset.setOffset(offset, duration); }
+  int32_t getVehicleOffset() const override { return m_vehicleOffset; }
+  int getAnimationMode() const override { return m_animationMode; }
+  void hideCar(bool hide) override;
+
+  PersonView& getView() override { return m_view; }
+  void setView(int view);
+  void setCameraAngle(double angle);
+  void rotate(double angle, double rate = kPi, bool shortestPath = false);
+  void rotateTo(double angle, double rate = TWOPI) override;
+
+  PersonAnimationLibrary& animations() override { return m_animations; }
+  Animation3D* addAnimation(const std::string& url, const std::string& name = {}, bool loadNow = true) override;
+  bool startAnimation(const std::string& name, bool isOkToQueue = false, bool loop = false,
+                      bool disableInterpolation = false, bool cacheAsBitmap = false) override;
+  bool queueAnimation(const std::string& name, bool loop = false, bool cacheAsBitmap = false) override;
+  void pauseAnimation(bool enablePause) { m_fPaused = enablePause; }
+  void update() override;
+  bool renderPerson(bool forceRender = false) override;
+  void forceRedraw();
+
+  // What it shows (Person.cpp), in its own coordinates.
+
+  // Something has moved or looks different; and its size, or what it wears, has changed.
+  Event<> rendered, reshaped;
+  // It has been put together once.
+  bool isGlaze() const { return m_fBuilt; }
+  // Puts it together now, if that is due and may be done.
+  void buildGlaze();
+  bool fVisible() const override { return m_fVisible; }
+  void setVisible(bool fVisible) override;
+  bool isHeadOnly() const { return m_displayMode == kModeHeadOnly; }
+  void setDisplayMode(DisplayMode mode);
+  // For developers: crosses mark the joints.
+  bool fAnimationDebug = false;
+
+  const std::vector<PersonPartGroup*>& groups() const { return m_order.groups(); }
+  // From the back to the front, each with the matrix that places it.
+  template <class Visit>
+  void forEachShownPart(Visit visit) const;
+  Rect bounds() const;
+  int32_t getHeight() const override;
+  // None without a head.
+  virtual std::optional<Rect> getHeadBounds() const;
+  PersonPart* getPartAtPoint(Point ptStage) const;
+  void draw(platform::Canvas& canvas) const;
+  PersonPicture drawPicture(double pixelsPerUnit) override;
+  void showPicture(const PersonPicture& picture) override;
+  const PersonPicture& pictureShown() const { return m_pictureShown; }
+
+ protected:
+  using Folder = ClothesItemLoader::Folder;
+
+  ~Person() override;
+  void onDispose() override;
+
+  // What a renderer decides.
+  virtual ClothesItemLoader::Wanted wanted() const;
+  virtual bool fMayLoad(const std::string& /*url*/) const { return true; }
+  // False for a document that gives it no parts and no effects.
+  virtual bool readItem(const std::string& url, const platform::Xml& xml, const Folder& folder);
+  virtual Ref<PersonPart> makePart(const PartDescription& description, const platform::Xml& xmlItem,
+                                   const platform::Xml& xmlPart, const Folder& folder);
+
+  bool readParts(const std::string& url, const platform::Xml& xml, const Folder& folder);
+  // Any item, worn or cached, whose document is awaited.
+  bool fAwaitsItem(bool (*fMatches)(std::string_view url)) const;
+
+ private:
+  struct Item {
+    Ref<ClothesItemLoader> loader;
+    bool fRead = false;
+    std::vector<Ref<PersonPart>> rgpart;
+    std::vector<Ref<PersonEffect>> rgeffect;
+    // Parts that haven't loaded yet.
+    std::vector<Ref<MoviePart>> rgpartAwaited;
+  };
+
+  const Item* find(std::string_view url) const;
+  bool fLoaded(std::string_view url) const;
+  bool fNeeded(const PersonPart& part) const { return !isHeadOnly() || part.marker == Marker::Head; }
+  void deriveBodyType(std::string_view url);
+  void startLoaders();
+  void onFolder(const std::string& url, const Folder& folder);
+  void fail(std::string url);
+  void loadNextPart();
+  void onPartLoaded(MoviePart* part);
+  void adoptPart(Item& item, MoviePart* part);
+  void onItemReady(std::string url);
+  void wearLoaded(const std::string& url);
+  void forget(const std::string& url);
+  void removeDynamicPart(PersonPart* part);
+
+  void updateLook();
+  void updateScale();
+  void updateShoeOffsetY();
+  void onCameraChange();
+
+  inline static std::set<std::string> s_failedItemURLs;
+  inline static int32_t s_cperson = 0;
+  int32_t m_userid;
+  const int32_t m_serial = ++s_cperson;
+
+  std::map<std::string, Item, std::less<>> m_mp_url_item;
+  std::vector<std::string> m_wornItems, m_cachedItems;
+  // Parts with a file of their own load one after the other.
+  Ref<MoviePart> m_partLoading;
+  std::vector<Ref<PersonPart>> m_rgpartDynamic;
+  Callback<void(const std::string&)> m_itemLoadCallback;
+
+  PersonAttributes m_attributes;
+  PersonLook m_look;
+  std::array<int, 4> m_rgalpha{255, 255, 255, 255};
+  PersonLook::Pattern m_pattern;
+  double m_overallScale = 1, m_widthScale = 1;
+
+  Ref<Camera3D> m_camera;
+  Position m_base, m_animationBase;
+  PersonOffset m_offset;
+  PersonView m_view;
+  PersonAnimationLibrary m_animations{*this};
+  double m_scale = 1;
+  int32_t m_vehicleOffset = 0;
+  int m_animationMode = Animation3D::kModeNormal;
+  bool m_fForceRender = false, m_fPaused = false;
+
+  // What is shown, as of the last time that it was put together.
+  DepthOrder m_order;
+  const Ref<PersonFace> m_face;
+  std::vector<Ref<PersonPart>> m_rgpartShown;
+  std::vector<Ref<PersonEffect>> m_rgeffectShown;
+  PersonPicture m_pictureShown;
+  DisplayMode m_displayMode = kModeNormal;
+  bool m_fBuildDue = false, m_fBuilt = false, m_fVisible = true;
+};
+
+template <class Visit>
+void Person::forEachShownPart(Visit visit) const {
+  for (const PersonPartGroup* group : groups()) {
+    for (PersonPart* part : group->rgpart) {
+      if (!part->fShown()) continue;
+      if (part != m_face.get()) {
+        visit(*part, part->matrix);
+        continue;
+      }
+      for (const PersonFace::Piece& piece : m_face->pieces())
+        if (piece.part->fVisible) visit(*piece.part, piece.matrix.then(part->matrix));
+    }
+  }
+}
+
+}  // namespace avatar

@@ -1,0 +1,66 @@
+#pragma once
+
+#include "avatar/clothing/ClothingManager.h"
+#include "server/gameserver/messages/MessageBody.h"
+
+namespace platform {
+class Group;
+}
+namespace server {
+class PlayerFull;
+}
+
+namespace avatar {
+
+class LoadAnimation;
+
+// Dresses a player's person from a clothes message, and again from each further one. It owns the person and its
+// clothing manager, and disposes them with itself.
+class PersonBuilder : public virtual Object {
+ public:
+  PersonBuilder(PlayerFull* player, Ref<Person> person, ClothingManager::Renderer renderer);
+  // With a person of the main renderer.
+  explicit PersonBuilder(PlayerFull* player);
+
+  Person* getPerson() const { return m_person; }
+  ClothingManager* getClothingManager() const { return m_clothingManager; }
+  // 0 to 1; it never goes back.
+  double getProgress() const { return m_progress; }
+
+  // In percent.
+  Event<int32_t> progress;
+  // After every change of clothes, too.
+  Event<> complete;
+  // An item couldn't be loaded. The building goes on.
+  Event<> error;
+
+  // With `useAvatarCASK`, all items come in one file if the player has one, from `path` or the players' folders. Throws
+  // for a message that can't be read.
+  void load(const MessageBody& clothesMessage, bool useAvatarCASK = false,
+            platform::Group* loadAnimationParent = nullptr, const std::string& path = {});
+
+ protected:
+  ~PersonBuilder() override;
+  void onDispose() override;
+
+ private:
+  void buildFromMessage();
+  void buildFromCASK(const std::string& url);
+  void onDownload(double fraction);
+  void onAvatarFile(platform::Clip* movie);
+  void updateProgress();
+  void onLoadFailed();
+  void onClothesLoaded();
+  void stopLoadAnimation();
+
+  const Ref<PlayerFull> m_player;
+  const Ref<Person> m_person;
+  const Ref<ClothingManager> m_clothingManager;
+  MessageBody m_clothesMessage;
+  Ref<MovieLoad> m_loadAvatarFile;
+  Ref<LoadAnimation> m_loadAnimation;
+  double m_progress = 0;
+  enum class State { Idle, Unpacking, FromFile, FromMessage } m_state = State::Idle;
+};
+
+}  // namespace avatar

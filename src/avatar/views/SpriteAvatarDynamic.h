@@ -1,0 +1,26 @@
+#pragma once
+
+#include "avatar/views/Avatarmgr.h"
+
+namespace avatar {
+
+// The avatar of the main renderer, which all screens show:
+//
+//   addChild(m_avatar = make<SpriteAvatarDynamic>(this, player));
+//   m_avatar->setPosition(xFeet, yFeet);
+//
+// What can be done with it is told in Avatarmgr.h.
+class SpriteAvatarDynamic : public Avatarmgr {
+ public:
+  // With `fStaticImage` it shows the stored picture only, until `init(false)`.
+  SpriteAvatarDynamic(Autocleaner* autocleanerParent, Player* player, double scale = 1, bool fStaticImage = false);
+
+ protected:
+  Ref<PersonBuilder> mkPersonBuilder() override;
+  Ref<AnimationManager> mkAnimationManager() override;
+  Ref<Avatarcap> mkAvatarcap(bool fSendToServer, double radAngle) override;
+  Point focalPoint() const override { return {92, 435}; }
+  void onPictureMade() override;
+};
+
+}  // namespace avatar

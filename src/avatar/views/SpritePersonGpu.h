@@ -1,0 +1,50 @@
+#pragma once
+
+#include <optional>
+
+#include "platform/glaze/DisplayObject.h"
+
+namespace glaze {
+class GpuTexture;
+}
+
+namespace avatar {
+
+class Person;
+
+// Shows a person on the display list, in the person's coordinates. It has no children to keep in step: each frame it
+// draws the sprites of the person's parts where the person has them, and has them made as fine as the screen needs.
+class SpritePersonGpu : public glaze::DisplayObject {
+ public:
+  explicit SpritePersonGpu(Person* person);
+
+  // While many people arrive at once, it may take some frames until it is this one's turn to be drawn for the first
+  // time. Till then it shows nothing.
+  bool fMayShow() const;
+
+  Rect boundsThrough(const Matrix& matrix) const override;
+  DisplayObject* hitTest(Point point, bool fForTouch) override;
+  void draw(glaze::Painter& painter) override;
+
+ protected:
+  ~SpritePersonGpu() override;
+  void onDispose() override;
+
+ private:
+  void onRendered();
+  void onFrame();
+  void chooseFineness(double pixelsPerUnitShown);
+  void drawPicture(glaze::Painter& painter);
+  void drawJoints(glaze::Painter& painter);
+
+  const Ref<Person> m_person;
+  double m_pixelsPerUnit = 0;
+  std::optional<uint32_t> m_colorGlow;
+  mutable std::optional<Rect> m_bounds;
+  // Of an animation that is played from pictures.
+  Ref<glaze::GpuTexture> m_texturePicture;
+  bool m_fShown = false;
+  bool m_fBehind = false;  // there was no time to draw all that has changed
+};
+
+}  // namespace avatar

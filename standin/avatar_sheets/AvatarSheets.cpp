@@ -1,0 +1,40 @@
+#include "platform/formats/Json.h"
+#include "standin/Feature.h"
+#include "standin/people/Wardrobe.h"
+
+// What the test bench's sheets of avatars show: it has no game server to ask.
+
+namespace standin {
+namespace avatarsheets_cpp {
+
+using platform::Json;
+
+Json describe(const Garment& garment) {
+  return Json::object(
+      {{"path", garment.stPath}, {"location", garment.stLocation}, {"name", garment.stName}, {"male", garment.fMale}});
+}
+
+std::optional<std::string> sheetsFile(std::string_view) {
+  Json people = Json::list(), garments = Json::list(), clips = Json::list();
+  for (int32_t id = 10400; id < 10424; ++id) {
+    Design design = designOfId(id);
+    Json items = Json::list(), colors = Json::list();
+    for (const std::string& stPath : design.rgstPath) items.add(describe(*garmentAt(stPath)));
+    for (int32_t color : design.colors.values) colors.add(color);
+    people.add(Json::object({{"male", design.fMale}, {"colors", colors}, {"items", items}}));
+  }
+  for (const Garment& garment : wardrobe()) garments.add(describe(garment));
+  for (const char* stClip :
+       {"walk_001",   "walk_hold",  "idle_stop_root", "idle_stop_001", "idle_stop_002",    "idle_stop_003", "idle_hold",
+        "idle_hold_r", "sit",        "sit_hold",       "good_small",    "good_med",         "good_large",    "bad_small",
+        "bad_med",    "bad_large",  "cheer_001",      "cheer_003",     "wave_001",         "dive_cannon_ball",
+        "dive_flip",  "dive_pencil", "loco_skateboard_intro", "loco_skateboard_loop"})
+    clips.add(stClip);
+  for (int number = 1; number <= 12; ++number) clips.add(text("dance_", text(1000 + number).substr(1)));
+  return Json::object({{"people", people}, {"garments", garments}, {"clips", clips}}).write();
+}
+
+const Feature feature{Content{"/i/bench/avatars.json", &sheetsFile}};
+
+}  // namespace avatarsheets_cpp
+}  // namespace standin
