@@ -24,17 +24,43 @@ std::optional<std::string> sheetsFile(std::string_view) {
     people.add(Json::object({{"male", design.fMale}, {"colors", colors}, {"items", items}}));
   }
   for (const Garment& garment : wardrobe()) garments.add(describe(garment));
-  for (const char* stClip :
-       {"walk_001",   "walk_hold",  "idle_stop_root", "idle_stop_001", "idle_stop_002",    "idle_stop_003", "idle_hold",
-        "idle_hold_r", "sit",        "sit_hold",       "good_small",    "good_med",         "good_large",    "bad_small",
-        "bad_med",    "bad_large",  "cheer_001",      "cheer_003",     "wave_001",         "dive_cannon_ball",
-        "dive_flip",  "dive_pencil", "loco_skateboard_intro", "loco_skateboard_loop"})
+  for (const char* stClip : {"walk_001",
+                             "walk_hold",
+                             "idle_stop_root",
+                             "idle_stop_001",
+                             "idle_stop_002",
+                             "idle_stop_003",
+                             "idle_hold",
+                             "idle_hold_r",
+                             "sit",
+                             "sit_hold",
+                             "good_small",
+                             "good_med",
+                             "good_large",
+                             "bad_small",
+                             "bad_med",
+                             "bad_large",
+                             "cheer_001",
+                             "cheer_003",
+                             "wave_001",
+                             "dive_cannon_ball",
+                             "dive_flip",
+                             "dive_pencil",
+                             "loco_skateboard_intro",
+                             "loco_skateboard_loop"})
     clips.add(stClip);
   for (int number = 1; number <= 12; ++number) clips.add(text("dance_", text(1000 + number).substr(1)));
   return Json::object({{"people", people}, {"garments", garments}, {"clips", clips}}).write();
 }
 
-const Feature feature{Content{"/i/bench/avatars.json", &sheetsFile}};
+std::optional<std::string> sequenceFile(std::string_view) {
+  return R"(<Sequence name="bench">
+  <Step name="wave" animation="../avatars/animation/female/wave_001" angle="35"><Next name="cheer"/></Step>
+  <Step name="cheer" animation="../avatars/animation/female/cheer_001" angle="325"><Next name="wave"/></Step>
+</Sequence>)";
+}
+
+const Feature feature{Content{"/i/bench/avatars.json", &sheetsFile}, Content{"/i/bench/sequence.xml", &sequenceFile}};
 
 }  // namespace avatarsheets_cpp
 }  // namespace standin

@@ -11,12 +11,12 @@ namespace avatar {
 namespace personface_cpp {
 
 constexpr std::string_view kBlink = R"(
-  <Frames category="none" anim="loop" holdframe="8" holdtime="500-6000" framerate="10-30">
+  <Model><Frames category="none" anim="loop" holdframe="8" holdtime="500-6000" framerate="10-30">
     <Object name="eyes_blink">
       <Frame time="0" frame="1"/><Frame time="1" frame="2"/><Frame time="2" frame="3"/><Frame time="3" frame="4"/>
       <Frame time="6" frame="3"/><Frame time="7" frame="2"/><Frame time="8" frame="1"/>
     </Object>
-  </Frames>)";
+  </Frames></Model>)";
 // For eyes that have no frames, and are pressed flat instead: how open they are at each time of the blink.
 constexpr double kOpen[] = {1, 0.7, 0.4, 0.12, 0.12, 0.12, 0.4, 0.7, 1};
 

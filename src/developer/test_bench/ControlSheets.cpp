@@ -155,10 +155,11 @@ void lists(Benchsheet& sheet) {
   }
 }
 
-constexpr BenchsheetRow kSheets[] = {{"buttons", &buttons},   {"choices", &choices},      {"texts", &texts},
-                                     {"lists", &lists},       {"styles", &sheetStyles},   {"boxes", &sheetBoxes},
-                                     {"form", &sheetForm},    {"mascots", &sheetMascots}, {"json", &sheetJson},
-                                     {"errors", &sheetErrors}};
+constexpr BenchsheetRow kSheets[] = {
+    {"buttons", &buttons},    {"choices", &choices},       {"texts", &texts},          {"lists", &lists},
+    {"styles", &sheetStyles}, {"boxes", &sheetBoxes},      {"form", &sheetForm},       {"mascots", &sheetMascots},
+    {"json", &sheetJson},     {"errors", &sheetErrors},    {"avatars", &sheetAvatars}, {"garments", &sheetGarments},
+    {"clips", &sheetClips},   {"oddities", &sheetOddities}};
 
 }  // namespace controlsheets_cpp
 

@@ -109,15 +109,18 @@ void Testbench::showSheet(int isheet) {
   SpriteGlazeRoot::instance()->addChild(m_sheet);
   m_sheet->setX(std::trunc((engine().stage().stageWidth() - 2880) / 2));
 
+  auto tabs = make<Container>();
   double x = 0;
   for (int i = 0; i < int(benchsheets().size()); ++i) {
     Ref<ButtonText> tab = m_sheet->mkButtonText(KstyleGame::Tab, FS(benchsheets()[std::size_t(i)].name), -1, -1,
                                                 {this, &Testbench::showSheet, i});
     tab->setSelected(i == isheet);
     tab->setX(x);
-    m_sheet->addChild(tab);
+    tabs->addChild(tab);
     x += tab->width() + 6;
   }
+  tabs->setScale(std::min(1.0, 2880 / x));
+  m_sheet->addChild(tabs);
   benchsheets()[std::size_t(isheet)].fill(*m_sheet);
   if (m_functionPicturesWritten) m_sheet->waitForAllTextureAssetsToLoad({this, &Testbench::onSheetReady});
 }
