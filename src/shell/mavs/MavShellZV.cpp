@@ -2,6 +2,7 @@
 
 #include "app/place_navigation/model/Gamecat.h"
 #include "app/place_navigation/model/KgameCorvella.h"
+#include "core/debugging/Output.h"
 #include "server/server_objects/parties/CacheParty.h"
 #include "server/server_objects/parties/ServerpushPartyGiftReceived.h"
 #include "server/server_objects/player_interface/Pcache.h"

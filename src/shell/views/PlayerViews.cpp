@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "avatar/static_images/SpriteHeadshotSimple.h"
 #include "display/layout/HelperDob.h"
 #include "display/slicing_tiling/Slice.h"
 #include "display/text_rendering/Label.h"
@@ -24,11 +25,15 @@ void align(DisplayObject* dob, Krefpt krefptX, double width) {
 
 ViewHeadshotMe::ViewHeadshotMe(Autocleaner* owner, double size) : ViewArea(owner, size, size) {
   addChild(mkImage("features/main_menu/headshot_bg", size, size));
-  subscribe(Pcache::playerMe(), Pcache::playerMe()->prop_versionImage, {this, &ViewHeadshotMe::update}, true);
+  PlayerMe* playerMe = Pcache::playerMe();
+  m_head = make<SpriteHeadshotSimple>(this, txman(), playerMe->url(), playerMe->versionImage());
+  HelperDob::scaleToFit(m_head, -1, size * 0.92);
+  Layr::centerXY(size / 2, m_head, this);
+  subscribe(playerMe, playerMe->prop_versionImage, {this, &ViewHeadshotMe::update});
 }
 
 void ViewHeadshotMe::update() {
-  takeAway(m_head);
+  m_head->setPlayer(Pcache::playerMe()->url(), Pcache::playerMe()->versionImage());
 }
 
 ViewNameMe::ViewNameMe(Autocleaner* owner, const Ref<StyleText>& style, double width, Krefpt krefptX)

@@ -3,11 +3,15 @@
 #include "display/layout/Layr.h"
 #include "shell/views/ViewArea.h"
 
+namespace avatar {
+class SpriteHeadshotSimple;
+}
+
 namespace shell {
 
 // Pieces that show the signed-in player, and follow him.
 
-// His head in a round frame.
+// His head in a frame.
 class ViewHeadshotMe : public ViewArea {
  public:
   ViewHeadshotMe(Autocleaner* owner, double size);
@@ -15,7 +19,7 @@ class ViewHeadshotMe : public ViewArea {
  private:
   void update();
 
-  Ref<DisplayObject> m_head;
+  Ref<SpriteHeadshotSimple> m_head;
 };
 
 // His name on one line, shrunk where it is too long.
