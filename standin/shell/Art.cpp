@@ -30,6 +30,11 @@ void alcove(Brush& brush, const Look&) {
   brush.fill(Path(niche), upright(niche, kNight, kNight, 0, 0.55));
 }
 
+void track(Brush& brush, const Look&) {
+  brush.box(brush.area(), 18, Paint(darker(kPlum, 0.25)));
+  brush.rim(brush.area(), 18, 3, Paint(kBrass, 0.45));
+}
+
 void dot(Brush& brush, const Look& look) {
   Rect disc = brush.area().grown(-2, -2);
   brush.fill(Path::ellipse(disc), Paint(kCream));
@@ -52,8 +57,8 @@ void hairline(Brush& brush, const Look&) {
 }
 
 const Feature feature{
-    Kind{"backdrop", &backdrop}, Kind{"display", &display},   Kind{"alcove", &alcove},
-    Kind{"dot", &dot},           Kind{"portrait", &portrait}, Kind{"hairline", &hairline},
+    Kind{"backdrop", &backdrop}, Kind{"display", &display},   Kind{"alcove", &alcove},     Kind{"dot", &dot},
+    Kind{"track", &track},       Kind{"portrait", &portrait}, Kind{"hairline", &hairline},
 };
 
 }  // namespace shell_art_cpp

@@ -45,7 +45,7 @@ void news(WebCall& call) {
   for (const auto& item : kNews) {
     json.add(Json::object({{"title", item.stTitle},
                            {"text", item.stText},
-                           {"image", text("news/", item.namePicture, ".png")},
+                           {"image", text("i/news/", item.namePicture, ".png")},
                            {"link", item.link},
                            {"start", dateOf(call.world, item.dayStart)},
                            {"end", dateOf(call.world, item.dayStart + 30)}}));

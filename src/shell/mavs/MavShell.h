@@ -106,6 +106,7 @@ class MavShell : public Mav, public Linkshell {
   COMMAND(command_closeGiftStore)
   COMMAND(command_closeTestRunner)
 
+  void doAvatarAnimation(Actionitem* actionitem) override;
   void takePhotoOfRoom(double x, double y, double pctScale,
                        const Callback<void()>& functionComplete = nullptr) override;
   bool fFullscreenMode() const override;

@@ -31,8 +31,9 @@ ROW(StyleButton, Collect, kstyleshell_cpp::button("shared/ui/buttons/buy"));
 ROW(StyleText, Title, KstyleText::H2->clone().color(kGold));
 ROW(StyleText, Name, KstyleText::B1->clone());
 ROW(StyleText, Amount, KstyleText::B1->clone().numformat(Knumformat::Integer));
+ROW(StyleText, AmountShort, Amount->clone().numformat(Knumformat::Abbreviate));
 
-ROW(StyleMenu, MenuMain,
+ROW(StyleMenu, Menu,
     StyleMenu::build()
         .xLabel(170)
         .txnameDivider("features/main_menu/frames/divider")
@@ -41,8 +42,6 @@ ROW(StyleMenu, MenuMain,
                          .styleText(KstyleText::B1)
                          .heightDefault(124)
                          .finish()));
-ROW(StyleMenu, Menu,
-    MenuMain->clone().txnameBackground("shared/ui/dialogs/popup/background").sliceBackground(Slice9(30, 30, 30, 30)));
 
 #undef ROW
 

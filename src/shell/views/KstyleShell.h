@@ -14,9 +14,9 @@ struct KstyleShell {
 
   // A tile of the frame, a display that can be pressed, what calls for a click, and what has something to give.
   static const StyleRow<StyleButton> Tile, Display, Call, Collect;
-  static const StyleRow<StyleText> Title, Name, Amount;
-  // A menu with a frame of its own, and the entries of the main menu's panel.
-  static const StyleRow<StyleMenu> Menu, MenuMain;
+  static const StyleRow<StyleText> Title, Name, Amount, AmountShort;
+  // Without a background.
+  static const StyleRow<StyleMenu> Menu;
 };
 
 }  // namespace shell

@@ -15,7 +15,7 @@ namespace shell {
 
 namespace playerviews_cpp {
 
-constexpr double kHeightBar = 40, kHeightLevel = 120;
+constexpr double kHeightBar = 40, kHeightLevel = 132;
 
 void align(DisplayObject* dob, Krefpt krefptX, double width) {
   Layr::alignX(krefptX, krefptX == Krefpt::Center ? width / 2 : 0, dob);

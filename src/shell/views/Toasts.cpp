@@ -36,7 +36,7 @@ void fill(SpriteView* toast, const std::string& txname, const FString& stHappene
   icon->setX(50);
   Layr::centerY(panel, icon, toast);
   Ref<Button> buttonClose = toast->mkButton(KstyleGame::Close, nullptr, 90, 90, functionClose);
-  buttonClose->setName("close toast");
+  buttonClose->setName("close_toast");
   buttonClose->setPosition(kWidth - 114, 24);
   toast->addChild(buttonClose);
 }

@@ -20,7 +20,8 @@ namespace shell {
 
 namespace viewinfobar_cpp {
 
-// An amount beside its sign, which opens a menu. The digits shrink when there are many.
+// An amount beside its sign, which opens a menu. The digits shrink when there are many, and are cut short when there
+// are too many.
 class ViewBalance : public ViewButtonMenu {
  public:
   using Amount = double (*)();
@@ -33,14 +34,15 @@ class ViewBalance : public ViewButtonMenu {
         m_mav(mav),
         m_label(mkLabelNumber(0, KstyleShell::Amount)),
         m_amount(amount),
-        m_rcAmount{118, 0, rect.width - 200, rect.height},
+        m_rcAmount{124, 0, rect.width - 150, rect.height},
         m_ptMenu(ptMenu) {
     auto content = make<Container>();
     content->addChild(mkQuad(rect.width, rect.height, 0, 0));
     icon->setX(20);
-    Ref<ImageX> plus = mkImage("shell_new/icons/plus", 52, 52);
-    plus->setX(rect.width - 70);
-    Layr::centerY(rect.height / 2, {icon, m_label, plus}, content);
+    Ref<ImageX> plus = mkImage("shell_new/icons/plus", 46, 46);
+    Layr::centerY(rect.height / 2, {icon, m_label}, content);
+    plus->setPosition(icon->x() + 52, icon->y() + 44);
+    content->addChild(plus);
     addButton(KstyleShell::Display, rect, content);
     subscribe(Pcache::playerMe(), prop, {this, &ViewBalance::update}, true);
   }
@@ -49,7 +51,9 @@ class ViewBalance : public ViewButtonMenu {
 
  private:
   void update() {
-    m_label->setValue(m_amount());
+    double amount = m_amount();
+    m_label->setStyleText(amount < 1e10 ? KstyleShell::Amount : KstyleShell::AmountShort);
+    m_label->setValue(amount);
     m_label->setScale(1);
     // In steps, since each new size has the digits drawn anew.
     m_label->setScale(std::min(1., std::floor(10 * m_rcAmount.width / m_label->width()) / 10));
@@ -58,7 +62,7 @@ class ViewBalance : public ViewButtonMenu {
   }
 
   void buildMenu(SpriteView* popup) override {
-    auto menu = make<ViewMenu>(popup, m_mav, KstyleShell::Menu, 640, -1, false);
+    auto menu = make<ViewMenuFramed>(popup, m_mav, KstyleShell::Menu, 700);
     menu->setPosition(m_ptMenu.x - menu->width(), m_ptMenu.y);
     popup->addChild(menu);
   }
@@ -77,7 +81,7 @@ ViewInfoBar::ViewInfoBar(Autocleaner* owner, MavShell* mav, const Frame& frame)
   using viewinfobar_cpp::ViewBalance;
   setPosition(frame.rcInfoBar().x, frame.rcInfoBar().y);
   addSaveGuest(mav, frame.rcButtonProfile().moved(-x(), -y()));
-  addLevel(mav, fVertical ? Rect{20, 280, 440, 190} : Rect{460, 24, 400, 220});
+  addLevel(mav, fVertical ? Rect{20, 270, 440, 200} : Rect{460, 24, 400, 220});
 
   PlayerMe* playerMe = Pcache::playerMe();
   auto addBalance = [&](const char* name, MavMenu* mavMenu, const char* txname, Prop prop, ViewBalance::Amount amount,

@@ -4,6 +4,10 @@
 #include "app/room_interface/Room.h"
 #include "server/server_objects/player_interface/Player.h"
 
+namespace server {
+class Actionitem;
+}
+
 namespace app {
 
 // One of a room's seats.
@@ -37,6 +41,9 @@ class MavRoom : public Mav {
   bool fHasRoomOwner() const { return room->useridOwner > 0; }
   // None until his record has come.
   PROPERTY(Ref<Player>, playerRoomOwner)
+
+  // For rooms that show avatars: the player's own performs this now. The others have been told.
+  virtual void addMavAnimFromMe(Actionitem*) {}
 
  private:
   void onRoomOwner(Player* player);

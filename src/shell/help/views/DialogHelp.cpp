@@ -44,7 +44,7 @@ DialogHelp::DialogHelp(Autocleaner* owner, MavHelp* mav)
                              LS("qy.shell.help.content.bottom_text"), &MavHelp::command_openLiveChat);
   Ref<Button> buttonAbout =
       mkButton(style()->styleButtonHelp(), nullptr, 90, 90, {this, &DialogHelp::showAboutLiveHelp});
-  buttonAbout->setName("about live help");
+  buttonAbout->setName("about_live_help");
   buttonAbout->setX(title->x() + title->width() + 20);
   Layr::centerY(title, buttonAbout, spriteContent());
 }

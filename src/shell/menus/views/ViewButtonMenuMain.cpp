@@ -51,9 +51,9 @@ void ViewButtonMenuMain::buildMenu(SpriteView* popup) {
   // The entries share the room that is left.
   double heightItem = int32_t((yBottom - yTop) / m_mav->rgmavMenuItem()->length()) - KstyleShell::heightDivider;
   Ref<StyleButton> styleButton =
-      StyleButtonTx::clone(KstyleShell::MenuMain->styleButton()).heightDefault(heightItem).finish();
-  auto menu = make<ViewMenu>(popup, m_mav, KstyleShell::MenuMain->clone().styleButton(styleButton).finish(), rect.width,
-                             -1, false);
+      StyleButtonTx::clone(KstyleShell::Menu->styleButton()).heightDefault(heightItem).finish();
+  auto menu =
+      make<ViewMenu>(popup, m_mav, KstyleShell::Menu->clone().styleButton(styleButton).finish(), rect.width, -1, false);
   menu->setPosition(rect.x, yTop);
   popup->addChild(menu);
   if (m_mav->fNeedToShowProfileMenuPopup()) addProfileHint(popup);
@@ -70,7 +70,7 @@ void ViewButtonMenuMain::addPlayerCard(SpriteView* popup, const Rect& rect) {
   Layr::listV(Krefpt::Center, head, {name, 4, level});
   Ref<Button> button = popup->mkButton(KstyleGame::Tile, nullptr, rect.width, rect.height,
                                        {m_mav.get(), &MavMenuMain::command_openProfile});
-  button->setName("player card");
+  button->setName("player_card");
   button->setPosition(rect.x, rect.y);
   content->setPosition(rect.x + 20, rect.y + 20);
   content->setTouchable(false);
@@ -99,9 +99,8 @@ void ViewButtonMenuMain::onDevMenuVisible() {
   takeAway(m_viewMenuDev);
   if (!m_mav->mavMenuDev()->fVisible() || !m_popup) return;
   Ref<StyleButton> styleButton = StyleButtonTx::clone(KstyleShell::Menu->styleButton()).heightDefault(100).finish();
-  m_viewMenuDev =
-      make<ViewMenu>(m_popup, m_mav->mavMenuDev(),
-                     KstyleShell::Menu->clone().xLabel(50).styleButton(styleButton).finish(), 700, -1, false);
+  m_viewMenuDev = make<ViewMenuFramed>(m_popup, m_mav->mavMenuDev(),
+                                       KstyleShell::Menu->clone().xLabel(50).styleButton(styleButton).finish(), 700);
   m_viewMenuDev->setPosition(viewbuttonmenumain_cpp::kWidth + 10, m_frame.height - m_viewMenuDev->height());
   m_popup->addChild(m_viewMenuDev);
 }

@@ -1,6 +1,7 @@
 #include "shell/menus/views/ViewButtonMenuProfile.h"
 
 #include "display/text_rendering/KstyleText.h"
+#include "platform/glaze/Shapes.h"
 #include "shell/menus/views/ViewMenu.h"
 #include "shell/views/KstyleShell.h"
 #include "shell/views/PlayerViews.h"
@@ -9,7 +10,7 @@ namespace shell {
 
 ViewButtonMenuProfile::ViewButtonMenuProfile(Autocleaner* owner, MavMenu* mav, const Frame& frame)
     : ViewButtonMenu(owner, mav, {0, -80}), m_mav(mav), m_frame(frame) {
-  setName("profile menu");
+  setName("profile_menu");
   Rect rcButton = frame.rcButtonProfile();
   auto content = make<Container>();
   auto head = make<ViewHeadshotMe>(this, 128);
@@ -17,6 +18,7 @@ ViewButtonMenuProfile::ViewButtonMenuProfile(Autocleaner* owner, MavMenu* mav, c
       make<ViewNameMe>(this, KstyleText::SmallButton->clone().size(46).finish(), rcButton.width - 50, Krefpt::Center);
   Layr::listV(Krefpt::Top, 0, {head, name}, content);
   Layr::centerX(name, head);
+  content->addChild(mkQuad(name->width(), name->y() + name->height(), 0, 0));
   addButton(KstyleShell::Tile, rcButton, content);
   coverWhileOpen({0, 0, frame.width, frame.height});
 }
@@ -24,7 +26,7 @@ ViewButtonMenuProfile::ViewButtonMenuProfile(Autocleaner* owner, MavMenu* mav, c
 void ViewButtonMenuProfile::buildMenu(SpriteView* popup) {
   constexpr double kWidth = 700;
   Rect rcButton = m_frame.rcButtonProfile();
-  auto menu = make<ViewMenu>(popup, m_mav, KstyleShell::Menu, kWidth, -1, false);
+  auto menu = make<ViewMenuFramed>(popup, m_mav, KstyleShell::Menu, kWidth);
   menu->setPosition(m_frame.fInfoBarOnTop() ? rcButton.x : rcButton.right() - kWidth, rcButton.bottom() + 16);
   popup->addChild(menu);
 }

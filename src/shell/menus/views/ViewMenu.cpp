@@ -2,6 +2,7 @@
 
 #include "display/buttons/Button.h"
 #include "display/layout/HelperDob.h"
+#include "display/styles/KstyleGame.h"
 #include "display/text_rendering/Label.h"
 #include "display/texture_assets/ImageX.h"
 #include "display/texture_assets/ManifestTexture.h"
@@ -75,6 +76,15 @@ void ViewMenu::refresh() {
     y += heightItem + heightDivider;
   }
   m_background->setHeight((m_heightMenu < 0 ? y : m_heightMenu) + m_style->dyDropShadow());
+}
+
+ViewMenuFramed::ViewMenuFramed(Autocleaner* owner, MavMenu* mav, const Ref<StyleMenu>& style, double width)
+    : SpriteView(owner) {
+  constexpr double kMargin = 26;
+  auto menu = make<ViewMenu>(this, mav, style, width - 2 * kMargin, -1, false);
+  menu->setPosition(kMargin, kMargin);
+  addChild(KstyleGame::mkPanel(this, width, menu->height() + 2 * kMargin));
+  addChild(menu);
 }
 
 }  // namespace shell

@@ -39,4 +39,10 @@ class ViewMenu : public SpriteView {
   const Ref<Container> m_entries = make<Container>();
 };
 
+// A menu within a dialog's frame, for whoever closes it by other means. The width is the frame's.
+class ViewMenuFramed : public SpriteView {
+ public:
+  ViewMenuFramed(Autocleaner* owner, MavMenu* mav, const Ref<StyleMenu>& style, double width);
+};
+
 }  // namespace shell
