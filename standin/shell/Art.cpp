@@ -50,6 +50,13 @@ void portrait(Brush& brush, const Look&) {
   brush.box(inside, 29, upright(inside, lighter(kWine, 0.25), darker(kWine, 0.4)));
 }
 
+// A bubble that points to the left.
+void hint(Brush& brush, const Look&) {
+  double middle = brush.height / 2;
+  brush.box({56, 0, brush.width - 56, brush.height}, 36, Paint(kCream));
+  brush.fill(Path().moveTo({60, middle - 40}).lineTo({0, middle}).lineTo({60, middle + 40}).close(), Paint(kCream));
+}
+
 void hairline(Brush& brush, const Look&) {
   brush.fill(Path({0, brush.height / 2 - 1.5, brush.width, 3}),
              Paint::linear({0, 0}, {brush.width, 0},
@@ -57,8 +64,8 @@ void hairline(Brush& brush, const Look&) {
 }
 
 const Feature feature{
-    Kind{"backdrop", &backdrop}, Kind{"display", &display},   Kind{"alcove", &alcove},     Kind{"dot", &dot},
-    Kind{"track", &track},       Kind{"portrait", &portrait}, Kind{"hairline", &hairline},
+    Kind{"backdrop", &backdrop}, Kind{"display", &display}, Kind{"alcove", &alcove},     Kind{"dot", &dot},
+    Kind{"track", &track},       Kind{"hint", &hint},       Kind{"portrait", &portrait}, Kind{"hairline", &hairline},
 };
 
 }  // namespace shell_art_cpp

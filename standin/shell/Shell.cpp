@@ -12,7 +12,7 @@ namespace shell_cpp {
 // Gives the next level to who has earned one, with its coins and the games that it unlocks.
 void levelUp(Call& call) {
   Level& level = call.player.state<Level>();
-  if (level.dlevelEarned == 0 || call.request.getInteger(Tag::kTagLevel) != level.level + 1) return;
+  if (level.dlevelEarned == 0) return;
   --level.dlevelEarned;
   ++level.level;
   int64_t coins = 2500 * level.level;

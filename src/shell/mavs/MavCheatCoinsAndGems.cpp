@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "core/debugging/Output.h"
+#include "server/chat/Chatman.h"
 #include "server/server_objects/player_interface/Pcache.h"
 
 namespace shell {
@@ -11,13 +11,13 @@ namespace mavcheatcoinsandgems_cpp {
 
 void changeCoins(double dcoin) {
   dcoin = std::max(dcoin, -Pcache::playerMe()->coinBalance());
-  Output::warn("MavCheatCoinsAndGems", "Not available yet: room chat ", text("coins ", int64_t(dcoin)));
+  Chatman::instance()->sendRoomChat(text("coins ", int64_t(dcoin)));
   Pcache::playerMe()->adjustCoinBalance("Coin cheat", dcoin);
 }
 
 void changeGems(int32_t dgem) {
   dgem = std::max(dgem, -Pcache::playerMe()->gemBalance());
-  Output::warn("MavCheatCoinsAndGems", "Not available yet: room chat ", text("gems ", dgem));
+  Chatman::instance()->sendRoomChat(text("gems ", dgem));
   Pcache::playerMe()->adjustGemBalance(dgem);
 }
 

@@ -1,6 +1,7 @@
 #include "shell/mavs/MavQuestsFinished.h"
 
 #include "core/debugging/Output.h"
+#include "server/server_objects/achievements/CacheAchievement.h"
 #include "server/server_objects/player_interface/Pcache.h"
 
 namespace shell {
@@ -12,6 +13,21 @@ void MavQuest::command_close() {
 MavQuestsFinished::MavQuestsFinished(Autocleaner* owner) : Mav(owner) {
   m_rgmavQuestFinished->autocleaner(this);
   m_rgmavQuestFinished->fDisposeElementsOnRemoval = true;
+  CacheAchievement* cache = CacheAchievement::instance();
+  if (cache->fDefaultAchievementHandlerActive()) cache->stopDefaultAchievementHandler();
+  subscribeServerpush<ServerpushQuestEvent>({this, &MavQuestsFinished::onQuestEvent});
+}
+
+void MavQuestsFinished::onQuestEvent(const ServerpushQuestEvent& serverpush) {
+  constexpr int32_t kLevelShown = 4;
+  Assert::check(!CacheAchievement::instance()->fDefaultAchievementHandlerActive(), "Why do we have two handlers?");
+  PlayerMe* playerMe = Pcache::playerMe();
+  if (playerMe->level() < kLevelShown)
+    return playerMe->adjustCoinBalance("Achievement reward hidden UI", serverpush.coinReward);
+  // The server has booked it already, however long the notice stays.
+  playerMe->adjustCoinBalance("Achievement reward", serverpush.coinReward, 1000);
+  add({serverpush.name, serverpush.achievementid, serverpush.stAchievementTitle, serverpush.gameid,
+       serverpush.coinReward});
 }
 
 void MavQuestsFinished::command_addTestQuest() {

@@ -7,6 +7,7 @@
 #include "core/debugging/Output.h"
 #include "core/helpers/Delayer.h"
 #include "server/gameserver/connection/GameServer.h"
+#include "server/server_objects/friend_interface/CacheFriends.h"
 #include "server/server_objects/player_interface/Pcache.h"
 #include "server/server_objects/player_interface/ServerpushPlayer.h"
 #include "services/loading/Qloader.h"
@@ -89,6 +90,7 @@ void MavRoommgr::onBootFlag(const ServerpushBootFlag& serverpush) {
   const Room* room = roomCurrent();
   bool fByHost = room && room->defPlace == KplaceCorvella::Condo && room->useridOwner == serverpush.useridFlagging;
   if (!serverpush.fBootNow && !fByHost) return;
+  CacheFriends::instance()->notifyLeaveGroup();
   Linkshell::instance().command_gotoCasinoLobby();
 }
 

@@ -105,6 +105,7 @@ class MavShell : public Mav, public Linkshell {
   COMMAND(command_closeUniversity)
   COMMAND(command_closeGiftStore)
   COMMAND(command_closeTestRunner)
+  void closeAvatarTest() { close(Kcomponent::AvatarTest); }
 
   void doAvatarAnimation(Actionitem* actionitem) override;
   void takePhotoOfRoom(double x, double y, double pctScale,

@@ -6,6 +6,7 @@
 #include "server/server_objects/parties/CacheParty.h"
 #include "server/server_objects/parties/ServerpushPartyGiftReceived.h"
 #include "server/server_objects/player_interface/Pcache.h"
+#include "server/server_objects/slot_tournaments/Tourney.h"
 #include "shell/mavs/HelperDeeplink.h"
 #include "shell/mavs/MavPartyList.h"
 #include "shell/mavs/MavRoommgr.h"
@@ -146,6 +147,14 @@ void MavShellZV::openSendScratchCards(Player* player) {
 void MavShellZV::command_openChooseTournamentGame() {
   closePopupWorldmaps();
   open(Kcomponent::ChooseTournamentGame);
+}
+
+void MavShellZV::openEnterTournamentGame(Tourney* tourney) {
+  openWith(Kcomponent::EnterTournamentGame, &ComponentMavWithTourney::buildMavWithTourney, tourney);
+}
+
+void MavShellZV::openTournamentEntryCompletion(Tourney* tourney) {
+  openWith(Kcomponent::TournamentEntryCompletion, &ComponentMavWithTourney::buildMavWithTourney, tourney);
 }
 
 // Pop-ups.

@@ -47,6 +47,8 @@ class MavShellZV : public MavShell {
   // The other dialogs that are components.
   void close(const Kcomponent* kcomponent) override;
   void openSendScratchCards(Player* player) override;
+  void openEnterTournamentGame(Tourney* tourney) override;
+  void openTournamentEntryCompletion(Tourney* tourney) override;
   COMMAND(command_openFantasySuites)
   COMMAND(command_openPartyMenu)
   COMMAND(command_openCreateParty)

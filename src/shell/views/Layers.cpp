@@ -190,7 +190,7 @@ void Layers::updateLayering() {
 
   bool fRoomBlack = m_quadOverlayRoom && m_quadOverlayRoom->alpha() >= 1 && m_quadOverlayRoom->pctDarkenDest() >= 1;
   bool fRoomDrawn = m_dobRoom->alpha() > 0 && !fRoomBlack;
-  if (fHasContent(Fullscreen)) place(m_dobBackdrop);
+  if (fHasContent(Fullscreen) || fHasContent(RoomFullscreen) || !fRoomDrawn) place(m_dobBackdrop);
   m_dobRoom->setVisible(fRoomDrawn);
   place(m_dobRoom);
   if (fRoomDrawn) {

@@ -23,7 +23,7 @@ class QuadOverlay;
 // What can't be seen is taken out of the display list, and so is any child that somebody else gave the root.
 class Layers : public SubscriberBase {
  public:
-  // The backdrop is seen around fullscreen views, where room and shell have faded away.
+  // The backdrop is seen where the room is not: around fullscreen views and world maps.
   Layers(Autocleaner* owner, Container* dobcRoot, DisplayObject* dobRoom, DisplayObject* dobShell,
          DisplayObject* dobBackdrop = nullptr);
 

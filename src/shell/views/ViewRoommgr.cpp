@@ -4,6 +4,7 @@
 #include "display/dialogs/StyleDialog.h"
 #include "display/message_boxes/Messagebox.h"
 #include "display/styles/KstyleGame.h"
+#include "display/texture_assets/ImageX.h"
 #include "shell/mavs/MavRoommgr.h"
 
 namespace shell {
@@ -22,7 +23,12 @@ void ViewRoommgr::onDispose() {
 void ViewRoommgr::onMavRoom() {
   if (m_build) std::exchange(m_build, nullptr)->cancel();
   takeAway(m_viewRoom);
-  if (!m_viewLoading) addChild(m_viewLoading = KstyleGame::mkSpinner(this, width(), height(), FS("Loading...")));
+  if (!m_viewLoading) {
+    auto view = make<SpriteView>(this);
+    view->addChild(view->mkImage("shell_new/frames/backdrop", width(), height()));
+    view->addChild(KstyleGame::mkSpinner(view, width(), height(), FS("Loading...")));
+    addChild(m_viewLoading = view);
+  }
   if (!m_mav->mavRoom()) return;
   Ref<Cancellable> build = m_mav->componentPlace()->buildView(this, m_mav->mavRoom(), {this, &ViewRoommgr::onRoomView});
   // Some places have their view at once.

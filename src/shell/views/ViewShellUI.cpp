@@ -31,9 +31,9 @@ void ViewShellUI::init(Layers* layersOfRoot, const Callback<void(const Rect&)>& 
 
   addBackground();
   // The social sidebar belongs here, in `frame.rcSocial()`.
-  addChild(viewInfoBar = buildInfoBar());
   addChild(viewQuestsFinished = make<ViewQuestsFinished>(this, mav->mavQuestsFinished()));
   viewQuestsFinished->setPosition(frame.rcSocial().width + 80, frame.rcRoom().y);
+  addChild(viewInfoBar = buildInfoBar());
 
   viewButtonMenuProfile = make<ViewButtonMenuProfile>(this, mav->mavMenuProfile(), frame);
   addChild(viewButtonMenuProfile);

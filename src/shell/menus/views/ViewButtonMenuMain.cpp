@@ -84,14 +84,13 @@ void ViewButtonMenuMain::addProfileHint(SpriteView* popup) {
   Rect rcButton = m_frame.rcButtonProfile();
   auto hint = make<Container>();
   hint->setTouchable(false);
-  Ref<SpriteSlice> bubble =
-      popup->mkSlice("shared/ui/dialogs/error/left", Slice9(120, 40, 40, 40), 860, 200, !fAtRight);
+  Ref<SpriteSlice> bubble = popup->mkSlice("features/main_menu/hint", Slice3(100, 40), 760, 190, !fAtRight);
   Ref<Label> label = popup->mkLabel(LS("qy.shell.menu.profile_hint"),
-                                    KstyleText::BodyMedium->clone().color(0x2B1724).centerXY().finish(), 720, 200);
-  label->setX(fAtRight ? 110 : 30);
+                                    KstyleText::BodyMedium->clone().color(0x2B1724).centerXY().finish(), 700, 190);
+  label->setX(fAtRight ? 60 : 0);
   hint->addChild(bubble);
   hint->addChild(label);
-  hint->setPosition(fAtRight ? rcButton.right() + 10 : rcButton.x - 870, rcButton.center().y - 100);
+  hint->setPosition(fAtRight ? rcButton.right() + 10 : rcButton.x - 770, rcButton.center().y - 95);
   popup->addChild(hint);
 }
 
