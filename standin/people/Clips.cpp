@@ -36,7 +36,7 @@ Arm mixed(const Arm& from, const Arm& to, double share) {
   return people::mixed(Stance{from}, Stance{to}, share).left;
 }
 
-constexpr Arm kOnHip{0, 36, 14, -42}, kUp{10, 150, 0, 160}, kGuard{20, 16, 130, -16}, kCarrying{10, 4, 76, -10},
+constexpr Arm kOnHip{0, 36, 14, -42}, kUp{10, 150, 0, 160}, kGuard{20, 16, 130, -16}, kCarrying{10, 4, 76, -4},
     kPointUp{8, 135, 0, 132}, kPointDown{24, 0, 30, -84}, kWide{6, 80, 0, 82}, kFlexed{8, 76, 0, 170},
     kAtFace{62, 4, 156, -40};
 

@@ -530,7 +530,12 @@ void putTrousers(Fitting& f, const Legs& legs, std::optional<uint32_t> belt, boo
 
 // It hangs from the pelvis and can't follow the legs, so they wear the same cloth beneath it.
 void putSkirt(Fitting& f, const Cloth& cloth, double hem, double slope, std::optional<uint32_t> trim = {}) {
-  putLegs(f, {cloth, hem + 12, 1, hem < 150 ? 0.05 : -1});
+  // From the side a stride would show a long one as a third leg: there it is all on the legs, as if it were slit.
+  bool fLong = hem < 150, fSlit = fLong && f.fSide();
+  auto border = [](const Fitting& f, Sketch& sketch, const Solid& cloth, double) {
+    sketch.stroke(cloth.ringAt(33), 4, f.accent);
+  };
+  putLegs(f, fSlit ? Legs{cloth, hem, 3, 0.17, border} : Legs{cloth, hem + 12, 1, fLong ? 0.05 : -1});
   double width = 49 + (280 - hem) * slope, depth = 32 + (280 - hem) * slope * 1.15;
   Solid skirt =
       f.solid({{hem, width, depth, 3}, {282, 48.5, 31.5, 5}, {305, 43.5, 28.5, 4}, {326, 35, 24, 1}, {340, 31, 21.5}});
@@ -548,7 +553,7 @@ void putSkirt(Fitting& f, const Cloth& cloth, double hem, double slope, std::opt
   finish(sketch, skirt);
 
   // The client takes a part of this name away from somebody who sits.
-  f.put("skirt_gap", Pelvis, 35, sketch);
+  if (!fSlit) f.put("skirt_gap", Pelvis, 35, sketch);
   f.put("hips", Pelvis, 30, piece(sketch, {between(276, 400), oval(skirt.middle(276), skirt.radius(276), 22)}));
 }
 
@@ -738,7 +743,9 @@ Point Fitting::project(const avatar::Position& point, double tilt) const {
 }
 
 Part& Fitting::put(std::string stName, Marker marker, int layer, Sketch sketch) {
-  return rgpart.emplace_back(Part{std::move(stName), marker, layer, std::move(sketch), project(joint(marker))});
+  bool fLong = marker != Marker::Base && marker != Marker::HandLeft && marker != Marker::HandRight;
+  return rgpart.emplace_back(
+      Part{std::move(stName), marker, layer, std::move(sketch), project(joint(marker)), {}, false, fLong});
 }
 
 Part& Fitting::putOnHead(std::string stName, int layer, const Sketch& sketch) {

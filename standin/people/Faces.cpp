@@ -18,7 +18,7 @@ struct Layout {
   double eyeNear, eyeFar, nose, mouth;
 };
 Layout layoutOf(const Fitting& f) {
-  return f.fSide() ? Layout{34, 34, 54, 41.5} : f.facing() ? Layout{0, 34, 23, 19} : Layout{-21, 21, 0, 0};
+  return f.fSide() ? Layout{34, 34, 54, 41.5} : f.facing() ? Layout{0, 34, 23, 20.5} : Layout{-21, 21, 0, 0};
 }
 
 void drawEar(Sketch& sketch, const Fitting& f, double x, double outwards) {

@@ -110,7 +110,7 @@ people::Sketch people::figure(std::vector<Item> rgitem, bool fMale, const avatar
   for (const Placed& placed : rgplaced) {
     const Part& part = *placed.part;
     const avatar::Joint& joint = fitted[part.marker];
-    Matrix shape = projection.shape(part.marker, joint, viewOf(part.marker), 1, part.fForeshortened());
+    Matrix shape = projection.shape(part.marker, joint, viewOf(part.marker), 1, part.fForeshortened);
     Point move = projection.toScreen(joint.point) - shape.apply(part.pivot);
     Matrix matrix = shape.then(Matrix::translation(move.x, move.y));
     bool fTrimmed = yBrim && placed.item->stKind == "hair";

@@ -24,11 +24,8 @@ struct Part {
   // Takes away the hair that it covers.
   bool fErase = false;
 
-  // What is about as deep as it is long looks no shorter when it points at us.
-  bool fForeshortened() const {
-    return marker != Marker::Head && marker != Marker::Base && marker != Marker::HandLeft &&
-           marker != Marker::HandRight;
-  }
+  // Looks shorter when it points at us.
+  bool fForeshortened = false;
 };
 
 // An item being drawn for one body in one view. All is drawn where it is on somebody who stands still at the origin.
@@ -91,7 +88,7 @@ void drawSign(Fitting& fitting);
 namespace dye {
 using Colorway = Cut::Colorway;
 constexpr uint32_t kLinen = 0xFBF6EE, kGilt = 0xF0C04A, kSoot = 0x2E2A38;
-constexpr Colorway kWhite{"White", kLinen, 0xD8434E}, kBlack{"Black", 0x35313F, kGilt}, kGrey{"Grey", 0x8F95A3, kLinen},
+constexpr Colorway kWhite{"White", kLinen, 0xD8434E}, kBlack{"Black", 0x423D50, kGilt}, kGrey{"Grey", 0x8F95A3, kLinen},
     kRed{"Red", 0xD8393F, kLinen}, kWine{"Wine", 0x8F2547, kGilt}, kCoral{"Coral", 0xF67F68, kLinen},
     kPink{"Pink", 0xF39BBB, kLinen}, kOrange{"Orange", 0xF08A2C, kLinen}, kYellow{"Yellow", 0xF6C945, kLinen},
     kGold{"Gold", 0xDDAA3C, 0xFFF3C4}, kGreen{"Emerald", 0x1F9465, kLinen}, kOlive{"Olive", 0x77824A, 0xE9DDB8},

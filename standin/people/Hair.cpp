@@ -87,6 +87,16 @@ void paintMass(Sketch& sketch, const Lines& area, double darkness) {
   if (darkness) sketch.fill(area, {0x3A0A0C, darkness});
 }
 
+// A bun, a tail, a link of a braid: a strand follows its edge.
+void paintTied(Sketch& sketch, const Line& mass, double darkness) {
+  paintMass(sketch, {mass}, darkness);
+  Line strand(mass.begin() + mass.size() * 6 / 10, mass.begin() + mass.size() * 9 / 10);
+  Point middle = boundsOf({mass}).center();
+  sketch.clip({mass});
+  sketch.stroke({mapped(strand, {0.62, 0, 0, 0.75, middle.x * 0.38, middle.y * 0.25})}, 2.2, {0xFFF0DC, 0.2});
+  sketch.unclip();
+}
+
 void putHair(Fitting& f, const Style& style, const Extras& extras = {}) {
   Solid room = f.solid(style.room);
   room.tilt = 0;
@@ -102,7 +112,7 @@ void putHair(Fitting& f, const Style& style, const Extras& extras = {}) {
   if (f.facing() && !f.fSide() && &style.sides != &kAroundEars && !style.fCurly)
     far = far + Lines{room.outline(edge[0].y + 14, 100)};
   if (!f.fBack()) paintMass(back, dressed(far), 0.36);
-  for (const Line& mass : extras.behind) paintMass(back, {mass}, 0.12);
+  for (const Line& mass : extras.behind) paintTied(back, mass, 0.12);
   front.clip({skull(f).outline()});
   front.fill(mapped(area, Matrix::translation(1, 4)), {0x3A0C34, 0.16});
   front.unclip();
@@ -139,7 +149,7 @@ void putHair(Fitting& f, const Style& style, const Extras& extras = {}) {
   front.stroke(strands, 1.3, kStrand);
   room.shade(front, 1.2);
   front.unclip();
-  for (const Line& mass : extras.before) paintMass(front, {mass}, 0);
+  for (const Line& mass : extras.before) paintTied(front, mass, 0);
   front.shape(extras.ties, 0xE0485A, 1);
   f.putOnHead("behind", -10, back);
   f.putOnHead("hair", 100, front);
@@ -215,7 +225,7 @@ void drawCrest(Fitting& f) {
       return Position{0, radius * std::sin((deg + degBack) * kDegree),
                       62 + radius * std::cos((deg + degBack) * kDegree)};
     };
-    if (deg > 30 && !f.fSide() && !f.fBack()) continue;  // hidden by the head
+    if (deg > 30 && !f.fSide()) continue;  // they point at us, or away
     for (double a : {-27., -14., 0., 14., 27.}) {
       extras.tufts.push_back(tuft(f, out(30, 0) + Position{a, 0, 0},
                                   out(52 - std::fabs(a) / 4, -3) + Position{a * 1.25, 0, 0},
@@ -245,10 +255,11 @@ void paint(Sketch& sketch, Solid solid, double cFrom, double cTo, uint32_t color
   sketch.unclip();
 }
 
-// A level plate about a point before or behind the head's middle; it droops towards its rim.
-Line brim(const Fitting& f, double c, double width, double depth, double b) {
+// A level plate about a point before or behind the head's middle; it may droop towards the front.
+Line brim(const Fitting& f, double c, double width, double depth, double b, double droop = 0) {
   Line line;
-  for (Point point : oval({0, b}, width, depth)) line.push_back(f.project({point.x, point.y, c}, kTilt));
+  for (Point point : oval({0, b}, width, depth))
+    line.push_back(f.project({point.x, point.y, c + droop * std::min(point.y + 20, 0.)}, kTilt));
   return line;
 }
 
@@ -261,7 +272,7 @@ void putHat(Fitting& f, const Sketch& sketch, double cBrim) {
 
 void drawCap(Fitting& f) {
   Solid crown = f.solid({{76, 55, 56, 1}, {92, 52, 53, 1}, {108, 39, 41, 1}, {117, 20, 22, 1}, {119, 0, 0, 1}});
-  Lines visor{brim(f, 79, 44, 46, -46)};
+  Lines visor{brim(f, 79, 46, 46, -46, 0.09)};
   Sketch sketch;
   sketch.shape(visor + mapped(visor, Matrix::translation(0, 2.5)), theme::darker(f.color, 0.2));
   paint(sketch, crown, 79, 119, f.color);

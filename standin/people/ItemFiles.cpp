@@ -61,7 +61,7 @@ Xml describe(const Item& item, Xml xml) {
     const Part& part = *views.first;
     Xml entry = xml.add("part").set("category", nameOf(part.marker)).set("layer", part.layer);
     if (part.fErase) entry.set("type", "erase");
-    if (!part.fForeshortened()) entry.set("foreshorten", false);
+    if (!part.fForeshortened) entry.set("foreshorten", false);
     if (item.stKind == "eye") entry.set("animation", "eyes_blink");
     entry.add("view").set("source", part.stName + ".cask").setText("all");
   }

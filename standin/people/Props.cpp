@@ -43,16 +43,24 @@ void drawCar(Fitting& f) {
     sketch.unclip();
   };
   Sketch inside, sketch;
-  inside.shape({oval(body.middle(30), body.radius(30), 10)}, theme::darker(f.color, 0.55));
   sketch.stGroup = inside.stGroup = "car";
+  inside.shape({oval(body.middle(30), body.radius(30), 10)}, theme::darker(f.color, 0.55));
+  Solid rest = f.solid({{20, 52, 13, 50}, {70, 52, 12, 54}, {88, 42, 9, 56}, {93, 22, 5, 56}, {94, 0, 0, 56}});
+  paint(f.fBack() ? sketch : inside, rest, 20, rest.top(), 0xF2E2C4);
+  Line wheel = oval(f.project({0, -62, 46}), f.fSide() ? 7 : 26, 22);
+  wheel.push_back(wheel[0]);
+  if (!f.fBack()) sketch.stroke({wheel, {f.project({0, -62, 46}), f.project({0, -80, 10})}}, 6, kSoot);
   paint(sketch, body, -70, 30, f.color);
   sketch.stroke(body.ringAt(-8), 7, f.accent);
   for (double deg : {-32., 32.}) sketch.shape(body.decal({deg, -30}, oval({}, 12, 11)), 0xFFF2B0);
   for (double deg : {-150., 150.}) sketch.shape(body.decal({deg, -30}, oval({}, 10, 6)), 0xF0523C);
   for (double deg : {-90., 90.}) sketch.fill(body.decal({deg, -32}, star({}, 15, 5, 0.45)), f.accent);
   paint(sketch, body.grown(7), -76, -54, kSoot);
-  f.put("seat", Marker::Base, -1, inside);
-  f.put("car", Marker::Base, 250, sketch);
+  for (auto [stName, layer, drawn] : {std::tuple{"seat", -10, &inside}, {"car", 250, &sketch}}) {
+    Part& part = f.put(stName, Marker::Pelvis, layer, *drawn);
+    part.pivot = {};
+    part.fForeshortened = false;
+  }
 }
 
 // It has no part on the avatar: this is its picture.

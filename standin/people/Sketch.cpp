@@ -202,7 +202,7 @@ Ink::Ink(Kavatarcolor region) : region(region) {
 
 uint32_t edgeOf(const Ink& ink) {
   if (!ink.region) return theme::darker(ink.color, 0.66);
-  return ink.region == Kavatarcolor::Skin ? 0x4C2620 : 0x24121A;
+  return ink.region == Kavatarcolor::Skin ? 0x421F1C : 0x24121A;
 }
 
 void Sketch::fill(const Lines& area, const Ink& ink) {

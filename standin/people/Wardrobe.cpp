@@ -123,7 +123,7 @@ std::optional<Item> itemOn(const Shelf& shelf, std::string_view stPath) {
 // People
 
 constexpr int32_t kSkins[] = {0xFBDCC6, 0xF4C9A6, 0xEBB88E, 0xDDA472, 0xC68A5A, 0xA96E45, 0x8B5636, 0x6D4129};
-constexpr int32_t kBlack = 0x2F2630, kDark = 0x4B2F26, kChestnut = 0x7C4526, kGinger = 0xC95A26, kHoney = 0xCF9A4C,
+constexpr int32_t kBlack = 0x382D38, kDark = 0x4B2F26, kChestnut = 0x7C4526, kGinger = 0xC95A26, kHoney = 0xCF9A4C,
                   kBlond = 0xEFCB78, kSilver = 0xCBCBD6, kRose = 0xE8749E, kIndigo = 0x4A4FA8;
 constexpr int32_t kBrownEyes = 0x7A4622, kHazel = 0x9A7A32, kGreenEyes = 0x3E9160, kBlueEyes = 0x3F86CE;
 
@@ -149,7 +149,7 @@ constexpr Person kFigures[2][12] = {{
     {5, kIndigo, kHazel, "head1 eye2 eyebrow1 nose3 mouth2 hair1 shirt8.3 pants1.3 shoes1.1"},
     {2, kHoney, kHazel, "head3 eye1 eyebrow1 nose1 mouth1 hair1 shirt6.1 pants7.1 shoes3.4 hat4.1"},
 }, {
-    {1, kChestnut, kBlueEyes, "head1 eye1 eyebrow1 nose2 mouth1 hair2 shirt1.4 pants1.3 shoes1.1"},
+    {1, kChestnut, kBlueEyes, "head1 eye1 eyebrow1 nose2 mouth1 hair2 shirt1.4 pants2.2 shoes1.1"},
     {6, kBlack, kBrownEyes, "head2 eye1 eyebrow3 nose3 mouth1 hair3 beard3.2 shirt7.1 coat1.1 pants2.3 shoes3.1"},
     {2, kBlack, kBrownEyes, "head1 eye2 eyebrow3 nose1 mouth3 hair5 shirt3.2 pants4.1 shoes1.4"},
     {0, kGinger, kGreenEyes, "head3 eye4 eyebrow1 nose2 mouth4 hair6 beard1.3 shirt5.3 pants1.1 shoes2.1"},

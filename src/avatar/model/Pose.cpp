@@ -168,7 +168,7 @@ Matrix Projection::shape(Marker marker, const Joint& joint, int view, double par
   const pose_cpp::ArmRow* arm = pose_cpp::armRow(m_model, marker);
   double slant = arm ? arm->armAdj2D[view] * pose_cpp::kDegree : 0;
   if (m_scaleX < 0) slant = -slant;  // mirrored with the art
-  return Matrix::scaling(sx, sy).then(Matrix::rotation(-slant - std::atan2(bone.x, bone.y)));
+  return Matrix::scaling(sx, sy).then(Matrix::rotation(-slant - (bone == Point() ? 0 : std::atan2(bone.x, bone.y))));
 }
 
 }  // namespace avatar
