@@ -5,8 +5,11 @@
 #include "rooms/casino/CaskCasino.h"
 #include "developer/avatar_test/CaskAvatarTest.h"
 #include "shell/CaskShell.h"
+#include "shell/account_center/CaskAccountCenter.h"
 #include "shell/help/CaskHelp.h"
 #include "shell/level_up/CaskLevelUp.h"
+#include "shell/save_guest/CaskSaveGuest.h"
+#include "shell/signin/CaskSignIn.h"
 #include "shell/whats_new/CaskWhatsNew.h"
 #include "shell/worldmaps/CaskWorldmap.h"
 
@@ -18,6 +21,9 @@ using app::Kcomponent;
 void makeKcomponentStatic() {
   // The start.
   Kcomponent::Bootstrap.setEntryClass<app::CaskBootstrap>();
+  Kcomponent::SignIn.setEntryClass<shell::CaskSignIn>();
+  Kcomponent::SaveGuest.setEntryClass<shell::CaskSaveGuest>();
+  Kcomponent::AccountCenter.setEntryClass<shell::CaskAccountCenter>();
 
   // The shell and its dialogs.
   Kcomponent::Shell.setEntryClass<shell::CaskShell>();

@@ -1,6 +1,6 @@
 #include "app/mobile/MobileOfferWall.h"
 
-#include "app/mobile/MobileSingleton.h"
+#include "app/startup/PackagedSettings.h"
 #include "core/debugging/Debugging.h"
 #include "core/debugging/Output.h"
 #include "platform/phone/Phone.h"
@@ -17,7 +17,7 @@ void MobileOfferWall::init() {
   platform::UrlVariables options{{"enable_logging", text(Future::fEnabled())}};
   if (Kruntime::fiOS()) options.emplace_back("collect_hardware_address", "1");
   platform::phone().offers->connect(
-      MobileSingleton::setting(Kruntime::fAndroid() ? "offerWallKeyAndroid" : "offerWallKeyiOS"), options,
+      PackagedSettings::value(Kruntime::fAndroid() ? "offerWallKeyAndroid" : "offerWallKeyiOS"), options,
       {this, &MobileOfferWall::onConnect});
 }
 

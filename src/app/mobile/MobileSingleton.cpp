@@ -4,6 +4,7 @@
 #include "app/mobile/MobileOfferWall.h"
 #include "app/mobile/Mobiletrack.h"
 #include "app/mobile/store/MobileStoreFactory.h"
+#include "app/startup/PackagedSettings.h"
 #include "base/Error.h"
 #include "core/debugging/OutputDelegates.h"
 #include "platform/formats/Json.h"
@@ -23,18 +24,12 @@ namespace mobilesingleton_cpp {
 
 Ref<MobileSingleton> instance;
 
-std::string readPackaged(std::string_view name) {
-  std::optional<std::string> bytes = platform::packagedFolder().read(name);
-  if (!bytes) throw Error("There is no packaged file ", name);
-  return *bytes;
-}
-
 }  // namespace mobilesingleton_cpp
 
 std::vector<MobileAxiomaticJSON> MobileAxiomaticJSON::loadStartupJSON() {
   Json profiles;
   try {
-    profiles = Json::parse(mobilesingleton_cpp::readPackaged("axiomatic.json"));
+    profiles = Json::parse(platform::packagedFolder().read("axiomatic.json").value_or(""));
   } catch (const Error& error) {
     Output::error("MobileAxiomaticJSON", "Loading Mobile axiomatic json failed: ", error.what());
   }
@@ -85,10 +80,6 @@ std::string MobileSingleton::stEnv() const {
   return stJson.empty() ? std::string() : Json::parse(stJson)["env"].text();
 }
 
-std::string MobileSingleton::setting(std::string_view stName) {
-  return Json::parse(mobilesingleton_cpp::readPackaged("services.json"))[stName].text();
-}
-
 const DeviceStats& MobileSingleton::getDevStats() {
   if (!m_deviceStats) m_deviceStats = MobileDeviceStatsFactory::calcDeviceStats();
   return *m_deviceStats;
@@ -114,7 +105,7 @@ void MobileSingleton::initPush() {
   if (Kruntime::fiOS()) Output::debug(this, "initializing push for iOS");
   if (Kruntime::fAndroid()) Output::debug(this, "initializing push for Android");
   platform::phone().push->subscribe(
-      Kruntime::fAndroid() ? setting("stGCMSenderId") : "", {this, &MobileSingleton::onPushToken},
+      Kruntime::fAndroid() ? PackagedSettings::value("stGCMSenderId") : "", {this, &MobileSingleton::onPushToken},
       [](const std::string& stData) { Output::trace("MobileSingleton", "notification data: ", stData); });
 }
 

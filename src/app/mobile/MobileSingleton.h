@@ -42,8 +42,6 @@ class MobileSingleton : public virtual Object {
   std::string loadAxiomaticJSON(std::string_view stProfile = stProfileDefault) const;
   // As the profile has it.
   std::string stEnv() const;
-  // A key or an identifier under which an outside service knows the application ("packaged/services.json").
-  static std::string setting(std::string_view stName);
 
   const DeviceStats& getDevStats();
   CacheFiles* cache();

@@ -1,6 +1,7 @@
 #include "app/mobile/Mobiletrack.h"
 
 #include "app/mobile/MobileSingleton.h"
+#include "app/startup/PackagedSettings.h"
 #include "core/debugging/Output.h"
 #include "platform/phone/Phone.h"
 #include "services/game_context/Kenv.h"
@@ -15,7 +16,7 @@ void Mobiletrack::init() {
   if (!service) return Output::error(this, "Install attribution is supported only on Android and iOS");
   std::string stEnv = MobileSingleton::instance()->stEnv();
   if (stEnv != Kenv::Brannock.stUrl()) return Output::info(this, "Install attribution is not supported for ", stEnv);
-  service->create(MobileSingleton::setting(Kruntime::fAndroid() ? "attributionIdAndroid" : "attributionIdiOS"), "USD");
+  service->create(PackagedSettings::value(Kruntime::fAndroid() ? "attributionIdAndroid" : "attributionIdiOS"), "USD");
   Output::info(this, "Install attribution is initialised");
   service->linkIdentity("userId", text(URLs::userid()));
   m_fAvailable = true;

@@ -239,6 +239,7 @@ void CaskTopGuy::webServerJSONRetrieved(const std::string& json) {
   Future::setEnabledDoNotCall(settings->future || m_launch.fFuture);
   Debugging::fUseAtlasAvatars = !Kruntime::fMobile() && (Future::fEnabled() || Debugging::fUseAtlasAvatars);
   Txman::fFuture = Future::fEnabled() && Kruntime::fStandAlone();
+  if (Debugging::fShowFPS) m_helperGlazeInit->engine()->showStats();
   if (Debugging::fStartupLogging) URLs::dump();
   initTextures();
 

@@ -2,6 +2,7 @@
 
 #include "app/mobile/MobileSingleton.h"
 #include "app/mobile/store/WreqPayment.h"
+#include "app/startup/PackagedSettings.h"
 #include "base/Error.h"
 #include "platform/phone/Phone.h"
 #include "services/game_context/Kruntime.h"
@@ -29,7 +30,7 @@ struct StoreData {
     Output::error("StoreData", "unexpected env: ", stEnv);
     return {};
   }
-  std::string getGoogleStoreKey() const { return MobileSingleton::setting(stKeySetting); }
+  std::string getGoogleStoreKey() const { return PackagedSettings::value(stKeySetting); }
 
   std::vector<std::string> allItemSkus;
   std::string_view stKeySetting;

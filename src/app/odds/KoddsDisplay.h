@@ -1,0 +1,27 @@
+#pragma once
+
+#include "core/data_structures/Kenum.h"
+#include "core/display_strings/HasNameUI.h"
+
+namespace app {
+
+// How the betting games write odds. The player chooses in the account center; the choice is kept on the device.
+class KoddsDisplay : public Kenum<KoddsDisplay>, public HasNameUI {
+ public:
+  static const KoddsDisplay Moneyline, Decimal, Fractional;
+
+  static const KoddsDisplay* fromID(int32_t id) { return lookup(id); }
+  // The first one where nothing sensible is kept.
+  static const KoddsDisplay* stored();
+  void store() const;
+
+  int32_t id() const { return valueBase(); }
+  FString nameUI() const override { return FS(m_stName); }
+
+ private:
+  KoddsDisplay(int32_t id, std::string_view stName) : Kenum(id), m_stName(stName) {}
+
+  const std::string_view m_stName;
+};
+
+}  // namespace app

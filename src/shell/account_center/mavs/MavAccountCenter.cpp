@@ -1,0 +1,112 @@
+#include "shell/account_center/mavs/MavAccountCenter.h"
+
+#include "core/helpers/Delayer.h"
+#include "server/server_objects/player_interface/BuilderChangePlayerSettings.h"
+#include "server/server_objects/player_interface/Pcache.h"
+#include "shell/login/WreqForgotPassword.h"
+
+namespace shell {
+
+const Konline Konline::Yes{"qy.konline_yes"}, Konline::No{"qy.konline_no"};
+
+MavAccountCenter::MavAccountCenter(Autocleaner* autocleanerParent)
+    : Mav(autocleanerParent),
+      player(Pcache::playerMe()),
+      mavTabAccountSettings(make<MavTab>(this, FS("Account Settings"))),
+      mavTabSharingSettings(make<MavTab>(this, FS("Privacy & Sharing"))),
+      mavTabGameSettings(make<MavTab>(this, FS("Game Settings"))),
+      mavTabEmailSettings(make<MavTab>(this, FS("Email Settings"))) {
+  using K = Kemailnotify;
+  for (const K* kemailnotify : {&K::FriendRequest, &K::FriendAdded, &K::HeartReceived, &K::CommentPosted, &K::InboxMessage,
+                                &K::CoinGiftMessage, &K::Gift, &K::ProposalReceived, &K::MemberAds}) {
+    m_rgmavKemailnotify.push_back(make<MavKemailnotify>(this, kemailnotify));
+    if (player->getEmailNotify(kemailnotify)) m_rgmavKemailnotify.back()->command_select();
+  }
+  kaccessProfile(player->kaccessProfile());
+  kaccessCondo(player->kaccessCondo());
+  kaccessInstantFriend(player->kaccessInstantFriendInvite());
+  konlineFriends(player->fHideOnlineStatus() ? Konline::No : Konline::Yes);
+  klocale(Klocale::current());
+  koddsDisplay(KoddsDisplay::stored());
+  fAutoEquipFood(player->fAutoEquipFood());
+  fAutoSpinSlotMachine(player->fAutoSpinSlotMachine());
+  fMaxBetWarning(player->fHideMaxBetWarning());
+  fPublishBigSlotWins(player->fPublishBigSlotWins());
+
+  std::vector<Ref<MavTab>> rgmavTab{mavTabAccountSettings, mavTabSharingSettings, mavTabGameSettings, mavTabEmailSettings};
+  make<HelperMutuallyExclusiveMav>(this, make<MvectorOf<MavTab>>(true, rgmavTab).get());
+  mavTabAccountSettings->command_select();
+}
+
+void MavAccountCenter::command_changeSettings() {
+  if (fSaveInProgress()) return;
+  fSaveInProgress_(true);
+  m_timeoutSave = DelayerGroup::mk(this);
+  m_timeoutSave->call(10000, {this, &MavAccountCenter::onSaved, FS("no answer")});
+  Klocale::setCurrentLocale(klocale(), nullptr);
+  koddsDisplay()->store();
+  BuilderChangePlayerSettings change = player->changeSettings(this, {this, &MavAccountCenter::onSaved});
+  change.kaccessProfile(kaccessProfile()).kaccessCondo(kaccessCondo()).kaccessInstantFriendInvite(kaccessInstantFriend());
+  change.fHideOnlineStatusFromFriends(konlineFriends() == Konline::No).klocale(klocale());
+  change.fAutoEquipFood(fAutoEquipFood()).fAutoSpinSlotMachine(fAutoSpinSlotMachine());
+  change.fHideMaxBetWarning(fMaxBetWarning()).fPublishBigSlotWins(fPublishBigSlotWins());
+  for (const MavKemailnotify* mav : m_rgmavKemailnotify) change.setEmailNotify(mav->kemailnotify, mav->fSelected());
+  change.finish();
+}
+
+void MavAccountCenter::onSaved(FString stError) {
+  if (!fSaveInProgress()) return;
+  m_timeoutSave->cancel();
+  fSaveInProgress_(false);
+  fire(stError ? trig_saveFailed : trig_saveSuccessful);
+}
+
+// Its dialog goes first.
+template <class M>
+void MavAccountCenter::close(Prop prop, Ref<M>& field) {
+  Ref<M> mav = field;
+  change(prop, field, Ref<M>());
+  if (mav) mav->dispose();
+}
+
+void MavAccountCenter::command_updateEmail() {
+  if (!mavUpdateEmail()) mavUpdateEmail_(make<MavUpdateEmail>(this, player->stEmail()));
+}
+void MavAccountCenter::command_updateEmailClose() {
+  close(prop_mavUpdateEmail, m_mavUpdateEmail);
+}
+
+void MavAccountCenter::command_changePassword() {
+  if (!mavChangePassword()) mavChangePassword_(make<MavChangePassword>(this, player->stEmail()));
+}
+void MavAccountCenter::command_changePasswordClose() {
+  close(prop_mavChangePassword, m_mavChangePassword);
+}
+
+// What a guest without a name is shown as is no name to begin with.
+void MavAccountCenter::command_changeName() {
+  if (!mavChangeName()) mavChangeName_(make<MavChangeName>(this, player->fChoseName() ? player->name() : ""));
+}
+void MavAccountCenter::command_changeNameClose() {
+  close(prop_mavChangeName, m_mavChangeName);
+}
+
+void MavAccountCenter::command_changeIcon() {
+  if (!mavChangeIcon()) mavChangeIcon_(make<MavChangeIcon>(this, player->kiconName()));
+}
+void MavAccountCenter::command_changeIconClose() {
+  close(prop_mavChangeIcon, m_mavChangeIcon);
+}
+
+void MavAccountCenter::command_referralCode() {
+  if (!mavCouponCode()) mavCouponCode_(make<MavCouponCode>(this));
+}
+void MavAccountCenter::command_referralCodeClose() {
+  close(prop_mavCouponCode, m_mavCouponCode);
+}
+
+void MavAccountCenter::command_cancelSubscription() {
+  make<WreqFor<WretvalAccount>>(Kservlet::RequestSubscriptionCancel)->send(this);
+}
+
+}  // namespace shell

@@ -1,0 +1,92 @@
+#pragma once
+
+#include "app/model_view/DialogView.h"
+#include "shell/account_center/mavs/MavAccountChanges.h"
+
+namespace display {
+class Messagebox;
+}
+
+namespace shell {
+
+// The frame of the account center's small dialogs: Cancel and a button that confirms. It takes no input while its Mav
+// saves, tells of a failure and stays, and closes after a success. Closing only tells of it.
+class DialogAccountChange : public DialogView {
+ protected:
+  DialogAccountChange(Autocleaner* autocleanerParent, MavAccountChange* mav, const FString& stTitle,
+                      const FString& stConfirm, double heightContent = 300);
+
+  virtual void onConfirm() = 0;
+  virtual void onSaved() { close(); }
+  virtual FString stTitleError() const;
+
+  void addDescription(const FString& st);
+  // Below the description; it has the focus, and Enter confirms.
+  Textinput* addTextinput(const FString& stPrompt, const std::string& stInput);
+  void addCost(const FString& st, double y);
+  // In the place of the one before it.
+  void showBox(const Ref<Messagebox>& box);
+  void showNotice(const FString& stTitle, const FString& st);
+
+ private:
+  void onProgress(MavAccountChange* mav);
+  void onError(MavAccountChange* mav);
+  void onEnter();
+
+  Ref<Messagebox> m_box;
+};
+
+class DialogChangeName : public DialogAccountChange {
+ public:
+  DialogChangeName(Autocleaner* autocleanerParent, MavChangeName* mav);
+
+ private:
+  void onConfirm() override;
+  const Ref<MavChangeName> m_mav;
+  Textinput* m_textinput;
+};
+
+class DialogChangeIcon : public DialogAccountChange {
+ public:
+  DialogChangeIcon(Autocleaner* autocleanerParent, MavChangeIcon* mav);
+
+ private:
+  void onConfirm() override;
+  void showChoice();
+  const Ref<MavChangeIcon> m_mav;
+  std::vector<std::pair<const KiconName*, Ref<Button>>> m_rgicon;
+};
+
+class DialogChangePassword : public DialogAccountChange {
+ public:
+  DialogChangePassword(Autocleaner* autocleanerParent, MavChangePassword* mav);
+
+ private:
+  void onConfirm() override { m_mav->command_sendChangePassword(); }
+  const Ref<MavChangePassword> m_mav;
+};
+
+class DialogUpdateEmail : public DialogAccountChange {
+ public:
+  DialogUpdateEmail(Autocleaner* autocleanerParent, MavUpdateEmail* mav);
+
+ private:
+  void onConfirm() override;
+  void onHelp();
+  const Ref<MavUpdateEmail> m_mav;
+  Textinput* m_textinput;
+};
+
+class DialogCouponCode : public DialogAccountChange {
+ public:
+  DialogCouponCode(Autocleaner* autocleanerParent, MavCouponCode* mav);
+
+ private:
+  void onConfirm() override;
+  void onSaved() override;
+  FString stTitleError() const override;
+  const Ref<MavCouponCode> m_mav;
+  Textinput* m_textinput;
+};
+
+}  // namespace shell

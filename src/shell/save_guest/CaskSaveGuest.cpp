@@ -1,0 +1,111 @@
+#include "shell/save_guest/CaskSaveGuest.h"
+
+#include "avatar/static_images/SpritePlayerBody.h"
+#include "core/debugging/Output.h"
+#include "display/checkboxes/Checkbox.h"
+#include "display/layout/Layr.h"
+#include "display/message_boxes/Messagebox.h"
+#include "display/text_entry/Textinput.h"
+#include "server/server_objects/player_interface/Pcache.h"
+#include "services/login/HelperGoogleAnalytics.h"
+#include "services/session/HelperLogin.h"
+#include "shell/login/HelperSignUp.h"
+#include "shell/login/mavs/MavFulfillBase.h"
+#include "shell/login/views/DialogFulfillBase.h"
+#include "shell/login/views/SpriteSignInError.h"
+#include "shell/login/views/TextinputPasswordMaskable.h"
+
+namespace shell {
+
+namespace casksaveguest_cpp {
+
+class MavSaveGuest : public MavFulfillBase {
+ public:
+  explicit MavSaveGuest(Autocleaner* autocleanerParent) : MavFulfillBase(autocleanerParent) {
+    if (!Pcache::playerMe()->fChoseName()) stCharacterName("");
+  }
+
+  COMMAND(command_saveGuest)
+
+ private:
+  // The server has booked the reward, whether or not the form is still there.
+  void onSaved() {
+    Pcache::playerMe()->adjustCoinBalance("Save Guest Complete", SignUpRules::coinSignUpIncentive, 2000);
+    HelperGoogleAnalytics::track(Kgoogleanalytics::SignUpSuccess);
+    Pcache::getPlayerFull(
+        nullptr, Pcache::useridMe(), [] { Output::info("MavSaveGuest", "Signup has reloaded playerMe"); }, true);
+    mavLoginStatus->onSaveGuestSuccess();
+  }
+};
+
+void MavSaveGuest::command_saveGuest() {
+  if (!fValidName() || !fValidEmail() || !fValidPassword() || !fValidAge()) return;
+  HelperSignUp::saveGuest(stCharacterName(), stPlayerEmail(), stPlayerPassword(), {this, &MavSaveGuest::onSaved},
+                          {mavLoginStatus.get(), &MavLoginStatus::onSaveGuestError});
+}
+
+class DialogFulfillGuest : public DialogFulfillBase {
+ public:
+  DialogFulfillGuest(Autocleaner* autocleanerParent, MavSaveGuest* mav)
+      : DialogFulfillBase(autocleanerParent, Mode::SaveGuest), m_mav(mav) {
+    make<SpriteSignInError>(this);
+    const PlayerMe* me = Pcache::playerMe();
+    auto body = make<SpritePlayerBody>(this, txman(), me->url(), me->versionImage(), -1, 1040, me->kgender());
+    body->setX(490);
+    body->setTouchable(false);
+    Layr::centerY(height() / 2 + 120, body, this);
+
+    MavLoginStatus* status = mav->mavLoginStatus;
+    subscribe(status, status->prop_fLoginSuccess, {this, &DialogFulfillGuest::signUpComplete});
+    subscribe(status, status->prop_loginError, {this, &DialogFulfillGuest::onError});
+    subscribe(textinputName, textinputName->prop_stInput, {this, &DialogFulfillGuest::takeEntries});
+    subscribe(textinputEmail, textinputEmail->prop_stInput, {this, &DialogFulfillGuest::takeEntries});
+    HelperGoogleAnalytics::track(Kgoogleanalytics::SignUpView);
+  }
+
+ private:
+  // The fields show them as the Mav has cleaned them.
+  void takeEntries() {
+    m_mav->stCharacterName(textinputName->stInput());
+    m_mav->stPlayerEmail(textinputEmail->stInput());
+    textinputName->setStInput(m_mav->stCharacterName());
+    textinputEmail->setStInput(m_mav->stPlayerEmail());
+  }
+
+  void onSignUp() override {
+    if (!fTouchable()) return;
+    m_mav->stPlayerPassword(textinputPasswordMaskable->stInput());
+    textinputPasswordMaskable->setStInput(m_mav->stPlayerPassword());
+    m_mav->fPlayerAdult(checkboxAgeRequirement->fChecked());
+    SpriteSignInError::clearFeedback();
+    setBusy(true);
+    HelperGoogleAnalytics::track(Kgoogleanalytics::SignUpAttempt);
+    m_mav->command_saveGuest();
+  }
+  void onError() {
+    setBusy(false);
+    showRefusal(m_mav->mavLoginStatus->loginError(), m_mav->mavLoginStatus->fsLoginErrorMessage());
+  }
+  void signUpComplete() override {
+    DialogFulfillBase::signUpComplete();
+    close();
+  }
+  void gotoSignIn() override { HelperLogin::logout(); }
+
+  const Ref<MavSaveGuest> m_mav;
+};
+
+}  // namespace casksaveguest_cpp
+
+Ref<Mav> CaskSaveGuest::buildMav(Autocleaner* autocleanerParent) {
+  return make<casksaveguest_cpp::MavSaveGuest>(autocleanerParent);
+}
+
+Ref<SpriteXAbstract> CaskSaveGuest::mkView(Autocleaner* autocleanerParent, Mav* mav, double, double) {
+  using namespace casksaveguest_cpp;
+  if (Pcache::playerMe()->fGuest()) return make<DialogFulfillGuest>(autocleanerParent, static_cast<MavSaveGuest*>(mav));
+  return make<MessageboxNotice>(autocleanerParent, KstyleDialog::Standard, FS("Save Guest"),
+                                FS("Your account is already registered.  Thank you!"));
+}
+
+}  // namespace shell

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "app/component_factory/Cask.h"
+
+namespace shell {
+
+// Turns the signed-in guest's account into a registered one, for a reward.
+class CaskSaveGuest : public CaskDisplayComponentBase, public ComponentMav {
+ public:
+  CaskSaveGuest() : CaskDisplayComponentBase({"login/manifest"}) {}
+  Ref<Mav> buildMav(Autocleaner* autocleanerParent) override;
+
+ private:
+  Ref<SpriteXAbstract> mkView(Autocleaner* autocleanerParent, Mav* mav, double width, double height) override;
+};
+
+}  // namespace shell
