@@ -1,8 +1,11 @@
 #include "standin/World.h"
 
+#include <algorithm>
 #include <charconv>
+#include <random>
 
 #include "platform/clock/Clock.h"
+#include "platform/formats/Digest.h"
 #include "server/gameserver/messages/MessageFrame.h"
 #include "standin/Feature.h"
 
@@ -46,6 +49,13 @@ void repeat(World& world, const Lively& lively) {
 
 const Feature feature{setting("lively", "on|off", "simulated players act by themselves (off)")};
 
+constexpr std::size_t kCsessionMost = 20;
+
+struct Sessions {
+  std::vector<std::string> digests;  // the oldest first
+  STORED(digests)
+};
+
 }  // namespace world_cpp
 
 void Lively::add() const {
@@ -57,6 +67,7 @@ World::World(const Options& options)
       HasStates(&store, "world "),
       HasTimers(timers),
       m_seed(options.seed),
+      m_fPlainSessions(options.fPlainSessions),
       m_dateStart(options.dateStart),
       m_random(world_cpp::seeded({options.seed})) {
   Turn turn(*this);
@@ -109,14 +120,30 @@ Player& World::newPlayer() {
   return player(userid);
 }
 
-// Sessions are handed out as "s" and the user's id, so that nobody need remember them. All others are one player's, but
-// for the one with which the client fakes a failure.
+// A session is "s", the user's id, and a secret.
+std::string World::openSession(Player& player) {
+  std::random_device device;
+  std::string sessionid =
+      text("s", player.userid, "_", hexadecimal(device()), hexadecimal(device()), hexadecimal(device()));
+  std::vector<std::string>& digests = player.state<world_cpp::Sessions>().digests;
+  if (digests.size() == world_cpp::kCsessionMost) digests.erase(digests.begin());
+  digests.push_back(platform::sha1(sessionid));
+  return sessionid;
+}
+
+void World::closeSession(std::string_view sessionid) {
+  if (Player* player = playerOfSession(sessionid))
+    std::erase(player->state<world_cpp::Sessions>().digests, platform::sha1(sessionid));
+}
+
 Player* World::playerOfSession(std::string_view sessionid) {
-  if (sessionid == "wiicf") return nullptr;
   int32_t userid = 0;
   if (sessionid.starts_with("s")) std::from_chars(sessionid.data() + 1, sessionid.data() + sessionid.size(), userid);
-  Player& found = player(userid > 0 ? userid : world_cpp::kUseridFirst);
-  return found.fSimulated ? nullptr : &found;
+  bool fPlain = m_fPlainSessions && sessionid != "wiicf" && (!userid || sessionid == text("s", userid));
+  Player* found = fPlain ? &player(userid > 0 ? userid : world_cpp::kUseridFirst) : find(userid);
+  if (!found || found->fSimulated) return nullptr;
+  return fPlain || std::ranges::count(found->state<world_cpp::Sessions>().digests, platform::sha1(sessionid)) ? found
+                                                                                                              : nullptr;
 }
 
 std::vector<Player*> World::players() {

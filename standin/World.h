@@ -23,6 +23,8 @@ struct Options {
   std::vector<std::string> rgfault;
   std::vector<std::string> rgsetting;  // "coins=500"
   std::string stFolderData;            // empty: all is gone when the run ends
+  // For tests and walks: "s1001" signs that player in, and so does any session that names nobody.
+  bool fPlainSessions = false;
 };
 
 // What the world's states and timers, its own among them, stand on.
@@ -51,6 +53,8 @@ class World : public Ground, public HasStates<World>, public HasTimers<World> {
   Player& newPlayer();
   // Offline and in no room at the start of each run.
   Player& simulated(int32_t userid);
+  std::string openSession(Player& player);
+  void closeSession(std::string_view sessionid);
   // Whom a session signs in, or none.
   Player* playerOfSession(std::string_view sessionid);
   // In the order of their ids: all, and those who aren't simulated.
@@ -111,6 +115,7 @@ class World : public Ground, public HasStates<World>, public HasTimers<World> {
   void endTurn();
 
   const int32_t m_seed;
+  const bool m_fPlainSessions;
   const std::optional<Date> m_dateStart;
   PRandom m_random;
   std::map<int32_t, std::unique_ptr<Player>> m_mp_userid_player;

@@ -11,7 +11,7 @@ namespace testing {
 class Servers {
  public:
   explicit Servers(const std::vector<std::string>& rgfault = {})
-      : standin(base::make<standin::StandIn>(standin::Options{.rgfault = rgfault})) {}
+      : standin(base::make<standin::StandIn>(standin::Options{.rgfault = rgfault, .fPlainSessions = true})) {}
   ~Servers() {
     standin->dispose();
     for (const std::string& report : standin->world.rgreport) ADD_FAILURE() << "the stand-in reports: " << report;

@@ -20,7 +20,7 @@ void myDetails(Call& call) {
   body.addDate(Tag::kDBStartMembership, profile.dateMemberStart);
   body.addDate(Tag::kDBMembershipExpireDate, profile.dateMemberEnd);
   body.addDate(Tag::kDBPlatinumExpiration, profile.dateEliteEnd);
-  body.addBoolean(Tag::kDBHasRecurringSubscription, false);
+  body.addBoolean(Tag::kDBHasRecurringSubscription, profile.fSubscriber);
   body.addBoolean(Tag::kDBHasRecurringPlatinumSubscription, false);
   body.addBoolean(Tag::kDBGroups, true);  // charms stack
   body.addInteger(Tag::kDBGameOrder, 0);

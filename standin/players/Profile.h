@@ -16,7 +16,7 @@ struct Profile {
   explicit Profile(Player& player);
 
   std::string name;
-  bool fMale, fGuest = true, fChoseName = false;
+  bool fMale, fGuest = true, fChoseName = false, fSubscriber = false;
   int32_t countFreeNameChange = 1;
   int32_t icon = 1, versionImage = 0, moderator = 0;
   Date dateCreated, dateLast;
@@ -40,9 +40,10 @@ struct Profile {
   };
   std::set<int32_t> useridsBlocked;
 
-  STORED(name, fMale, fGuest, fChoseName, countFreeNameChange, icon, versionImage, moderator, dateCreated, dateLast,
-         dateMemberStart, dateMemberEnd, dateEliteEnd, stkeyTitle, stDescription, floorCurrent, partyTheme, color,
-         country, percentZoom, stEmail, stLocale, bitfieldMisc, bitfieldUI, bitfieldNotify, rights, useridsBlocked)
+  STORED(name, fMale, fGuest, fChoseName, fSubscriber, countFreeNameChange, icon, versionImage, moderator, dateCreated,
+         dateLast, dateMemberStart, dateMemberEnd, dateEliteEnd, stkeyTitle, stDescription, floorCurrent, partyTheme,
+         color, country, percentZoom, stEmail, stLocale, bitfieldMisc, bitfieldUI, bitfieldNotify, rights,
+         useridsBlocked)
 
   bool fHidden() const { return fEnabled(bitfieldMisc, Kmiscflag::HideOnlineStatusFromFriends); }
 };

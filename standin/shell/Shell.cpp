@@ -101,14 +101,9 @@ void savePhoto(Call& call) {
 }
 
 // The pages that the shell opens in the browser.
-void page(WebCall& call, std::string_view stTitle, std::string_view stText) {
-  call.answer.stType = "text/html; charset=utf-8";
-  call.answer.stBody = text("<!DOCTYPE html><title>", stTitle, "</title><h1>", stTitle, "</h1><p>", stText, "</p>");
-}
-
 void helpPage(WebCall& call) {
-  page(call, "Corvella Help",
-       "Pick a game on the map, or open the menu at the top left to see what else the hotel offers.");
+  call.page("Corvella Help",
+            "Pick a game on the map, or open the menu at the top left to see what else the hotel offers.");
 }
 
 const Feature feature{
@@ -123,8 +118,8 @@ const Feature feature{
     servlet("support", &helpPage),
     servlet("ext/paratureAccess", &helpPage),
     servlet("members/chatsupport.jsp",
-            [](WebCall& call) { page(call, "Live Chat", "Nobody is on duty at a local server."); }),
-    servlet("*/zv/members", [](WebCall& call) { page(call, "Classic Version", "A local server doesn't have it."); }),
+            [](WebCall& call) { call.page("Live Chat", "Nobody is on duty at a local server."); }),
+    servlet("*/zv/members", [](WebCall& call) { call.page("Classic Version", "A local server doesn't have it."); }),
 };
 
 }  // namespace shell_cpp

@@ -42,8 +42,11 @@ bool fTakeEnd(std::string_view& text, std::string_view end) {
   return true;
 }
 
-std::string texts() {
-  return services::writeStringBundle(services::parseProperties(dataText("strings_en.txt")));
+// What isn't translated reads in English.
+std::string texts(std::string_view stLocale) {
+  std::string st = dataText("strings_en.txt");
+  if (stLocale == "pt" || stLocale == "ro" || stLocale == "fr") st += dataText(text("strings_", stLocale, ".txt"));
+  return services::writeStringBundle(services::parseProperties(st));
 }
 
 struct Size {
@@ -161,8 +164,7 @@ std::optional<WebAnswer> make(std::string_view path) {
   }
   if (fTake(rest, "/qy/config/") && (fTake(rest, "register_") || fTake(rest, "strings_")) &&
       fTakeEnd(rest, ".bin.zip")) {
-    // Players of all languages read English here.
-    return WebAnswer{.stType = "application/zip", .stBody = texts()};
+    return WebAnswer{.stType = "application/zip", .stBody = texts(rest)};
   }
   if (path.starts_with("/i/") && path.ends_with(".mp3"))
     return WebAnswer{.stType = "audio/wav", .stBody = soundFile(path)};

@@ -26,6 +26,11 @@ void WebCall::xml(std::string_view text) {
   answer.stBody = text;
 }
 
+void WebCall::page(std::string_view stTitle, std::string_view stText) {
+  answer.stType = "text/html; charset=utf-8";
+  answer.stBody = text("<!DOCTYPE html><title>", stTitle, "</title><h1>", stTitle, "</h1><p>", stText, "</p>");
+}
+
 void WebCall::file(std::string bytes) {
   answer = answerOfFile(request.stPath, std::move(bytes));
 }

@@ -20,6 +20,8 @@ struct WebCall {
   std::string_view value(std::string_view stName) const { return request.value(stName); }
   void json(const platform::Json& json);
   void xml(std::string_view text);
+  // A plain page for a browser.
+  void page(std::string_view stTitle, std::string_view stText);
   // Of the type that the path's ending tells.
   void file(std::string bytes);
 };

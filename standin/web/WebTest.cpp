@@ -65,17 +65,26 @@ HttpAnswer ask(testing::Servers& servers, std::string_view path, std::string_vie
 
 using webTest_cpp::ask;
 
-TEST(StandInWeb, SignsTheSamePlayerInAgain) {
+TEST(StandInWeb, ChecksPasswordsAndSessions) {
   testing::Servers servers;
-  platform::Json created = platform::Json::parse(ask(servers, "/qy/createUser", "email=a@b.c").body);
-  platform::Json login = platform::Json::parse(ask(servers, "/qy//login?v=1", "email=a@b.c&password=x").body);
+  auto json = [&](const char* path, const std::string& form) {
+    return platform::Json::parse(ask(servers, path, form).body);
+  };
+  platform::Json created = json("/qy/createUser", "email=a@b.cd&password=x&avatarName=Ann&avatarDesign=10400");
+  EXPECT_TRUE(json("/qy/createUser", "email=A@b.cd&password=y&avatarName=Bea").has("emailexists"));
+  EXPECT_FALSE(json("/qy/login", "email=a@b.cd&password=y").has("loginid"));
+  EXPECT_FALSE(json("/qy/guestdevicelogin", text("machine-id=&userid=", created["userID"].whole())).has("loginid"));
+  platform::Json login = json("/qy//login?v=1", "email=a@b.cd&password=x");
   EXPECT_GT(login["userid"].whole(), 1000);
   EXPECT_EQ(login["userid"], created["userID"]);
-  platform::Json session =
-      platform::Json::parse(ask(servers, "/qy/validsession", "sessionID=" + login["loginid"].text()).body);
-  EXPECT_EQ(session["session"].text(), "true");
-  EXPECT_EQ(session["userid"], login["userid"]);
-  EXPECT_EQ(platform::Json::parse(ask(servers, "/qy/validsession", "sessionID=wiicf").body)["session"].text(), "false");
+
+  std::string form = "sessionID=" + login["loginid"].text();
+  EXPECT_EQ(json("/qy/validsession", form)["session"].text(), "true");
+  EXPECT_EQ(json("/qy/validsession", form)["userid"], login["userid"]);
+  EXPECT_EQ(json("/qy/validsession", form + "0")["session"].text(), "false");
+  EXPECT_EQ(json("/qy/validsession", "sessionID=wiicf")["session"].text(), "false");
+  json("/qy/logout", form);
+  EXPECT_EQ(json("/qy/validsession", form)["session"].text(), "false");
 }
 
 TEST(StandInWeb, GivesNoFileOfThisMachine) {

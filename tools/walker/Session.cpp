@@ -73,7 +73,7 @@ Session::Session(const std::string& stFolderStandIn, std::optional<double> date)
   if (date) clock.setDate(*date);
   core::Output::addDelegate(findings);
   server::fAlwaysReportMissingFields = true;
-  m_standin = make<standin::StandIn>(standin::Options{.stFolderData = stFolderStandIn});
+  m_standin = make<standin::StandIn>(standin::Options{.stFolderData = stFolderStandIn, .fPlainSessions = true});
   standin::keepContentOnDisk();
   setenv("CORVELLA_SERVERS", text("web=", m_standin->portWeb(), " game=", m_standin->portGame()).c_str(), 1);
 }

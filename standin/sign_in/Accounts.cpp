@@ -1,0 +1,198 @@
+// Accounts: made, signed in to, saved and changed.
+
+#include <algorithm>
+#include <cstdlib>
+#include <random>
+#include <set>
+
+#include "core/helpers/HelperString.h"
+#include "platform/formats/Digest.h"
+#include "shell/login/model/SignUpRules.h"
+#include "standin/Feature.h"
+#include "standin/items/Clothes.h"
+#include "standin/people/Wardrobe.h"
+#include "standin/players/Profile.h"
+
+namespace standin {
+
+namespace accounts_cpp {
+
+using platform::Json;
+using shell::SignUpRules;
+
+// What signs somebody in is kept only as a salted digest.
+struct Account {
+  std::string stEmail, stSalt, digestPassword, digestMachine;
+  std::set<std::string> couponsUsed;
+  STORED(stEmail, stSalt, digestPassword, digestMachine, couponsUsed)
+
+  std::string digest(std::string_view stSecret) {
+    if (stSalt.empty()) stSalt = hexadecimal(std::random_device()());
+    return platform::sha1(text(stSalt, stSecret));
+  }
+};
+
+int32_t number(const WebCall& call, std::string_view stName) {
+  return std::atoi(std::string(call.value(stName)).c_str());
+}
+
+Player* signedIn(WebCall& call) {
+  return call.world.playerOfSession(call.value("sessionID"));
+}
+
+Player* findByEmail(World& world, std::string_view stEmail) {
+  for (Player* player : world.persons()) {
+    if (!stEmail.empty() && player->state<Account>().stEmail == lowerCase(stEmail)) return player;
+  }
+  return nullptr;
+}
+
+bool fNameFree(World& world, std::string_view name, const Player* playerAsking = nullptr) {
+  Player* owner = findByName(world, name);
+  return (!owner || owner == playerAsking) && !fBadWords(name) && !SignUpRules::checkName(name);
+}
+
+void setCredentials(Player& player, const WebCall& call) {
+  Account& account = player.state<Account>();
+  account.stEmail = lowerCase(call.value("email"));
+  account.digestPassword = account.digest(call.value("password"));
+}
+
+void setName(Player& player, std::string_view name) {
+  player.state<Profile>().name = name;
+  player.state<Profile>().fChoseName = true;
+}
+
+void registerGuest(Player& player, std::string_view stEmail) {
+  player.state<Profile>().fGuest = false;
+  player.state<Profile>().stEmail = stEmail;
+}
+
+void createUser(WebCall& call) {
+  std::string name(call.value("avatarName"));
+  if (findByEmail(call.world, call.value("email"))) {
+    return call.json(Json::object({{"result", "error"}, {"emailexists", "That e-mail address has an account."}}));
+  }
+  if (!name.empty() && !fNameFree(call.world, name)) {
+    Json answer = Json::object({{"result", "error"}, {"avatarName", "That name is taken."}});
+    if (fNameFree(call.world, name + "2")) answer.set("alternatives", text(name, "2,", name, "3"));
+    return call.json(answer);
+  }
+  Player& player = call.world.newPlayer();
+  setCredentials(player, call);
+  player.state<Account>().digestMachine = player.state<Account>().digest(call.value("machine-id"));
+  if (!name.empty()) setName(player, name);
+  if (call.value("guest") != "1") registerGuest(player, call.value("email"));
+  setSex(player, number(call, "gender") != 1);
+  dress(player, designOfId(std::clamp(number(call, "avatarDesign"), 10400, 10423)));
+  call.json(Json::object({{"result", "success"}, {"userID", player.userid}}));
+}
+
+void signIn(WebCall& call, Player& player) {
+  call.json(Json::object({{"loginid", call.world.openSession(player)}, {"userid", player.userid}}));
+}
+
+void login(WebCall& call) {
+  Player* player = findByEmail(call.world, call.value("email"));
+  if (!player || player->state<Account>().digestPassword != player->state<Account>().digest(call.value("password"))) {
+    return call.json(Json::object({{"email", "That e-mail address and password don't match."}}));
+  }
+  signIn(call, *player);
+}
+
+void guestLogin(WebCall& call) {
+  Player* player = call.world.find(number(call, "userid"));
+  bool fGuest = player && !player->fSimulated && player->state<Profile>().fGuest;
+  if (!fGuest || player->state<Account>().digestMachine != player->state<Account>().digest(call.value("machine-id"))) {
+    return call.json(Json::object({{"result", "unknown"}}));
+  }
+  signIn(call, *player);
+}
+
+void validSession(WebCall& call) {
+  Player* player = signedIn(call);
+  call.json(player ? Json::object({{"session", "true"}, {"userid", player->userid}})
+                   : Json::object({{"session", "false"}}));
+}
+
+void logout(WebCall& call) {
+  call.world.closeSession(call.value("sessionID"));
+  call.json(Json::object());
+}
+
+void saveGuest(WebCall& call) {
+  auto refuse = [&](int status, const char* stField) {
+    call.xml(text("<r><status>", status, "</status><row><col name=\"", stField, "\"/></row></r>"));
+  };
+  Player* player = signedIn(call);
+  if (!player || !player->state<Profile>().fGuest) return refuse(2, "sessionID");
+  if (!fNameFree(call.world, call.value("avatarName"), player)) return refuse(3, "avatarName");
+  if (findByEmail(call.world, call.value("email"))) return refuse(3, "email");
+  setCredentials(*player, call);
+  setName(*player, call.value("avatarName"));
+  registerGuest(*player, call.value("email"));
+  player->earn(SignUpRules::coinSignUpIncentive);
+  call.xml("<r><status>1</status></r>");
+}
+
+// No mail leaves this machine: a new address counts at once, if it is nobody else's.
+void verifyEmail(WebCall& call) {
+  Player* player = signedIn(call);
+  std::string_view stEmail = call.value("email");
+  if (player && !player->state<Profile>().fGuest && HelperString::isEmailValid(stEmail) &&
+      !findByEmail(call.world, stEmail)) {
+    player->state<Account>().stEmail = lowerCase(stEmail);
+    player->state<Profile>().stEmail = stEmail;
+  }
+  call.json(Json::object());
+}
+
+void cancelSubscription(WebCall& call) {
+  if (Player* player = signedIn(call)) player->state<Profile>().fSubscriber = false;
+  call.json(Json::object());
+}
+
+void redeemCoupon(Call& call) {
+  constexpr int32_t kCoins = 25'000, kGems = 25;
+  bool fKnown = lowerCase(HelperString::trim(call.request.getString(Tag::kTagText))) == "welcome";
+  bool fAccepted = fKnown && call.player.state<Account>().couponsUsed.insert("welcome").second;
+  call.answer.addBoolean(Tag::kTagStatus, fAccepted);
+  call.answer.addString(Tag::kTagText, fAccepted ? "Welcome to Corvella! You have received 25,000 coins and 25 gems."
+                                       : fKnown  ? "You have used this code already."
+                                                 : "We don't know this code. Please check its spelling.");
+  if (!fAccepted) return;
+  call.player.earn(kCoins, kGems);
+  call.answer.addInteger(Tag::kDBGems, kGems);
+  call.answer.addLong(Tag::kDBCoins, Long::fromInt(kCoins));
+}
+
+void linkedPage(WebCall& call) {
+  call.page("Corvella", "This page belongs to the web site, which a local server doesn't have.");
+}
+
+const Feature feature{
+    servlet("finger", R"({"match":"none"})"),
+    servlet("createUser", &createUser),
+    servlet("login", &login),
+    servlet("guestdevicelogin", &guestLogin),
+    servlet("validsession", &validSession),
+    servlet("logout", &logout),
+    servlet("accountCreationTracking", "{}"),
+    servlet("adPartnerPixels", R"({"pixels":[]})"),
+    servlet("members/saveGuest", &saveGuest),
+    info(MsgTag::kTagMessageSavedGuest, [](Call& call) { call.ok(); }),
+    servlet("forgot", "{}"),
+    servlet("ext/emailVerify", &verifyEmail),
+    servlet("members/requestSubscriptionCancel", &cancelSubscription),
+    info(MsgTag::kTagMessageCoupon, &redeemCoupon),
+    setting("subscriber", "on|off", "every person's membership renews itself",
+            [](Player& player, const Setting& value) { player.state<Profile>().fSubscriber = value.fOn(); }),
+    servlet("links/*", &linkedPage),
+    servlet("linkpage.jsp", &linkedPage),
+    servlet("download.jsp", &linkedPage),
+    servlet("tracking", &linkedPage),
+};
+
+}  // namespace accounts_cpp
+
+}  // namespace standin

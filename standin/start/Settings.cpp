@@ -1,0 +1,38 @@
+// What the web server tells while the client starts.
+
+#include "base/Text.h"
+#include "services/game_context/HelperDeveloper.h"
+#include "standin/Feature.h"
+
+namespace standin {
+
+namespace settings_cpp {
+
+using platform::Json;
+
+// The document of runs without a web server, with this one's address in it.
+void properties(WebCall& call) {
+  std::string document = services::HelperDeveloper::genWebserverJson();
+  std::string host = services::HelperDeveloper::stWebServerAndPort(), here = text("localhost:", call.portWeb);
+  for (std::size_t i = document.find(host); i != std::string::npos; i = document.find(host, i + here.size())) {
+    document.replace(i, host.size(), here);
+  }
+  Json json = Json::parse(document);
+  json.set("future", false);
+  call.json(json);
+}
+
+void gameServerHost(WebCall& call) {
+  call.json(Json::object({{"gameserver", "localhost"}, {"port", call.portGame}}));
+}
+
+const Feature feature{
+    servlet("/collect", ""),
+    servlet("config/game_sorting.json", "{}"),
+    servlet("inc/properties.jsp", &properties),
+    servlet("config/gameserverhost", &gameServerHost),
+};
+
+}  // namespace settings_cpp
+
+}  // namespace standin
