@@ -16,7 +16,7 @@ constexpr struct {
   const char *stTitle, *stText, *namePicture, *link;
 } kNews[] = {
     {-1, "The reels are turning",
-     "Dozens of slot machines are waiting on the casino floor, and new ones unlock as you level up. Which will be your "
+     "Dozens of slot machines are waiting on the casino floor, each with a world of its own. Which will be your "
      "lucky one?",
      "slots_rock", "menu/casino?submenu=cat,3"},
     {-2, "Pool party every day",

@@ -26,7 +26,7 @@ void fill(SpriteView* toast, const std::string& txname, const FString& stHappene
   Ref<Label> name = toast->mkLabel(stName, KstyleShell::Name);
   HelperDob::shrinkToFit(happened, kWidthText, -1);
   HelperDob::shrinkToFit(name, kWidthText, -1);
-  Rglayp lines{happened, name, 14, dobMore};
+  std::vector<Layp> lines{happened, name, 14, dobMore};
   Ref<DisplayObject> panel = KstyleGame::mkPanel(toast, kWidth, Layr::dyRglayp(lines) + 80);
   toast->addChild(panel);
   Layr::listV(Krefpt::Center, panel, lines, toast);
