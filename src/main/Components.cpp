@@ -2,11 +2,14 @@
 
 #include "app/component_factory/Kcomponent.h"
 #include "app/startup/CaskBootstrap.h"
-#include "rooms/casino/CaskCasino.h"
 #include "developer/avatar_test/CaskAvatarTest.h"
+#include "rooms/casino/CaskCasino.h"
 #include "shell/CaskShell.h"
 #include "shell/account_center/CaskAccountCenter.h"
+#include "shell/daily_coins/CaskDailyCoins.h"
+#include "shell/games_menu/CaskGamesMenu.h"
 #include "shell/help/CaskHelp.h"
+#include "shell/incentive_banners/CaskIncentiveBanners.h"
 #include "shell/level_up/CaskLevelUp.h"
 #include "shell/save_guest/CaskSaveGuest.h"
 #include "shell/signin/CaskSignIn.h"
@@ -34,6 +37,9 @@ void makeKcomponentStatic() {
   // Maps, the games menu and daily rewards.
   Kcomponent::WorldmapGames.setEntryClass<shell::CaskWorldmapGames>();
   Kcomponent::WorldmapSocial.setEntryClass<shell::CaskWorldmapSocial>();
+  Kcomponent::GamesMenu.setEntryClass<shell::CaskGamesMenu>();
+  Kcomponent::DailyCoins.setEntryClass<shell::CaskDailyCoins>();
+  Kcomponent::IncentiveBanners.setEntryClass<shell::CaskIncentiveBanners>();
 
   // Places.
   Kcomponent::Casino.setEntryClass<rooms::CaskCasino>();

@@ -1,12 +1,12 @@
 #include "app/room_interface/PlaceController.h"
 
 #include "core/debugging/Output.h"
-#include "display/message_boxes/Messagebox.h"
-#include "server/server_objects/slot_tournaments/TourneyMan.h"
+#include "server/chat/Chatman.h"
 #include "server/gameserver/connection/GameServer.h"
 #include "server/gameserver/server_requests/SreqChangeRoom.h"
 #include "server/server_objects/currency/SreqCoinAccounts.h"
 #include "server/server_objects/player_interface/Pcache.h"
+#include "server/server_objects/slot_tournaments/TourneyMan.h"
 #include "services/error_dialogs/HelperErrorMessage.h"
 #include "services/error_dialogs/HelperSystemDialog.h"
 
@@ -114,6 +114,7 @@ void PlaceController::enter() {
     GameServer::instance().stopEatingMessages();
     return completeConnection(false, false);
   }
+  if (Chatman::instance()) Chatman::instance()->clearRoomChat();
   Roomrequest roomrequest{std::string(to.defPlace->url), to.useridOwner, to.useridGoto, to.useridGroupWith};
   if (to.defGame) roomrequest.msgbodyDetails = to.defPlace->createRoomrequestDetails(to.defGame, to.gameconfig);
   if (to.serverdesc && to.serverdesc->serverid != Pcache::playerMe()->serverid())
@@ -162,9 +163,8 @@ void PlaceController::onRefused(Kserror kserror) {
     return;
   }
   FString stWhere = room.defGame ? room.defGame->nameDisplay() : room.defPlace->nameUI();
-  make<MessageboxNotice>(this, KstyleDialog::Standard, LS("qy.room.refused.title"),
-                         LS(placeController_cpp::stkeyRefusal(kserror), stWhere))
-      ->showModal(Kmodal::Shell);
+  HelperSystemDialog::createAndShowError(LS(placeController_cpp::stkeyRefusal(kserror), stWhere).toString(),
+                                         LS("qy.room.refused.title").toString(), [] {});
   switchPlace(KplaceCorvella::defPlaceLobby());
 }
 

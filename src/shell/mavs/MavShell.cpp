@@ -49,7 +49,7 @@ MavShell::MavShell(Autocleaner* owner, const DefPlace* defPlace) : Mav(owner) {
 
   subscribe(m_mavMenuMain, m_mavMenuMain->prop_fVisible, {this, &MavShell::onMainMenuVisible});
   subscribe(m_mavMenuProfile, m_mavMenuProfile->prop_fVisible, {this, &MavShell::onProfileMenuVisible});
-  if (Kcomponent::IncentiveBanners.fBuilt()) command_openIncentiveBanners();
+  command_openIncentiveBanners();
   HelperAdPixels::start(Pcache::useridMe());
   PlaceController::doCoinRefund();
 }

@@ -11,6 +11,7 @@
 #include "display/styles/KstyleGame.h"
 #include "display/styles/KstyleTextDialog.h"
 #include "display/text_rendering/Label.h"
+#include "platform/glaze/Shapes.h"
 #include "services/localization/TimeHelper.h"
 #include "shell/mavs/MavComponentMav.h"
 #include "shell/mavs/MavPartyList.h"
@@ -22,7 +23,7 @@ namespace shell {
 namespace dialogWorldmap_cpp {
 
 constexpr double kWidthMap = ViewWorldmap::widthMap, kHeightMap = ViewWorldmap::heightMap;
-constexpr double kMargin = 50, kHeightBar = 120, kWidthTab = 380, kWidthParty = 560, kGap = 16;
+constexpr double kMargin = 50, kTop = 30, kHeightBar = 120, kWidthTab = 380, kWidthParty = 560, kGap = 16;
 constexpr int kPartiesMost = 3;
 
 Ref<StyleDialog> style() {
@@ -41,6 +42,13 @@ DialogWorldmap::DialogWorldmap(Autocleaner* owner, double width, double height, 
   spriteContent()->addChild(m_content);
   m_content->addChild(m_spinner = KstyleGame::mkSpinner(this, kWidthMap, kHeightMap));
 
+  // The bar lies within the map's frame, and the tabs stand on its lower edge.
+  constexpr double kFrame = 16;
+  Ref<glaze::Quad> bar = mkQuad(kWidthMap - 2 * kFrame, kTop + kHeightBar + 14 - kFrame, 0x1B0F18, 0.85);
+  Ref<glaze::Quad> edge = mkQuad(bar->width(), 5, KstyleTextDialog::COLOR_GOLD, 0.8);
+  Layr::listV(Krefpt::Top, kFrame, {bar, edge}, m_content);
+  Layr::alignX(Krefpt::Left, kFrame, {bar, edge});
+
   bool fGames = holder->kcomponent == Kcomponent::WorldmapGames;
   Ref<ButtonText> tabGames = mkButtonText(KstyleGame::Tab, LS("qy.worldmap.games"), kWidthTab, kHeightBar,
                                           {mavShell, &MavShellZV::command_openWorldmapGames});
@@ -55,7 +63,8 @@ DialogWorldmap::DialogWorldmap(Autocleaner* owner, double width, double height, 
   m_buttonClose->setName("close");
   buttonEscape = m_buttonClose;
   Layr::alignX(Krefpt::Right, kWidthMap - kMargin, m_buttonClose, m_content);
-  Layr::alignY(Krefpt::Top, kMargin, {tabGames, tabPlaces, m_buttonClose});
+  Layr::alignY(Krefpt::Bottom, bar, {tabGames, tabPlaces});
+  m_buttonClose->setY(kTop);
 
   subscribe(mavShell, mavShell->prop_fCanCloseCasinoMap, {this, &DialogWorldmap::onCanClose}, true);
   subscribeVector(mavShell->mavPartyList()->rgparty(), {this, &DialogWorldmap::onParties});
@@ -86,9 +95,9 @@ void DialogWorldmap::onParties() {
     FString stWhen = party->fCurrentlyRunning()
                          ? LS("qy.worldmap.party_now")
                          : LS("qy.worldmap.party_at", TimeHelper::getTwelveHourTime(party->dateStart));
-    Ref<Label> when = row->mkLabel(stWhen, KstyleTextDialog::BODY_VERY_SMALL_YELLOW_CENTERED);
+    Ref<Label> when = row->mkLabel(stWhen, KstyleTextDialog::BODY_MEDIUM_YELLOW->clone().size(34).finish());
     Ref<Container> texts = make<Container>();
-    Layr::listV(Krefpt::Top, 0, {title, when}, texts);
+    Layr::listV(Krefpt::Top, 0, {title, -12, when}, texts);
     Layr::centerX(std::max(title->width(), when->width()) / 2, {title, when});
     Ref<Button> button =
         row->mkButton(KstyleGame::Tile, texts, kWidthParty, kHeightBar, {this, &DialogWorldmap::gotoParty, party});
@@ -97,7 +106,7 @@ void DialogWorldmap::onParties() {
   }
   Layr::alignX(Krefpt::Right, m_buttonClose->fVisible() ? m_buttonClose->x() - kGap : kWidthMap - kMargin, row,
                m_content);
-  row->setY(kMargin);
+  row->setY(kTop);
   m_parties = row;
 }
 

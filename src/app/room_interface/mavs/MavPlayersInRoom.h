@@ -1,0 +1,90 @@
+#pragma once
+
+#include <optional>
+
+#include "app/players/MavPlayer.h"
+#include "app/room_interface/Playerpos.h"
+#include "server/chat/Chatlog.h"
+#include "server/server_objects/actionitem_interface/Actionitem.h"
+
+namespace app {
+
+class MavPlayerSocial;
+struct ServerpushAFK;
+struct ServerpushStartAnimation;
+
+// An animation that a player's avatar has yet to start.
+class MavAnim : public Mav {
+ public:
+  MavAnim(MavPlayerSocial* mavPlayer, std::string name, std::optional<double> radFacing, bool fUserInitiated);
+
+  // Empty if he only turns.
+  const std::string name;
+  const std::optional<double> radFacing;
+  const bool fUserInitiated;
+
+  // The view has acted on it, and the next one has its turn.
+  COMMAND(command_done)
+
+ private:
+  const Weak<MavPlayerSocial> m_mavPlayer;
+};
+
+// A player as a room shows him.
+class MavPlayerSocial : public MavPlayer {
+ public:
+  // Outside of a room he has no position.
+  MavPlayerSocial(Autocleaner* owner, Player* player, Playerpos* playerpos = nullptr);
+
+  const Ref<Playerpos> playerpos;
+  // He is away from the keyboard.
+  PROPERTY(bool, fAfk)
+  // The oldest first.
+  MvectorOf_RO<MavAnim>* rgmavAnim() const { return m_rgmavAnim; }
+  // What he has said in the room since this was made.
+  MvectorChatmsg_RO* rgchatmsg() const { return m_rgchatmsg; }
+
+  COMMAND(command_openMiniprofile)
+
+ private:
+  friend class MavAnim;
+  friend class MavPlayersInRoom;
+
+  const Ref<MvectorOf<MavAnim>> m_rgmavAnim = make<MvectorOf<MavAnim>>(true);
+  const Ref<MvectorChatmsg> m_rgchatmsg = make<MvectorChatmsg>(true);
+};
+
+// A model for each player in the room, which gets what he says and does.
+class MavPlayersInRoom : public Mav {
+ public:
+  explicit MavPlayersInRoom(Autocleaner* owner);
+
+  MvectorOf_RO<MavPlayerSocial>* rgmavPlayerSocial() const { return m_rgmav; }
+  // None for somebody who isn't here.
+  MavPlayerSocial* getMavByUserid(int32_t userid) const;
+  MavPlayerSocial* getMavMe() const;
+  MavPlayerSocial* getMavByPlayerpos(const Playerpos* playerpos) const;
+
+  // The server tells only the others of the player's own moves.
+  void addMavAnimFromMe(Actionitem* actionitem);
+
+ private:
+  Ref<MavPlayerSocial> mkMav(Player* player);
+  void onChat(MvectorChatmsg_RO*, const MvectorList<Chatmsg>& added, const MvectorList<Chatmsg>&, Kvecchange);
+  void onStartAnimation(const ServerpushStartAnimation& serverpush);
+  void onAfk(const ServerpushAFK& serverpush);
+
+  const Ref<MvectorOf<MavPlayerSocial>> m_rgmav = make<MvectorOf<MavPlayerSocial>>(true);
+};
+
+// Behind the button of a dance move or an emoticon.
+class MavActionitem : public Mav, public Keyable {
+ public:
+  MavActionitem(Autocleaner* owner, Actionitem* actionitem) : Mav(owner), actionitem(actionitem) {}
+
+  const Ref<Actionitem> actionitem;
+  Value key() const override { return actionitem; }
+  COMMAND(command_execute)
+};
+
+}  // namespace app

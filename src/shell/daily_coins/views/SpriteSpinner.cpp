@@ -1,0 +1,56 @@
+#include "shell/daily_coins/views/SpriteSpinner.h"
+
+#include <cmath>
+
+#include "display/layout/Layr.h"
+#include "display/styles/KstyleTextDialog.h"
+#include "display/text_rendering/LabelIcon.h"
+#include "display/texture_assets/ImageX.h"
+#include "services/tweening/Tweener.h"
+
+namespace shell {
+
+SpriteSpinner::SpriteSpinner(Autocleaner* owner, double width, double height)
+    : SpriteView(owner), m_width(width), m_heightPiece(height / 3) {
+  setClipRect(Rect{0, 0, width, height});
+}
+
+void SpriteSpinner::addPiece(int32_t value, const std::string& txname) {
+  Ref<Container> piece = make<Container>();
+  piece->addChild(mkImage(txname, m_width, m_heightPiece));
+  Ref<StyleText> style =
+      KstyleTextDialog::SMALL_BUTTON_WHITE_MONEY->clone().color(0x2B1724).size(m_width * 0.26).finish();
+  Ref<LabelIconNumber> label =
+      mkLabelIconNumber("shared/icons/coin_small", value, style, m_width - 12, m_heightPiece - 12, 0, true);
+  label->setPosition(6, 6);
+  piece->addChild(label);
+  addChild(piece);
+  moveTo(0);
+}
+
+void SpriteSpinner::moveTo(double position) {
+  m_position = position;
+  for (int i = 0; i < cchild(); ++i) childAt(i)->setY((std::fmod(position + i + 2, cchild()) - 1) * m_heightPiece);
+}
+
+void SpriteSpinner::start(double rate) {
+  m_rate = rate;
+  onEnterFrame({this, &SpriteSpinner::run});
+}
+
+void SpriteSpinner::run(double dsecond) {
+  moveTo(m_position + 20 * m_rate * dsecond);
+}
+
+void SpriteSpinner::stop(const Callback<void()>& functionAtRest) {
+  offEnterFrame({this, &SpriteSpinner::run});
+  auto move = [](SpriteSpinner* self, std::string_view, double position) { self->moveTo(position); };
+  auto rest = [](SpriteSpinner*, const Callback<void()>& functionAtRest) { functionAtRest(); };
+  mkTweener(this, 600, &EasingCubic::easeOut)
+      ->setFunctionSetValue({this, move})
+      ->tweenFromTo("position", m_position, std::ceil((m_position + 1) / cchild()) * cchild())
+      ->setComplete({this, rest, functionAtRest})
+      ->start();
+}
+
+}  // namespace shell

@@ -1,0 +1,67 @@
+#include "shell/games_menu/views/DialogGamesMenu.h"
+
+#include "display/buttons/Button.h"
+#include "display/message_boxes/Messagebox.h"
+#include "display/text_rendering/KstyleText.h"
+#include "display/text_rendering/Label.h"
+#include "display/texture_assets/ImageX.h"
+#include "display/texture_assets/Txman.h"
+#include "server/server_objects/player_interface/Pcache.h"
+#include "shell/games_menu/mavs/MavGamesMenu.h"
+#include "shell/games_menu/views/ViewGamesMenu.h"
+#include "shell/games_menu/views/ViewRoomdestSelected.h"
+
+namespace shell {
+
+DialogGamesMenu::DialogGamesMenu(Autocleaner* owner, MavGamesMenu* mav)
+    : DialogView(owner, KstyleDialog::Standard->clone().marginLeft(160).marginRight(160).finish(), nullptr, 0, 0, {},
+                 false),
+      m_mav(mav) {
+  fAutoRemoveAndDisposeOnClose = false;
+  resizeContent(computeFullscreenContentWidth(style()), computeFullscreenContentHeight(style(), true, false));
+  txman()->useAtlas("features/game_chooser/gamesmenu");
+
+  Ref<ImageX> tray = mkImage("features/game_chooser/frames/level_tray");
+  m_labelLevel =
+      mkLabel(FString::Empty, KstyleText::BodyMedium->clone().centerXY().finish(), tray->width(), tray->height());
+  Layr::alignX(Krefpt::Right, style()->marginLeft() + widthContent(), {tray, m_labelLevel}, this);
+  Layr::centerY(style()->marginTop() / 2, {tray, m_labelLevel});
+  m_list = make<ViewGamesMenu>(this, mav, widthContent(), heightContent() + style()->marginBottom() - 20,
+                               style()->marginRight() - 40);
+
+  subscribe(Pcache::playerMe(), Pcache::playerMe()->prop_level, {this, &DialogGamesMenu::onLevel}, true);
+  subscribe(mav, mav->prop_mavRoomdestSelected, {this, &DialogGamesMenu::onSelection}, true);
+  subscribe(mav, mav->prop_stError, {this, &DialogGamesMenu::onError}, true);
+  subscribeTrig(mav, mav->trig_placeNavigation, {this, &DialogGamesMenu::close});
+}
+
+void DialogGamesMenu::onLevel() {
+  m_labelLevel->setSt(LS("qy.games_menu.level", Pcache::playerMe()->level()));
+}
+
+void DialogGamesMenu::onError() {
+  if (m_dialogError) std::exchange(m_dialogError, nullptr)->dispose();
+  if (!m_mav->stError()) return;
+  m_dialogError =
+      make<MessageboxNotice>(this, KstyleDialog::Standard, LS("qy.games_menu.error.title"), m_mav->stError(),
+                             Messagebox::Told{m_mav.get(), &MavGamesMenu::command_clearError});
+  m_dialogError->showModal(Kmodal::Shell);
+}
+
+void DialogGamesMenu::onSelection() {
+  if (m_panel) std::exchange(m_panel, nullptr)->dispose();
+  removeBackButton();
+  MavRoomdest* mav = m_mav->mavRoomdestSelected();
+  if (!mav) {
+    setSpriteContent(m_list);
+    return setStTitle(LS("qy.games_menu.title.select_game"));
+  }
+  Point ptFavorite{m_labelLevel->x() - 40 - style()->marginLeft() - style()->dxFrameThickness(),
+                   -style()->marginTop() / 2 - style()->dyFrameThickness()};
+  setSpriteContent(m_panel = make<ViewRoomdestSelected>(this, mav, m_mav, widthContent(), heightContent(), ptFavorite));
+  buttonEnter = m_panel->buttonStart;
+  addBackButton({m_mav.get(), &MavGamesMenu::command_clearSelection});
+  setStTitle(mav->nameUI());
+}
+
+}  // namespace shell

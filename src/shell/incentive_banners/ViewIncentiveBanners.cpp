@@ -1,0 +1,111 @@
+#include "shell/incentive_banners/ViewIncentiveBanners.h"
+
+#include "app/json_driven/ViewJsonDriven.h"
+#include "core/helpers/HelperNumber.h"
+#include "display/buttons/Button.h"
+#include "display/lazy_list/SpriteRow.h"
+#include "display/modal/Kmodal.h"
+#include "display/styles/KstyleGame.h"
+#include "display/styles/KstyleTextDialog.h"
+#include "display/text_rendering/Label.h"
+#include "display/texture_assets/ImageX.h"
+#include "services/game_context/Systeminfo.h"
+#include "services/localization/TimeHelper.h"
+#include "shell/incentive_banners/MavIncentiveBanners.h"
+
+namespace shell {
+
+namespace viewIncentiveBanners_cpp {
+
+std::string stCoins() {
+  return " " + LS("qy.currency.coin_multiple").toString();
+}
+
+bool fCountDown(const JsonElement& element) {
+  std::string st = LString(element.stValue).stRawValue();
+  return st.find("{2}") != st.npos || st.find("{3}") != st.npos;
+}
+
+}  // namespace viewIncentiveBanners_cpp
+
+ViewIncentiveBanners::ViewIncentiveBanners(Autocleaner* owner, MavIncentiveBanners* mav)
+    : SpriteView(owner), m_mav(mav) {
+  subscribeTrig(mav, mav->trig_showBanner, {this, &ViewIncentiveBanners::showBanner});
+  subscribeTrig(mav, mav->trig_showResult, {this, &ViewIncentiveBanners::showResult});
+  subscribe(mav, mav->prop_fReady, {this, &ViewIncentiveBanners::onReady}, true);
+}
+
+void ViewIncentiveBanners::onDispose() {
+  removeCurrent();
+  SpriteView::onDispose();
+}
+
+void ViewIncentiveBanners::onReady() {
+  if (m_mav->fReady()) m_mav->command_showIncentiveBanner();
+}
+
+void ViewIncentiveBanners::removeCurrent() {
+  if (m_viewResult) std::exchange(m_viewResult, nullptr)->removeFromParent(true);
+  Ref<ViewJsonDriven> view = std::exchange(m_viewBanner, nullptr);
+  if (!view) return;
+  if (view->parent() != this && Kmodal::Shell) Kmodal::Shell->remove(view, false);
+  view->removeFromParent(true);
+}
+
+void ViewIncentiveBanners::showBanner() {
+  removeCurrent();
+  const Banner& banner = *m_mav->banner();
+  m_viewBanner = make<ViewJsonDriven>(this, m_mav->jsonData(), banner.stLayoutId, layoutArgs(),
+                                      ViewJsonDriven::OnButton{this, &ViewIncentiveBanners::onButton});
+  bool fCounts = false;
+  for (const auto& [element, label] : m_viewBanner->rgtext()) {
+    if (!viewIncentiveBanners_cpp::fCountDown(*element)) continue;
+    fCounts = true;
+    if (!banner.expireDate) label->setSt(LS("qy.rv.incentive.limited_time"));
+  }
+  if (fCounts && banner.expireDate) m_viewBanner->onEnterFrame({this, &ViewIncentiveBanners::countDown});
+  bool fModal = m_viewBanner->layoutData() && m_viewBanner->layoutData()->fModal;
+  fModal ? Kmodal::Shell->add(m_viewBanner) : addChild(m_viewBanner);
+}
+
+double ViewIncentiveBanners::dtickRemaining() const {
+  const std::optional<Date>& date = m_mav->banner()->expireDate;
+  return date ? date->milliseconds - Systeminfo::instance()->timeCurrent() : 0;
+}
+
+std::vector<std::string> ViewIncentiveBanners::layoutArgs() const {
+  int32_t coins = m_mav->banner()->coins;
+  TimeHelper::TimeRemaining left = TimeHelper::convertMillisecondsToTimeRemaining(dtickRemaining());
+  return {coins ? text(coins) : "-", coins ? viewIncentiveBanners_cpp::stCoins() : "-", text(left.dDuration),
+          LS(left.stDurationUnits).toString()};
+}
+
+void ViewIncentiveBanners::countDown() {
+  dtickRemaining() < 1000 ? removeCurrent() : m_viewBanner->setLayoutArgs(layoutArgs());
+}
+
+void ViewIncentiveBanners::onButton(Button*, const JsonElement& element) {
+  m_mav->buttonPressed(element);
+  removeCurrent();
+}
+
+// Only a guest's saving is a deed that the client sees.
+void ViewIncentiveBanners::showResult() {
+  removeCurrent();
+  Ref<SpriteRow> view = make<SpriteRow>(this);
+  Ref<ImageX> art = view->mkImage("features/incentive_banners/results");
+  Ref<Label> label =
+      view->mkLabel(LS("qy.incentive.register.reward", HelperNumber::format(m_mav->bannerAccepted()->coins),
+                       viewIncentiveBanners_cpp::stCoins()),
+                    KstyleTextDialog::BODY_SMALL_BLACK, 650);
+  Ref<Button> close = view->mkButton(KstyleGame::Close, nullptr, -1, -1, {this, &ViewIncentiveBanners::removeCurrent});
+  close->setScale(0.6);
+  close->setPosition(art->width() - 50, -20);
+  view->addChild(art);
+  Layr::alignX(Krefpt::Right, art->width() - 60, label, view);
+  Layr::centerY(art, label);
+  view->addChild(close);
+  addChild(m_viewResult = view);
+}
+
+}  // namespace shell

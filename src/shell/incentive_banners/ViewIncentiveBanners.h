@@ -1,0 +1,36 @@
+#pragma once
+
+#include "app/model_view/SpriteView.h"
+
+namespace app {
+struct JsonElement;
+class ViewJsonDriven;
+}  // namespace app
+
+namespace shell {
+
+class MavIncentiveBanners;
+
+// Shows the latest banner until a button of it is pressed or its count-down ends, or else what a banner has brought.
+class ViewIncentiveBanners : public SpriteView {
+ public:
+  ViewIncentiveBanners(Autocleaner* owner, MavIncentiveBanners* mav);
+
+ private:
+  void onDispose() override;
+  void onReady();
+  void showBanner();
+  void showResult();
+  void removeCurrent();
+  // The amount, its currency, and the count and unit of the time that is left.
+  std::vector<std::string> layoutArgs() const;
+  double dtickRemaining() const;
+  void countDown();
+  void onButton(Button* button, const JsonElement& element);
+
+  const Ref<MavIncentiveBanners> m_mav;
+  Ref<ViewJsonDriven> m_viewBanner;
+  Ref<DisplayObject> m_viewResult;
+};
+
+}  // namespace shell

@@ -1,0 +1,24 @@
+#pragma once
+
+#include <array>
+#include <cstdint>
+#include <string_view>
+
+namespace standin {
+
+// What a game's pictures are made of, wherever it is shown.
+struct GameArt {
+  enum class Ground { Rays, Stars, Bubbles, Lozenges, Sunset };
+
+  // None for a game without a row.
+  static const GameArt* of(int32_t gameid);
+
+  int32_t gameid;
+  uint32_t color;
+  Ground ground;
+  const char* font;
+  // Symbols (art/Symbols.h), the one that stands for the game first.
+  std::array<std::string_view, 5> symbols;
+};
+
+}  // namespace standin

@@ -1,0 +1,201 @@
+#include <cmath>
+
+#include "app/place_navigation/model/DefGame.h"
+#include "core/helpers/PRandom.h"
+#include "platform/text/FontFaces.h"
+#include "services/localization/StringTable.h"
+#include "standin/Feature.h"
+#include "standin/art/Paint.h"
+#include "standin/art/Props.h"
+#include "standin/art/Symbols.h"
+#include "standin/games_menu/GameArt.h"
+
+// The four pictures of every game of the catalogue: its tile, its screenshot, its logo and its medal.
+namespace standin {
+namespace gamePictures_cpp {
+
+using namespace theme;
+using namespace props;
+using app::DefGame;
+
+struct Game {
+  // The first whose folder holds the texture.
+  explicit Game(const Look& look) {
+    for (const DefGame& row : DefGame::rows()) {
+      if (!defGame && look.name.starts_with(row.txfolder + "/")) defGame = row;
+    }
+    art = GameArt::of(defGame->gameid);
+    static const auto& texts = *new auto(services::parseProperties(dataText("strings_en.txt")));
+    stTitle = texts.at(text("game.name", defGame->gameid));
+    for (const char* font : {"FontVinque", "FontVerveine"}) platform::FontFaces::instance().addShipped(font);
+  }
+
+  const DefGame* defGame = nullptr;
+  const GameArt* art;
+  std::string stTitle;
+};
+
+void symbolAt(Brush& brush, std::string_view stSymbol, Point center, double side, double rad = 0) {
+  if (stSymbol == "ROULETTE") return rouletteWheel(brush, around(center, side * 0.68, side * 0.46));
+  leaning(brush, stSymbol, center, side, rad);
+}
+
+void ground(Brush& brush, const GameArt& art) {
+  using enum GameArt::Ground;
+  Rect all = brush.area();
+  Point center{all.width / 2, all.height * 0.38};
+  double unit = all.width / 640;
+  core::PRandom random(art.gameid);
+  auto anywhere = [&] { return Point{random.nextIntRange(640) * unit, random.nextIntRange(400) * unit}; };
+  brush.fill(Path(all), Paint::radial(center, all.width * 0.68,
+                                      {{0, lighter(art.color, 0.5)}, {0.4, art.color}, {1, darker(art.color, 0.62)}}));
+  switch (art.ground) {
+    case Rays:
+      return rays(brush, center, all.width * 0.8, 0xFFF0C4, 0.4);
+    case Stars:
+      for (int i = 0; i < 46; ++i) sparkle(brush, anywhere(), (i % 6 ? 3.5 : 11) * unit);
+      return;
+    case Bubbles:
+      for (int i = 0; i < 26; ++i) {
+        double radius = (8 + random.nextIntRange(30)) * unit;
+        Point at = anywhere();
+        brush.fill(Path::ellipse(around(at, radius, radius)),
+                   Paint::radial(at, radius, {{0, kCream, 0.03}, {0.8, kCream, 0.12}, {1, kCream, 0.35}}));
+      }
+      return;
+    case Lozenges:
+      for (int i = 0; i < 9 * 6; ++i) {
+        Point at = Point{i % 9 * 80., i / 9 * 110.} * unit, across{40 * unit, 0}, up{0, 55 * unit};
+        brush.fill(polygon({at - across, at - up, at + across, at + up}), Paint(kCream, 0.11));
+      }
+      return;
+    case Sunset:
+      brush.fill(Path(all), upright({0, 0, 1, all.height * 0.62}, art.color, 0xFFC070, 0.3, 0.85));
+      brush.fill(Path::ellipse(around(center, 150 * unit, 150 * unit)), Paint(0xFFF3C8, 0.55));
+      for (int i = 0; i < 2; ++i) {
+        double y = all.height * (0.56 + i * 0.08), swing = (i ? -70 : 90) * unit;
+        Path hills;
+        hills.moveTo({0, y}).curveTo({all.width * 0.3, y - swing}, {all.width * 0.6, y + swing},
+                                     {all.width, y - 20 * unit});
+        brush.fill(hills.lineTo({all.width, all.height}).lineTo({0, all.height}),
+                   Paint(darker(art.color, 0.2 + i * 0.25)));
+      }
+  }
+}
+
+// The name on a band whose ends are folded back.
+void ribbon(Brush& brush, const Rect& band, const Game& game) {
+  uint32_t color = darker(game.art->color, 0.45);
+  double fold = band.height * 0.3, bow = band.height * 0.16;
+  for (double side : {-1., 1.}) {
+    double x = band.center().x + side * band.width / 2, y = band.y + fold * 0.8, out = x + side * fold * 1.3;
+    Path tail = polygon({{x - side * fold, y},
+                         {out, y},
+                         {out - side * fold * 0.7, y + band.height * 0.45},
+                         {out, y + band.height * 0.9},
+                         {x - side * fold, y + band.height * 0.9}});
+    brush.fill(tail, Paint(darker(color, 0.35)));
+    brush.canvas.stroke(tail, band.height * 0.025, Paint(darker(kBrass, 0.2)));
+  }
+  Path face;
+  face.moveTo({band.x, band.y + bow / 2}).curveTo({band.center().x, band.y - bow}, {band.right(), band.y + bow / 2});
+  face.lineTo({band.right(), band.bottom()})
+      .curveTo({band.center().x, band.bottom() - bow}, {band.x, band.bottom()})
+      .close();
+  brush.fill(face, upright(band, lighter(color, 0.1), darker(color, 0.45)));
+  brush.canvas.stroke(face, band.height * 0.045, metal(band, kBrass));
+  brush.text(game.stTitle, band.grown(-band.width * 0.05, -band.height * 0.13).moved(0, -bow * 0.3),
+             signLetters(game.art->font));
+}
+
+void frame(Brush& brush, double radius, double width) {
+  brush.rim(brush.area(), radius, width + 3, Paint(darker(kBrass, 0.7)));
+  brush.rim(brush.area().grown(-1.5, -1.5), radius - 1.5, width - 1, metal(brush.area(), lighter(kBrass, 0.15)));
+}
+
+// The game's three first symbols side by side, the one in the middle of this size.
+void trio(Brush& brush, const GameArt& art, Point center, double side) {
+  symbolAt(brush, art.symbols[1], center + Point{-0.72, 0.17} * side, side * 0.6, -0.2);
+  symbolAt(brush, art.symbols[2], center + Point{0.72, 0.17} * side, side * 0.6, 0.2);
+  symbolAt(brush, art.symbols[0], center, side);
+}
+
+void tile(Brush& brush, const Look& look) {
+  Game game(look);
+  brush.canvas.clip(Path::roundedRect(brush.area(), 34));
+  ground(brush, *game.art);
+  trio(brush, *game.art, {320, 182}, 272);
+  sparkle(brush, {118, 86}, 24);
+  sparkle(brush, {506, 64}, 17);
+  ribbon(brush, {62, 326, 516, 112}, game);
+  frame(brush, 34, 10);
+}
+
+// What is played on, in a screenshot.
+
+void machine(Brush& brush, const GameArt& art) {
+  Rect window{120, 250, 880, 500};
+  brush.shadow(window.grown(34, 34), 44, 40, 0.8);
+  brush.box(window.grown(34, 34), 44, upright(window, kBrass, darker(kBrass, 0.5)));
+  brush.box(window.grown(6, 6), 16, Paint(darker(art.color, 0.7)));
+  bulbsAround(brush, window.grown(20, 20), 32, 46, 6);
+  core::PRandom random(art.gameid);
+  std::string_view symbols[15];
+  for (int i = 0; i < 15; ++i) symbols[i] = art.symbols[i >= 5 && i < 9 ? 0 : 1 + random.nextIntRange(4)];
+  reels(brush, window, 5, symbols);
+  for (int i = 0; i < 4; ++i) brush.rim({window.x + i * 176 + 4, window.y + 167, 168, 166}, 16, 7, Paint(0xFFB81F));
+}
+
+void table(Brush& brush, const GameArt& art) {
+  dais(brush, around({560, 620}, 520, 170), 40, darker(art.color, 0.1), kBronze);
+  chips(brush, {190, 650}, 56, 6, kRed);
+  chips(brush, {300, 715}, 56, 3, kBlue);
+  chips(brush, {930, 650}, 56, 8, kInk);
+  chips(brush, {820, 715}, 56, 4, kGreen);
+  symbolAt(brush, art.symbols[1], {225, 410}, 240, -0.15);
+  symbolAt(brush, art.symbols[2], {895, 400}, 240, 0.15);
+  symbolAt(brush, art.symbols[0], {560, 470}, 420);
+}
+
+void screenshot(Brush& brush, const Look& look) {
+  Game game(look);
+  brush.canvas.clip(Path::roundedRect(brush.area(), 40));
+  ground(brush, *game.art);
+  game.art->symbols[4].empty() ? table(brush, *game.art) : machine(brush, *game.art);
+  ribbon(brush, {190, 56, 740, 150}, game);
+  frame(brush, 40, 12);
+}
+
+void logo(Brush& brush, const Look& look) {
+  Game game(look);
+  glow(brush, {100, 0, 600, 320}, lighter(game.art->color, 0.4), 0.7);
+  trio(brush, *game.art, {400, 132}, 240);
+  ribbon(brush, {70, 244, 660, 128}, game);
+}
+
+void medal(Brush& brush, const Look& look) {
+  Game game(look);
+  Rect disc = brush.area().grown(-6, -6), face = disc.grown(-18, -18);
+  brush.fill(Path::ellipse(disc), metal(disc, kBrass));
+  brush.fill(Path::ellipse(face),
+             Paint::radial(face.center(), face.width / 2,
+                           {{0, lighter(game.art->color, 0.45)}, {1, darker(game.art->color, 0.35)}}));
+  symbolAt(brush, game.art->symbols[0], face.center(), face.width * 0.7);
+}
+
+std::string looks() {
+  std::string lines;
+  for (const DefGame& game : DefGame::rows()) {
+    lines += text(game.txnameMenu, " gametile\n", game.txfolder, "/screenshot gamescreenshot\n", game.txnameLogo,
+                  " gamename\n", game.txfolder, "/achievement gamemedal\n");
+  }
+  return lines;
+}
+
+const Feature feature{
+    Kind{"gametile", &tile},   Kind{"gamescreenshot", &screenshot}, Kind{"gamename", &logo},
+    Kind{"gamemedal", &medal}, DataLines{"looks.txt", &looks},
+};
+
+}  // namespace gamePictures_cpp
+}  // namespace standin
