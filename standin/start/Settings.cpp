@@ -28,7 +28,6 @@ void gameServerHost(WebCall& call) {
 
 const Feature feature{
     servlet("/collect", ""),
-    servlet("config/game_sorting.json", "{}"),
     servlet("inc/properties.jsp", &properties),
     servlet("config/gameserverhost", &gameServerHost),
 };

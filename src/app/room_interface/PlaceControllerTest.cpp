@@ -25,6 +25,7 @@ namespace residents = standin::residents;
 struct Visit : testing::SignedIn {
   explicit Visit(const std::vector<std::string>& rgfault = {}, const std::vector<std::string>& rgsetting = {})
       : SignedIn(rgfault, rgsetting) {
+    GameServer::instance().serverSwitched.add(&Pcache::updateServeridForMe);
     PlaceController::init(owner);
     PlaceController::instance()->goToIntialPlace(Places::Casino);
     arrive();
@@ -156,7 +157,7 @@ TEST(PlaceController, WhoIsNotLetInIsToldSoAndTakenToTheLobby) {
     EXPECT_EQ(visit.cconnected, 0);
     ASSERT_EQ(visit.dialogs.count(), 1);
     EXPECT_NE(visit.dialogs[0].stMessage.find(stTold), std::string::npos) << visit.dialogs[0].stMessage;
-    while (visit.log.took("GetSlots") || visit.log.took("999")) continue;
+    visit.log.took("Tag mismatch");
   }
 }
 

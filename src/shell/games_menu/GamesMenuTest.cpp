@@ -71,6 +71,7 @@ TEST(GamesMenu, OpensWhateverTheServersLeaveOut) {
   testing::SignedIn in(
       {"FavoriteGames 1 error:1", "GetUnlockedPlaces 1 error:1", "config/game_sorting.json 1 malformed:cut"},
       {"unlock=331"});
+  URLs::updateMainURL(text("http://localhost:", in.servers.standin->portWeb(), "/qy/"));
   auto swimsuit = [](MavGamesMenu* mav) { return mav->rgmavRoomdest()->getAt(2); };
   Ref<MavGamesMenu> mav = open(in, KgamecatCorvella::VideoPoker, K::VideoPoker::Swimsuit);
   EXPECT_FALSE(mav->mavRoomdestSelected());

@@ -82,7 +82,7 @@ void ViewGamesMenu::fill() {
   m_spinner->removeFromParent(true);
 
   bool fRecommends = m_mav->gamecat->fShowRecommendedGames;
-  auto caption = m_mav->gamecat->fShowBetSize ? ViewRoomdest::Caption::NameAndBets : ViewRoomdest::Caption::Name;
+  auto caption = m_mav->gamecat->fShowBetSize ? ViewRoomdest::Caption::Details : ViewRoomdest::Caption::Name;
   Grid grid = fRecommends ? Grid{4, 640 * 0.83, 90, caption}
                           : Grid{std::min(3, m_mav->rgmavRoomdest()->length()), 640, 160, caption};
   std::vector<Ref<LazyimgDob>> rglazyimg;
@@ -104,6 +104,8 @@ void ViewGamesMenu::fill() {
     headingAll = {LS("qy.games_menu.all"), "features/game_chooser/icons/classic_logo"};
   }
   addRows(m_mav->rgmavRoomdest(), INT32_MAX, headingAll);
+  // A single row stands in the middle.
+  if (rglazyimg.size() == 1) m_listbox->setY((m_listbox->height() - rglazyimg[0]->height()) / 2 - 100);
   m_listbox->rglazyimg().replaceAll(rglazyimg);
 }
 

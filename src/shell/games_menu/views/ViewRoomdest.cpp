@@ -5,6 +5,7 @@
 #include "core/helpers/HelperNumber.h"
 #include "display/buttons/Button.h"
 #include "display/layout/HelperDob.h"
+#include "display/styles/KstyleGame.h"
 #include "display/styles/KstyleTextDialog.h"
 #include "display/text_rendering/Label.h"
 #include "display/text_rendering/LabelIcon.h"
@@ -15,14 +16,14 @@ namespace shell {
 
 namespace viewRoomdest_cpp {
 
-constexpr double kAspect = 0.75, kHeightName = 76, kHeightBets = 70;
+constexpr double kAspect = 0.75, kHeightName = 76, kHeightBets = 70, kHeightDescription = 140;
 
 }  // namespace viewRoomdest_cpp
 
 double ViewRoomdest::heightOf(double width, Caption caption) {
   using namespace viewRoomdest_cpp;
   return width * kAspect + (caption == Caption::None ? 0 : kHeightName) +
-         (caption == Caption::NameAndBets ? kHeightBets : 0);
+         (caption == Caption::Details ? kHeightBets + kHeightDescription : 0);
 }
 
 ViewRoomdest::ViewRoomdest(Autocleaner* owner, MavRoomdest* mav, double width, Caption caption)
@@ -55,9 +56,15 @@ void ViewRoomdest::addCaption(Caption caption) {
   place(mkLabel(m_mav->nameUI(), KstyleTextDialog::SMALL_BUTTON_WHITE->clone().size(44).finish()).get(),
         y + kHeightName / 2 + 4);
 
+  if (caption != Caption::Details) return;
+  Ref<Label> description = mkLabel(m_mav->stDescription(), KstyleGame::Note->clone().size(36).centerX().finish(),
+                                   m_width + 80, kHeightDescription);
+  description->setPosition(-40, y + kHeightName);
+  addChild(description);
+
   const DefGame* defGame = m_mav->defGame;
-  if (caption != Caption::NameAndBets || !defGame || defGame->rgbetsize.empty()) return;
-  y += kHeightName + kHeightBets / 2;
+  if (!defGame || defGame->rgbetsize.empty()) return;
+  y += kHeightName + kHeightDescription + kHeightBets / 2 - 20;
   place(mkImage("features/game_chooser/frames/game_betrange_overlay", m_width, kHeightBets).get(), y);
   double coinMax = std::ranges::max(defGame->rgbetsize, {}, &Betsize::coinMax).coinMax;
   FString stBets =

@@ -6,10 +6,11 @@ namespace shell {
 
 class MavRoomdest;
 
-// The tile of a game or place: its picture with its star and lock, and below it its name and perhaps its bets.
+// The tile of a game or place: its picture with its star and lock, and below it its name, and perhaps its bets and
+// description.
 class ViewRoomdest : public SpriteView {
  public:
-  enum class Caption { None, Name, NameAndBets };
+  enum class Caption { None, Name, Details };
   static double heightOf(double width, Caption caption);
 
   ViewRoomdest(Autocleaner* owner, MavRoomdest* mav, double width, Caption caption);

@@ -20,14 +20,15 @@ namespace shell {
 ViewRoomdestSelected::ViewRoomdestSelected(Autocleaner* owner, MavRoomdest* mav, MavGamesMenu* mavGamesMenu,
                                            double width, double height, Point ptFavorite)
     : SpriteView(owner), m_mav(mav), m_mavGamesMenu(mavGamesMenu), m_width(width), m_height(height) {
-  constexpr double kTop = 70, kWidthPicture = 1120, kHeightPicture = 840;
+  constexpr double kWidthPicture = 1120, kHeightPicture = 840;
+  double top = mavGamesMenu->gamecat->fShowRecommendedGames ? 70 : (height - kHeightPicture) / 2 - 40;
   if (mav->defGame) addFavorite(ptFavorite);
   addChild(ImageHelper::buildDivider(this, width));
 
   Ref<DisplayObject> ground = KstyleGame::mkSection(this, kWidthPicture, kHeightPicture);
   Ref<Button> picture = mkButton(StyleButtonTx::build().txnameUp(mav->txnameScreenshot()).pctMouseZoom(0.02).finish(),
                                  nullptr, kWidthPicture, kHeightPicture, {mav, &MavRoomdest::command_goto});
-  Layr::alignY(Krefpt::Top, kTop, {ground, picture}, this);
+  Layr::alignY(Krefpt::Top, top, {ground, picture}, this);
 
   Ref<Label> description =
       mkLabel(mav->stDescription(), KstyleText::DialogSubheader->clone().color(0xFFFFFF).finish(), width / 2);
@@ -36,7 +37,7 @@ ViewRoomdestSelected::ViewRoomdestSelected(Autocleaner* owner, MavRoomdest* mav,
   Ref<ButtonText> start = mkButtonText(KstyleGame::Primary, LS("qy.games_menu.button_start_game"), -1, -1,
                                        {mav, &MavRoomdest::command_goto});
   start->setScale(1.25);
-  Layr::listV(Krefpt::Top, kTop - 16, {description, 50, options, 20, start}, this);
+  Layr::listV(Krefpt::Top, top - 16, {description, 50, options, 20, start}, this);
   Layr::alignX(Krefpt::Left, width / 2, {description, options, start});
   buttonStart = start.get();
 
