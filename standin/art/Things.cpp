@@ -117,30 +117,9 @@ void flag(Brush& brush, const Look& look) {
   }
 }
 
-constexpr const char* kWomen[] = {
-    "💁‍♀️", "🙋‍♀️", "👩‍🎤",   "👩‍🎨", "🙆‍♀️", "👸",
-    "👩‍🚀",   "👩‍🍳",   "🧝‍♀️", "👰",           "👩‍✈️", "🦸‍♀️"};
-constexpr const char* kMen[] = {"💁‍♂️", "🙋‍♂️", "👨‍🎤",   "👨‍🎨",
-                                "🙆‍♂️", "🤴",          "👨‍🚀",   "👨‍🍳",
-                                "🧝‍♂️", "🤵",          "👨‍✈️", "🦸‍♂️"};
-
 int numberIn(std::string_view text) {
   std::size_t i = text.find_first_of("0123456789");
   return i == std::string_view::npos ? 0 : std::atoi(std::string(text.substr(i)).c_str());
-}
-
-void person(Brush& brush, const Look& look) {
-  bool fWoman = look.name.find("female") != std::string::npos;
-  std::string_view file = std::string_view(look.name).substr(look.name.rfind('/') + 1);
-  int i = std::max(0, numberIn(file) - 1) % 12;
-  brush.symbol(fWoman ? kWomen[i] : kMen[i], brush.area());
-}
-
-void silhouette(Brush& brush, const Look& look) {
-  Picture dark = emoji(look.has("female") ? "🧍‍♀️" : "🧍‍♂️");
-  dark.transformColors(
-      {0, 0, 0, 1, double(kPlum >> 16 & 255) * 1.4, double(kPlum >> 8 & 255) * 1.4, double(kPlum & 255) * 1.4});
-  brush.picture(dark, brush.area());
 }
 
 // The friends of the hotel's parrot.
@@ -159,28 +138,6 @@ void mascot(Brush& brush, const Look& look) {
   if (i % 2) pose = pose.then(Matrix::scaling(-1, 1));
   brush.canvas.transform(pose.then(Matrix::translation(w / 2, h * 0.9)));
   drawSymbol(brush, symbol, {w * 0.06, h * 0.18, w * 0.88, h * 0.77});
-  brush.canvas.restore();
-}
-
-// Someone who dances, on a disc; the number in the name decides how.
-void dancer(Brush& brush, const Look& look) {
-  int i = numberIn(std::string_view(look.name).substr(look.name.rfind('/') + 1));
-  constexpr uint32_t kDiscs[] = {kWine, kTeal, kPurple, kOrange, kBlue, kGreen, kPink};
-  bool fDance = look.has("dance");
-  Rect disc = squareIn(brush.area()).grown(-brush.width * 0.03, -brush.width * 0.03);
-  uint32_t color = kDiscs[std::size_t(i) % std::size(kDiscs)];
-  brush.fill(Path::ellipse(disc), upright(disc, lighter(kBrass, 0.4), darker(kBrass, 0.3)));
-  disc = disc.grown(-disc.width * 0.05, -disc.width * 0.05);
-  brush.fill(Path::ellipse(disc), Paint::radial({disc.center().x, disc.y + disc.height * 0.3}, disc.width * 0.7,
-                                                {{0, lighter(color, 0.4)}, {1, darker(color, 0.35)}}));
-  std::string symbol =
-      fDance || look.stSymbol.empty() ? (look.name.find("female") != std::string::npos ? "💃" : "🕺") : look.stSymbol;
-  Point center = disc.center();
-  brush.canvas.save();
-  Matrix pose = Matrix::translation(-center.x, -center.y);
-  if (fDance) pose = pose.then(Matrix::rotation((i * 7 % 11 - 5) * 0.09)).then(Matrix::scaling(i / 7 % 2 ? -1 : 1, 1));
-  brush.canvas.transform(pose.then(Matrix::translation(center.x, center.y)));
-  drawSymbol(brush, symbol, disc.grown(-disc.width * 0.12, -disc.width * 0.12));
   brush.canvas.restore();
 }
 
@@ -336,11 +293,22 @@ void ticket(Brush& brush, const Look& look) {
 std::span<const Kind> thingKinds() {
   using namespace things_cpp;
   static constexpr Kind kKinds[] = {
-      {"icon", &icon},     {"medal", &medal},   {"heap", &heap},       {"ball", &ball},
-      {"number", &number}, {"words", &words},   {"flag", &flag},       {"person", &person},
-      {"mascot", &mascot}, {"dancer", &dancer}, {"nametag", &nameTag}, {"silhouette", &silhouette},
-      {"piece", &piece},   {"die", &die},       {"spark", &spark},     {"turningcoin", &turningCoin},
-      {"burst", &burst},   {"glow", &glow},     {"ticket", &ticket},
+      {"icon", &icon},
+      {"medal", &medal},
+      {"heap", &heap},
+      {"ball", &ball},
+      {"number", &number},
+      {"words", &words},
+      {"flag", &flag},
+      {"mascot", &mascot},
+      {"nametag", &nameTag},
+      {"piece", &piece},
+      {"die", &die},
+      {"spark", &spark},
+      {"turningcoin", &turningCoin},
+      {"burst", &burst},
+      {"glow", &glow},
+      {"ticket", &ticket},
   };
   return kKinds;
 }

@@ -1,7 +1,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "standin/people/Fitting.h"
+#include "standin/people/Tailoring.h"
 
 // Heads, and the features that the client lays on them. Heights count from the head's joint, just above the chin.
 
@@ -9,7 +9,6 @@ namespace standin::people {
 
 namespace faces_cpp {
 
-constexpr Kavatarcolor kSkin = Kavatarcolor::Skin;
 constexpr uint32_t kLash = 0x2A141C;
 constexpr double kEyes = 45, kNose = 27, kMouth = 12;
 

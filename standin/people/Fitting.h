@@ -69,9 +69,11 @@ struct Cut {
 };
 
 // Clothes.cpp
-std::span<const Cut> tops(), bottoms(), dresses(), coats(), shoes(), tattoos();
+std::span<const Cut> tops(), bottoms(), dresses(), coats();
 void drawVest(Fitting& fitting);
 void drawBriefs(Fitting& fitting);
+// HandsAndFeet.cpp
+std::span<const Cut> shoes(), tattoos();
 void drawBareFeet(Fitting& fitting);
 // Variant 1 holds a tankard.
 void drawHands(Fitting& fitting);

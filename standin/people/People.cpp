@@ -86,9 +86,21 @@ void paintFigure(Brush& brush, const Look& look) {
 void paintDancer(Brush& brush, const Look& look) {
   bool fMale = look.name.find("female") == std::string::npos;
   Ref<avatar::AnimDefinition> clip = makeClip(look.name.substr(look.name.rfind('/') + 1), fMale);
-  Design design = designOf(fMale, 1);
-  drawFitted(brush, performer(clip ? *clip : *makeClip("dance_001", fMale), design), design.colors,
-             brush.area().grown(-3, -3));
+  Design design = designOf(fMale, fMale ? 6 : 1);
+  constexpr uint32_t kDiscs[] = {theme::kWine, theme::kTeal,  theme::kPurple, theme::kOrange,
+                                 theme::kBlue, theme::kGreen, theme::kPink};
+  uint32_t color = kDiscs[hashOf(look.name) % std::size(kDiscs)];
+  Rect disc = brush.area().grown(-brush.width * 0.05, -brush.width * 0.05);
+  brush.fill(Path::ellipse(disc), upright(disc, theme::darker(color, 0.15), theme::darker(color, 0.55)));
+  brush.canvas.stroke(Path::ellipse(disc), brush.width * 0.04, metal(disc, theme::kBrass));
+  drawFitted(brush, performer(clip ? *clip : *makeClip("dance_001", fMale), design), design.colors, brush.area());
+}
+
+void paintSilhouette(Brush& brush, const Look& look) {
+  bool fMale = !look.has("female");
+  brush.canvas.beginGroup();
+  drawFitted(brush, figure(designOf(fMale, 1), poseOf(relaxed(fMale), fMale), 0), {}, brush.area());
+  brush.canvas.endGroup({.colors = {0, 0, 0, 1, 104, 59, 95}});
 }
 
 const Feature feature{
@@ -96,8 +108,9 @@ const Feature feature{
     Content{"/i/avatars/*", &fileOfItem},
     Content{"/i/zv/avatars/*", &fileOfItem},
     Content{"*/crews/default/image.png", &crewLogo},
-    Kind{"figure", &paintFigure},
-    Kind{"performer", &paintDancer},
+    Kind{"person", &paintFigure},
+    Kind{"dancer", &paintDancer},
+    Kind{"silhouette", &paintSilhouette},
 };
 
 }  // namespace people_cpp

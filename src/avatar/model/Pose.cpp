@@ -68,7 +68,7 @@ void turn(double& first, double& second, double angle) {
   second = before * sin + second * cos;
 }
 
-// `MarkerLinks`: a limb's markers follow each other, and the base hangs below the right shoe.
+// A limb's markers follow each other, and the base hangs below the right shoe.
 std::optional<Marker> childOf(Marker marker) {
   if (marker < Marker::ArmUpperLeft || marker == Marker::HandLeft || marker == Marker::HandRight ||
       marker == Marker::ShoeLeft || marker == Marker::Base) {

@@ -109,49 +109,22 @@ TEST(Node, coloursActOnThePaintAndJoinDownTheTree) {
   EXPECT_EQ(picture.pixel(5, 5), 0x800000FFu);
 }
 
-TEST(Node, erasesWithinItsLayerAndMasksWhileHidden) {
-  Ref<Group> root = make<Group>(), layer = make<Group>();
-  Ref<Shape> flat = square(0, {0, 0, 30, 10}), green = square(0x00FF00, {0, 0, 30, 10});
-  Ref<Shape> eraser = square(0, {0, 0, 10, 10}), mask = square(0, {0, 0, 20, 10});
-  flat->setScale(0, 1);
-  root->addChild(flat);
-  root->addChild(square(0xFF0000, {0, 0, 30, 10}));
-  root->addChild(layer);
-  for (Node* child : {green.get(), eraser.get(), mask.get()}) layer->addChild(child);
-  layer->setBlend(NodeBlend::Layer);
-  eraser->setBlend(NodeBlend::Erase);
-  mask->setVisible(false);
-  green->setMask(mask);
-  Picture picture = drawNode(*root, root->bounds());
-  EXPECT_EQ(picture.pixel(5, 5), 0xFFFF0000u);
-  EXPECT_EQ(picture.pixel(15, 5), 0xFF00FF00u);
-  EXPECT_EQ(picture.pixel(25, 5), 0xFFFF0000u);
-  EXPECT_FALSE(flat->fromStage({1, 1}));
-}
-
-TEST(Node, keepsOrderParentsAndMirroredScales) {
+TEST(Node, hasOneParentAndCountsWhileItIsHidden) {
   Ref<Group> group = make<Group>(), other = make<Group>();
-  for (const char* name : {"a", "b", "c"}) group->addChild(make<Node>(name));
-  auto order = [&] {
-    std::string st;
-    for (Node* child : group->children()) st += child->name();
-    return st;
-  };
-  Node* a = group->childAt(0);
-  group->addChild(a);
-  EXPECT_EQ(order(), "bca");
-  group->setChildIndex(a, 1);
-  EXPECT_EQ(order(), "bac");
-  other->addChild(a);
-  EXPECT_EQ(order(), "bc");
+  Ref<Shape> red = square(0xFF0000, {0, 0, 10, 10}), flat = square(0, {0, 0, 10, 10}),
+             hidden = square(0, {0, 0, 30, 10});
+  flat->setScale(0, 1);
+  hidden->setVisible(false);
+  for (Node* child : {red.get(), flat.get(), hidden.get(), red.get()}) group->addChild(child);
+  EXPECT_EQ(group->indexOf(red), 2);
+  Picture picture = drawNode(*group, group->bounds());
+  EXPECT_EQ(picture.width(), 30);
+  EXPECT_EQ(picture.visibleBounds(), red->bounds());
+
+  other->addChild(red);
+  EXPECT_EQ(group->cchild(), 2);
   other->addChild(group);
   EXPECT_THROW(group->addChild(other), Error);
-
-  a->setScale(-2, 1);
-  a->setPosition({10, 0});
-  other->setScale(3, 3);
-  EXPECT_EQ(a->scaleX(), -2);
-  EXPECT_EQ(a->toStage({1, 1}), (Point{24, 3}));
 }
 
 }  // namespace movieTest_cpp

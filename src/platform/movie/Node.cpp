@@ -22,98 +22,31 @@ ColorTransform joined(const ColorTransform& inner, const ColorTransform& outer) 
           outer.alpha * inner.alphaOffset + outer.alphaOffset};
 }
 
-const Node* topmost(const Node* node) {
-  while (node->parent()) node = node->parent();
-  return node;
-}
-
-// From a node up to an ancestor's coordinates; to the stage for one that is none.
-Matrix upTo(const Node* node, const Node* ancestor) {
-  Matrix matrix;
-  for (; node && node != ancestor; node = node->parent()) matrix = matrix.then(node->matrix());
-  return matrix;
-}
-
 }  // namespace node_cpp
-
-Node::~Node() {
-  setMask(nullptr);
-}
 
 void Node::removeFromParent() {
   if (m_parent) m_parent->removeChild(this);
-}
-
-Node::Shaping Node::shaping() const {
-  if (m_shaping) return *m_shaping;
-  double scaleY = std::hypot(m_matrix.c, m_matrix.d);
-  return {std::hypot(m_matrix.a, m_matrix.b), m_matrix.determinant() < 0 ? -scaleY : scaleY,
-          std::atan2(m_matrix.b, m_matrix.a)};
-}
-
-void Node::reshape(const Shaping& shaping) {
-  m_shaping = shaping;
-  double cos = std::cos(shaping.radRotation), sin = std::sin(shaping.radRotation);
-  m_matrix = {shaping.scaleX * cos, shaping.scaleX * sin, -shaping.scaleY * sin, shaping.scaleY * cos, x(), y()};
 }
 
 void Node::setColors(const ColorTransform& colors) {
   m_colors = colors == ColorTransform() ? nullptr : std::make_unique<ColorTransform>(colors);
 }
 
-void Node::setMask(Node* mask) {
-  if (mask) ++mask->m_cmasked;
-  if (m_mask) --m_mask->m_cmasked;
-  m_mask = mask;
+Rect Node::bounds(const Node* ancestor) const {
+  Matrix matrix;
+  for (const Node* node = this; node && node != ancestor; node = node->m_parent) matrix = matrix.then(node->m_matrix);
+  return boundsThrough(matrix);
 }
 
 void Node::setSize(double width, double height) {
   if (Rect own = bounds(); !own.fEmpty()) setScale(width / own.width, height / own.height);
 }
 
-Matrix Node::stageMatrix() const {
-  return node_cpp::upTo(this, nullptr);
-}
-
-// Goes no higher than it must: a scale of 0 above both doesn't matter.
-Matrix Node::matrixTo(const Node* space) const {
-  auto fAbove = [this](const Node* ancestor) {
-    const Node* node = this;
-    while (node && node != ancestor) node = node->m_parent;
-    return node != nullptr;
-  };
-  const Node* shared = space;
-  while (shared && !fAbove(shared)) shared = shared->m_parent;
-  return node_cpp::upTo(this, shared).then(node_cpp::upTo(space, shared).inverse());
-}
-
-std::optional<Point> Node::fromStage(Point point) const {
-  Matrix matrix = stageMatrix();
-  if (!matrix.fInvertible()) return {};
-  return matrix.inverse().apply(point);
-}
-
 void Node::draw(Canvas& canvas, const ColorTransform& colorsAbove) const {
-  static constexpr Blend kBlends[] = {Blend::Normal, Blend::Normal,   Blend::Erase,
-                                      Blend::Add,    Blend::Multiply, Blend::Screen};
-  if (!m_fVisible || m_cmasked || !m_matrix.fInvertible()) return;
+  if (!m_fVisible || !m_matrix.fInvertible()) return;
   canvas.save();
   canvas.transform(m_matrix);
-  bool fApart = m_blend != NodeBlend::Normal || m_mask;
-  if (fApart) {
-    // A group is as large as the clip.
-    canvas.clip(Path(bounds().grown(2, 2)));
-    canvas.beginGroup();
-  }
   drawContent(canvas, m_colors ? node_cpp::joined(*m_colors, colorsAbove) : colorsAbove);
-  if (m_mask) {
-    bool fSameTree = node_cpp::topmost(m_mask) == node_cpp::topmost(this);
-    canvas.beginGroup();
-    canvas.transform(fSameTree ? m_mask->matrixTo(this) : m_mask->m_matrix.then(m_matrix.inverse()));
-    m_mask->drawContent(canvas, {});
-    canvas.endGroup({.blend = Blend::Mask});
-  }
-  if (fApart) canvas.endGroup({.blend = kBlends[int(m_blend)]});
   canvas.restore();
 }
 
@@ -123,7 +56,7 @@ Group::~Group() {
 
 void Group::addChildAt(Node* child, int ichild) {
   if (Group* group = child->asGroup(); group && group->contains(this)) throw Error("A node can't be put into itself");
-  if (child->m_parent == this) return setChildIndex(child, ichild);
+
   Ref<Node> kept = child;
   child->removeFromParent();
   child->m_parent = this;
@@ -141,18 +74,6 @@ void Group::removeChild(Node* child) {
 
 void Group::removeChildren() {
   while (cchild()) removeChild(m_rgchild.back());
-}
-
-void Group::setChildIndex(Node* child, int ichild) {
-  int ichildNow = indexOf(child);
-  if (ichildNow < 0) return;
-  auto from = m_rgchild.begin() + ichildNow, to = m_rgchild.begin() + std::clamp(ichild, 0, cchild() - 1);
-  from < to ? std::rotate(from, from + 1, to + 1) : std::rotate(to, from, from + 1);
-}
-
-void Group::swapChildren(Node* a, Node* b) {
-  int ichildA = indexOf(a), ichildB = indexOf(b);
-  if (ichildA >= 0 && ichildB >= 0) std::swap(m_rgchild[ichildA], m_rgchild[ichildB]);
 }
 
 Node* Group::childByName(std::string_view name) const {
@@ -251,7 +172,7 @@ Rect PictureNode::boundsThrough(const Matrix& matrix) const {
 
 // A picture's alpha is how much it covers; its paint is opaque.
 void PictureNode::drawContent(Canvas& canvas, const ColorTransform& colors) const {
-  DrawStyle style{.alpha = colors.alpha + colors.alphaOffset / 255, .colors = colors, .fSmooth = fSmooth};
+  DrawStyle style{.alpha = colors.alpha + colors.alphaOffset / 255, .colors = colors};
   style.colors.alpha = 1;
   style.colors.alphaOffset = 0;
   canvas.draw(picture, {}, style);

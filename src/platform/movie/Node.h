@@ -21,22 +21,13 @@ class Clip;
 class Group;
 class Drawing;
 
-enum class NodeBlend : uint8_t {
-  Normal,
-  Layer,  // drawn apart, so that what erases inside it spares all that lies beneath
-  Erase,  // takes away what it covers, down to the nearest layer
-  Add,
-  Multiply,
-  Screen,
-};
-
-// By itself a named point, such as a pivot. Angles are radians, clockwise.
+// By itself a named point, such as a pivot.
 class Node : public virtual Object {
  public:
   explicit Node(std::string name = {}) : m_name(std::move(name)) {}
 
   const std::string& name() const { return m_name; }
-  void setName(std::string name) { m_name = std::move(name); }
+
   Group* parent() const { return m_parent; }
   void removeFromParent();
   virtual Group* asGroup() { return nullptr; }
@@ -48,34 +39,25 @@ class Node : public virtual Object {
   void setX(double x) { m_matrix.tx = x; }
   void setY(double y) { m_matrix.ty = y; }
   void setPosition(Point point) { setX(point.x), setY(point.y); }
-  // A negative scale reads as it was written. Of a matrix that mirrors, it is `scaleY` that is negative.
-  double scaleX() const { return shaping().scaleX; }
-  double scaleY() const { return shaping().scaleY; }
-  double rotation() const { return shaping().radRotation; }
-  void setScale(double scaleX, double scaleY) { reshape({scaleX, scaleY, rotation()}); }
-  void setScaleX(double scale) { setScale(scale, scaleY()); }
-  void setScaleY(double scale) { setScale(scaleX(), scale); }
-  void setRotation(double radRotation) { reshape({scaleX(), scaleY(), radRotation}); }
-  // To the parent; writing it replaces all of the above.
+  // Of a node that isn't turned.
+  double scaleX() const { return m_matrix.a; }
+  double scaleY() const { return m_matrix.d; }
+  void setScale(double scaleX, double scaleY) { m_matrix = {scaleX, 0, 0, scaleY, x(), y()}; }
+  // To the parent.
   const Matrix& matrix() const { return m_matrix; }
-  void setMatrix(const Matrix& matrix) { m_matrix = matrix, m_shaping.reset(); }
+  void setMatrix(const Matrix& matrix) { m_matrix = matrix; }
 
   bool fVisible() const { return m_fVisible; }
-  virtual void setVisible(bool fVisible) { m_fVisible = fVisible; }
+  void setVisible(bool fVisible) { m_fVisible = fVisible; }
   // Acts on the paint of everything below, after the children's own, and never on how much of a pixel is covered.
-  ColorTransform colors() const { return m_colors ? *m_colors : ColorTransform(); }
+
   void setColors(const ColorTransform& colors);
-  NodeBlend blend() const { return m_blend; }
-  void setBlend(NodeBlend blend) { m_blend = blend; }
-  // The node shows as much as the mask's drawing is opaque. A mask, hidden or not, is not drawn itself. One that is not
-  // in the node's tree stands beside it.
-  Node* mask() const { return m_mask; }
-  void setMask(Node* mask);
 
   // Around what it draws, without its own matrix. Hidden nodes count; a point is an empty rectangle and adds nothing.
   Rect bounds() const { return boundsThrough({}); }
-  // The same in the coordinates of another node.
-  Rect bounds(const Node* space) const { return boundsThrough(matrixTo(space)); }
+
+  // The same in the coordinates of a group above it.
+  Rect bounds(const Node* ancestor) const;
   virtual Rect boundsThrough(const Matrix&) const { return {}; }
   // In the parent.
   double width() const { return boundsThrough(m_matrix).width; }
@@ -83,39 +65,23 @@ class Node : public virtual Object {
   // Scales an unturned node; one without a size stays as it is.
   void setSize(double width, double height);
 
-  // "The stage" lies behind the matrix of the topmost node, also where the tree hangs nowhere.
-  Matrix stageMatrix() const;
-  Matrix matrixTo(const Node* space) const;
-  Point toStage(Point point) const { return stageMatrix().apply(point); }
-  // None where a scale on the way is 0.
-  std::optional<Point> fromStage(Point point) const;
-  bool hitBox(Point pointStage) const { return boundsThrough(stageMatrix()).contains(pointStage); }
-
-  // What it and its children draw, in its own coordinates: without its matrix, colours, blend, mask and visibility.
+  // What it and its children draw, in its own coordinates: without its matrix, colours and visibility.
   virtual void drawContent(Canvas&, const ColorTransform& /*colors*/) const {}
-
- protected:
-  ~Node() override;
 
  private:
   friend class Group;
   friend class Clip;
-  struct Shaping {
-    double scaleX, scaleY, radRotation;
-  };
-  Shaping shaping() const;
-  void reshape(const Shaping& shaping);
+
   void draw(Canvas& canvas, const ColorTransform& colorsAbove) const;
 
   std::string m_name;
   Group* m_parent = nullptr;
   Matrix m_matrix;
-  std::optional<Shaping> m_shaping;  // as it was written, unless the matrix was
+
   std::unique_ptr<ColorTransform> m_colors;
-  Ref<Node> m_mask;
-  int m_cmasked = 0;                      // nodes whose mask this is
+
   int m_frameFirst = 0, m_frameLast = 0;  // of the clip that it came in; 0: always there
-  NodeBlend m_blend = NodeBlend::Normal;
+
   bool m_fVisible = true;
 };
 
@@ -132,10 +98,9 @@ class Group : public Node {
   void addChild(Ref<T>&& child) {
     addChild(child.get());
   }
-  // These ignore none, and what isn't a child.
+  // Ignores none, and what isn't a child.
   void removeChild(Node* child);
-  void setChildIndex(Node* child, int ichild);
-  void swapChildren(Node* a, Node* b);
+
   void removeChildren();
 
   int cchild() const { return int(m_rgchild.size()); }
@@ -208,7 +173,6 @@ class FlipbookHelper {
   static void playRecursive(Node* node);
   // All below the node, but not itself.
   static void playChildren(Node* node);
-  static int getLabelFrame(const Clip* clip, std::string_view label) { return clip ? clip->labelFrame(label) : 0; }
 };
 
 // Fills and lines (Drawing.h), shared by all that show them.
@@ -233,7 +197,6 @@ class PictureNode : public Node {
   void drawContent(Canvas& canvas, const ColorTransform& colors) const override;
 
   Picture picture;
-  bool fSmooth = true;
 };
 
 // A document that travels with the art. It draws nothing.
