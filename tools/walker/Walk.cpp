@@ -74,16 +74,15 @@ std::vector<int> codesOfKeys(std::string_view st) {
 }  // namespace walk_cpp
 
 bool Walk::run(std::span<const Step> rgstep) {
-  std::string stWhere;
   try {
     for (const Step& step : rgstep) {
       stWhere = text(step.stPlace, ": ", step.stLine);
       carryOut(step);
-      tellFindings(stWhere);
+      tellFindings();
     }
     stWhere = "After " + stWhere;
     m_session.finish();
-    tellFindings(stWhere);
+    tellFindings();
     return !m_session.findings->fAny();
   } catch (const std::exception& error) {
     m_session.look();
@@ -93,7 +92,7 @@ bool Walk::run(std::span<const Step> rgstep) {
   }
 }
 
-void Walk::tellFindings(const std::string& stWhere) {
+void Walk::tellFindings() {
   std::string st = m_session.findings->takeNew();
   if (!st.empty()) std::printf("%s\n%s", stWhere.c_str(), st.c_str());
 }

@@ -16,6 +16,8 @@ class Walk {
   // All of them, and the checks at the end. A failure is told, with the screen and the log.
   bool run(std::span<const Step> rgstep);
 
+  // The line that is being carried out.
+  inline static std::string stWhere;
   // Where steps made at random are written down, one by one.
   std::string stPathRandom;
 
@@ -29,7 +31,7 @@ class Walk {
   };
 
   void carryOut(Step step);
-  void tellFindings(const std::string& stWhere);
+  void tellFindings();
   void tellState();
 
   static Target takeTarget(Step& step);

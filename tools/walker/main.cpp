@@ -1,9 +1,11 @@
 // Plays the whole client without a screen, by a few lines of text: walks/README.md.
 
+#include <sys/prctl.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
 #include <algorithm>
+#include <csignal>
 #include <cstdio>
 #include <cstdlib>
 #include <cstring>
@@ -13,6 +15,7 @@
 #include <map>
 
 #include "base/Error.h"
+#include "core/debugging/HelperStackTrace.h"
 #include "core/debugging/OutputDelegates.h"
 #include "platform/picture/PictureFile.h"
 #include "testing/Headless.h"
@@ -88,6 +91,7 @@ pid_t inProcess(F function) {
   pid_t process = fork();
   if (process < 0) throw Error("No process can be started: ", std::strerror(errno));
   if (process > 0) return process;
+  prctl(PR_SET_PDEATHSIG, SIGKILL);
   int code = 1;
   try {
     code = function();
@@ -95,6 +99,19 @@ pid_t inProcess(F function) {
     std::printf("FAILED: %s\n", error.what());
   }
   std::exit(code);
+}
+
+// Under the sanitizers they tell more themselves. Little is safe to call here, but the process is lost anyway.
+void tellOfCrashes() {
+#ifndef __SANITIZE_ADDRESS__
+  for (int number : {SIGSEGV, SIGBUS, SIGFPE, SIGABRT, SIGALRM}) {
+    std::signal(number, [](int number) {
+      std::signal(number, SIG_DFL);
+      std::printf("%s\n%.4000s\n", Walk::stWhere.c_str(), core::HelperStackTrace::getStacktTrace().c_str());
+      std::raise(number);
+    });
+  }
+#endif
 }
 
 // The client lives once in a process. What it and the stand-in keep, and the date, wait in the folder for the next.
@@ -106,6 +123,7 @@ int live(std::span<const Step> rgstep, const Script& script, const Options& opti
   setenv("MESA_SHADER_CACHE_DIR", (fs::read_symlink("/proc/self/exe").parent_path() / "shaders").c_str(), 0);
   setenv("TZ", "UTC", 1);
   testing::runHeadless();
+  tellOfCrashes();
   core::DefaultOutputDelegate::fMuted = !options.fLog;
 
   std::string stDate = contentOf(folder / "date");

@@ -131,8 +131,8 @@ TEST(Viewport, fitsTheStageIntoAnyWindow) {
 }
 
 TEST(Layr, aListKeepsWhatNobodyElseDoes) {
-  std::vector<Layp> rglayp;
-  for (int width : {10, 30}) rglayp.push_back(make<glaze::Quad>(width, 20));
+  Rglayp rglayp{make<glaze::Quad>(10, 20)};
+  rglayp.push_back(make<glaze::Quad>(30, 20));
   Ref<Container> container = make<Container>();
   Layr::centerXY(100, rglayp, container);
   EXPECT_EQ(container->getBounds(), (Rect{85, 90, 30, 20}));

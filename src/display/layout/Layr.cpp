@@ -94,12 +94,12 @@ void flow(const Axis& along, const Axis& across, int32_t alongRef, int32_t acros
           const Rglayp& rglayp, bool fCenterLines, Container* dobc) {
   add(rglayp, dobc);
   auto output = [&](const Layp* first, const Layp* last) {
-    if (!fCenterLines) return list(along, along.start, alongRef, Rglayp(first, std::size_t(last - first)), dobc);
+    if (!fCenterLines) return list(along, along.start, alongRef, Rglayp(first, last), dobc);
     while (first < last && first->fGap) ++first;
     while (first < last && last[-1].fGap) --last;
-    list(along, Krefpt::Center, alongRef + margin / 2., Rglayp(first, std::size_t(last - first)), dobc);
+    list(along, Krefpt::Center, alongRef + margin / 2., Rglayp(first, last), dobc);
   };
-  const Layp* first = rglayp.begin();
+  const Layp* first = rglayp.data();
   int32_t position = alongRef, thickness = 0;
   bool fHolds = false;
   for (const Layp& layp : rglayp) {
@@ -118,7 +118,7 @@ void flow(const Axis& along, const Axis& across, int32_t alongRef, int32_t acros
     }
     position = whole(position + size);
   }
-  output(first, rglayp.end());
+  output(first, rglayp.data() + rglayp.size());
 }
 
 int32_t anchor(const Axis& axis, Krefpt krefpt, int32_t corner, int32_t cell) {

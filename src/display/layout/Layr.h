@@ -1,7 +1,6 @@
 #pragma once
 
 #include <cstdint>
-#include <initializer_list>
 #include <vector>
 
 #include "core/data_structures/Kenum.h"
@@ -53,17 +52,8 @@ struct Layp {
   bool fGap = false;
 };
 
-// A list of them, wherever it stands: {label, 20, button}, or a vector.
-struct Rglayp {
-  Rglayp(std::initializer_list<Layp> list) : count(list.size()) { first = list.begin(); }
-  Rglayp(const std::vector<Layp>& list) : first(list.data()), count(list.size()) {}
-  Rglayp(const Layp* first, std::size_t count) : first(first), count(count) {}
-  const Layp* begin() const { return first; }
-  const Layp* end() const { return first + count; }
-
-  const Layp* first;
-  std::size_t count;
-};
+// A list of them: {label, 20, button}.
+using Rglayp = std::vector<Layp>;
 
 // Places objects in rows and columns, aligns them, wraps them into lines and puts them into grids.
 //

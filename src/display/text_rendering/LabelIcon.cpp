@@ -21,13 +21,13 @@ LabelIconBase::LabelIconBase(Autocleaner* autocleaner, Txman* txman, const std::
 void LabelIconBase::place(const IconLayout& layout) {
   bool fBoxed = layout.widthLayout >= 0 || layout.heightLayout >= 0;
   Ref<Container> dobc = fBoxed ? make<Container>() : Ref<Container>(this);
-  const Layp rglayp[] = {m_image, layout.duIconSpacing, m_label};
+  const Rglayp rglayp{m_image, layout.duIconSpacing, m_label};
   if (layout.fVertLayout) {
-    Layr::listV(Krefpt::Top, 0, {rglayp, 3}, dobc);
-    Layr::alignX(Krefpt::Center, dobc->width() / 2, {rglayp, 3});
+    Layr::listV(Krefpt::Top, 0, rglayp, dobc);
+    Layr::alignX(Krefpt::Center, dobc->width() / 2, rglayp);
   } else {
-    Layr::listH(Krefpt::Left, 0, {rglayp, 3}, dobc);
-    Layr::alignY(Krefpt::Center, dobc->height() / 2, {rglayp, 3});
+    Layr::listH(Krefpt::Left, 0, rglayp, dobc);
+    Layr::alignY(Krefpt::Center, dobc->height() / 2, rglayp);
   }
   if (!fBoxed) return;
   HelperDob::shrinkToFit(dobc, layout.widthLayout, layout.heightLayout);
