@@ -9,6 +9,7 @@
 #include "standin/Feature.h"
 #include "standin/friends/Friends.h"
 #include "standin/friends/Groups.h"
+#include "standin/items/ItemTable.h"
 #include "standin/players/Profile.h"
 
 namespace standin {
@@ -70,11 +71,21 @@ void tellRoom(Player& from, const Message& msg) {
   }
 }
 
+// A line that is the path of an emoticon takes one from the stack; false when there is none.
+bool useUp(Player& player, std::string_view st) {
+  const ItemRow* row = findRow(st);
+  if (!row || row->type != "emot") return true;
+  OwnedItem* item = player.findItem(row->itemid);
+  if (!item) return false;
+  if (--item->count <= 0) player.take(item->itemid, item->rank);
+  return true;
+}
+
 // The answer is the sender's own line.
 void chat(Call& call) {
   std::string st = cleaned(call.request.getString(Tag::kTagText));
   call.ok();
-  if (st.empty() || ChatCommand::run(call.player, st) || !call.player.room()) return;
+  if (st.empty() || ChatCommand::run(call.player, st) || !call.player.room() || !useUp(call.player, st)) return;
   bool fAnnouncement = call.request.getBoolean(Tag::kTagSpecial);
   Message msg = Message::makeMessage(MsgTag::kTagMessageChat);
   for (Message* each : {&msg, &call.answer}) {
@@ -130,6 +141,15 @@ bool beWhisperedTo(Player& player, std::string_view) {
   return true;
 }
 
+bool beVisited(Player& player, std::string_view name) {
+  Player* resident = findByName(player.world, name);
+  if (!resident || !resident->fSimulated || !player.room()) return false;
+  resident->setOnline(true);
+  resident->enter(*player.room());
+  say(*resident, smallTalk(player.world));
+  return true;
+}
+
 void tellGroup(Player& from, const std::string& st) {
   for (Player* player : groupOf(from)) {
     Message msg = Message::makeMessage(MsgTag::kTagMessageReceivedGroupChat);
@@ -155,6 +175,7 @@ const Feature feature{
     info(MsgTag::kTagMessageSendGroupChat, &groupChat),
     onChat(&answerInRoom),
     Lively{12'000, &chatter},
+    ChatCommand{"/visit", &beVisited},
     ChatCommand{"/whisper", &beWhisperedTo},
 };
 

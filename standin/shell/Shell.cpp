@@ -4,6 +4,7 @@
 #include "app/place_navigation/model/DefGame.h"
 #include "platform/picture/PictureFile.h"
 #include "standin/Feature.h"
+#include "standin/friends/Groups.h"
 #include "standin/levels/Levels.h"
 
 namespace standin {
@@ -61,6 +62,7 @@ bool boot(Player& player, std::string_view) {
   msg.addInteger(Tag::kTagFromPlayer, 0);
   msg.addBoolean(Tag::kTagAction, true);
   player.push(msg, Ksocket::Town);
+  leaveGroup(player);
   return true;
 }
 

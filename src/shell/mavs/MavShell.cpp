@@ -24,6 +24,9 @@
 #include "shell/mavs/MavQuestsFinished.h"
 #include "shell/mavs/MavRoommgr.h"
 #include "shell/menus/mavs/ShellMenus.h"
+#include "shell/social/mavs/MavFriending.h"
+#include "shell/social/mavs/MavGrouping.h"
+#include "shell/social/mavs/MavSocial.h"
 
 namespace shell {
 
@@ -34,7 +37,10 @@ MavShell::MavShell(Autocleaner* owner, const DefPlace* defPlace) : Mav(owner) {
   m_mavMenuProfile = make<MavMenuProfile>(this);
   m_mavMenuCoins = make<MavMenuCoins>(this);
   m_mavMenuGems = make<MavMenuGems>(this);
+  m_mavFriending = make<MavFriending>(this);
+  m_mavGrouping = make<MavGrouping>(this);
   m_mavRoommgr = make<MavRoommgr>(this, defPlace);
+  m_mavSocial = make<MavSocial>(this);
   m_mavQuestsFinished = make<MavQuestsFinished>(this);
 
   using K = Kcomponent;
@@ -241,6 +247,37 @@ void MavShell::command_openCheatCoinsAndGems() {
 
 void MavShell::command_closeCheatCoinsAndGems() {
   setPopup(prop_mavCheatCoinsAndGems, m_mavCheatCoinsAndGems, nullptr);
+}
+
+// Other players.
+
+void MavShell::openMiniprofile(Player* player, double x, double y, glaze::Container* dobcParent) {
+  if (mavMiniprofile() && mavMiniprofile()->player == player) return;
+  MavMiniprofile::Position position{x, y, dobcParent};
+  Callback<void()> functionClose = closing(prop_mavMiniprofile, m_mavMiniprofile);
+  setPopup(prop_mavMiniprofile, m_mavMiniprofile,
+           player == Pcache::playerMe() ? Ref<MavMiniprofile>(make<MavMiniprofileMe>(this, position, functionClose))
+                                        : make<MavMiniprofileThem>(this, player, position, functionClose));
+}
+
+void MavShell::openFriendRequest(Player* player) {
+  m_mavFriending->openFriendRequest(player);
+}
+
+void MavShell::openBlockOrReportUser(Player* player) {
+  if (player == Pcache::playerMe()) return Output::error(this, "Does not make sense to block yourself.");
+  setPopup(prop_mavBlockOrReportUser, m_mavBlockOrReportUser,
+           make<MavBlockOrReportUser>(this, player, closing(prop_mavBlockOrReportUser, m_mavBlockOrReportUser)));
+  setPopup(prop_mavSendUserReport, m_mavSendUserReport, nullptr);
+}
+
+void MavShell::openReportUser(Player* player) {
+  setPopup(prop_mavSendUserReport, m_mavSendUserReport,
+           make<MavSendUserReport>(this, player, closing(prop_mavSendUserReport, m_mavSendUserReport)));
+}
+
+MvectorOf<Gameplayer>* MavShell::openSidebarGameplayers(const FString& stTitle) {
+  return m_mavSocial->openSidebarGameplayers(stTitle);
 }
 
 // The room and the window.

@@ -7,6 +7,8 @@
 #include "shell/mavs/MavCheatCoinsAndGems.h"
 #include "shell/mavs/MavComponentMav.h"
 #include "shell/mavs/MavNotice.h"
+#include "shell/social/mavs/MavBlockOrReportUser.h"
+#include "shell/social/mavs/MavMiniprofile.h"
 
 namespace app {
 class DefPlace;
@@ -14,12 +16,15 @@ class DefPlace;
 
 namespace shell {
 
+class MavFriending;
+class MavGrouping;
 class MavMenuCoins;
 class MavMenuGems;
 class MavMenuMain;
 class MavMenuProfile;
 class MavQuestsFinished;
 class MavRoommgr;
+class MavSocial;
 
 // The frame around all that the player sees after signing in, and what stands behind `Linkshell`. It owns the room
 // manager, the menus, a holder for each dialog that is a component, and the pop-ups that it keeps itself.
@@ -35,6 +40,9 @@ class MavShell : public Mav, public Linkshell {
   MavMenuProfile* mavMenuProfile() const { return m_mavMenuProfile; }
   MavMenuCoins* mavMenuCoins() const { return m_mavMenuCoins; }
   MavMenuGems* mavMenuGems() const { return m_mavMenuGems; }
+  MavSocial* mavSocial() const { return m_mavSocial; }
+  MavFriending* mavFriending() const { return m_mavFriending; }
+  MavGrouping* mavGrouping() const { return m_mavGrouping; }
   MavQuestsFinished* mavQuestsFinished() const { return m_mavQuestsFinished; }
 
   const std::vector<Ref<MavComponentMav>>& rgmavComponent() const { return m_rgmavComponent; }
@@ -66,6 +74,17 @@ class MavShell : public Mav, public Linkshell {
   COMMAND(command_showNoticeGemsDefault)
   COMMAND(command_showNoticeMemberDefault)
   COMMAND(command_showNoticeLevel)
+
+  // Other players.
+  PROPERTY(Ref<MavMiniprofile>, mavMiniprofile)
+  PROPERTY(Ref<MavBlockOrReportUser>, mavBlockOrReportUser)
+  PROPERTY(Ref<MavSendUserReport>, mavSendUserReport)
+  // A card that is open for this player stays where it is.
+  void openMiniprofile(Player* player, double x = -1, double y = -1, glaze::Container* dobcParent = nullptr) override;
+  void openFriendRequest(Player* player) override;
+  void openBlockOrReportUser(Player* player) override;
+  void openReportUser(Player* player) override;
+  MvectorOf<Gameplayer>* openSidebarGameplayers(const FString& stTitle) override;
 
   // Dialogs that are components.
   COMMAND(command_openProfile)
@@ -157,6 +176,9 @@ class MavShell : public Mav, public Linkshell {
   Ref<MavMenuProfile> m_mavMenuProfile;
   Ref<MavMenuCoins> m_mavMenuCoins;
   Ref<MavMenuGems> m_mavMenuGems;
+  Ref<MavSocial> m_mavSocial;
+  Ref<MavFriending> m_mavFriending;
+  Ref<MavGrouping> m_mavGrouping;
   Ref<MavQuestsFinished> m_mavQuestsFinished;
   std::vector<Ref<MavComponentMav>> m_rgmavComponent;
   TakePhoto m_functionTakePhotoOfRoom;

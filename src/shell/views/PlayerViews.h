@@ -9,17 +9,23 @@ class SpriteHeadshotSimple;
 
 namespace shell {
 
+// A player's head in a frame.
+class ViewHeadshot : public ViewArea {
+ public:
+  ViewHeadshot(Autocleaner* owner, std::string_view urlPlayer, int32_t versionImage, double size);
+
+ protected:
+  Ref<SpriteHeadshotSimple> m_head;
+};
+
 // Pieces that show the signed-in player, and follow him.
 
-// His head in a frame.
-class ViewHeadshotMe : public ViewArea {
+class ViewHeadshotMe : public ViewHeadshot {
  public:
   ViewHeadshotMe(Autocleaner* owner, double size);
 
  private:
   void update();
-
-  Ref<SpriteHeadshotSimple> m_head;
 };
 
 // His name on one line, shrunk where it is too long.

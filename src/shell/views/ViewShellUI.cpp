@@ -11,6 +11,9 @@
 #include "shell/menus/mavs/ShellMenus.h"
 #include "shell/menus/views/ViewButtonMenuMain.h"
 #include "shell/menus/views/ViewButtonMenuProfile.h"
+#include "shell/social/views/SocialDialogs.h"
+#include "shell/social/views/ViewMiniprofile.h"
+#include "shell/social/views/ViewSocial.h"
 #include "shell/views/BindingFullscreen.h"
 #include "shell/views/BindingPopup.h"
 #include "shell/views/DialogCheatCoinsAndGems.h"
@@ -30,9 +33,11 @@ void ViewShellUI::init(Layers* layersOfRoot, const Callback<void(const Rect&)>& 
   txman()->useAtlas("shell_new/miniprofile/miniprofile", true);
 
   addBackground();
-  // The social sidebar belongs here, in `frame.rcSocial()`.
+  Rect rcSocial = frame.rcSocial();
+  addChild(viewSocial = make<ViewSocial>(this, mav->mavSocial(), rcSocial.width, rcSocial.height));
+  viewSocial->setPosition(rcSocial.x, rcSocial.y);
   addChild(viewQuestsFinished = make<ViewQuestsFinished>(this, mav->mavQuestsFinished()));
-  viewQuestsFinished->setPosition(frame.rcSocial().width + 80, frame.rcRoom().y);
+  subscribe(mav->mavSocial(), mav->mavSocial()->prop_fWideChat, {this, &ViewShellUI::onWideChat}, true);
   addChild(viewInfoBar = buildInfoBar());
 
   viewButtonMenuProfile = make<ViewButtonMenuProfile>(this, mav->mavMenuProfile(), frame);
@@ -44,6 +49,8 @@ void ViewShellUI::init(Layers* layersOfRoot, const Callback<void(const Rect&)>& 
             true);
 
   subscribe(mav, mav->prop_mavCamera, {this, &ViewShellUI::onCamera, functionTakePhoto}, true);
+  BindingPopup::bind(this, mav, mav->prop_mavMiniprofile, mav->mavMiniprofile(), {this, &ViewMiniprofile::show});
+  bindSocialDialogs(this, mav);
   BindingPopup::dialog<DialogNotice>(this, mav, mav->prop_mavNotice, mav->mavNotice());
   BindingPopup::dialog<DialogCheatCoinsAndGems>(this, mav, mav->prop_mavCheatCoinsAndGems, mav->mavCheatCoinsAndGems());
 
@@ -94,6 +101,10 @@ void ViewShellUI::addShadow(double length, Point at, double radRotation) {
   shadow->setRotation(radRotation);
   shadow->setTouchable(false);
   addChild(shadow);
+}
+
+void ViewShellUI::onWideChat() {
+  viewQuestsFinished->setPosition(viewSocial->widthChat() + 80, frame.rcRoom().y);
 }
 
 // The info bar has a button of its own for guests in that place.

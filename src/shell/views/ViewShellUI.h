@@ -16,6 +16,7 @@ class ViewButtonMenuMain;
 class ViewButtonMenuProfile;
 class ViewInfoBar;
 class ViewQuestsFinished;
+class ViewSocial;
 
 // The frame around the room: its walls, the menu buttons, the social sidebar and the info bar. It also shows whatever
 // the shell's model has open: dialogs of components on the fullscreen stack, pop-ups by a `BindingPopup` each.
@@ -37,6 +38,7 @@ class ViewShellUI : public ViewArea {
 
   const Frame frame;
   Layers* layers = nullptr;
+  Ref<ViewSocial> viewSocial;
   Ref<ViewInfoBar> viewInfoBar;
   Ref<ViewButtonMenuMain> viewButtonMenuMain;
   Ref<ViewButtonMenuProfile> viewButtonMenuProfile;
@@ -44,6 +46,7 @@ class ViewShellUI : public ViewArea {
 
  private:
   void addShadow(double length, Point at, double radRotation);
+  void onWideChat();
   void onGuest();
   void onMainMenuVisible();
   void onProfileMenuVisible();

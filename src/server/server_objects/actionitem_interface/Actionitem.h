@@ -28,6 +28,7 @@ class ActionitemStack : public Actionitem {
   explicit ActionitemStack(DefItem* def) : Actionitem(def, false) {}
 
   PROPERTY(int32_t, count)
+  void notifyUse() { count_(count() - 1); }
 
  private:
   friend class CacheActionitem;

@@ -66,6 +66,10 @@ void CacheRelation::notifyRemoveFriend(int32_t userid) {
   m_mp_pair_krelation[{Pcache::useridMe(), userid}] = Krelation::None;
 }
 
+void CacheRelation::forget(int32_t userid) {
+  m_mp_pair_krelation.erase({Pcache::useridMe(), userid});
+}
+
 void CacheRelation::onRelationship(const ServerpushRelationship& serverpush) {
   for (const MessageBody& child : serverpush.msgbody.getChildren(Tag::kDBFriends)) {
     if (child.getInteger(Tag::kDBUserId) != Pcache::useridMe()) continue;

@@ -25,6 +25,8 @@ class CacheRelation : public Cache<CacheRelation> {
   // Of the signed-in player; for the friends cache.
   void notifyNewFriend(int32_t userid);
   void notifyRemoveFriend(int32_t userid);
+  // He has asked that player to be his friend: the server knows best what they are now.
+  void forget(int32_t userid);
 
  private:
   using Pair = std::pair<int32_t, int32_t>;  // who asks, and about whom

@@ -11,6 +11,7 @@
 #include "services/game_context/Systeminfo.h"
 #include "shell/mavs/MavQuestsFinished.h"
 #include "shell/mavs/MavShell.h"
+#include "shell/social/mavs/MavSocial.h"
 
 namespace shell {
 
@@ -118,7 +119,8 @@ MavMenuDev::MavMenuDev(MavMenu* mavMenuParent, MavShell* mavShell) : MavMenu(mav
   add("Self-checks", {mavShell, &Linkshell::command_openTestRunner});
   add("Avatar test", {mavShell, [](MavShell* mavShell) { mavShell->openAvatarTest(Pcache::playerMe()); }});
   add("Test quest", {mavShell, [](MavShell* mavShell) { mavShell->mavQuestsFinished()->command_addTestQuest(); }});
-  addUnbuilt("Test sidebar");
+  add("Test sidebar",
+      {mavShell, [](MavShell* mavShell) { mavShell->mavSocial()->command_addTestSidebarGameplayers(); }});
   MavMenuItemSwitch::Switch blackjack2{FS("Blackjack 2: On"), FS("Blackjack 2: Off"),
                                        &KgameCorvella::Blackjack::fBlackjack2, &KgameCorvella::Blackjack::fBlackjack2};
   addMenuItem(make<MavMenuItemSwitch>(this, "", blackjack2).get());

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "base/Namespaces.h"
+
+namespace app {
+
+// The faces that stand for ":)" and its like in the chat log and in speech bubbles. Only whole words are codes.
+class EmoticonsGpu {
+ public:
+  struct Emoticon {
+    std::string_view code, name;
+    std::string txname() const { return std::string("shared/emoticons/").append(name); }
+  };
+  static const std::vector<Emoticon>& all();
+
+  // A plain text in its order, each piece either one code or all that lies between two.
+  static std::vector<std::string> splitByEmoticons(std::string_view st);
+  // Empty for a piece that is no code.
+  static std::string getTextureFromEmoticon(std::string_view piece);
+
+  // Emoticons that are bought travel as a line that is nothing but their item's path. Its name, "devil"; empty for any
+  // other line.
+  static std::string_view specialEmoticonOf(std::string_view stLine);
+};
+
+}  // namespace app

@@ -1,0 +1,37 @@
+#include "shell/social/mavs/MavChat.h"
+
+#include "core/helpers/HelperString.h"
+#include "shell/social/server/SreqSocial.h"
+
+namespace shell {
+
+void MavChatlog::command_send() {
+  std::string st = HelperString::trim(firstCodeUnits(stDraft(), ccharMax));
+  stDraft_({});
+  if (!st.empty()) chatlog->sendChat(st);
+}
+
+void MavChatlog::addEmoticon(const std::string& code) {
+  std::string st = text(stDraft(), stDraft().empty() || stDraft().ends_with(' ') ? "" : " ", code, " ");
+  if (countCodeUnits(st) <= ccharMax) stDraft_(st);
+}
+
+void MavChatlog::command_leave() {
+  chatlog->kchat == Kchat::Group ? void(SreqLeaveGroup().send()) : chatlog->removeSelf();
+}
+
+MavStyleChatmsg::MavStyleChatmsg(Autocleaner* owner, const Callback<void()>& functionClose)
+    : MavPopup(owner, functionClose) {
+  StyleChatmsg style = StyleChatmsg::styleChatmsgMe();
+  size(style.size);
+  fBold(style.fBold);
+  colorText(int32_t(style.colorText));
+  colorBubble(int32_t(style.colorBubble));
+}
+
+void MavStyleChatmsg::command_save() {
+  StyleChatmsg::styleChatmsgMe(style());
+  command_close();
+}
+
+}  // namespace shell

@@ -1,0 +1,170 @@
+#include "shell/social/mavs/MavMiniprofile.h"
+
+#include "app/place_navigation/model/DefPlace.h"
+#include "app/profile_communication/KtabProfile.h"
+#include "app/room_interface/PlaceController.h"
+#include "app/room_interface/Roomplayers.h"
+#include "app/shell_communication/Linkshell.h"
+#include "server/chat/Chatman.h"
+#include "server/server_objects/actionitem_interface/CacheActionitem.h"
+#include "server/server_objects/item_interface/CacheDefItem.h"
+#include "server/server_objects/player_interface/Pcache.h"
+
+namespace shell {
+
+MavMiniprofile::MavMiniprofile(Autocleaner* owner, Player* player, const Position& position,
+                               const Callback<void()>& functionClose)
+    : MavPopup(owner, functionClose), player(player), position(position) {
+  if (player == Pcache::playerMe()) {
+    playerFull_(Pcache::playerMe());
+  } else {
+    Pcache::getPlayerFull(this, player->userid(),
+                          {this, [](MavMiniprofile* mav, PlayerFull* full) { mav->playerFull_(full); }});
+  }
+}
+
+void MavMiniprofile::command_viewFullProfile() {
+  Linkshell::instance().openProfileTab(player, KtabProfile::About);
+  command_close();
+}
+
+void MavMiniprofile::command_blockPlayer() {
+  Linkshell::instance().openBlockOrReportUser(player);
+  command_close();
+}
+
+void MavMiniprofile::command_unblockPlayer() {
+  if (player == Pcache::playerMe()) return Output::error(this, "Does not make sense to unblock yourself.");
+  player->unblock();
+}
+
+void MavMiniprofile::buyItem(DefItemShop* def, int32_t) {
+  Linkshell::instance().buyItem(this, player, def, nullptr);
+}
+
+void MavMiniprofile::onPurchaseFinished() {
+  DelayerGroup::mk(this)->nextFrame({this, &MavMiniprofile::fPurchaseInProgress_, false});
+}
+
+MavMiniprofileMe::MavMiniprofileMe(Autocleaner* owner, const Position& position, const Callback<void()>& functionClose)
+    : MavMiniprofile(owner, Pcache::playerMe(), position, functionClose),
+      mavTabDancemovesRecent(make<MavTabActionitems>(this, LS("qy.social.card.recent"))),
+      mavTabDancemoves(make<MavTabActionitems>(this, LS("qy.social.card.moves"))),
+      mavTabEmoticons(make<MavTabActionitems>(this, LS("qy.social.card.emoticons"))),
+      m_rgmavTab(make<MvectorOf<MavTabActionitems>>(
+          true, std::vector{mavTabDancemovesRecent, mavTabDancemoves, mavTabEmoticons})) {
+  make<HelperMutuallyExclusiveMav>(this, m_rgmavTab.get());
+  mavTabDancemoves->command_select();
+  CacheActionitem* cache = CacheActionitem::instance();
+  mavTabDancemovesRecent->take(cache->rgactionitemDancemoveRecent);
+  cache->getDancemoves(this, player->userid(), {mavTabDancemoves.get(), &MavTabActionitems::take});
+  cache->getEmoticons(this, {mavTabEmoticons.get(), &MavTabActionitems::take});
+}
+
+void MavMiniprofileMe::perform(Actionitem* actionitem) {
+  auto* stack = dynamic_cast<ActionitemStack*>(actionitem);
+  if (!stack) return Linkshell::instance().doAvatarAnimation(actionitem);
+  if (stack->count() <= 0) return buyEmoticons(stack);
+  stack->notifyUse();
+  Chatman::instance()->sendGameChat(stack->def->urlDatabase);
+}
+
+void MavMiniprofileMe::buyEmoticons(Actionitem* actionitem) {
+  buyItem(dynamic_cast<DefItemShop*>(actionitem->def.get()), ActionitemStack::countStackablePurchaseSize);
+}
+
+void MavMiniprofileMe::command_takePhoto() {
+  command_close();
+  Linkshell::instance().command_openCamera();
+}
+
+MavMiniprofileThem::MavMiniprofileThem(Autocleaner* owner, Player* player, const Position& position,
+                                       const Callback<void()>& functionClose)
+    : MavMiniprofile(owner, player, position, functionClose) {
+  CacheRelation::getRelation(this, Pcache::playerMe(), player->userid(), {this, &MavMiniprofileThem::krelation_});
+  CacheDefItem::getDefsFull(this, {12000733, 12000732}, {this, &MavMiniprofileThem::onGifts});
+}
+
+void MavMiniprofileThem::onGifts(const std::vector<Ref<DefItemShop>>& rgdef) {
+  std::vector<Ref<DefItemShop>> rgdefKnown = rgdef;
+  std::erase(rgdefKnown, nullptr);
+  m_rgdefGift->replaceAll(rgdefKnown);
+}
+
+void MavMiniprofileThem::buyGift(DefItemShop* def) {
+  buyItem(def);
+}
+
+void MavMiniprofileThem::command_moreGifts() {
+  command_close();
+  Linkshell::instance().openGiftStore(player);
+}
+
+void MavMiniprofileThem::command_addFriend() {
+  if (Roomplayers::instance()->fPlayerInRoom(player)) {
+    SreqInstantFriendAsk(player->userid()).send();
+    krelation_(Krelation::RequestedFriend);
+  } else {
+    Linkshell::instance().openFriendRequest(player);
+    command_close();
+  }
+}
+
+void MavMiniprofileThem::command_whisperChat() {
+  command_close();
+  Chatman::instance()->chatlogNeedToBeMadeVisible(Chatman::instance()->ensureWhisperChatlog(player));
+}
+
+void MavMiniprofileThem::command_groupInvite() {
+  if (!fGroupInviteSent()) SreqInvite(player->userid()).send();
+  fGroupInviteSent_(true);
+}
+
+void MavMiniprofileThem::command_locateFriend() {
+  command_clearVisitSuiteError();
+  fCanGoToFriend_(false);
+  stLocation_(LS("qy.social.card.looking"));
+  auto onAnswer = [](MavMiniprofileThem* mav, const SretvalGetLocation& sretval) {
+    mav->onLocation(sretval.whereabouts);
+  };
+  SreqGetLocation(player->userid())
+      .send(this, {this, onAnswer}, {this, &MavMiniprofileThem::onLocation, Whereabouts()});
+}
+
+void MavMiniprofileThem::onLocation(const Whereabouts& whereabouts) {
+  m_whereabouts = whereabouts;
+  bool fHere = Roomplayers::instance()->fPlayerInRoom(player);
+  fCanGoToFriend_(whereabouts.defPlace && !fHere);
+  stLocation_(fHere                  ? LS("qy.social.card.here")
+              : whereabouts.defPlace ? LS("qy.social.card.located", whereabouts.nameUI())
+                                     : LS("qy.social.card.not_found"));
+}
+
+void MavMiniprofileThem::command_goToFriend() {
+  if (!fCanGoToFriend()) return;
+  m_whereabouts.go(player->userid(), 0);
+  command_close();
+}
+
+void MavMiniprofileThem::command_visitSuite() {
+  if (m_fetchSuite) m_fetchSuite->cancel();
+  m_fetchSuite = Pcache::getPlayerFull(this, player->userid(), {this, &MavMiniprofileThem::visit});
+}
+
+void MavMiniprofileThem::visit(PlayerFull* owner) {
+  stVisitSuiteError_(owner ? PlaceController::buildVisitSuiteError(owner, krelation() == Krelation::Friend)
+                           : LS("qy.social.card.not_found"));
+  if (stVisitSuiteError()) return;
+  PlaceController::switchPlace(KplaceCorvella::Condo, nullptr, nullptr, player->userid());
+  command_close();
+}
+
+void MavMiniprofileThem::command_clearVisitSuiteError() {
+  stVisitSuiteError_({});
+}
+
+void MavMiniprofileThem::command_forceDisconnect() {
+  fConfirmForceDisconnect() ? player->forceDisconnect() : fConfirmForceDisconnect_(true);
+}
+
+}  // namespace shell

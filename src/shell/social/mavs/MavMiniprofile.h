@@ -1,0 +1,107 @@
+#pragma once
+
+#include "app/model_view/MavSelectable.h"
+#include "platform/glaze/Container.h"
+#include "server/server_objects/actionitem_interface/Actionitem.h"
+#include "server/server_objects/friend_interface/CacheRelation.h"
+#include "server/server_objects/player_interface/Player.h"
+#include "shell/mavs/MavPopup.h"
+#include "shell/social/server/SreqSocial.h"
+
+namespace shell {
+
+// The small card about one player, which opens wherever he is clicked.
+class MavMiniprofile : public MavPopup {
+ public:
+  // -1 is the middle of the parent; without a parent it is the shell.
+  struct Position {
+    double x = -1, y = -1;
+    Weak<glaze::Container> dobcParent;
+  };
+
+  const Ref<Player> player;
+  const Position position;
+  // None until it has come.
+  PROPERTY(Ref<PlayerFull>, playerFull)
+  PROPERTY(bool, fPurchaseInProgress)
+
+  COMMAND(command_viewFullProfile)
+  COMMAND(command_blockPlayer)
+  COMMAND(command_unblockPlayer)
+
+ protected:
+  MavMiniprofile(Autocleaner* owner, Player* player, const Position& position, const Callback<void()>& functionClose);
+  // For the card's player. The purchase ends with the card.
+  void buyItem(DefItemShop* def, int32_t countStackable = 1);
+
+ private:
+  void onPurchaseFinished();
+};
+
+// Dance moves or emoticons.
+class MavTabActionitems : public MavTab {
+ public:
+  using MavTab::MavTab;
+  // None until they have come.
+  PROPERTY_RW(Ref<MvectorActionitem_RO>, rgactionitem)
+  void take(MvectorActionitem_RO* rgactionitemGot) { rgactionitem(rgactionitemGot); }
+};
+
+// The signed-in player's own.
+class MavMiniprofileMe : public MavMiniprofile {
+ public:
+  MavMiniprofileMe(Autocleaner* owner, const Position& position, const Callback<void()>& functionClose);
+
+  const Ref<MavTabActionitems> mavTabDancemovesRecent, mavTabDancemoves, mavTabEmoticons;
+  MvectorOf_RO<MavTabActionitems>* rgmavTab() const { return m_rgmavTab; }
+
+  // An emoticon is used up; when none is left, more are offered.
+  void perform(Actionitem* actionitem);
+  void buyEmoticons(Actionitem* actionitem);
+  COMMAND(command_takePhoto)
+
+ private:
+  const Ref<MvectorOf<MavTabActionitems>> m_rgmavTab;
+};
+
+// Anybody else's.
+class MavMiniprofileThem : public MavMiniprofile {
+ public:
+  MavMiniprofileThem(Autocleaner* owner, Player* player, const Position& position,
+                     const Callback<void()>& functionClose);
+
+  PROPERTY(Krelation, krelation, Krelation::Unknown)
+  COMMAND(command_addFriend)
+  COMMAND(command_whisperChat)
+  PROPERTY(bool, fGroupInviteSent)
+  COMMAND(command_groupInvite)
+
+  // Where a friend is, or why that isn't known; none before he is looked for.
+  PROPERTY(FString, stLocation)
+  PROPERTY(bool, fCanGoToFriend)
+  COMMAND(command_locateFriend)
+  COMMAND(command_goToFriend)
+
+  PROPERTY(FString, stVisitSuiteError)
+  COMMAND(command_visitSuite)
+  COMMAND(command_clearVisitSuiteError)
+
+  MvectorDefItem_RO* rgdefGift() const { return m_rgdefGift; }
+  void buyGift(DefItemShop* def);
+  COMMAND(command_moreGifts)
+
+  // The first press only asks.
+  PROPERTY(bool, fConfirmForceDisconnect)
+  COMMAND(command_forceDisconnect)
+
+ private:
+  void onGifts(const std::vector<Ref<DefItemShop>>& rgdef);
+  void onLocation(const Whereabouts& whereabouts);
+  void visit(PlayerFull* owner);
+
+  const Ref<MvectorDefItem> m_rgdefGift = make<MvectorDefItem>(true);
+  Whereabouts m_whereabouts;
+  Ref<Cancellable> m_fetchSuite;
+};
+
+}  // namespace shell

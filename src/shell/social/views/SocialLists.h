@@ -1,0 +1,33 @@
+#pragma once
+
+#include "shell/social/mavs/MavSocial.h"
+#include "shell/views/ViewArea.h"
+
+namespace shell {
+
+// The lists of players that the sidebar shows.
+
+// A panel of all friends, those who are online first. A row opens the friend's card beside it.
+class ViewFriendList : public ViewArea {
+ public:
+  ViewFriendList(Autocleaner* owner, MavFriends* mav, double width, double height);
+
+ private:
+  void update();
+
+  const Ref<MavFriends> m_mav;
+  Ref<DisplayObject> m_note;
+};
+
+// The open whisper conversations, with what is unread in each.
+class ViewWhisperList : public ViewArea {
+ public:
+  ViewWhisperList(Autocleaner* owner, MavSocial* mav, double width, double height);
+};
+
+class ViewSidebarGameplayers : public ViewArea {
+ public:
+  ViewSidebarGameplayers(Autocleaner* owner, MavSidebarGameplayers* mav, double width, double height);
+};
+
+}  // namespace shell

@@ -1,0 +1,82 @@
+#include "shell/social/views/SpriteChatBubble.h"
+
+#include <algorithm>
+
+#include "app/chat/EmoticonsGpu.h"
+#include "core/helpers/HelperString.h"
+#include "display/slicing_tiling/Slice.h"
+#include "display/text_rendering/Label.h"
+#include "display/texture_assets/ImageX.h"
+
+namespace shell {
+namespace spriteChatBubble_cpp {
+
+constexpr double kMarginX = 20, kMarginY = 12, kSpace = 10;
+// Whatever the server lets through.
+constexpr std::size_t kLongest = 500;
+
+}  // namespace spriteChatBubble_cpp
+
+SpriteChatBubble::SpriteChatBubble(Autocleaner* owner, std::string_view stChat, const StyleChatmsg& style,
+                                   double widthMost)
+    : SpriteRow(owner),
+      m_styleText(StyleText::build()
+                      .ktypeface(style.fBold ? Ktypeface::AllerBold : Ktypeface::AllerRegular)
+                      .size(style.size)
+                      .color(style.colorText)
+                      .finish()),
+      m_widthText(widthMost - 2 * spriteChatBubble_cpp::kMarginX) {
+  using namespace spriteChatBubble_cpp;
+  Ref<SpriteSlice> bubble = mkSlice("shell_new/frames/chatbubble_room", Slice9(26, 26, 26, 26));
+  bubble->setColor(style.colorBubble);
+  addChild(bubble);
+
+  if (std::string_view name = EmoticonsGpu::specialEmoticonOf(stChat); !name.empty()) {
+    addFace(text("shared/emoticons/icons/", name), 120);
+  } else {
+    for (const std::string& piece : EmoticonsGpu::splitByEmoticons(firstCodeUnits(stChat, kLongest))) {
+      std::string txname = EmoticonsGpu::getTextureFromEmoticon(piece);
+      txname.empty() ? addText(HelperString::trim(piece)) : addFace(txname, style.size * 1.25);
+    }
+  }
+  breakLine();
+  bubble->setWidth(std::max(m_widthUsed, 30.) + 2 * kMarginX);
+  bubble->setHeight(std::max(m_at.y, 30.) + 2 * kMarginY);
+}
+
+// A text that needs several lines has them to itself, as one label that wraps.
+void SpriteChatBubble::addText(std::string_view st) {
+  if (st.empty()) return;
+  Ref<LabelString> label = mkLabelString(st, m_styleText);
+  if (m_at.x + label->width() > m_widthText) breakLine();
+  if (label->width() <= m_widthText) return place(label);
+
+  label->setFAutosizeWidth(false);
+  label->setWidthLayout(m_widthText);
+  place(label);
+  breakLine();
+}
+
+void SpriteChatBubble::addFace(const std::string& txname, double size) {
+  if (m_at.x + size > m_widthText) breakLine();
+  place(mkImage(txname, size, size).get());
+}
+
+void SpriteChatBubble::place(DisplayObject* dob) {
+  addChild(dob);
+  m_rgdobLine.push_back(dob);
+  dob->setX(spriteChatBubble_cpp::kMarginX + m_at.x);
+  m_widthUsed = std::max(m_widthUsed, m_at.x + dob->width());
+  m_at.x += dob->width() + spriteChatBubble_cpp::kSpace;
+}
+
+void SpriteChatBubble::breakLine() {
+  double height = 0;
+  for (DisplayObject* dob : m_rgdobLine) height = std::max(height, dob->height());
+  for (DisplayObject* dob : m_rgdobLine)
+    dob->setY(spriteChatBubble_cpp::kMarginY + m_at.y + (height - dob->height()) / 2);
+  m_rgdobLine.clear();
+  m_at = {0, m_at.y + height};
+}
+
+}  // namespace shell

@@ -1,0 +1,47 @@
+#pragma once
+
+#include <deque>
+
+#include "shell/social/mavs/MavSocial.h"
+#include "shell/views/ViewArea.h"
+
+namespace display {
+class SpriteScrollable;
+}
+
+namespace shell {
+
+// One conversation: its latest lines, and below them the field for the next. What comes while it is shown is read.
+class ViewChatlog : public ViewArea {
+ public:
+  ViewChatlog(Autocleaner* owner, MavSocial* mavSocial, MavChatlog* mav, double width, double height);
+  void focus();
+
+ protected:
+  void onDispose() override;
+
+ private:
+  double addHeader();
+  double addControls();
+  void onLines();
+  Ref<DisplayObject> buildLine(Chatmsg* chatmsg, bool fNamed);
+  void onUndelivered();
+  void onDraft();
+  void onTyped();
+  void togglePicker();
+  void pick(const std::string& code);
+
+  struct Line {
+    Ref<Chatmsg> chatmsg;
+    Ref<DisplayObject> dob;
+  };
+
+  const Ref<MavSocial> m_mavSocial;
+  const Ref<MavChatlog> m_mav;
+  Ref<SpriteScrollable> m_scrollable;
+  std::deque<Line> m_rgline;
+  Ref<Textinput> m_input;
+  Ref<DisplayObject> m_labelEmpty, m_noteUndelivered, m_buttonPicker, m_picker;
+};
+
+}  // namespace shell

@@ -1,0 +1,178 @@
+#include "shell/social/views/ViewSocial.h"
+
+#include <algorithm>
+
+#include "app/shell_communication/Linkshell.h"
+#include "core/helpers/Delayer.h"
+#include "display/buttons/Button.h"
+#include "display/lazy_list/SpriteRow.h"
+#include "display/text_rendering/Label.h"
+#include "display/text_rendering/LabelIcon.h"
+#include "server/chat/Chatman.h"
+#include "services/tweening/Tweener.h"
+#include "shell/menus/views/HelperOutsideClick.h"
+#include "shell/menus/views/ViewBadge.h"
+#include "shell/social/views/KstyleSocial.h"
+#include "shell/social/views/SocialLists.h"
+#include "shell/social/views/ViewChatlog.h"
+#include "shell/views/KstyleShell.h"
+#include "shell/views/PlayerViews.h"
+
+namespace shell {
+namespace viewSocial_cpp {
+
+constexpr double kHeightButton = 116, kYTabs = kHeightButton + 30, kHeightTabs = 90, kYPage = kYTabs + kHeightTabs;
+constexpr int32_t kDtickToast = 5000;
+
+}  // namespace viewSocial_cpp
+
+ViewSocial::ViewSocial(Autocleaner* owner, MavSocial* mav, double width, double height)
+    : ViewArea(owner, width, height), m_mav(mav) {
+  m_buttonFriends = mkButton(KstyleShell::Tile, nullptr, width - 20, viewSocial_cpp::kHeightButton,
+                             {mav, &MavSocial::command_toggleFriendList});
+  m_buttonFriends->setX(10);
+  addChild(m_buttonFriends);
+
+  MavFriends* friends = mav->mavFriends();
+  subscribe(friends, friends->prop_cplayerOnline, {this, &ViewSocial::onOnlineCount}, true);
+  subscribeVector(friends->rgplayerNeedToShowOnlineStatus(), {this, &ViewSocial::onCameOnline}, true);
+  for (Prop prop : {mav->prop_mavChatGroup, mav->prop_mavSidebarGameplayers}) {
+    subscribe(mav, prop, {this, &ViewSocial::buildTabs});
+  }
+  subscribe(mav, mav->prop_mavChatlogCurrent, {this, &ViewSocial::buildPage});
+  subscribe(mav, mav->prop_fShowSidebarGameplayers, {this, &ViewSocial::buildPage});
+  subscribe(mav, mav->prop_fWideChat, {this, &ViewSocial::buildPage}, true);
+  subscribe(mav, mav->prop_fFriendListOpen, {this, &ViewSocial::onFriendListOpen}, true);
+}
+
+void ViewSocial::onOnlineCount() {
+  takeAway(m_labelFriends);
+  FString st = LS("qy.social.friends.online", m_mav->mavFriends()->cplayerOnline());
+  m_buttonFriends->setDobContent(m_labelFriends =
+                                     mkLabelIcon("shell_new/icons/friends", st, KstyleSocial::Name, -1, -1, 20));
+}
+
+void ViewSocial::onFriendListOpen() {
+  takeAway(m_viewFriendList);
+  if (!m_mav->fFriendListOpen()) return;
+  auto list = make<ViewFriendList>(this, m_mav->mavFriends(), 760, 1330);
+  list->setY(viewSocial_cpp::kHeightButton + 10);
+  addChild(m_viewFriendList = list);
+  make<HelperOutsideClick>(list.get(), list.get(), std::vector<DisplayObject*>{m_buttonFriends},
+                           Callback<void()>{m_mav.get(), &MavSocial::command_closeFriendList});
+}
+
+// The vector can't be cleared while it tells.
+void ViewSocial::onCameOnline() {
+  if (m_mav->mavFriends()->rgplayerNeedToShowOnlineStatus()->length() == 0) return;
+  DelayerGroup::mk(this)->nextFrame({this, &ViewSocial::showToast});
+}
+
+void ViewSocial::showToast() {
+  using namespace viewSocial_cpp;
+  std::vector<Ref<Player>> rgplayer = m_mav->mavFriends()->rgplayerNeedToShowOnlineStatus()->vectorClone();
+  if (rgplayer.empty()) return;
+  m_mav->mavFriends()->command_clearOnlineStatusNotification();
+  endToast();
+
+  Player* player = rgplayer.back();
+  m_toast = make<SpriteRow>(this);
+  FString st = rgplayer.size() == 1 ? LS("qy.social.friends.came", player->name())
+                                    : LS("qy.social.friends.came_several", rgplayer.size());
+  auto content = make<SpriteRow>(m_toast.get());
+  std::vector<Layp> rglayp{make<ViewHeadshot>(content.get(), player->url(), player->versionImage(), 84), 20,
+                           KstyleSocial::mkLine(content, st.toString(), KstyleSocial::Name, 700)};
+  Layr::listH(Krefpt::Left, 0, rglayp, content);
+  Layr::centerY(42, rglayp);
+  auto openCard = [](Player* player) { Linkshell::instance().openMiniprofile(player); };
+  m_toast->addChild(m_toast->mkButton(
+      KstyleShell::Tile, content, content->width() + 70, kHeightButton,
+      rgplayer.size() == 1 ? Clicked{player, openCard} : Clicked{m_mav.get(), &MavSocial::command_openFriendList}));
+  m_toast->setX(width() + 40);
+  addChild(m_toast);
+  m_toast->mkTweener(m_toast, 250, &EasingCubic::easeOut)->tweenFromTo("alpha", 0, 1)->start();
+  DelayerGroup::mk(m_toast)->call(kDtickToast, {this, &ViewSocial::endToast});
+}
+
+void ViewSocial::endToast() {
+  takeAway(m_toast);
+}
+
+void ViewSocial::buildTabs() {
+  using namespace viewSocial_cpp;
+  takeAway(m_tabs);
+  addChildAt(m_tabs = make<SpriteRow>(this), m_page ? 1 : 0);
+  m_tabs->setY(kYTabs);
+
+  struct Tab {
+    Ref<Label> label;
+    bool fSelected;
+    Clicked functionClick;
+    Ref<ViewBadge> badge = nullptr;
+  };
+  std::vector<Tab> rgtab;
+  MavChatlog* current = m_mav->mavChatlogCurrent();
+  bool fChat = !m_mav->fShowSidebarGameplayers();
+  auto label = [&](const FString& st) { return m_tabs->mkLabel(st, KstyleSocial::Name->clone().size(42).finish()); };
+  auto addTabOfLog = [&](const FString& st, MavChatlog* mav) {
+    Chatlog* chatlog = mav->chatlog;
+    rgtab.push_back(
+        {label(st),
+         fChat && current == mav,
+         {m_mav.get(), &MavSocial::show, mav},
+         make<ViewBadge>(m_tabs.get(), chatlog, chatlog->prop_cchatmsgUnread, chatlog->cchatmsgUnread(), Point())});
+  };
+  addTabOfLog(LS("qy.social.tab.room"), m_mav->mavChatRoom());
+  Chatman* chatman = Chatman::instance();
+  rgtab.push_back({label(LS("qy.social.tab.whisper")),
+                   fChat && (!current || current->chatlog->kchat == Kchat::Whisper),
+                   {m_mav.get(), &MavSocial::command_showWhispers},
+                   make<ViewBadge>(m_tabs.get(), chatman, chatman->prop_cchatmsgWhisperUnread,
+                                   chatman->cchatmsgWhisperUnread(), Point())});
+  if (m_mav->mavChatGroup()) addTabOfLog(LS("qy.social.tab.group"), m_mav->mavChatGroup());
+  if (m_mav->mavSidebarGameplayers()) {
+    rgtab.push_back(
+        {label(LS("qy.social.tab.game")), !fChat, {m_mav.get(), &MavSocial::command_showSidebarGameplayers}});
+  }
+
+  // The words shrink alike where they don't fit, and share what room is left.
+  double widthWords = 0, ctab = double(rgtab.size()), x = 0;
+  for (const Tab& tab : rgtab) widthWords += tab.label->width();
+  double scale = std::min(1., (widthChat() - 24 * ctab) / widthWords);
+  for (const Tab& tab : rgtab) {
+    tab.label->setScale(scale);
+    double dx = tab.label->width() + (widthChat() - widthWords * scale) / ctab;
+    Ref<Button> button = m_tabs->mkButton(KstyleSocial::Tab, tab.label, dx - 2, kHeightTabs, tab.functionClick);
+    button->setSelected(tab.fSelected);
+    button->setX(std::exchange(x, x + dx) + 1);
+    m_tabs->addChildAt(button, 0);
+    if (!tab.badge) continue;
+    tab.badge->setScale(0.8);
+    tab.badge->setPosition(x - 30, 0);
+    m_tabs->addChild(tab.badge);
+  }
+}
+
+void ViewSocial::buildPage() {
+  using namespace viewSocial_cpp;
+  takeAway(m_page);
+  addChildAt(m_page = make<SpriteRow>(this), 0);
+  m_page->setY(kYPage);
+  double widthPage = widthChat(), heightPage = height() - kYPage - 10;
+  m_page->addChild(m_page->mkSlice("shell_new/frames/chat_bg", Slice9(30, 30, 30, 30), widthPage, heightPage));
+
+  MavChatlog* current = m_mav->mavChatlogCurrent();
+  if (m_mav->fShowSidebarGameplayers()) {
+    m_page->addChild(make<ViewSidebarGameplayers>(m_page.get(), m_mav->mavSidebarGameplayers(), widthPage, heightPage));
+  } else if (!current) {
+    m_page->addChild(make<ViewWhisperList>(m_page.get(), m_mav, widthPage, heightPage));
+  } else {
+    auto view = make<ViewChatlog>(m_page.get(), m_mav, current, widthPage, heightPage);
+    m_page->addChild(view);
+    // Who opens a new conversation wants to write.
+    if (current->chatlog->kchat == Kchat::Whisper && current->chatlog->rgchatmsg()->length() == 0) view->focus();
+  }
+  buildTabs();
+}
+
+}  // namespace shell

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "shell/social/mavs/MavSocial.h"
+#include "shell/views/ViewArea.h"
+
+namespace display {
+class SpriteRow;
+}
+
+namespace shell {
+
+// The sidebar: the friends button with its list and its toast, and below it the tabs of the chat. The list, the toast
+// and wide chat reach out over the room.
+class ViewSocial : public ViewArea {
+ public:
+  ViewSocial(Autocleaner* owner, MavSocial* mav, double width, double height);
+
+  double widthChat() const { return m_mav->fWideChat() ? 1100 : width(); }
+
+ private:
+  void onOnlineCount();
+  void onFriendListOpen();
+  void onCameOnline();
+  void showToast();
+  void endToast();
+  void buildTabs();
+  void buildPage();
+
+  const Ref<MavSocial> m_mav;
+  Ref<Button> m_buttonFriends;
+  Ref<SpriteRow> m_tabs, m_page, m_toast;
+  Ref<DisplayObject> m_labelFriends, m_viewFriendList;
+};
+
+}  // namespace shell
