@@ -104,6 +104,15 @@ bool beInvited(Player& player, std::string_view) {
   return true;
 }
 
+// A client that moves to another server is gone for a moment.
+void leaveUnlessBack(Player& player) {
+  constexpr double kMsAway = 3000;
+  if (player.fSimulated) return leaveGroup(player);
+  player.after(kMsAway, [](Player& gone) {
+    if (!gone.fOnline()) leaveGroup(gone);
+  });
+}
+
 void inviteTheLonely(World& world) {
   for (Player* player : world.persons()) {
     if (player->fOnline() && groupOf(*player).empty()) beInvited(*player, {});
@@ -119,7 +128,7 @@ const Feature feature{
            reply(call.player, call.request.getInteger(Tag::kTagFromPlayer), call.request.getBoolean(Tag::kTagAction));
          }),
     info(MsgTag::kTagMessageLeaveGroup, [](Call& call) { leaveGroup(call.player); }),
-    onOffline(&leaveGroup),
+    onOffline(&leaveUnlessBack),
     Lively{15 * 60'000, &inviteTheLonely},
     ChatCommand{"/invite", &beInvited},
 };
