@@ -7,6 +7,7 @@
 
 #include "core/debugging/Output.h"
 #include "standin/Feature.h"
+#include "standin/players/Profile.h"
 
 namespace standin {
 
@@ -40,8 +41,8 @@ struct PhoneAccount {
   std::string stPushToken;
   std::set<int32_t> offersTaken;
   std::map<int32_t, int32_t> mp_orderid_productid;  // open ones
-  int32_t corder = 0, productidLast = 0;
-  STORED(stPushToken, offersTaken, mp_orderid_productid, corder, productidLast)
+  int32_t corder = 0;
+  STORED(stPushToken, offersTaken, mp_orderid_productid, corder)
 };
 
 void addPushToken(WebCall& call) {
@@ -95,9 +96,7 @@ void initiatePayment(WebCall& call) {
 void book(Player& player, int32_t orderid) {
   auto& account = player.state<PhoneAccount>();
   auto order = account.mp_orderid_productid.extract(orderid);
-  if (!order) return;
-  account.productidLast = order.mapped();
-  player.earn(0, products.at(order.mapped()));
+  if (order) player.earn(0, products.at(order.mapped()));
 }
 
 // An order that was booked before is confirmed again.
@@ -112,7 +111,14 @@ void completePayment(WebCall& call) {
   call.xml("<r><status>1</status></r>");
 }
 
+// The desktop's store shows no proof: its client only says that there are gems to look for.
+void bookNewestOrder(Player& player, const MessageBody& request) {
+  auto& account = player.state<PhoneAccount>();
+  if (request.getBoolean(Tag::kDBGems)) book(player, account.corder);
+}
+
 const Feature feature{
+    onNotifyServer(&bookNewestOrder),
     servlet("mobileserver", &mobileServer),
     setting("mobileserver", "info|stop|update|maintenance", "what phones are told before they start"),
     servlet("addPushNotificationToken", &addPushToken),

@@ -18,6 +18,7 @@
 #include "platform/glaze/skeleton/SkeletonClock.h"
 #include "server/gameserver/connection/GameServer.h"
 #include "server/gameserver/server_requests/SreqSystem.h"
+#include "server/server_objects/achievements/CacheAchievement.h"
 #include "server/server_objects/coin_syncing/HelperCoinSyncDebugger.h"
 #include "server/server_objects/player_interface/BuilderChangePlayerSettings.h"
 #include "server/server_objects/player_interface/Pcache.h"
@@ -157,7 +158,8 @@ void CaskBootstrap::onAcceptedConnection() {
   Systeminfo::instance()->functionUpdateTimeFromServer({this, &CaskBootstrap::updateTimeFromServer});
   updateTimeFromServer(completing(ServerTime));
   Pcache::init({this, &CaskBootstrap::onPcacheInitialized});
-  m_gameServer->connectTown({.urlPlace = std::string(KplaceCorvella::defPlaceInitial()->url)}, completing(TownConnection));
+  m_gameServer->connectTown({.urlPlace = std::string(KplaceCorvella::defPlaceInitial()->url)},
+                            completing(TownConnection));
   complete(InfoConnection);
 }
 
@@ -178,6 +180,7 @@ void CaskBootstrap::onPcacheInitialized() {
   // The sign-in screen greets by it; a guest has no name of their own.
   HelperLoginData::characterName(playerMe->fChoseName() ? playerMe->name() : "");
   m_helperOnboarding->onPcacheInitialized();
+  CacheAchievement::instance()->startDefaultAchievementHandler();
   if (Klocale::fNeedToUpdateServer()) playerMe->changeSettings(nullptr, nullptr).klocale(Klocale::current()).finish();
   subscribeDetailed(playerMe, playerMe->prop_coinBalance, {this, &CaskBootstrap::onCoinBalance});
   complete(PlayerCache);

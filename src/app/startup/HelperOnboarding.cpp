@@ -8,6 +8,8 @@
 #include "app/startup/CaskBootstrap.h"
 #include "core/debugging/Output.h"
 #include "core/helpers/Delayer.h"
+#include "server/prize_wheel/SreqSpinPrizeWheel.h"
+#include "server/server_objects/player_interface/Pcache.h"
 #include "services/session/HelperLogin.h"
 
 namespace app {
@@ -53,6 +55,51 @@ class HelperOnboarding::Onboard : public SubscriberBase {
   }
 
   const Kcomponent* const m_kcomponent;
+};
+
+class HelperOnboarding::OnboardDailyCoins : public Onboard {
+ public:
+  explicit OnboardDailyCoins(HelperOnboarding* helper) : Onboard(helper, "Daily Coins", Kcomponent::DailyCoins) {}
+
+  void onPcacheInitialized() override {
+    SreqSpinPrizeWheel(Kprizewheel::DailySpin)
+        .send(this, {this, &OnboardDailyCoins::onSpin}, {this, &OnboardDailyCoins::onSpun});
+  }
+  bool fLoaded() const override { return fComponentLoaded() && m_fSpun; }
+  void updateLoading(bool fInfoConnectionInitialized, bool fShellLoaded, bool) override {
+    bootstrap()->addLoadingMessage("Server Request - Prize Wheel", m_fSpun, !fInfoConnectionInitialized);
+    bootstrap()->addLoadingMessage("Component - Daily Coins", fComponentLoaded(), !fShellLoaded);
+  }
+
+  void doTask() override {
+    if (!m_sretval || m_sretval->kserror != Kserror::Success) return done();
+    if (m_sretval->fFirstTimeUser) {
+      Pcache::playerMe()->adjustCoinBalance("DailyCoins First Time User", m_sretval->dcoinTotalAward());
+      return done();
+    }
+    if (!m_component) {
+      Pcache::playerMe()->adjustCoinBalance("DailyCoins", m_sretval->dcoinTotalAward());
+      return skipUnbuilt();
+    }
+    Ref<Mav> mav = m_component->as<ComponentMavDailyCoins>()->buildMavDailyCoins(this, *m_sretval,
+                                                                                 {this, &OnboardDailyCoins::done});
+    bootstrap()->doComponentView(m_component, mav, false, false);
+  }
+
+ private:
+  void onSpin(const SretvalSpinPrizeWheel& sretval) {
+    m_sretval.emplace(sretval);
+    onSpun();
+  }
+  // Also after an answer that can't be read, which shows nothing.
+  void onSpun() {
+    HelperLogin::fFirstTimeUser(m_sretval && m_sretval->fFirstTimeUser);
+    m_fSpun = true;
+    bootstrap()->onInitTaskComplete();
+  }
+
+  std::optional<SretvalSpinPrizeWheel> m_sretval;
+  bool m_fSpun = false;
 };
 
 class HelperOnboarding::OnboardStandard : public Onboard {
@@ -105,10 +152,12 @@ class HelperOnboarding::OnboardStandard : public Onboard {
 
 HelperOnboarding::HelperOnboarding(CaskBootstrap* bootstrap, bool fTasks)
     : SubscriberBase(bootstrap), m_bootstrap(bootstrap) {
-  HelperLogin::fFirstTimeUser(false);
-  if (!fTasks) return;
-  Output::warn(this, "The daily spin isn't built yet");
+  if (!fTasks) {
+    HelperLogin::fFirstTimeUser(false);
+    return;
+  }
   m_rgonboard = {
+      make<OnboardDailyCoins>(this),
       make<OnboardStandard>(this, "Vip Rewards", Kcomponent::VipRewards),
       make<OnboardStandard>(this, "Vip Upsell", Kcomponent::VipUpsell),
       make<OnboardStandard>(this, "Payment Center", Kcomponent::PaymentCenter, &m_fUpgradeChosen),

@@ -30,9 +30,8 @@ namespace viewaccountcenter_cpp {
 
 constexpr double kHeightTab = 160, kDxTab = 640, kHeightRow = 160, kHeightControl = 140;
 
-Value read(Broadcast* broadcast, Prop prop, KeptValue& kept) {
-  kept = reflection::read(*broadcast, *broadcast->listeners().model()->find(prop));
-  return kept.value();
+KeptValue read(Broadcast* broadcast, Prop prop) {
+  return reflection::read(*broadcast, *broadcast->listeners().model()->find(prop));
 }
 
 void write(Broadcast* broadcast, Prop prop, const Value& value) {
@@ -72,7 +71,8 @@ class ViewTabSettings : public SpriteView {
     m_rows->setDuContent(m_y += kHeightRow);
   }
   void addDivider() {
-    Ref<ImageX> line = mkImageWithInsetTextureEdges("shared/ui/dialogs/standard/divider", 10, 0, 10, 0, m_rows->widthVisible() - 60);
+    Ref<ImageX> line =
+        mkImageWithInsetTextureEdges("shared/ui/dialogs/standard/divider", 10, 0, 10, 0, m_rows->widthVisible() - 60);
     line->setX(60);
     Layr::centerY(m_y + 20, line, m_rows->spriteContent());
     m_y += 40;
@@ -96,7 +96,8 @@ ViewAccountCenter::ViewAccountCenter(Autocleaner* autocleanerParent, MavAccountC
   using namespace viewaccountcenter_cpp;
   using View = ViewAccountCenter;
   txman()->useAtlas("features/settings/settings");
-  Ref<DisplayObject> ground = mkSlice("shared/ui/buttons/inset_tab/bg", Slice9(10, 10, 10, 10), width, height - kHeightTab);
+  Ref<DisplayObject> ground =
+      mkSlice("shared/ui/buttons/inset_tab/bg", Slice9(10, 10, 10, 10), width, height - kHeightTab);
   ground->setY(kHeightTab);
   addChild(ground);
   double xTab = 0;
@@ -124,36 +125,46 @@ void ViewAccountCenter::fillAccount(ViewTabSettings& tab) {
   MavAccountCenter* mav = m_mav;
   const PlayerMe* me = mav->player;
   showName();
-  tab.addRow(LS("qy.accountcenter.title.name_icon"),
-             {m_spriteName, 40, mkAction(LS("qy.accountcenter.button.name"), {mav, &MavAccountCenter::command_changeName}), 40,
-              mkAction(LS("qy.accountcenter.button.icon"), {mav, &MavAccountCenter::command_changeIcon})},
-             mkHelp("qy.accountcenter.help.name_icon"));
+  tab.addRow(
+      LS("qy.accountcenter.title.name_icon"),
+      {m_spriteName, 40, mkAction(LS("qy.accountcenter.button.name"), {mav, &MavAccountCenter::command_changeName}), 40,
+       mkAction(LS("qy.accountcenter.button.icon"), {mav, &MavAccountCenter::command_changeIcon})},
+      mkHelp("qy.accountcenter.help.name_icon"));
   tab.addDivider();
 
-  std::string txnameStatus = me->fPlatinum() ? KiconName::Default.txnameIconElite() : me->fMember() ? KiconName::Default.txnameIcon() : "";
+  std::string txnameStatus = me->fPlatinum() ? KiconName::Default.txnameIconElite()
+                             : me->fMember() ? KiconName::Default.txnameIcon()
+                                             : "";
   std::vector<Layp> membership{mkField(me->stSubscriptionStatus(), txnameStatus), 40};
   if (me->fHasRecurringSubscription() || me->fHasRecurringSubscriptionPlatinum()) {
-    membership.insert(membership.end(), {mkAction(FS("Cancel"), {this, &ViewAccountCenter::askCancelSubscription}), 40});
+    membership.insert(membership.end(),
+                      {mkAction(FS("Cancel"), {this, &ViewAccountCenter::askCancelSubscription}), 40});
   }
   membership.push_back(mkExpiry());
   tab.addRow(LS("qy.accountcenter.title.membership"), membership, mkHelp("qy.accountcenter.help.membership"));
   tab.addDivider();
 
-  Layp verified = me->fEmailVerified()
-                      ? Layp(mkLabelIcon("features/settings/icons/checkmark", LS("qy.accountcenter.verified"), KstyleText::BodyMedium, -1, -1, 16))
-                      : Layp(mkLabel(LS("qy.accountcenter.unverified"), KstyleText::BodyMedium->clone().color(0xFFD900).finish()));
+  Layp verified =
+      me->fEmailVerified()
+          ? Layp(mkLabelIcon("features/settings/icons/checkmark", LS("qy.accountcenter.verified"),
+                             KstyleText::BodyMedium, -1, -1, 16))
+          : Layp(mkLabel(LS("qy.accountcenter.unverified"), KstyleText::BodyMedium->clone().color(0xFFD900).finish()));
   tab.addRow(LS("qy.accountcenter.title.email"),
-             {mkField(FS(me->stEmail())), 40, mkAction(LS("qy.button.update"), {mav, &MavAccountCenter::command_updateEmail}), 40, verified},
+             {mkField(FS(me->stEmail())), 40,
+              mkAction(LS("qy.button.update"), {mav, &MavAccountCenter::command_updateEmail}), 40, verified},
              mkHelp("qy.accountcenter.help.email"));
   tab.addDivider();
-  tab.addRow(LS("qy.accountcenter.title.password"),
-             {mkField(FS("******")), 40, mkAction(LS("qy.button.change"), {mav, &MavAccountCenter::command_changePassword})});
+  tab.addRow(
+      LS("qy.accountcenter.title.password"),
+      {mkField(FS("******")), 40, mkAction(LS("qy.button.change"), {mav, &MavAccountCenter::command_changePassword})});
   tab.addDivider();
   std::span<const Klocale* const> rgklocale = Klocale::rgklocalSupported();
-  tab.addRow(LS("qy.accountcenter.title.language"), {mkChoice(mav->prop_klocale, {rgklocale.begin(), rgklocale.end()})});
+  tab.addRow(LS("qy.accountcenter.title.language"),
+             {mkChoice(mav->prop_klocale, {rgklocale.begin(), rgklocale.end()})});
   tab.addDivider();
 
-  auto styleVersion = KstyleGame::TextinputReadonly->clone().styleText(KstyleText::SmallButton->clone().centerY().finish()).finish();
+  auto styleVersion =
+      KstyleGame::TextinputReadonly->clone().styleText(KstyleText::SmallButton->clone().centerY().finish()).finish();
   Ref<Textinput> version = mkTextinput(styleVersion, 1100, 100);
   version->setStInput(text(Version::client(), ":", me->serverid()));
   tab.addRow(LS("qy.accountcenter.version"), {version});
@@ -162,42 +173,51 @@ void ViewAccountCenter::fillAccount(ViewTabSettings& tab) {
 void ViewAccountCenter::fillSharing(ViewTabSettings& tab) {
   const PlayerMe* me = m_mav->player;
   std::vector<Value> rgkaccess{Kaccess::Everybody, Kaccess::Friends, Kaccess::None};
-  tab.addRow(LS("qy.accountcenter.title.profile"), {mkChoice(m_mav->prop_kaccessProfile, rgkaccess)}, mkHelp("qy.accountcenter.help.profile"));
+  tab.addRow(LS("qy.accountcenter.title.profile"), {mkChoice(m_mav->prop_kaccessProfile, rgkaccess)},
+             mkHelp("qy.accountcenter.help.profile"));
   tab.addRow(LS("qy.accountcenter.title.condo"), {mkChoice(m_mav->prop_kaccessCondo, rgkaccess)});
   tab.addRow(LS("qy.accountcenter.title.friends"), {mkChoice(m_mav->prop_konlineFriends, {Konline::Yes, Konline::No})});
-  tab.addRow(LS("qy.accountcenter.title.instant_friends"), {mkChoice(m_mav->prop_kaccessInstantFriend, {Kaccess::Everybody, Kaccess::None})},
+  tab.addRow(LS("qy.accountcenter.title.instant_friends"),
+             {mkChoice(m_mav->prop_kaccessInstantFriend, {Kaccess::Everybody, Kaccess::None})},
              mkHelp("qy.accountcenter.help.instant_friends"));
   tab.addDivider();
 
-  auto addLink = [&](const FString& stTitle, const FString& stButton, const FString& stNote, const Clicked& functionClick) {
+  auto addLink = [&](const FString& stTitle, const FString& stButton, const FString& stNote,
+                     const Clicked& functionClick) {
     tab.addRow(stTitle, {mkAction(stButton, functionClick, 450), 50, mkNote(stNote, 1100)});
   };
-  auto urlTracking = [&](const char* stSource) { return text(URLs::urlMain(), "tracking?source=", stSource, "&user_id=", me->userid()); };
+  auto urlTracking = [&](const char* stSource) {
+    return text(URLs::urlMain(), "tracking?source=", stSource, "&user_id=", me->userid());
+  };
   FString stReferral = LS("qy.accountcenter.referral"), stBlog = LS("qy.accountcenter.blog");
   addLink(LS("qy.accountcenter.title.connect"), stReferral, LS("qy.accountcenter.referral.description"),
           {this, &ViewAccountCenter::showTextToCopy, stReferral, urlTracking("ref_link")});
   addLink({}, stBlog, LS("qy.accountcenter.blog.description"),
           {this, &ViewAccountCenter::showTextToCopy, stBlog,
-           text("<a href=\"", urlTracking("assoc_widget"), "\"><img src=\"", URLs::urlCdnDynamicPersonal(), me->url(), "/promo.png\"/></a>")});
+           text("<a href=\"", urlTracking("assoc_widget"), "\"><img src=\"", URLs::urlCdnDynamicPersonal(), me->url(),
+                "/promo.png\"/></a>")});
   if (Plat::fDesktop()) {
     addLink({}, LS("qy.accountcenter.button.download"), LS("qy.accountcenter.download.description"),
             {this, [](ViewAccountCenter*, const std::string& url) { HelperBrowser::openWindow(url); },
              text(URLs::urlMain(), "download.jsp?url=", urlPlayerPicture(me->url(), "head.png", me->versionImage()))});
   }
   tab.addDivider();
-  addLink(LS("qy.accountcenter.title.policy"), LS("qy.accountcenter.button.policy"), LS("qy.accountcenter.policy.description"),
-          {this, &ViewAccountCenter::openPolicy});
+  addLink(LS("qy.accountcenter.title.policy"), LS("qy.accountcenter.button.policy"),
+          LS("qy.accountcenter.policy.description"), {this, &ViewAccountCenter::openPolicy});
 }
 
 void ViewAccountCenter::fillGame(ViewTabSettings& tab) {
-  tab.addRow(LS("qy.accountcenter.title.game"), mkCheck(LS("qy.accountcenter.title.game.autoequip"), m_mav, m_mav->prop_fAutoEquipFood),
+  tab.addRow(LS("qy.accountcenter.title.game"),
+             mkCheck(LS("qy.accountcenter.title.game.autoequip"), m_mav, m_mav->prop_fAutoEquipFood),
              mkHelp("qy.accountcenter.help.autoequip"));
-  tab.addRow({}, mkCheck(LS("qy.accountcenter.title.game.maxbet"), m_mav, m_mav->prop_fMaxBetWarning), mkHelp("qy.accountcenter.help.maxbet"));
+  tab.addRow({}, mkCheck(LS("qy.accountcenter.title.game.maxbet"), m_mav, m_mav->prop_fMaxBetWarning),
+             mkHelp("qy.accountcenter.help.maxbet"));
   tab.addRow({}, mkCheck(LS("qy.accountcenter.title.game.bigwins"), m_mav, m_mav->prop_fPublishBigSlotWins),
              mkHelp("qy.accountcenter.help.bigwins"));
   tab.addDivider();
-  tab.addRow(FS("Odds Display"),
-             {mkChoice(m_mav->prop_koddsDisplay, {KoddsDisplay::Moneyline, KoddsDisplay::Decimal, KoddsDisplay::Fractional})});
+  tab.addRow(
+      FS("Odds Display"),
+      {mkChoice(m_mav->prop_koddsDisplay, {KoddsDisplay::Moneyline, KoddsDisplay::Decimal, KoddsDisplay::Fractional})});
 }
 
 void ViewAccountCenter::fillEmail(ViewTabSettings& tab) {
@@ -215,14 +235,16 @@ void ViewAccountCenter::fillEmail(ViewTabSettings& tab) {
 
 // It only shows something.
 Ref<Button> ViewAccountCenter::mkField(const FString& st, const std::string& txnameIcon) {
-  auto style = StyleButtonTx::build()
-                   .txnameUp("features/settings/frames/display_background")
-                   .slice(Slice9(15, 15, 15, 15))
-                   .margins(30, 20, 30, 20)
-                   .duIconSpacing(20)
-                   .centerY()
-                   .styleText(StyleText::build().ktypeface(Ktypeface::AllerBold).size(50).ktextfit(Ktextfit::None).centerY().finish())
-                   .finish();
+  auto style =
+      StyleButtonTx::build()
+          .txnameUp("features/settings/frames/display_background")
+          .slice(Slice9(15, 15, 15, 15))
+          .margins(30, 20, 30, 20)
+          .duIconSpacing(20)
+          .centerY()
+          .styleText(
+              StyleText::build().ktypeface(Ktypeface::AllerBold).size(50).ktextfit(Ktextfit::None).centerY().finish())
+          .finish();
   Ref<DisplayObject> content = txnameIcon.empty() ? Ref<DisplayObject>(mkLabel(st, style->styleText()))
                                                   : mkLabelIcon(txnameIcon, st, style->styleText(), -1, -1, 20);
   HelperDob::shrinkToFit(content, 640, 100);
@@ -253,7 +275,8 @@ Ref<Label> ViewAccountCenter::mkExpiry() {
   auto member = localDay(me->dateMembershipExpire()), platinum = localDay(me->datePlatinumExpire());
   if (!member) return mkNote(FString::Empty);
   if (platinum && me->dateMembershipExpire() > me->datePlatinumExpire()) {
-    return mkLabel(LS("qy.accountcenter.expries.both", member->month, member->day, member->year, platinum->month, platinum->day, platinum->year),
+    return mkLabel(LS("qy.accountcenter.expries.both", member->month, member->day, member->year, platinum->month,
+                      platinum->day, platinum->year),
                    KstyleText::BodySmall);
   }
   platform::LocalTime day = platinum.value_or(*member);
@@ -264,29 +287,34 @@ Ref<Dropdown> ViewAccountCenter::mkChoice(Prop prop, const std::vector<Value>& r
   using namespace viewaccountcenter_cpp;
   Ref<Dropdown> dropdown = mkDropdown(KstyleGame::Dropdown, 650);
   for (const Value& value : rgvalue) dropdown->addValue(value);
-  KeptValue kept;
-  Value value = read(m_mav, prop, kept);
+  KeptValue kept = read(m_mav, prop);
+  Value value = kept.value();
   // What was chosen elsewhere stays, though it isn't offered here.
   if (value && !dropdown->fHasValue(value)) dropdown->addValue(value);
   dropdown->setValueSelected(value);
   subscribe(dropdown, dropdown->prop_valueSelected,
-            {dropdown.get(), [](Dropdown* dropdown, MavAccountCenter* mav, Prop prop) { write(mav, prop, dropdown->valueSelected()); }, m_mav.get(), prop});
+            {dropdown.get(),
+             [](Dropdown* dropdown, MavAccountCenter* mav, Prop prop) { write(mav, prop, dropdown->valueSelected()); },
+             m_mav.get(), prop});
   return dropdown;
 }
 
 std::vector<Layp> ViewAccountCenter::mkCheck(const FString& st, Broadcast* broadcast, Prop prop) {
   using namespace viewaccountcenter_cpp;
-  KeptValue kept;
-  Ref<Checkbox> checkbox = mkCheckbox(KstyleCheckbox::Standard, {}, read(broadcast, prop, kept).as<bool>());
-  subscribeTrig(checkbox, checkbox->trig_checkChanged,
-                {checkbox.get(), [](Checkbox* checkbox, Broadcast* broadcast, Prop prop) { write(broadcast, prop, checkbox->fChecked()); }, broadcast, prop});
+  Ref<Checkbox> checkbox = mkCheckbox(KstyleCheckbox::Standard, {}, read(broadcast, prop).value().as<bool>());
+  subscribeTrig(
+      checkbox, checkbox->trig_checkChanged,
+      {checkbox.get(),
+       [](Checkbox* checkbox, Broadcast* broadcast, Prop prop) { write(broadcast, prop, checkbox->fChecked()); },
+       broadcast, prop});
   return {mkNote(st, 1350), checkbox};
 }
 
 void ViewAccountCenter::showName() {
   const PlayerMe* me = m_mav->player;
   m_spriteName->removeChildren(true);
-  m_spriteName->addChild(mkField(FS(me->name()), me->fPlatinum() ? me->kiconName()->txnameIconElite() : me->kiconName()->txnameIcon()));
+  m_spriteName->addChild(
+      mkField(FS(me->name()), me->fPlatinum() ? me->kiconName()->txnameIconElite() : me->kiconName()->txnameIcon()));
 }
 
 template <class D>
@@ -331,8 +359,8 @@ void ViewAccountCenter::askCancelSubscription() {
 }
 
 void ViewAccountCenter::openPolicy() {
-  HelperBrowser::openWindow(
-      text(URLs::urlMain(), "linkpage.jsp?page=privacy&env=", Kenv::current()->stUrl(), "&locale=", m_mav->klocale()->st()));
+  HelperBrowser::openWindow(text(URLs::urlMain(), "linkpage.jsp?page=privacy&env=", Kenv::current()->stUrl(),
+                                 "&locale=", m_mav->klocale()->st()));
 }
 
 }  // namespace shell

@@ -1,0 +1,188 @@
+#include <gtest/gtest.h>
+
+#include "app/mobile/CacheFiles.h"
+
+#include "app/mobile/MobileSingleton.h"
+#include "app/mobile/store/MobileStoreFactory.h"
+#include "platform/background/Background.h"
+#include "platform/phone/Phone.h"
+#include "platform/storage/Folder.h"
+#include "server/server_objects/notifications/SreqNotifyServer.h"
+#include "testing/SignedIn.h"
+#include "testing/WaitUntil.h"
+
+namespace app {
+
+namespace mobiletest_cpp {
+
+using platform::OperatingSystem;
+
+TEST(DeviceStats, FollowFromWhatTheDeviceTells) {
+  using K = Kdevprofile;
+  using Factory = MobileDeviceStatsFactory;
+  for (auto [stHeap, expected] : {std::pair{"256M", &K::TabletAndroid256m},
+                                  {"2g", &K::TabletAndroid2048m},
+                                  {"3g", &K::TabletAndroidOver2048m},
+                                  {"195m", &K::TabletAndroid128m},
+                                  {"196m", &K::TabletAndroid196m},
+                                  {"512k", &K::TabletAndroidGeneric},
+                                  {"64", &K::TabletAndroidGeneric},
+                                  {"99999999999999999999g", &K::TabletAndroidOver2048m}}) {
+    EXPECT_EQ(Factory::calcAndroidProfile({"", "", stHeap}), expected) << stHeap;
+  }
+  EXPECT_EQ(Factory::calcAndroidProfile({"", "KINDLE", "512m"}), &K::TabletKindle512m);
+  EXPECT_EQ(Factory::calciOSProfile("OS 10 iPhone8,4"), &K::PhoneiPhoneSE);
+  EXPECT_EQ(Factory::calciOSProfile("iPhone99,1"), &K::IphoneGeneric);
+  for (auto [du, expected] : {std::pair{923, "768"}, {924, "1080"}, {1308, "1536"}, {1847, "1536"}, {1848, "2160"}}) {
+    EXPECT_EQ(Factory::calcResolution(du), expected);
+  }
+}
+
+TEST(CacheFiles, KeepsTexturesAndSoundsAndDropsTheOldestFirst) {
+  testing::Log log;
+  testing::Frames frames;
+  platform::TemporaryFolders folders;
+  folders.cache.write("cache/older version/a.png", "old");
+  auto cache = make<CacheFiles>();
+  EXPECT_FALSE(folders.cache.fExists("cache/older version"));
+
+  const std::string root = "http://web/i/assets/textures/";
+  const std::string rgurl[] = {root + "a/1.png", root + "a/2.png", "http://web/i/qy/sounds/3.mp3"};
+  for (const std::string& url : rgurl) {
+    cache->save(url, "0123456789");
+    frames.next(1000);
+  }
+  cache->save("http://web/qy/config/floors.xml", "0123456789");
+  ASSERT_TRUE(testing::waitUntil([&] { return cache->size() == 30 && !platform::fWorkPending(); }));
+  std::string bytes;
+  testing::Calls read([&](std::string& got) { bytes = got; });
+  cache->load(rgurl[0], read);
+  ASSERT_TRUE(testing::waitUntil([&] { return bytes == "0123456789"; }));
+
+  cache->flush(30, 20);
+  EXPECT_EQ(cache->size(), 30);
+  cache->flush(29, 20);
+  EXPECT_TRUE(cache->fInCache(rgurl[0]) && cache->fInCache(rgurl[2]));
+  EXPECT_FALSE(cache->fInCache(rgurl[1]));
+  cache->clear();
+  EXPECT_EQ(cache->size(), 0);
+  cache->dispose();
+}
+
+// Pays as the test says, and remembers what wasn't finished.
+struct ScriptedStore : platform::NativeStore {
+  bool fSupported() const override { return true; }
+  void start(const std::string&, const Callback<void(const std::string&)>& callback) override { callback(""); }
+  void loadInventory(const std::vector<std::string>& rgstSku,
+                     const Callback<void(const Inventory&)>& callback) override {
+    Inventory inventory{.rgpurchaseOpen = rgpurchaseOpen};
+    for (const std::string& stSku : rgstSku) inventory.rgproduct.push_back({stSku, "$1"});
+    callback(inventory);
+  }
+  void pay(const std::string& stSku, const Callback<void(const Payment&)>& callback) override {
+    if (outcome == Payment::Paid) rgpurchaseOpen.push_back({stSku, "id", "receipt", "signature", "user"});
+    callback({outcome, {stSku, "id", "receipt", "signature", "user"}, "no"});
+  }
+  void finish(const Purchase&) override { rgpurchaseOpen.clear(); }
+
+  decltype(Payment::outcome) outcome = Payment::Paid;
+  std::vector<Purchase> rgpurchaseOpen;
+};
+
+class MobileStoreTest : public ::testing::Test {
+ protected:
+  ~MobileStoreTest() override {
+    MobileSingleton::reset();
+    MobileSingleton::stProfileDefault = "default";
+    platform::phone() = {};
+  }
+
+  void startAs(OperatingSystem system, const char* stProductName = "") {
+    MobileSingleton::reset();
+    MobileSingleton::stProfileDefault = "local";
+    platform::phone() = {.stProductName = stProductName, .store = native};
+    Kruntime::initialize("installed", system);
+    Kruntime::setFQylon(true);
+    Plat::initDeviceValues(Kdevprofile::TabletiPad3, Kdistributor::WebStore);
+    URLs::updateMainURL(text("http://localhost:", in.servers.standin->portWeb(), "/qy/"));
+    store()->init(nullptr, nullptr);
+    store()->waitUntilInitialized([] { store()->populate(nullptr, nullptr); });
+    in.pass(2000);
+    settle();
+  }
+  static IMobileStore* store() { return MobileSingleton::instance()->store(); }
+  void settle() {
+    ASSERT_TRUE(testing::waitUntil([&] { return in.frames.next(), !Qloader::fAnyLoadingInProgress(); }));
+  }
+  // What the buyer is told.
+  std::string buy(int32_t idProduct) {
+    std::string stTold;
+    testing::Calls told([&](bool fSuccess, const std::optional<std::string>& stError) {
+      stTold += fSuccess ? "bought" : stError.value_or("cancelled");
+    });
+    store()->purchase(idProduct, told);
+    settle();
+    in.pass(1100);
+    return stTold;
+  }
+
+  platform::TemporaryFolders folders;
+  testing::SignedIn in;
+  Ref<ScriptedStore> native = make<ScriptedStore>();
+};
+
+TEST_F(MobileStoreTest, EachStoreSellsAndStaysUsable) {
+  const struct {
+    OperatingSystem system;
+    const char *stProductName, *stFailure;
+  } rgdevice[] = {{OperatingSystem::Android, "", "cancelled"},
+                  {OperatingSystem::Android, "Kindle", "no"},
+                  {OperatingSystem::iOS, "", "Purchase failed, no"}};
+  for (const auto& device : rgdevice) {
+    startAs(device.system, device.stProductName);
+    int32_t gems = in.player().gems();
+    native->outcome = ScriptedStore::Payment::Cancelled;
+    EXPECT_EQ(buy(28), "cancelled");
+    native->outcome = ScriptedStore::Payment::Failed;
+    EXPECT_EQ(buy(28), device.stFailure);
+    EXPECT_EQ(buy(2), "Cannot find store product string for id=2");
+    native->outcome = ScriptedStore::Payment::Paid;
+    EXPECT_EQ(buy(28), "bought");
+    EXPECT_EQ(in.player().gems(), gems + 1300);
+    EXPECT_TRUE(native->rgpurchaseOpen.empty());
+  }
+}
+
+TEST_F(MobileStoreTest, APaymentThatTheServerDidNotHearOfIsCreditedAtTheNextStart) {
+  startAs(OperatingSystem::Android);
+  int32_t gems = in.player().gems();
+  in.servers.standin->faults.add("completeGooglePlayPayment 1 refuse");
+  EXPECT_EQ(buy(4), "XML Parse Error");
+  EXPECT_TRUE(in.log.took("HTTP STATUS: (500)") && in.log.took("Could not load"));
+  EXPECT_EQ(native->rgpurchaseOpen.size(), 1u);
+  for (int i = 0; i < 2; ++i) startAs(OperatingSystem::Android);
+  EXPECT_EQ(in.player().gems(), gems + 110);
+  EXPECT_TRUE(native->rgpurchaseOpen.empty());
+}
+
+TEST_F(MobileStoreTest, ARefusedPaymentClosesTheStore) {
+  startAs(OperatingSystem::iOS);
+  in.servers.world.set("next=declined");
+  EXPECT_EQ(buy(4), "Failed with Error (2) The payment was declined., transactionId=id");
+  EXPECT_EQ(native->rgpurchaseOpen.size(), 1u);
+  EXPECT_TRUE(store()->rgProductIds().empty());
+}
+
+TEST_F(MobileStoreTest, TheDesktopsStoreIsBookedWhenTheGameServerIsTold) {
+  startAs(OperatingSystem::Desktop);
+  ASSERT_EQ(store()->rgProductIds().size(), 8u);
+  int32_t gems = in.player().gems();
+  EXPECT_EQ(buy(58), "bought");
+  for (int i = 0; i < 2; ++i) SreqNotifyServer(true, false, false).send();
+  in.settle();
+  EXPECT_EQ(in.player().gems(), gems + 350);
+}
+
+}  // namespace mobiletest_cpp
+
+}  // namespace app

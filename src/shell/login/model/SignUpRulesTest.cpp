@@ -1,0 +1,49 @@
+#include "shell/login/model/SignUpRules.h"
+
+#include <gtest/gtest.h>
+
+namespace shell {
+
+namespace signuprulestest_cpp {
+
+// The end of the message's key.
+std::string_view verdict(const std::optional<SignUpFault>& fault) {
+  return fault ? fault->stkeyMessage.substr(fault->stkeyMessage.rfind('.') + 1) : "ok";
+}
+
+TEST(SignUpRules, Names) {
+  for (auto [name, expected] : {std::pair{"", "enter"},
+                                {"  ", "enter"},
+                                {"A", "enter_longer"},
+                                {"Al", "ok"},
+                                {"Sixteen letters6", "ok"},
+                                {"Seventeen letters", "enter_shorter"},
+                                {"a b c", "ok"},
+                                {"a b c d", "enter_words"},
+                                {"a  b c", "enter_words"}}) {
+    EXPECT_EQ(verdict(SignUpRules::checkName(name)), expected) << name;
+  }
+}
+
+TEST(SignUpRules, Passwords) {
+  for (auto [password, expected] : {std::pair{"", "enter_new"},
+                                    {"short", "enter_longer"},
+                                    {"sixteen-letters6", "ok"},
+                                    {"seventeen-letters", "enter_shorter"},
+                                    {"MY-ANNA-1", "name"},
+                                    {"SECRET", "uppercase"},
+                                    {"SECRET1", "uppercase"},
+                                    {"!?!?!?", "uppercase"},
+                                    {"1.2.34", "uppercase"},
+                                    {"INFINITY", "uppercase"},
+                                    {"123456", "ok"},
+                                    {"-1.5E10", "ok"},
+                                    {"0XFF00", "ok"},
+                                    {"SECREt", "ok"}}) {
+    EXPECT_EQ(verdict(SignUpRules::checkPassword(password, "Anna")), expected) << password;
+  }
+}
+
+}  // namespace signuprulestest_cpp
+
+}  // namespace shell
