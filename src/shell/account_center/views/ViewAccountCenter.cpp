@@ -160,11 +160,10 @@ void ViewAccountCenter::fillAccount(ViewTabSettings& tab) {
   tab.addDivider();
   std::span<const Klocale* const> rgklocale = Klocale::rgklocalSupported();
   tab.addRow(LS("qy.accountcenter.title.language"),
-             {mkChoice(mav->prop_klocale, {rgklocale.begin(), rgklocale.end()})});
+             {mkChoice(mav->prop_klocale, std::vector<Value>(rgklocale.begin(), rgklocale.end()))});
   tab.addDivider();
 
-  auto styleVersion =
-      KstyleGame::TextinputReadonly->clone().styleText(KstyleText::SmallButton->clone().centerY().finish()).finish();
+  auto styleVersion = KstyleGame::TextinputReadonly->clone().styleText(KstyleText::BodyMedium).finish();
   Ref<Textinput> version = mkTextinput(styleVersion, 1100, 100);
   version->setStInput(text(Version::client(), ":", me->serverid()));
   tab.addRow(LS("qy.accountcenter.version"), {version});
