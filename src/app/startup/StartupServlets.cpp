@@ -33,7 +33,7 @@ void ask(const std::string& url, platform::UrlVariables variables, const Qloadmg
 }
 
 Ref<CancelableTimeout> awaitAnswer(const char* stDetail) {
-  return HelperTimeoutError::showErrorUponTimeout(20, stDetail);
+  return HelperTimeoutError::showErrorUponTimeout(20, text(stDetail, "\n\n"));
 }
 
 // The packaged picture in the middle of the window, no larger than it is.
@@ -60,7 +60,8 @@ class SpriteMaintenance : public glaze::Image {
 
 void showMaintenancePage() {
   try {
-    platform::Picture picture = platform::readPicture(platform::packagedFolder().read("maintenance.png").value_or(""), "maintenance.png");
+    platform::Picture picture =
+        platform::readPicture(platform::packagedFolder().read("maintenance.png").value_or(""), "maintenance.png");
     make<SpriteMaintenance>(HelperGlazeInit::instance()->engine()->overlay(),
                             glaze::GpuTexture::fromPicture(picture).get());
   } catch (const Error& error) {
