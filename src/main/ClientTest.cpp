@@ -27,6 +27,7 @@ struct Onboarding {
 
 Onboarding s_onboarding;
 platform::ManualClock* s_clock;
+std::string s_stShown;
 bool s_fShell;
 
 // Answers as the case says, from within the making of its Mav. Once shown, it is closed at once.
@@ -40,7 +41,7 @@ class Screen : public ComponentOnboardUpsell, public ComponentView {
     return make<Mav>(owner);
   }
   Ref<Cancellable> buildView(Autocleaner*, Mav*, double, double, const Built&) override {
-    std::fputc(letter, stderr);
+    s_stShown += letter;
     m_complete();
     return nullptr;
   }
@@ -71,12 +72,11 @@ void start(const Onboarding& onboarding) {
   Kcomponent::ReceiveScratchCards.setEntryClass<Screen<'C', &Onboarding::receiveCards>>();
   Kcomponent::SendScratchCards.setEntryClass<Screen<'S', &Onboarding::sendCards>>();
   Kcomponent::Shell.setEntryClass<Shell>();
-  std::fputc('[', stderr);
   for (int cframe = 0; cframe < 3000 && !s_fShell; ++cframe) {
     if (!platform::handOverFinished(20)) clock.advance(20);
     client->frame(false);
   }
-  std::fputc(']', stderr);
+  std::fprintf(stderr, "shown: [%s]\n", s_stShown.c_str());
 }
 
 // A process has one client in its life, so each case gets a process.
@@ -86,7 +86,7 @@ TEST(Client, showsWhatComesBeforeTheShellInItsOrder) {
        {Onboarding{Shows, Upgrades, Shows, Shows, Shows, "RUPCS"}, Onboarding{Passes, Shows, Shows, Passes, Shows, "U"},
         Onboarding{Hangs, Passes, Shows, Shows, Passes, "C"}}) {
     EXPECT_EXIT((start(onboarding), std::_Exit(!s_fShell)), ::testing::ExitedWithCode(0),
-                text("\\[", onboarding.stShown, "]"));
+                text("shown: \\[", onboarding.stShown, "]"));
   }
 }
 
