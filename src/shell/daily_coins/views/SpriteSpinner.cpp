@@ -19,7 +19,7 @@ void SpriteSpinner::addPiece(int32_t value, const std::string& txname) {
   Ref<Container> piece = make<Container>();
   piece->addChild(mkImage(txname, m_width, m_heightPiece));
   Ref<StyleText> style =
-      KstyleTextDialog::SMALL_BUTTON_WHITE_MONEY->clone().color(0x2B1724).size(m_width * 0.26).finish();
+      KstyleTextDialog::SMALL_BUTTON_WHITE_MONEY->clone().color(0x2B1724).size(m_width * 0.26).centerX().finish();
   Ref<LabelIconNumber> label =
       mkLabelIconNumber("shared/icons/coin_small", value, style, m_width - 12, m_heightPiece - 12, 0, true);
   label->setPosition(6, 6);
@@ -45,7 +45,10 @@ void SpriteSpinner::run(double dsecond) {
 void SpriteSpinner::stop(const Callback<void()>& functionAtRest) {
   offEnterFrame({this, &SpriteSpinner::run});
   auto move = [](SpriteSpinner* self, std::string_view, double position) { self->moveTo(position); };
-  auto rest = [](SpriteSpinner*, const Callback<void()>& functionAtRest) { functionAtRest(); };
+  auto rest = [](SpriteSpinner* self, const Callback<void()>& functionAtRest) {
+    for (int i = 1; i < self->cchild(); ++i) self->childAt(i)->setAlpha(0.6);  // all but the one that pays
+    functionAtRest();
+  };
   mkTweener(this, 600, &EasingCubic::easeOut)
       ->setFunctionSetValue({this, move})
       ->tweenFromTo("position", m_position, std::ceil((m_position + 1) / cchild()) * cchild())

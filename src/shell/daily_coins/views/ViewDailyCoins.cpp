@@ -37,8 +37,8 @@ ViewDailyCoins::ViewDailyCoins(Autocleaner* owner, MavDailyCoins* mav, double wi
       m_sounds(make<SoundJsonDriven>(this, "config/sound/daily_coins.json")) {
   using namespace viewDailyCoins_cpp;
   txman()->useAtlas("features/daily_coins/dailycoins");
-  Ref<SpriteMascot> mascot = mkMascot(KstyleMascot::Pellora);
-  mascot->setPosition(-418, 540 - kTopOfPanel);
+  Ref<SpriteMascot> mascot = mkMascot(KstyleMascot::Pellora, 0.9);
+  mascot->setPosition(-450, height / 2 - kTopOfPanel);  // on the floor, her wing at the panel's edge
   m_content->setPosition(std::max((width - kWidthPanel) / 2, -mascot->getBounds().x), kTopOfPanel);
   m_content->addChild(make<ViewSpinnerPanel>(this, mav, m_sounds));
   m_content->addChild(mascot);
@@ -47,7 +47,7 @@ ViewDailyCoins::ViewDailyCoins(Autocleaner* owner, MavDailyCoins* mav, double wi
   m_buttonContinue =
       mkButtonText(KstyleGame::Primary, LS("qy.button.continue"), -1, -1, {this, &ViewDailyCoins::onContinue});
   Layr::alignX(Krefpt::Right, kWidthPanel, m_buttonContinue, m_content);
-  Layr::alignY(Krefpt::Bottom, height - 205 - kTopOfPanel, m_buttonContinue);
+  Layr::alignY(Krefpt::Bottom, height - 140 - kTopOfPanel, m_buttonContinue);
   addBank();
 
   subscribe(mav, mav->prop_loyaltyReward, {this, &ViewDailyCoins::onLoyaltyReward}, true);
@@ -73,14 +73,14 @@ void ViewDailyCoins::onLoyaltyReward() {
   Ref<StyleButton> style = StyleButtonTx::build()
                                .txnameUp("features/daily_coins/free_spins_long")
                                .styleText(KstyleTextDialog::SMALL_BUTTON_WHITE->clone().centerY().finish())
-                               .margins(530, 5, 0, 0)
+                               .margins(540, 50, 0, 0)
                                .centerY()
                                .pctMouseZoom(0.03)
                                .finish();
   FString stFactor = FS(Knumformat::AbbreviateToFourDigits->format(m_mav->loyaltyReward()->value()) + "x");
   Ref<ButtonText> button =
       mkButtonText(style, stFactor, 709, 200, {m_mav.get(), &MavDailyCoins::command_showLoyaltyRewardsDetails});
-  Layr::alignX(Krefpt::Right, m_bank->x() - 50, button, m_content);
+  Layr::alignX(Krefpt::Right, m_bank->x() - 16, button, m_content);
   Layr::alignY(Krefpt::Bottom, -140, button);
 }
 

@@ -39,7 +39,7 @@ ViewDailySpinner::ViewDailySpinner(Autocleaner* owner, MavDailySpinner* mav, boo
   bool fReel = mav->index + 1 < ScoreDistribution::MAX_DAYS;
   fReel ? addReel() : fEligibleForGiveaway ? addTicketTile() : addBonusTile();
   addChild(m_plaque = makeWoodPiece(this, m_size, mav->index + 1));
-  if (!fReel) m_plaque->setPosition(m_plaque->x() - m_plaque->width() / 2, m_plaque->y() - 28);
+  if (!fReel) m_plaque->setPosition(20, m_plaque->y() - 50);
   subscribe(mav, mav->prop_fStarted, {this, &ViewDailySpinner::onStarted});
   subscribe(mav, mav->prop_fStopped, {this, &ViewDailySpinner::onStopped});
 }
