@@ -167,7 +167,8 @@ bool Person::queueAnimation(const std::string& name, bool loop, bool cacheAsBitm
 }
 
 void Person::forceRedraw() {
-  if (fDisposed() || std::exchange(m_fForceRender, true)) return;
+  if (fDisposed()) return;
+  m_fForceRender = true;
   // A clip whose file is still on its way stays.
   Animation3D* active = m_animations.active();
   if (active && (active->hasPositionalData() || !active->isLoadComplete())) return active->forceUpdate();
