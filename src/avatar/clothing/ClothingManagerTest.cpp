@@ -34,7 +34,7 @@ class ClothingManagerTest : public testing::Test, public testing::Dressing {
       element.addInteger(Tag::kDBRank, ++rank);
       element.addInteger(Tag::kDBItemID, int32_t(std::hash<std::string>()(row.path) % 1'000'000));
       element.addInteger(Tag::kDBDuration, row.seconds);
-      element.addLong(Tag::kDBWorn, Long(row.secondsWorn));
+      element.addLong(Tag::kDBWorn, Long(0, uint32_t(row.secondsWorn)));
     }
     bool fSexConflict = clothes->readFromClothesMessage(msg);
     settle();

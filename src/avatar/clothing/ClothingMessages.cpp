@@ -16,17 +16,21 @@ namespace avatar {
 
 namespace clothingmessages_cpp {
 
+int32_t integerOr0(const MessageBody& body, Tag tag) {
+  return body.fHasField(tag) ? body.getInteger(tag) : 0;
+}
+
 // An item of any of the messages. All fields but its path may be missing.
 struct Element {
   Element(const MessageBody& body, std::string_view pathOffset)
-      : path(body.getField(Tag::kDBItemURL) ? body.getString(Tag::kDBItemURL) : ""), url(text(pathOffset, path)) {
+      : path(body.fHasField(Tag::kDBItemURL) ? body.getString(Tag::kDBItemURL) : ""), url(text(pathOffset, path)) {
     auto readText = [&](Tag tag) { return body.fHasField(tag) ? body.getString(tag) : ""; };
     location = readText(Tag::kDBLocation);
     category = readText(Tag::kDBCategory);
     status = readText(Tag::kDBStatus);
-    id = body.getField(Tag::kDBItemID).integer();
-    rank = body.getField(Tag::kDBRank).integer();
-    duration = body.getField(Tag::kDBDuration).integer() * 1000.0;
+    id = integerOr0(body, Tag::kDBItemID);
+    rank = integerOr0(body, Tag::kDBRank);
+    duration = integerOr0(body, Tag::kDBDuration) * 1000.0;
     if (body.fHasField(Tag::kDBWorn)) timeWorn = body.getLong(Tag::kDBWorn).toNumber() * 1000;
   }
 
@@ -126,6 +130,7 @@ bool ClothingManager::wearTimedClothes(ClothingItem* entry) {
 
 void ClothingManager::readAppearance(const MessageBody& element) {
   if (!element) return;
+  using clothingmessages_cpp::integerOr0;
   using enum Kavatarcolor;
   for (auto [kavatarcolor, tag] : {std::pair{Skin, Tag::kDBSkinColor},
                                    {Eye, Tag::kDBEyeColor},
@@ -134,12 +139,12 @@ void ClothingManager::readAppearance(const MessageBody& element) {
     if (element.fHasField(tag) && element.getInteger(tag) != m_person->getColor(kavatarcolor))
       setColor(kavatarcolor, element.getInteger(tag));
   }
-  auto scale = [&](Tag tag) { return scaleOrOne(element.getField(tag).integer() / 1000.0); };
+  auto scale = [&](Tag tag) { return scaleOrOne(integerOr0(element, tag) / 1000.0); };
   m_person->setScale(scale(Tag::kDBScaleUpperLeg), scale(Tag::kDBScaleLowerLeg), scale(Tag::kDBScaleUpperArm),
                      scale(Tag::kDBScaleLowerArm), scale(Tag::kDBScaleOverall), scale(Tag::kDBScaleWidth));
   m_person->setEyeScale(scale(Tag::kDBEyeScale));
   m_person->setEyeOffset(
-      {element.getField(Tag::kDBEyeOffsetX).integer() / 100.0, element.getField(Tag::kDBEyeOffsetY).integer() / 100.0});
+      {integerOr0(element, Tag::kDBEyeOffsetX) / 100.0, integerOr0(element, Tag::kDBEyeOffsetY) / 100.0});
 }
 
 void ClothingManager::readFromTryClothesMessage(const MessageBody& msg, const std::string& pathOffset) {

@@ -7,31 +7,19 @@
 #include "platform/background/Calculation.h"
 #include "platform/formats/Xml.h"
 #include "platform/movie/Movie.h"
+#include "services/loading/Qloaders.h"
 #include "services/loading/Qloadmgr.h"
 
 namespace avatar {
 
-class MovieLoad::File : public virtual Object {
+namespace movieload_cpp {
+
+// The load lasts until the file has been read.
+class QloaderMovie : public QloaderCask {
  public:
-  inline static DictionaryWeakValues<std::string, File> s_mp_url_file;
-
-  File(const std::string& url, const Kloadfail* kloadfail) : m_url(url) {
-    s_mp_url_file.setValue(url, this);
-    m_qloader = Qloadmgr::addFile(url, {this, &File::onBytes},
-                                  {.kloadfail = kloadfail, .functionProgress = {this, &File::onProgress}});
-  }
-
-  // When the last one has left who waited for it.
-  void abandon() {
-    if (fDone || done.fHasListeners()) return;
-    forget();
-    m_qloader->cancel();
-  }
+  QloaderMovie(std::string_view url, const Kloadfail* kloadfail) : QloaderCask(url, Kfiletype::CASK, true, kloadfail) {}
 
   platform::Movie movie;
-  bool fDone = false;
-  Event<> done;
-  Event<double> progress;
 
  private:
   struct Read {
@@ -39,41 +27,63 @@ class MovieLoad::File : public virtual Object {
     std::string stError;
   };
 
-  static Read read(std::string& bytes) {
+  void readArt(std::string bytes) override {
+    platform::calculate(&readMovie, std::move(bytes), {this, &QloaderMovie::onRead});
+  }
+  static Read readMovie(std::string& bytes) {
     try {
       return {platform::Movie::read(bytes), {}};
     } catch (const Error& error) {
       return {{}, error.what()};
     }
   }
-
-  void onProgress(Qloader*, double fraction) { progress.fire(fraction); }
-
-  void onBytes(const std::string& bytes) {
-    if (bytes.empty()) return finish();
-    platform::calculate(&read, bytes, {this, &File::onRead});
-  }
-
   void onRead(Read& read) {
-    if (!read.stError.empty()) Output::warn("MovieLoad", "can't read ", m_url, ": ", read.stError);
     movie = read.movie;
-    finish();
+    if (!movie.fEmpty()) return finish(Asset(std::string()));
+    // It may be missing without a word, but not damaged.
+    if (kloadfail() == Kloadfail::Silent) Output::warn(this, "can't read ", url(), ": ", read.stError);
+    failToRead(read.stError);
+  }
+};
+
+}  // namespace movieload_cpp
+
+class MovieLoad::File : public virtual Object {
+ public:
+  inline static DictionaryWeakValues<std::string, File> s_mp_url_file;
+
+  File(const std::string& url, const Kloadfail* kloadfail)
+      : m_qloader(make<movieload_cpp::QloaderMovie>(url, kloadfail)) {
+    s_mp_url_file.setValue(url, this);
+    Qloadmgr::qloadmgrForUrl(url)->pushQloader(m_qloader, {this, &File::onLoaded},
+                                               {.functionProgress = {this, &File::onProgress}});
   }
 
-  void finish() {
+  const platform::Movie& movie() const { return m_qloader->movie; }
+  // When the last one has left who waited for it.
+  void abandon() {
+    if (fDone || done.fHasListeners()) return;
+    forget();
+    m_qloader->cancel();
+  }
+
+  bool fDone = false;
+  Event<> done;
+  Event<double> progress;
+
+ private:
+  void onProgress(Qloader*, double fraction) { progress.fire(fraction); }
+  void onLoaded() {
     fDone = true;
-    m_qloader = nullptr;
-    if (movie.fEmpty()) forget();
+    if (movie().fEmpty()) forget();
     done.fire();
   }
-
   // The next one who asks tries anew.
   void forget() {
-    if (s_mp_url_file.getValue(m_url) == this) s_mp_url_file.removeEntry(m_url);
+    if (s_mp_url_file.getValue(m_qloader->url()) == this) s_mp_url_file.removeEntry(m_qloader->url());
   }
 
-  const std::string m_url;
-  Ref<Qloader> m_qloader;
+  const Ref<movieload_cpp::QloaderMovie> m_qloader;
 };
 
 MovieLoad::MovieLoad(const std::string& url, const Complete& functionComplete, const Kloadfail* kloadfail,
@@ -92,7 +102,7 @@ MovieLoad::MovieLoad(const std::string& url, const Complete& functionComplete, c
 
 void MovieLoad::onRead() {
   m_file->done.remove({this, &MovieLoad::onRead});
-  Ref<platform::Clip> movie = m_file->movie.makeTree();
+  Ref<platform::Clip> movie = m_file->movie().makeTree();
   m_functionComplete(movie);
 }
 

@@ -300,7 +300,7 @@ PersonPart* Person::getPartAtPoint(Point ptStage) const {
 
 void Person::draw(platform::Canvas& canvas) const {
   forEachShownPart([&](PersonPart& part, const Matrix& matrix) {
-    if (!matrix.fInvertible() || !part.viewArt()) return;
+    if (!matrix.fInvertible()) return;
     canvas.save();
     canvas.transform(matrix);
     canvas.clip(platform::Path(part.bounds().grown(4, 4)));

@@ -270,7 +270,7 @@ void Person::forEachShownPart(Visit visit) const {
     for (PersonPart* part : group->rgpart) {
       if (!part->fShown()) continue;
       if (part != m_face.get()) {
-        visit(*part, part->matrix);
+        if (part->viewArt()) visit(*part, part->matrix);
         continue;
       }
       for (const PersonFace::Piece& piece : m_face->pieces())

@@ -130,7 +130,7 @@ TEST_F(PersonTest, ordersItsGroupsForEachView) {
     rgpart.push_back(on(stMarker, 10, text(stMarker, ".cask")));
   put("body", rgpart);
   wear({"body"});
-  EXPECT_EQ(order(), "right_leg left_leg upper_right_arm upper_left_arm torso_head lower_left_arm lower_right_arm ");
+  EXPECT_EQ(order(), "upper_left_arm lower_left_arm upper_right_arm lower_right_arm right_leg left_leg torso_head ");
   person->setView(PersonPartView::kViewLeft);
   EXPECT_EQ(order(), "upper_right_arm lower_right_arm right_leg left_leg torso_head upper_left_arm lower_left_arm ");
   person->setView(PersonPartView::kViewRight);

@@ -53,7 +53,7 @@ DisplayObject* SpritePersonGpu::hitTest(Point point, bool fForTouch) {
   constexpr double kSlack = 12;
   bool fHit = !m_person->pictureShown().picture.fEmpty();
   m_person->forEachShownPart([&](PersonPart& part, const Matrix& matrix) {
-    fHit = fHit || (part.viewArt() && matrix.apply(part.bounds()).grown(kSlack, kSlack).contains(point));
+    fHit = fHit || matrix.apply(part.bounds()).grown(kSlack, kSlack).contains(point);
   });
   return fHit ? this : nullptr;
 }

@@ -94,7 +94,7 @@ void QloaderCask::read(std::string bytes) {
   if (m_kfiletype == Kfiletype::Image) {
     platform::calculate(&decode, std::move(bytes), {this, &QloaderCask::onDecoded});
   } else if (qloaders_cpp::fItemArt(url())) {
-    finish(Asset(std::move(bytes)));
+    readArt(std::move(bytes));
   } else {
     failToRead("no item art is loaded from this address");
   }

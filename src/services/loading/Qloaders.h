@@ -45,6 +45,8 @@ class QloaderCask : public Qloader {
 
  protected:
   void read(std::string bytes) override;
+  // Item art has come from where it may.
+  virtual void readArt(std::string bytes) { finish(Asset(std::move(bytes))); }
 
  private:
   struct Decoded;
