@@ -84,8 +84,10 @@ void thumbnail(Call& call) {
   call.player.state<Pictures>().files[stFile] = call.request.getByteArray(Tag::kTagImage);
   int32_t& versionImage = call.player.state<Profile>().versionImage;
   versionImage += call.request.getBoolean(Tag::kTagNext);
-  call.ok().addInteger(Tag::kDBImageVersion, versionImage);
-  call.player.push(call.answer);
+  Message msg = Message::makeMessage(MsgTag::kTagMessageCharacterThumbnail);
+  msg.addInteger(Tag::kTagStatus, int32_t(Kserror::Success));
+  msg.addInteger(Tag::kDBImageVersion, versionImage);
+  call.player.push(msg);
 }
 
 void clothes(Call& call) {

@@ -163,7 +163,9 @@ TEST_F(AvatarmgrTest, endsCleanlyAtAnyMomentOfItsBuild) {
     Weak<Person> person = avatar->person();
     std::exchange(avatar, nullptr)->removeFromParent(true);
     in.pass(600);
-    until([&] { return !person && !Qloader::fAnyLoadingInProgress(); });
+    engine->advance();
+    until([&] { return !Qloader::fAnyLoadingInProgress(); });
+    ASSERT_FALSE(person) << cframe;
   }
   EXPECT_EQ(engine->gpu().ctexture(), ctextureBefore);
 }

@@ -12,6 +12,7 @@
 namespace avatar {
 
 SpritePersonGpu::SpritePersonGpu(Person* person) : m_person(person) {
+  setName("person");
   person->rendered.add({this, &SpritePersonGpu::onRendered});
   onEnterFrame({this, &SpritePersonGpu::onFrame});
   onRendered();
@@ -34,7 +35,7 @@ void SpritePersonGpu::onRendered() {
 }
 
 void SpritePersonGpu::onFrame() {
-  if (std::exchange(m_fBehind, false) || !m_fShown) changed();
+  if (std::exchange(m_fBehind, false)) changed();
 }
 
 bool SpritePersonGpu::fMayShow() const {
@@ -69,15 +70,16 @@ void SpritePersonGpu::chooseFineness(double pixelsPerUnitShown) {
 }
 
 void SpritePersonGpu::draw(glaze::Painter& painter) {
-  if (!m_person->fVisible() || !fMayShow()) return;
+  if (!m_person->fVisible()) return;
+  // All parts or none, so that they turn together.
+  bool fMayDraw = PersonPartGpu::fTimeToDraw();
+  m_fBehind |= !fMayDraw;
+  if (!fMayShow()) return;
   m_fShown = true;
   if (!m_person->pictureShown().picture.fEmpty()) return drawPicture(painter);
 
   const glaze::Painter::State state = painter.state();
   chooseFineness(std::sqrt(std::abs(state.matrix.determinant())));
-  // All parts or none, so that they turn together.
-  bool fMayDraw = PersonPartGpu::fTimeToDraw();
-  m_fBehind |= !fMayDraw;
   glaze::Painter::State statePart = state;
   m_person->forEachShownPart([&](PersonPart& part, const Matrix& matrix) {
     DisplayObject* sprite = part.sprite(m_person->look(), m_pixelsPerUnit, fMayDraw);
