@@ -79,6 +79,12 @@ void rise(Brush& brush, const Look& look) {
 // Cream, to be written on with black; the client may tint it.
 void bubble(Brush& brush, const Look& look) {
   Rect all = brush.area();
+  // An error points at its field.
+  if (look.name.ends_with("error/left")) {
+    double y = all.height / 2;
+    brush.fill(Path().moveTo({84, y - 18}).lineTo({20, y}).lineTo({84, y + 18}).close(), Paint(0xFBF8F5));
+    all = {80, 0, all.width - 80, all.height};
+  }
   brush.box(all, radiusOf(look), upright(all, 0xFFFFFF, 0xF6F1EC));
 }
 

@@ -11,6 +11,8 @@ int64_t callocation() {
   return allocations_cpp::count;
 }
 
+// The sanitizer has its own, which find more.
+#ifndef __SANITIZE_ADDRESS__
 void* operator new(std::size_t size) {
   ++allocations_cpp::count;
   if (void* memory = std::malloc(size)) return memory;
@@ -22,3 +24,4 @@ void operator delete(void* memory) noexcept {
 void operator delete(void* memory, std::size_t) noexcept {
   std::free(memory);
 }
+#endif

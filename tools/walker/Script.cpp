@@ -18,14 +18,23 @@ void readSteps(const std::filesystem::path& path, std::vector<Step>& rgstep, int
   if (depth > 10) throw Error(path.string(), " includes itself");
   std::istream& input = path == "-" ? std::cin : file;
   std::string stLine;
+  std::vector<std::pair<std::size_t, int>> rgrepeat;  // the first step, and how often
   for (int iline = 1; std::getline(input, stLine); ++iline) {
     Step step(text(path.string(), ":", iline), stLine);
     if (step.fTake("include")) {
       readSteps((path.parent_path() / step.take().st).lexically_normal(), rgstep, depth + 1);
+    } else if (step.fTake("repeat")) {
+      rgrepeat.emplace_back(rgstep.size(), int(step.takeNumber()));
+    } else if (!rgrepeat.empty() && step.fTake("end")) {
+      auto [istep, count] = rgrepeat.back();
+      rgrepeat.pop_back();
+      const std::vector<Step> round(rgstep.begin() + std::ptrdiff_t(istep), rgstep.end());
+      while (--count > 0) rgstep.insert(rgstep.end(), round.begin(), round.end());
     } else if (!step.fEmpty()) {
       rgstep.push_back(std::move(step));
     }
   }
+  if (!rgrepeat.empty()) throw Error(path.string(), ": a repeat has no end");
 }
 
 }  // namespace script_cpp

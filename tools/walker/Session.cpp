@@ -142,13 +142,16 @@ void Session::waitForOtherThreads() {
 
 void Session::frame(double ms) {
   clock.advance(ms);
-  if (!client().fEnded()) m_client->frame(false);
+  if (meter) meter->frameBegins();
+  if (!client().fEnded()) m_client->frame(meter.has_value());
+  if (meter) meter->frameMade();
   waitForOtherThreads();
+  if (meter) meter->frameEnds();
   if (clock.seconds() - m_secondsLooked >= session_cpp::kSecondsBetweenLooks) look();
 }
 
 void Session::pass(double ms) {
-  for (; ms > 0; ms -= kmsFrame) frame(std::min(ms, kmsFrame));
+  for (; ms > 0; ms -= msFrame()) frame(std::min(ms, msFrame()));
 }
 
 void Session::look() {

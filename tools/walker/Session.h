@@ -10,6 +10,7 @@
 #include "platform/sound/Sound.h"
 #include "platform/window/ScriptedInput.h"
 #include "tools/walker/Findings.h"
+#include "tools/walker/Meter.h"
 #include "tools/walker/Screen.h"
 
 namespace client {
@@ -47,7 +48,9 @@ class Session {
   standin::Player* playerOnline();
   void addFault(const std::string& stFault);
 
-  void frame(double ms = kmsFrame);
+  double msFrame() const { return meter ? 1000. / 60 : kmsFrame; }
+  void frame() { frame(msFrame()); }
+  void frame(double ms);
   void pass(double ms);
   // Runs the draw hooks, and looks for what no screen may show.
   void look();
@@ -56,6 +59,9 @@ class Session {
   platform::Picture capture();
   // What must hold once all has settled.
   void finish();
+
+  // While there is one, frames are drawn, sixty a second.
+  std::optional<Meter> meter;
 
   platform::ManualClock clock;
   platform::ScriptedBrowser browser;

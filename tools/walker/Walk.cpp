@@ -107,7 +107,8 @@ void Walk::carryOut(Step step) {
       {"patience", &Walk::patience}, {"picture", &Walk::picture}, {"strip", &Walk::strip},
       {"list", &Walk::list},         {"log", &Walk::log},         {"client", &Walk::client},
       {"set", &Walk::set},           {"fault", &Walk::fault},     {"expect", &Walk::expect},
-      {"allow", &Walk::allow},       {"random", &Walk::random},   {"signed_out", &Walk::signedOut}};
+      {"allow", &Walk::allow},       {"random", &Walk::random},   {"signed_out", &Walk::signedOut},
+      {"measure", &Walk::measure},   {"figures", &Walk::figures}};
   std::string stName = step.take().st;
   auto row = std::ranges::find(kSteps, stName, [](const auto& row) { return row.first; });
   if (row == std::end(kSteps)) throw Error("There is no step ", stName, "; walks/README.md lists them");
@@ -390,6 +391,16 @@ void Walk::list(Step& step) {
 void Walk::log(Step& step) {
   std::size_t cline = std::size_t(std::max(step.takeNumberIfAny().value_or(30), 0.));
   std::printf("%s:\n%s", step.stPlace.c_str(), m_session.findings->stLastLines(cline).c_str());
+}
+
+void Walk::measure(Step&) {
+  m_session.meter.emplace();
+}
+
+void Walk::figures(Step& step) {
+  std::string stFigures = m_session.meter.value_or(Meter()).stFigures(m_session.engine());
+  std::printf("%s: %s\n", step.take().st.c_str(), stFigures.c_str());
+  m_session.meter.reset();
 }
 
 // Circumstances

@@ -50,10 +50,10 @@ class DialogFulfillGuest : public DialogFulfillBase {
       : DialogFulfillBase(autocleanerParent, Mode::SaveGuest), m_mav(mav) {
     make<SpriteSignInError>(this);
     const PlayerMe* me = Pcache::playerMe();
-    auto body = make<SpritePlayerBody>(this, txman(), me->url(), me->versionImage(), -1, 1040, me->kgender());
+    auto body = make<SpritePlayerBody>(this, txman(), me->url(), me->versionImage(), -1, 900, me->kgender());
     body->setX(490);
     body->setTouchable(false);
-    Layr::centerY(height() / 2 + 120, body, this);
+    Layr::centerY(height() / 2 + 70, body, this);
 
     MavLoginStatus* status = mav->mavLoginStatus;
     subscribe(status, status->prop_fLoginSuccess, {this, &DialogFulfillGuest::signUpComplete});
