@@ -1,5 +1,6 @@
 #include "testing/SignedIn.h"
 
+#include "core/helpers/HelperEnterFrame.h"
 #include "server/gameserver/server_requests/SreqSystem.h"
 #include "testing/WaitUntil.h"
 
@@ -15,6 +16,7 @@ SignedIn::SignedIn(const std::vector<std::string>& rgfault, const std::vector<st
   WebServerSettings::mkFromJSON(HelperDeveloper::genWebserverJson());
   URLs::initLoginCredentials(1001, "s1001");
   URLs::updateGameServer("localhost", servers.standin->portGame());
+  HelperEnterFrame::init();
   Systeminfo::init();
   Systeminfo::instance()->setDateFromServer(servers.world.date());
   start();

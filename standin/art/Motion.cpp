@@ -28,7 +28,12 @@ const Movement kArrive{0.9, 1, {{0, 0.2, -12, 0}, {0.3, 1.15, 4, 1}, {0.5, 0.96,
 // Breathes, for what is seen for long.
 const Movement kIdle{2.4, 0, {{0, 1, 0, 1}, {0.8, 1.04, 1.5, 1}, {1.6, 1.02, -1.5, 1}, {2.4, 1, 0, 1}}};
 
+// Jumps for joy, from rest to rest.
+const Movement kCheer{
+    0.8, 1, {{0, 1, 0, 1}, {0.2, 1.25, -10, 1}, {0.4, 1.2, 10, 1}, {0.6, 0.95, -3, 1}, {0.8, 1, 0, 1}}};
+
 const Movement& movementOf(std::string_view stAnimation) {
+  if (stAnimation == "payout") return kCheer;
   bool fIdle = stAnimation == "idle" || stAnimation == "anim" || stAnimation.ends_with("_pause");
   return fIdle ? kIdle : kArrive;
 }

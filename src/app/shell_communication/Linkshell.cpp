@@ -1,5 +1,7 @@
 #include "app/shell_communication/Linkshell.h"
 
+#include "app/shopping/items/MavBuyItem.h"
+#include "app/shopping/quickshop/MavQuickshop.h"
 #include "core/debugging/Output.h"
 
 namespace app {
@@ -53,14 +55,15 @@ void Linkshell::onNotOffered(std::string_view stOperation) const {
   Output::error(this, "No shell offers ", stOperation);
 }
 
-Ref<shell::BuilderMavBuyItem> Linkshell::buyItem(Autocleaner*, Player*, DefItemShop*, const Kbuymethod*) {
+// Nobody shows these two.
+Ref<MavBuyItem> Linkshell::buyItem(Autocleaner* owner, const OptionsBuyItem& options) {
   notOffered();
-  return nullptr;
+  return make<MavBuyItem>(owner, options);
 }
 
-Ref<shell::BuilderMavQuickshop> Linkshell::openQuickshop(Autocleaner*, Player*) {
+Ref<MavQuickshop> Linkshell::openQuickshop(Autocleaner* owner, const OptionsQuickshop& options) {
   notOffered();
-  return nullptr;
+  return make<MavQuickshop>(owner, options);
 }
 
 const Kstarrate* Linkshell::checkLowCharmEquippedWarning(double) {

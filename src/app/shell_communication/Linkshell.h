@@ -18,9 +18,7 @@ class MvectorOf;
 namespace server {
 class Actionitem;
 class Charmgift;
-class DefItemShop;
 class Gameplayer;
-class Kbuymethod;
 class Kstarrate;
 class Party;
 class Player;
@@ -28,14 +26,13 @@ class Tourney;
 struct SretvalPartyBouncer;
 }  // namespace server
 
-namespace shell {
-class BuilderMavBuyItem;
-class BuilderMavQuickshop;
-}  // namespace shell
-
 namespace app {
 
 class KtabProfile;
+class MavBuyItem;
+class MavQuickshop;
+struct OptionsBuyItem;
+struct OptionsQuickshop;
 
 // All that games, rooms and dialogs can ask of the shell, which they don't know:
 //
@@ -89,9 +86,9 @@ class Linkshell : public virtual Object {
   virtual void openGiftStore(Player*) { notOffered(); }
   virtual void openOutfitStoreForGift(Player*) { notOffered(); }
   virtual void openPaymentCenterForGift(Player*, bool /*fGems*/) { notOffered(); }
-  // The caller sets the builder's options and finishes it; the shell holds what comes of it.
-  virtual Ref<shell::BuilderMavBuyItem> buyItem(Autocleaner*, Player*, DefItemShop*, const Kbuymethod*);
-  virtual Ref<shell::BuilderMavQuickshop> openQuickshop(Autocleaner*, Player*);
+  // The shell shows these, one at a time, until they end, by themselves or with their owner.
+  virtual Ref<MavBuyItem> buyItem(Autocleaner*, const OptionsBuyItem&);
+  virtual Ref<MavQuickshop> openQuickshop(Autocleaner*, const OptionsQuickshop&);
 
   // Charms.
   virtual void doCharmPayouts() { notOffered(); }

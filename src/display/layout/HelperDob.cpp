@@ -48,6 +48,12 @@ void HelperDob::shrinkToFit(DisplayObject* dob, double width, double height) {
   scaleToFit(dob, std::min(dob->width(), width), std::min(dob->height(), height));
 }
 
+void HelperDob::addFitted(Container* dobc, DisplayObject* dob, const Rect& rect) {
+  shrinkToFit(dob, rect.width, rect.height);
+  dob->setPosition(std::floor(rect.center().x - dob->width() / 2), std::floor(rect.center().y - dob->height() / 2));
+  dobc->addChild(dob);
+}
+
 void HelperDob::moveToParent(DisplayObject* dob, Container* dobcNewParent) {
   Assert::check(dob->parent(), "Display object does not currently have a parent");
   Assert::check(dobcNewParent != dob, "Cannot add display object to itself");

@@ -14,6 +14,8 @@ class HelperDob {
   // Scales the object evenly until it fits the box; a negative length doesn't bind. `shrinkToFit` never enlarges.
   static void scaleToFit(glaze::DisplayObject* dob, double width, double height);
   static void shrinkToFit(glaze::DisplayObject* dob, double width, double height);
+  // Adds the object in the middle of the rectangle, shrunk if it is larger.
+  static void addFitted(glaze::Container* dobc, glaze::DisplayObject* dob, const Rect& rect);
 
   // Hands the object to another parent; it keeps its place and its size on the screen.
   static void moveToParent(glaze::DisplayObject* dob, glaze::Container* dobcNewParent);

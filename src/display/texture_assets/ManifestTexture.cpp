@@ -118,8 +118,31 @@ Ref<Cancellable> ManifestTexture::load(Autocleaner* autocleaner, const std::stri
 Ref<Cancellable> ManifestTexture::loadBatch(Autocleaner* autocleaner, const std::vector<std::string>& rgurl,
                                             const Callback<void()>& functionComplete) {
   auto all = make<Countdown>(autocleaner, functionComplete, rgurl.size());
-  for (const std::string& url : rgurl) load(autocleaner, url, {all.get(), &Countdown::oneFinished});
+  for (const std::string& url : rgurl) {
+    auto known = std::ranges::find(s_state.rgmanifestInUse, url, &ManifestTexture::m_urlManifest);
+    load(autocleaner, url, {all.get(), &Countdown::oneFinished},
+         {.fLoadAnimations = known == s_state.rgmanifestInUse.end() || (*known)->m_options.fLoadAnimations});
+  }
   return all;
+}
+
+void ManifestTexture::loadRigbone(Autocleaner* autocleaner, const std::string& txname,
+                                  const Callback<void()>& functionComplete) {
+  Found found = getManifest(txname);
+  if (!found) return;
+  auto callback = make<CancellableCallback<>>(autocleaner, functionComplete);
+  if (found.manifest->m_mp_txname_rigbone.contains(found.txname)) return callback->doCallbackNextFrame();
+  Qloadmgr::addFile(
+      found.manifest->getUrlRigboneDat(found.txname),
+      {const_cast<ManifestTexture*>(found.manifest), &ManifestTexture::onLateRigboneFile, found.txname, callback});
+}
+
+void ManifestTexture::onLateRigboneFile(const std::string& txname, CancellableCallback<>* callback,
+                                        const std::string& bytes) {
+  if (bytes.empty()) return callback->cancel();
+  std::string file = bytes;
+  m_mp_txname_rigbone.try_emplace(txname, std::make_unique<Rigbone>(Rigbone::read(file)));
+  callback->doCallback();
 }
 
 void ManifestTexture::unload(const std::string& url) {

@@ -47,9 +47,12 @@ class ManifestTexture : public virtual Object {
   // the call. Cancelling only cancels the callback.
   static Ref<Cancellable> load(Autocleaner* autocleaner, const std::string& url,
                                const Callback<void()>& functionComplete, const ManifestOptions& options = {});
-  // Calls back once all of them are loaded.
+  // Calls back once all of them are loaded. One that was asked for without its animations stays so.
   static Ref<Cancellable> loadBatch(Autocleaner* autocleaner, const std::vector<std::string>& rgurl,
                                     const Callback<void()>& functionComplete);
+  // One skeleton of a manifest that was loaded without them. No callback comes if it can't be had.
+  static void loadRigbone(Autocleaner* autocleaner, const std::string& txname,
+                          const Callback<void()>& functionComplete);
   // Whoever else loaded it loses it too. What was made of its pictures stays.
   static void unload(const std::string& url);
 
@@ -111,6 +114,7 @@ class ManifestTexture : public virtual Object {
   void onAtlases();
   void onRigboneFile(const std::string& txname, const std::string& bytes);
   void onRigboneRead(const std::string& txname, Rigbone& rigbone);
+  void onLateRigboneFile(const std::string& txname, CancellableCallback<>* callback, const std::string& bytes);
   void callWaiting();
 
   void readTextures(const platform::Json& json, bool fProductOverride, bool fLanguageOverride);

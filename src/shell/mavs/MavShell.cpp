@@ -11,6 +11,7 @@
 #include "display/glazembx/HelperGlazeInit.h"
 #include "server/audio/Jukebox.h"
 #include "server/chat/Chatman.h"
+#include "server/daily_specials/CacheDailyspecial.h"
 #include "server/server_objects/actionitem_interface/CacheActionitem.h"
 #include "server/server_objects/actionitem_interface/SreqStartAnimation.h"
 #include "server/server_objects/player_interface/Pcache.h"
@@ -56,6 +57,9 @@ MavShell::MavShell(Autocleaner* owner, const DefPlace* defPlace) : Mav(owner) {
   subscribe(m_mavMenuMain, m_mavMenuMain->prop_fVisible, {this, &MavShell::onMainMenuVisible});
   subscribe(m_mavMenuProfile, m_mavMenuProfile->prop_fVisible, {this, &MavShell::onProfileMenuVisible});
   command_openIncentiveBanners();
+  m_rgmavBuyItem = make<MvectorOf<MavBuyItem>>(true);
+  m_rgmavQuickshop = make<MvectorOf<MavQuickshop>>(true);
+  DelayerGroup::mk(this)->call(10000, {this, &MavShell::warmUpCaches});
   HelperAdPixels::start(Pcache::useridMe());
   PlaceController::doCoinRefund();
 }
@@ -78,9 +82,13 @@ void MavShell::openFirstScreens() {
 
 void MavShell::onNotOffered(std::string_view stOperation) const {
   // The player hears only of what he has asked to see.
-  bool fSeen = stOperation.starts_with("command_open") || stOperation.starts_with("open") || stOperation == "buyItem";
+  bool fSeen = stOperation.starts_with("command_open") || stOperation.starts_with("open");
   fSeen ? showNotAvailable(const_cast<MavShell*>(this), stOperation)
         : Output::warn(this, "Not available yet: ", stOperation);
+}
+
+void MavShell::warmUpCaches() {
+  CacheDailyspecial::instance()->getSpecials();
 }
 
 void MavShell::onMainMenuVisible() {
@@ -278,6 +286,36 @@ void MavShell::openReportUser(Player* player) {
 
 MvectorOf<Gameplayer>* MavShell::openSidebarGameplayers(const FString& stTitle) {
   return m_mavSocial->openSidebarGameplayers(stTitle);
+}
+
+// Shopping.
+
+template <class M>
+Ref<M> MavShell::enqueue(MvectorOf<M>* rgmav, const Ref<M>& mav) {
+  subscribeTrig(mav, mav->trig_dispose, {rgmav, [](MvectorOf<M>* rgmav, M* mav) { rgmav->remove(mav); }, mav.get()});
+  rgmav->push(mav);
+  return mav;
+}
+
+Ref<MavBuyItem> MavShell::buyItem(Autocleaner* owner, const OptionsBuyItem& options) {
+  return enqueue(m_rgmavBuyItem.get(), make<MavBuyItem>(owner, options));
+}
+
+Ref<MavQuickshop> MavShell::openQuickshop(Autocleaner* owner, const OptionsQuickshop& options) {
+  return enqueue(m_rgmavQuickshop.get(), make<MavQuickshop>(owner, options));
+}
+
+void MavShell::openWishlist(Player* player) {
+  setPopup(prop_mavWishlist, m_mavWishlist,
+           make<MavWishlist>(this, player, Callback<void()>{this, &MavShell::command_closeWishlist}));
+}
+
+void MavShell::command_openWishlistForMe() {
+  openWishlist(Pcache::playerMe());
+}
+
+void MavShell::command_closeWishlist() {
+  setPopup(prop_mavWishlist, m_mavWishlist, nullptr);
 }
 
 // The room and the window.

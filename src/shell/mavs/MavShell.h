@@ -3,6 +3,9 @@
 #include <vector>
 
 #include "app/shell_communication/Linkshell.h"
+#include "app/shopping/items/MavBuyItem.h"
+#include "app/shopping/quickshop/MavQuickshop.h"
+#include "app/shopping/wishlist/MavWishlist.h"
 #include "shell/camera/MavCamera.h"
 #include "shell/mavs/MavCheatCoinsAndGems.h"
 #include "shell/mavs/MavComponentMav.h"
@@ -86,6 +89,16 @@ class MavShell : public Mav, public Linkshell {
   void openReportUser(Player* player) override;
   MvectorOf<Gameplayer>* openSidebarGameplayers(const FString& stTitle) override;
 
+  // Purchases and quick shops, the oldest first. They belong to who asked for them.
+  MvectorOf_RO<MavBuyItem>* rgmavBuyItem() const { return m_rgmavBuyItem; }
+  MvectorOf_RO<MavQuickshop>* rgmavQuickshop() const { return m_rgmavQuickshop; }
+  Ref<MavBuyItem> buyItem(Autocleaner* owner, const OptionsBuyItem& options) override;
+  Ref<MavQuickshop> openQuickshop(Autocleaner* owner, const OptionsQuickshop& options) override;
+  PROPERTY(Ref<MavWishlist>, mavWishlist)
+  void openWishlist(Player* player) override;
+  COMMAND(command_openWishlistForMe)
+  COMMAND(command_closeWishlist)
+
   // Dialogs that are components.
   COMMAND(command_openProfile)
   COMMAND(command_closeProfile)
@@ -168,6 +181,9 @@ class MavShell : public Mav, public Linkshell {
   }
   template <class Notice>
   void showNotice(const FString& stTitle, const FString& stMessage);
+  template <class M>
+  Ref<M> enqueue(MvectorOf<M>* rgmav, const Ref<M>& mav);
+  void warmUpCaches();
   void onMainMenuVisible();
   void onProfileMenuVisible();
 
@@ -181,6 +197,8 @@ class MavShell : public Mav, public Linkshell {
   Ref<MavGrouping> m_mavGrouping;
   Ref<MavQuestsFinished> m_mavQuestsFinished;
   std::vector<Ref<MavComponentMav>> m_rgmavComponent;
+  Ref<MvectorOf<MavBuyItem>> m_rgmavBuyItem;
+  Ref<MvectorOf<MavQuickshop>> m_rgmavQuickshop;
   TakePhoto m_functionTakePhotoOfRoom;
 };
 

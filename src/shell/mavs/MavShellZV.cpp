@@ -1,8 +1,11 @@
 #include "shell/mavs/MavShellZV.h"
 
+#include "app/charms/InterfaceMavRoomSlotMachine.h"
+#include "app/charms/MavPendingCharmPayouts.h"
 #include "app/place_navigation/model/Gamecat.h"
 #include "app/place_navigation/model/KgameCorvella.h"
 #include "core/debugging/Output.h"
+#include "server/server_objects/gifts/ServerpushGiftReceived.h"
 #include "server/server_objects/parties/CacheParty.h"
 #include "server/server_objects/parties/ServerpushPartyGiftReceived.h"
 #include "server/server_objects/player_interface/Pcache.h"
@@ -15,6 +18,8 @@ namespace shell {
 
 MavShellZV::MavShellZV(Autocleaner* owner) : MavShell(owner, KplaceCorvella::defPlaceInitial()) {
   Linkshell::init(this);
+  m_mavEquippedCharms = make<MavEquippedCharms>(this, ReviveCharm{this, &MavShellZV::reviveCharm});
+  m_mavPendingCharmPayouts = make<MavPendingCharmPayouts>(this);
   m_mavPartyList = make<MavPartyList>(this);
 
   using K = Kcomponent;
@@ -27,6 +32,7 @@ MavShellZV::MavShellZV(Autocleaner* owner) : MavShell(owner, KplaceCorvella::def
 
   subscribe(mavRoommgr(), mavRoommgr()->prop_roomCurrent, {this, &MavShellZV::onRoom}, true);
   subscribe(Pcache::playerMe(), Pcache::playerMe()->prop_hotelfloorMax, {this, &MavShellZV::onHotelfloor});
+  subscribeServerpush<ServerpushGiftReceived>({this, &MavShellZV::onGift});
   subscribeServerpush<ServerpushPartyGiftReceived>({this, &MavShellZV::onPartyGift});
   openFirstScreens();
 }
@@ -35,6 +41,8 @@ MavShellZV::MavShellZV(Autocleaner* owner) : MavShell(owner, KplaceCorvella::def
 
 void MavShellZV::onRoom() {
   fCanCloseCasinoMap_(PlaceController::instance()->defPlaceCurrent() != KplaceCorvella::Casino);
+  // The game that was to release them has gone.
+  doCharmPayouts();
 }
 
 void MavShellZV::command_gotoLobby() {
@@ -157,6 +165,64 @@ void MavShellZV::openTournamentEntryCompletion(Tourney* tourney) {
   openWith(Kcomponent::TournamentEntryCompletion, &ComponentMavWithTourney::buildMavWithTourney, tourney);
 }
 
+// Charms.
+
+MavCharmManager* MavShellZV::charmManager() {
+  if (!mavCharmManager()) mavCharmManager_(make<MavCharmManager>(this, m_mavEquippedCharms));
+  return mavCharmManager();
+}
+
+void MavShellZV::command_openCharmManager() {
+  charmManager()->mavTabMyCharms->command_select();
+}
+
+void MavShellZV::command_openCharmStore() {
+  for (const Kcomponent* kcomponent :
+       {&Kcomponent::OutfitStore, &Kcomponent::ChooseTournamentGame, &Kcomponent::EnterTournamentGame})
+    close(kcomponent);
+  charmManager()->mavTabCharmStore->command_select();
+}
+
+void MavShellZV::command_closeCharmManager() {
+  setPopup(prop_mavCharmManager, m_mavCharmManager, nullptr);
+}
+
+void MavShellZV::reviveCharm(Charm* charm, bool fOfferSellOption) {
+  if (!mavReviveCharm()) mavReviveCharm_(make<MavReviveCharm>(this, charm, fOfferSellOption));
+}
+
+void MavShellZV::command_closeReviveCharm() {
+  if (mavReviveCharm() && mavReviveCharm()->charm->fReadyToRevive()) mavReviveCharm()->charm->unequip();
+  setPopup(prop_mavReviveCharm, m_mavReviveCharm, nullptr);
+}
+
+void MavShellZV::doCharmPayouts() {
+  m_mavPendingCharmPayouts->command_doCharmPayouts();
+}
+
+void MavShellZV::handleCharmgiftReturnTheFavor(Charmgift* charmgift) {
+  if (charmgift->offerJackpot) {
+    auto* slots = dynamic_cast<InterfaceMavRoomSlotMachine*>(mavRoommgr()->mavRoom().get());
+    if (slots) slots->handleOfferJackpotReturnTheFavor(charmgift);
+  } else if (charmgift->fRoomGift) {
+    command_openFoodStore();
+  } else {
+    Pcache::getPlayer(this, charmgift->useridGiftedFrom, {this, &MavShellZV::openGiftStore});
+  }
+}
+
+const Kstarrate* MavShellZV::checkLowCharmEquippedWarning(double coinBet) {
+  if (coinBet < 200'000) return nullptr;
+  for (MavCharmEq* mav : *m_mavEquippedCharms->rgmavCharmEq()) {
+    if (mav->charm() && mav->charm()->kstarrate()->count() >= Kstarrate::Three.count()) return nullptr;
+  }
+  return Kstarrate::Three;
+}
+
+void MavShellZV::onGift(const ServerpushGiftReceived& serverpush) {
+  Charm::processGiftMessage(this, serverpush);
+}
+
 // Pop-ups.
 
 void MavShellZV::command_switchBackToVellum9() {
@@ -173,6 +239,8 @@ void MavShellZV::onHotelfloor() {
 void MavShellZV::onPartyGift(const ServerpushPartyGiftReceived& serverpush) {
   setPopup(prop_mavPartyGiftReceived, m_mavPartyGiftReceived,
            make<MavPartyGiftReceived>(this, serverpush, closing(prop_mavPartyGiftReceived, m_mavPartyGiftReceived)));
+  if (serverpush.rgitemid.empty()) return;
+  Charm::processGiftOrPartyCharms(this, serverpush.rgitemid, serverpush.rgrank, nullptr, false);
 }
 
 }  // namespace shell

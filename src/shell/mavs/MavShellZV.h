@@ -1,7 +1,13 @@
 #pragma once
 
+#include "app/charms/MavReviveCharm.h"
+#include "shell/charms/MavCharmManager.h"
 #include "shell/mavs/MavShell.h"
 #include "shell/mavs/PopupsZV.h"
+
+namespace app {
+class MavPendingCharmPayouts;
+}
 
 namespace shell {
 
@@ -20,6 +26,21 @@ class MavShellZV : public MavShell {
   PROPERTY(Ref<MavHotelfloorUnlocked>, mavHotelfloorUnlocked)
   PROPERTY(Ref<MavSwitchToVellum9>, mavSwitchToVellum9)
   COMMAND(command_switchBackToVellum9)
+
+  // Charms.
+  MavEquippedCharms* mavEquippedCharms() const { return m_mavEquippedCharms; }
+  MavPendingCharmPayouts* mavPendingCharmPayouts() const { return m_mavPendingCharmPayouts; }
+  PROPERTY(Ref<MavCharmManager>, mavCharmManager)
+  PROPERTY(Ref<MavReviveCharm>, mavReviveCharm)
+  COMMAND(command_openCharmManager)
+  COMMAND(command_openCharmStore)
+  COMMAND(command_closeCharmManager)
+  void reviveCharm(Charm* charm, bool fOfferSellOption);
+  // A charm that the player has left cracked is taken off.
+  COMMAND(command_closeReviveCharm)
+  void doCharmPayouts() override;
+  void handleCharmgiftReturnTheFavor(Charmgift* charmgift) override;
+  const Kstarrate* checkLowCharmEquippedWarning(double coinBet) override;
 
   // Not in the lobby, which is nothing but its maps.
   PROPERTY(bool, fCanCloseCasinoMap)
@@ -73,8 +94,12 @@ class MavShellZV : public MavShell {
   void closePopupWorldmaps();
   void onRoom();
   void onHotelfloor();
+  MavCharmManager* charmManager();
+  void onGift(const ServerpushGiftReceived& serverpush);
   void onPartyGift(const ServerpushPartyGiftReceived& serverpush);
 
+  Ref<MavEquippedCharms> m_mavEquippedCharms;
+  Ref<MavPendingCharmPayouts> m_mavPendingCharmPayouts;
   Ref<MavPartyList> m_mavPartyList;
 };
 

@@ -13,7 +13,6 @@ class ViewInfoBar : public ViewArea {
  public:
   ViewInfoBar(Autocleaner* owner, MavShell* mav, const Frame& frame);
 
- protected:
   // What is left for the charm bar, in the bar's own coordinates.
   Rect rcCharms() const;
 

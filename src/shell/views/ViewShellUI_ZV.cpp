@@ -3,9 +3,15 @@
 #include "core/helpers/Delayer.h"
 #include "display/message_boxes/Messagebox.h"
 #include "display/texture_assets/ImageX.h"
+#include "shell/charms/DialogReviveCharm.h"
+#include "shell/charms/ViewCharmManager.h"
+#include "shell/charms/ViewEquippedCharms.h"
 #include "shell/mavs/MavShellZV.h"
+#include "shell/menus/views/HelperOutsideClick.h"
 #include "shell/views/BindingPopup.h"
 #include "shell/views/DialogSwitchToVellum9.h"
+#include "shell/views/Layers.h"
+#include "shell/views/QuadOverlay.h"
 #include "shell/views/Toasts.h"
 #include "shell/views/ViewInfoBar.h"
 #include "shell/worldmaps/DialogWorldmap.h"
@@ -18,6 +24,10 @@ ViewShellUI_ZV::ViewShellUI_ZV(Autocleaner* owner, MavShellZV* mav, const Frame&
 void ViewShellUI_ZV::init(Layers* layers, const Callback<void(const Rect&)>& functionTakePhoto) {
   ViewShellUI::init(layers, functionTakePhoto);
   MavShellZV* mav = m_mav;
+  BindingPopup::bind(this, mav, mav->prop_mavCharmManager, mav->mavCharmManager(),
+                     {this, &ViewShellUI_ZV::showCharmManager});
+  subscribe(mav, mav->prop_mavCharmManager, {this, &ViewShellUI_ZV::onCharmManager}, true);
+  subscribe(mav, mav->prop_mavReviveCharm, {this, &ViewShellUI_ZV::onReviveCharm}, true);
   BindingPopup::bind(this, mav, mav->prop_mavPartyGiftReceived, mav->mavPartyGiftReceived(),
                      {this, &ViewShellUI_ZV::showPartyGift});
   BindingPopup::bind(this, mav, mav->prop_mavHotelfloorUnlocked, mav->mavHotelfloorUnlocked(),
@@ -54,6 +64,48 @@ Ref<DisplayObject> ViewShellUI_ZV::showWorldmap(const Kcomponent* kcomponent, Ma
   dialog->showModal(Kmodal::RoomFullscreen);
   dialog->setY(dialog->y() - 5);
   return dialog;
+}
+
+Ref<ViewInfoBar> ViewShellUI_ZV::buildInfoBar() {
+  Ref<ViewInfoBar> bar = ViewShellUI::buildInfoBar();
+  bar->addChildAt(m_viewEquippedCharms = make<ViewEquippedCharms>(bar, m_mav, bar->rcCharms(), bar->fVertical), 0);
+  return bar;
+}
+
+Ref<DisplayObject> ViewShellUI_ZV::showCharmManager(MavCharmManager* mavCharmManager) {
+  Callback<void()> close{m_mav.get(), &MavShellZV::command_closeCharmManager};
+  auto view = make<ViewCharmManager>(this, mavCharmManager, 2600, 1850, close);
+  frame.fInfoBarOnTop() ? view->setPosition(140, 290)
+                        : view->setPosition(viewInfoBar->x() - 20 - view->width(), (height() - view->height()) / 2);
+  addChildAt(view, indexOf(viewInfoBar));
+  make<HelperOutsideClick>(view, view, std::vector{m_viewEquippedCharms.get()}, close)->fLeaveToDialogs = true;
+  return view;
+}
+
+// Room and social sidebar are dark behind it.
+void ViewShellUI_ZV::onCharmManager() {
+  bool fOpen = bool(m_mav->mavCharmManager());
+  if (!fOpen && !m_quadOverlaySocial) return;
+  if (!m_quadOverlaySocial) {
+    double y = frame.rcRoom().y;
+    m_quadOverlaySocial = make<QuadOverlay>(Frame::widthSidebar, height() - y);
+    m_quadOverlaySocial->setY(y);
+    addChildAt(m_quadOverlaySocial, indexOf(viewInfoBar) - 1);
+  }
+  layers->setRoomOverlay(fOpen, fOpen);
+  m_quadOverlaySocial->setTouchable(fOpen);
+  m_quadOverlaySocial->setOverlay(fOpen, !fOpen ? 0 : frame.fInfoBarOnTop() ? 1 : 0.7);
+}
+
+void ViewShellUI_ZV::onReviveCharm() {
+  if (m_dialogReviveCharm) layers->removeFullscreen(m_dialogReviveCharm);
+  takeAway(m_dialogReviveCharm);
+  if (!m_mav->mavReviveCharm()) return;
+  auto dialog = make<DialogReviveCharm>(this, m_mav->mavReviveCharm());
+  dialog->fAutoRemoveAndDisposeOnClose = false;
+  subscribeTrig(dialog, dialog->trig_close, {m_mav.get(), &MavShellZV::command_closeReviveCharm});
+  layers->positionFullscreenDialog(dialog);
+  layers->addFullscreen(m_dialogReviveCharm = dialog);
 }
 
 Ref<DisplayObject> ViewShellUI_ZV::showPartyGift(MavPartyGiftReceived* mavPartyGift) {

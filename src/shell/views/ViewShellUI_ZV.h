@@ -6,7 +6,9 @@ namespace shell {
 
 class MavHotelfloorUnlocked;
 class MavPartyGiftReceived;
+class MavCharmManager;
 class MavShellZV;
+class QuadOverlay;
 
 // The frame of the casino world: adds the world maps, the charms and the casino's own pop-ups.
 class ViewShellUI_ZV : public ViewShellUI {
@@ -17,13 +19,19 @@ class ViewShellUI_ZV : public ViewShellUI {
 
  private:
   void addBackground() override;
+  Ref<ViewInfoBar> buildInfoBar() override;
   bool fFullscreenDialog(const Kcomponent* kcomponent) const override;
 
   Ref<DisplayObject> showWorldmap(const Kcomponent* kcomponent, Mav* mavWorldmap);
+  Ref<DisplayObject> showCharmManager(MavCharmManager* mavCharmManager);
+  void onCharmManager();
+  void onReviveCharm();
   Ref<DisplayObject> showPartyGift(MavPartyGiftReceived* mavPartyGift);
   Ref<DisplayObject> showHotelfloor(MavHotelfloorUnlocked* mavHotelfloor);
 
   const Ref<MavShellZV> m_mav;
+  Ref<DisplayObject> m_viewEquippedCharms, m_dialogReviveCharm;
+  Ref<QuadOverlay> m_quadOverlaySocial;
 };
 
 }  // namespace shell

@@ -80,6 +80,12 @@ void Pcache::onMe(PlayerImp* playerMe) {
   m_functionComplete.callOnce();
 }
 
+void Pcache::refreshMe(const Callback<void()>& functionComplete) {
+  using Reply = CancellableCallback<>;
+  auto reply = make<Reply>(instance(), functionComplete);
+  pcache_cpp::SreqMyDetails().send(nullptr, {reply.get(), &Reply::doCallback}, {reply.get(), &Reply::doCallback});
+}
+
 PlayerMe* Pcache::playerMe() {
   return instance()->m_playerMe;
 }

@@ -27,6 +27,8 @@ class Pcache : public Cache<Pcache> {
   // For the start-up, once. Calls back when `playerMe` is there, for which the hotel floors must come too.
   static void init(const Callback<void()>& functionComplete);
   static PlayerMe* playerMe();
+  // Reads the whole own record anew, with the gems and the server's count of coins. Calls back in any case.
+  static void refreshMe(const Callback<void()>& functionComplete = nullptr);
   // Known from the sign-in on.
   static int32_t useridMe();
 

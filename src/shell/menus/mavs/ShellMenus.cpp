@@ -129,8 +129,11 @@ MavMenuDev::MavMenuDev(MavMenu* mavMenuParent, MavShell* mavShell) : MavMenu(mav
   add("Skeleton dialog", {mavShell, &MavShell::open, &Kcomponent::SkeletonDialog});
   add("Switch-back form", {mavShell, &Linkshell::command_switchBackToVellum9});
   add("Camera", {mavShell, &Linkshell::command_openCamera});
-  addUnbuilt("Quick shop");
-  add("My wish list", {mavShell, [](MavShell* mavShell) { mavShell->openWishlist(Pcache::playerMe()); }});
+  add("Quick shop", {mavShell, [](MavShell* mavShell) {
+                       mavShell->openQuickshop(mavShell, {.playerReceiving = Pcache::playerMe(),
+                                                          .rgitemid = {26000, 26001, 26002, 26003, 26004, 26005}});
+                     }});
+  add("My wish list", {mavShell, &MavShell::command_openWishlistForMe});
 }
 
 MavMenuProfile::MavMenuProfile(MavShell* mavShell) : MavMenu(mavShell) {

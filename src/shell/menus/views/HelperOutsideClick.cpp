@@ -1,5 +1,6 @@
 #include "shell/menus/views/HelperOutsideClick.h"
 
+#include "display/modal/Kmodal.h"
 #include "platform/glaze/Stage.h"
 #include "platform/window/Window.h"
 
@@ -40,7 +41,7 @@ void HelperOutsideClick::unwatch() {
 }
 
 void HelperOutsideClick::onTouch(glaze::TouchEvent& event) {
-  if (!event.getTouch(m_stage, glaze::TouchPhase::Began)) return;
+  if (!event.getTouch(m_stage, glaze::TouchPhase::Began) || (fLeaveToDialogs && Kmodal::Shell->fHasContent())) return;
   for (DisplayObject* dob : m_rgdobInside) {
     if (dob && event.getTouch(dob, glaze::TouchPhase::Began)) return;
   }
@@ -48,6 +49,7 @@ void HelperOutsideClick::onTouch(glaze::TouchEvent& event) {
 }
 
 void HelperOutsideClick::onKey(const platform::KeyInput& key) {
+  if (fLeaveToDialogs && Kmodal::Shell->fHasContent()) return;
   if (key.fDown && key.code == platform::key::Escape) m_functionOutside();
 }
 

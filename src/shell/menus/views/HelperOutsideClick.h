@@ -18,6 +18,9 @@ class HelperOutsideClick : public SubscriberBase {
   HelperOutsideClick(Autocleaner* owner, glaze::DisplayObject* dob,
                      const std::vector<glaze::DisplayObject*>& rgdobIgnore, const Callback<void()>& functionOutside);
 
+  // While a dialog is open on the Shell layer, touches and Escape are meant for that.
+  bool fLeaveToDialogs = false;
+
  protected:
   void onDispose() override;
 

@@ -5,6 +5,7 @@
 #include "app/room_interface/PlaceController.h"
 #include "app/room_interface/Roomplayers.h"
 #include "app/shell_communication/Linkshell.h"
+#include "app/shopping/items/MavBuyItem.h"
 #include "server/chat/Chatman.h"
 #include "server/server_objects/actionitem_interface/CacheActionitem.h"
 #include "server/server_objects/item_interface/CacheDefItem.h"
@@ -38,8 +39,11 @@ void MavMiniprofile::command_unblockPlayer() {
   player->unblock();
 }
 
-void MavMiniprofile::buyItem(DefItemShop* def, int32_t) {
-  Linkshell::instance().buyItem(this, player, def, nullptr);
+void MavMiniprofile::buyItem(DefItemShop* def, int32_t countStackable) {
+  fPurchaseInProgress_(true);
+  Kbuymethod kbuymethod = player->userid() == Pcache::useridMe() ? Kbuymethod::PopupStore : Kbuymethod::Gift;
+  Ref<MavBuyItem> purchase = Linkshell::instance().buyItem(this, {def, player, kbuymethod, countStackable});
+  subscribeTrig(purchase, purchase->trig_finished, {this, &MavMiniprofile::onPurchaseFinished});
 }
 
 void MavMiniprofile::onPurchaseFinished() {

@@ -1,0 +1,43 @@
+#include "app/charms/MavPendingCharmPayouts.h"
+
+#include "server/charm_interface/SreqTotems.h"
+
+namespace app {
+
+MavPendingCharmPayouts::MavPendingCharmPayouts(Autocleaner* owner) : Mav(owner) {
+  subscribeServerpush<ServerpushTotemReward>({this, &MavPendingCharmPayouts::onReward});
+}
+
+int32_t MavPendingCharmPayouts::ccharmpayout() const {
+  return int32_t(m_rgpending.size());
+}
+
+void MavPendingCharmPayouts::onReward(const ServerpushTotemReward& serverpush) {
+  if (serverpush.ksocket != Ksocket::Town) return;
+  for (const Charmpayout& charmpayout : serverpush.rgcharmpayout) {
+    m_rgpending.push_back({charmpayout});
+    if (!charmpayout.fPayImmediately) continue;
+    for (std::size_t i = 0; i < m_rgpending.size();) m_rgpending[i].rank == charmpayout.rank ? pay(i) : void(++i);
+  }
+}
+
+void MavPendingCharmPayouts::command_doCharmPayouts() {
+  for (Pending& pending : m_rgpending) pending.fDue = true;
+  if (!m_fPaying) payNext();
+}
+
+void MavPendingCharmPayouts::payNext() {
+  auto fDue = [this] { return !m_rgpending.empty() && m_rgpending[0].fDue; };
+  if (fDue()) pay(0);
+  if ((m_fPaying = fDue())) DelayerGroup::mk(this)->call(dtickPayoutSpacing, {this, &MavPendingCharmPayouts::payNext});
+}
+
+// The coins are the player's also when the charm has gone meanwhile.
+void MavPendingCharmPayouts::pay(std::size_t ipending) {
+  Charmpayout charmpayout = m_rgpending[ipending];
+  m_rgpending.erase(m_rgpending.begin() + ipending);
+  if (Ref<Charm> charm = Charm::getCharmFromMap(charmpayout.rank)) return charm->doPayout(charmpayout);
+  Pcache::playerMe()->adjustCoinBalance("Charm Payout", charmpayout.coin, 1000);
+}
+
+}  // namespace app

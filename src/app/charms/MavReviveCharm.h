@@ -1,0 +1,34 @@
+#pragma once
+
+#include "app/model_view/Mav.h"
+#include "server/charm_interface/Charm.h"
+
+namespace app {
+
+// The choice of how a cracked charm comes back to life, or of selling it instead.
+class MavReviveCharm : public Mav {
+ public:
+  MavReviveCharm(Autocleaner* owner, Charm* charm, bool fOfferSellOption);
+
+  const Ref<Charm> charm;
+  const bool fOfferSellOption;
+  // None of them leaves it with fewer stars.
+  const std::vector<Revive>& rgrevive() const { return m_rgrevive; }
+  bool fRecommended(const Revive& revive) const;
+
+  PROPERTY(FString, stError)
+  // It is revived, or on its way to be sold.
+  const Trig trig_success = trigNext();
+
+  void doRevive(const Revive& revive);
+  COMMAND(command_clearError)
+  COMMAND(command_sellCharm)
+
+ private:
+  void onRevived(Kserror kserror);
+  void doGemError();
+
+  std::vector<Revive> m_rgrevive;
+};
+
+}  // namespace app

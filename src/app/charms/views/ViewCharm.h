@@ -1,0 +1,43 @@
+#pragma once
+
+#include "app/model_view/SpriteView.h"
+
+namespace server {
+class Charm;
+class Kstarrate;
+}  // namespace server
+
+namespace app {
+
+class SpriteDefCharm;
+
+// How an owned charm stands: its picture, name and stars, how full it is, and for how many it stands. It takes no
+// touches, and needs the shell's textures.
+class ViewCharm : public SpriteView {
+ public:
+  // Where each of them is shown. Without room for it there is no name.
+  struct Layout {
+    Rect rcPicture, rcName, rcStars, rcGauge;
+  };
+
+  // In the middle of that rectangle of a sprite.
+  static void addStars(SpriteXAbstract* sprite, const Kstarrate* kstarrate, const Rect& rect);
+
+  ViewCharm(Autocleaner* owner, Charm* charm, const Layout& layout);
+
+  SpriteDefCharm* picture() const { return m_picture; }
+  void setGaugeVisible(bool fVisible) { m_gauge->setVisible(fVisible); }
+
+ private:
+  void onKind();
+  void onState();
+
+  const Ref<Charm> m_charm;
+  const Layout m_layout;
+  Ref<SpriteXAbstract> m_kind;  // what changes only with a revive
+  Ref<SpriteDefCharm> m_picture;
+  const Ref<Container> m_gauge = make<Container>(), m_fill = make<Container>();
+  Ref<LabelString> m_labelPercent, m_labelCount;
+};
+
+}  // namespace app

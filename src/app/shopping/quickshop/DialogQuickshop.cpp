@@ -1,0 +1,55 @@
+#include "app/shopping/quickshop/DialogQuickshop.h"
+
+#include "app/shopping/items/SpriteItemForSale.h"
+#include "app/shopping/quickshop/MavQuickshop.h"
+#include "display/lazy_list/ListboxLazy.h"
+#include "display/styles/KstyleGame.h"
+#include "display/text_rendering/Label.h"
+
+namespace app {
+
+namespace dialogquickshop_cpp {
+
+constexpr int32_t kcolumn = 4;
+constexpr double kSizeTile = 440, kGap = 16;
+
+// Two rows at most are in view.
+double height(const OptionsQuickshop& options) {
+  return options.rgitemid.size() + options.rgdefItem.size() > kcolumn ? 2 * kSizeTile + 4 * kGap : kSizeTile;
+}
+
+void fillTile(MavQuickshop* mav, SpriteRow* row, DefItemShop* def, double width, double height) {
+  row->addChild(make<SpriteItemForSale>(row, def, width, height,
+                                        Callback<void(DefItemShop*)>{mav, &MavQuickshop::doItemPurchase}));
+}
+
+}  // namespace dialogquickshop_cpp
+
+DialogQuickshop::DialogQuickshop(Autocleaner* owner, MavQuickshop* mav)
+    : DialogView(owner, KstyleDialog::Standard, nullptr,
+                 dialogquickshop_cpp::kcolumn * dialogquickshop_cpp::kSizeTile + KstyleGame::dxScrollbar,
+                 dialogquickshop_cpp::height(mav->options), mav->options.stTitle, false) {
+  subscribe(mav, mav->prop_rgdefItem, {this, &DialogQuickshop::onDefs, mav}, true);
+}
+
+void DialogQuickshop::onDefs(MavQuickshop* mav) {
+  using namespace dialogquickshop_cpp;
+  Container* content = spriteContent();
+  content->removeChildren(true);
+  if (!mav->rgdefItem()) return content->addChild(KstyleGame::mkSpinner(this, widthContent(), heightContent()));
+  int32_t cdef = mav->rgdefItem()->length();
+  if (cdef == 0)
+    return content->addChild(KstyleGame::mkLabelEmpty(this, LS("qy.shop.empty"), widthContent(), heightContent()));
+  double margin = cdef < kcolumn ? (widthContent() - cdef * kSizeTile) / 2 : 0;
+  auto style = KstyleGame::Listbox->clone()
+                   .crocoGrid(kcolumn)
+                   .duGridSpacing(kSizeTile)
+                   .duMainSpacing(3 * kGap)
+                   .marginLeft(margin)
+                   .finish();
+  auto listbox = make<ListboxLazy>(this, style, widthContent(), heightContent(), 24);
+  listbox->syncSimple<DefItemShop>(mav->rgdefItem(), kSizeTile, kSizeTile, {mav, &fillTile});
+  content->addChild(listbox);
+}
+
+}  // namespace app

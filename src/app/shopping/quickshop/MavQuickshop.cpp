@@ -1,0 +1,53 @@
+#include "app/shopping/quickshop/MavQuickshop.h"
+
+#include "app/shell_communication/Linkshell.h"
+#include "app/shopping/items/MavBuyItem.h"
+#include "core/debugging/Output.h"
+
+namespace app {
+
+MavQuickshop::MavQuickshop(Autocleaner* owner, const OptionsQuickshop& options) : Mav(owner), options(options) {
+  Assert::check(!options.rgitemid.empty() || !options.rgdefItem.empty(),
+                "Must specify at least one item id or defItem");
+  if (options.rgitemid.empty()) {
+    DelayerGroup::mk(this)->nextFrame({this, &MavQuickshop::onDefs, VectorDefItemShop()});
+  } else {
+    CacheDefItem::getDefsFull(this, options.rgitemid, {this, &MavQuickshop::onDefs});
+  }
+}
+
+void MavQuickshop::onDispose() {
+  fire(trig_dispose);
+  Mav::onDispose();
+}
+
+void MavQuickshop::onDefs(const VectorDefItemShop& rgdefFetched) {
+  auto rgdef = make<MvectorDefItem>(true);
+  for (const VectorDefItemShop* source : {&options.rgdefItem, &rgdefFetched}) {
+    for (DefItemShop* def : *source) {
+      if (def) rgdef->push(def);
+    }
+  }
+  rgdef->sort(options.ksortDefItem->functionCompare);
+  rgdefItem_(rgdef);
+}
+
+void MavQuickshop::doItemPurchase(DefItemShop* def) {
+  Ref<MavBuyItem> purchase = Linkshell::instance().buyItem(this, {.def = def,
+                                                                  .playerReceiving = options.playerReceiving,
+                                                                  .kbuymethod = Kbuymethod::PopupStore,
+                                                                  .fShowSuccessMessage = true});
+  subscribeTrig(purchase, purchase->trig_success, {this, &MavQuickshop::onPurchased, purchase});
+}
+
+void MavQuickshop::onPurchased(MavBuyItem* purchase) {
+  m_rgrankItemPurchased = purchase->rgrankItemPurchased();
+  fire(trig_success);
+  command_close();
+}
+
+void MavQuickshop::command_close() {
+  dispose();
+}
+
+}  // namespace app

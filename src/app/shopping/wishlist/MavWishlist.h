@@ -1,0 +1,31 @@
+#pragma once
+
+#include "app/model_view/Mav.h"
+#include "server/server_objects/player_interface/Player.h"
+#include "server/server_objects/shopping_carts/CacheCart.h"
+
+namespace app {
+
+// What a player wishes for. The signed-in player strikes out his own wishes, and fulfils those of others.
+class MavWishlist : public Mav {
+ public:
+  MavWishlist(Autocleaner* owner, Player* player, const Callback<void()>& functionClose);
+
+  const Ref<Player> player;
+  bool fOwn() const;
+  // None until it has come; then it stays current.
+  PROPERTY(Ref<MvectorItemcart_RO>, rgitemcart)
+  PROPERTY(FString, stError)
+
+  void remove(Itemcart* itemcart);
+  void buyAsGift(Itemcart* itemcart);
+  COMMAND(command_close)
+
+ private:
+  void onRemoved(Itemcart* itemcart, Kserror kserror);
+
+  const Callback<void()> m_functionClose;
+  std::vector<Ref<Itemcart>> m_rgitemcartLeaving;
+};
+
+}  // namespace app

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "app/charms/MavEquippedCharms.h"
+#include "app/model_view/MavSelectable.h"
+#include "shell/mavs/MavComponentMav.h"
+
+namespace shell {
+
+// All of the player's charms, and what can be done with each.
+class MavTabMyCharms : public MavTab {
+ public:
+  // The one thing to do with a charm as it stands.
+  enum class Kaction { None, Equip, Unequip, Crack, Revive };
+
+  MavTabMyCharms(Autocleaner* owner, MavEquippedCharms* mavEquippedCharms);
+
+  // None until it is up to date.
+  PROPERTY(Ref<MvectorCharm_RO>, rgcharm)
+
+  static Kaction kactionFor(const Charm* charm);
+  void act(Charm* charm);
+  void setAutoEquipFood(bool fAutoEquip);
+
+ private:
+  const Ref<MavEquippedCharms> m_mavEquippedCharms;
+};
+
+// Loads the store when it is first selected.
+class MavTabCharmStore : public MavTab {
+ public:
+  explicit MavTabCharmStore(Autocleaner* owner);
+
+  const Ref<MavComponentMav> holder;
+};
+
+class MavCharmManager : public Mav {
+ public:
+  MavCharmManager(Autocleaner* owner, MavEquippedCharms* mavEquippedCharms);
+
+  const Ref<MavTabMyCharms> mavTabMyCharms;
+  const Ref<MavTabCharmStore> mavTabCharmStore;
+  PROPERTY(Ref<MavSelectable>, mavTabSelected)
+};
+
+}  // namespace shell

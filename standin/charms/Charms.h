@@ -1,0 +1,22 @@
+#pragma once
+
+#include "standin/items/Gifts.h"
+#include "standin/items/ItemTable.h"
+
+// A game needs nothing of this: `player.bet` fills the worn charms, books what they pay, and tells the client.
+namespace standin {
+
+// Food and gifts are charms too, of the types "fd" and "gi". They are used up; all others are cracked and revived.
+bool fCharm(const ItemRow& row);
+bool fUsedUp(const ItemRow& row);
+// What a box of food holds; none for any other row.
+const ItemRow* foodOf(const ItemRow& row);
+
+constexpr int32_t kItemidRose = 12000733, kItemidJackpotCharm = 12000357;
+
+// Fills a new child kDBItems with an owned charm's record.
+void addCharm(MessageBody parent, Player& player, const OwnedItem& item);
+// Gives so many charms, each by itself, and returns the push that tells their receiver.
+Message giveCharms(GiftKind kind, Player& giver, Player& receiver, const ItemRow& row, int32_t count = 1);
+
+}  // namespace standin

@@ -1,0 +1,233 @@
+// Purchases, for oneself and as gifts, and the gifts and offers that residents send.
+#include <algorithm>
+
+#include "standin/Feature.h"
+#include "standin/art/Paint.h"
+#include "standin/charms/Charms.h"
+#include "standin/charms/DailySpecials.h"
+#include "standin/items/Clothes.h"
+#include "standin/levels/Levels.h"
+#include "standin/players/Profile.h"
+#include "standin/players/Residents.h"
+
+namespace standin {
+namespace shops_cpp {
+
+using standin::Player;
+
+constexpr int32_t kItemidPartyPasses = 12001630;
+
+void addRows(std::vector<ItemRow>& rows) {
+  const std::tuple<const char*, const char*, int32_t> kPasses[] = {{"Party Pass", "🎟️", 10},
+                                                                   {"Silver Pass", "🎫", 25},
+                                                                   {"Gold Pass", "🎉", 50},
+                                                                   {"Gala Pass", "🎊", 100},
+                                                                   {"Royal Pass", "🥂", 250}};
+  for (int32_t itemid = kItemidPartyPasses; auto [stName, stSymbol, gems] : kPasses) {
+    rows.push_back({.itemid = itemid,
+                    .stName = stName,
+                    .url = text("i/zv/passes/", itemid),
+                    .category = "x",
+                    .gems = gems,
+                    .stDescription = text("Pays the entrance to charm parties, up to ", gems, " gems."),
+                    .stSymbol = stSymbol});
+    ++itemid;
+  }
+}
+
+// Gifts of residents
+
+struct Offers {
+  std::map<int64_t, int64_t> mp_id_coins;
+  int64_t idLast = 0, coinsLastBet = 0;
+  STORED(mp_id_coins, idLast, coinsLastBet)
+};
+
+Message giveRose(Player& giver, Player& receiver) {
+  recordGift(giver, receiver, kItemidRose);
+  return giveCharms(GiftKind::Charm, giver, receiver, *findRow(kItemidRose));
+}
+
+void thank(Player& giver, Player* receiver) {
+  receiver->push(giveRose(giver, *receiver));
+}
+
+void offerJackpot(Player& player, int64_t coinsWon, int64_t coinsBet) {
+  Player& giver = player.world.simulated(residents::kFirst);
+  Offers& offers = player.state<Offers>();
+  offers.mp_id_coins[++offers.idLast] = coinsWon;
+  Message msg = giveRose(giver, player);
+  MessageBody offer = msg.createChild(Tag::kDBJackpotTokens);
+  offer.addInteger(Tag::kDBType, 1);
+  offer.addLong(Tag::kDBID, Long::fromInt64(offers.idLast));
+  offer.addInteger(Tag::kDBUserId, giver.userid);
+  offer.addInteger(Tag::kDBItemID, kItemidJackpotCharm);
+  offer.addLong(Tag::kDBLongCoins, Long::fromInt64(coinsWon));
+  offer.addLong(Tag::kDBBet, Long::fromInt64(coinsBet));
+  player.push(msg);
+}
+
+void noteBet(Player& player, int32_t, int64_t coins) {
+  if (!player.fSimulated) player.state<Offers>().coinsLastBet = coins;
+}
+
+// A friend is as lucky, once.
+void noteWin(Player& player, int32_t, int64_t coins) {
+  if (player.fSimulated || !player.world.fLively()) return;
+  const Offers& offers = player.state<Offers>();
+  if (offers.idLast > 0 || offers.coinsLastBet == 0 || coins < 10 * offers.coinsLastBet) return;
+  offerJackpot(player, coins, offers.coinsLastBet);
+}
+
+bool giftByCommand(Player& player, std::string_view) {
+  return thank(player.world.simulated(residents::kFirst), &player), true;
+}
+
+bool offerByCommand(Player& player, std::string_view) {
+  return offerJackpot(player, 10'000, 500), true;
+}
+
+void welcome(Player& player) {
+  if (player.fSimulated) return;
+  for (int32_t userid = residents::kFirst; int32_t itemid : {12000732, 12001940, kItemidRose})
+    recordGift(player.world.simulated(userid++), player, itemid);
+}
+
+// Purchases
+
+struct Purchase {
+  const ItemRow& row;
+  Player& receiver;
+  int32_t count;
+};
+
+// Takes the price and writes it into the answer; or refuses. `fSoldSo` tells which rows this request may buy.
+std::optional<Purchase> checkOut(Call& call, bool (*fSoldSo)(const ItemRow& row)) {
+  auto field = [&](Tag tag, int32_t missing) {
+    return call.request.fHasField(tag) ? call.request.getInteger(tag) : missing;
+  };
+  const ItemRow* row = findRow(field(Tag::kDBItemID, 0));
+  Player* receiver = field(Tag::kDBGift, 0) ? call.world.find(field(Tag::kDBGift, 0)) : &call.player;
+  int32_t count = field(Tag::kDBCount, 1);
+  Kserror kserror = !row || !row->fForSale() || !fSoldSo(*row) || count < 1 || count > 999 ? Kserror::Missing
+                    : !receiver                                                            ? Kserror::WrongUser
+                    : fBlocked(call.player, *receiver)                                     ? Kserror::Blocked
+                    : !row->fFits(receiver->state<Profile>().fMale)                        ? Kserror::NotPossible
+                    : receiver->state<Level>().level < row->level                          ? Kserror::InvalidStats
+                    : row->type == "elfd" && !fElite(call.player)                          ? Kserror::VIPOnly
+                    : !call.player.pay(row->coins * count, row->gems * count)              ? Kserror::InsufficientMoney
+                                                                                           : Kserror::Success;
+  call.result(kserror);
+  if (kserror != Kserror::Success) return {};
+  call.answer.addInteger(Tag::kTagTotal, row->coins * count);
+  call.answer.addInteger(Tag::kTagCashChange, row->gems * count);
+  return Purchase{*row, *receiver, count};
+}
+
+bool fInCharmStore(const ItemRow& row) {
+  return fCharm(row) && !fUsedUp(row);
+}
+
+void charmsForSale(Call& call) {
+  for (const ItemRow& row : itemTable()) {
+    if (fInCharmStore(row)) addItemRow(call.answer, row);
+  }
+}
+
+void buyCharm(Call& call) {
+  if (auto purchase = checkOut(call, &fInCharmStore))
+    addCharm(call.answer, call.player, call.player.give(purchase->row.itemid));
+}
+
+// Residents take no food: they never bet.
+void serveFood(Player& buyer, const ItemRow& food, int32_t count) {
+  for (Player* guest : buyer.room() ? buyer.room()->players() : std::vector{&buyer}) {
+    if (guest->fSimulated) continue;
+    bool fDouble = buyer.world.pick(100) < specialOf(buyer.world, Dailyspecial::kChanceOfDoubleFoodCharms).value;
+    Message msg = giveCharms(GiftKind::RoomGiftOpened, buyer, *guest, food, count + fDouble);
+    msg.addInteger(Tag::kDBSpecial, fDouble);
+    guest->push(msg);
+  }
+}
+
+void deliver(Call& call, const Purchase& purchase) {
+  const auto& [row, receiver, count] = purchase;
+  bool fGift = &receiver != &call.player;
+  if (const ItemRow* food = foodOf(row)) return serveFood(call.player, *food, count);
+  if (fCharm(row)) {
+    receiver.push(giveCharms(GiftKind::Charm, call.player, receiver, row, count));
+  } else {
+    std::vector<OwnedItem> items;
+    for (int32_t left = count; left > 0; left -= row.type == "emot" ? count : 1) {
+      items.push_back(giveItems(receiver, row, row.type == "emot" ? count : 1, fGift ? call.player.userid : 0));
+      if (!fGift) addOwnedItem(call.answer, items.back());
+    }
+    if (fGift) receiver.push(giftReceived(GiftKind::Sent, call.player, items));
+  }
+  if (!fGift) return;
+  MessageBody record = call.answer.createChild(Tag::kDBItems);
+  record.addInteger(Tag::kDBItemID, kItemidGiftRecord);
+  record.addInteger(Tag::kDBRank, recordGift(call.player, receiver, row.itemid));
+  if (receiver.fSimulated && receiver.fOnline()) receiver.after(4000, &thank, &call.player);
+}
+
+void buyItems(Call& call) {
+  std::map<int64_t, int64_t>& offers = call.player.state<Offers>().mp_id_coins;
+  int64_t idOffer =
+      call.request.fHasField(Tag::kDBJackpotTokens) ? call.request.getLong(Tag::kDBJackpotTokens).toInt64() : 0;
+  if (idOffer && !offers.contains(idOffer)) return call.refuse(Kserror::TooLate);
+  auto purchase = checkOut(call, [](const ItemRow& row) { return !fInCharmStore(row); });
+  if (!purchase) return;
+  deliver(call, *purchase);
+  if (idOffer) call.player.earn(offers.extract(idOffer).mapped());
+}
+
+void unpack(Call& call, const ItemRow& box) {
+  for (int32_t itemid : piecesOf(box)) addOwnedItem(call.answer, call.player.give(itemid));
+}
+
+// A gift stays in its box.
+void buyOutfit(Call& call) {
+  auto purchase = checkOut(call, [](const ItemRow& row) { return !piecesOf(row).empty(); });
+  if (!purchase) return;
+  if (&purchase->receiver != &call.player) return deliver(call, *purchase);
+  unpack(call, purchase->row);
+  std::vector<int32_t> rgitemid = piecesOf(purchase->row);
+  for (const MessageBody& worn : call.request.getChildren(Tag::kDBItems)) {
+    if (int32_t itemid = worn.getInteger(Tag::kDBItemID); !std::ranges::count(rgitemid, itemid))
+      rgitemid.push_back(itemid);
+  }
+  saveOutfit(call.player, call.request.getString(Tag::kDBName), rgitemid,
+             call.request.getByteArray(Tag::kDBChangeImage), call.answer);
+}
+
+void openBox(Call& call) {
+  const ItemRow* box = findRow(call.request.getInteger(Tag::kDBItemID));
+  if (!box || piecesOf(*box).empty()) return call.refuse(Kserror::NotPossible);
+  if (!call.player.take(box->itemid, call.request.getInteger(Tag::kDBRank))) return call.refuse(Kserror::Missing);
+  call.ok();
+  unpack(call, *box);
+}
+
+void priceTag(Brush& brush, const Look&) {
+  brush.box(brush.area(), brush.height / 2, Paint(theme::kNight, 0.85));
+  brush.rim(brush.area(), brush.height / 2, 4, metal(brush.area(), theme::kBrass));
+}
+
+const Feature feature{
+    onItemTable(&addRows),
+    onNewPlayer(&welcome),
+    onBet(&noteBet),
+    onWin(&noteWin),
+    info(MsgTag::kTagMessageGetCharmsForSale, &charmsForSale),
+    info(MsgTag::kTagMessageBuyCharm, &buyCharm),
+    info(MsgTag::kTagMessageBuyItems, &buyItems),
+    info(MsgTag::kTagMessageBuyOutfit, &buyOutfit),
+    info(MsgTag::kTagMessageUseItem, &openBox),
+    ChatCommand{"/gift", &giftByCommand},
+    ChatCommand{"/offer", &offerByCommand},
+    Kind{"pricetag", &priceTag},
+};
+
+}  // namespace shops_cpp
+}  // namespace standin
