@@ -5,6 +5,7 @@
 #include "app/room_interface/PlaceController.h"
 #include "app/room_interface/Roomplayers.h"
 #include "app/shell_communication/Linkshell.h"
+#include "app/shopping/GiftConstantsZV.h"
 #include "app/shopping/items/MavBuyItem.h"
 #include "server/chat/Chatman.h"
 #include "server/server_objects/actionitem_interface/CacheActionitem.h"
@@ -86,7 +87,7 @@ MavMiniprofileThem::MavMiniprofileThem(Autocleaner* owner, Player* player, const
                                        const Callback<void()>& functionClose)
     : MavMiniprofile(owner, player, position, functionClose) {
   CacheRelation::getRelation(this, Pcache::playerMe(), player->userid(), {this, &MavMiniprofileThem::krelation_});
-  CacheDefItem::getDefsFull(this, {12000733, 12000732}, {this, &MavMiniprofileThem::onGifts});
+  CacheDefItem::getDefsFull(this, GiftConstantsZV::rgitemidMiniProfileGift(), {this, &MavMiniprofileThem::onGifts});
 }
 
 void MavMiniprofileThem::onGifts(const std::vector<Ref<DefItemShop>>& rgdef) {

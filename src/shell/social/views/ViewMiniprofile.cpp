@@ -272,7 +272,6 @@ ViewMiniprofile::ViewMiniprofile(Autocleaner* owner, MavMiniprofile* mav, double
   head->setPosition(kMargin, kMargin);
   addChild(head);
   Ref<Button> buttonClose = mkButton(KstyleGame::Close, nullptr, 100, 100, {mav, &MavPopup::command_close});
-  buttonClose->setName("close card");
   buttonClose->setPosition(kWidth - 124, 24);
   addChild(buttonClose);
   make<HelperOutsideClick>(this, this, std::vector<DisplayObject*>(),
