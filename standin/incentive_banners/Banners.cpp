@@ -24,6 +24,7 @@ constexpr Offer kOffers[] = {
     {2, "upgrade", "frames/upgrade_vip"},
     {3, "verify_email", "frames/verify_email"},
     {8, "buy_gems", "frames/gem_coin_bonus", 0, 15 * kMinute},
+    {11, "network_offer", "frames/gem_coin_bonus"},
     {12, "brannock", "brannock/background", 0, 0, true},
 };
 
@@ -99,8 +100,9 @@ std::optional<std::string> layouts(std::string_view) {
 const Feature feature{
     info(MsgTag::kTagMessageIncentiveActions, &incentiveActions),
     Content{"*/config/incentiveBannersClient.json", &layouts},
+    servlet("members/facebookOfferWall", R"({"facebook_offer_id": 99})"),
     ChatCommand{"/banner", &order},
-    setting("banner", "1|2|3|8|12", "the banner with this action is the next to be due",
+    setting("banner", "1|2|3|8|11|12", "the banner with this action is the next to be due",
             [](Player& player, const Setting& value) { order(player, value.st); }),
 };
 

@@ -7,6 +7,7 @@
 #include "app/place_navigation/model/DefPlace.h"
 #include "standin/Feature.h"
 #include "standin/StandIn.h"
+#include "standin/friends/Friends.h"
 #include "standin/players/Profile.h"
 #include "standin/players/Residents.h"
 
@@ -29,7 +30,8 @@ Kserror admitToSuite(Player& player, Player* owner) {
   if (owner == &player) return Kserror::Success;
   if (fBlocked(player, *owner)) return Kserror::Blocked;
   int32_t access = owner->state<Profile>().rights[Kuserright::AccessCondo];
-  return access == kAccessNobody ? Kserror::PlayerSaysNo : Kserror::Success;
+  bool fPrivate = access == kAccessNobody || (access == kAccessFriends && !fFriends(*owner, player));
+  return fPrivate ? Kserror::PlayerSaysNo : Kserror::Success;
 }
 
 Kserror admitToGame(Player& player, const DefPlace* defPlace, const MessageBody& details) {

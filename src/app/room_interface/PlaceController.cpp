@@ -14,6 +14,8 @@ namespace app {
 
 namespace placeController_cpp {
 
+constexpr int32_t kDtickPatience = 30'000;
+
 Weak<PlaceController> instance;
 
 void onRefund(const SretvalCoinAccounts& sretval) {
@@ -59,6 +61,7 @@ PlaceController* PlaceController::instance() {
 
 void PlaceController::onDispose() {
   SubscriberAndBroadcastBase::onDispose();
+  endWait();
   m_switchWaiting.reset();
   m_functionConnected = nullptr;
 }
@@ -119,6 +122,7 @@ void PlaceController::enter() {
   if (to.defGame) roomrequest.msgbodyDetails = to.defPlace->createRoomrequestDetails(to.defGame, to.gameconfig);
   if (to.serverdesc && to.serverdesc->serverid != Pcache::playerMe()->serverid())
     return switchServer(*to.serverdesc, roomrequest);
+  awaitAnswer();
   SreqChangeRoom(roomrequest)
       .send(roomCurrent(), {this, &PlaceController::onChangeRoom, roomrequest},
             {this, &PlaceController::onRefused, Kserror::Unknown});
@@ -132,6 +136,7 @@ void PlaceController::onChangeRoom(const Roomrequest& roomrequest, const Sretval
 }
 
 void PlaceController::switchServer(const Serverdesc& serverdesc, const Roomrequest& roomrequest) {
+  endWait();  // the move has a time limit of its own
   m_fSwitchingServer = true;
   GameServer::instance().switchServer(serverdesc, roomrequest, {this, &PlaceController::onServerSwitched});
 }
@@ -143,17 +148,29 @@ void PlaceController::onServerSwitched() {
 }
 
 void PlaceController::completeConnection(bool fSendPosition, bool fRefund) {
+  awaitAnswer();
   roomCurrent()->completeConnection(fSendPosition, {this, &PlaceController::onCompleted, fRefund});
 }
 
 void PlaceController::onCompleted(bool fRefund, bool fSuccess) {
   if (!fSuccess) return onRefused(Kserror::Unknown);
+  endWait();
   if (fRefund) doCoinRefund();
   m_functionConnected.callOnce();
 }
 
+void PlaceController::awaitAnswer() {
+  endWait();
+  m_timeout = Delayer::call(placeController_cpp::kDtickPatience, {this, &PlaceController::onRefused, Kserror::Unknown});
+}
+
+void PlaceController::endWait() {
+  if (m_timeout) std::exchange(m_timeout, nullptr)->cancel();
+}
+
 void PlaceController::onRefused(Kserror kserror) {
-  if (m_switchWaiting) return;
+  endWait();
+  if (m_switchWaiting || GameServer::instance().fToldOfEnd()) return;
   const Room& room = *roomCurrent();
   Output::warn(this, "Unexpected error: ", int32_t(kserror), " on the way to ", room.defPlace->url);
   if (room.defPlace == KplaceCorvella::defPlaceLobby()) {
@@ -162,7 +179,9 @@ void PlaceController::onRefused(Kserror kserror) {
         {this, [](PlaceController*) { switchPlace(KplaceCorvella::defPlaceLobby()); }});
     return;
   }
-  FString stWhere = room.defGame ? room.defGame->nameDisplay() : room.defPlace->nameUI();
+  FString stWhere = room.defGame                             ? room.defGame->nameDisplay()
+                    : room.defPlace == KplaceCorvella::Condo ? LS("qy.room.that_suite")
+                                                             : room.defPlace->nameUI();
   HelperSystemDialog::createAndShowError(LS(placeController_cpp::stkeyRefusal(kserror), stWhere).toString(),
                                          LS("qy.room.refused.title").toString(), [] {});
   switchPlace(KplaceCorvella::defPlaceLobby());

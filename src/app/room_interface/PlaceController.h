@@ -19,7 +19,8 @@ namespace app {
 //
 // A switch first waits for what the old room still has to hear from the server. Then a new `Room` is the current one,
 // and becomes connected once the player has arrived, on another server if need be. Of several switches that wait only
-// the last is made. If the server doesn't let the player in, he is told so and taken to the lobby.
+// the last is made. If the server doesn't let the player in, or says nothing for half a minute, he is told so
+// and taken to the lobby.
 class PlaceController : public SubscriberAndBroadcastBase {
  public:
   // For the shell, once.
@@ -70,9 +71,11 @@ class PlaceController : public SubscriberAndBroadcastBase {
   void completeConnection(bool fSendPosition, bool fRefund);
   void onCompleted(bool fRefund, bool fSuccess);
   void onRefused(Kserror kserror);
+  void awaitAnswer();
+  void endWait();
 
   std::optional<Switch> m_switchWaiting;
-  Ref<Cancellable> m_draining;
+  Ref<Cancellable> m_draining, m_timeout;
   bool m_fSwitchingServer = false;
   KeptCallback<void()> m_functionConnected;  // of the current room
   const DefPlace* m_defPlacePrevious = nullptr;

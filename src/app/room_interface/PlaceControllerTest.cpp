@@ -161,6 +161,21 @@ TEST(PlaceController, WhoIsNotLetInIsToldSoAndTakenToTheLobby) {
   }
 }
 
+TEST(PlaceController, ASuiteForFriendsLetsOnlyThemIn) {
+  using namespace placeControllerTest_cpp;
+  Visit visit;
+  for (int32_t userid : {residents::kFirst, residents::kWife}) {
+    visit.servers.world.player(userid).state<standin::Profile>().rights[Kuserright::AccessCondo] =
+        standin::kAccessFriends;
+    visit.go(Places::Condo, userid);
+    visit.until([&] { return visit.room()->useridOwner == userid; });
+    visit.arrive();
+    EXPECT_EQ(visit.room()->defPlace, userid == residents::kFirst ? &Places::Condo : &Places::Casino);
+  }
+  ASSERT_EQ(visit.dialogs.count(), 1);
+  EXPECT_EQ(visit.dialogs[0].stMessage, "Sorry, you are not allowed into that Suite.");
+}
+
 TEST(PlaceController, ARefusedLobbyIsTriedAgainOnlyWhenThePlayerSaysSo) {
   using namespace placeControllerTest_cpp;
   Visit visit({"ChangeRoom 1 error:1"});

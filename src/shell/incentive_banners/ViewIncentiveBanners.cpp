@@ -12,6 +12,7 @@
 #include "services/game_context/Systeminfo.h"
 #include "services/localization/TimeHelper.h"
 #include "shell/incentive_banners/MavIncentiveBanners.h"
+#include "shell/menus/views/HelperOutsideClick.h"
 
 namespace shell {
 
@@ -65,7 +66,16 @@ void ViewIncentiveBanners::showBanner() {
   }
   if (fCounts && banner.expireDate) m_viewBanner->onEnterFrame({this, &ViewIncentiveBanners::countDown});
   bool fModal = m_viewBanner->layoutData() && m_viewBanner->layoutData()->fModal;
-  fModal ? Kmodal::Shell->add(m_viewBanner) : addChild(m_viewBanner);
+  if (!fModal) return addChild(m_viewBanner);
+  Kmodal::Shell->add(m_viewBanner);
+  // As with a dialog, Escape closes it and a click beside it doesn't.
+  make<HelperOutsideClick>(m_viewBanner, m_viewBanner, std::vector<DisplayObject*>{m_viewBanner->parent()},
+                           Callback<void()>{this, &ViewIncentiveBanners::decline});
+}
+
+void ViewIncentiveBanners::decline() {
+  m_mav->command_declineBanner();
+  removeCurrent();
 }
 
 double ViewIncentiveBanners::dtickRemaining() const {

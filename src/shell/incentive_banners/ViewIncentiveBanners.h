@@ -20,6 +20,7 @@ class ViewIncentiveBanners : public SpriteView {
   void onDispose() override;
   void onReady();
   void showBanner();
+  void decline();
   void showResult();
   void removeCurrent();
   // The amount, its currency, and the count and unit of the time that is left.

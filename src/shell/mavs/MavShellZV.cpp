@@ -177,8 +177,8 @@ void MavShellZV::command_openCharmManager() {
 }
 
 void MavShellZV::command_openCharmStore() {
-  for (const Kcomponent* kcomponent :
-       {&Kcomponent::OutfitStore, &Kcomponent::ChooseTournamentGame, &Kcomponent::EnterTournamentGame})
+  for (const Kcomponent* kcomponent : {&Kcomponent::OutfitStore, &Kcomponent::GamesMenu,
+                                       &Kcomponent::ChooseTournamentGame, &Kcomponent::EnterTournamentGame})
     close(kcomponent);
   charmManager()->mavTabCharmStore->command_select();
 }

@@ -54,7 +54,7 @@ ViewQuestsFinished::ViewQuestsFinished(Autocleaner* owner, MavQuestsFinished* ma
 void ViewQuestsFinished::refresh() {
   constexpr int kCountShown = 3;
   removeChildren(true);
-  double y = 40;
+  double y = yToasts;
   for (MavQuest* mavQuest : *m_mav->rgmavQuestFinished()) {
     if (cchild() == kCountShown) break;
     auto toast = make<SpriteView>(this);

@@ -9,6 +9,9 @@ class MavQuestsFinished;
 
 // Small notes over the room, which block nothing else.
 
+// From the top of the room: below the tabs and the close button of a map.
+constexpr double yToasts = 220;
+
 // The newest few finished quests, each until it is closed.
 class ViewQuestsFinished : public SpriteView {
  public:

@@ -4,6 +4,7 @@
 #include "display/dialogs/StyleDialog.h"
 #include "display/message_boxes/Messagebox.h"
 #include "display/styles/KstyleGame.h"
+#include "display/text_rendering/Label.h"
 #include "display/texture_assets/ImageX.h"
 #include "shell/mavs/MavRoommgr.h"
 
@@ -12,6 +13,7 @@ namespace shell {
 ViewRoommgr::ViewRoommgr(Autocleaner* owner, MavRoommgr* mav, double width, double height)
     : ViewArea(owner, width, height), m_mav(mav) {
   subscribe(mav, mav->prop_mavRoom, {this, &ViewRoommgr::onMavRoom}, true);
+  subscribe(mav, mav->prop_stRoom, {this, &ViewRoommgr::onTitle});
   subscribe(mav, mav->prop_fLoadingTimeout, {this, &ViewRoommgr::onLoadingTimeout}, true);
 }
 
@@ -27,12 +29,19 @@ void ViewRoommgr::onMavRoom() {
     auto view = make<SpriteView>(this);
     view->addChild(view->mkImage("shell_new/frames/backdrop", width(), height()));
     view->addChild(KstyleGame::mkSpinner(view, width(), height(), FS("Loading...")));
+    view->addChild(m_labelRoom =
+                       view->mkLabel(m_mav->stRoom(), KstyleGame::Subheader->clone().centerX().finish(), width()));
+    m_labelRoom->setY(height() / 2 - 280);
     addChild(m_viewLoading = view);
   }
   if (!m_mav->mavRoom()) return;
   Ref<Cancellable> build = m_mav->componentPlace()->buildView(this, m_mav->mavRoom(), {this, &ViewRoommgr::onRoomView});
   // Some places have their view at once.
   if (!m_viewRoom) m_build = build;
+}
+
+void ViewRoommgr::onTitle() {
+  if (m_viewLoading) m_labelRoom->setSt(m_mav->stRoom());
 }
 
 void ViewRoommgr::onRoomView(DisplayObject* view) {

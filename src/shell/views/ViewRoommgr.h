@@ -16,11 +16,13 @@ class ViewRoommgr : public ViewArea {
 
  private:
   void onMavRoom();
+  void onTitle();
   void onRoomView(DisplayObject* view);
   void onLoadingTimeout();
 
   const Ref<MavRoommgr> m_mav;
   Ref<DisplayObject> m_viewRoom, m_viewLoading, m_messageboxTimeout;
+  Ref<Label> m_labelRoom;  // says where the player is going
   Ref<Cancellable> m_build;
 };
 

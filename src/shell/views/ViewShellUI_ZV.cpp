@@ -124,7 +124,7 @@ Ref<DisplayObject> ViewShellUI_ZV::showPartyGift(MavPartyGiftReceived* mavPartyG
 
 Ref<DisplayObject> ViewShellUI_ZV::showHotelfloor(MavHotelfloorUnlocked* mavHotelfloor) {
   auto view = make<ViewHotelfloorUnlocked>(this, mavHotelfloor);
-  view->setPosition(frame.rcRoom().right() - view->width() - 40, frame.rcRoom().y + 40);
+  view->setPosition(frame.rcRoom().right() - view->width() - 40, frame.rcRoom().y + yToasts);
   addChildAt(view, indexOf(viewInfoBar));
   return view;
 }

@@ -116,8 +116,13 @@ const DefPlace* KplaceCorvella::defPlaceLobby() {
 const DefPlace* KplaceCorvella::defPlaceInitial() {
   const DefPlace* defPlace = DefPlace::parseDeeplink(URLs::deeplinkBrowser());
   if (!defPlace) return defPlaceLobby();
-  if (Kenv::current()->fAllowDeeplinkToPlace) return defPlace;
-  Output::warn("KplaceCorvella", "Attempted to deep link to a place in an environment which does not support this.");
+  if (!Kenv::current()->fAllowDeeplinkToPlace) {
+    Output::warn("KplaceCorvella", "Attempted to deep link to a place in an environment which does not support this.");
+  } else if (defPlace->fGamePlace || defPlace == Condo) {
+    Output::warn("KplaceCorvella", "This place can't be entered without a game or an owner: ", defPlace->url);
+  } else {
+    return defPlace;
+  }
   return defPlaceLobby();
 }
 

@@ -150,7 +150,7 @@ MsghandlerSreq& GameServer::sreqs(Ksocket ksocket) {
 
 bool GameServer::fPendingIncomingServerReply() const {
   return m_sreqInfo->fPendingIncomingServerReply() || m_sreqTown->fPendingIncomingServerReply() ||
-         !m_rgsreqNext.empty();
+         !m_rgsreqNext.empty() || fSwitching();
 }
 
 void GameServer::send(Sreq* sreq) {

@@ -53,8 +53,10 @@ class GameServer : public virtual Object {
   void stopEatingMessages() { m_sreqTown->resume(); }
   // The place that the Town connection was opened with: the player is there without asking for it. Empty without one.
   const std::string& urlPlaceInitial() const { return m_urlPlaceInitial; }
-  // A request of either connection waits for its answer, or to be sent.
+  // A request of either connection waits for its answer or to be sent, or the player is on his way to another server.
   bool fPendingIncomingServerReply() const;
+  // A connection has ended, and the player has been told: nothing that fails from now on is news to him.
+  bool fToldOfEnd() const { return m_fToldOfEnd; }
 
   void setSreqtrack(Ref<Sreqtrack> sreqtrack);
   void send(Sreq* sreq);

@@ -11,6 +11,8 @@
 #include "display/text_rendering/Label.h"
 #include "display/text_rendering/number_formatting/Numformat.h"
 #include "display/texture_assets/Txman.h"
+#include "platform/glaze/Stage.h"
+#include "platform/window/Window.h"
 #include "server/server_objects/player_interface/Pcache.h"
 #include "services/json_driven/SoundJsonDriven.h"
 #include "services/tweening/TweenerGroup.h"
@@ -94,6 +96,7 @@ void ViewDailyCoins::onShowLoyaltyDetails() {
 
 void ViewDailyCoins::start() {
   offNotice(Notice::AddedToStage, {this, &ViewDailyCoins::start});
+  if (platform::Window* window = stage()->window()) window->keyChanged.add({this, &ViewDailyCoins::onKey});
   m_mav->command_spin();
   m_sounds->play("reel_spinning_loop");
   m_sounds->play("daily_music");
@@ -119,6 +122,10 @@ void ViewDailyCoins::showGiveaway() {
     dtickDelay += DTICK_PANEL_ANIMATION * 4 / 5;
   }
   m_tweeners->start();
+}
+
+void ViewDailyCoins::onKey(const platform::KeyInput& key) {
+  if (key.fDown && key.code == platform::key::Enter && stage() && m_buttonContinue && !m_dialogLoyalty) onContinue();
 }
 
 // Who leaves early is shown for a moment what he would have waited for.

@@ -8,6 +8,9 @@ class DelayerGroup;
 namespace display {
 class Dialog;
 }
+namespace platform {
+struct KeyInput;
+}
 namespace services {
 class SoundJsonDriven;
 }
@@ -30,6 +33,7 @@ class ViewDailyCoins : public SpriteView {
   void onShowLoyaltyDetails();
   void start();
   void showGiveaway();
+  void onKey(const platform::KeyInput& key);
   void onContinue();
 
   const Ref<MavDailyCoins> m_mav;

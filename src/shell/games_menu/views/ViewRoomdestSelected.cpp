@@ -109,9 +109,9 @@ void ViewRoomdestSelected::onLowCharmWarning() {
   m_dialogWarning = make<Messagebox>(this, KstyleDialog::Standard, LS("qy.games_menu.low_charm.title"),
                                      LS("qy.games_menu.low_charm.text"), true,
                                      Messagebox::Told{m_mav.get(), &MavRoomdest::command_closeLowCharmWarning});
+  m_dialogWarning->addCancelButton(LS("qy.games_menu.low_charm.get"), false, {this, &ViewRoomdestSelected::getCharms});
   m_dialogWarning->addConfirmButton(LS("qy.games_menu.low_charm.play"), false,
                                     {m_mav.get(), &MavRoomdest::command_confirmGoto});
-  m_dialogWarning->addCancelButton(LS("qy.games_menu.low_charm.get"), false, {this, &ViewRoomdestSelected::getCharms});
   m_dialogWarning->showModal(Kmodal::Shell);
 }
 

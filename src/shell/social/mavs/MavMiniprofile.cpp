@@ -86,6 +86,8 @@ void MavMiniprofileMe::command_takePhoto() {
 MavMiniprofileThem::MavMiniprofileThem(Autocleaner* owner, Player* player, const Position& position,
                                        const Callback<void()>& functionClose)
     : MavMiniprofile(owner, player, position, functionClose) {
+  // Where no room has asked yet who is there, the answer must have come before a button is pressed.
+  Roomplayers::instance();
   CacheRelation::getRelation(this, Pcache::playerMe(), player->userid(), {this, &MavMiniprofileThem::krelation_});
   CacheDefItem::getDefsFull(this, GiftConstantsZV::rgitemidMiniProfileGift(), {this, &MavMiniprofileThem::onGifts});
 }
