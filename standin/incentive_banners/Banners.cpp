@@ -82,13 +82,16 @@ Json layoutOf(const Offer& offer) {
   Json line = Json::object({{"text", key("text")}, {"size", offer.fModal ? 56 : 42}});
   Json accept = Json::object({{"button", key("button")}, {"id", "buy"}});
   Json close = Json::object({{"button", ""}, {"id", "close"}});
-  Json elements =
-      offer.fModal ? Json::list({frame, at(title, 800, 570, "center", "center"), at(line, 800, 680, "center", "center"),
-                                 at(accept, 800, 850, "center", "center"), at(close, 1575, 25, "right", "top")})
-                   : Json::list({frame, at(title, 240, 68, "left", "center"), at(line, 240, 142, "left", "center"),
-                                 at(accept, 1610, 105, "right", "center"), at(close, 1775, 105, "right", "center"),
-                                 Json::object({{"tween", "this"}, {"field", "y"}, {"from", 240}, {"to", 0}})});
-  return Json::object({{"id", offer.stLayout}, {"modal", offer.fModal}, {"elements", elements}});
+  auto layout = [&](const Json& elements) {
+    return Json::object({{"id", offer.stLayout}, {"modal", offer.fModal}, {"elements", elements}});
+  };
+  if (offer.fModal) {
+    return layout(Json::list({frame, at(title, 800, 570, "center", "center"), at(line, 800, 680, "center", "center"),
+                              at(accept, 800, 850, "center", "center"), at(close, 1575, 25, "right", "top")}));
+  }
+  return layout(Json::list({frame, at(title, 240, 68, "left", "center"), at(line, 240, 142, "left", "center"),
+                            at(accept, 1610, 105, "right", "center"), at(close, 1775, 105, "right", "center"),
+                            Json::object({{"tween", "this"}, {"field", "y"}, {"from", 240}, {"to", 0}})}));
 }
 
 std::optional<std::string> layouts(std::string_view) {

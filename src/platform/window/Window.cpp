@@ -215,6 +215,8 @@ void Window::present() {
   if (!m_context) return;
   SDL_ClearError();
   SDL_GL_SwapWindow(m_window);
+  // A window in memory has nothing to swap: its frames would pile up in the driver, undrawn.
+  if (m_fInMemory) glFinish();
   if (std::strstr(SDL_GetError(), "EGL_CONTEXT_LOST")) {
     logLine(LogLevel::Warn, "Window", "Window: The driver took the GL context away");
     loseContext();
