@@ -3,6 +3,10 @@
 #include "app/component_factory/Kcomponent.h"
 #include "app/startup/CaskBootstrap.h"
 #include "developer/avatar_test/CaskAvatarTest.h"
+#include "features/charm_store/CaskCharmStore.h"
+#include "features/food_store/CaskFoodStore.h"
+#include "features/gift_store/CaskGiftStore.h"
+#include "features/outfit_store/CaskOutfitStore.h"
 #include "rooms/casino/CaskCasino.h"
 #include "shell/CaskShell.h"
 #include "shell/account_center/CaskAccountCenter.h"
@@ -45,6 +49,10 @@ void makeKcomponentStatic() {
   Kcomponent::Casino.setEntryClass<rooms::CaskCasino>();
 
   // Shops.
+  Kcomponent::CharmStore.setEntryClass<charm_store::CaskCharmStore>();
+  Kcomponent::FoodStore.setEntryClass<food_store::CaskFoodStore>();
+  Kcomponent::GiftStore.setEntryClass<gift_store::CaskGiftStore>();
+  Kcomponent::OutfitStore.setEntryClass<outfit_store::CaskOutfitStore>();
 
   // Games.
 

@@ -144,6 +144,11 @@ void stars(Brush& brush, const Look&) {
     drawSymbol(brush, "STAR", {x, 0, brush.height, brush.height}, lighter(kBrass, 0.2));
 }
 
+// Dark enough for white digits.
+void gauge(Brush& brush, const Look&) {
+  brush.box(brush.area(), 18, upright(brush.area(), kGreen, darker(kGreen, 0.4)));
+}
+
 void halo(Brush& brush, const Look&) {
   brush.box(brush.area(), 30, upright(brush.area(), kBrass, kBrass, 0.22, 0.04));
   brush.rim(brush.area(), 30, 7, metal(brush.area(), kBrass));
@@ -172,6 +177,7 @@ const Feature feature{
     DataLines{"looks.txt", &looks},
     Kind{"pendant", &pendant},
     Kind{"stars", &stars},
+    Kind{"gauge", &gauge},
     Kind{"halo", &halo},
     Content{"/qy/config/charm_gifts.json", &menus},
 };

@@ -73,6 +73,22 @@ std::optional<std::string> catalogue(std::string_view stPath) {
   return file.take();
 }
 
+// With the setting, so many more, which look like the real ones, have no texts and can't be bought.
+void sportsCatalogue(WebCall& call) {
+  platform::ByteWriter file;
+  file.bytes(*catalogue(call.request.stPath));
+  std::vector<const ItemRow*> models;
+  for (const ItemRow& row : itemTable()) {
+    if (!row.stCatalogue.empty()) models.push_back(&row);
+  }
+  for (int32_t i = 0; i < std::min<int64_t>(call.world.setting("stock").number(), 100'000); ++i) {
+    ItemRow row = *models[i % models.size()];
+    row.itemid = 50'000'000 + i, row.stDescription = "";
+    writeRecord(file, row);
+  }
+  call.file(file.take());
+}
+
 void itemInfo(Call& call) {
   for (const MessageBody& asked : call.request.getChildren(Tag::kDBItems)) {
     if (const ItemRow* row = findRow(asked.getInteger(Tag::kTagID))) addItemRow(call.answer, *row);
@@ -83,6 +99,8 @@ const Feature feature{
     DataLines{"strings_en.txt", &texts},
     Content{"/i/*/item.cask", &picture},
     Content{"/qy/items/*/all/*.dat", &catalogue},
+    servlet("/qy/items/*/all/spor.dat", &sportsCatalogue),
+    setting("stock", "NUMBER", "further articles among the sports clothes, for figures"),
     info(MsgTag::kTagMessageItemInfo, &itemInfo),
 };
 

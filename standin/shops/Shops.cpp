@@ -2,7 +2,6 @@
 #include <algorithm>
 
 #include "standin/Feature.h"
-#include "standin/art/Paint.h"
 #include "standin/charms/Charms.h"
 #include "standin/charms/DailySpecials.h"
 #include "standin/items/Clothes.h"
@@ -209,11 +208,6 @@ void openBox(Call& call) {
   unpack(call, *box);
 }
 
-void priceTag(Brush& brush, const Look&) {
-  brush.box(brush.area(), brush.height / 2, Paint(theme::kNight, 0.85));
-  brush.rim(brush.area(), brush.height / 2, 4, metal(brush.area(), theme::kBrass));
-}
-
 const Feature feature{
     onItemTable(&addRows),
     onNewPlayer(&welcome),
@@ -226,7 +220,6 @@ const Feature feature{
     info(MsgTag::kTagMessageUseItem, &openBox),
     ChatCommand{"/gift", &giftByCommand},
     ChatCommand{"/offer", &offerByCommand},
-    Kind{"pricetag", &priceTag},
 };
 
 }  // namespace shops_cpp

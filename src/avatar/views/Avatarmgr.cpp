@@ -182,6 +182,7 @@ void Avatarmgr::stopAndSitAnimation() {
 void Avatarmgr::tryOnDefItem(DefItemShop* def) {
   if (m_tryOnPending) std::exchange(m_tryOnPending, nullptr)->cancel();
   if (!person()) return;
+  CacheClothing::Preview preview;
   if (!def->fClothingSetBox()) {
     return clothingManager()->wear(def->urlRoot(), def->dbvalueLocation,
                                    {.replaceWithUnderwearUntilLoads = false, .isTryingOn = true, .id = def->itemid});
@@ -193,6 +194,7 @@ void Avatarmgr::tryOnDefItem(DefItemShop* def) {
 // The old outfit comes off only now, so that a set which is overtaken, or never told, leaves it on.
 void Avatarmgr::onDefsOfSet(CancellableFlag* tryOn, const std::vector<Ref<DefItemShop>>& rgdef) {
   if (tryOn->fCancelled() || !person() || std::ranges::none_of(rgdef, &Ref<DefItemShop>::get)) return;
+  CacheClothing::Preview preview;
   clothingManager()->removeOutfit(true, true);
   for (DefItemShop* def : rgdef)
     if (def) tryOnDefItem(def);
@@ -200,6 +202,12 @@ void Avatarmgr::onDefsOfSet(CancellableFlag* tryOn, const std::vector<Ref<DefIte
 
 void Avatarmgr::removeDefItem(DefItemShop* def) {
   if (person()) clothingManager()->remove(def->urlRoot());
+}
+
+void Avatarmgr::endTryOn() {
+  if (m_tryOnPending) std::exchange(m_tryOnPending, nullptr)->cancel();
+  CacheClothing::Preview preview;
+  if (person()) clothingManager()->wearClothesFromServer();
 }
 
 void Avatarmgr::wearItem(Item* item) {

@@ -75,9 +75,12 @@ class Avatarmgr : public SpriteView, public BroadcastBase {
   void stopWalkAnimation();
   void stopAndSitAnimation();
 
-  // Things of a shop. A set takes the place of the whole outfit.
+  // Things of a shop. A set takes the place of the whole outfit. What the player owns stays worn, as the cache knows
+  // it.
   void tryOnDefItem(DefItemShop* def);
   void removeDefItem(DefItemShop* def);
+  // Back into the clothes that it was built with.
+  void endTryOn();
   // Things of the signed-in player; the clothing cache is told.
   void wearItem(Item* item);
   void takeOffItem(Item* item);

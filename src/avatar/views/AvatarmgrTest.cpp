@@ -5,13 +5,17 @@
 #include "avatar/animation/AnimationManager.h"
 #include "avatar/bitmap/SpriteAvatarDynamic.h"
 #include "avatar/clothing/ClothingManager.h"
+#include "avatar/outfits/MavOpenOutfitSetBox.h"
 #include "avatar/person/Person.h"
 #include "avatar/static_images/SpritePlayerBody.h"
 #include "avatar/views/SpriteAvatarDynamic.h"
 #include "platform/glaze/Engine.h"
+#include "server/gameserver/messages/Kserror.h"
 #include "server/server_objects/item_interface/CacheClothing.h"
 #include "server/server_objects/item_interface/CacheDefItem.h"
+#include "server/server_objects/item_interface/CacheInventory.h"
 #include "services/loading/Qloadmgr.h"
+#include "standin/DataFiles.h"
 #include "standin/items/ItemTable.h"
 #include "testing/SignedIn.h"
 #include "testing/WaitUntil.h"
@@ -131,6 +135,38 @@ TEST_F(AvatarmgrTest, ofTwoSetsTheLaterIsTriedOn) {
   std::vector<int32_t> rgitemidTried;
   for (ClothingItem* entry : avatar->clothingManager()->getTryOnClothes()) rgitemidTried.push_back(entry->id);
   EXPECT_TRUE(std::ranges::is_permutation(rgitemidTried, rgitemidSet));
+}
+
+TEST_F(AvatarmgrTest, aBoxIsTriedOnWithoutATraceAndOpenedForGood) {
+  Ref<Avatarmgr> avatar = built();
+  Ref<Item> box;
+  Ref<MvectorItem_RO> inventory;
+  testing::Calls onInventory([&](MvectorItem_RO* rgitem) {
+    inventory = rgitem;
+    for (Item* item : *rgitem) box = item->def->fClothingSetBox() ? item : box.get();
+  });
+  CacheInventory::getInventory(in.owner, false, onInventory);
+  CacheClothing::instance()->getItemsWorn(in.owner, in.me(), false, nullptr);
+  in.settle();
+  std::vector<int32_t> rgitemidBefore = avatar->rgitemidWearing();
+  avatar->tryOnDefItem(box->def);
+  in.settle();
+  EXPECT_FALSE(std::ranges::is_permutation(avatar->rgitemidWearing(), rgitemidBefore));
+  avatar->endTryOn();
+  EXPECT_TRUE(std::ranges::is_permutation(avatar->rgitemidWearing(), rgitemidBefore));
+  EXPECT_FALSE(CacheClothing::instance()->fNeedToSyncWithServer());
+
+  auto opening = make<MavOpenOutfitSetBox>(in.owner, box, avatar);
+  opening->command_open(), opening->command_open();
+  until([&] { return opening->kserror().has_value(); });
+  EXPECT_EQ(opening->kserror(), Kserror::Success);
+  EXPECT_FALSE(inventory->fContains(box) || in.player().findItem(box->def->itemid));
+  std::vector<int32_t> rgitemidWorn;
+  for (const standin::OwnedItem& item : in.player().items()) {
+    if (item.status == "w" && standin::fMatches("*/attire/*", standin::findRow(item.itemid)->url))
+      rgitemidWorn.push_back(item.itemid);
+  }
+  EXPECT_TRUE(std::ranges::is_permutation(rgitemidWorn, box->def->rgitemidClothingSetBox()));
 }
 
 TEST_F(AvatarmgrTest, uploadsPicturesOfWhatItHasJustPutOn) {

@@ -114,7 +114,7 @@ class ViewEquippedCharms::ViewSlot : public ViewArea {
     notice->addChild(KstyleGame::mkPanel(notice, kWidth, heightNotice));
     FString st = !gift                ? LS("qy.charm.notice.daily_special", charm->def()->name)
                  : gift->offerJackpot ? LS("qy.charm.notice.jackpot", gift->nameGiftedFrom)
-                                      : LS("qy.charm.notice.gift", gift->nameGiftedFrom, charm->def()->name);
+                                      : LS("qy.charm.notice.gift", gift->nameGiftedFrom);
     HelperDob::addFitted(
         notice,
         notice->mkLabel(st, KstyleText::BodyMedium->clone().size(44).centerX().finish(), kWidth - 2 * kMargin).get(),
@@ -146,8 +146,10 @@ ViewEquippedCharms::ViewEquippedCharms(Autocleaner* owner, MavShellZV* mav, cons
   setPosition(rect.x, rect.y);
   auto addButton = [&](const Ref<StyleButton>& style, const char* txname, const FString& st, const Rect& rect,
                        const Clicked& functionClick) {
-    Ref<LabelIcon> label = mkLabelIcon(txname, st, KstyleText::SmallButton->clone().size(fVertical ? 46 : 36).finish(),
-                                       rect.width - 30, rect.height - 40, 12, rect.height > kLengthFavors);
+    Ref<LabelIcon> label =
+        mkLabelIcon(txname, st, KstyleText::SmallButton->clone().size(fVertical ? 46 : 36).centerXY().finish(), -1, -1,
+                    12, rect.height > kLengthFavors);
+    HelperDob::shrinkToFit(label, rect.width - 24, -1);
     Ref<Button> button = mkButton(style, label, rect.width, rect.height, functionClick);
     button->setPosition(rect.x, rect.y);
     addChild(button);

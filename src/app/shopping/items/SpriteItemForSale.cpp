@@ -1,11 +1,13 @@
 #include "app/shopping/items/SpriteItemForSale.h"
 
 #include "app/charms/views/SpriteDefCharm.h"
+#include "app/charms/views/ViewCharm.h"
 #include "display/buttons/Button.h"
 #include "display/currency/LabelCurrency.h"
 #include "display/layout/HelperDob.h"
 #include "display/text_rendering/KstyleText.h"
 #include "display/text_rendering/Label.h"
+#include "server/charm_interface/DefCharm.h"
 #include "server/server_objects/item_interface/DefItem.h"
 
 namespace app {
@@ -22,7 +24,7 @@ SpriteItemForSale::SpriteItemForSale(Autocleaner* owner, DefItemShop* def, doubl
   static constinit StyleRow<StyleButton> kStyle{[]() -> Ref<StyleButton> {
     return StyleButtonColors::build()
         .alphaUp(0)
-        .margins(40, 60, 40, 90)
+        .margins(40, 60, 40, 122)
         .fScaleContentToFit(true)
         .centerXY()
         .pctMouseZoom(0.06)
@@ -36,7 +38,7 @@ SpriteItemForSale::SpriteItemForSale(Autocleaner* owner, DefItemShop* def, doubl
     frame->setPosition(80, height - kHeightPrice);
     addChild(frame);
   }
-  m_picture = SpriteDefCharm::mkForItem(this, def, width - 80, height - 150);
+  m_picture = SpriteDefCharm::mkForItem(this, def, width - 80, height - 182);
   auto onClick = [](SpriteItemForSale*, const Callback<void(DefItemShop*)>& functionClick, DefItemShop* def) {
     functionClick(def);
   };
@@ -46,6 +48,12 @@ SpriteItemForSale::SpriteItemForSale(Autocleaner* owner, DefItemShop* def, doubl
                      price = mkPrice(this, def);
   HelperDob::addFitted(this, name, {10, 0, width - 20, 60});
   HelperDob::addFitted(this, price, {95, height - kHeightPrice + 8, width - 190, kHeightPrice - 16});
+  if (def->kitemcat == Kitemcat::Charm || def->kitemtype->fFoodBox()) {
+    auto stars = make<SpriteRow>(this);
+    ViewCharm::addStars(stars, Kstarrate::fromCharmPurchase(def), {0, height - kHeightPrice - 40, width, 36});
+    stars->setTouchable(false);
+    addChild(stars);
+  }
   name->setTouchable(false);
   price->setTouchable(false);
 }

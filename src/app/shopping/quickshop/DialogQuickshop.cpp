@@ -15,7 +15,7 @@ constexpr double kSizeTile = 440, kGap = 16;
 
 // Two rows at most are in view.
 double height(const OptionsQuickshop& options) {
-  return options.rgitemid.size() + options.rgdefItem.size() > kcolumn ? 2 * kSizeTile + 4 * kGap : kSizeTile;
+  return options.rgitemid.size() + options.rgdefItem.size() > kcolumn ? 2 * kSizeTile + 6 * kGap : kSizeTile;
 }
 
 void fillTile(MavQuickshop* mav, SpriteRow* row, DefItemShop* def, double width, double height) {

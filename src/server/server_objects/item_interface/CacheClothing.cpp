@@ -27,14 +27,14 @@ Ref<Cancellable> CacheClothing::getItemsWorn(Autocleaner* autocleaner, const Pla
 }
 
 void CacheClothing::notifyWearItem(Item* item) {
-  if (item->kitemstatus() != Kitemstatus::Carried) return;
+  if (s_cpreview || item->kitemstatus() != Kitemstatus::Carried) return;
   m_fNeedToSyncWithServer = true;
   item->kitemstatus_(Kitemstatus::Worn);
   if (Ref<MvectorItem> rgitem = m_mp_userid_rgitem.getValue(item->useridOwner)) rgitem->push(item);
 }
 
 void CacheClothing::notifyCarryItem(Item* item) {
-  if (item->kitemstatus() != Kitemstatus::Worn) return;
+  if (s_cpreview || item->kitemstatus() != Kitemstatus::Worn) return;
   m_fNeedToSyncWithServer = true;
   item->kitemstatus_(Kitemstatus::Carried);
   if (Ref<MvectorItem> rgitem = m_mp_userid_rgitem.getValue(item->useridOwner)) rgitem->remove(item);

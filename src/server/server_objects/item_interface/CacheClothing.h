@@ -22,6 +22,12 @@ class CacheClothing : public Cache<CacheClothing> {
   void notifyCarryItem(Item* item);
   // The first of that kind which the signed-in player wears.
   void notifyCarryItemByItemId(int32_t itemid);
+  // While one lives, what an avatar puts on and takes off is only for show, and those three do nothing.
+  struct Preview {
+    Preview() { ++s_cpreview; }
+    ~Preview() { --s_cpreview; }
+    Preview(const Preview&) = delete;
+  };
   bool fNeedToSyncWithServer() const { return m_fNeedToSyncWithServer; }
 
  private:
@@ -30,6 +36,7 @@ class CacheClothing : public Cache<CacheClothing> {
   DictionaryCache<int32_t, ServerList<Item>> m_mp_userid_rgitem{5};
   DictionaryCache<int32_t, MvectorItem> m_mp_userid_rgitemClothesOnly{5};
   bool m_fNeedToSyncWithServer = false;
+  inline static int s_cpreview = 0;
 };
 
 }  // namespace server

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "app/model_view/MavSelectable.h"
+#include "server/server_objects/item_interface/DefItem.h"
+
+namespace app {
+
+class DefPlace;
+
+class MavSelectableFood : public MavSelectable, public Keyable {
+ public:
+  MavSelectableFood(Autocleaner* owner, DefItemShop* def) : MavSelectable(owner), def(def) {}
+
+  const Ref<DefItemShop> def;
+  Value key() const override { return def.get(); }
+};
+
+// The choice of one box of food from the menu of a place and its owner, or else of the room that the player is in.
+class MavFoodChooser : public Mav {
+ public:
+  MavFoodChooser(Autocleaner* owner, bool fIncludeEliteFood, const DefPlace* defPlace = nullptr,
+                 int32_t useridOwner = 0);
+
+  // None until the menu has come.
+  PROPERTY(Ref<MvectorOf_RO<MavSelectableFood>>, rgmavSelectableFood)
+  // What was selected last, as long as it is on the menu.
+  PROPERTY(Ref<DefItemShop>, defSelected)
+
+ private:
+  void onFood(MvectorDefItem_RO* rgdef);
+  void onSelected(MavSelectable* mav);
+};
+
+}  // namespace app

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "app/model_view/SpriteView.h"
+
+namespace app {
+
+class MavFoodChooser;
+
+// A grid of food, of which the selected one is lit. It needs the shell's textures.
+class ViewFoodChooser : public SpriteView {
+ public:
+  ViewFoodChooser(Autocleaner* owner, MavFoodChooser* mav, int32_t ccolumn, double widthCell = 480,
+                  double heightCell = 380);
+
+ private:
+  void onMenu();
+  void build();
+
+  const Ref<MavFoodChooser> m_mav;
+  const int32_t m_ccolumn;
+  const double m_widthCell, m_heightCell;
+};
+
+}  // namespace app

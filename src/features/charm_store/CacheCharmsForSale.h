@@ -1,0 +1,39 @@
+#pragma once
+
+#include <optional>
+
+#include "core/helpers/Delayer.h"
+#include "server/server_objects/Cache.h"
+#include "server/server_objects/item_interface/CacheDefItem.h"
+
+namespace server {
+struct Sretval;
+}
+
+namespace charm_store {
+
+using namespace app;
+
+// The catalogue of charms, and those of it that are on offer: the same for half an hour, on every device of a time
+// zone.
+class CacheCharmsForSale : public Cache<CacheCharmsForSale> {
+ public:
+  static constexpr std::size_t ccharmForSale = 12;
+
+  // Without an answer there are none, and the next call asks again.
+  Ref<Cancellable> getCharmsForSale(Autocleaner* autocleaner,
+                                    const Callback<void(const VectorDefItemShop& rgdef)>& functionCallback);
+  static int32_t secondsUntilSelectionChanges();
+  // One from each class of prices in turn.
+  static VectorDefItemShop buildRandomCharmGrouping(const VectorDefItemShop& rgdefCatalogue, int32_t seed);
+  int32_t seed() const;
+  int32_t dseedCheat = 0;
+
+ private:
+  using Reply = CancellableCallback<const VectorDefItemShop&>;
+  void onCatalogue(Reply* reply, const Sretval& sretval);
+
+  std::optional<VectorDefItemShop> m_rgdefCatalogue;
+};
+
+}  // namespace charm_store

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <optional>
+
+#include "app/model_view/Mav.h"
+#include "features/charm_store/CacheCharmsForSale.h"
+
+namespace charm_store {
+
+class MavCharmStore : public Mav {
+ public:
+  explicit MavCharmStore(Autocleaner* owner);
+
+  const LString stMascotMessage;
+  PROPERTY(int32_t, secondsNextCharmSelection, CacheCharmsForSale::secondsUntilSelectionChanges())
+  // None until the first have come.
+  PROPERTY(Ref<MvectorDefItem_RO>, rgdefForSale)
+  // What is bought is put on.
+  void buy(DefItemShop* def);
+  COMMAND(command_cheatRequestNextCharms)
+
+ private:
+  void countDown();
+  void refresh();
+  void onCharms(const VectorDefItemShop& rgdef);
+
+  Ref<Cancellable> m_pending;
+};
+
+}  // namespace charm_store

@@ -1,0 +1,23 @@
+#include "features/food_store/MavFoodStore.h"
+
+#include "app/shell_communication/Linkshell.h"
+#include "app/shopping/food_selection/CacheFoodForSale.h"
+#include "app/shopping/items/MavBuyItem.h"
+#include "server/server_objects/player_interface/Pcache.h"
+
+namespace food_store {
+
+MavFoodStore::MavFoodStore(Autocleaner* owner) : Mav(owner) {
+  CacheFoodForSale::instance()->getFoodForCurrentPlace(this, true, {this, &MavFoodStore::rgdefForSale_});
+}
+
+void MavFoodStore::buy(DefItemShop* def) {
+  Ref<MavBuyItem> purchase = Linkshell::instance().buyItem(this, {def, Pcache::playerMe()});
+  subscribeTrig(purchase, purchase->trig_success, {this, &MavFoodStore::command_close});
+}
+
+void MavFoodStore::command_close() {
+  fire(trig_close);
+}
+
+}  // namespace food_store

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "app/model_view/Mav.h"
+#include "server/server_objects/item_interface/DefItem.h"
+
+namespace food_store {
+
+using namespace app;
+
+// The food that the player can treat his room to. It closes once he has.
+class MavFoodStore : public Mav {
+ public:
+  explicit MavFoodStore(Autocleaner* owner);
+
+  // None until the menu has come.
+  PROPERTY(Ref<MvectorDefItem_RO>, rgdefForSale)
+  const Trig trig_close = trigNext();
+  void buy(DefItemShop* def);
+  COMMAND(command_close)
+};
+
+}  // namespace food_store

@@ -1,0 +1,49 @@
+#include "features/outfit_store/mavs/MavDefItem.h"
+
+#include "core/debugging/Output.h"
+#include "server/gameserver/messages/Kserror.h"
+#include "server/server_objects/player_interface/Pcache.h"
+
+namespace outfit_store {
+
+MavDefItem::MavDefItem(Autocleaner* owner, DefItemShop* def, int32_t useridShoppedFor)
+    : Mav(owner), def(def), m_userid(useridShoppedFor) {
+  fInWishlist_(itemcart());
+}
+
+Itemcart* MavDefItem::itemcart() const {
+  return CacheCart::instance()->getItemcartForDef(Kcart::Wishlist, m_userid, def);
+}
+
+void MavDefItem::command_toggleWishlist() {
+  if (fProcessingWishlist()) return Output::error(this, "Cannot modify the wishlist while it is being processed");
+  if (m_userid != Pcache::useridMe()) return Output::error(this, "Cannot modify wishlist for other players.");
+  fProcessingWishlist_(true);
+  if (Itemcart* entry = itemcart()) {
+    CacheCart::instance()->removeFromCart(this, Kcart::Wishlist, entry, {this, &MavDefItem::onToggled, false});
+  } else {
+    CacheCart::instance()->addToCart(this, Kcart::Wishlist, def, {this, &MavDefItem::onToggled, true});
+  }
+}
+
+void MavDefItem::onToggled(bool fAdded, Kserror kserror) {
+  pausePropertyDispatch();
+  if (fSuccess(kserror)) {
+    fInWishlist_(fAdded);
+    if (fAdded) command_clearWishlistError();
+  } else if (fAdded && kserror == Kserror::Full) {
+    stWishlistError_(FS(
+        text("Sorry but your wishlist is currently full!  It can hold up to ", Kcart::Wishlist.citemMax, " items.")));
+  } else {
+    stWishlistError_(FS(
+        text(fAdded ? "Unknown wishlist error: " : "Unknown error removing item from wishlist: ", getCode(kserror))));
+  }
+  fProcessingWishlist_(false);
+  resumePropertyDispatch();
+}
+
+void MavDefItem::command_clearWishlistError() {
+  stWishlistError_({});
+}
+
+}  // namespace outfit_store

@@ -1,0 +1,55 @@
+#pragma once
+
+#include <map>
+
+#include "features/outfit_store/mavs/MavDefItem.h"
+#include "features/outfit_store/mavs/MavShopcat.h"
+#include "server/server_objects/player_interface/Player.h"
+
+namespace app {
+struct OptionsBuyItem;
+}
+namespace avatar {
+class Avatarmgr;
+struct AvatarPictures;
+}  // namespace avatar
+
+namespace outfit_store {
+
+// Clothes and hair for the signed-in player, or as a gift for another. The avatar tries on what is selected.
+class MavOutfitStore : public Mav {
+ public:
+  MavOutfitStore(Autocleaner* owner, Player* player);
+
+  // Who is shopped for.
+  const Ref<Player> player;
+  bool fGift() const;
+  std::vector<Ref<MavShopcat>> rgmavShopcatOutfit, rgmavShopcatHair;
+  // None until it has come. Nothing may be selected before that.
+  PROPERTY(Ref<MvectorItemcart_RO>, rgitemcartWishlist)
+
+  PROPERTY_RW(Ref<MavShopcat>, mavShopcatSelected)
+  PROPERTY(Ref<DefItemGroup>, groupSelected)
+  PROPERTY(Ref<MavDefItem>, mavDefItemSelected)
+  // That variant, or else the group's default.
+  void select(DefItemGroup* group, DefItemShop* def = nullptr);
+  COMMAND(command_clearSelectedShopcat)
+  COMMAND(command_clearSelectedDefItem)
+
+  // The view hands it over. Nothing can be bought until it is built.
+  void setAvatarmgr(avatar::Avatarmgr* avatar);
+  // For a whole outfit, which is saved with a picture.
+  PROPERTY(bool, fCapturingAvatarBitmap)
+  COMMAND(command_buySelectedItem)
+
+ private:
+  void tryOn();
+  void onCaptured(const OptionsBuyItem& options, const avatar::AvatarPictures& pictures);
+  void buy(const OptionsBuyItem& options);
+  void onBought();
+
+  std::map<const DefItemShop*, Ref<MavDefItem>> m_mp_def_mav;
+  Weak<avatar::Avatarmgr> m_avatar;
+};
+
+}  // namespace outfit_store

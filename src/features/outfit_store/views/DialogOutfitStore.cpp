@@ -1,0 +1,85 @@
+#include "features/outfit_store/views/DialogOutfitStore.h"
+
+#include "app/currency_display/ViewPlayerMoney.h"
+#include "core/helpers/Delayer.h"
+#include "display/buttons/ButtonIcon.h"
+#include "display/message_boxes/Messagebox.h"
+#include "display/styles/KstyleGame.h"
+#include "display/text_rendering/StyleText.h"
+#include "display/texture_assets/Txman.h"
+#include "features/outfit_store/mavs/MavOutfitStore.h"
+#include "features/outfit_store/views/ViewSelectShopcat.h"
+#include "features/outfit_store/views/ViewShopItems.h"
+#include "services/tweening/Tweener.h"
+
+namespace outfit_store {
+
+DialogOutfitStore::DialogOutfitStore(Autocleaner* owner, MavOutfitStore* mav)
+    : DialogView(owner, KstyleDialog::Standard, nullptr, computeFullscreenContentWidth(KstyleDialog::Standard),
+                 computeFullscreenContentHeight(KstyleDialog::Standard, true, false), {}, false),
+      m_mav(mav) {
+  fAutoRemoveAndDisposeOnClose = false;
+  setStTitle(stTitle());
+  txman()->useAtlas("store/outfitstore");
+  ViewPlayerMeMoney::addToDialog(this, true, true);
+  subscribe(mav, mav->prop_rgitemcartWishlist, {this, &DialogOutfitStore::onShopcat});
+  subscribe(mav, mav->prop_mavShopcatSelected, {this, &DialogOutfitStore::onShopcat}, true);
+  subscribe(mav, mav->prop_fCapturingAvatarBitmap, {this, &DialogOutfitStore::onCapturing});
+}
+
+FString DialogOutfitStore::stTitle() const {
+  return m_mav->fGift() ? LS("qy.outfit_store.title_gift", m_mav->player->name()) : LS("qy.outfit_store.title");
+}
+
+void DialogOutfitStore::onShopcat() {
+  if (m_mav->rgitemcartWishlist()) m_mav->mavShopcatSelected() ? showItems() : showCategories();
+}
+
+void DialogOutfitStore::showCategories() {
+  if (!m_viewCategories)
+    spriteContent()->addChild(m_viewCategories = make<ViewSelectShopcat>(this, m_mav, widthContent(), heightContent()));
+  m_viewCategories->setVisible(true);
+  removeBackButton();
+  setStTitle(stTitle());
+  Ref<DisplayObject> viewOld = std::exchange(m_viewItems, nullptr);
+  if (!viewOld) return;
+  viewOld->setTouchable(false);
+  mkTweener(viewOld, 175, &EasingSine::easeOut)
+      ->tweenTo("alpha", 0)
+      ->setComplete({viewOld.get(), &DisplayObject::removeFromParent, true})
+      ->start();
+}
+
+void DialogOutfitStore::showItems() {
+  m_viewCategories->setVisible(false);
+  auto view = make<ViewShopItems>(this, m_mav, widthContent(), heightContent());
+  spriteContent()->addChild(m_viewItems = view);
+  view->mkTweener(view, 300, &EasingSine::easeOut)->tweenFromTo("alpha", 0, 1)->start();
+
+  Ref<StyleButton> styleBack = StyleButtonColors::build()
+                                   .alphaUp(0)
+                                   .centerY()
+                                   .duIconSpacing(style()->dxBackButton())
+                                   .styleText(style()->styleTitle()->clone().alpha(0.6).finish())
+                                   .finish();
+  addCustomBackButton(mkButtonIconText(styleBack, "shared/ui/buttons/back/up", FS(stTitle().toString() + ":"), -1, -1,
+                                       {m_mav.get(), &MavOutfitStore::command_clearSelectedShopcat})
+                          .get());
+  setStTitle(m_mav->mavShopcatSelected()->nameUI());
+}
+
+void DialogOutfitStore::onCapturing() {
+  setEnabled(!m_mav->fCapturingAvatarBitmap());
+  if (m_delayerWait) m_delayerWait->cancel();
+  if (m_messageboxWait) std::exchange(m_messageboxWait, nullptr)->close();
+  if (m_mav->fCapturingAvatarBitmap()) m_delayerWait = Delayer::call(500, {this, &DialogOutfitStore::showWait});
+}
+
+void DialogOutfitStore::showWait() {
+  if (fDisposed()) return;
+  m_messageboxWait =
+      make<MessageboxWaitIndicator>(this, KstyleDialog::Standard, FS("Please wait"), FS("Loading your selection..."));
+  m_messageboxWait->showModal(Kmodal::Shell);
+}
+
+}  // namespace outfit_store

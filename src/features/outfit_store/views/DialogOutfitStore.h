@@ -1,0 +1,30 @@
+#pragma once
+
+#include "app/model_view/DialogView.h"
+
+namespace outfit_store {
+
+using namespace app;
+
+class MavOutfitStore;
+
+// The categories, or the articles of the one that is selected.
+class DialogOutfitStore : public DialogView {
+ public:
+  DialogOutfitStore(Autocleaner* owner, MavOutfitStore* mav);
+
+ private:
+  FString stTitle() const;
+  void onShopcat();
+  void showCategories();
+  void showItems();
+  void onCapturing();
+  void showWait();
+
+  const Ref<MavOutfitStore> m_mav;
+  Ref<DisplayObject> m_viewCategories, m_viewItems;
+  Ref<Cancellable> m_delayerWait;
+  Ref<Dialog> m_messageboxWait;
+};
+
+}  // namespace outfit_store

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "app/model_view/SpriteView.h"
+
+namespace avatar {
+class Avatarmgr;
+}
+
+namespace outfit_store {
+
+using namespace app;
+
+class MavOutfitStore;
+
+// The avatar of who is shopped for, which can be turned, and a card with the selected article: its variants, its price
+// and the heart that wishes for it.
+class ViewSelectedItemPanel : public SpriteView {
+ public:
+  ViewSelectedItemPanel(Autocleaner* owner, MavOutfitStore* mav, double width, double height);
+
+ private:
+  void turn(double dradAngle);
+  void onSelection();
+
+  const Ref<MavOutfitStore> m_mav;
+  const Rect m_rcCard;
+  Ref<avatar::Avatarmgr> m_avatar;
+  Ref<DisplayObject> m_card;
+};
+
+}  // namespace outfit_store
