@@ -99,7 +99,7 @@ const Feature feature{
     DataLines{"strings_en.txt", &texts},
     Content{"/i/*/item.cask", &picture},
     Content{"/qy/items/*/all/*.dat", &catalogue},
-    servlet("/qy/items/*/all/spor.dat", &sportsCatalogue),
+    servlet("items/*/all/spor.dat", &sportsCatalogue),
     setting("stock", "NUMBER", "further articles among the sports clothes, for figures"),
     info(MsgTag::kTagMessageItemInfo, &itemInfo),
 };

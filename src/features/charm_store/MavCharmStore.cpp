@@ -10,7 +10,7 @@ namespace charm_store {
 
 MavCharmStore::MavCharmStore(Autocleaner* owner)
     : Mav(owner),
-      stMascotMessage(text("qy.dialog.buy_totems_direct.message", PRandom(platform::tick()).nextIntRange(15))) {
+      stMascotMessage(text("qy.dialog.buy_totems_direct.", "message", PRandom(platform::tick()).nextIntRange(15))) {
   refresh();
   countDown();
 }
