@@ -162,9 +162,10 @@ void Gpu::makePage(TexturePage& page) {
   page.crowOpaque = 0;
   glGenTextures(1, &page.name);
   glBindTexture(GL_TEXTURE_2D, page.name);
-  std::vector<uint32_t> transparent(std::size_t(page.width) * std::size_t(page.height));
+  // On a shared page each picture clears its own place.
+  std::vector<uint32_t> transparent(page.fShared ? 0 : std::size_t(page.width) * std::size_t(page.height));
   glTexImage2D(GL_TEXTURE_2D, 0, GL_BGRA_EXT, page.width, page.height, 0, GL_BGRA_EXT, GL_UNSIGNED_BYTE,
-               transparent.data());
+               page.fShared ? nullptr : transparent.data());
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
@@ -266,7 +267,9 @@ void Gpu::remove(GpuTexture* texture) {
   TexturePage* page = std::exchange(texture->m_page, nullptr);
   std::erase(m_rgtexture, texture);
   --page->ctexture;
-  if (!page->fShared || (page->ctexture == 0 && page != whitePage())) {
+  // One empty shared page stays: a dialog that doesn't fit beside the rest would need a new one each time it opens.
+  auto fOtherSpare = [&](const auto& at) { return at.get() != page && at->fShared && at->ctexture == 0; };
+  if (!page->fShared || (page->ctexture == 0 && std::ranges::any_of(m_rgpage, fOtherSpare))) {
     auto left = std::find_if(m_rgpage.begin(), m_rgpage.end(), [page](const auto& at) { return at.get() == page; });
     m_rgpageLeft.push_back(std::move(*left));
     m_rgpage.erase(left);
