@@ -1,0 +1,158 @@
+#include "games/slotmachine/model/Layout.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace slotmachine {
+namespace layout_cpp {
+
+constexpr double kGap = 12, kBetButton = 90, kPayTableButton = 180, kHeightNumber = 90;
+// Reels that would reach lower are made smaller.
+constexpr double kBottomOfReels = 1850;
+
+Rect between(double left, double top, double right, double bottom) {
+  return {left, top, right - left, bottom - top};
+}
+
+// What the obstacles on its line leave of a number's box.
+Rect fitted(Rect box, std::initializer_list<Rect> obstacles) {
+  double left = box.x, right = box.right();
+  for (const Rect& obstacle : obstacles) {
+    if (obstacle.bottom() <= box.y || obstacle.y >= box.bottom() + Layout::heightCaption) continue;
+    if (obstacle.center().x < box.x + 100) {
+      left = std::max(left, obstacle.right() + kGap);
+    } else {
+      right = std::min(right, obstacle.x - kGap);
+    }
+  }
+  return between(left, box.y, right, box.bottom());
+}
+
+}  // namespace layout_cpp
+
+Rect rcOfSet(const ConfigSlotMachine& config) {
+  return {0, 0, kReels * config.reelWidth + (kReels - 1) * config.reelSpacing, config.reelHeight};
+}
+
+Rect rcOfReel(const ConfigSlotMachine& config, int ireel) {
+  double height = config.numVisiblePositions[ireel] * config.posHeight;
+  return {ireel * (config.reelWidth + config.reelSpacing) + (config.reelWidth - config.posWidth) / 2,
+          (config.reelHeight - height) / 2, config.posWidth, height};
+}
+
+Rect rcOfCell(const ConfigSlotMachine& config, Cell cell) {
+  Rect rc = rcOfReel(config, cell.ireel);
+  return {rc.x, rc.y + cell.irow * config.posHeight, rc.width, config.posHeight};
+}
+
+Layout::Layout(const ConfigSlotMachine& config) : config(config) {
+  using namespace layout_cpp;
+  Rect set = rcOfSet(config);
+  Point corner = config.locationReels;
+  int ccolumn = config.numReelSetsPerRow;
+  scaleSet = (set.width - (ccolumn - 1) * config.reelSetSpacing) / ccolumn / set.width;
+  if (double reach = (set.height + config.maxNumPositions * config.posHeight) / 2; corner.y + reach > kBottomOfReels) {
+    corner.y += 40;
+    scaleSet = (kBottomOfReels - 50 - corner.y) / reach;
+    corner.x += set.width * (1 - scaleSet) / 2;
+  }
+  for (int iset = 0; iset < config.numReelSets; ++iset) {
+    rglocationSet.push_back(corner + Point{iset % ccolumn * (set.width * scaleSet + config.reelSetSpacing),
+                                           iset / ccolumn * (set.height * scaleSet + config.reelSetSpacing)});
+    for (int ireel = 0; ireel < kReels; ++ireel) rcReels = rcReels.united(rcReel(iset, ireel));
+  }
+
+  rcBackground = rcFrame.grown(-config.locationBackground.x, -config.locationBackground.y);
+  rcTitle = rcReels.y > 300 ? between(400, 110, 2480, rcReels.y - 40)
+                            : between(220, 10, 1020, std::min(rcReels.y - 24, 116.));
+  rcDeck = between(0, rcReels.bottom() + 20, rcFrame.width, rcFrame.height);
+
+  double top = rcDeck.y + kGap, bottom = rcFrame.height - kGap;
+  rcSpin = between(config.locationBtnSpin.x, std::max(config.locationBtnSpin.y, top), rcFrame.width - kGap, bottom);
+  double widthAuto = rcSpin.x - kGap - config.locationBtnAutoSpin.x;
+  double heightAuto = std::min(widthAuto, bottom - std::max(config.locationBtnAutoSpin.y, top) - kGap);
+  heightAuto = std::min(heightAuto, rcSpin.height * 0.78);
+  rcAutoSpin = {config.locationBtnAutoSpin.x, rcSpin.center().y - heightAuto / 2, widthAuto, heightAuto};
+  double yBet = std::max(config.locationBtnBetDown.y, top + kGap);
+  rcBetDown = {config.locationBtnBetDown.x, yBet, kBetButton, kBetButton};
+  rcBetUp = {config.locationBtnBetUp.x, yBet, kBetButton, kBetButton};
+  rcPayTable = {std::max(config.locationBtnPayTable.x, kGap),
+                std::clamp(config.locationBtnPayTable.y, top + kGap, bottom - kPayTableButton), kPayTableButton,
+                kPayTableButton};
+
+  // The three numbers stand on one line: that of the bet buttons, or below them.
+  double y = std::min(config.dataBet.box.center().y - kHeightNumber / 2, bottom - heightCaption - kHeightNumber);
+  y = y < yBet + 0.75 * kBetButton ? yBet : std::max(y, rcBetDown.bottom() + kGap);
+  auto onLine = [y](const DataTextField& field) { return Rect{field.box.x, y, field.box.width, kHeightNumber}; };
+  rcWinnings = fitted(onLine(config.dataWinnings), {rcBetDown, rcBetUp, rcAutoSpin});
+  rcBet = fitted(onLine(config.dataBet), {rcBetDown, rcBetUp, rcWinnings});
+  rcBank = fitted(onLine(config.dataBank), {rcPayTable, rcBetDown, rcBetUp, rcBet});
+
+  rcFreeSpinPlate = config.dataSpins.box.center().x < rcSpin.x ? rcAutoSpin : rcSpin;
+  rcFreeSpinOverlay =
+      between(config.locationFreeSpinOverlay.x, config.locationFreeSpinOverlay.y, rcFrame.width, rcFrame.height)
+          .united(rcFreeSpinPlate);
+  rcSpins = rcFreeSpinPlate.grown(-0.1 * rcFreeSpinPlate.width, -0.24 * rcFreeSpinPlate.height)
+                .moved(0, 0.15 * rcFreeSpinPlate.height);
+}
+
+Rect Layout::rcReel(int iset, int ireel) const {
+  return Matrix::scaling(scaleSet, scaleSet)
+      .apply(rcOfReel(config, ireel))
+      .moved(rglocationSet[iset].x, rglocationSet[iset].y);
+}
+
+Point Layout::locationOf(const DataParticle& particle) const {
+  using enum KparticleLoc;
+  Point center = rcReels.center();
+  switch (particle.xy) {
+    case ReelsCenter:
+      return center;
+    case ReelsTopCenter:
+      return {center.x, rcReels.y};
+    case ReelsBottomCenter:
+      return {center.x, rcReels.bottom()};
+    case ReelsBottomLeft:
+      return {rcReels.x, rcReels.bottom()};
+    case ReelsBottomRight:
+      return {rcReels.right(), rcReels.bottom()};
+    case ReelsLeft:
+      return {rcReels.x, center.y};
+    case ReelsRight:
+      return {rcReels.right(), center.y};
+    case FrameTop:
+      return {rcFrame.center().x, 0};
+    case FrameBottom:
+      return {rcFrame.center().x, rcFrame.height};
+    case ButtonSpin:
+      return rcSpin.center();
+    case ButtonAutoSpin:
+      return rcAutoSpin.center();
+    case FreeSpinCounter:
+      return rcSpins.center();
+    default:
+      return particle.location;
+  }
+}
+
+// The four sides reach as far as the reels or the next side; a machine's own pieces are small ornaments.
+Rect Layout::rcOf(const DataUiElement& foreground) const {
+  using layout_cpp::between;
+  auto [x, y] = foreground.location;
+  double ySides = rcReels.y, yBottom = rcDeck.y, width = 260;
+  for (const DataUiElement& other : config.foregroundElements) {
+    if (other.name == "foreground_left") ySides = other.location.y;
+    if (other.name == "foreground_bottom") yBottom = other.location.y;
+    // A piece and its mirrored twin stand as far from their edges.
+    if (other.name == foreground.name && other.fMirrored != foreground.fMirrored) {
+      width = rcFrame.width - other.location.x - x;
+    }
+  }
+  if (foreground.name == "foreground_top") return between(x, y, rcFrame.width, std::max(ySides, rcReels.y));
+  if (foreground.name == "foreground_left") return between(x, y, rcReels.x, yBottom);
+  if (foreground.name == "foreground_right") return between(x, y, rcFrame.width, yBottom);
+  if (foreground.name == "foreground_bottom") return between(x, y, rcFrame.width, std::max(rcDeck.y, y) + 20);
+  return {x, y, std::min(width, rcFrame.width - x), 260};
+}
+
+}  // namespace slotmachine

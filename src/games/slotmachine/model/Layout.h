@@ -1,0 +1,38 @@
+#pragma once
+
+#include "games/slotmachine/model/ConfigSlotMachine.h"
+
+namespace slotmachine {
+
+// In the units of one set of reels, from its top left corner.
+Rect rcOfSet(const ConfigSlotMachine& config);
+// The reel's cells, which stand in the middle of its height.
+Rect rcOfReel(const ConfigSlotMachine& config, int ireel);
+Rect rcOfCell(const ConfigSlotMachine& config, Cell cell);
+
+// Where the parts of a machine stand in the room, for its view and for whoever draws its art. A record gives corners
+// and boxes that run into each other and out of the frame; here nothing that is read or pressed overlaps.
+struct Layout {
+  static constexpr Rect rcFrame{0, 0, 2880, 2160};
+  static constexpr double heightCaption = 42, sizeLamp = 70, sizeRetentionIcon = 130;
+
+  explicit Layout(const ConfigSlotMachine& config);
+
+  Point locationOf(const DataParticle& particle) const;
+  Rect rcOf(const DataUiElement& foreground) const;
+  // A reel's cells, in the room.
+  Rect rcReel(int iset, int ireel) const;
+
+  const ConfigSlotMachine& config;
+  double scaleSet = 1;
+  std::vector<Point> rglocationSet;
+  Rect rcReels;  // around all cells
+  Rect rcBackground, rcTitle, rcDeck;
+  Rect rcSpin, rcAutoSpin, rcBetDown, rcBetUp, rcPayTable;
+  // Each has its caption below it.
+  Rect rcBank, rcBet, rcWinnings;
+  // The counter of free spins covers one of the two large buttons; the overlay holds its plate.
+  Rect rcFreeSpinOverlay, rcFreeSpinPlate, rcSpins;
+};
+
+}  // namespace slotmachine
