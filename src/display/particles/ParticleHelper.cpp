@@ -25,12 +25,14 @@ void ParticleHelper::loadParticles(const std::vector<std::string>& names, const 
   for (const std::string& name : names) loadParticle(name, {all.get(), &Countdown::oneFinished});
 }
 
-void ParticleHelper::loadParticle(const std::string& name, const Callback<void()>& ready) {
+void ParticleHelper::loadParticle(const std::string& name, const Callback<void()>& ready,
+                                  const std::string& nameDescription) {
   if (fDisposed()) return;
   KeptCallback<void()> kept = ready;
   std::erase_if(m_rgqloader, [](const Ref<Qloader>& qloader) { return qloader->fDisposed(); });
-  m_rgqloader.push_back(Qloadmgr::addFile(text(ManifestTexture::urlShared(), name, ".pex"),
-                                          {this, &ParticleHelper::onDescription, name, kept}));
+  m_rgqloader.push_back(
+      Qloadmgr::addFile(text(ManifestTexture::urlShared(), nameDescription.empty() ? name : nameDescription, ".pex"),
+                        {this, &ParticleHelper::onDescription, name, kept}));
 }
 
 void ParticleHelper::onDescription(const std::string& name, const KeptCallback<void()>& ready,

@@ -36,7 +36,8 @@ class ParticleHelper : public virtual Object {
 
   // Call back once all of them are there.
   void loadParticles(const std::vector<std::string>& names, const Callback<void()>& ready);
-  void loadParticle(const std::string& name, const Callback<void()>& ready);
+  // The description may lie under another name than the picture: a skin's own.
+  void loadParticle(const std::string& name, const Callback<void()>& ready, const std::string& nameDescription = {});
 
   // Effects come stopped. Both return the effect; none when it isn't loaded.
   glaze::ParticleSystem* startParticle(const std::string& name);

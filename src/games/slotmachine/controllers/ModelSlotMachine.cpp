@@ -1,0 +1,46 @@
+#include "games/slotmachine/controllers/ModelSlotMachine.h"
+
+#include "server/server_objects/player_interface/Pcache.h"
+
+namespace slotmachine {
+
+ModelSlotMachine::ModelSlotMachine(const ConfigSlotMachine& config, Tourney* tourney)
+    : config(config), tourney(tourney), sounds(make<SlotSounds>(config)) {}
+
+ModelSlotMachine::~ModelSlotMachine() = default;
+
+void ModelSlotMachine::setDetails(const SretvalGetSlotMachineDetails& details) {
+  bets = details.bets;
+  paytable = details.paytable;
+  currentProgressive = details.progressive;
+  retentionPoints = details.retentionPoints;
+  if (tourney) {
+    tourney->setCredit(details.credit);
+    tourney->setScore(details.score);
+  }
+  betIndex = int(bets.size()) - 1;
+  lowerBetUntilAffordable();
+}
+
+double ModelSlotMachine::bank() const {
+  return tourney ? tourney->credit() : Pcache::playerMe()->coinBalance();
+}
+
+void ModelSlotMachine::addToBank(std::string_view stDescription, double amount, int32_t dtickTween) {
+  if (tourney) return tourney->setCredit(tourney->credit() + amount, dtickTween);
+  Pcache::playerMe()->adjustCoinBalance(stDescription, amount, dtickTween);
+}
+
+bool ModelSlotMachine::canBetUp() const {
+  return betIndex + 1 < std::ssize(bets) && canAffordBet(double(bets[betIndex + 1]) * config.numPaylines);
+}
+
+void ModelSlotMachine::lowerBetUntilAffordable() {
+  while (betIndex > 0 && !canAffordBet(totalBet())) --betIndex;
+}
+
+bool ModelSlotMachine::fRetentionEarned() const {
+  return config.retentionGame != KbonusGame::None && retentionPoints >= config.retentionPointsNeeded;
+}
+
+}  // namespace slotmachine

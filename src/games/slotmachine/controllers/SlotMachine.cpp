@@ -1,0 +1,434 @@
+#include "games/slotmachine/controllers/SlotMachine.h"
+
+#include <algorithm>
+
+#include "app/shell_communication/Linkshell.h"
+#include "core/debugging/Output.h"
+#include "core/helpers/PRandom.h"
+#include "display/buttons/Button.h"
+#include "display/message_boxes/Messagebox.h"
+#include "display/styles/KstyleGame.h"
+#include "games/slotmachine/AssetManager.h"
+#include "games/slotmachine/controllers/TourneyStandings.h"
+#include "games/slotmachine/views/DialogPaytable.h"
+#include "games/slotmachine/views/DialogSpecials.h"
+#include "games/slotmachine/views/SlotReels.h"
+#include "games/slotmachine/views/ViewSlotMachine.h"
+#include "server/chat/Chatman.h"
+#include "server/daily_specials/CacheDailyspecial.h"
+#include "server/server_objects/player_interface/Pcache.h"
+
+namespace slotmachine {
+namespace slotMachine_cpp {
+
+constexpr int32_t kDtickTransfer = 1500, kDtickBonusGame = 2000, kDtickRetention = 5000, kDtickFind = 5000;
+constexpr int32_t kDtickFreeSpin = 1500, kDtickAutoSpin = 1000, kDtickCredit = 1000, kDtickDailySpecials = 600'000;
+constexpr int32_t kLevelChatTellsAmount = 5;
+
+}  // namespace slotMachine_cpp
+
+SlotMachine::SlotMachine(Autocleaner* owner, const ConfigSlotMachine& config, int32_t betRange, Tourney* tourney)
+    : SpriteView(owner), m_model(config, tourney) {
+  setClipRect(Layout::rcFrame);
+  make<AssetManager>(this, config, Callback<void()>{this, &SlotMachine::onManifestComplete});
+  SreqGetSlotMachineDetails(config.gameID, betRange, tourney)
+      .send(this, {this, &SlotMachine::onDetailsReceived}, {this, &SlotMachine::onDetailsMissing});
+}
+
+SlotMachine::~SlotMachine() = default;
+
+void SlotMachine::onDispose() {
+  unsubscribeAll();
+  credit(0);
+  if (m_delayerAutoSpin) m_delayerAutoSpin->cancel();
+  SpriteView::onDispose();
+  m_model.sounds->dispose();
+}
+
+void SlotMachine::later(int32_t dtick, void (SlotMachine::*step)()) {
+  m_delayers->call(dtick, {this, step});
+}
+
+// Getting ready.
+
+void SlotMachine::onManifestComplete() {
+  addChild(m_view = make<ViewSlotMachine>(this, m_model));
+  subscribeTrig(m_view, m_view->trig_spin, {this, &SlotMachine::onSpinPressed});
+  subscribeTrig(m_view, m_view->trig_stop, {this, &SlotMachine::onStopPressed});
+  subscribeTrig(m_view, m_view->trig_autoSpin, {this, &SlotMachine::onAutoSpinPressed});
+  subscribeTrig(m_view, m_view->trig_betUp, {this, &SlotMachine::changeBet, 1});
+  subscribeTrig(m_view, m_view->trig_betDown, {this, &SlotMachine::changeBet, -1});
+  subscribeTrig(m_view, m_view->trig_payTable, {this, &SlotMachine::showPaytable});
+  for (SlotReels* reels : m_view->reelSets()) {
+    subscribeTrig(reels, reels->trig_allStopped, {this, &SlotMachine::onReelSetStopped});
+  }
+  Ref<Button> back = mkButtonTx("shared/ui/buttons/game_back/up", "shared/ui/buttons/game_back/over",
+                                "shared/ui/buttons/game_back/down", {this, &SlotMachine::onBack});
+  back->setPosition(50, 50);
+  addChild(back);
+  if (!m_model.bets.empty()) triggers().fire(trig_slotReady);
+}
+
+void SlotMachine::onDetailsReceived(const SretvalGetSlotMachineDetails& details) {
+  if (details.bets.empty()) return onDetailsMissing();
+  m_model.setDetails(details);
+  if (m_view) triggers().fire(trig_slotReady);
+}
+
+void SlotMachine::onDetailsMissing() {
+  triggers().fire(trig_slotRefused);
+}
+
+void SlotMachine::reveal() {
+  if (Tourney* tourney = m_model.tourney) {
+    subscribe(tourney, tourney->prop_creditTweening, {this, &SlotMachine::onBank}, true);
+    if (MvectorGameplayer* rgplayer = Linkshell::instance().openSidebarGameplayers(FS("Tournament"))) {
+      make<TourneyStandings>(this, tourney, rgplayer);
+    }
+  } else {
+    subscribe(Pcache::playerMe(), Pcache::playerMe()->prop_coinBalanceDisplay, {this, &SlotMachine::onBank}, true);
+    checkDailySpecials();
+  }
+  m_model.sounds->playBackgroundMusic();
+  m_model.sounds->loop(KsoundSlot::Ambient);
+  m_model.sounds->loop(KsoundSlot::BackgroundIdle);
+  m_view->updateRetentionMeter();
+  setUIEnabled(true);
+}
+
+void SlotMachine::checkDailySpecials() {
+  CacheDailyspecial::instance()->getSpecials(this, {this, &SlotMachine::onDailySpecials}, true);
+  later(slotMachine_cpp::kDtickDailySpecials, &SlotMachine::checkDailySpecials);
+}
+
+void SlotMachine::onDailySpecials(const Dailyspecial& specials) {
+  const ConfigSlotMachine& config = m_model.config;
+  bool fBonusSpins = specials.slotGameIdWithBonusSpins == config.gameID, fHunt = specials.fFindPelloraActive;
+  if (!std::exchange(m_model.fBonusSpinsEnabled, fBonusSpins) && fBonusSpins) {
+    make<DialogBonusFreeSpins>(this, config.numBonusFreeSpins)->showModal(Kmodal::Room);
+  }
+  if (!std::exchange(m_model.fIsFindPelloraDay, fHunt) && fHunt && config.supportsLookForPellora()) {
+    make<DialogFindPellora>(this)->showModal(Kmodal::Room);
+  }
+  for (SlotReels* reels : m_view->reelSets()) reels->setFindPelloraAvailable(fHunt);
+}
+
+// The controls.
+
+void SlotMachine::setUIEnabled(bool fEnabled) {
+  m_model.enabled = fEnabled;
+  m_view->updateUI();
+}
+
+void SlotMachine::onBank() {
+  m_view->setCoinBalance(m_model.tourney ? m_model.tourney->creditTweening()
+                                         : Pcache::playerMe()->coinBalanceDisplay());
+}
+
+void SlotMachine::onBack() {
+  if (m_model.tourney) return Linkshell::instance().command_openChooseTournamentGame();
+  Linkshell::instance().command_openGamesMenuSlots();
+}
+
+void SlotMachine::changeBet(int dindex) {
+  if (!m_model.enabled || !(dindex > 0 ? m_model.canBetUp() : m_model.betIndex > 0)) return;
+  m_model.sounds->play(KsoundSlot::ChangeBet);
+  m_model.betIndex += dindex;
+  m_view->updateUI();
+}
+
+void SlotMachine::pressSpace() {
+  m_model.enabled ? onSpinPressed() : onStopPressed();
+}
+
+void SlotMachine::onSpinPressed() {
+  m_view->doSpinParticles();
+  startSpin();
+}
+
+void SlotMachine::onStopPressed() {
+  m_view->swapSpinButton(true);
+  m_view->doSpinParticles();
+  for (SlotReels* reels : m_view->reelSets()) reels->forceQuickStop();
+  switchAutoSpinOff();
+}
+
+void SlotMachine::onAutoSpinPressed() {
+  if (m_model.autoSpinEnabled) return switchAutoSpinOff();
+  m_model.autoSpinEnabled = true;
+  // A spin that is under way is paid already, and is counted when it ends.
+  m_model.autoSpinsLeft = int64_t(m_model.bank() / m_model.totalBet()) + !m_model.enabled;
+  m_view->toggleAutoSpinButton(true);
+  startSpin();
+}
+
+void SlotMachine::switchAutoSpinOff() {
+  if (!std::exchange(m_model.autoSpinEnabled, false)) return;
+  if (m_delayerAutoSpin) m_delayerAutoSpin->cancel();
+  m_view->toggleAutoSpinButton(false);
+}
+
+void SlotMachine::scheduleAutoSpin() {
+  if (!m_model.autoSpinEnabled) return;
+  if (m_delayerAutoSpin) m_delayerAutoSpin->cancel();
+  m_delayerAutoSpin = Delayer::call(slotMachine_cpp::kDtickAutoSpin, {this, &SlotMachine::startSpin});
+}
+
+void SlotMachine::showPaytable() {
+  if (!m_model.enabled) return;
+  setUIEnabled(false);
+  const ConfigSlotMachine& config = m_model.config;
+  int cBonusFreeSpins = m_model.fBonusSpinsEnabled ? config.numBonusFreeSpins : 0;
+  auto dialog = make<DialogPaytable>(this, config, m_model.paytable, m_model.betPerLine(),
+                                     DialogPaytable::featuresOf(config, cBonusFreeSpins, m_model.fIsFindPelloraDay));
+  subscribeTrig(dialog, dialog->trig_close, {this, &SlotMachine::onPaytableRemoved});
+  dialog->showModal(Kmodal::Room);
+}
+
+void SlotMachine::onPaytableRemoved() {
+  setUIEnabled(true);
+  scheduleAutoSpin();
+}
+
+// The cycle, in its order.
+
+void SlotMachine::startSpin() {
+  using enum KsoundSlot;
+  if (!m_model.enabled) return;
+  if (m_delayerAutoSpin) m_delayerAutoSpin->cancel();
+  if (!m_model.canAffordBet(m_model.totalBet())) {
+    if (m_model.tourney) return endTournament();
+    return Linkshell::instance().showNoticeCoins(
+        FS("You're Broke!"), FS("You don't have enough Coins to play this slot machine. Get some more Coins, or come "
+                                "back tomorrow and we'll give you some more!"));
+  }
+  m_model.totalWinnings = DataPayout();
+  m_model.fInFreeSpins = false;
+  m_model.sounds->stop({FreeSpinsIntro, FreeSpinsLoop});
+  m_view->resetBoard();
+  m_model.addToBank("SlotMachine Bet", -m_model.totalBet());
+  m_view->swapSpinButton(false);
+  setUIEnabled(false);
+  startReels();
+  SreqPlaySlotMachine(m_model.config.gameID, m_model.config.numPaylines, m_model.betPerLine(), m_model.isMaxBet(),
+                      m_model.debugPlays)
+      .send(this, {this, &SlotMachine::onSpinAnswer},
+            {this, &SlotMachine::onSpinUnanswered, Pcache::playerMe()->coinBalanceServer()});
+}
+
+void SlotMachine::startReels() {
+  using enum KsoundSlot;
+  m_model.sounds->play(m_model.winStreak >= m_model.config.smallStreak ? SpinHotStreak : Spin);
+  m_model.sounds->loop(ReelSpinning);
+  m_model.sounds->stop({BackgroundIdle, BackgroundPayout});
+  m_view->animateSpin();
+}
+
+void SlotMachine::onSpinAnswer(const SretvalPlaySlotMachine& sretval) {
+  if (sretval.error == Kserror::Success && !sretval.debugResult.empty()) {
+    m_model.debugResult = sretval.debugResult;
+    returnBet();
+    return triggers().fire(trig_updateDebug);
+  }
+  std::vector<DataSpinResult> results;
+  if (sretval.error == Kserror::Success) results = sretval.spinResults(m_model.config);
+  if (results.empty()) {
+    make<MessageboxNotice>(this, KstyleDialog::Standard, LS("slotmachine.error.title"),
+                           LS("slotmachine.error.text", int32_t(sretval.error)), nullptr, 1440)
+        ->showModal(Kmodal::Room);
+    return returnBet();
+  }
+  for (DataSpinResult& result : results) {
+    if (std::string stFaults = result.fitTo(m_model.config); !stFaults.empty()) {
+      Output::error(this, "A spin can't be shown as it came:", stFaults);
+    }
+    m_winningsOwed += result.winnings().getCoinsAndJackpot();
+    m_model.resultQueue.push_back(std::move(result));
+  }
+  showNextResult();
+}
+
+void SlotMachine::onSpinUnanswered(double coinServerBefore) {
+  Output::warn(this, "A spin wasn't answered");
+  if (!m_model.tourney) m_coinServerBeforeLost = coinServerBefore;
+  returnBet();
+}
+
+// It is neither a win nor a loss: the streak stays as it is.
+void SlotMachine::returnBet() {
+  m_betOwed = m_model.totalBet();
+  switchAutoSpinOff();
+  m_model.resultQueue.push_back(DataSpinResult::placeholder(m_model.config));
+  showNextResult();
+}
+
+void SlotMachine::showNextResult() {
+  m_cReelSetsSpinning = m_model.config.numReelSets;
+  m_model.currentResult = std::move(m_model.resultQueue.front());
+  m_model.resultQueue.pop_front();
+  m_view->stopSpin();
+}
+
+void SlotMachine::onReelSetStopped() {
+  if (--m_cReelSetsSpinning > 0) return;
+  m_model.sounds->stop({KsoundSlot::ReelSpinning});
+  if (m_model.currentResult.transferringReels.empty()) return payOut();
+  for (DataTransferringReel transfer : m_model.currentResult.transferringReels) m_view->animateReelTransfer(transfer);
+  later(slotMachine_cpp::kDtickTransfer, &SlotMachine::payOut);
+}
+
+void SlotMachine::payOut() {
+  DataPayout winnings = m_model.currentResult.winnings();
+  m_model.totalWinnings += winnings;
+  m_model.retentionPoints += int(winnings.getValue(KpayoutType::kRetention));
+  if (!m_model.currentResult.winningPaylines.empty()) playWinSound();
+  m_model.currentResult.fWins() ? m_view->animateUiPayout() : m_view->animateUiIdle();
+  if (winnings.getValue(KpayoutType::kBonusGame) <= 0) return checkRetention();
+  if (m_model.config.bonusGame == KbonusGame::None) return onBonusGameRefused(KbonusGameAction::Play);
+  askForBonusGame(KbonusGameAction::Play);
+}
+
+void SlotMachine::playWinSound() {
+  const DataPayline& best = *std::ranges::max_element(m_model.currentResult.winningPaylines, {},
+                                                      [](const DataPayline& line) { return line.winnings.getTotal(); });
+  if (best.slotPos) return m_model.sounds->playWin(best.slotPos);
+  const Payline& payline = m_model.config.paylines[best.id % m_model.config.paylines.size()];
+  Column covered;
+  for (int ireel = 0; ireel < best.patternLength; ++ireel) {
+    KposType kpos = m_model.currentResult.boards[0][ireel][payline[ireel]];
+    if (kpos != KposType::Wild) covered.push_back(kpos);
+  }
+  m_model.sounds->playWin(covered.empty() ? KposType::Wild : covered[std::size_t(randomFraction() * covered.size())]);
+}
+
+void SlotMachine::askForBonusGame(KbonusGameAction action) {
+  SreqPlayBonusGame(m_model.config.gameID, action)
+      .send(this, {this, &SlotMachine::onBonusGameAnswer, action}, {this, &SlotMachine::onBonusGameRefused, action});
+}
+
+void SlotMachine::onBonusGameAnswer(KbonusGameAction action, const SretvalPlayBonusGame& sretval) {
+  if (sretval.result.error != Kserror::Success) return onBonusGameRefused(action);
+  m_bonusGameResult = sretval.result;
+  double coins = sretval.result.coins * sretval.result.multiplier;
+  m_winningsOwed += coins;
+  m_model.totalWinnings += DataPayout(coins);
+  if (action == KbonusGameAction::Play) {
+    m_view->showBanner(LS(m_model.config.bonusGameKey));
+    return later(slotMachine_cpp::kDtickBonusGame, &SlotMachine::showBonusGame);
+  }
+  m_model.retentionPoints -= m_model.config.retentionCost;
+  m_view->updateRetentionMeter();
+  triggers().fire(trig_showRetentionBonusGame);
+}
+
+void SlotMachine::onBonusGameRefused(KbonusGameAction action) {
+  Output::warn(this, "A bonus game that was won can't be played");
+  if (action == KbonusGameAction::PlayRetentionBonus) m_fRetentionRefused = true;
+  checkRetention();
+}
+
+void SlotMachine::showBonusGame() {
+  m_model.sounds->stop({KsoundSlot::Ambient, KsoundSlot::BackgroundIdle, KsoundSlot::BackgroundPayout});
+  triggers().fire(trig_showBonusGame);
+}
+
+void SlotMachine::onBonusGameComplete() {
+  m_model.sounds->loop(KsoundSlot::Ambient);
+  m_view->showTotalWinnings();
+  checkRetention();
+}
+
+void SlotMachine::checkRetention() {
+  m_view->hideBanner();
+  m_view->updateRetentionMeter();
+  if (!m_model.fRetentionEarned() || m_fRetentionRefused) return checkFind();
+  m_model.sounds->play(KsoundSlot::RetentionEarned);
+  m_view->showBanner(LS(m_model.config.retentionGameKey));
+  m_delayers->call(slotMachine_cpp::kDtickRetention,
+                   {this, &SlotMachine::askForBonusGame, KbonusGameAction::PlayRetentionBonus});
+}
+
+void SlotMachine::checkFind() {
+  if (!m_model.fIsFindPelloraDay || !m_model.currentResult.fFoundPellora()) return completeResult();
+  m_view->showFindPelloraWin();
+  m_model.sounds->play(KsoundSlot::FindPellora);
+  later(slotMachine_cpp::kDtickFind, &SlotMachine::completeResult);
+}
+
+void SlotMachine::completeResult() {
+  m_view->hideBanner();
+  if (!m_betOwed) {
+    m_model.winStreak = m_model.currentResult.fWins() ? m_model.winStreak + 1 : 0;
+    showStreak();
+  }
+  if (m_model.resultQueue.empty()) return finishSpin();
+  if (!std::exchange(m_model.fInFreeSpins, true)) {
+    m_model.sounds->play(KsoundSlot::FreeSpinsIntro);
+    m_model.sounds->loop(KsoundSlot::FreeSpinsLoop);
+    m_view->beginFreeSpins();
+  }
+  later(slotMachine_cpp::kDtickFreeSpin, &SlotMachine::startFreeSpin);
+}
+
+void SlotMachine::showStreak() {
+  using enum KsoundSlot;
+  int streak = m_model.winStreak, small = m_model.config.smallStreak, big = m_model.config.bigStreak;
+  m_view->setStreakParticlesVisible(streak >= small && streak < big);
+  m_view->setBigStreakParticlesVisible(streak >= big);
+  if (streak < small) m_model.sounds->stop({HotStreakLoop, SuperHotStreakLoop});
+  if (streak == big) m_model.sounds->stop({HotStreakLoop});
+  if (streak != small && streak != big) return;
+  m_model.sounds->play(streak == big ? SuperHotStreakIntro : HotStreakIntro);
+  m_model.sounds->loop(streak == big ? SuperHotStreakLoop : HotStreakLoop);
+}
+
+void SlotMachine::startFreeSpin() {
+  m_model.sounds->play(KsoundSlot::BonusSpin);
+  startReels();
+  showNextResult();
+  m_view->updateUI();
+}
+
+void SlotMachine::finishSpin() {
+  double coins = m_model.totalWinnings.getCoinsAndJackpot();
+  m_view->showFinish();
+  if (coins >= m_model.getBigWin() && m_model.totalWinnings.getValue(KpayoutType::kProgressive) <= 0) {
+    announceBigWin(coins);
+  }
+  credit(slotMachine_cpp::kDtickCredit);
+  m_model.lowerBetUntilAffordable();
+  m_view->swapSpinButton(true);
+  setUIEnabled(true);
+  if (m_model.tourney && m_model.bank() == 0) endTournament();
+  Linkshell::instance().doCharmPayouts();
+  if (--m_model.autoSpinsLeft <= 0) switchAutoSpinOff();
+  scheduleAutoSpin();
+}
+
+void SlotMachine::announceBigWin(double coins) {
+  PlayerMe* me = Pcache::playerMe();
+  if (!me->fPublishBigSlotWins() || !Chatman::instance()) return;
+  std::string_view name = m_model.config.gameName;
+  FString st = me->level() < slotMachine_cpp::kLevelChatTellsAmount
+                   ? LS("qy.slotmachine.jackpot.chat.underfive", name)
+                   : LS("qy.slotmachine.jackpot.chat", HelperNumber::format(coins), name);
+  Chatman::instance()->sendGameChat(st.toString());
+}
+
+void SlotMachine::credit(int32_t dtickTween) {
+  double winnings = std::exchange(m_winningsOwed, 0), bet = std::exchange(m_betOwed, 0);
+  if (auto before = std::exchange(m_coinServerBeforeLost, {})) bet += Pcache::playerMe()->coinBalanceServer() - *before;
+  if (Tourney* tourney = m_model.tourney) {
+    if (winnings) tourney->setScore(tourney->score() + std::exchange(winnings, 0), dtickTween);
+  }
+  if (winnings + bet) m_model.addToBank("SlotMachine Winnings", winnings + bet, dtickTween);
+}
+
+void SlotMachine::endTournament() {
+  switchAutoSpinOff();
+  Linkshell::instance().openTournamentEntryCompletion(m_model.tourney);
+  m_model.tourney->fPartialComplete(false);
+  m_model.tourney->ktourneystatus = Ktourneystatus::UsedAllCredits;
+}
+
+}  // namespace slotmachine

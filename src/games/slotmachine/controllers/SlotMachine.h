@@ -1,0 +1,104 @@
+#pragma once
+
+#include "app/model_view/SpriteView.h"
+#include "core/helpers/Delayer.h"
+#include "games/slotmachine/controllers/ModelSlotMachine.h"
+
+namespace server {
+struct Dailyspecial;
+}
+
+namespace slotmachine {
+using namespace app;
+
+class ViewSlotMachine;
+
+// Plays one machine. The server decides; this pays the bet, and shows what comes back one step after the other:
+//
+//   spin → answer → ┬ reels stop → transfers → payout → bonus game → retention games → mascot → complete ┬ finish
+//                   └────────────────────────────── next free spin ──────────────────────────────────────┘
+//
+// The server books everything with its answers, the client only at the finish, so that the balance gives nothing away.
+// What is owed in between is credited when the machine ends early.
+class SlotMachine : public SpriteView {
+ public:
+  SlotMachine(Autocleaner* owner, const ConfigSlotMachine& config, int32_t betRange, Tourney* tourney);
+  ~SlotMachine() override;
+
+  // Art and details are there, or the server has none for it.
+  const Trig trig_slotReady = trigNext(), trig_slotRefused = trigNext();
+  // The cycle waits until `onBonusGameComplete`.
+  const Trig trig_showBonusGame = trigNext(), trig_showRetentionBonusGame = trigNext();
+  const Trig trig_updateDebug = trigNext();
+
+  ModelSlotMachine& model() { return m_model; }
+  // None until the art is loaded.
+  ViewSlotMachine* view() const { return m_view; }
+  // Of the game that is to be shown.
+  const BonusGameResult& bonusGameResult() const { return *m_bonusGameResult; }
+
+  // It is in sight: the music begins, and it can be played.
+  void reveal();
+  void pressSpace();
+  void onBonusGameComplete();
+
+ private:
+  void onDispose() override;
+  void later(int32_t dtick, void (SlotMachine::*step)());
+
+  void onManifestComplete();
+  void onDetailsReceived(const SretvalGetSlotMachineDetails& details);
+  void onDetailsMissing();
+  void checkDailySpecials();
+  void onDailySpecials(const Dailyspecial& specials);
+
+  void setUIEnabled(bool fEnabled);
+  void onBank();
+  void onBack();
+  void changeBet(int dindex);
+  void onSpinPressed();
+  void onStopPressed();
+  void onAutoSpinPressed();
+  void switchAutoSpinOff();
+  void scheduleAutoSpin();
+  void showPaytable();
+  void onPaytableRemoved();
+
+  void startSpin();
+  void startReels();
+  void onSpinAnswer(const SretvalPlaySlotMachine& sretval);
+  void onSpinUnanswered(double coinServerBefore);
+  void returnBet();
+  void showNextResult();
+  void onReelSetStopped();
+  void payOut();
+  void playWinSound();
+  void askForBonusGame(KbonusGameAction action);
+  void onBonusGameAnswer(KbonusGameAction action, const SretvalPlayBonusGame& sretval);
+  void onBonusGameRefused(KbonusGameAction action);
+  void showBonusGame();
+  void checkRetention();
+  void checkFind();
+  void completeResult();
+  void showStreak();
+  void startFreeSpin();
+  void finishSpin();
+  void announceBigWin(double coins);
+  void credit(int32_t dtickTween);
+  void endTournament();
+
+  ModelSlotMachine m_model;
+  Ref<ViewSlotMachine> m_view;
+  const Ref<DelayerGroup> m_delayers = DelayerGroup::mk(this);
+  Ref<Delayer> m_delayerAutoSpin;
+  int m_cReelSetsSpinning = 0;
+  std::optional<BonusGameResult> m_bonusGameResult;
+  bool m_fRetentionRefused = false;
+
+  // What the server has booked, or never took, and the player hasn't been given yet.
+  double m_winningsOwed = 0, m_betOwed = 0;
+  // Where an answer was lost, only the server's balance can tell what became of the bet.
+  std::optional<double> m_coinServerBeforeLost;
+};
+
+}  // namespace slotmachine

@@ -1,0 +1,100 @@
+#include "games/slotmachine/mavs/MavBuyJackpotBenefits.h"
+
+#include <cmath>
+
+#include "app/shell_communication/Linkshell.h"
+#include "app/shopping/items/MavBuyItem.h"
+#include "core/debugging/Output.h"
+#include "core/helpers/HelperNumber.h"
+#include "server/server_objects/currency/Kcurrency.h"
+#include "server/server_objects/item_interface/CacheDefItem.h"
+#include "server/server_objects/player_interface/Pcache.h"
+#include "services/storage/HelperSharedObject.h"
+
+namespace slotmachine {
+namespace mavBuyJackpotBenefits_cpp {
+
+constexpr const char* kNumbers[] = {"jackpotType",    "jackpotId",       "jackpotUserId",
+                                    "jackpotCharmId", "jackpotCoinsWon", "jackpotCoinsBet"};
+constexpr const char* kGiver = "jackpotFrom";
+
+KstorageKey keyOf(const char* name) {
+  return {text(name, Pcache::useridMe())};
+}
+
+}  // namespace mavBuyJackpotBenefits_cpp
+
+JackpotBenefits::JackpotBenefits(const Charmgift& charmgift)
+    : offer(*charmgift.offerJackpot),
+      fOwn(charmgift.useridGiftedFrom == Pcache::useridMe()),
+      coinsOffered(offer.coinWon.toNumber() * (fOwn ? 1 : 2)),
+      fTwoForOne((fOwn && offer.koffer == KofferJackpot::BonusJackpot_2xJackpot_2for1Charm) ||
+                 offer.koffer == KofferJackpot::BonusJackpot_2xJackpot_2for1Charm_2for1CharmForAll) {}
+
+void MavBuyJackpotBenefits::command_buy(Charmgift* charmgift) {
+  using namespace mavBuyJackpotBenefits_cpp;
+  const OfferJackpot& offer = *charmgift->offerJackpot;
+  const double numbers[] = {double(offer.koffer->dbvalue()), offer.jackpotid.toNumber(), double(offer.useridFrom),
+                            double(offer.itemidCharm),       offer.coinWon.toNumber(),   offer.coinBet.toNumber()};
+  for (std::size_t i = 0; i < std::size(kNumbers); ++i) HelperSharedObject::write(keyOf(kNumbers[i]), numbers[i]);
+  if (!JackpotBenefits(*charmgift).fOwn) HelperSharedObject::write(keyOf(kGiver), charmgift->nameGiftedFrom);
+  CacheDefItem::getDefFull(this, offer.itemidCharm, {this, &MavBuyJackpotBenefits::onDef, charmgift});
+}
+
+void MavBuyJackpotBenefits::onDef(Charmgift* charmgift, DefItemShop* def) {
+  if (!def) return;
+  JackpotBenefits benefits(*charmgift);
+  const OfferJackpot& offer = benefits.offer;
+  double price = def->currencyBuyPrice();
+  std::string st =
+      LS("qy.item_purchase.confirmation", def->name, HelperNumber::format(price), def->kcurrencyBuy()->getString(price))
+          .toString();
+  if (benefits.fOwn || offer.koffer == KofferJackpot::BonusJackpot_2xJackpot_JackpotForAll ||
+      offer.koffer == KofferJackpot::BonusJackpot_2xJackpot_2for1Charm_2for1CharmForAll) {
+    const char* stkey =
+        offer.fMegaWin() ? "qy.jackpot_benefits.confirmation.mega_win" : "qy.jackpot_benefits.confirmation.big_win";
+    st += "\n\n" + LS(stkey, HelperNumber::format(benefits.coinsOffered)).toString();
+  }
+  if (benefits.fTwoForOne) st += "\n\n" + LS("qy.jackpot_benefits.confirmation.2for1").toString();
+
+  Ref<MavBuyItem> purchase = Linkshell::instance().buyItem(this, {.def = def,
+                                                                  .playerReceiving = Pcache::playerMe(),
+                                                                  .kbuymethod = Kbuymethod::PopupStore,
+                                                                  .stConfirmation = FS(st),
+                                                                  .charmgift = charmgift});
+  if (!purchase) return;
+  subscribeTrig(purchase, purchase->trig_success, {this, &MavBuyJackpotBenefits::onBought, offer.coinWon.toNumber()});
+}
+
+void MavBuyJackpotBenefits::onBought(double coinsWon) {
+  Pcache::playerMe()->adjustCoinBalance("Jackpot Benefit", coinsWon, 1000);
+  deleteOffer();
+}
+
+void MavBuyJackpotBenefits::deleteOffer() {
+  using namespace mavBuyJackpotBenefits_cpp;
+  for (const char* name : kNumbers) HelperSharedObject::remove(keyOf(name));
+  HelperSharedObject::remove(keyOf(kGiver));
+}
+
+Ref<Charmgift> MavBuyJackpotBenefits::mkCharmgiftStored() {
+  using namespace mavBuyJackpotBenefits_cpp;
+  std::vector<Long> numbers;
+  for (const char* name : kNumbers) {
+    if (!HelperSharedObject::hasValue(keyOf(name))) return nullptr;
+    numbers.push_back(Long::fromNumber(HelperSharedObject::readNumber(keyOf(name))));
+  }
+  OfferJackpot offer{KofferJackpot::find(int32_t(numbers[0].toInt64())),
+                     numbers[1],
+                     int32_t(numbers[2].toInt64()),
+                     int32_t(numbers[3].toInt64()),
+                     numbers[4],
+                     numbers[5]};
+  if (!offer.koffer) {
+    Output::warn("DialogJackpotBenefits", "ERROR: Resurrect Jackpot Offer - its kind is unknown");
+    return nullptr;
+  }
+  return make<Charmgift>(offer.useridFrom, HelperSharedObject::readString(keyOf(kGiver)), true, offer);
+}
+
+}  // namespace slotmachine

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "display/dialogs/Dialog.h"
+#include "games/slotmachine/model/ConfigSlotMachine.h"
+
+namespace slotmachine {
+using namespace app;
+
+// What a machine's symbols pay at a bet, what else it can do, and its lines. Like `SlotReels` it serves any game that
+// has a record, which outlives it.
+class DialogPaytable : public Dialog {
+ public:
+  struct Feature {
+    std::string txname;
+    FString stTitle, stText;
+  };
+  // Those that a record tells of. The bonus free spins are today's, or 0.
+  static std::vector<Feature> featuresOf(const ConfigSlotMachine& config, int cBonusFreeSpins, bool fFindPellora);
+
+  DialogPaytable(Autocleaner* owner, const ConfigSlotMachine& config, const Paytable& paytable, double betPerLine,
+                 const std::vector<Feature>& rgfeature, const std::string& txfolder = kTxDefaults);
+
+ private:
+  Container* addPage(const FString& stTab);
+  void showPage(int ipage);
+  void addPicture(Container* page, const std::string& txname, const Rect& rc);
+  void fillSymbols(Container* page, const Paytable& paytable, double betPerLine, const std::string& txfolder);
+  void fillFeatures(Container* page, const std::vector<Feature>& rgfeature);
+  void fillLines(Container* page);
+
+  const ConfigSlotMachine& m_config;
+  std::vector<std::pair<Ref<ButtonText>, Ref<Container>>> m_rgpage;
+};
+
+}  // namespace slotmachine

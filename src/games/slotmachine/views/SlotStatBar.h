@@ -1,0 +1,24 @@
+#pragma once
+
+#include "app/model_view/SpriteView.h"
+
+namespace slotmachine {
+using namespace app;
+
+// For developers, by a touch of the top bar: has the server play many spins in place of the next one, and shows what
+// they came to.
+class SlotStatBar : public SpriteView {
+ public:
+  explicit SlotStatBar(Autocleaner* owner);
+  ~SlotStatBar() override;
+
+  const Trig trig_spinChange = trigNext();
+  int32_t debugPlays() const;
+  void update(std::string_view debugResult);
+
+ private:
+  Ref<Checkbox> m_checkbox;
+  Ref<LabelString> m_label;
+};
+
+}  // namespace slotmachine

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "app/model_view/SpriteView.h"
+#include "core/helpers/Delayer.h"
+
+namespace server {
+class Kcurrency;
+class Tourney;
+}  // namespace server
+
+namespace slotmachine {
+using namespace app;
+
+class LabelSlotWinnings;
+
+// A box with a title, and an amount of the currency or, without one, a text.
+class SpriteStat : public SpriteX {
+ public:
+  SpriteStat(Autocleaner* owner, Txman* txman, std::string_view stTitle, double width, const Kcurrency* kcurrency);
+  ~SpriteStat() override;
+
+  Ref<LabelSlotWinnings> labelCurrency;
+  Ref<LabelString> labelText;
+};
+
+// Across the top of the room: the progressive jackpot, which grows as one looks; in a tournament its credits, score and
+// time.
+class SlotTopBar : public SpriteView {
+ public:
+  SlotTopBar(Autocleaner* owner, double progressive, Tourney* tourney);
+  ~SlotTopBar() override;
+
+  // "01:02:05"
+  static std::string formatTime(double milliseconds);
+
+ private:
+  void onTourney();
+  void onTick();
+
+  const Ref<Tourney> m_tourney;
+  const Ref<DelayerGroup> m_delayers = DelayerGroup::mk(this);
+  Ref<SpriteStat> m_statCredits, m_statScore, m_statTime;
+};
+
+}  // namespace slotmachine

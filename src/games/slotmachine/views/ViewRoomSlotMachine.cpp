@@ -1,0 +1,110 @@
+#include "games/slotmachine/views/ViewRoomSlotMachine.h"
+
+#include "app/shell_communication/Linkshell.h"
+#include "core/debugging/Debugging.h"
+#include "display/message_boxes/Messagebox.h"
+#include "display/texture_assets/ManifestTexture.h"
+#include "games/slotmachine/bonus_games/BonusGame.h"
+#include "games/slotmachine/controllers/SlotMachine.h"
+#include "games/slotmachine/mavs/MavRoomSlotMachine.h"
+#include "games/slotmachine/views/DialogJackpotBenefits.h"
+#include "games/slotmachine/views/SlotStatBar.h"
+#include "games/slotmachine/views/SlotTopBar.h"
+#include "platform/glaze/Stage.h"
+#include "platform/glaze/Touch.h"
+#include "platform/window/Window.h"
+
+namespace slotmachine {
+
+ViewRoomSlotMachine::ViewRoomSlotMachine(Autocleaner* owner, MavRoomSlotMachine* mav,
+                                         const Callback<void(ViewRoom*)>& functionOnLoaded)
+    : ViewRoom(owner), m_mav(mav), m_functionOnLoaded(functionOnLoaded) {
+  ManifestTexture::load(this, kTxDefaults + "/manifest", {this, &ViewRoomSlotMachine::loadMachine});
+  subscribe(mav, mav->prop_charmgift, {this, &ViewRoomSlotMachine::onCharmgift});
+}
+
+ViewRoomSlotMachine::~ViewRoomSlotMachine() = default;
+
+void ViewRoomSlotMachine::onDispose() {
+  if (m_window) m_window->keyChanged.remove({this, &ViewRoomSlotMachine::onKey});
+  m_functionOnLoaded = nullptr;
+  ViewRoom::onDispose();
+}
+
+void ViewRoomSlotMachine::loadMachine() {
+  const ConfigSlotMachine& config = m_mav->config();
+  m_slotMachine = make<SlotMachine>(this, config, m_mav->betRange(), m_mav->tourney());
+  addChild(m_slotMachine);
+  subscribeTrig(m_slotMachine, m_slotMachine->trig_slotReady, {this, &ViewRoomSlotMachine::onSlotReady});
+  subscribeTrig(m_slotMachine, m_slotMachine->trig_slotRefused, {this, &ViewRoomSlotMachine::onSlotRefused});
+  subscribeTrig(m_slotMachine, m_slotMachine->trig_updateDebug, {this, &ViewRoomSlotMachine::updateDebug});
+
+  auto addGame = [&](KbonusGame kbonusgame, std::string_view stkeyTitle, Trig trigShow) {
+    if (kbonusgame == KbonusGame::None) return;
+    Ref<BonusGame> game = BonusGame::mk(this, config, kbonusgame, LS(stkeyTitle));
+    subscribeTrig(m_slotMachine, trigShow, {this, &ViewRoomSlotMachine::showBonusGame, game.get()});
+    subscribeTrig(game, game->trig_complete, {this, &ViewRoomSlotMachine::showSlotMachine});
+  };
+  addGame(config.bonusGame, config.bonusGameKey, m_slotMachine->trig_showBonusGame);
+  addGame(config.retentionGame, config.retentionGameKey, m_slotMachine->trig_showRetentionBonusGame);
+}
+
+void ViewRoomSlotMachine::onSlotReady() {
+  auto topBar = make<SlotTopBar>(this, m_slotMachine->model().currentProgressive, m_mav->tourney());
+  topBar->onTouch({this, &ViewRoomSlotMachine::onTopBarTouched});
+  addChild(topBar);
+  m_slotMachine->waitForAllTextureAssetsToLoad({this, &ViewRoomSlotMachine::reveal});
+}
+
+void ViewRoomSlotMachine::onSlotRefused() {
+  make<MessageboxNotice>(this, KstyleDialog::Standard, LS("slotmachine.error.title"), LS("qy.slotmachine.closed"),
+                         Messagebox::Told([] { Linkshell::instance().command_gotoLobby(); }))
+      ->showModal(Kmodal::Shell);
+}
+
+void ViewRoomSlotMachine::reveal() {
+  m_functionOnLoaded.callOnce(this);
+  if (fDisposed()) return;
+  m_slotMachine->reveal();
+  m_window = stage() ? stage()->window() : nullptr;
+  if (m_window) m_window->keyChanged.add({this, &ViewRoomSlotMachine::onKey});
+  DialogJackpotBenefits::resurrectOffer(m_mav->mavJackpotBenefits);
+}
+
+void ViewRoomSlotMachine::showBonusGame(BonusGame* bonusGame) {
+  m_slotMachine->removeFromParent();
+  addChildAt(m_bonusGameShown = bonusGame, 0);
+  bonusGame->play(m_slotMachine->bonusGameResult(), m_slotMachine->model().betPerLine());
+}
+
+void ViewRoomSlotMachine::showSlotMachine() {
+  std::exchange(m_bonusGameShown, nullptr)->removeFromParent();
+  addChildAt(m_slotMachine, 0);
+  m_slotMachine->onBonusGameComplete();
+}
+
+void ViewRoomSlotMachine::onCharmgift() {
+  DialogJackpotBenefits::open(m_mav->mavJackpotBenefits, m_mav->charmgift());
+}
+
+void ViewRoomSlotMachine::onKey(const platform::KeyInput& key) {
+  if (!key.fDown || key.fRepeat || key.code != platform::key::Space || !fHasKeyboardFocus()) return;
+  m_bonusGameShown ? m_bonusGameShown->pressSpace() : m_slotMachine->pressSpace();
+}
+
+void ViewRoomSlotMachine::onTopBarTouched(glaze::TouchEvent& event) {
+  if (!Future::fEnabled() || !event.getTouch(event.currentTarget(), glaze::TouchPhase::Ended)) return;
+  if (m_slotStatBar) return m_slotStatBar->setVisible(!m_slotStatBar->fVisible());
+  addChild(m_slotStatBar = make<SlotStatBar>(this));
+  subscribeTrig(m_slotStatBar, m_slotStatBar->trig_spinChange, {this, &ViewRoomSlotMachine::onDebugPlays});
+}
+
+void ViewRoomSlotMachine::onDebugPlays() {
+  m_slotMachine->model().debugPlays = m_slotStatBar->debugPlays();
+}
+
+void ViewRoomSlotMachine::updateDebug() {
+  if (m_slotStatBar) m_slotStatBar->update(m_slotMachine->model().debugResult);
+}
+
+}  // namespace slotmachine

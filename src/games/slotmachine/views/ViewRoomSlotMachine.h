@@ -1,0 +1,51 @@
+#pragma once
+
+#include "app/room_interface/views/ViewRoom.h"
+
+namespace platform {
+struct KeyInput;
+class Window;
+}  // namespace platform
+
+namespace slotmachine {
+using namespace app;
+
+class BonusGame;
+class MavRoomSlotMachine;
+class SlotMachine;
+class SlotStatBar;
+
+// Loads the room's machine and its bonus games, and shows one of them at a time below the top bar.
+class ViewRoomSlotMachine : public ViewRoom {
+ public:
+  // Calls back once, when the machine can be shown whole.
+  ViewRoomSlotMachine(Autocleaner* owner, MavRoomSlotMachine* mav, const Callback<void(ViewRoom*)>& functionOnLoaded);
+  ~ViewRoomSlotMachine() override;
+
+  bool fRevealed() const { return !m_functionOnLoaded; }
+  // None until the shared art is loaded.
+  SlotMachine* slotMachine() const { return m_slotMachine; }
+
+ private:
+  void onDispose() override;
+  void loadMachine();
+  void onSlotReady();
+  void onSlotRefused();
+  void reveal();
+  void showBonusGame(BonusGame* bonusGame);
+  void showSlotMachine();
+  void onCharmgift();
+  void onKey(const platform::KeyInput& key);
+  void onTopBarTouched(glaze::TouchEvent& event);
+  void onDebugPlays();
+  void updateDebug();
+
+  const Ref<MavRoomSlotMachine> m_mav;
+  KeptCallback<void(ViewRoom*)> m_functionOnLoaded;
+  Ref<SlotMachine> m_slotMachine;
+  Ref<BonusGame> m_bonusGameShown;
+  Ref<SlotStatBar> m_slotStatBar;
+  Ref<platform::Window> m_window;  // whose keys it listens to
+};
+
+}  // namespace slotmachine

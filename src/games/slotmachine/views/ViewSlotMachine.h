@@ -1,0 +1,101 @@
+#pragma once
+
+#include "app/model_view/SpriteView.h"
+#include "core/helpers/Delayer.h"
+#include "display/buttons/Kbuttonstate.h"
+#include "games/slotmachine/model/DataSpinResult.h"
+#include "games/slotmachine/model/Layout.h"
+
+namespace server {
+class Kcurrency;
+}
+
+namespace slotmachine {
+using namespace app;
+
+class LabelSlotWinnings;
+class SlotBanner;
+class SlotEffects;
+class SlotReels;
+struct ModelSlotMachine;
+
+// A machine as the player sees and hears it, laid out by its record. It decides nothing: `SlotMachine` tells it each
+// step, and it reads the rest from the model, which outlives it.
+class ViewSlotMachine : public SpriteView {
+ public:
+  ViewSlotMachine(Autocleaner* owner, const ModelSlotMachine& model);
+  ~ViewSlotMachine() override;
+
+  // Buttons.
+  const Trig trig_spin = trigNext(), trig_stop = trigNext(), trig_autoSpin = trigNext();
+  const Trig trig_betUp = trigNext(), trig_betDown = trigNext(), trig_payTable = trigNext();
+
+  const std::vector<Ref<SlotReels>>& reelSets() const { return m_reelSets; }
+
+  void setCoinBalance(double amount);
+  // The bet, the free spins, and which buttons can be pressed.
+  void updateUI();
+  void updateRetentionMeter();
+  void swapSpinButton(bool fSpin);
+  void toggleAutoSpinButton(bool fOn);
+  void doSpinParticles();
+  void setStreakParticlesVisible(bool fVisible);
+  void setBigStreakParticlesVisible(bool fVisible);
+
+  // Before a paid spin.
+  void resetBoard();
+  void animateSpin();
+  // On the model's current result.
+  void stopSpin();
+  void animateReelTransfer(DataTransferringReel transfer);
+  void animateUiIdle();
+  // Draws the winning lines, plays their pieces and counts the win up.
+  void animateUiPayout();
+  void showTotalWinnings();
+  void showFindPelloraWin();
+  void beginFreeSpins();
+  // After the last result: celebrates what deserves it, and shows the lines one by one until the next spin.
+  void showFinish();
+
+  void showBanner(const FString& stHeadline, double amount = 0, int32_t dtickCount = 0);
+  void hideBanner();
+
+ private:
+  void onDispose() override;
+  void place(const Ref<DisplayObject>& dob, const Rect& rc);
+  Ref<ImageX> addPicture(std::string_view name, const Rect& rc);
+  Ref<SpriteArmature> addAnimation(std::string_view name, const std::string& nameArmature, Point center);
+
+  void buildCabinet();
+  void buildControls();
+  void buildRetentionMeter();
+  Ref<Button> addButton(std::string_view name, const Rect& rc, Trig trig);
+  void animateButton(Button* button, Kbuttonstate kbuttonstate, std::string_view name);
+  Ref<LabelSlotWinnings> addNumber(const DataTextField& field, const Rect& rc, const FString& stCaption,
+                                   const Kcurrency* kcurrency);
+
+  void onLockIn(int iset);
+  void onTransferLanded(DisplayObject* flying, DataTransferringReel transfer);
+  void showWinningPaylines();
+  void showNextWinningPayline(int ipayline);
+  void hidePaylines();
+  void endCelebration();
+  const Kcurrency* kcurrencyWon() const;
+
+  const ModelSlotMachine& m_model;
+  const ConfigSlotMachine& m_config;
+  const Layout m_layout;
+  const Ref<SlotEffects> m_effects;
+  std::vector<Ref<SlotReels>> m_reelSets;
+  Ref<SpriteArmature> m_idle, m_payout, m_paylineLeft, m_paylineRight;
+  Ref<Button> m_buttonSpin, m_buttonStop, m_buttonAutoSpinOn, m_buttonAutoSpinOff;
+  Ref<Button> m_buttonBetUp, m_buttonBetDown, m_buttonPayTable;
+  Ref<LabelSlotWinnings> m_labelBank, m_labelBet, m_labelWinnings, m_labelSpins, m_labelPaylinePayout;
+  Ref<DisplayObject> m_freeSpinOverlay, m_retentionEarned;
+  Ref<Container> m_paylinePayout;
+  std::vector<Ref<ImageX>> m_rglamp;  // from below
+  Ref<SlotBanner> m_banner;
+  Ref<Delayer> m_delayerCycle, m_delayerCelebration;
+};
+
+}  // namespace slotmachine
