@@ -7,6 +7,7 @@
 #include "features/food_store/CaskFoodStore.h"
 #include "features/gift_store/CaskGiftStore.h"
 #include "features/outfit_store/CaskOutfitStore.h"
+#include "games/slotmachine/CaskSlotMachine.h"
 #include "rooms/casino/CaskCasino.h"
 #include "shell/CaskShell.h"
 #include "shell/account_center/CaskAccountCenter.h"
@@ -55,6 +56,7 @@ void makeKcomponentStatic() {
   Kcomponent::OutfitStore.setEntryClass<outfit_store::CaskOutfitStore>();
 
   // Games.
+  Kcomponent::SlotMachine.setEntryClass<slotmachine::CaskSlotMachine>();
 
   // For developers.
   Kcomponent::AvatarTest.setEntryClass<developer::CaskAvatarTest>();

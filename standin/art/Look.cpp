@@ -7,6 +7,7 @@
 #include "base/Error.h"
 #include "standin/DataFiles.h"
 #include "standin/art/Brush.h"
+#include "standin/art/Paint.h"
 #include "standin/art/Theme.h"
 
 namespace standin {
@@ -164,6 +165,7 @@ Look lookOf(std::string_view stTexture) {
     if (!fMatches(rule[0], stTexture)) continue;
     for (std::size_t i = 1; i < rule.size(); ++i) apply(rule[i], look);
   }
+  measureByKind(look);
   return look;
 }
 

@@ -32,7 +32,13 @@ const Movement kIdle{2.4, 0, {{0, 1, 0, 1}, {0.8, 1.04, 1.5, 1}, {1.6, 1.02, -1.
 const Movement kCheer{
     0.8, 1, {{0, 1, 0, 1}, {0.2, 1.25, -10, 1}, {0.4, 1.2, 10, 1}, {0.6, 0.95, -3, 1}, {0.8, 1, 0, 1}}};
 
+// A piece of a slot machine that has won; lamps.
+const Movement kWin{0.6, 0, {{0, 1, 0, 1}, {0.2, 1.12, 0, 1}, {0.4, 0.95, 0, 1}, {0.6, 1, 0, 1}}};
+const Movement kBlink{0.8, 0, {{0, 1, 0, 1}, {0.4, 1, 0, 0.25}, {0.8, 1, 0, 1}}};
+
 const Movement& movementOf(std::string_view stAnimation) {
+  if (stAnimation == "win") return kWin;
+  if (stAnimation == "blink") return kBlink;
   if (stAnimation == "payout") return kCheer;
   bool fIdle = stAnimation == "idle" || stAnimation == "anim" || stAnimation.ends_with("_pause");
   return fIdle ? kIdle : kArrive;

@@ -26,6 +26,12 @@ void Kind::add() const {
   paint_cpp::rows().push_back(*this);
 }
 
+void measureByKind(Look& look) {
+  for (const Kind& kind : paint_cpp::featureKinds()) {
+    if (kind.measure && kind.name == look.kind) kind.measure(look);
+  }
+}
+
 bool fFallsBack(std::string_view stTexture) {
   if (!textureList().has(stTexture)) return false;
   Look look = lookOf(stTexture);

@@ -17,9 +17,14 @@ bool fFallsBack(std::string_view stTexture);
 struct Kind {
   std::string_view name;
   void (*paint)(Brush& brush, const Look& look);
+  // For sizes that follow from a table of the feature, and so stand in no line.
+  void (*measure)(Look& look) = nullptr;
 
   void add() const;
 };
+
+// Lets its kind have the last word on its size.
+void measureByKind(Look& look);
 
 // Those that all features share, by file.
 std::span<const Kind> surfaceKinds();

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 #include <cstdint>
+#include <optional>
 #include <vector>
 
 #include "base/Text.h"
@@ -140,6 +141,32 @@ Tape music(uint32_t seed, int ctime = 1) {
   return tape;
 }
 
+// A slot machine plays several loops at once. Only its music is a tune: the others are a hum, or a beat on one note.
+std::optional<Tape> ofSlotMachine(const std::string& name, std::string_view stPath) {
+  if (name == "music.mp3") return music(hashOf(stPath));
+  Tape tape(name == "ambience.mp3" || name == "background_idle.mp3" ? 6.4 : name.ends_with("_loop.mp3") ? 1.6 : 0.6);
+  if (name == "ambience.mp3") {
+    for (int i = 0; i < 5; ++i) tape.rustle({i * 1.1, 2, 0, 0.05});
+  } else if (name == "background_idle.mp3") {
+    tape.bell({3.2, 1.5, 36, 0.015});
+  } else if (name.ends_with("_loop.mp3")) {
+    int cbeat = name.starts_with("super") || name.starts_with("jackpot") ? 16 : 8;
+    for (int i = 0; i < cbeat; ++i) {
+      tape.rustle({1.6 * i / cbeat, 0.06, 1, 0.12});
+      if (i % 4 == 0) tape.bell({1.6 * i / cbeat, 0.2, name.starts_with("jackpot") ? 36. : -24., 0.2});
+    }
+  } else if (name == "reel_stop.mp3") {
+    tape.rustle({0, 0.04, 0.5, 0.5}), tape.bell({0, 0.14, -17, 0.55});
+  } else if (name == "background_payout.mp3") {
+    for (int i = 0; i < 8; ++i) tape.bell({0.06 * i, 0.1, i % 2 ? 40. : 36., 0.07});
+  } else if (name.size() == 10 && name.starts_with("bonus")) {
+    tape.bell({0, 0.6, 19. + 3 * (name[5] - '0'), 0.4});  // a scatter: higher from reel to reel
+  } else {
+    return std::nullopt;
+  }
+  return tape;
+}
+
 }  // namespace sounds_cpp
 
 std::string soundFile(std::string_view stPath) {
@@ -149,6 +176,9 @@ std::string soundFile(std::string_view stPath) {
     return std::any_of(parts.begin(), parts.end(),
                        [&](std::string_view part) { return name.find(part) != std::string::npos; });
   };
+  if (stPath.find("/slotmachine_gpu/") != stPath.npos) {
+    if (std::optional<Tape> tape = ofSlotMachine(name, stPath)) return tape->wav();
+  }
   if (fHas({"spinning", "reel_spin", "wheel", "tick"})) return turning().wav();
   if (name.starts_with("radio")) return music(hashOf(name), int(kSecondsRadioTrack / kSecondsMusic)).wav();
   if (fHas({"music", "ambien", "background", "loop"})) return music(hashOf(name)).wav();

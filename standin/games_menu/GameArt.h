@@ -6,12 +6,19 @@
 
 namespace standin {
 
+class Brush;
+
 // What a game's pictures are made of, wherever it is shown.
 struct GameArt {
   enum class Ground { Rays, Stars, Bubbles, Lozenges, Sunset };
 
   // None for a game without a row.
   static const GameArt* of(int32_t gameid);
+
+  // Before anything is written in a game's font.
+  static void loadFonts();
+  // Over the whole brush.
+  void drawGround(Brush& brush) const;
 
   int32_t gameid;
   uint32_t color;

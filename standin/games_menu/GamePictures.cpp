@@ -27,7 +27,7 @@ struct Game {
     art = GameArt::of(defGame->gameid);
     static const auto& texts = *new auto(services::parseProperties(dataText("strings_en.txt")));
     stTitle = texts.at(text("game.name", defGame->gameid));
-    for (const char* font : {"FontVinque", "FontVerveine"}) platform::FontFaces::instance().addShipped(font);
+    GameArt::loadFonts();
   }
 
   const DefGame* defGame = nullptr;
@@ -198,4 +198,13 @@ const Feature feature{
 };
 
 }  // namespace gamePictures_cpp
+
+void GameArt::loadFonts() {
+  for (const char* font : {"FontVinque", "FontVerveine"}) platform::FontFaces::instance().addShipped(font);
+}
+
+void GameArt::drawGround(Brush& brush) const {
+  gamePictures_cpp::ground(brush, *this);
+}
+
 }  // namespace standin

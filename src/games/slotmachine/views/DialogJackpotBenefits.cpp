@@ -41,7 +41,7 @@ void DialogJackpotBenefits::open(MavBuyJackpotBenefits* mav, Charmgift* charmgif
 }
 
 void DialogJackpotBenefits::resurrectOffer(MavBuyJackpotBenefits* mav) {
-  open(mav, MavBuyJackpotBenefits::mkCharmgiftStored());
+  open(mav, MavBuyJackpotBenefits::mkCharmgiftStored().get());
 }
 
 DialogJackpotBenefits::DialogJackpotBenefits(MavBuyJackpotBenefits* mav, Charmgift* charmgift)
@@ -87,9 +87,10 @@ void DialogJackpotBenefits::build(DefItemShop* def) {
       mkSlice("features/jackpot_charms/frames/offer_bg", Slice9(40, 40, 40, 40), kWidth, kHeight - 540);
   panel->setY(540);
   content->addChild(panel);
-  Layr::centerX(kWidth / 2,
-                mkImage(fMega ? "features/jackpot_charms/icons/mega_win" : "features/jackpot_charms/icons/big_win"),
-                content);
+  Layr::centerX(
+      kWidth / 2,
+      mkImage(fMega ? "features/jackpot_charms/icons/mega_win" : "features/jackpot_charms/icons/big_win").get(),
+      content);
   auto coins = make<LabelSlotWinnings>(this, txman(), &Kcurrency::Coin, styleOfNumbers(KfontSlot::Payout, 180),
                                        Rect{0, 220, kWidth, 200}, 170);
   coins->setValue(m_benefits.coinsOffered);

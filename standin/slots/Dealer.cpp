@@ -1,0 +1,213 @@
+#include "standin/slots/Dealer.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "server/gameserver/messages/Tag.h"
+
+namespace standin {
+namespace dealer_cpp {
+
+using namespace slotmachine;
+using server::MessageBody;
+using server::Tag;
+using enum KposType;
+
+int weightOf(const ModelReelPosition& position, bool fByCells) {
+  return position.posType == Pellora ? 0 : position.weight * (fByCells ? position.rows : 1);
+}
+
+int sumOf(const Strip& strip, bool fByCells) {
+  int sum = 0;
+  for (const ModelReelPosition& position : strip) sum += weightOf(position, fByCells);
+  return sum;
+}
+
+const ModelReelPosition& draw(const Strip& strip, PRandom& random, bool fByCells) {
+  int drawn = random.nextIntRange(sumOf(strip, fByCells));
+  auto position = strip.begin();
+  while ((drawn -= weightOf(*position, fByCells)) >= 0) ++position;
+  return *position;
+}
+
+// A window onto an endless tape: every row has the same chances.
+Column window(const Strip& strip, int rows, PRandom& random) {
+  const ModelReelPosition& first = draw(strip, random, true);
+  Column column(1 + random.nextIntRange(first.rows), first.posType);
+  while (std::ssize(column) < rows) {
+    const ModelReelPosition& next = draw(strip, random, false);
+    column.insert(column.end(), next.rows, next.posType);
+  }
+  column.resize(rows);
+  return column;
+}
+
+double chanceOf(const Strip& strip, KposType kpos) {
+  auto found = std::ranges::find(strip, kpos, &ModelReelPosition::posType);
+  return found == strip.end() ? 0 : double(weightOf(*found, true)) / sumOf(strip, true);
+}
+
+// That a line begins with exactly so many of a symbol.
+double chanceOfMatch(const ConfigSlotMachine& config, Match match, int ireelWild) {
+  double chance = 1, pure = 1;
+  bool fWildCounts = fTheme(match.kpos) || fCard(match.kpos);
+  for (int ireel = 0; ireel < kReels; ++ireel) {
+    const Strip& strip = config.positions[ireel];
+    double own = ireel == ireelWild ? 0 : chanceOf(strip, match.kpos);
+    double goesOn = own + (!fWildCounts ? 0 : ireel == ireelWild ? 1 : chanceOf(strip, Wild));
+    if (ireel <= match.creel) chance *= ireel < match.creel ? goesOn : 1 - goesOn;
+    pure *= own;
+  }
+  // The progressive is never dealt by chance: its last reel is dealt again.
+  if (match.kpos == config.kposProgressive() && match.creel >= kReels - 1)
+    chance += match.creel == kReels ? -pure : pure;
+  return chance;
+}
+
+std::array<int, 3> basePays(KposType kpos) {
+  if (fCard(kpos)) {
+    int rank = int(kpos) - int(Ten);
+    return {5 + rank, 15 + 4 * rank, 40 + 15 * rank};
+  }
+  int rank = int(kpos) - int(A);
+  if (fTheme(kpos)) return {10 + 15 / (1 + rank), 35 + 45 / (1 + rank), 110 + 190 / (1 + rank)};
+  return kpos == Jackpot ? std::array{50, 250, 1000} : std::array{0, 0, 0};
+}
+
+bool fProgressive(const ConfigSlotMachine& config, const Board& board, const Payline& payline) {
+  KposType kpos = config.kposProgressive();
+  for (int ireel = 0; ireel < kReels; ++ireel) {
+    if (board[ireel][payline[ireel]] != kpos) return false;
+  }
+  return true;
+}
+
+void writePayout(MessageBody body, const DataPayout& payout) {
+  for (int type = 1; type <= kCountKpayoutType; ++type) {
+    if (!payout.getValue(KpayoutType(type))) continue;
+    MessageBody part = body.createChild(Tag::kDBWin);
+    part.addInteger(Tag::kDBType, type);
+    part.addLong(Tag::kDBLongCoins, Long::fromNumber(payout.getValue(KpayoutType(type))));
+  }
+}
+
+}  // namespace dealer_cpp
+
+Board dealBoard(const ConfigSlotMachine& config, core::PRandom& random, Planted planted) {
+  using namespace dealer_cpp;
+  const Payline& lucky = config.paylines[random.nextIntRange(int32_t(config.paylines.size()))];
+  Board board;
+  int cscatter = 0, cbonus = 0;
+  for (int ireel = 0; ireel < kReels; ++ireel) {
+    const Strip& strip = config.positions[ireel];
+    int rows = config.numVisiblePositions[ireel];
+    Column& column = board.emplace_back(rows, Pellora);
+    if (planted == Planted::Pellora && ireel == config.pelloraReel) continue;
+    bool fScatter = planted == Planted::Scatters && random.nextIntRange(kReels - ireel) < 3 - cscatter;
+    auto fGood = [&] {
+      auto scatters = std::ranges::count(column, Scatter), bonuses = std::ranges::count(column, BonusGame);
+      if (planted == Planted::Scatters ? scatters != fScatter : scatters > (cscatter < 2)) return false;
+      if (planted == Planted::Bonus ? bonuses != (chanceOf(strip, BonusGame) > 0) : bonuses > (cbonus < 2))
+        return false;
+      if (planted == Planted::Progressive) return column[lucky[ireel]] == config.kposProgressive();
+      return ireel < kReels - 1 || std::ranges::none_of(config.paylines, [&](const Payline& payline) {
+               return fProgressive(config, board, payline);
+             });
+    };
+    do {
+      column = window(strip, rows, random);
+    } while (!fGood());
+    cscatter += int(std::ranges::count(column, Scatter));
+    cbonus += int(std::ranges::count(column, BonusGame));
+  }
+  return board;
+}
+
+void scoreLines(DataSpinResult& result, const ConfigSlotMachine& config, const Paytable& paytable, int64_t betPerLine) {
+  using namespace dealer_cpp;
+  int id = 0;
+  for (int iset = 0; iset < config.numReelSets; ++iset) {
+    Board board = result.boards[iset];
+    for (DataTransferringReel transfer : result.transferringReels) {
+      if (transfer.isetTo == iset) std::ranges::fill(board[transfer.ireel], Wild);
+    }
+    for (const Payline& payline : config.paylines) {
+      Match match = matchOf(board, payline);
+      if (int32_t pay = paytable.of(match)) {
+        result.winningPaylines.push_back({id, match.creel, match.kpos, DataPayout(double(pay * betPerLine))});
+      }
+      ++id;
+    }
+  }
+}
+
+// Pays are whole. What rounding gives or takes at three of a kind is made up at four, and then at five.
+Paytable tunedPaytable(const ConfigSlotMachine& config, double share, double cboard, double cboardWild) {
+  using namespace dealer_cpp;
+  auto hits = [&](KposType kpos, int creel) {
+    return cboard * chanceOfMatch(config, {kpos, creel}, -1) +
+           cboardWild * chanceOfMatch(config, {kpos, creel}, config.wildReel);
+  };
+  Paytable paytable;
+  for (int creel = Paytable::kReelsLeast; creel <= kReels; ++creel) {
+    double base = 0;
+    for (int i = 0; i < kCountKposType; ++i) {
+      for (int c = creel; c <= kReels; ++c) base += hits(KposType(i), c) * basePays(KposType(i))[c - 3];
+    }
+    double scale = share / base;
+    for (int i = 0; i < kCountKposType; ++i) {
+      KposType kpos = KposType(i);
+      if (!config.find(kpos) || !basePays(kpos)[0]) continue;
+      paytable.at(kpos, creel) = std::max(int32_t(std::lround(basePays(kpos)[creel - 3] * scale)), 1);
+      share -= hits(kpos, creel) * paytable.at(kpos, creel);
+    }
+  }
+  return paytable;
+}
+
+void writeSpin(server::MessageBody& answer, const DataSpinResult& result) {
+  using namespace dealer_cpp;
+  MessageBody spin = answer.createChild(Tag::kTagSpin);
+  std::string codes;
+  for (const Board& board : result.boards) {
+    for (const Column& column : board) {
+      for (KposType kpos : column) codes += char(kpos);
+    }
+  }
+  spin.addByteArray(Tag::kTagBoard, codes);
+  for (const DataPayline& payline : result.winningPaylines) {
+    MessageBody line = spin.createChild(Tag::kDBLine);
+    line.addInteger(Tag::kDBID, payline.id);
+    line.addInteger(Tag::kDBCount, payline.patternLength);
+    if (payline.slotPos) line.addInteger(Tag::kDBKind, int32_t(*payline.slotPos));
+    writePayout(line, payline.winnings);
+  }
+  for (const DataScatter& scatter : result.winningScatters) {
+    std::string cells;
+    for (Cell cell : scatter.positions) cells += {char(cell.ireel), char(cell.irow)};
+    MessageBody special = spin.createChild(Tag::kDBSpecial);
+    special.addByteArray(Tag::kTagPosition, cells);
+    writePayout(special, scatter.winnings);
+  }
+  for (DataTransferringReel transfer : result.transferringReels) {
+    MessageBody from = spin.createChild(Tag::kDBFrom);
+    from.addInteger(Tag::kDBKind, transfer.ireel);
+    from.addInteger(Tag::kDBTo, transfer.isetTo);
+  }
+}
+
+void writePaytable(server::MessageBody& answer, const Paytable& paytable) {
+  using namespace dealer_cpp;
+  for (int kind = 0; kind < kCountKposType; ++kind) {
+    for (int creel = Paytable::kReelsLeast; creel <= kReels; ++creel) {
+      int32_t pay = paytable.of({KposType(kind), creel});
+      if (!pay) continue;
+      MessageBody row = answer.createChild(Tag::kDBLine);
+      row.addInteger(Tag::kDBKind, kind);
+      row.addInteger(Tag::kDBCount, creel);
+      row.addInteger(Tag::kDBValue, pay);
+    }
+  }
+}
+
+}  // namespace standin

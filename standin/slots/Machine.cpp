@@ -1,0 +1,166 @@
+#include "standin/slots/Machine.h"
+
+#include <algorithm>
+#include <numeric>
+
+namespace standin {
+namespace machine_cpp {
+
+using namespace slotmachine;
+
+constexpr double kReturn = 0.955;
+// One spin in so many.
+constexpr int kOddsFreeSpins = 60, kOddsBonus = 40, kOddsPellora = 25, kOddsTransfer = 20, kOddsProgressive = 200'000;
+constexpr int kFreeSpins = 8;
+// In total bets.
+constexpr int kPayScatters = 2, kPayPellora = 3;
+// Each is as likely as the next; prizes are bets per line.
+constexpr int kPrizesBonus[] = {20, 20, 25, 25, 25, 50, 50, 50, 100, 100, 300}, kMultipliers[] = {1, 1, 1, 2, 2, 3};
+constexpr int kPrizesRetention[] = {10, 15, 20, 25, 50};
+constexpr int kPicksBonus = 4, kPicksRetention = 3;
+
+double meanOf(std::span<const int> values) {
+  return std::accumulate(values.begin(), values.end(), 0.) / values.size();
+}
+
+int oneOf(std::span<const int> values, PRandom& random) {
+  return values[random.nextIntRange(int32_t(values.size()))];
+}
+
+// The lines get what the features leave.
+Paytable paytableOf(const ConfigSlotMachine& config) {
+  double cfree = double(kFreeSpins) / kOddsFreeSpins, features = double(kPayScatters) / kOddsFreeSpins;
+  if (config.bonusGame != KbonusGame::None) {
+    features += kPicksBonus * meanOf(kPrizesBonus) * meanOf(kMultipliers) / config.numPaylines / kOddsBonus;
+  }
+  if (config.retentionGame != KbonusGame::None) {
+    double points = 0;
+    for (int ireel = 0; ireel < kReels; ++ireel) {
+      int weights = 0;
+      for (const ModelReelPosition& position : config.positions[ireel]) weights += position.weight;
+      points += double(config.numVisiblePositions[ireel]) / weights;
+    }
+    features +=
+        (1 + cfree) * points / config.retentionCost * kPicksRetention * meanOf(kPrizesRetention) / config.numPaylines;
+  }
+  // A transfer makes a reel wild in two of the sets.
+  double ctransferred = config.numReelSets > 1 ? 2. / config.numReelSets / kOddsTransfer : 0;
+  return tunedPaytable(config, kReturn - features, 1 - ctransferred, cfree + ctransferred);
+}
+
+DataScatter scatterOf(const Board& board, KposType kpos, KpayoutType kpayout, double value, double coins = 0) {
+  DataScatter scatter{cellsOf(board, kpos), DataPayout(coins)};
+  scatter.winnings.setValue(kpayout, value);
+  return scatter;
+}
+
+}  // namespace machine_cpp
+
+Machine::Machine(const ConfigSlotMachine& config) : config(config), paytable(machine_cpp::paytableOf(config)) {}
+
+Machine::Luck Machine::drawLuck(core::PRandom& random, const Stake& stake) const {
+  using namespace machine_cpp;
+  constexpr int kAll = 600'000;
+  int drawn = random.nextIntRange(kAll);
+  for (auto [luck, odds] : {std::pair{Luck::FreeSpins, kOddsFreeSpins},
+                            {Luck::Bonus, kOddsBonus},
+                            {Luck::Transfer, kOddsTransfer},
+                            {Luck::Pellora, stake.fFindPellora ? kOddsPellora : 0},
+                            {Luck::Progressive, stake.coinsProgressive ? kOddsProgressive : 0}}) {
+    if (odds && (drawn -= kAll / odds) < 0) return luck;
+  }
+  return Luck::Plain;
+}
+
+DataSpinResult Machine::deal(core::PRandom& random, int64_t betPerLine, Luck luck, bool fFree) const {
+  using namespace machine_cpp;
+  Planted planted = luck == Luck::FreeSpins     ? Planted::Scatters
+                    : luck == Luck::Bonus       ? Planted::Bonus
+                    : luck == Luck::Pellora     ? Planted::Pellora
+                    : luck == Luck::Progressive ? Planted::Progressive
+                                                : Planted::Nothing;
+  DataSpinResult result;
+  for (int iset = 0; iset < config.numReelSets; ++iset) {
+    Board& board = result.boards.emplace_back(dealBoard(config, random, iset == 0 ? planted : Planted::Nothing));
+    if (fFree ? config.hasWildReel() : luck == Luck::Transfer && iset == 0) {
+      std::ranges::fill(board[config.wildReel], KposType::Wild);
+    }
+  }
+  if (luck == Luck::Transfer) {
+    result.transferringReels.push_back({config.wildReel, 1 + random.nextIntRange(config.numReelSets - 1)});
+  }
+  scoreLines(result, config, paytable, betPerLine);
+  if (auto cpoint = cellsOf(result.boards[0], KposType::Retention).size()) {
+    result.winningScatters.push_back(scatterOf(result.boards[0], KposType::Retention, KpayoutType::kRetention, cpoint));
+  }
+  return result;
+}
+
+std::vector<DataSpinResult> Machine::play(core::PRandom& random, const Stake& stake, Luck luck) const {
+  using namespace machine_cpp;
+  if ((luck == Luck::Bonus && config.bonusGame == KbonusGame::None) ||
+      (luck == Luck::Transfer && config.numReelSets == 1) ||
+      (luck == Luck::Pellora && !config.supportsLookForPellora())) {
+    luck = Luck::Plain;
+  }
+  DataSpinResult paid = deal(random, stake.betPerLine, luck, false);
+  const Board& board = paid.boards[0];
+  double bet = double(stake.betPerLine * config.numPaylines);
+  int cfree = luck == Luck::FreeSpins ? kFreeSpins + (stake.fBonusSpins ? config.numBonusFreeSpins : 0) : 0;
+  if (luck == Luck::FreeSpins) {
+    paid.winningScatters.push_back(scatterOf(board, KposType::Scatter, KpayoutType::kSpins, cfree, kPayScatters * bet));
+  } else if (luck == Luck::Bonus) {
+    paid.winningScatters.push_back(scatterOf(board, KposType::BonusGame, KpayoutType::kBonusGame, 1));
+  } else if (luck == Luck::Pellora) {
+    paid.winningScatters.push_back(
+        scatterOf(board, KposType::Pellora, KpayoutType::kFindPellora, 1, kPayPellora * bet));
+  } else if (luck == Luck::Progressive) {
+    auto line = std::ranges::find_if(paid.winningPaylines, [&](const DataPayline& line) {
+      return line.patternLength == kReels && line.slotPos == config.kposProgressive();
+    });
+    line->winnings.setValue(KpayoutType::kProgressive, double(stake.coinsProgressive));
+  }
+  std::vector<DataSpinResult> results;
+  results.push_back(std::move(paid));
+  while (cfree-- > 0) results.push_back(deal(random, stake.betPerLine, Luck::Plain, true));
+  return results;
+}
+
+int64_t Machine::Bonus::coins() const {
+  return std::accumulate(prizes.begin(), prizes.end(), int64_t(0));
+}
+
+Machine::Bonus Machine::playBonus(core::PRandom& random, int64_t betPerLine,
+                                  slotmachine::KbonusGameAction action) const {
+  using namespace machine_cpp;
+  bool fRetention = action == KbonusGameAction::PlayRetentionBonus;
+  Bonus bonus{.multiplier = fRetention ? 1 : oneOf(kMultipliers, random)};
+  for (int i = 0; i < (fRetention ? kPicksRetention : kPicksBonus); ++i) {
+    int prize = fRetention ? oneOf(kPrizesRetention, random) : oneOf(kPrizesBonus, random);
+    bonus.prizes.push_back(int32_t(prize * betPerLine));
+  }
+  return bonus;
+}
+
+double Machine::tryOut(core::PRandom& random, int32_t cspin) const {
+  using namespace machine_cpp;
+  DataPayout won;
+  for (int32_t i = 0; i < cspin; ++i) {
+    for (const DataSpinResult& result : play(random, {1}, drawLuck(random, {1}))) won += result.winnings();
+  }
+  auto games = [&](double count, KbonusGameAction action) {
+    double coins = 0;
+    for (; count >= 1; --count) {
+      Bonus bonus = playBonus(random, 1, action);
+      coins += double(bonus.coins() * bonus.multiplier);
+    }
+    return coins;
+  };
+  double coins = won.getCoinsAndJackpot() + games(won.getValue(KpayoutType::kBonusGame), KbonusGameAction::Play);
+  if (config.retentionCost) {
+    coins += games(won.getValue(KpayoutType::kRetention) / config.retentionCost, KbonusGameAction::PlayRetentionBonus);
+  }
+  return coins / cspin / config.numPaylines;
+}
+
+}  // namespace standin

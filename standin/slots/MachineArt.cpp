@@ -1,0 +1,323 @@
+// Each machine's manifest, pictures and effects, made from its record and its game's art.
+#include <cmath>
+#include <set>
+
+#include "base/Error.h"
+#include "base/Text.h"
+#include "games/slotmachine/model/Layout.h"
+#include "platform/formats/Xml.h"
+#include "standin/Feature.h"
+#include "standin/art/Paint.h"
+#include "standin/art/Props.h"
+#include "standin/art/Symbols.h"
+#include "standin/slots/Pieces.h"
+
+namespace standin {
+namespace machineArt_cpp {
+
+using namespace props;
+using namespace slotmachine;
+using namespace theme;
+
+// A texture or file of a machine: "games/slotmachines/cat_party/ui/background".
+struct Named {
+  explicit Named(std::string_view path)
+      : rest(path.substr(path.find("slotmachines/") + 13)),
+        config(ConfigSlotMachine::fromKey(rest.substr(0, rest.find('/')))),
+        art(*GameArt::of(config.gameID)),
+        layout(config),
+        name(rest.substr(rest.rfind('/') + 1)) {}
+
+  bool in(std::string_view folder) const { return rest.find(folder) != rest.npos; }
+
+  std::string_view rest;
+  const ConfigSlotMachine& config;
+  const GameArt& art;
+  Layout layout;
+  std::string_view name;
+};
+
+struct Piece {
+  KposType kpos;
+  int rows, rowsMerged = 0;
+};
+
+// A refused spin shows tens, on every machine.
+std::vector<Piece> piecesOf(const ConfigSlotMachine& config) {
+  std::vector<Piece> pieces;
+  for (int i = 0; i < kCountKposType; ++i) {
+    const ModelReelPosition* position = config.find(KposType(i));
+    if (!position && KposType(i) != KposType::Ten) continue;
+    bool fMerges = position && position->fMerges();
+    pieces.push_back({KposType(i), position && !fMerges ? position->rows : 1});
+    for (int rows = 2; fMerges && rows <= config.maxNumPositions; ++rows) pieces.push_back({KposType(i), rows, rows});
+  }
+  return pieces;
+}
+
+Piece pieceOf(const Named& named) {
+  for (Piece piece : piecesOf(named.config)) {
+    std::string name = nameOf(piece.kpos, piece.rowsMerged);
+    if (named.name == name || named.name == name + "_blurred") return piece;
+  }
+  throw Error("No such piece: ", named.rest);
+}
+
+std::string manifests() {
+  std::string lines;
+  for (const ConfigSlotMachine& config : ConfigSlotMachine::all()) {
+    lines += text("[", config.textureBasePath(), "]\nui: title_", config.key, "\n");
+    if (config.folder != config.key) continue;
+    for (Piece piece : piecesOf(config)) {
+      std::string name = nameOf(piece.kpos, piece.rowsMerged);
+      lines += text("pieces: ", name, piece.rowsMerged ? "" : text(", ", name, "_blurred"), "\n");
+      lines += text("animations/pieces/", name, ": Piece (win)\n");
+    }
+    std::set<std::string_view> ui{config.hasFreeSpinOverlayAnimation ? "" : "freespin_overlay",
+                                  config.hasGameBackground ? "background" : "",
+                                  config.hasReelBackground ? "reel_background" : ""};
+    for (const DataUiElement& element : config.foregroundElements) ui.insert(element.name);
+    for (std::string_view name : ui) lines += name.empty() ? "" : text("ui: ", name, "\n");
+    lines +=
+        "buttons: spin, stop, autospin_start, autospin_running\n"
+        "particles: big_win_3, free_spins_1\n"
+        "animations/ui/payout_animations: Frame (blink)\n";
+    if (config.hasWildReel()) lines += "animations/wildreel: Piece (on win)\n";
+    if (config.hasIdleAnimation) lines += "animations/ui/ui_animations: Frame (blink)\n";
+    if (config.hasFreeSpinOverlayAnimation) lines += "animations/ui/freespin_overlay: Freespin (on)\n";
+  }
+  return lines;
+}
+
+Rect rcOf(const Named& named) {
+  const Layout& layout = named.layout;
+  std::string_view name = named.name;
+  if (named.in("/pieces/")) return {0, 0, named.config.posWidth, named.config.posHeight * pieceOf(named).rows};
+  if (named.in("/particles/")) return {0, 0, 128, 128};
+  if (named.in("/buttons/")) return name.starts_with("auto") ? layout.rcAutoSpin : layout.rcSpin;
+  if (name.starts_with("title_")) return Layout(ConfigSlotMachine::fromKey(name.substr(6))).rcTitle;
+  if (name == "background") return layout.rcBackground;
+  if (name == "freespin_overlay") return layout.rcFreeSpinOverlay;
+  if (name.ends_with("_animations")) return layout.rcReels.grown(46, 46);
+  for (const DataUiElement& element : named.config.foregroundElements) {
+    if (element.name == name) return layout.rcOf(element);
+  }
+  return rcOfReel(named.config, kReels / 2);
+}
+
+void measure(Look& look) {
+  Rect rc = rcOf(Named(look.name));
+  look.width = std::ceil(rc.width), look.height = std::ceil(rc.height);
+  look.left = look.top = look.right = look.bottom = 0;
+}
+
+// A glossy key in a metal ring.
+void key(Brush& brush, const Rect& rect, uint32_t color) {
+  double radius = std::min(rect.width, rect.height) * 0.36;
+  brush.box(rect, radius, Paint(darker(kBrass, 0.8)));
+  brush.box(rect.grown(-4, -4), radius - 4, metal(rect, kBrass));
+  Rect face = rect.grown(-18, -18), shine{face.x + 14, face.y + 8, face.width - 28, face.height * 0.45};
+  brush.box(face, radius - 18, upright(face, lighter(color, 0.2), darker(color, 0.4)));
+  brush.box(shine, radius - 26, upright(shine, 0xFFFFFF, 0xFFFFFF, 0.4, 0.04));
+}
+
+void button(Brush& brush, const Named& named) {
+  Rect all = brush.area();
+  bool fRunning = named.name == "autospin_running", fStop = named.name == "stop", fSpin = named.name == "spin";
+  uint32_t color = fStop ? kLeave : fSpin ? 0x22A84E : fRunning ? kYellow : named.art.color;
+  key(brush, all, color);
+  brush.text(fStop      ? "STOP"
+             : fSpin    ? "SPIN"
+             : fRunning ? "AUTO ON"
+                        : "AUTO SPIN",
+             all.grown(-all.width * 0.15, -all.height * 0.22),
+             {.font = kHeavyFont, .top = 0xFFFFFF, .bottom = 0xFFF0C8, .edge = darker(color, 0.7), .widthEdge = 0.035});
+}
+
+// All that follows is drawn in the room's units.
+
+// The four sides are cut out of one border, which keeps clear of the reels.
+void border(Brush& brush, const Named& named, const Rect& piece) {
+  Rect reels = named.layout.rcReels.grown(24, 24);
+  uint32_t color = named.art.color;
+  int count = 0;
+  auto ornament = [&](Point center, double side) {
+    std::string_view stSymbol = named.art.symbols[count++ % 5];
+    Rect where = around(center, side / 2, side / 2);
+    if (side > 36 && !where.intersection(piece).fEmpty()) drawSymbol(brush, stSymbol, where, kCream, 0);
+  };
+  for (Rect pillar :
+       {Rect{0, reels.y, reels.x, reels.height}, {reels.right(), reels.y, 2880 - reels.right(), reels.height}}) {
+    brush.fill(Path(pillar), rounded(pillar, darker(color, 0.2)));
+    for (int i = 0; i < 9; ++i) {
+      ornament({pillar.center().x, pillar.y + pillar.height * (i + 0.5) / 9}, std::min(pillar.width - 10, 110.));
+    }
+  }
+  Rect beam{0, 0, 2880, reels.y};
+  brush.fill(Path(beam), upright(beam, darker(color, 0.55), color));
+  for (int i = 0; i < 7; ++i) ornament({1980. + i * 130, beam.height / 2}, std::min(beam.height - 20, 100.));
+  Rect sill{0, reels.bottom() - 4, 2880, 16};
+  brush.fill(Path(sill), metal(sill, kBrass));
+}
+
+// As large as it can be beside the cells, and in one piece.
+void ornament(Brush& brush, const Named& named, const Rect& piece) {
+  for (double side = 150; side >= 60; side -= 15) {
+    for (double y = piece.y; y + side <= piece.bottom(); y += 10) {
+      for (double x = piece.x; x + side <= piece.right(); x += 10) {
+        Rect where{x, y, side, side};
+        bool fClear = where.bottom() < named.layout.rcDeck.y && where.intersection(named.layout.rcTitle).fEmpty();
+        for (int ireel = 0; ireel < kReels; ++ireel)
+          fClear &= where.intersection(named.layout.rcReel(0, ireel)).fEmpty();
+        if (fClear) return drawSymbol(brush, named.art.symbols[named.name.back() % 5], where);
+      }
+    }
+  }
+}
+
+void freeSpinOverlay(Brush& brush, const Named& named) {
+  Rect plate = named.layout.rcFreeSpinPlate;
+  key(brush, plate, 0x3A2AA8);
+  brush.text("FREE SPINS",
+             {plate.x + plate.width * 0.13, plate.y + plate.height * 0.15, plate.width * 0.74, plate.height * 0.18},
+             {.font = kHeavyFont});
+}
+
+void paintMachine(Brush& brush, const Look& look) {
+  Named named(look.name);
+  std::string_view name = named.name;
+  Rect all = brush.area();
+  GameArt::loadFonts();
+  if (name.ends_with("_blurred")) return drawPieceBlurred(brush, named.art, pieceOf(named).kpos);
+  if (named.in("/pieces/")) return drawPiece(brush, named.art, pieceOf(named).kpos);
+  if (named.in("/particles/")) return drawSymbol(brush, named.art.symbols[name == "big_win_3" ? 0 : 1], all, kCream, 0);
+  if (named.in("/buttons/")) return button(brush, named);
+  if (name == "background") return named.art.drawGround(brush);
+  if (name == "wildreel") {
+    brush.fill(Path(all), Paint(darker(named.art.color, 0.6)));
+    return drawPiece(brush, named.art, KposType::Wild);
+  }
+  if (name == "reel_background") {
+    uint32_t edge = darker(named.art.color, 0.45), middle = lighter(named.art.color, 0.72);
+    return brush.box(all.grown(-5, 0), 14,
+                     Paint::linear({0, 0}, {0, all.height}, {{0, edge}, {0.22, middle}, {0.78, middle}, {1, edge}}));
+  }
+  if (name.starts_with("title_")) {
+    return brush.text(ConfigSlotMachine::fromKey(name.substr(6)).gameName, all.grown(-12, -4),
+                      signLetters(named.art.font));
+  }
+  if (name.ends_with("_animations")) {
+    bool fPayout = name == "payout_animations";
+    if (fPayout) brush.rim(all.grown(-14, -14), 44, 34, Paint(0xFFD76A, 0.55));
+    return bulbsAround(brush, all.grown(-32, -32), 30, fPayout ? 95 : 190, 13);
+  }
+  Rect piece = rcOf(named);
+  brush.canvas.transform(Matrix::translation(-piece.x, -piece.y));
+  if (name == "freespin_overlay") return freeSpinOverlay(brush, named);
+  std::isdigit(name.back()) ? ornament(brush, named, piece) : border(brush, named, piece);
+}
+
+// What all machines share. Most of it is pale, for the client to tint.
+void paintShared(Brush& brush, const Look& look) {
+  Rect all = brush.area();
+  std::string_view name = std::string_view(look.name).substr(look.name.rfind('/') + 1);
+  auto downwards = [&](std::vector<Paint::Stop> stops) {
+    return Paint::linear({0, 0}, {0, all.height}, std::move(stops));
+  };
+  if (name == "reel_plate") {
+    brush.box(all.grown(-4, 0), 12,
+              downwards({{0, 0x181818, 0.95}, {0.48, 0x707070, 0.8}, {0.52, 0x707070, 0.8}, {1, 0x181818, 0.95}}));
+  } else if (name == "reel_glow") {
+    for (int i = 0; i < 14; ++i) brush.rim(all, 20, 12 + i * 5, Paint(0xFFD24A, i ? 0.1 : 1));
+  } else if (name == "rim") {
+    brush.rim(all, 40, 27, Paint(darker(kBrass, 0.8)));
+    brush.rim(all.grown(-3, -3), 37, 20, Paint(kBrass));
+    brush.rim(all.grown(-7, -7), 33, 6, Paint(lighter(kBrass, 0.7)));
+  } else if (name == "deck") {
+    brush.fill(Path(all), downwards({{0, 0x202020}, {0.05, 0xF0F0F0}, {0.3, 0xB0B0B0}, {1, 0x404040}}));
+  } else if (name == "plate") {
+    brush.box(all, 36, downwards({{0, 0x080808}, {1, 0x242024}}));
+    brush.rim(all, 36, 5, Paint(0xF0D9A0));
+  } else if (name == "payline") {
+    brush.fill(Path(all),
+               downwards({{0, 0, 0}, {0.2, 0, 0.7}, {0.3, 0xFFFFFF}, {0.7, 0xFFFFFF}, {0.8, 0, 0.7}, {1, 0, 0}}));
+  } else if (name == "payline_joint") {
+    brush.fill(Path::ellipse(all), Paint(0, 0.6));
+    brush.fill(Path::ellipse(all.grown(-5, -5)), Paint(0xFFFFFF));
+  } else if (name == "payline_frame") {
+    brush.rim(all, 34, 20, Paint(0, 0.6));
+    brush.rim(all.grown(-4, -4), 30, 12, Paint(0xFFFFFF));
+  } else if (name == "retention_lamp") {
+    brush.fill(Path::ellipse(all), metal(all, kBrass));
+    brush.fill(Path::ellipse(all.grown(-8, -8)), Paint::radial(all.center(), 28, {{0, 0xFFFFE0}, {1, 0x5BE04A}}));
+  } else {
+    // A shine that plays on a button, or a light at the end of a line.
+    glow(brush, all, 0xFFF3C0, 0.5);
+    for (Point at : {Point{0.2, 0.25}, {0.8, 0.75}})
+      sparkle(brush, {all.width * at.x, all.height * at.y}, all.width * 0.13);
+  }
+}
+
+// What an effect does follows from its family and from where it stands: along the edge that it is on, or from a point.
+std::optional<std::string> effectOf(std::string_view stPath) {
+  Named named(stPath);
+  std::string_view stFamily = named.name.substr(0, named.name.rfind('_'));
+  auto family = std::ranges::find(kParticleFamilies, stFamily, &ParticleFamily::name);
+  if (family == std::end(kParticleFamilies) || !named.rest.starts_with(named.config.folder)) return std::nullopt;
+  const Particles& particles = named.config.*family->particles;
+  std::size_t index = std::atoi(named.name.data() + stFamily.size() + 1) - 1;
+  if (index >= particles.size()) return std::nullopt;
+  Point at = named.layout.locationOf(particles[index]);
+  bool fTop = at.y < 420, fSide = at.x < 400 || at.x > 2480, fBottom = at.y > 1600;
+
+  platform::Xml effect("particles");
+  auto add = [&](const char* name) { return effect.add(name); };
+  auto colors = [&](uint32_t from, uint32_t to) {
+    for (auto [name, color] : {std::pair{"color", from}, {"colorEnd", to}}) {
+      add(name)
+          .set("red", (color >> 16) / 255.)
+          .set("green", (color >> 8 & 255) / 255.)
+          .set("blue", (color & 255) / 255.);
+    }
+  };
+  if (stFamily == "big_win" || named.name == "free_spins_1.pex") {
+    bool fFree = stFamily != "big_win";
+    add("emission").set("most", fFree ? 7 : index == 2 ? 10 : 26);
+    add("life").set("seconds", 1.9).set("spread", 0.3);
+    add("area").set("x", fSide ? 0 : fTop || fFree ? 1400 : 100);
+    add("direction").set("degrees", fTop ? 90 : 270).set("spread", fTop || fFree ? 15 : 50);
+    add("speed").set("value", fTop || fFree ? 260 : 1500).set("spread", 150);
+    add("pull").set("y", fFree ? 0 : fTop ? 900 : 2200);
+    add("size").set("start", 115).set("startSpread", 30).set("end", 105);
+    add("turn").set("startSpread", fFree ? 20 : 180).set("endSpread", fFree ? 40 : 360);
+    add("colorEnd").set("alpha", fFree ? 0 : 1);
+  } else if (stFamily == "free_spins" || stFamily.ends_with("streak")) {
+    bool fBig = stFamily == "big_streak";
+    add("emission").set("most", int((fBig ? 330 : 200) / particles.size())).set("blend", "add");
+    add("life").set("seconds", 0.9).set("spread", 0.3);
+    add("area").set("x", fSide ? 20 : 1300).set("y", fSide || !(fTop || fBottom) ? 800 : 20);
+    add("direction").set("spread", 25);
+    add("speed").set("value", fBig ? 300 : 170).set("spread", 100);
+    add("size").set("start", fBig ? 130 : 95).set("startSpread", 35).set("end", 15);
+    stFamily == "free_spins" ? colors(0xFFFFFF, lighter(named.art.color, 0.2))
+    : fBig                   ? colors(0xB8E8FF, 0x7A3CFF)
+                             : colors(0xFFD860, 0xFF3810);
+  } else {
+    add("emission").set("most", int(28 / particles.size())).set("rate", 200).set("duration", 0.15).set("blend", "add");
+    add("life").set("seconds", 0.5).set("spread", 0.15);
+    add("speed").set("value", 480).set("spread", 160);
+    add("size").set("start", 70).set("startSpread", 25).set("end", 10);
+    colors(0xFFF0B0, lighter(named.art.color, 0.3));
+  }
+  return effect.write(2);
+}
+
+const Feature feature{
+    DataLines{"textures.txt", &manifests},
+    Kind{"slotmachine", &paintMachine, &measure},
+    Kind{"slotshared", &paintShared},
+    Content{"/i/assets/textures/*/games/slotmachines/*/particles/*.pex", &effectOf},
+};
+
+}  // namespace machineArt_cpp
+}  // namespace standin

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "games/slotmachine/model/KposType.h"
+#include "standin/art/Brush.h"
+#include "standin/games_menu/GameArt.h"
+
+namespace standin {
+
+// A symbol of the reels in a game's colours and letters, filling the brush, however tall that is. Theme symbols are
+// those of the game's art in their order, unless one is given.
+void drawPiece(Brush& brush, const GameArt& art, slotmachine::KposType kpos, std::string_view stSymbol = {});
+// The same as it rushes by.
+void drawPieceBlurred(Brush& brush, const GameArt& art, slotmachine::KposType kpos, std::string_view stSymbol = {});
+// A framed ground in the manner of the game.
+void drawTile(Brush& brush, const GameArt& art, const Rect& rect, uint32_t color);
+
+}  // namespace standin

@@ -1,0 +1,284 @@
+// Slot machines: stakes, spins, bonus games and the standings of a tournament.
+#include <algorithm>
+#include <cmath>
+
+#include "app/place_navigation/model/DefGame.h"
+#include "base/Text.h"
+#include "platform/formats/Json.h"
+#include "standin/Feature.h"
+#include "standin/charms/DailySpecials.h"
+#include "standin/players/Profile.h"
+#include "standin/players/Residents.h"
+#include "standin/slots/Machine.h"
+#include "standin/tournaments/Tournaments.h"
+
+namespace standin {
+namespace slots_cpp {
+
+using Luck = Machine::Luck;
+using Action = slotmachine::KbonusGameAction;
+
+// The client's bar begins so far below what it is told.
+constexpr int64_t kCoinsAhead = 172'800;
+constexpr int kStepsMost = 5, kRivals = 6;
+
+// What a player last asked for the details of. Going from one machine to the next changes no room, and a spin names
+// neither its stakes nor its tournament.
+struct Seat {
+  int32_t gameid = 0;
+  std::vector<int32_t> bets;
+  int64_t idContest = 0;
+  int32_t betLast = 0;
+  int32_t cwinForced = 0;
+};
+
+struct Winnings {
+  struct Game {
+    int32_t gameid = 0, betPerLine = 0;
+    int64_t idContest = 0;
+    STORED(gameid, betPerLine, idContest)
+  };
+  std::vector<Game> bonusesDue;  // won, and not yet asked for
+  std::map<int32_t, int32_t> mp_gameid_points;
+  STORED(bonusesDue, mp_gameid_points)
+};
+
+// What the bets have added to the progressive jackpots, by machine and highest bet.
+struct Pots {
+  std::map<std::pair<int32_t, int32_t>, int64_t> grown;
+  STORED(grown)
+};
+
+int64_t& grownOf(World& world, const Seat& seat) {
+  return world.state<Pots>().grown[{seat.gameid, seat.bets.back()}];
+}
+
+int64_t progressiveOf(World& world, const Seat& seat, const ConfigSlotMachine& config) {
+  return int64_t(1000) * seat.bets.back() * config.numPaylines + grownOf(world, seat);
+}
+
+// A machine that the catalogue lacks has the lowest stakes. None for a range that the machine doesn't have.
+std::vector<int32_t> stepsOf(const ConfigSlotMachine& config, int32_t idRange) {
+  app::Betsize range = app::Betsize::range(idRange, 500, 1000, 500);
+  if (const app::DefGame* defGame = app::DefGame::fromGameid(config.gameID); defGame && !defGame->rgbetsize.empty()) {
+    auto found = std::ranges::find(defGame->rgbetsize, idRange, &app::Betsize::id);
+    if (found == defGame->rgbetsize.end() && idRange != 1) return {};
+    range = found == defGame->rgbetsize.end() ? *defGame->betsizeLowest() : *found;
+  }
+  double least = std::ceil(range.coinMin / config.numPaylines), most = std::floor(range.coinMax / config.numPaylines);
+  std::vector<int32_t> bets;
+  for (int i = 0; i < kStepsMost; ++i) {
+    int32_t bet = int32_t(least + (most - least) * i / (kStepsMost - 1));
+    if (bets.empty() || bet > bets.back()) bets.push_back(bet);
+  }
+  return bets;
+}
+
+void details(Call& call) {
+  const ConfigSlotMachine* config = ConfigSlotMachine::fromGameid(call.request.getInteger(Tag::kDBGameID));
+  if (!config) return call.refuse(Kserror::InvalidSlotID);
+  Seat seat{.gameid = config->gameID, .idContest = call.request.getLong(Tag::kDBContestID).toInt64()};
+  ContestEntry* entry = findEntry(call.player, seat.idContest);
+  if (seat.idContest && (!entry || Contest{seat.idContest}.gameid() != seat.gameid))
+    return call.refuse(Kserror::Missing);
+  seat.bets = entry ? std::vector{Contest::kCredits / Contest::kSpins / config->numPaylines}
+                    : stepsOf(*config, call.request.getInteger(Tag::kTagLevel));
+  if (seat.bets.empty()) return call.refuse(Kserror::InvalidBet);
+
+  MessageBody& answer = call.ok();
+  answer.addLong(Tag::kDBLongCoins, Long::fromInt64(progressiveOf(call.world, seat, *config) + kCoinsAhead));
+  answer.addInteger(Tag::kDBPoints, entry ? 0 : call.player.state<Winnings>().mp_gameid_points[seat.gameid]);
+  for (int32_t bet : seat.bets) answer.createChild(Tag::kDBBet).addInteger(Tag::kDBValue, bet);
+  writePaytable(answer, Machine(*config).paytable);
+  if (entry) {
+    answer.addInteger(Tag::kDBChips, entry->credits);
+    answer.addLong(Tag::kDBScore, Long::fromInt64(entry->score));
+  }
+  call.player.state<Seat>() = seat;
+}
+
+DataPayout winningsOf(const std::vector<DataSpinResult>& results) {
+  DataPayout sum;
+  for (const DataSpinResult& result : results) sum += result.winnings();
+  return sum;
+}
+
+// By chance, unless a setting says what comes next.
+std::vector<DataSpinResult> resultsOf(Player& player, const Machine& machine, Machine::Stake stake) {
+  World& world = player.world;
+  Seat& seat = player.state<Seat>();
+  PRandom random = world.random(player, seat.gameid);
+  for (auto [value, luck] : {std::pair{"freespins", Luck::FreeSpins},
+                             {"bonus", Luck::Bonus},
+                             {"find", Luck::Pellora},
+                             {"transfer", Luck::Transfer},
+                             {"jackpot", Luck::Progressive}}) {
+    if (world.takeSetting("next", value)) return machine.play(random, stake, luck);
+  }
+  if (world.takeSetting("next", "streak")) seat.cwinForced = machine.config.bigStreak + 1;
+  if (world.takeSetting("next", "win")) seat.cwinForced = 1;
+  bool fBig = world.takeSetting("next", "big"),
+       fLose = world.takeSetting("next", "lose") || world.setting("luck") == "none";
+  if (!fBig && !fLose && !seat.cwinForced) return machine.play(random, stake, machine.drawLuck(random, stake));
+
+  double big = 15. * stake.betPerLine * machine.config.numPaylines;
+  bool fWin = !fBig && seat.cwinForced > 0;
+  seat.cwinForced -= fWin;
+  // Some machines hardly ever pay so much on their lines.
+  for (int ctry = 0;; ++ctry) {
+    std::vector<DataSpinResult> results = machine.play(random, stake, ctry < 20'000 ? Luck::Plain : Luck::FreeSpins);
+    double coins = winningsOf(results).getCoinsAndJackpot();
+    if (fBig ? coins >= big : fWin ? coins > 0 && coins < big : !results[0].fWins()) return results;
+  }
+}
+
+void award(Player& player, int32_t gameid, int64_t idContest, int64_t coins) {
+  if (ContestEntry* entry = findEntry(player, idContest)) {
+    entry->score += coins;
+  } else if (coins) {
+    player.win(gameid, coins);
+  }
+}
+
+void spin(Call& call) {
+  Seat& seat = call.player.state<Seat>();
+  const ConfigSlotMachine* config = ConfigSlotMachine::fromGameid(seat.gameid);
+  int32_t betPerLine = call.request.getInteger(Tag::kDBBet);
+  if (!config || call.request.getInteger(Tag::kDBGameID) != seat.gameid) return call.refuse(Kserror::InvalidSlotID);
+  if (call.request.getInteger(Tag::kDBNumber) != config->numPaylines) return call.refuse(Kserror::InvalidPaylines);
+  if (!std::ranges::count(seat.bets, betPerLine)) return call.refuse(Kserror::InvalidBet);
+  Machine machine(*config);
+  if (int32_t cplay = std::min(call.request.getInteger(Tag::kDBCount), 100'000); cplay > 0) {
+    PRandom random(call.world.pick(1'000'000));
+    double percent = std::round(machine.tryOut(random, cplay) * 1000) / 10;
+    return call.ok().addString(Tag::kTagText, text(cplay, " spins returned ", percent, " % of the bets."));
+  }
+
+  int32_t bet = betPerLine * config->numPaylines;
+  Machine::Stake stake{betPerLine};
+  if (ContestEntry* entry = findEntry(call.player, seat.idContest)) {
+    if (!(call.world.date() < Contest{seat.idContest}.dateEnd())) return call.refuse(Kserror::TooLate);
+    if (entry->credits < bet) return call.refuse(Kserror::InsufficientMoney);
+    if ((entry->credits -= bet) == 0) entry->dateCompleted = call.world.date();
+  } else {
+    if (!call.player.bet(seat.gameid, bet)) return call.refuse(Kserror::InsufficientMoney);
+    if (betPerLine == seat.bets.back()) stake.coinsProgressive = progressiveOf(call.world, seat, *config);
+    grownOf(call.world, seat) += bet / 200;
+    stake.fFindPellora = specialOf(call.world, Dailyspecial::KtypeFindingPelloraInSlots).type;
+    stake.fBonusSpins = specialOf(call.world, Dailyspecial::kBonusFreeSpinsInSlots).kind == seat.gameid;
+  }
+
+  std::vector<DataSpinResult> results = resultsOf(call.player, machine, stake);
+  call.ok();
+  for (const DataSpinResult& result : results) writeSpin(call.answer, result);
+  DataPayout won = winningsOf(results);
+  Winnings& winnings = call.player.state<Winnings>();
+  seat.betLast = betPerLine;
+  if (won.getValue(KpayoutType::kProgressive)) grownOf(call.world, seat) = 0;
+  if (won.getValue(KpayoutType::kBonusGame)) winnings.bonusesDue.push_back({seat.gameid, betPerLine, seat.idContest});
+  winnings.mp_gameid_points[seat.gameid] += int32_t(won.getValue(KpayoutType::kRetention));
+  award(call.player, seat.gameid, seat.idContest, int64_t(won.getCoinsAndJackpot()));
+}
+
+void bonusGame(Call& call) {
+  const Seat& seat = call.player.state<Seat>();
+  const ConfigSlotMachine* config = ConfigSlotMachine::fromGameid(seat.gameid);
+  if (!config || call.request.getInteger(Tag::kDBGameID) != seat.gameid) return call.refuse(Kserror::InvalidSlotID);
+  Winnings& winnings = call.player.state<Winnings>();
+  Action action = Action(call.request.getInteger(Tag::kTagAction));
+  Winnings::Game game{seat.gameid, seat.betLast, seat.idContest};
+  int32_t& points = winnings.mp_gameid_points[seat.gameid];
+  if (action == Action::Play && !winnings.bonusesDue.empty() && winnings.bonusesDue.back().gameid == seat.gameid) {
+    game = winnings.bonusesDue.back();
+    winnings.bonusesDue.pop_back();
+  } else if (action == Action::PlayRetentionBonus && config->retentionCost && seat.betLast &&
+             points >= config->retentionPointsNeeded) {
+    points -= config->retentionCost;
+  } else {
+    return call.refuse(Kserror::InvalidState);
+  }
+
+  PRandom random = call.world.random(call.player, seat.gameid);
+  Machine::Bonus bonus = Machine(*config).playBonus(random, game.betPerLine, action);
+  std::string stSeeds;
+  for (int32_t prize : bonus.prizes) stSeeds += text(stSeeds.empty() ? "[" : ", ", prize);
+  MessageBody& answer = call.ok();
+  answer.addInteger(Tag::kTagAction, int32_t(action));
+  answer.addInteger(Tag::kTagPowerBar, bonus.multiplier);
+  answer.addString(Tag::kDBItemSeed, stSeeds + "]");
+  answer.addLong(Tag::kDBLongCoins, Long::fromInt64(bonus.coins()));
+  award(call.player, game.gameid, game.idContest, bonus.coins() * bonus.multiplier);
+}
+
+// Who leaves before a bonus game that he has won finds its coins with his refunds.
+void leave(Room& room, Player& player) {
+  for (const Winnings::Game& game : std::exchange(player.state<Winnings>().bonusesDue, {})) {
+    PRandom random = room.world.random(player, game.gameid);
+    Machine::Bonus bonus =
+        Machine(*ConfigSlotMachine::fromGameid(game.gameid)).playBonus(random, game.betPerLine, Action::Play);
+    ContestEntry* entry = findEntry(player, game.idContest);
+    (entry ? entry->score : player.state<CoinAccounts>().coinsRefund) += bonus.coins() * bonus.multiplier;
+  }
+}
+
+void writeStanding(MessageBody body, Player& player, const ContestEntry& entry) {
+  const Profile& profile = player.state<Profile>();
+  body.addInteger(Tag::kDBUserId, player.userid);
+  body.addString(Tag::kDBName, profile.name);
+  body.addString(Tag::kDBThumbnailURL, folderOf(player));
+  body.addInteger(Tag::kDBImageVersion, profile.versionImage);
+  body.addDate(Tag::kDBStart, entry.dateStarted);
+  body.addDate(Tag::kDBDone, entry.dateCompleted.value_or(Date()));
+  body.addLong(Tag::kDBScore, Long::fromInt64(entry.score));
+  body.addInteger(Tag::kDBChips, entry.credits);
+  body.addInteger(Tag::kDBTotal, Contest::kCredits);
+}
+
+// The rivals began when the player did, and each plays the same machine at a pace of their own.
+void standings(Call& call) {
+  Contest contest{call.request.getLong(Tag::kDBContestID).toInt64()};
+  ContestEntry* entry = findEntry(call.player, contest.id);
+  if (!entry) return call.refuse(Kserror::Missing);
+  call.ok().addInteger(Tag::kDBTime, 5000);
+  writeStanding(call.answer.createChild(Tag::kDBUsers), call.player, *entry);
+  Machine machine(*ConfigSlotMachine::fromGameid(contest.gameid()));
+  Machine::Stake stake{Contest::kCredits / Contest::kSpins / machine.config.numPaylines};
+  for (int irival = 0; irival < kRivals; ++irival) {
+    ContestEntry rival{contest.id, entry->dateStarted};
+    PRandom random(int32_t(contest.id) * kRivals + irival);
+    for (Date date = rival.dateStarted;
+         rival.credits && (date.milliseconds += 3500 + 400 * irival, date < call.world.date());) {
+      rival.score +=
+          int64_t(winningsOf(machine.play(random, stake, machine.drawLuck(random, stake))).getCoinsAndJackpot());
+      if ((rival.credits -= Contest::kCredits / Contest::kSpins) == 0) rival.dateCompleted = date;
+    }
+    writeStanding(call.answer.createChild(Tag::kDBUsers), call.world.simulated(residents::kLast - 2 - irival), rival);
+  }
+}
+
+void setPoints(Player& player, const Setting& points) {
+  int32_t gameid = ConfigSlotMachine::fromKey("davudede_jackpot").gameID;
+  player.state<Winnings>().mp_gameid_points[gameid] = int32_t(points.number());
+}
+
+std::optional<std::string> pachinkoFile(std::string_view) {
+  platform::Json bins = platform::Json::list();
+  for (int32_t bin : Machine::kBins) bins.add(bin);
+  return platform::Json::object({{"bins", bins}}).write();
+}
+
+const Feature feature{
+    town(MsgTag::kTagMessageGetSlotMachineDetails, &details),
+    town(MsgTag::kTagMessagePlaySlotMachine, &spin),
+    town(MsgTag::kTagMessageSlotMachinePowerUp, &bonusGame),
+    info(MsgTag::kTagMessageCurrentTournamentScores, &standings),
+    onLeave(&leave),
+    Content{"/i/zv/world/slotmachine_gpu/shared/pachinko/treasure_tides.json", &pachinkoFile},
+    setting("next", "lose|win|big|streak|freespins|bonus|jackpot|find|transfer",
+            "what a slot machine's next spin brings"),
+    setting("luck", "none|usual", "with none, every spin of a slot machine loses"),
+    setting("retention", "NUMBER", "points on the slot machine that has a meter", &setPoints),
+};
+
+}  // namespace slots_cpp
+}  // namespace standin
