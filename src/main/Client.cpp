@@ -4,7 +4,11 @@
 #include "app/mobile/MobileSingleton.h"
 #include "app/startup/CaskTopGuy.h"
 #include "base/Error.h"
+#include "core/debugging/Output.h"
+#include "developer/debug_menu/SpriteDebugInit.h"
+#include "developer/exception_panel/DialogException.h"
 #include "developer/test_bench/Testbench.h"
+#include "developer/test_runner/Autotest.h"
 #include "display/glazembx/HelperGlazeInit.h"
 #include "main/Components.h"
 #include "main/PlayedPage.h"
@@ -27,6 +31,27 @@ std::string stResolution(const platform::Window& window) {
     if (window.height() <= height && (height > 768 || !window.fOnScreen())) return text(height);
   }
   return "2160";
+}
+
+// A desktop reads no other format, and its window says more than the device that it plays. This also takes the place of
+// what the debug menu offers and no content server has.
+void settleTextures(const platform::Window& window) {
+  std::string &stFormat = HelperDeveloper::stOverrideTexture, &stClass = HelperDeveloper::stOverrideResolution;
+  if (!stFormat.empty() && stFormat != "png") Output::warn("Client", "Textures are png, not ", stFormat);
+  if (stClass == "1080_square") {
+    Output::warn("Client", "Textures are 1080, not ", stClass);
+    stClass = "1080";
+  }
+  stFormat = "png";
+  if (stClass.empty()) stClass = stResolution(window);
+}
+
+void showDebugScreen(platform::Window* window, const Callback<void()>& functionClose) {
+  auto close = [](platform::Window* window, const Callback<void()>& functionClose) {
+    settleTextures(*window);
+    functionClose();
+  };
+  make<SpriteDebugInit>(SpriteVellumRoot::instance()->stage(), Callback<void()>{window, close, functionClose});
 }
 
 }  // namespace client_cpp
@@ -66,15 +91,17 @@ void Client::start(const Options& options) {
   if (!options.stLink.empty())
     URLs::initUrlBrowser(platform::urlWithVariables("corvella:", {{"link", options.stLink}}));
   MobileSingleton::stProfileDefault = options.stProfile.empty() ? "local" : options.stProfile;
-  // A desktop reads no other format, and its window says more than the device that it plays.
-  HelperDeveloper::stOverrideTexture = "png";
-  HelperDeveloper::stOverrideResolution = client_cpp::stResolution(*m_window);
+  client_cpp::settleTextures(*m_window);
+  launch.functionShowDebugScreen = {m_window.get(), &client_cpp::showDebugScreen};
+  Output::functionShowException(&DialogException::show);
+  if (options.fNoPauses) Autotest::dtickFieldDelayDefault = 0;
   m_root = make<CaskTopGuy>(m_window, launch);
 }
 
 void Client::onDispose() {
   platform::quitAsked().remove({this, &Client::end});
   platform::restartAsked().remove({this, &Client::restart});
+  Output::functionShowException(nullptr);
   if (m_root) m_root->dispose();
   platform::phone() = {};
   m_window->dispose();

@@ -8,6 +8,8 @@
 #include "features/gift_store/CaskGiftStore.h"
 #include "features/outfit_store/CaskOutfitStore.h"
 #include "games/slotmachine/CaskSlotMachine.h"
+#include "developer/test_runner/CaskTestRunner.h"
+#include "developer/view_debugger/CaskViewDebugger.h"
 #include "rooms/casino/CaskCasino.h"
 #include "shell/CaskShell.h"
 #include "shell/account_center/CaskAccountCenter.h"
@@ -60,6 +62,8 @@ void makeKcomponentStatic() {
 
   // For developers.
   Kcomponent::AvatarTest.setEntryClass<developer::CaskAvatarTest>();
+  Kcomponent::TestRunner.setEntryClass<developer::CaskTestRunner>();
+  Kcomponent::ViewDebugger.setEntryClass<developer::CaskViewDebugger>();
 }
 
 }  // namespace client

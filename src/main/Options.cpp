@@ -18,6 +18,7 @@ For developers:
   --standalone      errors are thrown where they arise, and the log is printed
   --page VARIABLES  runs as in a web page with this query: "frontpage=5&alt=2"
   --debug-menu      opens the developer settings before the start
+  --no-pauses       the self-checks of the Developer menu (--future) don't wait for whoever watches them
   --component ROW   shows this component alone, without the shell: SkeletonDialog
   --bench [SHEET]   shows the test bench, and that sheet of it
   --picture FILE    writes the sheet as a PNG, or one for each sheet, and ends
@@ -39,6 +40,8 @@ Options Options::read(const std::vector<std::string>& rgst) {
       options.fFuture = true;
     } else if (name == "--standalone") {
       options.fStandAlone = true;
+    } else if (name == "--no-pauses") {
+      options.fNoPauses = true;
     } else if (name == "--debug-menu") {
       options.fDebugMenu = true;
     } else if (name == "--link" && fValue) {

@@ -17,7 +17,7 @@ struct Options {
   platform::WindowSettings window{.title = "Corvella"};
   std::string stLink, stDevice, stProfile, stComponent;
   std::optional<std::string> stPageVariables;
-  bool fFuture = false, fStandAlone = false, fDebugMenu = false;
+  bool fFuture = false, fStandAlone = false, fDebugMenu = false, fNoPauses = false;
   bool fBench = false;
   std::string stSheet, stPicture;
 };

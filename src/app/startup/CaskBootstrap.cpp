@@ -3,6 +3,8 @@
 #include "app/component_factory/Kcomponent.h"
 #include "app/mobile/MobileSingleton.h"
 #include "app/model_view/Mav.h"
+#include "app/model_view/debugger/HelperViewDebugger.h"
+#include "app/model_view/debugger/Trackers.h"
 #include "app/place_navigation/model/DefPlace.h"
 #include "app/startup/HelperOnboarding.h"
 #include "app/startup/LinkshellStandalone.h"
@@ -65,6 +67,8 @@ CaskBootstrap::CaskBootstrap() : SubscriberBase(nullptr), m_fShowLoadingDebug(De
   Output::functionSendServerLog([](const std::string& stLog, const std::string& stTimeStat, int32_t dtickStat) {
     SreqLog(stLog, stTimeStat, dtickStat).send();
   });
+  make<MavDebugRoundtripQloader>(this);
+  make<MavDebugRoundtripSreq>(this);
   sendGoogleAnalyticsHeartbeat();
 }
 
@@ -220,6 +224,9 @@ void CaskBootstrap::updateLoadingDebug() {
   if (!m_fShowLoadingDebug) return;
   const auto& done = m_tasksDone;
   m_stLoading.clear();
+  if (MavDebugRoundtripSreq::instance()->fEnableRoundtripTracking()) {
+    m_stLoading = "!!!!! Sreq Round Trip Tracking is enabled.  Loading times will be slower as a result.\n\n";
+  }
   addLoadingMessage("Fonts", done[Fonts]);
   addLoadingMessage("Strings", done[Strings]);
   addLoadingMessage("Info Connection", done[InfoConnection]);
@@ -274,7 +281,7 @@ void CaskBootstrap::doComponentView(Component* component, Mav* mav, bool fTweenI
   m_cancellableBuildView = component->as<ComponentView>()->buildView(
       this, mav, stage.stageWidth(), stage.stageHeight(),
       {this, &CaskBootstrap::onViewBuilt, fTweenInViewAlpha, fFinalComponent});
-  functionTopMav(mav);
+  HelperViewDebugger::debugmavRoot = mav;
 }
 
 void CaskBootstrap::onViewBuilt(bool fTweenInViewAlpha, bool fFinalComponent, SpriteXAbstract* view) {
@@ -284,7 +291,10 @@ void CaskBootstrap::onViewBuilt(bool fTweenInViewAlpha, bool fFinalComponent, Sp
   m_labelLoading->setVisible(false);
   HelperSplashScreen::clearSplashScreen();
   stage.setBackgroundColor(0);
-  if (fFinalComponent) m_spriteLoading->removeFromParent(true);
+  if (fFinalComponent) {
+    m_spriteLoading->removeFromParent(true);
+    MavDebugRoundtripSreq::instance()->command_disableTracking();
+  }
   if (fTweenInViewAlpha) Tweener::mk(this, view, 250, &EasingSine::easeIn)->tweenFromTo("alpha", 0, 1)->start();
   caskbootstrap_cpp::centerOnStage(view, stage);
   m_spriteGlazeRoot->addChildAt(view, fFinalComponent ? 0 : m_spriteGlazeRoot->indexOf(m_spriteLoading) + 1);

@@ -36,9 +36,8 @@ class CaskBootstrap : public Component, public SubscriberBase {
  public:
   CaskBootstrap();
 
-  // For developers, before `init`: a component to show alone, and who hears of the Mav of each screen.
+  // For developers, before `init`: a component to show alone.
   const Kcomponent* kcomponentDeveloperToLoad = nullptr;
-  Callback<void(Mav* mav)> functionTopMav;
 
   void init(glaze::Container* spriteGlazeRoot);
 

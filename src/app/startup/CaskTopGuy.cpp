@@ -8,6 +8,7 @@
 #include "app/mobile/MobileSingleton.h"
 #include "app/mobile/Mobiletrack.h"
 #include "app/mobile/store/MobileStore.h"
+#include "app/model_view/debugger/SpriteDebugContainer.h"
 #include "app/startup/StartupServlets.h"
 #include "app/startup/Touch3Recognizer.h"
 #include "base/Error.h"
@@ -155,11 +156,12 @@ void CaskTopGuy::initDevice() {
 void CaskTopGuy::initGlaze() {
   using namespace casktopguy_cpp;
   m_timeoutGlaze = HelperTimeoutError::showErrorUponTimeout(5, "Glaze initialization failed");
+  auto spriteDebugContainer = make<SpriteDebugContainer>();
   m_helperGlazeInit->init(m_window, widthStage(*m_window), kHeightStage, {this, &CaskTopGuy::onGlazeInitComplete},
-                          m_launch.spriteDebugContainer, HelperDeveloper::fForceSoftwareRenderMode);
+                          spriteDebugContainer, HelperDeveloper::fForceSoftwareRenderMode);
   glaze::Stage& overlay = m_helperGlazeInit->engine()->overlay();
   SpriteVellumRoot::setInstance(&overlay);
-  if (m_launch.spriteDebugContainer) overlay.addChild(m_launch.spriteDebugContainer);
+  overlay.addChild(spriteDebugContainer);
 }
 
 void CaskTopGuy::onGlazeInitComplete() {
@@ -172,13 +174,24 @@ void CaskTopGuy::onGlazeInitComplete() {
 }
 
 void CaskTopGuy::showDebugScreen() {
-  if (!m_launch.functionShowDebugScreen) {
-    Output::warn(this, "The developer settings screen isn't built yet");
-    return init();
-  }
   HelperSplashScreen::clearSplashScreen();
   m_helperGlazeInit->engine()->stage().setBackgroundColor(0);
-  m_launch.functionShowDebugScreen({this, &CaskTopGuy::init});
+  // Not from within the click: a new context may need a new window.
+  m_launch.functionShowDebugScreen({this, [](CaskTopGuy* self) {
+                                      DelayerGroup::mk(self)->nextFrame({self, &CaskTopGuy::onDebugScreenClosed});
+                                    }});
+}
+
+// The display list has drawn that screen, so it is running already.
+void CaskTopGuy::onDebugScreenClosed() {
+  if (!HelperDeveloper::stGlazeRenderProfile.empty()) {
+    Output::warn(this, "There is one rendering profile, which stands for ", HelperDeveloper::stGlazeRenderProfile);
+  }
+  if (HelperDeveloper::fForceSoftwareRenderMode) {
+    Output::warn(this, "Forcing into software mode");
+    m_helperGlazeInit->engine()->makeContext(platform::RenderMode::Software);
+  }
+  init();
 }
 
 void CaskTopGuy::init() {
@@ -344,7 +357,6 @@ void CaskTopGuy::onBootstrapLoaded(Component* component) {
   m_componentBootstrap = component;
   auto* bootstrap = component->as<CaskBootstrap>();
   bootstrap->kcomponentDeveloperToLoad = m_launch.kcomponentDeveloperToLoad;
-  bootstrap->functionTopMav = m_launch.functionTopMav;
   bootstrap->init(SpriteGlazeRoot::instance());
 }
 

@@ -33,10 +33,6 @@ struct Launch {
   // the hosting page, or by three fingers on a phone.
   bool fDebugScreen = false;
   Callback<void(const Callback<void()>& functionClose)> functionShowDebugScreen;
-  // Holds the developers' panels, above everything else; beside the game in split-screen mode.
-  Ref<glaze::DisplayObject> spriteDebugContainer;
-  // Hears of the Mav of each screen that fills the stage.
-  Callback<void(Mav* mav)> functionTopMav;
 };
 
 // The root of a run, and the first stage of its start: the kind of run, the two settings documents, the display list,
@@ -58,6 +54,7 @@ class CaskTopGuy : public SubscriberBase {
   void initGlaze();
   void onGlazeInitComplete();
   void showDebugScreen();
+  void onDebugScreenClosed();
   void init();
   void webServerJSONRetrieved(const std::string& json);
   void initTextures();

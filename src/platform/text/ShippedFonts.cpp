@@ -34,6 +34,7 @@ constexpr ShippedFont kDevice[] = {
     {"", "Arial", kBold, "truetype/liberation2/LiberationSans-Bold.ttf"},
     {"", "Arial", kItalic, "truetype/liberation2/LiberationSans-Italic.ttf"},
     {"", "Arial", kBoldItalic, "truetype/liberation2/LiberationSans-BoldItalic.ttf"},
+    {"", "courier", kPlain, "truetype/liberation2/LiberationMono-Regular.ttf"},
     {"", "symbols", kPlain, "truetype/dejavu/DejaVuSans.ttf"},
     {"", "symbols", kBold, "truetype/dejavu/DejaVuSans-Bold.ttf"},
     {"", "emoji", kPlain, "truetype/noto/NotoColorEmoji.ttf"},

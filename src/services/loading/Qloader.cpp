@@ -82,7 +82,7 @@ std::string Qloader::descriptiveHttpStatus(int32_t httpStatus) {
 }
 
 void Qloader::setQloadtrack(Ref<Qloadtrack> qloadtrack) {
-  Assert::check(!s_state.qloadtrack, "Why is this being set more than once?");
+  Assert::check(!s_state.qloadtrack || !qloadtrack, "Why is this being set more than once?");
   s_state.qloadtrack = std::move(qloadtrack);
 }
 

@@ -33,6 +33,7 @@ void MavRoommgr::onDispose() {
 
 void MavRoommgr::onRoom() {
   cancelTimeout();
+  fRoomShown_(false);
   if (roomCurrent()) unsubscribeBroadcast(roomCurrent());
   if (Ref<MavRoom> mavRoomOld = mavRoom()) {
     if (mavRoomOld->playerRoomOwner()) unsubscribeBroadcast(mavRoomOld->playerRoomOwner());
@@ -96,6 +97,7 @@ void MavRoommgr::onBootFlag(const ServerpushBootFlag& serverpush) {
 
 void MavRoommgr::notifyViewCreated() {
   cancelTimeout();
+  fRoomShown_(true);
   if (std::exchange(m_fFirstRoomLoad, false) && roomCurrent()->defPlace != KplaceCorvella::Casino) {
     SreqClientFullyLoaded().send();
   }

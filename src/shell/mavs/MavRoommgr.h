@@ -24,6 +24,8 @@ class MavRoommgr : public Mav {
   PROPERTY(Ref<Room>, roomCurrent)
   // None from a change of room until the new one's component has come.
   PROPERTY(Ref<MavRoom>, mavRoom)
+  // Its view is on the screen.
+  PROPERTY(bool, fRoomShown)
   PROPERTY(FString, stRoom)
   PROPERTY(bool, fLoadingTimeout)
   ComponentPlace* componentPlace() const { return m_componentPlace; }

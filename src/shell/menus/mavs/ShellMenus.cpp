@@ -1,6 +1,7 @@
 #include "shell/menus/mavs/ShellMenus.h"
 
-#include "app/component_factory/NotAvailable.h"
+#include "app/model_view/debugger/HelperViewDebugger.h"
+#include "app/model_view/debugger/Trackers.h"
 #include "app/place_navigation/model/KgameCorvella.h"
 #include "app/profile_communication/KtabProfile.h"
 #include "core/debugging/Debugging.h"
@@ -110,12 +111,9 @@ void MavMenuMain::command_openProfile() {
 MavMenuDev::MavMenuDev(MavMenu* mavMenuParent, MavShell* mavShell) : MavMenu(mavMenuParent, mavMenuParent) {
   using shellmenus_cpp::MavMenuItemSwitch;
   auto add = [this](std::string_view st, const Callback<void()>& functionAct) { addMenuItem(FS(st), "", functionAct); };
-  auto addUnbuilt = [&](const char* st) {
-    add(st, {mavShell, [](MavShell* owner, const char* const& st) { showNotAvailable(owner, st); }, st});
-  };
-  addUnbuilt("View debugger");
-  addUnbuilt("Load tracker");
-  addUnbuilt("Request tracker");
+  add("View debugger", &HelperViewDebugger::showRoot);
+  add("Load tracker", [] { HelperViewDebugger::showDebugmav(Qloader::qloadtrack()); });
+  add("Request tracker", [] { HelperViewDebugger::showDebugmav(MavDebugRoundtripSreq::instance()); });
   add("Self-checks", {mavShell, &Linkshell::command_openTestRunner});
   add("Avatar test", {mavShell, [](MavShell* mavShell) { mavShell->openAvatarTest(Pcache::playerMe()); }});
   add("Test quest", {mavShell, [](MavShell* mavShell) { mavShell->mavQuestsFinished()->command_addTestQuest(); }});

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "platform/glaze/Container.h"
+
+namespace app {
+
+// The layer of the developers' panels, above the game and in window pixels. It is as large as it is told, whatever it
+// holds: the whole window, or in split-screen mode the half that the game leaves free.
+class SpriteDebugContainer : public glaze::Container {
+ public:
+  // The start-up makes the one of the run.
+  SpriteDebugContainer() { s_instance = this; }
+  static SpriteDebugContainer* instance() { return s_instance; }
+
+  double width() const override { return m_width; }
+  void setWidth(double width) override { m_width = width; }
+  double height() const override { return m_height; }
+  void setHeight(double height) override { m_height = height; }
+
+ private:
+  inline static Weak<SpriteDebugContainer> s_instance;
+  double m_width = 0, m_height = 0;
+};
+
+}  // namespace app

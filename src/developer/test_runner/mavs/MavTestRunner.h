@@ -1,0 +1,34 @@
+#pragma once
+
+#include "developer/test_runner/Autotest.h"
+#include "shell/mavs/InterfaceMavTestRunner.h"
+
+namespace developer {
+
+class MavAutotest : public Mav {
+ public:
+  MavAutotest(Autocleaner* autocleanerParent, Autotest* autotest) : Mav(autocleanerParent), m_autotest(autotest) {}
+
+  ACCESSOR(Autotest*, autotest)
+  COMMAND(command_start)
+
+ private:
+  const Ref<Autotest> m_autotest;
+};
+
+// The self-checks, and which of them runs. They end with it.
+class MavTestRunner : public InterfaceMavTestRunner {
+ public:
+  MavTestRunner(Autocleaner* autocleanerParent, MavShellZV* mavShell);
+
+  ACCESSOR(MvectorOf_RO<MavAutotest>*, rgmavAutotest)
+  // The one that started last, also once it has ended.
+  PROPERTY(Ref<MavAutotest>, mavAutotestLast)
+
+ private:
+  void onRunning();
+
+  const Ref<MvectorOf<MavAutotest>> m_rgmavAutotest = make<MvectorOf<MavAutotest>>(true);
+};
+
+}  // namespace developer
