@@ -200,6 +200,7 @@ Steps AutotestBuyAllOutfits(Autotest& test) {
       test.require(outfits->value->length() == coutfitBefore + ++cbought, group->defDefault()->name.toString(),
                    " isn't among the player's outfits");
     }
+    mav->command_clearSelectedShopcat();
   }
   test.require(cbought > 0, "No outfit is for sale");
   test.mavShell->command_closeOutfitStore();
