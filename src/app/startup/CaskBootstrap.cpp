@@ -182,7 +182,7 @@ void CaskBootstrap::onServerTime(const KeptCallback<void()>& functionComplete, c
 void CaskBootstrap::onPcacheInitialized() {
   PlayerMe* playerMe = Pcache::playerMe();
   // The sign-in screen greets by it; a guest has no name of their own.
-  HelperLoginData::characterName(playerMe->fChoseName() ? playerMe->name() : "");
+  HelperLoginData::characterName(playerMe->fGuest() && !playerMe->fChoseName() ? "" : playerMe->name());
   m_helperOnboarding->onPcacheInitialized();
   CacheAchievement::instance()->startDefaultAchievementHandler();
   if (Klocale::fNeedToUpdateServer()) playerMe->changeSettings(nullptr, nullptr).klocale(Klocale::current()).finish();
@@ -271,7 +271,6 @@ void CaskBootstrap::onOnboardingComplete() {
 }
 
 void CaskBootstrap::doComponentView(Component* component, Mav* mav, bool fTweenInViewAlpha, bool fFinalComponent) {
-  m_labelLoading->setVisible(true);
   if (m_fShowLoadingDebug) {
     m_labelLoading->setSt(fFinalComponent ? "Building Final Component View" : "Building Component View");
   }
@@ -301,6 +300,7 @@ void CaskBootstrap::onViewBuilt(bool fTweenInViewAlpha, bool fFinalComponent, Sp
 }
 
 void CaskBootstrap::removeCurrentComponentView() {
+  if (m_labelLoading) m_labelLoading->setVisible(true);
   if (Ref<Cancellable> build = std::exchange(m_cancellableBuildView, nullptr)) build->cancel();
   if (Ref<glaze::DisplayObject> view = std::exchange(m_viewCurrent, nullptr)) view->removeFromParent(true);
   if (Ref<Mav> mav = std::exchange(m_mavCurrent, nullptr)) mav->dispose();

@@ -71,12 +71,14 @@ void showMaintenancePage() {
 }
 
 struct MobileServerQuery : virtual Object {
+  static constexpr std::string_view kNoServer = "Cannot determine the server to connect to";
   void onAnswer(const std::string& stAnswer) {
     timeout->cancel();
     platform::Xml xml;
     try {
       xml = platform::Xml::parse(stAnswer);
     } catch (const Error&) {
+      return CaskTopGuy::doomed(kNoServer);
     }
     if (xml.attribute("maintenance") == "true") return showMaintenancePage();
 
@@ -102,7 +104,7 @@ struct MobileServerQuery : virtual Object {
       urlServer = URLs::urlMain();
       Output::trace("MobileStartupServlets", "Overriding default server to  ", urlServer);
     }
-    if (urlServer == "/") return CaskTopGuy::doomed("Cannot determine the server to connect to");
+    if (urlServer == "/") return CaskTopGuy::doomed(kNoServer);
     URLs::updateMainURL(urlServer);
     MobileStartupServlets::queryStartupSettingsServlet(urlServer, callback.callback());
   }

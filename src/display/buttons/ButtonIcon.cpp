@@ -66,6 +66,7 @@ const FString& ButtonIconText::st() const {
 
 void ButtonIconText::setSt(const FString& st) {
   label().setSt(st);
+  layoutContent();
 }
 
 uint32_t ButtonIconText::colorIcon() const {

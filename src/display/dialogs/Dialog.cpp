@@ -43,16 +43,25 @@ void placeRow(Krefpt krefpt, double x, double yCenter, const std::vector<Layp>& 
   }
 }
 
-// Whether the focus is in a field down there to which Enter means nothing.
-bool fFocusInPlainField(DisplayObject* dob) {
-  if (auto* input = dynamic_cast<Textinput*>(dob)) {
-    return input->fFocused() && !input->style()->fMultiline() && !input->triggers().fHasTrigListener(input->trig_enter);
-  }
+// The field down there that has the focus, or none.
+Textinput* focusedField(DisplayObject* dob) {
+  if (auto* input = dynamic_cast<Textinput*>(dob)) return input->fFocused() ? input : nullptr;
   Container* dobc = dob->asContainer();
   for (int i = 0; dobc && i < dobc->cchild(); ++i) {
-    if (fFocusInPlainField(dobc->childAt(i))) return true;
+    if (Textinput* input = focusedField(dobc->childAt(i))) return input;
   }
-  return false;
+  return nullptr;
+}
+
+// Whether the focus is in a field down there to which Enter means nothing.
+bool fFocusInPlainField(DisplayObject* dob) {
+  Textinput* input = focusedField(dob);
+  return input && !input->style()->fMultiline() && !input->triggers().fHasTrigListener(input->trig_enter);
+}
+
+bool fClickReaches(Container* control) {
+  Point middle = control->localToStage({control->width() / 2, control->height() / 2});
+  return control->contains(control->stage()->hitTest(middle, true));
 }
 
 }  // namespace dialog_cpp
@@ -338,6 +347,9 @@ void Dialog::onAddedToStage() {
 
 void Dialog::listenToKeys() {
   if (fDisposed() || !stage()) return;
+  // A field that it covers would go on taking them.
+  Textinput* input = Textinput::fTextfieldActive() ? dialog_cpp::focusedField(stage()) : nullptr;
+  if (input && !contains(input) && !dialog_cpp::fClickReaches(input)) input->setFocused(false);
   m_window = stage()->window();
   if (m_window) m_window->keyChanged.add({this, &Dialog::onKey});
 }
@@ -356,9 +368,7 @@ void Dialog::onKey(const platform::KeyInput& key) {
 }
 
 bool Dialog::fReachable(Button* button) const {
-  if (!button || button->fDisposed() || !button->fEnabled() || !button->stage()) return false;
-  Point middle = button->localToStage({button->width() / 2, button->height() / 2});
-  return button->contains(button->stage()->hitTest(middle, true));
+  return button && !button->fDisposed() && button->fEnabled() && button->stage() && dialog_cpp::fClickReaches(button);
 }
 
 void Dialog::press(Button* button) {

@@ -9,6 +9,7 @@
 #include "display/text_rendering/Label.h"
 #include "platform/picture/Canvas.h"
 #include "platform/window/ErrorScreen.h"
+#include "platform/window/Window.h"
 
 namespace display {
 
@@ -56,6 +57,7 @@ class DialogSysNoGlaze : public Container, public IDialogSystem {
 
     stage.addChild(this);
     stage.resized.add({this, &DialogSysNoGlaze::sizeToStage});
+    if (onOK && stage.window()) stage.window()->keyChanged.add({this, &DialogSysNoGlaze::onKey});
     sizeToStage();
   }
 
@@ -66,6 +68,7 @@ class DialogSysNoGlaze : public Container, public IDialogSystem {
 
   void onDispose() override {
     if (m_stage) m_stage->resized.remove({this, &DialogSysNoGlaze::sizeToStage});
+    if (m_stage && m_stage->window()) m_stage->window()->keyChanged.remove({this, &DialogSysNoGlaze::onKey});
     Container::onDispose();
     m_textureBox->dispose();
     m_onOK = nullptr;
@@ -86,6 +89,10 @@ class DialogSysNoGlaze : public Container, public IDialogSystem {
     double scale = std::min(m_stage->stageWidth() / kWidth, m_stage->stageHeight() / kHeight);
     setScale(scale);
     setPosition((m_stage->stageWidth() - kWidth * scale) / 2, (m_stage->stageHeight() - kHeight * scale) / 2);
+  }
+
+  void onKey(const platform::KeyInput& key) {
+    if (key.fDown && !key.fRepeat && key.code == platform::key::Enter) onOk();
   }
 
   void onOk() {

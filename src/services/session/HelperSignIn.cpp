@@ -23,7 +23,9 @@ struct WretvalLogin : Wretval {
   WretvalLogin(Wreq* wreq, const std::string& stAnswer) : Wretval(wreq) {
     Json json = HelperJSON::parse(stAnswer);
     loginid = HelperJSON::toText(json["loginid"]);
-    if (!HelperJSON::fUsable(json)) {
+    if (stAnswer.empty()) {
+      stError = LS("qy.login.unreachable").toString();
+    } else if (!HelperJSON::fUsable(json)) {
       stError = HelperJSON::stUnusable(stAnswer);
       Output::error("WretvalLogin", *stError);
     } else if (!loginid.empty()) {
@@ -39,7 +41,7 @@ struct WretvalLogin : Wretval {
 
 struct WreqLogin : WreqFor<WretvalLogin> {
   WreqLogin(std::string_view stEmail, std::string_view stPasswordSHA1)
-      : WreqFor(Kservlet::Login, Kloadfail::Error, false) {
+      : WreqFor(Kservlet::Login, Kloadfail::Warning, false) {
     setValue("email", stEmail);
     setValue("password", stPasswordSHA1);
     setValue("locale", Klocale::current()->st());

@@ -39,11 +39,18 @@ double randomFraction() {
   return std::generate_canonical<double, 53>(device);
 }
 
+// The form tells of a call that has failed, and lets the player try again: a system dialog would end the game.
+std::string stUnreachable() {
+  return LS("qy.login.unreachable").toString();
+}
+
 struct WretvalCreateUser : Wretval {
   WretvalCreateUser(Wreq* wreq, const std::string& stAnswer) : Wretval(wreq) {
     Json json = HelperJSON::parse(stAnswer);
     bool fGuest = wreq->getValue("avatarName").empty();
-    if (!HelperJSON::fUsable(json)) {
+    if (stAnswer.empty()) {
+      stError = stUnreachable();
+    } else if (!HelperJSON::fUsable(json)) {
       stError = "Could not parse: " + withoutSecrets(stAnswer);
       Output::error("WretvalCreateUser", *stError);
     } else if (json["result"].text() == "success" && (json.has("userID") || !fGuest)) {
@@ -67,6 +74,10 @@ struct WretvalCreateUser : Wretval {
 
 struct WretvalSaveGuest : Wretval {
   WretvalSaveGuest(Wreq* wreq, const std::string& stAnswer) : Wretval(wreq) {
+    if (stAnswer.empty()) {
+      stError = stUnreachable();
+      return;
+    }
     try {
       platform::Xml xml = platform::Xml::parse(stAnswer);
       std::string stStatus = xml["status"].text();
@@ -106,7 +117,7 @@ class SignUp : public virtual Object {
     m_name = name;
     m_email = email;
     setPassword(password);
-    auto wreq = make<WreqFor<WretvalSaveGuest>>(Kservlet::SaveGuest);
+    auto wreq = make<WreqFor<WretvalSaveGuest>>(Kservlet::SaveGuest, Kloadfail::Warning);
     wreq->setValue("userID", Pcache::useridMe());
     addAccount(*wreq, "01011970");
     wreq->send(nullptr, {this, &SignUp::onSaveAnswer});
@@ -116,8 +127,8 @@ class SignUp : public virtual Object {
   static constexpr int32_t kCretryMost = 3;
 
   std::string generateEmail() const {
-    return text(m_name.empty() ? "g" : "e", randomFraction(), "_", platform::tick(), "_", m_idAvatarDesign, "_", m_bodyType,
-                "@", Kenv::current()->stAssetVariationCode, "_", Kenv::current()->stUrl(), ".",
+    return text(m_name.empty() ? "g" : "e", randomFraction(), "_", platform::tick(), "_", m_idAvatarDesign, "_",
+                m_bodyType, "@", Kenv::current()->stAssetVariationCode, "_", Kenv::current()->stUrl(), ".",
                 PackagedSettings::value("guestEmailDomain"));
   }
   void setPassword(const std::string& password) {
@@ -139,7 +150,7 @@ class SignUp : public virtual Object {
 
   void sendCreate() {
     auto page = [](std::string_view name) { return Kruntime::fWeb() ? URLs::urlBrowserVars(name) : std::string(); };
-    auto wreq = make<WreqFor<WretvalCreateUser>>(Kservlet::CreateUser, Kloadfail::Error, false);
+    auto wreq = make<WreqFor<WretvalCreateUser>>(Kservlet::CreateUser, Kloadfail::Warning, false);
     addAccount(*wreq, page("birthdate").size() == 8 ? page("birthdate") : "01011970");
     wreq->setValue("gender", m_bodyType);
     wreq->setValue("avatarDesign", m_idAvatarDesign);
@@ -232,13 +243,15 @@ void HelperSignUp::signUpName(int32_t idAvatarDesign, int32_t bodyType, const st
 void HelperSignUp::signUpFull(int32_t idAvatarDesign, int32_t bodyType, const std::string& name,
                               const std::string& email, const std::string& password, const Success& functionSuccess,
                               const Failure& functionError) {
-  make<helpersignup_cpp::SignUp>(functionSuccess, functionError)->create(idAvatarDesign, bodyType, name, email, password);
+  make<helpersignup_cpp::SignUp>(functionSuccess, functionError)
+      ->create(idAvatarDesign, bodyType, name, email, password);
 }
 
 void HelperSignUp::saveGuest(const std::string& name, const std::string& email, const std::string& password,
                              const Success& functionSuccess, const Failure& functionError) {
   if (name.empty() || email.empty() || password.empty()) {
-    return functionError(FS(text("Invalid null value: name=", name, " email=", email, " password given=", !password.empty())));
+    return functionError(
+        FS(text("Invalid null value: name=", name, " email=", email, " password given=", !password.empty())));
   }
   make<helpersignup_cpp::SignUp>(functionSuccess, functionError)->save(name, email, password);
 }

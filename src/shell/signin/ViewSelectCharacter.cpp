@@ -19,9 +19,15 @@ namespace viewselectcharacter_cpp {
 class DialogFulfillNew : public DialogFulfillBase {
  public:
   DialogFulfillNew(Autocleaner* autocleanerParent, ViewSignInUI* screen)
-      : DialogFulfillBase(autocleanerParent, screen->entry().fSignUpFull ? Mode::Full : Mode::NameOnly), m_screen(screen) {}
+      : DialogFulfillBase(autocleanerParent, screen->entry().fSignUpFull ? Mode::Full : Mode::NameOnly),
+        m_screen(screen) {}
 
  private:
+  // Nor does the screen: its Back would end the form, and let a second account be made.
+  void setBusy(bool fBusy) override {
+    DialogFulfillBase::setBusy(fBusy);
+    m_screen->lock(fBusy);
+  }
   void signUpComplete() override {
     DialogFulfillBase::signUpComplete();
     m_screen->complete(HelperLoginData::useridGuest() == URLs::userid());
@@ -33,7 +39,12 @@ class DialogFulfillNew : public DialogFulfillBase {
 
 Ref<Button> mkFigure(SpriteXAbstract* sprite, int32_t bodyType, int32_t idesign, double width, double height,
                      const SpriteXAbstract::Clicked& functionClick) {
-  auto style = StyleButtonTx::clone(KstyleGame::Tile).margins(10, 20, 10, 20).fScaleContentToFit(true).centerXY().pctMouseZoom(0.05).finish();
+  auto style = StyleButtonTx::clone(KstyleGame::Tile)
+                   .margins(10, 20, 10, 20)
+                   .fScaleContentToFit(true)
+                   .centerXY()
+                   .pctMouseZoom(0.05)
+                   .finish();
   const char* stSex = bodyType == HelperSignUp::kBodyTypeFemale ? "female" : "male";
   Ref<ImageX> image = sprite->mkImage(text("login/select_character/characters/", stSex, idesign + 1, "_body"));
   image->fadeInUponLoad(dynamic_cast<Autocleaner*>(sprite), 200);
@@ -42,7 +53,8 @@ Ref<Button> mkFigure(SpriteXAbstract* sprite, int32_t bodyType, int32_t idesign,
 
 }  // namespace viewselectcharacter_cpp
 
-ViewSelectCharacter::ViewSelectCharacter(Autocleaner* autocleanerParent, ViewSignInUI* screen, double width, double height)
+ViewSelectCharacter::ViewSelectCharacter(Autocleaner* autocleanerParent, ViewSignInUI* screen, double width,
+                                         double height)
     : SpriteView(autocleanerParent), m_screen(screen), m_width(width), m_height(height) {
   constexpr int32_t ccol = 8, dxCell = 345, dyCell = 620, duGap = 20;
   addChild(mkQuad(width, height, 0x00104E, 0.6));
@@ -53,7 +65,8 @@ ViewSelectCharacter::ViewSelectCharacter(Autocleaner* autocleanerParent, ViewSig
     rgbutton.push_back(viewselectcharacter_cpp::mkFigure(this, bodyType, i / 2, dxCell - duGap, dyCell - duGap,
                                                          {this, &ViewSelectCharacter::onChosen, bodyType, i / 2}));
   }
-  Layr::gridH(int32_t(width - ccol * dxCell + duGap) / 2, 260, ccol, dxCell, dyCell, rgbutton, Krefpt::Left, Krefpt::Top, this);
+  Layr::gridH(int32_t(width - ccol * dxCell + duGap) / 2, 260, ccol, dxCell, dyCell, rgbutton, Krefpt::Left,
+              Krefpt::Top, this);
 }
 
 void ViewSelectCharacter::onChosen(int32_t bodyType, int32_t idesign, Triggering* button) {
@@ -100,7 +113,8 @@ DialogChooseGender::DialogChooseGender(Autocleaner* autocleanerParent, ViewSignI
   double x = 0;
   for (auto [bodyType, stkey] : {std::pair{HelperSignUp::kBodyTypeFemale, "qy.login.gender.female"},
                                  {HelperSignUp::kBodyTypeMale, "qy.login.gender.male"}}) {
-    auto button = viewselectcharacter_cpp::mkFigure(this, bodyType, 0, 500, 800, {this, &DialogChooseGender::onChosen, bodyType});
+    auto button =
+        viewselectcharacter_cpp::mkFigure(this, bodyType, 0, 500, 800, {this, &DialogChooseGender::onChosen, bodyType});
     auto label = mkLabel(LS(stkey), KstyleText::BodyLarge);
     Layr::listV(Krefpt::Top, 0, {button, 20, label}, spriteContent());
     Layr::centerX(x + 250, {button, label});

@@ -131,12 +131,16 @@ Ref<PlayerImp> PlayerImp::parsePlayerFull(const MessageBody& msgbody) {
 
 Ref<PlayerImp> PlayerImp::parsePlayerMe(const MessageBody& msgbody) {
   Ref<PlayerImp> player = parsePlayerFull(msgbody);
-  if (!std::exchange(player->m_fHasFieldsMe, true)) player->parseAccount(msgbody);
+  bool fFirst = !std::exchange(player->m_fHasFieldsMe, true);
+  if (fFirst) player->parseAccount(msgbody);
 
   Paused paused(player);
   player->serverid_(msgbody.getInteger(Tag::kDBServerID));
-  player->gemBalance_(msgbody.getInteger(Tag::kDBGemsBuyPrice));
-  player->gemBalanceDisplay_(player->gemBalance());
+  int32_t gem = msgbody.getInteger(Tag::kDBGemsBuyPrice);
+  // A counter that is still sliding would end at the old number.
+  if (!fFirst) player->adjustGemBalance(double(gem) - player->gemBalance());
+  player->gemBalance_(gem);
+  player->gemBalanceDisplay_(gem);
   player->coinBalanceServer_(msgbody.getLong(Tag::kDBMoney).toNumber());
 
   BitfieldPermissions permissions = playerimp_cpp::permissions(msgbody);

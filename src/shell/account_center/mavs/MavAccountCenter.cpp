@@ -17,8 +17,8 @@ MavAccountCenter::MavAccountCenter(Autocleaner* autocleanerParent)
       mavTabGameSettings(make<MavTab>(this, FS("Game Settings"))),
       mavTabEmailSettings(make<MavTab>(this, FS("Email Settings"))) {
   using K = Kemailnotify;
-  for (const K* kemailnotify : {&K::FriendRequest, &K::FriendAdded, &K::HeartReceived, &K::CommentPosted, &K::InboxMessage,
-                                &K::CoinGiftMessage, &K::Gift, &K::ProposalReceived, &K::MemberAds}) {
+  for (const K* kemailnotify : {&K::FriendRequest, &K::FriendAdded, &K::HeartReceived, &K::CommentPosted,
+                                &K::InboxMessage, &K::CoinGiftMessage, &K::Gift, &K::ProposalReceived, &K::MemberAds}) {
     m_rgmavKemailnotify.push_back(make<MavKemailnotify>(this, kemailnotify));
     if (player->getEmailNotify(kemailnotify)) m_rgmavKemailnotify.back()->command_select();
   }
@@ -33,7 +33,8 @@ MavAccountCenter::MavAccountCenter(Autocleaner* autocleanerParent)
   fMaxBetWarning(player->fHideMaxBetWarning());
   fPublishBigSlotWins(player->fPublishBigSlotWins());
 
-  std::vector<Ref<MavTab>> rgmavTab{mavTabAccountSettings, mavTabSharingSettings, mavTabGameSettings, mavTabEmailSettings};
+  std::vector<Ref<MavTab>> rgmavTab{mavTabAccountSettings, mavTabSharingSettings, mavTabGameSettings,
+                                    mavTabEmailSettings};
   make<HelperMutuallyExclusiveMav>(this, make<MvectorOf<MavTab>>(true, rgmavTab).get());
   mavTabAccountSettings->command_select();
 }
@@ -46,7 +47,9 @@ void MavAccountCenter::command_changeSettings() {
   Klocale::setCurrentLocale(klocale(), nullptr);
   koddsDisplay()->store();
   BuilderChangePlayerSettings change = player->changeSettings(this, {this, &MavAccountCenter::onSaved});
-  change.kaccessProfile(kaccessProfile()).kaccessCondo(kaccessCondo()).kaccessInstantFriendInvite(kaccessInstantFriend());
+  change.kaccessProfile(kaccessProfile())
+      .kaccessCondo(kaccessCondo())
+      .kaccessInstantFriendInvite(kaccessInstantFriend());
   change.fHideOnlineStatusFromFriends(konlineFriends() == Konline::No).klocale(klocale());
   change.fAutoEquipFood(fAutoEquipFood()).fAutoSpinSlotMachine(fAutoSpinSlotMachine());
   change.fHideMaxBetWarning(fMaxBetWarning()).fPublishBigSlotWins(fPublishBigSlotWins());
@@ -85,7 +88,8 @@ void MavAccountCenter::command_changePasswordClose() {
 
 // What a guest without a name is shown as is no name to begin with.
 void MavAccountCenter::command_changeName() {
-  if (!mavChangeName()) mavChangeName_(make<MavChangeName>(this, player->fChoseName() ? player->name() : ""));
+  bool fNameless = player->fGuest() && !player->fChoseName();
+  if (!mavChangeName()) mavChangeName_(make<MavChangeName>(this, fNameless ? "" : player->name()));
 }
 void MavAccountCenter::command_changeNameClose() {
   close(prop_mavChangeName, m_mavChangeName);

@@ -28,7 +28,8 @@ double heightIcons() {
 
 DialogAccountChange::DialogAccountChange(Autocleaner* autocleanerParent, MavAccountChange* mav, const FString& stTitle,
                                          const FString& stConfirm, double heightContent)
-    : DialogView(autocleanerParent, KstyleDialog::Standard, nullptr, dialogaccountchanges_cpp::kWidthContent, heightContent, stTitle) {
+    : DialogView(autocleanerParent, KstyleDialog::Standard, nullptr, dialogaccountchanges_cpp::kWidthContent,
+                 heightContent, stTitle) {
   fAutoRemoveAndDisposeOnClose = false;
   addCancelButton();
   addConfirmButton(stConfirm, false, {this, &DialogAccountChange::onConfirm});
@@ -54,15 +55,18 @@ void DialogAccountChange::addDescription(const FString& st) {
   spriteContent()->addChild(mkLabel(st, KstyleText::BodyMedium, widthContent()));
 }
 
-Textinput* DialogAccountChange::addTextinput(const FString& stPrompt, const std::string& stInput) {
-  Ref<Textinput> textinput = mkTextinput(style()->styleTextinput(), widthContent());
-  textinput->setY(dialogaccountchanges_cpp::kYTextinput);
-  textinput->setStPrompt(stPrompt);
-  textinput->setStInput(stInput);
-  spriteContent()->addChild(textinput);
-  subscribeTrig(textinput, textinput->trig_enter, {this, &DialogAccountChange::onEnter});
-  onNotice(Notice::AddedToStage, {textinput.get(), &offerFocus});
-  return textinput;
+void DialogAccountChange::addTextinput(const FString& stPrompt, const std::string& stInput) {
+  m_textinput = mkTextinput(style()->styleTextinput(), widthContent());
+  m_textinput->setY(dialogaccountchanges_cpp::kYTextinput);
+  m_textinput->setStPrompt(stPrompt);
+  m_textinput->setStInput(stInput);
+  spriteContent()->addChild(m_textinput);
+  subscribeTrig(m_textinput, m_textinput->trig_enter, {this, &DialogAccountChange::onEnter});
+  onNotice(Notice::AddedToStage, {this, &DialogAccountChange::focusField});
+}
+
+void DialogAccountChange::focusField() {
+  if (m_textinput) offerFocus(m_textinput);
 }
 
 void DialogAccountChange::onEnter() {
@@ -82,18 +86,21 @@ void DialogAccountChange::showBox(const Ref<Messagebox>& box) {
 }
 
 void DialogAccountChange::showNotice(const FString& stTitle, const FString& st) {
-  showBox(make<MessageboxNotice>(this, KstyleDialog::Standard, stTitle, st));
+  showBox(make<MessageboxNotice>(this, KstyleDialog::Standard, stTitle, st,
+                                 Messagebox::Told{this, &DialogAccountChange::focusField}));
 }
 
 DialogChangeName::DialogChangeName(Autocleaner* autocleanerParent, MavChangeName* mav)
-    : DialogAccountChange(autocleanerParent, mav, LS("qy.accountcenter.changename.title"), LS("qy.accountcenter.button.name"), 340),
+    : DialogAccountChange(autocleanerParent, mav, LS("qy.accountcenter.changename.title"),
+                          LS("qy.accountcenter.button.name"), 340),
       m_mav(mav) {
   addDescription(LS("qy.accountcenter.changename.description"));
-  m_textinput = addTextinput(LS("qy.accountcenter.changename.prompt"), mav->name());
+  addTextinput(LS("qy.accountcenter.changename.prompt"), mav->name());
   m_textinput->setStRestrict("A-Za-z0-9 \\-");
   m_textinput->setCcharMax(16);
-  addCost(Pcache::playerMe()->countFreeNameChange() > 0 ? LS("qy.accountcenter.changename.cost.free")
-                                                        : LS("qy.accountcenter.changename.cost.gems", PlayerMe::gemNameChange),
+  addCost(Pcache::playerMe()->countFreeNameChange() > 0
+              ? LS("qy.accountcenter.changename.cost.free")
+              : LS("qy.accountcenter.changename.cost.gems", PlayerMe::gemNameChange),
           280);
 }
 
@@ -104,16 +111,18 @@ void DialogChangeName::onConfirm() {
   if (HelperString::trim(m_mav->name()).empty()) return m_mav->command_confirmName();  // which refuses it
   Messagebox::Told confirm{m_mav.get(), &MavChangeName::command_confirmName};
   if (me->countFreeNameChange() > 0) {
-    FString st = LS("qy.accountcenter.changename.confirmation.free", me->name(), m_mav->name(), me->countFreeNameChange() - 1);
+    FString st =
+        LS("qy.accountcenter.changename.confirmation.free", me->name(), m_mav->name(), me->countFreeNameChange() - 1);
     return showBox(make<MessageboxConfirm>(this, KstyleDialog::Standard, LS("qy.button.save"), st, confirm));
   }
   FString st = LS("qy.accountcenter.changename.confirmation.gems", me->name(), m_mav->name(), PlayerMe::gemNameChange);
-  showBox(make<MessageboxUseGems>(this, KstyleDialog::Standard, LS("qy.button.save"), st, PlayerMe::gemNameChange, confirm));
+  showBox(make<MessageboxUseGems>(this, KstyleDialog::Standard, LS("qy.button.save"), st, PlayerMe::gemNameChange,
+                                  confirm));
 }
 
 DialogChangeIcon::DialogChangeIcon(Autocleaner* autocleanerParent, MavChangeIcon* mav)
-    : DialogAccountChange(autocleanerParent, mav, LS("qy.accountcenter.changeicon.title"), LS("qy.accountcenter.button.icon"),
-                          dialogaccountchanges_cpp::heightIcons() + 90),
+    : DialogAccountChange(autocleanerParent, mav, LS("qy.accountcenter.changeicon.title"),
+                          LS("qy.accountcenter.button.icon"), dialogaccountchanges_cpp::heightIcons() + 90),
       m_mav(mav) {
   using namespace dialogaccountchanges_cpp;
   auto framed = [](const char* txname) {
@@ -123,11 +132,13 @@ DialogChangeIcon::DialogChangeIcon(Autocleaner* autocleanerParent, MavChangeIcon
                              .alphaUp(0)
                              .styleSelected(framed("features/settings/frames/popup_background").finish())
                              .finish();
-  spriteContent()->addChild(mkSlice("features/settings/frames/display_background", Slice9(15, 15, 15, 15), kWidthContent, heightIcons()));
+  spriteContent()->addChild(
+      mkSlice("features/settings/frames/display_background", Slice9(15, 15, 15, 15), kWidthContent, heightIcons()));
   std::vector<Layp> rgbutton;
   for (const KiconName* kicon : rgkiconOffered()) {
-    Ref<Button> button = mkButtonIcon(styleButtonIcon, Pcache::playerMe()->fPlatinum() ? kicon->txnameIconElite() : kicon->txnameIcon(),
-                                      kDxIcon, kDxIcon, {mav, [](MavChangeIcon* mav, const KiconName* kicon) { mav->kiconName(kicon); }, kicon});
+    Ref<Button> button = mkButtonIcon(
+        styleButtonIcon, Pcache::playerMe()->fPlatinum() ? kicon->txnameIconElite() : kicon->txnameIcon(), kDxIcon,
+        kDxIcon, {mav, [](MavChangeIcon* mav, const KiconName* kicon) { mav->kiconName(kicon); }, kicon});
     m_rgicon.emplace_back(kicon, button);
     rgbutton.push_back(button);
   }
@@ -143,44 +154,51 @@ void DialogChangeIcon::showChoice() {
 void DialogChangeIcon::onConfirm() {
   if (m_mav->kiconName() == Pcache::playerMe()->kiconName()) return close();
   showBox(make<MessageboxUseGems>(this, KstyleDialog::Standard, LS("qy.button.save"),
-                                  LS("qy.accountcenter.changeicon.confirmation", PlayerMe::gemIconChange), PlayerMe::gemIconChange,
+                                  LS("qy.accountcenter.changeicon.confirmation", PlayerMe::gemIconChange),
+                                  PlayerMe::gemIconChange,
                                   Messagebox::Told{m_mav.get(), &MavChangeIcon::command_confirmkiconName}));
 }
 
 DialogChangePassword::DialogChangePassword(Autocleaner* autocleanerParent, MavChangePassword* mav)
-    : DialogAccountChange(autocleanerParent, mav, LS("qy.accountcenter.changepassword.title"), LS("qy.accountcenter.button.password")),
+    : DialogAccountChange(autocleanerParent, mav, LS("qy.accountcenter.changepassword.title"),
+                          LS("qy.accountcenter.button.password")),
       m_mav(mav) {
   addDescription(LS("qy.accountcenter.changepassword.description", mav->stEmail()));
 }
 
 DialogUpdateEmail::DialogUpdateEmail(Autocleaner* autocleanerParent, MavUpdateEmail* mav)
-    : DialogAccountChange(autocleanerParent, mav, LS("qy.accountcenter.updateemail.title"), LS("qy.accountcenter.button.email")),
+    : DialogAccountChange(autocleanerParent, mav, LS("qy.accountcenter.updateemail.title"),
+                          LS("qy.accountcenter.button.email")),
       m_mav(mav) {
   addDescription(LS("qy.accountcenter.updateemail.description"));
-  m_textinput = addTextinput(LS("qy.accountcenter.updateemail.prompt"), mav->stEmail());
+  addTextinput(LS("qy.accountcenter.updateemail.prompt"), mav->stEmail());
   addHelpButton({this, &DialogUpdateEmail::onHelp});
 }
 
 void DialogUpdateEmail::onHelp() {
-  showBox(make<Messagebox>(this, KstyleDialog::Standard, LS("qy.accountcenter.help"), LS("qy.accountcenter.updateemail.help"), false));
+  showBox(make<Messagebox>(this, KstyleDialog::Standard, LS("qy.accountcenter.help"),
+                           LS("qy.accountcenter.updateemail.help"), false));
 }
 
 void DialogUpdateEmail::onConfirm() {
   m_mav->stEmail(m_textinput->stInput());
   if (m_mav->stEmail().empty()) {
-    showNotice(LS("qy.accountcenter.updateemail.error.missing.title"), LS("qy.accountcenter.updateemail.error.missing.description"));
+    showNotice(LS("qy.accountcenter.updateemail.error.missing.title"),
+               LS("qy.accountcenter.updateemail.error.missing.description"));
   } else if (!HelperString::isEmailValid(m_mav->stEmail())) {
-    showNotice(LS("qy.accountcenter.updateemail.error.invalid.title"), LS("qy.accountcenter.updateemail.error.invalid.description"));
+    showNotice(LS("qy.accountcenter.updateemail.error.invalid.title"),
+               LS("qy.accountcenter.updateemail.error.invalid.description"));
   } else {
     m_mav->command_confirmEmail();
   }
 }
 
 DialogCouponCode::DialogCouponCode(Autocleaner* autocleanerParent, MavCouponCode* mav)
-    : DialogAccountChange(autocleanerParent, mav, LS("qy.accountcenter.referralcode.title"), LS("qy.accountcenter.button.redeem")),
+    : DialogAccountChange(autocleanerParent, mav, LS("qy.accountcenter.referralcode.title"),
+                          LS("qy.accountcenter.button.redeem")),
       m_mav(mav) {
   addDescription(LS("qy.accountcenter.referralcode.description"));
-  m_textinput = addTextinput(LS("qy.accountcenter.referralcode.prompt"), mav->stCode());
+  addTextinput(LS("qy.accountcenter.referralcode.prompt"), mav->stCode());
   m_textinput->setCcharMax(1000);  // a message's text has its limit
 }
 
@@ -191,8 +209,8 @@ void DialogCouponCode::onConfirm() {
 
 void DialogCouponCode::onSaved() {
   if (!m_mav->stCouponMessage().length()) return;
-  showBox(make<MessageboxNotice>(this, KstyleDialog::Standard, LS("qy.accountcenter.referralcode.success"), m_mav->stCouponMessage(),
-                                 Messagebox::Told{this, &Dialog::close}));
+  showBox(make<MessageboxNotice>(this, KstyleDialog::Standard, LS("qy.accountcenter.referralcode.success"),
+                                 m_mav->stCouponMessage(), Messagebox::Told{this, &Dialog::close}));
 }
 
 FString DialogCouponCode::stTitleError() const {

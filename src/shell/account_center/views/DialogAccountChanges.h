@@ -22,16 +22,20 @@ class DialogAccountChange : public DialogView {
 
   void addDescription(const FString& st);
   // Below the description; it has the focus, and Enter confirms.
-  Textinput* addTextinput(const FString& stPrompt, const std::string& stInput);
+  void addTextinput(const FString& stPrompt, const std::string& stInput);
   void addCost(const FString& st, double y);
   // In the place of the one before it.
   void showBox(const Ref<Messagebox>& box);
+  // After it the field has the focus again.
   void showNotice(const FString& stTitle, const FString& st);
+
+  Ref<Textinput> m_textinput;  // if it has one
 
  private:
   void onProgress(MavAccountChange* mav);
   void onError(MavAccountChange* mav);
   void onEnter();
+  void focusField();
 
   Ref<Messagebox> m_box;
 };
@@ -43,7 +47,6 @@ class DialogChangeName : public DialogAccountChange {
  private:
   void onConfirm() override;
   const Ref<MavChangeName> m_mav;
-  Textinput* m_textinput;
 };
 
 class DialogChangeIcon : public DialogAccountChange {
@@ -74,7 +77,6 @@ class DialogUpdateEmail : public DialogAccountChange {
   void onConfirm() override;
   void onHelp();
   const Ref<MavUpdateEmail> m_mav;
-  Textinput* m_textinput;
 };
 
 class DialogCouponCode : public DialogAccountChange {
@@ -86,7 +88,6 @@ class DialogCouponCode : public DialogAccountChange {
   void onSaved() override;
   FString stTitleError() const override;
   const Ref<MavCouponCode> m_mav;
-  Textinput* m_textinput;
 };
 
 }  // namespace shell

@@ -36,7 +36,7 @@ class DialogFulfillBase : public DialogView {
   virtual void gotoSignIn() = 0;
 
   // It takes no input while the server is asked.
-  void setBusy(bool fBusy);
+  virtual void setBusy(bool fBusy);
   void showFault(Kloginerror field, const FString& stMessage);
   // Of the sign-up: with the way to the sign-in, if the address has an account.
   void showRefusal(Kloginerror field, const FString& stMessage);
