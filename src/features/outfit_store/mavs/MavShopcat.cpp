@@ -4,6 +4,7 @@
 #include <unordered_map>
 
 #include "core/debugging/Output.h"
+#include "core/helpers/Delayer.h"
 #include "server/server_objects/player_interface/Player.h"
 #include "services/game_context/Kcorvella.h"
 #include "services/game_context/URLs.h"
@@ -50,8 +51,10 @@ void MavShopcat::onFile(std::size_t ifile, const std::string& bytes) {
   } catch (const Error& error) {
     Output::warn(this, "Can't read ", shopcat.rgstFile[ifile], ": ", error.what());
   }
-  if (--m_cfileLeft > 0) return;
+  if (--m_cfileLeft == 0) DelayerGroup::mk(this)->nextFrame({this, &MavShopcat::group});
+}
 
+void MavShopcat::group() {
   VectorDefItemShop rgdef;
   for (const VectorDefItemShop& rgdefOfFile : std::exchange(m_rgrgdefOfFile, {})) {
     std::ranges::copy_if(rgdefOfFile, std::back_inserter(rgdef), [](DefItemShop* def) {
@@ -64,8 +67,12 @@ void MavShopcat::onFile(std::size_t ifile, const std::string& bytes) {
     if (shopcat.ksortDefItem == KsortDefItem::Alphabetical) return a->nameSort < b->nameSort;
     return shopcat.ksortDefItem->functionCompare(a->defDefault(), b->defDefault()) < 0;
   });
+  DelayerGroup::mk(this)->nextFrame({this, &MavShopcat::publish, make<MvectorOf<DefItemGroup>>(true, rggroup)});
+}
+
+void MavShopcat::publish(MvectorOf<DefItemGroup>* rggroup) {
   pausePropertyDispatch();
-  rggroup_(make<MvectorOf<DefItemGroup>>(true, rggroup));
+  rggroup_(rggroup);
   fLoading_(false);
   resumePropertyDispatch();
 }

@@ -45,7 +45,10 @@ class MavShopcat : public Mav, public HasNameUI {
   COMMAND(command_load)
 
  private:
+  // Each in a frame of its own, for a catalogue may be large.
   void onFile(std::size_t ifile, const std::string& bytes);
+  void group();
+  void publish(MvectorOf<DefItemGroup>* rggroup);
 
   const Kgender* const m_kgender;
   std::vector<VectorDefItemShop> m_rgrgdefOfFile;
