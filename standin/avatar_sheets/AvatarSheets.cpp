@@ -1,4 +1,5 @@
 #include "platform/formats/Json.h"
+#include "platform/formats/Zip.h"
 #include "standin/Feature.h"
 #include "standin/people/Wardrobe.h"
 
@@ -60,7 +61,15 @@ std::optional<std::string> sequenceFile(std::string_view) {
 </Sequence>)";
 }
 
-const Feature feature{Content{"/i/bench/avatars.json", &sheetsFile}, Content{"/i/bench/sequence.xml", &sequenceFile}};
+// A star that comes and goes.
+std::optional<std::string> glintFile(std::string_view) {
+  return platform::writeZip({{"movie.json", R"({"format": 1, "root": "glint",
+    "clips": {"glint": {"frames": 60, "children": [{"shape": "star", "frames": [1, 50]}]}},
+    "shapes": {"star": [{"d": "M30 0 Q32 28 60 30 Q32 32 30 60 Q28 32 0 30 Q28 28 30 0 Z", "fill": "#FFF2B0"}]}})"}});
+}
+
+const Feature feature{Content{"/i/bench/glint.cask", &glintFile}, Content{"/i/bench/avatars.json", &sheetsFile},
+                      Content{"/i/bench/sequence.xml", &sequenceFile}};
 
 }  // namespace avatarsheets_cpp
 }  // namespace standin

@@ -2,17 +2,18 @@
 
 #include <gtest/gtest.h>
 
+#include "avatar/person/PersonBuilder.h"
 #include "base/Error.h"
 #include "server/gameserver/messages/Message.h"
 #include "server/gameserver/messages/MsgTag.h"
 #include "server/gameserver/messages/Tag.h"
-#include "testing/Calls.h"
+#include "server/server_objects/player_interface/Player.h"
 #include "testing/Dressing.h"
 
 namespace avatar {
 
 class ClothingManagerTest : public testing::Test, public testing::Dressing {
- protected:
+ public:
   using Names = std::set<std::string>;
   struct Row {
     const char *path, *location, *status = "w";
@@ -196,6 +197,35 @@ TEST_F(ClothingManagerTest, readsLooksAndWritesChangesAndOutfits) {
   EXPECT_EQ(person->getMetric(Kavatarmetric::BodyWidthScale), 1.25);
   EXPECT_EQ(person->getMetric(Kavatarmetric::EyePosition), -3);
   EXPECT_TRUE(clothes->isNaked());
+}
+
+TEST_F(ClothingManagerTest, theBuilderShowsTheAvatarFileUntilTheMessageHasItsWay) {
+  struct Packed : PlayerFull {
+    Packed() { m_dbvalueImagetypes = 0x10, m_url = "7"; }
+  };
+  std::string xml = document("", {Part()});
+  xml.insert(5, R"( url="i/gown")");
+  textures.mp_path_file[URLs::urlImage() + "7/avatar.cask"] = platform::writeZip(
+      {{"movie.json", movieJson(url("gown"), {Part()})}, {"item.xml", text("<items>", xml, "</items>")}});
+  Message msg = Message::makeMessage(MsgTag::kTagMessageClothes);
+  MessageBody element = msg.createChild(Tag::kDBItems);
+  element.addString(Tag::kDBItemURL, "i/dress");
+  element.addString(Tag::kDBLocation, "full");
+
+  clothes->dispose();
+  auto builder = make<PersonBuilder>(make<Packed>().get(), person, ClothingManager::Renderer::Main);
+  builder->complete.add({this, &ClothingManagerTest::onComplete});
+  builder->load({}, true, nullptr, URLs::urlImage());
+  settle();
+  EXPECT_EQ(shown(), Names{"gown"});
+  EXPECT_EQ(textures.crequest(url("gown/package.cask")), 0);
+  EXPECT_EQ(ccomplete, 1);
+
+  // This file is missing.
+  builder->load(msg, true);
+  EXPECT_EQ(worn(), Names{"dress"});
+  EXPECT_EQ(ccomplete, 2);
+  EXPECT_EQ(builder->getProgress(), 1);
 }
 
 }  // namespace avatar

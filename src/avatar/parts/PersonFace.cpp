@@ -37,6 +37,7 @@ constexpr double kScalesX[2][7][4] = {
     {{}, {1, 0.7, 1, 0.42}, {-0.7, 1, -0.6, 1}, {-1, 1, -1, 1}, {-1, 0.7, -1, 0.6}, {-0.7, 1, -0.42, 1}, {1, 1, 1, 1}},
 };
 constexpr double kBrowOffset[2] = {-12, -4.6};
+constexpr double kFaceAngleTangent = 0.2125565616700221;  // of 12 degrees
 // By view: where, across its art, a nose or a mouth is held.
 constexpr double kAnchors[] = {0, 0, 0.25, 0.5, 0.75, 1, 0.5};
 // By type of feature.
@@ -80,9 +81,14 @@ void PersonFace::setParts(PersonPart* head, std::vector<Ref<PersonPart>> rgfeatu
   layOut();
 }
 
-void PersonFace::setEyes(double scale, Point offset) {
-  m_eyeScale = scale;
-  m_eyeOffset = offset;
+void PersonFace::setFeatureScale(PartDescription::Feature type, double scale) {
+  m_rgadjustment[type].scale = scaleOrOne(scale);
+  layOut();
+}
+
+void PersonFace::setFeatureOffset(PartDescription::Feature type, Point offset) {
+  m_rgadjustment[type].offset = offset;
+  if (type == PartDescription::kTypeEye) m_rgadjustment[PartDescription::kTypeEyebrow].offset = offset;
   layOut();
 }
 
@@ -112,22 +118,27 @@ void PersonFace::place(PersonPart& feature, int row) {
   std::optional<Point> at;
   if (row < kRows && !kRegistrations[m_view][row].empty()) at = m_head->registration(kRegistrations[m_view][row]);
 
-  Matrix matrix;
+  auto [scale, offset] = m_rgadjustment[feature.description().feature];
+  Point stretch{scale, scale}, anchor;
   if (fPaired) {
     if (!at) return;
-    double scaleX = kScalesX[m_fNewFace][m_view][row], scale = fEye ? m_eyeScale : 1, open = 1;
-    if (fEye && !feature.animationMarker.empty() && feature.totalFrames() == 1) open = kOpen[m_frameBlink];
-    Point offset{scaleX < 0 ? -m_eyeOffset.x : m_eyeOffset.x, m_eyeOffset.y + (fEye ? 0 : kBrowOffset[m_fNewFace])};
-    matrix = {scaleX * scale, 0, 0, scale * open, at->x + offset.x, at->y + offset.y};
+    stretch.x *= kScalesX[m_fNewFace][m_view][row];
+    if (stretch.x < 0) offset.x = -offset.x;
+    if (!fEye) offset.y += kBrowOffset[m_fNewFace];
+    if (fEye && !feature.animationMarker.empty() && feature.totalFrames() == 1) stretch.y *= kOpen[m_frameBlink];
   } else {
     Rect bounds = feature.bounds();
-    Point anchor{bounds.x + bounds.width * kAnchors[feature.viewArt()], bounds.center().y};
-    Point origin = at ? *at - anchor : m_head->getPivot() - feature.getPivot();
-    matrix = Matrix::translation(origin.x, origin.y);
-    if (feature.description().fHeadMask) {
-      feature.headMask = m_head;
-      feature.fromHead = matrix.inverse();
-    }
+    anchor = {bounds.x + bounds.width * kAnchors[feature.viewArt()], bounds.center().y};
+    if (!at) at = m_head->getPivot() - feature.getPivot() + anchor;
+    // Seen from the side, a face recedes towards the chin.
+    if (row < kRows && m_view == PersonPartView::kViewLeft) offset.x += offset.y * kFaceAngleTangent;
+    if (row < kRows && m_view == PersonPartView::kViewRight) offset.x -= offset.y * kFaceAngleTangent;
+  }
+  Matrix matrix =
+      Matrix::translation(-anchor.x, -anchor.y).then({stretch.x, 0, 0, stretch.y, at->x + offset.x, at->y + offset.y});
+  if (!fPaired && feature.description().fHeadMask) {
+    feature.headMask = m_head;
+    feature.fromHead = matrix.inverse();
   }
   m_rgpiece.push_back({&feature, matrix});
 }

@@ -18,8 +18,9 @@ class PersonFace : public PersonPart {
   // Without a head it shows nothing.
   void setParts(PersonPart* head, std::vector<Ref<PersonPart>> rgfeature);
   PersonPart* getHeadPart() const { return m_head; }
-  // The brows move with the eyes, but keep their size.
-  void setEyes(double scale, Point offset);
+  // Offsets of eyes and brows are outwards. The brows move with the eyes, but keep their size.
+  void setFeatureScale(PartDescription::Feature type, double scale);
+  void setFeatureOffset(PartDescription::Feature type, Point offset);
   // The head, and the features from the lowest to the topmost.
   const std::vector<Piece>& pieces() const { return m_rgpiece; }
 
@@ -41,8 +42,11 @@ class PersonFace : public PersonPart {
   Ref<PersonPart> m_head;
   std::vector<Ref<PersonPart>> m_rgfeature;
   std::vector<Piece> m_rgpiece;
-  double m_eyeScale = 1;
-  Point m_eyeOffset;
+  struct Adjustment {
+    double scale = 1;
+    Point offset;
+  };
+  std::array<Adjustment, PartDescription::kTypeGoatee + 1> m_rgadjustment;  // by type
   bool m_fNewFace = false;
 
   const Ref<Animation3D> m_blinkAnimation;

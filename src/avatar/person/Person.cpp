@@ -49,6 +49,7 @@ void Person::copyFrom(const Person& other) {
   setBodyType(other.getBodyType());
   m_animations.copyFrom(other.m_animations);
   setCamera(other.m_camera);
+  setEyeScale(m_attributes.eyeScale);
   setEyeOffset(m_attributes.eyeOffset);
   updateScale();
   updateLook();

@@ -110,6 +110,7 @@ class Person : public AnimatedPerson, private Subscriptions {
   void resetScale();
   void setEyeScale(double scale);
   void setEyeOffset(Point offset);
+  PersonFace* getFace() const { return m_face; }
   void forceEyesOpen(bool state) { m_face->forceEyesOpen(state); }
 
   // Standing, turning and playing (Person.cpp).

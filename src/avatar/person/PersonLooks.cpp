@@ -108,12 +108,13 @@ void Person::updateScale() {
 
 void Person::setEyeScale(double scale) {
   m_attributes.eyeScale = scaleOrOne(scale);
-  setEyeOffset(m_attributes.eyeOffset);
+  m_face->setFeatureScale(PartDescription::kTypeEye, scale);
+  rendered.fire();
 }
 
 void Person::setEyeOffset(Point offset) {
   m_attributes.eyeOffset = offset;
-  m_face->setEyes(m_attributes.eyeScale, offset);
+  m_face->setFeatureOffset(PartDescription::kTypeEye, offset);
   rendered.fire();
 }
 

@@ -94,7 +94,8 @@ class Page : public SpriteX {
     if (fDisposed() || json.fNone()) return;
     removeChildren(true);
     for (int i = 0; count && i < int(count(json)); ++i) {
-      Ref<ButtonText> tab = mkButtonText(KstyleGame::Tab, FS(text(i + 1)), 130, 70, {this, &Page::turnTo, fill, count, i, json});
+      Ref<ButtonText> tab =
+          mkButtonText(KstyleGame::Tab, FS(text(i + 1)), 130, 70, {this, &Page::turnTo, fill, count, i, json});
       tab->setSelected(i == ipage);
       tab->setPosition(40 + i * 136, 2080);
       addChild(tab);
@@ -137,6 +138,7 @@ void drawStrip(Page* page, Figure* figure, Animation3D* clip, Point at) {
   if (!figure->person->isGlaze() || !clip->isLoadComplete())
     return void(Delayer::nextFrame({page, &drawStrip, figure, clip, at}));
   constexpr double kScale = 0.4;
+  figure->person->forceEyesOpen(true);
   figure->person->startAnimation(clip->name, false, false, true);
   figure->person->setCameraAngle(PersonPartView::getAngleForView(PersonPartView::kViewFrontRight));
   for (int i = 0; i < kFramesOfStrip; ++i) {
@@ -170,13 +172,13 @@ void showTree(Figure* figure, platform::Group* tree) {
   auto image = make<glaze::Image>(make<glaze::GpuTexture>(250, 400, 0.5).get());
   image->setPosition(-250, -720);
   figure->addChild(image);
-  figure->onEnterFrame({figure,
-                        [](Figure*, platform::Group* tree, glaze::Image* image) {
-                          static_cast<glaze::GpuTexture*>(image->texture())
-                              ->upload(drawNode(*tree, {-250, -720, 500, 800}, 0.5));
-                          image->setTexture(image->texture());
-                        },
-                        tree, image});
+  figure->onEnterFrame(
+      {figure,
+       [](Figure*, platform::Group* tree, glaze::Image* image) {
+         static_cast<glaze::GpuTexture*>(image->texture())->upload(drawNode(*tree, {-250, -720, 500, 800}, 0.5));
+         image->setTexture(image->texture());
+       },
+       tree, image});
 }
 
 constexpr struct {
@@ -186,8 +188,8 @@ constexpr struct {
     {"Head only", [](Figure* figure) { figure->person->setDisplayMode(Person::kModeHeadOnly); }},
     {"Sign",
      [](Figure* figure) {
-       figure->clothes->enableNPCMarkers(true,
-                                         URLs::urlImage() + ClothingHelper::getNPCMarkerURL(true, ClothingHelper::kQuest));
+       figure->clothes->enableNPCMarkers(
+           true, URLs::urlImage() + ClothingHelper::getNPCMarkerURL(true, ClothingHelper::kQuest));
      }},
     {"Joints", [](Figure* figure) { figure->person->fAnimationDebug = true; }},
     {"Underwear", [](Figure* figure) { figure->clothes->wearUnderwear(); }},
@@ -202,18 +204,18 @@ constexpr struct {
        stripes.fill({0, 0, 16, 5}, 0xFF503020);
        figure->person->setBitmapFill(stripes, "skin");
      }},
-    {"Sticker",
+    {"Made at run time",
      [](Figure* figure) {
        auto spot = std::make_shared<platform::Drawing>();
-       spot->fill(platform::Path::ellipse({-16, -16, 32, 32}), 0xE03050);
-       if (PersonPart* part = figure->person->getPartAtPoint({15, -400}))
-         figure->person->makePersonPart(make<platform::Shape>(spot).get(), *part, {15, -400}, -1);
+       spot->fill(platform::Path::ellipse({-26, -26, 52, 52}), 0xE03050);
+       if (PersonPart* hand = figure->person->getPartAtPoint({60, -255}))
+         figure->person->makePersonPart(make<platform::Shape>(spot).get(), *hand, {70, -240}, -1);
        figure->moves->startWalkAnimation();
      }},
     {"Part effect",
      [](Figure* figure) {
-       figure->person->addFxToItem(URLs::urlImage() + "i/zv/avatars/potions/mpotion1/item.cask",
-                                   figure->person->getHeadPart()->getUrl(), "front_reg6");
+       figure->person->addFxToItem(URLs::urlImage() + "i/bench/glint.cask", figure->person->getHeadPart()->getUrl(),
+                                   "front_reg6");
      }},
     {"Small and wide", [](Figure* figure) { figure->person->setScale(0.85, 0.85, 0.9, 0.9, 0.9, 1.2); }},
     {"Tall, large eyes",
