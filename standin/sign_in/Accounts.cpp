@@ -111,8 +111,8 @@ void guestLogin(WebCall& call) {
 
 void validSession(WebCall& call) {
   Player* player = signedIn(call);
-  call.json(player ? Json::object({{"session", "true"}, {"userid", player->userid}})
-                   : Json::object({{"session", "false"}}));
+  if (!player) return call.json(Json::object({{"session", "false"}}));
+  call.json(Json::object({{"session", "true"}, {"userid", player->userid}}));
 }
 
 void logout(WebCall& call) {

@@ -42,7 +42,7 @@ AvatarPartSprite* AtlasPart::spriteOf(int view, const PersonColors& colors) {
   return m_rgsprite[view];
 }
 
-glaze::DisplayObject* AtlasPart::sprite(const PersonLook& look, double, bool) {
+PersonPart::Sprite AtlasPart::sprite(const PersonLook& look, double, bool) {
   AvatarPartSprite* sprite = spriteOf(viewArt(), look.colors);
   auto* head = headMask ? dynamic_cast<AtlasPart*>(headMask.get()) : nullptr;
   std::pair viewAndVersion{m_view, look.version};

@@ -16,7 +16,7 @@ class AtlasPart : public PersonPart {
 
   std::optional<Point> registration(std::string_view stName) const override;
   void draw(platform::Canvas& canvas, const PersonLook& look) override;
-  glaze::DisplayObject* sprite(const PersonLook& look, double pixelsPerUnit, bool fMayDraw) override;
+  Sprite sprite(const PersonLook& look, double pixelsPerUnit, bool fMayDraw) override;
   // None where the atlas has no picture.
   AvatarPartSprite* spriteOf(int view, const PersonColors& colors);
 

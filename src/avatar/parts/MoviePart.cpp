@@ -387,7 +387,7 @@ bool MoviePart::fOnlyColored(const PersonLook& look) const {
          std::ranges::none_of(look.rgtattoo, [&](const MoviePart* tattoo) { return fTakesTattoo(*tattoo); });
 }
 
-glaze::DisplayObject* MoviePart::sprite(const PersonLook& look, double pixelsPerUnit, bool fMayDraw) {
+PersonPart::Sprite MoviePart::sprite(const PersonLook& look, double pixelsPerUnit, bool fMayDraw) {
   int view = viewArt();
   if (!view) return nullptr;
   uint32_t version = look.version + m_art->version;
@@ -396,9 +396,15 @@ glaze::DisplayObject* MoviePart::sprite(const PersonLook& look, double pixelsPer
     if (std::exchange(m_viewAndVersionDecided, viewAndVersion) != viewAndVersion) m_fFromAtlas = fOnlyColored(look);
     if (auto* sprite = m_fFromAtlas ? m_atlasPart->spriteOf(view, look.colors) : nullptr) return sprite;
   }
-  return m_gpu.image(
-      {m_view, frames(), version, pixelsPerUnit}, pivotOf(view), fMayDraw, [&] { return bounds(); },
-      [&](platform::Canvas& canvas) { draw(canvas, look); });
+  PersonPartGpu::Key key{m_view, frames(), version, pixelsPerUnit};
+  const PersonPartGpu::Entry* entry = m_gpu.find(key);
+  if (!entry && fMayDraw) {
+    auto drawWith = [](MoviePart* part, const PersonLook* look, platform::Canvas& canvas) {
+      part->draw(canvas, *look);
+    };
+    entry = m_gpu.add(key, bounds(), {this, drawWith, &look});
+  }
+  return entry ? Sprite(entry->image.get()) : std::nullopt;
 }
 
 void MoviePart::clearTextureMemory() {

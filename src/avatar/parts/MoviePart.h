@@ -48,7 +48,7 @@ class MoviePart : public PersonPart {
   Rect headBounds() const override;
   std::optional<Point> registration(std::string_view stName) const override;
   void draw(platform::Canvas& canvas, const PersonLook& look) override;
-  glaze::DisplayObject* sprite(const PersonLook& look, double pixelsPerUnit, bool fMayDraw) override;
+  Sprite sprite(const PersonLook& look, double pixelsPerUnit, bool fMayDraw) override;
   void clearTextureMemory() override;
   // The container at the bottom of the view that it shows, if any.
   platform::Group* shownContainer() const;

@@ -128,12 +128,11 @@ class PersonPart : public PosedPart {
   virtual Rect headBounds() const { return bounds(); }
   virtual std::optional<Point> registration(std::string_view) const { return {}; }
 
-  // What it shows, in its own coordinates: by the processor, and for the GPU, where it isn't on any display list. A
-  // sprite that has to be drawn first is drawn only with `fMayDraw`, or when there is no older one to stand in for it.
+  // What it shows, in its own coordinates: by the processor, and for the GPU, where it isn't on any display list. The
+  // sprite is null for what shows nothing; there is no answer when it would have to be drawn first, and may not.
+  using Sprite = std::optional<glaze::DisplayObject*>;
   virtual void draw(platform::Canvas&, const PersonLook&) {}
-  virtual glaze::DisplayObject* sprite(const PersonLook&, double /*pixelsPerUnit*/, bool /*fMayDraw*/) {
-    return nullptr;
-  }
+  virtual Sprite sprite(const PersonLook&, double /*pixelsPerUnit*/, bool /*fMayDraw*/) { return nullptr; }
   virtual void clearTextureMemory() {}
 
   bool fShown() const { return fPosed && fVisible && !fCovered; }

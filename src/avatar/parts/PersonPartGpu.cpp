@@ -5,6 +5,7 @@
 
 #include "core/helpers/HelperEnterFrame.h"
 #include "platform/clock/Clock.h"
+#include "platform/glaze/Gpu.h"
 #include "platform/glaze/Shapes.h"
 #include "platform/picture/Canvas.h"
 
@@ -30,34 +31,22 @@ bool PersonPartGpu::fTimeToDraw() {
   return personpartgpu_cpp::secondsSpent() < personpartgpu_cpp::kSecondsPerFrame;
 }
 
-PersonPartGpu::PersonPartGpu() = default;
-
-PersonPartGpu::~PersonPartGpu() = default;
-
-void PersonPartGpu::clear() {
-  m_rgentry.clear();
-  m_shown = {};
-  m_fLost = false;
-}
-
-bool PersonPartGpu::find(const Key& key) {
-  if (m_fLost) clear();
-  if (m_shown.key == key) return true;
+const PersonPartGpu::Entry* PersonPartGpu::find(const Key& key) {
+  if (int generation = glaze::Gpu::current()->generation(); std::exchange(m_generation, generation) != generation)
+    clear();
   auto entry = std::ranges::find(m_rgentry, key, &Entry::key);
-  if (entry == m_rgentry.end()) return false;
-  m_shown = *entry;
-  return true;
+  return entry == m_rgentry.end() ? nullptr : &*entry;
 }
 
-void PersonPartGpu::add(const Key& key, Point pivot, const Rect& bounds,
-                        const Callback<void(platform::Canvas&)>& draw) {
+const PersonPartGpu::Entry* PersonPartGpu::add(const Key& key, const Rect& bounds,
+                                               const Callback<void(platform::Canvas&)>& draw) {
   using namespace personpartgpu_cpp;
   double secondsBefore = platform::clock().seconds();
   std::erase_if(m_rgentry, [&](const Entry& entry) {
     return entry.key.version != key.version || entry.key.pixelsPerUnit != key.pixelsPerUnit;
   });
   if (m_rgentry.size() == kMostEntries) m_rgentry.erase(m_rgentry.begin());
-  m_shown = {key, nullptr, {}};
+  Entry& entry = m_rgentry.emplace_back(key);
 
   double scale = std::min(key.pixelsPerUnit, kMostPixels / std::max(bounds.width, bounds.height));
   if (!bounds.fEmpty() && scale > 0) {
@@ -71,18 +60,12 @@ void PersonPartGpu::add(const Key& key, Point pivot, const Rect& bounds,
       drawn = drawn.grown(1, 1);
       auto texture = make<glaze::GpuTexture>(int(drawn.width), int(drawn.height), scale);
       texture->upload(picture.cropped(drawn));
-      texture->onRestore({this, [](PersonPartGpu* self) { self->m_fLost = true; }});
-      m_shown.image = make<glaze::Image>(texture);
-      m_shown.fromPivot = Point{area.x, area.y} + Point{drawn.x, drawn.y} * (1 / scale) - pivot;
+      entry.image = make<glaze::Image>(texture);
+      entry.image->setPosition(area.x + drawn.x / scale, area.y + drawn.y / scale);
     }
   }
-  m_rgentry.push_back(m_shown);
   secondsSpent() += platform::clock().seconds() - secondsBefore;
-}
-
-glaze::Image* PersonPartGpu::place(Point pivot) {
-  if (m_shown.image) m_shown.image->setPosition(pivot.x + m_shown.fromPivot.x, pivot.y + m_shown.fromPivot.y);
-  return m_shown.image;
+  return &entry;
 }
 
 }  // namespace avatar

@@ -25,37 +25,21 @@ class PersonPartGpu {
     double pixelsPerUnit = 0;
     friend bool operator==(const Key&, const Key&) = default;
   };
+  struct Entry {
+    Key key;
+    Ref<glaze::Image> image;  // placed in the part; none where that shows nothing
+  };
 
   // All parts share a few milliseconds of each frame for their drawing.
   static bool fTimeToDraw();
 
-  PersonPartGpu();
-  ~PersonPartGpu();
-
-  // The image of a key, placed in the part. What isn't there yet is drawn within `bounds`, unless that is forbidden and
-  // the one shown last can stand in for it, pivot on pivot. None where the part shows nothing.
-  template <class Bounds, class Draw>
-  glaze::Image* image(const Key& key, Point pivot, bool fMayDraw, Bounds bounds, Draw draw) {
-    if (!find(key) && (fMayDraw || !m_shown.image))
-      add(key, pivot, bounds(), {&draw, [](Draw* draw, platform::Canvas& canvas) { (*draw)(canvas); }});
-    return place(pivot);
-  }
-  void clear();
+  const Entry* find(const Key& key);
+  const Entry* add(const Key& key, const Rect& bounds, const Callback<void(platform::Canvas&)>& draw);
+  void clear() { m_rgentry.clear(); }
 
  private:
-  struct Entry {
-    Key key;
-    Ref<glaze::Image> image;
-    Point fromPivot;
-  };
-
-  bool find(const Key& key);
-  void add(const Key& key, Point pivot, const Rect& bounds, const Callback<void(platform::Canvas&)>& draw);
-  glaze::Image* place(Point pivot);
-
   std::vector<Entry> m_rgentry;  // the oldest first
-  Entry m_shown;
-  bool m_fLost = false;
+  int m_generation = 0;
 };
 
 }  // namespace avatar

@@ -273,6 +273,7 @@ TEST_F(PersonTest, itsMirrorDrawsOnlyWhatIsNewAndSurvivesALostContext) {
   EXPECT_EQ((std::set{first, pixelOnStage()}), (std::set{kGrey, 0xFFFF0000}));
 
   person->dispose();
+  textures.engine->stage().removeChildren(true);
   EXPECT_EQ(gpu.ctexture(), ctextureBefore);
 }
 

@@ -11,6 +11,7 @@
 #include "core/debugging/Output.h"
 #include "core/helpers/Delayer.h"
 #include "display/display3d/Camera3D.h"
+#include "platform/glaze/Painter.h"
 #include "server/server_objects/item_interface/CacheClothing.h"
 #include "server/server_objects/item_interface/CacheDefItem.h"
 #include "server/server_objects/item_interface/SreqItems.h"
@@ -110,7 +111,7 @@ void Avatarmgr::onBuilt() {
 }
 
 void Avatarmgr::draw(glaze::Painter& painter) {
-  if (m_mirror && m_picture && m_mirror->fMayShow()) dropPicture();
+  if (m_mirror && m_picture && m_mirror->prepare(m_mirror->matrix().then(painter.state().matrix))) dropPicture();
   SpriteView::draw(painter);
 }
 

@@ -23,6 +23,7 @@ SpritePersonGpu::~SpritePersonGpu() = default;
 void SpritePersonGpu::onDispose() {
   m_person->rendered.remove({this, &SpritePersonGpu::onRendered});
   m_texturePicture = nullptr;
+  m_rgplaced.clear();
   DisplayObject::onDispose();
 }
 
@@ -36,10 +37,6 @@ void SpritePersonGpu::onRendered() {
 
 void SpritePersonGpu::onFrame() {
   if (std::exchange(m_fBehind, false)) changed();
-}
-
-bool SpritePersonGpu::fMayShow() const {
-  return m_fShown || PersonPartGpu::fTimeToDraw();
 }
 
 Rect SpritePersonGpu::boundsThrough(const Matrix& matrix) const {
@@ -69,25 +66,33 @@ void SpritePersonGpu::chooseFineness(double pixelsPerUnitShown) {
       *std::find_if(std::begin(kSteps), std::end(kSteps) - 1, [&](double step) { return step >= needed; });
 }
 
+// All parts or none: a person whose turn hasn't come stands still for a frame, and is never seen in pieces.
+bool SpritePersonGpu::prepare(const Matrix& toPixels) {
+  chooseFineness(std::sqrt(std::abs(toPixels.determinant())));
+  bool fMayDraw = PersonPartGpu::fTimeToDraw();
+  m_fBehind = false;
+  m_person->forEachShownPart([&](PersonPart& part, const Matrix& matrix) {
+    PersonPart::Sprite sprite = part.sprite(m_person->look(), m_pixelsPerUnit, fMayDraw);
+    m_fBehind |= !sprite;
+    if (sprite && *sprite) m_rgplacedNext.push_back({*sprite, matrix});
+  });
+  if (!m_fBehind) m_rgplaced.swap(m_rgplacedNext);
+  m_rgplacedNext.clear();
+  return !m_rgplaced.empty();
+}
+
 void SpritePersonGpu::draw(glaze::Painter& painter) {
   if (!m_person->fVisible()) return;
-  // All parts or none, so that they turn together.
-  bool fMayDraw = PersonPartGpu::fTimeToDraw();
-  m_fBehind |= !fMayDraw;
-  if (!fMayShow()) return;
-  m_fShown = true;
   if (!m_person->pictureShown().picture.fEmpty()) return drawPicture(painter);
 
   const glaze::Painter::State state = painter.state();
-  chooseFineness(std::sqrt(std::abs(state.matrix.determinant())));
+  prepare(state.matrix);
   glaze::Painter::State statePart = state;
-  m_person->forEachShownPart([&](PersonPart& part, const Matrix& matrix) {
-    DisplayObject* sprite = part.sprite(m_person->look(), m_pixelsPerUnit, fMayDraw);
-    if (!sprite) return;
-    statePart.matrix = matrix.then(state.matrix);
+  for (const Placed& placed : m_rgplaced) {
+    statePart.matrix = placed.matrix.then(state.matrix);
     painter.setState(statePart);
-    sprite->render(painter);
-  });
+    placed.sprite->render(painter);
+  }
   painter.setState(state);
   if (m_person->fAnimationDebug) drawJoints(painter);
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <optional>
+#include <vector>
 
 #include "platform/glaze/DisplayObject.h"
 
@@ -18,9 +19,9 @@ class SpritePersonGpu : public glaze::DisplayObject {
  public:
   explicit SpritePersonGpu(Person* person);
 
-  // While many people arrive at once, it may take some frames until it is this one's turn to be drawn for the first
-  // time. Till then it shows nothing.
-  bool fMayShow() const;
+  // Has the parts drawn for that way to the screen's pixels. False while there is nothing to show: when many people
+  // arrive at once, it takes some frames until it is this one's turn.
+  bool prepare(const Matrix& toPixels);
 
   Rect boundsThrough(const Matrix& matrix) const override;
   DisplayObject* hitTest(Point point, bool fForTouch) override;
@@ -31,6 +32,11 @@ class SpritePersonGpu : public glaze::DisplayObject {
   void onDispose() override;
 
  private:
+  struct Placed {
+    Ref<DisplayObject> sprite;
+    Matrix matrix;
+  };
+
   void onRendered();
   void onFrame();
   void chooseFineness(double pixelsPerUnitShown);
@@ -43,7 +49,7 @@ class SpritePersonGpu : public glaze::DisplayObject {
   mutable std::optional<Rect> m_bounds;
   // Of an animation that is played from pictures.
   Ref<glaze::GpuTexture> m_texturePicture;
-  bool m_fShown = false;
+  std::vector<Placed> m_rgplaced, m_rgplacedNext;
   bool m_fBehind = false;  // there was no time to draw all that has changed
 };
 

@@ -162,10 +162,11 @@ void Gpu::makePage(TexturePage& page) {
   page.crowOpaque = 0;
   glGenTextures(1, &page.name);
   glBindTexture(GL_TEXTURE_2D, page.name);
-  // On a shared page each picture clears its own place.
-  std::vector<uint32_t> transparent(page.fShared ? 0 : std::size_t(page.width) * std::size_t(page.height));
+  // Clearing a new shared page would cost a frame: each texture that comes clears its own place.
+  bool fClears = !page.fShared || page.ctexture > 0;
+  std::vector<uint32_t> transparent(fClears ? std::size_t(page.width) * std::size_t(page.height) : 0);
   glTexImage2D(GL_TEXTURE_2D, 0, GL_BGRA_EXT, page.width, page.height, 0, GL_BGRA_EXT, GL_UNSIGNED_BYTE,
-               page.fShared ? nullptr : transparent.data());
+               fClears ? transparent.data() : nullptr);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
@@ -257,9 +258,11 @@ void Gpu::add(GpuTexture* texture) {
   ++page.ctexture;
   m_rgtexture.push_back(texture);
   if (page.fShared) {
-    std::vector<uint32_t> transparent(std::size_t(texture->m_widthNative) * std::size_t(texture->m_heightNative));
-    upload(page, texture->m_xPage, texture->m_yPage, texture->m_widthNative, texture->m_heightNative,
-           transparent.data(), texture->m_widthNative);
+    std::vector<uint32_t> transparent(std::size_t(width) * std::size_t(height));
+    page.upload = ++m_cupload;
+    glBindTexture(GL_TEXTURE_2D, page.name);
+    glTexSubImage2D(GL_TEXTURE_2D, 0, texture->m_xPage - 1, texture->m_yPage - 1, width, height, GL_BGRA_EXT,
+                    GL_UNSIGNED_BYTE, transparent.data());
   }
 }
 

@@ -9,7 +9,8 @@ void Drawing::add(Step step) {
   } else {
     m_bounds = m_bounds.united(shown);
   }
-  m_rgstep.push_back(std::move(step));
+  // A copy has no room to spare.
+  m_rgstep.push_back(step);
 }
 
 void Drawing::draw(Canvas& canvas, const ColorTransform& colors) const {

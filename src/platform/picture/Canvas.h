@@ -33,9 +33,11 @@ class Path {
   friend class Canvas;
 
   enum class Kind : uint8_t { Move, Line, Curve, Close };
+  // A curve takes three. Art holds very many, and a ten-thousandth of a pixel is exact enough.
   struct Step {
     Kind kind;
-    Point points[3];
+    float x, y;
+    Point point() const { return {x, y}; }
   };
 
   Path& add(Kind kind, Point point1 = {}, Point point2 = {}, Point point3 = {});

@@ -105,14 +105,16 @@ Path& Path::arc(Point center, double radius, double radFrom, double radTo) {
 }
 
 Path& Path::close() {
-  if (!m_steps.empty()) m_steps.push_back({Kind::Close, {}});
+  if (!m_steps.empty()) m_steps.push_back({Kind::Close, 0, 0});
   return *this;
 }
 
 Path& Path::add(Kind kind, Point point1, Point point2, Point point3) {
-  double sum = point1.x + point1.y + point2.x + point2.y + point3.x + point3.y;
-  if (!std::isfinite(sum)) return *this;
-  m_steps.push_back({kind, {point1, point2, point3}});
+  for (double value : {point1.x, point1.y, point2.x, point2.y, point3.x, point3.y})
+    if (!(std::abs(value) < 1e30)) return *this;
+  auto push = [&](Point point) { m_steps.push_back({kind, float(point.x), float(point.y)}); };
+  push(point1);
+  if (kind == Kind::Curve) push(point2), push(point3);
   m_last = kind == Kind::Curve ? point3 : point1;
   return *this;
 }
@@ -120,11 +122,12 @@ Path& Path::add(Kind kind, Point point1, Point point2, Point point3) {
 Rect Path::bounds(const Matrix& matrix) const {
   path_cpp::Range x, y;
   Point last;
-  for (const Step& step : m_steps) {
-    if (step.kind == Kind::Close) continue;
-    Point point = matrix.apply(step.points[0]);
-    if (step.kind == Kind::Curve) {
-      Point control2 = matrix.apply(step.points[1]), end = matrix.apply(step.points[2]);
+  for (auto step = m_steps.begin(); step != m_steps.end(); ++step) {
+    if (step->kind == Kind::Close) continue;
+    Point point = matrix.apply(step->point());
+    if (step->kind == Kind::Curve) {
+      Point control2 = matrix.apply(step[1].point()), end = matrix.apply(step[2].point());
+      step += 2;
       x.addCurve(last.x, point.x, control2.x, end.x);
       y.addCurve(last.y, point.y, control2.y, end.y);
       last = end;
@@ -140,17 +143,17 @@ Rect Path::bounds(const Matrix& matrix) const {
 
 void Path::trace(cairo_t* cairo) const {
   cairo_new_path(cairo);
-  for (const Step& step : m_steps) {
-    const Point* points = step.points;
-    switch (step.kind) {
+  for (auto step = m_steps.begin(); step != m_steps.end(); ++step) {
+    switch (step->kind) {
       case Kind::Move:
-        cairo_move_to(cairo, points[0].x, points[0].y);
+        cairo_move_to(cairo, step->x, step->y);
         break;
       case Kind::Line:
-        cairo_line_to(cairo, points[0].x, points[0].y);
+        cairo_line_to(cairo, step->x, step->y);
         break;
       case Kind::Curve:
-        cairo_curve_to(cairo, points[0].x, points[0].y, points[1].x, points[1].y, points[2].x, points[2].y);
+        cairo_curve_to(cairo, step->x, step->y, step[1].x, step[1].y, step[2].x, step[2].y);
+        step += 2;
         break;
       case Kind::Close:
         cairo_close_path(cairo);
