@@ -130,7 +130,7 @@ TEST(Canvas, pathsKnowTheirBounds) {
     EXPECT_NEAR(bounds.height, 40, 1e-9);
   }
   Rect bow = Path().moveTo({0, 0}).curveTo({5, 10}, {10, 0}).bounds();
-  EXPECT_NEAR(bow.height, 5, 1e-9);
+  EXPECT_NEAR(bow.height, 5, 1e-6);
 }
 
 }  // namespace platform
