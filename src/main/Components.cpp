@@ -10,7 +10,14 @@
 #include "games/slotmachine/CaskSlotMachine.h"
 #include "developer/test_runner/CaskTestRunner.h"
 #include "developer/view_debugger/CaskViewDebugger.h"
+#include "developer/mini_shell/CaskMiniShell.h"
 #include "rooms/casino/CaskCasino.h"
+#include "rooms/clubs/SmallVenues.h"
+#include "rooms/jukebox/CaskJukebox.h"
+#include "rooms/photobooth/CaskPhotoBooth.h"
+#include "rooms/poolside/CaskPoolside.h"
+#include "rooms/shipwrecklounge/CaskShipwreckLounge.h"
+#include "rooms/skeleton/CaskSkeleton.h"
 #include "shell/CaskShell.h"
 #include "shell/account_center/CaskAccountCenter.h"
 #include "shell/daily_coins/CaskDailyCoins.h"
@@ -50,6 +57,13 @@ void makeKcomponentStatic() {
 
   // Places.
   Kcomponent::Casino.setEntryClass<rooms::CaskCasino>();
+  Kcomponent::DanceClub.setEntryClass<rooms::CaskDanceClub>();
+  Kcomponent::PhotoBooth.setEntryClass<rooms::CaskPhotoBooth>();
+  Kcomponent::Poolside.setEntryClass<rooms::CaskPoolside>();
+  Kcomponent::ShipwreckLounge.setEntryClass<rooms::CaskShipwreckLounge>();
+  Kcomponent::VipRoom.setEntryClass<rooms::CaskVipRoom>();
+  Kcomponent::WeddingChapel.setEntryClass<rooms::CaskWeddingChapel>();
+  Kcomponent::Jukebox.setEntryClass<rooms::CaskJukebox>();
 
   // Shops.
   Kcomponent::CharmStore.setEntryClass<charm_store::CaskCharmStore>();
@@ -64,6 +78,9 @@ void makeKcomponentStatic() {
   Kcomponent::AvatarTest.setEntryClass<developer::CaskAvatarTest>();
   Kcomponent::TestRunner.setEntryClass<developer::CaskTestRunner>();
   Kcomponent::ViewDebugger.setEntryClass<developer::CaskViewDebugger>();
+  Kcomponent::MiniShell.setEntryClass<developer::CaskMiniShell>();
+  Kcomponent::SkeletonPlace.setEntryClass<rooms::CaskSkeleton>();
+  Kcomponent::SkeletonDialog.setEntryClass<rooms::CaskSkeletonDialog>();
 }
 
 }  // namespace client

@@ -86,6 +86,12 @@ std::string skeletonFile(std::string_view stTexture) {
                              {"bone", Json::list({Json::object({{"name", "whole"}, {"picture", "whole"}})})},
                              {"animation", animations}}));
   }
+  return skeletonFile(stTexture, listed);
+}
+
+std::string skeletonFile(std::string_view stTexture, const platform::Json& armatures) {
+  using namespace motion_cpp;
+  std::string stSkeleton(stTexture.substr(stTexture.rfind('/') + 1));
   Look look = lookOf(stTexture);
   Json picture = Json::object({{"name", "whole"}, {"x", 0}, {"y", 0}, {"width", look.width}, {"height", look.height}});
   platform::ByteWriter file;
@@ -94,7 +100,7 @@ std::string skeletonFile(std::string_view stTexture) {
                                {"height", look.height},
                                {"scale", 1},
                                {"SubTexture", Json::list({picture})}}));
-  addBlock(file, Json::object({{"name", stSkeleton}, {"armature", listed}}));
+  addBlock(file, Json::object({{"name", stSkeleton}, {"armature", armatures}}));
   return file.take();
 }
 

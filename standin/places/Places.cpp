@@ -18,9 +18,14 @@ using app::DefGame;
 using app::DefPlace;
 using app::KplaceCorvella;
 
-std::map<std::string_view, int32_t>& seatings() {
-  static std::map<std::string_view, int32_t> mp_url_cseat;
-  return mp_url_cseat;
+std::map<std::string_view, Seating>& seatings() {
+  static std::map<std::string_view, Seating> mp_url_seating;
+  return mp_url_seating;
+}
+
+Seating seatingOf(const Room& room) {
+  auto found = seatings().find(room.place);
+  return found == seatings().end() ? Seating{{}, 0} : found->second;
 }
 
 // Who is let in
@@ -133,8 +138,10 @@ void getSlots(Call& call) {
 void slotChange(Call& call) {
   int32_t index = call.request.getInteger(Tag::kTagSlot), indexNow = seatOf(call.room(), call.player);
   bool fTake = call.request.getBoolean(Tag::kTagTake);
-  bool fDone = fTake ? indexNow < 0 && takeSeat(call.player, index) : indexNow >= 0 && index == indexNow;
-  if (fDone && !fTake) leaveSeat(call.room(), call.player);
+  const std::vector<int32_t>& rguserid = call.room().state<Seats>().rguserid;
+  bool fDone = index >= 0 && index < std::ssize(rguserid) && rguserid[index] == (fTake ? 0 : call.player.userid) &&
+               (!fTake || indexNow < 0 || index == seatingOf(call.room()).iseatSignal);
+  if (fDone) setSeat(call.room(), call.player, index, fTake);
   writeSlotChange(call.answer, call.player, index, fTake, fDone ? Kserror::Success : Kserror::NotPossible);
 }
 
@@ -152,11 +159,10 @@ const Feature feature{
 }  // namespace places_cpp
 
 void Seating::add() const {
-  places_cpp::seatings()[url] = cseat;
+  places_cpp::seatings()[url] = *this;
 }
 
-Seats::Seats(Room& room)
-    : rguserid(places_cpp::seatings().contains(room.place) ? places_cpp::seatings().at(room.place) : 0) {}
+Seats::Seats(Room& room) : rguserid(places_cpp::seatingOf(room).cseat) {}
 
 bool takeSeat(Player& player, int32_t index) {
   Room& room = *player.room();
@@ -168,7 +174,12 @@ bool takeSeat(Player& player, int32_t index) {
 }
 
 void leaveSeat(Room& room, Player& player) {
-  if (int32_t index = places_cpp::seatOf(room, player); index >= 0) places_cpp::setSeat(room, player, index, false);
+  for (int32_t index; (index = places_cpp::seatOf(room, player)) >= 0;) places_cpp::setSeat(room, player, index, false);
+}
+
+void flashSeat(Player& player, int32_t index) {
+  if (player.room()->state<Seats>().rguserid.at(index)) return;
+  for (bool fTake : {true, false}) places_cpp::setSeat(*player.room(), player, index, fTake);
 }
 
 void pushPeople(Room& room) {

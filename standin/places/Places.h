@@ -19,12 +19,16 @@ struct Seats {
 struct Seating {
   std::string_view url;
   int32_t cseat;
+  // One that is taken only for a moment, as a signal to the others, and so may be held beside another.
+  int32_t iseatSignal = -1;
   void add() const;
 };
 
 // Both tell the others in the room. Who takes a seat gets up from the one they had; false if it isn't to be had.
 bool takeSeat(Player& player, int32_t index);
 void leaveSeat(Room& room, Player& player);
+// Takes the seat that is a signal, and leaves it again.
+void flashSeat(Player& player, int32_t index);
 // With the seat's index, and whether it was taken or left.
 inline Hook<Room&, Player&, int32_t, bool> onSeat;
 

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "app/room_interface/ComponentPlace.h"
+
+namespace rooms {
+
+// A room's view that loads what it needs by itself, on its way to whoever asked for it. A cancel ends it.
+class BuildViewRoom : public CancellableForAutoclean {
+ public:
+  BuildViewRoom(Autocleaner* owner, const ComponentPlace::Built& functionReadyToShow)
+      : CancellableForAutoclean(owner), m_functionReadyToShow(functionReadyToShow) {}
+
+  void handOver();
+
+  Ref<ViewRoom> view;
+
+ private:
+  void onDispose() override;
+
+  KeptCallback<void(ViewRoom*)> m_functionReadyToShow;
+};
+
+// The entry class of a club, or of any place whose view tells when it can be shown:
+//
+//   using CaskSpa = CaskClubFor<MavRoomSocial, ViewRoomSpa>;
+//
+// The view is made from its owner, the Mav and that callback, which it must not call while it is being made.
+template <class M, class V>
+struct CaskClubFor : ComponentPlace {
+  Ref<MavRoom> buildMav(Autocleaner* owner, Room* room) override { return make<M>(owner, room); }
+
+  Ref<Cancellable> buildView(Autocleaner* owner, MavRoom* mavRoom, const Built& functionReadyToShow) override {
+    auto build = make<BuildViewRoom>(owner, functionReadyToShow);
+    build->view = make<V>(owner, static_cast<M*>(mavRoom), Callback<void()>{build.get(), &BuildViewRoom::handOver});
+    return build;
+  }
+};
+
+}  // namespace rooms

@@ -1,0 +1,150 @@
+#pragma once
+
+#include <optional>
+
+#include "rooms/model/ClubLayout.h"
+#include "rooms/model/Vellum9Offsets.h"
+#include "rooms/pathfinder/RoomGrid.h"
+#include "rooms/social_rooms/views/ViewRoomSocial.h"
+
+namespace glaze {
+struct Touch;
+}
+
+namespace display {
+class ParticleHelper;
+}
+
+namespace app {
+class MavSeat;
+class DefPlace;
+struct ServerpushMove;
+struct ServerpushStartAnimation;
+}  // namespace app
+
+namespace rooms {
+
+struct SeatInRoom;
+class ViewAvatarInRoom;
+
+// Which club a view shows.
+struct DefClub {
+  const Kclub* kclub;
+  // The folder of its textures: masks, animations and particles are named inside it.
+  std::string txnameSource;
+  Vellum9Offsets offsets = {};
+  bool fSocialControls = true;
+  std::string stManifest = txnameSource + "/manifest", txnameBackground = txnameSource + "/frames/background";
+};
+
+// A painted room in which avatars walk, sit and turn, as its layout file has it:
+//
+//   ViewRoomSpa::ViewRoomSpa(Autocleaner* owner, MavRoomSocial* mav, const Loaded& functionOnLoaded)
+//       : ViewRoomClubBase(owner, mav, {Kclub::Spa, "clubs/spa"}, functionOnLoaded) {}
+//
+// It loads its textures and its layout, tells that it can be shown, and is ready a frame later, with its floor: then
+// the avatars come in. A touch on the floor or a seat walks the player's avatar there; what the others do is played out
+// as the server tells of it.
+class ViewRoomClubBase : public ViewRoomSocial {
+ public:
+  using Loaded = Callback<void()>;
+
+  ViewRoomClubBase(Autocleaner* owner, MavRoomSocial* mav, DefClub defClub, const Loaded& functionOnLoaded);
+
+  const Vellum9Offsets& vellum9Offsets() const { return m_def.offsets; }
+  // Each of these may be none: the layout says what there is.
+  const RoomGrid* roomgrid() const { return m_roomgrid ? &*m_roomgrid : nullptr; }
+  DisplayObject* getDoorQuadByName(std::string_view stName) const;
+  SeatInRoom* getSeatByName(std::string_view stName) const;
+
+ protected:
+  // Holds the avatars that stand behind something in the picture, and cuts that out of them.
+  struct SpriteMask : Container {
+    int32_t bActivateMask = 0;  // those who stand further back than this
+    int32_t cHeight = 0;        // and no higher than this, unless it is 0
+  };
+
+  void onDispose() override;
+
+  // The floor is there. A developer's refresh empties the club layer, and calls it again.
+  virtual void onReady() {}
+  // By which door people come in.
+  virtual std::string_view stEntryDoor() const { return ClubLayout::stEntryDoorName; }
+
+  Ref<ViewAvatar> createViewAvatar(MavPlayerSocial* mavPlayer) override;
+  virtual Ref<ViewAvatarInRoom> mkAvatar(MavPlayerSocial* mavPlayer);
+  // Waits until both the room and the avatar can, and places it.
+  void initAvatar(MavPlayerSocial* mavPlayer, ViewAvatar* avatar) override;
+  virtual void onAvatarPlaced(ViewAvatarInRoom*) {}
+  // In which it is drawn, by where it stands.
+  virtual Container* layerOf(ViewAvatarInRoom* avatar) const;
+
+  virtual void onTouchFloor(glaze::TouchEvent& event);
+  virtual void onTouchRoom(glaze::TouchEvent& event);
+  virtual void onReceivedMoveRequest(const ServerpushMove& serverpush);
+  virtual void onSeatAvailableChanged(MavSeat* mavSeat);
+  // Round all that is in the way; of the player's own walk the server is told.
+  virtual void walkAvatarTo(ViewAvatarInRoom* avatar, const Position& position, SeatInRoom* seat = nullptr);
+
+  // Walks the player's avatar to a point of the view; false if nobody can go there.
+  bool walkMeTo(Point point);
+  // Turns it towards a pointer that moves over the object.
+  void rotateToTouch(const glaze::TouchEvent& event, const DisplayObject* dob);
+  // A touch of that door takes the player there.
+  void leadDoorTo(std::string_view stName, const DefPlace* defPlace);
+
+  // None, with a warning, for somebody who isn't shown.
+  ViewAvatarInRoom* getAvatar(int32_t userid) const;
+  SeatInRoom* getSeatByMav(const MavSeat* mavSeat) const;
+
+  // None until it is placed.
+  ViewAvatarInRoom* avatarInRoomMe() const { return m_avatarInRoomMe; }
+  Container* spriteClubLayer() const { return m_spriteClubLayer; }
+  // The farthest first. Each lies inside the next.
+  const std::vector<Ref<SpriteMask>>& rgspritemask() const { return m_rgspritemask; }
+
+ private:
+  void onManifests();
+  void loadLayout();
+  void onLayout(const platform::Json& json);
+  void onTextures();
+
+  void addScenery();
+  void onParticle(const ClubLayout::Particle& particle);
+  void addMasks();
+  void addDoors();
+  void addSeats();
+  void addFloor(int32_t cAddFloor);
+  Ref<DisplayObject> addRegion(const Rect& region, uint32_t color, bool fShown);
+  void addControlBar();
+
+  void onTouchLobbyDoor(glaze::TouchEvent& event);
+  void onTouchSeat(SeatInRoom* seat, glaze::TouchEvent& event);
+  void onStartAnimation(const ServerpushStartAnimation& serverpush);
+
+  Position positionEntry() const;
+  void updateLayering();
+
+  // For developers (ClubDeveloperPanel.cpp).
+  void addDeveloperPanel();
+  void markSeat(const ClubLayout::Seat& seat, int32_t index);
+  void refresh();
+
+  const DefClub m_def;
+  Loaded m_functionOnLoaded;
+  const Ref<Container> m_spriteClubLayer = make<Container>();
+  Ref<Cancellable> m_loadLayout;
+  bool m_fManifestsLoaded = false, m_fApplied = false, m_fReady = false;
+  bool m_fDebugFloor = false, m_fDebugDoor = false, m_fDebugSeats = false;
+
+  std::optional<ClubLayout> m_layout;
+  std::optional<RoomGrid> m_roomgrid;
+  Ref<DisplayObject> m_dobFloorGrid;
+  Ref<ParticleHelper> m_particles;
+  std::vector<Ref<SpriteMask>> m_rgspritemask;
+  std::vector<Ref<DisplayObject>> m_rgquaddoor;  // by the layout's doors
+  std::vector<Ref<SeatInRoom>> m_rgseatinroom;
+  Weak<ViewAvatarInRoom> m_avatarInRoomMe;
+};
+
+}  // namespace rooms

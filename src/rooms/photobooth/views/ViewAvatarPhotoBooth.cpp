@@ -1,0 +1,32 @@
+#include "rooms/photobooth/views/ViewAvatarPhotoBooth.h"
+
+#include "rooms/photobooth/views/ViewRoomPhotoBooth.h"
+
+namespace rooms {
+
+ViewAvatarPhotoBooth::ViewAvatarPhotoBooth(ViewRoomPhotoBooth* viewRoom, MavPlayerSocial* mav)
+    : ViewAvatarInRoom(viewRoom, viewRoom->vellum9Offsets(), mav), m_viewRoom(viewRoom) {}
+
+void ViewAvatarPhotoBooth::setXY(DisplayObject* dob, const Position& position) {
+  ViewAvatarInRoom::setXY(dob, position);
+  if (dob != this) return;
+  m_fInBooth = x() < xBoothInnerEdge;
+  setTouchable(!m_fInBooth);
+  showNameplate(!m_fInBooth);
+
+  // Its height by where it stands, which no zoom has touched.
+  double height = m_fInBooth ? yTopOfHead() * scaleY() : 0;
+  setPivotY(-height);
+  setY(y() - height);
+  scaleInBooth();
+}
+
+void ViewAvatarPhotoBooth::scaleInBooth() {
+  if (m_fInBooth) setScale(m_viewRoom->scaleAvatars());
+}
+
+void ViewAvatarPhotoBooth::playDestinationAnimation(Container* dobc, const Position& position) {
+  if (position.a > aBoothInnerEdge) ViewAvatarInRoom::playDestinationAnimation(dobc, position);
+}
+
+}  // namespace rooms

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "rooms/clubs/ViewRoomClubBase.h"
+
+namespace display {
+class Scroller;
+}
+
+namespace rooms {
+
+// A club whose left half is a booth: players walk in before a backdrop and have their photo taken. Backdrop and zoom
+// are each viewer's own. A blackboard tells what to do next.
+class ViewRoomPhotoBooth : public ViewRoomClubBase {
+ public:
+  ViewRoomPhotoBooth(Autocleaner* owner, MavRoomSocial* mav, const Loaded& functionOnLoaded);
+
+  // Of those who are in the booth.
+  double scaleAvatars() const { return m_scaleAvatars; }
+
+ private:
+  void onReady() override;
+  Ref<ViewAvatarInRoom> mkAvatar(MavPlayerSocial* mavPlayer) override;
+  Container* layerOf(ViewAvatarInRoom* avatar) const override;
+  void onTouchFloor(glaze::TouchEvent& event) override;
+  void onTouchRoom(glaze::TouchEvent& event) override;
+
+  void addZoom();
+  void showBackdrop(int32_t nBackdrop);
+  void onSelectBackdrop(int32_t nBackdrop);
+  void onZoom(Scroller* scroller);
+  void onTouchBackdrop(glaze::TouchEvent& event);
+  void onTakePhoto();
+  void onPhotoTaken();
+  void hintAtPhoto();
+
+  double m_scaleAvatars = 1.1;
+  bool m_fUsedBackdrops = false, m_fUsedZoom = false;
+  Ref<DisplayObject> m_backdrop;
+  // Holds the avatars that are in the booth, of which nothing shows beside the backdrop.
+  const Ref<Container> m_spriteCropMask = make<Container>();
+  Ref<Label> m_labelBlackboard;
+};
+
+}  // namespace rooms

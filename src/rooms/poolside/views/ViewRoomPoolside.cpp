@@ -1,0 +1,142 @@
+#include "rooms/poolside/views/ViewRoomPoolside.h"
+
+#include "app/room_interface/messages/ServerpushPresence.h"
+#include "display/buttons/ButtonIcon.h"
+#include "display/dialogs/Dialog.h"
+#include "platform/glaze/Shapes.h"
+#include "platform/glaze/Stage.h"
+#include "rooms/poolside/mavs/MavRoomPoolside.h"
+#include "rooms/poolside/views/ViewAvatarPoolside.h"
+#include "rooms/social_rooms/views/ViewSocialControls.h"
+#include "server/server_objects/player_interface/Pcache.h"
+#include "services/game_context/URLs.h"
+#include "services/loading/Qloadmgr.h"
+
+namespace rooms {
+
+namespace viewRoomPoolside_cpp {
+
+constexpr double kUnitsPerPixel = 2160. / 768;
+
+// Goes away at any touch beside it, and can be shown again.
+class DialogDiveOptions : public Dialog {
+ public:
+  DialogDiveOptions(Autocleaner* owner, MavRoomPoolside* mav)
+      : Dialog(owner, KstyleDialog::Standard, nullptr, 400, 120, {}, false, false) {
+    fAutoRemoveAndDisposeOnClose = false;
+    triggers().add(trig_close, this, {this, &Dialog::remove, false});
+    for (int index = 0; const Kdive& kdive : Kdive::rows()) {
+      auto choose = [](DialogDiveOptions* dialog, MavRoomPoolside* mav, const Kdive* kdive) {
+        mav->dive(kdive), dialog->close();
+      };
+      Ref<ButtonIcon> button =
+          mkButtonIcon(ViewSocialControls::styleAction(), text("shared/icons/dance_moves/male/", kdive.stAnimation),
+                       120, 120, {this, choose, mav, &kdive});
+      button->setX(140 * index++);
+      spriteContent()->addChild(button);
+    }
+    onNotice(Notice::AddedToStage,
+             {this, [](DialogDiveOptions* dialog) { dialog->stage()->onTouch(dialog->listener()); }});
+    onNotice(Notice::RemovedFromStage,
+             {this, [](DialogDiveOptions* dialog) { dialog->stage()->offTouch(dialog->listener()); }});
+  }
+
+ private:
+  Callback<void(glaze::TouchEvent&)> listener() { return {this, &DialogDiveOptions::onTouchStage}; }
+
+  void onTouchStage(glaze::TouchEvent& event) {
+    if (event.getTouch(event.currentTarget(), glaze::TouchPhase::Began) && !event.getTouch(this)) close();
+  }
+};
+
+}  // namespace viewRoomPoolside_cpp
+
+ViewRoomPoolside::ViewRoomPoolside(Autocleaner* owner, MavRoomPoolside* mav, const Loaded& functionOnLoaded)
+    : ViewRoomClubBase(owner, mav, {Kclub::Poolside, "clubs/poolside", {121, 0, 126, 0}}, functionOnLoaded),
+      m_mavroomPoolside(mav) {
+  m_loadMask = Qloadmgr::addFile(
+      URLs::urlImage() + "i/assets/textures/png/zv/en/768/clubs/poolside/frames/water_collision_mask.png",
+      {this, &ViewRoomPoolside::onWaterMask});
+  subscribeTrig(mav, mav->trig_dive, {this, &ViewRoomPoolside::onDive});
+}
+
+void ViewRoomPoolside::onDispose() {
+  m_loadMask->cancel();
+  ViewRoomClubBase::onDispose();
+}
+
+Ref<ViewAvatarInRoom> ViewRoomPoolside::mkAvatar(MavPlayerSocial* mavPlayer) {
+  return make<ViewAvatarPoolside>(this, mavPlayer);
+}
+
+// The water
+
+void ViewRoomPoolside::onWaterMask(const platform::Picture& picture) {
+  m_waterMask = picture;
+  bool fInPool = false;
+  for (int row = 1; row < picture.height() && !m_yPoolBottom; ++row) {
+    bool fSet = picture.pixel(picture.width() / 2, row);
+    if (fInPool && !fSet) m_yPoolBottom = int32_t(row * viewRoomPoolside_cpp::kUnitsPerPixel);
+    fInPool = fSet;
+  }
+  onEnterFrame({this, &ViewRoomPoolside::checkWater});
+}
+
+bool ViewRoomPoolside::fWater(double x, double y) const {
+  using namespace viewRoomPoolside_cpp;
+  return Rect{0, 0, widthRoom, heightRoom}.contains({x, y}) &&
+         m_waterMask.pixel(int(x / kUnitsPerPixel), int(y / kUnitsPerPixel));
+}
+
+// Who is in the water is kept off its edges, over which his body would reach.
+void ViewRoomPoolside::checkWater() {
+  constexpr double kSideMargin = 100, kLookAhead = 32, kPush = 5;
+  for (ViewAvatar* view : rgviewAvatar()) {
+    auto* avatar = static_cast<ViewAvatarPoolside*>(view);
+    if (!avatar->fPlaced()) continue;
+    double x = avatar->x(), y = avatar->y();
+    bool fIn = fWater(x, y), fAtFarEdge = !fIn && fWater(x, y + kLookAhead) && y + kLookAhead < m_yPoolBottom;
+    avatar->cutOffAtWaist(fIn || fAtFarEdge);
+    if (fAtFarEdge) {
+      avatar->nudge(0, -kPush);
+    } else if (fIn && !fWater(x - kSideMargin, y)) {
+      avatar->nudge(kPush, 0);
+    } else if (fIn && !fWater(x + kSideMargin, y)) {
+      avatar->nudge(-kPush, 0);
+    }
+  }
+}
+
+// The board
+
+void ViewRoomPoolside::onReady() {
+  Ref<glaze::Quad> quad = mkQuad(184, 142, 0x0000FF, 0);
+  quad->setName("diving_board");
+  quad->setPosition(282, 1240);
+  quad->setUseHandCursor(true);
+  quad->onTouch({this, &ViewRoomPoolside::onTouchBoard});
+  spriteClubLayer()->addChild(quad);
+}
+
+// Above the club layer, in which the avatars would come before it.
+void ViewRoomPoolside::onTouchBoard(glaze::TouchEvent& event) {
+  if (!getTap(event, event.currentTarget())) return;
+  if (!m_dialogDiveOptions)
+    m_dialogDiveOptions = make<viewRoomPoolside_cpp::DialogDiveOptions>(this, m_mavroomPoolside.get());
+  m_dialogDiveOptions->setPosition(490, 1270);
+  addChild(m_dialogDiveOptions);
+}
+
+void ViewRoomPoolside::onDive() {
+  if (avatarInRoomMe()) static_cast<ViewAvatarPoolside*>(avatarInRoomMe())->dive(m_mavroomPoolside->kdive());
+}
+
+void ViewRoomPoolside::onReceivedMoveRequest(const ServerpushMove& serverpush) {
+  auto [a, b, c] = serverpush.roomposDest;
+  const Kdive* kdive = Kdive::fromMove({a, b, c});
+  if (!kdive) return ViewRoomClubBase::onReceivedMoveRequest(serverpush);
+  if (serverpush.userid == Pcache::useridMe()) return;
+  if (ViewAvatarInRoom* avatar = getAvatar(serverpush.userid)) static_cast<ViewAvatarPoolside*>(avatar)->dive(kdive);
+}
+
+}  // namespace rooms

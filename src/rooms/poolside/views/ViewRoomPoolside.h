@@ -1,0 +1,39 @@
+#pragma once
+
+#include "platform/picture/Picture.h"
+#include "rooms/clubs/ViewRoomClubBase.h"
+
+namespace display {
+class Dialog;
+}
+
+namespace rooms {
+
+class MavRoomPoolside;
+
+// A club with a pool, whose water a picture marks, and a diving board.
+class ViewRoomPoolside : public ViewRoomClubBase {
+ public:
+  ViewRoomPoolside(Autocleaner* owner, MavRoomPoolside* mav, const Loaded& functionOnLoaded);
+
+ private:
+  void onDispose() override;
+  void onReady() override;
+  Ref<ViewAvatarInRoom> mkAvatar(MavPlayerSocial* mavPlayer) override;
+  void onReceivedMoveRequest(const ServerpushMove& serverpush) override;
+
+  void onWaterMask(const platform::Picture& picture);
+  bool fWater(double x, double y) const;
+  void checkWater();
+
+  void onTouchBoard(glaze::TouchEvent& event);
+  void onDive();
+
+  const Ref<MavRoomPoolside> m_mavroomPoolside;
+  Ref<Cancellable> m_loadMask;
+  platform::Picture m_waterMask;
+  int32_t m_yPoolBottom = 0;
+  Ref<Dialog> m_dialogDiveOptions;
+};
+
+}  // namespace rooms

@@ -1,0 +1,61 @@
+#pragma once
+
+#include "rooms/social_rooms/mavs/MavRoomSocial.h"
+
+namespace app {
+class MavPlayerSocial;
+}
+
+namespace rooms {
+
+// The lounge has no messages of its own: two seats with these names carry all that happens at its bar. Who holds the
+// first is the bartender. The second is taken for a moment only: by the bartender when he pours, by anybody else when
+// he takes the drink. Every client plays out the rest by itself.
+struct Kbartend {
+  static constexpr std::string_view Bartender = "bartender", Drink = "drink";
+};
+
+class MavRoomShipwreckLounge : public MavRoomSocialClub {
+ public:
+  MavRoomShipwreckLounge(Autocleaner* owner, Room* room);
+
+  // Somebody tends the bar; a drink stands on it.
+  PROPERTY(bool, fBartender)
+  PROPERTY(bool, fDrink)
+
+  COMMAND(command_drinkPoured)
+
+ private:
+  friend class MavAvatarShipwreckLounge;
+};
+
+// What one player does in the lounge.
+class MavAvatarShipwreckLounge : public Mav {
+ public:
+  MavAvatarShipwreckLounge(Autocleaner* owner, MavPlayerSocial* mavPlayer, MavRoomShipwreckLounge* mavRoom);
+
+  const Ref<MavPlayerSocial> mavPlayer;
+  bool fMe() const;
+
+  // He is the bartender, or on his way there. The signed-in player stays it for ten minutes at most.
+  PROPERTY(bool, fBartend)
+  // From when he has reached his spot until he is out of the bar again.
+  PROPERTY_RW(bool, fInBar)
+  // For three minutes.
+  PROPERTY(bool, fDrinkInHand)
+  const Trig trig_pour = trigNext();
+
+  COMMAND(command_bartend)
+  COMMAND(command_quit)
+  COMMAND(command_pour_drink)
+  COMMAND(command_take_drink)
+  COMMAND(command_finish_drink)
+
+ private:
+  void onDispose() override;
+
+  const Ref<MavRoomShipwreckLounge> m_mavRoom;
+  Ref<Delayer> m_delayerQuit, m_delayerDrink;
+};
+
+}  // namespace rooms

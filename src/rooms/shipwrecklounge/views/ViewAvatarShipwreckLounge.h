@@ -1,0 +1,51 @@
+#pragma once
+
+#include "rooms/social_rooms/views/ViewAvatarInRoom.h"
+
+namespace rooms {
+
+class MavAvatarShipwreckLounge;
+class ViewRoomClubBase;
+
+// An avatar that goes behind the bar, puts on the uniform and comes out again, or fetches a drink and carries it, as
+// its Mav has it. It is not ready during those walks; what is asked of it meanwhile waits.
+class ViewAvatarShipwreckLounge : public ViewAvatarInRoom {
+ public:
+  static constexpr Position positionEnterBar{-630, 930, 0}, positionBartender{-100, 910, 0},
+      positionExitBar{337, 932, 0}, positionQuit{337, 732, 0}, positionTakeDrink{-300, 700, 0};
+
+  ViewAvatarShipwreckLounge(ViewRoomClubBase* viewRoom, MavAvatarShipwreckLounge* mavAvatar);
+
+  const Ref<MavAvatarShipwreckLounge> mavAvatar;
+  // The bar was taken by somebody else while it set off.
+  const Trig trig_refused = trigNext();
+
+  void walkToDrinkAndTake();
+
+ private:
+  void onAddedToStage() override;
+  void onSeatRefused(SeatInRoom* seat) override;
+
+  void onBartend();
+  void enterBar();
+  void onInBar();
+  void leaveBar();
+  void onOutOfBar();
+  void wearUniform(bool fWear);
+
+  void onAtDrink();
+  void onDrinkInHand();
+  void onDrinkShown();
+  void restartIdle();
+
+  void walkRound(const Position& position, SeatInRoom* seat, const Arrived& functionArrived);
+  std::string urlItem(std::string_view stKind) const;
+  // For the signed-in player's avatar only: the other clients hear of it from his.
+  void announce(const FString& st);
+  void tellPosition();
+
+  const Weak<ViewRoomClubBase> m_viewRoom;
+  bool m_fTending = false, m_fUniform = false;
+};
+
+}  // namespace rooms

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "rooms/clubs/ViewRoomClubBase.h"
+
+namespace rooms {
+
+class MavAvatarShipwreckLounge;
+class MavRoomShipwreckLounge;
+class ViewAvatarShipwreckLounge;
+
+// A club with a bar that any player may tend. `Kbartend` tells how the clients keep in step.
+class ViewRoomShipwreckLounge : public ViewRoomClubBase {
+ public:
+  ViewRoomShipwreckLounge(Autocleaner* owner, MavRoomShipwreckLounge* mav, const Loaded& functionOnLoaded);
+
+ private:
+  void onReady() override;
+  Ref<ViewAvatarInRoom> mkAvatar(MavPlayerSocial* mavPlayer) override;
+  void onAvatarPlaced(ViewAvatarInRoom* avatar) override;
+  void onSeatAvailableChanged(MavSeat* mavSeat) override;
+  void walkAvatarTo(ViewAvatarInRoom* avatar, const Position& position, SeatInRoom* seat) override;
+
+  ViewAvatarShipwreckLounge* avatarMe() const;
+  ViewAvatarShipwreckLounge* occupantOf(const MavSeat* mavSeat) const;
+  bool fBartenderMe() const;
+
+  void hire(ViewAvatarShipwreckLounge* avatar);
+  void hireOccupant();
+  void quit();
+  void onRefused();
+  void onOutOfBar();
+  void onBartender();
+  void fadeIn(DisplayObject* dob);
+
+  void onBartend();
+  void onPour();
+  void pourForNewcomer();
+  void onDrink();
+  void onTakeDrink(glaze::TouchEvent& event);
+  void signalDrink(const char* stSignal);
+
+  const Ref<MavRoomShipwreckLounge> m_mav;
+  // Whom this client takes for the bartender, if anybody.
+  Ref<MavAvatarShipwreckLounge> m_mavAvatarBartender;
+
+  Ref<Button> m_buttonBartend, m_buttonPour, m_buttonQuit;
+  Ref<DelayerGroup> m_delayersButtons;
+  Ref<Container> m_drink;
+  // Where the player asked to go while he stood behind the bar.
+  Callback<void()> m_functionWalkOn;
+};
+
+}  // namespace rooms

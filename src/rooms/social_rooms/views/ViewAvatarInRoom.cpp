@@ -1,0 +1,183 @@
+#include "rooms/social_rooms/views/ViewAvatarInRoom.h"
+
+#include <algorithm>
+
+#include "app/room_interface/mavs/MavPlayersInRoom.h"
+#include "app/room_interface/mavs/MavRoom.h"
+#include "core/debugging/Output.h"
+#include "core/helpers/HelperNumber.h"
+#include "display/display3d/Camera3D.h"
+#include "display/rigbone/SpriteArmature.h"
+#include "display/texture_assets/ImageX.h"
+#include "rooms/model/Facing.h"
+#include "rooms/social_rooms/views/ViewAvatarNameplate.h"
+#include "services/tweening/Tweener.h"
+
+namespace rooms {
+
+SeatInRoom::SeatInRoom(MavSeat* mav, const Position& position, double degAngle, std::string stName)
+    : mav(mav), position(position), degAngle(degAngle), stName(std::move(stName)) {}
+
+ViewAvatarInRoom::ViewAvatarInRoom(Autocleaner* viewRoom, const std::optional<Vellum9Offsets>& offsets,
+                                   MavPlayerSocial* mav, bool fStaticImage)
+    : ViewAvatar(viewRoom, mav, fStaticImage),
+      m_offsets(offsets.value_or(Vellum9Offsets{.fScale = false})),
+      m_fCondo(!offsets) {}
+
+// Coming in
+
+void ViewAvatarInRoom::onAddedToStage() {
+  ViewAvatar::onAddedToStage();
+  m_fUpdateLayering = true;
+
+  m_imageShadow = mkImage("shared/avatar/avatar_shadow");
+  m_imageShadow->setTouchable(false);
+  m_imageShadow->alignPivot();
+  m_imageShadow->setScale(2);
+  m_imageShadow->setX(-10);
+  addChildAt(m_imageShadow, 0);
+
+  Ref<SpriteArmature> effect = mkSpriteArmature("shared/avatar/animations/avatar_appear_animation", "avatar_appear");
+  effect->setTouchable(false);
+  addChild(effect);
+  effect->play(this, "on", {this, &ViewAvatarInRoom::onAppeared, effect});
+}
+
+void ViewAvatarInRoom::onAppeared(SpriteArmature* effect) {
+  effect->removeFromParent(true);
+  m_viewAvatarNameplate = make<ViewAvatarNameplate>(this, this, m_fCondo);
+  showNameplate(m_fShowNameplate);
+}
+
+void ViewAvatarInRoom::showNameplate(bool fShow) {
+  m_fShowNameplate = fShow;
+  if (m_viewAvatarNameplate) m_viewAvatarNameplate->setVisible(fShow);
+}
+
+void ViewAvatarInRoom::leaveParent() {
+  if (m_viewAvatarNameplate) m_viewAvatarNameplate->removeFromParent();
+  if (m_sign) m_sign->removeFromParent();
+  removeFromParent();
+  m_fUpdateLayering = true;
+}
+
+void ViewAvatarInRoom::onReceivedAnim() {
+  if (fStanding()) ViewAvatar::onReceivedAnim();
+}
+
+// Where it stands
+
+void ViewAvatarInRoom::position(const Position& position) {
+  m_fPlaced = m_fUpdateLayering = true;
+  moveTo(position);
+}
+
+void ViewAvatarInRoom::moveTo(const Position& position) {
+  m_fUpdateLayering |= position.b != m_position.b;
+  m_position = position;
+  setXY(this, m_position);
+  if (m_offsets.scaleGpuFloor() == 1 && fUpdateLayering()) triggers().fire(trig_moved);
+}
+
+void ViewAvatarInRoom::setXY(DisplayObject* dob, const Position& position) {
+  Camera3D* camera = Camera3D::getCam();
+  Point at = m_offsets.screenToDesign(camera->getScreenCoords(position));
+  dob->setPosition(at.x, at.y);
+  dob->setScale(camera->getDistanceRatio(position.b) * m_offsets.scaleGpuFloor());
+}
+
+void ViewAvatarInRoom::nudge(double dpositionA, double dpositionB) {
+  Position by{dpositionA, dpositionB, 0};
+  m_fWalking ? void(m_positionTo += by) : moveTo(m_position + by);
+}
+
+// Walking
+
+void ViewAvatarInRoom::walkPath(Container* dobcDestination, std::vector<Position> rgposition, SeatInRoom* seat,
+                                const Arrived& functionArrived) {
+  Assert::check(!functionArrived || !m_functionArrived, "Do not overwrite the current arrival funciton");
+  Assert::check(!rgposition.empty(), "Path is empty");
+  if (rgposition.empty()) rgposition.push_back(m_position);
+  if (m_tweener) m_tweener->cancel();
+
+  m_fWalking = true;
+  m_functionArrived = functionArrived;
+  fMe() ? changeMySeat(seat) : seatinroom(seat);
+  if (dobcDestination && fMe()) playDestinationAnimation(dobcDestination, rgposition.back());
+
+  m_rgpositionPath.assign(rgposition.rbegin(), rgposition.rend());
+  walkOn(true);
+  startWalkAnimation();
+}
+
+void ViewAvatarInRoom::playDestinationAnimation(Container* dobc, const Position& position) {
+  if (!m_sign) m_sign = mkSpriteArmature("shared/avatar/animations/avatar_click_animation", "avatar_click");
+  m_sign->setTouchable(false);
+  dobc->addChildAt(m_sign, 1);
+  setXY(m_sign, position);
+  m_sign->play(this, "on");
+}
+
+void ViewAvatarInRoom::walkOn(bool fFirst) {
+  constexpr double kMsPerUnit = 1.6;
+  if (m_rgpositionPath.empty()) return arrive();
+  m_positionFrom = m_position;
+  m_positionTo = m_rgpositionPath.back();
+  m_rgpositionPath.pop_back();
+  rotateTo(radFromDeg(degFacingOfTravel(m_positionFrom, m_positionTo)), true);
+
+  bool fLast = m_rgpositionPath.empty();
+  Easing easing = fFirst ? (fLast ? &EasingSine::easeInOut : &EasingSine::easeIn)
+                         : (fLast ? &EasingSine::easeOut : &EasingLinear::easeNone);
+  m_tweener = mkTweener(this, HelperNumber::wrapToInt(m_positionFrom.distanceTo(m_positionTo) * kMsPerUnit), easing)
+                  ->setFunctionSetValue({this, &ViewAvatarInRoom::onStep})
+                  ->tweenFromTo("pctWalked", 0, 1)
+                  ->setComplete({this, &ViewAvatarInRoom::walkOn, false})
+                  ->start();
+}
+
+void ViewAvatarInRoom::onStep(std::string_view, double pct) {
+  auto between = [&](double Position::*axis) {
+    return HelperNumber::interpolate(m_positionFrom.*axis, m_positionTo.*axis, pct);
+  };
+  moveTo({between(&Position::a), between(&Position::b), between(&Position::c)});
+}
+
+void ViewAvatarInRoom::arrive() {
+  m_fWalking = false;
+  if (fSitting()) {
+    rotateTo(radFromDeg(m_seatinroom->degAngle), true);
+    sitOnceTurned();
+  } else {
+    stopWalkAnimation();
+  }
+  std::exchange(m_functionArrived, nullptr)();
+}
+
+// Seats
+
+void ViewAvatarInRoom::sitOnceTurned() {
+  if (m_fWalking || !fSitting()) return;
+  fRotating() ? void(delayers()->call(250, {this, &ViewAvatarInRoom::sitOnceTurned})) : stopAndSitAnimation();
+}
+
+// A seat that is only asked for is given up as well: the server takes the requests in their order.
+void ViewAvatarInRoom::changeMySeat(SeatInRoom* seat) {
+  if (m_seatAsked == seat) return;
+  auto onReleased = [](ViewAvatarInRoom* avatar, int32_t index) {
+    Output::info(avatar, avatar->mav()->player()->userid(), " RELEASED SEAT ", index);
+  };
+  if (m_seatAsked) m_seatAsked->mav->vacate({this, onReleased, m_seatAsked->mav->index});
+  m_seatinroom = nullptr;
+  m_seatAsked = seat;
+  if (seat) seat->mav->take({this, &ViewAvatarInRoom::onSeatTaken, seat});
+}
+
+void ViewAvatarInRoom::onSeatTaken(SeatInRoom* seat, bool fSuccess) {
+  if (m_seatAsked != seat || fDisposed()) return;
+  seatinroom(fSuccess ? seat : nullptr);
+  if (!fSuccess) return onSeatRefused(seat);
+  Output::info(this, mav()->player()->userid(), " TOOK SEAT ", seat->mav->index);
+}
+
+}  // namespace rooms

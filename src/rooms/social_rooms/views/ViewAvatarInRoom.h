@@ -1,0 +1,110 @@
+#pragma once
+
+#include <optional>
+
+#include "display/display3d/Position.h"
+#include "rooms/model/Vellum9Offsets.h"
+#include "rooms/social_rooms/views/ViewAvatar.h"
+
+namespace app {
+class MavSeat;
+}
+
+namespace rooms {
+
+class ViewAvatarNameplate;
+
+// A seat of the room, and where it stands. One with a name is a spot that is held without sitting down.
+struct SeatInRoom : virtual Object {
+  SeatInRoom(MavSeat* mav, const Position& position, double degAngle, std::string stName = {});
+
+  bool fPositionless() const { return position.a == 0 && position.b == 0; }
+
+  const Ref<MavSeat> mav;
+  const Position position;
+  const double degAngle;
+  const std::string stName;
+};
+
+// An avatar that has a place on the floor, where the room camera sees it. It walks at one pace, takes and leaves seats,
+// and has a shadow and a nameplate. Its room gives it a parent, and sorts it among the others by its depth.
+class ViewAvatarInRoom : public ViewAvatar {
+ public:
+  using Arrived = Callback<void()>;
+
+  // Without offsets it stands in a suite, which scales all that it holds itself.
+  ViewAvatarInRoom(Autocleaner* viewRoom, const std::optional<Vellum9Offsets>& offsets, MavPlayerSocial* mav,
+                   bool fStaticImage = false);
+
+  // In a suite: its depth has changed.
+  const Trig trig_moved = trigNext();
+  // Elsewhere: whether its depth may have changed since this was last asked.
+  bool fUpdateLayering() { return std::exchange(m_fUpdateLayering, false); }
+
+  const Position& position() const { return m_position; }
+  void position(const Position& position);
+  bool fPlaced() const { return m_fPlaced; }
+  bool fInRoom() const { return fReady() && m_fPlaced; }
+  // Pushes it across or into the depth; while it walks, the point that it is heading for.
+  void nudge(double dpositionA, double dpositionB);
+
+  bool fWalking() const { return m_fWalking; }
+  // Takes the place of the walk before it. The signed-in player's avatar gives up its seat and asks for the new one,
+  // and shows where it is going in the parent, if one is given.
+  void walkPath(Container* dobcDestination, std::vector<Position> rgposition, SeatInRoom* seat,
+                const Arrived& functionArrived = nullptr);
+  void walkTo(const Position& position, SeatInRoom* seat = nullptr, const Arrived& functionArrived = nullptr) {
+    walkPath(nullptr, {position}, seat, functionArrived);
+  }
+
+  SeatInRoom* seatinroom() const { return m_seatinroom; }
+  // The server isn't told.
+  void seatinroom(SeatInRoom* seat) { m_seatinroom = m_seatAsked = seat; }
+  bool fSitting() const { return m_seatinroom && m_seatinroom->stName.empty(); }
+  // It can turn and dance.
+  bool fStanding() const { return fReady() && !m_fWalking && !fSitting(); }
+
+  // Out of its parent, with all that it has put there.
+  void leaveParent();
+
+ protected:
+  void onAddedToStage() override;
+  void onReceivedAnim() override;
+
+  // Places and scales the avatar, or its destination sign.
+  virtual void setXY(DisplayObject* dob, const Position& position);
+  virtual void playDestinationAnimation(Container* dobc, const Position& position);
+  // Somebody else was quicker. The avatar walks on, and will stand.
+  virtual void onSeatRefused(SeatInRoom*) {}
+
+  void forgetArrival() { m_functionArrived = nullptr; }
+  void showNameplate(bool fShow);
+  DisplayObject* imageShadow() const { return m_imageShadow; }
+
+ private:
+  void moveTo(const Position& position);
+  void changeMySeat(SeatInRoom* seat);
+  void onSeatTaken(SeatInRoom* seat, bool fSuccess);
+  void walkOn(bool fFirst);
+  void onStep(std::string_view, double pct);
+  void arrive();
+  void sitOnceTurned();
+  void onAppeared(SpriteArmature* effect);
+
+  const Vellum9Offsets m_offsets;
+  const bool m_fCondo;
+  Position m_position;
+  bool m_fPlaced = false, m_fWalking = false, m_fUpdateLayering = false, m_fShowNameplate = true;
+
+  std::vector<Position> m_rgpositionPath;  // still to come, the next one last
+  Position m_positionFrom, m_positionTo;
+  Weak<services::Tweener> m_tweener;
+  Arrived m_functionArrived;
+  Ref<SeatInRoom> m_seatinroom, m_seatAsked;
+
+  Ref<DisplayObject> m_imageShadow;
+  Ref<SpriteArmature> m_sign;
+  Ref<ViewAvatarNameplate> m_viewAvatarNameplate;
+};
+
+}  // namespace rooms

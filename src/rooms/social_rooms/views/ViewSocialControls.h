@@ -1,0 +1,56 @@
+#pragma once
+
+#include "app/model_view/SpriteView.h"
+
+namespace server {
+class Player;
+}
+
+namespace app {
+class MavActionitem;
+}
+
+namespace display {
+class Dialog;
+}
+
+namespace rooms {
+
+class MavSocialControls;
+
+// Asks whether the player wants to leave for the lobby.
+Ref<Dialog> showLobbyQuestion(Autocleaner* owner, const Callback<void()>& functionConfirm,
+                              const Callback<void()>& functionCancel = nullptr);
+
+// The bar along the bottom of a social room. Its manifest must be loaded.
+class ViewSocialControls : public SpriteView {
+ public:
+  static constexpr const char* stManifest = "condo/control_bar/manifest";
+  static constexpr double heightBar = 240;
+
+  // Of the square buttons, for all that offer a move.
+  static Ref<StyleButton> styleAction();
+
+  ViewSocialControls(Autocleaner* owner, MavSocialControls* mav, double width);
+
+  double width() const override { return m_width; }
+  double height() const override { return heightBar; }
+
+ private:
+  Ref<Button> mkOption(std::string_view stIcon, std::string_view stLabel, const Clicked& functionClick);
+  Ref<DisplayObject> mkButtonActionitem(MavActionitem* mav);
+  void onOwner(Player* player);
+  void onActionitems();
+  void layOutActions();
+  void onMore();
+  void onGotoLobby();
+
+  const Ref<MavSocialControls> m_mav;
+  const double m_width;
+  double m_xActionitemFirst = 0;
+  const Ref<MvectorDob> m_rgbutton = make<MvectorDob>(true);
+  Ref<DisplayObject> m_buttonMore;
+  Ref<Dialog> m_messagebox;
+};
+
+}  // namespace rooms

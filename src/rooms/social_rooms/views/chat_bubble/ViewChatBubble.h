@@ -1,0 +1,81 @@
+#pragma once
+
+#include "app/model_view/SpriteView.h"
+
+namespace core {
+class Delayer;
+}
+
+namespace display {
+class SpriteRow;
+}
+
+namespace server {
+class Chatmsg;
+}
+
+namespace app {
+class MavPlayerSocial;
+}
+
+namespace rooms {
+
+class ViewAvatar;
+class ViewRoomSocial;
+
+// What a player says in the room, above his avatar; or the sign that he is away. It lies on the room's view, follows
+// the avatar, keeps inside the room and out of the other bubbles' way, scrolls what is too high, and fades after a
+// while. Everything waits until the avatar is ready. A cleared bubble costs nothing.
+class ViewChatBubble : public SpriteView {
+ public:
+  static constexpr double widthMin = 120, widthMax = 520, heightMax = 236, paddingText = 20;
+  static constexpr int32_t dtickRemove = 6000;
+
+  ViewChatBubble(Autocleaner* owner, ViewAvatar* avatar, MavPlayerSocial* mavPlayerSocial);
+
+  void clearBubble();
+
+ private:
+  void onDispose() override;
+
+  void onMessages(MvectorOf_RO<Chatmsg>*, const MvectorList<Chatmsg>& added, const MvectorList<Chatmsg>&, Kvecchange);
+  void onAfk();
+  void showWhatIsDue();
+  void showText(const Chatmsg& chatmsg);
+  void showIcon(DisplayObject* dob);
+  void layoutBubble(const Rect& rcShown);
+
+  void update(double dsecond);
+  void keepInside();
+  void keepApart(ViewChatBubble* other);
+  void updateTail(Point anchor);
+  void scrollOrFade(double dsecond);
+  void onTouched(glaze::TouchEvent& event);
+
+  ViewRoomSocial* viewRoom() const;
+  // In the room's view: the top of the avatar's head, and what the bubble needs of room, without its tail.
+  Point anchor() const;
+  Rect layoutBox() const { return matrix().apply(m_rcBox); }
+  // Whatever pushes a bubble moves it a tenth of the way in a frame.
+  void push(double dx, double dy) { setPosition(x() + dx / 10, y() + dy / 10); }
+
+  inline static std::vector<ViewChatBubble*> s_rgChatBubble;  // those that are shown
+
+  const Weak<ViewAvatar> m_avatar;
+  const Ref<MavPlayerSocial> m_mavPlayerSocial;
+  Ref<Chatmsg> m_chatmsgDue;
+  bool m_fAfkDue = false;
+  Ref<Delayer> m_delayerRetry;
+
+  // All that is shown, and ends with the next clearing. An icon has neither of the other three.
+  Ref<SpriteRow> m_shown;
+  Ref<DisplayObject> m_body, m_tail;
+  Ref<Container> m_content;
+  Rect m_rcBox;
+
+  int32_t m_tickIdle = 0;
+  double m_yScroll = 0, m_yScrollStop = 0;
+  bool m_fFading = false, m_fLockX = false, m_fLockY = false;
+};
+
+}  // namespace rooms

@@ -1,0 +1,138 @@
+// What social rooms show beside their scenery: the effects around avatars, the control bar, the jukebox.
+
+#include <cmath>
+
+#include "standin/Feature.h"
+#include "standin/art/Paint.h"
+#include "standin/art/Scenes.h"
+#include "standin/rooms/Furniture.h"
+
+namespace standin {
+
+namespace roomsArt_cpp {
+
+using namespace theme;
+
+void paintRing(Brush& brush) {
+  Path ring = Path::ellipse(brush.area().grown(-12, -12));
+  brush.canvas.stroke(ring, 22, Paint(0xFFFFFF, 0.25));
+  brush.canvas.stroke(ring, 9, 0xFFFFFF);
+}
+
+void paintDrop(Brush& brush) {
+  double x = brush.width / 2, height = brush.height;
+  brush.fill(Path().moveTo({x, height}).curveTo({-x * 1.6, -height * 0.3}, {x * 3.6, -height * 0.3}, {x, height}),
+             upright(brush.area(), 0xFFFFFF, 0x9FE8F5, 1, 0.6));
+}
+
+void paintThought(Brush& brush, const Look&) {
+  Rect body{4, 0, brush.width - 8, 192};
+  brush.fill(props::polygon({{body.center().x - 28, body.bottom() - 14},
+                             {body.center().x, brush.height},
+                             {body.center().x + 28, body.bottom() - 14}}),
+             0xFFFFFF);
+  brush.box(body, 70, 0xFFFFFF);
+}
+
+void paintShadow(Brush& brush, const Look&) {
+  props::glow(brush, brush.area(), 0x000000, 0.75);
+  props::glow(brush, brush.area(), 0x000000, 0.4);
+}
+
+// The left half of the bar; the client mirrors it for the right one.
+void paintBar(Brush& brush, const Look&) {
+  Rect bar{0, 64, brush.width, brush.height - 64};
+  brush.fill(Path(Rect{0, 0, brush.width, bar.y}), upright({0, 0, 1, bar.y}, kNight, kNight, 0, 0.45));
+  brush.fill(Path(bar), upright(bar, kPlum, darker(kPlum, 0.6)));
+  brush.fill(Path(Rect{0, bar.y, brush.width, 5}), kBrass);
+}
+
+void paintDivider(Brush& brush, const Look&) {
+  brush.box(brush.area(), 2, Paint(kBrass, 0.5));
+}
+
+void paintStation(Brush& brush, const Look& look) {
+  bool fLit = look.state == State::Over;
+  brush.fill(Path(brush.area()),
+             fLit ? upright(brush.area(), 0xFFE9A8, 0xF0BE58) : upright(brush.area(), kCream, darker(kCream, 0.1)));
+}
+
+void paintSpeaker(Brush& brush, const Look&) {
+  Rect cabinet = brush.area().grown(-6, -6);
+  brush.box(cabinet, 36, upright(cabinet, kBrown, darker(kBrown, 0.45)));
+  brush.rim(cabinet, 36, 8, metal(cabinet, kBrass));
+  for (auto [y, radius] : {std::pair{140., 76.}, {390., 132.}, {700., 132.}}) {
+    Point center{brush.width / 2, y};
+    Rect cone = props::around(center, radius, radius);
+    brush.fill(Path::ellipse(cone),
+               Paint::radial(center, radius, {{0, kGrey}, {0.28, kNight}, {0.8, kPlum}, {1, kNight}}));
+    brush.canvas.stroke(Path::ellipse(cone), 12, metal(cone, kBrass));
+  }
+}
+
+// Each has its scene and its colour by its number, which its small picture shares.
+void paintBackdrop(Brush& brush, const Look& look) {
+  constexpr const char* kScenes[] = {"skyline", "pool", "curtain", "meadow", "lobby", "facade"};
+  constexpr uint32_t kColors[] = {kBlue, kTeal, kWine, kOrange, kPurple, kPink, kGreen};
+  int number = std::atoi(look.name.c_str() + look.name.find("snaps_") + 6) - 1;
+  brush.canvas.transform(Matrix::scaling(brush.width / 1160, brush.height / 870));
+  drawScene(brush, kScenes[number % std::size(kScenes)], {0, 0, 1160, 870}, kColors[number % std::size(kColors)],
+            number);
+}
+
+const Feature feature{
+    Kind{"boothbackdrop", &paintBackdrop}, Kind{"thought", &paintThought},    Kind{"footshadow", &paintShadow},
+    Kind{"controlbar", &paintBar},         Kind{"bardivider", &paintDivider}, Kind{"station", &paintStation},
+    Kind{"loudspeaker", &paintSpeaker},
+};
+
+}  // namespace roomsArt_cpp
+
+std::vector<Effect> effectsOfAvatars() {
+  using namespace roomsArt_cpp;
+  Effect appear{"shared/avatar/animations/avatar_appear_animation",
+                {-45, -45, 90, 90},
+                &furniture::paintSparkle,
+                0.9,
+                {{0, 0.3}, {.alpha = 1, .y = -50}, {.alpha = 0, .scaleX = 0.4, .turn = 60, .y = -110}},
+                {},
+                false,
+                "avatar_appear",
+                "on"};
+  for (int i = 0; i < 12; ++i) appear.copies.push_back({{240 * (noise(i) - 0.5), -50. - 40 * i}, 1, 0xFFE9A8, i / 24.});
+
+  Effect splash{"clubs/poolside/animations/pool_splash_animation",
+                {-30, -200, 60, 200},
+                &paintDrop,
+                1.1,
+                {{1, 0.3}, {1, 1.1, 1.2}, {.alpha = 0.9, .y = -60}, {.alpha = 0, .scaleX = 0.7, .y = -90}},
+                {},
+                false,
+                "pool_splash",
+                "splash_on"};
+  for (int i = -5; i <= 5; ++i)
+    splash.copies.push_back({{12. * i, 0}, 1.2 - 0.11 * std::abs(i) + 0.2 * noise(i), 0xFFFFFF, 0, 12. * i});
+
+  return {appear,
+          splash,
+          {"shared/avatar/animations/avatar_click_animation",
+           {-130, -60, 260, 120},
+           &paintRing,
+           0.9,
+           {{0, 0.2}, {1, 0.7}, {0, 1.1}},
+           {{{}, 1, 0xFFD98A}, {{}, 0.7, 0xFFFFFF, 0.3}},
+           false,
+           "avatar_click",
+           "on"},
+          {"clubs/poolside/animations/pool_ripple_animation",
+           {-170, -50, 340, 100},
+           &paintRing,
+           2.4,
+           {{0, 0.5}, {0.7, 0.75}, {0.35, 1}, {0, 1.2}},
+           {{{10, 0}}, {{10, 0}, 1, 0xFFFFFF, 0.5}},
+           true,
+           "pool_ripple",
+           "on"}};
+}
+
+}  // namespace standin

@@ -1,0 +1,345 @@
+// Who walks where in a room, and the residents who keep a person company in the clubs. They are there when the first
+// person comes, and go when the last has left.
+
+#include <algorithm>
+#include <cmath>
+
+#include "standin/Feature.h"
+#include "standin/chat/Chat.h"
+#include "standin/items/Clothes.h"
+#include "standin/items/ItemTable.h"
+#include "standin/places/Places.h"
+#include "standin/players/Profile.h"
+#include "standin/players/Residents.h"
+#include "standin/rooms/Venue.h"
+
+namespace standin {
+
+namespace guests_cpp {
+
+constexpr int32_t kSpeed = 8000;
+// Day guests, for a crowd that the residents are too few for.
+constexpr int32_t kFirstDayGuest = 201, kMostGuests = 100;
+
+// Moves
+
+void move(Player& player, const Position& to, int32_t speed = kSpeed) {
+  Position from = std::exchange(player.state<Position>(), to);
+  if (from.z < 0) from = to;
+  Message msg = Message::makeMessage(MsgTag::kTagMessageMove);
+  msg.addInteger(Tag::kTagUser, player.userid);
+  for (auto [tag, value] : {std::pair{Tag::kTagStartX, from.x},
+                            {Tag::kTagStartY, from.y},
+                            {Tag::kTagStartZ, from.z},
+                            {Tag::kTagDestX, to.x},
+                            {Tag::kTagDestY, to.y},
+                            {Tag::kTagDestZ, to.z}})
+    msg.addShort(tag, value);
+  // In tenths of a second.
+  msg.addShort(Tag::kTagDuration,
+               int32_t(std::min(10 * std::hypot(to.x - from.x, to.y - from.y) / std::max(speed, 1), 600.)));
+  player.room()->pushAll(msg, &player);
+}
+
+void moveRequest(Call& call) {
+  MessageBody moving = call.request.getChildByTag(Tag::kTagMoving);
+  if (!call.player.room()) return;
+  move(call.player, {moving.getShort(Tag::kTagDestX), moving.getShort(Tag::kTagDestY), moving.getShort(Tag::kTagDestZ)},
+       moving.getShort(Tag::kTagSpeed));
+}
+
+// The company in one room
+
+struct Company {
+  bool fGathered = false;
+  // Clients are playing out a dive or a walk of theirs, which nothing must cross; or they are away from the keyboard.
+  std::set<int32_t> useridsBusy;
+  Timers::Id timerBar = 0;
+};
+
+const Venue& venueOf(const Room& room) {
+  return *venueAt(room.place);
+}
+
+bool fMingling(World& world) {
+  return world.fLively() || world.setting("mingle").fOn();
+}
+
+Position positionOf(Point at) {
+  return {int32_t(at.x), int32_t(at.y), 0};
+}
+
+// Free floor, and if it can be had not too near to anybody.
+Position freeSpot(Room& room) {
+  const Venue& venue = venueOf(room);
+  for (int ctry = 0;; ++ctry) {
+    Point at{venue.lens.aCamera - 2000 + room.world.pick(4000),
+             venue.bNear + room.world.pick(std::size_t(venue.bFar - venue.bNear))};
+    bool fCrowded = std::ranges::any_of(room.players(), [&](Player* other) {
+      return std::abs(other->state<Position>().x - at.x) < 200 && std::abs(other->state<Position>().y - at.y) < 450;
+    });
+    // The booth is left to whoever wants a photo, and the pool's edge to nobody.
+    bool fTaboo =
+        (room.place == "photo_booth" && venue.lens.at(at.x, at.y).x < 1560) ||
+        (room.place == "poolside" && kPool.grown(120, 130).contains(at) != kPool.grown(-200, -100).contains(at));
+    if (venue.fFree(at) && !fTaboo && (!fCrowded || ctry > 200)) return positionOf(at);
+  }
+}
+
+// None if all are busy.
+Player* idleGuest(Room& room) {
+  std::vector<Player*> guests = room.players();
+  std::erase_if(guests, [&](Player* each) {
+    return !each->fSimulated || room.state<Company>().useridsBusy.contains(each->userid);
+  });
+  return guests.empty() ? nullptr : guests[room.world.pick(guests.size())];
+}
+
+// Calls the function afterwards, if he is still there.
+void occupy(Player& guest, double ms, void (*then)(Player& guest) = nullptr) {
+  guest.room()->state<Company>().useridsBusy.insert(guest.userid);
+  auto release = [](Room& room, Player* guest, void (*then)(Player&)) {
+    room.state<Company>().useridsBusy.erase(guest->userid);
+    if (then && guest->room() == &room) then(*guest);
+  };
+  guest.room()->after(ms, release, &guest, then);
+}
+
+bool fSeated(Player& guest) {
+  return std::ranges::count(guest.room()->state<Seats>().rguserid, guest.userid) > 0;
+}
+
+// What a guest does
+
+void stroll(Player& guest) {
+  leaveSeat(*guest.room(), guest);
+  move(guest, freeSpot(*guest.room()));
+  occupy(guest, 3000);
+}
+
+// The move goes first: behind the seat's change it would make him get up again.
+void sitDown(Player& guest) {
+  Room& room = *guest.room();
+  std::vector<Venue::Seat> seats = venueOf(room).seats();
+  int32_t index = room.world.pick(seats.size());
+  if (room.state<Seats>().rguserid[index]) return;
+  move(guest, positionOf(seats[index].at));
+  takeSeat(guest, index);
+  occupy(guest, 12'000);
+}
+
+void perform(Player& guest, const std::string& url, int32_t degFacing) {
+  if (fSeated(guest)) return stroll(guest);
+  Message msg = Message::makeMessage(MsgTag::kTagMessageStartAnimation);
+  msg.addInteger(Tag::kTagUser, guest.userid);
+  if (!url.empty()) msg.addString(Tag::kTagAnimation, url);
+  msg.addInteger(Tag::kTagFacing, degFacing);
+  guest.room()->pushAll(msg);
+}
+
+void turn(Player& guest) {
+  constexpr int32_t kFacings[] = {0, 45, 90, 270, 315};
+  perform(guest, {}, kFacings[guest.world.pick(std::size(kFacings))]);
+}
+
+void dance(Player& guest) {
+  perform(guest,
+          text(guest.world.urlWeb, "i/avatars/animation/", guest.state<Profile>().fMale ? "male" : "female", "/dance_",
+               text(1001 + guest.world.pick(12)).substr(1)),
+          0);
+}
+
+void chat(Player& guest) {
+  say(guest, smallTalk(guest.world));
+}
+
+// Another top, or another dress.
+void changeClothes(Player& guest) {
+  for (OwnedItem& item : guest.items()) {
+    const ItemRow* worn = item.status == "w" ? findRow(item.itemid) : nullptr;
+    if (!worn || (worn->location != "top" && worn->location != "full")) continue;
+    std::vector<int32_t> rgitemid{item.itemid};
+    for (const ItemRow& row : itemTable()) {
+      if (row.location == worn->location && row.canwear == worn->canwear && row.fForSale())
+        rgitemid.push_back(row.itemid);
+    }
+    item.itemid = rgitemid[guest.world.pick(rgitemid.size())];
+  }
+  Message msg = Message::makeMessage(MsgTag::kTagMessageChangedClothes);
+  writeClothes(guest, msg);
+  guest.room()->pushAll(msg);
+}
+
+void tellAway(Player& guest, bool fAway) {
+  Message msg = Message::makeMessage(MsgTag::kTagMessageAFK);
+  msg.addInteger(Tag::kTagUser, guest.userid);
+  msg.addBoolean(Tag::kTagStatus, fAway);
+  guest.room()->pushAll(msg);
+}
+
+void doze(Player& guest) {
+  tellAway(guest, true);
+  occupy(guest, 20'000, [](Player& guest) { tellAway(guest, false); });
+}
+
+void dive(Player& guest) {
+  if (guest.room()->place != "poolside") return dance(guest);
+  leaveSeat(*guest.room(), guest);
+  move(guest, {-1800, 2000, 1 + guest.world.pick(3)});
+  guest.state<Position>() = {500, 1600, 0};
+  occupy(guest, 14'000, &stroll);
+}
+
+// Coming and going
+
+Player* outsider(World& world, bool fAnybody) {
+  std::vector<Player*> free = residents::all(world);
+  std::erase_if(free, [](Player* each) {
+    return each->room() || !each->fOnline() || each->userid == residents::kBlocking ||
+           each->userid == residents::kHidden;
+  });
+  if (!free.empty()) return free[world.pick(free.size())];
+  for (int32_t userid = kFirstDayGuest; fAnybody && userid < kFirstDayGuest + kMostGuests; ++userid) {
+    Player& guest = world.simulated(userid);
+    if (guest.room()) continue;
+    guest.state<Profile>().name = text("Guest", 4000 + userid);
+    guest.setOnline(true);
+    return &guest;
+  }
+  return nullptr;
+}
+
+void leave(Player& guest) {
+  Room& room = *guest.room();
+  guest.leave();
+  room.after(5000, [](Room& room) {
+    Player* newcomer = room.fHasPerson() ? outsider(room.world, false) : nullptr;
+    if (!newcomer) return;
+    newcomer->enter(room);
+    occupy(*newcomer, 3000, &stroll);
+  });
+}
+
+struct Deed {
+  std::string_view name;
+  int32_t weight;
+  void (*act)(Player& guest);
+};
+constexpr Deed kDeeds[] = {
+    {"walk", 8, &stroll}, {"sit", 4, &sitDown}, {"turn", 3, &turn},   {"dance", 9, &dance},
+    {"dive", 3, &dive},   {"chat", 5, &chat},   {"leave", 1, &leave}, {"change", 1, &changeClothes},
+    {"doze", 1, &doze}};
+
+// One guest in five does something, every three to eight seconds.
+void mingle(Room& room) {
+  room.after(3000 + room.world.pick(5000), &mingle);
+  if (!fMingling(room.world) || !room.fHasPerson()) return;
+  int32_t weightAll = 0;
+  for (const Deed& deed : kDeeds) weightAll += deed.weight;
+  for (std::size_t cact = (room.players().size() + 4) / 5; cact > 0; --cact) {
+    const Deed* deed = kDeeds;
+    for (int32_t lot = room.world.pick(weightAll); lot >= deed->weight; ++deed) lot -= deed->weight;
+    if (Player* guest = idleGuest(room)) deed->act(*guest);
+  }
+}
+
+bool command(Player& player, std::string_view stDeed) {
+  auto deed = std::ranges::find(kDeeds, stDeed, &Deed::name);
+  Player* guest = player.room() && venueAt(player.room()->place) ? idleGuest(*player.room()) : nullptr;
+  if (guest && deed != std::end(kDeeds)) deed->act(*guest);
+  return deed != std::end(kDeeds);
+}
+
+// The lounge's bar, whose two seats are its last.
+
+int32_t iseatBartender(Room& room) {
+  return int32_t(venueOf(room).seats().size());
+}
+
+void signalDrink(Player& guest) {
+  flashSeat(guest, iseatBartender(*guest.room()) + 1);
+}
+
+void fetchDrink(Room& room) {
+  Player* guest = idleGuest(room);
+  if (!guest) return;
+  leaveSeat(room, *guest);
+  signalDrink(*guest);
+  guest->state<Position>() = {-300, 700, 0};
+  occupy(*guest, 7000, [](Player& guest) { say(guest, "Cheers!"), stroll(guest); });
+}
+
+void tendBar(Room& room) {
+  Player* guest = fMingling(room.world) ? idleGuest(room) : nullptr;
+  if (!guest || !takeSeat(*guest, iseatBartender(room)))
+    return void(room.state<Company>().timerBar = room.after(20'000, &tendBar));
+  guest->state<Position>() = {-100, 910, 0};
+  room.after(
+      10'000,
+      [](Room& room, Player* guest) {
+        if (guest->room() == &room) say(*guest, "This one is on the house!"), signalDrink(*guest);
+      },
+      guest);
+  occupy(*guest, 60'000, [](Player& guest) {
+    leaveSeat(*guest.room(), guest);
+    guest.state<Position>() = {337, 732, 0};
+    occupy(guest, 3000, &stroll);
+  });
+}
+
+void seatChanged(Room& room, Player& player, int32_t index, bool fTake) {
+  if (room.place != "shipwreck_lounge") return;
+  int32_t iseat = iseatBartender(room);
+  if (index == iseat) {
+    room.cancel(room.state<Company>().timerBar);
+    if (!fTake) room.state<Company>().timerBar = room.after(20'000, &tendBar);
+  }
+  bool fPoured = index == iseat + 1 && fTake && room.state<Seats>().rguserid[iseat] == player.userid;
+  if (fPoured && !player.fSimulated) room.after(3000, &fetchDrink);
+}
+
+// When the first person comes, and the last goes
+
+void gather(Room& room, Player& player) {
+  if (player.fSimulated || !venueAt(room.place)) return;
+  World& world = room.world;
+  Setting wanted = world.setting("guests");
+  int64_t cguest = wanted ? wanted.number() : room.place == "photo_booth" ? 3 : 4 + world.pick(4);
+  if (std::ranges::count(room.players(), false, &Player::fSimulated) > 1) return;
+
+  while (std::ssize(room.players()) <= cguest) {
+    Player* guest = outsider(world, bool(wanted));
+    if (!guest) break;
+    guest->enter(room);
+  }
+  for (int iguest = 0; Player * guest : room.players()) {
+    if (!guest->fSimulated) continue;
+    move(*guest, freeSpot(room));
+    if (iguest++ % 3 == 1) sitDown(*guest);
+  }
+  room.state<Company>().useridsBusy.clear();
+  pushPeople(room);
+
+  if (std::exchange(room.state<Company>().fGathered, true)) return;
+  room.after(3000, &mingle);
+  if (room.place == "shipwreck_lounge") room.state<Company>().timerBar = room.after(20'000, &tendBar);
+}
+
+void disperse(Room& room, Player& player) {
+  if (player.fSimulated || !venueAt(room.place) || room.fHasPerson()) return;
+  for (Player* guest : room.players()) guest->leave();
+}
+
+const Feature feature{
+    town(MsgTag::kTagMessageMoveRequest, &moveRequest),
+    onEnter(&gather),
+    onLeave(&disperse),
+    onSeat(&seatChanged),
+    ChatCommand{"/guest", &command},
+    setting("guests", "NUMBER", "so many are in a club that a person enters, instead of four to seven"),
+    setting("mingle", "on|off", "the guests of clubs act by themselves, even if the world isn't lively"),
+};
+
+}  // namespace guests_cpp
+
+}  // namespace standin
