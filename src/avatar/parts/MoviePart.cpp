@@ -309,7 +309,7 @@ bool MoviePart::fTakesMask(const MoviePart& mask) const {
 }
 
 bool MoviePart::fTakesTattoo(const MoviePart& tattoo) const {
-  if (tattoo.marker != marker || getLayer() > 80 || !tattoo.fHasArt(viewArt())) return false;
+  if (role() == Role::Tattoo || tattoo.marker != marker || getLayer() > 80 || !tattoo.fHasArt(viewArt())) return false;
   if (marker != Marker::Head) return true;
   bool fSide = m_view == PersonPartView::kViewLeft || m_view == PersonPartView::kViewRight;
   return fSide ? HelperString::contains(getUrl(), "mouth") : isHead() || isBeard();

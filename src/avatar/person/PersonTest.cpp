@@ -227,6 +227,12 @@ TEST_F(PersonTest, coloursTattoosAndMasksComeAndGo) {
   EXPECT_EQ(pixelAt(Marker::Head, {0, -7}), 0xFF0000FF);
 }
 
+TEST_F(PersonTest, aTattooIsNotLaidOnItself) {
+  put("fhead1", {{R"(category="head_marker" layer="50")", R"({"name": "skin", "shape": "square"})"}}, "tattoo");
+  wear({"fhead1"});
+  EXPECT_NO_THROW(person->drawPicture(0.1));
+}
+
 TEST_F(PersonTest, heelsAndCarsLiftItAndAPotionMakesItGrow) {
   put("heels", {{R"(category="shoe_lower_right_marker")", R"({"shape": "square", "at": [0, 30]})"}});
   put("car", {on("pelvis", 250)}, "car");
