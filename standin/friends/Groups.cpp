@@ -84,6 +84,8 @@ void reply(Player& player, int32_t useridHost, bool fJoin) {
   if (fJoin && fCanJoin) joinGroup(player, host);
   player.push(msg);
   host.push(msg);
+  // A person's client asks for the room by itself.
+  if (fJoin && fCanJoin && player.fSimulated && player.room() != host.room()) player.enter(*host.room());
 }
 
 void invite(Player& host, Player* player) {
