@@ -1,6 +1,7 @@
 #include "developer/test_runner/tests/CommonSteps.h"
 
 #include <algorithm>
+#include <span>
 
 #include "display/dialogs/Dialog.h"
 #include "display/glazembx/HelperGlazeInit.h"
@@ -27,10 +28,8 @@ std::vector<Ref<View>> onStage() {
 }
 
 bool fBlank(const platform::Picture& picture) {
-  for (int y = 0; y < picture.height(); ++y) {
-    if (picture.pixel(picture.width() / 2, y) != picture.pixel(picture.width() / 2, 0)) return false;
-  }
-  return true;
+  std::span pixels(picture.pixels(), std::size_t(picture.width() * picture.height()));
+  return std::ranges::adjacent_find(pixels, std::not_equal_to()) == pixels.end();
 }
 
 }  // namespace commonsteps_cpp
