@@ -8,7 +8,7 @@ namespace machine_cpp {
 
 using namespace slotmachine;
 
-constexpr double kReturn = 0.955;
+constexpr double kReturn = 0.942;
 // One spin in so many.
 constexpr int kOddsFreeSpins = 60, kOddsBonus = 40, kOddsPellora = 25, kOddsTransfer = 20, kOddsProgressive = 200'000;
 constexpr int kFreeSpins = 8;

@@ -6,6 +6,7 @@
 #include "base/Text.h"
 #include "games/slotmachine/model/Layout.h"
 #include "platform/formats/Xml.h"
+#include "services/localization/StringTable.h"
 #include "standin/Feature.h"
 #include "standin/art/Paint.h"
 #include "standin/art/Props.h"
@@ -162,13 +163,17 @@ void border(Brush& brush, const Named& named, const Rect& piece) {
 
 // As large as it can be beside the cells, and in one piece.
 void ornament(Brush& brush, const Named& named, const Rect& piece) {
+  // A border has symbols enough.
+  bool fBorder = std::ranges::count(named.config.foregroundElements, "foreground_left", &DataUiElement::name);
   for (double side = 150; side >= 60; side -= 15) {
     for (double y = piece.y; y + side <= piece.bottom(); y += 10) {
       for (double x = piece.x; x + side <= piece.right(); x += 10) {
         Rect where{x, y, side, side};
-        bool fClear = where.bottom() < named.layout.rcDeck.y && where.intersection(named.layout.rcTitle).fEmpty();
+        // The back button, the title and the jackpot stand along the top.
+        bool fClear = where.bottom() < named.layout.rcDeck.y && where.intersection({50, 0, 1790, 190}).fEmpty();
         for (int ireel = 0; ireel < kReels; ++ireel)
           fClear &= where.intersection(named.layout.rcReel(0, ireel)).fEmpty();
+        if (fClear && fBorder) return sparkle(brush, where.center(), side / 2);
         if (fClear) return drawSymbol(brush, named.art.symbols[named.name.back() % 5], where);
       }
     }
@@ -203,7 +208,11 @@ void paintMachine(Brush& brush, const Look& look) {
                      Paint::linear({0, 0}, {0, all.height}, {{0, edge}, {0.22, middle}, {0.78, middle}, {1, edge}}));
   }
   if (name.starts_with("title_")) {
-    return brush.text(ConfigSlotMachine::fromKey(name.substr(6)).gameName, all.grown(-12, -4),
+    // As the games menu calls it.
+    static const auto& texts = *new auto(services::parseProperties(dataText("strings_en.txt")));
+    const ConfigSlotMachine& config = ConfigSlotMachine::fromKey(name.substr(6));
+    auto listed = texts.find(text("game.name", config.gameID));
+    return brush.text(listed != texts.end() ? listed->second : config.gameName, all.grown(-12, -4),
                       signLetters(named.art.font));
   }
   if (name.ends_with("_animations")) {
@@ -226,7 +235,7 @@ void paintShared(Brush& brush, const Look& look) {
   };
   if (name == "reel_plate") {
     brush.box(all.grown(-4, 0), 12,
-              downwards({{0, 0x181818, 0.95}, {0.48, 0x707070, 0.8}, {0.52, 0x707070, 0.8}, {1, 0x181818, 0.95}}));
+              downwards({{0, 0x181818, 0.97}, {0.48, 0x686868, 0.92}, {0.52, 0x686868, 0.92}, {1, 0x181818, 0.97}}));
   } else if (name == "reel_glow") {
     for (int i = 0; i < 14; ++i) brush.rim(all, 20, 12 + i * 5, Paint(0xFFD24A, i ? 0.1 : 1));
   } else if (name == "rim") {
@@ -235,7 +244,7 @@ void paintShared(Brush& brush, const Look& look) {
     brush.rim(all.grown(-7, -7), 33, 6, Paint(lighter(kBrass, 0.7)));
   } else if (name == "deck") {
     brush.fill(Path(all), downwards({{0, 0x202020}, {0.05, 0xF0F0F0}, {0.3, 0xB0B0B0}, {1, 0x404040}}));
-  } else if (name == "plate") {
+  } else if (name == "plate" || name == "jackpot_display") {
     brush.box(all, 36, downwards({{0, 0x080808}, {1, 0x242024}}));
     brush.rim(all, 36, 5, Paint(0xF0D9A0));
   } else if (name == "payline") {

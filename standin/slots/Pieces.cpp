@@ -1,5 +1,6 @@
 #include "standin/slots/Pieces.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "standin/art/Paint.h"
@@ -81,10 +82,46 @@ void wild(Brush& brush, const GameArt& art) {
   }
 }
 
+std::string_view symbolOf(const GameArt& art, int index) {
+  return index < 5 ? art.symbols[index] : kMoreSigns[index - 5];
+}
+
+// The colour that a symbol has on the whole.
+uint32_t meanOf(std::string_view stSymbol) {
+  Brush brush(16, 16, 1);
+  drawSymbol(brush, stSymbol, brush.area(), kCream, 0);
+  Picture picture = brush.finish();
+  double sums[4] = {0, 0, 0, 1};
+  for (int i = 0; i < 16 * 16; ++i) {
+    for (int channel = 0; channel < 4; ++channel) sums[channel] += picture.pixels()[i] >> 8 * channel & 255;
+  }
+  uint32_t mean = 0;
+  for (int channel = 0; channel < 3; ++channel) mean |= uint32_t(255 * sums[channel] / sums[3]) << 8 * channel;
+  return mean;
+}
+
+// Each of a game's symbols in turn takes the ground that is least like it, of those that are left.
+uint32_t colorBehind(const GameArt& art, int index) {
+  std::vector<uint32_t> left;
+  uint32_t taken = 0;
+  for (int i = 0; i <= index; ++i) {
+    if (left.empty()) left.assign(std::begin(kTileColors), std::end(kTileColors));
+    uint32_t mean = meanOf(symbolOf(art, i));
+    auto farthest = std::ranges::max_element(left, {}, [mean](uint32_t color) {
+      int distance = 0;
+      for (int shift : {0, 8, 16}) distance += std::abs(int(color >> shift & 255) - int(mean >> shift & 255));
+      return distance;
+    });
+    taken = *farthest;
+    left.erase(farthest);
+  }
+  return mix(taken, art.color, 0.2);
+}
+
 void themed(Brush& brush, const GameArt& art, int index, std::string_view stSymbol) {
   Rect all = brush.area();
-  drawTile(brush, art, all.grown(-14, -12), mix(kTileColors[(index + art.gameid) % 6], art.color, index ? 0.25 : 0.8));
-  if (stSymbol.empty()) stSymbol = index < 5 ? art.symbols[index] : kMoreSigns[index - 5];
+  if (stSymbol.empty()) stSymbol = symbolOf(art, index);
+  drawTile(brush, art, all.grown(-14, -12), colorBehind(art, index));
   double side = std::min(all.width * 0.82, all.height * 0.76);
   drawSymbol(brush, stSymbol, around(all.center(), side / 2, side / 2));
   // A window may show no more than the end of a tall one.
@@ -137,7 +174,7 @@ void drawPiece(Brush& brush, const GameArt& art, slotmachine::KposType kpos, std
                  {.font = art.font,
                   .top = lighter(color, 0.65),
                   .bottom = color,
-                  .edge = art.gameid % 2 ? 0xFFF3CF : darker(color, 0.75),
+                  .edge = darker(color, 0.7),
                   .widthEdge = 0.028,
                   .alphaShadow = 0.7});
   }

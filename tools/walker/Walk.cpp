@@ -6,9 +6,13 @@
 #include <fstream>
 #include <random>
 
+#include "app/room_interface/PlaceController.h"
 #include "base/Error.h"
 #include "main/Client.h"
 #include "platform/glaze/Engine.h"
+#include "server/server_objects/player_interface/Pcache.h"
+#include "server/server_objects/slot_tournaments/SreqTournaments.h"
+#include "server/server_objects/slot_tournaments/TourneyMan.h"
 #include "standin/StandIn.h"
 #include "tools/walker/ContactSheet.h"
 
@@ -108,7 +112,7 @@ void Walk::carryOut(Step step) {
       {"list", &Walk::list},         {"log", &Walk::log},         {"client", &Walk::client},
       {"set", &Walk::set},           {"fault", &Walk::fault},     {"expect", &Walk::expect},
       {"allow", &Walk::allow},       {"random", &Walk::random},   {"signed_out", &Walk::signedOut},
-      {"measure", &Walk::measure},   {"figures", &Walk::figures}};
+      {"measure", &Walk::measure},   {"figures", &Walk::figures}, {"play", &Walk::playGame}};
   std::string stName = step.take().st;
   auto row = std::ranges::find(kSteps, stName, [](const auto& row) { return row.first; });
   if (row == std::end(kSteps)) throw Error("There is no step ", stName, "; walks/README.md lists them");
@@ -328,6 +332,29 @@ void Walk::opened(Step& step) {
   std::string stFragment = step.take().st;
   auto fIt = [&](const std::string& url) { return url.find(stFragment) != url.npos; };
   waitUntil([&] { return std::erase_if(m_session.browser.rgurl, fIt) > 0; }, "The browser wasn't opened there");
+}
+
+void Walk::playGame(Step& step) {
+  using namespace app;
+  std::string url = step.take().st;
+  m_session.client();
+  waitUntil([] { return PlaceController::fInit() && PlaceController::instance()->roomCurrent(); }, "No room came");
+  Ref<Tourney> tourney;
+  if (url == "tournament") {
+    SreqGetTournaments(true).send();
+    waitUntil([] { return !TourneyMan::instance()->getRgTourney().empty(); }, "No tournament is open");
+    tourney = TourneyMan::instance()->getRgTourney().front();
+    Ref<Sreq> entering = SreqEnterTournament(*tourney).send();
+    waitUntil([&] { return entering->fReceived(); }, "The entry wasn't answered");
+    Pcache::playerMe()->adjustCoinBalance("Tournament entry", -tourney->coinEntry.toNumber());
+  }
+  const DefGame* defGame = tourney ? DefGame::fromGameid(tourney->gameid) : DefGame::fromServerUrl(url);
+  if (!defGame) throw Error("There is no game ", url);
+  Ref<Gameconfig> gameconfig = defGame->fMustSelectOption() ? defGame->buildGameconfig(defGame->betsizeLowest())
+                                                            : defGame->buildGameconfigDefault();
+  if (tourney) dynamic_cast<GameconfigSlots&>(*gameconfig).tourney = tourney;
+  PlaceController::switchPlace(defGame->defPlace, defGame, gameconfig);
+  waitUntil([&] { return PlaceController::instance()->roomCurrent()->gameconfig == gameconfig; }, "It wasn't entered");
 }
 
 void Walk::balance(Step& step) {

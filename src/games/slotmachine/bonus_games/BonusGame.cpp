@@ -15,7 +15,6 @@
 #include "games/slotmachine/model/Layout.h"
 #include "games/slotmachine/server/SreqSlotMachine.h"
 #include "games/slotmachine/views/LabelSlotWinnings.h"
-#include "server/server_objects/currency/Kcurrency.h"
 #include "services/audio/Ksound.h"
 #include "services/game_context/URLs.h"
 #include "services/tweening/Tweener.h"
@@ -84,7 +83,7 @@ void BonusGame::onManifest() {
   if (!m_prizes.empty()) begin();
 }
 
-void BonusGame::play(const BonusGameResult& result, double betPerLine) {
+void BonusGame::play(const BonusGameResult& result, double betPerLine, const Kcurrency* kcurrency) {
   m_prizes.assign(result.seeds.begin(), result.seeds.end());
   // Whatever the seeds say, the prizes come to the coins.
   if (m_prizes.size() > m_cmoveMost) m_prizes.resize(m_cmoveMost);
@@ -96,6 +95,7 @@ void BonusGame::play(const BonusGameResult& result, double betPerLine) {
   }
   m_multiplier = result.multiplier;
   m_betPerLine = betPerLine;
+  m_kcurrency = kcurrency;
   m_sum = 0;
   if (m_fManifestLoaded) begin();
 }
@@ -118,9 +118,8 @@ void BonusGame::begin() {
   Ref<StyleText> style = KstyleText::BodyLarge->clone().size(80).centerXY().finish();
   place(m_labelMoves = mkLabel({}, style, 720, kRcSum.height), 560, kRcSum.y);
   place(mkSlice(kTxDefaults + "/ui/plate", Slice9(40, 40, 40, 40), kRcSum.width, kRcSum.height), kRcSum.x, kRcSum.y);
-  m_game->addChild(m_labelSum =
-                       make<LabelSlotWinnings>(this, txman(), &Kcurrency::Coin, styleOfNumbers(KfontSlot::Number, 110),
-                                               kRcSum.grown(-40, 0), 100));
+  m_game->addChild(m_labelSum = make<LabelSlotWinnings>(
+                       this, txman(), m_kcurrency, styleOfNumbers(KfontSlot::Number, 110), kRcSum.grown(-40, 0), 100));
   updateAndReset(field);
   showMovesLeft();
   mkTweener(m_game, 300)->tweenFromTo("alpha", 0, 1)->start();
@@ -184,7 +183,7 @@ void BonusGame::showTotal() {
   won->setY(60);
   card->addChild(panel);
   Layr::centerX(panel, won, card);
-  auto sum = make<LabelSlotWinnings>(this, txman(), &Kcurrency::Coin, styleOfNumbers(KfontSlot::Payout, 260),
+  auto sum = make<LabelSlotWinnings>(this, txman(), m_kcurrency, styleOfNumbers(KfontSlot::Payout, 260),
                                      Rect{80, 250, 1640, 300}, 230);
   sum->setValue(m_sum);
   card->addChild(sum);
@@ -218,8 +217,8 @@ Ref<DisplayObject> BonusGame::mkPrize(double coins, double width) {
   Ref<SpriteSlice> plate = mkSlice(kTxDefaults + "/ui/plate", Slice9(40, 40, 40, 40), rc.width, rc.height);
   plate->setPosition(rc.x, rc.y);
   prize->addChild(plate);
-  auto label = make<LabelSlotWinnings>(this, txman(), &Kcurrency::Coin, styleOfNumbers(KfontSlot::Number, 72),
-                                       rc.grown(-20, 0), 64);
+  auto label =
+      make<LabelSlotWinnings>(this, txman(), m_kcurrency, styleOfNumbers(KfontSlot::Number, 72), rc.grown(-20, 0), 64);
   label->setValue(coins);
   prize->addChild(label);
   prize->setTouchable(false);

@@ -7,6 +7,9 @@
 #include "core/helpers/Delayer.h"
 #include "games/slotmachine/model/ConfigSlotMachine.h"
 
+namespace server {
+class Kcurrency;
+}
 namespace services {
 class Ksound;
 }
@@ -35,7 +38,7 @@ class BonusGame : public SpriteView {
 
   const Trig trig_complete = trigNext();
 
-  void play(const BonusGameResult& result, double betPerLine);
+  void play(const BonusGameResult& result, double betPerLine, const Kcurrency* kcurrency);
   void pressSpace();
 
  protected:
@@ -85,6 +88,7 @@ class BonusGame : public SpriteView {
   Ref<Label> m_labelMoves;
   Ref<LabelSlotWinnings> m_labelSum;
   std::deque<double> m_prizes;  // not yet taken
+  const Kcurrency* m_kcurrency = nullptr;
   int m_cmoveUnderWay = 0;
   double m_sum = 0, m_multiplier = 1, m_betPerLine = 0;
 };

@@ -1,5 +1,6 @@
 #include "games/slotmachine/controllers/ModelSlotMachine.h"
 
+#include "server/server_objects/currency/Kcurrency.h"
 #include "server/server_objects/player_interface/Pcache.h"
 
 namespace slotmachine {
@@ -24,6 +25,14 @@ void ModelSlotMachine::setDetails(const SretvalGetSlotMachineDetails& details) {
 
 double ModelSlotMachine::bank() const {
   return tourney ? tourney->credit() : Pcache::playerMe()->coinBalance();
+}
+
+const Kcurrency* ModelSlotMachine::kcurrencyBet() const {
+  return tourney ? &Kcurrency::TourneyCredit : &Kcurrency::Coin;
+}
+
+const Kcurrency* ModelSlotMachine::kcurrencyWon() const {
+  return tourney ? &Kcurrency::TourneyScore : &Kcurrency::Coin;
 }
 
 void ModelSlotMachine::addToBank(std::string_view stDescription, double amount, int32_t dtickTween) {

@@ -5,6 +5,10 @@
 #include "games/slotmachine/SlotSounds.h"
 #include "games/slotmachine/server/SreqSlotMachine.h"
 
+namespace server {
+class Kcurrency;
+}
+
 namespace slotmachine {
 
 // How a machine stands. `SlotMachine` writes it and tells `ViewSlotMachine` when to look.
@@ -47,6 +51,8 @@ struct ModelSlotMachine {
 
   // The player's coins, or his credits.
   double bank() const;
+  const Kcurrency* kcurrencyBet() const;
+  const Kcurrency* kcurrencyWon() const;
   void addToBank(std::string_view stDescription, double amount, int32_t dtickTween = 0);
   bool canAffordBet(double amount) const { return amount <= bank(); }
   bool canBetUp() const;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/room_interface/messages/SreqRoom.h"
 #include "app/shell_communication/Linkshell.h"
 #include "core/debugging/Output.h"
 #include "core/helpers/PRandom.h"
@@ -23,6 +24,7 @@ namespace slotMachine_cpp {
 
 constexpr int32_t kDtickTransfer = 1500, kDtickBonusGame = 2000, kDtickRetention = 5000, kDtickFind = 5000;
 constexpr int32_t kDtickFreeSpin = 1500, kDtickAutoSpin = 1000, kDtickCredit = 1000, kDtickDailySpecials = 600'000;
+constexpr int32_t kDtickAnswer = 15'000;
 constexpr int32_t kLevelChatTellsAmount = 5;
 
 }  // namespace slotMachine_cpp
@@ -47,6 +49,15 @@ void SlotMachine::onDispose() {
 
 void SlotMachine::later(int32_t dtick, void (SlotMachine::*step)()) {
   m_delayers->call(dtick, {this, step});
+}
+
+// An answer that the server has left out is only missed when a later one comes, so something harmless is asked.
+void SlotMachine::watch(const Ref<Sreq>& sreq) {
+  m_delayers->call(slotMachine_cpp::kDtickAnswer, {this,
+                                                   [](SlotMachine*, Sreq* sreq) {
+                                                     if (!sreq->fReceived()) SreqGetSlots().send();
+                                                   },
+                                                   sreq.get()});
 }
 
 // Getting ready.
@@ -207,13 +218,12 @@ void SlotMachine::startSpin() {
   m_model.sounds->stop({FreeSpinsIntro, FreeSpinsLoop});
   m_view->resetBoard();
   m_model.addToBank("SlotMachine Bet", -m_model.totalBet());
-  m_view->swapSpinButton(false);
   setUIEnabled(false);
   startReels();
-  SreqPlaySlotMachine(m_model.config.gameID, m_model.config.numPaylines, m_model.betPerLine(), m_model.isMaxBet(),
-                      m_model.debugPlays)
-      .send(this, {this, &SlotMachine::onSpinAnswer},
-            {this, &SlotMachine::onSpinUnanswered, Pcache::playerMe()->coinBalanceServer()});
+  watch(SreqPlaySlotMachine(m_model.config.gameID, m_model.config.numPaylines, m_model.betPerLine(), m_model.isMaxBet(),
+                            m_model.debugPlays)
+            .send(this, {this, &SlotMachine::onSpinAnswer},
+                  {this, &SlotMachine::onSpinUnanswered, Pcache::playerMe()->coinBalanceServer()}));
 }
 
 void SlotMachine::startReels() {
@@ -221,6 +231,7 @@ void SlotMachine::startReels() {
   m_model.sounds->play(m_model.winStreak >= m_model.config.smallStreak ? SpinHotStreak : Spin);
   m_model.sounds->loop(ReelSpinning);
   m_model.sounds->stop({BackgroundIdle, BackgroundPayout});
+  m_view->swapSpinButton(false);
   m_view->animateSpin();
 }
 
@@ -302,8 +313,9 @@ void SlotMachine::playWinSound() {
 }
 
 void SlotMachine::askForBonusGame(KbonusGameAction action) {
-  SreqPlayBonusGame(m_model.config.gameID, action)
-      .send(this, {this, &SlotMachine::onBonusGameAnswer, action}, {this, &SlotMachine::onBonusGameRefused, action});
+  watch(SreqPlayBonusGame(m_model.config.gameID, action)
+            .send(this, {this, &SlotMachine::onBonusGameAnswer, action},
+                  {this, &SlotMachine::onBonusGameRefused, action}));
 }
 
 void SlotMachine::onBonusGameAnswer(KbonusGameAction action, const SretvalPlayBonusGame& sretval) {

@@ -45,6 +45,7 @@ class SlotMachine : public SpriteView {
  private:
   void onDispose() override;
   void later(int32_t dtick, void (SlotMachine::*step)());
+  void watch(const Ref<Sreq>& sreq);
 
   void onManifestComplete();
   void onDetailsReceived(const SretvalGetSlotMachineDetails& details);

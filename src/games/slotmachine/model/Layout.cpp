@@ -6,7 +6,7 @@
 namespace slotmachine {
 namespace layout_cpp {
 
-constexpr double kGap = 12, kBetButton = 90, kPayTableButton = 180, kHeightNumber = 90;
+constexpr double kGap = 12, kBetButton = 90, kPayTableButton = 180, kHeightNumber = 90, kLamp = 70;
 // Reels that would reach lower are made smaller.
 constexpr double kBottomOfReels = 1850;
 
@@ -81,11 +81,13 @@ Layout::Layout(const ConfigSlotMachine& config) : config(config) {
                 kPayTableButton};
 
   // The three numbers stand on one line: that of the bet buttons, or below them.
-  double y = std::min(config.dataBet.box.center().y - kHeightNumber / 2, bottom - heightCaption - kHeightNumber);
-  y = y < yBet + 0.75 * kBetButton ? yBet : std::max(y, rcBetDown.bottom() + kGap);
+  double yLowest = bottom - heightCaption - kHeightNumber, yBelow = rcBetDown.bottom() + kGap;
+  double y = config.dataBet.box.center().y - kHeightNumber / 2;
+  y = y < yBet + 0.75 * kBetButton || yBelow > yLowest ? yBet : std::clamp(y, yBelow, yLowest);
   auto onLine = [y](const DataTextField& field) { return Rect{field.box.x, y, field.box.width, kHeightNumber}; };
   rcWinnings = fitted(onLine(config.dataWinnings), {rcBetDown, rcBetUp, rcAutoSpin});
-  rcBet = fitted(onLine(config.dataBet), {rcBetDown, rcBetUp, rcWinnings});
+  Rect rcBetButtons = rcBetDown.united(rcBetUp);
+  rcBet = fitted(y == yBet ? rcBetButtons : onLine(config.dataBet), {rcBetDown, rcBetUp, rcWinnings});
   rcBank = fitted(onLine(config.dataBank), {rcPayTable, rcBetDown, rcBetUp, rcBet});
 
   rcFreeSpinPlate = config.dataSpins.box.center().x < rcSpin.x ? rcAutoSpin : rcSpin;
@@ -94,6 +96,13 @@ Layout::Layout(const ConfigSlotMachine& config) : config(config) {
           .united(rcFreeSpinPlate);
   rcSpins = rcFreeSpinPlate.grown(-0.1 * rcFreeSpinPlate.width, -0.24 * rcFreeSpinPlate.height)
                 .moved(0, 0.15 * rcFreeSpinPlate.height);
+
+  // The meter is lifted until its foot is clear of the buttons.
+  const std::vector<Point>& points = config.retentionMeterPoints;
+  for (auto point = points.rbegin(); point != points.rend(); ++point) {
+    double lift = std::max(points.back().y + kLamp - top, 0.);
+    rgrcLamp.push_back({point->x - kGap, point->y - lift, kLamp, kLamp});
+  }
 }
 
 Rect Layout::rcReel(int iset, int ireel) const {

@@ -14,7 +14,7 @@ Rect rcOfCell(const ConfigSlotMachine& config, Cell cell);
 // and boxes that run into each other and out of the frame; here nothing that is read or pressed overlaps.
 struct Layout {
   static constexpr Rect rcFrame{0, 0, 2880, 2160};
-  static constexpr double heightCaption = 42, sizeLamp = 70, sizeRetentionIcon = 130;
+  static constexpr double heightCaption = 42, sizeRetentionIcon = 130;
 
   explicit Layout(const ConfigSlotMachine& config);
 
@@ -33,6 +33,8 @@ struct Layout {
   Rect rcBank, rcBet, rcWinnings;
   // The counter of free spins covers one of the two large buttons; the overlay holds its plate.
   Rect rcFreeSpinOverlay, rcFreeSpinPlate, rcSpins;
+  // Of the retention meter, from below.
+  std::vector<Rect> rgrcLamp;
 };
 
 }  // namespace slotmachine

@@ -17,7 +17,7 @@
 namespace slotmachine {
 namespace dialogPaytable_cpp {
 
-constexpr double kWidth = 2500, kHeightTabs = 150, kHeightPage = 1480, kHeightNote = 90, kGap = 20;
+constexpr double kWidth = 2500, kHeightTabs = 150, kHeightPage = 1400, kHeightNote = 90, kGap = 20;
 
 // Of so many boxes in rows, from the left.
 Rect boxOf(int index, int ccolumn, int crow, double heightMost) {

@@ -74,7 +74,8 @@ void ViewRoomSlotMachine::reveal() {
 void ViewRoomSlotMachine::showBonusGame(BonusGame* bonusGame) {
   m_slotMachine->removeFromParent();
   addChildAt(m_bonusGameShown = bonusGame, 0);
-  bonusGame->play(m_slotMachine->bonusGameResult(), m_slotMachine->model().betPerLine());
+  const ModelSlotMachine& model = m_slotMachine->model();
+  bonusGame->play(m_slotMachine->bonusGameResult(), model.betPerLine(), model.kcurrencyWon());
 }
 
 void ViewRoomSlotMachine::showSlotMachine() {

@@ -13,7 +13,6 @@
 #include "games/slotmachine/views/SlotBanner.h"
 #include "games/slotmachine/views/SlotEffects.h"
 #include "games/slotmachine/views/SlotReels.h"
-#include "server/server_objects/currency/Kcurrency.h"
 #include "services/tweening/Tweener.h"
 
 namespace slotmachine {
@@ -47,7 +46,7 @@ ViewSlotMachine::ViewSlotMachine(Autocleaner* owner, const ModelSlotMachine& mod
       mkSlice(kTxDefaults + "/ui/plate", Slice9(40, 40, 40, 40), kRcPaylinePayout.width, kRcPaylinePayout.height);
   plate->setPosition(kRcPaylinePayout.x, kRcPaylinePayout.y);
   m_paylinePayout->addChild(plate);
-  m_paylinePayout->addChild(m_labelPaylinePayout = make<LabelSlotWinnings>(this, txman(), kcurrencyWon(),
+  m_paylinePayout->addChild(m_labelPaylinePayout = make<LabelSlotWinnings>(this, txman(), m_model.kcurrencyWon(),
                                                                            styleOfNumbers(KfontSlot::Number, 72),
                                                                            kRcPaylinePayout.grown(-24, 0), 64));
   addChild(m_effects);
@@ -128,10 +127,7 @@ void ViewSlotMachine::buildCabinet() {
 
 void ViewSlotMachine::buildRetentionMeter() {
   if (m_config.retentionGame == KbonusGame::None) return;
-  for (auto point = m_config.retentionMeterPoints.rbegin(); point != m_config.retentionMeterPoints.rend(); ++point) {
-    m_rglamp.push_back(
-        addPicture("retention_lamp", {point->x - 16, point->y - 170, Layout::sizeLamp, Layout::sizeLamp}));
-  }
+  for (const Rect& rc : m_layout.rgrcLamp) m_rglamp.push_back(addPicture("retention_lamp", rc));
   for (const DataUiElement* icon : {&m_config.retentionUnearned, &m_config.retentionEarned}) {
     m_retentionEarned = addPicture(
         icon->name, {icon->location.x, icon->location.y, Layout::sizeRetentionIcon, Layout::sizeRetentionIcon});
@@ -139,11 +135,12 @@ void ViewSlotMachine::buildRetentionMeter() {
 }
 
 void ViewSlotMachine::buildControls() {
-  const Kcurrency* kcurrency = m_model.tourney ? &Kcurrency::TourneyCredit : &Kcurrency::Coin;
+  const Kcurrency* kcurrency = m_model.kcurrencyBet();
   m_labelBank = addNumber(m_config.dataBank, m_layout.rcBank,
                           m_model.tourney ? FS("Credits") : FString(LS("qy.slotmachine.balance")), kcurrency);
   m_labelBet = addNumber(m_config.dataBet, m_layout.rcBet, LS("qy.slotmachine.bet"), kcurrency);
-  m_labelWinnings = addNumber(m_config.dataWinnings, m_layout.rcWinnings, LS("qy.slotmachine.win"), kcurrencyWon());
+  m_labelWinnings =
+      addNumber(m_config.dataWinnings, m_layout.rcWinnings, LS("qy.slotmachine.win"), m_model.kcurrencyWon());
 
   m_buttonPayTable = addButton("pay_table", m_layout.rcPayTable, trig_payTable);
   m_buttonBetDown = addButton("bet_less", m_layout.rcBetDown, trig_betDown);
@@ -209,10 +206,6 @@ Ref<LabelSlotWinnings> ViewSlotMachine::addNumber(const DataTextField& field, co
                               rc.grown(-24, -8), field.sizeIcon, field.dyIcon);
   addChild(label);
   return label;
-}
-
-const Kcurrency* ViewSlotMachine::kcurrencyWon() const {
-  return m_model.tourney ? &Kcurrency::TourneyScore : &Kcurrency::Coin;
 }
 
 // The controls.
@@ -337,7 +330,6 @@ void ViewSlotMachine::animateUiPayout() {
   showWinningPaylines();
   if (winnings.getCoinsAndJackpot() == 0) return;
   m_model.sounds->play(KsoundSlot::Payout);
-  // A bonus game's coins are booked later, and counted when it is over.
   showTotalWinnings();
 }
 
@@ -411,6 +403,7 @@ void ViewSlotMachine::showFindPelloraWin() {
     if (scatter.winnings.getValue(KpayoutType::kFindPellora) > 0) coins += scatter.winnings.getCoinsAndJackpot();
   }
   showBanner(LS("qy.slotmachine.find_pellora.found"), coins, viewSlotMachine_cpp::kDtickCount);
+  m_banner->fadeOutAfter(2500);  // it covers her
 }
 
 void ViewSlotMachine::beginFreeSpins() {
@@ -454,7 +447,8 @@ void ViewSlotMachine::endCelebration() {
 
 void ViewSlotMachine::showBanner(const FString& stHeadline, double amount, int32_t dtickCount) {
   hideBanner();
-  m_banner = make<SlotBanner>(this, m_config, stHeadline, amount ? kcurrencyWon() : nullptr, amount, dtickCount);
+  m_banner =
+      make<SlotBanner>(this, m_config, stHeadline, amount ? m_model.kcurrencyWon() : nullptr, amount, dtickCount);
   addChild(m_banner);
 }
 

@@ -80,7 +80,6 @@ class ViewSlotMachine : public SpriteView {
   void showNextWinningPayline(int ipayline);
   void hidePaylines();
   void endCelebration();
-  const Kcurrency* kcurrencyWon() const;
 
   const ModelSlotMachine& m_model;
   const ConfigSlotMachine& m_config;

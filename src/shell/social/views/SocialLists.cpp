@@ -102,6 +102,30 @@ class ContentGameplayer : public Content {
   const Ref<Gameplayer> m_row;
 };
 
+// A game's players in the order of their places: the game changes only their numbers.
+class ByPlace : public SubscriberBase {
+ public:
+  ByPlace(Autocleaner* owner, MvectorGameplayer* source) : SubscriberBase(owner), m_source(source) {
+    subscribeVector(source, {this, &ByPlace::onSource}, true);
+  }
+
+  const Ref<MvectorGameplayer> rggameplayer = make<MvectorGameplayer>(true);
+
+ private:
+  void onSource() {
+    for (Gameplayer* row : *rggameplayer) unsubscribeBroadcast(row);
+    for (Gameplayer* row : *m_source) subscribe(row, row->prop_index, {this, &ByPlace::arrange});
+    arrange();
+  }
+  void arrange() {
+    std::vector<Ref<Gameplayer>> rows = m_source->vectorClone();
+    std::ranges::stable_sort(rows, {}, [](const Ref<Gameplayer>& row) { return row->index(); });
+    rggameplayer->replaceAll(rows, true);
+  }
+
+  const Ref<MvectorGameplayer> m_source;
+};
+
 // With a bar only where there is room for one.
 template <class T>
 void addList(SpriteView* view, MvectorOf_RO<T>* rgvalue, const Rect& rc,
@@ -202,7 +226,8 @@ ViewSidebarGameplayers::ViewSidebarGameplayers(Autocleaner* owner, MavSidebarGam
       KstyleSocial::mkLine(this, mav->stTitle.toString(), KstyleShell::Title->clone().size(64).finish(), width - 40);
   Layr::centerX(width / 2, title, this);
   Layr::centerY(60, title);
-  addList<Gameplayer>(this, mav->rggameplayer, {kMargin, 120, width - 2 * kMargin, height - 120 - kMargin},
+  auto byPlace = make<ByPlace>(this, mav->rggameplayer);
+  addList<Gameplayer>(this, byPlace->rggameplayer, {kMargin, 120, width - 2 * kMargin, height - 120 - kMargin},
                       &fillGameplayer);
 }
 

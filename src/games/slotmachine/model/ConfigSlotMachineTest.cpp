@@ -1,0 +1,82 @@
+#include "games/slotmachine/model/ConfigSlotMachine.h"
+
+#include <gtest/gtest.h>
+
+#include <set>
+
+#include "app/place_navigation/model/KgameCorvella.h"
+#include "games/slotmachine/model/Layout.h"
+
+namespace slotmachine {
+
+TEST(SlotRecords, AllAreThereAndAgreeWithTheCatalogue) {
+  std::set<int32_t> gameids;
+  int cwildReel = 0, cforeground = 0, cparticle = 0, cbackground = 0;
+  for (const ConfigSlotMachine& config : ConfigSlotMachine::all()) {
+    gameids.insert(config.gameID);
+    cwildReel += config.hasWildReel();
+    cforeground += !config.foregroundElements.empty();
+    cbackground += config.hasGameBackground;
+    for (const ParticleFamily& family : kParticleFamilies) cparticle += int((config.*family.particles).size());
+    for (int ireel = 0; ireel < kReels; ++ireel) {
+      EXPECT_EQ(config.positions[ireel].back().posType == KposType::Pellora, ireel == config.pelloraReel) << config.key;
+    }
+  }
+  EXPECT_EQ(gameids.size(), 57u);
+  EXPECT_EQ(std::tuple(cwildReel, cforeground, cbackground, cparticle), std::tuple(47, 45, 43, 1265 + 4 * 57));
+  for (const app::DefGame* defGame : app::KgameCorvella::Slots::rgdefAll()) {
+    if (defGame->url.find('/') != std::string::npos) continue;  // played in a place of its own
+    EXPECT_EQ(ConfigSlotMachine::fromKey(defGame->url).gameID, defGame->url == "nsfw" ? 440 : defGame->gameid);
+  }
+  EXPECT_EQ(ConfigSlotMachine::fromKey("quad_slot").textureBasePath(), "games/slotmachines/gone_fishing");
+  EXPECT_TRUE(ConfigSlotMachine::fromKey("cat_party").jackpotToastKey().ends_with(".jackpot.catparty"));
+}
+
+TEST(SlotRecords, NothingThatIsReadOrPressedOverlapsOrLeavesTheFrame) {
+  for (const ConfigSlotMachine& config : ConfigSlotMachine::all()) {
+    Layout layout(config);
+    std::vector<Rect> parts{layout.rcReels,   layout.rcTitle, layout.rcSpin,    layout.rcAutoSpin,
+                            layout.rcBetDown, layout.rcBetUp, layout.rcPayTable};
+    for (Rect number : {layout.rcBank, layout.rcBet, layout.rcWinnings}) {
+      EXPECT_GE(number.width, 280) << config.key;
+      number.height += Layout::heightCaption;
+      parts.push_back(number);
+    }
+    for (std::size_t i = 0; i < parts.size(); ++i) {
+      EXPECT_FALSE(parts[i].fEmpty()) << config.key << " " << i;
+      EXPECT_TRUE(Layout::rcFrame.united(parts[i]) == Layout::rcFrame) << config.key << " " << i;
+      for (std::size_t j = 0; j < i; ++j) {
+        EXPECT_TRUE(parts[i].intersection(parts[j]).fEmpty()) << config.key << " " << j << " " << i;
+      }
+    }
+  }
+}
+
+TEST(SlotPaylines, DifferAndCoverEveryCell) {
+  for (const ConfigSlotMachine& config : ConfigSlotMachine::all()) {
+    std::set<Payline> lines(config.paylines.begin(), config.paylines.end());
+    EXPECT_EQ(std::ssize(lines) * config.numReelSets, config.numPaylines) << config.key;
+    for (int ireel = 0; ireel < kReels; ++ireel) {
+      std::set<int> rows;
+      for (const Payline& line : lines) rows.insert(line[ireel]);
+      EXPECT_EQ(std::ssize(rows), config.numVisiblePositions[ireel]) << config.key;
+    }
+  }
+}
+
+TEST(SlotPaylines, RunFromTheLeftWithWildForOrdinarySymbols) {
+  using enum KposType;
+  const std::tuple<Column, KposType, int> cases[] = {
+      {{King, King, King, Ace, King}, King, 3},     {{B, Wild, B, Wild, Wild}, B, 5},
+      {{Ten, Ace, Ace, Ace, Ace}, Ten, 1},          {{Jackpot, Jackpot, Wild, Jackpot, Jackpot}, Jackpot, 2},
+      {{Wild, Wild, Queen, Queen, Jack}, Queen, 4}, {{Wild, Scatter, Scatter, Ten, Ten}, Wild, 1},
+  };
+  for (const auto& [line, kpos, creel] : cases) {
+    Board board;
+    for (KposType each : line) board.push_back({each});
+    Match match = matchOf(board, {});
+    EXPECT_EQ(std::pair(match.kpos, match.creel), std::pair(kpos, creel));
+  }
+}
+
+}  // namespace slotmachine
