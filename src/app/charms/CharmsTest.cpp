@@ -168,6 +168,34 @@ TEST(MavReviveCharm, gemsAndBonusesAreBookedOnceWhateverThePlayerDoes) {
   in.expectBalancesAgree();
 }
 
+TEST(Charm, whatWasDoneWithoutAnAnswerIsFoundOut) {
+  Wearer in({"ManageTotem 1 skip", "ManageTotem 2 skip", "SellItems 1 skip"});
+  Ref<Charm> rabbit = in.charm("Lucky Rabbit");
+  auto findOut = [&] {
+    // The answer to this one shows that the one before was left out.
+    Pcache::refreshMe(nullptr);
+    in.settle();
+    EXPECT_TRUE(in.log.took("Tag mismatch"));
+    in.expectBalancesAgree();
+  };
+  in.betAndPay(5);
+  rabbit->doCrackBonus();
+  findOut();
+  ASSERT_TRUE(rabbit->fReadyToRevive());
+
+  auto mav = make<MavReviveCharm>(in.owner, rabbit, true);
+  mav->doRevive(mav->rgrevive().at(0));
+  findOut();
+  EXPECT_TRUE(!mav->stError() && rabbit->percentFull() == 0 && in.me()->gemBalance() == 5);
+
+  in.betAndPay(50);
+  rabbit->doCrackBonus();
+  in.settle();
+  rabbit->discard();
+  findOut();
+  EXPECT_TRUE(rabbit->fDiscarded());
+}
+
 TEST(CacheDailyspecial, isKeptForAnHour) {
   testing::SignedIn in({}, {"special=3:20:0"});
   Dailyspecial special;

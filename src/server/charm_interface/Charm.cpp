@@ -31,6 +31,27 @@ std::vector<Revive> revives(const MessageBody& record) {
   return rgrevive;
 }
 
+// What the server hasn't answered it may have done all the same. The client then reloads charms and balances, and goes
+// on with the coins that the server has added; with none if others have moved meanwhile, for they can't be told apart.
+class Inquiry : public virtual Object {
+ public:
+  explicit Inquiry(const Callback<void(double coinGained)>& functionKnown) : m_functionKnown(functionKnown) {}
+
+  void ask() {
+    CacheCharmsOwned::instance()->getCharms(nullptr, true, false, nullptr);
+    Pcache::refreshMe({this, &Inquiry::onKnown});
+  }
+
+ private:
+  void onKnown() {
+    PlayerMe* me = Pcache::playerMe();
+    m_functionKnown.callOnce(me->coinBalance() == m_coin ? std::max(0., me->coinBalanceServer() - m_coinServer) : 0);
+  }
+
+  KeptCallback<void(double)> m_functionKnown;
+  const double m_coin = Pcache::playerMe()->coinBalance(), m_coinServer = Pcache::playerMe()->coinBalanceServer();
+};
+
 }  // namespace charm_cpp
 
 const Revive* Revive::getRecommendedRevive(const Kstarrate* starrateCurrent, const std::vector<Revive>& rgrevive) {
@@ -215,13 +236,17 @@ void Charm::autoDelete() {
   if (fReadyToAutoDelete()) discard();
 }
 
+Callback<void()> Charm::ifUnanswered(const Callback<void(double coinGained)>& functionKnown) {
+  return {this, [](Charm*, charm_cpp::Inquiry* inquiry) { inquiry->ask(); }, make<charm_cpp::Inquiry>(functionKnown)};
+}
+
 void Charm::discard() {
   if (def()->fHasCrackBonus() && !fCrackBonusPaid())
     return Output::error(this, "Cannot sell a Charm before its crack bonus has been paid");
   if (fDiscarded() || fDiscardInProgress() || fReviveInProgress()) return;
   fDiscardInProgress_(true);
   unequip();
-  SreqSellItems(def()->itemid, rank).send(nullptr, {this, &Charm::onSold}, {this, &Charm::fDiscardInProgress_, false});
+  SreqSellItems(def()->itemid, rank).send(nullptr, {this, &Charm::onSold}, ifUnanswered({this, &Charm::onSaleKnown}));
 }
 
 void Charm::onSold(const SretvalSellItems& sretval) {
@@ -232,10 +257,16 @@ void Charm::onSold(const SretvalSellItems& sretval) {
   fDiscardInProgress_(false);
 }
 
+void Charm::onSaleKnown(double coinGained) {
+  fDiscarded_(!CacheCharmsOwned::instance()->rgcharmOwned()->fContains(this));
+  if (fDiscarded() && coinGained > 0) Pcache::playerMe()->adjustCoinBalance("Charm Sold", coinGained);
+  fDiscardInProgress_(false);
+}
+
 void Charm::doCrackBonus() {
   if (!fReadyToCrack()) return Output::error(this, "Not ready to crack");
   fCrackBonusInProcess_(true);
-  SreqManageTotem(this).send(nullptr, {this, &Charm::onCracked}, {this, &Charm::fCrackBonusInProcess_, false});
+  SreqManageTotem(this).send(nullptr, {this, &Charm::onCracked}, ifUnanswered({this, &Charm::onCrackKnown}));
 }
 
 void Charm::onCracked(const Sretval& sretval) {
@@ -248,11 +279,16 @@ void Charm::onCracked(const Sretval& sretval) {
   showPayout(sretval.msgbody.getInteger(Tag::kDBCoins));
 }
 
+void Charm::onCrackKnown(double coinGained) {
+  fCrackBonusInProcess_(false);
+  if (fCrackBonusPaid()) showPayout(coinGained);
+}
+
 void Charm::doRevive(Autocleaner* autocleaner, const Revive& revive, const Callback<void(Kserror)>& functionComplete) {
   auto reply = make<Revived>(autocleaner, functionComplete);
   fReviveInProgress_(true);
   SreqManageTotem(this, &revive)
-      .send(nullptr, {this, &Charm::onRevived, reply, revive}, {this, &Charm::endRevive, reply, Kserror::Unknown, 0});
+      .send(nullptr, {this, &Charm::onRevived, reply, revive}, ifUnanswered({this, &Charm::onReviveKnown, reply}));
 }
 
 // What it has become, only its new record tells.
@@ -267,6 +303,10 @@ void Charm::onRevived(Revived* reply, const Revive& revive, const Sretval& sretv
     parseCharmsFromMessage(sretval.msgbody), end();
   };
   SreqGetTotems(false, false, false).only(revive.itemid, rank).send(nullptr, {this, onRecord, end}, end);
+}
+
+void Charm::onReviveKnown(Revived* reply, double) {
+  endRevive(reply, fCrackBonusPaid() ? Kserror::BadConnection : Kserror::Success, m_coinHatchBonus);
 }
 
 void Charm::endRevive(Revived* reply, Kserror kserror, int32_t coinHatch) {

@@ -133,10 +133,14 @@ class Charm : public BroadcastBase, public Triggering {
   void setPercentFull(int32_t percent);
   void showPayout(double coin);
   void autoDelete();
+  Callback<void()> ifUnanswered(const Callback<void(double coinGained)>& functionKnown);
   void onSold(const SretvalSellItems& sretval);
+  void onSaleKnown(double coinGained);
   void onSplit(int32_t stackcharmDest, const KeptCallback<void(Charm*)>& functionComplete, const Sretval& sretval);
   void onCracked(const Sretval& sretval);
+  void onCrackKnown(double coinGained);
   void onRevived(Revived* reply, const Revive& revive, const Sretval& sretval);
+  void onReviveKnown(Revived* reply, double coinGained);
   void endRevive(Revived* reply, Kserror kserror, int32_t coinHatch);
 
   std::vector<Revive> m_rgrevive;
