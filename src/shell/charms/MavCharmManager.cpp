@@ -34,6 +34,18 @@ void MavTabMyCharms::act(Charm* charm) {
   }
 }
 
+bool MavTabMyCharms::fOnDeck(const Charm* charm) const {
+  for (Ondeck* ondeck : *m_mavEquippedCharms->rgondeck()) {
+    if (ondeck->rank ? ondeck->rank == charm->rank : ondeck->def == charm->def()) return charm->fCanBeEquipped();
+  }
+  return false;
+}
+
+bool MavTabMyCharms::fWornAutomatically(const Charm* charm) const {
+  return charm->fEquipped() && charm->def()->fAutoDelete() && charm->def()->fAutoEquipEnabled() &&
+         rgondeck()->length() == 0;
+}
+
 void MavTabMyCharms::setAutoEquipFood(bool fAutoEquip) {
   Pcache::playerMe()->changeSettings(nullptr).fAutoEquipFood(fAutoEquip).finish();
 }

@@ -19,6 +19,11 @@ class MavTabMyCharms : public MavTab {
 
   static Kaction kactionFor(const Charm* charm);
   void act(Charm* charm);
+  // It was pushed out of the slots, and comes back when one is free.
+  bool fOnDeck(const Charm* charm) const;
+  // Taken off, it would be put on again at once.
+  bool fWornAutomatically(const Charm* charm) const;
+  Mvector* rgondeck() const { return m_mavEquippedCharms->rgondeck(); }
   void setAutoEquipFood(bool fAutoEquip);
 
  private:

@@ -34,16 +34,27 @@ class ViewCard : public SpriteView {
                                                {30, 28, width - 60, 64},
                                                {30, 424, width - 60, 48},
                                                {40, 490, width - 80, 48}}));
+    Ref<StyleText> styleMark =
+        KstyleText::SmallButton->clone().size(32).color(0xF5D48A).kalignX(Kalign::Right).finish();
+    addChild(m_labelOnDeck = mkLabel(LS("qy.charm.mark.on_deck"), styleMark, width - 60));
+    m_labelOnDeck->setPosition(30, 92);
+    subscribeVector(mav->rgondeck(), {this, &ViewCard::update});
+    subscribe(Pcache::playerMe(), Pcache::playerMe()->prop_fAutoEquipFood, {this, &ViewCard::update});
     subscribeGlobal(charm, {this, &ViewCard::update}, true);
   }
 
  private:
   void update() {
-    using enum MavTabMyCharms::Kaction;
+    constexpr auto None = MavTabMyCharms::Kaction::None;
     m_frameWorn->setVisible(m_charm->fEquipped());
+    m_labelOnDeck->setVisible(m_mav->fOnDeck(m_charm));
     MavTabMyCharms::Kaction kaction = MavTabMyCharms::kactionFor(m_charm);
-    if (m_button && (kaction == None || kaction == m_kaction)) return m_button->setEnabled(kaction != None);
-    if (kaction == None) return;
+    if (kaction != None && kaction != m_kaction) buildButton(kaction);
+    if (m_button) m_button->setEnabled(kaction != None && !m_mav->fWornAutomatically(m_charm));
+  }
+
+  void buildButton(MavTabMyCharms::Kaction kaction) {
+    using enum MavTabMyCharms::Kaction;
     m_kaction = kaction;
     takeAway(m_button);
     auto [style, stkey] = kaction == Equip     ? std::pair(&KstyleGame::SmallPrimary, "qy.charm.equip")
@@ -58,7 +69,7 @@ class ViewCard : public SpriteView {
   const Ref<MavTabMyCharms> m_mav;
   const Ref<Charm> m_charm;
   const Rect m_rcButton;
-  Ref<DisplayObject> m_frameWorn;
+  Ref<DisplayObject> m_frameWorn, m_labelOnDeck;
   Ref<Button> m_button;
   MavTabMyCharms::Kaction m_kaction{};
 };
