@@ -188,6 +188,9 @@ void AnimationManager::updateClothingSpecificAnimations() {
     m_person->setOffset(seatOffset());
     m_person->startAnimation(chosenSit());
     m_person->update();
+  } else if (m_state == kStateStoppingWalk) {
+    // The walk that was to tell of its end has just been replaced.
+    stopWalkAnimation(m_fSitOnceStopped);
   } else if (m_idleOfItems != idleBefore) {
     m_person->animations().setDefault(chosenIdle());
   }
@@ -238,6 +241,7 @@ void AnimationManager::startWalkAnimation(int32_t duration) {
 
 void AnimationManager::stopWalkAnimation(bool fSit) {
   setState(kStateStoppingWalk);
+  m_fSitOnceStopped = fSit;
   if (m_hasFlipbookWalk) m_person->enableItemAnimationAll(false);
   if (m_walk && !m_walk->isInactive()) return m_walk->stop({this, &AnimationManager::stopWalkAnimation, fSit});
   m_person->animations().stop({}, true);

@@ -116,6 +116,7 @@ class AnimationManager : public virtual Object {
   Ref<WalkAnimation> m_walk;
   Ref<Delayer> m_delayerSit;
   double m_holdAngle = NAN, m_sitAngle = NAN, m_lastAngleRequested = 0;
+  bool m_fSitOnceStopped = false;
   bool m_hasFlipbookWalk = false, m_initialLoadComplete = false, m_fAnimationEnabled = true;
 };
 

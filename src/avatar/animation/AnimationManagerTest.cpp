@@ -138,6 +138,11 @@ TEST_F(AnimationManagerTest, aBoardSetsOffAndComesToAStandWheneverTheStopComes) 
   manager->startWalkAnimation();
   EXPECT_EQ(played(2000), "loco_skateboard_loop");
   EXPECT_TRUE(manager->isWalking());
+
+  // Its clothes change while it is stopping.
+  manager->stopWalkAnimation(true);
+  manager->updateClothingSpecificAnimations();
+  EXPECT_EQ(played(1000), "sit");
 }
 
 TEST_F(AnimationManagerTest, aClipThatComesAfterItsTurnDoesNotStopTheWalk) {
