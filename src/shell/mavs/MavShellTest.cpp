@@ -50,7 +50,6 @@ struct Shell {
     HelperEnterFrame::init();
     for (const K& kcomponent : K::rows()) kcomponent.setEntryClass<CaskAny>();
     for (const DefPlace& defPlace : DefPlace::rows()) defPlace.kcomponent->setFactory(nullptr);
-    K::IncentiveBanners.setFactory(nullptr);
     start();
   }
   ~Shell() {
@@ -67,6 +66,7 @@ struct Shell {
     in.settle();
     std::string st;
     for (MavComponentMav* holder : mav->rgmavComponent()) {
+      if (holder->kcomponent == &K::IncentiveBanners) continue;  // they are open from the start
       if (auto* opened = dynamic_cast<MavOpened*>(holder->mav().get()))
         st += text(st.empty() ? "" : " ", holder->kcomponent->name(), opened->stWith);
       holder->command_cancelOrDispose();
