@@ -3,6 +3,8 @@
 #include "app/component_factory/Kcomponent.h"
 #include "app/startup/CaskBootstrap.h"
 #include "developer/avatar_test/CaskAvatarTest.h"
+#include "developer/test_runner/CaskTestRunner.h"
+#include "developer/view_debugger/CaskViewDebugger.h"
 #include "features/charm_store/CaskCharmStore.h"
 #include "features/food_store/CaskFoodStore.h"
 #include "features/gift_store/CaskGiftStore.h"
@@ -11,6 +13,7 @@
 #include "developer/test_runner/CaskTestRunner.h"
 #include "developer/view_debugger/CaskViewDebugger.h"
 #include "developer/mini_shell/CaskMiniShell.h"
+#include "games/slotmachine/hidden_object/CaskSlotsHiddenObject.h"
 #include "rooms/casino/CaskCasino.h"
 #include "rooms/clubs/SmallVenues.h"
 #include "rooms/jukebox/CaskJukebox.h"
@@ -73,6 +76,7 @@ void makeKcomponentStatic() {
 
   // Games.
   Kcomponent::SlotMachine.setEntryClass<slotmachine::CaskSlotMachine>();
+  Kcomponent::SlotsHiddenObject.setEntryClass<slotmachine::hidden::CaskSlotsHiddenObject>();
 
   // For developers.
   Kcomponent::AvatarTest.setEntryClass<developer::CaskAvatarTest>();

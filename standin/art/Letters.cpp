@@ -150,8 +150,7 @@ Picture drawNumberSheet(double scale) {
   return drawLetters(numberSheet(), scale, &gold);
 }
 
-std::string numberFile(std::string_view stName) {
-  const LetterSheet& sheet = numberSheet();
+std::string fontFileOf(const LetterSheet& sheet, std::string_view stName) {
   platform::Xml font("font");
   font.set("name", stName).set("size", sheet.size).set("lineHeight", sheet.heightLine);
   for (const LetterSheet::Letter& letter : sheet.letters) {

@@ -27,6 +27,9 @@ LetterSheet layOutLetters(std::string_view stFont, int size, std::string_view ch
 // White, or in the lettering's colours, with its edge.
 Picture drawLetters(const LetterSheet& sheet, double scale, const Lettering* lettering = nullptr);
 
+// Its ".fnt" file.
+std::string fontFileOf(const LetterSheet& sheet, std::string_view stName);
+
 // The typefaces that the client has as pictures: the sheets of "fonts/aller_bold/aller_bold24" and of its other sizes.
 // None for any other texture.
 const LetterSheet* typefaceSheet(std::string_view stTexture);
@@ -36,6 +39,5 @@ std::string typefaceFile(std::string_view stName);
 // The gold numbers of the slot machines: the same for each texture in a folder "number_fonts", of any machine.
 const LetterSheet& numberSheet();
 Picture drawNumberSheet(double scale);
-std::string numberFile(std::string_view stName);
 
 }  // namespace standin

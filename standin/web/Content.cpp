@@ -55,8 +55,7 @@ struct Size {
 
 // The slot machines' numbers, by their folders.
 bool fNumbers(std::string_view stTexture) {
-  return stTexture.find("/number_fonts/") != std::string_view::npos ||
-         stTexture.find("/font/") != std::string_view::npos;
+  return stTexture.find("/number_fonts/") != std::string_view::npos;
 }
 
 Size sizeOf(std::string_view stTexture) {
@@ -136,7 +135,7 @@ std::optional<WebAnswer> textureFile(std::string_view name, double scale) {
   if (!manifestAround(name)) return std::nullopt;
   if (fTakeEnd(name, ".pex")) return WebAnswer{.stType = "text/xml", .stBody = effectFile(name)};
   if (fTakeEnd(name, ".fnt"))
-    return WebAnswer{.stType = "text/xml", .stBody = numberFile(name.substr(name.rfind('/') + 1))};
+    return WebAnswer{.stType = "text/xml", .stBody = fontFileOf(numberSheet(), name.substr(name.rfind('/') + 1))};
   if (fTakeEnd(name, ".binfnt")) {
     std::string file = typefaceFile(name.substr(name.rfind('/') + 1));
     if (!file.empty()) return WebAnswer{.stType = "application/octet-stream", .stBody = std::move(file)};

@@ -13,6 +13,7 @@
 #include "services/game_context/Settings.h"
 #include "services/game_context/URLs.h"
 #include "services/loading/Qloadmgr.h"
+#include "services/login/AnalyticsTracker.h"
 #include "services/storage/HelperSharedObject.h"
 
 namespace services {
@@ -85,25 +86,40 @@ void onTracked(const Kgoogleanalytics* kgoogleanalytics, const Asset& asset) {
   if (asset) Output::info("HelperGoogleAnalytics", "Google tracked ", kgoogleanalytics->stAction());
 }
 
-void sendTrackingEvent(std::string_view stPropertyId, const Kgoogleanalytics* kgoogleanalytics,
-                       std::string_view stLabel, std::string_view stValue) {
+// `stFields` are those of the hit's own type. Only a screen view names a screen.
+std::string urlOfHit(std::string_view stPropertyId, std::string_view stType, std::string_view stFields,
+                     std::string_view stScreen = {}) {
   std::string stHost(kAnalyticsHost);
   if (stHost.empty()) stHost = text(URLs::stWebServer(), ":", URLs::portWebServer());
-  std::string url = text("http://", stHost, "/collect?v=1&tid=", stPropertyId, "&t=event&cid=", GUID::create(),
-                         "&ec=", Kenv::current()->stUrl(), "&ea=", kgoogleanalytics->stAction());
-  if (!stLabel.empty()) url += "&el=" + escaped(stLabel);
-  if (!stValue.empty()) url += "&ev=" + escaped(stValue);
+  std::string url =
+      text("http://", stHost, "/collect?v=1&tid=", stPropertyId, "&t=", stType, "&cid=", GUID::create(), stFields);
   if (HelperGoogleAnalytics::useridMe) url += text("&uid=", HelperGoogleAnalytics::useridMe);
-  if (Plat::fMobile()) {
+  url += Plat::fMobile() ? "&ds=app" : "&ds=web";
+  if (Plat::fMobile() || !stScreen.empty()) {
     std::string stBrand = Kcorvella::current()->toString();
-    url += text("&ds=app&an=", stBrand, "&cd=", stBrand);
-  } else {
-    url += "&ds=web";
+    url += text("&an=", stBrand, "&cd=", stScreen.empty() ? stBrand : escaped(stScreen));
   }
   std::string stClick = Kruntime::fWeb() ? URLs::urlBrowserVars("gclid") : std::string();
   if (!stClick.empty()) url += "&gclid=" + stClick;
-  url += text("&z=", randomFraction());
-  Qloadmgr::addFile(url, {kgoogleanalytics, &onTracked}, {.kloadfail = Kloadfail::Silent});
+  return text(url, "&z=", randomFraction());
+}
+
+std::string urlOfEvent(std::string_view stPropertyId, std::string_view stCategory, std::string_view stAction,
+                       std::string_view stLabel, std::string_view stValue) {
+  std::string stFields = text("&ec=", escaped(stCategory), "&ea=", escaped(stAction));
+  if (!stLabel.empty()) stFields += "&el=" + escaped(stLabel);
+  if (!stValue.empty()) stFields += "&ev=" + escaped(stValue);
+  return urlOfHit(stPropertyId, "event", stFields);
+}
+
+void send(const std::string& url, const Qloadmgr::Complete& functionComplete = nullptr) {
+  Qloadmgr::addFile(url, functionComplete, {.kloadfail = Kloadfail::Silent});
+}
+
+void sendTrackingEvent(std::string_view stPropertyId, const Kgoogleanalytics* kgoogleanalytics,
+                       std::string_view stLabel, std::string_view stValue) {
+  send(urlOfEvent(stPropertyId, Kenv::current()->stUrl(), kgoogleanalytics->stAction(), stLabel, stValue),
+       {kgoogleanalytics, &onTracked});
 }
 
 }  // namespace helpergoogleanalytics_cpp
@@ -119,6 +135,22 @@ void HelperGoogleAnalytics::trackLowVolume(const Kgoogleanalytics* kgoogleanalyt
                                            std::string_view stValue) {
   helpergoogleanalytics_cpp::sendTrackingEvent(helpergoogleanalytics_cpp::kPropertyLowVolume, kgoogleanalytics, stLabel,
                                                stValue);
+}
+
+void AnalyticsTracker::pageView(std::string_view stSite, std::string_view stPage) const {
+  using namespace helpergoogleanalytics_cpp;
+  send(urlOfHit(m_stPropertyId, "pageview", text("&dh=", escaped(stSite), "&dp=", escaped(stPage))));
+}
+
+void AnalyticsTracker::screenView(std::string_view stScreen) const {
+  using namespace helpergoogleanalytics_cpp;
+  send(urlOfHit(m_stPropertyId, "screenview", {}, stScreen));
+}
+
+void AnalyticsTracker::event(std::string_view stCategory, std::string_view stAction, std::string_view stLabel,
+                             std::string_view stValue) const {
+  using namespace helpergoogleanalytics_cpp;
+  send(urlOfEvent(m_stPropertyId, stCategory, stAction, stLabel, stValue));
 }
 
 }  // namespace services

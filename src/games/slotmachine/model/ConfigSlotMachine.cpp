@@ -34,6 +34,11 @@ const ModelReelPosition* ConfigSlotMachine::find(KposType kpos) const {
   return nullptr;
 }
 
+std::string ConfigSlotMachine::txnamePiece(KposType kpos, bool fBlurred, int rowsMerged) const {
+  if (txnameOwnPiece) return txnameOwnPiece(kpos, fBlurred);
+  return text(kTxDefaults, "/pieces/", nameOf(kpos, rowsMerged), fBlurred ? "_blurred" : "");
+}
+
 std::string ConfigSlotMachine::textureBasePath() const {
   return text("games/slotmachines/", folder);
 }

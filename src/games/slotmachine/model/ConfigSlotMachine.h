@@ -114,6 +114,9 @@ struct ConfigSlotMachine {
   DataUiElement retentionUnearned, retentionEarned;
   std::vector<Point> retentionMeterPoints;  // from the top
 
+  // For a game whose pieces have names of their own.
+  std::string (*txnameOwnPiece)(KposType kpos, bool fBlurred) = nullptr;
+
   // Derived. Every set has the same lines; those of the next one have the following ids.
   int maxNumPositions = 0;
   std::span<const Payline> paylines;
@@ -125,6 +128,7 @@ struct ConfigSlotMachine {
   // Five of them, without a Wild and at the highest bet, win the progressive jackpot.
   KposType kposProgressive() const { return find(KposType::Jackpot) ? KposType::Jackpot : KposType::A; }
 
+  std::string txnamePiece(KposType kpos, bool fBlurred = false, int rowsMerged = 0) const;
   std::string textureBasePath() const;
   std::string soundPath() const;
   std::string jackpotToastKey() const;

@@ -36,7 +36,7 @@ std::vector<DialogPaytable::Feature> DialogPaytable::featuresOf(const ConfigSlot
                                                                 bool fFindPellora) {
   std::vector<Feature> rgfeature;
   auto add = [&](KposType kpos, const FString& stTitle, const FString& stText) {
-    rgfeature.push_back({text(kTxDefaults, "/pieces/", nameOf(kpos)), stTitle, stText});
+    rgfeature.push_back({config.txnamePiece(kpos), stTitle, stText});
   };
   add(KposType::Wild, LS("qy.slotmachine.paytable.wild"), LS("qy.slotmachine.paytable.wild.text"));
   add(KposType::Scatter, LS("qy.slotmachine.free_spins"),
@@ -63,13 +63,13 @@ std::vector<DialogPaytable::Feature> DialogPaytable::featuresOf(const ConfigSlot
 }
 
 DialogPaytable::DialogPaytable(Autocleaner* owner, const ConfigSlotMachine& config, const Paytable& paytable,
-                               double betPerLine, const std::vector<Feature>& rgfeature, const std::string& txfolder)
+                               double betPerLine, const std::vector<Feature>& rgfeature)
     : Dialog(owner, KstyleDialog::Standard, nullptr, dialogPaytable_cpp::kWidth,
              dialogPaytable_cpp::kHeightTabs + dialogPaytable_cpp::kHeightPage + dialogPaytable_cpp::kHeightNote,
              LS("qy.slotmachine.paytable")),
       m_config(config) {
   using namespace dialogPaytable_cpp;
-  fillSymbols(addPage(LS("qy.slotmachine.paytable.symbols")), paytable, betPerLine, txfolder);
+  fillSymbols(addPage(LS("qy.slotmachine.paytable.symbols")), paytable, betPerLine);
   fillFeatures(addPage(LS("qy.slotmachine.paytable.features")), rgfeature);
   fillLines(addPage(LS("qy.slotmachine.paytable.lines")));
   showPage(0);
@@ -110,8 +110,7 @@ void DialogPaytable::addPicture(Container* page, const std::string& txname, cons
   dialogPaytable_cpp::place(page, image, rc.center().x - image->width() / 2, rc.center().y - image->height() / 2);
 }
 
-void DialogPaytable::fillSymbols(Container* page, const Paytable& paytable, double betPerLine,
-                                 const std::string& txfolder) {
+void DialogPaytable::fillSymbols(Container* page, const Paytable& paytable, double betPerLine) {
   using namespace dialogPaytable_cpp;
   std::vector<KposType> rgkpos;
   for (int i = 0; i < kCountKposType; ++i) {
@@ -123,7 +122,7 @@ void DialogPaytable::fillSymbols(Container* page, const Paytable& paytable, doub
   for (int i = 0; i < count; ++i) {
     Rect rc = boxOf(i, 3, (count + 2) / 3, 500);
     place(page, KstyleGame::mkSection(this, rc.width, rc.height), rc.x, rc.y);
-    addPicture(page, text(txfolder, "/pieces/", nameOf(rgkpos[i])), {rc.x + 20, rc.y + 20, 330, rc.height - 40});
+    addPicture(page, m_config.txnamePiece(rgkpos[i]), {rc.x + 20, rc.y + 20, 330, rc.height - 40});
     for (int creel = kReels; creel >= Paytable::kReelsLeast; --creel) {
       double y = rc.center().y + (kReels - 1 - creel) * 80;
       Ref<Label> times = mkLabel(FS(text(creel, " ×")), style->clone().color(0xE8C358).finish());

@@ -18,13 +18,13 @@ class DialogPaytable : public Dialog {
   static std::vector<Feature> featuresOf(const ConfigSlotMachine& config, int cBonusFreeSpins, bool fFindPellora);
 
   DialogPaytable(Autocleaner* owner, const ConfigSlotMachine& config, const Paytable& paytable, double betPerLine,
-                 const std::vector<Feature>& rgfeature, const std::string& txfolder = kTxDefaults);
+                 const std::vector<Feature>& rgfeature);
 
  private:
   Container* addPage(const FString& stTab);
   void showPage(int ipage);
   void addPicture(Container* page, const std::string& txname, const Rect& rc);
-  void fillSymbols(Container* page, const Paytable& paytable, double betPerLine, const std::string& txfolder);
+  void fillSymbols(Container* page, const Paytable& paytable, double betPerLine);
   void fillFeatures(Container* page, const std::vector<Feature>& rgfeature);
   void fillLines(Container* page);
 

@@ -46,10 +46,10 @@ SlotReel::SlotReel(Autocleaner* owner, Txman* txman, const ConfigSlotMachine& co
 
 void SlotReel::loadPictures(KposType kpos) {
   Pictures& pictures = m_pictures[int(kpos)];
-  pictures.blurred = mkTexture(text(m_txfolder, "/pieces/", nameOf(kpos), "_blurred"));
+  pictures.blurred = mkTexture(m_config.txnamePiece(kpos, true));
   const ModelReelPosition* position = m_config.find(kpos);
   for (int rows = 0; rows <= (position && position->fMerges() ? m_config.maxNumPositions : 0); ++rows) {
-    pictures.still[rows] = mkTexture(text(m_txfolder, "/pieces/", nameOf(kpos, rows)));
+    pictures.still[rows] = mkTexture(m_config.txnamePiece(kpos, false, rows));
     // Built once, it is at hand when it wins.
     txman()->buildArmature(text(m_txfolder, "/animations/pieces/", nameOf(kpos, rows)), "Piece");
   }

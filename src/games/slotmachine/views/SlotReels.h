@@ -16,7 +16,7 @@ class SlotReel;
 //   reels->highlight(reels->cellsOf(3, 4));  reels->showPayline(3, 4);
 //
 // The record outlives it. Its size is `rcOfSet(config)`. It needs the shared slot manifest, and in its own folder, for
-// each symbol and for the ten, "pieces/NAME", "pieces/NAME_blurred" and "animations/pieces/NAME" (Piece: win).
+// each symbol and for the ten, "animations/pieces/NAME" (Piece: win) beside the pictures that the record names.
 class SlotReels : public SpriteView {
  public:
   // Seconds from the start to the first stop, and from stop to stop.

@@ -1,0 +1,62 @@
+#pragma once
+
+#include "games/slotmachine/hidden_object/views/SpriteUI.h"
+
+namespace slotmachine::hidden {
+
+class SpriteCarousel;
+class SpriteSandbox;
+struct SretvalBookSelected;
+
+// The game's home screen: the books, and a reader for the story of those that are solved, which shows their scenes
+// between the pages.
+class SpriteMenu : public SpriteUI {
+ public:
+  // Once the server has agreed to the book.
+  static constexpr std::string_view BOOK_SELECTED = "book-selected";
+
+  SpriteMenu(Autocleaner* owner, SHOAssetManager* assets, int lastUnlockedBook, int betLevelSelected,
+             bool allBooksUnlocked);
+  ~SpriteMenu() override;
+
+  int getSelectedBook() const { return m_selectedBook; }
+  // Moves on to it, and opens its lock a little later.
+  void unlockNextBook();
+
+ private:
+  SHOButtonSlice9* connect(std::string_view path, const Clicked& functionClick);
+  void navigate(int direction);
+  void checkSelectedBook();
+  void setEnabled(bool fEnabled);
+  void onUnlock();
+  void onPlay();
+  void onBookSelected(const SretvalBookSelected& sretval);
+  void onRefused(Kserror kserror);
+
+  void onRead();
+  void onForward();
+  void onBack();
+  void onCloseReader();
+  void showPage();
+  void onPageShown();
+  void showSandbox();
+  void onSandboxLoaded();
+  void removeSandbox();
+  void setReaderEnabled(bool fEnabled);
+  void setReaderVisible(bool fVisible);
+
+  int m_lastUnlockedBook, m_selectedBook = -1;
+  const int m_betLevelSelected;
+  const bool m_allBooksUnlocked;
+  Ref<SpriteCarousel> m_carousel;
+  SHOButtonSlice9 *m_leftButton, *m_rightButton, *m_playButton, *m_readButton, *m_playAgainButton;
+  SHOButtonSlice9 *m_storyLeftButton, *m_storyBackToMainButton, *m_storyRightButton;
+  Label *m_currentCaseLabel, *m_bottomLockLabel;
+  Container* m_bottomLock;
+
+  int m_readBook = 0, m_readScene = 0;  // the second is a page
+  // The scene that follows that page, while it is shown over it.
+  Ref<SpriteSandbox> m_storySandbox;
+};
+
+}  // namespace slotmachine::hidden

@@ -1,0 +1,284 @@
+#include "games/slotmachine/hidden_object/views/SpriteSlotMachine.h"
+
+#include <algorithm>
+
+#include "app/shell_communication/Linkshell.h"
+#include "core/helpers/Delayer.h"
+#include "core/helpers/HelperNumber.h"
+#include "display/text_rendering/Label.h"
+#include "display/text_rendering/number_formatting/Numformat.h"
+#include "games/slotmachine/SlotSounds.h"
+#include "games/slotmachine/hidden_object/BonusManager.h"
+#include "games/slotmachine/hidden_object/mavs/Round.h"
+#include "games/slotmachine/hidden_object/views/SpriteCarousel.h"
+#include "games/slotmachine/hidden_object/views/SpriteIngame.h"
+#include "games/slotmachine/hidden_object/views/SpriteSandbox.h"
+#include "games/slotmachine/model/Layout.h"
+#include "games/slotmachine/views/LabelSlotWinnings.h"
+#include "games/slotmachine/views/SlotReels.h"
+#include "server/server_objects/currency/Kcurrency.h"
+#include "server/server_objects/player_interface/Pcache.h"
+
+namespace slotmachine::hidden {
+
+namespace spriteSlotMachine_cpp {
+
+using Fonts = FontsManager;
+
+constexpr double kWidth = SHOStatics::kWidthMachine, kYReels = 320;
+// In bets.
+constexpr double kBigWin = 15;
+constexpr int32_t kDtickFeature = 1500, kDtickLine = 1200, kDtickAutoSpin = 1000;
+
+void cancel(const Ref<Delayer>& delayer) {
+  if (delayer) delayer->cancel();
+}
+
+}  // namespace spriteSlotMachine_cpp
+
+SpriteSlotMachine::SpriteSlotMachine(SpriteIngame* ingame, SHOAssetManager* assets, std::vector<int32_t> validBets)
+    : SpriteUI(ingame, assets),
+      m_ingame(ingame),
+      m_validBets(std::move(validBets)),
+      m_sounds(make<SlotSounds>(configMachine())) {
+  using namespace spriteSlotMachine_cpp;
+  using Self = SpriteSlotMachine;
+  assets->currentBetIndex = std::min<int>(assets->currentBetIndex, m_validBets.size() - 1);
+  addImage(this, tx("ingame/machine_bg"));
+  addLabel(this, LS(stkeyOfBook(ingame->bookId)), {210, 40, kWidth - 260, 120}, 84, Fonts::COLOR_GOLD, Fonts::DPB_114);
+  addLabel(this,
+           LS("qy.slotshiddenobject.murdermystery.ingame.scene", ingame->sceneId - sceneIdOf(ingame->bookId, 0),
+              SHOStatics::kScenesPerBook, LS(stkeyOfScene(ingame->sceneId))),
+           {210, 160, kWidth - 260, 90}, 56, Fonts::COLOR_WHITE);
+  Ref<Button> exit = mkButtonTx("shared/ui/buttons/game_back/up", "shared/ui/buttons/game_back/over",
+                                "shared/ui/buttons/game_back/down", {ingame, &SpriteIngame::onIngameExit});
+  exit->setPosition(50, 70);
+  addChild(exit);
+
+  Rect rcReels = rcOfSet(configMachine());
+  rcReels = rcReels.moved((kWidth - rcReels.width) / 2, kYReels);
+  addSlice9(this, tx("menu/panel_base"), 150, rcReels.grown(46, 46));
+  addChild(m_reels = make<SlotReels>(this, configMachine(), tx("ingame")));
+  m_reels->setPosition(rcReels.x, rcReels.y);
+  subscribeTrig(m_reels, m_reels->trig_lockIn, {this, &Self::onLockIn});
+  subscribeTrig(m_reels, m_reels->trig_allStopped, {this, &Self::onAllStopped});
+
+  Container* bar = addSlice9(this, tx("menu/panel_title"), 60, {60, 1425, kWidth - 120, 130});
+  m_labelMessage = addLabel(bar, LS("qy.slotshiddenobject.murdermystery.ingame.welcome"), {0, 0, kWidth - 120, 130}, 58,
+                            Fonts::COLOR_DARK_BROWN);
+  m_labelBank = addAmount(LS("qy.slotshiddenobject.murdermystery.ingame.balance"), {60, 1640, 450, 130});
+  m_labelWin = addAmount(LS("qy.slotshiddenobject.murdermystery.ingame.win"), {530, 1640, 375, 130});
+  m_labelBet = addAmount(LS("qy.slotshiddenobject.murdermystery.ingame.bet"), {200, 1860, 325, 130});
+  m_buttonBetDown = addButton(this, "plum", FS("–"), {60, 1845, 130, 160}, {this, &Self::changeBet, -1}, 90);
+  m_buttonBetUp = addButton(this, "plum", FS("+"), {535, 1845, 130, 160}, {this, &Self::changeBet, 1}, 90);
+  m_buttonPayTable = addButton(this, "plum", LS("qy.slotshiddenobject.murdermystery.ingame.paytable"),
+                               {925, 1615, 450, 160}, {this, &Self::onPayTable});
+  m_buttonSpin = addButton(this, "green", {}, {755, 1830, 620, 280}, {this, &Self::onSpinPressed});
+  m_labelSpin = addLabel(m_buttonSpin, FString::Empty, {0, 0, 620, 280}, 127, Fonts::COLOR_WHITE, Fonts::DPB_127);
+  addCheckboxAutoSpin({60, 2030});
+
+  PlayerMe* me = Pcache::playerMe();
+  subscribe(me, me->prop_coinBalanceDisplay, {this, &Self::onCoinBalanceChanged}, true);
+  subscribe(me, me->prop_fAutoSpinSlotMachine, {this, &Self::awaitAutoSpin}, true);
+}
+
+SpriteSlotMachine::~SpriteSlotMachine() = default;
+
+void SpriteSlotMachine::onDispose() {
+  spriteSlotMachine_cpp::cancel(m_delayerLines);
+  spriteSlotMachine_cpp::cancel(m_delayerAutoSpin);
+  m_sounds->dispose();
+  SpriteUI::onDispose();
+  if (m_round) m_round->settle();
+}
+
+Ref<LabelSlotWinnings> SpriteSlotMachine::addAmount(const FString& stCaption, const Rect& rc) {
+  using spriteSlotMachine_cpp::Fonts;
+  addLabel(this, stCaption, {rc.x, rc.y - 68, rc.width, 68}, 46, Fonts::COLOR_GOLD);
+  addSlice9(this, tx("popups/content_bg"), 60, rc);
+  Ref<StyleText> style = StyleText::build().ktypeface(Fonts::BGT_90).size(76).numformat(Knumformat::Integer).finish();
+  auto label = make<LabelSlotWinnings>(this, txman(), Kcurrency::Coin, style, rc.grown(-24, -10), 64);
+  addChild(label);
+  return label;
+}
+
+void SpriteSlotMachine::say(const FString& st) {
+  spriteSlotMachine_cpp::cancel(m_delayerLines);
+  m_labelMessage->setSt(st);
+}
+
+void SpriteSlotMachine::close() {
+  m_fClosed = true;
+  updateUI();
+}
+
+bool SpriteSlotMachine::fAffords(int ibet) const {
+  return double(m_validBets[ibet]) * SHOStatics::BET_NUMBER <= Pcache::playerMe()->coinBalance();
+}
+
+void SpriteSlotMachine::changeBet(int dibet) {
+  m_assets->currentBetIndex += dibet;
+  m_sounds->play(KsoundSlot::ChangeBet);
+  updateUI();
+}
+
+void SpriteSlotMachine::onCoinBalanceChanged() {
+  m_labelBank->setValue(Pcache::playerMe()->coinBalanceDisplay());
+  updateUI();
+}
+
+void SpriteSlotMachine::onPayTable() {
+  m_ingame->openPayTable(betPerLine());
+}
+
+void SpriteSlotMachine::updateUI() {
+  int ibet = m_assets->currentBetIndex;
+  bool fOpen = fIdle() && !m_fClosed;
+  m_labelBet->setValue(double(betPerLine()) * SHOStatics::BET_NUMBER);
+  m_buttonBetDown->setEnabled(fOpen && ibet > 0);
+  m_buttonBetUp->setEnabled(fOpen && ibet + 1 < std::ssize(m_validBets) && fAffords(ibet + 1));
+  m_buttonPayTable->setEnabled(fIdle());
+  m_buttonSpin->setEnabled(fOpen || m_fTurning);
+  m_labelSpin->setSt(m_fTurning ? LS("qy.slotshiddenobject.murdermystery.ingame.stop")
+                                : LS("qy.slotshiddenobject.murdermystery.ingame.spin"));
+}
+
+void SpriteSlotMachine::onSpinPressed() {
+  m_fTurning ? m_reels->forceQuickStop() : spin();
+}
+
+void SpriteSlotMachine::spin() {
+  if (!fIdle() || m_fClosed) return;
+  spriteSlotMachine_cpp::cancel(m_delayerAutoSpin);
+  if (!fAffords(m_assets->currentBetIndex)) return Linkshell::instance().showNoticeCoins();
+  m_assets->bonus->initListener();
+  m_round = make<Round>(m_ingame->sceneId, betPerLine(), Callback<void()>{this, &SpriteSlotMachine::onAnswered});
+  m_iresult = 0;
+  m_labelWin->countTo(m_coinsShown = 0, 0);
+  say(LS("qy.slotshiddenobject.murdermystery.ingame.goodluck"));
+  startReels();
+}
+
+void SpriteSlotMachine::startReels() {
+  m_fTurning = true;
+  m_reels->hideWildReel();
+  m_reels->spin();
+  m_sounds->play(KsoundSlot::Spin);
+  m_sounds->loop(KsoundSlot::ReelSpinning);
+  updateUI();
+}
+
+void SpriteSlotMachine::onAnswered() {
+  // Without its answer nobody knows how the scene stands.
+  if (!m_round->answer()) return m_ingame->onAnswerLost();
+  m_reels->stopOn(result().boards.front());
+}
+
+const DataSpinResult& SpriteSlotMachine::result() const {
+  static const DataSpinResult& kRefused = *new auto(DataSpinResult::placeholder(configMachine()));
+  return m_round->answer()->fSuccess() ? m_round->answer()->spinResults[m_iresult] : kRefused;
+}
+
+void SpriteSlotMachine::onLockIn() {
+  m_sounds->play(KsoundSlot::ReelLockIn);
+}
+
+void SpriteSlotMachine::onAllStopped() {
+  using namespace spriteSlotMachine_cpp;
+  m_fTurning = false;
+  m_sounds->stop({KsoundSlot::ReelSpinning});
+  updateUI();
+  const DataSpinResult& shown = result();
+  if (!cellsOf(shown.boards.front(), kSuperWild).empty()) m_reels->showWildReel(configMachine().wildReel);
+
+  std::vector<Cell> rgcell;
+  for (const DataScatter& scatter : shown.winningScatters) std::ranges::copy(scatter.positions, back_inserter(rgcell));
+  for (const DataPayline& line : shown.winningPaylines) {
+    std::ranges::copy(m_reels->cellsOf(line.id, line.patternLength), back_inserter(rgcell));
+  }
+  if (!rgcell.empty()) m_reels->highlight(rgcell);
+  for (const DataPayline& line : shown.winningPaylines) m_reels->showPayline(line.id);
+  if (double coins = shown.winnings().getCoinsAndJackpot()) {
+    m_labelWin->countTo(m_coinsShown += coins, 600);
+    m_sounds->playWin(std::nullopt);
+  }
+
+  const SretvalSpin& answer = *m_round->answer();
+  bool fBonus = m_iresult == 0 && answer.coinsBonus > 0, fMore = m_iresult + 1 < std::ssize(answer.spinResults);
+  if (!fBonus && !fMore) return finishRound();
+  if (m_iresult == 0) {
+    m_sounds->play(KsoundSlot::FreeSpinsIntro);
+    say(fBonus ? LS("qy.slotshiddenobject.murdermystery.ingame.bonus")
+               : LS("qy.slotshiddenobject.murdermystery.ingame.freespins_won", answer.spinResults.size() - 1));
+    addParticles(this, "winner", {kWidth / 2, 900}, 0.8, 4);
+  }
+  after(shown.fWins() ? kDtickFeature : kDtickFeature / 3,
+        fBonus ? Callback<void()>{m_ingame, &SpriteIngame::playBonus}
+               : Callback<void()>{this, &SpriteSlotMachine::onResultShown});
+}
+
+void SpriteSlotMachine::onBonusEnded() {
+  m_labelWin->countTo(m_coinsShown += m_round->answer()->coinsBonus, 600);
+  onResultShown();
+}
+
+void SpriteSlotMachine::onResultShown() {
+  int cfree = int(m_round->answer()->spinResults.size()) - 1;
+  if (m_iresult == cfree) return finishRound();
+  say(LS("qy.slotshiddenobject.murdermystery.ingame.freespin", ++m_iresult, cfree));
+  startReels();
+  m_reels->stopOn(result().boards.front(), SlotReels::kFree);
+}
+
+void SpriteSlotMachine::finishRound() {
+  using namespace spriteSlotMachine_cpp;
+  bool fBig = m_coinsShown >= kBigWin * betPerLine() * SHOStatics::BET_NUMBER;
+  std::string stWon = HelperNumber::format(m_coinsShown);
+  say(fBig           ? LS("qy.slotshiddenobject.murdermystery.ingame.bigwin", stWon)
+      : m_coinsShown ? LS("qy.slotshiddenobject.murdermystery.ingame.won", stWon)
+                     : LS("qy.slotshiddenobject.murdermystery.ingame.welcome"));
+  if (fBig) {
+    addParticles(this, "winner", {kWidth / 2, 900}, 2, 5);
+    m_sounds->play(KsoundSlot::JackpotIntro);
+  }
+  DataSpinResult last = result();
+  Ref<Round> round = std::exchange(m_round, nullptr);
+  round->settle(1000);
+  while (m_assets->currentBetIndex > 0 && !fAffords(m_assets->currentBetIndex)) --m_assets->currentBetIndex;
+  updateUI();
+  // Auto-spin waits for the player's next press then.
+  if (!round->answer()->fSuccess()) return showRefusal(this, round->answer()->kserror);
+  Linkshell::instance().doCharmPayouts();
+  bool fClue = m_ingame->onSpinShown(*round->answer());
+  if (!last.winningPaylines.empty()) {
+    m_delayerLines = Delayer::call((fClue ? 3 : 1) * kDtickFeature, {this, &SpriteSlotMachine::showNextLine, last, 0});
+  }
+  awaitAutoSpin();
+}
+
+void SpriteSlotMachine::showNextLine(const DataSpinResult& result, int iline) {
+  const DataPayline& line = result.winningPaylines[iline];
+  m_reels->clearHighlights();
+  m_reels->highlight(m_reels->cellsOf(line.id, line.patternLength));
+  m_reels->showPayline(line.id, line.patternLength);
+  std::string_view stkeyName = line.slotPos ? symbolOf(*line.slotPos).stkeyName : "";
+  if (!stkeyName.empty() && !m_fClosed) {
+    m_labelMessage->setSt(LS("qy.slotshiddenobject.murdermystery.ingame.line", line.id + 1, line.patternLength,
+                             LS(stkeyName), HelperNumber::format(line.winnings.getCoinsAndJackpot())));
+  }
+  m_delayerLines = Delayer::call(spriteSlotMachine_cpp::kDtickLine, {this, &SpriteSlotMachine::showNextLine, result,
+                                                                     int((iline + 1) % result.winningPaylines.size())});
+}
+
+void SpriteSlotMachine::awaitAutoSpin() {
+  spriteSlotMachine_cpp::cancel(m_delayerAutoSpin);
+  if (!Pcache::playerMe()->fAutoSpinSlotMachine()) return;
+  m_delayerAutoSpin = Delayer::call(spriteSlotMachine_cpp::kDtickAutoSpin, {this, &SpriteSlotMachine::onAutoSpin});
+}
+
+// Nothing is bet where the player can't see it.
+void SpriteSlotMachine::onAutoSpin() {
+  m_ingame->fInSight() ? spin() : awaitAutoSpin();
+}
+
+}  // namespace slotmachine::hidden

@@ -1,0 +1,74 @@
+#pragma once
+
+#include "games/slotmachine/hidden_object/views/SpriteUI.h"
+#include "games/slotmachine/model/DataSpinResult.h"
+
+namespace core {
+class Delayer;
+}
+namespace slotmachine {
+class LabelSlotWinnings;
+class SlotReels;
+class SlotSounds;
+}  // namespace slotmachine
+
+namespace slotmachine::hidden {
+
+class Round;
+class SpriteIngame;
+
+// The machine on the left of a scene. A round goes: the paid spin, its bonus game, its free spins, the winnings, and
+// last the object that it may have uncovered. While the player's auto-spin setting is on, the next one follows.
+class SpriteSlotMachine : public SpriteUI {
+ public:
+  // Bets are per line; there is at least one.
+  SpriteSlotMachine(SpriteIngame* ingame, SHOAssetManager* assets, std::vector<int32_t> validBets);
+  ~SpriteSlotMachine() override;
+
+  // Spins, or stops the reels.
+  void onSpinPressed();
+  // No round is under way.
+  bool fIdle() const { return !m_round; }
+  void onBonusEnded();
+  void say(const FString& st);
+  // Takes no further bet.
+  void close();
+
+ private:
+  void onDispose() override;
+  Ref<LabelSlotWinnings> addAmount(const FString& stCaption, const Rect& rc);
+  int32_t betPerLine() const { return m_validBets[m_assets->currentBetIndex]; }
+  bool fAffords(int ibet) const;
+  void changeBet(int dibet);
+  void onCoinBalanceChanged();
+  void onPayTable();
+  void updateUI();
+
+  void spin();
+  void startReels();
+  void onAnswered();
+  void onLockIn();
+  void onAllStopped();
+  void onResultShown();
+  void finishRound();
+  const DataSpinResult& result() const;
+  void showNextLine(const DataSpinResult& result, int iline);
+  void awaitAutoSpin();
+  void onAutoSpin();
+
+  SpriteIngame* const m_ingame;
+  const std::vector<int32_t> m_validBets;
+  const Ref<SlotSounds> m_sounds;
+  Ref<SlotReels> m_reels;
+  Ref<LabelSlotWinnings> m_labelBank, m_labelBet, m_labelWin;
+  Label *m_labelMessage, *m_labelSpin;
+  Button *m_buttonSpin, *m_buttonBetDown, *m_buttonBetUp, *m_buttonPayTable;
+
+  Ref<Round> m_round;
+  int m_iresult = 0;  // 0 is the paid spin
+  double m_coinsShown = 0;
+  Ref<Delayer> m_delayerLines, m_delayerAutoSpin;
+  bool m_fTurning = false, m_fClosed = false;
+};
+
+}  // namespace slotmachine::hidden
