@@ -20,21 +20,13 @@ namespace pictures_cpp {
 
 using namespace theme;
 using props::around;
+using props::signLetters;
 using slotmachine::KposType;
 using slotmachine::hidden::integerOf;
 using slotmachine::hidden::sceneIdOf;
 using slotmachine::hidden::SHOStatics;
 
 constexpr uint32_t kLeather = 0x4A1A2C, kPaper = 0xF1E0B8;
-
-const char* oldFont() {
-  GameArt::loadFonts();
-  return "Vinque";
-}
-
-Lettering goldLetters() {
-  return props::signLetters(oldFont());
-}
 
 // Of "page_3_2", the 3 or the 2.
 int numberIn(const Look& look, int iword = 1) {
@@ -62,7 +54,7 @@ void wall(Brush& brush, const Look& look) {
   Rect all = brush.area();
   brush.fill(Path(all), upright(all, darker(kLeather, 0.2), darker(kLeather, 0.65)));
   wallpaper(brush, all, 160);
-  if (!look.has("background")) brush.rim(all, 0, 10, metal(all, darker(kBrass, 0.2)));
+  if (look.width < SHOStatics::GLAZE_WIDTH) brush.rim(all, 0, 10, metal(all, darker(kBrass, 0.2)));
 }
 
 // The inspector's desk, on which the books stand.
@@ -81,7 +73,7 @@ void logo(Brush& brush, const Look&) {
   double side = all.height * 0.9;
   props::leaning(brush, "🔍", {side * 0.55, all.center().y}, side * 0.85, 0);
   brush.text("Murder Mystery", {side * 1.05, all.height * 0.08, all.width - side * 1.1, all.height * 0.84},
-             goldLetters());
+             signLetters());
 }
 
 void cover(Brush& brush, const Look& look) {
@@ -99,13 +91,13 @@ void cover(Brush& brush, const Look& look) {
   }
   brush.rim(face, 18, 8, metal(face, kBrass));
   brush.rim(face.grown(-20, -20), 8, 3, Paint(kBrass, 0.6));
-  brush.text(book.stTitle, {face.x + 44, face.y + 50, face.width - 88, 230}, goldLetters());
+  brush.text(book.stTitle, {face.x + 44, face.y + 50, face.width - 88, 230}, signLetters());
   Point middle{face.center().x, face.y + 510};
   brush.fill(Path::ellipse(around(middle, 200, 200)), metal(around(middle, 200, 200), kBrass));
   brush.fill(Path::ellipse(around(middle, 186, 186)),
              Paint::radial(middle, 186, {{0, lighter(book.color, 0.6)}, {1, darker(book.color, 0.3)}}));
   brush.symbol(book.stEmblem, around(middle, 130, 130));
-  brush.text(text("Case ", numberIn(look)), {face.x + 140, face.bottom() - 135, face.width - 280, 80}, goldLetters());
+  brush.text(text("Case ", numberIn(look)), {face.x + 140, face.bottom() - 135, face.width - 280, 80}, signLetters());
 }
 
 void page(Brush& brush, const Look& look) {
@@ -169,14 +161,14 @@ void button(Brush& brush, const Look& look) {
 }
 
 void unknown(Brush& brush, const Look&) {
-  brush.text("?", brush.area().grown(-10, -10), goldLetters());
+  brush.text("?", brush.area().grown(-10, -10), signLetters());
 }
 
 void endSign(Brush& brush, const Look&) {
   Rect all = brush.area();
   props::glow(brush, all, 0xFFC76B, 0.55);
   brush.symbol("🕵️", around({all.center().x, 330}, 280, 280));
-  brush.text("Case Closed", {60, 630, all.width - 120, 220}, goldLetters());
+  brush.text("Case Closed", {60, 630, all.width - 120, 220}, signLetters());
 }
 
 void card(Brush& brush, const Look& look) {
@@ -184,7 +176,7 @@ void card(Brush& brush, const Look& look) {
   bool fBack = look.has("back");
   brush.box(all, 34, fBack ? upright(all, lighter(kWine, 0.1), darker(kWine, 0.4)) : upright(all, kCream, kPaper));
   brush.rim(all, 34, 10, metal(all, kBrass));
-  if (fBack) brush.text("?", all.grown(-90, -90), goldLetters());
+  if (fBack) brush.text("?", all.grown(-90, -90), signLetters());
   if (!fBack) brush.symbol(look.stSymbol, all.grown(-50, -50));
 }
 
@@ -193,6 +185,7 @@ void symbol(Brush& brush, const Look& look) {
   using namespace slotmachine::hidden;
   GameArt art = *GameArt::of(configMachine().gameID);
   art.symbols[0] = "🕵️";
+  art.font = kHeavyFont;
   if (look.has("wildreel")) return drawPiece(brush, art, KposType::Wild);
   for (const Symbol& each : symbols()) {
     bool fStill = look.name == txnameOfSymbol(each.kpos, false) || look.name.ends_with("/" + nameOf(each.kpos));
@@ -200,7 +193,7 @@ void symbol(Brush& brush, const Look& look) {
     if (each.kpos == kSuperWild) {
       drawTile(brush, art, brush.area().grown(-14, -12), kRed);
       brush.symbol("🎩", around({brush.width / 2, 72}, 48, 48));
-      return brush.text("SUPER WILD", {34, 116, brush.width - 68, 116}, goldLetters());
+      return brush.text("SUPER WILD", {34, 116, brush.width - 68, 116}, signLetters(kHeavyFont));
     }
     constexpr std::string_view kThemes[] = {"🔍", "🧤", "📖", "🖌️"};
     std::string_view stSymbol = fTheme(each.kpos) ? kThemes[int(each.kpos) - int(KposType::A)] : "";
@@ -222,12 +215,13 @@ const LetterSheet& sheetOf(std::string_view stTexture) {
   static auto& sheets = *new std::map<std::string, LetterSheet, std::less<>>;
   std::string name(stTexture.substr(stTexture.rfind('/') + 1));
   if (!sheets.contains(name)) {
-    for (const char* font : {"FontAHDN", "FontAllerBold"}) platform::FontFaces::instance().addShipped(font);
+    for (const char* font : {"FontAHDN", "FontAllerBold", "FontCurseCasual"})
+      platform::FontFaces::instance().addShipped(font);
     std::string characters = "–—‘’“”…×";
     for (char32_t character = ' '; character <= 0xFF; character = character == '~' ? 0xC0 : character + 1) {
       if (character != U'×') appendCharacter(characters, character);
     }
-    const char* font = name.starts_with("day") ? oldFont() : name.starts_with("bench") ? "AHDN" : kPlainFont;
+    const char* font = name.starts_with("bench") ? "AHDN" : name.ends_with("_70") ? kPlainFont : kSignFont;
     sheets[name] = layOutLetters(font, integerOf(name.substr(name.rfind('_') + 1)), characters, 4);
   }
   return sheets[name];

@@ -355,6 +355,7 @@ void SpriteBonus::showTotal() {
   m_fFinished = true;
   auto popup = make<Container>();
   addPaddingFullScreen(popup, 0.5);
+  addParticles(popup, "winner", {1440, 700}, 1.5, 4);
   Container* panel = addSlice9(popup, tx("menu/panel_base"), 150, {790, 660, 1300, 840});
   addLabel(panel, LS("qy.slotshiddenobject.murdermystery.bonus.won"), {0, 90, 1300, 170}, 114, Fonts::COLOR_WHITE,
            Fonts::DPB_114);
@@ -364,7 +365,6 @@ void SpriteBonus::showTotal() {
   panel->addChild(total);
   addButton(panel, "green", LS("qy.slotshiddenobject.murdermystery.bonus.collect"), {280, 560, 740, 180},
             {this, &SpriteBonus::end});
-  addParticles(popup, "winner", {1440, 1080}, 1, 4);
   addChild(popup);
   fadeIn(popup);
   SHOAudioManager::popup->play(this);

@@ -55,7 +55,7 @@ void SpriteSandbox::showStorySidePanels() {
 }
 
 Rect SpriteSandbox::rcEntry(int ithing) {
-  return {32 + ithing * 232., spriteSandbox_cpp::kHeight + 60, 220, 220};
+  return {32 + ithing * 232., spriteSandbox_cpp::kHeight + 70, 220, 220};
 }
 
 void SpriteSandbox::addThing(const SandboxObject& object) {
@@ -71,7 +71,7 @@ void SpriteSandbox::addThing(const SandboxObject& object) {
       .mark = addImageIn(this, tx("ingame/unknown"), rc.grown(-50, -50)),
       .tick = addImageIn(this, tx("ingame/found"), {rc.right() - 70, rc.y - 16, 84, 84}),
       .label = addLabel(this, LS("qy.slotshiddenobject.murdermystery.object." + object.name),
-                        {rc.x - 6, rc.bottom() + 8, rc.width + 12, 140}, 48, FontsManager::COLOR_WHITE,
+                        {rc.x - 6, rc.bottom() + 4, rc.width + 12, 136}, 52, FontsManager::COLOR_WHITE,
                         FontsManager::BGT_90),
   });
   addImageIn(thing.sprite, txname, {-object.side / 2, -object.side / 2, object.side, object.side});

@@ -32,7 +32,8 @@ struct SpriteScenes : SpriteUI {
 struct PopupBookCompleted : SpriteUI {
   PopupBookCompleted(Autocleaner* owner, SHOAssetManager* assets, const Clicked& functionContinue)
       : SpriteUI(owner, assets) {
-    addPaddingFullScreen(this, 0.5);
+    addImage(this, tx("story/background"));
+    addParticles(this, "winner", {1450, 900}, 2, 5)->setScale(2);
     Container* panel = addSlice9(this, tx("menu/panel_base"), 250, {700, 300, 1500, 1500});
     Container* title = addSlice9(panel, tx("menu/panel_title"), 60, {270, 0, 1000, 200});
     addLabel(title, LS("qy.slotshiddenobject.murdermystery.ingame.bookcongrats"), {0, 0, 970, 200}, 75,
@@ -41,7 +42,6 @@ struct PopupBookCompleted : SpriteUI {
     addImage(panel, tx("popups/end_sign"), {150, 200});
     addButton(content, "green", LS("qy.slotshiddenobject.murdermystery.stories.continue"), {280, 70, 740, 180},
               functionContinue);
-    addParticles(this, "winner", {1450, 950}, 1.5, 4);
     SHOAudioManager::popup->play(this);
     fadeIn(this);
   }
