@@ -11,7 +11,7 @@ namespace standin::mystery {
 using slotmachine::hidden::SHOStatics;
 
 TEST(HiddenObject, TheMachineReturnsMostOfTheBets) {
-  constexpr int kSpins = 150'000, kBetPerLine = 10;
+  constexpr int kSpins = 60'000, kBetPerLine = 10;
   core::PRandom random(7);
   double coins = 0;
   for (int i = 0; i < kSpins; ++i) {

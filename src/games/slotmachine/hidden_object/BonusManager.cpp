@@ -49,9 +49,7 @@ std::optional<BonusManager::Backgrounds> BonusManager::backgroundsShells(int boo
   return backgrounds(book, "shells", book == 3 ? kShells3 : kShells7);
 }
 
-BonusManager::BonusManager(Autocleaner* owner, Txman* txman) : SubscriberBase(owner), m_txman(txman) {
-  subscribeServerpush<ServerpushBonusGame>({this, &BonusManager::onBonusGame});
-}
+BonusManager::BonusManager(Autocleaner* owner, Txman* txman) : SubscriberBase(owner), m_txman(txman) {}
 
 BonusManager::~BonusManager() = default;
 
@@ -90,11 +88,13 @@ void BonusManager::onManifest(int book, const Callback<void()>& functionLoaded) 
 
 void BonusManager::initListener() {
   m_currentBonus.clear();
-  m_fListening = true;
+  unsubscribeAll();
+  subscribeServerpush<ServerpushBonusGame>({this, &BonusManager::onBonusGame});
 }
 
 void BonusManager::onBonusGame(const ServerpushBonusGame& serverpush) {
-  if (std::exchange(m_fListening, false)) setPrizes(serverpush.prizeResume, serverpush.bonusType);
+  unsubscribeAll();
+  setPrizes(serverpush.prizeResume, serverpush.bonusType);
 }
 
 void BonusManager::setPrizes(std::string_view result, std::string_view type) {

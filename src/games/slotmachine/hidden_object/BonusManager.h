@@ -63,7 +63,6 @@ class BonusManager : public SubscriberBase {
   std::bitset<SHOStatics::MAX_BOOKS + 1> m_booksLoaded;
   std::string m_currentBonus;
   BonusPrizes m_prizes;
-  bool m_fListening = false;
 };
 
 }  // namespace slotmachine::hidden
