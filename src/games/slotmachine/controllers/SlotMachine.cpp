@@ -42,6 +42,11 @@ SlotMachine::~SlotMachine() = default;
 void SlotMachine::onDispose() {
   unsubscribeAll();
   credit(0);
+  if (Tourney* tourney = m_model.tourney; tourney && !m_model.bets.empty()) {
+    // What is still being counted up arrives at once.
+    tourney->setScore(tourney->score());
+    tourney->setCredit(tourney->credit());
+  }
   if (m_delayerAutoSpin) m_delayerAutoSpin->cancel();
   SpriteView::onDispose();
   m_model.sounds->dispose();

@@ -106,6 +106,7 @@ void Tourney::setCredit(double credit, int32_t dtickTween) {
 
 void Tourney::slide(Weak<Tweener>& tweener, std::string_view fieldname, double valueEnd, int32_t dtickTween) {
   if (tweener) tweener->dispose();
+  if (dtickTween == 0) return number(fieldname).set(valueEnd);
   tweener = Tweener::mk(nullptr, this, dtickTween)->tweenTo(fieldname, valueEnd)->start();
 }
 
