@@ -312,12 +312,14 @@ struct Legs {
   double ease = 1.5;
   double slope = -1;  // how it widens below the thigh; at -1 it follows the leg
   void (*details)(const Fitting&, Sketch&, const Solid&, double sign) = nullptr;
+  const Solid* drape = nullptr;  // the shape of the cloth, if it isn't the leg's
 };
 
 void putLegs(Fitting& f, const Legs& legs) {
   for (const Side& side : kSides) {
     Solid bare = side.of(leg(f)),
-          cloth = bare.grown(legs.ease).flared(legs.slope < 0 ? 150 : 215, std::max(legs.slope, -0.035));
+          cloth = legs.drape ? *legs.drape
+                             : bare.grown(legs.ease).flared(legs.slope < 0 ? 150 : 215, std::max(legs.slope, -0.035));
     double hip = f.joint(side.legUpper).c, knee = f.joint(side.legLower).c;
     bool fLong = legs.hem < knee;
     Sketch whole;
@@ -372,15 +374,16 @@ void putTrousers(Fitting& f, const Legs& legs, std::optional<uint32_t> belt, boo
 
 // It hangs from the pelvis and can't follow the legs, so they wear the same cloth beneath it.
 void putSkirt(Fitting& f, const Cloth& cloth, double hem, double slope, std::optional<uint32_t> trim = {}) {
-  // From the side a stride would show a long one as a third leg: there it is all on the legs, as if it were slit.
-  bool fLong = hem < 150, fSlit = fLong && f.fSide();
-  auto border = [](const Fitting& f, Sketch& sketch, const Solid& cloth, double) {
-    sketch.stroke(cloth.ringAt(33), 4, f.accent);
-  };
-  putLegs(f, fSlit ? Legs{cloth, hem, 3, 0.17, border} : Legs{cloth, hem + 12, 1, fLong ? 0.05 : -1});
   double width = 49 + (280 - hem) * slope, depth = 32 + (280 - hem) * slope * 1.15;
   Solid skirt =
       f.solid({{hem, width, depth, 3}, {282, 48.5, 31.5, 5}, {305, 43.5, 28.5, 4}, {326, 35, 24, 1}, {340, 31, 21.5}});
+  // From the side each leg swings the whole width of a long one, and what hangs from the pelvis fills the stride.
+  bool fLong = hem < 150, fSwings = fLong && f.fSide();
+  auto border = [](const Fitting& f, Sketch& sketch, const Solid& cloth, double) {
+    sketch.stroke(cloth.ringAt(33), 4, f.accent);
+  };
+  Solid drape = skirt.grown(-0.5);
+  putLegs(f, fSwings ? Legs{cloth, hem, 0, 0, border, &drape} : Legs{cloth, hem + 12, 1, fLong ? 0.05 : -1});
   Line edge{{-180, 326}, {180, 326}};
   for (int deg = 180; deg >= -180; deg -= 5)
     edge.push_back({double(deg), hem + (slope > 0.1 ? 2 * std::cos(deg * M_PI / 20) : 0)});
@@ -395,7 +398,7 @@ void putSkirt(Fitting& f, const Cloth& cloth, double hem, double slope, std::opt
   finish(sketch, skirt);
 
   // The client takes a part of this name away from somebody who sits.
-  if (!fSlit) f.put("skirt_gap", Pelvis, 35, sketch);
+  f.put("skirt_gap", Pelvis, 35, sketch);
   f.put("hips", Pelvis, 30, piece(sketch, {between(276, 400), oval(skirt.middle(276), skirt.radius(276), 22)}));
 }
 

@@ -203,6 +203,8 @@ void AnimationManager::onItemLoaded(const std::string& url) {
 
 void AnimationManager::onItemRemoved(const std::string&) {
   if (isLoaded()) updateClothingSpecificAnimations();
+  // The last item that was waited for may have failed.
+  if (m_person->isAllPartsLoaded()) m_initialLoadComplete = true;
 }
 
 std::string AnimationManager::chosenWalk() const {

@@ -1,6 +1,7 @@
 #include "avatar/clothing/ClothingManager.h"
 
 #include <algorithm>
+#include <optional>
 
 #include "avatar/person/Person.h"
 #include "base/Error.h"
@@ -147,6 +148,9 @@ void ClothingManager::wear(const std::string& url, const std::string& location, 
     if (m_renderer == Renderer::Main) entry->rank = options.rank;
   }
   if (entry->location.empty()) entry->location = location;
+  // What is only tried on, or lent by a place, takes nothing off its owner.
+  std::optional<CacheClothing::Preview> preview;
+  if (options.isTryingOn) preview.emplace();
   wearEntry(entry, options.replaceWithUnderwearUntilLoads, options.isTryingOn);
 }
 
@@ -238,7 +242,10 @@ void ClothingManager::wearClothesFromServer() {
   {
     Hold hold(this);
     removeAll();
-    for (ClothingItem* entry : all([](Entry entry) { return entry.fWornOnServer; })) _wear(entry, false);
+    // No other skin pushes a beard off.
+    for (ClothingItem* entry : getTryOnClothes()) entry->remove();
+    for (ClothingItem* entry : all([](Entry entry) { return entry.fWornOnServer; }))
+      entry->isSkin() ? wearEntry(entry, false, false) : _wear(entry, false);
   }
   synch();
 }

@@ -106,6 +106,12 @@ TEST_F(ClothingManagerTest, aBeardTakesThePlaceOfItsHeadAndFollowsIt) {
   EXPECT_EQ(worn(), (Names{"dress", "007"}));
   clothes->remove(url("bodies/beard001"));
   EXPECT_EQ(worn(), (Names{"dress", "mhead7"}));
+
+  read({{"bodies/mhead003", "head"}, {"dress", "full"}});
+  wear("bodies/beard002", "bear", {.isTryingOn = true});
+  EXPECT_EQ(worn(), (Names{"dress", "003"}));
+  clothes->wearClothesFromServer();
+  EXPECT_EQ(worn(), (Names{"dress", "mhead003"}));
 }
 
 TEST_F(ClothingManagerTest, aCostumeCoversAllAndLeavesTheOutfitBehind) {
@@ -156,6 +162,14 @@ TEST_F(ClothingManagerTest, timedItemsGiveWayAndLeaveByThemselves) {
   EXPECT_EQ(worn(), (Names{"dress", "cap", "new"}));
   textures.frames.pass(10'000);
   EXPECT_EQ(worn(), (Names{"dress", "cap"}));
+
+  // A message that doesn't say for how long it has been worn doesn't wind it up again.
+  for (int i = 0; i < 2; ++i) {
+    read({{"dress", "full"}, {"halo", "hat", "w", 60}});
+    EXPECT_EQ(worn(), (Names{"dress", "halo"}));
+    textures.frames.pass(30'000);
+  }
+  EXPECT_EQ(worn(), Names{"dress"});
 }
 
 TEST_F(ClothingManagerTest, whatCannotBeLoadedLeavesThePersonWholeAndDecent) {

@@ -72,7 +72,7 @@ bool ClothingManager::readFromClothesMessage(const MessageBody& msg, const std::
       bool fWorn = element.status.empty() || element.status == "w";
       ClothingItem* entry = add(element.url, element.location,
                                 {.special = fWorn && element.duration > 0, .id = element.id, .rank = element.rank});
-      entry->setDuration(element.duration);
+      entry->setDuration(element.duration, entry->getTimeWorn());
       entry->fWornOnServer = fWorn;
       if (element.timeWorn != 0) entry->setTimeWorn(element.timeWorn);
       rgentry.push_back(entry);

@@ -1,10 +1,12 @@
 #include <algorithm>
+#include <optional>
 
 #include "avatar/animation/ChangeAnimation.h"
 #include "avatar/clothing/ClothingManager.h"
 #include "avatar/person/Person.h"
 #include "core/debugging/Output.h"
 #include "core/helpers/Delayer.h"
+#include "server/server_objects/item_interface/CacheClothing.h"
 
 namespace avatar {
 
@@ -21,6 +23,9 @@ void ClothingManager::synch(bool fDispatchEvent) {
 void ClothingManager::finishSynch(bool fDispatchEvent) {
   if (fDisposed()) return;
   Hold hold(this);
+  // What gives way to something that is tried on, a coat to a shirt, stays worn as the cache knows it.
+  std::optional<CacheClothing::Preview> preview;
+  if (isTryingOnClothes()) preview.emplace();
   m_person->fAddingItems = m_fInPass = true;
   std::ranges::stable_sort(m_clothes, {}, [](ClothingItem* entry) { return entry->timePutOn; });
   for (const std::string& url : std::vector(m_person->getWornItems()))

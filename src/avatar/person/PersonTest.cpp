@@ -316,6 +316,15 @@ TEST(AvatarItemAtlas, readsOnlyExactNames) {
 }
 
 // Files that are nearly right get furthest. ROUNDS=50000 searches for some minutes.
+TEST_F(PersonTest, canBeTurnedThoughTheLastItemFailed) {
+  person->addItem(url("shirt"));
+  person->addItem(url("missing"));
+  settle();
+  moves->rotateTo(1);
+  textures.frames.pass(1000);
+  EXPECT_NEAR(person->getView().angle(), 1, 1e-9);
+}
+
 TEST_F(PersonTest, survivesDamagedItems) {
   const std::string_view kWords[] = {"0",     "-1",         "99999",       "-99999", "1e-9",
                                      "1e308", "2147483647", "-2147483648", "0.001",  "251"};

@@ -46,6 +46,7 @@ void Avatarmgr::init(bool fStaticImage, Player* player) {
 
 void Avatarmgr::unload() {
   if (m_pending) std::exchange(m_pending, nullptr)->cancel();
+  if (m_tryOnPending) std::exchange(m_tryOnPending, nullptr)->cancel();
   dropPicture();
   removeChild(m_mirror, true);
   m_mirror = nullptr;
@@ -183,7 +184,6 @@ void Avatarmgr::stopAndSitAnimation() {
 void Avatarmgr::tryOnDefItem(DefItemShop* def) {
   if (m_tryOnPending) std::exchange(m_tryOnPending, nullptr)->cancel();
   if (!person()) return;
-  CacheClothing::Preview preview;
   if (!def->fClothingSetBox()) {
     return clothingManager()->wear(def->urlRoot(), def->dbvalueLocation,
                                    {.replaceWithUnderwearUntilLoads = false, .isTryingOn = true, .id = def->itemid});

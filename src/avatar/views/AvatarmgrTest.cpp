@@ -118,6 +118,24 @@ TEST_F(AvatarmgrTest, ownedThingsGoOnAndOffInTheCacheToo) {
   EXPECT_FALSE(avatar->clothingManager()->isWearingItemAtLocation("shoe"));
 }
 
+TEST_F(AvatarmgrTest, whatIsLentOrTriedOnTakesNothingOffInTheCache) {
+  for (const standin::ItemRow& row : standin::itemTable())
+    if (row.url.ends_with("outfit_001/fcoat1")) standin::giveItems(in.player(), row);
+  for (standin::OwnedItem& item : in.player().items())
+    if (standin::findRow(item.itemid)->url.ends_with("/fcoat1")) item.status = "w";
+  CacheClothing::instance()->getItemsWorn(in.owner, in.me(), true, nullptr);
+  Ref<Avatarmgr> avatar = built();
+  ClothingManager* clothes = avatar->clothingManager();
+  ASSERT_TRUE(clothes->isWearingItemAtLocation("coat"));
+
+  std::string urlFolder = URLs::urlImage() + "i/zv/avatars/attire/outfit_002/";
+  clothes->wear(urlFolder + "fshirt2", "top", {.replaceWithUnderwearUntilLoads = false, .isTryingOn = true});
+  clothes->wear(urlFolder + "fpants2", "bott", {.isTryingOn = true, .special = true});
+  untilDressed(avatar);
+  EXPECT_FALSE(clothes->isWearingItemAtLocation("coat"));
+  EXPECT_FALSE(CacheClothing::instance()->fNeedToSyncWithServer());
+}
+
 TEST_F(AvatarmgrTest, ofTwoSetsTheLaterIsTriedOn) {
   std::vector<int32_t> rgitemid;
   for (const standin::ItemRow& row : standin::itemTable())

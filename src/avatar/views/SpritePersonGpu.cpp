@@ -45,7 +45,7 @@ Rect SpritePersonGpu::boundsThrough(const Matrix& matrix) const {
   return matrix.apply(*m_bounds);
 }
 
-DisplayObject* SpritePersonGpu::hitTest(Point point, bool fForTouch) {
+glaze::DisplayObject* SpritePersonGpu::hitTest(Point point, bool fForTouch) {
   if (!DisplayObject::hitTest(point, fForTouch) || !m_person->fVisible()) return nullptr;
   // A little beside an arm is still meant for the person.
   constexpr double kSlack = 12;
