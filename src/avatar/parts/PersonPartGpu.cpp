@@ -46,7 +46,7 @@ const PersonPartGpu::Entry* PersonPartGpu::add(const Key& key, const Rect& bound
     return entry.key.version != key.version || entry.key.pixelsPerUnit != key.pixelsPerUnit;
   });
   if (m_rgentry.size() == kMostEntries) m_rgentry.erase(m_rgentry.begin());
-  Entry& entry = m_rgentry.emplace_back(key);
+  Entry& entry = m_rgentry.emplace_back(Entry{key});
 
   double scale = std::min(key.pixelsPerUnit, kMostPixels / std::max(bounds.width, bounds.height));
   if (!bounds.fEmpty() && scale > 0) {

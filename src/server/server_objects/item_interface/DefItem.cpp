@@ -1,7 +1,5 @@
 #include "server/server_objects/item_interface/DefItem.h"
 
-#include <ranges>
-
 #include "core/helpers/HelperNumber.h"
 #include "services/game_context/URLs.h"
 
@@ -16,7 +14,8 @@ std::vector<std::string> DefItemShop::rgstActionParam() const {
   if (ichOpen == std::string::npos) return {};
   std::string stParams = dbvalueAction.substr(ichOpen + 1, dbvalueAction.rfind(')') - ichOpen - 1);
   std::vector<std::string> rgst;
-  for (auto part : stParams | std::views::split(',')) rgst.emplace_back(part.begin(), part.end());
+  for (std::size_t ich = 0; !stParams.empty() && ich <= stParams.size(); ich += rgst.back().size() + 1)
+    rgst.push_back(stParams.substr(ich, stParams.find(',', ich) - ich));
   return rgst;
 }
 
