@@ -56,7 +56,7 @@ void addRows(std::vector<ItemRow>& rows) {
 
 // Everybody has the moves of both sexes, and is told of those that fit.
 void welcome(Player& player) {
-  for (int32_t idance = 0; idance < (player.fSimulated ? kcdance : 3); ++idance) {
+  for (int32_t idance = 0; idance < kcdance; ++idance) {
     for (bool fMale : {false, true}) player.give(itemidOfDance(fMale, idance));
   }
   for (const char* url : {"i/zv/emoticons/laugh", "i/zv/emoticons/wink"}) giveItems(player, *findRow(url), 5);
@@ -120,6 +120,7 @@ void startAnimation(Call& call) {
     msg.addString(Tag::kTagAnimation, call.request.getString(Tag::kTagAnimation));
   if (call.request.fHasField(Tag::kTagFacing))
     msg.addInteger(Tag::kTagFacing, call.request.getInteger(Tag::kTagFacing));
+  msg.addBoolean(Tag::kTagCommand, call.request.getBoolean(Tag::kTagCommand));
   call.room().pushAll(msg, &call.player);
 }
 

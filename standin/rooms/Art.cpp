@@ -5,6 +5,7 @@
 #include "standin/Feature.h"
 #include "standin/art/Paint.h"
 #include "standin/art/Scenes.h"
+#include "standin/art/Symbols.h"
 #include "standin/rooms/Furniture.h"
 
 namespace standin {
@@ -25,13 +26,15 @@ void paintDrop(Brush& brush) {
              upright(brush.area(), 0xFFFFFF, 0x9FE8F5, 1, 0.6));
 }
 
-void paintThought(Brush& brush, const Look&) {
-  Rect body{4, 0, brush.width - 8, 192};
+void paintThought(Brush& brush, const Look& look) {
+  brush.canvas.transform(Matrix::scaling(brush.width / 230, brush.height / 226));
+  Rect body{4, 0, 222, 192};
   brush.fill(props::polygon({{body.center().x - 28, body.bottom() - 14},
-                             {body.center().x, brush.height},
+                             {body.center().x, 226},
                              {body.center().x + 28, body.bottom() - 14}}),
              0xFFFFFF);
   brush.box(body, 70, 0xFFFFFF);
+  if (look.has("afk")) brush.symbol("💤", body.grown(-30, -30), 0);
 }
 
 void paintShadow(Brush& brush, const Look&) {
@@ -45,6 +48,10 @@ void paintBar(Brush& brush, const Look&) {
   brush.fill(Path(Rect{0, 0, brush.width, bar.y}), upright({0, 0, 1, bar.y}, kNight, kNight, 0, 0.45));
   brush.fill(Path(bar), upright(bar, kPlum, darker(kPlum, 0.6)));
   brush.fill(Path(Rect{0, bar.y, brush.width, 5}), kBrass);
+}
+
+void paintBarIcon(Brush& brush, const Look& look) {
+  drawSymbol(brush, look.stSymbol, {brush.width - 94, brush.height - 94, 84, 84});
 }
 
 void paintDivider(Brush& brush, const Look&) {
@@ -77,13 +84,13 @@ void paintBackdrop(Brush& brush, const Look& look) {
   int number = std::atoi(look.name.c_str() + look.name.find("snaps_") + 6) - 1;
   brush.canvas.transform(Matrix::scaling(brush.width / 1160, brush.height / 870));
   drawScene(brush, kScenes[number % std::size(kScenes)], {0, 0, 1160, 870}, kColors[number % std::size(kColors)],
-            number);
+            hashOf(text(number)));
 }
 
 const Feature feature{
-    Kind{"boothbackdrop", &paintBackdrop}, Kind{"thought", &paintThought},    Kind{"footshadow", &paintShadow},
-    Kind{"controlbar", &paintBar},         Kind{"bardivider", &paintDivider}, Kind{"station", &paintStation},
-    Kind{"loudspeaker", &paintSpeaker},
+    Kind{"boothbackdrop", &paintBackdrop}, Kind{"thought", &paintThought},     Kind{"footshadow", &paintShadow},
+    Kind{"controlbar", &paintBar},         Kind{"baricon", &paintBarIcon},     Kind{"bardivider", &paintDivider},
+    Kind{"station", &paintStation},        Kind{"loudspeaker", &paintSpeaker},
 };
 
 }  // namespace roomsArt_cpp

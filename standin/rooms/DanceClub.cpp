@@ -13,7 +13,7 @@ using namespace theme;
 
 constexpr uint32_t kMagenta = 0xFF4FA8, kCyan = 0x35D6F0, kViolet = 0x9B5CFF, kAmber = 0xFFC04A;
 constexpr uint32_t kLights[] = {kMagenta, kCyan, kViolet, kAmber};
-constexpr Rect kTiles{-800, 900, 1600, 800};
+constexpr Rect kTiles{-800, 980, 1600, 800};
 constexpr double kTile = 200;
 // On the back wall.
 constexpr Rect kScreen{-720, -1260, 1440, 760};
@@ -65,7 +65,7 @@ void paint(Easel& easel) {
     neon(brush, Path::roundedRect(kScreen.grown(24, 24), 30), kMagenta);
     // Rings above the sofa, and the rig that the lights hang on.
     for (int i = 0; i < 3; ++i)
-      neon(brush, Path::ellipse(props::around({1440, -820}, 110 + 85. * i, 110 + 85. * i)), kLights[i]);
+      neon(brush, Path::ellipse(props::around({1470, -820}, 110 + 85. * i, 110 + 85. * i)), kLights[i]);
     for (double y : {-1700, -1790}) brush.fill(Path(Rect{-2600, y, 5200, 16}), 0x6E6880);
     for (double x = -2600; x < 2600; x += 180)
       brush.canvas.stroke(Path().moveTo({x, -1692}).lineTo({x + 90, -1782}).lineTo({x + 180, -1692}), 9, 0x57516A);
@@ -176,12 +176,12 @@ Venue danceClub() {
           .colorDoor = 0x6A2C91,
           .doors = {{-1450, "Lobby"}},
           .things = {{&desk, {-520, 1900, 1040, 190}},
-                     {&speaker, {-960, 1920, 260, 170}, kMagenta},
-                     {&speaker, {700, 1920, 260, 170}, kMagenta},
-                     {&sofa, footFor(3, 1440, 1900), 0x1FA3B5, 3},
-                     {&sofa, footFor(2, -1230, 1050), 0xD0377F, 2, 35},
-                     {&sofa, footFor(2, 1230, 1050), 0xD0377F, 2, 325}},
-          .masks = {{"foreground_mask", 1140}},
+                     {&speaker, {-1020, 1920, 260, 170}, kMagenta},
+                     {&speaker, {760, 1920, 260, 170}, kMagenta},
+                     {&sofa, footFor(3, 1470, 1900), 0x1FA3B5, 3},
+                     {&sofa, footFor(2, -1030, 740), 0xD0377F, 2, 35},
+                     {&sofa, footFor(2, 1030, 740), 0xD0377F, 2, 325}},
+          .masks = {{"foreground_mask", 830}},
           .effects = effects({}),
           .particles = {{"glitter", {500, 300, 1880, 700}, 0xFFD6F4, -70, 46}}};
 }

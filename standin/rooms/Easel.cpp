@@ -31,6 +31,11 @@ Path Easel::flat(const Rect& foot, double c) const {
 }
 
 Path Easel::disc(Point center, double radius, double c) const {
+  // So wide a lens would skew what is small, beside people who stand upright wherever they are.
+  double scale = Lens::scaleAt(center.y);
+  if (radius < 150)
+    return Path::ellipse(props::around(at(center.x, center.y, c), radius * scale, radius * scale * 0.42));
+
   constexpr int kccorner = 72;
   Path path;
   for (int i = 0; i < kccorner; ++i) {
@@ -78,6 +83,8 @@ void Easel::cylinder(Point center, double radius, double cFrom, double cTo, uint
 }
 
 void Easel::shadow(const Rect& foot) {
+  if (foot.width == foot.height)
+    return props::glow(brush, disc(foot.center(), foot.width / 2).bounds().grown(60, 36), theme::kNight, 0.9);
   for (double reach = 70; reach > 0; reach -= 10) {
     Path path = flat(foot.grown(-20, -20));
     brush.canvas.stroke(path, 2 * reach * Lens::scaleAt(foot.y) * 0.8, Paint(theme::kNight, 0.055));

@@ -69,18 +69,22 @@ Position positionOf(Point at) {
   return {int32_t(at.x), int32_t(at.y), 0};
 }
 
-// Free floor, and if it can be had not too near to anybody.
+// Free floor; and if it can be had, where he hides nobody and no door.
 Position freeSpot(Room& room) {
   const Venue& venue = venueOf(room);
+  std::vector<Point> taken;
+  for (const Venue::Door& door : venue.doors) taken.push_back(venue.lens.at(door.a, venue.bFar));
+  for (Player* other : room.players())
+    taken.push_back(venue.lens.at(other->state<Position>().x, other->state<Position>().y));
+
   for (int ctry = 0;; ++ctry) {
-    Point at{venue.lens.aCamera - 2000 + room.world.pick(4000),
-             venue.bNear + room.world.pick(std::size_t(venue.bFar - venue.bNear))};
-    bool fCrowded = std::ranges::any_of(room.players(), [&](Player* other) {
-      return std::abs(other->state<Position>().x - at.x) < 200 && std::abs(other->state<Position>().y - at.y) < 450;
-    });
+    double b = venue.bNear + room.world.pick(std::size_t(venue.bFar - venue.bNear));
+    Point at{venue.lens.aCamera + (room.world.pick(2000) / 1000. - 1) * venue.halfWidthAt(b), b};
+    Rect hidden = Rect{venue.lens.at(at.x, at.y).x, venue.lens.at(at.x, at.y).y}.grown(220, 450);
+    bool fCrowded = std::ranges::any_of(taken, [&](Point point) { return hidden.contains(point); });
     // The booth is left to whoever wants a photo, and the pool's edge to nobody.
     bool fTaboo =
-        (room.place == "photo_booth" && venue.lens.at(at.x, at.y).x < 1560) ||
+        (room.place == "photo_booth" && hidden.center().x < 1850) ||
         (room.place == "poolside" && kPool.grown(120, 130).contains(at) != kPool.grown(-200, -100).contains(at));
     if (venue.fFree(at) && !fTaboo && (!fCrowded || ctry > 200)) return positionOf(at);
   }
@@ -111,10 +115,14 @@ bool fSeated(Player& guest) {
 
 // What a guest does
 
+void turn(Player& guest);
+
+// Once there, he looks into the room again.
 void stroll(Player& guest) {
+  Position from = guest.state<Position>(), to = freeSpot(*guest.room());
   leaveSeat(*guest.room(), guest);
-  move(guest, freeSpot(*guest.room()));
-  occupy(guest, 3000);
+  move(guest, to);
+  occupy(guest, 1500 + 2 * std::hypot(to.x - from.x, to.y - from.y), &turn);
 }
 
 // The move goes first: behind the seat's change it would make him get up again.
@@ -134,11 +142,12 @@ void perform(Player& guest, const std::string& url, int32_t degFacing) {
   msg.addInteger(Tag::kTagUser, guest.userid);
   if (!url.empty()) msg.addString(Tag::kTagAnimation, url);
   msg.addInteger(Tag::kTagFacing, degFacing);
+  msg.addBoolean(Tag::kTagCommand, false);
   guest.room()->pushAll(msg);
 }
 
 void turn(Player& guest) {
-  constexpr int32_t kFacings[] = {0, 45, 90, 270, 315};
+  constexpr int32_t kFacings[] = {0, 45, 315};
   perform(guest, {}, kFacings[guest.world.pick(std::size(kFacings))]);
 }
 
@@ -190,6 +199,59 @@ void dive(Player& guest) {
   occupy(guest, 14'000, &stroll);
 }
 
+// The lounge's bar, whose two seats are its last.
+
+int32_t iseatBartender(Room& room) {
+  return int32_t(venueOf(room).seats().size());
+}
+
+void signalDrink(Player& guest) {
+  flashSeat(guest, iseatBartender(*guest.room()) + 1);
+}
+
+void fetchDrink(Room& room) {
+  Player* guest = idleGuest(room);
+  if (!guest) return;
+  leaveSeat(room, *guest);
+  signalDrink(*guest);
+  guest->state<Position>() = {-300, 700, 0};
+  occupy(*guest, 7000, [](Player& guest) { say(guest, "Cheers!"), stroll(guest); });
+}
+
+// He pours once, and quits after a minute.
+void bartend(Player& guest) {
+  Room& room = *guest.room();
+  if (room.place != "shipwreck_lounge" || !takeSeat(guest, iseatBartender(room))) return;
+  guest.state<Position>() = {-100, 910, 0};
+  room.after(
+      10'000,
+      [](Room& room, Player* guest) {
+        if (guest->room() == &room) say(*guest, "This one is on the house!"), signalDrink(*guest);
+      },
+      &guest);
+  occupy(guest, 60'000, [](Player& guest) {
+    leaveSeat(*guest.room(), guest);
+    guest.state<Position>() = {337, 732, 0};
+    occupy(guest, 3000, &stroll);
+  });
+}
+
+void tendBar(Room& room) {
+  room.state<Company>().timerBar = room.after(20'000, &tendBar);
+  if (Player* guest = fMingling(room.world) ? idleGuest(room) : nullptr) bartend(*guest);
+}
+
+void seatChanged(Room& room, Player& player, int32_t index, bool fTake) {
+  if (room.place != "shipwreck_lounge") return;
+  int32_t iseat = iseatBartender(room);
+  if (index == iseat) {
+    room.cancel(room.state<Company>().timerBar);
+    if (!fTake) room.state<Company>().timerBar = room.after(20'000, &tendBar);
+  }
+  bool fPoured = index == iseat + 1 && fTake && room.state<Seats>().rguserid[iseat] == player.userid;
+  if (fPoured && !player.fSimulated) room.after(3000, &fetchDrink);
+}
+
 // Coming and going
 
 Player* outsider(World& world, bool fAnybody) {
@@ -226,9 +288,9 @@ struct Deed {
   void (*act)(Player& guest);
 };
 constexpr Deed kDeeds[] = {
-    {"walk", 8, &stroll}, {"sit", 4, &sitDown}, {"turn", 3, &turn},   {"dance", 9, &dance},
-    {"dive", 3, &dive},   {"chat", 5, &chat},   {"leave", 1, &leave}, {"change", 1, &changeClothes},
-    {"doze", 1, &doze}};
+    {"walk", 8, &stroll}, {"sit", 4, &sitDown},    {"turn", 3, &turn},   {"dance", 9, &dance},
+    {"dive", 3, &dive},   {"chat", 5, &chat},      {"leave", 1, &leave}, {"change", 1, &changeClothes},
+    {"doze", 1, &doze},   {"bartend", 0, &bartend}};
 
 // One guest in five does something, every three to eight seconds.
 void mingle(Room& room) {
@@ -250,54 +312,6 @@ bool command(Player& player, std::string_view stDeed) {
   return deed != std::end(kDeeds);
 }
 
-// The lounge's bar, whose two seats are its last.
-
-int32_t iseatBartender(Room& room) {
-  return int32_t(venueOf(room).seats().size());
-}
-
-void signalDrink(Player& guest) {
-  flashSeat(guest, iseatBartender(*guest.room()) + 1);
-}
-
-void fetchDrink(Room& room) {
-  Player* guest = idleGuest(room);
-  if (!guest) return;
-  leaveSeat(room, *guest);
-  signalDrink(*guest);
-  guest->state<Position>() = {-300, 700, 0};
-  occupy(*guest, 7000, [](Player& guest) { say(guest, "Cheers!"), stroll(guest); });
-}
-
-void tendBar(Room& room) {
-  Player* guest = fMingling(room.world) ? idleGuest(room) : nullptr;
-  if (!guest || !takeSeat(*guest, iseatBartender(room)))
-    return void(room.state<Company>().timerBar = room.after(20'000, &tendBar));
-  guest->state<Position>() = {-100, 910, 0};
-  room.after(
-      10'000,
-      [](Room& room, Player* guest) {
-        if (guest->room() == &room) say(*guest, "This one is on the house!"), signalDrink(*guest);
-      },
-      guest);
-  occupy(*guest, 60'000, [](Player& guest) {
-    leaveSeat(*guest.room(), guest);
-    guest.state<Position>() = {337, 732, 0};
-    occupy(guest, 3000, &stroll);
-  });
-}
-
-void seatChanged(Room& room, Player& player, int32_t index, bool fTake) {
-  if (room.place != "shipwreck_lounge") return;
-  int32_t iseat = iseatBartender(room);
-  if (index == iseat) {
-    room.cancel(room.state<Company>().timerBar);
-    if (!fTake) room.state<Company>().timerBar = room.after(20'000, &tendBar);
-  }
-  bool fPoured = index == iseat + 1 && fTake && room.state<Seats>().rguserid[iseat] == player.userid;
-  if (fPoured && !player.fSimulated) room.after(3000, &fetchDrink);
-}
-
 // When the first person comes, and the last goes
 
 void gather(Room& room, Player& player) {
@@ -313,9 +327,10 @@ void gather(Room& room, Player& player) {
     guest->enter(room);
   }
   for (int iguest = 0; Player * guest : room.players()) {
-    if (!guest->fSimulated) continue;
-    move(*guest, freeSpot(room));
-    if (iguest++ % 3 == 1) sitDown(*guest);
+    if (guest->fSimulated && iguest++ % 3 == 1) sitDown(*guest);
+  }
+  for (Player* guest : room.players()) {
+    if (guest->fSimulated && !fSeated(*guest)) move(*guest, freeSpot(room));
   }
   room.state<Company>().useridsBusy.clear();
   pushPeople(room);

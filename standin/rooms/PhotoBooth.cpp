@@ -69,8 +69,8 @@ Venue photoBooth() {
           .paint = &paint,
           .colorDoor = kWine,
           .doors = {{330, "VIP Room", "vip_room"}},
-          .things = {{&sofa, footFor(2, -250, 720), kYellow, 2}, pouffe(-280, kPink), pouffe(-80, kTeal)},
-          .nowalk = {{-2400, 750, 1450, 100}},
+          .things = {{&sofa, footFor(2, -250, 720), kYellow, 2}, pouffe(-220, kPink), pouffe(0, kTeal)},
+          .nowalk = {{-2400, 750, 1450, 100}, {-330, 200, 700, 280}},
           .masks = {{"room_mask", 166}},
           .effects = {bulbs},
           .particles = {{"glitter", {1600, 90, 1060, 230}, 0xFFE2A0, -15, 46}}};

@@ -40,7 +40,7 @@ void shelves(Brush& brush) {
       bottle(brush, {niche.x + 46 + 66 * i, y}, 105 + 45 * noise(row, i), kBottles[int(5 * noise(i, row + 7))]);
     brush.fill(Path(Rect{niche.x, y, niche.width, 18}), lighter(kOak, 0.15));
   }
-  Rect board{-440, -960, 580, 116};
+  Rect board{-440, -1225, 580, 116};
   brush.box(board, 18, upright(board, 0x3A2114, 0x24120C));
   brush.rim(board, 18, 6, kBrass);
   brush.text("The Salty Anchor", board.grown(-34, -24), props::signLetters());
@@ -71,7 +71,7 @@ void paint(Easel& easel) {
       brush.canvas.stroke(rib, 78, 0x4A2A18);
       brush.canvas.stroke(rib, 40, Paint(0x7A4A2B, 0.6));
     }
-    Rect beam{-1800, -1290, 3600, 100};
+    Rect beam{-1800, -1290, 3600, 90};
     brush.fill(Path(beam), upright(beam, 0x5A351E, 0x2E190E));
     shelves(brush);
     porthole(brush, kPortholes[0], 170, "🐠");
@@ -181,7 +181,7 @@ Venue shipwreckLounge() {
                        &paintLantern,
                        4,
                        {{.turn = -3}, {.turn = 3}},
-                       {{{700, 90}}, {{2090, 40}, 1, 0xFFFFFF, 0.3}}}},
+                       {{{230, 60}}, {{2100, 10}, 1, 0xFFFFFF, 0.3}}}},
           .particles = {{"bubbles", {480, 650, 120, 60}, 0xA0F0FF, 35, 26}},
           .namedSeats = {"bartender", "drink"}};
 }

@@ -61,9 +61,11 @@ bool Venue::fFree(Point at) const {
 std::vector<Venue::Seat> Venue::seats() const {
   std::vector<Seat> all;
   for (const Thing& thing : things) {
+    // What is round is drawn flatter than its foot.
+    double b = thing.foot.y + (thing.foot.width == thing.foot.height ? 25 : 0);
     for (int i = 0; i < thing.cseat; ++i)
-      all.push_back({{thing.foot.center().x + (i - (thing.cseat - 1) / 2.) * venue_cpp::kWidthSeat, thing.foot.y},
-                     thing.degFacing});
+      all.push_back(
+          {{thing.foot.center().x + (i - (thing.cseat - 1) / 2.) * venue_cpp::kWidthSeat, b}, thing.degFacing});
   }
   return all;
 }

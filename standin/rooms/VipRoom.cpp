@@ -12,7 +12,7 @@ namespace vipRoom_cpp {
 using namespace furniture;
 using namespace theme;
 
-constexpr Rect kWindow{-860, -1480, 1720, 1150};
+constexpr Rect kWindow{-860, -1480, 1720, 1150}, kRug{-1100, 1040, 2200, 720};
 
 void paintFloor(Easel& easel) {
   easel.floor(0x2A1A22, 0x1E1218);
@@ -23,15 +23,15 @@ void paintFloor(Easel& easel) {
         easel.brush.fill(tile, upright(tile.bounds(), 0x8E7466, mix(0xA58A76, 0xB89C84, noise(row, col))));
     }
   }
-  Point center{0, 1230};
-  easel.brush.fill(easel.flat(Rect{-1000, 720, 2000, 1020}.grown(10, 14)), Paint(kNight, 0.45));
+  Point center{0, 1400};
+  easel.brush.fill(easel.flat(kRug.grown(10, 14)), Paint(kNight, 0.45));
   for (auto [inset, color] :
        {std::pair{0., 0x6B1530u}, {36., kBrass}, {48., 0x4A0F24u}, {110., kBrass}, {118., 0x861C3Cu}})
-    easel.brush.fill(easel.flat(Rect{-1000, 720, 2000, 1020}.grown(-inset, -inset)), color);
-  for (double radius : {330, 300, 210}) easel.brush.canvas.stroke(easel.disc(center, radius), 5, Paint(kBrass, 0.8));
+    easel.brush.fill(easel.flat(kRug.grown(-inset, -inset)), color);
+  for (double radius : {200, 170}) easel.brush.canvas.stroke(easel.disc(center, radius), 5, Paint(kBrass, 0.8));
   for (double a : {-620, 620}) {
-    easel.brush.fill(props::polygon({easel.at(a - 150, center.y), easel.at(a, center.y + 200),
-                                     easel.at(a + 150, center.y), easel.at(a, center.y - 200)}),
+    easel.brush.fill(props::polygon({easel.at(a - 150, center.y), easel.at(a, center.y + 150),
+                                     easel.at(a + 150, center.y), easel.at(a, center.y - 150)}),
                      Paint(kBrass, 0.35));
   }
   easel.light(center, 1100, 0xFFD98A, 0.2);
@@ -122,13 +122,13 @@ Venue vipRoom() {
       .things = {{&sofa, footFor(4, 0, 1880), 0xE9D3A8, 4},
                  {&pottedPalm, footAround(-740, 1990, 85), kBrass},
                  {&pottedPalm, footAround(740, 1990, 85), kBrass},
-                 {&fountain, footAround(0, 1230, 140)},
-                 {&sofa, footFor(2, -1300, 1130), 0x1E7A66, 2, 35},
-                 {&sofa, footFor(2, 1300, 1130), 0x1E7A66, 2, 325}},
-      .masks = {{"foreground_mask", 1230}},
+                 {&fountain, footAround(0, 860, 140)},
+                 {&sofa, footFor(2, -1060, 800), 0x1E7A66, 2, 35},
+                 {&sofa, footFor(2, 1060, 800), 0x1E7A66, 2, 325}},
+      .masks = {{"foreground_mask", 930}},
       .effects =
           {{"chandelier", {-300, 0, 600, 520}, &paintChandelier, 7, {{.turn = -0.8}, {.turn = 0.8}}, {{{1440, 0}}}}},
-      .particles = {{"fizz", {1400, 1190, 80, 60}, 0xFFE2A0, 45, 30}}};
+      .particles = {{"fizz", {1400, 1330, 80, 60}, 0xFFE2A0, 45, 30}}};
 }
 
 }  // namespace standin

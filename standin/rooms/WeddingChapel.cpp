@@ -63,6 +63,13 @@ void paint(Easel& easel) {
   for (int i = 0; i < 5; ++i) easel.light({(i - 2) * 520., 1620}, 300, kGlass[i], 0.22);
 
   easel.walls(0xFBE3D8);
+  for (double a : {-1900, 1900}) {
+    brush.fill(easel.side(a, 0, 2100, 0, 4000), Paint(0xF2BDB8, 0.7));
+    for (double b : {1330, 1720}) {
+      brush.fill(easel.side(a, b, b + 240, 520, 1500), Paint(0xFFF4DC, 0.75));
+      brush.canvas.stroke(easel.side(a, b, b + 240, 520, 1500), 7, kBrass);
+    }
+  }
   easel.band(0, 280, 0xE9CDBF);
   easel.band(280, 300, 0xFFF8EE);
   easel.band(0, 44, 0xFFF8EE);
@@ -140,9 +147,9 @@ Venue weddingChapel() {
                      {&candelabra, footAround(-kCandles, 1990, 60)},
                      {&candelabra, footAround(kCandles, 1990, 60)},
                      {&pew, footFor(2, 1470, 1880), kCushion, 2, 325},
-                     {&pew, footFor(3, -900, 1020), kCushion, 3, 35},
-                     {&pew, footFor(3, 900, 1020), kCushion, 3, 325}},
-          .masks = {{"foreground_mask", 1110}},
+                     {&pew, footFor(3, -850, 780), kCushion, 3, 35},
+                     {&pew, footFor(3, 850, 780), kCushion, 3, 325}},
+          .masks = {{"foreground_mask", 870}},
           .effects = {flames},
           .particles = {{"petals", {700, 300, 1480, 600}, 0xFF9EC0, -60, 44}}};
 }

@@ -27,6 +27,8 @@ constexpr struct {
      "roulette_night", "menu/casino?submenu=roulette"},
     {-7, "Dance the night away", "The Dance Club has the best floor in town. Bring your friends, or make new ones.",
      "disco_celebrity", "place/dance_club"},
+    {-9, "Wedding bells", "The chapel is decked with roses, and its doors are open. Come and have a look.",
+     "wedding_garden", "place/wedding_chapel"},
     {-12, "New to Corvella?", "Our help pages answer the questions that new guests ask most.", "tutorial_garden",
      "menu/help"},
     {3, "Coming soon", "Nobody sees this before its day.", "gift_night", "none"},

@@ -41,6 +41,10 @@ void sheetMascots(Benchsheet& sheet);
 void sheetJson(Benchsheet& sheet);
 void sheetErrors(Benchsheet& sheet);
 
+// In RoomSheets.cpp.
+void sheetJukebox(Benchsheet& sheet);
+void sheetSkeletons(Benchsheet& sheet);
+
 // In AvatarSheets.cpp.
 void sheetAvatars(Benchsheet& sheet);
 void sheetGarments(Benchsheet& sheet);

@@ -156,10 +156,12 @@ void lists(Benchsheet& sheet) {
 }
 
 constexpr BenchsheetRow kSheets[] = {
-    {"buttons", &buttons},    {"choices", &choices},       {"texts", &texts},          {"lists", &lists},
-    {"styles", &sheetStyles}, {"boxes", &sheetBoxes},      {"form", &sheetForm},       {"mascots", &sheetMascots},
-    {"json", &sheetJson},     {"errors", &sheetErrors},    {"avatars", &sheetAvatars}, {"garments", &sheetGarments},
-    {"clips", &sheetClips},   {"oddities", &sheetOddities}};
+    {"buttons", &buttons},       {"choices", &choices},        {"texts", &texts},
+    {"lists", &lists},           {"styles", &sheetStyles},     {"boxes", &sheetBoxes},
+    {"form", &sheetForm},        {"mascots", &sheetMascots},   {"json", &sheetJson},
+    {"errors", &sheetErrors},    {"jukebox", &sheetJukebox},   {"skeletons", &sheetSkeletons},
+    {"avatars", &sheetAvatars},  {"garments", &sheetGarments}, {"clips", &sheetClips},
+    {"oddities", &sheetOddities}};
 
 }  // namespace controlsheets_cpp
 

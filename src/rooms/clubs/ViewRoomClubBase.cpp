@@ -160,7 +160,6 @@ Ref<DisplayObject> ViewRoomClubBase::addRegion(const Rect& region, uint32_t colo
 void ViewRoomClubBase::addDoors() {
   for (const ClubLayout::Door& door : m_layout->rgdoor) {
     Ref<DisplayObject> quad = m_rgquaddoor.emplace_back(addRegion(door.region, 0x00FF00, m_fDebugDoor));
-    quad->setName("door_" + door.name);
     if (door.fToLobby) quad->onTouch({this, &ViewRoomClubBase::onTouchLobbyDoor});
   }
 }
@@ -175,7 +174,6 @@ void ViewRoomClubBase::addSeats() {
         m_rgseatinroom.emplace_back(make<SeatInRoom>(mavSeat, entry.position, entry.degAngle, entry.name));
     if (seat->fPositionless()) continue;
     Ref<DisplayObject> quad = addRegion(entry.region, 0x00FFFF, m_fDebugSeats);
-    quad->setName(text("seat_", index));
     quad->onTouch({this, &ViewRoomClubBase::onTouchSeat, seat});
     if (m_fDebugSeats) markSeat(entry, index);
   }

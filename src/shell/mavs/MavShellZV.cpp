@@ -4,7 +4,9 @@
 #include "app/charms/MavPendingCharmPayouts.h"
 #include "app/place_navigation/model/Gamecat.h"
 #include "app/place_navigation/model/KgameCorvella.h"
+#include "app/room_interface/Roomplayers.h"
 #include "core/debugging/Output.h"
+#include "rooms/social_rooms/mavs/MavRoomSocial.h"
 #include "server/server_objects/gifts/ServerpushGiftReceived.h"
 #include "server/server_objects/parties/CacheParty.h"
 #include "server/server_objects/parties/ServerpushPartyGiftReceived.h"
@@ -220,7 +222,15 @@ const Kstarrate* MavShellZV::checkLowCharmEquippedWarning(double coinBet) {
 }
 
 void MavShellZV::onGift(const ServerpushGiftReceived& serverpush) {
-  Charm::processGiftMessage(this, serverpush);
+  // What comes from nobody else is the player's own round for the room.
+  auto onCharm = [](MavShellZV* mav, Charm* charm) {
+    auto* mavRoom = dynamic_cast<MavRoomSocial*>(mav->mavRoommgr()->mavRoom().get());
+    if (charm->charmgift || !mavRoom) return;
+    std::vector<Ref<Player>> rgplayerTo = Roomplayers::instance()->rgplayer()->vectorClone();
+    std::erase(rgplayerTo, Pcache::playerMe());
+    if (!rgplayerTo.empty()) mavRoom->addThrowgift(charm->def(), Pcache::playerMe(), std::move(rgplayerTo));
+  };
+  Charm::processGiftMessage(this, serverpush, {this, onCharm});
 }
 
 // Pop-ups.

@@ -14,10 +14,9 @@ void ViewAvatarPhotoBooth::setXY(DisplayObject* dob, const Position& position) {
   setTouchable(!m_fInBooth);
   showNameplate(!m_fInBooth);
 
-  // Its height by where it stands, which no zoom has touched.
-  double height = m_fInBooth ? yTopOfHead() * scaleY() : 0;
-  setPivotY(-height);
-  setY(y() - height);
+  // It hangs by its head, which is as high as the scale of the floor has it, whatever the zoom.
+  setPivotY(m_fInBooth ? -yTopOfHead() : 0);
+  setY(y() + pivotY() * scaleY());
   scaleInBooth();
 }
 

@@ -33,11 +33,12 @@ class LazyimgBackdrop : public LazyimgDob {
     auto row = make<SpriteRow>(m_ownerOfRows);
     Ref<ImageX> thumb = row->mkImage(ViewBackdropSelector::txnameBackdrop(m_nBackdrop) + "_thumb", widthBackdropThumb,
                                      heightBackdropThumb);
-    Ref<Label> label =
-        row->mkLabel(LS("qy.login.loading"), StyleText::build().ktypeface(Ktypeface::AllerBold).size(40).finish());
+    Ref<Label> label = row->mkLabel(LS("qy.login.loading"),
+                                    StyleText::build().ktypeface(Ktypeface::AllerBold).size(40).centerXY().finish(),
+                                    widthBackdropThumb, heightBackdropThumb);
     auto content = make<Container>();
     content->addChild(thumb);
-    Layr::centerXY(thumb, label, content);
+    content->addChild(label);
 
     auto fadeOut = [](SpriteRow* row, Label* label) {
       row->mkTweener(label, 300)->tweenTo("alpha", 0)->setComplete({label, &Label::removeFromParent, true})->start();

@@ -114,6 +114,7 @@ void ViewRoomPhotoBooth::addZoom() {
   constexpr double kLength = 990;
   Ref<StyleScrollbar> style = KstyleDialog::Standard->styleScrollbar()
                                   ->clone()
+                                  .dtickTouchFadeDelay(86'400'000)  // on phones too the thumb stays
                                   .styleThumbHorz(buildTextured("shared/ui/scrollbar/horz_thumb_")
                                                       .widthDefault(120)
                                                       .widthMin(120)

@@ -30,6 +30,7 @@ void ViewAvatarPoolside::cutOffAtWaist(bool fCut) {
 
     m_ripple = mkSpriteArmature("clubs/poolside/animations/pool_ripple_animation", "pool_ripple");
     m_ripple->setPosition(-0.05 * m_clip->width(), -20);
+    m_ripple->setName("ripple");
     m_ripple->playLoop("on");
     addChild(m_ripple);
     addChild(m_clip);
@@ -99,6 +100,7 @@ void ViewAvatarPoolside::splash() {
   if (!parent()) return;
   m_splash = mkSpriteArmature("clubs/poolside/animations/pool_splash_animation", "pool_splash");
   m_splash->setPosition(m_kdive->xSplash, 1440);
+  m_splash->setName("splash");
   m_splash->setTouchable(false);
   parent()->addChildAt(m_splash, parent()->indexOf(this));
   m_splash->play(this, "splash_on");

@@ -111,7 +111,6 @@ void ViewRoomPoolside::checkWater() {
 
 void ViewRoomPoolside::onReady() {
   Ref<glaze::Quad> quad = mkQuad(184, 142, 0x0000FF, 0);
-  quad->setName("diving_board");
   quad->setPosition(282, 1240);
   quad->setUseHandCursor(true);
   quad->onTouch({this, &ViewRoomPoolside::onTouchBoard});

@@ -66,6 +66,7 @@ void ViewAvatarNameplate::goBelowAvatar() {
 void ViewAvatarNameplate::follow() {
   Rect bounds = m_avatar->getBounds();
   setPosition(bounds.center().x - m_size.x / 2, bounds.bottom() - m_size.y / 2);
+  HelperDob::snapToPixel(this, false);
   setAlpha(m_avatar->alpha());
 }
 

@@ -188,7 +188,7 @@ TEST(CacheActionitem, listsMovesAndCountsEmoticons) {
   SignedIn in;
   CacheActionitem* cache = CacheActionitem::instance();
   auto moves = await<Ref<MvectorActionitem_RO>>(in, [&](auto& got) { cache->getDancemoves(in.owner, 1001, got); });
-  ASSERT_EQ(moves->length(), 3);
+  ASSERT_EQ(moves->length(), 12);
   EXPECT_TRUE(moves->getAt(0)->def->urlRoot().ends_with("/female/dance_001"));
   auto emoticons = await<Ref<MvectorActionitem_RO>>(in, [&](auto& got) { cache->getEmoticons(in.owner, got); });
   ActionitemStack::notifyPurchase(26003, 5);

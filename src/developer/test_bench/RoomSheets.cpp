@@ -1,0 +1,47 @@
+#include "developer/test_bench/Benchsheet.h"
+#include "rooms/jukebox/CaskJukebox.h"
+#include "rooms/skeleton/CaskSkeleton.h"
+#include "server/audio/Jukebox.h"
+
+namespace developer {
+
+namespace roomsheets_cpp {
+
+// Builds a dialog as the shell does, and owns all of it.
+template <class Cask>
+void showDialog(SpriteView* holder) {
+  auto cask = make<Cask>();
+  holder->keep(cask);
+  auto show = [](SpriteView* holder, SpriteXAbstract* view) { holder->addChild(view); };
+  cask->buildView(holder, cask->buildMav(holder).get(), -1, -1, {holder, show});
+}
+
+}  // namespace roomsheets_cpp
+
+// No room offers the radio here, so it stays silent.
+void sheetJukebox(Benchsheet& sheet) {
+  auto holder = make<SpriteView>(sheet.owner());
+  holder->setPosition(315, 350);
+  sheet.addChild(holder);
+  Jukebox::initInstance(holder.get());
+  Jukebox::instance()->kstation(Jukebox::instance()->kstationUserSelected());
+  roomsheets_cpp::showDialog<CaskJukebox>(holder);
+}
+
+// The empty place shows nothing but that it has loaded.
+void sheetSkeletons(Benchsheet& sheet) {
+  auto holder = make<SpriteView>(sheet.owner());
+  holder->setPosition(290, 300);
+  holder->setScale(0.8);
+  sheet.addChild(holder);
+
+  auto onRoom = [](SpriteView* holder, ViewRoom* view) {
+    holder->addChild(view);
+    roomsheets_cpp::showDialog<CaskSkeletonDialog>(holder);
+  };
+  auto cask = make<CaskSkeleton>();
+  auto room = make<Room>(holder.get(), KplaceCorvella::Casino);
+  cask->buildView(holder.get(), cask->buildMav(holder.get(), room).get(), {holder.get(), onRoom});
+}
+
+}  // namespace developer
