@@ -334,8 +334,8 @@ void ViewRoomClubBase::onTouchRoom(glaze::TouchEvent& event) {
 }
 
 void ViewRoomClubBase::rotateToTouch(const glaze::TouchEvent& event, const DisplayObject* dob) {
-  const glaze::Touch* touch =
-      event.getTouch(dob, Plat::fMobile() ? glaze::TouchPhase::Moved : glaze::TouchPhase::Hover);
+  const glaze::Touch* touch = event.getTouch(dob, glaze::TouchPhase::Hover);
+  if (!touch && Plat::fMobile()) touch = event.getTouch(dob, glaze::TouchPhase::Moved);
   ViewAvatarInRoom* avatar = m_avatarInRoomMe;
   if (!touch || !avatar || !avatar->fStanding()) return;
   double radAngle = radFromDeg(degFacingTowards(touch->location(this) - Point{avatar->x(), avatar->y()}));

@@ -2,12 +2,23 @@
 
 #include <algorithm>
 
+#include "core/broadcasting/Broadcast.h"
 #include "core/debugging/Output.h"
 #include "core/helpers/HelperEnterFrame.h"
 #include "platform/clock/Clock.h"
 #include "services/tweening/TweenerGroup.h"
 
 namespace services {
+
+namespace tweener_cpp {
+
+// A display object that is observable too, such as an avatar, has numbers twice over, and one override for both.
+HasNumbers* numbersOf(Object* object) {
+  auto* numbers = dynamic_cast<HasNumbers*>(object);
+  return numbers ? numbers : dynamic_cast<BroadcastBase*>(object);
+}
+
+}  // namespace tweener_cpp
 
 namespace tweener_cpp {
 
@@ -39,7 +50,7 @@ Ref<Tweener> Tweener::mk(Autocleaner* autocleaner, Object* objectTarget, int32_t
 
 Tweener::Tweener(Autocleaner* autocleaner, Object* objectTarget, const Easing& functionEasing)
     : CancellableForAutoclean(autocleaner),
-      m_numbers(dynamic_cast<HasNumbers*>(objectTarget)),
+      m_numbers(tweener_cpp::numbersOf(objectTarget)),
       m_objectTarget(objectTarget),
       m_functionEasing(functionEasing) {
   tweener_cpp::count();

@@ -2,6 +2,8 @@
 
 #include "app/room_interface/mavs/MavPlayersInRoom.h"
 #include "app/shell_communication/Linkshell.h"
+#include "avatar/animation/Animation3D.h"
+#include "avatar/person/Person.h"
 #include "core/helpers/Delayer.h"
 #include "platform/glaze/Touch.h"
 #include "rooms/social_rooms/views/chat_bubble/ViewChatBubble.h"
@@ -50,7 +52,10 @@ void ViewAvatar::onReceivedAnim() {
   MavAnim* mavAnim = m_mav->rgmavAnim()->length() ? m_mav->rgmavAnim()->getAt(0) : nullptr;
   if (!mavAnim || mavAnim == m_mavAnimStarted) return;
   m_mavAnimStarted = mavAnim;
-  if (!mavAnim->name.empty()) startAnimation(mavAnim->name, false, true);
+  // It waits for the end of another move, but not for that of mere standing about.
+  Animation3D* clip = person() ? person()->animations().active() : nullptr;
+  bool fIdle = clip && clip->isInterruptible() && clip->getFilename().find("/idle_") != std::string::npos;
+  if (!mavAnim->name.empty()) startAnimation(mavAnim->name, false, !fIdle);
   m_delayers->nextFrame({mavAnim, &MavAnim::command_done});
 }
 
