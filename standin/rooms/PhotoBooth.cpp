@@ -56,7 +56,7 @@ Venue photoBooth() {
   Effect bulbs{"bulbs", {-50, -50, 100, 100}, &paintGlow, 1.6, {{0}, {0.9}}, {}};
   for (int i = 0; i < 16; ++i)
     bulbs.copies.push_back({{i % 2 ? 80. : 1360., 630. + 110 * (i / 2)}, 1, 0xFFF0C0, i / 2 % 4 / 4.});
-  auto pouffe = [](double a, uint32_t color) { return Thing{&stool, footAround(a, 260, 70), color, 1, 325}; };
+  auto pouffe = [](double a, uint32_t color) { return Thing{&stool, footAround(a, 380, 70), color, 1, 325}; };
   return {.url = "photo_booth",
           .stType = "photobooth",
           .stFolder = "clubs/photo_booth",
@@ -69,9 +69,13 @@ Venue photoBooth() {
           .paint = &paint,
           .colorDoor = kWine,
           .doors = {{330, "VIP Room", "vip_room"}},
-          .things = {{&sofa, footFor(2, -250, 720), kYellow, 2}, pouffe(-220, kPink), pouffe(0, kTeal)},
-          .nowalk = {{-2400, 750, 1450, 100}, {-330, 200, 700, 280}},
-          .masks = {{"room_mask", 166}},
+          .things = {{&sofa, footFor(2, -250, 720), kYellow, 2},
+                     pouffe(-620, kPurple),
+                     pouffe(-420, kOrange),
+                     pouffe(-220, kPink),
+                     pouffe(-20, kTeal)},
+          .nowalk = {{-2400, 750, 1450, 100}},
+          .masks = {{"foreground_mask", 380}},
           .effects = {bulbs},
           .particles = {{"glitter", {1600, 90, 1060, 230}, 0xFFE2A0, -15, 46}}};
 }

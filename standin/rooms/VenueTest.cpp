@@ -40,7 +40,7 @@ TEST(Venue, LayoutsFitTheirPicturesAndEverySeatIsReachedFromEveryDoor) {
           for (double share = 0; share < 1; share += 0.02) {
             Point step{at.a + (next.a - at.a) * share, at.b + (next.b - at.b) * share};
             for (const Thing& thing : venue.things)
-              ASSERT_FALSE(thing.foot.grown(-30, -30).contains(step)) << "on the way to " << seat.position.toString();
+              ASSERT_FALSE(thing.foot.grown(-30, -30).contains(step)) << at.toString() << " to " << next.toString();
           }
           at = next;
         }

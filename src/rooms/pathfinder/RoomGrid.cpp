@@ -137,11 +137,13 @@ std::optional<Position> RoomGrid::getClosestLegalPosition(const Position& positi
   }
   if (costBest == INT32_MAX) return std::nullopt;
 
-  // A square at the edge may lie mostly outside.
+  // A square at the edge may lie mostly outside. Its far corners belong to its neighbours, to which there may be no
+  // way.
   for (double du : {0., m_gridsize / 4., m_gridsize / 2.}) {
     for (Point step : kDiagonals) {
       Point point = rectOf(best).center() + step * du;
-      if (m_perimeter.contains(point)) return Position{point.x, point.y, m_c};
+      Position found{point.x, point.y, m_c};
+      if (m_perimeter.contains(point) && canMoveToGrid(getGridSquareForPosition(found))) return found;
     }
   }
   return getCenterPosition(best);

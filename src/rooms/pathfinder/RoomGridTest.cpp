@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include <cmath>
+
 #include "base/Error.h"
 #include "display/display3d/Camera3D.h"
 #include "testing/Log.h"
