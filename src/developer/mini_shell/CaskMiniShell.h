@@ -24,6 +24,8 @@ struct ViewMiniShell : SpriteView {
   ViewMiniShell(Autocleaner* owner, MavMiniShell* mav, double width, double height);
 };
 
-using CaskMiniShell = CaskFor<MavMiniShell, ViewMiniShell>;
+struct CaskMiniShell : CaskFor<MavMiniShell, ViewMiniShell> {
+  CaskMiniShell() : CaskFor({"shell_new/manifest"}) {}
+};
 
 }  // namespace developer
