@@ -2,9 +2,16 @@
 
 #include <gtest/gtest.h>
 
+#include "app/room_interface/PlaceController.h"
+#include "app/room_interface/messages/SreqRoom.h"
 #include "rooms/social_rooms/mavs/MavSocialControls.h"
+#include "rooms/social_rooms/server/SreqMoveRequest.h"
+#include "server/chat/Chatman.h"
 #include "server/server_objects/actionitem_interface/CacheActionitem.h"
+#include "server/server_objects/actionitem_interface/SreqStartAnimation.h"
+#include "standin/Answers.h"
 #include "testing/SignedIn.h"
+#include "testing/WaitUntil.h"
 
 namespace rooms {
 
@@ -26,6 +33,42 @@ TEST(MavSocialControls, BringsAMoveThatHasNoButtonToTheFront) {
   EXPECT_EQ(perform(3), "1234");
   EXPECT_EQ(perform(7), "7123");
   EXPECT_EQ(perform(9), "9712");
+}
+
+// The other's client is played by its requests.
+TEST(MavRoomSocial, HearsWhatAnotherPersonAsksOfTheServer) {
+  testing::SignedIn in({}, {"guests=0"});
+  Chatman::initInstance(in.owner.get());
+  PlaceController::init(in.owner.get());
+  PlaceController::instance()->goToIntialPlace(KplaceCorvella::Clubs::DanceClub);
+  const Ref<Room>& room = PlaceController::instance()->roomCurrent();
+  ASSERT_TRUE(testing::waitUntil([&] { return in.frames.next(1), room && room->fConnected(); }));
+  auto mav = make<MavRoomSocial>(in.owner.get(), room.get());
+
+  standin::Player& other = in.servers.world.player(1002);
+  auto ask = [&](MsgTag msgtag, const Message& request) {
+    {
+      standin::World::Turn turn(other.world);
+      standin::Call call{other.world, other, request, Message::makeMessage(msgtag), true};
+      standin::Answer::find(Ksocket::Town, "dance_club", msgtag)->function(call);
+    }
+    in.settle();
+  };
+  other.enter(*in.player().room());
+  ask(MsgTag::kTagMessageMoveRequest, SreqMoveRequest({-920.7, 1000.2, 2.9}).msg);
+  ask(MsgTag::kTagMessageStartAnimation, SreqStartAnimation(1002, "dance_001", std::numbers::pi).msg);
+  ask(MsgTag::kTagMessageSlotChange, SreqSlotChange(2, true).msg);
+
+  MavPlayerSocial* mavOther = mav->mavPlayersInRoom->getMavByUserid(1002);
+  ASSERT_TRUE(mavOther);
+  EXPECT_EQ(mavOther->playerpos->roompos(), (Roompos{-920, 1000, 2}));
+  EXPECT_EQ(mavOther->rgmavAnim()->getAt(0)->name, "dance_001");
+  EXPECT_EQ(mav->rgmavSeat()->getAt(2)->userid(), 1002);
+
+  other.leave();
+  in.settle();
+  EXPECT_FALSE(mav->mavPlayersInRoom->getMavByUserid(1002));
+  EXPECT_TRUE(mav->rgmavSeat()->getAt(2)->fAvailable());
 }
 
 }  // namespace mavRoomSocialTest_cpp
