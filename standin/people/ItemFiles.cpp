@@ -236,7 +236,7 @@ class Atlas {
   }
 
  private:
-  static constexpr int kWidth = 512, kPixelsPerUnit = 2, kGap = 2;
+  static constexpr int kWidth = 512, kPixelsPerUnit = 2, kGap = 4;
   struct Cell {
     std::string stName;
     const Sketch* sketch;

@@ -9,8 +9,10 @@
 #include "core/helpers/Delayer.h"
 #include "core/helpers/HelperNumber.h"
 #include "core/helpers/HelperString.h"
+#include "platform/background/Calculation.h"
 #include "platform/formats/Json.h"
 #include "platform/formats/Xml.h"
+#include "platform/glaze/Gpu.h"
 #include "platform/glaze/Shapes.h"
 #include "platform/glaze/TextureAtlas.h"
 #include "platform/picture/Canvas.h"
@@ -62,8 +64,13 @@ AvatarPartSprite::AvatarPartSprite(const AvatarPartTextures& textures) : m_kavat
     return image;
   };
   m_imageTint = add(textures.mask);
-  Ref<glaze::Image> imageBase = add(textures.base);
-  if (imageBase && HelperAvatarAtlases::fStainItems()) imageBase->setColor(0x60FF60);
+  m_imageBase = add(textures.base);
+  if (m_imageBase && HelperAvatarAtlases::fStainItems()) m_imageBase->setColor(0x60FF60);
+}
+
+void AvatarPartSprite::setCoarse(const AvatarPartTextures& textures, bool fCoarse) {
+  for (auto [image, layer] : {std::pair{m_imageTint.get(), &textures.mask}, {m_imageBase.get(), &textures.base}})
+    if (image) image->setTexture(fCoarse && layer->textureCoarse ? layer->textureCoarse : layer->texture);
 }
 
 void AvatarPartSprite::setColors(const PersonColors& colors) {
@@ -104,6 +111,8 @@ void AvatarItemAtlas::onFile(File file, const Asset& asset) {
       m_picture = m_rgasset[kPicture];
       buildEntries(m_rgasset[kDescription], m_rgasset[kCoordinates]);
       if (!fSuccess()) throw Error("No parts generated from ", m_url, kFileRows[kCoordinates].path);
+      const platform::Xml& description = m_rgasset[kDescription];
+      platform::calculate(&coarsen, m_picture, {this, &AvatarItemAtlas::onCoarsePage, description});
     } catch (const Error& error) {
       m_stError = error.what();
     }
@@ -140,6 +149,21 @@ void AvatarItemAtlas::buildEntries(const platform::Xml& description, const platf
     readPoints(json["pivots"], textures.pivots);
     readPoints(json["regs"], textures.regs);
     m_mp_stName_textures[stName] = std::move(textures);
+  }
+}
+
+platform::Picture AvatarItemAtlas::coarsen(platform::Picture& page) {
+  return page.scaled(std::max(1, page.width() / kCoarser), std::max(1, page.height() / kCoarser));
+}
+
+void AvatarItemAtlas::onCoarsePage(const platform::Xml& description, platform::Picture& page) {
+  glaze::Gpu* gpu = glaze::Gpu::current();
+  if (page.fEmpty() || !gpu || !gpu->fValid()) return;
+  double pixelsPerUnit = m_pixelsPerUnit * page.width() / m_picture.width();
+  m_atlasCoarse = make<glaze::TextureAtlas>(glaze::GpuTexture::fromPicture(page, pixelsPerUnit).get(), description);
+  for (auto& [stName, textures] : m_mp_stName_textures) {
+    textures.base.textureCoarse = m_atlasCoarse->texture(stName);
+    textures.mask.textureCoarse = m_atlasCoarse->texture(stName + "__mask");
   }
 }
 

@@ -40,6 +40,8 @@ struct AvatarPartTextures {
     glaze::Texture* texture = nullptr;
     Rect rect;    // in the part, without a transparent border that was cut off
     Rect region;  // on the page
+    // The same from the coarse page, once there is one.
+    glaze::Texture* textureCoarse = nullptr;
   };
 
   Rect bounds() const { return base.rect.united(mask.rect); }
@@ -55,10 +57,12 @@ class AvatarPartSprite : public glaze::Container {
  public:
   explicit AvatarPartSprite(const AvatarPartTextures& textures);
   void setColors(const PersonColors& colors);
+  // With the textures that it was made from.
+  void setCoarse(const AvatarPartTextures& textures, bool fCoarse);
 
  private:
   const Kavatarcolor m_kavatarcolor;
-  Ref<glaze::Image> m_imageTint;
+  Ref<glaze::Image> m_imageTint, m_imageBase;
 };
 
 // All parts of an item in all views, on one texture. It is loaded once for all who wear the item, and goes with the
@@ -79,15 +83,20 @@ class AvatarItemAtlas : public virtual Object {
   const std::string& stError() const { return m_stError; }
   // By the name of the part's movie without its ending. None for a view in which it shows nothing.
   const AvatarPartTextures* getPartTexturesWithView(std::string_view stName, int view) const;
+  // Shown at a small part of its size, the page would fray. So a coarse one is made of it; this tells when that serves.
+  bool fCoarseServes(double pixelsPerUnit) const { return pixelsPerUnit <= 1.5 * m_pixelsPerUnit / kCoarser; }
   // What the sprite shows, by the processor.
   void draw(platform::Canvas& canvas, const AvatarPartTextures& textures, const PersonColors& colors) const;
 
  private:
   enum File { kPicture, kDescription, kCoordinates, kFiles };
+  static constexpr int kCoarser = 4;
 
   void onDocument(const Asset& asset);
   void onFile(File file, const Asset& asset);
   void buildEntries(const platform::Xml& description, const platform::Json& coordinates);
+  static platform::Picture coarsen(platform::Picture& page);
+  void onCoarsePage(const platform::Xml& description, platform::Picture& page);
   void finish();
 
   const std::string m_url;
@@ -99,7 +108,7 @@ class AvatarItemAtlas : public virtual Object {
 
   platform::Picture m_picture;
   double m_pixelsPerUnit = 1;
-  Ref<glaze::TextureAtlas> m_atlas;
+  Ref<glaze::TextureAtlas> m_atlas, m_atlasCoarse;
   std::map<std::string, AvatarPartTextures, std::less<>> m_mp_stName_textures;
 };
 

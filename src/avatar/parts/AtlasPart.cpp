@@ -35,15 +35,16 @@ void AtlasPart::draw(platform::Canvas& canvas, const PersonLook& look) {
   if (viewArt()) m_atlas->draw(canvas, *m_rgtextures[viewArt()], look.colors);
 }
 
-AvatarPartSprite* AtlasPart::spriteOf(int view, const PersonColors& colors) {
+AvatarPartSprite* AtlasPart::spriteOf(int view, const PersonColors& colors, double pixelsPerUnit) {
   if (!m_rgtextures[view]) return nullptr;
   if (!m_rgsprite[view]) m_rgsprite[view] = make<AvatarPartSprite>(*m_rgtextures[view]);
   m_rgsprite[view]->setColors(colors);
+  m_rgsprite[view]->setCoarse(*m_rgtextures[view], m_atlas->fCoarseServes(pixelsPerUnit));
   return m_rgsprite[view];
 }
 
-PersonPart::Sprite AtlasPart::sprite(const PersonLook& look, double, bool) {
-  AvatarPartSprite* sprite = spriteOf(viewArt(), look.colors);
+PersonPart::Sprite AtlasPart::sprite(const PersonLook& look, double pixelsPerUnit, bool) {
+  AvatarPartSprite* sprite = spriteOf(viewArt(), look.colors, pixelsPerUnit);
   auto* head = headMask ? dynamic_cast<AtlasPart*>(headMask.get()) : nullptr;
   std::pair viewAndVersion{m_view, look.version};
   if (sprite && head && head->viewArt() && std::exchange(m_viewAndVersionMasked, viewAndVersion) != viewAndVersion) {

@@ -18,7 +18,7 @@ class AtlasPart : public PersonPart {
   void draw(platform::Canvas& canvas, const PersonLook& look) override;
   Sprite sprite(const PersonLook& look, double pixelsPerUnit, bool fMayDraw) override;
   // None where the atlas has no picture.
-  AvatarPartSprite* spriteOf(int view, const PersonColors& colors);
+  AvatarPartSprite* spriteOf(int view, const PersonColors& colors, double pixelsPerUnit);
 
  protected:
   bool fHasArt(int view) const override { return m_rgtextures[view]; }
