@@ -3,9 +3,23 @@
 #include "server/charm_interface/SreqTotems.h"
 
 namespace app {
+namespace mavPendingCharmPayouts_cpp {
+
+Weak<MavPendingCharmPayouts> newest;
+
+}  // namespace mavPendingCharmPayouts_cpp
 
 MavPendingCharmPayouts::MavPendingCharmPayouts(Autocleaner* owner) : Mav(owner) {
+  mavPendingCharmPayouts_cpp::newest = this;
   subscribeServerpush<ServerpushTotemReward>({this, &MavPendingCharmPayouts::onReward});
+}
+
+double MavPendingCharmPayouts::coinsHeldBack() {
+  using mavPendingCharmPayouts_cpp::newest;
+  double coins = 0;
+  if (!newest) return coins;
+  for (const Pending& pending : newest->m_rgpending) coins += pending.coin;
+  return coins;
 }
 
 int32_t MavPendingCharmPayouts::ccharmpayout() const {

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/model_view/SpriteView.h"
+#include "display/layout/HelperDob.h"
 #include "display/modal/Kmodal.h"
 #include "display/styles/KstyleGame.h"
 #include "platform/glaze/Touch.h"
@@ -14,6 +15,7 @@ namespace shell {
 namespace layers_cpp {
 
 constexpr double kAlphaLoadingBackground = 0.7;
+constexpr double kMarginRoom = 80;
 
 // Takes the touches at once, but a short wait shows nothing.
 class SpriteFullscreenLoading : public SpriteView {
@@ -63,6 +65,9 @@ void Layers::takeOut(DisplayObject* dob) {
 void Layers::add(Layer layer, DisplayObject* dob) {
   Ref<DisplayObject> kept = dob;
   takeOut(dob);
+  // The room is smaller in the narrow frame, and the shell would hide a dialog's edges and its close button.
+  if (layer == Room)
+    HelperDob::shrinkToFit(dob, widthRoom() - layers_cpp::kMarginRoom, heightRoom() - layers_cpp::kMarginRoom);
   Point center = layer == Shell ? Point{m_dobcRoot->width() / 2, m_dobcRoot->height() / 2} : rcRoom().center();
   dob->setPosition(int32_t(center.x) - dob->width() / 2, int32_t(center.y) - dob->height() / 2);
   m_rgdob[layer == Shell && fHasContent(Fullscreen) ? ModalFullscreen : layer].push_back(kept);

@@ -2,6 +2,10 @@
 
 #include "app/model_view/SpriteView.h"
 
+namespace platform {
+struct KeyInput;
+}
+
 namespace app {
 
 // The base of the views of places. All are laid out in one size, whatever they hold; the shell scales them to its area.
@@ -13,8 +17,23 @@ class ViewRoom : public SpriteView {
   double width() const override { return widthRoom; }
   double height() const override { return heightRoom; }
 
-  // Keys are meant for the room: it is in sight, no dialog is open and nothing is being typed.
+  // It is shown, and no dialog is open.
+  bool fUncovered();
+  // Keys are meant for the room: it is uncovered, and nothing is being typed.
   bool fHasKeyboardFocus();
+
+ protected:
+  // Once. The function is told each key that goes down, as a code of `platform::key`, while the room has the focus.
+  void onKeyPressed(const Callback<void(int code)>& functionPressed);
+
+ private:
+  void listenToKeys(bool fListen);
+  void onKeyChanged(const platform::KeyInput& key);
+
+  Callback<void(int)> m_functionKeyPressed;
 };
+
+// The way out of a game, in the upper left corner of its screen.
+void addButtonGameBack(SpriteView* screen, const SpriteView::Clicked& functionClick);
 
 }  // namespace app

@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
-#include "app/room_interface/messages/SreqRoom.h"
+#include "app/room_interface/Unanswered.h"
+#include "app/room_interface/views/ViewRoom.h"
 #include "app/shell_communication/Linkshell.h"
 #include "core/debugging/Output.h"
 #include "core/helpers/PRandom.h"
-#include "display/buttons/Button.h"
 #include "display/message_boxes/Messagebox.h"
 #include "display/styles/KstyleGame.h"
 #include "games/slotmachine/AssetManager.h"
@@ -17,6 +17,7 @@
 #include "games/slotmachine/views/ViewSlotMachine.h"
 #include "server/chat/Chatman.h"
 #include "server/daily_specials/CacheDailyspecial.h"
+#include "server/gameserver/connection/GameServer.h"
 #include "server/server_objects/player_interface/Pcache.h"
 
 namespace slotmachine {
@@ -24,7 +25,6 @@ namespace slotMachine_cpp {
 
 constexpr int32_t kDtickTransfer = 1500, kDtickBonusGame = 2000, kDtickRetention = 5000, kDtickFind = 5000;
 constexpr int32_t kDtickFreeSpin = 1500, kDtickAutoSpin = 1000, kDtickCredit = 1000, kDtickDailySpecials = 600'000;
-constexpr int32_t kDtickAnswer = 15'000;
 constexpr int32_t kLevelChatTellsAmount = 5;
 
 }  // namespace slotMachine_cpp
@@ -33,8 +33,8 @@ SlotMachine::SlotMachine(Autocleaner* owner, const ConfigSlotMachine& config, in
     : SpriteView(owner), m_model(config, tourney) {
   setClipRect(Layout::rcFrame);
   make<AssetManager>(this, config, Callback<void()>{this, &SlotMachine::onManifestComplete});
-  SreqGetSlotMachineDetails(config.gameID, betRange, tourney)
-      .send(this, {this, &SlotMachine::onDetailsReceived}, {this, &SlotMachine::onDetailsMissing});
+  watchAnswer(this, SreqGetSlotMachineDetails(config.gameID, betRange, tourney)
+                        .send(this, {this, &SlotMachine::onDetailsReceived}, {this, &SlotMachine::onDetailsMissing}));
 }
 
 SlotMachine::~SlotMachine() = default;
@@ -56,15 +56,6 @@ void SlotMachine::later(int32_t dtick, void (SlotMachine::*step)()) {
   m_delayers->call(dtick, {this, step});
 }
 
-// An answer that the server has left out is only missed when a later one comes, so something harmless is asked.
-void SlotMachine::watch(const Ref<Sreq>& sreq) {
-  m_delayers->call(slotMachine_cpp::kDtickAnswer, {this,
-                                                   [](SlotMachine*, Sreq* sreq) {
-                                                     if (!sreq->fReceived()) SreqGetSlots().send();
-                                                   },
-                                                   sreq.get()});
-}
-
 // Getting ready.
 
 void SlotMachine::onManifestComplete() {
@@ -78,10 +69,7 @@ void SlotMachine::onManifestComplete() {
   for (SlotReels* reels : m_view->reelSets()) {
     subscribeTrig(reels, reels->trig_allStopped, {this, &SlotMachine::onReelSetStopped});
   }
-  Ref<Button> back = mkButtonTx("shared/ui/buttons/game_back/up", "shared/ui/buttons/game_back/over",
-                                "shared/ui/buttons/game_back/down", {this, &SlotMachine::onBack});
-  back->setPosition(50, 50);
-  addChild(back);
+  addButtonGameBack(this, {this, &SlotMachine::onBack});
   if (!m_model.bets.empty()) triggers().fire(trig_slotReady);
 }
 
@@ -225,10 +213,10 @@ void SlotMachine::startSpin() {
   m_model.addToBank("SlotMachine Bet", -m_model.totalBet());
   setUIEnabled(false);
   startReels();
-  watch(SreqPlaySlotMachine(m_model.config.gameID, m_model.config.numPaylines, m_model.betPerLine(), m_model.isMaxBet(),
-                            m_model.debugPlays)
-            .send(this, {this, &SlotMachine::onSpinAnswer},
-                  {this, &SlotMachine::onSpinUnanswered, Pcache::playerMe()->coinBalanceServer()}));
+  watchAnswer(
+      this, SreqPlaySlotMachine(m_model.config.gameID, m_model.config.numPaylines, m_model.betPerLine(),
+                                m_model.isMaxBet(), m_model.debugPlays)
+                .send(this, {this, &SlotMachine::onSpinAnswer}, {this, &SlotMachine::onSpinUnanswered, coinsUntold()}));
 }
 
 void SlotMachine::startReels() {
@@ -249,9 +237,7 @@ void SlotMachine::onSpinAnswer(const SretvalPlaySlotMachine& sretval) {
   std::vector<DataSpinResult> results;
   if (sretval.error == Kserror::Success) results = sretval.spinResults(m_model.config);
   if (results.empty()) {
-    make<MessageboxNotice>(this, KstyleDialog::Standard, LS("slotmachine.error.title"),
-                           LS("slotmachine.error.text", int32_t(sretval.error)), nullptr, 1440)
-        ->showModal(Kmodal::Room);
+    showError(LS("slotmachine.error.text", int32_t(sretval.error)));
     return returnBet();
   }
   for (DataSpinResult& result : results) {
@@ -264,10 +250,20 @@ void SlotMachine::onSpinAnswer(const SretvalPlaySlotMachine& sretval) {
   showNextResult();
 }
 
-void SlotMachine::onSpinUnanswered(double coinServerBefore) {
-  Output::warn(this, "A spin wasn't answered");
-  if (!m_model.tourney) m_coinServerBeforeLost = coinServerBefore;
+void SlotMachine::onSpinUnanswered(double untoldBefore) {
+  onAnswerLost(untoldBefore);
   returnBet();
+}
+
+void SlotMachine::onAnswerLost(double untoldBefore) {
+  Output::warn(this, "An answer was lost");
+  if (!m_model.tourney) m_untoldBeforeLost = untoldBefore;
+  if (!GameServer::instance().fToldOfEnd()) showError(LS("qy.slotmachine.answer_lost"));
+}
+
+void SlotMachine::showError(const FString& st) {
+  make<MessageboxNotice>(this, KstyleDialog::Standard, LS("slotmachine.error.title"), st, nullptr, 1440)
+      ->showModal(Kmodal::Room);
 }
 
 // It is neither a win nor a loss: the streak stays as it is.
@@ -318,9 +314,10 @@ void SlotMachine::playWinSound() {
 }
 
 void SlotMachine::askForBonusGame(KbonusGameAction action) {
-  watch(SreqPlayBonusGame(m_model.config.gameID, action)
-            .send(this, {this, &SlotMachine::onBonusGameAnswer, action},
-                  {this, &SlotMachine::onBonusGameRefused, action}));
+  oweWhatWasLost();
+  watchAnswer(this, SreqPlayBonusGame(m_model.config.gameID, action)
+                        .send(this, {this, &SlotMachine::onBonusGameAnswer, action},
+                              {this, &SlotMachine::onBonusGameUnanswered, action, coinsUntold()}));
 }
 
 void SlotMachine::onBonusGameAnswer(KbonusGameAction action, const SretvalPlayBonusGame& sretval) {
@@ -336,6 +333,12 @@ void SlotMachine::onBonusGameAnswer(KbonusGameAction action, const SretvalPlayBo
   m_model.retentionPoints -= m_model.config.retentionCost;
   m_view->updateRetentionMeter();
   triggers().fire(trig_showRetentionBonusGame);
+}
+
+void SlotMachine::onBonusGameUnanswered(KbonusGameAction action, double untoldBefore) {
+  onAnswerLost(untoldBefore);
+  switchAutoSpinOff();
+  m_delayers->call(kDtickBalanceFollows, {this, &SlotMachine::onBonusGameRefused, action});
 }
 
 void SlotMachine::onBonusGameRefused(KbonusGameAction action) {
@@ -432,9 +435,13 @@ void SlotMachine::announceBigWin(double coins) {
   Chatman::instance()->sendGameChat(st.toString());
 }
 
+void SlotMachine::oweWhatWasLost() {
+  if (auto before = std::exchange(m_untoldBeforeLost, {})) m_winningsOwed += coinsUntold() - *before;
+}
+
 void SlotMachine::credit(int32_t dtickTween) {
+  oweWhatWasLost();
   double winnings = std::exchange(m_winningsOwed, 0), bet = std::exchange(m_betOwed, 0);
-  if (auto before = std::exchange(m_coinServerBeforeLost, {})) bet += Pcache::playerMe()->coinBalanceServer() - *before;
   if (Tourney* tourney = m_model.tourney) {
     if (winnings) tourney->setScore(tourney->score() + std::exchange(winnings, 0), dtickTween);
   }

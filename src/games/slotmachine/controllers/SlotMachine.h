@@ -45,7 +45,6 @@ class SlotMachine : public SpriteView {
  private:
   void onDispose() override;
   void later(int32_t dtick, void (SlotMachine::*step)());
-  void watch(const Ref<Sreq>& sreq);
 
   void onManifestComplete();
   void onDetailsReceived(const SretvalGetSlotMachineDetails& details);
@@ -68,7 +67,9 @@ class SlotMachine : public SpriteView {
   void startSpin();
   void startReels();
   void onSpinAnswer(const SretvalPlaySlotMachine& sretval);
-  void onSpinUnanswered(double coinServerBefore);
+  void onSpinUnanswered(double untoldBefore);
+  void onAnswerLost(double untoldBefore);
+  void showError(const FString& st);
   void returnBet();
   void showNextResult();
   void onReelSetStopped();
@@ -76,6 +77,7 @@ class SlotMachine : public SpriteView {
   void playWinSound();
   void askForBonusGame(KbonusGameAction action);
   void onBonusGameAnswer(KbonusGameAction action, const SretvalPlayBonusGame& sretval);
+  void onBonusGameUnanswered(KbonusGameAction action, double untoldBefore);
   void onBonusGameRefused(KbonusGameAction action);
   void showBonusGame();
   void checkRetention();
@@ -85,6 +87,7 @@ class SlotMachine : public SpriteView {
   void startFreeSpin();
   void finishSpin();
   void announceBigWin(double coins);
+  void oweWhatWasLost();
   void credit(int32_t dtickTween);
   void endTournament();
 
@@ -98,8 +101,8 @@ class SlotMachine : public SpriteView {
 
   // What the server has booked, or never took, and the player hasn't been given yet.
   double m_winningsOwed = 0, m_betOwed = 0;
-  // Where an answer was lost, only the server's balance can tell what became of the bet.
-  std::optional<double> m_coinServerBeforeLost;
+  // Where an answer was lost, only the server's balance can tell what it has brought.
+  std::optional<double> m_untoldBeforeLost;
 };
 
 }  // namespace slotmachine

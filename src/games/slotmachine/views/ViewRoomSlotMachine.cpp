@@ -10,9 +10,8 @@
 #include "games/slotmachine/views/DialogJackpotBenefits.h"
 #include "games/slotmachine/views/SlotStatBar.h"
 #include "games/slotmachine/views/SlotTopBar.h"
-#include "platform/glaze/Stage.h"
 #include "platform/glaze/Touch.h"
-#include "platform/window/Window.h"
+#include "platform/window/Input.h"
 
 namespace slotmachine {
 
@@ -26,7 +25,6 @@ ViewRoomSlotMachine::ViewRoomSlotMachine(Autocleaner* owner, MavRoomSlotMachine*
 ViewRoomSlotMachine::~ViewRoomSlotMachine() = default;
 
 void ViewRoomSlotMachine::onDispose() {
-  if (m_window) m_window->keyChanged.remove({this, &ViewRoomSlotMachine::onKey});
   m_functionOnLoaded = nullptr;
   ViewRoom::onDispose();
 }
@@ -66,8 +64,7 @@ void ViewRoomSlotMachine::reveal() {
   m_functionOnLoaded.callOnce(this);
   if (fDisposed()) return;
   m_slotMachine->reveal();
-  m_window = stage() ? stage()->window() : nullptr;
-  if (m_window) m_window->keyChanged.add({this, &ViewRoomSlotMachine::onKey});
+  onKeyPressed({this, &ViewRoomSlotMachine::onKey});
   DialogJackpotBenefits::resurrectOffer(m_mav->mavJackpotBenefits);
 }
 
@@ -88,8 +85,8 @@ void ViewRoomSlotMachine::onCharmgift() {
   DialogJackpotBenefits::open(m_mav->mavJackpotBenefits, m_mav->charmgift());
 }
 
-void ViewRoomSlotMachine::onKey(const platform::KeyInput& key) {
-  if (!key.fDown || key.fRepeat || key.code != platform::key::Space || !fHasKeyboardFocus()) return;
+void ViewRoomSlotMachine::onKey(int code) {
+  if (code != platform::key::Space) return;
   m_bonusGameShown ? m_bonusGameShown->pressSpace() : m_slotMachine->pressSpace();
 }
 

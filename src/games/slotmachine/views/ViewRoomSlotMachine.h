@@ -2,11 +2,6 @@
 
 #include "app/room_interface/views/ViewRoom.h"
 
-namespace platform {
-struct KeyInput;
-class Window;
-}  // namespace platform
-
 namespace slotmachine {
 using namespace app;
 
@@ -35,7 +30,7 @@ class ViewRoomSlotMachine : public ViewRoom {
   void showBonusGame(BonusGame* bonusGame);
   void showSlotMachine();
   void onCharmgift();
-  void onKey(const platform::KeyInput& key);
+  void onKey(int code);
   void onTopBarTouched(glaze::TouchEvent& event);
   void onDebugPlays();
   void updateDebug();
@@ -45,7 +40,6 @@ class ViewRoomSlotMachine : public ViewRoom {
   Ref<SlotMachine> m_slotMachine;
   Ref<BonusGame> m_bonusGameShown;
   Ref<SlotStatBar> m_slotStatBar;
-  Ref<platform::Window> m_window;  // whose keys it listens to
 };
 
 }  // namespace slotmachine

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/startup/PackagedSettings.h"
 #include "base/Text.h"
 #include "core/debugging/Debugging.h"
 #include "core/helpers/HelperString.h"
@@ -10,19 +11,12 @@ namespace slotmachine::hidden {
 
 using namespace services;
 
-namespace analyticsManager_cpp {
-
-// Who has an analytics service puts its properties and sites here.
-constexpr struct {
-  std::string_view stId, stSite;
-} kTest{"hidden-object-test", "test.corvella.example"}, kLive{"hidden-object", "www.corvella.example"};
-
-}  // namespace analyticsManager_cpp
-
 const AnalyticsTracker& AnalyticsManager::tracker() {
   if (m_tracker) return *m_tracker;
-  const auto& property = Future::fEnabled() ? analyticsManager_cpp::kTest : analyticsManager_cpp::kLive;
-  m_tracker.emplace(property.stId).pageView(property.stSite, "/qy/");
+  auto setting = [](std::string_view stName) {
+    return app::PackagedSettings::value(text(stName, Future::fEnabled() ? "Test" : "Live"));
+  };
+  m_tracker.emplace(setting("hiddenObjectPropertyId")).pageView(setting("hiddenObjectSite"), "/qy/");
   return *m_tracker;
 }
 

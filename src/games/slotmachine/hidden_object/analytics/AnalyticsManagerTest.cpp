@@ -19,7 +19,7 @@ TEST(HiddenAnalytics, APageViewLeadsAndScenesAreNamedAndTimed) {
   for (int sessions : {0, 3}) analytics.trackSessionsToCompleteScene(sessions, 1, 1);
   frames.next();
 
-  const char* wanted[] = {"t=pageview",
+  const char* wanted[] = {"tid=hidden-object-test&t=pageview",
                           "cd=menu",
                           "ec=Scene%20Complete&ea=Book2&el=Scene09&ds",
                           "el=Scene10&ev=1&",

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <array>
 #include <optional>
 
 #include "games/slotmachine/hidden_object/model/SHOStatics.h"

@@ -1,7 +1,6 @@
 #pragma once
 
-#include <map>
-#include <span>
+#include <vector>
 
 #include "platform/formats/Xml.h"
 #include "platform/glaze/Container.h"

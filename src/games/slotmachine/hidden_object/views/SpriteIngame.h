@@ -30,7 +30,7 @@ class SpriteIngame : public SpriteUI {
   void onSpace();
 
   // For the machine.
-  bool fInSight() { return stage() && m_room->fHasKeyboardFocus(); }
+  bool fInSight() { return stage() && m_room->fUncovered(); }
   void openPayTable(int32_t betPerLine);
   void playBonus();
   // True if the spin has uncovered an object.

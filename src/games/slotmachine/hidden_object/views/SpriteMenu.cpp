@@ -1,5 +1,7 @@
 #include "games/slotmachine/hidden_object/views/SpriteMenu.h"
 
+#include "app/room_interface/Unanswered.h"
+#include "app/room_interface/views/ViewRoom.h"
 #include "app/shell_communication/Linkshell.h"
 #include "display/text_rendering/Label.h"
 #include "games/slotmachine/hidden_object/SHOAudioManager.h"
@@ -35,11 +37,7 @@ SpriteMenu::SpriteMenu(Autocleaner* owner, SHOAssetManager* assets, int lastUnlo
   // The bet level comes with the room.
   getSpriteByPath("sprite9_betselection")->setVisible(false);
   addCheckboxAutoSpin({50, 2000});
-  Ref<Button> back =
-      mkButtonTx("shared/ui/buttons/game_back/up", "shared/ui/buttons/game_back/over",
-                 "shared/ui/buttons/game_back/down", {&Linkshell::instance(), &Linkshell::command_openGamesMenuSlots});
-  back->setPosition(50, 50);
-  addChild(back);
+  addButtonGameBack(this, {&Linkshell::instance(), &Linkshell::command_openGamesMenuSlots});
   setReaderVisible(false);
   checkSelectedBook();
   assets->analytics.trackScreenView("menu");
@@ -96,8 +94,9 @@ void SpriteMenu::onUnlock() {
 
 void SpriteMenu::onPlay() {
   setEnabled(false);
-  SreqBookSelected(m_carousel->getSelectedIndex(), m_betLevelSelected)
-      .send(this, {this, &SpriteMenu::onBookSelected}, {this, &SpriteMenu::onRefused, Kserror::BadConnection});
+  watchAnswer(this, SreqBookSelected(m_carousel->getSelectedIndex(), m_betLevelSelected)
+                        .send(this, {this, &SpriteMenu::onBookSelected},
+                              {this, &SpriteMenu::onRefused, Kserror::BadConnection}));
 }
 
 void SpriteMenu::onBookSelected(const SretvalBookSelected& sretval) {

@@ -50,10 +50,7 @@ SpriteSlotMachine::SpriteSlotMachine(SpriteIngame* ingame, SHOAssetManager* asse
            LS("qy.slotshiddenobject.murdermystery.ingame.scene", ingame->sceneId - sceneIdOf(ingame->bookId, 0),
               SHOStatics::kScenesPerBook, LS(stkeyOfScene(ingame->sceneId))),
            {210, 160, kWidth - 260, 90}, 56, Fonts::COLOR_WHITE);
-  Ref<Button> exit = mkButtonTx("shared/ui/buttons/game_back/up", "shared/ui/buttons/game_back/over",
-                                "shared/ui/buttons/game_back/down", {ingame, &SpriteIngame::onIngameExit});
-  exit->setPosition(50, 70);
-  addChild(exit);
+  addButtonGameBack(this, {ingame, &SpriteIngame::onIngameExit});
 
   Rect rcReels = rcOfSet(configMachine());
   rcReels = rcReels.moved((kWidth - rcReels.width) / 2, kYReels);
@@ -152,7 +149,7 @@ void SpriteSlotMachine::spin() {
   spriteSlotMachine_cpp::cancel(m_delayerAutoSpin);
   if (!fAffords(m_assets->currentBetIndex)) return Linkshell::instance().showNoticeCoins();
   m_assets->bonus->initListener();
-  m_round = make<Round>(m_ingame->sceneId, betPerLine(), Callback<void()>{this, &SpriteSlotMachine::onAnswered});
+  m_round = make<Round>(this, m_ingame->sceneId, betPerLine(), Callback<void()>{this, &SpriteSlotMachine::onAnswered});
   m_iresult = 0;
   m_labelWin->countTo(m_coinsShown = 0, 0);
   say(LS("qy.slotshiddenobject.murdermystery.ingame.goodluck"));
@@ -248,7 +245,6 @@ void SpriteSlotMachine::finishRound() {
   updateUI();
   // Auto-spin waits for the player's next press then.
   if (!round->answer()->fSuccess()) return showRefusal(this, round->answer()->kserror);
-  Linkshell::instance().doCharmPayouts();
   bool fClue = m_ingame->onSpinShown(*round->answer());
   if (!last.winningPaylines.empty()) {
     m_delayerLines = Delayer::call((fClue ? 3 : 1) * kDtickFeature, {this, &SpriteSlotMachine::showNextLine, last, 0});

@@ -1,8 +1,10 @@
 #include "games/slotmachine/hidden_object/views/ViewRoomSlotsHiddenObject.h"
 
+#include "app/room_interface/Unanswered.h"
 #include "app/shell_communication/Linkshell.h"
 #include "base/Error.h"
 #include "core/debugging/Output.h"
+#include "display/message_boxes/Messagebox.h"
 #include "display/texture_assets/ManifestTexture.h"
 #include "games/slotmachine/hidden_object/BonusManager.h"
 #include "games/slotmachine/hidden_object/SHOAudioManager.h"
@@ -10,8 +12,7 @@
 #include "games/slotmachine/hidden_object/views/SpriteLoading.h"
 #include "games/slotmachine/hidden_object/views/SpriteMenu.h"
 #include "games/slotmachine/hidden_object/views/StoryScenesManager.h"
-#include "platform/glaze/Stage.h"
-#include "platform/window/Window.h"
+#include "platform/window/Input.h"
 
 namespace slotmachine::hidden {
 
@@ -34,12 +35,12 @@ ViewRoomSlotsHiddenObject::ViewRoomSlotsHiddenObject(Autocleaner* owner, MavRoom
   setClipRect(Rect{0, 0, widthRoom, heightRoom});
   addChild(m_spriteLoading);
   onNotice(Notice::AddedToStage, {this, &ViewRoomSlotsHiddenObject::onAddedToStage});
+  onKeyPressed({this, &ViewRoomSlotsHiddenObject::onKey});
 }
 
 ViewRoomSlotsHiddenObject::~ViewRoomSlotsHiddenObject() = default;
 
 void ViewRoomSlotsHiddenObject::onDispose() {
-  if (m_window) m_window->keyChanged.remove({this, &ViewRoomSlotsHiddenObject::onKey});
   ViewRoom::onDispose();
   ManifestTexture::unload(tx("loading/manifest"));
 }
@@ -48,13 +49,11 @@ void ViewRoomSlotsHiddenObject::onDispose() {
 void ViewRoomSlotsHiddenObject::onAddedToStage() {
   using viewRoomSlotsHiddenObject_cpp::Self;
   offNotice(Notice::AddedToStage, {this, &Self::onAddedToStage});
-  if ((m_window = stage()->window())) m_window->keyChanged.add({this, &Self::onKey});
   m_assets->load({this, &Self::onProgress});
 }
 
-void ViewRoomSlotsHiddenObject::onKey(const platform::KeyInput& key) {
-  bool fSpace = key.fDown && !key.fRepeat && key.code == platform::key::Space;
-  if (fSpace && m_spriteIngame && m_spriteIngame->fInSight()) m_spriteIngame->onSpace();
+void ViewRoomSlotsHiddenObject::onKey(int code) {
+  if (code == platform::key::Space && m_spriteIngame && m_spriteIngame->fInSight()) m_spriteIngame->onSpace();
 }
 
 void ViewRoomSlotsHiddenObject::onProgress(double share) {
@@ -64,11 +63,19 @@ void ViewRoomSlotsHiddenObject::onProgress(double share) {
 
 void ViewRoomSlotsHiddenObject::askForMenu() {
   using viewRoomSlotsHiddenObject_cpp::Self;
-  SreqMenuParameters().send(this, {this, &Self::onMenuParameters}, {this, &Self::onRefused, Kserror::BadConnection});
+  watchAnswer(this, SreqMenuParameters().send(this, {this, &Self::onMenuParameters}, {this, &Self::onMenuRefused}));
+}
+
+// Nobody knows which books are open then.
+void ViewRoomSlotsHiddenObject::onMenuRefused() {
+  make<MessageboxNotice>(this, KstyleDialog::Standard, LS("qy.slotshiddenobject.murdermystery.error.title"),
+                         LS("qy.slotmachine.closed"),
+                         Messagebox::Told([] { Linkshell::instance().command_gotoLobby(); }))
+      ->showModal(Kmodal::Room);
 }
 
 void ViewRoomSlotsHiddenObject::onMenuParameters(const SretvalMenuParameters& sretval) {
-  if (!sretval.fSuccess()) return onRefused(sretval.kserror);
+  if (!sretval.fSuccess()) return onMenuRefused();
   m_totalBooks = sretval.totalBooks;
   m_allBooksUnlocked = sretval.lastUnlockedBook > m_totalBooks;
   m_lastUnlockedBook = std::min(sretval.lastUnlockedBook, m_totalBooks);
@@ -119,15 +126,16 @@ void ViewRoomSlotsHiddenObject::onBookSelected() {
 void ViewRoomSlotsHiddenObject::prepareScene() {
   using viewRoomSlotsHiddenObject_cpp::Self;
   cover();
-  SreqGetSlotMachineDetails().send(this, {this, &Self::onDetails}, {this, &Self::onRefused, Kserror::BadConnection});
+  watchAnswer(this, SreqGetSlotMachineDetails().send(this, {this, &Self::onDetails},
+                                                     {this, &Self::onRefused, Kserror::BadConnection}));
 }
 
 void ViewRoomSlotsHiddenObject::onDetails(const Details& details) {
   using viewRoomSlotsHiddenObject_cpp::Self;
   if (!details.fSuccess()) return onRefused(details.kserror);
   if (betsOfLevel(details.validBets, m_betLevelSelected).empty()) return onRefused(Kserror::InvalidBet);
-  SreqSceneParameters().send(this, {this, &Self::onSceneParameters, details},
-                             {this, &Self::onRefused, Kserror::BadConnection});
+  watchAnswer(this, SreqSceneParameters().send(this, {this, &Self::onSceneParameters, details},
+                                               {this, &Self::onRefused, Kserror::BadConnection}));
 }
 
 void ViewRoomSlotsHiddenObject::onSceneParameters(const Details& details, const SretvalSceneParameters& scene) {

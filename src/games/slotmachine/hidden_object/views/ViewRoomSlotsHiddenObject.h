@@ -4,11 +4,6 @@
 #include "app/room_interface/views/ViewRoom.h"
 #include "server/gameserver/messages/Kserror.h"
 
-namespace platform {
-struct KeyInput;
-class Window;
-}  // namespace platform
-
 namespace slotmachine::hidden {
 
 using namespace app;
@@ -37,9 +32,10 @@ class ViewRoomSlotsHiddenObject : public ViewRoom {
 
   void onDispose() override;
   void onAddedToStage();
-  void onKey(const platform::KeyInput& key);
+  void onKey(int code);
   void onProgress(double share);
   void askForMenu();
+  void onMenuRefused();
   void onMenuParameters(const SretvalMenuParameters& sretval);
   void showMenu();
   void onMenuLoaded();
@@ -63,7 +59,6 @@ class ViewRoomSlotsHiddenObject : public ViewRoom {
   const Ref<SHOAssetManager> m_assets;
   Ref<SpriteMenu> m_spriteMenu;
   Ref<SpriteIngame> m_spriteIngame;
-  Ref<platform::Window> m_window;  // once it is shown
   int m_lastSelectedBook = 0, m_lastSceneId = 0, m_totalBooks = 0, m_lastUnlockedBook = 0;
   bool m_allBooksUnlocked = false;
 };
