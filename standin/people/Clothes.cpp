@@ -377,13 +377,12 @@ void putSkirt(Fitting& f, const Cloth& cloth, double hem, double slope, std::opt
   double width = 49 + (280 - hem) * slope, depth = 32 + (280 - hem) * slope * 1.15;
   Solid skirt =
       f.solid({{hem, width, depth, 3}, {282, 48.5, 31.5, 5}, {305, 43.5, 28.5, 4}, {326, 35, 24, 1}, {340, 31, 21.5}});
-  // From the side each leg swings the whole width of a long one, and what hangs from the pelvis fills the stride.
-  bool fLong = hem < 150, fSwings = fLong && f.fSide();
+  // Each leg swings the whole width of a long one, and what hangs from the pelvis fills the stride.
   auto border = [](const Fitting& f, Sketch& sketch, const Solid& cloth, double) {
     sketch.stroke(cloth.ringAt(33), 4, f.accent);
   };
   Solid drape = skirt.grown(-0.5);
-  putLegs(f, fSwings ? Legs{cloth, hem, 0, 0, border, &drape} : Legs{cloth, hem + 12, 1, fLong ? 0.05 : -1});
+  putLegs(f, hem < 150 ? Legs{cloth, hem, 0, 0, border, &drape} : Legs{cloth, hem + 12, 1});
   Line edge{{-180, 326}, {180, 326}};
   for (int deg = 180; deg >= -180; deg -= 5)
     edge.push_back({double(deg), hem + (slope > 0.1 ? 2 * std::cos(deg * M_PI / 20) : 0)});

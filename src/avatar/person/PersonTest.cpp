@@ -317,9 +317,9 @@ TEST(AvatarItemAtlas, readsOnlyExactNames) {
 
 // Files that are nearly right get furthest. ROUNDS=50000 searches for some minutes.
 TEST_F(PersonTest, canBeTurnedThoughTheLastItemFailed) {
-  person->addItem(url("shirt"));
-  person->addItem(url("missing"));
+  person->cacheItem(url("shirt"));
   settle();
+  wear({"missing", "shirt"});
   moves->rotateTo(1);
   textures.frames.pass(1000);
   EXPECT_NEAR(person->getView().angle(), 1, 1e-9);
