@@ -341,8 +341,8 @@ Stance ride(std::string_view stName, const Moment& m) {
 // Off the edge of the pool: the pelvis meets the water, 300 below the floor, when the room shows the splash.
 Stance dive(std::string_view stName, const Moment& m) {
   bool fPencil = stName == "dive_pencil", fFlip = stName == "dive_flip";
-  constexpr double kTakeOff = 0.8, kGravity = 4200;
-  double untilSplash = (fPencil ? 1.3 : 1.6) - kTakeOff, flight = std::max(0., m.seconds - kTakeOff);
+  constexpr double kTakeOff = 0.5, kGravity = 4200;
+  double untilSplash = (fPencil ? 1 : 1.3) - kTakeOff, flight = std::max(0., m.seconds - kTakeOff);
   Stance s = relaxed(m.fMale), air = s;
   crouch(s, 32 * std::sin(std::min(m.seconds / kTakeOff, 1.) * M_PI));
   air.legLeft = air.legRight = fPencil ? Leg{0, -1, 0, 45} : Leg{110, 4, 130, 30};
@@ -388,7 +388,7 @@ base::Ref<avatar::AnimDefinition> makeClip(std::string_view stName, bool fMale) 
   if (stName == "static") return clip;
   if (stName.starts_with("idle_") || stName == "guitar_idle")
     return film(1.5, [&](const Moment& m) { return idle(stName, m); });
-  if (stName.starts_with("dive_")) return film(2, [&](const Moment& m) { return dive(stName, m); });
+  if (stName.starts_with("dive_")) return film(1.7, [&](const Moment& m) { return dive(stName, m); });
   if (stName.starts_with("loco_")) {
     bool fBrief = stName.ends_with("tro") || stName.ends_with("stop");
     return film(fBrief ? 0.2 : 1.4, [&](const Moment& m) { return ride(stName, m); });

@@ -83,8 +83,8 @@ TEST(People, clipsKeepAFootOnTheFloorAndEndWhereTheAvatarIsToStay) {
         EXPECT_GT(std::min(pose[ShoeLeft].point.c, pose[ShoeRight].point.c), 26) << stName;
       }
     }
-    // Rooms show the splash at a fixed time.
-    for (auto [stName, frame] : {std::pair{"dive_cannon_ball", 48}, {"dive_flip", 48}, {"dive_pencil", 39}}) {
+    // Rooms show the splash at a fixed time, of which the first 300 ms go to blending.
+    for (auto [stName, frame] : {std::pair{"dive_cannon_ball", 39}, {"dive_flip", 39}, {"dive_pencil", 30}}) {
       Ref<avatar::AnimDefinition> clip = makeClip(stName, fMale);
       EXPECT_NEAR(clip->poses[frame][Pelvis].point.c, -300, 10) << stName;
       EXPECT_LT(clip->poses.back()[Head].point.c, -500) << stName;
