@@ -10,9 +10,9 @@
 #include "testing/Owner.h"
 #include "testing/Textures.h"
 
-// A manifest that lists 2,000 pictures, as a large game has. `parse` is done on a worker thread, `read` by a frame; both
-// together are what a manifest takes to load once its file is there. `find` looks up one picture, `screen` makes 60
-// images and gives them back.
+// A manifest that lists 2,000 pictures, as a large game has. `parse` is done on a worker thread, `read` by a frame;
+// both together are what a manifest takes to load once its file is there. `find` looks up one picture, `screen` makes
+// 60 images and gives them back.
 
 namespace texturebench_cpp {
 

@@ -10,7 +10,9 @@ namespace walker {
 
 void Findings::log(int32_t level, const core::Source&, std::string_view message) {
   constexpr std::size_t kLinesKept = 200;
-  level == core::Output::kError ? add(message) : void(fAnnounced(message));
+  // What a vector's listener throws is only a warning to the client.
+  bool fError = level == core::Output::kError || message.find("Error firing changes: ") != message.npos;
+  fError ? add(message) : void(fAnnounced(message));
   // Every file and sound has a line, which would leave room for no other.
   bool fRoutine = message.find("/i/") != message.npos || message.starts_with("Ksound:");
   if (level == core::Output::kTrace && fRoutine) return;

@@ -15,7 +15,8 @@ WreqForgotPassword::WreqForgotPassword() : WreqFor(Kservlet::ForgotPassword, Klo
   setValue("user_id", URLs::userid());
 }
 
-WreqForgotPassword::WreqForgotPassword(std::string_view stEmail) : WreqFor(Kservlet::ForgotPassword, Kloadfail::Warning, false) {
+WreqForgotPassword::WreqForgotPassword(std::string_view stEmail)
+    : WreqFor(Kservlet::ForgotPassword, Kloadfail::Warning, false) {
   setValue("email", stEmail);
   setValue("env", Kenv::current()->stUrl());
 }

@@ -61,7 +61,7 @@ class ViewSignIn : public SpriteView {
 
   std::string txnameFrame() const {
     std::string stAlt = Kruntime::fWeb() ? URLs::urlBrowserVars("alt") : "";
-    std::string stFrame = Kenv::fBrannock() || m_entry.fDeepLinkBrannock   ? "brannock"
+    std::string stFrame = Kenv::fBrannock() || m_entry.fDeepLinkBrannock ? "brannock"
                           : stAlt == "1" || stAlt == "2" || stAlt == "3" ? "variant" + stAlt
                                                                          : "default";
     return text("login/sign_in/frames/", stFrame, m_width > 2880 ? "_web" : "_tablet");
@@ -82,7 +82,8 @@ class ViewSignIn : public SpriteView {
 
 }  // namespace casksignin_cpp
 
-Ref<Cancellable> CaskSignIn::buildGlazeSprite(double width, double height, const ComponentView::Built& functionCallback) {
+Ref<Cancellable> CaskSignIn::buildGlazeSprite(double width, double height,
+                                              const ComponentView::Built& functionCallback) {
   Kfont::ensureMultipleRegister({Kfont::CurseCasual, Kfont::AllerRegular, Kfont::AllerBold}, nullptr);
   return buildViewWithAssets(nullptr, {},
                              {this,

@@ -19,8 +19,8 @@
 namespace shell {
 
 DialogEmailSignIn::DialogEmailSignIn(Autocleaner* autocleanerParent, ViewSignInUI* screen)
-    : DialogView(autocleanerParent, KstyleDialog::Standard->clone().styleButtonClose(nullptr).finish(), nullptr, 1000, 800,
-                 LS("qy.login.sign_in"), false),
+    : DialogView(autocleanerParent, KstyleDialog::Standard->clone().styleButtonClose(nullptr).finish(), nullptr, 1000,
+                 800, LS("qy.login.sign_in"), false),
       m_screen(screen),
       m_focusgroup(make<Focusgroup>()) {
   m_textinputEmail = mkTextinput(style()->styleTextinput(), 800, 140);
@@ -30,9 +30,11 @@ DialogEmailSignIn::DialogEmailSignIn(Autocleaner* autocleanerParent, ViewSignInU
   Clicked submit{this, &DialogEmailSignIn::onSubmit};
   m_buttonSubmit = mkButtonText(style()->styleButtonConfirm(), FString::Space, 600, -1, submit);
   buttonEnter = m_buttonSubmit.get();
-  m_buttonOtherPage = mkButtonText(KstyleGame::SmallClear, FString::Space, 600, -1,
-                                   {this, [](DialogEmailSignIn* dialog) { dialog->showForgotPassword(!dialog->m_fForgot); }});
-  std::vector<Layp> column{m_textinputEmail, 30, m_textinputPassword, 30, m_checkboxRemember, 40, m_buttonSubmit, 40, m_buttonOtherPage};
+  m_buttonOtherPage =
+      mkButtonText(KstyleGame::SmallClear, FString::Space, 600, -1,
+                   {this, [](DialogEmailSignIn* dialog) { dialog->showForgotPassword(!dialog->m_fForgot); }});
+  std::vector<Layp> column{m_textinputEmail, 30, m_textinputPassword, 30, m_checkboxRemember, 40,
+                           m_buttonSubmit,   40, m_buttonOtherPage};
   Layr::listV(Krefpt::Top, 0, column, spriteContent());
   Layr::centerX(widthContent() / 2, column);
   m_checkboxRemember->setX(m_textinputEmail->x());
@@ -78,13 +80,16 @@ void DialogEmailSignIn::showForgotPassword(bool fShow) {
 void DialogEmailSignIn::setBusy(bool fBusy) {
   if (std::exchange(m_fBusy, fBusy) != fBusy) m_screen->lock(fBusy);
   m_buttonSubmit->setEnabled(!fBusy);
-  m_buttonSubmit->setSt(m_fForgot ? LS("qy.login.forgot.send") : fBusy ? LS("qy.login.signing_in") : LS("qy.login.sign_in"));
+  m_buttonSubmit->setSt(m_fForgot ? LS("qy.login.forgot.send")
+                        : fBusy   ? LS("qy.login.signing_in")
+                                  : LS("qy.login.sign_in"));
 }
 
 void DialogEmailSignIn::onSubmit() {
   if (m_fBusy) return;
   std::string stEmail = HelperString::trim(m_textinputEmail->stInput());
-  if (!HelperString::isEmailValid(stEmail)) return SpriteSignInError::setFeedback(LS("qy.login.email.enter"), m_textinputEmail);
+  if (!HelperString::isEmailValid(stEmail))
+    return SpriteSignInError::setFeedback(LS("qy.login.email.enter"), m_textinputEmail);
   SpriteSignInError::clearFeedback();
   setBusy(true);
   if (m_fForgot) {

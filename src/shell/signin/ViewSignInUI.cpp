@@ -44,10 +44,12 @@ const struct {
     {"qy.login.forum", true, [] { openSetting("urlForum"); }},
     {"qy.login.help", false,
      [] {
-       openSetting(Kcorvella::fPellory() || Kcorvella::fHalvane() || fPartnerPortal() ? "urlHelpDeskPartners" : "urlHelpDesk");
+       openSetting(Kcorvella::fPellory() || Kcorvella::fHalvane() || fPartnerPortal() ? "urlHelpDeskPartners"
+                                                                                      : "urlHelpDesk");
      }},
     {"qy.login.terms", false, [] { Kcorvella::fHalvane() ? openSetting("urlTermsHalvane") : openLinksPage("terms"); }},
-    {"qy.login.privacy", false, [] { Kcorvella::fHalvane() ? openSetting("urlPrivacyHalvane") : openLinksPage("privacy"); }},
+    {"qy.login.privacy", false,
+     [] { Kcorvella::fHalvane() ? openSetting("urlPrivacyHalvane") : openLinksPage("privacy"); }},
     {"qy.login.about", true, [] { openSetting("urlAbout"); }},
     {"qy.login.affiliates", true, [] { openLinksPage("affiliates"); }},
 };
@@ -85,7 +87,11 @@ SignInEntry::SignInEntry() {
 
 ViewSignInUI::ViewSignInUI(Autocleaner* autocleanerParent, const SignInEntry& entry, double width, double height,
                            const Complete& functionComplete)
-    : SpriteView(autocleanerParent), m_entry(entry), m_width(width), m_height(height), m_functionComplete(functionComplete) {
+    : SpriteView(autocleanerParent),
+      m_entry(entry),
+      m_width(width),
+      m_height(height),
+      m_functionComplete(functionComplete) {
   build(false);
 }
 
@@ -109,8 +115,10 @@ void ViewSignInUI::build(bool fAfterLanguageChange) {
   buildFooter();
   buildLanguageChoice();
 
-  m_buttonSignIn = m_page->mkButtonText(KstyleGame::Primary, LS("qy.login.sign_in"), 400, -1, {this, &ViewSignInUI::onSignInOrBack});
-  m_buttonGuest = m_page->mkButtonText(KstyleGame::Primary, LS("qy.login.play.guest"), 500, -1, {this, &ViewSignInUI::play});
+  m_buttonSignIn =
+      m_page->mkButtonText(KstyleGame::Primary, LS("qy.login.sign_in"), 400, -1, {this, &ViewSignInUI::onSignInOrBack});
+  m_buttonGuest =
+      m_page->mkButtonText(KstyleGame::Primary, LS("qy.login.play.guest"), 500, -1, {this, &ViewSignInUI::play});
   Layr::listH(Krefpt::Right, m_width - kMargin, {m_buttonGuest, kMargin, m_buttonSignIn}, m_page);
   Layr::alignY(Krefpt::Top, kMargin, {m_buttonGuest, m_buttonSignIn});
   m_buttonSignIn->setVisible(Kenv::current()->fAllowSignIn);
@@ -121,20 +129,27 @@ void ViewSignInUI::build(bool fAfterLanguageChange) {
 
 void ViewSignInUI::buildColumn() {
   using namespace viewsigninui_cpp;
-  Clicked enter = HelperLoginData::fUseEmailSignIn() ? Clicked{this, &ViewSignInUI::onSignInOrBack} : Clicked{this, &ViewSignInUI::play};
-  auto logo = m_page->mkButton(StyleButtonTx::build().txnameUp("shared/logos/main_logo_1250").pctMouseZoom(0.02).finish(),
-                               nullptr, 1250 * 0.7, 500 * 0.7, enter);
+  Clicked enter = HelperLoginData::fUseEmailSignIn() ? Clicked{this, &ViewSignInUI::onSignInOrBack}
+                                                     : Clicked{this, &ViewSignInUI::play};
+  auto logo =
+      m_page->mkButton(StyleButtonTx::build().txnameUp("shared/logos/main_logo_1250").pctMouseZoom(0.02).finish(),
+                       nullptr, 1250 * 0.7, 500 * 0.7, enter);
   m_labelMessage = m_page->mkLabel(stTagline(), white(Ktypeface::CurseCasual, 80).finish(), kWidthMessage);
-  auto buttonPlay = m_page->mkButtonIcon(
-      buildTextured("login/sign_in/buttons/play_").slice(Slice9(60, 60, 60, 60)).margins(180, 100, 180, 100).centerXY().pctMouseZoom(0.03).finish(),
-      "login/sign_in/icons/play_text", -1, -1, enter);
+  auto buttonPlay = m_page->mkButtonIcon(buildTextured("login/sign_in/buttons/play_")
+                                             .slice(Slice9(60, 60, 60, 60))
+                                             .margins(180, 100, 180, 100)
+                                             .centerXY()
+                                             .pctMouseZoom(0.03)
+                                             .finish(),
+                                         "login/sign_in/icons/play_text", -1, -1, enter);
   m_buttonNetwork = nullptr;
   if (m_entry.fAllowFacebookSignIn) {
-    m_buttonNetwork = m_page->mkButtonText(styleNetwork("login/sign_in/buttons/facebook_"), LS("qy.login.play.facebook"), -1, -1,
-                                           {this, &ViewSignInUI::signInWithFacebook});
+    m_buttonNetwork =
+        m_page->mkButtonText(styleNetwork("login/sign_in/buttons/facebook_"), LS("qy.login.play.facebook"), -1, -1,
+                             {this, &ViewSignInUI::signInWithFacebook});
   } else if (Kruntime::fWeb() && m_entry.fAllowWindownLiveSignIn) {
-    m_buttonNetwork = m_page->mkButtonText(styleNetwork("login/sign_in/buttons/ms_"), LS("qy.login.windowslive"), -1, -1,
-                                           {this, &ViewSignInUI::signInWithPortal});
+    m_buttonNetwork = m_page->mkButtonText(styleNetwork("login/sign_in/buttons/ms_"), LS("qy.login.windowslive"), -1,
+                                           -1, {this, &ViewSignInUI::signInWithPortal});
   }
   std::vector<Layp> column{logo, 25, m_labelMessage, 100, buttonPlay, 100, m_buttonNetwork};
   Layr::listV(Krefpt::Top, kMargin, column, m_waysIn);
@@ -146,7 +161,8 @@ void ViewSignInUI::buildColumn() {
 
 void ViewSignInUI::buildFooter() {
   using namespace viewsigninui_cpp;
-  auto style = buildTextured("shared/ui/buttons/textlink/").styleText(white(Ktypeface::AllerRegular, 40).finish()).finish();
+  auto style =
+      buildTextured("shared/ui/buttons/textlink/").styleText(white(Ktypeface::AllerRegular, 40).finish()).finish();
   std::vector<Layp> row;
   for (const auto& link : rglink) {
     if (link.fDefaultBrandOnly && !Kcorvella::fDefault()) continue;
@@ -156,7 +172,8 @@ void ViewSignInUI::buildFooter() {
   Layr::listH(Krefpt::Center, m_width / 2, row, m_body);
   Layr::alignY(Krefpt::Bottom, m_height - 100, row);
 
-  auto notice = m_page->mkLabel(LS("qy.login.copyright"), white(Ktypeface::AllerRegular, 32).color(0xAA99AA).finish(), 2000);
+  auto notice =
+      m_page->mkLabel(LS("qy.login.copyright"), white(Ktypeface::AllerRegular, 32).color(0xAA99AA).finish(), 2000);
   Layr::centerX(m_width / 2, notice, m_body);
   Layr::alignY(Krefpt::Bottom, m_height - 20, notice);
 }
@@ -178,13 +195,16 @@ void ViewSignInUI::start(bool fAfterLanguageChange) {
     return show(m_entry.fGoToChooseCharacter ? Step::Characters : Step::Gender, false);
   }
   if (fAfterLanguageChange) return;
-  bool fEmail = HelperLoginData::fUseEmailSignIn() || !HelperLoginData::emailAlreadyInUse().empty() || m_entry.fGoToEmailSignIn;
+  bool fEmail =
+      HelperLoginData::fUseEmailSignIn() || !HelperLoginData::emailAlreadyInUse().empty() || m_entry.fGoToEmailSignIn;
   if (fEmail && Kenv::current()->fAllowSignIn) {
     show(Step::Email, false);
     HelperLoginData::emailAlreadyInUse("");
   } else if (m_entry.fFailedFacebookSignIn) {
     HelperLoginData::clearAutoSignIn();
-    if (m_buttonNetwork) DelayerGroup::mk(this)->call(500, {this, &ViewSignInUI::endFacebookSignIn, FString(LS("qy.login.play.facebook.error"))});
+    if (m_buttonNetwork)
+      DelayerGroup::mk(this)->call(
+          500, {this, &ViewSignInUI::endFacebookSignIn, FString(LS("qy.login.play.facebook.error"))});
   } else {
     Ktrackloginstep::PlayShown.track();
   }
@@ -192,7 +212,8 @@ void ViewSignInUI::start(bool fAfterLanguageChange) {
 
 void ViewSignInUI::play() {
   if (HelperLoginData::fHasGuestVerification()) {
-    HelperLoginData::storeSignIn(HelperLoginData::useridVerifiedGuest(), HelperLoginData::sessionTokenVerifiedGuest(), true);
+    HelperLoginData::storeSignIn(HelperLoginData::useridVerifiedGuest(), HelperLoginData::sessionTokenVerifiedGuest(),
+                                 true);
     HelperLoginData::clearGuestVerification();
     Ktrackloginstep::LoginGuestComplete.track();
     return complete(true);
@@ -228,7 +249,8 @@ void ViewSignInUI::gotoSignIn() {
 }
 
 DisplayObject* ViewSignInUI::panelOf(Step step) {
-  if (step == Step::Characters && !m_viewCharacters) m_viewCharacters = make<ViewSelectCharacter>(m_page, this, m_width, m_height);
+  if (step == Step::Characters && !m_viewCharacters)
+    m_viewCharacters = make<ViewSelectCharacter>(m_page, this, m_width, m_height);
   switch (step) {
     case Step::Characters:
       return m_viewCharacters;
@@ -266,7 +288,9 @@ void ViewSignInUI::show(Step step, bool fAnimated) {
   fadeTo(m_body, step != Step::Characters);
   fadeTo(m_waysIn, !fDialog);
   fadeTo(m_scrim, fDialog ? 0.7 : 0);
-  fade->setComplete({this, [](ViewSignInUI* view, const Weak<DisplayObject>& going) { view->onShown(going); }, Weak<DisplayObject>(going)})->start();
+  fade->setComplete({this, [](ViewSignInUI* view, const Weak<DisplayObject>& going) { view->onShown(going); },
+                     Weak<DisplayObject>(going)})
+      ->start();
 
   if (step == Step::Characters) {
     setMessage(LS("qy.login.select_character"), 80);
@@ -284,7 +308,8 @@ void ViewSignInUI::show(Step step, bool fAnimated) {
 
 void ViewSignInUI::onShown(DisplayObject* dobGone) {
   if (dobGone) dobGone->removeFromParent();
-  for (DisplayObject* dob : std::initializer_list<DisplayObject*>{m_body, m_waysIn, m_scrim}) dob->setVisible(dob->alpha() > 0.01);
+  for (DisplayObject* dob : std::initializer_list<DisplayObject*>{m_body, m_waysIn, m_scrim})
+    dob->setVisible(dob->alpha() > 0.01);
   lock(false);
   if (m_step == Step::Email) m_dialogEmail->setFocus();
 }
@@ -296,7 +321,9 @@ FString ViewSignInUI::stTagline() const {
 void ViewSignInUI::setMessage(const FString& st, double y) {
   if (m_tweenerMessage) m_tweenerMessage->dispose();
   m_tweenerMessage = m_page->mkTweener(m_labelMessage, 300, &EasingSine::easeOut);
-  m_tweenerMessage->tweenTo("alpha", 0)->setComplete({this, &ViewSignInUI::onMessageGone, st, y ? y : m_yMessageTop})->start();
+  m_tweenerMessage->tweenTo("alpha", 0)
+      ->setComplete({this, &ViewSignInUI::onMessageGone, st, y ? y : m_yMessageTop})
+      ->start();
 }
 
 void ViewSignInUI::onMessageGone(const FString& st, double y) {
@@ -313,7 +340,8 @@ void ViewSignInUI::signInWithFacebook() {
   setMessage(LS("qy.login.play.facebook"));
   m_buttonNetwork->setEnabled(false);
   m_buttonNetwork->setSt(LS("qy.login.signing_in"));
-  HelperFacebook::instance()->facebookAuthenticate({this, &ViewSignInUI::onFacebookAnswer}, {this, &ViewSignInUI::endFacebookSignIn});
+  HelperFacebook::instance()->facebookAuthenticate({this, &ViewSignInUI::onFacebookAnswer},
+                                                   {this, &ViewSignInUI::endFacebookSignIn});
 }
 
 void ViewSignInUI::onFacebookAnswer(const WretvalFacebookAuth& wretval) {

@@ -31,7 +31,8 @@ struct SretvalRecommendedGames : Sretval {
       mp_gameid_ratings[child.getInteger(Tag::kDBPlayingGame)].emplace(child.getLong(Tag::kDBRating),
                                                                        child.getInteger(Tag::kDBRecommendedGame));
     }
-    for (const auto& [gameid, ratings] : mp_gameid_ratings) games.mp_gameid_rggameidRecommended[gameid] = inOrder(ratings);
+    for (const auto& [gameid, ratings] : mp_gameid_ratings)
+      games.mp_gameid_rggameidRecommended[gameid] = inOrder(ratings);
   }
 
   static std::vector<int32_t> inOrder(const Ratings& ratings) {
@@ -46,7 +47,8 @@ struct SretvalRecommendedGames : Sretval {
 struct SreqRecommendedGames : SreqInfo<MsgTag::kTagMessageRecommendedGames, SretvalRecommendedGames> {};
 
 Ref<Cancellable> CacheRecommendedGames::getRecommendedGames(
-    Autocleaner* autocleaner, bool fForceServerUpdate, const Callback<void(const RecommendedGames&)>& functionCallback) {
+    Autocleaner* autocleaner, bool fForceServerUpdate,
+    const Callback<void(const RecommendedGames&)>& functionCallback) {
   CacheRecommendedGames* cache = instance();
   auto reply = make<Reply>(autocleaner, functionCallback);
   Callback<void()> handOver{cache, &CacheRecommendedGames::handOver, reply};

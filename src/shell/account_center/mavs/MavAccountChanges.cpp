@@ -35,7 +35,8 @@ void MavAccountChange::onServletAnswer(const WretvalAccount& wretval) {
   endSave(wretval.fSuccess() ? FString() : LS("qy.login.unreachable"));
 }
 
-MavChangeName::MavChangeName(Autocleaner* autocleanerParent, std::string nameCurrent) : MavAccountChange(autocleanerParent) {
+MavChangeName::MavChangeName(Autocleaner* autocleanerParent, std::string nameCurrent)
+    : MavAccountChange(autocleanerParent) {
   name(std::move(nameCurrent));
 }
 
@@ -45,15 +46,18 @@ void MavChangeName::command_confirmName() {
   Pcache::playerMe()->changeSettings(this, {this, &MavChangeName::endSave}).name(name()).finish();
 }
 
-MavChangeIcon::MavChangeIcon(Autocleaner* autocleanerParent, const KiconName* kiconNameCurrent) : MavAccountChange(autocleanerParent) {
+MavChangeIcon::MavChangeIcon(Autocleaner* autocleanerParent, const KiconName* kiconNameCurrent)
+    : MavAccountChange(autocleanerParent) {
   kiconName(kiconNameCurrent);
 }
 
 void MavChangeIcon::command_confirmkiconName() {
-  if (fBeginSave()) Pcache::playerMe()->changeSettings(this, {this, &MavChangeIcon::endSave}).kiconName(kiconName()).finish();
+  if (fBeginSave())
+    Pcache::playerMe()->changeSettings(this, {this, &MavChangeIcon::endSave}).kiconName(kiconName()).finish();
 }
 
-MavChangePassword::MavChangePassword(Autocleaner* autocleanerParent, std::string stEmailCurrent) : MavAccountChange(autocleanerParent) {
+MavChangePassword::MavChangePassword(Autocleaner* autocleanerParent, std::string stEmailCurrent)
+    : MavAccountChange(autocleanerParent) {
   stEmail(std::move(stEmailCurrent));
 }
 
@@ -61,7 +65,8 @@ void MavChangePassword::command_sendChangePassword() {
   if (fBeginSave()) make<WreqForgotPassword>()->send(this, {this, &MavChangePassword::onServletAnswer});
 }
 
-MavUpdateEmail::MavUpdateEmail(Autocleaner* autocleanerParent, std::string stEmailCurrent) : MavAccountChange(autocleanerParent) {
+MavUpdateEmail::MavUpdateEmail(Autocleaner* autocleanerParent, std::string stEmailCurrent)
+    : MavAccountChange(autocleanerParent) {
   stEmail(std::move(stEmailCurrent));
 }
 

@@ -8,8 +8,9 @@
 namespace shell {
 
 DialogAccountCenter::DialogAccountCenter(Autocleaner* autocleanerParent, MavAccountCenter* mav)
-    : DialogView(autocleanerParent, KstyleDialog::Standard, nullptr, computeFullscreenContentWidth(KstyleDialog::Standard),
-                 computeFullscreenContentHeight(KstyleDialog::Standard, true, false), LS("qy.accountcenter.title"), false),
+    : DialogView(
+          autocleanerParent, KstyleDialog::Standard, nullptr, computeFullscreenContentWidth(KstyleDialog::Standard),
+          computeFullscreenContentHeight(KstyleDialog::Standard, true, false), LS("qy.accountcenter.title"), false),
       m_mav(mav) {
   fAutoRemoveAndDisposeOnClose = false;
   spriteContent()->addChild(make<ViewAccountCenter>(this, mav, widthContent(), heightContent()));
@@ -32,7 +33,8 @@ void DialogAccountCenter::onProgress() {
 }
 
 void DialogAccountCenter::onSaveFailed() {
-  make<MessageboxNotice>(this, KstyleDialog::Standard, LS("qy.accountcenter.saveerror.title"), LS("qy.accountcenter.saveerror.settings"),
+  make<MessageboxNotice>(this, KstyleDialog::Standard, LS("qy.accountcenter.saveerror.title"),
+                         LS("qy.accountcenter.saveerror.settings"),
                          Messagebox::Told{this, &DialogAccountCenter::closeNow})
       ->showModal(Kmodal::Shell);
 }

@@ -47,7 +47,9 @@ class MavFulfillBase : public Mav {
   // What fails is told by the status.
   bool fValidName() { return mavLoginStatus->fPasses(SignUpRules::checkName(stCharacterName())); }
   bool fValidEmail() { return mavLoginStatus->fPasses(SignUpRules::checkEmail(stPlayerEmail())); }
-  bool fValidPassword() { return mavLoginStatus->fPasses(SignUpRules::checkPassword(m_stPlayerPassword, stCharacterName())); }
+  bool fValidPassword() {
+    return mavLoginStatus->fPasses(SignUpRules::checkPassword(m_stPlayerPassword, stCharacterName()));
+  }
   bool fValidAge() { return mavLoginStatus->fPasses(SignUpRules::checkAge(fPlayerAdult())); }
 
  private:

@@ -20,7 +20,9 @@ bool fNumber(const std::string& st) {
 }  // namespace signuprules_cpp
 
 std::optional<SignUpFault> SignUpRules::checkName(std::string_view stName) {
-  auto invalid = [](const char* stkey) { return SignUpFault{Kloginerror::Name, "qy.login.character_name.invalid", stkey}; };
+  auto invalid = [](const char* stkey) {
+    return SignUpFault{Kloginerror::Name, "qy.login.character_name.invalid", stkey};
+  };
   if (HelperString::trim(stName).empty()) {
     return SignUpFault{Kloginerror::Name, "qy.login.character_name.missing", "qy.login.character_name.enter"};
   }
@@ -37,14 +39,19 @@ std::optional<SignUpFault> SignUpRules::checkEmail(std::string_view stEmail) {
 }
 
 std::optional<SignUpFault> SignUpRules::checkPassword(std::string_view stPassword, std::string_view stName) {
-  auto invalid = [](const char* stkey) { return SignUpFault{Kloginerror::Password, "qy.login.password.invalid", stkey}; };
-  if (stPassword.empty()) return SignUpFault{Kloginerror::Password, "qy.login.password.missing", "qy.login.password.enter_new"};
+  auto invalid = [](const char* stkey) {
+    return SignUpFault{Kloginerror::Password, "qy.login.password.invalid", stkey};
+  };
+  if (stPassword.empty())
+    return SignUpFault{Kloginerror::Password, "qy.login.password.missing", "qy.login.password.enter_new"};
   if (countCodeUnits(stPassword) < 6) return invalid("qy.login.password.enter_longer");
   if (countCodeUnits(stPassword) > kCcharPasswordMax) return invalid("qy.login.password.enter_shorter");
   std::string stLower = lowerCase(stPassword);
-  if (!stName.empty() && HelperString::contains(stLower, lowerCase(stName))) return invalid("qy.login.password.invalid.name");
+  if (!stName.empty() && HelperString::contains(stLower, lowerCase(stName)))
+    return invalid("qy.login.password.invalid.name");
   // Letters beyond ASCII may be small ones.
-  bool fSmallLetter = std::ranges::any_of(stPassword, [](unsigned char c) { return (c >= 'a' && c <= 'z') || c > 127; });
+  bool fSmallLetter =
+      std::ranges::any_of(stPassword, [](unsigned char c) { return (c >= 'a' && c <= 'z') || c > 127; });
   if (!fSmallLetter && !signuprules_cpp::fNumber(stLower)) return invalid("qy.login.password.invalid.uppercase");
   return {};
 }

@@ -75,8 +75,8 @@ DialogFulfillBase::DialogFulfillBase(Autocleaner* autocleanerParent, Mode mode)
     if (me->fChoseName()) textinputName->setStInput(me->name());
     Ref<ButtonText> buttonPlayAsGuest;
     if (fFirstTimeSave(mode)) {
-      buttonPlayAsGuest =
-          mkButtonText(style()->styleButtonClear(), LS("qy.login.play.guest"), kWidthButton, -1, {this, &Dialog::close});
+      buttonPlayAsGuest = mkButtonText(style()->styleButtonClear(), LS("qy.login.play.guest"), kWidthButton, -1,
+                                       {this, &Dialog::close});
       buttonEscape = buttonPlayAsGuest.get();
     }
     m_pageEmail = mkEmailPage(!me->fChoseName(), buttonPlayAsGuest);
@@ -162,9 +162,10 @@ Ref<Container> DialogFulfillBase::mkEmailPage(bool fName, const Ref<ButtonText>&
 Ref<DisplayObject> DialogFulfillBase::mkRewardRow() {
   using namespace dialogfulfillbase_cpp;
   auto row = make<Container>();
-  std::vector<Layp> rglayp{mkLabel(LS("qy.login.sign_up.get"), bold().finish()), 16,
-                           mkLabelCoin(SignUpRules::coinSignUpIncentive, bold().numformat(Knumformat::Integer).finish()), 16,
-                           mkLabel(LS("qy.login.sign_up.freecoins"), bold().finish())};
+  std::vector<Layp> rglayp{
+      mkLabel(LS("qy.login.sign_up.get"), bold().finish()), 16,
+      mkLabelCoin(SignUpRules::coinSignUpIncentive, bold().numformat(Knumformat::Integer).finish()), 16,
+      mkLabel(LS("qy.login.sign_up.freecoins"), bold().finish())};
   Layr::listH(Krefpt::Left, 0, rglayp, row);
   Layr::centerY(row->height() / 2, rglayp);
   HelperDob::shrinkToFit(row, kWidthField, -1);
@@ -231,7 +232,8 @@ void DialogFulfillBase::showFault(Kloginerror field, const FString& stMessage) {
 }
 
 void DialogFulfillBase::showRefusal(Kloginerror field, const FString& stMessage) {
-  if (field != Kloginerror::Email || HelperLoginData::emailAlreadyInUse() != textinputEmail->stInput() || textinputEmail->fEmpty()) {
+  if (field != Kloginerror::Email || HelperLoginData::emailAlreadyInUse() != textinputEmail->stInput() ||
+      textinputEmail->fEmpty()) {
     return showFault(field, stMessage);
   }
   SpriteSignInError::setFeedback(stMessage, textinputEmail, {this, &DialogFulfillBase::gotoSignIn});
@@ -309,8 +311,8 @@ void DialogFulfillBase::onSignUp() {
   Ktrackloginstep::EmailAndPasswordSelected.track();
   setBusy(true);
   setStTitle(LS("qy.login.sign_up.play_party_win"));
-  HelperSignUp::signUpFull(m_idAvatarDesign, m_bodyType, name, email, password, {this, &DialogFulfillBase::signUpComplete},
-                           {this, &DialogFulfillBase::onError});
+  HelperSignUp::signUpFull(m_idAvatarDesign, m_bodyType, name, email, password,
+                           {this, &DialogFulfillBase::signUpComplete}, {this, &DialogFulfillBase::onError});
 }
 
 void DialogFulfillBase::onSignUpWithoutEmail() {
@@ -319,8 +321,8 @@ void DialogFulfillBase::onSignUpWithoutEmail() {
   m_fBypassedEmailAndPassword = true;
   setBusy(true);
   setStTitle(LS("qy.login.sign_up.play_party_win"));
-  HelperSignUp::signUpName(m_idAvatarDesign, m_bodyType, textinputName->stInput(), {this, &DialogFulfillBase::signUpComplete},
-                           {this, &DialogFulfillBase::onError});
+  HelperSignUp::signUpName(m_idAvatarDesign, m_bodyType, textinputName->stInput(),
+                           {this, &DialogFulfillBase::signUpComplete}, {this, &DialogFulfillBase::onError});
 }
 
 void DialogFulfillBase::signUpComplete() {
@@ -353,8 +355,8 @@ void DialogFulfillBase::clearFeedback() {
 }
 
 void openLinksPage(std::string_view stPage) {
-  HelperBrowser::openWindow(
-      text(URLs::urlMain(), "links/", stPage, ".jsp?env=", Kenv::current()->stUrl(), "&locale=", Klocale::current()->st()));
+  HelperBrowser::openWindow(text(URLs::urlMain(), "links/", stPage, ".jsp?env=", Kenv::current()->stUrl(),
+                                 "&locale=", Klocale::current()->st()));
 }
 
 }  // namespace shell

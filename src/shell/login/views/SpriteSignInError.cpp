@@ -29,14 +29,16 @@ SpriteSignInError::SpriteSignInError(Autocleaner* autocleanerParent) : SpriteVie
   addChild(mkSlice("shared/ui/dialogs/error/left", Slice9(120, 40, 40, 40), kWidth, kHeight));
   auto style = StyleText::build().ktypeface(Ktypeface::AllerRegular).size(54).color(0x212951).centerX().finish();
   addChild(m_label = mkLabel(FS("ERROR MESSAGE"), style, (kWidth - kDxArrow) * 0.9));
-  m_buttonSignIn = mkButtonText(KstyleGame::SmallBuy, LS("qy.login.sign_in"), -1, -1, {this, &SpriteSignInError::onSignIn});
+  m_buttonSignIn =
+      mkButtonText(KstyleGame::SmallBuy, LS("qy.login.sign_in"), -1, -1, {this, &SpriteSignInError::onSignIn});
   Layr::centerX(kXText, m_buttonSignIn, this);
   Layr::centerY(kHeight / 2 + 120, m_buttonSignIn);
   setPivotX(kWidth / 2);
   setPivotY(kHeight / 2);
 }
 
-void SpriteSignInError::setFeedback(const FString& stMessage, DisplayObject* dobTarget, const Callback<void()>& functionSignIn) {
+void SpriteSignInError::setFeedback(const FString& stMessage, DisplayObject* dobTarget,
+                                    const Callback<void()>& functionSignIn) {
   SpriteSignInError* bubble = spritesigninerror_cpp::current;
   if (!bubble || bubble->fDisposed()) return;
   Showing showing{stMessage, dobTarget, functionSignIn};

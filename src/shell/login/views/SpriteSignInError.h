@@ -13,7 +13,8 @@ class SpriteSignInError : public SpriteView {
   explicit SpriteSignInError(Autocleaner* autocleanerParent);
 
   // A text field that it points at gets the focus. With an action the bubble has a button that leads to the sign-in.
-  static void setFeedback(const FString& stMessage, DisplayObject* dobTarget, const Callback<void()>& functionSignIn = nullptr);
+  static void setFeedback(const FString& stMessage, DisplayObject* dobTarget,
+                          const Callback<void()>& functionSignIn = nullptr);
   static void clearFeedback();
 
  private:

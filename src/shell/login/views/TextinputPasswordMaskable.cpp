@@ -9,10 +9,12 @@
 
 namespace shell {
 
-TextinputPasswordMaskable::TextinputPasswordMaskable(Autocleaner* autocleanerParent, Focusgroup* focusgroup, bool fNewPassword)
+TextinputPasswordMaskable::TextinputPasswordMaskable(Autocleaner* autocleanerParent, Focusgroup* focusgroup,
+                                                     bool fNewPassword)
     : SpriteView(autocleanerParent), m_focusgroup(focusgroup) {
   Ref<StyleTextinput> plain = KstyleGame::Textinput;
-  Ref<StyleTextinput> masked = plain->clone().styleText(plain->styleText()->clone().fShowAsPassword(true).finish()).finish();
+  Ref<StyleTextinput> masked =
+      plain->clone().styleText(plain->styleText()->clone().fShowAsPassword(true).finish()).finish();
   m_textinputShown = mkTextinput(masked, 800, 140);
   m_textinputOther = mkTextinput(plain, 800, 140);
   for (Textinput* textinput : {m_textinputShown.get(), m_textinputOther.get()}) {
@@ -24,8 +26,15 @@ TextinputPasswordMaskable::TextinputPasswordMaskable(Autocleaner* autocleanerPar
   addChild(m_textinputShown);
 
   auto styleText = StyleText::build().ktypeface(Ktypeface::AllerBold).size(40).color(0x3b76c4).centerXY().finish();
-  auto style = StyleButtonColors::build().alphaUp(0).alphaDisabled(0).styleText(styleText).centerXY().pctMouseZoom(0.08).finish();
-  m_buttonToggle = mkButtonText(style, LS("qy.login.password.show"), 160, 140, {this, &TextinputPasswordMaskable::toggle});
+  auto style = StyleButtonColors::build()
+                   .alphaUp(0)
+                   .alphaDisabled(0)
+                   .styleText(styleText)
+                   .centerXY()
+                   .pctMouseZoom(0.08)
+                   .finish();
+  m_buttonToggle =
+      mkButtonText(style, LS("qy.login.password.show"), 160, 140, {this, &TextinputPasswordMaskable::toggle});
   m_buttonToggle->setX(800 - 10 - 160);
   addChild(m_buttonToggle);
 }

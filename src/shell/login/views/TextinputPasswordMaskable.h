@@ -8,8 +8,8 @@ class Focusgroup;
 
 namespace shell {
 
-// A password's field, with a button that shows and masks it. It is two inputs with the same text, of which one is on the
-// screen.
+// A password's field, with a button that shows and masks it. It is two inputs with the same text, of which one is on
+// the screen.
 class TextinputPasswordMaskable : public SpriteView {
  public:
   TextinputPasswordMaskable(Autocleaner* autocleanerParent, Focusgroup* focusgroup, bool fNewPassword = false);
