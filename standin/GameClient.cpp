@@ -69,8 +69,12 @@ void GameClient::accept(const Message& msg) {
   Player* player = world.playerOfSession(msg.getString(Tag::kTagSessionID));
   if (!player || (fault && fault->how == Fault::Refuse)) return dispose();
 
-  m_userid = player->userid;
   m_ksocket = Ksocket(msg.getInteger(Tag::kTagRole));
+  bool fAdmitted = true;
+  if (m_ksocket == Ksocket::Town) onTownHandshake.fire(*player, msg, fAdmitted);
+  if (!fAdmitted) return dispose();
+
+  m_userid = player->userid;
   world.commit();
   Message accepted = Message::makeMessage(MsgTag::kTagMessageAcceptedConnection);
   fault ? sendFaulty(accepted, *fault) : send(accepted);

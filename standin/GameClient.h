@@ -7,10 +7,15 @@
 #include "server/gameserver/connection/Ksocket.h"
 #include "server/gameserver/messages/MessageFrame.h"
 #include "standin/Faults.h"
+#include "standin/Hook.h"
 
 namespace standin {
 
+class Player;
 class StandIn;
+
+// A Town connection names a room, with the fields of ChangeRoom. Who clears the flag has the connection closed.
+inline Hook<Player&, const MessageBody&, bool&> onTownHandshake;
 
 // One connection of a client to the game port.
 class GameClient : public virtual Object {

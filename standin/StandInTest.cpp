@@ -131,6 +131,14 @@ TEST(StandIn, ReportsWhatItCannotAnswer) {
   EXPECT_TRUE(servers.reported("Echo 4"));
 }
 
+TEST(StandIn, ClosesAConnectionThatNamesARoomForOthers) {
+  testing::Servers servers;
+  Ref<Line> line = make<Line>(servers);
+  line->connect("s1001", "vip_room");
+  EXPECT_TRUE(testing::waitUntil([&] { return line->fClosed; }));
+  EXPECT_TRUE(line->rgmsg.empty());
+}
+
 TEST(StandIn, RefusesTheSessionOfAFakedFailure) {
   testing::Servers servers;
   Ref<Line> line = make<Line>(servers);

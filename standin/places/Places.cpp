@@ -6,6 +6,7 @@
 #include "app/place_navigation/model/DefGame.h"
 #include "app/place_navigation/model/DefPlace.h"
 #include "standin/Feature.h"
+#include "standin/GameClient.h"
 #include "standin/StandIn.h"
 #include "standin/friends/Friends.h"
 #include "standin/players/Profile.h"
@@ -56,6 +57,11 @@ Kserror admit(Player& player, const DefPlace* defPlace, const MessageBody& reque
   if (defPlace == KplaceCorvella::Clubs::VipRoom && !fMember(player)) return Kserror::VIPOnly;
   return defPlace->fGamePlace ? admitToGame(player, defPlace, request.getChildByTag(Tag::kTagDetails))
                               : Kserror::Success;
+}
+
+void checkHandshake(Player& player, const MessageBody& request, bool& fAdmitted) {
+  const DefPlace* defPlace = DefPlace::getByServerUrl(request.getString(Tag::kTagPlaceName));
+  if (defPlace && admit(player, defPlace, request) != Kserror::Success) fAdmitted = false;
 }
 
 void checkChangeRoom(Call& call) {
@@ -146,6 +152,7 @@ void slotChange(Call& call) {
 }
 
 const Feature feature{
+    onTownHandshake(&checkHandshake),
     onChangeRoom(&checkChangeRoom),
     onEnter(&entered),
     onLeave(&left),

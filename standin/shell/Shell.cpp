@@ -85,7 +85,7 @@ void takeFeedback(Call& call) {
 }
 
 struct Album {
-  std::vector<std::pair<int32_t, std::string>> rgphoto;  // the place, and the file
+  std::vector<std::pair<std::string, std::string>> rgphoto;  // the place, and the file
   STORED(rgphoto)
 };
 
@@ -95,7 +95,7 @@ void savePhoto(Call& call) {
   std::string bytes = call.request.getByteArray(Tag::kTagImage), stError;
   if (platform::decodePicture(bytes, stError).fEmpty()) stError = "This photo could not be read.";
   if (album.rgphoto.size() >= kCapacity) stError = "Your album is full.";
-  if (stError.empty()) album.rgphoto.emplace_back(call.request.getInteger(Tag::kDBPlaceID), std::move(bytes));
+  if (stError.empty()) album.rgphoto.emplace_back(call.request.getString(Tag::kTagPlaceName), std::move(bytes));
   Message msg = Message::makeMessage(MsgTag::kTagMessageSavePhotos);
   msg.addInteger(Tag::kTagStatus, int32_t(stError.empty() ? Kserror::Success : Kserror::Unknown));
   msg.addString(Tag::kTagText, stError);

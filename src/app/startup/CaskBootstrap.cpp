@@ -162,8 +162,10 @@ void CaskBootstrap::onAcceptedConnection() {
   Systeminfo::instance()->functionUpdateTimeFromServer({this, &CaskBootstrap::updateTimeFromServer});
   updateTimeFromServer(completing(ServerTime));
   Pcache::init({this, &CaskBootstrap::onPcacheInitialized});
-  m_gameServer->connectTown({.urlPlace = std::string(KplaceCorvella::defPlaceInitial()->url)},
-                            completing(TownConnection));
+  // A handshake can't tell why it is refused: the room of the members is asked for from the lobby.
+  const DefPlace* defPlace = KplaceCorvella::defPlaceInitial();
+  if (defPlace == KplaceCorvella::Clubs::VipRoom) defPlace = KplaceCorvella::defPlaceLobby();
+  m_gameServer->connectTown({.urlPlace = std::string(defPlace->url)}, completing(TownConnection));
   complete(InfoConnection);
 }
 

@@ -73,6 +73,8 @@ void ViewRoomClubBase::onLayout(const platform::Json& json) {
     if (json.kind() != platform::Json::Kind::Object) throw Error("there is no document");
     if (const auto& floor = m_layout->floor)
       m_roomgrid.emplace(floor->gridsquare, floor->perimeter, floor->nowalk, floor->nostand);
+    else
+      Output::warn(this, "The layout of ", m_def.kclub->type(), " has no floor, so nobody is shown");
   } catch (const Error& error) {
     Output::warn(this, "Can't use the layout of ", m_def.kclub->type(), ": ", error.what());
     make<MessageboxNotice>(this, KstyleDialog::Standard, LS("qy.clubs.closed.title"), LS("qy.clubs.closed.message"),

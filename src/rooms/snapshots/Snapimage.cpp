@@ -1,5 +1,6 @@
 #include "rooms/snapshots/Snapimage.h"
 
+#include "app/place_navigation/model/DefPlace.h"
 #include "core/debugging/Output.h"
 #include "display/glazembx/HelperGlazeInit.h"
 #include "platform/picture/Canvas.h"
@@ -13,7 +14,8 @@ namespace rooms {
 
 struct SreqSavePhotos : SreqInfo<MsgTag::kTagMessageSavePhotos> {
   explicit SreqSavePhotos(const Snapimage& snapimage) {
-    msg.addInteger(Tag::kDBPlaceID, snapimage.placeid);
+    const DefPlace* defPlace = KplaceCorvella::fromPlaceid(snapimage.placeid);
+    msg.addString(Tag::kTagPlaceName, defPlace ? defPlace->url : "");
     msg.addByteArray(Tag::kTagImage, platform::writePng(snapimage.bitmapdata()));
   }
 };
@@ -59,20 +61,27 @@ Ref<Cancellable> Snapimage::upload(Autocleaner* owner, const Uploaded& functionC
   s_uploading = this;
   m_upload = upload;
   subscribeServerpush<ServerpushSavePhotos>({this, &Snapimage::onSaved});
+  m_timeout = Delayer::call(30'000, {this, &Snapimage::endUpload, false, FString(LS("qy.photo.unanswered"))});
   SreqSavePhotos(*this).send();
   return upload;
 }
 
 void Snapimage::onSaved(const ServerpushSavePhotos& serverpush) {
+  endUpload(serverpush.fSuccess, serverpush.stError);
+}
+
+void Snapimage::endUpload(bool fSuccess, const FString& stError) {
   unsubscribeAll();
+  m_timeout->cancel();
   s_uploading = nullptr;
   auto upload = std::exchange(m_upload, nullptr);
-  if (serverpush.fSuccess) rgsnapimage()->remove(this);
-  upload->doCallback(serverpush.fSuccess, serverpush.stError);
+  if (fSuccess) rgsnapimage()->remove(this);
+  upload->doCallback(fSuccess, stError);
 }
 
 void Snapimage::onDispose() {
   if (s_uploading == this) s_uploading = nullptr;
+  if (m_timeout) m_timeout->cancel();
   m_bitmapdata = {};
   SubscriberBase::onDispose();
 }

@@ -29,7 +29,8 @@ class Snapimage : public SubscriberBase {
   // Empty once it is disposed.
   const platform::Picture& bitmapdata() const { return m_bitmapdata; }
 
-  // One at a time. Once the server has saved it, it leaves the list, also after a cancel.
+  // One at a time. Once the server has saved it, it leaves the list, also after a cancel. Half a minute
+  // without an answer is a failure.
   using Uploaded = Callback<void(bool fSuccess, FString stError)>;
   Ref<Cancellable> upload(Autocleaner* owner, const Uploaded& functionComplete);
 
@@ -38,9 +39,11 @@ class Snapimage : public SubscriberBase {
 
  private:
   void onSaved(const ServerpushSavePhotos& serverpush);
+  void endUpload(bool fSuccess, const FString& stError);
 
   platform::Picture m_bitmapdata;
   Ref<CancellableCallback<bool, FString>> m_upload;
+  Ref<Delayer> m_timeout;
   inline static Weak<Snapimage> s_uploading;
 };
 

@@ -271,6 +271,15 @@ TEST(Snapimage, LeavesTheListAndTheBadgeOnlyOnceItIsSaved) {
   EXPECT_EQ(told, "This photo could not be read.");
   EXPECT_EQ(shell.mav->mavMenuProfile()->countNotification(), 1);
   EXPECT_TRUE(good->bitmapdata().fEmpty());
+
+  told.clear();
+  shell.in.servers.standin->faults.add("SavePhotos 1 silent");
+  bad->upload(shell.in.owner, done);
+  shell.in.pass(29'000);
+  EXPECT_EQ(told, "");
+  shell.in.pass(2000);
+  EXPECT_NE(told, "");
+  EXPECT_EQ(shell.mav->mavMenuProfile()->countNotification(), 1);
 }
 
 TEST(WhatsNew, ReadsWhatAreItemsAndPutsTheNewestFirst) {

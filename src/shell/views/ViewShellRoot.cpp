@@ -23,8 +23,11 @@ ViewShellRoot::ViewShellRoot(Autocleaner* owner, MavShellZV* mav, double width, 
   m_viewRoommgr->setPosition(rcRoom.x, rcRoom.y);
   m_viewShellUI = make<ViewShellUI_ZV>(this, mav, frame);
   Ref<ImageX> backdrop = mkImage("shell_new/frames/backdrop", width, height);
-  m_viewShellUI->init(make<Layers>(this, this, m_viewRoommgr, m_viewShellUI, backdrop).get(),
-                      {this, &ViewShellRoot::takePhoto, KeptCallback<void()>()});
+  // The camera can be opened again while the last photo is still in flight.
+  auto onShutter = [](ViewShellRoot* view, const Rect& rcPhoto) {
+    if (!view->m_viewPhotoCapture) view->takePhoto({}, rcPhoto);
+  };
+  m_viewShellUI->init(make<Layers>(this, this, m_viewRoommgr, m_viewShellUI, backdrop).get(), {this, onShutter});
 
   Coinbeam::dobcParentDefault = m_viewShellUI.get();
   mav->functionTakePhotoOfRoom({this, &ViewShellRoot::takePhotoOfRoom});
