@@ -155,7 +155,9 @@ void ViewRoomPhotoBooth::hintAtPhoto() {
 void ViewRoomPhotoBooth::onTakePhoto() {
   setTouchable(false);
   Rect area = m_backdrop->getBounds(this);
-  Linkshell::instance().takePhotoOfRoom(area.x, area.y, area.width / widthRoom,
+  // The shell measures in its own units, and a narrow frame shrinks the room.
+  Point offset = localToStage({area.x, area.y}) - localToStage({0, 0});
+  Linkshell::instance().takePhotoOfRoom(offset.x, offset.y, area.width / widthRoom,
                                         {this, &ViewRoomPhotoBooth::onPhotoTaken});
 }
 
