@@ -1,5 +1,7 @@
 #include "app/startup/StartupServlets.h"
 
+#include <cmath>
+
 #include "app/mobile/MobileSingleton.h"
 #include "app/startup/CaskTopGuy.h"
 #include "base/Error.h"

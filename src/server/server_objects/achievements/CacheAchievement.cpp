@@ -4,6 +4,7 @@
 #include <cmath>
 #include <map>
 
+#include "core/debugging/Output.h"
 #include "core/helpers/HelperNumber.h"
 #include "server/gameserver/messages/Tag.h"
 #include "server/gameserver/server_requests/Sreq.h"

@@ -3,6 +3,7 @@
 #include "core/debugging/Output.h"
 #include "games/slotmachine/hidden_object/SHOAudioManager.h"
 #include "games/slotmachine/hidden_object/server/SreqHiddenObject.h"
+#include "games/slotmachine/hidden_object/views/SHOParticleSystems.h"
 #include "services/loading/Qloadmgr.h"
 
 namespace slotmachine::hidden {
