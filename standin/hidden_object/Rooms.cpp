@@ -387,8 +387,8 @@ std::vector<HiddenThing> hiddenThingsOf(int sceneId) {
 }
 
 void drawSearchScene(Brush& brush, int sceneId) {
-  rooms_cpp::Stage stage = rooms_cpp::furnish(brush, sceneId, SHOStatics::kWidthScene);
-  rooms_cpp::clutter(stage, sceneId, SHOStatics::kObjectsPerScene);
+  rooms_cpp::Stage stage = rooms_cpp::furnish(brush, sceneId, slotmachine::hidden::SHOStatics::kWidthScene);
+  rooms_cpp::clutter(stage, sceneId, slotmachine::hidden::SHOStatics::kObjectsPerScene);
 }
 
 void drawView(Brush& brush, int sceneId) {
