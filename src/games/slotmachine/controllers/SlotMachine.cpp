@@ -30,7 +30,7 @@ constexpr int32_t kLevelChatTellsAmount = 5;
 }  // namespace slotMachine_cpp
 
 SlotMachine::SlotMachine(Autocleaner* owner, const ConfigSlotMachine& config, int32_t betRange, Tourney* tourney)
-    : SpriteView(owner), m_model(config, tourney) {
+    : SpriteView(owner), m_model(config, tourney), m_betRange(betRange) {
   setClipRect(Layout::rcFrame);
   make<AssetManager>(this, config, Callback<void()>{this, &SlotMachine::onManifestComplete});
   watchAnswer(this, SreqGetSlotMachineDetails(config.gameID, betRange, tourney)
@@ -257,7 +257,11 @@ void SlotMachine::onSpinUnanswered(double untoldBefore) {
 
 void SlotMachine::onAnswerLost(double untoldBefore) {
   Output::warn(this, "An answer was lost");
-  if (!m_model.tourney) m_untoldBeforeLost = untoldBefore;
+  if (m_model.tourney) {
+    m_fStandingUntold = true;
+  } else {
+    m_untoldBeforeLost = untoldBefore;
+  }
   if (!GameServer::instance().fToldOfEnd()) showError(LS("qy.slotmachine.answer_lost"));
 }
 
@@ -409,7 +413,21 @@ void SlotMachine::startFreeSpin() {
   m_view->updateUI();
 }
 
+void SlotMachine::askForStanding() {
+  watchAnswer(this, SreqGetSlotMachineDetails(m_model.config.gameID, m_betRange, m_model.tourney)
+                        .send(this, {this, &SlotMachine::onStanding}, {this, &SlotMachine::finishSpin}));
+}
+
+void SlotMachine::onStanding(const SretvalGetSlotMachineDetails& details) {
+  if (details.error == Kserror::Success) {
+    m_betOwed = details.credit - m_model.tourney->credit();
+    m_winningsOwed = details.score - m_model.tourney->score();
+  }
+  finishSpin();
+}
+
 void SlotMachine::finishSpin() {
+  if (std::exchange(m_fStandingUntold, false) && !GameServer::instance().fToldOfEnd()) return askForStanding();
   double coins = m_model.totalWinnings.getCoinsAndJackpot();
   m_view->showFinish();
   if (coins >= m_model.getBigWin() && m_model.totalWinnings.getValue(KpayoutType::kProgressive) <= 0) {

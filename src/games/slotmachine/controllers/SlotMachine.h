@@ -85,6 +85,8 @@ class SlotMachine : public SpriteView {
   void completeResult();
   void showStreak();
   void startFreeSpin();
+  void askForStanding();
+  void onStanding(const SretvalGetSlotMachineDetails& details);
   void finishSpin();
   void announceBigWin(double coins);
   void oweWhatWasLost();
@@ -92,6 +94,7 @@ class SlotMachine : public SpriteView {
   void endTournament();
 
   ModelSlotMachine m_model;
+  const int32_t m_betRange;
   Ref<ViewSlotMachine> m_view;
   const Ref<DelayerGroup> m_delayers = DelayerGroup::mk(this);
   Ref<Delayer> m_delayerAutoSpin;
@@ -103,6 +106,8 @@ class SlotMachine : public SpriteView {
   double m_winningsOwed = 0, m_betOwed = 0;
   // Where an answer was lost, only the server's balance can tell what it has brought.
   std::optional<double> m_untoldBeforeLost;
+  // In a tournament the details tell it: they are asked for again before the spin is finished.
+  bool m_fStandingUntold = false;
 };
 
 }  // namespace slotmachine
