@@ -95,10 +95,12 @@ void sceneParameters(Call& call) {
   Progress& progress = detective.progress();
   ++progress.sessions;
   detective.dateLastSeen = call.world.date();
-  std::string stObjects = text(detective.sceneId());
+  int32_t sceneId = call.world.takeSetting("unknown", "scene") ? 999 : detective.sceneId();
+  std::string stPrefix = call.world.takeSetting("unknown", "objects") ? "unknown_" : "";
+  std::string stObjects = text(sceneId);
   int iobject = 0;
   for (const HiddenThing& hidden : hiddenThingsOf(detective.sceneId())) {
-    stObjects += Msg::SEPARATOR_INSIDE_VALUE_1 + hidden.thing.key();
+    stObjects += Msg::SEPARATOR_INSIDE_VALUE_1 + stPrefix + hidden.thing.key();
     for (double value :
          {hidden.rc.center().x, hidden.rc.center().y, hidden.rc.width, double(iobject++ < progress.cobject)}) {
       stObjects += text(Msg::SEPARATOR_INSIDE_VALUE_2, int(value));
@@ -206,6 +208,7 @@ const Feature feature{
     Content{"/i/zv/world/slot_hidden/bonus_games.xml", &configFile},
     setting("next", kLucks, "what the hidden-object slot's next spin brings"),
     setting("clues", "always|never|usual", "which of its spins uncover an object"),
+    setting("unknown", "scene|objects", "what its next scene names that the client has no picture of"),
     setting("book", "1|2|3|4|5|6|7|8|9", "its last book that is unlocked; 9 when all are solved", &setBook),
     setting("scene", "1|2|3|4|5", "the scene at which that book stands", &setScene),
     setting("found", "0|1|2|3|4|5", "the objects that are found in that scene", &setFound),

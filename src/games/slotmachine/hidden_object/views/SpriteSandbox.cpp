@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "display/text_rendering/Label.h"
+#include "display/texture_assets/ManifestTexture.h"
 #include "games/slotmachine/hidden_object/SHOAudioManager.h"
 #include "games/slotmachine/hidden_object/views/SHOParticleSystems.h"
 #include "games/slotmachine/hidden_object/views/SpriteCarousel.h"
@@ -21,6 +22,14 @@ constexpr double kPadding = 35;
 // A clue's way from the reels; the player's head start over the glint; and how long auto-spin waits for a tap.
 constexpr int32_t kDtickClue = 600, kDtickGlint = 2500, kDtickAuto = 2000, kDtickFlight = 700;
 
+std::string txnameOfScene(int sceneId) {
+  return tx(text("gameplayScenes/scene", sceneId));
+}
+
+std::string txnameOfObject(const SandboxObject& object) {
+  return tx("gameplayScenes/objects/" + object.name);
+}
+
 }  // namespace spriteSandbox_cpp
 
 std::string stkeyOfScene(int sceneId) {
@@ -32,11 +41,19 @@ SpriteSandbox::SpriteSandbox(Autocleaner* owner, SHOAssetManager* assets, int sc
     : SpriteUI(owner, assets), m_sceneId(sceneId), m_functionAllFound(functionAllFound) {
   using namespace spriteSandbox_cpp;
   addChild(m_scene);
-  addImageIn(m_scene, tx(text("gameplayScenes/scene", sceneId)), {0, 0, kWidth, kHeight})->setTouchable(true);
+  addImageIn(m_scene, txnameOfScene(sceneId), {0, 0, kWidth, kHeight})->setTouchable(true);
   if (sandboxObjectsStr.empty()) return;
   addImage(this, tx("ingame/list_bg"), {0, kHeight});
   for (const SandboxObject& object : readSandboxObjects(sandboxObjectsStr)) addThing(object);
   m_scene->onTouch({this, &SpriteSandbox::onSceneTouched});
+}
+
+std::string SpriteSandbox::txnameMissing(int sceneId, std::string_view sandboxObjectsStr) {
+  using namespace spriteSandbox_cpp;
+  std::vector rgtxname{txnameOfScene(sceneId)};
+  for (const SandboxObject& object : readSandboxObjects(sandboxObjectsStr)) rgtxname.push_back(txnameOfObject(object));
+  auto missing = std::ranges::find_if_not(rgtxname, &ManifestTexture::fTxnameInLoadedManifest);
+  return missing != rgtxname.end() ? *missing : "";
 }
 
 void SpriteSandbox::showStorySidePanels() {
@@ -59,7 +76,7 @@ Rect SpriteSandbox::rcEntry(int ithing) {
 }
 
 void SpriteSandbox::addThing(const SandboxObject& object) {
-  std::string txname = tx("gameplayScenes/objects/" + object.name);
+  std::string txname = spriteSandbox_cpp::txnameOfObject(object);
   int ithing = int(m_rgthing.size());
   Rect rc = rcEntry(ithing);
   addSlice9(this, tx("popups/content_item_bg"), 60, rc);

@@ -20,6 +20,8 @@ class SpriteSandbox : public SpriteUI {
   bool uncover(int cobject);
   // For the story's reader: the picture in the middle of the room, and its name beside it.
   void showStorySidePanels();
+  // The first picture of such a scene that no manifest lists; empty if it can be shown.
+  static std::string txnameMissing(int sceneId, std::string_view sandboxObjectsStr);
 
  private:
   enum class State { Hidden, Uncovered, Flying, Found };

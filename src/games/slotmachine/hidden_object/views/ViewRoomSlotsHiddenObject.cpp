@@ -11,6 +11,7 @@
 #include "games/slotmachine/hidden_object/views/SpriteIngame.h"
 #include "games/slotmachine/hidden_object/views/SpriteLoading.h"
 #include "games/slotmachine/hidden_object/views/SpriteMenu.h"
+#include "games/slotmachine/hidden_object/views/SpriteSandbox.h"
 #include "games/slotmachine/hidden_object/views/StoryScenesManager.h"
 #include "platform/window/Input.h"
 
@@ -141,6 +142,10 @@ void ViewRoomSlotsHiddenObject::onDetails(const Details& details) {
 void ViewRoomSlotsHiddenObject::onSceneParameters(const Details& details, const SretvalSceneParameters& scene) {
   if (!scene.fSuccess()) return onRefused(scene.kserror);
   if (readSandboxObjects(scene.sandboxObjectsStr).empty()) return onRefused(Kserror::Missing);
+  if (std::string txname = SpriteSandbox::txnameMissing(scene.sceneId, scene.sandboxObjectsStr); !txname.empty()) {
+    Output::error(this, "A scene can't be shown without its picture", txname);
+    return onRefused(Kserror::Missing);
+  }
   m_lastSceneId = scene.bookScene;
   m_assets->bonus->loadTextures(m_lastSelectedBook, {this, &ViewRoomSlotsHiddenObject::onSceneReady, details, scene});
 }
