@@ -35,6 +35,9 @@ ViewJukebox::ViewJukebox(Autocleaner* owner, MavJukebox* mav)
   Ref<ImageX> speaker = mkImage("features/jukebox/speaker");
   speaker->setY(viewJukebox_cpp::kFirstRow.y);
   spriteContent()->addChild(speaker);
+  Ref<ImageX> divider = mkImage("shared/ui/dialogs/standard/divider", 800);
+  divider->setPosition(viewJukebox_cpp::kFirstRow.center().x - 400, viewJukebox_cpp::kFirstRow.y / 2);
+  spriteContent()->addChild(divider);
   addPower();
   addStations();
 
