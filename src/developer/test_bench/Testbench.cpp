@@ -122,7 +122,7 @@ void Testbench::showSheet(int isheet) {
   tabs->setScale(std::min(1.0, 2880 / x));
   m_sheet->addChild(tabs);
   benchsheets()[std::size_t(isheet)].fill(*m_sheet);
-  if (m_functionPicturesWritten) m_sheet->waitForAllTextureAssetsToLoad({this, &Testbench::onSheetReady});
+  if (m_functionPicturesWritten) m_sheet->waitForAllTextureAssetsToLoad({this, &Testbench::waitForRest, 0});
 }
 
 void Testbench::writePictures(const std::string& path, const Callback<void(bool)>& functionComplete) {
@@ -136,14 +136,14 @@ void Testbench::checkContext() {
   if (!engine().fContextValid()) m_functionPicturesWritten.callOnce(false);
 }
 
-// Texts are drawn anew once they know how large they are on the screen.
-void Testbench::onSheetReady() {
-  // A sheet that is built from a file asks for its textures later.
+// Until nothing has loaded for a while: a sheet that is built from a file or by a component asks for its textures some
+// frames later, and texts are drawn anew once they know how large they are on the screen.
+void Testbench::waitForRest(int cstepQuiet) {
   if (Qloader::fAnyLoadingInProgress() || std::ranges::any_of(Txman::rgtxmanInUse(), &Txman::fLoadingAssets)) {
-    Delayer::nextFrame({this, &Testbench::onSheetReady});
-    return;
+    cstepQuiet = 0;
   }
-  Delayer::call(600, {this, &Testbench::takePicture});
+  if (cstepQuiet == 12) return takePicture();
+  Delayer::call(50, {this, &Testbench::waitForRest, cstepQuiet + 1});
 }
 
 void Testbench::takePicture() {

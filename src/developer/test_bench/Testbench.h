@@ -44,7 +44,7 @@ class Testbench : public virtual Object, public Autocleaner {
   void onStrings(Propbundle* propbundle);
   void onLoaded();
   void showSheet(int isheet);
-  void onSheetReady();
+  void waitForRest(int cstepQuiet);
   void takePicture();
   void checkContext();
 
