@@ -1,7 +1,6 @@
 // What phones ask of the web server: whether they may start, payments, push, and the services that a desktop plays.
 
 #include <algorithm>
-#include <cstdlib>
 #include <map>
 #include <set>
 
@@ -29,14 +28,6 @@ void mobileServer(WebCall& call) {
   call.xml(text("<m url=\"http://localhost:", call.portWeb, "/qy\"", stAttributes, "/>"));
 }
 
-Player* signedIn(WebCall& call) {
-  return call.world.playerOfSession(call.value("sessionID"));
-}
-
-int32_t number(const WebCall& call, std::string_view stName) {
-  return std::atoi(std::string(call.value(stName)).c_str());
-}
-
 struct PhoneAccount {
   std::string stPushToken;
   std::set<int32_t> offersTaken;
@@ -46,7 +37,7 @@ struct PhoneAccount {
 };
 
 void addPushToken(WebCall& call) {
-  if (Player* player = call.world.find(number(call, "userID")))
+  if (Player* player = call.world.find(call.number("userID")))
     player->state<PhoneAccount>().stPushToken = call.value("token");
   call.json(Json::object());
 }
@@ -62,7 +53,7 @@ constexpr struct {
 } rgoffer[] = {{"Answer a short survey", 15}, {"Watch a trailer", 5}, {"Try another of our games", 40}};
 
 void answerOffers(WebCall& call, int32_t idTaken) {
-  Player* player = signedIn(call);
+  Player* player = call.signedIn();
   if (!player) return call.json(Json::object());
   std::set<int32_t>& taken = player->state<PhoneAccount>().offersTaken;
   Json answer = Json::object(), offers = Json::list();
@@ -83,8 +74,8 @@ const std::map<int32_t, int32_t> products{{26, 50},   {4, 110},  {21, 230}, {6, 
                                           {29, 2800}, {58, 350}, {19, 900}, {2, 1800}, {59, 4000}};
 
 void initiatePayment(WebCall& call) {
-  Player* player = signedIn(call);
-  int32_t productid = number(call, "productID");
+  Player* player = call.signedIn();
+  int32_t productid = call.number("productID");
   if (!player || !products.contains(productid)) {
     return call.xml("<r><statusCode>0</statusCode><statusMessage>That can't be bought.</statusMessage></r>");
   }
@@ -101,8 +92,8 @@ void book(Player& player, int32_t orderid) {
 
 // An order that was booked before is confirmed again.
 void completePayment(WebCall& call) {
-  Player* player = signedIn(call);
-  int32_t orderid = number(call, "orderID");
+  Player* player = call.signedIn();
+  int32_t orderid = call.number("orderID");
   if (!player || orderid < 1 || orderid > player->state<PhoneAccount>().corder ||
       call.world.takeSetting("next", "declined")) {
     return call.xml("<r><status>2</status><statusMessage>The payment was declined.</statusMessage></r>");
@@ -124,7 +115,7 @@ const Feature feature{
     servlet("addPushNotificationToken", &addPushToken),
     servlet("attribution", &attribution),
     servlet("offerwall/offers", [](WebCall& call) { answerOffers(call, -1); }),
-    servlet("offerwall/take", [](WebCall& call) { answerOffers(call, number(call, "id")); }),
+    servlet("offerwall/take", [](WebCall& call) { answerOffers(call, call.number("id")); }),
     servlet("ext/initiatePayment", &initiatePayment),
     servlet("completeGooglePlayPayment", &completePayment),
     servlet("completeAmazonInAppPurchase", &completePayment),

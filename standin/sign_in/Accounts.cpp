@@ -1,7 +1,6 @@
 // Accounts: made, signed in to, saved and changed.
 
 #include <algorithm>
-#include <cstdlib>
 #include <random>
 #include <set>
 
@@ -31,14 +30,6 @@ struct Account {
     return platform::sha1(text(stSalt, stSecret));
   }
 };
-
-int32_t number(const WebCall& call, std::string_view stName) {
-  return std::atoi(std::string(call.value(stName)).c_str());
-}
-
-Player* signedIn(WebCall& call) {
-  return call.world.playerOfSession(call.value("sessionID"));
-}
 
 Player* findByEmail(World& world, std::string_view stEmail) {
   for (Player* player : world.persons()) {
@@ -83,8 +74,8 @@ void createUser(WebCall& call) {
   player.state<Account>().digestMachine = player.state<Account>().digest(call.value("machine-id"));
   if (!name.empty()) setName(player, name);
   if (call.value("guest") != "1") registerGuest(player, call.value("email"));
-  setSex(player, number(call, "gender") != 1);
-  dress(player, designOfId(std::clamp(number(call, "avatarDesign"), 10400, 10423)));
+  setSex(player, call.number("gender") != 1);
+  dress(player, designOfId(std::clamp(call.number("avatarDesign"), 10400, 10423)));
   call.json(Json::object({{"result", "success"}, {"userID", player.userid}}));
 }
 
@@ -101,7 +92,7 @@ void login(WebCall& call) {
 }
 
 void guestLogin(WebCall& call) {
-  Player* player = call.world.find(number(call, "userid"));
+  Player* player = call.world.find(call.number("userid"));
   bool fGuest = player && !player->fSimulated && player->state<Profile>().fGuest;
   if (!fGuest || player->state<Account>().digestMachine != player->state<Account>().digest(call.value("machine-id"))) {
     return call.json(Json::object({{"result", "unknown"}}));
@@ -110,7 +101,7 @@ void guestLogin(WebCall& call) {
 }
 
 void validSession(WebCall& call) {
-  Player* player = signedIn(call);
+  Player* player = call.signedIn();
   if (!player) return call.json(Json::object({{"session", "false"}}));
   call.json(Json::object({{"session", "true"}, {"userid", player->userid}}));
 }
@@ -124,7 +115,7 @@ void saveGuest(WebCall& call) {
   auto refuse = [&](int status, const char* stField) {
     call.xml(text("<r><status>", status, "</status><row><col name=\"", stField, "\"/></row></r>"));
   };
-  Player* player = signedIn(call);
+  Player* player = call.signedIn();
   if (!player || !player->state<Profile>().fGuest) return refuse(2, "sessionID");
   if (!fNameFree(call.world, call.value("avatarName"), player)) return refuse(3, "avatarName");
   if (findByEmail(call.world, call.value("email"))) return refuse(3, "email");
@@ -137,7 +128,7 @@ void saveGuest(WebCall& call) {
 
 // No mail leaves this machine: a new address counts at once, if it is nobody else's.
 void verifyEmail(WebCall& call) {
-  Player* player = signedIn(call);
+  Player* player = call.signedIn();
   std::string_view stEmail = call.value("email");
   if (player && !player->state<Profile>().fGuest && HelperString::isEmailValid(stEmail) &&
       !findByEmail(call.world, stEmail)) {
@@ -148,7 +139,7 @@ void verifyEmail(WebCall& call) {
 }
 
 void cancelSubscription(WebCall& call) {
-  if (Player* player = signedIn(call)) player->state<Profile>().fSubscriber = false;
+  if (Player* player = call.signedIn()) player->state<Profile>().fSubscriber = false;
   call.json(Json::object());
 }
 

@@ -1,8 +1,10 @@
 #include "standin/web/Servlets.h"
 
+#include <cstdlib>
 #include <map>
 
 #include "standin/DataFiles.h"
+#include "standin/World.h"
 
 namespace standin {
 
@@ -15,6 +17,14 @@ std::map<std::string_view, Servlet>& all() {
 }
 
 }  // namespace servlets_cpp
+
+int32_t WebCall::number(std::string_view stName) const {
+  return std::atoi(std::string(value(stName)).c_str());
+}
+
+Player* WebCall::signedIn() const {
+  return world.playerOfSession(value("sessionID"));
+}
 
 void WebCall::json(const platform::Json& json) {
   answer.stType = "application/json";

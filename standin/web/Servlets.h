@@ -18,6 +18,10 @@ struct WebCall {
   WebAnswer answer;
 
   std::string_view value(std::string_view stName) const { return request.value(stName); }
+  // 0 for what is no number.
+  int32_t number(std::string_view stName) const;
+  // Whose session the request names; none for an unknown one.
+  Player* signedIn() const;
   void json(const platform::Json& json);
   void xml(std::string_view text);
   // A plain page for a browser.
