@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "base/Text.h"
 #include "core/debugging/Output.h"
 #include "display/buttons/Button.h"
 #include "display/slicing_tiling/Slice.h"
@@ -34,11 +35,6 @@ std::string plain(const std::string& stShown) {
   }
   if (result.ends_with(' ')) result.pop_back();
   return result;
-}
-
-std::string lowerCase(std::string st) {
-  for (char& character : st) character = char(std::tolower(uint8_t(character)));
-  return st;
 }
 
 glaze::Texture* textureOf(DisplayObject* dob) {
@@ -106,7 +102,7 @@ std::string Thing::toString() const {
 }
 
 bool Pattern::fMatches(const Thing& thing) const {
-  using screen_cpp::lowerCase, standin::fMatches;
+  using standin::fMatches;
   if (thing.kind != kind) return false;
   if (kind == Thing::Text) return fMatches(lowerCase(screen_cpp::plain(st)), lowerCase(thing.st));
   if (kind == Thing::Object) return fMatches(st, thing.st);
