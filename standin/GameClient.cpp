@@ -113,12 +113,13 @@ void GameClient::answer(const Message& request) {
 
   world.commit();
   if (fault) {
-    sendFaulty(call.answer, *fault);
+    sendFaulty(call.fAnswered ? call.answer : Message(), *fault);
   } else if (call.fAnswered) {
     sendFrame(std::move(frame));
   }
 }
 
+// There is no answer to a type that has none: the fault then only does what it does to the connection.
 void GameClient::sendFaulty(const Message& answer, const Fault& fault) {
   switch (fault.how) {
     case Fault::Refuse:
@@ -131,9 +132,11 @@ void GameClient::sendFaulty(const Message& answer, const Fault& fault) {
       return;
     case Fault::Late:
       m_secondsHold = fault.value / 1000.0;
-      return send(answer);
+      if (answer) send(answer);
+      return;
     case Fault::Error:
     case Fault::Server: {
+      if (!answer) return;
       Message other = Message::makeMessage(answer.getTag(), answer.getSender());
       other.addInteger(Tag::kTagStatus, fault.how == Fault::Error ? fault.value : getCode(Kserror::WrongServer));
       if (fault.how == Fault::Server) {
@@ -144,6 +147,7 @@ void GameClient::sendFaulty(const Message& answer, const Fault& fault) {
       return send(other);
     }
     case Fault::Malformed: {
+      if (!answer) return;
       Message other = Message::makeMessage(answer.getTag(), answer.getSender());
       other.addInteger(Tag::kTagStatus, getCode(Kserror::Success));
       other.addBoolean(Tag::kTagInvalid, true);

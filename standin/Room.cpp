@@ -39,10 +39,18 @@ void Place::add() const {
 void enterAsAsked(Player& player, const MessageBody& request) {
   std::string url = request.getString(Tag::kTagPlaceName);
   Player* followed = request.fHasField(Tag::kTagGoTo) ? player.world.find(request.getInteger(Tag::kTagGoTo)) : nullptr;
-  if (followed && followed->room() && followed->room()->place == url) return player.enter(*followed->room(), request);
   Place place = room_cpp::placeOf(url);
-  player.enter(player.world.room(url, request.getInteger(Tag::kTagPerson), place.variant ? place.variant(request) : ""),
-               request);
+  std::string variant = place.variant ? place.variant(player, request) : "";
+  auto fHasSpace = [&](const Room& room) {
+    auto fOtherPerson = [&](Player* each) { return !each->fSimulated && each != &player; };
+    return !place.cpersonMost || std::ranges::count_if(room.players(), fOtherPerson) < place.cpersonMost;
+  };
+  Room* room = followed ? followed->room() : nullptr;
+  if (room && (room->place != url || room->variant != variant)) room = nullptr;
+  for (int32_t number = 0; !room || !fHasSpace(*room); ++number) {
+    room = &player.world.room(url, request.getInteger(Tag::kTagPerson), variant, number);
+  }
+  player.enter(*room, request);
 }
 
 Room::Room(World& world, std::string place, int32_t useridOwner, std::string variant)

@@ -51,16 +51,19 @@ struct Place {
   std::string_view url;
   // Why they can't come in. The handshake isn't asked: it has no way to refuse.
   Kserror (*admit)(Player& player, const MessageBody& request) = nullptr;
-  // Who gets the same text shares a room: the stakes, say.
-  std::string (*variant)(const MessageBody& request) = nullptr;
+  // Who gets the same text shares a room: the stakes, say. With the player's id in it, a room is theirs alone.
+  std::string (*variant)(Player& player, const MessageBody& request) = nullptr;
   // After and before the hooks for all places.
   void (*enter)(Room& room, Player& player) = nullptr;
   void (*leave)(Room& room, Player& player) = nullptr;
+  // Of persons; a full room opens another. Without a number there is space for all.
+  int32_t cpersonMost = 0;
 
   void add() const;
 };
 
-// Into the room that the request names; for one who follows somebody, into theirs.
+// Into the room that the request names; for one who follows somebody, into theirs if that is the same kind of
+// room and has space.
 void enterAsAsked(Player& player, const MessageBody& request);
 
 }  // namespace standin

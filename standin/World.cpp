@@ -158,8 +158,8 @@ std::vector<Player*> World::persons() {
   return rgplayer;
 }
 
-Room& World::room(std::string_view place, int32_t useridOwner, std::string_view variant) {
-  std::unique_ptr<Room>& room = m_rooms[{std::string(place), useridOwner, std::string(variant)}];
+Room& World::room(std::string_view place, int32_t useridOwner, std::string_view variant, int32_t number) {
+  std::unique_ptr<Room>& room = m_rooms[{std::string(place), useridOwner, std::string(variant), number}];
   if (!room) room.reset(new Room(*this, std::string(place), useridOwner, std::string(variant)));
   return *room;
 }

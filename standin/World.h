@@ -61,8 +61,8 @@ class World : public Ground, public HasStates<World>, public HasTimers<World> {
   std::vector<Player*> players();
   std::vector<Player*> persons();
 
-  // To be entered in this turn: an empty room ends with it.
-  Room& room(std::string_view place, int32_t useridOwner = 0, std::string_view variant = {});
+  // To be entered in this turn: an empty room ends with it. The number tells apart rooms that are otherwise the same.
+  Room& room(std::string_view place, int32_t useridOwner = 0, std::string_view variant = {}, int32_t number = 0);
 
   void push(int32_t userid, const Message& msg, Ksocket ksocket = Ksocket::Info);
 
@@ -119,7 +119,7 @@ class World : public Ground, public HasStates<World>, public HasTimers<World> {
   const std::optional<Date> m_dateStart;
   PRandom m_random;
   std::map<int32_t, std::unique_ptr<Player>> m_mp_userid_player;
-  std::map<std::tuple<std::string, int32_t, std::string>, std::unique_ptr<Room>> m_rooms;
+  std::map<std::tuple<std::string, int32_t, std::string, int32_t>, std::unique_ptr<Room>> m_rooms;
   std::map<std::string, Setting, std::less<>> m_mp_key_setting;
   std::vector<std::pair<const SettingRow*, Setting>> m_rgsettingPersons;
   int m_cturn = 0;

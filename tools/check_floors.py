@@ -53,14 +53,12 @@ for path in sorted(path for folder in (src, top / "standin") for path in folder.
         if "model" in parts and not path.stem.endswith("Test") and (way := way_to_drawing(target, set())):
             faults.append(f"{where}a model draws nothing: {' includes '.join(way)}")
         elif parts[0] == "standin" and "model" in other:
-            continue
+            continue  # rules and tables that draw nothing are written once, for both sides
         elif other[0] in ("testing", "standin"):
             if parts[0] != other[0] and not path.stem.endswith(("Test", "Bench", "Fuzz")):
                 faults.append(f"{where}only tests include {target}")
         elif other[0] not in order:
             faults.append(f"{where}{target} is not named from src/")
-        elif parts[0] == "standin" and "model" in other:
-            continue  # rules and tables that draw nothing are written once, for both sides
         elif order.index(other[0]) > order.index(floor):
             faults.append(f"{where}{floor} stands above {other[0]}")
         elif other[0] in barred[floor]:

@@ -32,6 +32,9 @@ using namespace app;
 namespace rooms {
 using namespace avatar;
 }
+namespace gamekit {
+using namespace rooms;
+}
 namespace shell {
 using namespace rooms;
 }

@@ -1,5 +1,6 @@
 #include "display/SpriteX.h"
 
+#include "core/helpers/Delayer.h"
 #include "display/Filterman.h"
 #include "display/texture_assets/Txman.h"
 #include "platform/glaze/Shapes.h"
@@ -25,6 +26,17 @@ Ref<TweenerGroup> SpriteXAbstract::mkTweenerGroup(int32_t dtickDurationDefault) 
 
 Ref<TweenerGroup> SpriteXAbstract::mkTweenerGroup(int32_t dtickDurationDefault, const Easing& functionEasingDefault) {
   return TweenerGroup::mk(autocleaner(), dtickDurationDefault, functionEasingDefault);
+}
+
+void SpriteXAbstract::fadeIn(DisplayObject* dob, int32_t dtick) {
+  dob->setVisible(true);
+  mkTweener(dob, dtick)->tweenFromTo("alpha", 0, 1)->start();
+}
+
+void SpriteXAbstract::fadeOut(DisplayObject* dob, int32_t dtick, const Callback<void()>& functionComplete) {
+  mkTweener(dob, dtick)->tweenTo("alpha", 0)->start();
+  after(autocleaner(), dtick,
+        functionComplete ? functionComplete : Callback<void()>{dob, &DisplayObject::setVisible, false});
 }
 
 SpriteX::SpriteX(Autocleaner* autocleaner, Txman* txman, Filterman* filterman)

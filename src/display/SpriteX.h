@@ -176,6 +176,10 @@ class SpriteXAbstract : public glaze::Container {
   Ref<services::TweenerGroup> mkTweenerGroup(int32_t dtickDurationDefault,
                                              const services::Easing& functionEasingDefault);
 
+  // The second hides it in the end, unless there is something else to do then.
+  void fadeIn(DisplayObject* dob, int32_t dtick = 300);
+  void fadeOut(DisplayObject* dob, int32_t dtick = 300, const Callback<void()>& functionComplete = nullptr);
+
   // Calls back once the textures of the owner and of everything below it are loaded.
   void waitForAllTextureAssetsToLoad(const Callback<void(SpriteXAbstract*)>& functionCallback);
 
@@ -204,5 +208,11 @@ class SpriteX : public SpriteXAbstract {
   Ref<Txman> m_txman;
   Ref<Filterman> m_filterman;
 };
+
+// Ends what a member shows, if anything, and empties the member.
+template <class T>
+void takeAway(Ref<T>& dob) {
+  if (Ref<T> taken = std::exchange(dob, nullptr)) taken->removeFromParent(true);
+}
 
 }  // namespace display

@@ -72,7 +72,33 @@ void makeKcomponentStatic() {
   Kcomponent::GiftStore.setEntryClass<gift_store::CaskGiftStore>();
   Kcomponent::OutfitStore.setEntryClass<outfit_store::CaskOutfitStore>();
 
-  // Games.
+  // The profile.
+
+  // Parties and suites.
+
+  // Payments.
+
+  // Leaderboards, tournaments and scratch cards.
+
+  // Blackjack.
+
+  // Bingo.
+
+  // Video poker, roulette, poker and the lottery.
+
+  // Solitaires, Speed 21 and dice.
+
+  // Daily fantasy.
+
+  // Live betting.
+
+  // The card draft.
+
+  // The football card game.
+
+  // The partner game.
+
+  // Slot machines.
   Kcomponent::SlotMachine.setEntryClass<slotmachine::CaskSlotMachine>();
   Kcomponent::SlotsHiddenObject.setEntryClass<slotmachine::hidden::CaskSlotsHiddenObject>();
 

@@ -15,7 +15,6 @@ using slotmachine::hidden::SHOStatics;
 
 namespace cases_cpp {
 
-using slotmachine::hidden::partsOf;
 using slotmachine::hidden::SceneEntry;
 
 constexpr std::string_view kKeys = "qy.slotshiddenobject.murdermystery.";
@@ -23,9 +22,9 @@ constexpr std::string_view kKeys = "qy.slotshiddenobject.murdermystery.";
 Library readLibrary() {
   Library read;
   std::string stFile = dataText("cases.txt");
-  for (std::string_view line : partsOf(stFile, '\n')) {
+  for (std::string_view line : core::HelperString::split(stFile, '\n')) {
     if (line.empty() || line[0] == '#') continue;
-    std::vector<std::string_view> views = partsOf(line, '|');
+    std::vector<std::string_view> views = core::HelperString::split(line, '|');
     std::vector<std::string> parts(views.begin(), views.end());
     auto fIs = [&](std::string_view kind, std::size_t cpart) { return parts[0] == kind && parts.size() == cpart; };
     if (fIs("thing", 3)) {

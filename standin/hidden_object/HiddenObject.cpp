@@ -144,7 +144,7 @@ constexpr std::string_view kLucks =
     "lose|win|superwild|freespins|bonus|progressive_picking|shell_picking|choose_path|matching_pairs";
 
 std::string_view takeLuck(World& world) {
-  for (std::string_view luck : partsOf(kLucks, '|')) {
+  for (std::string_view luck : core::HelperString::split(kLucks, '|')) {
     if (world.takeSetting("next", luck)) return luck;
   }
   return world.setting("luck") == "none" ? "lose" : "";

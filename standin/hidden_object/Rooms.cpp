@@ -28,11 +28,6 @@ constexpr std::string_view kIndoors[] = {"📚", "🏺", "🪴",   "🕰️", "�
                                           "🍎",    "🥕", "🪵", "🏮",       "🧳", "🐓",    "🍉", "🥖", "🧹", "🐇",
                                           "🌷",    "🦆", "🍯",    "🐿️", "🥬", "🏺", "🍇", "🐸"};
 
-template <class T>
-void shuffle(std::vector<T>& items, core::PRandom& random) {
-  for (int i = int(items.size()); i > 1; --i) std::swap(items[i - 1], items[random.nextIntRange(i)]);
-}
-
 // One pass over a place, which draws it and notes where things can stand. Chance goes the same way whatever the brush.
 struct Stage {
   Brush& brush;
@@ -352,7 +347,7 @@ Stage furnish(Brush& brush, int sceneId, double width) {
   stage.ledge(30, width - 30, 1675, 2 * cstrip + 1, 165);
   brush.fill(Path({0, 0, width, kHeight}), Paint::radial({width / 2, 800}, std::max(width, kHeight) * 0.75,
                                                          {{0, kLamp, 0.1}, {0.5, kNight, 0}, {1, kNight, 0.6}}));
-  shuffle(stage.spots, stage.random);
+  core::shuffle(stage.spots, &stage.random);
   return stage;
 }
 
@@ -365,7 +360,7 @@ Rect standing(std::string_view stEmoji, const Rect& spot) {
 void clutter(Stage& stage, int sceneId, std::size_t cspotFree) {
   const auto& all = settingOf(sceneId).fOutdoors ? kOutdoors : kIndoors;
   std::vector<std::string_view> things(std::begin(all), std::end(all));
-  shuffle(things, stage.random);
+  core::shuffle(things, &stage.random);
   for (std::size_t i = cspotFree; i < stage.spots.size(); ++i) {
     stage.brush.symbol(things[i % things.size()], standing(things[i % things.size()], stage.spots[i]));
   }
@@ -378,7 +373,7 @@ std::vector<HiddenThing> hiddenThingsOf(int sceneId) {
   Brush unseen(1, 1, 1);
   Stage stage = furnish(unseen, sceneId, SHOStatics::kWidthScene);
   std::vector<Thing> things = library().things;
-  shuffle(things, stage.random);
+  core::shuffle(things, &stage.random);
   things.resize(SHOStatics::kObjectsPerScene - 1);
   things.push_back(library().scene(sceneId).clue);
   std::vector<HiddenThing> hidden;

@@ -115,6 +115,7 @@ void PlaceController::enter() {
 
   if (fOnlyGame) {
     GameServer::instance().stopEatingMessages();
+    leftOldRoom.fire();
     return completeConnection(false, false);
   }
   if (Chatman::instance()) Chatman::instance()->clearRoomChat();
@@ -129,6 +130,7 @@ void PlaceController::enter() {
 }
 
 void PlaceController::onChangeRoom(const Roomrequest& roomrequest, const SretvalChangeRoom& sretval) {
+  if (sretval.kserror == Kserror::Success) leftOldRoom.fire();
   if (m_switchWaiting) return;  // the player has changed his mind
   if (sretval.kserror == Kserror::Success) return completeConnection(true, true);
   if (sretval.kserror == Kserror::WrongServer) return switchServer(sretval.serverdesc, roomrequest);
@@ -144,6 +146,7 @@ void PlaceController::switchServer(const Serverdesc& serverdesc, const Roomreque
 void PlaceController::onServerSwitched() {
   m_fSwitchingServer = false;
   if (fDisposed()) return;
+  leftOldRoom.fire();
   m_switchWaiting ? drain() : completeConnection(true, true);
 }
 

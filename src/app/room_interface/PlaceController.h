@@ -3,6 +3,7 @@
 #include <optional>
 
 #include "app/room_interface/Room.h"
+#include "base/Event.h"
 #include "server/gameserver/connection/Roomrequest.h"
 
 namespace server {
@@ -44,6 +45,8 @@ class PlaceController : public SubscriberAndBroadcastBase {
   static FString buildVisitSuiteError(PlayerFull* player, bool fFriend);
 
   PROPERTY(Ref<Room>, roomCurrent)
+  // Nothing that the server says from now on is about an earlier room.
+  Event<> leftOldRoom;
   const DefPlace* defPlaceCurrent() const { return roomCurrent() ? roomCurrent()->defPlace : nullptr; }
   // Where the player came from; going from one machine to the next doesn't count.
   const DefPlace* defPlacePrevious() const { return m_defPlacePrevious; }

@@ -77,7 +77,7 @@ bool Avatarmgr::showPicture() {
 }
 
 void Avatarmgr::dropPicture() {
-  if (m_picture) std::exchange(m_picture, nullptr)->removeFromParent(true);
+  takeAway(m_picture);
 }
 
 void Avatarmgr::loadClothes(const MessageBody& msgbody) {

@@ -215,7 +215,7 @@ TEST_F(AvatarmgrTest, endsCleanlyAtAnyMomentOfItsBuild) {
     for (int i = 0; i < cframe; ++i) platform::handOverFinished(5), in.frames.next(), engine->rehearse();
     avatar->updateServerImages(nullptr);
     Weak<Person> person = avatar->person();
-    std::exchange(avatar, nullptr)->removeFromParent(true);
+    takeAway(avatar);
     in.pass(600);
     engine->advance();
     until([&] { return !Qloader::fAnyLoadingInProgress(); });

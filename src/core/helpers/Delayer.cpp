@@ -121,4 +121,23 @@ void DelayerGroup::onDispose() {
   m_owner.leave();
 }
 
+void Timer::start(int32_t dtick, const Callback<void()>& function) {
+  Ref<Delayer> earlier = std::exchange(m_delayer, nullptr);
+  if (!m_group->fDisposed()) m_group->addDelayer(m_delayer = Delayer::call(dtick, function));
+  if (earlier) earlier->cancel();
+}
+
+void Timer::cancel() {
+  if (Ref<Delayer> delayer = std::exchange(m_delayer, nullptr)) delayer->cancel();
+}
+
+void Timer::trigger() {
+  if (fPending()) std::exchange(m_delayer, nullptr)->trigger();
+}
+
+void after(Autocleaner* autocleaner, int32_t dtick, const Callback<void()>& function) {
+  if (autocleaner && autocleaner->autoclean().fDisposed()) return;
+  make<CancellableCallback<>>(autocleaner, function)->doCallbackOnDelay(dtick);
+}
+
 }  // namespace core

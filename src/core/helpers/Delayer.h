@@ -25,6 +25,7 @@ class Delayer : public Cancellable, public Pooled<Delayer> {
   // Runs the call now if it is still to come.
   void trigger();
   void cancel() override { dispose(); }
+  bool fPending() const { return bool(m_functionToCall); }
   std::string toString() const;
 
  protected:
@@ -69,6 +70,33 @@ class DelayerGroup : public virtual Object, public Pooled<DelayerGroup> {
   std::vector<Delayer*> m_rgdelayer;  // pending, and so alive
   OwnedBy m_owner;
 };
+
+// One call that is to come, and is dropped with its owner. Starting it again drops the call that was pending.
+//
+//   Timer m_timerHint{this};
+//   m_timerHint.start(5000, {this, &MavTable::showHint});
+class Timer {
+ public:
+  explicit Timer(Autocleaner* autocleaner) : m_group(DelayerGroup::mk(autocleaner)) {}
+  ~Timer() { m_group->dispose(); }
+  Timer(const Timer&) = delete;
+  Timer& operator=(const Timer&) = delete;
+
+  // Does nothing once the owner has ended.
+  void start(int32_t dtick, const Callback<void()>& function);
+  void cancel();
+  // Runs the call now if it is still to come.
+  void trigger();
+  // No longer while the call runs.
+  bool fPending() const { return m_delayer && m_delayer->fPending(); }
+
+ private:
+  const Ref<DelayerGroup> m_group;
+  Ref<Delayer> m_delayer;
+};
+
+// A call that nobody needs to stop, and that is dropped when its owner ends first.
+void after(Autocleaner* autocleaner, int32_t dtick, const Callback<void()>& function);
 
 // Holds a callback and calls it at most once: now, on the next frame or after a delay, whichever comes first; never
 // after it was cancelled or its owner disposed.

@@ -27,16 +27,6 @@ bool fWordOrHyphen(char c) {
   return fWord(c) || c == '-';
 }
 
-std::vector<std::string_view> split(std::string_view s, char separator) {
-  std::vector<std::string_view> pieces;
-  for (std::size_t start = 0;;) {
-    std::size_t end = std::min(s.find(separator, start), s.size());
-    pieces.push_back(s.substr(start, end - start));
-    if (end == s.size()) return pieces;
-    start = end + 1;
-  }
-}
-
 // `lowerCase` stands at `position`, in either case.
 bool fStandsAt(std::string_view s, std::size_t position, std::string_view lowerCase) {
   if (position > s.size() || s.size() - position < lowerCase.size()) return false;
@@ -160,6 +150,16 @@ int32_t HelperString::nIndexOf(std::string_view stToSearch, std::string_view stT
   return ichFound;
 }
 
+std::vector<std::string_view> HelperString::split(std::string_view s, char separator) {
+  std::vector<std::string_view> pieces;
+  for (std::size_t start = 0;;) {
+    std::size_t end = std::min(s.find(separator, start), s.size());
+    pieces.push_back(s.substr(start, end - start));
+    if (end == s.size()) return pieces;
+    start = end + 1;
+  }
+}
+
 std::string HelperString::addEllipses(std::string_view st, int32_t cchar) {
   std::string_view beginning = firstCodeUnits(st, std::size_t(std::max(cchar, 0)));
   return beginning.size() == st.size() ? std::string(st) : text(beginning, "...");
@@ -184,7 +184,7 @@ std::string HelperString::AddCommasToNumber(std::string_view number) {
 
 std::string HelperString::removeDotsFromPath(std::string_view path) {
   std::vector<std::string_view> kept;
-  for (std::string_view segment : helper_string_cpp::split(path, '/')) {
+  for (std::string_view segment : split(path, '/')) {
     if (segment == ".") continue;
     if (segment == ".." && !kept.empty() && !kept.back().empty() && kept.back() != "..") {
       kept.pop_back();
@@ -243,7 +243,7 @@ bool HelperString::isEmailValid(std::string_view stEmail) {
 
 bool HelperString::isEmailListValid(std::string_view stEmailList, bool fCommaSeparatedList) {
   if (!fCommaSeparatedList) return isEmailValid(stEmailList);
-  std::vector<std::string_view> pieces = helper_string_cpp::split(stEmailList, ',');
+  std::vector<std::string_view> pieces = split(stEmailList, ',');
   return std::all_of(pieces.begin(), pieces.end(), [](std::string_view piece) { return isEmailValid(trim(piece)); });
 }
 

@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "base/Text.h"
 
@@ -30,6 +31,9 @@ class HelperString {
   static int32_t nIndexOf(std::string_view stToSearch, std::string_view stToSearchFor, int32_t ichStart, int32_t count,
                           bool fForward);
   static bool contains(std::string_view st, std::string_view stFragment) { return st.find(stFragment) != st.npos; }
+
+  // What stands between the separators, the empty pieces too: always at least one. They are views of the text.
+  static std::vector<std::string_view> split(std::string_view st, char separator);
 
   // Shaping.
   static std::string addEllipses(std::string_view st, int32_t cchar);

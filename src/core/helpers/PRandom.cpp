@@ -1,7 +1,5 @@
 #include "core/helpers/PRandom.h"
 
-#include <random>
-
 #include <cstdlib>
 #include <random>
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <utility>
 
 #include "core/helpers/HelperNumber.h"
 
@@ -29,5 +30,17 @@ class PRandom {
 
 // For all other choices: from 0 up to 1, and never to be foretold.
 double randomFraction();
+// 0 to count - 1.
+inline int32_t randomIndex(std::size_t count) {
+  return int32_t(randomFraction() * double(count));
+}
+
+// Of a vector or an array. With a generator, the order depends on that alone.
+template <class List>
+void shuffle(List& list, PRandom* random = nullptr) {
+  for (std::size_t count = list.size(); count > 1; --count) {
+    std::swap(list[count - 1], list[std::size_t(random ? random->nextIntRange(int32_t(count)) : randomIndex(count))]);
+  }
+}
 
 }  // namespace core

@@ -1,12 +1,9 @@
 #include "games/slotmachine/SlotSounds.h"
 
 #include "base/Text.h"
-#include "services/audio/Musicman.h"
 
 namespace slotmachine {
 namespace slotSounds_cpp {
-
-constexpr int32_t kForEver = 2147483647;
 
 // In the order of `KsoundSlot`. Those without a folder are the machine's own.
 constexpr struct {
@@ -38,61 +35,43 @@ constexpr struct {
 };
 static_assert(std::size(kFiles) == int(KsoundSlot::FindPellora) + 1);
 
+gamekit::Sounds::Sound soundOf(KsoundSlot ksound) {
+  const auto& row = kFiles[int(ksound)];
+  return {std::string(row.file), row.volume, row.dtickBlock};
+}
+
 }  // namespace slotSounds_cpp
 
-SlotSounds::SlotSounds(const ConfigSlotMachine& config)
-    : m_soundPath(config.soundPath()), m_music(Ksound::mk(m_soundPath + "music.mp3")) {
+SlotSounds::SlotSounds(const ConfigSlotMachine& config) : Sounds(nullptr, config.soundPath()) {
   // Those of the first spin mustn't come late.
   for (KsoundSlot ksound : {KsoundSlot::Spin, KsoundSlot::ReelSpinning, KsoundSlot::ReelLockIn}) {
-    sound(ksound).ksound->load(this);
+    load(slotSounds_cpp::soundOf(ksound));
   }
-}
-
-void SlotSounds::onDispose() {
-  Musicman::instance()->removeMusic(m_music);
-  m_music->dispose();
-  for (auto& [file, sound] : m_mp_file_sound) sound.ksound->dispose();
-}
-
-SlotSounds::Sound& SlotSounds::sound(std::string_view file, double volume, double dtickBlock) {
-  auto found = m_mp_file_sound.find(file);
-  if (found != m_mp_file_sound.end()) return found->second;
-  std::string url = text(file.starts_with("i/") ? "" : m_soundPath, file);
-  return m_mp_file_sound[std::string(file)] = {Ksound::mk(url, volume, dtickBlock)};
-}
-
-SlotSounds::Sound& SlotSounds::sound(KsoundSlot ksound) {
-  const auto& row = slotSounds_cpp::kFiles[int(ksound)];
-  return sound(row.file, row.volume, row.dtickBlock);
 }
 
 void SlotSounds::play(KsoundSlot ksound) {
-  sound(ksound).ksound->play(this);
+  Sounds::play(slotSounds_cpp::soundOf(ksound));
 }
 
 void SlotSounds::loop(KsoundSlot ksound) {
-  Sound& looped = sound(ksound);
-  if (!std::exchange(looped.fLooping, true)) looped.ksound->playWithLoop(this, slotSounds_cpp::kForEver);
+  Sounds::loop(slotSounds_cpp::soundOf(ksound));
 }
 
 void SlotSounds::stop(std::initializer_list<KsoundSlot> rgksound) {
-  for (KsoundSlot ksound : rgksound) {
-    sound(ksound).ksound->stopAll();
-    sound(ksound).fLooping = false;
-  }
+  for (KsoundSlot ksound : rgksound) Sounds::stop(slotSounds_cpp::soundOf(ksound));
 }
 
 void SlotSounds::playWin(std::optional<KposType> kpos) {
   if (!kpos || kpos == KposType::Wild) return play(KsoundSlot::Win);
-  sound(text("pieces/", nameOf(*kpos), "_win.mp3")).ksound->play(this);
+  Sounds::play(text("pieces/", nameOf(*kpos), "_win.mp3"));
 }
 
 void SlotSounds::playScatter(int ireel) {
-  sound(text("pieces/bonus", ireel, ".mp3")).ksound->play(this);
+  Sounds::play(text("pieces/bonus", ireel, ".mp3"));
 }
 
 void SlotSounds::playBackgroundMusic() {
-  Musicman::instance()->pushAndPlayKsound(m_music, slotSounds_cpp::kForEver);
+  playMusic("music.mp3");
 }
 
 }  // namespace slotmachine

@@ -46,7 +46,7 @@ void ViewIncentiveBanners::onReady() {
 }
 
 void ViewIncentiveBanners::removeCurrent() {
-  if (m_viewResult) std::exchange(m_viewResult, nullptr)->removeFromParent(true);
+  takeAway(m_viewResult);
   Ref<ViewJsonDriven> view = std::exchange(m_viewBanner, nullptr);
   if (!view) return;
   if (view->parent() != this && Kmodal::Shell) Kmodal::Shell->remove(view, false);

@@ -2,6 +2,7 @@
 
 #include "app/component_factory/Kcomponent.h"
 #include "app/place_navigation/model/DefPlace.h"
+#include "app/room_interface/Unanswered.h"
 #include "app/room_interface/messages/SreqRoom.h"
 #include "app/shell_communication/Linkshell.h"
 #include "core/debugging/Output.h"
@@ -19,6 +20,7 @@ MavRoommgr::MavRoommgr(Autocleaner* owner, const DefPlace* defPlaceCurrent, cons
                        Gameconfig* gameconfig, int32_t useridOwner)
     : Mav(owner) {
   PlaceController::init(this);
+  make<NoticeOfSilence>(this);
   PlaceController* controller = PlaceController::instance();
   controller->goToIntialPlace(defPlaceCurrent, defGame, gameconfig, useridOwner);
   subscribe(controller, controller->prop_roomCurrent, {this, &MavRoommgr::onRoom}, true);

@@ -156,7 +156,7 @@ void Layers::addFullscreenLoadingIndicator() {
 
 void Layers::removeFullscreenLoadingIndicator() {
   if (m_cloading == 0 || --m_cloading > 0) return;
-  std::exchange(m_spriteFullscreenLoading, nullptr)->removeFromParent(true);
+  takeAway(m_spriteFullscreenLoading);
 }
 
 void Layers::updateModalOverlay() {
@@ -165,7 +165,7 @@ void Layers::updateModalOverlay() {
                 : fHasContent(Room) && !fHasContent(RoomFullscreen) ? Room
                                                                     : kCountLayers;
   if (std::exchange(m_layerOverlayModal, layer) == layer) return;
-  if (m_quadOverlayModal) std::exchange(m_quadOverlayModal, nullptr)->removeFromParent(true);
+  takeAway(m_quadOverlayModal);
   if (layer == kCountLayers) return;
   Rect rect = layer == Room ? rcRoom() : Rect{0, 0, m_dobcRoot->width(), m_dobcRoot->height()};
   m_quadOverlayModal = make<QuadOverlay>(rect.width, rect.height);

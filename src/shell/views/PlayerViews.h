@@ -1,7 +1,7 @@
 #pragma once
 
+#include "app/model_view/ViewArea.h"
 #include "display/layout/Layr.h"
-#include "shell/views/ViewArea.h"
 
 namespace avatar {
 class SpriteHeadshotSimple;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "shell/views/ViewArea.h"
+#include "app/model_view/ViewArea.h"
 
 namespace shell {
 

@@ -63,7 +63,7 @@ ViewWorldmapGames::ViewWorldmapGames(Autocleaner* owner, MavWorldmapGames* mav)
 }
 
 void ViewWorldmapGames::onOfferTournaments() {
-  if (m_buttonTournaments) std::exchange(m_buttonTournaments, nullptr)->removeFromParent(true);
+  takeAway(m_buttonTournaments);
   if (!m_mav->fOfferSlotTournaments()) return;
   m_buttonTournaments =
       addButton("tournaments", {1950, 1430}, {m_mav.get(), &MavWorldmapGames::command_openTournaments});

@@ -69,7 +69,7 @@ void SpriteDefCharm::buildAnimation() {
 void SpriteDefCharm::showAnimation() {
   m_armature->setScale(m_image->scaleX());
   m_armature->setPosition(m_width / 2, m_height / 2);
-  std::exchange(m_image, nullptr)->removeFromParent(true);
+  takeAway(m_image);
   addChild(m_armature);
   if (!m_nameWanted.empty()) playWanted();
 }

@@ -70,7 +70,6 @@ BonusGame::BonusGame(Autocleaner* owner, const Setup& setup, const FString& stIn
 BonusGame::~BonusGame() = default;
 
 void BonusGame::onDispose() {
-  if (m_delayerIdle) m_delayerIdle->cancel();
   for (Ksound* ksound : {m_soundMove.get(), m_soundPrize.get(), m_soundEnd.get()}) ksound->dispose();
   SpriteView::onDispose();
   if (m_fManifestLoaded) ManifestTexture::unload(m_setup.txfolder + "/manifest");
@@ -135,8 +134,8 @@ void BonusGame::pressSpace() {
 }
 
 void BonusGame::waitForPlayer(int32_t dtick) {
-  if (m_delayerIdle) m_delayerIdle->cancel();
-  if (!m_prizes.empty()) m_delayerIdle = Delayer::call(dtick, {this, &BonusGame::moveForPlayer});
+  m_timerIdle.cancel();
+  if (!m_prizes.empty()) m_timerIdle.start(dtick, {this, &BonusGame::moveForPlayer});
 }
 
 // Once it has begun it goes on briskly, until the player makes a move of his own.
@@ -195,7 +194,7 @@ void BonusGame::showTotal() {
 }
 
 void BonusGame::end() {
-  std::exchange(m_game, nullptr)->removeFromParent(true);
+  takeAway(m_game);
   triggers().fire(trig_complete);
 }
 

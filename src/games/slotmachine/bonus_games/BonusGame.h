@@ -80,7 +80,7 @@ class BonusGame : public SpriteView {
   const std::size_t m_cmoveMost;
   const Ref<DelayerGroup> m_delayers = DelayerGroup::mk(this);
   const Ref<Ksound> m_soundMove, m_soundPrize, m_soundEnd;
-  Ref<Delayer> m_delayerIdle;
+  Timer m_timerIdle{this};
   bool m_fManifestLoaded = false;
   std::map<std::string, glaze::Texture*, std::less<>> m_mp_name_texture;
   Ref<Container> m_game;  // all that is made for one game

@@ -90,7 +90,7 @@ void BonusGamePick::move() {
   for (int i = 0; i < std::ssize(m_rgitem); ++i) {
     if (!m_rgitem[i].fPicked && std::abs(m_rgitem[i].sprite->x() - 1440) < 1100) inSight.push_back(i);
   }
-  if (!inSight.empty()) pick(inSight[std::size_t(randomFraction() * inSight.size())]);
+  if (!inSight.empty()) pick(inSight[randomIndex(inSight.size())]);
 }
 
 void BonusGamePick::pick(int iitem) {

@@ -35,11 +35,6 @@ const Kcurrency* ModelSlotMachine::kcurrencyWon() const {
   return tourney ? &Kcurrency::TourneyScore : &Kcurrency::Coin;
 }
 
-void ModelSlotMachine::addToBank(std::string_view stDescription, double amount, int32_t dtickTween) {
-  if (tourney) return tourney->setCredit(tourney->credit() + amount, dtickTween);
-  Pcache::playerMe()->adjustCoinBalance(stDescription, amount, dtickTween);
-}
-
 bool ModelSlotMachine::canBetUp() const {
   return betIndex + 1 < std::ssize(bets) && canAffordBet(double(bets[betIndex + 1]) * config.numPaylines);
 }

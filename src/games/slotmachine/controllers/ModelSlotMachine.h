@@ -53,7 +53,6 @@ struct ModelSlotMachine {
   double bank() const;
   const Kcurrency* kcurrencyBet() const;
   const Kcurrency* kcurrencyWon() const;
-  void addToBank(std::string_view stDescription, double amount, int32_t dtickTween = 0);
   bool canAffordBet(double amount) const { return amount <= bank(); }
   bool canBetUp() const;
   // To the first step if he can afford none.

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "app/room_interface/Unanswered.h"
 #include "app/room_interface/views/ViewRoom.h"
 #include "app/shell_communication/Linkshell.h"
 #include "core/debugging/Output.h"
@@ -33,8 +32,8 @@ SlotMachine::SlotMachine(Autocleaner* owner, const ConfigSlotMachine& config, in
     : SpriteView(owner), m_model(config, tourney), m_betRange(betRange) {
   setClipRect(Layout::rcFrame);
   make<AssetManager>(this, config, Callback<void()>{this, &SlotMachine::onManifestComplete});
-  watchAnswer(this, SreqGetSlotMachineDetails(config.gameID, betRange, tourney)
-                        .send(this, {this, &SlotMachine::onDetailsReceived}, {this, &SlotMachine::onDetailsMissing}));
+  SreqGetSlotMachineDetails(config.gameID, betRange, tourney)
+      .send(this, {this, &SlotMachine::onDetailsReceived}, {this, &SlotMachine::onDetailsMissing});
 }
 
 SlotMachine::~SlotMachine() = default;
@@ -47,13 +46,20 @@ void SlotMachine::onDispose() {
     tourney->setScore(tourney->score());
     tourney->setCredit(tourney->credit());
   }
-  if (m_delayerAutoSpin) m_delayerAutoSpin->cancel();
   SpriteView::onDispose();
   m_model.sounds->dispose();
 }
 
 void SlotMachine::later(int32_t dtick, void (SlotMachine::*step)()) {
   m_delayers->call(dtick, {this, step});
+}
+
+template <MsgTag msgtag, class W>
+void SlotMachine::ask(double bet, SreqTown<msgtag, W>&& sreq,
+                      const std::type_identity_t<Callback<void(const W&)>>& functionAnswer,
+                      const Callback<void()>& functionNoAnswer) {
+  if (!m_model.tourney) return m_round->bet({bet}, std::move(sreq), functionAnswer, functionNoAnswer);
+  sreq.send(this, functionAnswer, functionNoAnswer);
 }
 
 // Getting ready.
@@ -168,14 +174,13 @@ void SlotMachine::onAutoSpinPressed() {
 
 void SlotMachine::switchAutoSpinOff() {
   if (!std::exchange(m_model.autoSpinEnabled, false)) return;
-  if (m_delayerAutoSpin) m_delayerAutoSpin->cancel();
+  m_timerAutoSpin.cancel();
   m_view->toggleAutoSpinButton(false);
 }
 
 void SlotMachine::scheduleAutoSpin() {
   if (!m_model.autoSpinEnabled) return;
-  if (m_delayerAutoSpin) m_delayerAutoSpin->cancel();
-  m_delayerAutoSpin = Delayer::call(slotMachine_cpp::kDtickAutoSpin, {this, &SlotMachine::startSpin});
+  m_timerAutoSpin.start(slotMachine_cpp::kDtickAutoSpin, {this, &SlotMachine::startSpin});
 }
 
 void SlotMachine::showPaytable() {
@@ -199,7 +204,7 @@ void SlotMachine::onPaytableRemoved() {
 void SlotMachine::startSpin() {
   using enum KsoundSlot;
   if (!m_model.enabled) return;
-  if (m_delayerAutoSpin) m_delayerAutoSpin->cancel();
+  m_timerAutoSpin.cancel();
   if (!m_model.canAffordBet(m_model.totalBet())) {
     if (m_model.tourney) return endTournament();
     return Linkshell::instance().showNoticeCoins(
@@ -210,13 +215,12 @@ void SlotMachine::startSpin() {
   m_model.fInFreeSpins = false;
   m_model.sounds->stop({FreeSpinsIntro, FreeSpinsLoop});
   m_view->resetBoard();
-  m_model.addToBank("SlotMachine Bet", -m_model.totalBet());
   setUIEnabled(false);
   startReels();
-  watchAnswer(
-      this, SreqPlaySlotMachine(m_model.config.gameID, m_model.config.numPaylines, m_model.betPerLine(),
-                                m_model.isMaxBet(), m_model.debugPlays)
-                .send(this, {this, &SlotMachine::onSpinAnswer}, {this, &SlotMachine::onSpinUnanswered, coinsUntold()}));
+  if (Tourney* tourney = m_model.tourney) tourney->setCredit(tourney->credit() - m_model.totalBet());
+  SreqPlaySlotMachine sreq(m_model.config.gameID, m_model.config.numPaylines, m_model.betPerLine(), m_model.isMaxBet(),
+                           m_model.debugPlays);
+  ask(m_model.totalBet(), std::move(sreq), {this, &SlotMachine::onSpinAnswer}, {this, &SlotMachine::onSpinUnanswered});
 }
 
 void SlotMachine::startReels() {
@@ -231,37 +235,34 @@ void SlotMachine::startReels() {
 void SlotMachine::onSpinAnswer(const SretvalPlaySlotMachine& sretval) {
   if (sretval.error == Kserror::Success && !sretval.debugResult.empty()) {
     m_model.debugResult = sretval.debugResult;
-    returnBet();
+    showNoResult();
     return triggers().fire(trig_updateDebug);
   }
-  std::vector<DataSpinResult> results;
-  if (sretval.error == Kserror::Success) results = sretval.spinResults(m_model.config);
-  if (results.empty()) {
+  if (sretval.error != Kserror::Success) {
     showError(LS("slotmachine.error.text", int32_t(sretval.error)));
-    return returnBet();
+    return showNoResult();
   }
+  std::vector<DataSpinResult> results = sretval.spinResults(m_model.config);
+  if (results.empty()) return onSpinUnanswered();
+  m_fPlayed = true;
   for (DataSpinResult& result : results) {
     if (std::string stFaults = result.fitTo(m_model.config); !stFaults.empty()) {
       Output::error(this, "A spin can't be shown as it came:", stFaults);
     }
-    m_winningsOwed += result.winnings().getCoinsAndJackpot();
+    m_owedInTourney.score += result.winnings().getCoinsAndJackpot();
     m_model.resultQueue.push_back(std::move(result));
   }
   showNextResult();
 }
 
-void SlotMachine::onSpinUnanswered(double untoldBefore) {
-  onAnswerLost(untoldBefore);
-  returnBet();
+void SlotMachine::onSpinUnanswered() {
+  onAnswerLost();
+  showNoResult();
 }
 
-void SlotMachine::onAnswerLost(double untoldBefore) {
+void SlotMachine::onAnswerLost() {
   Output::warn(this, "An answer was lost");
-  if (m_model.tourney) {
-    m_fStandingUntold = true;
-  } else {
-    m_untoldBeforeLost = untoldBefore;
-  }
+  m_owedInTourney.fUntold = bool(m_model.tourney);
   if (!GameServer::instance().fToldOfEnd()) showError(LS("qy.slotmachine.answer_lost"));
 }
 
@@ -271,8 +272,9 @@ void SlotMachine::showError(const FString& st) {
 }
 
 // It is neither a win nor a loss: the streak stays as it is.
-void SlotMachine::returnBet() {
-  m_betOwed = m_model.totalBet();
+void SlotMachine::showNoResult() {
+  m_fPlayed = false;
+  m_owedInTourney.credit = m_model.totalBet();
   switchAutoSpinOff();
   m_model.resultQueue.push_back(DataSpinResult::placeholder(m_model.config));
   showNextResult();
@@ -314,21 +316,19 @@ void SlotMachine::playWinSound() {
     KposType kpos = m_model.currentResult.boards[0][ireel][payline[ireel]];
     if (kpos != KposType::Wild) covered.push_back(kpos);
   }
-  m_model.sounds->playWin(covered.empty() ? KposType::Wild : covered[std::size_t(randomFraction() * covered.size())]);
+  m_model.sounds->playWin(covered.empty() ? KposType::Wild : covered[randomIndex(covered.size())]);
 }
 
 void SlotMachine::askForBonusGame(KbonusGameAction action) {
-  oweWhatWasLost();
-  watchAnswer(this, SreqPlayBonusGame(m_model.config.gameID, action)
-                        .send(this, {this, &SlotMachine::onBonusGameAnswer, action},
-                              {this, &SlotMachine::onBonusGameUnanswered, action, coinsUntold()}));
+  ask(0, SreqPlayBonusGame(m_model.config.gameID, action), {this, &SlotMachine::onBonusGameAnswer, action},
+      {this, &SlotMachine::onBonusGameUnanswered, action});
 }
 
 void SlotMachine::onBonusGameAnswer(KbonusGameAction action, const SretvalPlayBonusGame& sretval) {
   if (sretval.result.error != Kserror::Success) return onBonusGameRefused(action);
   m_bonusGameResult = sretval.result;
   double coins = sretval.result.coins * sretval.result.multiplier;
-  m_winningsOwed += coins;
+  m_owedInTourney.score += coins;
   m_model.totalWinnings += DataPayout(coins);
   if (action == KbonusGameAction::Play) {
     m_view->showBanner(LS(m_model.config.bonusGameKey));
@@ -339,10 +339,10 @@ void SlotMachine::onBonusGameAnswer(KbonusGameAction action, const SretvalPlayBo
   triggers().fire(trig_showRetentionBonusGame);
 }
 
-void SlotMachine::onBonusGameUnanswered(KbonusGameAction action, double untoldBefore) {
-  onAnswerLost(untoldBefore);
+void SlotMachine::onBonusGameUnanswered(KbonusGameAction action) {
+  onAnswerLost();
   switchAutoSpinOff();
-  m_delayers->call(kDtickBalanceFollows, {this, &SlotMachine::onBonusGameRefused, action});
+  onBonusGameRefused(action);
 }
 
 void SlotMachine::onBonusGameRefused(KbonusGameAction action) {
@@ -381,7 +381,7 @@ void SlotMachine::checkFind() {
 
 void SlotMachine::completeResult() {
   m_view->hideBanner();
-  if (!m_betOwed) {
+  if (m_fPlayed) {
     m_model.winStreak = m_model.currentResult.fWins() ? m_model.winStreak + 1 : 0;
     showStreak();
   }
@@ -414,20 +414,20 @@ void SlotMachine::startFreeSpin() {
 }
 
 void SlotMachine::askForStanding() {
-  watchAnswer(this, SreqGetSlotMachineDetails(m_model.config.gameID, m_betRange, m_model.tourney)
-                        .send(this, {this, &SlotMachine::onStanding}, {this, &SlotMachine::finishSpin}));
+  SreqGetSlotMachineDetails(m_model.config.gameID, m_betRange, m_model.tourney)
+      .send(this, {this, &SlotMachine::onStanding}, {this, &SlotMachine::finishSpin});
 }
 
 void SlotMachine::onStanding(const SretvalGetSlotMachineDetails& details) {
   if (details.error == Kserror::Success) {
-    m_betOwed = details.credit - m_model.tourney->credit();
-    m_winningsOwed = details.score - m_model.tourney->score();
+    m_owedInTourney.credit = details.credit - m_model.tourney->credit();
+    m_owedInTourney.score = details.score - m_model.tourney->score();
   }
   finishSpin();
 }
 
 void SlotMachine::finishSpin() {
-  if (std::exchange(m_fStandingUntold, false) && !GameServer::instance().fToldOfEnd()) return askForStanding();
+  if (std::exchange(m_owedInTourney.fUntold, false) && !GameServer::instance().fToldOfEnd()) return askForStanding();
   double coins = m_model.totalWinnings.getCoinsAndJackpot();
   m_view->showFinish();
   if (coins >= m_model.getBigWin() && m_model.totalWinnings.getValue(KpayoutType::kProgressive) <= 0) {
@@ -438,7 +438,6 @@ void SlotMachine::finishSpin() {
   m_view->swapSpinButton(true);
   setUIEnabled(true);
   if (m_model.tourney && m_model.bank() == 0) endTournament();
-  Linkshell::instance().doCharmPayouts();
   if (--m_model.autoSpinsLeft <= 0) switchAutoSpinOff();
   scheduleAutoSpin();
 }
@@ -453,17 +452,13 @@ void SlotMachine::announceBigWin(double coins) {
   Chatman::instance()->sendGameChat(st.toString());
 }
 
-void SlotMachine::oweWhatWasLost() {
-  if (auto before = std::exchange(m_untoldBeforeLost, {})) m_winningsOwed += coinsUntold() - *before;
-}
-
 void SlotMachine::credit(int32_t dtickTween) {
-  oweWhatWasLost();
-  double winnings = std::exchange(m_winningsOwed, 0), bet = std::exchange(m_betOwed, 0);
+  auto owed = std::exchange(m_owedInTourney, {});
   if (Tourney* tourney = m_model.tourney) {
-    if (winnings) tourney->setScore(tourney->score() + std::exchange(winnings, 0), dtickTween);
+    if (owed.score) tourney->setScore(tourney->score() + owed.score, dtickTween);
+    if (owed.credit) tourney->setCredit(tourney->credit() + owed.credit, dtickTween);
   }
-  if (winnings + bet) m_model.addToBank("SlotMachine Winnings", winnings + bet, dtickTween);
+  m_round->settle(dtickTween);
 }
 
 void SlotMachine::endTournament() {

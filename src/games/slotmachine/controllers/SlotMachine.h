@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/model_view/SpriteView.h"
+#include "app/room_interface/Round.h"
 #include "core/helpers/Delayer.h"
 #include "games/slotmachine/controllers/ModelSlotMachine.h"
 
@@ -45,6 +46,10 @@ class SlotMachine : public SpriteView {
  private:
   void onDispose() override;
   void later(int32_t dtick, void (SlotMachine::*step)());
+  // For coins, or in a tournament for nothing that the round has to book.
+  template <MsgTag msgtag, class W>
+  void ask(double bet, SreqTown<msgtag, W>&& sreq, const std::type_identity_t<Callback<void(const W&)>>& functionAnswer,
+           const Callback<void()>& functionNoAnswer);
 
   void onManifestComplete();
   void onDetailsReceived(const SretvalGetSlotMachineDetails& details);
@@ -67,17 +72,17 @@ class SlotMachine : public SpriteView {
   void startSpin();
   void startReels();
   void onSpinAnswer(const SretvalPlaySlotMachine& sretval);
-  void onSpinUnanswered(double untoldBefore);
-  void onAnswerLost(double untoldBefore);
+  void onSpinUnanswered();
+  void onAnswerLost();
   void showError(const FString& st);
-  void returnBet();
+  void showNoResult();
   void showNextResult();
   void onReelSetStopped();
   void payOut();
   void playWinSound();
   void askForBonusGame(KbonusGameAction action);
   void onBonusGameAnswer(KbonusGameAction action, const SretvalPlayBonusGame& sretval);
-  void onBonusGameUnanswered(KbonusGameAction action, double untoldBefore);
+  void onBonusGameUnanswered(KbonusGameAction action);
   void onBonusGameRefused(KbonusGameAction action);
   void showBonusGame();
   void checkRetention();
@@ -89,7 +94,6 @@ class SlotMachine : public SpriteView {
   void onStanding(const SretvalGetSlotMachineDetails& details);
   void finishSpin();
   void announceBigWin(double coins);
-  void oweWhatWasLost();
   void credit(int32_t dtickTween);
   void endTournament();
 
@@ -97,17 +101,20 @@ class SlotMachine : public SpriteView {
   const int32_t m_betRange;
   Ref<ViewSlotMachine> m_view;
   const Ref<DelayerGroup> m_delayers = DelayerGroup::mk(this);
-  Ref<Delayer> m_delayerAutoSpin;
+  Timer m_timerAutoSpin{this};
   int m_cReelSetsSpinning = 0;
   std::optional<BonusGameResult> m_bonusGameResult;
   bool m_fRetentionRefused = false;
 
-  // What the server has booked, or never took, and the player hasn't been given yet.
-  double m_winningsOwed = 0, m_betOwed = 0;
-  // Where an answer was lost, only the server's balance can tell what it has brought.
-  std::optional<double> m_untoldBeforeLost;
-  // In a tournament the details tell it: they are asked for again before the spin is finished.
-  bool m_fStandingUntold = false;
+  bool m_fPlayed = false;  // the reels show what the server has dealt
+
+  const Ref<Round> m_round = make<Round>(this, "SlotMachine");
+  // A tournament is played for credits and points, which are no coins.
+  struct {
+    double credit = 0, score = 0;
+    // An answer was lost: the details are asked for again before the spin is finished.
+    bool fUntold = false;
+  } m_owedInTourney;
 };
 
 }  // namespace slotmachine

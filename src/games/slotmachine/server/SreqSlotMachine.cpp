@@ -111,6 +111,19 @@ std::vector<DataSpinResult> SretvalPlaySlotMachine::spinResults(const ConfigSlot
   return readChildren(msgbody, Tag::kTagSpin, [&](const MessageBody& spin) { return readSpinResult(spin, config); });
 }
 
+app::Outcome SretvalPlaySlotMachine::outcome() const {
+  using namespace sreqSlotMachine_cpp;
+  if (error != Kserror::Success || !debugResult.empty()) return app::Outcome::refused();
+  if (!msgbody.getChildByTag(Tag::kTagSpin)) return app::Outcome::unknown();
+  double coins = 0;
+  for (const MessageBody& spin : msgbody.getChildren(Tag::kTagSpin)) {
+    DataSpinResult result{
+        {}, readChildren(spin, Tag::kDBLine, &readPayline), readChildren(spin, Tag::kDBSpecial, &readScatter)};
+    coins += result.winnings().getCoinsAndJackpot();
+  }
+  return app::Outcome::won({coins});
+}
+
 BonusGameResult::BonusGameResult(const MessageBody& msgbody) : error(msgbody.getKserror()) {
   if (error != Kserror::Success) return;
   gameAction = KbonusGameAction(msgbody.getInteger(Tag::kTagAction));

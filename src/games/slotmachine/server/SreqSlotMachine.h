@@ -1,5 +1,6 @@
 #pragma once
 
+#include "app/room_interface/Outcome.h"
 #include "games/slotmachine/model/DataSpinResult.h"
 #include "server/gameserver/messages/Kserror.h"
 #include "server/gameserver/messages/Tag.h"
@@ -41,6 +42,7 @@ struct SretvalPlaySlotMachine : Sretval {
   std::string debugResult = msgbody.fHasField(Tag::kTagText) ? msgbody.getString(Tag::kTagText) : "";
   // The paid spin, then each free spin that it won.
   std::vector<DataSpinResult> spinResults(const ConfigSlotMachine& config) const;
+  app::Outcome outcome() const;
 };
 struct SreqPlaySlotMachine : SreqTown<MsgTag::kTagMessagePlaySlotMachine, SretvalPlaySlotMachine> {
   SreqPlaySlotMachine(int32_t gameid, int32_t cline, int32_t betPerLine, bool fMaxBet, int32_t debugPlays) {
@@ -63,6 +65,7 @@ struct BonusGameResult {
 };
 struct SretvalPlayBonusGame : Sretval {
   BonusGameResult result{msgbody};
+  app::Outcome outcome() const { return app::Outcome::won({result.coins * result.multiplier}); }
 };
 struct SreqPlayBonusGame : SreqTown<MsgTag::kTagMessageSlotMachinePowerUp, SretvalPlayBonusGame> {
   SreqPlayBonusGame(int32_t gameid, KbonusGameAction action) {

@@ -59,13 +59,6 @@ ViewSlotMachine::ViewSlotMachine(Autocleaner* owner, const ModelSlotMachine& mod
 
 ViewSlotMachine::~ViewSlotMachine() = default;
 
-void ViewSlotMachine::onDispose() {
-  for (Delayer* delayer : {m_delayerCycle.get(), m_delayerCelebration.get()}) {
-    if (delayer) delayer->cancel();
-  }
-  SpriteView::onDispose();
-}
-
 void ViewSlotMachine::place(const Ref<DisplayObject>& dob, const Rect& rc) {
   dob->setPosition(rc.x, rc.y);
   addChild(dob);
@@ -257,7 +250,7 @@ void ViewSlotMachine::setBigStreakParticlesVisible(bool fVisible) {
 // A spin.
 
 void ViewSlotMachine::resetBoard() {
-  if (m_delayerCelebration) m_delayerCelebration->trigger();
+  m_timerCelebration.trigger();
   m_labelWinnings->countTo(0, 0);
   m_effects->setLasting(&ConfigSlotMachine::freeSpinParticles, false);
   m_freeSpinOverlay->setVisible(false);
@@ -383,12 +376,12 @@ void ViewSlotMachine::showNextWinningPayline(int ipayline) {
   m_effects->burstAt(&ConfigSlotMachine::paylineParticles, centerOf(kReels / 2));
 
   m_model.sounds->play(KsoundSlot::Payline);
-  m_delayerCycle = Delayer::call(viewSlotMachine_cpp::kDtickCycle,
-                                 {this, &ViewSlotMachine::showNextWinningPayline, (ipayline + 1) % int(lines.size())});
+  m_timerCycle.start(viewSlotMachine_cpp::kDtickCycle,
+                     {this, &ViewSlotMachine::showNextWinningPayline, (ipayline + 1) % int(lines.size())});
 }
 
 void ViewSlotMachine::hidePaylines() {
-  if (m_delayerCycle) m_delayerCycle->cancel();
+  m_timerCycle.cancel();
   for (SlotReels* reels : m_reelSets) reels->clearHighlights();
   for (DisplayObject* dob : std::initializer_list<DisplayObject*>{m_paylinePayout, m_paylineLeft, m_paylineRight}) {
     if (dob) dob->setVisible(false);
@@ -420,7 +413,7 @@ void ViewSlotMachine::showFinish() {
   m_freeSpinOverlay->setVisible(false);
   m_labelSpins->setVisible(false);
   if (!m_model.currentResult.winningPaylines.empty()) {
-    m_delayerCycle = Delayer::call(kDtickCycle, {this, &ViewSlotMachine::showNextWinningPayline, 0});
+    m_timerCycle.start(kDtickCycle, {this, &ViewSlotMachine::showNextWinningPayline, 0});
   }
   double coins = m_model.totalWinnings.getCoinsAndJackpot();
   bool fJackpot = m_model.totalWinnings.getValue(KpayoutType::kProgressive) > 0;
@@ -437,7 +430,7 @@ void ViewSlotMachine::showFinish() {
   m_effects->setLasting(&ConfigSlotMachine::jackpotParticles, true);
   m_model.sounds->play(KsoundSlot::JackpotIntro);
   m_model.sounds->loop(KsoundSlot::JackpotLoop);
-  m_delayerCelebration = Delayer::call(kDtickCelebration, {this, &ViewSlotMachine::endCelebration});
+  m_timerCelebration.start(kDtickCelebration, {this, &ViewSlotMachine::endCelebration});
 }
 
 void ViewSlotMachine::endCelebration() {
@@ -453,7 +446,7 @@ void ViewSlotMachine::showBanner(const FString& stHeadline, double amount, int32
 }
 
 void ViewSlotMachine::hideBanner() {
-  if (m_banner) std::exchange(m_banner, nullptr)->removeFromParent(true);
+  takeAway(m_banner);
 }
 
 }  // namespace slotmachine

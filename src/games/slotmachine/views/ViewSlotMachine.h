@@ -61,7 +61,6 @@ class ViewSlotMachine : public SpriteView {
   void hideBanner();
 
  private:
-  void onDispose() override;
   void place(const Ref<DisplayObject>& dob, const Rect& rc);
   Ref<ImageX> addPicture(std::string_view name, const Rect& rc);
   Ref<SpriteArmature> addAnimation(std::string_view name, const std::string& nameArmature, Point center);
@@ -94,7 +93,7 @@ class ViewSlotMachine : public SpriteView {
   Ref<Container> m_paylinePayout;
   std::vector<Ref<ImageX>> m_rglamp;  // from below
   Ref<SlotBanner> m_banner;
-  Ref<Delayer> m_delayerCycle, m_delayerCelebration;
+  Timer m_timerCycle{this}, m_timerCelebration{this};
 };
 
 }  // namespace slotmachine

@@ -39,8 +39,10 @@ GameServer::GameServer(const Callback<void()>& functionUnexpectedDisconnect,
       m_functionFailureToConnect(functionFailureToConnect),
       m_idConnectionLinking(Long::fromNumber(platform::clock().date())) {
   gameServer_cpp::instance = this;
-  m_sreqInfo->answered.add({this, &GameServer::onAnswered});
-  m_sreqTown->answered.add({this, &GameServer::onAnswered});
+  for (MsghandlerSreq* sreqs : {m_sreqInfo.get(), m_sreqTown.get()}) {
+    sreqs->answered.add({this, &GameServer::onAnswered});
+    sreqs->silenceChanged.add({this, [](GameServer* server) { server->silenceChanged.fire(); }});
+  }
 }
 
 GameServer& GameServer::instance() {

@@ -57,6 +57,12 @@ class GameServer : public virtual Object {
   bool fPendingIncomingServerReply() const;
   // A connection has ended, and the player has been told: nothing that fails from now on is news to him.
   bool fToldOfEnd() const { return m_fToldOfEnd; }
+  // An answer of either connection is overdue; and somebody waits for it.
+  bool fSilent() const { return std::max(m_sreqInfo->ksilence(), m_sreqTown->ksilence()) != Ksilence::None; }
+  bool fKeptWaiting() const {
+    return std::max(m_sreqInfo->ksilence(), m_sreqTown->ksilence()) == Ksilence::KeepsWaiting;
+  }
+  Event<> silenceChanged;
 
   void setSreqtrack(Ref<Sreqtrack> sreqtrack);
   void send(Sreq* sreq);

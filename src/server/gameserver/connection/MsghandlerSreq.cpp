@@ -4,12 +4,16 @@
 
 #include "core/debugging/Output.h"
 #include "server/gameserver/messages/MsgSource.h"
+#include "server/gameserver/server_requests/SreqSystem.h"
 
 namespace server {
 
 namespace msghandlerSreq_cpp {
 
-constexpr int32_t dtickLongestWait = 10'000;
+constexpr int32_t dtickLongestWait = 10'000, dtickWatch = 1000;
+constexpr int32_t secondsProbe = 15, secondsSilent = 30, secondsGiveUp = 60, secondsGiveUpWhenSilent = 10;
+
+struct SreqProbeTown : SreqTown<MsgTag::kTagMessageGetSlots, Sretval> {};
 
 }  // namespace msghandlerSreq_cpp
 
@@ -20,12 +24,44 @@ int32_t MsghandlerSreq::sender() const {
 void MsghandlerSreq::send(Sreq* sreq) {
   if (sreq->msgtag() == MsgTag::kTagMessageChangeRoom) resume();
   if (m_fPaused) {
-    if (m_ksocket == Ksocket::Info) m_rgsreqHeld.push_back(sreq);
+    if (m_ksocket == Ksocket::Info) return m_rgsreqHeld.push_back(sreq);
+    // Most who ask end with the room before they hear of it.
+    if (sreq->fAwaited()) Delayer::call(msghandlerSreq_cpp::dtickLongestWait, {sreq, &Sreq::receive, MessageBody()});
     return;
   }
   sreq->m_msg.setSender(sender());
   m_socket->sendMessage(sreq->m_msg);
-  if (sreq->fExpectsResponseFromServer()) m_rgsreq.push_back(sreq);
+  if (!sreq->fExpectsResponseFromServer()) return;
+  m_rgsreq.push_back(sreq);
+  if (!m_timerWatch.fPending()) m_timerWatch.start(msghandlerSreq_cpp::dtickWatch, {this, &MsghandlerSreq::watch});
+}
+
+// Seconds are counted rather than read off the clock: a machine that has slept hasn't been waiting.
+void MsghandlerSreq::watch() {
+  using namespace msghandlerSreq_cpp;
+  if (m_rgsreq.empty()) return;
+  m_timerWatch.start(dtickWatch, {this, &MsghandlerSreq::watch});
+  bool fProbe = false, fGivenUp = false;
+  for (const Ref<Sreq>& sreq : std::vector(m_rgsreq.begin(), m_rgsreq.end())) {
+    int32_t seconds = ++sreq->m_secondsWaited;
+    fProbe |= seconds == secondsProbe && sreq->fAwaited();
+    if (seconds >= (fGivenUp ? secondsGiveUpWhenSilent : secondsGiveUp)) runReporting([&] { sreq->receive({}); });
+    fGivenUp |= seconds >= secondsGiveUp;
+  }
+  if (fProbe && !m_fPaused) m_ksocket == Ksocket::Info ? SreqGetSystemInfo().send() : SreqProbeTown().send();
+  updateSilence();
+}
+
+void MsghandlerSreq::updateSilence() {
+  auto fOverdue = [](const Ref<Sreq>& sreq) { return sreq->m_secondsWaited >= msghandlerSreq_cpp::secondsSilent; };
+  // A change of room has its own words for it.
+  auto fKeptWaiting = [&](const Ref<Sreq>& sreq) {
+    return fOverdue(sreq) && sreq->fAwaited() && sreq->msgtag() != MsgTag::kTagMessageChangeRoom;
+  };
+  Ksilence ksilence = m_rgsreq.empty() || !fOverdue(m_rgsreq.front()) ? Ksilence::None
+                      : std::ranges::any_of(m_rgsreq, fKeptWaiting)   ? Ksilence::KeepsWaiting
+                                                                      : Ksilence::Unheeded;
+  if (std::exchange(m_ksilence, ksilence) != ksilence) silenceChanged.fire();
 }
 
 void MsghandlerSreq::receivedMessage(const Message& msg, bool fWhole) {
@@ -53,6 +89,7 @@ void MsghandlerSreq::receivedMessage(const Message& msg, bool fWhole) {
 }
 
 void MsghandlerSreq::finish(Sreq* sreq, const MessageBody& msgbody) {
+  updateSilence();
   runReporting([&] { sreq->receive(msgbody); });
   answered.fire(sreq);
   if (m_rgsreq.empty() && !m_rgcallback.empty()) Delayer::nextFrame({this, &MsghandlerSreq::runCallbacks});
@@ -111,6 +148,7 @@ void MsghandlerSreq::setSocket(Ref<SocketClient> socket) {
 
 void MsghandlerSreq::onDispose() {
   if (Ref<Delayer> delayer = std::exchange(m_delayerTimeout, nullptr)) delayer->cancel();
+  m_timerWatch.cancel();
   m_rgcallback.clear();
   m_rgsreqHeld.clear();
   m_rgsreq.clear();

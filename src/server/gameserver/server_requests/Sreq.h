@@ -43,6 +43,8 @@ class Sreq : public CancellableForAutoclean {
   MsgTag msgtag() const { return m_msg.getTag(); }
   Ksocket ksocket() const { return m_ksocket; }
   bool fExpectsResponseFromServer() const { return m_read; }
+  // Somebody is to be told if no answer comes.
+  bool fAwaited() const { return bool(m_functionNoAnswer); }
   bool fReceived() const { return m_fReceived; }
   std::string toString() const;
 
@@ -81,6 +83,7 @@ class Sreq : public CancellableForAutoclean {
   CallbackBase m_functionCallback;
   Ref<Object> m_receiver;
   KeptCallback<void()> m_functionNoAnswer;
+  int32_t m_secondsWaited = 0;
   bool m_fReceived = false, m_fRead = false;
 };
 
@@ -89,7 +92,8 @@ struct SreqFor {
   static_assert(answerRule(msgtag) != AnswerRule::NoAnswer, "The table of message types says that none is answered");
   static_assert(msgtag != MsgTag::kTagMessageItemNotification, "The server sends such messages unasked");
 
-  // Once. When the answer can't be read, or the server has left it out, the other function is called instead.
+  // Once. When the answer can't be read, or the server has left it out or says nothing for a minute, the other function
+  // is called instead.
   Ref<Sreq> send(Autocleaner* autocleaner, const Callback<void(const W& sretval)>& functionCallback,
                  const Callback<void()>& functionNoAnswer) {
     return Sreq::send(msg, ksocket, autocleaner, &Sreq::read<W>, functionCallback, functionNoAnswer);

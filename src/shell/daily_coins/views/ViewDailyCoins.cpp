@@ -130,7 +130,7 @@ void ViewDailyCoins::onKey(const platform::KeyInput& key) {
 
 // Who leaves early is shown for a moment what he would have waited for.
 void ViewDailyCoins::onContinue() {
-  std::exchange(m_buttonContinue, nullptr)->removeFromParent(true);
+  takeAway(m_buttonContinue);
   m_mav->command_skip();
   m_sounds->stop("daily_music");
   m_sounds->stop("reel_spinning_loop");

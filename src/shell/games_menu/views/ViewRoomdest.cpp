@@ -77,7 +77,7 @@ void ViewRoomdest::onFavorite() {
 }
 
 void ViewRoomdest::onLock() {
-  if (m_lock) std::exchange(m_lock, nullptr)->removeFromParent(true);
+  takeAway(m_lock);
   m_picture->setColor(m_mav->fUnlocked() ? 0xFFFFFF : 0x504850);
   if (m_mav->fUnlocked()) return;
 

@@ -77,7 +77,7 @@ void ViewRoomdestSelected::onFavorite() {
 
 void ViewRoomdestSelected::onRecommended() {
   constexpr double kHeightBand = 500, kWidthTile = 512;
-  if (m_recommended) std::exchange(m_recommended, nullptr)->removeFromParent(true);
+  takeAway(m_recommended);
   MavGamesMenu::Roomdests* rgmav = m_mavGamesMenu->rgmavRoomdestRecommended();
   if (!rgmav || rgmav->length() == 0) return;
 

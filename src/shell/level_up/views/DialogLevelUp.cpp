@@ -1,5 +1,6 @@
 #include "shell/level_up/views/DialogLevelUp.h"
 
+#include "app/model_view/ViewArea.h"
 #include "app/place_navigation/model/DefGame.h"
 #include "display/buttons/ButtonText.h"
 #include "display/currency/LabelCurrency.h"
@@ -10,7 +11,6 @@
 #include "display/texture_assets/ImageX.h"
 #include "shell/level_up/mavs/MavLevelUp.h"
 #include "shell/views/KstyleShell.h"
-#include "shell/views/ViewArea.h"
 
 namespace shell {
 

@@ -1,5 +1,6 @@
 #include "shell/social/views/DialogStyleChatmsg.h"
 
+#include "app/model_view/ViewArea.h"
 #include "display/buttons/Button.h"
 #include "display/checkboxes/Checkbox.h"
 #include "display/styles/KstyleGame.h"
@@ -8,7 +9,6 @@
 #include "display/texture_assets/ImageX.h"
 #include "shell/social/mavs/MavChat.h"
 #include "shell/social/views/SpriteChatBubble.h"
-#include "shell/views/ViewArea.h"
 
 namespace shell {
 namespace dialogStyleChatmsg_cpp {

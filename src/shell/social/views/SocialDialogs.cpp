@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/model_view/DialogView.h"
+#include "app/model_view/ViewArea.h"
 #include "display/buttons/ButtonText.h"
 #include "display/checkboxes/Checkbox.h"
 #include "display/message_boxes/Messagebox.h"
@@ -20,7 +21,6 @@
 #include "shell/social/views/KstyleSocial.h"
 #include "shell/views/BindingPopup.h"
 #include "shell/views/PlayerViews.h"
-#include "shell/views/ViewArea.h"
 
 namespace shell {
 

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "app/model_view/ViewArea.h"
 #include "shell/social/mavs/MavSocial.h"
-#include "shell/views/ViewArea.h"
 
 namespace shell {
 

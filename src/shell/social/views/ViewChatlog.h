@@ -2,8 +2,8 @@
 
 #include <deque>
 
+#include "app/model_view/ViewArea.h"
 #include "shell/social/mavs/MavSocial.h"
-#include "shell/views/ViewArea.h"
 
 namespace display {
 class SpriteScrollable;

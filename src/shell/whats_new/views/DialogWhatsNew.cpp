@@ -1,5 +1,6 @@
 #include "shell/whats_new/views/DialogWhatsNew.h"
 
+#include "app/model_view/ViewArea.h"
 #include "display/buttons/ButtonText.h"
 #include "display/layout/HelperDob.h"
 #include "display/lazy_list/ListboxLazy.h"
@@ -12,7 +13,6 @@
 #include "display/texture_assets/Txman.h"
 #include "services/game_context/URLs.h"
 #include "shell/views/KstyleShell.h"
-#include "shell/views/ViewArea.h"
 #include "shell/whats_new/mavs/MavWhatsNew.h"
 
 namespace shell {

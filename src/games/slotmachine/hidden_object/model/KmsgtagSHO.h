@@ -3,6 +3,7 @@
 #include <string_view>
 #include <vector>
 
+#include "core/helpers/HelperString.h"
 #include "server/gameserver/messages/MsgTag.h"
 #include "server/gameserver/messages/Tag.h"
 
@@ -37,8 +38,6 @@ struct KmsgtagSHO {
                         SEPARATOR_INSIDE_VALUE_4 = ':';
 };
 
-// The parts of a list inside a text, the empty ones too: always at least one.
-std::vector<std::string_view> partsOf(std::string_view st, char separator);
 // 0 for what is no number.
 int32_t integerOf(std::string_view st);
 

@@ -9,8 +9,8 @@ namespace slotmachine::hidden {
 
 Paytable readPayoutPaylines(std::string_view st) {
   Paytable paytable;
-  for (std::string_view entry : partsOf(st, KmsgtagSHO::SEPARATOR_INSIDE_VALUE_1)) {
-    auto parts = partsOf(entry, KmsgtagSHO::SEPARATOR_INSIDE_VALUE_4);
+  for (std::string_view entry : HelperString::split(st, KmsgtagSHO::SEPARATOR_INSIDE_VALUE_1)) {
+    auto parts = HelperString::split(entry, KmsgtagSHO::SEPARATOR_INSIDE_VALUE_4);
     if (parts.size() != 3) continue;
     auto symbol = std::ranges::find(symbols(), parts[0], &Symbol::key);
     int32_t creel = integerOf(parts[1]);
@@ -21,10 +21,10 @@ Paytable readPayoutPaylines(std::string_view st) {
 }
 
 std::vector<int32_t> betsOfLevel(std::string_view validBets, int betLevel) {
-  auto levels = partsOf(validBets, KmsgtagSHO::SEPARATOR_INSIDE_VALUE_3);
+  auto levels = HelperString::split(validBets, KmsgtagSHO::SEPARATOR_INSIDE_VALUE_3);
   std::vector<int32_t> bets;
   if (betLevel < 0 || betLevel >= std::ssize(levels)) return bets;
-  for (std::string_view bet : partsOf(levels[betLevel], KmsgtagSHO::SEPARATOR_INSIDE_VALUE_2)) {
+  for (std::string_view bet : HelperString::split(levels[betLevel], KmsgtagSHO::SEPARATOR_INSIDE_VALUE_2)) {
     bets.push_back(integerOf(bet));
   }
   bets.resize(3);
@@ -34,8 +34,8 @@ std::vector<int32_t> betsOfLevel(std::string_view validBets, int betLevel) {
 
 std::vector<SandboxObject> readSandboxObjects(std::string_view st) {
   std::vector<SandboxObject> objects;
-  for (std::string_view entry : partsOf(st, KmsgtagSHO::SEPARATOR_INSIDE_VALUE_1)) {
-    auto parts = partsOf(entry, KmsgtagSHO::SEPARATOR_INSIDE_VALUE_2);
+  for (std::string_view entry : HelperString::split(st, KmsgtagSHO::SEPARATOR_INSIDE_VALUE_1)) {
+    auto parts = HelperString::split(entry, KmsgtagSHO::SEPARATOR_INSIDE_VALUE_2);
     if (parts.size() != 5 || std::ssize(objects) == SHOStatics::kObjectsPerScene) continue;
     // Wherever the server puts it, it can be reached.
     auto within = [&](int ipart, double least, double most) {
@@ -53,14 +53,12 @@ std::optional<BonusPrizes> BonusPrizes::read(std::string_view st, std::string_vi
   using K = KbonusSHO;
   if (kind != K::PROGRESSIVE && kind != K::SHELLS && kind != K::CHOOSE && kind != K::MATCHING) return std::nullopt;
   BonusPrizes read;
-  for (std::string_view prize : partsOf(st, KmsgtagSHO::SEPARATOR_INSIDE_VALUE_2)) {
+  for (std::string_view prize : HelperString::split(st, KmsgtagSHO::SEPARATOR_INSIDE_VALUE_2)) {
     read.total += read.prizes.emplace_back(integerOf(prize));
   }
   if (kind != K::SHELLS) return read;
   read.total = read.prizes.front();
-  for (std::size_t i = read.prizes.size(); i > 1; --i) {
-    std::swap(read.prizes[i - 1], read.prizes[std::size_t(randomFraction() * i)]);
-  }
+  shuffle(read.prizes);
   return read;
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "app/room_interface/Outcome.h"
 #include "games/slotmachine/hidden_object/model/KmsgtagSHO.h"
 #include "games/slotmachine/model/DataSpinResult.h"
 #include "server/gameserver/messages/Kserror.h"
@@ -46,7 +47,7 @@ struct SreqGetSlotMachineDetails : SreqTown<KmsgtagSHO::SlotMachineDetails, Sret
 // Of the book that was selected.
 struct SretvalSceneParameters : SretvalSHO {
   std::string sandboxObjectsStr = textAt(KmsgtagSHO::SceneParameters_SandboxObjects);
-  int32_t sceneId = integerOf(partsOf(sandboxObjectsStr, KmsgtagSHO::SEPARATOR_INSIDE_VALUE_1).front());
+  int32_t sceneId = integerOf(HelperString::split(sandboxObjectsStr, KmsgtagSHO::SEPARATOR_INSIDE_VALUE_1).front());
   int32_t bookScene = integerAt(KmsgtagSHO::SceneParameters_BookScene);
   // While it is below the scene, that scene's story is still to be read.
   int32_t lastStoryPageInt = integerAt(KmsgtagSHO::SceneParameters_LastStoryPage);
@@ -70,6 +71,7 @@ struct SceneCompletion {
 struct SretvalSpin : SretvalSHO {
   explicit SretvalSpin(const Sretval& sretval);
   double coinsWon() const;
+  app::Outcome outcome() const { return fSuccess() ? app::Outcome::won({coinsWon()}) : app::Outcome::refused(); }
 
   // The paid spin, then the free ones. Each can be shown; there is one unless the bet was refused.
   std::vector<DataSpinResult> spinResults;

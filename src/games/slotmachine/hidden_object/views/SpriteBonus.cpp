@@ -23,10 +23,6 @@ constexpr Rect kField{kWidthSide + 80, 420, kXRight - kWidthSide - 160, 1560};
 // As many as the list holds, and any of the games can lay out.
 constexpr int kPrizesMost = 8;
 
-int anyOf(int count) {
-  return int(randomFraction() * count);
-}
-
 // Each pick brings the next prize, until one finds nothing.
 struct BonusProgressive : SpriteBonus {
   BonusProgressive(Autocleaner* owner, SHOAssetManager* assets, const BonusManager::Backgrounds& backgrounds,
@@ -59,7 +55,7 @@ struct BonusShells : SpriteBonus {
     constexpr int32_t kDtickSwap = 320;
     int citem = int(m_rgitem.size());
     if (!cswapLeft || citem < 2) return invite();
-    int first = anyOf(citem), second = (first + 1 + anyOf(citem - 1)) % citem;
+    int first = randomIndex(citem), second = (first + 1 + randomIndex(citem - 1)) % citem;
     for (auto [from, to, dy] : {std::tuple{first, second, -260}, {second, first, 260}}) {
       DisplayObject *moved = m_rgitem[from].content->parent(), *other = m_rgitem[to].content->parent();
       mkTweener(moved, kDtickSwap - 40, &EasingSine::easeInOut)
@@ -68,12 +64,12 @@ struct BonusShells : SpriteBonus {
           ->start();
     }
     SHOAudioManager::turnPage->play(this);
-    after(kDtickSwap, {this, &BonusShells::mix, cswapLeft - 1});
+    after(this, kDtickSwap, {this, &BonusShells::mix, cswapLeft - 1});
   }
   void onPicked(int iitem) override {
     open(iitem);
     showPrize(iitem, coinsWon, true);
-    after(900, {this, &BonusShells::showOthers});
+    after(this, 900, {this, &BonusShells::showOthers});
   }
   void showOthers() {
     std::vector<int32_t> others = m_prizes;
@@ -128,7 +124,7 @@ struct BonusPairs : SpriteBonus {
     int citem = 2 * int(m_prizes.size());
     addGrid(citem, citem <= 6 ? 3 : 4);
     for (int iitem = 0; iitem < citem; ++iitem) {
-      faces.insert(faces.begin() + anyOf(iitem + 1), iitem / 2 % int(m_entry.rgpictureOpen.size()));
+      faces.insert(faces.begin() + randomIndex(iitem + 1), iitem / 2 % int(m_entry.rgpictureOpen.size()));
     }
     for (int iitem = 0; iitem < citem; ++iitem) addPicture(iitem, faces[iitem]);
   }
@@ -145,7 +141,7 @@ struct BonusPairs : SpriteBonus {
       iitemFirst = iitem;
       return invite();
     }
-    if (faces[other] != faces[iitem]) return after(800, {this, &BonusPairs::closeBoth, other, iitem});
+    if (faces[other] != faces[iitem]) return after(this, 800, {this, &BonusPairs::closeBoth, other, iitem});
     for (int matched : {other, iitem}) addParticles(m_rgitem[matched].content, "object_unlock", {}, 0.25, 2);
     count(m_prizes[m_cprizeWon]);
     m_cprizeWon < std::ssize(m_prizes) ? invite() : finish();
@@ -219,14 +215,9 @@ SpriteBonus::SpriteBonus(Autocleaner* owner, SHOAssetManager* assets, const Bonu
 
 SpriteBonus::~SpriteBonus() = default;
 
-void SpriteBonus::onDispose() {
-  if (m_delayerIdle) m_delayerIdle->cancel();
-  SpriteUI::onDispose();
-}
-
 void SpriteBonus::start() {
   fadeIn(this);
-  after(400, {this, &SpriteBonus::onStarted});
+  after(this, 400, {this, &SpriteBonus::onStarted});
 }
 
 void SpriteBonus::addItem(Point center, double side) {
@@ -311,7 +302,7 @@ int SpriteBonus::suggestion() const {
   for (int iitem = 0; iitem < std::ssize(m_rgitem); ++iitem) {
     if (!m_rgitem[iitem].fOpen && m_rgitem[iitem].button->fEnabled()) choices.push_back(iitem);
   }
-  return choices[spriteBonus_cpp::anyOf(int(choices.size()))];
+  return choices[randomIndex(int(choices.size()))];
 }
 
 void SpriteBonus::invite() {
@@ -322,7 +313,7 @@ void SpriteBonus::invite() {
 void SpriteBonus::waitForPlayer() {
   int32_t dtick = m_fFinished ? 2500 : 900;
   if (!m_fPlayingItself) dtick = Pcache::playerMe()->fAutoSpinSlotMachine() ? 3000 : 10'000;
-  m_delayerIdle = Delayer::call(dtick, {this, &SpriteBonus::onIdle});
+  m_timerIdle.start(dtick, {this, &SpriteBonus::onIdle});
 }
 
 void SpriteBonus::onIdle() {
@@ -341,13 +332,13 @@ void SpriteBonus::onClicked(int iitem) {
 }
 
 void SpriteBonus::pick(int iitem) {
-  m_delayerIdle->cancel();
+  m_timerIdle.cancel();
   m_field->setTouchable(false);
   onPicked(iitem);
 }
 
 void SpriteBonus::finish() {
-  after(1400, {this, &SpriteBonus::showTotal});
+  after(this, 1400, {this, &SpriteBonus::showTotal});
 }
 
 void SpriteBonus::showTotal() {
@@ -373,8 +364,8 @@ void SpriteBonus::showTotal() {
 
 void SpriteBonus::end() {
   if (!m_functionEnded) return;
-  m_delayerIdle->cancel();
-  fadeOut(this, std::exchange(m_functionEnded, nullptr));
+  m_timerIdle.cancel();
+  fadeOut(this, 300, std::exchange(m_functionEnded, nullptr));
 }
 
 }  // namespace slotmachine::hidden

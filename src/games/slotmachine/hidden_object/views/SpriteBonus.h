@@ -60,7 +60,6 @@ class SpriteBonus : public SpriteUI {
   int m_cprizeWon = 0;
 
  private:
-  void onDispose() override;
   void onClicked(int iitem);
   void pick(int iitem);
   void onIdle();
@@ -71,7 +70,7 @@ class SpriteBonus : public SpriteUI {
   Callback<void()> m_functionEnded;
   const Ref<Container> m_field = make<Container>();
   Ref<LabelSlotWinnings> m_labelTotal;
-  Ref<Delayer> m_delayerIdle;
+  Timer m_timerIdle{this};
   double m_coinsWon = 0;
   bool m_fFinished = false, m_fPlayingItself = false;
 };

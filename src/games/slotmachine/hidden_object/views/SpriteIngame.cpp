@@ -1,5 +1,6 @@
 #include "games/slotmachine/hidden_object/views/SpriteIngame.h"
 
+#include "app/room_interface/Unanswered.h"
 #include "games/slotmachine/hidden_object/SHOAudioManager.h"
 #include "games/slotmachine/hidden_object/views/SpriteBonus.h"
 #include "games/slotmachine/hidden_object/views/SpriteSandbox.h"
@@ -65,7 +66,7 @@ void SpriteIngame::onBonusLoaded() {
 }
 
 void SpriteIngame::onBonusEnded() {
-  std::exchange(m_bonus, nullptr)->removeFromParent(true);
+  takeAway(m_bonus);
   m_slotMachine->onBonusEnded();
 }
 
@@ -81,7 +82,7 @@ bool SpriteIngame::onSpinShown(const SretvalSpin& spin) {
 }
 
 void SpriteIngame::onAnswerLost() {
-  showRefusal(m_room);
+  showNoAnswer(m_room);
   onIngameExit();
 }
 

@@ -80,7 +80,7 @@ void SpriteMenu::setEnabled(bool fEnabled) {
 
 void SpriteMenu::unlockNextBook() {
   navigate(1);
-  after(1500, {this, &SpriteMenu::onUnlock});
+  after(this, 1500, {this, &SpriteMenu::onUnlock});
 }
 
 void SpriteMenu::onUnlock() {
@@ -94,9 +94,8 @@ void SpriteMenu::onUnlock() {
 
 void SpriteMenu::onPlay() {
   setEnabled(false);
-  watchAnswer(this, SreqBookSelected(m_carousel->getSelectedIndex(), m_betLevelSelected)
-                        .send(this, {this, &SpriteMenu::onBookSelected},
-                              {this, &SpriteMenu::onRefused, Kserror::BadConnection}));
+  SreqBookSelected(m_carousel->getSelectedIndex(), m_betLevelSelected)
+      .send(this, {this, &SpriteMenu::onBookSelected}, {this, &SpriteMenu::onRefused, Kserror::BadConnection});
 }
 
 void SpriteMenu::onBookSelected(const SretvalBookSelected& sretval) {
@@ -161,7 +160,7 @@ void SpriteMenu::onSandboxLoaded() {
 }
 
 void SpriteMenu::removeSandbox() {
-  if (m_storySandbox) std::exchange(m_storySandbox, nullptr)->removeFromParent(true);
+  takeAway(m_storySandbox);
 }
 
 void SpriteMenu::onCloseReader() {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "games/slotmachine/hidden_object/views/SpriteUI.h"
+#include "server/gameserver/messages/Kserror.h"
 
 namespace slotmachine::hidden {
 

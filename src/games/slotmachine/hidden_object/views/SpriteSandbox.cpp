@@ -119,7 +119,7 @@ bool SpriteSandbox::uncover(int cobject) {
         ->tweenTo("emitterX", way.x)
         ->tweenTo("emitterY", way.y)
         ->start();
-    after(kDtickClue, {this, &SpriteSandbox::onClueArrived, ithing});
+    after(this, kDtickClue, {this, &SpriteSandbox::onClueArrived, ithing});
     fAny = true;
   }
   if (fAny) SHOAudioManager::clue->play(this);
@@ -129,7 +129,7 @@ bool SpriteSandbox::uncover(int cobject) {
 void SpriteSandbox::onClueArrived(int ithing) {
   showEntry(ithing);
   addParticles(this, "prize_symbols_border", rcEntry(ithing).center(), 0.5, 2);
-  after(spriteSandbox_cpp::kDtickGlint, {this, &SpriteSandbox::onGlint, ithing});
+  after(this, spriteSandbox_cpp::kDtickGlint, {this, &SpriteSandbox::onGlint, ithing});
 }
 
 // Again and again, until it is taken.
@@ -145,7 +145,7 @@ void SpriteSandbox::onGlint(int ithing) {
     return collect(ithing);
   }
   mkTweener(thing.sprite, 110)->tweenFromTo("rotation", 0, 0.16)->setPingPong(true)->setCountPlayback(2)->start();
-  after(spriteSandbox_cpp::kDtickAuto, {this, &SpriteSandbox::onGlint, ithing});
+  after(this, spriteSandbox_cpp::kDtickAuto, {this, &SpriteSandbox::onGlint, ithing});
 }
 
 void SpriteSandbox::onSceneTouched(glaze::TouchEvent& event) {

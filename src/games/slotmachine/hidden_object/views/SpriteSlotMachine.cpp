@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/room_interface/Unanswered.h"
 #include "app/shell_communication/Linkshell.h"
 #include "core/helpers/Delayer.h"
 #include "core/helpers/HelperNumber.h"
@@ -9,7 +10,6 @@
 #include "display/text_rendering/number_formatting/Numformat.h"
 #include "games/slotmachine/SlotSounds.h"
 #include "games/slotmachine/hidden_object/BonusManager.h"
-#include "games/slotmachine/hidden_object/mavs/Round.h"
 #include "games/slotmachine/hidden_object/views/SpriteCarousel.h"
 #include "games/slotmachine/hidden_object/views/SpriteIngame.h"
 #include "games/slotmachine/hidden_object/views/SpriteSandbox.h"
@@ -29,10 +29,6 @@ constexpr double kWidth = SHOStatics::kWidthMachine, kYReels = 320;
 // In bets.
 constexpr double kBigWin = 15;
 constexpr int32_t kDtickFeature = 1500, kDtickLine = 1200, kDtickAutoSpin = 1000;
-
-void cancel(const Ref<Delayer>& delayer) {
-  if (delayer) delayer->cancel();
-}
 
 }  // namespace spriteSlotMachine_cpp
 
@@ -82,11 +78,8 @@ SpriteSlotMachine::SpriteSlotMachine(SpriteIngame* ingame, SHOAssetManager* asse
 SpriteSlotMachine::~SpriteSlotMachine() = default;
 
 void SpriteSlotMachine::onDispose() {
-  spriteSlotMachine_cpp::cancel(m_delayerLines);
-  spriteSlotMachine_cpp::cancel(m_delayerAutoSpin);
   m_sounds->dispose();
   SpriteUI::onDispose();
-  if (m_round) m_round->settle();
 }
 
 Ref<LabelSlotWinnings> SpriteSlotMachine::addAmount(const FString& stCaption, const Rect& rc) {
@@ -100,7 +93,7 @@ Ref<LabelSlotWinnings> SpriteSlotMachine::addAmount(const FString& stCaption, co
 }
 
 void SpriteSlotMachine::say(const FString& st) {
-  spriteSlotMachine_cpp::cancel(m_delayerLines);
+  m_timerLines.cancel();
   m_labelMessage->setSt(st);
 }
 
@@ -146,10 +139,13 @@ void SpriteSlotMachine::onSpinPressed() {
 
 void SpriteSlotMachine::spin() {
   if (!fIdle() || m_fClosed) return;
-  spriteSlotMachine_cpp::cancel(m_delayerAutoSpin);
+  m_timerAutoSpin.cancel();
   if (!fAffords(m_assets->currentBetIndex)) return Linkshell::instance().showNoticeCoins();
   m_assets->bonus->initListener();
-  m_round = make<Round>(this, m_ingame->sceneId, betPerLine(), Callback<void()>{this, &SpriteSlotMachine::onAnswered});
+  m_fSpinning = true;
+  // Without its answer nobody knows how the scene stands.
+  m_round->bet({double(betPerLine()) * SHOStatics::BET_NUMBER}, SreqSpin(m_ingame->sceneId, betPerLine()),
+               {this, &SpriteSlotMachine::onAnswered}, {m_ingame, &SpriteIngame::onAnswerLost});
   m_iresult = 0;
   m_labelWin->countTo(m_coinsShown = 0, 0);
   say(LS("qy.slotshiddenobject.murdermystery.ingame.goodluck"));
@@ -165,15 +161,14 @@ void SpriteSlotMachine::startReels() {
   updateUI();
 }
 
-void SpriteSlotMachine::onAnswered() {
-  // Without its answer nobody knows how the scene stands.
-  if (!m_round->answer()) return m_ingame->onAnswerLost();
+void SpriteSlotMachine::onAnswered(const SretvalSpin& sretval) {
+  m_answer = sretval;
   m_reels->stopOn(result().boards.front());
 }
 
 const DataSpinResult& SpriteSlotMachine::result() const {
   static const DataSpinResult& kRefused = *new auto(DataSpinResult::placeholder(configMachine()));
-  return m_round->answer()->fSuccess() ? m_round->answer()->spinResults[m_iresult] : kRefused;
+  return m_answer->fSuccess() ? m_answer->spinResults[m_iresult] : kRefused;
 }
 
 void SpriteSlotMachine::onLockIn() {
@@ -200,7 +195,7 @@ void SpriteSlotMachine::onAllStopped() {
     m_sounds->playWin(std::nullopt);
   }
 
-  const SretvalSpin& answer = *m_round->answer();
+  const SretvalSpin& answer = *m_answer;
   bool fBonus = m_iresult == 0 && answer.coinsBonus > 0, fMore = m_iresult + 1 < std::ssize(answer.spinResults);
   if (!fBonus && !fMore) return finishRound();
   if (m_iresult == 0) {
@@ -209,18 +204,18 @@ void SpriteSlotMachine::onAllStopped() {
                : LS("qy.slotshiddenobject.murdermystery.ingame.freespins_won", answer.spinResults.size() - 1));
     addParticles(this, "winner", {kWidth / 2, 900}, 0.8, 4);
   }
-  after(shown.fWins() ? kDtickFeature : kDtickFeature / 3,
+  after(this, shown.fWins() ? kDtickFeature : kDtickFeature / 3,
         fBonus ? Callback<void()>{m_ingame, &SpriteIngame::playBonus}
                : Callback<void()>{this, &SpriteSlotMachine::onResultShown});
 }
 
 void SpriteSlotMachine::onBonusEnded() {
-  m_labelWin->countTo(m_coinsShown += m_round->answer()->coinsBonus, 600);
+  m_labelWin->countTo(m_coinsShown += m_answer->coinsBonus, 600);
   onResultShown();
 }
 
 void SpriteSlotMachine::onResultShown() {
-  int cfree = int(m_round->answer()->spinResults.size()) - 1;
+  int cfree = int(m_answer->spinResults.size()) - 1;
   if (m_iresult == cfree) return finishRound();
   say(LS("qy.slotshiddenobject.murdermystery.ingame.freespin", ++m_iresult, cfree));
   startReels();
@@ -239,15 +234,15 @@ void SpriteSlotMachine::finishRound() {
     m_sounds->play(KsoundSlot::JackpotIntro);
   }
   DataSpinResult last = result();
-  Ref<Round> round = std::exchange(m_round, nullptr);
-  round->settle(1000);
+  m_fSpinning = false;
+  m_round->settle(1000);
   while (m_assets->currentBetIndex > 0 && !fAffords(m_assets->currentBetIndex)) --m_assets->currentBetIndex;
   updateUI();
   // Auto-spin waits for the player's next press then.
-  if (!round->answer()->fSuccess()) return showRefusal(this, round->answer()->kserror);
-  bool fClue = m_ingame->onSpinShown(*round->answer());
+  if (!m_answer->fSuccess()) return showRefusal(this, m_answer->kserror);
+  bool fClue = m_ingame->onSpinShown(*m_answer);
   if (!last.winningPaylines.empty()) {
-    m_delayerLines = Delayer::call((fClue ? 3 : 1) * kDtickFeature, {this, &SpriteSlotMachine::showNextLine, last, 0});
+    m_timerLines.start((fClue ? 3 : 1) * kDtickFeature, {this, &SpriteSlotMachine::showNextLine, last, 0});
   }
   awaitAutoSpin();
 }
@@ -262,14 +257,14 @@ void SpriteSlotMachine::showNextLine(const DataSpinResult& result, int iline) {
     m_labelMessage->setSt(LS("qy.slotshiddenobject.murdermystery.ingame.line", line.id + 1, line.patternLength,
                              LS(stkeyName), HelperNumber::format(line.winnings.getCoinsAndJackpot())));
   }
-  m_delayerLines = Delayer::call(spriteSlotMachine_cpp::kDtickLine, {this, &SpriteSlotMachine::showNextLine, result,
-                                                                     int((iline + 1) % result.winningPaylines.size())});
+  m_timerLines.start(spriteSlotMachine_cpp::kDtickLine, {this, &SpriteSlotMachine::showNextLine, result,
+                                                         int((iline + 1) % result.winningPaylines.size())});
 }
 
 void SpriteSlotMachine::awaitAutoSpin() {
-  spriteSlotMachine_cpp::cancel(m_delayerAutoSpin);
+  m_timerAutoSpin.cancel();
   if (!Pcache::playerMe()->fAutoSpinSlotMachine()) return;
-  m_delayerAutoSpin = Delayer::call(spriteSlotMachine_cpp::kDtickAutoSpin, {this, &SpriteSlotMachine::onAutoSpin});
+  m_timerAutoSpin.start(spriteSlotMachine_cpp::kDtickAutoSpin, {this, &SpriteSlotMachine::onAutoSpin});
 }
 
 // Nothing is bet where the player can't see it.

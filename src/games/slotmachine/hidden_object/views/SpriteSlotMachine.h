@@ -1,5 +1,7 @@
 #pragma once
 
+#include "app/room_interface/Round.h"
+#include "games/slotmachine/hidden_object/server/SreqHiddenObject.h"
 #include "games/slotmachine/hidden_object/views/SpriteUI.h"
 #include "games/slotmachine/model/DataSpinResult.h"
 
@@ -14,7 +16,6 @@ class SlotSounds;
 
 namespace slotmachine::hidden {
 
-class Round;
 class SpriteIngame;
 
 // The machine on the left of a scene. A round goes: the paid spin, its bonus game, its free spins, the winnings, and
@@ -28,7 +29,7 @@ class SpriteSlotMachine : public SpriteUI {
   // Spins, or stops the reels.
   void onSpinPressed();
   // No round is under way.
-  bool fIdle() const { return !m_round; }
+  bool fIdle() const { return !m_fSpinning; }
   void onBonusEnded();
   void say(const FString& st);
   // Takes no further bet.
@@ -46,7 +47,7 @@ class SpriteSlotMachine : public SpriteUI {
 
   void spin();
   void startReels();
-  void onAnswered();
+  void onAnswered(const SretvalSpin& sretval);
   void onLockIn();
   void onAllStopped();
   void onResultShown();
@@ -64,10 +65,12 @@ class SpriteSlotMachine : public SpriteUI {
   Label *m_labelMessage, *m_labelSpin;
   Button *m_buttonSpin, *m_buttonBetDown, *m_buttonBetUp, *m_buttonPayTable;
 
-  Ref<Round> m_round;
+  const Ref<Round> m_round = make<Round>(this, "Hidden Object");
+  bool m_fSpinning = false;
+  std::optional<SretvalSpin> m_answer;
   int m_iresult = 0;  // 0 is the paid spin
   double m_coinsShown = 0;
-  Ref<Delayer> m_delayerLines, m_delayerAutoSpin;
+  Timer m_timerLines{this}, m_timerAutoSpin{this};
   bool m_fTurning = false, m_fClosed = false;
 };
 

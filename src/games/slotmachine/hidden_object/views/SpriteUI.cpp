@@ -2,25 +2,21 @@
 
 #include "base/Error.h"
 #include "core/debugging/Output.h"
-#include "core/helpers/Delayer.h"
+#include "core/helpers/HelperString.h"
 #include "display/checkboxes/Checkbox.h"
 #include "display/layout/HelperDob.h"
-#include "display/message_boxes/Messagebox.h"
 #include "display/text_rendering/Label.h"
 #include "games/slotmachine/hidden_object/SHOAudioManager.h"
-#include "games/slotmachine/hidden_object/model/KmsgtagSHO.h"
 #include "games/slotmachine/hidden_object/views/SHOParticleSystems.h"
 #include "games/slotmachine/hidden_object/views/UIBuilder.h"
 #include "platform/glaze/TextureButton.h"
 #include "server/server_objects/player_interface/BuilderChangePlayerSettings.h"
 #include "server/server_objects/player_interface/Pcache.h"
-#include "services/tweening/Tweener.h"
 
 namespace slotmachine::hidden {
 
 namespace spriteUI_cpp {
 
-constexpr int32_t kDtickFade = 300;
 constexpr double kLabelMost = 2048;
 
 Ref<StyleButton> styleOf(const PerState<std::string>& txname, const Slice9& slice) {
@@ -64,7 +60,7 @@ void SpriteUI::onDispose() {
 template <class T>
 T* SpriteUI::elementAt(std::string_view path, std::string_view stKind) const {
   DisplayObject* element = m_root;
-  for (std::string_view name : partsOf(path, '.')) {
+  for (std::string_view name : HelperString::split(path, '.')) {
     // A label is made of parts, but holds no elements.
     Container* container = dynamic_cast<Label*>(element) ? nullptr : element->asContainer();
     if (!container) throw Error("The child with name: ", element->name(), " is not a container!");
@@ -183,27 +179,6 @@ void SpriteUI::addPaddingFullScreen(Container* container, double alphaDark) {
   Ref<glaze::Quad> quad = mkQuad(SHOStatics::GLAZE_WIDTH, SHOStatics::GLAZE_HEIGHT, 0);
   quad->setAlpha(alphaDark);
   container->addChildAt(quad, 0);
-}
-
-void SpriteUI::fadeIn(DisplayObject* dob) {
-  dob->setVisible(true);
-  mkTweener(dob, spriteUI_cpp::kDtickFade)->tweenFromTo("alpha", 0, 1)->start();
-}
-
-void SpriteUI::fadeOut(DisplayObject* dob, const Callback<void()>& functionComplete) {
-  mkTweener(dob, spriteUI_cpp::kDtickFade)->tweenTo("alpha", 0)->start();
-  after(spriteUI_cpp::kDtickFade,
-        functionComplete ? functionComplete : Callback<void()>{dob, &DisplayObject::setVisible, false});
-}
-
-void SpriteUI::after(int32_t dtick, const Callback<void()>& function) {
-  make<CancellableCallback<>>(this, function)->doCallbackOnDelay(dtick);
-}
-
-void showRefusal(Autocleaner* owner, Kserror kserror) {
-  make<MessageboxNotice>(owner, KstyleDialog::Standard, LS("qy.slotshiddenobject.murdermystery.error.title"),
-                         LS("qy.slotshiddenobject.murdermystery.error.text", int32_t(kserror)))
-      ->showModal(Kmodal::Room);
 }
 
 }  // namespace slotmachine::hidden

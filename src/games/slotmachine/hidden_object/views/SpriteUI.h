@@ -1,11 +1,11 @@
 #pragma once
 
 #include "app/model_view/SpriteView.h"
+#include "core/helpers/Delayer.h"
 #include "display/buttons/Button.h"
 #include "games/slotmachine/hidden_object/FontsManager.h"
 #include "games/slotmachine/hidden_object/SHOAssetManager.h"
 #include "games/slotmachine/hidden_object/model/SHOStatics.h"
-#include "server/gameserver/messages/Kserror.h"
 
 namespace glaze {
 class TextureButton;
@@ -61,11 +61,6 @@ class SpriteUI : public SpriteView {
   void addCheckboxAutoSpin(Point at);
   // Keeps touches from all that lies beneath the container.
   void addPaddingFullScreen(Container* container, double alphaDark = 0);
-  void fadeIn(DisplayObject* dob);
-  // Without a function it is hidden in the end.
-  void fadeOut(DisplayObject* dob, const Callback<void()>& functionComplete = nullptr);
-  // A call that is dropped when the screen ends first.
-  void after(int32_t dtick, const Callback<void()>& function);
 
   const Ref<SHOAssetManager> m_assets;
   // Of the layout, if there is one.
@@ -80,8 +75,5 @@ class SpriteUI : public SpriteView {
   Ref<glaze::Texture> m_texturePlaceholder;
   Ref<Checkbox> m_checkboxAutoSpin;
 };
-
-// Tells the player that the server wouldn't, or didn't, answer.
-void showRefusal(Autocleaner* owner, Kserror kserror = Kserror::BadConnection);
 
 }  // namespace slotmachine::hidden

@@ -106,7 +106,7 @@ void StoryScenesManager::showLoadedPage() {
 
 void StoryScenesManager::removeScene() {
   for (Ref<SpriteUI>* page : {&m_shown, &m_loading}) {
-    if (*page) std::exchange(*page, nullptr)->removeFromParent(true);
+    takeAway(*page);
   }
   m_entry = nullptr;
 }

@@ -64,7 +64,7 @@ void ViewRoomSlotsHiddenObject::onProgress(double share) {
 
 void ViewRoomSlotsHiddenObject::askForMenu() {
   using viewRoomSlotsHiddenObject_cpp::Self;
-  watchAnswer(this, SreqMenuParameters().send(this, {this, &Self::onMenuParameters}, {this, &Self::onMenuRefused}));
+  SreqMenuParameters().send(this, {this, &Self::onMenuParameters}, {this, &Self::onMenuRefused});
 }
 
 // Nobody knows which books are open then.
@@ -104,7 +104,7 @@ void ViewRoomSlotsHiddenObject::onMenuLoaded() {
 }
 
 void ViewRoomSlotsHiddenObject::removeMenu() {
-  if (m_spriteMenu) std::exchange(m_spriteMenu, nullptr)->removeFromParent(true);
+  takeAway(m_spriteMenu);
 }
 
 void ViewRoomSlotsHiddenObject::onRefused(Kserror kserror) {
@@ -116,7 +116,7 @@ void ViewRoomSlotsHiddenObject::onRefused(Kserror kserror) {
 void ViewRoomSlotsHiddenObject::cover() {
   addChild(m_spriteLoading);
   removeMenu();
-  if (m_spriteIngame) std::exchange(m_spriteIngame, nullptr)->removeFromParent(true);
+  takeAway(m_spriteIngame);
 }
 
 void ViewRoomSlotsHiddenObject::onBookSelected() {
@@ -127,16 +127,15 @@ void ViewRoomSlotsHiddenObject::onBookSelected() {
 void ViewRoomSlotsHiddenObject::prepareScene() {
   using viewRoomSlotsHiddenObject_cpp::Self;
   cover();
-  watchAnswer(this, SreqGetSlotMachineDetails().send(this, {this, &Self::onDetails},
-                                                     {this, &Self::onRefused, Kserror::BadConnection}));
+  SreqGetSlotMachineDetails().send(this, {this, &Self::onDetails}, {this, &Self::onRefused, Kserror::BadConnection});
 }
 
 void ViewRoomSlotsHiddenObject::onDetails(const Details& details) {
   using viewRoomSlotsHiddenObject_cpp::Self;
   if (!details.fSuccess()) return onRefused(details.kserror);
   if (betsOfLevel(details.validBets, m_betLevelSelected).empty()) return onRefused(Kserror::InvalidBet);
-  watchAnswer(this, SreqSceneParameters().send(this, {this, &Self::onSceneParameters, details},
-                                               {this, &Self::onRefused, Kserror::BadConnection}));
+  SreqSceneParameters().send(this, {this, &Self::onSceneParameters, details},
+                             {this, &Self::onRefused, Kserror::BadConnection});
 }
 
 void ViewRoomSlotsHiddenObject::onSceneParameters(const Details& details, const SretvalSceneParameters& scene) {

@@ -2,7 +2,7 @@
 
 #include "app/model_view/SpriteView.h"
 
-namespace shell {
+namespace app {
 
 // A view that stands for an area of the screen: it reports that size, whatever it holds.
 class ViewArea : public SpriteView {
@@ -17,10 +17,4 @@ class ViewArea : public SpriteView {
   const double m_width, m_height;
 };
 
-// Ends what a member shows, if anything, and empties the member.
-template <class T>
-void takeAway(Ref<T>& dob) {
-  if (Ref<T> taken = std::exchange(dob, nullptr)) taken->removeFromParent(true);
-}
-
-}  // namespace shell
+}  // namespace app
