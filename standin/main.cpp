@@ -10,6 +10,7 @@
 #include "platform/clock/Clock.h"
 #include "platform/storage/Folder.h"
 #include "standin/StandIn.h"
+#include "standin/sound/SoundFiles.h"
 #include "standin/web/Content.h"
 
 namespace {
@@ -69,6 +70,7 @@ void serve(const standin::Options& options) {
   std::signal(SIGUSR1, [](int) { fEndWhenIdle = true; });
   base::Ref<standin::StandIn> standin = base::make<standin::StandIn>(options);
   standin::keepContentOnDisk();
+  standin::setSoundsAudible(true);
   std::string stReady = base::text("READY web=", standin->portWeb(), " game=", standin->portGame(), "\n");
   if (!options.stFolderData.empty()) platform::Folder(options.stFolderData).write(kFileReady, stReady);
   std::fputs(stReady.c_str(), stdout);

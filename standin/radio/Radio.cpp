@@ -2,7 +2,7 @@
 
 #include "base/Text.h"
 #include "standin/Feature.h"
-#include "standin/art/Sounds.h"
+#include "standin/sound/Music.h"
 
 namespace standin {
 

@@ -16,8 +16,8 @@
 #include "standin/art/Letters.h"
 #include "standin/art/Motion.h"
 #include "standin/art/Paint.h"
-#include "standin/art/Sounds.h"
 #include "standin/art/TextureList.h"
+#include "standin/sound/SoundFiles.h"
 
 namespace standin {
 
@@ -165,8 +165,6 @@ std::optional<WebAnswer> make(std::string_view path) {
       fTakeEnd(rest, ".bin.zip")) {
     return WebAnswer{.stType = "application/zip", .stBody = texts(rest)};
   }
-  if (path.starts_with("/i/") && path.ends_with(".mp3"))
-    return WebAnswer{.stType = "audio/wav", .stBody = soundFile(path)};
   return std::nullopt;
 }
 
@@ -200,6 +198,7 @@ void Content::add() const {
 
 std::optional<WebAnswer> contentOf(std::string_view stPath) {
   using namespace content_cpp;
+  if (auto sound = soundFile(stPath)) return WebAnswer{.stType = "audio/wav", .stBody = std::move(*sound)};
   Kept& kept = content_cpp::kept();
   if (auto found = kept.files.find(stPath); found != kept.files.end()) return found->second;
 

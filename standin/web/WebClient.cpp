@@ -3,6 +3,7 @@
 #include "base/Error.h"
 #include "platform/clock/Clock.h"
 #include "standin/StandIn.h"
+#include "standin/sound/SoundFiles.h"
 #include "standin/web/Content.h"
 #include "standin/web/Servlets.h"
 
@@ -54,11 +55,24 @@ void WebClient::onDispose() {
 
 void WebClient::onReceived(std::string_view bytes) {
   m_reader.add(bytes);
+  handleRequests();
+}
+
+void WebClient::onSoundReady() {
+  handle(*std::exchange(m_requestWaiting, std::nullopt));
+  handleRequests();
+}
+
+void WebClient::handleRequests() {
   try {
-    while (!fDisposed()) {
+    while (!fDisposed() && !m_requestWaiting) {
       std::optional<WebRequest> request = m_reader.next();
       if (!request) break;
-      handle(*request);
+      if (fAwaitsSound(request->stPath, {this, &WebClient::onSoundReady})) {
+        m_requestWaiting = std::move(request);
+      } else {
+        handle(*request);
+      }
     }
     if (m_reader.fAsksToGoOn()) m_socket->send("HTTP/1.1 100 Continue\r\n\r\n");
   } catch (const Error& error) {
@@ -103,7 +117,9 @@ WebAnswer WebClient::answerTo(const WebRequest& request) {
     return call.answer;
   }
   if (std::optional<WebAnswer> file = contentOf(request.stPath)) return *file;
-  if (!fMayBeMissing(request.stPath)) {
+  if (path.ends_with(".mp3")) {
+    m_standin->world.report(text("No line of a sounds.txt fits ", path));
+  } else if (!fMayBeMissing(request.stPath)) {
     std::string variables;
     for (const auto& [name, value] : request.variables) variables += " " + name;
     m_standin->world.report(text("Nothing is written yet for ", request.stMethod, " ", request.stPath,

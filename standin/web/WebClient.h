@@ -24,6 +24,8 @@ class WebClient : public virtual Object {
 
  private:
   void onReceived(std::string_view bytes);
+  void handleRequests();
+  void onSoundReady();
   void handle(const WebRequest& request);
   WebAnswer answerTo(const WebRequest& request);
   void send(std::string bytes);
@@ -36,6 +38,7 @@ class WebClient : public virtual Object {
   StandIn* const m_standin;
   const Ref<platform::TextSocket> m_socket;
   WebRequestReader m_reader;
+  std::optional<WebRequest> m_requestWaiting;  // for its sound; those behind it wait too
   std::deque<Held> m_rgheld;
   double m_secondsHold = 0;  // of everything from now on
 };

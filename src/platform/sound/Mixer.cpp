@@ -1,6 +1,7 @@
 #include "platform/sound/Mixer.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "platform/window/Sdl.h"
 
@@ -9,6 +10,10 @@ namespace platform {
 namespace mixer_cpp {
 constexpr int kBlock = 256;                 // pairs within which a volume changes
 constexpr double kBytesPerSecond = 16'000;  // of a stream that hasn't told yet
+// A mix is left as it is up to the knee, and stays below the ceiling however loud it gets.
+constexpr float kKnee = 0.8f, kCeiling = 0.97f;
+constexpr float kLoudest = 100;                         // a file of floats may hold anything
+constexpr float kForgetting = 1 - 4.0f / Mixer::kRate;  // of a peak, from pair to pair: in a quarter of a second
 }  // namespace mixer_cpp
 
 Voice::Voice(std::shared_ptr<const SoundData> data, double secondsStart, int loops, double volume, double secondsBuffer)
@@ -175,7 +180,19 @@ void Mixer::mix(float* samples, int cpair) {
       if (!voice->fEnded) voice->mix(samples + 2 * ipair, cpairBlock, volume);
     }
   }
-  for (int i = 0; i < 2 * cpair; ++i) samples[i] = std::clamp(samples[i], -1.0f, 1.0f);
+  limit(samples, cpair);
+}
+
+// Turns the whole mix down at a peak and slowly up again, so that its waves keep their shape.
+void Mixer::limit(float* samples, int cpair) {
+  using namespace mixer_cpp;
+  for (float* pair = samples; pair != samples + 2 * cpair; pair += 2) {
+    for (int i : {0, 1}) pair[i] = std::clamp(pair[i], -kLoudest, kLoudest);
+    m_peak = std::max({kKnee, m_peak * kForgetting, std::abs(pair[0]), std::abs(pair[1])});
+    if (m_peak == kKnee) continue;
+    float allowed = kKnee + (kCeiling - kKnee) * std::tanh((m_peak - kKnee) / (kCeiling - kKnee));
+    for (int i : {0, 1}) pair[i] *= allowed / m_peak;
+  }
 }
 
 void Mixer::skip(int64_t cpair) {

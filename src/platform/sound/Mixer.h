@@ -68,6 +68,9 @@ class Mixer {
   std::atomic<float> volume = 1;
 
  private:
+  void limit(float* samples, int cpair);
+
+  float m_peak = 0;  // of what was mixed of late
   std::mutex m_mutex;
   std::vector<std::shared_ptr<Voice>> m_rgvoice;
 };

@@ -1,6 +1,7 @@
 #include "platform/sound/SoundData.h"
 
 #include <algorithm>
+#include <bit>
 #include <cstdio>
 #include <cstring>
 #include <vector>
@@ -131,6 +132,55 @@ class VorbisDecoder : public SoundDecoder {
   OggVorbis_File m_vorbis = {};
 };
 
+// The usual WAV, 16-bit samples right behind the shortest of headers, is read where it lies: converting a long one at
+// once would hold up a frame.
+class PlainWavDecoder : public SoundDecoder {
+ public:
+  explicit PlainWavDecoder(File file) : m_file(std::move(file)) {}
+
+  bool open() {
+    Header header;
+    if (m_file.read(&header, sizeof header) != sizeof header) return false;
+    if (std::memcmp(header.wave, "WAVEfmt ", 8) != 0 || std::memcmp(header.data, "data", 4) != 0) return false;
+    if (header.cbyteFormat != 16 || header.encoding != 1 || header.cbit != 16) return false;
+    if (header.cchannel < 1 || header.cchannel > 2 || header.rate > kMostRate) return false;
+    m_cchannel = header.cchannel;
+    rate = int(header.rate);
+    cpair = int64_t(std::min<std::size_t>(header.cbyteData, m_file.cbyte - sizeof header)) / (2 * m_cchannel);
+    return cpair > 0;
+  }
+
+  int read(float* samples, int cpairWanted) override {
+    int16_t values[2 * kMostAtOnce];
+    int cread = int(std::min<int64_t>({cpairWanted, kMostAtOnce, cpair - m_ipair}));
+    m_file.seek(int64_t(sizeof(Header)) + m_ipair * 2 * m_cchannel, SEEK_SET);
+    m_file.read(values, std::size_t(cread * 2 * m_cchannel));
+    for (int i = 0; i < 2 * cread; ++i) samples[i] = values[m_cchannel == 2 ? i : i / 2] / 32768.f;
+    m_ipair += cread;
+    return cread;
+  }
+  void seek(int64_t ipair) override { m_ipair = std::clamp<int64_t>(ipair, 0, cpair); }
+
+ private:
+  static constexpr int kMostAtOnce = 1024;
+  static constexpr uint32_t kMostRate = 192'000;
+  static_assert(std::endian::native == std::endian::little);
+  struct Header {
+    char riff[8], wave[8];
+    uint32_t cbyteFormat;
+    uint16_t encoding, cchannel;
+    uint32_t rate, cbytePerSecond;
+    uint16_t cbytePerPair, cbit;
+    char data[4];
+    uint32_t cbyteData;
+  };
+
+  File m_file;
+  int m_cchannel = 0;
+  int64_t m_ipair = 0;
+};
+
+// Any other.
 class WavDecoder : public SoundDecoder {
  public:
   bool open(File file) {
@@ -179,8 +229,11 @@ std::unique_ptr<SoundDecoder> openSoundDecoder(std::shared_ptr<const SoundData> 
   std::size_t cbyte = file.cbyte;
   std::unique_ptr<SoundDecoder> result;
   if (std::memcmp(kind, "RIFF", 4) == 0) {
-    auto decoder = std::make_unique<WavDecoder>();
-    if (decoder->open(std::move(file))) result = std::move(decoder);
+    if (auto plain = std::make_unique<PlainWavDecoder>(file); plain->open()) {
+      result = std::move(plain);
+    } else if (auto decoder = std::make_unique<WavDecoder>(); decoder->open(std::move(file))) {
+      result = std::move(decoder);
+    }
   } else if (std::memcmp(kind, "OggS", 4) == 0) {
     auto decoder = std::make_unique<VorbisDecoder>(std::move(file));
     if (decoder->open()) result = std::move(decoder);

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <fstream>
 #include <iterator>
 #include <thread>
@@ -46,6 +47,7 @@ using testing::loudness, testing::toneFile;
 
 TEST_F(SoundTest, IsHeardAtItsVolumeAsOftenAsItPlaysUntilItEnds) {
   for (const auto& [name, bytes] : {std::pair<std::string, std::string>{"wav", toneFile()},
+                                    {"wav with a note", toneFile().insert(36, std::string("note\0\0\0\0", 8))},
                                     {"mp3", sound_test::file("beep.mp3")},
                                     {"ogg", sound_test::file("beep.ogg")}}) {
     SCOPED_TRACE(name);
@@ -67,6 +69,16 @@ TEST_F(SoundTest, IsHeardAtItsVolumeAsOftenAsItPlaysUntilItEnds) {
     pass(0);
     EXPECT_EQ(cended, 1) << "one was stopped";
   }
+}
+
+TEST_F(SoundTest, TooMuchAtOnceIsTurnedDownAndNotCutOff) {
+  auto sound = make<Sound>(toneFile(), "wav");
+  for (int i = 0; i < 6; ++i) sound->play();
+  sound->play(0, 10);
+  auto mix = speakers.hear(200);
+  EXPECT_LT(std::max(std::ranges::max(mix), -std::ranges::min(mix)), 0.98);
+  EXPECT_NEAR(loudness(mix, 20, 200), 0.95, 0.03) << "a wave that is cut off has more of its tone than its height";
+  EXPECT_NEAR(loudness(speakers.hear(700), 600, 700), 0.5, 0.02) << "and up again";
 }
 
 TEST_F(SoundTest, RepeatsPausesAndStartsInTheMiddle) {
@@ -149,7 +161,7 @@ TEST_F(SoundTest, StreamsFromAServer) {
     server.receive(i, bytes + bytes, int64_t(4 * bytes.size()));
   }
   EXPECT_EQ(streams[0]->pctDone(), 0.5);
-  EXPECT_GT(loudness(speakers.hear(200), 50, 200), 1) << "three at once";
+  EXPECT_GT(loudness(speakers.hear(200), 50, 200), 0.9) << "three at once";
 
   server.answer(0, bytes + bytes);
   server.answer(1, {.status = 404, .body = "<html>"});

@@ -1,0 +1,45 @@
+// What callers and dealers say.
+
+#include <memory>
+#include <mutex>
+
+#include <flite/flite.h>
+
+#include "base/Error.h"
+#include "standin/sound/Sound.h"
+#include "standin/sound/Tape.h"
+
+// The voices come without headers.
+extern "C" cst_voice* register_cmu_us_slt(const char* stFolder);
+extern "C" cst_voice* register_cmu_us_rms(const char* stFolder);
+
+namespace standin {
+
+namespace speech_cpp {
+
+// The library's voices share their dictionary and their state.
+std::mutex mutex;
+
+template <cst_voice* (*voiceOf)(const char*)>
+Tape speak(const Sound& sound) {
+  std::lock_guard lock(mutex);
+  static cst_voice* voice = (flite_init(), voiceOf(nullptr));
+  std::unique_ptr<cst_wave, void (*)(cst_wave*)> wave(flite_text_to_wave(sound.stText.c_str(), voice), &delete_wave);
+  if (!wave || wave->num_samples == 0) throw base::Error("Cannot say \"", sound.stText, "\"");
+  cst_wave_resample(wave.get(), Tape::kRate);
+
+  std::vector<float> pairs(2 * std::size_t(wave->num_samples));
+  float* pair = pairs.data();
+  for (int i = 0; i < wave->num_samples; ++i, pair += 2) pair[0] = pair[1] = wave->samples[i] / 32768.f;
+  Tape tape(double(wave->num_samples) / Tape::kRate, false);
+  tape.add(0, pairs);
+  return tape;
+}
+
+}  // namespace speech_cpp
+
+std::vector<SoundKind> speechKinds() {
+  return {{"woman", 0, &speech_cpp::speak<register_cmu_us_slt>}, {"man", 0, &speech_cpp::speak<register_cmu_us_rms>}};
+}
+
+}  // namespace standin
