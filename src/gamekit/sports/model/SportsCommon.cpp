@@ -1,0 +1,70 @@
+#include "gamekit/sports/model/SportsCommon.h"
+
+#include "core/helpers/HelperNumber.h"
+#include "core/helpers/HelperString.h"
+#include "platform/dates/LocalTime.h"
+
+namespace gamekit {
+
+namespace sportscommon_cpp {
+
+std::string stMonthAndDay(const platform::LocalTime& time) {
+  return text(firstCodeUnits(LS(text("qy.month.", time.month)).toString(), 3), ". ", time.day);
+}
+
+}  // namespace sportscommon_cpp
+
+std::string SportsCommon::stOrdinalSuffix(int32_t inum) {
+  bool fTeen = inum % 100 / 10 == 1;
+  switch (fTeen ? 0 : inum % 10) {
+    case 1:
+      return st("common.number_suffix_first").toString();
+    case 2:
+      return st("common.number_suffix_second").toString();
+    case 3:
+      return st("common.number_suffix_third").toString();
+    default:
+      return st("common.number_suffix_fourth").toString();
+  }
+}
+
+std::string SportsCommon::stPeriodForSport(const KSport* ksport) {
+  if (ksport == KSport::ProBaseball) return st("common.period.mlb").toString();
+  if (ksport == KSport::ProFootball) return st("common.period.nfl").toString();
+  return "SportsCommon.stPeriodForSport";
+}
+
+std::string SportsCommon::stFullPeriodDescription(int32_t iperiod, const KSport* ksport) {
+  return text(iperiod, stOrdinalSuffix(iperiod), ' ', stPeriodForSport(ksport));
+}
+
+FString SportsCommon::formatMoney(int32_t money) {
+  return FS(text('$', HelperNumber::format(money)));
+}
+
+std::string SportsCommon::formatTime(Date date) {
+  platform::LocalTime time = platform::localTime(date.milliseconds);
+  FString stHalfOfDay = time.hour >= 12 ? st("common.pm") : st("common.am");
+  return text((time.hour + 11) % 12 + 1, ':', HelperString::padLeft(time.minute, 2), stHalfOfDay.toString());
+}
+
+std::string SportsCommon::formatDateNumeric(Date date, bool fIncludeYear) {
+  platform::LocalTime time = platform::localTime(date.milliseconds);
+  return text(time.month, '/', time.day, fIncludeYear ? text('/', time.year - 2000) : "");
+}
+
+std::string SportsCommon::formatDate(Date date, bool fOnlyTime, bool fUseMonthName) {
+  if (fOnlyTime) return formatTime(date);
+  if (!fUseMonthName) return text(formatDateNumeric(date, false), ' ', formatTime(date));
+  return text(sportscommon_cpp::stMonthAndDay(platform::localTime(date.milliseconds)), ", ", formatTime(date));
+}
+
+std::string SportsCommon::formatDateLongForm(Date date, bool fIncludeTime) {
+  constexpr std::string_view kWeekdays[] = {"sunday",   "monday", "tuesday", "wednesday",
+                                            "thursday", "friday", "saturday"};
+  platform::LocalTime time = platform::localTime(date.milliseconds);
+  return text(st(text("daterange.", kWeekdays[time.weekday])).toString(), ", ", sportscommon_cpp::stMonthAndDay(time),
+              fIncludeTime ? text(", ", formatTime(date)) : "");
+}
+
+}  // namespace gamekit

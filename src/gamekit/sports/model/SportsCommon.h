@@ -1,0 +1,44 @@
+#pragma once
+
+#include <optional>
+
+#include "core/data_structures/Date.h"
+#include "core/display_strings/FString.h"
+#include "gamekit/sports/model/Team.h"
+
+namespace gamekit {
+
+// The texts, formats and colours of all sports screens. What draws is in `views/SportsViews.h`.
+struct SportsCommon {
+  // The position under which a football team's defence is drafted as one athlete.
+  static constexpr std::string_view stDefenseSpecialTeams = "DST";
+
+  template <class... Params>
+  static LString st(std::string_view stKeySuffix, const Params&... params) {
+    return LS(text("qy.sharedsports.", stKeySuffix), params...);
+  }
+
+  static std::string stOrdinalSuffix(int32_t inum);
+  static std::string stPeriodForSport(const KSport* ksport);
+  // 3rd Inning
+  static std::string stFullPeriodDescription(int32_t iperiod, const KSport* ksport);
+
+  // $1,000
+  static FString formatMoney(int32_t money);
+  // Dates are read in the device's time zone. 3:07pm
+  static std::string formatTime(Date date);
+  // 1/5/16
+  static std::string formatDateNumeric(Date date, bool fIncludeYear = true);
+  // 1/5 3:07pm, or Jan. 5, 3:07pm
+  static std::string formatDate(Date date, bool fOnlyTime = false, bool fUseMonthName = false);
+  // Monday, Jan. 5
+  static std::string formatDateLongForm(Date date, bool fIncludeTime = false);
+
+  // Only the teams of professional baseball and football have colours.
+  static std::optional<ColorPair> colorForTeamAlias(std::string_view stAlias, const KSport* ksport);
+  static bool fAwayTeamOnTop(const KSport* ksport) {
+    return ksport == KSport::ProBaseball || ksport == KSport::ProFootball;
+  }
+};
+
+}  // namespace gamekit

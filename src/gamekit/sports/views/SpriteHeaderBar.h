@@ -1,0 +1,87 @@
+#pragma once
+
+#include <vector>
+
+#include "app/model_view/SpriteView.h"
+#include "gamekit/sports/model/HeaderBarDataInterface.h"
+
+namespace display {
+class LazyimgDob;
+class ListboxLazy;
+}  // namespace display
+
+namespace gamekit {
+
+// A header that a tab widget hands its page's list.
+class ListboxSorter {
+ public:
+  virtual void setListboxlazy(ListboxLazy* listboxlazy) = 0;
+
+ protected:
+  ~ListboxSorter() = default;
+};
+
+// Titles of columns above a list, under which the rows put their cells. On a sortable bar a touch of a title sorts the
+// list by what its entries' keys say (`HeaderBarDataInterface`): first descending, then in turn, each column for
+// itself. The rows are striped anew after every sort.
+class SpriteHeaderBar : public SpriteView, public ListboxSorter {
+ public:
+  struct Column {
+    FString st;
+    double pctWidth;  // of the bar; together they may leave some of it
+  };
+  struct Look {
+    double width, height;
+    Ref<StyleText> styletextHeader;
+    std::string txnameArrow;                      // pointing right; it is tinted black
+    std::string txnameDivider, txnameBackground;  // without a background there is neither
+    Ref<StyleButton> styleButton;                 // of the titles, where they are more than their text
+  };
+  SpriteHeaderBar(Autocleaner* autocleanerParent, const Look& look, const std::vector<Column>& rgcolumn,
+                  bool fSortable = false);
+
+  // In the width that the columns leave.
+  ButtonText* addButtonOptional(const FString& st, const Clicked& functionClicked);
+
+  double height() const override { return m_heightBar; }
+  int32_t cColumns() const { return int32_t(m_rgcolumn.size()); }
+  // A column's left edge, its width and its middle.
+  double xColumn(int32_t iColumn) const { return m_rgcolumn.at(iColumn).x; }
+  double widthColumn(int32_t iColumn) const { return m_rgcolumn.at(iColumn).width; }
+  double xCenter(int32_t iColumn) const { return xColumn(iColumn) + widthColumn(iColumn) / 2; }
+  // None outside the columns.
+  ButtonText* getHeaderButtonAtIndex(int32_t index) const;
+
+  void setListboxlazy(ListboxLazy* listboxlazy) override;
+  // Only a bar that was made sortable can be switched on.
+  void setFSortable(bool fSortable);
+  // -1 before the first sort.
+  int32_t iSortColumn() const { return m_iSort; }
+  bool fColumnSortDescending() const { return m_iSort >= 0 && m_rgcolumn[m_iSort].fDescending; }
+  void sortByColumn(int32_t iColumn, bool fDescending);
+  void resort() { sortByColumn(m_iSort, fColumnSortDescending()); }
+  Callback<void(ListboxLazy*)> functionAfterSort;
+
+ protected:
+  // By the sort column, in its direction. A bar may put some rows first or last, and leave the rest to this.
+  virtual int sortVector(LazyimgDob* a, LazyimgDob* b) const;
+
+ private:
+  struct Slot {
+    Ref<ButtonText> button;
+    double x, width;
+    bool fDescending = false;
+  };
+
+  void onTitleClicked(int32_t iColumn);
+
+  const double m_widthBar, m_heightBar;
+  const bool m_fMadeSortable;
+  bool m_fSortable;
+  std::vector<Slot> m_rgcolumn;
+  int32_t m_iSort = -1;
+  Weak<ListboxLazy> m_listboxLazy;
+  Ref<ImageX> m_imageArrow;
+};
+
+}  // namespace gamekit

@@ -1,0 +1,81 @@
+#pragma once
+
+#include "gamekit/sports/model/FantasyPoints.h"
+#include "standin/sports/Dice.h"
+#include "standin/sports/Play.h"
+
+// How games are played out. Only `Game` needs this.
+namespace standin::sports {
+
+using gamekit::Stat;
+
+// Something that a play adds to an athlete's figures.
+struct Credit {
+  const Athlete* athlete;
+  Stat stat;
+  int16_t count;
+  int32_t iplay;
+};
+
+// A game from its first play to its last.
+struct Script {
+  State first;
+  std::vector<Play> plays;
+  std::vector<Credit> credits;  // in the order of their plays
+};
+
+// All that a game follows from.
+struct Deal {
+  const Team* teams[2];
+  std::vector<const Athlete*> available[2];
+  const Athlete* startingPitcher[2] = {};
+  Dice dice;
+  // For a replay: after so many plays other dice are thrown. It has no credits.
+  std::size_t cplayKept = SIZE_MAX;
+  Dice diceAfter{0};
+};
+
+Script playBaseball(const Deal& deal);
+Script playBasketball(const Deal& deal);
+Script playFootball(const Deal& deal);
+
+// Athletes of whom one is drawn, each by his weight.
+class Pool {
+ public:
+  void add(const Athlete* athlete, double weight);
+  const Athlete* draw(Dice& dice) const;
+
+ private:
+  static constexpr int kMost = 10;
+  const Athlete* m_rgathlete[kMost];
+  double m_rgweightUpTo[kMost];
+  int m_count = 0;
+};
+
+// The base of the three sports' rules: it keeps the state and writes the script.
+class Referee {
+ protected:
+  explicit Referee(const Deal& deal);
+
+  // Once the state is what it is before the first play.
+  void start();
+  // A play of the side whose turn it is. What happens until it is told belongs to it.
+  Play begin(PlayKind kind, const Athlete* athlete = nullptr, const Athlete* other = nullptr) const;
+  void credit(const Athlete* athlete, Stat stat, int32_t count = 1);
+  void score(Play& play, Side side, int32_t points);
+  void tell(Play& play, int32_t msSinceLast);
+  bool fTied() const { return state.score[kAway] == state.score[kHome]; }
+  // What skill and home ground add to a chance: about -0.5 to 0.5.
+  double edge(const Athlete* athlete) const;
+
+  const Deal& deal;
+  Dice dice;
+  State state;
+  Script script;
+
+ private:
+  std::size_t m_cplay = 0;
+  int32_t m_ms = 0;
+};
+
+}  // namespace standin::sports

@@ -1,0 +1,33 @@
+#pragma once
+
+#include <cstdint>
+#include <initializer_list>
+
+namespace standin::sports {
+
+// Chance that follows from a few numbers, of which neighbours give unrelated throws: Dice({sport, number}).
+class Dice {
+ public:
+  explicit Dice(std::initializer_list<int64_t> numbers) {
+    for (int64_t number : numbers) m_state = next() ^ uint64_t(number);
+  }
+
+  // From 0 up to 1.
+  double fraction() { return double(next() >> 11) * 0x1p-53; }
+  bool chance(double probability) { return fraction() < probability; }
+  // From 0 to count - 1, and from `least` to `most`.
+  int32_t below(int32_t count) { return int32_t(fraction() * count); }
+  int32_t between(int32_t least, int32_t most) { return least + below(most - least + 1); }
+
+ private:
+  uint64_t next() {
+    uint64_t bits = m_state += 0x9E3779B97F4A7C15;
+    bits = (bits ^ bits >> 30) * 0xBF58476D1CE4E5B9;
+    bits = (bits ^ bits >> 27) * 0x94D049BB133111EB;
+    return bits ^ bits >> 31;
+  }
+
+  uint64_t m_state = 0;
+};
+
+}  // namespace standin::sports
