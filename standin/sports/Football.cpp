@@ -122,7 +122,7 @@ Play Gridiron::pass() {
   const Athlete* receiver = offence().receivers.draw(dice);
   bool fCaught = dice.chance(0.62 + 0.12 * advantage(passer) + 0.06 * edge(receiver));
   Play play = begin(fCaught ? PlayKind::Pass : PlayKind::Incomplete, passer, receiver);
-  gain(play, !fCaught ? 0 : dice.chance(0.12) ? dice.between(18, 48) : dice.between(2, 15));
+  gain(play, !fCaught ? 0 : dice.chance(0.155) ? dice.between(18, 48) : dice.between(2, 15));
   if (!fCaught) return play;
   credit(passer, Stat::Completions);
   credit(passer, Stat::PassingYards, play.yards);
