@@ -92,4 +92,21 @@ std::vector<Player*> residents::all(World& world) {
   return rgplayer;
 }
 
+Player* residents::outsider(World& world, bool fAnybody) {
+  constexpr int32_t kFirstDayGuest = 201, kMostGuests = 100;
+  std::vector<Player*> free = all(world);
+  std::erase_if(free, [](Player* each) {
+    return each->room() || !each->fOnline() || each->userid == kBlocking || each->userid == kHidden;
+  });
+  if (!free.empty()) return free[world.pick(free.size())];
+  for (int32_t userid = kFirstDayGuest; fAnybody && userid < kFirstDayGuest + kMostGuests; ++userid) {
+    Player& guest = world.simulated(userid);
+    if (guest.room()) continue;
+    guest.state<Profile>().name = text("Guest", 4000 + userid);
+    guest.setOnline(true);
+    return &guest;
+  }
+  return nullptr;
+}
+
 }  // namespace standin

@@ -25,6 +25,8 @@ constexpr int32_t kPrivateSuite = 112;
 constexpr int32_t kWife = 113, kHusband = 114;
 
 std::vector<Player*> all(World& world);
+// One who is online and in no room, or none; with `fAnybody` a guest for the day will do.
+Player* outsider(World& world, bool fAnybody);
 
 }  // namespace residents
 

@@ -19,7 +19,6 @@ namespace guests_cpp {
 
 constexpr int32_t kSpeed = 8000;
 // Day guests, for a crowd that the residents are too few for.
-constexpr int32_t kFirstDayGuest = 201, kMostGuests = 100;
 
 // Moves
 
@@ -254,28 +253,11 @@ void seatChanged(Room& room, Player& player, int32_t index, bool fTake) {
 
 // Coming and going
 
-Player* outsider(World& world, bool fAnybody) {
-  std::vector<Player*> free = residents::all(world);
-  std::erase_if(free, [](Player* each) {
-    return each->room() || !each->fOnline() || each->userid == residents::kBlocking ||
-           each->userid == residents::kHidden;
-  });
-  if (!free.empty()) return free[world.pick(free.size())];
-  for (int32_t userid = kFirstDayGuest; fAnybody && userid < kFirstDayGuest + kMostGuests; ++userid) {
-    Player& guest = world.simulated(userid);
-    if (guest.room()) continue;
-    guest.state<Profile>().name = text("Guest", 4000 + userid);
-    guest.setOnline(true);
-    return &guest;
-  }
-  return nullptr;
-}
-
 void leave(Player& guest) {
   Room& room = *guest.room();
   guest.leave();
   room.after(5000, [](Room& room) {
-    Player* newcomer = room.fHasPerson() ? outsider(room.world, false) : nullptr;
+    Player* newcomer = room.fHasPerson() ? residents::outsider(room.world, false) : nullptr;
     if (!newcomer) return;
     newcomer->enter(room);
     occupy(*newcomer, 3000, &stroll);
@@ -322,7 +304,7 @@ void gather(Room& room, Player& player) {
   if (std::ranges::count(room.players(), false, &Player::fSimulated) > 1) return;
 
   while (std::ssize(room.players()) <= cguest) {
-    Player* guest = outsider(world, bool(wanted));
+    Player* guest = residents::outsider(world, bool(wanted));
     if (!guest) break;
     guest->enter(room);
   }

@@ -75,6 +75,27 @@ std::vector<int> codesOfKeys(std::string_view st) {
   return rgcode;
 }
 
+// By its url, its id, the end of its folder of logos, or its place.
+const app::DefGame* gameNamed(const std::string& name) {
+  if (const app::DefGame* defGame = app::DefGame::fromServerUrl(name)) return defGame;
+  for (const app::DefGame& defGame : app::DefGame::rows()) {
+    if (!defGame.defPlace || !defGame.fKnown()) continue;
+    bool fNamed = text(defGame.gameid) == name || defGame.txfolder.ends_with("/" + name);
+    if (fNamed || defGame.defPlace->url == name) return &defGame;
+  }
+  return nullptr;
+}
+
+Ref<app::Gameconfig> optionsOf(const app::DefGame& defGame, std::optional<double> stake) {
+  if (!stake) {
+    return defGame.fMustSelectOption() ? defGame.buildGameconfig(defGame.betsizeLowest())
+                                       : defGame.buildGameconfigDefault();
+  }
+  auto found = std::ranges::find(defGame.rgbetsize, *stake, &app::Betsize::coinMin);
+  if (found == defGame.rgbetsize.end()) throw Error("None of its bet sizes begins at ", *stake);
+  return defGame.buildGameconfig(&*found);
+}
+
 }  // namespace walk_cpp
 
 bool Walk::run(std::span<const Step> rgstep) {
@@ -348,10 +369,14 @@ void Walk::playGame(Step& step) {
     waitUntil([&] { return entering->fReceived(); }, "The entry wasn't answered");
     Pcache::playerMe()->adjustCoinBalance("Tournament entry", -tourney->coinEntry.toNumber());
   }
-  const DefGame* defGame = tourney ? DefGame::fromGameid(tourney->gameid) : DefGame::fromServerUrl(url);
-  if (!defGame) throw Error("There is no game ", url);
-  Ref<Gameconfig> gameconfig = defGame->fMustSelectOption() ? defGame->buildGameconfig(defGame->betsizeLowest())
-                                                            : defGame->buildGameconfigDefault();
+  const DefGame* defGame = tourney ? DefGame::fromGameid(tourney->gameid) : walk_cpp::gameNamed(url);
+  if (!defGame) {
+    const DefPlace* defPlace = DefPlace::getByServerUrl(url);
+    if (!defPlace) throw Error("There is no game or place ", url);
+    PlaceController::switchPlace(defPlace);
+    return waitUntil([&] { return PlaceController::instance()->defPlaceCurrent() == defPlace; }, "It wasn't entered");
+  }
+  Ref<Gameconfig> gameconfig = walk_cpp::optionsOf(*defGame, step.takeNumberIfAny());
   if (tourney) dynamic_cast<GameconfigSlots&>(*gameconfig).tourney = tourney;
   PlaceController::switchPlace(defGame->defPlace, defGame, gameconfig);
   waitUntil([&] { return PlaceController::instance()->roomCurrent()->gameconfig == gameconfig; }, "It wasn't entered");

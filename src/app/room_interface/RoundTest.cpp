@@ -1,0 +1,98 @@
+#include "app/room_interface/Round.h"
+
+#include <gtest/gtest.h>
+
+#include "platform/background/Background.h"
+#include "server/gameserver/messages/Tag.h"
+#include "standin/Feature.h"
+#include "testing/SignedIn.h"
+
+namespace app {
+namespace roundTest_cpp {
+
+constexpr MsgTag kBet = MsgTag::kTagMessageCustomGame1;
+
+// The bettor names what he wins.
+struct SretvalBet : Sretval {
+  Kserror kserror = msgbody.getKserror();
+  Outcome outcome() const {
+    if (!fSuccess(kserror)) return Outcome::refused();
+    return Outcome::won({double(msgbodyRequest.getInteger(Tag::kDBValue)), msgbodyRequest.getInteger(Tag::kDBCount)});
+  }
+};
+struct SreqBet : SreqTown<kBet, SretvalBet> {
+  SreqBet(int32_t bet, Money win) {
+    msg.addInteger(Tag::kDBBet, bet);
+    msg.addInteger(Tag::kDBValue, int32_t(win.coins));
+    msg.addInteger(Tag::kDBCount, win.gems);
+  }
+};
+
+void play(standin::Call& call) {
+  if (!call.player.pay(call.request.getInteger(Tag::kDBBet))) return call.refuse(Kserror::InsufficientMoney);
+  call.player.earn(call.request.getInteger(Tag::kDBValue), call.request.getInteger(Tag::kDBCount));
+  call.ok();
+}
+const standin::Feature feature{standin::town(kBet, &play).in("casino")};
+
+struct Table : SubscriberBase {
+  explicit Table(Autocleaner* owner) : SubscriberBase(owner) {}
+  void bet(int32_t bet, Money win) {
+    round->bet({double(bet)}, SreqBet(bet, win), {this, &Table::hear, "answer "}, {this, &Table::hear, "none "});
+  }
+  void hear(const char* st) { stHeard += st; }
+
+  const Ref<Round> round = make<Round>(this, "Test");
+  std::string stHeard;
+};
+
+TEST(Round, aWinIsGivenWhenItIsSettledAndARefusedStakeAtOnce) {
+  testing::SignedIn in({}, {"coins=1000", "gems=0"});
+  auto table = make<Table>(in.owner);
+  table->bet(100, {250, 2});
+  table->bet(5000, {});
+  EXPECT_EQ(in.me()->coinBalance(), -4100);
+  in.settle();
+  EXPECT_EQ(in.me()->coinBalance(), 900);
+  table->round->credit({50});
+  for (int twice = 0; twice < 2; ++twice) table->round->settle();
+  EXPECT_EQ(in.me()->coinBalance(), 1150);
+  in.expectBalancesAgree();
+}
+
+TEST(Round, aClosedScreenHearsNothingAndLosesNothing) {
+  testing::SignedIn in({}, {"coins=1000"});
+  auto table = make<Table>(in.owner);
+  table->bet(100, {300});
+  in.settle();
+  table->bet(100, {20});
+  table->dispose();
+  in.settle();
+  EXPECT_EQ(table->stHeard, "answer ");
+  EXPECT_EQ(in.me()->coinBalance(), 1120);
+}
+
+TEST(Round, aLostAnswerIsBookedOnceWhileAnotherRoundIsOwed) {
+  for (const char* fault : {"CustomGame1 2 skip", "CustomGame1 2 malformed:cut", "CustomGame1 2 late:70000"}) {
+    SCOPED_TRACE(fault);
+    testing::SignedIn in({fault}, {"coins=1000", "gems=0"});
+    auto shown = make<Table>(in.owner), lost = make<Table>(in.owner);
+    shown->bet(100, {700, 3});
+    lost->bet(100, {40, 1});
+    for (int second = 0; second < 160; ++second) {
+      in.pass(1000);
+      platform::handOverFinished(2);
+    }
+    in.log.took("Tag mismatch");
+    in.log.took("Dropped a frame");
+    EXPECT_EQ(lost->stHeard, "none ");
+    EXPECT_EQ(in.me()->coinBalance(), 840);
+    EXPECT_EQ(in.me()->gemBalance(), 1);
+    shown->round->settle();
+    lost->round->settle();
+    in.expectBalancesAgree();
+  }
+}
+
+}  // namespace roundTest_cpp
+}  // namespace app

@@ -1,0 +1,41 @@
+#pragma once
+
+#include <vector>
+
+#include "display/SpriteX.h"
+
+namespace glaze {
+class TouchEvent;
+}
+
+namespace gamekit {
+
+// Chooses an amount between two limits, in round steps: the thumb is dragged, or the track is clicked. Its origin is
+// the left end of the track's middle line. Its pictures are those of the manifest "games/shared".
+class StakeSlider : public SpriteX {
+ public:
+  // The function is told of what the player changes, not of what is set here. Without a thumb it has a knob of gold.
+  StakeSlider(Autocleaner* owner, Txman* txman, double length, const Callback<void(double value)>& functionChanged,
+              DisplayObject* thumb = nullptr);
+  ~StakeSlider() override;
+
+  void setRange(double least, double most);
+  double value() const { return m_value; }
+  // Any amount between the limits, also one that is no step.
+  void setValue(double value);
+  // As the player would, by so many steps up or down: for keys.
+  void step(int cstep);
+
+ private:
+  void onTouched(glaze::TouchEvent& event);
+  void choose(double value);
+
+  const double m_length;
+  const Callback<void(double)> m_functionChanged;
+  std::vector<double> m_rgstep{0};
+  double m_value = 0;
+  Ref<SpriteSlice> m_fill;
+  Ref<DisplayObject> m_thumb;
+};
+
+}  // namespace gamekit

@@ -1,0 +1,59 @@
+#pragma once
+
+#include "display/SpriteX.h"
+
+namespace glaze {
+class QuadBatch;
+}
+
+namespace gamekit {
+
+// Shows how much of a time is left: green, then yellow, then red. It is fed a share, or runs by itself. The pictures
+// are those of the manifest "games/shared".
+class SpriteCountdown : public SpriteX {
+ public:
+  double share() const { return m_share; }
+  // From 1, full, to 0; what lies beyond counts as these.
+  void setShare(double share);
+  // From the share that is left down to 0.
+  void run(int32_t dtickLeft, int32_t dtickWhole);
+  void stop();
+  NumberField number(std::string_view name) override;
+
+ protected:
+  SpriteCountdown(Autocleaner* owner, Txman* txman);
+  void onDispose() override;
+  virtual void show(double share, uint32_t color) = 0;
+
+ private:
+  double m_share = -1;
+  Weak<Tweener> m_tweener;
+};
+
+// Its origin is its top left corner.
+class BarCountdown final : public SpriteCountdown {
+ public:
+  BarCountdown(Autocleaner* owner, Txman* txman, double width, double height);
+  ~BarCountdown() override;
+
+ private:
+  void show(double share, uint32_t color) override;
+
+  const double m_width, m_height;
+  Ref<glaze::QuadBatch> m_fill;
+};
+
+// Around its origin. It empties clockwise from the top.
+class RingCountdown final : public SpriteCountdown {
+ public:
+  RingCountdown(Autocleaner* owner, Txman* txman, double radius, double thickness);
+  ~RingCountdown() override;
+
+ private:
+  void show(double share, uint32_t color) override;
+
+  const double m_radius, m_thickness;
+  Ref<glaze::QuadBatch> m_fill;
+};
+
+}  // namespace gamekit

@@ -1,0 +1,36 @@
+#pragma once
+
+#include <string_view>
+#include <vector>
+
+#include "core/helpers/PRandom.h"
+#include "gamekit/cards/model/Card.h"
+
+namespace standin {
+
+class World;
+using gamekit::Card;
+
+// So many decks, shuffled. Each card has an id of its own, from 0: its code, plus 52 for each deck before its own.
+// A copy goes on as the shoe would.
+class Shoe {
+ public:
+  Shoe(int32_t cdeck, core::PRandom random);
+  static Card cardOf(int32_t id) { return Card(id % Card::kCount); }
+
+  int32_t cleft() const { return int32_t(m_rgid.size()); }
+  // They throw when it is empty.
+  int32_t drawId();
+  Card draw() { return cardOf(drawId()); }
+
+  // Brings cards to the top, the first of them topmost: "As,10h", or "8,8,K" for any suit. Throws for one that isn't
+  // left.
+  void stack(std::string_view stCards);
+  // The same with the cards of a setting, which then loses them.
+  void stackAsSet(World& world, std::string_view key = "cards");
+
+ private:
+  std::vector<int32_t> m_rgid;  // the top is last
+};
+
+}  // namespace standin

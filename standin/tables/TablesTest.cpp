@@ -1,0 +1,108 @@
+#include <gtest/gtest.h>
+
+#include <set>
+
+#include "standin/Feature.h"
+#include "standin/players/Profile.h"
+#include "standin/tables/OpenStakes.h"
+#include "standin/tables/Shoe.h"
+#include "standin/tables/Table.h"
+#include "testing/Frames.h"
+
+namespace standin {
+namespace tablesTest_cpp {
+
+struct Game {
+  Chairs chairs{4};
+  Turn turn;
+  std::string stMoves;
+};
+
+void enter(Room& room, Player& player) {
+  room.state<Game>().chairs.sit(player);
+  gatherCompany(room, player, 2);
+}
+
+void leave(Room& room, Player& player) {
+  room.state<Game>().chairs.stand(player);
+  dismissCompany(room, player);
+}
+
+const Feature feature{Place{.url = "test_table", .enter = &enter, .leave = &leave, .cpersonMost = 2},
+                      Place{.url = "test_solo", .variant = &roomAlone}};
+
+Room& go(World& world, int32_t userid, std::string_view place, int32_t useridFollowed = 0) {
+  World::Turn turn(world);
+  Message request = Message::makeMessage(MsgTag::kTagMessageChangeRoom);
+  request.addString(Tag::kTagPlaceName, place);
+  request.addInteger(Tag::kTagPerson, 0);
+  request.addInteger(Tag::kTagGoTo, useridFollowed);
+  enterAsAsked(world.player(userid), request);
+  return *world.player(userid).room();
+}
+
+TEST(Tables, aStackedShoeStillHoldsEachCardOnce) {
+  Shoe shoe(3, PRandom(7));
+  shoe.stack("As,as,AS,8,10");
+  EXPECT_THROW(Shoe(shoe).stack("As,As,As,As"), Error);
+  std::vector<int32_t> rgid;
+  while (shoe.cleft()) rgid.push_back(shoe.drawId());
+  for (int i = 0; i < 3; ++i) EXPECT_EQ(Shoe::cardOf(rgid[i]).toString(), "As");
+  EXPECT_EQ(Shoe::cardOf(rgid[3]).rank(), gamekit::Krank::Eight);
+  EXPECT_EQ(Shoe::cardOf(rgid[4]).rank(), gamekit::Krank::Ten);
+  EXPECT_EQ(std::set(rgid.begin(), rgid.end()).size(), 156u);
+}
+
+TEST(Tables, aFullOrSoloRoomIsNotEnteredEvenByAFriend) {
+  World world;
+  Room& first = go(world, 1001, "test_table");
+  EXPECT_EQ(first.state<Game>().chairs.cfree(), 1);
+  EXPECT_EQ(&go(world, 1002, "test_table"), &first);
+  EXPECT_EQ(first.players().size(), 4u);
+  Room& second = go(world, 1003, "test_table", 1001);
+  EXPECT_NE(&second, &first);
+
+  Player* resident = first.players()[1];
+  EXPECT_EQ(&go(world, 1002, "test_table", 1003), &second);
+  Room& solo = go(world, 1001, "test_solo");
+  EXPECT_EQ(resident->room(), nullptr);
+  EXPECT_NE(&go(world, 1002, "test_solo", 1001), &solo);
+}
+
+TEST(Tables, aTurnEndsByItselfUnlessTheGameEndsIt) {
+  testing::Frames frames;
+  World world;
+  Room& room = go(world, 1001, "test_table");
+  Game& game = room.state<Game>();
+  Turn::Rules rules{20'000, [](Room& room, Player&) { room.state<Game>().stMoves += "late "; },
+                    [](Room& room, Player&) { room.state<Game>().stMoves += "thought "; }};
+  auto pass = [&](double ms) {
+    frames.pass(ms);
+    world.runTimers();
+  };
+  game.turn.begin(room, *game.chairs.at(1), rules);
+  pass(1600);
+  game.turn.begin(room, *game.chairs.at(0), rules);
+  pass(15'000);
+  game.turn.begin(room, *game.chairs.at(0), rules);
+  pass(15'000);
+  EXPECT_EQ(game.stMoves, "thought ");
+  EXPECT_NEAR(game.turn.msLeft(), 5000, 50);
+  pass(5100);
+  EXPECT_EQ(game.stMoves, "thought late ");
+  EXPECT_EQ(game.turn.player(), nullptr);
+}
+
+TEST(Tables, onlyWhatIsStillOpenIsRefundedAtTheNextStart) {
+  World world;
+  Player& player = world.player(1001);
+  player.setCoins(1000);
+  EXPECT_TRUE(openStake(player, 1, 300) && openStake(player, 1, 200) && openStake(player, 2, 100));
+  EXPECT_FALSE(openStake(player, 1, 500));
+  EXPECT_EQ(closeStake(player, 2), 100);
+  for (int start = 0; start < 2; ++start) onStart.fire(world);
+  EXPECT_EQ(player.state<CoinAccounts>().coinsRefund, 500);
+}
+
+}  // namespace tablesTest_cpp
+}  // namespace standin
