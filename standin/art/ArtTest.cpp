@@ -6,8 +6,11 @@
 #include <fstream>
 #include <set>
 
+#include "platform/formats/Json.h"
+#include "platform/glaze/skeleton/SkeletonData.h"
 #include "platform/picture/PictureFile.h"
 #include "platform/text/TextLayout.h"
+#include "standin/art/Motion.h"
 #include "standin/art/Paint.h"
 #include "standin/art/Svg.h"
 #include "standin/art/TextureList.h"
@@ -95,6 +98,27 @@ TEST(Art, EachTextureHasALook) {
     }
   }
   if (const char* stFolder = std::getenv("PICTURES")) artTest_cpp::writeSheets(stFolder);
+}
+
+// The client's reader takes each rig, and finds all that textures.txt promises.
+TEST(Art, EachRigHasItsAnimations) {
+  for (const auto& [name, listed] : textureList().mp_texture_armatures) {
+    std::optional<Rig> rig = rigOf(name);
+    if (!rig) continue;
+    std::string file = skeletonFile(name);
+    std::string_view bytes = file;
+    Ref<glaze::SkeletonData> skeleton = glaze::SkeletonData::read(glaze::takeLastObject(bytes));
+    for (const glaze::SkeletonData::Picture& picture : skeleton->rgpicture) {
+      EXPECT_EQ(std::ranges::count(rig->pieces, picture.name, &Rig::Piece::name), 1) << name << " " << picture.name;
+    }
+    for (const ListedArmature& armature : listed) {
+      auto read = std::ranges::find(skeleton->rgarmature, armature.name, &glaze::SkeletonArmature::name);
+      ASSERT_NE(read, skeleton->rgarmature.end()) << name << " " << armature.name;
+      for (const std::string& animation : armature.rganimation) {
+        EXPECT_TRUE(read->animation(animation)) << name << " " << animation;
+      }
+    }
+  }
 }
 
 // A literal that begins with a manifest's folder is a listed name, or the beginning of one that is put together.

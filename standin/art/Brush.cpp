@@ -13,6 +13,7 @@ namespace standin {
 
 namespace brush_cpp {
 
+using platform::ColorTransform;
 using platform::TextFormat;
 
 // The font has its emoji in one size, in which they are this high on the line.
@@ -21,6 +22,43 @@ constexpr double kSizeEmoji = 109;
 Picture cut(const Picture& picture) {
   // With a clear border, or the edge would be drawn out when it is enlarged.
   return picture.cropped(picture.visibleBounds().grown(2, 2));
+}
+
+// With a line around it, in a dark shade of whatever lies at its edge.
+const Picture& outlined(std::string_view stEmoji, int width) {
+  static auto& pictures = *new std::map<std::string, Picture>;
+  auto [entry, fNew] = pictures.try_emplace(base::text(stEmoji, width));
+  if (!fNew) return entry->second;
+  constexpr int kStamps = 12;
+  const Picture& plain = emoji(stEmoji);
+  Picture dark = plain;
+  dark.transformColors({0.26, 0.2, 0.24, 1, 14, 4, 12});
+  Canvas canvas(plain.width() + 2 * width, plain.height() + 2 * width);
+  for (int i = 0; i < kStamps; ++i) {
+    double rad = 2 * M_PI * i / kStamps;
+    canvas.draw(dark, Matrix::translation(width * (1 + std::cos(rad)), width * (1 + std::sin(rad))));
+  }
+  canvas.draw(plain, Matrix::translation(width, width));
+  return entry->second = canvas.finish();
+}
+
+ColorTransform towards(uint32_t color, double share) {
+  auto offset = [&](int shift) { return (color >> shift & 255) * share; };
+  return {1 - share, 1 - share, 1 - share, 1, offset(16), offset(8), offset(0)};
+}
+
+// Letters that stand on their own sides, with a gleam along their upper edges.
+Picture raised(const Picture& face, const Picture& white, const Lettering& lettering, double size) {
+  Picture side = white;
+  side.transformColors(towards(theme::darker(lettering.bottom, 0.48), 1));
+  Canvas canvas(face.width(), face.height());
+  for (double down = lettering.depth * size; down > 0; --down) canvas.draw(side, Matrix::translation(0, down));
+  canvas.draw(face);
+  canvas.beginGroup();
+  canvas.draw(white);
+  canvas.draw(white, Matrix::translation(size * 0.008, size * 0.022), {.blend = Blend::Erase});
+  canvas.endGroup({.alpha = 0.9});
+  return canvas.finish();
 }
 
 TextFormat formatOf(const Lettering& lettering, double size) {
@@ -53,9 +91,6 @@ Brush::Brush(double width, double height, double scale)
       height(height),
       scale(scale),
       canvas(std::max(1, int(std::lround(width * scale))), std::max(1, int(std::lround(height * scale)))) {
-  for (const char* font : {"FontCurseCasual", "FontAllerBold", "FontArialBlack"}) {
-    platform::FontFaces::instance().addShipped(font);
-  }
   canvas.transform(Matrix::scaling(scale, scale));
 }
 
@@ -90,7 +125,10 @@ void Brush::picture(const Picture& picture, const Rect& where, double alpha) {
 }
 
 void Brush::symbol(std::string_view stEmoji, const Rect& where, double alphaShadow) {
-  const Picture& drawn = emoji(stEmoji);
+  // The line is about as wide on the screen whatever the symbol's size.
+  double side = std::min(where.width, where.height);
+  Picture drawn = brush_cpp::outlined(stEmoji, side < 130 ? 4 : side < 330 ? 3 : 2);
+  if (tint) drawn.transformColors(brush_cpp::towards(*tint, 0.09));
   if (alphaShadow > 0) {
     Picture dark = drawn;
     dark.transformColors({0, 0, 0, alphaShadow});
@@ -147,6 +185,7 @@ Picture painted(const Picture& white, const Lettering& lettering, double size, c
   colored.draw(white);
   colored.endGroup({.blend = Blend::Mask});
   Picture letters = colored.finish();
+  if (lettering.depth > 0) letters = brush_cpp::raised(letters, white, lettering, size);
   if (lettering.widthEdge > 0) {
     platform::applyEffect(letters, Effect::glow(lettering.edge, 12, std::max(2.5, lettering.widthEdge * size * 2)));
   }

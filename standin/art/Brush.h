@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <string_view>
 
@@ -22,6 +23,7 @@ struct Lettering {
   uint32_t edge = theme::kNight;
   double widthEdge = 0;  // as parts of the letters' height
   double alphaShadow = 0.5;
+  double depth = 0;  // of raised letters, as a part of their height
 };
 
 // Draws one texture, in design units, whatever its resolution. The light comes from above.
@@ -34,6 +36,8 @@ class Brush {
   const double scale;
   Rect area() const { return {0, 0, width, height}; }
   Canvas canvas;
+  // The colour of the game that is being painted: symbols take a little of it.
+  std::optional<uint32_t> tint;
   Picture finish() { return canvas.finish(); }
 
   void fill(const Path& path, const Paint& paint, Blend blend = Blend::Normal) { canvas.fill(path, paint, blend); }
@@ -45,7 +49,7 @@ class Brush {
   void light(Point center, double radius, uint32_t color, double alpha);
   // As large as fits, in the middle.
   void picture(const Picture& picture, const Rect& where, double alpha = 1);
-  // An emoji. With a shadow it stands before what is behind it.
+  // An emoji, outlined as people are. With a shadow it stands before what is behind it.
   void symbol(std::string_view stEmoji, const Rect& where, double alphaShadow = 0.35);
   // On one line, or on several if the letters can be larger so.
   void text(std::string_view st, const Rect& where, const Lettering& lettering = {});

@@ -7,18 +7,46 @@
 #include "platform/formats/ByteWriter.h"
 #include "platform/formats/Xml.h"
 #include "platform/text/TextLayout.h"
+#include "standin/Feature.h"
 
 namespace standin {
 
 namespace letters_cpp {
 
+// One whose letters the client has as pictures. They are white, for it to tint, unless they have a lettering.
 struct Typeface {
-  std::string_view name;    // as the client asks for it
-  const char *font, *file;  // its family, and what registers it
+  std::string_view name;  // as the client asks for it, in small letters
+  const char* font;
+  std::vector<int> sizes;
+  std::optional<Lettering> lettering;
 };
-constexpr Typeface kTypefaces[] = {{"aller_bold", "Aller Bold", "FontAllerBold"},
-                                   {"aller_regular", "Aller Regular", "FontAllerRegular"}};
-constexpr int kSizes[] = {24, 36, 48, 60, 90, 120};
+
+const std::vector<Typeface>& typefaces() {
+  static const auto& rows = *new std::vector<Typeface>{
+      {"aller_bold", "Aller Bold", {24, 36, 48, 60, 90, 120}},
+      {"aller_regular", "Aller Regular", {24, 36, 48, 60, 90, 120}},
+      {"liberator", "Liberator", {36, 60, 120}},
+      {"arvobolditalicbluewhiteoutline",
+       "Arvo Bold",
+       {60, 120},
+       Lettering{.top = 0x3F93EA, .bottom = 0x174C9C, .edge = 0xFFFFFF, .widthEdge = 0.04}},
+  };
+  return rows;
+}
+
+std::string textureOf(const Typeface& typeface, int size) {
+  return base::text("fonts/", typeface.name, "/", typeface.name, size);
+}
+
+std::string manifest() {
+  std::string lines = "[fonts]\n";
+  for (const Typeface& typeface : typefaces()) {
+    for (int size : typeface.sizes) lines += base::text(typeface.name, ": ", typeface.name, size, "\n");
+  }
+  return lines;
+}
+
+const Feature feature{DataLines{"textures.txt", &manifest}};
 
 std::string latin() {
   std::string characters;
@@ -77,7 +105,7 @@ LetterSheet layOutLetters(std::string_view stFont, int size, std::string_view ch
   return sheet;
 }
 
-Picture drawLetters(const LetterSheet& sheet, double scale, const Lettering* lettering) {
+Picture drawLetters(const LetterSheet& sheet, double scale) {
   using namespace letters_cpp;
   Brush brush(sheet.width, sheet.height, scale);
   double size = sheet.size * scale;
@@ -86,7 +114,9 @@ Picture drawLetters(const LetterSheet& sheet, double scale, const Lettering* let
     if (!letter.width) continue;
     double advance;
     Picture picture = drawn(letter.character, sheet.stFont, size, advance);
-    if (lettering) picture = painted(picture, *lettering, size, {0, double(reach), 1, sheet.heightLine * scale});
+    if (sheet.lettering) {
+      picture = painted(picture, *sheet.lettering, size, {0, double(reach), 1, sheet.heightLine * scale});
+    }
     // The picture begins where the pen stands, less the room around it.
     double x = (letter.x - letter.left) * scale - reach, y = (letter.y - letter.top) * scale - reach;
     brush.canvas.draw(picture,
@@ -101,11 +131,12 @@ const LetterSheet* typefaceSheet(std::string_view stTexture) {
   static auto& sheets = *new std::map<std::string, LetterSheet, std::less<>>;
   auto found = sheets.find(stTexture);
   if (found != sheets.end()) return &found->second;
-  for (const Typeface& typeface : kTypefaces) {
-    for (int size : kSizes) {
-      if (stTexture != base::text("fonts/", typeface.name, "/", typeface.name, size)) continue;
-      platform::FontFaces::instance().addShipped(typeface.file);
-      return &sheets.emplace(stTexture, layOutLetters(typeface.font, size, latin(), 2)).first->second;
+  for (const Typeface& typeface : typefaces()) {
+    for (int size : typeface.sizes) {
+      if (stTexture != textureOf(typeface, size)) continue;
+      LetterSheet sheet = layOutLetters(typeface.font, size, latin(), typeface.lettering ? size / 7 : 2);
+      sheet.lettering = typeface.lettering;
+      return &sheets.emplace(stTexture, std::move(sheet)).first->second;
     }
   }
   return nullptr;
@@ -115,12 +146,11 @@ std::string typefaceFile(std::string_view stName) {
   using namespace letters_cpp;
   platform::ByteWriter file;
   auto addShort = [&](int64_t value) { file.int16(value); };
-  bool fKnown =
-      std::any_of(std::begin(kTypefaces), std::end(kTypefaces), [&](auto& row) { return row.name == stName; });
-  if (!fKnown) return {};
-  addShort(std::size(kSizes));
-  for (int size : kSizes) {
-    const LetterSheet& sheet = *typefaceSheet(base::text("fonts/", stName, "/", stName, size));
+  auto typeface = std::ranges::find(typefaces(), stName, &Typeface::name);
+  if (typeface == typefaces().end()) return {};
+  addShort(std::ssize(typeface->sizes));
+  for (int size : typeface->sizes) {
+    const LetterSheet& sheet = *typefaceSheet(textureOf(*typeface, size));
     file.int8(1);  // all numbers have 16 bits
     for (int value : {sheet.size, sheet.heightLine, sheet.baseline, int(sheet.letters.size())}) addShort(value);
     for (const LetterSheet::Letter& letter : sheet.letters) {
@@ -135,19 +165,12 @@ std::string typefaceFile(std::string_view stName) {
 
 const LetterSheet& numberSheet() {
   static const LetterSheet& sheet = *[] {
-    platform::FontFaces::instance().addShipped("FontArialBlack");
-    return new LetterSheet(layOutLetters(theme::kHeavyFont, 120, " 0123456789,.+-x$%KMBT", 8));
+    auto* gold = new LetterSheet(layOutLetters(theme::kHeavyFont, 120, " 0123456789,.+-x$%KMBT", 8));
+    gold->lettering = {
+        .top = 0xFFF7C8, .bottom = 0xF0A22B, .edge = theme::darker(theme::kWine, 0.6), .widthEdge = 0.03};
+    return gold;
   }();
   return sheet;
-}
-
-Picture drawNumberSheet(double scale) {
-  Lettering gold{.font = theme::kHeavyFont,
-                 .top = 0xFFF7C8,
-                 .bottom = 0xF0A22B,
-                 .edge = theme::darker(theme::kWine, 0.6),
-                 .widthEdge = 0.03};
-  return drawLetters(numberSheet(), scale, &gold);
 }
 
 std::string fontFileOf(const LetterSheet& sheet, std::string_view stName) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -20,12 +21,12 @@ struct LetterSheet {
   int size = 0, heightLine = 0, baseline = 0;
   int width = 0, height = 0;
   std::vector<Letter> letters;
+  std::optional<Lettering> lettering;  // none: white
 };
 
 // Letters stand `margin` apart and are lined up in rows, on a page about as high as wide.
 LetterSheet layOutLetters(std::string_view stFont, int size, std::string_view characters, int margin);
-// White, or in the lettering's colours, with its edge.
-Picture drawLetters(const LetterSheet& sheet, double scale, const Lettering* lettering = nullptr);
+Picture drawLetters(const LetterSheet& sheet, double scale);
 
 // Its ".fnt" file.
 std::string fontFileOf(const LetterSheet& sheet, std::string_view stName);
@@ -38,6 +39,5 @@ std::string typefaceFile(std::string_view stName);
 
 // The gold numbers of the slot machines: the same for each texture in a folder "number_fonts", of any machine.
 const LetterSheet& numberSheet();
-Picture drawNumberSheet(double scale);
 
 }  // namespace standin

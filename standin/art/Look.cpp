@@ -53,11 +53,6 @@ constexpr NamedState kStates[] = {
     {"copy", State::Over},
 };
 
-struct Rule {
-  std::string stPattern;
-  std::vector<std::string> rgtoken;
-};
-
 // Lines of words; '#' begins a comment.
 std::vector<std::vector<std::string>> readWords(std::string_view stFile) {
   std::istringstream lines(dataText(stFile));
@@ -95,14 +90,28 @@ void apply(const std::string& token, Look& look) {
     look.left = edges[0], look.top = edges[1], look.right = edges[2], look.bottom = edges[3];
   } else if (token.starts_with("color=")) {
     const NamedColor* color = colorOf(std::string_view(token).substr(6));
-    if (!color) throw base::Error("looks.txt: there is no ", token);
-    look.color = color->color;
+    if (!color && token[6] != '#') throw base::Error("looks.txt: there is no ", token);
+    look.color = color ? color->color : uint32_t(std::strtoul(token.c_str() + 7, nullptr, 16));
     look.fColor = true;
   } else if (token.starts_with("shows=")) {
     look.stSymbol = token.substr(6);
+  } else if (std::size_t isign = token.find('='); isign != token.npos) {
+    look.options[token.substr(0, isign)] = token.substr(isign + 1);
   } else {
     look.kind = token;
   }
+}
+
+// The lines for textures, or those for armatures. False when none fits.
+bool applyRules(Look& look, bool fArmature) {
+  static const auto& rules = *new auto(readWords("looks.txt"));
+  bool fFound = false;
+  for (const auto& rule : rules) {
+    if ((fArmature && rule[0].find(':') == std::string::npos) || !fMatches(rule[0], look.name)) continue;
+    for (std::size_t i = 1; i < rule.size(); ++i) apply(rule[i], look);
+    fFound = true;
+  }
+  return fFound;
 }
 
 }  // namespace look_cpp
@@ -120,6 +129,19 @@ std::vector<std::string> wordsOf(std::string_view text) {
   return words;
 }
 
+std::string Look::option(std::string_view key, std::string_view otherwise) const {
+  auto found = options.find(key);
+  if (found == options.end()) return std::string(otherwise);
+  std::string value = found->second;
+  std::ranges::replace(value, '_', ' ');
+  return value;
+}
+
+double Look::number(std::string_view key, double otherwise) const {
+  auto found = options.find(key);
+  return found == options.end() ? otherwise : std::atof(found->second.c_str());
+}
+
 bool Look::has(std::string_view word) const {
   return std::find(words.begin(), words.end(), word) != words.end();
 }
@@ -134,7 +156,6 @@ double Look::leastSlice() const {
 
 Look lookOf(std::string_view stTexture) {
   using namespace look_cpp;
-  static const auto& rules = *new auto(readWords("looks.txt"));
   Look look;
   look.name = stTexture;
 
@@ -161,10 +182,16 @@ Look lookOf(std::string_view stTexture) {
     look.fColor = true;
     break;
   }
-  for (const auto& rule : rules) {
-    if (!fMatches(rule[0], stTexture)) continue;
-    for (std::size_t i = 1; i < rule.size(); ++i) apply(rule[i], look);
-  }
+  applyRules(look, false);
+  measureByKind(look);
+  return look;
+}
+
+std::optional<Look> lookOfArmature(const Look& skeleton, std::string_view stArmature) {
+  Look look = skeleton;
+  look.name = base::text(skeleton.name, ":", stArmature);
+  look.words = wordsOf(stArmature);
+  if (!look_cpp::applyRules(look, true)) return std::nullopt;
   measureByKind(look);
   return look;
 }

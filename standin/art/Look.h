@@ -1,6 +1,8 @@
 #pragma once
 
 #include <cstdint>
+#include <map>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -23,12 +25,18 @@ struct Look {
   State state = State::Up;
   std::vector<std::string> words;  // in small letters; of its own name, without state
   std::string stSymbol;            // an emoji, or one that Symbols.cpp draws; empty when no word is known
+  std::map<std::string, std::string, std::less<>> options;  // all other words with a '=', for its kind to read
 
+  // "says=Get_ready" as "Get ready".
+  std::string option(std::string_view key, std::string_view otherwise = {}) const;
+  double number(std::string_view key, double otherwise) const;
   bool has(std::string_view word) const;
   double leastSlice() const;
 };
 
 Look lookOf(std::string_view stTexture);
+// Of one armature of a skeleton: that of the texture, and over it the lines for "texture:armature". None without such.
+std::optional<Look> lookOfArmature(const Look& skeleton, std::string_view stArmature);
 
 // "fruit_shoot21" as "fruit", "shoot", "21"; and these as "Fruit Shoot 21"
 std::vector<std::string> wordsOf(std::string_view text);

@@ -1,107 +1,135 @@
 #include "standin/art/Motion.h"
 
-#include "platform/formats/Amf3.h"
-#include "platform/formats/ByteWriter.h"
-#include "platform/formats/Json.h"
+#include <algorithm>
+
+#include "base/Error.h"
 #include "platform/formats/Xml.h"
-#include "platform/formats/Zlib.h"
-#include "standin/art/Look.h"
+#include "standin/DataFiles.h"
+#include "standin/art/Paint.h"
 #include "standin/art/TextureList.h"
 
 namespace standin {
 
 namespace motion_cpp {
 
-using platform::Json;
-
-struct Key {
-  double at, scale, turn, alpha;
-};
 struct Movement {
-  double seconds;
+  std::string_view name;
+  // Patterns of the animations that move so.
+  std::vector<std::string_view> animations;
   int times;  // 0: without end
-  std::vector<Key> keys;
+  std::vector<Rig::Key> keys;
 };
 
-// Comes in with a bounce, and stays.
-const Movement kArrive{0.9, 1, {{0, 0.2, -12, 0}, {0.3, 1.15, 4, 1}, {0.5, 0.96, -1, 1}, {0.9, 1, 0, 1}}};
-// Breathes, for what is seen for long.
-const Movement kIdle{2.4, 0, {{0, 1, 0, 1}, {0.8, 1.04, 1.5, 1}, {1.6, 1.02, -1.5, 1}, {2.4, 1, 0, 1}}};
-
-// Jumps for joy, from rest to rest.
-const Movement kCheer{
-    0.8, 1, {{0, 1, 0, 1}, {0.2, 1.25, -10, 1}, {0.4, 1.2, 10, 1}, {0.6, 0.95, -3, 1}, {0.8, 1, 0, 1}}};
-
-// A piece of a slot machine that has won; lamps.
-const Movement kWin{0.6, 0, {{0, 1, 0, 1}, {0.2, 1.12, 0, 1}, {0.4, 0.95, 0, 1}, {0.6, 1, 0, 1}}};
-const Movement kBlink{0.8, 0, {{0, 1, 0, 1}, {0.4, 1, 0, 0.25}, {0.8, 1, 0, 1}}};
-
-const Movement& movementOf(std::string_view stAnimation) {
-  if (stAnimation == "win") return kWin;
-  if (stAnimation == "blink") return kBlink;
-  if (stAnimation == "payout") return kCheer;
-  bool fIdle = stAnimation == "idle" || stAnimation == "anim" || stAnimation.ends_with("_pause");
-  return fIdle ? kIdle : kArrive;
+Rig::Key key(double at, double scale, double turn = 0, double alpha = 1) {
+  return {.at = at, .turn = turn, .scaleX = scale, .scaleY = scale, .alpha = alpha};
 }
 
-Json animationOf(std::string_view stName) {
-  const Movement& movement = movementOf(stName);
-  Json keys = Json::list();
-  for (const Key& key : movement.keys) {
-    keys.add(Json::object({{"at", key.at},
-                           {"scaleX", key.scale},
-                           {"scaleY", key.scale},
-                           {"turn", key.turn},
-                           {"alpha", key.alpha},
-                           {"soft", 1}}));
+// The first that fits counts. The last goes from rest to rest, so that it suits whatever it is played for.
+const std::vector<Movement>& movements() {
+  static const auto& rows = *new std::vector<Movement>{
+      {"arrive",
+       {"on", "*_on", "in", "*_in", "intro", "show"},
+       1,
+       {key(0, 0.2, -12, 0), key(0.3, 1.15, 4), key(0.5, 0.96, -1), key(0.9, 1)}},
+      {"leave", {"off", "*_off", "out", "*_out", "outro", "hide"}, 1, {key(0, 1), key(0.3, 0.8, 0, 0)}},
+      {"flash", {}, 1, {key(0, 0.2, -12, 0), key(0.25, 1.12, 3), key(0.4, 1), key(1.3, 1), key(1.6, 1.2, 0, 0)}},
+      {"breathe",
+       {"idle", "anim", "loop", "*_idle", "*_loop", "*_pause"},
+       0,
+       {key(0, 1), key(0.8, 1.04, 1.5), key(1.6, 1.02, -1.5), key(2.4, 1)}},
+      {"cheer", {"payout"}, 1, {key(0, 1), key(0.2, 1.25, -10), key(0.4, 1.2, 10), key(0.6, 0.95, -3), key(0.8, 1)}},
+      {"throb", {"win"}, 0, {key(0, 1), key(0.2, 1.12), key(0.4, 0.95), key(0.6, 1)}},
+      {"blink", {"blink"}, 0, {key(0, 1), key(0.4, 1, 0, 0.25), key(0.8, 1)}},
+      {"still", {}, 1, {key(0, 1), key(0.5, 1)}},
+      {"nod", {"*"}, 1, {key(0, 1), key(0.2, 1.06, 2), key(0.6, 1)}},
+  };
+  return rows;
+}
+
+const Movement& movementOf(const Look& look, std::string_view stAnimation) {
+  std::string stNamed = look.option("moves");
+  for (const Movement& movement : movements()) {
+    auto fFits = [&](std::string_view pattern) { return fMatches(pattern, stAnimation); };
+    if (stNamed.empty() ? std::ranges::any_of(movement.animations, fFits) : movement.name == stNamed) return movement;
   }
-  return Json::object({{"name", stName},
-                       {"seconds", movement.seconds},
-                       {"times", movement.times},
-                       {"track", Json::list({Json::object({{"bone", "whole"}, {"key", keys}})})}});
+  throw Error("looks.txt: nothing moves=", stNamed);
 }
 
-void addBlock(platform::ByteWriter& file, const Json& json) {
-  std::string packed = platform::deflate(platform::writeAmf3(json));
-  file.bytes(packed);
-  file.int32(int64_t(packed.size()));
+// One bone, which shows the picture and moves it a little.
+Rig::Armature plainArmature(const ListedArmature& listed, const Look& look, const std::string& stPicture) {
+  Rig::Armature armature{listed.name, {{.name = "whole", .picture = stPicture}}};
+  for (const std::string& name : listed.rganimation) {
+    const Movement& movement = movementOf(look, name);
+    std::vector<Rig::Key> keys = movement.keys;
+    double stretch = look.number("seconds", keys.back().at) / keys.back().at;
+    for (Rig::Key& each : keys) each.at *= stretch;
+    armature.animations.push_back({name, keys.back().at, movement.times, {{"whole", keys}}});
+  }
+  return armature;
+}
+
+// Without a word on them, a skeleton has one armature of its own name, and an armature the animation "on".
+std::vector<ListedArmature> armaturesOf(std::string_view stTexture) {
+  std::vector<ListedArmature> armatures = textureList().mp_texture_armatures.find(stTexture)->second;
+  if (armatures.empty()) armatures.push_back({std::string(stTexture.substr(stTexture.rfind('/') + 1)), {}});
+  for (ListedArmature& armature : armatures) {
+    if (armature.rganimation.empty()) armature.rganimation = {"on"};
+  }
+  return armatures;
+}
+
+Rig::Piece pieceOf(const std::string& name, const Look& look) {
+  Rect rect{-look.width / 2, -look.height / 2, look.width, look.height};
+  return {name, rect, [=](Brush& brush) { brush.picture(paint(look, brush.scale), rect); }};
+}
+
+// The tables register themselves before main(), in no certain order.
+std::vector<RigKind>& rigKinds() {
+  static std::vector<RigKind> rows;
+  return rows;
 }
 
 }  // namespace motion_cpp
 
+void RigKind::add() const {
+  motion_cpp::rigKinds().push_back(*this);
+  // By itself, as on a sheet of all textures, it shows its pieces.
+  Kind{name, [](Brush& brush, const Look& look) { brush.picture(rigOf(look.name)->paint(brush.scale), brush.area()); }}
+      .add();
+}
+
+std::optional<Rig> rigOf(std::string_view stTexture) {
+  using namespace motion_cpp;
+  if (!textureList().mp_texture_armatures.contains(stTexture)) return std::nullopt;
+  Look look = lookOf(stTexture);
+  std::vector<ListedArmature> listed = armaturesOf(stTexture);
+  auto kind = std::ranges::find(rigKinds(), look.kind, &RigKind::name);
+  if (kind != rigKinds().end()) return kind->make(look, listed);
+
+  Rig rig;
+  for (const ListedArmature& armature : listed) {
+    std::optional<Look> own = lookOfArmature(look, armature.name);
+    if (own) rig.pieces.push_back(pieceOf(armature.name, *own));
+    rig.armatures.push_back(plainArmature(armature, own.value_or(look), own ? armature.name : "whole"));
+  }
+  if (rig.pieces.empty()) return std::nullopt;
+  if (rig.pieces.size() < listed.size()) rig.pieces.push_back(pieceOf("whole", look));
+  return rig;
+}
+
 std::string skeletonFile(std::string_view stTexture) {
   using namespace motion_cpp;
-  std::string stSkeleton(stTexture.substr(stTexture.rfind('/') + 1));
-  std::vector<ListedArmature> armatures;
-  auto found = textureList().mp_texture_armatures.find(stTexture);
-  if (found != textureList().mp_texture_armatures.end()) armatures = found->second;
-  if (armatures.empty()) armatures.push_back({stSkeleton, {}});
-
-  Json listed = Json::list();
-  for (const ListedArmature& armature : armatures) {
-    Json animations = Json::list();
-    for (const std::string& name : armature.rganimation) animations.add(animationOf(name));
-    if (armature.rganimation.empty()) animations.add(animationOf("on"));
-    listed.add(Json::object({{"name", armature.name},
-                             {"bone", Json::list({Json::object({{"name", "whole"}, {"picture", "whole"}})})},
-                             {"animation", animations}}));
+  if (std::optional<Rig> rig = rigOf(stTexture)) return rig->file(stTexture);
+  Look look = lookOf(stTexture);
+  Rig rig{{pieceOf("whole", look)}};
+  for (const ListedArmature& armature : armaturesOf(stTexture)) {
+    rig.armatures.push_back(plainArmature(armature, look, "whole"));
   }
-  return skeletonFile(stTexture, listed);
+  return rig.file(stTexture);
 }
 
 std::string skeletonFile(std::string_view stTexture, const platform::Json& armatures) {
-  using namespace motion_cpp;
-  std::string stSkeleton(stTexture.substr(stTexture.rfind('/') + 1));
-  Look look = lookOf(stTexture);
-  Json picture = Json::object({{"name", "whole"}, {"x", 0}, {"y", 0}, {"width", look.width}, {"height", look.height}});
-  platform::ByteWriter file;
-  addBlock(file, Json::object({{"name", stSkeleton},
-                               {"width", look.width},
-                               {"height", look.height},
-                               {"scale", 1},
-                               {"SubTexture", Json::list({picture})}}));
-  addBlock(file, Json::object({{"name", stSkeleton}, {"armature", armatures}}));
-  return file.take();
+  return Rig{{motion_cpp::pieceOf("whole", lookOf(stTexture))}}.file(stTexture, armatures);
 }
 
 std::string effectFile(std::string_view stName) {

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "base/Error.h"
+#include "standin/art/Motion.h"
 #include "standin/art/TextureList.h"
 
 namespace standin {
@@ -35,7 +36,7 @@ void measureByKind(Look& look) {
 bool fFallsBack(std::string_view stTexture) {
   if (!textureList().has(stTexture)) return false;
   Look look = lookOf(stTexture);
-  return (look.kind == "icon" || look.kind == "medal") && look.stSymbol.empty();
+  return (look.kind == "icon" || look.kind == "medal") && look.stSymbol.empty() && !rigOf(stTexture);
 }
 
 Picture paint(const Look& look, double scale) {

@@ -34,6 +34,16 @@ Lettering signLetters(const char* font) {
           .alphaShadow = 0.7};
 }
 
+Lettering raisedGold(const char* font) {
+  return {.font = font,
+          .top = 0xFFFBD0,
+          .bottom = 0xF59E12,
+          .edge = darker(kWine, 0.8),
+          .widthEdge = 0.028,
+          .alphaShadow = 0.6,
+          .depth = 0.06};
+}
+
 void sparkle(Brush& brush, Point center, double radius, uint32_t color) {
   brush.light(center, radius * 0.8, color, 0.5);
   Path star;

@@ -14,6 +14,8 @@ Path polygon(std::initializer_list<Point> points);
 Paint rounded(const Rect& rect, uint32_t color);
 // Gold letters with a dark edge.
 Lettering signLetters(const char* font = theme::kSignFont);
+// The same, raised: for what is announced.
+Lettering raisedGold(const char* font = theme::kHeavyFont);
 
 void sparkle(Brush& brush, Point center, double radius, uint32_t color = 0xFFF6D8);
 // Light that fills an ellipse and fades towards its edge.

@@ -141,10 +141,11 @@ void signButton(Brush& brush, const Look& look) {
   button(brush, look);
   double side = std::min(brush.width, brush.height) * 0.56;
   Point center = brush.area().center();
-  if (!look.stSymbol.empty()) {
+  if (!look.stSymbol.empty() && look.option("says").empty()) {
     drawSymbol(brush, look.stSymbol, {center.x - side / 2, center.y - side / 2 - 4, side, side});
   } else {
-    brush.text(titleOf(look.words), brush.area().grown(-brush.width * 0.1, -brush.height * 0.24), {.font = kPlainFont});
+    brush.text(look.option("says", titleOf(look.words)), brush.area().grown(-brush.width * 0.1, -brush.height * 0.24),
+               {.font = kPlainFont});
   }
 }
 

@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <cmath>
 
+#include "standin/people/Portrait.h"
+
 namespace standin {
 
 namespace symbols_cpp {
@@ -201,6 +203,14 @@ void dot(Brush& brush, const Rect& where, uint32_t color) {
                                                {{0, lighter(color, 0.4)}, {1, darker(color, 0.1)}}));
 }
 
+// Rounded off below, as it stands on nothing.
+void bust(Brush& brush, const Rect& box, const Sitter& sitter) {
+  brush.canvas.save();
+  brush.canvas.clip(Path::roundedRect({box.x, box.y - box.height, box.width, 2 * box.height}, box.width * 0.46));
+  drawPortrait(brush, box, sitter);
+  brush.canvas.restore();
+}
+
 struct Drawn {
   std::string_view name;
   void (*draw)(Brush& brush, const Rect& where, uint32_t color);
@@ -285,6 +295,7 @@ void drawSymbol(Brush& brush, std::string_view stSymbol, const Rect& where, uint
   using namespace symbols_cpp;
   if (const Drawn* drawn = drawnOf(stSymbol)) return drawn->draw(brush, where, color);
   if (const Lines* lines = linesOf(stSymbol)) return sign(brush, *lines, where, color);
+  if (std::optional<Sitter> sitter = sitterOf(stSymbol)) return bust(brush, squareIn(where), *sitter);
   brush.symbol(stSymbol, where, alphaShadow);
 }
 

@@ -7,11 +7,14 @@
 
 namespace standin {
 
+// An ornament that would be smaller is a smudge on a small screen: leave it out.
+constexpr double kLeastSymbol = 72;
+
 // The largest square in the middle of a rectangle.
 Rect squareIn(const Rect& where);
 
 // An emoji, or one of the signs that are drawn here: "COIN", "LEFT", … Signs take the colour, coins and gems have their
-// own.
+// own. For the emoji of a person, one of the hotel's people sits.
 void drawSymbol(Brush& brush, std::string_view stSymbol, const Rect& where, uint32_t color = theme::kCream,
                 double alphaShadow = 0.35);
 

@@ -94,8 +94,8 @@ void words(Brush& brush, const Look& look) {
   });
   Lettering lettering{.top = 0xFFF6C9, .bottom = 0xEFAE3A, .edge = darker(kWine, 0.6), .widthEdge = 0.05};
   if (look.fColor && look.color == kCream) lettering = {.top = 0xFFFFFF, .bottom = kCream};
-  std::string st = titleOf(shown);
-  if (shown.empty() && look.has("logo")) st = "Corvella";
+  std::string st = look.option("says", titleOf(shown));
+  if (st.empty() && look.has("logo")) st = "Corvella";
   if (st.empty()) {
     std::string_view folder = std::string_view(look.name).substr(0, look.name.rfind('/'));
     st = titleOf(wordsOf(folder.substr(folder.rfind('/') + 1)));
@@ -110,7 +110,7 @@ void flag(Brush& brush, const Look& look) {
   // Two letters side by side are what the font shows for a country that it doesn't know.
   bool fKnown = code.size() == 2 && drawn.width() < drawn.height() * 1.8;
   if (fKnown) {
-    brush.symbol(st, brush.area(), 0);
+    brush.picture(drawn, brush.area());
   } else {
     brush.box(brush.area().grown(-4, -8), 8, upright(brush.area(), lighter(kStay, 0.2), kStay));
     brush.text(code, brush.area().grown(-16, -16), {.font = kPlainFont});

@@ -15,8 +15,6 @@ struct GameArt {
   // None for a game without a row.
   static const GameArt* of(int32_t gameid);
 
-  // Before anything is written in a game's font.
-  static void loadFonts();
   // Over the whole brush.
   void drawGround(Brush& brush) const;
 

@@ -2,7 +2,6 @@
 
 #include "app/place_navigation/model/DefGame.h"
 #include "core/helpers/PRandom.h"
-#include "platform/text/FontFaces.h"
 #include "services/localization/StringTable.h"
 #include "standin/Feature.h"
 #include "standin/art/Paint.h"
@@ -27,7 +26,6 @@ struct Game {
     art = GameArt::of(defGame->gameid);
     static const auto& texts = *new auto(services::parseProperties(dataText("strings_en.txt")));
     stTitle = texts.at(text("game.name", defGame->gameid));
-    GameArt::loadFonts();
   }
 
   const DefGame* defGame = nullptr;
@@ -198,10 +196,6 @@ const Feature feature{
 };
 
 }  // namespace gamePictures_cpp
-
-void GameArt::loadFonts() {
-  for (const char* font : {"FontVinque", "FontVerveine"}) platform::FontFaces::instance().addShipped(font);
-}
 
 void GameArt::drawGround(Brush& brush) const {
   gamePictures_cpp::ground(brush, *this);

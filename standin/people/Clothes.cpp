@@ -166,6 +166,11 @@ void drawTee(Fitting& f) {
   });
 }
 
+void drawJersey(Fitting& f) {
+  putTop(f, {{f.color}, kCrew, 0.34, -20, 2.4, {}, f.accent},
+         [](const Tailor& t) { t.sketch.stroke(t.seams(curve("M0 -14 Q14 -13 19 0")), 4, t.f.accent); });
+}
+
 void drawStriped(Fitting& f) {
   putTop(f, {{f.color, Weave::Stripes, f.accent}, f.fMale ? kCrew : kScoop, f.fMale ? 1 : 0.75});
 }
@@ -506,6 +511,11 @@ std::span<const Cut> tops() {
       {Cut::kMen, "Waistcoat", &drawWaistcoat, {kWine, kBlack, kGreen, kGold}},
   };
   return cuts;
+}
+
+std::span<const Cut> costumeTops() {
+  static const Cut cut{Cut::kAll, "Jersey", &clothes_cpp::drawJersey};
+  return {&cut, 1};
 }
 
 std::span<const Cut> bottoms() {

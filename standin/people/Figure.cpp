@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "base/Text.h"
 #include "platform/picture/Canvas.h"
 #include "platform/picture/PictureFile.h"
 #include "standin/people/Item.h"
@@ -19,8 +20,37 @@ bool fAt(const std::vector<Item>& rgitem, std::string_view stLocation) {
   return std::ranges::any_of(rgitem, [&](const Item& item) { return item.garment.stLocation == stLocation; });
 }
 
+// An eye is shut in its last frame.
+Sketch shut(const Sketch& eye) {
+  Sketch sketch;
+  for (const Sketch::Mark& mark : eye.marks()) {
+    if (mark.frame != eye.frame) continue;
+    mark.width ? sketch.stroke(mark.lines, mark.width, mark.ink) : sketch.fill(mark.lines, mark.ink);
+  }
+  return sketch;
+}
+
+Sketch featureIn(Mood mood, const Item& item, int view) {
+  auto mouth = [&](int number) {
+    const std::string& stPath = item.garment.stPath;
+    return Item::at(text(stPath.substr(0, stPath.size() - 1), number))->parts(view)[0].sketch;
+  };
+  const Sketch& own = item.parts(view)[0].sketch;
+  Sketch changed;
+  if (item.stKind == "eye" && mood == Mood::Blinking) return shut(own);
+  if (item.stKind == "mouth" && mood == Mood::Laughing) return mouth(4);
+  if (item.stKind == "mouth" && (mood == Mood::Sad || mood == Mood::Stern)) {
+    changed.add(mouth(2), {0.85, 0, 0, mood == Mood::Sad ? -0.9 : -0.45, 0, 1});
+  } else if (item.stKind == "eyebrow" && (mood == Mood::Sad || mood == Mood::Stern)) {
+    changed.add(own, {1, mood == Mood::Sad ? 0.25 : -0.25, 0, 1, 0, 0});
+  } else {
+    return own;
+  }
+  return changed;
+}
+
 // The head with its features on it.
-Sketch face(const Part& head, const std::vector<Item>& rgitem, int view) {
+Sketch face(const Part& head, const std::vector<Item>& rgitem, int view, Mood mood) {
   // How wide the eyes on the screen's left and right are seen.
   static constexpr double kEyes[7][2] = {{}, {0, 0.42}, {-0.6, 1}, {-1, 1}, {-1, 0.6}, {-0.42, 0}};
   Sketch sketch = head.sketch;
@@ -30,7 +60,7 @@ Sketch face(const Part& head, const std::vector<Item>& rgitem, int view) {
       if (item == rgitem.end() ||
           (number <= 2 ? !stKind.starts_with("eye") : stKind != (number == 5 ? "nose" : "mouth")))
         continue;
-      sketch.add(item->parts(number <= 2 ? PersonPartView::kViewFront : view)[0].sketch,
+      sketch.add(featureIn(mood, *item, number <= 2 ? PersonPartView::kViewFront : view),
                  {number <= 2 ? kEyes[view][number - 1] : 1, 0, 0, 1, at.x, at.y - (stKind == "eyebrow" ? 4.6 : 0)});
     }
   }
@@ -56,8 +86,8 @@ double rankOf(const Part& part, const avatar::Pose& pose, const avatar::Projecti
 
 }  // namespace figure_cpp
 
-people::Sketch people::figure(std::vector<Item> rgitem, bool fMale, const avatar::Pose& pose, double angle,
-                              bool fSkin) {
+people::Sketch people::figure(std::vector<Item> rgitem, bool fMale, const avatar::Pose& pose, double angle, bool fSkin,
+                              const Showing& showing) {
   using namespace figure_cpp;
   for (const Garment& garment : wardrobe()) {
     if (!fSkin || garment.fMale != fMale || garment.stPath.find("/underwear/") == std::string::npos) continue;
@@ -87,7 +117,8 @@ people::Sketch people::figure(std::vector<Item> rgitem, bool fMale, const avatar
     for (int view = 1; view <= PersonPartView::kNumViews; ++view) {
       std::vector<Marker> markers;
       for (int imarker = 0; imarker < avatar::kNumMarkers; ++imarker) {
-        if (viewOf(Marker(imarker)) == view) markers.push_back(Marker(imarker));
+        bool fShown = showing.markers.empty() || std::ranges::count(showing.markers, Marker(imarker));
+        if (fShown && viewOf(Marker(imarker)) == view) markers.push_back(Marker(imarker));
       }
       if (markers.empty()) continue;
       for (const Part& part : item.parts(view, fSkin)) {
@@ -96,6 +127,7 @@ people::Sketch people::figure(std::vector<Item> rgitem, bool fMale, const avatar
           yBrim = part.sketch.bounds().bottom();
           continue;
         }
+        if (showing.depth == (part.layer < 0 ? Showing::Depth::Front : Showing::Depth::Behind)) continue;
         bool fTurned = viewOf(Marker::TorsoUpper) % 3 != 0,
              fBackOfHead = part.stName == "head" && view == PersonPartView::kViewBack;
         rgplaced.push_back({rankOf(part, fitted, projection, fTurned), fBackOfHead ? 0 : part.layer,
@@ -115,7 +147,7 @@ people::Sketch people::figure(std::vector<Item> rgitem, bool fMale, const avatar
     Matrix matrix = shape.then(Matrix::translation(move.x, move.y));
     bool fTrimmed = yBrim && placed.item->stKind == "hair";
     if (fTrimmed) whole.clip({mapped(box(-200, *yBrim, 200, 200), matrix)});
-    whole.add(part.stName == "head" ? face(part, rgitem, viewOf(Marker::Head)) : part.sketch, matrix);
+    whole.add(part.stName == "head" ? face(part, rgitem, viewOf(Marker::Head), showing.mood) : part.sketch, matrix);
     if (fTrimmed) whole.unclip();
   }
   return whole;

@@ -70,6 +70,8 @@ struct Cut {
 
 // Clothes.cpp
 std::span<const Cut> tops(), bottoms(), dresses(), coats();
+// For portraits: no shop has them.
+std::span<const Cut> costumeTops();
 void drawVest(Fitting& fitting);
 void drawBriefs(Fitting& fitting);
 // HandsAndFeet.cpp
@@ -82,6 +84,10 @@ std::span<const Cut> heads(), beards(), eyes(), brows(), noses(), mouths();
 Solid skull(const Fitting& fitting, int variant = 0);
 // Hair.cpp
 std::span<const Cut> hairstyles(), hats(), glasses();
+// It hides the hair above its brim.
+void putHat(Fitting& f, const Sketch& sketch, double cBrim);
+// Costumes.cpp: what only portraits wear, and only from the front.
+std::span<const Cut> headgear(), trimmings();
 // Props.cpp
 std::span<const Cut> boards(), cars(), potions();
 // Variant 0 offers a quest, 1 help.

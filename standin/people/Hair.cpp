@@ -263,13 +263,6 @@ Line brim(const Fitting& f, double c, double width, double depth, double b, doub
   return line;
 }
 
-void putHat(Fitting& f, const Sketch& sketch, double cBrim) {
-  f.putOnHead("hat", 140, sketch);
-  Sketch mask;
-  mask.fill({box(-120, -170, 120, -cBrim)}, 0);
-  f.putOnHead("trim", 130, mask).fErase = true;
-}
-
 void drawCap(Fitting& f) {
   Solid crown = f.solid({{76, 55, 56, 1}, {92, 52, 53, 1}, {108, 39, 41, 1}, {117, 20, 22, 1}, {119, 0, 0, 1}});
   Lines visor{brim(f, 79, 46, 46, -46, 0.09)};
@@ -336,6 +329,13 @@ void drawGlasses(Fitting& f) {
 }
 
 }  // namespace hair_cpp
+
+void putHat(Fitting& f, const Sketch& sketch, double cBrim) {
+  f.putOnHead("hat", 140, sketch);
+  Sketch mask;
+  mask.fill({box(-120, -170, 120, -cBrim)}, 0);
+  f.putOnHead("trim", 130, mask).fErase = true;
+}
 
 // clang-format off
 std::span<const Cut> hairstyles() {

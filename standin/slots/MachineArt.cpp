@@ -192,7 +192,6 @@ void paintMachine(Brush& brush, const Look& look) {
   Named named(look.name);
   std::string_view name = named.name;
   Rect all = brush.area();
-  GameArt::loadFonts();
   if (name.ends_with("_blurred")) return drawPieceBlurred(brush, named.art, pieceOf(named).kpos);
   if (named.in("/pieces/")) return drawPiece(brush, named.art, pieceOf(named).kpos);
   if (named.in("/particles/")) return drawSymbol(brush, named.art.symbols[name == "big_win_3" ? 0 : 1], all, kCream, 0);

@@ -149,7 +149,6 @@ void drawTile(Brush& brush, const GameArt& art, const Rect& rect, uint32_t color
 
 void drawPiece(Brush& brush, const GameArt& art, slotmachine::KposType kpos, std::string_view stSymbol) {
   using namespace pieces_cpp;
-  GameArt::loadFonts();
   Rect all = brush.area();
   if (fTheme(kpos)) return themed(brush, art, int(kpos) - int(KposType::A), stSymbol);
   switch (kpos) {

@@ -63,6 +63,7 @@ Size sizeOf(std::string_view stTexture) {
   if (fNumbers(stTexture)) {
     return {double(numberSheet().width), double(numberSheet().height)};
   }
+  if (std::optional<Rig> rig = rigOf(stTexture)) return {rig->page().width, rig->page().height};
   Look look = lookOf(stTexture);
   return {look.width, look.height};
 }
@@ -105,7 +106,8 @@ bool fAtlas(std::string_view name) {
 
 Picture pictureOf(std::string_view name, double scale) {
   if (const LetterSheet* sheet = typefaceSheet(name)) return drawLetters(*sheet, scale);
-  if (fNumbers(name)) return drawNumberSheet(scale);
+  if (fNumbers(name)) return drawLetters(numberSheet(), scale);
+  if (std::optional<Rig> rig = rigOf(name)) return rig->paint(scale);
   return paint(lookOf(name), scale);
 }
 

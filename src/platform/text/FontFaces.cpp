@@ -134,6 +134,9 @@ bool FontFaces::fRegistered(std::string_view family) const {
 
 const FontFace* FontFaces::find(std::string_view family, FontStyle style) {
   if (const FontFace* face = nearest(family, style)) return face;
+  for (const ShippedFont& font : shippedFonts()) {
+    if (font.family == family && !std::ranges::count(m_familiesMissed, family)) addShipped(font.name);
+  }
   addDeviceFonts();
   if (const FontFace* face = nearest(family, style)) return face;
   if (std::find(m_familiesMissed.begin(), m_familiesMissed.end(), family) == m_familiesMissed.end()) {

@@ -6,7 +6,8 @@ namespace shippedfonts_cpp {
 
 constexpr FontStyle kPlain{}, kBold{true, false}, kItalic{false, true}, kBoldItalic{true, true};
 
-// Free typefaces of the same character as the names ask for. Packages that bring them: tools/setup.
+// Free typefaces of the same character as the names ask for. A row is all that a typeface needs: it is opened when a
+// text first names its family. Packages that bring them: tools/setup.
 constexpr ShippedFont kShipped[] = {
     // name, family, style, file
     {"FontAHDN", "AHDN", kPlain, "truetype/roboto/unhinted/RobotoCondensed-Bold.ttf"},
@@ -27,6 +28,16 @@ constexpr ShippedFont kShipped[] = {
     {"FontNeuzeitGroLig", "NeuzeitGroLig", kPlain, "truetype/manrope/Manrope-Light.ttf"},
     {"FontCalibriBold", "CalibriBold", kPlain, "truetype/crosextra/Carlito-Bold.ttf"},
     {"FontCalibriRegular", "CalibriRegular", kPlain, "truetype/crosextra/Carlito-Regular.ttf"},
+    {"FontAleo", "Aleo", kPlain, "opentype/roboto/slab/RobotoSlab-Regular.otf"},
+    {"FontArvoBold", "Arvo Bold", kPlain, "opentype/roboto/slab/RobotoSlab-Bold.otf"},
+    {"FontLiberator", "Liberator", kPlain, "opentype/bebas-neue/BebasNeue-Bold.otf"},
+    {"FontLiberatorHeavy", "Liberator Heavy", kPlain, "opentype/bebas-neue/BebasNeue-Bold.otf"},
+    {"FontLiberatorMedium", "Liberator Medium", kPlain, "opentype/bebas-neue/BebasNeue-Regular.otf"},
+    {"FontLiberatorLight", "Liberator Light", kPlain, "opentype/bebas-neue/BebasNeue-Book.otf"},
+    {"FontTitilliumWeb", "Titillium Web", kPlain, "opentype/cabin/Cabin-Regular.otf"},
+    {"FontTitilliumWebSemiBold", "Titillium WebSemiBold", kPlain, "opentype/cabin/Cabin-SemiBold.otf"},
+    {"FontTitilliumWebBold", "Titillium WebBold", kPlain, "opentype/cabin/Cabin-Bold.otf"},
+    {"FontTitilliumWebBlack", "Titillium WebBlack", kPlain, "truetype/lato/Lato-Black.ttf"},
 };
 
 constexpr ShippedFont kDevice[] = {

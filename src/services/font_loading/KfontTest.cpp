@@ -22,10 +22,15 @@ TEST(Kfont, isThereWhenItCallsBack) {
     frames.next();
     EXPECT_EQ(ccalled, i + 1);
   }
-  // Every row stands for a font that the client brings along.
   for (const Kfont& kfont : Kfont::rows()) kfont.ensureRegistered(nullptr);
+  for (const char* family : {"AHDN", "Vinque", "Digital-7", "NeuzeitGroLig", "CalibriRegular"}) {
+    EXPECT_TRUE(faces.fRegistered(family)) << family;
+  }
+}
+
+TEST(Kfont, aShippedFamilyNeedsNoRow) {
   for (const platform::ShippedFont& font : platform::shippedFonts()) {
-    EXPECT_EQ(faces.fRegistered(font.family), true) << font.family;
+    EXPECT_EQ(platform::FontFaces::instance().find(font.family, font.style)->stFamily(), font.family);
   }
 }
 
