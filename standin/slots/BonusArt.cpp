@@ -127,6 +127,7 @@ void paintBonus(Brush& brush, const Look& look) {
   const GameArt& art = *GameArt::of(slotmachine::ConfigSlotMachine::fromKey(path.substr(0, path.find('/'))).gameID);
   std::string_view name = path.substr(path.rfind('/') + 1);
   Rect all = brush.area();
+  brush.tint = art.color;
   if (name == "background") return background(brush, art, look);
   if (name.starts_with("safe")) return safe(brush, name != "safe");
   if (name == "dial") return dial(brush);

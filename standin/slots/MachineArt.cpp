@@ -8,6 +8,7 @@
 #include "platform/formats/Xml.h"
 #include "services/localization/StringTable.h"
 #include "standin/Feature.h"
+#include "standin/art/Cabinet.h"
 #include "standin/art/Paint.h"
 #include "standin/art/Props.h"
 #include "standin/art/Symbols.h"
@@ -67,7 +68,7 @@ Piece pieceOf(const Named& named) {
 std::string manifests() {
   std::string lines;
   for (const ConfigSlotMachine& config : ConfigSlotMachine::all()) {
-    lines += text("[", config.textureBasePath(), "]\nui: title_", config.key, "\n");
+    lines += text("[", config.textureBasePath(), "]\nui: title_", config.key, ", cabinet_", config.key, "\n");
     if (config.folder != config.key) continue;
     for (Piece piece : piecesOf(config)) {
       std::string name = nameOf(piece.kpos, piece.rowsMerged);
@@ -80,7 +81,8 @@ std::string manifests() {
     for (const DataUiElement& element : config.foregroundElements) ui.insert(element.name);
     for (std::string_view name : ui) lines += name.empty() ? "" : text("ui: ", name, "\n");
     lines +=
-        "buttons: spin, stop, autospin_start, autospin_running\n"
+        "ui: deck\n"
+        "buttons: spin, stop, autospin_start, autospin_running, bet_less, bet_more\n"
         "particles: big_win_3, free_spins_1\n"
         "animations/ui/payout_animations: Frame (blink)\n";
     if (config.hasWildReel()) lines += "animations/wildreel: Piece (on win)\n";
@@ -95,11 +97,14 @@ Rect rcOf(const Named& named) {
   std::string_view name = named.name;
   if (named.in("/pieces/")) return {0, 0, named.config.posWidth, named.config.posHeight * pieceOf(named).rows};
   if (named.in("/particles/")) return {0, 0, 128, 128};
+  if (name.starts_with("bet_")) return layout.rcBetUp;
   if (named.in("/buttons/")) return name.starts_with("auto") ? layout.rcAutoSpin : layout.rcSpin;
   if (name.starts_with("title_")) return Layout(ConfigSlotMachine::fromKey(name.substr(6))).rcTitle;
+  if (name.starts_with("cabinet_")) return Layout(ConfigSlotMachine::fromKey(name.substr(8))).rcCabinet;
+  if (name == "deck") return layout.rcDeck;
   if (name == "background") return layout.rcBackground;
   if (name == "freespin_overlay") return layout.rcFreeSpinOverlay;
-  if (name.ends_with("_animations")) return layout.rcReels.grown(46, 46);
+  if (name.ends_with("_animations")) return layout.rcCabinet;
   for (const DataUiElement& element : named.config.foregroundElements) {
     if (element.name == name) return layout.rcOf(element);
   }
@@ -112,69 +117,58 @@ void measure(Look& look) {
   look.left = look.top = look.right = look.bottom = 0;
 }
 
-// A glossy key in a metal ring.
-void key(Brush& brush, const Rect& rect, uint32_t color) {
-  double radius = std::min(rect.width, rect.height) * 0.36;
-  brush.box(rect, radius, Paint(darker(kBrass, 0.8)));
-  brush.box(rect.grown(-4, -4), radius - 4, metal(rect, kBrass));
-  Rect face = rect.grown(-18, -18), shine{face.x + 14, face.y + 8, face.width - 28, face.height * 0.45};
-  brush.box(face, radius - 18, upright(face, lighter(color, 0.2), darker(color, 0.4)));
-  brush.box(shine, radius - 26, upright(shine, 0xFFFFFF, 0xFFFFFF, 0.4, 0.04));
-}
-
 void button(Brush& brush, const Named& named) {
-  Rect all = brush.area();
-  bool fRunning = named.name == "autospin_running", fStop = named.name == "stop", fSpin = named.name == "spin";
-  uint32_t color = fStop ? kLeave : fSpin ? 0x22A84E : fRunning ? kYellow : named.art.color;
-  key(brush, all, color);
-  brush.text(fStop      ? "STOP"
-             : fSpin    ? "SPIN"
-             : fRunning ? "AUTO ON"
-                        : "AUTO SPIN",
-             all.grown(-all.width * 0.15, -all.height * 0.22),
-             {.font = kHeavyFont, .top = 0xFFFFFF, .bottom = 0xFFF0C8, .edge = darker(color, 0.7), .widthEdge = 0.035});
+  const struct {
+    std::string_view name, stLabel;
+    uint32_t color;
+  } keys[] = {{"spin", "SPIN", 0x22A84E},
+              {"stop", "STOP", kLeave},
+              {"autospin_start", "AUTO SPIN", named.art.color},
+              {"autospin_running", "AUTO ON", kYellow},
+              {"bet_less", "MINUS", kGo},
+              {"bet_more", "PLUS", 0x22A84E}};
+  for (const auto& key : keys) {
+    if (key.name == named.name) drawKey(brush, brush.area(), key.color, key.stLabel);
+  }
 }
 
 // All that follows is drawn in the room's units.
 
+std::vector<Rect> windowsOf(const Layout& layout) {
+  std::vector<Rect> windows;
+  for (int iset = 0; iset < layout.config.numReelSets; ++iset) {
+    for (int ireel = 0; ireel < kReels; ++ireel) windows.push_back(layout.rcReel(iset, ireel));
+  }
+  return windows;
+}
+
 // The four sides are cut out of one border, which keeps clear of the reels.
-void border(Brush& brush, const Named& named, const Rect& piece) {
+void border(Brush& brush, const Named& named) {
   Rect reels = named.layout.rcReels.grown(24, 24);
   uint32_t color = named.art.color;
-  int count = 0;
-  auto ornament = [&](Point center, double side) {
-    std::string_view stSymbol = named.art.symbols[count++ % 5];
-    Rect where = around(center, side / 2, side / 2);
-    if (side > 36 && !where.intersection(piece).fEmpty()) drawSymbol(brush, stSymbol, where, kCream, 0);
-  };
   for (Rect pillar :
        {Rect{0, reels.y, reels.x, reels.height}, {reels.right(), reels.y, 2880 - reels.right(), reels.height}}) {
     brush.fill(Path(pillar), rounded(pillar, darker(color, 0.2)));
-    for (int i = 0; i < 9; ++i) {
-      ornament({pillar.center().x, pillar.y + pillar.height * (i + 0.5) / 9}, std::min(pillar.width - 10, 110.));
-    }
   }
   Rect beam{0, 0, 2880, reels.y};
   brush.fill(Path(beam), upright(beam, darker(color, 0.55), color));
-  for (int i = 0; i < 7; ++i) ornament({1980. + i * 130, beam.height / 2}, std::min(beam.height - 20, 100.));
-  Rect sill{0, reels.bottom() - 4, 2880, 16};
-  brush.fill(Path(sill), metal(sill, kBrass));
+  double room = named.layout.rcCabinet.y, side = std::min(room - 10, 100.);
+  for (int i = 0; i < 7 && side >= kLeastSymbol; ++i) {
+    drawSymbol(brush, named.art.symbols[i % 5], around({1980. + i * 130, room / 2}, side / 2, side / 2), kCream, 0);
+  }
 }
 
-// As large as it can be beside the cells, and in one piece.
+// A gleam, as large as it can be beside the cells, and in one piece.
 void ornament(Brush& brush, const Named& named, const Rect& piece) {
-  // A border has symbols enough.
-  bool fBorder = std::ranges::count(named.config.foregroundElements, "foreground_left", &DataUiElement::name);
   for (double side = 150; side >= 60; side -= 15) {
     for (double y = piece.y; y + side <= piece.bottom(); y += 10) {
       for (double x = piece.x; x + side <= piece.right(); x += 10) {
         Rect where{x, y, side, side};
         // The back button, the title and the jackpot stand along the top.
         bool fClear = where.bottom() < named.layout.rcDeck.y && where.intersection({50, 0, 1790, 190}).fEmpty();
-        for (int ireel = 0; ireel < kReels; ++ireel)
-          fClear &= where.intersection(named.layout.rcReel(0, ireel)).fEmpty();
-        if (fClear && fBorder) return sparkle(brush, where.center(), side / 2);
-        if (fClear) return drawSymbol(brush, named.art.symbols[named.name.back() % 5], where);
+        if (fClear && where.intersection(named.layout.rcCabinet).fEmpty()) {
+          return sparkle(brush, where.center(), side / 2);
+        }
       }
     }
   }
@@ -182,7 +176,7 @@ void ornament(Brush& brush, const Named& named, const Rect& piece) {
 
 void freeSpinOverlay(Brush& brush, const Named& named) {
   Rect plate = named.layout.rcFreeSpinPlate;
-  key(brush, plate, 0x3A2AA8);
+  drawKey(brush, plate, 0x3A2AA8);
   brush.text("FREE SPINS",
              {plate.x + plate.width * 0.13, plate.y + plate.height * 0.15, plate.width * 0.74, plate.height * 0.18},
              {.font = kHeavyFont});
@@ -192,11 +186,13 @@ void paintMachine(Brush& brush, const Look& look) {
   Named named(look.name);
   std::string_view name = named.name;
   Rect all = brush.area();
+  brush.tint = named.art.color;
   if (name.ends_with("_blurred")) return drawPieceBlurred(brush, named.art, pieceOf(named).kpos);
   if (named.in("/pieces/")) return drawPiece(brush, named.art, pieceOf(named).kpos);
   if (named.in("/particles/")) return drawSymbol(brush, named.art.symbols[name == "big_win_3" ? 0 : 1], all, kCream, 0);
   if (named.in("/buttons/")) return button(brush, named);
   if (name == "background") return named.art.drawGround(brush);
+  if (name == "deck") return drawDeck(brush, all, mix(named.art.color, named.config.frameColor, 0.25));
   if (name == "wildreel") {
     brush.fill(Path(all), Paint(darker(named.art.color, 0.6)));
     return drawPiece(brush, named.art, KposType::Wild);
@@ -211,18 +207,21 @@ void paintMachine(Brush& brush, const Look& look) {
     static const auto& texts = *new auto(services::parseProperties(dataText("strings_en.txt")));
     const ConfigSlotMachine& config = ConfigSlotMachine::fromKey(name.substr(6));
     auto listed = texts.find(text("game.name", config.gameID));
-    return brush.text(listed != texts.end() ? listed->second : config.gameName, all.grown(-12, -4),
-                      signLetters(named.art.font));
-  }
-  if (name.ends_with("_animations")) {
-    bool fPayout = name == "payout_animations";
-    if (fPayout) brush.rim(all.grown(-14, -14), 44, 34, Paint(0xFFD76A, 0.55));
-    return bulbsAround(brush, all.grown(-32, -32), 30, fPayout ? 95 : 190, 13);
+    return drawRibbon(brush, all, darker(named.art.color, 0.15),
+                      listed != texts.end() ? listed->second : config.gameName, named.art.font);
   }
   Rect piece = rcOf(named);
   brush.canvas.transform(Matrix::translation(-piece.x, -piece.y));
+  if (name.starts_with("cabinet_")) {
+    Layout layout(ConfigSlotMachine::fromKey(name.substr(8)));
+    return drawCabinetFrame(brush, windowsOf(layout), Layout::widthCabinetFrame, named.art.color);
+  }
+  if (name.ends_with("_animations")) {
+    return drawCabinetLights(brush, windowsOf(named.layout), Layout::widthCabinetFrame,
+                             name == "ui_animations" ? 2 : 1);
+  }
   if (name == "freespin_overlay") return freeSpinOverlay(brush, named);
-  std::isdigit(name.back()) ? ornament(brush, named, piece) : border(brush, named, piece);
+  std::isdigit(name.back()) ? ornament(brush, named, piece) : border(brush, named);
 }
 
 // What all machines share. Most of it is pale, for the client to tint.
@@ -237,15 +236,8 @@ void paintShared(Brush& brush, const Look& look) {
               downwards({{0, 0x181818, 0.97}, {0.48, 0x686868, 0.92}, {0.52, 0x686868, 0.92}, {1, 0x181818, 0.97}}));
   } else if (name == "reel_glow") {
     for (int i = 0; i < 14; ++i) brush.rim(all, 20, 12 + i * 5, Paint(0xFFD24A, i ? 0.1 : 1));
-  } else if (name == "rim") {
-    brush.rim(all, 40, 27, Paint(darker(kBrass, 0.8)));
-    brush.rim(all.grown(-3, -3), 37, 20, Paint(kBrass));
-    brush.rim(all.grown(-7, -7), 33, 6, Paint(lighter(kBrass, 0.7)));
-  } else if (name == "deck") {
-    brush.fill(Path(all), downwards({{0, 0x202020}, {0.05, 0xF0F0F0}, {0.3, 0xB0B0B0}, {1, 0x404040}}));
   } else if (name == "plate" || name == "jackpot_display") {
-    brush.box(all, 36, downwards({{0, 0x080808}, {1, 0x242024}}));
-    brush.rim(all, 36, 5, Paint(0xF0D9A0));
+    drawWell(brush, all, 36);
   } else if (name == "payline") {
     brush.fill(Path(all),
                downwards({{0, 0, 0}, {0.2, 0, 0.7}, {0.3, 0xFFFFFF}, {0.7, 0xFFFFFF}, {0.8, 0, 0.7}, {1, 0, 0}}));

@@ -6,6 +6,7 @@
 #include "standin/art/Paint.h"
 #include "standin/art/Props.h"
 #include "standin/art/Symbols.h"
+#include "standin/people/Portrait.h"
 
 namespace standin {
 namespace pieces_cpp {
@@ -21,7 +22,7 @@ constexpr uint32_t kCardColors[][5] = {{0x3E9BFF, 0x2FC46E, 0xC05CF0, 0xFF8A24, 
 constexpr const char* kCardLetters[] = {"10", "J", "Q", "K", "A"};
 constexpr uint32_t kTileColors[] = {0xC62F4B, 0x2B74CE, 0x23A35B, 0x8B46C8, 0xE2811D, 0x1F9CA3};
 // The one machine with twelve symbols of its own.
-constexpr const char* kMoreSigns[] = {"👯", "👸", "⚖️", "🏹", "🐐", "🏺", "🐟"};
+constexpr const char* kMoreSigns[] = {"💃", "👸", "⚖️", "🏹", "🐐", "🏺", "🐟"};
 
 Path outlineOf(const GameArt& art, const Rect& rect) {
   double side = std::min(rect.width, rect.height), cut = side * 0.17;
@@ -49,8 +50,24 @@ Path outlineOf(const GameArt& art, const Rect& rect) {
   }
 }
 
+// The old face is for titles: its zero is slashed, and its T is like a C.
+const char* fontOf(const GameArt& art) {
+  return std::string_view(art.font) == "Vinque" ? "Arvo Bold" : art.font;
+}
+
+// A person rises from the tile's lower edge; a thing lies in the middle of its place.
+void drawOnTile(Brush& brush, const GameArt& art, std::string_view stSymbol, const Rect& tile, const Rect& place) {
+  std::optional<Sitter> sitter = sitterOf(stSymbol);
+  if (!sitter || tile.height > tile.width * 2) return drawSymbol(brush, stSymbol, place);
+  if (tile.height > tile.width * 1.3) sitter->crop = Sitter::Crop::Waist;
+  brush.canvas.save();
+  brush.canvas.clip(outlineOf(art, tile.grown(-9, -9)));
+  drawPortrait(brush, {tile.x, tile.y + 16, tile.width, tile.height - 16}, *sitter);
+  brush.canvas.restore();
+}
+
 void word(Brush& brush, const GameArt& art, std::string_view st, const Rect& where) {
-  Lettering letters = signLetters(art.font);
+  Lettering letters = signLetters(fontOf(art));
   letters.widthEdge = 0.07;
   brush.text(st, where, letters);
 }
@@ -60,7 +77,7 @@ void special(Brush& brush, const GameArt& art, std::string_view stSymbol, std::s
   Rect all = brush.area();
   rays(brush, all.center(), all.height * 0.56, lighter(color, 0.3), 1, 12);
   glow(brush, all.grown(-20, 0), color, 0.9);
-  drawSymbol(brush, stSymbol, all.grown(0, -all.height * 0.15).moved(0, -all.height * 0.08), 0xFFD23E);
+  drawSymbol(brush, stSymbol, all.grown(0, -all.height * 0.19).moved(0, -all.height * 0.14), 0xFFD23E);
   Rect band{all.width * 0.05, all.height * 0.66, all.width * 0.9, all.height * 0.28};
   brush.box(band, band.height / 2, upright(band, darker(color, 0.25), darker(color, 0.7)));
   brush.rim(band, band.height / 2, 7, metal(band, kBrass));
@@ -71,8 +88,8 @@ void wild(Brush& brush, const GameArt& art) {
   Rect all = brush.area(), tile = all.grown(-14, -12);
   drawTile(brush, art, tile, 0xF0A81E);
   if (all.height < all.width * 1.5) {
-    drawSymbol(brush, art.symbols[0], {all.width * 0.3, all.height * 0.08, all.width * 0.4, all.height * 0.4});
-    return word(brush, art, "WILD", {all.width * 0.08, all.height * 0.42, all.width * 0.84, all.height * 0.46});
+    drawSymbol(brush, art.symbols[0], {all.width * 0.25, all.height * 0.09, all.width * 0.5, all.height * 0.45});
+    return word(brush, art, "WILD", {all.width * 0.12, all.height * 0.57, all.width * 0.76, all.height * 0.33});
   }
   double step = all.height / 5.4;
   drawSymbol(brush, art.symbols[0], around({all.width / 2, step * 0.85}, all.width * 0.34, step * 0.55));
@@ -123,7 +140,7 @@ void themed(Brush& brush, const GameArt& art, int index, std::string_view stSymb
   if (stSymbol.empty()) stSymbol = symbolOf(art, index);
   drawTile(brush, art, all.grown(-14, -12), colorBehind(art, index));
   double side = std::min(all.width * 0.82, all.height * 0.76);
-  drawSymbol(brush, stSymbol, around(all.center(), side / 2, side / 2));
+  drawOnTile(brush, art, stSymbol, all.grown(-14, -12), around(all.center(), side / 2, side / 2));
   // A window may show no more than the end of a tall one.
   if (all.height < all.width * 2.2) return;
   for (double share : {0.135, 0.865}) {
@@ -170,7 +187,7 @@ void drawPiece(Brush& brush, const GameArt& art, slotmachine::KposType kpos, std
       int rank = int(kpos) - int(KposType::Ten);
       uint32_t color = kCardColors[art.gameid % 3][rank];
       brush.text(kCardLetters[rank], all.grown(-all.width * 0.15, -all.height * 0.09),
-                 {.font = art.font,
+                 {.font = fontOf(art),
                   .top = lighter(color, 0.65),
                   .bottom = color,
                   .edge = darker(color, 0.7),
@@ -184,6 +201,7 @@ void drawPieceBlurred(Brush& brush, const GameArt& art, slotmachine::KposType kp
   constexpr int kCopies = 12;
   constexpr double kReach = 130;
   Brush sharp(brush.width, brush.height, brush.scale);
+  sharp.tint = brush.tint;
   drawPiece(sharp, art, kpos, stSymbol);
   Picture picture = sharp.finish();
   for (int i = 0; i < kCopies; ++i) {

@@ -3,12 +3,11 @@
 #include <numeric>
 
 #include "base/Text.h"
-#include "display/layout/Layr.h"
 #include "display/slicing_tiling/Slice.h"
-#include "display/styles/KstyleGame.h"
 #include "display/text_rendering/KstyleText.h"
 #include "display/text_rendering/Label.h"
 #include "display/texture_assets/ManifestTexture.h"
+#include "gamekit/effects/Celebration.h"
 #include "games/slotmachine/bonus_games/BonusGamePachinko.h"
 #include "games/slotmachine/bonus_games/BonusGamePick.h"
 #include "games/slotmachine/bonus_games/BonusGameSafeCracker.h"
@@ -176,20 +175,12 @@ void BonusGame::showMultiplier() {
 
 void BonusGame::showTotal() {
   m_soundEnd->play(this);
-  auto card = make<Container>();
-  Ref<DisplayObject> panel = KstyleGame::mkPanel(this, 1800, 620);
-  Ref<Label> won = mkLabel(LS("qy.slotmachine.bonusgame.won"), KstyleText::H1->clone().size(140).finish());
-  won->setY(60);
-  card->addChild(panel);
-  Layr::centerX(panel, won, card);
-  auto sum = make<LabelSlotWinnings>(this, txman(), m_kcurrency, styleOfNumbers(KfontSlot::Payout, 260),
-                                     Rect{80, 250, 1640, 300}, 230);
-  sum->setValue(m_sum);
-  card->addChild(sum);
-  card->alignPivot();
-  card->setPosition(Layout::rcFrame.center().x, Layout::rcFrame.center().y);
-  m_game->addChild(card);
-  popIn(card);
+  using gamekit::Celebration;
+  auto won =
+      make<Celebration>(this, Celebration::Size::Big, LS("qy.slotmachine.bonusgame.won"), m_sum,
+                        Celebration::Options{.txnameIcon = txnameOfCurrency(m_kcurrency, 150), .dtickCount = 600});
+  won->setPosition(Layout::rcFrame.center().x, Layout::rcFrame.center().y);
+  m_game->addChild(won);
   later(2500, {this, &BonusGame::end});
 }
 

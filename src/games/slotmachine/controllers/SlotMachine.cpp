@@ -331,7 +331,7 @@ void SlotMachine::onBonusGameAnswer(KbonusGameAction action, const SretvalPlayBo
   m_owedInTourney.score += coins;
   m_model.totalWinnings += DataPayout(coins);
   if (action == KbonusGameAction::Play) {
-    m_view->showBanner(LS(m_model.config.bonusGameKey));
+    m_view->showBanner(SlotBanner::Size::Small, LS(m_model.config.bonusGameKey));
     return later(slotMachine_cpp::kDtickBonusGame, &SlotMachine::showBonusGame);
   }
   m_model.retentionPoints -= m_model.config.retentionCost;
@@ -367,7 +367,7 @@ void SlotMachine::checkRetention() {
   m_view->updateRetentionMeter();
   if (!m_model.fRetentionEarned() || m_fRetentionRefused) return checkFind();
   m_model.sounds->play(KsoundSlot::RetentionEarned);
-  m_view->showBanner(LS(m_model.config.retentionGameKey));
+  m_view->showBanner(SlotBanner::Size::Small, LS(m_model.config.retentionGameKey));
   m_delayers->call(slotMachine_cpp::kDtickRetention,
                    {this, &SlotMachine::askForBonusGame, KbonusGameAction::PlayRetentionBonus});
 }

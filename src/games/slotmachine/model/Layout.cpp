@@ -50,21 +50,24 @@ Layout::Layout(const ConfigSlotMachine& config) : config(config) {
   Rect set = rcOfSet(config);
   Point corner = config.locationReels;
   int ccolumn = config.numReelSetsPerRow;
-  scaleSet = (set.width - (ccolumn - 1) * config.reelSetSpacing) / ccolumn / set.width;
+  // Each set has a frame of its own.
+  double spacing = std::max(config.reelSetSpacing, 1.5 * widthCabinetFrame);
+  scaleSet = (set.width - (ccolumn - 1) * spacing) / ccolumn / set.width;
   if (double reach = (set.height + config.maxNumPositions * config.posHeight) / 2; corner.y + reach > kBottomOfReels) {
     corner.y += 40;
     scaleSet = (kBottomOfReels - 50 - corner.y) / reach;
     corner.x += set.width * (1 - scaleSet) / 2;
   }
   for (int iset = 0; iset < config.numReelSets; ++iset) {
-    rglocationSet.push_back(corner + Point{iset % ccolumn * (set.width * scaleSet + config.reelSetSpacing),
-                                           iset / ccolumn * (set.height * scaleSet + config.reelSetSpacing)});
+    rglocationSet.push_back(corner + Point{iset % ccolumn * (set.width * scaleSet + spacing),
+                                           iset / ccolumn * (set.height * scaleSet + spacing)});
     for (int ireel = 0; ireel < kReels; ++ireel) rcReels = rcReels.united(rcReel(iset, ireel));
   }
 
+  rcCabinet = rcReels.grown(widthCabinetFrame, widthCabinetFrame);
   rcBackground = rcFrame.grown(-config.locationBackground.x, -config.locationBackground.y);
-  rcTitle = rcReels.y > 300 ? between(400, 110, 2480, rcReels.y - 40)
-                            : between(220, 10, 1020, std::min(rcReels.y - 24, 116.));
+  rcTitle =
+      rcReels.y > 300 ? between(400, 110, 2480, rcReels.y - 40) : between(200, 4, 1030, std::min(rcReels.y - 2, 150.));
   rcDeck = between(0, rcReels.bottom() + 20, rcFrame.width, rcFrame.height);
 
   double top = rcDeck.y + kGap, bottom = rcFrame.height - kGap;
@@ -88,6 +91,14 @@ Layout::Layout(const ConfigSlotMachine& config) : config(config) {
   rcWinnings = fitted(onLine(config.dataWinnings), {rcBetDown, rcBetUp, rcAutoSpin});
   Rect rcBetButtons = rcBetDown.united(rcBetUp);
   rcBet = fitted(y == yBet ? rcBetButtons : onLine(config.dataBet), {rcBetDown, rcBetUp, rcWinnings});
+  if (y != yBet) {
+    // Keys above the bet share its width.
+    double width = (rcBet.width - kGap) / 2, height = std::min(y - kGap - yBet, kHeightNumber * 1.25);
+    Rect left{rcBet.x, y - kGap - height, width, height}, right = left.moved(width + kGap, 0);
+    if (rcBetUp.x < rcBetDown.x) std::swap(left, right);
+    rcBetDown = left;
+    rcBetUp = right;
+  }
   rcBank = fitted(onLine(config.dataBank), {rcPayTable, rcBetDown, rcBetUp, rcBet});
 
   rcFreeSpinPlate = config.dataSpins.box.center().x < rcSpin.x ? rcAutoSpin : rcSpin;

@@ -14,7 +14,7 @@ Rect rcOfCell(const ConfigSlotMachine& config, Cell cell);
 // and boxes that run into each other and out of the frame; here nothing that is read or pressed overlaps.
 struct Layout {
   static constexpr Rect rcFrame{0, 0, 2880, 2160};
-  static constexpr double heightCaption = 42, sizeRetentionIcon = 130;
+  static constexpr double heightCaption = 42, widthCabinetFrame = 46, sizeRetentionIcon = 130;
 
   explicit Layout(const ConfigSlotMachine& config);
 
@@ -26,7 +26,8 @@ struct Layout {
   const ConfigSlotMachine& config;
   double scaleSet = 1;
   std::vector<Point> rglocationSet;
-  Rect rcReels;  // around all cells
+  Rect rcReels;    // around all cells
+  Rect rcCabinet;  // the same with their frame
   Rect rcBackground, rcTitle, rcDeck;
   Rect rcSpin, rcAutoSpin, rcBetDown, rcBetUp, rcPayTable;
   // Each has its caption below it.

@@ -159,7 +159,7 @@ void DialogPaytable::fillLines(Container* page) {
     Rect rc = boxOf(iline, ccolumn, (count + ccolumn - 1) / ccolumn, 400);
     double heightNumber = style->size() * 1.35;
     place(page, mkLabelNumber(iline + 1, style, rc.width), rc.x, rc.y);
-    double side = std::min(rc.width / kReels, (rc.height - heightNumber) / m_config.maxNumPositions);
+    double side = std::min(rc.width / (kReels + 1), (rc.height - heightNumber) / m_config.maxNumPositions);
     auto quad = make<glaze::Quad>(side * 0.86, side * 0.86);
     for (int ireel = 0; ireel < kReels; ++ireel) {
       int rows = m_config.numVisiblePositions[ireel];

@@ -6,15 +6,11 @@
 #include "server/server_objects/currency/Kcurrency.h"
 
 namespace slotmachine {
-namespace labelSlotWinnings_cpp {
-
-std::string txnameOf(const Kcurrency* kcurrency, double sizeIcon) {
+std::string txnameOfCurrency(const Kcurrency* kcurrency, double sizeIcon) {
   if (kcurrency == Kcurrency::TourneyCredit) return kTxDefaults + "/ui/tourney_credit";
   if (kcurrency == Kcurrency::TourneyScore) return kTxDefaults + "/ui/tourney_score";
   return kcurrency ? gamekit::LabelWinnings::txnameCoin(sizeIcon) : "";
 }
-
-}  // namespace labelSlotWinnings_cpp
 
 Ref<StyleText> styleOfNumbers(KfontSlot kfont, double size, uint32_t color) {
   static const Ktypeface kTypefaces[] = {Ktypeface("number_font"), Ktypeface("freespin_font"),
@@ -29,6 +25,6 @@ Ref<StyleText> styleOfNumbers(KfontSlot kfont, double size, uint32_t color) {
 
 LabelSlotWinnings::LabelSlotWinnings(Autocleaner* owner, Txman* txman, const Kcurrency* kcurrency,
                                      const Ref<StyleText>& style, const Rect& box, double sizeIcon, double dyIcon)
-    : LabelWinnings(owner, txman, style, box, labelSlotWinnings_cpp::txnameOf(kcurrency, sizeIcon), sizeIcon, dyIcon) {}
+    : LabelWinnings(owner, txman, style, box, txnameOfCurrency(kcurrency, sizeIcon), sizeIcon, dyIcon) {}
 
 }  // namespace slotmachine

@@ -13,6 +13,9 @@ using namespace app;
 enum class KfontSlot { Number, FreeSpin, Payout };
 Ref<StyleText> styleOfNumbers(KfontSlot kfont, double size, uint32_t color = 0xFFFFFF);
 
+// Its sign; none without a currency.
+std::string txnameOfCurrency(const Kcurrency* kcurrency, double sizeIcon);
+
 // An amount of coins, or of a tournament's credits or points; without a currency a bare number.
 class LabelSlotWinnings : public gamekit::LabelWinnings {
  public:

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/model_view/SpriteView.h"
+#include "gamekit/effects/Celebration.h"
 #include "games/slotmachine/model/ConfigSlotMachine.h"
 
 namespace server {
@@ -10,15 +10,11 @@ class Kcurrency;
 namespace slotmachine {
 using namespace app;
 
-// The payout pop-up: a band across the reels with a headline and perhaps an amount, which counts up. Whoever has shown
-// it long enough disposes it.
-class SlotBanner : public SpriteView {
+// The payout pop-up: a celebration across the reels, in the machine's numbers and its currency.
+class SlotBanner : public gamekit::Celebration {
  public:
-  SlotBanner(Autocleaner* owner, const ConfigSlotMachine& config, const FString& stHeadline,
-             const Kcurrency* kcurrency = nullptr, double amount = 0, int32_t dtickCount = 0);
-
-  // And then it ends.
-  void fadeOutAfter(int32_t dtick);
+  SlotBanner(Autocleaner* owner, const ConfigSlotMachine& config, Size size, const FString& stHeadline,
+             const Kcurrency* kcurrency, double amount, int32_t dtickCount);
 };
 
 }  // namespace slotmachine

@@ -87,8 +87,7 @@ void ViewSlotMachine::buildCabinet() {
     addChild(ground);
   }
   if (m_config.hasGameBackground) addPicture("background", m_layout.rcBackground);
-  Ref<ImageX> deck = addPicture("deck", m_layout.rcDeck);
-  deck->setColor(shade(m_config.frameColor, 1.1));
+  addPicture("deck", m_layout.rcDeck);
   addChild(m_effects->layer(KparticleLoc::ZBehindReels));
 
   for (int iset = 0; iset < m_config.numReelSets; ++iset) {
@@ -107,13 +106,13 @@ void ViewSlotMachine::buildCabinet() {
     image->setScaleX(-image->scaleX());
     image->setX(rc.right());
   }
-  Rect rim = m_layout.rcReels.grown(26, 26);
-  place(mkSlice(kTxDefaults + "/ui/rim", Slice9(60, 60, 60, 60), rim.width, rim.height), rim);
-  if (m_config.hasIdleAnimation) m_idle = addAnimation("ui/ui_animations", "Frame", rim.center());
-  m_payout = addAnimation("ui/payout_animations", "Frame", rim.center());
-  // Its lights are made for the rim of the machine whose folder it is.
-  m_payout->setWidth(rim.width + 40);
-  m_payout->setHeight(rim.height + 40);
+  const Rect& cabinet = m_layout.rcCabinet;
+  addPicture(text("cabinet_", m_config.key), cabinet);
+  if (m_config.hasIdleAnimation) m_idle = addAnimation("ui/ui_animations", "Frame", cabinet.center());
+  m_payout = addAnimation("ui/payout_animations", "Frame", cabinet.center());
+  // Its lights are made for the frame of the machine whose folder it is.
+  m_payout->setWidth(cabinet.width);
+  m_payout->setHeight(cabinet.height);
   if (m_idle) m_idle->playLoop("blink");
   if (!m_model.tourney || m_layout.rcTitle.y > 100) addPicture(text("title_", m_config.key), m_layout.rcTitle);
 }
@@ -166,7 +165,7 @@ Ref<Button> ViewSlotMachine::addButton(std::string_view name, const Rect& rc, Tr
                                .colorUp(0xE8E8E8)
                                .colorOver(0xFFFFFF)
                                .colorDown(0xB0B0B0)
-                               .colorDisabled(0x7A7A7A)
+                               .colorDisabled(0x969696)
                                .alphaDisabled(1)
                                .pctMouseZoom(0.03)
                                .ksoundClick(nullptr)
@@ -190,7 +189,6 @@ void ViewSlotMachine::animateButton(Button* button, Kbuttonstate kbuttonstate, s
 Ref<LabelSlotWinnings> ViewSlotMachine::addNumber(const DataTextField& field, const Rect& rc, const FString& stCaption,
                                                   const Kcurrency* kcurrency) {
   Ref<SpriteSlice> plate = mkSlice(kTxDefaults + "/ui/plate", Slice9(40, 40, 40, 40), rc.width, rc.height);
-  plate->setColor(shade(m_config.frameColor, 1.55));
   place(plate, rc);
   Ref<StyleText> style = KstyleText::BodySmall->clone().size(38).color(0xFFF5E3).fAllCaps(true).centerX().finish();
   place(mkLabel(stCaption, style, rc.width), rc.moved(0, rc.height - 2));
@@ -395,13 +393,13 @@ void ViewSlotMachine::showFindPelloraWin() {
   for (const DataScatter& scatter : m_model.currentResult.winningScatters) {
     if (scatter.winnings.getValue(KpayoutType::kFindPellora) > 0) coins += scatter.winnings.getCoinsAndJackpot();
   }
-  showBanner(LS("qy.slotmachine.find_pellora.found"), coins, viewSlotMachine_cpp::kDtickCount);
+  showBanner(SlotBanner::Size::Small, LS("qy.slotmachine.find_pellora.found"), coins, viewSlotMachine_cpp::kDtickCount);
   m_banner->fadeOutAfter(2500);  // it covers her
 }
 
 void ViewSlotMachine::beginFreeSpins() {
   updateUI();
-  showBanner(LS("qy.slotmachine.free_spins.won", int(m_model.resultQueue.size())));
+  showBanner(SlotBanner::Size::Big, LS("qy.slotmachine.free_spins.won", int(m_model.resultQueue.size())));
   m_effects->setLasting(&ConfigSlotMachine::freeSpinParticles, true);
   m_freeSpinOverlay->setVisible(true);
   m_labelSpins->setVisible(true);
@@ -421,10 +419,14 @@ void ViewSlotMachine::showFinish() {
   if (!fBig && !(m_model.fInFreeSpins && coins > 0)) return;
 
   // The next automatic spin mustn't find it still counting.
-  showBanner(fJackpot ? LS("qy.slotmachine.jackpot")
-             : fBig   ? LS("qy.slotmachine.big_win")
-                      : LS("qy.slotmachine.free_spins.total"),
-             coins, fBig && !m_model.autoSpinEnabled ? kDtickCountBig : kDtickCount / 2);
+  int32_t dtickCount = fBig && !m_model.autoSpinEnabled ? kDtickCountBig : kDtickCount / 2;
+  if (fJackpot) {
+    showBanner(SlotBanner::Size::Grand, LS("qy.slotmachine.jackpot"), coins, dtickCount);
+  } else if (fBig) {
+    showBanner(SlotBanner::Size::Big, LS("qy.slotmachine.big_win"), coins, dtickCount);
+  } else {
+    showBanner(SlotBanner::Size::Small, LS("qy.slotmachine.free_spins.total"), coins, dtickCount);
+  }
   m_banner->fadeOutAfter(fBig ? kDtickCelebration : kDtickCelebration / 2);
   if (!fBig) return;
   m_effects->setLasting(&ConfigSlotMachine::jackpotParticles, true);
@@ -438,10 +440,9 @@ void ViewSlotMachine::endCelebration() {
   m_model.sounds->stop({KsoundSlot::JackpotLoop});
 }
 
-void ViewSlotMachine::showBanner(const FString& stHeadline, double amount, int32_t dtickCount) {
+void ViewSlotMachine::showBanner(SlotBanner::Size size, const FString& stHeadline, double amount, int32_t dtickCount) {
   hideBanner();
-  m_banner =
-      make<SlotBanner>(this, m_config, stHeadline, amount ? m_model.kcurrencyWon() : nullptr, amount, dtickCount);
+  m_banner = make<SlotBanner>(this, m_config, size, stHeadline, m_model.kcurrencyWon(), amount, dtickCount);
   addChild(m_banner);
 }
 

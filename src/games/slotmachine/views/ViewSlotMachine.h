@@ -5,6 +5,7 @@
 #include "display/buttons/Kbuttonstate.h"
 #include "games/slotmachine/model/DataSpinResult.h"
 #include "games/slotmachine/model/Layout.h"
+#include "games/slotmachine/views/SlotBanner.h"
 
 namespace server {
 class Kcurrency;
@@ -14,7 +15,6 @@ namespace slotmachine {
 using namespace app;
 
 class LabelSlotWinnings;
-class SlotBanner;
 class SlotEffects;
 class SlotReels;
 struct ModelSlotMachine;
@@ -57,7 +57,7 @@ class ViewSlotMachine : public SpriteView {
   // After the last result: celebrates what deserves it, and shows the lines one by one until the next spin.
   void showFinish();
 
-  void showBanner(const FString& stHeadline, double amount = 0, int32_t dtickCount = 0);
+  void showBanner(SlotBanner::Size size, const FString& stHeadline, double amount = 0, int32_t dtickCount = 0);
   void hideBanner();
 
  private:

@@ -1,0 +1,57 @@
+#pragma once
+
+#include <vector>
+
+#include "app/model_view/SpriteView.h"
+
+namespace gamekit {
+
+// What a win is announced with: rays, a ribbon with raised gold letters, an amount that counts up, and coins that fly
+// in front. Its origin is its middle, and it takes no touches. The sound is the game's.
+//
+//   Celebration::show(this, {1440, 900}, Celebration::Size::Big, LS("qy.dice.big_win"), coins);
+//
+// One that is made by hand stays until it is disposed, or told to fade out.
+class Celebration : public app::SpriteView {
+ public:
+  // 1300, 1900 and 2400 wide.
+  enum class Size { Small, Big, Grand };
+
+  struct Options {
+    // Before the amount; a coin unless another is named.
+    std::string txnameIcon;
+    Ref<StyleText> styleAmount;
+    // Negative: as suits the size.
+    int32_t dtickCount = -1;
+    // Of the shade that sets it off from the game.
+    uint32_t colorShade = 0x14060F;
+  };
+
+  // Without an amount there are no coins either.
+  Celebration(Autocleaner* owner, Size size, const FString& stHeadline, double amount, const Options& options);
+  // On top of the view, for `dtickShown(size)`.
+  static Ref<Celebration> show(app::SpriteView* view, Point middle, Size size, const FString& stHeadline,
+                               double amount = 0);
+  static int32_t dtickShown(Size size);
+
+  // And then it ends.
+  void fadeOutAfter(int32_t dtick);
+
+ private:
+  struct Coin {
+    glaze::DisplayObject* dob;  // a child
+    Point from, speed;
+    double secondStart, turnsPerSecond, scale;
+  };
+
+  glaze::DisplayObject* addCentered(Container* container, std::string_view name, const Rect& rc);
+  void addHeadline(Container* container, const FString& st, const Rect& rc);
+  void addCoins(int count, double seconds, double width);
+  void advance(double dsecond);
+
+  glaze::DisplayObject* m_rays = nullptr;  // a child
+  std::vector<Coin> m_rgcoin;
+  double m_second = 0;
+};
+
+}  // namespace gamekit
