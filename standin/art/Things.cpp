@@ -154,10 +154,14 @@ void nameTag(Brush& brush, const Look& look) {
     uint32_t* pixels = tag.pixelsForWriting();
     for (int j = 0; j < tag.width() * tag.height(); ++j) {
       uint32_t light = ((pixels[j] >> 16 & 255) * 77 + (pixels[j] >> 8 & 255) * 150 + (pixels[j] & 255) * 29) >> 8;
-      pixels[j] = (pixels[j] & 0xFF000000) | light * 0x010101;
+      pixels[j] = (pixels[j] & 0xFF000000) | light * 3 / 5 * 0x010101;
     }
   }
-  brush.picture(tag, brush.area().grown(-2, -2));
+  // On a button of its own, it keeps its shape on any floor.
+  Rect disc = squareIn(brush.area());
+  brush.fill(Path::ellipse(disc), Paint(look.has("bw") ? kInk : darker(kBrass, 0.35)));
+  brush.fill(Path::ellipse(disc.grown(-disc.width * 0.07, -disc.width * 0.07)), Paint(0xFFFFFF));
+  brush.picture(tag, disc.grown(-disc.width * 0.15, -disc.width * 0.15));
 }
 
 // A symbol of a machine's reels.

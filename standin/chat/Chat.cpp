@@ -4,6 +4,7 @@
 #include "standin/chat/Chat.h"
 
 #include <algorithm>
+#include <deque>
 
 #include "server/chat/StyleChatmsg.h"
 #include "standin/Feature.h"
@@ -32,16 +33,63 @@ constexpr Retort kRetorts[] = {
     {" won ", "Congratulations! :O"},
     {"?", "Good question. Ask me after this spin ;)"},
 };
-constexpr std::string_view kRemarks[] = {
-    "I have a good feeling about today.",
-    "Has anybody been down to the pool yet?",
-    "One more spin, then I'm done. Honestly :P",
-    "So close to the jackpot just now :(",
-    "The view from the upper floors is worth every coin.",
-    "Who is coming to the dance club later? :D",
-    "My lucky charm is finally earning its keep.",
-    "Don't forget your daily coins, everybody!",
+
+struct Remark {
+  std::string_view st;
+  // Where alone it is said, and where it would be silly.
+  std::string_view place = {}, placeNot = {};
 };
+constexpr Remark kRemarks[] = {
+    {"I have a good feeling about today."},
+    {"Has anybody been down to the pool yet?", "", "poolside"},
+    {"One more spin, then I'm done. Honestly :P"},
+    {"So close to the jackpot just now :("},
+    {"The view from the upper floors is worth every coin."},
+    {"Who is coming to the dance club later? :D", "", "dance_club"},
+    {"My lucky charm is finally earning its keep."},
+    {"Don't forget your daily coins, everybody!"},
+    {"I love this song!", "dance_club"},
+    {"Turn it up! :D", "dance_club"},
+    {"My feet will hate me tomorrow.", "dance_club"},
+    {"Where did you learn that move?", "dance_club"},
+    {"Everybody on the floor!", "dance_club"},
+    {"Come in, the water is lovely.", "poolside"},
+    {"Ten points for that splash :D", "poolside"},
+    {"Just look at that sunset.", "poolside"},
+    {"Has anybody seen my towel?", "poolside"},
+    {"Who is tending the bar tonight?", "shipwreck_lounge"},
+    {"They say this wreck still has its treasure.", "shipwreck_lounge"},
+    {"Another round, matey! :D", "shipwreck_lounge"},
+    {"I always cry at weddings.", "wedding_chapel"},
+    {"Aren't the flowers beautiful?", "wedding_chapel"},
+    {"Who has the rings? :O", "wedding_chapel"},
+    {"So this is how the high rollers live.", "vip_room"},
+    {"More champagne, anybody?", "vip_room"},
+    {"I could get used to these sofas.", "vip_room"},
+    {"Say cheese! :D", "photo_booth"},
+    {"Oh no, I blinked again.", "photo_booth"},
+    {"Which backdrop suits me?", "photo_booth"},
+};
+
+// The latest remarks, which nobody repeats.
+struct Said {
+  std::deque<std::string_view> remarks;
+};
+
+std::string_view remark(World& world, std::string_view place) {
+  constexpr std::size_t kRemembered = 5;
+  std::deque<std::string_view>& said = world.state<Said>().remarks;
+  std::vector<std::string_view> choices;
+  for (const Remark& each : kRemarks) {
+    bool fSuits = each.place.empty() ? each.placeNot.empty() || each.placeNot != place : each.place == place;
+    if (fSuits && !std::ranges::count(said, each.st))
+      choices.insert(choices.end(), each.place.empty() ? 1 : 3, each.st);
+  }
+  said.push_back(choices[world.pick(choices.size())]);
+  if (said.size() > kRemembered) said.pop_front();
+  return said.back();
+}
+
 constexpr std::string_view kAgreements[] = {"So true :)", "Ha! :D", "I was just thinking the same.", "Tell me more!"};
 constexpr StyleChatmsg kStyles[] = {
     {},
@@ -114,7 +162,7 @@ void answerInRoom(Player& player, std::string_view st, bool fConversation) {
 
 void chatter(World& world) {
   for (Player* player : world.persons()) {
-    if (Player* resident = world.pick(2) ? residentNear(*player) : nullptr) say(*resident, smallTalk(world));
+    if (Player* resident = world.pick(2) ? residentNear(*player) : nullptr) makeRemark(*resident);
   }
 }
 
@@ -146,7 +194,7 @@ bool beVisited(Player& player, std::string_view name) {
   if (!resident || !resident->fSimulated || !player.room()) return false;
   resident->setOnline(true);
   resident->enter(*player.room());
-  say(*resident, smallTalk(player.world));
+  makeRemark(*resident);
   return true;
 }
 
@@ -187,9 +235,13 @@ void say(Player& player, std::string_view st) {
   if (player.room()) chat_cpp::tellRoom(player, msg);
 }
 
+void makeRemark(Player& player) {
+  if (player.room()) say(player, chat_cpp::remark(player.world, player.room()->place));
+}
+
 std::string_view smallTalk(World& world, std::string_view st) {
   using namespace chat_cpp;
-  if (st.empty()) return kRemarks[world.pick(std::size(kRemarks))];
+  if (st.empty()) return remark(world, {});
   for (const Retort& retort : kRetorts) {
     if (text(" ", lowerCase(st), " ").find(retort.word) != std::string::npos) return retort.st;
   }

@@ -8,6 +8,8 @@ namespace standin {
 
 // A simulated player's line, to their room.
 void say(Player& player, std::string_view st);
+// Says something that suits the room, and that nobody has just said.
+void makeRemark(Player& player);
 // What a resident might answer to a line; for an empty one, what they might say unasked.
 std::string_view smallTalk(World& world, std::string_view st = {});
 

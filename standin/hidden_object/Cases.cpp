@@ -1,5 +1,7 @@
 #include "standin/hidden_object/Cases.h"
 
+#include <sstream>
+
 #include <algorithm>
 
 #include "base/Error.h"
@@ -19,6 +21,16 @@ using slotmachine::hidden::SceneEntry;
 
 constexpr std::string_view kKeys = "qy.slotshiddenobject.murdermystery.";
 
+// "butler man 8"
+Sitter sitterNamed(const std::string& st) {
+  std::istringstream words(st);
+  Sitter sitter;
+  std::string stSex;
+  if (!(words >> sitter.stRole >> stSex >> sitter.seed)) throw Error("cases.txt: nobody is ", st);
+  sitter.sex = stSex == "man" ? Sitter::Sex::Man : Sitter::Sex::Woman;
+  return sitter;
+}
+
 Library readLibrary() {
   Library read;
   std::string stFile = dataText("cases.txt");
@@ -32,7 +44,8 @@ Library readLibrary() {
     } else if (fIs("case", 4)) {
       read.cases.push_back({parts[1], uint32_t(std::stoul(parts[2], nullptr, 16)), parts[3]});
     } else if (fIs("page", 4) && !read.cases.empty()) {
-      read.cases.back().pages.push_back({parts[1], parts[2], parts[3], int(read.cases.back().scenes.size()) + 1});
+      read.cases.back().pages.push_back(
+          {sitterNamed(parts[1]), parts[2], parts[3], int(read.cases.back().scenes.size()) + 1});
     } else if (fIs("scene", 5) && !read.cases.empty()) {
       read.cases.back().scenes.push_back({parts[1], parts[2], {parts[3], parts[4]}});
     } else {

@@ -4,6 +4,8 @@
 #include <string>
 #include <vector>
 
+#include "standin/people/Portrait.h"
+
 // The books of the hidden-object slot, as cases.txt tells them.
 namespace standin::mystery {
 
@@ -14,7 +16,8 @@ struct Thing {
 };
 
 struct Page {
-  std::string stPortrait, stSpeaker, stText;
+  Sitter sitter;
+  std::string stSpeaker, stText;
   int scene;  // to which it leads; the closing page to the one after the last
 };
 

@@ -6,7 +6,6 @@
 #include "games/slotmachine/hidden_object/model/KmsgtagSHO.h"
 #include "games/slotmachine/hidden_object/model/SHOStatics.h"
 #include "platform/formats/Xml.h"
-#include "platform/text/TextLayout.h"
 #include "standin/Feature.h"
 #include "standin/art/Letters.h"
 #include "standin/art/Paint.h"
@@ -109,7 +108,13 @@ void page(Brush& brush, const Look& look) {
   brush.fill(Path::ellipse(frame), metal(frame, kBrass));
   brush.fill(Path::ellipse(frame.grown(-28, -28)),
              Paint::radial(frame.center(), 460, {{0, kPaper}, {1, darker(kBronze, 0.2)}}));
-  brush.symbol(shown.stPortrait, around(frame.center(), 290, 300));
+  Sitter sitter = shown.sitter;
+  // Nobody smiles before the case is closed.
+  if (shown.scene <= SHOStatics::kScenesPerBook) sitter.mood = sitter.stRole == "detective" ? Mood::Stern : Mood::Sad;
+  brush.canvas.save();
+  brush.canvas.clip(Path::ellipse(frame.grown(-28, -28)));
+  drawPortrait(brush, {frame.x, frame.y + 110, frame.width, frame.height - 135}, sitter);
+  brush.canvas.restore();
   brush.rim(all, 0, 18, metal(all, kBrass));
 }
 
@@ -123,12 +128,48 @@ void object(Brush& brush, const Look& look) {
   }
 }
 
-// Behind a bonus game: a place of the book that the folder names, dimmed.
+// Behind a bonus game: a quiet wall, in the colour of the book that the folder names.
 void bonusRoom(Brush& brush, const Look& look) {
   int book = integerOf(std::string_view(look.name).substr(look.name.find("/book") + 5));
-  drawView(brush, sceneIdOf(book, look.name.find("shells") != look.name.npos ? 1 : 2));
-  brush.fill(Path(brush.area()), Paint(kNight, 0.8));
-  props::glow(brush, brush.area(), 0xFFC76B, 0.22);
+  uint32_t color = library().cases.at(book - 1).color;
+  Rect all = brush.area();
+  brush.fill(Path(all), upright(all, darker(color, 0.4), darker(color, 0.7)));
+  wallpaper(brush, all, 220);
+  props::glow(brush, all, 0xFFC76B, 0.25);
+}
+
+// What a row of things to pick stands on. Their feet are a fifth of the way down.
+void stand(Brush& brush, const Look& look) {
+  double width = brush.width, high = brush.height;
+  bool fTable = look.has("table");
+  for (double x : {width * 0.07, width * 0.93}) {
+    Rect leg = {x - 26, high * 0.3, 52, high * (fTable ? 0.7 : 0.6)};
+    brush.box(leg, 18, props::rounded(leg, darker(kBrown, 0.3)));
+  }
+  double back = high * (fTable ? 0.06 : 0.1), front = high * 0.27;
+  brush.fill(props::polygon({{50, back}, {width - 50, back}, {width, front}, {0, front}}),
+             fTable ? upright({0, back, 1, front}, darker(kGreen, 0.5), kGreen)
+                    : upright({0, back, 1, front}, darker(kBrown, 0.3), lighter(kBrown, 0.25)));
+  Rect edge{0, front, width, fTable ? 70. : 34.};
+  brush.box(edge, 8, upright(edge, kBrown, darker(kBrown, 0.55)));
+  brush.fill(Path({0, front, width, 5}), Paint(kBrass));
+}
+
+// One floor of the house, with a door at each end.
+void corridor(Brush& brush, const Look&) {
+  Rect all = brush.area(), panels{0, all.height * 0.52, all.width, all.height * 0.4};
+  Rect carpet{0, panels.bottom(), all.width, all.height * 0.08};
+  brush.fill(Path(all), upright(all, darker(kPaper, 0.72), darker(kPaper, 0.4)));
+  wallpaper(brush, {0, 0, all.width, panels.y}, panels.y / 2);
+  brush.fill(Path(panels), upright(panels, darker(kBrown, 0.45), darker(kBrown, 0.65)));
+  for (double x = 20; x < all.width; x += 160) {
+    brush.rim({x, panels.y + 30, 120, panels.height - 56}, 6, 5, Paint(lighter(kBrown, 0.2), 0.35));
+  }
+  brush.fill(Path({0, panels.y, all.width, 10}), Paint(darker(kBrass, 0.3)));
+  brush.fill(Path(carpet), upright(carpet, lighter(kWine, 0.1), darker(kWine, 0.4)));
+  brush.light({all.width / 2, all.height * 0.2}, all.height * 0.5, 0xFFD58A, 0.6);
+  props::bulb(brush, {all.width / 2, all.height * 0.2}, 20);
+  brush.rim(all, 0, 5, Paint(kNight, 0.7));
 }
 
 // Sliced: whatever isn't even lies within the edges.
@@ -167,7 +208,7 @@ void unknown(Brush& brush, const Look&) {
 void endSign(Brush& brush, const Look&) {
   Rect all = brush.area();
   props::glow(brush, all, 0xFFC76B, 0.55);
-  brush.symbol("🕵️", around({all.center().x, 330}, 280, 280));
+  drawSymbol(brush, "🕵️", around({all.center().x, 330}, 280, 280));
   brush.text("Case Closed", {60, 630, all.width - 120, 220}, signLetters());
 }
 
@@ -186,6 +227,7 @@ void symbol(Brush& brush, const Look& look) {
   GameArt art = *GameArt::of(configMachine().gameID);
   art.symbols[0] = "🕵️";
   art.font = kHeavyFont;
+  brush.tint = art.color;
   if (look.has("wildreel")) return drawPiece(brush, art, KposType::Wild);
   for (const Symbol& each : symbols()) {
     bool fStill = look.name == txnameOfSymbol(each.kpos, false) || look.name.ends_with("/" + nameOf(each.kpos));
@@ -290,6 +332,8 @@ const Feature feature{
     Kind{"mystery_scene", &scene},
     Kind{"mystery_object", &object},
     Kind{"mystery_bonus", &bonusRoom},
+    Kind{"mystery_stand", &stand},
+    Kind{"mystery_corridor", &corridor},
     Kind{"mystery_panel", &panel},
     Kind{"mystery_paper", &paper},
     Kind{"mystery_button", &button},

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "base/Error.h"
+#include "core/helpers/HelperString.h"
 #include "core/helpers/PRandom.h"
 #include "games/slotmachine/hidden_object/model/SHOStatics.h"
 #include "standin/art/Props.h"
@@ -19,14 +20,32 @@ using slotmachine::hidden::SHOStatics;
 constexpr double kHeight = SHOStatics::kHeightScene, kFloor = 1200;
 constexpr uint32_t kWood = 0x7A4A2B, kLamp = 0xFFD58A, kSky = 0x1B2450;
 
-// None of them is ever looked for.
-constexpr std::string_view kIndoors[] = {"📚", "🏺", "🪴",   "🕰️", "📻",      "☎️", "🫖",
-                                         "🏆", "📷",    "🧺",   "🍷",       "🌐",      "📦",      "🐈",
-                                         "💐", "🥧", "⚖️", "🔮",       "🧳",   "🥁",   "🪞",
-                                         "📯", "🍯",    "🪔",   "🎁",       "⚗️", "🍇",      "🦜"},
-                           kOutdoors[] = {"🪴", "🧺", "📦",    "🐈",       "🪣", "🎃",    "🍄", "🦔", "🦉", "🌻",
-                                          "🍎",    "🥕", "🪵", "🏮",       "🧳", "🐓",    "🍉", "🥖", "🧹", "🐇",
-                                          "🌷",    "🦆", "🍯",    "🐿️", "🥬", "🏺", "🍇", "🐸"};
+// What lies about in each kind of place. None of it is ever looked for.
+constexpr std::string_view
+    kOfHouses =
+        "📚 🏺 🪴 🕰️ ☎️ 🫖 🏆 📷 🍷 🌐 🐈 💐 ⚖️ 🔮 🪞 🖼️ 🖋️ 📰 🥃 🪔 🗿 "
+        "🧵",
+    kOfKitchens =
+        "🫖 🥧 🍯 🥖 🍳 🥘 🧂 🫙 🥛 🧈 🥚 🍅 🧅 🧄 🥔 🥕 🍗 🍞 🥣 🍰 🐟 🍋 🥬 "
+        "🍎",
+    kOfTrains =
+        "🧳 👜 🎒 👒 📰 📚 🫖 🍷 🥂 💐 🥐 🧺 📷 🕰️ 🍰 🥃 🎁 🍇 🦜 🛎️ "
+        "🥪",
+    kOfCargo =
+        "🧳 📦 🧺 🎁 🐓 🪣 🧰 🎒 🛢️ 🪵 🧹 📯 🏮 🪢 🪑 🍉 🎣 🛶 🪘 🦜 🍍",
+    kOfVaults =
+        "🍷 🛢️ 🏺 📦 🪣 🧰 ⚱️ 🕸️ 🐀 🪵 🪔 🧱 ⛓️ 🫙 ⚗️ 🦇 🪜 🗿 🧹 "
+        "💰",
+    kOfLodges =
+        "📚 🫖 🪵 🪓 🏮 🧺 🍯 🥧 🐕 🎣 🏆 📯 🕰️ 🥃 🪕 🍎 🧳 🦆 📻 🪣",
+    kOfStages =
+        "🥁 🎷 🎸 🪗 🪕 📯 🎹 💐 👒 🪞 🎬 🎙️ 🔮 🪭 👗 🏺 🎁 🥂 🪘 🦜 "
+        "🛡️",
+    kOfGardens =
+        "🪴 🧺 🐈 🪣 🎃 🍄 🦔 🦉 🌻 🍎 🥕 🪵 🐓 🧹 🐇 🌷 🦆 🐿️ 🥬 🍇 🐸",
+    kOfStreets =
+        "📦 🐈 🪣 🏮 🧳 🍉 🥖 🧹 🧺 🍎 📰 🕊️ 🐕 🛢️ 💐 🐟 🍊 🏺 📮 🚲",
+    kOfWinter = "⛄ 🪵 🛷 🎿 🏮 🦉 🐇 🦊 🎄 🪓 🧺 📦 🐿️ 🪣 🫖 🥌 🎁 🦌";
 
 // One pass over a place, which draws it and notes where things can stand. Chance goes the same way whatever the brush.
 struct Stage {
@@ -110,6 +129,53 @@ void cabin(Stage& stage) {
   }
   boards(stage, darker(kWood, 0.15));
   rug(stage);
+}
+
+void kitchen(Stage& stage) {
+  stage.wash({0, 0, stage.width, kFloor}, 0xB8A484, 0xD9C8A4);
+  for (double y = 560; y < kFloor; y += 80) {
+    for (double x = 0; x < stage.width; x += 80) {
+      stage.brush.box({x + 3, y + 3, 74, 74}, 6,
+                      Paint(y == 560 ? 0x3F7396 : darker(0xEDE8DC, stage.between(0.03, 0.14))));
+    }
+  }
+  stage.wash({0, kFloor, stage.width, kHeight - kFloor}, 0x5A3A30, 0x9A5E46);
+  for (int row = 0; row < 5; ++row) {
+    for (double x = row % 2 * 150.; x < stage.width; x += 300) {
+      stage.brush.fill(Path({x, kFloor + row * 100., 150, 100}), Paint(kCream, 0.3));
+    }
+  }
+}
+
+// The arched roof of a railway carriage, over its walls.
+void roof(Stage& stage) {
+  stage.wash({0, 0, stage.width, 130}, darker(kCream, 0.55), darker(kCream, 0.2));
+  for (double x = 0; x < stage.width + 100; x += 240) stage.plank({x - 12, -10, 24, 140}, darker(kWood, 0.2));
+  stage.plank({-10, 122, stage.width + 20, 22}, kBrass);
+}
+
+void carriage(Stage& stage) {
+  stage.wash({0, 0, stage.width, kFloor}, 0x6E3220, 0x3E1A14);
+  for (double x = 10; x < stage.width; x += 180) stage.brush.rim({x, 170, 160, 1000}, 14, 4, Paint(kBrass, 0.3));
+  roof(stage);
+  stage.wash({0, kFloor, stage.width, kHeight - kFloor}, darker(stage.color, 0.6), darker(stage.color, 0.1));
+  for (double y : {1370, 1560}) stage.brush.fill(Path({0, y, stage.width, 10}), Paint(kBrass, 0.5));
+}
+
+// Upright planks with iron straps: a luggage van, a hold.
+void van(Stage& stage) {
+  for (double x = 0; x < stage.width; x += 110) {
+    uint32_t wood = darker(mix(0x8A7458, stage.color, 0.15), stage.between(0.2, 0.4));
+    stage.brush.fill(Path({x, 0, 111, kFloor}), props::rounded({x - 60, 0, 200, kFloor}, wood));
+  }
+  for (double y : {200, 900}) {
+    stage.plank({-10, y, stage.width + 20, 36}, 0x4A4650);
+    for (double x = 55; x < stage.width; x += 110) {
+      stage.brush.fill(Path::ellipse(around({x, y + 18}, 7, 7)), Paint(kSilver, 0.6));
+    }
+  }
+  roof(stage);
+  boards(stage, 0x8A7458);
 }
 
 void curtain(Stage& stage) {
@@ -285,6 +351,69 @@ void shelves(Stage& stage, double left, double right) {
   (stage.random.nextIntRange(2) ? crates : table)(stage, left, right);
 }
 
+// A rack for luggage, a window with the night rushing by, and a seat.
+void compartment(Stage& stage, double left, double right) {
+  Rect pane{left + 40, 480, right - left - 80, 370}, back{left, 890, right - left, 260};
+  stage.brush.box(pane.grown(18, 18), 76, metal(pane, kBrass));
+  stage.brush.canvas.save();
+  stage.brush.canvas.clip(Path::roundedRect(pane, 60));
+  nightSky(stage, pane);
+  stage.brush.fill(Path::ellipse({pane.x - 200, pane.bottom() - 110, pane.width + 300, 300}), Paint(0x14262E));
+  for (int i = 0; i < 7; ++i) {
+    stage.brush.box({pane.x + stage.between(-60, pane.width), pane.y + stage.between(150, 350), 190, 4}, 2,
+                    Paint(kLamp, 0.45));
+  }
+  stage.brush.canvas.restore();
+  for (double y : {370, 400}) stage.plank({left, y, right - left, 12}, kBrass);
+  for (double x = left; x <= right; x += (right - left - 12) / 6) stage.plank({x, 370, 12, 42}, kBrass);
+  stage.ledge(left, right, 372, 4, 145);
+  uint32_t plush = mix(stage.color, kGreen, 0.35);
+  for (int i = 0; i < 6; ++i) {
+    Rect pleat{back.x + i * back.width / 6, back.y, back.width / 6, back.height};
+    stage.brush.box(pleat, 36, props::rounded(pleat, plush));
+  }
+  stage.plank({left + 10, 1200, right - left - 20, 90}, darker(kWood, 0.3));
+  Rect cushion{left - 14, 1110, right - left + 28, 110};
+  stage.brush.box(cushion, 40, upright(cushion, lighter(plush, 0.2), darker(plush, 0.4)));
+  stage.ledge(left, right, 1150, 3, 160);
+  stage.ledge(left, right, 1370, 3, 150);
+}
+
+// A cooking range under its hood.
+void range(Stage& stage, double left, double right) {
+  constexpr uint32_t kIron = 0x38343C;
+  Rect body{left, 930, right - left, 370};
+  stage.brush.fill(props::polygon({{left + 170, 0}, {right - 170, 0}, {right - 20, 560}, {left + 20, 560}}),
+                   props::rounded(body, kBronze));
+  stage.plank({left, 550, right - left, 40}, darker(kBronze, 0.2));
+  stage.ledge(left, right, 552, 4, 138);
+  stage.brush.shadow(body, 10, 50, 0.8);
+  stage.plank(body, kIron);
+  for (int i : {0, 1}) {
+    Rect door{left + 30 + i * (body.width / 2 - 15), 1010, body.width / 2 - 45, 230};
+    stage.brush.box(door, 14, Paint(darker(kIron, 0.5)));
+    if (i) props::glow(stage.brush, door, 0xFF8A2C, 1);
+    stage.brush.rim(door, 14, 8, metal(door, kBrass));
+  }
+  stage.plank({left - 14, 915, right - left + 28, 36}, lighter(kIron, 0.25));
+  stage.ledge(left, right, 917, 3, 170);
+}
+
+// Barrels on their sides, under a shelf.
+void barrels(Stage& stage, double left, double right) {
+  double radius = (right - left) / 4;
+  for (Point at : {Point{left + radius, 1320 - radius}, {right - radius, 1320 - radius}}) {
+    Rect lid = around(at, radius - 4, radius - 4);
+    stage.brush.fill(Path::ellipse(lid), upright(lid, lighter(kWood, 0.15), darker(kWood, 0.4)));
+    stage.brush.canvas.stroke(Path::ellipse(lid.grown(-14, -14)), 16, Paint(0x38343C));
+    stage.plank({at.x - 12, at.y + 30, 24, 50}, kBrass);
+  }
+  for (double y : {430., 720., 1310 - 2 * radius}) {
+    stage.plank({left, y, right - left, 30}, darker(kWood, 0.1));
+    stage.ledge(left, right, y + 2, 4, 140);
+  }
+}
+
 void stall(Stage& stage, double left, double right) {
   stage.wash({left + 20, 400, right - left - 40, 700}, darker(kWood, 0.8), darker(kWood, 0.5));
   for (double x : {left + 6, right - 34}) stage.plank({x, 380, 28, 700});
@@ -316,16 +445,19 @@ using Piece = void (*)(Stage& stage, double left, double right);
 constexpr struct Setting {
   std::string_view name;
   void (*backdrop)(Stage& stage);
-  std::array<Piece, 4> furniture;  // neighbours differ
-  bool fOutdoors = false;
+  std::array<Piece, 4> furniture;
+  std::string_view stThings;
 } kSettings[] = {
-    {"parlour", &parlour, {&window, &bookcase, &fireplace, &shelves}},
-    {"cellar", &cellar, {&shelves, &bookcase, &shelves, &fireplace}},
-    {"cabin", &cabin, {&window, &shelves, &window, &bookcase}},
-    {"stage", &curtain, {&bookcase, &lamppost, &stall, &shelves}},
-    {"garden", &garden, {&stall, &lamppost, &stall, &lamppost}, true},
-    {"street", &street, {&lamppost, &stall, &lamppost, &stall}, true},
-    {"snow", &snow, {&stall, &lamppost, &stall, &lamppost}, true},
+    {"parlour", &parlour, {&window, &bookcase, &fireplace, &shelves}, kOfHouses},
+    {"kitchen", &kitchen, {&window, &range, &shelves, &barrels}, kOfKitchens},
+    {"vault", &cellar, {&shelves, &barrels, &shelves, &barrels}, kOfVaults},
+    {"cabin", &cabin, {&window, &shelves, &window, &bookcase}, kOfLodges},
+    {"train", &carriage, {&compartment, &compartment, &compartment, &compartment}, kOfTrains},
+    {"van", &van, {&shelves, &barrels, &shelves, &shelves}, kOfCargo},
+    {"stage", &curtain, {&bookcase, &lamppost, &stall, &shelves}, kOfStages},
+    {"garden", &garden, {&stall, &lamppost, &stall, &lamppost}, kOfGardens},
+    {"street", &street, {&lamppost, &stall, &lamppost, &stall}, kOfStreets},
+    {"snow", &snow, {&stall, &lamppost, &stall, &lamppost}, kOfWinter},
 };
 
 const Setting& settingOf(int sceneId) {
@@ -358,8 +490,7 @@ Rect standing(std::string_view stEmoji, const Rect& spot) {
 }
 
 void clutter(Stage& stage, int sceneId, std::size_t cspotFree) {
-  const auto& all = settingOf(sceneId).fOutdoors ? kOutdoors : kIndoors;
-  std::vector<std::string_view> things(std::begin(all), std::end(all));
+  std::vector<std::string_view> things = core::HelperString::split(settingOf(sceneId).stThings, ' ');
   core::shuffle(things, &stage.random);
   for (std::size_t i = cspotFree; i < stage.spots.size(); ++i) {
     stage.brush.symbol(things[i % things.size()], standing(things[i % things.size()], stage.spots[i]));

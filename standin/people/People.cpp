@@ -1,5 +1,6 @@
 #include <charconv>
 
+#include "base/Text.h"
 #include "platform/picture/PictureFile.h"
 #include "standin/Feature.h"
 #include "standin/art/Paint.h"
@@ -24,8 +25,8 @@ void drawFitted(Brush& brush, const Sketch& sketch, const avatar::PersonColors& 
   brush.canvas.restore();
 }
 
-// Somebody in the middle of a clip, where the hands and feet are furthest from standing.
-Sketch performer(const avatar::AnimDefinition& clip, const Design& design) {
+// The moment of a clip at which the hands and feet are furthest from standing.
+const avatar::Pose& peakOf(const avatar::AnimDefinition& clip) {
   using enum avatar::Marker;
   auto reach = [&](const avatar::Pose& pose) {
     double sum = 0;
@@ -35,8 +36,35 @@ Sketch performer(const avatar::AnimDefinition& clip, const Design& design) {
     }
     return sum;
   };
-  const avatar::Pose& pose = *std::ranges::max_element(clip.poses, {}, reach);
-  return figure(design, pose, std::fabs(pose[Pelvis].point.b) > 100 ? avatar::kPi / 2 : 0);
+  return *std::ranges::max_element(clip.poses, {}, reach);
+}
+
+// A dive is seen from the side.
+double angleFor(const avatar::Pose& pose) {
+  return std::fabs(pose[Marker::Pelvis].point.b) > 100 ? avatar::kPi / 2 : 0;
+}
+
+// A figure of thick white lines, which can be read at the size of a button.
+Sketch pictogram(const avatar::Pose& pose, bool fMale) {
+  using enum avatar::Marker;
+  avatar::Projection projection(fMale, {}, angleFor(pose));
+  auto line = [&](std::initializer_list<Marker> markers) {
+    Line points;
+    for (Marker marker : markers) points.push_back(projection.toScreen(pose[marker].point));
+    return points;
+  };
+  Lines limbs{line({HandLeft, ArmLowerLeft, ArmUpperLeft, ArmUpperRight, ArmLowerRight, HandRight}),
+              line({ShoeLeft, LegLowerLeft, LegUpperLeft, LegUpperRight, LegLowerRight, ShoeRight})};
+  Line neck = line({TorsoUpper, Head});
+  Lines head{oval(neck[1] + (neck[1] - neck[0]) * 0.4, 50, 50)};
+  Sketch sketch;
+  for (auto [color, edge] : {std::pair{theme::kNight, 24.}, {0xFFFFFFu, 0.}}) {
+    sketch.stroke(limbs, 42 + edge, color);
+    sketch.stroke({line({TorsoUpper, Pelvis})}, 84 + edge, color);
+    sketch.stroke(head, 2 + edge, color);
+    sketch.fill(head, color);
+  }
+  return sketch;
 }
 
 std::optional<std::string> clipFile(std::string_view stPath) {
@@ -46,7 +74,8 @@ std::optional<std::string> clipFile(std::string_view stPath) {
   if (clip && stFile == "animation.bin") return clip->getBytes();
   if (clip && stFile == "animation.xml") return clip->getXML();
   if (clip && (stFile == "icon.cask" || stFile == "item.cask")) {
-    return iconFile(performer(*clip, designOf(fMale, 1)), designOf(fMale, 1).colors);
+    const avatar::Pose& pose = peakOf(*clip);
+    return iconFile(figure(designOf(fMale, 1), pose, angleFor(pose)), designOf(fMale, 1).colors);
   }
   return {};
 }
@@ -86,14 +115,17 @@ void paintFigure(Brush& brush, const Look& look) {
 void paintDancer(Brush& brush, const Look& look) {
   bool fMale = look.name.find("female") == std::string::npos;
   Ref<avatar::AnimDefinition> clip = makeClip(look.name.substr(look.name.rfind('/') + 1), fMale);
-  Design design = designOf(fMale, fMale ? 6 : 1);
-  constexpr uint32_t kDiscs[] = {theme::kWine, theme::kTeal,  theme::kPurple, theme::kOrange,
-                                 theme::kBlue, theme::kGreen, theme::kPink};
-  uint32_t color = kDiscs[hashOf(look.name) % std::size(kDiscs)];
-  Rect disc = brush.area().grown(-brush.width * 0.05, -brush.width * 0.05);
-  brush.fill(Path::ellipse(disc), upright(disc, theme::darker(color, 0.15), theme::darker(color, 0.55)));
-  brush.canvas.stroke(Path::ellipse(disc), brush.width * 0.04, metal(disc, theme::kBrass));
-  drawFitted(brush, performer(clip ? *clip : *makeClip("dance_001", fMale), design), design.colors, brush.area());
+  // Twelve in a row all differ.
+  constexpr uint32_t kGrounds[] = {0xD8323C, 0x1F8CD8, 0xE8A010, 0x7B46C8, 0x23A35B, 0xE85AA0,
+                                   0x14A8A8, 0xE8681C, 0x3444B0, 0x8AB020, 0x8A2344, 0x6E7888};
+  int number = std::atoi(look.words.back().c_str());
+  uint32_t color = kGrounds[(number ? number - 1 : hashOf(look.name)) % std::size(kGrounds)];
+  Rect all = brush.area();
+  brush.box(all, all.width * 0.18, upright(all, theme::lighter(color, 0.12), theme::darker(color, 0.3)));
+  drawFitted(brush, pictogram(peakOf(clip ? *clip : *makeClip("dance_001", fMale)), fMale), {}, all.grown(-4, -4));
+  if (!number || !look.has("dance")) return;
+  brush.text(text(number), {all.width * 0.6, all.height * 0.58, all.width * 0.38, all.height * 0.4},
+             {.font = theme::kHeavyFont, .top = 0xFFF6C9, .bottom = 0xFFD76A, .widthEdge = 0.08});
 }
 
 void paintSilhouette(Brush& brush, const Look& look) {

@@ -68,7 +68,17 @@ Position positionOf(Point at) {
   return {int32_t(at.x), int32_t(at.y), 0};
 }
 
-// Free floor; and if it can be had, where he hides nobody and no door.
+// A name is written below the feet, where furniture in front would cover it.
+bool fBehindFurniture(const Venue& venue, Point at) {
+  return std::ranges::any_of(venue.things, [&](const Thing& thing) {
+    Point corner = venue.lens.at(thing.foot.x, thing.foot.bottom(), 330);
+    Point foot = venue.lens.at(thing.foot.right(), thing.foot.y);
+    Rect seen{corner.x, corner.y, foot.x - corner.x, foot.y - corner.y};
+    return at.y > thing.foot.y && seen.grown(130, 0).contains(venue.lens.at(at.x, at.y) + Point{0, 70});
+  });
+}
+
+// Free floor; and if it can be had, where he hides nobody and no door, and his name is seen.
 Position freeSpot(Room& room) {
   const Venue& venue = venueOf(room);
   std::vector<Point> taken;
@@ -85,7 +95,8 @@ Position freeSpot(Room& room) {
     bool fTaboo =
         (room.place == "photo_booth" && hidden.center().x < 1850) ||
         (room.place == "poolside" && kPool.grown(120, 130).contains(at) != kPool.grown(-200, -100).contains(at));
-    if (venue.fFree(at) && !fTaboo && (!fCrowded || ctry > 200)) return positionOf(at);
+    bool fGood = (!fCrowded || ctry > 200) && (!fBehindFurniture(venue, at) || ctry > 400);
+    if (venue.fFree(at) && !fTaboo && fGood) return positionOf(at);
   }
 }
 
@@ -150,15 +161,15 @@ void turn(Player& guest) {
   perform(guest, {}, kFacings[guest.world.pick(std::size(kFacings))]);
 }
 
+// In the dance club, mostly one after the other.
 void dance(Player& guest) {
+  constexpr double kMsDance = 4500;
+  bool fGoesOn = guest.room()->place == "dance_club" && !fSeated(guest) && guest.world.pick(7) > 0;
   perform(guest,
           text(guest.world.urlWeb, "i/avatars/animation/", guest.state<Profile>().fMale ? "male" : "female", "/dance_",
                text(1001 + guest.world.pick(12)).substr(1)),
           0);
-}
-
-void chat(Player& guest) {
-  say(guest, smallTalk(guest.world));
+  if (fGoesOn && fMingling(guest.world)) occupy(guest, kMsDance, &dance);
 }
 
 // Another top, or another dress.
@@ -270,19 +281,40 @@ struct Deed {
   void (*act)(Player& guest);
 };
 constexpr Deed kDeeds[] = {
-    {"walk", 8, &stroll}, {"sit", 4, &sitDown},    {"turn", 3, &turn},   {"dance", 9, &dance},
-    {"dive", 3, &dive},   {"chat", 5, &chat},      {"leave", 1, &leave}, {"change", 1, &changeClothes},
+    {"walk", 8, &stroll}, {"sit", 4, &sitDown},     {"turn", 3, &turn},   {"dance", 9, &dance},
+    {"dive", 3, &dive},   {"chat", 5, &makeRemark}, {"leave", 1, &leave}, {"change", 1, &changeClothes},
     {"doze", 1, &doze},   {"bartend", 0, &bartend}};
+
+// Where a venue's guests have other habits.
+constexpr struct {
+  std::string_view place, deed;
+  int32_t weight;
+} kHabits[] = {
+    {"dance_club", "dance", 30},      {"dance_club", "walk", 4},       {"dance_club", "sit", 2},
+    {"dance_club", "doze", 0},        {"poolside", "dive", 6},         {"poolside", "dance", 3},
+    {"poolside", "change", 0},        {"wedding_chapel", "dance", 1},  {"wedding_chapel", "dive", 0},
+    {"wedding_chapel", "sit", 9},     {"vip_room", "dance", 2},        {"vip_room", "sit", 8},
+    {"shipwreck_lounge", "dance", 4}, {"shipwreck_lounge", "chat", 8},
+};
+
+int32_t weightIn(const Room& room, const Deed& deed) {
+  for (const auto& habit : kHabits) {
+    if (habit.place == room.place && habit.deed == deed.name) return habit.weight;
+  }
+  return deed.weight;
+}
 
 // One guest in five does something, every three to eight seconds.
 void mingle(Room& room) {
   room.after(3000 + room.world.pick(5000), &mingle);
   if (!fMingling(room.world) || !room.fHasPerson()) return;
   int32_t weightAll = 0;
-  for (const Deed& deed : kDeeds) weightAll += deed.weight;
+  for (const Deed& deed : kDeeds) weightAll += weightIn(room, deed);
   for (std::size_t cact = (room.players().size() + 4) / 5; cact > 0; --cact) {
     const Deed* deed = kDeeds;
-    for (int32_t lot = room.world.pick(weightAll); lot >= deed->weight; ++deed) lot -= deed->weight;
+    for (int32_t lot = room.world.pick(weightAll); lot >= weightIn(room, *deed); ++deed) {
+      lot -= weightIn(room, *deed);
+    }
     if (Player* guest = idleGuest(room)) deed->act(*guest);
   }
 }
@@ -292,6 +324,38 @@ bool command(Player& player, std::string_view stDeed) {
   Player* guest = player.room() && venueAt(player.room()->place) ? idleGuest(*player.room()) : nullptr;
   if (guest && deed != std::end(kDeeds)) deed->act(*guest);
   return deed != std::end(kDeeds);
+}
+
+// At the pool
+
+// What a guest had on before he came.
+struct Locker {
+  std::vector<OwnedItem> items;
+};
+
+void wear(Player& guest, std::initializer_list<std::string_view> names) {
+  for (std::string_view name : names) {
+    std::vector<int32_t> rgitemid;
+    for (const ItemRow& row : itemTable()) {
+      if (row.stName.ends_with(name) && row.fFits(guest.state<Profile>().fMale)) rgitemid.push_back(row.itemid);
+    }
+    if (!rgitemid.empty()) guest.items().push_back({.itemid = rgitemid[guest.userid % rgitemid.size()], .status = "w"});
+  }
+}
+
+void changeForPool(Room& room, Player& guest) {
+  if (!guest.fSimulated || room.place != "poolside") return;
+  guest.state<Locker>().items = guest.items();
+  std::erase_if(guest.items(), [](const OwnedItem& item) {
+    constexpr std::string_view kTakenOff[] = {"top", "bott", "full", "coat", "shoe"};
+    const ItemRow* row = findRow(item.itemid);
+    return item.status == "w" && row && std::ranges::count(kTakenOff, row->location);
+  });
+  wear(guest, {guest.state<Profile>().fMale ? "Holiday Shirt" : "Tank Top", "Shorts"});
+}
+
+void changeBack(Room& room, Player& guest) {
+  if (guest.fSimulated && room.place == "poolside") guest.items() = std::exchange(guest.state<Locker>().items, {});
 }
 
 // When the first person comes, and the last goes
@@ -316,6 +380,10 @@ void gather(Room& room, Player& player) {
   }
   room.state<Company>().useridsBusy.clear();
   pushPeople(room);
+  for (Player* guest : room.players()) {
+    bool fDancer = room.place == "dance_club" && guest->fSimulated && !fSeated(*guest) && fMingling(world);
+    if (fDancer) occupy(*guest, 1000 + world.pick(3000), &dance);
+  }
 
   if (std::exchange(room.state<Company>().fGathered, true)) return;
   room.after(3000, &mingle);
@@ -329,6 +397,8 @@ void disperse(Room& room, Player& player) {
 
 const Feature feature{
     town(MsgTag::kTagMessageMoveRequest, &moveRequest),
+    onEnter(&changeForPool),
+    onLeave(&changeBack),
     onEnter(&gather),
     onLeave(&disperse),
     onSeat(&seatChanged),

@@ -71,15 +71,19 @@ void Filter::renewCache(Painter& painter, DisplayObject& object, const Rect& rcP
   // No finer than the screen.
   double resolution = std::clamp(m_resolution, 0.1, 1.);
   Rect small{0, 0, std::ceil(rcPixels.width * resolution), std::ceil(rcPixels.height * resolution)};
-  float spread = float(std::max(m_blur * scaleOf(matrix) * resolution, 0.3));
-  float samples = std::min(std::ceil(spread * 2), 40.f);
-  painter.beginLayer(small, false);
-  painter.layer(shape, {0, 0, rcPixels.width, rcPixels.height}, small, 0xFFFFFFFF, Painter::Effect::Blur,
-                {1 / float(shape->page.width * resolution), 0, samples, spread});
+  // In pixels of the shape. Each pass shrinks it along its own axis only, and blurs at least as far as it shrinks, in
+  // steps that miss no pixel: else thin strokes would fall between the samples.
+  double spread = std::max({m_blur * scaleOf(matrix), 0.3, resolution < 1 ? 0.5 / resolution : 0});
+  double step = std::clamp(spread / 2, 1., 1 / resolution);
+  float spreadSteps = float(spread / step), samples = std::min(std::ceil(spreadSteps * 2), 40.f);
+  Rect narrow{0, 0, small.width, rcPixels.height};
+  painter.beginLayer(narrow, false);
+  painter.layer(shape, {0, 0, rcPixels.width, rcPixels.height}, narrow, 0xFFFFFFFF, Painter::Effect::Blur,
+                {float(step / shape->page.width), 0, samples, spreadSteps});
   RenderTarget* across = painter.endLayer();
   painter.beginLayer(small, false);
-  painter.layer(across, small, small, 0xFFFFFFFF, Painter::Effect::Blur,
-                {0, 1 / float(across->page.height), samples, spread});
+  painter.layer(across, narrow, small, 0xFFFFFFFF, Painter::Effect::Blur,
+                {0, float(step / across->page.height), samples, spreadSteps});
   m_cache = painter.endLayer();
   painter.release(shape);
   painter.release(across);

@@ -28,6 +28,7 @@ ViewCharm::ViewCharm(Autocleaner* owner, Charm* charm, const Layout& layout)
   Ref<StyleText> stylePercent = KstyleText::SmallButton->clone().size(rcGauge.height * 0.72).centerXY().finish();
   m_gauge->addChild(m_labelPercent = mkLabelString("", stylePercent, rcGauge.width, rcGauge.height));
   addChild(m_gauge);
+  addChild(m_plateCount = mkSlice("shell_new/charm_manager/frames/count", Slice9(20, 20, 20, 20), 60, 50));
   addChild(m_labelCount = mkLabelString(
                "", KstyleText::SmallButton->clone().size(std::max(40., layout.rcPicture.height / 5)).finish()));
 
@@ -63,7 +64,11 @@ void ViewCharm::onState() {
   m_fill->setClipRect(Rect{0, 0, rcGauge.width * std::clamp(m_charm->percentFull(), 0, 100) / 100, rcGauge.height});
   m_labelPercent->setSt(text(m_charm->percentFull(), "%"));
   m_labelCount->setSt(m_charm->stackcharm() > 1 ? text("×", m_charm->stackcharm()) : "");
-  m_labelCount->setPosition(rcPicture.right() - m_labelCount->width(), rcPicture.bottom() - m_labelCount->height());
+  m_labelCount->setPosition(rcPicture.right() - m_labelCount->width(), rcPicture.y);
+  m_plateCount->setVisible(m_charm->stackcharm() > 1);
+  m_plateCount->setPosition(m_labelCount->x() - 10, m_labelCount->y());
+  m_plateCount->setWidth(m_labelCount->width() + 20);
+  m_plateCount->setHeight(m_labelCount->height());
   m_picture->setAlpha(m_charm->fCrackBonusPaid() ? 0.4 : 1);
 }
 

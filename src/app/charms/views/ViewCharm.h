@@ -37,6 +37,7 @@ class ViewCharm : public SpriteView {
   Ref<SpriteXAbstract> m_kind;  // what changes only with a revive
   Ref<SpriteDefCharm> m_picture;
   const Ref<Container> m_gauge = make<Container>(), m_fill = make<Container>();
+  Ref<SpriteSlice> m_plateCount;
   Ref<LabelString> m_labelPercent, m_labelCount;
 };
 

@@ -6,6 +6,7 @@
 #include "core/helpers/Delayer.h"
 #include "core/helpers/PRandom.h"
 #include "display/text_rendering/number_formatting/Numformat.h"
+#include "gamekit/effects/Celebration.h"
 #include "games/slotmachine/hidden_object/SHOAudioManager.h"
 #include "games/slotmachine/views/LabelSlotWinnings.h"
 #include "server/server_objects/currency/Kcurrency.h"
@@ -28,7 +29,7 @@ struct BonusProgressive : SpriteBonus {
   BonusProgressive(Autocleaner* owner, SHOAssetManager* assets, const BonusManager::Backgrounds& backgrounds,
                    const Callback<void()>& functionEnded)
       : SpriteBonus(owner, assets, backgrounds, functionEnded) {
-    addGrid(12, 4);
+    addGrid(12, 4, "shelf");
   }
   void onPicked(int iitem) override {
     open(iitem);
@@ -48,7 +49,7 @@ struct BonusShells : SpriteBonus {
   BonusShells(Autocleaner* owner, SHOAssetManager* assets, const BonusManager::Backgrounds& backgrounds,
               const Callback<void()>& functionEnded)
       : SpriteBonus(owner, assets, backgrounds, functionEnded), coinsWon(int32_t(assets->bonus->getTotalPrize())) {
-    addGrid(int(m_prizes.size()), int(m_prizes.size()));
+    addGrid(int(m_prizes.size()), int(m_prizes.size()), "table");
   }
   void onStarted() override { mix(6); }
   void mix(int cswapLeft) {
@@ -92,7 +93,8 @@ struct BonusPath : SpriteBonus {
       : SpriteBonus(owner, assets, backgrounds, functionEnded),
         step(kField.height / std::max<int>(m_prizes.size(), 3)) {
     for (int iitem = 0; iitem < 2 * std::ssize(m_prizes); ++iitem) {
-      addItem(forkAt(iitem / 2) + Point{(iitem % 2 ? 1 : -1) * (560. - iitem / 2 * 40), 0}, step * 0.92);
+      if (iitem % 2 == 0) addScenery("corridor", forkAt(iitem / 2).y - step / 2)->setHeight(step);
+      addItem(forkAt(iitem / 2) + Point{(iitem % 2 ? 1 : -1) * (560. - iitem / 2 * 40), step * 0.03}, step * 0.84);
     }
     showFork();
   }
@@ -122,7 +124,7 @@ struct BonusPairs : SpriteBonus {
              const Callback<void()>& functionEnded)
       : SpriteBonus(owner, assets, backgrounds, functionEnded) {
     int citem = 2 * int(m_prizes.size());
-    addGrid(citem, citem <= 6 ? 3 : 4);
+    addGrid(citem, citem <= 6 ? 3 : 4, {});
     for (int iitem = 0; iitem < citem; ++iitem) {
       faces.insert(faces.begin() + randomIndex(iitem + 1), iitem / 2 % int(m_entry.rgpictureOpen.size()));
     }
@@ -240,15 +242,26 @@ void SpriteBonus::addItem(Point center, double side) {
   m_rgitem.push_back(item);
 }
 
-void SpriteBonus::addGrid(int citem, int ccolumn) {
+glaze::Image* SpriteBonus::addScenery(std::string_view name, double y) {
+  glaze::Image* image = addImage(m_field, tx(text("bonusgeneric/", name)), {spriteBonus_cpp::kField.x, y});
+  image->setTouchable(false);
+  return image;
+}
+
+void SpriteBonus::addGrid(int citem, int ccolumn, std::string_view stStand) {
   using spriteBonus_cpp::kField;
   int crow = (citem + ccolumn - 1) / ccolumn;
   double dx = kField.width / ccolumn, dy = std::min(kField.height / crow, 1.2 * dx);
+  double side = std::min({dx, dy, 540.}) * 0.9;
   for (int iitem = 0; iitem < citem; ++iitem) {
     int cinRow = std::min(ccolumn, citem - iitem / ccolumn * ccolumn);
-    addItem(
-        kField.center() + Point{(iitem % ccolumn - (cinRow - 1) / 2.) * dx, (iitem / ccolumn - (crow - 1) / 2.) * dy},
-        std::min({dx, dy, 540.}) * 0.9);
+    Point center =
+        kField.center() + Point{(iitem % ccolumn - (cinRow - 1) / 2.) * dx, (iitem / ccolumn - (crow - 1) / 2.) * dy};
+    if (iitem % ccolumn == 0 && !stStand.empty()) {
+      glaze::Image* stand = addScenery(stStand, center.y + side * 0.45);
+      stand->setY(stand->y() - stand->height() / 5);
+    }
+    addItem(center, side);
   }
 }
 
@@ -347,14 +360,12 @@ void SpriteBonus::showTotal() {
   auto popup = make<Container>();
   addPaddingFullScreen(popup, 0.5);
   addParticles(popup, "winner", {1440, 700}, 1.5, 4);
-  Container* panel = addSlice9(popup, tx("menu/panel_base"), 150, {790, 660, 1300, 840});
-  addLabel(panel, LS("qy.slotshiddenobject.murdermystery.bonus.won"), {0, 90, 1300, 170}, 114, Fonts::COLOR_WHITE,
-           Fonts::DPB_114);
-  auto total =
-      make<LabelSlotWinnings>(this, txman(), Kcurrency::Coin, styleOfAmounts(160), Rect{100, 290, 1100, 220}, 150);
-  total->setValue(m_coinsWon);
-  panel->addChild(total);
-  addButton(panel, "green", LS("qy.slotshiddenobject.murdermystery.bonus.collect"), {280, 560, 740, 180},
+  auto won = make<gamekit::Celebration>(this, gamekit::Celebration::Size::Big,
+                                        LS("qy.slotshiddenobject.murdermystery.bonus.won"), m_coinsWon,
+                                        gamekit::Celebration::Options{.dtickCount = 600});
+  won->setPosition(1440, 1000);
+  popup->addChild(won);
+  addButton(popup, "green", LS("qy.slotshiddenobject.murdermystery.bonus.collect"), {1070, 1320, 740, 180},
             {this, &SpriteBonus::end});
   addChild(popup);
   fadeIn(popup);

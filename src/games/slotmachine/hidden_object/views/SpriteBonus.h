@@ -43,7 +43,10 @@ class SpriteBonus : public SpriteUI {
 
   void addItem(Point center, double side);
   // So many in rows, on the middle of the screen.
-  void addGrid(int citem, int ccolumn);
+  // Each row on a picture of that name, if there is one.
+  void addGrid(int citem, int ccolumn, std::string_view stStand);
+  // Across the field, behind the items that follow.
+  glaze::Image* addScenery(std::string_view name, double y);
   void open(int iitem);
   void close(int iitem);
   void addPicture(int iitem, int ipicture);
