@@ -130,8 +130,8 @@ Tape applause(const Sound& sound) {
 Tape birds(const Sound& sound) {
   Tape tape(sound);
   Score score(sound.tone);
-  for (double at = 0; at < sound.seconds - 1; at += tape.random(0.8, 2.4)) {
-    score.note(Birds, at, tape.random(0.4, 1), int(tape.random(-4, 8)), int(tape.random(60, 110)));
+  for (double at = 0; at < sound.seconds - 1; at += tape.random(0.3, 1.1)) {
+    score.note(Birds, at, tape.random(1, 2), int(tape.random(-4, 8)), int(tape.random(60, 110)));
   }
   score.playOnto(tape);
   return tape;
