@@ -20,18 +20,24 @@ namespace speech_cpp {
 // The library's voices share their dictionary and their state.
 std::mutex mutex;
 
+static_assert(Tape::kRate == 2 * 16'000);
+
 template <cst_voice* (*voiceOf)(const char*)>
 Tape speak(const Sound& sound) {
   std::lock_guard lock(mutex);
   static cst_voice* voice = (flite_init(), voiceOf(nullptr));
   std::unique_ptr<cst_wave, void (*)(cst_wave*)> wave(flite_text_to_wave(sound.stText.c_str(), voice), &delete_wave);
   if (!wave || wave->num_samples == 0) throw base::Error("Cannot say \"", sound.stText, "\"");
-  cst_wave_resample(wave.get(), Tape::kRate);
 
-  std::vector<float> pairs(2 * std::size_t(wave->num_samples));
+  // The voices have half the tape's rate. The library's own resampler copies memory onto itself.
+  const short* samples = wave->samples;
+  std::vector<float> pairs(4 * std::size_t(wave->num_samples));
   float* pair = pairs.data();
-  for (int i = 0; i < wave->num_samples; ++i, pair += 2) pair[0] = pair[1] = wave->samples[i] / 32768.f;
-  Tape tape(double(wave->num_samples) / Tape::kRate, false);
+  for (int i = 1; i + 2 < wave->num_samples; ++i, pair += 4) {
+    pair[0] = pair[1] = samples[i] / 32768.f;
+    pair[2] = pair[3] = float(9 * (samples[i] + samples[i + 1]) - samples[i - 1] - samples[i + 2]) / 16 / 32768;
+  }
+  Tape tape(double(wave->num_samples) / wave->sample_rate, false);
   tape.add(0, pairs);
   return tape;
 }
