@@ -127,7 +127,7 @@ void Brush::picture(const Picture& picture, const Rect& where, double alpha) {
 void Brush::symbol(std::string_view stEmoji, const Rect& where, double alphaShadow) {
   // The line is about as wide on the screen whatever the symbol's size.
   double side = std::min(where.width, where.height);
-  Picture drawn = brush_cpp::outlined(stEmoji, side < 130 ? 4 : side < 330 ? 3 : 2);
+  Picture drawn = brush_cpp::outlined(stEmoji, side < 250 ? 4 : 3);
   if (tint) drawn.transformColors(brush_cpp::towards(*tint, 0.09));
   if (alphaShadow > 0) {
     Picture dark = drawn;

@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "standin/Feature.h"
+#include "standin/art/Motion.h"
 #include "standin/art/Paint.h"
 #include "standin/art/Scenes.h"
 #include "standin/art/Symbols.h"
@@ -14,10 +15,40 @@ namespace roomsArt_cpp {
 
 using namespace theme;
 
-void paintRing(Brush& brush) {
-  Path ring = Path::ellipse(brush.area().grown(-12, -12));
+void drawRing(Brush& brush, const Rect& where) {
+  Path ring = Path::ellipse(where.grown(-12, -12));
   brush.canvas.stroke(ring, 22, Paint(0xFFFFFF, 0.25));
   brush.canvas.stroke(ring, 9, 0xFFFFFF);
+}
+
+void paintRing(Brush& brush) {
+  drawRing(brush, brush.area());
+}
+
+// The client cuts a wader off straight, at the origin. Below that his body shimmers through, behind a curl of foam.
+void drawWaterline(Brush& brush) {
+  Path body = Path().moveTo({-52, 0}).curveTo({-60, 120}, {80, 120}, {72, 0}).close();
+  brush.fill(body, upright({0, 0, 1, 90}, 0x0A4F78, 0x0A4F78, 0.6, 0));
+  for (int i = -4; i <= 4; ++i) {
+    brush.fill(Path::ellipse(props::around({10. + i * 19, 9 - i * i * 0.9}, 17, 9 + i % 2 * 2)), Paint(0xEAFDFF, 0.9));
+  }
+}
+
+Rig makeRipple(const Look&, std::span<const services::ListedArmature>) {
+  constexpr Rect kRing{-170, -50, 340, 100};
+  auto ring = [](double at, double scale, double alpha) {
+    return Rig::Key{.at = at, .scaleX = scale, .scaleY = scale, .alpha = alpha, .fEvenly = true};
+  };
+  return {{{"ring", kRing, [=](Brush& brush) { drawRing(brush, kRing); }},
+           {"waterline", {-90, -20, 200, 115}, &drawWaterline}},
+          {{"pool_ripple",
+            {{"inner", "", {10, 0}, "ring"}, {"outer", "", {10, 0}, "ring"}, {"waterline", "", {}, "waterline"}},
+            {{"on",
+              1.4,
+              0,
+              {{"inner", {ring(0, 0.5, 0), ring(1.4, 0.85, 0.7)}},
+               {"outer", {ring(0, 0.85, 0.7), ring(1.4, 1.2, 0)}},
+               {"waterline", {{0}, {.at = 0.7, .scaleX = 1.08}, {1.4}}}}}}}}};
 }
 
 void paintDrop(Brush& brush) {
@@ -90,7 +121,7 @@ void paintBackdrop(Brush& brush, const Look& look) {
 const Feature feature{
     Kind{"boothbackdrop", &paintBackdrop}, Kind{"thought", &paintThought},     Kind{"footshadow", &paintShadow},
     Kind{"controlbar", &paintBar},         Kind{"baricon", &paintBarIcon},     Kind{"bardivider", &paintDivider},
-    Kind{"station", &paintStation},        Kind{"loudspeaker", &paintSpeaker},
+    Kind{"station", &paintStation},        Kind{"loudspeaker", &paintSpeaker}, RigKind{"ripple", &makeRipple},
 };
 
 }  // namespace roomsArt_cpp
@@ -130,15 +161,6 @@ std::vector<Effect> effectsOfAvatars() {
            {{{}, 1, 0xFFD98A}, {{}, 0.7, 0xFFFFFF, 0.3}},
            false,
            "avatar_click",
-           "on"},
-          {"clubs/poolside/animations/pool_ripple_animation",
-           {-170, -50, 340, 100},
-           &paintRing,
-           2.4,
-           {{0, 0.5}, {0.7, 0.75}, {0.35, 1}, {0, 1.2}},
-           {{{10, 0}}, {{10, 0}, 1, 0xFFFFFF, 0.5}},
-           true,
-           "pool_ripple",
            "on"}};
 }
 

@@ -89,13 +89,15 @@ Position freeSpot(Room& room) {
   for (int ctry = 0;; ++ctry) {
     double b = venue.bNear + room.world.pick(std::size_t(venue.bFar - venue.bNear));
     Point at{venue.lens.aCamera + (room.world.pick(2000) / 1000. - 1) * venue.halfWidthAt(b), b};
-    Rect hidden = Rect{venue.lens.at(at.x, at.y).x, venue.lens.at(at.x, at.y).y}.grown(220, 450);
+    // In a crowd he makes do with less and less room.
+    double elbows = std::clamp(1.5 - ctry / 200., 0., 1.);
+    Rect hidden = Rect{venue.lens.at(at.x, at.y).x, venue.lens.at(at.x, at.y).y}.grown(220 * elbows, 450 * elbows);
     bool fCrowded = std::ranges::any_of(taken, [&](Point point) { return hidden.contains(point); });
     // The booth is left to whoever wants a photo, and the pool's edge to nobody.
     bool fTaboo =
         (room.place == "photo_booth" && hidden.center().x < 1850) ||
         (room.place == "poolside" && kPool.grown(120, 130).contains(at) != kPool.grown(-200, -100).contains(at));
-    bool fGood = (!fCrowded || ctry > 200) && (!fBehindFurniture(venue, at) || ctry > 400);
+    bool fGood = !fCrowded && (!fBehindFurniture(venue, at) || ctry > 400);
     if (venue.fFree(at) && !fTaboo && fGood) return positionOf(at);
   }
 }

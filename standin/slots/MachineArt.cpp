@@ -207,7 +207,7 @@ void paintMachine(Brush& brush, const Look& look) {
     static const auto& texts = *new auto(services::parseProperties(dataText("strings_en.txt")));
     const ConfigSlotMachine& config = ConfigSlotMachine::fromKey(name.substr(6));
     auto listed = texts.find(text("game.name", config.gameID));
-    return drawRibbon(brush, all, darker(named.art.color, 0.15),
+    return drawRibbon(brush, all, darker(named.art.color, 0.42),
                       listed != texts.end() ? listed->second : config.gameName, named.art.font);
   }
   Rect piece = rcOf(named);

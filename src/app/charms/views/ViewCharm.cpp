@@ -64,7 +64,7 @@ void ViewCharm::onState() {
   m_fill->setClipRect(Rect{0, 0, rcGauge.width * std::clamp(m_charm->percentFull(), 0, 100) / 100, rcGauge.height});
   m_labelPercent->setSt(text(m_charm->percentFull(), "%"));
   m_labelCount->setSt(m_charm->stackcharm() > 1 ? text("×", m_charm->stackcharm()) : "");
-  m_labelCount->setPosition(rcPicture.right() - m_labelCount->width(), rcPicture.y);
+  m_labelCount->setPosition(rcPicture.right() + 12 - m_labelCount->width(), rcPicture.y - 8);
   m_plateCount->setVisible(m_charm->stackcharm() > 1);
   m_plateCount->setPosition(m_labelCount->x() - 10, m_labelCount->y());
   m_plateCount->setWidth(m_labelCount->width() + 20);
