@@ -225,6 +225,11 @@ std::optional<Sitter> sitterOf(std::string_view stSymbol) {
       {"🕺", "dancer", Man, 7},
       {"🤹", "gentleman", Man, 4},
       {"🏄", "islander", Man, 6},
+      {"👮", "officer", Man, 2},
+      {"👩‍⚕️", "doctor", Woman, 5},
+      {"🧑", "", Man, 8},
+      {"👨", "", Man, 1},
+      {"💇‍♀️", "", Woman, 3},
   };
   for (const auto& row : kPeople) {
     if (row.stEmoji != stSymbol) continue;

@@ -1,5 +1,6 @@
 // The photo booth: a studio whose left half is a frame for the client's backdrop and controls.
 
+#include "standin/art/Symbols.h"
 #include "standin/rooms/Furniture.h"
 
 namespace standin {
@@ -32,7 +33,7 @@ void paint(Easel& easel) {
     brush.box(frame, 6, metal(frame, kBrass));
     brush.fill(Path(frame.grown(-14, -14)),
                upright(frame, lighter(i % 2 ? kPink : kBlue, 0.55), i % 2 ? kWine : kPurple));
-    brush.symbol(kPortraits[i], frame.grown(-32, -32));
+    drawSymbol(brush, kPortraits[i], frame.grown(-32, -32));
   }
   props::marquee(brush, {1600, 90, 1060, 230}, "Say Cheese!", kWine);
   brush.shadow(kBlackboard, 8, 24, 0.5);

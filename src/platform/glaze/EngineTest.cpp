@@ -248,6 +248,24 @@ TEST_F(EngineTest, survivesWhatItsObjectsDoWhileTheyAreDrawn) {
   EXPECT_TRUE(lines.took("can't be drawn:  a text without end"));
 }
 
+// A coarse glow misses no stroke of a letter, wherever that lies between its samples.
+TEST_F(EngineTest, glowsEvenlyAroundThinStrokes) {
+  Ref<Container> strokes = make<Container>();
+  for (int i = 0; i < 8; ++i) {
+    Ref<Quad> stroke = make<Quad>(2, 100, 0x00FF00);
+    stroke->setPosition(100 + i * 42, 100);
+    strokes->addChild(stroke);
+  }
+  Ref<Filter> glow = Filter::glow(0xFF0000, 2, 1, 0.25);
+  strokes->setFilter(glow);
+  engine->stage().addChild(strokes);
+  auto picture = engine->capture();
+  for (int i = 0; i < 8; ++i) {
+    int x = 50 + i * 21;
+    for (int beside : {x - 1, x + 1}) EXPECT_GT(picture.pixel(beside, 75) >> 16 & 0xFF, 40u) << i;
+  }
+}
+
 TEST_F(EngineTest, glowsAroundWhatChanges) {
   Ref<Quad> square = quad(200, 100, 100, 100, 0x00FF00);
   Ref<Filter> glow = Filter::glow(0xFF0000, 2, 20);
