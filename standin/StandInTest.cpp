@@ -126,9 +126,9 @@ TEST(StandIn, ReportsWhatItCannotAnswer) {
   testing::Servers servers;
   Ref<Line> line = make<Line>(servers);
   line->connect();
-  line->ask(MsgTag::kTagMessageEcho);
-  EXPECT_EQ(line->until(MsgTag::kTagMessageEcho).getKserror(), Kserror::UnexpectedError);
-  EXPECT_TRUE(servers.reported("Echo 4"));
+  line->ask(MsgTag::kTagMessageUpdateFurniture);
+  EXPECT_EQ(line->until(MsgTag::kTagMessageUpdateFurniture).getKserror(), Kserror::UnexpectedError);
+  EXPECT_TRUE(servers.reported("UpdateFurniture 91"));
 }
 
 TEST(StandIn, ClosesAConnectionThatNamesARoomForOthers) {

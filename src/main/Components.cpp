@@ -7,13 +7,19 @@
 #include "developer/test_runner/CaskTestRunner.h"
 #include "developer/view_debugger/CaskViewDebugger.h"
 #include "features/charm_store/CaskCharmStore.h"
+#include "features/create_party/CaskCreateParty.h"
+#include "features/fantasy_suites/CaskFantasySuites.h"
 #include "features/food_store/CaskFoodStore.h"
 #include "features/gift_store/CaskGiftStore.h"
 #include "features/outfit_store/CaskOutfitStore.h"
+#include "features/party_bouncer/CaskPartyBouncer.h"
+#include "features/party_menu/CaskPartyMenu.h"
+#include "features/party_theme_selector/CaskPartyThemeSelector.h"
 #include "games/slotmachine/CaskSlotMachine.h"
 #include "games/slotmachine/hidden_object/CaskSlotsHiddenObject.h"
 #include "rooms/casino/CaskCasino.h"
 #include "rooms/clubs/SmallVenues.h"
+#include "rooms/condo/CaskCondo.h"
 #include "rooms/jukebox/CaskJukebox.h"
 #include "rooms/photobooth/CaskPhotoBooth.h"
 #include "rooms/poolside/CaskPoolside.h"
@@ -65,6 +71,14 @@ void makeKcomponentStatic() {
   Kcomponent::VipRoom.setEntryClass<rooms::CaskVipRoom>();
   Kcomponent::WeddingChapel.setEntryClass<rooms::CaskWeddingChapel>();
   Kcomponent::Jukebox.setEntryClass<rooms::CaskJukebox>();
+
+  // Suites and parties.
+  Kcomponent::Condo.setEntryClass<rooms::CaskCondo>();
+  Kcomponent::FantasySuites.setEntryClass<fantasy_suites::CaskFantasySuites>();
+  Kcomponent::CreateParty.setEntryClass<create_party::CaskCreateParty>();
+  Kcomponent::PartyBouncer.setEntryClass<party_bouncer::CaskPartyBouncer>();
+  Kcomponent::PartyMenu.setEntryClass<party_menu::CaskPartyMenu>();
+  Kcomponent::PartyThemeSelector.setEntryClass<party_theme_selector::CaskPartyThemeSelector>();
 
   // Shops.
   Kcomponent::CharmStore.setEntryClass<charm_store::CaskCharmStore>();

@@ -24,6 +24,7 @@ struct Friends {
 };
 
 bool fFriends(Player& player, const Player& other);
+bool fMarried(Player& player);
 // Both are told.
 void befriend(Player& player, Player& other);
 // Online, and not hiding it.

@@ -104,10 +104,24 @@ void marriage(Call& call) {
 }
 
 void welcome(Player& player) {
-  if (!player.fSimulated) player.world.state<Bonds>().all.push_back({kSuitor, player.userid, player.world.date()});
+  if (!player.fSimulated && !fMarried(player))
+    player.world.state<Bonds>().all.push_back({kSuitor, player.userid, player.world.date()});
 }
 
-const Feature feature{info(MsgTag::kTagMessageMarriage, &marriage), onNewPlayer(&welcome)};
+void marry(Player& player, const Setting&) {
+  Bonds& bonds = player.world.state<Bonds>();
+  if (bonds.fMarried(player.userid)) return;
+  if (const Bond* proposal = bonds.between(player.userid, kSuitor)) bonds.end(proposal);
+  bonds.all.push_back({kSuitor, player.userid, player.world.date(), true});
+}
+
+const Feature feature{info(MsgTag::kTagMessageMarriage, &marriage), onNewPlayer(&welcome),
+                      setting("married", "on", "every person is married to the resident who has proposed", &marry)};
 
 }  // namespace marriages_cpp
+
+bool fMarried(Player& player) {
+  return player.world.state<marriages_cpp::Bonds>().fMarried(player.userid);
+}
+
 }  // namespace standin

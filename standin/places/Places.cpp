@@ -9,6 +9,7 @@
 #include "standin/GameClient.h"
 #include "standin/StandIn.h"
 #include "standin/friends/Friends.h"
+#include "standin/parties/Parties.h"
 #include "standin/players/Profile.h"
 #include "standin/players/Residents.h"
 
@@ -37,7 +38,7 @@ Kserror admitToSuite(Player& player, Player* owner) {
   if (fBlocked(player, *owner)) return Kserror::Blocked;
   int32_t access = owner->state<Profile>().rights[Kuserright::AccessCondo];
   bool fPrivate = access == kAccessNobody || (access == kAccessFriends && !fFriends(*owner, player));
-  return fPrivate ? Kserror::PlayerSaysNo : Kserror::Success;
+  return fPrivate && !fInvitedToSuite(player, *owner) ? Kserror::PlayerSaysNo : Kserror::Success;
 }
 
 Kserror admitToGame(Player& player, const DefPlace* defPlace, const MessageBody& details) {

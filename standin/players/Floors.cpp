@@ -16,9 +16,9 @@ constexpr Floor kFloors[] = {
     {3, 50'000, "cityview", "dailyspin(50)"},
     {4, 150'000, "deluxe"},
     {5, 500'000, "executive", "bonusgems(10)"},
-    {6, 1'500'000, "tropical_suite", "partypass(1)"},
+    {6, 1'500'000, "tropical_suite", "partypass(1)", true},
     {7, 5'000'000, "penthouse", "dailyspin(100)"},
-    {8, 20'000'000, "presidential_suite", "bonusgems(25)"},
+    {8, 20'000'000, "presidential_suite", "bonusgems(25)", true},
 };
 
 struct Reached {
@@ -33,6 +33,7 @@ std::optional<std::string> floorsFile(std::string_view) {
         .set("dbvalue", floor.dbvalue)
         .set("coins", floor.coins)
         .set("url", text("i/zv/world/hotel/", floor.folder))
+        .set("foreground", floor.fForeground ? "true" : "false")
         .set("loyalty", floor.stLoyalty);
   }
   return xml.write(2);
@@ -46,27 +47,29 @@ void changeFloor(Call& call) {
   call.ok();
 }
 
-// A floor's reward takes the place of a lower one of its kind. The kinds count from 1, in this order.
+// The kinds count from 1, in this order.
 void loyaltyRewards(Call& call) {
-  constexpr std::string_view kKinds[] = {"partypass(", "dailyspin(", "bonusgems("};
-  std::map<int32_t, int32_t> mp_kind_level;
-  for (const Floor& floor : floors().first(floorMax(call.player))) {
-    for (int32_t kind = 1; std::string_view stKind : kKinds) {
-      if (floor.stLoyalty.starts_with(stKind)) mp_kind_level[kind] = std::atoi(floor.stLoyalty.data() + stKind.size());
-      ++kind;
+  for (int32_t kind = 1; std::string_view stKind : {"partypass", "dailyspin", "bonusgems"}) {
+    if (int32_t level = loyaltyLevel(call.player, stKind)) {
+      MessageBody reward = call.answer.createChild(Tag::kDBReward);
+      reward.addInteger(Tag::kDBType, kind);
+      reward.addInteger(Tag::kDBLevel, level);
     }
+    ++kind;
   }
-  for (auto [kind, level] : mp_kind_level) {
-    MessageBody reward = call.answer.createChild(Tag::kDBReward);
-    reward.addInteger(Tag::kDBType, kind);
-    reward.addInteger(Tag::kDBLevel, level);
-  }
+}
+
+void moveIn(Player& player, const Setting& value) {
+  auto dbvalue = int32_t(value.number());
+  player.state<Reached>().dbvalue = std::max(floorMax(player), dbvalue);
+  player.state<Profile>().floorCurrent = dbvalue;
 }
 
 const Feature feature{
     Content{"/i/zv/world/hotel/floors.xml", &floorsFile},
     info(MsgTag::kTagMessageChangeFloor, &changeFloor),
     info(MsgTag::kTagMessageLoyaltyRewards, &loyaltyRewards),
+    setting("floor", "1|2|3|4|5|6|7|8", "every person has his suite on that floor", &moveIn),
     onPlayerInfo([](Player& player, MessageBody& info) { info.addInteger(Tag::kDBHotelMax, floorMax(player)); }),
 };
 
@@ -74,6 +77,14 @@ const Feature feature{
 
 std::span<const Floor> floors() {
   return floors_cpp::kFloors;
+}
+
+int32_t loyaltyLevel(Player& player, std::string_view stKind) {
+  int32_t level = 0;
+  for (const Floor& floor : floors().first(floorMax(player))) {
+    if (floor.stLoyalty.starts_with(stKind)) level = std::atoi(floor.stLoyalty.data() + stKind.size() + 1);
+  }
+  return level;
 }
 
 int32_t floorMax(Player& player) {

@@ -77,12 +77,6 @@ void notifyPreferences(Call& call) {
       Long::setBit(bitfield, call.request.getInteger(Tag::kDBNotify) - 1, call.request.getBoolean(Tag::kDBState));
 }
 
-void changePartyTheme(Call& call) {
-  if (call.request.getInteger(Tag::kTagAction) != 2) throw Error("party themes are only set, not listed");
-  call.player.state<Profile>().partyTheme = call.request.getInteger(Tag::kDBPartyTheme);
-  call.ok();
-}
-
 void getBlocks(Call& call) {
   MessageBody blocking = call.answer.createChild(Tag::kTagBlocking),
               blocked = call.answer.createChild(Tag::kTagBlocked);
@@ -125,7 +119,6 @@ const Feature feature{
     info(MsgTag::kTagMessageSetProperty, &setProperty),
     info(MsgTag::kTagMessageUpdateDetails, &updateDetails),
     info(MsgTag::kTagMessageNotifyPreferences, &notifyPreferences),
-    info(MsgTag::kTagMessageChangePartyTheme, &changePartyTheme),
     info(MsgTag::kTagMessageGetBlocks, &getBlocks),
     info(MsgTag::kTagMessageBlockRequest, [](Call& call) { block(call, call.request.getBoolean(Tag::kTagStatus)); }),
     info(MsgTag::kTagMessageSendEmail,

@@ -1,17 +1,21 @@
-// Who walks where in a room, and the residents who keep a person company in the clubs. They are there when the first
-// person comes, and go when the last has left.
+// Who walks where in a room, and the residents who keep a person company in clubs and suites. They are there when the
+// first person comes, and go when the last has left.
 
 #include <algorithm>
 #include <cmath>
 
+#include "app/place_navigation/model/DefPlace.h"
 #include "standin/Feature.h"
+#include "standin/charms/Charms.h"
 #include "standin/chat/Chat.h"
 #include "standin/items/Clothes.h"
 #include "standin/items/ItemTable.h"
 #include "standin/places/Places.h"
 #include "standin/players/Profile.h"
 #include "standin/players/Residents.h"
+#include "standin/rooms/Guests.h"
 #include "standin/rooms/Venue.h"
+#include "standin/suites/Suite.h"
 
 namespace standin {
 
@@ -57,7 +61,11 @@ struct Company {
 };
 
 const Venue& venueOf(const Room& room) {
-  return *venueAt(room.place);
+  return fSuite(room) ? suiteOf(room.world.player(room.useridOwner)).venue : *venueAt(room.place);
+}
+
+bool fHasCompany(const Room& room) {
+  return fSuite(room) || venueAt(room.place);
 }
 
 bool fMingling(World& world) {
@@ -211,6 +219,23 @@ void dive(Player& guest) {
   occupy(guest, 14'000, &stroll);
 }
 
+// A round of food for the persons in the room.
+void treat(Player& guest) {
+  const ItemRow& food = *foodOf(*std::ranges::find_if(itemTable(), &foodOf));
+  for (Player* player : guest.room()->players()) {
+    if (!player->fSimulated) player->push(giveCharms(GiftKind::RoomGiftOpened, guest, *player, food));
+  }
+}
+
+// In a suite, he asks all persons to get up.
+void unseat(Player& guest) {
+  for (int32_t slot = 0; int32_t userid : guest.room()->state<Seats>().rguserid) {
+    if (userid && !guest.world.player(userid).fSimulated)
+      guest.room()->pushAll(echo(guest, text("releaseSlot ", slot)));
+    ++slot;
+  }
+}
+
 // The lounge's bar, whose two seats are its last.
 
 int32_t iseatBartender(Room& room) {
@@ -268,7 +293,9 @@ void seatChanged(Room& room, Player& player, int32_t index, bool fTake) {
 
 void leave(Player& guest) {
   Room& room = *guest.room();
+  if (guest.userid == room.useridOwner) return;
   guest.leave();
+  if (fSuite(room)) return;
   room.after(5000, [](Room& room) {
     Player* newcomer = room.fHasPerson() ? residents::outsider(room.world, false) : nullptr;
     if (!newcomer) return;
@@ -285,7 +312,7 @@ struct Deed {
 constexpr Deed kDeeds[] = {
     {"walk", 8, &stroll}, {"sit", 4, &sitDown},     {"turn", 3, &turn},   {"dance", 9, &dance},
     {"dive", 3, &dive},   {"chat", 5, &makeRemark}, {"leave", 1, &leave}, {"change", 1, &changeClothes},
-    {"doze", 1, &doze},   {"bartend", 0, &bartend}};
+    {"doze", 1, &doze},   {"bartend", 0, &bartend}, {"treat", 0, &treat}, {"unseat", 0, &unseat}};
 
 // Where a venue's guests have other habits.
 constexpr struct {
@@ -323,7 +350,7 @@ void mingle(Room& room) {
 
 bool command(Player& player, std::string_view stDeed) {
   auto deed = std::ranges::find(kDeeds, stDeed, &Deed::name);
-  Player* guest = player.room() && venueAt(player.room()->place) ? idleGuest(*player.room()) : nullptr;
+  Player* guest = player.room() && fHasCompany(*player.room()) ? idleGuest(*player.room()) : nullptr;
   if (guest && deed != std::end(kDeeds)) deed->act(*guest);
   return deed != std::end(kDeeds);
 }
@@ -362,13 +389,24 @@ void changeBack(Room& room, Player& guest) {
 
 // When the first person comes, and the last goes
 
+// Clients put all who come into a suite near its middle.
+void stepIn(Room& room, Player* guest) {
+  if (guest->room() == &room && guest->state<Position>().z < 0) stroll(*guest);
+}
+
 void gather(Room& room, Player& player) {
-  if (player.fSimulated || !venueAt(room.place)) return;
+  if (!fHasCompany(room)) return;
+  if (player.fSimulated) return fSuite(room) ? void(room.after(1500, &stepIn, &player)) : void();
   World& world = room.world;
   Setting wanted = world.setting("guests");
-  int64_t cguest = wanted ? wanted.number() : room.place == "photo_booth" ? 3 : 4 + world.pick(4);
+  int64_t cguest = wanted ? wanted.number() : fSuite(room) ? 0 : room.place == "photo_booth" ? 3 : 4 + world.pick(4);
   if (std::ranges::count(room.players(), false, &Player::fSimulated) > 1) return;
 
+  // A resident who is online is at home.
+  if (Player* owner = fSuite(room) ? world.find(room.useridOwner) : nullptr;
+      owner && owner->fSimulated && owner->fOnline() && !owner->room())
+    owner->enter(room);
+  onGather.fire(room, cguest);
   while (std::ssize(room.players()) <= cguest) {
     Player* guest = residents::outsider(world, bool(wanted));
     if (!guest) break;
@@ -393,7 +431,7 @@ void gather(Room& room, Player& player) {
 }
 
 void disperse(Room& room, Player& player) {
-  if (player.fSimulated || !venueAt(room.place) || room.fHasPerson()) return;
+  if (player.fSimulated || !fHasCompany(room) || room.fHasPerson()) return;
   for (Player* guest : room.players()) guest->leave();
 }
 
@@ -405,10 +443,22 @@ const Feature feature{
     onLeave(&disperse),
     onSeat(&seatChanged),
     ChatCommand{"/guest", &command},
-    setting("guests", "NUMBER", "so many are in a club that a person enters, instead of four to seven"),
-    setting("mingle", "on|off", "the guests of clubs act by themselves, even if the world isn't lively"),
+    setting("guests", "NUMBER", "so many are in a club or suite that a person enters"),
+    setting("mingle", "on|off", "the guests of clubs and suites act by themselves, even if the world isn't lively"),
 };
 
 }  // namespace guests_cpp
+
+bool fSuite(const Room& room) {
+  return room.place == app::KplaceCorvella::Condo.url;
+}
+
+Message echo(const Player& sender, std::string_view st, std::string_view url) {
+  Message msg = Message::makeMessage(MsgTag::kTagMessageEcho);
+  msg.addInteger(Tag::kTagUser, sender.userid);
+  msg.addString(Tag::kTagText, st);
+  if (!url.empty()) msg.addString(Tag::kTagURL, url);
+  return msg;
+}
 
 }  // namespace standin

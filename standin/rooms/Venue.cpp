@@ -26,14 +26,8 @@ Json regionOf(const Venue& venue, Point foot, double width, double height) {
 }
 
 Json floorOf(const Venue& venue) {
-  // The edge of the picture runs outwards until it meets the side wall.
-  double bBend = venue.bNear;
-  while (bBend < venue.bFar && venue.halfWidthAt(bBend) < venue.halfWidthAt(venue.bFar)) bBend += kSquare;
   Json perimeter = Json::list(), nowalk = Json::list();
-  const Point corners[] = {{-1, venue.bNear}, {1, venue.bNear}, {1, bBend},
-                           {1, venue.bFar},   {-1, venue.bFar}, {-1, bBend}};
-  for (auto [side, b] : corners)
-    perimeter.add(Json::object({{"x", venue.lens.aCamera + side * venue.halfWidthAt(b)}, {"y", b}}));
+  for (Point corner : venue.perimeter()) perimeter.add(Json::object({{"x", corner.x}, {"y", corner.y}}));
   for (const Rect& rect : venue.obstacles()) nowalk.add(jsonOf(rect));
   return Json::object(
       {{"gridsquare", kSquare}, {"perimeter", perimeter}, {"nowalk", nowalk}, {"nostand", Json::list()}});
@@ -43,6 +37,16 @@ Json floorOf(const Venue& venue) {
 
 double Venue::halfWidthAt(double b) const {
   return std::min(std::floor(1340 / Lens::scaleAt(b)), aWall - 100);
+}
+
+// The edge of the picture runs outwards until it meets the side wall.
+std::vector<Point> Venue::perimeter() const {
+  double bBend = bNear;
+  while (bBend < bFar && halfWidthAt(bBend) < halfWidthAt(bFar)) bBend += venue_cpp::kSquare;
+  std::vector<Point> corners;
+  for (auto [side, b] : {Point{-1, bNear}, {1, bNear}, {1, bBend}, {1, bFar}, {-1, bFar}, {-1, bBend}})
+    corners.push_back({lens.aCamera + side * halfWidthAt(b), b});
+  return corners;
 }
 
 std::vector<Rect> Venue::obstacles() const {

@@ -7,6 +7,10 @@
 
 #include "base/Geometry.h"
 
+namespace platform {
+class Json;
+}
+
 // One description of each club yields its layout file, its background, its masks and its seats, so that feet stand on
 // the painted floor and sitters on the painted seats. The floor is measured as the client does: `a` across, `b` into
 // the depth, `c` upwards; in points and rectangles of it, x is `a` and y is `b`. People are 600 high.
@@ -62,6 +66,9 @@ struct Effect {
   std::string stArmature = "Effect", stAnimation = "anim";
 };
 
+// Its bones call the picture "whole".
+platform::Json armatureOf(const Effect& effect);
+
 struct Venue {
   // In the back wall.
   struct Door {
@@ -107,6 +114,8 @@ struct Venue {
   std::vector<std::string_view> namedSeats = {};
 
   double halfWidthAt(double b) const;
+  // The corners of the floor on which people walk.
+  std::vector<Point> perimeter() const;
   std::vector<Rect> obstacles() const;
   // Somebody may stand there, with room to spare.
   bool fFree(Point at) const;

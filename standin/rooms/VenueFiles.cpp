@@ -103,28 +103,6 @@ Json keysOf(const Effect& effect, double phase) {
   return keys;
 }
 
-Json armatureOf(const Effect& effect) {
-  Json bones = Json::list(), tracks = Json::list();
-  for (const Effect::Copy& copy : effect.copies) {
-    std::string name = text(tracks.count()), stMoved = name + "_moved";
-    bones.add(Json::object({{"name", name},
-                            {"x", copy.at.x},
-                            {"y", copy.at.y},
-                            {"scaleX", copy.scale},
-                            {"scaleY", copy.scale},
-                            {"turn", copy.turn},
-                            {"color", "#" + hexadecimal(0x1000000 | copy.color).substr(1)}}));
-    bones.add(Json::object({{"name", stMoved}, {"parent", name}}));
-    Point center = effect.rect.center();
-    bones.add(Json::object(
-        {{"name", name + "_shown"}, {"parent", stMoved}, {"x", center.x}, {"y", center.y}, {"picture", "whole"}}));
-    tracks.add(Json::object({{"bone", stMoved}, {"key", keysOf(effect, copy.phase)}}));
-  }
-  Json animation = Json::object(
-      {{"name", effect.stAnimation}, {"seconds", effect.seconds}, {"times", effect.fLoop ? 0 : 1}, {"track", tracks}});
-  return Json::object({{"name", effect.stArmature}, {"bone", bones}, {"animation", Json::list({animation})}});
-}
-
 std::optional<std::string> skeleton(std::string_view stPath) {
   for (const auto& [txname, effect] : effects()) {
     if (stPath.ends_with(text("/", txname, ".dat"))) return skeletonFile(txname, Json::list({armatureOf(effect)}));
@@ -215,5 +193,28 @@ const Feature feature{
 };
 
 }  // namespace venueFiles_cpp
+
+platform::Json armatureOf(const Effect& effect) {
+  using namespace venueFiles_cpp;
+  Json bones = Json::list(), tracks = Json::list();
+  for (const Effect::Copy& copy : effect.copies) {
+    std::string name = text(tracks.count()), stMoved = name + "_moved";
+    bones.add(Json::object({{"name", name},
+                            {"x", copy.at.x},
+                            {"y", copy.at.y},
+                            {"scaleX", copy.scale},
+                            {"scaleY", copy.scale},
+                            {"turn", copy.turn},
+                            {"color", "#" + hexadecimal(0x1000000 | copy.color).substr(1)}}));
+    bones.add(Json::object({{"name", stMoved}, {"parent", name}}));
+    Point center = effect.rect.center();
+    bones.add(Json::object(
+        {{"name", name + "_shown"}, {"parent", stMoved}, {"x", center.x}, {"y", center.y}, {"picture", "whole"}}));
+    tracks.add(Json::object({{"bone", stMoved}, {"key", keysOf(effect, copy.phase)}}));
+  }
+  Json animation = Json::object(
+      {{"name", effect.stAnimation}, {"seconds", effect.seconds}, {"times", effect.fLoop ? 0 : 1}, {"track", tracks}});
+  return Json::object({{"name", effect.stArmature}, {"bone", bones}, {"animation", Json::list({animation})}});
+}
 
 }  // namespace standin

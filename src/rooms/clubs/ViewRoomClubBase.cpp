@@ -4,14 +4,12 @@
 
 #include "app/room_interface/PlaceController.h"
 #include "app/room_interface/mavs/MavPlayersInRoom.h"
-#include "app/room_interface/messages/ServerpushPresence.h"
 #include "app/shell_communication/Linkshell.h"
 #include "base/Error.h"
 #include "core/debugging/Debugging.h"
 #include "core/debugging/Output.h"
 #include "core/helpers/PRandom.h"
 #include "display/display3d/Camera3D.h"
-#include "display/message_boxes/Messagebox.h"
 #include "display/particles/ParticleHelper.h"
 #include "display/rigbone/SpriteArmature.h"
 #include "display/texture_assets/ImageX.h"
@@ -20,21 +18,17 @@
 #include "platform/formats/Json.h"
 #include "platform/glaze/ParticleSystem.h"
 #include "platform/glaze/Touch.h"
-#include "rooms/model/Facing.h"
 #include "rooms/social_rooms/mavs/MavRoomSocial.h"
 #include "rooms/social_rooms/server/SreqMoveRequest.h"
 #include "rooms/social_rooms/views/ViewAvatarInRoom.h"
 #include "rooms/social_rooms/views/ViewSocialControls.h"
-#include "server/server_objects/actionitem_interface/SreqStartAnimation.h"
-#include "server/server_objects/player_interface/Pcache.h"
-#include "services/game_context/Plat.h"
 #include "services/loading/Qloadmgr.h"
 
 namespace rooms {
 
 ViewRoomClubBase::ViewRoomClubBase(Autocleaner* owner, MavRoomSocial* mav, DefClub defClub,
                                    const Loaded& functionOnLoaded)
-    : ViewRoomSocial(owner, mav), m_def(std::move(defClub)), m_functionOnLoaded(functionOnLoaded) {
+    : ViewRoomWithFloor(owner, mav), m_def(std::move(defClub)), m_functionOnLoaded(functionOnLoaded) {
   addChild(m_spriteClubLayer);
   setClipRect(Rect{0, 0, widthRoom, heightRoom});
   ManifestTexture::loadBatch(this, {m_def.stManifest, ViewSocialControls::stManifest},
@@ -44,7 +38,7 @@ ViewRoomClubBase::ViewRoomClubBase(Autocleaner* owner, MavRoomSocial* mav, DefCl
 void ViewRoomClubBase::onDispose() {
   if (m_loadLayout) m_loadLayout->cancel();
   if (m_particles) m_particles->dispose();
-  ViewRoomSocial::onDispose();
+  ViewRoomWithFloor::onDispose();
   if (m_fManifestsLoaded) ManifestTexture::unload(m_def.stManifest);
 }
 
@@ -63,12 +57,7 @@ void ViewRoomClubBase::loadLayout() {
 void ViewRoomClubBase::onLayout(const platform::Json& json) {
   m_loadLayout = nullptr;
   m_layout.emplace(json);
-  if (const auto& camera = m_layout->camera) {
-    Camera3D::getCam()->setPosition(camera->position);
-    Camera3D::getCam()->setFocalPoint(camera->focalPoint);
-    Camera3D::getCam()->setFocalLength(camera->focalLength);
-    Camera3D::getCam()->setViewport({});
-  }
+  if (const auto& camera = m_layout->camera) setCamera(camera->position, camera->focalPoint, camera->focalLength);
   try {
     if (json.kind() != platform::Json::Kind::Object) throw Error("there is no document");
     if (const auto& floor = m_layout->floor)
@@ -77,9 +66,7 @@ void ViewRoomClubBase::onLayout(const platform::Json& json) {
       Output::warn(this, "The layout of ", m_def.kclub->type(), " has no floor, so nobody is shown");
   } catch (const Error& error) {
     Output::warn(this, "Can't use the layout of ", m_def.kclub->type(), ": ", error.what());
-    make<MessageboxNotice>(this, KstyleDialog::Standard, LS("qy.clubs.closed.title"), LS("qy.clubs.closed.message"),
-                           Messagebox::Told{&Linkshell::instance(), &Linkshell::command_gotoCasinoLobby})
-        ->showModal(Kmodal::Shell);
+    showClosed();
   }
 
   addScenery();
@@ -90,8 +77,7 @@ void ViewRoomClubBase::onLayout(const platform::Json& json) {
     if (m_def.fSocialControls) addControlBar();
     if (Debugging::fDevDebugMode) addDeveloperPanel();
     onEnterFrame({this, &ViewRoomClubBase::updateLayering});
-    subscribeServerpush<ServerpushMove>({this, &ViewRoomClubBase::onReceivedMoveRequest});
-    subscribeServerpush<ServerpushStartAnimation>({this, &ViewRoomClubBase::onStartAnimation});
+    followTheOthers();
   }
   // A mask that hasn't come hides all who stand behind it.
   txman()->waitForAssetsToLoad({this, &ViewRoomClubBase::onTextures});
@@ -238,9 +224,9 @@ Ref<ViewAvatarInRoom> ViewRoomClubBase::mkAvatar(MavPlayerSocial* mavPlayer) {
 }
 
 ViewAvatarInRoom* ViewRoomClubBase::getAvatar(int32_t userid) const {
-  ViewAvatar* avatar = getAvatarFromUserid(userid);
+  ViewAvatarInRoom* avatar = ViewRoomWithFloor::getAvatar(userid);
   if (!avatar) Output::warn(this, "getAvatar: avatar not found for userid ", userid);
-  return static_cast<ViewAvatarInRoom*>(avatar);
+  return avatar;
 }
 
 void ViewRoomClubBase::initAvatar(MavPlayerSocial* mavPlayer, ViewAvatar* view) {
@@ -249,21 +235,10 @@ void ViewRoomClubBase::initAvatar(MavPlayerSocial* mavPlayer, ViewAvatar* view) 
     return void(delayers()->nextFrame({this, &ViewRoomClubBase::initAvatar, mavPlayer, view}));
 
   auto* avatar = static_cast<ViewAvatarInRoom*>(view);
-  Roompos roompos = mavPlayer->playerpos && !avatar->fMe() ? mavPlayer->playerpos->roompos() : Roompos::Unplaced;
-  avatar->position(roompos == Roompos::Unplaced ? positionEntry() : Position{roompos.a, roompos.b, roompos.c});
+  std::optional<Position> position = positionReported(avatar);
+  avatar->position(position ? *position : positionEntry());
   layerOf(avatar)->addChild(avatar);
-  avatar->stopWalkAnimation();
-
-  if (avatar->fMe()) {
-    m_avatarInRoomMe = avatar;
-    SreqMoveRequest(avatar->position()).send();
-  } else {
-    for (SeatInRoom* seat : m_rgseatinroom) {
-      if (seat->mav->userid() != mavPlayer->player()->userid()) continue;
-      if (!seat->fPositionless()) walkAvatarTo(avatar, seat->position, seat);
-      break;
-    }
-  }
+  welcome(avatar);
   onAvatarPlaced(avatar);
 }
 
@@ -310,10 +285,7 @@ void ViewRoomClubBase::updateLayering() {
 void ViewRoomClubBase::walkAvatarTo(ViewAvatarInRoom* avatar, const Position& position, SeatInRoom* seat) {
   if (!avatar->fInRoom() || !m_roomgrid) return;
   if (avatar->fMe()) SreqMoveRequest(position).send();
-  // Who is at a seat already needn't step out onto the floor to reach it.
-  bool fThere = avatar->position().isNearTo(position, 2);
-  avatar->walkPath(m_spriteClubLayer,
-                   fThere ? std::vector{position} : m_roomgrid->getShortestPath(avatar->position(), position), seat);
+  avatar->walkOver(*m_roomgrid, m_spriteClubLayer, position, seat);
 }
 
 // What the player does
@@ -325,9 +297,9 @@ void ViewRoomClubBase::onTouchFloor(glaze::TouchEvent& event) {
 
 bool ViewRoomClubBase::walkMeTo(Point point) {
   Point screen = m_def.offsets.designToScreen(point);
-  if (!m_avatarInRoomMe || !m_avatarInRoomMe->fInRoom() || !m_roomgrid || !m_roomgrid->canMoveToPoint(screen))
+  if (!avatarInRoomMe() || !avatarInRoomMe()->fInRoom() || !m_roomgrid || !m_roomgrid->canMoveToPoint(screen))
     return false;
-  walkAvatarTo(m_avatarInRoomMe, Camera3D::getCam()->screenToWorld(screen.x, screen.y));
+  walkAvatarTo(avatarInRoomMe(), Camera3D::getCam()->screenToWorld(screen.x, screen.y));
   return true;
 }
 
@@ -335,21 +307,10 @@ void ViewRoomClubBase::onTouchRoom(glaze::TouchEvent& event) {
   rotateToTouch(event, this);
 }
 
-void ViewRoomClubBase::rotateToTouch(const glaze::TouchEvent& event, const DisplayObject* dob) {
-  const glaze::Touch* touch = event.getTouch(dob, glaze::TouchPhase::Hover);
-  if (!touch && Plat::fMobile()) touch = event.getTouch(dob, glaze::TouchPhase::Moved);
-  ViewAvatarInRoom* avatar = m_avatarInRoomMe;
-  if (!touch || !avatar || !avatar->fStanding()) return;
-  double radAngle = radFromDeg(degFacingTowards(touch->location(this) - Point{avatar->x(), avatar->y()}));
-  if (radAngle == avatar->radAngle()) return;
-  avatar->rotateTo(radAngle);
-  SreqStartAnimation(Pcache::useridMe(), {}, radAngle).send();
-}
-
 void ViewRoomClubBase::onTouchSeat(SeatInRoom* seat, glaze::TouchEvent& event) {
   if (!event.getTouch(event.currentTarget(), glaze::TouchPhase::Began)) return;
-  if (m_avatarInRoomMe && m_avatarInRoomMe->seatinroom() != seat && seat->mav->fAvailable())
-    walkAvatarTo(m_avatarInRoomMe, seat->position, seat);
+  if (avatarInRoomMe() && avatarInRoomMe()->seatinroom() != seat && seat->mav->fAvailable())
+    walkAvatarTo(avatarInRoomMe(), seat->position, seat);
 }
 
 void ViewRoomClubBase::onTouchLobbyDoor(glaze::TouchEvent& event) {
@@ -362,27 +323,6 @@ void ViewRoomClubBase::leadDoorTo(std::string_view stName, const DefPlace* defPl
     if (event.getTouch(quad, glaze::TouchPhase::Began)) PlaceController::switchPlace(defPlace);
   };
   if (DisplayObject* quad = getDoorQuadByName(stName)) quad->onTouch({quad, onTouch, defPlace});
-}
-
-// What the others do
-
-void ViewRoomClubBase::onReceivedMoveRequest(const ServerpushMove& serverpush) {
-  if (serverpush.userid == Pcache::useridMe()) return;
-  auto [a, b, c] = serverpush.roomposDest;
-  if (ViewAvatarInRoom* avatar = getAvatar(serverpush.userid)) walkAvatarTo(avatar, {a, b, c});
-}
-
-// The avatar performs the animation by itself, from its player's queue.
-void ViewRoomClubBase::onStartAnimation(const ServerpushStartAnimation& serverpush) {
-  if (serverpush.userid == Pcache::useridMe()) return;
-  ViewAvatarInRoom* avatar = getAvatar(serverpush.userid);
-  if (avatar && avatar->fStanding() && serverpush.radFacing) avatar->rotateTo(*serverpush.radFacing);
-}
-
-void ViewRoomClubBase::onSeatAvailableChanged(MavSeat* mavSeat) {
-  SeatInRoom* seat = getSeatByMav(mavSeat);
-  if (mavSeat->fAvailable() || mavSeat->userid() == Pcache::useridMe() || !seat || seat->fPositionless()) return;
-  if (ViewAvatarInRoom* avatar = getAvatar(mavSeat->userid())) walkAvatarTo(avatar, seat->position, seat);
 }
 
 }  // namespace rooms

@@ -5,7 +5,7 @@
 #include "rooms/model/ClubLayout.h"
 #include "rooms/model/Vellum9Offsets.h"
 #include "rooms/pathfinder/RoomGrid.h"
-#include "rooms/social_rooms/views/ViewRoomSocial.h"
+#include "rooms/social_rooms/views/ViewRoomWithFloor.h"
 
 namespace glaze {
 struct Touch;
@@ -16,16 +16,10 @@ class ParticleHelper;
 }
 
 namespace app {
-class MavSeat;
 class DefPlace;
-struct ServerpushMove;
-struct ServerpushStartAnimation;
 }  // namespace app
 
 namespace rooms {
-
-struct SeatInRoom;
-class ViewAvatarInRoom;
 
 // Which club a view shows.
 struct DefClub {
@@ -45,10 +39,8 @@ struct DefClub {
 // It loads its textures and its layout, tells that it can be shown, and is ready a frame later, with its floor: then
 // the avatars come in. A touch on the floor or a seat walks the player's avatar there; what the others do is played out
 // as the server tells of it.
-class ViewRoomClubBase : public ViewRoomSocial {
+class ViewRoomClubBase : public ViewRoomWithFloor {
  public:
-  using Loaded = Callback<void()>;
-
   ViewRoomClubBase(Autocleaner* owner, MavRoomSocial* mav, DefClub defClub, const Loaded& functionOnLoaded);
 
   const Vellum9Offsets& vellum9Offsets() const { return m_def.offsets; }
@@ -81,24 +73,18 @@ class ViewRoomClubBase : public ViewRoomSocial {
 
   virtual void onTouchFloor(glaze::TouchEvent& event);
   virtual void onTouchRoom(glaze::TouchEvent& event);
-  virtual void onReceivedMoveRequest(const ServerpushMove& serverpush);
-  virtual void onSeatAvailableChanged(MavSeat* mavSeat);
-  // Round all that is in the way; of the player's own walk the server is told.
-  virtual void walkAvatarTo(ViewAvatarInRoom* avatar, const Position& position, SeatInRoom* seat = nullptr);
+  // Of the player's own walk the server is told.
+  void walkAvatarTo(ViewAvatarInRoom* avatar, const Position& position, SeatInRoom* seat = nullptr) override;
 
   // Walks the player's avatar to a point of the view; false if nobody can go there.
   bool walkMeTo(Point point);
-  // Turns it towards a pointer that moves over the object.
-  void rotateToTouch(const glaze::TouchEvent& event, const DisplayObject* dob);
   // A touch of that door takes the player there.
   void leadDoorTo(std::string_view stName, const DefPlace* defPlace);
 
   // None, with a warning, for somebody who isn't shown.
-  ViewAvatarInRoom* getAvatar(int32_t userid) const;
-  SeatInRoom* getSeatByMav(const MavSeat* mavSeat) const;
+  ViewAvatarInRoom* getAvatar(int32_t userid) const override;
+  SeatInRoom* getSeatByMav(const MavSeat* mavSeat) const override;
 
-  // None until it is placed.
-  ViewAvatarInRoom* avatarInRoomMe() const { return m_avatarInRoomMe; }
   Container* spriteClubLayer() const { return m_spriteClubLayer; }
   // The farthest first. Each lies inside the next.
   const std::vector<Ref<SpriteMask>>& rgspritemask() const { return m_rgspritemask; }
@@ -120,7 +106,6 @@ class ViewRoomClubBase : public ViewRoomSocial {
 
   void onTouchLobbyDoor(glaze::TouchEvent& event);
   void onTouchSeat(SeatInRoom* seat, glaze::TouchEvent& event);
-  void onStartAnimation(const ServerpushStartAnimation& serverpush);
 
   Position positionEntry() const;
   void updateLayering();
@@ -144,7 +129,6 @@ class ViewRoomClubBase : public ViewRoomSocial {
   std::vector<Ref<SpriteMask>> m_rgspritemask;
   std::vector<Ref<DisplayObject>> m_rgquaddoor;  // by the layout's doors
   std::vector<Ref<SeatInRoom>> m_rgseatinroom;
-  Weak<ViewAvatarInRoom> m_avatarInRoomMe;
 };
 
 }  // namespace rooms

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "app/model_view/Mav.h"
-#include "server/server_objects/parties/Party.h"
+#include "app/parties/Kpartyfilter.h"
 
 namespace shell {
 
@@ -11,14 +11,9 @@ class MavPartyList : public Mav {
   explicit MavPartyList(Autocleaner* owner);
 
   // The earliest first.
-  MvectorParty_RO* rgparty() const { return m_rgparty; }
+  MvectorParty_RO* rgparty() const { return Kpartyfilter::OnlyCharm.getParties(); }
   // Asks the server only when its last list is stale.
   COMMAND(command_refresh)
-
- private:
-  void filter();
-
-  const Ref<MvectorParty> m_rgparty = make<MvectorParty>(true);
 };
 
 }  // namespace shell

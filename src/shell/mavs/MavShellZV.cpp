@@ -2,6 +2,7 @@
 
 #include "app/charms/InterfaceMavRoomSlotMachine.h"
 #include "app/charms/MavPendingCharmPayouts.h"
+#include "app/parties/ComponentMavPartyBouncer.h"
 #include "app/place_navigation/model/Gamecat.h"
 #include "app/place_navigation/model/KgameCorvella.h"
 #include "app/room_interface/Roomplayers.h"
@@ -10,6 +11,7 @@
 #include "server/server_objects/gifts/ServerpushGiftReceived.h"
 #include "server/server_objects/parties/CacheParty.h"
 #include "server/server_objects/parties/ServerpushPartyGiftReceived.h"
+#include "server/server_objects/parties/SreqParties.h"
 #include "server/server_objects/player_interface/Pcache.h"
 #include "server/server_objects/slot_tournaments/Tourney.h"
 #include "shell/mavs/HelperDeeplink.h"
@@ -154,6 +156,12 @@ void MavShellZV::openSendScratchCards(Player* player) {
   openWith(Kcomponent::SendScratchCards, &ComponentMavWithPlayer::buildMavWithPlayer, player);
 }
 
+// What the bouncer says now holds over what he said before.
+void MavShellZV::openPartyBouncer(const SretvalPartyBouncer& sretval) {
+  close(Kcomponent::PartyBouncer);
+  openWith(Kcomponent::PartyBouncer, &ComponentMavPartyBouncer::buildMavPartyBouncer, sretval);
+}
+
 void MavShellZV::command_openChooseTournamentGame() {
   closePopupWorldmaps();
   open(Kcomponent::ChooseTournamentGame);
@@ -222,10 +230,10 @@ const Kstarrate* MavShellZV::checkLowCharmEquippedWarning(double coinBet) {
 }
 
 void MavShellZV::onGift(const ServerpushGiftReceived& serverpush) {
-  // What comes from nobody else is the player's own round for the room.
+  // What comes from nobody else is the player's own round for the room. A suite throws all gifts itself.
   auto onCharm = [](MavShellZV* mav, Charm* charm) {
     auto* mavRoom = dynamic_cast<MavRoomSocial*>(mav->mavRoommgr()->mavRoom().get());
-    if (charm->charmgift || !mavRoom) return;
+    if (charm->charmgift || !mavRoom || mavRoom->room->defPlace == KplaceCorvella::Condo) return;
     std::vector<Ref<Player>> rgplayerTo = Roomplayers::instance()->rgplayer()->vectorClone();
     std::erase(rgplayerTo, Pcache::playerMe());
     if (!rgplayerTo.empty()) mavRoom->addThrowgift(charm->def(), Pcache::playerMe(), std::move(rgplayerTo));
@@ -250,6 +258,8 @@ void MavShellZV::onPartyGift(const ServerpushPartyGiftReceived& serverpush) {
   setPopup(prop_mavPartyGiftReceived, m_mavPartyGiftReceived,
            make<MavPartyGiftReceived>(this, serverpush, closing(prop_mavPartyGiftReceived, m_mavPartyGiftReceived)));
   if (serverpush.rgitemid.empty()) return;
+  // The suite books the fee, unless the player has just left it.
+  Pcache::refreshMe();
   Charm::processGiftOrPartyCharms(this, serverpush.rgitemid, serverpush.rgrank, nullptr, false);
 }
 

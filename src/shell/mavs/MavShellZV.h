@@ -70,6 +70,7 @@ class MavShellZV : public MavShell {
   void openSendScratchCards(Player* player) override;
   void openEnterTournamentGame(Tourney* tourney) override;
   void openTournamentEntryCompletion(Tourney* tourney) override;
+  void openPartyBouncer(const SretvalPartyBouncer& sretval) override;
   COMMAND(command_openFantasySuites)
   COMMAND(command_openPartyMenu)
   COMMAND(command_openCreateParty)

@@ -14,6 +14,8 @@ Steps AutotestLaunchDezuzOveze(Autotest& test);
 Steps AutotestOpenAllSlots(Autotest& test);
 Steps AutotestScreenShotHotelRooms(Autotest& test);
 Steps AutotestFillCondo(Autotest& test);
+Steps AutotestCreateAndFillParty(Autotest& test);
+Steps AutotestCreateADaysParties(Autotest& test);
 Steps AutotestCreateActiveRoom(Autotest& test);
 Steps AutotestBrannock(Autotest& test);
 
@@ -21,8 +23,6 @@ Steps AutotestBrannock(Autotest& test);
 Steps AutotestScreenShot(Autotest& test);
 Steps AutotestTakeMaxPhotos(Autotest& test);
 Steps AutotestSettingNavigation(Autotest& test);
-Steps AutotestCreateAndFillParty(Autotest& test);
-Steps AutotestCreateADaysParties(Autotest& test);
 
 // ItemChecks.cpp
 Steps AutotestActionsEquipCharms(Autotest& test);

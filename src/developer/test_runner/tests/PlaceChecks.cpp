@@ -5,8 +5,10 @@
 #include "app/room_interface/Roomplayers.h"
 #include "developer/test_runner/tests/CommonSteps.h"
 #include "developer/test_runner/tests/HelperAutotest.h"
+#include "features/create_party/mavs/MavPartyCreate.h"
 #include "server/server_objects/actionitem_interface/CacheActionitem.h"
 #include "server/server_objects/friend_interface/CacheFriends.h"
+#include "server/server_objects/parties/CacheParty.h"
 #include "server/server_objects/player_interface/BuilderChangePlayerSettings.h"
 #include "server/server_objects/player_interface/Pcache.h"
 #include "shell/social/mavs/MavSocial.h"
@@ -44,6 +46,48 @@ Steps bringFriends(Autotest& test) {
   co_await test.pause();
 }
 
+// A Basic Party in the suite, through the wizard and for coins; without a time, at the one that it suggests.
+Steps scheduleParty(Autotest& test, std::string stTitle, std::optional<create_party::PartyTime> time,
+                    std::vector<Ref<Party>>& rgpartyMade) {
+  using create_party::MavPartyCreate;
+  co_await openDialog(test, Kcomponent::CreateParty, {test.mavShell, &MavShellZV::command_openCreateParty});
+  Ref<MavPartyCreate> mav = mavOf<MavPartyCreate>(test, Kcomponent::CreateParty);
+  mav->mavPartySelectKparty->command_select(Kparty::GeneralEvent);
+  mav->mavPartyPersonalize()->name(stTitle);
+  mav->mavPartyPersonalize()->stDescription("Scheduled by a self-check.");
+  mav->command_next();
+  Ref<create_party::MavPartyScheduleTime> schedule = mav->mavPartyScheduleTime();
+  if (time) schedule->setTime(*time);
+  Date dateStart = schedule->parseSelectedTime();
+  mav->command_next();
+  mav->command_paycoins();
+  co_await test.until("the party", [&] { return mav->fDisposed() || !fSuccess(mav->kserror()); });
+  test.require(fSuccess(mav->kserror()), "The party was refused with the code ", getCode(mav->kserror()));
+
+  std::vector<Ref<Party>> rgparty = CacheParty::instance()->rgpartyUnfiltered()->vectorClone();
+  auto made = std::ranges::find_if(
+      rgparty, [&](Party* party) { return party->stTitle == stTitle && party->dateStart == dateStart; });
+  test.require(made != rgparty.end(), stTitle, " isn't listed");
+  rgpartyMade.push_back(*made);
+}
+
+// However the check ends, it leaves no party behind.
+struct PartiesMade {
+  ~PartiesMade() {
+    for (Party* party : rgparty) CacheParty::instance()->deleteParty(nullptr, party);
+  }
+
+  Steps deleteAll(Autotest& test) {
+    for (; !rgparty.empty(); rgparty.pop_back()) {
+      CacheParty::instance()->deleteParty(&test, rgparty.back());
+      co_await test.until("a party to go",
+                          [&] { return !CacheParty::instance()->rgpartyUnfiltered()->fContains(rgparty.back()); });
+    }
+  }
+
+  std::vector<Ref<Party>> rgparty;
+};
+
 }  // namespace placechecks_cpp
 
 Steps AutotestLaunchDezuzOveze(Autotest& test) {
@@ -80,6 +124,32 @@ Steps AutotestScreenShotHotelRooms(Autotest& test) {
 Steps AutotestFillCondo(Autotest& test) {
   co_await placechecks_cpp::enterSuite(test);
   co_await placechecks_cpp::bringFriends(test);
+}
+
+Steps AutotestCreateAndFillParty(Autotest& test) {
+  using namespace placechecks_cpp;
+  PartiesMade made;
+  co_await scheduleParty(test, "Test Party", std::nullopt, made.rgparty);
+  co_await enterSuite(test);
+  co_await bringFriends(test);
+  co_await made.deleteAll(test);
+}
+
+Steps AutotestCreateADaysParties(Autotest& test) {
+  using namespace placechecks_cpp;
+  PartiesMade made;
+  // On the half hour, so that the first leaves enough notice also just before midnight.
+  for (int32_t hour = 0; hour < 24; ++hour) {
+    create_party::PartyTime time{.dday = 1, .hours = (hour + 11) % 12 + 1, .minutes = 30, .fPM = hour >= 12};
+    co_await scheduleParty(test, text("Test Party ", hour + 1), time, made.rgparty);
+  }
+  auto listed = make<Reply<int32_t>>();
+  CacheParty::instance()->updateCurrentParties(&test, true, listed->callback());
+  co_await listed->come(test, "the list of parties");
+  std::vector<Ref<Party>> rgparty = CacheParty::instance()->rgpartyUnfiltered()->vectorClone();
+  std::erase_if(rgparty, [&](const Ref<Party>& party) { return !std::ranges::count(made.rgparty, party); });
+  test.require(rgparty == made.rgparty, "The server doesn't list all 24 in their order");
+  co_await made.deleteAll(test);
 }
 
 Steps AutotestCreateActiveRoom(Autotest& test) {

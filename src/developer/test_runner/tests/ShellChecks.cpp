@@ -17,13 +17,6 @@ void selectTab(MavAccountCenter* mav, const Ref<MavTab>& mavTab) {
   }
 }
 
-// The form has no model yet that steps could fill in.
-Steps createParties(Autotest& test) {
-  co_await openDialog(test, Kcomponent::CreateParty, {test.mavShell, &MavShellZV::command_openCreateParty});
-  test.mavShell->command_closeCreateParty();
-  throw Error("The steps that schedule a party aren't built yet");
-}
-
 }  // namespace shellchecks_cpp
 
 Steps AutotestScreenShot(Autotest& test) {
@@ -68,14 +61,6 @@ Steps AutotestSettingNavigation(Autotest& test) {
   }
   test.mavShell->command_closeAccountCenter();
   test.require(mav->fDisposed(), "The settings have stayed open");
-}
-
-Steps AutotestCreateAndFillParty(Autotest& test) {
-  return shellchecks_cpp::createParties(test);
-}
-
-Steps AutotestCreateADaysParties(Autotest& test) {
-  return shellchecks_cpp::createParties(test);
 }
 
 }  // namespace developer

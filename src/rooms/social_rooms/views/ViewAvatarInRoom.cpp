@@ -10,6 +10,7 @@
 #include "display/rigbone/SpriteArmature.h"
 #include "display/texture_assets/ImageX.h"
 #include "rooms/model/Facing.h"
+#include "rooms/pathfinder/RoomGrid.h"
 #include "rooms/social_rooms/views/ViewAvatarNameplate.h"
 #include "services/tweening/Tweener.h"
 
@@ -22,7 +23,9 @@ ViewAvatarInRoom::ViewAvatarInRoom(Autocleaner* viewRoom, const std::optional<Ve
                                    MavPlayerSocial* mav, bool fStaticImage)
     : ViewAvatar(viewRoom, mav, fStaticImage),
       m_offsets(offsets.value_or(Vellum9Offsets{.fScale = false})),
-      m_fCondo(!offsets) {}
+      m_fCondo(!offsets) {
+  if (fStaticImage) subscribe(this, prop_fAvatarBuilt, {this, &ViewAvatarInRoom::takePoseAgain});
+}
 
 // Coming in
 
@@ -110,6 +113,13 @@ void ViewAvatarInRoom::walkPath(Container* dobcDestination, std::vector<Position
   startWalkAnimation();
 }
 
+// Who is at a seat already needn't step out onto the floor to reach it.
+void ViewAvatarInRoom::walkOver(const RoomGrid& roomgrid, Container* dobcDestination, const Position& position,
+                                SeatInRoom* seat) {
+  bool fThere = m_position.isNearTo(position, 2);
+  walkPath(dobcDestination, fThere ? std::vector{position} : roomgrid.getShortestPath(m_position, position), seat);
+}
+
 void ViewAvatarInRoom::playDestinationAnimation(Container* dobc, const Position& position) {
   if (!m_sign) m_sign = mkSpriteArmature("shared/avatar/animations/avatar_click_animation", "avatar_click");
   m_sign->setTouchable(false);
@@ -152,6 +162,12 @@ void ViewAvatarInRoom::arrive() {
     stopWalkAnimation();
   }
   std::exchange(m_functionArrived, nullptr)();
+}
+
+// A picture neither walks nor sits; the figure that takes its place does.
+void ViewAvatarInRoom::takePoseAgain() {
+  if (!fAvatarBuilt() || !m_fPlaced) return;
+  m_fWalking ? startWalkAnimation() : arrive();
 }
 
 // Seats

@@ -12,6 +12,7 @@ class MavSeat;
 
 namespace rooms {
 
+class RoomGrid;
 class ViewAvatarNameplate;
 
 // A seat of the room, and where it stands. One with a name is a spot that is held without sitting down.
@@ -53,6 +54,8 @@ class ViewAvatarInRoom : public ViewAvatar {
   // and shows where it is going in the parent, if one is given.
   void walkPath(Container* dobcDestination, std::vector<Position> rgposition, SeatInRoom* seat,
                 const Arrived& functionArrived = nullptr);
+  // The shortest way over that floor.
+  void walkOver(const RoomGrid& roomgrid, Container* dobcDestination, const Position& position, SeatInRoom* seat);
   void walkTo(const Position& position, SeatInRoom* seat = nullptr, const Arrived& functionArrived = nullptr) {
     walkPath(nullptr, {position}, seat, functionArrived);
   }
@@ -88,6 +91,7 @@ class ViewAvatarInRoom : public ViewAvatar {
   void walkOn(bool fFirst);
   void onStep(std::string_view, double pct);
   void arrive();
+  void takePoseAgain();
   void sitOnceTurned();
   void onAppeared(SpriteArmature* effect);
 

@@ -87,10 +87,17 @@ void ViewRoomSocial::onThrowgifts(MvectorOf_RO<MavThrowgift>*, const MvectorList
 }
 
 void ViewRoomSocial::throwGift(MavThrowgift* mav) {
-  constexpr int32_t kFlight = 800;
+  std::vector<int32_t> rguseridTo;
+  for (Player* player : mav->rgplayerTo) rguseridTo.push_back(player->userid());
+  auto land = [](MavThrowgift* mav, SpriteRow* gifts) { gifts->dispose(), mav->command_done(); };
+  m_delayers->call(dtickFlight, {mav, land, letFly(mav->defCharm->url, mav->playerFrom->userid(), rguseridTo)});
+}
+
+Ref<SpriteRow> ViewRoomSocial::letFly(const std::string& urlItem, int32_t useridFrom,
+                                      const std::vector<int32_t>& rguseridTo) {
   constexpr double kSize = 200, kArc = 500;
-  auto chestOf = [this](Player* player) -> std::optional<Point> {
-    ViewAvatar* avatar = getAvatarFromUserid(player->userid());
+  auto chestOf = [this](int32_t userid) -> std::optional<Point> {
+    ViewAvatar* avatar = getAvatarFromUserid(userid);
     if (!avatar || !contains(avatar)) return std::nullopt;
     return avatar->getBounds(this).center() - Point{kSize / 2, kSize};
   };
@@ -98,18 +105,17 @@ void ViewRoomSocial::throwGift(MavThrowgift* mav) {
   auto gifts = make<SpriteRow>(this);
   gifts->setTouchable(false);
   addChild(gifts);
-  Point from = chestOf(mav->playerFrom).value_or(Point{widthRoom / 2, heightRoom});
-  for (Player* player : mav->rgplayerTo) {
-    std::optional<Point> to = chestOf(player);
+  Point from = chestOf(useridFrom).value_or(Point{widthRoom / 2, heightRoom});
+  for (int32_t userid : rguseridTo) {
+    std::optional<Point> to = chestOf(userid);
     if (!to) continue;
-    Ref<ImageX> image = CharmsHelper::mkCharm(gifts->txman(), mav->defCharm->url, kSize);
+    Ref<ImageX> image = CharmsHelper::mkCharm(gifts->txman(), urlItem, kSize);
     gifts->addChild(image);
-    gifts->mkTweener(image, kFlight)
+    gifts->mkTweener(image, dtickFlight)
         ->tweenCurveQuadratic(from.x, from.y, (from.x + to->x) / 2, std::min(from.y, to->y) - kArc, to->x, to->y)
         ->start();
   }
-  auto land = [](MavThrowgift* mav, SpriteRow* gifts) { gifts->dispose(), mav->command_done(); };
-  m_delayers->call(kFlight, {mav, land, gifts});
+  return gifts;
 }
 
 }  // namespace rooms

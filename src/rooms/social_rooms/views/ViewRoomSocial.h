@@ -6,6 +6,9 @@ namespace core {
 class DelayerGroup;
 }
 
+namespace display {
+class SpriteRow;
+}
 namespace app {
 class MavPlayerSocial;
 }
@@ -41,6 +44,10 @@ class ViewRoomSocial : public ViewRoom {
   virtual void initAvatar(MavPlayerSocial*, ViewAvatar*) {}
   // Its player has left. Overrides call this one.
   virtual void destroyViewAvatar(ViewAvatar* avatar);
+
+  // Copies of an item fly from one player's chest to the others', where they stay until the caller disposes them.
+  Ref<SpriteRow> letFly(const std::string& urlItem, int32_t useridFrom, const std::vector<int32_t>& rguseridTo);
+  static constexpr int32_t dtickFlight = 800;
 
   // Its calls end with the room.
   DelayerGroup* delayers() const { return m_delayers; }

@@ -4,6 +4,7 @@
 
 #include "server/gameserver/messages/Tag.h"
 #include "server/gameserver/server_requests/Sreq.h"
+#include "server/server_objects/parties/SreqParties.h"
 #include "services/game_context/Systeminfo.h"
 
 namespace server {
@@ -36,6 +37,47 @@ void CacheParty::onList(const Ref<Complete>& complete, const SretvalUserEventLis
   m_gemPartyPassPlayer = sretval.gemPartyPassPlayer;
   m_rgparty->replaceAll(rgparty);
   finish(complete);
+}
+
+void CacheParty::getRunningCharmParty(Autocleaner* owner, int32_t useridHost, int32_t placeid,
+                                      const Callback<void(Party*)>& functionCallback) {
+  auto search = [](CancellableCallback<Party*>* found, int32_t useridHost, int32_t placeid) {
+    for (Party* party : *instance()->m_rgparty) {
+      if (party->useridHost == useridHost && party->placeid == placeid && party->fCurrentlyRunning())
+        return found->doCallback(party);
+    }
+    found->doCallback(nullptr);
+  };
+  auto found = make<CancellableCallback<Party*>>(owner, functionCallback);
+  if (m_dateNextUpdate) {
+    after(this, 1, {found.get(), search, useridHost, placeid});
+  } else {
+    updateCurrentParties(nullptr, true, {found.get(), search, useridHost, placeid});
+  }
+}
+
+void CacheParty::deleteParty(Autocleaner* owner, Party* party, const Callback<void()>& functionComplete) {
+  auto onAnswer = [](CancellableCallback<>* complete, Long partyid, const SretvalUserEventManage& sretval) {
+    if (fSuccess(sretval.kserror)) instance()->removeParty(partyid);
+    complete->doCallback();
+  };
+  auto complete = make<CancellableCallback<>>(owner, functionComplete);
+  SreqUserEventManage::deleteEvent(party).send(nullptr, {complete.get(), onAnswer, party->partyid},
+                                               {complete.get(), &CancellableCallback<>::doCallback});
+}
+
+void CacheParty::insertCreatedParty(Party* party) {
+  std::vector<Ref<Party>> rgparty = m_rgparty->vectorClone();
+  std::erase(rgparty, party);
+  rgparty.insert(std::ranges::upper_bound(rgparty, party->dateStart, {}, [](Party* each) { return each->dateStart; }),
+                 party);
+  m_rgparty->replaceAll(rgparty);
+}
+
+void CacheParty::removeParty(Long partyid) {
+  for (Party* party : *m_rgparty) {
+    if (party->partyid == partyid) return void(m_rgparty->remove(party));
+  }
 }
 
 }  // namespace server

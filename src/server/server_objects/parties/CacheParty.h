@@ -21,6 +21,15 @@ class CacheParty : public Cache<CacheParty> {
   // Asks the server, if that is forced or the list is stale. Calls back later in any case.
   void updateCurrentParties(Autocleaner* owner, bool fForceUpdate = false,
                             const Callback<void(int32_t gemPartyPassPlayer)>& functionComplete = nullptr);
+  // The earliest party of that host which is running in that place, or none. The server is asked only if it never was.
+  void getRunningCharmParty(Autocleaner* owner, int32_t useridHost, int32_t placeid,
+                            const Callback<void(Party*)>& functionCallback);
+
+  // Calls back whether or not it has worked.
+  void deleteParty(Autocleaner* owner, Party* party, const Callback<void()>& functionComplete = nullptr);
+  // Behind those that start at the same time.
+  void insertCreatedParty(Party* party);
+  void removeParty(Long partyid);
 
  private:
   using Complete = CancellableCallback<int32_t>;

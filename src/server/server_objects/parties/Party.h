@@ -5,12 +5,12 @@
 #include "core/broadcasting/Mvector.h"
 #include "core/data_structures/Date.h"
 #include "core/data_structures/Long.h"
+#include "server/server_objects/parties/Kparty.h"
 
 namespace server {
 
+class Kgender;
 class MessageBody;
-
-enum class Kparty : int32_t { Unknown = -1, GeneralEvent = 1, Wedding = 4, Charm = 5, MatchUp = 6, Admin = 7 };
 
 // An event that a player has scheduled in a venue or a suite. It never changes.
 class Party : public virtual Object {
@@ -25,13 +25,20 @@ class Party : public virtual Object {
   int32_t gemEntranceFeeTotal() const { return int32_t(int64_t(countEntranceFee) * gemEntranceFeeItem); }
 
   const Long partyid;
-  const Kparty kparty;
+  const Kparty* const kparty;
   const int32_t useridHost;
-  const std::string nameHost;
-  const int32_t placeid, useridPlaceOwner;
+  const std::string nameHost, urlThumbnail;
+  const int32_t useridCrew;
+  const int32_t placeid, useridPlaceOwner, serverid;
   const std::string stTitle, stDescription;
+  const bool fInviteFriends, fInviteEveryone, fInviteResidentsOnly;
+  const int32_t levelMin, levelMax;
+  const Kpartyset* const kpartyset;
+  const Kgender* const kgender;
   const Date dateStart, dateEnd;
   const int32_t itemidEntranceFee, countEntranceFee, gemEntranceFeeItem;
+  const std::string urlEntranceFee;
+  const FString nameEntranceFee;
 };
 
 using MvectorParty = MvectorOf<Party>;

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/currency_display/ViewPlayerMoney.h"
+#include "app/loyalty_rewards/DialogLoyaltyPopup.h"
 #include "core/debugging/Debugging.h"
 #include "display/buttons/ButtonText.h"
 #include "display/mascots/SpriteMascot.h"
@@ -19,7 +20,6 @@
 #include "shell/daily_coins/mavs/MavDailyCoins.h"
 #include "shell/daily_coins/views/GiveawayViews.h"
 #include "shell/daily_coins/views/ViewSpinnerPanel.h"
-#include "shell/loyalty_rewards/DialogLoyaltyPopup.h"
 
 namespace shell {
 

@@ -1,4 +1,4 @@
-#include "shell/loyalty_rewards/DialogLoyaltyPopup.h"
+#include "app/loyalty_rewards/DialogLoyaltyPopup.h"
 
 #include "display/layout/Layr.h"
 #include "display/slicing_tiling/Slice.h"
@@ -7,7 +7,7 @@
 #include "display/texture_assets/ImageX.h"
 #include "server/server_objects/loyalty_rewards/Loyalty.h"
 
-namespace shell {
+namespace app {
 
 DialogLoyaltyPopup::DialogLoyaltyPopup(Autocleaner* owner, const Loyalty* loyalty, const Clicked& functionOnDismissed)
     : Dialog(owner,
@@ -31,4 +31,4 @@ DialogLoyaltyPopup::DialogLoyaltyPopup(Autocleaner* owner, const Loyalty* loyalt
   if (functionOnDismissed) triggers().add(trig_buttonClose, this, functionOnDismissed);
 }
 
-}  // namespace shell
+}  // namespace app

@@ -6,7 +6,7 @@ namespace server {
 class Loyalty;
 }
 
-namespace shell {
+namespace app {
 
 // Tells what one loyalty reward is good for.
 class DialogLoyaltyPopup : public Dialog {
@@ -15,4 +15,4 @@ class DialogLoyaltyPopup : public Dialog {
   DialogLoyaltyPopup(Autocleaner* owner, const Loyalty* loyalty, const Clicked& functionOnDismissed = nullptr);
 };
 
-}  // namespace shell
+}  // namespace app

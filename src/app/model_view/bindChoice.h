@@ -1,0 +1,22 @@
+#pragma once
+
+#include "core/broadcasting/Broadcast.h"
+
+namespace app {
+
+// Has a drop-down or a group of radio buttons and a writable property of a Mav follow each other, from the Mav's value
+// on, for as long as the control lives:
+//
+//   bindChoice(*this, dropdown.get(), mav, mav->prop_hours, &MavSchedule::hours, &MavSchedule::hours);
+template <class Control, class M, class T>
+void bindChoice(Subscriptions& subscriptions, Control* control, M* mav, Prop prop, const T& (M::*get)() const,
+                void (M::*set)(T)) {
+  auto show = [](Control* control, M* mav, const T& (M::*get)() const) { control->setValueSelected((mav->*get)()); };
+  auto take = [](M* mav, Control* control, void (M::*set)(T)) {
+    if (control->valueSelected()) (mav->*set)(control->valueSelected().template as<T>());
+  };
+  subscriptions.subscribe(mav, prop, {control, +show, mav, get}, true);
+  subscriptions.subscribe(control, control->prop_valueSelected, {mav, +take, control, set});
+}
+
+}  // namespace app

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "app/model_view/DialogView.h"
+
+namespace create_party {
+
+using namespace app;
+
+class MavPartyCreate;
+
+// The frame of the wizard: it shows one page at a time with its buttons, and tells what is wrong.
+class DialogPartyCreate : public DialogView {
+ public:
+  DialogPartyCreate(Autocleaner* owner, MavPartyCreate* mav);
+
+ private:
+  void onPage();
+  Ref<Container> mkPage();
+  void layOutButtons();
+  void onCanPay();
+  void onError();
+  // With the keys of its title and text.
+  void showBox(std::string_view stkeyTitle, std::string_view stkeyText);
+
+  const Ref<MavPartyCreate> m_mav;
+  Ref<Button> m_buttonBack, m_buttonNext, m_buttonCoins, m_buttonGems;
+  Ref<Dialog> m_messagebox;
+};
+
+}  // namespace create_party

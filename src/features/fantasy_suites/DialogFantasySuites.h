@@ -1,0 +1,33 @@
+#pragma once
+
+#include "app/model_view/DialogView.h"
+
+namespace display {
+class ListboxLazy;
+}
+
+namespace fantasy_suites {
+
+using namespace app;
+
+class MavFantasySuites;
+
+// The hotel from its roof down, before a sky that scrolls more slowly.
+class DialogFantasySuites : public DialogView {
+ public:
+  DialogFantasySuites(Autocleaner* owner, MavFantasySuites* mav);
+
+ private:
+  void addBackdrop();
+  void addBuilding();
+  void onScroll();
+  void onLoyalty();
+  void onError();
+
+  const Ref<MavFantasySuites> m_mav;
+  const Ref<Container> m_backdrop = make<Container>();
+  Ref<ListboxLazy> m_listbox;
+  Ref<Dialog> m_popup;
+};
+
+}  // namespace fantasy_suites

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "app/model_view/DialogView.h"
+
+namespace party_bouncer {
+
+using namespace app;
+
+class MavPartyBouncer;
+
+// The bouncer, what he says, and the player's answers. Every way out of it but paying leads to the lobby.
+class DialogPartyBouncer : public DialogView {
+ public:
+  DialogPartyBouncer(Autocleaner* owner, MavPartyBouncer* mav);
+
+ private:
+  void addButtons();
+  Ref<DisplayObject> mascotBubbleText(const FString& st);
+  void addPassBalance();
+  void onWaiting();
+  void onError();
+  void onErrorSeen();
+  void cancel();
+
+  const Ref<MavPartyBouncer> m_mav;
+  std::vector<Ref<Button>> m_rgbutton;
+  Ref<Dialog> m_messagebox;
+};
+
+}  // namespace party_bouncer

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "app/model_view/Mav.h"
+#include "core/display_strings/FString.h"
+#include "core/helpers/Delayer.h"
+
+namespace server {
+struct SretvalPartyBouncer;
+}
+
+namespace party_bouncer {
+
+using namespace app;
+
+// The door of a party that charges a fee. The player agrees to it or goes to the lobby, and is sent there if he does
+// neither for a while. Nothing is paid here: the fee is due when the gifts are handed out.
+class MavPartyBouncer : public Mav {
+ public:
+  MavPartyBouncer(Autocleaner* owner, const SretvalPartyBouncer& sretval);
+  // With a sample, for when the component is started by itself.
+  explicit MavPartyBouncer(Autocleaner* owner);
+
+  // The party charges a fee; and there is a place for the player if he agrees to it.
+  const bool fEntranceFee, fFeeDue;
+  const int32_t gemEntryFee, gemPartyPassTotal;
+  int32_t gemTotalPrice() const;
+  bool fCanPayWithPasses() const { return gemPartyPassTotal >= gemEntryFee; }
+
+  PROPERTY(FString, stBouncerTalk)
+  // Empty while there is no error.
+  PROPERTY(std::string, stkeyError)
+  // The agreement is on its way to the server.
+  PROPERTY(bool, fWaiting)
+  const Trig trig_admitted = trigNext();
+
+  COMMAND(command_agreeToPay)
+  COMMAND(command_cancel)
+  COMMAND(command_resetError)
+
+ private:
+  bool checkIfPlayerHasEnoughGems();
+  void armAutoBounce();
+  void onAgreed(const SretvalPartyBouncer& sretval);
+  void fail(const std::string& stkey);
+
+  Timer m_autoBounce{this};
+};
+
+}  // namespace party_bouncer

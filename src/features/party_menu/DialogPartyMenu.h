@@ -1,0 +1,36 @@
+#pragma once
+
+#include "app/model_view/DialogView.h"
+
+namespace display {
+class ListboxLazy;
+}
+
+namespace party_menu {
+
+using namespace app;
+
+class MavPartyMenu;
+
+// The list of parties under its headings, with the filter and the way to a party of one's own below it.
+class DialogPartyMenu : public DialogView {
+ public:
+  DialogPartyMenu(Autocleaner* owner, MavPartyMenu* mav);
+
+ private:
+  void addList();
+  void addFilter();
+  void addPassBalance();
+  void onInitialized();
+  void onRows();
+  void showNote(const Ref<DisplayObject>& note);
+  void onHelp();
+  void onCreate();
+  void showBox(const Ref<Dialog>& messagebox);
+
+  const Ref<MavPartyMenu> m_mav;
+  Ref<DisplayObject> m_note;  // in the middle of the list
+  Ref<Dialog> m_messagebox;
+};
+
+}  // namespace party_menu

@@ -1,0 +1,91 @@
+#include "features/party_menu/MavPartyMenu.h"
+
+#include <algorithm>
+#include "app/profile_communication/KtabProfile.h"
+#include "app/shell_communication/Linkshell.h"
+#include "server/server_objects/parties/CacheParty.h"
+#include "server/server_objects/parties/SreqParties.h"
+#include "server/server_objects/player_interface/Pcache.h"
+#include "services/game_context/Systeminfo.h"
+#include "services/storage/HelperSharedObject.h"
+
+namespace party_menu {
+
+MavPartyMenuItem::MavPartyMenuItem(MavPartyMenu* mavPartyMenu, Party* party)
+    : Mav(mavPartyMenu), party(party), m_mavPartyMenu(mavPartyMenu) {
+  watchClock();
+}
+
+void MavPartyMenuItem::watchClock() {
+  constexpr double kDtickLongest = 3'600'000;
+  fRunning_(party->fCurrentlyRunning());
+  Date now = Systeminfo::instance()->dateCurrent();
+  if (now >= party->dateEnd) return;
+  double dtick = (fRunning() ? party->dateEnd : party->dateStart).milliseconds - now.milliseconds;
+  after(this, int32_t(std::min(dtick, kDtickLongest)) + 2, {this, &MavPartyMenuItem::watchClock});
+}
+
+bool MavPartyMenuItem::fCanDelete() const {
+  return party->useridHost == Pcache::useridMe() || Pcache::playerMe()->fModModerator();
+}
+
+void MavPartyMenuItem::command_navigateToHost() {
+  Pcache::getPlayer(this, party->useridHost, {this, &MavPartyMenuItem::onHost});
+}
+
+void MavPartyMenuItem::onHost(Player* player) {
+  if (player) Linkshell::instance().openProfileTab(player, KtabProfile::About);
+}
+
+void MavPartyMenuItem::command_gotoParty() {
+  m_mavPartyMenu->gotoParty(party);
+}
+
+void MavPartyMenuItem::command_reportParty() {
+  fDealtWith_(true);
+  SreqReportParty(party).send();
+}
+
+// One that is deleted leaves the list, and this Mav with it.
+void MavPartyMenuItem::command_deleteParty() {
+  fDealtWith_(true);
+  CacheParty::instance()->deleteParty(this, party, {this, &MavPartyMenuItem::fDealtWith_, false});
+}
+
+MavPartyMenu::MavPartyMenu(Autocleaner* owner) : Mav(owner) {
+  m_rgmavPartyMenuItem->fDisposeElementsOnRemoval = true;
+  m_rgmavPartyMenuItem->autocleaner(this);
+  kpartyfilter(HelperSharedObject::readBoolean(KstorageKey::AllPartiesOnly) ? Kpartyfilter::All
+                                                                            : Kpartyfilter::OnlyCharm);
+  Systeminfo::instance()->updateTimeFromServer(this, {this, &MavPartyMenu::onTime});
+}
+
+void MavPartyMenu::onDispose() {
+  HelperSharedObject::write(KstorageKey::AllPartiesOnly, kpartyfilter() == Kpartyfilter::All);
+  Mav::onDispose();
+}
+
+void MavPartyMenu::onTime() {
+  CacheParty::instance()->updateCurrentParties(this, true, {this, &MavPartyMenu::onParties});
+}
+
+void MavPartyMenu::onParties(int32_t gemPartyPassPlayer) {
+  gemPartyPassTotal_(gemPartyPassPlayer);
+  subscribe(this, prop_kpartyfilter, {this, &MavPartyMenu::onFilter}, true);
+  fInitialized_(true);
+}
+
+void MavPartyMenu::onFilter() {
+  auto mkItem = [](MavPartyMenu* menu, Party* party) { return make<MavPartyMenuItem>(menu, party); };
+  m_rgmavPartyMenuItem->sync(this, kpartyfilter()->getParties(), {this, mkItem});
+}
+
+void MavPartyMenu::gotoParty(Party* party) {
+  if (Linkshell::instance().gotoParty(party)) fire(trig_closePartyMenu);
+}
+
+void MavPartyMenu::command_createParty() {
+  Linkshell::instance().command_openCreateParty();
+}
+
+}  // namespace party_menu

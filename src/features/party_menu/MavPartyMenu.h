@@ -1,0 +1,66 @@
+#pragma once
+
+#include "app/model_view/Mav.h"
+#include "app/parties/Kpartyfilter.h"
+
+namespace server {
+class Player;
+}
+
+namespace party_menu {
+
+using namespace app;
+
+class MavPartyMenu;
+
+// One party of the list.
+class MavPartyMenuItem : public Mav, public Keyable {
+ public:
+  MavPartyMenuItem(MavPartyMenu* mavPartyMenu, Party* party);
+
+  const Ref<Party> party;
+  Value key() const override { return party; }
+  // The player's own party; any, for a moderator. The others can be reported.
+  bool fCanDelete() const;
+  // It was reported, or is being deleted.
+  PROPERTY(bool, fDealtWith)
+  // Follows the clock.
+  PROPERTY(bool, fRunning)
+
+  COMMAND(command_navigateToHost)
+  COMMAND(command_gotoParty)
+  COMMAND(command_reportParty)
+  COMMAND(command_deleteParty)
+
+ private:
+  void watchClock();
+  void onHost(Player* player);
+
+  MavPartyMenu* const m_mavPartyMenu;
+};
+
+// The scheduled parties, fresh from the server, through a filter that is remembered from visit to visit.
+class MavPartyMenu : public Mav {
+ public:
+  explicit MavPartyMenu(Autocleaner* owner);
+
+  PROPERTY_RW(const Kpartyfilter*, kpartyfilter)
+  MvectorOf_RO<MavPartyMenuItem>* rgmavPartyMenuItem() const { return m_rgmavPartyMenuItem; }
+  // The list is there, and so is the worth of the player's passes.
+  PROPERTY(bool, fInitialized)
+  PROPERTY(int32_t, gemPartyPassTotal)
+  const Trig trig_closePartyMenu = trigNext();
+
+  void gotoParty(Party* party);
+  COMMAND(command_createParty)
+
+ private:
+  void onDispose() override;
+  void onTime();
+  void onParties(int32_t gemPartyPassPlayer);
+  void onFilter();
+
+  const Ref<MvectorOf<MavPartyMenuItem>> m_rgmavPartyMenuItem = make<MvectorOf<MavPartyMenuItem>>(true);
+};
+
+}  // namespace party_menu

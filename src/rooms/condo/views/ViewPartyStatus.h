@@ -1,0 +1,23 @@
+#pragma once
+
+#include "app/model_view/SpriteView.h"
+
+namespace rooms {
+
+class MavCharmParty;
+
+// How many are at a charm party and how many more it needs, above the button that calls the player's friends.
+class ViewPartyStatus : public SpriteView {
+ public:
+  ViewPartyStatus(Autocleaner* owner, MavCharmParty* mav);
+
+ private:
+  void onPlayers();
+  void onInvitationSent();
+
+  const Ref<MavCharmParty> m_mav;
+  Ref<LabelString> m_labelCount, m_labelPlayers, m_labelNeeded;
+  Ref<Button> m_button;
+};
+
+}  // namespace rooms

@@ -1,0 +1,99 @@
+#include "rooms/social_rooms/views/ViewRoomWithFloor.h"
+
+#include "app/room_interface/mavs/MavPlayersInRoom.h"
+#include "app/room_interface/messages/ServerpushPresence.h"
+#include "app/shell_communication/Linkshell.h"
+#include "display/display3d/Camera3D.h"
+#include "display/message_boxes/Messagebox.h"
+#include "platform/glaze/Touch.h"
+#include "rooms/model/Facing.h"
+#include "rooms/social_rooms/mavs/MavRoomSocial.h"
+#include "rooms/social_rooms/server/SreqMoveRequest.h"
+#include "rooms/social_rooms/views/ViewAvatarInRoom.h"
+#include "server/server_objects/actionitem_interface/SreqStartAnimation.h"
+#include "server/server_objects/player_interface/Pcache.h"
+#include "services/game_context/Plat.h"
+
+namespace rooms {
+
+void ViewRoomWithFloor::setCamera(const Position& position, Point focalPoint, double focalLength) {
+  Camera3D* camera = Camera3D::getCam();
+  camera->setPosition(position);
+  camera->setFocalPoint(focalPoint);
+  camera->setFocalLength(focalLength);
+  camera->setViewport({});
+}
+
+void ViewRoomWithFloor::showClosed() {
+  make<MessageboxNotice>(this, KstyleDialog::Standard, LS("qy.clubs.closed.title"), LS("qy.clubs.closed.message"),
+                         Messagebox::Told{&Linkshell::instance(), &Linkshell::command_gotoCasinoLobby})
+      ->showModal(Kmodal::Shell);
+}
+
+ViewAvatarInRoom* ViewRoomWithFloor::getAvatar(int32_t userid) const {
+  return static_cast<ViewAvatarInRoom*>(getAvatarFromUserid(userid));
+}
+
+// Coming in
+
+std::optional<Position> ViewRoomWithFloor::positionReported(const ViewAvatarInRoom* avatar) {
+  if (avatar->fMe() || !avatar->mav()->playerpos) return std::nullopt;
+  Roompos roompos = avatar->mav()->playerpos->roompos();
+  if (roompos == Roompos::Unplaced) return std::nullopt;
+  return Position{roompos.a, roompos.b, roompos.c};
+}
+
+void ViewRoomWithFloor::welcome(ViewAvatarInRoom* avatar) {
+  avatar->stopWalkAnimation();
+  if (avatar->fMe()) {
+    m_avatarInRoomMe = avatar;
+    SreqMoveRequest(avatar->position()).send();
+    return;
+  }
+  for (MavSeat* mavSeat : *mav()->rgmavSeat()) {
+    if (mavSeat->userid() == avatar->mav()->player()->userid())
+      return ViewRoomWithFloor::onSeatAvailableChanged(mavSeat);
+  }
+}
+
+// What the player does
+
+void ViewRoomWithFloor::rotateToTouch(const glaze::TouchEvent& event, const DisplayObject* dob, bool fForce) {
+  const glaze::Touch* touch = event.getTouch(dob, glaze::TouchPhase::Hover);
+  if (!touch && Plat::fMobile()) touch = event.getTouch(dob, glaze::TouchPhase::Moved);
+  ViewAvatarInRoom* avatar = m_avatarInRoomMe;
+  if (!touch || !avatar || !avatar->parent() || !avatar->fStanding()) return;
+  double radAngle = radFromDeg(degFacingTowards(touch->location(avatar->parent()) - Point{avatar->x(), avatar->y()}));
+  if (radAngle == avatar->radAngle()) return;
+  avatar->rotateTo(radAngle, fForce);
+  SreqStartAnimation(Pcache::useridMe(), {}, radAngle).send();
+}
+
+// What the others do
+
+void ViewRoomWithFloor::followTheOthers() {
+  subscribeServerpush<ServerpushMove>({this, &ViewRoomWithFloor::onReceivedMoveRequest});
+  subscribeServerpush<ServerpushStartAnimation>({this, &ViewRoomWithFloor::onStartAnimation});
+}
+
+void ViewRoomWithFloor::onReceivedMoveRequest(const ServerpushMove& serverpush) {
+  if (serverpush.userid == Pcache::useridMe()) return;
+  auto [a, b, c] = serverpush.roomposDest;
+  if (ViewAvatarInRoom* avatar = getAvatar(serverpush.userid)) walkAvatarTo(avatar, {a, b, c});
+}
+
+// The avatar performs the animation by itself, from its player's queue.
+void ViewRoomWithFloor::onStartAnimation(const ServerpushStartAnimation& serverpush) {
+  if (serverpush.userid == Pcache::useridMe()) return;
+  ViewAvatarInRoom* avatar = getAvatar(serverpush.userid);
+  if (avatar && avatar->fStanding() && serverpush.radFacing) avatar->rotateTo(*serverpush.radFacing);
+}
+
+void ViewRoomWithFloor::onSeatAvailableChanged(MavSeat* mavSeat) {
+  if (mavSeat->fAvailable() || mavSeat->userid() == Pcache::useridMe()) return;
+  SeatInRoom* seat = getSeatByMav(mavSeat);
+  if (!seat || seat->fPositionless()) return;
+  if (ViewAvatarInRoom* avatar = getAvatar(mavSeat->userid())) walkAvatarTo(avatar, seat->position, seat);
+}
+
+}  // namespace rooms

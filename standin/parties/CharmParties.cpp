@@ -1,0 +1,240 @@
+// A party while it runs: its host, the bouncer, the guests who come, and the charms that are handed out.
+
+#include <algorithm>
+#include "server/server_objects/parties/SreqParties.h"
+#include "standin/Feature.h"
+#include "standin/charms/Charms.h"
+#include "standin/chat/Chat.h"
+#include "standin/friends/Friends.h"
+#include "standin/parties/Parties.h"
+#include "standin/players/Residents.h"
+#include "standin/rooms/Guests.h"
+
+namespace standin {
+
+namespace charmParties_cpp {
+
+// So many must have agreed to the fee; from so many on, nobody more is let in.
+constexpr int32_t kCplayerNeeded = 5, kCplayerMost = 12;
+constexpr int32_t kCcharmInBox = 5;
+constexpr int32_t kStartHosting = 1;
+
+struct Door {
+  int64_t idHosted = 0;
+  std::set<int32_t> useridsAgreed;  // residents always do
+  Timers::Id timerStart = 0, timerGuest = 0;
+};
+
+std::optional<Gathering> runningIn(const Room& room) {
+  std::optional<Gathering> party = nextPartyIn(room);
+  return party && party->fRunning(room.world) ? party : std::nullopt;
+}
+
+bool fHandedOut(World& world, const Gathering& party) {
+  return world.state<Schedule>().idsHandedOut.contains(party.id);
+}
+
+// One whose charms are still to be had.
+std::optional<Gathering> charmPartyIn(const Room& room) {
+  std::optional<Gathering> party = runningIn(room);
+  return party && party->rowFee() && !fHandedOut(room.world, *party) ? party : std::nullopt;
+}
+
+// The handout
+
+std::vector<Player*> takingPart(Room& room) {
+  std::vector<Player*> players = room.players();
+  std::erase_if(players, [&](Player* player) {
+    return !player->fSimulated && !room.state<Door>().useridsAgreed.contains(player->userid);
+  });
+  return players;
+}
+
+// Passes pay the whole fee, or nothing of it.
+bool payFee(Player& player, int32_t gems) {
+  if (gemPasses(player) < gems) return player.pay(0, gems);
+  usePasses(player, gems);
+  return true;
+}
+
+void reward(Player& player, const Gathering& party) {
+  const ItemRow& food = *foodOf(*party.rowFee());
+  bool fPaid = payFee(player, party.gemFee());
+  Message msg = Message::makeMessage(MsgTag::kTagMessagePartyGiftReceived);
+  msg.addInteger(Tag::kTagStatus, getCode(fPaid ? Kserror::Success : Kserror::InsufficientMoney));
+  msg.addLong(Tag::kDBEventID, Long::fromInt64(party.id));
+  for (int32_t cleft = fPaid ? party.countFee * kCcharmInBox + (player.userid == party.useridHost) : 0; cleft > 0;
+       --cleft) {
+    MessageBody item = msg.createChild(Tag::kTagItem);
+    item.addInteger(Tag::kDBItemID, food.itemid);
+    item.addInteger(Tag::kDBRank, player.give(food.itemid).rank);
+    item.addString(Tag::kDBItemURL, food.url);
+  }
+  player.push(msg);
+}
+
+// Residents take no food: they never bet.
+bool handOut(Room& room) {
+  std::optional<Gathering> party = charmPartyIn(room);
+  std::vector<Player*> players = takingPart(room);
+  if (!party || std::ssize(players) < kCplayerNeeded || std::ranges::all_of(players, &Player::fSimulated)) return false;
+  room.world.state<Schedule>().idsHandedOut.insert(party->id);
+  room.state<Door>().useridsAgreed.clear();
+  for (Player* player : players) {
+    if (!player->fSimulated) reward(*player, *party);
+  }
+  return true;
+}
+
+// Clients ask only when somebody comes or goes.
+void tryHandOutSoon(Room& room) {
+  room.after(2000, [](Room& room) { handOut(room); });
+}
+
+// Guests
+
+void letStrangerIn(Room& room) {
+  Door& door = room.state<Door>();
+  std::optional<Gathering> party = charmPartyIn(room);
+  door.timerGuest = 0;
+  if (!party || !party->fEveryone || door.useridsAgreed.empty() || room.world.setting("party") == "stalled") return;
+  door.timerGuest = room.after(4000, &letStrangerIn);
+  if (Player* guest = std::ssize(takingPart(room)) < kCplayerNeeded ? residents::outsider(room.world, true) : nullptr)
+    guest->enter(room);
+}
+
+void friendToast(Call& call) {
+  call.ok();
+  if (!call.player.room()) return;
+  auto come = [](Room& room, Player* guest) {
+    if (!guest->room() && guest->fOnline() && room.fHasPerson() && std::ssize(room.players()) < kCplayerMost)
+      guest->enter(room);
+  };
+  double ms = 0;
+  for (int32_t userid : call.player.state<Friends>().rguserid) {
+    Player& guest = call.world.player(userid);
+    if (guest.fSimulated && fSeenOnline(guest)) call.room().after(ms += 3000, come, &guest);
+  }
+}
+
+// A resident is at his own party before anybody else; at a charm party, with one more.
+void gather(Room& room, int64_t& cguest) {
+  std::optional<Gathering> party = runningIn(room);
+  Player* host = party ? &room.world.player(party->useridHost) : nullptr;
+  if (!host || !host->fSimulated || party->dbvalueKparty == Kparty::MatchUp.dbvalue()) return;
+  if (room.world.setting("party") == "nohost") return fSuite(room) && host->room() == &room ? host->leave() : void();
+  if (!host->room() && host->fOnline() && cguest > 0) host->enter(room);
+  if (fSuite(room) && !room.world.setting("guests")) cguest = party->rowFee() ? 2 : 4;
+  auto greet = [](Room& room, Player* host, const std::string& stTitle) {
+    if (host->room() == &room) say(*host, text("Welcome to ", stTitle, "!"));
+  };
+  room.after(3000, greet, host, party->stTitle);
+}
+
+// The host
+
+void pushStarting(Room& room, int32_t useridStarter) {
+  Message msg = Message::makeMessage(MsgTag::kTagMessagePartyStarting);
+  msg.addInteger(Tag::kDBStarter, useridStarter);
+  room.pushAll(msg);
+}
+
+// For a host who is in his suite before his party begins.
+void awaitStart(Player& host) {
+  Room* room = host.room();
+  if (!room || host.fSimulated || !fSuite(*room) || room->useridOwner != host.userid) return;
+  room->cancel(room->state<Door>().timerStart);
+  std::optional<Gathering> party = nextPartyIn(*room);
+  if (!party) return;
+  auto onTime = [](Room& room, Player* host) {
+    if (host->room() == &room && runningIn(room)) pushStarting(room, 0);
+    awaitStart(*host);
+  };
+  Date dateNext = party->fRunning(host.world) ? party->dateEnd : party->dateStart;
+  room->state<Door>().timerStart =
+      room->after(dateNext.milliseconds - host.world.date().milliseconds + 1, onTime, &host);
+}
+
+// Every visitor's client asks. AlreadyTaken would have it pass the bouncer by.
+void startHosting(Call& call) {
+  std::optional<Gathering> party = runningIn(call.room());
+  if (!party) return call.refuse(Kserror::TooLate);
+  if (party->useridHost != call.player.userid) return call.refuse(Kserror::AlreadyHas);
+  if (std::exchange(call.room().state<Door>().idHosted, party->id) != party->id)
+    pushStarting(call.room(), call.player.userid);
+  call.ok();
+}
+
+void hostParty(Call& call) {
+  if (call.request.getInteger(Tag::kTagAction) == kStartHosting) return startHosting(call);
+  call.result(handOut(call.room()) ? Kserror::Success : Kserror::TooFew);
+}
+
+// The bouncer
+
+const Kpartyroom* placeFor(Player& player, const std::optional<Gathering>& party) {
+  Room& room = *player.room();
+  Setting wanted = room.world.setting("party");
+  if (!party) return Kpartyroom::NoPartyScheduled;
+  // A host isn't turned out of his own suite.
+  bool fHost = party->useridHost == player.userid;
+  if (fHandedOut(room.world, *party) || wanted == "over")
+    return fHost ? Kpartyroom::NoPartyScheduled : Kpartyroom::PartyOver;
+  if (room.world.player(party->useridHost).room() != &room && room.state<Door>().idHosted != party->id)
+    return Kpartyroom::NoHostYet;
+  bool fFull = wanted == "full" || std::ssize(room.players()) > kCplayerMost;
+  return fFull && !fHost ? Kpartyroom::Overflow : Kpartyroom::Main;
+}
+
+Kserror agree(Call& call, const Gathering& party) {
+  int32_t gems = party.gemFee();
+  if (call.request.getInteger(Tag::kDBGems) != gems) return Kserror::InvalidPrice;
+  if (gemPasses(call.player) < gems && call.player.gems() < gems) return Kserror::InsufficientMoney;
+  Door& door = call.room().state<Door>();
+  door.useridsAgreed.insert(call.player.userid);
+  if (!door.timerGuest) door.timerGuest = call.room().after(4000, &letStrangerIn);
+  tryHandOutSoon(call.room());
+  return Kserror::Success;
+}
+
+void bouncer(Call& call) {
+  std::optional<Gathering> party = runningIn(call.room());
+  const Kpartyroom* kpartyroom = placeFor(call.player, party);
+  bool fMain = kpartyroom == Kpartyroom::Main;
+  if (call.request.getInteger(Tag::kTagAction) == SreqPartyBouncer::KactionAgreesToFee) {
+    call.result(fMain ? agree(call, *party) : Kserror::Full);
+  } else {
+    call.ok();
+  }
+
+  Message& answer = call.answer;
+  answer.addInteger(Tag::kDBType, fMain ? SreqPartyBouncer::KtypeAdmitted : SreqPartyBouncer::KtypeElsewhere);
+  fMain ? answer.addLong(Tag::kDBEventID, Long::fromInt64(party->id))
+        : answer.addInteger(Tag::kDBRoom, kpartyroom->dbvalue());
+  answer.addInteger(Tag::kDBPartyPasses, gemPasses(call.player));
+  answer.addInteger(Tag::kDBUsers, kCplayerNeeded);
+  const ItemRow* fee = kpartyroom == Kpartyroom::NoPartyScheduled ? nullptr : party->rowFee();
+  answer.addInteger(Tag::kDBGems, fee ? party->gemFee() : 0);
+  if (!fee) return;
+  MessageBody item = answer.createChild(Tag::kDBItems);
+  item.addInteger(Tag::kDBItemID, fee->itemid);
+  item.addInteger(Tag::kDBCount, party->countFee);
+  item.addString(Tag::kDBName, fee->stkeyName());
+  item.addString(Tag::kDBItemURL, fee->url);
+}
+
+const Feature feature{
+    onGather(&gather),
+    onPartyScheduled(&awaitStart),
+    onEnter([](Room&, Player& player) { awaitStart(player); }),
+    onLeave([](Room& room, Player& player) { room.state<Door>().useridsAgreed.erase(player.userid); }),
+    town(MsgTag::kTagMessageHostParty, &hostParty),
+    town(MsgTag::kTagMessagePartyBouncer, &bouncer),
+    info(MsgTag::kTagMessageFriendToast, &friendToast),
+    setting("party", "usual|full|over|nohost|stalled",
+            "what a person finds at a charm party; to a stalled one no strangers come"),
+};
+
+}  // namespace charmParties_cpp
+
+}  // namespace standin
