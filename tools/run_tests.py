@@ -59,11 +59,22 @@ def run_walk(path):
     return (1, []) if well else (0, [output.removesuffix("0 passed, 1 failed\n") + f"FAILED: {path}"])
 
 
+def weight(path):
+    """A guess at how long a walk takes, so that the long ones begin first: its steps, and most of all its pictures."""
+    total = 0
+    for words in map(str.split, path.read_text().splitlines()):
+        if words[:1] == ["include"]:
+            total += weight(path.parent / words[1])
+        elif words:
+            total += 10 if words[0] in ("picture", "strip", "play", "restart", "random") else 1
+    return total
+
+
 walks = [walk for path in paths for walk in (sorted(path.rglob("*.walk")) if path.is_dir() else [path])]
 tests = list_tests() if patterns else []
 passed = failed = 0
 with concurrent.futures.ThreadPoolExecutor(cores) as pool:
-    jobs = [pool.submit(run_walk, walk) for walk in sorted(walks, key=lambda walk: -walk.stat().st_size)]
+    jobs = [pool.submit(run_walk, walk) for walk in sorted(walks, key=weight, reverse=True)]
     jobs += [pool.submit(run_tests, tests[first:first + 16]) for first in range(0, len(tests), 16)]
     for job in concurrent.futures.as_completed(jobs):
         count, failures = job.result()

@@ -246,8 +246,10 @@ void standings(Call& call) {
   for (int irival = 0; irival < kRivals; ++irival) {
     ContestEntry rival{contest.id, entry->dateStarted};
     PRandom random(int32_t(contest.id) * kRivals + irival);
-    for (Date date = rival.dateStarted;
-         rival.credits && (date.milliseconds += 3500 + 400 * irival, date < call.world.date());) {
+    double msSpin = 3500 + 400 * irival;
+    for (Date date = rival.dateStarted; rival.credits;) {
+      date.milliseconds += msSpin;
+      if (!(date < call.world.date())) break;
       rival.score +=
           int64_t(winningsOf(machine.play(random, stake, machine.drawLuck(random, stake))).getCoinsAndJackpot());
       if ((rival.credits -= Contest::kCredits / Contest::kSpins) == 0) rival.dateCompleted = date;

@@ -21,6 +21,9 @@
 
 namespace standin {
 
+// Made by the build: tools/art_version.cmake.
+extern const char* const kVersionOfPainters;
+
 namespace content_cpp {
 
 using platform::Json;
@@ -184,8 +187,7 @@ constexpr std::chrono::milliseconds kLong(3);
 
 // Changes with everything that decides what a file holds.
 std::string versionOf() {
-  std::error_code error;
-  std::string made = base::text(std::filesystem::last_write_time("/proc/self/exe", error).time_since_epoch().count());
+  std::string made = kVersionOfPainters;
   for (const char* file : {"textures.txt", "looks.txt", "symbols.txt", "strings_en.txt"}) {
     made += dataText(file);
   }

@@ -493,14 +493,22 @@ void Walk::random(Step& step) {
   std::mt19937 chance(uint32_t(step.takeNumber()));
   double secondsEnd = m_session.clock.seconds() + step.takeNumber() * 60;
   auto oneOf = [&](const auto& list) { return list[chance() % std::size(list)]; };
+  // On a phone the stage moves up while a field has the focus.
   auto anywhere = [&] {
-    uint32_t x = chance() % 99 + 1, y = chance() % 99 + 1;
+    glaze::Engine& engine = *m_session.engine();
+    Rect stage = engine.viewport();
+    uint32_t x = chance() % 99 + 1, yLeast = uint32_t(std::clamp(-100 * stage.y / stage.height, 0., 97.)) + 1;
+    uint32_t y = chance() % (100 - yLeast) + yLeast;
     return text(x, "%,", y, "%");
   };
 
   auto choose = [&]() -> std::string {
     uint32_t percent = chance() % 100;
     if (!m_session.engine() || percent < 25) return text("wait ", oneOf(kWaits));
+    Screen screen = m_session.screen();
+    // These put the balances out of step on purpose.
+    auto fCheats = [](const Thing& thing) { return Pattern{Thing::Object, "DialogCheatCoinsAndGems"}.fMatches(thing); };
+    if (std::ranges::any_of(screen.things(), fCheats)) return "key Escape";
     if (m_session.client().window().fTextInput() && percent < 60) return text("type \"", oneOf(kTexts), '"');
     if (percent >= 96) return text("key ", oneOf(kKeys));
     if (percent >= 93) return text("wheel ", chance() % 2 ? "up" : "down", " 3 ") + anywhere();
@@ -508,7 +516,6 @@ void Walk::random(Step& step) {
       std::string stFrom = anywhere();
       return text("drag ", stFrom, " to ", anywhere(), " fling");
     }
-    Screen screen = m_session.screen();
     std::vector<std::string> rgstClick;
     for (const Thing& thing : screen.things()) {
       if (thing.kind == Thing::Object) continue;
@@ -527,6 +534,7 @@ void Walk::random(Step& step) {
     carryOut(Step(step.stPlace, stLine));
     if (m_session.findings->fAny()) throw Error("Found at random");
   }
+  minutesRandomLeft = std::max(0., secondsEnd - m_session.clock.seconds()) / 60;
 }
 
 }  // namespace walker

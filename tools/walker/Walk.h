@@ -20,6 +20,8 @@ class Walk {
   inline static std::string stWhere;
   // Where steps made at random are written down, one by one.
   std::string stPathRandom;
+  // When random play has ended the client early, as by signing out.
+  double minutesRandomLeft = 0;
 
  private:
   // A place, "1920,1080" or "50%,80%"; or the things that fit a pattern, and which of them.

@@ -107,7 +107,11 @@ void tellOfCrashes() {
   for (int number : {SIGSEGV, SIGBUS, SIGFPE, SIGABRT, SIGALRM}) {
     std::signal(number, [](int number) {
       std::signal(number, SIG_DFL);
-      std::printf("%s\n%.4000s\n", Walk::stWhere.c_str(), core::HelperStackTrace::getStacktTrace().c_str());
+      // The trace allocates, and would wait for ever if the crash came inside the allocator.
+      std::signal(SIGALRM, SIG_DFL);
+      alarm(10);
+      std::printf("%s\n%s\n", Walk::stWhere.c_str(), number == SIGALRM ? "It hangs here:" : strsignal(number));
+      std::printf("%.4000s\n", core::HelperStackTrace::getStacktTrace().c_str());
       std::raise(number);
     });
   }
@@ -134,9 +138,27 @@ int live(std::span<const Step> rgstep, const Script& script, const Options& opti
   walk.stPathRandom = folder / "random";
   bool fPassed = walk.run(rgstep);
   std::ofstream(folder / "date") << text(session.clock.date());
+  std::ofstream(folder / "minutes") << text(walk.minutesRandomLeft);
   std::fflush(stdout);
   if (!fPassed) _exit(1);  // what a failure leaves behind would bury its story under leaks
   return 0;
+}
+
+// After a sign-out: the next life has the same client, and a world that is as lively.
+std::vector<Step> goOnAtRandom(const Script& script, int seed, double minutes, const fs::path& folder) {
+  std::vector<Step> rgstep;
+  std::ofstream written(folder / "random", std::ios::app);
+  written << "restart\n";
+  for (Step step : script.rgstep) {
+    if (step.fTake("client")) {
+      rgstep.emplace_back(step.stPlace, step.stLine);
+    } else if (step.stLine.find("lively=on") != std::string::npos) {
+      rgstep.emplace_back(step.stPlace, "set lively=on");
+    }
+  }
+  for (const Step& step : rgstep) written << step.stLine << "\n";
+  rgstep.emplace_back("--random", text("random ", seed, " ", minutes));
+  return rgstep;
 }
 
 bool walk(const std::string& stPath, const Options& options) {
@@ -147,12 +169,19 @@ bool walk(const std::string& stPath, const Options& options) {
   if (!mkdtemp(folder.data())) throw Error("No folder can be made: ", std::strerror(errno));
 
   auto fRestart = [](Step step) { return step.fTake("restart") && step.fEmpty(); };
-  bool fRestarts = std::ranges::any_of(script.rgstep, fRestart);
+  bool fKeep = !options.stRandom.empty() || std::ranges::any_of(script.rgstep, fRestart);
   int status = 0;
   for (std::span<const Step> rest = script.rgstep; !rest.empty() && status == 0;) {
     std::size_t cstep = std::size_t(std::ranges::find_if(rest, fRestart) - rest.begin());
-    waitpid(inProcess([&] { return live(rest.first(cstep), script, options, folder, fRestarts); }), &status, 0);
+    waitpid(inProcess([&] { return live(rest.first(cstep), script, options, folder, fKeep); }), &status, 0);
     rest = rest.subspan(std::min(cstep + 1, rest.size()));
+  }
+  for (int ilife = 1; status == 0 && !options.stRandom.empty(); ++ilife) {
+    double minutes = std::atof(contentOf(folder + "/minutes").c_str());
+    if (minutes <= 0) break;
+    std::vector<Step> rgstep =
+        goOnAtRandom(script, std::atoi(options.stRandom.c_str()) + 1000 * ilife, minutes, folder);
+    waitpid(inProcess([&] { return live(rgstep, script, options, folder, fKeep); }), &status, 0);
   }
 
   if (WIFSIGNALED(status))

@@ -31,7 +31,14 @@ void MavPendingCharmPayouts::onReward(const ServerpushTotemReward& serverpush) {
   for (const Charmpayout& charmpayout : serverpush.rgcharmpayout) {
     m_rgpending.push_back({charmpayout});
     if (!charmpayout.fPayImmediately) continue;
-    for (std::size_t i = 0; i < m_rgpending.size();) m_rgpending[i].rank == charmpayout.rank ? pay(i) : void(++i);
+    // Paying takes it out of the list.
+    for (std::size_t i = 0; i < m_rgpending.size();) {
+      if (m_rgpending[i].rank == charmpayout.rank) {
+        pay(i);
+      } else {
+        ++i;
+      }
+    }
   }
 }
 

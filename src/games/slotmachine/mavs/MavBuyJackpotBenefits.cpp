@@ -14,8 +14,9 @@
 namespace slotmachine {
 namespace mavBuyJackpotBenefits_cpp {
 
-constexpr const char* kNumbers[] = {"jackpotType",    "jackpotId",       "jackpotUserId",
-                                    "jackpotCharmId", "jackpotCoinsWon", "jackpotCoinsBet"};
+constexpr const char *kType = "jackpotType", *kId = "jackpotId", *kUser = "jackpotUserId", *kCharm = "jackpotCharmId";
+constexpr const char *kWon = "jackpotCoinsWon", *kBet = "jackpotCoinsBet";
+constexpr const char* kNumbers[] = {kType, kId, kUser, kCharm, kWon, kBet};
 constexpr const char* kGiver = "jackpotFrom";
 
 KstorageKey keyOf(const char* name) {
@@ -34,9 +35,13 @@ JackpotBenefits::JackpotBenefits(const Charmgift& charmgift)
 void MavBuyJackpotBenefits::command_buy(Charmgift* charmgift) {
   using namespace mavBuyJackpotBenefits_cpp;
   const OfferJackpot& offer = *charmgift->offerJackpot;
-  const double numbers[] = {double(offer.koffer->dbvalue()), offer.jackpotid.toNumber(), double(offer.useridFrom),
-                            double(offer.itemidCharm),       offer.coinWon.toNumber(),   offer.coinBet.toNumber()};
-  for (std::size_t i = 0; i < std::size(kNumbers); ++i) HelperSharedObject::write(keyOf(kNumbers[i]), numbers[i]);
+  auto write = [](const char* name, double number) { HelperSharedObject::write(keyOf(name), number); };
+  write(kType, offer.koffer->dbvalue());
+  write(kId, offer.jackpotid.toNumber());
+  write(kUser, offer.useridFrom);
+  write(kCharm, offer.itemidCharm);
+  write(kWon, offer.coinWon.toNumber());
+  write(kBet, offer.coinBet.toNumber());
   if (!JackpotBenefits(*charmgift).fOwn) HelperSharedObject::write(keyOf(kGiver), charmgift->nameGiftedFrom);
   CacheDefItem::getDefFull(this, offer.itemidCharm, {this, &MavBuyJackpotBenefits::onDef, charmgift});
 }
@@ -79,17 +84,13 @@ void MavBuyJackpotBenefits::deleteOffer() {
 
 Ref<Charmgift> MavBuyJackpotBenefits::mkCharmgiftStored() {
   using namespace mavBuyJackpotBenefits_cpp;
-  std::vector<Long> numbers;
   for (const char* name : kNumbers) {
     if (!HelperSharedObject::hasValue(keyOf(name))) return nullptr;
-    numbers.push_back(Long::fromNumber(HelperSharedObject::readNumber(keyOf(name))));
   }
-  OfferJackpot offer{KofferJackpot::find(int32_t(numbers[0].toInt64())),
-                     numbers[1],
-                     int32_t(numbers[2].toInt64()),
-                     int32_t(numbers[3].toInt64()),
-                     numbers[4],
-                     numbers[5]};
+  auto read = [](const char* name) { return Long::fromNumber(HelperSharedObject::readNumber(keyOf(name))); };
+  auto readId = [&](const char* name) { return int32_t(read(name).toInt64()); };
+  OfferJackpot offer{
+      KofferJackpot::find(readId(kType)), read(kId), readId(kUser), readId(kCharm), read(kWon), read(kBet)};
   if (!offer.koffer) {
     Output::warn("DialogJackpotBenefits", "ERROR: Resurrect Jackpot Offer - its kind is unknown");
     return nullptr;

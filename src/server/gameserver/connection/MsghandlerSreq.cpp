@@ -15,6 +15,11 @@ constexpr int32_t secondsProbe = 15, secondsSilent = 30, secondsGiveUp = 60, sec
 
 struct SreqProbeTown : SreqTown<MsgTag::kTagMessageGetSlots, Sretval> {};
 
+// A change of room has a time limit and words of its own.
+bool fWatched(const Sreq& sreq) {
+  return sreq.fAwaited() && sreq.msgtag() != MsgTag::kTagMessageChangeRoom;
+}
+
 }  // namespace msghandlerSreq_cpp
 
 int32_t MsghandlerSreq::sender() const {
@@ -44,7 +49,7 @@ void MsghandlerSreq::watch() {
   bool fProbe = false, fGivenUp = false;
   for (const Ref<Sreq>& sreq : std::vector(m_rgsreq.begin(), m_rgsreq.end())) {
     int32_t seconds = ++sreq->m_secondsWaited;
-    fProbe |= seconds == secondsProbe && sreq->fAwaited();
+    fProbe |= seconds == secondsProbe && fWatched(*sreq);
     if (seconds >= (fGivenUp ? secondsGiveUpWhenSilent : secondsGiveUp)) runReporting([&] { sreq->receive({}); });
     fGivenUp |= seconds >= secondsGiveUp;
   }
@@ -54,10 +59,7 @@ void MsghandlerSreq::watch() {
 
 void MsghandlerSreq::updateSilence() {
   auto fOverdue = [](const Ref<Sreq>& sreq) { return sreq->m_secondsWaited >= msghandlerSreq_cpp::secondsSilent; };
-  // A change of room has its own words for it.
-  auto fKeptWaiting = [&](const Ref<Sreq>& sreq) {
-    return fOverdue(sreq) && sreq->fAwaited() && sreq->msgtag() != MsgTag::kTagMessageChangeRoom;
-  };
+  auto fKeptWaiting = [&](const Ref<Sreq>& sreq) { return fOverdue(sreq) && msghandlerSreq_cpp::fWatched(*sreq); };
   Ksilence ksilence = m_rgsreq.empty() || !fOverdue(m_rgsreq.front()) ? Ksilence::None
                       : std::ranges::any_of(m_rgsreq, fKeptWaiting)   ? Ksilence::KeepsWaiting
                                                                       : Ksilence::Unheeded;

@@ -26,6 +26,12 @@ namespace spriteSlotMachine_cpp {
 using Fonts = FontsManager;
 
 constexpr double kWidth = SHOStatics::kWidthMachine, kYReels = 320;
+constexpr Rect kRcTitle{210, 40, kWidth - 260, 120}, kRcScene{210, 160, kWidth - 260, 90};
+constexpr Rect kRcMessage{60, 1425, kWidth - 120, 130};
+constexpr Rect kRcBank{60, 1640, 450, 130}, kRcWin{530, 1640, 375, 130}, kRcBet{200, 1860, 325, 130};
+constexpr Rect kRcBetDown{60, 1845, 130, 160}, kRcBetUp{535, 1845, 130, 160};
+constexpr Rect kRcPayTable{925, 1615, 450, 160}, kRcSpin{755, 1830, 620, 280};
+constexpr Point kAtAutoSpin{60, 2030};
 // In bets.
 constexpr double kBigWin = 15;
 constexpr int32_t kDtickFeature = 1500, kDtickLine = 1200, kDtickAutoSpin = 1000;
@@ -41,11 +47,11 @@ SpriteSlotMachine::SpriteSlotMachine(SpriteIngame* ingame, SHOAssetManager* asse
   using Self = SpriteSlotMachine;
   assets->currentBetIndex = std::min<int>(assets->currentBetIndex, m_validBets.size() - 1);
   addImage(this, tx("ingame/machine_bg"));
-  addLabel(this, LS(stkeyOfBook(ingame->bookId)), {210, 40, kWidth - 260, 120}, 84, Fonts::COLOR_GOLD, Fonts::DPB_114);
+  addLabel(this, LS(stkeyOfBook(ingame->bookId)), kRcTitle, 84, Fonts::COLOR_GOLD, Fonts::DPB_114);
   addLabel(this,
            LS("qy.slotshiddenobject.murdermystery.ingame.scene", ingame->sceneId - sceneIdOf(ingame->bookId, 0),
               SHOStatics::kScenesPerBook, LS(stkeyOfScene(ingame->sceneId))),
-           {210, 160, kWidth - 260, 90}, 56, Fonts::COLOR_WHITE);
+           kRcScene, 56, Fonts::COLOR_WHITE);
   addButtonGameBack(this, {ingame, &SpriteIngame::onIngameExit});
 
   Rect rcReels = rcOfSet(configMachine());
@@ -56,19 +62,20 @@ SpriteSlotMachine::SpriteSlotMachine(SpriteIngame* ingame, SHOAssetManager* asse
   subscribeTrig(m_reels, m_reels->trig_lockIn, {this, &Self::onLockIn});
   subscribeTrig(m_reels, m_reels->trig_allStopped, {this, &Self::onAllStopped});
 
-  Container* bar = addSlice9(this, tx("menu/panel_title"), 60, {60, 1425, kWidth - 120, 130});
-  m_labelMessage = addLabel(bar, LS("qy.slotshiddenobject.murdermystery.ingame.welcome"), {0, 0, kWidth - 120, 130}, 58,
-                            Fonts::COLOR_DARK_BROWN);
-  m_labelBank = addAmount(LS("qy.slotshiddenobject.murdermystery.ingame.balance"), {60, 1640, 450, 130});
-  m_labelWin = addAmount(LS("qy.slotshiddenobject.murdermystery.ingame.win"), {530, 1640, 375, 130});
-  m_labelBet = addAmount(LS("qy.slotshiddenobject.murdermystery.ingame.bet"), {200, 1860, 325, 130});
-  m_buttonBetDown = addButton(this, "plum", FS("–"), {60, 1845, 130, 160}, {this, &Self::changeBet, -1}, 90);
-  m_buttonBetUp = addButton(this, "plum", FS("+"), {535, 1845, 130, 160}, {this, &Self::changeBet, 1}, 90);
-  m_buttonPayTable = addButton(this, "plum", LS("qy.slotshiddenobject.murdermystery.ingame.paytable"),
-                               {925, 1615, 450, 160}, {this, &Self::onPayTable});
-  m_buttonSpin = addButton(this, "green", {}, {755, 1830, 620, 280}, {this, &Self::onSpinPressed});
-  m_labelSpin = addLabel(m_buttonSpin, FString::Empty, {0, 0, 620, 280}, 127, Fonts::COLOR_WHITE, Fonts::DPB_127);
-  addCheckboxAutoSpin({60, 2030});
+  Container* bar = addSlice9(this, tx("menu/panel_title"), 60, kRcMessage);
+  m_labelMessage = addLabel(bar, LS("qy.slotshiddenobject.murdermystery.ingame.welcome"),
+                            {0, 0, kRcMessage.width, kRcMessage.height}, 58, Fonts::COLOR_DARK_BROWN);
+  m_labelBank = addAmount(LS("qy.slotshiddenobject.murdermystery.ingame.balance"), kRcBank);
+  m_labelWin = addAmount(LS("qy.slotshiddenobject.murdermystery.ingame.win"), kRcWin);
+  m_labelBet = addAmount(LS("qy.slotshiddenobject.murdermystery.ingame.bet"), kRcBet);
+  m_buttonBetDown = addButton(this, "plum", FS("–"), kRcBetDown, {this, &Self::changeBet, -1}, 90);
+  m_buttonBetUp = addButton(this, "plum", FS("+"), kRcBetUp, {this, &Self::changeBet, 1}, 90);
+  m_buttonPayTable = addButton(this, "plum", LS("qy.slotshiddenobject.murdermystery.ingame.paytable"), kRcPayTable,
+                               {this, &Self::onPayTable});
+  m_buttonSpin = addButton(this, "green", {}, kRcSpin, {this, &Self::onSpinPressed});
+  m_labelSpin = addLabel(m_buttonSpin, FString::Empty, {0, 0, kRcSpin.width, kRcSpin.height}, 127, Fonts::COLOR_WHITE,
+                         Fonts::DPB_127);
+  addCheckboxAutoSpin(kAtAutoSpin);
 
   PlayerMe* me = Pcache::playerMe();
   subscribe(me, me->prop_coinBalanceDisplay, {this, &Self::onCoinBalanceChanged}, true);

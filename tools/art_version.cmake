@@ -1,0 +1,8 @@
+# cmake -D LIST=file -D OUT=file -P art_version.cmake: a source that names the state of all files in the list.
+file(STRINGS ${LIST} files)
+foreach(file IN LISTS files)
+  file(SHA1 ${file} digest)
+  string(APPEND digests ${digest})
+endforeach()
+string(SHA1 version "${digests}")
+file(WRITE ${OUT} "namespace standin { extern const char* const kVersionOfPainters = \"${version}\"; }\n")
