@@ -17,6 +17,7 @@
 #include "features/party_theme_selector/CaskPartyThemeSelector.h"
 #include "games/slotmachine/CaskSlotMachine.h"
 #include "games/slotmachine/hidden_object/CaskSlotsHiddenObject.h"
+#include "games/videopoker/CaskVideoPoker.h"
 #include "rooms/casino/CaskCasino.h"
 #include "rooms/clubs/SmallVenues.h"
 #include "rooms/condo/CaskCondo.h"
@@ -99,6 +100,7 @@ void makeKcomponentStatic() {
   // Bingo.
 
   // Video poker, roulette, poker and the lottery.
+  Kcomponent::VideoPoker.setEntryClass<videopoker::CaskVideoPoker>();
 
   // Solitaires, Speed 21 and dice.
 

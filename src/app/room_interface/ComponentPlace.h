@@ -30,9 +30,14 @@ class CaskPlaceFor : public ComponentPlace {
 
   Ref<MavRoom> buildMav(Autocleaner* owner, Room* room) override { return make<M>(owner, room); }
   Ref<Cancellable> buildView(Autocleaner* owner, MavRoom* mavRoom, const Built& functionReadyToShow) override {
-    return buildViewWithAssets(owner, m_rgurlManifest, {this, &CaskPlaceFor::mkView, owner, static_cast<M*>(mavRoom)},
+    M* mav = static_cast<M*>(mavRoom);
+    return buildViewWithAssets(owner, rgurlManifest(*mav), {this, &CaskPlaceFor::mkView, owner, mav},
                                {this, &CaskPlaceFor::onView, KeptCallback<void(ViewRoom*)>(functionReadyToShow)});
   }
+
+ protected:
+  // For a place whose pictures depend on its game.
+  virtual std::vector<std::string> rgurlManifest(const M&) const { return m_rgurlManifest; }
 
  private:
   Ref<SpriteXAbstract> mkView(Autocleaner* owner, M* mav) { return make<V>(owner, mav); }

@@ -37,10 +37,11 @@ TEST(PokerHand, allHandsComeAsOftenAsPublished) {
 }
 
 TEST(PokerHand, theBestFiveOfEachBeatThoseBefore) {
-  const char* const kRising[] = {"As Kd 9h 7c 4s 3d 2h", "As Kd 9h 7c 5s 3d 2h", "2s 2d Ah Kc Qs",       "3s 3d 4h 5c 7s",
-                                 "3s 3d 2h 2c As",       "4s 4d 3h 3c 2s 2d 5h", "4s 4d 3h 3c 2s 2d 6h", "2s 2d 2h 3c 4s",
-                                 "As 2d 3h 4c 5s Kd Qh", "As 2d 3h 4c 5s 6d",    "10s Jd Qh Kc As",      "2s 3s 4s 5s 7s 6d",
-                                 "2s 2d 2h Ac As",       "3s 3d 3h 2c 2s 2d",    "2s 2d 2h 2c 3s",       "As 2s 3s 4s 5s Ks"};
+  const char* const kRising[] = {
+      "As Kd 9h 7c 4s 3d 2h", "As Kd 9h 7c 5s 3d 2h", "2s 2d Ah Kc Qs",       "3s 3d 4h 5c 7s",
+      "3s 3d 2h 2c As",       "4s 4d 3h 3c 2s 2d 5h", "4s 4d 3h 3c 2s 2d 6h", "2s 2d 2h 3c 4s",
+      "As 2d 3h 4c 5s Kd Qh", "As 2d 3h 4c 5s 6d",    "10s Jd Qh Kc As",      "2s 3s 4s 5s 7s 6d",
+      "2s 2d 2h Ac As",       "3s 3d 3h 2c 2s 2d",    "2s 2d 2h 2c 3s",       "As 2s 3s 4s 5s Ks"};
   for (std::size_t i = 1; i < std::size(kRising); ++i) {
     EXPECT_LT(valueOf(kRising[i - 1]).number(), valueOf(kRising[i]).number()) << kRising[i];
   }

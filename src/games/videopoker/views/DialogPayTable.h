@@ -1,0 +1,20 @@
+#pragma once
+
+#include "games/videopoker/views/ViewOfTable.h"
+
+namespace videopoker {
+
+// What each hand pays at each of the five bets. It lies on the table, whose bet can be changed meanwhile.
+class DialogPayTable : public ViewOfTable {
+ public:
+  DialogPayTable(Autocleaner* owner, MavRoomVideoPoker* mav, SoundVideoPoker* sound, const Clicked& functionClose);
+  ~DialogPayTable() override;
+
+ private:
+  void addPayouts();
+  void lightColumn();
+
+  Ref<glaze::Quad> m_quadColumn;
+};
+
+}  // namespace videopoker
