@@ -67,13 +67,12 @@ void park(Brush& brush, const Look&) {
 }
 
 void farm(Brush& brush, const Look&) {
-  constexpr uint32_t kField = 0xD9A93F, kMud = 0x8A5A34;
+  constexpr uint32_t kField = 0xD9A93F;
   sky(brush, 0x6F8FD0, 0xFFD9A0, {1500, 600});
   wave(brush, kYHorizon - 50, 45, 380, 3, lighter(kField, 0.35), kField);
   for (double x : {930., 1930.}) tree(brush, {x, kYHorizon + 20}, 250, 0x6E9A3A);
   wave(brush, kYHorizon + 15, 18, 520, 0, 0x8DB24A, darker(0x6E9A3A, 0.5));
   house(brush, {2230, 520, 460, 290}, 0xB8352F, kCream);
-  brush.fill(Path::ellipse(around({470, 760}, 350, 75)), Paint(kMud));
 }
 
 void beach(Brush& brush, const Look&) {
@@ -128,7 +127,8 @@ void board(Brush& brush, const Look& look) {
   brush.shadow(all, 48, 12, 0.5);
   brush.box(all, 48, upright(all, lighter(look.color, 0.2), darker(look.color, 0.25)));
   Rect inside = all.grown(-16, -16);
-  brush.box(inside, 34, upright(inside, kCream, darker(kCream, 0.07)));
+  uint32_t paper = look.state == State::Over ? 0xFFFFFF : look.state == State::Down ? darker(kCream, 0.12) : kCream;
+  brush.box(inside, 34, upright(inside, paper, darker(paper, 0.07)));
 }
 
 void halo(Brush& brush, const Look& look) {
@@ -136,6 +136,11 @@ void halo(Brush& brush, const Look& look) {
   for (double inset = 0; inset < reach; inset += 3) {
     brush.box(brush.area().grown(-inset, -inset), radius + reach - inset, Paint(0xFFE566, 0.04 + 0.3 * inset / reach));
   }
+}
+
+void meter(Brush& brush, const Look&) {
+  Rect all = brush.area().grown(-6, -6);
+  brush.box(all, all.height / 2, upright(all, kOrange, darker(kRed, 0.2)));
 }
 
 void treat(Brush& brush, const Look& look) {
@@ -148,7 +153,7 @@ void treat(Brush& brush, const Look& look) {
 const Feature feature{Kind{"vp_park", &park},       Kind{"vp_farm", &farm},     Kind{"vp_beach", &beach},
                       Kind{"vp_pickets", &pickets}, Kind{"vp_planks", &planks}, Kind{"vp_surf", &surf},
                       Kind{"vp_cloud", &cloud},     Kind{"vp_board", &board},   Kind{"vp_halo", &halo},
-                      Kind{"vp_treat", &treat}};
+                      Kind{"vp_treat", &treat},     Kind{"vp_meter", &meter}};
 
 }  // namespace scenery_cpp
 }  // namespace standin::videopoker

@@ -191,6 +191,7 @@ TEST(Room, SeatsFollowTheServer) {
   using namespace placeControllerTest_cpp;
   Visit visit;
   standin::World& world = visit.servers.world;
+  world.set("guests=0");
   standin::Player& other = world.simulated(residents::kGuest);
   {
     standin::World::Turn turn(world);

@@ -9,7 +9,7 @@
 namespace videopoker {
 namespace viewBetControl_cpp {
 
-constexpr Rect kRcBar{940, 1900, 1000, 220}, kRcCaption{1160, 1920, 560, 60}, kRcAmount{1160, 1985, 560, 110};
+constexpr Rect kRcBar{940, 1900, 1000, 220}, kRcCaption{1160, 1932, 560, 56}, kRcAmount{1160, 1985, 560, 110};
 constexpr double kMargin = 35, kDyOut = 300;
 
 }  // namespace viewBetControl_cpp

@@ -20,7 +20,7 @@ constexpr Rect kRcTitle{880, 120, 1120, 240}, kRcSign{880, 380, 1120, 290};
 constexpr Rect kRcInstructions{920, 405, 1040, 130}, kRcTotal{940, 535, 1000, 105};
 constexpr int kPictures = 7;
 constexpr double kWidthRoom = 2880, kYLane = 1130, kDyWave = 190, kSpeed = 330;
-constexpr int32_t kDtickApart = 900, kDtickThrow = 550, kDtickIdle = 10'000, kDtickByItself = 900;
+constexpr int32_t kDtickApart = 1200, kDtickThrow = 550, kDtickIdle = 10'000, kDtickByItself = 900;
 
 }  // namespace viewBonusGame_cpp
 
@@ -89,7 +89,7 @@ void ViewBonusGame::drift(double dsecond) {
 }
 
 void ViewBonusGame::feedNext() {
-  if (!m_rgtreat.empty()) feed(std::ranges::min(m_rgtreat, {}, [](Button* treat) { return treat->x(); }));
+  if (!m_rgtreat.empty()) feed(*std::ranges::min_element(m_rgtreat, {}, &Button::x));
 }
 
 // The coins come in their order, whichever treat is chosen.

@@ -19,9 +19,17 @@ Ref<Label> ViewOfTable::addLabel(const FString& st, const Ref<StyleText>& style,
   return label;
 }
 
-Ref<Button> ViewOfTable::mkButtonShared(std::string_view name, const Clicked& functionClick) {
+Ref<Button> ViewOfTable::mkButtonShared(std::string_view name, const Clicked& functionClick, const FString& st) {
   std::string txname = VideoPokerGame::txnameShared(name);
-  return mkButtonTx(txname + "_up", txname + "_over", txname + "_down", functionClick);
+  Ref<StyleButton> style = StyleButtonTx::build()
+                               .txnameUp(txname + "_up")
+                               .txnameOver(txname + "_over")
+                               .txnameDown(txname + "_down")
+                               .centerXY()
+                               .finish();
+  Ref<Button> button = mkButton(style, nullptr, style->widthDefault(), style->heightDefault(), functionClick);
+  if (st) button->setDobContent(mkLabel(st, stylePlain(60, colorText)).get());
+  return button;
 }
 
 Ref<StyleText> ViewOfTable::styleSign(double size, uint32_t color) {

@@ -27,7 +27,7 @@ class ViewOfTable : public SpriteView {
   }
   Ref<Label> addLabel(const FString& st, const Ref<StyleText>& style, const Rect& rc);
   // Of the three shared pictures whose names begin so.
-  Ref<Button> mkButtonShared(std::string_view name, const Clicked& functionClick);
+  Ref<Button> mkButtonShared(std::string_view name, const Clicked& functionClick, const FString& st = {});
   static Ref<StyleText> styleSign(double size, uint32_t color = 0xFFFFFF);
   static Ref<StyleText> stylePlain(double size, uint32_t color);
 

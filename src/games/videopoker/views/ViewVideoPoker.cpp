@@ -77,7 +77,7 @@ ViewVideoPoker::~ViewVideoPoker() = default;
 
 void ViewVideoPoker::buildGameDetails() {
   constexpr Rect rc = viewVideoPoker_cpp::kRcHeader;
-  constexpr double kXText = rc.x + 215, kWidthText = rc.right() - 30 - kXText, kWidthDash = 60;
+  constexpr double kXText = rc.x + 215, kWidthText = rc.width - 245, kWidthDash = 60;
   addCentered(mkImage(VideoPokerGame::txnameShared("message_bg"), rc.width, rc.height), rc.center());
   addCentered(mkImage(m_mav->game.stIcon()), {rc.x + 120, rc.center().y});
   Ref<Label> name = mkLabel(m_mav->game.gameType->name(), styleSign(100));
@@ -112,10 +112,10 @@ void ViewVideoPoker::addButtons() {
     addChild(button);
   }
 
-  Ref<Button> button = mkButtonShared("btn_gold", {this, &ViewVideoPoker::togglePayTable});
+  Ref<Button> button =
+      mkButtonShared("btn_gold", {this, &ViewVideoPoker::togglePayTable}, LS("qy.videopoker.paytable"));
   button->setPosition(40, kHeight - 40 - button->height());
   addChild(button);
-  addLabel(LS("qy.videopoker.paytable"), stylePlain(60, colorText), button->getBounds());
 }
 
 void ViewVideoPoker::showStep(Kstep kstep) {

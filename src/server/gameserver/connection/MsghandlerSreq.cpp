@@ -31,7 +31,10 @@ void MsghandlerSreq::send(Sreq* sreq) {
   if (m_fPaused) {
     if (m_ksocket == Ksocket::Info) return m_rgsreqHeld.push_back(sreq);
     // Most who ask end with the room before they hear of it.
-    if (sreq->fAwaited()) Delayer::call(msghandlerSreq_cpp::dtickLongestWait, {sreq, &Sreq::receive, MessageBody()});
+    auto tell = [](MsghandlerSreq* self, Sreq* dropped) {
+      self->fDisposed() ? dropped->dispose() : dropped->receive({});
+    };
+    if (sreq->fAwaited()) Delayer::call(msghandlerSreq_cpp::dtickLongestWait, {this, tell, sreq});
     return;
   }
   sreq->m_msg.setSender(sender());
