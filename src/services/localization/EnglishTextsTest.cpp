@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include <filesystem>
+#include <map>
 #include <set>
 
 #include "platform/storage/Folder.h"
@@ -28,6 +29,40 @@ std::set<std::string> keysIn(std::string_view source) {
   return rgstkey;
 }
 
+bool fLetter(char character) {
+  return std::isalnum(uint8_t(character)) || character == '_';
+}
+
+// Functions that put a prefix before the key that they are given, by their names:
+//
+//   static FString st(std::string_view stKey) { return LS(text("qy.dice.", stKey)); }
+void addPrefixers(std::string_view source, std::multimap<std::string, std::string>& mp_name_prefix) {
+  constexpr std::string_view kCall = "return LS(text(\"", kType = "FString ";
+  for (std::size_t at = 0; (at = source.find(kCall, at)) != source.npos;) {
+    std::size_t head = source.rfind(kType, at), end = source.find('"', at += kCall.size());
+    if (head == source.npos) continue;
+    std::size_t bracket = source.find('(', head), name = bracket;
+    while (fLetter(source[name - 1])) --name;
+    std::string_view key = source.substr(end + 3, source.find_first_of(",)", end + 3) - end - 3);
+    bool fFirstAndOnly =
+        source[end + 3 + key.size()] == ')' &&
+        source.substr(bracket, source.find_first_of(",)", bracket) - bracket).ends_with(text(" ", key));
+    if (fFirstAndOnly) mp_name_prefix.emplace(source.substr(name, bracket - name), source.substr(at, end - at));
+  }
+}
+
+// Whole literals that such a function is called with.
+std::set<std::string> keysGivenTo(const std::string& name, std::string_view source) {
+  std::set<std::string> rgstkey;
+  for (std::size_t at = 0; (at = source.find(name + "(\"", at + 1)) != source.npos;) {
+    std::size_t literal = at + name.size() + 2, end = source.find('"', literal);
+    if (!fLetter(source[at - 1]) && (source[end + 1] == ')' || source[end + 1] == ',')) {
+      rgstkey.emplace(source.substr(literal, end - literal));
+    }
+  }
+  return rgstkey;
+}
+
 }  // namespace englishtextstest_cpp
 
 TEST(EnglishTexts, holdEveryKeyOfTheSource) {
@@ -37,12 +72,22 @@ TEST(EnglishTexts, holdEveryKeyOfTheSource) {
     constexpr std::string_view kLacking = "INVALID: ";
     if (st.toString().starts_with(kLacking)) lacking.insert(st.toString().substr(kLacking.size()));
   };
+  std::map<std::string, std::string> mp_topic_source;  // "src/games/dice"
   for (const auto& file : std::filesystem::recursive_directory_iterator("src")) {
     std::string path = file.path().string();
     if (!path.ends_with(".cpp") && !path.ends_with(".h")) continue;
     if (path.ends_with("Test.cpp") || path.starts_with("src/testing/")) continue;
     std::string source = platform::Folder(".").read(path).value_or("");
     for (const std::string& stkey : englishtextstest_cpp::keysIn(source)) check(LS(stkey));
+    mp_topic_source[path.substr(0, path.find('/', path.find('/', 4) + 1))] += source;
+  }
+  for (const auto& [topic, source] : mp_topic_source) {
+    std::multimap<std::string, std::string> mp_name_prefix;
+    englishtextstest_cpp::addPrefixers(source, mp_name_prefix);
+    for (const auto& [name, prefix] : mp_name_prefix) {
+      if (mp_name_prefix.count(name) > 1) continue;  // which of them a call means can't be told
+      for (const std::string& stkey : englishtextstest_cpp::keysGivenTo(name, source)) check(LS(prefix + stkey));
+    }
   }
   for (const Country& country : Country::rgcountry()) check(country.nameUI());
   for (const Klocale& klocale : Klocale::rows()) check(klocale.nameUI());

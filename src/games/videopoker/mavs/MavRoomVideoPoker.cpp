@@ -95,6 +95,7 @@ void MavRoomVideoPoker::onStartedHand(const SretvalStartGame& sretval) {
     return welcome();
   }
   m_hand = sretval.hand;
+  m_round->settle();  // the charms pay for the bet now: the player may think for long
   kstep_(Kstep::Revealing);
   m_timerStep.start(kDtickReveal, {this, &Self::offerDraw});
 }
