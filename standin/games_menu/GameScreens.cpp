@@ -1,0 +1,37 @@
+// A game's own screens in the manner of its tile. Lines of looks.txt name the game: game=458.
+
+#include "standin/Feature.h"
+#include "standin/art/Paint.h"
+#include "standin/art/Props.h"
+#include "standin/art/Symbols.h"
+#include "standin/games_menu/GameArt.h"
+
+namespace standin {
+namespace game_screens_cpp {
+
+const GameArt& artOf(const Look& look) {
+  return *GameArt::of(int32_t(look.number("game", 0)));
+}
+
+// `dim=0.4` makes it quieter, for what is played on it.
+void paintGround(Brush& brush, const Look& look) {
+  artOf(look).drawGround(brush);
+  brush.fill(Path(brush.area()), Paint(look.fColor ? look.color : theme::kNight, look.number("dim", 0)));
+}
+
+// What it `says`, between two symbols: the game's first two, unless `left` and `right` name others.
+void paintName(Brush& brush, const Look& look) {
+  const GameArt& art = artOf(look);
+  Rect all = brush.area();
+  double side = all.height * 0.62;
+  brush.tint = art.color;
+  props::glow(brush, all, theme::lighter(art.color, 0.5), 0.55);
+  props::leaning(brush, look.option("left", art.symbols[0]), {side * 0.62, all.center().y}, side, -0.2);
+  props::leaning(brush, look.option("right", art.symbols[1]), {all.right() - side * 0.62, all.center().y}, side, 0.2);
+  brush.text(look.option("says"), all.grown(-side * 1.1, -all.height * 0.1), props::raisedGold(theme::kSignFont));
+}
+
+const Feature feature{Kind{"game_ground", &paintGround}, Kind{"game_name", &paintName}};
+
+}  // namespace game_screens_cpp
+}  // namespace standin
