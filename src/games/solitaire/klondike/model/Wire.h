@@ -1,0 +1,24 @@
+#pragma once
+
+#include "games/solitaire/klondike/model/KlondikeTable.h"
+#include "server/gameserver/messages/MessageBody.h"
+#include "server/gameserver/messages/MsgTag.h"
+
+namespace solitaire::klondike {
+
+using namespace server;
+
+// All travel on Town, where these types mean this only in the game's place.
+struct MsgTagKlondike {
+  static constexpr MsgTag StartGame = MsgTag::kTagMessageCustomGame1, TurnCards = MsgTag::kTagMessageCustomGame2,
+                          MoveCards = MsgTag::kTagMessageCustomGame3, FinishGame = MsgTag::kTagMessageCustomGame4;
+};
+
+void writeDeal(MessageBody& body, const Deal& deal);
+// Throws unless it has each card once.
+Deal readDeal(const MessageBody& body);
+
+void writeMove(MessageBody body, const DataMove& move);
+DataMove readMove(const MessageBody& body);
+
+}  // namespace solitaire::klondike

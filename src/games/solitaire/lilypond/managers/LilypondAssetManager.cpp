@@ -1,0 +1,52 @@
+#include "games/solitaire/lilypond/managers/LilypondAssetManager.h"
+
+#include "display/styles/KstyleGame.h"
+#include "display/text_rendering/number_formatting/Numformat.h"
+#include "services/storage/HelperSharedObject.h"
+
+namespace solitaire::lilypond {
+namespace lilypond_asset_manager_cpp {
+
+BuilderStyleButtonTx buildButton(std::string_view color, double sizeText = 67) {
+  return buildTextured(LilypondAssetManager::tx(text("btn_", color, "_")))
+      .slice(Slice9(40, 40, 40, 40))
+      .centerXY()
+      .marginBottom(10)
+      .duIconSpacing(12)
+      .ksoundClick(Ksound::mk(text("i/zv/world/solitaire_lilypond_gpu/sounds/", LilypondSoundManager::buttonMenu)))
+      .styleText(StyleText::build()
+                     .ktypeface(Ktypeface::CurseCasual)
+                     .size(sizeText)
+                     .numformat(Knumformat::Integer)
+                     .centerXY()
+                     .finish());
+}
+
+Ref<StyleButton> arrow(bool fLeft) {
+  return buildTextured(LilypondAssetManager::tx("arrow_")).fFlipHorizontal(fLeft).alphaDisabled(0.3).finish();
+}
+
+}  // namespace lilypond_asset_manager_cpp
+
+void LilypondSoundManager::playPowerupIntro(Ksolitairepowerup kpowerup) {
+  std::string stHeard = HelperSharedObject::readString(KstorageKey::LilypondMpIntros), stNumber = text(int(kpowerup));
+  if (stHeard.find(stNumber) != std::string::npos) return;
+  HelperSharedObject::write(KstorageKey::LilypondMpIntros, stHeard + stNumber);
+  play(text("intro_", stNumber, ".mp3"));
+}
+
+LilypondAssetManager::LilypondAssetManager(Autocleaner* owner)
+    : SolitaireAssetManager(owner, tx("lilypond")),
+      soundManager(make<LilypondSoundManager>(owner)),
+      buttonBlue(lilypond_asset_manager_cpp::buildButton("blue").finish()),
+      buttonBrown(lilypond_asset_manager_cpp::buildButton("brown").finish()),
+      buttonGreen(lilypond_asset_manager_cpp::buildButton("green").finish()),
+      buttonChoice(lilypond_asset_manager_cpp::buildButton("brown").styleSelected(buttonGreen).finish()),
+      buttonLeft(lilypond_asset_manager_cpp::arrow(true)),
+      buttonRight(lilypond_asset_manager_cpp::arrow(false)) {}
+
+std::string LilypondAssetManager::txOfPowerup(Ksolitairepowerup kpowerup) {
+  return tx(kpowerup == Ksolitairepowerup::undo ? "arrow_undo" : text("powerup_", int(kpowerup)));
+}
+
+}  // namespace solitaire::lilypond

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "gamekit/effects/Sounds.h"
+
+namespace solitaire {
+
+using namespace gamekit;
+
+// The sounds that both solitaires have, each in its own folder.
+class SolitaireSoundManager : public Sounds {
+ public:
+  static constexpr const char *music = "backgroundmusic.mp3", *ambience = "ambience.mp3", *deal = "bet.mp3",
+                              *noMatch = "invalid.mp3", *moveCard = "cardmove.mp3", *hint = "hint_appear.mp3";
+  static constexpr int kDrawSounds = 6, kMatchSounds = 9;
+
+  // Starts the music and the ambience.
+  SolitaireSoundManager(Autocleaner* owner, std::string_view urlPlace);
+
+  // Both climb, from 0. Beyond its ends a list plays its first or its last.
+  void playDraw(int draw);
+  void playMatch(int match);
+};
+
+}  // namespace solitaire

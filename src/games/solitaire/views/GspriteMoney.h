@@ -1,0 +1,32 @@
+#pragma once
+
+#include "gamekit/effects/LabelWinnings.h"
+#include "gamekit/screens/ViewPanel.h"
+
+namespace solitaire {
+
+using namespace gamekit;
+
+// An amount of coins in the middle of a box. Its origin lies there too, so that it grows evenly and coins fly to it.
+class GspriteMoney : public ViewPanel {
+ public:
+  GspriteMoney(Autocleaner* owner, const Rect& box, double size, uint32_t color = 0xFFFFFF)
+      : ViewPanel(owner, Ktypeface::CurseCasual) {
+    Rect around{-box.width / 2, -box.height / 2, box.width, box.height};
+    addChild(m_label = make<LabelWinnings>(this, txman(), styleOf({size, color}), around,
+                                           LabelWinnings::txnameCoin(size), size));
+    setPosition(box.center().x, box.center().y);
+    setTouchable(false);
+  }
+
+  double money() const { return m_money; }
+  void setMoney(double money) { m_label->countTo(m_money = money, 1); }
+  // Counts up to the sum.
+  void addMoney(double money) { m_label->countTo(m_money += money, 500); }
+
+ private:
+  Ref<LabelWinnings> m_label;
+  double m_money = 0;
+};
+
+}  // namespace solitaire

@@ -1,0 +1,74 @@
+// The cards of both solitaires, and the marks on and around them.
+
+#include "standin/Feature.h"
+#include "standin/art/Paint.h"
+#include "standin/art/Symbols.h"
+
+namespace standin {
+namespace solitaire_card_art_cpp {
+
+using namespace theme;
+
+constexpr uint32_t kRedInk = 0xD32F2A, kBlackInk = 0x232B33, kLight = 0xFFD94A;
+constexpr double kRadius = 15;
+
+// "small_10_red"
+void paintRank(Brush& brush, const Look& look) {
+  std::string st = titleOf({look.words[1]});
+  uint32_t color = look.has("red") ? kRedInk : kBlackInk;
+  brush.text(st, brush.area(), {.font = kPlainFont, .top = color, .bottom = color, .alphaShadow = 0});
+}
+
+// Where a card may be put, with what it `says` or `shows`.
+void paintPlace(Brush& brush, const Look& look) {
+  Rect all = brush.area(), middle = squareIn(all).grown(-55, -55);
+  brush.box(all, kRadius, Paint(kNight, look.state == State::Over ? 0.15 : 0.28));
+  brush.rim(all, kRadius, 5, Paint(kCream, 0.4));
+  brush.canvas.beginGroup();
+  if (!look.option("says").empty()) brush.text(look.option("says"), middle, {.font = kPlainFont, .alphaShadow = 0});
+  if (look.has("draw")) {
+    Point center = middle.center();
+    double radius = middle.width * 0.42;
+    brush.canvas.stroke(Path().moveTo({center.x + radius, center.y}).arc(center, radius, 0, 4.7), 18, Paint(kCream));
+    Point tip{center.x - 6, center.y - radius};
+    brush.fill(Path().moveTo(tip + Point{0, -30}).lineTo(tip + Point{44, 0}).lineTo(tip + Point{0, 30}).close(),
+               Paint(kCream));
+  }
+  brush.canvas.endGroup({.alpha = 0.45});
+}
+
+void paintSelected(Brush& brush, const Look&) {
+  brush.box(brush.area(), kRadius, Paint(kLight, 0.25));
+  brush.rim(brush.area(), kRadius, 12, Paint(0xFFAE1A));
+}
+
+// A ring of light around a card that lies in its middle.
+void paintHint(Brush& brush, const Look&) {
+  constexpr int kSteps = 8;
+  for (int step = 0; step < kSteps; ++step) {
+    double inset = 3. * step;
+    brush.rim(brush.area().grown(-inset, -inset), 50 - inset, 34 - inset, Paint(kLight, step == kSteps - 1 ? 1 : 0.1));
+  }
+}
+
+// Cloth below a wooden ledge, on which the buttons and the winnings stand.
+void paintTable(Brush& brush, const Look&) {
+  constexpr uint32_t kCloth = 0x1E7F50;
+  Rect all = brush.area(), ledge{0, 0, all.width, 236}, edge{0, ledge.bottom() - 10, all.width, 10};
+  brush.fill(Path(all), Paint::radial(all.center(), all.width * 0.68,
+                                      {{0, lighter(kCloth, 0.08)}, {0.5, kCloth}, {1, darker(kCloth, 0.55)}}));
+  brush.canvas.beginGroup();
+  brush.text("Klondike", {940, 1780, 1000, 240}, {.alphaShadow = 0});
+  brush.canvas.endGroup({.alpha = 0.12});
+  brush.rim({50, 290, all.width - 100, all.height - 340}, 60, 5, Paint(kBrass, 0.4));
+  brush.shadow(ledge, 0, 40, 0.5);
+  brush.fill(Path(ledge), upright(ledge, darker(kBrown, 0.3), darker(kBrown, 0.6)));
+  brush.fill(Path(edge), metal(edge, kBrass));
+}
+
+const Feature feature{Kind{"solitaire_table", &paintTable}, Kind{"solitaire_rank", &paintRank},
+                      Kind{"solitaire_place", &paintPlace}, Kind{"solitaire_selected", &paintSelected},
+                      Kind{"solitaire_hint", &paintHint}};
+
+}  // namespace solitaire_card_art_cpp
+}  // namespace standin

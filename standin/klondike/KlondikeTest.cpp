@@ -1,0 +1,33 @@
+#include "standin/klondike/Klondike.h"
+
+#include <gtest/gtest.h>
+
+#include "core/helpers/PRandom.h"
+
+namespace standin::klondike_test {
+
+using namespace klondike_rules;
+using solitaire::klondike::KlondikeTable;
+
+TEST(Klondike, AGreedyPlayerGetsMostOfHisBetsBackAndEveryWonGameFinishes) {
+  constexpr int kGames = 600;
+  core::PRandom random(11);
+  int64_t hundredths = 0;
+  for (int igame = 0; igame < kGames; ++igame) {
+    std::array deck = gamekit::Card::deck();
+    core::shuffle(deck, &random);
+    KlondikeTable table({deck.begin(), deck.end()});
+    playGreedily(table);
+    hundredths += table.cardsFlipped() * kPayPerCardTurned;
+    if (!table.won()) continue;
+    hundredths += kPayForVictory;
+    while (KlondikeTable::Move move = table.getAutomaticMove()) {
+      ASSERT_TRUE(move.cardMoving->fOnTop());
+      table.move(move);
+    }
+    ASSERT_TRUE(table.fComplete());
+  }
+  EXPECT_NEAR(double(hundredths) / kGames, 94, 4);
+}
+
+}  // namespace standin::klondike_test
