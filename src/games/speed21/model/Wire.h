@@ -1,0 +1,40 @@
+#pragma once
+
+#include "games/speed21/model/Speed21GameLogic.h"
+#include "server/gameserver/messages/MessageBody.h"
+#include "server/gameserver/messages/MsgTag.h"
+#include "server/gameserver/messages/Tag.h"
+
+namespace speed21 {
+
+using namespace server;
+
+// All travel on Town, where these types mean this only in the game's place.
+struct MsgTagSpeed21 {
+  static constexpr MsgTag StartGame = MsgTag::kTagMessageCustomGame1, MoveCard = MsgTag::kTagMessageCustomGame2,
+                          FinishGame = MsgTag::kTagMessageCustomGame3;
+};
+
+struct Speed21Tag {
+  static constexpr Tag kCustomTagRow = Tag::kTagCustomGame1, kCustomTagGold = Tag::kTagCustomGame2;
+};
+
+constexpr int32_t kBets[] = {2000, 5000, 10'000, 25'000, 50'000, 100'000, 500'000, 1'000'000};
+
+// What can be bought for one game. Each option has all that those before it have.
+struct PowerUp {
+  static constexpr int32_t kSecondsExtra = 30;
+  bool fShowsNextCard() const { return option >= 1; }
+  bool fExtraRow() const { return option >= 3; }
+  bool fExtraTime() const { return option >= 5; }
+  int32_t numberOfRows() const { return fExtraRow() ? 5 : 4; }
+
+  int32_t option = 0, gems = 0;
+};
+constexpr PowerUp kPowerUps[] = {{0, 0}, {1, 2}, {3, 5}, {5, 8}};
+
+void writeDeal(MessageBody& body, const Deal& deal);
+// Throws for one that can't be played.
+Deal readDeal(const MessageBody& body);
+
+}  // namespace speed21

@@ -1,0 +1,53 @@
+#include "games/speed21/views/Speed21Assets.h"
+
+#include "app/room_interface/views/ViewRoom.h"
+#include "display/styles/KstyleGame.h"
+#include "display/text_rendering/number_formatting/Numformat.h"
+#include "platform/formats/Json.h"
+
+namespace speed21 {
+namespace speed21_assets_cpp {
+
+BuilderStyleButtonTx buildButton(const std::string& txnameStart) {
+  return buildTextured(txnameStart)
+      .slice(Slice9(40, 40, 40, 40))
+      .centerXY()
+      .marginBottom(10)
+      .duIconSpacing(12)
+      .styleText(StyleText::build()
+                     .ktypeface(Ktypeface::CurseCasual)
+                     .size(70)
+                     .numformat(Knumformat::Integer)
+                     .centerXY()
+                     .finish());
+}
+
+}  // namespace speed21_assets_cpp
+
+std::optional<Speed21Layout> Speed21Layout::read(const platform::Json& json) {
+  bool fWhole = true;
+  auto box = [&](const platform::Json& member) {
+    Rect rect{member["x"].number(), member["y"].number(), member["width"].number(), member["height"].number()};
+    Rect inRoom = rect.intersection({0, 0, ViewRoom::widthRoom, ViewRoom::heightRoom});
+    fWhole &= !inRoom.fEmpty();
+    return inRoom;
+  };
+  Speed21Layout layout{.largeCard = box(json["main"]["largeCard"]),
+                       .mascot = box(json["main"]["mascot"]),
+                       .perfectGameText = box(json["main"]["perfectGameText"]),
+                       .timeDisplay = box(json["timeDisplay"]),
+                       .scoreboard = box(json["scoreboard"]),
+                       .remainingCardsStack = box(json["remainingCardsStack"]),
+                       .rows = box(json["rows"]),
+                       .menu = box(json["menus"]),
+                       .fGameOverMascot = json["menus"]["fGameOverMascot"].text("") == "true"};
+  return fWhole ? std::optional(layout) : std::nullopt;
+}
+
+Speed21Assets::Speed21Assets(Autocleaner* owner, std::string themeGiven)
+    : theme(std::move(themeGiven)),
+      sounds(make<Sounds>(owner, folder() + "/sounds/")),
+      buttonPrimary(speed21_assets_cpp::buildButton(tx("buttons/primary_")).finish()),
+      buttonChoice(speed21_assets_cpp::buildButton(tx("buttons/secondary_")).styleSelected(buttonPrimary).finish()) {}
+
+}  // namespace speed21

@@ -1,0 +1,43 @@
+#include "standin/speed21/Speed21.h"
+
+#include <algorithm>
+
+#include <gtest/gtest.h>
+
+namespace standin::speed21_test {
+
+using speed21::Speed21GameLogic;
+using namespace speed21_rules;
+
+// A simple player clears what he can; else he takes the lowest row.
+int32_t appealOf(const Speed21GameLogic& logic, int32_t rowIndex) {
+  Speed21GameLogic::Play play = logic.tryCardInRow(rowIndex);
+  if (play.points) return 100 * play.points;
+  return -play.total;
+}
+
+TEST(Speed21, ASimplePlayerGetsMostOfHisBetsBackAndTheSummaryAddsUp) {
+  constexpr int kGames = 300;
+  // The fifth row is paid for with gems.
+  for (auto [numberOfRows, share] : {std::pair{4, 0.94}, {5, 1.}}) {
+    core::PRandom random(3);
+    int64_t pointsPaid = 0;
+    for (int igame = 0; igame < kGames; ++igame) {
+      Speed21GameLogic logic(dealAtRandom(random, numberOfRows));
+      int32_t score = 0;
+      while (logic.getNumberOfRemainigCards()) {
+        std::vector<int32_t> appeals;
+        for (int32_t rowIndex = 0; rowIndex < numberOfRows; ++rowIndex) appeals.push_back(appealOf(logic, rowIndex));
+        int32_t points = logic.playCardInRow(int32_t(std::ranges::max_element(appeals) - appeals.begin())).points;
+        score += points;
+        pointsPaid += std::max(points, 0);
+      }
+      logic.setSpeedBonus(true);
+      pointsPaid += logic.speedBonus() + logic.perfectGameBonus();
+      ASSERT_EQ(logic.scoreOfSummary(), score + logic.speedBonus() + logic.perfectGameBonus());
+    }
+    EXPECT_NEAR(double(pointsPaid) / (kGames * kPointsPerBet), share, 0.04) << numberOfRows;
+  }
+}
+
+}  // namespace standin::speed21_test
