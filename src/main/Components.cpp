@@ -15,8 +15,12 @@
 #include "features/party_bouncer/CaskPartyBouncer.h"
 #include "features/party_menu/CaskPartyMenu.h"
 #include "features/party_theme_selector/CaskPartyThemeSelector.h"
+#include "games/dodadu/CaskDodadu.h"
 #include "games/slotmachine/CaskSlotMachine.h"
 #include "games/slotmachine/hidden_object/CaskSlotsHiddenObject.h"
+#include "games/solitaire/klondike/CaskSolitaireKlondike.h"
+#include "games/solitaire/lilypond/CaskSolitaireLilypond.h"
+#include "games/speed21/CaskSpeed21.h"
 #include "games/videopoker/CaskVideoPoker.h"
 #include "rooms/casino/CaskCasino.h"
 #include "rooms/clubs/SmallVenues.h"
@@ -103,6 +107,10 @@ void makeKcomponentStatic() {
   Kcomponent::VideoPoker.setEntryClass<videopoker::CaskVideoPoker>();
 
   // Solitaires, Speed 21 and dice.
+  Kcomponent::SolitaireKlondike.setEntryClass<solitaire::klondike::CaskSolitaireKlondike>();
+  Kcomponent::SolitaireLilypond.setEntryClass<solitaire::lilypond::CaskSolitaireLilypond>();
+  Kcomponent::Speed21.setEntryClass<speed21::CaskSpeed21>();
+  Kcomponent::Dodadu.setEntryClass<dodadu::CaskDodadu>();
 
   // Daily fantasy.
 
