@@ -15,6 +15,7 @@
 #include "features/party_bouncer/CaskPartyBouncer.h"
 #include "features/party_menu/CaskPartyMenu.h"
 #include "features/party_theme_selector/CaskPartyThemeSelector.h"
+#include "games/blackjack/CaskBlackjack.h"
 #include "games/dodadu/CaskDodadu.h"
 #include "games/slotmachine/CaskSlotMachine.h"
 #include "games/slotmachine/hidden_object/CaskSlotsHiddenObject.h"
@@ -100,6 +101,8 @@ void makeKcomponentStatic() {
   // Leaderboards, tournaments and scratch cards.
 
   // Blackjack.
+  Kcomponent::Blackjack.setEntryClass<blackjack::CaskBlackjack>();
+  Kcomponent::Blackjack2.setEntryClass<blackjack::CaskBlackjack2>();
 
   // Bingo.
 

@@ -100,6 +100,13 @@ Gesture gestureOf(const std::string& name) {
   if (fIs({"wave*", "greet*"})) {
     return swaying({0, kResting, {45, 150}, -3, 0, 0, Laughing}, {0, kResting, {45, 185}, -3, 0, 0, Laughing}, 4, 0.2);
   }
+  if (fIs({"sway*"})) {
+    return swaying({0, {70, 100}, {10, -100}, -5, 4, 0, Laughing}, {0, {10, -100}, {70, 100}, 5, -4, 0, Laughing}, 4,
+                   0.5);
+  }
+  if (fIs({"preen*"})) {
+    return swaying({0, kResting, {95, 215}, -7, 0, 0, Blinking}, {0, kResting, {105, 190}, -3}, 2, 0.5);
+  }
   if (fIs({"talk*", "call*"})) {
     return swaying({0, kResting, {18, 100}, 2, 0, 0, Laughing}, {0, kResting, {18, 108}}, 5, 0.15);
   }

@@ -45,7 +45,8 @@ Kserror admitToGame(Player& player, const DefPlace* defPlace, const MessageBody&
   if (!details.fHasField(Tag::kDBGameID)) return Kserror::Missing;
   const DefGame* defGame = DefGame::fromGameid(details.getInteger(Tag::kDBGameID));
   // Developers may play blackjack at either kind of table.
-  bool fHere = defGame && (defGame->defPlace == defPlace || defPlace->url.starts_with("blackjack2"));
+  auto fBlackjack = [](const DefPlace* place) { return place && place->url.starts_with("blackjack"); };
+  bool fHere = defGame && (defGame->defPlace == defPlace || (fBlackjack(defPlace) && fBlackjack(defGame->defPlace)));
   if (!fHere) return Kserror::WrongPlace;
   if (defGame->fMembersOnly && !fMember(player)) return Kserror::VIPOnly;
   bool fBetKnown = defGame->rgbetsize.empty() || app::Betsize::named(defGame->rgbetsize, details);

@@ -18,10 +18,13 @@ class Shoe {
   Shoe(int32_t cdeck, core::PRandom random);
   static Card cardOf(int32_t id) { return Card(id % Card::kCount); }
 
-  int32_t cleft() const { return int32_t(m_rgid.size()); }
+  int32_t cleft() const { return m_cleft; }
   // They throw when it is empty.
   int32_t drawId();
   Card draw() { return cardOf(drawId()); }
+
+  // All cards go back in, and are shuffled anew.
+  void refill();
 
   // Brings cards to the top, the first of them topmost: "As,10h", or "8,8,K" for any suit. Throws for one that isn't
   // left.
@@ -30,7 +33,11 @@ class Shoe {
   void stackAsSet(World& world, std::string_view key = "cards");
 
  private:
-  std::vector<int32_t> m_rgid;  // the top is last
+  // The first `m_cleft` are in the shoe, the top last. Until it is stacked, a card is only
+  // chosen as it is drawn, so that a hand of six cards doesn't cost the shuffle of hundreds.
+  std::vector<int32_t> m_rgid;
+  int32_t m_cleft, m_cordered = 0;
+  core::PRandom m_random;
 };
 
 }  // namespace standin

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "core/broadcasting/SubscriberBase.h"
+#include "games/blackjack/model/Rules.h"
+
+namespace display {
+class Txman;
+}
+
+namespace blackjack::classic {
+
+// The pictures of one visit to the classic table, in one of its two themes. They are given back with the owner.
+class BlackjackAssets : public SubscriberBase {
+ public:
+  static constexpr std::string_view ktheme_Hula = "hula", ktheme_Classic = "classic";
+
+  // A place that has "hula" in its name wears that theme.
+  static std::string_view themeOf(std::string_view stPlace);
+  // Of what both themes share: txShared("frames/betbar").
+  static std::string txShared(std::string_view stName) { return text("games/blackjack/shared/", stName); }
+
+  // Calls back once all manifests and skeletons are there.
+  BlackjackAssets(Autocleaner* owner, std::string_view theme, const Callback<void()>& funcOnAssetsLoaded);
+
+  const std::string_view theme;
+  bool fHula() const { return theme == ktheme_Hula; }
+  std::string txTheme(std::string_view stName) const { return text("games/blackjack/", theme, "/", stName); }
+
+ private:
+  void onDispose() override;
+  void onManifests();
+
+  const Callback<void()> m_funcOnAssetsLoaded;
+  bool m_fLoaded = false;
+};
+
+}  // namespace blackjack::classic

@@ -1,0 +1,132 @@
+#pragma once
+
+#include <deque>
+#include <map>
+#include <set>
+
+#include "base/Event.h"
+#include "core/broadcasting/SubscriberBase.h"
+#include "games/blackjack/SoundBlackjack.h"
+#include "games/blackjack/controllers/BlackjackTimeout.h"
+#include "games/blackjack/model/BlackjackMessaging.h"
+#include "games/blackjack/model/BlackjackState.h"
+
+namespace rooms {
+class ViewAvatar;
+}
+
+namespace blackjack::classic {
+
+// The seat that is shown at each of the six places. The first is the player's own.
+using SeatOrder = std::vector<int32_t>;
+
+// The hub of a visit to the classic table. Each batch from the server changes the live game at once and becomes one
+// state in a queue, which the screen plays back at its own pace. The core finds the player a seat, sends his decisions
+// and acts for him when his time runs out. It draws nothing and books no coins; the table's parts talk through its
+// events.
+class BlackjackCore : public SubscriberBase {
+ public:
+  static constexpr int32_t kDtickAutoBoot = 120'000;
+
+  BlackjackCore(Autocleaner* owner, SoundBlackjack* sounds);
+
+  // For the gateway.
+  Event<const std::string&> sendmessage;
+  Event<> leftTable, notEnoughCash;
+
+  // For the screen.
+  Event<> newState, gotTable, toggledHelp;
+  // For good: nothing more is shown.
+  Event<> stoppedAllTimers;
+  // The player's time has run out. With the second the core has stood for him, or declined insurance.
+  Event<> timeoutClientExpired, timeoutClientExpiredStand;
+  // How much of the time of that seat has passed; it may exceed 1.
+  Event<double, int32_t> timerupdate;
+  // An avatar is to be shown at this position.
+  Event<rooms::ViewAvatar*, int32_t> placed;
+  // With the user's id.
+  Event<int32_t> spotlightActivated;
+  // The offer, with its amount; its end; and the player's answer.
+  Event<int32_t> insuranceShown;
+  Event<> insuranceHidden;
+  Event<bool> insuranceAnswered;
+
+  const Ref<SoundBlackjack> sounds;
+  BlackjackGameCore blackjackGame;
+  int32_t minBuyIn = 0;
+  bool currentlyShowingOutOfCoinsUI = false;
+  // Nobody is asked whether he is still playing, or sent away.
+  bool debugMode = false;
+
+  int32_t currentPlayerID() const { return blackjackGame.yourPlayerID; }
+  int32_t playerSeat() const { return blackjackGame.playerSeat(); }
+  bool currentlyShowingTimeoutUI() const { return m_currentlyShowingTimeoutUI; }
+
+  // The screen is up: asks for the table, and then for a seat.
+  void onGameReady();
+  void onMessageReceived(const std::string& stBatch);
+
+  // The one that is being shown; none before the first.
+  BlackjackState* currentState() const { return m_currentState; }
+  // Makes the oldest that hasn't been shown the current one. False when there is none.
+  bool takeNextState();
+
+  // The player's decisions.
+  void blackjackBet(int32_t betAmount) { decide({.bet = betAmount}, SoundBlackjack::ksoundBet); }
+  void blackjackStand() { decide({.stand = 1}, SoundBlackjack::ksoundStay); }
+  void blackjackHit() { decide({.hit = 1}, SoundBlackjack::ksoundHit); }
+  void blackjackDouble(int32_t amount) { decide({.bet = amount}, SoundBlackjack::ksoundDoubleDown); }
+  void buyInsurance(int32_t amount) { decide({.insurance = amount}); }
+  void declineInsurance() { decide({.insurance = -1}); }
+  void splitHand() { decide({.split = 1}); }
+  // He has coins again.
+  void checkBackIn();
+  void leaveTable();
+
+  void beginTimeout(int32_t seconds) { m_timeout.beginTimeout(seconds); }
+  void resetTimeout() { m_timeout.resetTimeout(); }
+  // Tells the server that the player isn't going to bet.
+  void forceTimeout();
+  // He is still playing.
+  void clearTimeout();
+  void stopAllTimers();
+
+  // Avatars are placed once both they and their seats are known, and stay where they were placed.
+  void addAvatar(int32_t userID, rooms::ViewAvatar* avatar);
+  void updateAvatarLocations(const SeatOrder& seatOrder);
+  void removePlayer(int32_t userID);
+  void playAnimation(const std::string& animation, int32_t userID);
+
+ private:
+  void onDispose() override;
+
+  void parseBlackjackMessage(const Xml& message, BatchNotes& notes);
+  void sessionReceived(int32_t userID, const std::string& userName);
+  void tableDataReceived(const Xml& message);
+  void seatsAvailableReceived(std::vector<int32_t> seats);
+  void playerBJActionReceived(const BlackjackStatus& status, BatchNotes& notes);
+  void serverError(const std::string& stError);
+  void doBuyIn();
+
+  void decide(const Decision& decision, SoundBlackjack::File sound = nullptr);
+
+  bool fMyTurnShown() const;
+  void timeoutUpdateFunction(int32_t tics, int32_t total);
+  void playerTimedOut();
+  void askWhetherStillPlaying();
+  void onAutoBoot();
+
+  std::deque<Ref<BlackjackState>> m_blackjackStateQueue;
+  Ref<BlackjackState> m_currentState;
+
+  BlackjackTimeout m_timeout;
+  Timer m_autoBootTimer{this};
+  bool m_gameRevealed = false, m_seatsReceived = false, m_buyInAttempted = false;
+  bool m_currentlyShowingTimeoutUI = false;
+
+  std::map<int32_t, Ref<rooms::ViewAvatar>> m_dictPersons;
+  std::set<int32_t> m_playersSet;  // who has been placed
+  SeatOrder m_seatOrder;
+};
+
+}  // namespace blackjack::classic

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "core/broadcasting/SubscriberBase.h"
+#include "games/blackjack/model/Rules.h"
+
+namespace blackjack::classic {
+
+class BlackjackCore;
+struct ServerpushBlackjackMessage;
+
+// Joins the core to the game server and the shell. Batches that come before there is one are dropped: the table is
+// told whole when the core asks for it.
+class BlackjackGateway : public SubscriberBase {
+ public:
+  explicit BlackjackGateway(BlackjackCore* core);
+
+ private:
+  void onBatch(const ServerpushBlackjackMessage& serverpush);
+  void send(const std::string& stMessage);
+  void leave();
+  void offerCoins();
+
+  BlackjackCore* const m_core;  // its owner
+};
+
+}  // namespace blackjack::classic

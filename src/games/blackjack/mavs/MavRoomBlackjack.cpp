@@ -1,0 +1,79 @@
+#include "games/blackjack/mavs/MavRoomBlackjack.h"
+
+#include "app/room_interface/Visit.h"
+#include "app/shell_communication/Linkshell.h"
+#include "games/blackjack/messages/BlackjackMessage.h"
+#include "games/blackjack/model/BlackjackMessaging.h"
+#include "server/server_objects/player_interface/Pcache.h"
+
+namespace blackjack::classic {
+
+class VisitClassic : public Visit {
+ public:
+  VisitClassic() : Visit("Blakjack player take") {
+    subscribeServerpush<ServerpushBlackjackMessage>({this, &VisitClassic::onBatch});
+  }
+
+  // Should the result never come, the server's balance will tell what it was.
+  void expectResult() {
+    if (!m_awaited) m_awaited = round->take({});
+  }
+
+ private:
+  void onDispose() override {
+    endHand(Outcome::won());
+    Visit::onDispose();
+  }
+
+  void onBatch(const ServerpushBlackjackMessage& serverpush) {
+    using M = BlackjackMessaging;
+    for (const Xml& message : M::messagesOf(serverpush.stXMLResponse)) {
+      std::string_view type = message.attribute("type");
+      bool fMine = M::integer(message["playerID"]) == Pcache::useridMe();
+      if (type == M::PLAYER_STATUS && fMine) onStake(M::parsePlayerStatusMessage(message).totalBet);
+      if (type == M::RESULT && fMine) onResult(M::parseResultMessage(message).playerTake);
+      if (type == M::ROUND && M::integer(message["currentRound"]) == kRoundBets) onNewHand();
+    }
+  }
+
+  void onStake(double coinStaked) {
+    if (coinStaked > m_coinStaked) round->owe({std::exchange(m_coinStaked, coinStaked) - coinStaked});
+  }
+
+  void onResult(double coinTake) {
+    round->owe({coinTake + m_coinStaked});
+    endHand(Outcome::won());
+  }
+
+  void onNewHand() {
+    if (!m_awaited) return;
+    endHand(Outcome::unknown());
+    round->settle();
+  }
+
+  void endHand(const Outcome& outcome) {
+    m_coinStaked = 0;
+    if (m_awaited) std::exchange(m_awaited, nullptr)->decide(outcome);
+  }
+
+  double m_coinStaked = 0;
+  Ref<Stake> m_awaited;
+};
+
+MavRoomBlackjack::MavRoomBlackjack(Autocleaner* owner, Room* room)
+    : MavRoomSocial(owner, room), m_visit(make<VisitClassic>()) {}
+
+void MavRoomBlackjack::command_expectResult() {
+  m_visit->expectResult();
+}
+
+void MavRoomBlackjack::command_collectResult() {
+  constexpr int32_t kDtickCount = 500;
+  m_visit->round->settle(kDtickCount);
+}
+
+void MavRoomBlackjack::command_back() {
+  Linkshell::instance().command_openGamesMenuBlackjack();
+}
+
+}  // namespace blackjack::classic

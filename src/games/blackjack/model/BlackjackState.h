@@ -1,0 +1,45 @@
+#pragma once
+
+#include <string_view>
+
+#include "base/Object.h"
+#include "games/blackjack/model/BlackjackGameCore.h"
+
+namespace blackjack::classic {
+
+// What is noted of a batch of messages while it is read.
+struct BatchNotes {
+  std::vector<BlackjackStatus> playerStatusArray;
+  bool containsTurnMessage = false, containsValidTurns = false;
+  bool outOfCoins = false;
+};
+
+// The table after one batch. The screen plays these back one by one.
+struct BlackjackState : virtual base::Object, ValidTurns, BatchNotes {
+  // A state with results takes the finished hand out of the game.
+  BlackjackState(BlackjackGameCore& game, const BatchNotes& notes);
+
+  // None where there is none.
+  const Player* getPlayerByID(int32_t playerID) const;
+  const Player* getPlayerBySeat(int32_t seat) const;
+  const Showdown* getShowdownByID(int32_t playerID) const;
+
+  // For a state with results: "win1", "lose1", "lose2" or "push".
+  std::string_view dealerReaction(int32_t yourPlayerID) const;
+
+  int32_t currentRound;
+  bool canHit, canStand;
+  Hand dealerHand;
+  int32_t currentSeat, currentHandIndex, currentTurnIndex;
+  std::vector<Player> playerAC;
+  std::vector<BlackjackResultItem> resultArray;
+  std::vector<Showdown> showdownArray;
+  std::optional<AutoTurnInfo> autoTurnInfo;
+  bool moneySpent;
+  bool myTurn;
+  // The turn's countdown, of so many seconds, begins once this is shown.
+  bool bStartTimeout;
+  int32_t timeoutValue;
+};
+
+}  // namespace blackjack::classic

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "games/blackjack/model/BlackjackState.h"
+#include "games/blackjack/views/ui/UICardStackPuppeteer.h"
+
+namespace glaze {
+class DisplayObject;
+}
+
+namespace blackjack::classic {
+
+class BlackjackCore;
+class PlayerInterface;
+
+// Drives one seat: the name and time of who sits there, his bet with its flying chips, his cards and his result.
+class UIPlayerInstancePuppeteer : public SubscriberBase {
+ public:
+  UIPlayerInstancePuppeteer(BlackjackCore* core, PlayerInterface* puppet, DealQueue* queue);
+
+  const Ref<PlayerInterface> puppet;
+  const Ref<UICardStackPuppeteer> cardStack;
+
+  // Without a player the seat is empty.
+  virtual void setData(BlackjackState* state, const Player* player);
+  virtual void setResult(const BlackjackResultItem& result);
+  void hideTimeout();
+
+ protected:
+  virtual void onTimeLeft(double share);
+  virtual void onWinningsLanded() {}
+
+  BlackjackCore* const m_core;  // its owner
+  Ref<BlackjackState> m_currentState;
+  // In that state.
+  const Player* m_player = nullptr;
+
+ private:
+  void onTimerUpdate(double percent, int32_t seat);
+  void throwStake();
+  void throwWinnings();
+  void onStakeLanded();
+
+  int32_t m_previousTotalBet = 0;
+};
+
+}  // namespace blackjack::classic

@@ -1,0 +1,97 @@
+#pragma once
+
+#include <span>
+#include <vector>
+
+#include "games/blackjack/model/Messaging.h"
+#include "games/blackjack/model/Rules.h"
+#include "standin/tables/Shoe.h"
+
+// One round of blackjack, from the bets to what comes back. It knows seats, but no player, wire or time.
+namespace standin::twentyone {
+
+using blackjack::Cards, blackjack::Khandresult;
+using Action = blackjack::second::Kplayeraction;
+
+struct Hand {
+  Cards cards() const { return {rgid, ccard}; }
+  int32_t value() const { return blackjack::totalOf(cards()).value; }
+
+  int32_t id = 0;  // counts from 0 in the order in which a seat's hands came about
+  int64_t bet = 0;
+  bool fDoubled = false;
+  std::size_t ccard = 0;
+  int32_t rgid[22];  // as the shoe knows them
+};
+
+// What a seat has on the table.
+struct Box {
+  std::span<const Hand> hands() const { return {rghand, std::size_t(chand)}; }
+  bool fPlays() const { return chand > 0; }
+  bool fDone() const { return ihand == chand; }
+  // The one that is being played, or was last.
+  const Hand& current() const { return rghand[ihand - fDone()]; }
+  int64_t coinsStaked() const;
+
+  Hand rghand[blackjack::kChandMost];
+  int32_t chand = 0, ihand = 0;
+  int64_t insurance = 0;
+  bool fSplitDeclined = false;  // for the current hand
+  bool fStacked = false;        // it is dealt the cards of `stackHands`
+};
+
+class Deal {
+ public:
+  static constexpr int32_t kCseatMost = 6;
+
+  explicit Deal(core::PRandom random) : m_shoe(blackjack::kCdeck, random) {}
+
+  // Clears the table, and shuffles.
+  void begin();
+  // The next cards of the stacked boxes, and the dealer's: "8,8,Kh".
+  void stackHands(std::string_view stCards) { m_rgidForHands = takeOut(stCards); }
+  void stackDealer(std::string_view stCards) { m_rgidForDealer = takeOut(stCards); }
+
+  void bet(int32_t iseat, int64_t coins, bool fStacked = false);
+  // The seat's hands are gone.
+  void fold(int32_t iseat);
+  bool fAnyBet() const;
+
+  void dealCards();
+  bool fDealt() const { return m_dealer.ccard > 0; }
+  bool fOffersInsurance() const { return blackjack::pointsOf(m_dealer.rgid[0]) == blackjack::kPointsAce; }
+  int64_t priceOfInsurance(int32_t iseat) const { return m_rgbox[iseat].rghand[0].bet / 2; }
+  void insure(int32_t iseat) { m_rgbox[iseat].insurance = priceOfInsurance(iseat); }
+  bool fDealerBlackjack() const { return blackjack::fNatural(m_dealer.cards()); }
+
+  // The first that has a hand to play; -1 when all are done.
+  int32_t seatToAct() const;
+  bool fAllowed(int32_t iseat, Action action) const;
+  int64_t priceOf(int32_t iseat, Action action) const;
+  // A hand of 21 isn't done until its player stands.
+  void act(int32_t iseat, Action action);
+  // Basic strategy.
+  Action advise(int32_t iseat) const;
+
+  // He draws only if that can change a result.
+  void playDealer();
+  Khandresult resultOf(const Box& box, const Hand& hand) const;
+  int64_t coinsReturned(int32_t iseat) const;
+
+  const Box& box(int32_t iseat) const { return m_rgbox[iseat]; }
+  // With his hole card.
+  const Hand& dealer() const { return m_dealer; }
+
+ private:
+  std::vector<int32_t> takeOut(std::string_view stCards);
+  void draw(Hand& hand, std::vector<int32_t>* rgidStacked);
+  void draw(Box& box, Hand& hand) { draw(hand, box.fStacked ? &m_rgidForHands : nullptr); }
+  void split(Box& box);
+
+  Shoe m_shoe;
+  Box m_rgbox[kCseatMost];
+  Hand m_dealer;
+  std::vector<int32_t> m_rgidForHands, m_rgidForDealer;  // the next is last
+};
+
+}  // namespace standin::twentyone

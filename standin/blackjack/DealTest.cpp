@@ -1,0 +1,71 @@
+#include <gtest/gtest.h>
+
+#include "standin/blackjack/Deal.h"
+
+namespace standin::twentyone {
+namespace dealTest_cpp {
+
+constexpr int64_t kBet = 100;
+constexpr int32_t kChand = 1'000'000;
+
+// In percent.
+struct Figures {
+  double lossOfBet, blackjacks, dealerBusts, lossOfInsurance;
+};
+
+Figures simulate(Action (*choose)(const Deal& deal)) {
+  Deal deal(core::PRandom(2024));
+  double coinsLost = 0, cblackjack = 0, cplayedOut = 0, cbust = 0, cace = 0, cinsured = 0;
+  for (int32_t ihand = 0; ihand < kChand; ++ihand) {
+    deal.begin();
+    deal.bet(0, kBet);
+    deal.dealCards();
+    const Box& box = deal.box(0);
+    bool fBlackjack = blackjack::fNatural(box.rghand[0].cards()), fDealerBlackjack = deal.fDealerBlackjack();
+    while (!fDealerBlackjack && !box.fDone()) deal.act(0, choose(deal));
+    deal.playDealer();
+    coinsLost += double(box.coinsStaked() - deal.coinsReturned(0));
+    cblackjack += fBlackjack;
+    cplayedOut += !fBlackjack;
+    cbust += deal.dealer().value() > blackjack::kTwentyOne;
+    cace += deal.fOffersInsurance();
+    cinsured += deal.fOffersInsurance() && fDealerBlackjack;
+  }
+  return {100 * coinsLost / kBet / kChand, 100 * cblackjack / kChand, 100 * cbust / cplayedOut,
+          100 - 300 * cinsured / cace};
+}
+
+// The figures were worked out apart from this code.
+TEST(BlackjackDeal, theHouseHasItsKnownEdge) {
+  Figures basic = simulate([](const Deal& deal) { return deal.advise(0); });
+  EXPECT_NEAR(basic.lossOfBet, 0.30, 0.35);
+  EXPECT_NEAR(basic.blackjacks, 4.764, 0.07);
+  EXPECT_NEAR(basic.lossOfInsurance, 7.10, 1.5);
+
+  Figures standing = simulate([](const Deal&) { return Action::Stand; });
+  EXPECT_NEAR(standing.lossOfBet, 15.66, 0.35);
+  EXPECT_NEAR(standing.dealerBusts, 28.6, 0.35);
+
+  Figures mimic = simulate([](const Deal& deal) {
+    blackjack::Total total = blackjack::totalOf(deal.box(0).current().cards());
+    return total.value < 17 || (total.value == 17 && total.fSoft) ? Action::Hit : Action::Stand;
+  });
+  EXPECT_NEAR(mimic.lossOfBet, 6.18, 0.35);
+}
+
+TEST(BlackjackDeal, acesSplitToFourHandsOfWhichNoneIsABlackjack) {
+  Deal deal(core::PRandom(1));
+  deal.stackHands("A,A,A,K,A,K,A,K");
+  deal.stackDealer("A,6,3");
+  deal.bet(0, kBet, true);
+  deal.dealCards();
+  for (int32_t isplit = 0; isplit < 3; ++isplit) deal.act(0, Action::SplitYes);
+  EXPECT_FALSE(deal.fAllowed(0, Action::SplitYes));
+  while (deal.seatToAct() == 0) deal.act(0, Action::Stand);
+  deal.playDealer();
+  EXPECT_EQ(deal.dealer().value(), 20) << "he hits a soft 17";
+  EXPECT_EQ(deal.coinsReturned(0), 3 * 2 * kBet);
+}
+
+}  // namespace dealTest_cpp
+}  // namespace standin::twentyone
