@@ -207,7 +207,7 @@ class ClassicTable : public BlackjackTable {
     for (int32_t iseat = 0; iseat < kCseat; ++iseat) {
       if (m_deal.box(iseat).fPlays()) addResult(batch, iseat);
     }
-    pushAll(batch);
+    if (!m_room.world.takeSetting("next", "lost_result")) pushAll(batch);
     int32_t cplayer = kCseat - int32_t(std::ranges::count(m_rgplayer, nullptr));
     int32_t msShowdown = pace::ofDeal(int32_t(m_deal.dealer().ccard) - 1, pace::kBetweenDealerCards);
     next(msShowdown + (cplayer - 1) * pace::kBetweenResults + pace::kResultStays, &ClassicTable::beginHand);
@@ -439,8 +439,8 @@ const Feature feature{
     ClassicPlace{"blackjack_solo_game_gpu", true},
     ClassicPlace{"blackjack_hula", false},
     ClassicPlace{"blackjack_solo_hula", true},
-    setting("next", "seat_taken|bad_batch",
-            "the classic blackjack table refuses a seat; talks nonsense before it deals"),
+    setting("next", "seat_taken|bad_batch|lost_result",
+            "the classic blackjack table refuses a seat; talks nonsense before it deals; keeps a hand's end to itself"),
 };
 
 }  // namespace classicTable_cpp

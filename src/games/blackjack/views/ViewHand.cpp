@@ -11,12 +11,14 @@
 #include "display/text_rendering/Label.h"
 #include "display/text_rendering/number_formatting/Numformat.h"
 #include "display/texture_assets/ImageX.h"
+#include "gamekit/effects/Celebration.h"
 #include "gamekit/effects/LabelWinnings.h"
 #include "games/blackjack/mavs/MavPlayer.h"
 #include "games/blackjack/model/HelperAnimationTiming.h"
 #include "games/blackjack/model/Layout2.h"
 #include "games/blackjack/views/ViewCard.h"
 #include "games/blackjack/views/ViewPlayer.h"
+#include "games/blackjack/views/ViewRoomBlackjack2.h"
 #include "games/blackjack/views/ViewTimer.h"
 #include "services/tweening/TweenerGroup.h"
 
@@ -28,6 +30,7 @@ constexpr double kXMiddle = ViewHand::kWidth / 2;
 // The middles of a seat's parts, and of the dealer's.
 constexpr double kYHighlight = 90, kYTotal = 190, kYBet = 272, kYResult = 50;
 constexpr double kYDealerCards = 280, kYDealerTotal = 110, kYDealerStamp = -30;
+constexpr Point kPointCelebration{1440, 780};
 
 // The cards lie on the top of a circle around their layer's origin.
 constexpr double kRadiusFan = 800, kScaleCards = 0.4;
@@ -235,7 +238,13 @@ void ViewHand::celebrate() {
   using namespace viewHand_cpp;
   Point from = matrixTo(m_viewPlayer).apply(Point{kXMiddle, kYBet});
   m_viewPlayer->beamCoins(from, kDtickCoinbeam);
-  m_viewPlayer->animate(reactionOf("good", mavHand->fBlackjack() || mavHand->fDoubledDown()));
+  bool fBlackjack = mavHand->khandresult() == Khandresult::PlayerBlackjack;
+  bool fBig = fBlackjack || mavHand->fDoubledDown();
+  m_viewPlayer->animate(reactionOf("good", fBig));
+  if (!fBig) return;
+  double coins = double(coinsReturned(mavHand->khandresult(), int64_t(mavHand->coinBet()))) - mavHand->coinBet();
+  Celebration::show(viewRoom, kPointCelebration, Celebration::Size::Small, FS(fBlackjack ? "Blackjack!" : "Big Win!"),
+                    coins);
 }
 
 // Showing and hiding

@@ -222,6 +222,7 @@ void UIPlayerInterfacePuppeteer::onInsuranceAnswer(bool fYes) {
 }
 
 void UIPlayerInterfacePuppeteer::performAction(Kaction kaction) {
+  m_canAutoPlay = false;
   if (kaction == Kaction::Help) return m_core->toggledHelp.fire();
   if (!m_player) return;
   if (kaction == Kaction::BetUp || kaction == Kaction::BetDown) {
@@ -229,7 +230,6 @@ void UIPlayerInterfacePuppeteer::performAction(Kaction kaction) {
     m_steps.step(kaction == Kaction::BetUp ? 1 : -1, limits());
     return showBetBar();
   }
-  m_canAutoPlay = false;
   m_currentState->myTurn ? carryOut(kaction) : preselect(kaction);
 }
 
