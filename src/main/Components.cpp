@@ -16,6 +16,7 @@
 #include "features/party_menu/CaskPartyMenu.h"
 #include "features/party_theme_selector/CaskPartyThemeSelector.h"
 #include "games/blackjack/CaskBlackjack.h"
+#include "games/daily_fantasy/CaskDailyFantasy.h"
 #include "games/dodadu/CaskDodadu.h"
 #include "games/slotmachine/CaskSlotMachine.h"
 #include "games/slotmachine/hidden_object/CaskSlotsHiddenObject.h"
@@ -116,6 +117,7 @@ void makeKcomponentStatic() {
   Kcomponent::Dodadu.setEntryClass<dodadu::CaskDodadu>();
 
   // Daily fantasy.
+  Kcomponent::DailyFantasy.setEntryClass<daily_fantasy::CaskDailyFantasy>();
 
   // Live betting.
 

@@ -29,7 +29,7 @@ const std::vector<Typeface>& typefaces() {
       {"arvobolditalicbluewhiteoutline",
        "Arvo Bold",
        {60, 120},
-       Lettering{.top = 0x3F93EA, .bottom = 0x174C9C, .edge = 0xFFFFFF, .widthEdge = 0.04}},
+       Lettering{.top = 0xBFE0FF, .bottom = 0x5AA9F5, .edge = 0xFFFFFF, .widthEdge = 0.015}},
   };
   return rows;
 }

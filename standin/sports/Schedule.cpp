@@ -141,4 +141,20 @@ double averagePoints(std::span<const Appearance> rgappearance) {
   return rgappearance.empty() ? 0 : total / double(rgappearance.size());
 }
 
+std::map<int32_t, double> averagesOfTeam(World& world, const Team& team, int32_t roundFirst, int32_t roundLast,
+                                         Date date) {
+  std::map<int32_t, double> mp_id_points, mp_id_games;
+  for (int32_t round = roundFirst; round <= roundLast; ++round) {
+    Game game = gameOf(world, team, round);
+    if (game.status(date) != Status::Done) continue;
+    for (const auto& [id, line] : game.boxScore(date)) {
+      if (findAthlete(id)->team != &team) continue;
+      mp_id_points[id] += gamekit::fantasyPoints(line);
+      ++mp_id_games[id];
+    }
+  }
+  for (auto& [id, points] : mp_id_points) points /= mp_id_games[id];
+  return mp_id_points;
+}
+
 }  // namespace standin::sports

@@ -14,7 +14,7 @@ struct SportsCommon {
   static constexpr std::string_view stDefenseSpecialTeams = "DST";
 
   template <class... Params>
-  static LString st(std::string_view stKeySuffix, const Params&... params) {
+  static FString st(std::string_view stKeySuffix, const Params&... params) {
     return LS(text("qy.sharedsports.", stKeySuffix), params...);
   }
 

@@ -44,7 +44,7 @@ SpriteHeaderBar::SpriteHeaderBar(Autocleaner* autocleanerParent, const Look& loo
   addChild(m_imageArrow = mkImage(look.txnameArrow));
   m_imageArrow->alignPivot();
   m_imageArrow->setScale(0.8);
-  m_imageArrow->setColor(0);
+  m_imageArrow->setColor(look.colorArrow);
   m_imageArrow->setVisible(false);
 }
 

@@ -33,9 +33,10 @@ class SpriteHeaderBar : public SpriteView, public ListboxSorter {
   struct Look {
     double width, height;
     Ref<StyleText> styletextHeader;
-    std::string txnameArrow;                      // pointing right; it is tinted black
+    std::string txnameArrow;                      // white, and pointing right
     std::string txnameDivider, txnameBackground;  // without a background there is neither
     Ref<StyleButton> styleButton;                 // of the titles, where they are more than their text
+    uint32_t colorArrow = 0;
   };
   SpriteHeaderBar(Autocleaner* autocleanerParent, const Look& look, const std::vector<Column>& rgcolumn,
                   bool fSortable = false);

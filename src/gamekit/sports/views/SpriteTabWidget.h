@@ -28,6 +28,7 @@ struct TabLabelEntry {
   FString st;
   Ref<StyleText> styleText, styleTextSelected;  // the second may be none
   double dyExtra = 0, dxExtra = 0;              // below it, and before it
+  bool fOutlineSelected = false;                // for a bright colour on a light tab
 };
 
 class SpriteTabButton : public SpriteView {
@@ -39,9 +40,12 @@ class SpriteTabButton : public SpriteView {
   void addIconAt(DisplayObject* dobIcon, double dx = 0, double dy = 0);
 
  private:
+  void addOutline(const Label& label);
+
   const std::vector<TabLabelEntry> m_rgentry;
   Ref<Button> m_button;
   std::vector<Ref<Label>> m_rglabel;
+  Ref<Container> m_outlines;
 };
 
 // A page: a list whose rows are made when they come into view, perhaps below a header.

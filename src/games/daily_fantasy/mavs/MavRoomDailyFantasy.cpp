@@ -1,0 +1,151 @@
+#include "games/daily_fantasy/mavs/MavRoomDailyFantasy.h"
+
+#include "app/room_interface/Round.h"
+#include "app/shell_communication/Linkshell.h"
+#include "core/debugging/Output.h"
+#include "games/daily_fantasy/mavs/MavLineupEditor.h"
+#include "games/daily_fantasy/mavs/MavMyEntries.h"
+#include "games/daily_fantasy/mavs/MavMyLineups.h"
+#include "server/server_objects/player_interface/Pcache.h"
+
+namespace daily_fantasy {
+
+MavRoomDailyFantasy::MavRoomDailyFantasy(Autocleaner* owner, Room* room)
+    : MavRoom(owner, room), m_round(make<Round>(this, "DailyFantasy Accept Winnings")) {
+  subscribeServerpush<ServerpushEventListUpdate>({this, &MavRoomDailyFantasy::onEventListUpdate});
+  subscribeServerpush<ServerpushUpdatedUserData>({this, &MavRoomDailyFantasy::onUpdatedUserData});
+}
+
+MavRoomDailyFantasy::~MavRoomDailyFantasy() = default;
+
+// The server pays what has been won with this answer.
+void MavRoomDailyFantasy::command_start() {
+  if (std::exchange(m_fStarted, true)) return;
+  m_round->bet({}, SreqGetInitialData(), {this, &MavRoomDailyFantasy::receivedInitialData},
+               {this, &MavRoomDailyFantasy::onInitialDataFailed});
+}
+
+void MavRoomDailyFantasy::receivedInitialData(const SretvalInitialData& sretval) {
+  if (!sretval.fSuccess) {
+    Output::debug(this, "Error receiving initial data: ", int32_t(sretval.msgbody.getKserror()));
+    return onInitialDataFailed();
+  }
+  m_tutorialBitmask = sretval.tutorialBitmask;
+  m_sportsManager = sretval.sportsManager;
+  m_winnings = sretval.winnings;
+  if (auto rgksport = m_sportsManager.rgksport(); !rgksport.empty()) ksportCurrent_(rgksport[0]);
+  fInitialized_(true);
+  m_winnings.fDue() ? fire(trig_winningsDue) : command_collect();
+}
+
+void MavRoomDailyFantasy::onInitialDataFailed() {
+  showErrorDialog(DFSCommon::st("gamelogic.initial_error"), {this, &MavRoomDailyFantasy::returnToMenu});
+}
+
+void MavRoomDailyFantasy::returnToMenu() {
+  Linkshell::instance().command_gotoCasinoLobby();
+}
+
+void MavRoomDailyFantasy::command_collect() {
+  m_round->settle();
+  m_winnings = {};
+  if (fInitialized() && ksportCurrent() == KSport::Invalid) {
+    showErrorDialog(DFSCommon::st("eventview.no_sports"), {this, &MavRoomDailyFantasy::command_showMyEntries});
+  }
+}
+
+void MavRoomDailyFantasy::selectSport(const KSport* ksport) {
+  if (m_sportsManager.getSportentry(ksport)) ksportCurrent_(ksport);
+}
+
+void MavRoomDailyFantasy::onEventListUpdate(const ServerpushEventListUpdate& serverpush) {
+  for (const UpdatedEvent& updated : serverpush.rgUpdatedEvent()) {
+    if (SportEntry* entry = m_sportsManager.getSportentry(updated.ksport)) entry->eventManager.updateEvent(updated);
+  }
+  fire(trig_eventsChanged);
+}
+
+void MavRoomDailyFantasy::onUpdatedUserData(const ServerpushUpdatedUserData& serverpush) {
+  if (ksportCurrent() == KSport::Invalid) return;
+  cProblemLineups_(serverpush.cTeams(ksportCurrent()));
+  cUpdatedEntries_(serverpush.cUpdatedEntries(ksportCurrent()));
+  fire(trig_userDataPushed);
+}
+
+void MavRoomDailyFantasy::showTeamEditorViewForEvent(DailyFantasyEvent* event) {
+  if (fListCovered() || !checkCanPay(event->coinEntryFee.toNumber())) return;
+  auto editor = make<MavLineupEditor>(this, event);
+  mavEditor_(editor);
+  editor->start();
+}
+
+void MavRoomDailyFantasy::showTeamEditorViewForExistingLineup(Lineup* lineup) {
+  if (mavEditor()) return;
+  selectSport(lineup->summary.ksport);
+  auto editor = make<MavLineupEditor>(this, lineup);
+  mavEditor_(editor);
+  editor->start();
+}
+
+void MavRoomDailyFantasy::closeTeamEditorView(bool fFromCancel) {
+  Ref<Mav> mav = mavEditor();
+  if (!mav) return;
+  mavEditor_(nullptr);
+  mav->dispose();
+  if (mavMyLineups() && !fFromCancel) static_cast<MavMyLineups&>(*mavMyLineups()).requestLineups();
+}
+
+void MavRoomDailyFantasy::command_showMyLineups() {
+  if (!fInitialized() || fListCovered()) return;
+  cProblemLineups_(0);
+  mavMyLineups_(make<MavMyLineups>(this));
+}
+
+void MavRoomDailyFantasy::command_closeMyLineups() {
+  Ref<Mav> mav = mavMyLineups();
+  mavMyLineups_(nullptr);
+  if (mav) mav->dispose();
+}
+
+void MavRoomDailyFantasy::command_showMyEntries() {
+  if (!fInitialized() || fListCovered()) return;
+  cUpdatedEntries_(0);
+  mavMyEntries_(make<MavMyEntries>(this));
+}
+
+void MavRoomDailyFantasy::command_closeMyEntries() {
+  Ref<Mav> mav = mavMyEntries();
+  mavMyEntries_(nullptr);
+  if (mav) mav->dispose();
+}
+
+void MavRoomDailyFantasy::command_openLeaderboard() {
+  Linkshell::instance().command_openLeaderboard();
+}
+
+void MavRoomDailyFantasy::showNotice(const Notice& notice) {
+  m_notice = notice;
+  fire(trig_notice);
+}
+
+void MavRoomDailyFantasy::showErrorDialog(const FString& stMessage, const Callback<void()>& functionOK) {
+  showNotice({DFSCommon::st("common.error"), stMessage, functionOK});
+}
+
+bool MavRoomDailyFantasy::checkCanPay(double coinNeeded) {
+  if (Pcache::playerMe()->coinBalance() >= coinNeeded) return true;
+  m_coinNeeded = coinNeeded;
+  fire(trig_notEnoughCoins);
+  return false;
+}
+
+void MavRoomDailyFantasy::command_openCoinSale() {
+  Linkshell::instance().command_openCoinSale();
+}
+
+void MavRoomDailyFantasy::setTutorialSeen(const Tutorial& tutorial) {
+  m_tutorialBitmask |= tutorial.bit;
+  SreqUpdateTutorialState(m_tutorialBitmask).send();
+}
+
+}  // namespace daily_fantasy

@@ -1,0 +1,149 @@
+#include "standin/daily_fantasy/Book.h"
+
+#include <algorithm>
+
+#include "standin/World.h"
+
+namespace standin::fantasy {
+
+namespace book_cpp {
+
+using dfs::KEventStatus;
+
+constexpr std::size_t kEntriesKept = 100;
+constexpr std::size_t kSlotSpoiled = 2;
+
+// What was decided for one of the player's entries holds for the contest.
+Luck luckOf(const FantasyBook& book, int64_t idContest) {
+  for (const Entry& entry : book.entries) {
+    if (entry.idContest == idContest && entry.luck != Luck::None) return entry.luck;
+  }
+  return Luck::None;
+}
+
+// Whatever it costs.
+Picks bestOrWorst(const Slate& slate, const Scores& scores, bool fBest) {
+  std::vector<const Athlete*> athletes = slate.athletes();
+  std::ranges::stable_sort(athletes, {},
+                           [&](const Athlete* athlete) { return (fBest ? -1 : 1) * scores.of(athlete->id); });
+  Picks picks;
+  for (const std::string& position : slate.positions) {
+    auto first = std::ranges::find_if(athletes, [&](const Athlete* athlete) {
+      return dfs::DFSCommon::containsPosition(position, athlete->position);
+    });
+    picks.push_back((*first)->id);
+    athletes.erase(first);
+  }
+  return picks;
+}
+
+KEventStatus statusOf(Player& player, const Entry& entry) {
+  if (entry.booked) return KEventStatus::Finalized;
+  Contest contest = entry.contest();
+  Date now = player.world.date();
+  if (now < contest.dateStart()) return KEventStatus::Open;
+
+  Luck luck = luckOf(FantasyBook::of(player), entry.idContest);
+  bool fOver = true, fCalledOff = luck == Luck::None ? contest.fShort() : luck == Luck::Refund;
+  for (const Game& game : gamesOfSlate(player.world, contest.ksport, contest.slate)) {
+    fCalledOff |= game.fCalledOff;
+    fOver &= game.status(now) == Status::Done;
+  }
+  return fCalledOff ? KEventStatus::CancelledPendingPayout
+         : fOver    ? KEventStatus::PendingPayoutApproval
+                    : KEventStatus::Closed;
+}
+
+}  // namespace book_cpp
+
+dfs::KAthleteAvailability SavedLineup::availability(World& world, std::size_t islot) const {
+  using enum dfs::KAthleteAvailability;
+  if (Slate::of(world, ksport(), slate)->fRuledOut(*findAthlete(picks[islot]), world.date())) return NotAvailable;
+  return islot == book_cpp::kSlotSpoiled ? spoiled : Available;
+}
+
+bool SavedLineup::fHasProblem(World& world) const {
+  for (std::size_t islot = 0; islot < picks.size(); ++islot) {
+    if (availability(world, islot) != dfs::KAthleteAvailability::Available) return true;
+  }
+  return false;
+}
+
+FantasyBook& FantasyBook::of(Player& player) {
+  FantasyBook& book = player.state<FantasyBook>();
+  std::erase_if(book.lineups, [&](const SavedLineup& lineup) {
+    return dateOfSlate(lineup.ksport(), lineup.slate) <= player.world.date();
+  });
+  return book;
+}
+
+SavedLineup* FantasyBook::findLineup(int64_t id) {
+  auto found = std::ranges::find(lineups, id, &SavedLineup::id);
+  return found == lineups.end() ? nullptr : &*found;
+}
+
+int32_t FantasyBook::centryInContest(int64_t idContest) const {
+  return int32_t(std::ranges::count(entries, idContest, &Entry::idContest));
+}
+
+int32_t FantasyBook::centryOfLineup(int64_t idLineup) const {
+  return int32_t(std::ranges::count(entries, idLineup, &Entry::idLineup));
+}
+
+Entry& FantasyBook::addEntry(const Contest& contest, int64_t idLineup, const Picks& picks) {
+  auto oldest = std::ranges::find_if(entries, [](const Entry& entry) { return entry.booked.has_value(); });
+  if (entries.size() >= book_cpp::kEntriesKept && oldest != entries.end()) entries.erase(oldest);
+  return entries.emplace_back(Entry{.id = ++idLast, .idContest = contest.id(), .idLineup = idLineup, .picks = picks});
+}
+
+std::vector<Picks> fieldOf(Player& player, const Entry& entry) {
+  const FantasyBook& book = FantasyBook::of(player);
+  Contest contest = entry.contest();
+  std::vector<Picks> field;
+  for (const Entry& each : book.entries) {
+    if (each.idContest == entry.idContest) field.push_back(each.picks);
+  }
+  std::vector<Picks> rivals = contest.rivals(player.world, contest.cplace() - int32_t(field.size()));
+
+  // Rivals who would stand in the way of what was decided have drafted otherwise.
+  if (Luck luck = book_cpp::luckOf(book, entry.idContest); luck == Luck::Win || luck == Luck::Lose) {
+    Scores scores(player.world, contest.ksport, contest.slate, kForever);
+    Picks other =
+        book_cpp::bestOrWorst(*Slate::of(player.world, contest.ksport, contest.slate), scores, luck == Luck::Lose);
+    int32_t score = scores.of(field[0]);
+    for (Picks& rival : rivals) {
+      if (luck == Luck::Win ? scores.of(rival) >= score : scores.of(rival) <= score) rival = other;
+    }
+  }
+  field.insert(field.end(), rivals.begin(), rivals.end());
+  return field;
+}
+
+Stage stageOf(Player& player, const Entry& entry) {
+  using enum dfs::KEventStatus;
+  dfs::KEventStatus status = book_cpp::statusOf(player, entry);
+  return status == Finalized ? Stage::Booked : status == Open || status == Closed ? Stage::Running : Stage::Decided;
+}
+
+Standing standingOf(Player& player, const Entry& entry) {
+  using dfs::KEventStatus;
+  if (entry.booked) return *entry.booked;
+  Standing standing{book_cpp::statusOf(player, entry)};
+  standing.fRefund = standing.status == KEventStatus::CancelledPendingPayout;
+  if (standing.fRefund || standing.status == KEventStatus::Open) return standing;
+
+  Contest contest = entry.contest();
+  Scores scores(player.world, contest.ksport, contest.slate, player.world.date());
+  std::vector<int32_t> rgscore;
+  for (const Picks& picks : fieldOf(player, entry)) rgscore.push_back(scores.of(picks));
+  auto iown = std::ranges::count_if(FantasyBook::of(player).entries, [&](const Entry& each) {
+    return each.idContest == entry.idContest && each.id < entry.id;
+  });
+  Contest::Result result = contest.results(rgscore)[iown];
+  standing.score = rgscore[iown];
+  standing.place = result.place;
+  if (standing.status == KEventStatus::PendingPayoutApproval) standing.coins = result.coins;
+  return standing;
+}
+
+}  // namespace standin::fantasy

@@ -1,0 +1,76 @@
+#include "standin/daily_fantasy/Contest.h"
+
+#include <algorithm>
+
+#include "core/helpers/PRandom.h"
+#include "standin/sports/Dice.h"
+
+namespace standin::fantasy {
+
+std::optional<Contest> Contest::find(int64_t id) {
+  constexpr int64_t kSlateMost = INT32_MAX / 100;
+  if (id <= 0 || id % 10 >= kOnSlate || id / 100 > kSlateMost) return std::nullopt;
+  for (const League& league : leagues()) {
+    if (id / 10 % 10 == league.ksport->value()) return Contest{league.ksport, int32_t(id / 100), int32_t(id % 10)};
+  }
+  return std::nullopt;
+}
+
+int64_t Contest::fee() const {
+  constexpr int64_t kFees[] = {5000, 25'000, 250'000};
+  return kFees[index / 2];
+}
+
+bool Contest::fShort() const {
+  return Dice({id()}).below(20) == 0;
+}
+
+int32_t Contest::centered(int32_t centryOwn, Date date) const {
+  double share = 1 - (dateStart().milliseconds - date.milliseconds) / (kSlatesOffered * kMsBetweenSlates);
+  if (share >= 1 && !fShort()) return cplace();
+  // Some fill sooner than others.
+  double early = 0.3 * Dice({id(), 1}).fraction();
+  share = early + (1 - early) * std::clamp(share, 0.0, 1.0);
+  return centryOwn + int32_t(share * (fShort() ? 0.6 : 1) * (cplace() - kEntriesInContest));
+}
+
+std::vector<Picks> Contest::rivals(World& world, int32_t count) const {
+  std::shared_ptr<const Slate> offered = Slate::of(world, ksport, slate);
+  core::PRandom random(Dice({id(), 2}).below(INT32_MAX));
+  auto cstrategy = int32_t(dfs::rgstLineupManagerOption(ksport).size());
+  std::vector<Picks> rgpicks;
+  for (int32_t i = 0; i < count; ++i) rgpicks.push_back(offered->draft(i % cstrategy, random));
+  return rgpicks;
+}
+
+std::vector<Contest::Result> Contest::results(const std::vector<int32_t>& scores) const {
+  std::vector<Result> rgresult;
+  for (auto each = scores.begin(); each != scores.end(); ++each) {
+    int64_t cbetter = std::ranges::count_if(scores, [&](int32_t score) { return score > *each; });
+    int64_t ctied = std::ranges::count(scores, *each);
+    int64_t shared = prize() * std::clamp<int64_t>(cpaid() - cbetter, 0, ctied);
+    // What can't be divided goes to the first of them, a coin each.
+    bool fOneMore = std::count(scores.begin(), each, *each) < shared % ctied;
+    rgresult.push_back({int32_t(cbetter) + 1, shared / ctied + fOneMore});
+  }
+  return rgresult;
+}
+
+Scores::Scores(World& world, const KSport* ksport, int32_t slate, Date date) {
+  for (const Game& game : gamesOfSlate(world, ksport, slate)) {
+    for (const auto& [id, line] : game.boxScore(date)) m_mp_id_points[id] = gamekit::fantasyPoints(line);
+  }
+}
+
+int32_t Scores::of(int32_t idAthlete) const {
+  auto found = m_mp_id_points.find(idAthlete);
+  return found == m_mp_id_points.end() ? 0 : found->second;
+}
+
+int32_t Scores::of(const Picks& picks) const {
+  int32_t points = 0;
+  for (int32_t id : picks) points += of(id);
+  return points;
+}
+
+}  // namespace standin::fantasy

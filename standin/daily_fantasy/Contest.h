@@ -1,0 +1,52 @@
+#pragma once
+
+#include "standin/daily_fantasy/Slate.h"
+
+namespace standin::fantasy {
+
+// Each slate has a 50-50 and a multiplier at each of three fees.
+struct Contest {
+  static constexpr int32_t kOnSlate = 6;
+  static std::optional<Contest> find(int64_t id);
+
+  const KSport* ksport;
+  int32_t slate, index;
+
+  int64_t id() const { return (int64_t(slate) * 10 + ksport->value()) * 10 + index; }
+  bool fMultiplier() const { return index % 2 == 1; }
+  const dfs::KEventType* type() const { return dfs::KEventType::eventTypesForSport(ksport)[fMultiplier()]; }
+  int64_t fee() const;
+  int32_t cplace() const { return fMultiplier() ? 100 : 20; }
+  // So many of the best get the prize.
+  int32_t cpaid() const { return fMultiplier() ? 9 : 10; }
+  int64_t prize() const { return fMultiplier() ? 10 * fee() : fee() * 18 / 10; }
+  Date dateStart() const { return dateOfSlate(ksport, slate); }
+  // By then its games are over.
+  Date datePayout() const { return {dateStart().milliseconds + msOfRound(ksport)}; }
+  // It finds too few players, and is called off.
+  bool fShort() const;
+  // They come with the clock, and leave room for the player until the start.
+  int32_t centered(int32_t centryOwn, Date date) const;
+  std::vector<Picks> rivals(World& world, int32_t count) const;
+
+  struct Result {
+    int32_t place;  // shared by those who are tied, as their prizes are
+    int64_t coins;
+  };
+  // For the scores of all its entries.
+  std::vector<Result> results(const std::vector<int32_t>& scores) const;
+};
+
+// What the athletes of a slate have scored by a date.
+class Scores {
+ public:
+  Scores(World& world, const KSport* ksport, int32_t slate, Date date);
+
+  int32_t of(int32_t idAthlete) const;
+  int32_t of(const Picks& picks) const;
+
+ private:
+  std::map<int32_t, int32_t> m_mp_id_points;
+};
+
+}  // namespace standin::fantasy

@@ -1,0 +1,88 @@
+#include "standin/daily_fantasy/Contest.h"
+
+#include <gtest/gtest.h>
+
+#include <algorithm>
+#include <cstdlib>
+#include <numeric>
+
+#include "platform/picture/PictureFile.h"
+#include "standin/World.h"
+#include "standin/sports/Headshots.h"
+#include "standin/web/Content.h"
+
+namespace standin::fantasy {
+
+namespace contesttest_cpp {
+
+constexpr Date kNow{1'700'000'000'000};
+
+}  // namespace contesttest_cpp
+
+TEST(FantasyContest, PaysNineTenthsOfItsFeesAndTiesShare) {
+  PRandom random(1);
+  for (int32_t index = 0; index < Contest::kOnSlate; ++index) {
+    Contest contest{KSport::ProBasketball, 1000, index};
+    for (int32_t cscore : {1, 3, 7, 1000}) {
+      std::vector<int32_t> scores(contest.cplace());
+      for (int32_t& score : scores) score = random.nextIntRange(cscore);
+      int64_t paid = 0;
+      for (Contest::Result result : contest.results(scores)) paid += result.coins;
+      EXPECT_EQ(paid * 10, contest.fee() * contest.cplace() * 9);
+    }
+  }
+  // Two are tied for the last place that pays.
+  std::vector<int32_t> scores(20);
+  std::iota(scores.rbegin(), scores.rend(), 0);
+  scores[10] = scores[9];
+  std::vector<Contest::Result> results = Contest{KSport::ProFootball, 1000, 0}.results(scores);
+  for (auto [i, place, coins] : {std::tuple{8, 9, 9000}, {9, 10, 4500}, {10, 10, 4500}, {11, 12, 0}}) {
+    EXPECT_EQ(std::pair(results[i].place, results[i].coins), std::pair(place, int64_t(coins))) << i;
+  }
+}
+
+// For more of them: SLATES=100 build/quick/tests --gtest_filter='FantasySlate.Every*'
+TEST(FantasySlate, EveryStrategyFillsALineupThatIsAccepted) {
+  const char* stSlates = std::getenv("SLATES");
+  World world;
+  PRandom random(1);
+  for (const League& league : leagues()) {
+    for (int32_t i = 0; i < (stSlates ? std::atoi(stSlates) : 10); ++i) {
+      Slate slate(world, league.ksport, slateAt(league.ksport, contesttest_cpp::kNow) + i);
+      for (int32_t istrategy = 0; istrategy < std::ssize(dfs::rgstLineupManagerOption(league.ksport)); ++istrategy) {
+        for (int attempt = 0; attempt < 5; ++attempt) {
+          ASSERT_EQ(slate.check(slate.draft(istrategy, random), Date{}), dfs::KEventEntryResult::Accepted)
+              << league.ksport->toString() << " slate " << i << ", strategy " << istrategy;
+        }
+      }
+    }
+  }
+}
+
+TEST(FantasySlate, RefusesWhatTheClientShouldNotSend) {
+  using enum dfs::KEventEntryResult;
+  World world;
+  PRandom random(1);
+  Slate slate(world, KSport::ProBasketball, slateAt(KSport::ProBasketball, contesttest_cpp::kNow));
+  const Picks good = slate.draft(0, random);
+  auto with = [&](std::size_t islot, int32_t id) {
+    Picks picks = good;
+    picks[islot] = id;
+    return slate.check(picks, Date{});
+  };
+  EXPECT_EQ(with(7, good[0]), BadLineup);  // twice
+  EXPECT_EQ(with(0, league(KSport::ProFootball).athletes[0]->id), BadLineup);
+  EXPECT_EQ(with(0, slate.idAthleteOf(slate.idInDatabase(good[0]) + 10'000)), BadLineup);
+  EXPECT_EQ(slate.check({good.rbegin(), good.rend()}, Date{}), BadLineup);
+  EXPECT_EQ(slate.check({good.begin(), good.end() - 1}, Date{}), BadLineup);
+  const Athlete* dearest = std::ranges::max(slate.athletes(), {}, [&](auto* each) { return slate.salaryOf(each->id); });
+  EXPECT_EQ(with(7, dearest->id), OverTheCap);
+}
+
+TEST(FantasyHeadshots, AreServed) {
+  std::optional<WebAnswer> answer = contentOf("/dyn/" + pathOfHeadshot(*findAthlete(1)));
+  ASSERT_TRUE(answer);
+  EXPECT_EQ(platform::readPicture(answer->stBody, "headshot").width(), kSizeHeadshot);
+}
+
+}  // namespace standin::fantasy

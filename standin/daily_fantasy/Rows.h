@@ -1,0 +1,37 @@
+#pragma once
+
+#include "server/gameserver/messages/MessageBody.h"
+#include "standin/daily_fantasy/Slate.h"
+
+// Athletes as the client reads them.
+namespace standin::fantasy {
+
+using server::MessageBody;
+
+// A list of athletes of a slate, with its games.
+class AthleteList {
+ public:
+  AthleteList(World& world, MessageBody parent, const Slate& slate);
+
+  MessageBody list;
+  // As he is offered.
+  void addOffer(const Athlete& athlete);
+  // As he stands in a line-up, with his statistics and news.
+  void addPick(int32_t idAthlete, int32_t islot, dfs::KAthleteAvailability availability);
+
+ private:
+  MessageBody addRow(const Athlete& athlete);
+  void addCondition(MessageBody& row, const Athlete& athlete) const;
+  const Game& gameOf(const Athlete& athlete) const;
+  double averageOf(const Athlete& athlete);
+
+  World& m_world;
+  const Slate& m_slate;
+  const std::vector<Game> m_games;
+  std::map<const Team*, std::map<int32_t, double>> m_mp_team_averages;
+};
+
+// His statistics and news, of the games that are over.
+void addDetails(World& world, MessageBody& body, const Athlete& athlete, const Team* opponent);
+
+}  // namespace standin::fantasy
