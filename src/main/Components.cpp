@@ -7,14 +7,22 @@
 #include "developer/test_runner/CaskTestRunner.h"
 #include "developer/view_debugger/CaskViewDebugger.h"
 #include "features/charm_store/CaskCharmStore.h"
+#include "features/coin_sale/CaskCoinSale.h"
 #include "features/create_party/CaskCreateParty.h"
 #include "features/fantasy_suites/CaskFantasySuites.h"
 #include "features/food_store/CaskFoodStore.h"
+#include "features/gem_central/CaskGemCentral.h"
 #include "features/gift_store/CaskGiftStore.h"
+#include "features/leaderboard/CaskLeaderboard.h"
 #include "features/outfit_store/CaskOutfitStore.h"
 #include "features/party_bouncer/CaskPartyBouncer.h"
 #include "features/party_menu/CaskPartyMenu.h"
 #include "features/party_theme_selector/CaskPartyThemeSelector.h"
+#include "features/payment_center/CaskPaymentCenter.h"
+#include "features/scratch_cards/CaskScratchCards.h"
+#include "features/tournaments/CaskTournaments.h"
+#include "features/university/CaskUniversity.h"
+#include "features/vip/CaskVip.h"
 #include "games/blackjack/CaskBlackjack.h"
 #include "games/daily_fantasy/CaskDailyFantasy.h"
 #include "games/dodadu/CaskDodadu.h"
@@ -98,8 +106,23 @@ void makeKcomponentStatic() {
   // Parties and suites.
 
   // Payments.
+  Kcomponent::PaymentCenter.setEntryClass<payment_center::CaskPaymentCenter>();
+  Kcomponent::CoinSale.setEntryClass<coin_sale::CaskCoinSale>();
+  Kcomponent::VipRewards.setEntryClass<vip::CaskVipRewards>();
+  Kcomponent::VipUpsell.setEntryClass<vip::CaskVipUpsell>();
+  Kcomponent::GemCentral.setEntryClass<gem_central::CaskGemCentral>();
 
   // Leaderboards, tournaments and scratch cards.
+  Kcomponent::Leaderboard.setEntryClass<leaderboard::CaskLeaderboard>();
+  Kcomponent::Leaderboard2.setEntryClass<leaderboard::CaskLeaderboard2>();
+  Kcomponent::Leaderboard3.setEntryClass<leaderboard::CaskLeaderboard3>();
+  Kcomponent::University.setEntryClass<university::CaskUniversity>();
+  Kcomponent::ChooseTournamentGame.setEntryClass<tournaments::CaskChooseTournamentGame>();
+  Kcomponent::EnterTournamentGame.setEntryClass<tournaments::CaskEnterTournamentGame>();
+  Kcomponent::TournamentEntryCompletion.setEntryClass<tournaments::CaskTournamentEntryCompletion>();
+  Kcomponent::TournamentResults.setEntryClass<tournaments::CaskTournamentResults>();
+  Kcomponent::ReceiveScratchCards.setEntryClass<scratch_cards::CaskReceiveScratchCards>();
+  Kcomponent::SendScratchCards.setEntryClass<scratch_cards::CaskSendScratchCards>();
 
   // Blackjack.
   Kcomponent::Blackjack.setEntryClass<blackjack::CaskBlackjack>();

@@ -4,11 +4,21 @@
 #include "platform/device/Quit.h"
 #include "platform/network/OpenUrl.h"
 #include "services/game_context/HelperDeveloper.h"
+#include "services/game_context/URLs.h"
 
 namespace client {
 
 using platform::Json;
 using services::HelperDeveloper;
+
+namespace playedPage_cpp {
+
+// Below the main URL the page would come back with the client; any other needs a real browser.
+void redirect(const std::string& url) {
+  url.starts_with(services::URLs::urlMain()) ? platform::restartAsked().fire() : (void)platform::openUrl(url);
+}
+
+}  // namespace playedPage_cpp
 
 PlayedPage::PlayedPage(const std::string& stQuery) {
   parameters = {{"axiomaticJSON", HelperDeveloper::genAxiomaticJson()},
@@ -22,7 +32,8 @@ Json PlayedPage::call(std::string_view function, const Arguments& arguments) {
   if (function == "MBX.web.removeCookie") m_cookies.erase(arguments[0].text());
   if (function == "MBX.web.getMbxEvercookie")
     core::Delayer::nextFrame({this, &PlayedPage::answerEvercookie, arguments[0].text()});
-  if (function == "MBX.web.urlRedirect") platform::restartAsked().fire();
+  if (function == "MBX.web.urlRedirect") playedPage_cpp::redirect(arguments[1].text());
+  if (function == "MBX.web.urlRedirectPost" || function == "create_overlay") platform::openUrl(arguments[0].text());
   return {};
 }
 

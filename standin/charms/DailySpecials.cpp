@@ -10,9 +10,9 @@ namespace dailySpecials_cpp {
 
 std::vector<Special> today(World& world) {
   using enum Dailyspecial::Ktype;
-  constexpr Special kDays[] = {{KtypeCoinMachineBoost, 25}, {KtypeCharmPayoutBoost, 20},
-                               {KtypePachinkoBonus, 20},    {kChanceOfDoubleFoodCharms, 25},
-                               {KtypeJackpotBonus, 100, 1}, {KtypeFindingPelloraInSlots, 1}};
+  constexpr Special kDays[] = {{KtypeCoinMachineBoost, 100}, {KtypeCharmPayoutBoost, 20},
+                               {KtypePachinkoBonus, 20},     {kChanceOfDoubleFoodCharms, 25},
+                               {KtypeJackpotBonus, 100, 1},  {KtypeFindingPelloraInSlots, 1}};
   Setting chosen = world.setting("special");
   if (!chosen) return {kDays[int64_t(world.date().milliseconds / 86'400'000) % std::size(kDays)]};
   std::vector<Special> all;

@@ -7,6 +7,7 @@ namespace soundSets_cpp {
 std::optional<std::string> dialogs(std::string_view) {
   return R"({"sounds": [
     {"id": "dialogue_prompt", "type": "sound", "file": "notification", "volume": 0.6},
+    {"id": "coins_bought", "type": "sound"},
     {"id": "scratch_card", "type": "sound"}]})";
 }
 

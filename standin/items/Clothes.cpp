@@ -5,6 +5,7 @@
 
 #include "standin/Feature.h"
 #include "standin/items/ItemTable.h"
+#include "standin/players/Crowd.h"
 #include "standin/players/Profile.h"
 #include "standin/players/Residents.h"
 
@@ -66,7 +67,7 @@ void picture(WebCall& call) {
   const std::string& stPath = call.request.stPath;
   std::size_t ifile = stPath.rfind('/') + 1;
   std::string stFile = stPath.substr(ifile);
-  Player* player = call.world.find(std::atoi(&stPath[stPath.rfind('/', ifile - 2) + 1]));
+  Player* player = findOrWake(call.world, std::atoi(&stPath[stPath.rfind('/', ifile - 2) + 1]));
   call.answer.status = 404;
   if (!player) return;
   const auto& files = player->state<Pictures>().files;

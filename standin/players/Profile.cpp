@@ -3,6 +3,7 @@
 #include "standin/Feature.h"
 #include "standin/StandIn.h"
 #include "standin/levels/Levels.h"
+#include "standin/players/Crowd.h"
 #include "standin/players/Floors.h"
 
 namespace standin {
@@ -38,7 +39,7 @@ void myDetails(Call& call) {
 
 void characterDetails(Call& call) {
   for (const MessageBody& asked : call.request.getChildren(Tag::kDBCharacters)) {
-    Player* player = call.world.find(asked.getInteger(Tag::kTagUser));
+    Player* player = findOrWake(call.world, asked.getInteger(Tag::kTagUser));
     if (player) writeProfile(*player, call.answer.createChild(Tag::kDBCharacters));
   }
   call.ok();

@@ -49,7 +49,8 @@ struct Spins {
   int32_t weekEntered = 0, weekEnteredBefore = 0;
   std::map<int32_t, int32_t> mp_rowid_useridGiver;  // scratch cards
   int32_t rowidLast = 0;
-  STORED(dayLast, cdayStreak, fStarter, weekEntered, weekEnteredBefore, mp_rowid_useridGiver, rowidLast)
+  std::set<int32_t> useridsGivers;  // of all that they ever had
+  STORED(dayLast, cdayStreak, fStarter, weekEntered, weekEnteredBefore, mp_rowid_useridGiver, rowidLast, useridsGivers)
 };
 
 // Day 0 is the first start.
@@ -58,12 +59,6 @@ void makeDue(Player& player, int32_t day) {
   spins.dayLast = today(player.world) - 1;
   spins.cdayStreak = std::max(day - 1, 0);
   spins.fStarter = day == 0;
-}
-
-void writePrize(MessageBody parent, int32_t coins) {
-  MessageBody prize = parent.createChild(Tag::kTagPrize);
-  prize.addInteger(Tag::kTagType, Kprize::Coins.dbvalue());
-  prize.addInteger(Tag::kTagSize, coins);
 }
 
 struct Wheel {
@@ -114,15 +109,6 @@ void writeGiveaway(Call& call, Spins& spins) {
   }
 }
 
-int32_t percentOfLoyalty(Player& player) {
-  constexpr std::string_view kReward = "dailyspin(";
-  int32_t percent = 100;
-  for (const Floor& floor : floors().first(floorMax(player))) {
-    if (floor.stLoyalty.starts_with(kReward)) percent = 100 + std::atoi(floor.stLoyalty.data() + kReward.size());
-  }
-  return percent;
-}
-
 void spinDaily(Call& call) {
   Spins& spins = call.player.state<Spins>();
   int32_t day = today(call.world);
@@ -130,7 +116,7 @@ void spinDaily(Call& call) {
   spins.cdayStreak = day == spins.dayLast + 1 ? spins.cdayStreak % kDaysOfStreak + 1 : 1;
   spins.dayLast = day;
 
-  Wheel wheel{Kprizewheel::DailySpin, kCoinsDaily, spins.cdayStreak, percentOfLoyalty(call.player)};
+  Wheel wheel{Kprizewheel::DailySpin, kCoinsDaily, spins.cdayStreak, 100 + loyaltyLevel(call.player, "dailyspin")};
   wheel.coinsFriends = kCoinsAFriend * std::min<int32_t>(call.player.state<Friends>().rguserid.size(), kFriendsCounted);
   wheel.coinsReturn = kCoinsADay * wheel.day;
   wheel.coinsMost = (wheel.rgcoins.back() * wheel.percent / 100 + kCoinsADay) * kDaysOfStreak + wheel.coinsFriends;
@@ -171,15 +157,14 @@ void listScratchcards(Player& player, MessageBody& record) {
 }
 
 void welcome(Player& player) {
-  if (player.fSimulated) return;
+  makeDue(player, 0);
   for (int32_t useridGiver : {residents::kFirst, residents::kMember}) giveScratchcard(player, useridGiver);
 }
 
 const Feature feature{
     info(MsgTag::kTagMessageSpinPrizeWheel, &spinPrizeWheel),
     onMyDetails(&listScratchcards),
-    onNewPlayer(&welcome),
-    onSignUp([](Player& player) { makeDue(player, 0); }),
+    onSignUp(&welcome),
     setting("day", "0|1|2|3|4|5|6|7", "the daily spin is due, as this day of a streak; 0: as at the first start",
             [](Player& player, const Setting& value) { makeDue(player, int32_t(value.number())); }),
     setting("giveaway", "on|off|won", "the weekly giveaway; won: by who spins next"),
@@ -187,9 +172,20 @@ const Feature feature{
 
 }  // namespace prizeWheel_cpp
 
+void writePrize(MessageBody parent, int32_t coins) {
+  MessageBody prize = parent.createChild(Tag::kTagPrize);
+  prize.addInteger(Tag::kTagType, Kprize::Coins.dbvalue());
+  prize.addInteger(Tag::kTagSize, coins);
+}
+
+bool fHasHadScratchcard(Player& player, int32_t useridGiver) {
+  return player.state<prizeWheel_cpp::Spins>().useridsGivers.contains(useridGiver);
+}
+
 void giveScratchcard(Player& player, int32_t useridGiver) {
   auto& spins = player.state<prizeWheel_cpp::Spins>();
   spins.mp_rowid_useridGiver[++spins.rowidLast] = useridGiver;
+  spins.useridsGivers.insert(useridGiver);
 }
 
 }  // namespace standin

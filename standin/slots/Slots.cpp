@@ -157,7 +157,7 @@ void spin(Call& call) {
   int32_t bet = betPerLine * config->numPaylines;
   Machine::Stake stake{betPerLine};
   if (ContestEntry* entry = findEntry(call.player, seat.idContest)) {
-    if (!(call.world.date() < Contest{seat.idContest}.dateEnd())) return call.refuse(Kserror::TooLate);
+    if (!(call.world.date() < Contest{seat.idContest}.dateFinish())) return call.refuse(Kserror::TooLate);
     if (entry->credits < bet) return call.refuse(Kserror::InsufficientMoney);
     if ((entry->credits -= bet) == 0) entry->dateCompleted = call.world.date();
   } else {

@@ -12,16 +12,31 @@ namespace standin {
 namespace tournaments_cpp {
 
 constexpr double kHour = 3'600'000;
-// An id is the hour, and a digit for the kind.
-constexpr int64_t kIdsAnHour = 10;
+// An id is the hour, a digit that tells those of one kind apart, and one for the kind.
+constexpr int64_t kIdsAnHour = 100, kContestsOfKind = 3;
 
 struct Entries {
   std::vector<ContestEntry> all;
   STORED(all)
 };
 
-Contest contestOf(World& world, const Ktourneyslots& kind, int dhour = 0) {
-  return {(int64_t(world.date().milliseconds / kHour) + dhour) * kIdsAnHour + kind.dbvalue()};
+std::vector<Contest> contestsOf(World& world, int dhour = 0) {
+  int64_t idFirst = (int64_t(world.date().milliseconds / kHour) + dhour) * kIdsAnHour;
+  std::vector<Contest> contests;
+  for (const Ktourneyslots& kind : Ktourneyslots::rows()) {
+    for (int64_t i = 0; i < kContestsOfKind; ++i) contests.push_back({idFirst + 10 * i + kind.dbvalue()});
+  }
+  return contests;
+}
+
+// Those of the hour before stay open for who has entered them, until they finish.
+std::vector<Contest> contestsOpenFor(Player& player) {
+  std::vector<Contest> contests = contestsOf(player.world, -1);
+  std::erase_if(contests, [&](const Contest& contest) {
+    return !findEntry(player, contest.id) || player.world.date() >= contest.dateFinish();
+  });
+  std::ranges::copy(contestsOf(player.world), std::back_inserter(contests));
+  return contests;
 }
 
 bool fHighLow(const Contest& contest) {
@@ -50,7 +65,7 @@ int64_t prizeOf(const Contest& contest, int32_t rank) {
 void settle(Player& player) {
   for (ContestEntry& entry : player.state<Entries>().all) {
     Contest contest{entry.idContest};
-    if (entry.rank != -1 || player.world.date() < contest.dateEnd()) continue;
+    if (entry.rank != -1 || player.world.date() < contest.dateFinish()) continue;
     int32_t cplayer = contest.kind().cplayer;
     entry.rank = int32_t(std::clamp<int64_t>(cplayer - entry.score * cplayer / (2 * Contest::kCredits), 1, cplayer));
     entry.coinsWon = entry.dateCompleted ? prizeOf(contest, entry.rank) : 0;
@@ -71,7 +86,6 @@ MessageBody writeContest(World& world, const Contest& contest, MessageBody body)
   body.addInteger(Tag::kDBType, contest.kind().dbvalue());
   body.addInteger(Tag::kDBCount, cplayerOf(world, contest));
   body.addDate(Tag::kDBStart, contest.dateStart());
-  body.addDate(Tag::kDBEnd, contest.dateEnd());
   return body;
 }
 
@@ -83,11 +97,12 @@ void list(World& world, const Contest& contest, MessageBody& contests) {
   body.addInteger(Tag::kDBCanWin, contest.kind().cplayer / 5);
   body.addInteger(Tag::kDBRounds, Contest::kSpins);
   body.addInteger(Tag::kDBChips, Contest::kCredits);
-  body.addDate(Tag::kDBDone, contest.dateEnd());
+  body.addDate(Tag::kDBEnd, contest.dateEnd());
+  body.addDate(Tag::kDBDone, contest.dateFinish());
   for (int32_t rank = 1; rank <= contest.kind().cplayer; ++rank) {
     if (!prizeOf(contest, rank)) continue;
     MessageBody prize = body.createChild(Tag::kDBPrizes);
-    prize.addInteger(Tag::kDBPosition, rank);
+    prize.addInteger(Tag::kDBPosition, rank - 1);
     prize.addLong(Tag::kDBPrize, Long::fromInt64(prizeOf(contest, rank)));
   }
 }
@@ -95,11 +110,10 @@ void list(World& world, const Contest& contest, MessageBody& contests) {
 void getTournaments(Call& call) {
   bool fFinished = call.request.getInteger(Tag::kDBType) != 0;
   MessageBody contests = call.ok().createChild(Tag::kDBContests), begun = call.answer.createChild(Tag::kDBUsers);
-  for (const Ktourneyslots& kind : Ktourneyslots::rows()) {
-    Contest contest = contestOf(call.world, kind, fFinished ? -1 : 0);
+  for (const Contest& contest : fFinished ? contestsOf(call.world, -1) : contestsOpenFor(call.player)) {
     list(call.world, contest, contests);
     ContestEntry* entry = findEntry(call.player, contest.id);
-    if (fFinished || !entry || entry->dateCompleted) continue;
+    if (fFinished || !entry) continue;
     MessageBody child = begun.createChild(Tag::kDBUsers);
     child.addLong(Tag::kDBContestID, Long::fromInt64(contest.id));
     child.addInteger(Tag::kDBStatus, statusOf(*entry));
@@ -109,8 +123,7 @@ void getTournaments(Call& call) {
 // Who has begun comes back for nothing.
 void enterTournament(Call& call) {
   int64_t id = call.request.getLong(Tag::kDBContestID).toInt64();
-  for (const Ktourneyslots& kind : Ktourneyslots::rows()) {
-    Contest contest = contestOf(call.world, kind);
+  for (const Contest& contest : contestsOpenFor(call.player)) {
     if (contest.id != id) continue;
     ContestEntry* entry = findEntry(call.player, id);
     if (entry) return (void)call.result(entry->dateCompleted ? Kserror::TooSoon : Kserror::Success);
@@ -130,6 +143,7 @@ void myTournaments(Call& call) {
     if (entry - all.rbegin() >= call.request.getInteger(Tag::kDBMaximum)) break;
     MessageBody body = writeContest(call.world, {entry->idContest}, call.answer.createChild(Tag::kDBContests));
     body.addInteger(Tag::kDBUserId, call.player.userid);
+    body.addDate(Tag::kDBEnd, Contest{entry->idContest}.dateFinish());
     body.addDate(Tag::kDBDone, entry->dateCompleted.value_or(Date()));
     body.addInteger(Tag::kDBPosition, entry->rank);
     body.addLong(Tag::kDBPrize, Long::fromInt64(entry->coinsWon));
@@ -147,7 +161,7 @@ const Feature feature{
 }  // namespace tournaments_cpp
 
 const Ktourneyslots& Contest::kind() const {
-  return *Ktourneyslots::fromValue(int32_t(id % tournaments_cpp::kIdsAnHour));
+  return *Ktourneyslots::fromValue(int32_t(id % 10));
 }
 
 int32_t Contest::gameid() const {
@@ -158,7 +172,7 @@ int32_t Contest::gameid() const {
 }
 
 int64_t Contest::coinsEntry() const {
-  return kind().cplayer > 100 ? 5'000 : 20'000;
+  return (kind().cplayer > 100 ? 5'000 : 20'000) * (1 + id / 10 % 10);
 }
 
 Date Contest::dateStart() const {
@@ -167,6 +181,10 @@ Date Contest::dateStart() const {
 
 Date Contest::dateEnd() const {
   return {dateStart().milliseconds + tournaments_cpp::kHour};
+}
+
+Date Contest::dateFinish() const {
+  return {dateEnd().milliseconds + tournaments_cpp::kHour / 4};
 }
 
 ContestEntry* findEntry(Player& player, int64_t idContest) {

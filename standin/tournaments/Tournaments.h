@@ -7,7 +7,7 @@
 
 namespace standin {
 
-// Every hour one of each kind begins. All that is to know of it follows from its id.
+// Every hour three of each kind begin. All that is to know of it follows from its id.
 struct Contest {
   static constexpr int32_t kCredits = 50'000, kSpins = 50;
 
@@ -17,7 +17,9 @@ struct Contest {
   int32_t gameid() const;
   int64_t coinsEntry() const;
   Date dateStart() const;
+  // Nobody enters after the first, and nobody spins after the second.
   Date dateEnd() const;
+  Date dateFinish() const;
 };
 
 // A player's part in one. The slot machine bets its credits and adds to its score.

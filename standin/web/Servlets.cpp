@@ -41,6 +41,13 @@ void WebCall::page(std::string_view stTitle, std::string_view stText) {
   answer.stBody = text("<!DOCTYPE html><title>", stTitle, "</title><h1>", stTitle, "</h1><p>", stText, "</p>");
 }
 
+void WebCall::buttons(const platform::UrlVariables& buttons) {
+  answer.stBody += "<form method=post><p>";
+  for (const auto& [stValue, st] : buttons)
+    answer.stBody += text("<button name=button value=", stValue, ">", st, "</button> ");
+  answer.stBody += "</form>";
+}
+
 void WebCall::file(std::string bytes) {
   answer = answerOfFile(request.stPath, std::move(bytes));
 }

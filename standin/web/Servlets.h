@@ -26,6 +26,9 @@ struct WebCall {
   void xml(std::string_view text);
   // A plain page for a browser.
   void page(std::string_view stTitle, std::string_view stText);
+  // Adds a row of them to the page, by their values and texts. One that is pressed posts its value to the page's own
+  // address, as "button".
+  void buttons(const platform::UrlVariables& buttons);
   // Of the type that the path's ending tells.
   void file(std::string bytes);
 };

@@ -5,6 +5,7 @@
 #include <cstdlib>
 
 #include "display/texture_assets/Txman.h"
+#include "features/vip/model/OncePerDay.h"
 #include "main/Client.h"
 #include "platform/background/Background.h"
 #include "platform/glaze/Engine.h"
@@ -92,6 +93,10 @@ client::Client& Session::client() {
   client::Options options = client::Options::read(rgstArgument);
   options.window.fOffscreen = true;
   if (fSignIn) services::HelperLoginData::storeSignIn(1001, "s1001", false);
+  if (!fOffers) {
+    vip::stampRewards(m_standin->world.date(), 1001);
+    vip::stampUpsell(m_standin->world.date());
+  }
   m_client = make<client::Client>(options);
   m_input.emplace(&m_client->window());
   return *m_client;

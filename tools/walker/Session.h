@@ -36,6 +36,7 @@ class Session {
   // The client starts with them when a step first needs it.
   std::vector<std::string> rgstArgument;
   bool fSignIn = false;  // as if the first player had signed in on this machine before
+  bool fOffers = false;  // otherwise he has seen today's cash back and offer of a membership
   bool fStarted() const { return bool(m_client); }
   bool fEnded() const;
   client::Client& client();

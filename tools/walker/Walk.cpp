@@ -8,6 +8,7 @@
 
 #include "app/room_interface/PlaceController.h"
 #include "base/Error.h"
+#include "features/tournaments/mavs/MavEnterTournamentGame.h"
 #include "main/Client.h"
 #include "platform/glaze/Engine.h"
 #include "server/server_objects/player_interface/Pcache.h"
@@ -133,7 +134,8 @@ void Walk::carryOut(Step step) {
       {"list", &Walk::list},         {"log", &Walk::log},         {"client", &Walk::client},
       {"set", &Walk::set},           {"fault", &Walk::fault},     {"expect", &Walk::expect},
       {"allow", &Walk::allow},       {"random", &Walk::random},   {"signed_out", &Walk::signedOut},
-      {"measure", &Walk::measure},   {"figures", &Walk::figures}, {"play", &Walk::playGame}};
+      {"measure", &Walk::measure},   {"figures", &Walk::figures}, {"play", &Walk::playGame},
+      {"offers", &Walk::offers}};
   std::string stName = step.take().st;
   auto row = std::ranges::find(kSteps, stName, [](const auto& row) { return row.first; });
   if (row == std::end(kSteps)) throw Error("There is no step ", stName, "; walks/README.md lists them");
@@ -360,16 +362,8 @@ void Walk::playGame(Step& step) {
   std::string url = step.take().st;
   m_session.client();
   waitUntil([] { return PlaceController::fInit() && PlaceController::instance()->roomCurrent(); }, "No room came");
-  Ref<Tourney> tourney;
-  if (url == "tournament") {
-    SreqGetTournaments(true).send();
-    waitUntil([] { return !TourneyMan::instance()->getRgTourney().empty(); }, "No tournament is open");
-    tourney = TourneyMan::instance()->getRgTourney().front();
-    Ref<Sreq> entering = SreqEnterTournament(*tourney).send();
-    waitUntil([&] { return entering->fReceived(); }, "The entry wasn't answered");
-    Pcache::playerMe()->adjustCoinBalance("Tournament entry", -tourney->coinEntry.toNumber());
-  }
-  const DefGame* defGame = tourney ? DefGame::fromGameid(tourney->gameid) : walk_cpp::gameNamed(url);
+  if (url == "tournament") return playTournament();
+  const DefGame* defGame = walk_cpp::gameNamed(url);
   if (!defGame) {
     const DefPlace* defPlace = DefPlace::getByServerUrl(url);
     if (!defPlace) throw Error("There is no game or place ", url);
@@ -377,9 +371,17 @@ void Walk::playGame(Step& step) {
     return waitUntil([&] { return PlaceController::instance()->defPlaceCurrent() == defPlace; }, "It wasn't entered");
   }
   Ref<Gameconfig> gameconfig = walk_cpp::optionsOf(*defGame, step.takeNumberIfAny());
-  if (tourney) dynamic_cast<GameconfigSlots&>(*gameconfig).tourney = tourney;
   PlaceController::switchPlace(defGame->defPlace, defGame, gameconfig);
   waitUntil([&] { return PlaceController::instance()->roomCurrent()->gameconfig == gameconfig; }, "It wasn't entered");
+}
+
+void Walk::playTournament() {
+  using namespace app;
+  SreqGetTournaments(true).send();
+  waitUntil([] { return !TourneyMan::instance()->getRgTourney().empty(); }, "No tournament is open");
+  auto entry = make<tournaments::MavEnterTournamentGame>(nullptr);
+  entry->command_enter();
+  waitUntil([&] { return TourneyMan::tourneyPlaying() == entry->tourney; }, "It wasn't entered");
 }
 
 void Walk::balance(Step& step) {
@@ -465,6 +467,11 @@ void Walk::client(Step& step) {
 void Walk::signedOut(Step&) {
   if (m_session.fStarted()) throw Error("The client has started already");
   m_session.fSignIn = false;
+}
+
+void Walk::offers(Step&) {
+  if (m_session.fStarted()) throw Error("The client has started already");
+  m_session.fOffers = true;
 }
 
 void Walk::set(Step& step) {

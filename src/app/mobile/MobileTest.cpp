@@ -127,7 +127,8 @@ class MobileStoreTest : public ::testing::Test {
   }
 
   platform::TemporaryFolders folders;
-  testing::SignedIn in;
+  // The floor of a player with a million coins adds a tenth to the gems that he buys.
+  testing::SignedIn in{{}, {"campaign=off"}};
   Ref<ScriptedStore> native = make<ScriptedStore>();
 };
 
@@ -148,7 +149,7 @@ TEST_F(MobileStoreTest, EachStoreSellsAndStaysUsable) {
     EXPECT_EQ(buy(2), "Cannot find store product string for id=2");
     native->outcome = ScriptedStore::Payment::Paid;
     EXPECT_EQ(buy(28), "bought");
-    EXPECT_EQ(in.player().gems(), gems + 1300);
+    EXPECT_EQ(in.player().gems(), gems + 1430);
     EXPECT_TRUE(native->rgpurchaseOpen.empty());
   }
 }
@@ -161,7 +162,7 @@ TEST_F(MobileStoreTest, APaymentThatTheServerDidNotHearOfIsCreditedAtTheNextStar
   EXPECT_TRUE(in.log.took("HTTP STATUS: (500)") && in.log.took("Could not load"));
   EXPECT_EQ(native->rgpurchaseOpen.size(), 1u);
   for (int i = 0; i < 2; ++i) startAs(OperatingSystem::Android);
-  EXPECT_EQ(in.player().gems(), gems + 110);
+  EXPECT_EQ(in.player().gems(), gems + 121);
   EXPECT_TRUE(native->rgpurchaseOpen.empty());
 }
 
@@ -177,10 +178,10 @@ TEST_F(MobileStoreTest, TheDesktopsStoreIsBookedWhenTheGameServerIsTold) {
   startAs(OperatingSystem::Desktop);
   ASSERT_EQ(store()->rgProductIds().size(), 8u);
   int32_t gems = in.player().gems();
-  EXPECT_EQ(buy(58), "bought");
+  EXPECT_EQ(buy(21), "bought");
   for (int i = 0; i < 2; ++i) SreqNotifyServer(true, false, false).send();
   in.settle();
-  EXPECT_EQ(in.player().gems(), gems + 350);
+  EXPECT_EQ(in.player().gems(), gems + 253);
 }
 
 }  // namespace mobiletest_cpp

@@ -6,6 +6,7 @@
 #include <utility>
 
 #include "base/Error.h"
+#include "platform/network/Loopback.h"
 #include "platform/network/TransferThread.h"
 
 namespace platform {
@@ -18,14 +19,6 @@ constexpr long secondsSilenceLimit = 60;
 
 bool fSameName(std::string_view a, std::string_view b) {
   return a.size() == b.size() && strncasecmp(a.data(), b.data(), a.size()) == 0;
-}
-
-// A server of the machine's own is never behind a proxy, whatever the environment says.
-bool fOnThisMachine(std::string_view url) {
-  std::size_t ihost = url.find("://");
-  if (ihost == std::string_view::npos) return false;
-  std::string_view host = url.substr(ihost + 3);
-  return host.starts_with("localhost") || host.starts_with("127.") || host.starts_with("[::1]");
 }
 
 // The caller's side of a request.
@@ -126,13 +119,14 @@ void CurlTransfer::begin(CURL* easy) {
 
   curl_easy_setopt(easy, CURLOPT_URL, url.c_str());
   curl_easy_setopt(easy, CURLOPT_PROTOCOLS_STR, "http,https");
-  curl_easy_setopt(easy, CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
-  curl_easy_setopt(easy, CURLOPT_FOLLOWLOCATION, 1L);
+  curl_easy_setopt(easy, CURLOPT_REDIR_PROTOCOLS_STR, urlScheme(url) == "https" ? "https" : "http,https");
+  curl_easy_setopt(easy, CURLOPT_FOLLOWLOCATION, long(!m_request.fSecure));
   curl_easy_setopt(easy, CURLOPT_MAXREDIRS, cRedirectLimit);
   curl_easy_setopt(easy, CURLOPT_ACCEPT_ENCODING, "");
   // Otherwise what isn't HTTP at all fails like an address of a forbidden kind.
   curl_easy_setopt(easy, CURLOPT_HTTP09_ALLOWED, 1L);
   curl_easy_setopt(easy, CURLOPT_USERAGENT, "Corvella");
+  // A server of the machine's own is never behind a proxy, whatever the environment says.
   if (fOnThisMachine(url)) curl_easy_setopt(easy, CURLOPT_PROXY, "");
   curl_easy_setopt(easy, CURLOPT_FRESH_CONNECT, long(m_request.fOnce));
 

@@ -23,6 +23,8 @@ struct HttpRequest {
   // The server acts on it each time that it comes. It gets a connection of its own: one that was used before may have
   // ended unnoticed, and then the request is sent again.
   bool fOnce = false;
+  // What it carries is for this address alone: a redirect isn't followed.
+  bool fSecure = false;
   // Ends a request that takes longer altogether. One that receives nothing for a minute ends in any case.
   int msLimit = 10 * 60'000;
   // Ends a request whose answer is larger, unpacked.
@@ -60,7 +62,7 @@ class HttpCall : public virtual Object {
 };
 
 // Sends requests, any number at once, and calls back from handOverFinished(), never from inside send(). Redirects are
-// followed, certificates always checked.
+// followed, but never from https to http; certificates are always checked.
 class HttpClient {
  public:
   // Called once; may take the body out of the answer.

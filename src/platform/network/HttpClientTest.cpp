@@ -119,6 +119,14 @@ TEST(HttpClient, TellsProgressAndIsSilentAfterACancel) {
   EXPECT_EQ(stEvents, "");
 }
 
+TEST(HttpClient, ASecureRequestFollowsNoRedirect) {
+  auto server = make<Server>();
+  server->mp_stPath_answer = {{"/here", Server::answerOf("", "307 Temporary Redirect", "Location: /there\r\n")},
+                              {"/there", Server::answerOf("found")}};
+  EXPECT_TRUE(ask({.url = server->url("/here"), .method = HttpMethod::Post}).fSuccess());
+  EXPECT_EQ(ask({.url = server->url("/here"), .method = HttpMethod::Post, .fSecure = true}).status, 307);
+}
+
 TEST(HttpClient, TellsWhatWentWrongButNoSecrets) {
   auto server = make<Server>();
   int portClosed = listenOnThisMachine()->port();

@@ -154,8 +154,9 @@ void Qloader::fetch() {
   m_fCacheLoad = false;
   std::string url = composeURL();
   Output::trace(this, withoutSecrets(url));
-  m_httpCall = platform::http().send({.url = url, .method = method, .variables = mp_stVariable_value, .fOnce = fOnce},
-                                     {this, &Qloader::onAnswer}, {this, &Qloader::onProgress});
+  m_httpCall = platform::http().send(
+      {.url = url, .method = method, .variables = mp_stVariable_value, .fOnce = fOnce, .fSecure = fSecure},
+      {this, &Qloader::onAnswer}, {this, &Qloader::onProgress});
 }
 
 std::string Qloader::composeURL() const {

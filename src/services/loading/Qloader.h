@@ -63,7 +63,7 @@ class Qloader : public Cancellable {
   // Of a request. A request is brought to its end also when it is cancelled, for the server acts on it.
   platform::HttpMethod method = platform::HttpMethod::Get;
   platform::UrlVariables mp_stVariable_value;
-  bool fOnce = false;
+  bool fOnce = false, fSecure = false;
 
   // "(404) Not Found"
   static std::string descriptiveHttpStatus(int32_t httpStatus);

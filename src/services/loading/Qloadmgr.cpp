@@ -65,6 +65,7 @@ Ref<Qloader> Qloadmgr::addRequest(std::string_view url, UrlVariables mp_stVariab
   Ref<Qloader> qloader = qloadmgr_cpp::makeLoader(url, false, options);
   qloader->method = method;
   qloader->fOnce = options.fOnce;
+  qloader->fSecure = options.fSecure;
   qloader->mp_stVariable_value = std::move(mp_stVariable_value);
   if (Debugging::fLogHttpRequests) qloadmgr_cpp::logRequest(qloader);
   return queues().servlet->pushQloader(qloader, functionComplete, options);

@@ -20,6 +20,8 @@ struct LoadOptions {
   int32_t dtickStartDelay = 0;
   // The server acts on the request each time that it comes: it isn't repeated once it may have got there.
   bool fOnce = false;
+  // The request follows no redirect.
+  bool fSecure = false;
 };
 
 // A load queue: starts loads in the order in which they came, so many at once, and tells when it has become empty. All

@@ -9,7 +9,7 @@ namespace services {
 namespace secrets_cpp {
 
 constexpr std::string_view kNames[] = {"password",     "sessionid", "loginid", "machine-id",
-                                       "access_token", "pin",       "cccvv2"};
+                                       "access_token", "pin",       "cccvv2",  "stcvv"};
 constexpr std::string_view kMask = "********";
 
 bool fPartOfName(char c) {

@@ -70,4 +70,8 @@ std::string TimeHelper::getMMDD(Date date) {
   return text(time.month, "/", time.day);
 }
 
+std::string TimeHelper::getMMDDYYYY(Date date) {
+  return text(getMMDD(date), "/", platform::localTime(date.milliseconds).year);
+}
+
 }  // namespace services

@@ -30,6 +30,8 @@ class TimeHelper {
   static std::string getTwelveHourTime(Date date);
   // "3/7" on the seventh of March
   static std::string getMMDD(Date date);
+  // "3/7/2024"
+  static std::string getMMDDYYYY(Date date);
 };
 
 }  // namespace services

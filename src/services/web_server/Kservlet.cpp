@@ -1,5 +1,6 @@
 #include "services/web_server/Kservlet.h"
 
+#include "platform/network/Loopback.h"
 #include "services/game_context/URLs.h"
 
 namespace services {
@@ -62,11 +63,12 @@ const Kservlet Kservlet::PaymentCreditCard{"members/finance/completeCreditCardPa
 const Kservlet Kservlet::SaveImageToWebServer{"ext/imageSaveToDisk", "byteArray name"};
 const Kservlet Kservlet::SendScreenShotEmail{"/mailScreenShots", "email"};
 const Kservlet Kservlet::BannerFacebookOffer{"members/facebookOfferWall", ""};
+const Kservlet Kservlet::TrackOfferWallUse{"members/trackOfferWallUse", "providerID"};
 
 std::string Kservlet::urlServlet() const {
   std::string url = URLs::urlMain();
-  if (m_traits & Secure) {
-    if (std::size_t ischeme = url.find("http:"); ischeme != url.npos) url.replace(ischeme, 5, "https:");
+  if (fSecure() && !platform::fOnThisMachine(url)) {
+    if (platform::urlScheme(url) == "http") url.replace(0, 4, "https");
     if (std::size_t iport = url.find(":8080"); iport != url.npos) url.replace(iport, 5, ":8443");
   }
   return url.append(valueBase());

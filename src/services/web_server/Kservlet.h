@@ -18,9 +18,10 @@ class Kservlet : public TableRow<Kservlet> {
       PaymentGetProductsAndPaymentMethods, PaymentGooglePlay, PaymentPlayPhone, InitiatePayment,
       InitiatePaymentStandalone, PaymentiTunes, PaymentRequestLimitIncrease, PaymentTxtNation, PreferredMobileProvider,
       PromoService, UserGetSession, ValidateAddress, VerifyIP, RequestSubscriptionCancel, QuickBuy, CreditCardExpired,
-      CreditCardUpdateExpiration, PaymentCreditCard, SaveImageToWebServer, SendScreenShotEmail, BannerFacebookOffer;
+      CreditCardUpdateExpiration, PaymentCreditCard, SaveImageToWebServer, SendScreenShotEmail, BannerFacebookOffer,
+      TrackOfferWallUse;
 
-  // Under the main URL. Secure servlets have a scheme and a port of their own.
+  // Under the main URL. Secure servlets have a scheme and a port of their own, unless the server is on this machine.
   std::string urlServlet() const;
   // The variables that a call must carry, with blanks between them.
   const std::string_view stRequiredVars;
@@ -29,6 +30,8 @@ class Kservlet : public TableRow<Kservlet> {
   }
   // Calling it twice does no more than calling it once. Most others create, count, send or charge something.
   bool fRepeatable() const { return m_traits & Repeatable; }
+  // It is told of payment cards.
+  bool fSecure() const { return m_traits & Secure; }
 
  private:
   enum Trait { Get = 1, Secure = 2, Repeatable = 4 };

@@ -63,7 +63,10 @@ Ref<Wreq> Wreq::send(Autocleaner* autocleaner) {
   checkRequiredVariables();
   joinOwner(autocleaner);
   Qloadmgr::addRequest(m_kservlet->urlServlet(), m_mp_stVariable_value, {this, &Wreq::onAnswer},
-                       {.kloadfail = m_kloadfail, .kfiletype = Kfiletype::Binary, .fOnce = !m_kservlet->fRepeatable()},
+                       {.kloadfail = m_kloadfail,
+                        .kfiletype = Kfiletype::Binary,
+                        .fOnce = !m_kservlet->fRepeatable(),
+                        .fSecure = m_kservlet->fSecure()},
                        m_kservlet->method());
   return this;
 }

@@ -120,6 +120,15 @@ TEST_F(WreqTest, TellsWhatIsMissingAndGoesOutAllTheSame) {
 TEST_F(WreqTest, SecureServletsHaveAnAddressOfTheirOwn) {
   EXPECT_EQ(Kservlet::QuickBuy.urlServlet(), "https://web:8443/qy/members/finance/quickBuy");
   EXPECT_EQ(Kservlet::SendScreenShotEmail.urlServlet(), "http://web:8080/qy//mailScreenShots");
+
+  for (auto [urlMain, urlSecure] : {std::pair("http://localhost:8080/", "http://localhost:8080/"),
+                                    {"https://localhost/", "https://localhost/"},
+                                    {"HTTP://localhost.example.com/", "https://localhost.example.com/"}}) {
+    URLs::updateMainURL(urlMain);
+    make<Wreq>(Kservlet::CreditCardExpired)->send();
+    EXPECT_TRUE(http.request(http.crequest() - 1).url.starts_with(urlSecure)) << urlMain;
+    EXPECT_TRUE(http.request(http.crequest() - 1).fSecure);
+  }
 }
 
 }  // namespace wreqtest_cpp

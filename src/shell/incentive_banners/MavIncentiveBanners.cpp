@@ -1,6 +1,7 @@
 #include "shell/incentive_banners/MavIncentiveBanners.h"
 
 #include "app/json_driven/JsonData.h"
+#include "app/payment_system/CachePaymentSystem.h"
 #include "app/profile_communication/KtabProfile.h"
 #include "app/room_interface/PlaceController.h"
 #include "app/shell_communication/Linkshell.h"
@@ -87,8 +88,10 @@ void MavIncentiveBanners::onAccepted(const Banner& banner, const std::string& st
       linkshell.command_openSaveGuest();
       return askAgainLater();
     case Kincentive::Upgrade:
+      CachePaymentSystem::resetCache();
       return linkshell.command_openPaymentCenterForMembership();
     case Kincentive::BuyGems:
+      CachePaymentSystem::resetCache();
       return linkshell.command_openPaymentCenterForGems();
     case Kincentive::VerifyEmail:
     case Kincentive::FacebookConnect:

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/component_factory/NotAvailable.h"
+#include "app/payment_system/CachePaymentSystem.h"
 #include "app/profile_communication/KtabProfile.h"
 #include "app/startup/CaskBootstrap.h"
 #include "base/Error.h"
@@ -89,6 +90,7 @@ void MavShell::onNotOffered(std::string_view stOperation) const {
 
 void MavShell::warmUpCaches() {
   CacheDailyspecial::instance()->getSpecials();
+  CachePaymentSystem::resetCache();
 }
 
 void MavShell::onMainMenuVisible() {
@@ -144,7 +146,6 @@ DIALOG(WhatsNew)
 DIALOG(Help)
 DIALOG(University)
 OPENS(Leaderboard, Leaderboard3)
-CLOSES(Leaderboard, Leaderboard3)
 CLOSES(Profile, ProfileShell)
 CLOSES(OutfitStore, OutfitStore)
 CLOSES(PaymentCenter, PaymentCenter)
@@ -155,6 +156,13 @@ CLOSES(TestRunner, TestRunner)
 #undef CLOSES
 #undef DIALOG
 // clang-format on
+
+void MavShell::command_closeLeaderboard() {
+  for (const Kcomponent* kcomponent :
+       {&Kcomponent::Leaderboard, &Kcomponent::Leaderboard2, &Kcomponent::Leaderboard3}) {
+    close(kcomponent);
+  }
+}
 
 void MavShell::command_openProfile() {
   openProfileTab(Pcache::playerMe(), KtabProfile::About);

@@ -39,7 +39,8 @@ class IMobileStore : public virtual Object {
 
   // In the store's order. Empty until it is populated, and after the web server has refused a payment.
   const std::vector<MobileProduct>& rgProductIds() const { return m_rgproduct; }
-  void purchase(int32_t idProduct, const Done& callback);
+  // For the player himself, unless another is named.
+  void purchase(int32_t idProduct, const Done& callback, int32_t useridRecipient = 0);
 
   bool fVerbose = true;
 

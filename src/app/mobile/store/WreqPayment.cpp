@@ -33,11 +33,13 @@ WretvalInitiatePaymentStandAlone::WretvalInitiatePaymentStandAlone(Wreq* wreq, c
   }
 }
 
-WreqInitiatePaymentStandAlone::WreqInitiatePaymentStandAlone(int32_t productId, int32_t paymentMethodID)
+WreqInitiatePaymentStandAlone::WreqInitiatePaymentStandAlone(int32_t productId, int32_t paymentMethodID,
+                                                             int32_t useridRecipient)
     : WreqFor(Kservlet::InitiatePaymentStandalone) {
   setValue("productID", productId);
   setValue("paymentMethodID", paymentMethodID);
   setValue("userID", URLs::userid());
+  if (useridRecipient) setValue("recipientUserID", useridRecipient);
 }
 
 WretvalCompleteMobilePurchase::WretvalCompleteMobilePurchase(Wreq* wreq, const std::string& stAnswer) : Wretval(wreq) {

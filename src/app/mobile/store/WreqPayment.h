@@ -9,7 +9,7 @@ struct WretvalInitiatePaymentStandAlone : Wretval {
   std::string stOrderId;
 };
 struct WreqInitiatePaymentStandAlone : WreqFor<WretvalInitiatePaymentStandAlone> {
-  WreqInitiatePaymentStandAlone(int32_t productId, int32_t paymentMethodID);
+  WreqInitiatePaymentStandAlone(int32_t productId, int32_t paymentMethodID, int32_t useridRecipient = 0);
 };
 
 struct WretvalCompleteMobilePurchase : Wretval {

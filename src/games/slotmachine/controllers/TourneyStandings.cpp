@@ -32,6 +32,7 @@ void TourneyStandings::onScores(const SretvalCurrentTournamentScores& sretval) {
     me->creditRemaining = int32_t(m_tourney->credit());
   }
   Tourneyscore::sort(scores);
+  if (!scores.empty()) m_tourney->rgtourneyscore = scores;
   for (const Tourneyscore& score : scores) {
     Ref<Gameplayer> gameplayer = find(score.userid);
     bool fNew = !gameplayer;
@@ -58,6 +59,11 @@ void TourneyStandings::onCredits() {
 }
 
 void TourneyStandings::onMyScore() {
+  if (Tourneyscore* score = m_tourney->tourneyscoreMe()) {
+    score->score = m_tourney->score();
+    Tourneyscore::sort(m_tourney->rgtourneyscore);
+  }
+
   Gameplayer* me = find(Pcache::useridMe());
   if (!me) return;
   int32_t cpassed = 0;

@@ -1,5 +1,7 @@
 #include "games/slotmachine/mavs/MavRoomSlotMachine.h"
 
+#include "server/server_objects/slot_tournaments/TourneyMan.h"
+
 namespace slotmachine {
 
 MavRoomSlotMachine::MavRoomSlotMachine(Autocleaner* owner, Room* room)
@@ -12,8 +14,7 @@ const ConfigSlotMachine& MavRoomSlotMachine::config() const {
 }
 
 Tourney* MavRoomSlotMachine::tourney() const {
-  auto* gameconfig = room->gameconfigAs<GameconfigSlots>();
-  return gameconfig ? gameconfig->tourney.get() : nullptr;
+  return TourneyMan::tourneyPlaying();
 }
 
 int32_t MavRoomSlotMachine::betRange() const {

@@ -133,14 +133,17 @@ Ref<PlayerImp> PlayerImp::parsePlayerMe(const MessageBody& msgbody) {
   Ref<PlayerImp> player = parsePlayerFull(msgbody);
   bool fFirst = !std::exchange(player->m_fHasFieldsMe, true);
   if (fFirst) player->parseAccount(msgbody);
+  player->parseMembership(msgbody);
 
   Paused paused(player);
   player->serverid_(msgbody.getInteger(Tag::kDBServerID));
   int32_t gem = msgbody.getInteger(Tag::kDBGemsBuyPrice);
   // A counter that is still sliding would end at the old number.
-  if (!fFirst) player->adjustGemBalance(double(gem) - player->gemBalance());
-  player->gemBalance_(gem);
-  player->gemBalanceDisplay_(gem);
+  if (gem != player->gemBalance()) {
+    if (!fFirst) player->adjustGemBalance(double(gem) - player->gemBalance());
+    player->gemBalance_(gem);
+    player->gemBalanceDisplay_(gem);
+  }
   player->coinBalanceServer_(msgbody.getLong(Tag::kDBMoney).toNumber());
 
   BitfieldPermissions permissions = playerimp_cpp::permissions(msgbody);
@@ -167,16 +170,19 @@ Ref<PlayerImp> PlayerImp::parsePlayerMe(const MessageBody& msgbody) {
 void PlayerImp::parseAccount(const MessageBody& msgbody) {
   m_stEmail = msgbody.getString(Tag::kDBVerifiedEmail);
   m_fEmailVerified = msgbody.getBoolean(Tag::kDBEmailVerified);
-  m_dateMembershipStart = msgbody.getDate(Tag::kDBStartMembership);
-  m_dateMembershipExpire = msgbody.getDate(Tag::kDBMembershipExpireDate);
-  m_datePlatinumExpire = msgbody.getDate(Tag::kDBPlatinumExpiration);
-  m_fHasRecurringSubscription = msgbody.getBoolean(Tag::kDBHasRecurringSubscription);
-  m_fHasRecurringSubscriptionPlatinum = msgbody.getBoolean(Tag::kDBHasRecurringPlatinumSubscription);
   m_fCharmStackingEnabled = msgbody.getBoolean(Tag::kDBGroups);
   MessageBody version = msgbody.getChildByTag(Tag::kTagVersion);
   m_fOfferVellum9 = version && version.getBoolean(Tag::kDBOld);
   m_gameorder = msgbody.getInteger(Tag::kDBGameOrder);
   m_fRandomGameMenuSort = msgbody.getInteger(Tag::kDBUnlockMethod) == 0;
+}
+
+void PlayerImp::parseMembership(const MessageBody& msgbody) {
+  m_dateMembershipStart = msgbody.getDate(Tag::kDBStartMembership);
+  m_dateMembershipExpire = msgbody.getDate(Tag::kDBMembershipExpireDate);
+  m_datePlatinumExpire = msgbody.getDate(Tag::kDBPlatinumExpiration);
+  m_fHasRecurringSubscription = msgbody.getBoolean(Tag::kDBHasRecurringSubscription);
+  m_fHasRecurringSubscriptionPlatinum = msgbody.getBoolean(Tag::kDBHasRecurringPlatinumSubscription);
 }
 
 void PlayerImp::parsePlayerinfo(const MessageBody& msgbody) {

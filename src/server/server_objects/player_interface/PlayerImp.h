@@ -38,6 +38,7 @@ class PlayerImp final : public PlayerMe {
   void parseHotelfloorMax(const MessageBody& msgbody);
   void parseExperience(const MessageBody& msgbody);
   void parseAccount(const MessageBody& msgbody);
+  void parseMembership(const MessageBody& msgbody);
 
   uint32_t m_bitfieldMisc = 0, m_bitfieldUI = 0;
   bool m_fHasFieldsFriend = false, m_fHasFieldsFull = false, m_fHasFieldsMe = false;

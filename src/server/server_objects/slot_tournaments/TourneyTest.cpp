@@ -30,6 +30,8 @@ TEST(Tourney, IsEnteredForOneFeeAndKeepsItsStandingsWhilePlayed) {
   double coinPrizes = 0;
   for (const Tourneyprize& prize : playing->rgtourneyprize) coinPrizes += prize.coinPrize;
   EXPECT_EQ(std::ssize(playing->rgtourneyprize), playing->cplayerCanWin);
+  EXPECT_EQ(playing->rgtourneyprize.at(0).index, 0);
+  EXPECT_LE(coinPrizes, playing->coinPrizePool.toNumber());
   EXPECT_NEAR(coinPrizes, playing->coinPrizePool.toNumber(), playing->cplayerCanWin);
 
   for (int i = 0; i < 2; ++i) SreqEnterTournament(*playing).send();
@@ -40,7 +42,7 @@ TEST(Tourney, IsEnteredForOneFeeAndKeepsItsStandingsWhilePlayed) {
   TourneyMan::functionTourneyPlaying = functionBefore;
   EXPECT_TRUE(playing->fPartialComplete() && playing->tourneyscoreMe());
   EXPECT_EQ(in.player().coins(), 1'000'000 - playing->coinEntry.toInt64());
-  EXPECT_EQ(list().size(), 4u);
+  EXPECT_EQ(list().size(), 12u);
 
   playing->setScore(500, 1000);
   in.pass(500);
@@ -49,7 +51,7 @@ TEST(Tourney, IsEnteredForOneFeeAndKeepsItsStandingsWhilePlayed) {
   in.pass(1100);
   EXPECT_EQ(playing->scoreTweening(), 800);
 
-  in.frames.next(3'600'000);
+  in.frames.next(4'500'000);
   std::vector<TourneyResult> results;
   testing::Calls got([&](const SretvalMyTournaments& sretval) { results = sretval.rgtourneyResult; });
   SreqMyTournaments(100).send(in.owner, got, Sreq::kIgnoreNoAnswer);

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "app/room_interface/Outcome.h"
+#include "app/room_interface/Round.h"
+#include "server/gameserver/messages/Tag.h"
+#include "server/gameserver/server_requests/Sreq.h"
+
+namespace app {
+
+// What the player's latest purchase has brought, if he has made one within so many milliseconds.
+struct SretvalLastPurchase : Sretval {
+  Kserror kserror = msgbody.getKserror();
+  bool fLastPurchaseSucceeded = fSuccess(kserror) && msgbody.getBoolean(Tag::kDBPaying);
+  int32_t dgemReceived = fLastPurchaseSucceeded ? msgbody.getInteger(Tag::kDBGems) : 0;
+  double dcoinReceived = fLastPurchaseSucceeded ? msgbody.getLong(Tag::kDBCoins).toNumber() : 0;
+};
+struct SreqLastPurchase : SreqInfo<MsgTag::kTagMessageLastPurchase, SretvalLastPurchase> {
+  explicit SreqLastPurchase(int32_t dtick) { msg.addLong(Tag::kDBTime, Long::fromInt(dtick)); }
+};
+
+// One payment, from its beginning until the player has what he paid for. It outlives the screen. One that is let go
+// undecided may have been paid, and the server is asked for its balances then.
+class Purchase : public virtual Object {
+ public:
+  // Purchases from before that tick are others.
+  Purchase(bool fForMe, int32_t tickEarliest) : m_fForMe(fForMe), m_tickEarliest(tickEarliest) {}
+
+  void askWhetherPaid(Autocleaner* owner, const Callback<void(bool fPaid)>& functionAnswer);
+  void refused() { m_stake->decide(Outcome::refused()); }
+  // Tells the game server and the advertisers, and fetches the gems, the coins and the membership.
+  void paid();
+
+ private:
+  SreqLastPurchase sreqLastPurchase() const;
+  void onLastPurchase(const SretvalLastPurchase& sretval);
+
+  const bool m_fForMe;
+  const int32_t m_tickEarliest;
+  const Ref<Round> m_round = make<Round>(nullptr, "Payment center coins received");
+  const Ref<Stake> m_stake = m_round->take({});
+};
+
+// What was bought or collected counts up, with a clink of coins.
+void settleWithClink(Round& round);
+
+}  // namespace app

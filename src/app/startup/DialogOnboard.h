@@ -1,0 +1,33 @@
+#pragma once
+
+#include "app/model_view/DialogView.h"
+#include "app/startup/MavOnboard.h"
+#include "core/display_strings/FString.h"
+#include "display/dialogs/Dialog.h"
+#include "display/dialogs/StyleDialog.h"
+#include "services/json_driven/SoundJsonDriven.h"
+
+namespace app {
+
+// The base of the dialogs of such steps. It comes with a chime, and its holder takes it away once it has closed.
+class DialogOnboard : public DialogView {
+ public:
+  void close() override;
+
+ protected:
+  DialogOnboard(Autocleaner* owner, MavOnboard* mav, const Ref<StyleDialog>& styleDialog, double width, double height,
+                const FString& stTitle);
+
+  // In place of the one that is open, and so far above the middle of the screen.
+  void showNotice(const FString& stTitle, const FString& stMessage, double dyRaised = 0);
+
+  const Ref<SoundJsonDriven> soundManager = make<SoundJsonDriven>(this, "config/sound/dialogs.json");
+
+ private:
+  void chime();
+
+  const Ref<MavOnboard> m_mavOnboard;
+  Weak<Dialog> m_notice;
+};
+
+}  // namespace app

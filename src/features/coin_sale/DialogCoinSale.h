@@ -1,0 +1,36 @@
+#pragma once
+
+#include "app/model_view/DialogView.h"
+#include "display/dialogs/Dialog.h"
+#include "display/lazy_list/SpriteRow.h"
+#include "features/coin_sale/model/DataCoinBuyOption.h"
+
+namespace coin_sale {
+
+using namespace app;
+
+class MavCoinSale;
+
+// A panel for each bundle, under a banner on days with a boost.
+class DialogCoinSale : public DialogView {
+ public:
+  DialogCoinSale(Autocleaner* owner, MavCoinSale* mav);
+
+ private:
+  void onLoading();
+  void rebuild();
+  void addBanner();
+  Ref<DisplayObject> mkPanel(const DataCoinBuyOption& plain);
+  void addAmounts(Container* face, const DataCoinBuyOption& plain, const DataCoinBuyOption& today);
+  void addRibbon(Container* panel, KcoinRibbon kcoinRibbon);
+  void confirm(const DataCoinBuyOption& option);
+  void onBuying();
+  void onError();
+
+  const Ref<MavCoinSale> m_mav;
+  Ref<SpriteRow> m_offers;
+  Ref<DisplayObject> m_labelLoading;
+  Weak<Dialog> m_boxWait;
+};
+
+}  // namespace coin_sale

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "app/model_view/Mav.h"
+#include "app/room_interface/Round.h"
+#include "core/display_strings/FString.h"
+#include "features/coin_sale/model/DataCoinBuyOption.h"
+#include "server/daily_specials/CacheDailyspecial.h"
+
+namespace coin_sale {
+
+using namespace app;
+
+struct SretvalCoinMachinePlay;
+
+class MavCoinSale : public Mav {
+ public:
+  explicit MavCoinSale(Autocleaner* owner);
+
+  // Today's boost as a fraction; no number until it is known.
+  PROPERTY(double, pctSpecial, std::numeric_limits<double>::quiet_NaN())
+  bool fSpecial() const { return pctSpecial() > 0; }
+  // The boost is being asked for.
+  PROPERTY(bool, fLoading)
+  // A purchase waits for its answer. When that is over, one of the following two tells how it went.
+  PROPERTY(bool, fBuying)
+  double coinsReceived() const { return m_coinsReceived; }
+  PROPERTY(FString, stError)
+
+  // Without the gems for it, the shell tells the player so.
+  void buyCoins(const DataCoinBuyOption& data);
+  void requestDailySpecial(bool fForceUpdate = false);
+
+ private:
+  void onSpecials(const Dailyspecial& dailyspecial);
+  void onAnswer(const SretvalCoinMachinePlay& sretval);
+  void fail(const FString& stErrorGiven);
+
+  const Ref<Round> m_round = make<Round>(this, "CoinSale");
+  int32_t m_percentBoost = 0;
+  double m_coinsReceived = 0;
+};
+
+}  // namespace coin_sale

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "app/model_view/DialogView.h"
+
+namespace gem_central {
+
+using namespace app;
+
+class MavGemCentral;
+
+// The player's gems, above a tile for each wall.
+class DialogGemCentral : public DialogView {
+ public:
+  DialogGemCentral(Autocleaner* owner, MavGemCentral* mav);
+
+ private:
+  void draw();
+  void drawHeader();
+  void onBuyGems();
+
+  const Ref<MavGemCentral> m_mav;
+};
+
+}  // namespace gem_central

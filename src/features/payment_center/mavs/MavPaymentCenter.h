@@ -1,0 +1,93 @@
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "app/payment_system/CachePaymentSystem.h"
+#include "app/payment_system/Product.h"
+#include "app/payment_system/Purchase.h"
+#include "app/payment_system/WreqCheckout.h"
+#include "app/startup/MavOnboard.h"
+#include "core/broadcasting/Mvector.h"
+#include "core/display_strings/FString.h"
+#include "features/payment_center/mavs/MavProduct.h"
+#include "server/server_objects/loyalty_rewards/Loyalty.h"
+#include "server/server_objects/player_interface/Player.h"
+
+namespace payment_center {
+
+// What can be bought for a player, and the one payment that may be under way. It closes when that has succeeded.
+class MavPaymentCenter : public MavOnboard {
+ public:
+  using Rows = MvectorOf<MavProduct>;
+
+  MavPaymentCenter(Autocleaner* owner, Player* player, bool fShowGemsTab,
+                   const Callback<void(bool)>& functionShouldShow = nullptr,
+                   const Callback<void()>& functionOnboardComplete = nullptr);
+
+  // A beginner who first comes for gems isn't bothered with memberships. Only the first center of a run does so.
+  inline static bool fHideMembershipTabIfLevel1 = true;
+
+  // Who receives what is bought.
+  const Ref<Player> player;
+  const bool fShowGemsTab;
+  bool fForMe() const;
+
+  const Trig trig_close = trigNext();
+  // None until the products have come. No tab shows the third.
+  PROPERTY(Ref<Rows>, rgmavProductMembership)
+  PROPERTY(Ref<Rows>, rgmavProductGems)
+  PROPERTY(Ref<Rows>, rgmavProductUnrecognized)
+  PROPERTY(bool, fProductsReady)
+  PROPERTY(bool, fFailedToLoadProducts)
+  // Never on a phone.
+  PROPERTY(Ref<MavProduct>, mavProductSelected)
+  PROPERTY(Ref<Campaign>, campaign)
+  PROPERTY(Ref<Loyalty>, loyalty)
+  PROPERTY(bool, fShowLoyaltyRewardsDetails)
+  PROPERTY(bool, fProcessingPayment)
+  // The payment that is under way waits for the player, on a page in his browser.
+  PROPERTY(bool, fPayingInBrowser)
+  PROPERTY(FString, stPaymentError)
+  PROPERTY(Ref<MavTransactionLimit>, mavTransactionLimit)
+  PROPERTY(FString, stQuickbuyDeleteConfirmation)
+
+  COMMAND(command_clearSelection)
+  COMMAND(command_clearError)
+  COMMAND(command_close)
+  COMMAND(command_showLoyaltyRewardsDetails)
+  COMMAND(command_hideLoyaltyRewardsDetails)
+  COMMAND(command_confirmDeleteQuickBuy)
+  COMMAND(command_cancelDeleteQuickBuy)
+  // The player is back from the browser, whether he has paid or not.
+  COMMAND(command_doneInBrowser)
+
+ private:
+  friend class MavProduct;
+  friend class MavKpayid;
+
+  void onDispose() override;
+  void onPaymentObjects(const ParamsPaymentObjects& params);
+  void addRow(MavProduct* mav);
+
+  void select(MavProduct* mav);
+  void setSelection(MavProduct* mav);
+  bool beginPayment();
+  void onStore(const Ref<Purchase>& purchase, bool fSuccess, const std::optional<std::string>& stError);
+  void checkout(MavKpayid* mavKpayid);
+  void onInitiated(MavKpayid* mavKpayid, Productid productid, const WretvalInitiatePayment& wretval);
+  void onQuickbuyCompleted(const WretvalQuickBuyCompletePayment& wretval);
+  void onWhetherPaid(const FString& stErrorIfNot, bool fPaid);
+  void fail(const FString& stError);
+  void finish(const Ref<Purchase>& purchase);
+
+  void askToDeleteQuickbuy();
+  void onQuickbuyDeleted(const WretvalQuickDeleteProfile& wretval);
+
+  const int32_t m_tickOpened;
+  std::optional<Quickbuy> m_quickbuy;
+  // The one under way; and the last of which it is not known that it wasn't paid.
+  Ref<Purchase> m_purchase, m_purchaseInDoubt;
+};
+
+}  // namespace payment_center

@@ -1,0 +1,51 @@
+#pragma once
+
+#include <string>
+
+#include "app/model_view/Mav.h"
+#include "app/startup/MavOnboard.h"
+#include "core/broadcasting/Mvector.h"
+#include "server/server_objects/player_interface/Player.h"
+
+namespace scratch_cards {
+
+using namespace app;
+
+class MavScratchcardFriend : public Mav {
+ public:
+  MavScratchcardFriend(Autocleaner* owner, int32_t userId, std::string name, std::string url)
+      : Mav(owner), userId(userId), name(std::move(name)), url(std::move(url)) {}
+
+  const int32_t userId;
+  const std::string name, url;
+  PROPERTY_RW(bool, fSelected)
+};
+
+// To whom cards are sent: friends, and those who have sent one. Nobody stands in both lists.
+class MavSendScratchCards : public MavOnboard {
+ public:
+  using Rows = MvectorOf<MavScratchcardFriend>;
+
+  explicit MavSendScratchCards(Autocleaner* owner, int32_t useridToPick = 0,
+                               const Callback<void(bool)>& functionShouldShow = nullptr,
+                               const Callback<void()>& functionOnboardComplete = nullptr);
+
+  // None until the friends are known.
+  PROPERTY(Ref<Rows>, rgMavScratchcardFriends)
+  // A row for each card.
+  PROPERTY(Ref<Rows>, rgMavScratchcardFriendsReturnTo, make<Rows>(true))
+  PROPERTY(bool, fReady)
+
+  void command_checkAll(bool fSelected = true) { command_checkScratchcardFriends(fSelected); }
+  void command_checkScratchcardFriends(bool fSelected = true) { check(rgMavScratchcardFriends(), fSelected); }
+  void command_checkScratchcardFriendsReturnTo(bool fSelected = true) {
+    check(rgMavScratchcardFriendsReturnTo(), fSelected);
+  }
+  COMMAND(command_sendScratchCards)
+
+ private:
+  static void check(const Rows* rgmav, bool fSelected);
+  void onFriends(int32_t useridToPick, MvectorPlayer_RO* rgplayer);
+};
+
+}  // namespace scratch_cards

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "app/model_view/DialogView.h"
+#include "display/buttons/Button.h"
+
+namespace university {
+
+using namespace app;
+
+class MavUniversity;
+
+// A welcome on a chalkboard, and behind it the videos.
+class DialogUniversity : public DialogView {
+ public:
+  DialogUniversity(Autocleaner* owner, MavUniversity* mav);
+
+ private:
+  void buildWelcome();
+  void buildVideos(MavUniversity* mav);
+  void onInitialized(MavUniversity* mav);
+  void showVideos(bool fVideos);
+
+  Ref<DisplayObject> m_labelLoading;
+  Ref<Container> m_spriteWelcome, m_spriteVideos;
+  Ref<Button> m_buttonStart;
+};
+
+}  // namespace university

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "core/data_structures/Date.h"
+#include "server/charm_interface/Charm.h"
+
+namespace vip {
+
+using namespace services;
+
+// Notes on this device that an offer is shown on that day. False when it has been already.
+bool stampRewards(Date date, int32_t userid);
+bool stampUpsell(Date date);
+
+enum class Kupsell { None, Coins, Charm };
+
+// For a player who isn't Elite. The same instant gives the same choice.
+Kupsell drawUpsell(bool fVip, int32_t level, Date date);
+
+}  // namespace vip

@@ -1,0 +1,64 @@
+// Members get a part of their stakes back, each Monday.
+#include "standin/Feature.h"
+#include "standin/items/ItemTable.h"
+#include "standin/players/Profile.h"
+
+namespace standin {
+namespace cashBack_cpp {
+
+constexpr double kDay = 86'400'000;
+constexpr int64_t kPercentVip = 1, kPercentElite = 2, kCoinsLeastPromised = 5000;
+
+struct WeeklyStakes {
+  int32_t week = 0;
+  int64_t coins = 0;
+  STORED(week, coins)
+};
+
+int32_t thisWeek(World& world) {
+  return (int32_t(world.date().milliseconds / kDay) + 3) / 7;
+}
+
+int64_t coinsGathered(Player& player) {
+  return player.state<WeeklyStakes>().coins * (fElite(player) ? kPercentElite : kPercentVip) / 100;
+}
+
+void closeWeek(Player& player) {
+  if (player.fSimulated) return;
+  WeeklyStakes& stakes = player.state<WeeklyStakes>();
+  if (stakes.week == thisWeek(player.world)) return;
+  if (fMember(player)) player.state<CoinAccounts>().coinsCashBack += coinsGathered(player);
+  stakes = {thisWeek(player.world)};
+}
+
+void countStake(Player& player, int32_t, int64_t coins) {
+  closeWeek(player);
+  if (!player.fSimulated) player.state<WeeklyStakes>().coins += coins;
+}
+
+// Of a tier that they haven't, players are told what they would have had.
+void residentCashBack(Call& call) {
+  Player& player = call.player;
+  closeWeek(player);
+  int64_t coins = coinsGathered(player), coinsAsElite = player.state<WeeklyStakes>().coins * kPercentElite / 100;
+  call.ok().addLong(Tag::kDBLongCoins, Long::fromInt64(fMember(player) ? coins : std::max(coins, kCoinsLeastPromised)));
+  call.answer.addLong(Tag::kDBIsPlatinumResident, Long::fromInt64(std::max(coinsAsElite, 2 * kCoinsLeastPromised)));
+  call.answer.addDate(Tag::kDBResident, {(thisWeek(call.world) * 7 + 4) * kDay});
+
+  auto charm = std::ranges::find(itemTable(), "mo", &ItemRow::type);
+  MessageBody item = call.answer.createChild(Tag::kDBItems);
+  item.addInteger(Tag::kDBItemID, charm->itemid);
+  item.addString(Tag::kDBItemURL, charm->url);
+  item.addString(Tag::kDBName, charm->stkeyName());
+}
+
+const Feature feature{
+    info(MsgTag::kTagMessageResidentCashBack, &residentCashBack),
+    onOnline(&closeWeek),
+    onBet(&countStake),
+    setting("cashback", "NUMBER", "so many coins of cash back wait at the next start",
+            [](Player& player, const Setting& coins) { player.state<CoinAccounts>().coinsCashBack = coins.number(); }),
+};
+
+}  // namespace cashBack_cpp
+}  // namespace standin

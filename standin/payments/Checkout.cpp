@@ -1,0 +1,161 @@
+// The servlets and the page with which orders are opened and paid.
+#include "app/payment_system/model/Kpayid.h"
+#include "platform/dates/LocalTime.h"
+#include "platform/formats/Xml.h"
+#include "standin/payments/Orders.h"
+#include "standin/players/Profile.h"
+
+namespace standin {
+namespace checkout_cpp {
+
+using app::Kpayid;
+using platform::Json;
+using platform::Xml;
+
+constexpr const char* kNoMoney = "This is a test shop: no money is taken.";
+constexpr const char* kDeclined = "The payment was declined.";
+constexpr std::pair<const Kpayid*, const char*> kMethods[] = {
+    {&Kpayid::Card, "Credit or debit card"}, {&Kpayid::Wallet, "Online wallet"}, {&Kpayid::Mail, "Check by mail"}};
+
+struct StoredCard {
+  bool fStored = false;
+  STORED(fStored)
+};
+
+void addProduct(Xml product, Player& buyer, const Goods& goods) {
+  auto add = [&](const char* name, const TextPart& value) { product.add(name).setText(value); };
+  add("id", goods.productid);
+  add("productTitle", goods.stTitle);
+  add("secondaryDescription", kNoMoney);
+  add("price", goods.stPrice);
+  add("gemsNow", goods.gems);
+  add("loyaltyRewardGems", gemsOfLoyalty(buyer, goods));
+  add("type", goods.cmonth ? "MEMBERSHIP" : "GEMS");
+  if (goods.cmonth) {
+    add("residencyType", goods.fElite ? 2 : 1);
+    add("paymentModelLabel", "One payment");
+    add("paymentModelDescription", text(goods.cmonth * 365 / 12, " days, without renewal"));
+  }
+  for (auto [kpayid, stLabel] : kMethods) {
+    Xml method = product.add("paymentMethod");
+    method.add("id").setText(kpayid->dbvalue());
+    method.add("label").setText(stLabel);
+  }
+}
+
+void products(WebCall& call) {
+  Xml xml("products");
+  if (Player* buyer = call.signedIn()) {
+    for (const Goods& goods : goodsForSale(call.world)) addProduct(xml.add("product"), *buyer, goods);
+  }
+  call.xml(xml.write());
+}
+
+void campaigns(WebCall& call) {
+  std::optional<Date> dateEnd = dateCampaignEnds(call.world);
+  if (!dateEnd) return call.json(Json::list());
+  Json bonuses = Json::list();
+  for (const Goods& goods : goodsForSale(call.world)) {
+    bonuses.add(Json::object({{"product_id", goods.productid},
+                              {"gem_bonus", gemsOfCampaign(goods)},
+                              {"coin_bonus", coinsOfCampaign(goods)}}));
+  }
+  platform::LocalTime end = platform::localTime(dateEnd->milliseconds);
+  std::string stEnd = text(end.year, '-', end.month, '-', end.day, ' ', end.hour, ':', end.minute, ":00.0");
+  call.json(Json::list({Json::object(
+      {{"gem_campaign_id", 1}, {"description", "Weekend"}, {"end_time", stEnd}, {"bonus_percentages", bonuses}})}));
+}
+
+void refuseOrder(WebCall& call, int32_t code, std::string_view st) {
+  call.xml(text("<r><statusCode>", code, "</statusCode><statusMessage>", st, "</statusMessage></r>"));
+}
+
+void initiatePayment(WebCall& call, bool fStore) {
+  if (!fStore && call.world.takeSetting("next", "overlimit")) return refuseOrder(call, 4, "You are over your limit.");
+  Player* buyer = call.signedIn();
+  Order* order = buyer ? openOrder(*buyer, call, fStore) : nullptr;
+  if (!order) return refuseOrder(call, 0, "That can't be bought.");
+  Xml xml("r");
+  xml.add("statusCode").setText(1);
+  xml.add("orderID").setText(order->orderid);
+  if (!fStore) {
+    xml.add("redirectURL")
+        .setText(text("http://localhost:", call.portWeb, "/pay?buyer=", buyer->userid, "&orderID=", order->orderid));
+  }
+  call.xml(xml.write());
+}
+
+// Books the signed-in player's order, unless it is declined. One that was booked before is confirmed again.
+bool charge(WebCall& call, bool fStore) {
+  Player* buyer = call.signedIn();
+  Order* order = buyer ? findOrder(*buyer, call.number("orderID")) : nullptr;
+  if (!order || order->fStore != fStore) return false;
+  if (!order->dateBooked && call.world.takeSetting("next", "declined")) return false;
+  book(call.world, *order);
+  return !order->fCancelled;
+}
+
+void completeStorePayment(WebCall& call) {
+  call.xml(charge(call, true) ? "<r><status>1</status></r>"
+                              : text("<r><status>2</status><statusMessage>", kDeclined, "</statusMessage></r>"));
+}
+
+void quickBuy(WebCall& call) {
+  Player* buyer = call.signedIn();
+  if (!buyer) return call.json(Json::object({{"errors", "You aren't signed in."}}));
+  bool& fStored = buyer->state<StoredCard>().fStored;
+  std::string_view stMethod = call.value("method");
+  if (stMethod == "getProfile" && fStored) {
+    call.json(Json::object({{"quickBuyID", buyer->userid},
+                            {"paymentMethodID", Kpayid::Card.dbvalue()},
+                            {"label", "Test card, any code"},
+                            {"lastDigits", "0000"}}));
+  } else if (stMethod == "deleteProfile") {
+    fStored = false;
+    call.json(Json::object({{"statusMessage", "OK"}}));
+  } else if (stMethod == "completePayment" && !(fStored && charge(call, false))) {
+    call.json(Json::object({{"errors", kDeclined}}));
+  } else {
+    call.json(Json::object());
+  }
+}
+
+void payPage(WebCall& call) {
+  Player* buyer = call.world.find(call.number("buyer"));
+  Order* order = buyer ? findOrder(*buyer, call.number("orderID")) : nullptr;
+  if (!order || order->fStore) return call.page("No such order", kNoMoney);
+
+  std::string_view stPressed = call.request.stMethod == "POST" ? call.value("button") : "";
+  if (stPressed == "cancel" && !order->dateBooked) order->fCancelled = true;
+  if (stPressed == "pay" && !order->dateBooked && !order->fCancelled) {
+    book(call.world, *order);
+    if (order->method == Kpayid::Card.dbvalue()) buyer->state<StoredCard>().fStored = true;
+  }
+
+  const char* stTitle = order->dateBooked ? "Thank you" : order->fCancelled ? "Cancelled" : "Your order";
+  call.page(stTitle, text("<b>", kNoMoney, "</b></p><p>", order->goods().stTitle, ": ", order->goods().stPrice));
+  if (order->dateBooked || order->fCancelled) {
+    call.answer.stBody += "<p>Go back to Corvella and click Done.</p>";
+  } else {
+    call.buttons({{"pay", "Pay (test)"}, {"cancel", "Cancel"}});
+  }
+}
+
+const Feature feature{
+    servlet("members/getProductsAndPaymentMethods", &products),
+    servlet("members/getEligibleGemCampaigns", &campaigns),
+    servlet("members/initiatePayment", [](WebCall& call) { initiatePayment(call, false); }),
+    servlet("ext/initiatePayment", [](WebCall& call) { initiatePayment(call, true); }),
+    servlet("completeGooglePlayPayment", &completeStorePayment),
+    servlet("completeAmazonInAppPurchase", &completeStorePayment),
+    servlet("completeITunesPayment", &completeStorePayment),
+    servlet("members/finance/quickBuy", &quickBuy),
+    servlet("members/requestLimitIncrease", "{}"),
+    servlet("/pay", &payPage),
+    setting("next", "declined|overlimit", "the next payment is refused"),
+    setting("card", "on|off", "a card is stored for quick payments",
+            [](Player& player, const Setting& value) { player.state<StoredCard>().fStored = value.fOn(); }),
+};
+
+}  // namespace checkout_cpp
+}  // namespace standin

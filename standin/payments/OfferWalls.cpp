@@ -1,0 +1,89 @@
+// The offer services. All their walls have the same three offers, and each of those can be taken once.
+#include "platform/formats/Xml.h"
+#include "standin/Feature.h"
+
+namespace standin {
+namespace offerWalls_cpp {
+
+using platform::Json;
+
+constexpr struct {
+  const char* stTitle;
+  int32_t gems;
+} kOffers[] = {{"Answer a short survey", 15}, {"Watch a trailer", 5}, {"Try another of our games", 40}};
+
+struct OffersTaken {
+  std::set<int32_t> ids;
+  STORED(ids)
+};
+
+// The gems that it has brought.
+int32_t take(Player& player, int32_t id) {
+  if (id < 0 || id >= std::ssize(kOffers) || !player.state<OffersTaken>().ids.insert(id).second) return 0;
+  player.earn(0, kOffers[id].gems);
+  return kOffers[id].gems;
+}
+
+// For the wall that a desktop plays in a phone's place.
+void answerOffers(WebCall& call, int32_t idTaken) {
+  Player* player = call.signedIn();
+  if (!player) return call.json(Json::object());
+  Json answer = Json::object(), offers = Json::list();
+  if (int32_t gems = take(*player, idTaken)) answer.set("gems", gems);
+  for (int32_t id = 0; id < std::ssize(kOffers); ++id) {
+    if (player->state<OffersTaken>().ids.contains(id)) continue;
+    offers.add(Json::object({{"id", id}, {"title", kOffers[id].stTitle}, {"gems", kOffers[id].gems}}));
+  }
+  answer.set("offers", offers);
+  call.json(answer);
+}
+
+void properties(WebCall& call) {
+  platform::Xml xml("properties");
+  for (std::string_view stService :
+       {"jungroup", "trialpay", "superrewards", "adgatemedia", "offertoro", "revenueuniverse"}) {
+    platform::Xml service = xml.add(stService);
+    service.set("host", text("localhost:", call.portWeb, "/walls/", stService));
+    for (const char* stAccount : {"campaignID", "nonFBCampaignID", "site", "wallID", "appID", "deploymentID"}) {
+      service.set(stAccount, "test");
+    }
+  }
+  call.xml(xml.write());
+}
+
+// A service is told the player in a variable, or as a folder of the path.
+Player* visitor(const WebCall& call) {
+  for (const char* stName : {"uid", "sid"}) {
+    if (call.number(stName)) return call.world.find(call.number(stName));
+  }
+  for (Player* person : call.world.persons()) {
+    if ((call.request.stPath + "/").find(text("/", person->userid, "/")) != std::string::npos) return person;
+  }
+  return nullptr;
+}
+
+void wall(WebCall& call) {
+  Player* player = visitor(call);
+  if (!player) return call.page("Free Gems", "Please open this page from Corvella.");
+  bool fPressed = call.request.stMethod == "POST" && !call.value("button").empty();
+  int32_t gems = fPressed ? take(*player, call.number("button")) : 0;
+  call.page("Free Gems", text("<b>This is a test wall: nothing is asked of you, and no money is taken.</b></p><p>",
+                              gems ? text("You have earned ", gems, " Gems. ") : "",
+                              "Gems that you earn here arrive when you close Free Gems in Corvella."));
+  for (int32_t id = 0; id < std::ssize(kOffers); ++id) {
+    if (player->state<OffersTaken>().ids.contains(id)) continue;
+    call.buttons({{text(id), text(kOffers[id].stTitle, ": ", kOffers[id].gems, " Gems")}});
+  }
+}
+
+const Feature feature{
+    servlet("offerwall/offers", [](WebCall& call) { answerOffers(call, -1); }),
+    servlet("offerwall/take", [](WebCall& call) { answerOffers(call, call.number("id")); }),
+    servlet("config/vellum-properties.xml", &properties),
+    servlet("/walls/*", &wall),
+    servlet("members/trackOfferWallUse", "OK"),
+    info(MsgTag::kTagMessageOfferDisplayed, [](Call& call) { call.ok(); }),
+};
+
+}  // namespace offerWalls_cpp
+}  // namespace standin

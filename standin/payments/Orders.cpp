@@ -1,0 +1,119 @@
+#include "standin/payments/Orders.h"
+
+#include "standin/players/Floors.h"
+#include "standin/players/Profile.h"
+
+namespace standin {
+namespace orders_cpp {
+
+constexpr double kDay = 86'400'000;
+
+constexpr Goods kGoods[] = {
+    {26, "Handful of Gems", "$4.99", 50},
+    {4, "Pouch of Gems", "$9.99", 110},
+    {21, "Bag of Gems", "$19.99", 230},
+    {6, "Pile of Gems", "$49.99", 600},
+    {28, "Chest of Gems", "$99.99", 1300},
+    {29, "Mountain of Gems", "$199.99", 2800},
+    {58, "VIP for a Month", "$9.99", 0, 1},
+    {19, "VIP for a Year", "$79.99", 0, 12},
+    {2, "Elite for a Month", "$19.99", 0, 1, true},
+    {59, "Elite for a Year", "$159.99", 0, 12, true},
+};
+
+struct OrderBook {
+  std::vector<Order> all;  // an order's id is its place, from 1
+  STORED(all)
+};
+
+// The desktop's store shows no proof: its client only says that there is something to look for.
+void bookNewestOrder(Player& player, const MessageBody& request) {
+  std::vector<Order>& all = player.state<OrderBook>().all;
+  if (request.getBoolean(Tag::kDBGems) && !all.empty() && all.back().fStore) book(player.world, all.back());
+}
+
+void lastPurchase(Call& call) {
+  std::vector<Order>& all = call.player.state<OrderBook>().all;
+  if (!all.empty() && call.world.takeSetting("next", "paid")) book(call.world, all.back());
+  auto last = std::ranges::max_element(all, {}, &Order::dateBooked);
+  Date dateEarliest{call.world.date().milliseconds - call.request.getLong(Tag::kDBTime).toNumber()};
+  bool fPaid = last != all.end() && last->dateBooked >= dateEarliest;
+  call.ok().addBoolean(Tag::kDBPaying, fPaid);
+  if (!fPaid) return;
+  call.answer.addInteger(Tag::kDBGems, last->gems);
+  call.answer.addLong(Tag::kDBCoins, Long::fromInt64(last->coins));
+}
+
+const Feature feature{
+    onNotifyServer(&bookNewestOrder),
+    info(MsgTag::kTagMessageLastPurchase, &lastPurchase),
+    setting("next", "paid", "the newest order is paid as if on its page"),
+    setting("campaign", "on|off|expired", "the gem campaign, which otherwise runs at weekends"),
+    setting("products", "none|all", "what is sold for money"),
+};
+
+}  // namespace orders_cpp
+
+std::span<const Goods> goodsForSale(World& world) {
+  return world.setting("products") == "none" ? std::span<const Goods>() : orders_cpp::kGoods;
+}
+
+int32_t gemsOfLoyalty(Player& buyer, const Goods& goods) {
+  return goods.gems * loyaltyLevel(buyer, "bonusgems") / 100;
+}
+
+int32_t gemsOfCampaign(const Goods& goods) {
+  return goods.gems / 5;
+}
+
+int64_t coinsOfCampaign(const Goods& goods) {
+  return goods.gems * 1000;
+}
+
+std::optional<Date> dateCampaignEnds(World& world) {
+  using orders_cpp::kDay;
+  Setting chosen = world.setting("campaign");
+  auto day = int64_t(world.date().milliseconds / kDay);
+  int64_t cdayToMonday = 7 - (day + 3) % 7;
+  if (chosen == "expired") return Date{double(day - 1) * kDay};
+  if (chosen ? !chosen.fOn() : cdayToMonday > 2) return std::nullopt;
+  return Date{double(day + cdayToMonday) * kDay};
+}
+
+const Goods& Order::goods() const {
+  return *std::ranges::find(orders_cpp::kGoods, productid, &Goods::productid);
+}
+
+Order* openOrder(Player& buyer, const WebCall& call, bool fStore) {
+  std::span<const Goods> forSale = goodsForSale(call.world);
+  auto goods = std::ranges::find(forSale, call.number("productID"), &Goods::productid);
+  Player* recipient = call.number("recipientUserID") ? call.world.find(call.number("recipientUserID")) : &buyer;
+  if (goods == forSale.end() || !recipient) return nullptr;
+
+  bool fCampaign = dateCampaignEnds(call.world) > call.world.date();
+  std::vector<Order>& all = buyer.state<orders_cpp::OrderBook>().all;
+  all.push_back({.orderid = int32_t(all.size()) + 1,
+                 .productid = goods->productid,
+                 .useridRecipient = recipient->userid,
+                 .method = call.number("paymentMethodID"),
+                 .fStore = fStore,
+                 .gems = goods->gems + gemsOfLoyalty(buyer, *goods) + (fCampaign ? gemsOfCampaign(*goods) : 0),
+                 .coins = fCampaign ? coinsOfCampaign(*goods) : 0});
+  return &all.back();
+}
+
+Order* findOrder(Player& buyer, int32_t orderid) {
+  std::vector<Order>& all = buyer.state<orders_cpp::OrderBook>().all;
+  return orderid >= 1 && orderid <= std::ssize(all) ? &all[orderid - 1] : nullptr;
+}
+
+void book(World& world, Order& order) {
+  if (order.dateBooked || order.fCancelled) return;
+  order.dateBooked = world.date();
+  Player& recipient = *world.find(order.useridRecipient);
+  recipient.earn(order.coins, order.gems);
+  if (const Goods& goods = order.goods(); goods.cmonth)
+    extendMembership(recipient, goods.cmonth * 365 / 12, goods.fElite);
+}
+
+}  // namespace standin

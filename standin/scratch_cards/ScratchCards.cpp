@@ -1,0 +1,62 @@
+// Sending scratch cards. They are kept and spun by the prize wheel.
+#include "standin/Feature.h"
+#include "standin/friends/Friends.h"
+#include "standin/players/Residents.h"
+#include "standin/prize_wheel/PrizeWheel.h"
+
+namespace standin {
+namespace scratchCards_cpp {
+
+constexpr int32_t kWheelSpin = 100;
+
+struct CardsSent {
+  std::map<int32_t, int32_t> mp_userid_day;
+  std::set<int32_t> useridsToReturn;  // residents
+  STORED(mp_userid_day, useridsToReturn)
+};
+
+int32_t today(World& world) {
+  return int32_t(world.date().milliseconds / 86'400'000);
+}
+
+void collectReturns(Player& player) {
+  if (player.fSimulated) return;
+  CardsSent& sent = player.state<CardsSent>();
+  std::erase_if(sent.useridsToReturn, [&](int32_t userid) {
+    if (sent.mp_userid_day[userid] >= today(player.world)) return false;
+    giveScratchcard(player, userid);
+    return true;
+  });
+}
+
+// Who may not get one, or has had today's, is passed over.
+void sendSocialGift(Call& call) {
+  if (call.request.getInteger(Tag::kDBType) != kWheelSpin) return call.refuse(Kserror::WrongType);
+  collectReturns(call.player);
+  CardsSent& sent = call.player.state<CardsSent>();
+  for (const MessageBody& named : call.request.getChildren(Tag::kDBFriends)) {
+    Player* receiver = call.world.find(named.getInteger(Tag::kDBUserId));
+    if (!receiver || !(fFriends(call.player, *receiver) || fHasHadScratchcard(call.player, receiver->userid))) continue;
+    if (std::exchange(sent.mp_userid_day[receiver->userid], today(call.world)) == today(call.world)) continue;
+    if (receiver->fSimulated) {
+      sent.useridsToReturn.insert(receiver->userid);
+    } else {
+      giveScratchcard(*receiver, call.player.userid);
+    }
+  }
+  call.ok();
+}
+
+void giveCards(Player& player, const Setting& count) {
+  constexpr int32_t kcresident = residents::kLast - residents::kFirst + 1;
+  for (int32_t i = 0; i < count.number(); ++i) giveScratchcard(player, residents::kFirst + i % kcresident);
+}
+
+const Feature feature{
+    info(MsgTag::kTagMessageSendSocialGift, &sendSocialGift),
+    onOnline(&collectReturns),
+    setting("cards", "NUMBER", "so many more scratch cards wait at the next start", &giveCards),
+};
+
+}  // namespace scratchCards_cpp
+}  // namespace standin
