@@ -76,12 +76,13 @@ std::vector<int> codesOfKeys(std::string_view st) {
   return rgcode;
 }
 
-// By its url, its id, the end of its folder of logos, or its place.
+// By its url, its id, the end of its folder of logos, or its place. "casino" is the lobby, not a roulette table.
 const app::DefGame* gameNamed(const std::string& name) {
   if (const app::DefGame* defGame = app::DefGame::fromServerUrl(name)) return defGame;
   for (const app::DefGame& defGame : app::DefGame::rows()) {
     if (!defGame.defPlace || !defGame.fKnown()) continue;
-    bool fNamed = text(defGame.gameid) == name || defGame.txfolder.ends_with("/" + name);
+    bool fByFolder = defGame.txfolder.ends_with("/" + name) && !app::DefPlace::getByServerUrl(name);
+    bool fNamed = text(defGame.gameid) == name || fByFolder;
     if (fNamed || defGame.defPlace->url == name) return &defGame;
   }
   return nullptr;

@@ -121,7 +121,7 @@ class MavLineupEditor : public Mav {
   int32_t m_iChoice = 0;
   // The event's counts when the entry was sent.
   int32_t m_cEnteredBefore = 0, m_cUserEntriesBefore = 0;
-  Ref<Round> m_round;
+  Ref<Round> m_round;  // settles when the editor closes: by then the server has told what the charms pay
   Timer m_timerClose{this};
 };
 

@@ -124,7 +124,6 @@ void MavLineupEditor::onSubmitted() {
   fSubmitted_(true);
   m_timerClose.start(submission_cpp::kDtickSuccessShown, {mavRoom, &MavRoomDailyFantasy::closeTeamEditorView, false});
   if (!event) return;
-  m_round->settle();
   // Until the server pushes the true counts.
   if (event->cEntered == m_cEnteredBefore) ++event->cEntered;
   if (event->cUserEntries == m_cUserEntriesBefore) ++event->cUserEntries;
