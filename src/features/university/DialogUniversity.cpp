@@ -85,7 +85,7 @@ void DialogUniversity::buildWelcome() {
                               mkButtonText(style()->styleButtonConfirm(), LS("qy.university.button.started"), 650, 200,
                                            {this, &DialogUniversity::showVideos, true}),
                               {kXTexts, (yBoardEnd + kHeight) / 2 + 15});
-  Put::at(welcome, mkImage("shared/mascots/pellora_006", 1088, 2048), {-480, 20})->setTouchable(false);
+  Put::at(welcome, mkImage("shared/mascots/pellora_006", 1088, 2048), {-260, 20})->setTouchable(false);
 }
 
 void DialogUniversity::buildVideos(MavUniversity* mav) {

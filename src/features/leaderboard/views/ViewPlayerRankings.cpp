@@ -176,7 +176,9 @@ void ViewPlayerRankings::fillGap(SpriteRow* row, double widthRow) {
 void ViewPlayerRankings::onRowClicked(MavGameplayer* mav, SpriteRow* row) {
   using namespace viewPlayerRankings_cpp;
   if (m_mav->generation.fProfiles) return mav->showProfile();
-  mav->showMiniProfile(row, kXName + 500, kHeightRow / 2);
+  // Outside the list, which would cut it off.
+  Point at = parent()->stageToLocal(row->localToStage({kXName + 500, 0}));
+  mav->showMiniProfile(parent(), at.x, at.y);
 }
 
 }  // namespace leaderboard

@@ -99,7 +99,7 @@ void ViewPaymentCenter::buildTabs() {
 Ref<Button> ViewPaymentCenter::mkLoyaltyButton() {
   Ref<StyleButton> style = StyleButtonTx::build()
                                .txnameUp("features/purchase_center/icons/gems_long")
-                               .styleText(KstyleText::B3)
+                               .styleText(KstyleText::B3->clone().centerY().finish())
                                .marginLeft(530)
                                .centerY()
                                .pctMouseZoom(0.03)
