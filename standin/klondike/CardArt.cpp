@@ -16,7 +16,11 @@ constexpr double kRadius = 15;
 void paintRank(Brush& brush, const Look& look) {
   std::string st = titleOf({look.words[1]});
   uint32_t color = look.has("red") ? kRedInk : kBlackInk;
-  brush.text(st, brush.area(), {.font = kPlainFont, .top = color, .bottom = color, .alphaShadow = 0});
+  brush.text(st, brush.area().grown(0, look.has("large") ? -16 : 0),
+             {.font = kPlainFont, .top = color, .bottom = color, .alphaShadow = 0});
+  // Cards may lie on their side.
+  if (look.has("large") && (st == "6" || st == "9"))
+    brush.box({35, brush.height - 9, brush.width - 70, 9}, 4, Paint(color));
 }
 
 // Where a card may be put, with what it `says` or `shows`.

@@ -2,6 +2,7 @@
 
 #include "app/room_interface/views/ViewRoom.h"
 #include "display/slicing_tiling/Slice.h"
+#include "display/styles/KstyleGame.h"
 #include "display/text_rendering/number_formatting/Numformat.h"
 #include "services/tweening/Tweener.h"
 
@@ -57,6 +58,16 @@ void ViewPanel::pulse(DisplayObject* dob, double scale, int32_t dtick) {
       ->tweenFromTo("scaleY", 1, scale)
       ->setPingPong(true)
       ->start();
+}
+
+BuilderStyleButtonTx buildPanelButton(const std::string& txnameStart, const Ktypeface* ktypeface, double sizeText) {
+  return buildTextured(txnameStart)
+      .slice(Slice9(40, 40, 40, 40))
+      .centerXY()
+      .marginBottom(10)
+      .duIconSpacing(12)
+      .styleText(
+          StyleText::build().ktypeface(ktypeface).size(sizeText).numformat(Knumformat::Integer).centerXY().finish());
 }
 
 }  // namespace gamekit

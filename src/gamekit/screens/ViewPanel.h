@@ -48,4 +48,8 @@ class ViewPanel : public SpriteView {
   const Ktypeface* const m_ktypeface;
 };
 
+// A button of any size with a text or an amount in its middle, of the textures whose names go on with "up", "over" and
+// "down".
+BuilderStyleButtonTx buildPanelButton(const std::string& txnameStart, const Ktypeface* ktypeface, double sizeText);
+
 }  // namespace gamekit

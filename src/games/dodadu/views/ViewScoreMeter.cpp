@@ -13,6 +13,7 @@ using Assets = DodaduAssetManager;
 
 constexpr double kWidthCollapsed = 109, kWidthExpanded = 400, kDyBlock = 25, kYTop = -32, kCap = 54;
 constexpr double kAlphaUnbanked = 0.45;
+constexpr uint32_t kColorGround = 0x3A2660;
 constexpr int32_t kDtickWidening = 250;
 
 double yOfBlock(int iblock) {
@@ -24,13 +25,13 @@ double yOfBlock(int iblock) {
 ViewScoreMeter::ViewScoreMeter(Autocleaner* owner, MavGameState* state, bool fMine)
     : ViewPanel(owner, DodaduAssetManager::kRegular), m_state(state) {
   using namespace view_score_meter_cpp;
+  m_ground = addAt(mkQuad(1, 1, kColorGround), {0, kYTop});
   for (int iblock = 0; iblock < NUM_BLOCKS; ++iblock) {
     auto addLayer = [&](const char* name) {
       return addAt(mkSlice(Assets::tx(name), Slice3(kCap, kCap)), {0, yOfBlock(iblock)});
     };
     m_blocks.push_back({addLayer("icons/point_marker_unbanked"), addLayer("icons/point_marker_banked")});
   }
-  m_touchArea = addAt(mkQuad(1, 1, 0, 0), {0, kYTop});
   setBlockWidth({}, kWidthCollapsed);
   setTouchable(fMine);
   if (fMine) addPointers();
@@ -95,8 +96,8 @@ void ViewScoreMeter::setBlockWidth(std::string_view, double blockWidth) {
       layer->setX(-blockWidth);
     }
   }
-  m_touchArea->setSize(blockWidth, NUM_BLOCKS * view_score_meter_cpp::kDyBlock);
-  m_touchArea->setX(-blockWidth);
+  m_ground->setSize(blockWidth, NUM_BLOCKS * view_score_meter_cpp::kDyBlock);
+  m_ground->setX(-blockWidth);
 }
 
 }  // namespace dodadu

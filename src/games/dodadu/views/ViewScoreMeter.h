@@ -37,7 +37,7 @@ class ViewScoreMeter : public ViewPanel {
   const Ref<MavGameState> m_state;
   std::vector<PointBlock> m_blocks;  // from the bottom
   std::vector<PayoutPointer> m_pointers;
-  Ref<glaze::Quad> m_touchArea;
+  Ref<glaze::Quad> m_ground;
   bool m_fCollapsed = true;
   double m_blockWidth = 0;
   Weak<Tweener> m_tweener;

@@ -2,6 +2,7 @@
 
 #include <numbers>
 
+#include "core/helpers/PRandom.h"
 #include "display/coin_animation/Coinbeam.h"
 #include "display/texture_assets/ImageX.h"
 #include "display/texture_assets/Txman.h"
@@ -45,6 +46,10 @@ std::string SolitaireAssetManager::getSmallUrlNumber(Card card) {
 std::string SolitaireAssetManager::getUrlSuit(Card card) {
   std::string name = card.nameTexture();
   return text(solitaire_asset_manager_cpp::kFolder, name.substr(0, name.find('_')));
+}
+
+std::string SolitaireAssetManager::getTextureCardBack() {
+  return SolitaireStatics::RG_CARD_BACKS[randomIndex(std::size(SolitaireStatics::RG_CARD_BACKS))];
 }
 
 Ref<DisplayObject> SolitaireAssetManager::getSpriteCardFront(SpriteXAbstract* sprite, Card card) {

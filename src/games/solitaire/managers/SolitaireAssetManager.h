@@ -11,8 +11,7 @@ struct SolitaireStatics {
   static constexpr const char* RG_CARD_BACKS[] = {
       "games/solitaire/shared/cards/back_1", "games/solitaire/shared/cards/back_2",
       "games/solitaire/shared/cards/back_3", "games/solitaire/shared/cards/back_4"};
-  static constexpr const char *kBlank = "games/solitaire/shared/cards/blank",
-                              *kSelected = "games/solitaire/shared/cards/back_powerup";
+  static constexpr const char* kBlank = "games/solitaire/shared/cards/blank";
   static constexpr double kWidthCard = 245, kHeightCard = 329;
 };
 
@@ -20,8 +19,6 @@ struct SolitaireStatics {
 // alike.
 class SolitaireAssetManager : public CancellableForAutoclean {
  public:
-  static constexpr const char* kManifest = "games/solitaire/shared/manifest";
-
   SolitaireAssetManager(Autocleaner* owner, const std::string& txnameAtlasOfGame);
 
   // A face is put together from a blank one and a few symbols.
@@ -29,6 +26,8 @@ class SolitaireAssetManager : public CancellableForAutoclean {
   static std::string getUrlNumber(Card card);
   static std::string getSmallUrlNumber(Card card);
   static std::string getUrlSuit(Card card);
+  // Any of them.
+  static std::string getTextureCardBack();
 
   // Coins that fly for half a second, from a point of the source to the destination.
   static void coinBeam(Autocleaner* owner, DisplayObject* dobSource, Point from, DisplayObject* dobDestination);

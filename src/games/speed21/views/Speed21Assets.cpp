@@ -1,25 +1,13 @@
 #include "games/speed21/views/Speed21Assets.h"
 
 #include "app/room_interface/views/ViewRoom.h"
-#include "display/styles/KstyleGame.h"
-#include "display/text_rendering/number_formatting/Numformat.h"
 #include "platform/formats/Json.h"
 
 namespace speed21 {
 namespace speed21_assets_cpp {
 
 BuilderStyleButtonTx buildButton(const std::string& txnameStart) {
-  return buildTextured(txnameStart)
-      .slice(Slice9(40, 40, 40, 40))
-      .centerXY()
-      .marginBottom(10)
-      .duIconSpacing(12)
-      .styleText(StyleText::build()
-                     .ktypeface(Ktypeface::CurseCasual)
-                     .size(70)
-                     .numformat(Knumformat::Integer)
-                     .centerXY()
-                     .finish());
+  return buildPanelButton(txnameStart, Ktypeface::CurseCasual, 70);
 }
 
 }  // namespace speed21_assets_cpp

@@ -1,25 +1,14 @@
 #include "games/solitaire/klondike/managers/KlondikeAssetManager.h"
 
-#include "display/styles/KstyleGame.h"
-#include "display/text_rendering/number_formatting/Numformat.h"
+#include "gamekit/screens/ViewPanel.h"
 
 namespace solitaire::klondike {
 namespace klondike_asset_manager_cpp {
 
 BuilderStyleButtonTx buildButton(std::string_view color, double sizeText = 80,
                                  const char* sound = KlondikeSoundManager::buttonClick) {
-  return buildTextured(KlondikeAssetManager::tx(text("buttons/", color, "_")))
-      .slice(Slice9(40, 40, 40, 40))
-      .centerXY()
-      .marginBottom(10)
-      .duIconSpacing(12)
-      .ksoundClick(Ksound::mk(text("i/zv/world/solitaire_klondike_gpu/sounds/", sound)))
-      .styleText(StyleText::build()
-                     .ktypeface(Ktypeface::CurseCasual)
-                     .size(sizeText)
-                     .numformat(Knumformat::Integer)
-                     .centerXY()
-                     .finish());
+  return buildPanelButton(KlondikeAssetManager::tx(text("buttons/", color, "_")), Ktypeface::CurseCasual, sizeText)
+      .ksoundClick(Ksound::mk(text("i/zv/world/solitaire_klondike_gpu/sounds/", sound)));
 }
 
 }  // namespace klondike_asset_manager_cpp

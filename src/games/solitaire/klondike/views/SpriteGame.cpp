@@ -24,6 +24,7 @@ constexpr Point kGiveUp{174, 30}, kRules{640, 30}, kCelebration{1440, 1650};
 constexpr Rect kMoney{1600, 34, 900, 160};
 // A press that moves less is a tap.
 constexpr double kDistanceDrag = 20;
+constexpr double kScaleFireworks = 3;
 constexpr int32_t kDtickBetweenCards = 25, kDtickBeforeFireworks = 500;
 constexpr const char* kFireworks = "games/solitaire/klondike/particles/fireworks";
 
@@ -88,7 +89,7 @@ void SpriteGame::addPlaceholders() {
 void SpriteGame::addCard(Record* record) {
   using namespace sprite_game_cpp;
   KlondikeCard& card = m_cards[record];
-  card.sprite = make<SpriteSolitaireCard>(this, txman(), record->card, SolitaireStatics::RG_CARD_BACKS[0], kCard);
+  card.sprite = make<SpriteSolitaireCard>(this, txman(), record->card, m_txnameBack, kCard);
   card.sprite->setName(record->card.toString());
   card.sprite->placeAt(kDrawPile);
   card.sprite->onTouch({this, &SpriteGame::onCardTouched, record});
@@ -255,8 +256,10 @@ void SpriteGame::onPhase() {
 }
 
 void SpriteGame::showFireworks() {
-  if (glaze::ParticleSystem* fireworks = m_particles->startParticle(sprite_game_cpp::kFireworks))
-    addAt<DisplayObject>(fireworks, {ViewRoom::widthRoom / 2, ViewRoom::heightRoom / 2});
+  glaze::ParticleSystem* fireworks = m_particles->startParticle(sprite_game_cpp::kFireworks);
+  if (!fireworks) return;
+  addAt<DisplayObject>(fireworks, {ViewRoom::widthRoom / 2, ViewRoom::heightRoom / 2});
+  fireworks->setScale(sprite_game_cpp::kScaleFireworks);
 }
 
 }  // namespace solitaire::klondike

@@ -59,6 +59,7 @@ class SpriteGame : public ViewPanel {
 
   const Ref<GameModel> m_game;
   const Ref<KlondikeAssetManager> m_assets;
+  const std::string m_txnameBack = SolitaireAssetManager::getTextureCardBack();
   const Ref<Container> m_layerCards = make<Container>();
   std::map<Record*, KlondikeCard> m_cards;
   Press m_press;

@@ -1,25 +1,15 @@
 #include "games/solitaire/lilypond/managers/LilypondAssetManager.h"
 
 #include "display/styles/KstyleGame.h"
-#include "display/text_rendering/number_formatting/Numformat.h"
+#include "gamekit/screens/ViewPanel.h"
 #include "services/storage/HelperSharedObject.h"
 
 namespace solitaire::lilypond {
 namespace lilypond_asset_manager_cpp {
 
-BuilderStyleButtonTx buildButton(std::string_view color, double sizeText = 67) {
-  return buildTextured(LilypondAssetManager::tx(text("btn_", color, "_")))
-      .slice(Slice9(40, 40, 40, 40))
-      .centerXY()
-      .marginBottom(10)
-      .duIconSpacing(12)
-      .ksoundClick(Ksound::mk(text("i/zv/world/solitaire_lilypond_gpu/sounds/", LilypondSoundManager::buttonMenu)))
-      .styleText(StyleText::build()
-                     .ktypeface(Ktypeface::CurseCasual)
-                     .size(sizeText)
-                     .numformat(Knumformat::Integer)
-                     .centerXY()
-                     .finish());
+BuilderStyleButtonTx buildButton(std::string_view color) {
+  return buildPanelButton(LilypondAssetManager::tx(text("btn_", color, "_")), Ktypeface::CurseCasual, 67)
+      .ksoundClick(Ksound::mk(text("i/zv/world/solitaire_lilypond_gpu/sounds/", LilypondSoundManager::buttonMenu)));
 }
 
 Ref<StyleButton> arrow(bool fLeft) {

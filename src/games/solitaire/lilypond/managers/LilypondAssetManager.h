@@ -9,10 +9,12 @@ namespace solitaire::lilypond {
 struct LilypondSoundManager : SolitaireSoundManager {
   static constexpr const char *explosionGlitter = "explosion_glitter.mp3",
                               *explosionGameOver = "explosion_game_over.mp3", *buttonMenu = "button_menu.mp3",
-                              *waterDroplet = "water_droplet.mp3", *pellora = "pellora.mp3";
+                              *waterDroplet = "water_droplet.mp3", *pellora = "pellora.mp3",
+                              *undoSleeping = "undo_sleeping.mp3";
 
   explicit LilypondSoundManager(Autocleaner* owner) : SolitaireSoundManager(owner, "solitaire_lilypond_gpu") {}
 
+  void stopUndoSleeping() { stop(undoSleeping); }
   // Only the first time that this player meets it.
   void playPowerupIntro(Ksolitairepowerup kpowerup);
 };

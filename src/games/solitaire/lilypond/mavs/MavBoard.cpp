@@ -84,7 +84,7 @@ bool MavBoard::fCanUse(Ksolitairepowerup kpowerup) const {
 void MavBoard::usePowerup(Ksolitairepowerup kpowerup) {
   using enum Ksolitairepowerup;
   if (state() != State::Playing) return command_cancelPick();
-  if (!fCanUse(kpowerup)) return fire(trig_noMatch);
+  if (!fCanUse(kpowerup)) return fire(kpowerup == undo ? trig_undoSleeping : trig_noMatch);
   m_kpowerupUsed = kpowerup;
   if (kpowerup == swapCardsOnBoard) return state_(State::Swapping);
   if (kpowerup == revealNextThreeCardsInDeckAndPickOne) return state_(State::Picking);

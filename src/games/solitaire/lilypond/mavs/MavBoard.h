@@ -48,7 +48,7 @@ class MavBoard : public Mav {
   Kserror kserror() const { return m_kserror; }
 
   const Trig trig_matched = trigNext(), trig_turned = trigNext(), trig_noMatch = trigNext(), trig_picked = trigNext(),
-             trig_powerupUsed = trigNext();
+             trig_powerupUsed = trigNext(), trig_undoSleeping = trigNext();
   // What the last of those was about.
   const CardDataLilypond& cardMatched() const { return m_cardMatched; }
   Ksolitairepowerup kpowerupUsed() const { return m_kpowerupUsed; }

@@ -119,7 +119,8 @@ CardDatas placesOfLevel(int32_t idLevel) {
   Places places = shapeOf(idLevel);
   std::ranges::stable_sort(places, {}, &Place::z);
   CardDatas cards;
-  for (const Place& place : places) {
+  for (Place place : places) {
+    place.degrees = std::remainder(place.degrees, 180);  // no card stands on its head
     Point toMiddle = turned(place.degrees).apply(Point{CardDataLilypond::kWidth / 2, CardDataLilypond::kHeight / 2});
     cards.push_back({.cardName = base::text("card", cards.size()),
                      .x = int32_t(std::lround(kXMiddle + place.center.x - toMiddle.x)),

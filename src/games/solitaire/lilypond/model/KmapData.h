@@ -12,9 +12,6 @@ using LevelsCleared = std::bitset<kLevels + 1>;
 
 // One map of levels, for a player who has cleared these.
 struct KmapData {
-  static KmapData ofLevel(int32_t idLevel, LevelsCleared cleared) {
-    return {(idLevel - 1) / kLevelsPerMap + 1, cleared};
-  }
   // The first that isn't cleared, or the last.
   static KmapData getFurthest(LevelsCleared cleared);
   static KmapData getRandomUnlockedMapInfo(LevelsCleared cleared);

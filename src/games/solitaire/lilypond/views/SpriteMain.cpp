@@ -43,8 +43,10 @@ SpriteMain::SpriteMain(Autocleaner* owner, MavRoomLilypond* room, LilypondAssetM
   if (m_game->fPowerupsEnabled)
     assets->soundManager->playPowerupIntro(rgpowerup.empty() ? Ksolitairepowerup::undo : rgpowerup.back());
 
-  auto playNoMatch = [](LilypondSoundManager* sounds) { sounds->play(LilypondSoundManager::noMatch); };
-  subscribeTrig(m_game, m_game->trig_noMatch, {assets->soundManager.get(), playNoMatch});
+  auto play = [](LilypondSoundManager* sounds, const char* sound) { sounds->play(sound); };
+  subscribeTrig(m_game, m_game->trig_noMatch, {assets->soundManager.get(), play, LilypondSoundManager::noMatch});
+  subscribeTrig(m_game, m_game->trig_undoSleeping,
+                {assets->soundManager.get(), play, LilypondSoundManager::undoSleeping});
   subscribeTrig(m_game, m_game->trig_matched, {this, &SpriteMain::onMatched});
   subscribeTrig(m_game, m_game->trig_turned, {this, &SpriteMain::onTurned});
   subscribeTrig(m_game, m_game->trig_picked, {this, &SpriteMain::refresh});
@@ -196,6 +198,7 @@ void SpriteMain::onState() {
   setTouchable(state == Playing || state == Swapping || state == Picking);
   refresh();
   takeAway(m_prompt);
+  if (state == Won || state == Lost) m_assets->soundManager->stopUndoSleeping();
   if (state == Swapping) {
     addChild(m_prompt = make<ViewPanel>(this, Ktypeface::CurseCasual));
     m_prompt->addFrame(m_assets->tx("popup_bg"), kSwapPrompt);
