@@ -18,7 +18,7 @@ using Assets = DodaduAssetManager;
 constexpr double kMiddle = ViewRoom::widthRoom / 2, kWidthSeparator = 1173;
 constexpr double kYTitle = 567, kYSeparator = 731, kXAmounts = 1643, kYFirstLine = 809, kDyLine = 130;
 constexpr std::size_t kLinesLeast = 3;
-constexpr Point kCelebration{kMiddle, 330};
+constexpr Point kCelebration{kMiddle, 900};
 constexpr double kTimesBigWin = 5;
 constexpr int32_t kDtickLine = 1500;
 

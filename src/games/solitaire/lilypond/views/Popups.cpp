@@ -173,7 +173,7 @@ SpritePopupRules::SpritePopupRules(Autocleaner* owner, MavRoomLilypond* mav, Lil
   using namespace popups_cpp::rules;
   addPanel(kPanel, LS("qy.lilypond.rules.title"));
   addText(LS("qy.lilypond.rules.text"), kText,
-          {.size = 58, .kalignX = Kalign::Left, .ktypeface = Ktypeface::AllerRegular});
+          {.size = 54, .kalignX = Kalign::Left, .ktypeface = Ktypeface::AllerRegular});
   for (int i = 0; i <= int(std::size(kPowerupsDealt)); ++i) {
     Ksolitairepowerup kpowerup = i ? kPowerupsDealt[i - 1] : Ksolitairepowerup::undo;
     Rect box = kPowerup.moved(i % 2 * kDxPowerup, i / 2 * kDyPowerup);
