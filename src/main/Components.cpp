@@ -26,6 +26,7 @@
 #include "games/blackjack/CaskBlackjack.h"
 #include "games/daily_fantasy/CaskDailyFantasy.h"
 #include "games/dodadu/CaskDodadu.h"
+#include "features/profile/CaskProfile.h"
 #include "games/slotmachine/CaskSlotMachine.h"
 #include "games/slotmachine/hidden_object/CaskSlotsHiddenObject.h"
 #include "games/solitaire/klondike/CaskSolitaireKlondike.h"
@@ -102,6 +103,14 @@ void makeKcomponentStatic() {
   Kcomponent::OutfitStore.setEntryClass<outfit_store::CaskOutfitStore>();
 
   // The profile.
+  Kcomponent::ProfileShell.setEntryClass<profile::CaskProfileShell>();
+  Kcomponent::ProfileAbout.setEntryClass<profile::CaskProfileAbout>();
+  Kcomponent::ProfileFriends.setEntryClass<profile::CaskProfileFriends>();
+  Kcomponent::ProfileAlbum.setEntryClass<profile::CaskProfileAlbum>();
+  Kcomponent::ProfileAchievements.setEntryClass<profile::CaskProfileAchievements>();
+  Kcomponent::ProfileInbox.setEntryClass<profile::CaskProfileInbox>();
+  Kcomponent::ProfileInventory.setEntryClass<profile::CaskProfileInventory>();
+  Kcomponent::ProfileLooks.setEntryClass<profile::CaskProfileLooks>();
 
   // Parties and suites.
 

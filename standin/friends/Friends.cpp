@@ -8,6 +8,7 @@
 #include "standin/Feature.h"
 #include "standin/players/Profile.h"
 #include "standin/players/Residents.h"
+#include "standin/profile/Mail.h"
 
 namespace standin {
 namespace friends_cpp {
@@ -22,7 +23,7 @@ struct Asks {
 void link(Player& player, Player& other) {
   Friends& friends = player.state<Friends>();
   friends.rguserid.insert(friends.rguserid.begin(), other.userid);
-  friends.mp_userid_request.erase(other.userid);
+  if (friends.mp_userid_request.erase(other.userid)) withdrawFriendRequest(player, other.userid);
 }
 
 void welcome(Player& player) {
@@ -62,6 +63,7 @@ void listFriends(Call& call) {
   const std::vector<int32_t>& rguserid = player->state<Friends>().rguserid;
   call.ok().addInteger(Tag::kTagTotal, int32_t(rguserid.size()));
   if (call.request.getBoolean(Tag::kTagTotal)) return;
+  if (!fMaySeeProfile(call.player, *player)) return call.refuse(Kserror::InsufficientPrivilege);
   for (int32_t userid : rguserid) {
     Player& other = call.world.player(userid);
     if (call.request.getBoolean(Tag::kDBOnline) && !other.fOnline()) continue;
@@ -127,6 +129,7 @@ Kserror settleRequest(Player& player, int32_t useridAsking, bool fAccept) {
   auto& requests = player.state<Friends>().mp_userid_request;
   if (!requests.contains(useridAsking)) return Kserror::Missing;
   fAccept ? befriend(player, player.world.player(useridAsking)) : void(requests[useridAsking].fDenied = true);
+  withdrawFriendRequest(player, useridAsking);
   return Kserror::Success;
 }
 
@@ -139,7 +142,7 @@ void friendRequest(Call& call) {
   // Two who have asked each other agree.
   if (fSuccess(settleRequest(call.player, other->userid, true))) return;
   other->state<Friends>().mp_userid_request[call.player.userid] = {st, call.world.date()};
-  if (!other->fSimulated) return;
+  if (!other->fSimulated) return sendFriendRequest(*other, call.player.userid, st);
   auto answer = [](Player& resident, int32_t userid) { settleRequest(resident, userid, fAgrees(resident)); };
   other->after(kMsResidentAnswers, answer, call.player.userid);
 }
@@ -232,6 +235,14 @@ void befriend(Player& player, Player& other) {
     child.addInteger(Tag::kDBFriendID, two->userid);
     one->push(msg);
   }
+}
+
+bool fMaySeeProfile(Player& player, Player& other) {
+  if (&player == &other) return true;
+  if (fBlocked(player, other)) return false;
+  int32_t access = other.state<Profile>().rights[Kuserright::AccessProfile];
+  if (access == kAccessEverybody || player.state<Profile>().moderator >= kModeratorLeast) return true;
+  return access == kAccessFriends && fFriends(player, other);
 }
 
 bool fSeenOnline(Player& player) {

@@ -27,6 +27,8 @@ bool fFriends(Player& player, const Player& other);
 bool fMarried(Player& player);
 // Both are told.
 void befriend(Player& player, Player& other);
+// The other lets the player see more of their profile than its card.
+bool fMaySeeProfile(Player& player, Player& other);
 // Online, and not hiding it.
 bool fSeenOnline(Player& player);
 // One who is online, hasn't blocked the player and is, or isn't, their friend; rather one of the same room. None when

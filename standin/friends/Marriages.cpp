@@ -7,6 +7,7 @@
 #include "standin/friends/Friends.h"
 #include "standin/players/Profile.h"
 #include "standin/players/Residents.h"
+#include "standin/profile/Mail.h"
 
 namespace standin {
 namespace marriages_cpp {
@@ -44,12 +45,18 @@ struct Bonds {
   void end(const Bond* bond) { all.erase(all.begin() + (bond - all.data())); }
 };
 
+void tell(Player& player, int32_t useridTold, std::string_view stSubject, std::string_view stWhat) {
+  sendMail(player.world.player(useridTold),
+           {.stSubject = std::string(stSubject), .stBody = text(player.state<Profile>().name, stWhat)});
+}
+
 Kserror accept(Player& player, int32_t useridProposer) {
   Bonds& bonds = player.world.state<Bonds>();
   Bond* bond = bonds.between(player.userid, useridProposer);
   if (!bond || bond->useridProposer != useridProposer) return Kserror::Missing;
   if (bonds.fMarried(player.userid) || bonds.fMarried(useridProposer)) return Kserror::AlreadyTaken;
   bond->fMarried = true;
+  tell(player, useridProposer, "Just married!", " has accepted your proposal. Congratulations to you both!");
   return Kserror::Success;
 }
 
@@ -59,7 +66,9 @@ Kserror propose(Player& player, Player* other) {
   if (fBlocked(player, *other)) return Kserror::Blocked;
   if (bonds.fMarried(player.userid) || bonds.fMarried(other->userid)) return Kserror::AlreadyTaken;
   if (bonds.between(player.userid, other->userid)) return Kserror::AlreadyHas;
+  if (!player.pay(Marriage::coinRing)) return Kserror::InsufficientMoney;
   bonds.all.push_back({player.userid, other->userid, player.world.date()});
+  tell(player, other->userid, "A proposal", " has asked you to marry them. Give your answer on your profile.");
   if (other->fSimulated) other->after(kMsResidentAnswers, &accept, player.userid);
   return Kserror::Success;
 }
@@ -80,6 +89,8 @@ Kserror act(Player& player, KactionMarriage kaction, const Message& request) {
   } else {
     return Kserror::InvalidState;
   }
+  bond->fMarried ? tell(player, useridOther, "Divorced", " has ended your marriage.")
+                 : tell(player, useridOther, "No wedding bells", " has said no to the proposal.");
   bonds.end(bond);
   return Kserror::Success;
 }
@@ -88,6 +99,8 @@ void marriage(Call& call) {
   auto kaction = KactionMarriage(call.request.getInteger(Tag::kTagAction));
   bool fList = kaction == KactionMarriage::GetPendingProposalsAndMarriage;
   int32_t userid = fList ? call.request.getInteger(Tag::kTagUser) : call.player.userid;
+  Player* player = call.world.find(userid);
+  if (player && !fMaySeeProfile(call.player, *player)) return call.refuse(Kserror::InsufficientPrivilege);
   call.result(fList ? Kserror::Success : act(call.player, kaction, call.request));
 
   for (const Bond& bond : call.world.state<Bonds>().all) {

@@ -108,10 +108,7 @@ void updateClothes(Call& call) {
     if (findRow(item->itemid)->seconds) call.player.state<Closet>().mp_rank_datePutOn[item->rank] = call.world.date();
   }
   call.ok();
-  if (!call.request.getBoolean(Tag::kTagClothes) || !call.player.room()) return;
-  Message msg = Message::makeMessage(MsgTag::kTagMessageChangedClothes);
-  writeClothes(call.player, msg);
-  call.room().pushAll(msg);
+  if (call.request.getBoolean(Tag::kTagClothes)) pushClothes(call.player);
 }
 
 void outfitNames(Call& call) {
@@ -184,7 +181,7 @@ void giveMore(Player& player, const Design& design) {
     saveOutfit(player, name, rgitemid, "", MessageBody::makeBody(Tag::kDBOutfits));
   }
   for (std::string_view subtype :
-       {"long", "shor", "jack", "boot", "hats", "deco", "ta01", "misc", "poti", "lhai", "fhai", "sets"}) {
+       {"long", "shor", "jack", "boot", "hats", "deco", "ta01", "misc", "poti", "lhai", "fhai", "glov", "sets"}) {
     auto row = std::ranges::find_if(itemTable(), [&](const ItemRow& row) {
       return row.subtype == subtype && row.fForSale() && row.fFits(design.fMale) && !player.findItem(row.itemid);
     });
@@ -220,6 +217,17 @@ void dress(Player& player, const Design& design) {
     player.give(row->itemid).status = "w";
   }
   if (!player.fSimulated) giveMore(player, design);
+}
+
+Design designOf(Player& player) {
+  return clothes_cpp::designOf(player, nullptr);
+}
+
+void pushClothes(Player& player) {
+  if (!player.room()) return;
+  Message msg = Message::makeMessage(MsgTag::kTagMessageChangedClothes);
+  writeClothes(player, msg);
+  player.room()->pushAll(msg);
 }
 
 void writeClothes(Player& player, MessageBody body) {

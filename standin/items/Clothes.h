@@ -17,6 +17,10 @@ struct Body {
 
 // The player becomes that figure: its sex, face, colours and clothes, and nothing else to wear but a few things more.
 void dress(Player& player, const Design& design);
+// As the player looks now.
+Design designOf(Player& player);
+// To all who are in their room.
+void pushClothes(Player& player);
 // As the answer to Clothes and the push ChangedClothes have it.
 void writeClothes(Player& player, MessageBody body);
 // The items that a box of clothes holds; none for any other row.

@@ -31,14 +31,15 @@ constexpr Shelf kShelves[] = {
     {"coat", "", "jack", "styl", 24'000},        {"shoe", "Sneakers", "shoe", "spor", 5'000},
     {"shoe", "Boots", "boot", "styl", 11'000},   {"shoe", "", "shoe", "styl", 12'000},
     {"hat", "Top Hat", "hats", "vip", 0, 15},    {"hat", "", "hats", "hats", 4'000},
-    {"glas", "", "deco", "neck", 4'500},         {"ta01", "", "ta01", "fun", 0, 5},
-    {"boar", "", "misc", "spor", 0, 30},         {"vehi", "", "misc", "vip", 0, 90, 10},
-    {"potg", "", "poti", "fun", 9'500},          {"bear", "", "fhai", "fhai", 3'000},
-    {"hair", "Big Curls", "xhai", "xhai", 0, 8}, {"hair", "Braids", "xhai", "xhai", 0, 8},
-    {"hair", "Spikes", "xhai", "xhai", 0, 8},    {"hair", "Top Knot", "xhai", "xhai", 0, 8},
-    {"hair", "Long", "lhai", "lhai", 6'000},     {"hair", "Waves", "lhai", "lhai", 7'000},
-    {"hair", "Ponytail", "lhai", "lhai", 5'000}, {"hair", "Surfer", "lhai", "lhai", 6'000},
-    {"hair", "Mop", "lhai", "lhai", 5'000},      {"hair", "", "shai", "shai", 4'000},
+    {"hand", "", "glov", "neck", 3'000},         {"glas", "", "deco", "neck", 4'500},
+    {"ta01", "", "ta01", "fun", 0, 5},           {"boar", "", "misc", "spor", 0, 30},
+    {"vehi", "", "misc", "vip", 0, 90, 10},      {"potg", "", "poti", "fun", 9'500},
+    {"bear", "", "fhai", "fhai", 3'000},         {"hair", "Big Curls", "xhai", "xhai", 0, 8},
+    {"hair", "Braids", "xhai", "xhai", 0, 8},    {"hair", "Spikes", "xhai", "xhai", 0, 8},
+    {"hair", "Top Knot", "xhai", "xhai", 0, 8},  {"hair", "Long", "lhai", "lhai", 6'000},
+    {"hair", "Waves", "lhai", "lhai", 7'000},    {"hair", "Ponytail", "lhai", "lhai", 5'000},
+    {"hair", "Surfer", "lhai", "lhai", 6'000},   {"hair", "Mop", "lhai", "lhai", 5'000},
+    {"hair", "", "shai", "shai", 4'000},
 };
 
 struct Box {

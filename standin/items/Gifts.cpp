@@ -1,8 +1,11 @@
 #include "standin/items/Gifts.h"
 
 #include "standin/Feature.h"
+#include "standin/friends/Friends.h"
 #include "standin/items/ItemTable.h"
 #include "standin/players/Profile.h"
+#include "standin/players/Residents.h"
+#include "standin/profile/Mail.h"
 
 namespace standin {
 
@@ -16,13 +19,29 @@ struct Gift {
 
 // The oldest first; it has rank 1.
 struct Gifts {
+  explicit Gifts(Player& player);
   std::vector<Gift> gifts;
   STORED(gifts)
 };
 
+// Residents have had some from each other; the richest has had many.
+Gifts::Gifts(Player& player) {
+  using namespace residents;
+  if (player.userid < kFirst || player.userid > kLast) return;
+  std::vector<int32_t> rgitemid;
+  for (const ItemRow& row : itemTable()) {
+    if (row.type == "gi") rgitemid.push_back(row.itemid);
+  }
+  for (int32_t cleft = player.userid == kElite ? 150 : player.userid * 7 % 16; cleft > 0; --cleft) {
+    Date date{player.world.date().milliseconds - cleft * 86'400'000.};
+    gifts.push_back({neighbourOf(player.userid, cleft), rgitemid[(player.userid + 7 * cleft) % rgitemid.size()], date});
+  }
+}
+
 void gifts(Call& call) {
   Player* player = call.world.find(call.request.getInteger(Tag::kTagUser));
   if (!player) return call.refuse(Kserror::WrongUser);
+  if (!fMaySeeProfile(call.player, *player)) return call.refuse(Kserror::InsufficientPrivilege);
   const std::vector<Gift>& gifts = player->state<Gifts>().gifts;
   int32_t rankAsked = call.request.getInteger(Tag::kDBRank), cleft = call.request.getInteger(Tag::kTagMax);
   call.answer.addInteger(Tag::kDBTotal, int32_t(gifts.size()));
@@ -50,6 +69,13 @@ int32_t recordGift(Player& giver, Player& receiver, int32_t itemid) {
   auto& gifts = receiver.state<gifts_cpp::Gifts>().gifts;
   gifts.push_back({giver.userid, itemid, giver.world.date()});
   return int32_t(gifts.size());
+}
+
+void tellOfGift(Player& giver, Player& receiver, const ItemRow& row) {
+  const std::string& name = giver.state<Profile>().name;
+  sendMail(receiver,
+           {.stSubject = text("A gift from ", name),
+            .stBody = text(name, " has sent you a gift: ", row.stName, ". You will find it on your profile.")});
 }
 
 Message giftReceived(GiftKind kind, Player& giver, std::span<const OwnedItem> items) {

@@ -51,7 +51,9 @@ Part& putHead(Fitting& f, void (*beard)(Sketch&, const Solid&) = nullptr) {
     if (f.fBack() || (f.fSide() && x > at.eyeFar)) break;
     for (double size : {1., 0.75})
       sketch.fill({oval({x * side, -26}, 11 * size, 7 * size)}, {0xF0484E, f.fMale ? 0.05 : 0.09});
-    if (f.variant % 3 != 2) continue;
+    if (f.variant == 5) sketch.fill({oval({x * side, -25}, 10, 7)}, {0xF0484E, 0.2});
+    if (f.variant == 3 && x > 0) sketch.fill({oval({x * side * 0.75, -19}, 1.6, 1.6)}, 0x4A2218);
+    if (f.variant != 2) continue;
     for (Point spot : {Point{-5, 0}, Point{0, 3}, Point{4, -1}, Point{-1, -3}}) {
       sketch.fill({oval(Point{x * side * 0.9, -29} + spot, 0.9, 0.9)}, {0x7A3A1E, 0.55});
     }
@@ -113,7 +115,8 @@ void drawGoatee(Fitting& f) {
 void drawEye(Fitting& f) {
   static constexpr struct {
     double width, top, bottom, lift;
-  } kShapes[] = {{11.5, 14, 11, 1.5}, {12.5, 12, 9, 4}, {12, 10.5, 9, 0}, {10.8, 15.5, 12, 0}};
+  } kShapes[] = {{11.5, 14, 11, 1.5}, {12.5, 12, 9, 4},  {12, 10.5, 9, 0},
+                 {10.8, 15.5, 12, 0}, {13.5, 9.5, 7, 7}, {11.5, 10, 12, -4}};
   auto [width, top, bottom, lift] = kShapes[f.variant];
   if (f.fMale) width -= 0.8, top -= 1.8, bottom -= 1.5, lift /= 2;
   auto lid = [&](double height) {
@@ -160,9 +163,9 @@ void drawBrow(Fitting& f) {
   static constexpr struct {
     Point from, via, to;
     double width;
-  } kShapes[] = {{{-10, -12}, {3, -18.5}, {14, -11}, 3.2},
-                 {{-10, -13.5}, {4, -21}, {14, -11.5}, 2.7},
-                 {{-11, -12.5}, {3, -16}, {14, -11.5}, 4.3}};
+  } kShapes[] = {{{-10, -12}, {3, -18.5}, {14, -11}, 3.2},   {{-10, -13.5}, {4, -21}, {14, -11.5}, 2.7},
+                 {{-11, -12.5}, {3, -16}, {14, -11.5}, 4.3}, {{-11, -15}, {2, -15.5}, {14, -15}, 3.4},
+                 {{-10, -10}, {5, -17}, {15, -19}, 3.6},     {{-9, -16}, {2, -26}, {13, -15}, 1.6}};
   const auto& shape = kShapes[f.variant];
   Sketch sketch;
   sketch.fill({mapped(lock(shape.from, shape.via, shape.to, shape.width * (f.fMale ? 1.45 : 1), 0.2),
@@ -184,7 +187,7 @@ void putFeature(Fitting& f, const char* stName, const Sketch& looksRight, double
 }
 
 void drawNose(Fitting& f) {
-  static constexpr Point kSizes[] = {{0.85, 0.85}, {1, 1.15}, {1.3, 0.95}};
+  static constexpr Point kSizes[] = {{0.85, 0.85}, {1, 1.15}, {1.3, 0.95}, {0.55, 0.6}, {0.8, 1.6}, {1.7, 1.4}};
   Point size = kSizes[f.variant] * (f.fMale ? 1.12 : 0.95);
   Ink line{edgeOf(kSkin), 0.8};
   Sketch nose, sketch;
@@ -211,7 +214,14 @@ void drawMouth(Fitting& f) {
   constexpr uint32_t kInside = 0x5C1626;
   const Ink lips = f.fMale ? Ink(0x8A2C34, 0.25) : Ink(f.variant == 2 ? 0xC4213F : 0xCB4A60, 0.9);
   Sketch mouth, sketch;
-  if (f.variant == 0 || f.variant == 3) {
+  if (f.variant == 4) {
+    Lines open{oval({0, 1.5}, 5, 5.5)};
+    mouth.outline(open, lips, 2.4);
+    mouth.fill(open, kInside);
+  } else if (f.variant == 5) {
+    mouth.fill({oval({0, 1.8}, 9, f.fMale ? 2.4 : 4)}, lips);
+    mouth.stroke({curve("M-10.5 1.6 Q0 0.4 10.5 1.6")}, 1.6, kInside);
+  } else if (f.variant == 0 || f.variant == 3) {
     // Open, with the upper teeth.
     Lines open{curve(f.variant ? "M-13 -4 Q0 -2 13 -4 C11 12 -11 12 -13 -4"
                                : "M-13.5 -3.5 Q0 -0.6 13.5 -3.5 C9 8.5 -9 8.5 -13.5 -3.5")};
@@ -254,8 +264,8 @@ void drawMouth(Fitting& f) {
 }  // namespace faces_cpp
 
 Solid skull(const Fitting& f, int variant) {
-  static constexpr double kJaws[] = {0, 2.5, -1};
-  double jaw = kJaws[variant % 3] + (f.fMale ? 2 : 0), chin = f.fMale ? -14 : -11.5;
+  static constexpr double kJaws[] = {0, 2.5, -1, -4, 6, 1.5};
+  double jaw = kJaws[variant % std::size(kJaws)] + (f.fMale ? 2 : 0), chin = f.fMale ? -14 : -11.5;
   Solid solid = f.solid({{chin, 0.5, 0.5, -22},
                          {chin + 1.5, 10 + jaw, 10, -21},
                          {-3, 24 + jaw * 1.3, 22, -15},
@@ -274,7 +284,8 @@ Solid skull(const Fitting& f, int variant) {
 // clang-format off
 std::span<const Cut> heads() {
   using faces_cpp::drawHead;
-  static const Cut cuts[] = {{Cut::kAll, "Oval Face", &drawHead}, {Cut::kAll, "Round Face", &drawHead, {}, 1}, {Cut::kAll, "Freckled Face", &drawHead, {}, 2}};
+  static const Cut cuts[] = {{Cut::kAll, "Oval Face", &drawHead}, {Cut::kAll, "Round Face", &drawHead, {}, 1}, {Cut::kAll, "Freckled Face", &drawHead, {}, 2},
+                             {Cut::kAll, "Slim Face", &drawHead, {}, 3}, {Cut::kAll, "Square Face", &drawHead, {}, 4}, {Cut::kAll, "Rosy Face", &drawHead, {}, 5}};
   return cuts;
 }
 
@@ -287,26 +298,30 @@ std::span<const Cut> beards() {
 std::span<const Cut> eyes() {
   using faces_cpp::drawEye;
   static const Cut cuts[] = {{Cut::kAll, "Bright Eyes", &drawEye}, {Cut::kAll, "Almond Eyes", &drawEye, {}, 1},
-                             {Cut::kAll, "Calm Eyes", &drawEye, {}, 2}, {Cut::kAll, "Wide Eyes", &drawEye, {}, 3}};
+                             {Cut::kAll, "Calm Eyes", &drawEye, {}, 2}, {Cut::kAll, "Wide Eyes", &drawEye, {}, 3},
+                             {Cut::kAll, "Cat Eyes", &drawEye, {}, 4}, {Cut::kAll, "Dreamy Eyes", &drawEye, {}, 5}};
   return cuts;
 }
 
 std::span<const Cut> brows() {
   using faces_cpp::drawBrow;
-  static const Cut cuts[] = {{Cut::kAll, "Soft Brows", &drawBrow}, {Cut::kAll, "Arched Brows", &drawBrow, {}, 1}, {Cut::kAll, "Bold Brows", &drawBrow, {}, 2}};
+  static const Cut cuts[] = {{Cut::kAll, "Soft Brows", &drawBrow}, {Cut::kAll, "Arched Brows", &drawBrow, {}, 1}, {Cut::kAll, "Bold Brows", &drawBrow, {}, 2},
+                             {Cut::kAll, "Level Brows", &drawBrow, {}, 3}, {Cut::kAll, "Fierce Brows", &drawBrow, {}, 4}, {Cut::kAll, "Pencil Brows", &drawBrow, {}, 5}};
   return cuts;
 }
 
 std::span<const Cut> noses() {
   using faces_cpp::drawNose;
-  static const Cut cuts[] = {{Cut::kAll, "Button Nose", &drawNose}, {Cut::kAll, "Straight Nose", &drawNose, {}, 1}, {Cut::kAll, "Broad Nose", &drawNose, {}, 2}};
+  static const Cut cuts[] = {{Cut::kAll, "Button Nose", &drawNose}, {Cut::kAll, "Straight Nose", &drawNose, {}, 1}, {Cut::kAll, "Broad Nose", &drawNose, {}, 2},
+                             {Cut::kAll, "Tiny Nose", &drawNose, {}, 3}, {Cut::kAll, "Long Nose", &drawNose, {}, 4}, {Cut::kAll, "Grand Nose", &drawNose, {}, 5}};
   return cuts;
 }
 
 std::span<const Cut> mouths() {
   using faces_cpp::drawMouth;
   static const Cut cuts[] = {{Cut::kAll, "Big Smile", &drawMouth}, {Cut::kAll, "Gentle Smile", &drawMouth, {}, 1},
-                             {Cut::kAll, "Knowing Smile", &drawMouth, {}, 2}, {Cut::kAll, "Laugh", &drawMouth, {}, 3}};
+                             {Cut::kAll, "Knowing Smile", &drawMouth, {}, 2}, {Cut::kAll, "Laugh", &drawMouth, {}, 3},
+                             {Cut::kAll, "Surprise", &drawMouth, {}, 4}, {Cut::kAll, "Poker Face", &drawMouth, {}, 5}};
   return cuts;
 }
 // clang-format on

@@ -75,10 +75,11 @@ std::span<const Cut> costumeTops();
 void drawVest(Fitting& fitting);
 void drawBriefs(Fitting& fitting);
 // HandsAndFeet.cpp
-std::span<const Cut> shoes(), tattoos();
+std::span<const Cut> shoes(), gloves(), tattoos();
 void drawBareFeet(Fitting& fitting);
 // Variant 1 holds a tankard.
 void drawHands(Fitting& fitting);
+constexpr int kVariantGloves = 2;
 // Faces.cpp. The variant of a head or a beard is that of the head.
 std::span<const Cut> heads(), beards(), eyes(), brows(), noses(), mouths();
 Solid skull(const Fitting& fitting, int variant = 0);

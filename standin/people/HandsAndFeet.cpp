@@ -147,7 +147,7 @@ void drawHands(Fitting& f) {
               "27 13.5 26 "
               "C16 25 14.5 20 13.5 16 C12 9 9 5 6.6 1 L6.3 -6")};
     Sketch hand, sketch;
-    hand.shape(area, kSkin);
+    f.variant == kVariantGloves ? hand.shape(area, f.color) : hand.shape(area, kSkin);
     hand.clip(area);
     hand.stroke({curve("M-5.2 23 Q-5.2 30 -3.4 35"), curve("M-1 24 Q-1 31 0.4 37"), curve("M3.2 24 Q3.2 31 4 36"),
                  curve("M7.6 20 L6.4 15")},
@@ -155,7 +155,7 @@ void drawHands(Fitting& f) {
     hand.fill({curve(thumb > 0 ? "M3.5 -6 Q5 10 9 16 L9 40 L20 40 L20 -6" : "M-3 -6 Q-8 18 -3 40 L-20 40 L-20 -6")},
               {0x3A0C34, 0.16});
     hand.unclip();
-    if (f.variant && side.sign < 0) {
+    if (f.variant == 1 && side.sign < 0) {
       // Upright when the forearm is level, which it is seen to be from the side.
       Sketch mug;
       mug.shape({curve("M-12 -16 L12 -16 L13 20 Q0 24 -13 20")}, 0xE9A62E);
@@ -179,6 +179,12 @@ std::span<const Cut> shoes() {
       {Cut::kMen, "Brogues", &drawBrogues, {kBrown, kBlack, kWine, kWhite}},
   };
   return cuts;
+}
+
+std::span<const Cut> gloves() {
+  using namespace handsAndFeet_cpp;
+  static const Cut cut{Cut::kAll, "Gloves", &drawHands, {kWhite, kBlack, kRed, kGold}, kVariantGloves};
+  return {&cut, 1};
 }
 
 std::span<const Cut> tattoos() {

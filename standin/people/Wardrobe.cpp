@@ -41,6 +41,7 @@ constexpr Shelf kShelves[] = {
     {"shoes", "shoe", "i/zv/avatars/attire/outfit_###/%shoes*", &shoes},
     {"hat", "hat", "i/zv/avatars/attire/outfit_###/%hat*", &hats},
     {"glasses", "glas", "i/zv/avatars/attire/outfit_###/%glasses*", &glasses},
+    {"glove", "hand", "i/zv/avatars/attire/outfit_###/%glove*", &gloves},
     {"tattoo", "ta01", "i/zv/avatars/attire/outfit_###/%tattoo*", &tattoos},
     {"board", "boar", "i/zv/avatars/boardwalk/ministores_vehicles/skateboard/%board*", &boards},
     {"car", "vehi", "i/zv/avatars/boardwalk/ministores_vehicles/car/%car*", &cars},
@@ -220,6 +221,14 @@ std::span<const Garment> wardrobe() {
     return all;
   }();
   return all;
+}
+
+Palette palette() {
+  using namespace wardrobe_cpp;
+  return {{std::begin(kSkins), std::end(kSkins)},
+          {kBlack, kDark, kChestnut, kBrownEyes, kHazel, kGinger, kHoney, kBlond, 0x8E2B25, 0x6F7078, kSilver,
+           kGreenEyes, kBlueEyes, 0x5FB0B7, kIndigo, kRose},
+          {0xF7F3EA, 0xE5263C, 0xFF9F1C, 0x6FDB4B, 0x1FD1E8, 0xA03DE0}};
 }
 
 Design designOf(bool fMale, int32_t number) {

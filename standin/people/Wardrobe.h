@@ -38,6 +38,12 @@ inline Design designOfId(int32_t id) {
   return designOf(id % 2 != 0, id < 10400 ? 1 : (id - 10398) / 2);
 }
 
+// What a player can choose from: for the skin; for hair and eyes; and the same for members only.
+struct Palette {
+  std::vector<int32_t> skins, others, premium;
+};
+Palette palette();
+
 // "body.png", "head.png" or "head2.png", as the client would make it; none for another name.
 std::optional<std::string> portraitFile(const Design& design, std::string_view stFile);
 

@@ -2,6 +2,7 @@
 
 #include "standin/Feature.h"
 #include "standin/StandIn.h"
+#include "standin/friends/Friends.h"
 #include "standin/levels/Levels.h"
 #include "standin/players/Crowd.h"
 #include "standin/players/Floors.h"
@@ -40,7 +41,9 @@ void myDetails(Call& call) {
 void characterDetails(Call& call) {
   for (const MessageBody& asked : call.request.getChildren(Tag::kDBCharacters)) {
     Player* player = findOrWake(call.world, asked.getInteger(Tag::kTagUser));
-    if (player) writeProfile(*player, call.answer.createChild(Tag::kDBCharacters));
+    if (!player) continue;
+    MessageBody body = writeProfile(*player, call.answer.createChild(Tag::kDBCharacters));
+    if (!fMaySeeProfile(call.player, *player)) body.addString(Tag::kDBDescription, "");
   }
   call.ok();
 }

@@ -10,6 +10,8 @@ namespace standin {
 
 // Values of rights that say who is let in.
 constexpr int32_t kAccessNobody = 1, kAccessFriends = 3, kAccessEverybody = 5;
+// Staff from this rank on see private profiles.
+constexpr int32_t kModeratorLeast = 20;
 
 // Who a player is and what they have chosen: `player.state<Profile>()`. A new one is a guest.
 struct Profile {
@@ -24,7 +26,7 @@ struct Profile {
   Date dateMemberStart, dateMemberEnd, dateEliteEnd;
 
   std::string stkeyTitle = "qy.title.none", stDescription;
-  int32_t floorCurrent = 1, partyTheme = 0, color = 0, country = 840, percentZoom = 100;
+  int32_t floorCurrent = 1, partyTheme = 0, color = 0x5A1C38, country = 840, percentZoom = 100;
 
   std::string stEmail, stLocale = "en";
   uint32_t bitfieldMisc = 0, bitfieldUI = 0;

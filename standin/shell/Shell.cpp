@@ -2,10 +2,10 @@
 #include <charconv>
 
 #include "app/place_navigation/model/DefGame.h"
-#include "platform/picture/PictureFile.h"
 #include "standin/Feature.h"
 #include "standin/friends/Groups.h"
 #include "standin/levels/Levels.h"
+#include "standin/profile/Mail.h"
 
 namespace standin {
 namespace shell_cpp {
@@ -19,6 +19,10 @@ void levelUp(Call& call) {
   int64_t coins = 2500 * level.level;
   call.player.earn(coins);
   call.player.pushInfo();
+  sendMail(call.player, {.stSubject = text("You reached level ", level.level),
+                         .stBody = "Well played! Your reward has been added to your coins.",
+                         .type = "levelup",
+                         .amount = coins});
   call.answer.addLong(Tag::kDBLongCoins, Long::fromInt64(coins));
   for (const app::DefGame& defGame : app::DefGame::rows()) {
     if (defGame.defPlace && defGame.levelUnlock == level.level)
@@ -84,24 +88,6 @@ void takeFeedback(Call& call) {
   }
 }
 
-struct Album {
-  std::vector<std::pair<std::string, std::string>> rgphoto;  // the place, and the file
-  STORED(rgphoto)
-};
-
-void savePhoto(Call& call) {
-  constexpr std::size_t kCapacity = 20;
-  Album& album = call.player.state<Album>();
-  std::string bytes = call.request.getByteArray(Tag::kTagImage), stError;
-  if (platform::decodePicture(bytes, stError).fEmpty()) stError = "This photo could not be read.";
-  if (album.rgphoto.size() >= kCapacity) stError = "Your album is full.";
-  if (stError.empty()) album.rgphoto.emplace_back(call.request.getString(Tag::kTagPlaceName), std::move(bytes));
-  Message msg = Message::makeMessage(MsgTag::kTagMessageSavePhotos);
-  msg.addInteger(Tag::kTagStatus, int32_t(stError.empty() ? Kserror::Success : Kserror::Unknown));
-  msg.addString(Tag::kTagText, stError);
-  call.player.push(msg);
-}
-
 // The pages that the shell opens in the browser.
 void helpPage(WebCall& call) {
   call.page("Corvella Help",
@@ -111,7 +97,6 @@ void helpPage(WebCall& call) {
 const Feature feature{
     info(MsgTag::kTagMessageLevelUp, &levelUp),
     info(MsgTag::kTagMessageUserFeedback, &takeFeedback),
-    info(MsgTag::kTagMessageSavePhotos, &savePhoto),
     ChatCommand{"coins", &changeCoins},
     ChatCommand{"gems", &changeGems},
     ChatCommand{"/level", &earnLevel},

@@ -44,6 +44,7 @@ struct Offers {
 
 Message giveRose(Player& giver, Player& receiver) {
   recordGift(giver, receiver, kItemidRose);
+  tellOfGift(giver, receiver, *findRow(kItemidRose));
   return giveCharms(GiftKind::Charm, giver, receiver, *findRow(kItemidRose));
 }
 
@@ -167,6 +168,7 @@ void deliver(Call& call, const Purchase& purchase) {
   MessageBody record = call.answer.createChild(Tag::kDBItems);
   record.addInteger(Tag::kDBItemID, kItemidGiftRecord);
   record.addInteger(Tag::kDBRank, recordGift(call.player, receiver, row.itemid));
+  tellOfGift(call.player, receiver, row);
   if (receiver.fSimulated && receiver.fOnline()) receiver.after(4000, &thank, &call.player);
 }
 

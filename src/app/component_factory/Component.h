@@ -46,7 +46,7 @@ class ComponentMav : public virtual Component {
 
 class ComponentView : public virtual Component {
  public:
-  // A `Dialog` or a `SpriteView`; the caller knows which.
+  // A `Dialog` or a `SpriteView`; the caller knows which. None when there turns out to be nothing to show.
   using Built = Callback<void(SpriteXAbstract* view)>;
   // For a Mav that this component has built, in the area that is offered; -1 leaves the size to the view. Calls back
   // once, when the view's textures are there. After a cancel it doesn't, and a view that was made is disposed.

@@ -1,5 +1,7 @@
 #include "rooms/snapshots/Snapimage.h"
 
+#include <map>
+
 #include "app/place_navigation/model/DefPlace.h"
 #include "core/debugging/Output.h"
 #include "display/glazembx/HelperGlazeInit.h"
@@ -9,28 +11,62 @@
 #include "server/gameserver/server_push/Serverpush.h"
 #include "server/gameserver/server_requests/Sreq.h"
 #include "server/server_objects/Cache.h"
+#include "server/server_objects/photo_album/Album.h"
+#include "server/server_objects/player_interface/Pcache.h"
 
 namespace rooms {
 
 struct SreqSavePhotos : SreqInfo<MsgTag::kTagMessageSavePhotos> {
-  explicit SreqSavePhotos(const Snapimage& snapimage) {
+  SreqSavePhotos(const Snapimage& snapimage, Long id) {
     const DefPlace* defPlace = KplaceCorvella::fromPlaceid(snapimage.placeid);
+    msg.addLong(Tag::kTagID, id);
     msg.addString(Tag::kTagPlaceName, defPlace ? defPlace->url : "");
     msg.addByteArray(Tag::kTagImage, platform::writePng(snapimage.bitmapdata()));
   }
 };
 
+// The server takes a snapshot once, however often it is sent.
 struct ServerpushSavePhotos : Serverpush<MsgTag::kTagMessageSavePhotos> {
+  Long id = msgbody.getLong(Tag::kTagID);
   bool fSuccess = server::fSuccess(msgbody.getKserror());
   FString stError = fSuccess ? FString() : FS(msgbody.getString(Tag::kTagText));
 };
 
+// It hears the server's word on a snapshot however late that comes, and whatever has become of who sent it.
 struct CacheSnapimage : Cache<CacheSnapimage> {
   CacheSnapimage() {
     rgsnapimage->autocleaner(this);
     rgsnapimage->fDisposeElementsOnRemoval = true;
+    subscribeServerpush<ServerpushSavePhotos>({this, &CacheSnapimage::onSaved});
   }
+
+  // By the time, so that no earlier run has used it.
+  Long idOf(Snapimage* snapimage) {
+    for (const auto& [id, sent] : mp_id_snapimageUnpaid) {
+      if (sent == snapimage) return id;
+    }
+    idLast = std::max(Long::addInt(idLast, 1), Long::fromNumber(Date::now().milliseconds));
+    mp_id_snapimageUnpaid[idLast] = snapimage;
+    return idLast;
+  }
+
+  void onSaved(const ServerpushSavePhotos& serverpush) {
+    auto found = mp_id_snapimageUnpaid.find(serverpush.id);
+    if (found == mp_id_snapimageUnpaid.end()) return;
+    Ref<Snapimage> snapimage = found->second;
+    auto upload = snapimage->takeUpload();
+    if (serverpush.fSuccess) {
+      mp_id_snapimageUnpaid.erase(found);
+      rgsnapimage->remove(snapimage);
+      Pcache::playerMe()->adjustCoinBalance("Buy Photo", -Album::coinPerPhoto);
+      Album::getAlbum(nullptr, Pcache::useridMe(), nullptr, true);
+    }
+    if (upload) upload->doCallback(serverpush.fSuccess, serverpush.stError);
+  }
+
   const Ref<MvectorSnapimage> rgsnapimage = make<MvectorSnapimage>(true);
+  std::map<Long, Ref<Snapimage>> mp_id_snapimageUnpaid;
+  Long idLast;
 };
 
 MvectorSnapimage* Snapimage::rgsnapimage() {
@@ -52,7 +88,6 @@ void Snapimage::takeSnapimage(int32_t placeid, const Rect& rcStageToCapture) {
 
 Ref<Cancellable> Snapimage::upload(Autocleaner* owner, const Uploaded& functionComplete) {
   auto upload = make<CancellableCallback<bool, FString>>(owner, functionComplete);
-  // An answer doesn't say whose it is.
   if (s_uploading) {
     Assert::check(false, "Cannot upload more than one photo at a time.");
     upload->doCallbackNextFrame(false, FS("Cannot upload more than one photo at a time."));
@@ -60,28 +95,23 @@ Ref<Cancellable> Snapimage::upload(Autocleaner* owner, const Uploaded& functionC
   }
   s_uploading = this;
   m_upload = upload;
-  subscribeServerpush<ServerpushSavePhotos>({this, &Snapimage::onSaved});
-  m_timeout = Delayer::call(30'000, {this, &Snapimage::endUpload, false, FString(LS("qy.photo.unanswered"))});
-  SreqSavePhotos(*this).send();
+  m_timeout = Delayer::call(30'000, {this, &Snapimage::onTimeout});
+  SreqSavePhotos(*this, CacheSnapimage::instance()->idOf(this)).send();
   return upload;
 }
 
-void Snapimage::onSaved(const ServerpushSavePhotos& serverpush) {
-  endUpload(serverpush.fSuccess, serverpush.stError);
+void Snapimage::onTimeout() {
+  takeUpload()->doCallback(false, LS("qy.photo.unanswered"));
 }
 
-void Snapimage::endUpload(bool fSuccess, const FString& stError) {
-  unsubscribeAll();
-  m_timeout->cancel();
-  s_uploading = nullptr;
-  auto upload = std::exchange(m_upload, nullptr);
-  if (fSuccess) rgsnapimage()->remove(this);
-  upload->doCallback(fSuccess, stError);
+Ref<CancellableCallback<bool, FString>> Snapimage::takeUpload() {
+  if (s_uploading == this) s_uploading = nullptr;
+  if (m_timeout) m_timeout->cancel();
+  return std::exchange(m_upload, nullptr);
 }
 
 void Snapimage::onDispose() {
-  if (s_uploading == this) s_uploading = nullptr;
-  if (m_timeout) m_timeout->cancel();
+  takeUpload();
   m_bitmapdata = {};
   SubscriberBase::onDispose();
 }

@@ -8,7 +8,7 @@
 namespace rooms {
 
 class Snapimage;
-struct ServerpushSavePhotos;
+
 using MvectorSnapimage = MvectorOf<Snapimage>;
 using MvectorSnapimage_RO = MvectorOf_RO<Snapimage>;
 
@@ -29,7 +29,7 @@ class Snapimage : public SubscriberBase {
   // Empty once it is disposed.
   const platform::Picture& bitmapdata() const { return m_bitmapdata; }
 
-  // One at a time. Once the server has saved it, it leaves the list, also after a cancel. Half a minute
+  // One at a time. Once the server has saved it, it is paid for and leaves the list, also after a cancel. Half a minute
   // without an answer is a failure.
   using Uploaded = Callback<void(bool fSuccess, FString stError)>;
   Ref<Cancellable> upload(Autocleaner* owner, const Uploaded& functionComplete);
@@ -38,8 +38,11 @@ class Snapimage : public SubscriberBase {
   void onDispose() override;
 
  private:
-  void onSaved(const ServerpushSavePhotos& serverpush);
-  void endUpload(bool fSuccess, const FString& stError);
+  friend struct CacheSnapimage;
+
+  void onTimeout();
+  // Ends the wait, and gives who waited, if anybody.
+  Ref<CancellableCallback<bool, FString>> takeUpload();
 
   platform::Picture m_bitmapdata;
   Ref<CancellableCallback<bool, FString>> m_upload;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/menus/HelperOutsideClick.h"
 #include "display/buttons/ButtonIcon.h"
 #include "display/buttons/ButtonText.h"
 #include "display/dialogs/StyleDialog.h"
@@ -10,7 +11,6 @@
 #include "display/texture_assets/ImageX.h"
 #include "platform/glaze/Touch.h"
 #include "shell/camera/MavCamera.h"
-#include "shell/menus/views/HelperOutsideClick.h"
 
 namespace shell {
 

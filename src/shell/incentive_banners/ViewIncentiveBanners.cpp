@@ -1,6 +1,7 @@
 #include "shell/incentive_banners/ViewIncentiveBanners.h"
 
 #include "app/json_driven/ViewJsonDriven.h"
+#include "app/menus/HelperOutsideClick.h"
 #include "core/helpers/HelperNumber.h"
 #include "display/buttons/Button.h"
 #include "display/lazy_list/SpriteRow.h"
@@ -12,7 +13,6 @@
 #include "services/game_context/Systeminfo.h"
 #include "services/localization/TimeHelper.h"
 #include "shell/incentive_banners/MavIncentiveBanners.h"
-#include "shell/menus/views/HelperOutsideClick.h"
 
 namespace shell {
 

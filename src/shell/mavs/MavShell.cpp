@@ -4,6 +4,7 @@
 
 #include "app/component_factory/NotAvailable.h"
 #include "app/payment_system/CachePaymentSystem.h"
+#include "app/profile_communication/HistoryProfile.h"
 #include "app/profile_communication/KtabProfile.h"
 #include "app/startup/CaskBootstrap.h"
 #include "base/Error.h"
@@ -15,6 +16,8 @@
 #include "server/daily_specials/CacheDailyspecial.h"
 #include "server/server_objects/actionitem_interface/CacheActionitem.h"
 #include "server/server_objects/actionitem_interface/SreqStartAnimation.h"
+#include "server/server_objects/item_interface/CacheClothing.h"
+#include "server/server_objects/item_interface/CacheInventory.h"
 #include "server/server_objects/player_interface/Pcache.h"
 #include "services/game_context/Plat.h"
 #include "services/game_context/URLs.h"
@@ -22,7 +25,6 @@
 #include "services/session/HelperLogin.h"
 #include "services/session/KvariantCorvellaSignIn.h"
 #include "services/storage/HelperSharedObject.h"
-#include "shell/mavs/HistoryProfile.h"
 #include "shell/mavs/MavQuestsFinished.h"
 #include "shell/mavs/MavRoommgr.h"
 #include "shell/menus/mavs/ShellMenus.h"
@@ -124,6 +126,11 @@ MavComponentMav* MavShell::getMavComponent(const Kcomponent* kcomponent) const {
   throw Error("Unregistered kcomponent requested.");
 }
 
+void MavShell::close(const Kcomponent* kcomponent) {
+  if (kcomponent == Kcomponent::ProfileShell) return command_closeProfile();
+  getMavComponent(kcomponent)->command_cancelOrDispose();
+}
+
 #define OPENS(name, row)                \
   void MavShell::command_open##name() { \
     open(Kcomponent::row);              \
@@ -146,7 +153,6 @@ DIALOG(WhatsNew)
 DIALOG(Help)
 DIALOG(University)
 OPENS(Leaderboard, Leaderboard3)
-CLOSES(Profile, ProfileShell)
 CLOSES(OutfitStore, OutfitStore)
 CLOSES(PaymentCenter, PaymentCenter)
 CLOSES(GiftStore, GiftStore)
@@ -166,6 +172,16 @@ void MavShell::command_closeLeaderboard() {
 
 void MavShell::command_openProfile() {
   openProfileTab(Pcache::playerMe(), KtabProfile::About);
+}
+
+void MavShell::command_closeProfile() {
+  MavComponentMav* holder = getMavComponent(Kcomponent::ProfileShell);
+  bool fWasOpen = bool(holder->mav());
+  holder->command_cancelOrDispose();
+  if (!fWasOpen) return;
+  m_mavMenuProfile->update();
+  // A profile that is closed from outside has had no chance to send what was put on there.
+  if (CacheClothing::instance()->fNeedToSyncWithServer()) CacheInventory::syncItemstatus(nullptr, true);
 }
 
 void MavShell::openProfileTab(Player* player, const KtabProfile* ktab) {

@@ -53,7 +53,7 @@ class MavShell : public Mav, public Linkshell {
   MavComponentMav* getMavComponent(const Kcomponent* kcomponent) const;
   void open(const Kcomponent* kcomponent) { getMavComponent(kcomponent)->command_load(); }
   // What the player's closing of that dialog comes to.
-  virtual void close(const Kcomponent* kcomponent) { getMavComponent(kcomponent)->command_cancelOrDispose(); }
+  virtual void close(const Kcomponent* kcomponent);
 
   // How often the profile menu was shown on this device, counted up to the most.
   ACCESSOR(int32_t, countProfileMenuDisplays)

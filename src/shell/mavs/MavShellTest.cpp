@@ -1,12 +1,12 @@
 #include <gtest/gtest.h>
 
 #include "app/place_navigation/model/Gamecat.h"
+#include "app/profile_communication/HistoryProfile.h"
 #include "app/profile_communication/KtabProfile.h"
 #include "core/helpers/HelperEnterFrame.h"
 #include "rooms/snapshots/Snapimage.h"
 #include "server/gameserver/messages/Tag.h"
 #include "shell/level_up/mavs/MavLevelUp.h"
-#include "shell/mavs/HistoryProfile.h"
 #include "shell/mavs/MavPartyList.h"
 #include "shell/mavs/MavRoommgr.h"
 #include "shell/mavs/MavShellZV.h"

@@ -38,6 +38,7 @@ void BindingFullscreen::onMav() {
 
 void BindingFullscreen::onBuilt(SpriteXAbstract* view) {
   m_build = nullptr;
+  if (!view) return onTimeout();
   m_dialog = dynamic_cast<Dialog*>(view);
   if (m_dialog) {
     m_layers->positionFullscreenDialog(m_dialog);

@@ -1,9 +1,9 @@
 #include "shell/views/KstyleShell.h"
 
+#include "app/menus/StyleMenu.h"
 #include "display/styles/KstyleGame.h"
 #include "display/text_rendering/KstyleText.h"
 #include "display/text_rendering/number_formatting/Numformat.h"
-#include "shell/menus/views/StyleMenu.h"
 
 namespace shell {
 

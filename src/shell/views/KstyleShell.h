@@ -3,9 +3,11 @@
 #include "display/buttons/StyleButton.h"
 #include "display/styles/StyleRow.h"
 
-namespace shell {
-
+namespace app {
 class StyleMenu;
+}
+
+namespace shell {
 
 // The looks that the pieces of the shell's frame share.
 struct KstyleShell {

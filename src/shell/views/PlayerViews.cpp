@@ -23,14 +23,6 @@ void align(DisplayObject* dob, Krefpt krefptX, double width) {
 
 }  // namespace playerviews_cpp
 
-ViewHeadshot::ViewHeadshot(Autocleaner* owner, std::string_view urlPlayer, int32_t versionImage, double size)
-    : ViewArea(owner, size, size) {
-  addChild(mkImage("features/main_menu/headshot_bg", size, size));
-  m_head = make<SpriteHeadshotSimple>(this, txman(), urlPlayer, versionImage);
-  HelperDob::scaleToFit(m_head, -1, size * 0.92);
-  Layr::centerXY(size / 2, m_head, this);
-}
-
 ViewHeadshotMe::ViewHeadshotMe(Autocleaner* owner, double size)
     : ViewHeadshot(owner, Pcache::playerMe()->url(), Pcache::playerMe()->versionImage(), size) {
   subscribe(Pcache::playerMe(), Pcache::playerMe()->prop_versionImage, {this, &ViewHeadshotMe::update});

@@ -1,22 +1,10 @@
 #pragma once
 
 #include "app/model_view/ViewArea.h"
+#include "avatar/static_images/ViewHeadshot.h"
 #include "display/layout/Layr.h"
 
-namespace avatar {
-class SpriteHeadshotSimple;
-}
-
 namespace shell {
-
-// A player's head in a frame.
-class ViewHeadshot : public ViewArea {
- public:
-  ViewHeadshot(Autocleaner* owner, std::string_view urlPlayer, int32_t versionImage, double size);
-
- protected:
-  Ref<SpriteHeadshotSimple> m_head;
-};
 
 // Pieces that show the signed-in player, and follow him.
 

@@ -1,5 +1,6 @@
 #include "shell/views/ViewInfoBar.h"
 
+#include "app/menus/ViewMenu.h"
 #include "display/buttons/Button.h"
 #include "display/coin_animation/Coinbeam.h"
 #include "display/layout/HelperDob.h"
@@ -12,7 +13,6 @@
 #include "shell/mavs/MavShell.h"
 #include "shell/menus/mavs/ShellMenus.h"
 #include "shell/menus/views/ViewButtonMenu.h"
-#include "shell/menus/views/ViewMenu.h"
 #include "shell/views/KstyleShell.h"
 #include "shell/views/PlayerViews.h"
 

@@ -2,6 +2,7 @@
 
 #include <numbers>
 
+#include "app/model_view/BindingPopup.h"
 #include "app/shopping/items/ViewBuyItem.h"
 #include "app/shopping/quickshop/DialogQuickshop.h"
 #include "app/shopping/wishlist/DialogWishlist.h"
@@ -18,7 +19,6 @@
 #include "shell/social/views/ViewMiniprofile.h"
 #include "shell/social/views/ViewSocial.h"
 #include "shell/views/BindingFullscreen.h"
-#include "shell/views/BindingPopup.h"
 #include "shell/views/DialogCheatCoinsAndGems.h"
 #include "shell/views/DialogNotice.h"
 #include "shell/views/Layers.h"

@@ -1,5 +1,7 @@
 #include "shell/views/ViewShellUI_ZV.h"
 
+#include "app/menus/HelperOutsideClick.h"
+#include "app/model_view/BindingPopup.h"
 #include "core/helpers/Delayer.h"
 #include "display/message_boxes/Messagebox.h"
 #include "display/texture_assets/ImageX.h"
@@ -7,8 +9,6 @@
 #include "shell/charms/ViewCharmManager.h"
 #include "shell/charms/ViewEquippedCharms.h"
 #include "shell/mavs/MavShellZV.h"
-#include "shell/menus/views/HelperOutsideClick.h"
-#include "shell/views/BindingPopup.h"
 #include "shell/views/DialogSwitchToVellum9.h"
 #include "shell/views/Layers.h"
 #include "shell/views/QuadOverlay.h"

@@ -29,6 +29,8 @@ class CacheAchievement : public Cache<CacheAchievement> {
                                    const Callback<void(const Achievements& rgachievement)>& functionComplete,
                                    bool fForceLatestFromServer = false);
 
+  bool fLoaded() const { return m_fLoaded; }
+
   // Credits rewards from the start-up on, until whoever shows them takes over.
   void startDefaultAchievementHandler();
   void stopDefaultAchievementHandler();

@@ -58,7 +58,11 @@ std::vector<Ref<Item>> CacheInventory::rgitemChanged() const {
 
 void CacheInventory::sendStatuses(Synced* reply, bool fBroadcastToRoom) {
   std::vector<Ref<Item>> rgitem = rgitemChanged();
-  if (rgitem.empty()) return reply->doCallbackNextFrame(false);
+  if (rgitem.empty()) {
+    // What was put on has been taken off again.
+    if (m_rgitem->fLoaded()) CacheClothing::instance()->m_fNeedToSyncWithServer = false;
+    return reply->doCallbackNextFrame(false);
+  }
   SreqUpdateClothes(rgitem, fBroadcastToRoom)
       .send(this, {this, &CacheInventory::onStatusesTaken, reply, rgitem}, {reply, &Synced::doCallback, false});
 }

@@ -59,6 +59,18 @@ void Marriage::acceptProposal() {
   kmarriage_(Kmarriage::Married);
 }
 
+void Marriage::sendAcceptance(Autocleaner* autocleaner, const Callback<void(Kserror)>& functionComplete) {
+  auto reply = make<CancellableCallback<Kserror>>(autocleaner, functionComplete);
+  SreqMarriage(Pcache::playerMe(), KactionMarriage::ModifyStatus, Kmarriage::Married, -1, userid)
+      .send(nullptr, {this, &Marriage::onAccepted, reply},
+            {reply.get(), &CancellableCallback<Kserror>::doCallback, Kserror::BadConnection});
+}
+
+void Marriage::onAccepted(CancellableCallback<Kserror>* reply, const SretvalMarriage& sretval) {
+  if (fSuccess(sretval.kserror) && kmarriage() == Kmarriage::ProposalReceived) acceptProposal();
+  reply->doCallback(sretval.kserror);
+}
+
 void Marriage::rejectProposal(Autocleaner* autocleaner, const Callback<void()>& functionComplete) {
   Assert::check(kmarriage() == Kmarriage::ProposalReceived, "cannot reject this as it is not a proposal");
   auto reply = make<CancellableCallback<>>(autocleaner, functionComplete);
@@ -76,7 +88,7 @@ void Marriage::divorce(Autocleaner* autocleaner, const Callback<void(Kserror)>& 
   auto reply = make<CancellableCallback<Kserror>>(autocleaner, functionComplete);
   SreqMarriage(Pcache::playerMe(), KactionMarriage::ModifyStatus, Kmarriage::Divorced, coinDivorce, userid)
       .send(nullptr, {this, &Marriage::onDivorced, reply},
-            {reply.get(), &CancellableCallback<Kserror>::doCallback, Kserror::UnexpectedError});
+            {reply.get(), &CancellableCallback<Kserror>::doCallback, Kserror::BadConnection});
 }
 
 void Marriage::onDivorced(CancellableCallback<Kserror>* reply, const SretvalMarriage& sretval) {

@@ -27,7 +27,7 @@ class Kmarriage : public Kenum<Kmarriage> {
 // A marriage or proposal: one object for each player, partner and date.
 class Marriage : public BroadcastBase {
  public:
-  static constexpr int32_t coinDivorce = 250'000;
+  static constexpr int32_t coinRing = 50'000, coinDivorce = 250'000;
 
   static Ref<Marriage> readFromMessage(Player* playerQueryFrom, const MessageBody& msgbody);
   static Marriage* findMarried(const MvectorMarriage_RO* rgmarriage);
@@ -41,13 +41,15 @@ class Marriage : public BroadcastBase {
   const Date dateCreated;
   PROPERTY(const Kmarriage*, kmarriage)
 
-  // Only here: the caller tells the server, with `ModifyStatus` and `Married`.
+  // Only here. The second asks the server first; an answer that doesn't come is `BadConnection`.
   void acceptProposal();
+  void sendAcceptance(Autocleaner* autocleaner, const Callback<void(Kserror kserror)>& functionComplete);
   void rejectProposal(Autocleaner* autocleaner, const Callback<void()>& functionComplete);
   // It is paid for even if the caller is gone by then.
   void divorce(Autocleaner* autocleaner, const Callback<void(Kserror kserror)>& functionComplete);
 
  private:
+  void onAccepted(CancellableCallback<Kserror>* reply, const SretvalMarriage& sretval);
   void onRejected(CancellableCallback<>* reply, const SretvalMarriage& sretval);
   void onDivorced(CancellableCallback<Kserror>* reply, const SretvalMarriage& sretval);
 };

@@ -6,6 +6,7 @@
 #include "app/profile_communication/KtabProfile.h"
 #include "core/debugging/Debugging.h"
 #include "rooms/snapshots/Snapimage.h"
+#include "server/server_objects/inbox/UnreadMail.h"
 #include "server/server_objects/player_interface/Pcache.h"
 #include "services/game_context/Kenv.h"
 #include "services/game_context/Plat.h"
@@ -56,6 +57,20 @@ class MavMenuItemAlbum : public MavMenuItem {
 
  private:
   void update() { countNotification_(Snapimage::rgsnapimage()->length()); }
+};
+
+// Counts the unread messages.
+class MavMenuItemInbox : public MavMenuItem {
+ public:
+  MavMenuItemInbox(MavMenu* mavMenu, const Callback<void()>& functionAct)
+      : MavMenuItem(mavMenu, KtabProfile::Inbox.name(), std::string(KtabProfile::Inbox.txname), functionAct,
+                    {mavMenu, &MavMenu::command_hideMenuAndParentMenus}) {
+    UnreadMail* unread = UnreadMail::instance();
+    subscribe(unread, unread->prop_cboxmsgUnread, {this, &MavMenuItemInbox::update}, true);
+  }
+
+ private:
+  void update() { countNotification_(UnreadMail::instance()->cboxmsgUnread()); }
 };
 
 void openOwnProfile(MavShell* mavShell, const KtabProfile* const& ktab) {
@@ -143,10 +158,17 @@ MavMenuProfile::MavMenuProfile(MavShell* mavShell) : MavMenu(mavShell) {
     Callback<void()> functionOpen{mavShell, &openOwnProfile, ktab};
     if (ktab == K::Album) {
       addMenuItem(make<MavMenuItemAlbum>(this, functionOpen).get());
+    } else if (ktab == K::Inbox) {
+      addMenuItem(make<MavMenuItemInbox>(this, functionOpen).get());
     } else {
       addMenuItem(ktab->name(), std::string(ktab->txname), functionOpen);
     }
   }
+  update();
+}
+
+void MavMenuProfile::update() {
+  UnreadMail::instance()->update();
 }
 
 MavMenuCoins::MavMenuCoins(MavShell* mavShell) : MavMenu(mavShell) {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "shell/menus/mavs/MavMenu.h"
+#include "app/menus/MavMenu.h"
 
 namespace shell {
 
@@ -37,6 +37,9 @@ class MavMenuMain : public MavMenu {
 class MavMenuProfile : public MavMenu {
  public:
   explicit MavMenuProfile(MavShell* mavShell);
+
+  // Asks anew how much mail is unread.
+  void update();
 };
 
 class MavMenuCoins : public MavMenu {

@@ -1,12 +1,12 @@
 #include "shell/menus/views/ViewButtonMenu.h"
 
+#include "app/menus/HelperOutsideClick.h"
+#include "app/menus/MavMenu.h"
+#include "app/menus/ViewBadge.h"
 #include "app/model_view/ViewArea.h"
 #include "display/buttons/Button.h"
 #include "platform/glaze/Shapes.h"
 #include "services/tweening/TweenerGroup.h"
-#include "shell/menus/mavs/MavMenu.h"
-#include "shell/menus/views/HelperOutsideClick.h"
-#include "shell/menus/views/ViewBadge.h"
 
 namespace shell {
 

@@ -2,9 +2,11 @@
 
 #include "app/model_view/SpriteView.h"
 
-namespace shell {
-
+namespace app {
 class MavMenu;
+}
+
+namespace shell {
 
 // The base of buttons that open a menu. The menu exists while it is open: it slides in as it fades in, and closes when
 // the player turns away from it.

@@ -1,5 +1,6 @@
 #include "shell/menus/views/ViewButtonMenuMain.h"
 
+#include "app/menus/ViewMenu.h"
 #include "display/buttons/ButtonText.h"
 #include "display/styles/KstyleGame.h"
 #include "display/text_rendering/KstyleText.h"
@@ -7,7 +8,6 @@
 #include "display/text_rendering/LabelIcon.h"
 #include "display/texture_assets/ImageX.h"
 #include "shell/menus/mavs/ShellMenus.h"
-#include "shell/menus/views/ViewMenu.h"
 #include "shell/views/KstyleShell.h"
 #include "shell/views/PlayerViews.h"
 

@@ -1,8 +1,8 @@
 #include "shell/menus/views/ViewButtonMenuProfile.h"
 
+#include "app/menus/ViewMenu.h"
 #include "display/text_rendering/KstyleText.h"
 #include "platform/glaze/Shapes.h"
-#include "shell/menus/views/ViewMenu.h"
 #include "shell/views/KstyleShell.h"
 #include "shell/views/PlayerViews.h"
 

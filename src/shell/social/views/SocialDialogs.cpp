@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/model_view/BindingPopup.h"
 #include "app/model_view/DialogView.h"
 #include "app/model_view/ViewArea.h"
 #include "display/buttons/ButtonText.h"
@@ -19,7 +20,6 @@
 #include "shell/social/mavs/MavSocial.h"
 #include "shell/social/views/DialogStyleChatmsg.h"
 #include "shell/social/views/KstyleSocial.h"
-#include "shell/views/BindingPopup.h"
 #include "shell/views/PlayerViews.h"
 
 namespace shell {

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "app/menus/ViewBadge.h"
 #include "app/shell_communication/Linkshell.h"
 #include "core/helpers/HelperNumber.h"
 #include "display/buttons/Button.h"
@@ -12,7 +13,6 @@
 #include "display/texture_assets/ImageX.h"
 #include "server/server_objects/currency/Kcurrency.h"
 #include "server/server_objects/player_interface/Pcache.h"
-#include "shell/menus/views/ViewBadge.h"
 #include "shell/social/views/KstyleSocial.h"
 #include "shell/views/KstyleShell.h"
 #include "shell/views/PlayerViews.h"

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/chat/EmoticonsGpu.h"
+#include "app/menus/HelperOutsideClick.h"
 #include "app/shell_communication/Linkshell.h"
 #include "display/buttons/ButtonIcon.h"
 #include "display/buttons/ButtonText.h"
@@ -13,7 +14,6 @@
 #include "display/text_rendering/Label.h"
 #include "server/server_objects/friend_interface/CacheFriends.h"
 #include "server/server_objects/player_interface/Pcache.h"
-#include "shell/menus/views/HelperOutsideClick.h"
 #include "shell/social/views/KstyleSocial.h"
 #include "shell/social/views/SpriteChatBubble.h"
 #include "shell/views/KstyleShell.h"

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/menus/HelperOutsideClick.h"
 #include "display/buttons/ButtonIcon.h"
 #include "display/buttons/ButtonText.h"
 #include "display/currency/LabelCurrency.h"
@@ -13,7 +14,6 @@
 #include "display/texture_assets/Txman.h"
 #include "server/server_objects/player_interface/Pcache.h"
 #include "services/tweening/Tweener.h"
-#include "shell/menus/views/HelperOutsideClick.h"
 #include "shell/social/mavs/MavMiniprofile.h"
 #include "shell/social/views/KstyleSocial.h"
 #include "shell/views/KstyleShell.h"

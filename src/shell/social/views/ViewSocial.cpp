@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "app/menus/HelperOutsideClick.h"
+#include "app/menus/ViewBadge.h"
 #include "app/shell_communication/Linkshell.h"
 #include "core/helpers/Delayer.h"
 #include "display/buttons/Button.h"
@@ -10,8 +12,6 @@
 #include "display/text_rendering/LabelIcon.h"
 #include "server/chat/Chatman.h"
 #include "services/tweening/Tweener.h"
-#include "shell/menus/views/HelperOutsideClick.h"
-#include "shell/menus/views/ViewBadge.h"
 #include "shell/social/views/KstyleSocial.h"
 #include "shell/social/views/SocialLists.h"
 #include "shell/social/views/ViewChatlog.h"

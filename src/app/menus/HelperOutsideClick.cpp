@@ -1,0 +1,64 @@
+#include "app/menus/HelperOutsideClick.h"
+
+#include "display/buttons/Button.h"
+#include "display/dialogs/Dialog.h"
+#include "display/modal/Kmodal.h"
+#include "platform/glaze/Stage.h"
+#include "platform/window/Window.h"
+
+namespace app {
+
+using glaze::DisplayObject;
+
+HelperOutsideClick::HelperOutsideClick(Autocleaner* owner, DisplayObject* dob,
+                                       const std::vector<DisplayObject*>& rgdobIgnore,
+                                       const Callback<void()>& functionOutside)
+    : SubscriberBase(owner), m_rgdobInside{dob}, m_functionOutside(functionOutside) {
+  m_rgdobInside.insert(m_rgdobInside.end(), rgdobIgnore.begin(), rgdobIgnore.end());
+  dob->onNotice(DisplayObject::Notice::AddedToStage, {this, &HelperOutsideClick::watch});
+  dob->onNotice(DisplayObject::Notice::RemovedFromStage, {this, &HelperOutsideClick::unwatch});
+  if (dob->stage()) watch();
+}
+
+void HelperOutsideClick::onDispose() {
+  unwatch();
+  if (DisplayObject* dob = m_rgdobInside.front()) {
+    dob->offNotice(DisplayObject::Notice::AddedToStage, {this, &HelperOutsideClick::watch});
+    dob->offNotice(DisplayObject::Notice::RemovedFromStage, {this, &HelperOutsideClick::unwatch});
+  }
+  SubscriberBase::onDispose();
+}
+
+void HelperOutsideClick::watch() {
+  m_stage = m_rgdobInside.front()->stage();
+  m_stage->onTouch({this, &HelperOutsideClick::onTouch});
+  if (m_stage->window()) m_stage->window()->keyChanged.add({this, &HelperOutsideClick::onKey});
+  for (DisplayObject* dob = m_rgdobInside.front()->parent(); dob && !m_dialog; dob = dob->parent()) {
+    m_dialog = dynamic_cast<Dialog*>(dob);
+  }
+  if (m_dialog) m_buttonEscape = std::exchange(m_dialog->buttonEscape, nullptr);
+}
+
+void HelperOutsideClick::unwatch() {
+  glaze::Stage* stage = std::exchange(m_stage, nullptr);
+  if (!stage) return;
+  if (m_dialog && m_buttonEscape) m_dialog->buttonEscape = m_buttonEscape;
+  m_dialog = nullptr;
+  stage->offTouch({this, &HelperOutsideClick::onTouch});
+  if (stage->window()) stage->window()->keyChanged.remove({this, &HelperOutsideClick::onKey});
+}
+
+void HelperOutsideClick::onTouch(glaze::TouchEvent& event) {
+  if (!event.getTouch(m_stage, glaze::TouchPhase::Began) || (fLeaveToDialogs && Kmodal::Shell->fHasContent())) return;
+  for (DisplayObject* dob : m_rgdobInside) {
+    if (dob && event.getTouch(dob, glaze::TouchPhase::Began)) return;
+  }
+  m_functionOutside();
+}
+
+void HelperOutsideClick::onKey(const platform::KeyInput& key) {
+  if (fLeaveToDialogs && Kmodal::Shell->fHasContent()) return;
+  if (key.fDown && key.code == platform::key::Escape) m_functionOutside();
+}
+
+}  // namespace app

@@ -1,0 +1,45 @@
+#pragma once
+
+#include <vector>
+
+#include "core/broadcasting/SubscriberBase.h"
+#include "platform/glaze/DisplayObject.h"
+
+namespace display {
+class Button;
+class Dialog;
+}  // namespace display
+namespace platform {
+struct KeyInput;
+}
+
+namespace app {
+
+// Tells when the player turns away from something that is shown: by a touch that begins beside it, or by Escape. Within
+// a dialog it has that key to itself meanwhile.
+class HelperOutsideClick : public SubscriberBase {
+ public:
+  // Touches of the objects to ignore, of which some may be none, count as inside.
+  HelperOutsideClick(Autocleaner* owner, glaze::DisplayObject* dob,
+                     const std::vector<glaze::DisplayObject*>& rgdobIgnore, const Callback<void()>& functionOutside);
+
+  // While a dialog is open on the Shell layer, touches and Escape are meant for that.
+  bool fLeaveToDialogs = false;
+
+ protected:
+  void onDispose() override;
+
+ private:
+  void watch();
+  void unwatch();
+  void onTouch(glaze::TouchEvent& event);
+  void onKey(const platform::KeyInput& key);
+
+  std::vector<Weak<glaze::DisplayObject>> m_rgdobInside;  // the watched one first
+  Weak<glaze::Stage> m_stage;
+  Weak<Dialog> m_dialog;
+  Weak<Button> m_buttonEscape;
+  const Callback<void()> m_functionOutside;
+};
+
+}  // namespace app

@@ -1,0 +1,61 @@
+#pragma once
+
+#include <string>
+
+#include "app/model_view/Mav.h"
+#include "core/display_strings/FString.h"
+
+namespace app {
+
+// An entry of a menu: a text, perhaps an icon, and what picking it does.
+class MavMenuItem : public Mav {
+ public:
+  // The second function closes the menu, after the first has acted. Without it the menu stays open.
+  MavMenuItem(Autocleaner* owner, const FString& st, std::string txname, const Callback<void()>& functionAct,
+              const Callback<void()>& functionClose);
+
+  const std::string txname;
+  PROPERTY(FString, st)
+  // How many things wait behind the entry.
+  PROPERTY(int32_t, countNotification)
+  COMMAND(command_pick)
+
+ private:
+  const Callback<void()> m_functionAct, m_functionClose;
+};
+
+// A drop-down menu. It knows nothing of what its entries do.
+class MavMenu : public Mav {
+ public:
+  explicit MavMenu(Autocleaner* owner, MavMenu* mavMenuParent = nullptr);
+
+  PROPERTY(bool, fVisible)
+  // Of all entries together.
+  PROPERTY(int32_t, countNotification)
+  MvectorOf_RO<MavMenuItem>* rgmavMenuItem() const { return m_rgmavMenuItem; }
+  // How long the movement shall take that follows the last command.
+  int32_t dtickShowHide() const { return m_dtickShowHide; }
+
+  COMMAND(command_showMenu)
+  // At once.
+  COMMAND(command_hideMenu)
+  COMMAND(command_toggleMenu)
+  COMMAND(command_hideMenuAndParentMenus)
+
+ protected:
+  void addMenuItem(MavMenuItem* mavMenuItem);
+  // An entry that closes this menu and those that it was opened from.
+  void addMenuItem(const FString& st, std::string txname, const Callback<void()>& functionAct);
+  // Disposing it is the caller's matter.
+  void removeMenuItem(MavMenuItem* mavMenuItem);
+
+ private:
+  void show(bool fVisible, int32_t dtickShowHide);
+  void recount();
+
+  const Weak<MavMenu> m_mavMenuParent;
+  const Ref<MvectorOf<MavMenuItem>> m_rgmavMenuItem = make<MvectorOf<MavMenuItem>>(true);
+  int32_t m_dtickShowHide = 0;
+};
+
+}  // namespace app

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "app/model_view/SpriteView.h"
+
+namespace app {
+
+// A red dot with a number, around a point of its parent. It follows a property, and shows while that is above 0.
+class ViewBadge : public SpriteView {
+ public:
+  ViewBadge(Autocleaner* owner, Broadcast* broadcast, Prop prop, int32_t count, Point center);
+  // One that is told its number.
+  ViewBadge(Autocleaner* owner, Point center);
+
+  void show(int32_t count);
+
+ private:
+  void onCount(Broadcast*, int32_t, int32_t count) { show(count); }
+
+  const Ref<LabelString> m_label;
+};
+
+}  // namespace app

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "app/menus/MavMenu.h"
+#include "app/menus/StyleMenu.h"
+#include "app/model_view/SpriteView.h"
+
+namespace app {
+
+// An entry as a button: icon, text, and a badge while something waits.
+class ViewMenuItem : public SpriteView {
+ public:
+  ViewMenuItem(Autocleaner* owner, MavMenuItem* mav, const StyleMenu* style, double width, double height);
+
+ private:
+  void onText();
+
+  const Ref<MavMenuItem> m_mav;
+  const Rect m_rcLabel;
+  const Ref<Label> m_label;
+};
+
+// A menu as a column of entries on a background. Its owner builds it when the menu opens and disposes it when it
+// closes.
+class ViewMenu : public SpriteView {
+ public:
+  // A negative height is that of the entries. A touch of `dobIgnore`, the button that opened the menu, isn't outside.
+  ViewMenu(Autocleaner* owner, MavMenu* mav, const Ref<StyleMenu>& style, double widthMenu, double heightMenu = -1,
+           bool fCloseOnOutsideClick = true, DisplayObject* dobIgnore = nullptr);
+
+  double width() const override { return m_widthMenu; }
+
+ private:
+  void refresh();
+
+  const Ref<MavMenu> m_mav;
+  const Ref<StyleMenu> m_style;
+  const double m_widthMenu, m_heightMenu;
+  Ref<DisplayObject> m_background;
+  const Ref<Container> m_entries = make<Container>();
+};
+
+// A menu within a dialog's frame, for whoever closes it by other means. The width is the frame's.
+class ViewMenuFramed : public SpriteView {
+ public:
+  ViewMenuFramed(Autocleaner* owner, MavMenu* mav, const Ref<StyleMenu>& style, double width);
+};
+
+}  // namespace app

@@ -1,0 +1,38 @@
+#pragma once
+
+#include <string>
+
+#include "app/model_view/ViewArea.h"
+#include "core/display_strings/FString.h"
+
+namespace avatar {
+
+class SpriteHeadshotSimple;
+
+// A player's head in a frame. It needs the manifest "features/main_menu".
+class ViewHeadshot : public ViewArea {
+ public:
+  ViewHeadshot(Autocleaner* owner, std::string_view urlPlayer, int32_t versionImage, double size);
+
+ protected:
+  Ref<SpriteHeadshotSimple> m_head;
+};
+
+// A player in a list: his head, as high as the row, and beside it his name, perhaps above a line more. Both are one
+// button.
+class ViewPlayerRow : public ViewArea {
+ public:
+  struct Who {
+    std::string urlPlayer;
+    int32_t versionImage = 0;
+    std::string name;
+    FString stDetail = {};
+  };
+
+  ViewPlayerRow(Autocleaner* owner, const Who& who, double width, double height, const Callback<void()>& functionClick);
+
+ private:
+  const Callback<void()> m_functionClick;
+};
+
+}  // namespace avatar

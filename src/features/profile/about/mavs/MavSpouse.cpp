@@ -1,0 +1,167 @@
+#include "features/profile/about/mavs/MavSpouse.h"
+
+#include <algorithm>
+#include <vector>
+
+#include "app/room_interface/Outcome.h"
+#include "app/room_interface/Round.h"
+#include "features/profile/shared/Flows.h"
+#include "features/profile/shared/MavProfilePage.h"
+#include "server/gameserver/server_requests/Sreq.h"
+#include "server/server_objects/inbox/UnreadMail.h"
+#include "server/server_objects/marriage/CacheMarriage.h"
+#include "server/server_objects/marriage/SreqMarriage.h"
+#include "server/server_objects/player_interface/Pcache.h"
+#include "server/server_objects/player_interface/Player.h"
+
+namespace profile {
+
+namespace mavspouse_cpp {
+
+struct SretvalPropose : SretvalMarriage {
+  Outcome outcome() const { return fSuccess(kserror) ? Outcome::won({}) : Outcome::refused(); }
+};
+
+struct SreqPropose : SreqInfo<MsgTag::kTagMessageMarriage, SretvalPropose> {
+  explicit SreqPropose(const Player* player) {
+    msg = SreqMarriage(Pcache::playerMe(), KactionMarriage::Propose, nullptr, Marriage::coinRing, player->userid()).msg;
+  }
+};
+
+}  // namespace mavspouse_cpp
+
+MavMarriage::MavMarriage(MavSpouse* mavSpouse, Marriage* marriage)
+    : Mav(mavSpouse), marriage(marriage), m_mavSpouse(mavSpouse) {}
+
+void MavMarriage::command_divorce() {
+  if (fDisposed() || m_mavSpouse->fTalkingToServer()) return;
+  marriage->divorce(m_mavSpouse, watchBalance(m_mavSpouse->m_round, m_mavSpouse->beginRequest()));
+}
+
+MavProposal::MavProposal(MavSpouse* mavSpouse, Marriage* marriage)
+    : Mav(mavSpouse), marriage(marriage), m_mavSpouse(mavSpouse) {}
+
+void MavProposal::command_accept() {
+  if (fDisposed() || m_mavSpouse->fTalkingToServer()) return;
+  marriage->sendAcceptance(m_mavSpouse, m_mavSpouse->beginRequest());
+}
+
+void MavProposal::command_reject() {
+  if (fDisposed() || m_mavSpouse->fTalkingToServer()) return;
+  m_mavSpouse->beginRequest();
+  marriage->rejectProposal(m_mavSpouse, {this, &MavProposal::onRejected});
+}
+
+void MavProposal::onRejected() {
+  m_mavSpouse->endRequest(marriage->kmarriage() == Kmarriage::ProposalRejected ? Kserror::Success
+                                                                               : Kserror::BadConnection);
+}
+
+MavSpouse::MavSpouse(MavProfilePage* page) : Mav(page), page(page), m_round(make<Round>(this, "Marriage")) {
+  m_rgmavProposal->fDisposeElementsOnRemoval = true;
+  // Proposals and their answers come with a notice.
+  subscribeServerpush<ServerpushNewMail>({this, &MavSpouse::command_load});
+  command_load();
+}
+
+void MavSpouse::command_load() {
+  fLoadFailed_(false);
+  CacheMarriage::instance()->requestMarriage(this, page->player(), true, {this, &MavSpouse::onList});
+}
+
+// Entries change their state without leaving the list, so it is looked through after every answer.
+void MavSpouse::onList(MvectorMarriage_RO* rgmarriage) {
+  if (!fListLoaded(rgmarriage)) return fLoadFailed_(true);
+  if (!m_rgmarriage) subscribeVector(m_rgmarriage = rgmarriage, {this, &MavSpouse::updateMarriage});
+  updateMarriage();
+  fReceivedMarriage_(true);
+}
+
+void MavSpouse::updateMarriage() {
+  pausePropertyDispatch();
+  Marriage* marriage = Marriage::findMarried(m_rgmarriage);
+  if (marriage != (mavMarriage() ? mavMarriage()->marriage.get() : nullptr)) {
+    if (mavMarriage()) mavMarriage()->dispose();
+    mavMarriage_(marriage ? make<MavMarriage>(this, marriage) : nullptr);
+  }
+  updateProposals();
+  if (marriage || m_rgmavProposal->length() == 0) command_hideProposals();
+  resumePropertyDispatch();
+}
+
+void MavSpouse::updateProposals() {
+  std::vector<Ref<MavProposal>> rgmavOld = m_rgmavProposal->vectorClone(), rgmav;
+  for (Marriage* marriage : *m_rgmarriage) {
+    if (marriage->kmarriage() != Kmarriage::ProposalReceived) continue;
+    auto old = std::ranges::find_if(rgmavOld, [&](MavProposal* mav) { return mav->marriage == marriage; });
+    rgmav.push_back(old == rgmavOld.end() ? make<MavProposal>(this, marriage) : *old);
+  }
+  m_rgmavProposal->replaceAll(rgmav, true);
+}
+
+bool MavSpouse::fProposalFromMe() const {
+  for (MavProposal* mav : *m_rgmavProposal) {
+    if (mav->marriage->userid == Pcache::useridMe()) return true;
+  }
+  return false;
+}
+
+void MavSpouse::command_viewProposals() {
+  fShowProposals_(true);
+}
+
+void MavSpouse::command_hideProposals() {
+  fShowProposals_(false);
+}
+
+void MavSpouse::command_sendProposal() {
+  if (fVerifyingSendProposal()) return;
+  fVerifyingSendProposal_(true);
+  CacheMarriage::instance()->requestMarriage(this, Pcache::playerMe(), true, {this, &MavSpouse::onMyList});
+}
+
+void MavSpouse::onMyList(MvectorMarriage_RO* rgmarriage) {
+  if (Marriage::findMarried(rgmarriage)) {
+    stSendProposalError_(
+        FS("Sorry but you are already married! If you want to get married to somebody else, you will need to get a "
+           "divorce first."));
+  }
+  fShowRing_(!stSendProposalError());
+  fVerifyingSendProposal_(false);
+}
+
+void MavSpouse::command_clearSendProposalError() {
+  stSendProposalError_({});
+}
+
+void MavSpouse::command_buyRing() {
+  if (!fShowRing()) return;
+  command_hideRing();
+  if (Pcache::playerMe()->coinBalance() < Marriage::coinRing) return endRequest(Kserror::InsufficientMoney);
+  auto onAnswer = [](MavSpouse* mav, const mavspouse_cpp::SretvalPropose& sretval) {
+    mav->endRequest(sretval.kserror);
+  };
+  beginRequest();
+  m_round->bet({.coins = Marriage::coinRing}, mavspouse_cpp::SreqPropose(page->player()), {this, onAnswer},
+               {this, &MavSpouse::endRequest, Kserror::BadConnection});
+}
+
+void MavSpouse::command_hideRing() {
+  fShowRing_(false);
+}
+
+Callback<void(Kserror)> MavSpouse::beginRequest() {
+  fTalkingToServer_(true);
+  return {this, &MavSpouse::endRequest};
+}
+
+void MavSpouse::endRequest(Kserror kserror) {
+  fTalkingToServer_(false);
+  updateMarriage();
+  command_load();
+  if (kserror == Kserror::AlreadyTaken) return stSendProposalError_(LS("qy.profile.spouse.error.taken"));
+  if (kserror == Kserror::AlreadyHas) return stSendProposalError_(LS("qy.profile.spouse.error.pending"));
+  if (!fSuccess(kserror)) stSendProposalError_(stWhyNot(kserror));
+}
+
+}  // namespace profile

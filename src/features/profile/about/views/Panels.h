@@ -1,0 +1,64 @@
+#pragma once
+
+#include <vector>
+
+#include "app/model_view/SpriteView.h"
+#include "app/model_view/ViewArea.h"
+#include "features/profile/messages/ViewInboxLazy.h"
+#include "platform/glaze/Touch.h"
+
+namespace display {
+class Label;
+}
+namespace server {
+class PlayerFull;
+}
+
+namespace profile {
+
+using namespace app;
+
+class MavProfilePage;
+
+// The player's avatar on a card, beside his title, level, status and country. The avatar becomes the page's.
+class ViewPlayerInfo : public ViewArea {
+ public:
+  ViewPlayerInfo(Autocleaner* owner, MavProfilePage* mav, double width, double height);
+
+ private:
+  void updateLabels();
+  void onCardTouched(glaze::TouchEvent& event);
+
+  const Ref<PlayerFull> m_player;
+  Ref<DisplayObject> m_card;
+  std::vector<Ref<Label>> m_rglabel;
+};
+
+// What the player says about himself. It is as high as that needs.
+class ViewPlayerDescription : public SpriteView {
+ public:
+  ViewPlayerDescription(Autocleaner* owner, PlayerFull* player, double width, const Callback<void()>& functionDoLayout);
+
+ private:
+  void update();
+
+  const Ref<PlayerFull> m_player;
+  const Callback<void()> m_functionDoLayout;
+  Ref<DisplayObject> m_background;
+  Ref<Label> m_labelHeader, m_labelDescription;
+};
+
+// A comment on the wall. The wall's owner can delete it.
+class ViewBoxmsgComment : public ViewBoxmsgListitemBase {
+ public:
+  static constexpr double heightComment = 340;
+  static Ref<ViewBoxmsgListitemBase> mk(LazyimgBoxmsg* lazyimg, ViewInboxLazy* viewInbox);
+
+  ViewBoxmsgComment(Autocleaner* owner, LazyimgBoxmsg* lazyimg, ViewInboxLazy* viewInbox);
+
+ private:
+  void buildUI() override;
+  void addText(const Rect& rc);
+};
+
+}  // namespace profile

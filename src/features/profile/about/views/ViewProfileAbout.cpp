@@ -1,0 +1,289 @@
+#include "features/profile/about/views/ViewProfileAbout.h"
+
+#include <algorithm>
+#include <string>
+
+#include "app/currency_display/ViewPlayerMoney.h"
+#include "app/menus/MavMenu.h"
+#include "app/menus/StyleMenu.h"
+#include "app/menus/ViewMenu.h"
+#include "app/model_view/BindingPopup.h"
+#include "core/display_strings/FString.h"
+#include "display/buttons/Button.h"
+#include "display/buttons/ButtonIcon.h"
+#include "display/buttons/StyleButton.h"
+#include "display/dialogs/Dialog.h"
+#include "display/dialogs/StyleDialog.h"
+#include "display/layout/HelperDob.h"
+#include "display/message_boxes/Messagebox.h"
+#include "display/scrolling/Scroller.h"
+#include "display/scrolling/ScrollerDob.h"
+#include "display/scrolling/SpriteScrollable.h"
+#include "display/slicing_tiling/Slice.h"
+#include "display/styles/KstyleGame.h"
+#include "display/text_entry/Textinput.h"
+#include "display/text_rendering/KstyleText.h"
+#include "display/text_rendering/Label.h"
+#include "display/text_rendering/StyleText.h"
+#include "features/profile/about/mavs/MavCrushes.h"
+#include "features/profile/about/mavs/MavEditProfile.h"
+#include "features/profile/about/mavs/MavProfileAbout.h"
+#include "features/profile/about/mavs/MavProfileComments.h"
+#include "features/profile/about/mavs/MavSpouse.h"
+#include "features/profile/about/views/DialogEditProfile.h"
+#include "features/profile/about/views/Panels.h"
+#include "features/profile/about/views/Sections.h"
+#include "features/profile/about/views/ViewSection.h"
+#include "features/profile/messages/DialogSendInboxMessage.h"
+#include "features/profile/messages/MavSendInboxMessage.h"
+#include "features/profile/messages/ViewInboxLazy.h"
+#include "features/profile/shared/Flows.h"
+#include "features/profile/shared/KstyleProfile.h"
+#include "features/profile/shared/Widgets.h"
+#include "server/server_objects/friend_interface/CacheRelation.h"
+#include "server/server_objects/player_interface/Player.h"
+
+namespace profile {
+
+namespace viewprofileabout_cpp {
+
+constexpr double kWidthButton = 220, kHeightButton = 175, kYButtons = 12, kYScroll = kYButtons + kHeightButton + 24;
+constexpr double kWidthLeft = ViewSection::widthSection, kHeightCard = 850, kXRight = kWidthLeft + 80;
+constexpr double kYContent = 30, kGap = 40;
+constexpr double kDuShadeFull = 1200, kAlphaShade = 0.7;
+
+Ref<StyleMenu> mkStyleMenu() {
+  Ref<StyleButton> styleButton = StyleButtonColors::build()
+                                     .alphaUp(0)
+                                     .alphaOver(0.15)
+                                     .heightDefault(120)
+                                     .styleText(KstyleText::BodySmall->clone().centerY().finish())
+                                     .finish();
+  // With room for an icon.
+  return StyleMenu::build()
+      .txnameBackground("shared/ui/dialogs/popup/background")
+      .sliceBackground(Slice9(30, 30, 30, 30))
+      .xLabel(130)
+      .styleButton(styleButton)
+      .finish();
+}
+
+}  // namespace viewprofileabout_cpp
+
+ViewProfileAbout::ViewProfileAbout(Autocleaner* owner, MavProfileAbout* mav, double width, double height)
+    : ViewProfilePage(owner, mav, width, height), m_mav(mav) {
+  whenInitialized({this, &ViewProfileAbout::buildUI});
+}
+
+void ViewProfileAbout::buildUI() {
+  using namespace viewprofileabout_cpp;
+  buildTopButtons();
+  m_scrollable = make<SpriteScrollable>(this, true, width() + kMarginPage, height() - kYScroll + kMarginPage,
+                                        KstyleProfile::styleScrollbarRightEdge);
+  place(this, m_scrollable, 0, kYScroll);
+  if (m_mav->fPrivate()) {
+    place(this, mkLabel(FS("This profile has been marked as private by the user."), KstyleText::BodyMedium), 1000, 260);
+  } else {
+    buildRightColumn();
+  }
+  buildLeftColumn();
+  buildShades();
+  bindFlows();
+  m_scrollable->listenToScroll({this, &ViewProfileAbout::onScroll});
+  PlayerFull* player = m_mav->player();
+  subscribe(player, player->prop_fShowCoinTotalInProfile, {this, &ViewProfileAbout::onCoinTotal}, true);
+}
+
+void ViewProfileAbout::buildTopButtons() {
+  using namespace viewprofileabout_cpp;
+  using M = MavProfileAbout;
+  M* mav = m_mav;
+  double x = 0;
+  auto add = [&](const FString& st, std::string_view stIcon, const Clicked& functionClick) {
+    Ref<Button> button = mkButtonIconText(KstyleProfile::styleButton, text("profile/icons/", stIcon), st, kWidthButton,
+                                          kHeightButton, functionClick);
+    return place(this, button, std::exchange(x, x + kWidthButton + 20), kYButtons);
+  };
+  add(LS("qy.profile.about.button_visit_suite"), "suite", {mav, &M::command_visitSuite});
+  if (mav->fOwn() || mav->krelation() == Krelation::Friend) {
+    add(LS("qy.profile.about.button_wish_list"), "wishlist", {mav, &M::command_openWishlist});
+  } else {
+    add(LS("qy.profile.about.button_add_friend"), "friends_add", {mav, &M::command_addFriend});
+  }
+  if (mav->fOwn()) {
+    add(LS("qy.profile.about.button_edit_info"), "edit", {mav, &M::command_editProfile});
+  } else {
+    add(FS("Send Gift"), "gift", {mav, &M::command_sendGift});
+    m_buttonMore = add(FS("More"), "more", {mav->mavMenuMore(), &MavMenu::command_showMenu});
+  }
+}
+
+void ViewProfileAbout::buildLeftColumn() {
+  using namespace viewprofileabout_cpp;
+  m_viewPlayerInfo = make<ViewPlayerInfo>(this, m_mav, kWidthLeft, kHeightCard);
+  if (m_mav->fPrivate()) return;
+  Callback<void()> functionDoLayout{this, &ViewProfileAbout::doLayout};
+  auto divider = [this] { return HelperProfileView::buildDivider(this, kWidthLeft); };
+  m_rglaypSections = {divider(),
+                      20,
+                      make<ViewSpouse>(this, m_mav->mavSpouse(), functionDoLayout),
+                      20,
+                      divider(),
+                      20,
+                      make<ViewCrushes>(this, m_mav->mavCrushes(), functionDoLayout),
+                      kGap,
+                      divider(),
+                      20,
+                      make<ViewReceivedGifts>(this, m_mav->mavReceivedGifts(), functionDoLayout)};
+}
+
+void ViewProfileAbout::buildRightColumn() {
+  using namespace viewprofileabout_cpp;
+  double widthRight = width() - kWidthLeft - 120;
+  MavProfileComments* mav = m_mav->mavComments();
+
+  Ref<Textinput> textinput = place(this, mkTextinput(KstyleGame::Textinput, widthRight, 150), kXRight, kYButtons + 12);
+  textinput->setStPrompt(LS("qy.profile.about.comment"));
+  textinput->setFPreventPaste(true);
+  textinput->setCcharMax(MavProfileComments::ccharCommentMax);
+  bindText(textinput, mav, mav->prop_stCommentToSend, mav->stCommentToSend(),
+           {mav, [](MavProfileComments* mav, std::string st) { mav->stCommentToSend(st); }});
+  subscribeTrig(textinput, textinput->trig_enter, {mav, &MavProfileComments::command_sendComment});
+  bindDialog(this, mav, mav->prop_fShowCommentSpamError, {this, &ViewProfileAbout::mkNoticeSpam});
+
+  m_viewDescription = make<ViewPlayerDescription>(this, m_mav->player(), widthRight,
+                                                  Callback<void()>{this, &ViewProfileAbout::doLayout});
+  place(m_scrollable->spriteContent(), m_viewDescription, kXRight, kYContent);
+  if (m_mav->fOwn()) {
+    m_viewDescription->setUseHandCursor(true);
+    m_viewDescription->onTouch({this, &ViewProfileAbout::onDescriptionTouched});
+  }
+
+  ViewInboxLazy::Layout layout{widthRight, m_scrollable->heightVisible(), ViewBoxmsgComment::heightComment};
+  m_viewComments =
+      make<ViewInboxLazy>(this, mav->mavInbox(), layout, LS("qy.profile.about.comments_none"), &ViewBoxmsgComment::mk);
+  place(this, m_viewComments, kXRight, kYScroll);
+  m_viewComments->listbox()->setFEnableUserScrolling(false);
+  m_scrollable->addTouchArea(m_viewComments);
+  Scroller* scroller = &m_viewComments->listbox()->scroller();
+  subscribe(scroller, scroller->prop_duContent, {this, &ViewProfileAbout::updateScrollRange});
+}
+
+void ViewProfileAbout::buildShades() {
+  using namespace viewprofileabout_cpp;
+  constexpr double kHeightShade = 200;
+  m_dividerTop = addShade(this, "profile/frames/aboutme_divider", -kMarginPage, width() + 2 * kMarginPage);
+  m_dividerTop->setY(kYScroll);
+  m_shadeTop = addShade(this, "profile/frames/scroll_gradient", -kMarginPage, width() + 2 * kMarginPage);
+  m_shadeTop->setHeight(-kHeightShade);
+  m_shadeTop->setY(kYScroll + kHeightShade);
+  HelperProfileView::addBottomShade(this, width(), height());
+}
+
+// Layout
+
+void ViewProfileAbout::onCoinTotal() {
+  takeAway(m_viewCoins);
+  if (m_mav->player()->fShowCoinTotalInProfile() && !m_mav->fPrivate()) {
+    m_viewCoins = make<ViewPlayerCoins>(this, m_mav->player());
+    m_viewCoins->setX(20);
+  }
+  doLayout();
+}
+
+void ViewProfileAbout::doLayout() {
+  using namespace viewprofileabout_cpp;
+  // Its parts ask for it while they are made; the shades are made last.
+  if (!m_shadeTop) return;
+  Rglayp rglayp{m_viewPlayerInfo, kGap, m_viewCoins, m_viewCoins ? kGap : 0};
+  rglayp.insert(rglayp.end(), m_rglaypSections.begin(), m_rglaypSections.end());
+  Layr::listV(Krefpt::Top, kYContent, rglayp, m_scrollable->spriteContent());
+  m_heightLeft = kYContent + Layr::dyRglayp(rglayp) + 60;
+  if (m_viewDescription) m_yComments = Layr::getY(Krefpt::Bottom, m_viewDescription) + kGap;
+  updateScrollRange();
+}
+
+void ViewProfileAbout::updateScrollRange() {
+  if (!m_shadeTop) return;
+  double heightRight = m_viewComments ? m_yComments + m_viewComments->listbox()->scroller().duContent() : 0;
+  m_scrollable->setDuContent(std::max(m_heightLeft, heightRight));
+  onScroll();
+}
+
+void ViewProfileAbout::onScroll() {
+  using namespace viewprofileabout_cpp;
+  double uScroll = m_scrollable->uScroll();
+  m_shadeTop->setAlpha(std::min(uScroll / kDuShadeFull, 1.) * kAlphaShade);
+  m_dividerTop->setAlpha(1 - m_shadeTop->alpha());
+  if (!m_viewComments) return;
+
+  // A wall that is shorter than the left column stays with its last comments in view.
+  m_viewComments->setY(kYScroll + std::max(0., m_yComments - uScroll));
+  m_viewComments->listbox()->scroller().uScroll(std::max(0., uScroll - m_yComments));
+  m_viewComments->setClipRect(
+      Rect{0, 0, width() - kXRight, std::max(0., height() + kMarginPage - m_viewComments->y())});
+}
+
+// What the page opens
+
+void ViewProfileAbout::bindFlows() {
+  using M = MavProfileAbout;
+  M* mav = m_mav;
+  bindDialog(this, mav, mav->prop_mavEditProfile, {this, &ViewProfileAbout::mkDialogEdit});
+  bindDialog(this, mav, mav->prop_mavRemoveFriend, {this, &ViewProfileAbout::mkQuestionRemoveFriend});
+  BindingPopup::dialog<DialogSendInboxMessage>(this, mav, mav->prop_mavSendInboxMessage, mav->mavSendInboxMessage());
+  bindNotice(this, mav, mav->prop_stBlockOrReportPlayerError, mav->stBlockOrReportPlayerError(), FS("Ooops!"),
+             {mav, &M::command_clearBlockOrReportPlayerError});
+  bindNotice(this, mav, mav->prop_stVisitSuiteError, mav->stVisitSuiteError(), FS("Visit Suite"),
+             {mav, &M::command_clearVisitSuiteError});
+  subscribeTrig(mav, mav->trig_askForceDisconnect, {this, &ViewProfileAbout::askForceDisconnect});
+  subscribe(mav->mavMenuMore(), mav->mavMenuMore()->prop_fVisible, {this, &ViewProfileAbout::onMenuVisible});
+}
+
+// The end of a drag is no tap.
+void ViewProfileAbout::onDescriptionTouched(glaze::TouchEvent& event) {
+  if (!event.getTouch(m_viewDescription, glaze::TouchPhase::Ended)) return;
+  if (!HelperDob::fHasUntouchableAncestor(m_viewDescription)) m_mav->command_editProfile();
+}
+
+void ViewProfileAbout::onMenuVisible() {
+  takeAway(m_viewMenu);
+  if (!m_mav->mavMenuMore()->fVisible() || !m_buttonMore) return;
+  m_viewMenu =
+      make<ViewMenu>(this, m_mav->mavMenuMore(), viewprofileabout_cpp::mkStyleMenu(), 520, -1, true, m_buttonMore);
+  place(this, m_viewMenu, m_buttonMore->x(), Layr::getY(Krefpt::Bottom, m_buttonMore));
+}
+
+Ref<Dialog> ViewProfileAbout::mkDialogEdit() {
+  MavEditProfile* mav = m_mav->mavEditProfile();
+  if (!mav) return nullptr;
+  auto dialog = make<DialogEditProfile>(this, mav);
+  subscribeTrig(dialog, dialog->trig_close, {m_mav.get(), &MavProfileAbout::command_editProfileClose});
+  subscribeTrig(mav, mav->trig_saveSuccessful, {m_mav.get(), &MavProfileAbout::command_editProfileClose});
+  return dialog;
+}
+
+Ref<Dialog> ViewProfileAbout::mkQuestionRemoveFriend() {
+  MavRemoveFriend* mav = m_mav->mavRemoveFriend();
+  if (!mav) return nullptr;
+  return make<MessageboxConfirm>(
+      this, KstyleDialog::Standard, FS("Remove Friend?"),
+      FS(text("You are about to break your friend relationship with ", mav->playerFriend->name(), ". Continue?")),
+      Messagebox::Told{mav, &MavRemoveFriend::command_confirm},
+      Messagebox::Told{mav, &MavRemoveFriend::command_cancel});
+}
+
+Ref<Dialog> ViewProfileAbout::mkNoticeSpam() {
+  MavProfileComments* mav = m_mav->mavComments();
+  if (!mav->fShowCommentSpamError()) return nullptr;
+  return make<MessageboxNotice>(this, KstyleDialog::Standard, FS("Ooops!"),
+                                FS("You need to wait a short while before posting another comment to this player."),
+                                Messagebox::Told{mav, &MavProfileComments::command_clearCommentSpamError});
+}
+
+void ViewProfileAbout::askForceDisconnect() {
+  ask(this, LS("qy.profile.more.disconnect"), LS("qy.profile.more.disconnect.ask", m_mav->player()->name()),
+      {m_mav.get(), &MavProfileAbout::command_forceDisconnect});
+}
+
+}  // namespace profile

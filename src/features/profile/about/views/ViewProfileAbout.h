@@ -1,0 +1,55 @@
+#pragma once
+
+#include "display/layout/Layr.h"
+#include "features/profile/shared/ViewProfilePage.h"
+#include "platform/glaze/Touch.h"
+
+namespace display {
+class Dialog;
+class SpriteScrollable;
+}  // namespace display
+
+namespace profile {
+
+using namespace app;
+
+class MavProfileAbout;
+class ViewInboxLazy;
+
+// Two columns that scroll as one. The left one and the About Me panel lie in the scroll area; the wall is a lazy list
+// beside it, which moves up with them until it reaches the top, and then scrolls its own entries.
+class ViewProfileAbout : public ViewProfilePage {
+ public:
+  ViewProfileAbout(Autocleaner* owner, MavProfileAbout* mav, double width, double height);
+
+ private:
+  void buildUI();
+  void buildTopButtons();
+  void buildLeftColumn();
+  void buildRightColumn();
+  void buildShades();
+  void bindFlows();
+
+  void onCoinTotal();
+  void doLayout();
+  void updateScrollRange();
+  void onScroll();
+
+  void onDescriptionTouched(glaze::TouchEvent& event);
+  void onMenuVisible();
+  Ref<Dialog> mkDialogEdit();
+  Ref<Dialog> mkQuestionRemoveFriend();
+  Ref<Dialog> mkNoticeSpam();
+  void askForceDisconnect();
+
+  const Ref<MavProfileAbout> m_mav;
+  Ref<SpriteScrollable> m_scrollable;
+  Ref<DisplayObject> m_viewPlayerInfo, m_viewCoins, m_viewDescription;
+  // What follows them, with its gaps.
+  Rglayp m_rglaypSections;
+  Ref<ViewInboxLazy> m_viewComments;
+  Ref<DisplayObject> m_dividerTop, m_shadeTop, m_buttonMore, m_viewMenu;
+  double m_yComments = 0, m_heightLeft = 0;
+};
+
+}  // namespace profile

@@ -1,0 +1,96 @@
+#include "features/profile/album/MavProfileAlbum.h"
+
+#include "core/debugging/Output.h"
+#include "rooms/snapshots/Snapimage.h"
+#include "server/server_objects/photo_album/Album.h"
+#include "server/server_objects/player_interface/Pcache.h"
+#include "server/server_objects/player_interface/Player.h"
+
+namespace profile {
+
+MavTabUploadPhotos::MavTabUploadPhotos(Autocleaner* owner) : MavTabPictures(owner, FS("Upload")) {
+  follow<Snapimage>(Snapimage::rgsnapimage());
+  Album::getAlbum(this, Pcache::useridMe(), {this, &MavTabUploadPhotos::album_});
+}
+
+double MavTabUploadPhotos::coinTotalCost() const {
+  return cpictureSelected() * Album::coinPerPhoto;
+}
+
+// Without the album, the server decides whether they fit.
+FString MavTabUploadPhotos::whyNotBuy() const {
+  if (cpictureSelected() == 0) return FS("Please select some Photos that you would like to purchase first.");
+  if (coinTotalCost() > Pcache::playerMe()->coinBalance()) {
+    return FS("Sorry but you do not have enough Coins to purchase these photos.");
+  }
+  if (!album()) return {};
+  int32_t cslotFree = album()->cphotoMax() - album()->rgphoto()->length();
+  if (cslotFree <= 0) {
+    return FS("Sorry but your Photo album is currently full.  Please go to your album and delete some images.");
+  }
+  if (cpictureSelected() <= cslotFree) return {};
+  return FS(
+      "Sorry but you do not have enough Photo slots available to make this purchase.  Please select fewer images.");
+}
+
+void MavTabUploadPhotos::command_buyPhotos() {
+  if (!m_rgsnapimageUploading.empty()) {
+    return Output::error(this, "Cannot upload more images while we are still in the process of uploading");
+  }
+  stPurchaseError_(whyNotBuy());
+  if (stPurchaseError()) return;
+  for (MavPicture* mav : rgmavSelected()) m_rgsnapimageUploading.push_back(mav->snapimage);
+  m_csnapimageBought = m_rgsnapimageUploading.size();
+  uploadNext();
+}
+
+// The box is on the screen before the picture is packed, which takes a moment.
+void MavTabUploadPhotos::uploadNext() {
+  std::size_t number = m_csnapimageBought - m_rgsnapimageUploading.size() + 1;
+  stProgress_(FS(m_csnapimageBought == 1 ? "Uploading photo..."
+                                         : text("Uploading photo ", number, " of ", m_csnapimageBought, "...")));
+  auto upload = [](MavTabUploadPhotos* mav) {
+    mav->m_rgsnapimageUploading.front()->upload(mav, {mav, &MavTabUploadPhotos::onUploaded});
+  };
+  after(this, 1, {this, upload});
+}
+
+void MavTabUploadPhotos::onUploaded(bool fSuccess, FString stError) {
+  m_rgsnapimageUploading.erase(m_rgsnapimageUploading.begin());
+  if (fSuccess && !m_rgsnapimageUploading.empty()) return uploadNext();
+  m_rgsnapimageUploading.clear();
+  stProgress_({});
+  if (fSuccess) return Snapimage::rgsnapimage()->removeAll();
+  stPurchaseError_(stError.length() > 0 ? stError : LS("qy.photo.unanswered"));
+  Album::getAlbum(nullptr, Pcache::useridMe(), nullptr, true);
+}
+
+void MavTabUploadPhotos::command_clearPurchaseError() {
+  stPurchaseError_({});
+}
+
+void MavProfileAlbum::initPage() {
+  m_mavTabAlbum = make<MavTabAlbum>(this);
+  m_rgmavTab->push(m_mavTabAlbum);
+  make<HelperMutuallyExclusiveMav>(this, m_rgmavTab.get());
+  m_mavTabAlbum->command_select();
+  if (fOwn()) subscribeVector(Snapimage::rgsnapimage(), {this, &MavProfileAlbum::onSnapshots}, true);
+  setInitialized();
+}
+
+void MavProfileAlbum::checkSnapshots() {
+  bool fWaiting = Snapimage::rgsnapimage()->length() > 0;
+  if (fWaiting == bool(mavTabUpload())) return;
+  if (fWaiting) {
+    auto mavTab = make<MavTabUploadPhotos>(this);
+    m_rgmavTab->push(mavTab);
+    mavTab->command_select();
+    return mavTabUpload_(mavTab);
+  }
+  Ref<MavTab> mavTab = m_rgmavTab->pop();
+  m_mavTabAlbum->command_select();
+  mavTabUpload_(nullptr);
+  mavTab->dispose();
+}
+
+}  // namespace profile

@@ -1,0 +1,143 @@
+#include "features/profile/dialog/DialogProfile.h"
+
+#include "app/model_view/SpriteView.h"
+#include "core/display_strings/FString.h"
+#include "core/helpers/HelperNumber.h"
+#include "display/buttons/Button.h"
+#include "display/buttons/ButtonText.h"
+#include "display/layout/Layr.h"
+#include "display/styles/KstyleGame.h"
+#include "display/text_rendering/KstyleText.h"
+#include "display/text_rendering/Label.h"
+#include "features/profile/dialog/MavProfile.h"
+#include "features/profile/dialog/ViewComponentTabContainer.h"
+#include "features/profile/dialog/ViewTopBar.h"
+#include "features/profile/shared/Flows.h"
+#include "features/profile/shared/KstyleProfile.h"
+#include "features/profile/shared/Widgets.h"
+#include "server/server_objects/player_interface/Pcache.h"
+#include "server/server_objects/player_interface/Player.h"
+#include "services/tweening/Easing.h"
+#include "services/tweening/Tweener.h"
+
+namespace profile {
+
+namespace dialogprofile_cpp {
+
+constexpr int32_t kDtickColor = 1500;
+
+// Says who blocks whom, above the button that changes it.
+class ViewBlockedPlayer : public SpriteView {
+ public:
+  ViewBlockedPlayer(Autocleaner* owner, MavProfile* mav, double width)
+      : SpriteView(owner), m_mav(mav), m_player(mav->player()), m_width(width) {
+    subscribe(m_player, m_player->prop_fBlockedByMe, {this, &ViewBlockedPlayer::update});
+    subscribe(m_player, m_player->prop_fBlockingMe, {this, &ViewBlockedPlayer::update}, true);
+  }
+
+ private:
+  void update() {
+    removeChildren(true);
+    if (m_player->fBlockedByMe()) {
+      show("You are currently blocking this player so we cannot show you their information.", "Unblock Player",
+           {m_mav.get(), &MavProfile::command_unblockPlayer});
+    } else if (m_player->fBlockingMe()) {
+      show("Sorry, this player is blocking you so we cannot show you their information.", "Block Player",
+           {m_mav.get(), &MavProfile::command_blockPlayer});
+    }
+  }
+
+  void show(std::string_view st, std::string_view stButton, const Clicked& functionClick) {
+    Ref<Button> button = mkButtonText(KstyleGame::Primary, FS(stButton), -1, 120, functionClick);
+    Layr::listV(Krefpt::Top, 0, {mkLabel(FS(st), KstyleText::BodySmall, m_width), 20, button}, this);
+  }
+
+  const Ref<MavProfile> m_mav;
+  const Ref<Player> m_player;
+  const double m_width;
+};
+
+}  // namespace dialogprofile_cpp
+
+DialogProfile::DialogProfile(Autocleaner* owner, MavProfile* mav, double widthContent, double heightContent,
+                             const Callback<void(bool)>& functionReady)
+    : DialogView(owner, KstyleProfile::styleDialogProfileShell, nullptr, widthContent, heightContent, {}, false),
+      m_mav(mav),
+      m_ready(make<CancellableCallback<bool>>(this, functionReady)) {
+  fAutoRemoveAndDisposeOnClose = false;
+  subscribe(mav, mav->prop_player, {this, &DialogProfile::onPlayer}, true);
+  subscribe(mav, mav->prop_stError, {this, &DialogProfile::onError}, true);
+}
+
+void DialogProfile::onPlayer() {
+  if (!m_mav->player()) return;
+  m_player ? unsubscribeBroadcast(m_player) : build();
+  takeAway(m_viewBlocked);
+  m_player = m_mav->player();
+  subscribe(m_player, m_player->prop_colorProfile, {this, &DialogProfile::onColor}, true);
+  subscribe(m_player, m_player->prop_fBlocked, {this, &DialogProfile::onBlocked}, true);
+}
+
+void DialogProfile::onError() {
+  if (m_mav->stError() && !m_player) m_ready->doCallbackNextFrame(false);
+  if (!m_mav->stError() && m_fOkayToClose) close();
+}
+
+void DialogProfile::build() {
+  setColorBackground(uint32_t(m_mav->player()->colorProfile()) & 0xFFFFFF);
+  m_viewTabs =
+      place(spriteContent(), make<ViewComponentTabContainer>(this, m_mav, widthContent(), heightContent()), 0, 0);
+  place(spriteContent(), make<ViewTopBar>(this, m_mav, width()), -style()->marginLeft(), -style()->marginTop());
+
+  bindWait(this, m_mav, m_mav->prop_fClothingAndImageSyncInProgress, m_mav->fClothingAndImageSyncInProgress(),
+           FS("Updating your outfit..."));
+  bindNotice(this, m_mav, m_mav->prop_stError, m_mav->stError(), FS("Oops!"),
+             {m_mav.get(), &MavProfile::command_clearError});
+  m_ready->doCallbackNextFrame(true);
+}
+
+void DialogProfile::onColor() {
+  if (m_tweenerColor) std::exchange(m_tweenerColor, nullptr)->cancel();
+  uint32_t colorEnd = uint32_t(m_player->colorProfile()) & 0xFFFFFF;
+  if (colorEnd == colorBackground()) return;
+  Ref<Tweener> tweener = mkTweener(this, dialogprofile_cpp::kDtickColor, &EasingSine::easeOut);
+  tweener->setFunctionSetValue({this, &DialogProfile::onColorTween, colorBackground(), colorEnd});
+  tweener->tweenFromTo("colorBackgroundTween", 0, 1)->start();
+  m_tweenerColor = tweener;
+}
+
+void DialogProfile::onColorTween(uint32_t colorStart, uint32_t colorEnd, std::string_view, double pct) {
+  uint32_t color = 0;
+  for (int shift : {0, 8, 16}) {
+    color |= uint32_t(HelperNumber::interpolate(colorStart >> shift & 255, colorEnd >> shift & 255, pct)) << shift;
+  }
+  setColorBackground(color);
+}
+
+void DialogProfile::onBlocked() {
+  m_viewTabs->setVisible(!m_player->fBlocked());
+  takeAway(m_viewBlocked);
+  if (!m_player->fBlocked()) return;
+  m_viewBlocked =
+      place(spriteContent(), make<dialogprofile_cpp::ViewBlockedPlayer>(this, m_mav, widthContent()), 0, 40);
+}
+
+void DialogProfile::close() {
+  if (m_fOkayToClose) return DialogView::close();
+  if (!std::exchange(m_fClosing, true)) m_mav->checkLeaveCurrentTab(this, {this, &DialogProfile::onLeaveChecked});
+}
+
+void DialogProfile::onLeaveChecked(bool fOkayToLeave, bool fNeedToUpdateServerImages) {
+  m_fClosing = fOkayToLeave;
+  if (!fOkayToLeave) return;
+  if (m_player->userid() != Pcache::useridMe()) return onSynced();
+  m_mav->syncClothingAndImages(this, fNeedToUpdateServerImages, {this, &DialogProfile::onSynced});
+}
+
+// The player reads of a failure before the dialog goes.
+void DialogProfile::onSynced() {
+  m_fOkayToClose = true;
+  if (!m_mav->stError()) close();
+}
+
+}  // namespace profile

@@ -1,0 +1,220 @@
+#include "features/profile/dialog/MavProfile.h"
+
+#include "app/component_factory/Kcomponent.h"
+#include "app/model_view/Mav.h"
+#include "app/model_view/MavSelectable.h"
+#include "app/profile_communication/HistoryProfile.h"
+#include "app/profile_communication/KtabProfile.h"
+#include "app/shell_communication/Linkshell.h"
+#include "avatar/views/Avatarmgr.h"
+#include "core/debugging/Output.h"
+#include "server/server_objects/friend_interface/SreqFriends.h"
+#include "server/server_objects/item_interface/CacheClothing.h"
+#include "server/server_objects/item_interface/CacheInventory.h"
+#include "server/server_objects/photo_album/Album.h"
+#include "server/server_objects/player_interface/Pcache.h"
+#include "server/server_objects/readChildren.h"
+
+namespace profile {
+
+using namespace avatar;
+
+namespace mavprofile_cpp {
+
+constexpr struct {
+  const KtabProfile* ktab;
+  const Kcomponent* kcomponent;
+  bool fShownToOthers;
+} kTabs[] = {
+    {&KtabProfile::About, &Kcomponent::ProfileAbout, true},
+    {&KtabProfile::Friends, &Kcomponent::ProfileFriends, true},
+    {&KtabProfile::Album, &Kcomponent::ProfileAlbum, true},
+    {&KtabProfile::Achievements, &Kcomponent::ProfileAchievements, false},
+    {&KtabProfile::Inbox, &Kcomponent::ProfileInbox, false},
+    {&KtabProfile::Inventory, &Kcomponent::ProfileInventory, true},
+    {&KtabProfile::Looks, &Kcomponent::ProfileLooks, false},
+};
+
+// An avatar whose clothes never load is never photographed.
+constexpr int32_t kDtickPicturesMax = 15'000;
+
+void cancel(Ref<Cancellable>& pending) {
+  if (pending) std::exchange(pending, nullptr)->cancel();
+}
+
+}  // namespace mavprofile_cpp
+
+MavComponentTabProfile::MavComponentTabProfile(Autocleaner* owner, MavProfile* mavProfile, const Kcomponent* kcomponent,
+                                               const KtabProfile* ktab, Kviewkeep kviewkeep)
+    : MavComponentTab(owner, mavProfile, kcomponent, ktab->name(), ktab->txname, kviewkeep),
+      ktab(ktab),
+      m_mavProfile(mavProfile) {}
+
+bool MavComponentTabProfile::fOwn() const {
+  return m_mavProfile->player()->userid() == Pcache::useridMe();
+}
+
+void MavComponentTabProfile::initMavPage(Mav* mavPage) {
+  auto* page = static_cast<MavProfilePage*>(mavPage);
+  subscribeTrig(page, page->trig_retry, {this, &MavComponentTab::rebuildMavPage});
+  page->initBase(m_mavProfile->player(), m_mavProfile->krelation(), {m_mavProfile, &MavProfile::setCurrentPlayer},
+                 {m_mavProfile, &MavProfile::setKrelation});
+  page->initPage();
+}
+
+MavProfile::MavProfile(Autocleaner* owner, Player* player, const KtabProfile* ktabDefault)
+    : MavComponentTabContainer(owner), m_ktabDefault(ktabDefault) {
+  Assert::check(ktabDefault, "Default profile tab cannot be null");
+  for (const auto& row : mavprofile_cpp::kTabs) {
+    m_rgmavTabAll.push_back(make<MavComponentTabProfile>(this, this, row.kcomponent, row.ktab, Kviewkeep::None));
+  }
+  MavProfilePage::fetchPlayer(this, player->userid(), {this, &MavProfile::setCurrentPlayer});
+}
+
+MavProfilePage* MavProfile::page() const {
+  return mavTabSelected() ? static_cast<MavProfilePage*>(mavTabSelected()->mavPage().get()) : nullptr;
+}
+
+// Who is shown
+
+void MavProfile::setCurrentPlayer(PlayerFull* playerNew) {
+  mavprofile_cpp::cancel(m_fetchBack);
+  if (!playerNew) return stError_(LS("qy.profile.error.no_player"));
+  CacheRelation::getRelation(this, Pcache::playerMe(), playerNew->userid(), {this, &MavProfile::onRelation, playerNew});
+}
+
+void MavProfile::onRelation(PlayerFull* playerNew, Krelation krelationNew) {
+  if (playerNew == player()) return setKrelation(krelationNew);
+  leavePage({this, &MavProfile::showPlayer, playerNew, krelationNew});
+}
+
+void MavProfile::showPlayer(PlayerFull* playerNew, Krelation krelationNew) {
+  if (player()) unsubscribeBroadcast(player());
+  subscribe(playerNew, playerNew->prop_fBlocked, {this, &MavProfile::command_refresh});
+
+  pausePropertyDispatch();
+  krelation_(krelationNew);
+  player_(playerNew);
+  fPrivate_(MavProfilePage::checkPrivateProfile(playerNew, krelationNew));
+  HistoryProfile::instance()->add(playerNew->userid());
+  chooseTabs();
+  resumePropertyDispatch();
+}
+
+void MavProfile::setKrelation(Krelation krelationNew) {
+  krelation_(krelationNew);
+  if (fPrivate() == MavProfilePage::checkPrivateProfile(player(), krelationNew)) return;
+  fPrivate_(!fPrivate());
+  chooseTabs();
+}
+
+void MavProfile::chooseTabs() {
+  std::vector<Ref<MavComponentTab>> rgmavTab;
+  MavComponentTab* mavTabFirst = m_rgmavTabAll.front();
+  for (std::size_t itab = 0; MavComponentTabProfile * mavTab : m_rgmavTabAll) {
+    bool fShownToOthers = mavprofile_cpp::kTabs[itab++].fShownToOthers && !fPrivate();
+    if (!mavTab->fOwn() && !fShownToOthers && mavTab->ktab != KtabProfile::About) continue;
+    rgmavTab.push_back(mavTab);
+    if (mavTab->ktab == m_ktabDefault) mavTabFirst = mavTab;
+  }
+  m_ktabDefault = KtabProfile::About;
+  rgmavComponentTab()->replaceAll(rgmavTab, true);
+  selectTab(mavTabFirst);
+  command_refresh();
+}
+
+void MavProfile::command_refresh() {
+  mavprofile_cpp::cancel(m_search);
+  MavComponentTabContainer::command_refresh();
+}
+
+void MavProfile::command_playerSearch() {
+  if (stPlayerSearch().empty()) return;
+  mavprofile_cpp::cancel(m_search);
+  m_search = SreqFindFriend(stPlayerSearch())
+                 .send(this, {this, &MavProfile::onFound}, {this, &MavProfile::onPlayerFound, Ref<PlayerFull>()});
+}
+
+void MavProfile::onFound(const SretvalFindFriend& sretval) {
+  m_search = nullptr;
+  if (sretval.userid) m_search = MavProfilePage::fetchPlayer(this, sretval.userid, {this, &MavProfile::onPlayerFound});
+}
+
+void MavProfile::onPlayerFound(PlayerFull* playerFound) {
+  m_search = nullptr;
+  setCurrentPlayer(playerFound);
+  if (playerFound) stPlayerSearch("");
+}
+
+void MavProfile::command_setTestPlayerSearch() {
+  stPlayerSearch("Amelia");
+}
+
+void MavProfile::command_goBack() {
+  HistoryProfile* history = HistoryProfile::instance();
+  if (!history->fCanGoBack()) return;
+  mavprofile_cpp::cancel(m_fetchBack);
+  m_fetchBack = MavProfilePage::fetchPlayer(this, history->popToNextPlayer(), {this, &MavProfile::setCurrentPlayer});
+}
+
+void MavProfile::command_blockPlayer() {
+  Linkshell::instance().openBlockOrReportUser(player());
+}
+
+void MavProfile::command_unblockPlayer() {
+  player()->unblock();
+}
+
+void MavProfile::command_clearError() {
+  stError_({});
+}
+
+// Leaving a page
+
+void MavProfile::requestTab(MavComponentTab* mavTab) {
+  leavePage({this, &MavProfile::selectTab, mavTab});
+}
+
+// Every other avatar is dressed as the server says, so the wardrobe's is the only one that shows the new clothes.
+void MavProfile::leavePage(const Callback<void()>& functionLeft) {
+  auto* mavTab = static_cast<MavComponentTabProfile*>(mavTabSelected().get());
+  bool fWardrobe = mavTab && mavTab->ktab == KtabProfile::Inventory && mavTab->fOwn();
+  fWardrobe ? syncClothingAndImages(this, false, functionLeft) : functionLeft();
+}
+
+void MavProfile::checkLeaveCurrentTab(Autocleaner* owner, const MavProfilePage::Leave& functionCallback) {
+  page() ? void(page()->checkLeaveTab(owner, functionCallback)) : functionCallback(true, false);
+}
+
+void MavProfile::syncClothingAndImages(Autocleaner* owner, bool fNeedToUpdateServerImages,
+                                       const Callback<void()>& functionComplete) {
+  // Of those who wait for one synchronisation, the last has the say in what follows.
+  if (m_synced) m_synced->cancel();
+  m_synced = make<CancellableCallback<>>(owner, functionComplete);
+  if (fClothingAndImageSyncInProgress()) return;
+  if (!fNeedToUpdateServerImages && !CacheClothing::instance()->fNeedToSyncWithServer()) return endSync();
+  fClothingAndImageSyncInProgress_(true);
+  CacheInventory::syncItemstatus(this, true, {this, &MavProfile::onStatusesSynced, fNeedToUpdateServerImages});
+}
+
+void MavProfile::onStatusesSynced(bool fNeedToUpdateServerImages, bool fChangesSent) {
+  bool fRefused = CacheClothing::instance()->fNeedToSyncWithServer();
+  if (fRefused) {
+    stError_(LS("qy.profile.error.outfit"));
+  } else if (fNeedToUpdateServerImages) {
+    // The parts of a new face are new items. Asked for any earlier, the list would bring the old hair back.
+    CacheInventory::getInventory(nullptr, false, nullptr, true);
+    CacheClothing::instance()->getItemsWorn(nullptr, Pcache::playerMe(), true, nullptr);
+  }
+  Avatarmgr* avatarmgr = page() ? page()->getAvatarmgr() : nullptr;
+  if (!avatarmgr || fRefused || !(fChangesSent || fNeedToUpdateServerImages)) return endSync();
+  m_timerPictures.start(mavprofile_cpp::kDtickPicturesMax, {this, &MavProfile::endSync});
+  avatarmgr->updateServerImages(this, {this, [](MavProfile* mav) { mav->m_timerPictures.trigger(); }});
+}
+
+void MavProfile::endSync() {
+  fClothingAndImageSyncInProgress_(false);
+  std::exchange(m_synced, nullptr)->doCallback();
+}
+
+}  // namespace profile

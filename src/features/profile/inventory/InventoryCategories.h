@@ -1,0 +1,24 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+namespace server {
+class Kgender;
+}
+
+namespace profile {
+
+using namespace app;
+
+// A category of the wardrobe, by the subtypes of the items that it holds.
+struct Invcat {
+  std::string stkeyName, txname;
+  std::vector<std::string_view> rgstSubtype;
+  bool fNeverShowSubtypesIndividually = false;
+};
+
+// The ten that name their subtypes, as a player of that gender has them. All else is "Other".
+std::vector<Invcat> inventoryCategories(const Kgender* kgender);
+
+}  // namespace profile

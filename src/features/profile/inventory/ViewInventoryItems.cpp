@@ -1,0 +1,189 @@
+#include "features/profile/inventory/ViewInventoryItems.h"
+
+#include <string>
+
+#include "app/charms/views/SpriteDefCharm.h"
+#include "avatar/outfits/MavOpenOutfitSetBox.h"
+#include "core/display_strings/FString.h"
+#include "display/buttons/Button.h"
+#include "display/buttons/ButtonIcon.h"
+#include "display/buttons/ButtonText.h"
+#include "display/buttons/StyleButton.h"
+#include "display/dialogs/Dialog.h"
+#include "display/dialogs/StyleDialog.h"
+#include "display/dropdowns/Dropdown.h"
+#include "display/layout/Layr.h"
+#include "display/lazy_list/ListboxLazy.h"
+#include "display/lazy_list/SpriteRow.h"
+#include "display/message_boxes/Messagebox.h"
+#include "display/styles/KstyleGame.h"
+#include "display/text_rendering/KstyleText.h"
+#include "display/text_rendering/Label.h"
+#include "display/text_rendering/number_formatting/Numformat.h"
+#include "display/texture_assets/ImageX.h"
+#include "features/profile/shared/Flows.h"
+#include "features/profile/shared/MavOption.h"
+#include "features/profile/shared/Widgets.h"
+#include "server/server_objects/item_interface/DefItem.h"
+#include "server/server_objects/item_interface/Item.h"
+#include "server/server_objects/item_interface/Kitem.h"
+
+namespace profile {
+
+using namespace avatar;
+
+namespace viewinventoryitems_cpp {
+
+constexpr int32_t kCcolumn = 4;
+constexpr double kHeightCell = 520;
+
+// Picture, name and a tick while it is worn. The selected one offers what else can be done with it.
+class ViewItem : public ViewArea {
+ public:
+  ViewItem(Autocleaner* owner, MavItem* mav, double width, double height) : ViewArea(owner, width, height), m_mav(mav) {
+    constexpr double kSizePicture = 270;
+    Item* item = mav->item;
+    if (mav->fOwn()) {
+      addChild(m_tile = mkButton(KstyleGame::Tile, nullptr, width, height, {mav, &MavItem::command_pick}));
+    } else {
+      addChild(KstyleGame::mkCard(this, width, height));
+    }
+    Ref<DisplayObject> picture = SpriteDefCharm::mkForItem(this, item->def, kSizePicture, kSizePicture);
+    place(this, picture, (width - kSizePicture) / 2, 30)->setTouchable(false);
+    addLine(this, item->def->name, KstyleText::BodySmall, {16, 316, width - 32, 60}, Krefpt::Center);
+    if (!mav->fOwn()) return;
+    m_tick = place(this, mkImage("profile/icons/checkmark", 80, 80), width - 96, 16);
+    m_tick->setTouchable(false);
+    subscribe(item, item->prop_kitemstatus, {this, &ViewItem::update});
+    subscribe(mav, mav->prop_fSelected, {this, &ViewItem::update}, true);
+  }
+
+ private:
+  void update() {
+    const DefItemShop* def = m_mav->item->def;
+    m_tile->setSelected(m_mav->fSelected());
+    m_tick->setVisible(m_mav->item->kitemstatus() == Kitemstatus::Worn);
+    takeAway(m_buttonSell);
+    takeAway(m_buttonOpen);
+    if (!m_mav->fSelected() || !m_mav->fSellable()) return;
+    FString stSell = LS("qy.profile.inventory.sell", Knumformat::Integer->format(def->coinSellPrice));
+    m_buttonSell = addButton(KstyleGame::SmallSecondary, stSell, height() - 124, {m_mav.get(), &MavItem::command_sell});
+    if (!def->fClothingSetBox()) return;
+    m_buttonOpen = addButton(KstyleGame::SmallBuy, LS("qy.profile.inventory.open"), 200,
+                             {m_mav.get(), &MavItem::command_openSetBox});
+  }
+
+  Ref<Button> addButton(const Ref<StyleButton>& style, const FString& st, double y, const Clicked& functionClick) {
+    return place(this, mkButtonText(style, st, width() - 48, 100, functionClick), 24, y);
+  }
+
+  const Ref<MavItem> m_mav;
+  Ref<Button> m_tile, m_buttonSell, m_buttonOpen;
+  Ref<DisplayObject> m_tick;
+};
+
+}  // namespace viewinventoryitems_cpp
+
+ListboxItem::ListboxItem(Autocleaner* owner, MvectorMavItem* rgmavItem, const FString& stEmpty, double width,
+                         double height)
+    : ViewArea(owner, width, height), m_rgmavItem(rgmavItem) {
+  using namespace viewinventoryitems_cpp;
+  double dxColumn = (width - KstyleGame::dxScrollbar) / kCcolumn;
+  Ref<ListboxLazy> listbox =
+      mkList(this, {.width = width, .height = height, .ccolumn = kCcolumn, .dxColumn = dxColumn, .duLeadingEdge = 40});
+  syncRows<ViewItem>(listbox, rgmavItem, dxColumn - 20, kHeightCell, 20);
+  addChild(listbox);
+  m_labelEmpty = addCentered(this, stEmpty, {0, 80, width - 80, 100});
+  subscribeVector(rgmavItem, {this, &ListboxItem::update}, true);
+}
+
+void ListboxItem::update() {
+  m_labelEmpty->setVisible(m_rgmavItem->length() == 0);
+}
+
+SpriteInvcat::SpriteInvcat(Autocleaner* owner, MavInvcat* mav, double width, double height) : SpriteView(owner) {
+  constexpr double kXLabel = 200;
+  Ref<StyleButton> style =
+      StyleButtonColors::build().alphaUp(0).alphaOver(0.1).centerY().marginLeft(20).pctMouseZoom(0.05).finish();
+  addChild(mkButtonIcon(style, mav->invcat.txname, width, height, {mav, &MavInvcat::command_select}));
+  addLine(this, mav->name(), KstyleText::StandardButton, {kXLabel, 0, width - kXLabel, height});
+}
+
+ViewInventoryItems::ViewInventoryItems(Autocleaner* owner, MavInventoryItems* mav, double width, double height)
+    : ViewArea(owner, width, height), m_mav(mav) {
+  m_label = addCentered(this, FS("Loading..."), {0, 0, width, height});
+  subscribe(mav, mav->prop_rgmavInvcat, {this, &ViewInventoryItems::onLoaded}, true);
+  bindDialog(this, mav, mav->prop_mavSellItem, {this, &ViewInventoryItems::mkQuestionSell});
+  bindDialog(this, mav, mav->prop_mavOpenOutfitSetBox, {this, &ViewInventoryItems::mkWaitSetBox});
+}
+
+void ViewInventoryItems::onLoaded() {
+  if (!m_mav->rgmavInvcat()) return;
+  Ref<ListboxLazy> grid = mkList(this, {.width = width(),
+                                        .height = height(),
+                                        .ccolumn = 3,
+                                        .dxColumn = width() / 3,
+                                        .duLeadingEdge = 120,
+                                        .cimageToStore = 50,
+                                        .fScrollbar = false});
+  syncRows<SpriteInvcat>(grid, m_mav->rgmavInvcat().get(), width() / 3 - 10, 200, 80);
+  addChild(m_grid = grid);
+  subscribe(m_mav, m_mav->prop_mavInvcatSelected, {this, &ViewInventoryItems::onInvcatSelected}, true);
+  subscribeVector(m_mav->rgmavItem(), {this, &ViewInventoryItems::updateEmpty});
+}
+
+void ViewInventoryItems::onInvcatSelected() {
+  if (m_mavInvcat) unsubscribeBroadcast(m_mavInvcat);
+  m_mavInvcat = m_mav->mavInvcatSelected();
+  takeAway(m_list);
+  takeAway(m_selector);
+  m_grid->setVisible(!m_mavInvcat);
+  updateEmpty();
+  if (!m_mavInvcat) return;
+  subscribe(m_mavInvcat, m_mavInvcat->prop_mavSubtypeSelected, {this, &ViewInventoryItems::onSubtypeSelected}, true);
+  if (m_mavInvcat->invcat.fNeverShowSubtypesIndividually) return;
+
+  auto selector = make<SpriteRow>(this);
+  Options rgmavOption;
+  for (MavSubtype* mav : m_mavInvcat->rgmavSubtype()) {
+    Callback<void()> choose{m_mavInvcat.get(), &MavInvcat::changeSelectedSubtype, mav};
+    rgmavOption.push_back(make<MavOption>(selector, mav->nameUI(), mav == m_mavInvcat->mavSubtypeSelected(), choose));
+  }
+  selector->addChild(mkChooser(selector, KstyleGame::DropdownUp, 800, rgmavOption));
+  m_selector = place(this, selector, width() - selector->width(), height() + 45);
+}
+
+void ViewInventoryItems::onSubtypeSelected() {
+  takeAway(m_list);
+  MvectorMavItem* rgmavItem = m_mavInvcat->mavSubtypeSelected()->rgmavItem;
+  m_list = place(this, make<ListboxItem>(this, rgmavItem, LS("qy.profile.inventory.category.empty"), width(), height()),
+                 40, 0);
+}
+
+// An open category speaks for itself.
+void ViewInventoryItems::updateEmpty() {
+  takeAway(m_label);
+  if (m_mavInvcat || m_mav->rgmavItem()->length() > 0) return;
+  m_label = addCentered(this, FS("Sorry but you do not have any items to show."), {0, 20, width(), 100});
+}
+
+Ref<Dialog> ViewInventoryItems::mkQuestionSell() {
+  MavSellItem* mav = m_mav->mavSellItem();
+  if (!mav) return nullptr;
+  bindWait(mav, mav, mav->prop_fSelling, mav->fSelling(), LS("qy.profile.wait"));
+  const DefItemShop* def = mav->item->def;
+  std::string st = text("You are about to sell your '", def->name.toString(), "' for ",
+                        Knumformat::Integer->format(def->coinSellPrice), " Coins.  Are you sure?");
+  return make<MessageboxYesNo>(this, KstyleDialog::Standard, FS("Sell Item?"), FS(st),
+                               Messagebox::Told{mav, &MavSellItem::command_confirm},
+                               Messagebox::Told{mav, &MavSellItem::command_cancel});
+}
+
+Ref<Dialog> ViewInventoryItems::mkWaitSetBox() {
+  if (!m_mav->mavOpenOutfitSetBox()) return nullptr;
+  return make<MessageboxWaitIndicator>(
+      this, KstyleDialog::Standard, FS("Wearing Outfit"),
+      FS("Please wait while we put this clothing on and save a new outfit for you..."));
+}
+
+}  // namespace profile

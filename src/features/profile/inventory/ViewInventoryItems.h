@@ -1,0 +1,54 @@
+#pragma once
+
+#include "app/model_view/SpriteView.h"
+#include "app/model_view/ViewArea.h"
+#include "features/profile/inventory/MavInventoryItems.h"
+
+namespace core {
+class FString;
+}
+namespace display {
+class Dialog;
+}
+
+namespace profile {
+
+using namespace app;
+
+// A grid of items, with a line for when it is empty.
+class ListboxItem : public ViewArea {
+ public:
+  ListboxItem(Autocleaner* owner, MvectorMavItem* rgmavItem, const FString& stEmpty, double width, double height);
+
+ private:
+  void update();
+
+  const Ref<MvectorMavItem> m_rgmavItem;
+  Ref<DisplayObject> m_labelEmpty;
+};
+
+// A category's icon and name, as a button that opens it.
+class SpriteInvcat : public SpriteView {
+ public:
+  SpriteInvcat(Autocleaner* owner, MavInvcat* mav, double width, double height);
+};
+
+// The categories; or the items of the open one, above the choice of a subtype.
+class ViewInventoryItems : public ViewArea {
+ public:
+  ViewInventoryItems(Autocleaner* owner, MavInventoryItems* mav, double width, double height);
+
+ private:
+  void onLoaded();
+  void onInvcatSelected();
+  void onSubtypeSelected();
+  void updateEmpty();
+  Ref<Dialog> mkQuestionSell();
+  Ref<Dialog> mkWaitSetBox();
+
+  const Ref<MavInventoryItems> m_mav;
+  Ref<MavInvcat> m_mavInvcat;
+  Ref<DisplayObject> m_label, m_grid, m_list, m_selector;
+};
+
+}  // namespace profile

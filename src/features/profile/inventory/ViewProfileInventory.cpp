@@ -1,0 +1,206 @@
+#include "features/profile/inventory/ViewProfileInventory.h"
+
+#include <string>
+
+#include "app/model_view/BindingPopup.h"
+#include "app/model_view/DialogView.h"
+#include "app/model_view/MavSelectable.h"
+#include "app/model_view/SpriteView.h"
+#include "app/model_view/ViewArea.h"
+#include "core/display_strings/FString.h"
+#include "display/buttons/Button.h"
+#include "display/buttons/ButtonText.h"
+#include "display/dialogs/Dialog.h"
+#include "display/dialogs/StyleDialog.h"
+#include "display/layout/Layr.h"
+#include "display/lazy_list/ListboxLazy.h"
+#include "display/message_boxes/Messagebox.h"
+#include "display/styles/KstyleGame.h"
+#include "display/text_entry/Textinput.h"
+#include "display/text_rendering/KstyleText.h"
+#include "display/text_rendering/Label.h"
+#include "features/profile/inventory/MavInventoryItems.h"
+#include "features/profile/inventory/MavOutfits.h"
+#include "features/profile/inventory/MavProfileInventory.h"
+#include "features/profile/inventory/ViewInventoryItems.h"
+#include "features/profile/shared/Flows.h"
+#include "features/profile/shared/KstyleProfile.h"
+#include "features/profile/shared/ViewPicture.h"
+#include "features/profile/shared/Widgets.h"
+#include "server/server_objects/player_interface/Player.h"
+
+namespace profile {
+
+namespace viewprofileinventory_cpp {
+
+constexpr double kXTabs = 1000, kHeightFoot = 180;
+
+class DialogSaveOutfit : public DialogView {
+ public:
+  DialogSaveOutfit(Autocleaner* owner, MavSaveOutfit* mav)
+      : DialogView(owner, KstyleDialog::Standard, nullptr, 1400, 640, FS("Save as Outfit")), m_mav(mav) {
+    addCancelButton();
+    m_buttonSave = addConfirmButton(LS("qy.button.save"), false, {mav, &MavSaveOutfit::command_save});
+    spriteContent()->addChild(KstyleGame::mkSection(this, kWidthPicture, heightContent()));
+
+    double x = kWidthPicture + 60;
+    place(spriteContent(), mkLabel(LS("qy.profile.inventory.outfit.name"), KstyleText::BodyLarge), x, 190);
+    Ref<Textinput> textinput =
+        place(spriteContent(), mkTextinput(style()->styleTextinput(), widthContent() - x), x, 300);
+    textinput->setStPrompt(LS("qy.profile.inventory.outfit.prompt"));
+    textinput->setCcharMax(24);
+    bindText(textinput, mav, mav->prop_name, mav->name(),
+             {mav, [](MavSaveOutfit* mav, std::string st) { mav->name(st); }});
+    onNotice(Notice::AddedToStage, {textinput.get(), &Textinput::setFocused, true});
+
+    subscribe(mav, mav->prop_fCaptured, {this, &DialogSaveOutfit::onCaptured}, true);
+    bindWait(this, mav, mav->prop_fSaving, mav->fSaving(), LS("qy.profile.wait"));
+    bindNotice(this, mav, mav->prop_stSaveError, mav->stSaveError(), FS("Oops!"),
+               {mav, &MavSaveOutfit::command_clearSaveError});
+  }
+
+ private:
+  static constexpr double kWidthPicture = 420;
+
+  void onCaptured() {
+    m_buttonSave->setEnabled(m_mav->fCaptured());
+    place(spriteContent(), make<ViewPicture>(this, kWidthPicture - 60, heightContent() - 60, m_mav->picture()), 30, 30);
+  }
+
+  const Ref<MavSaveOutfit> m_mav;
+  Ref<Button> m_buttonSave;
+};
+
+class ViewWearing : public ViewArea {
+ public:
+  ViewWearing(Autocleaner* owner, MavWearing* mav, double width, double height)
+      : ViewArea(owner, width, height), m_mav(mav) {
+    subscribe(mav, mav->prop_rgmavItemClothesOnly, {this, &ViewWearing::onLoaded}, true);
+  }
+
+ private:
+  void onLoaded() {
+    MavWearing* mav = m_mav;
+    if (!mav->rgmavItemClothesOnly()) return;
+    place(this,
+          make<ListboxItem>(this, mav->rgmavItemClothesOnly(), LS("qy.profile.inventory.nothing_worn"), width(),
+                            height()),
+          40, 0);
+    if (!mav->page->fOwn()) return;
+    Ref<Button> button =
+        mkButtonText(KstyleGame::Primary, FS("Save as Outfit"), -1, -1, {mav, &MavWearing::command_saveOutfit});
+    place(this, button, width() - button->width(), height() + 20);
+    BindingPopup::dialog<DialogSaveOutfit>(this, mav, mav->prop_mavSaveOutfit, mav->mavSaveOutfit());
+  }
+
+  const Ref<MavWearing> m_mav;
+};
+
+// A tap wears it; the selected one can be deleted.
+class ViewOutfit : public SpriteView {
+ public:
+  ViewOutfit(Autocleaner* owner, MavOutfit* mav, double width, double height) : SpriteView(owner), m_mav(mav) {
+    addChild(m_tile = mkButton(KstyleGame::Tile, nullptr, width, height, {mav, &MavOutfit::command_wear}));
+    place(this, make<ViewPicture>(this, width - 40, height - 120, mav->outfit->urlImage()), 20, 24);
+    addLine(this, FS(mav->outfit->name), KstyleText::BodySmall, {14, height - 84, width - 28, 60}, Krefpt::Center);
+    m_buttonDelete = mkButtonText(KstyleGame::SmallSecondary, LS("qy.button.delete"), width - 48, 100,
+                                  {mav, &MavOutfit::command_delete});
+    place(this, m_buttonDelete, 24, height - 196);
+    subscribe(mav, mav->prop_fSelected, {this, &ViewOutfit::update}, true);
+  }
+
+ private:
+  void update() {
+    m_tile->setSelected(m_mav->fSelected());
+    m_buttonDelete->setVisible(m_mav->fSelected());
+  }
+
+  const Ref<MavOutfit> m_mav;
+  Ref<Button> m_tile, m_buttonDelete;
+};
+
+class ViewOutfits : public ViewArea {
+ public:
+  ViewOutfits(Autocleaner* owner, MavOutfits* mav, double width, double height)
+      : ViewArea(owner, width, height), m_mav(mav) {
+    m_label = addCentered(this, FS("Loading..."), {0, 0, width, height});
+    subscribe(mav, mav->prop_rgmavOutfit, {this, &ViewOutfits::onLoaded}, true);
+    bindDialog(this, mav, mav->prop_mavDeleteOutfit, {this, &ViewOutfits::mkQuestionDelete});
+  }
+
+ private:
+  void onLoaded() {
+    if (!m_mav->rgmavOutfit()) return;
+    double dxColumn = (width() - 40) / 5;
+    Ref<ListboxLazy> grid = mkList(this, {.width = width(),
+                                          .height = height(),
+                                          .ccolumn = 5,
+                                          .dxColumn = dxColumn,
+                                          .duLeadingEdge = 40,
+                                          .cimageToStore = 60});
+    syncRows<ViewOutfit>(grid, m_mav->rgmavOutfit().get(), dxColumn - 20, 600, 20);
+    place(this, grid, 40, 0);
+    subscribeVector(m_mav->rgmavOutfit(), {this, &ViewOutfits::updateEmpty}, true);
+  }
+
+  void updateEmpty() {
+    takeAway(m_label);
+    if (m_mav->rgmavOutfit()->length() > 0) return;
+    m_label = addCentered(this, FS("Sorry but you do not have any outfits to wear."), {0, 80, width(), 100});
+  }
+
+  Ref<Dialog> mkQuestionDelete() {
+    MavDeleteOutfit* mav = m_mav->mavDeleteOutfit();
+    if (!mav) return nullptr;
+    bindWait(mav, mav, mav->prop_fDeleting, mav->fDeleting(), LS("qy.profile.wait"));
+    const std::string& name = mav->outfit->name;
+    std::string st = name.empty() ? "You are about to delete this Outfit.  Continue?"
+                                  : text("You are about to delete your '", name, "' Outfit.  Continue?");
+    return make<MessageboxConfirm>(this, KstyleDialog::Standard, FS("Delete Outfit?"), FS(st),
+                                   Messagebox::Told{mav, &MavDeleteOutfit::command_confirm},
+                                   Messagebox::Told{mav, &MavDeleteOutfit::command_cancel});
+  }
+
+  const Ref<MavOutfits> m_mav;
+  Ref<Label> m_label;
+};
+
+}  // namespace viewprofileinventory_cpp
+
+ViewProfileInventory::ViewProfileInventory(Autocleaner* owner, MavProfileInventory* mav, double width, double height)
+    : ViewProfilePage(owner, mav, width, height), m_mav(mav) {
+  using namespace viewprofileinventory_cpp;
+  double yFoot = height - kHeightFoot;
+  Layr::alignY(Krefpt::Bottom, yFoot,
+               addShade(this, "profile/frames/scroll_gradient", -kMarginPage, width + 2 * kMarginPage).get());
+  mav->avatarmgr = place(this, make<ViewRotatableAvatar>(this, mav->player(), 960, yFoot, 1.75), 0, 0)->avatarmgr();
+
+  auto addTab = [&](MavTab* mavTab, const ViewTab::BuildContent& functionBuildContent) {
+    double xTab = double(m_rgviewTab.size()) * ViewTab::dxTab;
+    m_rgviewTab.push_back(
+        place(this, make<ViewTab>(this, mavTab, width - kXTabs, yFoot, xTab, functionBuildContent), kXTabs, 0));
+  };
+  addTab(mav->mavWearing(), contentOf<ViewWearing>(mav->mavWearing().get()));
+  if (MavInventoryItems* mavItems = mav->mavInventoryItems()) {
+    addTab(mav->mavOutfits(), contentOf<ViewOutfits>(mav->mavOutfits().get()));
+    addTab(mavItems, contentOf<ViewInventoryItems>(mavItems));
+    subscribe(mavItems, mavItems->prop_mavInvcatSelected, {this, &ViewProfileInventory::onInvcatSelected}, true);
+  }
+  addShade(this, "profile/frames/tab_bg", kXTabs, width - kXTabs)->setY(ViewTab::heightTab);
+}
+
+void ViewProfileInventory::onInvcatSelected() {
+  using viewprofileinventory_cpp::kXTabs;
+  MavInvcat* mavInvcat = m_mav->mavInventoryItems()->mavInvcatSelected();
+  for (ViewTab* viewTab : m_rgviewTab) viewTab->fShowButtonTab(!mavInvcat);
+  takeAway(m_buttonBack);
+  takeAway(m_header);
+  if (!mavInvcat) return;
+  m_buttonBack =
+      mkButtonText(KstyleProfile::styleButtonClear, FS("Back"), 300, -1, {mavInvcat, &MavInvcat::command_deselect});
+  place(this, m_buttonBack, kXTabs, (ViewTab::heightTab - m_buttonBack->height()) / 2);
+  m_header = place(this, make<SpriteInvcat>(this, mavInvcat, 900, ViewTab::heightTab), kXTabs + 320, 0);
+  m_header->setTouchable(false);
+}
+
+}  // namespace profile

@@ -1,0 +1,26 @@
+#pragma once
+
+#include <vector>
+
+#include "features/profile/shared/ViewProfilePage.h"
+
+namespace profile {
+
+using namespace app;
+
+class MavProfileInventory;
+
+// The avatar at the left, which becomes the page's; at the right the tabs, or the heading of the open category.
+class ViewProfileInventory : public ViewProfilePage {
+ public:
+  ViewProfileInventory(Autocleaner* owner, MavProfileInventory* mav, double width, double height);
+
+ private:
+  void onInvcatSelected();
+
+  const Ref<MavProfileInventory> m_mav;
+  std::vector<Ref<ViewTab>> m_rgviewTab;
+  Ref<DisplayObject> m_buttonBack, m_header;
+};
+
+}  // namespace profile

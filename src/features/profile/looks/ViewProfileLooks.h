@@ -1,0 +1,23 @@
+#pragma once
+
+#include "features/profile/shared/ViewProfilePage.h"
+
+namespace profile {
+
+using namespace app;
+
+class MavProfileLooks;
+
+// The avatar at the left, which becomes the page's; at the right a control for each feature and measure.
+class ViewProfileLooks : public ViewProfilePage {
+ public:
+  ViewProfileLooks(Autocleaner* owner, MavProfileLooks* mav, double width, double height);
+
+ private:
+  void buildUI();
+  void addControl(const Ref<DisplayObject>& control, std::string_view stLabel, double size, Point center);
+
+  const Ref<MavProfileLooks> m_mav;
+};
+
+}  // namespace profile

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "avatar/model/PersonAttributes.h"
+#include "server/gameserver/messages/Tag.h"
+
+namespace profile {
+
+using namespace avatar;
+
+// The measures that a player can change, as the Looks tab steps them and as they are sent.
+struct Measure {
+  Kavatarmetric kavatarmetric;
+  // Stepping up moves from the first to the second.
+  double valueFirst, valueSecond;
+  Tag tag;
+  double factor;
+
+  // The fraction is dropped.
+  constexpr int32_t onTheWire(double value) const { return int32_t(value * factor); }
+};
+
+inline constexpr Measure kMeasures[] = {
+    {Kavatarmetric::EyeScale, 0.25, 1.75, Tag::kDBEyeScale, 1000},
+    {Kavatarmetric::EyeSpacing, -8, 8, Tag::kDBEyeOffsetX, 100},
+    {Kavatarmetric::EyePosition, 8, -8, Tag::kDBEyeOffsetY, 100},
+    {Kavatarmetric::ArmsUpperScale, 0.9, 1.1, Tag::kDBScaleUpperArm, 1000},
+    {Kavatarmetric::ArmsLowerScale, 0.9, 1.1, Tag::kDBScaleLowerArm, 1000},
+    {Kavatarmetric::LegsUpperScale, 0.9, 1.1, Tag::kDBScaleUpperLeg, 1000},
+    {Kavatarmetric::LegsLowerScale, 0.9, 1.1, Tag::kDBScaleLowerLeg, 1000},
+    {Kavatarmetric::BodyHeightScale, 0.9, 1.1, Tag::kDBScaleOverall, 1000},
+    {Kavatarmetric::BodyWidthScale, 0.9, 1.5, Tag::kDBScaleWidth, 1000},
+};
+
+}  // namespace profile

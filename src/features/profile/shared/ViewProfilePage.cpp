@@ -1,0 +1,93 @@
+#include "features/profile/shared/ViewProfilePage.h"
+
+#include <numbers>
+
+#include "avatar/views/SpriteAvatarDynamic.h"
+#include "core/display_strings/FString.h"
+#include "core/helpers/Delayer.h"
+#include "display/buttons/ButtonText.h"
+#include "display/buttons/StyleButton.h"
+#include "display/styles/KstyleGame.h"
+#include "display/text_rendering/KstyleText.h"
+#include "display/text_rendering/StyleText.h"
+#include "display/texture_assets/ImageX.h"
+#include "features/profile/shared/Flows.h"
+#include "features/profile/shared/Widgets.h"
+
+namespace profile {
+
+ViewProfilePage::ViewProfilePage(Autocleaner* owner, MavProfilePage* mav, double width, double height,
+                                 double xCenterLoading, double yCenterLoading)
+    : ViewArea(owner, width, height), m_mavPage(mav) {
+  if (!mav->fInitialized()) {
+    Point center{xCenterLoading < 0 ? width / 2 : xCenterLoading, yCenterLoading < 0 ? height / 2 : yCenterLoading};
+    m_labelLoading = addCentered(this, FS("Loading..."), Rect{center.x, center.y, 0, 0}.grown(400, 50));
+  }
+  subscribe(mav, mav->prop_fInitialized, {this, &ViewProfilePage::onInitialized});
+  subscribe(mav, mav->prop_fLoadFailed, {this, &ViewProfilePage::onLoadFailed});
+  // The failure takes the place of all that the subclass is still to add.
+  if (mav->fLoadFailed()) after(this, 1, {this, &ViewProfilePage::onLoadFailed});
+  bindNotice(this, mav, mav->prop_stError, mav->stError(), FS("Oops!"), {mav, &MavProfilePage::command_clearError});
+}
+
+void ViewProfilePage::whenInitialized(const Callback<void()>& function) {
+  m_functionInitialized = function;
+  if (m_mavPage->fInitialized()) onInitialized();
+}
+
+void ViewProfilePage::onInitialized() {
+  takeAway(m_labelLoading);
+  if (!m_mavPage->fLoadFailed()) std::exchange(m_functionInitialized, nullptr)();
+}
+
+void ViewProfilePage::onLoadFailed() {
+  for (int ichild = 0; ichild < cchild(); ++ichild) childAt(ichild)->setVisible(false);
+  place(this, mkFailure(this, {m_mavPage.get(), &MavProfilePage::command_retry}), width() / 2, height() / 2);
+}
+
+ViewRotatableAvatar::ViewRotatableAvatar(Autocleaner* owner, Player* player, double width, double height,
+                                         double scaleAvatar)
+    : ViewArea(owner, width, height) {
+  place(this, mkImage("profile/frames/character_editor_bg", width, height), 0, 0)->setTouchable(false);
+  m_avatar = place(this, make<SpriteAvatarDynamic>(this, player, scaleAvatar), width / 2, height - 100);
+  m_avatar->setTouchable(false);
+
+  for (bool fRight : {false, true}) {
+    Ref<Button> button = mkButton(buildTextured("profile/buttons/rotate/").fFlipHorizontal(fRight).finish(), nullptr,
+                                  -1, -1, {this, &ViewRotatableAvatar::turn, (fRight ? -1 : 1) * std::numbers::pi / 4});
+    place(this, button, fRight ? width - 20 - button->width() : 20, height - 20 - button->height());
+  }
+}
+
+void ViewRotatableAvatar::turn(double dradAngle) {
+  m_avatar->rotateTo(m_avatar->radAngle() + dradAngle, true);
+}
+
+ViewTab::ViewTab(Autocleaner* owner, MavTab* mavTab, double width, double height, double xTab,
+                 const BuildContent& functionBuildContent)
+    : ViewArea(owner, width, height), m_mavTab(mavTab), m_functionBuildContent(functionBuildContent) {
+  BuilderStyleButtonTx style = StyleButtonTx::build();
+  style.marginLeft(40).centerY().styleText(KstyleText::SmallButton->clone().centerY().finish());
+  Ref<StyleButton> styleSelected = style.txnameUp("profile/buttons/tab/selected").finish();
+  style.txnameUp("profile/buttons/tab/up").txnameOver("profile/buttons/tab/over").styleSelected(styleSelected);
+  m_button = mkButtonText(style.finish(), mavTab->nameUI(), widthTab, heightTab, {mavTab, &MavTab::command_select});
+  place(this, m_button, xTab, 0);
+  subscribe(mavTab, mavTab->prop_fSelected, {this, &ViewTab::onSelected}, true);
+}
+
+void ViewTab::fShowButtonTab(bool fShow) {
+  m_button->setVisible(fShow);
+}
+
+void ViewTab::onSelected() {
+  bool fSelected = m_mavTab->fSelected();
+  m_button->setSelected(fSelected);
+  m_button->setTouchable(!fSelected);
+  if (fSelected && !m_content) {
+    m_content = place(this, m_functionBuildContent(this, width(), height() - heightTab), 0, heightTab);
+  }
+  if (!fSelected && fDestroyContentWhenNotSelected) takeAway(m_content);
+  if (m_content) m_content->setVisible(fSelected);
+}
+
+}  // namespace profile

@@ -1,0 +1,76 @@
+#pragma once
+
+#include "app/model_view/MavSelectable.h"
+#include "app/model_view/ViewArea.h"
+#include "avatar/views/Avatarmgr.h"
+#include "display/buttons/Button.h"
+#include "display/text_rendering/Label.h"
+#include "features/profile/shared/MavProfilePage.h"
+#include "server/server_objects/player_interface/Player.h"
+
+namespace profile {
+
+using namespace avatar;
+
+// The base of the pages' views. It says that the page is loading or has failed to, and shows its errors.
+class ViewProfilePage : public ViewArea {
+ protected:
+  // Where it says so: in the middle, for a coordinate that is negative.
+  ViewProfilePage(Autocleaner* owner, MavProfilePage* mav, double width, double height, double xCenterLoading = -1,
+                  double yCenterLoading = -1);
+
+  // Calls the function once, when the page is initialized.
+  void whenInitialized(const Callback<void()>& function);
+
+ private:
+  void onInitialized();
+  void onLoadFailed();
+
+  const Ref<MavProfilePage> m_mavPage;
+  Ref<Label> m_labelLoading;
+  Callback<void()> m_functionInitialized;
+};
+
+// A player's avatar on a ground of its own, with two arrows that turn it.
+class ViewRotatableAvatar : public ViewArea {
+ public:
+  ViewRotatableAvatar(Autocleaner* owner, Player* player, double width, double height, double scaleAvatar = 1);
+
+  Avatarmgr* avatarmgr() const { return m_avatar; }
+
+ private:
+  void turn(double dradAngle);
+
+  Ref<Avatarmgr> m_avatar;
+};
+
+// One of the tabs within a page: its button, and below that a content, which is made when it is first selected.
+class ViewTab : public ViewArea {
+ public:
+  static constexpr double widthTab = 500, heightTab = 160, dxTab = 520;
+  using BuildContent = Callback<Ref<DisplayObject>(Autocleaner* owner, double width, double height)>;
+
+  ViewTab(Autocleaner* owner, MavTab* mavTab, double width, double height, double xTab,
+          const BuildContent& functionBuildContent);
+
+  bool fDestroyContentWhenNotSelected = false;
+  void fShowButtonTab(bool fShow);
+
+ private:
+  void onSelected();
+
+  const Ref<MavTab> m_mavTab;
+  const BuildContent m_functionBuildContent;
+  Ref<Button> m_button;
+  Ref<DisplayObject> m_content;
+};
+
+// What a `ViewTab` builds its content with, for a `View(owner, mav, width, height)`.
+template <class View, class M>
+ViewTab::BuildContent contentOf(M* mav) {
+  return {mav, [](M* mav, Autocleaner* owner, double width, double height) -> Ref<DisplayObject> {
+            return make<View>(owner, mav, width, height);
+          }};
+}
+
+}  // namespace profile

@@ -1,0 +1,120 @@
+// What the hotel and its residents write.
+#include <charconv>
+
+#include "standin/Feature.h"
+#include "standin/friends/Friends.h"
+#include "standin/players/Residents.h"
+#include "standin/profile/Mail.h"
+#include "standin/profile/Mailbox.h"
+
+namespace standin {
+namespace correspondence_cpp {
+
+using namespace mail;
+
+constexpr const char* kComments[] = {
+    "Great to see you at the tables last night!",
+    "Love the outfit. Where did you find it?",
+    "Thanks for the gift, you made my day.",
+    "You still owe me a dance.",
+    "That last hand was outrageous. I had the straight, I had the coins, I had my victory speech ready, and then you "
+    "turned over a full house as if it were nothing. I want a rematch.",
+    "Party at the pool on Friday. Bring your lucky charm!",
+    "Just stopping by to say hello.",
+    "Congratulations on the new level!",
+    "Save me a seat at bingo tonight?",
+    "Best neighbour in the whole hotel.",
+    "Three jackpots in one week? Leave some for the rest of us.",
+};
+constexpr const char* kAnswers[] = {
+    "How nice to hear from you! Come and find me in the lobby later.",
+    "You read my mind. Shall we try our luck at the tables tonight?",
+    "Thanks for writing! I'll tell you everything over a drink by the pool.",
+};
+
+const Notice kKinds[] = {
+    {"Welcome to Corvella!",
+     "We are delighted to have you with us.<br><br>Take a stroll through the <b>clubs</b>, dress up in the "
+     "<b>boutique</b>, and try your luck in the <b>casino</b>. Come back every day for free coins.",
+     "welcome", 0, "", true},
+    {"Coins for you", "The house has added these coins to your balance. Enjoy them!", "coins", 5'000},
+    {"Your daily coins", "Thanks for coming back. There is more tomorrow.", "dailycoins", 1'500},
+    {"Gems for you", "These gems have been added to your balance. The boutique is open.", "gems", 25},
+    {"You reached a new level", "Well played! Your reward has been added to your coins.", "levelup", 12'500},
+    {"Thank you for your loyalty", "Here is a little of your play back, with our compliments.", "loyalty", 800},
+    {"A charm party is starting", "Bring your charms: every guest who wins shares the luck.", "charmparty"},
+    {"An invitation to Elite", "The finest tables and the highest floors are waiting for you.", "platinum"},
+    {"New in the boutique", "This season's outfits have arrived.", "link", 0, "menu/shop"},
+    {"A word from the front desk", "The lifts will be polished tonight. Please excuse the shine."},
+};
+
+void welcome(Player& player) {
+  if (player.fSimulated) return;
+  deliver(player,
+          {Category::Letter, 102, "A tip from an old hand",
+           "Never leave without your daily coins, and never play poker with Celeste.\n\nBruno"},
+          30);
+  deliver(player,
+          {Category::Letter, 101, "Hello, neighbour!",
+           "I saw you checking in. The dance club is the place to be after dark. See you there?\n\nAmelia"},
+          5);
+  const char* stAsking = "We sat at the same table the other day. Shall we be friends?";
+  player.state<Friends>().mp_userid_request[residents::kAsking] = {stAsking, player.world.date()};
+  sendFriendRequest(player, residents::kAsking, stAsking);
+  sendMail(player, kKinds[0]);
+}
+
+bool beWrittenTo(Player& player, std::string_view) {
+  Player* resident = pickResident(player, true);
+  if (resident)
+    deliver(player, {Category::Letter, resident->userid, "Are you around?", kComments[player.world.pick(4)]});
+  return true;
+}
+
+void fillInbox(Player& player, const Setting& value) {
+  std::vector<Letter>& letters = player.state<Inbox>().letters;
+  letters.clear();
+  if (value == "kinds") {
+    for (const Notice& notice : kKinds) sendMail(player, notice);
+    return;
+  }
+  for (int32_t count = int32_t(value.number()), number = 1; number <= count; ++number) {
+    Letter letter{Category::Letter, residents::neighbourOf(residents::kFirst, number), text("Letter ", number),
+                  kComments[number % std::size(kComments)]};
+    letters.push_back(stamp(player.world, letter, count - number));
+  }
+}
+
+const Feature feature{
+    onNewPlayer(&welcome),
+    ChatCommand{"/mail", &beWrittenTo},
+    setting("mail", "TEXT", "a number: the inbox holds so many numbered letters; kinds: a notice of each type",
+            &fillInbox),
+};
+
+}  // namespace correspondence_cpp
+
+mail::Wall::Wall(Player& player) {
+  using correspondence_cpp::kComments;
+  int32_t count = player.fSimulated ? 3 + player.userid * 13 % 28 : 3;
+  for (int32_t number = count; number > 0; --number) {
+    int32_t useridFrom =
+        player.fSimulated ? residents::neighbourOf(player.userid, number) : residents::kFirst + number + 1;
+    Letter letter{Category::Comment, useridFrom, "", kComments[(player.userid + number * 3) % std::size(kComments)]};
+    letters.push_back(stamp(player.world, letter, 3. * number * number));
+  }
+}
+
+void mail::answerLetter(Player& resident, int32_t userid, const std::string& stSubject) {
+  using correspondence_cpp::kAnswers;
+  deliver(resident.world.player(userid),
+          {Category::Letter, resident.userid, stSubject.starts_with("RE: ") ? stSubject : "RE: " + stSubject,
+           kAnswers[resident.world.pick(std::size(kAnswers))]});
+}
+
+void mail::answerComment(Player& resident, int32_t userid) {
+  deliver(resident.world.player(userid),
+          {Category::Comment, resident.userid, "", "Thanks for stopping by my profile!"});
+}
+
+}  // namespace standin

@@ -1,0 +1,82 @@
+// Everybody has one heart, and giving it moves it.
+#include "standin/Feature.h"
+#include "standin/friends/Friends.h"
+#include "standin/players/Profile.h"
+#include "standin/players/Residents.h"
+#include "standin/profile/Mail.h"
+
+namespace standin {
+namespace hearts_cpp {
+
+// Who gives hers to a new person, if it is still free; and then who is next.
+constexpr int32_t kAdmirers[] = {105, 107, 115, 121};
+
+struct Heart {
+  int32_t useridFrom = 0, useridTo = 0;
+  STORED(useridFrom, useridTo)
+};
+
+// In the order in which they were given.
+struct Hearts {
+  std::vector<Heart> all{{113, 114}, {114, 113}, {102, 101}, {104, 101}, {101, 102}, {106, 103}, {108, 103},
+                         {112, 103}, {116, 103}, {118, 103}, {120, 103}, {122, 103}, {124, 119}, {119, 106}};
+  STORED(all)
+
+  // 0 while it is free.
+  int32_t holderOf(int32_t userid) const {
+    auto heart = std::ranges::find(all, userid, &Heart::useridFrom);
+    return heart == all.end() ? 0 : heart->useridTo;
+  }
+};
+
+void getMarks(Call& call) {
+  Player* player = call.world.find(call.request.getInteger(Tag::kTagUser));
+  if (!player || !fMaySeeProfile(call.player, *player)) return call.refuse(Kserror::InsufficientPrivilege);
+  const Hearts& hearts = call.world.state<Hearts>();
+  call.ok().addInteger(Tag::kTagFriend, hearts.holderOf(player->userid));
+  for (const Heart& heart : hearts.all) {
+    if (heart.useridTo != player->userid) continue;
+    writeNameTag(call.world.player(heart.useridFrom), call.answer.createChild(Tag::kDBUsers));
+  }
+}
+
+Kserror give(Player& player, Player* other) {
+  if (!other || other == &player) return Kserror::WrongUser;
+  if (!fMaySeeProfile(player, *other)) return Kserror::Blocked;
+  std::vector<Heart>& all = player.world.state<Hearts>().all;
+  std::erase_if(all, [&](const Heart& heart) { return heart.useridFrom == player.userid; });
+  all.push_back({player.userid, other->userid});
+  const std::string& name = player.state<Profile>().name;
+  sendMail(*other, {text("A heart from ", name), text(name, " has given you their heart. Take good care of it!")});
+  return Kserror::Success;
+}
+
+// Its giver and its holder can end a gift. One that has ended already is no failure.
+void changeMark(Call& call) {
+  int32_t useridFrom = call.request.getInteger(Tag::kTagUser), useridTo = call.request.getInteger(Tag::kTagFriend);
+  bool fGive = call.request.getBoolean(Tag::kTagStatus);
+  if (call.player.userid != useridFrom && (fGive || call.player.userid != useridTo)) {
+    return call.refuse(Kserror::InsufficientPrivilege);
+  }
+  if (fGive) return void(call.result(give(call.player, call.world.find(useridTo))));
+  std::erase_if(call.world.state<Hearts>().all,
+                [&](const Heart& heart) { return heart.useridFrom == useridFrom && heart.useridTo == useridTo; });
+  call.ok();
+}
+
+void welcome(Player& player) {
+  if (player.fSimulated) return;
+  Hearts& hearts = player.world.state<Hearts>();
+  for (int32_t userid : kAdmirers) {
+    if (!hearts.holderOf(userid)) return hearts.all.push_back({userid, player.userid});
+  }
+}
+
+const Feature feature{
+    info(MsgTag::kTagMessageGetMarks, &getMarks),
+    info(MsgTag::kTagMessageChangeMark, &changeMark),
+    onNewPlayer(&welcome),
+};
+
+}  // namespace hearts_cpp
+}  // namespace standin
