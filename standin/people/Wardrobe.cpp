@@ -119,7 +119,7 @@ std::optional<Item> itemOn(const Shelf& shelf, std::string_view stPath) {
   Item item{
       {std::string(stPath), std::string(shelf.stLocation), "", fMale}, shelf.stKind, cuts[(cut - 1) % cuts.size()]};
   item.icolorway = (colorway - 1) % countColorways(shelf, item.cut);
-  if (shelf.stKind == "beard") item.cut.variant = item.icolorway;
+  if (shelf.stKind == "beard") item.cut.variant = std::exchange(item.icolorway, 0);
   const char* stColor = item.cut.colorways[item.icolorway].stName;
   item.garment.stName = text(stColor, stColor ? " " : "", item.cut.stName);
   return item;

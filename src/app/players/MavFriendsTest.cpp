@@ -42,7 +42,7 @@ TEST(MavFriends, LoadsAllSortsThemAndKeepsTheirModels) {
   EXPECT_TRUE(mine->rgmavPlayer()->fContains(first) && !first->fDisposed());
   EXPECT_EQ(mine->rgplayerNeedToShowOnlineStatus()->length(), 0);
 
-  Ref<MavFriends> theirs = friendsOf(in, 120);
+  Ref<MavFriends> theirs = friendsOf(in, 119);
   EXPECT_EQ(initialsOf(theirs), "");
   theirs->command_loadAllFriends();
   CacheFriends::instance()->removeFriend(first->player());

@@ -6,6 +6,7 @@
 #include "core/helpers/HelperEnterFrame.h"
 #include "rooms/snapshots/Snapimage.h"
 #include "server/gameserver/messages/Tag.h"
+#include "server/server_objects/inbox/UnreadMail.h"
 #include "shell/level_up/mavs/MavLevelUp.h"
 #include "shell/mavs/MavPartyList.h"
 #include "shell/mavs/MavRoommgr.h"
@@ -257,6 +258,8 @@ TEST(LevelUp, CreditsItsCoinsAlsoAfterTheDialogHasClosed) {
 
 TEST(Snapimage, LeavesTheListAndTheBadgeOnlyOnceItIsSaved) {
   Shell shell;
+  shell.in.settle();
+  UnreadMail::instance()->cboxmsgUnread(0);
   auto good = make<Snapimage>(platform::Picture(Snapimage::kWidth, Snapimage::kHeight, 0xFF336699), 170);
   auto bad = make<Snapimage>(platform::Picture(), 170);
   Snapimage::rgsnapimage()->push(good);

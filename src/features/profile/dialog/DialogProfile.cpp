@@ -5,10 +5,7 @@
 #include "core/helpers/HelperNumber.h"
 #include "display/buttons/Button.h"
 #include "display/buttons/ButtonText.h"
-#include "display/layout/Layr.h"
 #include "display/styles/KstyleGame.h"
-#include "display/text_rendering/KstyleText.h"
-#include "display/text_rendering/Label.h"
 #include "features/profile/dialog/MavProfile.h"
 #include "features/profile/dialog/ViewComponentTabContainer.h"
 #include "features/profile/dialog/ViewTopBar.h"
@@ -49,8 +46,11 @@ class ViewBlockedPlayer : public SpriteView {
 
   void show(std::string_view st, std::string_view stButton, const Clicked& functionClick) {
     Ref<Button> button = mkButtonText(KstyleGame::Primary, FS(stButton), -1, 120, functionClick);
-    Layr::listV(Krefpt::Top, 0, {mkLabel(FS(st), KstyleText::BodySmall, m_width), 20, button}, this);
+    addCentered(this, FS(st), {0, 0, m_width, kHeightNotice});
+    place(this, button, (m_width - button->width()) / 2, kHeightNotice);
   }
+
+  static constexpr double kHeightNotice = 240;
 
   const Ref<MavProfile> m_mav;
   const Ref<Player> m_player;
@@ -118,8 +118,8 @@ void DialogProfile::onBlocked() {
   m_viewTabs->setVisible(!m_player->fBlocked());
   takeAway(m_viewBlocked);
   if (!m_player->fBlocked()) return;
-  m_viewBlocked =
-      place(spriteContent(), make<dialogprofile_cpp::ViewBlockedPlayer>(this, m_mav, widthContent()), 0, 40);
+  m_viewBlocked = place(spriteContent(), make<dialogprofile_cpp::ViewBlockedPlayer>(this, m_mav, widthContent()), 0,
+                        heightContent() / 4);
 }
 
 void DialogProfile::close() {

@@ -33,7 +33,7 @@ using namespace rooms;
 namespace viewtopbar_cpp {
 
 constexpr Rect kRcTab{1050, 20, 230, 240};
-constexpr double kXLeft = 40, kXSearchRight = 1010, kHeightSearch = 140, kDxBackOverlap = 32;
+constexpr double kXLeft = 40, kXSearchRight = 1010, kHeightSearch = 140, kDxBackGap = 20;
 constexpr int32_t kCcharSearchMax = 64;
 
 // One tab of the strip: its icon above its name.
@@ -134,7 +134,7 @@ void ViewTopBar::onHistory() {
   using namespace viewtopbar_cpp;
   bool fCanGoBack = HistoryProfile::instance()->fCanGoBack();
   m_buttonBack->setVisible(fCanGoBack);
-  m_textinput->setX(kXLeft + (fCanGoBack ? m_buttonBack->width() - kDxBackOverlap : 0));
+  m_textinput->setX(kXLeft + (fCanGoBack ? m_buttonBack->width() + kDxBackGap : 0));
   m_textinput->setWidth(kXSearchRight - m_textinput->x());
 }
 

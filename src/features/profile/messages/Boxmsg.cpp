@@ -124,11 +124,12 @@ Boxmsg::Boxmsg(const MessageBody& msgbody)
       xmlMeta(fSystem ? boxmsg_cpp::readMeta(msgbody) : platform::Xml()),
       kboxmsgtype(Kboxmsgtype::of(kboxmsg, xmlMeta)) {}
 
+// A page may have been asked for before the player read or starred the message.
 void Boxmsg::updateChangableFieldsFromMessage(const MessageBody& msgbody) {
   pausePropertyDispatch();
   fRepliedTo_(boxmsg_cpp::flagOf(msgbody, Tag::kDBReplied));
-  fRead_(boxmsg_cpp::flagOf(msgbody, Tag::kDBReadEmail));
-  fStarred_(boxmsg_cpp::flagOf(msgbody, Tag::kDBSave));
+  fRead_(fRead() || boxmsg_cpp::flagOf(msgbody, Tag::kDBReadEmail));
+  if (!m_fStarredHere) fStarred_(boxmsg_cpp::flagOf(msgbody, Tag::kDBSave));
   resumePropertyDispatch();
 }
 
@@ -163,6 +164,7 @@ void Boxmsg::endDelete(Kserror kserror) {
 
 void Boxmsg::toggleStar() {
   boxmsg_cpp::SreqMessagesSave(!fStarred(), this).send();
+  m_fStarredHere = true;
   fStarred_(!fStarred());
 }
 

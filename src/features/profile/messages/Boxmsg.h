@@ -112,6 +112,8 @@ class Boxmsg : public BroadcastBase {
   void updateChangableFieldsFromMessage(const MessageBody& msgbody);
   void onDeleted(const Sretval& sretval);
   void endDelete(Kserror kserror);
+
+  bool m_fStarredHere = false;
 };
 
 }  // namespace profile

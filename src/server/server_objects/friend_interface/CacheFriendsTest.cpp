@@ -102,6 +102,7 @@ TEST(CacheMarriage, RejectsMarriesAndDivorces) {
   EXPECT_EQ(proposal->name, "Oscar");
   proposal->rejectProposal(in.owner, nullptr);
   SreqMarriage(in.me(), KactionMarriage::Propose, nullptr, -1, 115).send();
+  in.me()->adjustCoinBalance("Ring", -Marriage::coinRing);
   load();
   EXPECT_EQ(proposal->kmarriage(), Kmarriage::ProposalRejected);
   ASSERT_EQ(rgmarriage->length(), 1);
@@ -116,7 +117,7 @@ TEST(CacheMarriage, RejectsMarriesAndDivorces) {
   gone->dispose();
   in.settle();
   EXPECT_EQ(marriage->kmarriage(), Kmarriage::Divorced);
-  EXPECT_EQ(in.me()->coinBalance(), 750'000);
+  EXPECT_EQ(in.me()->coinBalance(), 700'000);
   in.expectBalancesAgree();
 }
 
