@@ -29,8 +29,10 @@ bool MavItem::fOwn() const {
 void MavItem::command_pick() {
   if (!fOwn() || fDisposed()) return;
   command_select();
+  if (item->def->dbvalueLocation.empty()) return;
   Avatarmgr* avatarmgr = m_page->getAvatarmgr();
-  if (avatarmgr && !item->def->dbvalueLocation.empty()) avatarmgr->toggleWearItem(item);
+  if (!avatarmgr || !avatarmgr->person()) return m_page->showError(LS("qy.profile.inventory.no_avatar"));
+  avatarmgr->toggleWearItem(item);
 }
 
 void MavItem::command_sell() {
