@@ -14,10 +14,6 @@ namespace round_cpp {
 // The server's count of the coins follows its answers by up to so long.
 constexpr int32_t kDtickBalanceFollows = 1000;
 
-void payCharms() {
-  if (Linkshell::fInit()) Linkshell::instance().doCharmPayouts();
-}
-
 // All rounds together, for as long as the player is signed in. What a lost answer has brought is told by how much the
 // untold coins have grown since a moment at which nothing was under way; it is asked at the next such moment.
 class Ledger : public SubscriberBase {
@@ -37,6 +33,7 @@ class Ledger : public SubscriberBase {
   void beginWait() {
     if (fAtRest() && !m_fDoubt && !m_fAnswerMayCome) m_untoldAtRest = coinsUntold();
     ++m_cstake;
+    m_fCharmsDue = false;
   }
   void endWait(bool fLost) {
     --m_cstake;
@@ -45,6 +42,11 @@ class Ledger : public SubscriberBase {
   }
   void owe(Money money) { m_owed += money; }
   void stir() { m_timerRest.start(kDtickBalanceFollows, {this, &Ledger::onRest}); }
+  // What the charms pay for a bet is told behind its answer, and may not have come yet.
+  void payCharms() {
+    m_fCharmsDue = m_timerRest.fPending();
+    if (Linkshell::fInit()) Linkshell::instance().doCharmPayouts();
+  }
 
  private:
   bool fAtRest() const { return m_cstake <= 0 && !m_timerRest.fPending(); }
@@ -56,6 +58,7 @@ class Ledger : public SubscriberBase {
   }
 
   void onRest() {
+    if (m_fCharmsDue) payCharms();
     if (m_fDoubt && fAtRest() && !GameServer::instance().fToldOfEnd()) {
       Pcache::refreshMe({this, &Ledger::onRefreshed});
     }
@@ -82,7 +85,7 @@ class Ledger : public SubscriberBase {
   Money m_owed;
   int32_t m_cstake = 0;
   double m_untoldAtRest = 0;
-  bool m_fDoubt = false, m_fAnswerMayCome = false;
+  bool m_fDoubt = false, m_fAnswerMayCome = false, m_fCharmsDue = false;
   Timer m_timerRest{this};
 };
 
@@ -104,7 +107,7 @@ void Stake::decide(const Outcome& outcome) {
   if (outcome.kind != Outcome::Taken) return;
   if (m_csettled == round->m_csettled) return round->owe(outcome.winnings);
   round->adjustBalances(outcome.winnings, 0);
-  round_cpp::payCharms();
+  if (auto* ledger = round_cpp::Ledger::instance()) ledger->payCharms();
 }
 
 Round::Round(Autocleaner* screen, std::string stGame) : CancellableForAutoclean(screen), m_stGame(std::move(stGame)) {}
@@ -144,7 +147,7 @@ void Round::settle(int32_t dtickTween) {
   credit(m_owed, dtickTween);
   m_fOpen = false;
   ++m_csettled;
-  if (Pcache::playerMe()) round_cpp::payCharms();
+  if (auto* ledger = round_cpp::Ledger::instance()) ledger->payCharms();
 }
 
 void Round::adjustBalances(Money money, int32_t dtickTween) {
