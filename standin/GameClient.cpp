@@ -8,6 +8,7 @@
 #include "server/gameserver/messages/MsgTag.h"
 #include "server/gameserver/messages/Tag.h"
 #include "standin/Answers.h"
+#include "standin/Busy.h"
 #include "standin/StandIn.h"
 
 namespace standin {
@@ -43,6 +44,7 @@ void GameClient::onGone() {
 }
 
 void GameClient::onReceived(std::string_view bytes) {
+  Busy busy;
   m_frames.add(bytes);
   for (std::string_view frame; !fDisposed() && m_frames.next(frame);) {
     Message msg = readFrame(frame);

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "platform/clock/Clock.h"
+#include "standin/Busy.h"
 #include "standin/GameClient.h"
 #include "standin/web/WebClient.h"
 
@@ -44,6 +45,7 @@ bool StandIn::fAllAlive() const {
 }
 
 void StandIn::onFrame() {
+  Busy busy;
   std::erase_if(m_rgclientWeb, [](const Ref<WebClient>& client) { return client->fDisposed(); });
   std::erase_if(m_rgclient, [](const Ref<GameClient>& client) { return client->fDisposed(); });
   for (const Ref<WebClient>& client : m_rgclientWeb) client->onFrame();

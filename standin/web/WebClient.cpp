@@ -2,6 +2,7 @@
 
 #include "base/Error.h"
 #include "platform/clock/Clock.h"
+#include "standin/Busy.h"
 #include "standin/StandIn.h"
 #include "standin/sound/SoundFiles.h"
 #include "standin/web/Content.h"
@@ -54,6 +55,7 @@ void WebClient::onDispose() {
 }
 
 void WebClient::onReceived(std::string_view bytes) {
+  Busy busy;
   m_reader.add(bytes);
   handleRequests();
 }

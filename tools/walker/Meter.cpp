@@ -7,6 +7,7 @@
 #include <ctime>
 
 #include "platform/glaze/Engine.h"
+#include "standin/Busy.h"
 #include "tools/benchmarks/Allocations.h"
 
 namespace walker {
@@ -19,13 +20,17 @@ double ms(clockid_t clock) {
   return double(time.tv_sec) * 1e3 + double(time.tv_nsec) / 1e6;
 }
 
+double msOfClient(clockid_t clock) {
+  return ms(clock) - standin::Busy::msAll;
+}
+
 }  // namespace meter_cpp
 
 Meter::Meter() : m_msRealBegin(meter_cpp::ms(CLOCK_MONOTONIC)) {}
 
 void Meter::frameBegins() {
-  m_msThread = meter_cpp::ms(CLOCK_THREAD_CPUTIME_ID);
-  m_msProcess = meter_cpp::ms(CLOCK_PROCESS_CPUTIME_ID);
+  m_msThread = meter_cpp::msOfClient(CLOCK_THREAD_CPUTIME_ID);
+  m_msProcess = meter_cpp::msOfClient(CLOCK_PROCESS_CPUTIME_ID);
   m_callocation = callocation();
 }
 
@@ -34,8 +39,8 @@ void Meter::frameMade() {
 }
 
 void Meter::frameEnds() {
-  m_rgms.push_back(meter_cpp::ms(CLOCK_THREAD_CPUTIME_ID) - m_msThread);
-  m_msProcessAll += meter_cpp::ms(CLOCK_PROCESS_CPUTIME_ID) - m_msProcess;
+  m_rgms.push_back(meter_cpp::msOfClient(CLOCK_THREAD_CPUTIME_ID) - m_msThread);
+  m_msProcessAll += meter_cpp::msOfClient(CLOCK_PROCESS_CPUTIME_ID) - m_msProcess;
 }
 
 std::string Meter::stFigures(glaze::Engine* engine) const {

@@ -69,6 +69,17 @@ class Session::Network : public ScriptedHttp {
   std::vector<Ref<Pending>> m_rgpending;
 };
 
+double WalkClock::seconds() const {
+  constexpr double kSecondsMost = 0.016;  // never into the next frame
+  double passed = m_begun ? std::chrono::duration<double>(std::chrono::steady_clock::now() - *m_begun).count() : 0;
+  return ManualClock::seconds() + std::min(passed, kSecondsMost);
+}
+
+void WalkClock::beginFrame(double ms, bool fMeasured) {
+  advance(ms);
+  m_begun = fMeasured ? std::optional(std::chrono::steady_clock::now()) : std::nullopt;
+}
+
 Session::Session(const std::string& stFolderStandIn, std::optional<double> date)
     : m_network(std::make_unique<Network>(http())) {
   if (date) clock.setDate(*date);
@@ -131,7 +142,9 @@ void Session::addFault(const std::string& stFault) {
 void Session::waitForOtherThreads() {
   using Steady = std::chrono::steady_clock;
   const auto patience = std::chrono::milliseconds(m_fFaults ? 1000 : 30'000);
-  for (Steady::time_point heard = Steady::now();;) {
+  // A frame that is measured takes only what comes in its time, as in a window.
+  const Steady::time_point end = meter ? Steady::now() + std::chrono::milliseconds(16) : Steady::time_point::max();
+  for (Steady::time_point heard = Steady::now(); Steady::now() < end;) {
     int crequest = m_network->crequestPending();
     m_crequestHeld = std::min(m_crequestHeld, crequest);
     bool fBusy = fWorkPending() || crequest > m_crequestHeld;
@@ -146,7 +159,7 @@ void Session::waitForOtherThreads() {
 }
 
 void Session::frame(double ms) {
-  clock.advance(ms);
+  clock.beginFrame(ms, meter.has_value());
   if (meter) meter->frameBegins();
   if (!client().fEnded()) m_client->frame(meter.has_value());
   if (meter) meter->frameMade();

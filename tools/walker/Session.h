@@ -1,5 +1,6 @@
 #pragma once
 
+#include <chrono>
 #include <memory>
 #include <optional>
 #include <string>
@@ -22,6 +23,16 @@ class StandIn;
 }  // namespace standin
 
 namespace walker {
+
+// While frames are measured, time also passes within each, so that work which is shared out by the clock is.
+class WalkClock : public platform::ManualClock {
+ public:
+  double seconds() const override;
+  void beginFrame(double ms, bool fMeasured);
+
+ private:
+  std::optional<std::chrono::steady_clock::time_point> m_begun;
+};
 
 // One life of the client, beside a stand-in and on a clock of their own. Between two frames the clock stands still
 // until every file has come and every answer is there, so a walk goes the same way on a machine of any speed.
@@ -64,7 +75,7 @@ class Session {
   // While there is one, frames are drawn, sixty a second.
   std::optional<Meter> meter;
 
-  platform::ManualClock clock;
+  WalkClock clock;
   platform::ScriptedBrowser browser;
   const Ref<Findings> findings = make<Findings>();
 

@@ -13,6 +13,8 @@ namespace round_cpp {
 
 // The server's count of the coins follows its answers by up to so long.
 constexpr int32_t kDtickBalanceFollows = 1000;
+// A game of patience is settled late; balances that differ for long are reported.
+constexpr int32_t kDtickCharmsAtLatest = 30'000;
 
 // All rounds together, for as long as the player is signed in. What a lost answer has brought is told by how much the
 // untold coins have grown since a moment at which nothing was under way; it is asked at the next such moment.
@@ -38,6 +40,7 @@ class Ledger : public SubscriberBase {
   void endWait(bool fLost) {
     --m_cstake;
     m_fDoubt |= fLost;
+    m_timerCharms.start(kDtickCharmsAtLatest, {this, &Ledger::payCharms});
     stir();
   }
   void owe(Money money) { m_owed += money; }
@@ -86,7 +89,7 @@ class Ledger : public SubscriberBase {
   int32_t m_cstake = 0;
   double m_untoldAtRest = 0;
   bool m_fDoubt = false, m_fAnswerMayCome = false, m_fCharmsDue = false;
-  Timer m_timerRest{this};
+  Timer m_timerRest{this}, m_timerCharms{this};
 };
 
 }  // namespace round_cpp

@@ -66,13 +66,13 @@ void SpritePersonGpu::chooseFineness(double pixelsPerUnitShown) {
       *std::find_if(std::begin(kSteps), std::end(kSteps) - 1, [&](double step) { return step >= needed; });
 }
 
-// All parts or none: a person whose turn hasn't come stands still for a frame, and is never seen in pieces.
+// The parts are drawn as time allows, and shown all or none: a person stands still until the last is there, and is
+// never seen in pieces.
 bool SpritePersonGpu::prepare(const Matrix& toPixels) {
   chooseFineness(std::sqrt(std::abs(toPixels.determinant())));
-  bool fMayDraw = PersonPartGpu::fTimeToDraw();
   m_fBehind = false;
   m_person->forEachShownPart([&](PersonPart& part, const Matrix& matrix) {
-    PersonPart::Sprite sprite = part.sprite(m_person->look(), m_pixelsPerUnit, fMayDraw);
+    PersonPart::Sprite sprite = part.sprite(m_person->look(), m_pixelsPerUnit, PersonPartGpu::fTimeToDraw());
     m_fBehind |= !sprite;
     if (sprite && *sprite) m_rgplacedNext.push_back({*sprite, matrix});
   });

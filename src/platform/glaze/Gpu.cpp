@@ -5,6 +5,7 @@
 #include <GLES2/gl2ext.h>
 
 #include <algorithm>
+#include <cstdlib>
 
 #include "base/Log.h"
 #include "base/Text.h"
@@ -16,7 +17,8 @@ namespace gpu_cpp {
 Gpu* current = nullptr;
 int cgpu = 0, ccontext = 0;
 
-constexpr int kSharedPage = 2048;  // the side of a shared page
+// The side of a shared page. Making one of twice that takes a software renderer several frames.
+constexpr int kSharedPage = 1024;
 constexpr int kLargestShared = 512;
 constexpr int kWhiteSpot = 4;
 
@@ -103,6 +105,30 @@ bool fOpaque(const uint32_t* pixels, int width, int height, int widthRow) {
   return true;
 }
 
+// Fills the texture that is bound anew. Without pixels it holds anything.
+void setImage(int width, int height, const uint32_t* pixels) {
+  glTexImage2D(GL_TEXTURE_2D, 0, GL_BGRA_EXT, width, height, 0, GL_BGRA_EXT, GL_UNSIGNED_BYTE, pixels);
+}
+
+// Memory that is never written costs nothing until it is read, and little then.
+void setTransparent(int width, int height) {
+  void* transparent = std::calloc(std::size_t(width) * std::size_t(height), sizeof(uint32_t));
+  setImage(width, height, static_cast<const uint32_t*>(transparent));
+  std::free(transparent);
+}
+
+// It is bound afterwards.
+unsigned makeName() {
+  unsigned name = 0;
+  glGenTextures(1, &name);
+  glBindTexture(GL_TEXTURE_2D, name);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+  return name;
+}
+
 }  // namespace gpu_cpp
 
 Gpu::Gpu() : m_identity(++gpu_cpp::cgpu) {
@@ -160,18 +186,16 @@ TexturePage* Gpu::addPage(int width, int height, bool fShared) {
 void Gpu::makePage(TexturePage& page) {
   ++m_cupload;
   page.crowOpaque = 0;
-  glGenTextures(1, &page.name);
-  glBindTexture(GL_TEXTURE_2D, page.name);
+  page.name = gpu_cpp::makeName();
+  // A screen makes all its textures in one frame. One with a page of its own is a single transparent pixel until its
+  // picture comes.
+  if (!page.fShared) {
+    page.upload = 0;
+    return gpu_cpp::setTransparent(1, 1);
+  }
   // Clearing a new shared page would cost a frame: each texture that comes clears its own place.
-  bool fClears = !page.fShared || page.ctexture > 0;
-  std::vector<uint32_t> transparent(fClears ? std::size_t(page.width) * std::size_t(page.height) : 0);
-  glTexImage2D(GL_TEXTURE_2D, 0, GL_BGRA_EXT, page.width, page.height, 0, GL_BGRA_EXT, GL_UNSIGNED_BYTE,
-               fClears ? transparent.data() : nullptr);
-  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
-  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
-  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
-  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
-  if (!page.fShared) return;
+  page.ctexture > 0 ? gpu_cpp::setTransparent(page.width, page.height)
+                    : gpu_cpp::setImage(page.width, page.height, nullptr);
   uint32_t white[gpu_cpp::kWhiteSpot * gpu_cpp::kWhiteSpot];
   std::fill(std::begin(white), std::end(white), 0xFFFFFFFF);
   glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, gpu_cpp::kWhiteSpot, gpu_cpp::kWhiteSpot, GL_BGRA_EXT, GL_UNSIGNED_BYTE,
@@ -288,7 +312,7 @@ void Gpu::remove(GpuTexture* texture) {
 }
 
 void Gpu::upload(TexturePage& page, int x, int y, int width, int height, const uint32_t* pixels, int widthRow) {
-  page.upload = ++m_cupload;
+  bool fFirst = !std::exchange(page.upload, ++m_cupload) && !page.fShared;
   bool fOpaque =
       !page.fShared && width == page.width && y <= page.crowOpaque && gpu_cpp::fOpaque(pixels, width, height, widthRow);
   page.crowOpaque = fOpaque ? std::max(page.crowOpaque, y + height) : std::min(page.crowOpaque, y);
@@ -298,8 +322,10 @@ void Gpu::upload(TexturePage& page, int x, int y, int width, int height, const u
     glTexSubImage2D(GL_TEXTURE_2D, 0, xTo, yTo, widthPart, heightPart, GL_BGRA_EXT, GL_UNSIGNED_BYTE,
                     pixels + std::ptrdiff_t(yFrom) * widthRow + xFrom);
   };
+  bool fWhole = fFirst && width == page.width && height == page.height;
+  if (fFirst && !fWhole) gpu_cpp::setTransparent(page.width, page.height);
   glPixelStorei(GL_UNPACK_ROW_LENGTH, widthRow);
-  put(x, y, width, height, 0, 0);
+  fWhole ? gpu_cpp::setImage(width, height, pixels) : put(x, y, width, height, 0, 0);
   if (page.fShared) {
     put(x - 1, y, 1, height, 0, 0);
     put(x + width, y, 1, height, width - 1, 0);
@@ -322,7 +348,8 @@ RenderTarget* Gpu::takeTarget(int width, int height, bool fStencil) {
   auto made = std::make_unique<RenderTarget>();
   made->page.width = width;
   made->page.height = height;
-  makePage(made->page);
+  made->page.name = gpu_cpp::makeName();
+  gpu_cpp::setTransparent(width, height);
   glGenFramebuffers(1, &made->framebuffer);
   glBindFramebuffer(GL_FRAMEBUFFER, made->framebuffer);
   glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, made->page.name, 0);

@@ -25,15 +25,46 @@ Point whole(Point point) {
 // The four diagonal steps, in the order in which they are tried.
 constexpr Point kDiagonals[] = {{-1, -1}, {1, -1}, {1, 1}, {-1, 1}};
 
+// Players only touch it: it is painted when a developer first looks at it.
 class ImageOfGrid : public glaze::Image {
  public:
-  using Image::Image;
+  struct Shape {
+    platform::Path path;
+    platform::Paint paint;
+    bool fFilled = false;
+  };
+
+  ImageOfGrid(const Rect& box, std::vector<Shape> rgshape)
+      : Image(make<glaze::GpuTexture>(int(box.width), int(box.height) + 1, 1).get()),
+        m_box(box),
+        m_rgshape(std::move(rgshape)) {}
+
+  void draw(glaze::Painter& painter) override {
+    auto* picture = static_cast<glaze::GpuTexture*>(texture());
+    if (!std::exchange(m_fPainted, true)) {
+      picture->onRestore({this, &ImageOfGrid::paint});
+      paint(picture);
+    }
+    Image::draw(painter);
+  }
 
  private:
+  void paint(glaze::GpuTexture* picture) {
+    platform::Canvas canvas(picture->nativeWidth(), picture->nativeHeight());
+    canvas.transform(Matrix::translation(-m_box.x, -m_box.y));
+    for (const Shape& shape : m_rgshape) {
+      shape.fFilled ? canvas.fill(shape.path, shape.paint) : canvas.stroke(shape.path, 1, shape.paint);
+    }
+    picture->upload(canvas.finish());
+  }
   void onDispose() override {
     if (texture()) texture()->dispose();
     Image::onDispose();
   }
+
+  const Rect m_box;
+  const std::vector<Shape> m_rgshape;
+  bool m_fPainted = false;
 };
 
 }  // namespace roomGrid_cpp
@@ -197,18 +228,18 @@ Ref<glaze::Image> RoomGrid::getGridDisplayObject(const Vellum9Offsets& offsets, 
   if (m_perimeter.vertices.empty() || !(box.width >= 1 && std::max(box.width, box.height) < kLongestPicture))
     throw Error("No picture can be made of a floor that measures ", box.width, " by ", box.height);
 
-  platform::Canvas canvas(int(box.width), int(box.height) + 1);
-  canvas.transform(Matrix::translation(-box.x, -box.y));
-  auto drawLine = [&](const Rect& rect) {
-    canvas.stroke(projected({{{rect.x, rect.y}, {rect.right(), rect.bottom()}}}).outline(), 1, 0xAAAAAA);
+  std::vector<ImageOfGrid::Shape> rgshape;
+  auto addLine = [&](const Rect& rect) {
+    rgshape.push_back({projected({{{rect.x, rect.y}, {rect.right(), rect.bottom()}}}).outline(), 0xAAAAAA});
   };
-  for (int32_t row = 0; row <= m_gridRows; ++row) drawLine(rectOf({0, row}, m_gridCols, 0));
-  for (int32_t col = 0; col <= m_gridCols; ++col) drawLine(rectOf({col, 0}, 0, m_gridRows));
-  for (const auto& [state, poly] : m_rgrun)
-    canvas.fill(poly.outline(), {state == kNoWalk ? 0xFF0000u : 0xFFFF00u, 0.5});
-  canvas.stroke(m_perimeterPoly.outline(), 1, 0xFF0000);
+  for (int32_t row = 0; row <= m_gridRows; ++row) addLine(rectOf({0, row}, m_gridCols, 0));
+  for (int32_t col = 0; col <= m_gridCols; ++col) addLine(rectOf({col, 0}, 0, m_gridRows));
+  for (const auto& [state, poly] : m_rgrun) {
+    rgshape.push_back({poly.outline(), {state == kNoWalk ? 0xFF0000u : 0xFFFF00u, 0.5}, true});
+  }
+  rgshape.push_back({m_perimeterPoly.outline(), 0xFF0000});
 
-  Ref<glaze::Image> image = make<ImageOfGrid>(glaze::GpuTexture::fromPicture(canvas.finish()).get());
+  Ref<glaze::Image> image = make<ImageOfGrid>(box, std::move(rgshape));
   double y = Camera3D::getCam()->getScreenCoords({m_gridOrigin.x, m_gridMax.y, 0}).y;
   image->setPosition(-55, y);
   if (fClub) {

@@ -67,7 +67,7 @@ int ctexture(const Catalogue& folder) {
 }  // namespace cataloguetest_cpp
 
 TEST(Catalogue, HoldsWholeFolders) {
-  for (auto [stClass, count] : {std::pair{"TxShared", 484},
+  for (auto [stClass, count] : {std::pair{"TxShared", 493},
                                 {"TxBingo", 72},
                                 {"TxBingoSolo", 285},
                                 {"TxFlags", 251},

@@ -167,7 +167,7 @@ TEST(PlayerSettings, allComeBackAtTheNextSignIn) {
                to.fShowCoinTotalInProfile(true).fHideOnlineStatusFromFriends(true).stDescription("Hello").colorProfile(
                    7);
                to.countryUserPicked(Country::countryFromCodeInt(250)).setEmailNotify(Kemailnotify::InboxMessage, true);
-               to.hotelfloor(Hotelfloor::fromDbvalue(6)).dbvalueKpartyset(3);
+               to.hotelfloor(Hotelfloor::fromDbvalue(6)).dbvalueKpartyset(5);
              }),
       "You need more coins to move to this floor.");
   EXPECT_EQ(change(in, [](auto& to) { to.hotelfloor(Hotelfloor::fromDbvalue(5)); }), "ok");
@@ -181,7 +181,7 @@ TEST(PlayerSettings, allComeBackAtTheNextSignIn) {
     EXPECT_EQ(text(me->stDescription(), me->colorProfile(), me->countryUserPicked()->countrycodeInt), "Hello7250");
     EXPECT_TRUE(me->getEmailNotify(Kemailnotify::InboxMessage) && !me->getEmailNotify(Kemailnotify::Gift));
     EXPECT_EQ(me->hotelfloorCurrent()->name.toString(), "Executive Suite");
-    EXPECT_EQ(me->dbvalueKpartyset(), 3);
+    EXPECT_EQ(me->dbvalueKpartyset(), 5);
   }
 }
 
