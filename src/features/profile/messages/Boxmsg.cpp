@@ -77,7 +77,7 @@ const Kboxmsgtype
     Kboxmsgtype::Standard{"", "background_default"},
     Kboxmsgtype::FriendRequest{"friendrequest", "background_default"},
     Kboxmsgtype::Coins{"coins", "background_coins", "coin_large", "qy.profile.inbox.amount.coins", PLAY},
-    Kboxmsgtype::DailyCoins{"dailycoins", "background_coins", "icons/coin_bag", "qy.profile.inbox.amount.coins", PLAY},
+    Kboxmsgtype::DailyCoins{"dailycoins", "background_coins", "inbox_message_coin", "qy.profile.inbox.amount.coins", PLAY},
     Kboxmsgtype::Welcome{"welcome", "background_red", "pellora", "", PLAY},
     Kboxmsgtype::Gems{"gems", "background_gems", "gem_large", "qy.profile.inbox.amount.gems", "qy.profile.inbox.button.shop", &Linkshell::command_openOutfitStore},
     Kboxmsgtype::LevelUp{"levelup", "background_purple", "falling_coins", "qy.profile.inbox.amount.coins"},
