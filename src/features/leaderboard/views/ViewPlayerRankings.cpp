@@ -149,8 +149,8 @@ void ViewPlayerRankings::fillRow(SpriteRow* row, MavGameplayer* mav, double widt
   Put::right(face, row->mkLabelCoin(player.score(), Text::BIG_MONEY_INTEGER_WHITE->clone().size(64).finish()),
              {widthRow - 50, kHeightRow / 2}, 900);
   face->setTouchable(false);
-  row->addChild(
-      row->mkButton(style, nullptr, widthRow, kHeightRow, {this, &ViewPlayerRankings::onRowClicked, mav, row}));
+  row->addChild(row->mkButton(style, nullptr, widthRow, kHeightRow,
+                              {this, &ViewPlayerRankings::onRowClicked, mav, Weak<SpriteRow>(row)}));
   row->addChild(face);
 }
 
@@ -173,7 +173,7 @@ void ViewPlayerRankings::fillGap(SpriteRow* row, double widthRow) {
   }
 }
 
-void ViewPlayerRankings::onRowClicked(MavGameplayer* mav, SpriteRow* row) {
+void ViewPlayerRankings::onRowClicked(MavGameplayer* mav, const Weak<SpriteRow>& row) {
   using namespace viewPlayerRankings_cpp;
   if (m_mav->generation.fProfiles) return mav->showProfile();
   // Outside the list, which would cut it off.

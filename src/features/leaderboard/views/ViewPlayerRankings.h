@@ -27,7 +27,7 @@ class ViewPlayerRankings : public ViewSliding {
   void fillRow(SpriteRow* row, MavGameplayer* mav, double widthRow);
   void addPlace(SpriteRow* row, Container* face, int32_t index);
   void fillGap(SpriteRow* row, double widthRow);
-  void onRowClicked(MavGameplayer* mav, SpriteRow* row);
+  void onRowClicked(MavGameplayer* mav, const Weak<SpriteRow>& row);
 
   const Ref<MavLeaderboard> m_mav;
   const Art& m_art;
