@@ -24,6 +24,7 @@
 #include "features/tournaments/CaskTournaments.h"
 #include "features/university/CaskUniversity.h"
 #include "features/vip/CaskVip.h"
+#include "games/bingo/CaskBingo.h"
 #include "games/blackjack/CaskBlackjack.h"
 #include "games/daily_fantasy/CaskDailyFantasy.h"
 #include "games/dodadu/CaskDodadu.h"
@@ -138,6 +139,8 @@ void makeKcomponentStatic() {
   Kcomponent::Blackjack2.setEntryClass<blackjack::CaskBlackjack2>();
 
   // Bingo.
+  Kcomponent::Bingo.setEntryClass<bingo::CaskBingo>();
+  Kcomponent::BingoSolo.setEntryClass<bingo::CaskBingoSolo>();
 
   // Video poker, roulette, poker and the lottery.
   Kcomponent::VideoPoker.setEntryClass<videopoker::CaskVideoPoker>();

@@ -245,4 +245,8 @@ Message giveCharms(GiftKind kind, Player& giver, Player& receiver, const ItemRow
   return giftReceived(kind, giver, items);
 }
 
+void fillWornCharms(Player& player) {
+  charms_cpp::fill(player, false);
+}
+
 }  // namespace standin

@@ -14,6 +14,9 @@ const ItemRow* foodOf(const ItemRow& row);
 
 constexpr int32_t kItemidRose = 12000733, kItemidJackpotCharm = 12000357;
 
+// As one more bet would.
+void fillWornCharms(Player& player);
+
 // Fills a new child kDBItems with an owned charm's record.
 void addCharm(MessageBody parent, Player& player, const OwnedItem& item);
 // Gives so many charms, each by itself, and returns the push that tells their receiver.

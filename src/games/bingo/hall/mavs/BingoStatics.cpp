@@ -1,0 +1,58 @@
+#include "games/bingo/hall/mavs/BingoStatics.h"
+
+#include "app/room_interface/Visit.h"
+#include "core/helpers/HelperNumber.h"
+#include "games/bingo/hall/server/SreqBingo.h"
+#include "server/server_objects/player_interface/Pcache.h"
+
+namespace bingo::hall {
+namespace bingoStatics_cpp {
+
+struct VisitBingo : Visit {
+  explicit VisitBingo(double coinsPerCard) : Visit("Bingo place bet"), coinsPerCard(coinsPerCard) {
+    subscribeServerpush<ServerpushCardsInPlay>({this, &VisitBingo::onCardsInPlay});
+  }
+  void onCardsInPlay(const ServerpushCardsInPlay& serverpush) {
+    round->owe({-coinsPerCard * double(serverpush.cards.rgcardid.size())});
+  }
+
+  const double coinsPerCard;
+};
+
+}  // namespace bingoStatics_cpp
+
+const Kbingo Kbingo::Classic{525, "vuvivizorive"}, Kbingo::ZaverIruvid{527, "zaveriruvid"};
+
+std::vector<std::string> Kbingo::rgfolderOfPictures() const {
+  return {text("games/bingo/", stFolder), "games/bingo/shared", "games/bingo/defaults"};
+}
+
+BingoStatics::BingoStatics(Autocleaner* owner, const Kbingo& kbingo, double coinsPerCard)
+    : Mav(owner),
+      kbingoCurrent(kbingo),
+      coinsPerCard(coinsPerCard),
+      round(make<bingoStatics_cpp::VisitBingo>(coinsPerCard)->round) {}
+
+int32_t BingoStatics::tableidPlayer() const {
+  return gamestate.bingtables.getTableidFromUserid(Pcache::useridMe());
+}
+
+void BingoStatics::showNewPowerupsToast(const PowerupInventory& inventory) {
+  for (int32_t dbvalue = 1; dbvalue < kKindsOfPowerup; ++dbvalue) {
+    Kpowerups kpowerup = fromValue(dbvalue);
+    int32_t count = inventory.getNumPowerups(kpowerup);
+    if (count <= 0) continue;
+    toasted.fire(kpowerup, FS(text("+", count, " ", fstName(kpowerup).toString(), " ",
+                                   LS("qy.bingo.power_up").toString(), count > 1 ? "s" : "")));
+  }
+}
+
+void BingoStatics::showToastPowerupRedeem(Kpowerups kpowerup) {
+  toasted.fire(kpowerup, FS("Redeemed Powerup: " + fstName(kpowerup).toString()));
+}
+
+void BingoStatics::showTotalCoinsToast(double coins) {
+  toasted.fire(Kpowerups::CoinSquares, LS("qy.bingo.coins_from_power_up", HelperNumber::format(coins)));
+}
+
+}  // namespace bingo::hall

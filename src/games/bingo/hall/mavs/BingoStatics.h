@@ -1,0 +1,54 @@
+#pragma once
+
+#include "app/model_view/Mav.h"
+#include "app/room_interface/Round.h"
+#include "base/Event.h"
+#include "games/bingo/hall/mavs/KsoundBingo.h"
+#include "games/bingo/hall/model/GameState.h"
+
+namespace bingo::hall {
+
+using namespace app;
+
+struct Kbingo {
+  static const Kbingo Classic, ZaverIruvid;
+  static const Kbingo& fromGameID(int32_t gameid) { return gameid == ZaverIruvid.gameid ? ZaverIruvid : Classic; }
+
+  // The theme's, what both share, and the standard ones.
+  std::vector<std::string> rgfolderOfPictures() const;
+
+  int32_t gameid;
+  const char* stFolder;
+};
+
+// What all parts of the hall share during a visit.
+class BingoStatics : public Mav {
+ public:
+  BingoStatics(Autocleaner* owner, const Kbingo& kbingo, double coinsPerCard);
+
+  const Kbingo& kbingoCurrent;
+  bool fClassic() const { return &kbingoCurrent == &Kbingo::Classic; }
+  bool fPowerupsEnabled() const { return !fClassic(); }
+
+  const double coinsPerCard;
+  // It is charged for the cards as they come into play, also while the player is on his way out.
+  const Ref<Round> round;
+  const Ref<KsoundBingo> sounds = make<KsoundBingo>(this, fClassic());
+
+  GameState gamestate;
+  // Those that the player's cards are judged by.
+  Balls rgbingvalCalled;
+  // The player sits out a round.
+  bool fGameAlreadyStarted = false;
+  // A card celebrates, and the lobby waits for that.
+  bool fAnimating = false;
+  double coinWonRound = 0;
+  int32_t tableidPlayer() const;
+
+  Event<Kpowerups, const FString&> toasted;
+  void showNewPowerupsToast(const PowerupInventory& inventory);
+  void showToastPowerupRedeem(Kpowerups kpowerup);
+  void showTotalCoinsToast(double coins);
+};
+
+}  // namespace bingo::hall

@@ -1,0 +1,50 @@
+#pragma once
+
+#include <deque>
+
+#include "core/helpers/Delayer.h"
+#include "games/bingo/hall/mavs/PlayerCards.h"
+
+namespace bingo::hall {
+
+struct SretvalUsePowerup;
+
+// The power-ups of a round, and the meter that hands them out. Right daubs fill it; from a claim until its power-up has
+// taken effect it is locked.
+class MavPowerups : public Mav {
+ public:
+  static constexpr int32_t kFull = 100, kDtickFlight = 600;
+
+  MavPowerups(Autocleaner* owner, BingoStatics* hall, PlayerCards* cards);
+
+  // For a new round, with an empty meter.
+  void updatePowerupQueue(const std::vector<Kpowerups>& rgPowerupQueue);
+
+  Kpowerups getCurrentPowerup() const { return m_queue.empty() ? Kpowerups::NoPowerup : m_queue.front(); }
+  int32_t targetPercent() const { return m_targetPercent; }
+  bool fLocked() const { return m_fLocked; }
+  bool fReady() const { return !m_fLocked && m_targetPercent == kFull && !m_queue.empty(); }
+  // Otherwise a full meter is claimed at once. It is kept on the device.
+  static bool fManualPowerups();
+  Event<> changed;
+
+  COMMAND(command_claim)
+  COMMAND(command_toggleManual)
+
+ private:
+  void onDaubSuccess(int32_t powerLevel);
+  void use();
+  void onUsePowerup(const SretvalUsePowerup& sretval);
+  void onFailed();
+  void onDoneUsePowerup(const std::vector<Cardslot>& rgCardslot);
+
+  const Ref<BingoStatics> m_hall;
+  const Ref<PlayerCards> m_cards;
+  std::deque<Kpowerups> m_queue;
+  int32_t m_cused = 0, m_cfree = 0;
+  int32_t m_targetPercent = 1;
+  bool m_fLocked = false;
+  Timer m_timerFlight{this};
+};
+
+}  // namespace bingo::hall

@@ -1,0 +1,64 @@
+#pragma once
+
+#include <array>
+#include <string>
+
+#include "core/display_strings/FString.h"
+#include "server/gameserver/messages/MessageBody.h"
+
+namespace bingo::hall {
+
+using namespace server;
+
+// The kinds of power-up, by their values on the wire.
+enum class Kpowerups : int32_t {
+  NoPowerup,
+  FreeDaubs,
+  WinningSquares,
+  CoinSquares,
+  CoinMultiplier,
+  FreeGameSquares,
+  PowerupSquares,
+  IncreaseMeter,
+  AutoCorrect,
+  TwoPowerups,
+  FreeDaubs2,
+  CharmAugment
+};
+constexpr int32_t kKindsOfPowerup = 12;
+// Those with a rarity, from 0. Each three of them make a tier.
+constexpr int32_t TOTAL_POWERUPS = 9, kPerTier = 3;
+inline constexpr std::array kTiers{"peasant", "noble", "royal"};
+
+// Both give `NoPowerup` for what no kind has.
+Kpowerups fromValue(int32_t dbvalue);
+Kpowerups fromRarity(int32_t iRarity);
+// -1 for the kinds that aren't sold, and have neither picture nor sound.
+int32_t iRarity(Kpowerups kpowerup);
+std::string idOf(Kpowerups kpowerup);
+FString fstName(Kpowerups kpowerup);
+FString fstDescription(Kpowerups kpowerup);
+// Names of pictures; empty where there is none.
+std::string getIconImageSt(Kpowerups kpowerup);
+std::string getIconTileImageSt(Kpowerups kpowerup);
+
+// On a square: it daubs the square, or brings something once the square is rightly daubed.
+bool fDaubsItself(Kpowerups kpowerup);
+bool fBonus(Kpowerups kpowerup);
+
+// How many of each kind somebody has.
+class PowerupInventory {
+ public:
+  enum Reading { Replacing, Additive, OnlyAssignIfIncrease };
+  void fromMessage(const MessageBody& msgbody, Reading reading = Replacing);
+  void addToMessage(MessageBody msgbody) const;
+
+  int32_t getNumPowerups(Kpowerups kpowerup) const { return rgcount[std::size_t(kpowerup)]; }
+  void addPowerup(Kpowerups kpowerup, int32_t cAdd = 1);
+  // False when there is none.
+  bool usePowerup(Kpowerups kpowerup);
+
+  std::array<int32_t, kKindsOfPowerup> rgcount{};
+};
+
+}  // namespace bingo::hall

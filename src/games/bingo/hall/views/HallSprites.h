@@ -1,0 +1,64 @@
+#pragma once
+
+#include "core/helpers/Delayer.h"
+#include "games/bingo/hall/mavs/BingoStatics.h"
+#include "games/bingo/views/BingoAssetManager.h"
+
+namespace server {
+class Player;
+}
+
+// Small things that the lobby and the game screen share.
+namespace bingo::hall {
+
+constexpr uint32_t kColorGold = 0xFFD966, kColorInk = 0x2B1724;
+
+// For running text, which the themes' own typefaces don't suit.
+inline SpriteBingo::Letters plain(double size, uint32_t color = 0xFFFFFF, const Kalign* kalignX = Kalign::Center) {
+  return {size, color, kalignX, Kalign::Center, Ktypeface::UniversLTPro45Light};
+}
+
+// "1st", "2nd" …
+FString nameOfPlace(int32_t place);
+
+// A player's picture and, given a box for it, his name. Both come once he is known.
+class SpritePlayer : public SpriteBingo {
+ public:
+  SpritePlayer(SpriteBingo* parent, int32_t userid, const Rect& rcPicture, const Rect& rcName = {},
+               const Letters& letters = {});
+
+ private:
+  void onPlayer(Player* player);
+
+  const Rect m_rcPicture, m_rcName;
+  const Letters m_letters;
+};
+
+// Shows the patterns in force, one after the other.
+class SpritePatternRotator : public SpriteBingo {
+ public:
+  SpritePatternRotator(SpriteBingo* parent, double size);
+
+  void showRotatorAnimation(bool fShow);
+
+ private:
+  void showPattern(std::size_t ipattern);
+
+  std::vector<Ref<glaze::Image>> m_rgdaub;
+  Timer m_timer{this};
+};
+
+// Notices of power-ups, which slide up at the lower right corner and wait for each other.
+class SpriteToasts : public SpriteBingo {
+ public:
+  SpriteToasts(SpriteBingo* parent, BingoStatics* hall);
+
+ private:
+  void createPowerupToast(Kpowerups kpowerup, const FString& st);
+  void slideIn(SpriteBingo* toast, Kpowerups kpowerup);
+  void fadeAway(SpriteBingo* toast);
+
+  const Ref<BingoStatics> m_hall;
+};
+
+}  // namespace bingo::hall

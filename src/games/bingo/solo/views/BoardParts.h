@@ -1,0 +1,82 @@
+#pragma once
+
+#include "games/bingo/solo/views/Solo.h"
+
+// What stands beside the cards. All of it is laid out in the whole stage.
+namespace bingo::solo {
+
+// Holds the balls that are still to come, and calls them: by itself, or when the player presses its button.
+class SpriteBallHopper : public SpriteBingo, private Solo {
+ public:
+  static constexpr Point kAtQueue{220, 860};
+
+  SpriteBallHopper(SpriteBingo* parent, const Solo& solo);
+  ~SpriteBallHopper() override;
+
+  // Empty.
+  void show();
+  void hide() { fadeTo(this, alpha(), 0); }
+  // Gives the time that they take.
+  int32_t addStartingBallsToQueue(int32_t cball);
+  void addSpecialBallToQueue() { addBall("hopper_ball_extra"); }
+
+  void startNextBallCall(const Done& functionKnown);
+  void pressCall();
+  Bingval getBingvalCurrent() const { return m_mav->statics().rgbingvalCalled[m_cballCalled - 1]; }
+  int32_t getNumBalls() const { return m_cballCalled; }
+  int32_t getNumBallsInQueue() const { return int32_t(m_rgball.size()); }
+  // Draws the eye to the button.
+  void showButtonSparkles();
+
+ private:
+  void addBall(const std::string& name);
+  void toggleAuto();
+  void update();
+
+  std::vector<Ref<glaze::Image>> m_rgball;
+  int32_t m_cballCalled = 0;
+  Done m_functionKnown;  // while a call waits for the button
+  Ref<SpriteBingo> m_queue, m_ballCurrent, m_call;
+  Ref<Label> m_labelLeft;
+  Ref<ButtonText> m_buttonCall, m_buttonAuto;
+};
+
+// How far it is to the next extra balls.
+class SpriteBonusMeter : public SpriteBingo, private Solo {
+ public:
+  static constexpr Point kAtTop{2660, 520};
+
+  SpriteBonusMeter(SpriteBingo* parent, const Solo& solo);
+  ~SpriteBonusMeter() override;
+
+  void show();
+  void hide() { fadeTo(this, alpha(), 0); }
+  void setNumBingosClaimed();
+  void animateToPercent(double percent);
+  // The balls fly to the hopper one by one, and the function is called as each lands. Gives the time that they take.
+  int32_t playAwardAnimation(const Done& functionAddBall, int32_t cball);
+
+ private:
+  void throwBall(const Done& functionAddBall);
+  void onBallLanded(glaze::Image* ball, const Done& functionAddBall);
+  void drop();
+
+  Ref<glaze::Image> m_fill, m_ballTop;
+  Ref<Label> m_labelToGo;
+};
+
+// Words that come up large in the middle of the board, are spoken, and go.
+class SpriteAnimatedText : public SpriteBingo, private Solo {
+ public:
+  SpriteAnimatedText(SpriteBingo* parent, const Solo& solo) : SpriteBingo(parent), Solo(solo) {}
+
+  void showThreeLeft(const Done& done) { show("text_three_calls_left", m_sounds->TextThreeCallsLeft, done); }
+  void showLastCall(const Done& done) { show("text_last_call", m_sounds->TextLastCall, done); }
+  void showStreak() { show("text_sweet_streak", m_sounds->TextSweetStreak, nullptr); }
+  void showExceptional() { show("text_exceptional", m_sounds->TextExceptional, nullptr); }
+
+ private:
+  void show(const std::string& name, const KsoundBingoSolo::Sound& sound, const Done& functionDone);
+};
+
+}  // namespace bingo::solo

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "core/helpers/PRandom.h"
+#include "games/bingo/model/CardPat.h"
+
+// Cards and balls, for both games.
+namespace standin::bingo {
+
+using ::bingo::Bingval, ::bingo::CardPat, ::bingo::DIMENSION, ::bingo::KcardPats;
+
+// Row by row. Each column has five of its fifteen numbers, and the middle is free.
+using Squares = std::array<Bingval, CardPat::kSquares>;
+Squares dealSquares(core::PRandom& random);
+
+// All 75, in the order in which they come.
+std::vector<Bingval> drawBalls(core::PRandom& random);
+
+// Tells for any card the number of the ball, from 1, with which it meets one of the patterns.
+class Judge {
+ public:
+  Judge(const std::vector<Bingval>& balls, const KcardPats& kcardpats);
+  int32_t ballOfBingo(const Squares& squares) const;
+
+ private:
+  int32_t m_mp_v_numBall[Bingval::VALUE_FREE + 1] = {};
+  const KcardPats& m_kcardpats;
+};
+
+}  // namespace standin::bingo
