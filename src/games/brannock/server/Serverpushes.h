@@ -1,0 +1,21 @@
+#pragma once
+
+#include "games/brannock/model/Messages.h"
+#include "server/gameserver/server_push/Serverpush.h"
+
+// They only hand out their bodies: a match reads each when its animations have caught up.
+namespace brannock {
+
+using ServerpushGameStateUpdate = Serverpush<Messages::kCustomMessageGameState>;
+using ServerpushCards = Serverpush<Messages::kCustomMessageDrawCards>;
+using ServerpushOpponentDrawCards = Serverpush<Messages::kCustomMessageOpponentDrawCards>;
+using ServerpushOpponentSetCard = Serverpush<Messages::kCustomMessageOpponentSetCard>;
+using ServerpushPossibleMatch = Serverpush<Messages::kCustomMessagePossibleMatch>;
+using ServerpushEffectActionRequest = Serverpush<Messages::kCustomMessageEffectActionRequest>;
+using ServerpushDiscards = Serverpush<Messages::kCustomMessageDiscards>;
+using ServerpushPATClash = Serverpush<Messages::kCustomMessagePATClash>;
+using ServerpushRevealCards = Serverpush<Messages::kCustomMessageRevealCards>;
+using ServerpushCardMovement = Serverpush<Messages::kCustomMessageCardMovement>;
+using ServerpushOpponentPAT = Serverpush<Messages::kCustomMessageOpponentPAT>;
+
+}  // namespace brannock

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "core/helpers/PRandom.h"
+#include "games/brannock/model/Collection.h"
+
+namespace standin::sports {
+struct Athlete;
+}
+
+// The game's cards: 1 to 160 the offence of the sports world's 32 teams, 161 to 320 their defence, and then ten powers
+// for each side.
+namespace standin::football {
+using namespace ::brannock;
+
+constexpr int32_t kFirstPowerOffense = 321, kFirstPowerDefense = 331;
+
+const CardSet& allCards();
+// None for a power.
+const sports::Athlete* athleteOf(int32_t id);
+
+// 24 players whose values come close to that mean, and six powers.
+CardIds deckOfMean(bool fOffense, double mean, PRandom& random);
+// What every new player has, in the order in which the first match deals it.
+CardIds starterDeck(bool fOffense);
+CardIds drawPack(PRandom& random);
+int32_t drawCard(Krarity rarity, PRandom& random);
+
+}  // namespace standin::football

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "games/brannock/model/Match.h"
+#include "standin/Feature.h"
+#include "standin/brannock/Catalogue.h"
+
+namespace standin::football {
+
+constexpr std::string_view kLobby = "brannock_lobby", kGameRoom = "brannock_gameroom";
+constexpr int32_t kGameid = 644;
+
+struct StoredDeck : Deck {
+  STORED(id, stName, fOffense, cards)
+};
+
+// All that a player has in the game. A new one has two full decks and a pack.
+struct Club : Holdings {
+  Club();
+
+  std::vector<StoredDeck> decks;
+  int32_t idDeckLast = 0;
+  int64_t dayOfWorkouts = 0;
+  STORED(mp_id_count, cpack, points, stars, workouts, parts, decks, idDeckLast, dayOfWorkouts)
+
+  // With today's workouts.
+  static Club& of(Player& player);
+  // For -1, the side's first that is full. None for one that can't play.
+  const Deck* deckToPlay(int32_t id, bool fOffense) const;
+  // For a match that was played to its end. Gives the stars that it has brought.
+  int32_t reward(const MatchState& state);
+};
+
+// Quick Play, from the search until the match begins.
+struct Search {
+  Timers::Id timer = 0;
+  int32_t session = 0, useridOpponent = 0;
+  bool fAccepted = false;
+};
+
+// What the first seat is told of a match; nothing of the other's hidden cards.
+std::optional<Message> pushFor(const Match& match, const Match::News& news);
+
+}  // namespace standin::football

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "games/brannock/model/Match.h"
+
+// Moves for a seat that is awaited. They go by its own hand and by what lies open.
+namespace standin::football {
+using namespace ::brannock;
+
+void moveThoughtfully(Match& match, int seat, PRandom& random);
+// Any move that is allowed.
+void moveAtRandom(Match& match, int seat, PRandom& random);
+// For who has let the time pass: the first player, no power, the kick.
+void moveByDefault(Match& match, int seat);
+
+}  // namespace standin::football
