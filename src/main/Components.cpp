@@ -26,6 +26,7 @@
 #include "features/vip/CaskVip.h"
 #include "games/bingo/CaskBingo.h"
 #include "games/blackjack/CaskBlackjack.h"
+#include "games/brannock/CaskBrannock.h"
 #include "games/daily_fantasy/CaskDailyFantasy.h"
 #include "games/dodadu/CaskDodadu.h"
 #include "games/slotmachine/CaskSlotMachine.h"
@@ -44,6 +45,7 @@
 #include "rooms/skeleton/CaskSkeleton.h"
 #include "shell/CaskShell.h"
 #include "shell/account_center/CaskAccountCenter.h"
+#include "shell/brannock/CaskBrannockMobile.h"
 #include "shell/daily_coins/CaskDailyCoins.h"
 #include "shell/games_menu/CaskGamesMenu.h"
 #include "shell/help/CaskHelp.h"
@@ -159,6 +161,10 @@ void makeKcomponentStatic() {
   // The card draft.
 
   // The football card game.
+  Kcomponent::BrannockGame.setEntryClass<brannock::CaskBrannock>();
+  Kcomponent::BrannockLobby.setEntryClass<brannock::CaskBrannockLobby>();
+  Kcomponent::BrannockMobileShell.setEntryClass<shell::CaskBrannockMobile>();
+  Kcomponent::BrannockSaveGuest.setEntryClass<shell::CaskBrannockSaveGuest>();
 
   // The partner game.
 

@@ -23,9 +23,9 @@ struct Tier {
   int32_t placesOf32, value;
   Krarity rarity;
 };
-constexpr Tier kTiers[] = {{1, 9, Krarity::Epic},     {2, 8, Krarity::Epic},      {4, 7, Krarity::Rare},
-                           {6, 6, Krarity::Rare},     {10, 5, Krarity::Uncommon}, {14, 4, Krarity::Uncommon},
-                           {19, 4, Krarity::Common},  {26, 3, Krarity::Common},   {32, 2, Krarity::Common}};
+constexpr Tier kTiers[] = {{1, 9, Krarity::Epic},    {2, 8, Krarity::Epic},      {4, 7, Krarity::Rare},
+                           {6, 6, Krarity::Rare},    {10, 5, Krarity::Uncommon}, {14, 4, Krarity::Uncommon},
+                           {19, 4, Krarity::Common}, {26, 3, Krarity::Common},   {32, 2, Krarity::Common}};
 
 struct Power {
   Kpower power;

@@ -13,7 +13,8 @@ namespace standin::football {
 Club::Club() {
   cpack = 1;
   for (bool fOffense : {true, false}) {
-    decks.push_back({{++idDeckLast, fOffense ? "Starter Offense" : "Starter Defense", fOffense, starterDeck(fOffense)}});
+    decks.push_back(
+        {{++idDeckLast, fOffense ? "Starter Offense" : "Starter Defense", fOffense, starterDeck(fOffense)}});
     for (int32_t id : decks.back().cards) ++mp_id_count[id];
   }
 }
@@ -78,7 +79,8 @@ Kserror manageDeck(Call& call, Club& club) {
   auto found = std::ranges::find(club.decks, id, &Deck::id);
   if (id != 0 && found == club.decks.end()) return Kserror::Missing;
   if (!call.request.fHasChild(K::kCustomTagCards)) {
-    return std::erase_if(club.decks, [&](const Deck& deck) { return deck.id == id; }) ? Kserror::Success : Kserror::Missing;
+    return std::erase_if(club.decks, [&](const Deck& deck) { return deck.id == id; }) ? Kserror::Success
+                                                                                      : Kserror::Missing;
   }
   Deck deck = readDeck(call.request);
   deck.stName = HelperString::trim(deck.stName);

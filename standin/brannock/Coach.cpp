@@ -8,7 +8,8 @@ namespace coach_cpp {
 // The best first.
 CardIds playersOf(const Match& match, CardIds cards) {
   std::erase_if(cards, [&](int32_t id) { return !match.set[id].fPlayer(); });
-  std::stable_sort(cards.begin(), cards.end(), [&](int32_t a, int32_t b) { return match.set[a].value > match.set[b].value; });
+  std::stable_sort(cards.begin(), cards.end(),
+                   [&](int32_t a, int32_t b) { return match.set[a].value > match.set[b].value; });
   return cards;
 }
 
@@ -42,7 +43,8 @@ int32_t gainOf(const Match& match, int seat, const CardData& card) {
     case Kpower::DiscardForFV:
       return 2 * int32_t(weakestOf(match, players, 2).size());
     case Kpower::RevealPositionsForFV:
-      return 2 * int32_t(std::ranges::count(players, match.set[idSet].position, [&](int32_t id) { return match.set[id].position; }));
+      return 2 * int32_t(std::ranges::count(players, match.set[idSet].position,
+                                            [&](int32_t id) { return match.set[id].position; }));
     case Kpower::RevealAndSetPlayerForFV:
       return card.value + (match.set[players[0]].value + 1) / 2;
     case Kpower::SwapSetPlayer:
@@ -134,7 +136,8 @@ void moveAtRandom(Match& match, int seat, PRandom& random) {
     case Kphase::Action:
       return void(match.playPower(seat, any()) || match.playPower(seat, 0));
     case Kphase::Effect:
-      return void(match.chooseForEffect(seat, someOf(match.effect(seat).cards, match.effect(seat).cchoiceMost, random)));
+      return void(
+          match.chooseForEffect(seat, someOf(match.effect(seat).cards, match.effect(seat).cchoiceMost, random)));
     default:
       while (!match.call(seat, Kcall(random.nextIntRange(3)))) continue;
   }
@@ -145,7 +148,8 @@ void moveByDefault(Match& match, int seat) {
     case Kphase::Mulligan:
       return void(match.mulligan(seat, {}));
     case Kphase::Playbook:
-      return void(match.setPlayer(seat, *std::ranges::find_if(match.hand(seat), [&](int32_t id) { return match.set[id].fPlayer(); })));
+      return void(match.setPlayer(
+          seat, *std::ranges::find_if(match.hand(seat), [&](int32_t id) { return match.set[id].fPlayer(); })));
     case Kphase::Action:
       return void(match.playPower(seat, 0));
     case Kphase::Effect:

@@ -46,14 +46,16 @@ void arrangeAsSet(World& world, Match& match) {
   if (auto quarter = takeNumber(world, "quarter")) state.quarter = std::clamp(*quarter, 1, 4);
   if (auto seconds = takeNumber(world, "clock")) state.secondsLeft = *seconds;
   if (auto down = takeNumber(world, "down")) state.down = std::clamp(*down, 1, 4);
-  if (auto momentum = takeNumber(world, "momentum")) state.sides[kMe].momentum = std::min(*momentum, Rules::kMomentumMost);
+  if (auto momentum = takeNumber(world, "momentum"))
+    state.sides[kMe].momentum = std::min(*momentum, Rules::kMomentumMost);
   if (auto yardline = takeNumber(world, "yardline")) {
     state.yardline = std::clamp(*yardline, 1, 99);
     state.yardsToGo = std::min(Rules::kYardsFirstDown, 100 - state.yardline);
   }
   if (Setting hand = world.setting("hand"); hand && world.takeSetting("hand", hand.st)) {
     CardIds cards;
-    for (std::string_view id : HelperString::split(hand.st, ',')) cards.push_back(HelperNumber::wrapToInt(HelperNumber::parse(id)));
+    for (std::string_view id : HelperString::split(hand.st, ','))
+      cards.push_back(HelperNumber::wrapToInt(HelperNumber::parse(id)));
     match.stackHand(kMe, cards);
   }
 }
@@ -137,11 +139,13 @@ void join(Call& call) {
   stadium.person = &call.player;
   stadium.kgame = kgame;
   stadium.random = fLesson ? PRandom(3) : call.world.random(call.player, kGameid);
-  Match::Decks mine = fLesson ? Match::Decks{starterDeck(true), starterDeck(false)} : Match::Decks{offense->cards, defense->cards};
+  Match::Decks mine =
+      fLesson ? Match::Decks{starterDeck(true), starterDeck(false)} : Match::Decks{offense->cards, defense->cards};
   double handicap = kgame == Kgame::QuickPlay ? 0 : 1;
   Match::Decks theirs{deckOfMean(true, allCards().meanValue(mine.offense) - handicap, stadium.random),
                       deckOfMean(false, allCards().meanValue(mine.defense) - handicap, stadium.random)};
-  Match::Options options{stadium.random.nextInt(), kgame == Kgame::QuickPlay ? stadium.random.nextIntRange(2) : kMe, fLesson};
+  Match::Options options{stadium.random.nextInt(), kgame == Kgame::QuickPlay ? stadium.random.nextIntRange(2) : kMe,
+                         fLesson};
   stadium.match = std::make_unique<Match>(allCards(), std::array{mine, theirs}, options);
 
   auto& [me, opponent] = stadium.match->state.sides;
@@ -225,7 +229,8 @@ std::optional<Message> pushFor(const Match& match, const Match::News& news) {
     msg = Message::makeMessage(M::kCustomMessageRevealCards);
     msg.addInteger(M::kTagStatus, int32_t(phase));
     writeCards(msg, cards);
-    for (const auto& side : state.sides) msg.createChild(M::kCustomTagMomentums).addInteger(M::kCustomTagMomentum, side.momentum);
+    for (const auto& side : state.sides)
+      msg.createChild(M::kCustomTagMomentums).addInteger(M::kCustomTagMomentum, side.momentum);
   };
   switch (news.kind) {
     case News::Phase: {

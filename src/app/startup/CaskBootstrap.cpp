@@ -132,10 +132,7 @@ void CaskBootstrap::showLoadingScreen() {
 
 const Kcomponent* CaskBootstrap::kcomponentInit() const {
   if (kcomponentDeveloperToLoad) return kcomponentDeveloperToLoad;
-  if (!caskbootstrap_cpp::fFootballPhone()) return Kcomponent::Shell;
-  if (Kcomponent::BrannockMobileShell.fBuilt()) return Kcomponent::BrannockMobileShell;
-  Output::warn(this, "BrannockMobileShell isn't built yet: the casino's shell takes its place");
-  return Kcomponent::Shell;
+  return caskbootstrap_cpp::fFootballPhone() ? Kcomponent::BrannockMobileShell : Kcomponent::Shell;
 }
 
 void CaskBootstrap::complete(Task task) {

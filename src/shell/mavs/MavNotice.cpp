@@ -31,7 +31,7 @@ void MavNoticeGems::command_earnFreeGems() {
 
 void MavNoticeGems::command_buyGems() {
   command_close();
-  Linkshell::instance().command_openPaymentCenterForGems();
+  BrannockLinkShell::instance().command_openPaymentCenterForGems();
 }
 
 MavNoticeLevel::MavNoticeLevel(Autocleaner* owner, const Callback<void()>& functionClose, const FString& stTitle,

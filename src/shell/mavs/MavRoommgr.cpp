@@ -84,7 +84,7 @@ void MavRoommgr::onRoomOwner() {
 }
 
 void MavRoommgr::onBlockingMe() {
-  if (mavRoom()->playerRoomOwner()->fBlockingMe()) Linkshell::instance().command_gotoCasinoLobby();
+  if (mavRoom()->playerRoomOwner()->fBlockingMe()) BrannockLinkShell::instance().command_gotoLobby();
 }
 
 void MavRoommgr::onBootFlag(const ServerpushBootFlag& serverpush) {
@@ -94,7 +94,7 @@ void MavRoommgr::onBootFlag(const ServerpushBootFlag& serverpush) {
   bool fByHost = room && room->defPlace == KplaceCorvella::Condo && room->useridOwner == serverpush.useridFlagging;
   if (!serverpush.fBootNow && !fByHost) return;
   CacheFriends::instance()->notifyLeaveGroup();
-  Linkshell::instance().command_gotoCasinoLobby();
+  BrannockLinkShell::instance().command_gotoLobby();
 }
 
 void MavRoommgr::notifyViewCreated() {

@@ -46,15 +46,10 @@ void MavSaveGuest::command_saveGuest() {
 
 class DialogFulfillGuest : public DialogFulfillBase {
  public:
-  DialogFulfillGuest(Autocleaner* autocleanerParent, MavSaveGuest* mav)
-      : DialogFulfillBase(autocleanerParent, Mode::SaveGuest), m_mav(mav) {
+  DialogFulfillGuest(Autocleaner* autocleanerParent, MavSaveGuest* mav, Mode mode)
+      : DialogFulfillBase(autocleanerParent, mode), m_mav(mav) {
     make<SpriteSignInError>(this);
-    const PlayerMe* me = Pcache::playerMe();
-    auto body = make<SpritePlayerBody>(this, txman(), me->url(), me->versionImage(), -1, 900, me->kgender());
-    body->setX(490);
-    body->setTouchable(false);
-    Layr::centerY(height() / 2 + 70, body, this);
-
+    if (mode == Mode::SaveGuest) addFigure();
     MavLoginStatus* status = mav->mavLoginStatus;
     subscribe(status, status->prop_fLoginSuccess, {this, &DialogFulfillGuest::signUpComplete});
     subscribe(status, status->prop_loginError, {this, &DialogFulfillGuest::onError});
@@ -64,6 +59,14 @@ class DialogFulfillGuest : public DialogFulfillBase {
   }
 
  private:
+  void addFigure() {
+    const PlayerMe* me = Pcache::playerMe();
+    auto body = make<SpritePlayerBody>(this, txman(), me->url(), me->versionImage(), -1, 900, me->kgender());
+    body->setX(490);
+    body->setTouchable(false);
+    Layr::centerY(height() / 2 + 70, body, this);
+  }
+
   // The fields show them as the Mav has cleaned them.
   void takeEntries() {
     m_mav->stCharacterName(textinputName->stInput());
@@ -103,9 +106,14 @@ Ref<Mav> CaskSaveGuest::buildMav(Autocleaner* autocleanerParent) {
 
 Ref<SpriteXAbstract> CaskSaveGuest::mkView(Autocleaner* autocleanerParent, Mav* mav, double, double) {
   using namespace casksaveguest_cpp;
-  if (Pcache::playerMe()->fGuest()) return make<DialogFulfillGuest>(autocleanerParent, static_cast<MavSaveGuest*>(mav));
-  return make<MessageboxNotice>(autocleanerParent, KstyleDialog::Standard, FS("Save Guest"),
-                                FS("Your account is already registered.  Thank you!"));
+  using Mode = DialogFulfillBase::Mode;
+  if (Pcache::playerMe()->fGuest()) {
+    return make<DialogFulfillGuest>(autocleanerParent, static_cast<MavSaveGuest*>(mav),
+                                    fFootball() ? Mode::Football : Mode::SaveGuest);
+  }
+  return make<MessageboxNotice>(autocleanerParent,
+                                fFootball() ? KbrannockShellStyleDialog::Standard : KstyleDialog::Standard,
+                                FS("Save Guest"), FS("Your account is already registered.  Thank you!"));
 }
 
 }  // namespace shell

@@ -12,6 +12,12 @@ class CaskSaveGuest : public CaskDisplayComponentBase, public ComponentMav {
 
  private:
   Ref<SpriteXAbstract> mkView(Autocleaner* autocleanerParent, Mav* mav, double width, double height) override;
+  virtual bool fFootball() const { return false; }
+};
+
+// The same with the football product's plain form.
+class CaskBrannockSaveGuest : public CaskSaveGuest {
+  bool fFootball() const override { return true; }
 };
 
 }  // namespace shell

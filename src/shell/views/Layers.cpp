@@ -30,12 +30,13 @@ class SpriteFullscreenLoading : public SpriteView {
 }  // namespace layers_cpp
 
 Layers::Layers(Autocleaner* owner, Container* dobcRoot, DisplayObject* dobRoom, DisplayObject* dobShell,
-               DisplayObject* dobBackdrop)
+               DisplayObject* dobBackdrop, Manner manner)
     : SubscriberBase(owner),
       m_dobcRoot(dobcRoot),
       m_dobRoom(dobRoom),
       m_dobShell(dobShell),
-      m_dobBackdrop(dobBackdrop) {
+      m_dobBackdrop(dobBackdrop),
+      m_manner(manner) {
   auto kmodal = [this](Layer layer) {
     return make<Kmodal>(Kmodal::Change{this, &Layers::add, layer}, Kmodal::Change{this, &Layers::remove, layer},
                         Kmodal::Touching{this, &Layers::fTouching, layer},
@@ -113,7 +114,7 @@ void Layers::addFullscreen(DisplayObject* view) {
   std::erase(m_rgdob[Fullscreen], view);
   m_rgdob[Fullscreen].push_back(kept);
   setRoomAndShellTouchable(false);
-  if (!m_tweenerFullscreenFadeout) {
+  if (m_manner == Manner::Fading && !m_tweenerFullscreenFadeout) {
     // Goes on from as dark as the loading sign has made them look.
     double alpha =
         m_spriteFullscreenLoading ? 1 - layers_cpp::kAlphaLoadingBackground * m_spriteFullscreenLoading->alpha() : 1;
@@ -148,7 +149,7 @@ void Layers::setRoomAndShellTouchable(bool fTouchable) {
 }
 
 void Layers::addFullscreenLoadingIndicator() {
-  if (m_cloading++ > 0) return;
+  if (m_cloading++ > 0 || m_manner == Manner::Plain) return;
   m_spriteFullscreenLoading =
       make<layers_cpp::SpriteFullscreenLoading>(this, m_dobcRoot->width(), m_dobcRoot->height());
   updateLayering();
@@ -195,7 +196,9 @@ void Layers::updateLayering() {
 
   bool fRoomBlack = m_quadOverlayRoom && m_quadOverlayRoom->alpha() >= 1 && m_quadOverlayRoom->pctDarkenDest() >= 1;
   bool fRoomDrawn = m_dobRoom->alpha() > 0 && !fRoomBlack;
-  if (fHasContent(Fullscreen) || fHasContent(RoomFullscreen) || !fRoomDrawn) place(m_dobBackdrop);
+  if (fHasContent(Fullscreen) || fHasContent(RoomFullscreen) || !fRoomDrawn || m_manner == Manner::Plain) {
+    place(m_dobBackdrop);
+  }
   m_dobRoom->setVisible(fRoomDrawn);
   place(m_dobRoom);
   if (fRoomDrawn) {

@@ -23,9 +23,12 @@ class QuadOverlay;
 // What can't be seen is taken out of the display list, and so is any child that somebody else gave the root.
 class Layers : public SubscriberBase {
  public:
+  // In the plain manner there is no loading sign, nothing fades under a fullscreen view, and the backdrop always lies.
+  enum class Manner { Fading, Plain };
+
   // The backdrop is seen where the room is not: around fullscreen views and world maps.
   Layers(Autocleaner* owner, Container* dobcRoot, DisplayObject* dobRoom, DisplayObject* dobShell,
-         DisplayObject* dobBackdrop = nullptr);
+         DisplayObject* dobBackdrop = nullptr, Manner manner = Manner::Fading);
 
   double widthRoom() const { return m_dobRoom->width(); }
   double heightRoom() const { return m_dobRoom->height(); }
@@ -63,6 +66,7 @@ class Layers : public SubscriberBase {
 
   Container* const m_dobcRoot;
   const Ref<DisplayObject> m_dobRoom, m_dobShell, m_dobBackdrop;
+  const Manner m_manner;
   Objects m_rgdob[kCountLayers];  // the oldest first
   Ref<DisplayObject> m_viewCamera;
 

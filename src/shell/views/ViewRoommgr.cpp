@@ -3,6 +3,7 @@
 #include "core/debugging/Output.h"
 #include "display/dialogs/StyleDialog.h"
 #include "display/message_boxes/Messagebox.h"
+#include "display/styles/KbrannockShellStyleText.h"
 #include "display/styles/KstyleGame.h"
 #include "display/text_rendering/Label.h"
 #include "display/texture_assets/ImageX.h"
@@ -10,8 +11,8 @@
 
 namespace shell {
 
-ViewRoommgr::ViewRoommgr(Autocleaner* owner, MavRoommgr* mav, double width, double height)
-    : ViewArea(owner, width, height), m_mav(mav) {
+ViewRoommgr::ViewRoommgr(Autocleaner* owner, MavRoommgr* mav, double width, double height, Cover cover)
+    : ViewArea(owner, width, height), m_mav(mav), m_cover(cover) {
   subscribe(mav, mav->prop_mavRoom, {this, &ViewRoommgr::onMavRoom}, true);
   subscribe(mav, mav->prop_stRoom, {this, &ViewRoommgr::onTitle});
   subscribe(mav, mav->prop_fLoadingTimeout, {this, &ViewRoommgr::onLoadingTimeout}, true);
@@ -25,23 +26,34 @@ void ViewRoommgr::onDispose() {
 void ViewRoommgr::onMavRoom() {
   if (m_build) std::exchange(m_build, nullptr)->cancel();
   takeAway(m_viewRoom);
-  if (!m_viewLoading) {
-    auto view = make<SpriteView>(this);
-    view->addChild(view->mkImage("shell_new/frames/backdrop", width(), height()));
-    view->addChild(KstyleGame::mkSpinner(view, width(), height(), FS("Loading...")));
-    view->addChild(m_labelRoom =
-                       view->mkLabel(m_mav->stRoom(), KstyleGame::Subheader->clone().centerX().finish(), width()));
-    m_labelRoom->setY(height() / 2 - 280);
-    addChild(m_viewLoading = view);
-  }
+  if (!m_viewLoading) addCover();
   if (!m_mav->mavRoom()) return;
   Ref<Cancellable> build = m_mav->componentPlace()->buildView(this, m_mav->mavRoom(), {this, &ViewRoommgr::onRoomView});
   // Some places have their view at once.
   if (!m_viewRoom) m_build = build;
 }
 
+void ViewRoommgr::addCover() {
+  auto view = make<SpriteView>(this);
+  addChild(m_viewLoading = view);
+  if (m_cover == Cover::Football) {
+    for (auto [color, offset] : {std::pair{0x000000, 4}, {0xFFFFFF, 0}}) {
+      Ref<Label> label = view->mkLabel(FS("LOADING..."), KbrannockShellStyleText::H1->clone().color(color).finish());
+      label->alignPivot();
+      label->setPosition(int32_t(width() / 2) + offset, int32_t(height() / 2) + offset);
+      view->addChild(label);
+    }
+    return;
+  }
+  view->addChild(view->mkImage("shell_new/frames/backdrop", width(), height()));
+  view->addChild(KstyleGame::mkSpinner(view, width(), height(), FS("Loading...")));
+  view->addChild(m_labelRoom =
+                     view->mkLabel(m_mav->stRoom(), KstyleGame::Subheader->clone().centerX().finish(), width()));
+  m_labelRoom->setY(height() / 2 - 280);
+}
+
 void ViewRoommgr::onTitle() {
-  if (m_viewLoading) m_labelRoom->setSt(m_mav->stRoom());
+  if (m_viewLoading && m_labelRoom) m_labelRoom->setSt(m_mav->stRoom());
 }
 
 void ViewRoommgr::onRoomView(DisplayObject* view) {
@@ -59,7 +71,8 @@ void ViewRoommgr::onLoadingTimeout() {
   takeAway(m_messageboxTimeout);
   if (!m_mav->fLoadingTimeout()) return;
   auto messagebox = make<MessageboxWaitIndicator>(
-      this, KstyleDialog::Standard, FS("Cannot load room"),
+      this, m_cover == Cover::Football ? KbrannockShellStyleDialog::Standard : KstyleDialog::Standard,
+      FS("Cannot load room"),
       FS("Sorry, but we are having difficulty trying to load this room.  Please contact customer service and refresh "
          "your browser."));
   messagebox->showModal(Kmodal::Shell);

@@ -9,18 +9,22 @@ class MavRoommgr;
 // The area of the screen in which the current room is shown, whatever its own size.
 class ViewRoommgr : public ViewArea {
  public:
-  ViewRoommgr(Autocleaner* owner, MavRoommgr* mav, double width, double height);
+  // What is shown while a room loads.
+  enum class Cover { Casino, Football };
+  ViewRoommgr(Autocleaner* owner, MavRoommgr* mav, double width, double height, Cover cover = Cover::Casino);
 
  protected:
   void onDispose() override;
 
  private:
   void onMavRoom();
+  void addCover();
   void onTitle();
   void onRoomView(DisplayObject* view);
   void onLoadingTimeout();
 
   const Ref<MavRoommgr> m_mav;
+  const Cover m_cover;
   Ref<DisplayObject> m_viewRoom, m_viewLoading, m_messageboxTimeout;
   Ref<Label> m_labelRoom;  // says where the player is going
   Ref<Cancellable> m_build;

@@ -101,7 +101,9 @@ void Match::revealPlayers() {
     ++state.sides[seatWinning].momentum;
   }
   tell(News::PlayersRevealed);
-  auto fMayAct = [&](int seat) { return std::ranges::any_of(hand(seat), [&](int32_t id) { return fAffords(seat, id); }); };
+  auto fMayAct = [&](int seat) {
+    return std::ranges::any_of(hand(seat), [&](int32_t id) { return fAffords(seat, id); });
+  };
   fMayAct(0) || fMayAct(1) ? begin(Kphase::Action, fMayAct(0), fMayAct(1)) : clash();
 }
 
@@ -146,7 +148,8 @@ Effect Match::effectOf(int seat, Kpower power) const {
     case Kpower::OpponentRevealAndDiscard:
       return {power, hand(otherSeat(seat)), 1};
     case Kpower::RevealPositionsForFV:
-      std::erase_if(players, [&](int32_t id) { return set[id].position != set[state.play.sides[seat].idPlayer].position; });
+      std::erase_if(players,
+                    [&](int32_t id) { return set[id].position != set[state.play.sides[seat].idPlayer].position; });
       return {power, players, int32_t(players.size())};
     default:
       return {power, players, 1};

@@ -48,12 +48,20 @@ struct StaticSettings {
 
   // By bands of five yards, the farthest first. The pictures, of "game/frame/", are the bars of their graph.
   static constexpr std::array<double, 8> FIELD_GOAL_PERCENTAGES{50, 64.7, 71, 76.7, 90, 94.5, 97.8, 100};
-  static constexpr std::array FIELD_GOAL_TEXTURES{"st_03", "st_04", "st_05", "st_06", "st_07", "st_08", "st_09", "st_10"};
+  static constexpr std::array FIELD_GOAL_TEXTURES{"st_03", "st_04", "st_05", "st_06",
+                                                  "st_07", "st_08", "st_09", "st_10"};
   // The weights of punts of 20, 23, 26 … yards.
   static constexpr std::array<double, 12> PUNT_PERCENTAGES{5, 5, 10, 10, 15, 20, 40, 70, 100, 70, 40, 20};
-  static constexpr std::array PUNT_TEXTURES{"st_01", "st_01", "st_02", "st_02", "st_03", "st_04", "st_06", "st_08", "st_10", "st_08", "st_06", "st_04"};
+  static constexpr std::array PUNT_TEXTURES{"st_01", "st_01", "st_02", "st_02", "st_03", "st_04",
+                                            "st_06", "st_08", "st_10", "st_08", "st_06", "st_04"};
   // Where each yard line meets the front edge of the field.
-  static constexpr std::array<int32_t, 101> FRONT_YARDLINE_POSITIONS{468, 491, 511, 528, 546, 563, 587, 607, 625, 643, 657, 679, 698, 716, 736, 751, 773, 792, 809, 829, 844, 864, 883, 902, 920, 938, 962, 979, 999, 1017, 1031, 1054, 1073, 1091, 1110, 1125, 1145, 1165, 1184, 1202, 1219, 1241, 1260, 1279, 1298, 1313, 1331, 1350, 1369, 1388, 1406, 1426, 1445, 1464, 1482, 1500, 1522, 1541, 1560, 1579, 1594, 1616, 1634, 1652, 1671, 1688, 1709, 1728, 1746, 1766, 1781, 1799, 1819, 1839, 1856, 1877, 1897, 1917, 1935, 1954, 1970, 1990, 2009, 2028, 2047, 2064, 2082, 2102, 2120, 2139, 2157, 2178, 2197, 2218, 2234, 2251, 2268, 2288, 2305, 2324, 2344};
+  static constexpr std::array<int32_t, 101> FRONT_YARDLINE_POSITIONS{
+      468,  491,  511,  528,  546,  563,  587,  607,  625,  643,  657,  679,  698,  716,  736,  751,  773,
+      792,  809,  829,  844,  864,  883,  902,  920,  938,  962,  979,  999,  1017, 1031, 1054, 1073, 1091,
+      1110, 1125, 1145, 1165, 1184, 1202, 1219, 1241, 1260, 1279, 1298, 1313, 1331, 1350, 1369, 1388, 1406,
+      1426, 1445, 1464, 1482, 1500, 1522, 1541, 1560, 1579, 1594, 1616, 1634, 1652, 1671, 1688, 1709, 1728,
+      1746, 1766, 1781, 1799, 1819, 1839, 1856, 1877, 1897, 1917, 1935, 1954, 1970, 1990, 2009, 2028, 2047,
+      2064, 2082, 2102, 2120, 2139, 2157, 2178, 2197, 2218, 2234, 2251, 2268, 2288, 2305, 2324, 2344};
 };
 
 // The field's picture, which the client and its painter share. Yards count from the left goal line, and may lie in an

@@ -103,6 +103,7 @@ struct GameEvent {
   static constexpr EventName RESOLVE_PLAY = "GameEvent.RESOLVE_PLAY";
   static constexpr EventName CLIENT_READY = "GameEvent.FINISHED_PLAY";
   static constexpr EventName PLAY_COMPLETED = "GameEvent.PLAY_COMPLETED";
+  static constexpr EventName FOURTH_DOWN = "GameEvent.FOURTH_DOWN";
 };
 
 struct FUEEvent {
@@ -144,7 +145,9 @@ struct KlobbyEvent {
   static constexpr EventName kSortOn = "KlobbyEvent.sortOn";
   static constexpr EventName kSubTabSelected = "KlobbyEvent.subTabSelected";
   static constexpr EventName GUEST_STATUS_CHANGED = "KlobbyEvent.GUEST_STATUS_CHANGED";
+  static constexpr EventName kDraftOpened = "KlobbyEvent.draftOpened";
   static constexpr EventName kDraftChanged = "KlobbyEvent.draftChanged";
+  static constexpr EventName kRefined = "KlobbyEvent.refined";
   static constexpr EventName kCardAdded = "KlobbyEvent.cardAdded";
   static constexpr EventName kCardRemoved = "KlobbyEvent.cardRemoved";
   static constexpr EventName kPackOpened = "KlobbyEvent.packOpened";
@@ -156,6 +159,7 @@ struct KlobbyGameDayEvent {
   static constexpr EventName kSearchChanged = "KlobbyGameDayEvent.searchChanged";
   static constexpr EventName kSearchTick = "KlobbyGameDayEvent.searchTick";
   static constexpr EventName kDeckChosen = "KlobbyGameDayEvent.deckChosen";
+  static constexpr EventName kDecksChanged = "KlobbyGameDayEvent.decksChanged";
 };
 
 }  // namespace brannock

@@ -14,8 +14,13 @@ Ref<StyleText> colored(const Ref<StyleText>& style, uint32_t color) {
 
 // The name, the typeface, size and colour, both alignments, and what else is to be said to the builder.
 #define ROW(name, typeface, points, rgb, alignX, alignY, ...) \
-  constinit const StyleRow<StyleText> TextStyles::name{[] { \
-    return StyleText::build().ktypeface(Ktypeface::typeface).size(points).color(rgb).kalignX(Kalign::alignX).kalignY(Kalign::alignY) __VA_ARGS__.finish(); \
+  constinit const StyleRow<StyleText> TextStyles::name{[] {   \
+    return StyleText::build()                                 \
+        .ktypeface(Ktypeface::typeface)                       \
+        .size(points)                                         \
+        .color(rgb)                                           \
+        .kalignX(Kalign::alignX)                              \
+        .kalignY(Kalign::alignY) __VA_ARGS__.finish();        \
   }};
 
 ROW(CARD_POSITION, NeuzeitGroBlack, 50, 0x000000, Center, Top)

@@ -31,7 +31,8 @@ namespace dialogfulfillbase_cpp {
 
 using Mode = DialogFulfillBase::Mode;
 
-constexpr double kWidthContent = 1680, kWidthField = 800, kHeightField = 140, kWidthButton = 600, kDy = 18;
+constexpr double kWidthContent = 1680, kWidthPlain = 900, kWidthField = 800, kHeightField = 140, kWidthButton = 600,
+                 kDy = 18;
 
 // A guest who has just been made may not close the form, but may go on as a guest.
 bool fFirstTimeSave(Mode mode) {
@@ -53,12 +54,24 @@ BuilderStyleText bold() {
 }  // namespace dialogfulfillbase_cpp
 
 DialogFulfillBase::DialogFulfillBase(Autocleaner* autocleanerParent, Mode mode)
-    : DialogView(autocleanerParent, dialogfulfillbase_cpp::styleOf(mode), nullptr, dialogfulfillbase_cpp::kWidthContent,
+    : DialogView(autocleanerParent, dialogfulfillbase_cpp::styleOf(mode), nullptr,
+                 mode == Mode::Football ? dialogfulfillbase_cpp::kWidthPlain : dialogfulfillbase_cpp::kWidthContent,
                  dialogfulfillbase_cpp::fFirstTimeSave(mode) ? 1060 : 840),
       m_mode(mode),
       m_focusgroup(make<Focusgroup>()) {
   using namespace dialogfulfillbase_cpp;
   fAutoRemoveAndDisposeOnClose = false;
+  makeControls();
+  onNotice(Notice::AddedToStage, {this, &DialogFulfillBase::setFocus});
+  if (mode == Mode::Football) {
+    const PlayerMe* me = Pcache::playerMe();
+    m_stTitleBase = LS("qy.brannock.mobile.save_account");
+    setStTitle(m_stTitleBase);
+    textinputName->setStPrompt(LS("qy.brannock.mobile.username"));
+    if (me->fChoseName()) textinputName->setStInput(me->name());
+    showPlainPage(!me->fChoseName());
+    return;
+  }
   Ref<ImageX> burst = mkImage("login/sign_in/frames/burst");
   burst->setScale(2);
   auto backdrop = make<Container>();
@@ -66,7 +79,6 @@ DialogFulfillBase::DialogFulfillBase(Autocleaner* autocleanerParent, Mode mode)
   Layr::centerX(width() / 4, burst, backdrop);
   Layr::centerY(height() / 2 + 120, burst);
   addChildAt(backdrop, 1);
-  makeControls();
 
   if (mode == Mode::SaveGuest) {
     const PlayerMe* me = Pcache::playerMe();
@@ -94,7 +106,6 @@ DialogFulfillBase::DialogFulfillBase(Autocleaner* autocleanerParent, Mode mode)
     if (mode == Mode::Full) m_pageEmail = mkEmailPage(false, m_buttonSignUpGuest);
   }
   setStTitle(m_stTitleBase);
-  onNotice(Notice::AddedToStage, {this, &DialogFulfillBase::setFocus});
 }
 
 void DialogFulfillBase::makeControls() {
@@ -157,6 +168,30 @@ Ref<Container> DialogFulfillBase::mkEmailPage(bool fName, const Ref<ButtonText>&
   Layr::centerX(widthContent() / 2, terms, page);
   terms->setY(std::max(heightContent() + 100, column->y() + column->height() + 30));
   return page;
+}
+
+// Again with the name, once that has been refused.
+void DialogFulfillBase::showPlainPage(bool fName) {
+  using namespace dialogfulfillbase_cpp;
+  Ref<Container> pageOld = std::exchange(m_pageEmail, make<Container>());
+  std::vector<Layp> rglayp{textinputEmail, 40, textinputPasswordMaskable, 40, checkboxAgeRequirement, 60, buttonSignUp};
+  if (fName) rglayp.insert(rglayp.begin(), {textinputName, 40});
+  Layr::listV(Krefpt::Top, fName ? 0 : 60, rglayp, m_pageEmail);
+  Layr::centerX(widthContent() / 2, rglayp);
+  Ref<DisplayObject> terms = mkTermsRow();
+  HelperDob::shrinkToFit(terms, widthContent(), -1);
+  Layr::centerX(widthContent() / 2, terms, m_pageEmail);
+  terms->setY(heightContent() + 100);
+  spriteContent()->addChild(m_pageEmail);
+  m_fRequestingEmailAndPassword = !fName;
+  if (pageOld) {
+    pageOld->removeFromParent(true);
+    m_focusgroup->remove(textinputEmail);
+    textinputPasswordMaskable->removeFromFocusgroup();
+  }
+  if (fName) m_focusgroup->add(textinputName);
+  m_focusgroup->add(textinputEmail);
+  textinputPasswordMaskable->addToFocusgroup();
 }
 
 Ref<DisplayObject> DialogFulfillBase::mkRewardRow() {
@@ -228,6 +263,7 @@ DisplayObject* DialogFulfillBase::controlOf(Kloginerror field) const {
 }
 
 void DialogFulfillBase::showFault(Kloginerror field, const FString& stMessage) {
+  if (m_mode == Mode::Football && field == Kloginerror::Name && !textinputName->parent()) showPlainPage(true);
   SpriteSignInError::setFeedback(stMessage, controlOf(field));
 }
 
@@ -250,7 +286,7 @@ bool DialogFulfillBase::fValidName() {
 }
 
 void DialogFulfillBase::onNameEntered() {
-  if (fTouchable()) m_mode == Mode::SaveGuest ? onSignUp() : onContinue();
+  if (fTouchable()) m_mode >= Mode::SaveGuest ? onSignUp() : onContinue();
 }
 
 void DialogFulfillBase::onContinue() {

@@ -19,6 +19,7 @@ class DialogFulfillBase : public DialogView {
     NameOnly,
     Full,       // the name, and then on a second page the rest, which may be skipped
     SaveGuest,  // all on one page; the name only if the guest has none
+    Football,   // the same as one plain column, for the football product
   };
   DialogFulfillBase(Autocleaner* autocleanerParent, Mode mode);
 
@@ -50,6 +51,7 @@ class DialogFulfillBase : public DialogView {
   void makeControls();
   Ref<Container> mkColumn(const std::vector<Ref<DisplayObject>>& rgdob);
   Ref<Container> mkEmailPage(bool fName, const Ref<ButtonText>& buttonInstead);
+  void showPlainPage(bool fName);
   Ref<DisplayObject> mkRewardRow();
   Ref<DisplayObject> mkTermsRow();
   DisplayObject* controlOf(Kloginerror field) const;

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "games/brannock/shared/Context.h"
+
+namespace brannock {
+
+class BrannockGame : public Root {
+ public:
+  BrannockGame(Autocleaner* owner, BrannockAssetManager* assets);
+  // Once it is on the stage.
+  void init() { send(GameEvent::INITIALIZE_APP); }
+  void onMessageReceived(const MessageBody& msgBody) { send(ServerEvent::MESSAGE_RECEIVED, {.messageBody = msgBody}); }
+};
+
+}  // namespace brannock

@@ -1,0 +1,163 @@
+#include "games/brannock/lobby/DeckBuilder.h"
+
+#include <algorithm>
+
+#include "display/layout/Layr.h"
+#include "games/brannock/lobby/Dialogs.h"
+#include "games/brannock/shared/Models.h"
+#include "platform/glaze/Shapes.h"
+
+namespace brannock {
+namespace deckBuilder_cpp {
+
+constexpr Rect kRcList{1930, 30, 910, 1830}, kRcLine{0, 0, 425, 74}, kRcGraph{0, 0, 1830, 370};
+constexpr int32_t kLinesInColumn = 15;
+constexpr double kWidthBar = 1000;
+
+const Deck& draftOf(const View& view) {
+  return view.model<DecksModel>().draft.value();
+}
+
+}  // namespace deckBuilder_cpp
+
+AddCardView::AddCardView(Context& context, int32_t id)
+    : LobbyView(context),
+      m_card(add<CardSprite>({}, id)),
+      m_count(addText({}, sized(TextStyles::CARD_IN_DECK_VIEW_BOLD, 42), around({0, 280}, 340, 60))) {
+  m_card->onClick({this, [](AddCardView* view) { view->send(KlobbyEvent::kCardAdded, {.id = view->m_card->id()}); }});
+}
+
+void AddCardView::refresh() {
+  int32_t used = deckBuilder_cpp::draftOf(*this).countOf(m_card->id()),
+          usable = std::min(held().countOf(m_card->id()), Deck::kCopiesMost);
+  m_card->setDimmed(used >= usable);
+  m_count->setSt(say("lobby.deck.used", used, usable));
+}
+
+bool CardSelection::fShows(const CardData& card) const {
+  return card.fOffense == deckBuilder_cpp::draftOf(*this).fOffense && held().countOf(card.id) > 0 &&
+         model<DecksModel>().refinement.fAdmits(card);
+}
+
+RefineOptionsManage::RefineOptionsManage(Context& context)
+    : RefineOptions(context, context.get<DecksModel>().refinement, true) {
+  addPositions(deckBuilder_cpp::draftOf(*this).fOffense);
+  addPowersAndRarities();
+}
+
+CardInDeckView::CardInDeckView(Context& context, int32_t id, int32_t count) : LobbyView(context) {
+  using deckBuilder_cpp::kRcLine;
+  const CardData& card = cards()[id];
+  std::string stName = AbilitiesModel::nameOf(card).toString();
+  if (card.fPlayer()) stName = text(nameOf(card.position), " ", stName.substr(stName.find(' ') + 1));
+  addButton(KstyleButtonStyles::DECK_NAME_INPUT, kRcLine, sending(KlobbyEvent::kCardRemoved, {.id = id}));
+  Rect rcValue{4, 4, kRcLine.height - 8, kRcLine.height - 8};
+  addImage(text(card.fPlayer() ? "shared/cards/corner_marker_" : "shared/cards/momentum_frame_", nameOf(card.rarity)),
+           rcValue)
+      ->setTouchable(false);
+  addText(FS(text(card.fPlayer() ? card.value : card.cost)), sized(TextStyles::CARD_FANTASY_VALUE, 42), rcValue);
+  addText(FS(stName), TextStyles::CARD_IN_DECK_VIEW, {84, 0, count > 1 ? 270. : 325., kRcLine.height});
+  if (count > 1)
+    addText(say("lobby.copies", count), colored(TextStyles::CARD_IN_SELECTED_NUMBER, kLime),
+            {355, 0, 56, kRcLine.height});
+}
+
+DeckBuilderGraph::DeckBuilderGraph(Context& context) : LobbyView(context) {
+  using namespace deckBuilder_cpp;
+  addPanel("lobby/frame/refine_bkgd", kRcGraph, 50);
+  std::vector<Kposition> positions = positionsOf(draftOf(*this).fOffense);
+  positions.push_back(Kposition::Power);
+  double y = 28;
+  for (Kposition position : positions) {
+    addImage(position == Kposition::Power ? "shared/icons/powerup_icon"
+                                          : text("shared/icons/rps_", nameOf(signOf(position))),
+             {40, y + 4, 68, 68});
+    addText(stPosition(position), TextStyles::MINI_POSITION, {115, y, 160, 76});
+    addQuad({290, y + 18, kWidthBar, 40}, 0xC9CED6);
+    DisplayObject* filling = addQuad({290, y + 18, kWidthBar, 40}, StaticSettings::RPS_STRENGTH_COLOR);
+    filling->setScaleX(0);
+    m_rgbar.push_back(
+        {position, filling, addText({}, sized(TextStyles::COLLECTION_GREY_TITLE, 44), {1320, y, 470, 76})});
+    y += 79;
+  }
+  play(&Sounds::graph);
+}
+
+void DeckBuilderGraph::refresh() {
+  constexpr double kCountFull = 15;
+  for (const Bar& bar : m_rgbar) {
+    CardIds ids = deckBuilder_cpp::draftOf(*this).cards;
+    std::erase_if(ids, [&](int32_t id) { return cards()[id].position != bar.position; });
+    tween(bar.filling, 120)->tweenTo("scaleX", std::min(double(ids.size()) / kCountFull, 1.))->start();
+    bar.text->setSt(bar.position == Kposition::Power ? say("lobby.deck.powers", ids.size(), Deck::kPowersMost)
+                    : ids.empty()                    ? FS("0")
+                                  : say("lobby.deck.players", ids.size(), stMean(cards().meanValue(ids))));
+  }
+}
+
+DeckBuilder::DeckBuilder(Context& context) : LobbyView(context) {
+  using namespace deckBuilder_cpp;
+  using K = KstyleButtonStyles;
+  addMediated<RefineOptionsManage>({60, 40});
+  addMediated<CardSelection>({45, 180});
+  addMediated<DeckBuilderGraph>({60, kRcList.bottom() - kRcGraph.height});
+  addPanel("shared/frame/all_rounded_glass", kRcList);
+  double x = kRcList.x + 25, yButtons = kRcList.bottom() - 300;
+  addText(FS(draftOf(*this).stName), sized(TextStyles::CARDS_IN_DECK, 64), {x + 15, 55, 590, 110});
+  m_count = addText({}, TextStyles::DECK_SELECTED_NUMBER->clone().size(64).kalignX(Kalign::Right).finish(),
+                    {x + 615, 55, 230, 110});
+  m_hint = addText({}, sized(TextStyles::SIGN_TEXT, 42), {x, yButtons - 120, 860, 90});
+  m_buttonFill = addButton(K::SILVER_BUTTON, say("lobby.deck.fill"), {x, yButtons, 420, 125},
+                           opening<DialogFillDeckWarning>(this));
+  addButton(K::SILVER_BUTTON, say("lobby.deck.delete"), {x + 440, yButtons, 420, 125},
+            opening<DialogDeleteDeckWarning>(this));
+  m_buttonSave = addButton(K::GREEN_BUTTON_BOLD, say("lobby.deck.save"), {x, yButtons + 145, 420, 125},
+                           sending(KlobbyCommandEvent::kSaveUpdatedDeck));
+  addButton(K::SILVER_BUTTON, say("lobby.done"), {x + 440, yButtons + 145, 420, 125},
+            sending(KlobbyEvent::kTabSelected, {.klobbytab = KbrannockLobbyTab::Manage}));
+}
+
+void DeckBuilder::refresh(const Record& record) {
+  const Deck& draft = deckBuilder_cpp::draftOf(*this);
+  m_count->setSt(FS(text(draft.cards.size(), "/", Deck::kCards)));
+  m_count->setColor(draft.fFull() ? kLime : kWhite);
+  m_hint->setSt(say(text("lobby.deck.hint.", record.count)));
+  m_hint->setColor(record.count ? 0xFF7A59 : kWhite);
+  m_buttonFill->setEnabled(!draft.fFull());
+  m_buttonSave->setEnabled(model<DecksModel>().fUnsaved());
+  listCards();
+}
+
+// Lines that stay are only moved.
+void DeckBuilder::listCards() {
+  using namespace deckBuilder_cpp;
+  const Deck& draft = draftOf(*this);
+  CardIds ids = draft.cards;
+  cards().sort(ids);
+  ids.erase(std::unique(ids.begin(), ids.end()), ids.end());
+  auto lines = std::exchange(m_mp_entry_line, {});
+  for (int32_t i = 0; i < std::ssize(ids); ++i) {
+    std::pair entry{ids[i], draft.countOf(ids[i])};
+    Ref<View> line = std::exchange(lines[entry], nullptr);
+    if (!line) line = addMediated<CardInDeckView>({}, entry.first, entry.second);
+    line->setPosition(kRcList.x + 25 + i / kLinesInColumn * (kRcLine.width + 10),
+                      190 + i % kLinesInColumn * (kRcLine.height + 8));
+    m_mp_entry_line[entry] = line;
+  }
+  for (auto& [entry, line] : lines) takeAway(line);
+}
+
+void DeckBuilderMediator(Mediator& mediator, DeckBuilder& view) {
+  mediator.follow(KlobbyEvent::kDraftChanged, {&view, &DeckBuilder::refresh});
+  mediator.on(KlobbyEvent::kCardAdded, {&view, [](DeckBuilder* view, const Record& record) {
+                                          if (view->model<DecksModel>().objectionTo(record.id) == Deck::Objection::None)
+                                            view->play(&LobbyView::Sounds::player_add);
+                                          view->model<DecksModel>().addCard(record.id);
+                                        }});
+  mediator.on(KlobbyEvent::kCardRemoved, {&view, [](DeckBuilder* view, const Record& record) {
+                                            view->play(&LobbyView::Sounds::player_cut);
+                                            view->model<DecksModel>().removeCard(record.id);
+                                          }});
+}
+
+}  // namespace brannock

@@ -1,0 +1,69 @@
+#pragma once
+
+#include "games/brannock/lobby/LobbyView.h"
+
+namespace brannock {
+
+// The deck that a side plays with: its name and its best three.
+class DeckPlayView : public LobbyView {
+ public:
+  DeckPlayView(Context& context, bool fOffense) : LobbyView(context), m_fOffense(fOffense) {}
+  void refresh();
+
+ private:
+  const bool m_fOffense;
+};
+
+// Its mean value, and its cards by position.
+class DeckOverview : public LobbyView {
+ public:
+  DeckOverview(Context& context, bool fOffense) : LobbyView(context), m_fOffense(fOffense) {}
+  void refresh();
+
+ private:
+  const bool m_fOffense;
+};
+
+// A panel with those two, and arrows to the side's other full decks.
+class PlayDeckSelection : public LobbyView {
+ public:
+  void refresh();
+
+ protected:
+  PlayDeckSelection(Context& context, bool fOffense);
+
+ private:
+  const bool m_fOffense;
+  std::array<Button*, 2> m_rgarrow{};
+};
+struct OffensePlayDeckSelection : PlayDeckSelection {
+  explicit OffensePlayDeckSelection(Context& context) : PlayDeckSelection(context, true) {}
+};
+struct DefensePlayDeckSelection : PlayDeckSelection {
+  explicit DefensePlayDeckSelection(Context& context) : PlayDeckSelection(context, false) {}
+};
+
+struct PlayPractice : LobbyView {
+  explicit PlayPractice(Context& context);
+};
+
+class SearchForGame : public LobbyView {
+ public:
+  explicit SearchForGame(Context& context);
+  void refresh();
+
+ private:
+  Button *m_buttonSearch, *m_buttonCancel;
+};
+
+class GameDayTab : public LobbyView {
+ public:
+  explicit GameDayTab(Context& context);
+  void refresh();
+
+ private:
+  View *m_practice, *m_search;
+};
+void GameDayTabMediator(Mediator& mediator, GameDayTab& view);
+
+}  // namespace brannock

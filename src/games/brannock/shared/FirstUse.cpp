@@ -1,0 +1,149 @@
+#include "games/brannock/shared/FirstUse.h"
+
+#include <algorithm>
+
+#include "games/brannock/server/Requests.h"
+#include "games/brannock/shared/FUELayer.h"
+#include "services/game_context/Kenv.h"
+
+namespace brannock {
+
+struct FUEStep {
+  enum Where { Anywhere, TopBar, SlideInMenu };
+
+  std::string_view part, stKey;
+  std::vector<std::string> highlights;
+  std::string_view picture;
+  // A step with an arrow leaves the screen to the player, and ends with that event; any other ends with a tap.
+  std::string arrowAt;
+  FUELayer::Direction direction = FUELayer::Down;
+  EventName awaited;
+  Where where = Anywhere;
+};
+
+namespace firstUse_cpp {
+
+constexpr std::string_view kWelcome = "welcome";
+
+const FUEStep kSteps[] = {
+    {"lobby", kWelcome, {}, "shared/icons/main_logo_large"},
+    {.part = "lobby",
+     .stKey = "game_day",
+     .highlights = {"fue.game_day_button", "fue.practice_button"},
+     .where = FUEStep::TopBar},
+    {"lobby",
+     "menu",
+     {},
+     {},
+     "fue.mobile_menu_button",
+     FUELayer::Left,
+     FUEEvent::MOBILE_MENU_OPENED,
+     FUEStep::SlideInMenu},
+    {"lobby",
+     "practice",
+     {},
+     {},
+     "fue.practice_button",
+     FUELayer::Left,
+     KlobbyEvent::kTabSelected,
+     FUEStep::SlideInMenu},
+    {"lobby", "play", {}, {}, "fue.play_button", FUELayer::Down, FUEEvent::LAUNCH_FUE_GAME},
+    {"setting", "goal", {"fue.field"}},
+    {"setting", "value", {"fue.hand"}},
+    {"setting", "set", {"fue.hand"}},
+    {"powers", "match_up", {}, "shared/icons/rps_diagram"},
+    {"powers", "powers", {"fue.momentum", "fue.hand"}},
+    {"downs", "downs", {"fue.scoreboard", "fue.field"}},
+    {"defense", "defense", {"fue.hand"}},
+};
+
+// The first from there on that suits the place's form; none at the end of the part.
+const FUEStep* stepFrom(const FUEStep* step, std::string_view part) {
+  for (; step != std::end(kSteps) && step->part == part; ++step) {
+    if (step->where != (Kenv::fBrannock() ? FUEStep::TopBar : FUEStep::SlideInMenu)) return step;
+  }
+  return nullptr;
+}
+
+void abandon(FUELayer* layer) {
+  layer->model<FUEModel>().step = nullptr;
+  layer->fadeModalAndMessage();
+}
+
+void skip(FUELayer* layer) {
+  abandon(layer);
+  layer->send(FUEEvent::FUE_COMPLETED, {.name = kPartFirstGame});
+}
+
+void show(FUELayer* layer) {
+  const FUEStep* step = layer->model<FUEModel>().step;
+  if (!step) return layer->fadeModalAndMessage();
+  layer->clearAll();
+  FString st = say(text("fue.", step->stKey));
+  if (!step->arrowAt.empty()) return layer->showArrowWithMessage(st, step->arrowAt, step->direction);
+  layer->showMessageWithHighlight(step->highlights, st);
+  if (!step->picture.empty()) {
+    Ref<ImageX> picture = layer->content()->addImage(step->picture, {0, -520, -1, -1});
+    picture->alignPivot();
+  }
+  if (step->stKey == kWelcome) {
+    layer->addButton(say("fue.begin"), layer->sending(FUEEvent::STEP_COMPLETE));
+    layer->addButton(say("fue.skip"), {layer, &skip});
+    return;
+  }
+  layer->content()->addText(say("fue.tap"), colored(TextStyles::FUE_DECK, kLime), around({0, 505}, 1200, 80));
+  layer->tapNextEnabled(true);
+}
+
+// A player who goes his own way is left alone.
+void onEvent(FUELayer* layer, const std::string& name, const Record& record) {
+  const FUEStep* step = layer->model<FUEModel>().step;
+  if (!step || step->awaited.empty()) return;
+  bool fOtherTab = name == KlobbyEvent::kTabSelected && record.klobbytab != KbrannockLobbyTab::GameDaySubPractice;
+  if (fOtherTab || name == UIEvent::OPEN_DIALOG) return abandon(layer);
+  if (name == step->awaited) layer->send(FUEEvent::STEP_COMPLETE);
+}
+
+}  // namespace firstUse_cpp
+
+void SetFUEModeCommand(Context& context, const Record& record) {
+  context.get<FUEModel>().fActive = record.flag;
+}
+
+void RetrieveFUEProgressCommand(Context& context, const Record&) {
+  if (!context.cache().fFueCompleted(kPartFirstGame)) context.send(FUEEvent::START_FUE_PART, {.name = "lobby"});
+}
+
+void StartFUEPartCommand(Context& context, const Record& record) {
+  using namespace firstUse_cpp;
+  FUEModel& model = context.get<FUEModel>();
+  if (!model.partsBegun.insert(record.name).second) return;
+  model.step = stepFrom(std::ranges::find(kSteps, record.name, &FUEStep::part), record.name);
+  context.send(FUEEvent::SHOW_STEP);
+}
+
+void FUETaskCompleteCommand(Context& context, const Record&) {
+  FUEModel& model = context.get<FUEModel>();
+  if (model.step) model.step = firstUse_cpp::stepFrom(model.step + 1, model.step->part);
+  context.send(FUEEvent::SHOW_STEP);
+}
+
+// If the server doesn't hear of it, the lobby tells it again.
+void RecordFUEProgressCommand(Context& context, const Record& record) {
+  context.cache().completedFUEs.insert(record.name);
+  auto onRecorded = [](Context* context, const SretvalCollection& sretval) {
+    if (sretval.fSound()) context->send(DataEvent::DECK_DATA_LOADED, {.messageBody = sretval.msgbody});
+  };
+  SreqGetCollection(record.name).send(&context, {&context, onRecorded}, Sreq::kIgnoreNoAnswer);
+}
+
+void FUEManagerMediator(Mediator& mediator, FUELayer& view) {
+  using namespace firstUse_cpp;
+  mediator.on(FUEEvent::SHOW_STEP, {&view, &show});
+  for (EventName name :
+       {FUEEvent::MOBILE_MENU_OPENED, FUEEvent::LAUNCH_FUE_GAME, KlobbyEvent::kTabSelected, UIEvent::OPEN_DIALOG}) {
+    mediator.on(name, {&view, &onEvent, std::string(name)});
+  }
+}
+
+}  // namespace brannock

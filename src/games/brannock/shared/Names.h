@@ -1,0 +1,20 @@
+#pragma once
+
+#include "core/display_strings/FString.h"
+
+namespace brannock {
+using namespace app;
+
+// One of the game's pictures: tx("shared/cards/front").
+template <class... Parts>
+std::string tx(const Parts&... parts) {
+  return text("games/brannock_football/", parts...);
+}
+
+// One of its texts: say("game.yards", 12).
+template <class... Params>
+FString say(std::string_view stKey, const Params&... params) {
+  return LS(text("qy.brannock.", stKey), params...);
+}
+
+}  // namespace brannock

@@ -1,0 +1,106 @@
+#pragma once
+
+#include "display/buttons/ButtonText.h"
+#include "display/texture_assets/ImageX.h"
+#include "games/brannock/shared/BrannockStage.h"
+#include "games/brannock/shared/Context.h"
+#include "games/brannock/shared/SoundManagers.h"
+#include "games/brannock/shared/TextStyles.h"
+#include "services/tweening/Tweener.h"
+
+namespace brannock {
+
+constexpr uint32_t kLime = StaticSettings::PRIMARY_YELLOW_COLOR, kWhite = 0xFFFFFF, kInk = 0x16191E;
+constexpr int32_t kDtickTween = StaticSettings::MAGIC_TWEEN_DURATION;
+
+// One line in a box, aligned as its style says, and shrunk if it is too long.
+class TextBox : public Container {
+ public:
+  TextBox(Label* label, const Rect& rc);
+  void setSt(const FString& st);
+  void setNumber(int32_t number) { setSt(FS(text(number))); }
+  void setColor(uint32_t rgb);
+
+ private:
+  void fit();
+
+  const Ref<Label> m_label;
+  const Rect m_rc;
+};
+
+// The base of the game's views. What it adds is its child, and good for as long as it lives.
+class View : public Mediated {
+ public:
+  // A view that is only a group of others is of this class itself.
+  explicit View(Context& context) : Mediated(&context), context(context), m_contextKept(&context) {}
+
+  Context& context;
+  template <class T>
+  T& model() const {
+    return context.get<T>();
+  }
+  const CardSet& cards() const { return context.cache().data; }
+  // Only the place's own.
+  template <class Sounds>
+  void play(const Ref<Ksound> Sounds::*ksound) const {
+    auto& sounds = static_cast<Sounds&>(*context.assets->sounds);
+    sounds.play(sounds.*ksound);
+  }
+  // While it is the dialog or prompt on top.
+  virtual void onKey(int) {}
+
+  template <class V, class... Args>
+  V* add(Point at, Args&&... args) {
+    Ref<V> view = make<V>(context, std::forward<Args>(args)...);
+    view->setPosition(at.x, at.y);
+    addChild(view);
+    return view;
+  }
+  // For those that get their mediator on request.
+  template <class V, class... Args>
+  V* addMediated(Point at, Args&&... args) {
+    V* view = add<V>(at, std::forward<Args>(args)...);
+    context.createMediator(view);
+    return view;
+  }
+  glaze::Quad* addQuad(const Rect& rc, uint32_t rgb, double alpha = 1);
+  // Pictures are named below the game's folder.
+  ImageX* addImage(std::string_view name, const Rect& rc);
+  DisplayObject* addPanel(std::string_view name, const Rect& rc, double border = 40);
+  TextBox* addText(const FString& st, const Ref<StyleText>& style, const Rect& rc);
+  Label* addParagraph(const FString& st, const Ref<StyleText>& style, const Rect& rc);
+  ButtonText* addButton(const Ref<StyleButton>& style, const FString& st, const Rect& rc, const Clicked& functionClick);
+  // One whose picture says it all.
+  Button* addButton(const Ref<StyleButton>& style, const Rect& rc, const Clicked& functionClick);
+
+  // A click that sends an event.
+  Clicked sending(EventName name, const Record& record = {});
+  // A bubble with that text shows while the pointer is on the object.
+  void explain(DisplayObject* dob, const FString& st);
+  // Under the view's owner, with a soft end. It still has to be started.
+  Tweener* tween(DisplayObject* dob, int32_t dtick = kDtickTween);
+  // For a moment a little larger.
+  void pulse(DisplayObject* dob);
+
+ private:
+  void onExplained(const FString& st, glaze::TouchEvent& event);
+
+  const Ref<Context> m_contextKept;
+};
+
+// Makes a V for `promptClass` and `dialog`, of the context and, if it takes it, the event's record.
+template <class V>
+Ref<View> classOf(Context& context, const Record& record) {
+  if constexpr (std::is_constructible_v<V, Context&, const Record&>) {
+    return make<V>(context, record);
+  } else {
+    return make<V>(context);
+  }
+}
+
+// Centred on that point.
+constexpr Rect around(Point center, double width, double height) {
+  return {center.x - width / 2, center.y - height / 2, width, height};
+}
+
+}  // namespace brannock

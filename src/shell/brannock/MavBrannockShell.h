@@ -1,0 +1,43 @@
+#pragma once
+
+#include "app/shell_communication/Linkshell.h"
+#include "shell/mavs/MavCheatCoinsAndGems.h"
+#include "shell/mavs/MavComponentMav.h"
+#include "shell/mavs/MavNotice.h"
+
+namespace shell {
+
+class MavRoommgr;
+
+// The football product's shell on phones: a room and a few dialogs, without frame, menus or chat. It stands behind
+// `BrannockLinkShell`, and silently does nothing of what it doesn't override.
+class MavBrannockShell : public Mav, public Linkshell {
+ public:
+  explicit MavBrannockShell(Autocleaner* owner);
+
+  const Ref<MavComponentMav> mavComponentSaveGuest, mavComponentPaymentCenter;
+  MavRoommgr* mavRoommgr() const { return m_mavRoommgr; }
+  // None while they are closed.
+  PROPERTY(Ref<MavNoticeGems>, mavNotice)
+  PROPERTY(Ref<MavCheatCoinsAndGems>, mavCheatCoinsAndGems)
+
+  COMMAND(command_openSaveGuest)
+  COMMAND(command_closeSaveGuest)
+  COMMAND(command_openPaymentCenterForGems)
+  COMMAND(command_closePaymentCenter)
+  COMMAND(command_openCheatCoinsAndGems)
+  COMMAND(command_closeCheatCoinsAndGems)
+  COMMAND(command_gotoLobby)
+  COMMAND(command_signout)
+  void showNoticeGems(const FString& stTitle = {}, const FString& stMessage = {}) override;
+  bool fFullscreenMode() const override { return true; }
+  using Linkshell::fFullscreenMode;
+
+ private:
+  void onNotOffered(std::string_view) const override {}
+  void setNotice(const Ref<MavNoticeGems>& mav);
+
+  Ref<MavRoommgr> m_mavRoommgr;
+};
+
+}  // namespace shell

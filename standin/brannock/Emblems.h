@@ -1,0 +1,19 @@
+#pragma once
+
+#include "games/brannock/model/StaticSettings.h"
+#include "standin/art/Brush.h"
+
+// What several of the game's pictures show.
+namespace standin::football {
+
+constexpr uint32_t kLime = ::brannock::StaticSettings::PRIMARY_YELLOW_COLOR, kNavy = 0x0D1A3A;
+constexpr uint32_t kColorsOfSigns[] = {0xD8402F, 0x2287DC, 0x1F9E55};
+
+Lettering plainLetters(uint32_t color = 0xFFFFFF);
+void drawDisc(Brush& brush, const Rect& where, uint32_t color);
+void drawFootball(Brush& brush, Point center, double length);
+void drawShield(Brush& brush, const Rect& where);
+// The shield over the game's name.
+void drawLogo(Brush& brush, const Rect& where);
+
+}  // namespace standin::football
