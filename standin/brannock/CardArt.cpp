@@ -45,7 +45,7 @@ void paintRound(Brush& brush, const Look& look) {
     path.moveTo(at(-0.08 * way, -0.2)).lineTo(at(0.13 * way, 0)).lineTo(at(-0.08 * way, 0.2));
   brush.canvas.stroke(path, 0.085 * disc.width, Paint(0xFFFFFF));
   if (sign == "help") brush.text("?", disc.grown(-0.22 * disc.width, -0.22 * disc.width), plainLetters());
-  if (sign != "match_ups") return;
+  if (sign != "triangle") return;
   for (auto [isign, x, y] : {std::tuple{0, 0., -0.18}, {1, 0.18, 0.13}, {2, -0.18, 0.13}}) {
     brush.fill(Path::ellipse(around(at(x, y), 0.14 * disc.width, 0.14 * disc.width)), Paint(kColorsOfSigns[isign]));
   }

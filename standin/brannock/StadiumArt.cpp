@@ -118,14 +118,16 @@ void paintStadium(Brush& brush, const Look& look) {
   }
   for (double dx : {-1700, -1000, 1000, 1700}) {
     Point lamp{middle + dx, 250};
-    brush.box({lamp.x - 7, lamp.y, 14, 290}, 0, Paint(0x111A33));
     brush.light(lamp, 620, 0xBFD8FF, 0.5);
+    // Behind controls only their light is seen.
+    if (!look.number("players", 0)) continue;
+    brush.box({lamp.x - 7, lamp.y, 14, 290}, 0, Paint(0x111A33));
     for (int i = 0; i < 8; ++i)
       brush.fill(Path::ellipse(around(lamp + Point{i % 4 * 52 - 78., i / 4 * 52 - 26.}, 21, 21)), Paint(0xFFFFFF));
   }
   brush.fill(Path(brush.area()), Paint(0x03060F, look.number("dark", 0)));
   if (!look.number("players", 0)) return;
-  drawPlayer(brush, around({middle - 1060, 1400}, 450, 640), 12, 0x1F5FBF, Sitter::Pose::Cheering, Sitter::Crop::Whole);
+  drawPlayer(brush, around({middle - 1060, 1400}, 450, 640), 21, 0x1F5FBF, Sitter::Pose::Cheering, Sitter::Crop::Whole);
   drawPlayer(brush, around({middle + 1060, 1400}, 450, 640), 58, 0xC62F3B, Sitter::Pose::HandsOnHips,
              Sitter::Crop::Whole);
 }
@@ -172,7 +174,7 @@ void paintField(Brush& brush, const Look&) {
 
 void paintCheering(Brush& brush, const Look&) {
   props::glow(brush, brush.area(), kLime, 0.35);
-  for (auto [x, number] : {std::pair{330., 84}, {1070., 27}, {700., 12}}) {
+  for (auto [x, number] : {std::pair{330., 84}, {1070., 27}, {700., 21}}) {
     drawPlayer(brush, around({x, 410}, 300, x == 700 ? 390 : 350), number, 0x1F5FBF, Sitter::Pose::Cheering,
                Sitter::Crop::Whole);
   }

@@ -156,10 +156,15 @@ Ref<StyleDialog> systemNotice(const Texts& texts) {
       .finish();
 }
 
+// The frame is the casino's dark one, on which the product's black header couldn't be read.
+Ref<StyleDialog> footballStandard() {
+  return standard(kFootball).styleTitle(kFootball.header->clone().color(0xFFFFFF).finish()).finish();
+}
+
 Ref<StyleDialog> casinoStandard() {
   BuilderStyleDialog dialog = standard(kCasino);
   if (Kenv::current() && Kenv::fBrannock()) {
-    dialog.styleTextMessagebox(StyleText::build().ktypeface(Ktypeface::Arial).size(60).color(0).finish());
+    dialog.styleTextMessagebox(StyleText::build().ktypeface(Ktypeface::Arial).size(60).color(0xFFFFFF).finish());
   }
   return dialog.finish();
 }
@@ -168,7 +173,7 @@ Ref<StyleDialog> casinoStandard() {
 
 constinit const StyleRow<StyleDialog> KstyleDialog::Standard{&styledialog_cpp::casinoStandard},
     KstyleDialog::SystemNotice{[] { return styledialog_cpp::systemNotice(styledialog_cpp::kCasino); }},
-    KbrannockShellStyleDialog::Standard{[] { return styledialog_cpp::standard(styledialog_cpp::kFootball).finish(); }},
+    KbrannockShellStyleDialog::Standard{&styledialog_cpp::footballStandard},
     KbrannockShellStyleDialog::SystemNotice{[] { return styledialog_cpp::systemNotice(styledialog_cpp::kFootball); }};
 
 }  // namespace display

@@ -17,7 +17,7 @@ using Result = Play::Result;
 using Kind = Play::Kind;
 
 constexpr int32_t kDtickToSlam = 900, kDtickImpact = 180, kDtickToDie = 600, kDtickTurn = 90, kTurnsOfDie = 7;
-constexpr Point kBanner{Board::kXMiddle, 1010};
+constexpr Point kBanner{Board::kXMiddle, 1130};
 
 // The crowd is on the player's side.
 bool fGoodForMe(const Play& play) {
@@ -180,7 +180,7 @@ void PlayOutcomeUIMessage::show() {
   hide();
   if (last.result == Result::Touchdown && last.seatOffense == kMe) {
     addChild(m_banner = make<Celebration>(this, Celebration::Size::Big, stTitle, 0, Celebration::Options{}));
-    return m_banner->setPosition(kBanner.x, kBanner.y + 40);
+    return m_banner->setPosition(kBanner.x, kBanner.y);
   }
   View* banner = add<View>(kBanner);
   m_banner = banner;

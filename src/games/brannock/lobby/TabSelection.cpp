@@ -109,7 +109,7 @@ void TabSelection::createMobileMenu() {
 
 Button* TabSelection::addEntry(const FString& st, const Clicked& functionClick) {
   return m_rgentry.emplace_back(
-      m_entries->addButton(KstyleButtonStyles::MOBILE_MENU, st, {0, 0, 660, 170}, functionClick));
+      m_entries->addButton(KstyleButtonStyles::MOBILE_MENU, st, {0, 0, 670, 190}, functionClick));
 }
 
 void TabSelection::layOutMenu() {

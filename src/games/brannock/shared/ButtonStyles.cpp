@@ -40,7 +40,8 @@ BuilderStyleButtonColors bare() {
 }
 
 Ref<StyleButton> tab(const Ref<StyleText>& up, const Ref<StyleText>& selected) {
-  return bare().styleText(up).styleSelected(bare().styleText(selected).finish()).finish();
+  auto centered = [](const Ref<StyleText>& style) { return bare().styleText(style->clone().centerX().finish()); };
+  return centered(up).styleSelected(centered(selected).finish()).finish();
 }
 
 Ref<StyleButton> chip() {
@@ -74,7 +75,7 @@ ROW(CHIP, chip())
 ROW(BARE, bare().finish())
 ROW(TAB_BUTTON_INVISIBLE, tab(TextStyles::TAB_TEXT_WHITE, TextStyles::TAB_TEXT_YELLOW))
 ROW(SUBTAB_BUTTON_INVISIBLE, tab(TextStyles::SUBTAB_TEXT_WHITE, TextStyles::SUBTAB_TEXT_YELLOW))
-ROW(MOBILE_MENU, bare().kalignX(Kalign::Left).styleText(TextStyles::MOBILE_MENU_TEXT_WHITE).finish())
+ROW(MOBILE_MENU, bare().kalignX(Kalign::Left).styleText(sized(TextStyles::MOBILE_MENU_TEXT_WHITE, 100)).finish())
 ROW(MENU, pictured("menu").finish())
 ROW(MOBILE_MENU_CLOSE, pictured("close").finish())
 ROW(DECK_NAME_INPUT, framed("dark", TextStyles::WORKOUT_TOTAL).finish())

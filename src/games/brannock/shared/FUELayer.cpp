@@ -27,9 +27,9 @@ View* FUELayer::content() {
   return step()->add<View>(BrannockStage::area().center());
 }
 
-DisplayObject* FUELayer::getDobByName(const std::string& name) {
-  DisplayObject* dob = HelperDob::findByProperty(topmost()->asContainer(), "name", name);
-  if (!dob) Output::info(this, "Display Object Not Found: ", name);
+DisplayObject* FUELayer::find(const PropertyMap& map) {
+  DisplayObject* dob = HelperDob::findByProperty(topmost()->asContainer(), map.property, map.value);
+  if (!dob) Output::info(this, "Display Object Not Found: ", map.value);
   return dob;
 }
 
@@ -67,36 +67,54 @@ void FUELayer::showMessage(const FString& st, bool useModal) {
   message->addChild(label);
 }
 
-void FUELayer::showMessageWithHighlight(const std::vector<std::string>& names, const FString& st) {
+void FUELayer::showMessageWithHighlight(const PropertyMaps& maps, const FString& st) {
   std::vector<Rect> holes;
-  for (const std::string& name : names) {
-    if (DisplayObject* dob = getDobByName(name))
+  for (const PropertyMap& map : maps) {
+    if (DisplayObject* dob = find(map))
       holes.push_back(dob->getBounds(this).grown(12, 12).intersection(BrannockStage::area()));
   }
   addBackdrop(holes);
   showMessage(st, false);
 }
 
-void FUELayer::showArrowWithMessage(const FString& st, const std::string& name, Direction direction, Point offset) {
+void FUELayer::showArrowWithMessage(const FString& st, const PropertyMap& map) {
   showMessage(st, false);
-  showArrow(getDobByName(name), direction, offset);
+  showArrow(map);
 }
 
-void FUELayer::showArrow(DisplayObject* object, Direction direction, Point offset) {
+void FUELayer::showArrow(const PropertyMap& map) {
+  DisplayObject* object = find(map);
   if (!object) return;
   Rect rc = object->getBounds(this);
   Point middle = rc.center();
   Point tip = std::array<Point, 4>{
-      {{middle.x, rc.bottom()}, {rc.x, middle.y}, {middle.x, rc.y}, {rc.right(), middle.y}}}[direction];
-  View* arrow = step()->add<View>(tip + offset);
+      {{middle.x, rc.bottom()}, {rc.x, middle.y}, {middle.x, rc.y}, {rc.right(), middle.y}}}[map.direction];
+  View* arrow = step()->add<View>(tip + map.offset);
   arrow->setTouchable(false);
-  arrow->setRotation((direction - Down) * std::numbers::pi / 2);
+  arrow->setRotation((map.direction - Down) * std::numbers::pi / 2);
   ImageX* image = arrow->addImage("shared/fue/fue_arrow", {-80, -190, 160, 180});
   arrow->mkTweener(image, 450, &EasingSine::easeInOut)
       ->tweenTo("y", -240)
       ->setPingPong(true)
       ->setCountPlayback(6)
       ->start();
+}
+
+void FUELayer::setUntouchables(const PropertyMaps& maps) {
+  for (const PropertyMap& map : maps) {
+    if (DisplayObject* dob = find(map)) m_rgdobUntouchable.emplace_back(dob)->setTouchable(false);
+  }
+}
+
+void FUELayer::releaseUntouchables() {
+  for (DisplayObject* dob : std::exchange(m_rgdobUntouchable, {})) {
+    if (dob) dob->setTouchable(true);
+  }
+}
+
+void FUELayer::blockAllInteraction(bool fBlock) {
+  takeAway(m_blocker);
+  if (fBlock) m_blocker = addQuad(BrannockStage::area(), 0x000000, 0);
 }
 
 void FUELayer::addButton(const FString& st, const Clicked& onTrigger) {
@@ -107,12 +125,15 @@ void FUELayer::addButton(const FString& st, const Clicked& onTrigger) {
 
 void FUELayer::tapNextEnabled(bool fEnabled) {
   m_fTapNext = fEnabled;
+  m_fPressed = false;
   fEnabled ? model<DialogModel>().push(this) : model<DialogModel>().remove(this);
 }
 
 void FUELayer::onPointer(glaze::TouchEvent& event) {
+  // The click that has brought a step isn't the tap that ends it.
+  if (event.getTouch(this, glaze::TouchPhase::Began)) m_fPressed = true;
   const glaze::Touch* touch = event.getTouch(this, glaze::TouchPhase::Ended);
-  if (touch && BrannockStage::area().contains(touch->location(this))) completeStep();
+  if (touch && m_fPressed && BrannockStage::area().contains(touch->location(this))) completeStep();
 }
 
 void FUELayer::onKey(int code) {

@@ -12,11 +12,10 @@ struct FUEStep {
   enum Where { Anywhere, TopBar, SlideInMenu };
 
   std::string_view part, stKey;
-  std::vector<std::string> highlights;
+  FUELayer::PropertyMaps highlights;
   std::string_view picture;
-  // A step with an arrow leaves the screen to the player, and ends with that event; any other ends with a tap.
-  std::string arrowAt;
-  FUELayer::Direction direction = FUELayer::Down;
+  FUELayer::PropertyMap arrow;
+  // A step that awaits an event leaves the screen to the player; any other ends with a tap.
   EventName awaited;
   Where where = Anywhere;
 };
@@ -25,36 +24,23 @@ namespace firstUse_cpp {
 
 constexpr std::string_view kWelcome = "welcome";
 
+const FUELayer::PropertyMap kGameDay{"fue.game_day_button"}, kMenu{"fue.mobile_menu_button", "name", FUELayer::Left},
+    kPractice{"fue.practice_button", "name", FUELayer::Left}, kPlay{"fue.play_button"}, kField{"fue.field"},
+    kHand{"fue.hand"}, kMomentum{"fue.momentum"}, kScoreboard{"fue.scoreboard"};
+
 const FUEStep kSteps[] = {
     {"lobby", kWelcome, {}, "shared/icons/main_logo_large"},
-    {.part = "lobby",
-     .stKey = "game_day",
-     .highlights = {"fue.game_day_button", "fue.practice_button"},
-     .where = FUEStep::TopBar},
-    {"lobby",
-     "menu",
-     {},
-     {},
-     "fue.mobile_menu_button",
-     FUELayer::Left,
-     FUEEvent::MOBILE_MENU_OPENED,
-     FUEStep::SlideInMenu},
-    {"lobby",
-     "practice",
-     {},
-     {},
-     "fue.practice_button",
-     FUELayer::Left,
-     KlobbyEvent::kTabSelected,
-     FUEStep::SlideInMenu},
-    {"lobby", "play", {}, {}, "fue.play_button", FUELayer::Down, FUEEvent::LAUNCH_FUE_GAME},
-    {"setting", "goal", {"fue.field"}},
-    {"setting", "value", {"fue.hand"}},
-    {"setting", "set", {"fue.hand"}},
+    {"lobby", "game_day", {kGameDay, kPractice}, {}, kPractice, {}, FUEStep::TopBar},
+    {"lobby", "menu", {}, {}, kMenu, FUEEvent::MOBILE_MENU_OPENED, FUEStep::SlideInMenu},
+    {"lobby", "practice", {}, {}, kPractice, KlobbyEvent::kTabSelected, FUEStep::SlideInMenu},
+    {"lobby", "play", {}, {}, kPlay, FUEEvent::LAUNCH_FUE_GAME},
+    {"setting", "goal", {kField}},
+    {"setting", "value", {kHand}},
+    {"setting", "set", {kHand}},
     {"powers", "match_up", {}, "shared/icons/rps_diagram"},
-    {"powers", "powers", {"fue.momentum", "fue.hand"}},
-    {"downs", "downs", {"fue.scoreboard", "fue.field"}},
-    {"defense", "defense", {"fue.hand"}},
+    {"powers", "powers", {kMomentum, kHand}},
+    {"downs", "downs", {kScoreboard, kField}},
+    {"defense", "defense", {kHand}},
 };
 
 // The first from there on that suits the place's form; none at the end of the part.
@@ -67,7 +53,7 @@ const FUEStep* stepFrom(const FUEStep* step, std::string_view part) {
 
 void abandon(FUELayer* layer) {
   layer->model<FUEModel>().step = nullptr;
-  layer->fadeModalAndMessage();
+  layer->send(FUEEvent::SHOW_STEP);
 }
 
 void skip(FUELayer* layer) {
@@ -77,11 +63,14 @@ void skip(FUELayer* layer) {
 
 void show(FUELayer* layer) {
   const FUEStep* step = layer->model<FUEModel>().step;
+  layer->releaseUntouchables();
   if (!step) return layer->fadeModalAndMessage();
   layer->clearAll();
   FString st = say(text("fue.", step->stKey));
-  if (!step->arrowAt.empty()) return layer->showArrowWithMessage(st, step->arrowAt, step->direction);
+  if (step->stKey == "menu") layer->setUntouchables({kPlay});
+  if (!step->awaited.empty()) return layer->showArrowWithMessage(st, step->arrow);
   layer->showMessageWithHighlight(step->highlights, st);
+  if (!step->arrow.value.empty()) layer->showArrow(step->arrow);
   if (!step->picture.empty()) {
     Ref<ImageX> picture = layer->content()->addImage(step->picture, {0, -520, -1, -1});
     picture->alignPivot();
@@ -91,7 +80,10 @@ void show(FUELayer* layer) {
     layer->addButton(say("fue.skip"), {layer, &skip});
     return;
   }
-  layer->content()->addText(say("fue.tap"), colored(TextStyles::FUE_DECK, kLime), around({0, 505}, 1200, 80));
+  constexpr Rect kRcTap = around({0, 510}, 1500, 100);
+  View* hint = layer->content();
+  hint->addPanel("shared/frame/currency_field", kRcTap, 30);
+  hint->addText(say("fue.tap"), colored(TextStyles::FUE_DECK, kLime), kRcTap);
   layer->tapNextEnabled(true);
 }
 
@@ -140,6 +132,7 @@ void RecordFUEProgressCommand(Context& context, const Record& record) {
 void FUEManagerMediator(Mediator& mediator, FUELayer& view) {
   using namespace firstUse_cpp;
   mediator.on(FUEEvent::SHOW_STEP, {&view, &show});
+  mediator.on(FUEEvent::LAUNCH_FUE_GAME, {&view, &FUELayer::blockAllInteraction, true});
   for (EventName name :
        {FUEEvent::MOBILE_MENU_OPENED, FUEEvent::LAUNCH_FUE_GAME, KlobbyEvent::kTabSelected, UIEvent::OPEN_DIALOG}) {
     mediator.on(name, {&view, &onEvent, std::string(name)});

@@ -61,7 +61,7 @@ class ButtonRow : public View {
 
   ButtonText* append(const FString& st, const Clicked& onTrigger);
   void clear();
-  // Enter and Space press the first, Escape the last of several, a digit that one.
+  // Enter presses the first, Escape the last, a digit that one.
   void onKey(int code) override;
 
  private:
