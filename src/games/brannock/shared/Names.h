@@ -11,7 +11,7 @@ std::string tx(const Parts&... parts) {
   return text("games/brannock_football/", parts...);
 }
 
-// One of its texts: say("game.yards", 12).
+// One of its texts: say("game.quarter", 2).
 template <class... Params>
 FString say(std::string_view stKey, const Params&... params) {
   return LS(text("qy.brannock.", stKey), params...);
