@@ -79,13 +79,15 @@ void rise(Brush& brush, const Look& look) {
 // Cream, to be written on with black; the client may tint it.
 void bubble(Brush& brush, const Look& look) {
   Rect all = brush.area();
-  // An error points at its field.
-  if (look.name.ends_with("error/left")) {
-    double y = all.height / 2;
-    brush.fill(Path().moveTo({84, y - 18}).lineTo({20, y}).lineTo({84, y + 18}).close(), Paint(0xFBF8F5));
-    all = {80, 0, all.width - 80, all.height};
-  }
   brush.box(all, radiusOf(look), upright(all, 0xFFFFFF, 0xF6F1EC));
+}
+
+// An error points at its field.
+void pointer(Brush& brush, const Look& look) {
+  double y = brush.height / 2;
+  brush.fill(Path().moveTo({84, y - 18}).lineTo({20, y}).lineTo({84, y + 18}).close(), Paint(0xFBF8F5));
+  Rect body{80, 0, brush.width - 80, brush.height};
+  brush.box(body, radiusOf(look), upright(body, 0xFFFFFF, 0xF6F1EC));
 }
 
 void tail(Brush& brush, const Look& look) {
@@ -375,12 +377,13 @@ void plain(Brush& brush, const Look& look) {
 std::span<const Kind> surfaceKinds() {
   using namespace surfaces_cpp;
   static constexpr Kind kKinds[] = {
-      {"panel", &panel},     {"sheet", &sheet},   {"well", &well},       {"rise", &rise},         {"bubble", &bubble},
-      {"tail", &tail},       {"field", &field},   {"button", &button},   {"sign", &signButton},   {"badged", &badged},
-      {"headed", &headed},   {"round", &round},   {"tab", &tab},         {"item", &item},         {"chooser", &chooser},
-      {"thumb", &thumb},     {"gutter", &gutter}, {"filling", &filling}, {"line", &line},         {"shade", &shade},
-      {"dropped", &dropped}, {"dark", &dark},     {"outline", &outline}, {"checkbox", &checkbox}, {"radio", &radio},
-      {"ribbon", &ribbon},   {"velvet", &velvet}, {"nothing", &nothing}, {"plain", &plain},       {"track", &track},
+      {"panel", &panel},     {"sheet", &sheet},     {"well", &well},     {"rise", &rise},       {"bubble", &bubble},
+      {"pointer", &pointer}, {"tail", &tail},       {"field", &field},   {"button", &button},   {"sign", &signButton},
+      {"badged", &badged},   {"headed", &headed},   {"round", &round},   {"tab", &tab},         {"item", &item},
+      {"chooser", &chooser}, {"thumb", &thumb},     {"gutter", &gutter}, {"filling", &filling}, {"line", &line},
+      {"shade", &shade},     {"dropped", &dropped}, {"dark", &dark},     {"outline", &outline}, {"checkbox", &checkbox},
+      {"radio", &radio},     {"ribbon", &ribbon},   {"velvet", &velvet}, {"nothing", &nothing}, {"plain", &plain},
+      {"track", &track},
   };
   return kKinds;
 }

@@ -6,6 +6,7 @@
 #include "app/model_view/debugger/HelperViewDebugger.h"
 #include "app/model_view/debugger/Trackers.h"
 #include "app/place_navigation/model/DefPlace.h"
+#include "app/room_interface/ComponentPlace.h"
 #include "app/startup/HelperOnboarding.h"
 #include "app/startup/LinkshellStandalone.h"
 #include "app/startup/SpriteOnboardingBackground.h"
@@ -25,6 +26,7 @@
 #include "server/server_objects/player_interface/BuilderChangePlayerSettings.h"
 #include "server/server_objects/player_interface/Pcache.h"
 #include "services/error_dialogs/HelperErrorMessage.h"
+#include "services/error_dialogs/HelperSystemDialog.h"
 #include "services/font_loading/Kfont.h"
 #include "services/game_context/HelperBrowser.h"
 #include "services/game_context/Kenv.h"
@@ -265,8 +267,22 @@ void CaskBootstrap::stCurrentOnboarding(std::string_view stName) {
 
 void CaskBootstrap::onOnboardingComplete() {
   std::exchange(m_helperOnboarding, nullptr)->dispose();
-  Ref<Mav> mav = m_componentLoaded->as<ComponentMav>()->buildMav(this);
+  if (auto* place = dynamic_cast<ComponentPlace*>(m_componentLoaded.get())) return hostPlace(place);
+  auto* component = dynamic_cast<ComponentMav*>(m_componentLoaded.get());
+  if (!component) {
+    HelperSystemDialog::createAndShowError("This component can't be shown without the shell.");
+    return;
+  }
+  Ref<Mav> mav = component->buildMav(this);
   doComponentView(m_componentLoaded, mav, !kcomponentDeveloperToLoad, true);
+}
+
+// For developers: alone on the stage, as if it were the lobby.
+void CaskBootstrap::hostPlace(ComponentPlace* place) {
+  removeCurrentComponentView();
+  Ref<MavRoom> mav = place->buildMav(this, make<Room>(this, KplaceCorvella::defPlaceLobby()).get());
+  m_mavCurrent = mav;
+  m_cancellableBuildView = place->buildView(this, mav, {this, &CaskBootstrap::onViewBuilt, false, true});
 }
 
 void CaskBootstrap::doComponentView(Component* component, Mav* mav, bool fTweenInViewAlpha, bool fFinalComponent) {

@@ -24,6 +24,7 @@ struct SretvalGetSystemInfo;
 
 namespace app {
 
+class ComponentPlace;
 class HelperOnboarding;
 class Kcomponent;
 
@@ -82,6 +83,7 @@ class CaskBootstrap : public Component, public SubscriberBase {
   void onCannotConnect();
   void updateLoadingDebug();
   std::string composeTimeoutErrorMessage() const;
+  void hostPlace(ComponentPlace* place);
   void onViewBuilt(bool fTweenInViewAlpha, bool fFinalComponent, SpriteXAbstract* view);
   void showSignedOut();
 

@@ -5,6 +5,7 @@
 
 #include "app/component_factory/Kcomponent.h"
 #include "app/model_view/Mav.h"
+#include "app/room_interface/Round.h"
 #include "app/startup/CaskBootstrap.h"
 #include "core/debugging/Output.h"
 #include "core/helpers/Delayer.h"
@@ -62,8 +63,10 @@ class HelperOnboarding::OnboardDailyCoins : public Onboard {
   explicit OnboardDailyCoins(HelperOnboarding* helper) : Onboard(helper, "Daily Coins", Kcomponent::DailyCoins) {}
 
   void onPcacheInitialized() override {
+    // The screen credits what it shows. The round only finds the coins of an answer that is lost.
+    Ref<Stake> stake = make<Round>(this, "DailyCoins")->take({});
     SreqSpinPrizeWheel(Kprizewheel::DailySpin)
-        .send(this, {this, &OnboardDailyCoins::onSpin}, {this, &OnboardDailyCoins::onSpun});
+        .send(this, {this, &OnboardDailyCoins::onSpin, stake}, {this, &OnboardDailyCoins::onSpun});
   }
   bool fLoaded() const override { return fComponentLoaded() && m_fSpun; }
   void updateLoading(bool fInfoConnectionInitialized, bool fShellLoaded, bool) override {
@@ -87,7 +90,8 @@ class HelperOnboarding::OnboardDailyCoins : public Onboard {
   }
 
  private:
-  void onSpin(const SretvalSpinPrizeWheel& sretval) {
+  void onSpin(const Ref<Stake>& stake, const SretvalSpinPrizeWheel& sretval) {
+    stake->decide(Outcome::won());
     m_sretval.emplace(sretval);
     onSpun();
   }

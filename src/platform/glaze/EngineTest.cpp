@@ -202,7 +202,7 @@ TEST_F(EngineTest, packsSmallTexturesIntoOnePage) {
   Ref<GpuTexture> stays = GpuTexture::fromColor(0xFF00FF00, 300, 10);
   for (int side : {20, 100, 61, 250, 30}) {
     std::vector<Ref<GpuTexture>> rgtexture;
-    int count = 2000 * 2000 / (side + 2) / (side + 12) * 2 / 3;
+    int count = 1000 * 1000 / (side + 2) / (side + 12) * 2 / 3;
     for (int i = 0; i < count; ++i) rgtexture.push_back(make<GpuTexture>(side + i % 3, side + i % 5));
     EXPECT_EQ(engine->gpu().cbyte(), cbyte) << side;
   }

@@ -2,6 +2,7 @@
 
 #include "core/debugging/Debugging.h"
 #include "platform/device/Quit.h"
+#include "services/error_dialogs/HelperSystemDialog.h"
 #include "services/game_context/HelperBrowser.h"
 #include "services/game_context/HelperDeveloper.h"
 #include "services/game_context/Kenv.h"
@@ -196,8 +197,15 @@ void HelperLogin::onGuestVerified(const WretvalVerifyGuest& wretval) {
     HelperLoginData::storeSignIn(wretval.userid, wretval.loginid, true);
     return onSignedIn(wretval.userid, wretval.loginid);
   }
-  if (wretval.fUsable) HelperLoginData::clearGuestSignIn();
+  if (!wretval.fUsable) return tellOfUnverifiedGuest({this, &HelperLogin::verifyGuest});
+  HelperLoginData::clearGuestSignIn();
   loadLoginUI();
+}
+
+// The sign-in screens would make a new guest, who would take this one's place for good.
+void HelperLogin::tellOfUnverifiedGuest(const Callback<void()>& functionAgain) {
+  HelperSystemDialog::createAndShowError("Your character could not be fetched just now. Press OK to try again.", {},
+                                         functionAgain);
 }
 
 // Who signed out is asked how he wants to go on. If the device's guest account is still good, that is one button away.
@@ -210,6 +218,8 @@ void HelperLogin::onGuestVerifiedAfterSignOut(const WretvalVerifyGuest& wretval)
     HelperLoginData::storeGuestVerification(wretval.userid, wretval.loginid);
   } else if (wretval.fUsable) {
     HelperLoginData::clearGuestSignIn();
+  } else if (HelperLoginData::fHasUseridGuest()) {
+    return tellOfUnverifiedGuest({this, &HelperLogin::verifyGuestAfterSignOut});
   }
   loadLoginUI();
 }

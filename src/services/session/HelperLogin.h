@@ -61,6 +61,7 @@ class HelperLogin : public virtual Object {
   void signInError(const FString& fsError);
   void verifyGuest();
   void onGuestVerified(const WretvalVerifyGuest& wretval);
+  void tellOfUnverifiedGuest(const Callback<void()>& functionAgain);
   void verifyGuestAfterSignOut();
   void onGuestVerifiedAfterSignOut(const WretvalVerifyGuest& wretval);
   void loadLoginUI();

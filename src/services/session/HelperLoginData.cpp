@@ -54,6 +54,7 @@ void HelperLoginData::storeSignIn(int32_t userid, std::string_view sessionToken,
   // From now on this is the session, whatever the page has brought.
   s_state.fPageSessionAside = true;
   s_state.fStoredSessionAside = false;
+  s_state.signIn = {userid, std::string(sessionToken)};
   HelperSharedObject::write(fGuest ? KstorageKey::GuestUserId : KstorageKey::UserId, userid);
   HelperSharedObject::write(KstorageKey::LoginId, sessionToken, true);
 }

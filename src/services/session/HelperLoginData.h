@@ -60,6 +60,12 @@ class HelperLoginData {
                                bool fRemember);
   static void storeFacebookSignIn();
   static void storeSignIn(int32_t userid, std::string_view sessionToken, bool fGuest);
+  // What was given to that last in this run, also if the disk was too full to take it.
+  struct SignIn {
+    int32_t userid;
+    std::string sessionToken;
+  };
+  static const SignIn& signInLatest() { return s_state.signIn; }
 
   static void clearGuestSignIn() { HelperSharedObject::remove(KstorageKey::GuestUserId); }
   // Forgets the registered account's session, also the one that the page brought.
@@ -76,6 +82,7 @@ class HelperLoginData {
   struct State {
     int32_t useridVerifiedGuest = 0;
     std::string sessionTokenVerifiedGuest;
+    SignIn signIn{};
     bool fPageSessionAside = false, fStoredSessionAside = false;
   };
   static State s_state;

@@ -127,7 +127,7 @@ TEST_F(HelperLoginTest, losesNothingWhenTheServerFails) {
     ASSERT_EQ(asked(), "guestdevicelogin");
     answerOrFail();
     EXPECT_EQ(HelperLoginData::fHasUseridGuest(), expected.fKept);
-    EXPECT_EQ(outcome(), "asks");
+    EXPECT_EQ(outcome() == "asks", !expected.fKept) << "the sign-in screens would replace a guest who is still good";
   }
 }
 

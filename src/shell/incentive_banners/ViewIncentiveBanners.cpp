@@ -2,6 +2,7 @@
 
 #include "app/json_driven/ViewJsonDriven.h"
 #include "app/menus/HelperOutsideClick.h"
+#include "app/room_interface/PlaceController.h"
 #include "core/helpers/HelperNumber.h"
 #include "display/buttons/Button.h"
 #include "display/lazy_list/SpriteRow.h"
@@ -34,6 +35,13 @@ ViewIncentiveBanners::ViewIncentiveBanners(Autocleaner* owner, MavIncentiveBanne
   subscribeTrig(mav, mav->trig_showBanner, {this, &ViewIncentiveBanners::showBanner});
   subscribeTrig(mav, mav->trig_showResult, {this, &ViewIncentiveBanners::showResult});
   subscribe(mav, mav->prop_fReady, {this, &ViewIncentiveBanners::onReady}, true);
+  PlaceController* places = PlaceController::instance();
+  subscribe(places, places->prop_roomCurrent, {this, &ViewIncentiveBanners::onRoom}, true);
+}
+
+// Anywhere but in the lobby it would lie on the controls. A modal banner isn't in here, and shows all the same.
+void ViewIncentiveBanners::onRoom() {
+  setVisible(PlaceController::instance()->defPlaceCurrent() == KplaceCorvella::defPlaceLobby());
 }
 
 void ViewIncentiveBanners::onDispose() {

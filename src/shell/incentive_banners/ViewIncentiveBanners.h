@@ -19,6 +19,7 @@ class ViewIncentiveBanners : public SpriteView {
  private:
   void onDispose() override;
   void onReady();
+  void onRoom();
   void showBanner();
   void decline();
   void showResult();

@@ -29,7 +29,7 @@ const Ktrackloginstep Ktrackloginstep::AccountSavedQuickly{"AccountSavedQuickly"
 void Ktrackloginstep::track(Ktrackfunnel funnel, int32_t userid) const {
   if (std::exchange(m_fUsed, true)) return;
   std::string stLog = text(">>> TRACKED STEP: ", valueBase());
-  auto wreq = make<Wreq>(Kservlet::AccountCreationTracking, Kloadfail::Error, false);
+  auto wreq = make<Wreq>(Kservlet::AccountCreationTracking, Kloadfail::Warning, false);
   wreq->setValue("stage", m_id);
   for (auto [stName, value] : {std::pair{"funnelid", int32_t(funnel)}, {"userid", userid}}) {
     if (!value) continue;

@@ -250,7 +250,7 @@ TEST(LevelUp, CreditsItsCoinsAlsoAfterTheDialogHasClosed) {
   mav->command_LevelUp();
   mav->dispose();
   shell.in.settle();
-  EXPECT_EQ(shell.in.me()->level(), mav->levelReached);
+  EXPECT_EQ(shell.in.me()->level(), mav->levelReached());
   EXPECT_EQ(shell.in.me()->dlevelEarned(), 0);
   EXPECT_GT(shell.in.me()->coinBalance(), coinBefore);
   shell.in.expectBalancesAgree();

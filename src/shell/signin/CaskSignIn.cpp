@@ -94,9 +94,9 @@ Ref<Cancellable> CaskSignIn::buildGlazeSprite(double width, double height,
                              functionCallback);
 }
 
-void CaskSignIn::callSignInComplete(bool fGuest) {
-  int32_t userid = fGuest || !HelperLoginData::userid() ? HelperLoginData::useridGuest() : HelperLoginData::userid();
-  std::exchange(functionSignInComplete, nullptr)(userid, HelperLoginData::sessionToken());
+void CaskSignIn::callSignInComplete() {
+  HelperLoginData::SignIn signIn = HelperLoginData::signInLatest();
+  std::exchange(functionSignInComplete, nullptr)(signIn.userid, signIn.sessionToken);
 }
 
 }  // namespace shell

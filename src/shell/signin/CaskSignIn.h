@@ -9,7 +9,7 @@ class CaskSignIn : public ComponentSignIn {
  public:
   Ref<Cancellable> buildGlazeSprite(double width, double height, const ComponentView::Built& functionCallback) override;
   // Somebody has signed in, and that is stored. Only the first call counts.
-  void callSignInComplete(bool fGuest = false);
+  void callSignInComplete();
 };
 
 }  // namespace shell

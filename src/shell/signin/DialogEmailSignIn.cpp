@@ -106,7 +106,7 @@ void DialogEmailSignIn::onSubmit() {
 
 void DialogEmailSignIn::onSignedIn() {
   Ktrackloginstep::LoginComplete.track();
-  m_screen->complete(false);
+  m_screen->complete();
 }
 
 void DialogEmailSignIn::onError(const FString& stError) {

@@ -30,7 +30,7 @@ class DialogFulfillNew : public DialogFulfillBase {
   }
   void signUpComplete() override {
     DialogFulfillBase::signUpComplete();
-    m_screen->complete(HelperLoginData::useridGuest() == URLs::userid());
+    m_screen->complete();
   }
   void gotoSignIn() override { m_screen->gotoSignIn(); }
 
@@ -84,7 +84,7 @@ void ViewSelectCharacter::onChosen(int32_t bodyType, int32_t idesign, Triggering
   }
   m_screen->lock(true);
   cover(KstyleGame::mkSpinner(this, m_width, m_height, LS("qy.login.sign_up.entering")).get());
-  HelperSignUp::signUpAvatarOnly(idAvatarDesign, bodyType, {m_screen, &ViewSignInUI::complete, true},
+  HelperSignUp::signUpAvatarOnly(idAvatarDesign, bodyType, {m_screen, &ViewSignInUI::complete},
                                  {this, &ViewSelectCharacter::onError, dynamic_cast<DisplayObject*>(button)});
 }
 
@@ -127,7 +127,7 @@ void DialogChooseGender::onChosen(int32_t bodyType, Triggering* button) {
   Ktrackloginstep::GenderSelected.track();
   m_screen->lock(true);
   setStTitle(LS("qy.login.sign_up.entering"));
-  HelperSignUp::signUpGenderOnly(bodyType, {m_screen, &ViewSignInUI::complete, true},
+  HelperSignUp::signUpGenderOnly(bodyType, {m_screen, &ViewSignInUI::complete},
                                  {this, &DialogChooseGender::onError, dynamic_cast<DisplayObject*>(button)});
 }
 

@@ -216,7 +216,7 @@ void ViewSignInUI::play() {
                                  true);
     HelperLoginData::clearGuestVerification();
     Ktrackloginstep::LoginGuestComplete.track();
-    return complete(true);
+    return complete();
   }
   Ktrackloginstep::PlaySelected.track();
   show(m_entry.fSignUpWithGender ? Step::Gender : Step::Characters);
@@ -347,7 +347,7 @@ void ViewSignInUI::signInWithFacebook() {
 void ViewSignInUI::onFacebookAnswer(const WretvalFacebookAuth& wretval) {
   endFacebookSignIn(wretval.fSuccess() ? FString() : FS(*wretval.stError));
   if (!wretval.fSuccess()) return;
-  complete(false);
+  complete();
   HelperFacebook::instance()->signInFacebookComplete();
 }
 

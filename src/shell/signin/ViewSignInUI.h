@@ -25,14 +25,14 @@ struct SignInEntry {
 // server is asked.
 class ViewSignInUI : public SpriteView {
  public:
-  using Complete = Callback<void(bool fGuest)>;
+  using Complete = Callback<void()>;
   ViewSignInUI(Autocleaner* autocleanerParent, const SignInEntry& entry, double width, double height,
                const Complete& functionComplete);
 
   // For the panels.
   const SignInEntry& entry() const { return m_entry; }
   void lock(bool fLocked) { setTouchable(!fLocked); }
-  void complete(bool fGuest) { m_functionComplete(fGuest); }
+  void complete() { m_functionComplete(); }
   // Back to the top, and from there to the sign-in by e-mail.
   void gotoSignIn();
   // False at the top.

@@ -52,7 +52,8 @@ void Layers::onDispose() {
   SubscriberBase::onDispose();
   if (m_quadOverlayRoom) m_quadOverlayRoom->dispose();
   if (m_quadOverlayModal) m_quadOverlayModal->dispose();
-  for (Objects& rgdob : m_rgdob) rgdob.clear();
+  // A dialog without an owner ends when it is let go, and then takes itself out of its list.
+  for (Objects& rgdob : m_rgdob) std::exchange(rgdob, {});
 }
 
 Rect Layers::rcRoom() const {

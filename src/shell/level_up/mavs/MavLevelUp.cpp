@@ -9,29 +9,39 @@ namespace shell {
 
 struct SretvalLevelUp : Sretval {
   double coinEarned = msgbody.fHasField(Tag::kDBLongCoins) ? msgbody.getLong(Tag::kDBLongCoins).toNumber() : 0;
+  Outcome outcome() const { return Outcome::won({coinEarned}); }
 };
 
 struct SreqLevelUp : SreqInfo<MsgTag::kTagMessageLevelUp, SretvalLevelUp> {
   explicit SreqLevelUp(int32_t level) { msg.addInteger(Tag::kTagLevel, level); }
 };
 
-MavLevelUp::MavLevelUp(Autocleaner* owner) : Mav(owner), levelReached(Pcache::playerMe()->level() + 1) {}
+MavLevelUp::MavLevelUp(Autocleaner* owner) : Mav(owner) {
+  levelReached_(Pcache::playerMe()->level() + 1);
+  subscribe(Pcache::playerMe(), Pcache::playerMe()->prop_level, {this, &MavLevelUp::onLevel});
+}
+
+void MavLevelUp::onLevel() {
+  if (kclaim() == Kclaim::Awarded) levelReached_(Pcache::playerMe()->level());
+}
 
 void MavLevelUp::command_LevelUp() {
   if (kclaim() != Kclaim::None) return;
   kclaim_(Kclaim::Asked);
-  SreqLevelUp(levelReached).send(nullptr, {this, &MavLevelUp::onAnswer}, {this, &MavLevelUp::kclaim_, Kclaim::Failed});
+  m_round->bet({}, SreqLevelUp(levelReached()), {this, &MavLevelUp::onAnswer},
+               {this, &MavLevelUp::kclaim_, Kclaim::Failed});
   Pcache::playerMe()->notifyLevelUp();
 }
 
 void MavLevelUp::onAnswer(const SretvalLevelUp& sretval) {
   coinAward_(sretval.coinEarned);
-  Pcache::playerMe()->adjustCoinBalance("Level Up", coinAward());
+  m_round->settle();
   // The server also names games of the older client, which the catalogue doesn't have.
   for (const MessageBody& game : sretval.msgbody.getChildren(Tag::kDBGames)) {
     if (const DefGame* defGame = DefGame::fromGameid(game.getInteger(Tag::kDBGameID)))
       m_rgdefGameUnlocked.push_back(defGame);
   }
+  if (Pcache::playerMe()->level() > levelReached()) levelReached_(Pcache::playerMe()->level());
   kclaim_(Kclaim::Awarded);
 }
 

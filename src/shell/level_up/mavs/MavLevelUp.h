@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "app/model_view/Mav.h"
+#include "app/room_interface/Round.h"
 
 namespace app {
 class DefGame;
@@ -19,7 +20,8 @@ class MavLevelUp : public Mav {
 
   explicit MavLevelUp(Autocleaner* owner);
 
-  const int32_t levelReached;
+  // It follows the player's level: an earlier claim may be answered while this one waits.
+  PROPERTY(int32_t, levelReached)
   PROPERTY(Kclaim, kclaim)
   // These two are there once it is awarded. The coins are credited also when the dialog has closed by then.
   PROPERTY(double, coinAward)
@@ -29,9 +31,11 @@ class MavLevelUp : public Mav {
   COMMAND(command_LevelUp)
 
  private:
+  void onLevel();
   void onAnswer(const SretvalLevelUp& sretval);
 
   std::vector<const DefGame*> m_rgdefGameUnlocked;
+  const Ref<Round> m_round = make<Round>(this, "Level Up");
 };
 
 }  // namespace shell

@@ -39,10 +39,16 @@ class ViewLevelUp : public ViewArea {
   ViewLevelUp(Dialog* dialog, MavLevelUp* mav)
       : ViewArea(dialog, dialog->widthContent(), dialog->heightContent()), m_dialog(dialog), m_mav(mav) {
     subscribe(mav, mav->prop_kclaim, {this, &ViewLevelUp::onClaim});
+    subscribe(mav, mav->prop_levelReached, {this, &ViewLevelUp::onLevel});
     mav->command_LevelUp();
   }
 
  private:
+  void onLevel() {
+    m_dialog->setStTitle(LS("qy.level_up.title", m_mav->levelReached()));
+    onClaim();
+  }
+
   void onClaim() {
     removeChildren(true);
     switch (m_mav->kclaim()) {
@@ -64,7 +70,7 @@ class ViewLevelUp : public ViewArea {
     addChild(mkQuad(2075, 900, 0, 0.6));
     Ref<SpriteMascot> mascot = mkMascot(KstyleMascot::Pellora, 0.85);
     mascot->setPosition(-250, 430);
-    mascot->setSpeech(LS("qy.level_up.mascot", m_mav->levelReached), 50, -200, 550);
+    mascot->setSpeech(LS("qy.level_up.mascot", m_mav->levelReached()), 50, -200, 550);
     addChild(mascot);
 
     std::size_t cgame = std::min<std::size_t>(m_mav->rgdefGameUnlocked().size(), 3);
@@ -96,7 +102,7 @@ class ViewLevelUp : public ViewArea {
 }  // namespace dialoglevelup_cpp
 
 DialogLevelUp::DialogLevelUp(Autocleaner* owner, MavLevelUp* mav)
-    : Dialog(owner, KstyleDialog::Standard, nullptr, 2090, 1080, LS("qy.level_up.title", mav->levelReached)) {
+    : Dialog(owner, KstyleDialog::Standard, nullptr, 2090, 1080, LS("qy.level_up.title", mav->levelReached())) {
   fAutoRemoveAndDisposeOnClose = false;
   spriteContent()->addChild(make<dialoglevelup_cpp::ViewLevelUp>(this, mav));
 }

@@ -1,5 +1,7 @@
 #include "shell/social/mavs/MavBlockOrReportUser.h"
 
+#include "app/room_interface/PlaceController.h"
+#include "app/room_interface/Unanswered.h"
 #include "app/shell_communication/Linkshell.h"
 #include "server/server_objects/player_interface/Pcache.h"
 
@@ -11,6 +13,11 @@ MavBlockOrReportUser::MavBlockOrReportUser(Autocleaner* owner, Player* player, c
 }
 
 void MavBlockOrReportUser::onRelation(Krelation krelation) {
+  if (krelation == Krelation::Unknown) {
+    // He may be a friend, who can't be blocked.
+    showRefusal(PlaceController::instance(), Kserror::BadConnection);
+    return command_close();
+  }
   krelation_(krelation);
   fRelationKnown_(true);
 }

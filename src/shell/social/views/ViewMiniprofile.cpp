@@ -87,7 +87,7 @@ class ViewThem : public ViewMiniprofile {
     } else {
       bool fAsked = krelation == Krelation::RequestedFriend || krelation == Krelation::RequestedFriendDenied;
       add("add_friends", fAsked ? LS("qy.social.card.asked") : LS("qy.social.card.add_friend"), &M::command_addFriend,
-          fReachable && krelation == Krelation::None);
+          fReachable && (krelation == Krelation::None || krelation == Krelation::Unknown));
     }
     add("group", mav->fGroupInviteSent() ? LS("qy.social.card.invited") : LS("qy.social.card.invite"),
         &M::command_groupInvite, fHere && !mav->fGroupInviteSent());
