@@ -55,7 +55,7 @@ void giveCards(Player& player, const Setting& count) {
 const Feature feature{
     info(MsgTag::kTagMessageSendSocialGift, &sendSocialGift),
     onOnline(&collectReturns),
-    setting("cards", "NUMBER", "so many more scratch cards wait at the next start", &giveCards),
+    setting("scratchcards", "NUMBER", "so many more scratch cards wait at the next start", &giveCards),
 };
 
 }  // namespace scratchCards_cpp

@@ -8,7 +8,7 @@
 namespace server {
 
 TEST(PrizeWheel, PaysOnceADayAndOnceACard) {
-  testing::SignedIn in({}, {"day=6"});
+  testing::SignedIn in({}, {"day=6", "scratchcards=2"});
   auto spin = [&](SreqSpinPrizeWheel sreq) {
     SretvalSpinPrizeWheel kept;
     testing::Calls got([&](const SretvalSpinPrizeWheel& sretval) { kept = sretval; });

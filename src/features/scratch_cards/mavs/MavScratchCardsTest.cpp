@@ -6,7 +6,7 @@
 namespace scratch_cards {
 
 TEST(ScratchCards, PayOnceEachAlsoWhenTheirAnswersComeAfterTheEnd) {
-  testing::SignedIn in({}, {"cards=3"});
+  testing::SignedIn in({}, {"scratchcards=3"});
   double coinsBefore = in.me()->coinBalance();
   auto mav = make<MavReceiveScratchCards>(in.owner);
   in.settle();
@@ -17,7 +17,7 @@ TEST(ScratchCards, PayOnceEachAlsoWhenTheirAnswersComeAfterTheEnd) {
   mav->dispose();
   in.expectBalancesAgree();
 
-  in.servers.world.set("cards=2");
+  in.servers.world.set("scratchcards=2");
   in.restart();
   coinsBefore = in.me()->coinBalance();
   make<MavReceiveScratchCards>(in.owner)->dispose();
