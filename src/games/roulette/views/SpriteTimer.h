@@ -1,0 +1,40 @@
+#pragma once
+
+#include <deque>
+
+#include "core/helpers/Delayer.h"
+#include "games/roulette/views/RouletteAssets.h"
+
+namespace gamekit {
+class RingCountdown;
+}
+
+namespace roulette {
+
+// What stands beside the wheel: the clock, which also shows the number that has won, and the numbers before it.
+class SpriteTimer : public SpriteView {
+ public:
+  SpriteTimer(Autocleaner* owner, RouletteAssets* assets);
+  ~SpriteTimer() override;
+
+  void showTitle(const FString& st);
+  // -1 stops it.
+  void setTimer(int32_t dtickLeft);
+  void setTimerResult(int32_t number);
+  void addLastNumber(int32_t number);
+
+ private:
+  void tick();
+  Ref<SpriteView> addNumber(int32_t number, Point middle, double size);
+
+  const Ref<RouletteAssets> m_assets;
+  Ref<SpriteArmature> m_clock;
+  Ref<gamekit::RingCountdown> m_ring;
+  Ref<Label> m_labelTitle, m_labelSeconds;
+  Ref<SpriteView> m_result;
+  std::deque<Ref<SpriteView>> m_rgnumberLast;  // the newest first
+  Timer m_timerTick{this};
+  double m_secondsEnd = 0;
+};
+
+}  // namespace roulette

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "core/helpers/Delayer.h"
+#include "games/roulette/views/RouletteAssets.h"
+
+namespace roulette {
+
+// The wheel and its ball, around its middle. It turns from the countdown until the ball has fallen, and then runs out.
+class SpriteWheel : public SpriteView {
+ public:
+  SpriteWheel(Autocleaner* owner, RouletteAssets* assets);
+  ~SpriteWheel() override;
+
+  void spin();
+  // The first is told where the ball has come to rest; the second a moment later.
+  void windDown(int32_t number, const Callback<void(Point ball)>& functionLanded, const Callback<void()>& functionDone);
+  void takeBall();
+
+ private:
+  void turn(double dsecond);
+  void moveBall(Tweener* tweener);
+  void land(const Callback<void(Point)>& functionLanded, const Callback<void()>& functionDone);
+
+  const Ref<RouletteAssets> m_assets;
+  const Ref<Container> m_rotor = make<Container>();
+  Ref<ImageX> m_ball;  // on the rotor
+  Weak<Tweener> m_tweenerBall;
+  Timer m_timerDone{this};
+  double m_speed = 0, m_radPocket = 0;
+  int32_t m_cbounce = 0;
+  bool m_fDriven = false;
+};
+
+}  // namespace roulette
