@@ -34,6 +34,9 @@
 #include "games/solitaire/klondike/CaskSolitaireKlondike.h"
 #include "games/solitaire/lilypond/CaskSolitaireLilypond.h"
 #include "games/speed21/CaskSpeed21.h"
+#include "games/lottery/CaskLottery.h"
+#include "games/poker/CaskPoker.h"
+#include "games/roulette/CaskRoulette.h"
 #include "games/videopoker/CaskVideoPoker.h"
 #include "rooms/casino/CaskCasino.h"
 #include "rooms/clubs/SmallVenues.h"
@@ -146,6 +149,9 @@ void makeKcomponentStatic() {
 
   // Video poker, roulette, poker and the lottery.
   Kcomponent::VideoPoker.setEntryClass<videopoker::CaskVideoPoker>();
+  Kcomponent::Roulette.setEntryClass<roulette::CaskRoulette>();
+  Kcomponent::Poker.setEntryClass<poker::CaskPoker>();
+  Kcomponent::Lottery.setEntryClass<lottery::CaskLottery>();
 
   // Solitaires, Speed 21 and dice.
   Kcomponent::SolitaireKlondike.setEntryClass<solitaire::klondike::CaskSolitaireKlondike>();

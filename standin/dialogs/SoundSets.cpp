@@ -23,7 +23,7 @@ std::optional<std::string> dailyCoins(std::string_view) {
 std::optional<std::string> lottery(std::string_view) {
   return R"({"sounds": [
     {"id": "music", "type": "music", "file": "lottery_music", "loop": true, "volume": 0.6},
-    {"id": "ambience", "type": "sound", "file": "lottery_music", "loop": true, "volume": 0.1},
+    {"id": "ambience", "type": "sound", "file": "ambience_lottery", "loop": true},
     {"id": "game_intro", "type": "sound"},
     {"id": "menu_button", "type": "sound"},
     {"id": "rules_button", "type": "sound"},

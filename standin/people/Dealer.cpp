@@ -97,7 +97,7 @@ Gesture gestureOf(const std::string& name) {
   if (fIs({"lose*", "neg_*"})) {
     return swaying({.tilt = 6, .rise = -5, .mood = Sad}, {.tilt = -6, .rise = -5, .mood = Sad}, 3, 0.3);
   }
-  if (fIs({"wave*", "greet*"})) {
+  if (fIs({"wave*", "greet*", "on"})) {
     return swaying({0, kResting, {45, 150}, -3, 0, 0, Laughing}, {0, kResting, {45, 185}, -3, 0, 0, Laughing}, 4, 0.2);
   }
   if (fIs({"sway*"})) {

@@ -116,7 +116,7 @@ std::span<const Venue> venues() {
     return Venue{.url = {}, .stType = stType, .stFolder = {}, .doors = {{-1450, "Lobby"}}};
   };
   static const Venue all[] = {danceClub(),     photoBooth(),    poolside(),      shipwreckLounge(),  vipRoom(),
-                              weddingChapel(), bare("lottery"), bare("zurozur"), bare("livebetting")};
+                              weddingChapel(), lotteryStudio(), bare("zurozur"), bare("livebetting")};
   return all;
 }
 

@@ -124,6 +124,7 @@ struct Venue {
 };
 
 Venue danceClub();
+Venue lotteryStudio();
 Venue photoBooth();
 Venue poolside();
 Venue shipwreckLounge();

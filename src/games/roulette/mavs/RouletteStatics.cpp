@@ -24,7 +24,6 @@ class RouletteStatics::PlayerBetBufferer : public Mav {
   static constexpr int32_t kDtickPeriod = 250, kDtickRetry = 1000;
 
   void send(const Bets& changes) {
-    if (m_statics->m_mavRoom->room->fDisposed()) return;
     ++m_cunanswered;
     SreqBets(changes).send(this, {this, &PlayerBetBufferer::onAnswer}, {this, &PlayerBetBufferer::onNoAnswer});
   }

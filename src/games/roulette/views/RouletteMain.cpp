@@ -57,7 +57,7 @@ void RouletteMain::onRevealed() {
 
 void RouletteMain::askForState() {
   using rouletteMain_cpp::Self;
-  if (!m_mav->room->fDisposed()) SreqGameStatus().send(this, {this, &Self::onStatus}, {this, &Self::askForState});
+  SreqGameStatus().send(this, {this, &Self::onStatus}, {this, &Self::askForState});
 }
 
 void RouletteMain::onStatus(const SretvalGameState& sretval) {

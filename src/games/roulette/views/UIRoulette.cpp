@@ -121,9 +121,10 @@ void UIRoulette::showChipValueDialog(int32_t chipValue) {
   using uiRoulette_cpp::stAmount;
   FString st = m_statics->myBetTotal() > 0 ? LS("qy.roulette.chipValue.refund", stAmount(chipValue))
                                            : LS("qy.roulette.chipValue.ask", stAmount(chipValue));
-  m_dialog = make<MessageboxConfirm>(this, KstyleDialog::Standard, LS("qy.roulette.chipValue"), st,
+  auto dialog = make<MessageboxConfirm>(this, KstyleDialog::Standard, LS("qy.roulette.chipValue"), st,
                                      Messagebox::Told{this, &UIRoulette::updateChipValue, chipValue});
-  m_dialog->showModal(Kmodal::Shell);
+  dialog->showModal(Kmodal::Shell);
+  m_dialog = dialog.get();
 }
 
 void UIRoulette::updateChipValue(int32_t chipValue) {
@@ -133,9 +134,10 @@ void UIRoulette::updateChipValue(int32_t chipValue) {
 }
 
 void UIRoulette::showMaxBetDialog() {
-  m_dialog = make<MessageboxNotice>(this, KstyleDialog::Standard, LS("qy.roulette.maxBet.title"),
+  auto dialog = make<MessageboxNotice>(this, KstyleDialog::Standard, LS("qy.roulette.maxBet.title"),
                                     LS("qy.roulette.maxBet.text", gamekit::stAmount(double(m_statics->maxBet))));
-  m_dialog->showModal(Kmodal::Shell);
+  dialog->showModal(Kmodal::Shell);
+  m_dialog = dialog.get();
   sounds().play(sounds().soundDialog);
 }
 
@@ -174,7 +176,7 @@ void UIRoulette::showPopup(const FString& st) {
   Ref<SpriteArmature> ribbon = m_assets->getArmature("popup");
   m_popup->addChild(ribbon);
   ribbon->play(this, "on");
-  m_popup->fadeIn(addCaption(m_popup, st, styleCaption(80), {-600, -80, 1200, 130}));
+  m_popup->fadeIn(addCaption(m_popup, st, styleCaption(80), {-600, -80, 1200, 130}).get());
   m_assets->burst("popup", kBanner, 0.3, 1.5);
   sounds().play(sounds().soundPrompt);
   m_timerPopup.start(kDtickPopup, {this, &UIRoulette::hidePopup});

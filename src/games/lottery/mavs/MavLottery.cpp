@@ -1,0 +1,214 @@
+#include "games/lottery/mavs/MavLottery.h"
+
+#include <algorithm>
+
+#include "app/room_interface/Unanswered.h"
+#include "app/shell_communication/Linkshell.h"
+#include "core/debugging/Output.h"
+#include "display/message_boxes/Messagebox.h"
+#include "platform/clock/Clock.h"
+
+namespace lottery {
+namespace mavLottery_cpp {
+
+const char* stRefusalOfPurchase(Kserror kserror) {
+  constexpr std::pair<Kserror, const char*> kTexts[] = {
+      {Kserror::UnexpectedError, "Unexpected Error"},
+      {Kserror::NotPossible, "Not Possible"},
+      {Kserror::TooLate, "lottery already drawn"},
+      {Kserror::InvalidPrice, "Invalid Price"},
+      {Kserror::InvalidStats, "Tried to buy the wrong number of tickets to join a pool"},
+      {Kserror::Missing, "Trying to join a pool that does not exist"},
+      {Kserror::NoJoining, "Asked to join a pool which is friends only, but not friends with owner"}};
+  for (auto [known, st] : kTexts) {
+    if (known == kserror) return st;
+  }
+  return nullptr;
+}
+
+}  // namespace mavLottery_cpp
+
+void showError(Autocleaner* owner, const std::string& stError, const Messagebox::Told& functionDismissed) {
+  make<MessageboxNotice>(owner, KstyleDialog::Standard, FS("Oops"), FS(stError), functionDismissed)->showModal(Kmodal::Shell);
+}
+
+Weak<Dialog> showWaitBox(Autocleaner* owner, const FString& st) {
+  auto box = make<MessageboxWaitIndicator>(owner, KstyleDialog::Standard, LS("qy.ultraball.waitindicator.please_wait"), st);
+  box->showModal(Kmodal::Shell);
+  return box.get();
+}
+
+std::vector<Ref<MavLottoTicket>> MavLottoTicket::mkMavsFromLongs(Autocleaner* owner, const std::vector<Long>& rgTicketIds,
+                                                                 const std::vector<Long>& rgLottoNumbers) {
+  std::vector<Ref<MavLottoTicket>> tickets;
+  for (Long id : rgTicketIds) tickets.push_back(make<MavLottoTicket>(owner, id, rgLottoNumbers[tickets.size()]));
+  return tickets;
+}
+
+// Choosing
+
+MavDialogLottoOverview::MavDialogLottoOverview(MavLottery* mavLottery) : Mav(mavLottery), mavLottery(mavLottery) {
+  subscribeVector(mavLottery->rgMavLottoTickets, {this, &MavDialogLottoOverview::onTickets});
+}
+
+bool MavDialogLottoOverview::fPicked(int32_t number, bool fUltraball) const {
+  return fUltraball ? number == m_ultraball : std::ranges::count(m_normals, number) > 0;
+}
+
+void MavDialogLottoOverview::toggle(int32_t number, bool fUltraball) {
+  if (fUltraball) {
+    m_ultraball = number == m_ultraball ? 0 : number;
+  } else if (std::erase(m_normals, number) == 0) {
+    if (m_normals.size() == kNormals) m_normals.erase(m_normals.begin());
+    m_normals.push_back(number);
+  }
+  fire(trig_picked);
+}
+
+void MavDialogLottoOverview::command_quickPick() {
+  m_normals = quickPick();
+  m_ultraball = m_normals.back();
+  m_normals.pop_back();
+  fire(trig_picked);
+}
+
+void MavDialogLottoOverview::buy(int32_t cticket) {
+  std::vector<Numbers> tickets{quickPick(m_normals, m_ultraball)};
+  while (std::ssize(tickets) < cticket) tickets.push_back(quickPick());
+  mavLottery->command_buyTickets(tickets);
+}
+
+// The choice stays until it has become a ticket.
+void MavDialogLottoOverview::onTickets() {
+  m_normals.clear();
+  m_ultraball = 0;
+  fire(trig_picked);
+}
+
+// The lottery
+
+MavLottery::MavLottery(Autocleaner* owner, const SretvalGetActiveLottery& sretval)
+    : Mav(owner),
+      idLottery(sretval.idLottery),
+      coinJackpot(sretval.coinJackpot.toUint()),
+      gemJackpot(sretval.gemJackpot),
+      dateEnd(sretval.dateEnd),
+      rgLottoRules(sretval.rgLottoRules),
+      fActive(sretval.fActive),
+      m_secondsEnd(platform::clock().seconds() + (sretval.dateEnd.milliseconds - sretval.dateNow.milliseconds) / 1000) {
+  SreqGetSummary(idLottery).send(this, {this, &MavLottery::onSummary}, {this, &MavLottery::onNoSummary});
+}
+
+uint32_t MavLottery::cTickets() const {
+  return m_fHaveTickets ? uint32_t(rgMavLottoTickets->length()) : m_cTickets;
+}
+
+double MavLottery::secondsLeft() const {
+  return std::max(m_secondsEnd - platform::clock().seconds(), 0.);
+}
+
+void MavLottery::onSummary(const SretvalGetSummary& sretval) {
+  m_cTickets = sretval.cTickets;
+  m_fCounted = fSuccess(sretval.kserror);
+  if (sretval.kserror == Kserror::UnexpectedError) {
+    showError(this, "Unexpected Error");
+  } else if (sretval.kserror == Kserror::NotPossible) {
+    showError(this, text("Failed to load lottery summary id:\"", idLottery.toString(), "\""));
+  } else if (!m_fCounted) {
+    Output::error(this, "Failed to load the lottery's summary ", toString(sretval.kserror));
+  }
+  fReady_(true);
+}
+
+void MavLottery::onNoSummary() {
+  fReady_(true);
+}
+
+void MavLottery::command_showRulesDialog() {
+  if (fDisposed()) return;
+  if (mavDialogRules()) mavDialogRules()->dispose();
+  mavDialogRules_(make<Mav>(this));
+}
+
+void MavLottery::command_showLottoOverviewDialog() {
+  if (fDisposed()) return;
+  m_fHaveTickets ? openOverview() : command_getTickets({this, &MavLottery::openOverview});
+}
+
+void MavLottery::openOverview() {
+  if (mavDialogLottoOverview()) mavDialogLottoOverview()->dispose();
+  mavDialogLottoOverview_(make<MavDialogLottoOverview>(this));
+}
+
+// Tickets
+
+void MavLottery::command_getTickets(const Callback<void()>& callback) {
+  if (m_fLoadingTickets) return;
+  if (m_fCounted && m_cTickets == 0) {
+    m_fHaveTickets = true;
+    return callback();
+  }
+  m_fLoadingTickets = true;
+  SreqGetTickets(idLottery).send(this, {this, &MavLottery::onTickets, callback}, {this, &MavLottery::onNoTickets, callback});
+}
+
+// After a failure they are asked for again the next time.
+void MavLottery::onTickets(const Callback<void()>& callback, const SretvalGetTickets& sretval) {
+  m_fLoadingTickets = false;
+  m_fHaveTickets = fSuccess(sretval.kserror);
+  if (m_fHaveTickets) {
+    disposeMvectorMav(rgMavLottoTickets.get());
+    addRgMavTickets(sretval);
+  }
+  callback();
+  if (sretval.kserror == Kserror::UnexpectedError) {
+    showError(this, "Unexpected Error");
+  } else if (sretval.kserror == Kserror::Missing) {
+    showError(this, text("Failed to load lottery id:\"", idLottery.toString(), "\""));
+  } else if (!m_fHaveTickets) {
+    Output::error(this, "Failed to load the lottery's tickets ", toString(sretval.kserror));
+  }
+}
+
+void MavLottery::onNoTickets(const Callback<void()>& callback) {
+  m_fLoadingTickets = false;
+  callback();
+  showNoAnswer(this);
+}
+
+void MavLottery::addRgMavTickets(const SretvalGetTickets& sretval) {
+  rgMavLottoTickets->pauseDispatch();
+  for (MavLottoTicket* ticket : MavLottoTicket::mkMavsFromLongs(this, sretval.rgTicketIds, sretval.rgLottoNumbers)) {
+    rgMavLottoTickets->push(ticket);
+  }
+  rgMavLottoTickets->resumeDispatch();
+}
+
+void MavLottery::command_buyTickets(const std::vector<Numbers>& tickets) {
+  if (fDisposed() || m_round->fWaiting()) return;
+  m_waitBox = showWaitBox(this, tickets.size() > 1 ? LS("qy.ultraball.waitindicator.purchasing_tickets")
+                                                   : LS("qy.ultraball.waitindicator.purchasing_ticket"));
+  m_round->bet({}, SreqBuyLotteryTickets::mkSreqBulkTickets(idLottery, tickets), {this, &MavLottery::onBought},
+               {this, &MavLottery::onNoPurchase});
+}
+
+void MavLottery::onBought(const SretvalBuyLotteryTickets& sretval) {
+  if (m_waitBox) m_waitBox->remove(true);
+  m_round->settle();
+  m_cTickets += uint32_t(sretval.rgTicketIds.size());
+  if (fSuccess(sretval.kserror)) return addRgMavTickets(sretval);
+  if (sretval.kserror == Kserror::InsufficientMoney) return Linkshell::instance().showNoticeGems();
+  if (const char* st = mavLottery_cpp::stRefusalOfPurchase(sretval.kserror)) return showError(this, st);
+  Output::error(this, "Failed to edit lottery ticket ", toString(sretval.kserror));
+  showRefusal(this, sretval.kserror);
+}
+
+// The list of his tickets tells whether he has got them.
+void MavLottery::onNoPurchase() {
+  if (m_waitBox) m_waitBox->remove(true);
+  showNoAnswer(this);
+  m_fCounted = m_fHaveTickets = false;
+  command_getTickets(nullptr);
+}
+
+}  // namespace lottery

@@ -1,0 +1,79 @@
+#include "games/lottery/mavs/MavRoomLottery.h"
+
+#include <algorithm>
+
+#include "app/shell_communication/Linkshell.h"
+#include "core/debugging/Output.h"
+#include "games/lottery/mavs/MavLottery.h"
+#include "games/lottery/mavs/MavLotteryDraw.h"
+
+namespace lottery {
+namespace mavRoomLottery_cpp {
+
+using Self = MavRoomLottery;
+
+// The server is asked a little after the end, and not at once again if it is late.
+constexpr double kSecondsGrace = 0.5, kSecondsLeast = 3, kSecondsMost = 86'400;
+
+}  // namespace mavRoomLottery_cpp
+
+MavRoomLottery::MavRoomLottery(Autocleaner* owner, Room* room) : MavRoomSocial(owner, room) {
+  command_loadNextLottery();
+}
+
+MavRoomLottery::~MavRoomLottery() = default;
+
+void MavRoomLottery::command_loadNextLottery() {
+  using mavRoomLottery_cpp::Self;
+  m_timerDrawing.cancel();
+  if (m_mavLotteryDraw) std::exchange(m_mavLotteryDraw, nullptr)->dispose();
+  if (m_mavLottery) std::exchange(m_mavLottery, nullptr)->dispose();
+  fReady_(false);
+  SreqCheckForWinners().send(this, {this, &Self::onWinners}, {this, &Self::getActiveLottery});
+}
+
+void MavRoomLottery::onWinners(const SretvalCheckForWinners& sretval) {
+  using enum Kserror;
+  if (sretval.kserror == Success) {
+    m_mavLotteryDraw = make<MavLotteryDraw>(this, sretval);
+    return fReady_(true);
+  }
+  if (sretval.kserror == UnexpectedError) {
+    showError(this, "SretvalCheckForWinners() has error: Error (1) Unexpected Error");
+  } else if (!std::ranges::count(std::array{AlreadyHas, TooSoon, NotPossible, WrongTime}, sretval.kserror)) {
+    Output::warn(this, "Failed to check for winners ", toString(sretval.kserror));
+  }
+  getActiveLottery();
+}
+
+void MavRoomLottery::getActiveLottery() {
+  using mavRoomLottery_cpp::Self;
+  SreqGetActiveLottery().send(this, {this, &Self::onActiveLottery}, {this, &Self::onNoLottery});
+}
+
+void MavRoomLottery::onActiveLottery(const SretvalGetActiveLottery& sretval) {
+  if (!fSuccess(sretval.kserror)) {
+    Output::error(this, "Failed to get active lottery ", toString(sretval.kserror));
+    return onNoLottery();
+  }
+  m_mavLottery = make<MavLottery>(this, sretval);
+  subscribe(m_mavLottery, m_mavLottery->prop_fReady, {this, &MavRoomLottery::onLotteryReady});
+}
+
+void MavRoomLottery::onNoLottery() {
+  showError(this, LS("qy.ultraball.closed").toString(), {&Linkshell::instance(), &Linkshell::command_gotoCasinoLobby});
+}
+
+void MavRoomLottery::onLotteryReady() {
+  using namespace mavRoomLottery_cpp;
+  double seconds = std::clamp(m_mavLottery->secondsLeft() + kSecondsGrace, kSecondsLeast, kSecondsMost);
+  m_timerDrawing.start(int32_t(seconds * 1000), {this, &Self::command_loadNextLottery});
+  fReady_(true);
+  if (!m_mavLottery->fActive) showError(m_mavLottery, "Sorry, this lottery is no longer accepting ticket purchases.");
+}
+
+void MavRoomLottery::command_back() {
+  Linkshell::instance().command_openGamesMenuMoreGames();
+}
+
+}  // namespace lottery

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "core/helpers/Delayer.h"
+#include "rooms/social_rooms/mavs/MavRoomSocial.h"
+
+namespace lottery {
+using namespace rooms;
+
+class MavLottery;
+class MavLotteryDraw;
+struct SretvalCheckForWinners;
+struct SretvalGetActiveLottery;
+
+// Has a drawing that the player is still to see, or else the open lottery, until that is drawn.
+class MavRoomLottery : public MavRoomSocial {
+ public:
+  MavRoomLottery(Autocleaner* owner, Room* room);
+  ~MavRoomLottery() override;
+
+  // One of the two is there.
+  PROPERTY(bool, fReady)
+  MavLottery* mavLottery() const { return m_mavLottery; }
+  MavLotteryDraw* mavLotteryDraw() const { return m_mavLotteryDraw; }
+
+  COMMAND(command_loadNextLottery)
+  COMMAND(command_back)
+
+ private:
+  void onWinners(const SretvalCheckForWinners& sretval);
+  void getActiveLottery();
+  void onActiveLottery(const SretvalGetActiveLottery& sretval);
+  void onNoLottery();
+  void onLotteryReady();
+
+  Ref<MavLottery> m_mavLottery;
+  Ref<MavLotteryDraw> m_mavLotteryDraw;
+  Timer m_timerDrawing{this};
+};
+
+}  // namespace lottery

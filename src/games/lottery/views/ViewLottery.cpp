@@ -1,0 +1,108 @@
+#include "games/lottery/views/ViewLottery.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "display/buttons/ButtonText.h"
+#include "display/text_rendering/Label.h"
+#include "display/texture_assets/ImageX.h"
+#include "gamekit/Captions.h"
+#include "games/lottery/views/KstyleLottery.h"
+#include "games/lottery/views/LotteryDialogs.h"
+#include "platform/glaze/Shapes.h"
+
+namespace lottery {
+namespace viewLottery_cpp {
+
+constexpr double kMargin = 90, kWidthTickets = 460, kHeightTickets = 452, kDxCount = 26, kYCount = 319;
+constexpr Rect kRcBoard{1180, 70, 1600, 500}, kRcTitle{1180, 125, 1600, 90}, kRcJackpot{1280, 215, 1400, 180};
+constexpr Rect kRcTime{1180, 410, 1600, 100};
+
+// "9:05", "1:09:05".
+std::string stClock(int64_t seconds) {
+  auto twoDigits = [](int64_t part) { return text(part < 10 ? ":0" : ":", part); };
+  std::string stStart = seconds < 3600 ? text(seconds / 60) : text(seconds / 3600, twoDigits(seconds / 60 % 60));
+  return stStart + twoDigits(seconds % 60);
+}
+
+}  // namespace viewLottery_cpp
+
+ViewLottery::ViewLottery(ViewRoomLottery* viewRoom, MavLottery* mav) : ViewLotteryScreen(viewRoom), m_mav(mav) {
+  using viewLottery_cpp::kMargin;
+  addBoard();
+  Ref<StyleButton> style = KstyleLottery::styleButtonLottery();
+  Ref<ButtonText> rules = mkButtonText(style, LS("qy.ultraball.button.rules"), style->widthDefault(),
+                                       style->heightDefault(), {this, &ViewLottery::onRules});
+  rules->setPosition(kMargin, ViewRoom::heightRoom - rules->height() - kMargin);
+  addChild(rules);
+  subscribe(mav, mav->prop_mavDialogRules, {this, &ViewLottery::showRules});
+  subscribe(mav, mav->prop_mavDialogLottoOverview, {this, &ViewLottery::showOverview});
+  subscribeVector(mav->rgMavLottoTickets, {this, &ViewLottery::buildTicketsButton}, true);
+  buildScenery();
+}
+
+ViewLottery::~ViewLottery() = default;
+
+void ViewLottery::addBoard() {
+  using namespace viewLottery_cpp;
+  using namespace gamekit;
+  addPicture(this, KstyleLottery::txname("frames/board"), kRcBoard.center());
+  addCaption(this, LS("qy.ultraball.jackpot"), styleCaption(72), kRcTitle);
+  KstyleLottery::addPrize(this, {m_mav->coinJackpot, uint32_t(std::max(m_mav->gemJackpot, 0))}, kRcJackpot, 130,
+                          KstyleLottery::colorGold);
+  m_labelTime = addCaption(this, {}, styleCaption(68), kRcTime);
+  tick();
+}
+
+void ViewLottery::tick() {
+  double left = m_mav->secondsLeft();
+  m_labelTime->setSt(left > 0 ? LS("qy.ultraball.countdown", viewLottery_cpp::stClock(int64_t(std::ceil(left))))
+                              : LS("qy.ultraball.countdown.over"));
+  if (left > 0) m_timerTick.start(int32_t(std::fmod(left, 1) * 1000) + 1, {this, &ViewLottery::tick});
+}
+
+void ViewLottery::buildTicketsButton() {
+  using namespace viewLottery_cpp;
+  takeAway(m_buttonTickets);
+  Ref<Container> content;
+  if (m_mav->cTickets() > 0) {
+    content = make<Container>();
+    content->addChild(mkQuad(kWidthTickets, kHeightTickets, 0, 0));
+    Ref<LabelNumber> count = mkLabelNumber(m_mav->cTickets(), KstyleLottery::styleAller50PtBoldWhite());
+    count->setPosition((kWidthTickets - count->width()) / 2 + kDxCount, kYCount);
+    content->addChild(count);
+  }
+  m_buttonTickets = mkButton(content ? KstyleLottery::styleMyTickets() : KstyleLottery::styleBuyCards(), content,
+                             kWidthTickets, kHeightTickets, {this, &ViewLottery::onTickets});
+  m_buttonTickets->setPosition(ViewRoom::widthRoom - kWidthTickets - kMargin,
+                               ViewRoom::heightRoom - kHeightTickets - kMargin);
+  addChild(m_buttonTickets);
+}
+
+void ViewLottery::onRules() {
+  m_mav->command_showRulesDialog();
+  play("rules_button");
+}
+
+void ViewLottery::onTickets() {
+  if (m_mav->fDisposed()) return;
+  if (!m_mav->fHaveTickets() && m_mav->cTickets() > 0) {
+    m_buttonTickets->setEnabled(false);
+    m_waitBox = showWaitBox(this, LS("qy.ultraball.waitindicator.loading_tickets"));
+  }
+  m_mav->command_showLottoOverviewDialog();
+  play("menu_button");
+}
+
+void ViewLottery::showRules() {
+  make<DialogRules>(this, m_mav->rgLottoRules)->showModal(Kmodal::Shell);
+}
+
+// It ends with its model, which may be before this screen does.
+void ViewLottery::showOverview() {
+  if (m_waitBox) m_waitBox->remove(true);
+  m_buttonTickets->setEnabled(true);
+  make<DialogLottoOverview>(m_mav->mavDialogLottoOverview().get())->showModal(Kmodal::Shell);
+}
+
+}  // namespace lottery

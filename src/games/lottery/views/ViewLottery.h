@@ -1,0 +1,30 @@
+#pragma once
+
+#include "games/lottery/mavs/MavLottery.h"
+#include "games/lottery/views/ViewRoomLottery.h"
+
+namespace lottery {
+
+// The purchase screen: jackpots, the time until the drawing, the rules and the player's tickets.
+class ViewLottery : public ViewLotteryScreen {
+ public:
+  ViewLottery(ViewRoomLottery* viewRoom, MavLottery* mav);
+  ~ViewLottery() override;
+
+ private:
+  void addBoard();
+  void tick();
+  void buildTicketsButton();
+  void onRules();
+  void onTickets();
+  void showRules();
+  void showOverview();
+
+  const Ref<MavLottery> m_mav;
+  Ref<Label> m_labelTime;
+  Ref<Button> m_buttonTickets;
+  Weak<Dialog> m_waitBox;
+  Timer m_timerTick{this};
+};
+
+}  // namespace lottery

@@ -1,0 +1,152 @@
+#include "games/poker/mavs/GameModel.h"
+
+#include <algorithm>
+
+#include "app/room_interface/Room.h"
+#include "app/room_interface/Round.h"
+#include "app/room_interface/Unanswered.h"
+#include "app/shell_communication/Linkshell.h"
+#include "core/debugging/Output.h"
+#include "games/poker/server/SreqPoker.h"
+#include "server/server_objects/player_interface/Pcache.h"
+
+namespace poker {
+namespace gameModel_cpp {
+
+// The buy-in waits for the room to appear, or for the hand that took the last chip to be shown.
+constexpr int32_t kDtickFirstBuyIn = 600, kDtickRebuy = 4000, kDtickWatch = 5000;
+
+int32_t tableTypeOf(const Room& room) {
+  const auto* options = room.gameconfigAs<GameconfigPoker>();
+  return options ? options->kpokerblind->id - Kpokerblind::Small.id : 0;
+}
+
+}  // namespace gameModel_cpp
+
+GameModel::GameModel(Autocleaner* owner, Room* room)
+    : Mav(owner), tableType(gameModel_cpp::tableTypeOf(*room)), m_round(make<Round>(this, "Poker")) {}
+
+GameModel::~GameModel() = default;
+
+int32_t GameModel::seatMine() const {
+  return m_state.seatOf(Pcache::useridMe());
+}
+
+bool GameModel::fInHand() const {
+  return seatMine() != kNobody && m_state.seats[seatMine()].fInHand && m_state.street != Kstreet::Result;
+}
+
+bool GameModel::fMyTurn() const {
+  return fInHand() && m_state.turn == seatMine() && !m_fWaiting;
+}
+
+Cards GameModel::holeCards() const {
+  bool fOnBoard = std::ranges::find_first_of(m_holeCards, m_state.board) != m_holeCards.end();
+  bool fHeld = seatMine() != kNobody && m_state.seats[seatMine()].fInHand && m_handIdHole == m_state.handId;
+  return fHeld && !fOnBoard && m_holeCards.size() == 2 ? m_holeCards : Cards();
+}
+
+int64_t GameModel::raiseMost() const {
+  return seatMine() == kNobody ? 0 : m_state.seats[seatMine()].stack + m_state.seats[seatMine()].bet;
+}
+
+int64_t GameModel::raiseToShareOfPot(double share) const {
+  if (seatMine() == kNobody) return 0;
+  int64_t called = m_state.seats[seatMine()].bet + m_state.call;
+  int64_t wanted = called + int64_t(share * double(m_state.potTotal() + m_state.call));
+  return std::min(std::max(wanted, m_state.leastRaise), raiseMost());
+}
+
+// What the server tells
+
+// Until a state has come.
+void GameModel::watch() {
+  SreqWatch().send();
+  m_timerWatch.start(gameModel_cpp::kDtickWatch, {this, &GameModel::watch});
+}
+
+void GameModel::onMessage(const MessageBody& messageBody) {
+  if (messageBody.getTagValue() == int32_t(Messages::kCustomMessageHoleCards)) {
+    m_handIdHole = messageBody.getInteger(Messages::kHandId);
+    m_holeCards = readCards(messageBody, 2);
+    return fire(trig_changed);
+  }
+  if (std::optional<TableState> state = TableState::fromMessage(messageBody)) return onState(std::move(*state));
+  Output::warn(this, "A state of the table can't be played");
+  m_timerWatch.start(gameModel_cpp::kDtickWatch, {this, &GameModel::watch});
+}
+
+void GameModel::onState(TableState state) {
+  using namespace gameModel_cpp;
+  m_timerWatch.cancel();
+  TableState before = std::exchange(m_state, std::move(state));
+  if (m_state.handId != before.handId) m_fStaked = false;
+  m_fStaked |= fInHand() && m_state.seats[seatMine()].bet > 0;
+  if (!fInHand()) fCheckOrFold(false);
+  if (m_state.street == Kstreet::Result && before.street != Kstreet::Result) m_round->settle();  // the charms pay
+  if (raiseMost() > 0 || fInHand()) {
+    m_timerBuyIn.cancel();
+    fBuyInOffered_(false);
+  } else if (!fBuyInOffered() && !m_timerBuyIn.fPending() && !m_fWaiting) {
+    m_timerBuyIn.start(seatMine() == kNobody ? kDtickFirstBuyIn : kDtickRebuy, {this, &GameModel::offerBuyIn});
+  }
+  if (fMyTurn() && fCheckOrFold()) return act(m_state.call > 0 ? Kaction::Fold : Kaction::Check, 0);
+  fire(trig_changed);
+}
+
+// What the player does
+
+void GameModel::offerBuyIn() {
+  fBuyInOffered_(true);
+}
+
+void GameModel::buyIn(int64_t coins) {
+  if (!fBuyInOffered()) return;
+  m_fWaiting = true;
+  fBuyInOffered_(false);
+  m_round->bet({double(coins)}, SreqBuyIn(coins), {this, &GameModel::onBoughtIn}, {this, &GameModel::onNoAnswer});
+}
+
+void GameModel::onBoughtIn(const SretvalBuyIn& sretval) {
+  m_fWaiting = false;
+  if (fSuccess(sretval.kserror)) return;
+  offerBuyIn();
+  sretval.kserror == Kserror::InsufficientMoney ? Linkshell::instance().showNoticeCoins()
+                                                : showRefusal(this, sretval.kserror);
+}
+
+void GameModel::act(Kaction action, int64_t raiseTo) {
+  if (!fMyTurn()) return;
+  m_fWaiting = true;
+  fCheckOrFold(false);
+  SreqAct(m_state.handId, action, raiseTo).send(this, {this, &GameModel::onActed}, {this, &GameModel::onNoAnswer});
+  fire(trig_changed);
+}
+
+void GameModel::onActed(const SretvalPoker& sretval) {
+  m_fWaiting = false;
+  m_state.turn = kNobody;  // until the server has said whose it is
+  if (fSuccess(sretval.kserror)) return;
+  if (sretval.kserror != Kserror::TooLate) showRefusal(this, sretval.kserror);
+  watch();
+}
+
+// The table's state tells whether it was done.
+void GameModel::onNoAnswer() {
+  m_fWaiting = false;
+  watch();
+}
+
+// The change of place waits for the answer.
+void GameModel::command_leave() {
+  if (seatMine() != kNobody) m_round->bet({}, SreqCashOut(), nullptr, nullptr);
+  Linkshell::instance().command_gotoCasinoLobby();
+}
+
+// The table can't be asked any more. If he hasn't gone by its own way out, his stack waits as a refund, which is
+// fetched in the next room.
+void GameModel::cashOut() {
+  m_round->dispose();
+}
+
+}  // namespace poker

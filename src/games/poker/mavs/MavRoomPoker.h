@@ -1,0 +1,32 @@
+#pragma once
+
+#include "rooms/social_rooms/mavs/MavRoomSocial.h"
+
+namespace server {
+struct IServerpush;
+}
+
+namespace poker {
+using namespace rooms;
+
+// What the room tells the game that runs in it.
+class PokerListener : public virtual Object {
+ public:
+  virtual void updatePlayers(MvectorOf_RO<Player>* rgplayers) = 0;
+  virtual void onMessageReceived(const MessageBody& msgBody) = 0;
+};
+
+class MavRoomPoker : public MavRoomSocial {
+ public:
+  using MavRoomSocial::MavRoomSocial;
+  // Once. It is told of the players at once.
+  void game(PokerListener* game);
+
+ private:
+  void onPlayers();
+  void onPush(const IServerpush& serverpush);
+
+  Weak<PokerListener> m_game;
+};
+
+}  // namespace poker

@@ -1,0 +1,89 @@
+#pragma once
+
+#include <array>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "gamekit/cards/model/PokerHand.h"
+#include "server/gameserver/messages/MessageBody.h"
+#include "server/gameserver/messages/MsgTag.h"
+#include "server/gameserver/messages/Tag.h"
+
+// No-limit hold'em for nine, as client and server tell each other of it; README.md has the layouts.
+namespace poker {
+using namespace app;
+using gamekit::Card;
+
+constexpr int32_t kSeats = 9, kNobody = -1;
+// Of a buy-in, in big blinds.
+constexpr int32_t kBlindsLeast = 20, kBlindsPreset = 100, kBlindsMost = 200;
+
+struct Messages {
+  static constexpr MsgTag kCustomMessageGetGameState = MsgTag::kTagMessageCustomGame1,
+                          kCustomMessageHoleCards = MsgTag::kTagMessageCustomGame2,
+                          kCustomMessageWatch = MsgTag::kTagMessageCustomGame3,
+                          kCustomMessageBuyIn = MsgTag::kTagMessageCustomGame4,
+                          kCustomMessageAct = MsgTag::kTagMessageCustomGame5,
+                          kCustomMessageCashOut = MsgTag::kTagMessageCustomGame6;
+  static constexpr Tag kHandId = Tag::kTagCustomGame1, kStreet = Tag::kTagCustomGame2, kButton = Tag::kTagCustomGame3,
+                       kCards = Tag::kTagCustomGame4, kPot = Tag::kTagCustomGame5, kSeat = Tag::kTagCustomGame6,
+                       kTurn = Tag::kTagCustomGame7, kTurnLength = Tag::kTagCustomGame8, kCall = Tag::kTagCustomGame9,
+                       kLeastRaise = Tag::kTagCustomGame10, kBigBlind = Tag::kTagCustomGame11,
+                       kBet = Tag::kTagCustomGame12, kInHand = Tag::kTagCustomGame13, kAward = Tag::kTagCustomGame14;
+};
+
+enum class Kstreet { Waiting, Preflop, Flop, Turn, River, Result };
+// A player asks for one from Fold to Raise; the others are only told of.
+enum class Kaction { None, Fold, Check, Call, Raise, Bet, AllIn, SmallBlind, BigBlind };
+
+using Cards = std::vector<Card>;
+// Those that are no card, or come twice, are left out.
+Cards readCards(const MessageBody& msgbody, std::size_t ccardMost);
+void addCards(MessageBody& msgbody, const Cards& cards);
+
+// The key of what two cards or more make.
+std::string stkeyHandOf(const Cards& cards);
+std::string stkeyOf(gamekit::Kpokerhand kind);
+
+// All that everybody may know.
+struct TableState {
+  struct Seat {
+    int32_t userid = 0;  // 0: it is free
+    std::string name;
+    int64_t stack = 0, bet = 0;
+    Kaction lastAction = Kaction::None;
+    bool fInHand = false;
+    Cards shown;
+  };
+  // One player's share of one pot.
+  struct Award {
+    int32_t iseat, ipot;
+    int64_t amount;
+  };
+
+  // None if it makes no sense.
+  static std::optional<TableState> fromMessage(const MessageBody& msgbody);
+  void addToMessage(MessageBody& msgbody) const;
+
+  int32_t handId = 0;
+  Kstreet street = Kstreet::Waiting;
+  int64_t bigBlind = 0;
+  int32_t button = kNobody, turn = kNobody;
+  int32_t dtickLeft = 0, dtickTurn = 0;
+  // For whose turn it is: what a call adds, and the least that he may raise his bet to, or 0 if he may not.
+  int64_t call = 0, leastRaise = 0;
+  Cards board;
+  // Without the bets of this street; the main pot first.
+  std::vector<int64_t> pots;
+  std::array<Seat, kSeats> seats;
+  std::vector<Award> results;
+
+  int32_t seatOf(int32_t userid) const;
+  // With the bets.
+  int64_t potTotal() const;
+  // The board, and the cards that this seat shows.
+  Cards cardsOf(int32_t iseat) const;
+};
+
+}  // namespace poker

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "app/model_view/DialogView.h"
+#include "games/poker/mavs/GameModel.h"
+
+namespace gamekit {
+class LabelWinnings;
+class StakeSlider;
+}  // namespace gamekit
+
+namespace poker {
+
+// For how many coins the player sits down. Whoever won't, leaves.
+class DialogBuyIn : public DialogView {
+ public:
+  DialogBuyIn(Autocleaner* owner, GameModel* gameModel);
+  ~DialogBuyIn() override;
+
+ private:
+  void onConfirm();
+
+  const Ref<GameModel> m_gameModel;
+  Ref<gamekit::LabelWinnings> m_labelAmount;
+  Ref<gamekit::StakeSlider> m_slider;
+};
+
+// What beats what.
+class DialogRuleCards : public Dialog {
+ public:
+  explicit DialogRuleCards(Autocleaner* owner);
+};
+
+}  // namespace poker

@@ -1,0 +1,65 @@
+#include <algorithm>
+
+#include "display/text_rendering/Label.h"
+#include "gamekit/Captions.h"
+#include "gamekit/effects/Celebration.h"
+#include "games/poker/views/PokerTable.h"
+
+namespace poker {
+namespace pokerTableResult_cpp {
+
+// All pots are pushed within this time. A win of so many big blinds is a big one.
+constexpr int32_t kDtickAllPots = 3000, kDtickPot = 1500, kBlindsBigWin = 50;
+constexpr Point kCelebration{1440, 420};
+
+}  // namespace pokerTableResult_cpp
+
+void PokerTable::awardPot(int32_t ipot) {
+  using namespace pokerTableResult_cpp;
+  int32_t cpot = int32_t(m_rgpot.size());
+  if (ipot >= cpot) return;
+  std::vector<TableState::Award> awards = state().results;
+  std::erase_if(awards, [&](const TableState::Award& award) { return award.ipot != ipot; });
+  Ref<ChipStack> pot = std::exchange(m_rgpot[ipot], nullptr);
+  for (const TableState::Award& award : awards) {
+    slide(addChips(award.amount, {pot->x(), pot->y()}), seatOf(award.iseat).place.plate);
+  }
+  m_assets->returnChipStack(pot);
+  m_assets->sounds->play(m_assets->sounds->collect);
+  m_cpotAwarded = ipot + 1;
+  showSeats();
+  if (!awards.empty()) announce(ipot, awards);
+  if (ipot == 0) celebrate();
+  m_timerAward.start(std::min(kDtickPot, kDtickAllPots / cpot), {this, &PokerTable::awardPot, ipot + 1});
+}
+
+void PokerTable::announce(int32_t ipot, const std::vector<TableState::Award>& awards) {
+  std::string stName = state().seats[awards[0].iseat].name, stAmount = gamekit::stAmount(double(state().pots[ipot]));
+  FString st = awards.size() > 1 ? LS("qy.poker_gpu.result.split", awards.size(), stAmount)
+               : ipot > 0        ? LS("qy.poker_gpu.result.side", stName, stAmount)
+                                 : LS("qy.poker_gpu.result.wins", stName, stAmount);
+  Cards best;
+  for (const TableState::Award& award : awards) {
+    Cards cards = state().cardsOf(award.iseat);
+    if (cards.size() < 7) return m_labelVerdict->setSt(st);  // the others have folded
+    for (Card card : gamekit::bestFiveOf(cards)) best.push_back(card);
+  }
+  m_labelVerdict->setSt(LS("qy.poker_gpu.result.with", st, LS(stkeyHandOf(state().cardsOf(awards[0].iseat)))));
+  for (SpriteSeat* seat : m_rgseat) seat->light(best);
+  for (PokerCard* card : m_rgcardBoard) lightIfAmong(*card, best);
+}
+
+void PokerTable::celebrate() {
+  using namespace pokerTableResult_cpp;
+  using gamekit::Celebration;
+  int64_t won = 0;
+  for (const TableState::Award& award : state().results) won += award.iseat == m_gameModel->seatMine() ? award.amount : 0;
+  gesture(won > 0 ? "clap" : "talk");
+  if (won == 0) return;
+  bool fBig = won >= kBlindsBigWin * state().bigBlind;
+  m_assets->sounds->play(fBig ? m_assets->sounds->winBig : m_assets->sounds->win);
+  Celebration::show(this, kCelebration, fBig ? Celebration::Size::Big : Celebration::Size::Small,
+                    fBig ? LS("qy.poker_gpu.result.big") : LS("qy.poker_gpu.result.mine"), double(won));
+}
+
+}  // namespace poker

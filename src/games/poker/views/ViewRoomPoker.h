@@ -1,0 +1,28 @@
+#pragma once
+
+#include "rooms/social_rooms/views/ViewRoomSocial.h"
+
+namespace poker {
+using namespace rooms;
+
+class MavRoomPoker;
+class PokerAssetManager;
+class PokerGame;
+
+// The card room. Its game is made when it comes onto the stage, and is handed every avatar.
+class ViewRoomPoker : public ViewRoomSocial {
+ public:
+  ViewRoomPoker(Autocleaner* owner, MavRoomPoker* mav, const Callback<void()>& functionOnLoaded);
+  ~ViewRoomPoker() override;
+
+ private:
+  void onDispose() override;
+  void onAddedToStage();
+  void initAvatar(MavPlayerSocial* mavPlayer, ViewAvatar* avatar) override;
+
+  const Ref<MavRoomPoker> m_mavPoker;
+  const Ref<PokerAssetManager> m_assets;
+  Ref<PokerGame> m_game;
+};
+
+}  // namespace poker

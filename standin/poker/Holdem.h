@@ -1,0 +1,84 @@
+#pragma once
+
+#include "games/poker/model/TableState.h"
+#include "standin/tables/Shoe.h"
+
+namespace standin {
+
+// The rules of no-limit hold'em, for seats that know no players. No chip is ever made or lost here, and there is no rake.
+//
+//   deal, then act for as long as it is somebody's turn, and advance whenever it is nobody's, until the result.
+class Holdem {
+ public:
+  using Kaction = poker::Kaction;
+  using Kstreet = poker::Kstreet;
+  struct Seat {
+    // His bet in this street, and all that he has put in since the deal.
+    int64_t stack = 0, bet = 0, total = 0;
+    bool fInHand = false;
+    Kaction lastAction = Kaction::None;
+    // The bet that stood when he last acted in this street.
+    std::optional<int64_t> betAnswered;
+    poker::Cards hole;
+
+    bool fCanBet() const { return fInHand && stack > 0; }
+  };
+
+  explicit Holdem(int64_t bigBlind) : bigBlind(bigBlind) {}
+  const int64_t bigBlind;
+
+  const Seat& seat(int32_t iseat) const { return m_seats[iseat]; }
+  const poker::Cards& board() const { return m_board; }
+  Kstreet street() const { return m_street; }
+  bool fPlaying() const { return m_street != Kstreet::Waiting && m_street != Kstreet::Result; }
+  int32_t turn() const { return m_turn; }
+  int32_t cinHand() const;
+  int32_t cwithChips() const;
+  int64_t potTotal() const;
+  // For whose turn it is. The second is 0 if he may not raise.
+  int64_t call() const;
+  int64_t leastRaise() const;
+  // As all may see it, without who sits there.
+  poker::TableState state() const;
+
+  void addChips(int32_t iseat, int64_t chips) { m_seats[iseat].stack += chips; }
+  // At any time. He folds, and gets his stack.
+  int64_t leave(int32_t iseat);
+
+  // The button moves on. At least two have chips.
+  void deal(Shoe shoe);
+  // False, and nothing happens, for what the rules forbid.
+  [[nodiscard]] bool act(Kaction action, int64_t raiseTo = 0);
+  void advance();
+  // Takes the last hand off the table.
+  void clear();
+
+ private:
+  struct Pot {
+    int64_t amount;
+    std::vector<int32_t> rgiseat;  // who can win it, from the left of the button
+  };
+
+  template <class Test>
+  int32_t next(int32_t iseat, const Test& test) const;
+  bool fMustAct(const Seat& seat) const;
+  bool fOthersCanBet(const Seat& seat) const;
+  void put(Seat& seat, int64_t bet, Kaction action);
+  void passTurn(int32_t iseatFrom);
+  void collectBets();
+  std::vector<Pot> pots() const;
+  void settle();
+
+  std::array<Seat, poker::kSeats> m_seats;
+  std::optional<Shoe> m_shoe;
+  poker::Cards m_board;
+  Kstreet m_street = Kstreet::Waiting;
+  int32_t m_button = poker::kNobody, m_turn = poker::kNobody;
+  // The bet to be matched, and the size of the last full raise.
+  int64_t m_bet = 0, m_raise = 0;
+  bool m_fCardsShown = false;
+  std::vector<int64_t> m_potsSettled;
+  std::vector<poker::TableState::Award> m_results;
+};
+
+}  // namespace standin

@@ -1,0 +1,266 @@
+#include <algorithm>
+#include <cmath>
+
+#include "app/place_navigation/model/Gameconfig.h"
+#include "app/place_navigation/model/KgameCorvella.h"
+#include "standin/Feature.h"
+#include "standin/players/Profile.h"
+#include "standin/poker/Holdem.h"
+#include "standin/poker/Rivals.h"
+#include "standin/tables/OpenStakes.h"
+#include "standin/tables/Table.h"
+
+namespace standin {
+namespace poker_cpp {
+
+using namespace ::poker;
+
+constexpr std::string_view kPlace = "poker_gpu";
+constexpr int32_t kResidents = 5, kResidentsPrivate = 3, kPersonsMost = kSeats - kResidents;
+constexpr int32_t kSeatsOfResidents[] = {3, 6, 4, 7, 2, 5, 8, 1};
+constexpr double kMsTurn = 20'000, kMsTurnTurbo = 10'000, kMsBeforeDeal = 1000, kMsStreet = 1100, kMsResult = 5500;
+constexpr double kMsDealing = 1500;
+
+int32_t gameid() {
+  return app::KgameCorvella::Poker.gameid;
+}
+
+Ref<app::GameconfigPoker> optionsOf(const MessageBody& request) {
+  return app::GameconfigPoker::mkFromMsgbodyDetails(request.getChildByTag(Tag::kTagDetails));
+}
+
+struct HandCount {
+  int32_t count = 0;
+  STORED(count)
+};
+
+struct Game {
+  std::optional<Holdem> holdem;  // from the first person on
+  double msTurn = kMsTurn;
+  int32_t handId = 0;
+  Chairs chairs{kSeats};
+  Turn turn;
+  Timers::Id timer = 0;  // of the next street or hand
+};
+
+void goOn(Room& room, double msThinkLeast = 1000);
+
+// Telling
+
+void tell(Room& room, Player& player) {
+  Game& game = room.state<Game>();
+  if (int32_t iseat = game.chairs.seatOf(player); iseat >= 0 && game.holdem->seat(iseat).fInHand) {
+    Message msg = Message::makeMessage(Messages::kCustomMessageHoleCards);
+    msg.addInteger(Messages::kHandId, game.handId);
+    addCards(msg, game.holdem->seat(iseat).hole);
+    player.push(msg, Ksocket::Town);
+  }
+  TableState state = game.holdem->state();
+  state.handId = state.street == Kstreet::Waiting ? 0 : game.handId;
+  state.dtickLeft = int32_t(game.turn.msLeft());
+  state.dtickTurn = int32_t(game.msTurn);
+  for (int32_t iseat = 0; iseat < kSeats; ++iseat) {
+    if (Player* sitter = game.chairs.at(iseat)) {
+      state.seats[iseat].userid = sitter->userid;
+      state.seats[iseat].name = sitter->state<Profile>().name;
+    }
+  }
+  Message msg = Message::makeMessage(Messages::kCustomMessageGetGameState);
+  state.addToMessage(msg);
+  player.push(msg, Ksocket::Town);
+}
+
+void tellAll(Room& room) {
+  for (Player* player : room.players()) {
+    if (!player->fSimulated) tell(room, *player);
+  }
+}
+
+// Hands
+
+void rebuyResidents(Room& room) {
+  Game& game = room.state<Game>();
+  for (int32_t iseat = 0; iseat < kSeats; ++iseat) {
+    Player* sitter = game.chairs.at(iseat);
+    if (!sitter || !sitter->fSimulated || game.holdem->seat(iseat).stack > 0) continue;
+    game.holdem->addChips(iseat, (kBlindsPreset + 20 * (iseat - 5)) * game.holdem->bigBlind);
+  }
+}
+
+void deal(Room& room) {
+  Game& game = room.state<Game>();
+  game.timer = 0;
+  game.holdem->clear();
+  rebuyResidents(room);
+  bool fWanted = room.world.fLively() || std::ranges::any_of(room.players(), [&](Player* player) {
+    int32_t iseat = game.chairs.seatOf(*player);
+    return !player->fSimulated && iseat >= 0 && game.holdem->seat(iseat).stack > 0;
+  });
+  if (!fWanted || game.holdem->cwithChips() < 2) return tellAll(room);
+  Player* person = std::ranges::min(room.players(), {}, &Player::fSimulated);
+  Shoe shoe(1, room.world.random(*person, gameid()));
+  shoe.stackAsSet(room.world);
+  game.handId = ++room.world.state<HandCount>().count;
+  game.holdem->deal(std::move(shoe));
+  goOn(room, 1000 + kMsDealing);
+}
+
+// A hand that the stand-in's end cuts short is void, so stacks are stored as the last one left them.
+void bookHand(Room& room) {
+  Game& game = room.state<Game>();
+  TableState state = game.holdem->state();
+  for (int32_t iseat = 0; iseat < kSeats; ++iseat) {
+    Player* sitter = game.chairs.at(iseat);
+    const Holdem::Seat& seat = game.holdem->seat(iseat);
+    if (!sitter || sitter->fSimulated || seat.hole.empty()) continue;
+    int64_t won = 0;
+    for (const TableState::Award& award : state.results) won += award.iseat == iseat ? award.amount : 0;
+    setOpenStake(*sitter, gameid(), seat.stack);
+    if (seat.total > 0) onBet.fire(*sitter, gameid(), seat.total);
+    if (won > 0) onWin.fire(*sitter, gameid(), won);
+  }
+}
+
+void advance(Room& room) {
+  room.state<Game>().holdem->advance();
+  goOn(room);
+}
+
+void move(Room& room, rivals::Move wanted) {
+  if (!room.state<Game>().holdem->act(wanted.action, wanted.raiseTo)) throw Error("A move against the rules of poker");
+  goOn(room);
+}
+
+void checkOrFold(Room& room, Player&) {
+  move(room, {room.state<Game>().holdem->call() > 0 ? Kaction::Fold : Kaction::Check});
+}
+
+void moveOfResident(Room& room, Player& resident) {
+  const Holdem& holdem = *room.state<Game>().holdem;
+  const Holdem::Seat& seat = holdem.seat(holdem.turn());
+  Setting style = room.world.setting("rivals");
+  if (style == "fold") return checkOrFold(room, resident);
+  if (style == "allin" && holdem.leastRaise()) return move(room, {Kaction::Raise, seat.bet + seat.stack});
+  if (style == "allin" || style == "call") return move(room, {holdem.call() > 0 ? Kaction::Call : Kaction::Check});
+  PRandom random(room.world.pick(1 << 30));
+  move(room, rivals::choose(holdem.state(), seat.hole, random));
+}
+
+// After every change of a hand: whoever's turn it is has his time, or else the dealer goes on.
+void goOn(Room& room, double msThinkLeast) {
+  Game& game = room.state<Game>();
+  game.turn.end(room);
+  room.cancel(std::exchange(game.timer, 0));
+  if (game.holdem->turn() != kNobody) {
+    game.turn.begin(room, *game.chairs.at(game.holdem->turn()),
+                    {game.msTurn, &checkOrFold, &moveOfResident, msThinkLeast, msThinkLeast + 1000});
+  } else if (game.holdem->fPlaying()) {
+    game.timer = room.after(std::max(kMsStreet, msThinkLeast), &advance);
+  } else {
+    bookHand(room);
+    game.timer = room.after(kMsResult, &deal);
+  }
+  tellAll(room);
+}
+
+// Coming and going
+
+std::string variantOf(Player& player, const MessageBody& request) {
+  Ref<app::GameconfigPoker> options = optionsOf(request);
+  return text(options->idTable(), "/", options->fPrivateGame ? player.userid : 0);
+}
+
+void dealSoon(Room& room) {
+  Game& game = room.state<Game>();
+  if (game.holdem->street() == Kstreet::Waiting && !game.timer) game.timer = room.after(kMsBeforeDeal, &deal);
+}
+
+void enter(Room& room, Player& player) {
+  Game& game = room.state<Game>();
+  if (player.fSimulated) {
+    game.chairs.sit(player, kSeatsOfResidents[(kSeats - game.chairs.cfree()) % std::size(kSeatsOfResidents)]);
+    return;
+  }
+  Ref<app::GameconfigPoker> options = optionsOf(player.requestRoom());
+  if (game.holdem) return;
+  game.holdem.emplace(100 * int64_t(std::pow(10, options->kpokerblind->id - app::Kpokerblind::Small.id)));
+  game.msTurn = options->kpokerspeed == app::Kpokerspeed::Turbo ? kMsTurnTurbo : kMsTurn;
+  gatherCompany(room, player, options->fPrivateGame ? kResidentsPrivate : kResidents);
+  rebuyResidents(room);
+  dealSoon(room);
+}
+
+// Gives his stack, which is his again.
+int64_t standUp(Room& room, Player& player) {
+  Game& game = room.state<Game>();
+  int32_t iseat = game.chairs.seatOf(player), turnBefore = game.holdem->turn();
+  if (iseat < 0) return 0;
+  bool fPlaying = game.holdem->fPlaying();
+  const Holdem::Seat& seat = game.holdem->seat(iseat);
+  if (fPlaying && !player.fSimulated && !seat.hole.empty() && seat.total > 0) onBet.fire(player, gameid(), seat.total);
+  int64_t stack = game.holdem->leave(iseat);
+  game.chairs.stand(player);
+  closeStake(player, gameid());
+  fPlaying && (game.holdem->turn() != turnBefore || !game.holdem->fPlaying()) ? goOn(room) : tellAll(room);
+  return stack;
+}
+
+void leave(Room& room, Player& player) {
+  int64_t stack = standUp(room, player);
+  if (!player.fSimulated) closeStakeOfAbsent(player, gameid(), stack);
+  dismissCompany(room, player);
+}
+
+// Requests
+
+void watch(Call& call) {
+  call.ok();
+  tell(call.room(), call.player);
+}
+
+void buyIn(Call& call) {
+  Game& game = call.room().state<Game>();
+  int64_t coins = call.request.getLong(Tag::kTagMoney).toInt64(), blind = game.holdem->bigBlind;
+  int32_t iseat = game.chairs.seatOf(call.player);
+  if (coins < kBlindsLeast * blind || coins > kBlindsMost * blind) return call.refuse(Kserror::InvalidBet);
+  if (iseat < 0 && game.chairs.cfree() == 0) return call.refuse(Kserror::Full);
+  if (iseat >= 0 && (game.holdem->seat(iseat).stack > 0 || (game.holdem->seat(iseat).fInHand && game.holdem->fPlaying()))) {
+    return call.refuse(Kserror::AlreadyHas);
+  }
+  if (!call.player.pay(coins)) return call.refuse(Kserror::InsufficientMoney);
+  game.holdem->addChips(game.chairs.sit(call.player), coins);
+  setOpenStake(call.player, gameid(), coins);
+  call.ok();
+  dealSoon(call.room());
+  tellAll(call.room());
+}
+
+void act(Call& call) {
+  Game& game = call.room().state<Game>();
+  if (!game.turn.fOf(call.player) || call.request.getInteger(Messages::kHandId) != game.handId) {
+    return call.refuse(Kserror::TooLate);
+  }
+  if (!game.holdem->act(Kaction(call.request.getInteger(Tag::kTagAction)), call.request.getLong(Tag::kTagMoney).toInt64())) {
+    return call.refuse(Kserror::InvalidBet);
+  }
+  call.ok();
+  goOn(call.room());
+}
+
+void cashOut(Call& call) {
+  int64_t stack = standUp(call.room(), call.player);
+  call.player.earn(stack);
+  call.ok().addLong(Tag::kTagMoney, Long::fromInt64(stack));
+}
+
+const Feature feature{
+    Place{.url = kPlace, .variant = &variantOf, .enter = &enter, .leave = &leave, .cpersonMost = kPersonsMost},
+    town(Messages::kCustomMessageWatch, &watch).in(kPlace),
+    town(Messages::kCustomMessageBuyIn, &buyIn).in(kPlace),
+    town(Messages::kCustomMessageAct, &act).in(kPlace),
+    town(Messages::kCustomMessageCashOut, &cashOut).in(kPlace),
+    setting("rivals", "call|fold|allin|think", "what the residents do at poker"),
+};
+
+}  // namespace poker_cpp
+}  // namespace standin

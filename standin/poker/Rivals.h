@@ -1,0 +1,19 @@
+#pragma once
+
+#include "core/helpers/PRandom.h"
+#include "games/poker/model/TableState.h"
+
+// How residents play: from their own two cards and what all can see, and from nothing else.
+namespace standin::rivals {
+
+struct Move {
+  poker::Kaction action;
+  int64_t raiseTo = 0;
+};
+
+// The share of the pot that these cards can expect against so many unknown hands, by trying out.
+double strength(const poker::Cards& hole, const poker::Cards& board, int32_t copponent, core::PRandom& random);
+// For the seat whose turn it is.
+Move choose(const poker::TableState& state, const poker::Cards& hole, core::PRandom& random);
+
+}  // namespace standin::rivals
