@@ -7,11 +7,17 @@
 namespace gamekit {
 
 Ref<StyleText> styleCaption(double size, uint32_t color) {
-  return StyleText::build().ktypeface(Ktypeface::AllerBold).size(size).color(color).numformat(Knumformat::Integer).finish();
+  return StyleText::build()
+      .ktypeface(Ktypeface::AllerBold)
+      .size(size)
+      .color(color)
+      .numformat(Knumformat::Integer)
+      .centerXY()
+      .finish();
 }
 
 Ref<Label> addCaption(SpriteXAbstract* view, const FString& st, const Ref<StyleText>& style, const Rect& box) {
-  Ref<Label> label = view->mkLabel(st, style->clone().centerXY().finish(), box.width, box.height);
+  Ref<Label> label = view->mkLabel(st, style, box.width, box.height);
   label->setPosition(box.x, box.y);
   label->setTouchable(false);
   view->addChild(label);

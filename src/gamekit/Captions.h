@@ -5,9 +5,8 @@
 // What a table's views do again and again: to put a text or a picture in its place. None of it takes touches.
 namespace gamekit {
 
-// Bold and plain; numbers have their commas.
+// Bold, plain, and in the middle of its box; numbers have their commas.
 Ref<StyleText> styleCaption(double size, uint32_t color = 0xFFFFFF);
-// In the middle of the box, also when its text changes.
 Ref<Label> addCaption(SpriteXAbstract* view, const FString& st, const Ref<StyleText>& style, const Rect& box);
 Ref<ImageX> addPicture(SpriteXAbstract* view, const std::string& txname, Point middle, double scale = 1);
 // 1,234,567

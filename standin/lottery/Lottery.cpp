@@ -17,8 +17,9 @@ constexpr std::string_view kPlace = "lottery";
 constexpr double kMsPeriod = 600'000, kMsClosed = 10'000;
 constexpr std::size_t kTicketsMost = 1000;
 
-constexpr LottoRule kPrizes[] = {{{10'000'000, 500}, 4, 1}, {{1'000'000, 0}, 4, 0}, {{0, 25}, 3, 1},     {{100'000, 0}, 3, 0},
-                                 {{0, 3}, 2, 1},            {{5000, 0}, 2, 0},      {{10'000, 0}, 1, 1}, {{5000, 0}, 0, 1}};
+constexpr LottoRule kPrizes[] = {{{10'000'000, 500}, 4, 1}, {{1'000'000, 0}, 4, 0}, {{0, 25}, 3, 1},
+                                 {{100'000, 0}, 3, 0},      {{0, 3}, 2, 1},         {{5000, 0}, 2, 0},
+                                 {{10'000, 0}, 1, 1},       {{5000, 0}, 0, 1}};
 
 // A lottery's id is the instant of its drawing. Its numbers are drawn when somebody first asks for them.
 struct Lotteries {
@@ -155,7 +156,8 @@ void buyTickets(Call& call) {
   if (tickets.size() == cbefore || tickets.size() > kTicketsMost || !std::ranges::all_of(tickets, &fValid)) {
     return call.refuse(Kserror::NotPossible);
   }
-  if (!call.player.pay(0, kGemsPerTicket * int32_t(tickets.size() - cbefore))) return call.refuse(Kserror::InsufficientMoney);
+  if (!call.player.pay(0, kGemsPerTicket * int32_t(tickets.size() - cbefore)))
+    return call.refuse(Kserror::InsufficientMoney);
   call.player.state<Entries>().mp_id_tickets[idAsked(call)] = tickets;
   writeTickets(call, tickets, cbefore);
 }
@@ -163,10 +165,12 @@ void buyTickets(Call& call) {
 void claimWinnings(Call& call) {
   Entries& entries = call.player.state<Entries>();
   int64_t id = idAsked(call);
-  if (!entries.mp_id_tickets.contains(id)) return call.refuse(id <= entries.idClaimed ? Kserror::AlreadyHas : Kserror::NotPossible);
+  if (!entries.mp_id_tickets.contains(id))
+    return call.refuse(id <= entries.idClaimed ? Kserror::AlreadyHas : Kserror::NotPossible);
   if (double(id) > call.world.date().milliseconds) return call.refuse(Kserror::NotPossible);
   Prize won = winningsOf(entries.mp_id_tickets[id], numbersOf(call.world, id));
-  if (call.request.getLong(Tag::kDBCoins) != Long::fromUint(won.coins) || call.request.getInteger(Tag::kDBGems) != int32_t(won.gems)) {
+  if (call.request.getLong(Tag::kDBCoins) != Long::fromUint(won.coins) ||
+      call.request.getInteger(Tag::kDBGems) != int32_t(won.gems)) {
     return call.refuse(Kserror::InvalidPrice);
   }
   entries.mp_id_tickets.erase(id);

@@ -30,7 +30,8 @@ TEST(Lottery, allTicketsWinAsOftenAsTheyShould) {
 }
 
 TEST(Lottery, onlyRealTicketsAreValid) {
-  for (const Numbers& bad : {Numbers{1, 2, 3, 4}, {1, 1, 3, 4, 1}, {0, 2, 3, 4, 1}, {1, 2, 3, 21, 1}, {1, 2, 3, 4, 6}}) {
+  for (const Numbers& bad :
+       {Numbers{1, 2, 3, 4}, {1, 1, 3, 4, 1}, {0, 2, 3, 4, 1}, {1, 2, 3, 21, 1}, {1, 2, 3, 4, 6}}) {
     EXPECT_FALSE(fValid(bad));
   }
   for (int i = 0; i < 100; ++i) EXPECT_TRUE(fValid(quickPick({20})));

@@ -52,14 +52,16 @@ void paintStudio(Easel& easel) {
 void paintStand(Brush& brush, uint32_t color) {
   double yFoot = kYStage - kDrum.y - 40;
   props::dais(brush, around({0, yFoot - 20}, 230, 48), 30, color);
-  Path column = props::polygon({{-90, kRadiusDrum - 40}, {90, kRadiusDrum - 40}, {140, yFoot - 14}, {-140, yFoot - 14}});
+  Path column =
+      props::polygon({{-90, kRadiusDrum - 40}, {90, kRadiusDrum - 40}, {140, yFoot - 14}, {-140, yFoot - 14}});
   brush.fill(column, props::rounded(column.bounds(), kBrass));
   brush.fill(Path::ellipse(around({}, kRadiusDrum, kRadiusDrum)),
              Paint::radial({}, kRadiusDrum, {{0, darker(color, 0.35), 0.85}, {1, darker(color, 0.7), 0.9}}));
 }
 
 void paintGlass(Brush& brush) {
-  Rect globe = around({}, kRadiusDrum, kRadiusDrum), neck{-66, kYMouth - kDrum.y, 132, kDrum.y - kYMouth - kRadiusDrum + 14};
+  Rect globe = around({}, kRadiusDrum, kRadiusDrum),
+       neck{-66, kYMouth - kDrum.y, 132, kDrum.y - kYMouth - kRadiusDrum + 14};
   brush.fill(Path::ellipse(globe), Paint::radial({}, kRadiusDrum, {{0.7, 0xFFFFFF, 0}, {1, 0xCFE8FF, 0.45}}));
   props::glow(brush, around({-95, -125}, 90, 60), 0xFFFFFF, 0.55);
   brush.canvas.stroke(Path::ellipse(globe), 16, metal(globe, kBrass));
@@ -74,11 +76,13 @@ Rig::Track trackOfBall(int iball, double seconds, bool fBlown) {
   Rig::Track track{text("ball", iball)};
   for (int step = 0; step <= kSteps; ++step) {
     double rad = 6.283 * noise(iball, step), reach = (kRadiusDrum - 50) * std::sqrt(noise(step, iball + 50));
-    Point lying{(iball % 5 - 2) * 72. + (iball / 5 % 2) * 20 - 10, 190. - iball / 5 * 66 - std::pow(iball % 5 - 2, 2) * 14};
+    Point lying{(iball % 5 - 2) * 72. + (iball / 5 % 2) * 20 - 10,
+                190. - iball / 5 * 66 - std::pow(iball % 5 - 2, 2) * 14};
     bool fMoved = step % kSteps != 0;
     Point at = fMoved && fBlown ? Point{std::cos(rad), std::sin(rad)} * reach
                                 : lying + Point{0, fMoved ? -22 * noise(iball, step) : 0};
-    track.keys.push_back({.at = seconds * step / kSteps, .x = at.x, .y = at.y, .turn = fMoved ? rad * (fBlown ? 40 : 6) : 0});
+    track.keys.push_back(
+        {.at = seconds * step / kSteps, .x = at.x, .y = at.y, .turn = fMoved ? rad * (fBlown ? 40 : 6) : 0});
   }
   return track;
 }
@@ -125,8 +129,9 @@ void ball(Brush& brush, const Look& look) {
   double radius = brush.width / 2 - look.number("margin", 3);
   Point middle = brush.area().center();
   brush.fill(Path::ellipse(around(middle, radius, radius)),
-             Paint::radial(middle - Point{radius, radius} * 0.2, radius * 1.3,
-                           {{0, lighter(look.color, 0.75)}, {0.55, lighter(look.color, 0.15)}, {1, darker(look.color, 0.35)}}));
+             Paint::radial(
+                 middle - Point{radius, radius} * 0.2, radius * 1.3,
+                 {{0, lighter(look.color, 0.75)}, {0.55, lighter(look.color, 0.15)}, {1, darker(look.color, 0.35)}}));
   if (look.has("results")) brush.fill(Path::ellipse(around(middle, radius * 0.6, radius * 0.6)), 0xFFFDF6);
 }
 
@@ -162,9 +167,10 @@ void ticketsButton(Brush& brush, const Look& look) {
   if (fMine) brush.text("×", {135, 328, 44, 44});
 }
 
-const Feature feature{Kind{"lotto_ball", &ball},   Kind{"lotto_hollow", &hollow},         Kind{"lotto_slip", &slip},
-                      Kind{"lotto_board", &board}, Kind{"lotto_tickets", &ticketsButton}, RigKind{"lotto_machine", &makeMachine},
-                      RigKind{"lotto_logo", &makeLogo}};
+const Feature feature{
+    Kind{"lotto_ball", &ball},       Kind{"lotto_hollow", &hollow},         Kind{"lotto_slip", &slip},
+    Kind{"lotto_board", &board},     Kind{"lotto_tickets", &ticketsButton}, RigKind{"lotto_machine", &makeMachine},
+    RigKind{"lotto_logo", &makeLogo}};
 
 }  // namespace studio_cpp
 

@@ -5,7 +5,8 @@
 
 namespace standin {
 
-// The rules of no-limit hold'em, for seats that know no players. No chip is ever made or lost here, and there is no rake.
+// The rules of no-limit hold'em, for seats that know no players. No chip is ever made or lost here, and there is no
+// rake.
 //
 //   deal, then act for as long as it is somebody's turn, and advance whenever it is nobody's, until the result.
 class Holdem {

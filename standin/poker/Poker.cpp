@@ -93,9 +93,9 @@ void deal(Room& room) {
   game.holdem->clear();
   rebuyResidents(room);
   bool fWanted = room.world.fLively() || std::ranges::any_of(room.players(), [&](Player* player) {
-    int32_t iseat = game.chairs.seatOf(*player);
-    return !player->fSimulated && iseat >= 0 && game.holdem->seat(iseat).stack > 0;
-  });
+                   int32_t iseat = game.chairs.seatOf(*player);
+                   return !player->fSimulated && iseat >= 0 && game.holdem->seat(iseat).stack > 0;
+                 });
   if (!fWanted || game.holdem->cwithChips() < 2) return tellAll(room);
   Player* person = std::ranges::min(room.players(), {}, &Player::fSimulated);
   Shoe shoe(1, room.world.random(*person, gameid()));
@@ -182,11 +182,11 @@ void enter(Room& room, Player& player) {
     return;
   }
   Ref<app::GameconfigPoker> options = optionsOf(player.requestRoom());
-  if (game.holdem) return;
-  game.holdem.emplace(100 * int64_t(std::pow(10, options->kpokerblind->id - app::Kpokerblind::Small.id)));
+  if (!game.holdem)
+    game.holdem.emplace(100 * int64_t(std::pow(10, options->kpokerblind->id - app::Kpokerblind::Small.id)));
   game.msTurn = options->kpokerspeed == app::Kpokerspeed::Turbo ? kMsTurnTurbo : kMsTurn;
   gatherCompany(room, player, options->fPrivateGame ? kResidentsPrivate : kResidents);
-  rebuyResidents(room);
+  if (!game.holdem->fPlaying()) rebuyResidents(room);
   dealSoon(room);
 }
 
@@ -224,7 +224,8 @@ void buyIn(Call& call) {
   int32_t iseat = game.chairs.seatOf(call.player);
   if (coins < kBlindsLeast * blind || coins > kBlindsMost * blind) return call.refuse(Kserror::InvalidBet);
   if (iseat < 0 && game.chairs.cfree() == 0) return call.refuse(Kserror::Full);
-  if (iseat >= 0 && (game.holdem->seat(iseat).stack > 0 || (game.holdem->seat(iseat).fInHand && game.holdem->fPlaying()))) {
+  if (iseat >= 0 &&
+      (game.holdem->seat(iseat).stack > 0 || (game.holdem->seat(iseat).fInHand && game.holdem->fPlaying()))) {
     return call.refuse(Kserror::AlreadyHas);
   }
   if (!call.player.pay(coins)) return call.refuse(Kserror::InsufficientMoney);
@@ -240,7 +241,8 @@ void act(Call& call) {
   if (!game.turn.fOf(call.player) || call.request.getInteger(Messages::kHandId) != game.handId) {
     return call.refuse(Kserror::TooLate);
   }
-  if (!game.holdem->act(Kaction(call.request.getInteger(Tag::kTagAction)), call.request.getLong(Tag::kTagMoney).toInt64())) {
+  if (!game.holdem->act(Kaction(call.request.getInteger(Tag::kTagAction)),
+                        call.request.getLong(Tag::kTagMoney).toInt64())) {
     return call.refuse(Kserror::InvalidBet);
   }
   call.ok();

@@ -17,13 +17,17 @@ namespace layout = poker::layout;
 constexpr double kYFloor = 600;
 constexpr uint32_t kWall = 0x4A2030, kCarpet = 0x3A1626, kLeather = 0x7A2430;
 
-void chair(Brush& brush, Point feet) {
+// On the near side they are stools, whose backs would hide who sits there.
+void chair(Brush& brush, const layout::Place& place) {
+  Point feet = place.feet;
   props::glow(brush, around(feet + Point{0, -20}, 210, 70), 0, 0.6);
   Rect stem{feet.x - 18, feet.y - 150, 36, 125}, back{feet.x - 135, feet.y - 440, 270, 290};
   props::dais(brush, around(feet + Point{0, -30}, 110, 26), 10, kBrass);
   brush.box(stem, 8, props::rounded(stem, kBrass));
-  brush.box(back, 70, upright(back, lighter(kLeather, 0.12), darker(kLeather, 0.4)));
-  brush.rim(back, 70, 7, metal(back, kBrass));
+  if (!place.fNear()) {
+    brush.box(back, 70, upright(back, lighter(kLeather, 0.12), darker(kLeather, 0.4)));
+    brush.rim(back, 70, 7, metal(back, kBrass));
+  }
   props::dais(brush, around(feet + Point{0, -175}, 145, 48), 36, kLeather);
 }
 
@@ -45,7 +49,7 @@ void cardRoom(Brush& brush, const Look&) {
                Paint(kBrass, 0.12));
   }
   props::glow(brush, layout::kRcTable.grown(500, 400), 0xFFD98A, 0.22);
-  for (const layout::Place& place : layout::kPlaces) chair(brush, place.feet);
+  for (const layout::Place& place : layout::kPlaces) chair(brush, place);
 }
 
 void table(Brush& brush, const Look&) {

@@ -49,7 +49,8 @@ void brassRing(Brush& brush, double radius, double width) {
 }
 
 void cloth(Brush& brush, const Look&) {
-  brush.fill(Path(brush.area()), Paint::radial({1440, 1000}, 1900, {{0, lighter(kCloth, 0.08)}, {0.6, kCloth}, {1, darker(kCloth, 0.55)}}));
+  brush.fill(Path(brush.area()),
+             Paint::radial({1440, 1000}, 1900, {{0, lighter(kCloth, 0.08)}, {0.6, kCloth}, {1, darker(kCloth, 0.55)}}));
 }
 
 void bowl(Brush& brush, const Look&) {
@@ -109,7 +110,8 @@ void printField(Brush& brush, const Pocket& pocket) {
     brush.box(rect.grown(-14, -14), 22, upright(rect, lighter(colorOf(id), 0.06), darker(colorOf(id), 0.15)));
     brush.text(stNumber(id), around(middle, 68, 44), kPrinted);
   } else if (pocket.type() == kRedBlack) {
-    Path diamond = props::polygon({middle + Point{-130, 0}, middle + Point{0, -60}, middle + Point{130, 0}, middle + Point{0, 60}});
+    Path diamond = props::polygon(
+        {middle + Point{-130, 0}, middle + Point{0, -60}, middle + Point{130, 0}, middle + Point{0, 60}});
     brush.fill(diamond, colorOf(id + 1));
     brush.canvas.stroke(diamond, 4, kPrintOnFelt);
   } else {
@@ -162,8 +164,9 @@ void litPocket(Brush& brush, const Look&) {
   brush.rim(all, 16, 7, 0xFFF6D8);
 }
 
-const Feature feature{Kind{"roulette_cloth", &cloth},   Kind{"roulette_bowl", &bowl},     Kind{"roulette_rotor", &rotor},
-                      Kind{"roulette_ball", &ball},     Kind{"roulette_layout", &layout}, Kind{"roulette_marker", &marker},
+const Feature feature{Kind{"roulette_cloth", &cloth},   Kind{"roulette_bowl", &bowl},
+                      Kind{"roulette_rotor", &rotor},   Kind{"roulette_ball", &ball},
+                      Kind{"roulette_layout", &layout}, Kind{"roulette_marker", &marker},
                       Kind{"roulette_disc", &disc},     Kind{"roulette_clock", &clockFace},
                       Kind{"roulette_ripple", &ripple}, Kind{"roulette_lit", &litPocket}};
 

@@ -20,8 +20,9 @@ void chip(Brush& brush, const Look& look) {
   brush.fill(circle(1), upright(brush.area(), lighter(look.color, 0.12), darker(look.color, 0.1)));
   for (int i = 0; i < 8; ++i) {
     double rad = i * std::numbers::pi / 4;
-    brush.fill(Path().arc(middle, radius, rad - 0.13, rad + 0.13).arc(middle, radius * 0.8, rad + 0.13, rad - 0.13).close(),
-               kCream);
+    brush.fill(
+        Path().arc(middle, radius, rad - 0.13, rad + 0.13).arc(middle, radius * 0.8, rad + 0.13, rad - 0.13).close(),
+        kCream);
   }
   brush.fill(circle(0.7), lighter(look.color, 0.82));
   brush.canvas.stroke(circle(0.7), radius * 0.04, darker(look.color, 0.35));

@@ -29,16 +29,19 @@ const char* stRefusalOfPurchase(Kserror kserror) {
 }  // namespace mavLottery_cpp
 
 void showError(Autocleaner* owner, const std::string& stError, const Messagebox::Told& functionDismissed) {
-  make<MessageboxNotice>(owner, KstyleDialog::Standard, FS("Oops"), FS(stError), functionDismissed)->showModal(Kmodal::Shell);
+  make<MessageboxNotice>(owner, KstyleDialog::Standard, FS("Oops"), FS(stError), functionDismissed)
+      ->showModal(Kmodal::Shell);
 }
 
 Weak<Dialog> showWaitBox(Autocleaner* owner, const FString& st) {
-  auto box = make<MessageboxWaitIndicator>(owner, KstyleDialog::Standard, LS("qy.ultraball.waitindicator.please_wait"), st);
+  auto box =
+      make<MessageboxWaitIndicator>(owner, KstyleDialog::Standard, LS("qy.ultraball.waitindicator.please_wait"), st);
   box->showModal(Kmodal::Shell);
   return box.get();
 }
 
-std::vector<Ref<MavLottoTicket>> MavLottoTicket::mkMavsFromLongs(Autocleaner* owner, const std::vector<Long>& rgTicketIds,
+std::vector<Ref<MavLottoTicket>> MavLottoTicket::mkMavsFromLongs(Autocleaner* owner,
+                                                                 const std::vector<Long>& rgTicketIds,
                                                                  const std::vector<Long>& rgLottoNumbers) {
   std::vector<Ref<MavLottoTicket>> tickets;
   for (Long id : rgTicketIds) tickets.push_back(make<MavLottoTicket>(owner, id, rgLottoNumbers[tickets.size()]));
@@ -149,7 +152,8 @@ void MavLottery::command_getTickets(const Callback<void()>& callback) {
     return callback();
   }
   m_fLoadingTickets = true;
-  SreqGetTickets(idLottery).send(this, {this, &MavLottery::onTickets, callback}, {this, &MavLottery::onNoTickets, callback});
+  SreqGetTickets(idLottery).send(this, {this, &MavLottery::onTickets, callback},
+                                 {this, &MavLottery::onNoTickets, callback});
 }
 
 // After a failure they are asked for again the next time.

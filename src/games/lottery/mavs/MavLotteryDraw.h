@@ -12,7 +12,11 @@ class MavRoomLottery;
 class MavWinningsTicket : public Mav {
  public:
   MavWinningsTicket(Autocleaner* owner, const WinningTicket& line)
-      : Mav(owner), numbers(unpack(line.numbers)), cSmallWins(line.cSmallWins), coinsWon(line.coins), gemsWon(line.gems) {}
+      : Mav(owner),
+        numbers(unpack(line.numbers)),
+        cSmallWins(line.cSmallWins),
+        coinsWon(line.coins),
+        gemsWon(line.gems) {}
 
   const Numbers numbers;
   const int32_t cSmallWins;

@@ -78,7 +78,8 @@ SretvalGetTickets::SretvalGetTickets(const Sretval& sretval) : SretvalLottery{sr
 SreqBuyLotteryTickets SreqBuyLotteryTickets::mkSreqBulkTickets(Long idLottery, const std::vector<Numbers>& tickets) {
   using sreqLottery_cpp::K;
   SreqBuyLotteryTickets sreq(idLottery);
-  for (const Numbers& ticket : tickets) sreq.msg.createChild(K::kCustomTagTicket).addLong(K::kCustomTagNumbers, pack(ticket));
+  for (const Numbers& ticket : tickets)
+    sreq.msg.createChild(K::kCustomTagTicket).addLong(K::kCustomTagNumbers, pack(ticket));
   return sreq;
 }
 

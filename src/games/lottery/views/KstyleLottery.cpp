@@ -43,7 +43,8 @@ Ref<StyleButton> KstyleLottery::styleNumber(bool fUltraball) {
         .centerXY()
         .pctMouseZoom(0.08);
   };
-  Ref<StyleButton> picked = build(fUltraball ? "buttons/number_ultra/up" : "buttons/number_picked/up", colorInk).finish();
+  Ref<StyleButton> picked =
+      build(fUltraball ? "buttons/number_ultra/up" : "buttons/number_picked/up", colorInk).finish();
   return build("buttons/number_standard/up", 0xFFFFFF).styleSelected(picked).finish();
 }
 

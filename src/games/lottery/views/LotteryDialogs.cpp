@@ -63,7 +63,8 @@ Ref<ListboxLazy> addList(Dialog* dialog, const Rect& rc) {
 
 FString stMatches(const LottoRule& rule) {
   if (rule.cNonPowerballs == 0) return LS("qy.ultraball.rules.ultraball");
-  FString st = rule.cNonPowerballs == 1 ? LS("qy.ultraball.rules.number") : LS("qy.ultraball.rules.numbers", rule.cNonPowerballs);
+  FString st = rule.cNonPowerballs == 1 ? LS("qy.ultraball.rules.number")
+                                        : LS("qy.ultraball.rules.numbers", rule.cNonPowerballs);
   return rule.cPowerballs > 0 ? LS("qy.ultraball.rules.with_ultraball", st) : st;
 }
 
@@ -114,8 +115,9 @@ DialogLottoOverview::~DialogLottoOverview() = default;
 void DialogLottoOverview::addTickets() {
   using namespace lotteryDialogs_cpp;
   Rect rc = kRcTickets.grown(-20, -20);
-  addList(this, rc)->syncSimple<MavLottoTicket>(m_mav->mavLottery->rgMavLottoTickets, rc.width - KstyleGame::dxScrollbar,
-                                                kHeightTicket, {this, &DialogLottoOverview::fillRow});
+  addList(this, rc)->syncSimple<MavLottoTicket>(m_mav->mavLottery->rgMavLottoTickets,
+                                                rc.width - KstyleGame::dxScrollbar, kHeightTicket,
+                                                {this, &DialogLottoOverview::fillRow});
 }
 
 void DialogLottoOverview::fillRow(SpriteRow* row, MavLottoTicket* ticket, double width, double height) {
@@ -145,8 +147,9 @@ void DialogLottoOverview::addOffers() {
   for (int32_t cticket : kOffers) {
     FString st = cticket == 1 ? LS("qy.ultraball.overview.buy_one") : LS("qy.ultraball.overview.buy_many", cticket);
     spriteContent()->addChild(addCaption(this, st, styleCaption(54), {rc.x, rc.y - 90, rc.width, 80}));
-    Ref<Button> button = mkButtonIconNumber(KstyleGame::Buy, "shared/icons/gem_medium", cticket * MavLottery::GEM_COST_PER_TICKET,
-                                            rc.width, rc.height, {m_mav.get(), &MavDialogLottoOverview::buy, cticket});
+    Ref<Button> button =
+        mkButtonIconNumber(KstyleGame::Buy, "shared/icons/gem_medium", cticket * MavLottery::GEM_COST_PER_TICKET,
+                           rc.width, rc.height, {m_mav.get(), &MavDialogLottoOverview::buy, cticket});
     button->setName(text("buy", cticket));
     addAt(spriteContent(), button, rc.x, rc.y);
     rc.x += rc.width + 40;
@@ -154,7 +157,7 @@ void DialogLottoOverview::addOffers() {
 }
 
 void DialogLottoOverview::onPicked() {
-  for (int32_t i = 0; ButtonText* button : m_rgbuttonNumber) {
+  for (int32_t i = 0; ButtonText * button : m_rgbuttonNumber) {
     button->setSelected(m_mav->fPicked(i % kNormalMost + 1, i >= kNormalMost));
     ++i;
   }
@@ -182,7 +185,8 @@ DialogShowWinnings::DialogShowWinnings(Autocleaner* owner, MavLotteryDraw* mav)
   Rect rc = kRcLines.grown(-20, -20);
   addList(this, rc)->syncSimple<MavWinningsTicket>(mav->rgWinningSoloTickets, rc.width - KstyleGame::dxScrollbar,
                                                    kHeightTicket, {this, &DialogShowWinnings::fillRow});
-  m_buttonClaim = addConfirmButton(LS("qy.ultraball.winnings.claim"), false, {mav, &MavLotteryDraw::command_claimWinnings});
+  m_buttonClaim =
+      addConfirmButton(LS("qy.ultraball.winnings.claim"), false, {mav, &MavLotteryDraw::command_claimWinnings});
   subscribeTrig(this, trig_close, {this, &DialogShowWinnings::onClose});
 }
 
@@ -211,7 +215,9 @@ void DialogShowWinnings::showClaimWinnings(int32_t dtickCount) {
               : m_mav->coinWon >= kCoinsBig ? Celebration::Size::Big
                                             : Celebration::Size::Small;
   Celebration::Options options{.txnameIcon = m_mav->coinWon ? "" : "shared/icons/gem_medium", .dtickCount = dtick / 2};
-  addAt(this, make<Celebration>(this, size, LS("qy.ultraball.winnings.claimed"), m_mav->coinWon ? m_mav->coinWon : m_mav->gemWon, options),
+  addAt(this,
+        make<Celebration>(this, size, LS("qy.ultraball.winnings.claimed"),
+                          m_mav->coinWon ? m_mav->coinWon : m_mav->gemWon, options),
         width() / 2, height() / 2);
   after(this, dtick, {this, &Dialog::close});
 }
@@ -224,9 +230,11 @@ SpriteInfoPopup::SpriteInfoPopup(Autocleaner* owner, MavLotteryDraw* mav, double
   setY(kYBand);
   addChild(mkQuad(width, kHeightBand, 0x14082A, 0.9));
   for (double y : {0., kHeightBand}) addAt(this, mkQuad(width, 8, 0xD8A548), 0, y - 4);
-  addCaption(this, fNoWinners ? LS("qy.ultraball.info.none") : LS("qy.ultraball.info.title"), styleCaption(120, K::colorGold),
-             {0, 50, width, 160});
-  addCaption(this, fNoWinners ? LS("qy.ultraball.info.none.text") : LS("qy.ultraball.info.text", HelperDate::formatShortDate(mav->dateEnd)),
+  addCaption(this, fNoWinners ? LS("qy.ultraball.info.none") : LS("qy.ultraball.info.title"),
+             styleCaption(120, K::colorGold), {0, 50, width, 160});
+  addCaption(this,
+             fNoWinners ? LS("qy.ultraball.info.none.text")
+                        : LS("qy.ultraball.info.text", HelperDate::formatShortDate(mav->dateEnd)),
              styleCaption(68), {0, 220, width, 110});
   fadeIn(this);
 }

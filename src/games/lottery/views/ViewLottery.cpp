@@ -15,8 +15,8 @@ namespace lottery {
 namespace viewLottery_cpp {
 
 constexpr double kMargin = 90, kWidthTickets = 460, kHeightTickets = 452, kDxCount = 26, kYCount = 319;
-constexpr Rect kRcBoard{1180, 70, 1600, 500}, kRcTitle{1180, 125, 1600, 90}, kRcJackpot{1280, 215, 1400, 180};
-constexpr Rect kRcTime{1180, 410, 1600, 100};
+constexpr Rect kRcBoard{1180, 70, 1600, 500}, kRcTitle{1180, 142, 1600, 90}, kRcJackpot{1280, 225, 1400, 180};
+constexpr Rect kRcTime{1180, 400, 1600, 100};
 
 // "9:05", "1:09:05".
 std::string stClock(int64_t seconds) {

@@ -15,7 +15,8 @@ namespace viewLotteryDraw_cpp {
 
 using Self = ViewLotteryDraw;
 
-constexpr double X_LOTTO_BALL_ORIGIN = 615, Y_LOTTO_BALL_ORIGIN = 894, X_LOTTO_BALL_LARGE = 1160, Y_LOTTO_BALL_LARGE = 185;
+constexpr double X_LOTTO_BALL_ORIGIN = 615, Y_LOTTO_BALL_ORIGIN = 894, X_LOTTO_BALL_LARGE = 1160,
+                 Y_LOTTO_BALL_LARGE = 185;
 constexpr double SPACE_BTWN_BALLS = 120, SCALE_LOTTO_BALL_SMALL = 0.6, BALL_SCALE = 0.5;
 constexpr int32_t DELAY_NEXT_BALL_DRAW = 1900, DELAY_TRIGGER_PULSE_SOUND = 530, DELAY_TRIGGER_MASCOT = 350;
 constexpr int32_t DURATION_INFO_POPUP = 2200, kDtickNoWinners = 1800, kDtickPause = 2400, kDtickBeforeFinale = 400;
@@ -24,9 +25,17 @@ constexpr int32_t kDtickSmokeHidden = 220, kDtickSmoke = 7000, kDtickSmokeFade =
 constexpr Point kOrigin{X_LOTTO_BALL_ORIGIN, Y_LOTTO_BALL_ORIGIN}, kSmoke{655, 1074}, kFinale{1550, 350};
 constexpr double kShareTrail = 0.7, kAlphaInPlace = 0.6;
 
-constexpr const char* kEffects[] = {"ball_drawing_1", "ball_drawing_2", "trail_ultraball_2", "finale_1",
-                                    "finale_2",       "pot_change_3",   "set_in_place_1",    "set_in_place_2",
-                                    "set_in_place_ultraball_1", "set_in_place_ultraball_2", "trail_normal_1"};
+constexpr const char* kEffects[] = {"ball_drawing_1",
+                                    "ball_drawing_2",
+                                    "trail_ultraball_2",
+                                    "finale_1",
+                                    "finale_2",
+                                    "pot_change_3",
+                                    "set_in_place_1",
+                                    "set_in_place_2",
+                                    "set_in_place_ultraball_1",
+                                    "set_in_place_ultraball_2",
+                                    "trail_normal_1"};
 
 std::string nameOfEffect(std::string_view name) {
   return KstyleLottery::txname(text("particles/", name));
@@ -46,7 +55,8 @@ Easing slowing(double shareOfTime = 0.6) {
 
 }  // namespace viewLotteryDraw_cpp
 
-ViewLotteryDraw::ViewLotteryDraw(ViewRoomLottery* viewRoom, MavLotteryDraw* mav) : ViewLotteryScreen(viewRoom), m_mav(mav) {
+ViewLotteryDraw::ViewLotteryDraw(ViewRoomLottery* viewRoom, MavLotteryDraw* mav)
+    : ViewLotteryScreen(viewRoom), m_mav(mav) {
   using namespace viewLotteryDraw_cpp;
   setTouchable(false);
   subscribe(mav, mav->prop_fClaimWinnings, {this, &Self::onClaimed});
@@ -87,7 +97,10 @@ ViewLotteryDraw::Effect* ViewLotteryDraw::playParticle(std::string_view name, Po
 
 void ViewLotteryDraw::fadeAway(Effect* effect, int32_t dtick, double shareOfTime) {
   auto remove = [](Effect* faded) { faded->stop(true), faded->removeFromParent(); };
-  mkTweener(effect, dtick, viewLotteryDraw_cpp::slowing(shareOfTime))->tweenTo("alpha", 0)->setComplete({effect, remove})->start();
+  mkTweener(effect, dtick, viewLotteryDraw_cpp::slowing(shareOfTime))
+      ->tweenTo("alpha", 0)
+      ->setComplete({effect, remove})
+      ->start();
 }
 
 void ViewLotteryDraw::removeParticle(std::string_view name) {
@@ -145,7 +158,8 @@ void ViewLotteryDraw::flyBall(int32_t iball) {
   Ref<ImageX> image = mkImage(txnameBall(fUltra));
   image->setScale(BALL_SCALE);
   ball->addChild(image);
-  Ref<LabelNumber> number = mkLabelNumber(m_mav->rgWinningNumbers[iball], KstyleLottery::styleCurseCasual120PtDarkGray());
+  Ref<LabelNumber> number =
+      mkLabelNumber(m_mav->rgWinningNumbers[iball], KstyleLottery::styleCurseCasual120PtDarkGray());
   number->setScale(BALL_SCALE);
   number->setPosition((image->width() - number->width()) / 2, (image->height() - number->height()) / 2);
   ball->addChild(number);
@@ -182,7 +196,8 @@ void ViewLotteryDraw::setInPlace(int32_t iball, Container* ball) {
   bool fUltra = fUltraball(iball);
   removeParticle(trailOf(fUltra));
   for (int i : {1, 2}) {
-    Effect* effect = playParticle(text(fUltra ? "set_in_place_ultraball_" : "set_in_place_", i), ball->getBounds().center(), ball);
+    Effect* effect =
+        playParticle(text(fUltra ? "set_in_place_ultraball_" : "set_in_place_", i), ball->getBounds().center(), ball);
     effect->setAlpha(kAlphaInPlace);
     fadeAway(effect, kDtickInPlace);
   }

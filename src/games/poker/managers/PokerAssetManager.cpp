@@ -78,7 +78,8 @@ void PokerAssetManager::onManifests(const KeptCallback<void()>& onComplete) {
   for (const char* atlas : {kMascotBack, kMascotFront}) getArmature(atlas)->dispose();
   for (const char* name : {"background", "table", "foreground"}) mkTexture(text("games/poker/", name));
   for (const auto& chip : chips()) mkTexture(chip.txname);
-  txman()->waitForAssetsToLoad({this, [](PokerAssetManager*, const KeptCallback<void()>& loaded) { loaded.callback()(); }, onComplete});
+  txman()->waitForAssetsToLoad(
+      {this, [](PokerAssetManager*, const KeptCallback<void()>& loaded) { loaded.callback()(); }, onComplete});
 }
 
 Ref<PokerCard> PokerAssetManager::mkBlankCard() {

@@ -22,9 +22,7 @@ class Pool {
     return item;
   }
 
-  void returnToPool(T* item) {
-    m_free.emplace_back(item)->removeFromParent();
-  }
+  void returnToPool(T* item) { m_free.emplace_back(item)->removeFromParent(); }
 
   void dispose() { m_free.clear(); }
 

@@ -19,15 +19,16 @@ struct Place {
 
 constexpr Place mirrored(const Place& place) {
   auto flip = [](Point point) { return Point{2880 - point.x, point.y}; };
-  return {flip(place.feet), -place.degFacing, flip(place.plate), flip(place.cards), flip(place.bet), flip(place.button)};
+  return {flip(place.feet),  -place.degFacing, flip(place.plate),
+          flip(place.cards), flip(place.bet),  flip(place.button)};
 }
 
-constexpr Place kLowerLeft{{500, 2040}, 135, {500, 1790}, {810, 1450}, {1010, 1370}, {950, 1520}};
+constexpr Place kLowerLeft{{560, 1930}, 135, {270, 1740}, {810, 1450}, {1010, 1370}, {950, 1520}};
 constexpr Place kLeft{{240, 1440}, 60, {230, 1420}, {600, 1170}, {810, 1150}, {610, 1315}};
-constexpr Place kUpperLeft{{500, 960}, 35, {360, 830}, {690, 900}, {880, 950}, {560, 1010}};
-constexpr Place kTopLeft{{960, 790}, 12, {960, 615}, {980, 800}, {1170, 790}, {845, 770}};
+constexpr Place kUpperLeft{{500, 960}, 35, {360, 830}, {690, 930}, {860, 990}, {560, 1040}};
+constexpr Place kTopLeft{{960, 790}, 12, {960, 615}, {1000, 845}, {1200, 790}, {845, 780}};
 // Clockwise, from the player's own.
-constexpr Place kPlaces[kSeats] = {{{1060, 2110}, 160, {1440, 1790}, {1440, 1590}, {1440, 1335}, {1215, 1510}},
+constexpr Place kPlaces[kSeats] = {{{1060, 2050}, 160, {1440, 1790}, {1440, 1590}, {1440, 1335}, {1215, 1510}},
                                    kLowerLeft,
                                    kLeft,
                                    kUpperLeft,

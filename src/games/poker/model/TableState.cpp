@@ -72,9 +72,12 @@ std::optional<TableState> TableState::fromMessage(const MessageBody& msgbody) {
     int32_t iseat = readSeat(body, Tag::kTagSlot);
     auto action = Kaction(body.getInteger(Tag::kTagAction));
     if (iseat == kNobody || action < Kaction::None || action > Kaction::BigBlind) return std::nullopt;
-    read.seats[iseat] = {body.getInteger(Tag::kTagUser),   body.getString(Tag::kTagName),
-                         readAmount(body, Tag::kTagMoney), readAmount(body, Messages::kBet),
-                         action,                           body.getBoolean(Messages::kInHand),
+    read.seats[iseat] = {body.getInteger(Tag::kTagUser),
+                         body.getString(Tag::kTagName),
+                         readAmount(body, Tag::kTagMoney),
+                         readAmount(body, Messages::kBet),
+                         action,
+                         body.getBoolean(Messages::kInHand),
                          readCards(body, 2)};
     if (read.seats[iseat].shown.size() == 1) return std::nullopt;
     for (Card card : read.seats[iseat].shown) {

@@ -29,18 +29,20 @@ ActionBar::ActionBar(Autocleaner* owner, GameModel* gameModel, PokerAssetManager
   addChild(mkImage("games/poker/foreground"));
   addChild(assets->makeActionButton(LS("qy.poker_gpu.rules"), kRcRules, kSizeSmall, {this, &ActionBar::showRules}));
   m_labelWaiting = gamekit::addCaption(this, {}, gamekit::styleCaption(58, 0xE8D5BC), kRcWaiting);
-  addChild(m_checkbox =
-               mkCheckbox(KstyleCheckbox::Standard, LS("qy.poker_gpu.check_fold"), false, {this, &ActionBar::onCheckbox}));
+  addChild(m_checkbox = mkCheckbox(KstyleCheckbox::Standard, LS("qy.poker_gpu.check_fold"), false,
+                                   {this, &ActionBar::onCheckbox}));
   m_checkbox->setPosition(kCheckbox.x, kCheckbox.y - m_checkbox->height() / 2);
 
   addChild(m_inTurn);
   m_inTurn->addChild(assets->makeActionButton(LS("qy.poker_gpu.action.fold"), kRcFold, kSizeLarge,
                                               {gameModel, &GameModel::act, Kaction::Fold, int64_t(0)}));
-  m_inTurn->addChild(m_buttonCall = assets->makeActionButton(FString::Space, kRcCall, kSizeLarge, {this, &ActionBar::call}));
+  m_inTurn->addChild(m_buttonCall =
+                         assets->makeActionButton(FString::Space, kRcCall, kSizeLarge, {this, &ActionBar::call}));
   m_inTurn->addChild(m_raising);
   m_raising->addChild(m_buttonRaise =
                           assets->makeActionButton(FString::Space, kRcRaise, kSizeLarge, {this, &ActionBar::raise}));
-  m_slider = make<gamekit::StakeSlider>(this, txman(), kRcSlider.width, Callback<void(double)>{this, &ActionBar::showRaise});
+  m_slider =
+      make<gamekit::StakeSlider>(this, txman(), kRcSlider.width, Callback<void(double)>{this, &ActionBar::showRaise});
   m_slider->setPosition(kRcSlider.x, kRcSlider.y);
   m_raising->addChild(m_slider);
   Rect rc = kRcShare;
@@ -78,8 +80,8 @@ void ActionBar::updateWaiting() {
   m_labelWaiting->setVisible(fWaits);
   m_labelWaiting->setSt(m_gameModel->seatMine() == kNobody ? LS("qy.poker_gpu.watching")
                         : !m_gameModel->fInHand()          ? LS("qy.poker_gpu.waiting.hand")
-                        : fOthersTurn                      ? LS("qy.poker_gpu.waiting.player", state.seats[state.turn].name)
-                                                           : FString::Empty);
+                        : fOthersTurn ? LS("qy.poker_gpu.waiting.player", state.seats[state.turn].name)
+                                      : FString::Empty);
 }
 
 void ActionBar::chooseShare(double shareOfPot) {
@@ -91,9 +93,10 @@ void ActionBar::chooseShare(double shareOfPot) {
 void ActionBar::showRaise() {
   std::string stAmount = gamekit::stAmount(m_slider->value());
   bool fOpens = std::ranges::all_of(m_gameModel->state().seats, [](auto& seat) { return seat.bet == 0; });
-  m_buttonRaise->setSt(m_slider->value() == double(m_gameModel->raiseMost()) ? LS("qy.poker_gpu.all_in_amount", stAmount)
-                       : fOpens                                              ? LS("qy.poker_gpu.bet_amount", stAmount)
-                                                                             : LS("qy.poker_gpu.raise_amount", stAmount));
+  m_buttonRaise->setSt(m_slider->value() == double(m_gameModel->raiseMost())
+                           ? LS("qy.poker_gpu.all_in_amount", stAmount)
+                       : fOpens ? LS("qy.poker_gpu.bet_amount", stAmount)
+                                : LS("qy.poker_gpu.raise_amount", stAmount));
 }
 
 void ActionBar::call() {

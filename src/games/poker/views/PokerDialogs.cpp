@@ -18,7 +18,7 @@ using namespace gamekit;
 constexpr double kWidthBuyIn = 1500, kHeightBuyIn = 600;
 constexpr Rect kRcAsk{0, 0, kWidthBuyIn, 170}, kRcAmount{0, 200, kWidthBuyIn, 140}, kRcSlider{150, 430, 1200, 0};
 
-constexpr double kWidthRule = 800, kHeightRule = 430, kScaleRuleCard = 0.62, kDxRuleCard = 120;
+constexpr double kWidthRule = 850, kHeightRule = 400, kScaleRuleCard = 0.5, kDxRuleCard = 152;
 constexpr int kColumns = 3;
 
 }  // namespace pokerDialogs_cpp
@@ -45,8 +45,8 @@ DialogBuyIn::DialogBuyIn(Autocleaner* owner, GameModel* gameModel)
   for (auto [x, amount] : {std::pair{kRcSlider.x, least}, {kRcSlider.right(), most}}) {
     content->addChild(addCaption(this, FS(stAmount(amount)), styleCaption(48), {x - 150, kRcSlider.y + 75, 300, 60}));
   }
-  addConfirmButton(LS("qy.poker_gpu.buy_in.confirm"), false, {this, &DialogBuyIn::onConfirm});
   addCancelButton({}, true, {gameModel, &GameModel::command_leave});
+  addConfirmButton(LS("qy.poker_gpu.buy_in.confirm"), false, {this, &DialogBuyIn::onConfirm});
   subscribeTrig(this, trig_buttonClose, {gameModel, &GameModel::command_leave});
 }
 
@@ -64,7 +64,7 @@ DialogRuleCards::DialogRuleCards(Autocleaner* owner)
     Rect rc{irule % kColumns * kWidthRule, irule / kColumns * kHeightRule, kWidthRule, 90};
     FString st = FS(text(++irule, ". ", rule.label.toString()));
     spriteContent()->addChild(addCaption(this, st, styleCaption(60, 0xFFE08A), rc));
-    Spread spread{rc.center() + Point{0, 200}, kDxRuleCard};
+    Spread spread{rc.center() + Point{0, 170}, kDxRuleCard};
     for (int icard = 0; Card card : rule.cards) {
       spriteContent()->addChild(addPicture(this, text(SpriteCard::kFolder, "/", card.nameTexture()),
                                            spread.spot(icard++, int(rule.cards.size())).at, kScaleRuleCard));

@@ -76,7 +76,8 @@ void PokerTable::placeAvatars() {
     int32_t iseat = state().seatOf(sitter.avatar->mav()->player()->userid());
     int32_t iplace = iseat == kNobody ? kNobody : placeOf(iseat);
     if (std::exchange(sitter.iplace, iplace) != iplace) seatAvatar(sitter.avatar, iplace);
-    if (iplace == kNobody) sitter.avatar->setPosition(layout::kFirstWatcher.x + kDxWatcher * cwatcher++, layout::kFirstWatcher.y);
+    if (iplace == kNobody)
+      sitter.avatar->setPosition(layout::kFirstWatcher.x + kDxWatcher * cwatcher++, layout::kFirstWatcher.y);
   }
 }
 
@@ -125,7 +126,10 @@ void PokerTable::beginHand() {
   m_button->setVisible(state().button != kNobody);
   if (state().button == kNobody) return;
   Point at = seatOf(state().button).place.button;
-  mkTweener(m_button, pokerTable_cpp::kDtickSlide, &EasingSine::easeInOut)->tweenTo("x", at.x)->tweenTo("y", at.y)->start();
+  mkTweener(m_button, pokerTable_cpp::kDtickSlide, &EasingSine::easeInOut)
+      ->tweenTo("x", at.x)
+      ->tweenTo("y", at.y)
+      ->start();
   m_timerDeal.start(pokerTable_cpp::kDtickFlight, {this, &PokerTable::dealNext, 0});
 }
 

@@ -53,7 +53,8 @@ void PokerTable::celebrate() {
   using namespace pokerTableResult_cpp;
   using gamekit::Celebration;
   int64_t won = 0;
-  for (const TableState::Award& award : state().results) won += award.iseat == m_gameModel->seatMine() ? award.amount : 0;
+  for (const TableState::Award& award : state().results)
+    won += award.iseat == m_gameModel->seatMine() ? award.amount : 0;
   gesture(won > 0 ? "clap" : "talk");
   if (won == 0) return;
   bool fBig = won >= kBlindsBigWin * state().bigBlind;

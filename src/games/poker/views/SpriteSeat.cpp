@@ -19,8 +19,8 @@ struct ActionShown {
   uint32_t color;
 };
 // By `Kaction`, from Fold.
-constexpr ActionShown kActions[] = {{"fold", 0x68606C},        {"check", 0x2B74BE},      {"call", 0x23935B},
-                                    {"raise", 0xE2711D},       {"bet", 0xE2711D},        {"all_in", 0xC62F3B},
+constexpr ActionShown kActions[] = {{"fold", 0x68606C},        {"check", 0x2B74BE},    {"call", 0x23935B},
+                                    {"raise", 0xE2711D},       {"bet", 0xE2711D},      {"all_in", 0xC62F3B},
                                     {"small_blind", 0x7B46B8}, {"big_blind", 0x7B46B8}};
 
 }  // namespace spriteSeat_cpp
@@ -105,7 +105,8 @@ void SpriteSeat::muck() {
       m_cards->addChild(card = m_assets->getBlankCard());
       card->place(from);
     }
-    card->flyTo(layout::kDeck, spriteSeat_cpp::kDtickFlight, {m_assets.get(), &PokerAssetManager::returnBlankCard, card.get()});
+    card->flyTo(layout::kDeck, spriteSeat_cpp::kDtickFlight,
+                {m_assets.get(), &PokerAssetManager::returnBlankCard, card.get()});
   }
 }
 

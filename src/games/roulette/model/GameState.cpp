@@ -18,8 +18,8 @@ Bets Bets::fromMessage(const MessageBody& msgbody, int32_t userID, bool fChanges
   Bets bets;
   for (const MessageBody& body : msgbody.getChildren(Messages::kBet)) {
     std::string ids = body.getByteArray(Messages::kServerIDs);
-    RouletteBet bet{Pocket::getPocketFromBetLocation({body.getInteger(Tag::kTagType), {ids.begin(), ids.end()}}), userID,
-                    body.getInteger(Messages::kChips), body.getInteger(Tag::kTagMoney)};
+    RouletteBet bet{Pocket::getPocketFromBetLocation({body.getInteger(Tag::kTagType), {ids.begin(), ids.end()}}),
+                    userID, body.getInteger(Messages::kChips), body.getInteger(Tag::kTagMoney)};
     bool fCount = bet.numChips >= (fChanges ? -kChipsMost : 0) && bet.numChips <= kChipsMost;
     if (bet.pocket && !bets.on(bet.pocket) && fCount && bet.chipValue > 0) {
       bets.push_back(bet);

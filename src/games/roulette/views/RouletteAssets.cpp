@@ -17,9 +17,10 @@ constexpr const char* kAnimations[] = {"popup",
                                        "ball_stop",
                                        "wheel_segment_highlight",
                                        "place_chip"};
-constexpr std::string_view kParticles[] = {
-    "place_chip_1",   "place_chip_2",   "popup_1",      "popup_2",      "popup_strait_up_1", "popup_strait_up_2",
-    "special_spin_1", "special_spin_2", "special_spin_3", "timer_flip_1", "timer_flip_2", "win_chip_1", "win_chip_2"};
+constexpr std::string_view kParticles[] = {"place_chip_1",      "place_chip_2",      "popup_1",        "popup_2",
+                                           "popup_strait_up_1", "popup_strait_up_2", "special_spin_1", "special_spin_2",
+                                           "special_spin_3",    "timer_flip_1",      "timer_flip_2",   "win_chip_1",
+                                           "win_chip_2"};
 
 }  // namespace rouletteAssets_cpp
 

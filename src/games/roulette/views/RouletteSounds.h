@@ -8,11 +8,28 @@ using namespace app;
 class RouletteSounds : public gamekit::Sounds {
  public:
   explicit RouletteSounds(Autocleaner* owner) : Sounds(owner, "i/zv/world/roulette_game/sounds/") {
-    for (const Sound& sound :
-         {soundBallBounce, soundBallSpin,  soundBallThrow,      soundBallLand,           soundWheelOn,
-          soundWheelSpin,  soundWheelSlow, soundSpecialSparkles, soundMarkerSlide,        soundMarkerLand,
-          soundChipPlace,  soundChipPlaceStack, soundChipPlaceOtherPlayer, soundClose, soundPrompt, soundWin,
-          soundWinNoSparkles, soundWinSpecial, soundButton, soundClick, soundDialog, soundChangeChipValue}) {
+    for (const Sound& sound : {soundBallBounce,
+                               soundBallSpin,
+                               soundBallThrow,
+                               soundBallLand,
+                               soundWheelOn,
+                               soundWheelSpin,
+                               soundWheelSlow,
+                               soundSpecialSparkles,
+                               soundMarkerSlide,
+                               soundMarkerLand,
+                               soundChipPlace,
+                               soundChipPlaceStack,
+                               soundChipPlaceOtherPlayer,
+                               soundClose,
+                               soundPrompt,
+                               soundWin,
+                               soundWinNoSparkles,
+                               soundWinSpecial,
+                               soundButton,
+                               soundClick,
+                               soundDialog,
+                               soundChangeChipValue}) {
       load(sound);
     }
   }

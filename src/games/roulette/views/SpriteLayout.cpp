@@ -30,9 +30,10 @@ std::string txnameChip(int32_t chipType) {
 class SpriteLayout::SpriteBet : public gamekit::SpriteChipStack {
  public:
   SpriteBet(SpriteLayout* layout, const RouletteBet& bet, int32_t chipType, double width)
-      : SpriteChipStack(layout, layout->txman(), {{double(bet.chipValue), spriteLayout_cpp::txnameChip(chipType)}}, width,
-                        width / 18, 6) {
-    m_label = gamekit::addCaption(this, {}, gamekit::styleCaption(width * 0.3, 0x20141C), {-width, 0, 2 * width, width});
+      : SpriteChipStack(layout, layout->txman(), {{double(bet.chipValue), spriteLayout_cpp::txnameChip(chipType)}},
+                        width, width / 18, 6) {
+    m_label =
+        gamekit::addCaption(this, {}, gamekit::styleCaption(width * 0.3, 0x20141C), {-width, 0, 2 * width, width});
   }
 
   void show(double stake) {
@@ -148,7 +149,8 @@ void SpriteLayout::setPocketBet(const RouletteBet& bet) {
     sprite->setPosition(at.x, at.y);
     (fMine ? m_chipsMine : m_chipsOthers)->addChild(sprite);
   }
-  if (!fMine && double(bet.stake()) > sprite->amount()) m_assets->sounds->play(m_assets->sounds->soundChipPlaceOtherPlayer);
+  if (!fMine && double(bet.stake()) > sprite->amount())
+    m_assets->sounds->play(m_assets->sounds->soundChipPlaceOtherPlayer);
   sprite->show(double(bet.stake()));
 }
 
@@ -176,7 +178,9 @@ void SpriteLayout::sweepLosers(int32_t number) {
   const Pocket& winner = Pocket::getNumberPocket(number);
   m_assets->sounds->play(m_assets->sounds->soundMarkerLand);
   addHighlight(m_highlights, winner);
-  auto ripple = [](SpriteLayout* self, int i, Point at) { self->m_assets->flash(text("segmant_0", i, "_ripple"), self, at); };
+  auto ripple = [](SpriteLayout* self, int i, Point at) {
+    self->m_assets->flash(text("segmant_0", i, "_ripple"), self, at);
+  };
   for (int i = 1; i <= 4; ++i) after(this, i * kDtickRipple, {this, ripple, i, winner.getChipPosition()});
   for (auto& [key, sprite] : m_mp_key_bet) {
     if (!key.second->betLocation.hasValue(number)) sweep(sprite, kCroupier);

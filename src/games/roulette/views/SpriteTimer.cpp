@@ -89,7 +89,7 @@ void SpriteTimer::addLastNumber(int32_t number) {
     takeAway(m_rgnumberLast.back());
     m_rgnumberLast.pop_back();
   }
-  for (int index = 0; SpriteView* disc : m_rgnumberLast) {
+  for (int index = 0; SpriteView * disc : m_rgnumberLast) {
     Point at = placeOfLast(index++);
     disc->setPosition(at.x, at.y);
   }

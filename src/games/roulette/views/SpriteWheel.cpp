@@ -47,7 +47,7 @@ void SpriteWheel::turn(double dsecond) {
   if (m_speed > 0) m_rotor->setRotation(m_rotor->rotation() + m_speed * dsecond);
 }
 
-void SpriteWheel::windDown(int32_t number, const Callback<void(Point)>& functionLanded,
+void SpriteWheel::windDown(int32_t number, const Callback<void()>& functionLanded,
                            const Callback<void()>& functionDone) {
   RouletteSounds& sounds = *m_assets->sounds;
   takeBall();
@@ -68,7 +68,8 @@ void SpriteWheel::moveBall(Tweener* tweener) {
   using namespace spriteWheel_cpp;
   double share = tweener->pct(), fallen = std::clamp((share - kShareOnTrack) / (1 - kShareOnTrack), 0., 1.);
   double height = std::abs(std::cos(fallen * (kBounces + 0.5) * std::numbers::pi)) * std::pow(1 - fallen, 1.5);
-  Point at = onCircle(m_radPocket + kRadRun * std::pow(1 - share, 2.2), std::lerp(kRadiusPockets, kRadiusTrack, height));
+  Point at =
+      onCircle(m_radPocket + kRadRun * std::pow(1 - share, 2.2), std::lerp(kRadiusPockets, kRadiusTrack, height));
   m_ball->setPosition(at.x, at.y);
   m_ball->setVisible(true);
 
@@ -78,7 +79,7 @@ void SpriteWheel::moveBall(Tweener* tweener) {
   m_assets->sounds->play(m_assets->sounds->soundBallBounce);
 }
 
-void SpriteWheel::land(const Callback<void(Point)>& functionLanded, const Callback<void()>& functionDone) {
+void SpriteWheel::land(const Callback<void()>& functionLanded, const Callback<void()>& functionDone) {
   using namespace spriteWheel_cpp;
   RouletteSounds& sounds = *m_assets->sounds;
   Point at = onCircle(m_radPocket, kRadiusPockets);
@@ -90,7 +91,7 @@ void SpriteWheel::land(const Callback<void(Point)>& functionLanded, const Callba
   sounds.play(sounds.soundWheelSlow);
   m_assets->flash("wheel_segment_highlight", m_rotor, onCircle(m_radPocket, kRadiusRotor - 110), m_radPocket);
   m_assets->flash("ball_stop", m_rotor, at);
-  functionLanded(m_rotor->matrix().apply(at));
+  functionLanded();
   m_timerDone.start(kDtickRest, functionDone);
 }
 

@@ -12,14 +12,14 @@ class SpriteWheel : public SpriteView {
   ~SpriteWheel() override;
 
   void spin();
-  // The first is told where the ball has come to rest; the second a moment later.
-  void windDown(int32_t number, const Callback<void(Point ball)>& functionLanded, const Callback<void()>& functionDone);
+  // The first is called when the ball has come to rest, the second a moment later.
+  void windDown(int32_t number, const Callback<void()>& functionLanded, const Callback<void()>& functionDone);
   void takeBall();
 
  private:
   void turn(double dsecond);
   void moveBall(Tweener* tweener);
-  void land(const Callback<void(Point)>& functionLanded, const Callback<void()>& functionDone);
+  void land(const Callback<void()>& functionLanded, const Callback<void()>& functionDone);
 
   const Ref<RouletteAssets> m_assets;
   const Ref<Container> m_rotor = make<Container>();

@@ -26,7 +26,7 @@ using gamekit::addPicture;
 using gamekit::stAmount;
 using gamekit::styleCaption;
 
-constexpr Point kWheelMiddle{1440, -320}, kBanner{1440, 330};
+constexpr Point kWheelMiddle{1440, -320}, kBanner{1440, 440};
 constexpr double kYAtWheel = 1270;
 constexpr int32_t kDtickPan = 600, kDtickPopup = 2200, kDtickBeam = 1000;
 constexpr uint32_t kColorCaption = 0xF6E3A8;
@@ -49,9 +49,11 @@ UIRoulette::UIRoulette(RouletteMain* main, RouletteStatics* statics, const std::
   addChild(m_table);
   m_table->addChild(m_wheel = make<SpriteWheel>(this, m_assets.get()));
   m_wheel->setPosition(kWheelMiddle.x, kWheelMiddle.y);
-  m_layout = make<SpriteLayout>(this, statics, m_assets.get(), SpriteLayout::Told{main, &RouletteMain::onPocketClicked});
+  m_layout =
+      make<SpriteLayout>(this, statics, m_assets.get(), SpriteLayout::Told{main, &RouletteMain::onPocketClicked});
   m_table->addChild(m_layout);
-  m_table->addChild(m_labelHint = addCaption(this, LS("qy.roulette.hint.wait"), styleCaption(60, kColorCaption), kRcHint));
+  m_table->addChild(m_labelHint =
+                        addCaption(this, LS("qy.roulette.hint.wait"), styleCaption(60, kColorCaption), kRcHint));
   addChild(m_timer = make<SpriteTimer>(this, m_assets.get()));
   addControls(rgchipValue);
   addChild(m_assets);
@@ -122,7 +124,7 @@ void UIRoulette::showChipValueDialog(int32_t chipValue) {
   FString st = m_statics->myBetTotal() > 0 ? LS("qy.roulette.chipValue.refund", stAmount(chipValue))
                                            : LS("qy.roulette.chipValue.ask", stAmount(chipValue));
   auto dialog = make<MessageboxConfirm>(this, KstyleDialog::Standard, LS("qy.roulette.chipValue"), st,
-                                     Messagebox::Told{this, &UIRoulette::updateChipValue, chipValue});
+                                        Messagebox::Told{this, &UIRoulette::updateChipValue, chipValue});
   dialog->showModal(Kmodal::Shell);
   m_dialog = dialog.get();
 }
@@ -135,7 +137,7 @@ void UIRoulette::updateChipValue(int32_t chipValue) {
 
 void UIRoulette::showMaxBetDialog() {
   auto dialog = make<MessageboxNotice>(this, KstyleDialog::Standard, LS("qy.roulette.maxBet.title"),
-                                    LS("qy.roulette.maxBet.text", gamekit::stAmount(double(m_statics->maxBet))));
+                                       LS("qy.roulette.maxBet.text", gamekit::stAmount(double(m_statics->maxBet))));
   dialog->showModal(Kmodal::Shell);
   m_dialog = dialog.get();
   sounds().play(sounds().soundDialog);
@@ -226,11 +228,11 @@ void UIRoulette::beginWindDown(int32_t number) {
   m_timer->showTitle(LS("qy.roulette.spinning"));
   m_timer->setTimer(-1);
   pan(kYAtWheel, nullptr);
-  auto onLanded = [](UIRoulette* self, int32_t landed, Point ball) {
+  auto onLanded = [](UIRoulette* self, int32_t landed) {
     const Pocket* pocket = &Pocket::getNumberPocket(landed);
     self->m_timer->setTimerResult(landed);
     if (self->m_statics->myBets().chipsOn(pocket) == 0) return;
-    self->m_assets->burst("special_spin", ball + kWheelMiddle + Point{0, kYAtWheel}, 0.6);
+    self->m_assets->burst("special_spin", kWheelMiddle + Point{0, kYAtWheel}, 0.6, 1.5);
     self->sounds().play(self->sounds().soundSpecialSparkles);
   };
   m_wheel->windDown(number, {this, onLanded, number}, {this, &UIRoulette::showBets, Done()});

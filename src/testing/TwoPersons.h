@@ -1,0 +1,67 @@
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include <map>
+
+#include "app/place_navigation/model/DefGame.h"
+#include "app/place_navigation/model/DefPlace.h"
+#include "app/place_navigation/model/Gameconfig.h"
+#include "server/gameserver/messages/MessageFrame.h"
+#include "standin/Feature.h"
+#include "testing/Frames.h"
+
+namespace testing {
+
+// Two persons at one table of the stand-in, at the game's lowest stakes, and all that each of them is pushed there.
+struct TwoPersons {
+  static constexpr int32_t kAnna = 1001, kBen = 1002;
+
+  TwoPersons(const app::DefGame& game, std::string_view place, std::initializer_list<const char*> rgstSetting)
+      : place(place) {
+    using namespace server;
+    world.functionSend = {this, &TwoPersons::onSent};
+    for (const char* stSetting : rgstSetting) world.set(stSetting);
+    for (int32_t userid : {kAnna, kBen}) {
+      standin::World::Turn turn(world);
+      Message request = Message::makeMessage(MsgTag::kTagMessageChangeRoom);
+      request.addString(Tag::kTagPlaceName, place);
+      request.addInteger(Tag::kTagPerson, 0);
+      MessageBody details = request.createChild(Tag::kTagDetails);
+      game.addToRoomrequest(details, game.buildGameconfigDefault().get());
+      standin::enterAsAsked(world.player(userid), request);
+    }
+  }
+  ~TwoPersons() { EXPECT_EQ(world.rgreport, std::vector<std::string>()); }
+
+  // Whether it was granted.
+  bool ask(int32_t userid, const server::Message& request) {
+    standin::World::Turn turn(world);
+    standin::Call call{world, world.player(userid), request, server::Message::makeMessage(request.getTag()), true};
+    standin::Answer::find(server::Ksocket::Town, place, request.getTag())->function(call);
+    return call.answer.getKserror() == server::Kserror::Success;
+  }
+
+  void pass(int32_t seconds) {
+    for (int32_t istep = 0; istep < 10 * seconds; ++istep) {
+      frames.next(100);
+      world.runTimers();
+    }
+  }
+
+  const std::vector<server::Message>& told(int32_t userid, server::MsgTag msgtag) { return m_told[{userid, msgtag}]; }
+
+  Frames frames;
+  standin::World world;
+  const std::string_view place;
+
+ private:
+  void onSent(int32_t userid, server::Ksocket, const std::string& frame) {
+    server::Message msg = server::readFrame(frame.substr(0, frame.size() - 1));
+    m_told[{userid, msg.getTag()}].push_back(msg);
+  }
+
+  std::map<std::pair<int32_t, server::MsgTag>, std::vector<server::Message>> m_told;
+};
+
+}  // namespace testing
