@@ -24,11 +24,12 @@ struct TwoPersons {
     for (const char* stSetting : rgstSetting) world.set(stSetting);
     for (int32_t userid : {kAnna, kBen}) {
       standin::World::Turn turn(world);
-      Message request = Message::makeMessage(MsgTag::kTagMessageChangeRoom);
+      auto request = server::Message::makeMessage(MsgTag::kTagMessageChangeRoom);
       request.addString(Tag::kTagPlaceName, place);
       request.addInteger(Tag::kTagPerson, 0);
       MessageBody details = request.createChild(Tag::kTagDetails);
-      game.addToRoomrequest(details, game.buildGameconfigDefault().get());
+      auto options = game.buildGameconfig(game.rgbetsize.empty() ? nullptr : game.betsizeLowest());
+      game.addToRoomrequest(details, options.get());
       standin::enterAsAsked(world.player(userid), request);
     }
   }

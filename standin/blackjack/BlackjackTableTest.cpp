@@ -1,13 +1,11 @@
 #include <gtest/gtest.h>
 
-#include "app/place_navigation/model/Gameconfig.h"
 #include "app/place_navigation/model/KgameCorvella.h"
 #include "games/blackjack/model/BlackjackMessaging.h"
 #include "games/blackjack/model/Messaging.h"
-#include "server/gameserver/messages/MessageFrame.h"
 #include "standin/Feature.h"
 #include "standin/players/Profile.h"
-#include "testing/Frames.h"
+#include "testing/TwoPersons.h"
 
 namespace standin {
 namespace blackjackTableTest_cpp {
@@ -18,52 +16,11 @@ using M = classic::BlackjackMessaging;
 
 constexpr int32_t kAnna = 1001, kBen = 1002;
 
-// Two persons with 1,000 coins each at one table, and what each of them is told there.
-struct TwoPersons {
-  explicit TwoPersons(std::string_view place) : place(place) {
-    world.functionSend = {this, &TwoPersons::onSent};
-    for (const char* stSetting : {"company=0", "coins=1000", "charms=none", "hand=K,9,K,8", "dealer=9,9"}) {
-      world.set(stSetting);
-    }
-    const app::DefGame& game = app::KgameCorvella::Blackjack::Classic;
-    for (int32_t userid : {kAnna, kBen}) {
-      World::Turn turn(world);
-      Message request = Message::makeMessage(MsgTag::kTagMessageChangeRoom);
-      request.addString(Tag::kTagPlaceName, place);
-      request.addInteger(Tag::kTagPerson, 0);
-      MessageBody details = request.createChild(Tag::kTagDetails);
-      game.addToRoomrequest(details, game.buildGameconfig(game.betsizeLowest()).get());
-      enterAsAsked(world.player(userid), request);
-    }
-  }
-  ~TwoPersons() { EXPECT_EQ(world.rgreport, std::vector<std::string>()); }
-
-  void onSent(int32_t userid, Ksocket, const std::string& frame) {
-    Message msg = readFrame(frame.substr(0, frame.size() - 1));
-    if (msg.getTag() == MsgTag::kTagMessageCustomGame1 || msg.getTag() == Messaging::kCustomMessageGameState) {
-      told[userid].push_back(msg);
-    }
-  }
-
-  // Whether it was granted.
-  bool ask(int32_t userid, const Message& request) {
-    World::Turn turn(world);
-    Call call{world, world.player(userid), request, Message::makeMessage(request.getTag()), true};
-    Answer::find(Ksocket::Town, place, request.getTag())->function(call);
-    return call.answer.getKserror() == Kserror::Success;
-  }
-
-  void pass(int32_t seconds) {
-    for (int32_t istep = 0; istep < 10 * seconds; ++istep) {
-      frames.next(100);
-      world.runTimers();
-    }
-  }
-
-  testing::Frames frames;
-  World world;
-  const std::string_view place;
-  std::map<int32_t, std::vector<Message>> told;
+// With 1,000 coins each.
+struct TwoPersons : testing::TwoPersons {
+  explicit TwoPersons(std::string_view place)
+      : testing::TwoPersons(app::KgameCorvella::Blackjack::Classic, place,
+                            {"company=0", "coins=1000", "charms=none", "hand=K,9,K,8", "dealer=9,9"}) {}
 };
 
 TEST(BlackjackTable, twoPersonsSeeTheSameCardsAtTheClassicTableAndActOnlyInTurn) {
@@ -80,7 +37,7 @@ TEST(BlackjackTable, twoPersonsSeeTheSameCardsAtTheClassicTableAndActOnlyInTurn)
   // Each seat with its cards, as he was last told.
   auto seenBy = [&](int32_t userid) {
     std::map<int32_t, std::vector<int32_t>> seats;
-    for (const Message& msg : at.told[userid]) {
+    for (const Message& msg : at.told(userid, MsgTag::kTagMessageCustomGame1)) {
       for (const platform::Xml& message : M::messagesOf(msg.getString(Tag::kTagCustomGame1))) {
         if (message.attribute("type") != M::PLAYER_STATUS) continue;
         classic::PlayerData data = M::parsePlayerStatusMessage(message);
@@ -90,11 +47,14 @@ TEST(BlackjackTable, twoPersonsSeeTheSameCardsAtTheClassicTableAndActOnlyInTurn)
     return seats;
   };
 
-  EXPECT_TRUE(at.told.empty());
+  EXPECT_TRUE(at.told(kAnna, MsgTag::kTagMessageCustomGame1).empty() &&
+              at.told(kBen, MsgTag::kTagMessageCustomGame1).empty());
   for (int32_t userid : {kAnna, kBen}) say(userid, M::requestTableInformation(userid, "0"));
   say(kAnna, M::playerBuyIn("Anna", "0", kAnna, 2));
   say(kBen, M::playerBuyIn("Ben", "0", kBen, 2));
-  EXPECT_NE(at.told[kBen].back().getString(Tag::kTagCustomGame1).find("seat not available"), std::string::npos);
+  EXPECT_NE(
+      at.told(kBen, MsgTag::kTagMessageCustomGame1).back().getString(Tag::kTagCustomGame1).find("seat not available"),
+      std::string::npos);
   say(kBen, M::playerBuyIn("Ben", "0", kBen, 5));
   // He has come too late for this hand, which she lets pass.
   at.pass(1);
@@ -137,8 +97,14 @@ TEST(BlackjackTable, twoPersonsSeeTheSameSecondTableAndActOnlyForThemselves) {
   EXPECT_FALSE(ask(kAnna, Messaging::kCustomMessageInitialBet, 0, 100));
   EXPECT_TRUE(ask(kBen, Messaging::kCustomMessageInitialBet, 1, 600));
   at.pass(4);
-  EXPECT_EQ(at.told[kAnna].back().getBody().toDebugString(), at.told[kBen].back().getBody().toDebugString());
-  EXPECT_EQ(at.told[kBen].back().getChildByTag(Messaging::kCustomTagDealer).getNumberChildren(), 1) << "no hole card";
+  EXPECT_EQ(at.told(kAnna, Messaging::kCustomMessageGameState).back().getBody().toDebugString(),
+            at.told(kBen, Messaging::kCustomMessageGameState).back().getBody().toDebugString());
+  EXPECT_EQ(at.told(kBen, Messaging::kCustomMessageGameState)
+                .back()
+                .getChildByTag(Messaging::kCustomTagDealer)
+                .getNumberChildren(),
+            1)
+      << "no hole card";
 
   EXPECT_FALSE(ask(kBen, Messaging::kCustomMessageAct, 1, 0, Kplayeraction::Stand));
   EXPECT_TRUE(ask(kAnna, Messaging::kCustomMessageAct, 0, 0, Kplayeraction::SplitNo));

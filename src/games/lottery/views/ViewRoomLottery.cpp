@@ -1,6 +1,7 @@
 #include "games/lottery/views/ViewRoomLottery.h"
 
 #include "display/rigbone/SpriteArmature.h"
+#include "display/texture_assets/Txman.h"
 #include "games/lottery/mavs/MavRoomLottery.h"
 #include "games/lottery/views/KstyleLottery.h"
 #include "games/lottery/views/ViewLottery.h"
@@ -35,7 +36,7 @@ void ViewRoomLottery::onDispose() {
 }
 
 void ViewRoomLottery::onReady() {
-  m_fRoomLoaded = true;
+  if (!std::exchange(m_fRoomLoaded, true)) txman()->useAtlas(KstyleLottery::txname("lottery"));
   tryToBuild();
 }
 

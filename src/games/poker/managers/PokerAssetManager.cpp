@@ -70,6 +70,8 @@ void PokerAssetManager::loadManifests(const Callback<void()>& onComplete) {
 
 void PokerAssetManager::onManifests(const KeptCallback<void()>& onComplete) {
   using namespace pokerAssetManager_cpp;
+  for (const char* atlas : {"games/poker/poker", "games/shared/games_shared", "shared/shared"})
+    txman()->useAtlas(atlas);
   PokerCard::loadAll(*this);
   for (int32_t id = 0; id < Card::kCount; ++id) m_rgcard.push_back(make<PokerCard>(autocleaner(), txman(), id));
   m_blankCards.fill(kBlankCards, {this, &PokerAssetManager::mkBlankCard});

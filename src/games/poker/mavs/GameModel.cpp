@@ -37,7 +37,7 @@ bool GameModel::fInHand() const {
 }
 
 bool GameModel::fMyTurn() const {
-  return fInHand() && m_state.turn == seatMine() && !m_fWaiting;
+  return fInHand() && m_state.turn == seatMine() && !m_fActing;
 }
 
 Cards GameModel::holeCards() const {
@@ -82,12 +82,13 @@ void GameModel::onState(TableState state) {
   TableState before = std::exchange(m_state, std::move(state));
   if (m_state.handId != before.handId) m_fStaked = false;
   m_fStaked |= fInHand() && m_state.seats[seatMine()].bet > 0;
+  if (m_state.turn != seatMine()) m_fActing = false;
   if (!fInHand()) fCheckOrFold(false);
   if (m_state.street == Kstreet::Result && before.street != Kstreet::Result) m_round->settle();  // the charms pay
   if (raiseMost() > 0 || fInHand()) {
     m_timerBuyIn.cancel();
     fBuyInOffered_(false);
-  } else if (!fBuyInOffered() && !m_timerBuyIn.fPending() && !m_fWaiting) {
+  } else if (!fBuyInOffered() && !m_timerBuyIn.fPending() && !m_round->fWaiting()) {
     m_timerBuyIn.start(seatMine() == kNobody ? kDtickFirstBuyIn : kDtickRebuy, {this, &GameModel::offerBuyIn});
   }
   if (fMyTurn() && fCheckOrFold()) return act(m_state.call > 0 ? Kaction::Fold : Kaction::Check, 0);
@@ -102,13 +103,11 @@ void GameModel::offerBuyIn() {
 
 void GameModel::buyIn(int64_t coins) {
   if (!fBuyInOffered()) return;
-  m_fWaiting = true;
   fBuyInOffered_(false);
   m_round->bet({double(coins)}, SreqBuyIn(coins), {this, &GameModel::onBoughtIn}, {this, &GameModel::onNoAnswer});
 }
 
 void GameModel::onBoughtIn(const SretvalBuyIn& sretval) {
-  m_fWaiting = false;
   if (fSuccess(sretval.kserror)) return;
   offerBuyIn();
   sretval.kserror == Kserror::InsufficientMoney ? Linkshell::instance().showNoticeCoins()
@@ -117,14 +116,14 @@ void GameModel::onBoughtIn(const SretvalBuyIn& sretval) {
 
 void GameModel::act(Kaction action, int64_t raiseTo) {
   if (!fMyTurn()) return;
-  m_fWaiting = true;
+  m_fActing = true;
   fCheckOrFold(false);
   SreqAct(m_state.handId, action, raiseTo).send(this, {this, &GameModel::onActed}, {this, &GameModel::onNoAnswer});
   fire(trig_changed);
 }
 
 void GameModel::onActed(const SretvalPoker& sretval) {
-  m_fWaiting = false;
+  m_fActing = false;
   m_state.turn = kNobody;  // until the server has said whose it is
   if (fSuccess(sretval.kserror)) return;
   if (sretval.kserror != Kserror::TooLate) showRefusal(this, sretval.kserror);
@@ -133,7 +132,7 @@ void GameModel::onActed(const SretvalPoker& sretval) {
 
 // The table's state tells whether it was done.
 void GameModel::onNoAnswer() {
-  m_fWaiting = false;
+  m_fActing = false;
   watch();
 }
 

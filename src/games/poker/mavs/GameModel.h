@@ -60,7 +60,7 @@ class GameModel : public Mav {
   TableState m_state;
   Cards m_holeCards;
   int32_t m_handIdHole = 0;
-  bool m_fWaiting = false, m_fStaked = false;
+  bool m_fActing = false, m_fStaked = false;
   Timer m_timerBuyIn{this}, m_timerWatch{this};
 };
 

@@ -107,7 +107,7 @@ void PokerTable::onChanged() {
   showCards();
   playSounds();
   if (state().street == Kstreet::Result && m_shown.street != Kstreet::Result) {
-    m_timerAward.start(pokerTable_cpp::kDtickBeforeAward, {this, &PokerTable::awardPot, 0});
+    m_timerAward.start(pokerTable_cpp::kDtickBeforeAward, {this, &PokerTable::awardNextPot});
   }
   m_secondsTurnLeft = state().dtickLeft / 1000.;
   m_shown = state();

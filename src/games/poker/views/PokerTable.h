@@ -46,7 +46,7 @@ class PokerTable : public SpriteView, public IUpdatable {
   Ref<ChipStack> addChips(int64_t amount, Point at);
 
   // The showdown, pot by pot (PokerTableResult.cpp).
-  void awardPot(int32_t ipot);
+  void awardNextPot();
   void announce(int32_t ipot, const std::vector<TableState::Award>& awards);
   void celebrate();
 

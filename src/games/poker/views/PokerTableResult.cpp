@@ -14,9 +14,9 @@ constexpr Point kCelebration{1440, 420};
 
 }  // namespace pokerTableResult_cpp
 
-void PokerTable::awardPot(int32_t ipot) {
+void PokerTable::awardNextPot() {
   using namespace pokerTableResult_cpp;
-  int32_t cpot = int32_t(m_rgpot.size());
+  int32_t ipot = m_cpotAwarded, cpot = int32_t(m_rgpot.size());
   if (ipot >= cpot) return;
   std::vector<TableState::Award> awards = state().results;
   std::erase_if(awards, [&](const TableState::Award& award) { return award.ipot != ipot; });
@@ -30,7 +30,7 @@ void PokerTable::awardPot(int32_t ipot) {
   showSeats();
   if (!awards.empty()) announce(ipot, awards);
   if (ipot == 0) celebrate();
-  m_timerAward.start(std::min(kDtickPot, kDtickAllPots / cpot), {this, &PokerTable::awardPot, ipot + 1});
+  m_timerAward.start(std::min(kDtickPot, kDtickAllPots / cpot), {this, &PokerTable::awardNextPot});
 }
 
 void PokerTable::announce(int32_t ipot, const std::vector<TableState::Award>& awards) {

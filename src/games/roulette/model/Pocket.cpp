@@ -11,12 +11,21 @@ constexpr double kX = Pocket::kRcLayout.x + kWidthCell, kY = Pocket::kRcLayout.y
 
 struct Kind {
   int32_t payout;
-  const char *name, *nameOtherSide = nullptr;
+  const char *stkey, *stkeyOtherSide = nullptr;
 };
 // By their types, from 1.
-constexpr Kind kKinds[] = {{35, "StraightUp"}, {17, "Split"},      {11, "Street"},      {11, "Trio"},
-                           {8, "Square"},      {6, "TopLine"},     {5, "DoubleStreet"}, {2, "Dozen"},
-                           {2, "Column"},      {1, "Low", "High"}, {1, "Red", "Black"}, {1, "Even", "Odd"}};
+constexpr Kind kKinds[] = {{35, "qy.roulette.betStraightUp"},
+                           {17, "qy.roulette.betSplit"},
+                           {11, "qy.roulette.betStreet"},
+                           {11, "qy.roulette.betTrio"},
+                           {8, "qy.roulette.betSquare"},
+                           {6, "qy.roulette.betTopLine"},
+                           {5, "qy.roulette.betDoubleStreet"},
+                           {2, "qy.roulette.betDozen"},
+                           {2, "qy.roulette.betColumn"},
+                           {1, "qy.roulette.betLow", "qy.roulette.betHigh"},
+                           {1, "qy.roulette.betRed", "qy.roulette.betBlack"},
+                           {1, "qy.roulette.betEven", "qy.roulette.betOdd"}};
 
 int32_t plainType(int32_t type) {
   return type == kStreetOther ? kStreet : type == kDoubleStreetOther ? kDoubleStreet : type;
@@ -113,8 +122,8 @@ int32_t Pocket::payout() const {
 
 std::string Pocket::stkeyName() const {
   const pocket_cpp::Kind& kind = pocket_cpp::kKinds[type() - 1];
-  bool fOther = kind.nameOtherSide && betLocation.rgServerID[0] != (type() == kLowHigh ? 1 : 0);
-  return std::string("qy.roulette.bet") + (fOther ? kind.nameOtherSide : kind.name);
+  bool fOther = kind.stkeyOtherSide && betLocation.rgServerID[0] != (type() == kLowHigh ? 1 : 0);
+  return fOther ? kind.stkeyOtherSide : kind.stkey;
 }
 
 std::span<const Pocket> Pocket::all() {

@@ -28,7 +28,7 @@ TEST(RoulettePockets, linesTouchTheNumbersThatTheyCover) {
     if (pocket.fField()) continue;
     for (int32_t number = 0; number < kNumbers; ++number) {
       bool fTouches = Pocket::getNumberPocket(number).rect.grown(1, 1).contains(pocket.getChipPosition());
-      if (fTouches) EXPECT_TRUE(pocket.betLocation.hasValue(number)) << pocket.stkeyName() << " " << number;
+      EXPECT_TRUE(!fTouches || pocket.betLocation.hasValue(number)) << pocket.stkeyName() << " " << number;
     }
   }
 }

@@ -1,5 +1,6 @@
 #include "games/roulette/views/ViewRoomRoulette.h"
 
+#include "display/texture_assets/Txman.h"
 #include "games/roulette/views/RouletteAssets.h"
 #include "games/roulette/views/RouletteMain.h"
 
@@ -7,6 +8,7 @@ namespace roulette {
 
 ViewRoomRoulette::ViewRoomRoulette(Autocleaner* owner, MavRoomRoulette* mav) : ViewRoom(owner) {
   setClipRect(Rect{0, 0, widthRoom, heightRoom});
+  txman()->useAtlas(RouletteAssets::txname("casino"));
   auto main = make<RouletteMain>(this, mav);
   addChild(main);
   addButtonGameBack(this, {mav, &MavRoomRoulette::command_back});
