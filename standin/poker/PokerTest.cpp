@@ -33,8 +33,8 @@ TEST(PokerTable, twoPersonsPlayAHandAndNeitherIsSentTheOthersCardsBeforeTheShowd
       TableState state = TableState::fromMessage(msg).value();
       for (int32_t iseat : {0, 1}) EXPECT_EQ(state.seats[iseat].shown.empty(), state.street != Kstreet::Result);
     }
-    EXPECT_TRUE(at.ask(userid, SreqCashOut().msg));
   }
+  for (int32_t userid : {kAnna, kBen}) EXPECT_TRUE(at.ask(userid, SreqCashOut().msg));
   EXPECT_EQ(at.world.player(kAnna).coins(), 5100);
   EXPECT_EQ(at.world.player(kBen).coins(), 4900);
 }
