@@ -1,5 +1,5 @@
 #include "app/place_navigation/model/KgameCorvella.h"
-#include "games/poker/server/SreqPoker.h"
+#include "games/poker/model/TableState.h"
 #include "testing/TwoPersons.h"
 
 namespace standin {
@@ -10,18 +10,32 @@ using testing::TwoPersons;
 
 constexpr int32_t kAnna = TwoPersons::kAnna, kBen = TwoPersons::kBen;
 
+Message buyIn(int32_t coins) {
+  Message msg = Message::makeMessage(Messages::kCustomMessageBuyIn);
+  msg.addLong(Tag::kTagMoney, Long::fromInt(coins));
+  return msg;
+}
+
+Message act(int32_t handId, Kaction action) {
+  Message msg = Message::makeMessage(Messages::kCustomMessageAct);
+  msg.addInteger(Messages::kHandId, handId);
+  msg.addInteger(Tag::kTagAction, int32_t(action));
+  msg.addLong(Tag::kTagMoney, {});
+  return msg;
+}
+
 TEST(PokerTable, twoPersonsPlayAHandAndNeitherIsSentTheOthersCardsBeforeTheShowdown) {
   TwoPersons at(app::KgameCorvella::Poker, "poker_gpu",
                 {"company=0", "coins=5000", "charms=none", "cards=As,Ah,Ks,Kh,2c,7d,9c,3d,4h"});
-  EXPECT_FALSE(at.ask(kAnna, SreqBuyIn(1999).msg));
-  EXPECT_FALSE(at.ask(kAnna, SreqBuyIn(5001).msg));
-  for (int32_t userid : {kAnna, kBen}) EXPECT_TRUE(at.ask(userid, SreqBuyIn(2000).msg));
-  EXPECT_FALSE(at.ask(kAnna, SreqBuyIn(2000).msg));
+  EXPECT_FALSE(at.ask(kAnna, buyIn(1999)));
+  EXPECT_FALSE(at.ask(kAnna, buyIn(5001)));
+  for (int32_t userid : {kAnna, kBen}) EXPECT_TRUE(at.ask(userid, buyIn(2000)));
+  EXPECT_FALSE(at.ask(kAnna, buyIn(2000)));
   at.pass(2);
 
-  EXPECT_FALSE(at.ask(kBen, SreqAct(1, Kaction::Check, 0).msg)) << "out of turn";
-  EXPECT_FALSE(at.ask(kAnna, SreqAct(0, Kaction::Call, 0).msg)) << "for another hand";
-  EXPECT_TRUE(at.ask(kAnna, SreqAct(1, Kaction::Call, 0).msg));
+  EXPECT_FALSE(at.ask(kBen, act(1, Kaction::Check))) << "out of turn";
+  EXPECT_FALSE(at.ask(kAnna, act(0, Kaction::Call))) << "for another hand";
+  EXPECT_TRUE(at.ask(kAnna, act(1, Kaction::Call)));
   // From here on they let their time pass, which checks.
   at.pass(7 * 20 + 7);
 
@@ -34,7 +48,8 @@ TEST(PokerTable, twoPersonsPlayAHandAndNeitherIsSentTheOthersCardsBeforeTheShowd
       for (int32_t iseat : {0, 1}) EXPECT_EQ(state.seats[iseat].shown.empty(), state.street != Kstreet::Result);
     }
   }
-  for (int32_t userid : {kAnna, kBen}) EXPECT_TRUE(at.ask(userid, SreqCashOut().msg));
+  for (int32_t userid : {kAnna, kBen})
+    EXPECT_TRUE(at.ask(userid, Message::makeMessage(Messages::kCustomMessageCashOut)));
   EXPECT_EQ(at.world.player(kAnna).coins(), 5100);
   EXPECT_EQ(at.world.player(kBen).coins(), 4900);
 }

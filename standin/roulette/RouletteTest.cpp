@@ -1,5 +1,5 @@
 #include "app/place_navigation/model/KgameCorvella.h"
-#include "games/roulette/server/SreqRoulette.h"
+#include "games/roulette/model/GameState.h"
 #include "testing/TwoPersons.h"
 
 namespace standin {
@@ -14,7 +14,9 @@ TEST(RouletteTable, twoPersonsShareOneSpinAndEachIsPaidHisOwn) {
   TwoPersons at(app::KgameCorvella::Roulette, "roulette_game",
                 {"company=0", "coins=200000", "charms=none", "number=17"});
   auto bet = [&](int32_t userid, int32_t number, int32_t cchip, int32_t chipValue = 1000) {
-    return at.ask(userid, SreqBets(Bets{{{&Pocket::getNumberPocket(number), userid, cchip, chipValue}}}).msg);
+    Message msg = Message::makeMessage(Messages::kCustomMessageBets);
+    Bets{{{&Pocket::getNumberPocket(number), userid, cchip, chipValue}}}.addToMessage(msg);
+    return at.ask(userid, msg);
   };
   bet(kAnna, 17, 1);
   bet(kAnna, 5, -3);      // takes back what she hasn't placed
