@@ -65,7 +65,8 @@ void bringIntoPlay(Hall& hall, Player& player, Entrant& entrant) {
   int64_t ccard = std::min<int64_t>(std::ssize(entrant.cards), player.coins() / hall.coinsPerCard);
   entrant.fPlaying = ccard > 0 && openStake(player, hall.gameid, ccard * hall.coinsPerCard);
   entrant.cards.resize(entrant.fPlaying ? ccard : 0);
-  for (Card& card : entrant.cards) card.f10xCard = player.world.pick(kOneSpecialIn) == 0;
+  PRandom random = player.world.random(player, hall.gameid);
+  for (Card& card : entrant.cards) card.f10xCard = random.nextIntRange(kOneSpecialIn) == 0;
   if (entrant.fPlaying && !player.fSimulated && player.room()->place == kPlaceMedieval) {
     entrant.queue = drawPowerupQueue(player);
   }

@@ -106,6 +106,7 @@ int32_t csquareOf(Kpowerups kpowerup) {
 
 // Gives the squares on which it has landed: such as have no power-up, and whose numbers are still to come.
 std::vector<Cardslot> takeEffect(Player& player, Hall& hall, Entrant& entrant, Kpowerups kpowerup) {
+  PRandom random = player.world.random(player, hall.gameid);
   std::vector<Cardslot> squares;
   for (Card& card : entrant.cards) {
     if (card.fPrizeGiven()) continue;
@@ -115,7 +116,7 @@ std::vector<Cardslot> takeEffect(Player& player, Hall& hall, Entrant& entrant, K
       if (!cardslot.fFreeSpace() && !cardslot.fContainsPowerup() && !hall.fCalled(cardslot)) free.push_back(&cardslot);
     }
     for (int32_t i = 0; i < csquareOf(kpowerup) && !free.empty(); ++i) {
-      auto chosen = free.begin() + player.world.pick(free.size());
+      auto chosen = free.begin() + random.nextIntRange(int32_t(free.size()));
       (*chosen)->kpowerup = kpowerup;
       squares.push_back(**chosen);
       free.erase(chosen);
