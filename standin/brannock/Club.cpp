@@ -5,6 +5,7 @@
 #include "core/helpers/HelperString.h"
 #include "games/brannock/model/Wire.h"
 #include "platform/formats/Json.h"
+#include "standin/players/Profile.h"
 #include "standin/players/Residents.h"
 
 // The lobby: collection, decks, store and the search for an opponent.
@@ -207,6 +208,11 @@ const Feature feature{
     setting("next", "epic|nocards", "football: the next pack holds an epic card; the card data comes empty"),
     setting("search", "never|soon", "whether football's Quick Play finds an opponent"),
     setting("football", "new|known", "whether the player has been taught the football card game", &setKnown),
+    setting("named", "TEXT", "a name that the player has chosen, also as a guest",
+            [](Player& player, const Setting& value) {
+              player.state<Profile>().name = value.st;
+              player.state<Profile>().fChoseName = true;
+            }),
     setting("stars", "NUMBER", "of the football card game", &setCount<&Holdings::stars>),
     setting("packs", "NUMBER", "unopened, of football cards", &setCount<&Holdings::cpack>),
     setting("scouting", "NUMBER", "points of the football card game", &setCount<&Holdings::points>),

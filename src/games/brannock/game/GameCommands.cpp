@@ -103,6 +103,7 @@ void SetPlayerActiveCommand(Context& context, const Record& record) {
   }
   bool fPlayer = model.state.phase == Kphase::Playbook;
   (fPlayer ? model.mats[kMe].idPlayer : model.mats[kMe].idPower) = record.id;
+  context.get<MessageManager>().holdFor(MessageManager::kDtickSet);
   context.send(GameEvent::CARD_SET, record);
   context.send(GameEvent::PLAYER_ACTION,
                {.id = int32_t(fPlayer ? Kaction::Set : Kaction::Power), .flag = record.flag, .cards = {record.id}});

@@ -8,7 +8,7 @@
 namespace brannock {
 namespace gameModel_cpp {
 
-constexpr int32_t kDtickSet = 450, kDtickRevealPlayers = 1400, kDtickRevealOwnPower = 800, kDtickNews = 1500;
+constexpr int32_t kDtickRevealPlayers = 1400, kDtickRevealOwnPower = 800, kDtickNews = 1500;
 constexpr int32_t kHandMost = 12;
 
 EventName eventOf(Kphase phase) {

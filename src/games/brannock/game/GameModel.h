@@ -48,17 +48,20 @@ class BrannockPlayLockManager : public Model {
 // Reads the server's pushes in their order, and holds them back while an animation has a lock.
 class MessageManager : public Model {
  public:
+  // While a card flies to its holder.
+  static constexpr int32_t kDtickSet = 450;
+
   using Model::Model;
   void receive(const MessageBody& body);
   void addLock() { ++m_clock; }
   void removeLock();
+  void holdFor(int32_t dtick);
 
  private:
   void readWaiting();
   void read(const MessageBody& body);
   void onState(const MatchState& state);
   void onReveal(const MessageBody& body);
-  void holdFor(int32_t dtick);
 
   std::deque<MessageBody> m_rgbody;
   int32_t m_clock = 0;

@@ -205,13 +205,13 @@ void GameDayModel::onOfferMissed() {
 }
 
 void GameDayModel::goToMatch(Kgame kgame) {
-  constexpr int32_t kDtickCover = 400;
+  constexpr int32_t kDtickCover = 100;
   BrannockCache& cache = context.cache();
   cache.gameType = kgame;
   cache.offenseDeckId = deck(true) ? deck(true)->id : -1;
   cache.defenseDeckId = deck(false) ? deck(false)->id : -1;
   setSearch(Search::Accepted);
-  context.send(UIEvent::OPEN_PROMPT, {.promptClass = &classOf<WaitingForPlayerPrompt>});
+  context.send(UIEvent::OPEN_PROMPT, {.promptClass = &classOf<WaitingForPlayerPrompt>, .fadeIn = false});
   after(this, kDtickCover, [] {
     const DefGame* defGame = KgameCorvella::BrannockFootball;
     PlaceController::switchPlace(KplaceCorvella::BrannockGame, defGame, defGame->buildGameconfigDefault().get());

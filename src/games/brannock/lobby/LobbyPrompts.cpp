@@ -55,7 +55,6 @@ void TitleScreenPromptMediator(Mediator& mediator, TitleScreenPrompt& view) {
 }
 
 WaitingForPlayerPrompt::WaitingForPlayerPrompt(Context& context) : FullScreenPrompt(context) {
-  lobbyPrompts_cpp::addCentered(content(), "shared/frame/waiting_for_players_image");
   title(say("lobby.gameday.taking_the_field"));
 }
 

@@ -72,10 +72,10 @@ constinit const StyleRow<StyleButton> TextStyles::styleButtonConfirm{&buttonStyl
 ROW(GREEN_BUTTON_BOLD, framed("medium_confirm_up", sized(TextStyles::SMALL_FLAT_TEXT, 54)).finish())
 ROW(SILVER_BUTTON, framed("silver", sized(TextStyles::LOBBY_BUTTON_TEXT, 50)).finish())
 ROW(CHIP, chip())
-ROW(BARE, bare().finish())
 ROW(TAB_BUTTON_INVISIBLE, tab(TextStyles::TAB_TEXT_WHITE, TextStyles::TAB_TEXT_YELLOW))
 ROW(SUBTAB_BUTTON_INVISIBLE, tab(TextStyles::SUBTAB_TEXT_WHITE, TextStyles::SUBTAB_TEXT_YELLOW))
-ROW(MOBILE_MENU, bare().kalignX(Kalign::Left).styleText(sized(TextStyles::MOBILE_MENU_TEXT_WHITE, 100)).finish())
+ROW(MOBILE_MENU,
+    bare().pctMouseZoom(0).kalignX(Kalign::Left).styleText(sized(TextStyles::MOBILE_MENU_TEXT_WHITE, 100)).finish())
 ROW(MENU, pictured("menu").finish())
 ROW(MOBILE_MENU_CLOSE, pictured("close").finish())
 ROW(DECK_NAME_INPUT, framed("dark", TextStyles::WORKOUT_TOTAL).finish())

@@ -62,7 +62,7 @@ void FUELayer::showMessage(const FString& st, bool useModal) {
   Ref<Label> label =
       message->mkLabel(st, TextStyles::PROMPT_DESC->clone().size(120).leading(-20).finish(), 0.8 * area.width);
   Rect rc = around({}, label->width(), label->height());
-  message->addPanel("shared/frame/contextual_callout", rc.grown(40, 36));
+  message->addPanel("shared/frame/contextual_callout", around({}, label->rcTextBounds().width + 160, rc.height + 72));
   label->setPosition(rc.x, rc.y);
   message->addChild(label);
 }
