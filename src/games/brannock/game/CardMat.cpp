@@ -75,7 +75,7 @@ void SetCardHolderMediator(Mediator& mediator, SetCardHolder& view) {
 
 CardMat::CardMat(Context& context) : GameView(context) {
   using namespace cardMat_cpp;
-  addPanel("shared/frame/all_rounded_glass", Board::kRcMat);
+  addPanel("frame/all_rounded_glass", Board::kRcMat);
   addText(say("game.versus"), TextStyles::CARD_HOLDER_TYPE->clone().size(60).alpha(0.45).finish(),
           around({Board::kXMiddle, 960}, 200, 80));
   for (int seat : {kMe, kOpponent}) {
@@ -108,7 +108,7 @@ void CardMat::showMatchUp() {
   m_matchUp = add<View>({Board::kXMiddle, kYMatchUp});
   setChildIndex(m_matchUp, 1);
   Rect rc = around({}, 1000, 90);
-  static_cast<SpriteSlice*>(m_matchUp->addPanel("shared/frame/matched_up_bar_graph", rc, 30))
+  static_cast<SpriteSlice*>(m_matchUp->addPanel("frame/matched_up_bar_graph", rc, 30))
       ->setColor(winner == kMe         ? S::RPS_STRENGTH_COLOR
                  : winner == kOpponent ? S::RPS_WEAKNESS_COLOR
                                        : S::RPS_NEUTRAL_COLOR);
@@ -117,7 +117,7 @@ void CardMat::showMatchUp() {
                                        nameOf(card(otherSeat(winner)).position), Rules::kMatchUpBonus);
   m_matchUp->addText(st, sized(TextStyles::RPS_ICON, 52), rc.grown(-110, 0));
   for (int seat : {kMe, kOpponent}) {
-    m_matchUp->addImage(text("shared/icons/rps_", nameOf(signOf(card(seat).position))),
+    m_matchUp->addImage(text("icons/rps_", nameOf(signOf(card(seat).position))),
                         around({seat == kMe ? -450. : 450., 0}, 104, 104));
   }
 }

@@ -188,7 +188,7 @@ void PlayOutcomeUIMessage::show() {
   uint32_t color = fNeutral           ? kInk
                    : fGoodForMe(last) ? StaticSettings::RPS_STRENGTH_COLOR
                                       : StaticSettings::RPS_WEAKNESS_COLOR;
-  banner->addPanel("shared/frame/plain_dialog_bkgd", around({}, 1500, 330));
+  banner->addPanel("frame/plain_dialog_bkgd", around({}, 1500, 330));
   banner->addText(stTitle, colored(TextStyles::PLAY_OUTCOME_TITLE, color), around({0, -50}, 1380, 170));
   banner->addText(stDetail(last, game().stateAfterPlay), TextStyles::PLAY_OUTCOME_YARDS, around({0, 90}, 1380, 80));
   banner->mkTweener(banner, 300, &EasingBack::easeOut)
@@ -216,7 +216,7 @@ void PlayRecap::show() {
   hide();
   if (!last.fClash()) return;
   m_strip = add<View>({Board::kXMiddle, 1490});
-  m_strip->addPanel("shared/frame/contextual_callout", around({}, 2140, 116));
+  m_strip->addPanel("frame/contextual_callout", around({}, 2140, 116));
   for (int seat : {kMe, kOpponent}) {
     m_strip->addText(stSum(seat), TextStyles::PLAY_OUTCOME_YARDS->clone().size(50).color(Board::kColors[seat]).finish(),
                      around({seat == kMe ? -570. : 570., 0}, 900, 100));

@@ -25,11 +25,11 @@ Point onField(int32_t yard, double depth = kDepthBall) {
 
 FootballField::FootballField(Context& context) : GameView(context) {
   using namespace footballField_cpp;
-  addImage("shared/frame/field_asset", {240, Board::kYField, 2400, FieldPicture::kHeight})->setName("fue.field");
+  addImage("frame/field_asset", {240, Board::kYField, 2400, FieldPicture::kHeight})->setName("fue.field");
   m_lineScrimmage = addQuad({0, 0, 1, 10}, 0x3D8BFF);
   m_lineToGain = addQuad({0, 0, 1, 10}, 0xFFE01B);
   m_drive = addQuad({0, 0, 1, kHeightDrive}, kLime, 0.8);
-  m_tip = addImage("shared/icons/drive_marker_tip", {0, 0, -1, -1});
+  m_tip = addImage("icons/drive_marker_tip", {0, 0, -1, -1});
   m_ball = addImage("game/icons/ball", {0, 0, -1, -1});
   for (glaze::Quad* quad : {m_lineScrimmage, m_lineToGain, m_drive}) quad->alignPivot(0, 0.5);
   m_tip->alignPivot(-0.7, 0.5);

@@ -87,7 +87,7 @@ void PlayAreaMediator(Mediator& mediator, PlayArea& view) {
 GameScreen::GameScreen(Context& context) : GameView(context) {
   using namespace gameScreen_cpp;
   double width = BrannockStage::stageWidth();
-  addImage("shared/frame/game_background", {width / 2, 0, -1, -1})->alignPivot(0.5, 0);
+  addImage("frame/game_background", {width / 2, 0, -1, -1})->alignPivot(0.5, 0);
   add<PlayArea>({width / 2 - Board::kXMiddle, 0});
   addButton(KstyleButtonStyles::MOBILE_MENU_CLOSE, {60, 140, 170, 170}, {&context, &open<ExitPrompt>})->setName("exit");
   addButton(KstyleButtonStyles::MATCH_UPS, {width - 375, 150, 150, 150}, {&context, &open<MatchUpPrompt>});

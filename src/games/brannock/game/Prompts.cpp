@@ -129,7 +129,7 @@ void SpecialTeamsPrompt::addGraphs(int32_t band) {
   auto addGraph = [&](double x, const FString& stTitle, const FString& stAxis, const auto& textures, int32_t first,
                       int32_t step, auto fLit) {
     View* graph = content()->add<View>({x, 0});
-    graph->addPanel("shared/frame/contextual_callout", {0, 740, kWidth, 800});
+    graph->addPanel("frame/contextual_callout", {0, 740, kWidth, 800});
     graph->addText(stTitle, TextStyles::PROMPT_DESC, {40, 770, kWidth - 80, 90});
     graph->addText(stAxis, sized(TextStyles::TURN_DIAGRAM_TIME, 42), {40, kYFoot + 76, kWidth - 80, 60});
     double dx = (kWidth - 100) / double(textures.size());
@@ -191,7 +191,7 @@ ExitPrompt::ExitPrompt(Context& context) : FullScreenPrompt(context) {
 MatchUpPrompt::MatchUpPrompt(Context& context) : FullScreenPrompt(context) {
   title(say("game.match_ups.title"));
   description(say("game.match_ups"));
-  content()->addImage("shared/icons/rps_diagram", {0, 1170, -1, -1})->alignPivot();
+  content()->addImage("icons/rps_diagram", {0, 1170, -1, -1})->alignPivot();
   addButton(say("got_it"), {this, &FullScreenPrompt::close});
 }
 
@@ -204,7 +204,7 @@ QuickHelpPrompt::QuickHelpPrompt(Context& context) : FullScreenPrompt(context) {
     content()->add<CardSprite>({x - 230, 760}, id);
     content()->addParagraph(say(text("game.help.card", column)), sized(TextStyles::HELP_CARD_CALLOUT, 44),
                             {x - 30, 520, 450, 490});
-    content()->addPanel("shared/frame/contextual_callout", {x - 420, 1090, 840, 540});
+    content()->addPanel("frame/contextual_callout", {x - 420, 1090, 840, 540});
     content()->addText(say(text("game.help.phase", column)), sized(TextStyles::TURN_DIAGRAM_PHASE, 64),
                        around({x, 1170}, 760, 90));
     content()->addParagraph(say(text("game.help.phase", column, ".text")), sized(TextStyles::TURN_DIAGRAM_DESC, 46),
@@ -222,7 +222,7 @@ GameOverPrompt::GameOverPrompt(Context& context) : FullScreenPrompt(context) {
   title(say(fWon ? "game.over.won" : "game.over.lost"));
   description(say(text("game.over.", fWon ? "won." : "lost.", int(state.reason)), opponent.stName));
   View& table = *content();
-  table.addPanel("shared/frame/contextual_callout", {-900, 660, 1800, 740});
+  table.addPanel("frame/contextual_callout", {-900, 660, 1800, 740});
   double y = 750;
   auto addRow = [&](const FString& st, const TextPart& mine, const TextPart& theirs, double size) {
     table.addText(st, sized(TextStyles::GAME_OVER_STAT_LABEL, 56), around({0, y}, 520, 100));
@@ -238,7 +238,7 @@ GameOverPrompt::GameOverPrompt(Context& context) : FullScreenPrompt(context) {
   addRow(say("game.over.touchdowns"), me.ctouchdown, opponent.ctouchdown, 64);
   addRow(say("game.over.turnovers"), me.cturnover, opponent.cturnover, 64);
   if (state.starsWon > 0) {
-    table.addImage("shared/icons/star_currency", around({-420, 1530}, 130, 130));
+    table.addImage("icons/star_currency", around({-420, 1530}, 130, 130));
     table.addText(say("game.over.stars", state.starsWon), sized(TextStyles::GAME_OVER_STAT_LABEL, 76),
                   around({70, 1530}, 800, 100));
   }

@@ -9,13 +9,13 @@ namespace brannock {
 
 Scoreboard::Scoreboard(Context& context) : GameView(context) {
   constexpr Rect rc = Board::kRcScoreboard;
-  addPanel("shared/frame/plain_dialog_bkgd", rc)->setName("fue.scoreboard");
+  addPanel("frame/plain_dialog_bkgd", rc)->setName("fue.scoreboard");
   for (int seat : {kMe, kOpponent}) {
     // From the middle outwards.
     auto at = [&](double dx, double width, double height) {
       return around(rc.center() + Point{seat == kMe ? -dx : dx, 0}, width, height);
     };
-    addPanel("shared/frame/currency_field", at(450, 210, 140), 30);
+    addPanel("frame/currency_field", at(450, 210, 140), 30);
     addQuad(at(1010, 16, 110), seat == kMe ? StaticSettings::RPS_STRENGTH_COLOR : StaticSettings::RPS_WEAKNESS_COLOR);
     m_sides[seat] = {
         addText({}, TextStyles::SCOREBOARD_NAME->clone().centerX().finish(), at(820, 330, 100)),
@@ -48,7 +48,7 @@ void ScoreboardMediator(Mediator& mediator, Scoreboard& view) {
 }
 
 TurnTimer::TurnTimer(Context& context) : GameView(context) {
-  addPanel("shared/frame/plain_dialog_bkgd", around(Board::kPlayClock, 280, 190));
+  addPanel("frame/plain_dialog_bkgd", around(Board::kPlayClock, 280, 190));
   m_seconds = addText({}, sized(TextStyles::TURN_TIMER, 124), around(Board::kPlayClock, 230, 160));
   setVisible(false);
 }
@@ -83,11 +83,11 @@ void TurnTimerMediator(Mediator& mediator, TurnTimer& view) {
 
 MomentumMeter::MomentumMeter(Context& context, int seat) : GameView(context), m_seat(seat) {
   Point middle = Board::kMeters[seat];
-  DisplayObject* panel = addPanel("shared/frame/all_rounded_glass", around(middle, 250, Board::kRcMat.height));
+  DisplayObject* panel = addPanel("frame/all_rounded_glass", around(middle, 250, Board::kRcMat.height));
   if (seat == kMe) panel->setName("fue.momentum");
   addText(say("game.momentum"), sized(TextStyles::CARD_MAT_POSSESSION, 38), around(middle + Point{0, -325}, 225, 60));
   for (int32_t i = 0; i < Rules::kMomentumMost; ++i) {
-    m_rgpip.push_back(addImage("shared/icons/momentum_icon", around(middle + Point{0, 295. - 128 * i}, 112, 112)));
+    m_rgpip.push_back(addImage("icons/momentum_icon", around(middle + Point{0, 295. - 128 * i}, 112, 112)));
   }
   explain(this, say("game.momentum.help"));
 }
@@ -107,10 +107,9 @@ void MomentumMeterMediator(Mediator& mediator, MomentumMeter& view) {
 }
 
 DeckIcon::DeckIcon(Context& context) : GameView(context) {
-  for (double offset : {16, 8, 0})
-    addImage("shared/cards/card_back", around(Board::kDeck + Point{offset, offset}, 230, 326));
+  for (double offset : {16, 8, 0}) addImage("cards/card_back", around(Board::kDeck + Point{offset, offset}, 230, 326));
   Rect rcCount = around(Board::kDeck + Point{0, 180}, 130, 80);
-  addPanel("shared/frame/currency_field", rcCount, 30);
+  addPanel("frame/currency_field", rcCount, 30);
   m_count = addText({}, sized(TextStyles::SCOREBOARD_DECK_QTY, 52), rcCount);
   explain(this, say("game.deck.help"));
 }
@@ -125,7 +124,7 @@ void DeckIconMediator(Mediator& mediator, DeckIcon& view) {
 
 CardHistoryTicker::CardHistoryTicker(Context& context) : GameView(context) {
   constexpr Rect rc = Board::kRcTicker;
-  addPanel("shared/frame/all_rounded_glass", rc);
+  addPanel("frame/all_rounded_glass", rc);
   addText(say("game.ticker"), sized(TextStyles::CARD_HISTORY_LABEL, 38), {rc.x + 28, rc.y + 12, rc.width - 56, 56});
 }
 

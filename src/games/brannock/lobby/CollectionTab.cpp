@@ -51,14 +51,14 @@ void CardCollectionHeader::refresh() {
 }
 
 ScoutingPoints::ScoutingPoints(Context& context) : LobbyView(context) {
-  addPanel("shared/frame/currency_field", {0, 0, 600, 100}, 30);
+  addPanel("frame/currency_field", {0, 0, 600, 100}, 30);
   m_points = addText({}, TextStyles::RELEASE_TEXT, {20, 0, 560, 100});
   explain(this, say("lobby.scouting.help"));
 }
 
 OpenPacksPrompt::OpenPacksPrompt(Context& context) : LobbyView(context) {
   constexpr Rect kRcButton{1980, 40, 560, 140};
-  addPanel("shared/frame/all_rounded_glass", {0, 0, 2580, 220});
+  addPanel("frame/all_rounded_glass", {0, 0, 2580, 220});
   addImage("lobby/frame/pack", {50, -25, 165, 233});
   m_text = addText({}, sized(TextStyles::COLLECTION_WHITE_TITLE, 64), {270, 0, 1660, 220});
   m_buttonOpen =

@@ -52,8 +52,7 @@ CardInDeckView::CardInDeckView(Context& context, int32_t id, int32_t count) : Lo
   if (card.fPlayer()) stName = text(nameOf(card.position), " ", stName.substr(stName.find(' ') + 1));
   addButton(KstyleButtonStyles::DECK_NAME_INPUT, kRcLine, sending(KlobbyEvent::kCardRemoved, {.id = id}));
   Rect rcValue{4, 4, kRcLine.height - 8, kRcLine.height - 8};
-  addImage(text(card.fPlayer() ? "shared/cards/corner_marker_" : "shared/cards/momentum_frame_", nameOf(card.rarity)),
-           rcValue)
+  addImage(text(card.fPlayer() ? "cards/corner_marker_" : "cards/momentum_frame_", nameOf(card.rarity)), rcValue)
       ->setTouchable(false);
   addText(FS(text(card.fPlayer() ? card.value : card.cost)), sized(TextStyles::CARD_FANTASY_VALUE, 42), rcValue);
   addText(FS(stName), TextStyles::CARD_IN_DECK_VIEW, {84, 0, count > 1 ? 270. : 325., kRcLine.height});
@@ -69,8 +68,7 @@ DeckBuilderGraph::DeckBuilderGraph(Context& context) : LobbyView(context) {
   positions.push_back(Kposition::Power);
   double y = 28;
   for (Kposition position : positions) {
-    addImage(position == Kposition::Power ? "shared/icons/powerup_icon"
-                                          : text("shared/icons/rps_", nameOf(signOf(position))),
+    addImage(position == Kposition::Power ? "icons/powerup_icon" : text("icons/rps_", nameOf(signOf(position))),
              {40, y + 4, 68, 68});
     addText(stPosition(position), TextStyles::MINI_POSITION, {115, y, 160, 76});
     addQuad({290, y + 18, kWidthBar, 40}, 0xC9CED6);
@@ -101,7 +99,7 @@ DeckBuilder::DeckBuilder(Context& context) : LobbyView(context) {
   addMediated<RefineOptionsManage>({60, 40});
   addMediated<CardSelection>({45, 180});
   addMediated<DeckBuilderGraph>({60, kRcList.bottom() - kRcGraph.height});
-  addPanel("shared/frame/all_rounded_glass", kRcList);
+  addPanel("frame/all_rounded_glass", kRcList);
   double x = kRcList.x + 25, yButtons = kRcList.bottom() - 300;
   addText(FS(draftOf(*this).stName), sized(TextStyles::CARDS_IN_DECK, 64), {x + 15, 55, 590, 110});
   m_count = addText({}, TextStyles::DECK_SELECTED_NUMBER->clone().size(64).kalignX(Kalign::Right).finish(),

@@ -33,7 +33,7 @@ const Deck& draftOf(Context& context) {
 
 LobbyDialog::LobbyDialog(Context& context, const FString& stTitle, const FString& st, double height)
     : LobbyView(context), m_rc(around({}, kWidth, height)) {
-  addPanel("shared/frame/plain_dialog_bkgd", m_rc);
+  addPanel("frame/plain_dialog_bkgd", m_rc);
   addText(stTitle, TextStyles::DIALOG_TITLE, {m_rc.x + 80, m_rc.y + 50, kWidth - 160, 150});
   if (st) addParagraph(st, TextStyles::DIALOG_TEXT_SMALL, {m_rc.x + 120, m_rc.y + 210, kWidth - 240, 290});
   m_buttons = add<View>({0, m_rc.bottom() - 220});
@@ -225,7 +225,7 @@ DialogDailyWorkouts::DialogDailyWorkouts(Context& context)
   double y = -450;
   for (const Workout& workout : model<WorkoutModel>().today()) {
     bool fDone = workout.done >= workout.goal;
-    addPanel("shared/frame/currency_field", {-840, y, 1680, 200}, 30);
+    addPanel("frame/currency_field", {-840, y, 1680, 200}, 30);
     addText(workout.st, TextStyles::WORKOUT_TITLE->clone().size(66).kalignX(Kalign::Left).finish(),
             {-780, y, 900, 200});
     addText(fDone ? say("lobby.workout.done") : FS(text(workout.done, " / ", workout.goal)),

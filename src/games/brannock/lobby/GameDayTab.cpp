@@ -12,7 +12,7 @@ constexpr Rect kRcSide{0, 0, 1290, 1280}, kRcInvitation{120, 1370, 2640, 470}, k
 constexpr double kXMiddle = kRcSide.width / 2;
 
 void addInvitation(View& view, std::string_view stKey) {
-  view.addPanel("shared/frame/all_rounded_glass", kRcInvitation);
+  view.addPanel("frame/all_rounded_glass", kRcInvitation);
   view.addImage("lobby/frame/helmet", {190, 1415, 380, 380});
   view.addText(say(stKey), TextStyles::HEADER_WORD_ONE->clone().size(96).kalignX(Kalign::Left).finish(),
                {640, 1415, 1300, 130});
@@ -46,7 +46,7 @@ void DeckOverview::refresh() {
   if (!deck) return;
   double x = 60;
   auto addFigure = [&](const FString& stWhat, const std::string& st, uint32_t color) {
-    addPanel("shared/frame/currency_field", {x, 1040, 218, 190}, 30);
+    addPanel("frame/currency_field", {x, 1040, 218, 190}, 30);
     addText(FS(st), sized(colored(TextStyles::MINI_POSITION_NUMBER_SECONDARY, color), 80), {x, 1050, 218, 110});
     addText(stWhat, sized(TextStyles::MINI_POSITION_SECONDARY, 42), {x + 10, 1155, 198, 56});
     x += 238;
@@ -63,7 +63,7 @@ void DeckOverview::refresh() {
 
 PlayDeckSelection::PlayDeckSelection(Context& context, bool fOffense) : LobbyView(context), m_fOffense(fOffense) {
   using namespace gameDayTab_cpp;
-  addPanel("shared/frame/all_rounded_glass", kRcSide);
+  addPanel("frame/all_rounded_glass", kRcSide);
   addText(stSide(fOffense), TextStyles::HEADER_WORD_ONE->clone().size(80).fAllCaps(true).finish(),
           around({kXMiddle, 95}, 900, 110));
   add<DeckPlayView>({}, fOffense);

@@ -22,8 +22,8 @@ DisplayObject* addCentered(View* content, std::string_view name) {
 TitleScreenPrompt::TitleScreenPrompt(Context& context) : FullScreenPrompt(context) {
   using namespace lobbyPrompts_cpp;
   modal()->setAlpha(0);
-  addCentered(content(), "shared/frame/waiting_for_players_image");
-  m_logo = addCentered(content(), "shared/icons/main_logo_large");
+  addCentered(content(), "frame/waiting_for_players_image");
+  m_logo = addCentered(content(), "icons/main_logo_large");
   m_logo->setAlpha(0);
   if (!Kenv::fBrannock()) return;
   Rect area = BrannockStage::area();

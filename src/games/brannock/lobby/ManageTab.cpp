@@ -29,7 +29,7 @@ DeckEditView::DeckEditView(Context& context, const Deck& deck) : LobbyView(conte
 }
 
 EditDeckSelection::EditDeckSelection(Context& context, bool fOffense) : LobbyView(context), m_fOffense(fOffense) {
-  addPanel("shared/frame/all_rounded_glass", manageTab_cpp::kRcSide);
+  addPanel("frame/all_rounded_glass", manageTab_cpp::kRcSide);
   addText(stSide(fOffense), TextStyles::HEADER_WORD_ONE->clone().size(80).fAllCaps(true).kalignX(Kalign::Left).finish(),
           {60, 40, 700, 120});
   addButton(KstyleButtonStyles::GREEN_BUTTON_BOLD, say("lobby.deck.new"), {840, 40, 400, 120},

@@ -16,7 +16,7 @@ constexpr double kXMiddle = kRcOffer.width / 2;
 
 Purchasable::Purchasable(Context& context, int32_t cpack) : LobbyView(context) {
   using namespace storeTab_cpp;
-  addPanel("shared/frame/all_rounded_glass", kRcOffer);
+  addPanel("frame/all_rounded_glass", kRcOffer);
   addText(say(cpack == 1 ? "lobby.store.pack" : "lobby.store.packs", cpack), sized(TextStyles::HEADER_WORD_ONE, 96),
           around({kXMiddle, 110}, 760, 130));
   int32_t cshown = std::min(cpack / 2 + 1, 5);
@@ -32,7 +32,7 @@ Purchasable::Purchasable(Context& context, int32_t cpack) : LobbyView(context) {
     addText(st, sized(TextStyles::COLLECTION_WHITE_TITLE, 62), {285, y, 500, 84});
   };
   addPrice("shared/icons/gem_large", say("lobby.store.gems", cpack * Prices::kGemsPack), 950);
-  addPrice(tx("shared/icons/star_currency"), say("lobby.store.or_stars", cpack * Prices::kStarsPack), 1050);
+  addPrice(tx("icons/star_currency"), say("lobby.store.or_stars", cpack * Prices::kStarsPack), 1050);
   addButton(KstyleButtonStyles::GREEN_BUTTON_BOLD, say("lobby.store.buy"), around({kXMiddle, 1255}, 620, 150),
             opening<DialogPurchasePacks>(this, {.count = cpack}));
 }
@@ -44,7 +44,7 @@ StoreTab::StoreTab(Context& context) : LobbyView(context) {
     x += storeTab_cpp::kRcOffer.width + 60;
   }
   auto percent = [](Krarity rarity) { return Prices::kPermilles[int(rarity)] / 10.; };
-  addPanel("shared/frame/all_rounded_glass", {120, 1480, 2640, 360});
+  addPanel("frame/all_rounded_glass", {120, 1480, 2640, 360});
   addParagraph(say("lobby.store.odds", Prices::kCardsInPack, percent(Krarity::Common), percent(Krarity::Uncommon),
                    percent(Krarity::Rare), percent(Krarity::Epic)),
                TextStyles::COLLECTION_WHITE_TITLE, {190, 1500, 1850, 320});

@@ -67,7 +67,7 @@ void BrannockAssetManager::loadManifests(const Callback<void()>& onComplete) {
 
 void BrannockAssetManager::onManifestsLoaded() {
   stepComplete("Lobby Manifests Loaded");
-  cache->loadAtlas(tx("shared/brannock_shared"), tx("shared/manifest"), {this, &BrannockAssetManager::loadSounds});
+  cache->loadAtlas(tx("brannock_shared"), tx("manifest"), {this, &BrannockAssetManager::loadSounds});
 }
 
 void BrannockAssetManager::loadSounds() {

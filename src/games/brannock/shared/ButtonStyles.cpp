@@ -15,7 +15,7 @@ const Ref<Ksound>& click() {
 // One picture, which is dimmed unless the pointer is on it.
 BuilderStyleButtonTx pictured(std::string_view name) {
   return StyleButtonTx::build()
-      .txnameUp(tx("shared/buttons/", name))
+      .txnameUp(tx("buttons/", name))
       .colorUp(0xE6E6E6)
       .colorOver(0xFFFFFF)
       .colorDown(0xB8B8B8)
@@ -52,9 +52,9 @@ Ref<StyleButton> chip() {
 Ref<StyleButton> confirm() {
   return StyleButtonTx::clone(KstyleDialog::Standard->styleButtonBuy())
       .styleText(TextStyles::BUTTON_TEXT->clone().size(50).centerXY().color(0x000000).finish())
-      .txnameUp(tx("shared/buttons/large_confirm_up"))
-      .txnameOver(tx("shared/buttons/large_confirm_over"))
-      .txnameDown(tx("shared/buttons/large_confirm_down"))
+      .txnameUp(tx("buttons/large_confirm_up"))
+      .txnameOver(tx("buttons/large_confirm_over"))
+      .txnameDown(tx("buttons/large_confirm_down"))
       .ksoundClick(click())
       .finish();
 }

@@ -30,24 +30,22 @@ void CardSprite::show() {
   takeAway(m_face);
   m_face = add<View>({});
   if (m_shade) addChild(m_shade);
-  m_id == kFaceDown ? void(m_face->addImage("shared/cards/card_back", kRc)) : addFront(cards()[m_id]);
+  m_id == kFaceDown ? void(m_face->addImage("cards/card_back", kRc)) : addFront(cards()[m_id]);
 }
 
 void CardSprite::addFront(const CardData& card) {
   using namespace cardSprite_cpp;
   View& face = *m_face;
-  face.addImage("shared/cards/front", kRc);
+  face.addImage("cards/front", kRc);
   auto picture = make<ImageX>(CardManager::pictureOf(context, m_id, txman()));
   picture->setPosition(kRcPicture.x, kRcPicture.y);
   picture->setWidth(kRcPicture.width);
   picture->setHeight(kRcPicture.height);
   face.addChild(picture);
-  face.addImage(text("shared/cards/border_marker_", nameOf(card.rarity)), kRc);
-  face.addImage(
-      text(card.fPlayer() ? "shared/cards/corner_marker_" : "shared/cards/momentum_frame_", nameOf(card.rarity)),
-      kRcCorner);
-  face.addImage(card.fPlayer() ? text("shared/icons/rps_", nameOf(signOf(card.position))) : "shared/icons/powerup_icon",
-                kRcSign);
+  face.addImage(text("cards/border_marker_", nameOf(card.rarity)), kRc);
+  face.addImage(text(card.fPlayer() ? "cards/corner_marker_" : "cards/momentum_frame_", nameOf(card.rarity)),
+                kRcCorner);
+  face.addImage(card.fPlayer() ? text("icons/rps_", nameOf(signOf(card.position))) : "icons/powerup_icon", kRcSign);
   face.addText(FS(text(card.fPlayer() ? card.value : card.cost)),
                sized(TextStyles::CARD_FANTASY_VALUE, card.fPlayer() ? 84 : 62), kRcCorner);
   face.addText(AbilitiesModel::nameOf(card), TextStyles::CARD_PLAYER_NAME->clone().size(36).centerX().finish(),
@@ -102,14 +100,14 @@ void CardSprite::fadeAway() {
 void CardSprite::setGlow(Glow glow) {
   takeAway(m_glow);
   if (glow == Glow::None) return;
-  m_glow = addImage(glow == Glow::Red ? "shared/cards/red_glow" : "shared/cards/yellow_glow", kRc.grown(30, 30));
+  m_glow = addImage(glow == Glow::Red ? "cards/red_glow" : "cards/yellow_glow", kRc.grown(30, 30));
   m_glow->setTouchable(false);
   setChildIndex(m_glow, 0);
 }
 
 void CardSprite::setDimmed(bool fDimmed) {
   if (!fDimmed) return takeAway(m_shade);
-  if (!m_shade) m_shade = addImage("shared/cards/card_feild_shadow", kRc);
+  if (!m_shade) m_shade = addImage("cards/card_feild_shadow", kRc);
 }
 
 void CardSprite::onClick(const Callback<void()>& function) {

@@ -62,7 +62,7 @@ void FUELayer::showMessage(const FString& st, bool useModal) {
   Ref<Label> label =
       message->mkLabel(st, TextStyles::PROMPT_DESC->clone().size(120).leading(-20).finish(), 0.8 * area.width);
   Rect rc = around({}, label->width(), label->height());
-  message->addPanel("shared/frame/contextual_callout", around({}, label->rcTextBounds().width + 160, rc.height + 72));
+  message->addPanel("frame/contextual_callout", around({}, label->rcTextBounds().width + 160, rc.height + 72));
   label->setPosition(rc.x, rc.y);
   message->addChild(label);
 }
@@ -92,7 +92,7 @@ void FUELayer::showArrow(const PropertyMap& map) {
   View* arrow = step()->add<View>(tip + map.offset);
   arrow->setTouchable(false);
   arrow->setRotation((map.direction - Down) * std::numbers::pi / 2);
-  ImageX* image = arrow->addImage("shared/fue/fue_arrow", {-80, -190, 160, 180});
+  ImageX* image = arrow->addImage("fue/fue_arrow", {-80, -190, 160, 180});
   arrow->mkTweener(image, 450, &EasingSine::easeInOut)
       ->tweenTo("y", -240)
       ->setPingPong(true)

@@ -29,7 +29,7 @@ const FUELayer::PropertyMap kGameDay{"fue.game_day_button"}, kMenu{"fue.mobile_m
     kHand{"fue.hand"}, kMomentum{"fue.momentum"}, kScoreboard{"fue.scoreboard"};
 
 const FUEStep kSteps[] = {
-    {"lobby", kWelcome, {}, "shared/icons/main_logo_large"},
+    {"lobby", kWelcome, {}, "icons/main_logo_large"},
     {"lobby", "game_day", {kGameDay, kPractice}, {}, kPractice, {}, FUEStep::TopBar},
     {"lobby", "menu", {}, {}, kMenu, FUEEvent::MOBILE_MENU_OPENED, FUEStep::SlideInMenu},
     {"lobby", "practice", {}, {}, kPractice, KlobbyEvent::kTabSelected, FUEStep::SlideInMenu},
@@ -37,7 +37,7 @@ const FUEStep kSteps[] = {
     {"setting", "goal", {kField}},
     {"setting", "value", {kHand}},
     {"setting", "set", {kHand}},
-    {"powers", "match_up", {}, "shared/icons/rps_diagram"},
+    {"powers", "match_up", {}, "icons/rps_diagram"},
     {"powers", "powers", {kMomentum, kHand}},
     {"downs", "downs", {kScoreboard, kField}},
     {"defense", "defense", {kHand}},
@@ -82,7 +82,7 @@ void show(FUELayer* layer) {
   }
   constexpr Rect kRcTap = around({0, 510}, 1500, 100);
   View* hint = layer->content();
-  hint->addPanel("shared/frame/currency_field", kRcTap, 30);
+  hint->addPanel("frame/currency_field", kRcTap, 30);
   hint->addText(say("fue.tap"), colored(TextStyles::FUE_DECK, kLime), kRcTap);
   layer->tapNextEnabled(true);
 }

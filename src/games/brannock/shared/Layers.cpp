@@ -58,8 +58,8 @@ void ContextualPopupLayer::show(const Record& record) {
   double height = label->height() + 2 * kMargin;
   Rect rc{std::clamp(tip.x - kWidth / 2, 20., BrannockStage::stageWidth() - kWidth - 20), tip.y - kTail - height,
           kWidth, height};
-  m_bubble->addPanel("shared/frame/contextual_callout", rc);
-  m_bubble->addImage("shared/frame/contextual_callout_arrow", {tip.x - kTail, rc.bottom() - 2, 2 * kTail, kTail});
+  m_bubble->addPanel("frame/contextual_callout", rc);
+  m_bubble->addImage("frame/contextual_callout_arrow", {tip.x - kTail, rc.bottom() - 2, 2 * kTail, kTail});
   label->setPosition(rc.x + kMargin, rc.y + kMargin);
   m_bubble->addChild(label);
 }

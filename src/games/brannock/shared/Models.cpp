@@ -45,10 +45,10 @@ FString AbilitiesModel::describe(const CardData& card) {
 glaze::Texture* CardManager::pictureOf(Context& context, int32_t id, Txman* txman) {
   constexpr std::size_t kKeptMost = 100;
   BrannockCache& cache = context.cache();
-  if (!cache.data.has(id)) return txman->create(tx("shared/cards/player_default_image"));
+  if (!cache.data.has(id)) return txman->create(tx("cards/player_default_image"));
   if (auto found = cache.cardImages.find(id); found != cache.cardImages.end()) return found->second;
   bool fKept = cache.cardImages.size() < kKeptMost;
-  std::string url = text(ManifestTexture::urlImagePathOffset(), "i/qy/", tx("cards/", id, ".png"));
+  std::string url = text(ManifestTexture::urlImagePathOffset(), "i/qy/games/brannock_football/cards/", id, ".png");
   glaze::Texture* texture = (fKept ? cache.txman.get() : txman)->createFromPng(url, kSizePicture.x, kSizePicture.y);
   if (fKept) cache.cardImages[id] = texture;
   return texture;
@@ -85,7 +85,7 @@ void BrannockEffectManager::update(double dsecond) {
 
 void BrannockEffectManager::burst(std::string_view stEffect, Container* parent, Point at) {
   for (int layer = 1;; ++layer) {
-    std::string name = tx("shared/particles/", stEffect, "_", layer);
+    std::string name = tx("particles/", stEffect, "_", layer);
     if (!ManifestTexture::fTxnameInLoadedManifest(name)) return;
     context.assets->getParticle(name, {this, &BrannockEffectManager::start, Weak<Container>(parent), at});
   }

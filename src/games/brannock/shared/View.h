@@ -64,7 +64,7 @@ class View : public Mediated {
     return view;
   }
   glaze::Quad* addQuad(const Rect& rc, uint32_t rgb, double alpha = 1);
-  // Pictures are named below the game's folder.
+  // Pictures are named as for `tx`.
   ImageX* addImage(std::string_view name, const Rect& rc);
   DisplayObject* addPanel(std::string_view name, const Rect& rc, double border = 40);
   TextBox* addText(const FString& st, const Ref<StyleText>& style, const Rect& rc);
