@@ -10,6 +10,7 @@
 #include "server/gameserver/messages/Tag.h"
 #include "standin/Feature.h"
 #include "testing/Frames.h"
+#include "testing/Line.h"
 #include "testing/Log.h"
 #include "testing/Servers.h"
 #include "testing/WaitUntil.h"
@@ -18,54 +19,7 @@ namespace standin {
 
 namespace standInTest_cpp {
 
-// What a client sends and gets, byte by byte.
-struct Line : Object {
-  explicit Line(testing::Servers& servers)
-      : socket(platform::sockets().connect("localhost", servers.standin->portGame())) {
-    socket->received.add({this, &Line::onReceived});
-    socket->closed.add({this, [](Line* line) { line->fClosed = true; }});
-  }
-  void onReceived(std::string_view bytes) {
-    frames.add(bytes);
-    for (std::string_view frame; frames.next(frame);) rgmsg.push_back(readFrame(frame));
-  }
-  // With a place, as the Town connection.
-  void connect(std::string_view sessionid = "s1001", std::string_view place = {}) {
-    Message msg = Message::makeMessage(MsgTag::kTagMessageInitializeConnection);
-    msg.addInteger(Tag::kTagRole, getRole(place.empty() ? Ksocket::Info : Ksocket::Town));
-    msg.addString(Tag::kTagSessionID, sessionid);
-    if (!place.empty()) sender = MsgSource::kSourceSreqTown;
-    send(msg, place);
-  }
-  void send(Message msg, std::string_view place) {
-    msg.addString(Tag::kTagPlaceName, place);
-    msg.addInteger(Tag::kTagPerson, 0);
-    socket->send(writeFrame(msg));
-  }
-  void changeRoom(std::string_view place) { send(Message::makeMessage(MsgTag::kTagMessageChangeRoom, sender), place); }
-  void ask(MsgTag msgtag) { socket->send(writeFrame(Message::makeMessage(msgtag, sender))); }
-
-  // Passes over what features have to say.
-  Message until(MsgTag msgtag) {
-    Message msg = next();
-    for (; msg && msg.getTag() != msgtag; msg = next()) ++cpassed[msg.getTag()];
-    EXPECT_TRUE(msg) << toDebugString(msgtag);
-    return msg;
-  }
-  Message next() {
-    if (!testing::waitUntil([&] { return !rgmsg.empty(); })) return {};
-    Message msg = rgmsg.front();
-    rgmsg.erase(rgmsg.begin());
-    return msg;
-  }
-
-  Ref<platform::TextSocket> socket;
-  FrameSplitter frames;
-  std::vector<Message> rgmsg;
-  std::map<MsgTag, int> cpassed;
-  int32_t sender = MsgSource::kSourceSreqInfo;
-  bool fClosed = false;
-};
+using testing::Line;
 
 constexpr MsgTag kThrow = MsgTag::kTagMessageCustomGame1;
 

@@ -43,7 +43,12 @@ void characterDetails(Call& call) {
     Player* player = findOrWake(call.world, asked.getInteger(Tag::kTagUser));
     if (!player) continue;
     MessageBody body = writeProfile(*player, call.answer.createChild(Tag::kDBCharacters));
-    if (!fMaySeeProfile(call.player, *player)) body.addString(Tag::kDBDescription, "");
+    if (player == &call.player) continue;
+    bool fPrivate = !fMaySeeProfile(call.player, *player);
+    if (fPrivate) body.addString(Tag::kDBDescription, "");
+    if (fPrivate || !fEnabled(player->state<Profile>().bitfieldUI, Kuiflag::ShowCoinsInProfile)) {
+      body.addLong(Tag::kDBMoney, {});
+    }
   }
   call.ok();
 }

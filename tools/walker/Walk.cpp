@@ -448,7 +448,9 @@ void Walk::log(Step& step) {
   std::printf("%s:\n%s", step.stPlace.c_str(), m_session.findings->stLastLines(cline).c_str());
 }
 
+// The first frame that is drawn pays for the driver's shaders and buffers, which in a window the start has done.
 void Walk::measure(Step&) {
+  if (m_session.fStarted() && m_session.engine()) m_session.engine()->render();
   m_session.meter.emplace();
 }
 

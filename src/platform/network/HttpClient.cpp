@@ -118,7 +118,7 @@ void CurlTransfer::begin(CURL* easy) {
       urlEncoded(fPost && !fOwnBody ? m_request.url : urlWithVariables(m_request.url, m_request.variables));
 
   curl_easy_setopt(easy, CURLOPT_URL, url.c_str());
-  curl_easy_setopt(easy, CURLOPT_PROTOCOLS_STR, "http,https");
+  curl_easy_setopt(easy, CURLOPT_PROTOCOLS_STR, m_request.fSecure && !fOnThisMachine(url) ? "https" : "http,https");
   curl_easy_setopt(easy, CURLOPT_REDIR_PROTOCOLS_STR, urlScheme(url) == "https" ? "https" : "http,https");
   curl_easy_setopt(easy, CURLOPT_FOLLOWLOCATION, long(!m_request.fSecure));
   curl_easy_setopt(easy, CURLOPT_MAXREDIRS, cRedirectLimit);

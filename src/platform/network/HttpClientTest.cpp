@@ -119,12 +119,18 @@ TEST(HttpClient, TellsProgressAndIsSilentAfterACancel) {
   EXPECT_EQ(stEvents, "");
 }
 
-TEST(HttpClient, ASecureRequestFollowsNoRedirect) {
+TEST(HttpClient, ASecureRequestFollowsNoRedirectAndLeavesTheMachineOnlyByHttps) {
   auto server = make<Server>();
   server->mp_stPath_answer = {{"/here", Server::answerOf("", "307 Temporary Redirect", "Location: /there\r\n")},
                               {"/there", Server::answerOf("found")}};
   EXPECT_TRUE(ask({.url = server->url("/here"), .method = HttpMethod::Post}).fSuccess());
   EXPECT_EQ(ask({.url = server->url("/here"), .method = HttpMethod::Post, .fSecure = true}).status, 307);
+
+  // The same server, by an address that doesn't say so. One without a scheme would be taken for http.
+  for (const char* stScheme : {"http://", ""}) {
+    std::string url = text(stScheme, "127.1:", server->listening->port(), "/there");
+    EXPECT_EQ(ask({.url = url, .fSecure = true}).failure, HttpFailure::Security) << url;
+  }
 }
 
 TEST(HttpClient, TellsWhatWentWrongButNoSecrets) {

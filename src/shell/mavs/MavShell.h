@@ -151,9 +151,12 @@ class MavShell : public Mav, public Linkshell {
 
   void onNotOffered(std::string_view stOperation) const override;
   void registerMavComponent(const Kcomponent* kcomponent);
-  // Opens a component whose Mav is built by that contract, of these values.
+  // Opens a component whose Mav is built by that contract, of these values. It takes the place of one that is open.
   template <class Build, class... Args>
   void openWith(const Kcomponent* kcomponent, Build build, Args... args) {
+    // The Mav that ends may be all that holds them.
+    [[maybe_unused]] std::tuple<typename BoundValue<Args>::Type...> argsKept{args...};
+    if (getMavComponent(kcomponent)->mav()) close(kcomponent);
     getMavComponent(kcomponent)->configure(build, args...);
     open(kcomponent);
   }

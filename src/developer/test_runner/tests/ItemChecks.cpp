@@ -214,6 +214,8 @@ Steps AutotestEquipEachItem(Autotest& test) {
     room.avatar->takeOffItem(item);
     itemchecks_cpp::Items rgitem{item};
     co_await room.wear(rgitem);
+    // Who drives wears no gloves.
+    if (item->def->dbvalueLocation == "vehi") room.avatar->takeOffItem(item);
   }
   co_await room.leave();
 }

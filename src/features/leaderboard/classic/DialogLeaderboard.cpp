@@ -37,7 +37,7 @@ using Text = KstyleTextDialog;
 
 constexpr double kWidthCard = 460, kHeightCard = 1500;
 constexpr double kYControls = 1850, kXRank = 2250, kYRank = 1570;
-constexpr int32_t kccardKept = 120, kDtickBatch = 250;
+constexpr int32_t kccardKept = 120, kDtickBatch = 250, kccardInFrame = 2;
 
 Ref<StyleDialog> style() {
   return KstyleDialog::Standard->clone().marginTop(200).marginBottom(0).marginRight(0).finish();
@@ -152,6 +152,7 @@ void DialogLeaderboard::onState() {
   takeAway(m_rank);
   m_listbox->rglazyimg().removeAll();
   m_positionsWaiting.clear();
+  m_positionsArrived.clear();
   m_timerQueue.cancel();
 
   double width = m_listbox->width(), height = m_listbox->height();
@@ -208,7 +209,19 @@ void DialogLeaderboard::processQueue() {
 
 void DialogLeaderboard::onRows(int32_t first, const MavLeaderboard::Rows& rgmav) {
   if (fDisposed()) return;
-  for (int32_t i = 0; i < std::ssize(rgmav); ++i) m_listbox->rglazyimg().getAt(first + i)->refreshImage();
+  for (int32_t i = 0; i < std::ssize(rgmav); ++i) m_positionsArrived.insert(first + i);
+  showArrived();
+}
+
+// A screenful of cards takes longer to build than a frame lasts.
+void DialogLeaderboard::showArrived() {
+  for (int32_t ccard = 0; ccard < dialogLeaderboard_cpp::kccardInFrame && !m_positionsArrived.empty();) {
+    LazyimgDob* lazyimg = m_listbox->rglazyimg().getAt(m_positionsArrived.extract(m_positionsArrived.begin()).value());
+    if (!lazyimg->dob()) continue;
+    lazyimg->refreshImage();
+    ++ccard;
+  }
+  if (!m_positionsArrived.empty()) m_timerArrived.start(1, {this, &DialogLeaderboard::showArrived});
 }
 
 }  // namespace leaderboard::classic

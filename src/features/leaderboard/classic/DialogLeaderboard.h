@@ -32,6 +32,7 @@ class DialogLeaderboard : public DialogView {
   void queueMavRequest(int32_t position);
   void processQueue();
   void onRows(int32_t first, const MavLeaderboard::Rows& rgmav);
+  void showArrived();
 
   const Ref<MavLeaderboard> m_mav;
   Ref<Dropdown> m_dropdownGames;
@@ -41,8 +42,8 @@ class DialogLeaderboard : public DialogView {
   // Over the list, and below it.
   Ref<DisplayObject> m_note;
   Ref<Container> m_rank;
-  std::set<int32_t> m_positionsWaiting;
-  Timer m_timerQueue{this};
+  std::set<int32_t> m_positionsWaiting, m_positionsArrived;
+  Timer m_timerQueue{this}, m_timerArrived{this};
 };
 
 }  // namespace leaderboard::classic

@@ -54,9 +54,10 @@ class ChangePlayerSettings : public CancellableCallback<FString> {
   template <class Request>
   void ask(Request sreq, Apply apply) {
     ++m_cstep;
-    sreq.send(nullptr, {this, &Self::onAnswer, apply},
-              {this, &Self::stepDone, withCode("Unknown error: ", Kserror::Unknown)});
+    sreq.send(nullptr, {this, &Self::onAnswer, apply}, {this, &Self::onNoAnswer});
   }
+  // The change may have been made, and paid for.
+  void onNoAnswer() { Pcache::refreshMe({this, &Self::stepDone, LS("qy.profile.edit.error_no_answer")}); }
   void onAnswer(Apply apply, const Sretval& sretval) { stepDone((this->*apply)(sretval.msgbody)); }
   void stepDone(const FString& stError) {
     if (stError) m_stError = stError;
@@ -118,7 +119,8 @@ class ChangePlayerSettings : public CancellableCallback<FString> {
     flag(Kuserright::HideMaxBetWarning, m_to.m_fHideMaxBetWarning, m_me->fHideMaxBetWarning(), 1, 0);
     if (sreq.msg.hasChildren()) ask(sreq, &Self::onRights);
   }
-  FString onRights(const MessageBody&) {
+  FString onRights(const MessageBody& answer) {
+    if (fRefused(answer)) return withCode("Error: ", answer.getKserror());
     if (m_to.m_kaccessProfile) m_me->kaccessProfile_(*m_to.m_kaccessProfile);
     if (m_to.m_kaccessCondo) m_me->kaccessCondo_(*m_to.m_kaccessCondo);
     if (m_to.m_kaccessInstantFriendInvite) m_me->kaccessInstantFriendInvite_(*m_to.m_kaccessInstantFriendInvite);
@@ -152,6 +154,7 @@ class ChangePlayerSettings : public CancellableCallback<FString> {
         &Self::onDetails);
   }
   FString onDetails(const MessageBody& answer) {
+    if (answer.getKserror() == Kserror::BadWords) return LS("qy.profile.edit.description.error_bad_words");
     if (!fSuccess(answer.getKserror())) return withCode("Error: ", answer.getKserror());
     if (m_to.m_colorProfile) m_me->colorProfile_(*m_to.m_colorProfile);
     if (m_to.m_countryUserPicked) m_me->countryUserPicked_(*m_to.m_countryUserPicked);

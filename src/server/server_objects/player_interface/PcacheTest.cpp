@@ -154,6 +154,19 @@ TEST(PlayerSettings, namesCostGemsAfterTheFirstAndNothingPaidIsLost) {
   EXPECT_EQ(in.me()->kiconName(), KiconName::Crown);
 }
 
+TEST(PlayerSettings, showWhatTheServerHasAfterARefusalOrALostAnswer) {
+  SignedIn in({"SetUserRights 1 error:1", "ChangeName 2 skip"}, {"gems=45"});
+  EXPECT_NE(change(in, [](auto& to) { to.kaccessProfile(Kaccess::None); }), "ok");
+  EXPECT_EQ(in.me()->kaccessProfile(), Kaccess::Everybody);
+
+  EXPECT_EQ(change(in, [](auto& to) { to.name("Ada"); }), "ok");
+  in.me()->changeSettings(in.owner).name("Grace").finish();
+  Pcache::getPlayerFull(in.owner, 101, nullptr);
+  in.settle();
+  in.log.took("Tag mismatch");
+  EXPECT_EQ(std::pair(in.me()->name(), in.me()->gemBalance()), std::pair(std::string("Grace"), 25));
+}
+
 TEST(PlayerSettings, allComeBackAtTheNextSignIn) {
   SignedIn in;
   EXPECT_EQ(change(in, [](auto&) {}), "ok");

@@ -5,6 +5,7 @@
 #include "core/debugging/Output.h"
 #include "features/profile/shared/Flows.h"
 #include "features/profile/shared/MavProfilePage.h"
+#include "server/server_objects/inbox/UnreadMail.h"
 #include "server/server_objects/player_interface/Pcache.h"
 
 namespace profile {
@@ -41,6 +42,8 @@ void MavSendCrush::command_cancel() {
 }
 
 MavCrushes::MavCrushes(MavProfilePage* page) : Mav(page), page(page) {
+  // A heart comes with a notice.
+  if (page->fOwn()) subscribeServerpush<ServerpushNewMail>({this, &MavCrushes::onNewMail});
   command_load();
 }
 
@@ -70,6 +73,17 @@ void MavCrushes::onHis(const HelperCrushes::Hearts& hearts) {
   mavCrushSent_(make<MavCrush>(this, playerProfileViewing(), hearts.playerHolder));
   rgmavCrushReceived_(rgmav);
   resumePropertyDispatch();
+}
+
+void MavCrushes::onNewMail() {
+  HelperCrushes::getCrushes(this, playerProfileViewing(), {this, &MavCrushes::addNewHearts});
+}
+
+void MavCrushes::addNewHearts(const HelperCrushes::Hearts& hearts) {
+  if (!rgmavCrushReceived()) return;
+  for (Player* player : hearts.rgplayerGiver) {
+    if (!findFrom(player)) rgmavCrushReceived()->push(make<MavCrush>(this, player, playerProfileViewing()));
+  }
 }
 
 MavCrush* MavCrushes::findFrom(const Player* player) const {

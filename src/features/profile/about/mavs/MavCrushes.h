@@ -76,6 +76,8 @@ class MavCrushes : public Mav {
 
   void onMine(const HelperCrushes::Hearts& hearts);
   void onHis(const HelperCrushes::Hearts& hearts);
+  void onNewMail();
+  void addNewHearts(const HelperCrushes::Hearts& hearts);
   MavCrush* findFrom(const Player* player) const;
   void notifyCrushSent();
   void endSendCrush();

@@ -1,10 +1,16 @@
 #include "features/profile/about/mavs/HelperCrushes.h"
+#include "features/profile/about/mavs/MavCrushes.h"
 #include "features/profile/about/mavs/MavProfileComments.h"
+#include "features/profile/about/mavs/MavSpouse.h"
+#include "features/profile/looks/model/Measures.h"
 #include "features/profile/messages/CacheBoxmsg.h"
+#include "features/profile/messages/MavInboxLazy.h"
 #include "features/profile/shared/MavProfilePage.h"
+#include "server/server_objects/marriage/SreqMarriage.h"
 #include "server/server_objects/photo_album/Album.h"
 #include "standin/players/Residents.h"
 #include "standin/profile/Mailbox.h"
+#include "testing/Line.h"
 #include "testing/SignedIn.h"
 
 namespace profile {
@@ -27,6 +33,7 @@ TEST(Profile, WhatIsPrivateIsNeitherShownNorSent) {
     bool fPrivate, fPrivateToFriends;
   } cases[] = {{1001, false, false},
                {115, false, false},
+               {116, false, false},
                {residents::kPrivateProfile, true, true},
                {residents::kProfileForFriends, true, false}};
   for (auto [userid, fPrivate, fPrivateToFriends] : cases) {
@@ -34,6 +41,9 @@ TEST(Profile, WhatIsPrivateIsNeitherShownNorSent) {
     Ref<PlayerFull> player = fetch(in, userid);
     EXPECT_EQ(MavProfilePage::checkPrivateProfile(player, Krelation::Unknown), fPrivate);
     EXPECT_EQ(MavProfilePage::checkPrivateProfile(player, Krelation::Friend), fPrivateToFriends);
+
+    EXPECT_EQ(player->stDescription().empty(), fPrivate || userid == 1001);
+    EXPECT_EQ(player->coinBalance() > 0, userid == 1001 || (!fPrivate && player->fShowCoinTotalInProfile()));
 
     int canswerFull = 0;
     testing::Calls gotWall([&](bool fSuccess, const Boxmsgs&) { canswerFull += fSuccess; });
@@ -104,6 +114,70 @@ TEST(HelperCrushes, AHeartIsInOnePlaceAndOnlyItsGiverOrHolderEndsThat) {
   EXPECT_FALSE(change(amelia, rosa, false));
   EXPECT_TRUE(change(in.me(), rosa, false));
   EXPECT_FALSE(fHoldsMine(rosa));
+}
+
+// The client of 1001 has its own profile open, while 1002 speaks on a line of his own.
+TEST(Profile, TwoPeopleSeeEachOthersMailCommentsHeartsMarriageAndLooks) {
+  using enum MsgTag;
+  testing::SignedIn in;
+  auto ben = make<testing::Line>(in.servers);
+  ben->connect("s1002");
+  ben->until(kTagMessageAcceptedConnection);
+  auto benSends = [&](MsgTag msgtag, const std::map<Tag, int32_t>& numbers, std::string_view stMessage = {}) {
+    Message msg = Message::makeMessage(msgtag, ben->sender);
+    for (auto [tag, number] : numbers) msg.addInteger(tag, number);
+    msg.addString(Tag::kDBSubject, "");
+    msg.addString(Tag::kDBMessage, stMessage);
+    ben->send(msg, {});
+  };
+  auto benAsks = [&](MsgTag msgtag, const std::map<Tag, int32_t>& numbers, std::string_view stMessage = {}) {
+    benSends(msgtag, numbers, stMessage);
+    EXPECT_EQ(ben->until(msgtag).getKserror(), Kserror::Success);
+    in.settle();
+  };
+  auto page = make<MavProfilePage>(in.owner);
+  page->initBase(in.me(), Krelation::Unknown, nullptr, nullptr);
+  auto inbox = make<MavInboxLazy>(page, 1001, Kboxmsg::General);
+  auto comments = make<MavProfileComments>(page);
+  auto hearts = make<MavCrushes>(page);
+  auto spouse = make<MavSpouse>(page);
+  in.settle();
+
+  for (MavInboxLazy* list : {inbox.get(), comments->mavInbox()}) {
+    int32_t total = list->cboxmsgTotal();
+    benAsks(kTagMessageSendInboxMessage, {{Tag::kTagFriend, 1001}, {Tag::kDBMessageClass, list->kboxmsg->dbvalue()}},
+            "Hi");
+    EXPECT_EQ(list->cboxmsgTotal(), total + 1);
+  }
+  Ref<PlayerFull> playerBen = fetch(in, 1002);
+  benAsks(kTagMessageChangeMark, {{Tag::kTagUser, 1002}, {Tag::kTagFriend, 1001}, {Tag::kTagStatus, 1}});
+  EXPECT_TRUE(hearts->fCrushReceivedBy(playerBen));
+
+  benAsks(kTagMessageMarriage, {{Tag::kTagAction, int32_t(KactionMarriage::Propose)}, {Tag::kTagFriend, 1001}});
+  ASSERT_EQ(spouse->rgmavProposal()->length(), 2);
+  spouse->rgmavProposal()->getAt(1)->command_accept();
+  in.settle();
+  ASSERT_TRUE(spouse->mavMarriage());
+  EXPECT_EQ(spouse->mavMarriage()->marriage->userid, 1002);
+  ben->until(kTagMessageGetNumberUnreadComments);
+  benAsks(kTagMessageMarriage, {{Tag::kTagAction, int32_t(KactionMarriage::ModifyStatus)},
+                                {Tag::kDBType, Kmarriage::Divorced.dbvalue()},
+                                {Tag::kTagFriend, 1001}});
+  EXPECT_FALSE(spouse->mavMarriage());
+
+  // New looks reach whoever is in the same room.
+  auto annaInClub = make<testing::Line>(in.servers), benInClub = make<testing::Line>(in.servers);
+  annaInClub->connect("s1001", "dance_club");
+  benInClub->connect("s1002", "dance_club");
+  annaInClub->until(kTagMessageAcceptedConnection);
+  benInClub->until(kTagMessageAcceptedConnection);
+  std::map<Tag, int32_t> looks{
+      {Tag::kDBHairColor, 0x123456}, {Tag::kDBSkinColor, -1}, {Tag::kDBEyeColor, -1}, {Tag::kDBEyebrowColor, -1}};
+  for (const Measure& measure : kMeasures) looks[measure.tag] = 0;
+  benSends(kTagMessageUpdateFeatures, looks);
+  Message seen = annaInClub->until(kTagMessageChangedClothes);
+  EXPECT_EQ(seen.getInteger(Tag::kTagUser), 1002);
+  EXPECT_EQ(seen.getChildByTag(Tag::kDBCharacters).getInteger(Tag::kDBHairColor), 0x123456);
 }
 
 }  // namespace mavprofileabouttest_cpp
