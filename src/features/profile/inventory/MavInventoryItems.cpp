@@ -192,6 +192,8 @@ void MavInventoryItems::onOpenOutfitSetBox(MavItem* mavItem) {
 void MavInventoryItems::endOpening(MavOpenOutfitSetBox* mav) {
   mav->dispose();
   if (mav == mavOpenOutfitSetBox()) mavOpenOutfitSetBox_(nullptr);
+  // It may have been opened all the same.
+  if (mav->kserror() == Kserror::BadConnection) CacheInventory::getInventory(nullptr, false, nullptr, true);
   if (!fSuccess(*mav->kserror())) m_page->showError(stWhyNot(*mav->kserror()));
 }
 

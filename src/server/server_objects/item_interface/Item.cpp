@@ -32,7 +32,7 @@ Ref<Cancellable> Item::sell(Autocleaner* autocleaner, const Callback<void(Kserro
   };
   auto onNoAnswer = [](Item* item, Reply* reply) {
     item->fSellInProgress_(false);
-    reply->doCallback(Kserror::Unknown, 0);
+    reply->doCallback(Kserror::BadConnection, 0);
   };
 
   Assert::check(kitemstatus() != Kitemstatus::Sold, "This item has already been sold");

@@ -96,7 +96,7 @@ Ref<Cancellable> Outfit::saveCurrent(Autocleaner* autocleaner, std::string_view 
     reply->doCallback(sretval.kserror, sretval.outfit);
   };
   outfit_cpp::SreqStoreOutfit(name, rgbytePng, rgitemid)
-      .send(nullptr, {reply.get(), onAnswer}, {reply.get(), &Reply::doCallback, Kserror::Unknown, nullptr});
+      .send(nullptr, {reply.get(), onAnswer}, {reply.get(), &Reply::doCallback, Kserror::BadConnection, nullptr});
   return reply;
 }
 

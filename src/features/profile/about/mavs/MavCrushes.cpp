@@ -34,6 +34,8 @@ void MavSendCrush::command_confirm() {
 
 void MavSendCrush::onAnswer(Kserror kserror) {
   fSuccess(kserror) ? m_mavCrushes->notifyCrushSent() : m_mavCrushes->page->showError(stWhyNot(kserror));
+  // It may have been given all the same.
+  if (kserror == Kserror::BadConnection) m_mavCrushes->command_load();
   m_functionClose();
 }
 
