@@ -29,6 +29,7 @@
 #include "games/brannock/CaskBrannock.h"
 #include "games/daily_fantasy/CaskDailyFantasy.h"
 #include "games/dodadu/CaskDodadu.h"
+#include "games/fivecarddraft/CaskFerrowickPoker.h"
 #include "games/lottery/CaskLottery.h"
 #include "games/poker/CaskPoker.h"
 #include "games/roulette/CaskRoulette.h"
@@ -165,6 +166,7 @@ void makeKcomponentStatic() {
   // Live betting.
 
   // The card draft.
+  Kcomponent::FerrowickPoker.setEntryClass<fivecarddraft::CaskFerrowickPoker>();
 
   // The football card game.
   Kcomponent::BrannockGame.setEntryClass<brannock::CaskBrannock>();

@@ -6,6 +6,7 @@
 #include "standin/levels/Levels.h"
 #include "standin/players/Crowd.h"
 #include "standin/players/Floors.h"
+#include "standin/players/House.h"
 
 namespace standin {
 
@@ -154,6 +155,7 @@ MessageBody writeNameTag(Player& player, MessageBody body) {
   body.addInteger(Tag::kDBUserId, player.userid);
   body.addString(Tag::kDBThumbnailURL, folderOf(player));
   body.addInteger(Tag::kDBModerator, profile.moderator);
+  if (player.userid == kUseridHouse) body.addBoolean(Tag::kTagPlayer, false);
   body.addInteger(Tag::kDBImageVersion, profile.versionImage);
   body.addLong(Tag::kDBFlags, Long::fromUint(profile.bitfieldMisc));
   body.addBoolean(Tag::kDBMale, profile.fMale);

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "app/room_interface/Visit.h"
+#include "games/fivecarddraft/model/Wire.h"
+
+namespace server {
+struct IServerpush;
+}
+
+namespace fivecarddraft {
+
+// The coins of a stay. The stake goes when a game starts; prize and jackpot are owed from its end on, and are credited
+// as they are shown, or else with the next game or on leaving.
+class VisitDraft : public Visit {
+ public:
+  VisitDraft();
+
+  const Ref<Round> roundJackpot;
+
+  void settle();
+
+ private:
+  void onSync(const IServerpush& serverpush);
+
+  bool m_fStaked = false;
+};
+
+}  // namespace fivecarddraft

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "games/fivecarddraft/views/ViewOfDraft.h"
+
+namespace fivecarddraft {
+
+// A ribbon across the table, with one line or two. It is made in its place, and stays until it is taken away.
+class SpriteBanner : public ViewOfDraft {
+ public:
+  static constexpr double kHeight = 340, kY = (TOP_BAR_HEIGHT + kYOwnTray - kHeight) / 2;
+  static constexpr int32_t kDtickSweep = 950;
+
+  SpriteBanner(ViewOfDraft* owner, const FString& stBanner, const FString& stSecondary = {}, uint32_t color = kWhite,
+               double size = 120);
+  ~SpriteBanner() override;
+
+  void sweepIn();
+  // It sweeps in, drifts and fades, while its first line shrinks to that point.
+  void playIntro(Point atEnd, const Callback<void()>& functionComplete);
+
+ private:
+  void shrinkAway(Point atEnd);
+
+  Ref<DisplayObject> m_quad, m_ribbon;
+  std::vector<Ref<Label>> m_rglabel;
+};
+
+// The banner with the game's logo and mascot.
+Ref<SpriteBanner> mkNewSeriesCard(ViewOfDraft* owner);
+
+}  // namespace fivecarddraft

@@ -1,0 +1,66 @@
+#pragma once
+
+#include "games/fivecarddraft/views/ViewOfDraft.h"
+
+namespace fivecarddraft {
+
+// An athlete, in his team's colours. All that decides a trade stands in the top 300 units, which is all that shows of
+// a card in the pool. Its origin is its upper left corner.
+class SpriteCard : public ViewOfDraft {
+ public:
+  SpriteCard(ViewOfDraft* owner, const Callback<void()>& functionTapped);
+  ~SpriteCard() override;
+
+  void setCard(const ModelCard& card);
+  void setMatchColor(uint32_t color);
+  // The strip along its foot, and what its head says in place of the position. Either may be none.
+  void setTradedInfo(const FString& stFoot, const FString& stHead = {});
+  void doMVPEffect(bool fShow);
+
+  bool fShowingBack() const { return m_fShowingBack; }
+  bool fFlipping() const { return m_fFlipping; }
+  void flipCardToFront(const Callback<void()>& functionComplete);
+  void showBack();
+
+ private:
+  void buildFace();
+  void showFace(bool fFace);
+  void onTouched(glaze::TouchEvent& event);
+
+  const Callback<void()> m_functionTapped;
+  ModelCard m_card;
+  Ref<ViewOfDraft> m_body;  // turns about its middle
+  Ref<ViewOfDraft> m_face, m_notes;
+  Ref<ImageX> m_back, m_border, m_glow;
+  Ref<Label> m_labelPosition;
+  Weak<Tweener> m_tweenerFlip;
+  bool m_fShowingBack = true, m_fFlipping = false;
+};
+
+// A row of five cards, and the layer in which they lie. A traded card lies in the other row's.
+class SpriteHand : public ViewOfDraft {
+ public:
+  SpriteHand(ViewOfDraft* owner, bool fTrade, const Callback<void(int32_t icard)>& functionTapped);
+
+  SpriteCard* getSpriteCardAtIndex(int32_t icard) const { return m_rgcard.at(icard); }
+  double yCards() const { return m_fTrade ? kYTradeHand : kYOwnHand; }
+
+  // Any card takes this row's place of a slot: at once, or sliding, in which case it changes layers half way.
+  void take(SpriteCard* card, int32_t icard);
+  void takeSliding(SpriteCard* card, int32_t icard);
+  bool fSliding(int32_t icard) const;
+
+  void flipCardsToBack();
+  // Over all cards, or one alone.
+  void setPointer(bool fShow, int32_t icardOnly = -1);
+  void slideDeckUpFrom(double yFrom, int32_t dtick);
+  bool fDoneSlidingUp() const { return y() < 1; }
+  bool fCardsDoneFlipping() const;
+
+ private:
+  const bool m_fTrade;
+  std::array<Ref<SpriteCard>, cCardsInHand> m_rgcard;
+  std::array<Weak<Tweener>, cCardsInHand> m_rgtweener;
+};
+
+}  // namespace fivecarddraft

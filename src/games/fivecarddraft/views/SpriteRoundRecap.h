@@ -1,0 +1,41 @@
+#pragma once
+
+#include "games/fivecarddraft/views/ViewOfDraft.h"
+
+namespace fivecarddraft {
+
+// The series' standings on a curtain: it falls, the game's scores are added, and the rows change places. Then it calls
+// back. Below them the player says that he is ready for the next game.
+class SpriteRoundRecap : public ViewOfDraft {
+ public:
+  SpriteRoundRecap(ViewOfDraft* owner, const Callback<void()>& functionComplete);
+  ~SpriteRoundRecap() override;
+
+  void processPendingPlayers();
+  void slideUpReadyWidget(const Clicked& functionLeave);
+  void pressReady();
+  void showReady();
+
+ private:
+  struct Row {
+    int64_t scoreBefore, scoreAfter;
+    Ref<ViewOfDraft> view;
+    Ref<LabelWinnings> labelTotal;
+    Ref<LabelNumber> labelRank;
+  };
+
+  void addRow(const ResultInfo& result);
+  void countUp();
+  void changePlaces();
+  // Tells whether any row has to move.
+  bool rank(int64_t Row::*score, int32_t dtick);
+  void updateReadyWidgetTime();
+
+  std::vector<Row> m_rgrow;
+  Ref<Label> m_labelPending;
+  Ref<ViewOfDraft> m_readyWidget;
+  Ref<LabelNumber> m_labelSeconds;
+  Ref<ButtonText> m_buttonReady;
+};
+
+}  // namespace fivecarddraft

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "games/fivecarddraft/views/ViewOfDraft.h"
+
+namespace fivecarddraft {
+
+// Season, round and jackpot, and a button that drops the series' standings.
+class SpriteTopBarUI : public ViewOfDraft {
+ public:
+  explicit SpriteTopBarUI(ViewOfDraft* owner);
+  ~SpriteTopBarUI() override;
+
+  static FString getSeasonString(const GameSync& sync);
+  Point atSeason() const;
+
+  void update();
+  void enableLeaderboardButton(bool fEnabled);
+  void showJackpotWinner(const std::string& stName, double coins);
+  void toggleLeaderboard();
+  void closeLeaderboard();
+
+ private:
+  void buildLeaderboard();
+  void endJackpotWinner();
+
+  Ref<Label> m_labelSeason, m_labelRound;
+  Ref<LabelWinnings> m_labelJackpot;
+  Ref<ButtonText> m_buttonLeaderboard;
+  Ref<ViewOfDraft> m_leaderboard, m_winner;  // while they show
+  Timer m_timerWinner{this};
+};
+
+}  // namespace fivecarddraft
