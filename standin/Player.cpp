@@ -23,7 +23,14 @@ void setGems(Player& player, const Setting& value) {
   player.setGems(int32_t(std::min<int64_t>(value.number(), INT32_MAX)));
 }
 
+// The games menu preselects the highest bet within a twentieth of the balance. From 500,000 to 800,000 coins that is
+// 10,000 at every machine, and the gifts of the first day leave a new player between the two.
+void welcome(Player& player) {
+  if (player.coins() == Belongings().coins) player.setCoins(600'000);  // unless the setting has chosen
+}
+
 const Feature feature{
+    onSignUp(&welcome),
     setting("coins", "NUMBER", "what every person has", &setCoins),
     setting("gems", "NUMBER", "the same; a client that runs isn't told", &setGems),
 };

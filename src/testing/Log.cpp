@@ -34,7 +34,7 @@ Log::~Log() {
   m_lines->fListening = false;
   core::DefaultOutputDelegate::fMuted = false;
   for (const Lines::Line& line : m_lines->rgline) {
-    if (line.level == core::Output::kError) ADD_FAILURE() << "an error that no test asked for: " << line.message;
+    if (core::fFault(line.level, line.message)) ADD_FAILURE() << "an error that no test asked for: " << line.message;
   }
 }
 

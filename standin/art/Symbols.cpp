@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "standin/art/Props.h"
 #include "standin/people/Portrait.h"
 
 namespace standin {
@@ -241,6 +242,7 @@ constexpr Drawn kDrawn[] = {
      [](Brush& brush, const Rect& where, uint32_t) {
        drawHand(brush, where, {"diamond_10", "club_queen", "heart_1"});
      }},
+    {"ROULETTE", [](Brush& brush, const Rect& where, uint32_t) { props::rouletteWheel(brush, where); }},
     {"COIN", &coin},
     {"GEM", &gem},
     {"CLOVER", &clover},

@@ -55,6 +55,7 @@ void heap(Brush& brush, const Look& look) {
   for (std::size_t i = 0; i < look.name.size(); ++i) {
     if (look.name[i] >= '1' && look.name[i] <= '9') crow = std::min(6, look.name[i] - '0' + 1);
   }
+  crow = int(look.number("rows", crow));
   double size = std::min(brush.width / (crow * 0.62 + 0.5), brush.height / (crow * 0.42 + 0.65));
   for (int row = 0; row < crow; ++row) {
     int cthing = row + 1;

@@ -57,10 +57,15 @@ void edges(Brush& brush, const Look&) {
 }
 
 void seventhDay(Brush& brush, const Look& look) {
-  Point center{brush.width / 2, brush.height * 0.3};
+  Point center{brush.width * 0.73, brush.height * 0.27};  // beside the plaque
+  if (!look.has("day")) {
+    // The ticket's, dark for its orange text.
+    brush.fill(Path(brush.area()), Paint::radial(center, brush.width, {{0, kWine}, {1, kNight}}));
+    return rays(brush, center, brush.width, kYellow, 0.15);
+  }
   brush.fill(Path(brush.area()), Paint::radial(center, brush.width, {{0, 0xFFFFFF}, {1, 0xFFE2A0}}));
   rays(brush, center, brush.width, kYellow, 0.4);
-  if (look.has("day")) leaning(brush, "💰", center, brush.height * 0.46);
+  leaning(brush, "💰", center, brush.height * 0.42);
 }
 
 void plaque(Brush& brush, const Look&) {

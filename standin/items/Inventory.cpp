@@ -9,7 +9,12 @@ namespace standin {
 
 namespace inventory_cpp {
 
-constexpr int32_t kItemidEmoticons = 26000, kItemidDances = 27000, kcdance = 12;
+constexpr int32_t kItemidEmoticons = 26000, kItemidDances = 27000;
+// In the order of their clips (people/Clips.cpp).
+constexpr const char* kDances[] = {"Disco",       "Raise the Roof", "Twist", "Step and Clap",
+                                   "Running Man", "Sway",           "Robot", "Kicks",
+                                   "Pirouette",   "Chicken",        "Hula",  "Star Jumps"};
+constexpr int32_t kcdance = std::size(kDances);
 
 constexpr const char* kEmoticons[][3] = {
     {"devil", "Little Devil", "😈"},
@@ -46,7 +51,7 @@ void addRows(std::vector<ItemRow>& rows) {
     for (int32_t idance = 0; idance < kcdance; ++idance) {
       rows.push_back(
           {.itemid = itemidOfDance(fMale, idance),
-           .stName = text("Dance ", idance + 1),
+           .stName = kDances[idance],
            .url = text("i/avatars/animation/", fMale ? "male" : "female", "/dance_", text(1001 + idance).substr(1)),
            .category = "a",
            .canwear = fMale ? 4 : 1});

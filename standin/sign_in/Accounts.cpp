@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <random>
 #include <set>
+#include <utility>
 
 #include "core/helpers/HelperString.h"
 #include "platform/formats/Digest.h"
@@ -21,9 +22,9 @@ using shell::SignUpRules;
 
 // What signs somebody in is kept only as a salted digest.
 struct Account {
-  std::string stEmail, stSalt, digestPassword, digestMachine;
+  std::string stEmail, stEmailNew, stSalt, digestPassword, digestMachine;
   std::set<std::string> couponsUsed;
-  STORED(stEmail, stSalt, digestPassword, digestMachine, couponsUsed)
+  STORED(stEmail, stSalt, digestPassword, digestMachine, couponsUsed, stEmailNew)
 
   std::string digest(std::string_view stSecret) {
     if (stSalt.empty()) stSalt = hexadecimal(std::random_device()());
@@ -33,7 +34,9 @@ struct Account {
 
 Player* findByEmail(World& world, std::string_view stEmail) {
   for (Player* player : world.persons()) {
-    if (!stEmail.empty() && player->state<Account>().stEmail == lowerCase(stEmail)) return player;
+    const Account& account = player->state<Account>();
+    std::string stLower = lowerCase(stEmail);
+    if (!stLower.empty() && (account.stEmail == stLower || account.stEmailNew == stLower)) return player;
   }
   return nullptr;
 }
@@ -88,6 +91,8 @@ void login(WebCall& call) {
   if (!player || player->state<Account>().digestPassword != player->state<Account>().digest(call.value("password"))) {
     return call.json(Json::object({{"email", "That e-mail address and password don't match."}}));
   }
+  if (Account& account = player->state<Account>(); account.stEmailNew == lowerCase(call.value("email")))
+    player->state<Profile>().stEmail = account.stEmail = std::exchange(account.stEmailNew, {});
   signIn(call, *player);
 }
 
@@ -126,14 +131,13 @@ void saveGuest(WebCall& call) {
   call.xml("<r><status>1</status></r>");
 }
 
-// No mail leaves this machine: a new address counts at once, if it is nobody else's.
+// No mail leaves this machine: the first sign-in with the new address stands for following its link.
 void verifyEmail(WebCall& call) {
   Player* player = call.signedIn();
   std::string_view stEmail = call.value("email");
   if (player && !player->state<Profile>().fGuest && HelperString::isEmailValid(stEmail) &&
       !findByEmail(call.world, stEmail)) {
-    player->state<Account>().stEmail = lowerCase(stEmail);
-    player->state<Profile>().stEmail = stEmail;
+    player->state<Account>().stEmailNew = lowerCase(stEmail);
   }
   call.json(Json::object());
 }

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "core/debugging/OutputDelegates.h"
 #include "standin/art/Paint.h"
 #include "tools/walker/Screen.h"
 
@@ -10,9 +11,7 @@ namespace walker {
 
 void Findings::log(int32_t level, const core::Source&, std::string_view message) {
   constexpr std::size_t kLinesKept = 200;
-  // What a vector's listener throws is only a warning to the client.
-  bool fError = level == core::Output::kError || message.find("Error firing changes: ") != message.npos;
-  fError ? add(message) : void(fAnnounced(message));
+  core::fFault(level, message) ? add(message) : void(fAnnounced(message));
   // Every file and sound has a line, which would leave room for no other.
   bool fRoutine = message.find("/i/") != message.npos || message.starts_with("Ksound:");
   if (level == core::Output::kTrace && fRoutine) return;

@@ -69,6 +69,16 @@ struct Wearer : testing::SignedIn {
   Ref<MavPendingCharmPayouts> payouts;
 };
 
+TEST(MavEquippedCharms, charmsKeepTheirSlotsFromRunToRun) {
+  Wearer in;
+  Names before = in.worn();
+  in.slots->dispose();
+  in.restart();
+  in.slots = make<MavEquippedCharms>(in.owner, nullptr);
+  in.settle();
+  EXPECT_EQ(in.worn(), before);
+}
+
 TEST(MavEquippedCharms, whatIsPushedOutWaitsForAFreeSlot) {
   Wearer in({}, {{"wise_owl", 1}, {"sly_fox", 1}, {"tiger", 1}});
   EXPECT_EQ(in.worn(), (Names{"Doughnuts 7", "Lucky Rabbit", "Ladybug"}));
@@ -87,7 +97,7 @@ TEST(MavEquippedCharms, aRefusalBringsBackWhatTheServerHas) {
   Wearer in({"SetActiveTotems 2 error:11"}, {{"tiger", 1}});
   in.charm("Tiger")->equip();
   EXPECT_TRUE(in.charm("Tiger")->fEquipped());
-  EXPECT_EQ(in.worn(), (Names{"Lucky Rabbit", "Ladybug", "Doughnuts 7"}));
+  EXPECT_EQ(in.worn(), (Names{"Doughnuts 7", "Lucky Rabbit", "Ladybug"}));
   EXPECT_FALSE(in.charm("Tiger")->fEquipped());
 }
 
@@ -176,10 +186,12 @@ TEST(Charm, whatWasDoneWithoutAnAnswerIsFoundOut) {
     Pcache::refreshMe(nullptr);
     in.settle();
     EXPECT_TRUE(in.log.took("Tag mismatch"));
+    in.pass(2000);
     in.expectBalancesAgree();
   };
   in.betAndPay(5);
   rabbit->doCrackBonus();
+  in.player().earn(70), in.me()->adjustCoinBalance("Other coins move meanwhile", 70);
   findOut();
   ASSERT_TRUE(rabbit->fReadyToRevive());
 

@@ -2,11 +2,22 @@
 
 #include <algorithm>
 
+#include "app/room_interface/Round.h"
 #include "app/shell_communication/Linkshell.h"
 #include "core/debugging/Output.h"
 #include "server/charm_interface/SreqTotems.h"
+#include "services/storage/HelperSharedObject.h"
 
 namespace app {
+
+namespace mavequippedcharms_cpp {
+
+// The server keeps which charms are worn, and this device in which slots: their ranks, as in " 7 3 4 ".
+KstorageKey keySlots() {
+  return {text("charmSlots", Pcache::useridMe())};
+}
+
+}  // namespace mavequippedcharms_cpp
 
 MavCharmEq::MavCharmEq(MavEquippedCharms* mavOwner, Ondeck* ondeck)
     : Mav(mavOwner), ondeck(ondeck), m_mavOwner(mavOwner) {}
@@ -47,7 +58,7 @@ void MavCharmEq::command_doCharmgift() {
 }
 
 MavEquippedCharms::MavEquippedCharms(Autocleaner* owner, const ReviveCharm& functionReviveCharm)
-    : Mav(owner), functionReviveCharm(functionReviveCharm) {
+    : Mav(owner), functionReviveCharm(functionReviveCharm), m_round(make<Round>(this, "Charms").get()) {
   Assert::check(!CharmSlots::current, "Why do we have a second instance?");
   CharmSlots::current = this;
   m_rgmavCharmEq->fDisposeElementsOnRemoval = true;
@@ -67,6 +78,9 @@ void MavEquippedCharms::takeServersSlots() {
     rgmav.push_back(make<MavCharmEq>(this, make<Ondeck>(charm->def(), charm->rank, charm->stackcharm()).get()));
     rgmav.back()->initCharm(charm);
   }
+  std::string stSlots = HelperSharedObject::readString(mavequippedcharms_cpp::keySlots());
+  std::ranges::stable_sort(rgmav, {},
+                           [&](MavCharmEq* mav) { return stSlots.find(text(" ", mav->charm()->rank, " ")); });
   Assert::check(rgmav.size() <= ccharmMaxEquip, "How did this happen?");
   m_rgondeck->removeAll();
   m_rgmavCharmEq->replaceAll(rgmav);
@@ -116,6 +130,11 @@ void MavEquippedCharms::unequip(Charm* charm) {
   }
 }
 
+// The charm credits what its answer brings. The round only finds the coins of one that is lost.
+Callback<void()> MavEquippedCharms::watchBalance() {
+  return {m_round, [](Round*, Stake* stake) { stake->decide(Outcome::won()); }, m_round->take({})};
+}
+
 void MavEquippedCharms::unequipMav(MavCharmEq* mav) {
   m_rgmavCharmEq->remove(mav);
   while (!fFull() && m_rgondeck->length() > 0) {
@@ -150,6 +169,9 @@ void MavEquippedCharms::updateServer() {
     charm->setEquipped(fWorn);
   }
   if (m_rgcharmPending.size() == cpendingBefore) return;
+  std::string stSlots = " ";
+  for (const Charm* charm : rgcharmWorn) stSlots += text(charm->rank, " ");
+  HelperSharedObject::write(mavequippedcharms_cpp::keySlots(), stSlots);
   ++m_cupdate;
   SreqSetActiveTotems(rgcharmWorn)
       .send(this, {this, &MavEquippedCharms::onServerUpdated}, {this, &MavEquippedCharms::onServerUpdated, Sretval()});

@@ -49,7 +49,8 @@ void HelperOutsideClick::unwatch() {
 }
 
 void HelperOutsideClick::onTouch(glaze::TouchEvent& event) {
-  if (!event.getTouch(m_stage, glaze::TouchPhase::Began) || (fLeaveToDialogs && Kmodal::Shell->fHasContent())) return;
+  const glaze::Touch* touch = event.getTouch(m_stage, glaze::TouchPhase::Began);
+  if (!touch || (fLeaveToDialogs && Kmodal::Shell->fTouchingModal(*touch))) return;
   for (DisplayObject* dob : m_rgdobInside) {
     if (dob && event.getTouch(dob, glaze::TouchPhase::Began)) return;
   }

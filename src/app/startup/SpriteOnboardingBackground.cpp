@@ -2,12 +2,14 @@
 
 #include "display/texture_assets/ImageX.h"
 #include "display/texture_assets/ManifestTexture.h"
+#include "platform/glaze/Shapes.h"
 #include "services/game_context/Kenv.h"
 
 namespace app {
 
 SpriteOnboardingBackground::SpriteOnboardingBackground(Autocleaner* autocleanerParent, double width, double height)
     : SpriteView(autocleanerParent) {
+  addChild(mkQuad(width, height, 0x2A1428));  // the picture's own tone, until that has come
   ManifestTexture::load(this,
                         Kenv::fBrannock() ? "games/brannock_football/shared/manifest" : "features/daily_coins/manifest",
                         {this, &SpriteOnboardingBackground::onManifest, width, height});
@@ -19,7 +21,7 @@ void SpriteOnboardingBackground::onManifest(double width, double height) {
                                               : "features/daily_coins/bg_daily_coin_4x3";
   Ref<ImageX> image = mkImage(txname, width, height);
   image->fadeInUponLoad(this, 250);
-  addChildAt(image, 0);
+  addChildAt(image, 1);
 }
 
 }  // namespace app

@@ -31,6 +31,7 @@ class ClothingManagerTest : public testing::Test, public testing::Dressing {
       MessageBody element = msg.createChild(Tag::kDBItems);
       element.addString(Tag::kDBItemURL, text("i/", row.path));
       element.addString(Tag::kDBLocation, row.location);
+      fHeadNamed |= row.location == std::string_view("head");
       element.addString(Tag::kDBStatus, row.status);
       element.addInteger(Tag::kDBRank, ++rank);
       element.addInteger(Tag::kDBItemID, int32_t(std::hash<std::string>()(row.path) % 1'000'000));
@@ -46,22 +47,26 @@ class ClothingManagerTest : public testing::Test, public testing::Dressing {
     clothes->wear(url(path), location, options);
     settle();
   }
-  // Without bare hands and feet.
+  // Without bare hands and feet, and the plain face of one whose message names no head.
   Names worn() {
     settle();
     Names names = shown();
     EXPECT_EQ(names.erase("fglove1") + names.erase("fsocks1"), clothes->isWearingAllItem() ? 0u : 2u);
+    for (const char* name : {"fhead001", "feye1", "feyebrow1", "fmouth1", "fnose1"})
+      if (!fHeadNamed) names.erase(name);
     return names;
   }
 
   const Ref<ClothingManager> clothes = make<ClothingManager>(person);
   int ccomplete = 0;
+  bool fHeadNamed = false;
 };
 
 TEST_F(ClothingManagerTest, underwearFillsEveryGapAndNoFrameHasAHole) {
   EXPECT_TRUE(read({{"shirt", "top"}, {"male/jeans", "bott"}, {"dress", "full", "c"}}));
   EXPECT_EQ(worn(), (Names{"shirt", "jeans"}));
   EXPECT_EQ(ccomplete, 1);
+  EXPECT_TRUE(clothes->isWearingItemAtLocation("head"));
 
   clothes->remove(url("shirt"));
   for (int i = 0; i < 20; ++i) {

@@ -2,6 +2,7 @@
 
 #include "avatar/clothing/ClothingManager.h"
 #include "avatar/loading/MovieLoad.h"
+#include "avatar/model/ClothingHelper.h"
 #include "avatar/person/Person.h"
 #include "base/Error.h"
 #include "core/debugging/Output.h"
@@ -93,6 +94,11 @@ bool ClothingManager::readFromClothesMessage(const MessageBody& msg, const std::
     for (ClothingItem* entry : rgentry)
       if (entry->isSkin()) wearEntry(entry, false, false);
     std::erase_if(rgentry, [](ClothingItem* entry) { return entry->isSkin(); });
+    // Who is given no head gets a plain one; a beard comes with its own.
+    if (!m_face.contains("head") && !m_face.contains("bear")) {
+      for (std::string_view location : ClothingHelper::kFace)
+        if (!m_face.contains(location)) replaceFailedFace(std::string(location));
+    }
     MessageBody appearance = msg.getChildByTag(Tag::kDBCharacters);
     readAppearance(appearance ? appearance : msg.getChildByTag(Tag::kDBAvatars));
 

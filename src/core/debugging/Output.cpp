@@ -166,7 +166,7 @@ void Guard::report(const Source& source, std::string_view what, int32_t level) {
     message = "an exception of unknown type";
   }
   if (level == Output::kWarn) {
-    Output::warn(source, what, message);
+    Output::warn(source, what, message, kMarkCaught);
   } else {
     Output::error(source, what, message);
   }

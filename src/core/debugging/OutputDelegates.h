@@ -4,6 +4,14 @@
 
 namespace core {
 
+// Ends the warning that `Guard` writes of an exception.
+constexpr std::string_view kMarkCaught = " [caught]";
+
+// Whether a line tells of something that went wrong in the program: an error, or an exception however it was written.
+inline bool fFault(int32_t level, std::string_view message) {
+  return level == Output::kError || message.ends_with(kMarkCaught);
+}
+
 // Writes each line to standard error.
 class DefaultOutputDelegate : public IOutputDelegate {
  public:

@@ -26,11 +26,12 @@ TEST(CheckboxTest, tellsOfEachChange) {
   EXPECT_TRUE(checkbox->fChecked());
   EXPECT_EQ(heard, "");
   player.click(checkbox, 20, 50);
-  player.click(checkbox, 20, 50);
+  player.click(checkbox, 100, 50);  // on its text
   checkbox->setChecked(true);
   EXPECT_EQ(heard, "off on ");
   checkbox->setEnabled(false);
   player.click(checkbox, 20, 50);
+  player.click(checkbox, 100, 50);
   EXPECT_EQ(heard, "off on ");
   checkbox->setChecked(false);
   EXPECT_EQ(heard, "off on off ");

@@ -10,6 +10,7 @@
 #include "platform/glaze/Stage.h"
 #include "platform/glaze/TextEditor.h"
 #include "platform/window/Input.h"
+#include "services/game_context/Plat.h"
 
 namespace display {
 
@@ -43,6 +44,10 @@ TextEditor::Look look(const StyleTextinput& style) {
           .fWrap = styleText.ktextfit()->fWordWrap,
           .fPassword = styleText.fShowAsPassword(),
           .fReadonly = style.fReadonly()};
+}
+
+void dropFocusAtEnd(Textinput* input, glaze::TouchEvent& event) {
+  if (event.getTouch(event.currentTarget(), TouchPhase::Ended)) input->setFocused(false);
 }
 
 }  // namespace textinput_cpp
@@ -199,6 +204,7 @@ void Textinput::removeEditor() {
   --s_ctextfieldActive;
   editor->focusLost.clear();
   editor->removeFromParent(true);
+  m_stage->offTouch({this, &textinput_cpp::dropFocusAtEnd});
   std::exchange(m_stage, nullptr)->offTouch({this, &Textinput::onStageTouched});
   offEnterFrame({this, &Textinput::onFrame});
   HelperGlazeInit* init = HelperGlazeInit::instance();
@@ -221,7 +227,11 @@ void Textinput::onTouched(glaze::TouchEvent& event) {
 }
 
 void Textinput::onStageTouched(glaze::TouchEvent& event) {
-  if (event.getTouch(event.currentTarget(), TouchPhase::Began) && !event.getTouch(this)) setFocused(false);
+  if (!event.getTouch(event.currentTarget(), TouchPhase::Began) || event.getTouch(this)) return;
+  if (Plat::fDesktop()) return setFocused(false);
+  // The view slides back when the keyboard goes, and would take what is being tapped from under the finger.
+  m_stage->offTouch({this, &textinput_cpp::dropFocusAtEnd});
+  m_stage->onTouch({this, &textinput_cpp::dropFocusAtEnd});
 }
 
 void Textinput::onTextChanged() {

@@ -197,16 +197,18 @@ ManifestTexture::~ManifestTexture() = default;
 void ManifestTexture::fetch() {
   Assert::check(s_state.fInit, "You must call ManifestTexture.init before using this API");
   Qloadmgr::addFile(text(urlShared(), m_urlManifest, ".json"), {this, &ManifestTexture::onFile},
-                    {.kloadfail = Kloadfail::Error, .functionError = {this, &ManifestTexture::onFileFailed}});
+                    {.kloadfail = m_options.fOptional ? Kloadfail::Warning : Kloadfail::Error,
+                     .functionError = {this, &ManifestTexture::onFileFailed}});
 }
 
 void ManifestTexture::onFileFailed() {
-  Output::error(this, "Could not load manifest: ", m_urlManifest);
+  if (!m_options.fOptional) Output::error(this, "Could not load manifest: ", m_urlManifest);
 }
 
 void ManifestTexture::onFile(const Json& json) {
   using namespace manifesttexture_cpp;
-  Assert::check(!json.fNone(), "Could not load or parse json from file: ", urlShared(), m_urlManifest, ".json");
+  Assert::check(!json.fNone() || m_options.fOptional, "Could not load or parse json from file: ", urlShared(),
+                m_urlManifest, ".json");
   const std::string &stProduct = s_state.stProduct, &stLanguage = s_state.stLanguage;
   readTextures(json["textures"], false, false);
   if (stLanguage != stLanguageDefault) readTextures(json["textures"], false, true);

@@ -29,6 +29,8 @@ struct ManifestOptions {
   std::string stResolution;
   // Skeletons belong to a manifest's animations and are loaded with it.
   bool fLoadAnimations = true;
+  // Its failure is no error: who asks looks whether the names are there, and tells the player himself.
+  bool fOptional = false;
 };
 
 // Every picture has a name, a path such as "shared/icons/coin_medium". Manifests list them: each feature loads those

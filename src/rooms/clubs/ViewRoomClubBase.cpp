@@ -31,6 +31,7 @@ ViewRoomClubBase::ViewRoomClubBase(Autocleaner* owner, MavRoomSocial* mav, DefCl
     : ViewRoomWithFloor(owner, mav), m_def(std::move(defClub)), m_functionOnLoaded(functionOnLoaded) {
   addChild(m_spriteClubLayer);
   setClipRect(Rect{0, 0, widthRoom, heightRoom});
+  ManifestTexture::load(this, m_def.stManifest, nullptr, {.fOptional = true});
   ManifestTexture::loadBatch(this, {m_def.stManifest, ViewSocialControls::stManifest},
                              {this, &ViewRoomClubBase::onManifests});
 }
@@ -46,7 +47,9 @@ void ViewRoomClubBase::onDispose() {
 
 void ViewRoomClubBase::onManifests() {
   m_fManifestsLoaded = true;
-  loadLayout();
+  if (ManifestTexture::fTxnameInLoadedManifest(m_def.txnameBackground)) return loadLayout();
+  showClosed();
+  onTextures();
 }
 
 void ViewRoomClubBase::loadLayout() {

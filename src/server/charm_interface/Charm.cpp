@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <map>
 
+#include "core/debugging/Debugging.h"
 #include "server/charm_interface/CacheCharmsOwned.h"
 #include "server/charm_interface/SreqTotems.h"
 #include "server/gameserver/messages/Kserror.h"
@@ -31,26 +32,18 @@ std::vector<Revive> revives(const MessageBody& record) {
   return rgrevive;
 }
 
-// What the server hasn't answered it may have done all the same. The client then reloads charms and balances, and goes
-// on with the coins that the server has added; with none if others have moved meanwhile, for they can't be told apart.
-class Inquiry : public virtual Object {
- public:
-  explicit Inquiry(const Callback<void(double coinGained)>& functionKnown) : m_functionKnown(functionKnown) {}
+Callback<void()> watchBalance() {
+  return CharmSlots::current ? CharmSlots::current->watchBalance() : nullptr;
+}
 
-  void ask() {
-    CacheCharmsOwned::instance()->getCharms(nullptr, true, false, nullptr);
-    Pcache::refreshMe({this, &Inquiry::onKnown});
+// Developers hear of statistics that the server has added.
+void checkStats(const MessageBody& record) {
+  constexpr int32_t kIdsKnown[] = {203, 208, 210, 211, 212, 213, 214, 216};
+  for (const MessageBody& stat : record.getChildren(Tag::kDBItemStats)) {
+    int32_t id = stat.getInteger(Tag::kDBPropertyID);
+    if (!std::ranges::count(kIdsKnown, id)) Output::error("Charm", "Unknown database value for Ktotemstat: ", id);
   }
-
- private:
-  void onKnown() {
-    PlayerMe* me = Pcache::playerMe();
-    m_functionKnown.callOnce(me->coinBalance() == m_coin ? std::max(0., me->coinBalanceServer() - m_coinServer) : 0);
-  }
-
-  KeptCallback<void(double)> m_functionKnown;
-  const double m_coin = Pcache::playerMe()->coinBalance(), m_coinServer = Pcache::playerMe()->coinBalanceServer();
-};
+}
 
 }  // namespace charm_cpp
 
@@ -97,6 +90,7 @@ Ref<Charm> Charm::createOrUpdateCharm(const MessageBody& record, int32_t rank, C
   charm->def_(def);
   charm->kstarrate_(kstarrate);
   charm->m_rgrevive = std::move(rgrevive);
+  if (Future::fEnabled()) charm_cpp::checkStats(record);
   charm->m_coinHatchBonus = stat(record, Kcharmstat::HatchBonus);
   if (!charm->fEquipChangePending()) charm->fEquipped_(record.getString(Tag::kDBStatus) == "w");
   charm->fCrackBonusPaid_(stat(record, Kcharmstat::BonusReceived) == 2);
@@ -236,8 +230,13 @@ void Charm::autoDelete() {
   if (fReadyToAutoDelete()) discard();
 }
 
-Callback<void()> Charm::ifUnanswered(const Callback<void(double coinGained)>& functionKnown) {
-  return {this, [](Charm*, charm_cpp::Inquiry* inquiry) { inquiry->ask(); }, make<charm_cpp::Inquiry>(functionKnown)};
+// What the server hasn't answered it may have done all the same: charms and balances are loaded again.
+Callback<void()> Charm::ifUnanswered(const Callback<void()>& functionKnown) {
+  auto ask = [](Charm*, const Callback<void()>& functionKnown) {
+    CacheCharmsOwned::instance()->getCharms(nullptr, true, false, nullptr);
+    Pcache::refreshMe(functionKnown);
+  };
+  return {this, ask, functionKnown};
 }
 
 void Charm::discard() {
@@ -246,10 +245,12 @@ void Charm::discard() {
   if (fDiscarded() || fDiscardInProgress() || fReviveInProgress()) return;
   fDiscardInProgress_(true);
   unequip();
-  SreqSellItems(def()->itemid, rank).send(nullptr, {this, &Charm::onSold}, ifUnanswered({this, &Charm::onSaleKnown}));
+  SreqSellItems(def()->itemid, rank)
+      .send(nullptr, {this, &Charm::onSold, charm_cpp::watchBalance()}, ifUnanswered({this, &Charm::onSaleKnown}));
 }
 
-void Charm::onSold(const SretvalSellItems& sretval) {
+void Charm::onSold(const Callback<void()>& functionAnswered, const SretvalSellItems& sretval) {
+  functionAnswered();
   if (sretval.coin) Pcache::playerMe()->adjustCoinBalance("Charm Sold", sretval.coin);
   if (!fSuccess(sretval.kserror)) Output::warn(this, "Unknown sell error: ", getCode(sretval.kserror));
   if (sretval.fSold()) CacheCharmsOwned::instance()->removeCharm(this);
@@ -257,19 +258,20 @@ void Charm::onSold(const SretvalSellItems& sretval) {
   fDiscardInProgress_(false);
 }
 
-void Charm::onSaleKnown(double coinGained) {
+void Charm::onSaleKnown() {
   fDiscarded_(!CacheCharmsOwned::instance()->rgcharmOwned()->fContains(this));
-  if (fDiscarded() && coinGained > 0) Pcache::playerMe()->adjustCoinBalance("Charm Sold", coinGained);
   fDiscardInProgress_(false);
 }
 
 void Charm::doCrackBonus() {
   if (!fReadyToCrack()) return Output::error(this, "Not ready to crack");
   fCrackBonusInProcess_(true);
-  SreqManageTotem(this).send(nullptr, {this, &Charm::onCracked}, ifUnanswered({this, &Charm::onCrackKnown}));
+  SreqManageTotem(this).send(nullptr, {this, &Charm::onCracked, charm_cpp::watchBalance()},
+                             ifUnanswered({this, &Charm::onCrackKnown}));
 }
 
-void Charm::onCracked(const Sretval& sretval) {
+void Charm::onCracked(const Callback<void()>& functionAnswered, const Sretval& sretval) {
+  functionAnswered();
   Kserror kserror = sretval.msgbody.getKserror();
   pausePropertyDispatch();
   fCrackBonusPaid_(fSuccess(kserror));
@@ -279,9 +281,8 @@ void Charm::onCracked(const Sretval& sretval) {
   showPayout(sretval.msgbody.getInteger(Tag::kDBCoins));
 }
 
-void Charm::onCrackKnown(double coinGained) {
+void Charm::onCrackKnown() {
   fCrackBonusInProcess_(false);
-  if (fCrackBonusPaid()) showPayout(coinGained);
 }
 
 void Charm::doRevive(Autocleaner* autocleaner, const Revive& revive, const Callback<void(Kserror)>& functionComplete) {
@@ -305,7 +306,7 @@ void Charm::onRevived(Revived* reply, const Revive& revive, const Sretval& sretv
   SreqGetTotems(false, false, false).only(revive.itemid, rank).send(nullptr, {this, onRecord, end}, end);
 }
 
-void Charm::onReviveKnown(Revived* reply, double) {
+void Charm::onReviveKnown(Revived* reply) {
   endRevive(reply, fCrackBonusPaid() ? Kserror::BadConnection : Kserror::Success, m_coinHatchBonus);
 }
 

@@ -144,19 +144,17 @@ void MavShell::close(const Kcomponent* kcomponent) {
 // clang-format off
 DIALOG(SaveGuest)
 DIALOG(AccountCenter)
-DIALOG(LevelUp)
-DIALOG(GemCentral)
-DIALOG(CoinSale)
-DIALOG(IncentiveBanners)
-DIALOG(Jukebox)
+OPENS(LevelUp, LevelUp)
+OPENS(GemCentral, GemCentral)
+OPENS(CoinSale, CoinSale)
+OPENS(IncentiveBanners, IncentiveBanners)
+OPENS(Jukebox, Jukebox)
 DIALOG(WhatsNew)
-DIALOG(Help)
-DIALOG(University)
+OPENS(Help, Help)
+OPENS(University, University)
 OPENS(Leaderboard, Leaderboard3)
 CLOSES(OutfitStore, OutfitStore)
 CLOSES(PaymentCenter, PaymentCenter)
-CLOSES(GiftStore, GiftStore)
-CLOSES(TestRunner, TestRunner)
 
 #undef OPENS
 #undef CLOSES

@@ -52,7 +52,7 @@ class MavShell : public Mav, public Linkshell {
   // Throws for a row that isn't registered.
   MavComponentMav* getMavComponent(const Kcomponent* kcomponent) const;
   void open(const Kcomponent* kcomponent) { getMavComponent(kcomponent)->command_load(); }
-  // What the player's closing of that dialog comes to.
+  // The one way in which a dialog is closed, by the player or by a command: what must follow a closing belongs here.
   virtual void close(const Kcomponent* kcomponent);
 
   // How often the profile menu was shown on this device, counted up to the most.
@@ -126,17 +126,8 @@ class MavShell : public Mav, public Linkshell {
   COMMAND(command_closeOutfitStore)
   COMMAND(command_closeLeaderboard)
   COMMAND(command_closeAccountCenter)
-  COMMAND(command_closeLevelUp)
   COMMAND(command_closePaymentCenter)
-  COMMAND(command_closeGemCentral)
-  COMMAND(command_closeCoinSale)
-  COMMAND(command_closeIncentiveBanners)
-  COMMAND(command_closeJukebox)
   COMMAND(command_closeWhatsNew)
-  COMMAND(command_closeHelp)
-  COMMAND(command_closeUniversity)
-  COMMAND(command_closeGiftStore)
-  COMMAND(command_closeTestRunner)
   void closeAvatarTest() { close(Kcomponent::AvatarTest); }
 
   void doAvatarAnimation(Actionitem* actionitem) override;

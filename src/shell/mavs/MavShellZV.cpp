@@ -119,11 +119,10 @@ void MavShellZV::close(const Kcomponent* kcomponent) {
   void MavShellZV::command_close##name() { \
     close(Kcomponent::name);               \
   }
-#define DIALOG(name)                      \
+#define OPENS(name)                       \
   void MavShellZV::command_open##name() { \
     open(Kcomponent::name);               \
-  }                                       \
-  CLOSES(name)
+  }
 
 GAMES(Slots)
 GAMES(VideoPoker)
@@ -133,14 +132,15 @@ GAMES(Blackjack)
 GAMES(Poker)
 GAMES(Sports)
 GAMES(MoreGames)
-DIALOG(FantasySuites)
-DIALOG(PartyMenu)
-DIALOG(CreateParty)
-DIALOG(PartyThemeSelector)
-DIALOG(TournamentResults)
-DIALOG(FoodStore)
-CLOSES(GamesMenu)
-CLOSES(SendScratchCards)
+OPENS(FantasySuites)
+OPENS(PartyMenu)
+OPENS(CreateParty)
+CLOSES(CreateParty)
+OPENS(PartyThemeSelector)
+OPENS(TournamentResults)
+CLOSES(TournamentResults)
+OPENS(FoodStore)
+CLOSES(FoodStore)
 CLOSES(PartyBouncer)
 CLOSES(WorldmapGames)
 CLOSES(WorldmapSocial)
@@ -150,7 +150,7 @@ CLOSES(TournamentEntryCompletion)
 
 #undef GAMES
 #undef CLOSES
-#undef DIALOG
+#undef OPENS
 
 void MavShellZV::openSendScratchCards(Player* player) {
   openWith(Kcomponent::SendScratchCards, &ComponentMavWithPlayer::buildMavWithPlayer, player);

@@ -32,8 +32,8 @@ class MavSaveGuest : public MavFulfillBase {
   void onSaved() {
     Pcache::playerMe()->adjustCoinBalance("Save Guest Complete", SignUpRules::coinSignUpIncentive, 2000);
     HelperGoogleAnalytics::track(Kgoogleanalytics::SignUpSuccess);
-    Pcache::getPlayerFull(
-        nullptr, Pcache::useridMe(), [] { Output::info("MavSaveGuest", "Signup has reloaded playerMe"); }, true);
+    // All of the record, with the new address.
+    Pcache::refreshMe([] { Output::info("MavSaveGuest", "Signup has reloaded playerMe"); });
     mavLoginStatus->onSaveGuestSuccess();
   }
 };
@@ -61,10 +61,7 @@ class DialogFulfillGuest : public DialogFulfillBase {
  private:
   void addFigure() {
     const PlayerMe* me = Pcache::playerMe();
-    auto body = make<SpritePlayerBody>(this, txman(), me->url(), me->versionImage(), -1, 900, me->kgender());
-    body->setX(490);
-    body->setTouchable(false);
-    Layr::centerY(height() / 2 + 70, body, this);
+    showFigure(make<SpritePlayerBody>(this, txman(), me->url(), me->versionImage(), -1, 900, me->kgender()).get());
   }
 
   // The fields show them as the Mav has cleaned them.

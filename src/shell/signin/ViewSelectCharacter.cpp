@@ -37,6 +37,11 @@ class DialogFulfillNew : public DialogFulfillBase {
   ViewSignInUI* const m_screen;
 };
 
+std::string txnameFigure(int32_t bodyType, int32_t idesign) {
+  const char* stSex = bodyType == HelperSignUp::kBodyTypeFemale ? "female" : "male";
+  return text("login/select_character/characters/", stSex, idesign + 1, "_body");
+}
+
 Ref<Button> mkFigure(SpriteXAbstract* sprite, int32_t bodyType, int32_t idesign, double width, double height,
                      const SpriteXAbstract::Clicked& functionClick) {
   auto style = StyleButtonTx::clone(KstyleGame::Tile)
@@ -45,8 +50,7 @@ Ref<Button> mkFigure(SpriteXAbstract* sprite, int32_t bodyType, int32_t idesign,
                    .centerXY()
                    .pctMouseZoom(0.05)
                    .finish();
-  const char* stSex = bodyType == HelperSignUp::kBodyTypeFemale ? "female" : "male";
-  Ref<ImageX> image = sprite->mkImage(text("login/select_character/characters/", stSex, idesign + 1, "_body"));
+  Ref<ImageX> image = sprite->mkImage(txnameFigure(bodyType, idesign));
   image->fadeInUponLoad(dynamic_cast<Autocleaner*>(sprite), 200);
   return sprite->mkButton(style, image, width, height, functionClick);
 }
@@ -77,6 +81,9 @@ void ViewSelectCharacter::onChosen(int32_t bodyType, int32_t idesign, Triggering
     Ktrackloginstep::NameRequested.track();
     m_dialogFulfill = make<viewselectcharacter_cpp::DialogFulfillNew>(this, m_screen);
     m_dialogFulfill->setCharacter(bodyType, idAvatarDesign);
+    Ref<ImageX> figure = m_dialogFulfill->mkImage(viewselectcharacter_cpp::txnameFigure(bodyType, idesign));
+    figure->setScale(800 / figure->height());
+    m_dialogFulfill->showFigure(figure);
     subscribeTrig(m_dialogFulfill, m_dialogFulfill->trig_close, {this, &ViewSelectCharacter::hideFulfillCharacter});
     Layr::centerX(m_width / 2, m_dialogFulfill);
     Layr::centerY(m_height / 2, m_dialogFulfill);

@@ -2,7 +2,6 @@
 
 #include "app/startup/PackagedSettings.h"
 #include "core/helpers/Delayer.h"
-#include "display/buttons/ButtonIcon.h"
 #include "display/buttons/ButtonText.h"
 #include "display/dropdowns/Dropdown.h"
 #include "display/styles/KstyleGame.h"
@@ -122,6 +121,8 @@ void ViewSignInUI::build(bool fAfterLanguageChange) {
   Layr::listH(Krefpt::Right, m_width - kMargin, {m_buttonGuest, kMargin, m_buttonSignIn}, m_page);
   Layr::alignY(Krefpt::Top, kMargin, {m_buttonGuest, m_buttonSignIn});
   m_buttonSignIn->setVisible(Kenv::current()->fAllowSignIn);
+  // Beside that form it says "Back".
+  m_dialogEmail->buttonEscape = m_buttonSignIn.get();
   m_buttonGuest->setVisible(HelperLoginData::fUseEmailSignIn());
   lock(false);
   start(fAfterLanguageChange);
@@ -135,13 +136,13 @@ void ViewSignInUI::buildColumn() {
       m_page->mkButton(StyleButtonTx::build().txnameUp("shared/logos/main_logo_1250").pctMouseZoom(0.02).finish(),
                        nullptr, 1250 * 0.7, 500 * 0.7, enter);
   m_labelMessage = m_page->mkLabel(stTagline(), white(Ktypeface::CurseCasual, 80).finish(), kWidthMessage);
-  auto buttonPlay = m_page->mkButtonIcon(buildTextured("login/sign_in/buttons/play_")
-                                             .slice(Slice9(60, 60, 60, 60))
-                                             .margins(180, 100, 180, 100)
-                                             .centerXY()
-                                             .pctMouseZoom(0.03)
-                                             .finish(),
-                                         "login/sign_in/icons/play_text", -1, -1, enter);
+  // The lettered picture is English.
+  Ref<DisplayObject> caption = Klocale::current() == Klocale::English
+                                   ? Ref<DisplayObject>(m_page->mkImage("login/sign_in/icons/play_text"))
+                                   : m_page->mkLabel(LS("qy.login.play"), white(Ktypeface::CurseCasual, 150).finish());
+  auto stylePlay =
+      buildTextured("login/sign_in/buttons/play_").slice(Slice9(60, 60, 60, 60)).margins(180, 100, 180, 100);
+  auto buttonPlay = m_page->mkButton(stylePlay.centerXY().pctMouseZoom(0.03).finish(), caption, -1, -1, enter);
   m_buttonNetwork = nullptr;
   if (m_entry.fAllowFacebookSignIn) {
     m_buttonNetwork =
@@ -335,7 +336,7 @@ void ViewSignInUI::onMessageGone(const FString& st, double y) {
 
 void ViewSignInUI::signInWithFacebook() {
   SpriteSignInError::clearFeedback();
-  if (!HelperFacebook::instance()) return endFacebookSignIn(LS("qy.login.play.facebook.error.text"));
+  if (!HelperFacebook::instance()) return endFacebookSignIn(LS("qy.login.play.facebook.absent"));
   lock(true);
   setMessage(LS("qy.login.play.facebook"));
   m_buttonNetwork->setEnabled(false);

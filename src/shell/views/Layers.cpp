@@ -200,7 +200,7 @@ void Layers::updateLayering() {
   if (fHasContent(Fullscreen) || fHasContent(RoomFullscreen) || !fRoomDrawn || m_manner == Manner::Plain) {
     place(m_dobBackdrop);
   }
-  m_dobRoom->setVisible(fRoomDrawn);
+  m_dobRoom->setVisible(fRoomDrawn && !fHasContent(RoomFullscreen));  // or it would show round a map's edge
   place(m_dobRoom);
   if (fRoomDrawn) {
     placeNewest(RoomFullscreen);

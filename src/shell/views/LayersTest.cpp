@@ -62,11 +62,11 @@ TEST_F(Layering, CoversWhatLiesUnderTheTopmostKindOfDialog) {
   EXPECT_EQ(c->x(), 450);
   Kmodal::RoomFullscreen->add(b);
   Kmodal::RoomFullscreen->add(c);
-  EXPECT_EQ(drawn(), "room c shell");
+  EXPECT_EQ(drawn(), "c shell");
   EXPECT_FALSE(Kmodal::Shell->fHasContent());
   Kmodal::RoomFullscreen->remove(c, true);
   Kmodal::Shell->remove(b, false);
-  EXPECT_EQ(drawn(), "room b shell");
+  EXPECT_EQ(drawn(), "b shell");
 }
 
 TEST_F(Layering, FadesAllElseAwayUnderAFullscreenViewAndBringsItBackAtOnce) {
@@ -97,13 +97,13 @@ TEST_F(Layering, StopsDrawingARoomThatIsBlack) {
   Kmodal::RoomFullscreen->add(a);
   layers->setRoomOverlay(true, 1);
   frames.pass(100);
-  EXPECT_EQ(drawn(), "room a #600 shell");
+  EXPECT_EQ(drawn(), "a #600 shell");
   frames.pass(100);
   EXPECT_EQ(drawn(), "shell");
   layers->setRoomOverlay(false, 0);
-  EXPECT_EQ(drawn(), "room a #600 shell");
+  EXPECT_EQ(drawn(), "a #600 shell");
   frames.pass(200);
-  EXPECT_EQ(drawn(), "room a shell");
+  EXPECT_EQ(drawn(), "a shell");
 }
 
 }  // namespace layerstest_cpp

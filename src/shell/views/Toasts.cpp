@@ -19,26 +19,29 @@ namespace toasts_cpp {
 
 constexpr double kWidth = 1000, kXText = 250, kWidthText = kWidth - kXText - 120;
 
-// A picture, and beside it what has happened, of what it is told, and one thing more.
-void fill(SpriteView* toast, const std::string& txname, const FString& stHappened, const FString& stName,
-          const Ref<DisplayObject>& dobMore, const SpriteXAbstract::Clicked& functionClose) {
-  Ref<Label> happened = toast->mkLabel(stHappened, KstyleShell::Title->clone().size(56).finish());
-  Ref<Label> name = toast->mkLabel(stName, KstyleShell::Name);
+void addCloseButton(SpriteView* toast, double width, const SpriteXAbstract::Clicked& functionClose) {
+  Ref<Button> buttonClose = toast->mkButton(KstyleGame::Close, nullptr, 90, 90, functionClose);
+  buttonClose->setName("close_toast");
+  buttonClose->setPosition(width - 114, 24);
+  toast->addChild(buttonClose);
+}
+
+// A cup, and beside it the quest and its reward.
+void fill(SpriteView* toast, MavQuest* mav) {
+  Ref<Label> happened = toast->mkLabel(LS("qy.shell.quest_finished"), KstyleShell::Title->clone().size(56).finish());
+  Ref<Label> name = toast->mkLabel(mav->quest.name, KstyleShell::Name);
   HelperDob::shrinkToFit(happened, kWidthText, -1);
   HelperDob::shrinkToFit(name, kWidthText, -1);
-  std::vector<Layp> lines{happened, name, 14, dobMore};
+  std::vector<Layp> lines{happened, name, 14, toast->mkLabelCoin(mav->quest.coinReward, KstyleShell::Amount)};
   Ref<DisplayObject> panel = KstyleGame::mkPanel(toast, kWidth, Layr::dyRglayp(lines) + 80);
   toast->addChild(panel);
   Layr::listV(Krefpt::Center, panel, lines, toast);
   Layr::alignX(Krefpt::Left, kXText, lines);
 
-  Ref<ImageX> icon = toast->mkImage(txname, 170, 170);
+  Ref<ImageX> icon = toast->mkImage("shell_new/icons/quest", 170, 170);
   icon->setX(50);
   Layr::centerY(panel, icon, toast);
-  Ref<Button> buttonClose = toast->mkButton(KstyleGame::Close, nullptr, 90, 90, functionClose);
-  buttonClose->setName("close_toast");
-  buttonClose->setPosition(kWidth - 114, 24);
-  toast->addChild(buttonClose);
+  addCloseButton(toast, kWidth, {mav, &MavQuest::command_close});
 }
 
 void fadeIn(SpriteView* toast) {
@@ -58,9 +61,7 @@ void ViewQuestsFinished::refresh() {
   for (MavQuest* mavQuest : *m_mav->rgmavQuestFinished()) {
     if (cchild() == kCountShown) break;
     auto toast = make<SpriteView>(this);
-    toasts_cpp::fill(toast, "shell_new/icons/quest", LS("qy.shell.quest_finished"), mavQuest->quest.name,
-                     toast->mkLabelCoin(mavQuest->quest.coinReward, KstyleShell::Amount),
-                     {mavQuest, &MavQuest::command_close});
+    toasts_cpp::fill(toast, mavQuest);
     toast->setY(y);
     y += toast->height() + 20;
     if (cchild() == 0 && std::exchange(m_mavNewest, mavQuest).get() != mavQuest) toasts_cpp::fadeIn(toast);
@@ -68,11 +69,24 @@ void ViewQuestsFinished::refresh() {
   }
 }
 
-ViewHotelfloorUnlocked::ViewHotelfloorUnlocked(Autocleaner* owner, MavHotelfloorUnlocked* mav) : SpriteView(owner) {
-  toasts_cpp::fill(this, "shell_new/icons/suite", LS("qy.shell.suite_unlocked"), mav->hotelfloor->nameUI(),
-                   mkButtonText(KstyleGame::SmallPrimary, LS("qy.shell.suite_unlocked.go"), -1, -1,
-                                {mav, &MavHotelfloorUnlocked::command_gotoSuite}),
-                   {mav, &MavPopup::command_close});
+ViewHotelfloorUnlocked::ViewHotelfloorUnlocked(Autocleaner* owner, MavHotelfloorUnlocked* mav, double width)
+    : SpriteView(owner) {
+  Ref<Label> happened = mkLabel(LS("qy.shell.suite_unlocked"), KstyleShell::Title->clone().size(56).finish());
+  Ref<Label> name = mkLabel(mav->hotelfloor->nameUI(), KstyleShell::Name);
+  HelperDob::shrinkToFit(happened, width - 50, -1);
+  HelperDob::shrinkToFit(name, width - 50, -1);
+  std::vector<Layp> lines{mkImage("shell_new/icons/suite", 170, 170),
+                          10,
+                          happened,
+                          name,
+                          20,
+                          mkButtonText(KstyleGame::SmallPrimary, LS("qy.shell.suite_unlocked.go"), width - 80, -1,
+                                       {mav, &MavHotelfloorUnlocked::command_gotoSuite})};
+  Ref<DisplayObject> panel = KstyleGame::mkPanel(this, width, Layr::dyRglayp(lines) + 80);
+  addChild(panel);
+  Layr::listV(Krefpt::Center, panel, lines, this);
+  Layr::centerX(panel, lines);
+  toasts_cpp::addCloseButton(this, width, {mav, &MavPopup::command_close});
   toasts_cpp::fadeIn(this);
 }
 

@@ -24,9 +24,10 @@ class ViewQuestsFinished : public SpriteView {
   Weak<Object> m_mavNewest;
 };
 
+// It comes with a big win, so it stands over the sidebar and leaves the game in sight.
 class ViewHotelfloorUnlocked : public SpriteView {
  public:
-  ViewHotelfloorUnlocked(Autocleaner* owner, MavHotelfloorUnlocked* mav);
+  ViewHotelfloorUnlocked(Autocleaner* owner, MavHotelfloorUnlocked* mav, double width);
 };
 
 }  // namespace shell

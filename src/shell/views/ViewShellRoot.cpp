@@ -17,6 +17,13 @@ ViewShellRoot::ViewShellRoot(Autocleaner* owner, MavShellZV* mav, double width, 
   Frame frame{width, height};
   txman()->useAtlas("shared/shared");
   txman()->useAtlas(frame.fInfoBarOnTop() ? "shell_new/shell4x3" : "shell_new/shell");
+  // The box that tells of a stalled server can't ask that server for its pictures.
+  for (const char* name :
+       {"dialogs/standard/background", "dialogs/standard/header_highlight", "buttons/close/up", "buttons/close/over",
+        "buttons/close/down", "buttons/primary/up", "buttons/primary/over", "buttons/primary/down",
+        "buttons/secondary/up", "buttons/secondary/over", "buttons/secondary/down"}) {
+    txman()->create(text("shared/ui/", name));
+  }
 
   Rect rcRoom = frame.rcRoom();
   m_viewRoommgr = make<ViewRoommgr>(this, mav->mavRoommgr(), rcRoom.width, rcRoom.height);

@@ -123,8 +123,8 @@ Ref<DisplayObject> ViewShellUI_ZV::showPartyGift(MavPartyGiftReceived* mavPartyG
 }
 
 Ref<DisplayObject> ViewShellUI_ZV::showHotelfloor(MavHotelfloorUnlocked* mavHotelfloor) {
-  auto view = make<ViewHotelfloorUnlocked>(this, mavHotelfloor);
-  view->setPosition(frame.rcRoom().right() - view->width() - 40, frame.rcRoom().y + yToasts);
+  auto view = make<ViewHotelfloorUnlocked>(this, mavHotelfloor, frame.rcSocial().width);
+  view->setPosition(frame.rcSocial().x, frame.rcSocial().y + 250);  // below the chat's tabs
   addChildAt(view, indexOf(viewInfoBar));
   return view;
 }

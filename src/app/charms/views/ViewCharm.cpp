@@ -42,7 +42,10 @@ void ViewCharm::onKind() {
   auto kind = make<SpriteRow>(this);
   addChildAt(m_kind = kind, 0);
   const DefCharm* def = m_charm->def();
-  const Rect& rcPicture = m_layout.rcPicture;
+  Rect rcPicture = m_layout.rcPicture;
+  // Food comes in stacks, and leaves its upper right corner to their count.
+  if (double du = rcPicture.height / 5; def->fFood())
+    rcPicture = {rcPicture.x, rcPicture.y + du, rcPicture.width - du, rcPicture.height - du};
   HelperDob::addFitted(kind, m_picture = make<SpriteDefCharm>(kind, def->url, rcPicture.width, rcPicture.height),
                        rcPicture);
   addStars(kind, m_charm->kstarrate(), m_layout.rcStars);

@@ -8,6 +8,8 @@
 #include <typeindex>
 
 #include "base/Text.h"
+#include "server/server_objects/player_interface/Pcache.h"
+#include "server/server_objects/player_interface/PlayerImp.h"
 
 namespace developer {
 
@@ -20,6 +22,22 @@ std::string friendlyName(const std::type_info& type) {
   return std::string(st.substr(st.rfind(':') + 1));
 }
 
+// Blank records, named as the debugger names them.
+namespace blank {
+struct Player : server::Player {};
+struct PlayerFriend : server::PlayerFriend {};
+struct PlayerFull : server::PlayerFull {};
+}  // namespace blank
+
+// One class holds every player's record. It is shown as the class whose fields the server has filled.
+Ref<server::Player> classForDebug(const Value& object) {
+  const auto* player = object.as<server::PlayerImp*>();
+  if (!player || player == Pcache::playerMe()) return nullptr;
+  if (player->fHasFieldsFull()) return make<blank::PlayerFull>();
+  if (player->fHasFieldsFriend()) return make<blank::PlayerFriend>();
+  return make<blank::Player>();
+}
+
 }  // namespace type_cpp
 
 KeptValue Type::Accessor::read(const Value& object) const {
@@ -28,6 +46,7 @@ KeptValue Type::Accessor::read(const Value& object) const {
 
 const Type* Type::fromInstance(const Value& object) {
   static std::map<std::type_index, Type> mp_class_type;
+  if (Ref<server::Player> blank = type_cpp::classForDebug(object)) return fromInstance(blank);
   const Object* thing = object.as<const Object*>();
   const Row* row = object.as<const Row*>();
   if (!thing && !row) return nullptr;

@@ -17,6 +17,7 @@ namespace outfit_store {
 
 namespace viewshopitems_cpp {
 
+// Three tiles and the scroll bar side by side; low enough that a second row shows whole.
 constexpr double kWidthList = 1180, kWidthTile = 360, kHeightTile = 560;
 
 class ViewDefItemGroup : public SpriteView {

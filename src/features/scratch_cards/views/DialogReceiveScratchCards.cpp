@@ -66,7 +66,7 @@ void DialogReceiveScratchCards::build() {
   double widthUsed = std::min(ccard + 1, kccolumn) * widthCard,
          heightUsed = (ccard < kccolumn ? 1 : kcrow) * heightCard;
   Put::at(spriteContent(), m_grid, {(widthContent() - widthUsed) / 2, (heightContent() - heightUsed) / 2});
-  if (ccard < kccolumn) m_grid->resize(widthUsed, heightUsed);
+  if (ccard < kccolumn) m_grid->resize(widthUsed + KstyleGame::dxScrollbar, heightUsed);
 
   subscribeTrig(m_mav, m_mav->trig_scratched, {this, &DialogReceiveScratchCards::onScratched});
   subscribe(m_mav, m_mav->prop_fAllScratched, {this, &DialogReceiveScratchCards::showAllScratched});

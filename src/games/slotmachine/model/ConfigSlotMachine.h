@@ -97,8 +97,8 @@ struct ConfigSlotMachine {
 
   Point locationBackground, locationReels, locationBtnSpin, locationBtnAutoSpin, locationBtnBetDown, locationBtnBetUp;
   Point locationBtnPayTable, locationFreeSpinOverlay;
-  std::optional<Point> locationDialogBonusFreeSpinButton;
-  Point locationPaylinePayout{0, 120};  // from the middle of the line
+  std::optional<Point> locationDialogBonusFreeSpinButton;  // nothing is placed by it: the notice is a plain dialog
+  Point locationPaylinePayout{0, 120};                     // from the middle of the line
   DataTextField dataBank, dataBet, dataWinnings, dataSpins, dataPayoutPopup;
   std::vector<DataUiElement> foregroundElements;
 
@@ -131,7 +131,7 @@ struct ConfigSlotMachine {
   std::string txnamePiece(KposType kpos, bool fBlurred = false, int rowsMerged = 0) const;
   std::string textureBasePath() const;
   std::string soundPath() const;
-  std::string jackpotToastKey() const;
+  std::string jackpotToastKey() const;  // no toast is shown by it
 };
 
 // The lists of effects. The entries of one are named by its family and their number: "big_win_1".

@@ -133,6 +133,9 @@ Ref<PlayerImp> PlayerImp::parsePlayerMe(const MessageBody& msgbody) {
   Ref<PlayerImp> player = parsePlayerFull(msgbody);
   bool fFirst = !std::exchange(player->m_fHasFieldsMe, true);
   if (fFirst) player->parseAccount(msgbody);
+  // A guest gets an address by being saved.
+  player->m_stEmail = msgbody.getString(Tag::kDBVerifiedEmail);
+  player->m_fEmailVerified = msgbody.getBoolean(Tag::kDBEmailVerified);
   player->parseMembership(msgbody);
 
   Paused paused(player);
@@ -168,8 +171,6 @@ Ref<PlayerImp> PlayerImp::parsePlayerMe(const MessageBody& msgbody) {
 }
 
 void PlayerImp::parseAccount(const MessageBody& msgbody) {
-  m_stEmail = msgbody.getString(Tag::kDBVerifiedEmail);
-  m_fEmailVerified = msgbody.getBoolean(Tag::kDBEmailVerified);
   m_fCharmStackingEnabled = msgbody.getBoolean(Tag::kDBGroups);
   MessageBody version = msgbody.getChildByTag(Tag::kTagVersion);
   m_fOfferVellum9 = version && version.getBoolean(Tag::kDBOld);

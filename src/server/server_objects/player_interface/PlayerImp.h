@@ -20,6 +20,7 @@ class PlayerImp final : public PlayerMe {
 
   PlayerImp(int32_t userid, const MessageBody& msgbody);
 
+  bool fHasFieldsFriend() const { return m_fHasFieldsFriend; }
   bool fHasFieldsFull() const { return m_fHasFieldsFull; }
 
   void parsePlayerinfo(const MessageBody& msgbody);

@@ -1,11 +1,12 @@
 #include "shell/account_center/views/DialogAccountChanges.h"
 
 #include "core/helpers/HelperString.h"
-#include "display/buttons/ButtonIcon.h"
+#include "display/buttons/Button.h"
 #include "display/message_boxes/Messagebox.h"
 #include "display/text_entry/Textinput.h"
 #include "display/text_rendering/KstyleText.h"
 #include "display/text_rendering/Label.h"
+#include "display/texture_assets/ImageX.h"
 #include "server/server_objects/player_interface/Pcache.h"
 #include "shell/login/views/TextinputPasswordMaskable.h"
 
@@ -14,7 +15,7 @@ namespace shell {
 namespace dialogaccountchanges_cpp {
 
 constexpr double kWidthContent = 1045, kYTextinput = 150;
-constexpr int32_t kCcolIcon = 8, kDxIcon = 130, kDyIcon = 140;
+constexpr int32_t kCcolIcon = 8, kDxIcon = 130, kDyIcon = 140, kDuIcon = 104;
 
 std::vector<const KiconName*> rgkiconOffered() {
   return Pcache::playerMe()->fPlatinum() ? KiconName::rgkiconWithElite() : KiconName::rgkiconStandard();
@@ -90,6 +91,7 @@ void DialogAccountChange::showNotice(const FString& stTitle, const FString& st) 
                                  Messagebox::Told{this, &DialogAccountChange::focusField}));
 }
 
+// This dialog and the next are 40 higher than the others, for the line that tells the price.
 DialogChangeName::DialogChangeName(Autocleaner* autocleanerParent, MavChangeName* mav)
     : DialogAccountChange(autocleanerParent, mav, LS("qy.accountcenter.changename.title"),
                           LS("qy.accountcenter.button.name"), 340),
@@ -136,9 +138,11 @@ DialogChangeIcon::DialogChangeIcon(Autocleaner* autocleanerParent, MavChangeIcon
       mkSlice("features/settings/frames/display_background", Slice9(15, 15, 15, 15), kWidthContent, heightIcons()));
   std::vector<Layp> rgbutton;
   for (const KiconName* kicon : rgkiconOffered()) {
-    Ref<Button> button = mkButtonIcon(
-        styleButtonIcon, Pcache::playerMe()->fPlatinum() ? kicon->txnameIconElite() : kicon->txnameIcon(), kDxIcon,
-        kDxIcon, {mav, [](MavChangeIcon* mav, const KiconName* kicon) { mav->kiconName(kicon); }, kicon});
+    Ref<ImageX> icon =
+        mkImage(Pcache::playerMe()->fPlatinum() ? kicon->txnameIconElite() : kicon->txnameIcon(), kDuIcon, kDuIcon);
+    Ref<Button> button =
+        mkButton(styleButtonIcon, icon, kDxIcon, kDxIcon,
+                 {mav, [](MavChangeIcon* mav, const KiconName* kicon) { mav->kiconName(kicon); }, kicon});
     m_rgicon.emplace_back(kicon, button);
     rgbutton.push_back(button);
   }
@@ -178,6 +182,12 @@ DialogUpdateEmail::DialogUpdateEmail(Autocleaner* autocleanerParent, MavUpdateEm
 void DialogUpdateEmail::onHelp() {
   showBox(make<Messagebox>(this, KstyleDialog::Standard, LS("qy.accountcenter.help"),
                            LS("qy.accountcenter.updateemail.help"), false));
+}
+
+void DialogUpdateEmail::onSaved() {
+  showBox(make<MessageboxNotice>(this, KstyleDialog::Standard, LS("qy.accountcenter.updateemail.sent.title"),
+                                 LS("qy.accountcenter.updateemail.sent", m_mav->stEmail()),
+                                 Messagebox::Told{this, &Dialog::close}));
 }
 
 void DialogUpdateEmail::onConfirm() {

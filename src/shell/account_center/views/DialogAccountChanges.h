@@ -75,6 +75,7 @@ class DialogUpdateEmail : public DialogAccountChange {
 
  private:
   void onConfirm() override;
+  void onSaved() override;
   void onHelp();
   const Ref<MavUpdateEmail> m_mav;
 };

@@ -64,6 +64,7 @@ class ViewTabSettings : public SpriteView {
     Container* rows = m_rows->spriteContent();
     Ref<Label> title = mkLabel(stTitle ? stTitle : FString::Empty, KstyleText::BodyMedium, 740);
     title->setX(80);
+    // Further right, the membership's date would run into its help button.
     Layr::listH(Krefpt::Left, 860, rglayp, rows);
     if (buttonHelp) Layr::alignX(Krefpt::Right, m_rows->widthVisible() - 20, buttonHelp, rows);
     Layr::centerY(m_y + kHeightRow / 2, rglayp);
@@ -144,6 +145,23 @@ void ViewAccountCenter::fillAccount(ViewTabSettings& tab) {
   tab.addRow(LS("qy.accountcenter.title.membership"), membership, mkHelp("qy.accountcenter.help.membership"));
   tab.addDivider();
 
+  addSignInRows(tab);
+  tab.addDivider();
+  std::span<const Klocale* const> rgklocale = Klocale::rgklocalSupported();
+  tab.addRow(LS("qy.accountcenter.title.language"),
+             {mkChoice(mav->prop_klocale, std::vector<Value>(rgklocale.begin(), rgklocale.end()))});
+  tab.addDivider();
+
+  auto styleVersion = KstyleGame::TextinputReadonly->clone().styleText(KstyleText::BodyMedium).finish();
+  Ref<Textinput> version = mkTextinput(styleVersion, 1100, 100);
+  version->setStInput(text(Version::client(), ":", me->serverid()));
+  tab.addRow(LS("qy.accountcenter.version"), {version});
+}
+
+void ViewAccountCenter::addSignInRows(ViewTabSettings& tab) {
+  MavAccountCenter* mav = m_mav;
+  const PlayerMe* me = mav->player;
+  if (me->fGuest()) return tab.addRow(LS("qy.accountcenter.title.guest"), {mkNote(LS("qy.accountcenter.guest"), 1500)});
   Layp verified =
       me->fEmailVerified()
           ? Layp(mkLabelIcon("features/settings/icons/checkmark", LS("qy.accountcenter.verified"),
@@ -157,16 +175,6 @@ void ViewAccountCenter::fillAccount(ViewTabSettings& tab) {
   tab.addRow(
       LS("qy.accountcenter.title.password"),
       {mkField(FS("******")), 40, mkAction(LS("qy.button.change"), {mav, &MavAccountCenter::command_changePassword})});
-  tab.addDivider();
-  std::span<const Klocale* const> rgklocale = Klocale::rgklocalSupported();
-  tab.addRow(LS("qy.accountcenter.title.language"),
-             {mkChoice(mav->prop_klocale, std::vector<Value>(rgklocale.begin(), rgklocale.end()))});
-  tab.addDivider();
-
-  auto styleVersion = KstyleGame::TextinputReadonly->clone().styleText(KstyleText::BodyMedium).finish();
-  Ref<Textinput> version = mkTextinput(styleVersion, 1100, 100);
-  version->setStInput(text(Version::client(), ":", me->serverid()));
-  tab.addRow(LS("qy.accountcenter.version"), {version});
 }
 
 void ViewAccountCenter::fillSharing(ViewTabSettings& tab) {
@@ -352,9 +360,14 @@ void ViewAccountCenter::onLanguage() {
 }
 
 void ViewAccountCenter::askCancelSubscription() {
-  showPopup(make<MessageboxConfirm>(this, KstyleDialog::Standard, LS("qy.accountcenter.cancelsub.title"),
-                                    LS("qy.accountcenter.cancelsub.description", m_mav->player->stEmail()),
-                                    Messagebox::Told{m_mav.get(), &MavAccountCenter::command_cancelSubscription}));
+  const std::string& stEmail = m_mav->player->stEmail();
+  FString st = stEmail.empty() ? LS("qy.accountcenter.cancelsub.no_address")
+                               : LS("qy.accountcenter.cancelsub.description", stEmail);
+  auto box = make<Messagebox>(this, KstyleDialog::Standard, LS("qy.accountcenter.cancelsub.title"), st, true);
+  box->addCancelButton(LS("qy.accountcenter.cancelsub.keep"));
+  box->addConfirmButton(LS("qy.accountcenter.cancelsub.end"), true,
+                        {m_mav.get(), &MavAccountCenter::command_cancelSubscription});
+  showPopup(box);
 }
 
 void ViewAccountCenter::openPolicy() {

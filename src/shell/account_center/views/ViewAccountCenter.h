@@ -19,6 +19,7 @@ class ViewAccountCenter : public SpriteView {
 
  private:
   void fillAccount(ViewTabSettings& tab);
+  void addSignInRows(ViewTabSettings& tab);
   void fillSharing(ViewTabSettings& tab);
   void fillGame(ViewTabSettings& tab);
   void fillEmail(ViewTabSettings& tab);

@@ -40,7 +40,7 @@ ViewDailyCoins::ViewDailyCoins(Autocleaner* owner, MavDailyCoins* mav, double wi
   using namespace viewDailyCoins_cpp;
   txman()->useAtlas("features/daily_coins/dailycoins");
   Ref<SpriteMascot> mascot = mkMascot(KstyleMascot::Pellora, 0.9);
-  mascot->setPosition(-450, height / 2 - kTopOfPanel);  // on the floor, her wing at the panel's edge
+  mascot->setPosition(-495, height / 2 - kTopOfPanel);  // on the floor, her wing at the panel's edge
   m_content->setPosition(std::max((width - kWidthPanel) / 2, -mascot->getBounds().x), kTopOfPanel);
   m_content->addChild(make<ViewSpinnerPanel>(this, mav, m_sounds));
   m_content->addChild(mascot);
@@ -49,7 +49,7 @@ ViewDailyCoins::ViewDailyCoins(Autocleaner* owner, MavDailyCoins* mav, double wi
   m_buttonContinue =
       mkButtonText(KstyleGame::Primary, LS("qy.button.continue"), -1, -1, {this, &ViewDailyCoins::onContinue});
   Layr::alignX(Krefpt::Right, kWidthPanel, m_buttonContinue, m_content);
-  Layr::alignY(Krefpt::Bottom, height - 140 - kTopOfPanel, m_buttonContinue);
+  Layr::alignY(Krefpt::Bottom, height - 205 - kTopOfPanel, m_buttonContinue);
   addBank();
 
   subscribe(mav, mav->prop_loyaltyReward, {this, &ViewDailyCoins::onLoyaltyReward}, true);

@@ -39,7 +39,7 @@ ViewDailySpinner::ViewDailySpinner(Autocleaner* owner, MavDailySpinner* mav, boo
   bool fReel = mav->index + 1 < ScoreDistribution::MAX_DAYS;
   fReel ? addReel() : fEligibleForGiveaway ? addTicketTile() : addBonusTile();
   addChild(m_plaque = makeWoodPiece(this, m_size, mav->index + 1));
-  if (!fReel) m_plaque->setPosition(20, m_plaque->y() - 50);
+  if (!fReel) m_plaque->setPosition(12, 36);
   subscribe(mav, mav->prop_fStarted, {this, &ViewDailySpinner::onStarted});
   subscribe(mav, mav->prop_fStopped, {this, &ViewDailySpinner::onStopped});
 }
@@ -51,7 +51,7 @@ Ref<DisplayObject> ViewDailySpinner::makeWoodPiece(SpriteXAbstract* sprite, Poin
   plaque->addChild(sprite->mkLabel(LS("qy.dailycoins.day", day),
                                    KstyleTextDialog::SMALL_BUTTON_WHITE->clone().centerXY().finish(), wood->width(),
                                    wood->height()));
-  plaque->setScale(std::min(1., size.x / (1.1 * wood->width())));
+  plaque->setScale(std::min({1., size.x / (1.1 * wood->width()), size.y / wood->height()}));
   plaque->setPosition((size.x - plaque->width()) / 2, (size.y - plaque->height()) / 2);
   return plaque;
 }
@@ -94,13 +94,13 @@ void ViewDailySpinner::addBonusTile() {
 void ViewDailySpinner::addTicketTile() {
   using viewSpinnerPanel_cpp::Style;
   addBackground(mkImage("features/daily_coins/jackpot_background"));
+  addCover("features/daily_coins/shadow_large");  // under the texts, which are to be read before their day
   Ref<Label> first = mkLabel(LS("qy.dailycoins.ticket_for_a"), Style::SMALL_BUTTON_ORANGE);
   Ref<Label> second = mkLabel(LS("qy.dailycoins.chance_to_win"), Style::SMALL_BUTTON_ORANGE);
   Ref<Label> prize = mkLabel(LS("qy.dailycoins.thousand_gems"), Style::LARGE_ALLER_BOLD_ORANGE);
   HelperDob::shrinkToFit(prize, m_size.x - 60, m_size.y);
   Layr::listV(Krefpt::Bottom, m_size.y - 32, {first, -12, second, -12, prize}, this);
   Layr::alignX(Krefpt::Left, 30, {first, second, prize});
-  addCover("features/daily_coins/shadow_large");
   Ref<ImageX> ticket = mkImage("features/daily_coins/large_ticket");
   ticket->setPosition(m_size.x - ticket->width(), -30);
   addChild(ticket);

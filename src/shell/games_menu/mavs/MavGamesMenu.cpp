@@ -25,18 +25,24 @@ void MavGamesMenu::onAnswer(const DefGame* defGameInitial) {
   if (--m_canswerAwaited > 0) return;
   for (const DefGame* defGame : gamecat->rgdefGame()) {
     auto mav = m_mp_gameid_mav[defGame->gameid] = make<MavRoomdest>(this, defGame->defPlace, defGame);
-    subscribe(mav, mav->prop_fFavorite, {this, &MavGamesMenu::sort});
+    subscribe(mav, mav->prop_fFavorite, {this, &MavGamesMenu::onFavorite});
   }
   for (const DefPlace* defPlace : gamecat->rgdefPlace) m_rgmavPlace.push_back(make<MavRoomdest>(this, defPlace));
-  m_ordering = GameOrdering::read(HelperRoomdestSorting::instance()->document(), gamecat->nameSortKey,
-                                  Pcache::playerMe()->gameorder());
   sort();
   if (gamecat->fShowRecommendedGames)
     CacheRecommendedGames::getRecommendedGames(this, false, {this, &MavGamesMenu::onRecommendations});
   if (defGameInitial) select(m_mp_gameid_mav[defGameInitial->gameid]);
 }
 
+// A document that has failed is asked for again.
+void MavGamesMenu::onFavorite() {
+  HelperRoomdestSorting* sorting = HelperRoomdestSorting::instance();
+  sorting->document().fNone() ? void(sorting->load(this, {this, &MavGamesMenu::sort})) : sort();
+}
+
 void MavGamesMenu::sort() {
+  m_ordering = GameOrdering::read(HelperRoomdestSorting::instance()->document(), gamecat->nameSortKey,
+                                  Pcache::playerMe()->gameorder());
   DefGames rgdefGame = gamecat->rgdefGame();
   if (m_ordering) {
     m_ordering->sort(rgdefGame, *CacheFavoriteGames::instance(),

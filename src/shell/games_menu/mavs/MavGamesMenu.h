@@ -46,6 +46,7 @@ class MavGamesMenu : public Mav {
 
  private:
   void onAnswer(const DefGame* defGameInitial);
+  void onFavorite();
   void sort();
   void onRecommendations(const RecommendedGames& games);
   void recommend();

@@ -18,6 +18,10 @@ namespace viewRoomdest_cpp {
 
 constexpr double kAspect = 0.75, kHeightName = 76, kHeightBets = 70, kHeightDescription = 140;
 
+Ref<StyleButton> styleTile() {
+  return StyleButtonColors::build().alphaUp(0).alphaDisabled(0).pctMouseZoom(0.05).finish();
+}
+
 }  // namespace viewRoomdest_cpp
 
 double ViewRoomdest::heightOf(double width, Caption caption) {
@@ -36,8 +40,8 @@ ViewRoomdest::ViewRoomdest(Autocleaner* owner, MavRoomdest* mav, double width, C
   m_face->addChild(m_star = mkImage("features/game_chooser/buttons/star_filled/up"));
   m_star->setPosition(width - m_star->width() - 14, 14);
 
-  Ref<StyleButton> style = StyleButtonColors::build().alphaUp(0).alphaDisabled(0).pctMouseZoom(0.05).finish();
-  Ref<Button> button = mkButton(style, m_face, width, height, {mav, &MavRoomdest::command_select});
+  Ref<Button> button =
+      mkButton(viewRoomdest_cpp::styleTile(), m_face, width, height, {mav, &MavRoomdest::command_select});
   button->setName(mav->nameUI().toString());
   addChild(button);
   if (caption != Caption::None) addCaption(caption);
@@ -53,7 +57,8 @@ void ViewRoomdest::addCaption(Caption caption) {
     Layr::centerX(m_width / 2, dob, this);
     Layr::centerY(yCenter, dob);
   };
-  place(mkLabel(m_mav->nameUI(), KstyleTextDialog::SMALL_BUTTON_WHITE->clone().size(44).finish()).get(),
+  Ref<Label> name = mkLabel(m_mav->nameUI(), KstyleTextDialog::SMALL_BUTTON_WHITE->clone().size(44).finish());
+  place(mkButton(styleTile(), name, name->width(), name->height(), {m_mav.get(), &MavRoomdest::command_select}).get(),
         y + kHeightName / 2 + 4);
 
   if (caption != Caption::Details) return;

@@ -19,18 +19,38 @@ namespace dialoglevelup_cpp {
 // A card that shows one thing under what it is.
 class ViewAward : public ViewArea {
  public:
-  ViewAward(Autocleaner* owner, Point at, const FString& stCaption) : ViewArea(owner, 720, 400) {
-    setPosition(at.x, at.y);
+  ViewAward(Autocleaner* owner, const Rect& rect, const FString& stCaption) : ViewArea(owner, rect.width, rect.height) {
+    setPosition(rect.x, rect.y);
     addChild(KstyleGame::mkCard(this, width(), height()));
     Ref<Label> caption = mkLabel(stCaption, KstyleShell::Title->clone().size(64).finish());
     caption->setY(26);
     Layr::centerX(width() / 2, caption, this);
   }
 
+  void showGame(const DefGame* defGame) {
+    Ref<ImageX> logo = mkImage(defGame->txnameLogo);
+    logo->setScale(1.4);
+    show(logo);
+  }
+
+  // The bag stands above the amount where the card is high enough, else beside it.
+  void showCoins(double coins) {
+    bool fAbove = height() > 500;
+    double duBag = fAbove ? 420 : 220;
+    auto both = make<Container>();
+    std::vector<Layp> rglayp{mkImage("features/level_up/icons/coin_bag", duBag, duBag), 20,
+                             mkLabelCoin(coins, KstyleShell::Amount->clone().size(120).finish())};
+    fAbove ? Layr::listV(Krefpt::Top, 0, rglayp, both) : Layr::listH(Krefpt::Left, 0, rglayp, both);
+    fAbove ? Layr::centerX(both->width() / 2, rglayp) : Layr::centerY(duBag / 2, rglayp);
+    show(both);
+  }
+
+ private:
   void show(const Ref<DisplayObject>& dob) {
-    HelperDob::shrinkToFit(dob, width() - 60, 270);
+    constexpr double kTop = 115, kMargin = 30;
+    HelperDob::shrinkToFit(dob, width() - 2 * kMargin, height() - kTop - kMargin);
     Layr::centerX(width() / 2, dob, this);
-    Layr::centerY(245, dob);
+    Layr::centerY((kTop + height() - kMargin) / 2, dob);
   }
 };
 
@@ -62,29 +82,25 @@ class ViewLevelUp : public ViewArea {
   }
 
   void build() {
-    // By the number of games: the coins, then each game.
-    static constexpr Point kPlaces[4][4] = {{{1145, 275}},
-                                            {{1300, 275}, {350, 275}},
-                                            {{350, 475}, {350, 25}, {1300, 25}},
-                                            {{1300, 475}, {350, 25}, {1300, 25}, {350, 475}}};
+    // By the number of games: the coins, then each game. They fill the box, right of the mascot's wing.
+    static constexpr Rect kPlaces[4][4] = {
+        {{350, 35, 1690, 830}},
+        {{1210, 35, 830, 830}, {350, 35, 830, 830}},
+        {{350, 465, 1690, 400}, {350, 35, 830, 400}, {1210, 35, 830, 400}},
+        {{1210, 465, 830, 400}, {350, 35, 830, 400}, {1210, 35, 830, 400}, {350, 465, 830, 400}}};
     addChild(mkQuad(2075, 900, 0, 0.6));
     Ref<SpriteMascot> mascot = mkMascot(KstyleMascot::Pellora, 0.85);
     mascot->setPosition(-250, 430);
-    mascot->setSpeech(LS("qy.level_up.mascot", m_mav->levelReached()), 50, -200, 550);
+    mascot->setSpeech(LS("qy.level_up.mascot", m_mav->levelReached()), 190, -190, 460);  // beside her crest
     addChild(mascot);
 
     std::size_t cgame = std::min<std::size_t>(m_mav->rgdefGameUnlocked().size(), 3);
     auto coins = make<ViewAward>(this, kPlaces[cgame][0], LS("qy.level_up.coins"));
-    coins->show(coins->mkLabelCoin(m_mav->coinAward(), KstyleShell::Amount->clone().size(120).finish()));
+    coins->showCoins(m_mav->coinAward());
     addChild(coins);
-    if (cgame == 0) {
-      Ref<ImageX> bags = mkImage("features/level_up/icons/coin_bag");
-      Layr::alignX(Krefpt::Right, coins->x() - 90, bags, this);
-      Layr::centerY(coins, bags);
-    }
     for (std::size_t igame = 0; igame < cgame; ++igame) {
       auto game = make<ViewAward>(this, kPlaces[cgame][igame + 1], LS("qy.level_up.game"));
-      game->show(game->mkImage(m_mav->rgdefGameUnlocked()[igame]->txnameLogo));
+      game->showGame(m_mav->rgdefGameUnlocked()[igame]);
       addChild(game);
     }
 
@@ -102,7 +118,7 @@ class ViewLevelUp : public ViewArea {
 }  // namespace dialoglevelup_cpp
 
 DialogLevelUp::DialogLevelUp(Autocleaner* owner, MavLevelUp* mav)
-    : Dialog(owner, KstyleDialog::Standard, nullptr, 2090, 1080, LS("qy.level_up.title", mav->levelReached())) {
+    : Dialog(owner, KstyleDialog::Standard, nullptr, 2090, 1120, LS("qy.level_up.title", mav->levelReached())) {
   fAutoRemoveAndDisposeOnClose = false;
   spriteContent()->addChild(make<dialoglevelup_cpp::ViewLevelUp>(this, mav));
 }

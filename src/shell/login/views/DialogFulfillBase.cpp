@@ -102,7 +102,7 @@ DialogFulfillBase::DialogFulfillBase(Autocleaner* autocleanerParent, Mode mode)
     auto buttonContinue = mkButtonText(style()->styleButtonConfirm(), LS("qy.login.continue"), kWidthButton, -1,
                                        {this, &DialogFulfillBase::onContinue});
     m_pageName = mkColumn({textinputName, mode == Mode::Full ? buttonContinue : buttonSignUp});
-    Layr::centerX(widthContent() / 2, m_pageName, spriteContent());
+    Layr::alignX(Krefpt::Right, widthContent(), m_pageName, spriteContent());
     if (mode == Mode::Full) m_pageEmail = mkEmailPage(false, m_buttonSignUpGuest);
   }
   setStTitle(m_stTitleBase);
@@ -231,6 +231,12 @@ void DialogFulfillBase::setCharacter(int32_t bodyType, int32_t idAvatarDesign, c
   m_bodyType = bodyType;
   m_idAvatarDesign = idAvatarDesign;
   textinputEmail->setStInput(stEmail);
+}
+
+void DialogFulfillBase::showFigure(DisplayObject* figure) {
+  figure->setTouchable(false);
+  figure->setX(490 - figure->getBounds().center().x);
+  Layr::centerY(height() / 2 + 70, figure, this);
 }
 
 void DialogFulfillBase::close() {

@@ -26,6 +26,8 @@ class DialogFulfillBase : public DialogView {
   void setFocus();
   // The figure of a new account.
   void setCharacter(int32_t bodyType, int32_t idAvatarDesign, const std::string& stEmail = {});
+  // In front of the burst.
+  void showFigure(DisplayObject* figure);
   bool fRequestingEmailAndPassword() const { return m_fRequestingEmailAndPassword; }
   // Back to the page of the name.
   void hideEmailAndPassword();

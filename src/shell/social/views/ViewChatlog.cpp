@@ -40,6 +40,10 @@ ViewChatlog::ViewChatlog(Autocleaner* owner, MavSocial* mavSocial, MavChatlog* m
   double yTop = addHeader(), heightLines = addControls() - kMargin - yTop;
   addChild(m_scrollable = make<SpriteScrollable>(this, true, width - 2 * kMargin, heightLines));
   m_scrollable->setPosition(kMargin, yTop);
+  Ref<Label> labelEarlier = mkLabel(LS("qy.social.chat.earlier"), KstyleSocial::Small);
+  m_buttonEarlier = mkButton(KstyleGame::Link, labelEarlier, m_scrollable->widthVisible(), 80,
+                             {this, &ViewChatlog::showEarlierLines});
+  m_scrollable->spriteContent()->addChild(m_buttonEarlier);
   FString stEmpty = chatlog->kchat == Kchat::Room ? LS("qy.social.chat.empty_room")
                     : chatlog->kchat == Kchat::Whisper
                         ? LS("qy.social.chat.empty_whisper", chatlog->playerWhisper->name())
@@ -132,7 +136,7 @@ void ViewChatlog::onLines() {
   MvectorChatmsg_RO* rgchatmsg = m_mav->chatlog->rgchatmsg();
   ScrollerDob& scroller = m_scrollable->scroller();
   bool fFollow = scroller.uScroll() >= scroller.uScrollMax() - 40;
-  int32_t ifirst = std::max(0, rgchatmsg->length() - kLinesShown);
+  int32_t ifirst = std::max(0, rgchatmsg->length() - kLinesShown - m_clineEarlier);
   int32_t inext = m_rgline.empty() ? 0 : rgchatmsg->lastIndexOf(m_rgline.back().chatmsg) + 1;
 
   double yFirst = m_rgline.empty() ? 0 : m_rgline.front().dob->y();
@@ -152,12 +156,22 @@ void ViewChatlog::onLines() {
   // Few lines stand at the bottom, near the field.
   double heightAll = 0;
   for (const Line& line : m_rgline) heightAll += line.dob->height() + 8;
-  double y = std::max(0., m_scrollable->heightVisible() - heightAll);
+  m_buttonEarlier->setVisible(ifirst > 0);
+  double y = std::max(ifirst > 0 ? m_buttonEarlier->height() : 0, m_scrollable->heightVisible() - heightAll);
   for (const Line& line : m_rgline) line.dob->setY(std::exchange(y, y + line.dob->height() + 8) + 8);
   double uScroll = scroller.uScroll() - dyDropped;
   m_scrollable->setDuContent(y);
   scroller.uScroll(fFollow ? scroller.uScrollMax() : uScroll);
   m_labelEmpty->setVisible(m_rgline.empty());
+}
+
+// The line that was the first stays where it is.
+void ViewChatlog::showEarlierLines() {
+  double uFromEnd = m_scrollable->scroller().uScrollMax() - m_scrollable->scroller().uScroll();
+  for (const Line& line : std::exchange(m_rgline, {})) line.dob->removeFromParent(true);
+  m_clineEarlier += viewChatlog_cpp::kLinesShown;
+  onLines();
+  m_scrollable->scroller().uScroll(m_scrollable->scroller().uScrollMax() - uFromEnd);
 }
 
 // The player's own lines stand at the right.

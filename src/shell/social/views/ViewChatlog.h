@@ -24,6 +24,7 @@ class ViewChatlog : public ViewArea {
   double addHeader();
   double addControls();
   void onLines();
+  void showEarlierLines();
   Ref<DisplayObject> buildLine(Chatmsg* chatmsg, bool fNamed);
   void onUndelivered();
   void onDraft();
@@ -40,8 +41,9 @@ class ViewChatlog : public ViewArea {
   const Ref<MavChatlog> m_mav;
   Ref<SpriteScrollable> m_scrollable;
   std::deque<Line> m_rgline;
+  int32_t m_clineEarlier = 0;  // that the player has asked for, before the latest
   Ref<Textinput> m_input;
-  Ref<DisplayObject> m_labelEmpty, m_noteUndelivered, m_buttonPicker, m_picker;
+  Ref<DisplayObject> m_labelEmpty, m_buttonEarlier, m_noteUndelivered, m_buttonPicker, m_picker;
 };
 
 }  // namespace shell

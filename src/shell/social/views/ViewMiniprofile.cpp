@@ -258,8 +258,12 @@ Ref<DisplayObject> ViewMiniprofile::show(SpriteView* viewShell, MavMiniprofile* 
 
   Point topLeft = viewShell->stageToLocal(view->localToStage({0, 0}));
   Point size = viewShell->stageToLocal(view->localToStage({view->width(), view->height()})) - topLeft;
-  Point kept{std::max(40., std::min(topLeft.x, viewShell->width() - 40 - size.x)),
-             std::max(80., std::min(topLeft.y, viewShell->height() - 40 - size.y))};
+  // Each edge pushes by what it lacks before any has moved the card.
+  auto pushed = [](double u, double uLeast, double uMost) {
+    return u + std::max(0., uLeast - u) - std::max(0., u - uMost);
+  };
+  Point kept{pushed(topLeft.x, 40, viewShell->width() - 40 - size.x),
+             pushed(topLeft.y, 80, viewShell->height() - 40 - size.y)};
   Point at = parent->stageToLocal(viewShell->localToStage(kept));
   view->setPosition(at.x, at.y);
   return view;

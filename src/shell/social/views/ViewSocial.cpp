@@ -88,7 +88,7 @@ void ViewSocial::showToast() {
   m_toast->addChild(m_toast->mkButton(
       KstyleShell::Tile, content, content->width() + 70, kHeightButton,
       rgplayer.size() == 1 ? Clicked{player, openCard} : Clicked{m_mav.get(), &MavSocial::command_openFriendList}));
-  m_toast->setX(width() + 40);
+  m_toast->setPosition(width() + 40, kYPage);  // below the tabs of a map, in either frame
   addChild(m_toast);
   m_toast->mkTweener(m_toast, 250, &EasingCubic::easeOut)->tweenFromTo("alpha", 0, 1)->start();
   DelayerGroup::mk(m_toast)->call(kDtickToast, {this, &ViewSocial::endToast});

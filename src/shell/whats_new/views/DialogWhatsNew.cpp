@@ -37,7 +37,7 @@ DialogWhatsNew::DialogWhatsNew(Autocleaner* owner, MavWhatsNew* mav)
       m_mav(mav) {
   auto styleList =
       StyleListbox::build().alphaBackground(0).duMainSpacing(20).styleScrollbar(style()->styleScrollbar()).finish();
-  auto listbox = make<ListboxLazy>(this, styleList, widthContent(), heightContent(), 40);
+  auto listbox = make<ListboxLazy>(this, styleList, widthContent(), heightContent() - 50, 40);
   listbox->syncSimple<MavWhatsNewItem>(mav->rgmavWhatsNewItem(), 2550, 300, {this, &DialogWhatsNew::fillRow});
   spriteContent()->addChild(listbox);
   subscribeGlobal(mav, {this, &DialogWhatsNew::updateStatus}, true);

@@ -144,6 +144,7 @@ SHOButtonSlice9* SpriteUI::addButton(Container* container, std::string_view stCo
                                 .disabled = tx("menu/btn_grey_base")};
   auto button = make<SHOButtonSlice9>(this, txnames, Slice9(60, 96, 60, 60), rc.width, rc.height);
   button->onTriggered(functionClick);
+  // In the very middle, for our buttons have no shadow to one side.
   if (st) addLabel(button, st, {0, 0, rc.width, rc.height}, fontSize, FontsManager::COLOR_WHITE, FontsManager::DPB_70);
   return spriteUI_cpp::place(container, button, rc.x, rc.y, true);
 }

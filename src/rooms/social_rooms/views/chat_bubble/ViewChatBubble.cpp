@@ -92,7 +92,7 @@ void ViewChatBubble::showIcon(DisplayObject* dob) {
 
 void ViewChatBubble::showText(const Chatmsg& chatmsg) {
   constexpr double kMargin = 25, kWidthLeast = 200;
-  constexpr std::size_t kLongest = 500;
+  constexpr std::size_t kLongest = 500;  // or one line of a stranger could cover the room; the log shows it whole
   Ref<StyleText> styleText = StyleText::build()
                                  .ktypeface(chatmsg.style.fBold ? Ktypeface::AllerBold : Ktypeface::AllerRegular)
                                  .size(chatmsg.style.size)
