@@ -32,6 +32,7 @@
 #include "games/fivecarddraft/CaskFerrowickPoker.h"
 #include "games/lottery/CaskLottery.h"
 #include "games/poker/CaskPoker.h"
+#include "games/quimble/rooms/CaskQuimble.h"
 #include "games/roulette/CaskRoulette.h"
 #include "games/slotmachine/CaskSlotMachine.h"
 #include "games/slotmachine/hidden_object/CaskSlotsHiddenObject.h"
@@ -159,6 +160,8 @@ void makeKcomponentStatic() {
   Kcomponent::SolitaireLilypond.setEntryClass<solitaire::lilypond::CaskSolitaireLilypond>();
   Kcomponent::Speed21.setEntryClass<speed21::CaskSpeed21>();
   Kcomponent::Dodadu.setEntryClass<dodadu::CaskDodadu>();
+  Kcomponent::QuimbleGame.setEntryClass<quimble::CaskQuimbleGame>();
+  Kcomponent::QuimbleLobby.setEntryClass<quimble::CaskQuimbleLobby>();
 
   // Daily fantasy.
   Kcomponent::DailyFantasy.setEntryClass<daily_fantasy::CaskDailyFantasy>();

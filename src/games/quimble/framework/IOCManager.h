@@ -1,0 +1,65 @@
+#pragma once
+
+#include "games/quimble/framework/FObject.h"
+#include "platform/formats/Xml.h"
+
+namespace quimble {
+
+using Parameters = std::map<std::string, std::any>;
+
+// The object container. Its maps say, for each interface name, which class is made, whether once or for each request,
+// with what, and which static member gets it:
+//
+//   container->define<SoundManager>("SoundManager");
+//   container->addXMLClassData(R"(<data><object interfaceName="SoundManager" className="sounds.SoundManager"
+//                                               singletonProperty="sounds.SoundManager::current"/></data>)");
+//   container->run({});
+//
+// A class is known by the last part of its qualified name. Of two rows with one interface name the later serves. What
+// is made belongs to the container's owner, and so outlives the container. A fault in a map throws.
+class IOCManager : public FObject {
+ public:
+  inline static Weak<IOCManager> current;
+
+  explicit IOCManager(Autocleaner* owner);
+
+  // The class is made from its owner and, if it takes them, the row's arguments. If it has a `current`, rows may name
+  // it.
+  template <class T>
+  void define(const std::string& className) {
+    m_classes[className] = [](Autocleaner* owner, const Values& arguments) -> Ref<FObject> {
+      if constexpr (std::is_constructible_v<T, Autocleaner*, const Values&>) {
+        return make<T>(owner, arguments);
+      } else {
+        return make<T>(owner);
+      }
+    };
+    if constexpr (requires { T::current; }) {
+      m_statics[className + "::current"] = [](FObject* object) { T::current = dynamic_cast<T*>(object); };
+    }
+  }
+
+  void addXMLClassData(std::string_view map);
+  // Makes the shared objects that aren't deferred, in the order of their rows.
+  void run(const Parameters& parameters);
+  // The shared object, or a new one of a recipe, which may be given another owner.
+  Ref<FObject> instantiateObject(const std::string& interfaceName, const Parameters& parameters = {},
+                                 Autocleaner* owner = nullptr);
+
+ private:
+  struct Row {
+    platform::Xml xml;
+    Ref<FObject> shared;
+  };
+
+  void onDispose() override;
+  std::any valueOf(const platform::Xml& element, const Parameters& parameters);
+
+  Autocleaner* const m_owner;
+  std::map<std::string, Ref<FObject> (*)(Autocleaner*, const Values&)> m_classes;
+  std::map<std::string, void (*)(FObject*)> m_statics;
+  std::map<std::string, Row> m_rows;
+  std::vector<std::string> m_order;
+};
+
+}  // namespace quimble

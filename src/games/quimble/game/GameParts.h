@@ -1,0 +1,112 @@
+#pragma once
+
+#include "games/quimble/game/GameManager.h"
+
+// The parts that the game room's screens are put together from. They show; the screens decide.
+namespace quimble {
+
+namespace layout {
+constexpr Rect kTop{260, 40, 2360, 310};
+constexpr Rect kBoard{690, 430, 1500, 1500};
+constexpr Rect kLeft{40, 400, 590, 250};  // the first of two
+constexpr Rect kRight{2250, 400, 590, 1560};
+constexpr Rect kBottom{660, 1985, 1560, 150};
+}  // namespace layout
+
+class BoardController : public Controller {
+ public:
+  // The argument is the board.
+  BoardController(Autocleaner* owner, const Values& arguments);
+
+  static Point middleOf(int32_t icell);
+
+  Event<int32_t> tapped;
+  bool fDaubed(int32_t icell) const { return m_daubed[icell]; }
+  void daub(int32_t icell);
+  // Marks a wrong tap; the board takes none for a second.
+  void block(int32_t icell);
+  bool fBlocked() const { return bool(m_cross); }
+  void lightLine(const PaylineVO& payline);
+  // For who plays with the keys.
+  void showCursor(int32_t icell);
+
+ private:
+  void build() override;
+
+  const Ref<BoardConfig> m_config;
+  std::array<bool, kCells> m_daubed{};
+  Ref<View> m_lines;
+  Ref<ImageX> m_cross;
+  Ref<DisplayObject> m_cursor;
+};
+
+// Carries the tiles past, from right to left.
+class BandController : public Controller {
+ public:
+  using Controller::Controller;
+
+  // One that waits stops in the middle until it is taken.
+  void add(int32_t fruit, int32_t amount, bool fWaits);
+  bool fInView(const BoardCellVO& cell) const;
+  void take(const BoardCellVO& cell);
+
+ private:
+  using Key = std::pair<int32_t, int32_t>;
+
+  void build() override;
+  void remove(const Key& key);
+
+  std::map<Key, Ref<View>> m_tiles;
+};
+
+// The players of the room: who is ready, and in a round who leads.
+class LeaderboardController : public Controller {
+ public:
+  // For developers: a ranking of so many, with the player at that place.
+  inline static int32_t m_fakePlayersTotal = 0, m_fakeListRank = 1;
+
+  using Controller::Controller;
+
+  void showPlayers(const std::vector<PlayerVO>& players) { show(players, false); }
+  void showRanking(const std::vector<PlayerVO>& players);
+
+ private:
+  class Row;
+
+  void build() override;
+  void show(const std::vector<PlayerVO>& players, bool fRanking);
+
+  Ref<Label> m_title;
+  std::map<int32_t, Ref<View>> m_rows;  // by user id
+};
+
+// The energy meter, and the UFO that comes when it is full.
+class PowerUpsController : public Controller {
+ public:
+  using Controller::Controller;
+
+  void setEnergy(int32_t energy);
+  void flyTo(Point middle);
+
+ private:
+  void build() override;
+
+  std::vector<Ref<ImageX>> m_bolts;
+  Ref<ImageX> m_parked;
+};
+
+// The way back to the lobby, by its button or Escape.
+class ExitController : public ScreenController {
+ public:
+  using ScreenController::ScreenController;
+
+  // Leaving forfeits a stake, so the player is asked first.
+  bool fStaked = false;
+
+ private:
+  void build() override;
+  void onKey(int code) override;
+  void exit();
+};
+
+}  // namespace quimble
