@@ -336,7 +336,7 @@ void ViewSignInUI::onMessageGone(const FString& st, double y) {
 
 void ViewSignInUI::signInWithFacebook() {
   SpriteSignInError::clearFeedback();
-  if (!HelperFacebook::instance()) return endFacebookSignIn(LS("qy.login.play.facebook.absent"));
+  if (!HelperFacebook::instance()) return endFacebookSignIn(LS("qy.login.play.facebook.error.text"));
   lock(true);
   setMessage(LS("qy.login.play.facebook"));
   m_buttonNetwork->setEnabled(false);

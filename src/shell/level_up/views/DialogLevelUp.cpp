@@ -91,7 +91,7 @@ class ViewLevelUp : public ViewArea {
     addChild(mkQuad(2075, 900, 0, 0.6));
     Ref<SpriteMascot> mascot = mkMascot(KstyleMascot::Pellora, 0.85);
     mascot->setPosition(-250, 430);
-    mascot->setSpeech(LS("qy.level_up.mascot", m_mav->levelReached()), 190, -190, 460);  // beside her crest
+    mascot->setSpeech(LS("qy.level_up.mascot", m_mav->levelReached()), 190, -160, 460);  // beside her crest
     addChild(mascot);
 
     std::size_t cgame = std::min<std::size_t>(m_mav->rgdefGameUnlocked().size(), 3);
