@@ -1,8 +1,8 @@
 #pragma once
 
 #include "app/shell_communication/Linkshell.h"
+#include "shell/ground/MavComponentMav.h"
 #include "shell/mavs/MavCheatCoinsAndGems.h"
-#include "shell/mavs/MavComponentMav.h"
 #include "shell/mavs/MavNotice.h"
 
 namespace shell {

@@ -2,7 +2,7 @@
 
 #include "app/charms/MavEquippedCharms.h"
 #include "app/model_view/MavSelectable.h"
-#include "shell/mavs/MavComponentMav.h"
+#include "shell/ground/MavComponentMav.h"
 
 namespace shell {
 

@@ -16,8 +16,8 @@
 #include "display/texture_assets/ImageX.h"
 #include "server/server_objects/player_interface/Pcache.h"
 #include "services/tweening/Tweener.h"
+#include "shell/ground/KstyleShell.h"
 #include "shell/mavs/MavShellZV.h"
-#include "shell/views/KstyleShell.h"
 
 namespace shell {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/display_strings/FString.h"
-#include "shell/mavs/MavPopup.h"
+#include "shell/ground/MavPopup.h"
 
 namespace shell {
 

@@ -25,7 +25,7 @@
 #include "services/session/HelperLogin.h"
 #include "services/session/KvariantCorvellaSignIn.h"
 #include "services/storage/HelperSharedObject.h"
-#include "shell/mavs/MavQuestsFinished.h"
+#include "shell/ground/MavQuestsFinished.h"
 #include "shell/mavs/MavRoommgr.h"
 #include "shell/menus/mavs/ShellMenus.h"
 #include "shell/social/mavs/MavFriending.h"

@@ -14,8 +14,8 @@
 #include "server/server_objects/parties/SreqParties.h"
 #include "server/server_objects/player_interface/Pcache.h"
 #include "server/server_objects/slot_tournaments/Tourney.h"
+#include "shell/ground/MavPartyList.h"
 #include "shell/mavs/HelperDeeplink.h"
-#include "shell/mavs/MavPartyList.h"
 #include "shell/mavs/MavRoommgr.h"
 
 namespace shell {

@@ -3,7 +3,7 @@
 #include <string>
 
 #include "server/gameserver/messages/Kserror.h"
-#include "shell/mavs/MavPopup.h"
+#include "shell/ground/MavPopup.h"
 
 namespace server {
 class Hotelfloor;

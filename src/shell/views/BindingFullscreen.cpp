@@ -5,8 +5,8 @@
 #include "display/dialogs/StyleDialog.h"
 #include "display/message_boxes/Messagebox.h"
 #include "display/modal/Kmodal.h"
+#include "shell/ground/MavComponentMav.h"
 #include "shell/mavs/InterfaceMavTestRunner.h"
-#include "shell/mavs/MavComponentMav.h"
 #include "shell/views/Layers.h"
 
 namespace shell {

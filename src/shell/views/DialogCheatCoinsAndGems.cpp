@@ -4,8 +4,8 @@
 #include "display/currency/LabelCurrency.h"
 #include "display/styles/KstyleGame.h"
 #include "server/server_objects/player_interface/Pcache.h"
+#include "shell/ground/KstyleShell.h"
 #include "shell/mavs/MavCheatCoinsAndGems.h"
-#include "shell/views/KstyleShell.h"
 
 namespace shell {
 

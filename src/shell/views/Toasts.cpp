@@ -9,9 +9,9 @@
 #include "display/texture_assets/ImageX.h"
 #include "server/server_objects/player_interface/Hotelfloor.h"
 #include "services/tweening/Tweener.h"
-#include "shell/mavs/MavQuestsFinished.h"
+#include "shell/ground/KstyleShell.h"
+#include "shell/ground/MavQuestsFinished.h"
 #include "shell/mavs/PopupsZV.h"
-#include "shell/views/KstyleShell.h"
 
 namespace shell {
 

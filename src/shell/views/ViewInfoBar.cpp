@@ -10,11 +10,11 @@
 #include "display/texture_assets/ImageX.h"
 #include "server/server_objects/player_interface/Pcache.h"
 #include "services/tweening/Tweener.h"
+#include "shell/ground/KstyleShell.h"
+#include "shell/ground/PlayerViews.h"
 #include "shell/mavs/MavShell.h"
 #include "shell/menus/mavs/ShellMenus.h"
 #include "shell/menus/views/ViewButtonMenu.h"
-#include "shell/views/KstyleShell.h"
-#include "shell/views/PlayerViews.h"
 
 namespace shell {
 

@@ -7,7 +7,7 @@
 #include "display/text_rendering/KstyleText.h"
 #include "display/text_rendering/Label.h"
 #include "display/texture_assets/ImageX.h"
-#include "shell/views/KstyleShell.h"
+#include "shell/ground/KstyleShell.h"
 
 namespace shell {
 

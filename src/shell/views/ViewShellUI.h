@@ -1,7 +1,7 @@
 #pragma once
 
 #include "app/model_view/ViewArea.h"
-#include "shell/views/Frame.h"
+#include "shell/ground/Frame.h"
 
 namespace app {
 class Kcomponent;

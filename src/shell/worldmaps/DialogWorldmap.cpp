@@ -13,8 +13,8 @@
 #include "display/text_rendering/Label.h"
 #include "platform/glaze/Shapes.h"
 #include "services/localization/TimeHelper.h"
-#include "shell/mavs/MavComponentMav.h"
-#include "shell/mavs/MavPartyList.h"
+#include "shell/ground/MavComponentMav.h"
+#include "shell/ground/MavPartyList.h"
 #include "shell/mavs/MavShellZV.h"
 #include "shell/worldmaps/ViewWorldmap.h"
 

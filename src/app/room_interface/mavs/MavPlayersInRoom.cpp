@@ -29,10 +29,6 @@ MavPlayerSocial::MavPlayerSocial(Autocleaner* owner, Player* player, Playerpos* 
   m_rgchatmsg->autocleaner(this);
 }
 
-void MavPlayerSocial::command_openMiniprofile() {
-  Linkshell::instance().openMiniprofile(player());
-}
-
 MavPlayersInRoom::MavPlayersInRoom(Autocleaner* owner) : Mav(owner) {
   m_rgmav->fDisposeElementsOnRemoval = true;
   m_rgmav->sync(this, Roomplayers::instance()->rgplayer(), {this, &MavPlayersInRoom::mkMav});

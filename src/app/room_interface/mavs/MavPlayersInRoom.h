@@ -44,8 +44,6 @@ class MavPlayerSocial : public MavPlayer {
   // What he has said in the room since this was made.
   MvectorChatmsg_RO* rgchatmsg() const { return m_rgchatmsg; }
 
-  COMMAND(command_openMiniprofile)
-
  private:
   friend class MavAnim;
   friend class MavPlayersInRoom;

@@ -9,8 +9,8 @@
 #include "display/styles/KstyleGame.h"
 #include "display/text_rendering/Label.h"
 #include "display/texture_assets/ImageX.h"
+#include "shell/ground/KstyleShell.h"
 #include "shell/level_up/mavs/MavLevelUp.h"
-#include "shell/views/KstyleShell.h"
 
 namespace shell {
 

@@ -11,7 +11,7 @@
 #include "services/game_context/Kenv.h"
 #include "services/game_context/Plat.h"
 #include "services/game_context/Systeminfo.h"
-#include "shell/mavs/MavQuestsFinished.h"
+#include "shell/ground/MavQuestsFinished.h"
 #include "shell/mavs/MavShell.h"
 #include "shell/social/mavs/MavSocial.h"
 

@@ -7,9 +7,9 @@
 #include "display/text_rendering/Label.h"
 #include "display/text_rendering/LabelIcon.h"
 #include "display/texture_assets/ImageX.h"
+#include "shell/ground/KstyleShell.h"
+#include "shell/ground/PlayerViews.h"
 #include "shell/menus/mavs/ShellMenus.h"
-#include "shell/views/KstyleShell.h"
-#include "shell/views/PlayerViews.h"
 
 namespace shell {
 

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "shell/ground/Frame.h"
 #include "shell/menus/views/ViewButtonMenu.h"
-#include "shell/views/Frame.h"
 
 namespace shell {
 

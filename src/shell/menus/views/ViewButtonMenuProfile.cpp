@@ -3,8 +3,8 @@
 #include "app/menus/ViewMenu.h"
 #include "display/text_rendering/KstyleText.h"
 #include "platform/glaze/Shapes.h"
-#include "shell/views/KstyleShell.h"
-#include "shell/views/PlayerViews.h"
+#include "shell/ground/KstyleShell.h"
+#include "shell/ground/PlayerViews.h"
 
 namespace shell {
 

@@ -3,7 +3,7 @@
 #include "server/server_objects/friend_interface/CacheRelation.h"
 #include "server/server_objects/player_interface/Kreportuser.h"
 #include "server/server_objects/player_interface/Player.h"
-#include "shell/mavs/MavPopup.h"
+#include "shell/ground/MavPopup.h"
 
 namespace shell {
 

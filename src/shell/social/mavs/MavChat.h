@@ -2,7 +2,7 @@
 
 #include "app/model_view/Mav.h"
 #include "server/chat/Chatlog.h"
-#include "shell/mavs/MavPopup.h"
+#include "shell/ground/MavPopup.h"
 
 namespace shell {
 

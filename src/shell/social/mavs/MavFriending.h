@@ -1,6 +1,6 @@
 #pragma once
 
-#include "shell/mavs/MavPopup.h"
+#include "shell/ground/MavPopup.h"
 #include "shell/social/mavs/MavPrompt.h"
 
 namespace server {

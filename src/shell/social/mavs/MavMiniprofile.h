@@ -5,7 +5,7 @@
 #include "server/server_objects/actionitem_interface/Actionitem.h"
 #include "server/server_objects/friend_interface/CacheRelation.h"
 #include "server/server_objects/player_interface/Player.h"
-#include "shell/mavs/MavPopup.h"
+#include "shell/ground/MavPopup.h"
 #include "shell/social/server/SreqSocial.h"
 
 namespace shell {

@@ -13,6 +13,7 @@
 #include "display/text_entry/Textinput.h"
 #include "display/text_rendering/KstyleText.h"
 #include "display/text_rendering/Label.h"
+#include "shell/ground/PlayerViews.h"
 #include "shell/mavs/MavShell.h"
 #include "shell/social/mavs/MavBlockOrReportUser.h"
 #include "shell/social/mavs/MavFriending.h"
@@ -20,7 +21,6 @@
 #include "shell/social/mavs/MavSocial.h"
 #include "shell/social/views/DialogStyleChatmsg.h"
 #include "shell/social/views/KstyleSocial.h"
-#include "shell/views/PlayerViews.h"
 
 namespace shell {
 

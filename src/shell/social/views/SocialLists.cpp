@@ -13,9 +13,9 @@
 #include "display/texture_assets/ImageX.h"
 #include "server/server_objects/currency/Kcurrency.h"
 #include "server/server_objects/player_interface/Pcache.h"
+#include "shell/ground/KstyleShell.h"
+#include "shell/ground/PlayerViews.h"
 #include "shell/social/views/KstyleSocial.h"
-#include "shell/views/KstyleShell.h"
-#include "shell/views/PlayerViews.h"
 
 namespace shell {
 namespace socialLists_cpp {

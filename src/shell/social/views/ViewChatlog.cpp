@@ -14,9 +14,9 @@
 #include "display/text_rendering/Label.h"
 #include "server/server_objects/friend_interface/CacheFriends.h"
 #include "server/server_objects/player_interface/Pcache.h"
+#include "shell/ground/KstyleShell.h"
 #include "shell/social/views/KstyleSocial.h"
 #include "shell/social/views/SpriteChatBubble.h"
-#include "shell/views/KstyleShell.h"
 
 namespace shell {
 namespace viewChatlog_cpp {

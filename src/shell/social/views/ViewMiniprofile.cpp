@@ -14,10 +14,10 @@
 #include "display/texture_assets/Txman.h"
 #include "server/server_objects/player_interface/Pcache.h"
 #include "services/tweening/Tweener.h"
+#include "shell/ground/KstyleShell.h"
+#include "shell/ground/PlayerViews.h"
 #include "shell/social/mavs/MavMiniprofile.h"
 #include "shell/social/views/KstyleSocial.h"
-#include "shell/views/KstyleShell.h"
-#include "shell/views/PlayerViews.h"
 
 namespace shell {
 namespace viewMiniprofile_cpp {

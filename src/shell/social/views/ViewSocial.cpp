@@ -12,11 +12,11 @@
 #include "display/text_rendering/LabelIcon.h"
 #include "server/chat/Chatman.h"
 #include "services/tweening/Tweener.h"
+#include "shell/ground/KstyleShell.h"
+#include "shell/ground/PlayerViews.h"
 #include "shell/social/views/KstyleSocial.h"
 #include "shell/social/views/SocialLists.h"
 #include "shell/social/views/ViewChatlog.h"
-#include "shell/views/KstyleShell.h"
-#include "shell/views/PlayerViews.h"
 
 namespace shell {
 namespace viewSocial_cpp {

@@ -12,7 +12,7 @@
 #include "display/texture_assets/TextureMaster.h"
 #include "display/texture_assets/Txman.h"
 #include "services/game_context/URLs.h"
-#include "shell/views/KstyleShell.h"
+#include "shell/ground/KstyleShell.h"
 #include "shell/whats_new/mavs/MavWhatsNew.h"
 
 namespace shell {

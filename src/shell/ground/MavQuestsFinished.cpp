@@ -1,4 +1,4 @@
-#include "shell/mavs/MavQuestsFinished.h"
+#include "shell/ground/MavQuestsFinished.h"
 
 #include "core/debugging/Output.h"
 #include "server/server_objects/achievements/CacheAchievement.h"

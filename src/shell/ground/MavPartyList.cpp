@@ -1,4 +1,4 @@
-#include "shell/mavs/MavPartyList.h"
+#include "shell/ground/MavPartyList.h"
 
 #include "server/server_objects/parties/CacheParty.h"
 

@@ -1,4 +1,4 @@
-#include "shell/views/KstyleShell.h"
+#include "shell/ground/KstyleShell.h"
 
 #include "app/menus/StyleMenu.h"
 #include "display/styles/KstyleGame.h"

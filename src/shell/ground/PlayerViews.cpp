@@ -1,4 +1,4 @@
-#include "shell/views/PlayerViews.h"
+#include "shell/ground/PlayerViews.h"
 
 #include <algorithm>
 
@@ -9,7 +9,7 @@
 #include "display/texture_assets/ImageX.h"
 #include "server/server_objects/player_interface/Pcache.h"
 #include "services/tweening/Tweener.h"
-#include "shell/views/KstyleShell.h"
+#include "shell/ground/KstyleShell.h"
 
 namespace shell {
 

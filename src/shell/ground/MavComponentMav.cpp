@@ -1,4 +1,4 @@
-#include "shell/mavs/MavComponentMav.h"
+#include "shell/ground/MavComponentMav.h"
 
 #include "app/component_factory/NotAvailable.h"
 #include "core/debugging/Output.h"

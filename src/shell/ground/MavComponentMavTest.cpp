@@ -1,4 +1,4 @@
-#include "shell/mavs/MavComponentMav.h"
+#include "shell/ground/MavComponentMav.h"
 
 #include <gtest/gtest.h>
 
