@@ -23,8 +23,11 @@ void paintGlow(Brush& brush, const Look&) {
 // Its lower lip is thick, so that a text stands above the middle.
 void paintButton(Brush& brush, const Look& look) {
   uint32_t color = look.state == State::Over ? lighter(look.color, 0.18) : look.color;
-  double lip = look.has("large") ? 30 : 16, radius = 44;
-  Rect all = brush.area().grown(-2, -2), face{all.x + 4, all.y + 4, all.width - 8, all.height - 4 - lip};
+  double lip = 10, radius = 44;
+  Rect all = brush.area().grown(-2, -2);
+  // The large one's caption stands high in its picture.
+  if (look.has("large")) all.height -= 24;
+  Rect face{all.x + 4, all.y + 4, all.width - 8, all.height - 4 - lip};
   if (look.state == State::Down) face = face.moved(0, 8);
   brush.box(all, radius, Paint(darker(color, 0.55)));
   brush.box(face, radius - 4, upright(face, lighter(color, 0.25), darker(color, 0.12)));

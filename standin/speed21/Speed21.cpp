@@ -24,6 +24,8 @@ struct SpeedGame {
   int64_t bet = 0;
   int32_t seconds = 0;
   std::optional<Date> dateFirstMove;
+
+  int64_t coinsFor(int32_t points) const { return bet * std::max(points, 0) / pointsPerBet(logic->getNumberOfRows()); }
 };
 
 // Decks for walks, in the order of play. They are meant for one row; two gold cards are named first.
@@ -75,7 +77,7 @@ void start(Call& call) {
 }
 
 void pay(Call& call, const SpeedGame& game, int32_t points, int32_t score) {
-  int64_t coins = game.bet * std::max(points, 0) / kPointsPerBet;
+  int64_t coins = game.coinsFor(points);
   if (coins) call.player.win(gameidOf(call.player), coins);
   call.ok().addInteger(Tag::kDBScore, score);
   call.answer.addLong(Tag::kDBWin, Long::fromInt64(coins));
@@ -115,7 +117,7 @@ void finish(Call& call) {
 // Who leaves before the bonuses that he has earned are paid finds them with his refunds.
 void forfeit(Room&, Player& player) {
   SpeedGame game = std::exchange(player.state<SpeedGame>(), {});
-  if (game.logic) player.state<CoinAccounts>().coinsRefund += game.bet * pointsOfBonuses(*game.logic) / kPointsPerBet;
+  if (game.logic) player.state<CoinAccounts>().coinsRefund += game.coinsFor(pointsOfBonuses(*game.logic));
 }
 
 const Feature feature{

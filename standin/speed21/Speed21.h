@@ -5,8 +5,11 @@
 
 namespace standin::speed21_rules {
 
-// So many points of clearings and bonuses pay the bet back. A bust costs score, and no coins.
-constexpr int64_t kPointsPerBet = 200;
+// So many points of clearings and bonuses pay the bet back. A bust costs score, and no coins. A fifth row makes
+// points easier to get.
+constexpr int64_t pointsPerBet(int32_t numberOfRows) {
+  return numberOfRows > 4 ? 215 : 200;
+}
 
 speed21::Deal dealAtRandom(core::PRandom& random, int32_t numberOfRows);
 

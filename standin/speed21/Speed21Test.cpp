@@ -17,9 +17,8 @@ int32_t appealOf(const Speed21GameLogic& logic, int32_t rowIndex) {
 }
 
 TEST(Speed21, ASimplePlayerGetsMostOfHisBetsBackAndTheSummaryAddsUp) {
-  constexpr int kGames = 300;
-  // The fifth row is paid for with gems.
-  for (auto [numberOfRows, share] : {std::pair{4, 0.94}, {5, 1.}}) {
+  constexpr int kGames = 400;
+  for (int32_t numberOfRows : {4, 5}) {
     core::PRandom random(3);
     int64_t pointsPaid = 0;
     for (int igame = 0; igame < kGames; ++igame) {
@@ -36,7 +35,9 @@ TEST(Speed21, ASimplePlayerGetsMostOfHisBetsBackAndTheSummaryAddsUp) {
       pointsPaid += logic.speedBonus() + logic.perfectGameBonus();
       ASSERT_EQ(logic.scoreOfSummary(), score + logic.speedBonus() + logic.perfectGameBonus());
     }
-    EXPECT_NEAR(double(pointsPaid) / (kGames * kPointsPerBet), share, 0.04) << numberOfRows;
+    double share = double(pointsPaid) / double(kGames * pointsPerBet(numberOfRows));
+    EXPECT_GE(share, 0.90) << numberOfRows;
+    EXPECT_LE(share, 0.98) << numberOfRows;
   }
 }
 
