@@ -133,8 +133,9 @@ void rank(Brush& brush, const Look& look) {
     if (word.size() == 2 && word[0] == 'c') word.erase(0, 1);
   }
   std::string_view rank = rankOf(named);
-  if (fFigure && look.words.size() > 2 && look.words[1][0] > '9') {
-    return part(brush, suit, rank, rank == "1" ? Rect{25, 32, 50, 36} : Rect{14, 3, 74, 94}, brush.area());
+  // Two suits share a figure, so the ace's is its letter and not a pip.
+  if (fFigure && rank != "1" && look.words.size() > 2 && look.words[1][0] > '9') {
+    return part(brush, suit, rank, {14, 3, 74, 94}, brush.area());
   }
   std::string letter = rank == "1" ? "A" : rank[0] > '9' ? std::string(1, char(rank[0] - 32)) : std::string(rank);
   uint32_t color = fRed ? kRed : kBlack;

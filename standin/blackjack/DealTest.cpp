@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include <gtest/gtest.h>
 
 #include "standin/blackjack/Deal.h"
@@ -10,12 +12,12 @@ constexpr int32_t kChand = 1'000'000;
 
 // In percent.
 struct Figures {
-  double lossOfBet, blackjacks, dealerBusts, lossOfInsurance;
+  double lossOfBet, blackjacks, dealerBusts;
 };
 
 Figures simulate(Action (*choose)(const Deal& deal)) {
   Deal deal(core::PRandom(2024));
-  double coinsLost = 0, cblackjack = 0, cplayedOut = 0, cbust = 0, cace = 0, cinsured = 0;
+  double coinsLost = 0, cblackjack = 0, cplayedOut = 0, cbust = 0;
   for (int32_t ihand = 0; ihand < kChand; ++ihand) {
     deal.begin();
     deal.bet(0, kBet);
@@ -28,11 +30,8 @@ Figures simulate(Action (*choose)(const Deal& deal)) {
     cblackjack += fBlackjack;
     cplayedOut += !fBlackjack;
     cbust += deal.dealer().value() > blackjack::kTwentyOne;
-    cace += deal.fOffersInsurance();
-    cinsured += deal.fOffersInsurance() && fDealerBlackjack;
   }
-  return {100 * coinsLost / kBet / kChand, 100 * cblackjack / kChand, 100 * cbust / cplayedOut,
-          100 - 300 * cinsured / cace};
+  return {100 * coinsLost / kBet / kChand, 100 * cblackjack / kChand, 100 * cbust / cplayedOut};
 }
 
 // The figures were worked out apart from this code.
@@ -40,7 +39,6 @@ TEST(BlackjackDeal, theHouseHasItsKnownEdge) {
   Figures basic = simulate([](const Deal& deal) { return deal.advise(0); });
   EXPECT_NEAR(basic.lossOfBet, 0.30, 0.35);
   EXPECT_NEAR(basic.blackjacks, 4.764, 0.07);
-  EXPECT_NEAR(basic.lossOfInsurance, 7.10, 1.5);
 
   Figures standing = simulate([](const Deal&) { return Action::Stand; });
   EXPECT_NEAR(standing.lossOfBet, 15.66, 0.35);
@@ -51,6 +49,32 @@ TEST(BlackjackDeal, theHouseHasItsKnownEdge) {
     return total.value < 17 || (total.value == 17 && total.fSoft) ? Action::Hit : Action::Stand;
   });
   EXPECT_NEAR(mimic.lossOfBet, 6.18, 0.35);
+}
+
+// Exactly: each card that the shoe still holds lies once under the dealer's ace.
+TEST(BlackjackDeal, insuranceLosesItsKnownShare) {
+  constexpr std::string_view kRanks[] = {"A", "2", "3", "4", "5", "6", "7", "8", "9", "10", "J", "Q", "K"};
+  Shoe shoe(blackjack::kCdeck, core::PRandom(1));
+  shoe.stack("A");
+  shoe.draw();
+  std::vector<Card> rgcardLeft;
+  while (shoe.cleft() > 0) rgcardLeft.push_back(shoe.draw());
+
+  double premiums = 0, returned = 0;
+  for (std::string_view stRank : kRanks) {
+    Deal deal(core::PRandom(1));
+    deal.stackDealer("A," + std::string(stRank));
+    deal.bet(0, kBet);
+    deal.dealCards();
+    ASSERT_TRUE(deal.fOffersInsurance());
+    int64_t coinsUninsured = deal.coinsReturned(0);
+    deal.insure(0);
+    Card hole = Shoe::cardOf(deal.dealer().rgid[1]);
+    int64_t ccard = std::ranges::count(rgcardLeft, hole.rank(), &Card::rank);
+    premiums += double(ccard * (deal.box(0).coinsStaked() - kBet));
+    returned += double(ccard * (deal.coinsReturned(0) - coinsUninsured));
+  }
+  EXPECT_NEAR(100 - 100 * returned / premiums, 7.10, 0.005);
 }
 
 TEST(BlackjackDeal, acesSplitToFourHandsOfWhichNoneIsABlackjack) {
