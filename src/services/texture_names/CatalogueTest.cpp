@@ -69,7 +69,7 @@ int ctexture(const Catalogue& folder) {
 TEST(Catalogue, HoldsWholeFolders) {
   for (auto [stClass, count] : {std::pair{"TxShared", 493},
                                 {"TxBingo", 72},
-                                {"TxBingoSolo", 285},
+                                {"TxBingoSolo", 286},
                                 {"TxFlags", 251},
                                 {"TxMurderMysteryLoading", 5}}) {
     EXPECT_EQ(cataloguetest_cpp::ctexture(Catalogue::named(stClass)), count) << stClass;

@@ -92,9 +92,10 @@ void PlayerCards::autoCorrectAllSquares(bool fAnimate) {
 void PlayerCards::autoCorrect(Card& card, bool fAnimate) {
   std::vector<Cardslot> rgCardslotBonus;
   for (Cardslot& cardslot : card.rgcardslot) {
+    if (fAnimate) squareChanged.fire(cardslot, Ksquare::Checked);
     if (cardslot.fCorrectlyDaubed(m_hall->rgbingvalCalled)) continue;
     cardslot.fDaubed = !cardslot.fDaubed;
-    if (fAnimate) squareChanged.fire(cardslot, Ksquare::Fixed);
+    squareChanged.fire(cardslot, Ksquare::Fixed);
     if (!cardslot.fDaubed) continue;
     cardslot.fEnabled = false;
     onDaubCardslot(cardslot);

@@ -10,7 +10,7 @@ struct SretvalCollectPowerupBonus;
 struct SretvalDaubCard;
 
 // What has happened to a square.
-enum class Ksquare { Daubed, Fixed, PowerupComing, PowerupLanded, PowerupLost, Collected };
+enum class Ksquare { Daubed, Checked, Fixed, PowerupComing, PowerupLanded, PowerupLost, Collected };
 
 // The player's cards for this round or the next: their daubs, what their squares bring, and their claims.
 class PlayerCards : public Mav {

@@ -8,7 +8,9 @@ namespace gamePanels_cpp {
 
 constexpr std::size_t kBallsShown = 6;
 constexpr double kScaleOlder = 0.55, kDyOlder = 195, kDyNewest = 90;
-constexpr Rect kRcFill{88, 240, 79, 325}, kRcBubble{-1500, 395, 1470, 190};
+constexpr Rect kRcFill{88, 240, 79, 325};
+// It ends where the toasts begin.
+constexpr Rect kRcBubble{-2070, 395, 1470, 190};
 
 }  // namespace gamePanels_cpp
 

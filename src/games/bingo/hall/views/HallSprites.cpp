@@ -47,6 +47,22 @@ void SpritePlayer::onPlayer(Player* player) {
   addAt(name, {m_rcName.x + dx, m_rcName.center().y - name->height() / 2});
 }
 
+SpriteSpotlight::SpriteSpotlight(SpriteBingo* parent, double side)
+    : SpriteBingo(parent), m_side(side), m_beam(addPictureAt("lobby_light", {})) {
+  m_beam->alignPivot(0.5, 0);
+}
+
+void SpriteSpotlight::show(bool fOn) {
+  constexpr double kRadOuter = 0.06, kRadInner = 0.38;
+  if (!fOn) return stopTween(m_beam);
+  // The two sides are out of step.
+  tween(m_beam, m_side < 0 ? 2300 : 2900, &EasingSine::easeInOut)
+      ->tweenFromTo("rotation", m_side * kRadOuter, m_side * kRadInner)
+      ->setPingPong(true)
+      ->setCountPlayback(0)
+      ->start();
+}
+
 SpritePatternRotator::SpritePatternRotator(SpriteBingo* parent, double size) : SpriteBingo(parent) {
   double step = size / DIMENSION;
   for (int32_t isquare = 0; isquare < CardPat::kSquares; ++isquare) {

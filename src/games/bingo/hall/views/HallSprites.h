@@ -18,6 +18,11 @@ inline SpriteBingo::Letters plain(double size, uint32_t color = 0xFFFFFF, const 
   return {size, color, kalignX, Kalign::Center, Ktypeface::UniversLTPro45Light};
 }
 
+// For titles and names, which may begin with any letter: the medieval capitals are hard to tell apart.
+inline SpriteBingo::Letters heavy(double size, uint32_t color = 0xFFFFFF, const Kalign* kalignX = Kalign::Center) {
+  return {size, color, kalignX, Kalign::Center, Ktypeface::AHDN};
+}
+
 // "1st", "2nd" …
 FString nameOfPlace(int32_t place);
 
@@ -32,6 +37,19 @@ class SpritePlayer : public SpriteBingo {
 
   const Rect m_rcPicture, m_rcName;
   const Letters m_letters;
+};
+
+// A beam that hangs from its origin, and sweeps to and fro while it is on.
+class SpriteSpotlight : public SpriteBingo {
+ public:
+  // -1 on the left, 1 on the right.
+  SpriteSpotlight(SpriteBingo* parent, double side);
+
+  void show(bool fOn);
+
+ private:
+  const double m_side;
+  const Ref<glaze::Image> m_beam;
 };
 
 // Shows the patterns in force, one after the other.

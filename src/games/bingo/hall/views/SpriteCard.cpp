@@ -111,6 +111,8 @@ void SpriteCard::onSquare(const Cardslot& cardslot, Ksquare ksquare) {
   switch (ksquare) {
     case Ksquare::Daubed:
       return popIn(m_rgslot[cardslot.isquare()].daub, 1.6);
+    case Ksquare::Checked:
+      return animateAutoCorrect(cardslot);
     case Ksquare::Fixed:
       return void(addPassing(middle)->addPictureAt("tile_check", {}));
     case Ksquare::PowerupComing:
@@ -124,6 +126,21 @@ void SpriteCard::onSquare(const Cardslot& cardslot, Ksquare ksquare) {
       if (cardslot.powerupCoins > 0) coinBeam(this, middle);
       if (fBonus(cardslot.kpowerup)) addPassing(middle)->addPictureAt(getIconImageSt(cardslot.kpowerup), {});
   }
+}
+
+// Over all squares, it makes a wave of light from corner to corner.
+void SpriteCard::animateAutoCorrect(const Cardslot& cardslot) {
+  constexpr int32_t kDtickFlash = 160, kDtickStep = 60;
+  Rect rc = spriteCard_cpp::rcOf(cardslot).grown(-12, -12);
+  Ref<DisplayObject> flash = addAt(mkQuad(rc.width, rc.height, 0x6FE3FF), {rc.x, rc.y});
+  flash->setTouchable(false);
+  flash->setAlpha(0);
+  tween(flash, kDtickFlash)
+      ->tweenTo("alpha", 0.7)
+      ->setDelay((cardslot.iRow + cardslot.iCol) * kDtickStep)
+      ->setPingPong(true)
+      ->setComplete({flash.get(), &DisplayObject::removeFromParent, true})
+      ->start();
 }
 
 void SpriteCard::animatePowerupTo(const Cardslot& cardslot) {

@@ -24,6 +24,7 @@ class SpriteCard : public SpriteBingo {
   void showPowerup(const Cardslot& cardslot);
   void showLights(CardPat squares, bool fBlinking);
   void onSquare(const Cardslot& cardslot, Ksquare ksquare);
+  void animateAutoCorrect(const Cardslot& cardslot);
   void animatePowerupTo(const Cardslot& cardslot);
   // It rises from the point, and is gone.
   Ref<SpriteBingo> addPassing(Point at);

@@ -97,7 +97,7 @@ void SpriteGame::addPatternPanel() {
   m_panelPattern = m_round->addPart(kAtPatternStart);
   m_panelPattern->addKey("pattern_rotator_bg", kRcPatternPanel, {this, &SpriteGame::togglePattern});
   m_panelPattern->addText(GameState::nameOfPattern(m_hall->gamestate.patternNumberCurrent),
-                          {0, 40, kRcPatternPanel.width, 200}, {146, kColorGold});
+                          {0, 40, kRcPatternPanel.width, 200}, heavy(146, kColorGold));
   m_panelPattern->addText(LS("qy.bingo.bingo_on"), {0, 200, kRcPatternPanel.width, 180}, {126});
   m_rotator = m_panelPattern->addPart<SpritePatternRotator>({215, 390}, 800.);
   m_rotator->showRotatorAnimation(true);

@@ -35,8 +35,8 @@ void dismiss(const Weak<Popup>& popup) {
 SpriteLobby::SpriteLobby(SpriteBingo* parent, MavRoomBingo* mav) : SpriteBingo(parent), m_mav(mav), m_hall(mav->hall) {
   using namespace spriteLobby_cpp;
   addPicture("lobby_bg", BingoConstants::kStage);
-  m_labelLeft = addText({}, kRcHeaderLeft, {92, 0xFFFFFF, Kalign::Left});
-  m_labelRight = addText({}, kRcHeaderRight, {92, kColorGold, Kalign::Right});
+  m_labelLeft = addText({}, kRcHeaderLeft, heavy(92, 0xFFFFFF, Kalign::Left));
+  m_labelRight = addText({}, kRcHeaderRight, heavy(92, kColorGold, Kalign::Right));
   addHost();
   addNextGame();
   m_hall->fClassic() ? addStyles() : addPowerups();
@@ -62,7 +62,8 @@ void SpriteLobby::addHost() {
   using namespace spriteLobby_cpp;
   Point foot{kRcHost.center().x, kRcHost.y + 1190};
   if (m_hall->fClassic()) {
-    for (double side : {-1, 1}) addPictureAt("lobby_light", foot + Point{side * 130, -560})->setRotation(side * 0.2);
+    for (double side : {-1, 1})
+      m_rgspotlight.push_back(addPart<SpriteSpotlight>(foot + Point{side * 230, -1050}, side));
   }
   addText(LS("qy.bingo.announcer"), rowOf(kRcHost, 30, 110), {76, kColorGold});
   m_host = addPictureAt("lobby_host_female", foot);
@@ -70,7 +71,7 @@ void SpriteLobby::addHost() {
   if (m_hall->fClassic()) {
     for (double side : {-1, 1}) addPictureAt("lobby_rope", foot + Point{side * 250, -110})->setScaleX(-side);
   }
-  m_labelHost = addText({}, rowOf(kRcHost, 1230, 120).grown(-130, 0), {76});
+  m_labelHost = addText({}, rowOf(kRcHost, 1230, 120).grown(-130, 0), heavy(76));
   addKey("button_arrow", {kRcHost.right() - 160, kRcHost.y + 1230, 120, 120}, {this, &Self::switchHost});
   showHost();
 }
@@ -122,6 +123,7 @@ void SpriteLobby::show() {
     fadeTo(this, fVisible() ? alpha() : 0, 1);
     m_hall->sounds->playMusic(m_hall->sounds->LobbyMusic);
     if (m_hall->fPowerupsEnabled()) m_mav->lobby->updatePowerupInventory();
+    for (SpriteSpotlight* spotlight : m_rgspotlight) spotlight->show(true);
     onTick();
   }
   m_rotator->showRotatorAnimation(true);
@@ -131,6 +133,7 @@ void SpriteLobby::show() {
 void SpriteLobby::hide() {
   m_fShown = false;
   m_timerTick.cancel();
+  for (SpriteSpotlight* spotlight : m_rgspotlight) spotlight->show(false);
   m_rotator->showRotatorAnimation(false);
   m_popups->removeChildren(true);
   m_popupPickCards = m_popupRoundOver = m_popupBuyPowerups = m_popupWait = nullptr;

@@ -52,6 +52,7 @@ class SpriteLobby : public SpriteBingo {
 
   Ref<Label> m_labelLeft, m_labelRight, m_labelHost, m_labelCards, m_labelPattern;
   Ref<glaze::Image> m_host;
+  std::vector<Ref<SpriteSpotlight>> m_rgspotlight;
   Ref<ButtonText> m_buttonBuyCards;
   Ref<SpriteCardIcons> m_cardIcons;
   Ref<SpritePatternRotator> m_rotator;

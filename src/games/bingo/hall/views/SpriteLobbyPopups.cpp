@@ -36,7 +36,7 @@ SpriteLobbyPopup::SpriteLobbyPopup(SpriteBingo* parent, const std::string& nameG
     : SpritePopup(parent, fBackdrop), m_size(size) {
   m_panel = addPart(BingoConstants::kStage.center() - size * 0.5);
   m_panel->addPicture(nameGround, {0, 0, size.x, size.y});
-  m_panel->addText(stTitle, {100, 50, size.x - 200, 140}, {92, kColorGold});
+  m_panel->addText(stTitle, {100, 50, size.x - 200, 140}, heavy(92, kColorGold));
 }
 
 void SpriteLobbyPopup::closeWith(const Done& function) {
@@ -189,7 +189,7 @@ void SpriteLobbyPopupBuyPowerups::updatePowerups() {
       Kpowerups kpowerup = fromRarity(pack.itier * kPerTier + i);
       double y = 150 + i * 195;
       column->addPictureAt(getIconImageSt(kpowerup), {125, y + 85}, 0.55);
-      column->addText(fstName(kpowerup), {230, y + 15, 420, 75}, {54, 0xFFFFFF, Kalign::Left});
+      column->addText(fstName(kpowerup), {230, y + 15, 420, 75}, heavy(54, 0xFFFFFF, Kalign::Left));
       column->addText(LS("qy.bingo.you_have", m_mav->powerupInventory().getNumPowerups(kpowerup)),
                       {230, y + 90, 420, 60}, plain(46, kColorGold, Kalign::Left));
     }

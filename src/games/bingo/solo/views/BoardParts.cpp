@@ -8,7 +8,7 @@
 namespace bingo::solo {
 namespace boardParts_cpp {
 
-constexpr Point kAtBall{220, 445}, kAtFirstInQueue{88, 1025}, kAtCall{220, 1235};
+constexpr Point kAtBall{220, 445}, kAtFirstInQueue{88, 1025}, kAtCall{220, 1235}, kAtArrow{480, 1235};
 constexpr Rect kRcQueue{35, 630, 370, 445}, kRcAuto{50, 1330, 340, 110};
 constexpr int32_t kBallsInRow = 5, kDtickBall = 40, kDtickCall = 600;
 constexpr double kStepInQueue = 66;
@@ -32,6 +32,8 @@ SpriteBallHopper::SpriteBallHopper(SpriteBingo* parent, const Solo& solo) : Spri
   m_buttonCall = m_call->addKey("button_play_again", {-170, -70, 340, 140}, {this, &SpriteBallHopper::pressCall},
                                 LS("qy.bingosolo.call"), {80});
   m_buttonAuto = addKey("button_rules", kRcAuto, {this, &SpriteBallHopper::toggleAuto}, {}, {58});
+  m_arrow = addPictureAt("hopper_arrow", kAtArrow);
+  showArrow(false);
   setVisible(false);
 }
 
@@ -88,7 +90,7 @@ void SpriteBallHopper::pressCall() {
   Point from{m_rgball.back()->x(), m_rgball.back()->y()};
   takeAway(m_rgball.back());
   m_rgball.pop_back();
-  ++m_cballCalled;
+  if (++m_cballCalled == 1) after(this, 2 * kDtickCall, {this, &SpriteBallHopper::showArrow, false});
   update();
 
   Bingval bingval = getBingvalCurrent();
@@ -111,6 +113,17 @@ void SpriteBallHopper::toggleAuto() {
   play(fAuto ? m_sounds->CallAutoSwitch : m_sounds->CallManualSwitch);
   if (fAuto) pressCall();
   update();
+}
+
+void SpriteBallHopper::showArrow(bool fShow) {
+  using boardParts_cpp::kAtArrow;
+  m_arrow->setVisible(fShow);
+  if (!fShow) return stopTween(m_arrow);
+  tween(m_arrow, kDtickMove, &EasingSine::easeInOut)
+      ->tweenFromTo("x", kAtArrow.x + 50, kAtArrow.x)
+      ->setPingPong(true)
+      ->setCountPlayback(0)
+      ->start();
 }
 
 void SpriteBallHopper::showButtonSparkles() {

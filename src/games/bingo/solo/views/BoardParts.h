@@ -25,7 +25,8 @@ class SpriteBallHopper : public SpriteBingo, private Solo {
   Bingval getBingvalCurrent() const { return m_mav->statics().rgbingvalCalled[m_cballCalled - 1]; }
   int32_t getNumBalls() const { return m_cballCalled; }
   int32_t getNumBallsInQueue() const { return int32_t(m_rgball.size()); }
-  // Draws the eye to the button.
+  // They draw the eye to the button. The arrow goes soon after the first call.
+  void showArrow(bool fShow);
   void showButtonSparkles();
 
  private:
@@ -37,6 +38,7 @@ class SpriteBallHopper : public SpriteBingo, private Solo {
   int32_t m_cballCalled = 0;
   Done m_functionKnown;  // while a call waits for the button
   Ref<SpriteBingo> m_queue, m_ballCurrent, m_call;
+  Ref<glaze::Image> m_arrow;
   Ref<Label> m_labelLeft;
   Ref<ButtonText> m_buttonCall, m_buttonAuto;
 };

@@ -142,6 +142,7 @@ void SpritePopupGame::playIntro() {
 
 void SpritePopupGame::onIntroPlayed() {
   takeAway(m_words);
+  m_hopper->showArrow(true);
   m_hopper->showButtonSparkles();
   nextBall();
 }
