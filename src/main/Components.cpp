@@ -24,12 +24,14 @@
 #include "features/tournaments/CaskTournaments.h"
 #include "features/university/CaskUniversity.h"
 #include "features/vip/CaskVip.h"
+#include "games/bet_zone/CaskZurozur.h"
 #include "games/bingo/CaskBingo.h"
 #include "games/blackjack/CaskBlackjack.h"
 #include "games/brannock/CaskBrannock.h"
 #include "games/daily_fantasy/CaskDailyFantasy.h"
 #include "games/dodadu/CaskDodadu.h"
 #include "games/fivecarddraft/CaskFerrowickPoker.h"
+#include "games/live_betting/CaskLiveBetting.h"
 #include "games/lottery/CaskLottery.h"
 #include "games/poker/CaskPoker.h"
 #include "games/quimble/rooms/CaskQuimble.h"
@@ -167,6 +169,8 @@ void makeKcomponentStatic() {
   Kcomponent::DailyFantasy.setEntryClass<daily_fantasy::CaskDailyFantasy>();
 
   // Live betting.
+  Kcomponent::LiveBetting.setEntryClass<live_betting::CaskLiveBetting>();
+  Kcomponent::Zurozur.setEntryClass<bet_zone::CaskZurozur>();
 
   // The card draft.
   Kcomponent::FerrowickPoker.setEntryClass<fivecarddraft::CaskFerrowickPoker>();

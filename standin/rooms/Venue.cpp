@@ -112,11 +112,8 @@ std::string Venue::layoutFile() const {
 }
 
 std::span<const Venue> venues() {
-  auto bare = [](std::string_view stType) {
-    return Venue{.url = {}, .stType = stType, .stFolder = {}, .doors = {{-1450, "Lobby"}}};
-  };
-  static const Venue all[] = {danceClub(),     photoBooth(),    poolside(),      shipwreckLounge(),  vipRoom(),
-                              weddingChapel(), lotteryStudio(), bare("zurozur"), bare("livebetting")};
+  static const Venue all[] = {danceClub(),     photoBooth(),    poolside(),   shipwreckLounge(), vipRoom(),
+                              weddingChapel(), lotteryStudio(), sportsBook(), sportsBar()};
   return all;
 }
 

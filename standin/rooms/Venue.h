@@ -93,7 +93,7 @@ struct Venue {
   };
   static constexpr double kWidthDoor = 400, kHeightDoor = 760;
 
-  // Of the place, of its layout file and of its textures. Those that have no picture here have only the second.
+  // Of the place, of its layout file and of its textures.
   std::string_view url, stType, stFolder;
   // What the client's view leaves free at the top of its picture, and at both sides together.
   double top = 0, sides = 0;
@@ -128,6 +128,8 @@ Venue lotteryStudio();
 Venue photoBooth();
 Venue poolside();
 Venue shipwreckLounge();
+Venue sportsBar();
+Venue sportsBook();
 Venue vipRoom();
 Venue weddingChapel();
 

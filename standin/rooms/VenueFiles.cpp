@@ -21,7 +21,7 @@ using platform::Json;
 // Of a texture's name, or of the path of any of its files.
 const Venue* venueOf(std::string_view stPath) {
   for (const Venue& venue : venues()) {
-    if (venue.paint && stPath.find(text(venue.stFolder, "/")) != stPath.npos) return &venue;
+    if (stPath.find(text(venue.stFolder, "/")) != stPath.npos) return &venue;
   }
   return nullptr;
 }
@@ -143,7 +143,6 @@ std::string textureLines() {
   const services::TextureList builtIn(services::TextureList::stBuiltIn());
   std::string lines;
   for (const Venue& venue : venues()) {
-    if (!venue.paint) continue;
     lines += text("[", venue.stFolder, "]\n");
     auto fNew = [&](std::string_view stKind, std::string_view name) {
       return !builtIn.has(text(venue.stFolder, stKind, name));
@@ -160,7 +159,7 @@ std::string textureLines() {
 std::string lookLines() {
   std::string lines;
   for (const Venue& venue : venues()) {
-    if (venue.paint) lines += text(venue.stFolder, "/frames/background venue 2880x2160\n");
+    lines += text(venue.stFolder, "/frames/background venue 2880x2160\n");
     for (const Venue::Mask& mask : venue.masks)
       lines += text(venue.stFolder, "/frames/", mask.name, " venuemask 2880x2160\n");
   }
@@ -174,7 +173,7 @@ struct Seatings {
     for (const Venue& venue : venues()) {
       auto cseat = int32_t(venue.seats().size() + venue.namedSeats.size());
       bool fSignal = !venue.namedSeats.empty() && venue.namedSeats.back() == "drink";
-      if (venue.paint) Seating{venue.url, cseat, fSignal ? cseat - 1 : -1}.add();
+      Seating{venue.url, cseat, fSignal ? cseat - 1 : -1}.add();
     }
   }
 };

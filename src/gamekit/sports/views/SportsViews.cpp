@@ -15,6 +15,10 @@ FString stUp(const FString& st) {
   return FS(upperCase(st.toString()));
 }
 
+Ref<StyleText> tinted(const Ref<StyleText>& style, uint32_t color) {
+  return style->clone().color(color).finish();
+}
+
 Ref<SpriteSlice> getSpriteSlice3(Txman* txman, const std::string& stTexture, double width, double height,
                                  double marginLeadingEdge, double marginTrailingEdge) {
   glaze::Texture* texture = txman->create(stTexture);
@@ -31,6 +35,11 @@ void getParticleSystem(ParticleHelper& particles, const std::string& stParticle,
     if (auto* system = fStart ? helper->startParticle(name) : helper->stopParticle(name)) onReady(system);
   };
   particles.loadParticle(stParticle, {&particles, handOver, stParticle, functionOnReady, fStartPlaying});
+}
+
+Celebration::Size sizeOfWin(double coins) {
+  using enum Celebration::Size;
+  return coins >= 1'000'000 ? Grand : coins >= 100'000 ? Big : Small;
 }
 
 void showPayout(Autocleaner* autocleaner, DisplayObject* dobCoinBeamStartFrom, int32_t tickAnimationDuration) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/model_view/SpriteView.h"
+#include "gamekit/effects/Celebration.h"
 #include "gamekit/sports/model/SportsCommon.h"
 
 namespace glaze {
@@ -15,6 +16,8 @@ namespace gamekit {
 // In capitals, and in the language of this moment: stUp(SportsCommon::st("common.pm")).
 FString stUp(const FString& st);
 
+Ref<StyleText> tinted(const Ref<StyleText>& style, uint32_t color);
+
 // A length of -1 is the texture's own, a margin of -1 a third of its width.
 Ref<SpriteSlice> getSpriteSlice3(Txman* txman, const std::string& stTexture, double width = -1, double height = -1,
                                  double marginLeadingEdge = -1, double marginTrailingEdge = -1);
@@ -23,6 +26,8 @@ Ref<SpriteSlice> getSpriteSlice3(Txman* txman, const std::string& stTexture, dou
 // `particles.startParticle` plays it later, and `particles.disposeParticle` removes it.
 void getParticleSystem(ParticleHelper& particles, const std::string& stParticle,
                        const Callback<void(glaze::ParticleSystem*)>& functionOnReady, bool fStartPlaying = true);
+
+Celebration::Size sizeOfWin(double coins);
 
 // Coins fly from the middle of an object to the counter. It books none of them.
 void showPayout(Autocleaner* autocleaner, DisplayObject* dobCoinBeamStartFrom, int32_t tickAnimationDuration = 2000);

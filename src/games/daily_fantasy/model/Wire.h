@@ -1,11 +1,8 @@
 #pragma once
 
-#include <algorithm>
-
+#include "gamekit/sports/model/Fields.h"
 #include "games/daily_fantasy/model/DFSCommon.h"
-#include "server/gameserver/messages/MessageBody.h"
 #include "server/gameserver/messages/MsgTag.h"
-#include "server/gameserver/messages/Tag.h"
 
 namespace daily_fantasy {
 
@@ -51,22 +48,6 @@ struct DailyFantasyTag {
   static constexpr Tag kTagTeam = Tag::kTagCustomGame19;
   static constexpr Tag kTagHasCurrentSeasonStats = Tag::kTagCustomGame20;
 };
-
-inline bool fHasAll(const MessageBody& body, std::initializer_list<Tag> rgtag) {
-  return std::ranges::all_of(rgtag, [&](Tag tag) { return body.fHasField(tag); });
-}
-
-// A field that may be missing: optional(body, Tag::kDBCount, &MessageBody::getInteger).
-template <class T>
-T optional(const MessageBody& body, Tag tag, T (MessageBody::*get)(Tag) const, std::type_identity_t<T> absent = {}) {
-  return body.fHasField(tag) ? (body.*get)(tag) : absent;
-}
-
-// Of an enumeration from 0 to `last`. Its first value stands for all others.
-template <class Enum>
-Enum enumFromValue(int32_t value, Enum last) {
-  return Enum(value >= 0 && value <= int32_t(last) ? value : 0);
-}
 
 inline const KSport* ksportOf(const MessageBody& body) {
   return KSport::fromValue(optional(body, DailyFantasyTag::kTagSport, &MessageBody::getInteger));

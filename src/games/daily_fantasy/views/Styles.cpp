@@ -106,10 +106,6 @@ constinit const StyleRow<StyleListbox> KstyleDFS::styleListboxClear{[] {
   return StyleListbox::build().alphaBackground(0).styleScrollbar(KstyleDialog::Standard->styleScrollbar()).finish();
 }};
 
-Ref<StyleText> tinted(const Ref<StyleText>& style, uint32_t color) {
-  return style->clone().color(color).finish();
-}
-
 Ref<StyleText> wrapped(const Ref<StyleText>& style, uint32_t color) {
   return style->clone().color(color).kalignX(Kalign::Left).ktextfit(Ktextfit::Wrap).finish();
 }

@@ -35,7 +35,6 @@ struct KStyleTextDFS {
       LabelMediumBold, LabelLarge, LabelLargeBold;
   static const StyleRow<StyleText> styleTextTab, styleTextTabSelected, styleTextTabSelectedPopup, styleTextArvoBold;
 };
-Ref<StyleText> tinted(const Ref<StyleText>& style, uint32_t color);
 // From the left, on as many lines as it needs.
 Ref<StyleText> wrapped(const Ref<StyleText>& style, uint32_t color);
 

@@ -110,9 +110,7 @@ void ViewRoomDailyFantasy::onCollect() {
     showPayout(this, source);
   }
   if (double coin = mav->winnings().coinWon; coin > 0) {
-    using Size = Celebration::Size;
-    Size size = coin >= 1'000'000 ? Size::Grand : coin >= 100'000 ? Size::Big : Size::Small;
-    Celebration::show(this, {widthRoom / 2, heightRoom / 2}, size, DFSCommon::st("eventview.you_won"), coin);
+    Celebration::show(this, {widthRoom / 2, heightRoom / 2}, sizeOfWin(coin), DFSCommon::st("eventview.you_won"), coin);
   }
   mav->command_collect();
 }

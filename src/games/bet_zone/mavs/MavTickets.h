@@ -1,0 +1,42 @@
+#pragma once
+
+#include <cmath>
+
+#include "app/model_view/Mav.h"
+#include "games/bet_zone/server/SreqBetZone.h"
+
+namespace bet_zone {
+
+class MavRoomZurozur;
+
+// The player's own bets. It books nothing: the room has done so with its claim.
+class MavTickets : public Mav {
+ public:
+  explicit MavTickets(MavRoomZurozur* room);
+
+  // The request has ended, perhaps in failure.
+  PROPERTY(bool, fInitialized)
+  bool fFailed() const { return m_fFailed; }
+
+  // The earliest start first; and the latest bet first.
+  const Questions& rgQuestionOpen() const { return m_rgQuestionOpen; }
+  const Questions& rgQuestionHistory() const { return m_rgQuestionHistory; }
+  // It was settled on entry, and is shown for the first time.
+  bool fNew(const DataBetQuestion* question) const;
+  bool fAnyNew() const { return !m_rgQuestionNew.empty(); }
+
+  double winPct() const { return m_winPct; }
+  double totalWinnings() const;
+
+  COMMAND(command_close)
+
+ private:
+  void onMyBets(const SretvalMyBetQuestions& sretval);
+
+  MavRoomZurozur* const m_room;  // the owner
+  Questions m_rgQuestionOpen, m_rgQuestionHistory, m_rgQuestionNew;
+  double m_winPct = NAN;
+  bool m_fFailed = true;
+};
+
+}  // namespace bet_zone

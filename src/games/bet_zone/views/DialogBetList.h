@@ -1,0 +1,31 @@
+#pragma once
+
+#include "games/bet_zone/mavs/MavBetList.h"
+#include "games/bet_zone/views/DialogBetZone.h"
+
+namespace bet_zone {
+
+// Shows one pane at a time: the events, the questions of one, or the stake.
+class DialogBetList : public DialogBetZone {
+ public:
+  DialogBetList(Autocleaner* owner, MavBetList* mav);
+
+ private:
+  void onInitialized();
+  void onPane();
+  void updateQuestionList();
+  void showQuestions();
+  Ref<DisplayObject> createGroupRow(LazyimgTabPanelEntry& entry);
+  Ref<DisplayObject> createQuestionRow(LazyimgTabPanelEntry& entry);
+  void onSuccessfulBet();
+  void onError();
+
+  const Ref<MavBetList> m_mav;
+  Ref<PaneList> m_paneGroups, m_paneQuestions;
+  Ref<DisplayObject> m_paneStake, m_paneSuccess, m_labelTitle, m_labelAccuracy;
+  Ref<Dropdown> m_dropdown;
+  Ref<Button> m_buttonBack;
+  Timer m_timerSuccess{this};
+};
+
+}  // namespace bet_zone

@@ -1,0 +1,76 @@
+#include "games/bet_zone/views/DialogBetZone.h"
+
+#include <cmath>
+
+#include "app/odds/KoddsDisplay.h"
+#include "display/lazy_list/ListboxLazy.h"
+
+namespace bet_zone {
+
+DialogBetZone::DialogBetZone(Autocleaner* owner, const FString& stTitle)
+    : DialogView(owner, KstyleZurozur::styleDialog, nullptr, 2500, 1750, stTitle, false) {
+  constexpr double kWidthHalf = 1290, kHeightBand = 349;
+  auto right = mkImage(tx("frames/top_r_bg"), kWidthHalf, kHeightBand);
+  right->setX(kWidthHalf);
+  addChildAt(right, 1);
+  addChildAt(mkImage(tx("frames/top_l_bg"), kWidthHalf, kHeightBand).get(), 1);
+}
+
+Ref<DisplayObject> DialogBetZone::addAccuracy(double winPct) {
+  int32_t tenths = HelperNumber::wrapToInt(HelperNumber::round(winPct * 10));
+  std::string stPct = std::isfinite(winPct) ? text(tenths / 10, '.', tenths % 10, '%') : "---";
+  auto label =
+      mkLabelIcon(tx("icons/accuracy"), LS("qy.zurozur.my_accuracy", stPct), KstyleZurozur::styleTextTitle, -1, -1, 20);
+  return Put::right(spriteContent(), label, {kWidthPane, kHeightBar / 2});
+}
+
+PaneList::PaneList(Autocleaner* owner, const std::vector<SpriteHeaderBar::Column>& rgcolumn) : SpriteView(owner) {
+  constexpr double kHeightHeader = 100, kTop = 30;
+  constexpr int32_t kRowsKept = 30;
+  double yList = kTop + (rgcolumn.empty() ? 0 : kHeightHeader);
+  m_listbox =
+      Put::at(this, make<ListboxLazy>(this, KstyleZurozur::styleListbox, kWidthPane, kHeightPane - yList, kRowsKept),
+              {0, yList});
+  auto styleEmpty = KstyleZurozur::styleTextNormalLarge->clone().alpha(0.6).centerXY().finish();
+  addChild(m_labelEmpty = mkLabel(LS("qy.zurozur.loading"), styleEmpty, kWidthPane, kHeightPane));
+  m_labelEmpty->setTouchable(false);
+  setY(kHeightBar);
+  if (rgcolumn.empty()) return;
+  SpriteHeaderBar::Look look{.width = kWidthRow,
+                             .height = kHeightHeader,
+                             .styletextHeader = KstyleZurozur::styleTextBlueTitle,
+                             .txnameArrow = tx("icons/arrow"),
+                             .txnameDivider = tx("frames/head_divider"),
+                             .txnameBackground = tx("frames/tab_topbar"),
+                             .colorArrow = 0xFFFFFF};
+  m_header = Put::at(this, make<SpriteHeaderBar>(this, look, rgcolumn, true), {0, kTop});
+  m_header->setListboxlazy(m_listbox);
+}
+
+void PaneList::clear(const FString& stEmpty) {
+  m_listbox->rglazyimg().removeAll();
+  m_labelEmpty->setSt(stEmpty);
+  m_labelEmpty->setVisible(true);
+}
+
+void PaneList::add(Object* data, double height, const LazyimgTabPanelEntry::CreateDob& functionCreateDob) {
+  MvectorLazyimg& entries = m_listbox->rglazyimg();
+  entries.push(make<LazyimgTabPanelEntry>(this, data, kWidthRow, height, functionCreateDob, entries.length()));
+  m_labelEmpty->setVisible(false);
+}
+
+Ref<SpriteOddEvenListItem> mkRow(LazyimgTabPanelEntry& entry) {
+  SpriteOddEvenListItem::Grounds grounds{tx("frames/item/even"), tx("frames/item/odd")};
+  return make<SpriteOddEvenListItem>(entry.owner(), entry.width(), entry.height(), grounds, entry.indexAdded);
+}
+
+Ref<DisplayObject> mkTypeSign(SpriteRow& row, KquestionType type) {
+  if (txname(type).empty()) return row.mkLabel(nameUI(type), KstyleZurozur::styleTextNormal);
+  return row.mkImage(txname(type));
+}
+
+FString stOdds(const DataBetAnswer& answer) {
+  return FS(getBetString(answer.betLine.number(), OddsFormat(KoddsDisplay::stored()->id())));
+}
+
+}  // namespace bet_zone

@@ -1,0 +1,99 @@
+#include "games/bet_zone/views/SpritePlaceBetSlider.h"
+
+#include "display/text_entry/Textinput.h"
+#include "gamekit/StakeSlider.h"
+
+namespace bet_zone {
+
+namespace spriteplacebetslider_cpp {
+
+constexpr double kMiddle = kWidthPane / 2, kLengthSlider = 1600;
+// The middles of the lines.
+constexpr double kYAnswer = 150, kYInput = 370, kYSlider = 580, kYShares = 770, kYGain = 990, kYTotal = 1110,
+                 kYPlace = 1370;
+
+}  // namespace spriteplacebetslider_cpp
+
+SpritePlaceBetSlider::SpritePlaceBetSlider(Autocleaner* owner, MavBetList* mav) : SpriteView(owner), m_mav(mav) {
+  using namespace spriteplacebetslider_cpp;
+  const DataBetAnswer& answer = mav->betAnswerSelected();
+  Put::center(
+      this,
+      mkLabel(LS("qy.zurozur.stake.answer", answer.answerLong, stOdds(answer)), KstyleZurozur::styleTextTotalBold),
+      {kMiddle, kYAnswer}, kWidthPane);
+
+  Put::right(this, mkLabel(LS("qy.zurozur.stake.bet"), KstyleZurozur::styleTextGain), {kMiddle - 190, kYInput});
+  m_input = Put::left(this, mkTextinput(KstyleZurozur::styleTextinput, 660, 130), {kMiddle - 150, kYInput});
+  m_input->restrictPositiveInteger();
+  m_input->setCcharMax(13);
+  addChoosers();
+  m_labelGain =
+      addAmount(LS("qy.zurozur.stake.to_win"), KstyleZurozur::styleTextGain, KstyleZurozur::styleTextGainBold, kYGain);
+  m_labelTotal = addAmount(LS("qy.zurozur.stake.total"), KstyleZurozur::styleTextTotal,
+                           KstyleZurozur::styleTextTotalBold, kYTotal);
+  m_buttonPlace = mkButtonText(KstyleDialog::Standard->styleButtonConfirm(), LS("qy.zurozur.button.place_bet"), 640,
+                               170, {mav, &MavBetList::command_placeBet});
+  Put::center(this, m_buttonPlace, {kMiddle, kYPlace});
+
+  choose(mav->betAmount());
+  subscribe(m_input, m_input->prop_stInput, {this, &SpritePlaceBetSlider::onTyped});
+  subscribeTrig(m_input, m_input->trig_enter, {mav, &MavBetList::command_placeBet});
+  subscribe(mav, mav->prop_betAmount, {this, &SpritePlaceBetSlider::update}, true);
+  subscribe(mav, mav->prop_fWaiting, {this, &SpritePlaceBetSlider::update});
+}
+
+SpritePlaceBetSlider::~SpritePlaceBetSlider() = default;
+
+void SpritePlaceBetSlider::addChoosers() {
+  using namespace spriteplacebetslider_cpp;
+  const double least = MavBetList::kCoinsLeast, most = m_mav->coinsMost();
+  if (most < least) {
+    Put::center(this, mkLabel(LS("qy.zurozur.stake.limit_reached", least), KstyleZurozur::styleTextBetLarge),
+                {kMiddle, kYSlider}, kWidthPane);
+    return;
+  }
+  m_slider =
+      make<StakeSlider>(this, txman(), kLengthSlider, Callback<void(double)>{this, &SpritePlaceBetSlider::choose});
+  m_slider->setRange(least, most);
+  Put::at(this, m_slider, {kMiddle - kLengthSlider / 2, kYSlider});
+  Put::right(this, mkLabelNumber(least, KstyleZurozur::styleTextNormalCoin), {m_slider->x() - 80, kYSlider});
+  Put::left(this, mkLabelNumber(most, KstyleZurozur::styleTextNormalCoin),
+            {m_slider->x() + kLengthSlider + 80, kYSlider});
+
+  const std::pair<FString, double> shares[] = {
+      {LS("qy.zurozur.stake.quarter"), 0.25}, {LS("qy.zurozur.stake.half"), 0.5}, {LS("qy.zurozur.stake.all"), 1}};
+  for (double x = kMiddle - 420; const auto& [st, share] : shares) {
+    double coins = std::max(least, std::floor(most * share));
+    Put::center(
+        this,
+        mkButtonText(KstyleZurozur::styleButtonPrimary, st, 380, 120, {this, &SpritePlaceBetSlider::choose, coins}),
+        {x, kYShares});
+    x += 420;
+  }
+}
+
+Ref<LabelIconNumber> SpritePlaceBetSlider::addAmount(const FString& stCaption, const Ref<StyleText>& styleCaption,
+                                                     const Ref<StyleText>& style, double y) {
+  using spriteplacebetslider_cpp::kMiddle;
+  Put::right(this, mkLabel(stCaption, styleCaption), {kMiddle - 30, y});
+  return Put::left(this, mkLabelIconNumber("shared/icons/coin_medium", 0, style, -1, -1, 15), {kMiddle + 10, y});
+}
+
+void SpritePlaceBetSlider::choose(double coins) {
+  m_input->setStInput(text(int64_t(coins)));
+}
+
+void SpritePlaceBetSlider::onTyped() {
+  double coins = HelperNumber::parse(m_input->stInput());
+  m_mav->betAmount(std::isfinite(coins) ? coins : 0);
+}
+
+void SpritePlaceBetSlider::update() {
+  double coins = m_mav->betAmount();
+  if (m_slider) m_slider->setValue(coins);
+  m_labelGain->setValue(m_mav->betAnswerSelected().getNetCoinsWon(coins));
+  m_labelTotal->setValue(m_mav->betAnswerSelected().getGrossCoinsWon(coins));
+  m_buttonPlace->setEnabled(m_mav->fCanPlaceBet());
+}
+
+}  // namespace bet_zone

@@ -1,0 +1,67 @@
+#pragma once
+
+#include "app/model_view/Mav.h"
+#include "games/live_betting/server/SreqLiveBetting.h"
+
+namespace app {
+class Round;
+}
+
+namespace live_betting {
+
+class MavRoomLiveBetting;
+
+// The player's entries: news of them, their list, the details of one, and collecting. It lives as long as the room, so
+// a collection goes on when the list is closed.
+class MavEntries : public Mav {
+ public:
+  explicit MavEntries(MavRoomLiveBetting* room);
+  ~MavEntries() override;
+
+  MavRoomLiveBetting* room() const { return m_room; }
+
+  PROPERTY(int32_t, cEntryUpdates)
+  void onEntryUpdateCount(const ServerpushEntryUpdateCount& push);
+  // The tab that tells of a win. It waits until no dialog is open, and goes when the list opens.
+  PROPERTY(bool, fTicketShown)
+  void offerTicket();
+
+  PROPERTY(bool, fOpen)
+  COMMAND(command_open)
+  COMMAND(command_close)
+  const std::vector<Ref<EntryHistory>>& rgentryhistory() const { return m_rgentry; }
+  const Trig trig_loaded = trigNext();
+
+  PROPERTY(Ref<EntryDetails>, details)
+  void getEntryDetails(EntryHistory* entry);
+  COMMAND(command_cancelDetails)
+  COMMAND(command_hideDetails)
+
+  // It can be collected, and that isn't under way.
+  bool fCollectable(const EntryHistory& entry) const;
+  bool fAnyCollectable() const;
+  // Without an id: all.
+  void collectWinnings(std::optional<Long> idEntry);
+  // A collection has begun; and one has been paid.
+  const Trig trig_collecting = trigNext(), trig_collected = trigNext();
+  double coinCollected() const { return m_coinCollected; }
+  bool fHadWinningEntry() const { return m_fHadWinningEntry; }
+
+ private:
+  void onEntryHistoryReceived(const SretvalEntryHistory& sretval);
+  void onReceivedEntryDetails(EntryHistory* entry, const SretvalLiveBetting& sretval);
+  void onReceivedCollectWinnings(std::optional<Long> idEntry, const SretvalCollectWinnings& sretval);
+  void onCollectFailed(std::optional<Long> idEntry);
+  void closeWithError();
+  void showError();
+
+  MavRoomLiveBetting* const m_room;  // the owner
+  const Ref<Round> m_round;
+  Ref<Sreq> m_sreq;  // for the list, or for details
+  std::vector<Ref<EntryHistory>> m_rgentry;
+  std::set<std::optional<Long>> m_pending;
+  double m_coinCollected = 0;
+  bool m_fHadWinningEntry = false, m_fTicketWanted = false;
+};
+
+}  // namespace live_betting

@@ -1,0 +1,99 @@
+#pragma once
+
+#include "games/live_betting/mavs/MavBet.h"
+#include "games/live_betting/mavs/MavEntries.h"
+#include "games/live_betting/mavs/MavLightning.h"
+#include "games/live_betting/model/CacheManager.h"
+#include "rooms/social_rooms/mavs/MavRoomSocial.h"
+
+namespace live_betting {
+
+// What the room's one dialog shows.
+struct Prompt {
+  enum Kind {
+    None,
+    Notice,
+    Error,
+    Welcome,
+    Question,  // this and the next are described by the `MavBet`
+    Stake,
+    Submitting,
+    Submitted,
+    Refused,
+    FetchingDetails,
+  };
+
+  Kind kind = None;
+  FString stMessage;
+  FString stHeader;  // in place of the kind's own
+};
+
+// The room: what the server has pushed, the game that is followed, the dialog and the tutorials. Betting, lightning
+// bets and past entries have a Mav each.
+class MavRoomLiveBetting : public MavRoomSocial {
+ public:
+  MavRoomLiveBetting(Autocleaner* owner, Room* room);
+
+  // Once the room can show what is pushed.
+  COMMAND(command_start)
+  const Terms& terms() const { return m_terms; }
+  const CacheManager& cache() const { return m_cache; }
+
+  // Anything of the cache, the selection or the open dialogs.
+  const Trig trig_changed = trigNext();
+  void refresh();
+
+  // Those with a tab, and the current one, which is none before the first tab.
+  const std::vector<const KSport*>& rgksport() const { return m_rgksport; }
+  const KSport* ksport() const { return m_ksport; }
+  void selectSport(const KSport* ksport);
+  // The game on the scoreboard, and the same while it isn't over. Both may be none.
+  LiveGame* livegameShown() const;
+  LiveGame* livegameForBetting() const;
+  void selectGame(Long id);
+  // Of the current sport, or none.
+  const UpcomingGameDetails* getUpcomingGameDetails() const;
+
+  const Prompt& prompt() const { return m_prompt; }
+  const Trig trig_prompt = trigNext();
+  void showPrompt(const Prompt& prompt);
+  COMMAND(command_closePrompt)
+
+  PROPERTY(bool, fHelpShown)
+  COMMAND(command_showHelp)
+  COMMAND(command_hideHelp)
+
+  bool fHasDialogs() const { return m_prompt.kind != Prompt::None || fHelpShown() || mavEntries->fOpen(); }
+
+  // All count as seen until the server has told.
+  bool fSeenTutorial(Tutorial tutorial) const { return m_bitmaskTutorial & tutorial; }
+  void setTutorialSeen(Tutorial tutorial);
+
+  void playRandomDanceMove();
+
+  const Ref<MavBet> mavBet;
+  const Ref<MavLightning> mavLightning;
+  const Ref<MavEntries> mavEntries;
+
+ private:
+  void onReceivedClientInitialized(const SretvalClientInitialized& sretval);
+  void onStartFailed();
+  FString stNoGames() const;
+  template <class Push>
+  void passToCache(void (CacheManager::*take)(const Fields&));
+  void onGamesUpdated(const ServerpushGamesUpdated& push);
+  void addValidSport(const KSport* ksport);
+  void removeOldGames();
+
+  CacheManager m_cache;
+  Terms m_terms;
+  std::vector<UpcomingGameDetails> m_rgupcomingGameDetails;
+  std::vector<const KSport*> m_rgksport;
+  const KSport* m_ksport = nullptr;
+  std::map<const KSport*, Long> m_mp_ksport_idGame;  // the last that was shown
+  Prompt m_prompt;
+  uint32_t m_bitmaskTutorial = UINT32_MAX;
+  bool m_fStarted = false;
+};
+
+}  // namespace live_betting

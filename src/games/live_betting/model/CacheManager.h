@@ -1,0 +1,61 @@
+#pragma once
+
+#include <set>
+
+#include "games/live_betting/model/LiveGame.h"
+#include "games/live_betting/model/Question.h"
+
+namespace live_betting {
+
+struct InProgressEntryInfo {
+  Long idEntry, idLiveGame;
+  int32_t iperiodEntry;
+  double coinBet;
+};
+
+// All that the server has pushed during a visit. Each `take…` reads one kind of push.
+class CacheManager {
+ public:
+  void takeTeams(const Fields& push);
+  // Empty, or none, for a team that isn't known.
+  std::string stAlias(const LiveGame& game, int32_t irow) const;
+  std::optional<ColorPair> colorsOf(const LiveGame& game, int32_t irow) const;
+
+  // Gives those that it has kept, in the push's order.
+  std::vector<Ref<LiveGame>> takeGames(const Fields& push, Date now);
+  LiveGame* getGameByID(Long id) const;
+  // The one on fire first, then by status, start and id.
+  std::vector<LiveGame*> getGamesForSport(const KSport* ksport) const;
+  void removeOldGames(Date now);
+
+  // Of each sport only the first in its list.
+  void takeOnFire(const Fields& push);
+  bool fOnFire(Long idGame) const { return m_onFire.contains(idGame); }
+  bool fAnyOnFire() const { return !m_onFire.empty(); }
+
+  void takeQuestions(const Fields& push);
+  void takeOutcomes(const Fields& push);
+  bool fHasOutcome(Long id) const;
+  // Those of the betting period, of which some may lack their question.
+  std::vector<Outcome> getOpenOutcomesForGame(const LiveGame& game) const;
+  // Those of the current period that can be answered with yes and no.
+  std::vector<Outcome> getLightningOutcomesForGame(const LiveGame& game) const;
+
+  void takeEntries(const Fields& push);
+  const std::vector<InProgressEntryInfo>& rgInProgressEntries() const { return m_rgentry; }
+  bool fHasEntry(const LiveGame& game, int32_t iperiod) const;
+  // On the betting period.
+  double getCoinsWageredForGame(const LiveGame& game) const;
+
+ private:
+  std::vector<Outcome> outcomesOf(const LiveGame& game, int32_t iperiod, bool fLightning) const;
+
+  std::map<std::pair<const KSport*, std::string>, Team> m_teams;
+  std::map<Long, Ref<LiveGame>> m_games;
+  std::set<Long> m_onFire;
+  std::map<Long, Question> m_questions;
+  std::vector<Outcome> m_rgoutcome;
+  std::vector<InProgressEntryInfo> m_rgentry;
+};
+
+}  // namespace live_betting

@@ -1,0 +1,37 @@
+#include "games/live_betting/model/LiveBettingCommon.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace live_betting {
+
+double LiveBettingCommon::getMaxBet(double coinBalance, double coinMinBet) {
+  double share = coinBalance * MAX_BET_RATIO;
+  return share > MAX_TOTAL_BET ? MAX_TOTAL_BET : std::floor(std::max(share, coinMinBet));
+}
+
+// The last group may be short, so that a stake stays valid while it is being typed.
+std::optional<double> LiveBettingCommon::parseStake(std::string_view st) {
+  constexpr int32_t kGroup = 3;
+  bool fHasComma = st.find(',') != st.npos, fFirstGroup = true;
+  double coins = 0;
+  int32_t cdigit = 0;
+  for (char character : st) {
+    if (character == ',') {
+      if (fFirstGroup ? cdigit == 0 : cdigit != kGroup) return std::nullopt;
+      fFirstGroup = false;
+      cdigit = 0;
+    } else {
+      if (character < '0' || character > '9' || (++cdigit > kGroup && fHasComma)) return std::nullopt;
+      coins = coins * 10 + (character - '0');
+    }
+  }
+  return coins;
+}
+
+// In whole thousandths, as the server counts.
+double Terms::coinsWon(double coinBet) const {
+  return coinBet + std::floor(coinBet * std::round(pctPayout * 1000) / 1000);
+}
+
+}  // namespace live_betting

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "games/live_betting/views/Styles.h"
+
+namespace live_betting {
+
+// The stake: typed, or set to one of its limits, with what it would win.
+class ViewBetRange : public SpriteView {
+ public:
+  ViewBetRange(Autocleaner* owner, const Terms& terms, double coinInitial);
+
+  double width() const override { return 1400; }
+  double height() const override { return 800; }
+
+  // None while what is typed is no valid stake.
+  std::optional<double> coinCurrent() const;
+  const Trig trig_changed = trigNext(), trig_enter = trigNext();
+
+ private:
+  Ref<Button> addLimit(std::string_view name, double coins, const FString& st, double yButton, double yLabel);
+  void setCoins(double coins);
+  void update();
+
+  const Terms m_terms;
+  Ref<Textinput> m_input;
+  Ref<Button> m_buttonRaise, m_buttonLower;
+  Ref<Container> m_winnings;
+};
+
+}  // namespace live_betting

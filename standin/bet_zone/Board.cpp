@@ -1,0 +1,145 @@
+#include "standin/bet_zone/Board.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "core/helpers/HelperString.h"
+#include "standin/Feature.h"
+#include "standin/sports/Dice.h"
+
+namespace standin::book {
+
+namespace board_cpp {
+
+using sports::kAway, sports::kHome, sports::KSport, sports::Score;
+
+// An id is a number times `kKinds`, plus the kind. The number is a game's id, or counts the quarters of an hour.
+enum Kind { kWinner, kTotal, kMargin, kPopCulture, kCurrentEvents, kKinds };
+
+constexpr double kMsBetweenDraws = 15 * sports::kMsMinute, kMsUntilDrawn = 5 * sports::kMsMinute;
+constexpr int32_t kSlatesOffered = 2, kDrawsOffered = 4;
+
+// What a question about a game goes by. Its first choice wins when that is above its mark.
+int32_t measure(Kind kind, Score score) {
+  return kind == kTotal ? score[kHome] + score[kAway] : score[kHome] - score[kAway];
+}
+
+Question aboutGame(const sports::Game& game, Kind kind) {
+  std::vector<int32_t> measures;
+  for (Score score : game.forecast()) measures.push_back(measure(kind, score));
+  std::ranges::sort(measures);
+  double mark = kind == kWinner ? 0 : measures[measures.size() / 2] + 0.5;
+  if (kind == kMargin && std::abs(mark) < 1) mark *= 3;  // no game is tied, so this would ask for the winner again
+  double chance =
+      double(std::ranges::count_if(measures, [&](int32_t each) { return each > mark; })) / double(measures.size());
+
+  using enum bz::KquestionType;
+  Question question{.idEvent = game.id(),
+                    .category = bz::KquestionCategory::Sports,
+                    .type = game.ksport == KSport::ProBaseball   ? MLB
+                            : game.ksport == KSport::ProFootball ? NFL
+                                                                 : NBA,
+                    .stEvent = text(game.away().stFullName, " at ", game.home().stFullName),
+                    .maximum = 1000,
+                    .dateStart = game.dateScheduled,
+                    .dateDecided = game.dateEnd()};
+  if (kind == kTotal) {
+    std::string_view stUnit = game.ksport == KSport::ProBaseball ? " runs" : " points";
+    question.stLong = text("How many", stUnit, " will both teams score together?");
+    question.stShort = "Total";
+    for (const char* st : {"Over ", "Under "}) question.choices.push_back({text(st, mark, stUnit), text(st, mark)});
+  } else {
+    question.stLong = kind == kWinner ? "Who will win the game?" : "Who will win, counting the handicap?";
+    question.stShort = kind == kWinner ? "Winner" : "Margin";
+    for (sports::Side side : {kHome, kAway}) {
+      double handicap = side == kHome ? -mark : mark;
+      std::string stHandicap = kind == kWinner ? "" : text(handicap > 0 ? " +" : " ", handicap);
+      question.choices.push_back(
+          {game.teams[side]->stFullName + stHandicap, game.teams[side]->stName + stHandicap, 0, side == kHome});
+    }
+  }
+  question.choices[0].line = lineFor(chance);
+  question.choices[1].line = lineFor(1 - chance);
+  if (game.fCalledOff) return question;
+  sports::State last = game.state(sports::kForever);
+  question.iwinner = measure(kind, {last.score[kAway], last.score[kHome]}) > mark ? 0 : 1;
+  return question;
+}
+
+// The lines of questions.txt that begin with a word, cut at their bars.
+std::vector<std::vector<std::string>> linesOf(std::string_view stWord) {
+  std::vector<std::vector<std::string>> lines;
+  std::string all = dataText("questions.txt");
+  for (const auto& line : HelperString::split(all, '\n')) {
+    if (!line.starts_with(stWord)) continue;
+    auto cells = HelperString::split(line, '|');
+    lines.emplace_back(cells.begin() + 1, cells.end());
+  }
+  return lines;
+}
+
+Question drawn(int64_t number, Kind kind) {
+  static const auto s_pop = linesOf("pop|"), s_news = linesOf("news|");
+  bool fPop = kind == kPopCulture;
+  const auto& lines = fPop ? s_pop : s_news;
+  const std::vector<std::string>& cells = lines[number % std::ssize(lines)];
+  Question question{.category = fPop ? bz::KquestionCategory::PopCulture : bz::KquestionCategory::CurrentEvents,
+                    .type = fPop ? bz::KquestionType::PopCulture : bz::KquestionType::CurrentEvents,
+                    .stEvent = cells[0],
+                    .stLong = cells[1],
+                    .stShort = cells[0],
+                    .maximum = 10'000,
+                    .dateStart = {double(number) * kMsBetweenDraws},
+                    .dateDecided = {double(number) * kMsBetweenDraws + kMsUntilDrawn}};
+  int32_t lot = sports::Dice({number, kind}).below(100);
+  for (std::size_t i = 2; i + 1 < cells.size(); i += 2) {
+    int32_t percent = std::stoi(cells[i + 1]);
+    if (lot >= 0 && lot < percent) question.iwinner = int32_t(question.choices.size());
+    lot -= percent;
+    question.choices.push_back({cells[i], cells[i], lineFor(percent / 100.)});
+  }
+  return question;
+}
+
+}  // namespace board_cpp
+
+int32_t lineFor(double chance) {
+  double priced = std::clamp(chance, 0.05, 0.9) * 110 / 105;
+  double line = priced >= 0.5 ? -100 * priced / (1 - priced) : 100 * (1 - priced) / priced;
+  int32_t rounded = 5 * int32_t(std::lround(line / 5));
+  return rounded == -100 ? 100 : rounded;  // the same odds, as people write them
+}
+
+std::vector<int64_t> idsOffered(World& world) {
+  using namespace board_cpp;
+  std::vector<int64_t> ids;
+  if (world.setting("questions") == "none") return ids;
+  Date now = world.date();
+  for (const KSport* ksport : sports::offered(world)) {
+    for (const sports::Game& game :
+         sports::gamesBetween(world, ksport, now, {now.milliseconds + kSlatesOffered * sports::kMsBetweenSlates})) {
+      for (Kind kind : {kWinner, kTotal, kMargin}) ids.push_back(int64_t(game.id()) * kKinds + kind);
+    }
+  }
+  for (Kind kind : {kPopCulture, kCurrentEvents}) {
+    for (int32_t i = 1; i <= kDrawsOffered; ++i)
+      ids.push_back((int64_t(now.milliseconds / kMsBetweenDraws) + i) * kKinds + kind);
+  }
+  return ids;
+}
+
+std::optional<Question> findQuestion(World& world, int64_t id) {
+  using namespace board_cpp;
+  if (id <= 0) return std::nullopt;
+  auto kind = Kind(id % kKinds);
+  std::optional<Question> question;
+  if (kind >= kPopCulture) {
+    question = drawn(id / kKinds, kind);
+  } else if (std::optional<sports::Game> game = sports::findGame(world, id / kKinds)) {
+    question = aboutGame(*game, kind);
+  }
+  if (question) question->id = id;
+  return question;
+}
+
+}  // namespace standin::book
