@@ -5,6 +5,7 @@
 #include "app/charms/MavReviveCharm.h"
 #include "server/daily_specials/CacheDailyspecial.h"
 #include "server/server_objects/player_interface/BuilderChangePlayerSettings.h"
+#include "services/storage/HelperSharedObject.h"
 #include "standin/charms/Charms.h"
 #include "testing/SignedIn.h"
 #include "testing/WaitUntil.h"
@@ -22,6 +23,7 @@ struct Wearer : testing::SignedIn {
       : SignedIn(rgfault, {"coins=1000", "gems=10", "special=none"}) {
     for (auto [stFolder, count] : more)
       standin::giveItems(player(), *standin::findRow(text("i/zv/totems/", stFolder)), count);
+    HelperSharedObject::remove({text("charmSlots", me()->userid())});  // as the test before has left them
     slots = make<MavEquippedCharms>(owner, nullptr);
     payouts = make<MavPendingCharmPayouts>(owner);
     settle(), settle();
