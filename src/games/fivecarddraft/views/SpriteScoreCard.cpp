@@ -16,8 +16,8 @@ namespace spriteScoreCard_cpp {
 constexpr Rect kRcSheet{20, 160, GAME_WIDTH - 40, 1460};
 constexpr double kYHeads = 180, kYRows = 280, kDyRow = 262;
 constexpr Rect kRcCell{0, 0, PlayerHUD::widthAvatar, 250}, kRcStripe{14, 14, 18, 222};
-constexpr Rect kRcName{44, 8, 420, 72}, kRcTeam{44, 74, 270, 50}, kRcTotal{320, 74, 145, 120};
-constexpr Rect kRcPart{44, 122, 90, 62}, kRcPartName{44, 180, 90, 44}, kRcTrade{320, 188, 145, 48};
+constexpr Rect kRcName{52, 16, 410, 72}, kRcTeam{52, 76, 262, 50}, kRcTotal{320, 80, 145, 120};
+constexpr Rect kRcPart{38, 132, 90, 62}, kRcPartName{38, 190, 90, 44}, kRcTrade{320, 188, 145, 48};
 
 }  // namespace spriteScoreCard_cpp
 
@@ -58,8 +58,8 @@ void SpriteScoreCard::fillCell(ViewOfDraft* cell, const ResultInfo& result, int3
   cell->removeChildren(true);
   cell->addFrame(tx(result.fClient ? "cell_self" : "cell"), kRcCell);
   if (const auto* colors = TeamColors::getTeamColors(card.stTeam)) cell->addQuad(kRcStripe, colors->front());
-  cell->addLine(FS(card.stName), kRcName, {62, kNavy});
-  cell->addLine(FS(Common::getLastName(card.stTeam)), kRcTeam, plain(38, 0x4A5A72));
+  cell->addLine(FS(card.stName), kRcName, {62, kNavy})->setX(kRcName.x);
+  cell->addLine(FS(Common::getLastName(card.stTeam)), kRcTeam, plain(38, 0x4A5A72))->setX(kRcTeam.x);
 
   const struct {
     const char* stkey;
