@@ -16,7 +16,7 @@ constexpr Rect kRcCard{0, 0, kWidthCard, kHeightCard}, kRcHead{36, 20, 438, 62};
 constexpr Rect kRcName{30, 84, 450, 92}, kRcTeam{36, 168, 438, 56};
 constexpr Rect kRcOpponent{34, 230, 245, 56}, kRcAverage{290, 222, 190, 72};
 constexpr Rect kRcHelmet{110, 312, 290, 240}, kRcNickname{40, 548, 430, 110};
-constexpr Rect kRcFoot{16, 552, 478, 104};
+constexpr Rect kRcFoot{16, 552, 478, 104}, kRcMedal{26, 312, 180, 180};
 constexpr int32_t kDtickHalfFlip = 110, kDtickSwap = 150;
 constexpr uint32_t kColorOfUnknownTeam = 0x39455A;
 
@@ -27,12 +27,13 @@ SpriteCard::SpriteCard(ViewOfDraft* owner, const Callback<void()>& functionTappe
   using namespace spriteCard_cpp;
   addQuad(kRcCard, 0, 0);
   m_glow = addImage(tx("card_mvp"), kRcCard.grown(14, 14));
-  m_glow->setVisible(false);
   m_body->setPivotX(kWidthCard / 2);
   addAt(m_body, {kWidthCard / 2, 0});
   m_back = m_body->addPicture("card_back", {});
   m_border = m_body->addPicture("card_border", {});
   m_border->setVisible(false);
+  m_medal = addImage(tx("card_medal"), kRcMedal);
+  doMVPEffect(false);
   setTouchGroup(true);
   onTouch({this, &SpriteCard::onTouched});
 }
@@ -92,6 +93,7 @@ void SpriteCard::setTradedInfo(const FString& stFoot, const FString& stHead) {
 
 void SpriteCard::doMVPEffect(bool fShow) {
   m_glow->setVisible(fShow);
+  m_medal->setVisible(fShow);
 }
 
 void SpriteCard::flipCardToFront(const Callback<void()>& functionComplete) {

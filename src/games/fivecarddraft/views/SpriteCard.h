@@ -31,7 +31,7 @@ class SpriteCard : public ViewOfDraft {
   ModelCard m_card;
   Ref<ViewOfDraft> m_body;  // turns about its middle
   Ref<ViewOfDraft> m_face, m_notes;
-  Ref<ImageX> m_back, m_border, m_glow;
+  Ref<ImageX> m_back, m_border, m_glow, m_medal;
   Ref<Label> m_labelPosition;
   Weak<Tweener> m_tweenerFlip;
   bool m_fShowingBack = true, m_fFlipping = false;

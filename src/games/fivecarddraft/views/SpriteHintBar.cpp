@@ -163,7 +163,6 @@ void SpriteMVPBadges::select(int32_t icardSelected) {
     uint32_t color = fSelected ? COLOR_MVP_LABEL_SELECTED : COLOR_MVP_LABEL_DESELECTED;
     badge.label->setStyleText(badge.label->styleText()->clone().color(color).finish());
     badge.armature->reset("idle");
-    badge.armature->setAlpha(fSelected || !fSlot(icardSelected) ? 1 : 0.7);
     if (fSelected) badge.armature->play(this, "select");
   }
 }
