@@ -70,7 +70,6 @@ class SoundManager : public SubscriberBase {
   struct Ending {
     bool fTriggerChainedSound, fCallCompleteFunction;
   };
-  static constexpr Ending kNothingFollows{false, false};
 
   explicit SoundManager(Autocleaner* owner);
 
