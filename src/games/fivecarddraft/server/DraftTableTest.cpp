@@ -8,7 +8,7 @@
 #include "testing/TwoPersons.h"
 
 namespace standin::draft {
-namespace draftTest_cpp {
+namespace draftTableTest_cpp {
 
 using fivecarddraft::GameSync;
 using fivecarddraft::Msg;
@@ -103,5 +103,5 @@ TEST(Draft, twoPersonsShareATableAndSeeTheSameResults) {
   EXPECT_EQ(seenBy(kAnna).iRound, 2);
 }
 
-}  // namespace draftTest_cpp
+}  // namespace draftTableTest_cpp
 }  // namespace standin::draft
