@@ -40,6 +40,7 @@ TEST(World, WhatAClientHasHeardOfIsOnTheDisk) {
   World world(options);
   EXPECT_THROW(World{options}, Store::InUse);
   Player& player = world.newPlayer();
+  const int64_t coinsLeft = player.coins() - 500;
   std::vector<Message> rgpush;
   testing::Calls send([&](int32_t, Ksocket, const std::string& frame) {
     if (rgpush.empty()) std::filesystem::copy(options.stFolderData, optionsKilled.stFolderData);
@@ -54,12 +55,12 @@ TEST(World, WhatAClientHasHeardOfIsOnTheDisk) {
     player.state<Mail>() = mail;
   }
   ASSERT_EQ(rgpush.size(), 1u);
-  EXPECT_EQ(rgpush[0].getLong(Tag::kTagMoney).toInt64(), 999'500);
+  EXPECT_EQ(rgpush[0].getLong(Tag::kTagMoney).toInt64(), coinsLeft);
 
   World again(optionsKilled);
   Player* kept = again.find(player.userid);
   ASSERT_TRUE(kept);
-  EXPECT_EQ(kept->coins(), 999'500);
+  EXPECT_EQ(kept->coins(), coinsLeft);
   EXPECT_EQ(kept->gems(), 80);
   EXPECT_EQ(kept->items().size(), player.items().size());
   EXPECT_EQ(kept->findItem(77)->useridGiver, 101);
