@@ -5,6 +5,7 @@
 #include "games/daily_fantasy/model/Wire.h"
 #include "standin/Feature.h"
 #include "standin/daily_fantasy/Rows.h"
+#include "standin/sports/Tutorials.h"
 
 namespace standin::fantasy {
 
@@ -197,14 +198,6 @@ void detailedResults(Call& call) {
   }
 }
 
-void updateTutorials(Call& call) {
-  FantasyBook::of(call.player).tutorials = call.request.getLong(Tag::kDBTutorial).toInt64();
-}
-
-void seeTutorials(Player& player, const Setting&) {
-  FantasyBook::of(player).tutorials = 0xFFFF;
-}
-
 // Entries of the last hours, in every sport. Their coins are taken for long since booked.
 void makeHistory(Player& player, const Setting& count) {
   FantasyBook& book = FantasyBook::of(player);
@@ -242,8 +235,8 @@ const Feature feature{
     town(M::kMessageGetInitialData, &initialData).in(kPlace),
     town(M::kMessageGetEntryHistory, &entryHistory).in(kPlace),
     town(M::kMessageGetEntryDetailedResults, &detailedResults).in(kPlace),
-    town(M::kMessageUpdateTutorialState, &updateTutorials).in(kPlace).unanswered(),
-    setting("tutorials", "seen", "daily fantasy shows no hints", &seeTutorials),
+    town(M::kMessageUpdateTutorialState, &updateTutorials<FantasyBook>).in(kPlace).unanswered(),
+    setting("tutorials", "seen", "daily fantasy shows no hints", &seeTutorials<FantasyBook>),
     setting("history", "NUMBER", "so many past entries of daily fantasy", &makeHistory),
 };
 

@@ -7,6 +7,7 @@
 #include "standin/friends/Friends.h"
 #include "standin/live_betting/Broadcast.h"
 #include "standin/players/Profile.h"
+#include "standin/sports/Tutorials.h"
 
 namespace standin::live {
 
@@ -195,14 +196,6 @@ void collectWinnings(Call& call) {
   pushChanges(call.player);
 }
 
-void updateTutorials(Call& call) {
-  call.player.state<Ledger>().tutorials = call.request.getLong(Tag::kDBTutorial).toInt64();
-}
-
-void seeTutorials(Player& player, const Setting&) {
-  player.state<Ledger>().tutorials = 0xFFFF;
-}
-
 // On innings of the last hours, every fourth of them refunded. Their stakes are taken for long since paid.
 void makeEntries(Player& player, const Setting& count) {
   const int32_t numberLast = (sports::slateAt(KSport::ProBaseball, player.world.date()) - 3) * sports::kGamesInSlate;
@@ -230,10 +223,10 @@ const Feature feature{
     town(M::kGetEntryHistory, &entryHistory).in(kPlace),
     town(M::kGetEntryDetails, &entryDetails).in(kPlace),
     town(M::kCollectWinnings, &collectWinnings).in(kPlace),
-    town(M::kUpdateTutorialState, &updateTutorials).in(kPlace).unanswered(),
+    town(M::kUpdateTutorialState, &sports::updateTutorials<Ledger>).in(kPlace).unanswered(),
     setting("next", "win|lose|refund|called", "decides the next live entry, or makes the next lightning answer right"),
     setting("games", "none|upcoming|all", "what live betting offers"),
-    setting("tutorials", "seen", "live betting shows no hints", &seeTutorials),
+    setting("tutorials", "seen", "live betting shows no hints", &sports::seeTutorials<Ledger>),
     setting("entries", "NUMBER", "so many past entries of live betting", &makeEntries),
 };
 
