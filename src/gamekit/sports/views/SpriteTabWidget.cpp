@@ -44,6 +44,10 @@ void SpriteTabButton::setSelected(bool fSelected) {
   }
 }
 
+void SpriteTabButton::setSt(int32_t iline, const FString& st) {
+  m_rglabel.at(iline)->setSt(st);
+}
+
 // Dark copies behind it.
 void SpriteTabButton::addOutline(const Label& label) {
   constexpr double kReach = 3.5;

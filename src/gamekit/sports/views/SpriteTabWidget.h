@@ -37,6 +37,8 @@ class SpriteTabButton : public SpriteView {
 
   bool fSelected() const;
   void setSelected(bool fSelected);
+  // Of a line without an outline.
+  void setSt(int32_t iline, const FString& st);
   void addIconAt(DisplayObject* dobIcon, double dx = 0, double dy = 0);
 
  private:

@@ -25,19 +25,28 @@ std::vector<EventSummary> EventManager::getEventSummaries() const {
   if (rgkEventType.empty()) return {};
 
   std::vector<EventSummary> rgsummary;
-  EventSummary total;
+  EventSummary total{.dateFirstGameStartTimeUTC = dateNextGame()};
   for (const EventSummary& summary : m_rgeventSummary) {
     total.addMatchups(summary.rgmatchup);
     if (summary.kEventType != rgkEventType[0] || rgsummary.size() == cMaxSummaryResults) continue;
-    if (rgsummary.empty() || summary.dateFirstGameStartTimeUTC < total.dateFirstGameStartTimeUTC) {
-      total.dateFirstGameStartTimeUTC = summary.dateFirstGameStartTimeUTC;
-    }
     total.cNumGamesInEvent = HelperNumber::wrapToInt(double(total.cNumGamesInEvent) + summary.cNumGamesInEvent);
     total.kDateRange = summary.kDateRange;
     rgsummary.push_back(summary);
   }
   if (!rgsummary.empty()) rgsummary.insert(rgsummary.begin(), total);
   return rgsummary;
+}
+
+Date EventManager::dateNextGame() const {
+  Date dateNext;
+  for (const DailyFantasyEvent* event : getEvents()) {
+    auto summary =
+        std::ranges::find_if(m_rgeventSummary, [&](const EventSummary& each) { return each.hasSameTimeAs(*event); });
+    Date date =
+        summary == m_rgeventSummary.end() ? event->dateEventStartTimeUTC : summary->dateFirstGameStartTimeUTC;
+    if (dateNext == Date() || date < dateNext) dateNext = date;
+  }
+  return dateNext;
 }
 
 std::vector<Ref<DailyFantasyEvent>> EventManager::getEvents() const {

@@ -22,6 +22,9 @@ class EventManager {
   bool updateEvent(const UpdatedEvent& updated);
 
  private:
+  // The earliest game of the events that are still open.
+  Date dateNextGame() const;
+
   const KSport* m_ksport;
   std::vector<EventSummary> m_rgeventSummary;
   std::vector<Ref<DailyFantasyEvent>> m_rgevent;

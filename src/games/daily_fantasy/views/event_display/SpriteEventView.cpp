@@ -18,7 +18,7 @@ std::vector<TabLabelEntry> linesOfTab(const EventSummary& summary) {
   FString stFirst = FS(SportsCommon::formatDate(summary.dateFirstGameStartTimeUTC, false, true));
   FString stSecond = DFSCommon::st("eventview.teams", summary.cTeams());
   if (summary.fIsTotalSummary()) {
-    stSecond = DFSCommon::st("eventview.next", stFirst);
+    stSecond = summary.dateFirstGameStartTimeUTC == Date() ? FString() : DFSCommon::st("eventview.next", stFirst);
     stFirst = DFSCommon::st("eventview.all_times");
   } else if (summary.ksport == KSport::ProFootball && summary.kDateRange != KDateRange::SpecificDateTime) {
     stFirst = summary.kDateRange->stAbbreviated(summary.dateEventStartTimeUTC);
@@ -51,8 +51,7 @@ SpriteEventView::SpriteEventView(ViewRoomDailyFantasy* room) : SpriteView(room),
     dob->setX(kXBar);
     addChild(dob);
   }
-  addChild(m_labelEmpty =
-               mkLabel(DFSCommon::st("eventview.none"), tinted(KStyleTextDFS::LabelMedium, kBlue), kWidthRoom));
+  addChild(m_labelEmpty = mkLabel(FString(), tinted(KStyleTextDFS::LabelMedium, kBlue), kWidthRoom));
   m_labelEmpty->setY(kHeightRoom / 2);
   m_labelEmpty->setVisible(false);
 
@@ -128,8 +127,12 @@ void SpriteEventView::onTabClicked(int32_t itab) {
   m_itab = itab;
   m_labelFooterGames->setVisible(itab > 0);
   m_labelFooter->setSt(FS(itab > 0 ? m_rgeventSummary[itab].stMatchups() : ""));
-  SpriteTabPanel* panel = m_spriteTabContainer->getTabPanel(itab);
-  m_labelEmpty->setVisible(!panel || panel->cDob() == 0);
+  auto fEmpty = [&](int32_t index) {
+    SpriteTabPanel* panel = m_spriteTabContainer->getTabPanel(index);
+    return !panel || panel->cDob() == 0;
+  };
+  m_labelEmpty->setVisible(fEmpty(itab));
+  m_labelEmpty->setSt(fEmpty(0) ? DFSCommon::st("eventview.none") : DFSCommon::st("eventview.begun"));
 }
 
 void SpriteEventView::refreshRows() {
@@ -145,6 +148,8 @@ void SpriteEventView::refreshRows() {
       }
     }
   }
+  EventSummary total = m_room->mav->sportEntry()->eventManager.getEventSummaries()[0];
+  m_spriteTabContainer->getTabButton(0)->setSt(1, spriteeventview_cpp::linesOfTab(total)[1].st);
   onTabClicked(m_itab);
 }
 
