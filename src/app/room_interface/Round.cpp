@@ -40,7 +40,7 @@ class Ledger : public SubscriberBase {
   void endWait(bool fLost) {
     --m_cstake;
     m_fDoubt |= fLost;
-    m_timerCharms.start(kDtickCharmsAtLatest, {this, &Ledger::payCharms});
+    m_timerCharms.start(kDtickCharmsAtLatest, {this, &Ledger::onCharmsLate});
     stir();
   }
   void owe(Money money) { m_owed += money; }
@@ -58,6 +58,11 @@ class Ledger : public SubscriberBase {
   double coinsUntold() const {
     PlayerMe* me = Pcache::playerMe();
     return me->coinBalanceServer() - me->coinBalance() - m_owed.coins - MavPendingCharmPayouts::coinsHeldBack();
+  }
+
+  // Of a round that is still open its end will remind.
+  void onCharmsLate() {
+    if (m_cstake <= 0) payCharms();
   }
 
   void onRest() {

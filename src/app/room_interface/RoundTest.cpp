@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "app/shell_communication/Linkshell.h"
 #include "platform/background/Background.h"
 #include "server/gameserver/messages/Tag.h"
 #include "standin/Feature.h"
@@ -92,6 +93,27 @@ TEST(Round, aLostAnswerIsBookedOnceWhileAnotherRoundIsOwed) {
     lost->round->settle();
     in.expectBalancesAgree();
   }
+}
+
+struct Shell : Linkshell {
+  void doCharmPayouts() override { ++cpayout; }
+  int cpayout = 0;
+};
+
+TEST(Round, aLongRoundKeepsTheCharmsWaiting) {
+  testing::SignedIn in({}, {"coins=1000"});
+  auto shell = make<Shell>();
+  Linkshell::init(shell.get());
+  auto table = make<Table>(in.owner);
+  table->bet(100, {});
+  in.settle();
+  Ref<Stake> open = table->round->take({});
+  in.pass(40'000);
+  EXPECT_EQ(shell->cpayout, 0);
+  open->decide(Outcome::won({}));
+  in.pass(40'000);
+  EXPECT_EQ(shell->cpayout, 1);
+  shell->dispose();
 }
 
 }  // namespace roundTest_cpp
