@@ -13,34 +13,37 @@
 
 namespace testing {
 
-// Two persons at one table of the stand-in, at the game's lowest stakes, and all that each of them is pushed there.
+// Two persons at one table of the stand-in, at the game's lowest stakes unless options are given, and all that each of
+// them is pushed there.
 struct TwoPersons {
   static constexpr int32_t kAnna = 1001, kBen = 1002;
 
-  TwoPersons(const app::DefGame& game, std::string_view place, std::initializer_list<const char*> rgstSetting)
+  TwoPersons(const app::DefGame& game, std::string_view place, std::initializer_list<const char*> rgstSetting,
+             base::Ref<app::Gameconfig> options = nullptr)
       : place(place) {
     using namespace server;
     world.functionSend = {this, &TwoPersons::onSent};
     for (const char* stSetting : rgstSetting) world.set(stSetting);
+    if (!options) options = game.buildGameconfig(game.rgbetsize.empty() ? nullptr : game.betsizeLowest());
     for (int32_t userid : {kAnna, kBen}) {
       standin::World::Turn turn(world);
       auto request = server::Message::makeMessage(MsgTag::kTagMessageChangeRoom);
       request.addString(Tag::kTagPlaceName, place);
       request.addInteger(Tag::kTagPerson, 0);
       MessageBody details = request.createChild(Tag::kTagDetails);
-      auto options = game.buildGameconfig(game.rgbetsize.empty() ? nullptr : game.betsizeLowest());
       game.addToRoomrequest(details, options.get());
       standin::enterAsAsked(world.player(userid), request);
     }
   }
   ~TwoPersons() { EXPECT_EQ(world.rgreport, std::vector<std::string>()); }
 
-  // Whether it was granted.
+  // Whether it was granted, if it is answered at all.
   bool ask(int32_t userid, const server::Message& request) {
     standin::World::Turn turn(world);
     standin::Call call{world, world.player(userid), request, server::Message::makeMessage(request.getTag()), true};
-    standin::Answer::find(server::Ksocket::Town, place, request.getTag())->function(call);
-    return call.answer.getKserror() == server::Kserror::Success;
+    const standin::Answer* answer = standin::Answer::find(server::Ksocket::Town, place, request.getTag());
+    answer->function(call);
+    return answer->fAnswered && call.answer.getKserror() == server::Kserror::Success;
   }
 
   void pass(int32_t seconds) {
