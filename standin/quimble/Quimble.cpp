@@ -122,13 +122,19 @@ void callReady(Room& room) {
   tellAll(room, Seat::Ready, {"ChangeState", {text("State:Waiting,Seconds:", seconds)}});
 }
 
-void pay(Player& player, int32_t rank, int32_t cplayer) {
+// Each full line brings the bet.
+int32_t pay(Player& player, Seat& seat) {
+  int32_t coins = seat.bet * seat.marks.cline;
+  closeStake(player, kGameid);
+  player.win(kGameid, coins);
+  return coins;
+}
+
+void finish(Player& player, int32_t rank, int32_t cplayer) {
   Seat& seat = seatOf(player);
   seat.step = Seat::Away;
   if (player.fSimulated) return;
-  int32_t island = player.room()->state<Game>().island, coins = seat.bet * seat.marks.cline;
-  closeStake(player, kGameid);
-  if (coins) player.win(kGameid, coins);
+  int32_t island = player.room()->state<Game>().island, coins = pay(player, seat);
   bool fUnlocks = ++player.state<Record>().cround[island] == kRoundsToUnlock && island > 0 && island < kIslandLast;
   tell(player, {"ChangeState", {"State:Gameover"}});
   tell(player, {"Result",
@@ -140,7 +146,7 @@ void pay(Player& player, int32_t rank, int32_t cplayer) {
 void endRound(Room& room) {
   std::vector<Player*> players = ranked(room);
   int32_t rank = 0;
-  for (Player* player : players) pay(*player, ++rank, int32_t(players.size()));
+  for (Player* player : players) finish(*player, ++rank, int32_t(players.size()));
   room.state<Game>().phase = Game::Open;
   callReady(room);
 }
@@ -353,10 +359,10 @@ void enter(Room& room, Player& player) {
   tellPlayers(room);
 }
 
-// Who leaves a round forfeits.
+// Who leaves a round, or loses the connection, has the lines that are full by then.
 void leave(Room& room, Player& player) {
-  room.state<Game>().seats.erase(player.userid);
-  closeStake(player, kGameid);
+  auto seat = room.state<Game>().seats.extract(player.userid);
+  if (seat && seat.mapped().step == Seat::Playing && !player.fSimulated) pay(player, seat.mapped());
   dismissCompany(room, player);
   tellPlayers(room);
 }
@@ -374,18 +380,10 @@ void setRounds(Player& player, const Setting& value) {
   player.state<Record>().cround[1] = int32_t(value.number());
 }
 
-void analytics(WebCall& call) {
-  for (const char* name : {"game", "visit", "user", "number", "event", "value", "area", "signature"}) {
-    if (call.value(name).empty()) call.world.report(text("An event of Quimble lacks its ", name));
-  }
-  call.json(platform::Json::object());
-}
-
 const Feature feature{
     Place{.url = "quimble", .variant = &roomOfIsland, .enter = &enter, .leave = &leave, .cpersonMost = 3},
     town(MsgTag::kTagMessageCustomGame1, &inGameRoom).in("quimble").unanswered(),
     town(MsgTag::kTagMessageCustomGame1, &inLobby).in("quimble_lobby").unanswered(),
-    servlet("quimble/analytics", &analytics),
     setting("next", "line|full|nothing|ufo|noplayers",
             "Quimble's next band begins with the top row, the whole card, …"),
     setting("tutorial", "done", "Quimble's tutorial has been played", &skipTutorial),

@@ -23,6 +23,7 @@ constexpr double kSizeTile = 250;
 constexpr int32_t kDtickBlocked = 1000, kDtickAppear = 200;
 constexpr double kHeightRow = 200, kYRows = layout::kRight.y + 140;
 constexpr std::size_t kRowsMost = 7;
+constexpr int32_t kFakePlayersMost = 10'000;
 
 Rect square(Point middle, double side) {
   return {middle.x - side / 2, middle.y - side / 2, side, side};
@@ -158,7 +159,11 @@ class LeaderboardController::Row : public View {
     m_name = addText(FS(""), {190, 22, 370, 76}, {54, 0xFFFFFF, Kalign::Left});
     m_detail =
         addText(FS(""), {190, 98, 370, 64}, {42, kColorGold, Kalign::Left, Kalign::Center, Ktypeface::AllerBold});
-    Pcache::getPlayer(this, userid, {this, &Row::onPlayer});
+    if (userid > 0) {
+      Pcache::getPlayer(this, userid, {this, &Row::onPlayer});
+    } else {
+      m_name->setSt(FS(text("Fake Player ", -userid)));
+    }
   }
 
   void setDetail(const FString& st) { m_detail->setSt(st); }
@@ -179,16 +184,36 @@ void LeaderboardController::build() {
   m_title = view->addText(LS("qy.quimble.players"), {rc.x, rc.y + 20, rc.width, 110}, {76, kColorGold});
 }
 
-void LeaderboardController::showRanking(const std::vector<PlayerVO>& players) {
-  auto me = std::ranges::find(players, Pcache::useridMe(), &PlayerVO::userid);
-  bool fFake = m_fakePlayersTotal > 0;
-  m_title->setSt(LS("qy.quimble.ranking", fFake ? m_fakeListRank : int32_t(me - players.begin()) + 1,
-                    fFake ? m_fakePlayersTotal : int32_t(players.size())));
+void LeaderboardController::showRanking(std::vector<PlayerVO> players) {
+  int32_t useridMe = Pcache::useridMe();
+  if (m_fakePlayersTotal > 0) addFakePlayers(players, useridMe);
+  auto me = std::ranges::find(players, useridMe, &PlayerVO::userid);
+  m_title->setSt(LS("qy.quimble.ranking", int32_t(me - players.begin()) + 1, int32_t(players.size())));
   show(players, true);
 }
 
-void LeaderboardController::show(const std::vector<PlayerVO>& players, bool fRanking) {
+// They have done as well as the player.
+void LeaderboardController::addFakePlayers(std::vector<PlayerVO>& players, int32_t useridMe) {
+  auto found = std::ranges::find(players, useridMe, &PlayerVO::userid);
+  if (found == players.end()) return;
+  PlayerVO me = *found;
+  players.erase(found);
+  int32_t total = std::clamp(m_fakePlayersTotal, 1, gameParts_cpp::kFakePlayersMost);
+  while (std::ssize(players) + 1 < total) {
+    players.push_back({.userid = -1 - int32_t(players.size()), .lines = me.lines, .daubs = me.daubs});
+  }
+  players.insert(players.begin() + std::clamp<int32_t>(m_fakeListRank, 1, int32_t(players.size()) + 1) - 1, me);
+}
+
+// As many as there is room for, and among them the player.
+void LeaderboardController::show(std::span<const PlayerVO> players, bool fRanking) {
   using namespace gameParts_cpp;
+  auto me = std::ranges::find(players, Pcache::useridMe(), &PlayerVO::userid);
+  if (me != players.end() && players.size() > kRowsMost) {
+    std::size_t first = std::max<std::ptrdiff_t>(me - players.begin() - std::ptrdiff_t(kRowsMost / 2), 0);
+    players = players.subspan(std::min(first, players.size() - kRowsMost));
+  }
+
   std::map<int32_t, Ref<View>> rowsBefore = std::exchange(m_rows, {});
   for (const PlayerVO& player : players) {
     if (m_rows.size() == kRowsMost || m_rows.contains(player.userid)) continue;
@@ -221,7 +246,7 @@ void PowerUpsController::setEnergy(int32_t energy) {
 }
 
 void PowerUpsController::flyTo(Point middle) {
-  constexpr int32_t kDtickFlight = 450, kDtickHover = 1100;
+  constexpr int32_t kDtickHover = 1100;
   m_parked->setAlpha(0.22);
   Ref<View> ufo = view->addAt(make<View>(this), {m_parked->x(), m_parked->y() + 300});
   Ref<ImageX> beam = ufo->addImage(tx("game/beam"), {-170, -260, 340, 410});

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <span>
+
 #include "games/quimble/game/GameManager.h"
 
 // The parts that the game room's screens are put together from. They show; the screens decide.
@@ -62,19 +64,20 @@ class BandController : public Controller {
 // The players of the room: who is ready, and in a round who leads.
 class LeaderboardController : public Controller {
  public:
-  // For developers: a ranking of so many, with the player at that place.
+  // For developers: so many are in the ranking, and the player has that place.
   inline static int32_t m_fakePlayersTotal = 0, m_fakeListRank = 1;
 
   using Controller::Controller;
 
   void showPlayers(const std::vector<PlayerVO>& players) { show(players, false); }
-  void showRanking(const std::vector<PlayerVO>& players);
+  void showRanking(std::vector<PlayerVO> players);
 
  private:
   class Row;
 
   void build() override;
-  void show(const std::vector<PlayerVO>& players, bool fRanking);
+  static void addFakePlayers(std::vector<PlayerVO>& players, int32_t useridMe);
+  void show(std::span<const PlayerVO> players, bool fRanking);
 
   Ref<Label> m_title;
   std::map<int32_t, Ref<View>> m_rows;  // by user id
@@ -85,7 +88,10 @@ class PowerUpsController : public Controller {
  public:
   using Controller::Controller;
 
+  static constexpr int32_t kDtickFlight = 450;
+
   void setEnergy(int32_t energy);
+  // It is there after the flight.
   void flyTo(Point middle);
 
  private:

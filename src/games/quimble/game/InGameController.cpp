@@ -120,14 +120,23 @@ void InGameController::onUfo(const MultiplayerMessage& message) {
   int32_t icell = cellOf(message);
   if (icell < 0) return reject(message);
   playSfx(K::SFX_POWERUP_UFO);
-  after(this, 450, {this, [](InGameController*) { playSfx(GameConstants::SFX_POWERUP_UFO_ABDUCT); }});
   m_powerUps->flyTo(BoardController::middleOf(icell));
-  m_board->daub(icell);
+  m_timerUfo.start(PowerUpsController::kDtickFlight, {this, &InGameController::onUfoArrived, icell});
   Analytics::instance().logPowerupSpent(GameManager::current->currentIsland, message.keys().whole("Power"));
+}
+
+void InGameController::onUfoArrived(int32_t icell) {
+  playSfx(GameConstants::SFX_POWERUP_UFO_ABDUCT);
+  m_board->daub(icell);
 }
 
 void InGameController::onLine(const MultiplayerMessage& message) {
   using namespace inGameController_cpp;
+  // It may be the UFO that fills it.
+  if (m_timerUfo.fPending()) {
+    after(this, PowerUpsController::kDtickFlight, {this, &InGameController::onLine, message});
+    return;
+  }
   int32_t index = message.keys().whole("Index", 0, int32_t(m_config->paylines.size()) - 1);
   if (index < 0 || !m_linesFull.insert(index).second) return reject(message);
   m_board->lightLine(m_config->paylines[index]);

@@ -21,6 +21,7 @@ class InGameController : public ScreenController {
   void onFruit(const MultiplayerMessage& message);
   void onDaubed(const MultiplayerMessage& message);
   void onUfo(const MultiplayerMessage& message);
+  void onUfoArrived(int32_t icell);
   void onLine(const MultiplayerMessage& message);
   void onRanking(const MultiplayerMessage& message);
   void onRefused(const MultiplayerMessage& message);
@@ -37,7 +38,7 @@ class InGameController : public ScreenController {
   std::set<int32_t> m_linesFull;
   int32_t m_ctile = 0;
   int32_t m_icellCursor = kCells / 2;
-  Timer m_timerSilence{this};
+  Timer m_timerSilence{this}, m_timerUfo{this};
 };
 
 }  // namespace quimble

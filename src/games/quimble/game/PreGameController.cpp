@@ -79,6 +79,7 @@ void PreGameController::processBoard(int32_t, const CardFruits& fruits) {
   if (m_card) m_card->dispose();
   m_card = addPart<BoardController>("Board", {{"config", config}});
   m_card->view->setTouchable(false);
+  view->fadeIn(m_card->view.get());
   if (m_step == Step::AwaitingCard) setStep(Step::Choosing);
 }
 

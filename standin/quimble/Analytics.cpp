@@ -1,0 +1,69 @@
+#include <algorithm>
+
+#include "standin/Feature.h"
+
+// The service that the game reports to. It keeps what each player's client has reported, and complains of events that
+// are incomplete, or that come in an order which no player can bring about.
+namespace standin::islands {
+namespace analytics_cpp {
+
+struct Event {
+  std::string id, area;
+};
+
+struct Visitor {
+  std::map<int32_t, Event> events;  // by their numbers, since they may overtake each other
+  int32_t cchecked = 0;
+};
+
+// By user id.
+struct Visitors : std::map<std::string, Visitor, std::less<>> {};
+
+// What may stand right before an event. Those that aren't listed may follow anything.
+struct Order {
+  std::string_view id;
+  std::initializer_list<std::string_view> rgidBefore;
+};
+const Order kOrders[] = {
+    {"GameState:EndLoadAssets", {"GameState:BeginLoadAssets"}},
+    {"GameState:RoomConnected", {"GameState:EndLoadAssets"}},
+    {"GameState:NavigatedTo", {"GameState:RoomConnected", "GameState:NavigatedTo"}},
+    {"GameState:PushPlayTo", {"GameState:NavigatedTo", "Game:End", "Coins:Given:Payouts"}},
+    {"Game:Init", {"GameState:RoomConnected", "Game:End", "Coins:Given:Payouts"}},
+    {"Coins:Spent:Bet", {"Game:Init"}},
+    {"Powerups:Spent:UFO", {"Game:Init", "Coins:Spent:Bet"}},
+    {"Game:End", {"Game:Init", "Coins:Spent:Bet", "Powerups:Spent:UFO"}},
+    {"Coins:Given:Payouts", {"Game:End"}},
+};
+
+void check(World& world, const Event& before, const Event& event) {
+  for (const Order& order : kOrders) {
+    if (order.id != event.id || std::ranges::count(order.rgidBefore, before.id)) continue;
+    world.report(text("Quimble reports ", event.id, " after ", before.id.empty() ? "nothing" : before.id));
+  }
+  bool fLeads = event.id == "GameState:NavigatedTo" || event.id == "GameState:PushPlayTo" ||
+                event.id == "GameState:BeginLoadAssets";
+  if (!fLeads && event.area != before.area) {
+    world.report(text("Quimble reports ", event.id, " of ", event.area, " in ", before.area));
+  }
+}
+
+void take(WebCall& call) {
+  for (const char* name : {"game", "build", "visit", "user", "number", "event", "value", "area", "signature"}) {
+    if (call.value(name).empty()) call.world.report(text("An event of Quimble lacks its ", name));
+  }
+  int32_t number = call.number("number");
+  Visitor& visitor = call.world.state<Visitors>()[std::string(call.value("user"))];
+  if (visitor.events.contains(number)) visitor = {};  // another run of the client
+  visitor.events[number] = {std::string(call.value("event")), std::string(call.value("area"))};
+  while (visitor.events.contains(visitor.cchecked + 1)) {
+    ++visitor.cchecked;
+    check(call.world, visitor.events[visitor.cchecked - 1], visitor.events[visitor.cchecked]);
+  }
+  call.json(platform::Json::object());
+}
+
+const Feature feature{servlet("quimble/analytics", &take)};
+
+}  // namespace analytics_cpp
+}  // namespace standin::islands
