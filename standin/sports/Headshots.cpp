@@ -27,10 +27,10 @@ std::optional<std::string> headshot(std::string_view stPath) {
   if (!athlete) return std::nullopt;
   Brush brush(kSizeHeadshot, kSizeHeadshot, 1);
   uint32_t color = athlete->team->colors.colorPrimary;
-  brush.canvas.clip(Path::roundedRect(brush.area(), 24));
+  brush.canvas.clip(Path::roundedRect(brush.area(), 0.08 * kSizeHeadshot));
   brush.fill(Path(brush.area()),
              upright(brush.area(), theme::mix(color, 0xFFFFFF, 0.85), theme::mix(color, 0xFFFFFF, 0.55)));
-  drawAthlete(brush, {0, 10, kSizeHeadshot, kSizeHeadshot - 10}, *athlete);
+  drawAthlete(brush, {0, 0.03 * kSizeHeadshot, kSizeHeadshot, 0.97 * kSizeHeadshot}, *athlete);
   return platform::writePng(brush.finish(), platform::PngSize::Quick);
 }
 

@@ -9,7 +9,7 @@ class Brush;
 
 namespace standin::sports {
 
-constexpr int kSizeHeadshot = 300;
+constexpr int kSizeHeadshot = 144;
 
 // Head and chest in his team's colour, on nothing; for a defence, the team's crest.
 void drawAthlete(Brush& brush, const base::Rect& where, const Athlete& athlete);
