@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <tuple>
 
 #include "standin/art/Props.h"
 #include "standin/people/Portrait.h"
@@ -142,6 +143,23 @@ void padlock(Brush& brush, const Rect& where, bool fOpen) {
             Paint(darker(kBrass, 0.75)));
 }
 
+// Two heads and shoulders, which are still told apart where a face would be a smudge.
+void friends(Brush& brush, const Rect& where, uint32_t) {
+  Rect box = squareIn(where);
+  double unit = box.width / 100;
+  for (auto [x, y, size, color] :
+       {std::tuple{66., 8., 0.88, uint32_t(0x35B5CB)}, {34., 16., 1., uint32_t(0xF6B02E)}}) {
+    auto at = [&](double dx, double dy) { return Point{box.x + (x + dx * size) * unit, box.y + (y + dy * size) * unit}; };
+    Path shoulders;
+    shoulders.moveTo(at(-31, 76)).curveTo(at(-31, 50), at(-20, 41), at(0, 41));
+    shoulders.curveTo(at(20, 41), at(31, 50), at(31, 76)).close();
+    Path head = Path::ellipse(props::around(at(0, 18), 18 * size * unit, 18 * size * unit));
+    for (const Path* path : {&shoulders, &head}) brush.canvas.stroke(*path, 11 * unit, Paint(kNight));
+    for (const Path* path : {&shoulders, &head})
+      brush.fill(*path, upright(path->bounds(), lighter(color, 0.45), darker(color, 0.08)));
+  }
+}
+
 void bell(Brush& brush, const Rect& where, uint32_t) {
   brush.symbol("🔔", where, 0);
 }
@@ -250,6 +268,7 @@ constexpr Drawn kDrawn[] = {
     {"STAR_OPEN", &starOpen},
     {"HEART", &heart},
     {"BELL", &bell},
+    {"FRIENDS", &friends},
     {"LOCK", [](Brush& brush, const Rect& where, uint32_t) { padlock(brush, where, false); }},
     {"UNLOCKED", [](Brush& brush, const Rect& where, uint32_t) { padlock(brush, where, true); }},
     {"PLAY", &play, true},

@@ -161,8 +161,9 @@ void nameTag(Brush& brush, const Look& look) {
   // On a button of its own, it keeps its shape on any floor.
   Rect disc = squareIn(brush.area());
   brush.fill(Path::ellipse(disc), Paint(look.has("bw") ? kInk : darker(kBrass, 0.35)));
-  brush.fill(Path::ellipse(disc.grown(-disc.width * 0.07, -disc.width * 0.07)), Paint(0xFFFFFF));
-  brush.picture(tag, disc.grown(-disc.width * 0.15, -disc.width * 0.15));
+  brush.fill(Path::ellipse(disc.grown(-disc.width * 0.05, -disc.width * 0.05)), Paint(0xFFFFFF));
+  // Beside a name it is as small as a letter: it fills what it can.
+  brush.picture(tag, disc.grown(-disc.width * 0.09, -disc.width * 0.09));
 }
 
 // A symbol of a machine's reels.

@@ -48,6 +48,19 @@ constexpr Remark kRemarks[] = {
     {"Who is coming to the dance club later? :D", "", "dance_club"},
     {"My lucky charm is finally earning its keep."},
     {"Don't forget your daily coins, everybody!"},
+    {"Bingo starts in a minute. Who is in?"},
+    {"I hit four of a kind and nobody was watching :("},
+    {"Red or black? I can never decide."},
+    {"Somebody just won big at Cat Party! :O"},
+    {"My friends are late again."},
+    {"I only came for one game. That was three hours ago :P"},
+    {"Is my hat too much?"},
+    {"The new shoes were a mistake."},
+    {"I need a snack before the next round."},
+    {"Has anybody tried the lily pond? So relaxing."},
+    {"Evening, everybody! :)"},
+    {"What a lovely crowd tonight."},
+    {"Ten levels to go until my new suite."},
     {"I love this song!", "dance_club"},
     {"Turn it up! :D", "dance_club"},
     {"My feet will hate me tomorrow.", "dance_club"},
@@ -77,7 +90,7 @@ struct Said {
 };
 
 std::string_view remark(World& world, std::string_view place) {
-  constexpr std::size_t kRemembered = 5;
+  constexpr std::size_t kRemembered = 12;
   std::deque<std::string_view>& said = world.state<Said>().remarks;
   std::vector<std::string_view> choices;
   for (const Remark& each : kRemarks) {

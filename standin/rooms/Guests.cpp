@@ -22,7 +22,6 @@ namespace standin {
 namespace guests_cpp {
 
 constexpr int32_t kSpeed = 8000;
-// Day guests, for a crowd that the residents are too few for.
 
 // Moves
 
@@ -76,38 +75,71 @@ Position positionOf(Point at) {
   return {int32_t(at.x), int32_t(at.y), 0};
 }
 
-// A name is written below the feet, where furniture in front would cover it.
-bool fBehindFurniture(const Venue& venue, Point at) {
-  return std::ranges::any_of(venue.things, [&](const Thing& thing) {
-    Point corner = venue.lens.at(thing.foot.x, thing.foot.bottom(), 330);
-    Point foot = venue.lens.at(thing.foot.right(), thing.foot.y);
-    Rect seen{corner.x, corner.y, foot.x - corner.x, foot.y - corner.y};
-    return at.y > thing.foot.y && seen.grown(130, 0).contains(venue.lens.at(at.x, at.y) + Point{0, 70});
-  });
+// Whoever stands there, and his name below the feet, in the room's picture.
+struct Figure {
+  Figure(const Venue& venue, Point at) : b(at.y) {
+    Point foot = venue.lens.at(at.x, at.y);
+    double scale = Lens::scaleAt(at.y);
+    body = {foot.x - 80 * scale, foot.y - 600 * scale, 160 * scale, 600 * scale};
+    name = {foot.x - 100, foot.y + 10, 200, 65};
+  }
+
+  double b;
+  Rect body, name;
+};
+
+double hiddenShare(const Rect& what, const Rect& by) {
+  Rect hidden = what.intersection(by);
+  return hidden.fEmpty() ? 0 : hidden.width * hidden.height / (what.width * what.height);
 }
 
-// Free floor; and if it can be had, where he hides nobody and no door, and his name is seen.
-Position freeSpot(Room& room) {
-  const Venue& venue = venueOf(room);
-  std::vector<Point> taken;
-  for (const Venue::Door& door : venue.doors) taken.push_back(venue.lens.at(door.a, venue.bFar));
-  for (Player* other : room.players())
-    taken.push_back(venue.lens.at(other->state<Position>().x, other->state<Position>().y));
+// A name that can't be read is worse than a person half hidden.
+double hiddenOf(const Figure& one, const Figure& other) {
+  const Figure &front = one.b < other.b ? one : other, &back = one.b < other.b ? other : one;
+  return hiddenShare(back.body, front.body) + 3 * hiddenShare(back.name, front.body) +
+         3 * hiddenShare(back.name, front.name);
+}
 
-  for (int ctry = 0;; ++ctry) {
+double hiddenBy(const Venue& venue, const Figure& figure) {
+  double hidden = 0;
+  for (const Thing& thing : venue.things) {
+    Point corner = venue.lens.at(thing.foot.x, thing.foot.bottom(), 330);
+    Point foot = venue.lens.at(thing.foot.right(), thing.foot.y);
+    if (figure.b > thing.foot.y)
+      hidden += 3 * hiddenShare(figure.name, {corner.x, corner.y, foot.x - corner.x, foot.y - corner.y});
+  }
+  return hidden;
+}
+
+// Free floor, and there the place where least is hidden: of him, the others, their names and the doors.
+Position freeSpot(Room& room, const Player& guest) {
+  constexpr int kTries = 250;
+  const Venue& venue = venueOf(room);
+  std::vector<Figure> others;
+  // Who comes in stands there until he walks.
+  for (const Venue::Door& door : venue.doors) others.emplace_back(venue, Point{door.a, venue.bFar - 160});
+  for (Player* other : room.players()) {
+    const Position& at = other->state<Position>();
+    if (other != &guest && at.z >= 0) others.emplace_back(venue, Point{double(at.x), double(at.y)});
+  }
+
+  Point best;
+  double hiddenBest = -1;
+  for (int ctry = 0; ctry < kTries && hiddenBest != 0;) {
     double b = venue.bNear + room.world.pick(std::size_t(venue.bFar - venue.bNear));
     Point at{venue.lens.aCamera + (room.world.pick(2000) / 1000. - 1) * venue.halfWidthAt(b), b};
-    // In a crowd he makes do with less and less room.
-    double elbows = std::clamp(1.5 - ctry / 200., 0., 1.);
-    Rect hidden = Rect{venue.lens.at(at.x, at.y).x, venue.lens.at(at.x, at.y).y}.grown(220 * elbows, 450 * elbows);
-    bool fCrowded = std::ranges::any_of(taken, [&](Point point) { return hidden.contains(point); });
     // The booth is left to whoever wants a photo, and the pool's edge to nobody.
     bool fTaboo =
-        (room.place == "photo_booth" && hidden.center().x < 1850) ||
+        (room.place == "photo_booth" && venue.lens.at(at.x, at.y).x < 1850) ||
         (room.place == "poolside" && kPool.grown(120, 130).contains(at) != kPool.grown(-200, -100).contains(at));
-    bool fGood = !fCrowded && (!fBehindFurniture(venue, at) || ctry > 400);
-    if (venue.fFree(at) && !fTaboo && fGood) return positionOf(at);
+    if (fTaboo || !venue.fFree(at)) continue;
+    ++ctry;
+    Figure figure(venue, at);
+    double hidden = hiddenBy(venue, figure);
+    for (const Figure& other : others) hidden += hiddenOf(figure, other);
+    if (hiddenBest < 0 || hidden < hiddenBest) best = at, hiddenBest = hidden;
   }
+  return positionOf(best);
 }
 
 // None if all are busy.
@@ -139,7 +171,7 @@ void turn(Player& guest);
 
 // Once there, he looks into the room again.
 void stroll(Player& guest) {
-  Position from = guest.state<Position>(), to = freeSpot(*guest.room());
+  Position from = guest.state<Position>(), to = freeSpot(*guest.room(), guest);
   leaveSeat(*guest.room(), guest);
   move(guest, to);
   occupy(guest, 1500 + 2 * std::hypot(to.x - from.x, to.y - from.y), &turn);
@@ -416,7 +448,7 @@ void gather(Room& room, Player& player) {
     if (guest->fSimulated && iguest++ % 3 == 1) sitDown(*guest);
   }
   for (Player* guest : room.players()) {
-    if (guest->fSimulated && !fSeated(*guest)) move(*guest, freeSpot(room));
+    if (guest->fSimulated && !fSeated(*guest)) move(*guest, freeSpot(room, *guest));
   }
   room.state<Company>().useridsBusy.clear();
   pushPeople(room);

@@ -54,6 +54,9 @@ void ViewChatBubble::onTouched(glaze::TouchEvent& event) {
 // Each line takes the place of the one before.
 void ViewChatBubble::onMessages(MvectorOf_RO<Chatmsg>*, const MvectorList<Chatmsg>& added, const MvectorList<Chatmsg>&,
                                 Kvecchange) {
+  // A line takes some frames longer to get here than the sign that its sender is away, before which he said it.
+  constexpr int32_t kLate = 250;
+  if (m_mavPlayerSocial->fAfk() && HelperEnterFrame::tick() - m_tickAfk < kLate) return;
   for (Chatmsg* chatmsg : added) m_chatmsgDue = chatmsg;
   showWhatIsDue();
 }
@@ -61,6 +64,7 @@ void ViewChatBubble::onMessages(MvectorOf_RO<Chatmsg>*, const MvectorList<Chatms
 void ViewChatBubble::onAfk() {
   clearBubble();
   m_fAfkDue = m_mavPlayerSocial->fAfk();
+  m_tickAfk = HelperEnterFrame::tick();
   showWhatIsDue();
 }
 

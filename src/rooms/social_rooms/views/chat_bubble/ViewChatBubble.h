@@ -65,6 +65,7 @@ class ViewChatBubble : public SpriteView {
   const Ref<MavPlayerSocial> m_mavPlayerSocial;
   Ref<Chatmsg> m_chatmsgDue;
   bool m_fAfkDue = false;
+  int32_t m_tickAfk = 0;
   Ref<Delayer> m_delayerRetry;
 
   // All that is shown, and ends with the next clearing. An icon has neither of the other three.
