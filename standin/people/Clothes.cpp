@@ -482,6 +482,25 @@ void drawGown(Fitting& f) {
   });
 }
 
+void drawSwimsuit(Fitting& f) {
+  putTrousers(f, {{f.color}, 246, 1}, {}, false);
+  putTop(f, {{f.color}, kScoop, 0, 0, 1}, [](const Tailor& t) {
+    t.sketch.stroke(t.seams(curve("M0 -29 Q14 -25 23 -11 L25 4")), 3, t.f.accent);
+  });
+}
+
+void drawSwimTrunks(Fitting& f) {
+  auto stripe = [](const Fitting& f, Sketch& sketch, const Solid& cloth, double sign) {
+    sketch.fill(cloth.patch(box(sign * 72, 20, sign * 100, 300)), f.accent);
+  };
+  putTrousers(f, {{f.color}, 206, 2, 0, stripe}, f.accent, false);
+  if (!f.fSkin) return;
+  // A top without any cloth.
+  const Heights at = heights(f);
+  putTop(f, {{kSkin}, kCrew, 0, at.neck - at.waist - 1, 0},
+         [](const Tailor& t) { t.sketch.stroke(t.seams(curve("M4 -64 Q22 -74 33 -56")), 1.3, kCrease); });
+}
+
 }  // namespace clothes_cpp
 
 void drawVest(Fitting& f) {
@@ -539,6 +558,8 @@ std::span<const Cut> dresses() {
       {Cut::kWomen, "Cocktail Dress", &drawCocktailDress, {kBlack, kGold, kPurple, kTeal}},
       {Cut::kWomen, "Evening Gown", &drawGown, {{kWine, {"Emerald", 0x1F9465, kGilt}, kNavy, {"Ivory", kLinen, kGilt}}}},
       {Cut::kWomen, "Jumpsuit", &drawJumpsuit, {kBlack, kCoral, kTeal, kWhite}},
+      {Cut::kWomen, "Swimsuit", &drawSwimsuit, {kRed, kNavy, kYellow, kTeal}},
+      {Cut::kMen, "Swim Trunks", &drawSwimTrunks, {kNavy, kRed, kGreen, kOrange}},
   };
   return cuts;
 }

@@ -394,14 +394,12 @@ struct Locker {
   std::vector<OwnedItem> items;
 };
 
-void wear(Player& guest, std::initializer_list<std::string_view> names) {
-  for (std::string_view name : names) {
-    std::vector<int32_t> rgitemid;
-    for (const ItemRow& row : itemTable()) {
-      if (row.stName.ends_with(name) && row.fFits(guest.state<Profile>().fMale)) rgitemid.push_back(row.itemid);
-    }
-    if (!rgitemid.empty()) guest.items().push_back({.itemid = rgitemid[guest.userid % rgitemid.size()], .status = "w"});
+void wear(Player& guest, std::string_view stName) {
+  std::vector<int32_t> rgitemid;
+  for (const ItemRow& row : itemTable()) {
+    if (row.stName.ends_with(stName) && row.fFits(guest.state<Profile>().fMale)) rgitemid.push_back(row.itemid);
   }
+  guest.items().push_back({.itemid = rgitemid[guest.userid % rgitemid.size()], .status = "w"});
 }
 
 void changeForPool(Room& room, Player& guest) {
@@ -412,7 +410,7 @@ void changeForPool(Room& room, Player& guest) {
     const ItemRow* row = findRow(item.itemid);
     return item.status == "w" && row && std::ranges::count(kTakenOff, row->location);
   });
-  wear(guest, {guest.state<Profile>().fMale ? "Holiday Shirt" : "Tank Top", "Shorts"});
+  wear(guest, guest.state<Profile>().fMale ? "Swim Trunks" : "Swimsuit");
 }
 
 void changeBack(Room& room, Player& guest) {
