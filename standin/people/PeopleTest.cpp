@@ -46,7 +46,7 @@ TEST(People, pathsTellTheClientWhatTheyAreAndNothingElse) {
       EXPECT_TRUE(paths.contains(stPath)) << id << " " << stPath;
   }
   for (const char* stPath : {"i/zv/avatars/hair/fhair0", "i/zv/avatars/hair/xhair1", "i/zv/avatars/hair/fhair1/more",
-                             "i/zv/avatars/attire/outfit_001/mdress1", "i/zv/avatars/hair/fhair99999999999"}) {
+                             "i/zv/avatars/attire/outfit_001/fdress0", "i/zv/avatars/hair/fhair99999999999"}) {
     EXPECT_FALSE(garmentAt(stPath)) << stPath;
   }
 }
