@@ -86,10 +86,13 @@ void takeRollsGiven(World& world, DiceGame& game) {
   }
 }
 
+// Answers every request, and holds what that of a new game tells besides.
 void state(Call& call) {
   const DiceSeat& seat = call.player.state<DiceSeat>();
   if (!seat.game) return call.refuse(Kserror::InvalidState);
   writeMove(call.ok(), *seat.game);
+  call.answer.addInteger(Tag::kTagScore, seat.game->pointsBanked);
+  call.answer.addInteger(TagDodadu::JackpotPlaying, seat.mega->dbValue());
   call.answer.addLong(Tag::kDBLongCoins, Long::fromInt64(seat.game->coinsBonus));
   if (seat.game->gemsInsurance) call.answer.addInteger(TagDodadu::Insurance, seat.game->gemsInsurance);
   if (seat.fMegaWon) call.answer.addInteger(TagDodadu::JackpotWon, seat.mega->dbValue());
@@ -110,8 +113,6 @@ void start(Call& call) {
   game.play(KwatusiGameAction::StartRound, {});
   afterMove(call.player);
   state(call);
-  call.answer.addInteger(Tag::kTagScore, game.pointsBanked);
-  call.answer.addInteger(TagDodadu::JackpotPlaying, call.player.state<DiceSeat>().mega->dbValue());
 }
 
 void act(Call& call) {

@@ -23,6 +23,7 @@ constexpr std::string_view kPlace = "solitaire_klondike_gpu";
 struct Game {
   int64_t bet = 0;
   std::unique_ptr<KlondikeTable> table;
+  Deal deal;
 };
 
 KlondikeTable::Move greedyMove(const KlondikeTable& table) {
@@ -63,11 +64,17 @@ void start(Call& call) {
   if (!call.player.bet(kGameid, bet)) return call.refuse(Kserror::InsufficientMoney);
   bool fScripted = call.world.takeSetting("next", "scripted");
   Deal deal = fScripted || call.world.takeSetting("next", "easy") ? easyDeal() : dealOf(call.player);
-  call.player.state<Game>() = {bet, std::make_unique<KlondikeTable>(deal)};
+  call.player.state<Game>() = {bet, std::make_unique<KlondikeTable>(deal), deal};
   writeDeal(call.ok(), deal);
   if (!fScripted) return;
   KlondikeTable rehearsal(deal);
   for (const DataMove& move : playGreedily(rehearsal)) writeMove(call.answer.createChild(Tag::kTagMoving), move);
+}
+
+void dealAgain(Call& call) {
+  const Game& game = call.player.state<Game>();
+  if (!game.table) return call.refuse(Kserror::InvalidState);
+  writeDeal(call.ok(), game.deal);
 }
 
 void pay(Call& call, int64_t hundredths) {
@@ -107,6 +114,7 @@ void forfeit(Room&, Player& player) {
 
 const Feature feature{
     town(MsgTagKlondike::StartGame, &start).in(kPlace),
+    town(MsgTagKlondike::GetDeal, &dealAgain).in(kPlace),
     town(MsgTagKlondike::TurnCards, &draw).in(kPlace),
     town(MsgTagKlondike::MoveCards, &move).in(kPlace),
     town(MsgTagKlondike::FinishGame, &finish).in(kPlace),

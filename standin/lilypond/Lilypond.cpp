@@ -68,10 +68,20 @@ Pond dealPond(Call& call, int32_t idLevel, int64_t bet) {
   return pond;
 }
 
+void sendLayout(Call& call, const Pond& pond) {
+  pond.board.write(call.ok());
+  call.answer.addLong(Tag::kDBReward, Long::fromInt64(pond.deckBonus));
+}
+
 void layout(Call& call) {
+  KactionLayout kaction = KactionLayout(call.request.getInteger(Tag::kDBAction));
+  if (kaction == KactionLayout::kActionUnplayed) {
+    Pond* pond = openPondOf(call);
+    return pond && !pond->fPlayed ? sendLayout(call, *pond) : call.refuse(Kserror::InvalidState);
+  }
   PondRecord& record = call.player.state<PondRecord>();
   int64_t bet = call.request.getLong(Tag::kDBBet).toInt64();
-  std::optional<int32_t> idLevel = levelAskedFor(call, KactionLayout(call.request.getInteger(Tag::kDBAction)));
+  std::optional<int32_t> idLevel = levelAskedFor(call, kaction);
   if (!idLevel) return call.refuse(Kserror::NotPossible);
   if (idLevel == kLevelTutorial && record.cleared()[kLevelTutorial]) return call.refuse(Kserror::AlreadyHas);
   if (!std::ranges::count(solitaire::BET_AMOUNTS, bet)) return call.refuse(Kserror::InvalidBet);
@@ -79,8 +89,7 @@ void layout(Call& call) {
   if (idLevel == kLevelTutorial) record.levels |= 1 << kLevelTutorial;
 
   PondGame& game = call.player.state<PondGame>() = {dealPond(call, *idLevel, bet), record.cgamePowerup > 0};
-  game.pond->board.write(call.ok());
-  call.answer.addLong(Tag::kDBReward, Long::fromInt64(game.pond->deckBonus));
+  sendLayout(call, *game.pond);
 }
 
 void match(Call& call) {

@@ -91,6 +91,7 @@ std::optional<int64_t> Pond::match(std::string_view name) {
   const auto* card = board.layout.getCardByName(name);
   if (!card || board.layout.fCovered(*card) || !board.topCardData().fCardDataRemoves(*card)) return std::nullopt;
   int64_t coins = board.layout.getWinningsForNextCard();
+  fPlayed = true;
   m_before = {board, coins};
   board.drawPile.front() = board.layout.removeCard(name);
   return fCleared() ? coins + board.layout.clearBonus + deckBonus * board.numCardsLeft() : coins;
@@ -98,6 +99,7 @@ std::optional<int64_t> Pond::match(std::string_view name) {
 
 bool Pond::turn() {
   if (!board.numCardsLeft()) return false;
+  fPlayed = true;
   m_before = {board, 0};
   board.drawPile.erase(board.drawPile.begin());
   return true;
@@ -127,6 +129,7 @@ bool Pond::usePowerup(Powerup powerup, const std::vector<std::string>& names, in
       board.drawPile.push_back({Card(m_random.nextIntRange(Card::kCount)), m_cardIndexNext++});
   }
   board.layout.rgpowerup.erase(held);
+  fPlayed = true;
   m_before.reset();
   return true;
 }

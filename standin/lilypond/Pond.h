@@ -31,6 +31,7 @@ class Pond {
 
   solitaire::lilypond::DataBoard board;
   int64_t deckBonus = 0;  // for each card that is left
+  bool fPlayed = false;
 
  private:
   struct Before {

@@ -76,6 +76,12 @@ void start(Call& call) {
   call.player.state<SpeedGame>() = {Speed21GameLogic(deal), bet, seconds};
 }
 
+void dealAgain(Call& call) {
+  const SpeedGame& game = call.player.state<SpeedGame>();
+  if (!game.logic || game.dateFirstMove) return call.refuse(Kserror::InvalidState);
+  writeDeal(call.ok(), game.logic->deal());
+}
+
 void pay(Call& call, const SpeedGame& game, int32_t points, int32_t score) {
   int64_t coins = game.coinsFor(points);
   if (coins) call.player.win(gameidOf(call.player), coins);
@@ -122,6 +128,7 @@ void forfeit(Room&, Player& player) {
 
 const Feature feature{
     town(MsgTagSpeed21::StartGame, &start).in(kPlace),
+    town(MsgTagSpeed21::GetDeal, &dealAgain).in(kPlace),
     town(MsgTagSpeed21::MoveCard, &move).in(kPlace),
     town(MsgTagSpeed21::FinishGame, &finish).in(kPlace),
     Place{.url = kPlace, .leave = &forfeit},

@@ -84,15 +84,20 @@ void MavRoomDodadu::command_startNewGame() {
   wait(KwatusiUIState::RollingWaitingForServer);
   m_uiStateBefore = KwatusiUIState::ReadyForNewGame;  // a failure doesn't end the last game a second time
   m_roundBet->bet({.coins = double(m_betPlayed)}, SreqDodaduStartNewGame(m_betPlayed),
-                  {this, &MavRoomDodadu::onStarted}, {this, &MavRoomDodadu::onNoAnswer});
+                  {this, &MavRoomDodadu::onStarted}, {this, &MavRoomDodadu::askForNewGame});
 }
 
 void MavRoomDodadu::onStarted(const SretvalDodaduStartNewGame& sretval) {
   if (!fSuccess(sretval.kserror)) return onRefused(sretval.kserror);
   m_kJackpotWon = sretval.jackpotWon;
-  m_coinsBonus = 0;
+  m_coinsBonus = sretval.coinsBonus;
   kJackpotType_(sretval.jackpotCurrent);
   gameStateMe->receivedStartNewGame(sretval);
+}
+
+// The server has most likely begun it, and taken the stake.
+void MavRoomDodadu::askForNewGame() {
+  SreqDodaduNewGameState().send(this, {this, &MavRoomDodadu::onStarted}, {this, &MavRoomDodadu::onNoAnswer});
 }
 
 void MavRoomDodadu::creditWinnings(double coins) {

@@ -61,6 +61,7 @@ class MavRoomDodadu : public rooms::MavRoomSocial {
   MavGameState* findGameState(int32_t userid) const;
 
   void onStarted(const SretvalDodaduStartNewGame& sretval);
+  void askForNewGame();
   void act(KwatusiGameAction kaction, KwatusiUIState uiStateWaiting);
   void onActed(const SretvalDodaduGameAction& sretval);
   void applyAction(const SretvalDodaduGameAction& sretval);

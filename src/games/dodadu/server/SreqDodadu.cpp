@@ -15,6 +15,12 @@ int32_t readUpTo(const MessageBody& msgbody, Tag tag, int32_t most) {
   return number;
 }
 
+int64_t readCoinsBonus(const MessageBody& msgbody) {
+  int64_t coins = msgbody.fHasField(Tag::kDBLongCoins) ? msgbody.getLong(Tag::kDBLongCoins).toInt64() : 0;
+  if (coins < 0 || coins > kCoinsBonusMost) throw Error("No bonuses come to ", coins);
+  return coins;
+}
+
 const KwatusiJackpot* readJackpotWon(const MessageBody& msgbody) {
   if (!msgbody.fHasField(TagDodadu::JackpotWon)) return nullptr;
   return KwatusiJackpot::fromCode(msgbody.getInteger(TagDodadu::JackpotWon));
@@ -42,6 +48,7 @@ SretvalDodaduStartNewGame::SretvalDodaduStartNewGame(const Sretval& sretval) : S
   roundCurrent = readUpTo(msgbody, TagDodadu::Round, TOTAL_NUM_ROUNDS);
   jackpotCurrent = KwatusiJackpot::fromCode(msgbody.getInteger(TagDodadu::JackpotPlaying));
   dice = readDice(msgbody);
+  coinsBonus = readCoinsBonus(msgbody);
   jackpotWon = readJackpotWon(msgbody);
   if (roundCurrent != 1 || dice.size() != NUM_DICE) throw Error("A game begins in round 1, with six dice");
 }
@@ -50,10 +57,9 @@ SretvalDodaduGameAction::SretvalDodaduGameAction(const Sretval& sretval) : Sretv
   using namespace sreq_dodadu_cpp;
   if (!fSuccess(kserror)) return;
   static_cast<DataMove&>(*this) = DataMove::read(msgbody);
-  if (msgbody.fHasField(Tag::kDBLongCoins)) coinsBonus = msgbody.getLong(Tag::kDBLongCoins).toInt64();
+  coinsBonus = readCoinsBonus(msgbody);
   if (msgbody.fHasField(TagDodadu::Insurance)) insuranceCost = msgbody.getInteger(TagDodadu::Insurance);
   jackpotWon = readJackpotWon(msgbody);
-  if (coinsBonus < 0 || coinsBonus > kCoinsBonusMost) throw Error("No bonuses come to ", coinsBonus);
   if (dice.empty() && action != KwatusiGameAction::BankAndEndRound) throw Error("No dice were rolled");
 }
 

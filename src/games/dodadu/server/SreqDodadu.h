@@ -30,6 +30,7 @@ struct SretvalDodaduStartNewGame : SretvalDodadu {
   explicit SretvalDodaduStartNewGame(const Sretval& sretval);
 
   int32_t score = 0, roundCurrent = 0;
+  int64_t coinsBonus = 0;  // of its first roll
   const KwatusiJackpot *jackpotCurrent = nullptr, *jackpotWon = nullptr;
   Faces dice;
 };
@@ -57,6 +58,7 @@ struct SreqDodaduBuyInsurance : SreqTown<MsgTagDodadu::BuyInsurance, SretvalDoda
 
 // Where the game stands, for a client that has missed an answer.
 struct SreqDodaduGameState : SreqTown<MsgTagDodadu::GameState, SretvalDodaduGameAction> {};
+struct SreqDodaduNewGameState : SreqTown<MsgTagDodadu::GameState, SretvalDodaduStartNewGame> {};
 
 struct ServerpushDodaduRoomUpdate : Serverpush<MsgTagDodadu::RoomUpdate> {
   int32_t userID = msgbody.getInteger(Tag::kTagUser);

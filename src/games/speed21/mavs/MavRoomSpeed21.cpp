@@ -65,7 +65,7 @@ void MavRoomSpeed21::command_startGame() {
   if (me->coinBalance() < betAmount() || me->gemBalance() < powerUp().gems) return showInsufficientMoneyDialog();
   fStarting_(true);
   m_roundBet->bet({double(betAmount()), powerUp().gems}, SreqStartGame(betAmount(), powerUp()),
-                  {this, &MavRoomSpeed21::onStarted}, {this, &MavRoomSpeed21::onStartLost});
+                  {this, &MavRoomSpeed21::onStarted}, {this, &MavRoomSpeed21::askForDeal});
 }
 
 void MavRoomSpeed21::onStarted(const SretvalStartGame& sretval) {
@@ -82,6 +82,11 @@ void MavRoomSpeed21::onStarted(const SretvalStartGame& sretval) {
   coinsWon_(0);
   remainingTime_(sretval.deal.gameLengthInSeconds + (powerUp().fExtraTime() ? PowerUp::kSecondsExtra : 0));
   phase_(Phase::Playing);
+}
+
+// The server has most likely dealt, and taken the stake.
+void MavRoomSpeed21::askForDeal() {
+  SreqGetDeal().send(this, {this, &MavRoomSpeed21::onStarted}, {this, &MavRoomSpeed21::onStartLost});
 }
 
 void MavRoomSpeed21::onStartLost() {

@@ -55,6 +55,7 @@ class MavRoomSpeed21 : public MavRoom {
   void showMenu(Phase phase);
   void showInsufficientMoneyDialog();
   void onStarted(const SretvalStartGame& sretval);
+  void askForDeal();
   void onStartLost();
   void onMoved(const SretvalMoveCard& sretval);
   void book(const SretvalMoveCard& sretval);

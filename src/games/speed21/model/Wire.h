@@ -12,7 +12,7 @@ using namespace server;
 // All travel on Town, where these types mean this only in the game's place.
 struct MsgTagSpeed21 {
   static constexpr MsgTag StartGame = MsgTag::kTagMessageCustomGame1, MoveCard = MsgTag::kTagMessageCustomGame2,
-                          FinishGame = MsgTag::kTagMessageCustomGame3;
+                          FinishGame = MsgTag::kTagMessageCustomGame3, GetDeal = MsgTag::kTagMessageCustomGame4;
 };
 
 struct Speed21Tag {

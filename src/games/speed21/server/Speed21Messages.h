@@ -22,6 +22,8 @@ struct SreqStartGame : SreqTown<MsgTagSpeed21::StartGame, SretvalStartGame> {
     msg.addInteger(Tag::kDBGems, powerUp.gems);
   }
 };
+// The same answer once more, for a client that has missed it.
+struct SreqGetDeal : SreqTown<MsgTagSpeed21::GetDeal, SretvalStartGame> {};
 
 struct SretvalMoveCard : SretvalSpeed21 {
   app::Outcome outcome() const {

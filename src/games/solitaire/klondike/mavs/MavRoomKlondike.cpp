@@ -25,7 +25,7 @@ void MavRoomKlondike::command_play() {
   fStarting_(true);
   int32_t bet = coinBet();
   m_round->bet({.coins = double(bet)}, SreqStartGameKlondike(bet), {this, &MavRoomKlondike::onDealt, bet},
-               {this, &MavRoomKlondike::onDealLost});
+               {this, &MavRoomKlondike::askForDeal, bet});
 }
 
 void MavRoomKlondike::command_changeBet() {
@@ -39,6 +39,11 @@ void MavRoomKlondike::onDealt(int32_t bet, const SretvalStartGameKlondike& sretv
   }
   setGame(make<GameModel>(this, bet, sretval));
   coinBet(bet);  // the menu's choice has come down with the balance
+}
+
+// The server has most likely dealt, and taken the bet.
+void MavRoomKlondike::askForDeal(int32_t bet) {
+  SreqGetDeal().send(this, {this, &MavRoomKlondike::onDealt, bet}, {this, &MavRoomKlondike::onDealLost});
 }
 
 void MavRoomKlondike::onDealLost() {

@@ -21,6 +21,7 @@ class MavRoomKlondike : public MavRoom {
 
  private:
   void onDealt(int32_t coinBet, const SretvalStartGameKlondike& sretval);
+  void askForDeal(int32_t coinBet);
   void onDealLost();
   void setGame(Ref<GameModel> game);
 

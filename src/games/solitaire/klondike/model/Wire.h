@@ -11,7 +11,8 @@ using namespace server;
 // All travel on Town, where these types mean this only in the game's place.
 struct MsgTagKlondike {
   static constexpr MsgTag StartGame = MsgTag::kTagMessageCustomGame1, TurnCards = MsgTag::kTagMessageCustomGame2,
-                          MoveCards = MsgTag::kTagMessageCustomGame3, FinishGame = MsgTag::kTagMessageCustomGame4;
+                          MoveCards = MsgTag::kTagMessageCustomGame3, FinishGame = MsgTag::kTagMessageCustomGame4,
+                          GetDeal = MsgTag::kTagMessageCustomGame5;
 };
 
 void writeDeal(MessageBody& body, const Deal& deal);

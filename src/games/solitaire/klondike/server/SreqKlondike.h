@@ -19,6 +19,8 @@ struct SretvalStartGameKlondike : SretvalSolitaire {
 struct SreqStartGameKlondike : SreqTown<MsgTagKlondike::StartGame, SretvalStartGameKlondike> {
   explicit SreqStartGameKlondike(int32_t coinBet) { msg.addLong(Tag::kDBBet, Long::fromInt(coinBet)); }
 };
+// The same answer once more, for a client that has missed it.
+struct SreqGetDeal : SreqTown<MsgTagKlondike::GetDeal, SretvalStartGameKlondike> {};
 
 using SretvalGamestateKlondike = SretvalSolitaire;
 // Also for turning the deck over.

@@ -167,17 +167,23 @@ void MavRoomLilypond::askForLayout(KactionLayout kaction, int32_t idMapAsked, in
   fWaiting_(true);
   int32_t bet = betCoins();
   m_round->bet({.coins = double(bet)}, SreqGetLayout(kaction, bet, idMapAsked, idLevel),
-               {this, &MavRoomLilypond::onLayout}, {this, &MavRoomLilypond::onStartLost});
+               {this, &MavRoomLilypond::onLayout}, {this, &MavRoomLilypond::onLayoutLost});
   betCoins(bet);  // the lobby's choice has come down with the balance
 }
 
 void MavRoomLilypond::onLayout(const SretvalGetLayout& sretval) {
-  bool fTutorialAsked = std::exchange(m_fShowTutorial, false);
-  if (sretval.kserror == Kserror::AlreadyHas && fTutorialAsked) return chooseWay();
+  if (sretval.kserror == Kserror::AlreadyHas && std::exchange(m_fShowTutorial, false)) return chooseWay();
   if (!fSuccess(sretval.kserror)) return onStartRefused(sretval.kserror);
+  m_fShowTutorial = false;
   m_fIsFirstPowerup = true;
   setBoard(make<MavBoard>(this, sretval, numPowerupGames() > 0));
   show(Screen::Board);
+}
+
+// The server has most likely dealt, and taken the bet.
+void MavRoomLilypond::onLayoutLost() {
+  SreqGetLayout(KactionLayout::kActionUnplayed, betCoins())
+      .send(this, {this, &MavRoomLilypond::onLayout}, {this, &MavRoomLilypond::onStartLost});
 }
 
 void MavRoomLilypond::onStartRefused(Kserror kserror) {

@@ -17,8 +17,14 @@ struct MsgTagLilypond {
                           GetBoard = MsgTag::kTagMessageCustomGame9;
 };
 
-// Which board is asked for.
-enum class KactionLayout : int32_t { kActionTutorial = 1, kActionRetry, kActionRandomFromMap, kActionFromMap };
+// Which board is asked for. The last is the one that lies there unplayed, for a client that has missed it.
+enum class KactionLayout : int32_t {
+  kActionTutorial = 1,
+  kActionRetry,
+  kActionRandomFromMap,
+  kActionFromMap,
+  kActionUnplayed,
+};
 
 // What the offer sells.
 struct PowerupPackage {

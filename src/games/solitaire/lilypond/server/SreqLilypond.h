@@ -17,7 +17,7 @@ struct SretvalGetLayout : SretvalSolitaire {
   int64_t deckBonus = fSuccess(kserror) ? readCoins(msgbody, Tag::kDBReward) : 0;
 };
 struct SreqGetLayout : SreqTown<MsgTagLilypond::GetLayout, SretvalGetLayout> {
-  SreqGetLayout(KactionLayout kaction, int32_t betCoins, int32_t idMap, int32_t idLevel) {
+  SreqGetLayout(KactionLayout kaction, int32_t betCoins, int32_t idMap = 0, int32_t idLevel = 0) {
     msg.addInteger(Tag::kDBAction, int32_t(kaction));
     msg.addLong(Tag::kDBBet, Long::fromInt(betCoins));
     if (idMap) msg.addInteger(Tag::kDBGroupID, idMap);
