@@ -23,6 +23,16 @@ void paintRank(Brush& brush, const Look& look) {
     brush.box({35, brush.height - 9, brush.width - 70, 9}, 4, Paint(color));
 }
 
+void paintSuit(Brush& brush, const Look& look) {
+  constexpr std::pair<const char*, const char*> kSigns[] = {
+      {"club", "♣"}, {"diamond", "♦"}, {"heart", "♥"}, {"spade", "♠"}};
+  uint32_t color = look.has("diamond") || look.has("heart") ? kRedInk : kBlackInk;
+  for (auto [name, sign] : kSigns) {
+    // The sign fills only the middle of its line.
+    if (look.has(name)) brush.text(sign, brush.area().grown(20, 20), {.top = color, .bottom = color, .alphaShadow = 0});
+  }
+}
+
 // Where a card may be put, with what it `says` or `shows`.
 void paintPlace(Brush& brush, const Look& look) {
   Rect all = brush.area(), middle = squareIn(all).grown(-55, -55);
@@ -70,9 +80,9 @@ void paintTable(Brush& brush, const Look&) {
   brush.fill(Path(edge), metal(edge, kBrass));
 }
 
-const Feature feature{Kind{"solitaire_table", &paintTable}, Kind{"solitaire_rank", &paintRank},
-                      Kind{"solitaire_place", &paintPlace}, Kind{"solitaire_selected", &paintSelected},
-                      Kind{"solitaire_hint", &paintHint}};
+const Feature feature{Kind{"solitaire_table", &paintTable},       Kind{"solitaire_rank", &paintRank},
+                      Kind{"solitaire_suit", &paintSuit},         Kind{"solitaire_place", &paintPlace},
+                      Kind{"solitaire_selected", &paintSelected}, Kind{"solitaire_hint", &paintHint}};
 
 }  // namespace solitaire_card_art_cpp
 }  // namespace standin

@@ -11,8 +11,8 @@ namespace solitaire {
 namespace solitaire_asset_manager_cpp {
 
 constexpr std::string_view kFolder = "games/solitaire/shared/cards/";
-constexpr Point kCornerUpper{25, 25}, kCornerLower{220, 304};
-constexpr double kGapToSuit = 5;
+// In a column, only the uppermost 70 of a card can be seen.
+constexpr Point kCorner{10, 6};
 
 // "q_red"
 std::string rankAndColor(Card card) {
@@ -57,13 +57,15 @@ Ref<DisplayObject> SolitaireAssetManager::getSpriteCardFront(SpriteXAbstract* sp
   Ref<ImageX> blank = sprite->mkImage(text(kFolder, "blank_front")), large = sprite->mkImage(getUrlNumber(card));
   Ref<ImageX> rank = sprite->mkImage(getSmallUrlNumber(card)), suit = sprite->mkImage(getUrlSuit(card));
   large->setPosition(int(blank->width() - large->width()) / 2, int(blank->height() - large->height()) / 2);
-  suit->setPosition(int(rank->width() - suit->width()) / 2, rank->height() + kGapToSuit);
+  suit->setPosition(rank->width(), 0);
 
   auto front = make<glaze::QuadBatch>();
   front->add(*blank);
   front->add(*large);
-  for (Matrix corner : {Matrix::translation(kCornerUpper.x, kCornerUpper.y),
-                        Matrix::rotation(std::numbers::pi).then(Matrix::translation(kCornerLower.x, kCornerLower.y))}) {
+  Matrix upper = Matrix::translation(kCorner.x, kCorner.y);
+  Matrix lower =
+      upper.then(Matrix::rotation(std::numbers::pi)).then(Matrix::translation(blank->width(), blank->height()));
+  for (Matrix corner : {upper, lower}) {
     front->add(*rank, rank->matrix().then(corner));
     front->add(*suit, suit->matrix().then(corner));
   }

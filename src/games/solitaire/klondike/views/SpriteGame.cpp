@@ -18,7 +18,7 @@ namespace sprite_game_cpp {
 
 constexpr Point kCard{SolitaireStatics::kWidthCard, SolitaireStatics::kHeightCard};
 constexpr Point kFirstColumn{580, 830}, kFirstFoundation{1470, 420}, kDrawPile{580, 420}, kDrawn{874, 420};
-constexpr double kDxColumn = kCard.x * 1.2, kDxFoundation = 300, kDxFan = 85, kDyStack = 70, kYLowestCard = 1810;
+constexpr double kDxColumn = kCard.x * 1.2, kDxFoundation = 300, kDxFan = 130, kDyStack = 70, kYLowestCard = 1810;
 constexpr int kCardsFanned = 3;
 constexpr Point kGiveUp{174, 30}, kRules{640, 30}, kCelebration{1440, 1650};
 constexpr Rect kMoney{1600, 34, 900, 160};
