@@ -78,11 +78,13 @@ DialogDodaduRules::DialogDodaduRules(Autocleaner* owner, MavRoomDodadu* mav, Dod
 void DialogDodaduRules::addPanelRules(std::string_view stTitle, std::string_view stBody,
                                       const Ref<DisplayObject>& content) {
   using namespace dialog_dodadu_rules_cpp;
+  // Small print is easier to read with air between its lines. The longest text just fills the panel.
+  Ref<StyleText> styleBody = Assets::getSmallText()->clone().leading(14).finish();
   addChild(m_panels.emplace_back(make<Container>()));
   Layr::listV(Krefpt::Top, 0,
               {mkLabel(FS(stTitle), styleOf({Assets::kTitle, Assets::kGold}), kWidthPanel), kGap,
                mkImage(Assets::tx("frames/separator_line"), kWidthPanel), kGap,
-               mkLabel(FS(stBody), Assets::getSmallText(), kWidthPanel), kGap, content},
+               mkLabel(FS(stBody), styleBody, kWidthPanel), kGap, content},
               m_panels.back());
 }
 
