@@ -18,7 +18,7 @@ using Assets = DodaduAssetManager;
 // Within the board, whose upper end lies under the top bar.
 constexpr Rect kFrame{0, 220, 1017, 1690}, kName{330, 250, 650, 80};
 constexpr Rect kBanked{330, 340, 310, 210}, kUnbanked{660, 340, 320, 210};
-constexpr Rect kTray{30, 740, 700, 600}, kScore{50, 1370, 660, 86}, kBanner{-20, 590, 800, 150};
+constexpr Rect kTray{30, 740, 700, 600}, kScore{50, 1370, 660, 86}, kBanner{5, 590, 730, 150};
 constexpr Point kFeet{175, 700}, kMeter{985, 660}, kFirstDie{160, 910}, kStepDice{220, 265};
 constexpr double kSideDie = 200, kLift = 26, kScaleAvatar = 0.66;
 constexpr int kDicePerRow = 3;
@@ -147,6 +147,10 @@ void ViewGameBoardMe::onMoved() {
   if (m_state->actionTaken() == KwatusiGameAction::StartRound) {
     int32_t round = m_state->roundCurrent();
     bool fFinal = round == TOTAL_NUM_ROUNDS;
+    if (round == 1) {
+      m_coinsBonusShown = 0;
+      m_kJackpotShown = nullptr;
+    }
     m_assets->sounds->play(round == 1 ? Assets::SoundGameStart
                            : fFinal   ? Assets::SoundFinalRound
                                       : Assets::SoundRoundStart);
@@ -181,14 +185,16 @@ void ViewGameBoardMe::announceRoll() {
 }
 
 void ViewGameBoardMe::announceWinnings() {
-  const KwatusiJackpot* kjackpot = m_mav->kJackpotWon();
-  if (std::exchange(m_kJackpotShown, kjackpot) != kjackpot && kjackpot) {
-    m_assets->sounds->play(DodaduAssetManager::SoundJackpotWon);
-    Celebration::show(this, {ViewRoom::widthRoom / 2 - x(), ViewRoom::heightRoom / 2}, Celebration::Size::Grand,
-                      LS("qy.dodadu.banner.mega"), double(kjackpot->mega.coinsAt(m_mav->betPlayed())));
-  }
   int64_t coins = m_mav->coinsBonus() - std::exchange(m_coinsBonusShown, m_mav->coinsBonus());
-  if (coins <= 0) return;
+  if (coins > 0) showBonus(coins);
+  const KwatusiJackpot* kjackpot = m_mav->kJackpotWon();
+  if (std::exchange(m_kJackpotShown, kjackpot) == kjackpot || !kjackpot) return;
+  m_assets->sounds->play(DodaduAssetManager::SoundJackpotWon);
+  Celebration::show(this, {ViewRoom::widthRoom / 2 - x(), ViewRoom::heightRoom / 2}, Celebration::Size::Grand,
+                    LS("qy.dodadu.banner.mega"), double(kjackpot->mega.coinsAt(m_mav->betPlayed())));
+}
+
+void ViewGameBoardMe::showBonus(int64_t coins) {
   using namespace view_game_board_me_cpp;
   Ref<ViewPanel> bonus = addAt(make<ViewPanel>(this, Assets::kBold), {0, kTray.bottom() - kBanner.y - 50});
   bonus->addImage(Assets::tx("frames/banner_bonus"), kBanner);

@@ -48,6 +48,7 @@ class ViewGameBoardMe : public ViewPanel {
   void landDice();
   void announceRoll();
   void announceWinnings();
+  void showBonus(int64_t coins);
   void showBanner(const FString& st, uint32_t color);
   void showPoints();
   void showScores();
@@ -60,7 +61,7 @@ class ViewGameBoardMe : public ViewPanel {
   Ref<ViewScoreMeter> m_meter;
   Ref<LabelNumber> m_labelBanked, m_labelUnbanked;
   Ref<ViewPanel> m_scores, m_banner;
-  int64_t m_coinsBonusShown = 0;
+  int64_t m_coinsBonusShown = 0;  // of this game, as is the jackpot
   const KwatusiJackpot* m_kJackpotShown = nullptr;
   Timer m_timerShake{this};
 };
