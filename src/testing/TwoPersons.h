@@ -20,28 +20,30 @@ struct TwoPersons {
 
   TwoPersons(const app::DefGame& game, std::string_view place, std::initializer_list<const char*> rgstSetting,
              base::Ref<app::Gameconfig> options = nullptr)
-      : place(place) {
-    using namespace server;
+      : m_game(game), m_options(options) {
     world.functionSend = {this, &TwoPersons::onSent};
     for (const char* stSetting : rgstSetting) world.set(stSetting);
-    if (!options) options = game.buildGameconfig(game.rgbetsize.empty() ? nullptr : game.betsizeLowest());
-    for (int32_t userid : {kAnna, kBen}) {
-      standin::World::Turn turn(world);
-      auto request = server::Message::makeMessage(MsgTag::kTagMessageChangeRoom);
-      request.addString(Tag::kTagPlaceName, place);
-      request.addInteger(Tag::kTagPerson, 0);
-      MessageBody details = request.createChild(Tag::kTagDetails);
-      game.addToRoomrequest(details, options.get());
-      standin::enterAsAsked(world.player(userid), request);
-    }
+    if (!m_options) m_options = game.buildGameconfig(game.rgbetsize.empty() ? nullptr : game.betsizeLowest());
+    for (int32_t userid : {kAnna, kBen}) enter(userid, place);
   }
   ~TwoPersons() { EXPECT_EQ(world.rgreport, std::vector<std::string>()); }
+
+  void enter(int32_t userid, std::string_view place) {
+    using namespace server;
+    standin::World::Turn turn(world);
+    auto request = server::Message::makeMessage(MsgTag::kTagMessageChangeRoom);
+    request.addString(Tag::kTagPlaceName, place);
+    request.addInteger(Tag::kTagPerson, 0);
+    MessageBody details = request.createChild(Tag::kTagDetails);
+    m_game.addToRoomrequest(details, m_options.get());
+    standin::enterAsAsked(world.player(userid), request);
+  }
 
   // Whether it was granted, if it is answered at all.
   bool ask(int32_t userid, const server::Message& request) {
     standin::World::Turn turn(world);
     standin::Call call{world, world.player(userid), request, server::Message::makeMessage(request.getTag()), true};
-    const standin::Answer* answer = standin::Answer::find(server::Ksocket::Town, place, request.getTag());
+    const standin::Answer* answer = standin::Answer::find(server::Ksocket::Town, call.room().place, request.getTag());
     answer->function(call);
     return answer->fAnswered && call.answer.getKserror() == server::Kserror::Success;
   }
@@ -57,7 +59,6 @@ struct TwoPersons {
 
   Frames frames;
   standin::World world;
-  const std::string_view place;
 
  private:
   void onSent(int32_t userid, server::Ksocket, const std::string& frame) {
@@ -65,6 +66,8 @@ struct TwoPersons {
     m_told[{userid, msg.getTag()}].push_back(msg);
   }
 
+  const app::DefGame& m_game;
+  base::Ref<app::Gameconfig> m_options;
   std::map<std::pair<int32_t, server::MsgTag>, std::vector<server::Message>> m_told;
 };
 

@@ -35,9 +35,9 @@ const Deck* Club::deckToPlay(int32_t id, bool fOffense) const {
   return nullptr;
 }
 
-int32_t Club::reward(const MatchState& state) {
-  bool fWon = state.winner == kMe;
-  std::array<int32_t, kWorkoutGoals.size()> done{1, fWon, state.sides[kMe].ctouchdown};
+int32_t Club::reward(const MatchState& state, int seat) {
+  bool fWon = state.winner == seat;
+  std::array<int32_t, kWorkoutGoals.size()> done{1, fWon, state.sides[seat].ctouchdown};
   int32_t starsWon = fWon ? Prices::kStarsWin : 0;
   for (std::size_t i = 0; i < done.size(); ++i) {
     if (workouts[i] >= kWorkoutGoals[i]) continue;
@@ -46,6 +46,11 @@ int32_t Club::reward(const MatchState& state) {
   }
   stars += starsWon;
   return starsWon;
+}
+
+Player& residentToPlay(World& world) {
+  Player* resident = residents::outsider(world, true);
+  return resident ? *resident : world.simulated(residents::kLast);
 }
 
 namespace club_cpp {
@@ -144,18 +149,27 @@ Kserror signCard(Call& call, Club& club) {
 void endSearch(Player& player) {
   Search& search = player.state<Search>();
   player.cancel(search.timer);
-  search.useridOpponent = 0;
-  search.fAccepted = false;
+  search = {.session = search.session};
 }
 
-void findOpponent(Player& player) {
+void offer(Player& player, const Player& opponent) {
   Search& search = player.state<Search>();
-  Player* resident = residents::outsider(player.world, true);
-  search.useridOpponent = resident ? resident->userid : residents::kLast;
+  player.cancel(search.timer);
+  search.useridOpponent = opponent.userid;
   search.timer = player.after(kMsToAccept + kMsGrace, &endSearch);
   Message msg = Message::makeMessage(K::KCustomMessagePossibleMatch);
   msg.addInteger(Messages::kCustomTagGameSessionID, ++search.session);
   player.push(msg, Ksocket::Town);
+}
+
+// Another person who is searching, or else a resident.
+void findOpponent(Player& player) {
+  std::vector<Player*> others = player.room()->players();
+  auto other =
+      std::ranges::find_if(others, [&](Player* each) { return each != &player && each->state<Search>().fRunning(); });
+  if (other == others.end()) return offer(player, residentToPlay(player.world));
+  offer(player, **other);
+  offer(**other, player);
 }
 
 void search(Call& call) {

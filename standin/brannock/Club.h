@@ -27,7 +27,7 @@ struct Club : Holdings {
   // For -1, the side's first that is full. None for one that can't play.
   const Deck* deckToPlay(int32_t id, bool fOffense) const;
   // For a match that was played to its end. Gives the stars that it has brought.
-  int32_t reward(const MatchState& state);
+  int32_t reward(const MatchState& state, int seat);
 };
 
 // Quick Play, from the search until the match begins.
@@ -35,9 +35,12 @@ struct Search {
   Timers::Id timer = 0;
   int32_t session = 0, useridOpponent = 0;
   bool fAccepted = false;
-};
 
-// What the first seat is told of a match; nothing of the other's hidden cards.
-std::optional<Message> pushFor(const Match& match, const Match::News& news);
+  bool fRunning() const { return timer && !useridOpponent; }
+};
+Player& residentToPlay(World& world);
+
+// What that seat is told of a match, as if it were the first; nothing of the other's hidden cards.
+std::optional<Message> pushFor(const Match& match, const Match::News& news, int seatTold);
 
 }  // namespace standin::football

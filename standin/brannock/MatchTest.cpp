@@ -135,20 +135,25 @@ TEST(FootballMatch, RefusesWhatIsAgainstTheRules) {
   EXPECT_EQ(match.state.sides[0].momentum, 0);
 }
 
-// Holds every push against the cards that the other seat has in its hand or face down.
+// Holds every push to either seat against the cards that the other has in its hand or face down.
 struct Eavesdropper {
   Match* match;
   int cpush = 0;
 
   void hear(const Match::News& news) {
-    std::optional<Message> msg = pushFor(*match, news);
-    bool fAllowed = news.kind == Match::News::Shown || (news.kind == Match::News::EffectAsked &&
-                                                        (match->effect(kMe).power == Kpower::OpponentReveal ||
-                                                         match->effect(kMe).power == Kpower::OpponentRevealAndDiscard));
+    for (int seat : {0, 1}) hearAs(seat, news);
+  }
+
+  void hearAs(int seat, const Match::News& news) {
+    std::optional<Message> msg = pushFor(*match, news, seat);
+    Kpower power = match->effect(seat).power;
+    bool fAllowed = news.kind == Match::News::Shown ||
+                    (news.kind == Match::News::EffectAsked &&
+                     (power == Kpower::OpponentReveal || power == Kpower::OpponentRevealAndDiscard));
     if (!msg || fAllowed) return;
     ++cpush;
-    const Play::Side& theirs = match->state.play.sides[kOpponent];
-    CardIds secrets = match->state.phase == Kphase::Result ? CardIds() : match->hand(kOpponent);
+    const Play::Side& theirs = match->state.play.sides[otherSeat(seat)];
+    CardIds secrets = match->state.phase == Kphase::Result ? CardIds() : match->hand(otherSeat(seat));
     if (match->state.phase == Kphase::Playbook && news.kind <= Match::News::PlayerSet)
       secrets.push_back(theirs.idPlayer);
     if (news.kind == Match::News::PowersRevealed) std::erase(secrets, theirs.idPower);
@@ -174,7 +179,7 @@ TEST(FootballMatch, KeepsTheOpponentsCardsSecret) {
     Eavesdropper eavesdropper{&match};
     match.functionTell = {&eavesdropper, &Eavesdropper::hear};
     EXPECT_TRUE(playOut(match, {moveAtRandom, moveAtRandom}, random));
-    EXPECT_GT(eavesdropper.cpush, 200);
+    EXPECT_GT(eavesdropper.cpush, 400);
   }
 }
 

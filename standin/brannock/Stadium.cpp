@@ -8,7 +8,7 @@
 #include "standin/players/Profile.h"
 #include "standin/tables/Table.h"
 
-// A match between a person, who has the first seat, and a resident or the coach. It goes with its room.
+// A match between a person and a resident, the coach or a second person. It goes with its room.
 namespace standin::football {
 namespace stadium_cpp {
 
@@ -19,11 +19,21 @@ using News = Match::News;
 constexpr double kMsGrace = 10'000, kMsResultMost = 30'000;
 
 struct Stadium {
+  struct Seat {
+    // None moves by himself.
+    Player* person = nullptr;
+    std::string stName = {};
+    Match::Decks decks = {};
+    Timers::Id timer = 0;
+    bool fResultSeen = false;
+  };
+  // None before both are there.
   std::unique_ptr<Match> match;
-  Player* person = nullptr;
+  std::array<Seat, 2> seats;
   Kgame kgame = Kgame::Practice;
   PRandom random{1};
-  Timers::Id timerPerson = 0, timerOpponent = 0;
+
+  int seatOf(const Player& player) const { return seats[1].person == &player; }
 };
 
 int32_t secondsFor(Kphase phase) {
@@ -78,135 +88,202 @@ void proceed(Room& room) {
 }
 
 // False once he is out.
-bool countMiss(Match& match) {
-  if (++match.state.sides[kMe].cmissed < StaticSettings::MISSED_PLAYS_TO_KICK_PLAYER) return true;
-  match.forfeit(kMe, Kreason::Idle);
+bool countMiss(Match& match, int seat) {
+  if (++match.state.sides[seat].cmissed < StaticSettings::MISSED_PLAYS_TO_KICK_PLAYER) return true;
+  match.forfeit(seat, Kreason::Idle);
   return false;
 }
 
-void timeOut(Room& room) {
+void timeOut(Room& room, int seat) {
   Match& match = matchOf(room);
   if (match.state.phase == Kphase::Result) return proceed(room);
-  if (match.fAwaits(kMe, Kphase::Playbook) && !countMiss(match)) return;
-  if (match.state.sides[kMe].fAwaited) moveByDefault(match, kMe);
+  if (match.fAwaits(seat, Kphase::Playbook) && !countMiss(match, seat)) return;
+  if (match.state.sides[seat].fAwaited) moveByDefault(match, seat);
 }
 
-void moveOpponent(Room& room) {
+void moveByHimself(Room& room, int seat) {
   Stadium& stadium = room.state<Stadium>();
-  (stadium.kgame == Kgame::FirstUse ? moveAtRandom : moveThoughtfully)(matchOf(room), kOpponent, stadium.random);
+  (stadium.kgame == Kgame::FirstUse ? moveAtRandom : moveThoughtfully)(matchOf(room), seat, stadium.random);
 }
 
-void liftCard(Room& room) {
-  Stadium& stadium = room.state<Stadium>();
+void showLifted(const Stadium& stadium, int seat, int32_t icard) {
+  Player* watching = stadium.seats[otherSeat(seat)].person;
+  if (!watching) return;
   Message msg = Message::makeMessage(M::kCustomMessageCardMovement);
-  msg.addInteger(M::kDBValue, room.world.pick(std::max<std::size_t>(stadium.match->hand(kOpponent).size(), 1)));
-  stadium.person->push(msg, Ksocket::Town);
-  stadium.timerOpponent = room.after(500 + room.world.pick(1500), &moveOpponent);
+  msg.addInteger(M::kDBValue, icard);
+  watching->push(msg, Ksocket::Town);
+}
+
+void ponder(Room& room, int seat) {
+  Stadium& stadium = room.state<Stadium>();
+  showLifted(stadium, seat, room.world.pick(std::max<std::size_t>(stadium.match->hand(seat).size(), 1)));
+  stadium.seats[seat].timer = room.after(500 + room.world.pick(1500), &moveByHimself, seat);
 }
 
 void beginPhase(Room& room, Stadium& stadium) {
   MatchState& state = stadium.match->state;
-  bool fTimed = stadium.kgame != Kgame::FirstUse;
-  room.cancel(stadium.timerPerson);
-  room.cancel(stadium.timerOpponent);
+  bool fTimed = stadium.kgame != Kgame::FirstUse, fResult = state.phase == Kphase::Result;
+  double msLimit = fResult ? kMsResultMost : secondsFor(state.phase) * 1000 + kMsGrace;
   state.secondsPlayClock = fTimed ? secondsFor(state.phase) : 0;
-  if (state.phase == Kphase::GameOver) {
-    if (state.reason <= Kreason::Yards) state.starsWon = Club::of(*stadium.person).reward(state);
-    return;
+  for (int seat : {0, 1}) {
+    Stadium::Seat& each = stadium.seats[seat];
+    bool fAwaited = state.sides[seat].fAwaited;
+    room.cancel(each.timer);
+    each.fResultSeen = !each.person;
+    if (!each.person && fAwaited) each.timer = room.after(500 + room.world.pick(500), &ponder, seat);
+    if (each.person && fTimed && (fAwaited || fResult)) each.timer = room.after(msLimit, &timeOut, seat);
+    // Who gives up earns nothing.
+    if (each.person && state.phase == Kphase::GameOver && (state.reason <= Kreason::Yards || state.winner == seat))
+      state.sides[seat].starsWon = Club::of(*each.person).reward(state, seat);
   }
-  if (state.sides[kOpponent].fAwaited) stadium.timerOpponent = room.after(500 + room.world.pick(500), &liftCard);
-  double msLimit = state.phase == Kphase::Result ? kMsResultMost : state.secondsPlayClock * 1000 + kMsGrace;
-  if (fTimed) stadium.timerPerson = room.after(msLimit, &timeOut);
 }
 
 void tell(Room* room, const News& news) {
   Stadium& stadium = room->state<Stadium>();
   if (news.kind == News::Phase) beginPhase(*room, stadium);
-  if (std::optional<Message> msg = pushFor(*stadium.match, news)) stadium.person->push(*msg, Ksocket::Town);
+  for (int seat : {0, 1}) {
+    Player* person = stadium.seats[seat].person;
+    std::optional<Message> msg = person ? pushFor(*stadium.match, news, seat) : std::nullopt;
+    if (msg) person->push(*msg, Ksocket::Town);
+  }
+}
+
+void begin(Room& room) {
+  Stadium& stadium = room.state<Stadium>();
+  auto& [first, second] = stadium.seats;
+  bool fLesson = stadium.kgame == Kgame::FirstUse, fQuick = stadium.kgame == Kgame::QuickPlay;
+  Match::Options options{stadium.random.nextInt(), fQuick ? stadium.random.nextIntRange(2) : 0, fLesson};
+  stadium.match = std::make_unique<Match>(allCards(), std::array{first.decks, second.decks}, options);
+  for (int seat : {0, 1}) stadium.match->state.sides[seat].stName = stadium.seats[seat].stName;
+  stadium.match->state.sides[0].momentum = fLesson;
+  stadium.match->functionTell = {&room, &tell};
+  proceed(room);
+}
+
+// With decks as good as the person's, or a little worse.
+void beginAgainst(Room& room, const std::string& stName, double handicap) {
+  Stadium& stadium = room.state<Stadium>();
+  auto deck = [&](bool fOffense, const CardIds& cards) {
+    return deckOfMean(fOffense, allCards().meanValue(cards) - handicap, stadium.random);
+  };
+  const Match::Decks& decks = stadium.seats[0].decks;
+  stadium.seats[1].stName = stName;
+  stadium.seats[1].decks.offense = deck(true, decks.offense);
+  stadium.seats[1].decks.defense = deck(false, decks.defense);
+  begin(room);
+}
+
+// The other person may still decline, or not get here. Then a resident steps in.
+void awaitOpponent(Room& room, Player* opponent, int32_t secondsLeft) {
+  Stadium& stadium = room.state<Stadium>();
+  if (stadium.match || !stadium.seats[0].person) return;
+  if (secondsLeft > 0 && opponent->state<Search>().useridOpponent == stadium.seats[0].person->userid)
+    return void(room.after(1000, &awaitOpponent, opponent, secondsLeft - 1));
+  beginAgainst(room, residentToPlay(room.world).state<Profile>().name, 0);
 }
 
 void join(Call& call) {
+  constexpr int32_t kSecondsToCome = 30;
   Stadium& stadium = call.room().state<Stadium>();
   const Club& club = Club::of(call.player);
   Search search = std::exchange(call.player.state<Search>(), {});
   Kgame kgame = readUpTo(call.request, M::kDBType, Kgame::FirstUse);
   const Deck* offense = club.deckToPlay(call.request.getInteger(M::kCustomTagOffense), true);
   const Deck* defense = club.deckToPlay(call.request.getInteger(M::kCustomTagDeck), false);
-  bool fLesson = kgame == Kgame::FirstUse;
-  if (stadium.match || (kgame == Kgame::QuickPlay && !search.fAccepted)) return call.refuse(Kserror::InvalidState);
+  bool fLesson = kgame == Kgame::FirstUse, fSecond = stadium.seats[0].person;
+  if (stadium.match || stadium.seats[0].person == &call.player || (kgame == Kgame::QuickPlay && !search.fAccepted))
+    return call.refuse(Kserror::InvalidState);
   if (!fLesson && (!offense || !defense)) return call.refuse(Kserror::TooFew);
 
-  stadium.person = &call.player;
+  stadium.seats[fSecond] = {
+      &call.player, call.player.state<Profile>().name,
+      fLesson ? Match::Decks{starterDeck(true), starterDeck(false)} : Match::Decks{offense->cards, defense->cards}};
+  call.ok();
+  if (fSecond) return begin(call.room());
   stadium.kgame = kgame;
   stadium.random = fLesson ? PRandom(3) : call.world.random(call.player, kGameid);
-  Match::Decks mine =
-      fLesson ? Match::Decks{starterDeck(true), starterDeck(false)} : Match::Decks{offense->cards, defense->cards};
-  double handicap = kgame == Kgame::QuickPlay ? 0 : 1;
-  Match::Decks theirs{deckOfMean(true, allCards().meanValue(mine.offense) - handicap, stadium.random),
-                      deckOfMean(false, allCards().meanValue(mine.defense) - handicap, stadium.random)};
-  Match::Options options{stadium.random.nextInt(), kgame == Kgame::QuickPlay ? stadium.random.nextIntRange(2) : kMe,
-                         fLesson};
-  stadium.match = std::make_unique<Match>(allCards(), std::array{mine, theirs}, options);
-
-  auto& [me, opponent] = stadium.match->state.sides;
-  me.stName = call.player.state<Profile>().name;
-  me.momentum = fLesson ? 1 : 0;
-  opponent.stName = kgame == Kgame::QuickPlay ? call.world.find(search.useridOpponent)->state<Profile>().name : "Coach";
-  stadium.match->functionTell = {&call.room(), &tell};
-  call.ok();
-  proceed(call.room());
+  if (kgame != Kgame::QuickPlay) return beginAgainst(call.room(), "Coach", 1);
+  Player* opponent = call.world.find(search.useridOpponent);
+  opponent->fSimulated ? beginAgainst(call.room(), opponent->state<Profile>().name, 0)
+                       : awaitOpponent(call.room(), opponent, kSecondsToCome);
 }
 
-template <bool (*move)(Call& call, Match& match)>
+template <bool (*move)(Call& call, Match& match, int seat)>
 void checked(Call& call) {
-  if (!call.room().state<Stadium>().match) return call.refuse(Kserror::InvalidState);
-  call.result(move(call, matchOf(call.room())) ? Kserror::Success : Kserror::NotPossible);
+  const Stadium& stadium = call.room().state<Stadium>();
+  if (!stadium.match) return call.refuse(Kserror::InvalidState);
+  bool fDone = move(call, matchOf(call.room()), stadium.seatOf(call.player));
+  call.result(fDone ? Kserror::Success : Kserror::NotPossible);
 }
 
-bool act(Call& call, Match& match) {
+bool act(Call& call, Match& match, int seat) {
   CardIds cards = readCards(call.request);
   Kaction action = readUpTo(call.request, M::kDBAction, Kaction::Mulligan);
-  if (action == Kaction::Mulligan) return match.mulligan(kMe, cards);
-  if (action == Kaction::Pass) return match.playPower(kMe, 0);
+  if (action == Kaction::Mulligan) return match.mulligan(seat, cards);
+  if (action == Kaction::Pass) return match.playPower(seat, 0);
   if (cards.size() != 1) return false;
-  if (action == Kaction::Power) return match.playPower(kMe, cards[0]);
-  if (!match.fAwaits(kMe, Kphase::Playbook)) return false;
+  if (action == Kaction::Power) return match.playPower(seat, cards[0]);
+  if (!match.fAwaits(seat, Kphase::Playbook)) return false;
   if (!call.request.getBoolean(M::kCustomTagTimedOut)) {
-    match.state.sides[kMe].cmissed = 0;
-  } else if (!countMiss(match)) {
+    match.state.sides[seat].cmissed = 0;
+  } else if (!countMiss(match, seat)) {
     return true;
   }
-  return match.setPlayer(kMe, cards[0]);
+  return match.setPlayer(seat, cards[0]);
 }
 
-bool choose(Call& call, Match& match) {
-  return match.chooseForEffect(kMe, readCards(call.request));
+bool choose(Call& call, Match& match, int seat) {
+  return match.chooseForEffect(seat, readCards(call.request));
 }
 
-bool makeCall(Call& call, Match& match) {
-  return match.call(kMe, readUpTo(call.request, M::kDBAction, Kcall::Kick));
+bool makeCall(Call& call, Match& match, int seat) {
+  return match.call(seat, readUpTo(call.request, M::kDBAction, Kcall::Kick));
 }
 
-bool finishPlay(Call& call, Match& match) {
-  if (match.state.phase == Kphase::Result) proceed(call.room());
+// The match goes on when both have seen what came of a play.
+bool finishPlay(Call& call, Match& match, int seat) {
+  auto& seats = call.room().state<Stadium>().seats;
+  seats[seat].fResultSeen = true;
+  if (match.state.phase == Kphase::Result && seats[otherSeat(seat)].fResultSeen) proceed(call.room());
   return true;
 }
 
-void leave(Room& room, Player&) {
+void lift(Call& call) {
+  const Stadium& stadium = call.room().state<Stadium>();
+  showLifted(stadium, stadium.seatOf(call.player), call.request.getInteger(M::kDBValue));
+}
+
+// Two persons who have found each other share a room.
+std::string roomOfMatch(Player& player, const MessageBody& request) {
+  const Search& search = player.state<Search>();
+  const Player* opponent = search.fAccepted ? player.world.find(search.useridOpponent) : nullptr;
+  if (!opponent || opponent->fSimulated) return roomAlone(player, request);
+  auto [first, second] = std::minmax(player.userid, opponent->userid);
+  return text("match/", first, "/", second);
+}
+
+// A person who stays has won.
+void leave(Room& room, Player& player) {
   Stadium& stadium = room.state<Stadium>();
-  room.cancel(stadium.timerPerson);
-  room.cancel(stadium.timerOpponent);
+  int seat = stadium.seatOf(player);
+  player.state<Search>() = {};
+  if (stadium.seats[seat].person != &player) return;
+  if (stadium.match && stadium.seats[otherSeat(seat)].person) {
+    stadium.seats[seat].person = nullptr;
+    return stadium.match->forfeit(seat, Kreason::Left);
+  }
+  for (Stadium::Seat& each : stadium.seats) room.cancel(each.timer);
   stadium = {};
 }
 
 const Feature feature{
-    Place{.url = kGameRoom, .variant = &roomAlone, .leave = &leave},
+    Place{.url = kGameRoom, .variant = &roomOfMatch, .leave = &leave},
     town(M::kCustomMessageJoinGame, &join).in(kGameRoom),
     town(M::kCustomMessageAct, &checked<&act>).in(kGameRoom),
     town(M::kCustomMessageEffectAction, &checked<&choose>).in(kGameRoom),
     town(M::kCustomMessageSpecialTeams, &checked<&makeCall>).in(kGameRoom),
     town(M::kCustomMessageFinishedPlay, &checked<&finishPlay>).in(kGameRoom),
-    town(M::kCustomMessageCardMovement).in(kGameRoom).unanswered(),
+    town(M::kCustomMessageCardMovement, &lift).in(kGameRoom).unanswered(),
     setting("next", "touchdown|bigplay|turnover|penalty|safety|good|miss", "how football's next play or kick ends"),
     setting("ball", "mine|theirs", "at football's next down"),
     setting("quarter", "NUMBER", "at football's next down"),
@@ -217,13 +294,24 @@ const Feature feature{
     setting("hand", "TEXT", "ids of the player's cards at football's next down: 2,321,330"),
 };
 
+// As who has that seat is to see it: from the first.
+MatchState seenFrom(int seat, MatchState state) {
+  if (seat == 0) return state;
+  std::ranges::reverse(state.sides);
+  std::ranges::reverse(state.play.sides);
+  for (int* each : {&state.possession, &state.winner, &state.play.seatOffense, &state.play.seatMatchUp}) {
+    if (*each != kNobody) *each = otherSeat(*each);
+  }
+  return state;
+}
+
 }  // namespace stadium_cpp
 
-std::optional<Message> pushFor(const Match& match, const Match::News& news) {
+std::optional<Message> pushFor(const Match& match, const Match::News& news, int seatTold) {
   using namespace stadium_cpp;
-  const MatchState& state = match.state;
+  const MatchState state = seenFrom(seatTold, match.state);
   const auto& sides = state.play.sides;
-  bool fMine = news.seat == kMe;
+  bool fMine = news.seat == seatTold;
   Message msg;
   auto reveal = [&](Kphase phase, const CardIds& cards) {
     msg = Message::makeMessage(M::kCustomMessageRevealCards);
@@ -242,7 +330,7 @@ std::optional<Message> pushFor(const Match& match, const Match::News& news) {
     case News::Hand:
       msg = Message::makeMessage(fMine ? M::kCustomMessageDrawCards : M::kCustomMessageOpponentDrawCards);
       msg.addInteger(M::kCustomTagHandQty, int32_t(match.hand(news.seat).size()));
-      if (fMine) writeCards(msg, match.hand(kMe));
+      if (fMine) writeCards(msg, match.hand(seatTold));
       return msg;
     case News::PlayerSet:
       return fMine ? std::nullopt : std::optional(Message::makeMessage(M::kCustomMessageOpponentSetCard));
@@ -261,11 +349,11 @@ std::optional<Message> pushFor(const Match& match, const Match::News& news) {
     case News::EffectAsked:
       if (!fMine) return std::nullopt;
       msg = Message::makeMessage(M::kCustomMessageEffectActionRequest);
-      writeEffect(msg, match.effect(kMe));
+      writeEffect(msg, match.effect(seatTold));
       return msg;
     case News::Discarded:
       msg = Message::makeMessage(M::kCustomMessageDiscards);
-      msg.addInteger(M::kCustomTagPlayer, news.seat);
+      msg.addInteger(M::kCustomTagPlayer, fMine ? kMe : kOpponent);
       msg.addInteger(M::kCustomTagQuantity, int32_t(news.cards.size()));
       return msg;
     case News::Conversion:

@@ -237,9 +237,9 @@ GameOverPrompt::GameOverPrompt(Context& context) : FullScreenPrompt(context) {
   addRow(say("game.over.yards"), me.yards, opponent.yards, 64);
   addRow(say("game.over.touchdowns"), me.ctouchdown, opponent.ctouchdown, 64);
   addRow(say("game.over.turnovers"), me.cturnover, opponent.cturnover, 64);
-  if (state.starsWon > 0) {
+  if (me.starsWon > 0) {
     table.addImage("icons/star_currency", around({-420, 1530}, 130, 130));
-    table.addText(say("game.over.stars", state.starsWon), sized(TextStyles::GAME_OVER_STAT_LABEL, 76),
+    table.addText(say("game.over.stars", me.starsWon), sized(TextStyles::GAME_OVER_STAT_LABEL, 76),
                   around({70, 1530}, 800, 100));
   }
   addButton(say("game.over.lobby"), sending(GameEvent::KICK_TO_LOBBY));

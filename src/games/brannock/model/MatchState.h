@@ -72,6 +72,8 @@ struct MatchState {
     // Plays in a row in which he let the time pass.
     int32_t cmissed = 0;
     bool fAwaited = false;
+    // At the end.
+    int32_t starsWon = 0;
   };
 
   Kphase phase = Kphase::Waiting;
@@ -88,7 +90,6 @@ struct MatchState {
   // At the end.
   int winner = kNobody;
   Kreason reason = Kreason::Points;
-  int32_t starsWon = 0;
 };
 
 // The cards among which a power lets its player choose so many. With none to choose they are only shown.

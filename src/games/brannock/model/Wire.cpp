@@ -62,6 +62,7 @@ void fieldsOfSide(auto io, auto& side) {
   io.number(M::kCustomTagTouchdown, side.ctouchdown, 0, kScoreMost);
   io.number(M::kCustomTagTimedOut, side.cmissed, 0, kScoreMost);
   io.flag(M::kDBAction, side.fAwaited);
+  io.number(M::kDBValue, side.starsWon, 0, kCountMost);
 }
 
 void fieldsOfState(auto io, auto& state) {
@@ -81,7 +82,6 @@ void fieldsOfState(auto io, auto& state) {
   if (state.phase != Kphase::GameOver) return;
   io.number(M::kCustomTagOutcome, state.winner, 0, 1);
   io.number(M::kCustomTagReason, state.reason, 0, Kreason::Left);
-  io.number(M::kDBValue, state.starsWon, 0, kCountMost);
 }
 
 }  // namespace wire_cpp
