@@ -147,23 +147,6 @@ void paintDie(Brush& brush, const Look& look) {
   if (pips == 6) pair(1, 0);
 }
 
-void paintPack(Brush& brush, const Look&) {
-  Rect body{30, 60, 620, 840};
-  brush.box(body, 14, upright(body, 0x2D5BD0, kNavy));
-  brush.canvas.save();
-  brush.canvas.clip(Path(body));
-  props::rays(brush, {340, 400}, 620, 0xFFFFFF, 0.22);
-  brush.fill(polygon({{30, 720}, {650, 680}, {650, 830}, {30, 870}}), Paint(kLime));
-  brush.canvas.restore();
-  for (double y : {10., 885.}) {
-    Rect seal{20, y, 640, 65};
-    brush.box(seal, 8, metal(seal, kSilver));
-    for (double x = 34; x < 650; x += 18) brush.box({x, y + 6, 4, 53}, 0, Paint(0, 0.2));
-  }
-  drawLogo(brush, {60, 170, 560, 440});
-  brush.text("5 CARDS", {140, 740, 400, 70}, plainLetters(kNavy));
-}
-
 std::optional<std::string> pictureOfCard(std::string_view stPath) {
   constexpr const char* kSymbols[] = {"💥", "🔄", "🎲", "🎥", "📣", "📋", "🤝", "🔀"};
   int32_t id = std::atoi(std::string(stPath.substr(stPath.rfind('/') + 1)).c_str());
@@ -234,7 +217,7 @@ const Feature feature{
     Kind{"fb_sign", &paintSign},
     Kind{"fb_diagram", &paintDiagram},
     Kind{"fb_die", &paintDie},
-    Kind{"fb_pack", &paintPack},
+    Kind{"fb_pack", [](Brush& brush, const Look&) { drawPack(brush); }},
     Content{"/i/qy/games/brannock_football/cards/*.png", &pictureOfCard},
     Content{"/i/assets/textures/*/games/brannock_football/shared/particles/*.pex", &effectOf},
 };

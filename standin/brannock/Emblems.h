@@ -15,5 +15,7 @@ void drawFootball(Brush& brush, Point center, double length);
 void drawShield(Brush& brush, const Rect& where);
 // The shield over the game's name.
 void drawLogo(Brush& brush, const Rect& where);
+// 680 by 960.
+void drawPack(Brush& brush);
 
 }  // namespace standin::football

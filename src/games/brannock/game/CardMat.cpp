@@ -50,6 +50,24 @@ void SetCardHolder::onPointer(glaze::TouchEvent& event) {
   m_card->moveTo(m_home, StaticSettings::CARD_REVEAL_ZOOM_SCALE);
 }
 
+void SetCardHolder::invite() {
+  endInvitation();
+  double dy = CardSprite::kSize.y * m_scale / 2 + 14;
+  m_marks = {addAnimation("card_field_markers_in_top", m_home - Point{0, dy}, true),
+             addAnimation("card_field_markers_in_btm", m_home + Point{0, dy}, true)};
+  for (SpriteArmature* mark : m_marks) mark->setScale(m_scale);
+}
+
+void SetCardHolder::endInvitation() {
+  constexpr std::array kLeaving{"card_field_markers_out_top", "card_field_markers_out_btm"};
+  for (std::size_t i = 0; i < m_marks.size(); ++i) {
+    Ref<SpriteArmature> mark = std::exchange(m_marks[i], nullptr);
+    if (!mark) continue;
+    addAnimation(kLeaving[i], {mark->x(), mark->y()})->setScale(m_scale);
+    mark->removeFromParent(true);
+  }
+}
+
 void SetCardHolder::slam() {
   using namespace cardMat_cpp;
   if (m_fPower || !m_card) return;
@@ -71,6 +89,9 @@ void SetCardHolderMediator(Mediator& mediator, SetCardHolder& view) {
     mediator.on(name, {&view, &SetCardHolder::refresh});
   }
   mediator.on(GameEvent::SHOW_WINNER, {&view, &SetCardHolder::slam});
+  if (view.seat() != kMe) return;
+  mediator.on(view.fPower() ? GameEvent::ACTION_PHASE : GameEvent::PLAYBOOK_PHASE, {&view, &SetCardHolder::invite});
+  mediator.on(GameEvent::PAUSE_PLAYCLOCK, {&view, &SetCardHolder::endInvitation});
 }
 
 CardMat::CardMat(Context& context) : GameView(context) {

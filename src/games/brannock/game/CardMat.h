@@ -8,9 +8,14 @@ namespace brannock {
 class SetCardHolder : public GameView {
  public:
   SetCardHolder(Context& context, int seat, bool fPower);
+  int seat() const { return m_seat; }
+  bool fPower() const { return m_fPower; }
   // A new card of the player's comes from `at`, if that is given.
   void refresh(const Record& record);
   void slam();
+  // Marks where a card may go now.
+  void invite();
+  void endInvitation();
 
  private:
   void onPointer(glaze::TouchEvent& event);
@@ -20,6 +25,7 @@ class SetCardHolder : public GameView {
   const Point m_home;
   const double m_scale;
   Ref<CardSprite> m_card;
+  std::array<Ref<SpriteArmature>, 2> m_marks;
 };
 
 // The holders, who attacks and who defends, both values and the match-up.

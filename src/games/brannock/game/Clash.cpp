@@ -17,7 +17,8 @@ using Result = Play::Result;
 using Kind = Play::Kind;
 
 constexpr int32_t kDtickToSlam = 900, kDtickImpact = 180, kDtickToDie = 600, kDtickTurn = 90, kTurnsOfDie = 7;
-constexpr Point kBanner{Board::kXMiddle, 1130};
+// Beside what has led to it: only a celebration may cover the cards.
+constexpr Point kBanner{Board::kXMiddle, 1830}, kCelebration{Board::kXMiddle, 1130};
 
 // The crowd is on the player's side.
 bool fGoodForMe(const Play& play) {
@@ -180,7 +181,7 @@ void PlayOutcomeUIMessage::show() {
   hide();
   if (last.result == Result::Touchdown && last.seatOffense == kMe) {
     addChild(m_banner = make<Celebration>(this, Celebration::Size::Big, stTitle, 0, Celebration::Options{}));
-    return m_banner->setPosition(kBanner.x, kBanner.y);
+    return m_banner->setPosition(kCelebration.x, kCelebration.y);
   }
   View* banner = add<View>(kBanner);
   m_banner = banner;

@@ -9,8 +9,9 @@
 namespace brannock {
 namespace footballField_cpp {
 
-constexpr double kDepthBall = 0.5, kHeightDrive = 26, kHeightKick = 420;
-constexpr int32_t kDtickKick = 1100, kDtickRunLeast = 400, kYardGoalPost = 110, kYardInEndZone = 104;
+// A kick rises to just below the scoreboard.
+constexpr double kDepthBall = 0.5, kHeightDrive = 26, kYKickHighest = 350;
+constexpr int32_t kDtickKick = StaticSettings::INTRO_SOUND_DELAY, kDtickRunLeast = 400, kYardGoalPost = 110, kYardInEndZone = 104;
 
 // From the left goal line.
 int32_t yardOf(int seat, int32_t yardline) {
@@ -68,27 +69,38 @@ void FootballField::followBall() {
   m_tip->setPosition(m_ball->x(), m_ball->y());
 }
 
+// The ball is on its way before it is told what has come of it.
+void FootballField::kick() {
+  using namespace footballField_cpp;
+  const Play& last = game().play();
+  auto at = [&](int32_t yard, double depth = kDepthBall) { return onField(yardOf(last.seatOffense, yard), depth); };
+  if (last.fClash() || last.kind == Play::Kind::Halftime) return;
+  Point from = at(last.yardline);
+  m_ball->setPosition(from.x, from.y);
+  int32_t yardline = last.yardline + last.yards;
+  if (last.kind == Play::Kind::Punt) return fly(at(yardline >= 100 ? kYardInEndZone : yardline));
+  fly(last.result == Play::Result::Good ? at(kYardGoalPost + 4) - Point{0, 150} : at(kYardGoalPost, 0.1));
+}
+
 void FootballField::runPlay() {
   using namespace footballField_cpp;
   const Play& last = game().play();
+  if (!last.fClash()) return;
   int32_t yardline = std::clamp(last.yardline + last.yards, 0, 100);
-  auto at = [&](int32_t yard, double depth = kDepthBall) { return onField(yardOf(last.seatOffense, yard), depth); };
-  if (last.kind == Play::Kind::Halftime) return;
-  if (last.kind == Play::Kind::Punt) return kick(at(yardline == 100 ? kYardInEndZone : yardline));
-  if (!last.fClash())
-    return kick(last.result == Play::Result::Good ? at(kYardGoalPost + 4) - Point{0, 150} : at(kYardGoalPost, 0.1));
-  double x = at(yardline == 100 ? kYardInEndZone : yardline == 0 ? 100 - kYardInEndZone : yardline).x;
+  int32_t yard = yardline == 100 ? kYardInEndZone : yardline == 0 ? 100 - kYardInEndZone : yardline;
+  double x = onField(yardOf(last.seatOffense, yard)).x;
   m_tweener =
       tween(m_ball, kDtickRunLeast + int32_t(1000 * std::abs(x - m_ball->x()) / StaticSettings::DRIVE_MARKER_VELOCITY));
   m_tweener->tweenTo("x", x)->setUpdate({this, &FootballField::followBall})->start();
 }
 
-void FootballField::kick(Point to) {
+void FootballField::fly(Point to) {
   using namespace footballField_cpp;
   play(&Sounds::kickBall);
   m_tip->setVisible(false);
   m_tweener = mkTweener(m_ball, kDtickKick);
-  m_tweener->tweenCurveQuadratic(m_ball->x(), m_ball->y(), (m_ball->x() + to.x) / 2, to.y - kHeightKick, to.x, to.y)
+  double yBend = 2 * kYKickHighest - (m_ball->y() + to.y) / 2;
+  m_tweener->tweenCurveQuadratic(m_ball->x(), m_ball->y(), (m_ball->x() + to.x) / 2, yBend, to.x, to.y)
       ->tweenTo("rotation", 4 * std::numbers::pi)
       ->setComplete({this, [](FootballField* field) { field->play(&Sounds::ballLand); }})
       ->start();
@@ -96,6 +108,7 @@ void FootballField::kick(Point to) {
 
 void FootballFieldMediator(Mediator& mediator, FootballField& view) {
   mediator.follow(GameEvent::GAME_STATE_UPDATED, {&view, &FootballField::refresh});
+  mediator.on(GameEvent::CLASH, {&view, &FootballField::kick});
   mediator.on(GameEvent::RESOLVE_PLAY, {&view, &FootballField::runPlay});
 }
 

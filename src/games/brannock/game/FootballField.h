@@ -9,12 +9,13 @@ class FootballField : public GameView {
  public:
   explicit FootballField(Context& context);
   void refresh();
+  void kick();
   void runPlay();
 
  private:
   void placeLine(DisplayObject* line, int32_t yard);
   void followBall();
-  void kick(Point to);
+  void fly(Point to);
 
   glaze::Quad *m_lineScrimmage, *m_lineToGain, *m_drive;
   DisplayObject *m_tip, *m_ball;

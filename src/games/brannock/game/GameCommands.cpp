@@ -14,7 +14,7 @@
 namespace brannock {
 namespace gameCommands_cpp {
 
-constexpr int32_t kDtickRetry = 2000;
+constexpr int32_t kDtickRetry = 2000, kDtickPatience = 700;
 
 // Unless the match has gone on meanwhile, the card comes back and the player is asked again.
 void takeBackMove(Context* context, int32_t cstate) {
@@ -54,6 +54,12 @@ void reportShown(Context* context, int32_t cstate) {
     if (!fSuccess(sretval.kserror)) after(context, kDtickRetry, {context, &reportShown, cstate});
   };
   SreqFinishedPlay().send(context, {context, onAnswer, cstate}, {context, &reportShown, cstate});
+}
+
+// He is still looking at the result.
+void tellOfSlowOpponent(Context* context, int32_t cstate) {
+  const GameModel& model = context->get<GameModel>();
+  if (model.cstate == cstate) showStatus(*context, say("game.status.waiting", model.stOpponent()));
 }
 
 }  // namespace gameCommands_cpp
@@ -148,6 +154,7 @@ void SendClientReady(Context& context, const Record&) {
   GameModel& model = context.get<GameModel>();
   model.mats = {};
   gameCommands_cpp::reportShown(&context, model.cstate);
+  after(&context, gameCommands_cpp::kDtickPatience, {&context, &gameCommands_cpp::tellOfSlowOpponent, model.cstate});
   // Behind those who clear the mat.
   after(&context, 1, {&context, [](Context* context) { context->send(ServerEvent::REMOVE_MESSAGE_LOCK); }});
 }

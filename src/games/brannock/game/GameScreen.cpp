@@ -58,9 +58,9 @@ PlayArea::PlayArea(Context& context) : GameView(context) {
       addButton(KstyleButtonStyles::GREEN_BUTTON_BOLD, say("game.pass"), Board::kRcPass, {this, &PlayArea::pass});
   addMediated<CardMat>({});
   add<ClashLayer>({});
+  add<MyCardHand>({});
   addMediated<PlayOutcomeUIMessage>({});
   addMediated<PlayRecap>({});
-  add<MyCardHand>({});
 }
 
 void PlayArea::refresh() {

@@ -201,9 +201,10 @@ QuickHelpPrompt::QuickHelpPrompt(Context& context) : FullScreenPrompt(context) {
   int32_t column = 0;
   for (int32_t id : {S::HELP_CARD_2_ID, S::HELP_CARD_3_ID, S::HELP_CARD_1_ID}) {
     double x = 900. * column++ - 900;
+    content()->addPanel("frame/contextual_callout", {x - 420, 490, 840, 540});
     content()->add<CardSprite>({x - 230, 760}, id);
     content()->addParagraph(say(text("game.help.card", column)), sized(TextStyles::HELP_CARD_CALLOUT, 44),
-                            {x - 30, 520, 450, 490});
+                            {x - 25, 520, 425, 490});
     content()->addPanel("frame/contextual_callout", {x - 420, 1090, 840, 540});
     content()->addText(say(text("game.help.phase", column)), sized(TextStyles::TURN_DIAGRAM_PHASE, 64),
                        around({x, 1170}, 760, 90));

@@ -55,6 +55,7 @@ void DialogOpenPack::burst(const Record& record) {
 void DialogOpenPack::deal() {
   using namespace dialogOpenPack_cpp;
   takeAway(m_pack);
+  for (const char* half : {"card_pack_bottom", "card_pack_top_alt"}) addAnimation(half, {0, kYCards});
   play(&Sounds::pack_open);
   play(&Sounds::card_send_to_position);
   model<BrannockEffectManager>().burst("attain_card_rare", this, {0, kYCards});

@@ -53,7 +53,7 @@ void CardSprite::addFront(const CardData& card) {
   if (!card.fPlayer()) {
     face.addParagraph(AbilitiesModel::describe(card),
                       TextStyles::CARD_ABILITY_NAME->clone()
-                          .size(card.power == Kpower::Boost ? 40 : 28)
+                          .size(card.power == Kpower::Boost ? 40 : 33)
                           .leading(-5)
                           .centerXY()
                           .finish(),
@@ -78,6 +78,7 @@ void CardSprite::flipTo(int32_t id) {
 void CardSprite::onEdge() {
   show();
   m_tweenerFlip = tween(m_face, cardSprite_cpp::kDtickHalfFlip)->tweenFromTo("scaleX", 0, 1)->start();
+  if (cards()[m_id].rarity == Krarity::Rare) setChildIndex(addAnimation("card_reveal_gold_rare", {}), 0);
 }
 
 void CardSprite::moveTo(Point at, double scale, int32_t dtick) {

@@ -14,7 +14,7 @@ class CardSprite : public View {
   CardSprite(Context& context, int32_t id);
 
   int32_t id() const { return m_id; }
-  // Turns over to show another.
+  // Turns over to show another. A rare one shines.
   void flipTo(int32_t id);
   // In place of the way that it was on.
   void moveTo(Point at, double scale, int32_t dtick = kDtickTween);

@@ -52,6 +52,16 @@ ImageX* View::addImage(std::string_view name, const Rect& rc) {
   return view_cpp::place(this, mkImage(tx(name), rc.width, rc.height), rc);
 }
 
+SpriteArmature* View::addAnimation(std::string_view name, Point at, bool fStays) {
+  Ref<SpriteArmature> animation = mkSpriteArmature(tx("animations/", name), std::string(name));
+  animation->setPosition(at.x, at.y);
+  animation->setTouchable(false);
+  addChild(animation);
+  Callback<void()> remove{animation.get(), &DisplayObject::removeFromParent, true};
+  animation->play(this, "on", fStays ? nullptr : remove);
+  return animation;
+}
+
 DisplayObject* View::addPanel(std::string_view name, const Rect& rc, double border) {
   return view_cpp::place(this, mkSlice(tx(name), Slice9(border, border, border, border), rc.width, rc.height), rc);
 }

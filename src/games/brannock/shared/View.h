@@ -1,6 +1,7 @@
 #pragma once
 
 #include "display/buttons/ButtonText.h"
+#include "display/rigbone/SpriteArmature.h"
 #include "display/texture_assets/ImageX.h"
 #include "games/brannock/shared/BrannockStage.h"
 #include "games/brannock/shared/Context.h"
@@ -66,6 +67,8 @@ class View : public Mediated {
   glaze::Quad* addQuad(const Rect& rc, uint32_t rgb, double alpha = 1);
   // Pictures are named as for `tx`.
   ImageX* addImage(std::string_view name, const Rect& rc);
+  // One of the game's card animations. It plays once and then goes, unless it `fStays` as it ends.
+  SpriteArmature* addAnimation(std::string_view name, Point at, bool fStays = false);
   DisplayObject* addPanel(std::string_view name, const Rect& rc, double border = 40);
   TextBox* addText(const FString& st, const Ref<StyleText>& style, const Rect& rc);
   Label* addParagraph(const FString& st, const Ref<StyleText>& style, const Rect& rc);
