@@ -11,7 +11,8 @@ namespace footballField_cpp {
 
 // A kick rises to just below the scoreboard.
 constexpr double kDepthBall = 0.5, kHeightDrive = 26, kYKickHighest = 350;
-constexpr int32_t kDtickKick = StaticSettings::INTRO_SOUND_DELAY, kDtickRunLeast = 400, kYardGoalPost = 110, kYardInEndZone = 104;
+constexpr int32_t kDtickKick = StaticSettings::INTRO_SOUND_DELAY, kDtickRunLeast = 400, kYardGoalPost = 110,
+                  kYardInEndZone = 104;
 
 // From the left goal line.
 int32_t yardOf(int seat, int32_t yardline) {
