@@ -33,7 +33,7 @@ TEST(LiveBetting, listsGamesInOrderAndForgetsOldOnes) {
     game.addString(LiveBettingTag::kMetadata, "{broken");
     game.createChild(LiveBettingTag::kTeam);
     if (fScore) game.createChild(Tag::kDBScore);
-    cache.takeGames({root}, {1000});
+    cache.takeGames({root});
   };
   auto listed = [&] {
     std::vector<int64_t> ids;

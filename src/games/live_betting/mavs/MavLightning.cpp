@@ -9,6 +9,7 @@ namespace live_betting {
 MavLightning::MavLightning(MavRoomLiveBetting* room) : Mav(room), m_room(room) {}
 
 void MavLightning::update() {
+  if (m_refusal && m_room->prompt().kind == Prompt::None) m_room->showPrompt(*std::exchange(m_refusal, std::nullopt));
   updateOffer();
   celebrateNext();
 }
@@ -26,7 +27,7 @@ void MavLightning::updateOffer() {
   }
   auto next = std::ranges::find_if(
       open, [&](const Outcome& each) { return !each.fBeenBetOn && !m_rgIgnoredLightningBetId.contains(each.id); });
-  if (next == open.end() || m_room->fHasDialogs() || m_timerPause.fPending()) return;
+  if (next == open.end() || m_room->fHasDialogs()) return;
   Output::debug(this, "Showing lightning bet for id: ", next->id.toInt64(), ", for game id: ", game->id.toInt64());
   offer(*next);
 }
@@ -50,7 +51,7 @@ void MavLightning::command_dismiss() {
   constexpr int32_t tickLightningBetCheckRate = 2500;
   if (!m_outcome) return;
   m_rgIgnoredLightningBetId.insert(m_outcome->id);
-  m_timerPause.start(tickLightningBetCheckRate, {this, &MavLightning::update});
+  m_timerNext.start(tickLightningBetCheckRate, {this, &MavLightning::update});
   offer(std::nullopt);
   celebrateNext();
 }
@@ -63,9 +64,9 @@ void MavLightning::onReceivedBetLightningBet(const SretvalLiveBetting& sretval) 
     tell(LiveBettingCommon::st("lightning_bet.TooLate"), LiveBettingCommon::st("lightning_bet.TooLate.header"));
 }
 
-// It isn't worth a bet that has been begun since.
 void MavLightning::tell(const FString& stMessage, const FString& stHeader) {
-  if (m_room->prompt().kind == Prompt::None) m_room->showPrompt({Prompt::Error, stMessage, stHeader});
+  m_refusal = {Prompt::Error, stMessage, stHeader};
+  update();
 }
 
 void MavLightning::onResolved(const ServerpushResolvedLightningBets& push) {

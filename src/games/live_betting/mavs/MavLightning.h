@@ -4,6 +4,7 @@
 
 #include "app/model_view/Mav.h"
 #include "core/helpers/Delayer.h"
+#include "games/live_betting/mavs/Prompt.h"
 #include "games/live_betting/server/SreqLiveBetting.h"
 
 namespace live_betting {
@@ -44,7 +45,8 @@ class MavLightning : public Mav {
   std::set<Long> m_rgIgnoredLightningBetId;
   std::deque<CorrectLightningBet> m_rgCorrectLightningBet;
   FString m_stCalled;
-  Timer m_timerPause{this};  // after an answer
+  std::optional<Prompt> m_refusal;  // until the dialog of a bet that was begun since has closed
+  Timer m_timerNext{this};          // after an answer, unless news come before
 };
 
 }  // namespace live_betting

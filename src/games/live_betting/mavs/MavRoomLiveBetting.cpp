@@ -1,6 +1,7 @@
 #include "games/live_betting/mavs/MavRoomLiveBetting.h"
 
 #include "app/shell_communication/Linkshell.h"
+#include "core/debugging/Output.h"
 #include "core/helpers/PRandom.h"
 #include "server/server_objects/actionitem_interface/CacheActionitem.h"
 #include "server/server_objects/player_interface/Pcache.h"
@@ -67,7 +68,7 @@ FString MavRoomLiveBetting::stNoGames() const {
 // While no game is shown, the first is taken, or rather a later one that is in an earlier period.
 void MavRoomLiveBetting::onGamesUpdated(const ServerpushGamesUpdated& push) {
   LiveGame* candidate = nullptr;
-  std::vector<Ref<LiveGame>> games = m_cache.takeGames({push.msgbody}, Systeminfo::instance()->dateCurrent());
+  std::vector<Ref<LiveGame>> games = m_cache.takeGames({push.msgbody});
   for (LiveGame* game : games) {
     addValidSport(game->ksport);
     if (!candidate || (game->fInProgress() && game->iperiod < candidate->iperiod)) candidate = game;
@@ -106,6 +107,9 @@ void MavRoomLiveBetting::selectGame(Long id) {
   if (!game) return;
   m_ksport = game->ksport;
   m_mp_ksport_idGame[m_ksport] = id;
+  Output::debug(this, "Scoreboard added for game ID: ", id.toInt64(), ". Home team: ", game->home.stidTeam, " (",
+                m_cache.stAlias(*game, 1), "). Away team: ", game->away.stidTeam, " (", m_cache.stAlias(*game, 0),
+                ").");
   refresh();
 }
 
@@ -120,7 +124,10 @@ LiveGame* MavRoomLiveBetting::livegameForBetting() const {
 }
 
 const UpcomingGameDetails* MavRoomLiveBetting::getUpcomingGameDetails() const {
-  auto found = std::ranges::find(m_rgupcomingGameDetails, m_ksport, &UpcomingGameDetails::ksport);
+  Date now = Systeminfo::instance()->dateCurrent();
+  auto found = std::ranges::find_if(m_rgupcomingGameDetails, [&](const UpcomingGameDetails& game) {
+    return game.ksport == m_ksport && now < game.date;
+  });
   return found == m_rgupcomingGameDetails.end() ? nullptr : &*found;
 }
 

@@ -3,30 +3,11 @@
 #include "games/live_betting/mavs/MavBet.h"
 #include "games/live_betting/mavs/MavEntries.h"
 #include "games/live_betting/mavs/MavLightning.h"
+#include "games/live_betting/mavs/Prompt.h"
 #include "games/live_betting/model/CacheManager.h"
 #include "rooms/social_rooms/mavs/MavRoomSocial.h"
 
 namespace live_betting {
-
-// What the room's one dialog shows.
-struct Prompt {
-  enum Kind {
-    None,
-    Notice,
-    Error,
-    Welcome,
-    Question,  // this and the next are described by the `MavBet`
-    Stake,
-    Submitting,
-    Submitted,
-    Refused,
-    FetchingDetails,
-  };
-
-  Kind kind = None;
-  FString stMessage;
-  FString stHeader;  // in place of the kind's own
-};
 
 // The room: what the server has pushed, the game that is followed, the dialog and the tutorials. Betting, lightning
 // bets and past entries have a Mav each.
@@ -51,7 +32,7 @@ class MavRoomLiveBetting : public MavRoomSocial {
   LiveGame* livegameShown() const;
   LiveGame* livegameForBetting() const;
   void selectGame(Long id);
-  // Of the current sport, or none.
+  // The current sport's next game, as it was told on entering. None once it should have begun.
   const UpcomingGameDetails* getUpcomingGameDetails() const;
 
   const Prompt& prompt() const { return m_prompt; }

@@ -26,19 +26,15 @@ std::optional<ColorPair> CacheManager::colorsOf(const LiveGame& game, int32_t ir
   return SportsCommon::colorForTeamAlias(stAlias(game, irow), game.ksport);
 }
 
-std::vector<Ref<LiveGame>> CacheManager::takeGames(const Fields& push, Date now) {
+std::vector<Ref<LiveGame>> CacheManager::takeGames(const Fields& push) {
   std::vector<Ref<LiveGame>> kept;
   for (const Fields& sport : push.children(LiveBettingTag::kLiveGame)) {
     for (const Fields& fields : sport.children(LiveBettingTag::kGameDetails)) {
       Ref<LiveGame> game = LiveGame::fromMessage(fields, sport.ksport());
-      if (!game || (game->fDone() && !m_games.contains(game->id))) continue;
-      if (game->fOld(now)) {
-        m_games.erase(game->id);
-      } else {
-        kept.push_back(m_games[game->id] = game);
-      }
+      if (game && (!game->fDone() || m_games.contains(game->id))) kept.push_back(m_games[game->id] = game);
     }
   }
+  m_onTop = m_onFire;
   return kept;
 }
 
@@ -53,7 +49,7 @@ std::vector<LiveGame*> CacheManager::getGamesForSport(const KSport* ksport) cons
     if (game->ksport == ksport) games.push_back(game);
   }
   std::ranges::sort(games, {}, [&](LiveGame* game) {
-    return std::tuple(!fOnFire(game->id), game->sortPriority(), game->dateStart, game->id);
+    return std::tuple(!m_onTop.contains(game->id), game->sortPriority(), game->dateStart, game->id);
   });
   return games;
 }

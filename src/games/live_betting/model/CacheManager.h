@@ -21,10 +21,10 @@ class CacheManager {
   std::string stAlias(const LiveGame& game, int32_t irow) const;
   std::optional<ColorPair> colorsOf(const LiveGame& game, int32_t irow) const;
 
-  // Gives those that it has kept, in the push's order.
-  std::vector<Ref<LiveGame>> takeGames(const Fields& push, Date now);
+  // Gives those that it has kept, in the push's order. A game that is over stays until it is removed as an old one.
+  std::vector<Ref<LiveGame>> takeGames(const Fields& push);
   LiveGame* getGameByID(Long id) const;
-  // The one on fire first, then by status, start and id.
+  // The one on fire first, then by status, start and id. A game that has caught fire moves up with the next games.
   std::vector<LiveGame*> getGamesForSport(const KSport* ksport) const;
   void removeOldGames(Date now);
 
@@ -52,7 +52,7 @@ class CacheManager {
 
   std::map<std::pair<const KSport*, std::string>, Team> m_teams;
   std::map<Long, Ref<LiveGame>> m_games;
-  std::set<Long> m_onFire;
+  std::set<Long> m_onFire, m_onTop;
   std::map<Long, Question> m_questions;
   std::vector<Outcome> m_rgoutcome;
   std::vector<InProgressEntryInfo> m_rgentry;

@@ -160,6 +160,7 @@ void ViewRoomLiveBetting::offerTutorial() {
 
 void ViewRoomLiveBetting::onLightningBet() {
   MavLightning* lightning = m_mav->mavLightning;
+  if (std::exchange(m_fHintAtLightningBet, false)) m_tutorials->hideTooltip();
   takeAway(m_viewLightningBetDialog);
   if (!lightning->outcome()) return;
   Tutorial tutorial = m_mav->ksport() != KSport::ProFootball             ? TUTORIAL_LIGHTNING_BET
@@ -169,7 +170,8 @@ void ViewRoomLiveBetting::onLightningBet() {
   m_viewLightningBetDialog = Put::at(m_effects, strip, {ViewGameList::kWidth + 50, kHeightTopBar + 60});
   fadeIn(strip, 150);
   m_sounds->play(KsoundLiveBetting::LightningNotify);
-  if (m_tutorials->showTutorialFor(tutorial, strip->buttonClose())) lightning->suppressAutoRemoving();
+  m_fHintAtLightningBet = m_tutorials->showTutorialFor(tutorial, strip->buttonClose());
+  if (m_fHintAtLightningBet) lightning->suppressAutoRemoving();
 }
 
 void ViewRoomLiveBetting::onCalled() {
@@ -200,7 +202,6 @@ void ViewRoomLiveBetting::onEntryHistory() {
 void ViewRoomLiveBetting::onCollected() {
   double coins = m_mav->mavEntries->coinCollected();
   if (coins <= 0) return;
-  m_sounds->play(KsoundLiveBetting::CollectPayout);
   m_viewEntryHistory ? showPayout(m_viewEntryHistory, m_viewEntryHistory->source())
                      : showPayout(this, m_viewTopBarMain->buttonMyEntries());
   if (m_mav->mavEntries->fHadWinningEntry()) {

@@ -64,7 +64,7 @@ class ViewRoomLiveBetting : public ViewRoomClubBase {
   Ref<ViewPrompts> m_prompts;
   Ref<ViewTutorials> m_tutorials;
   Timer m_timerTutorial{this};
-  bool m_fOnFire = false;
+  bool m_fOnFire = false, m_fHintAtLightningBet = false;
 };
 
 }  // namespace live_betting

@@ -27,8 +27,8 @@ constexpr struct Hint {
     {TUTORIAL_DETAILED_RESULTS, "detailed_results"},
     {TUTORIAL_LIGHTNING_BET, "lightning_bet", Above, true},
     {TUTORIAL_CLICK_BET_NFL, "click_bet.NFL"},
-    {TUTORIAL_LIGHTNING_BET_NFL, "lightning_bet.NFL", Default, true},
-    {TUTORIAL_LIGHTNING_BET_NFL_2, "lightning_bet.NFL.2", Default, true},
+    {TUTORIAL_LIGHTNING_BET_NFL, "lightning_bet.NFL", Above, true},
+    {TUTORIAL_LIGHTNING_BET_NFL_2, "lightning_bet.NFL.2", Above, true},
 };
 
 }  // namespace viewtutorials_cpp
