@@ -31,9 +31,16 @@ ViewBetRange::ViewBetRange(Autocleaner* owner, const Terms& terms, double coinIn
 Ref<Button> ViewBetRange::addLimit(std::string_view name, double coins, const FString& st, double yButton,
                                    double yLabel) {
   auto style = buildButton(name).ksoundClick(KsoundLiveBetting::MinMaxButton).alphaDisabled(0.35).finish();
-  Put::center(this, mkLabel(st, tinted(KText::Label60, 0x4F6B7D)), {width() / 2, yLabel});
+  m_rglabelLimit.push_back(Put::center(this, mkLabel(st, tinted(KText::Label60, 0x4F6B7D)), {width() / 2, yLabel}));
   return Put::center(this, mkButton(style, nullptr, -1, -1, {this, &ViewBetRange::setCoins, coins}),
                      {width() / 2, yButton});
+}
+
+void ViewBetRange::setupForHelpDialog() {
+  setTouchable(false);
+  m_buttonRaise->setEnabled(false);
+  m_buttonLower->setEnabled(false);
+  for (DisplayObject* label : m_rglabelLimit) label->setVisible(false);
 }
 
 void ViewBetRange::setCoins(double coins) {

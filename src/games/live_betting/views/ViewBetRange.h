@@ -12,6 +12,9 @@ class ViewBetRange : public SpriteView {
   double width() const override { return 1400; }
   double height() const override { return 800; }
 
+  // It becomes a picture, which speaks of no limits.
+  void setupForHelpDialog();
+
   // None while what is typed is no valid stake.
   std::optional<double> coinCurrent() const;
   const Trig trig_changed = trigNext(), trig_enter = trigNext();
@@ -24,6 +27,7 @@ class ViewBetRange : public SpriteView {
   const Terms m_terms;
   Ref<Textinput> m_input;
   Ref<Button> m_buttonRaise, m_buttonLower;
+  std::vector<Ref<DisplayObject>> m_rglabelLimit;
   Ref<Container> m_winnings;
 };
 

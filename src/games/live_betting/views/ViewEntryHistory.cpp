@@ -1,6 +1,5 @@
 #include "games/live_betting/views/ViewEntryHistory.h"
 
-#include "display/buttons/ButtonIcon.h"
 #include "display/lazy_list/ListboxLazy.h"
 #include "games/live_betting/mavs/MavEntries.h"
 #include "games/live_betting/views/ViewDetailedResults.h"
@@ -39,9 +38,9 @@ ViewEntryHistory::ViewEntryHistory(Autocleaner* owner, MavEntries* mav, ViewTuto
                            {kList.x, kList.y - 130});
   m_spriteHeader->setListboxlazy(m_listboxlazy);
 
-  m_buttonCollect = mkButtonIconText(KstyleLiveBetting::styleButtonNormal, "shared/icons/coin_medium",
-                                     LiveBettingCommon::st("collect_all_caps"), 700, 180,
-                                     {this, &ViewEntryHistory::collect, std::optional<Long>()});
+  Ref<DisplayObject> title = mkTextBetweenCoins();
+  m_buttonCollect = mkButton(KstyleLiveBetting::styleButtonNormal, title, 700, 180,
+                             {this, &ViewEntryHistory::collect, std::optional<Long>()});
   Put::center(m_panel, m_buttonCollect, {kFrame.center().x, kList.bottom() + 105})->setVisible(false);
   m_source = Put::center(this, mkQuad(1, 1, 0, 0), kFrame.center());
 
@@ -52,6 +51,17 @@ ViewEntryHistory::ViewEntryHistory(Autocleaner* owner, MavEntries* mav, ViewTuto
 }
 
 ViewEntryHistory::~ViewEntryHistory() = default;
+
+Ref<DisplayObject> ViewEntryHistory::mkTextBetweenCoins() {
+  constexpr double kSizeCoin = 110, kSpacing = 20;
+  auto line = make<Container>();
+  auto label = mkLabel(LiveBettingCommon::st("collect_all_caps"), white(KText::Label60Bold));
+  for (double x : {0., kSizeCoin + label->width() + 2 * kSpacing})
+    Put::at(line, mkImage(tx("coin_spin/0012"), kSizeCoin, kSizeCoin), {x, 0});
+  Put::left(line, label, {kSizeCoin + kSpacing, kSizeCoin / 2});
+  line->setTouchable(false);
+  return line;
+}
 
 void ViewEntryHistory::onLoaded() {
   using namespace viewentryhistory_cpp;
@@ -116,6 +126,7 @@ Ref<DisplayObject> ViewEntryHistory::createRow(LazyimgTabPanelEntry& listed) {
 void ViewEntryHistory::collect(std::optional<Long> idEntry, Triggering* button) {
   Point middle = dynamic_cast<DisplayObject&>(*button).getBounds(this).center();
   m_source->setPosition(middle.x, middle.y);
+  KsoundLiveBetting::CollectPayout->play(this);
   m_mav->collectWinnings(idEntry);
 }
 

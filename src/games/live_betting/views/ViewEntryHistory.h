@@ -18,6 +18,7 @@ class ViewEntryHistory : public SpriteView {
   DisplayObject* source() const { return m_source; }
 
  private:
+  Ref<DisplayObject> mkTextBetweenCoins();
   void onLoaded();
   void offerTutorial();
   Ref<DisplayObject> createRow(LazyimgTabPanelEntry& entry);

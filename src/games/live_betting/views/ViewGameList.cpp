@@ -82,16 +82,19 @@ void ViewGamePreview::drawPeriod() {
     put(game.kgamestatus == KGameStatus::kDelayed ? LiveBettingCommon::st("delay")
                                                   : FS(SportsCommon::formatTime(game.dateStart)),
         KText::Label35Bold, {0, 24});
-  } else if (game.fDone()) {
-    put(LiveBettingCommon::st("final"), KText::Label45Bold, {0, 0});
-  } else if (game.ksport == KSport::ProBaseball) {
-    Point offset{m_shown.fEntryNow ? -30. : 0, 0};
+    return;
+  }
+  if (game.fDone())
+    put(LiveBettingCommon::st("final"), KText::Label45Bold, {0, game.ksport == KSport::ProBaseball ? 62. : 0});
+  if (game.jsonMetadata.fNone()) return;
+  if (game.ksport == KSport::ProBaseball) {
+    Point offset{m_shown.fEntryNow ? -30. : 0, game.fDone() ? -20. : 0};
     Put::center(m_face, m_face->mkImage(game.fTopOfInning() ? tx("frames/inning_top") : tx("frames/inning_bot")),
                 middle + offset);
     put(FS(text(game.iperiod)), KText::Label60Bold, offset);
     if (m_shown.fEntryNow)
       Put::center(m_face, m_face->mkImage(tx("icons/scorebug_lighyning_active")), middle + Point{42, 0});
-  } else if (!game.jsonMetadata.fNone()) {
+  } else if (game.fInProgress()) {
     double dy = m_shown.fEntryNow ? 30 : 0;
     put(FS(LiveBettingCommon::stOrdinal(game.jsonMetadata["quarter"].whole())), KText::Label45, {0, dy - 24});
     put(game.fHalftime() ? LiveBettingCommon::st("halftime_abbrev") : FS(game.jsonMetadata["play_clock"].text("")),

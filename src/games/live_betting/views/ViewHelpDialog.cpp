@@ -73,7 +73,11 @@ Ref<DisplayObject> ViewHelpDialog::mkIllustration() {
     return holder;
   };
   if (m_ipage == kObjective) return m_page->mkImage("gamelogos/live_betting/logo");
-  if (m_ipage == kSubmit) return scaled(make<ViewBetRange>(m_page.get(), Terms{100'000, 500'000, 0.95}, 100'000), 0.7);
+  if (m_ipage == kSubmit) {
+    auto range = make<ViewBetRange>(m_page.get(), Terms{100'000, 500'000, 0.95}, 100'000);
+    range->setupForHelpDialog();
+    return scaled(range, 0.7);
+  }
   if (m_ipage == kLightning)
     return scaled(make<ViewLightningBetDialog>(m_page.get(), Outcome::mkExampleOutcome(m_ksport), nullptr), 0.8);
   if (m_ipage != kSport || LiveBettingCommon::fOnlyLightningBets(m_ksport)) return nullptr;
