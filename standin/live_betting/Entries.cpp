@@ -61,13 +61,16 @@ std::vector<const Entry*> Ledger::entriesOn(int64_t idGame, int32_t period) cons
 }
 
 void Ledger::add(Entry entry) {
-  auto fDone = [](const Entry& each) { return each.status != lb::KEntryStatus::kInProgress && !each.fCollectable(); };
-  if (entries.size() >= entries_cpp::kEntriesKept) {
-    entries.erase(std::remove_if(entries.begin(), entries.end() - entries_cpp::kEntriesKept + 1, fDone),
-                  entries.end() - entries_cpp::kEntriesKept + 1);
-  }
   entry.id = ++idLast;
   entries.push_back(std::move(entry));
+  forgetOldOnes();
+}
+
+void Ledger::forgetOldOnes() {
+  auto fDone = [](const Entry& each) { return each.status != lb::KEntryStatus::kInProgress && !each.fCollectable(); };
+  if (entries.size() <= entries_cpp::kEntriesKept) return;
+  auto newest = entries.end() - entries_cpp::kEntriesKept;
+  entries.erase(std::remove_if(entries.begin(), newest, fDone), newest);
   std::erase_if(calls,
                 [&](const auto& call) { return !std::ranges::count(entries, idOfGame(call.first), &Entry::idGame); });
 }

@@ -46,8 +46,9 @@ struct Ledger {
   static Ledger& of(Player& player);
 
   std::vector<const Entry*> entriesOn(int64_t idGame, int32_t period) const;
-  // Old ones with nothing to collect make room for it.
   void add(Entry entry);
+  // Of those with nothing to collect only some of the newest are kept.
+  void forgetOldOnes();
 };
 
 // The questions of a period, and then its lightning bets.

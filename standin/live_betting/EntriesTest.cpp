@@ -20,4 +20,16 @@ TEST(LiveBettingEntries, payExactlyHalfOfAContest) {
   }
 }
 
+TEST(LiveBettingEntries, areForgottenWhenTheyAreOldAndPaid) {
+  using enum lb::KEntryStatus;
+  Ledger ledger;
+  for (int i = 0; i < 60; ++i) ledger.add({});
+  ledger.entries[0].status = kCollected;
+  ledger.entries[1].status = kCanceled;
+  ledger.entries[59].status = kResolved;
+  ledger.forgetOldOnes();
+  ASSERT_EQ(ledger.entries.size(), 59u);
+  EXPECT_EQ(ledger.entries[0].status, kCanceled);
+}
+
 }  // namespace standin::live

@@ -118,7 +118,8 @@ void lightningBetAnswered(Call& call) {
 }
 
 void entryHistory(Call& call) {
-  std::vector<Entry>& entries = Ledger::of(call.player).entries;
+  Ledger::of(call.player).forgetOldOnes();
+  std::vector<Entry>& entries = call.player.state<Ledger>().entries;
   for (auto entry = entries.rbegin(); entry != entries.rend(); ++entry) {
     Game game = *sports::findGame(call.world, entry->idGame);
     MessageBody body = call.answer.createChild(Tag::kTagDetails);
