@@ -24,12 +24,15 @@ void groove(Brush& brush, const Look& look) {
   brush.rim(all, all.height / 2, 3, Paint(fFilled ? darker(kBrass, 0.5) : kStay));
 }
 
-void knob(Brush& brush, const Look&) {
+void knob(Brush& brush, const Look& look) {
+  uint32_t color = look.fColor ? look.color : kBrass;
+  if (look.state == State::Over) color = lighter(color, 0.2);
+  if (look.state == State::Down) color = darker(color, 0.2);
   Rect disc = brush.area().grown(-12, -12);
   brush.shadow(disc, disc.width / 2, 10, 0.6);
   brush.fill(Path::ellipse(disc), metal(disc, kBrass));
   Rect cap = disc.grown(-14, -14);
-  brush.fill(Path::ellipse(cap), upright(cap, lighter(kBrass, 0.25), lighter(kBrass, 0.8)));
+  brush.fill(Path::ellipse(cap), upright(cap, lighter(color, 0.25), lighter(color, 0.8)));
 }
 
 const Feature feature{Kind{"table_dot", &dot}, Kind{"table_plate", &plate}, Kind{"table_groove", &groove},

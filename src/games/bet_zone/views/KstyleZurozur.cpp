@@ -52,10 +52,8 @@ Ref<StyleDialog> dialog() {
 }
 
 Ref<StyleTextinput> textinput() {
-  auto frame =
-      StyleButtonColors::build().colorUp(0x06101F).colorOver(0x0B1B33).colorDown(0x06101F).margins(30, 0, 30, 0);
   return StyleTextinput::build()
-      .styleButton(frame.finish())
+      .styleButton(KstyleZurozur::styleButtonTextinput)
       .styleText(bold(70).ktextfit(Ktextfit::None).centerY().finish())
       .finish();
 }
@@ -90,6 +88,28 @@ constinit const StyleRow<StyleButton> KstyleZurozur::styleButtonPrimary{&kstylez
 constinit const StyleRow<StyleButton> KstyleZurozur::styleButtonTab{&kstylezurozur_cpp::tab};
 constinit const StyleRow<StyleButton> KstyleZurozur::styleButtonRow{
     []() -> Ref<StyleButton> { return StyleButtonColors::build().alphaUp(0).alphaOver(0.1).alphaDown(0.18).finish(); }};
+constinit const StyleRow<StyleButton> KstyleZurozur::styleButtonSlider{[]() -> Ref<StyleButton> {
+  std::string folder = tx("buttons/slider_thumb/");
+  return StyleButtonTx::build()
+      .txnameUp(folder + "up")
+      .txnameOver(folder + "over")
+      .txnameDown(folder + "down")
+      .ksoundClick(nullptr)
+      .finish();
+}};
+constinit const StyleRow<StyleButton> KstyleZurozur::styleButtonBetRange{[]() -> Ref<StyleButton> {
+  auto builder = StyleButtonColors::build().alphaUp(0).alphaOver(0.1).alphaDown(0.18).alphaDisabled(0);
+  return builder.fVertLayout(true)
+      .duIconSpacing(0)
+      .styleText(styleTextNormal)
+      .centerX()
+      .kalignY(Kalign::Bottom)
+      .finish();
+}};
+constinit const StyleRow<StyleButton> KstyleZurozur::styleButtonTextinput{[]() -> Ref<StyleButton> {
+  auto builder = StyleButtonColors::build().alphaUp(0).alphaOver(0).alphaDown(0).alphaDisabled(0);
+  return builder.styleText(styleTextGainBold).margins(30, 0, 30, 0).finish();
+}};
 constinit const StyleRow<StyleDropdown> KstyleZurozur::styleDropdown{&kstylezurozur_cpp::dropdown};
 constinit const StyleRow<StyleDialog> KstyleZurozur::styleDialog{&kstylezurozur_cpp::dialog};
 constinit const StyleRow<StyleTextinput> KstyleZurozur::styleTextinput{&kstylezurozur_cpp::textinput};

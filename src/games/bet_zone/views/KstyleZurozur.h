@@ -21,7 +21,8 @@ struct KstyleZurozur {
       styleTextDate, styleTextBet, styleTextWin, styleTextWinningsLarge, styleTextNormalCoin, styleTextNormalLarge,
       styleTextExtraLarge, styleTextBetLarge, styleTextWinLarge, styleTextGain, styleTextGainBold, styleTextTotal,
       styleTextTotalBold;
-  static const StyleRow<StyleButton> styleButtonPrimary, styleButtonTab, styleButtonRow;
+  static const StyleRow<StyleButton> styleButtonPrimary, styleButtonTab, styleButtonRow, styleButtonSlider,
+      styleButtonBetRange, styleButtonTextinput;
   static const StyleRow<StyleDropdown> styleDropdown;
   static const StyleRow<StyleDialog> styleDialog;
   static const StyleRow<StyleTextinput> styleTextinput;

@@ -1,7 +1,9 @@
 #include "games/bet_zone/views/SpritePlaceBetSlider.h"
 
+#include "display/buttons/ButtonIcon.h"
 #include "display/text_entry/Textinput.h"
 #include "gamekit/StakeSlider.h"
+#include "platform/glaze/Shapes.h"
 
 namespace bet_zone {
 
@@ -9,7 +11,7 @@ namespace spriteplacebetslider_cpp {
 
 constexpr double kMiddle = kWidthPane / 2, kLengthSlider = 1600;
 // The middles of the lines.
-constexpr double kYAnswer = 150, kYInput = 370, kYSlider = 580, kYShares = 770, kYGain = 990, kYTotal = 1110,
+constexpr double kYAnswer = 150, kYInput = 370, kYSlider = 580, kYRanges = 790, kYGain = 990, kYTotal = 1110,
                  kYPlace = 1370;
 
 }  // namespace spriteplacebetslider_cpp
@@ -23,6 +25,7 @@ SpritePlaceBetSlider::SpritePlaceBetSlider(Autocleaner* owner, MavBetList* mav) 
       {kMiddle, kYAnswer}, kWidthPane);
 
   Put::right(this, mkLabel(LS("qy.zurozur.stake.bet"), KstyleZurozur::styleTextGain), {kMiddle - 190, kYInput});
+  Put::left(this, mkQuad(660, 130, 0x06101F), {kMiddle - 150, kYInput});
   m_input = Put::left(this, mkTextinput(KstyleZurozur::styleTextinput, 660, 130), {kMiddle - 150, kYInput});
   m_input->restrictPositiveInteger();
   m_input->setCcharMax(13);
@@ -52,22 +55,28 @@ void SpritePlaceBetSlider::addChoosers() {
                 {kMiddle, kYSlider}, kWidthPane);
     return;
   }
-  m_slider =
-      make<StakeSlider>(this, txman(), kLengthSlider, Callback<void(double)>{this, &SpritePlaceBetSlider::choose});
+  auto thumb = mkButton(KstyleZurozur::styleButtonSlider, nullptr, 120, 120);
+  m_slider = make<StakeSlider>(this, txman(), kLengthSlider,
+                               Callback<void(double)>{this, &SpritePlaceBetSlider::choose}, thumb);
   m_slider->setRange(least, most);
   Put::at(this, m_slider, {kMiddle - kLengthSlider / 2, kYSlider});
   Put::right(this, mkLabelNumber(least, KstyleZurozur::styleTextNormalCoin), {m_slider->x() - 80, kYSlider});
   Put::left(this, mkLabelNumber(most, KstyleZurozur::styleTextNormalCoin),
             {m_slider->x() + kLengthSlider + 80, kYSlider});
 
-  const std::pair<FString, double> shares[] = {
-      {LS("qy.zurozur.stake.quarter"), 0.25}, {LS("qy.zurozur.stake.half"), 0.5}, {LS("qy.zurozur.stake.all"), 1}};
-  for (double x = kMiddle - 420; const auto& [st, share] : shares) {
+  const struct {
+    FString st;
+    double share;
+    std::string_view size;
+  } ranges[] = {{LS("qy.zurozur.stake.quarter"), 0.25, "small"},
+                {LS("qy.zurozur.stake.half"), 0.5, "medium"},
+                {LS("qy.zurozur.stake.all"), 1, "large"}};
+  for (double x = kMiddle - 420; const auto& [st, share, size] : ranges) {
     double coins = std::max(least, std::floor(most * share));
-    Put::center(
-        this,
-        mkButtonText(KstyleZurozur::styleButtonPrimary, st, 380, 120, {this, &SpritePlaceBetSlider::choose, coins}),
-        {x, kYShares});
+    Put::center(this,
+                mkButtonIconText(KstyleZurozur::styleButtonBetRange, text("shared/icons/coin_", size), st, 380, 190,
+                                 {this, &SpritePlaceBetSlider::choose, coins}),
+                {x, kYRanges});
     x += 420;
   }
 }
