@@ -77,7 +77,6 @@ void Client::start(const Options& options) {
   if (!options.stComponent.empty()) {
     launch.kcomponentDeveloperToLoad = Kcomponent::forName(options.stComponent);
     if (!launch.kcomponentDeveloperToLoad) throw Error("There is no component ", options.stComponent);
-    if (!launch.kcomponentDeveloperToLoad->fBuilt()) throw Error(options.stComponent, " isn't built yet");
   }
   HelperDeveloper::readEnvironment();
   if (options.stPageVariables) {

@@ -67,7 +67,6 @@ namespace client {
 
 using app::Kcomponent;
 
-// A row that isn't named here isn't built yet.
 void makeKcomponentStatic() {
   // The start.
   Kcomponent::Bootstrap.setEntryClass<app::CaskBootstrap>();
@@ -122,8 +121,6 @@ void makeKcomponentStatic() {
   Kcomponent::ProfileInventory.setEntryClass<profile::CaskProfileInventory>();
   Kcomponent::ProfileLooks.setEntryClass<profile::CaskProfileLooks>();
 
-  // Parties and suites.
-
   // Payments.
   Kcomponent::PaymentCenter.setEntryClass<payment_center::CaskPaymentCenter>();
   Kcomponent::CoinSale.setEntryClass<coin_sale::CaskCoinSale>();
@@ -162,6 +159,8 @@ void makeKcomponentStatic() {
   Kcomponent::SolitaireLilypond.setEntryClass<solitaire::lilypond::CaskSolitaireLilypond>();
   Kcomponent::Speed21.setEntryClass<speed21::CaskSpeed21>();
   Kcomponent::Dodadu.setEntryClass<dodadu::CaskDodadu>();
+
+  // The partner game.
   Kcomponent::QuimbleGame.setEntryClass<quimble::CaskQuimbleGame>();
   Kcomponent::QuimbleLobby.setEntryClass<quimble::CaskQuimbleLobby>();
 
@@ -180,8 +179,6 @@ void makeKcomponentStatic() {
   Kcomponent::BrannockLobby.setEntryClass<brannock::CaskBrannockLobby>();
   Kcomponent::BrannockMobileShell.setEntryClass<shell::CaskBrannockMobile>();
   Kcomponent::BrannockSaveGuest.setEntryClass<shell::CaskBrannockSaveGuest>();
-
-  // The partner game.
 
   // Slot machines.
   Kcomponent::SlotMachine.setEntryClass<slotmachine::CaskSlotMachine>();

@@ -97,8 +97,8 @@ const Kcomponent Kcomponent::PartyMenu{"PartyMenu"};
 const Kcomponent Kcomponent::PartyThemeSelector{"PartyThemeSelector"};
 
 Ref<Cancellable> Kcomponent::load(const Callback<void(Component*)>& functionComplete) const {
-  if (!fBuilt()) Output::warn("Kcomponent", name(), " isn't built yet");
-  Ref<Component> component = fBuilt() ? m_factoryComponent() : nullptr;
+  Assert::check(m_factoryComponent, name(), " has no entry class in main/Components.cpp");
+  Ref<Component> component = m_factoryComponent();
   auto callback = make<CancellableCallback<Component*>>(nullptr, functionComplete);
   callback->doCallbackNextFrame(component);
   return callback;

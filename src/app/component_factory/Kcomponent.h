@@ -40,11 +40,8 @@ class Kcomponent : public TableRow<Kcomponent> {
   // None for an unknown name.
   static const Kcomponent* forName(std::string_view name) { return find(name); }
 
-  // It has an entry class. Of the others the player is told that they aren't available yet.
-  bool fBuilt() const { return m_factoryComponent; }
-
   // Calls back on the next frame, unless it is cancelled, with an entry object that the caller keeps for as long as the
-  // feature is open; with none, and a line in the log, for a row that isn't built.
+  // feature is open.
   Ref<Cancellable> load(const Callback<void(Component* component)>& functionComplete) const;
 
   // For the start-up and for tests.

@@ -151,7 +151,6 @@ void CaskBootstrap::onStrings(Propbundle* propbundle) {
 }
 
 void CaskBootstrap::onComponentLoaded(Component* component) {
-  if (!component) return onCannotConnect();
   m_componentLoaded = component;
   m_helperOnboarding->onShellLoaded();
   complete(FirstComponent);

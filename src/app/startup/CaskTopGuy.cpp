@@ -75,7 +75,6 @@ class SignInScreens : public SubscriberBase {
 
  private:
   void onLoaded(Component* component) {
-    if (!component) return CaskTopGuy::doomed("There are no sign-in screens");
     m_component = component->as<ComponentSignIn>();
     m_component->functionSignInComplete = m_functionSignInComplete.callback();
     glaze::Stage& stage = *SpriteGlazeRoot::instance()->stage();

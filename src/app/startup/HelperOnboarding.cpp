@@ -23,23 +23,17 @@ class HelperOnboarding::Onboard : public SubscriberBase {
 
   const std::string_view nameDebug;
 
-  void onShellLoaded() {
-    if (m_kcomponent->fBuilt()) m_kcomponent->load({this, &Onboard::onLoaded});
-  }
+  void onShellLoaded() { m_kcomponent->load({this, &Onboard::onLoaded}); }
   virtual void onPcacheInitialized() {}
   virtual bool fLoaded() const { return fComponentLoaded(); }
   virtual void updateLoading(bool fInfoConnectionInitialized, bool fShellLoaded, bool fPcacheInitialized) = 0;
   virtual void doTask() = 0;
 
  protected:
-  bool fComponentLoaded() const { return m_component || !m_kcomponent->fBuilt(); }
+  bool fComponentLoaded() const { return m_component; }
   CaskBootstrap* bootstrap() const { return m_helper->m_bootstrap; }
   // A Mav may say so while it is being made, and is disposed by it: so that happens on the next frame.
   void done() { DelayerGroup::mk(this)->nextFrame({m_helper, &HelperOnboarding::onOnboardTaskComplete, this}); }
-  void skipUnbuilt() {
-    Output::info(this, m_kcomponent->name(), " isn't built yet");
-    done();
-  }
   void onDispose() override {
     SubscriberBase::onDispose();
     if (m_component) m_component->dispose();
@@ -80,10 +74,6 @@ class HelperOnboarding::OnboardDailyCoins : public Onboard {
       Pcache::playerMe()->adjustCoinBalance("DailyCoins First Time User", m_sretval->dcoinTotalAward());
       return done();
     }
-    if (!m_component) {
-      Pcache::playerMe()->adjustCoinBalance("DailyCoins", m_sretval->dcoinTotalAward());
-      return skipUnbuilt();
-    }
     Ref<Mav> mav = m_component->as<ComponentMavDailyCoins>()->buildMavDailyCoins(this, *m_sretval,
                                                                                  {this, &OnboardDailyCoins::done});
     bootstrap()->doComponentView(m_component, mav, false, false);
@@ -120,7 +110,6 @@ class HelperOnboarding::OnboardStandard : public Onboard {
 
   void doTask() override {
     if (m_fWanted && !*m_fWanted) return done();
-    if (!m_component) return skipUnbuilt();
     m_undecided = DelayerGroup::mk(this);
     m_undecided->call(10000, {this, &OnboardStandard::onUndecided});
     Callback<void(bool)> shouldShow{this, &OnboardStandard::onShouldShow};

@@ -1,6 +1,5 @@
 #include "shell/ground/MavComponentMav.h"
 
-#include "app/component_factory/NotAvailable.h"
 #include "core/debugging/Output.h"
 
 namespace shell {
@@ -22,10 +21,6 @@ void MavComponentMav::onLoaded(Component* componentLoaded) {
   fLoading_(false);
   component_(componentLoaded);
   resumePropertyDispatch();
-  if (!componentLoaded) {
-    m_functionBuild = nullptr;
-    return showNotAvailable(this, kcomponent->name());
-  }
   if (!component()) return;
   Ref<Mav> mavBuilt = m_functionBuild ? m_functionBuild() : component()->as<ComponentMav>()->buildMav(this);
   // A Mav may have found, while it was made, that it has nothing to show.

@@ -8,8 +8,7 @@ namespace shell {
 
 // Holds a component for as long as its dialog is open: loads it, builds its Mav and publishes both. Views follow `mav`.
 //
-// Listeners hear of an arrival in the order `fLoading`, `component`, `mav`; of a close while the Mav still lives. Of a
-// component that isn't built the player is told, and the holder is idle again.
+// Listeners hear of an arrival in the order `fLoading`, `component`, `mav`; of a close while the Mav still lives.
 class MavComponentMav : public Mav {
  public:
   MavComponentMav(Autocleaner* owner, const Kcomponent* kcomponent) : Mav(owner), kcomponent(kcomponent) {}

@@ -12,7 +12,6 @@
 #include "server/server_objects/player_interface/Pcache.h"
 #include "server/server_objects/player_interface/ServerpushPlayer.h"
 #include "services/loading/Qloader.h"
-#include "shell/views/ViewRoomNotAvailable.h"
 
 namespace shell {
 
@@ -66,8 +65,7 @@ void MavRoommgr::onConnected() {
 
 void MavRoommgr::onComponent(Component* component) {
   m_load = nullptr;
-  m_componentPlace =
-      component ? component->as<ComponentPlace>() : make<CaskPlaceFor<MavRoom, ViewRoomNotAvailable>>().get();
+  m_componentPlace = component->as<ComponentPlace>();
   mavRoom_(m_componentPlace->buildMav(this, roomCurrent()));
   if (mavRoom()->fHasRoomOwner())
     subscribe(mavRoom(), mavRoom()->prop_playerRoomOwner, {this, &MavRoommgr::onRoomOwner}, true);

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "app/component_factory/NotAvailable.h"
 #include "app/payment_system/CachePaymentSystem.h"
 #include "app/profile_communication/HistoryProfile.h"
 #include "app/profile_communication/KtabProfile.h"
@@ -81,13 +80,6 @@ void MavShell::openFirstScreens() {
   if (HelperSharedObject::readString(key) == stToday) return;
   command_openWhatsNew();
   HelperSharedObject::write(key, stToday);
-}
-
-void MavShell::onNotOffered(std::string_view stOperation) const {
-  // The player hears only of what he has asked to see.
-  bool fSeen = stOperation.starts_with("command_open") || stOperation.starts_with("open");
-  fSeen ? showNotAvailable(const_cast<MavShell*>(this), stOperation)
-        : Output::warn(this, "Not available yet: ", stOperation);
 }
 
 void MavShell::warmUpCaches() {

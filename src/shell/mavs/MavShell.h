@@ -140,7 +140,6 @@ class MavShell : public Mav, public Linkshell {
  protected:
   MavShell(Autocleaner* owner, const DefPlace* defPlace);
 
-  void onNotOffered(std::string_view stOperation) const override;
   void registerMavComponent(const Kcomponent* kcomponent);
   // Opens a component whose Mav is built by that contract, of these values. It takes the place of one that is open.
   template <class Build, class... Args>

@@ -3,6 +3,9 @@
 #include "app/place_navigation/model/Gamecat.h"
 #include "app/profile_communication/HistoryProfile.h"
 #include "app/profile_communication/KtabProfile.h"
+#include "app/room_interface/ComponentPlace.h"
+#include "app/room_interface/mavs/MavRoom.h"
+#include "app/room_interface/views/ViewRoom.h"
 #include "core/helpers/HelperEnterFrame.h"
 #include "rooms/snapshots/Snapimage.h"
 #include "server/gameserver/messages/Tag.h"
@@ -45,12 +48,16 @@ struct CaskAny : ComponentMav,
   }
 };
 
+struct ViewAnyPlace : ViewRoom {
+  ViewAnyPlace(Autocleaner* owner, MavRoom*) : ViewRoom(owner) {}
+};
+
 // The shell's model without its view, after its first start of the day.
 struct Shell {
   explicit Shell(const std::vector<std::string>& rgfault = {}) : in(rgfault, {"guest=off"}) {
     HelperEnterFrame::init();
     for (const K& kcomponent : K::rows()) kcomponent.setEntryClass<CaskAny>();
-    for (const DefPlace& defPlace : DefPlace::rows()) defPlace.kcomponent->setFactory(nullptr);
+    for (const DefPlace& defPlace : DefPlace::rows()) defPlace.kcomponent->setEntryClass<CaskPlaceFor<MavRoom, ViewAnyPlace>>();
     start();
   }
   ~Shell() {

@@ -34,13 +34,8 @@ bool fBlank(const platform::Picture& picture) {
 
 }  // namespace commonsteps_cpp
 
-void requireBuilt(const Kcomponent* kcomponent) {
-  Autotest::require(kcomponent->fBuilt(), kcomponent->name(), " isn't built yet");
-}
-
 Steps openDialog(Autotest& test, const Kcomponent* kcomponent, Callback<void()> functionOpen) {
   using commonsteps_cpp::onStage;
-  requireBuilt(kcomponent);
   const std::vector<Ref<Dialog>> rgdialogBefore = onStage<Dialog>();
   auto fNew = [&](const Ref<Dialog>& dialog) { return !std::ranges::count(rgdialogBefore, dialog); };
   functionOpen();
@@ -50,7 +45,6 @@ Steps openDialog(Autotest& test, const Kcomponent* kcomponent, Callback<void()> 
 }
 
 Steps enterRoom(Autotest& test, const DefPlace* defPlace, const DefGame* defGame, int32_t useridOwner) {
-  requireBuilt(defPlace->kcomponent);
   MavRoommgr* mavRoommgr = test.mavShell->mavRoommgr();
   auto fThere = [&] {
     const Room* room = mavRoommgr->roomCurrent();

@@ -29,8 +29,6 @@ class Reply : public virtual Object {
   bool m_fCome = false;
 };
 
-void requireBuilt(const Kcomponent* kcomponent);
-
 // Until the shell shows that component's dialog, and its Mav can be had.
 Steps openDialog(Autotest& test, const Kcomponent* kcomponent, Callback<void()> functionOpen);
 template <class M>

@@ -156,7 +156,6 @@ Steps AutotestActionsBuyPartyFavor(Autotest& test) {
 
 Steps AutotestActionsBuyCharm(Autotest& test) {
   using namespace itemchecks_cpp;
-  requireBuilt(Kcomponent::CharmStore);
   test.mavShell->command_openCharmStore();
   Ref<MavComponentMav> holder = held(test.mavShell->mavCharmManager())->mavTabCharmStore->holder;
   co_await test.waitField(holder, "mav");

@@ -108,7 +108,6 @@ Steps AutotestScreenShotHotelRooms(Autotest& test) {
   using namespace placechecks_cpp;
   const PlayerMe* me = Pcache::playerMe();
   const Hotelfloor* hotelfloorBefore = me->hotelfloorCurrent();
-  requireBuilt(Kcomponent::Condo);
   test.require(hotelfloorBefore && me->hotelfloorMax(), "The player has no suite");
   for (const Hotelfloor* hotelfloor : Hotelfloor::rghotelfloor()) {
     if (!hotelfloor->fVisible || hotelfloor->level > me->hotelfloorMax()->level) continue;
