@@ -141,21 +141,18 @@ class Cutter {
  public:
   Cutter(const Look& look, Rig& rig)
       : scale(look.height / (kTop - kWaist)),
-        fAway(look.option("faces") == "away"),
         m_person(dressed(dealerOf(look))),
         m_rig(rig) {}
 
   const double scale;
-  const bool fAway;
 
   Point joint(Marker marker) const {
     const avatar::Position& point = avatar::restPose(m_person.fMale)[marker].point;
-    return Point{fAway ? -point.a : point.a, -point.c} * scale;
+    return Point{point.a, -point.c} * scale;
   }
 
   void cut(const std::string& name, Point joint, const Showing& showing) {
-    Sketch sketch = figure(m_person.rgitem, m_person.fMale, avatar::restPose(m_person.fMale), fAway ? avatar::kPi : 0,
-                           true, showing);
+    Sketch sketch = figure(m_person.rgitem, m_person.fMale, avatar::restPose(m_person.fMale), 0, true, showing);
     Matrix matrix{scale, 0, 0, scale, -joint.x, -joint.y};
     Rect rect = matrix.apply(sketch.bounds().grown(3, 3));
     if (name == "body") rect.height = -rect.y;
@@ -190,8 +187,7 @@ Rig makeDealer(const Look& look, std::span<const services::ListedArmature> liste
   Point foot{0, stOrigin == "top" ? look.height : stOrigin == "bottom" ? 0 : look.height / 2};
   // Bones are drawn in their order, and a parent comes first: the body's own picture hangs on a second one.
   std::vector<Rig::Bone> bones{{"body", "", foot}, {"hair", "body", neck - waist, "hair"}}, arms;
-  for (auto [side, shoulder] : {std::pair{"_left", cutter.fAway ? ArmUpperLeft : ArmUpperRight},
-                                {"_right", cutter.fAway ? ArmUpperRight : ArmUpperLeft}}) {
+  for (auto [side, shoulder] : {std::pair{"_left", ArmUpperRight}, {"_right", ArmUpperLeft}}) {
     Marker elbow = Marker(int(shoulder) + 1), hand = Marker(int(shoulder) + 2);
     std::string stArm = text("arm", side), stForearm = text("forearm", side);
     // An arm turns about the middle of its shoulder, not the top.
@@ -201,8 +197,8 @@ Rig makeDealer(const Look& look, std::span<const services::ListedArmature> liste
     bones.push_back({stArm, "body", pivot - waist, stArm});
     arms.push_back({stForearm, stArm, cutter.joint(elbow) - pivot, stForearm});
   }
-  auto before = bones.insert(bones.end(), {{"trunk", "body", {}, "body"}, {"head", "body", neck - waist, headIn({})}});
-  bones.insert(cutter.fAway ? before : bones.end(), arms.begin(), arms.end());
+  bones.insert(bones.end(), {{"trunk", "body", {}, "body"}, {"head", "body", neck - waist, headIn({})}});
+  bones.insert(bones.end(), arms.begin(), arms.end());
 
   for (const services::ListedArmature& armature : listed) {
     Rig::Armature& made = rig.armatures.emplace_back(Rig::Armature{armature.name, bones});

@@ -159,16 +159,12 @@ people::Dressed people::dressed(const Sitter& sitter) {
 
 void drawPortrait(Brush& brush, const Rect& where, const Sitter& sitter) {
   using namespace portrait_cpp;
-  using enum Marker;
   // Heights on the figure: where each crop ends, and the least room for the head, so that all are of one size.
   constexpr double kBottoms[] = {452, 392, 262, -16}, kTop = 612;
   Dressed person = dressed(sitter);
   avatar::Pose pose = poseOf(stanceOf(sitter.pose, person.fMale), person.fMale);
   Sketch sketch = figure(person.rgitem, person.fMale, pose, 0, true, {.mood = sitter.mood});
   double top = std::max(kTop, 3 - sketch.bounds().y), bottom = kBottoms[int(sitter.crop)];
-  if (sitter.fForearmsOnly) {
-    sketch = figure(person.rgitem, person.fMale, pose, 0, true, {{ArmLowerLeft, HandLeft, ArmLowerRight, HandRight}});
-  }
   double scale = where.height / (top - bottom);
   Point origin{where.center().x, where.bottom() + bottom * scale};
   brush.canvas.save();
@@ -191,8 +187,7 @@ Sitter sitterOf(const Look& look) {
       .crop = Sitter::Crop(choiceOf(look, "crop", {"head", "bust", "waist", "whole"}, int(Sitter::Crop::Bust))),
       .pose = Sitter::Pose(choiceOf(look, "pose", {"relaxed", "waving", "cheering", "presenting", "dealing", "hips"})),
       .mood = Mood(choiceOf(look, "mood", {"friendly", "laughing", "sad", "stern"})),
-      .stNumber = look.option("says"),
-      .fForearmsOnly = choiceOf(look, "layer", {"all", "forearms"}) == 1};
+      .stNumber = look.option("says")};
 }
 
 std::optional<Sitter> sitterOf(std::string_view stSymbol) {

@@ -33,8 +33,6 @@ struct Sitter {
   Mood mood = Mood::Friendly;
   // On the chest.
   std::string stNumber;
-  // For a second layer, over a table that hides the first.
-  bool fForearmsOnly = false;
 };
 
 // As high as the place, in its middle. Whoever is cut off stands on its lower edge.
