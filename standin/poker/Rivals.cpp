@@ -13,10 +13,10 @@ int32_t valueOf(poker::Cards cards, gamekit::Card first, gamekit::Card second) {
   return gamekit::PokerValue(gamekit::bestFiveOf(cards)).number();
 }
 
-}  // namespace rivals_cpp
-
-double strength(const poker::Cards& hole, const poker::Cards& board, int32_t copponent, core::PRandom& random) {
-  using namespace rivals_cpp;
+// The share of the pot that these cards can expect against so many others, each of whom has played the best of so many
+// hands; by trying out.
+double strength(const poker::Cards& hole, const poker::Cards& board, int32_t copponent, int32_t chand,
+                core::PRandom& random) {
   poker::Cards unseen;
   for (gamekit::Card card : gamekit::Card::deck()) {
     if (!std::ranges::count(hole, card) && !std::ranges::count(board, card)) unseen.push_back(card);
@@ -26,30 +26,34 @@ double strength(const poker::Cards& hole, const poker::Cards& board, int32_t cop
     core::shuffle(unseen, &random);
     poker::Cards whole = board;
     whole.insert(whole.end(), unseen.end() - (5 - std::ssize(board)), unseen.end());
-    int32_t mine = valueOf(whole, hole[0], hole[1]), other = valueOf(whole, unseen[0], unseen[1]);
+    int32_t mine = valueOf(whole, hole[0], hole[1]), other = 0;
+    for (int32_t i = 0; i < chand; ++i) other = std::max(other, valueOf(whole, unseen[2 * i], unseen[2 * i + 1]));
     won += mine > other ? 1 : mine == other ? 0.5 : 0;
   }
   // Who beats one hand is likelier to beat the next.
   return std::pow(won / kTrials, 1 + 0.6 * (copponent - 1));
 }
 
+}  // namespace rivals_cpp
+
 Move choose(const poker::TableState& state, const poker::Cards& hole, core::PRandom& random) {
+  using namespace rivals_cpp;
   using enum poker::Kaction;
   const poker::TableState::Seat& me = state.seats[state.turn];
   auto copponent = int32_t(std::ranges::count(state.seats, true, &poker::TableState::Seat::fInHand)) - 1;
-  double share = strength(hole, state.board, copponent, random), fair = 1. / (copponent + 1);
+  // Whoever bets has chosen his hand: from two at a bet of three blinds, from three at nine, and so on.
+  double blinds = double(me.bet + state.call) / double(state.bigBlind);
+  int32_t chand = 1 + int32_t(std::clamp(std::round(std::log(blinds) / std::log(3)), 0., 4.));
+  double share = strength(hole, state.board, copponent, chand, random), fair = 1. / (copponent + 1);
   double pot = double(state.potTotal() + state.call), odds = double(state.call) / pot;
-  // Whoever bets much has more than two cards off the deck.
-  double pressure = std::min(double(state.call) / double(25 * state.bigBlind), 1.);
-  bool fStrong = share > fair + 0.2 + 0.2 * pressure;
-  bool fBluffs = pressure < 0.2 && random.nextIntRange(rivals_cpp::kBluffOneIn) == 0;
-  if (state.leastRaise && (fStrong || fBluffs)) {
+  bool fBluffs = chand <= 2 && random.nextIntRange(kBluffOneIn) == 0;
+  if (state.leastRaise && (share > fair + 0.2 || fBluffs)) {
     int64_t unit = state.bigBlind / 2, raise = int64_t(pot * (0.5 + 0.1 * random.nextIntRange(5))) / unit * unit;
     return {Raise, std::min(std::max(me.bet + state.call + raise, state.leastRaise), me.bet + me.stack)};
   }
   if (state.call == 0) return {Check};
   // A cheap look at the flop is worth more than its odds.
-  double needed = state.board.empty() && state.call <= state.bigBlind ? fair : odds + 0.15 * pressure;
+  double needed = state.board.empty() && state.call <= state.bigBlind ? fair : odds;
   return {share >= needed ? Call : Fold};
 }
 

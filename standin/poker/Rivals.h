@@ -11,8 +11,6 @@ struct Move {
   int64_t raiseTo = 0;
 };
 
-// The share of the pot that these cards can expect against so many unknown hands, by trying out.
-double strength(const poker::Cards& hole, const poker::Cards& board, int32_t copponent, core::PRandom& random);
 // For the seat whose turn it is.
 Move choose(const poker::TableState& state, const poker::Cards& hole, core::PRandom& random);
 
