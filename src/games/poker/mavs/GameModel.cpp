@@ -13,8 +13,8 @@
 namespace poker {
 namespace gameModel_cpp {
 
-// The buy-in waits for the room to appear, or for the hand that took the last chip to be shown.
-constexpr int32_t kDtickFirstBuyIn = 600, kDtickRebuy = 4000, kDtickWatch = 5000;
+// The hand that took the last chip is shown first.
+constexpr int32_t kDtickRebuy = 4000, kDtickWatch = 5000;
 
 int32_t tableTypeOf(const Room& room) {
   const auto* options = room.gameconfigAs<GameconfigPoker>();
@@ -89,7 +89,7 @@ void GameModel::onState(TableState state) {
     m_timerBuyIn.cancel();
     fBuyInOffered_(false);
   } else if (!fBuyInOffered() && !m_timerBuyIn.fPending() && !m_round->fWaiting()) {
-    m_timerBuyIn.start(seatMine() == kNobody ? kDtickFirstBuyIn : kDtickRebuy, {this, &GameModel::offerBuyIn});
+    seatMine() == kNobody ? offerBuyIn() : m_timerBuyIn.start(kDtickRebuy, {this, &GameModel::offerBuyIn});
   }
   if (fMyTurn() && fCheckOrFold()) return act(m_state.call > 0 ? Kaction::Fold : Kaction::Check, 0);
   fire(trig_changed);
