@@ -68,6 +68,7 @@ void MavRoomVideoPoker::welcome() {
 void MavRoomVideoPoker::command_deal() {
   using namespace mavRoomVideoPoker_cpp;
   if (kstep() != Kstep::Ready) return;
+  fire(trig_dealPressed);
   if (double coins = Pcache::playerMe()->coinBalance(); coins < coinsBet()) {
     return showOutOfCoins(coins < kCoinsBroke ? LS("qy.videopoker.outofcoins.message1")
                                               : LS("qy.videopoker.outofcoins.message2"));

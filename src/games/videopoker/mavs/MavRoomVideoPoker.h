@@ -33,7 +33,8 @@ class MavRoomVideoPoker : public MavRoom {
   PROPERTY(int32_t, ccoinBet, 1)
   // The meter as the player has been shown it; full at 1.
   PROPERTY(double, pctBonusGame)
-  const Trig trig_holdsChanged = trigNext();
+  // A deal was asked for, whether or not he can pay for it.
+  const Trig trig_dealPressed = trigNext(), trig_holdsChanged = trigNext();
 
   int32_t coinsBet() const { return ccoinBet() * coinBase; }
   const VideoPokerHand& currentHand() const { return m_hand; }

@@ -34,7 +34,8 @@ ViewHandResults::~ViewHandResults() = default;
 void ViewHandResults::showStep(Kstep kstep) {
   if (kstep == Kstep::Result) showResult();
   if (kstep == Kstep::Dealing || kstep == Kstep::Bonus) {
-    mkTweener(m_sign, 300, &EasingSine::easeIn)->tweenTo("y", viewHandResults_cpp::kDyOut)->start();
+    if (m_tweener) m_tweener->dispose();
+    m_tweener = mkTweener(m_sign, 300, &EasingSine::easeIn)->tweenTo("y", viewHandResults_cpp::kDyOut)->start();
   }
 }
 
@@ -43,22 +44,23 @@ void ViewHandResults::showResult() {
   m_labelName->setSt(m_mav->winningHand().name());
   m_labelAgain->setVisible(!fWins);
   m_labelAmount->setVisible(fWins);
-  m_labelAmount->countTo(0, 0);
-  m_labelAmount->countTo(m_mav->currentHand().chipsWon, 900);
-  mkTweener(m_sign, 450, &EasingBounce::easeOut)->tweenTo("y", 0)->start();
-
   bool fBig = m_mav->payoutFactor() >= VideoPokerWinningHand::kFactorBig;
   m_sound->play(fBig ? m_sound->ksoundWonBig : fWins ? m_sound->ksoundWon : m_sound->ksoundPlayAgain);
-  if (fBig) celebrate();
+  int32_t dtickCelebration = fBig ? celebrate() : 0;
+  m_labelAmount->countTo(fBig ? m_mav->currentHand().chipsWon : 0, 0);
+  m_labelAmount->countTo(m_mav->currentHand().chipsWon, 900);
+  m_tweener = mkTweener(m_sign, 450, &EasingBounce::easeOut)->tweenTo("y", 0)->setDelay(dtickCelebration)->start();
 }
 
-void ViewHandResults::celebrate() {
+int32_t ViewHandResults::celebrate() {
   using namespace viewHandResults_cpp;
-  using Size = gamekit::Celebration::Size;
+  using gamekit::Celebration;
+  using Size = Celebration::Size;
   int32_t factor = m_mav->payoutFactor();
   Size size = factor >= kFactorGrand ? Size::Grand : factor >= kFactorGreat ? Size::Big : Size::Small;
-  gamekit::Celebration::show(this, {kXMiddle, kYCelebration}, size, m_mav->winningHand().name(),
+  Celebration::show(this, {kXMiddle, kYCelebration}, size, m_mav->winningHand().name(),
                              m_mav->currentHand().chipsWon);
+  return Celebration::dtickShown(size);
 }
 
 }  // namespace videopoker

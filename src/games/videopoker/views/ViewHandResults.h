@@ -8,7 +8,7 @@ class LabelWinnings;
 
 namespace videopoker {
 
-// A sign that comes down with what the hand has won, and stays until the next deal. A big win is celebrated besides.
+// A sign that comes down with what the hand has won, and stays until the next deal. A big win is celebrated first.
 class ViewHandResults : public ViewOfTable {
  public:
   ViewHandResults(Autocleaner* owner, MavRoomVideoPoker* mav, SoundVideoPoker* sound);
@@ -17,11 +17,13 @@ class ViewHandResults : public ViewOfTable {
  private:
   void showStep(Kstep kstep) override;
   void showResult();
-  void celebrate();
+  // Tells for how many milliseconds.
+  int32_t celebrate();
 
   const Ref<Container> m_sign = make<Container>();
   Ref<Label> m_labelName, m_labelAgain;
   Ref<gamekit::LabelWinnings> m_labelAmount;
+  Weak<Tweener> m_tweener;
 };
 
 }  // namespace videopoker

@@ -32,6 +32,7 @@ ViewMascot::ViewMascot(Autocleaner* owner, MavRoomVideoPoker* mav, SoundVideoPok
   m_fill = addBar(VideoPokerGame::txnameShared("meter_fill"));
   m_fill->setWidth(kRcMeter.height);
   addLabel(LS("qy.videopoker.bonus"), stylePlain(44, 0xFFFFFF), kRcMeter);
+  subscribeTrig(mav, mav->trig_dealPressed, {this, &ViewMascot::react, true});
   subscribe(mav, mav->prop_pctBonusGame, {this, &ViewMascot::onMeterChanged}, true);
 }
 
@@ -44,7 +45,6 @@ Point ViewMascot::mouth() const {
 void ViewMascot::showStep(Kstep kstep) {
   m_timerIdle.start(viewMascot_cpp::kDtickIdle, {this, &ViewMascot::idle});
   if (kstep == Kstep::Welcome) enter();
-  if (kstep == Kstep::Dealing) react(true);
   if (kstep == Kstep::Result) react(m_mav->winningHand().fWins());
 }
 

@@ -70,6 +70,7 @@ ViewVideoPoker::ViewVideoPoker(Autocleaner* owner, MavRoomVideoPoker* mav, Sound
   m_labelHelp->setFilter(mkFilter(glaze::Filter::glow(colorTextDarker)));
   addButtons();
   updateButtons();
+  subscribeTrig(mav, mav->trig_dealPressed, {sound, &SoundVideoPoker::play, sound->ksoundNewHand});
   sound->playMusic(sound->ksoundMusic);
 }
 
@@ -121,7 +122,6 @@ void ViewVideoPoker::addButtons() {
 void ViewVideoPoker::showStep(Kstep kstep) {
   updateButtons();
   if (kstep == Kstep::Welcome) m_sound->play(m_sound->ksoundStartFirstGame);
-  if (kstep == Kstep::Dealing) m_sound->play(m_sound->ksoundNewHand);
   if (kstep == Kstep::Drawing) m_sound->play(m_sound->ksoundDraw);
   if (kstep == Kstep::Bonus) closePayTable();
 }
