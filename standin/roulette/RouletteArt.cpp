@@ -120,7 +120,7 @@ void printField(Brush& brush, const Pocket& pocket) {
                      : pocket.type() == kColumn  ? "2:1"
                      : id                        ? "ODD"
                                                  : "EVEN";
-    printOnFelt(brush, st, around(middle, rect.width / 2 - 30, 36));
+    brush.text(st, around(middle, rect.width / 2 - 30, 36), kPrinted);
   }
   brush.canvas.stroke(Path(rect), 6, kPrintOnFelt);
 }
