@@ -30,7 +30,7 @@ constexpr Rect kRcRules{0, 0, 2000, 1440}, kRcRulesText{0, 0, 2000, 260}, kRcRul
 constexpr double kHeightRuleMost = 144;
 
 constexpr Rect kRcOverview{0, 0, 2400, 1560}, kRcCount{0, 0, 960, 90}, kRcTickets{0, 110, 960, 1450};
-constexpr Rect kRcPick{1060, 0, 1340, 90}, kRcUltra{1060, 790, 1340, 90}, kRcNote{1060, 1090, 1340, 130};
+constexpr Rect kRcPick{1130, 0, 830, 90}, kRcUltra{1130, 790, 830, 90}, kRcNote{1060, 1090, 1340, 130};
 constexpr Rect kRcQuickPick{2040, 380, 360, 130}, kRcOffer{1075, 1380, 410, 160};
 constexpr double kXNumbers = 1130, kYNormals = 110, kYUltraballs = 890, kStepNumber = 170, kSizeNumber = 150;
 constexpr int32_t kColumns = 5, kOffers[] = {1, 5, 25};
