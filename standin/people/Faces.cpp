@@ -264,13 +264,18 @@ void drawMouth(Fitting& f) {
 }  // namespace faces_cpp
 
 Solid skull(const Fitting& f, int variant) {
-  static constexpr double kJaws[] = {0, 2.5, -1, -4, 6, 1.5};
-  double jaw = kJaws[variant % std::size(kJaws)] + (f.fMale ? 2 : 0), chin = f.fMale ? -14 : -11.5;
+  // How far the chin hangs, and half its width and that of the jaw, the mouth and the cheeks. Hair covers the rest.
+  static constexpr struct {
+    double chin, tip, jaw, mouth, cheeks;
+  } kShapes[] = {{0, 10, 24, 37.5, 45.5},  {-1.5, 11, 27, 41.5, 49},  {1, 7.5, 20.5, 34.5, 46},
+                 {3.5, 8.5, 20, 32, 41.5}, {1, 17, 31.5, 40.5, 45.5}, {-2, 7, 22, 40.5, 51}};
+  const auto& shape = kShapes[variant % std::size(kShapes)];
+  double male = f.fMale ? 2 : 0, chin = (f.fMale ? -14 : -11.5) - shape.chin;
   Solid solid = f.solid({{chin, 0.5, 0.5, -22},
-                         {chin + 1.5, 10 + jaw, 10, -21},
-                         {-3, 24 + jaw * 1.3, 22, -15},
-                         {10, 37.5 + jaw, 34, -8},
-                         {26, 45.5 + jaw * 0.4, 42, -4},
+                         {chin + 1.5, shape.tip + male, 10, -21},
+                         {-3, shape.jaw + male * 1.3, 22, -15},
+                         {10, shape.mouth + male, 34, -8},
+                         {26, shape.cheeks + male * 0.4, 42, -4},
                          {45, 48, 46, -1},
                          {65, 49, 49, 1},
                          {82, 44, 45, 2},
