@@ -1,6 +1,7 @@
 #include "avatar/views/Avatarmgr.h"
 
 #include <algorithm>
+#include <numbers>
 
 #include "avatar/animation/AnimationManager.h"
 #include "avatar/person/Person.h"
@@ -145,6 +146,10 @@ void Avatarmgr::rotateTo(double radAngle, bool fForce) {
   if (!m_animationManager || radAngle == m_radAngle) return;
   fForce ? m_animationManager->rotatePersonTo(radAngle) : m_animationManager->rotateTo(radAngle);
   m_radAngle = radAngle;
+}
+
+void Avatarmgr::turn(int ceighth) {
+  rotateTo(m_radAngle - ceighth * std::numbers::pi / 4, true);
 }
 
 double Avatarmgr::angle() const {

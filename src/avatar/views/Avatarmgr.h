@@ -65,6 +65,8 @@ class Avatarmgr : public SpriteView, public BroadcastBase {
   virtual void rotateTo(double radAngle, bool fForce = false);
   // The last that was asked for; and the one at which it stands now.
   double radAngle() const { return m_radAngle; }
+  // For a pair of arrows: so many eighths of a turn, towards the left of the screen.
+  void turn(int ceighth);
   double angle() const;
   bool fRotating() const;
   // These two jump.

@@ -1,7 +1,5 @@
 #include "features/outfit_store/views/ViewSelectedItemPanel.h"
 
-#include <numbers>
-
 #include "app/charms/views/SpriteDefCharm.h"
 #include "app/shopping/items/SpriteItemForSale.h"
 #include "avatar/views/SpriteAvatarDynamic.h"
@@ -122,17 +120,13 @@ ViewSelectedItemPanel::ViewSelectedItemPanel(Autocleaner* owner, MavOutfitStore*
   m_avatar->setTouchable(false);
   mav->setAvatarmgr(m_avatar);
 
-  auto mkArrow = [&](const Ref<StyleButton>& style, double side) {
-    return mkButton(style, nullptr, -1, -1, {this, &ViewSelectedItemPanel::turn, side * std::numbers::pi / 4});
+  auto mkArrow = [&](const Ref<StyleButton>& style, int ceighth) {
+    return mkButton(style, nullptr, -1, -1, {m_avatar.get(), &avatar::Avatarmgr::turn, ceighth});
   };
   Ref<Button> left = mkArrow(KstyleGame::ArrowLeft, 1), right = mkArrow(KstyleGame::ArrowRight, -1);
   Layr::listH(Krefpt::Center, xAvatar, {left, 360, right}, this);
   Layr::centerY(height - 80, {left, right});
   subscribe(mav, mav->prop_mavDefItemSelected, {this, &ViewSelectedItemPanel::onSelection}, true);
-}
-
-void ViewSelectedItemPanel::turn(double dradAngle) {
-  m_avatar->rotateTo(m_avatar->radAngle() + dradAngle, true);
 }
 
 void ViewSelectedItemPanel::onSelection() {

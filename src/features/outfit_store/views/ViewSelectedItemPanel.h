@@ -19,7 +19,6 @@ class ViewSelectedItemPanel : public SpriteView {
   ViewSelectedItemPanel(Autocleaner* owner, MavOutfitStore* mav, double width, double height);
 
  private:
-  void turn(double dradAngle);
   void onSelection();
 
   const Ref<MavOutfitStore> m_mav;

@@ -1,7 +1,5 @@
 #include "features/profile/shared/ViewProfilePage.h"
 
-#include <numbers>
-
 #include "avatar/views/SpriteAvatarDynamic.h"
 #include "core/display_strings/FString.h"
 #include "core/helpers/Delayer.h"
@@ -54,20 +52,17 @@ ViewRotatableAvatar::ViewRotatableAvatar(Autocleaner* owner, Player* player, dou
 
   for (bool fRight : {false, true}) {
     Ref<Button> button = mkButton(buildTextured("profile/buttons/rotate/").fFlipHorizontal(fRight).finish(), nullptr,
-                                  -1, -1, {this, &ViewRotatableAvatar::turn, (fRight ? -1 : 1) * std::numbers::pi / 4});
+                                  -1, -1, {m_avatar.get(), &Avatarmgr::turn, fRight ? -1 : 1});
     place(this, button, fRight ? width - 20 - button->width() : 20, height - 20 - button->height());
   }
-}
-
-void ViewRotatableAvatar::turn(double dradAngle) {
-  m_avatar->rotateTo(m_avatar->radAngle() + dradAngle, true);
 }
 
 ViewTab::ViewTab(Autocleaner* owner, MavTab* mavTab, double width, double height, double xTab,
                  const BuildContent& functionBuildContent)
     : ViewArea(owner, width, height), m_mavTab(mavTab), m_functionBuildContent(functionBuildContent) {
+  // The picture of a tab begins somewhat below the button's top.
   BuilderStyleButtonTx style = StyleButtonTx::build();
-  style.marginLeft(40).centerY().styleText(KstyleText::SmallButton->clone().centerY().finish());
+  style.marginLeft(40).marginTop(24).centerY().styleText(KstyleText::SmallButton->clone().centerY().finish());
   Ref<StyleButton> styleSelected = style.txnameUp("profile/buttons/tab/selected").finish();
   style.txnameUp("profile/buttons/tab/up").txnameOver("profile/buttons/tab/over").styleSelected(styleSelected);
   m_button = mkButtonText(style.finish(), mavTab->nameUI(), widthTab, heightTab, {mavTab, &MavTab::command_select});

@@ -39,8 +39,6 @@ class ViewRotatableAvatar : public ViewArea {
   Avatarmgr* avatarmgr() const { return m_avatar; }
 
  private:
-  void turn(double dradAngle);
-
   Ref<Avatarmgr> m_avatar;
 };
 
