@@ -40,12 +40,19 @@ void getMarks(Call& call) {
   }
 }
 
+// Both see it at once, if they are there.
+void end(World& world, int32_t useridFrom, int32_t useridTo) {
+  auto fThis = [&](const Heart& heart) { return heart.useridFrom == useridFrom && heart.useridTo == useridTo; };
+  if (!std::erase_if(world.state<Hearts>().all, fThis)) return;
+  for (int32_t userid : {useridFrom, useridTo}) tellOfMail(world.player(userid));
+}
+
 Kserror give(Player& player, Player* other) {
   if (!other || other == &player) return Kserror::WrongUser;
   if (!fMaySeeProfile(player, *other)) return Kserror::Blocked;
-  std::vector<Heart>& all = player.world.state<Hearts>().all;
-  std::erase_if(all, [&](const Heart& heart) { return heart.useridFrom == player.userid; });
-  all.push_back({player.userid, other->userid});
+  Hearts& hearts = player.world.state<Hearts>();
+  end(player.world, player.userid, hearts.holderOf(player.userid));
+  hearts.all.push_back({player.userid, other->userid});
   const std::string& name = player.state<Profile>().name;
   sendMail(*other, {text("A heart from ", name), text(name, " has given you their heart. Take good care of it!")});
   return Kserror::Success;
@@ -59,8 +66,7 @@ void changeMark(Call& call) {
     return call.refuse(Kserror::InsufficientPrivilege);
   }
   if (fGive) return void(call.result(give(call.player, call.world.find(useridTo))));
-  std::erase_if(call.world.state<Hearts>().all,
-                [&](const Heart& heart) { return heart.useridFrom == useridFrom && heart.useridTo == useridTo; });
+  end(call.world, useridFrom, useridTo);
   call.ok();
 }
 

@@ -23,13 +23,6 @@ struct PostOffice {
   STORED(idLast)
 };
 
-void tellOfMail(Player& player) {
-  const std::vector<Letter>& letters = player.state<Inbox>().letters;
-  Message msg = Message::makeMessage(MsgTag::kTagMessageGetNumberUnreadComments);
-  msg.addInteger(Tag::kTagUnread, int32_t(std::ranges::count(letters, false, &Letter::fRead)));
-  player.push(msg);
-}
-
 void write(World& world, const Letter& letter, MessageBody body) {
   Player* sender = world.find(letter.useridFrom);
   body.addLong(Tag::kDBEmailID, Long::fromInt64(letter.id));
@@ -152,8 +145,16 @@ mail::Letter mail::stamp(World& world, Letter letter, double hoursAgo) {
 const mail::Letter& mail::deliver(Player& player, const Letter& letter, double hoursAgo) {
   auto& letters = letter.category == Category::Comment ? player.state<Wall>().letters : player.state<Inbox>().letters;
   letters.push_back(stamp(player.world, letter, hoursAgo));
-  if (player.fOnline() && !player.fSimulated) mail_cpp::tellOfMail(player);
+  tellOfMail(player);
   return letters.back();
+}
+
+void tellOfMail(Player& player) {
+  if (!player.fOnline() || player.fSimulated) return;
+  const std::vector<mail::Letter>& letters = player.state<mail::Inbox>().letters;
+  Message msg = Message::makeMessage(MsgTag::kTagMessageGetNumberUnreadComments);
+  msg.addInteger(Tag::kTagUnread, int32_t(std::ranges::count(letters, false, &mail::Letter::fRead)));
+  player.push(msg);
 }
 
 void sendMail(Player& player, const Notice& notice) {

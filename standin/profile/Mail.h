@@ -19,6 +19,8 @@ struct Notice {
 
 // Residents get none.
 void sendMail(Player& player, const Notice& notice);
+// Comes with all mail. Without any it has an open profile look at its hearts and proposals again.
+void tellOfMail(Player& player);
 
 // The message that stands for a friend request, of which there is one for each who asks.
 void sendFriendRequest(Player& player, int32_t useridAsking, const std::string& st);

@@ -1,5 +1,6 @@
 #include "features/profile/about/mavs/MavCrushes.h"
 
+#include <algorithm>
 #include <string>
 
 #include "core/debugging/Output.h"
@@ -44,7 +45,6 @@ void MavSendCrush::command_cancel() {
 }
 
 MavCrushes::MavCrushes(MavProfilePage* page) : Mav(page), page(page) {
-  // A heart comes with a notice.
   if (page->fOwn()) subscribeServerpush<ServerpushNewMail>({this, &MavCrushes::onNewMail});
   command_load();
 }
@@ -77,15 +77,22 @@ void MavCrushes::onHis(const HelperCrushes::Hearts& hearts) {
   resumePropertyDispatch();
 }
 
+// A heart comes with a notice, and the server speaks up in the same way when one is taken back.
 void MavCrushes::onNewMail() {
-  HelperCrushes::getCrushes(this, playerProfileViewing(), {this, &MavCrushes::addNewHearts});
+  HelperCrushes::getCrushes(this, playerProfileViewing(), {this, &MavCrushes::onMineNow});
 }
 
-void MavCrushes::addNewHearts(const HelperCrushes::Hearts& hearts) {
-  if (!rgmavCrushReceived()) return;
+void MavCrushes::onMineNow(const HelperCrushes::Hearts& hearts) {
+  if (!hearts.fLoaded || !rgmavCrushReceived()) return;
+  for (MavCrush* mavCrush : rgmavCrushReceived()->vectorClone()) {
+    if (!std::ranges::count(hearts.rgplayerGiver, mavCrush->playerFrom)) rgmavCrushReceived()->remove(mavCrush);
+  }
   for (Player* player : hearts.rgplayerGiver) {
     if (!findFrom(player)) rgmavCrushReceived()->push(make<MavCrush>(this, player, playerProfileViewing()));
   }
+  if (hearts.playerHolder == mavCrushSent()->playerTo) return;
+  playerCrushSentFromMe_(hearts.playerHolder);
+  mavCrushSent_(make<MavCrush>(this, playerProfileViewing(), hearts.playerHolder));
 }
 
 MavCrush* MavCrushes::findFrom(const Player* player) const {
@@ -117,7 +124,10 @@ void MavCrushes::command_removeMyCrush() {
 }
 
 void MavCrushes::onMyCrushRemoved(Kserror kserror) {
-  if (kserror == Kserror::BadConnection) return stRemoveCrushResult_(stWhyNot(kserror));
+  if (kserror == Kserror::BadConnection) {
+    stRemoveCrushResult_(stWhyNot(kserror));
+    return command_load();
+  }
   if (!fSuccess(kserror))
     return stRemoveCrushResult_(FS(text("Unknown error trying to remove heart: ", getCode(kserror))));
   if (MavCrush* mavCrush = findFrom(Pcache::playerMe())) rgmavCrushReceived()->remove(mavCrush);
@@ -131,7 +141,11 @@ void MavCrushes::notifyRemoveCrushOnMe(MavCrush* mavCrush) {
 }
 
 void MavCrushes::onCrushOnMeRemoved(MavCrush* mavCrush, Kserror kserror) {
-  if (!fSuccess(kserror)) return page->showError(stWhyNot(kserror));
+  if (!fSuccess(kserror)) {
+    page->showError(stWhyNot(kserror));
+    if (kserror == Kserror::BadConnection) command_load();
+    return;
+  }
   rgmavCrushReceived()->remove(mavCrush);
   if (rgmavCrushReceived()->length() == 0) command_showSubset();
 }

@@ -77,7 +77,7 @@ class MavCrushes : public Mav {
   void onMine(const HelperCrushes::Hearts& hearts);
   void onHis(const HelperCrushes::Hearts& hearts);
   void onNewMail();
-  void addNewHearts(const HelperCrushes::Hearts& hearts);
+  void onMineNow(const HelperCrushes::Hearts& hearts);
   MavCrush* findFrom(const Player* player) const;
   void notifyCrushSent();
   void endSendCrush();

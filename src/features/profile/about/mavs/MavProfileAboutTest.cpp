@@ -150,8 +150,10 @@ TEST(Profile, TwoPeopleSeeEachOthersMailCommentsHeartsMarriageAndLooks) {
     EXPECT_EQ(list->cboxmsgTotal(), total + 1);
   }
   Ref<PlayerFull> playerBen = fetch(in, 1002);
-  benAsks(kTagMessageChangeMark, {{Tag::kTagUser, 1002}, {Tag::kTagFriend, 1001}, {Tag::kTagStatus, 1}});
-  EXPECT_TRUE(hearts->fCrushReceivedBy(playerBen));
+  for (int32_t fGive : {1, 0}) {
+    benAsks(kTagMessageChangeMark, {{Tag::kTagUser, 1002}, {Tag::kTagFriend, 1001}, {Tag::kTagStatus, fGive}});
+    EXPECT_EQ(hearts->fCrushReceivedBy(playerBen), fGive);
+  }
 
   benAsks(kTagMessageMarriage, {{Tag::kTagAction, int32_t(KactionMarriage::Propose)}, {Tag::kTagFriend, 1001}});
   ASSERT_EQ(spouse->rgmavProposal()->length(), 2);

@@ -23,6 +23,7 @@ ViewCrushes::ViewCrushes(Autocleaner* owner, MavCrushes* mav, const Callback<voi
     : ViewSection(owner, functionNotifyHeightChanged), m_mav(mav) {
   subscribe(mav, mav->prop_fShowAll, {this, &ViewCrushes::redraw});
   subscribe(mav, mav->prop_fLoadFailed, {this, &ViewCrushes::redraw});
+  subscribe(mav, mav->prop_mavCrushSent, {this, &ViewCrushes::redraw});
   subscribe(mav, mav->prop_rgmavCrushReceived, {this, &ViewCrushes::onLoaded}, true);
   bindDialog(this, mav, mav->prop_mavSendCrush, {this, &ViewCrushes::mkQuestion});
   bindNotice(this, mav, mav->prop_stRemoveCrushResult, mav->stRemoveCrushResult(), LS("qy.profile.hearts.title"),
