@@ -79,11 +79,16 @@ MavProfilePage* MavProfile::page() const {
 
 void MavProfile::setCurrentPlayer(PlayerFull* playerNew) {
   mavprofile_cpp::cancel(m_fetchBack);
-  if (!playerNew) return stError_(LS("qy.profile.error.no_player"));
+  if (!playerNew) {
+    // The way back has been taken off the history already.
+    if (player()) HistoryProfile::instance()->add(player()->userid());
+    return stError_(LS("qy.profile.error.no_player"));
+  }
   CacheRelation::getRelation(this, Pcache::playerMe(), playerNew->userid(), {this, &MavProfile::onRelation, playerNew});
 }
 
 void MavProfile::onRelation(PlayerFull* playerNew, Krelation krelationNew) {
+  HistoryProfile::instance()->add(playerNew->userid());
   if (playerNew == player()) return setKrelation(krelationNew);
   leavePage({this, &MavProfile::showPlayer, playerNew, krelationNew});
 }
@@ -96,7 +101,6 @@ void MavProfile::showPlayer(PlayerFull* playerNew, Krelation krelationNew) {
   krelation_(krelationNew);
   player_(playerNew);
   fPrivate_(MavProfilePage::checkPrivateProfile(playerNew, krelationNew));
-  HistoryProfile::instance()->add(playerNew->userid());
   chooseTabs();
   resumePropertyDispatch();
 }

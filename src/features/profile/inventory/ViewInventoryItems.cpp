@@ -35,7 +35,6 @@ using namespace avatar;
 namespace viewinventoryitems_cpp {
 
 constexpr int32_t kCcolumn = 4;
-constexpr double kHeightCell = 520;
 
 // Picture, name and a tick while it is worn. The selected one offers what else can be done with it.
 class ViewItem : public ViewArea {
@@ -85,13 +84,13 @@ class ViewItem : public ViewArea {
 }  // namespace viewinventoryitems_cpp
 
 ListboxItem::ListboxItem(Autocleaner* owner, MvectorMavItem* rgmavItem, const FString& stEmpty, double width,
-                         double height)
+                         double height, double heightCell)
     : ViewArea(owner, width, height), m_rgmavItem(rgmavItem) {
   using namespace viewinventoryitems_cpp;
   double dxColumn = (width - KstyleGame::dxScrollbar) / kCcolumn;
   Ref<ListboxLazy> listbox =
       mkList(this, {.width = width, .height = height, .ccolumn = kCcolumn, .dxColumn = dxColumn, .duLeadingEdge = 40});
-  syncRows<ViewItem>(listbox, rgmavItem, dxColumn - 20, kHeightCell, 20);
+  syncRows<ViewItem>(listbox, rgmavItem, dxColumn - 20, heightCell, 20);
   addChild(listbox);
   m_labelEmpty = addCentered(this, stEmpty, {0, 80, width - 80, 100});
   subscribeVector(rgmavItem, {this, &ListboxItem::update}, true);
@@ -156,7 +155,9 @@ void ViewInventoryItems::onInvcatSelected() {
 void ViewInventoryItems::onSubtypeSelected() {
   takeAway(m_list);
   MvectorMavItem* rgmavItem = m_mavInvcat->mavSubtypeSelected()->rgmavItem;
-  m_list = place(this, make<ListboxItem>(this, rgmavItem, LS("qy.profile.inventory.category.empty"), width(), height()),
+  m_list = place(this,
+                 make<ListboxItem>(this, rgmavItem, LS("qy.profile.inventory.category.empty"), width(), height(),
+                                   ListboxItem::heightItemWithButton),
                  40, 0);
 }
 

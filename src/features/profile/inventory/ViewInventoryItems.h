@@ -18,7 +18,11 @@ using namespace app;
 // A grid of items, with a line for when it is empty.
 class ListboxItem : public ViewArea {
  public:
-  ListboxItem(Autocleaner* owner, MvectorMavItem* rgmavItem, const FString& stEmpty, double width, double height);
+  // Below an item's name there may be room for what can be done with it.
+  static constexpr double heightItem = 400, heightItemWithButton = 520;
+
+  ListboxItem(Autocleaner* owner, MvectorMavItem* rgmavItem, const FString& stEmpty, double width, double height,
+              double heightCell);
 
  private:
   void update();

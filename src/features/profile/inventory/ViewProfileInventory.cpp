@@ -84,7 +84,7 @@ class ViewWearing : public ViewArea {
     if (!mav->rgmavItemClothesOnly()) return;
     place(this,
           make<ListboxItem>(this, mav->rgmavItemClothesOnly(), LS("qy.profile.inventory.nothing_worn"), width(),
-                            height()),
+                            height(), ListboxItem::heightItem),
           40, 0);
     if (!mav->page->fOwn()) return;
     Ref<Button> button =
@@ -171,8 +171,6 @@ ViewProfileInventory::ViewProfileInventory(Autocleaner* owner, MavProfileInvento
     : ViewProfilePage(owner, mav, width, height), m_mav(mav) {
   using namespace viewprofileinventory_cpp;
   double yFoot = height - kHeightFoot;
-  Layr::alignY(Krefpt::Bottom, yFoot,
-               addShade(this, "profile/frames/scroll_gradient", -kMarginPage, width + 2 * kMarginPage).get());
   mav->avatarmgr = place(this, make<ViewRotatableAvatar>(this, mav->player(), 960, yFoot, 1.75), 0, 0)->avatarmgr();
 
   auto addTab = [&](MavTab* mavTab, const ViewTab::BuildContent& functionBuildContent) {
@@ -187,6 +185,8 @@ ViewProfileInventory::ViewProfileInventory(Autocleaner* owner, MavProfileInvento
     subscribe(mavItems, mavItems->prop_mavInvcatSelected, {this, &ViewProfileInventory::onInvcatSelected}, true);
   }
   addShade(this, "profile/frames/tab_bg", kXTabs, width - kXTabs)->setY(ViewTab::heightTab);
+  Layr::alignY(Krefpt::Bottom, yFoot,
+               addShade(this, "profile/frames/scroll_gradient", -kMarginPage, width + 2 * kMarginPage).get());
 }
 
 void ViewProfileInventory::onInvcatSelected() {

@@ -76,7 +76,7 @@ class ViewSwatches : public SpriteView {
   ViewSwatches(Autocleaner* owner, MavSwatches* mav, double sizeCell, const MakeChoice& functionMakeChoice)
       : SpriteView(owner) {
     constexpr double kMargin = 60, kWidthGridMax = 1400, kHeightGridMax = 1200;
-    auto ccolumn = int32_t(std::clamp(std::ceil(std::sqrt(mav->cchoice * 1.4)), 1., kWidthGridMax / sizeCell));
+    int32_t ccolumn = std::min(ccolumnFor(mav->cchoice), int32_t(kWidthGridMax / sizeCell));
     double heightGrid = std::ceil(double(mav->cchoice) / ccolumn) * sizeCell;
     bool fScrolls = heightGrid > kHeightGridMax;
     auto grid = make<SpriteScrollable>(this, true, ccolumn * sizeCell + (fScrolls ? KstyleGame::dxScrollbar : 0),
@@ -100,6 +100,14 @@ class ViewSwatches : public SpriteView {
     place(this, mkButton(KstyleGame::Close, nullptr, -1, -1, {mav, &MavSwatches::command_close}), width - 80, -60);
     make<HelperOutsideClick>(this, this, std::vector<DisplayObject*>(),
                              Callback<void()>{mav, &MavSwatches::command_close});
+  }
+
+ private:
+  // Somewhat wider than high, with as few gaps in the last row as can be.
+  static int32_t ccolumnFor(int32_t cchoice) {
+    auto ccolumn = int32_t(std::ceil(std::sqrt(cchoice * 1.4)));
+    auto gaps = [&](int32_t c) { return (c - cchoice % c) % c; };
+    return gaps(ccolumn + 1) < gaps(ccolumn) ? ccolumn + 1 : ccolumn;
   }
 };
 

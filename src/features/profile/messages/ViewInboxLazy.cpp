@@ -41,11 +41,14 @@ void ViewBoxmsgListitemBase::onDispose() {
 void ViewBoxmsgListitemBase::setMavBoxmsg(MavBoxmsg* mav) {
   Assert::check(!m_mavBoxmsg, "Why are we assigning this mav more than once?");
   m_mavBoxmsg = mav;
+  // One that is to pop in isn't seen before.
+  setVisible(!m_lazyimg->fNew);
   after(this, viewinboxlazy_cpp::takeTurn(), {this, &ViewBoxmsgListitemBase::doBuildUI});
 }
 
 void ViewBoxmsgListitemBase::doBuildUI() {
   buildUI();
+  setVisible(true);
   if (!std::exchange(m_lazyimg->fNew, false)) return;
   // The list places the row, so it is the row's content that moves.
   auto content = make<Container>();

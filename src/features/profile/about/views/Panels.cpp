@@ -118,7 +118,7 @@ void ViewBoxmsgComment::buildUI() {
         make<ViewPlayerRow>(this, ViewPlayerRow::Who{boxmsg->urlPlayer, boxmsg->versionImage, boxmsg->name, stWhen},
                             800, 130, Callback<void()>{mav, &MavBoxmsg::command_navigateToSender}),
         24, 24);
-  addText({178, 168, width() - 218, height() - 204});
+  addText({178, 164, width() - 218, height() - 196});
   if (m_viewInbox->mavInbox()->userid() != Pcache::useridMe()) return;
   Ref<Button> bin = mkBin(this, this, LS("qy.profile.about.comment.delete"),
                           LS("qy.profile.about.comment.delete.ask", boxmsg->name), {mav, &MavBoxmsg::command_delete});
@@ -129,7 +129,7 @@ void ViewBoxmsgComment::buildUI() {
 void ViewBoxmsgComment::addText(const Rect& rc) {
   std::string st = HelperString::removeLinefeeds(mavBoxmsg()->boxmsg->stMessage, 0, " ");
   Ref<LabelString> label;
-  for (double size : {50, 42, 34, 28}) {
+  for (double size : {50, 46, 42, 38, 34, 31, 28}) {
     takeAway(label);
     label = mkLabelString(st, KstyleText::BodyMedium->clone().size(size).finish(), rc.width);
     if (label->height() <= rc.height) break;
