@@ -43,7 +43,10 @@ MessageBody addTotals(MessageBody& stats, Tag tag, const Athlete& athlete, const
 }
 
 std::string counted(int32_t count, std::string_view stOne, std::string_view stMany = {}) {
-  return text(count, ' ', count == 1 ? text(stOne) : stMany.empty() ? text(stOne, 's') : text(stMany));
+  return text(count == 0 ? "no" : text(count), ' ',
+              count == 1       ? text(stOne)
+              : stMany.empty() ? text(stOne, 's')
+                               : text(stMany));
 }
 
 // A headline's middle, and the article's.
@@ -62,7 +65,7 @@ std::pair<std::string, std::string> deedsOf(const Athlete& athlete, const StatLi
   if (athlete.team->ksport == KSport::ProBaseball) {
     return {text("goes ", line[Hits], " for ", line[AtBats]),
             text("had ", counted(line[Hits], "hit"), ", scored ", counted(line[Runs], "run"), " and drove in ",
-                 line[RunsBattedIn])};
+                 line[RunsBattedIn] == 0 ? "nobody" : text(line[RunsBattedIn]))};
   }
   if (athlete.position == "QB") {
     return {text("throws for ", counted(line[PassingYards], "yard")),

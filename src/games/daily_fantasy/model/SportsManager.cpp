@@ -42,8 +42,7 @@ Date EventManager::dateNextGame() const {
   for (const DailyFantasyEvent* event : getEvents()) {
     auto summary =
         std::ranges::find_if(m_rgeventSummary, [&](const EventSummary& each) { return each.hasSameTimeAs(*event); });
-    Date date =
-        summary == m_rgeventSummary.end() ? event->dateEventStartTimeUTC : summary->dateFirstGameStartTimeUTC;
+    Date date = summary == m_rgeventSummary.end() ? event->dateEventStartTimeUTC : summary->dateFirstGameStartTimeUTC;
     if (dateNext == Date() || date < dateNext) dateNext = date;
   }
   return dateNext;

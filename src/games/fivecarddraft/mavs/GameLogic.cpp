@@ -133,8 +133,10 @@ void GameLogic::syncPlayerJoined(const MessageBody& msgbody) {
 void GameLogic::processDroppedPlayer(const MessageBody& msgbody) {
   // Who has played stays for the results.
   if (iState() >= cStatePostGame && msgbody.getBoolean(Tag::kDBActive)) return;
-  int32_t iseat = msgbody.getInteger(Tag::kDBNumber);
-  std::erase_if(m_sync.rgSeatAllPlayers, [&](const Seat& seat) { return seat.iSeatIndex == iseat; });
+  // His seat may be somebody else's by now.
+  int32_t iseat = msgbody.getInteger(Tag::kDBNumber), userid = msgbody.getInteger(Tag::kDBUserId);
+  std::erase_if(m_sync.rgSeatAllPlayers,
+                [&](const Seat& seat) { return seat.iSeatIndex == iseat && seat.userID == userid; });
   table->updateTable();
 }
 
