@@ -177,7 +177,8 @@ void GameLogic::handleOutOfCoins(const MessageBody&) {
 }
 
 void GameLogic::kickPlayer(const MessageBody& msgbody) {
-  table->kickPlayer(msgbody.getInteger(Tag::kDBValue) == kKickNotReady);
+  bool fNotReady = msgbody.getInteger(Tag::kDBValue) == kKickNotReady;
+  table->kickPlayer(fNotReady ? Common::getString("main.kick_inactive") : Common::getString("main.kick_money"));
 }
 
 // Choices. One whose answer is lost stands: it has most likely arrived, and the next sync tells.
@@ -275,11 +276,17 @@ void GameLogic::updateCharms() {
 
 // Progress
 
-// Where the server has no clock of its own, what is lost is sent again, unless the table has moved on.
+// Where the server has no clock of its own, what is lost is sent again, unless the table has moved on. After a refusal
+// nothing more would come.
 template <MsgTag msgtag>
 void GameLogic::send(std::string_view stTrace, void (GameLogic::*sendAgain)()) {
   Output::debug(this, Common::stTracePrefix, stTrace);
-  SreqSimple<msgtag>().send(this, nullptr, {this, &GameLogic::onUnanswered, sendAgain, m_cheard});
+  SreqSimple<msgtag>().send(this, {this, &GameLogic::onAnswered, sendAgain != nullptr},
+                            {this, &GameLogic::onUnanswered, sendAgain, m_cheard});
+}
+
+void GameLogic::onAnswered(bool fAwaited, const SretvalSimple& sretval) {
+  if (fAwaited && !fSuccess(sretval.kserror) && table) table->kickPlayer(Common::getString("main.kick_refused"));
 }
 
 void GameLogic::onUnanswered(void (GameLogic::*sendAgain)(), int32_t cheardThen) {

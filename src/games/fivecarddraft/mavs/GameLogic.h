@@ -101,6 +101,7 @@ class GameLogic : public Mav {
   void updateCoins(Round* round, double coins);
   template <MsgTag msgtag>
   void send(std::string_view stTrace, void (GameLogic::*sendAgain)() = nullptr);
+  void onAnswered(bool fAwaited, const SretvalSimple& sretval);
   void onUnanswered(void (GameLogic::*sendAgain)(), int32_t cheardThen);
 
   const Ref<VisitDraft> m_visit;

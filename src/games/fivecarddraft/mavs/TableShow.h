@@ -3,6 +3,9 @@
 #include <cstdint>
 #include <string>
 
+#include "core/display_strings/FString.h"
+#include "games/fivecarddraft/model/Wire.h"
+
 namespace fivecarddraft {
 
 // What the game logic has its table show. The table reads the details from the logic.
@@ -32,7 +35,8 @@ class TableShow {
   virtual void startRoundRecap() = 0;
   virtual void showReadyWidgetOnRoundRecap() = 0;
   virtual void setPlayerReady(int32_t userid) = 0;
-  virtual void kickPlayer(bool fNotReady) = 0;
+  // He has read why, and leaves.
+  virtual void kickPlayer(const FString& stReason) = 0;
 
  protected:
   ~TableShow() = default;

@@ -88,7 +88,7 @@ class SpriteFerrowickPoker : public ViewOfDraft, public TableShow {
   void onRecapShown();
   void showReadyWidgetOnRoundRecap() override;
   void setPlayerReady(int32_t userid) override;
-  void kickPlayer(bool fNotReady) override;
+  void kickPlayer(const FString& stReason) override;
   void onTutorialStepDone(KTutorialState kstate);
 
   const Ref<MavRoomFerrowickPoker> m_mav;

@@ -79,15 +79,13 @@ void SpriteFerrowickPoker::setPlayerReady(int32_t userid) {
   if (recap && userid == Pcache::useridMe()) recap->showReady();
 }
 
-void SpriteFerrowickPoker::kickPlayer(bool fNotReady) {
+void SpriteFerrowickPoker::kickPlayer(const FString& stReason) {
   takeAway(m_spriteHelpDialog);
   takeAway(m_dialogKick);
   takeAway(m_hint);
   m_sounds->stop(MOTION_INDICATOR);
   m_sounds->play(DIALOG_PROMPT);
-  addChild(m_dialogKick = mkGenericOKDialog(
-               this, fNotReady ? Common::getString("main.kick_inactive") : Common::getString("main.kick_money"),
-               {m_mav.get(), &MavRoomFerrowickPoker::command_back}));
+  addChild(m_dialogKick = mkGenericOKDialog(this, stReason, {m_mav.get(), &MavRoomFerrowickPoker::command_back}));
 }
 
 void SpriteFerrowickPoker::onTutorialStepDone(KTutorialState kstate) {
