@@ -13,7 +13,7 @@ const char* const Options::kUsage = R"(corvella: a casino, and a world around it
   --future          with the games and features that are still in development
 
 For developers:
-  --device KIND     runs as a phone would: android, kindle or ios. Its store and other services are played by the stand-in
+  --device KIND     runs as a phone would: android, kindle, ios or ipad. The stand-in plays its store and other services
   --profile NAME    takes this profile of packaged/axiomatic.json in place of "local"
   --standalone      errors are thrown where they arise, and the log is printed
   --page VARIABLES  runs as in a web page with this query: "frontpage=5&alt=2"

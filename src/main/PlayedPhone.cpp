@@ -159,6 +159,7 @@ const struct Device {
     {"android", OperatingSystem::Android, "Android", "Test", "Tablet"},
     {"kindle", OperatingSystem::Android, "Android", "Test", "Kindle"},
     {"ios", OperatingSystem::iOS, "iPhone9,1", "", ""},
+    {"ipad", OperatingSystem::iOS, "iPad7", "", ""},
 };
 
 }  // namespace playedphone_cpp
