@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <span>
 #include <string>
 
 #include "app/payment_system/Product.h"
@@ -23,6 +24,7 @@
 #include "display/texture_assets/ImageX.h"
 #include "features/payment_center/mavs/MavPaymentCenter.h"
 #include "features/payment_center/mavs/MavProduct.h"
+#include "services/game_context/Kenv.h"
 #include "services/game_context/Systeminfo.h"
 #include "services/localization/TimeHelper.h"
 
@@ -44,7 +46,15 @@ constexpr Benefit kBenefitsMembership[] = {{"list_vip", "qy.payment_center.benef
                   kBenefitsGems[] = {{"list_chest", "qy.payment_center.benefit.charms"},
                                      {"list_face", "qy.payment_center.benefit.clothes"},
                                      {"list_gifts", "qy.payment_center.benefit.gifts"},
-                                     {"list_coins", "qy.payment_center.benefit.coins"}};
+                                     {"list_coins", "qy.payment_center.benefit.coins"}},
+                  kBenefitsFootball[] = {{"list_gifts", "qy.payment_center.benefit.packs"},
+                                         {"list_gems", "qy.payment_center.benefit.rare_players"}};
+
+std::span<const Benefit> benefitsOf(bool fMembership) {
+  if (fMembership) return kBenefitsMembership;
+  if (Kenv::fBrannock()) return kBenefitsFootball;
+  return kBenefitsGems;
+}
 
 // The least amount of gems for each larger heap.
 constexpr int32_t kGemsOfHeap[] = {100, 200, 500, 1000, 2500};
@@ -148,7 +158,7 @@ void ViewListboxProducts::buildBenefits(const Rect& rc, bool fMembership) {
                       KstyleGame::Subheader),
               {rc.width / 2, 120}, rc.width - 2 * kGap);
   double y = kYFirst;
-  for (const Benefit& benefit : fMembership ? kBenefitsMembership : kBenefitsGems) {
+  for (const Benefit& benefit : benefitsOf(fMembership)) {
     Put::left(this, mkImage(text("features/purchase_center/icons/", benefit.stIcon)), {kGap, y});
     Put::left(this, mkLabel(LS(benefit.stkey), KstyleText::BodyMedium, rc.width - kXText - 30), {kXText, y});
     y += kDy;
