@@ -1,5 +1,6 @@
 #include "games/brannock/CaskBrannock.h"
 
+#include "app/room_interface/Roomplayers.h"
 #include "core/debugging/Output.h"
 #include "games/brannock/game/BrannockGame.h"
 #include "games/brannock/lobby/BrannockLobby.h"
@@ -18,6 +19,7 @@ class MavRoomBrannock : public MavRoom {
   using MavRoom::MavRoom;
   void game(BrannockGame* root) {
     m_root = root;
+    subscribeVector(Roomplayers::instance()->rgplayer(), {this, &MavRoomBrannock::onPlayers}, true);
     relay<ServerpushGameStateUpdate, ServerpushCards, ServerpushOpponentDrawCards, ServerpushOpponentSetCard,
           ServerpushRevealCards, ServerpushEffectActionRequest, ServerpushDiscards, ServerpushPATClash,
           ServerpushCardMovement, ServerpushOpponentPAT>();
@@ -27,6 +29,10 @@ class MavRoomBrannock : public MavRoom {
   template <class... Pushes>
   void relay() {
     (subscribeServerpush<Pushes>({this, &MavRoomBrannock::onPush}), ...);
+  }
+  void onPlayers() {
+    Output::trace(this, "PLAYERS CHANGED!");
+    if (m_root) m_root->updatePlayers(Roomplayers::instance()->rgplayer()->vectorClone());
   }
   void onPush(const IServerpush& serverpush) {
     if (m_root) m_root->onMessageReceived(serverpush.getMsgBody());

@@ -9,6 +9,8 @@ class BrannockGame : public Root {
   BrannockGame(Autocleaner* owner, BrannockAssetManager* assets);
   // Once it is on the stage.
   void init() { send(GameEvent::INITIALIZE_APP); }
+  // Who is in the room changes nothing: the match tells of its two sides.
+  void updatePlayers(const std::vector<Ref<Player>>&) {}
   void onMessageReceived(const MessageBody& msgBody) { send(ServerEvent::MESSAGE_RECEIVED, {.messageBody = msgBody}); }
 };
 
