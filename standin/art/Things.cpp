@@ -3,6 +3,7 @@
 
 #include "base/Text.h"
 #include "standin/art/Paint.h"
+#include "standin/art/Props.h"
 #include "standin/art/Symbols.h"
 
 // Things that stand by themselves: icons, balls, numbers, flags, people, and the light of effects.
@@ -294,6 +295,20 @@ void ticket(Brush& brush, const Look& look) {
   brush.symbol(look.stSymbol.empty() ? "🎁" : look.stSymbol, all.grown(-all.width * 0.22, -all.height * 0.2));
 }
 
+// Down, to what a lesson is about.
+void arrow(Brush& brush, const Look& look) {
+  double w = brush.width, h = brush.height;
+  Path path = props::polygon({{w * 0.3, 8},
+                              {w * 0.7, 8},
+                              {w * 0.7, h * 0.5},
+                              {w - 8, h * 0.5},
+                              {w / 2, h - 8},
+                              {8, h * 0.5},
+                              {w * 0.3, h * 0.5}});
+  brush.fill(path, upright(brush.area(), lighter(look.color, 0.5), look.color));
+  brush.canvas.stroke(path, 8, Paint(darker(look.color, 0.85)));
+}
+
 }  // namespace things_cpp
 
 std::span<const Kind> thingKinds() {
@@ -315,6 +330,7 @@ std::span<const Kind> thingKinds() {
       {"burst", &burst},
       {"glow", &glow},
       {"ticket", &ticket},
+      {"arrow", &arrow},
   };
   return kKinds;
 }

@@ -58,12 +58,6 @@ void paintPointer(Brush& brush, const Look& look) {
       Paint(look.color));
 }
 
-void paintArrow(Brush& brush, const Look&) {
-  Path arrow = polygon({{50, 8}, {110, 8}, {110, 85}, {150, 85}, {80, 172}, {10, 85}, {50, 85}});
-  brush.fill(arrow, upright(brush.area(), 0xF0FF9A, kLime));
-  brush.canvas.stroke(arrow, 8, Paint(0x10140A));
-}
-
 void paintFront(Brush& brush, const Look&) {
   brush.box(brush.area(), kRadiusCard, Paint(StaticSettings::CARD_FRONT_BORDER_COLOR));
   brush.box({12, 357, 321, 120}, 12, upright({0, 357, 1, 120}, 0xFFFFFF, 0xDDE2E9));
@@ -207,7 +201,6 @@ const Feature feature{
     Kind{"fb_panel", &paintPanel},
     Kind{"fb_round", &paintRound},
     Kind{"fb_pointer", &paintPointer},
-    Kind{"fb_arrow", &paintArrow},
     Kind{"fb_front", &paintFront},
     Kind{"fb_border", &paintBorder},
     Kind{"fb_back", &paintBack},

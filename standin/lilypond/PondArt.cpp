@@ -128,23 +128,8 @@ void paintWaterDrop(Brush& brush, const Look&) {
   drawRipples(brush, brush.area().center(), brush.width * 0.48, 0.9, 10);
 }
 
-void paintArrow(Brush& brush, const Look&) {
-  double w = brush.width, h = brush.height;
-  Path arrow = props::polygon({{w * 0.3, 8},
-                               {w * 0.7, 8},
-                               {w * 0.7, h * 0.5},
-                               {w - 8, h * 0.5},
-                               {w / 2, h - 8},
-                               {8, h * 0.5},
-                               {w * 0.3, h * 0.5}});
-  brush.fill(arrow, upright(brush.area(), 0xFFF08A, 0xF5A11C));
-  brush.canvas.stroke(arrow, 8, Paint(darker(kBrown, 0.4)));
-}
-
-const Feature feature{Kind{"pond", &paintPond},       Kind{"pond_map", &paintMap},
-                      Kind{"lily_pad", &paintPad},    Kind{"frogs", &paintFrogs},
-                      Kind{"pond_card", &paintBack},  Kind{"water_drop", &paintWaterDrop},
-                      Kind{"pond_arrow", &paintArrow}};
+const Feature feature{Kind{"pond", &paintPond},   Kind{"pond_map", &paintMap},   Kind{"lily_pad", &paintPad},
+                      Kind{"frogs", &paintFrogs}, Kind{"pond_card", &paintBack}, Kind{"water_drop", &paintWaterDrop}};
 
 }  // namespace pond_art_cpp
 }  // namespace standin
