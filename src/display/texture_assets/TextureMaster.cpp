@@ -34,6 +34,9 @@ class TextureUploads {
   static void upload() {
     while (!s_rgwaiting.empty() && s_cbyteLeft > 0) {
       Ref<TextureMasterConcrete> master = s_rgwaiting.front();
+      // What fits into one frame isn't parted, for then all of its memory would have to be cleared before.
+      std::size_t cbyte = std::size_t(master->m_picture.width()) * std::size_t(master->m_picture.height()) * 4;
+      if (master->m_yUpload == 0 && cbyte > s_cbyteLeft && cbyte <= kcbyteFrame) break;
       s_cbyteLeft -= std::min(master->upload(s_cbyteLeft), s_cbyteLeft);
       if (!master->m_picture.fEmpty()) break;  // for want of a context, or there is more of it
       s_rgwaiting.pop_front();
