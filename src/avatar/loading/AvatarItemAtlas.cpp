@@ -7,6 +7,7 @@
 #include "core/data_structures/DictionaryWeakValues.h"
 #include "core/debugging/Debugging.h"
 #include "core/helpers/Delayer.h"
+#include "core/helpers/HelperEnterFrame.h"
 #include "core/helpers/HelperNumber.h"
 #include "core/helpers/HelperString.h"
 #include "platform/background/Calculation.h"
@@ -30,6 +31,14 @@ constexpr struct {
 } kFileRows[] = {{"/textures/png/atlas.png", "Couldn't load avatar texture "},
                  {"/textures/atlas.xml", "Couldn't load avatar atlas xml"},
                  {"/textures/coords.json", "Couldn't load avatar coords json"}};
+
+// A large page keeps the graphics driver busy for some milliseconds, so each frame takes up one.
+bool fTurnOf(const platform::Picture& page) {
+  constexpr int kPixelsLarge = 1 << 17;
+  static uint32_t cframeTaken = 0;
+  return page.width() * page.height() < kPixelsLarge ||
+         std::exchange(cframeTaken, HelperEnterFrame::cframe()) != HelperEnterFrame::cframe();
+}
 
 Kavatarcolor colorOfType(std::string_view stType) {
   if (stType == "hair") return Kavatarcolor::Hair;
@@ -104,8 +113,15 @@ void AvatarItemAtlas::onFile(File file, const Asset& asset) {
   using avataritematlas_cpp::kFileRows;
   m_rgasset[file] = asset;
   if (!asset) m_stError = text(kFileRows[file].stError, m_url, kFileRows[file].path);
-  if (++m_cfileAnswered < kFiles) return;
+  if (++m_cfileAnswered == kFiles) build();
+}
 
+void AvatarItemAtlas::build() {
+  using avataritematlas_cpp::kFileRows;
+  if (m_stError.empty() && !avataritematlas_cpp::fTurnOf(m_rgasset[kPicture])) {
+    Delayer::nextFrame({this, &AvatarItemAtlas::build});
+    return;
+  }
   if (m_stError.empty()) {
     try {
       m_picture = m_rgasset[kPicture];

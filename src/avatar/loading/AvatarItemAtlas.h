@@ -94,6 +94,7 @@ class AvatarItemAtlas : public virtual Object {
 
   void onDocument(const Asset& asset);
   void onFile(File file, const Asset& asset);
+  void build();
   void buildEntries(const platform::Xml& description, const platform::Json& coordinates);
   static platform::Picture coarsen(platform::Picture& page);
   void onCoarsePage(const platform::Xml& description, platform::Picture& page);
