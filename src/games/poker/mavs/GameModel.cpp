@@ -37,7 +37,7 @@ bool GameModel::fInHand() const {
 }
 
 bool GameModel::fMyTurn() const {
-  return fInHand() && m_state.turn == seatMine() && !m_fActing;
+  return fInHand() && m_state.turn == seatMine() && !m_fActing && !m_fDealing;
 }
 
 Cards GameModel::holeCards() const {
@@ -91,8 +91,17 @@ void GameModel::onState(TableState state) {
   } else if (!fBuyInOffered() && !m_timerBuyIn.fPending() && !m_round->fWaiting()) {
     seatMine() == kNobody ? offerBuyIn() : m_timerBuyIn.start(kDtickRebuy, {this, &GameModel::offerBuyIn});
   }
+  actOrTell();
+}
+
+void GameModel::actOrTell() {
   if (fMyTurn() && fCheckOrFold()) return act(m_state.call > 0 ? Kaction::Fold : Kaction::Check, 0);
   fire(trig_changed);
+}
+
+void GameModel::endDealing() {
+  m_fDealing = false;
+  actOrTell();
 }
 
 // What the player does

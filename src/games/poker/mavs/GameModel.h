@@ -42,6 +42,10 @@ class GameModel : public Mav {
   int64_t raiseToShareOfPot(double share) const;
   int64_t raiseMost() const;
 
+  // What the table shows: nobody acts before he has seen his cards.
+  void beginDealing() { m_fDealing = true; }
+  void endDealing();
+
   void watch();
   void onMessage(const MessageBody& messageBody);
   void buyIn(int64_t coins);
@@ -51,6 +55,7 @@ class GameModel : public Mav {
 
  private:
   void onState(TableState state);
+  void actOrTell();
   void offerBuyIn();
   void onBoughtIn(const SretvalBuyIn& sretval);
   void onActed(const SretvalPoker& sretval);
@@ -60,7 +65,7 @@ class GameModel : public Mav {
   TableState m_state;
   Cards m_holeCards;
   int32_t m_handIdHole = 0;
-  bool m_fActing = false, m_fStaked = false;
+  bool m_fActing = false, m_fDealing = false, m_fStaked = false;
   Timer m_timerBuyIn{this}, m_timerWatch{this};
 };
 

@@ -130,6 +130,7 @@ void PokerTable::beginHand() {
       ->tweenTo("x", at.x)
       ->tweenTo("y", at.y)
       ->start();
+  m_gameModel->beginDealing();
   m_timerDeal.start(pokerTable_cpp::kDtickFlight, {this, &PokerTable::dealNext, 0});
 }
 
@@ -143,7 +144,7 @@ void PokerTable::dealNext(int32_t cdealt) {
     seatOf(iseat).deal();
     return m_timerDeal.start(kDtickDeal, {this, &PokerTable::dealNext, cdealt + 1});
   }
-  m_timerDeal.start(kDtickFlight, {this, &PokerTable::showCards});
+  m_timerDeal.start(kDtickFlight, {m_gameModel.get(), &GameModel::endDealing});
 }
 
 void PokerTable::showSeats() {
