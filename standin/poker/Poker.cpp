@@ -18,8 +18,9 @@ using namespace ::poker;
 constexpr std::string_view kPlace = "poker_gpu";
 constexpr int32_t kResidents = 5, kResidentsPrivate = 3, kPersonsMost = kSeats - kResidents;
 constexpr int32_t kSeatsOfResidents[] = {3, 6, 4, 7, 2, 5, 8, 1};
-constexpr double kMsTurn = 20'000, kMsTurnTurbo = 10'000, kMsBeforeDeal = 1000, kMsStreet = 1100, kMsResult = 5500;
-constexpr double kMsDealing = 1500;
+constexpr double kMsTurn = 20'000, kMsTurnTurbo = 10'000, kMsBeforeDeal = 1000, kMsStreet = 1100;
+// A result is shown for so long, by whether there were cards to compare.
+constexpr double kMsDealing = 1500, kMsShowdown = 5500, kMsWalkover = 3500;
 
 int32_t gameid() {
   return app::KgameCorvella::Poker.gameid;
@@ -158,7 +159,7 @@ void goOn(Room& room, double msThinkLeast) {
     game.timer = room.after(std::max(kMsStreet, msThinkLeast), &advance);
   } else {
     bookHand(room);
-    game.timer = room.after(kMsResult, &deal);
+    game.timer = room.after(game.holdem->cinHand() > 1 ? kMsShowdown : kMsWalkover, &deal);
   }
   tellAll(room);
 }
