@@ -99,11 +99,12 @@ class Ledger : public SubscriberBase {
 
 }  // namespace round_cpp
 
-Stake::Stake(Round* round, Money money) : m_round(round), m_money(money), m_csettled(round->m_csettled) {
+Stake::Stake(Round* round, Money money, int32_t dtickTween)
+    : m_round(round), m_money(money), m_csettled(round->m_csettled) {
   if (auto* ledger = round_cpp::Ledger::instance()) ledger->beginWait();
   ++round->m_cstake;
   round->m_fOpen = true;
-  round->adjustBalances(-money, 0);
+  round->adjustBalances(-money, dtickTween);
 }
 
 void Stake::decide(const Outcome& outcome) {
@@ -125,8 +126,8 @@ void Round::onDispose() {
   CancellableForAutoclean::onDispose();
 }
 
-Ref<Stake> Round::take(Money stake) {
-  return make<Stake>(this, stake);
+Ref<Stake> Round::take(Money stake, int32_t dtickTween) {
+  return make<Stake>(this, stake, dtickTween);
 }
 
 void Round::onNoAnswer(const Ref<Stake>& stake, const Callback<void()>& functionNoAnswer) {

@@ -13,7 +13,7 @@ class Round;
 // that is let go without any counts as lost.
 class Stake : public virtual Object {
  public:
-  Stake(Round* round, Money money);
+  Stake(Round* round, Money money, int32_t dtickTween);
   void decide(const Outcome& outcome);
 
  private:
@@ -43,16 +43,17 @@ class Round : public CancellableForAutoclean {
 
   // Takes the stake, which may be nothing, and sends the request. Its answer tells by `outcome()` what it has brought;
   // one whose outcome is unknown counts as none. The two functions are called once that is noted, if the screen lives.
+  // The counter slides for so long.
   template <MsgTag msgtag, Ksocket ksocket, class W>
   void bet(Money stake, SreqFor<msgtag, ksocket, W>&& sreq,
            const std::type_identity_t<Callback<void(const W&)>>& functionAnswer,
-           const Callback<void()>& functionNoAnswer) {
-    Ref<Stake> taken = take(stake);
+           const Callback<void()>& functionNoAnswer, int32_t dtickTween = 0) {
+    Ref<Stake> taken = take(stake, dtickTween);
     sreq.send(nullptr, {this, &Round::onAnswer<W>, taken, functionAnswer, functionNoAnswer},
               {this, &Round::onNoAnswer, taken, functionNoAnswer});
   }
   // For a stake of which the server tells in another way.
-  [[nodiscard]] Ref<Stake> take(Money stake);
+  [[nodiscard]] Ref<Stake> take(Money stake, int32_t dtickTween = 0);
   // What the server has booked unasked, as a push tells it; negative for what it has taken.
   void owe(Money money);
 

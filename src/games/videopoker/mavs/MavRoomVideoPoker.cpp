@@ -14,7 +14,7 @@ namespace mavRoomVideoPoker_cpp {
 using Self = MavRoomVideoPoker;
 
 constexpr int32_t kDtickWelcome = 2000, kDtickBump = 1000, kDtickDeal = 2000, kDtickReveal = 2000;
-constexpr int32_t kDtickLoss = 500, kDtickWin = 2000, kDtickMeter = 2000, kDtickFinish = 1000, kDtickCredit = 1000;
+constexpr int32_t kDtickLoss = 500, kDtickWin = 2000, kDtickMeter = 2000, kDtickFinish = 1000, kDtickCount = 1000;
 constexpr double kCoinsBroke = 100;
 
 const GameconfigVideoPoker& optionsOf(const Room& room) {
@@ -80,9 +80,9 @@ void MavRoomVideoPoker::command_deal() {
 }
 
 void MavRoomVideoPoker::startHand() {
-  using mavRoomVideoPoker_cpp::Self;
+  using namespace mavRoomVideoPoker_cpp;
   m_round->bet({double(coinsBet())}, SreqStartGame(game.gameType->type, coinsBet(), coinBase),
-               {this, &Self::onStartedHand}, {this, &Self::onNoAnswer});
+               {this, &Self::onStartedHand}, {this, &Self::onNoAnswer}, kDtickCount);
 }
 
 void MavRoomVideoPoker::onStartedHand(const SretvalStartGame& sretval) {
@@ -129,7 +129,7 @@ void MavRoomVideoPoker::showResult() {
   using namespace mavRoomVideoPoker_cpp;
   if (kstep() != Kstep::Replacing) return;
   kstep_(Kstep::Result);
-  m_round->settle(kDtickCredit);
+  m_round->settle(kDtickCount);
   if (!winningHand().fWins()) return m_timerStep.start(kDtickLoss, {this, &Self::offerDeal});
   m_timerStep.start(kDtickWin, {this, &Self::showMeter});
 }
@@ -159,7 +159,7 @@ void MavRoomVideoPoker::bonusGameEnd() {
   if (kstep() != Kstep::Bonus) return;
   kstep_(Kstep::Finishing);
   pctBonusGame_(0);
-  m_round->settle(kDtickCredit);
+  m_round->settle(kDtickCount);
   m_timerStep.start(kDtickFinish, {this, &Self::finishBonusGame});
 }
 

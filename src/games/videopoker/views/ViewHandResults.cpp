@@ -58,8 +58,7 @@ int32_t ViewHandResults::celebrate() {
   using Size = Celebration::Size;
   int32_t factor = m_mav->payoutFactor();
   Size size = factor >= kFactorGrand ? Size::Grand : factor >= kFactorGreat ? Size::Big : Size::Small;
-  Celebration::show(this, {kXMiddle, kYCelebration}, size, m_mav->winningHand().name(),
-                             m_mav->currentHand().chipsWon);
+  Celebration::show(this, {kXMiddle, kYCelebration}, size, m_mav->winningHand().name(), m_mav->currentHand().chipsWon);
   return Celebration::dtickShown(size);
 }
 
