@@ -179,14 +179,16 @@ DialogShowWinnings::DialogShowWinnings(Autocleaner* owner, MavLotteryDraw* mav)
   Ref<SpriteRow> sheet = addSheet(this);
   uint32_t cticket = mav->cWinningSoloTickets;
   FString st = cticket == 1 ? LS("qy.ultraball.winnings.one") : LS("qy.ultraball.winnings.many", cticket);
+  // Without any it is only seen after a refused claim.
+  if (cticket == 0) st = LS("qy.ultraball.info.none.text");
   addCaption(sheet, st, styleCaption(60), kRcSummary);
-  K::addPrize(sheet, {mav->coinWon, mav->gemWon}, kRcTotal, 110, K::colorGold);
+  if (cticket > 0) K::addPrize(sheet, {mav->coinWon, mav->gemWon}, kRcTotal, 110, K::colorGold);
   addAt(sheet.get(), KstyleGame::mkSection(sheet, kRcLines.width, kRcLines.height), kRcLines.x, kRcLines.y);
   Rect rc = kRcLines.grown(-20, -20);
   addList(this, rc)->syncSimple<MavWinningsTicket>(mav->rgWinningSoloTickets, rc.width - KstyleGame::dxScrollbar,
                                                    kHeightTicket, {this, &DialogShowWinnings::fillRow});
-  m_buttonClaim =
-      addConfirmButton(LS("qy.ultraball.winnings.claim"), false, {mav, &MavLotteryDraw::command_claimWinnings});
+  m_buttonClaim = addConfirmButton(cticket > 0 ? LS("qy.ultraball.winnings.claim") : LS("qy.ultraball.winnings.next"),
+                                   false, {mav, &MavLotteryDraw::command_claimWinnings});
   subscribeTrig(this, trig_close, {this, &DialogShowWinnings::onClose});
 }
 
@@ -209,6 +211,7 @@ void DialogShowWinnings::onClose() {
 void DialogShowWinnings::showClaimWinnings(int32_t dtickCount) {
   using namespace lotteryDialogs_cpp;
   using gamekit::Celebration;
+  if (m_mav->cWinningSoloTickets == 0) return close();
   int32_t dtick = std::clamp(dtickCount, kDtickClaimedLeast, kDtickClaimedMost);
   m_buttonClaim->setEnabled(false);
   auto size = m_mav->coinWon >= kCoinsGrand ? Celebration::Size::Grand
