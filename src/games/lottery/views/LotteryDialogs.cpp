@@ -179,11 +179,14 @@ DialogShowWinnings::DialogShowWinnings(Autocleaner* owner, MavLotteryDraw* mav)
   Ref<SpriteRow> sheet = addSheet(this);
   uint32_t cticket = mav->cWinningSoloTickets;
   FString st = cticket == 1 ? LS("qy.ultraball.winnings.one") : LS("qy.ultraball.winnings.many", cticket);
-  // Without any it is only seen after a refused claim.
-  if (cticket == 0) st = LS("qy.ultraball.info.none.text");
-  addCaption(sheet, st, styleCaption(60), kRcSummary);
-  if (cticket > 0) K::addPrize(sheet, {mav->coinWon, mav->gemWon}, kRcTotal, 110, K::colorGold);
   addAt(sheet.get(), KstyleGame::mkSection(sheet, kRcLines.width, kRcLines.height), kRcLines.x, kRcLines.y);
+  if (cticket > 0) {
+    addCaption(sheet, st, styleCaption(60), kRcSummary);
+    K::addPrize(sheet, {mav->coinWon, mav->gemWon}, kRcTotal, 110, K::colorGold);
+  } else {
+    // It is only seen after a refused claim.
+    addCaption(sheet, LS("qy.ultraball.info.none.text"), styleCaption(60), kRcLines.grown(-80, 0));
+  }
   Rect rc = kRcLines.grown(-20, -20);
   addList(this, rc)->syncSimple<MavWinningsTicket>(mav->rgWinningSoloTickets, rc.width - KstyleGame::dxScrollbar,
                                                    kHeightTicket, {this, &DialogShowWinnings::fillRow});
