@@ -113,5 +113,26 @@ TEST(Holdem, residentsRaiseWithTheBestAndFoldTheWorstToAnAllIn) {
   }
 }
 
+TEST(Holdem, residentsRarelyPlayForAllTheyHave) {
+  core::PRandom random(1);
+  int64_t chipsInPots = 0;
+  constexpr int kHands = 15;
+  for (int ihand = 0; ihand < kHands; ++ihand) {
+    Holdem holdem(100);
+    for (int32_t iseat = 0; iseat < 6; ++iseat) holdem.addChips(iseat, 10'000);
+    holdem.deal(Shoe(1, core::PRandom(ihand)));
+    while (holdem.fPlaying()) {
+      if (holdem.turn() == kNobody) {
+        holdem.advance();
+        continue;
+      }
+      rivals::Move move = rivals::choose(holdem.state(), holdem.seat(holdem.turn()).hole, random);
+      ASSERT_TRUE(holdem.act(move.action, move.raiseTo));
+    }
+    for (int64_t pot : holdem.state().pots) chipsInPots += pot;
+  }
+  EXPECT_LT(chipsInPots / kHands, 4000);
+}
+
 }  // namespace holdemTest_cpp
 }  // namespace standin
