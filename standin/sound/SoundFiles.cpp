@@ -4,6 +4,7 @@
 
 #include "base/Error.h"
 #include "platform/background/Background.h"
+#include "standin/Settings.h"
 #include "standin/sound/Sound.h"
 #include "standin/sound/Tape.h"
 
@@ -47,6 +48,12 @@ class Recording : public platform::Work {
   base::KeptCallback<void()> m_functionReady;
   Recorded m_result;
 };
+
+void letHear(World&, const Setting& value) {
+  setSoundsAudible(value.fOn());
+}
+
+const SettingRow setting = standin::setting("sounds", "on|off", "sounds are more than silence", &letHear);
 
 }  // namespace soundFiles_cpp
 

@@ -30,13 +30,12 @@ struct ViewCondoObject : Container {
 ViewCondo::ViewCondo(Autocleaner* owner, const CondoLayout& layout, const CondoArt& art,
                      const TouchedSeats& functionTouchedSeats)
     : SpriteView(owner), m_floorPlane(layout.floorPlane), m_roomgrid(layout.gridsize, layout.perimeter) {
-  // The sign of a walk's end goes second, above both backgrounds.
-  auto background = make<Container>();
+  // The sign of a walk's end goes second, above both backgrounds and the rugs.
   for (const Ref<DisplayObject>& dob : {art.mkBackground(), art.mkAnimatedBackground()}) {
-    if (dob) background->addChild(dob);
+    if (dob) m_ground->addChild(dob);
   }
-  background->setTouchable(false);
-  addChild(background);
+  m_ground->setTouchable(false);
+  addChild(m_ground);
 
   Rect floor = m_floorPlane.bounds();
   addChild(m_dobFloor = mkQuad(floor.width, floor.height, 0, 0));
@@ -83,7 +82,8 @@ void ViewCondo::addFurniture(const CondoArt& art, const TouchedSeats& functionTo
 void ViewCondo::addRoomObject(CondoObject* object, DisplayObject* dobArt, const TouchedSeats& functionTouchedSeats) {
   const Camera3D& camera = *Camera3D::getCam();
   auto view = make<ViewCondoObject>(object);
-  m_spriteSortedLayer->addChild(view);
+  bool fRug = object->getDepth() == CondoObject::kDepthFlat && !object->item.sittable();
+  (fRug ? m_ground : m_spriteSortedLayer)->addChild(view);
   Rect rcArt = object->rcArt(camera, {dobArt->width(), dobArt->height()}, !object->item.isAnimated());
   dobArt->setPosition(rcArt.x, rcArt.y);
   dobArt->setScale(camera.getDistanceRatio(object->getPosition().b) * object->getScale());

@@ -44,7 +44,7 @@ class ViewCondo : public SpriteView {
 
   const FloorPlane m_floorPlane;
   RoomGrid m_roomgrid;
-  const Ref<Container> m_spriteSortedLayer = make<Container>();
+  const Ref<Container> m_ground = make<Container>(), m_spriteSortedLayer = make<Container>();
   Ref<DisplayObject> m_dobFloor;
   std::vector<Ref<SittableCondoObject>> m_rgsittable;
 };
