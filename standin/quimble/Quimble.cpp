@@ -75,7 +75,7 @@ void tellAll(Room& room, Seat::Step step, const MessageVO& message) {
 void tellPlayers(Room& room) {
   MessageVO message{"Players"};
   for (Player* player : room.players()) {
-    bool fReady = player->fSimulated || seatOf(*player).step == Seat::Ready;
+    bool fReady = player->fSimulated || seatOf(*player).step >= Seat::Ready;
     message.content.push_back(text("User:", player->userid, ",Ready:", int(fReady)));
   }
   for (Seat::Step step : {Seat::Choosing, Seat::Ready}) tellAll(room, step, message);

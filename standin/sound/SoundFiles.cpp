@@ -4,7 +4,7 @@
 
 #include "base/Error.h"
 #include "platform/background/Background.h"
-#include "standin/Settings.h"
+#include "standin/Feature.h"
 #include "standin/sound/Sound.h"
 #include "standin/sound/Tape.h"
 
@@ -53,7 +53,7 @@ void letHear(World&, const Setting& value) {
   setSoundsAudible(value.fOn());
 }
 
-const SettingRow setting = standin::setting("sounds", "on|off", "sounds are more than silence", &letHear);
+const Feature feature{setting("sounds", "on|off", "sounds are more than silence", &letHear)};
 
 }  // namespace soundFiles_cpp
 

@@ -64,7 +64,8 @@ Resource::~Resource() = default;
 void Resource::load() {
   if (filename.ends_with(".mp3")) {
     sound = make<Ksound>(filename);
-    return sound->load(this, {this, &Resource::finish, true});
+    after(this, 1, {this, &Resource::finish, true});
+    return;
   }
   LoadOptions options;
   if (!filename.ends_with(".xml")) options.kfiletype = Kfiletype::JSON;
@@ -119,10 +120,25 @@ void ResourceManager::bulkLoad(const std::vector<std::string>& addresses, const 
   Resources resources;
   for (const std::string& address : addresses) {
     Ref<Resource>& resource = m_resources[address];
-    if (!resource) (resource = make<Resource>(this, address))->load();
+    if (!resource) {
+      (resource = make<Resource>(this, address))->load();
+      if (resource->sound) m_soundsToCome.push_back(resource->sound);
+    }
     resources.push_back(resource);
   }
   make<resourceManager_cpp::BulkLoad>(this, std::move(resources), handlers);
+}
+
+void ResourceManager::loadSounds() {
+  constexpr int kAtOnce = 4;
+  for (int i = 0; i < kAtOnce; ++i) loadNextSound();
+}
+
+void ResourceManager::loadNextSound() {
+  if (fDisposed() || m_soundsToCome.empty()) return;
+  Ref<Ksound> sound = m_soundsToCome.front();
+  m_soundsToCome.pop_front();
+  sound->load(this, {this, [](ResourceManager* manager, Ksound*) { manager->loadNextSound(); }});
 }
 
 Resource* ResourceManager::getResource(const std::string& address) const {

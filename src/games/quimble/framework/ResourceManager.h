@@ -1,5 +1,7 @@
 #pragma once
 
+#include <deque>
+
 #include "games/quimble/framework/FObject.h"
 #include "platform/formats/Json.h"
 #include "platform/formats/Xml.h"
@@ -34,7 +36,7 @@ class Resource : public SubscriberBase {
   Resource(Autocleaner* owner, std::string filename) : SubscriberBase(owner), filename(std::move(filename)) {}
   ~Resource() override;
 
-  // `done` is fired once, never from inside this call.
+  // `done` is fired once, never from inside this call. A sound is done before its file has come.
   void load();
   Event<> done;
   bool fDone = false, fFailed = false;
@@ -86,9 +88,15 @@ class ResourceManager : public FObject {
   // None unless it is loaded.
   Resource* getResource(const std::string& address) const;
   void unload(const std::string& address);
+  // There are many, and nobody waits for them: they follow when the game can be seen. One that is played earlier is
+  // fetched at once.
+  void loadSounds();
 
  private:
+  void loadNextSound();
+
   std::map<std::string, Ref<Resource>> m_resources;
+  std::deque<Ref<Ksound>> m_soundsToCome;
 };
 
 // The skeletons of the hosts.

@@ -4,8 +4,8 @@
 
 namespace quimble {
 
-// Music goes onto the casino's stack, effects through the framework's sound manager. A file that isn't loaded is
-// silent.
+// Music goes onto the casino's stack, effects through the framework's sound manager. What isn't in the lists that were
+// loaded is silent.
 class AudioManager : public FObject {
  public:
   inline static Weak<AudioManager> current;

@@ -28,6 +28,9 @@ TEST(QuimbleAudio, EndsItsMusicAndItsEffectsWithTheRoom) {
   auto loaded = make<Loaded>();
   AssetsManager::current->load(requests, {loaded.get(), &Loaded::take}, AssetsManager::QUIMBLE_MOBILE);
   ASSERT_TRUE(testing::waitUntil([&] { return in.frames.next(), !loaded->resources.empty(); }));
+  ResourceManager::defaultManager->loadSounds();
+  for (const Ref<Resource>& resource : loaded->resources)
+    ASSERT_TRUE(testing::waitUntil([&] { return in.frames.next(), resource->sound->fLoadComplete(); }));
   auto fPlays = [&](int iresource) { return Musicman::instance()->hasMusic(loaded->resources[iresource]->sound); };
 
   audio->playMusic("bgm_1", AssetsManager::QUIMBLE_MOBILE);

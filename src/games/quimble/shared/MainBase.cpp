@@ -193,6 +193,7 @@ void MainBase::removeLoadingScreen() {
   layers()->removeComponent("overlay", controller->view.get(), true);
   controller->dispose();
   setLoadingProgressView(nullptr);
+  ResourceManager::defaultManager->loadSounds();
 }
 
 void MainBase::destroy() {
