@@ -28,10 +28,10 @@ StyleTextinput::StyleTextinput(const FieldsTextinput& fields) : Style(fields) {
 
 namespace textinput_cpp {
 
-// A prompt is never masked.
+// A prompt is never masked, and stands where the text will begin.
 Ref<StyleText> stylePrompt(const StyleTextinput& style) {
   const Ref<StyleText>& styleText = style.styleTextPrompt() ? style.styleTextPrompt() : style.styleText();
-  return styleText->fShowAsPassword() ? styleText->clone().fShowAsPassword(false).finish() : styleText;
+  return styleText->clone().fShowAsPassword(false).kalignY(style.styleText()->kalignY()).finish();
 }
 
 TextEditor::Look look(const StyleTextinput& style) {
