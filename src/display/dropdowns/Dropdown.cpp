@@ -4,12 +4,14 @@
 
 #include "core/debugging/Output.h"
 #include "core/display_strings/HasNameUI.h"
+#include "core/helpers/Delayer.h"
 #include "display/buttons/ButtonText.h"
 #include "display/layout/HelperDob.h"
 #include "display/lazy_list/ListboxLazy.h"
 #include "display/scrolling/ScrollerDob.h"
 #include "display/texture_assets/ImageX.h"
 #include "platform/glaze/Stage.h"
+#include "platform/window/Window.h"
 
 namespace display {
 
@@ -231,12 +233,16 @@ void Dropdown::open() {
   m_stage = stage();
   HelperDob::moveToParent(m_droplist, stage());
   m_stage->onTouch({this, &Dropdown::onStageTouched});
+  if (m_stage->window()) m_stage->window()->keyChanged.add({this, &Dropdown::onKey});
+  s_open = this;
 }
 
 void Dropdown::close() {
   Ref<SpriteDroplist> droplist = std::exchange(m_droplist, nullptr);
   if (!droplist) return;
-  std::exchange(m_stage, nullptr)->offTouch({this, &Dropdown::onStageTouched});
+  Ref<glaze::Stage> stage = std::exchange(m_stage, nullptr);
+  stage->offTouch({this, &Dropdown::onStageTouched});
+  if (stage->window()) stage->window()->keyChanged.remove({this, &Dropdown::onKey});
   droplist->removeFromParent(true);
 }
 
@@ -247,6 +253,11 @@ void Dropdown::rebuildOpenList() {
 void Dropdown::onStageTouched(glaze::TouchEvent& event) {
   if (event.getTouch(event.currentTarget(), TouchPhase::Began) && !event.getTouch(this) && !event.getTouch(m_droplist))
     close();
+}
+
+// Later, or a dialog that hears the key after this would take it for its own.
+void Dropdown::onKey(const platform::KeyInput& key) {
+  if (key.fDown && key.code == platform::key::Escape) Delayer::nextFrame({this, &Dropdown::close});
 }
 
 Ref<Dropdown> SpriteXAbstract::mkDropdown(const Ref<StyleDropdown>& style, double widthButton, double heightButton,

@@ -8,7 +8,11 @@
 #include "display/dropdowns/StyleDropdown.h"
 
 namespace glaze {
+class Stage;
 class TouchEvent;
+}  // namespace glaze
+namespace platform {
+struct KeyInput;
 }
 
 namespace display {
@@ -16,7 +20,8 @@ namespace display {
 class SpriteDroplist;
 
 // A button that shows the chosen value, and opens a list to choose another: above everything else, until a value is
-// picked or something else is touched. The values are added one by one, or follow a vector of the model.
+// picked, something else is touched, or Escape is pressed. The values are added one by one, or follow a vector of the
+// model.
 class Dropdown : public SpriteX, public Broadcast {
  public:
   // An event of the display list, beside the property.
@@ -46,6 +51,8 @@ class Dropdown : public SpriteX, public Broadcast {
   void stopSyncChoices();
 
   bool fOpen() const { return bool(m_droplist); }
+  // The list of any drop-down is open, and Escape meant for it.
+  static bool fAnyOpen() { return s_open && s_open->fOpen(); }
 
  protected:
   void onDispose() override;
@@ -64,6 +71,7 @@ class Dropdown : public SpriteX, public Broadcast {
   void close();
   void rebuildOpenList();
   void onStageTouched(glaze::TouchEvent& event);
+  void onKey(const platform::KeyInput& key);
 
   const Ref<StyleDropdown> m_style;
   const double m_heightDroplistMax;
@@ -72,8 +80,9 @@ class Dropdown : public SpriteX, public Broadcast {
   KeptValue m_valueSelected;
   Ref<Mvector> m_rgvalueChoices;
   ValueToFString m_functionValueToFString;
-  Ref<SpriteDroplist> m_droplist;     // while it is open
-  Ref<glaze::DisplayObject> m_stage;  // on which that lies
+  Ref<SpriteDroplist> m_droplist;  // while it is open
+  Ref<glaze::Stage> m_stage;       // on which that lies
+  inline static Weak<Dropdown> s_open;
   Listeners m_listeners{this};
 
  public:
