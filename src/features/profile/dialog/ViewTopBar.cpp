@@ -48,7 +48,7 @@ class ViewComponentTab : public SpriteView {
             .finish();
     addChild(m_button = mkButton(style, nullptr, kRcTab.width, kRcTab.height, {mav, &MavComponentTab::command_select}));
     place(this, mkImage(mav->txnameIcon, 120, 120), (kRcTab.width - 120) / 2, 32)->setTouchable(false);
-    addLine(this, mav->name, KstyleText::SmallButton->clone().size(36).finish(), {2, 164, kRcTab.width - 4, 50},
+    addLine(this, mav->name, KstyleText::SmallButton->clone().size(34).finish(), {2, 164, kRcTab.width - 4, 50},
             Krefpt::Center);
     subscribe(mav, mav->prop_fVisible, {this, &ViewComponentTab::onVisible}, true);
 
