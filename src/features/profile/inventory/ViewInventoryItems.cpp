@@ -101,9 +101,9 @@ void ListboxItem::update() {
 }
 
 SpriteInvcat::SpriteInvcat(Autocleaner* owner, MavInvcat* mav, double width, double height) : SpriteView(owner) {
-  constexpr double kXLabel = 200;
+  constexpr double kXLabel = 220;
   Ref<StyleButton> style =
-      StyleButtonColors::build().alphaUp(0).alphaOver(0.1).centerY().marginLeft(20).pctMouseZoom(0.05).finish();
+      StyleButtonColors::build().alphaUp(0).alphaOver(0.1).centerY().marginLeft(20).pctMouseZoom(0.2).finish();
   addChild(mkButtonIcon(style, mav->invcat.txname, width, height, {mav, &MavInvcat::command_select}));
   addLine(this, mav->name(), KstyleText::StandardButton, {kXLabel, 0, width - kXLabel, height});
 }
