@@ -9,6 +9,7 @@
 #include "games/brannock/shared/FirstUse.h"
 #include "games/brannock/shared/Models.h"
 #include "platform/window/Input.h"
+#include "services/game_context/Kruntime.h"
 
 namespace brannock {
 namespace prompts_cpp {
@@ -208,8 +209,9 @@ QuickHelpPrompt::QuickHelpPrompt(Context& context) : FullScreenPrompt(context) {
     content()->addPanel("frame/contextual_callout", {x - 420, 1090, 840, 540});
     content()->addText(say(text("game.help.phase", column)), sized(TextStyles::TURN_DIAGRAM_PHASE, 64),
                        around({x, 1170}, 760, 90));
-    content()->addParagraph(say(text("game.help.phase", column, ".text")), sized(TextStyles::TURN_DIAGRAM_DESC, 46),
-                            {x - 380, 1230, 760, 370});
+    std::string stPhase = say(text("game.help.phase", column, ".text")).toString();
+    if (!Kruntime::fMobile()) stPhase += " " + say(text("game.help.phase", column, ".keys")).toString();
+    content()->addParagraph(FS(stPhase), sized(TextStyles::TURN_DIAGRAM_DESC, 46), {x - 380, 1230, 760, 370});
   }
   addButton(say("got_it"), {this, &FullScreenPrompt::close});
 }
