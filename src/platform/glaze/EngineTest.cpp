@@ -475,6 +475,31 @@ TEST_F(EngineTest, whatLiesUnderAnOpaquePictureIsNotFilled) {
   expectColor(shown, 48, 62, 0xFF0000);
 }
 
+TEST_F(EngineTest, rowsAreDrawnTogetherAndWhatOverlapsInItsOrder) {
+  Ref<GpuTexture> ground = GpuTexture::fromPicture(platform::Picture(600, 600, 0xFFFF0000)),
+                  icon = GpuTexture::fromPicture(platform::Picture(600, 600, 0xFF00FF00));
+  auto put = [&](GpuTexture* texture, double x, double y, double width) {
+    auto image = make<Image>(texture);
+    image->setPosition(x, y);
+    image->setWidth(width);
+    image->setHeight(20);
+    engine->stage().addChild(image);
+  };
+  for (int irow = 0; irow < 10; ++irow) {
+    put(ground, 0, irow * 20, 400);
+    put(icon, 100, irow * 20, 20);
+  }
+  engine->capture();
+  EXPECT_EQ(engine->painter().cdraw(), 2);
+  put(ground, 110, 0, 20);
+  put(icon, 120, 0, 20);
+  platform::Picture picture = engine->capture();
+  EXPECT_EQ(engine->painter().cdraw(), 4);
+  expectColor(picture, 52, 5, 0x00FF00);
+  expectColor(picture, 57, 5, 0xFF0000);
+  expectColor(picture, 62, 5, 0x00FF00);
+}
+
 TEST_F(EngineTest, aGlowIsStretchedWhileOnlyItsScaleMoves) {
   Ref<Quad> glowing = quad(100, 100, 100, 100, 0xFFFFFF);
   Ref<Filter> glow = Filter::glow(0xFF0000, 9, 1);

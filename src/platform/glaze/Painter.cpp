@@ -15,6 +15,12 @@ constexpr uint32_t kQuadsPerDraw = 170;
 // So many draws are handed over at a time: a software renderer fills them while we go on with the rest.
 constexpr int kDrawsAtATime = 24;
 constexpr uint32_t kQuadsPerArray = 16383;  // what 16-bit indices reach
+// So many draws are searched for one that a quad can join.
+constexpr std::size_t kDrawsLookedBack = 24;
+
+bool fApart(const Rect& one, const Rect& other) {
+  return one.right() <= other.x || other.right() <= one.x || one.bottom() <= other.y || other.bottom() <= one.y;
+}
 
 unsigned factor(BlendMode::Factor factor) {
   constexpr unsigned kFactors[] = {GL_ZERO,      GL_ONE,      GL_SRC_COLOR, GL_SRC_ALPHA, GL_ONE_MINUS_SRC_ALPHA,
@@ -37,7 +43,9 @@ void Painter::begin(int width, int height, const Rect& rcViewport, uint32_t rgbS
   m_height = height;
   m_gpu.frameBegins();
   m_rgvertex.clear();
+  m_rgdrawOfQuad.clear();
   m_rgdraw.clear();
+  m_cdrawBegun = 0;
   m_target = nullptr;
   m_fStencil = false;
   m_cmask = 0;
@@ -69,20 +77,54 @@ void Painter::coverAll() {
     std::erase_if(m_rgdraw, [](const Draw& draw) { return !draw.look.target; });
   } else {
     m_rgdraw.clear();
+    m_rgdrawOfQuad.clear();
     m_rgvertex.clear();
   }
 }
 
-Painter::Vertex* Painter::addQuad(const Look& look) {
-  if (m_rgdraw.empty() || !(m_rgdraw.back().look == look)) {
-    m_rgdraw.push_back({look, uint32_t(m_rgvertex.size() / 4), 0});
+void Painter::addDraw(const Draw& draw) {
+  m_rgdraw.push_back(draw);
+  m_rgdraw.back().number = m_cdrawBegun++;
+}
+
+Painter::Draw& Painter::drawFor(const Look& look, const Rect& rcAround) {
+  std::size_t end = m_rgdraw.size(), first = end - std::min(end, painter_cpp::kDrawsLookedBack);
+  for (std::size_t i = end; i-- > first;) {
+    Draw& draw = m_rgdraw[i];
+    if (draw.look == look && !draw.fClears) return draw;
+    bool fInOrder = draw.fClears || draw.look.target != look.target || draw.look.maskStep != MaskStep::Test;
+    if (fInOrder || !painter_cpp::fApart(draw.rcAround, rcAround)) break;
   }
-  ++m_rgdraw.back().cquad;
+  addDraw({look});
+  return m_rgdraw.back();
+}
+
+Painter::Vertex* Painter::addQuad(const Look& look, const Rect& rcAround) {
+  Draw& draw = drawFor(look, rcAround);
+  draw.rcAround = draw.rcAround.united(rcAround);
+  ++draw.cquad;
+  m_rgdrawOfQuad.push_back(draw.number);
   m_rgvertex.resize(m_rgvertex.size() + 4);
   return &m_rgvertex[m_rgvertex.size() - 4];
 }
 
-Painter::Vertex* Painter::addQuad(const TexturePage* page, bool fScissor) {
+// Those of a draw stand together, and those of dropped draws go.
+void Painter::sortQuads() {
+  m_rgplaceOfDraw.assign(m_cdrawBegun, UINT32_MAX);
+  uint32_t cquad = 0;
+  for (Draw& draw : m_rgdraw) {
+    m_rgplaceOfDraw[draw.number] = draw.iquad = cquad;
+    cquad += draw.cquad;
+  }
+  m_rgvertexSorted.resize(std::size_t(cquad) * 4);
+  for (std::size_t i = 0; i < m_rgdrawOfQuad.size(); ++i) {
+    uint32_t& place = m_rgplaceOfDraw[m_rgdrawOfQuad[i]];
+    if (place != UINT32_MAX) std::copy_n(&m_rgvertex[i * 4], 4, &m_rgvertexSorted[std::size_t(place++) * 4]);
+  }
+  m_rgvertex.swap(m_rgvertexSorted);
+}
+
+Painter::Vertex* Painter::addQuad(const TexturePage* page, const Rect& rcAround, bool fScissor) {
   Look look;
   look.page = page;
   look.blendMode = m_state.blendMode;
@@ -98,7 +140,7 @@ Painter::Vertex* Painter::addQuad(const TexturePage* page, bool fScissor) {
     int scissor[4] = {left, top, std::max(right - left, 0), std::max(bottom - top, 0)};
     std::copy_n(scissor, 4, look.scissor);
   }
-  return addQuad(look);
+  return addQuad(look, rcAround);
 }
 
 void Painter::quad(const Rect& rect, const Texture* texture, uint32_t rgb, double alpha) {
@@ -158,7 +200,7 @@ void Painter::quad(const Rect& rect, const Texture* texture, const TextureMap& m
         right >= m_rcView.right() - kHair && bottom >= m_rcView.bottom() - kHair) {
       coverAll();
     }
-    Vertex* v = addQuad(page, false);
+    Vertex* v = addQuad(page, {left, top, right - left, bottom - top}, false);
     float x0 = float(left), x1 = float(right), y0 = float(top), y1 = float(bottom);
     v[0] = {x0, y0, color, place.u, place.v};
     v[1] = {x1, y0, color, place.u + place.uRight, place.v + place.vRight};
@@ -173,7 +215,7 @@ void Painter::quad(const Rect& rect, const Texture* texture, const TextureMap& m
   if (!std::isfinite(around.x + around.y + around.width + around.height)) return;
   bool fInside =
       around.x >= clip.x && around.y >= clip.y && around.right() <= clip.right() && around.bottom() <= clip.bottom();
-  Vertex* v = addQuad(page, !fInside);
+  Vertex* v = addQuad(page, around, !fInside);
   for (int i = 0; i < 4; ++i) {
     bool fRight = i & 1, fDown = i & 2;
     Point at = m.apply(Point{rect.x + (fRight ? rect.width : 0), rect.y + (fDown ? rect.height : 0)});
@@ -196,7 +238,7 @@ void Painter::beginLayer(const Rect& rcPixels, bool fStencil) {
   Draw clear;
   clear.look.target = m_target;
   clear.fClears = true;
-  m_rgdraw.push_back(clear);
+  addDraw(clear);
 }
 
 RenderTarget* Painter::endLayer() {
@@ -235,7 +277,7 @@ void Painter::layer(const RenderTarget* target, const Rect& rcFrom, const Rect& 
   float right = left + float(shown.width * xScale / target->page.width);
   float top = 1 - float((rcFrom.y + (shown.y - rcTo.y) * yScale) / target->page.height);
   float bottom = top - float(shown.height * yScale / target->page.height);
-  Vertex* v = addQuad(look);
+  Vertex* v = addQuad(look, shown);
   float x0 = float(shown.x), x1 = float(shown.right()), y0 = float(shown.y), y1 = float(shown.bottom());
   v[0] = {x0, y0, color, left, top};
   v[1] = {x1, y0, color, right, top};
@@ -244,6 +286,7 @@ void Painter::layer(const RenderTarget* target, const Rect& rcFrom, const Rect& 
 }
 
 bool Painter::end(Output output) {
+  sortQuads();
   Setting setting{m_width, m_height, m_rgbCleared, m_gpu.generation(), m_gpu.cupload()};
   m_fStill = setting == m_settingLast && m_rgdraw == m_rgdrawLast && m_rgvertex.size() == m_rgvertexLast.size() &&
              (m_rgvertex.empty() ||

@@ -17,7 +17,9 @@ struct CornerColors {
 //
 // The software renderer has a fast path for upright rectangles, and everything here serves it: quads are cut to the
 // clip and the view by the processor, so that no state changes for them; plain colours come from the pages that hold
-// the small pictures; and draws are short. What lies under an opaque picture that fills the view is dropped.
+// the small pictures; and draws are short. What lies under an opaque picture that fills the view is dropped. Quads of
+// the same look are drawn together also when others come between them that they don't touch: the rows of a list cost
+// little more than one.
 class Painter {
  private:
   enum class MaskStep : unsigned char { Test, Mark, Unmark };
@@ -126,6 +128,8 @@ class Painter {
   };
   struct Draw {
     Look look;
+    uint32_t number = 0;  // among all that the frame has begun
+    Rect rcAround;        // all its quads, in pixels of the target
     uint32_t iquad = 0, cquad = 0;
     bool fClears = false;  // the target is new: it starts transparent
     bool operator==(const Draw&) const = default;
@@ -138,8 +142,11 @@ class Painter {
     unsigned char cmask;
   };
 
-  Vertex* addQuad(const TexturePage* page, bool fScissor);
-  Vertex* addQuad(const Look& look);
+  Vertex* addQuad(const TexturePage* page, const Rect& rcAround, bool fScissor);
+  Vertex* addQuad(const Look& look, const Rect& rcAround);
+  Draw& drawFor(const Look& look, const Rect& rcAround);
+  void addDraw(const Draw& draw);
+  void sortQuads();
   void coverAll();
   bool fDrawsForLater() const;
   void submit();
@@ -152,7 +159,10 @@ class Painter {
   unsigned char m_cmask = 0;
   std::vector<Layer> m_rglayer;
   std::vector<Vertex> m_rgvertex;
+  std::vector<uint32_t> m_rgdrawOfQuad;   // the numbers of their draws
+  std::vector<uint32_t> m_rgplaceOfDraw;  // by that number: its next quad among the sorted ones
   std::vector<Draw> m_rgdraw;
+  uint32_t m_cdrawBegun = 0;
   std::vector<RenderTarget*> m_rgtargetRelease;
   // All that decides how a frame looks, but for its vertices and draws.
   struct Setting {
@@ -163,7 +173,7 @@ class Painter {
     bool operator==(const Setting&) const = default;
   };
   Setting m_settingLast;
-  std::vector<Vertex> m_rgvertexLast;
+  std::vector<Vertex> m_rgvertexSorted, m_rgvertexLast;
   std::vector<Draw> m_rgdrawLast;
   bool m_fStill = false, m_fShown = false;
 
