@@ -1,5 +1,7 @@
 #include "games/fivecarddraft/views/SpriteTopBarUI.h"
 
+#include <algorithm>
+
 #include "core/helpers/HelperNumber.h"
 #include "display/buttons/ButtonText.h"
 #include "display/text_rendering/Label.h"
@@ -83,7 +85,9 @@ void SpriteTopBarUI::buildLeaderboard() {
   for (int32_t irow = 0; const LeaderboardData& row : rows) {
     double y = kRcRow.y + kRcRow.height * irow++;
     uint32_t color = row.stName == m_gamelogic->stClientName() ? kYellow : kWhite;
-    m_leaderboard->addNumber(irow, {kRcRow.x, y, 80, kRcRow.height}, {64, color});
+    auto cbetter =
+        std::ranges::count_if(rows, [&](const LeaderboardData& other) { return other.iScoreTotal > row.iScoreTotal; });
+    m_leaderboard->addNumber(double(cbetter + 1), {kRcRow.x, y, 80, kRcRow.height}, {64, color});
     m_leaderboard->addLine(FS(row.stName), {kRcRow.x + 100, y, 520, kRcRow.height}, plain(52, color));
     m_leaderboard->addNumber(row.iScoreTotal, {kRcRow.right() - 180, y, 180, kRcRow.height}, {64, color});
   }
