@@ -212,6 +212,7 @@ void ViewGameBoardMe::showBanner(const FString& st, uint32_t color) {
   using namespace view_game_board_me_cpp;
   takeAway(m_banner);
   m_banner = addAt(make<ViewPanel>(this, Assets::kBold), kBanner.center());
+  addChild(m_meter);  // it may be wide, and then shows what it pays
   Rect around = Rect().grown(kBanner.width / 2, kBanner.height / 2);
   m_banner->addImage(Assets::tx("frames/banner"), around);
   m_banner->addText(st, around.moved(0, -8), {Assets::kTitle, color});
