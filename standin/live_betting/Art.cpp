@@ -1,5 +1,7 @@
 // The pictures of live betting that no common kind paints.
 
+#include <array>
+
 #include "platform/formats/Xml.h"
 #include "standin/Feature.h"
 #include "standin/art/Paint.h"
@@ -134,17 +136,30 @@ void paintOverlay(Brush& brush, const Look&) {
   brush.fill(Path(Rect{0, 0, brush.width * 560 / 2880, brush.height}), Paint(0x060C18, 0.7));
 }
 
+// One tongue; the effect gives it its colour.
+void paintFlame(Brush& brush, const Look&) {
+  double x = brush.width / 2, bottom = brush.height - 4;
+  for (auto [width, top, alpha] : {std::array{0.46, 2., 0.35}, {0.34, 12., 0.5}, {0.2, 26., 1.}}) {
+    double reach = width * brush.width;
+    brush.fill(Path()
+                   .moveTo({x, top})
+                   .curveTo({x + reach * 0.3, top + 18}, {x + reach * 1.3, bottom}, {x, bottom})
+                   .curveTo({x - reach * 1.3, bottom}, {x - reach * 0.3, top + 18}, {x, top}),
+               Paint(kWhite, alpha));
+  }
+}
+
 // Flames rise from a tile's edge; the glow spreads from a coin.
 std::optional<std::string> particles(std::string_view stPath) {
   bool fFlame = stPath.find("flame") != stPath.npos;
   platform::Xml effect("particles");
-  effect.add("emission").set("most", fFlame ? 60 : 24);
+  effect.add("emission").set("most", fFlame ? 110 : 24);
   effect.add("area").set("x", fFlame ? 250 : 0).set("y", fFlame ? 6 : 0);
-  effect.add("life").set("seconds", 0.8).set("spread", 0.3);
+  effect.add("life").set("seconds", fFlame ? 0.55 : 0.8).set("spread", 0.3);
   effect.add("direction").set("degrees", 270).set("spread", fFlame ? 12 : 180);
-  effect.add("speed").set("value", fFlame ? 70 : 150).set("spread", 30);
-  effect.add("size").set("start", 70).set("startSpread", 20).set("end", 20);
-  effect.add("color").set("red", 1).set("green", fFlame ? 0.55 : 0.9).set("blue", fFlame ? 0.05 : 0.5);
+  effect.add("speed").set("value", fFlame ? 90 : 150).set("spread", 30);
+  effect.add("size").set("start", 70).set("startSpread", 20).set("end", fFlame ? 35 : 20);
+  effect.add("color").set("red", 1).set("green", fFlame ? 0.68 : 0.9).set("blue", fFlame ? 0.1 : 0.5);
   effect.add("colorEnd").set("red", 1).set("green", 0.15).set("blue", 0).set("alpha", 0.2);
   return effect.write(2);
 }
@@ -158,6 +173,7 @@ const Feature feature{
     Kind{"live_sign", &paintSign},
     Kind{"live_slip", &paintSlip},
     Kind{"live_bolt", &paintBolt},
+    Kind{"live_flame", &paintFlame},
     Kind{"live_overlay", &paintOverlay},
     Content{"*/live_betting/particles/hotgame_*.pex", &particles},
     Content{"*/live_betting/particles/*_radial.pex", &particles},

@@ -85,13 +85,15 @@ void ViewGamePreview::drawPeriod() {
     return;
   }
   if (game.fDone())
-    put(LiveBettingCommon::st("final"), KText::Label45Bold, {0, game.ksport == KSport::ProBaseball ? 62. : 0});
+    put(LiveBettingCommon::st("final"), KText::Label45Bold, {0, game.ksport == KSport::ProBaseball ? 56. : 0});
   if (game.jsonMetadata.fNone()) return;
   if (game.ksport == KSport::ProBaseball) {
-    Point offset{m_shown.fEntryNow ? -30. : 0, game.fDone() ? -20. : 0};
-    Put::center(m_face, m_face->mkImage(game.fTopOfInning() ? tx("frames/inning_top") : tx("frames/inning_bot")),
-                middle + offset);
-    put(FS(text(game.iperiod)), KText::Label60Bold, offset);
+    auto inning = make<Container>();
+    Put::center(inning, m_face->mkImage(game.fTopOfInning() ? tx("frames/inning_top") : tx("frames/inning_bot")),
+                {0, 0});
+    Put::center(inning, m_face->mkLabel(FS(text(game.iperiod)), KText::Label60Bold), {0, 0});
+    inning->setScale(game.fDone() ? 0.7 : 1);
+    Put::at(m_face, inning, middle + Point{m_shown.fEntryNow ? -30. : 0, game.fDone() ? -25. : 0});
     if (m_shown.fEntryNow)
       Put::center(m_face, m_face->mkImage(tx("icons/scorebug_lighyning_active")), middle + Point{42, 0});
   } else if (game.fInProgress()) {
