@@ -126,7 +126,6 @@ Ref<DisplayObject> ViewEntryHistory::createRow(LazyimgTabPanelEntry& listed) {
 void ViewEntryHistory::collect(std::optional<Long> idEntry, Triggering* button) {
   Point middle = dynamic_cast<DisplayObject&>(*button).getBounds(this).center();
   m_source->setPosition(middle.x, middle.y);
-  KsoundLiveBetting::CollectPayout->play(this);
   m_mav->collectWinnings(idEntry);
 }
 

@@ -85,6 +85,7 @@ void ViewRoomLiveBetting::followMavs() {
   subscribeTrig(lightning, lightning->trig_called, {this, &Self::onCalled});
   subscribe(entries, entries->prop_fTicketShown, {this, &Self::onTicket});
   subscribe(entries, entries->prop_fOpen, {this, &Self::onEntryHistory});
+  subscribeTrig(entries, entries->trig_collecting, {this, &Self::onCollecting});
   subscribeTrig(entries, entries->trig_collected, {this, &Self::onCollected});
   subscribeTrig(m_tutorials, m_tutorials->trig_hidden, {this, &Self::offerTutorialSoon});
   onTouch({this, &Self::onTouched});
@@ -197,6 +198,10 @@ void ViewRoomLiveBetting::onEntryHistory() {
   if (m_mav->mavEntries->fOpen())
     m_panels->addChild(m_viewEntryHistory = make<ViewEntryHistory>(this, m_mav->mavEntries, m_tutorials));
   onChanged();
+}
+
+void ViewRoomLiveBetting::onCollecting() {
+  m_sounds->play(KsoundLiveBetting::CollectPayout);
 }
 
 void ViewRoomLiveBetting::onCollected() {

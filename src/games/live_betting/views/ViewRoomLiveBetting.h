@@ -43,6 +43,7 @@ class ViewRoomLiveBetting : public ViewRoomClubBase {
   void onCalled();
   void onTicket();
   void onEntryHistory();
+  void onCollecting();
   void onCollected();
   void onHelp();
   void onTouched(glaze::TouchEvent& event);
