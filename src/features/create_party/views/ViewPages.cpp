@@ -180,8 +180,10 @@ double ViewPartyFilter::addLevelBox(double x, const FString& stLabel, int32_t le
   input->restrictPositiveInteger();
   input->setCcharMax(2);
   if (level) input->setStInput(text(level));
+  // Who names a level wants the limit.
   auto take = [](MavPartyFilter* mav, Textinput* input, void (MavPartyFilter::*set)(int32_t)) {
     (mav->*set)(std::atoi(input->stInput().c_str()));
+    if (!input->stInput().empty()) mav->klevel(Klevel::Limit);
   };
   subscribe(input, input->prop_stInput, {m_mav.get(), take, input.get(), set});
   input->setX(x);
