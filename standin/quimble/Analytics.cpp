@@ -14,6 +14,7 @@ struct Event {
 struct Visitor {
   std::map<int32_t, Event> events;  // by their numbers, since they may overtake each other
   int32_t cchecked = 0;
+  Event last;
 };
 
 // By user id.
@@ -57,8 +58,9 @@ void take(WebCall& call) {
   if (visitor.events.contains(number)) visitor = {};  // another run of the client
   visitor.events[number] = {std::string(call.value("event")), std::string(call.value("area"))};
   while (visitor.events.contains(visitor.cchecked + 1)) {
-    ++visitor.cchecked;
-    check(call.world, visitor.events[visitor.cchecked - 1], visitor.events[visitor.cchecked]);
+    const Event& event = visitor.events[++visitor.cchecked];
+    if (event.id.starts_with("CloseSlowRoom")) continue;  // at any moment, and the round may end all the same
+    check(call.world, std::exchange(visitor.last, event), event);
   }
   call.json(platform::Json::object());
 }
