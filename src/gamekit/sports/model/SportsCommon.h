@@ -20,7 +20,7 @@ struct SportsCommon {
 
   static std::string stOrdinalSuffix(int32_t inum);
   static std::string stPeriodForSport(const KSport* ksport);
-  // 3rd Inning
+  // 3rd inning
   static std::string stFullPeriodDescription(int32_t iperiod, const KSport* ksport);
 
   // $1,000

@@ -14,7 +14,7 @@ TEST(SportsCommon, WritesOrdinalsAndDates) {
        {std::pair{1, "st"}, {22, "nd"}, {103, "rd"}, {0, "th"}, {12, "th"}, {111, "th"}, {-1, "th"}}) {
     EXPECT_EQ(SportsCommon::stOrdinalSuffix(number), suffix) << number;
   }
-  EXPECT_EQ(SportsCommon::stFullPeriodDescription(3, KSport::ProBaseball), "3rd Inning");
+  EXPECT_EQ(SportsCommon::stFullPeriodDescription(3, KSport::ProBaseball), "3rd inning");
 
   auto at = [](int hour, int minute) { return Date{platform::dateOfLocal({2009, 1, 5, hour, minute})}; };
   EXPECT_EQ(SportsCommon::formatTime(at(0, 5)), "12:05am");

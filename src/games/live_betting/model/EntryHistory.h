@@ -22,7 +22,7 @@ struct EntryHistory : virtual Object, HeaderBarDataInterface {
   std::optional<ColorPair> colorsOf(int32_t irow) const {
     return SportsCommon::colorForTeamAlias(rgstAlias[irow], ksport);
   }
-  // 3rd Inning-Jan. 5th
+  // 3rd inning-Jan. 5th
   FString stPeriod() const;
 
   bool fWon() const {
