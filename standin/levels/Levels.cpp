@@ -25,7 +25,14 @@ void setLevel(Player& player, const Setting& value) {
   player.pushInfo();
 }
 
+// The first reward comes soon.
+void begin(Player& player) {
+  Level& level = player.state<Level>();
+  if (level.level == Level().level) level = {.level = 1, .experience = 0};  // unless the setting has chosen
+}
+
 const Feature feature{
+    onSignUp(&begin),
     onPlayerInfo(&tellLevel),
     onBet(&rewardBet),
     setting("level", "NUMBER", "every person's level", &setLevel),
