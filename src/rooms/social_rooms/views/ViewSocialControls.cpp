@@ -127,8 +127,9 @@ Ref<Button> ViewSocialControls::mkOption(std::string_view stIcon, std::string_vi
 
 void ViewSocialControls::onOwner(Player* player) {
   if (!player) return;
-  Ref<LabelString> label =
-      mkLabelString(player->name() + "'s Suite", StyleText::build().ktypeface(Ktypeface::AllerBold).size(40).finish());
+  // To himself, a guest without a name of his own is "You (Guest001)".
+  std::string stTitle = player->name().starts_with("You (") ? "Your Suite" : player->name() + "'s Suite";
+  Ref<LabelString> label = mkLabelString(stTitle, StyleText::build().ktypeface(Ktypeface::AllerBold).size(40).finish());
   Layr::centerX(m_width / 2, label, this);
   Layr::centerY(40, label);
 }
