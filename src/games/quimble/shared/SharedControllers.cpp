@@ -13,6 +13,7 @@
 #include "games/quimble/shared/AudioManager.h"
 #include "games/quimble/shared/MainBase.h"
 #include "platform/glaze/Shapes.h"
+#include "services/game_context/Kruntime.h"
 
 namespace quimble {
 namespace sharedControllers_cpp {
@@ -118,7 +119,8 @@ void HelpController::build() {
 
 void HelpController::open() {
   playSfx("btn_help");
-  PopupManager::current->notice(LS("qy.quimble.help.title"), LS("qy.quimble.help"));
+  FString stKeys = Kruntime::fMobile() ? FString::Empty : LS("qy.quimble.help.keys");
+  PopupManager::current->notice(LS("qy.quimble.help.title"), LS("qy.quimble.help", stKeys));
 }
 
 void PopupManager::notice(const FString& stTitle, const FString& stMessage, const Callback<void()>& functionDismissed) {
