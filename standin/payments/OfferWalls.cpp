@@ -67,9 +67,11 @@ void wall(WebCall& call) {
   if (!player) return call.page("Free Gems", "Please open this page from Corvella.");
   bool fPressed = call.request.stMethod == "POST" && !call.value("button").empty();
   int32_t gems = fPressed ? take(*player, call.number("button")) : 0;
+  bool fAllTaken = player->state<OffersTaken>().ids.size() == std::size(kOffers);
   call.page("Free Gems", text("<b>This is a test wall: nothing is asked of you, and no money is taken.</b></p><p>",
                               gems ? text("You have earned ", gems, " Gems. ") : "",
-                              "Gems that you earn here arrive when you close Free Gems in Corvella."));
+                              "Gems that you earn here arrive when you close Free Gems in Corvella.",
+                              fAllTaken ? "</p><p>There are no further offers." : ""));
   for (int32_t id = 0; id < std::ssize(kOffers); ++id) {
     if (player->state<OffersTaken>().ids.contains(id)) continue;
     call.buttons({{text(id), text(kOffers[id].stTitle, ": ", kOffers[id].gems, " Gems")}});

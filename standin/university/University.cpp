@@ -38,13 +38,14 @@ const struct Video {
      {{kHotel, kHostess, "Every player has a suite in the hotel."},
       {kCasino, "features/bulk_coin_dialog/icons/large_coins", "The more Coins you own, the higher you may live."},
       {kHotel, "features/bulk_coin_dialog/icons/xlarge_coins", "A floor that you have reached stays yours for good."},
-      {kLobby, "shared/icons/gem_super", "Some floors bring rewards, such as more Gems with each purchase."},
-      {kResort, "features/purchase_center/icons/list_gifts", "Invite your friends over, or throw a party."},
+      {kLobby, "features/video_tutorials_zvu/scenes/gem",
+       "Some floors bring rewards, such as more Gems with each purchase."},
+      {kResort, "features/video_tutorials_zvu/scenes/gift", "Invite your friends over, or throw a party."},
       {kHotel, kHostess, "Open Fantasy Suites to see all floors and move in."}}},
     {KvideoContent::WhatAreGems,
-     {{kLobby, "shared/icons/gem_super", "Coins are for playing. Gems are for everything special."},
-      {kCasino, "features/purchase_center/icons/list_slots", "They buy charms, which pay out Coins while you play."},
-      {kResort, "features/purchase_center/icons/list_gifts", "They buy clothes, and gifts for your friends."},
+     {{kLobby, "features/video_tutorials_zvu/scenes/gem", "Coins are for playing. Gems are for everything special."},
+      {kCasino, "features/video_tutorials_zvu/scenes/charm", "They buy charms, which pay out Coins while you play."},
+      {kResort, "features/video_tutorials_zvu/scenes/gift", "They buy clothes, and gifts for your friends."},
       {kCasino, "features/bulk_coin_dialog/icons/large_coins", "Short of Coins? 5 Gems make at least 100,000."},
       {kLobby, "features/purchase_center/icons/gems5", "Click your Gems at the top of the screen to buy more."},
       {kHotel, kHostess, "Or earn them for nothing, under Free Gems."}}},
@@ -52,30 +53,31 @@ const struct Video {
      {{kLobby, kHostess, "Open the menu and choose Shopping."},
       {kLobby, "store/icons/party", "Pick a boutique, and browse its shelves."},
       {kResort, "store/icons/sports", "Click an article to try it on. That costs nothing."},
-      {kLobby, "shared/icons/gem_super", "Like it? Buy it with Coins or Gems."},
+      {kLobby, "features/video_tutorials_zvu/scenes/gem", "Like it? Buy it with Coins or Gems."},
       {kHotel, "store/icons/vip", "Not today? The heart puts it on your wish list."},
       {kResort, kHostess, "Then go out, and be seen!"}}},
 };
 
 constexpr std::string_view kStyle = R"(<style>
-body{margin:0;background:#1b0f18;color:#fff5e3;font:20px sans-serif;text-align:center}
+body{max-width:none;margin:0;padding:0;border:0;background:none}
 main{position:relative;width:min(96vw,128vh);aspect-ratio:16/9;margin:auto;overflow:hidden;border:3px solid #d8a548}
 section,.place{position:absolute;inset:0;width:100%;height:100%;object-fit:cover}
 section{opacity:0;transition:opacity .5s}
 .thing{position:absolute;left:50%;bottom:20%;height:62%}
 section p{position:absolute;inset:auto 0 0;margin:0;padding:2.5%;background:#000b;font-size:min(3vw,4vh)}
 progress{width:min(60vw,90vh);accent-color:#d8a548}
-button{font:inherit;margin:12px 6px;padding:8px 20px;border:0;border-radius:10px;background:#d9532a;color:#fff}
+button{margin:12px 6px;padding:8px 20px}
 </style>)";
 
 // One clock moves everything, so that a pause stops it all.
-constexpr std::string_view kPlayer = R"(<div><button id=pause>Pause</button><progress id=bar max=30></progress>
+constexpr std::string_view kPlayer = R"(<div><button id=pause>Play</button><progress id=bar max=30></progress>
 <button id=replay>Replay</button></div><script>
 const shots = document.querySelectorAll('section'), each = bar.max / shots.length;
-let time = 0, playing = true, last;
+let time = 0, playing = false, last;
 function play(on) { playing = on; pause.textContent = on ? 'Pause' : 'Play'; }
 pause.onclick = () => { if (time >= bar.max) time = 0; play(!playing); };
 replay.onclick = () => { time = 0; play(true); };
+onload = () => play(true);
 function frame(now) {
   if (playing && last) time = Math.min(time + Math.min(now - last, 100) / 1000, bar.max);
   if (playing && time >= bar.max) play(false);
@@ -84,6 +86,7 @@ function frame(now) {
   shots.forEach((shot, i) => {
     const part = time / each - i, come = Math.min(Math.max(part * 6, 0), 1);
     shot.style.opacity = part >= 0 ? 1 : 0;
+    shot.children[2].hidden = part < 0 || part >= 1;
     shot.children[0].style.transform = `scale(${1.05 + 0.15 * Math.min(Math.max(part, 0), 1.2)})`;
     shot.children[1].style.transform = `translate(-50%, ${3 * Math.sin(part * 9)}%) scale(${come * (2 - come)})`;
   });
@@ -92,8 +95,9 @@ function frame(now) {
 requestAnimationFrame(frame);
 </script>)";
 
-std::string picture(std::string_view stClass, std::string_view txname) {
-  return text("<img class=", stClass, R"( alt="" src="/i/assets/textures/png/zv/en/1080/)", txname, ".png\">");
+std::string picture(std::string_view stClass, int32_t resolution, std::string_view txname) {
+  return text("<img class=", stClass, R"( alt="" src="/i/assets/textures/png/zv/en/)", resolution, '/', txname,
+              ".png\">");
 }
 
 void watch(WebCall& call) {
@@ -102,8 +106,8 @@ void watch(WebCall& call) {
     call.page(video.content.nameUI().toString(), "");
     call.answer.stBody += text(kStyle, "<main>");
     for (const Shot& shot : video.shots) {
-      call.answer.stBody += text("<section>", picture("place", shot.txnamePlace), picture("thing", shot.txnameThing),
-                                 "<p>", shot.stCaption, "</p></section>");
+      call.answer.stBody += text("<section>", picture("place", 1080, shot.txnamePlace),
+                                 picture("thing", 2160, shot.txnameThing), "<p>", shot.stCaption, "</p></section>");
     }
     call.answer.stBody += text("</main>", kPlayer);
     return;

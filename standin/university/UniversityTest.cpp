@@ -23,7 +23,8 @@ TEST(University, EachVideoHasAPageWhosePicturesAreAllHere) {
   EXPECT_GT(paths.size(), 10u);
   // At a small size, which is painted sooner.
   for (std::string stPath : paths) {
-    stPath.replace(stPath.find("/1080/"), 6, "/768/");
+    std::size_t at = stPath.find("/en/") + 4;
+    stPath.replace(at, 4, "768");
     EXPECT_TRUE(testing::browse(urlHost + stPath).starts_with("\x89PNG")) << stPath;
   }
 }

@@ -16,6 +16,20 @@ std::map<std::string_view, Servlet>& all() {
   return all;
 }
 
+// In the colours of the game. What a servlet adds to its page stands within the same frame.
+constexpr std::string_view kStyle = R"(<meta name=viewport content="width=device-width">
+<link rel=icon href="data:,"><style>
+html{background:#1b0f18}
+body{max-width:560px;margin:12vh auto;padding:16px 32px 24px;border:3px solid #d8a548;border-radius:16px;
+background:#4a2a44;color:#fff5e3;font:20px/1.5 sans-serif;text-align:center}
+h1{margin:.4em 0}
+form,form p{margin:14px 0}
+button{font:inherit;font-weight:bold;margin:4px;padding:10px 28px;border:0;border-radius:10px;background:#d9532a;
+color:#fff;cursor:pointer}
+button:hover{filter:brightness(1.15)}
+button+button{background:#68546e}
+</style>)";
+
 }  // namespace servlets_cpp
 
 int32_t WebCall::number(std::string_view stName) const {
@@ -38,7 +52,8 @@ void WebCall::xml(std::string_view text) {
 
 void WebCall::page(std::string_view stTitle, std::string_view stText) {
   answer.stType = "text/html; charset=utf-8";
-  answer.stBody = text("<!DOCTYPE html><title>", stTitle, "</title><h1>", stTitle, "</h1><p>", stText, "</p>");
+  answer.stBody = text("<!DOCTYPE html><html lang=en><title>", stTitle, "</title>", servlets_cpp::kStyle, "<h1>",
+                       stTitle, "</h1><p>", stText, "</p>");
 }
 
 void WebCall::buttons(const platform::UrlVariables& buttons) {
