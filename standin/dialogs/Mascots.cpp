@@ -89,7 +89,7 @@ constexpr Pose kPoses[] = {
 void hostess(Brush& brush, const Look& look) {
   constexpr uint32_t kVests[] = {kPlum, kTeal, kPurple, kGreen};
   uint32_t hash = hashOf(look.name);
-  Pose pose{"", {230, 455}, 0, 60. + hash % 60, kVests[hash / 64 % 4], false, hash / 256 % 2 == 1};
+  Pose pose{"", {190, 455}, 0, 60. + hash % 60, kVests[hash / 64 % 4], false, hash / 256 % 2 == 1};
   for (const Pose& listed : kPoses) {
     if (look.name.ends_with(listed.stNumber)) pose = listed;
   }
