@@ -1,5 +1,8 @@
 #include "features/tournaments/views/DialogChooseTournamentGame.h"
 
+#include <algorithm>
+
+#include "app/model_view/SpriteView.h"
 #include "core/display_strings/FString.h"
 #include "display/buttons/ButtonIcon.h"
 #include "display/buttons/ButtonText.h"
@@ -11,6 +14,8 @@
 #include "display/styles/KstyleGame.h"
 #include "display/styles/KstyleTextDialog.h"
 #include "display/text_rendering/Label.h"
+#include "display/text_rendering/StyleText.h"
+#include "display/text_rendering/number_formatting/Numformat.h"
 #include "display/texture_assets/ImageX.h"
 #include "features/tournaments/mavs/MavChooseTournamentGame.h"
 #include "platform/glaze/Shapes.h"
@@ -66,6 +71,30 @@ Ref<StyleButton> styleResults() {
       .finish();
 }
 
+// It goes with the player's entry, of which the server may tell only after he is back here.
+class ViewButtonPlay : public SpriteView {
+ public:
+  ViewButtonPlay(Autocleaner* owner, StyleButton* style, MavTournamentGame* mav)
+      : SpriteView(owner), m_style(style), m_mav(mav) {
+    subscribe(mav->tourney, mav->tourney->prop_fPartialComplete, {this, &ViewButtonPlay::update}, true);
+  }
+
+ private:
+  void update() {
+    FString st = m_mav->fTourneyDone()                ? LS("qy.button.complete")
+                 : m_mav->tourney->fPartialComplete() ? LS("qy.button.resume")
+                                                      : LS("qy.button.play");
+    takeAway(m_button);
+    m_button =
+        Put::at(this, mkButtonText(m_style, st, -1, -1, {m_mav.get(), &MavTournamentGame::command_enterTourney}), {});
+    m_button->setEnabled(!m_mav->fTourneyDone());
+  }
+
+  const Ref<StyleButton> m_style;
+  const Ref<MavTournamentGame> m_mav;
+  Ref<Button> m_button;
+};
+
 }  // namespace dialogChooseTournamentGame_cpp
 
 DialogChooseTournamentGame::DialogChooseTournamentGame(Autocleaner* owner, MavChooseTournamentGame* mav)
@@ -107,6 +136,11 @@ Ref<DisplayObject> DialogChooseTournamentGame::mkPanel(const FString& stText, Mv
   for (auto [stkey, x] : kColumns) {
     Put::at(panel, mkLabel(LS(stkey), Text::BODY_MEDIUM_LTGREEN), {xLeft + x, YPOS_HEADER});
   }
+  // Behind the scrollbar too.
+  Put::at(panel,
+          mkQuad(width, std::min(rgmav->length() * TOURNAMENT_VIEW_HEIGHT, HEIGHT_LISTBOX), Text::COLOR_WHITE,
+                 Text::TRANSPARENCY_SEMI_LIGHT_BG),
+          {0, YPOS_LISTBOX});
   Put::at(panel, mkList(width, HEIGHT_LISTBOX, N_VISIBLE_PRIZES), {0, YPOS_LISTBOX})
       ->syncSimple<MavTournamentGame>(rgmav, width, TOURNAMENT_VIEW_HEIGHT,
                                       {this, &DialogChooseTournamentGame::fillTile});
@@ -116,29 +150,25 @@ Ref<DisplayObject> DialogChooseTournamentGame::mkPanel(const FString& stText, Mv
   return panel;
 }
 
-void DialogChooseTournamentGame::fillTile(SpriteRow* row, MavTournamentGame* mav, double width, double height) {
+void DialogChooseTournamentGame::fillTile(SpriteRow* row, MavTournamentGame* mav, double, double height) {
   using namespace dialogChooseTournamentGame_cpp;
   const Tourney& tourney = *mav->tourney;
   double xLeft = style()->marginLeft();
-  row->addChild(row->mkQuad(width, height, Text::COLOR_WHITE, Text::TRANSPARENCY_SEMI_LIGHT_BG));
   double yTop = Put::at(row, ImageHelper::buildDivider(row, TOURNAMENT_VIEW_WIDTH), {xLeft, 0})->height();
-  // Light enough for black letters on the dialog's dark ground.
-  Put::at(row, row->mkQuad(SECOND_BG_WIDTH, height - yTop, Text::COLOR_WHITE, 0.6), {xLeft, yTop});
+  Put::at(row, row->mkQuad(SECOND_BG_WIDTH, height - yTop, Text::COLOR_WHITE, Text::TRANSPARENCY_SEMI_LIGHT_BG),
+          {xLeft, yTop});
 
   auto put = [&](const auto& dob, double x, double widthMax = -1) {
     return Put::left(row, dob, {xLeft + x, (yTop + height) / 2}, widthMax);
   };
   put(row->mkImage(txnameLogo(tourney.gameid, "features/choose_tournament_game/game_placeholder"), 600, 300),
       XPOS_GAME_COLUMN);
-  put(row->mkLabelString(text(tourney.cSpins), Text::INTERACTIVE_TEXT_BLACK_ALPHA), XPOS_SPINS_COLUMN, 260);
-  put(row->mkLabelCoin(tourney.coinPrizePool.toNumber(), Text::BODY_MEDIUM_BLACK_MONEY), XPOS_PRIZE_COLUMN, 560);
-  put(row->mkLabelCoin(tourney.coinEntry.toNumber(), Text::BODY_MEDIUM_BLACK_MONEY_ABBREVIATE), XPOS_FEE_COLUMN, 320);
-  FString st = mav->fTourneyDone()          ? LS("qy.button.complete")
-               : tourney.fPartialComplete() ? LS("qy.button.resume")
-                                            : LS("qy.button.play");
-  put(row->mkButtonText(style()->styleButtonConfirm(), st, -1, -1, {mav, &MavTournamentGame::command_enterTourney}),
-      XPOS_BUTTON_COLUMN)
-      ->setEnabled(!mav->fTourneyDone());
+  put(row->mkLabelString(text(tourney.cSpins), Text::INTERACTIVE_TEXT_WHITE), XPOS_SPINS_COLUMN, 260);
+  put(row->mkLabelCoin(tourney.coinPrizePool.toNumber(),
+                       Text::BODY_MEDIUM_WHITE->clone().centerY().numformat(Knumformat::Integer).finish()),
+      XPOS_PRIZE_COLUMN, 560);
+  put(row->mkLabelCoin(tourney.coinEntry.toNumber(), Text::BODY_MEDIUM_WHITE_MONEY_ABBREVIATE), XPOS_FEE_COLUMN, 320);
+  put(make<ViewButtonPlay>(row, style()->styleButtonConfirm(), mav), XPOS_BUTTON_COLUMN);
 }
 
 }  // namespace tournaments
