@@ -55,10 +55,15 @@ void campaigns(WebCall& call) {
   std::optional<Date> dateEnd = dateCampaignEnds(call.world);
   if (!dateEnd) return call.json(Json::list());
   Json bonuses = Json::list();
-  for (const Goods& goods : goodsForSale(call.world)) {
-    bonuses.add(Json::object({{"product_id", goods.productid},
-                              {"gem_bonus", gemsOfCampaign(goods)},
-                              {"coin_bonus", coinsOfCampaign(goods)}}));
+  if (call.world.setting("campaign") == "percent") {
+    constexpr int32_t kEveryProduct = -1;
+    bonuses.add(Json::object({{"product_id", kEveryProduct}, {"percentage", kPercentCampaign}}));
+  } else {
+    for (const Goods& goods : goodsForSale(call.world)) {
+      bonuses.add(Json::object({{"product_id", goods.productid},
+                                {"gem_bonus", gemsOfCampaign(goods)},
+                                {"coin_bonus", coinsOfCampaign(call.world, goods)}}));
+    }
   }
   platform::LocalTime end = platform::localTime(dateEnd->milliseconds);
   std::string stEnd = text(end.year, '-', end.month, '-', end.day, ' ', end.hour, ':', end.minute, ":00.0");

@@ -48,7 +48,8 @@ const Feature feature{
     onNotifyServer(&bookNewestOrder),
     info(MsgTag::kTagMessageLastPurchase, &lastPurchase),
     setting("next", "paid", "the newest order is paid as if on its page"),
-    setting("campaign", "on|off|expired", "the gem campaign, which otherwise runs at weekends"),
+    setting("campaign", "on|off|expired|percent",
+            "the gem campaign, which otherwise runs at weekends; percent: one without coins, told as a percentage"),
     setting("products", "none|all", "what is sold for money"),
 };
 
@@ -63,11 +64,11 @@ int32_t gemsOfLoyalty(Player& buyer, const Goods& goods) {
 }
 
 int32_t gemsOfCampaign(const Goods& goods) {
-  return goods.gems / 5;
+  return goods.gems * kPercentCampaign / 100;
 }
 
-int64_t coinsOfCampaign(const Goods& goods) {
-  return goods.gems * 1000;
+int64_t coinsOfCampaign(World& world, const Goods& goods) {
+  return world.setting("campaign") == "percent" ? 0 : goods.gems * 1000;
 }
 
 std::optional<Date> dateCampaignEnds(World& world) {
@@ -76,7 +77,7 @@ std::optional<Date> dateCampaignEnds(World& world) {
   auto day = int64_t(world.date().milliseconds / kDay);
   int64_t cdayToMonday = 7 - (day + 3) % 7;
   if (chosen == "expired") return Date{double(day - 1) * kDay};
-  if (chosen ? !chosen.fOn() : cdayToMonday > 2) return std::nullopt;
+  if (chosen ? chosen == "off" : cdayToMonday > 2) return std::nullopt;
   return Date{double(day + cdayToMonday) * kDay};
 }
 
@@ -98,7 +99,7 @@ Order* openOrder(Player& buyer, const WebCall& call, bool fStore) {
                  .method = call.number("paymentMethodID"),
                  .fStore = fStore,
                  .gems = goods->gems + gemsOfLoyalty(buyer, *goods) + (fCampaign ? gemsOfCampaign(*goods) : 0),
-                 .coins = fCampaign ? coinsOfCampaign(*goods) : 0});
+                 .coins = fCampaign ? coinsOfCampaign(call.world, *goods) : 0});
   return &all.back();
 }
 

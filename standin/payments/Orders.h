@@ -17,8 +17,9 @@ std::span<const Goods> goodsForSale(World& world);
 
 // On top of the goods' own: for the buyer's floor, and while a campaign runs.
 int32_t gemsOfLoyalty(Player& buyer, const Goods& goods);
+constexpr int32_t kPercentCampaign = 20;
 int32_t gemsOfCampaign(const Goods& goods);
-int64_t coinsOfCampaign(const Goods& goods);
+int64_t coinsOfCampaign(World& world, const Goods& goods);
 // None while there is no campaign.
 std::optional<Date> dateCampaignEnds(World& world);
 

@@ -34,7 +34,7 @@ namespace viewListboxProducts_cpp {
 using Text = KstyleTextDialog;
 
 constexpr double kHeightRow = 260, kHeightCampaign = 120, kGap = 40, kPctBenefits = 0.26;
-constexpr double kWidthPicture = 380, kWidthPrice = 400;
+constexpr double kWidthPicture = 320, kWidthPrice = 360;
 
 struct Benefit {
   const char *stIcon, *stkey;
@@ -109,13 +109,20 @@ Ref<DisplayObject> ProductParts::mkAmount(SpriteXAbstract* sprite, const Product
 }
 
 Ref<DisplayObject> ProductParts::mkSticker(SpriteXAbstract* sprite, const MavProduct& mav) {
-  if (!mav.prodbonus || (mav.prodbonus->gemBonus <= 0 && mav.prodbonus->coinBonus <= 0)) return nullptr;
-  auto sticker = make<Container>();
-  Ref<ImageX> ground = Put::at(sticker, sprite->mkImage("features/purchase_center/frames/sticker"), {});
+  if (!mav.prodbonus) return nullptr;
+  const Prodbonus& bonus = *mav.prodbonus;
   Ref<StyleText> styleText = KstyleTextDialog::SMALL_BUTTON_WHITE_MONEY;
   Rglayp lines{sprite->mkLabel(LS("qy.payment_center.bonus"), KstyleTextDialog::SMALL_ALLER_WHITE)};
-  if (mav.prodbonus->gemBonus > 0) lines.push_back(sprite->mkLabelGem(mav.prodbonus->gemBonus, styleText));
-  if (mav.prodbonus->coinBonus > 0) lines.push_back(sprite->mkLabelCoin(mav.prodbonus->coinBonus, styleText));
+  if (bonus.gemBonus > 0) {
+    lines.push_back(sprite->mkLabelGem(bonus.gemBonus, styleText));
+  } else if (bonus.percentGemBonus > 0 && mav.product.gemNowBase > 0) {
+    lines.push_back(sprite->mkLabel(LS("qy.payment_center.bonus_percent", bonus.percentGemBonus), styleText));
+  }
+  if (bonus.coinBonus > 0) lines.push_back(sprite->mkLabelCoin(bonus.coinBonus, styleText));
+  if (lines.size() == 1) return nullptr;
+
+  auto sticker = make<Container>();
+  Ref<ImageX> ground = Put::at(sticker, sprite->mkImage("features/purchase_center/frames/sticker"), {});
   for (const Layp& line : lines) HelperDob::shrinkToFit(line.dob, ground->width() - 60, 64);
   Layr::listV(Krefpt::Center, ground, lines, sticker);
   Layr::centerX(ground, lines);
