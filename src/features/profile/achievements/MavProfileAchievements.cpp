@@ -8,6 +8,7 @@
 #include "app/place_navigation/model/Gamecat.h"
 #include "app/place_navigation/model/KgameCorvella.h"
 #include "core/debugging/Debugging.h"
+#include "core/debugging/Output.h"
 #include "server/server_objects/achievements/Achievement.h"
 #include "server/server_objects/achievements/CacheAchievement.h"
 #include "server/server_objects/player_interface/BuilderChangePlayerSettings.h"
@@ -79,7 +80,8 @@ MavTabCompleted::MavTabCompleted(Autocleaner* owner, const MavAchievements& rgma
 }
 
 void MavTabCompleted::onCompleted(MavAchievement* mav) {
-  if (mav->achievement->fCompleted()) m_rgmavAchievementCompleted->push(mav);
+  if (mav->achievement->fCompleted()) return void(m_rgmavAchievementCompleted->push(mav));
+  if (m_rgmavAchievementCompleted->fContains(mav)) Output::error(this, "How did we get here?");
 }
 
 std::optional<MavProfileAchievements::Kcategory> MavProfileAchievements::categoryOf(int32_t gameid) {
