@@ -4,9 +4,35 @@
 #include <dlfcn.h>
 #include <execinfo.h>
 
+#include <algorithm>
 #include <cstdlib>
+#include <unordered_map>
 
 namespace core {
+namespace helperStackTrace_cpp {
+
+std::string lookUp(void* frame) {
+  Dl_info info;
+  if (!::dladdr(frame, &info) || !info.dli_sname) return "unknown";
+  int status = 0;
+  char* demangled = abi::__cxa_demangle(info.dli_sname, nullptr, nullptr, &status);
+  std::string name = demangled ? demangled : info.dli_sname;
+  std::free(demangled);
+  // Without its parameters: the name ends where they begin.
+  name.resize(std::min(name.find('('), name.size()));
+  return name;
+}
+
+// Looking one up searches the whole table of symbols, and a developer's run takes a trace for each object that it
+// makes.
+const std::string& nameOf(void* frame) {
+  thread_local std::unordered_map<void*, std::string> known;
+  auto [entry, fNew] = known.try_emplace(frame);
+  if (fNew) entry->second = lookUp(frame);
+  return entry->second;
+}
+
+}  // namespace helperStackTrace_cpp
 
 std::string HelperStackTrace::getStacktTrace() {
   void* rgframe[64];
@@ -14,17 +40,7 @@ std::string HelperStackTrace::getStacktTrace() {
   if (cframe <= 0) return {};
   std::string trace = "Error: Stacktrace";
   for (int i = 0; i < cframe; ++i) {
-    std::string name = "unknown";
-    Dl_info info;
-    if (::dladdr(rgframe[i], &info) && info.dli_sname) {
-      int status = 0;
-      char* demangled = abi::__cxa_demangle(info.dli_sname, nullptr, nullptr, &status);
-      name = demangled ? demangled : info.dli_sname;
-      std::free(demangled);
-      // Without its parameters: the name ends where they begin.
-      name.resize(std::min(name.find('('), name.size()));
-    }
-    trace += "\n\tat " + name + "()";
+    trace.append("\n\tat ").append(helperStackTrace_cpp::nameOf(rgframe[i])).append("()");
   }
   return trace;
 }
