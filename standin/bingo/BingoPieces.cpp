@@ -131,9 +131,9 @@ void bubble(Brush& brush, const Look& look) {
              Paint(look.color));
 }
 
-// A tube under a round seat for the next power-up.
+// A tube on a round seat for the next power-up.
 void meter(Brush& brush, const Look& look) {
-  Rect tube{72, 150, 111, 432}, seat = Rect{0, 0, brush.width, brush.width}.grown(-6, -6);
+  Rect tube{72, 18, 111, 432}, seat = Rect{0, brush.height - brush.width, brush.width, brush.width}.grown(-6, -6);
   brush.box(tube, 30, Paint(darker(look.color, 0.8)));
   brush.rim(tube, 30, 12, metal(tube, kBrass));
   brush.fill(Path::ellipse(seat), metal(seat, kBrass));

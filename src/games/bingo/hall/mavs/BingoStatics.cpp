@@ -33,6 +33,14 @@ BingoStatics::BingoStatics(Autocleaner* owner, const Kbingo& kbingo, double coin
       coinsPerCard(coinsPerCard),
       round(make<bingoStatics_cpp::VisitBingo>(coinsPerCard)->round) {}
 
+double BingoStatics::coinWonRound() const {
+  double coins = coinsOfSquares;
+  for (const Bingplayer& winner : gamestate.rgbingplayerWinner) {
+    if (winner.userid == Pcache::useridMe()) coins += winner.coins;
+  }
+  return coins;
+}
+
 int32_t BingoStatics::tableidPlayer() const {
   return gamestate.bingtables.getTableidFromUserid(Pcache::useridMe());
 }

@@ -42,7 +42,9 @@ class BingoStatics : public Mav {
   bool fGameAlreadyStarted = false;
   // A card celebrates, and the lobby waits for that.
   bool fAnimating = false;
-  double coinWonRound = 0;
+  double coinsOfSquares = 0;
+  // In this round, or in the last one while the next is awaited.
+  double coinWonRound() const;
   int32_t tableidPlayer() const;
 
   Event<Kpowerups, const FString&> toasted;

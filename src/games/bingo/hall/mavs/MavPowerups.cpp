@@ -59,6 +59,7 @@ void MavPowerups::use() {
 }
 
 void MavPowerups::onUsePowerup(const SretvalUsePowerup& sretval) {
+  Output::trace(this, "onUsePowerup called for: ", sretval.msgbody.toString());
   if (!sretval.fSuccess()) {
     Output::warn(this,
                  "SpriteGame::onUsePowerup error in calling SreqUsePowerup error code: ", getCode(sretval.kserror));
@@ -78,6 +79,8 @@ void MavPowerups::onFailed() {
 
 void MavPowerups::onDoneUsePowerup(const std::vector<Cardslot>& rgCardslot) {
   Kpowerups kpowerup = m_queue.front();
+  Output::trace(this, "onDoneUsePowerup called. Consuming the current powerup: ", idOf(kpowerup),
+                " _targetPercent is: ", m_targetPercent);
   m_queue.pop_front();
   ++m_cused;
   m_cfree = std::max(m_cfree - 1, 0);

@@ -93,7 +93,7 @@ void MavRoomBingo::showGame() {
     return Linkshell::instance().command_gotoCasinoLobby();
   }
   hall->rgbingvalCalled.clear();
-  hall->coinWonRound = 0;
+  hall->coinsOfSquares = 0;
   hall->round->settle();
   kphase_(Kphase::Playing);
 }

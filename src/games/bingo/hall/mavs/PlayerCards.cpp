@@ -1,6 +1,7 @@
 #include "games/bingo/hall/mavs/PlayerCards.h"
 
 #include <algorithm>
+#include <iterator>
 
 #include "app/room_interface/Unanswered.h"
 #include "core/debugging/Output.h"
@@ -84,13 +85,15 @@ void PlayerCards::onSendDaub(const SretvalDaubCard& sretval) {
 }
 
 void PlayerCards::autoCorrectAllSquares(bool fAnimate) {
+  std::vector<Cardslot> rgCardslotDue;
   for (Card& card : m_rgcard) {
-    if (!card.fPrizeGiven()) autoCorrect(card, fAnimate);
+    if (!card.fPrizeGiven()) std::ranges::copy(autoCorrect(card, fAnimate), std::back_inserter(rgCardslotDue));
   }
+  collect(rgCardslotDue);
 }
 
-void PlayerCards::autoCorrect(Card& card, bool fAnimate) {
-  std::vector<Cardslot> rgCardslotBonus;
+std::vector<Cardslot> PlayerCards::autoCorrect(Card& card, bool fAnimate) {
+  std::vector<Cardslot> rgCardslotDue;
   for (Cardslot& cardslot : card.rgcardslot) {
     if (fAnimate) squareChanged.fire(cardslot, Ksquare::Checked);
     if (cardslot.fCorrectlyDaubed(m_hall->rgbingvalCalled)) continue;
@@ -99,11 +102,11 @@ void PlayerCards::autoCorrect(Card& card, bool fAnimate) {
     if (!cardslot.fDaubed) continue;
     cardslot.fEnabled = false;
     onDaubCardslot(cardslot);
-    if (fBonus(cardslot.kpowerup)) rgCardslotBonus.push_back(cardslot);
+    if (fBonus(cardslot.kpowerup)) rgCardslotDue.push_back(cardslot);
   }
-  if (!rgCardslotBonus.empty()) m_hall->sounds->play(m_hall->sounds->Daub);
-  collect(rgCardslotBonus);
+  if (!rgCardslotDue.empty()) m_hall->sounds->play(m_hall->sounds->Daub);
   cardChanged.fire(card);
+  return rgCardslotDue;
 }
 
 // Power-ups.
@@ -145,7 +148,7 @@ void PlayerCards::onCollected(const SretvalCollectPowerupBonus& sretval) {
   if (fDisposed() || !sretval.fSuccess()) return;
   for (const Cardslot& cardslot : sretval.rgCardslot) squareChanged.fire(cardslot, Ksquare::Collected);
   if (double coins = sretval.coinsOfSquares(); coins > 0) {
-    m_hall->coinWonRound += coins;
+    m_hall->coinsOfSquares += coins;
     m_hall->showTotalCoinsToast(coins);
   }
   m_hall->showNewPowerupsToast(sretval.powerupInventoryNew);
@@ -171,7 +174,6 @@ void PlayerCards::onBingoAnswered(int32_t cardid, const SretvalCallBingo& sretva
   if (sretval.fSuccess() || sretval.kserror == Kserror::AlreadyHas) {
     card->place = std::max(sretval.place, 1);
     card->coinWon = sretval.coins();
-    m_hall->coinWonRound += card->coinWon;
     sounds->play(sounds->BingoSfxGood);
     cardChanged.fire(*card);
     return cardWon.fire(*card);
@@ -179,7 +181,7 @@ void PlayerCards::onBingoAnswered(int32_t cardid, const SretvalCallBingo& sretva
   if (sretval.kserror == Kserror::NotPossible) {
     sounds->play(sounds->BingoSfxBad);
     sounds->say(sounds->BingoBad);
-    autoCorrect(*card, true);
+    collect(autoCorrect(*card, true));
     claimFalse.fire(*card);
     return after(this, kDtickPenalty, {this, &PlayerCards::setLocked, cardid, false});
   }

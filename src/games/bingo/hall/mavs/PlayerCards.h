@@ -48,7 +48,8 @@ class PlayerCards : public Mav {
   Card* cardInPlay(int32_t cardid);
   void onDaubCardslot(Cardslot& cardslot);
   void onSendDaub(const SretvalDaubCard& sretval);
-  void autoCorrect(Card& card, bool fAnimate);
+  // Gives the squares that it has daubed and whose bonus is due.
+  std::vector<Cardslot> autoCorrect(Card& card, bool fAnimate);
   void collect(const std::vector<Cardslot>& rgCardslot);
   void onCollected(const SretvalCollectPowerupBonus& sretval);
   void onBingoAnswered(int32_t cardid, const SretvalCallBingo& sretval);

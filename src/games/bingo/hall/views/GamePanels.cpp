@@ -8,7 +8,7 @@ namespace gamePanels_cpp {
 
 constexpr std::size_t kBallsShown = 6;
 constexpr double kScaleOlder = 0.55, kDyOlder = 195, kDyNewest = 90;
-constexpr Rect kRcFill{88, 240, 79, 325};
+constexpr Rect kRcFill{88, 34, 79, 325};
 // It ends where the toasts begin.
 constexpr Rect kRcBubble{-2070, 395, 1470, 190};
 
@@ -93,7 +93,7 @@ SpritePowerupMeter::SpritePowerupMeter(SpriteBingo* parent, MavPowerups* mav) : 
   m_fill = addPictureAt("powerup_meter_fill", {kRcFill.center().x, kRcFill.bottom()});
   m_fill->alignPivot(0.5, 1);
   m_fill->setScaleY(0);
-  m_top = addPart({kRcMeter.center().x, kRcMeter.center().x});
+  m_seat = addPart(kAtSeat);
 
   mav->changed.add({this, &SpritePowerupMeter::update});
   update();
@@ -119,8 +119,8 @@ void SpritePowerupMeter::update() {
 
   takeAway(m_icon);
   if (std::string name = getIconImageSt(m_mav->getCurrentPowerup()); !name.empty())
-    m_icon = m_top->addPictureAt(name, {}, 0.68);
-  m_mav->fReady() ? throb(m_top, 1.2) : popIn(m_top, m_top->scaleX());
+    m_icon = m_seat->addPictureAt(name, {}, 0.68);
+  m_mav->fReady() ? throb(m_seat, 1.2) : popIn(m_seat, m_seat->scaleX());
 }
 
 void SpritePowerupMeter::onTapped() {

@@ -51,6 +51,8 @@ class SpriteGameScreenWinners : public SpriteBingo {
 class SpritePowerupMeter : public SpriteBingo {
  public:
   static constexpr Rect kRcMeter{0, 0, 255, 600};
+  // Of the next power-up. Toasts hide it for a moment, but not the tube above it.
+  static constexpr Point kAtSeat{127.5, 472.5};
 
   SpritePowerupMeter(SpriteBingo* parent, MavPowerups* mav);
 
@@ -61,7 +63,7 @@ class SpritePowerupMeter : public SpriteBingo {
 
   const Ref<MavPowerups> m_mav;
   Ref<glaze::Image> m_fill, m_icon;
-  Ref<SpriteBingo> m_top;
+  Ref<SpriteBingo> m_seat;
   Ref<Label> m_labelBubble;
   Ref<ButtonText> m_buttonManual;
   bool m_fDescribing = false;

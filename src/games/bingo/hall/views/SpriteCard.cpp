@@ -169,7 +169,7 @@ void SpriteCard::onWon(const Card& card) {
   if (card.cardid != m_cardid) return;
   Ref<SpriteBingo> prize = addPart(kRcFooter.center());
   prize->addText(LS("qy.bingo.card_prize", nameOfPlace(card.place), HelperNumber::format(card.coinWon)),
-                 {-700, -100, 1400, 200}, {120});
+                 {-700, -100, 1400, 200}, heavy(120));
   popIn(prize, 0.2);
   coinBeam(this, kRcFooter.center());
 }

@@ -75,6 +75,7 @@ void SpriteGame::addTexts() {
     m_round->addText(LS("qy.bingo.in_room"), {2440, 2025, 420, 60}, plain(47, 0x1E90FF));
   } else {
     m_round->addText(LS("qy.bingo.remaining_bingos"), {2440, 85, 420, 100}, {46, 0x85282D});
+    m_labelRemainingShadow = m_round->addText({}, {2445, 190, 420, 100}, plain(85, 0x1E3DBD));
     m_labelRemaining = m_round->addText({}, {2440, 185, 420, 100}, plain(85));
   }
 }
@@ -85,7 +86,7 @@ void SpriteGame::addCards() {
   for (int32_t icard = 0; icard < ccard; ++icard) {
     Point at = kPlaces[ccard - 1].rgat[icard];
     Ref<SpriteCard> card =
-        m_round->addPart<SpriteCard>(at, m_hall.get(), m_mav->cards.get(), icard, kAtMeter + Point{127, 127});
+        m_round->addPart<SpriteCard>(at, m_hall.get(), m_mav->cards.get(), icard, kAtMeter + SpritePowerupMeter::kAtSeat);
     card->setScale(kPlaces[ccard - 1].scale);
     m_round->tween(card, 1500, &EasingBounce::easeOut)->tweenFrom("y", at.y - BingoConstants::STAGE_HEIGHT)->start();
   }
@@ -123,7 +124,10 @@ void SpriteGame::setGameState() {
   if (!fActive() || fDisposed() || state.fWaiting()) return;
   m_winners->updateWinners(state.rgbingplayerWinner);
   int32_t cBingo = std::max(state.getBingosRemaining(), 0), cplayer = state.cPlayerTotalGame;
-  if (!m_hall->fClassic()) return m_labelRemaining->setSt(FS(text(cBingo)));
+  if (!m_hall->fClassic()) {
+    for (const auto& label : {m_labelRemainingShadow, m_labelRemaining}) label->setSt(FS(text(cBingo)));
+    return;
+  }
   m_labelRemaining->setSt(cBingo == 1 ? LS("qy.bingo.remaining_singular") : LS("qy.bingo.remaining", cBingo));
   m_labelPlayers->setSt(cplayer == 1 ? LS("qy.bingo.players_singular") : LS("qy.bingo.players", cplayer));
 }

@@ -33,7 +33,7 @@ class SpriteGame : public SpriteBingo {
   Ref<SpriteNumberBoard> m_board;
   Ref<SpriteGameScreenWinners> m_winners;
   Ref<SpritePatternRotator> m_rotator;
-  Ref<Label> m_labelPlayers, m_labelRemaining;
+  Ref<Label> m_labelPlayers, m_labelRemaining, m_labelRemainingShadow;
   Timer m_timerCelebration{this};
 };
 

@@ -58,7 +58,7 @@ void SpriteLobbyPopup::addAnswer(const FString& st, double xMiddle, const Done& 
 
 void SpriteLobbyPopup::addPrice(double amount, bool fGems, const Rect& box) {
   constexpr double kSizeIcon = 70;
-  auto label = make<gamekit::LabelWinnings>(this, txman(), styleOf({66}), box,
+  auto label = make<gamekit::LabelWinnings>(this, txman(), styleOf(heavy(66)), box,
                                             fGems ? "shared/icons/gem_medium" : "shared/icons/coin_medium", kSizeIcon);
   label->setValue(amount);
   label->setTouchable(false);
@@ -152,10 +152,10 @@ SpriteLobbyPopupRoundOver::SpriteLobbyPopupRoundOver(SpriteBingo* parent, const 
     stPlaces += text(stPlaces.empty() ? "" : ", ", nameOfPlace(winner.place).toString());
   }
   m_panel->addText(stPlaces.empty() ? LS("qy.bingo.no_bingo") : LS("qy.bingo.you_placed", stPlaces),
-                   {100, 1020, 1800, 130}, {84});
-  if (hall->coinWonRound > 0) {
-    m_panel->addText(LS("qy.bingo.you_won", HelperNumber::format(hall->coinWonRound)), {100, 1160, 1800, 130},
-                     {96, kColorGold});
+                   {100, 1020, 1800, 130}, heavy(84));
+  if (double coins = hall->coinWonRound(); coins > 0) {
+    m_panel->addText(LS("qy.bingo.you_won", HelperNumber::format(coins)), {100, 1160, 1800, 130},
+                     heavy(96, kColorGold));
   }
   addAnswer(LS("qy.bingo.play_again"), m_size.x / 2, onPlayAgain);
   addCloseButton();
@@ -194,7 +194,7 @@ void SpriteLobbyPopupBuyPowerups::updatePowerups() {
                       {230, y + 90, 420, 60}, plain(46, kColorGold, Kalign::Left));
     }
     column->addKey("button_powerup_buy", {70, 760, 520, 140}, {m_mav.get(), &MavLobby::buyPowerups, pack},
-                   LS("qy.bingo.buy_for_gems", pack.gems), {56});
+                   LS("qy.bingo.buy_for_gems", pack.gems), heavy(56));
   }
 }
 

@@ -126,7 +126,8 @@ void SpriteBallHopper::showArrow(bool fShow) {
       ->start();
 }
 
-void SpriteBallHopper::showButtonSparkles() {
+void SpriteBallHopper::showStart() {
+  showArrow(true);
   play(m_sounds->IntroButtonSparkle);
   popIn(m_call, 1.3);
 }

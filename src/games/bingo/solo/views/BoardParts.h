@@ -25,12 +25,12 @@ class SpriteBallHopper : public SpriteBingo, private Solo {
   Bingval getBingvalCurrent() const { return m_mav->statics().rgbingvalCalled[m_cballCalled - 1]; }
   int32_t getNumBalls() const { return m_cballCalled; }
   int32_t getNumBallsInQueue() const { return int32_t(m_rgball.size()); }
-  // They draw the eye to the button. The arrow goes soon after the first call.
-  void showArrow(bool fShow);
-  void showButtonSparkles();
+  // Draws the eye to the button, until soon after the first call.
+  void showStart();
 
  private:
   void addBall(const std::string& name);
+  void showArrow(bool fShow);
   void toggleAuto();
   void update();
 

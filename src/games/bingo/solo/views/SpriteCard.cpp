@@ -49,8 +49,8 @@ void SpriteCard::drawSquares() {
   if (m_fBuried) return;
   for (int32_t isquare = 0; Bingval bingval : m_card.rgbingval) {
     bool fDaubed = m_card.daubs.fDaub(isquare / DIMENSION, isquare % DIMENSION);
-    std::string name =
-        bingval.fFree() ? "center" : text(fDaubed && isquare != m_isquareGreen ? "red_" : "white_", bingval.v);
+    const char* color = !fDaubed ? "white_" : isquare == m_isquareGreen ? "green_" : "red_";
+    std::string name = bingval.fFree() ? "center" : text(color, bingval.v);
     if (!bingval.fEmpty()) m_squares->add(m_assets->getTexture(name), kRcWhole, rcOfSquare(isquare));
     ++isquare;
   }
@@ -77,8 +77,10 @@ void SpriteCard::showGreenToRedDaubs() {
 
 SpriteCard::Daub SpriteCard::attemptDaubWithBingval(Bingval bingval, bool fStreak) {
   if (m_card.minDaubsNeededForBingo == 0 || !(m_isquareGreen = m_card.attemptDaubWithBingval(bingval))) return Missed;
-  m_daubNew = addPictureAt(text("green_", bingval.v), spriteCard_cpp::rcOfSquare(*m_isquareGreen).center());
-  popIn(m_daubNew, m_itable ? 2.5 : 1.5);
+  if (!m_fBuried) {
+    m_daubNew = addPictureAt(text("green_", bingval.v), spriteCard_cpp::rcOfSquare(*m_isquareGreen).center());
+    popIn(m_daubNew, m_itable ? 2.5 : 1.5);
+  }
   play(m_itable ? m_sounds->NumberDaub : m_sounds->NumberDaubLower);
 
   bool fCloser = m_card.updateMinDaubsNeeded();
@@ -128,7 +130,9 @@ std::optional<int32_t> SpriteCard::ipile() const {
 }
 
 void SpriteCard::setBuried(bool fBuried) {
-  if (std::exchange(m_fBuried, fBuried) != fBuried) drawSquares();
+  if (std::exchange(m_fBuried, fBuried) == fBuried) return;
+  takeAway(m_daubNew);
+  drawSquares();
 }
 
 Point SpriteCard::atPile() const {

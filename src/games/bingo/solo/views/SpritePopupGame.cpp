@@ -19,7 +19,7 @@ using K = KsoundBingoSolo;
 constexpr double kYFooterDown = 1477, kYFooterUp = 996;
 constexpr Rect kRcDealt{200, 50, 700, 120}, kRcBingos{1090, 50, 700, 120}, kRcCoins{1980, 50, 700, 120};
 constexpr Point kAtWords{1440, 800};
-constexpr int32_t kDtickDeal = 30, kDtickHopper = 1470, kDtickSort = 100, kDtickBetweenBalls = 1500;
+constexpr int32_t kDtickDeal = 30, kDtickHopper = 1470, kDtickArrow = 3416, kDtickSort = 100, kDtickBetweenBalls = 1500;
 constexpr int32_t kDtickPaused = 1000, kDtickLayOut = 500, kDtickUnclaimed = 3000, kDtickVerdict = 1000,
                   kDtickClose = 1800;
 constexpr int32_t kSweetStreak = 5, kExceptionalStreak = 10, kDaubsForTable = 2;
@@ -138,13 +138,12 @@ void SpritePopupGame::playIntro() {
   play(m_sounds->IntroReadySparkle);
   m_words = addArmature("skeleton_get_ready", "armature_get_ready", spritePopupGame_cpp::kAtWords);
   m_words->play(this, "on", {this, &SpritePopupGame::onIntroPlayed});
+  after(this, spritePopupGame_cpp::kDtickArrow, {m_hopper.get(), &SpriteBallHopper::showStart});
 }
 
 void SpritePopupGame::onIntroPlayed() {
   takeAway(m_words);
-  m_hopper->showArrow(true);
-  m_hopper->showButtonSparkles();
-  nextBall();
+  callBall();
 }
 
 // The balls.
