@@ -7,13 +7,10 @@
 #include "core/data_structures/DictionaryWeakValues.h"
 #include "core/debugging/Debugging.h"
 #include "core/helpers/Delayer.h"
-#include "core/helpers/HelperEnterFrame.h"
 #include "core/helpers/HelperNumber.h"
 #include "core/helpers/HelperString.h"
-#include "platform/background/Calculation.h"
 #include "platform/formats/Json.h"
 #include "platform/formats/Xml.h"
-#include "platform/glaze/Gpu.h"
 #include "platform/glaze/Shapes.h"
 #include "platform/glaze/TextureAtlas.h"
 #include "platform/picture/Canvas.h"
@@ -31,14 +28,6 @@ constexpr struct {
 } kFileRows[] = {{"/textures/png/atlas.png", "Couldn't load avatar texture "},
                  {"/textures/atlas.xml", "Couldn't load avatar atlas xml"},
                  {"/textures/coords.json", "Couldn't load avatar coords json"}};
-
-// A large page keeps the graphics driver busy for some milliseconds, so each frame takes up one.
-bool fTurnOf(const platform::Picture& page) {
-  constexpr int kPixelsLarge = 1 << 17;
-  static uint32_t cframeTaken = 0;
-  return page.width() * page.height() < kPixelsLarge ||
-         std::exchange(cframeTaken, HelperEnterFrame::cframe()) != HelperEnterFrame::cframe();
-}
 
 Kavatarcolor colorOfType(std::string_view stType) {
   if (stType == "hair") return Kavatarcolor::Hair;
@@ -64,11 +53,12 @@ std::string HelperAvatarAtlases::deriveType(std::string_view url) {
   return std::string(fLetters && name.size() > 1 && (name[0] == 'm' || name[0] == 'f') ? name.substr(1) : kUnknownItem);
 }
 
-AvatarPartSprite::AvatarPartSprite(const AvatarPartTextures& textures) : m_kavatarcolor(textures.kavatarcolor) {
+AvatarPartSprite::AvatarPartSprite(const AvatarPartTextures& textures, int isize)
+    : m_kavatarcolor(textures.kavatarcolor) {
   auto add = [&](const AvatarPartTextures::Layer& layer) -> Ref<glaze::Image> {
-    if (!layer.texture) return nullptr;
-    auto image = make<glaze::Image>(layer.texture);
-    image->setPosition(layer.rect.x + layer.texture->frame().x, layer.rect.y + layer.texture->frame().y);
+    if (layer.fEmpty()) return nullptr;
+    auto image = make<glaze::Image>(layer.rgtexture[isize]);
+    image->setPosition(layer.rect.x + layer.frame.x, layer.rect.y + layer.frame.y);
     addChild(image);
     return image;
   };
@@ -77,9 +67,9 @@ AvatarPartSprite::AvatarPartSprite(const AvatarPartTextures& textures) : m_kavat
   if (m_imageBase && HelperAvatarAtlases::fStainItems()) m_imageBase->setColor(0x60FF60);
 }
 
-void AvatarPartSprite::setCoarse(const AvatarPartTextures& textures, bool fCoarse) {
-  for (auto [image, layer] : {std::pair{m_imageTint.get(), &textures.mask}, {m_imageBase.get(), &textures.base}})
-    if (image) image->setTexture(fCoarse && layer->textureCoarse ? layer->textureCoarse : layer->texture);
+void AvatarPartSprite::setSize(const AvatarPartTextures& textures, int isize) {
+  if (m_imageTint) m_imageTint->setTexture(textures.mask.rgtexture[isize]);
+  if (m_imageBase) m_imageBase->setTexture(textures.base.rgtexture[isize]);
 }
 
 void AvatarPartSprite::setColors(const PersonColors& colors) {
@@ -118,17 +108,11 @@ void AvatarItemAtlas::onFile(File file, const Asset& asset) {
 
 void AvatarItemAtlas::build() {
   using avataritematlas_cpp::kFileRows;
-  if (m_stError.empty() && !avataritematlas_cpp::fTurnOf(m_rgasset[kPicture])) {
-    Delayer::nextFrame({this, &AvatarItemAtlas::build});
-    return;
-  }
   if (m_stError.empty()) {
     try {
       m_picture = m_rgasset[kPicture];
       buildEntries(m_rgasset[kDescription], m_rgasset[kCoordinates]);
       if (!fSuccess()) throw Error("No parts generated from ", m_url, kFileRows[kCoordinates].path);
-      const platform::Xml& description = m_rgasset[kDescription];
-      platform::calculate(&coarsen, m_picture, {this, &AvatarItemAtlas::onCoarsePage, description});
     } catch (const Error& error) {
       m_stError = error.what();
     }
@@ -139,13 +123,18 @@ void AvatarItemAtlas::build() {
 
 void AvatarItemAtlas::buildEntries(const platform::Xml& description, const platform::Json& coordinates) {
   m_pixelsPerUnit = m_picture.width() / description.number("width", m_picture.width());
-  m_atlas = make<glaze::TextureAtlas>(glaze::GpuTexture::fromPicture(m_picture, m_pixelsPerUnit).get(), description);
+  // It stays empty, and goes when it is known where everything lies.
+  auto page = make<glaze::GpuTexture>(m_picture.width(), m_picture.height(), m_pixelsPerUnit);
+  auto atlas = make<glaze::TextureAtlas>(page, description);
 
   auto layer = [&](const std::string& stName, Point at) -> AvatarPartTextures::Layer {
-    glaze::Texture* texture = m_atlas->texture(stName);
+    glaze::Texture* texture = atlas->texture(stName);
     if (!texture) return {};
-    Rect rect{at.x - texture->frame().x, at.y - texture->frame().y, texture->width(), texture->height()};
-    return {texture, rect, m_atlas->region(stName)};
+    const Rect& frame = texture->frame();
+    return {.rect = {at.x - frame.x, at.y - frame.y, texture->width(), texture->height()},
+            .region = atlas->region(stName),
+            .frame = frame,
+            .fRotated = texture->map().uRight == 0};
   };
   auto readPoints = [](const platform::Json& json, auto& mp_stName_point) {
     for (const auto& [stName, value] : json.entries())
@@ -159,27 +148,12 @@ void AvatarItemAtlas::buildEntries(const platform::Xml& description, const platf
       Point inset{json["mask-inset-left"].number(), json["mask-inset-top"].number()};
       textures.mask = layer(stName + "__mask", at + inset);
     }
-    if (!textures.base.texture && !textures.mask.texture) continue;
+    if (textures.base.fEmpty() && textures.mask.fEmpty()) continue;
     textures.kavatarcolor = avataritematlas_cpp::colorOfType(HelperAvatarAtlases::deriveType(m_url));
     textures.pivot = {json["pivot-dx"].number(), json["pivot-dy"].number()};
     readPoints(json["pivots"], textures.pivots);
     readPoints(json["regs"], textures.regs);
     m_mp_stName_textures[stName] = std::move(textures);
-  }
-}
-
-platform::Picture AvatarItemAtlas::coarsen(platform::Picture& page) {
-  return page.scaled(std::max(1, page.width() / kCoarser), std::max(1, page.height() / kCoarser));
-}
-
-void AvatarItemAtlas::onCoarsePage(const platform::Xml& description, platform::Picture& page) {
-  glaze::Gpu* gpu = glaze::Gpu::current();
-  if (page.fEmpty() || !gpu || !gpu->fValid()) return;
-  double pixelsPerUnit = m_pixelsPerUnit * page.width() / m_picture.width();
-  m_atlasCoarse = make<glaze::TextureAtlas>(glaze::GpuTexture::fromPicture(page, pixelsPerUnit).get(), description);
-  for (auto& [stName, textures] : m_mp_stName_textures) {
-    textures.base.textureCoarse = m_atlasCoarse->texture(stName);
-    textures.mask.textureCoarse = m_atlasCoarse->texture(stName + "__mask");
   }
 }
 
@@ -207,7 +181,7 @@ std::optional<Point> AvatarItemAtlas::parseMatrixPoint(std::string_view st) {
   return st == ")" ? std::optional(point) : std::nullopt;
 }
 
-const AvatarPartTextures* AvatarItemAtlas::getPartTexturesWithView(std::string_view stName, int view) const {
+AvatarPartTextures* AvatarItemAtlas::getPartTexturesWithView(std::string_view stName, int view) {
   if (view < 1 || view > PersonPartView::kNumViews) {
     Output::warn(this, "iView must be between 1 and 6");
     return nullptr;
@@ -216,15 +190,41 @@ const AvatarPartTextures* AvatarItemAtlas::getPartTexturesWithView(std::string_v
   return found == m_mp_stName_textures.end() ? nullptr : &found->second;
 }
 
+int AvatarItemAtlas::isizeFor(double pixelsPerUnit) const {
+  int isize = 0;
+  while (isize + 1 < AvatarPartTextures::kSizes && pixelsPerUnit <= 1.5 * m_pixelsPerUnit / (2 << isize)) ++isize;
+  return isize;
+}
+
+void AvatarItemAtlas::cut(AvatarPartTextures& textures, int isize) const {
+  for (AvatarPartTextures::Layer* layer : {&textures.base, &textures.mask}) {
+    if (!layer->fEmpty()) layer->rgtexture[isize] = textureOf(*layer, isize);
+  }
+}
+
+platform::Picture AvatarItemAtlas::pictureOf(const AvatarPartTextures::Layer& layer) const {
+  return m_picture.cropped(Matrix::scaling(m_pixelsPerUnit, m_pixelsPerUnit).apply(layer.region).moved(0.01, 0.01));
+}
+
+Ref<glaze::Texture> AvatarItemAtlas::textureOf(const AvatarPartTextures::Layer& layer, int isize) const {
+  platform::Picture picture = pictureOf(layer);
+  if (isize > 0) {
+    // Filled up with nothing, so that it can be parted.
+    int step = 1 << isize, width = (picture.width() + step - 1) / step, height = (picture.height() + step - 1) / step;
+    picture = picture.cropped({0, 0, double(width * step), double(height * step)}).scaled(width, height);
+  }
+  Ref<glaze::GpuTexture> texture = glaze::GpuTexture::fromPicture(picture, m_pixelsPerUnit / (1 << isize));
+  return make<glaze::SubTexture>(texture, Rect{0, 0, layer.region.width, layer.region.height}, layer.frame,
+                                 layer.fRotated);
+}
+
 void AvatarItemAtlas::draw(platform::Canvas& canvas, const AvatarPartTextures& textures,
                            const PersonColors& colors) const {
   auto draw = [&](const AvatarPartTextures::Layer& layer, int32_t rgb) {
-    if (!layer.texture) return;
+    if (layer.fEmpty()) return;
     Matrix toPart = Matrix::scaling(1 / m_pixelsPerUnit, 1 / m_pixelsPerUnit);
-    bool fRotatedInAtlas = layer.texture->map().uRight == 0;
-    if (fRotatedInAtlas) toPart = toPart.then({0, -1, 1, 0, 0, layer.rect.height});
-    Rect pixels = Matrix::scaling(m_pixelsPerUnit, m_pixelsPerUnit).apply(layer.region).moved(0.01, 0.01);
-    canvas.draw(m_picture.cropped(pixels), toPart.then(Matrix::translation(layer.rect.x, layer.rect.y)),
+    if (layer.fRotated) toPart = toPart.then({0, -1, 1, 0, 0, layer.rect.height});
+    canvas.draw(pictureOf(layer), toPart.then(Matrix::translation(layer.rect.x, layer.rect.y)),
                 {.colors = {(rgb >> 16 & 255) / 255.0, (rgb >> 8 & 255) / 255.0, (rgb & 255) / 255.0}});
   };
   draw(textures.mask, colors[textures.kavatarcolor]);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <map>
 #include <optional>
 #include <string>
@@ -8,13 +9,12 @@
 #include "avatar/model/PersonAttributes.h"
 #include "base/Callback.h"
 #include "platform/glaze/Container.h"
+#include "platform/glaze/Texture.h"
 #include "platform/picture/Picture.h"
 #include "services/loading/Asset.h"
 
 namespace glaze {
 class Image;
-class Texture;
-class TextureAtlas;
 }  // namespace glaze
 namespace platform {
 class Canvas;
@@ -36,15 +36,24 @@ class HelperAvatarAtlases {
 // A part in one view, as its item's atlas holds it: a white picture of the region that takes one of the person's
 // colours, and over it the base picture, which is open there.
 struct AvatarPartTextures {
+  // At full size, at a half and at a quarter.
+  static constexpr int kSizes = 3;
   struct Layer {
-    glaze::Texture* texture = nullptr;
+    bool fEmpty() const { return region.fEmpty(); }
+
     Rect rect;    // in the part, without a transparent border that was cut off
     Rect region;  // on the page
-    // The same from the coarse page, once there is one.
-    glaze::Texture* textureCoarse = nullptr;
+    Rect frame;
+    bool fRotated = false;  // on the page
+    // Cut out when they are first shown.
+    std::array<Ref<glaze::Texture>, kSizes> rgtexture;
   };
 
   Rect bounds() const { return base.rect.united(mask.rect); }
+  // Whether the textures of that size are there.
+  bool fCut(int isize) const {
+    return (base.fEmpty() || base.rgtexture[isize]) && (mask.fEmpty() || mask.rgtexture[isize]);
+  }
 
   Layer base, mask;
   Kavatarcolor kavatarcolor = Kavatarcolor::Skin;
@@ -55,18 +64,20 @@ struct AvatarPartTextures {
 // The same on the display list.
 class AvatarPartSprite : public glaze::Container {
  public:
-  explicit AvatarPartSprite(const AvatarPartTextures& textures);
+  // The textures of that size have been cut out.
+  AvatarPartSprite(const AvatarPartTextures& textures, int isize);
   void setColors(const PersonColors& colors);
-  // With the textures that it was made from.
-  void setCoarse(const AvatarPartTextures& textures, bool fCoarse);
+  // Of the textures that it was made from.
+  void setSize(const AvatarPartTextures& textures, int isize);
 
  private:
   const Kavatarcolor m_kavatarcolor;
   Ref<glaze::Image> m_imageTint, m_imageBase;
 };
 
-// All parts of an item in all views, on one texture. It is loaded once for all who wear the item, and goes with the
-// last reference to it.
+// All parts of an item in all views, on one picture. It is loaded once for all who wear the item, and goes with the
+// last reference to it. The picture is large and a person shows little of it, mostly at a part of its size: so the
+// graphics card is only given what is shown, as fine as that is needed.
 class AvatarItemAtlas : public virtual Object {
  public:
   using Loaded = Callback<void(AvatarItemAtlas* atlas)>;
@@ -82,23 +93,24 @@ class AvatarItemAtlas : public virtual Object {
   bool fSuccess() const { return !m_mp_stName_textures.empty(); }
   const std::string& stError() const { return m_stError; }
   // By the name of the part's movie without its ending. None for a view in which it shows nothing.
-  const AvatarPartTextures* getPartTexturesWithView(std::string_view stName, int view) const;
-  // Shown at a small part of its size, the page would fray. So a coarse one is made of it; this tells when that serves.
-  bool fCoarseServes(double pixelsPerUnit) const { return pixelsPerUnit <= 1.5 * m_pixelsPerUnit / kCoarser; }
+  AvatarPartTextures* getPartTexturesWithView(std::string_view stName, int view);
+  // The smallest that serves. A larger one would fray.
+  int isizeFor(double pixelsPerUnit) const;
+  void cut(AvatarPartTextures& textures, int isize) const;
   // What the sprite shows, by the processor.
   void draw(platform::Canvas& canvas, const AvatarPartTextures& textures, const PersonColors& colors) const;
 
  private:
   enum File { kPicture, kDescription, kCoordinates, kFiles };
-  static constexpr int kCoarser = 4;
 
   void onDocument(const Asset& asset);
   void onFile(File file, const Asset& asset);
   void build();
   void buildEntries(const platform::Xml& description, const platform::Json& coordinates);
-  static platform::Picture coarsen(platform::Picture& page);
-  void onCoarsePage(const platform::Xml& description, platform::Picture& page);
   void finish();
+
+  platform::Picture pictureOf(const AvatarPartTextures::Layer& layer) const;
+  Ref<glaze::Texture> textureOf(const AvatarPartTextures::Layer& layer, int isize) const;
 
   const std::string m_url;
   std::string m_stError;
@@ -109,7 +121,6 @@ class AvatarItemAtlas : public virtual Object {
 
   platform::Picture m_picture;
   double m_pixelsPerUnit = 1;
-  Ref<glaze::TextureAtlas> m_atlas, m_atlasCoarse;
   std::map<std::string, AvatarPartTextures, std::less<>> m_mp_stName_textures;
 };
 

@@ -1,6 +1,7 @@
 #include "avatar/parts/AtlasPart.h"
 
 #include "avatar/loading/AvatarItemAtlas.h"
+#include "avatar/parts/PersonPartGpu.h"
 #include "platform/picture/Canvas.h"
 
 namespace avatar {
@@ -35,22 +36,37 @@ void AtlasPart::draw(platform::Canvas& canvas, const PersonLook& look) {
   if (viewArt()) m_atlas->draw(canvas, *m_rgtextures[viewArt()], look.colors);
 }
 
-AvatarPartSprite* AtlasPart::spriteOf(int view, const PersonColors& colors, double pixelsPerUnit) {
-  if (!m_rgtextures[view]) return nullptr;
-  if (!m_rgsprite[view]) m_rgsprite[view] = make<AvatarPartSprite>(*m_rgtextures[view]);
-  m_rgsprite[view]->setColors(colors);
-  m_rgsprite[view]->setCoarse(*m_rgtextures[view], m_atlas->fCoarseServes(pixelsPerUnit));
-  return m_rgsprite[view];
+bool AtlasPart::fTexturesReady(int view, int isize, bool fMayDraw) {
+  if (m_rgtextures[view]->fCut(isize)) return true;
+  if (!fMayDraw) return false;
+  PersonPartGpu::Drawing drawing;
+  m_atlas->cut(*m_rgtextures[view], isize);
+  return true;
 }
 
-PersonPart::Sprite AtlasPart::sprite(const PersonLook& look, double pixelsPerUnit, bool) {
-  AvatarPartSprite* sprite = spriteOf(viewArt(), look.colors, pixelsPerUnit);
+std::optional<AvatarPartSprite*> AtlasPart::spriteOf(int view, const PersonColors& colors, double pixelsPerUnit,
+                                                     bool fMayDraw) {
+  if (!m_rgtextures[view]) return nullptr;
+  int isize = m_atlas->isizeFor(pixelsPerUnit);
+  if (!fTexturesReady(view, isize, fMayDraw)) return {};
+  if (!m_rgsprite[view]) m_rgsprite[view] = make<AvatarPartSprite>(*m_rgtextures[view], isize);
+  m_rgsprite[view]->setColors(colors);
+  m_rgsprite[view]->setSize(*m_rgtextures[view], isize);
+  return m_rgsprite[view].get();
+}
+
+PersonPart::Sprite AtlasPart::sprite(const PersonLook& look, double pixelsPerUnit, bool fMayDraw) {
+  std::optional<AvatarPartSprite*> sprite = spriteOf(viewArt(), look.colors, pixelsPerUnit, fMayDraw);
+  if (!sprite || !*sprite) return sprite;
   auto* head = headMask ? dynamic_cast<AtlasPart*>(headMask.get()) : nullptr;
   std::pair viewAndVersion{m_view, look.version};
-  if (sprite && head && head->viewArt() && std::exchange(m_viewAndVersionMasked, viewAndVersion) != viewAndVersion) {
-    auto mask = make<AvatarPartSprite>(*head->m_rgtextures[head->viewArt()]);
+  if (head && head->viewArt() && m_viewAndVersionMasked != viewAndVersion) {
+    int isize = head->m_atlas->isizeFor(pixelsPerUnit);
+    if (!head->fTexturesReady(head->viewArt(), isize, fMayDraw)) return {};
+    m_viewAndVersionMasked = viewAndVersion;
+    auto mask = make<AvatarPartSprite>(*head->m_rgtextures[head->viewArt()], isize);
     mask->setMatrix(fromHead);
-    sprite->setMask(mask);
+    (*sprite)->setMask(mask);
   }
   return sprite;
 }

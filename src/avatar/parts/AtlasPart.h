@@ -17,8 +17,7 @@ class AtlasPart : public PersonPart {
   std::optional<Point> registration(std::string_view stName) const override;
   void draw(platform::Canvas& canvas, const PersonLook& look) override;
   Sprite sprite(const PersonLook& look, double pixelsPerUnit, bool fMayDraw) override;
-  // None where the atlas has no picture.
-  AvatarPartSprite* spriteOf(int view, const PersonColors& colors, double pixelsPerUnit);
+  std::optional<AvatarPartSprite*> spriteOf(int view, const PersonColors& colors, double pixelsPerUnit, bool fMayDraw);
 
  protected:
   bool fHasArt(int view) const override { return m_rgtextures[view]; }
@@ -26,8 +25,10 @@ class AtlasPart : public PersonPart {
   Rect boundsOf(int view) const override;
 
  private:
+  bool fTexturesReady(int view, int isize, bool fMayDraw);
+
   const Ref<AvatarItemAtlas> m_atlas;
-  ByView<const AvatarPartTextures*> m_rgtextures{};
+  ByView<AvatarPartTextures*> m_rgtextures{};
   ByView<Ref<AvatarPartSprite>> m_rgsprite;
   // What the mask of a feature's sprite was made for.
   std::pair<int, uint32_t> m_viewAndVersionMasked;

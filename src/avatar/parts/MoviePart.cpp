@@ -394,7 +394,8 @@ PersonPart::Sprite MoviePart::sprite(const PersonLook& look, double pixelsPerUni
   if (m_atlasPart) {
     std::pair viewAndVersion{view, version};
     if (std::exchange(m_viewAndVersionDecided, viewAndVersion) != viewAndVersion) m_fFromAtlas = fOnlyColored(look);
-    if (auto* sprite = m_fFromAtlas ? m_atlasPart->spriteOf(view, look.colors, pixelsPerUnit) : nullptr) return sprite;
+    Sprite sprite = m_fFromAtlas ? m_atlasPart->spriteOf(view, look.colors, pixelsPerUnit, fMayDraw) : nullptr;
+    if (!sprite || *sprite) return sprite;
   }
   PersonPartGpu::Key key{m_view, frames(), version, pixelsPerUnit};
   const PersonPartGpu::Entry* entry = m_gpu.find(key);

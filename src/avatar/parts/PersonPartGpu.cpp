@@ -31,6 +31,12 @@ bool PersonPartGpu::fTimeToDraw() {
   return personpartgpu_cpp::secondsSpent() < personpartgpu_cpp::kSecondsPerFrame;
 }
 
+PersonPartGpu::Drawing::Drawing() : m_secondsBegun(platform::clock().seconds()) {}
+
+PersonPartGpu::Drawing::~Drawing() {
+  personpartgpu_cpp::secondsSpent() += platform::clock().seconds() - m_secondsBegun;
+}
+
 const PersonPartGpu::Entry* PersonPartGpu::find(const Key& key) {
   if (int generation = glaze::Gpu::current()->generation(); std::exchange(m_generation, generation) != generation)
     clear();
@@ -41,7 +47,7 @@ const PersonPartGpu::Entry* PersonPartGpu::find(const Key& key) {
 const PersonPartGpu::Entry* PersonPartGpu::add(const Key& key, const Rect& bounds,
                                                const Callback<void(platform::Canvas&)>& draw) {
   using namespace personpartgpu_cpp;
-  double secondsBefore = platform::clock().seconds();
+  Drawing drawing;
   std::erase_if(m_rgentry, [&](const Entry& entry) {
     return entry.key.version != key.version || entry.key.pixelsPerUnit != key.pixelsPerUnit;
   });
@@ -64,7 +70,6 @@ const PersonPartGpu::Entry* PersonPartGpu::add(const Key& key, const Rect& bound
       entry.image->setPosition(area.x + drawn.x / scale, area.y + drawn.y / scale);
     }
   }
-  secondsSpent() += platform::clock().seconds() - secondsBefore;
   return &entry;
 }
 

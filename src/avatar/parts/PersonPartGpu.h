@@ -30,8 +30,16 @@ class PersonPartGpu {
     Ref<glaze::Image> image;  // placed in the part; none where that shows nothing
   };
 
-  // All parts share a few milliseconds of each frame for their drawing.
+  // All parts share a few milliseconds of each frame for their drawing: the time for which there is a `Drawing`.
   static bool fTimeToDraw();
+  class Drawing {
+   public:
+    Drawing();
+    ~Drawing();
+
+   private:
+    const double m_secondsBegun;
+  };
 
   const Entry* find(const Key& key);
   const Entry* add(const Key& key, const Rect& bounds, const Callback<void(platform::Canvas&)>& draw);

@@ -42,10 +42,11 @@ class PersonTest : public testing::Test, public testing::Dressing {
     return st;
   }
   // The pelvis is in the middle of the stage.
-  void show(Person* shown) {
+  Ref<SpritePersonGpu> show(Person* shown) {
     auto mirror = make<SpritePersonGpu>(shown);
     mirror->setPosition(400, 200 + 284);
     textures.engine->stage().addChild(mirror);
+    return mirror;
   }
   uint32_t pixelOnStage() { return textures.engine->capture().pixel(200, 100); }
   void putAtlas(std::string_view path) {
@@ -295,10 +296,17 @@ TEST_F(PersonTest, theBitmapRendererShowsAndDrawsAnAtlasAlike) {
   EXPECT_EQ(person->partsOfItem(url("shirt"))[0]->registration("front_reg1"), (Point{12.5, -3}));
 
   // The stripe lies along the top of the page, and so down the left side of the upright picture.
-  show(person);
+  Ref<SpritePersonGpu> mirror = show(person);
   platform::Picture stage = textures.engine->capture();
   EXPECT_EQ(stage.pixel(200, 100), 0xFFFF0000);
   EXPECT_EQ(stage.pixel(192, 100), 0xFF0000FF);
+  // So small that it is drawn from a coarser picture.
+  mirror->setScale(0.25);
+  mirror->setPosition(400, 200 + 284 / 4);
+  stage = textures.engine->capture();
+  EXPECT_EQ(stage.pixel(200, 100), 0xFFFF0000);
+  EXPECT_GT(stage.pixel(198, 100) & 0xFF, 100u);
+  EXPECT_EQ(stage.pixel(196, 100), stage.pixel(0, 0));
   EXPECT_EQ(pixelAt(Marker::Pelvis), 0xFFFF0000);
   EXPECT_EQ(pixelAt(Marker::Pelvis, {-16, 0}), 0xFF0000FF);
 }
