@@ -162,7 +162,9 @@ void Screen::collect(DisplayObject* dob, const Matrix& toWindow, Rect clip, doub
   if (container) add(Thing::Object, std::string(core::Source(dob).name()), dob, rc);
 
   if (auto* label = dynamic_cast<display::LabelBase*>(dob)) {
-    return add(Thing::Text, plain(label->stDisplay()), dob, matrix.apply(label->rcTextBounds()).intersection(clip));
+    std::string st = plain(label->stDisplay());
+    if (label->styleText()->fShowAsPassword()) st.assign(st.size(), '*');
+    return add(Thing::Text, st, dob, matrix.apply(label->rcTextBounds()).intersection(clip));
   }
   if (auto* letters = dynamic_cast<glaze::GlyphText*>(dob)) add(Thing::Text, plain(letters->layout().text()), dob, rc);
   add(Thing::Texture, nameOf(textureOf(dob)), dob, rc);
