@@ -11,6 +11,8 @@
 #include "display/dialogs/StyleDialog.h"
 #include "display/layout/Layr.h"
 #include "display/layout/Put.h"
+#include "display/message_boxes/Messagebox.h"
+#include "display/modal/Kmodal.h"
 #include "display/slicing_tiling/Slice.h"
 #include "display/styles/KstyleGame.h"
 #include "display/text_rendering/KstyleText.h"
@@ -80,6 +82,7 @@ DialogGemCentral::DialogGemCentral(Autocleaner* owner, MavGemCentral* mav)
   triggers().add(trig_close, mav, {mav, &MavGemCentral::command_close});
   spriteContent()->addChild(KstyleGame::mkSpinner(this, widthContent(), heightContent()));
   subscribe(mav, mav->prop_fLoaded, {this, &DialogGemCentral::draw}, mav->fLoaded());
+  subscribeTrig(mav, mav->trig_unavailable, {this, &DialogGemCentral::onUnavailable});
 }
 
 void DialogGemCentral::draw() {
@@ -130,6 +133,11 @@ void DialogGemCentral::onBuyGems() {
   Ref<MavGemCentral> mav = m_mav;
   close();
   mav->command_buyGems();
+}
+
+void DialogGemCentral::onUnavailable() {
+  make<MessageboxNotice>(this, KstyleDialog::Standard, LS("qy.gem_central.title"), LS("qy.gem_central.unavailable"))
+      ->showModal(Kmodal::Shell);
 }
 
 }  // namespace gem_central

@@ -17,6 +17,7 @@ class DialogGemCentral : public DialogView {
   void draw();
   void drawHeader();
   void onBuyGems();
+  void onUnavailable();
 
   const Ref<MavGemCentral> m_mav;
 };

@@ -64,10 +64,6 @@ void showFacebookTrialPay(const std::string& stThirdPartyId) {
   HelperBrowser::externalCall("showFacebookTrialPay", {Pcache::useridMe(), stThirdPartyId});
 }
 
-void logNoThirdPartyId(const platform::Json& fail) {
-  Output::error("MavGemProvider", fail.write());
-}
-
 }  // namespace mavGemCentral_cpp
 
 MavGemProvider::MavGemProvider(MavGemCentral* mavCentral, const KGemProvider* kgemprovider)
@@ -82,13 +78,23 @@ void MavGemProvider::command_showOfferWall() {
     MobileSingleton::instance()->offerWall()->showWall();
   } else if (kgemprovider == KGemProvider::FacebookSuperSonic) {
     HelperBrowser::externalCall("showFacebookSuperSonic", {Pcache::useridMe()});
-  } else if (kgemprovider != KGemProvider::FacebookTrialPay) {
-    showPage();
-  } else if (HelperFacebook* facebook = HelperFacebook::instance()) {
-    facebook->showOffers(&showFacebookTrialPay, &logNoThirdPartyId);
+  } else if (kgemprovider == KGemProvider::FacebookTrialPay) {
+    // Who plays on the network's own pages hasn't signed in through us, so nobody may have started its software.
+    if (!HelperFacebook::instance()) HelperFacebook::mk();
+    HelperFacebook::instance()->waitForInit({this, &MavGemProvider::askForThirdPartyId});
   } else {
-    logNoThirdPartyId("Nobody is signed in at the social network");
+    showPage();
   }
+}
+
+void MavGemProvider::askForThirdPartyId() {
+  HelperFacebook::instance()->showOffers(&mavGemCentral_cpp::showFacebookTrialPay,
+                                         {this, &MavGemProvider::onNoThirdPartyId});
+}
+
+void MavGemProvider::onNoThirdPartyId(const platform::Json& fail) {
+  Output::error(this, withoutSecrets(fail.write()));
+  m_mavCentral->fire(m_mavCentral->trig_unavailable);
 }
 
 void MavGemProvider::showPage() {

@@ -22,6 +22,8 @@ class MavGemProvider : public Mav {
  private:
   void trackOfferWallUse();
   void showPage();
+  void askForThirdPartyId();
+  void onNoThirdPartyId(const platform::Json& fail);
 
   MavGemCentral* const m_mavCentral;
 };
@@ -34,6 +36,8 @@ class MavGemCentral : public Mav {
   MvectorOf_RO<MavGemProvider>* rgmavGemProvider() const { return m_rgmavProvider; }
   // The list is final; after a failure it is empty.
   PROPERTY(bool, fLoaded)
+  // The wall that was chosen can't be shown.
+  const Trig trig_unavailable = trigNext();
 
   COMMAND(command_buyGems)
   // Has the gems fetched that the services have credited meanwhile.

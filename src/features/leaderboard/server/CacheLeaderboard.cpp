@@ -116,10 +116,14 @@ class CacheLeaderboard::List : public MvectorGameplayer {
     --m_cfileAwaited;
     if (!asset) {
       Output::debug(this, "File not found: ", url);
-      if (m_cfileAwaited > 0) return fail();
-      // The last one counts as empty; but such a list isn't kept.
-      publish();
-      return m_tickPublished.reset();
+      if (m_cfileAwaited > 0) {
+        fail();
+      } else {
+        // The last one counts as empty; but such a list isn't kept.
+        publish();
+        m_tickPublished.reset();
+      }
+      return Output::debug(this, "Had Qloader error for: ", url);
     }
     try {
       for (const Scorer& scorer : readResultFile(asset)) addFromFile(scorer);
