@@ -126,6 +126,18 @@ void MavPaymentCenter::checkout(MavKpayid* mavKpayid) {
   }
   if (!beginPayment()) return;
   Productid productid = mavProduct->product.productid;
+  if (!m_purchaseInDoubt) return initiate(mavKpayid, productid);
+  m_purchaseInDoubt->askWhetherPaid(this, {this, &MavPaymentCenter::onWhetherPaidBefore, mavKpayid, productid});
+}
+
+// Who tries again because a payment hadn't arrived isn't charged twice when it has arrived meanwhile.
+void MavPaymentCenter::onWhetherPaidBefore(MavKpayid* mavKpayid, Productid productid, bool fPaid) {
+  if (!fPaid) return initiate(mavKpayid, productid);
+  std::exchange(m_purchase, nullptr)->refused();
+  finish(std::exchange(m_purchaseInDoubt, nullptr));
+}
+
+void MavPaymentCenter::initiate(MavKpayid* mavKpayid, Productid productid) {
   make<WreqInitiatePayment>(productid, mavKpayid->kpayid, player->userid())
       ->send(this, {this, &MavPaymentCenter::onInitiated, mavKpayid, productid});
 }

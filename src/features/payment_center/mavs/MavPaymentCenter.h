@@ -75,6 +75,8 @@ class MavPaymentCenter : public MavOnboard {
   bool beginPayment();
   void onStore(const Ref<Purchase>& purchase, bool fSuccess, const std::optional<std::string>& stError);
   void checkout(MavKpayid* mavKpayid);
+  void onWhetherPaidBefore(MavKpayid* mavKpayid, Productid productid, bool fPaid);
+  void initiate(MavKpayid* mavKpayid, Productid productid);
   void onInitiated(MavKpayid* mavKpayid, Productid productid, const WretvalInitiatePayment& wretval);
   void onQuickbuyCompleted(const WretvalQuickBuyCompletePayment& wretval);
   void onWhetherPaid(const FString& stErrorIfNot, bool fPaid);

@@ -172,4 +172,21 @@ TEST(PaymentCenter, FindsAPaymentOnItsPageEvenAfterDoneCameTooEarly) {
   shop.expectBalancesAgree();
 }
 
+TEST(PaymentCenter, ChargesNobodyAgainWhosePaymentHasArrivedMeanwhile) {
+  mavPaymentCenterTest_cpp::Shop shop;
+  platform::ScriptedBrowser browser;
+  shop.pay(shop.open(nullptr, 1), "");
+  shop.mav->command_doneInBrowser();
+  shop.rest();
+  EXPECT_EQ(shop.mav->stPaymentError(), LS("qy.payment_center.error.not_paid"));
+  testing::browse(browser.rgurl.at(0), "pay");
+
+  MavProduct* product = shop.mav->rgmavProductGems()->getAt(0);
+  product->command_select();
+  shop.pay(product->rgmavKpayid()->getAt(0), "123");
+  EXPECT_EQ(shop.me()->gemBalance(), 60);
+  EXPECT_EQ(standin::findOrder(shop.player(), 2), nullptr);
+  shop.expectBalancesAgree();
+}
+
 }  // namespace payment_center
