@@ -158,8 +158,7 @@ TEST_F(MobileStoreTest, APaymentThatTheServerDidNotHearOfIsCreditedAtTheNextStar
   startAs(OperatingSystem::Android);
   int32_t gems = in.player().gems();
   in.servers.standin->faults.add("completeGooglePlayPayment 1 refuse");
-  EXPECT_EQ(buy(4), "XML Parse Error");
-  EXPECT_TRUE(in.log.took("HTTP STATUS: (500)") && in.log.took("Could not load"));
+  EXPECT_EQ(buy(4), LS("qy.payment_center.error.store_unconfirmed").toString());
   EXPECT_EQ(native->rgpurchaseOpen.size(), 1u);
   for (int i = 0; i < 2; ++i) startAs(OperatingSystem::Android);
   EXPECT_EQ(in.player().gems(), gems + 121);

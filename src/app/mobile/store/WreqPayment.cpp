@@ -1,8 +1,10 @@
 #include "app/mobile/store/WreqPayment.h"
 
 #include "base/Error.h"
+#include "core/display_strings/FString.h"
 #include "platform/formats/Xml.h"
 #include "services/game_context/URLs.h"
+#include "services/loading/Kloadfail.h"
 
 namespace app {
 
@@ -10,7 +12,10 @@ using platform::Xml;
 
 namespace wreqpayment_cpp {
 
-Xml parse(const std::string& stAnswer, std::optional<std::string>& stError) {
+// The player reads the error. Without an answer it is that of the key.
+Xml parse(const std::string& stAnswer, std::optional<std::string>& stError, std::string_view stkeyUnanswered) {
+  if (stAnswer.empty()) stError = LS(stkeyUnanswered).toString();
+  if (stError) return {};
   try {
     return Xml::parse(stAnswer);
   } catch (const Error&) {
@@ -23,7 +28,7 @@ Xml parse(const std::string& stAnswer, std::optional<std::string>& stError) {
 
 WretvalInitiatePaymentStandAlone::WretvalInitiatePaymentStandAlone(Wreq* wreq, const std::string& stAnswer)
     : Wretval(wreq) {
-  Xml xml = wreqpayment_cpp::parse(stAnswer, stError);
+  Xml xml = wreqpayment_cpp::parse(stAnswer, stError, "qy.payment_center.error.unreachable");
   if (stError) return;
   stOrderId = xml["orderID"].text();
   if (xml["statusCode"].text() != "1") {
@@ -35,7 +40,7 @@ WretvalInitiatePaymentStandAlone::WretvalInitiatePaymentStandAlone(Wreq* wreq, c
 
 WreqInitiatePaymentStandAlone::WreqInitiatePaymentStandAlone(int32_t productId, int32_t paymentMethodID,
                                                              int32_t useridRecipient)
-    : WreqFor(Kservlet::InitiatePaymentStandalone) {
+    : WreqFor(Kservlet::InitiatePaymentStandalone, Kloadfail::Warning) {
   setValue("productID", productId);
   setValue("paymentMethodID", paymentMethodID);
   setValue("userID", URLs::userid());
@@ -43,7 +48,7 @@ WreqInitiatePaymentStandAlone::WreqInitiatePaymentStandAlone(int32_t productId, 
 }
 
 WretvalCompleteMobilePurchase::WretvalCompleteMobilePurchase(Wreq* wreq, const std::string& stAnswer) : Wretval(wreq) {
-  Xml xml = wreqpayment_cpp::parse(stAnswer, stError);
+  Xml xml = wreqpayment_cpp::parse(stAnswer, stError, "qy.payment_center.error.store_unconfirmed");
   if (stError) return;
   fAnswered = !xml["status"].fNone();
   std::string stStatus = xml["status"].text();
@@ -52,7 +57,7 @@ WretvalCompleteMobilePurchase::WretvalCompleteMobilePurchase(Wreq* wreq, const s
 
 WreqCompleteMobilePurchase::WreqCompleteMobilePurchase(const Kservlet* kservlet, const std::string& orderId,
                                                        const platform::UrlVariables& proof)
-    : WreqFor(kservlet) {
+    : WreqFor(kservlet, Kloadfail::Warning) {
   setValue("userID", URLs::userid());
   setValue("orderID", orderId);
   for (const auto& [name, value] : proof) setValue(name, value);
