@@ -18,8 +18,16 @@ std::string lookUp(void* frame) {
   char* demangled = abi::__cxa_demangle(info.dli_sname, nullptr, nullptr, &status);
   std::string name = demangled ? demangled : info.dli_sname;
   std::free(demangled);
-  // Without its parameters: the name ends where they begin.
-  name.resize(std::min(name.find('('), name.size()));
+  // Without its parameters, which are what the last parentheses hold.
+  std::size_t end = name.rfind(')');
+  if (end == name.npos) return name;
+  for (int depth = 1; depth && end;) {
+    char letter = name[--end];
+    depth += letter == ')' ? 1 : letter == '(' ? -1 : 0;
+  }
+  name.resize(end);
+  constexpr std::string_view kTag = "[abi:cxx11]";
+  if (name.ends_with(kTag)) name.resize(name.size() - kTag.size());
   return name;
 }
 

@@ -137,4 +137,14 @@ TEST(CancellableForAutoclean, readsAsCancelledOnceItsOwnerIsGone) {
   EXPECT_TRUE(flag->fCancelled());
 }
 
+TEST(Autoclean, tellsDevelopersWhoMadeAnObject) {
+  std::string log;
+  EXPECT_EQ(make<Owned>(nullptr, log, "")->node.stLocationStackTrace(), "");
+  Debugging::fDevDebugMode = Debugging::fAllowCallstackLocationTracking = true;
+  Ref<Owned> owned = make<Owned>(nullptr, log, "");
+  Debugging::fDevDebugMode = Debugging::fAllowCallstackLocationTracking = false;
+  std::string stTest = "core::Autoclean_tellsDevelopersWhoMadeAnObject_Test::TestBody()\n";
+  EXPECT_NE(owned->node.stLocationStackTrace().find(stTest), std::string::npos) << owned->node.stLocationStackTrace();
+}
+
 }  // namespace core
