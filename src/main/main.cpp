@@ -5,6 +5,7 @@
 
 #include "core/debugging/OutputDelegates.h"
 #include "main/Client.h"
+#include "platform/device/Heap.h"
 #include "platform/storage/Folder.h"
 
 namespace {
@@ -31,6 +32,7 @@ void startLog(const client::Options& options) {
 int main(int argc, char** argv) {
   std::vector<std::string> rgstArgument(argv + 1, argv + argc);
   if (rgstArgument == std::vector<std::string>{"--help"}) return std::puts(client::Options::kUsage) < 0;
+  platform::settleHeap();
   try {
     client::Options options = client::Options::read(rgstArgument);
     startLog(options);

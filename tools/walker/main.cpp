@@ -17,6 +17,7 @@
 #include "base/Error.h"
 #include "core/debugging/HelperStackTrace.h"
 #include "core/debugging/OutputDelegates.h"
+#include "platform/device/Heap.h"
 #include "platform/picture/PictureFile.h"
 #include "testing/Headless.h"
 #include "tools/walker/ContactSheet.h"
@@ -126,6 +127,7 @@ int live(std::span<const Step> rgstep, const Script& script, const Options& opti
   setenv("XDG_CACHE_HOME", (folder / "cache").c_str(), 1);
   setenv("MESA_SHADER_CACHE_DIR", (fs::read_symlink("/proc/self/exe").parent_path() / "shaders").c_str(), 0);
   setenv("TZ", "UTC", 1);
+  platform::settleHeap();
   testing::runHeadless();
   tellOfCrashes();
   core::DefaultOutputDelegate::fMuted = !options.fLog;
