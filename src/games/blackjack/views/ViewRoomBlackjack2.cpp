@@ -14,6 +14,7 @@
 #include "games/blackjack/views/ViewBlackjackUI.h"
 #include "games/blackjack/views/ViewDealer.h"
 #include "games/blackjack/views/ViewPlayer.h"
+#include "platform/clock/Clock.h"
 #include "rooms/social_rooms/views/ViewAvatar.h"
 #include "server/server_objects/player_interface/Pcache.h"
 #include "services/error_dialogs/HelperSystemDialog.h"
@@ -22,7 +23,7 @@ namespace blackjack::second {
 
 namespace viewRoomBlackjack2_cpp {
 
-constexpr int32_t kDtickPoll = 250, kCpollMost = 60;
+constexpr int32_t kDtickPoll = 250, kDtickMost = 15'000;
 
 struct SeatFrame {
   const char* stName;
@@ -59,6 +60,7 @@ ViewRoomBlackjack2::ViewRoomBlackjack2(Autocleaner* owner, MavRoomBlackjack2* ma
     : ViewRoomSocial(owner, mav), m_mav(mav), m_functionOnLoaded(functionOnLoaded) {
   setClipRect(Rect{0, 0, widthRoom, heightRoom});
   subscribe(mav, mav->prop_fUnexpectedServerResponse, {this, &ViewRoomBlackjack2::onUnexpectedServerResponse}, true);
+  subscribe(mav, mav->prop_mavGameState, {this, &ViewRoomBlackjack2::testWaits});
   ManifestTexture::loadBatch(this, {"games/shared/manifest", tx("manifest")}, {this, &ViewRoomBlackjack2::onManifests});
 }
 
@@ -107,8 +109,8 @@ void ViewRoomBlackjack2::addFront() {
 }
 
 void ViewRoomBlackjack2::waitForGameState() {
-  poll({this, [](ViewRoomBlackjack2* view) { return bool(view->m_mav->mavGameState()); }},
-       {this, &ViewRoomBlackjack2::onGameState});
+  waitFor({this, [](ViewRoomBlackjack2* view) { return bool(view->m_mav->mavGameState()); }},
+          {this, &ViewRoomBlackjack2::onGameState});
 }
 
 void ViewRoomBlackjack2::onGameState(bool fCame) {
@@ -123,6 +125,7 @@ void ViewRoomBlackjack2::onGameState(bool fCame) {
   Layr::alignY(Krefpt::Bottom, heightRoom - 90, rules, this);
   addButtonGameBack(this, {m_mav.get(), &MavRoomBlackjack2::command_back});
   onKeyPressed({this, &ViewRoomBlackjack2::onKey});
+  testWaits();
 }
 
 void ViewRoomBlackjack2::dealCard() {
@@ -131,17 +134,27 @@ void ViewRoomBlackjack2::dealCard() {
 
 // Taking seats
 
-// Asks now, and then every so often. After 15 seconds it goes on without.
-void ViewRoomBlackjack2::poll(const Callback<bool()>& fReady, const Callback<void(bool)>& then, int32_t cfailed) {
+void ViewRoomBlackjack2::waitFor(const Callback<bool()>& fReady, const Callback<void(bool)>& then) {
+  m_rgwait.push_back({fReady, then, platform::tick()});
+  testWaits();
+}
+
+// Every so often, and at once when the table or an avatar has come.
+void ViewRoomBlackjack2::testWaits() {
   using namespace viewRoomBlackjack2_cpp;
-  if (fReady()) return then(true);
-  if (cfailed == kCpollMost) return then(false);
-  after(this, kDtickPoll, {this, &ViewRoomBlackjack2::poll, fReady, then, cfailed + 1});
+  for (const Wait& wait : std::exchange(m_rgwait, {})) {
+    if (fDisposed()) return;
+    bool fCame = wait.fReady();
+    bool fOver = fCame || platform::tick() - wait.tickBegun >= kDtickMost;
+    fOver ? wait.then(fCame) : m_rgwait.push_back(wait);
+  }
+  if (!m_rgwait.empty() && !fDisposed()) m_timerWaits.start(kDtickPoll, {this, &ViewRoomBlackjack2::testWaits});
 }
 
 void ViewRoomBlackjack2::initAvatar(MavPlayerSocial*, ViewAvatar* avatar) {
   if (!m_mav->fMultiplayer && !avatar->fMe()) return;
-  poll({this, &ViewRoomBlackjack2::fAvatarReady, avatar}, {this, &ViewRoomBlackjack2::seatAvatar, avatar});
+  subscribe(avatar, avatar->prop_fAvatarBuilt, {this, &ViewRoomBlackjack2::testWaits});
+  waitFor({this, &ViewRoomBlackjack2::fAvatarReady, avatar}, {this, &ViewRoomBlackjack2::seatAvatar, avatar});
 }
 
 bool ViewRoomBlackjack2::fAvatarReady(ViewAvatar* avatar) {
@@ -159,7 +172,7 @@ void ViewRoomBlackjack2::seatAvatar(ViewAvatar* avatar, bool fCame) {
 
   avatar->krefpt(KrefptAvatar::Head);
   if (m_mav->fMultiplayer) {
-    poll({this, &ViewRoomBlackjack2::fSeatKnown, avatar}, {this, &ViewRoomBlackjack2::takeMultiplayerSeat, avatar});
+    waitFor({this, &ViewRoomBlackjack2::fSeatKnown, avatar}, {this, &ViewRoomBlackjack2::takeMultiplayerSeat, avatar});
   } else {
     takeSoloSeats(avatar);
   }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/helpers/Delayer.h"
 #include "games/blackjack/model/Rules.h"
 #include "rooms/social_rooms/views/ViewRoomSocial.h"
 
@@ -30,7 +31,8 @@ class ViewRoomBlackjack2 : public ViewRoomSocial {
   void waitForGameState();
   void onGameState(bool fCame);
 
-  void poll(const Callback<bool()>& fReady, const Callback<void(bool fCame)>& then, int32_t cfailed = 0);
+  void waitFor(const Callback<bool()>& fReady, const Callback<void(bool fCame)>& then);
+  void testWaits();
   bool fAvatarReady(ViewAvatar* avatar);
   void seatAvatar(ViewAvatar* avatar, bool fCame);
   bool fSeatKnown(ViewAvatar* avatar);
@@ -43,6 +45,13 @@ class ViewRoomBlackjack2 : public ViewRoomSocial {
   void showRefusal();
   void onUnexpectedServerResponse();
 
+  // Ends when its condition holds, or after 15 seconds without it.
+  struct Wait {
+    Callback<bool()> fReady;
+    Callback<void(bool fCame)> then;
+    int32_t tickBegun;
+  };
+
   const Ref<MavRoomBlackjack2> m_mav;
   const Callback<void()> m_functionOnLoaded;
   bool m_fManifestsLoaded = false;
@@ -52,6 +61,8 @@ class ViewRoomBlackjack2 : public ViewRoomSocial {
   std::vector<Ref<ViewPlayer>> m_rgviewPlayer;
   std::vector<Ref<ViewBlackjackUI>> m_rgviewUI;
   Ref<DisplayObject> m_noticeRefusal;
+  std::vector<Wait> m_rgwait;
+  Timer m_timerWaits{this};
 };
 
 }  // namespace blackjack::second
