@@ -39,7 +39,8 @@ void AtlasPart::draw(platform::Canvas& canvas, const PersonLook& look) {
 bool AtlasPart::fTexturesReady(int view, int isize, bool fMayDraw) {
   if (m_rgtextures[view]->fCut(isize)) return true;
   if (!fMayDraw) return false;
-  PersonPartGpu::Drawing drawing;
+  Rect bounds = m_rgtextures[view]->bounds();
+  PersonPartGpu::Drawing drawing(bounds.width * bounds.height);
   m_atlas->cut(*m_rgtextures[view], isize);
   return true;
 }

@@ -13,28 +13,35 @@ namespace avatar {
 
 namespace personpartgpu_cpp {
 
-constexpr double kSecondsPerFrame = 0.005;
+constexpr double kSecondsPerFrame = 0.005, kPixelsPerFrame = 1 << 18;
 // Art that is larger gets coarser.
 constexpr double kMostPixels = 1024;
 constexpr std::size_t kMostEntries = 48;
 
-double& secondsSpent() {
-  static uint32_t cframe = 0;
-  static double seconds = 0;
-  if (std::exchange(cframe, HelperEnterFrame::cframe()) != HelperEnterFrame::cframe()) seconds = 0;
-  return seconds;
+struct Spent {
+  uint32_t cframe = 0;
+  double seconds = 0, cpixel = 0;
+};
+
+Spent& spentInFrame() {
+  static Spent spent;
+  if (spent.cframe != HelperEnterFrame::cframe()) spent = {HelperEnterFrame::cframe()};
+  return spent;
 }
 
 }  // namespace personpartgpu_cpp
 
 bool PersonPartGpu::fTimeToDraw() {
-  return personpartgpu_cpp::secondsSpent() < personpartgpu_cpp::kSecondsPerFrame;
+  using namespace personpartgpu_cpp;
+  return spentInFrame().seconds < kSecondsPerFrame && spentInFrame().cpixel < kPixelsPerFrame;
 }
 
-PersonPartGpu::Drawing::Drawing() : m_secondsBegun(platform::clock().seconds()) {}
+PersonPartGpu::Drawing::Drawing(double cpixel) : m_secondsBegun(platform::clock().seconds()) {
+  personpartgpu_cpp::spentInFrame().cpixel += cpixel;
+}
 
 PersonPartGpu::Drawing::~Drawing() {
-  personpartgpu_cpp::secondsSpent() += platform::clock().seconds() - m_secondsBegun;
+  personpartgpu_cpp::spentInFrame().seconds += platform::clock().seconds() - m_secondsBegun;
 }
 
 const PersonPartGpu::Entry* PersonPartGpu::find(const Key& key) {
@@ -47,14 +54,14 @@ const PersonPartGpu::Entry* PersonPartGpu::find(const Key& key) {
 const PersonPartGpu::Entry* PersonPartGpu::add(const Key& key, const Rect& bounds,
                                                const Callback<void(platform::Canvas&)>& draw) {
   using namespace personpartgpu_cpp;
-  Drawing drawing;
+  double scale = std::min(key.pixelsPerUnit, kMostPixels / std::max(bounds.width, bounds.height));
+  Drawing drawing(bounds.width * bounds.height * scale * scale);
   std::erase_if(m_rgentry, [&](const Entry& entry) {
     return entry.key.version != key.version || entry.key.pixelsPerUnit != key.pixelsPerUnit;
   });
   if (m_rgentry.size() == kMostEntries) m_rgentry.erase(m_rgentry.begin());
   Entry& entry = m_rgentry.emplace_back(Entry{key});
 
-  double scale = std::min(key.pixelsPerUnit, kMostPixels / std::max(bounds.width, bounds.height));
   if (!bounds.fEmpty() && scale > 0) {
     // The clear border keeps the edges soft when the part is turned.
     Rect area = bounds.grown(2 / scale, 2 / scale);

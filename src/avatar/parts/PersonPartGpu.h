@@ -30,11 +30,12 @@ class PersonPartGpu {
     Ref<glaze::Image> image;  // placed in the part; none where that shows nothing
   };
 
-  // All parts share a few milliseconds of each frame for their drawing: the time for which there is a `Drawing`.
+  // All parts share a few milliseconds of each frame for their drawing, and so many pixels as take about that long: a
+  // `Drawing` counts both while there is one.
   static bool fTimeToDraw();
   class Drawing {
    public:
-    Drawing();
+    explicit Drawing(double cpixel);
     ~Drawing();
 
    private:
