@@ -13,6 +13,9 @@ namespace bingo {
 
 using namespace app;
 
+// Of titles, and of what is written on paper.
+constexpr uint32_t kColorGold = 0xFFD966, kColorInk = 0x2B1724;
+
 struct BingoConstants {
   static constexpr double STAGE_WIDTH = 2880, STAGE_HEIGHT = 2160, MARGIN = 60;
   static constexpr Rect kStage{0, 0, STAGE_WIDTH, STAGE_HEIGHT};

@@ -11,8 +11,6 @@ class Player;
 // Small things that the lobby and the game screen share.
 namespace bingo::hall {
 
-constexpr uint32_t kColorGold = 0xFFD966, kColorInk = 0x2B1724;
-
 // For running text, which the themes' own typefaces don't suit.
 inline SpriteBingo::Letters plain(double size, uint32_t color = 0xFFFFFF, const Kalign* kalignX = Kalign::Center) {
   return {size, color, kalignX, Kalign::Center, Ktypeface::UniversLTPro45Light};

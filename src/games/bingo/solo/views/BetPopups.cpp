@@ -122,7 +122,7 @@ SpritePopupChooseBet::SpritePopupChooseBet(SpriteBingo* parent, const Solo& solo
   for (int32_t i = 0; i < DIMENSION; ++i) {
     Point at{800. + i * 320, 520. + (i % 2) * 50};
     addPictureAt(text("ball_bg_", "bingo"[i]), at);
-    addText(FS(text("BINGO"[i])), {at.x - 100, at.y - 100, 200, 200}, {160, 0x2B1724});
+    addText(FS(text("BINGO"[i])), {at.x - 100, at.y - 100, 200, 200}, {160, kColorInk});
   }
   addText(LS("qy.bingosolo.placeyourbet"), {0, 1110, 2880, 120}, {80});
   addBetButtons({80, 1310}, 6, {460, 0});

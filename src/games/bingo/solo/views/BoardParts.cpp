@@ -97,7 +97,7 @@ void SpriteBallHopper::pressCall() {
   takeAway(m_ballCurrent);
   m_ballCurrent = addPart(from);
   m_ballCurrent->addPictureAt(text("ball_fg_", bingval.letter()), {});
-  m_ballCurrent->addNumber(bingval.v, {-120, -50, 240, 145}, {130, 0x2B1724});
+  m_ballCurrent->addNumber(bingval.v, {-120, -50, 240, 145}, {130, kColorInk});
   tween(m_ballCurrent, kDtickCall - 100, &EasingCubic::easeOut)
       ->tweenTo("x", kAtBall.x)
       ->tweenTo("y", kAtBall.y)

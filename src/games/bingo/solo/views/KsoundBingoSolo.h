@@ -18,7 +18,8 @@ class KsoundBingoSolo : public gamekit::Sounds {
   const Sound Bingo = loaded("bingo");
   const Sound BingoClaimPayout = loaded("bingo_claim_payout");
   const Sound BingoClaimPayoutAuto = loaded("bingo_claim_payout_auto");
-  const Sound BingoMeter = loaded("bingo_meter");
+  // Not begun again while it is heard.
+  const Sound BingoMeter = loaded("bingo_meter", 500);
   const Sound BingoStreak = loaded("bingo_streak");
   const Sound BonusLights = loaded("bonus_lights");
   const Sound BonusMeterDrop = loaded("bonus_meter_drop");
@@ -65,8 +66,8 @@ class KsoundBingoSolo : public gamekit::Sounds {
   const Sound TextFinalHouseWins = loaded("text_final_housewins");
 
  private:
-  Sound loaded(std::string_view name) {
-    Sound sound(base::text(name, ".mp3"));
+  Sound loaded(std::string_view name, double dtickBlock = 100) {
+    Sound sound(base::text(name, ".mp3"), 1, dtickBlock);
     load(sound);
     return sound;
   }

@@ -6,8 +6,6 @@
 
 namespace bingo::solo {
 
-constexpr uint32_t kColorGold = 0xFFD966;
-
 // What every view of the solo game has at hand.
 struct Solo {
   const Ref<MavRoomBingoSolo> m_mav;
