@@ -60,7 +60,7 @@ class DialogAvatarTest : public Dialog {
     Layr::listH(Krefpt::Left, 0, {m_label, 50, button("Toggle", {this, &Self::toggle})}, rowAbove);
     Layr::centerY(rowAbove->height() / 2, m_label);
     Layr::listH(Krefpt::Left, 0,
-                {button("Left", {this, &Self::turn, 1}), button("Right", {this, &Self::turn, -1}), 50,
+                {button("Left", {this, &Self::turn, -1}), button("Right", {this, &Self::turn, 1}), 50,
                  button("Walk", {this, [](Self* self) { self->m_view->avatar->startWalkAnimation(); }}),
                  button("Stand", {this, [](Self* self) { self->m_view->avatar->stopWalkAnimation(); }}), 50,
                  button("Capture", {this, &Self::capture})},
@@ -82,6 +82,7 @@ class DialogAvatarTest : public Dialog {
     setSpriteContent(m_view);
   }
 
+  // Left and right are the avatar's own, who faces the viewer.
   void turn(int ceighth) { m_view->avatar->turn(ceighth); }
 
   void capture() { m_view->avatar->captureBitmap(this, 0, {this, &DialogAvatarTest::showPictures}); }
