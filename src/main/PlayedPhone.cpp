@@ -108,11 +108,7 @@ class Offers : public platform::OfferService {
   }
 
   void showContent(const std::string&) override {
-    if (!m_offers.count()) {
-      FString st = m_offers.fNone() ? LS("qy.offerwall.unconnected") : LS("qy.offerwall.empty");
-      return make<MessageboxNotice>(nullptr, KstyleDialog::Standard, LS("qy.offerwall.title"), st)
-          ->showModal(Kmodal::Shell);
-    }
+    if (!m_offers.count()) return tell(m_offers.fNone() ? LS("qy.offerwall.unconnected") : LS("qy.offerwall.empty"));
     constexpr double width = 1700, dyRow = 180;
     auto dialog = make<Dialog>(nullptr, KstyleDialog::Standard, nullptr, width, dyRow * double(m_offers.count()),
                                LS("qy.offerwall.title"));
@@ -133,8 +129,13 @@ class Offers : public platform::OfferService {
   }
   void onTaken(const std::string& stAnswer) {
     Json json = HelperJSON::parse(stAnswer);
-    if (json.has("offers")) m_offers = json["offers"];
+    if (!json.has("offers")) return tell(LS("qy.offerwall.unconnected"));
+    m_offers = json["offers"];
     if (int32_t gem = json["gems"].whole()) Pcache::playerMe()->adjustGemBalance(gem, 1000);
+  }
+
+  void tell(const FString& st) {
+    make<MessageboxNotice>(nullptr, KstyleDialog::Standard, LS("qy.offerwall.title"), st)->showModal(Kmodal::Shell);
   }
 
   Json m_offers;
