@@ -11,6 +11,29 @@
 namespace core {
 namespace helperStackTrace_cpp {
 
+// Without what stands in angle brackets, the result's type before the name, and the parameters behind it.
+std::string shortened(std::string_view name) {
+  std::string result;
+  int angle = 0, round = 0;
+  std::size_t startParameters = 0;
+  for (char letter : name) {
+    if (letter == '>' && angle > 0 && angle--) continue;
+    angle += letter == '<';
+    if (angle) continue;
+    if (letter == '(' && !round++) startParameters = result.size();
+    if (letter == ')') --round;
+    if (letter == ' ' && !round && !result.ends_with(')') && !result.ends_with("operator")) {
+      result.clear();
+    } else {
+      result += letter;
+    }
+  }
+  if (startParameters) result.resize(startParameters);
+  constexpr std::string_view kTag = "[abi:cxx11]";
+  if (result.ends_with(kTag)) result.resize(result.size() - kTag.size());
+  return result;
+}
+
 std::string lookUp(void* frame) {
   Dl_info info;
   if (!::dladdr(frame, &info) || !info.dli_sname) return "unknown";
@@ -18,17 +41,7 @@ std::string lookUp(void* frame) {
   char* demangled = abi::__cxa_demangle(info.dli_sname, nullptr, nullptr, &status);
   std::string name = demangled ? demangled : info.dli_sname;
   std::free(demangled);
-  // Without its parameters, which are what the last parentheses hold.
-  std::size_t end = name.rfind(')');
-  if (end == name.npos) return name;
-  for (int depth = 1; depth && end;) {
-    char letter = name[--end];
-    depth += letter == ')' ? 1 : letter == '(' ? -1 : 0;
-  }
-  name.resize(end);
-  constexpr std::string_view kTag = "[abi:cxx11]";
-  if (name.ends_with(kTag)) name.resize(name.size() - kTag.size());
-  return name;
+  return shortened(name);
 }
 
 // Looking one up searches the whole table of symbols, and a developer's run takes a trace for each object that it
