@@ -169,8 +169,9 @@ void ViewSocial::buildPage() {
   } else {
     auto view = make<ViewChatlog>(m_page.get(), m_mav, current, widthPage, heightPage);
     m_page->addChild(view);
-    // Who opens a new conversation wants to write.
-    if (current->chatlog->kchat == Kchat::Whisper && current->chatlog->rgchatmsg()->length() == 0) view->focus();
+    // Who opens a new conversation wants to write; but not beneath a screen that hides the chat.
+    if (stage() && current->chatlog->kchat == Kchat::Whisper && current->chatlog->rgchatmsg()->length() == 0)
+      view->focus();
   }
   buildTabs();
 }
