@@ -27,6 +27,11 @@ std::string LabelWinnings::txnameCoin(double sizeIcon) {
   return sizeIcon > 80 ? "shared/icons/coin_super" : "shared/icons/coin_medium";
 }
 
+void LabelWinnings::alignLeft() {
+  m_shareLeft = 0;
+  fit();
+}
+
 double LabelWinnings::value() const {
   return m_label->value();
 }
@@ -54,7 +59,7 @@ void LabelWinnings::fit() {
   double width = m_label->x() + text.right();
   double scale = std::min({1., m_box.width / width, m_box.height / m_label->styleText()->size()});
   setScale(scale);
-  setPosition(m_box.center().x - width * scale / 2, m_box.center().y);
+  setPosition(m_box.x + (m_box.width - width * scale) * m_shareLeft, m_box.center().y);
 }
 
 }  // namespace gamekit

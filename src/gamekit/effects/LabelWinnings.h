@@ -12,6 +12,8 @@ class LabelWinnings : public SpriteX {
                 const std::string& txnameIcon = {}, double sizeIcon = 0, double dyIcon = 0);
   // The coin that is sharp at this size.
   static std::string txnameCoin(double sizeIcon);
+  // For amounts that stand in a column: it begins at the left of its box.
+  void alignLeft();
 
   double value() const;
   void setValue(double value);
@@ -23,6 +25,7 @@ class LabelWinnings : public SpriteX {
   void fit();
 
   const Rect m_box;
+  double m_shareLeft = 0.5;  // of the room that it leaves in the box
   Ref<LabelNumber> m_label;
   Weak<Tweener> m_tweener;
 };
