@@ -29,8 +29,9 @@ SpritePopupRoundOver::SpritePopupRoundOver(SpriteBingo* parent, const Solo& solo
     double y = kYRows + int32_t(row) * kDyRow;
     Ref<Label> caption = addText(rgstCaption[row], {600, y, 820, kDyRow}, letters);
     if (row == Bingos) m_labelBingos = caption;
-    m_rglabelcoin[row] = make<gamekit::LabelWinnings>(this, txman(), styleOf(letters), Rect{1470, y, 620, kDyRow},
+    m_rglabelcoin[row] = make<gamekit::LabelWinnings>(this, txman(), styleOf(letters), Rect{1500, y, 620, kDyRow},
                                                       gamekit::LabelWinnings::txnameCoin(84), 84);
+    m_rglabelcoin[row]->alignLeft();
     addChild(m_rglabelcoin[row]);
   }
   addPlayButton(LS("qy.bingosolo.playagain"), {1440, 1600});
