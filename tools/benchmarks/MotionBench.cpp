@@ -51,7 +51,7 @@ struct Scene {
       Ref<ParticleSystem> system = make<ParticleSystem>(settings, factory->atlas("robot")->texture("star"));
       system->setPosition(200 + i % 10 * 260, 700 + i / 10 * 500);
       system->start();
-      engine->clock().add(system);
+      particles->add(system);
       engine->stage().addChild(system);
     }
     for (int iframe = 0; iframe < 200; ++iframe) advance();
@@ -65,6 +65,7 @@ struct Scene {
     clock.advance(1000 / 60.);
     SkeletonClock::instance().advance();
     engine->advance();
+    particles->advance(1 / 60.);
   }
 
   bool fParticles;
@@ -73,6 +74,7 @@ struct Scene {
       make<platform::Window>(platform::WindowSettings{.title = "", .width = 1280, .height = 960, .fOffscreen = true});
   Ref<Engine> engine = make<Engine>(window, 2880, 2160);
   Ref<SkeletonFactory> factory = make<SkeletonFactory>();
+  Ref<AnimationClock> particles = make<AnimationClock>();
 };
 
 template <class Call>

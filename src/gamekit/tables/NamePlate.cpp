@@ -48,11 +48,6 @@ void NamePlate::setCoins(double coins, int32_t dtickCount) {
   placeName();
 }
 
-void NamePlate::hideCoins() {
-  m_labelCoins->setVisible(false);
-  placeName();
-}
-
 void NamePlate::placeName() {
   Rect text = m_labelName->rcTextBounds();
   double scale = std::min(1., (m_width - 2 * namePlate_cpp::kMargin) / std::max(1., text.width));

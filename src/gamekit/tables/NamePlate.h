@@ -18,7 +18,6 @@ class NamePlate : public SpriteX {
   void setName(std::string_view name);
   // Without any the name has the plate to itself.
   void setCoins(double coins, int32_t dtickCount = 0);
-  void hideCoins();
   // Along the lower edge, and hidden at first.
   BarCountdown* bar() const { return m_bar; }
 

@@ -121,13 +121,6 @@ void Container::setChildIndex(DisplayObject* child, int ichild) {
   changed();
 }
 
-void Container::swapChildren(DisplayObject* a, DisplayObject* b) {
-  int ia = indexOf(a), ib = indexOf(b);
-  if (ia < 0 || ib < 0) return;
-  std::swap(m_rgchild[std::size_t(ia)], m_rgchild[std::size_t(ib)]);
-  changed();
-}
-
 bool Container::contains(const DisplayObject* object) const {
   while (object && object != this) object = object->m_parent;
   return object;

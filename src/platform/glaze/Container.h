@@ -22,7 +22,6 @@ class Container : public DisplayObject {
   void removeChild(DisplayObject* child, bool fDispose = false);
   void removeChildren(bool fDispose = false);
   void setChildIndex(DisplayObject* child, int ichild);
-  void swapChildren(DisplayObject* a, DisplayObject* b);
   int cchild() const { return int(m_rgchild.size()); }
   DisplayObject* childAt(int ichild) const { return m_rgchild[std::size_t(ichild)]; }
   int indexOf(const DisplayObject* child) const;

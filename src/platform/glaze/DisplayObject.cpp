@@ -406,13 +406,6 @@ void DisplayObject::onEvent(std::string_view name, const Callback<void(NamedEven
   m_extras->rgnamed.back().second->add(listener);
 }
 
-void DisplayObject::offEvent(std::string_view name, const Callback<void(NamedEvent&)>& listener) {
-  if (!m_extras) return;
-  for (auto& named : m_extras->rgnamed) {
-    if (named.first == name) named.second->remove(listener);
-  }
-}
-
 void DisplayObject::dispatchEvent(std::string_view name, Object* data, bool fBubbles) {
   NamedEvent event{name, data, fBubbles, this};
   // The ancestors as they are now, whatever the listeners do.

@@ -147,7 +147,6 @@ class DisplayObject : public virtual Object, public HasNumbers {
   void onTouch(const Callback<void(TouchEvent&)>& listener);
   void offTouch(const Callback<void(TouchEvent&)>& listener);
   void onEvent(std::string_view name, const Callback<void(NamedEvent&)>& listener);
-  void offEvent(std::string_view name, const Callback<void(NamedEvent&)>& listener);
   void dispatchEvent(std::string_view name, Object* data = nullptr, bool fBubbles = false);
 
   virtual Container* asContainer() { return nullptr; }

@@ -6,7 +6,6 @@
 
 #include "base/Log.h"
 #include "platform/clock/Clock.h"
-#include "platform/glaze/AnimationClock.h"
 #include "platform/glaze/FrameStats.h"
 #include "platform/glaze/GlyphText.h"
 
@@ -17,7 +16,6 @@ Engine::Engine(platform::Window* window, double stageWidth, double stageHeight)
       m_painter(m_gpu),
       m_stage(make<Stage>(stageWidth, stageHeight)),
       m_overlay(make<Stage>(window->width(), window->height())),
-      m_clock(make<AnimationClock>()),
       m_viewport(fittedViewport()) {
   m_stage->m_window = m_overlay->m_window = window;
   m_window->pointerChanged.add({this, &Engine::pointerChanged});
@@ -28,7 +26,6 @@ Engine::Engine(platform::Window* window, double stageWidth, double stageHeight)
 void Engine::onDispose() {
   m_window->pointerChanged.remove({this, &Engine::pointerChanged});
   m_window->resized.remove({this, &Engine::windowResized});
-  m_clock->dispose();
   m_overlay->dispose();
   m_stage->dispose();
   m_stage->m_window = m_overlay->m_window = nullptr;
@@ -84,7 +81,6 @@ void Engine::advance() {
   m_seconds = seconds;
   m_stage->advance(dsecond);
   m_overlay->advance(dsecond);
-  m_clock->advance(dsecond);
 }
 
 void Engine::windowResized() {

@@ -7,8 +7,6 @@
 
 namespace glaze {
 
-class AnimationClock;
-
 // Shows a stage in a window, and brings the player's pointers to it.
 //
 // The stage keeps its design size; the viewport, a rectangle of window pixels, is where it appears, with bars around
@@ -41,10 +39,8 @@ class Engine : public virtual Object {
   void stop(bool fSuspendRendering = false);
   bool fStarted() const { return m_fStarted; }
 
-  // Moves the stage's time on, and then that of the animation clock.
+  // Moves the stage's time on.
   void advance();
-  // For tweens and effects of whatever is on the stage.
-  AnimationClock& clock() { return *m_clock; }
   // Draws the stage and shows it, unless the window shows just that already.
   void render();
   // Goes through the drawing of a frame, with all draw hooks, but fills no pixel of the window.
@@ -71,7 +67,6 @@ class Engine : public virtual Object {
   Gpu m_gpu;
   Painter m_painter;
   Ref<Stage> m_stage, m_overlay;
-  Ref<AnimationClock> m_clock;
   Rect m_viewport;
   double m_seconds = -1;
   double m_secondsRetry = 0;  // when a missing context may be asked for again

@@ -5,7 +5,6 @@
 
 #include "base/Error.h"
 #include "platform/clock/Clock.h"
-#include "platform/glaze/ClockTween.h"
 #include "platform/glaze/Filter.h"
 #include "platform/glaze/GlyphText.h"
 #include "platform/glaze/ParticleSystem.h"
@@ -379,12 +378,11 @@ TEST_F(EngineTest, photographsTheStageAlone) {
   expectColor(photo, 195, 95, 0x102030);
 }
 
-TEST_F(EngineTest, movesItsClockOnlyWhileItRuns) {
+TEST_F(EngineTest, movesTimeOnOnlyWhileItRuns) {
   platform::ManualClock clock;
   Ref<Quad> square = quad(0, 0, 10, 10, 0xFFFFFF);
-  Ref<ClockTween> tween = make<ClockTween>(square, 10);
-  tween->moveTo(100, 0);
-  engine->clock().add(tween);
+  testing::Calls moved([&](double dsecond) { square->setX(square->x() + 10 * dsecond); });
+  square->onEnterFrame(moved);
   engine->start();
   engine->advance();
   clock.advance(1000);
@@ -542,13 +540,12 @@ TEST_F(EngineTest, aListenerThatThrowsStopsNobodyElse) {
   touched->onTouch(throwing);
   engine->stage().onTouch(heard);
   touched->onEnterFrame(throwing);
-  engine->clock().delayCall(throwing, 0);
-  engine->clock().delayCall(heard, 0);
+  engine->stage().onEnterFrame(heard);
   engine->stage().touches().pointer(1, TouchPhase::Began, {10, 10});
   engine->stage().touches().pointer(1, TouchPhase::Ended, {10, 10});
   engine->advance();
   EXPECT_EQ(cheard, 3);
-  for (int i = 0; i < 4; ++i) EXPECT_TRUE(log.took("a fault"));
+  for (int i = 0; i < 3; ++i) EXPECT_TRUE(log.took("a fault"));
 }
 
 }  // namespace glaze

@@ -48,11 +48,6 @@ void TextEditor::setText(std::string_view text) {
   scrollToCaret();
 }
 
-void TextEditor::setLook(const Look& look) {
-  m_look = look;
-  layOut(m_scale);
-}
-
 void TextEditor::setSize(double width, double height) {
   m_width = width;
   m_height = height;

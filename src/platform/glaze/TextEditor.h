@@ -33,7 +33,6 @@ class TextEditor : public GlyphText {
   bool fEmpty() const { return text().empty() && m_preview.empty(); }
   // Not held to what the player may enter.
   void setText(std::string_view text);
-  void setLook(const Look& look);
   void setSize(double width, double height);
 
   // See `EditableText`. Without line breaks, Enter enters nothing.

@@ -109,24 +109,6 @@ void Picture::copyPixels(const Picture& source, const Rect& from, int x, int y) 
   }
 }
 
-void Picture::copyChannel(const Picture& source, const Rect& from, int x, int y, Channel sourceChannel,
-                          Channel channel) {
-  Area area = picture_cpp::shared(source, from, *this, x, y);
-  if (area.fEmpty()) return;
-  Picture kept = source;
-  uint32_t* pixels = pixelsForWriting();
-  int dx = x - wholePixel(from.x), dy = y - wholePixel(from.y);
-  int shiftFrom = int(sourceChannel) * 8, shiftTo = int(channel) * 8;
-  for (int row = area.top; row < area.bottom; ++row) {
-    const uint32_t* in = kept.pixels() + std::size_t(row) * kept.m_width;
-    uint32_t* out = pixels + std::size_t(row + dy) * m_width + dx;
-    for (int column = area.left; column < area.right; ++column) {
-      uint32_t value = unpremultiply(in[column]) >> shiftFrom & 255;
-      out[column] = premultiply((unpremultiply(out[column]) & ~(255u << shiftTo)) | value << shiftTo);
-    }
-  }
-}
-
 void Picture::transformColors(const ColorTransform& transform) {
   if (fEmpty() || transform == ColorTransform()) return;
   transformPixels(pixelsForWriting(), std::size_t(m_width) * m_height, transform);

@@ -17,8 +17,6 @@ struct ColorTransform {
   friend bool operator==(const ColorTransform&, const ColorTransform&) = default;
 };
 
-enum class Channel { Blue, Green, Red, Alpha };
-
 // Pixels that the processor draws: 32 bits each, premultiplied, in the order that the GPU takes (blue, green, red,
 // alpha in memory), row after row without gaps.
 //
@@ -47,10 +45,9 @@ class Picture {
   uint32_t pixel(int x, int y) const;
   void setPixel(int x, int y, uint32_t argb);
   void fill(uint32_t argb);
-  // Replaces what was there, as do the two below.
+  // Replaces what was there, as does the one below.
   void fill(const Rect& rect, uint32_t argb);
   void copyPixels(const Picture& source, const Rect& from, int x, int y);
-  void copyChannel(const Picture& source, const Rect& from, int x, int y, Channel sourceChannel, Channel channel);
   void transformColors(const ColorTransform& transform);
 
   // The smallest rectangle around everything that is not wholly transparent; empty when there is nothing.

@@ -45,15 +45,10 @@ TEST(Picture, rectanglesAreCutAtTheEdges) {
   EXPECT_TRUE(Picture().scaled(10, 10).fEmpty());
 }
 
-TEST(Picture, channelsAndColorsChange) {
-  Picture mask(2, 1);
-  mask.setPixel(1, 0, 0x80000000);
-  Picture picture(2, 1, 0xFF646464);
-  picture.copyChannel(mask, {0, 0, 2, 1}, 0, 0, Channel::Alpha, Channel::Alpha);
-  EXPECT_EQ(picture.pixel(0, 0), 0u);
-  EXPECT_EQ(picture.pixel(1, 0) >> 24, 0x80u);
+TEST(Picture, colorsChange) {
+  Picture picture(1, 1, 0x80646464);
   picture.transformColors({.red = 0, .green = 2, .redOffset = 255, .greenOffset = -300});
-  EXPECT_EQ(picture.pixel(1, 0), 0x80FF0064u);
+  EXPECT_EQ(picture.pixel(0, 0), 0x80FF0064u);
 }
 
 TEST(Effects, stayWithinTheirReachAndKeepTheWeight) {

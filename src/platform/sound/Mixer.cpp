@@ -131,11 +131,11 @@ void Voice::skip(int64_t cpair) {
 }
 
 void Voice::mix(float* samples, int cpair, float volumeOfAll) {
-  float volumeNext = fStopped || fPaused ? 0 : volume * volumeOfAll;
+  float volumeNext = fStopped ? 0 : volume * volumeOfAll;
   if (m_volumeNow < 0) m_volumeNow = volumeNext;
   if (m_volumeNow == 0 && volumeNext == 0) {
     if (fStopped) fEnded = true;
-    if (!fPaused && !fEnded) skip(cpair);
+    if (!fEnded) skip(cpair);
   } else {
     float own[2 * mixer_cpp::kBlock];
     int cpairRead = read(own, cpair);
@@ -199,7 +199,7 @@ void Mixer::skip(int64_t cpair) {
   std::lock_guard lock(m_mutex);
   for (auto& voice : m_rgvoice) {
     if (voice->fStopped) voice->fEnded = true;
-    if (voice->fEnded || voice->fPaused) continue;
+    if (voice->fEnded) continue;
     voice->skip(cpair);
     voice->tellPosition();
   }

@@ -19,7 +19,6 @@ class Voice {
   ~Voice();
 
   std::atomic<float> volume;
-  std::atomic<bool> fPaused = false;
   std::atomic<bool> fStopped = false;  // fades out within a few milliseconds, since a sudden end clicks
   std::atomic<bool> fEnded = false;
   std::atomic<double> secondsPosition;  // in the sound

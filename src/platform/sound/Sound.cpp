@@ -24,10 +24,6 @@ void SoundChannel::setVolume(double volume) {
   m_voice->volume = sound_cpp::loudnessFrom(volume);
 }
 
-void SoundChannel::setPaused(bool fPaused) {
-  m_voice->fPaused = fPaused;
-}
-
 double SoundChannel::dtickPosition() const {
   return m_voice->secondsPosition * 1000;
 }

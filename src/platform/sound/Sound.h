@@ -20,7 +20,6 @@ class SoundChannel : public virtual Object {
 
   double volume() const;  // 0 to 1
   void setVolume(double volume);
-  void setPaused(bool fPaused);
   double dtickPosition() const;  // milliseconds from the beginning of the sound
   // Without `ended`.
   void stop() { dispose(); }

@@ -81,14 +81,11 @@ TEST_F(SoundTest, TooMuchAtOnceIsTurnedDownAndNotCutOff) {
   EXPECT_NEAR(loudness(speakers.hear(700), 600, 700), 0.5, 0.02) << "and up again";
 }
 
-TEST_F(SoundTest, RepeatsPausesAndStartsInTheMiddle) {
+TEST_F(SoundTest, RepeatsAndStartsInTheMiddle) {
   auto sound = make<Sound>(toneFile(), "wav");
   auto channel = watch(sound->play(200, 2));
   auto mix = speakers.hear(500);
   EXPECT_NEAR(loudness(mix, 0, 500), 0.5, 0.02) << "no gap where it begins anew";
-  channel->setPaused(true);
-  EXPECT_LT(loudness(speakers.hear(100), 10, 100), 0.01);
-  channel->setPaused(false);
   mix = speakers.hear(100);
   EXPECT_NEAR(loudness(mix, 10, 45), 0.5, 0.02);
   EXPECT_LT(loudness(mix, 55, 100), 0.01);

@@ -48,15 +48,6 @@ SpriteHeaderBar::SpriteHeaderBar(Autocleaner* autocleanerParent, const Look& loo
   m_imageArrow->setVisible(false);
 }
 
-ButtonText* SpriteHeaderBar::addButtonOptional(const FString& st, const Clicked& functionClicked) {
-  double x = m_rgcolumn.empty() ? 0 : m_rgcolumn.back().x + m_rgcolumn.back().width;
-  auto button = mkButtonText(KstyleDialog::Standard->styleButtonConfirm(), st, m_widthBar - x, m_heightBar * 0.8,
-                             functionClicked);
-  button->setX(x);
-  Layr::centerY(m_heightBar / 2, button, this);
-  return button;
-}
-
 ButtonText* SpriteHeaderBar::getHeaderButtonAtIndex(int32_t index) const {
   return index >= 0 && index < cColumns() ? m_rgcolumn[index].button.get() : nullptr;
 }

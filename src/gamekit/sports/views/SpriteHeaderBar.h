@@ -41,9 +41,6 @@ class SpriteHeaderBar : public SpriteView, public ListboxSorter {
   SpriteHeaderBar(Autocleaner* autocleanerParent, const Look& look, const std::vector<Column>& rgcolumn,
                   bool fSortable = false);
 
-  // In the width that the columns leave.
-  ButtonText* addButtonOptional(const FString& st, const Clicked& functionClicked);
-
   double height() const override { return m_heightBar; }
   int32_t cColumns() const { return int32_t(m_rgcolumn.size()); }
   // A column's left edge, its width and its middle.

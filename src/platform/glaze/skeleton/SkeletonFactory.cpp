@@ -15,8 +15,6 @@ using platform::Json;
 
 namespace skeletonfactory_cpp {
 
-double g_bitmapScale = 1;
-
 std::string_view stem(std::string_view stFile) {
   stFile = stFile.substr(stFile.find_last_of("/\\") + 1);
   return stFile.substr(0, stFile.rfind('.'));
@@ -44,10 +42,6 @@ auto find(List& list, std::string_view stName) {
 }
 
 }  // namespace skeletonfactory_cpp
-
-void SkeletonFactory::setBitmapScale(double scale) {
-  if (scale > 0) skeletonfactory_cpp::g_bitmapScale = scale;
-}
 
 void SkeletonFactory::onDispose() {
   parsed.clear();
@@ -129,7 +123,7 @@ void SkeletonFactory::onDecoded(const std::string& stFile, const std::string& st
   Ref<GpuTexture> texture;
   try {
     if (decoded.picture.fEmpty()) throw Error(decoded.stError);
-    double scale = numberIn(description, "scale", skeletonfactory_cpp::g_bitmapScale);
+    double scale = numberIn(description, "scale", 1);
     texture = GpuTexture::fromPicture(decoded.picture, scale);
     m_rgtexture.push_back(texture);
   } catch (const Error& error) {

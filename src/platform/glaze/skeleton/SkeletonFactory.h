@@ -20,9 +20,6 @@ namespace glaze {
 // Armatures live on when the factory is disposed, but lose the pictures that came from packed files.
 class SkeletonFactory : public virtual Object {
  public:
-  // The pixels that a design unit has in packed files that don't tell it: their resolution, divided by 2160.
-  static void setBitmapScale(double scale);
-
   // Keeps a skeleton, under its own name or another; what had that name before goes.
   void addSkeleton(SkeletonData* skeleton, std::string_view stName = {});
   // The atlas doesn't own the texture.
