@@ -134,11 +134,10 @@ void SpriteLobby::hide() {
   m_fShown = false;
   m_timerTick.cancel();
   for (SpriteSpotlight* spotlight : m_rgspotlight) spotlight->show(false);
-  m_rotator->showRotatorAnimation(false);
   m_popups->removeChildren(true);
   m_popupPickCards = m_popupRoundOver = m_popupBuyPowerups = m_popupWait = nullptr;
   m_popupCountdown = nullptr;
-  fadeTo(this, 1, 0);
+  fadeTo(this, 1, 0, {m_rotator.get(), &SpritePatternRotator::showRotatorAnimation, false});
 }
 
 void SpriteLobby::update() {
