@@ -33,6 +33,7 @@ void ViewDealer::onHand() {
     fadeOut(cleared, 300, {cleared.get(), &DisplayObject::removeFromParent, true});
     std::string_view stMood = m_mavGameState->fHouseWon() ? "neg_" : "pos_";
     m_spriteArmature->play(this, text(stMood, viewDealer_cpp::kStrengths[randomIndex(3)]));
+    m_viewRoom->celebrate();
   }
   MavHand* mavHand = m_mavGameState->mavDealer->mavHand();
   if (!mavHand) return;

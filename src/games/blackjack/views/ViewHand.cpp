@@ -11,7 +11,6 @@
 #include "display/text_rendering/Label.h"
 #include "display/text_rendering/number_formatting/Numformat.h"
 #include "display/texture_assets/ImageX.h"
-#include "gamekit/effects/Celebration.h"
 #include "gamekit/effects/LabelWinnings.h"
 #include "games/blackjack/mavs/MavPlayer.h"
 #include "games/blackjack/model/HelperAnimationTiming.h"
@@ -30,7 +29,6 @@ constexpr double kXMiddle = ViewHand::kWidth / 2;
 // The middles of a seat's parts, and of the dealer's.
 constexpr double kYHighlight = 90, kYTotal = 190, kYBet = 272, kYResult = 50;
 constexpr double kYDealerCards = 280, kYDealerTotal = 110, kYDealerStamp = -30;
-constexpr Point kPointCelebration{1440, 780};
 
 // The cards lie on the top of a circle around their layer's origin.
 constexpr double kRadiusFan = 800, kScaleCards = 0.4;
@@ -243,8 +241,7 @@ void ViewHand::celebrate() {
   m_viewPlayer->animate(reactionOf("good", fBig));
   if (!fBig) return;
   double coins = double(coinsReturned(mavHand->khandresult(), int64_t(mavHand->coinBet()))) - mavHand->coinBet();
-  Celebration::show(viewRoom, kPointCelebration, Celebration::Size::Small, FS(fBlackjack ? "Blackjack!" : "Big Win!"),
-                    coins);
+  viewRoom->addBigWin(coins, fBlackjack);
 }
 
 // Showing and hiding

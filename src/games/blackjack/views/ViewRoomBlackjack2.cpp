@@ -9,6 +9,7 @@
 #include "display/texture_assets/ImageX.h"
 #include "display/texture_assets/ManifestTexture.h"
 #include "display/texture_assets/Txman.h"
+#include "gamekit/effects/Celebration.h"
 #include "games/blackjack/mavs/MavRoomBlackjack2.h"
 #include "games/blackjack/model/Layout2.h"
 #include "games/blackjack/views/ViewBlackjackUI.h"
@@ -24,6 +25,8 @@ namespace blackjack::second {
 namespace viewRoomBlackjack2_cpp {
 
 constexpr int32_t kDtickPoll = 250, kDtickMost = 15'000;
+
+constexpr Point kPointCelebration{1440, 780};
 
 struct SeatFrame {
   const char* stName;
@@ -130,6 +133,18 @@ void ViewRoomBlackjack2::onGameState(bool fCame) {
 
 void ViewRoomBlackjack2::dealCard() {
   m_viewDealer->dealCard();
+}
+
+void ViewRoomBlackjack2::addBigWin(double coins, bool fBlackjack) {
+  m_coinsBigWin += coins;
+  m_fBlackjack |= fBlackjack;
+}
+
+void ViewRoomBlackjack2::celebrate() {
+  double coins = std::exchange(m_coinsBigWin, 0);
+  const char* stTitle = std::exchange(m_fBlackjack, false) ? "Blackjack!" : "Big Win!";
+  if (coins == 0) return;
+  Celebration::show(this, viewRoomBlackjack2_cpp::kPointCelebration, Celebration::Size::Small, FS(stTitle), coins);
 }
 
 // Taking seats

@@ -20,6 +20,9 @@ class ViewRoomBlackjack2 : public ViewRoomSocial {
 
   // A card is leaving the shoe.
   void dealCard();
+  // Big wins of one round are celebrated together, once no cards are left that they would cover.
+  void addBigWin(double coins, bool fBlackjack);
+  void celebrate();
 
  private:
   void onDispose() override;
@@ -61,6 +64,8 @@ class ViewRoomBlackjack2 : public ViewRoomSocial {
   std::vector<Ref<ViewPlayer>> m_rgviewPlayer;
   std::vector<Ref<ViewBlackjackUI>> m_rgviewUI;
   Ref<DisplayObject> m_noticeRefusal;
+  double m_coinsBigWin = 0;
+  bool m_fBlackjack = false;  // among them
   std::vector<Wait> m_rgwait;
   Timer m_timerWaits{this};
 };

@@ -21,7 +21,8 @@ constexpr int32_t kDtickAutoplay = 1000;
 constexpr double kShareWarning = 0.15;
 // A win of so many times the first bet is a big one.
 constexpr int32_t kTimesBigWin = 3;
-constexpr Point kPointCelebration{1440, 1330};
+// Above the dealer's cards.
+constexpr Point kPointCelebration{1440, 1130};
 
 // What the player is waiting to do.
 std::string stWaitingFor(Kaction kaction, int32_t bet) {
