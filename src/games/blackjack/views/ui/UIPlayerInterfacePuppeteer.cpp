@@ -134,7 +134,7 @@ void UIPlayerInterfacePuppeteer::offerChoices() {
     m_core->insuranceShown.fire(m_lastBet / 2);
   } else if ((state.containsValidTurns || (early && early->canHit)) && !fQuestion) {
     showPlayBar();
-  } else if (!fQuestion && !state.myTurn) {
+  } else if (!fQuestion && !state.myTurn && !fChoosesBet()) {
     hideButtons();
   }
   if (!fShowSplit()) return;
@@ -165,6 +165,11 @@ bool UIPlayerInterfacePuppeteer::fShowSplit() const {
   bool fOffered =
       (m_currentState->containsValidTurns && m_currentState->canSplit) || (autoTurn() && autoTurn()->canSplit);
   return !m_showingInsurance && !m_splitShown && fOffered;
+}
+
+// He has begun to choose it before his turn: that ends the choices for later, but the bar stays under his pointer.
+bool UIPlayerInterfacePuppeteer::fChoosesBet() const {
+  return m_spriteBet->fVisible() && m_currentState->currentRound == kRoundBets && m_player->currentTotalBet == 0;
 }
 
 void UIPlayerInterfacePuppeteer::showBetBar() {

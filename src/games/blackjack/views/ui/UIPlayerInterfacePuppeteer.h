@@ -37,6 +37,7 @@ class UIPlayerInterfacePuppeteer : public UIPlayerInstancePuppeteer {
   const ValidTurns& limits() const;
   bool fShowInsurance() const;
   bool fShowSplit() const;
+  bool fChoosesBet() const;
   void showBetBar();
   void showPlayBar();
   void hideButtons();
