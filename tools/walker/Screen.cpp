@@ -114,7 +114,7 @@ bool Pattern::fMatches(const Thing& thing) const {
   return false;
 }
 
-Screen::Screen(glaze::Engine* engine) : m_engine(engine) {
+Screen::Screen(glaze::Engine* engine, int kinds) : m_engine(engine), m_kinds(kinds) {
   if (!engine) return;
   const Rect& viewport = engine->viewport();
   Rect window{0, 0, double(engine->window().width()), double(engine->window().height())};
@@ -149,25 +149,32 @@ void Screen::collect(DisplayObject* dob, const Matrix& toWindow, Rect clip, doub
     clip = clip.intersection(container->mask()->boundsThrough(container->mask()->matrix().then(matrix)));
   }
   if (clip.fEmpty() || !matrix.fInvertible()) return;
-  Rect rc = dob->boundsThrough(matrix).intersection(clip);
+  auto rc = [&] { return dob->boundsThrough(matrix).intersection(clip); };
+  // Only what is looked for gets a name and a place: for that, a container asks all that is in it.
+  auto addIf = [&](Thing::Kind kind, auto stOf) {
+    if (!(m_kinds & kind)) return;
+    if (std::string st = stOf(); !st.empty()) add(kind, std::move(st), dob, rc());
+  };
 
-  // An area that only takes touches is found by its name.
-  if (alpha < kAlphaSeen) return add(Thing::Object, dob->name(), dob, rc);
+  addIf(Thing::Object, [&] { return dob->name(); });
+  if (alpha < kAlphaSeen) return;  // an area that only takes touches is found by its name
   if (alpha > kAlphaOpaque && fOpaque(dob, matrix)) {
-    std::erase_if(m_rgthing, [&](const Thing& under) {
-      return !fWithin(dob, under.dob) && rc.grown(1, 1).intersection(under.rc) == under.rc;
+    std::erase_if(m_rgthing, [&, rcCovered = rc().grown(1, 1)](const Thing& under) {
+      return !fWithin(dob, under.dob) && rcCovered.intersection(under.rc) == under.rc;
     });
   }
-  add(Thing::Object, dob->name(), dob, rc);
-  if (container) add(Thing::Object, std::string(core::Source(dob).name()), dob, rc);
+  if (container) addIf(Thing::Object, [&] { return std::string(core::Source(dob).name()); });
 
   if (auto* label = dynamic_cast<display::LabelBase*>(dob)) {
+    if (!(m_kinds & Thing::Text)) return;
     std::string st = plain(label->stDisplay());
     if (label->styleText()->fShowAsPassword()) st.assign(st.size(), '*');
     return add(Thing::Text, st, dob, matrix.apply(label->rcTextBounds()).intersection(clip));
   }
-  if (auto* letters = dynamic_cast<glaze::GlyphText*>(dob)) add(Thing::Text, plain(letters->layout().text()), dob, rc);
-  add(Thing::Texture, nameOf(textureOf(dob)), dob, rc);
+  if (auto* letters = dynamic_cast<glaze::GlyphText*>(dob)) {
+    addIf(Thing::Text, [&] { return plain(letters->layout().text()); });
+  }
+  addIf(Thing::Texture, [&] { return nameOf(textureOf(dob)); });
   for (int i = 0; container && i < container->cchild(); ++i) collect(container->childAt(i), matrix, clip, alpha);
 }
 

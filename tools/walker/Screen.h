@@ -17,7 +17,7 @@ using namespace base;
 
 // Something that is on the screen, and what a walk calls it.
 struct Thing {
-  enum Kind { Text, Texture, Object } kind;
+  enum Kind { Text = 1, Texture = 2, Object = 4 } kind;
   std::string st;  // the text, the texture's name, or the object's name or class
   glaze::DisplayObject* dob;
   Rect rc;  // what shows of it, in window pixels
@@ -38,7 +38,8 @@ struct Pattern {
 // opaque. It is good until the next frame.
 class Screen {
  public:
-  explicit Screen(glaze::Engine* engine);
+  // With only some kinds of things it is quicker made.
+  explicit Screen(glaze::Engine* engine, int kinds = Thing::Text | Thing::Texture | Thing::Object);
 
   // In the order of reading.
   const std::vector<Thing>& things() const { return m_rgthing; }
@@ -61,6 +62,7 @@ class Screen {
   Reach reachAt(const Thing& thing, Point at) const;
 
   glaze::Engine* const m_engine;
+  const int m_kinds;
   std::vector<Thing> m_rgthing;
 };
 

@@ -176,7 +176,7 @@ void Session::look() {
   m_secondsLooked = clock.seconds();
   if (fStarted() && engine()) {
     engine()->rehearse();
-    findings->lookAt(screen());
+    findings->lookAt(Screen(engine(), Thing::Text | Thing::Texture));
   }
   for (const std::string& report : std::exchange(m_standin->world.rgreport, {}))
     findings->add("The stand-in: " + report);

@@ -202,6 +202,12 @@ std::vector<Thing> Walk::find(const Screen& screen, const Target& target, Reach 
   return rgthing;
 }
 
+// For whether it is there. For which of several it is, their order among all things counts.
+Screen Walk::screenFor(const Target& target) {
+  bool fOrder = target.nth || target.patternNear;
+  return fOrder || !target.pattern ? m_session.screen() : Screen(m_session.engine(), target.pattern->kind);
+}
+
 template <class Condition>
 void Walk::waitUntil(Condition condition, const std::string& stOtherwise) {
   // What doesn't come at once is looked for less often.
@@ -233,10 +239,10 @@ Point Walk::waitForPlace(const Target& target, Reach reachLeast) {
   int cframeMoving = 0;
   waitUntil(
       [&] {
+        std::optional<Point> atBefore = std::exchange(at, std::nullopt);
+        if (find(screenFor(target), target, reachLeast).empty()) return false;
         Screen screen = m_session.screen();
         std::vector<Thing> rgthing = find(screen, target, reachLeast);
-        std::optional<Point> atBefore = std::exchange(at, std::nullopt);
-        if (rgthing.empty()) return false;
         at = target.stPlace.empty() ? screen.aim(rgthing[0]).at : placeIn(rgthing[0].rc);
         return (atBefore && walk_cpp::distance(*atBefore, *at) <= 1) || ++cframeMoving > kFramesMovingMost;
       },
@@ -334,7 +340,7 @@ void Walk::see(Step& step) {
   bool fDisabled = step.fTake("disabled"), fEnabled = !fDisabled && step.fTake("enabled");
   waitUntil(
       [&] {
-        Screen screen = m_session.screen();
+        Screen screen = screenFor(target);
         std::vector<Thing> rgthing = find(screen, target,
                                           fEnabled    ? Reach::Plain
                                           : fDisabled ? Reach::Disabled
@@ -349,7 +355,7 @@ void Walk::see(Step& step) {
 
 void Walk::gone(Step& step) {
   Target target = takeTarget(step);
-  waitUntil([&] { return find(m_session.screen(), target, Reach::Covered).empty(); }, text(target.st, " didn't go"));
+  waitUntil([&] { return find(screenFor(target), target, Reach::Covered).empty(); }, text(target.st, " didn't go"));
 }
 
 void Walk::opened(Step& step) {

@@ -37,6 +37,7 @@ class Walk {
   void tellState();
 
   static Target takeTarget(Step& step);
+  Screen screenFor(const Target& target);
   static std::vector<Thing> find(const Screen& screen, const Target& target, Screen::Reach reachLeast);
   // Once it is there, can be had and has come to rest; in window pixels.
   Point waitForPlace(const Target& target, Screen::Reach reachLeast = Screen::Reach::Plain);
