@@ -62,7 +62,10 @@ void MavPowerups::onUsePowerup(const SretvalUsePowerup& sretval) {
   Output::trace(this, "onUsePowerup called for: ", sretval.msgbody.toString());
   if (!sretval.fSuccess()) {
     Output::warn(this,
-                 "SpriteGame::onUsePowerup error in calling SreqUsePowerup error code: ", getCode(sretval.kserror));
+                 getCurrentPowerup() == Kpowerups::TwoPowerups ? "SpriteGame::onUseTwoPowerups error code: "
+                 : m_cfree > 1                                 ? "SpriteGame::onUseFirstFreePowerup error code: "
+                               : "SpriteGame::onUsePowerup error in calling SreqUsePowerup error code: ",
+                 getCode(sretval.kserror));
     return onFailed();
   }
   if (!m_fLocked) return;  // it belongs to the round before

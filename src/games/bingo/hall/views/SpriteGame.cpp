@@ -85,8 +85,8 @@ void SpriteGame::addCards() {
   int32_t ccard = m_mav->cards->getNumCards();
   for (int32_t icard = 0; icard < ccard; ++icard) {
     Point at = kPlaces[ccard - 1].rgat[icard];
-    Ref<SpriteCard> card =
-        m_round->addPart<SpriteCard>(at, m_hall.get(), m_mav->cards.get(), icard, kAtMeter + SpritePowerupMeter::kAtSeat);
+    Ref<SpriteCard> card = m_round->addPart<SpriteCard>(at, m_hall.get(), m_mav->cards.get(), icard,
+                                                        kAtMeter + SpritePowerupMeter::kAtSeat);
     card->setScale(kPlaces[ccard - 1].scale);
     m_round->tween(card, 1500, &EasingBounce::easeOut)->tweenFrom("y", at.y - BingoConstants::STAGE_HEIGHT)->start();
   }

@@ -30,9 +30,9 @@ SpriteLobbyTables::SpriteLobbyTables(SpriteBingo* parent, BingoStatics* hall, co
     Rect rc = rcOfTable(itable);
     m_rgtable[itable].button = addKey(
         "button_table", rc, {this, [](SpriteLobbyTables* tables, int32_t i) { tables->m_functionTapped(i); }, itable});
-    addText(LS("qy.bingo.table", itable + 1), {rc.x + 45, rc.y + 125, 260, 70},
-            heavy(54, 0xFFFFFF, Kalign::Left));
-    m_rgtable[itable].labelGifts = addText({}, {rc.right() - 150, rc.y + 125, 140, 70}, heavy(50, kColorGold, Kalign::Left));
+    addText(LS("qy.bingo.table", itable + 1), {rc.x + 45, rc.y + 125, 260, 70}, heavy(54, 0xFFFFFF, Kalign::Left));
+    m_rgtable[itable].labelGifts =
+        addText({}, {rc.right() - 150, rc.y + 125, 140, 70}, heavy(50, kColorGold, Kalign::Left));
     for (int32_t iseat = 0; iseat < BingTable::MAX_SEATS; ++iseat) addPicture("seat_bg", rcOfSeat(itable, iseat));
   }
   m_pictures = addPart({});
