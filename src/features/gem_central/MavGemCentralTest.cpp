@@ -20,6 +20,7 @@ TEST(GemCentral, OnASocialNetworkItsWallsAreOpenedByThePage) {
   platform::ScriptedSocialNetwork network;
   page.results["isReady"] = true;
   HelperBrowser::delayUntilJSReady(nullptr);
+  while (page.calls.empty()) in.pass(20);
   page.results["showFacebookTrialPay"] = page.results["showFacebookSuperSonic"] = platform::Json();
   auto mav = make<MavGemCentral>(in.owner);
   while (!mav->fLoaded()) in.settle(), in.pass(20);
