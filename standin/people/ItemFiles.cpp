@@ -271,7 +271,6 @@ class Atlas {
     }
     entry.set("pivot-dx", part.pivot.x + shift.x);
     entry.set("pivot-dy", part.pivot.y + shift.y);
-    entry.set("pivots", Json::object({{"pivot", matrixOf(part.pivot)}}));
     for (const auto& [number, point] : part.regs) regs.set(text(stView, "reg", number), matrixOf(point));
     if (regs.count()) entry.set("regs", regs);
     m_coords.set(stKey, entry);

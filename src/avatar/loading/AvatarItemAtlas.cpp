@@ -136,10 +136,6 @@ void AvatarItemAtlas::buildEntries(const platform::Xml& description, const platf
             .frame = frame,
             .fRotated = texture->map().uRight == 0};
   };
-  auto readPoints = [](const platform::Json& json, auto& mp_stName_point) {
-    for (const auto& [stName, value] : json.entries())
-      if (auto point = parseMatrixPoint(value.text())) mp_stName_point[stName] = *point;
-  };
   for (const auto& [stName, json] : coordinates.entries()) {
     Point at{json["dx"].number(), json["dy"].number()};
     AvatarPartTextures textures;
@@ -151,8 +147,8 @@ void AvatarItemAtlas::buildEntries(const platform::Xml& description, const platf
     if (textures.base.fEmpty() && textures.mask.fEmpty()) continue;
     textures.kavatarcolor = avataritematlas_cpp::colorOfType(HelperAvatarAtlases::deriveType(m_url));
     textures.pivot = {json["pivot-dx"].number(), json["pivot-dy"].number()};
-    readPoints(json["pivots"], textures.pivots);
-    readPoints(json["regs"], textures.regs);
+    for (const auto& [stReg, value] : json["regs"].entries())
+      if (auto point = parseMatrixPoint(value.text())) textures.regs[stReg] = *point;
     m_mp_stName_textures[stName] = std::move(textures);
   }
 }

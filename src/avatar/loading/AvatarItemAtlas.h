@@ -58,7 +58,7 @@ struct AvatarPartTextures {
   Layer base, mask;
   Kavatarcolor kavatarcolor = Kavatarcolor::Skin;
   Point pivot;
-  std::map<std::string, Point, std::less<>> pivots, regs;
+  std::map<std::string, Point, std::less<>> regs;
 };
 
 // The same on the display list.
