@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "standin/art/Paint.h"
+#include "standin/art/Props.h"
 #include "standin/art/Symbols.h"
 
 // What the client lays its own texts on, and what holds things together. Most of it is stretched: what is round or has
@@ -325,6 +326,7 @@ void dark(Brush& brush, const Look& look) {
 
 // An open frame: what lies behind is seen.
 void outline(Brush& brush, const Look& look) {
+  if (look.fColor) return brush.rim(brush.area(), look.number("radius", 30), look.number("rim", 10), Paint(look.color));
   double radius = radiusOf(look), frame = std::min(14., look.leastSlice() * 0.45);
   Rect all = brush.area();
   brush.rim(all, radius, frame, Paint(darker(kBrass, 0.7)));
@@ -366,6 +368,18 @@ void velvet(Brush& brush, const Look& look) {
   }
 }
 
+// A bubble with its tail, so long, in the picture.
+void speech(Brush& brush, const Look& look) {
+  double length = look.number("tail", 50);
+  bool fDown = look.option("to") != "right";
+  Rect all = brush.area(), body{0, 0, all.width - (fDown ? 0 : length), all.height - (fDown ? length : 0)};
+  Point root = fDown ? Point{all.center().x, body.bottom() - 2} : Point{body.right() - 2, all.center().y};
+  Point aside = (fDown ? Point{1, 0} : Point{0, 1}) * std::max(24., length * 0.7);
+  Point tip = fDown ? Point{root.x, all.bottom()} : Point{all.right(), root.y};
+  brush.box(body, look.number("radius", 28), Paint(look.color));
+  brush.fill(props::polygon({root - aside, root + aside, tip}), Paint(look.color));
+}
+
 void nothing(Brush&, const Look&) {}
 
 void plain(Brush& brush, const Look& look) {
@@ -383,7 +397,7 @@ std::span<const Kind> surfaceKinds() {
       {"chooser", &chooser}, {"thumb", &thumb},     {"gutter", &gutter}, {"filling", &filling}, {"line", &line},
       {"shade", &shade},     {"dropped", &dropped}, {"dark", &dark},     {"outline", &outline}, {"checkbox", &checkbox},
       {"radio", &radio},     {"ribbon", &ribbon},   {"velvet", &velvet}, {"nothing", &nothing}, {"plain", &plain},
-      {"track", &track},
+      {"track", &track},     {"speech", &speech},
   };
   return kKinds;
 }

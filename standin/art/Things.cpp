@@ -279,6 +279,15 @@ void glow(Brush& brush, const Look& look) {
   brush.light(center, brush.width / 2, color, 0.95);
 }
 
+// About a thing that lies on it, and leaves so much of its edge free.
+void aura(Brush& brush, const Look& look) {
+  double reach = look.number("reach", 40), radius = look.number("radius", 40);
+  for (double inset = 0; inset < reach; inset += 3) {
+    brush.box(brush.area().grown(-inset, -inset), radius + reach - inset,
+              Paint(look.fColor ? look.color : 0xFFE566, 0.04 + 0.3 * inset / reach));
+  }
+}
+
 void ticket(Brush& brush, const Look& look) {
   uint32_t color = look.fColor ? look.color : kBrass;
   if (look.state == State::Over) color = lighter(color, 0.2);
@@ -329,6 +338,7 @@ std::span<const Kind> thingKinds() {
       {"turningcoin", &turningCoin},
       {"burst", &burst},
       {"glow", &glow},
+      {"aura", &aura},
       {"ticket", &ticket},
       {"arrow", &arrow},
   };

@@ -102,10 +102,6 @@ void soloCard(Brush& brush, const Look& look) {
   for (int i = 0; i < 25; ++i) brush.box({13. + i % 5 * 90, 18. + i / 5 * 70, 84, 64}, 12, Paint(0xFFFFFF, 0.08));
 }
 
-void outline(Brush& brush, const Look& look) {
-  brush.rim(brush.area(), look.number("radius", 18), look.number("rim", 7), Paint(0xFFE23F));
-}
-
 void rosette(Brush& brush, const Look& look) {
   double w = brush.width, h = brush.height;
   for (double x : {0.2, 0.52}) {
@@ -118,17 +114,6 @@ void rosette(Brush& brush, const Look& look) {
   brush.canvas.stroke(Path::ellipse(disc.grown(-14, -14)), 5, Paint(darker(look.color, 0.4)));
   brush.text(look.option("says"), disc.grown(-w * 0.22, -w * 0.22),
              {.font = kHeavyFont, .top = kInk, .bottom = kInk, .alphaShadow = 0});
-}
-
-// `tail=down` or `tail=right`.
-void bubble(Brush& brush, const Look& look) {
-  double w = brush.width, h = brush.height;
-  bool fDown = look.option("tail") == "down";
-  Rect body{0, 0, fDown ? w : w - 50, fDown ? h - 26 : h};
-  brush.box(body, 28, Paint(look.color));
-  brush.fill(fDown ? polygon({{w / 2 - 24, h - 28}, {w / 2 + 24, h - 28}, {w / 2, h}})
-                   : polygon({{w - 52, h / 2 - 34}, {w, h / 2}, {w - 52, h / 2 + 34}}),
-             Paint(look.color));
 }
 
 // A tube on a round seat for the next power-up.
@@ -144,11 +129,10 @@ void fill(Brush& brush, const Look& look) {
   brush.box(brush.area(), look.number("radius", 14), upright(brush.area(), lighter(look.color, 0.35), look.color));
 }
 
-const Feature feature{Kind{"bingo_header", &header},   Kind{"bingo_tile", &tile},     Kind{"bingo_footer", &footer},
-                      Kind{"bingo_card", &smallCard},  Kind{"bingo_daub", &daub},     Kind{"bingo_ball", &ball},
-                      Kind{"bingo_number", &number},   Kind{"bingo_solo", &soloCard}, Kind{"bingo_outline", &outline},
-                      Kind{"bingo_rosette", &rosette}, Kind{"bingo_bubble", &bubble}, Kind{"bingo_meter", &meter},
-                      Kind{"bingo_fill", &fill}};
+const Feature feature{Kind{"bingo_header", &header},  Kind{"bingo_tile", &tile},     Kind{"bingo_footer", &footer},
+                      Kind{"bingo_card", &smallCard}, Kind{"bingo_daub", &daub},     Kind{"bingo_ball", &ball},
+                      Kind{"bingo_number", &number},  Kind{"bingo_solo", &soloCard}, Kind{"bingo_rosette", &rosette},
+                      Kind{"bingo_meter", &meter},    Kind{"bingo_fill", &fill}};
 
 }  // namespace bingoPieces_cpp
 }  // namespace standin::bingo

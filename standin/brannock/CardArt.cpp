@@ -75,11 +75,6 @@ void paintBack(Brush& brush, const Look&) {
   drawShield(brush, around(inner.center(), 115, 130));
 }
 
-void paintGlow(Brush& brush, const Look& look) {
-  for (double inset = 0; inset < 30; inset += 3)
-    brush.box(brush.area().grown(-inset, -inset), 52 - inset, Paint(look.color, 0.03 + inset / 90));
-}
-
 void paintCost(Brush& brush, const Look& look) {
   brush.fill(Path::ellipse(brush.area()), Paint(look.color));
   brush.fill(Path::ellipse(brush.area().grown(-9, -9)), upright(brush.area(), 0x3FA2FF, 0x1160C4));
@@ -204,7 +199,6 @@ const Feature feature{
     Kind{"fb_front", &paintFront},
     Kind{"fb_border", &paintBorder},
     Kind{"fb_back", &paintBack},
-    Kind{"fb_glow", &paintGlow},
     Kind{"fb_cost", &paintCost},
     Kind{"fb_bolt", &paintBolt},
     Kind{"fb_sign", &paintSign},

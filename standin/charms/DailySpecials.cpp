@@ -1,4 +1,5 @@
 #include "standin/charms/DailySpecials.h"
+#include "standin/Days.h"
 
 #include <cstdio>
 #include <cstring>
@@ -14,7 +15,7 @@ std::vector<Special> today(World& world) {
                                {KtypePachinkoBonus, 20},     {kChanceOfDoubleFoodCharms, 25},
                                {KtypeJackpotBonus, 100, 1},  {KtypeFindingPelloraInSlots, 1}};
   Setting chosen = world.setting("special");
-  if (!chosen) return {kDays[int64_t(world.date().milliseconds / 86'400'000) % std::size(kDays)]};
+  if (!chosen) return {kDays[standin::today(world) % std::size(kDays)]};
   std::vector<Special> all;
   for (const char* at = chosen.st.c_str(); at; at = std::strchr(at + 1, ',')) {
     Special special;

@@ -15,11 +15,6 @@ void paintBlock(Brush& brush, const Look& look) {
   brush.box(block, 9, look.has("banked") ? upright(block, 0x8FE06A, 0x2F9A3C) : Paint(kNight, 0.55));
 }
 
-void paintGlow(Brush& brush, const Look&) {
-  for (double inset = 0; inset < 36; inset += 4)
-    brush.box(brush.area().grown(-inset, -inset), 74 - inset, Paint(0xFFD23F, inset < 26 ? 0.1 : 1));
-}
-
 // Its lower lip is thick, so that a text stands above the middle.
 void paintButton(Brush& brush, const Look& look) {
   uint32_t color = look.state == State::Over ? lighter(look.color, 0.18) : look.color;
@@ -51,8 +46,8 @@ void paintLights(Brush& brush, const Look&) {
   }
 }
 
-const Feature feature{Kind{"dice_block", &paintBlock}, Kind{"dice_glow", &paintGlow}, Kind{"dice_button", &paintButton},
-                      Kind{"dice_bar", &paintBar}, Kind{"dice_lights", &paintLights}};
+const Feature feature{Kind{"dice_block", &paintBlock}, Kind{"dice_button", &paintButton}, Kind{"dice_bar", &paintBar},
+                      Kind{"dice_lights", &paintLights}};
 
 }  // namespace dice_art_cpp
 }  // namespace standin

@@ -97,10 +97,6 @@ void panel(Brush& brush, const Look& look) {
     brush.rim(all, 28, width, upright(all, lighter(kSteel, 0.5), darker(kSteel, 0.3)));
 }
 
-void outline(Brush& brush, const Look& look) {
-  brush.rim(brush.area(), look.number("radius", 30), look.number("rim", 10), Paint(look.color));
-}
-
 void ribbon(Brush& brush, const Look& look) {
   Rect all = brush.area().grown(9, 0);
   brush.fill(Path(all), upright(all, lighter(look.color, 0.1), darker(look.color, 0.4)));
@@ -258,31 +254,18 @@ std::optional<std::string> showerFile(std::string_view stPath) {
 }
 
 const Feature feature{
-    Kind{"draft_football", &football},
-    Kind{"draft_stamp", &stamp},
-    Kind{"draft_tray", &tray},
-    Kind{"draft_turf", &turf},
-    Kind{"draft_label", &trayLabel},
-    Kind{"draft_bar", &bar},
-    Kind{"draft_panel", &panel},
-    Kind{"draft_outline", &outline},
-    Kind{"draft_ribbon", &ribbon},
-    Kind{"draft_button", &button},
-    Kind{"draft_curtain", &curtain},
-    Kind{"draft_logo", &gameLogo},
-    Kind{"draft_ground", &cardGround},
-    Kind{"draft_front", &cardFront},
-    Kind{"draft_back", &cardBack},
-    Kind{"draft_helmet", &helmet},
-    Kind{"draft_mask", &helmetMask},
-    Kind{"draft_badge", &badge},
-    Kind{"draft_pod", &pod},
-    Kind{"draft_plate", &plate},
-    Kind{"draft_medal", &medal},
-    Kind{"draft_money", &moneyStrip},
-    Kind{"draft_machine", &machine},
-    Kind{"draft_reel", &reel},
-    Content{"/i/assets/*/ferrowick_poker/particles/*.pex", &showerFile},
+    Kind{"draft_football", &football}, Kind{"draft_stamp", &stamp},
+    Kind{"draft_tray", &tray},         Kind{"draft_turf", &turf},
+    Kind{"draft_label", &trayLabel},   Kind{"draft_bar", &bar},
+    Kind{"draft_panel", &panel},       Kind{"draft_ribbon", &ribbon},
+    Kind{"draft_button", &button},     Kind{"draft_curtain", &curtain},
+    Kind{"draft_logo", &gameLogo},     Kind{"draft_ground", &cardGround},
+    Kind{"draft_front", &cardFront},   Kind{"draft_back", &cardBack},
+    Kind{"draft_helmet", &helmet},     Kind{"draft_mask", &helmetMask},
+    Kind{"draft_badge", &badge},       Kind{"draft_pod", &pod},
+    Kind{"draft_plate", &plate},       Kind{"draft_medal", &medal},
+    Kind{"draft_money", &moneyStrip},  Kind{"draft_machine", &machine},
+    Kind{"draft_reel", &reel},         Content{"/i/assets/*/ferrowick_poker/particles/*.pex", &showerFile},
 };
 
 }  // namespace pictures_cpp

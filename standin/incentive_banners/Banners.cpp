@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "standin/Days.h"
 #include "standin/Feature.h"
 #include "standin/players/Profile.h"
 
@@ -8,7 +9,7 @@ namespace banners_cpp {
 
 using platform::Json;
 
-constexpr double kMinute = 60'000, kDay = 86'400'000;
+constexpr double kMinute = 60'000;
 constexpr int32_t kRequest = 1, kRegister = 1;
 
 struct Offer {

@@ -1,4 +1,5 @@
 #include "standin/items/Gifts.h"
+#include "standin/Days.h"
 
 #include "standin/Feature.h"
 #include "standin/friends/Friends.h"
@@ -33,7 +34,7 @@ Gifts::Gifts(Player& player) {
     if (row.type == "gi") rgitemid.push_back(row.itemid);
   }
   for (int32_t cleft = player.userid == kElite ? 150 : player.userid * 7 % 16; cleft > 0; --cleft) {
-    Date date{player.world.date().milliseconds - cleft * 86'400'000.};
+    Date date{player.world.date().milliseconds - cleft * kDay};
     gifts.push_back({neighbourOf(player.userid, cleft), rgitemid[(player.userid + 7 * cleft) % rgitemid.size()], date});
   }
 }

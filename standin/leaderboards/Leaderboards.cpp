@@ -3,6 +3,7 @@
 
 #include "app/place_navigation/model/Leaderboard.h"
 #include "features/leaderboard/model/Kleaderboard_Old.h"
+#include "standin/Days.h"
 #include "standin/friends/Friends.h"
 #include "standin/leaderboards/Scores.h"
 
@@ -50,7 +51,7 @@ double placeAsSet(Player& player, std::vector<Scorer>& ranked) {
 void pushList(Player& player, LeaderboardKey key) {
   World& world = player.world;
   scores::Days days = scores::daysOf(world, key.dbvalueKtimespan, key.valueTimespan);
-  int32_t dayLive = std::min(scores::today(world), days.end);
+  int32_t dayLive = std::min(today(world), days.end);
   auto rankingOf = [&](scores::Days daysRanked) {
     return ranking(player, scores::of(world, key.dbvalueKleaderboard, key.gameid, daysRanked),
                    key.kfilter == leaderboard::KfilterPlayer::FriendsOnly, true);

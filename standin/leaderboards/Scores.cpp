@@ -1,4 +1,5 @@
 #include "standin/leaderboards/Scores.h"
+#include "standin/Days.h"
 
 #include "app/place_navigation/model/DefGame.h"
 #include "platform/dates/LocalTime.h"
@@ -9,15 +10,13 @@
 namespace standin {
 namespace scores_cpp {
 
-constexpr double kDay = 86'400'000;
-
 struct DailyWinnings {
   std::map<int32_t, std::map<int32_t, int64_t>> mp_gameid_day_coins;
   STORED(mp_gameid_day_coins)
 };
 
 void countWin(Player& player, int32_t gameid, int64_t coins) {
-  if (coins > 0) player.state<DailyWinnings>().mp_gameid_day_coins[gameid][scores::today(player.world)] += coins;
+  if (coins > 0) player.state<DailyWinnings>().mp_gameid_day_coins[gameid][today(player.world)] += coins;
 }
 
 int64_t reallyWon(Player& player, int32_t gameid, scores::Days days) {
@@ -49,10 +48,6 @@ const Feature feature{onWin(&countWin)};
 
 }  // namespace scores_cpp
 
-int32_t scores::today(World& world) {
-  return int32_t(world.date().milliseconds / scores_cpp::kDay);
-}
-
 scores::Days scores::daysOf(World& world, int32_t dbvalueKtimespan, int32_t cspanBack) {
   using app::Ktimespan;
   platform::LocalTime now = platform::utcTime(world.date().milliseconds);
@@ -62,7 +57,7 @@ scores::Days scores::daysOf(World& world, int32_t dbvalueKtimespan, int32_t cspa
     if (dbvalueKtimespan == Ktimespan::CalendarWeek.dbvalue()) return day - (day + 3) % 7 - 7 * cback;
     platform::LocalTime first{.year = now.year - cback};
     if (dbvalueKtimespan == Ktimespan::CalendarMonth.dbvalue()) first = {.year = now.year, .month = now.month - cback};
-    return int32_t(platform::dateOfUtc(first) / scores_cpp::kDay);
+    return int32_t(platform::dateOfUtc(first) / kDay);
   };
   return {firstDay(cspanBack), std::min(firstDay(cspanBack - 1), day + 1)};
 }

@@ -9,7 +9,6 @@ namespace standin::scores {
 struct Days {
   int32_t first, end;
 };
-int32_t today(World& world);
 // Weeks begin on Monday. Days that are still to come are left out.
 Days daysOf(World& world, int32_t dbvalueKtimespan, int32_t cspanBack);
 

@@ -2,6 +2,7 @@
 
 #include "games/solitaire/lilypond/model/KmapData.h"
 #include "games/solitaire/model/Bets.h"
+#include "standin/Days.h"
 #include "standin/Feature.h"
 #include "standin/lilypond/Pond.h"
 
@@ -14,7 +15,6 @@ using namespace solitaire::lilypond;
 
 constexpr int32_t kGameid = 401;
 constexpr std::string_view kPlace = "solitaire_lilypond_gpu";
-constexpr double kMillisecondsPerDay = 86'400'000;
 
 struct PondRecord {
   LevelsCleared cleared() const { return uint32_t(levels); }
@@ -145,8 +145,8 @@ void undo(Call& call) {
 // One game a day is free.
 void powerupCount(Call& call) {
   PondRecord& record = call.player.state<PondRecord>();
-  int32_t today = int32_t(call.world.date().milliseconds / kMillisecondsPerDay);
-  bool fGift = std::exchange(record.dayOfGift, today) != today;
+  int32_t day = today(call.world);
+  bool fGift = std::exchange(record.dayOfGift, day) != day;
   record.cgamePowerup += fGift;
   call.ok().addInteger(Tag::kDBCount, record.cgamePowerup);
   call.answer.addBoolean(Tag::kDBGift, fGift);

@@ -1,4 +1,5 @@
 // Members get a part of their stakes back, each Monday.
+#include "standin/Days.h"
 #include "standin/Feature.h"
 #include "standin/items/ItemTable.h"
 #include "standin/players/Profile.h"
@@ -6,7 +7,6 @@
 namespace standin {
 namespace cashBack_cpp {
 
-constexpr double kDay = 86'400'000;
 constexpr int64_t kPercentVip = 1, kPercentElite = 2, kCoinsLeastPromised = 5000;
 
 struct WeeklyStakes {
@@ -16,7 +16,7 @@ struct WeeklyStakes {
 };
 
 int32_t thisWeek(World& world) {
-  return (int32_t(world.date().milliseconds / kDay) + 3) / 7;
+  return (today(world) + 3) / 7;
 }
 
 int64_t coinsGathered(Player& player) {

@@ -1,12 +1,11 @@
 #include "standin/payments/Orders.h"
+#include "standin/Days.h"
 
 #include "standin/players/Floors.h"
 #include "standin/players/Profile.h"
 
 namespace standin {
 namespace orders_cpp {
-
-constexpr double kDay = 86'400'000;
 
 constexpr Goods kGoods[] = {
     {26, "Handful of Gems", "$4.99", 50},
@@ -72,13 +71,12 @@ int64_t coinsOfCampaign(World& world, const Goods& goods) {
 }
 
 std::optional<Date> dateCampaignEnds(World& world) {
-  using orders_cpp::kDay;
   Setting chosen = world.setting("campaign");
-  auto day = int64_t(world.date().milliseconds / kDay);
+  int32_t day = today(world);
   int64_t cdayToMonday = 7 - (day + 3) % 7;
-  if (chosen == "expired") return Date{double(day - 1) * kDay};
+  if (chosen == "expired") return Date{(day - 1) * kDay};
   if (chosen ? chosen == "off" : cdayToMonday > 2) return std::nullopt;
-  return Date{double(day + cdayToMonday) * kDay};
+  return Date{(day + cdayToMonday) * kDay};
 }
 
 const Goods& Order::goods() const {

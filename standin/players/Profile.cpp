@@ -1,4 +1,5 @@
 #include "standin/players/Profile.h"
+#include "standin/Days.h"
 
 #include "standin/Feature.h"
 #include "standin/StandIn.h"
@@ -11,8 +12,6 @@
 namespace standin {
 
 namespace profile_cpp {
-
-constexpr double kDay = 86'400'000;
 
 void myDetails(Call& call) {
   Player& player = call.player;
@@ -126,7 +125,7 @@ void extendMembership(Player& player, int32_t cday, bool fElite) {
   Date now = player.world.date();
   if (!fMember(player)) profile.dateMemberStart = now;
   Date& end = fElite ? profile.dateEliteEnd : profile.dateMemberEnd;
-  end = {std::max(end, now).milliseconds + cday * profile_cpp::kDay};
+  end = {std::max(end, now).milliseconds + cday * kDay};
   profile.dateMemberEnd = std::max(profile.dateMemberEnd, end);
 }
 

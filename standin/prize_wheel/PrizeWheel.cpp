@@ -1,6 +1,7 @@
 // The daily spin with its weekly giveaway, and scratch cards.
 
 #include "standin/prize_wheel/PrizeWheel.h"
+#include "standin/Days.h"
 
 #include <algorithm>
 #include <map>
@@ -20,7 +21,6 @@ namespace prizeWheel_cpp {
 
 using app::KgameCorvella;
 
-constexpr double kDay = 86'400'000;
 constexpr int32_t kDaysOfStreak = 7, kWinnersShown = 6;
 // The daily ones grow with the streak.
 constexpr int32_t kCoinsDaily[] = {2'000, 3'000, 4'000, 5'000, 7'500, 10'000};
@@ -28,10 +28,6 @@ constexpr int32_t kCoinsScratch[] = {500, 750, 1'000, 1'500, 2'500, 10'000};
 constexpr int32_t kCoinsADay = 2'500, kCoinsAFriend = 100, kFriendsCounted = 50;
 
 // Days are those of Greenwich, and weeks begin on Monday.
-int32_t today(World& world) {
-  return int32_t(world.date().milliseconds / kDay);
-}
-
 int32_t weekOf(int32_t day) {
   return (day + 3) / 7;
 }

@@ -3,6 +3,7 @@
 
 #include "core/helpers/HelperString.h"
 #include "platform/picture/PictureFile.h"
+#include "standin/Days.h"
 #include "standin/Feature.h"
 #include "standin/art/Paint.h"
 #include "standin/friends/Friends.h"
@@ -43,7 +44,7 @@ struct Prints {
 
   Print& add(World& world, std::string urlPlace, double daysAgo = 0) {
     int32_t id = ++world.state<Darkroom>().idLast;
-    Date date{world.date().milliseconds - daysAgo * 86'400'000};
+    Date date{world.date().milliseconds - daysAgo * kDay};
     return all.emplace_back(Print{id, urlPlace, date, int32_t(hashOf(text(id, date.milliseconds)) >> 1)});
   }
 

@@ -99,13 +99,6 @@ void cell(Brush& brush, const Look& look) {
   brush.box(brush.area(), 30, upright(brush.area(), color, mix(color, kSand, 0.55)));
 }
 
-void bubble(Brush& brush, const Look& look) {
-  double bottom = look.height - 60, middle = look.width / 2;
-  brush.box({0, 0, look.width, bottom}, 44, Paint(kCream));
-  brush.fill(polygon({{middle + 40, bottom - 2}, {middle + 150, bottom - 2}, {middle + 60, look.height}}),
-             Paint(kCream));
-}
-
 void band(Brush& brush, const Look& look) {
   Rect belt = brush.area().grown(-16, -16);
   brush.box(brush.area(), 60, upright(brush.area(), 0xC8925A, kBrown));
@@ -138,10 +131,10 @@ void beam(Brush& brush, const Look& look) {
              upright(brush.area(), 0xB6FF9A, kGold, 0.9, 0.25));
 }
 
-const Feature feature{Kind{"qb_map", &seaMap}, Kind{"qb_island", &island}, Kind{"qb_beach", &beach},
-                      Kind{"qb_logo", &logo},  Kind{"qb_panel", &panel},   Kind{"qb_row", &row},
-                      Kind{"qb_cell", &cell},  Kind{"qb_bubble", &bubble}, Kind{"qb_band", &band},
-                      Kind{"qb_disc", &disc},  Kind{"qb_daub", &daubMark}, Kind{"qb_beam", &beam}};
+const Feature feature{Kind{"qb_map", &seaMap},    Kind{"qb_island", &island}, Kind{"qb_beach", &beach},
+                      Kind{"qb_logo", &logo},     Kind{"qb_panel", &panel},   Kind{"qb_row", &row},
+                      Kind{"qb_cell", &cell},     Kind{"qb_band", &band},     Kind{"qb_disc", &disc},
+                      Kind{"qb_daub", &daubMark}, Kind{"qb_beam", &beam}};
 
 }  // namespace scenery_cpp
 }  // namespace standin::islands

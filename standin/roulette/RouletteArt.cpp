@@ -142,10 +142,6 @@ void marker(Brush& brush, const Look&) {
   brush.fill(circle(34, {x, 38}), Paint::radial({x - 10, 26}, 50, {{0, 0xFFFFFF}, {0.5, 0xBDE8F5}, {1, 0x4A8CB0}}));
 }
 
-void disc(Brush& brush, const Look&) {
-  brush.fill(Path::ellipse(brush.area().grown(-2, -2)), 0xFFFFFF);
-}
-
 void clockFace(Brush& brush, const Look&) {
   fromMiddle(brush);
   brush.fill(circle(144), Paint::radial({}, 144, {{0, kPlum}, {1, kNight}}));
@@ -164,11 +160,10 @@ void litPocket(Brush& brush, const Look&) {
   brush.rim(all, 16, 7, 0xFFF6D8);
 }
 
-const Feature feature{Kind{"roulette_cloth", &cloth},   Kind{"roulette_bowl", &bowl},
-                      Kind{"roulette_rotor", &rotor},   Kind{"roulette_ball", &ball},
-                      Kind{"roulette_layout", &layout}, Kind{"roulette_marker", &marker},
-                      Kind{"roulette_disc", &disc},     Kind{"roulette_clock", &clockFace},
-                      Kind{"roulette_ripple", &ripple}, Kind{"roulette_lit", &litPocket}};
+const Feature feature{
+    Kind{"roulette_cloth", &cloth},     Kind{"roulette_bowl", &bowl},     Kind{"roulette_rotor", &rotor},
+    Kind{"roulette_ball", &ball},       Kind{"roulette_layout", &layout}, Kind{"roulette_marker", &marker},
+    Kind{"roulette_clock", &clockFace}, Kind{"roulette_ripple", &ripple}, Kind{"roulette_lit", &litPocket}};
 
 }  // namespace rouletteArt_cpp
 }  // namespace standin

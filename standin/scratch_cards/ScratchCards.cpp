@@ -1,4 +1,5 @@
 // Sending scratch cards. They are kept and spun by the prize wheel.
+#include "standin/Days.h"
 #include "standin/Feature.h"
 #include "standin/friends/Friends.h"
 #include "standin/players/Residents.h"
@@ -14,10 +15,6 @@ struct CardsSent {
   std::set<int32_t> useridsToReturn;  // residents
   STORED(mp_userid_day, useridsToReturn)
 };
-
-int32_t today(World& world) {
-  return int32_t(world.date().milliseconds / 86'400'000);
-}
 
 void collectReturns(Player& player) {
   if (player.fSimulated) return;

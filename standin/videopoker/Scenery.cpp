@@ -131,13 +131,6 @@ void board(Brush& brush, const Look& look) {
   brush.box(inside, 34, upright(inside, paper, darker(paper, 0.07)));
 }
 
-void halo(Brush& brush, const Look& look) {
-  double reach = look.number("reach", 40), radius = look.number("radius", 40);
-  for (double inset = 0; inset < reach; inset += 3) {
-    brush.box(brush.area().grown(-inset, -inset), radius + reach - inset, Paint(0xFFE566, 0.04 + 0.3 * inset / reach));
-  }
-}
-
 void meter(Brush& brush, const Look&) {
   Rect all = brush.area().grown(-6, -6);
   brush.box(all, all.height / 2, upright(all, kOrange, darker(kRed, 0.2)));
@@ -152,8 +145,8 @@ void treat(Brush& brush, const Look& look) {
 
 const Feature feature{Kind{"vp_park", &park},       Kind{"vp_farm", &farm},     Kind{"vp_beach", &beach},
                       Kind{"vp_pickets", &pickets}, Kind{"vp_planks", &planks}, Kind{"vp_surf", &surf},
-                      Kind{"vp_cloud", &cloud},     Kind{"vp_board", &board},   Kind{"vp_halo", &halo},
-                      Kind{"vp_treat", &treat},     Kind{"vp_meter", &meter}};
+                      Kind{"vp_cloud", &cloud},     Kind{"vp_board", &board},   Kind{"vp_treat", &treat},
+                      Kind{"vp_meter", &meter}};
 
 }  // namespace scenery_cpp
 }  // namespace standin::videopoker

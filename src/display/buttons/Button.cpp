@@ -110,6 +110,14 @@ void Button::click(const Rect& rcBounds, const Touch& touch) {
   triggers().fire(trig_clicked);
 }
 
+bool Button::fInReach() const {
+  return !fDisposed() && fEnabled() && HelperDob::fClickReaches(this);
+}
+
+void Button::press() {
+  if (fInReach()) triggers().fire(trig_clicked);
+}
+
 void Button::setSelected(bool fSelected) {
   if (fSelected == m_fSelected) return;
   m_fSelected = fSelected;

@@ -38,6 +38,9 @@ class Button : public SpriteContentContainer, public Triggering {
   void setKbuttonstate(Kbuttonstate kbuttonstate);
   bool fEnabled() const { return kbuttonstate() != Kbuttonstate::Disabled; }
   void setEnabled(bool fEnabled);
+  // A click would press it. `press` is for keys that stand for it; out of reach it does nothing.
+  bool fInReach() const;
+  void press();
   // Shows the selected style's frame, if there is one, and the contents for a selected button.
   bool fSelected() const { return m_fSelected; }
   virtual void setSelected(bool fSelected);

@@ -8,6 +8,7 @@
 #include "display/buttons/ButtonIcon.h"
 #include "display/buttons/ButtonText.h"
 #include "display/dropdowns/Dropdown.h"
+#include "display/layout/HelperDob.h"
 #include "display/text_entry/Textinput.h"
 #include "display/text_rendering/Label.h"
 #include "display/texture_assets/ImageX.h"
@@ -58,11 +59,6 @@ Textinput* focusedField(DisplayObject* dob) {
 bool fFocusInPlainField(DisplayObject* dob) {
   Textinput* input = focusedField(dob);
   return input && !input->style()->fMultiline() && !input->triggers().fHasTrigListener(input->trig_enter);
-}
-
-bool fClickReaches(Container* control) {
-  Point middle = control->localToStage({control->width() / 2, control->height() / 2});
-  return control->contains(control->stage()->hitTest(middle, true));
 }
 
 }  // namespace dialog_cpp
@@ -350,7 +346,7 @@ void Dialog::listenToKeys() {
   if (fDisposed() || !stage()) return;
   // A field that it covers would go on taking them.
   Textinput* input = Textinput::fTextfieldActive() ? dialog_cpp::focusedField(stage()) : nullptr;
-  if (input && !contains(input) && !dialog_cpp::fClickReaches(input)) input->setFocused(false);
+  if (input && !contains(input) && !HelperDob::fClickReaches(input)) input->setFocused(false);
   m_window = stage()->window();
   if (m_window) m_window->keyChanged.add({this, &Dialog::onKey});
 }
@@ -365,15 +361,7 @@ void Dialog::onKey(const platform::KeyInput& key) {
       key.code == platform::key::Enter && (!Textinput::fTextfieldActive() || dialog_cpp::fFocusInPlainField(this));
   Button* button = fEnter ? buttonEnter.get() : key.code == platform::key::Escape ? buttonEscape.get() : nullptr;
   // Later, or the dialog beneath would be uncovered in time to hear the same key.
-  if (fReachable(button)) Delayer::nextFrame({this, &Dialog::press, button});
-}
-
-bool Dialog::fReachable(Button* button) const {
-  return button && !button->fDisposed() && button->fEnabled() && button->stage() && dialog_cpp::fClickReaches(button);
-}
-
-void Dialog::press(Button* button) {
-  if (fReachable(button)) button->triggers().fire(button->trig_clicked);
+  if (button && button->fInReach()) Delayer::nextFrame({button, &Button::press});
 }
 
 }  // namespace display

@@ -114,8 +114,6 @@ class Dialog : public SpriteXAbstract, public Triggering, public Autocleaner {
   void stopListeningToKeys();
   void onAddedToStage();
   void onKey(const platform::KeyInput& key);
-  bool fReachable(Button* button) const;
-  void press(Button* button);
 
   Autoclean m_autoclean;
   const Ref<Txman> m_txman;

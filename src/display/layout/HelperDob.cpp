@@ -87,6 +87,11 @@ bool HelperDob::fVisibleWithVisibleParent(DisplayObject* dob) {
   return !dob->parent();
 }
 
+bool HelperDob::fClickReaches(const Container* dobc) {
+  glaze::Stage* stage = dobc->stage();
+  return stage && dobc->contains(stage->hitTest(dobc->localToStage({dobc->width() / 2, dobc->height() / 2}), true));
+}
+
 bool HelperDob::fRotated(const DisplayObject* dob) {
   while (dob && dob->rotation() == 0) dob = dob->parent();
   return dob;

@@ -30,6 +30,8 @@ class HelperDob {
   static bool fHasUntouchableAncestor(const glaze::DisplayObject* dob);
   // On the stage, and shown all the way up.
   static bool fVisibleWithVisibleParent(glaze::DisplayObject* dob);
+  // A click on its middle. Nothing covers it there, and it can be touched.
+  static bool fClickReaches(const glaze::Container* dobc);
   // It or an ancestor is turned.
   static bool fRotated(const glaze::DisplayObject* dob);
 

@@ -3,6 +3,7 @@
 #include "app/charms/views/ViewCharm.h"
 #include "app/shopping/items/SpriteItemForSale.h"
 #include "core/debugging/Debugging.h"
+#include "core/helpers/HelperString.h"
 #include "core/helpers/PRandom.h"
 #include "display/buttons/ButtonText.h"
 #include "display/mascots/SpriteMascot.h"
@@ -47,7 +48,7 @@ ViewCharmStore::ViewCharmStore(Autocleaner* owner, MavCharmStore* mav, double wi
 }
 
 void ViewCharmStore::onSeconds() {
-  auto twoDigits = [](int32_t value) { return text(value < 10 ? "0" : "", value); };
+  auto twoDigits = [](int32_t value) { return HelperString::padLeft(value, 2); };
   int32_t seconds = m_mav->secondsNextCharmSelection();
   m_labelTime->setSt(
       LS("qy.dialog.buy_totems_direct.time_remaining", twoDigits(seconds / 60), twoDigits(seconds % 60)));

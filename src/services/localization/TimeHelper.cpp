@@ -52,6 +52,12 @@ TimeHelper::TimeRemaining TimeHelper::convertMillisecondsToTimeRemaining(double 
   return {remaining.dDuration, text("qy.", remaining.stDurationUnits)};
 }
 
+std::string TimeHelper::getClock(int64_t csecond) {
+  std::string stMinutes = text(csecond / 60);
+  if (csecond >= 3600) stMinutes = text(csecond / 3600, ":", HelperString::padLeft(csecond / 60 % 60, 2));
+  return text(stMinutes, ":", HelperString::padLeft(csecond % 60, 2));
+}
+
 FString TimeHelper::getDay(Date date) {
   static constexpr const char* kDays[] = {"qy.day.sunday",   "qy.day.monday", "qy.day.tuesday", "qy.day.wednesday",
                                           "qy.day.thursday", "qy.day.friday", "qy.day.saturday"};

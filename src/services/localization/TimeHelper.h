@@ -24,6 +24,9 @@ class TimeHelper {
   // In the largest unit that fits.
   static TimeRemaining convertMillisecondsToTimeRemaining(double milliseconds);
 
+  // What a clock has left: "0:07", "12:30", "1:05:00".
+  static std::string getClock(int64_t csecond);
+
   // "Monday"
   static FString getDay(Date date);
   // "9 AM", "12:05 PM"

@@ -44,6 +44,11 @@ TEST(TimeHelper, tellsHowMuchTimeRemains) {
   }
   LString::functionLookup(nullptr);
   EXPECT_EQ(TimeHelper::convertMillisecondsToTimeRemaining(1000).stDurationUnits, "qy.time_remaining.second");
+  struct {
+    int64_t csecond;
+    const char* st;
+  } clocks[] = {{0, "0:00"}, {7, "0:07"}, {750, "12:30"}, {3600, "1:00:00"}, {3909, "1:05:09"}};
+  for (auto& clock : clocks) EXPECT_EQ(TimeHelper::getClock(clock.csecond), clock.st);
 }
 
 TEST(TimeHelper, writesLocalDates) {

@@ -4,6 +4,7 @@
 #include <cstdlib>
 
 #include "base/Error.h"
+#include "core/helpers/HelperString.h"
 
 namespace services {
 
@@ -14,13 +15,11 @@ std::string_view trimmed(std::string_view text) {
   return begin == std::string_view::npos ? std::string_view() : text.substr(begin, end - begin + 1);
 }
 
+// Without empty ones.
 std::vector<std::string_view> split(std::string_view text, char separator) {
-  std::vector<std::string_view> parts;
-  while (!trimmed(text).empty()) {
-    std::size_t end = std::min(text.find(separator), text.size());
-    parts.push_back(trimmed(text.substr(0, end)));
-    text.remove_prefix(std::min(end + 1, text.size()));
-  }
+  std::vector<std::string_view> parts = core::HelperString::split(text, separator);
+  for (std::string_view& part : parts) part = trimmed(part);
+  std::erase(parts, std::string_view());
   return parts;
 }
 

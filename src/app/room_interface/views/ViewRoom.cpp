@@ -9,6 +9,28 @@
 
 namespace app {
 
+namespace viewRoom_cpp {
+
+// The topmost one that a click would reach.
+Button* findButton(const Container* dobc, std::string_view name) {
+  for (int ichild = dobc->cchild() - 1; ichild >= 0; --ichild) {
+    DisplayObject* child = dobc->childAt(ichild);
+    if (!child->fVisible()) continue;
+    auto* button = dynamic_cast<Button*>(child);
+    if (button && button->name() == name && button->fInReach()) return button;
+    const Container* container = button ? nullptr : child->asContainer();
+    if (Button* found = container ? findButton(container, name) : nullptr) return found;
+  }
+  return nullptr;
+}
+
+}  // namespace viewRoom_cpp
+
+ViewRoom::ViewRoom(Autocleaner* owner) : SpriteView(owner) {
+  onNotice(Notice::AddedToStage, {this, &ViewRoom::listenToKeys, true});
+  onNotice(Notice::RemovedFromStage, {this, &ViewRoom::listenToKeys, false});
+}
+
 bool ViewRoom::fUncovered() {
   for (Kmodal* kmodal : std::initializer_list<Kmodal*>{Kmodal::Room, Kmodal::Shell, Kmodal::RoomFullscreen}) {
     if (kmodal && kmodal->fHasContent()) return false;
@@ -20,13 +42,6 @@ bool ViewRoom::fHasKeyboardFocus() {
   return fUncovered() && !Textinput::fTextfieldActive();
 }
 
-void ViewRoom::onKeyPressed(const Callback<void(int)>& functionPressed) {
-  m_functionKeyPressed = functionPressed;
-  onNotice(Notice::AddedToStage, {this, &ViewRoom::listenToKeys, true});
-  onNotice(Notice::RemovedFromStage, {this, &ViewRoom::listenToKeys, false});
-  if (stage()) listenToKeys(true);
-}
-
 void ViewRoom::listenToKeys(bool fListen) {
   platform::Window* window = stage()->window();
   if (!window) return;
@@ -35,12 +50,18 @@ void ViewRoom::listenToKeys(bool fListen) {
 }
 
 void ViewRoom::onKeyChanged(const platform::KeyInput& key) {
-  if (key.fDown && !key.fRepeat && !fDisposed() && fHasKeyboardFocus()) m_functionKeyPressed(key.code);
+  if (!key.fDown || key.fRepeat || fDisposed() || !fHasKeyboardFocus()) return;
+  for (const char* name : {nameClose, nameBack}) {
+    Ref<Button> button = key.code == platform::key::Escape ? viewRoom_cpp::findButton(this, name) : nullptr;
+    if (button) return button->press();
+  }
+  if (m_functionKeyPressed) m_functionKeyPressed(key.code);
 }
 
 void addButtonGameBack(SpriteView* screen, const SpriteView::Clicked& functionClick) {
   Ref<Button> back = screen->mkButtonTx("shared/ui/buttons/game_back/up", "shared/ui/buttons/game_back/over",
                                         "shared/ui/buttons/game_back/down", functionClick);
+  back->setName(ViewRoom::nameBack);
   back->setPosition(50, 50);
   screen->addChild(back);
 }

@@ -9,10 +9,13 @@ struct KeyInput;
 namespace app {
 
 // The base of the views of places. All are laid out in one size, whatever they hold; the shell scales them to its area.
+//
+// Escape presses the topmost button named `nameClose`, and if there is none the one named `nameBack`.
 class ViewRoom : public SpriteView {
  public:
   static constexpr double widthRoom = 2880, heightRoom = 2160;
-  using SpriteView::SpriteView;
+  static constexpr const char *nameClose = "CloseInRoom", *nameBack = "BackFromRoom";
+  explicit ViewRoom(Autocleaner* owner);
 
   double width() const override { return widthRoom; }
   double height() const override { return heightRoom; }
@@ -23,8 +26,8 @@ class ViewRoom : public SpriteView {
   bool fHasKeyboardFocus();
 
  protected:
-  // Once. The function is told each key that goes down, as a code of `platform::key`, while the room has the focus.
-  void onKeyPressed(const Callback<void(int code)>& functionPressed);
+  // The function is told each key that goes down, as a code of `platform::key`, while the room has the focus.
+  void onKeyPressed(const Callback<void(int code)>& functionPressed) { m_functionKeyPressed = functionPressed; }
 
  private:
   void listenToKeys(bool fListen);

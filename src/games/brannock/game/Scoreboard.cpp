@@ -4,6 +4,7 @@
 #include "display/layout/Layr.h"
 #include "games/brannock/shared/Models.h"
 #include "platform/glaze/Shapes.h"
+#include "services/localization/TimeHelper.h"
 
 namespace brannock {
 
@@ -39,7 +40,7 @@ void Scoreboard::refresh() {
     if (std::exchange(side.scoreShown, score) != score) pulse(side.score);
   }
   m_quarter->setSt(say("game.quarter", state().quarter));
-  m_clock->setSt(FS(text(state().secondsLeft / 60, ":", HelperString::padLeft(state().secondsLeft % 60, 2))));
+  m_clock->setSt(FS(TimeHelper::getClock(state().secondsLeft)));
   m_down->setSt(state().phase == Kphase::GameOver ? say("game.final") : game().stDown());
 }
 

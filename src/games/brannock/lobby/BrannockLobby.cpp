@@ -20,6 +20,7 @@
 #include "games/brannock/shared/FUELayer.h"
 #include "games/brannock/shared/FirstUse.h"
 #include "games/brannock/shared/Models.h"
+#include "platform/window/Input.h"
 #include "services/game_context/Kenv.h"
 
 namespace brannock {
@@ -63,6 +64,10 @@ void BrannockLobbyMediator(Mediator& mediator, BrannockLobby& root) {
   mediator.on(KlobbyEvent::kServerPush, {&root, [](Self* root, const Record& record) {
                                            root->context().get<GameDayModel>().onPossibleMatch(record.messageBody);
                                          }});
+  mediator.on(UIEvent::KEY_PRESSED, {&root, [](Self*, const Record& key) {
+                                       bool fBack = key.id == platform::key::Escape && Linkshell::fInit();
+                                       if (fBack) Linkshell::instance().command_openGamesMenuSports();
+                                     }});
   mediator.on(KlobbyEvent::kShowSloce, {&root, [](Self* root) {
                                           root->fUncovered = true;
                                           greet(root);

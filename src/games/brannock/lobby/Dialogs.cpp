@@ -47,8 +47,7 @@ void LobbyDialog::close() {
 
 void LobbyDialog::onKey(int code) {
   if (code == platform::key::Escape) return close();
-  if (Ref<Button> button = m_buttonEnter; button && code == platform::key::Enter)
-    button->triggers().fire(button->trig_clicked);
+  if (m_buttonEnter && code == platform::key::Enter) m_buttonEnter->press();
 }
 
 Rect LobbyDialog::nextButton() {

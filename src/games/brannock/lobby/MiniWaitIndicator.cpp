@@ -1,7 +1,7 @@
 #include "games/brannock/lobby/MiniWaitIndicator.h"
 
-#include "core/helpers/HelperString.h"
 #include "display/text_rendering/Label.h"
+#include "services/localization/TimeHelper.h"
 #include "services/tweening/TweenerGroup.h"
 
 namespace brannock {
@@ -118,9 +118,7 @@ void MiniWaitIndicatorMediator(Mediator& mediator, MiniWaitIndicator& view) {
                  if (search == Search::Running) view->reset();
                }});
   mediator.on(KlobbyGameDayEvent::kSearchTick,
-              {&view, [](Self* view, const Record& record) {
-                 view->updateTime(text(record.count / 60, ":", HelperString::padLeft(record.count % 60, 2)));
-               }});
+              {&view, [](Self* view, const Record& record) { view->updateTime(TimeHelper::getClock(record.count)); }});
   mediator.on(KlobbyEvent::kGameFound, {&view, &Self::showGameFound});
   mediator.on(KlobbyGameDayEvent::kSearchClicked,
               {&view, [](Self* view, const Record& record) { view->send(KlobbyCommandEvent::kSearch, record); }});

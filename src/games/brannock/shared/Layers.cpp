@@ -99,8 +99,7 @@ void ButtonRow::onKey(int code) {
   int last = int(m_rgbutton.size()) - 1;
   int index = code == Enter ? 0 : code == Escape ? last : code - '1';
   if (index < 0 || index > last) return;
-  Ref<ButtonText> button = m_rgbutton[index];
-  if (button->fEnabled()) button->triggers().fire(button->trig_clicked);
+  m_rgbutton[index]->press();
 }
 
 Point ButtonRow::placeAtBottom() {

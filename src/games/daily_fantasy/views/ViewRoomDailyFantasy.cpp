@@ -1,5 +1,6 @@
 #include "games/daily_fantasy/views/ViewRoomDailyFantasy.h"
 
+#include "app/shell_communication/Linkshell.h"
 #include "display/texture_assets/Txman.h"
 #include "gamekit/effects/Celebration.h"
 #include "gamekit/sports/views/SpriteTooltip.h"
@@ -160,6 +161,7 @@ void ViewRoomDailyFantasy::onKey(int code) {
   for (SpriteScreen* screen : {m_spriteLineupEditorView, m_spriteMyLineups, m_spriteMyEntries}) {
     if (screen) return screen->onEscape();
   }
+  Linkshell::instance().command_openGamesMenuSports();
 }
 
 }  // namespace daily_fantasy

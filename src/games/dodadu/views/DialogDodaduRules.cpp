@@ -58,7 +58,8 @@ DialogDodaduRules::DialogDodaduRules(Autocleaner* owner, MavRoomDodadu* mav, Dod
   addCover(0.8);
   addAt(mkImage(assets->tx("frames/rules_dialog_bkgd")), kBackground);
   addImage(assets->tx("frames/logo"), kLogo);
-  addAt(mkButton(assets->closeButton, nullptr, -1, -1, {mav, &MavRoomDodadu::command_hideRules}), kClose);
+  addAt(mkButton(assets->closeButton, nullptr, -1, -1, {mav, &MavRoomDodadu::command_hideRules}), kClose)
+      ->setName(ViewRoom::nameClose);
   m_buttonPrevious = addButton(assets->mainButton, FS("Previous"), kPrevious, {this, &DialogDodaduRules::turnPage, -1});
   m_buttonNext = addButton(assets->mainButton, FS("Next"), kNext, {this, &DialogDodaduRules::turnPage, 1});
 

@@ -63,9 +63,8 @@ void ViewRoomDodadu::onRules() {
 
 // Space presses the first button; of the three commands the game takes the one that is due.
 void ViewRoomDodadu::onKey(int code) {
-  if (m_rules) {
-    if (code == platform::key::Escape) m_mav->command_hideRules();
-  } else if (code == platform::key::Space) {
+  if (m_rules) return;
+  if (code == platform::key::Space) {
     m_mav->command_bankDiceAndRoll();
     m_mav->command_startNextRound();
     m_mav->command_startNewGame();

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/room_interface/views/ViewRoom.h"
 #include "core/helpers/HelperNumber.h"
 #include "display/buttons/ButtonText.h"
 #include "display/text_rendering/Label.h"
@@ -46,7 +47,8 @@ SpriteHelpDialog::SpriteHelpDialog(ViewOfDraft* owner, const Clicked& functionCl
   addColumn(0, Common::getString("help.team_bonus"), teams);
   addColumn(1, Common::getString("help.mvp_bonus"), mvps);
   addColumn(2, Common::getString("help.prizes"), prizes);
-  addTextButton(Common::getString("main.ok"), buttonUnder(kRcHelp), functionClose, "btn_orngsm", 80);
+  addTextButton(Common::getString("main.ok"), buttonUnder(kRcHelp), functionClose, "btn_orngsm", 80)
+      ->setName(ViewRoom::nameClose);
 }
 
 void SpriteHelpDialog::addColumn(int icolumn, const FString& stTitle, const Rows& rows) {

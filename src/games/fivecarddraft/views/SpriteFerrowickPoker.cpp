@@ -167,8 +167,7 @@ void SpriteFerrowickPoker::onKey(int code) {
   namespace key = platform::key;
   bool fConfirm = code == key::Space || code == key::Enter;
   if (fKicked()) return fConfirm ? m_mav->command_back() : void();
-  if (m_spriteHelpDialog) return fConfirm || code == key::Escape ? toggleHelp() : void();
-  if (code == key::Escape) m_spriteTopBarUI->closeLeaderboard();
+  if (m_spriteHelpDialog) return fConfirm ? toggleHelp() : void();
   if (fSlot(code - '1')) onCardTapped(code - '1');
   if (code == 'E' && m_hint) m_hint->useExtraTrade();
   if (fConfirm && m_tutorial) return m_tutorial->pressStepButton();

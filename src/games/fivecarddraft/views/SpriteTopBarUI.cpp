@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/room_interface/views/ViewRoom.h"
 #include "core/helpers/HelperNumber.h"
 #include "display/buttons/ButtonText.h"
 #include "display/text_rendering/Label.h"
@@ -62,6 +63,7 @@ void SpriteTopBarUI::toggleLeaderboard() {
   if (m_leaderboard) return closeLeaderboard();
   if (!m_buttonLeaderboard->fEnabled()) return;
   m_sounds->play(SCORE_DROPDOWN);
+  m_buttonLeaderboard->setName(ViewRoom::nameClose);
   buildLeaderboard();
   m_leaderboard->setY(-m_leaderboard->height());
   moveTo(m_leaderboard, "y", 0, 200);
@@ -69,6 +71,7 @@ void SpriteTopBarUI::toggleLeaderboard() {
 
 void SpriteTopBarUI::closeLeaderboard() {
   if (m_leaderboard) m_sounds->play(SCORE_DROPDOWN_CLOSE);
+  m_buttonLeaderboard->setName({});
   takeAway(m_leaderboard);
 }
 

@@ -17,9 +17,9 @@ class SpriteTopBarUI : public ViewOfDraft {
   void enableLeaderboardButton(bool fEnabled);
   void showJackpotWinner(const std::string& stName, double coins);
   void toggleLeaderboard();
-  void closeLeaderboard();
 
  private:
+  void closeLeaderboard();
   void buildLeaderboard();
   void endJackpotWinner();
 

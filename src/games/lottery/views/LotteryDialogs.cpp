@@ -5,6 +5,7 @@
 #include "core/helpers/HelperDate.h"
 #include "display/buttons/ButtonIcon.h"
 #include "display/buttons/ButtonText.h"
+#include "display/layout/Put.h"
 #include "display/lazy_list/ListboxLazy.h"
 #include "display/lazy_list/SpriteRow.h"
 #include "display/lazy_list/StyleListbox.h"
@@ -49,16 +50,9 @@ Ref<SpriteRow> addSheet(Dialog* dialog) {
   return sheet;
 }
 
-template <class T>
-Ref<T> addAt(Container* parent, Ref<T> dob, double x, double y) {
-  dob->setPosition(x, y);
-  parent->addChild(dob);
-  return dob;
-}
-
 Ref<ListboxLazy> addList(Dialog* dialog, const Rect& rc) {
-  return addAt(dialog->spriteContent(), make<ListboxLazy>(dialog, KstyleGame::Listbox, rc.width, rc.height, kRowsKept),
-               rc.x, rc.y);
+  return Put::at(dialog->spriteContent(),
+                 make<ListboxLazy>(dialog, KstyleGame::Listbox, rc.width, rc.height, kRowsKept), {rc.x, rc.y});
 }
 
 FString stMatches(const LottoRule& rule) {
@@ -80,7 +74,7 @@ DialogRules::DialogRules(Autocleaner* owner, const std::vector<LottoRule>& rgLot
   Rect row = kRcRulesTable;
   row.height = std::min(row.height / double(rgLottoRules.size()), kHeightRuleMost);
   for (const LottoRule& rule : rgLottoRules) {
-    addAt(sheet.get(), KstyleGame::mkSection(sheet, row.width, row.height * 0.9), row.x, row.y);
+    Put::at(sheet.get(), KstyleGame::mkSection(sheet, row.width, row.height * 0.9), {row.x, row.y});
     Rect half{row.x, row.y, row.width / 2, row.height * 0.9};
     addCaption(sheet, stMatches(rule), styleCaption(56), half);
     K::addPrize(sheet, rule, half.moved(half.width, 0), 60, K::colorGold);
@@ -96,7 +90,7 @@ DialogLottoOverview::DialogLottoOverview(MavDialogLottoOverview* mav)
       m_mav(mav) {
   using namespace lotteryDialogs_cpp;
   Ref<SpriteRow> sheet = addSheet(this);
-  addAt(sheet.get(), KstyleGame::mkSection(sheet, kRcTickets.width, kRcTickets.height), kRcTickets.x, kRcTickets.y);
+  Put::at(sheet.get(), KstyleGame::mkSection(sheet, kRcTickets.width, kRcTickets.height), {kRcTickets.x, kRcTickets.y});
   m_labelCount = addCaption(sheet, {}, styleCaption(60, K::colorGold), kRcCount);
   m_labelEmpty = addCaption(sheet, LS("qy.ultraball.overview.empty"), styleCaption(52), kRcTickets.grown(-80, 0));
   addCaption(sheet, LS("qy.ultraball.overview.pick", kNormals), styleCaption(60, K::colorGold), kRcPick);
@@ -133,16 +127,16 @@ void DialogLottoOverview::addNumbers(int32_t count, bool fUltraball, double y) {
                                           {m_mav.get(), &MavDialogLottoOverview::toggle, i + 1, fUltraball});
     button->setName(text(fUltraball ? "ultraball" : "number", i + 1));
     m_rgbuttonNumber.push_back(
-        addAt(spriteContent(), button, kXNumbers + i % kColumns * kStepNumber, y + i / kColumns * kStepNumber));
+        Put::at(spriteContent(), button, {kXNumbers + i % kColumns * kStepNumber, y + i / kColumns * kStepNumber}));
   }
 }
 
 void DialogLottoOverview::addOffers() {
   using namespace lotteryDialogs_cpp;
-  addAt(spriteContent(),
-        mkButtonText(KstyleGame::SmallSecondary, LS("qy.ultraball.overview.quick_pick"), kRcQuickPick.width,
-                     kRcQuickPick.height, {m_mav.get(), &MavDialogLottoOverview::command_quickPick}),
-        kRcQuickPick.x, kRcQuickPick.y);
+  Put::at(spriteContent(),
+          mkButtonText(KstyleGame::SmallSecondary, LS("qy.ultraball.overview.quick_pick"), kRcQuickPick.width,
+                       kRcQuickPick.height, {m_mav.get(), &MavDialogLottoOverview::command_quickPick}),
+          {kRcQuickPick.x, kRcQuickPick.y});
   Rect rc = kRcOffer;
   for (int32_t cticket : kOffers) {
     FString st = cticket == 1 ? LS("qy.ultraball.overview.buy_one") : LS("qy.ultraball.overview.buy_many", cticket);
@@ -151,7 +145,7 @@ void DialogLottoOverview::addOffers() {
         mkButtonIconNumber(KstyleGame::Buy, "shared/icons/gem_medium", cticket * MavLottery::GEM_COST_PER_TICKET,
                            rc.width, rc.height, {m_mav.get(), &MavDialogLottoOverview::buy, cticket});
     button->setName(text("buy", cticket));
-    addAt(spriteContent(), button, rc.x, rc.y);
+    Put::at(spriteContent(), button, {rc.x, rc.y});
     rc.x += rc.width + 40;
   }
 }
@@ -179,7 +173,7 @@ DialogShowWinnings::DialogShowWinnings(Autocleaner* owner, MavLotteryDraw* mav)
   Ref<SpriteRow> sheet = addSheet(this);
   uint32_t cticket = mav->cWinningSoloTickets;
   FString st = cticket == 1 ? LS("qy.ultraball.winnings.one") : LS("qy.ultraball.winnings.many", cticket);
-  addAt(sheet.get(), KstyleGame::mkSection(sheet, kRcLines.width, kRcLines.height), kRcLines.x, kRcLines.y);
+  Put::at(sheet.get(), KstyleGame::mkSection(sheet, kRcLines.width, kRcLines.height), {kRcLines.x, kRcLines.y});
   if (cticket > 0) {
     addCaption(sheet, st, styleCaption(60), kRcSummary);
     K::addPrize(sheet, {mav->coinWon, mav->gemWon}, kRcTotal, 110, K::colorGold);
@@ -221,10 +215,10 @@ void DialogShowWinnings::showClaimWinnings(int32_t dtickCount) {
               : m_mav->coinWon >= kCoinsBig ? Celebration::Size::Big
                                             : Celebration::Size::Small;
   Celebration::Options options{.txnameIcon = m_mav->coinWon ? "" : "shared/icons/gem_medium", .dtickCount = dtick / 2};
-  addAt(this,
-        make<Celebration>(this, size, LS("qy.ultraball.winnings.claimed"),
-                          m_mav->coinWon ? m_mav->coinWon : m_mav->gemWon, options),
-        width() / 2, height() / 2);
+  Put::at(this,
+          make<Celebration>(this, size, LS("qy.ultraball.winnings.claimed"),
+                            m_mav->coinWon ? m_mav->coinWon : m_mav->gemWon, options),
+          {width() / 2, height() / 2});
   after(this, dtick, {this, &Dialog::close});
 }
 
@@ -235,7 +229,7 @@ SpriteInfoPopup::SpriteInfoPopup(Autocleaner* owner, MavLotteryDraw* mav, double
   using namespace lotteryDialogs_cpp;
   setY(kYBand);
   addChild(mkQuad(width, kHeightBand, 0x14082A, 0.9));
-  for (double y : {0., kHeightBand}) addAt(this, mkQuad(width, 8, 0xD8A548), 0, y - 4);
+  for (double y : {0., kHeightBand}) Put::at(this, mkQuad(width, 8, 0xD8A548), {0, y - 4});
   addCaption(this, fNoWinners ? LS("qy.ultraball.info.none") : LS("qy.ultraball.info.title"),
              styleCaption(120, K::colorGold), {0, 50, width, 160});
   addCaption(this,

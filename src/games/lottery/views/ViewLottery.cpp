@@ -10,6 +10,7 @@
 #include "games/lottery/views/KstyleLottery.h"
 #include "games/lottery/views/LotteryDialogs.h"
 #include "platform/glaze/Shapes.h"
+#include "services/localization/TimeHelper.h"
 
 namespace lottery {
 namespace viewLottery_cpp {
@@ -17,13 +18,6 @@ namespace viewLottery_cpp {
 constexpr double kMargin = 90, kWidthTickets = 460, kHeightTickets = 452, kDxCount = 26, kYCount = 319;
 constexpr Rect kRcBoard{1180, 70, 1600, 500}, kRcTitle{1180, 142, 1600, 90}, kRcJackpot{1280, 225, 1400, 180};
 constexpr Rect kRcTime{1180, 400, 1600, 100};
-
-// "9:05", "1:09:05".
-std::string stClock(int64_t seconds) {
-  auto twoDigits = [](int64_t part) { return text(part < 10 ? ":0" : ":", part); };
-  std::string stStart = seconds < 3600 ? text(seconds / 60) : text(seconds / 3600, twoDigits(seconds / 60 % 60));
-  return stStart + twoDigits(seconds % 60);
-}
 
 }  // namespace viewLottery_cpp
 
@@ -56,7 +50,7 @@ void ViewLottery::addBoard() {
 
 void ViewLottery::tick() {
   double left = m_mav->secondsLeft();
-  m_labelTime->setSt(left > 0 ? LS("qy.ultraball.countdown", viewLottery_cpp::stClock(int64_t(std::ceil(left))))
+  m_labelTime->setSt(left > 0 ? LS("qy.ultraball.countdown", TimeHelper::getClock(int64_t(std::ceil(left))))
                               : LS("qy.ultraball.countdown.over"));
   if (left > 0) m_timerTick.start(int32_t(std::fmod(left, 1) * 1000) + 1, {this, &ViewLottery::tick});
 }

@@ -259,11 +259,6 @@ void PowerUpsController::flyTo(Point middle) {
 
 void ExitController::build() {
   addButtonGameBack(view.get(), {this, &ExitController::exit});
-  listenToKeys();
-}
-
-void ExitController::onKey(int code) {
-  if (code == platform::key::Escape) exit();
 }
 
 void ExitController::exit() {

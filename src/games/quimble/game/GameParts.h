@@ -111,7 +111,6 @@ class ExitController : public ScreenController {
 
  private:
   void build() override;
-  void onKey(int code) override;
   void exit();
 };
 

@@ -98,7 +98,6 @@ void LobbyController::onIslandList(const MultiplayerMessage& message) {
 
 // An island by its number, or the last that is open.
 void LobbyController::onKey(int code) {
-  if (code == platform::key::Escape) return leave();
   if (code >= '1' && code < '1' + std::ssize(m_islands)) return m_islands[code - '1']->play();
   if (code != platform::key::Enter && code != platform::key::Space) return;
   for (auto island = m_islands.rbegin(); island != m_islands.rend(); ++island) {

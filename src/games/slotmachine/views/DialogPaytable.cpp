@@ -8,6 +8,7 @@
 #include "display/buttons/ButtonText.h"
 #include "display/currency/LabelCurrency.h"
 #include "display/layout/HelperDob.h"
+#include "display/layout/Put.h"
 #include "display/styles/KstyleGame.h"
 #include "display/text_rendering/KstyleText.h"
 #include "display/text_rendering/Label.h"
@@ -23,11 +24,6 @@ constexpr double kWidth = 2500, kHeightTabs = 150, kHeightPage = 1400, kHeightNo
 Rect boxOf(int index, int ccolumn, int crow, double heightMost) {
   double width = (kWidth + kGap) / ccolumn, height = std::min((kHeightPage + kGap) / crow, heightMost);
   return {index % ccolumn * width, index / ccolumn * height, width - kGap, height - kGap};
-}
-
-void place(Container* page, const Ref<DisplayObject>& dob, double x, double y) {
-  dob->setPosition(x, y);
-  page->addChild(dob);
 }
 
 }  // namespace dialogPaytable_cpp
@@ -75,8 +71,8 @@ DialogPaytable::DialogPaytable(Autocleaner* owner, const ConfigSlotMachine& conf
   showPage(0);
   FString stNote =
       LS("qy.slotmachine.paytable.note", HelperNumber::format(betPerLine * config.numPaylines), config.numPaylines);
-  place(spriteContent(), mkLabel(stNote, KstyleGame::Note->clone().centerXY().finish(), kWidth, kHeightNote), 0,
-        kHeightTabs + kHeightPage);
+  Put::at(spriteContent(), mkLabel(stNote, KstyleGame::Note->clone().centerXY().finish(), kWidth, kHeightNote),
+          {0, kHeightTabs + kHeightPage});
 }
 
 Container* DialogPaytable::addPage(const FString& stTab) {
@@ -85,8 +81,8 @@ Container* DialogPaytable::addPage(const FString& stTab) {
   auto& [tab, page] = m_rgpage.emplace_back(
       mkButtonText(KstyleGame::Tab, stTab, 500, kHeightTabs - 30, {this, &DialogPaytable::showPage, ipage}),
       make<Container>());
-  place(spriteContent(), tab, kWidth / 2 - 770 + ipage * 520, 0);
-  place(spriteContent(), page, 0, kHeightTabs);
+  Put::at(spriteContent(), tab, {kWidth / 2 - 770 + ipage * 520, 0});
+  Put::at(spriteContent(), page, {0, kHeightTabs});
   return page;
 }
 
@@ -107,7 +103,7 @@ void DialogPaytable::addPicture(Container* page, const std::string& txname, cons
   double scale = std::min(rc.width / image->width(), rc.height / image->height());
   image->setWidth(image->width() * scale);
   image->setHeight(image->height() * scale);
-  dialogPaytable_cpp::place(page, image, rc.center().x - image->width() / 2, rc.center().y - image->height() / 2);
+  Put::at(page, image, rc.center() - Point{image->width(), image->height()} * 0.5);
 }
 
 void DialogPaytable::fillSymbols(Container* page, const Paytable& paytable, double betPerLine) {
@@ -121,15 +117,15 @@ void DialogPaytable::fillSymbols(Container* page, const Paytable& paytable, doub
   int count = int(rgkpos.size());
   for (int i = 0; i < count; ++i) {
     Rect rc = boxOf(i, 3, (count + 2) / 3, 500);
-    place(page, KstyleGame::mkSection(this, rc.width, rc.height), rc.x, rc.y);
+    Put::at(page, KstyleGame::mkSection(this, rc.width, rc.height), {rc.x, rc.y});
     addPicture(page, m_config.txnamePiece(rgkpos[i]), {rc.x + 20, rc.y + 20, 330, rc.height - 40});
     for (int creel = kReels; creel >= Paytable::kReelsLeast; --creel) {
       double y = rc.center().y + (kReels - 1 - creel) * 80;
       Ref<Label> times = mkLabel(FS(text(creel, " ×")), style->clone().color(0xE8C358).finish());
-      place(page, times, rc.x + 375, y - times->height() / 2);
+      Put::at(page, times, {rc.x + 375, y - times->height() / 2});
       Ref<LabelCoin> pay = mkLabelCoin(paytable.of({rgkpos[i], creel}) * betPerLine, style);
       HelperDob::shrinkToFit(pay, rc.width - 500, -1);
-      place(page, pay, rc.x + 480, y - pay->height() / 2);
+      Put::at(page, pay, {rc.x + 480, y - pay->height() / 2});
     }
   }
 }
@@ -139,13 +135,13 @@ void DialogPaytable::fillFeatures(Container* page, const std::vector<Feature>& r
   int count = int(rgfeature.size()), ccolumn = count > 4 ? 2 : 1;
   for (int i = 0; i < count; ++i) {
     Rect rc = boxOf(i, ccolumn, (count + ccolumn - 1) / ccolumn, 500);
-    place(page, KstyleGame::mkSection(this, rc.width, rc.height), rc.x, rc.y);
+    Put::at(page, KstyleGame::mkSection(this, rc.width, rc.height), {rc.x, rc.y});
     addPicture(page, rgfeature[i].txname, {rc.x + 20, rc.y + 20, 340, rc.height - 40});
     Ref<Label> title = mkLabel(rgfeature[i].stTitle, KstyleGame::Subheader);
     Ref<Label> body = mkLabel(rgfeature[i].stText, KstyleText::BodyMedium, rc.width - 420);
     double y = rc.center().y - (title->height() + body->height()) / 2;
-    place(page, title, rc.x + 390, y);
-    place(page, body, rc.x + 390, y + title->height());
+    Put::at(page, title, {rc.x + 390, y});
+    Put::at(page, body, {rc.x + 390, y + title->height()});
   }
 }
 
@@ -158,7 +154,7 @@ void DialogPaytable::fillLines(Container* page) {
   for (int iline = 0; iline < count; ++iline) {
     Rect rc = boxOf(iline, ccolumn, (count + ccolumn - 1) / ccolumn, 400);
     double heightNumber = style->size() * 1.35;
-    place(page, mkLabelNumber(iline + 1, style, rc.width), rc.x, rc.y);
+    Put::at(page, mkLabelNumber(iline + 1, style, rc.width), {rc.x, rc.y});
     double side = std::min(rc.width / (kReels + 1), (rc.height - heightNumber) / m_config.maxNumPositions);
     auto quad = make<glaze::Quad>(side * 0.86, side * 0.86);
     for (int ireel = 0; ireel < kReels; ++ireel) {

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "base/Text.h"
+#include "core/helpers/HelperString.h"
 #include "display/layout/Layr.h"
 #include "display/slicing_tiling/Slice.h"
 #include "display/text_rendering/Label.h"
@@ -82,7 +83,7 @@ void SlotTopBar::onTick() {
 
 std::string SlotTopBar::formatTime(double milliseconds) {
   int64_t seconds = int64_t(std::max(milliseconds, 0.) / 1000);
-  auto twoDigits = [](int64_t number) { return text(number < 10 ? "0" : "", number); };
+  auto twoDigits = [](int64_t number) { return HelperString::padLeft(number, 2); };
   return text(twoDigits(seconds / 3600), ":", twoDigits(seconds / 60 % 60), ":", twoDigits(seconds % 60));
 }
 

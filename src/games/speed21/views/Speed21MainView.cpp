@@ -8,6 +8,7 @@
 #include "games/speed21/mavs/MavRoomSpeed21.h"
 #include "platform/glaze/ParticleSystem.h"
 #include "platform/glaze/Touch.h"
+#include "services/localization/TimeHelper.h"
 #include "services/tweening/Tweener.h"
 
 namespace speed21 {
@@ -241,7 +242,7 @@ void Speed21MainView::onTime() {
   int32_t seconds = m_mav->remainingTime();
   bool fHurry = seconds <= speed21_main_view_cpp::kSecondsHurry && m_mav->phase() == MavRoomSpeed21::Phase::Playing;
   m_labelTime->setStyleAndSt(styleOf({120, fHurry ? Speed21Assets::kRed : 0xFFFFFF}),
-                             FS(text(seconds / 60, seconds % 60 < 10 ? ":0" : ":", seconds % 60)));
+                             FS(TimeHelper::getClock(seconds)));
   if (fHurry || m_mav->phase() == MavRoomSpeed21::Phase::Countdown) m_assets->sounds->play(Speed21Sounds::clock);
 }
 

@@ -1,5 +1,6 @@
 #include "games/speed21/views/Speed21Menus.h"
 
+#include "app/room_interface/views/ViewRoom.h"
 #include "display/buttons/ButtonIcon.h"
 #include "gamekit/effects/Celebration.h"
 #include "gamekit/effects/LabelWinnings.h"
@@ -53,7 +54,11 @@ void Speed21Menu::addButtons(const FString& stBack, Command commandBack, const F
   using speed21_menus_cpp::kSizeButton;
   Rect box{0, m_panel.bottom() - kSizeButton.y - 60, kSizeButton.x, kSizeButton.y};
   Rglayp row;
-  if (commandBack) row = {addButton(m_assets->buttonChoice, stBack, box, {m_mav.get(), commandBack}), 40};
+  if (commandBack) {
+    Ref<Button> back = addButton(m_assets->buttonChoice, stBack, box, {m_mav.get(), commandBack});
+    back->setName(ViewRoom::nameClose);
+    row = {back, 40};
+  }
   row.push_back(addButton(m_assets->buttonPrimary, stNext, box, {m_mav.get(), commandNext}));
   Layr::listH(Krefpt::Center, m_panel.center().x, row);
 }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/room_interface/views/ViewRoom.h"
 #include "display/buttons/Button.h"
 #include "display/styles/KstyleGame.h"
 #include "display/text_rendering/Label.h"
@@ -31,6 +32,7 @@ DialogPayTable::DialogPayTable(Autocleaner* owner, MavRoomVideoPoker* mav, Sound
   addChild(m_quadColumn = mkQuad(kWidthColumn, kRcRows.height, 0xFFC93C, 0.55));
   addPayouts();
   Ref<Button> close = mkButton(KstyleGame::Close, nullptr, -1, -1, functionClose);
+  close->setName(ViewRoom::nameClose);
   close->setPosition(kRcPanel.right() - 50 - close->width(), kRcPanel.y + 50);
   addChild(close);
   subscribe(mav, mav->prop_ccoinBet, {this, &DialogPayTable::lightColumn}, true);

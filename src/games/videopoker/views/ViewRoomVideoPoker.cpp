@@ -30,7 +30,6 @@ void ViewRoomVideoPoker::onKey(int code) {
   if (code == platform::key::Up) m_mav->changeBet(1);
   if (code == platform::key::Down) m_mav->changeBet(-1);
   if (code == platform::key::Space) m_table->pressSpace();
-  if (code == platform::key::Escape) m_table->closePayTable();
 }
 
 }  // namespace videopoker

@@ -3,6 +3,7 @@
 #include <numbers>
 
 #include "app/charms/views/SpriteDefCharm.h"
+#include "app/room_interface/views/ViewRoom.h"
 #include "core/helpers/HelperNumber.h"
 #include "gamekit/effects/LabelWinnings.h"
 #include "platform/glaze/Shapes.h"
@@ -46,8 +47,10 @@ void SpriteLobbyPopup::closeWith(const Done& function) {
 
 void SpriteLobbyPopup::addCloseButton(const Done& functionClosed) {
   using spriteLobbyPopups_cpp::kSizeClose;
-  m_panel->addKey("button_x", {m_size.x - kSizeClose + 30, -30, kSizeClose, kSizeClose},
-                  {this, &SpriteLobbyPopup::closeWith, functionClosed});
+  m_panel
+      ->addKey("button_x", {m_size.x - kSizeClose + 30, -30, kSizeClose, kSizeClose},
+               {this, &SpriteLobbyPopup::closeWith, functionClosed})
+      ->setName(ViewRoom::nameClose);
 }
 
 void SpriteLobbyPopup::addAnswer(const FString& st, double xMiddle, const Done& functionChosen) {

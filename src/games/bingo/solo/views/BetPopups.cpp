@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/room_interface/views/ViewRoom.h"
 #include "core/helpers/HelperNumber.h"
 #include "display/rigbone/SpriteArmature.h"
 #include "gamekit/effects/LabelWinnings.h"
@@ -153,6 +154,7 @@ SpritePopupChangeBet::SpritePopupChangeBet(SpriteBingo* parent, const Solo& solo
   addBetButtons({690, 790}, 3, {540, 350});
   addPlayButton(LS("qy.bingosolo.play"), {1440, 1700});
   m_btnX = addKey("button_x", betPopups_cpp::kRcClose, {this, &SpritePopup::hideNoCallback});
+  m_btnX->setName(ViewRoom::nameClose);
 }
 
 void SpritePopupChangeBet::showPurchasing(bool fPurchasing) {
@@ -167,7 +169,7 @@ SpritePopupRules::SpritePopupRules(SpriteBingo* parent, const Solo& solo, const 
           {66, 0xFFFFFF, Kalign::Left, Kalign::Top, Ktypeface::CalibriRegular});
   addKey("button_change_bet", {1180, kRcPanel.bottom() - 90, 520, 140}, {this, &SpritePopupRules::onOk},
          LS("qy.bingosolo.ok"), {72});
-  addKey("button_x", betPopups_cpp::kRcClose, {this, &SpritePopup::hide});
+  addKey("button_x", betPopups_cpp::kRcClose, {this, &SpritePopup::hide})->setName(ViewRoom::nameClose);
 }
 
 void SpritePopupRules::onOk() {

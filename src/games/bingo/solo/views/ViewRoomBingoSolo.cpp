@@ -27,10 +27,7 @@ class SpriteMain : public SpriteBingo, private Solo {
 
   // The space bar does what comes next.
   void onKey(int code) {
-    if (m_rules->fShown()) {
-      if (code == platform::key::Space || code == platform::key::Escape) m_rules->hide();
-      return;
-    }
+    if (m_rules->fShown()) return code == platform::key::Space ? m_rules->hide() : void();
     for (SpritePopupBetAbstract* popup : {m_changeBet.get(), m_chooseBet.get(), m_roundOver.get()}) {
       if (popup->fVisible()) return popup->onKey(code);
     }

@@ -92,6 +92,10 @@ void SpriteMenu::onUnlock() {
   m_carousel->animateUnlock(m_lastUnlockedBook);
 }
 
+void SpriteMenu::onSpace() {
+  (m_playButton->fVisible() ? m_playButton : m_playAgainButton)->press();
+}
+
 void SpriteMenu::onPlay() {
   setEnabled(false);
   SreqBookSelected(m_carousel->getSelectedIndex(), m_betLevelSelected)

@@ -23,6 +23,8 @@ class SpriteMenu : public SpriteUI {
   int getSelectedBook() const { return m_selectedBook; }
   // Moves on to it, and opens its lock a little later.
   void unlockNextBook();
+  // Plays the book, if it may be.
+  void onSpace();
 
  private:
   SHOButtonSlice9* connect(std::string_view path, const Clicked& functionClick);

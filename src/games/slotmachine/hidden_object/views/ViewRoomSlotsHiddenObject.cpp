@@ -54,7 +54,9 @@ void ViewRoomSlotsHiddenObject::onAddedToStage() {
 }
 
 void ViewRoomSlotsHiddenObject::onKey(int code) {
-  if (code == platform::key::Space && m_spriteIngame && m_spriteIngame->fInSight()) m_spriteIngame->onSpace();
+  if (code != platform::key::Space) return;
+  if (m_spriteMenu) return m_spriteMenu->onSpace();
+  if (m_spriteIngame && m_spriteIngame->fInSight()) m_spriteIngame->onSpace();
 }
 
 void ViewRoomSlotsHiddenObject::onProgress(double share) {

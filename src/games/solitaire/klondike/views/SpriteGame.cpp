@@ -45,7 +45,8 @@ SpriteGame::SpriteGame(Autocleaner* owner, GameModel* game, KlondikeAssetManager
   addPlaceholders();
   addChild(m_money = make<GspriteMoney>(this, kMoney, 130));
   addButton(assets->buttonDefault, LS("qy.klondike.giveup"), assets->boxOfButton(kGiveUp),
-            {this, &SpriteGame::askToGiveUp});
+            {this, &SpriteGame::askToGiveUp})
+      ->setName(ViewRoom::nameBack);
   addButton(assets->buttonSecondary, LS("qy.solitaire.button.rules"), assets->boxOfButton(kRules),
             {this, [](SpriteGame* table) { showRules(table); }});
   addChild(m_layerCards);

@@ -105,7 +105,8 @@ SpritePopupMap::SpritePopupMap(Autocleaner* owner, MavRoomLilypond* mav, Lilypon
   using namespace popups_cpp::map;
   addPanel(kPanel, FString::Empty);
   addImage(assets->tx("map_bg"), kWater);
-  addButton(assets->buttonBrown, LS("qy.lilypond.button.back"), kBack, {mav, &MavRoomLilypond::command_openLobby});
+  addButton(assets->buttonBrown, LS("qy.lilypond.button.back"), kBack, {mav, &MavRoomLilypond::command_openLobby})
+      ->setName(ViewRoom::nameBack);
   addButton(assets->buttonGreen, LS("qy.solitaire.button.play"), kPlay, {mav, &MavRoomLilypond::command_playMap});
   subscribe(mav, mav->prop_idMap, {this, &SpritePopupMap::refreshCurrentMap}, true);
 }
@@ -154,7 +155,8 @@ SpritePopupBuyPowerups::SpritePopupBuyPowerups(Autocleaner* owner, MavRoomLilypo
           {box.x + 100, box.y + 595});
     if (i == 1) addImage(assets->tx("most_popular"), {box.x + 40, box.y - 50, 540, 110});
   }
-  addButton(assets->buttonBrown, LS("qy.lilypond.button.back"), kBack, {mav, &MavRoomLilypond::command_openLobby});
+  addButton(assets->buttonBrown, LS("qy.lilypond.button.back"), kBack, {mav, &MavRoomLilypond::command_openLobby})
+      ->setName(ViewRoom::nameBack);
   subscribe(mav, mav->prop_numPowerupGames, {this, &SpritePopupBuyPowerups::onCount}, true);
 }
 
@@ -184,7 +186,8 @@ SpritePopupRules::SpritePopupRules(Autocleaner* owner, MavRoomLilypond* mav, Lil
     addText(assets->descriptionOf(kpowerup), {words.x, words.bottom(), words.width, 112},
             {.size = 46, .kalignX = Kalign::Left, .ktypeface = Ktypeface::AllerRegular});
   }
-  addButton(assets->buttonGreen, LS("qy.lilypond.button.close"), kClose, {mav, &MavRoomLilypond::command_hideRules});
+  addButton(assets->buttonGreen, LS("qy.lilypond.button.close"), kClose, {mav, &MavRoomLilypond::command_hideRules})
+      ->setName(ViewRoom::nameClose);
 }
 
 // The result

@@ -62,7 +62,8 @@ void SpriteMain::addControls() {
   m_moneyNext->setMoney(double(m_game->board().layout.getWinningsForNextCard()));
   addFrame(m_assets->tx("stat_display"), kMoneyWon.grown(0, 10));
   addChild(m_moneyWon = make<GspriteMoney>(this, kMoneyWon, 100));
-  addButton(m_assets->buttonBrown, LS("qy.lilypond.button.give_up"), kGiveUp, {this, &SpriteMain::askToGiveUp});
+  addButton(m_assets->buttonBrown, LS("qy.lilypond.button.give_up"), kGiveUp, {this, &SpriteMain::askToGiveUp})
+      ->setName(ViewRoom::nameBack);
   addButton(m_assets->buttonBlue, LS("qy.lilypond.button.rules"), kRules,
             {m_room.get(), &MavRoomLilypond::command_showRules});
   addChild(m_drawPile = make<SpriteDrawPile>(this, m_game, m_assets, m_room->stCardBack()));

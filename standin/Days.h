@@ -1,0 +1,14 @@
+#pragma once
+
+#include "standin/World.h"
+
+namespace standin {
+
+inline constexpr double kDay = 86'400'000;  // ms
+
+// The world's date, in whole days since 1970.
+inline int32_t today(const World& world) {
+  return int32_t(world.date().milliseconds / kDay);
+}
+
+}  // namespace standin
