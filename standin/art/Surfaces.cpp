@@ -369,7 +369,7 @@ void velvet(Brush& brush, const Look& look) {
 }
 
 // A bubble with its tail, so long, in the picture.
-void speech(Brush& brush, const Look& look) {
+void callout(Brush& brush, const Look& look) {
   double length = look.number("tail", 50);
   bool fDown = look.option("to") != "right";
   Rect all = brush.area(), body{0, 0, all.width - (fDown ? 0 : length), all.height - (fDown ? length : 0)};
@@ -397,7 +397,7 @@ std::span<const Kind> surfaceKinds() {
       {"chooser", &chooser}, {"thumb", &thumb},     {"gutter", &gutter}, {"filling", &filling}, {"line", &line},
       {"shade", &shade},     {"dropped", &dropped}, {"dark", &dark},     {"outline", &outline}, {"checkbox", &checkbox},
       {"radio", &radio},     {"ribbon", &ribbon},   {"velvet", &velvet}, {"nothing", &nothing}, {"plain", &plain},
-      {"track", &track},     {"speech", &speech},
+      {"track", &track},     {"callout", &callout},
   };
   return kKinds;
 }
