@@ -17,7 +17,8 @@ namespace standin {
 //   drop          closes the connection instead of answering
 //   silent        says nothing more on that connection
 //   skip          leaves this one answer out
-//   late:500      holds this answer and all later ones of that connection back for so many milliseconds
+//   late:500      holds this answer back for so many milliseconds; on the game server all later ones of that connection
+//                 too
 //   error:3       answers with this result code
 //   server        answers that the player belongs on another server, and names this one
 //   malformed:short, malformed:cut, malformed:type

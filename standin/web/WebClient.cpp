@@ -101,8 +101,7 @@ void WebClient::handle(const WebRequest& request) {
     if (fault->how == Fault::Drop) dispose();
     return;
   }
-  if (fault && fault->how == Fault::Late) m_secondsHold = fault->value / 1000.0;
-  send(writeWebAnswer(answer));
+  send(writeWebAnswer(answer), fault && fault->how == Fault::Late ? fault->value / 1000.0 : 0);
 }
 
 WebAnswer WebClient::answerTo(const WebRequest& request) {
@@ -130,9 +129,9 @@ WebAnswer WebClient::answerTo(const WebRequest& request) {
   return {.status = 404, .stBody = "There is nothing here"};
 }
 
-void WebClient::send(std::string bytes) {
-  if (m_secondsHold > 0) {
-    m_rgheld.push_back({platform::clock().seconds() + m_secondsHold, std::move(bytes)});
+void WebClient::send(std::string bytes, double secondsLate) {
+  if (secondsLate > 0 || !m_rgheld.empty()) {
+    m_rgheld.push_back({platform::clock().seconds() + secondsLate, std::move(bytes)});
   } else {
     m_socket->send(bytes);
   }

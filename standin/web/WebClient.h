@@ -28,7 +28,8 @@ class WebClient : public virtual Object {
   void onSoundReady();
   void handle(const WebRequest& request);
   WebAnswer answerTo(const WebRequest& request);
-  void send(std::string bytes);
+  // An answer that is late holds up only those that were asked for before it came.
+  void send(std::string bytes, double secondsLate);
 
   struct Held {
     double seconds;
@@ -40,7 +41,6 @@ class WebClient : public virtual Object {
   WebRequestReader m_reader;
   std::optional<WebRequest> m_requestWaiting;  // for its sound; those behind it wait too
   std::deque<Held> m_rgheld;
-  double m_secondsHold = 0;  // of everything from now on
 };
 
 }  // namespace standin
