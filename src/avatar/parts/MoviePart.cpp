@@ -78,6 +78,7 @@ struct MoviePart::Art : virtual Object {
     Point pivot;
     Ref<Node> head;
     bool fAnimated = false;
+    std::optional<Rect> bounds;  // once they have been asked for, of a view that stands still
   };
   ByView<View> views;
   std::optional<double> xPupil;
@@ -137,7 +138,10 @@ void MoviePart::constructPart(Clip* movie) {
 
 void MoviePart::artChanged() {
   ++m_art->version;
-  for (Art::View& art : m_art->views) art.fAnimated = art.containers && moviepart_cpp::hashFrames(art.containers);
+  for (Art::View& art : m_art->views) {
+    art.fAnimated = art.containers && moviepart_cpp::hashFrames(art.containers);
+    art.bounds.reset();
+  }
 }
 
 void MoviePart::setAtlas(AvatarItemAtlas* atlas) {
@@ -213,7 +217,10 @@ Point MoviePart::pivotOf(int view) const {
 }
 
 Rect MoviePart::boundsOf(int view) const {
-  return viewOf(view)->bounds();
+  Art::View& art = m_art->views[view];
+  if (art.fAnimated || role() == Role::Feature) return art.containers->bounds();
+  if (!art.bounds) art.bounds = art.containers->bounds();
+  return *art.bounds;
 }
 
 Rect MoviePart::headBounds() const {
