@@ -10,6 +10,7 @@
 #include "display/texture_assets/ManifestTexture.h"
 #include "display/texture_assets/Txman.h"
 #include "gamekit/effects/Celebration.h"
+#include "gamekit/tables/model/Seats.h"
 #include "games/blackjack/mavs/MavRoomBlackjack2.h"
 #include "games/blackjack/model/Layout2.h"
 #include "games/blackjack/views/ViewBlackjackUI.h"
@@ -210,7 +211,7 @@ void ViewRoomBlackjack2::takeMultiplayerSeat(ViewAvatar* avatar, bool fCame) {
   }
   MavPlayer* seat = m_mav->mavGameState()->findSeat(useridOf(avatar));
   MavPlayer* seatMine = m_mav->mavGameState()->findSeat(Pcache::useridMe());
-  seat->iseatView = (kIseatCenter + seatMine->iseat() - seat->iseat() + kCseat) % kCseat;
+  seat->iseatView = placeOfSeat(seat->iseat(), kCseat, seatMine->iseat(), kIseatCenter, true);
   std::erase_if(m_rgviewPlayer, [](ViewPlayer* view) { return view->fDisposed(); });
   m_rgviewPlayer.push_back(make<ViewPlayer>(this, kSeatPoints[seat->iseatView], seat, avatar));
   m_rglayer[kSeatFrames[seat->iseatView].ilayer]->addChild(m_rgviewPlayer.back());
