@@ -33,16 +33,18 @@ std::string stResolution(const platform::Window& window) {
   return "2160";
 }
 
-// A desktop reads no other format, and its window says more than the device that it plays. This also takes the place of
-// what the debug menu offers and no content server has.
+// A desktop takes "png", the sharpest, or "dxt"; and its window says more than the device that it plays. This also
+// takes the place of what the debug menu offers and a desktop can't read, or no content server has.
 void settleTextures(const platform::Window& window) {
   std::string &stFormat = HelperDeveloper::stOverrideTexture, &stClass = HelperDeveloper::stOverrideResolution;
-  if (!stFormat.empty() && stFormat != "png") Output::warn("Client", "Textures are png, not ", stFormat);
+  if (stFormat != "png" && stFormat != "dxt") {
+    if (!stFormat.empty()) Output::warn("Client", "Textures are png, not ", stFormat);
+    stFormat = "png";
+  }
   if (stClass == "1080_square") {
     Output::warn("Client", "Textures are 1080, not ", stClass);
     stClass = "1080";
   }
-  stFormat = "png";
   if (stClass.empty()) stClass = stResolution(window);
 }
 

@@ -6,6 +6,7 @@
 #include "platform/glaze/Description.h"
 #include "platform/picture/PictureFile.h"
 #include "standin/Feature.h"
+#include "standin/art/BlockPicture.h"
 #include "standin/art/Brush.h"
 #include "standin/art/Motion.h"
 #include "standin/suites/Suite.h"
@@ -21,13 +22,13 @@ using File = std::optional<std::string>;
 // A unit of the scene is so many of the room's picture, and the scene begins so many of those to the left of it.
 constexpr double kUnit = 32. / 11, kMargin = 125;
 constexpr Point kScene{1078, 743};
-// Pixels to a unit, on all pages.
+// Pixels to a unit, on all pages but those for the GPU, which have one.
 constexpr double kFineness = 2;
 // The part of the room's picture that a foreground covers. It ends 10 below the scene.
 constexpr Rect kForeground{0, (kScene.y + 10 - 275) * kUnit, 2880, 275 * kUnit};
 
-std::string png(Brush& brush) {
-  return writePng(brush.finish(), platform::PngSize::Quick);
+std::string png(const Picture& picture) {
+  return writePng(picture, platform::PngSize::Quick);
 }
 
 Point sceneOf(Point picture) {
@@ -88,7 +89,7 @@ std::string animatedBackground(const Suite& suite) {
   effect.stArmature = "background", effect.stAnimation = "animation";
   Brush brush(effect.rect.width, effect.rect.height, 1);
   effect.paint(brush);
-  return png(brush) + skeletonFile("suites/lights", Json::list({armatureOf(effect)}));
+  return png(brush.finish()) + skeletonFile("suites/lights", Json::list({armatureOf(effect)}));
 }
 
 // Pieces
@@ -130,10 +131,10 @@ struct Page {
     return atlas.write(2);
   }
 
-  std::string picture() const {
-    Brush brush(width, height, kFineness);
+  Picture paint(double fineness) const {
+    Brush brush(width, height, fineness);
     for (std::size_t i = 0; i < pieces.size(); ++i) paintPiece(brush, pieces[i], rects[i]);
-    return png(brush);
+    return brush.finish();
   }
 
   std::vector<Piece> pieces;
@@ -186,7 +187,7 @@ File animationFile(const Piece& piece, std::string_view stPath) {
     paintPiece(brush, piece, body);
     effect.paint(part);
     brush.picture(part.finish(), moving);
-    return png(brush);
+    return png(brush.finish());
   }
 
   Point front = (Lens().at(piece.thing.foot.center().x, piece.thing.foot.y) - piece.origin()) * (1 / piece.unit()) -
@@ -228,8 +229,16 @@ File themeFile(const Suite& suite, std::string_view stFile) {
   if (dressing == dressings().end() && folder != "none") return std::nullopt;
   Page page(piecesOf(suite, folder == "none" ? nullptr : &*dressing));
   if (stFile == text(folder, "/atlas0.xml")) return page.description();
-  if (stFile == text(folder, "/png/atlas0.png")) return page.picture();
+  if (stFile == text(folder, "/png/atlas0.png")) return png(page.paint(kFineness));
+  if (stFile == text(folder, "/dxt/atlas0.atf")) return writeBlockPicture(page.paint(1));
   return std::nullopt;
+}
+
+Picture foreground(const Suite& suite, double fineness) {
+  Brush brush(kForeground.width, kForeground.height, fineness / kUnit);
+  brush.canvas.transform(Matrix::translation(0, -kForeground.y));
+  suite.decor.paintForeground(brush);
+  return brush.finish();
 }
 
 File floorFile(const Suite& suite, std::string_view stFile) {
@@ -242,13 +251,11 @@ File floorFile(const Suite& suite, std::string_view stFile) {
   if (stFile == "background/png/background.png") {
     Brush brush(kPicture.width, kPicture.height, kFineness / kUnit);
     paintWalls(brush, suite);
-    return png(brush);
+    return png(brush.finish());
   }
-  if (stFile == "foreground/png/foreground.png" && suite.decor.paintForeground) {
-    Brush brush(kForeground.width, kForeground.height, kFineness / kUnit);
-    brush.canvas.transform(Matrix::translation(0, -kForeground.y));
-    suite.decor.paintForeground(brush);
-    return png(brush);
+  if (suite.decor.paintForeground) {
+    if (stFile == "foreground/png/foreground.png") return png(foreground(suite, kFineness));
+    if (stFile == "foreground/dxt/foreground.atf") return writeBlockPicture(foreground(suite, 1));
   }
   return themeFile(suite, stFile);
 }

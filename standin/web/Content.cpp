@@ -13,6 +13,7 @@
 #include "platform/storage/Folder.h"
 #include "services/localization/StringTable.h"
 #include "standin/DataFiles.h"
+#include "standin/art/BlockPicture.h"
 #include "standin/art/Letters.h"
 #include "standin/art/Motion.h"
 #include "standin/art/Paint.h"
@@ -30,7 +31,7 @@ using platform::Json;
 
 // Of design units.
 constexpr double kFull = 2160;
-constexpr std::string_view kTextures = "/i/assets/textures/png/zv/en/";
+constexpr std::string_view kTextures[] = {"/i/assets/textures/png/zv/en/", "/i/assets/textures/dxt/zv/en/"};
 constexpr const char* kResolutions[] = {"768", "1080", "1536", "2160"};
 
 // Cuts the beginning off; false when the text begins otherwise.
@@ -128,6 +129,11 @@ std::optional<WebAnswer> textureFile(std::string_view name, double scale) {
     if (fAtlas(name)) return WebAnswer{.stType = "image/png", .stBody = writePng(Picture(4, 4))};
     return std::nullopt;
   }
+  if (fTakeEnd(name, ".atf")) {
+    if (!list.has(name) && !fAtlas(name)) return std::nullopt;
+    Picture picture = list.has(name) ? pictureOf(name, scale) : Picture(4, 4);
+    return WebAnswer{.stType = "application/octet-stream", .stBody = writeBlockPicture(picture)};
+  }
   if (fTakeEnd(name, ".xml")) {
     if (!fAtlas(name)) return std::nullopt;
     return WebAnswer{.stType = "text/xml", .stBody = "<TextureAtlas/>"};
@@ -160,7 +166,7 @@ std::optional<WebAnswer> make(std::string_view path) {
     if (std::optional<std::string> bytes = row.make(path)) return answerOfFile(path, std::move(*bytes));
   }
   std::string_view rest = path;
-  if (fTake(rest, kTextures)) {
+  if (std::ranges::any_of(kTextures, [&](std::string_view folder) { return fTake(rest, folder); })) {
     for (std::string_view resolution : kResolutions) {
       if (fTake(rest, base::text(resolution, "/"))) return textureFile(rest, std::atof(resolution.data()) / kFull);
     }

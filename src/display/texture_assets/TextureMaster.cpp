@@ -113,12 +113,7 @@ void TextureMasterConcrete::loadFile() {
   m_yUpload = 0;
   if (m_qloader || m_fFitting || !m_picture.fEmpty()) return;
   m_tickLoadStarted = platform::tick();
-  const Kfiletype* kfiletype = Kfiletype::fromUrl(url());
-  if (kfiletype == Kfiletype::Binary && url().ends_with("atf")) {
-    Output::error(this, "Compressed textures can't be read; the texture format must be \"png\": ", url());
-    return onFailed();
-  }
-  bool fItemArt = kfiletype == Kfiletype::CASK;
+  bool fItemArt = Kfiletype::fromUrl(url()) == Kfiletype::CASK;
   Qloadmgr::Complete complete{this, &TextureMasterConcrete::onPicture};
   if (fItemArt) complete = {this, &TextureMasterConcrete::onItemArt};
   m_qloader =
@@ -134,7 +129,7 @@ void TextureMasterConcrete::onPicture(const Picture& picture) {
   int widthMore = picture.width() - nativeWidth(), heightMore = picture.height() - nativeHeight();
   // Sizes that aren't whole at this resolution may be rounded either way.
   bool fFits = widthMore >= 0 && widthMore <= 1 && heightMore >= 0 && heightMore <= 1;
-  if (fFits) {
+  if (fFits || fCompressed()) {
     Picture own = picture;
     return onFitted(own);
   }
@@ -190,7 +185,7 @@ std::size_t TextureMasterConcrete::upload(std::size_t cbyteMost) {
   std::size_t cbyte = std::size_t(m_yUpload - yBefore) * std::size_t(nativeWidth()) * 4;
   if (fDone) {
     dtickUploadTotal += m_dtickUpload;
-    Output::trace(this, "Upload png: ", url(), " time: ", int32_t(m_dtickUpload),
+    Output::trace(this, fCompressed() ? "Upload atf: " : "Upload png: ", url(), " time: ", int32_t(m_dtickUpload),
                   " total: ", int32_t(dtickUploadTotal));
     m_dtickUpload = 0;
     m_picture = Picture();

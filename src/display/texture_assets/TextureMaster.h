@@ -60,6 +60,8 @@ class TextureMasterConcrete : public glaze::GpuTexture {
   struct Unfitted;
   TextureMasterConcrete(const TextureFile& file, const Size& size);
 
+  // Such a file's sides are powers of two: the picture lies in its upper left corner.
+  bool fCompressed() const { return url().ends_with(".atf"); }
   void onPicture(const platform::Picture& picture);
   void onItemArt(const std::string& bytes);
   void onFitted(platform::Picture& picture);

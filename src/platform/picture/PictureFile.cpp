@@ -9,8 +9,10 @@
 #include <jpeglib.h>
 #include <png.h>
 
+#include "base/Error.h"
 #include "base/Log.h"
 #include "base/Text.h"
+#include "platform/picture/BlockPicture.h"
 #include "platform/picture/Pixels.h"
 
 namespace platform {
@@ -26,6 +28,8 @@ class PictureReader {
       fRead = readPng();
     } else if (bytes.starts_with("\xFF\xD8")) {
       fRead = readJpeg();
+    } else if (bytes.starts_with("ATF")) {
+      fRead = readBlocks();
     } else {
       fail(bytes.empty() ? "it is empty" : "neither PNG nor JPEG");
     }
@@ -168,6 +172,15 @@ class PictureReader {
     if (std::size_t(count) > jpeg->src->bytes_in_buffer) jpegCutOff(jpeg);
     jpeg->src->next_input_byte += count;
     jpeg->src->bytes_in_buffer -= std::size_t(count);
+  }
+
+  bool readBlocks() {
+    try {
+      m_picture = readBlockPicture(m_rest);
+    } catch (const Error& error) {
+      fail(error.what());
+    }
+    return !m_picture.fEmpty();
   }
 
   std::string_view m_rest;

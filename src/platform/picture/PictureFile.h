@@ -7,7 +7,7 @@
 
 namespace platform {
 
-// Reads a PNG or JPEG file; its content tells which. A file that is broken, cut off or too large gives an empty picture
+// Reads a PNG, JPEG or ".atf" file; its content tells which. A file that is broken, cut off or too large gives an empty picture
 // and a line in the log that names the source (its address, say).
 Picture readPicture(std::string_view bytes, std::string_view source);
 

@@ -1,6 +1,8 @@
 #include "rooms/condo/views/CondoArt.h"
 
 #include <algorithm>
+#include <cmath>
+
 #include "base/Error.h"
 #include "core/debugging/Output.h"
 #include "platform/glaze/BlendMode.h"
@@ -78,7 +80,8 @@ void CondoArt::loadAtlas(const std::string& urlXml, const std::string& urlPictur
   auto onXml = [](CondoArt* art, const std::string& urlPicture, const Kloadfail* kloadfail, const GotAtlas& functionGot,
                   const Xml& xml) {
     if (xml.fNone()) return functionGot(nullptr);
-    art->load(urlPicture, {art, &CondoArt::onAtlasPicture, xml, functionGot}, {.kloadfail = kloadfail});
+    art->load(urlPicture, {art, &CondoArt::onAtlasPicture, xml, functionGot},
+              {.kloadfail = kloadfail, .kfiletype = Kfiletype::Image});
   };
   load(urlXml, {this, onXml, urlPicture, kloadfail, functionGot}, {.kloadfail = kloadfail});
 }
@@ -86,27 +89,29 @@ void CondoArt::loadAtlas(const std::string& urlXml, const std::string& urlPictur
 void CondoArt::loadAtlasInDeviceFormat(const std::string& urlFolder, const std::string& stName,
                                        const Kloadfail* kloadfail, std::string_view stErrorCompressed,
                                        const GotAtlas& functionGot) {
-  const std::string& stFormat = Plat::stTextureFormat();
-  std::string urlPicture = text(urlFolder, "/", stFormat, "/", stName);
-  if (lowerCase(stFormat) == "png")
-    return loadAtlas(text(urlFolder, "/", stName, ".xml"), urlPicture + ".png", kloadfail, functionGot);
-
-  // Compressed pictures can't be decoded yet.
-  auto refuse = [](CondoArt* art, const std::string& stError, const GotAtlas& functionGot) {
-    Output::error(art, stError);
-    functionGot(nullptr);
+  auto gotCompressed = [](CondoArt* art, const std::string& stError, const GotAtlas& functionGot,
+                          glaze::TextureAtlas* atlas) {
+    if (!atlas) Output::error(art, stError);
+    functionGot(atlas);
   };
-  load(urlPicture + ".atf", {this, refuse, std::string(stErrorCompressed), functionGot},
-       {.kloadfail = kloadfail, .kfiletype = Kfiletype::Binary});
+  const std::string& stFormat = Plat::stTextureFormat();
+  bool fCompressed = stFormat != "png";
+  loadAtlas(text(urlFolder, "/", stName, ".xml"),
+            text(urlFolder, "/", stFormat, "/", stName, fCompressed ? ".atf" : ".png"), kloadfail,
+            fCompressed ? GotAtlas{this, gotCompressed, std::string(stErrorCompressed), functionGot} : functionGot);
 }
 
-// A description that tells the page's width may have a finer picture.
+// A description that tells the page's size may have a finer picture, of whole pixels to a unit. A compressed picture
+// may be larger than the page.
 void CondoArt::onAtlasPicture(const Xml& xml, const GotAtlas& functionGot, const platform::Picture& picture) {
   Ref<glaze::TextureAtlas> atlas;
   try {
     if (!picture.fEmpty()) {
-      double width = xml.number("width");
-      m_rgtexture.push_back(glaze::GpuTexture::fromPicture(picture, width > 0 ? picture.width() / width : 1));
+      double width = xml.number("width"), height = xml.number("height");
+      double scale = width > 0 ? std::max(std::floor(picture.width() / width), 1.) : 1;
+      bool fLarger = width > 0 && picture.width() > width * scale;
+      m_rgtexture.push_back(glaze::GpuTexture::fromPicture(
+          fLarger ? picture.cropped({0, 0, width * scale, height * scale}) : picture, scale));
       atlas = make<glaze::TextureAtlas>(m_rgtexture.back().get(), xml);
     }
   } catch (const Error& error) {

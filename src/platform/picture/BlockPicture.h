@@ -1,0 +1,13 @@
+#pragma once
+
+#include <string_view>
+
+#include "platform/picture/Picture.h"
+
+namespace platform {
+
+// Reads a picture as a desktop's GPU holds it (".atf"): blocks of 4 by 4 pixels that share a few colours. Its sides are
+// powers of two, and what it shows lies in the upper left corner. Throws an `Error`.
+Picture readBlockPicture(std::string_view bytes);
+
+}  // namespace platform
