@@ -208,13 +208,16 @@ std::string Session::stUnsettled() {
               " gems, the stand-in ", player->coins(), " and ", player->gems());
 }
 
+void Session::compareBalances() {
+  if (!fStarted() || fEnded()) return;
+  pass(500);
+  // A win may still be counted up.
+  for (double ms = 0; ms < 30'000 && !stUnsettled().empty(); ms += kmsFrame) frame();
+  if (std::string st = stUnsettled(); !st.empty()) findings->add(st);
+}
+
 void Session::finish() {
-  if (fStarted() && !fEnded()) {
-    pass(500);
-    // A win may still be counted up.
-    for (double ms = 0; ms < 30'000 && !stUnsettled().empty(); ms += kmsFrame) frame();
-    if (std::string st = stUnsettled(); !st.empty()) findings->add(st);
-  }
+  compareBalances();
   for (const std::string& st : m_standin->faults.rgstUnused()) findings->add("This fault never came: " + st);
   look();
   findings->missAnnounced();

@@ -69,7 +69,9 @@ class Session {
   // Until all pictures are there and nothing moves, but not for long: some screens never rest.
   void rest();
   platform::Picture capture();
-  // What must hold once all has settled.
+  // Between client and stand-in, once all has settled.
+  void compareBalances();
+  // What must hold at the end.
   void finish();
 
   // While there is one, frames are drawn, sixty a second.

@@ -100,7 +100,7 @@ Ref<app::Gameconfig> optionsOf(const app::DefGame& defGame, std::optional<double
 
 }  // namespace walk_cpp
 
-bool Walk::run(std::span<const Step> rgstep) {
+bool Walk::run(std::span<const Step> rgstep, bool fKilled) {
   try {
     for (const Step& step : rgstep) {
       stWhere = text(step.stPlace, ": ", step.stLine);
@@ -108,7 +108,7 @@ bool Walk::run(std::span<const Step> rgstep) {
       tellFindings();
     }
     stWhere = "After " + stWhere;
-    m_session.finish();
+    if (!fKilled) m_session.finish();
     tellFindings();
     return !m_session.findings->fAny();
   } catch (const std::exception& error) {
@@ -392,6 +392,7 @@ void Walk::playTournament() {
 }
 
 void Walk::balance(Step& step) {
+  if (step.fEmpty()) return m_session.compareBalances();
   auto stNow = [&] {
     standin::Player* player = m_session.playerOnline();
     return player ? text("coins=", player->coins(), " gems=", player->gems(), " ") : "nobody online ";
@@ -506,6 +507,7 @@ void Walk::random(Step& step) {
   static constexpr const char* kTexts[] = {"Anna", "hello there", "0", "99999999999", "<b>x</b> {1} %s", "é€😀", " "};
   static constexpr const char* kKeys[] = {"Enter", "Escape", "Tab", "Backspace", "Space", "Left", "Down", "Ctrl+A"};
   static constexpr const char* kWaits[] = {"100ms", "100ms", "500ms", "1", "4"};
+  constexpr double kSecondsBetweenChecks = 600;
   std::mt19937 chance(uint32_t(step.takeNumber()));
   double secondsEnd = m_session.clock.seconds() + step.takeNumber() * 60;
   auto oneOf = [&](const auto& list) { return list[chance() % std::size(list)]; };
@@ -544,11 +546,18 @@ void Walk::random(Step& step) {
   };
 
   std::ofstream file(stPathRandom, std::ios::app);
-  while (m_session.clock.seconds() < secondsEnd && !m_session.fEnded()) {
-    std::string stLine = choose();
+  auto play = [&](const std::string& stLine) {
     file << stLine << std::endl;
     carryOut(Step(step.stPlace, stLine));
     if (m_session.findings->fAny()) throw Error("Found at random");
+  };
+  double secondsCheck = m_session.clock.seconds() + kSecondsBetweenChecks;
+  while (m_session.clock.seconds() < secondsEnd && !m_session.fEnded()) {
+    play(choose());
+    if (m_session.clock.seconds() < secondsCheck) continue;
+    secondsCheck += kSecondsBetweenChecks;
+    play("balance");
+    play("figures \"Ten minutes later\"");
   }
   minutesRandomLeft = std::max(0., secondsEnd - m_session.clock.seconds()) / 60;
 }

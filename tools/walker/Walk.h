@@ -13,8 +13,9 @@ class Walk {
   // The names of its pictures begin with `stPictures`.
   Walk(Session& session, std::string stPictures) : m_session(session), m_stPictures(std::move(stPictures)) {}
 
-  // All of them, and the checks at the end. A failure is told, with the screen and the log.
-  bool run(std::span<const Step> rgstep);
+  // All of them, and the checks at the end, unless the client is about to be killed. A failure is told, with the screen
+  // and the log.
+  bool run(std::span<const Step> rgstep, bool fKilled = false);
 
   // The line that is being carried out.
   inline static std::string stWhere;

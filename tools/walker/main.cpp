@@ -120,8 +120,8 @@ void tellOfCrashes() {
 }
 
 // The client lives once in a process. What it and the stand-in keep, and the date, wait in the folder for the next.
-int live(std::span<const Step> rgstep, const Script& script, const Options& options, const fs::path& folder,
-         bool fKeep) {
+int live(std::span<const Step> rgstep, const Script& script, const Options& options, const fs::path& folder, bool fKeep,
+         bool fKilled = false) {
   if (options.stRandom.empty()) alarm(kSecondsMost);
   setenv("XDG_DATA_HOME", (folder / "data").c_str(), 1);
   setenv("XDG_CACHE_HOME", (folder / "cache").c_str(), 1);
@@ -138,8 +138,9 @@ int live(std::span<const Step> rgstep, const Script& script, const Options& opti
   session.fSignIn = stDate.empty();
   Walk walk(session, text(options.stPictures, "/", script.stName, "-"));
   walk.stPathRandom = folder / "random";
-  bool fPassed = walk.run(rgstep);
+  bool fPassed = walk.run(rgstep, fKilled);
   std::ofstream(folder / "date") << text(session.clock.date());
+  if (fPassed && fKilled) std::raise(SIGKILL);
   std::ofstream(folder / "minutes") << text(walk.minutesRandomLeft);
   std::fflush(stdout);
   if (!fPassed) _exit(1);  // what a failure leaves behind would bury its story under leaks
@@ -170,12 +171,15 @@ bool walk(const std::string& stPath, const Options& options) {
   std::string folder = fs::temp_directory_path() / "corvella-walk-XXXXXX";
   if (!mkdtemp(folder.data())) throw Error("No folder can be made: ", std::strerror(errno));
 
-  auto fRestart = [](Step step) { return step.fTake("restart") && step.fEmpty(); };
+  auto fKill = [](Step step) { return step.fTake("kill") && step.fEmpty(); };
+  auto fRestart = [&](Step step) { return fKill(step) || (step.fTake("restart") && step.fEmpty()); };
   bool fKeep = !options.stRandom.empty() || std::ranges::any_of(script.rgstep, fRestart);
   int status = 0;
   for (std::span<const Step> rest = script.rgstep; !rest.empty() && status == 0;) {
     std::size_t cstep = std::size_t(std::ranges::find_if(rest, fRestart) - rest.begin());
-    waitpid(inProcess([&] { return live(rest.first(cstep), script, options, folder, fKeep); }), &status, 0);
+    bool fKilled = cstep < rest.size() && fKill(rest[cstep]);
+    waitpid(inProcess([&] { return live(rest.first(cstep), script, options, folder, fKeep, fKilled); }), &status, 0);
+    if (fKilled && WIFSIGNALED(status) && WTERMSIG(status) == SIGKILL) status = 0;
     rest = rest.subspan(std::min(cstep + 1, rest.size()));
   }
   for (int ilife = 1; status == 0 && !options.stRandom.empty(); ++ilife) {
