@@ -2,6 +2,7 @@
 
 #include "app/mobile/MobileSingleton.h"
 #include "app/mobile/store/WreqPayment.h"
+#include "app/room_interface/Round.h"
 #include "app/startup/PackagedSettings.h"
 #include "base/Error.h"
 #include "platform/phone/Phone.h"
@@ -104,7 +105,9 @@ class PlatformStore : public IMobileStore {
     for (const NativeStore::Purchase& purchase : inventory.rgpurchaseOpen) {
       std::string stOrderId = HelperSharedObject::readString(keyOrder(purchase.stSku));
       // One without an order may be that of somebody else who plays on this device.
-      if (!stOrderId.empty()) complete(purchase, stOrderId, {this, &PlatformStore::settle, purchase});
+      if (stOrderId.empty()) continue;
+      Ref<Stake> stake = make<Round>(nullptr, "Purchase of an earlier run")->take({});
+      complete(purchase, stOrderId, {this, &PlatformStore::settle, purchase, stake});
     }
     try {
       for (const auto& [stSku, stPrice] : inventory.rgproduct) addMobileProduct({stSku, stPrice});
@@ -144,7 +147,10 @@ class PlatformStore : public IMobileStore {
     if (!wretval.fAnswered) return onPurchaseFailed(*wretval.stError);
     onFulfillmentFailed(*wretval.stError + (m_kstore.fKeepsRefused ? ", transactionId=" + purchase.stId : ""));
   }
-  void settle(const NativeStore::Purchase& purchase, const WretvalCompleteMobilePurchase& wretval) {
+  void settle(const NativeStore::Purchase& purchase, const Ref<Stake>& stake,
+              const WretvalCompleteMobilePurchase& wretval) {
+    // What it has brought, only the balances tell.
+    stake->decide(wretval.fSuccess() ? Outcome::unknown() : Outcome::refused());
     if (!wretval.fSuccess()) reportInAppPurchaseProblem(*wretval.stError);
     if (!fSettles(wretval)) return;
     m_store->finish(purchase);
