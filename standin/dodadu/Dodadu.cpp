@@ -8,6 +8,7 @@
 #include "games/dodadu/model/Wire.h"
 #include "standin/Feature.h"
 #include "standin/dodadu/DiceGame.h"
+#include "standin/tables/OpenStakes.h"
 #include "standin/tables/Table.h"
 
 namespace standin {
@@ -64,7 +65,9 @@ void afterMove(Player& player) {
 
   int64_t coinsMega = seat.fMegaWon ? seat.mega->mega.coinsAt(game.bet) : 0;
   int64_t coins = getPayoutForScore(game.pointsBanked, game.bet) + game.coinsBonus + coinsMega;
-  if (game.fOver() && coins && !player.fSimulated) player.win(kGameid, coins);
+  if (!game.fOver() || player.fSimulated) return;
+  closeStake(player, kGameid);
+  player.win(kGameid, coins);
 }
 
 DiceGame& beginGame(Player& player, int64_t bet) {
@@ -107,7 +110,8 @@ bool fStakeOfRoom(Player& player, int32_t bet) {
 void start(Call& call) {
   int32_t bet = call.request.getInteger(Tag::kDBCoins);
   if (!fStakeOfRoom(call.player, bet)) return call.refuse(Kserror::InvalidBet);
-  if (!call.player.bet(kGameid, bet)) return call.refuse(Kserror::InsufficientMoney);
+  closeStake(call.player, kGameid);
+  if (!openStake(call.player, kGameid, bet)) return call.refuse(Kserror::InsufficientMoney);
   DiceGame& game = beginGame(call.player, bet);
   takeRollsGiven(call.world, game);
   game.play(KwatusiGameAction::StartRound, {});
@@ -157,9 +161,9 @@ void enter(Room& room, Player& player) {
   gatherCompany(room, player, kRivals);
 }
 
-// An open game is forfeited.
 void leave(Room& room, Player& player) {
   room.cancel(std::exchange(player.state<DiceSeat>(), {}).timerRival);
+  if (!player.fSimulated) abandonStake(player, kGameid);
   dismissCompany(room, player);
 }
 

@@ -8,7 +8,7 @@
 #include "games/solitaire/klondike/model/Wire.h"
 #include "games/solitaire/model/Bets.h"
 #include "standin/Feature.h"
-#include "standin/players/Profile.h"
+#include "standin/tables/OpenStakes.h"
 
 namespace standin {
 
@@ -61,7 +61,8 @@ Deal easyDeal() {
 void start(Call& call) {
   int64_t bet = call.request.getLong(Tag::kDBBet).toInt64();
   if (!std::ranges::count(solitaire::BET_AMOUNTS, bet)) return call.refuse(Kserror::InvalidBet);
-  if (!call.player.bet(kGameid, bet)) return call.refuse(Kserror::InsufficientMoney);
+  closeStake(call.player, kGameid);
+  if (!openStake(call.player, kGameid, bet)) return call.refuse(Kserror::InsufficientMoney);
   bool fScripted = call.world.takeSetting("next", "scripted");
   Deal deal = fScripted || call.world.takeSetting("next", "easy") ? easyDeal() : dealOf(call.player);
   call.player.state<Game>() = {bet, std::make_unique<KlondikeTable>(deal), deal};
@@ -79,7 +80,7 @@ void dealAgain(Call& call) {
 
 void pay(Call& call, int64_t hundredths) {
   int64_t coins = call.player.state<Game>().bet * hundredths / 100;
-  if (coins) call.player.win(kGameid, coins);
+  if (coins) winFromStake(call.player, kGameid, coins);
   call.ok().addLong(Tag::kDBWin, Long::fromInt64(coins));
 }
 
@@ -104,12 +105,15 @@ void finish(Call& call) {
   bool fVictory = call.request.getBoolean(Tag::kTagResult);
   if (!table || (fVictory && !table->won())) return call.refuse(Kserror::InvalidState);
   pay(call, fVictory ? kPayForVictory : 0);
+  closeStake(call.player, kGameid);
 }
 
-// An open game is forfeited. Who leaves while a won one finishes itself finds its pay with his refunds.
-void forfeit(Room&, Player& player) {
+// Who leaves while a won game finishes itself finds its pay with his refunds.
+void leave(Room&, Player& player) {
   Game game = std::exchange(player.state<Game>(), {});
-  if (game.table && game.table->won()) player.state<CoinAccounts>().coinsRefund += game.bet * kPayForVictory / 100;
+  if (!game.table) return;
+  game.table->won() ? closeStakeOfAbsent(player, kGameid, game.bet * kPayForVictory / 100)
+                    : abandonStake(player, kGameid);
 }
 
 const Feature feature{
@@ -118,7 +122,7 @@ const Feature feature{
     town(MsgTagKlondike::TurnCards, &draw).in(kPlace),
     town(MsgTagKlondike::MoveCards, &move).in(kPlace),
     town(MsgTagKlondike::FinishGame, &finish).in(kPlace),
-    Place{.url = kPlace, .leave = &forfeit},
+    Place{.url = kPlace, .leave = &leave},
     setting("next", "easy|scripted", "Klondike's next deal is a known one; with scripted it plays itself"),
 };
 

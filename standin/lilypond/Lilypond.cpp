@@ -5,6 +5,7 @@
 #include "standin/Days.h"
 #include "standin/Feature.h"
 #include "standin/lilypond/Pond.h"
+#include "standin/tables/OpenStakes.h"
 
 #include <algorithm>
 
@@ -85,7 +86,8 @@ void layout(Call& call) {
   if (!idLevel) return call.refuse(Kserror::NotPossible);
   if (idLevel == kLevelTutorial && record.cleared()[kLevelTutorial]) return call.refuse(Kserror::AlreadyHas);
   if (!std::ranges::count(solitaire::BET_AMOUNTS, bet)) return call.refuse(Kserror::InvalidBet);
-  if (!call.player.bet(kGameid, bet)) return call.refuse(Kserror::InsufficientMoney);
+  closeStake(call.player, kGameid);
+  if (!openStake(call.player, kGameid, bet)) return call.refuse(Kserror::InsufficientMoney);
   if (idLevel == kLevelTutorial) record.levels |= 1 << kLevelTutorial;
 
   PondGame& game = call.player.state<PondGame>() = {dealPond(call, *idLevel, bet), record.cgamePowerup > 0};
@@ -96,7 +98,8 @@ void match(Call& call) {
   Pond* pond = openPondOf(call);
   std::optional<int64_t> coins = pond ? pond->match(call.request.getString(Tag::kDBName)) : std::nullopt;
   if (!coins) return call.refuse(Kserror::NotPossible);
-  call.player.win(kGameid, *coins);
+  winFromStake(call.player, kGameid, *coins);
+  if (pond->fOver()) closeStake(call.player, kGameid);
   if (pond->fCleared()) call.player.state<PondRecord>().levels |= 1 << pond->board.layout.id;
   call.ok().addLong(Tag::kDBWin, Long::fromInt64(*coins));
 }
@@ -104,6 +107,7 @@ void match(Call& call) {
 void turn(Call& call) {
   Pond* pond = openPondOf(call);
   call.result(pond && pond->turn() ? Kserror::Success : Kserror::NotPossible);
+  if (pond && pond->fOver()) closeStake(call.player, kGameid);
 }
 
 void board(Call& call) {
@@ -161,8 +165,9 @@ void buyPowerups(Call& call) {
   call.answer.addBoolean(Tag::kDBGift, false);
 }
 
-void forfeit(Room&, Player& player) {
+void leave(Room&, Player& player) {
   player.state<PondGame>() = {};
+  abandonStake(player, kGameid);
 }
 
 void setLevels(Player& player, const Setting& count) {
@@ -179,7 +184,7 @@ const Feature feature{
     town(MsgTagLilypond::GetBoard, &board).in(kPlace),
     town(MsgTagLilypond::GetPowerupCount, &powerupCount).in(kPlace),
     town(MsgTagLilypond::BuyPowerups, &buyPowerups).in(kPlace),
-    Place{.url = kPlace, .leave = &forfeit},
+    Place{.url = kPlace, .leave = &leave},
     setting("next", "clear|stuck|powerups|other_powerups",
             "the lily pond's next board goes in one run, not at all, or in one run and with three of the power-ups"),
     setting("levels", "NUMBER", "the lily pond's tutorial and so many of its levels are cleared", &setLevels),

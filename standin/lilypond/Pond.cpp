@@ -152,6 +152,10 @@ bool Pond::pickCard(int32_t cardIndex) {
   return true;
 }
 
+bool Pond::fOver() const {
+  return fCleared() || (!board.numCardsLeft() && !board.layout.getHint(board.topCardData()));
+}
+
 int64_t Pond::playGreedily() {
   int64_t coins = 0;
   while (!fCleared()) {

@@ -28,6 +28,8 @@ class Pond {
   int64_t playGreedily();
 
   bool fCleared() const { return board.layout.rgCardData.empty(); }
+  // Cleared, or stuck: no card fits, and none is left to draw.
+  bool fOver() const;
 
   solitaire::lilypond::DataBoard board;
   int64_t deckBonus = 0;  // for each card that is left

@@ -8,7 +8,7 @@
 #include "core/helpers/HelperString.h"
 #include "games/speed21/model/Wire.h"
 #include "standin/Feature.h"
-#include "standin/players/Profile.h"
+#include "standin/tables/OpenStakes.h"
 
 namespace standin {
 namespace speed21_cpp {
@@ -26,6 +26,9 @@ struct SpeedGame {
   std::optional<Date> dateFirstMove;
 
   int64_t coinsFor(int32_t points) const { return bet * std::max(points, 0) / pointsPerBet(logic->getNumberOfRows()); }
+  bool fTimeIsUp(Date now) const {
+    return dateFirstMove && now.milliseconds - dateFirstMove->milliseconds > 1000. * (seconds + kSecondsOfGrace);
+  }
 };
 
 // Decks for walks, in the order of play. They are meant for one row; two gold cards are named first.
@@ -68,7 +71,9 @@ void start(Call& call) {
   if (!std::ranges::count(kBets, bet)) return call.refuse(Kserror::InvalidBet);
   if (powerUp == std::end(kPowerUps) || powerUp->gems != call.request.getInteger(Tag::kDBGems))
     return call.refuse(Kserror::InvalidPrice);
-  if (call.player.coins() < bet || !call.player.pay(0, powerUp->gems) || !call.player.bet(gameidOf(call.player), bet))
+  closeStake(call.player, gameidOf(call.player));
+  if (call.player.coins() < bet || !call.player.pay(0, powerUp->gems) ||
+      !openStake(call.player, gameidOf(call.player), bet))
     return call.refuse(Kserror::InsufficientMoney);
   Deal deal = dealOf(call.player, powerUp->numberOfRows());
   writeDeal(call.ok(), deal);
@@ -84,7 +89,7 @@ void dealAgain(Call& call) {
 
 void pay(Call& call, const SpeedGame& game, int32_t points, int32_t score) {
   int64_t coins = game.coinsFor(points);
-  if (coins) call.player.win(gameidOf(call.player), coins);
+  if (coins) winFromStake(call.player, gameidOf(call.player), coins);
   call.ok().addInteger(Tag::kDBScore, score);
   call.answer.addLong(Tag::kDBWin, Long::fromInt64(coins));
 }
@@ -94,8 +99,7 @@ void move(Call& call) {
   SpeedGame& game = call.player.state<SpeedGame>();
   if (!game.logic || !game.logic->getNumberOfRemainigCards()) return call.refuse(Kserror::InvalidState);
   if (!game.dateFirstMove) game.dateFirstMove = call.world.date();
-  double milliseconds = call.world.date().milliseconds - game.dateFirstMove->milliseconds;
-  if (milliseconds > 1000. * (game.seconds + kSecondsOfGrace)) return call.refuse(Kserror::TooLate);
+  if (game.fTimeIsUp(call.world.date())) return call.refuse(Kserror::TooLate);
 
   Speed21GameLogic& logic = *game.logic;
   int32_t rowIndex = call.request.getInteger(Speed21Tag::kCustomTagRow);
@@ -118,12 +122,16 @@ void finish(Call& call) {
   if (!game.logic) return call.refuse(Kserror::InvalidState);
   int32_t points = pointsOfBonuses(*game.logic);
   pay(call, game, points, game.logic->scoreOfSummary());
+  closeStake(call.player, gameidOf(call.player));
 }
 
 // Who leaves before the bonuses that he has earned are paid finds them with his refunds.
-void forfeit(Room&, Player& player) {
+void leave(Room&, Player& player) {
   SpeedGame game = std::exchange(player.state<SpeedGame>(), {});
-  if (game.logic) player.state<CoinAccounts>().coinsRefund += game.coinsFor(pointsOfBonuses(*game.logic));
+  if (!game.logic) return;
+  bool fOver = game.fTimeIsUp(player.world.date()) || !game.logic->getNumberOfRemainigCards();
+  fOver ? closeStakeOfAbsent(player, gameidOf(player), game.coinsFor(pointsOfBonuses(*game.logic)))
+        : abandonStake(player, gameidOf(player));
 }
 
 const Feature feature{
@@ -131,7 +139,7 @@ const Feature feature{
     town(MsgTagSpeed21::GetDeal, &dealAgain).in(kPlace),
     town(MsgTagSpeed21::MoveCard, &move).in(kPlace),
     town(MsgTagSpeed21::FinishGame, &finish).in(kPlace),
-    Place{.url = kPlace, .leave = &forfeit},
+    Place{.url = kPlace, .leave = &leave},
     setting("next", "perfect|specials|busts", "what the next deck of Speed 21 brings, all played into one row"),
 };
 

@@ -1,5 +1,8 @@
 #include "standin/tables/OpenStakes.h"
 
+#include <algorithm>
+#include <set>
+
 #include "standin/Feature.h"
 #include "standin/players/Profile.h"
 
@@ -19,7 +22,22 @@ void refundAll(World& world) {
   }
 }
 
-const Feature feature{onStart(&refundAll)};
+// Of games that were left. Whether the player did so on purpose shows by what comes next: another room, or his going
+// offline.
+struct Abandoned {
+  std::set<int32_t> gameids;
+};
+
+void forfeitAbandoned(Room&, Player& player) {
+  for (int32_t gameid : std::exchange(player.state<Abandoned>().gameids, {})) closeStake(player, gameid);
+}
+
+void refundAbandoned(Player& player) {
+  for (int32_t gameid : std::exchange(player.state<Abandoned>().gameids, {}))
+    closeStakeOfAbsent(player, gameid, closeStake(player, gameid));
+}
+
+const Feature feature{onStart(&refundAll), onEnter(&forfeitAbandoned), onOffline(&refundAbandoned)};
 
 }  // namespace openStakes_cpp
 
@@ -41,6 +59,17 @@ int64_t closeStake(Player& player, int32_t gameid) {
 void closeStakeOfAbsent(Player& player, int32_t gameid, int64_t coinsReturned) {
   closeStake(player, gameid);
   player.state<CoinAccounts>().coinsRefund += coinsReturned;
+}
+
+void winFromStake(Player& player, int32_t gameid, int64_t coins) {
+  player.win(gameid, coins);
+  int64_t& open = player.state<openStakes_cpp::OpenStakes>().mp_gameid_coins[gameid];
+  open = std::max<int64_t>(open - coins, 0);
+}
+
+void abandonStake(Player& player, int32_t gameid) {
+  player.state<openStakes_cpp::Abandoned>().gameids.insert(gameid);
+  if (!player.fOnline()) openStakes_cpp::refundAbandoned(player);
 }
 
 }  // namespace standin

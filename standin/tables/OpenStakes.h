@@ -15,4 +15,9 @@ int64_t closeStake(Player& player, int32_t gameid);
 // The same for somebody who has left and hears no more of it: what it has brought waits as a refund.
 void closeStakeOfAbsent(Player& player, int32_t gameid, int64_t coinsReturned);
 
+// For a game that somebody has to himself. What it pays while it goes on lessens what lies open.
+void winFromStake(Player& player, int32_t gameid, int64_t coins);
+// Who walks away from an open game forfeits its stake; but to whom the connection broke off it is refunded.
+void abandonStake(Player& player, int32_t gameid);
+
 }  // namespace standin

@@ -104,5 +104,22 @@ TEST(Tables, onlyWhatIsStillOpenIsRefundedAtTheNextStart) {
   EXPECT_EQ(player.state<CoinAccounts>().coinsRefund, 500);
 }
 
+TEST(Tables, aGameThatIsLeftForfeitsItsStakeUnlessTheConnectionBrokeOff) {
+  World world;
+  Player& player = world.player(1001);
+  auto refundAfterLeaving = [&](auto... then) {
+    player.setCoins(1000);
+    player.setOnline(true);
+    EXPECT_TRUE(openStake(player, 1, 300));
+    winFromStake(player, 1, 100);
+    abandonStake(player, 1);
+    (then(), ...);
+    return std::exchange(player.state<CoinAccounts>().coinsRefund, 0);
+  };
+  auto goOffline = [&] { player.setOnline(false); };
+  EXPECT_EQ(refundAfterLeaving([&] { go(world, 1001, "casino"); }, goOffline), 0);
+  EXPECT_EQ(refundAfterLeaving(goOffline), 200);
+}
+
 }  // namespace tablesTest_cpp
 }  // namespace standin
