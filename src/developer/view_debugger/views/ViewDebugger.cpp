@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/model_view/debugger/HelperViewDebugger.h"
+#include "display/layout/Layr.h"
 #include "platform/glaze/Shapes.h"
 #include "platform/glaze/Stage.h"
 #include "platform/window/Window.h"
@@ -129,19 +130,17 @@ void ViewDebugger::layOut() {
   m_rgspriteLine.resize(std::size_t(rc.height / kHeightLine) + 2);
   for (Ref<SpriteLine>& sprite : m_rgspriteLine) addChild(sprite = make<SpriteLine>(m_width));
 
-  double x = m_width;
-  auto addButton = [&](const char* st, double width, double dxGap, const Callback<void()>& functionClick = nullptr) {
-    Ref<VellumView> button =
-        buildButton(st, styleText(Courier, kSize, 0xFFFFFF), width, kHeightButton, 0x303030, functionClick);
-    add(button, x -= dxGap + width, 0);
-    return button;
+  auto mkButton = [](const char* st, double width, const Callback<void()>& functionClick = nullptr) {
+    return buildButton(st, styleText(Courier, kSize, 0xFFFFFF), width, kHeightButton, 0x303030, functionClick);
   };
-  addButton("Close", 70, 0, &HelperViewDebugger::close);
-  addButton("Down", 70, 10)->onTouch({this, &ViewDebugger::onScrollButton, +1});
-  addButton("Up", 40, 5)->onTouch({this, &ViewDebugger::onScrollButton, -1});
+  Ref<VellumView> root, up = mkButton("Up", 40), down = mkButton("Down", 70);
   if (m_mavDebugger->debugmav() != Value(HelperViewDebugger::debugmavRoot)) {
-    addButton("Root", 70, 5, &HelperViewDebugger::showRoot);
+    root = mkButton("Root", 70, &HelperViewDebugger::showRoot);
   }
+  up->onTouch({this, &ViewDebugger::onScrollButton, -1});
+  down->onTouch({this, &ViewDebugger::onScrollButton, +1});
+  VellumLayr::listH(Krefpt::Right, m_width,
+                    {root, root ? 5 : 0, up, 5, down, 10, mkButton("Close", 70, &HelperViewDebugger::close)}, this);
   redraw();
 }
 
