@@ -38,6 +38,17 @@ void Coinbeam::onDispose() {
   m_owner.leave();
 }
 
+void Coinbeam::startFor(int32_t dtick) {
+  start();
+  after(m_owner.get(), dtick, {this, &Coinbeam::finish});
+}
+
+void Coinbeam::finish() {
+  stop();
+  m_fFinishing = true;
+  if (m_rgflight.empty()) dispose();
+}
+
 void Coinbeam::start() {
   if (m_fEmitting || fDisposed() || !m_dobCoinDest || !m_dobcParent) return;
   m_fEmitting = true;
@@ -75,6 +86,7 @@ void Coinbeam::onLanded(Tweener* tweener) {
   m_rgflight.erase(flight);
   m_txman->destroy(image->texture());
   image->removeFromParent(true);
+  if (m_fFinishing && m_rgflight.empty()) dispose();
 }
 
 }  // namespace display

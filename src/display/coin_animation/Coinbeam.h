@@ -14,8 +14,9 @@ namespace display {
 class ImageX;
 class Txman;
 
-// Coins that fly one after the other from where they were won to the player's coin counter. Whoever starts the stream
-// stops it; what is in the air then still lands.
+// Coins that fly one after the other from where they were won to the player's coin counter:
+//
+//   make<Coinbeam>(this, this, at.x, at.y)->startFor(800);
 class Coinbeam : public virtual Object {
  public:
   // The counter, and the layer in which coins fly, for all beams that name none. Set by the shell.
@@ -26,6 +27,9 @@ class Coinbeam : public virtual Object {
   Coinbeam(Autocleaner* autocleaner, glaze::DisplayObject* dobSource, double xSource, double ySource,
            glaze::DisplayObject* dobCoinDest = nullptr, glaze::Container* dobcParent = nullptr);
 
+  // So many milliseconds long; it ends by itself with the last coin that lands.
+  void startFor(int32_t dtick);
+  // Until it is stopped. What is in the air then still lands.
   void start();
   void stop();
   bool fEmitting() const { return m_fEmitting; }
@@ -39,6 +43,7 @@ class Coinbeam : public virtual Object {
     Ref<Tweener> tweener;
   };
 
+  void finish();
   void emitCoin();
   void onLanded(Tweener* tweener);
 
@@ -49,7 +54,7 @@ class Coinbeam : public virtual Object {
   const Point m_ptSource;
   std::vector<Flight> m_rgflight;
   Ref<Delayer> m_delayer;
-  bool m_fEmitting = false;
+  bool m_fEmitting = false, m_fFinishing = false;
 };
 
 }  // namespace display

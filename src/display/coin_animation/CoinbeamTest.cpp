@@ -53,6 +53,16 @@ TEST(CoinbeamTest, LetsCoinsFlyToTheCounter) {
   beam->stop();
   textures.frames.pass(300);
   EXPECT_EQ(layer->cchild(), 0);
+
+  // One that was started for a time ends by itself.
+  Weak<Coinbeam> brief = make<Coinbeam>(owner, source, 4, 5, nullptr, layer).get();
+  brief->startFor(100);
+  textures.frames.pass(150);
+  EXPECT_EQ(layer->cchild(), 2);
+  textures.frames.pass(200);
+  EXPECT_EQ(layer->cchild(), 0);
+  EXPECT_FALSE(brief);
+
   beam->start();
   owner->dispose();
   EXPECT_EQ(layer->cchild(), 0);

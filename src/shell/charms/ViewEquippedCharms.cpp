@@ -95,10 +95,8 @@ class ViewEquippedCharms::ViewSlot : public ViewArea {
         ->setComplete({sign.get(), &SpriteRow::removeFromParent, true})
         ->start();
 
-    if (!m_coinbeam)
-      m_coinbeam = make<Coinbeam>(this, this, m_layout.rcPicture.center().x, m_layout.rcPicture.center().y);
-    m_coinbeam->start();
-    DelayerGroup::mk(this)->call(400, {m_coinbeam.get(), &Coinbeam::stop});
+    Point from = m_layout.rcPicture.center();
+    make<Coinbeam>(this, this, from.x, from.y)->startFor(400);
   }
 
   // Beside the slot, towards the room.
@@ -137,7 +135,6 @@ class ViewEquippedCharms::ViewSlot : public ViewArea {
   Ref<ViewCharm> m_viewCharm;
   Ref<DisplayObject> m_button, m_notice;
   std::string_view m_stkeyButton;
-  Ref<Coinbeam> m_coinbeam;
 };
 
 ViewEquippedCharms::ViewEquippedCharms(Autocleaner* owner, MavShellZV* mav, const Rect& rect, bool fVertical)

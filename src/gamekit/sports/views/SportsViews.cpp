@@ -44,9 +44,7 @@ Celebration::Size sizeOfWin(double coins) {
 
 void showPayout(Autocleaner* autocleaner, DisplayObject* dobCoinBeamStartFrom, int32_t tickAnimationDuration) {
   Point middle = dobCoinBeamStartFrom->getBounds(dobCoinBeamStartFrom).center();
-  auto coinbeam = make<Coinbeam>(autocleaner, dobCoinBeamStartFrom, middle.x, middle.y);
-  coinbeam->start();
-  after(autocleaner, tickAnimationDuration, {coinbeam.get(), &Coinbeam::stop});
+  make<Coinbeam>(autocleaner, dobCoinBeamStartFrom, middle.x, middle.y)->startFor(tickAnimationDuration);
 }
 
 SpriteNotificationIcon::SpriteNotificationIcon(Autocleaner* autocleanerParent) : SpriteView(autocleanerParent) {

@@ -1,6 +1,5 @@
 #include "games/bingo/views/BingoAssetManager.h"
 
-#include "core/helpers/Delayer.h"
 #include "display/coin_animation/Coinbeam.h"
 #include "display/rigbone/SpriteArmature.h"
 #include "display/texture_assets/ManifestTexture.h"
@@ -93,10 +92,7 @@ Ref<SpriteArmature> SpriteBingo::addArmature(const std::string& nameSkeleton, co
 
 void SpriteBingo::coinBeam(DisplayObject* source, Point from, DisplayObject* destination) {
   constexpr int32_t kDtickBeam = 400;
-  if (!source->stage()) return;
-  auto beam = make<Coinbeam>(this, source, from.x, from.y, destination);
-  beam->start();
-  after(this, kDtickBeam, {beam.get(), &Coinbeam::stop});
+  if (source->stage()) make<Coinbeam>(this, source, from.x, from.y, destination)->startFor(kDtickBeam);
 }
 
 void SpriteBingo::stopTween(DisplayObject* dob) {

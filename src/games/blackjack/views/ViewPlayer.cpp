@@ -31,8 +31,6 @@ namespace viewPlayer_cpp {
 constexpr double kDyOrigin = 320;
 constexpr double kYTimer = -280, kYName = 360, kYInsurance = -500, kScaleAvatar = 2.2;
 constexpr int32_t kDtickFade = 300, kDtickBeforeTimer = 500, kDtickPose = 10'000, kDtickBurst = 1500;
-// The last coin of a beam has landed by then.
-constexpr int32_t kDtickCoinsLand = 3000;
 constexpr const char* kSplitParticle = "particles/bj_split_part";
 
 }  // namespace viewPlayer_cpp
@@ -135,10 +133,7 @@ void ViewPlayer::clearInsurance() {
 }
 
 void ViewPlayer::beamCoins(Point from, int32_t dtick) {
-  auto coinbeam = make<Coinbeam>(this, this, from.x, from.y);
-  coinbeam->start();
-  after(this, dtick, {coinbeam.get(), &Coinbeam::stop});
-  after(this, dtick + viewPlayer_cpp::kDtickCoinsLand, {coinbeam.get(), &Coinbeam::dispose});
+  make<Coinbeam>(this, this, from.x, from.y)->startFor(dtick);
 }
 
 // Hands

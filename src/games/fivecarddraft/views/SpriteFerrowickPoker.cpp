@@ -140,12 +140,10 @@ void SpriteFerrowickPoker::setAvatar(int32_t userid, DisplayObject* spriteAvatar
 }
 
 void SpriteFerrowickPoker::showCoinsWon() {
-  m_timerCoinbeam.trigger();
   PlayerHUD* hud = getHUDForUserID(Pcache::useridMe());
   if (!hud) return;
-  m_coinbeam = make<Coinbeam>(hud, hud, PlayerHUD::kRcMoneyStrip.x + 30, PlayerHUD::kRcMoneyStrip.y);
-  m_coinbeam->start();
-  m_timerCoinbeam.start(spriteFerrowickPoker_cpp::kDtickCoinbeam, {m_coinbeam.get(), &Coinbeam::stop});
+  make<Coinbeam>(hud, hud, PlayerHUD::kRcMoneyStrip.x + 30, PlayerHUD::kRcMoneyStrip.y)
+      ->startFor(spriteFerrowickPoker_cpp::kDtickCoinbeam);
 }
 
 // Notices and keys

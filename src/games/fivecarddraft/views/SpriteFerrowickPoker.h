@@ -3,10 +3,6 @@
 #include "games/fivecarddraft/mavs/TableShow.h"
 #include "games/fivecarddraft/views/SpriteTutorial.h"
 
-namespace display {
-class Coinbeam;
-}
-
 namespace fivecarddraft {
 
 class MavRoomFerrowickPoker;
@@ -105,9 +101,8 @@ class SpriteFerrowickPoker : public ViewOfDraft, public TableShow {
   Ref<SpriteMVPBadges> m_badges;
   Ref<SpriteStatsScreen> m_spriteStatsScreen;
   Ref<SpriteTutorial> m_tutorial;
-  Ref<Coinbeam> m_coinbeam;
 
-  Timer m_timerIntro{this}, m_timerCoinbeam{this};
+  Timer m_timerIntro{this};
   Reveal m_reveal;
   int32_t m_cNumGamesPlayedThisSession = 0;
   bool m_fTurnExpired = false, m_fHasDoneGameStartingMessage = false;

@@ -257,10 +257,7 @@ void UIRoulette::showResult(const RouletteBet& bet, double coins, int32_t dtickS
   Point chips = bet.pocket->getChipPosition();
   m_layout->showWinner(bet.pocket, dtickShown);
   m_assets->burst("win_chip", chips, 0.25, 0.5);
-  auto beam = make<Coinbeam>(this, m_layout, chips.x - 40, chips.y - 40);
-  beam->start();
-  after(this, kDtickBeam, {beam.get(), &Coinbeam::stop});
-  after(this, 3 * dtickShown, {beam.get(), &Coinbeam::dispose});
+  make<Coinbeam>(this, m_layout, chips.x - 40, chips.y - 40)->startFor(kDtickBeam);
 
   bool fStraightUp = bet.pocket->type() == kStraightUp;
   if (fStraightUp) {

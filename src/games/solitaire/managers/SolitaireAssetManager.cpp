@@ -74,11 +74,8 @@ Ref<DisplayObject> SolitaireAssetManager::getSpriteCardFront(SpriteXAbstract* sp
 
 void SolitaireAssetManager::coinBeam(Autocleaner* owner, DisplayObject* dobSource, Point from,
                                      DisplayObject* dobDestination) {
-  constexpr int32_t kDtickEmitting = 500, kDtickAllLanded = 2500;
-  auto beam = make<Coinbeam>(owner, dobSource, from.x, from.y, dobDestination);
-  beam->start();
-  after(owner, kDtickEmitting, {beam.get(), &Coinbeam::stop});
-  after(owner, kDtickAllLanded, {beam.get(), [](Coinbeam* landed) { landed->dispose(); }});
+  constexpr int32_t kDtickEmitting = 500;
+  make<Coinbeam>(owner, dobSource, from.x, from.y, dobDestination)->startFor(kDtickEmitting);
 }
 
 }  // namespace solitaire
