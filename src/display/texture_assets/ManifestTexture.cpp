@@ -79,6 +79,7 @@ Ref<Cancellable> ManifestTexture::load(Autocleaner* autocleaner, const std::stri
   std::string stResolution = options.stResolution.empty() ? s_state.stResolutionDefault : options.stResolution;
 
   std::vector<Ref<ManifestTexture>>& rgmanifest = s_state.rgmanifestInUse;
+  std::erase_if(rgmanifest, [&](auto& manifest) { return manifest->m_urlManifest == url && manifest->m_fMissing; });
   auto found = std::find_if(rgmanifest.begin(), rgmanifest.end(),
                             [&](const Ref<ManifestTexture>& manifest) { return manifest->m_urlManifest == url; });
   bool fNew = found == rgmanifest.end();
@@ -207,7 +208,8 @@ void ManifestTexture::onFileFailed() {
 
 void ManifestTexture::onFile(const Json& json) {
   using namespace manifesttexture_cpp;
-  Assert::check(!json.fNone() || m_options.fOptional, "Could not load or parse json from file: ", urlShared(),
+  m_fMissing = json.fNone();
+  Assert::check(!m_fMissing || m_options.fOptional, "Could not load or parse json from file: ", urlShared(),
                 m_urlManifest, ".json");
   const std::string &stProduct = s_state.stProduct, &stLanguage = s_state.stLanguage;
   readTextures(json["textures"], false, false);

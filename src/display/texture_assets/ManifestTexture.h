@@ -46,7 +46,8 @@ class ManifestTexture : public virtual Object {
   static void init(const std::string& urlImagePathOffset, std::string stFileFormatAtlas, const std::string& stProduct,
                    const std::string& stLanguage, const std::string& stResolutionDefault);
   // Calls back when the manifest's names can be used, also when it couldn't be loaded and has none; never from inside
-  // the call. Cancelling only cancels the callback.
+  // the call. The next one who asks for a manifest that couldn't be loaded has it loaded anew. Cancelling only cancels
+  // the callback.
   static Ref<Cancellable> load(Autocleaner* autocleaner, const std::string& url,
                                const Callback<void()>& functionComplete, const ManifestOptions& options = {});
   // Calls back once all of them are loaded. One that was asked for without its animations stays so.
@@ -137,6 +138,7 @@ class ManifestTexture : public virtual Object {
   std::deque<Ref<CancellableCallback<>>> m_rgwaiting;
   std::size_t m_crigboneLeft = 0;
   bool m_fManifestAndAtlasLoaded = false, m_fAnimationsLoaded = false;
+  bool m_fMissing = false;  // it couldn't be loaded, and has no names
 
   static State s_state;
 };

@@ -127,6 +127,14 @@ TEST_F(ManifestTextureTest, CallsBackForABatchAndNotForWhoHasGone) {
   EXPECT_TRUE(log.took("(404) Not Found"));
   EXPECT_TRUE(log.took("-Could not load: "));
   EXPECT_GT(dialogs.count(), 0);
+
+  // What couldn't be had is asked for again when it is next needed.
+  textures.addManifest("missing/manifest", R"({"name": "found", "width": 1, "height": 1})");
+  ManifestTexture::load(owner, "missing/manifest", loaded);
+  textures.settle();
+  EXPECT_EQ(took(), "loaded ");
+  EXPECT_TRUE(ManifestTexture::fTxnameInLoadedManifest("found"));
+
   ManifestTexture::loadBatch(owner, {"a/manifest", "missing/manifest"}, loaded);
   ManifestTexture::loadBatch(owner, {}, loaded);
   owner->dispose();

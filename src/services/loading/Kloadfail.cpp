@@ -10,8 +10,9 @@ const Kloadfail Kloadfail::Silent{"silent"}, Kloadfail::Warning{"warning"}, Kloa
 void Kloadfail::showError(std::string_view stError) const {
   if (this == Warning) Output::warn("Kloadfail", stError);
   if (this != Error) return;
-  // First, since the line may be thrown in developer debug mode.
-  HelperSystemDialog::createAndShowError(stError);
+  // First, since the line may be thrown in developer debug mode. The client goes on without what failed, and so can the
+  // player: there is a button.
+  HelperSystemDialog::createAndShowError(stError, {}, [] {});
   Output::error("Kloadfail", stError);
 }
 

@@ -196,6 +196,7 @@ TEST_F(QloadmgrTest, TellsOfAFailureAtItsLevel) {
             "HTTP STATUS: (404) Not Found\n\nURL: http://web/a?sessionID=********");
   EXPECT_EQ(dialogs[1].stMessage,
             HelperErrorMessage::genReloadMessage() + "\n\n-Could not load: http://web/a?sessionID=********");
+  EXPECT_TRUE(dialogs[0].onOK && dialogs[1].onOK) << "the player goes on";
   EXPECT_TRUE(log.took("(404) Not Found") && log.took("-Could not load"));
 
   // A document that is there and can't be read is no failure of the load, but brings nothing.
