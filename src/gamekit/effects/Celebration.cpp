@@ -57,7 +57,8 @@ Celebration::Celebration(Autocleaner* owner, Size size, const FString& stHeadlin
   auto sign = make<Container>();
   addChild(sign);
   double crest = manner.heightCrest;
-  addCentered(sign, text("crest_", manner.name), {-crest * 1.5, ribbon.y - crest * 0.9, crest * 3, crest});
+  addCentered(sign, text("crest_", amount ? manner.name : "small"),
+              {-crest * 1.5, ribbon.y - crest * 0.9, crest * 3, crest});
   if (amount) {
     addCentered(sign, "plaque", plaque);
     Ref<StyleText> style = options.styleAmount;

@@ -27,7 +27,7 @@ class Celebration : public app::SpriteView {
     uint32_t colorShade = 0x14060F;
   };
 
-  // Without an amount there are no coins either.
+  // Without an amount there are no coins either: stars crown the ribbon.
   Celebration(Autocleaner* owner, Size size, const FString& stHeadline, double amount, const Options& options);
   // On top of the view, for `dtickShown(size)`.
   static Ref<Celebration> show(app::SpriteView* view, Point middle, Size size, const FString& stHeadline,
