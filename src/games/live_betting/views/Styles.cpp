@@ -3,6 +3,7 @@
 #include "display/checkboxes/Toggle.h"
 #include "display/dialogs/StyleDialog.h"
 #include "display/lazy_list/StyleListbox.h"
+#include "display/text_rendering/LabelIcon.h"
 
 namespace live_betting {
 
@@ -141,12 +142,7 @@ void addPlate(SpriteXAbstract& sprite, const std::string& txname, const Rect& bo
 }
 
 Ref<DisplayObject> mkCoins(SpriteXAbstract& sprite, double coins, const Ref<StyleText>& style) {
-  auto line = make<Container>();
-  double size = style->size();
-  auto label = Put::at(line, sprite.mkLabelString(HelperNumber::format(coins), style), {size + 12, 0});
-  Put::left(line, sprite.mkImage("shared/icons/coin_medium", size, size), {0, label->height() / 2});
-  line->setTouchable(false);
-  return line;
+  return sprite.mkLabelIcon("shared/icons/coin_small", FS(HelperNumber::format(coins)), style, -1, -1, 12);
 }
 
 SpriteHeaderBar::Look lookOfHeader(double width, double height) {
