@@ -1,6 +1,7 @@
 #include "standin/daily_fantasy/Book.h"
 
 #include <algorithm>
+#include <span>
 
 #include "standin/World.h"
 
@@ -11,7 +12,6 @@ namespace book_cpp {
 using dfs::KEventStatus;
 
 constexpr std::size_t kEntriesKept = 100;
-constexpr std::size_t kSlotSpoiled = 2;
 
 // What was decided for one of the player's entries holds for the contest.
 Luck luckOf(const FantasyBook& book, int64_t idContest) {
@@ -56,19 +56,6 @@ KEventStatus statusOf(Player& player, const Entry& entry) {
 
 }  // namespace book_cpp
 
-dfs::KAthleteAvailability SavedLineup::availability(World& world, std::size_t islot) const {
-  using enum dfs::KAthleteAvailability;
-  if (Slate::of(world, ksport(), slate)->fRuledOut(*findAthlete(picks[islot]), world.date())) return NotAvailable;
-  return islot == book_cpp::kSlotSpoiled ? spoiled : Available;
-}
-
-bool SavedLineup::fHasProblem(World& world) const {
-  for (std::size_t islot = 0; islot < picks.size(); ++islot) {
-    if (availability(world, islot) != dfs::KAthleteAvailability::Available) return true;
-  }
-  return false;
-}
-
 FantasyBook& FantasyBook::of(Player& player) {
   FantasyBook& book = player.state<FantasyBook>();
   std::erase_if(book.lineups, [&](const SavedLineup& lineup) {
@@ -80,6 +67,34 @@ FantasyBook& FantasyBook::of(Player& player) {
 SavedLineup* FantasyBook::findLineup(int64_t id) {
   auto found = std::ranges::find(lineups, id, &SavedLineup::id);
   return found == lineups.end() ? nullptr : &*found;
+}
+
+std::shared_ptr<const Slate> FantasyBook::slate(World& world, const KSport* ksport, int32_t number) const {
+  return slateOf(world, {.sport = ksport->value(), .slate = number, .cchangeKnown = int32_t(changes.size())});
+}
+
+std::shared_ptr<const Slate> FantasyBook::slateOf(World& world, const SavedLineup& lineup) const {
+  std::shared_ptr<const Slate> slate = Slate::of(world, lineup.ksport(), lineup.slate);
+  for (const Change& change : std::span(changes).first(lineup.cchangeKnown)) {
+    if (change.sport == lineup.sport && change.slate == lineup.slate) slate = slate->with(change);
+  }
+  return slate;
+}
+
+dfs::KAthleteAvailability FantasyBook::availability(World& world, const SavedLineup& lineup, int32_t idAthlete) const {
+  using enum dfs::KAthleteAvailability;
+  if (Slate::of(world, lineup.ksport(), lineup.slate)->fRuledOut(*findAthlete(idAthlete), world.date()))
+    return NotAvailable;
+  for (const Change& change : std::span(changes).subspan(lineup.cchangeKnown)) {
+    if (change.slate == lineup.slate && change.idAthlete == idAthlete) return change.kind;
+  }
+  return Available;
+}
+
+bool FantasyBook::fHasProblem(World& world, const SavedLineup& lineup) const {
+  return std::ranges::any_of(lineup.picks, [&](int32_t id) {
+    return availability(world, lineup, id) != dfs::KAthleteAvailability::Available;
+  });
 }
 
 int32_t FantasyBook::centryInContest(int64_t idContest) const {

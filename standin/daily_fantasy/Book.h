@@ -10,13 +10,11 @@ struct SavedLineup {
   int64_t id = 0;
   int32_t sport = 0, slate = 0;
   Picks picks;
-  // What a setting has done to the athlete of one slot.
-  dfs::KAthleteAvailability spoiled = dfs::KAthleteAvailability::Available;
-  STORED(id, sport, slate, picks, spoiled)
+  // How many of the book's changes had come when it was saved.
+  int32_t cchangeKnown = 0;
+  STORED(id, sport, slate, picks, cchangeKnown)
 
   const KSport* ksport() const { return KSport::fromValue(sport); }
-  dfs::KAthleteAvailability availability(World& world, std::size_t islot) const;
-  bool fHasProblem(World& world) const;
 };
 
 // What a setting has decided.
@@ -46,14 +44,20 @@ struct Entry {
 
 struct FantasyBook {
   std::vector<SavedLineup> lineups;
-  std::vector<Entry> entries;  // the oldest first
+  std::vector<Entry> entries;   // the oldest first
+  std::vector<Change> changes;  // made by a setting
   int64_t idLast = 0;
   int64_t tutorials = 0;
-  STORED(lineups, entries, idLast, tutorials)
+  STORED(lineups, entries, changes, idLast, tutorials)
 
   // Without the line-ups whose games have begun.
   static FantasyBook& of(Player& player);
   SavedLineup* findLineup(int64_t id);
+  // As it is offered now, and as it was when the line-up was saved.
+  std::shared_ptr<const Slate> slate(World& world, const KSport* ksport, int32_t number) const;
+  std::shared_ptr<const Slate> slateOf(World& world, const SavedLineup& lineup) const;
+  dfs::KAthleteAvailability availability(World& world, const SavedLineup& lineup, int32_t idAthlete) const;
+  bool fHasProblem(World& world, const SavedLineup& lineup) const;
   int32_t centryInContest(int64_t idContest) const;
   int32_t centryOfLineup(int64_t idLineup) const;
   // Booked entries make room for it.

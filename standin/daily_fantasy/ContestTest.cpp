@@ -79,6 +79,22 @@ TEST(FantasySlate, RefusesWhatTheClientShouldNotSend) {
   EXPECT_EQ(with(7, dearest->id), OverTheCap);
 }
 
+TEST(FantasySlate, OffersAnAthleteAsHeIsNow) {
+  using enum dfs::KAthleteAvailability;
+  World world;
+  PRandom random(1);
+  Slate slate(world, KSport::ProBasketball, slateAt(KSport::ProBasketball, contesttest_cpp::kNow));
+  const Picks picks = slate.draft(0, random);
+  const Athlete& before = *slate.find(picks[0]);
+  auto changed = [&](dfs::KAthleteAvailability kind) { return slate.with({.idAthlete = before.id, .kind = kind}); };
+
+  EXPECT_EQ(changed(SalaryChanged)->salaryOf(before.id), slate.salaryOf(before.id) + 500);
+  EXPECT_NE(changed(Traded)->find(before.id)->team, before.team);
+  EXPECT_EQ(changed(Traded)->check(picks, Date{}), dfs::KEventEntryResult::Accepted);
+  EXPECT_EQ(changed(NotAvailable)->find(before.id), nullptr);
+  EXPECT_EQ(changed(NotAvailable)->check(picks, Date{}), dfs::KEventEntryResult::BadLineup);
+}
+
 TEST(FantasyHeadshots, AreServed) {
   std::optional<WebAnswer> answer = contentOf("/dyn/" + pathOfHeadshot(*findAthlete(1)));
   ASSERT_TRUE(answer);

@@ -34,7 +34,7 @@ SavedLineup* lineupOf(Call& call, Tag tag) {
 void addRoster(Call& call, const KSport* ksport, int32_t number) {
   int32_t cslate = call.world.setting("roster") == "long" ? 3 : 1;
   for (int32_t i = 0; i < cslate; ++i) {
-    std::shared_ptr<const Slate> slate = Slate::of(call.world, ksport, number + i);
+    std::shared_ptr<const Slate> slate = FantasyBook::of(call.player).slate(call.world, ksport, number + i);
     AthleteList list(call.world, call.answer, *slate);
     for (const Athlete* athlete : slate->athletes()) {
       if (!slate->fRuledOut(*athlete, call.world.date())) list.addOffer(*athlete);
@@ -43,24 +43,28 @@ void addRoster(Call& call, const KSport* ksport, int32_t number) {
 }
 
 void addSummary(Call& call, const SavedLineup& lineup) {
+  const FantasyBook& book = call.player.state<FantasyBook>();
   MessageBody body = call.answer.createChild(Tag::kTagDetails);
   body.addLong(Tag::kDBID, Long::fromInt64(lineup.id));
   body.addInteger(T::kTagSport, lineup.sport);
   body.addInteger(Tag::kDBStatus, int32_t(dfs::KLineupStatus::Open));
-  body.addInteger(Tag::kTagMoney, Slate::of(call.world, lineup.ksport(), lineup.slate)->salaryOf(lineup.picks));
+  body.addInteger(Tag::kTagMoney, book.slateOf(call.world, lineup)->salaryOf(lineup.picks));
   body.addInteger(Tag::kTagDuration, dfs::KDateRange::SpecificDateTime.value());
   body.addDate(Tag::kDBTime, dateOfSlate(lineup.ksport(), lineup.slate));
   body.addString(Tag::kDBPosition, draftPositions(lineup.ksport()));
-  body.addInteger(Tag::kDBCount, call.player.state<FantasyBook>().centryOfLineup(lineup.id));
+  body.addInteger(Tag::kDBCount, book.centryOfLineup(lineup.id));
 }
 
 void addAthletes(Call& call, const SavedLineup& lineup) {
-  std::shared_ptr<const Slate> slate = Slate::of(call.world, lineup.ksport(), lineup.slate);
+  const FantasyBook& book = call.player.state<FantasyBook>();
+  std::shared_ptr<const Slate> slate = book.slateOf(call.world, lineup);
+  std::shared_ptr<const Slate> slateNow = book.slate(call.world, lineup.ksport(), lineup.slate);
   AthleteList athletes(call.world, call.answer, *slate);
   athletes.list.addLong(Tag::kTagGroup, Long::fromInt64(lineup.id));
   athletes.list.addInteger(Tag::kTagMoney, slate->salaryOf(lineup.picks));
   for (int32_t islot = 0; islot < std::ssize(lineup.picks); ++islot) {
-    athletes.addPick(lineup.picks[islot], islot, lineup.availability(call.world, islot));
+    int32_t id = lineup.picks[islot];
+    athletes.addPick(id, islot, book.availability(call.world, lineup, id), *slateNow);
   }
 }
 
@@ -119,7 +123,8 @@ Result admit(Call& call, const Contest& contest, const Picks& picks) {
   if (call.request.getLong(Tag::kDBBet).toInt64() != contest.fee()) return Result::Closed;
   if (call.world.takeSetting("next", "full")) return Result::Full;
   if (FantasyBook::of(call.player).centryInContest(contest.id()) >= kEntriesInContest) return Result::TooManyEntries;
-  Result result = Slate::of(call.world, contest.ksport, contest.slate)->check(picks, call.world.date());
+  Result result =
+      FantasyBook::of(call.player).slate(call.world, contest.ksport, contest.slate)->check(picks, call.world.date());
   if (result != Result::Accepted) return result;
   return call.player.bet(kGameid, contest.fee()) ? Result::Accepted : Result::TooFewCoins;
 }
@@ -131,12 +136,16 @@ void enter(Call& call, const Contest& contest, const SavedLineup& lineup) {
   }
 }
 
-void spoil(World& world, SavedLineup& lineup) {
+// It knows all that has come; what a setting does to an athlete comes after it.
+void save(World& world, FantasyBook& book, SavedLineup& lineup, const Picks& picks) {
   using enum dfs::KAthleteAvailability;
-  lineup.spoiled = Available;
+  constexpr std::size_t kSlotSpoiled = 2;
+  lineup.picks = picks;
+  lineup.cchangeKnown = int32_t(book.changes.size());
   for (auto [word, availability] :
        {std::pair{"out", NotAvailable}, {"traded", Traded}, {"salary", SalaryChanged}, {"position", PostionChanged}}) {
-    if (world.takeSetting("next", word)) lineup.spoiled = availability;
+    if (world.takeSetting("next", word))
+      book.changes.push_back({lineup.sport, lineup.slate, picks[kSlotSpoiled], availability});
   }
 }
 
@@ -146,9 +155,9 @@ Result createAndEnter(Call& call) {
   Picks picks = picksOf(call, *Slate::of(call.world, contest->ksport, contest->slate));
   if (Result result = admit(call, *contest, picks); result != Result::Accepted) return result;
   FantasyBook& book = FantasyBook::of(call.player);
-  SavedLineup lineup{++book.idLast, contest->ksport->value(), contest->slate, picks};
-  spoil(call.world, lineup);
-  book.lineups.push_back(lineup);
+  SavedLineup& lineup = book.lineups.emplace_back(
+      SavedLineup{.id = ++book.idLast, .sport = contest->ksport->value(), .slate = contest->slate});
+  save(call.world, book, lineup, picks);
   enter(call, *contest, lineup);
   return Result::Accepted;
 }
@@ -158,7 +167,8 @@ Result enterSaved(Call& call) {
   SavedLineup* saved = lineupOf(call, Tag::kDBEntryID);
   if (!contest || !saved) return Result::Closed;
   SavedLineup lineup = *saved;
-  if (lineup.ksport() != contest->ksport || lineup.slate != contest->slate || lineup.fHasProblem(call.world)) {
+  if (lineup.ksport() != contest->ksport || lineup.slate != contest->slate ||
+      FantasyBook::of(call.player).fHasProblem(call.world, lineup)) {
     return Result::BadLineup;
   }
   Result result = admit(call, *contest, lineup.picks);
@@ -170,12 +180,12 @@ Result enterSaved(Call& call) {
 Result update(Call& call) {
   SavedLineup* lineup = lineupOf(call, Tag::kDBEntryID);
   if (!lineup) return Result::Locked;
-  std::shared_ptr<const Slate> slate = Slate::of(call.world, lineup->ksport(), lineup->slate);
+  FantasyBook& book = call.player.state<FantasyBook>();
+  std::shared_ptr<const Slate> slate = book.slate(call.world, lineup->ksport(), lineup->slate);
   Picks picks = picksOf(call, *slate);
   if (Result result = slate->check(picks, call.world.date()); result != Result::Accepted) return result;
-  lineup->picks = picks;
-  spoil(call.world, *lineup);
-  for (Entry& entry : call.player.state<FantasyBook>().entries) {
+  save(call.world, book, *lineup, picks);
+  for (Entry& entry : book.entries) {
     if (entry.idLineup == lineup->id) entry.picks = picks;
   }
   return Result::Accepted;

@@ -30,7 +30,7 @@ Counts countsOf(Player& player) {
   Counts counts;
   const FantasyBook& book = FantasyBook::of(player);
   for (const SavedLineup& lineup : book.lineups) {
-    if (lineup.fHasProblem(player.world)) ++counts[lineup.ksport()].first;
+    if (book.fHasProblem(player.world, lineup)) ++counts[lineup.ksport()].first;
   }
   for (const Entry& entry : book.entries) {
     if (stageOf(player, entry) > entry.stageSeen) ++counts[entry.contest().ksport].second;
@@ -189,7 +189,7 @@ void detailedResults(Call& call) {
     std::ranges::stable_sort(field, {}, [&](const Picks& picks) { return scores.of(picks[islot]); });
     MessageBody score = call.answer.createChild(Tag::kDBScore);
     auto add = [&](AthleteList& list, Tag tag, const Picks& picks) {
-      list.addPick(picks[islot], islot, dfs::KAthleteAvailability::Finalized);
+      list.addPick(picks[islot], islot, dfs::KAthleteAvailability::Finalized, *slate);
       score.addInteger(tag, scores.of(picks[islot]));
     };
     add(own, Tag::kDBValue, entry->picks);

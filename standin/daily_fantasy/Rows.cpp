@@ -55,20 +55,20 @@ void AthleteList::addOffer(const Athlete& athlete) {
   addCondition(row, athlete);
 }
 
-void AthleteList::addPick(int32_t idAthlete, int32_t islot, dfs::KAthleteAvailability availability) {
+void AthleteList::addPick(int32_t idAthlete, int32_t islot, dfs::KAthleteAvailability availability,
+                          const Slate& slateNow) {
   using enum dfs::KAthleteAvailability;
-  const Athlete& athlete = *findAthlete(idAthlete);
+  const Athlete& athlete = *m_slate.find(idAthlete);
   MessageBody row = addRow(athlete);
   row.addInteger(Tag::kDBRank, islot);
   row.addInteger(Tag::kDBState, int32_t(availability));
   row.addBoolean(Tag::kTagInvalid, availability != Available && availability != Finalized);
-  addDetails(m_world, row, athlete, &gameOf(athlete).opponentOf(*athlete.team));
+  addDetails(m_world, row, *findAthlete(idAthlete), &gameOf(athlete).opponentOf(*athlete.team));
   if (availability == Available) return addCondition(row, athlete);
 
   MessageBody current = row.createChild(Tag::kDBNew);
-  rows_cpp::addContract(current, athlete, m_slate.salaryOf(idAthlete) + (availability == SalaryChanged ? 500 : 0));
-  if (availability == Traded) current.addString(Tag::kDBOwnerID, gameOf(athlete).opponentOf(*athlete.team).stUUID);
-  if (availability == PostionChanged) current.addString(Tag::kTagPosition, athlete.team->athletes[0]->position);
+  const Athlete* now = slateNow.find(idAthlete);
+  rows_cpp::addContract(current, now ? *now : athlete, slateNow.salaryOf(idAthlete));
 }
 
 MessageBody AthleteList::addRow(const Athlete& athlete) {
@@ -113,11 +113,11 @@ const Game& AthleteList::gameOf(const Athlete& athlete) const {
 
 // Of this season, or of the last for one who hasn't played yet.
 double AthleteList::averageOf(const Athlete& athlete) {
-  auto [known, fNew] = m_mp_team_averages.try_emplace(athlete.team);
+  const Team& team = *findAthlete(athlete.id)->team;
+  auto [known, fNew] = m_mp_team_averages.try_emplace(&team);
   int32_t roundFirst = seasonAt(m_slate.ksport, m_world.date()) * kRoundsInSeason;
   for (int32_t round : {roundFirst, roundFirst - kRoundsInSeason}) {
-    if (fNew)
-      known->second.merge(averagesOfTeam(m_world, *athlete.team, round, round + kRoundsInSeason - 1, m_world.date()));
+    if (fNew) known->second.merge(averagesOfTeam(m_world, team, round, round + kRoundsInSeason - 1, m_world.date()));
   }
   return known->second[athlete.id];
 }

@@ -16,8 +16,8 @@ class AthleteList {
   MessageBody list;
   // As he is offered.
   void addOffer(const Athlete& athlete);
-  // As he stands in a line-up, with his statistics and news.
-  void addPick(int32_t idAthlete, int32_t islot, dfs::KAthleteAvailability availability);
+  // As he stands in a line-up, with his statistics and news. Unless he is available, also as he is offered now.
+  void addPick(int32_t idAthlete, int32_t islot, dfs::KAthleteAvailability availability, const Slate& slateNow);
 
  private:
   MessageBody addRow(const Athlete& athlete);

@@ -85,6 +85,31 @@ Slate::Slate(World& world, const KSport* ksport, int32_t number)
   m_autoDraft.emplace(ksport, positions, roster);
 }
 
+std::shared_ptr<const Slate> Slate::with(const Change& change) const {
+  using enum dfs::KAthleteAvailability;
+  constexpr int32_t kRaise = 500;
+  auto slate = std::make_shared<Slate>(*this);
+  auto found = std::ranges::find(slate->m_athletes, change.idAthlete, &Athlete::id);
+  if (found == slate->m_athletes.end()) return slate;
+  if (change.kind == NotAvailable) {
+    slate->m_athletes.erase(found);
+    slate->m_mp_id_salary.erase(change.idAthlete);
+    return slate;
+  }
+  auto athlete = std::make_shared<Athlete>(**found);
+  if (change.kind == SalaryChanged) slate->m_mp_id_salary[athlete->id] += kRaise;
+  if (change.kind == PostionChanged) athlete->position = athlete->team->athletes[0]->position;
+  if (change.kind == Traded)
+    athlete->team = (*std::ranges::find_if(m_athletes, [&](auto* each) { return each->team != athlete->team; }))->team;
+  *found = slate->m_changed.emplace_back(athlete).get();
+  return slate;
+}
+
+const Athlete* Slate::find(int32_t idAthlete) const {
+  auto found = std::ranges::find(m_athletes, idAthlete, &Athlete::id);
+  return found == m_athletes.end() ? nullptr : *found;
+}
+
 void Slate::setSalaries(const std::map<int32_t, double>& mp_id_average) {
   std::map<std::pair<std::string, bool>, std::vector<const Athlete*>> groups;
   for (const Athlete* athlete : m_athletes) groups[{athlete->position, fProbable(*athlete)}].push_back(athlete);
@@ -145,7 +170,7 @@ dfs::KEventEntryResult Slate::check(const Picks& picks, Date date) const {
   if (picks.size() != positions.size() || std::set(picks.begin(), picks.end()).size() != picks.size()) return BadLineup;
   for (std::size_t islot = 0; islot < picks.size(); ++islot) {
     if (salaryOf(picks[islot]) == 0) return BadLineup;
-    const Athlete& athlete = *findAthlete(picks[islot]);
+    const Athlete& athlete = *find(picks[islot]);
     if (!dfs::DFSCommon::containsPosition(positions[islot], athlete.position) || fRuledOut(athlete, date))
       return BadLineup;
   }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "games/daily_fantasy/model/AutoDraft.h"
+#include "standin/Stored.h"
 #include "standin/sports/Schedule.h"
 
 // The rules of the contests. They know no player and no message.
@@ -18,13 +19,22 @@ using Picks = std::vector<int32_t>;
 // "QB,RB,RB,…"
 std::string_view draftPositions(const KSport* ksport);
 
+// What has become of an athlete after a slate was first offered.
+struct Change {
+  int32_t sport = 0, slate = 0, idAthlete = 0;
+  dfs::KAthleteAvailability kind = dfs::KAthleteAvailability::Available;
+  STORED(sport, slate, idAthlete, kind)
+};
+
 // Four games that start together, with the athletes who can be drafted for them. Salaries follow from what had been
-// played when it was first offered, and never change.
+// played when it was first offered.
 class Slate {
  public:
   // Remembered by the world for a while.
   static std::shared_ptr<const Slate> of(World& world, const KSport* ksport, int32_t number);
   Slate(World& world, const KSport* ksport, int32_t number);
+  // This one after a change.
+  std::shared_ptr<const Slate> with(const Change& change) const;
 
   const KSport* const ksport;
   const int32_t number;
@@ -34,6 +44,8 @@ class Slate {
 
   // Team by team.
   const std::vector<const Athlete*>& athletes() const { return m_athletes; }
+  // As he plays on this slate; none if he can't be drafted.
+  const Athlete* find(int32_t idAthlete) const;
   // 0 for one who can't be drafted.
   int32_t salaryOf(int32_t idAthlete) const;
   int32_t salaryOf(const Picks& picks) const;
@@ -53,6 +65,7 @@ class Slate {
   void setSalaries(const std::map<int32_t, double>& mp_id_average);
 
   std::vector<const Athlete*> m_athletes;
+  std::vector<std::shared_ptr<const Athlete>> m_changed;
   std::map<int32_t, int32_t> m_mp_id_salary;
   std::optional<dfs::AutoDraft> m_autoDraft;
 };
