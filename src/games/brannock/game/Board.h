@@ -14,7 +14,7 @@ struct Board {
   static constexpr Point kOpponentHand{kXMiddle, 30}, kDeck{270, 1890}, kPlayClock{2680, 420}, kDie{kXMiddle, 1340};
   // By seat.
   static constexpr Point kPlayers[]{{980, 1165}, {1900, 1165}}, kPowers[]{{560, 1165}, {2320, 1165}};
-  static constexpr Point kValues[]{{1290, 1130}, {1590, 1130}}, kMeters[]{{165, 1175}, {2715, 1175}};
+  static constexpr Point kValues[]{{1312, 1130}, {1568, 1130}}, kMeters[]{{165, 1175}, {2715, 1175}};
   static constexpr uint32_t kColors[]{kLime, 0xFF7A59};
 };
 

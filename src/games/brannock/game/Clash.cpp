@@ -20,11 +20,14 @@ constexpr int32_t kDtickToSlam = 900, kDtickImpact = 180, kDtickToDie = 600, kDt
 // Beside what has led to it: only a celebration may cover the cards.
 constexpr Point kBanner{Board::kXMiddle, 1830}, kCelebration{Board::kXMiddle, 1130};
 
+// No more than that is a success of the defence.
+constexpr int32_t kYardsShort = 2;
+
 // The crowd is on the player's side.
 bool fGoodForMe(const Play& play) {
   bool fGoodForOffense =
       play.result == Result::Good || play.result == Result::Touchdown || play.result == Result::FirstDown ||
-      ((play.result == Result::Plain || play.result == Result::Penalty) && play.fClash() && play.yards > 2);
+      ((play.result == Result::Plain || play.result == Result::Penalty) && play.fClash() && play.yards > kYardsShort);
   return fGoodForOffense == (play.seatOffense == kMe);
 }
 
@@ -49,7 +52,8 @@ std::string_view keyOfTitle(const Play& play) {
     default:
       if (play.fBigPlay()) return "big_play";
       if (play.fDefensiveBigPlay()) return "big_stop";
-      return play.result == Result::FirstDown ? "first_down" : play.yards > 0 ? "gain" : "stopped";
+      if (play.result == Result::FirstDown) return "first_down";
+      return play.yards > kYardsShort ? "gain" : play.yards > 0 ? "short_gain" : "stopped";
   }
 }
 
@@ -59,7 +63,7 @@ FString stDetail(const Play& play, const MatchState& after) {
     return say("game.detail.ball", after.sides[after.possession].stName);
   }
   if (play.kind == Kind::Punt) return say("game.detail.punt", stWho, play.yards);
-  if (play.kind != Kind::Scrimmage || play.result == Result::Safety)
+  if (play.kind != Kind::Scrimmage || play.result == Result::Safety || play.result == Result::Touchdown)
     return say("game.detail.score", after.sides[kMe].score, after.sides[kOpponent].score);
   if (play.result == Result::Penalty)
     return say(play.yards < 0 ? "game.detail.penalty_offense" : "game.detail.penalty_defense");

@@ -25,7 +25,9 @@ void MyCardHand::refresh() {
     return true;
   });
   for (int32_t id : missing) {
-    CardSprite* card = m_rgcard.emplace_back(add<CardSprite>(Board::kDeck, id));
+    // The one who has been replaced comes back from the mat.
+    Point from = id == game().mats[kMe].idPlayer ? Board::kPlayers[kMe] : Board::kDeck;
+    CardSprite* card = m_rgcard.emplace_back(add<CardSprite>(from, id));
     card->setScale(0.6);
     card->setUseHandCursor(true);
     card->onTouch({this, [](MyCardHand* hand, glaze::TouchEvent& event) {

@@ -108,7 +108,8 @@ void MomentumMeterMediator(Mediator& mediator, MomentumMeter& view) {
 }
 
 DeckIcon::DeckIcon(Context& context) : GameView(context) {
-  for (double offset : {16, 8, 0}) addImage("cards/card_back", around(Board::kDeck + Point{offset, offset}, 230, 326));
+  for (int32_t i = 0; i < std::ssize(m_rgback); ++i)
+    m_rgback[i] = addImage("cards/card_back", around(Board::kDeck + Point{16. - 8 * i, 16. - 8 * i}, 230, 326));
   Rect rcCount = around(Board::kDeck + Point{0, 180}, 130, 80);
   addPanel("frame/currency_field", rcCount, 30);
   m_count = addText({}, sized(TextStyles::SCOREBOARD_DECK_QTY, 52), rcCount);
@@ -116,7 +117,10 @@ DeckIcon::DeckIcon(Context& context) : GameView(context) {
 }
 
 void DeckIcon::refresh() {
-  m_count->setNumber(state().sides[kMe].cdeck);
+  int32_t cdeck = state().sides[kMe].cdeck;
+  for (int32_t i = 0; i < std::ssize(m_rgback); ++i) m_rgback[i]->setVisible(cdeck > i || i == 0);
+  m_rgback[0]->setAlpha(cdeck ? 1 : 0.25);
+  m_count->setNumber(cdeck);
 }
 
 void DeckIconMediator(Mediator& mediator, DeckIcon& view) {
@@ -157,10 +161,15 @@ PlayerStatusMessage::PlayerStatusMessage(Context& context)
     : GameView(context),
       m_text(addText(say("game.status.joining"), sized(TextStyles::ACTION_TURN_TEXT, 54), Board::kRcStatus)) {}
 
+void PlayerStatusMessage::inviteToSet() {
+  bool fStopping = state().down == 4 && state().possession == kOpponent;
+  show(fStopping ? say("game.status.fourth", game().stOpponent()) : say("game.status.set"));
+}
+
 void PlayerStatusMessageMediator(Mediator& mediator, PlayerStatusMessage& view) {
   using Self = PlayerStatusMessage;
   mediator.on(GameEvent::GAME_STATUS_MESSAGE, {&view, [](Self* view, const Record& record) { view->show(record.st); }});
-  mediator.on(GameEvent::PLAYBOOK_PHASE, {&view, &Self::show, say("game.status.set")});
+  mediator.on(GameEvent::PLAYBOOK_PHASE, {&view, &Self::inviteToSet});
   mediator.on(GameEvent::ACTION_PHASE, {&view, &Self::show, say("game.status.act")});
   mediator.on(GameEvent::DISCARD_OPPONENT_CARD,
               {&view, [](Self* view, const Record& record) {

@@ -51,6 +51,7 @@ class DeckIcon : public GameView {
   void refresh();
 
  private:
+  std::array<DisplayObject*, 3> m_rgback;  // the lowest first
   TextBox* m_count;
 };
 
@@ -68,6 +69,7 @@ class PlayerStatusMessage : public GameView {
  public:
   explicit PlayerStatusMessage(Context& context);
   void show(const FString& st) { m_text->setSt(st); }
+  void inviteToSet();
 
  private:
   TextBox* const m_text;

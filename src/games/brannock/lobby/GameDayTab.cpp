@@ -12,7 +12,6 @@ constexpr Rect kRcSide{0, 0, 1290, 1280}, kRcInvitation{120, 1370, 2640, 470}, k
 constexpr double kXMiddle = kRcSide.width / 2;
 
 void addInvitation(View& view, std::string_view stKey) {
-  view.addPanel("frame/all_rounded_glass", kRcInvitation);
   view.addImage("lobby/frame/helmet", {190, 1415, 380, 380});
   view.addText(say(stKey), TextStyles::HEADER_WORD_ONE->clone().size(96).kalignX(Kalign::Left).finish(),
                {640, 1415, 1300, 130});
@@ -82,6 +81,7 @@ void PlayDeckSelection::refresh() {
 
 PlayPractice::PlayPractice(Context& context) : LobbyView(context) {
   using namespace gameDayTab_cpp;
+  addPanel("frame/all_rounded_glass", kRcInvitation);
   addInvitation(*this, "lobby.practice");
   addButton(KstyleButtonStyles::GREEN_BUTTON_BOLD, say("lobby.practice.play"), kRcButton,
             sending(KlobbyCommandEvent::kPlayGameVsAI))
@@ -90,7 +90,12 @@ PlayPractice::PlayPractice(Context& context) : LobbyView(context) {
 
 SearchForGame::SearchForGame(Context& context) : LobbyView(context) {
   using namespace gameDayTab_cpp;
-  addInvitation(*this, "lobby.quick_play");
+  addPanel("frame/all_rounded_glass", kRcInvitation);
+  addInvitation(*(m_invitation = add<View>({})), "lobby.quick_play");
+  // Beside the wait indicator.
+  m_searching = add<View>({});
+  m_searching->addParagraph(say("lobby.quick_play.searching"), TextStyles::COLLECTION_WHITE_TITLE,
+                            {1240, 1430, 700, 350});
   m_buttonSearch = addButton(KstyleButtonStyles::GREEN_BUTTON_BOLD, say("lobby.quick_play.search"), kRcButton,
                              sending(KlobbyGameDayEvent::kSearchClicked, {.fStartSearch = true}));
   m_buttonCancel = addButton(KstyleButtonStyles::SILVER_BUTTON, say("lobby.quick_play.stop"), kRcButton,
@@ -98,7 +103,11 @@ SearchForGame::SearchForGame(Context& context) : LobbyView(context) {
 }
 
 void SearchForGame::refresh() {
-  bool fIdle = model<GameDayModel>().search == GameDayModel::Search::Idle;
+  using enum GameDayModel::Search;
+  GameDayModel::Search search = model<GameDayModel>().search;
+  bool fIdle = search == Idle;
+  m_invitation->setVisible(fIdle);
+  m_searching->setVisible(search == Running);
   m_buttonSearch->setVisible(fIdle);
   m_buttonCancel->setVisible(!fIdle);
 }

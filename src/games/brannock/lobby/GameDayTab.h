@@ -53,6 +53,7 @@ class SearchForGame : public LobbyView {
   void refresh();
 
  private:
+  View *m_invitation, *m_searching;
   Button *m_buttonSearch, *m_buttonCancel;
 };
 
