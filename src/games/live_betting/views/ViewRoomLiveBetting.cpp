@@ -136,7 +136,8 @@ void ViewRoomLiveBetting::updateFire() {
 
 // They lie above all else.
 void ViewRoomLiveBetting::hideBubblesUnderDialogs() {
-  for (ViewAvatar* avatar : rgviewAvatar()) avatar->chatBubble()->setVisible(!m_mav->fHasDialogs());
+  bool fVisible = !m_mav->fHasDialogs() && !m_mav->mavLightning->outcome();
+  for (ViewAvatar* avatar : rgviewAvatar()) avatar->chatBubble()->setVisible(fVisible);
 }
 
 // By then the tiles are made.
@@ -163,6 +164,7 @@ void ViewRoomLiveBetting::onLightningBet() {
   MavLightning* lightning = m_mav->mavLightning;
   if (std::exchange(m_fHintAtLightningBet, false)) m_tutorials->hideTooltip();
   takeAway(m_viewLightningBetDialog);
+  hideBubblesUnderDialogs();
   if (!lightning->outcome()) return;
   Tutorial tutorial = m_mav->ksport() != KSport::ProFootball             ? TUTORIAL_LIGHTNING_BET
                       : m_mav->fSeenTutorial(TUTORIAL_LIGHTNING_BET_NFL) ? TUTORIAL_LIGHTNING_BET_NFL_2
