@@ -159,7 +159,9 @@ void enter(Room& room, Player& player) {
   MessageBody details = player.requestRoom().getChildByTag(Tag::kTagDetails);
   wheel.chipValue = int32_t(app::Betsize::named(game().rgbetsize, details)->coinMin);
   gatherCompany(room, player, kResidents);
-  if (fFirst) beginBetting(room);
+  if (!fFirst) return;
+  beginBetting(room);
+  if (room.world.takeSetting("next", "midspin")) spin(room);
 }
 
 void leave(Room& room, Player& player) {
@@ -204,7 +206,7 @@ const Feature feature{
     town(Messages::kCustomMessageGameStatus, &status).in(kPlace),
     town(Messages::kCustomMessageBets, &changeBets).in(kPlace),
     setting("number", "NUMBER", "where the roulette ball falls next; 37 is 00"),
-    setting("next", "void", "the next round of roulette is handed back"),
+    setting("next", "void|midspin", "the next round of roulette is handed back; the table is entered during a spin"),
 };
 
 }  // namespace roulette_cpp

@@ -71,7 +71,7 @@ void RouletteMain::onStatus(const SretvalGameState& sretval) {
 void RouletteMain::onReceivedState(const GameState& newState) {
   if (m_fPayingOut || !m_fRevealed || newState.state == GameState::kUnreadable) return;
   int32_t held = m_gameState.state;
-  if (held == GameState::kUnreadable && newState.state != GameState::kBetting) return;
+  if (held == GameState::kUnreadable && newState.state != GameState::kBetting) return m_board->watchRound(newState);
   if (newState.state == GameState::kSpinning && held == GameState::kPayout) return;
   m_gameState = newState;
   if (newState.state == GameState::kBetting) {

@@ -9,8 +9,8 @@ class UIRoulette;
 struct SretvalGameState;
 struct SretvalJoinGame;
 
-// Leads the board through the server's rounds: betting, the spin, the payout. It begins with a betting state, and while
-// it shows a payout it hears none: afterwards it asks where the table stands.
+// Leads the board through the server's rounds: betting, the spin, the payout. It begins with a betting state: who comes
+// in the middle of a round only watches that. While it shows a payout it hears no state, and asks for one afterwards.
 class RouletteMain : public SpriteView {
  public:
   RouletteMain(Autocleaner* owner, MavRoomRoulette* mav);

@@ -21,6 +21,7 @@ class SpriteTimer : public SpriteView {
   // -1 stops it.
   void setTimer(int32_t dtickLeft);
   void setTimerResult(int32_t number);
+  bool fShowsResult() const { return bool(m_result); }
   void addLastNumber(int32_t number);
 
  private:

@@ -55,7 +55,7 @@ void SpriteWheel::windDown(int32_t number, const Callback<void()>& functionLande
   sounds.play(sounds.soundBallThrow);
   sounds.loop(sounds.soundBallSpin);
   sounds.loop(sounds.soundWheelSpin);
-  m_radPocket = radOnWheel(number);
+  m_number = number;
   m_cbounce = 0;
   m_tweenerBall = mkTweener(m_ball, spriteWheel_cpp::kDtickRun)
                       ->setUpdate({this, &SpriteWheel::moveBall})
@@ -68,8 +68,8 @@ void SpriteWheel::moveBall(Tweener* tweener) {
   using namespace spriteWheel_cpp;
   double share = tweener->pct(), fallen = std::clamp((share - kShareOnTrack) / (1 - kShareOnTrack), 0., 1.);
   double height = std::abs(std::cos(fallen * (kBounces + 0.5) * std::numbers::pi)) * std::pow(1 - fallen, 1.5);
-  Point at =
-      onCircle(m_radPocket + kRadRun * std::pow(1 - share, 2.2), std::lerp(kRadiusPockets, kRadiusTrack, height));
+  Point at = onCircle(radOnWheel(m_number) + kRadRun * std::pow(1 - share, 2.2),
+                      std::lerp(kRadiusPockets, kRadiusTrack, height));
   m_ball->setPosition(at.x, at.y);
   m_ball->setVisible(true);
 
@@ -82,17 +82,24 @@ void SpriteWheel::moveBall(Tweener* tweener) {
 void SpriteWheel::land(const Callback<void()>& functionLanded, const Callback<void()>& functionDone) {
   using namespace spriteWheel_cpp;
   RouletteSounds& sounds = *m_assets->sounds;
-  Point at = onCircle(m_radPocket, kRadiusPockets);
-  m_ball->setPosition(at.x, at.y);
-  m_fDriven = false;
+  layBall(m_number);
   sounds.stop(sounds.soundBallSpin);
   sounds.stop(sounds.soundWheelSpin);
   sounds.play(sounds.soundBallLand);
   sounds.play(sounds.soundWheelSlow);
-  m_assets->flash("wheel_segment_highlight", m_rotor, onCircle(m_radPocket, kRadiusRotor - 110), m_radPocket);
-  m_assets->flash("ball_stop", m_rotor, at);
+  double rad = radOnWheel(m_number);
+  m_assets->flash("wheel_segment_highlight", m_rotor, onCircle(rad, kRadiusRotor - 110), rad);
+  m_assets->flash("ball_stop", m_rotor, onCircle(rad, kRadiusPockets));
   functionLanded();
   m_timerDone.start(kDtickRest, functionDone);
+}
+
+void SpriteWheel::layBall(int32_t number) {
+  using namespace spriteWheel_cpp;
+  Point at = onCircle(radOnWheel(number), kRadiusPockets);
+  m_ball->setPosition(at.x, at.y);
+  m_ball->setVisible(true);
+  m_fDriven = false;
 }
 
 void SpriteWheel::takeBall() {

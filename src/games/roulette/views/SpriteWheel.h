@@ -14,6 +14,8 @@ class SpriteWheel : public SpriteView {
   void spin();
   // The first is called when the ball has come to rest, the second a moment later.
   void windDown(int32_t number, const Callback<void()>& functionLanded, const Callback<void()>& functionDone);
+  // Where it has fallen; the wheel runs out.
+  void layBall(int32_t number);
   void takeBall();
 
  private:
@@ -26,8 +28,8 @@ class SpriteWheel : public SpriteView {
   Ref<ImageX> m_ball;  // on the rotor
   Weak<Tweener> m_tweenerBall;
   Timer m_timerDone{this};
-  double m_speed = 0, m_radPocket = 0;
-  int32_t m_cbounce = 0;
+  double m_speed = 0;
+  int32_t m_number = 0, m_cbounce = 0;
   bool m_fDriven = false;
 };
 

@@ -163,6 +163,16 @@ void UIRoulette::onRefused() {
 
 // Betting
 
+void UIRoulette::watchRound(const GameState& gameState) {
+  if (gameState.state == GameState::kSpinning) {
+    m_timer->showTitle(LS("qy.roulette.spinning"));
+    m_wheel->spin();
+  } else if (!m_timer->fShowsResult()) {
+    m_wheel->layBall(gameState.payout.winningNumber);
+    showWinningNumber(gameState.payout.winningNumber);
+  }
+}
+
 void UIRoulette::showNewRound() {
   m_wheel->takeBall();
   m_timer->showTitle(LS("qy.roulette.nextSpin"));

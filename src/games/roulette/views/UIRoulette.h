@@ -29,6 +29,8 @@ class UIRoulette : public SpriteView {
   void playMusic();
   void onKey(int code);
 
+  // One that began without the player: the wheel turns, and then has its number.
+  void watchRound(const GameState& gameState);
   void showNewRound();
   void showBets(const Done& functionShown);
   // And the view is at rest.
