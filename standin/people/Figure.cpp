@@ -2,8 +2,10 @@
 #include <cmath>
 
 #include "base/Text.h"
+#include "core/helpers/HelperString.h"
 #include "platform/picture/Canvas.h"
 #include "platform/picture/PictureFile.h"
+#include "standin/Feature.h"
 #include "standin/people/Item.h"
 #include "standin/people/Stance.h"
 
@@ -161,24 +163,50 @@ people::Sketch people::figure(const Design& design, const avatar::Pose& pose, do
   return figure(rgitem, design.fMale, pose, angle);
 }
 
-std::optional<std::string> portraitFile(const Design& design, std::string_view stFile) {
-  using namespace people;
-  bool fBody = stFile == "body.png";
-  if (!fBody && stFile != "head.png" && stFile != "head2.png") return {};
+namespace figure_cpp {
+
+constexpr std::string_view kPortraits = "/portraits/";
+
+// It tells the whole design, so that the portrait is kept like any content that is made from its path alone.
+std::string pathOfPortrait(const Design& design, std::string_view stFile) {
+  std::string stPath = text(kPortraits, int(design.fMale));
+  for (int32_t color : design.colors.values) stPath += text("|", color);
+  for (const std::string& stItem : design.rgstPath) stPath += text("|", stItem);
+  return text(stPath, "|", stFile);
+}
+
+std::optional<std::string> drawPortrait(std::string_view stPath) {
+  std::vector<std::string_view> rgst = core::HelperString::split(stPath.substr(kPortraits.size()), '|');
+  Design design;
+  const std::size_t ccolor = design.colors.values.size();
+  if (rgst.size() < ccolor + 2) return {};
+  design.fMale = rgst[0] == "1";
+  for (std::size_t i = 0; i < ccolor; ++i) design.colors.values[i] = std::atoi(rgst[i + 1].data());
+  design.rgstPath.assign(rgst.begin() + std::ptrdiff_t(ccolor) + 1, rgst.end() - 1);
+
   Sketch sketch = figure(design, poseOf(relaxed(design.fMale), design.fMale), 0);
   double scale = 0.44;
   Rect area = sketch.bounds();
-  if (fBody) {
+  if (rgst.back() == "body.png") {
     area.width = 2 * std::max(-area.x, area.right());
     area.x = -area.width / 2;
   } else {
-    scale = (stFile == "head.png" ? 53 : 212) / 132.5;
+    scale = (rgst.back() == "head.png" ? 53 : 212) / 132.5;
     area = {-66.25, -avatar::restPose(design.fMale)[Marker::Head].point.c - 130, 132.5, 175};
   }
   platform::Canvas canvas(int(std::lround(area.width * scale)), int(std::lround(area.height * scale)));
   canvas.transform({scale, 0, 0, scale, -area.x * scale, -area.y * scale});
   sketch.draw(canvas, design.colors);
   return platform::writePng(canvas.finish());
+}
+
+const Feature feature{Content{"/portraits/*", &drawPortrait}};
+
+}  // namespace figure_cpp
+
+std::optional<std::string> portraitFile(const Design& design, std::string_view stFile) {
+  if (stFile != "body.png" && stFile != "head.png" && stFile != "head2.png") return {};
+  return contentOf(figure_cpp::pathOfPortrait(design, stFile)).value().stBody;
 }
 
 }  // namespace standin
