@@ -9,6 +9,7 @@
 #include "app/mobile/Mobiletrack.h"
 #include "app/mobile/store/MobileStore.h"
 #include "app/model_view/debugger/SpriteDebugContainer.h"
+#include "app/startup/SpriteNetworkBar.h"
 #include "app/startup/StartupServlets.h"
 #include "app/startup/Touch3Recognizer.h"
 #include "base/Error.h"
@@ -35,6 +36,7 @@
 #include "services/game_context/Version.h"
 #include "services/localization/Klocale.h"
 #include "services/localization/Propbundle.h"
+#include "services/session/HelperFacebook.h"
 #include "services/session/HelperLogin.h"
 #include "services/session/MachineId.h"
 
@@ -322,6 +324,7 @@ void CaskTopGuy::loginOrShowFrontpage() {
                                      topGuy->m_signIn = screens;
                                      return screens;
                                    }});
+  HelperFacebookMobile::functionShowCloseBar(&SpriteNetworkBar::show);
   make<HelperLogin>(Callback<void()>{this, &CaskTopGuy::onLoggedIn})->login();
 }
 

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "app/model_view/SpriteView.h"
+
+namespace platform {
+class WebView;
+}
+
+namespace app {
+
+// Surrounds the social network's sign-in page, which a phone shows in a web view over the client: the game is dimmed,
+// and the strip above the page has the button by which the player leaves it.
+class SpriteNetworkBar : public SpriteView {
+ public:
+  // Lies above everything until it is disposed.
+  static Ref<Disposable> show(platform::WebView* view, const Callback<void()>& onClose);
+
+  SpriteNetworkBar(const platform::WebView& view, const Callback<void()>& onClose);
+};
+
+}  // namespace app
