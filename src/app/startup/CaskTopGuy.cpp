@@ -34,6 +34,7 @@
 #include "services/game_context/Systeminfo.h"
 #include "services/game_context/URLs.h"
 #include "services/game_context/Version.h"
+#include "services/loading/Qloaders.h"
 #include "services/localization/Klocale.h"
 #include "services/localization/Propbundle.h"
 #include "services/session/HelperFacebook.h"
@@ -77,6 +78,7 @@ class SignInScreens : public SubscriberBase {
 
  private:
   void onLoaded(Component* component) {
+    if (Debugging::fStartupLogging) Output::debug(this, "Loading SignIn page...");
     m_component = component->as<ComponentSignIn>();
     m_component->functionSignInComplete = m_functionSignInComplete.callback();
     glaze::Stage& stage = *SpriteGlazeRoot::instance()->stage();
@@ -197,6 +199,7 @@ void CaskTopGuy::onDebugScreenClosed() {
 
 void CaskTopGuy::init() {
   using namespace casktopguy_cpp;
+  QloaderData::fCollectTimingInfo = true;  // for the machine id
   if (Debugging::fStartupLogging) {
     Output::debug(this, "Window: ", m_window->width(), " x ", m_window->height(), ", ", m_window->pixelsPerPoint(),
                   " pixels a point; stage: ", widthStage(*m_window), " x ", kHeightStage);
