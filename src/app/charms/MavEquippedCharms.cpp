@@ -23,9 +23,8 @@ MavCharmEq::MavCharmEq(MavEquippedCharms* mavOwner, Ondeck* ondeck)
     : Mav(mavOwner), ondeck(ondeck), m_mavOwner(mavOwner) {}
 
 void MavCharmEq::initCharm(Charm* charm) {
-  if (charm->fNeedToShowGiftNotice()) DelayerGroup::mk(m_mavOwner)->call(10000, {charm, &Charm::setGiftNoticeShown});
-  if (charm->fNeedToShowDailySpecialNotice())
-    DelayerGroup::mk(m_mavOwner)->call(5000, {charm, &Charm::setDailySpecialNoticeShown});
+  if (charm->fNeedToShowGiftNotice()) after(m_mavOwner, 10000, {charm, &Charm::setGiftNoticeShown});
+  if (charm->fNeedToShowDailySpecialNotice()) after(m_mavOwner, 5000, {charm, &Charm::setDailySpecialNoticeShown});
   charm_(charm);
 }
 

@@ -50,7 +50,7 @@ void MavPendingCharmPayouts::command_doCharmPayouts() {
 void MavPendingCharmPayouts::payNext() {
   auto fDue = [this] { return !m_rgpending.empty() && m_rgpending[0].fDue; };
   if (fDue()) pay(0);
-  if ((m_fPaying = fDue())) DelayerGroup::mk(this)->call(dtickPayoutSpacing, {this, &MavPendingCharmPayouts::payNext});
+  if ((m_fPaying = fDue())) after(this, dtickPayoutSpacing, {this, &MavPendingCharmPayouts::payNext});
 }
 
 // The coins are the player's also when the charm has gone meanwhile.

@@ -89,7 +89,7 @@ void CaskBootstrap::onDispose() {
 
 void CaskBootstrap::sendGoogleAnalyticsHeartbeat() {
   HelperGoogleAnalytics::track(Kgoogleanalytics::Heartbeat);
-  DelayerGroup::mk(this)->call(30000, {this, &CaskBootstrap::sendGoogleAnalyticsHeartbeat});
+  after(this, 30000, {this, &CaskBootstrap::sendGoogleAnalyticsHeartbeat});
 }
 
 void CaskBootstrap::init(glaze::Container* spriteGlazeRoot) {

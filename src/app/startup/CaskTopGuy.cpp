@@ -181,7 +181,7 @@ void CaskTopGuy::showDebugScreen() {
   m_helperGlazeInit->engine()->stage().setBackgroundColor(0);
   // Not from within the click: a new context may need a new window.
   m_launch.functionShowDebugScreen({this, [](CaskTopGuy* self) {
-                                      DelayerGroup::mk(self)->nextFrame({self, &CaskTopGuy::onDebugScreenClosed});
+                                      after(self, 1, {self, &CaskTopGuy::onDebugScreenClosed});
                                     }});
 }
 

@@ -33,7 +33,7 @@ class HelperOnboarding::Onboard : public SubscriberBase {
   bool fComponentLoaded() const { return m_component; }
   CaskBootstrap* bootstrap() const { return m_helper->m_bootstrap; }
   // A Mav may say so while it is being made, and is disposed by it: so that happens on the next frame.
-  void done() { DelayerGroup::mk(this)->nextFrame({m_helper, &HelperOnboarding::onOnboardTaskComplete, this}); }
+  void done() { after(this, 1, {m_helper, &HelperOnboarding::onOnboardTaskComplete, this}); }
   void onDispose() override {
     SubscriberBase::onDispose();
     if (m_component) m_component->dispose();
@@ -128,7 +128,7 @@ class HelperOnboarding::OnboardStandard : public Onboard {
     m_undecided->cancel();
     if (m_fShown) *m_fShown = fShouldShow;
     if (!fShouldShow) return done();
-    DelayerGroup::mk(this)->nextFrame({this, &OnboardStandard::show});
+    after(this, 1, {this, &OnboardStandard::show});
   }
   void show() { bootstrap()->doComponentView(m_component, m_mav, false, false); }
   void onUndecided() {

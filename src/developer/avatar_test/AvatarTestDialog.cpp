@@ -96,7 +96,7 @@ class DialogAvatarTest : public Dialog {
       image->setPosition(picture == &pictures.body ? 200 : width() - image->width() - 200, 400);
       m_pictures->addChild(image);
     }
-    DelayerGroup::mk(this)->call(10'000, {this, &DialogAvatarTest::fade, m_pictures});
+    after(this, 10'000, {this, &DialogAvatarTest::fade, m_pictures});
   }
 
   void fade(Container* pictures) {

@@ -19,7 +19,7 @@ void MavCharmStore::countDown() {
   int32_t seconds = CacheCharmsForSale::secondsUntilSelectionChanges();
   if (seconds > secondsNextCharmSelection()) refresh();
   secondsNextCharmSelection_(seconds);
-  DelayerGroup::mk(this)->call(1000, {this, &MavCharmStore::countDown});
+  after(this, 1000, {this, &MavCharmStore::countDown});
 }
 
 void MavCharmStore::refresh() {

@@ -30,7 +30,7 @@ class SpriteFoodForSale : public SpriteItemForSale {
   }
 
  private:
-  void stirIn(double dtick) { DelayerGroup::mk(this)->call(int32_t(dtick), {this, &SpriteFoodForSale::stir}); }
+  void stirIn(double dtick) { after(this, int32_t(dtick), {this, &SpriteFoodForSale::stir}); }
   void stir() {
     spriteDefCharm()->playIdle(false);
     stirIn(10000 * randomFraction());

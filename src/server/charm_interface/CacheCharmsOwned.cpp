@@ -87,15 +87,15 @@ Ref<Ondeck> CacheCharmsOwned::getNextAutoEquip() const {
 
 void CacheCharmsOwned::getStack(Autocleaner* autocleaner, Ondeck* ondeck, Charm* charmStackSource,
                                 const Charm::Got& functionComplete) {
-  DelayerGroup::mk(this)->nextFrame(
-      {this, &CacheCharmsOwned::findStack, make<Found>(autocleaner, functionComplete), ondeck, charmStackSource});
+  after(this, 1,
+        {this, &CacheCharmsOwned::findStack, make<Found>(autocleaner, functionComplete), ondeck, charmStackSource});
 }
 
 // No stack is split while the server may be joining it with others.
 void CacheCharmsOwned::findStack(Found* found, Ondeck* ondeck, Charm* charmStackSource) {
   if (found->fCancelled()) return;
   if (fCurrentlyRequestingCharms()) {
-    DelayerGroup::mk(this)->nextFrame({this, &CacheCharmsOwned::findStack, found, ondeck, charmStackSource});
+    after(this, 1, {this, &CacheCharmsOwned::findStack, found, ondeck, charmStackSource});
     return;
   }
   auto fit = [&](Charm* charm) { return charm == charmStackSource ? 2 : charm->stackcharm() == ondeck->stackcharm; };

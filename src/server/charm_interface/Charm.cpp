@@ -223,7 +223,7 @@ void Charm::doPayout(const Charmpayout& charmpayout) {
 
 void Charm::setPercentFull(int32_t percent) {
   percentFull_(percent);
-  if (fReadyToAutoDelete()) DelayerGroup::mk(CacheCharmsOwned::instance())->call(1500, {this, &Charm::autoDelete});
+  if (fReadyToAutoDelete()) after(CacheCharmsOwned::instance(), 1500, {this, &Charm::autoDelete});
 }
 
 void Charm::autoDelete() {

@@ -46,7 +46,7 @@ void ViewPhotoCapture::onFlashed() {
   Snapimage::takeSnapimage(defPlace ? defPlace->placeid : 0, worldMatrix().apply(m_rcPhoto));
   MvectorSnapimage* rgsnapimage = Snapimage::rgsnapimage();
   m_texture = glaze::GpuTexture::fromPicture(rgsnapimage->getAt(rgsnapimage->length() - 1)->bitmapdata());
-  DelayerGroup::mk(this)->nextFrame({this, &ViewPhotoCapture::fly});
+  after(this, 1, {this, &ViewPhotoCapture::fly});
 }
 
 void ViewPhotoCapture::fly() {

@@ -40,7 +40,7 @@ void MavIncentiveBanners::command_showIncentiveBanner() {
 }
 
 void MavIncentiveBanners::askAgainLater() {
-  DelayerGroup::mk(this)->call(DTICK_FIVE_MINUTES, {this, &MavIncentiveBanners::command_showIncentiveBanner});
+  after(this, DTICK_FIVE_MINUTES, {this, &MavIncentiveBanners::command_showIncentiveBanner});
 }
 
 void MavIncentiveBanners::onBanner(const SretvalIncentiveActions& sretval) {

@@ -61,7 +61,7 @@ MavShell::MavShell(Autocleaner* owner, const DefPlace* defPlace) : Mav(owner) {
   command_openIncentiveBanners();
   m_rgmavBuyItem = make<MvectorOf<MavBuyItem>>(true);
   m_rgmavQuickshop = make<MvectorOf<MavQuickshop>>(true);
-  DelayerGroup::mk(this)->call(10000, {this, &MavShell::warmUpCaches});
+  after(this, 10000, {this, &MavShell::warmUpCaches});
   HelperAdPixels::start(Pcache::useridMe());
   PlaceController::doCoinRefund();
 }

@@ -37,7 +37,7 @@ void leave() {
 MavHotelfloorUnlocked::MavHotelfloorUnlocked(Autocleaner* owner, const Hotelfloor* hotelfloor,
                                              const Callback<void()>& functionClose)
     : MavPopup(owner, functionClose), hotelfloor(hotelfloor) {
-  DelayerGroup::mk(this)->call(15000, {this, &MavPopup::command_close});
+  after(this, 15000, {this, &MavPopup::command_close});
 }
 
 void MavHotelfloorUnlocked::command_gotoSuite() {

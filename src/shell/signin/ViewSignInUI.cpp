@@ -204,8 +204,7 @@ void ViewSignInUI::start(bool fAfterLanguageChange) {
   } else if (m_entry.fFailedFacebookSignIn) {
     HelperLoginData::clearAutoSignIn();
     if (m_buttonNetwork)
-      DelayerGroup::mk(this)->call(
-          500, {this, &ViewSignInUI::endFacebookSignIn, FString(LS("qy.login.play.facebook.error"))});
+      after(this, 500, {this, &ViewSignInUI::endFacebookSignIn, FString(LS("qy.login.play.facebook.error"))});
   } else {
     Ktrackloginstep::PlayShown.track();
   }
@@ -242,7 +241,7 @@ bool ViewSignInUI::goBackOneStep() {
 
 void ViewSignInUI::gotoSignIn() {
   if (goBackOneStep()) {
-    DelayerGroup::mk(this)->call(600, {this, &ViewSignInUI::gotoSignIn});
+    after(this, 600, {this, &ViewSignInUI::gotoSignIn});
   } else {
     m_dialogEmail->setValuesFromLoginData();
     show(Step::Email);

@@ -34,7 +34,7 @@ Ref<Cancellable> CacheFoodForSale::getFoodForPlace(Autocleaner* autocleaner, con
   request->defPlace = defPlace, request->useridOwner = useridOwner, request->fIncludeEliteFood = fIncludeEliteFood;
   request->fCurrentPlace = room && room->defPlace == defPlace && room->useridOwner == useridOwner;
   if (m_menus) {
-    DelayerGroup::mk(this)->nextFrame({this, &CacheFoodForSale::findMenu, request});
+    after(this, 1, {this, &CacheFoodForSale::findMenu, request});
   } else {
     Qloadmgr::addFile(URLs::urlCdn() + "config/charm_gifts.json", {this, &CacheFoodForSale::onFile, request},
                       {.kloadfail = Kloadfail::Error});

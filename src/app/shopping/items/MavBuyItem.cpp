@@ -102,7 +102,7 @@ void MavBuyItem::command_doTransaction() {
   if (error() || fPurchaseInProgress() || fPurchased() || m_fFinished) return;
   fPurchaseInProgress_(true);
   // The player first sees that it has begun: a picture may take a while to be packed.
-  DelayerGroup::mk(this)->nextFrame({this, &MavBuyItem::send});
+  after(this, 1, {this, &MavBuyItem::send});
 }
 
 void MavBuyItem::send() {

@@ -10,7 +10,7 @@ MavQuickshop::MavQuickshop(Autocleaner* owner, const OptionsQuickshop& options) 
   Assert::check(!options.rgitemid.empty() || !options.rgdefItem.empty(),
                 "Must specify at least one item id or defItem");
   if (options.rgitemid.empty()) {
-    DelayerGroup::mk(this)->nextFrame({this, &MavQuickshop::onDefs, VectorDefItemShop()});
+    after(this, 1, {this, &MavQuickshop::onDefs, VectorDefItemShop()});
   } else {
     CacheDefItem::getDefsFull(this, options.rgitemid, {this, &MavQuickshop::onDefs});
   }

@@ -53,7 +53,7 @@ DialogTestRunner::DialogTestRunner(Autocleaner* autocleanerParent, MavTestRunner
 
 // A notice that came before the dialog is back would lie beneath it.
 void DialogTestRunner::onTestInProcess() {
-  if (!m_mav->fTestInProcess()) DelayerGroup::mk(this)->nextFrame({this, &DialogTestRunner::showError});
+  if (!m_mav->fTestInProcess()) after(this, 1, {this, &DialogTestRunner::showError});
 }
 
 void DialogTestRunner::showError() {

@@ -51,7 +51,7 @@ void MavShopcat::onFile(std::size_t ifile, const std::string& bytes) {
   } catch (const Error& error) {
     Output::warn(this, "Can't read ", shopcat.rgstFile[ifile], ": ", error.what());
   }
-  if (--m_cfileLeft == 0) DelayerGroup::mk(this)->nextFrame({this, &MavShopcat::group});
+  if (--m_cfileLeft == 0) after(this, 1, {this, &MavShopcat::group});
 }
 
 void MavShopcat::group() {
@@ -67,7 +67,7 @@ void MavShopcat::group() {
     if (shopcat.ksortDefItem == KsortDefItem::Alphabetical) return a->nameSort < b->nameSort;
     return shopcat.ksortDefItem->functionCompare(a->defDefault(), b->defDefault()) < 0;
   });
-  DelayerGroup::mk(this)->nextFrame({this, &MavShopcat::publish, make<MvectorOf<DefItemGroup>>(true, rggroup)});
+  after(this, 1, {this, &MavShopcat::publish, make<MvectorOf<DefItemGroup>>(true, rggroup)});
 }
 
 void MavShopcat::publish(MvectorOf<DefItemGroup>* rggroup) {

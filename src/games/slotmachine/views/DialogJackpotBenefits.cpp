@@ -52,7 +52,7 @@ DialogJackpotBenefits::DialogJackpotBenefits(MavBuyJackpotBenefits* mav, Charmgi
       m_benefits(*charmgift) {
   using namespace dialogJackpotBenefits_cpp;
   ManifestTexture::load(this, kManifest, {this, &DialogJackpotBenefits::onManifest});
-  DelayerGroup::mk(this)->call(kDtickShowDelay, {this, &DialogJackpotBenefits::showWhenReady});
+  after(this, kDtickShowDelay, {this, &DialogJackpotBenefits::showWhenReady});
 }
 
 DialogJackpotBenefits::~DialogJackpotBenefits() = default;

@@ -30,9 +30,7 @@ struct Floors : Cache<Floors> {
     functionComplete.callback()();
   }
 
-  void wait(const KeptCallback<void()>& functionCallback) {
-    DelayerGroup::mk(this)->nextFrame({this, &Floors::test, functionCallback});
-  }
+  void wait(const KeptCallback<void()>& functionCallback) { after(this, 1, {this, &Floors::test, functionCallback}); }
   void test(const KeptCallback<void()>& functionCallback) {
     fLoaded ? functionCallback.callback()() : wait(functionCallback);
   }

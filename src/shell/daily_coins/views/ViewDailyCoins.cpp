@@ -137,7 +137,7 @@ void ViewDailyCoins::onContinue() {
   if (!m_tweeners || m_tweeners->ctweenerInGroup() == 0) return m_mav->command_close();
   m_delayers->trigger();
   m_tweeners->stop(true);
-  DelayerGroup::mk(this)->call(1500, {m_mav.get(), &MavDailyCoins::command_close});
+  after(this, 1500, {m_mav.get(), &MavDailyCoins::command_close});
 }
 
 }  // namespace shell

@@ -48,7 +48,7 @@ void MavMiniprofile::buyItem(DefItemShop* def, int32_t countStackable) {
 }
 
 void MavMiniprofile::onPurchaseFinished() {
-  DelayerGroup::mk(this)->nextFrame({this, &MavMiniprofile::fPurchaseInProgress_, false});
+  after(this, 1, {this, &MavMiniprofile::fPurchaseInProgress_, false});
 }
 
 MavMiniprofileMe::MavMiniprofileMe(Autocleaner* owner, const Position& position, const Callback<void()>& functionClose)

@@ -65,7 +65,7 @@ void ViewSocial::onFriendListOpen() {
 // The vector can't be cleared while it tells.
 void ViewSocial::onCameOnline() {
   if (m_mav->mavFriends()->rgplayerNeedToShowOnlineStatus()->length() == 0) return;
-  DelayerGroup::mk(this)->nextFrame({this, &ViewSocial::showToast});
+  after(this, 1, {this, &ViewSocial::showToast});
 }
 
 void ViewSocial::showToast() {
@@ -91,7 +91,7 @@ void ViewSocial::showToast() {
   m_toast->setPosition(width() + 40, kYPage);  // below the tabs of a map, in either frame
   addChild(m_toast);
   m_toast->mkTweener(m_toast, 250, &EasingCubic::easeOut)->tweenFromTo("alpha", 0, 1)->start();
-  DelayerGroup::mk(m_toast)->call(kDtickToast, {this, &ViewSocial::endToast});
+  after(m_toast, kDtickToast, {this, &ViewSocial::endToast});
 }
 
 void ViewSocial::endToast() {
