@@ -90,6 +90,7 @@ TEST(FantasySlate, OffersAnAthleteAsHeIsNow) {
 
   EXPECT_EQ(changed(SalaryChanged)->salaryOf(before.id), slate.salaryOf(before.id) + 500);
   EXPECT_NE(changed(Traded)->find(before.id)->team, before.team);
+  EXPECT_EQ(changed(Traded)->statusOf(*changed(Traded)->find(before.id)), slate.statusOf(before));
   EXPECT_EQ(changed(Traded)->check(picks, Date{}), dfs::KEventEntryResult::Accepted);
   EXPECT_EQ(changed(NotAvailable)->find(before.id), nullptr);
   EXPECT_EQ(changed(NotAvailable)->check(picks, Date{}), dfs::KEventEntryResult::BadLineup);

@@ -30,6 +30,11 @@ std::pair<int32_t, int32_t> salaryRange(const Athlete& athlete, bool fProbable) 
   return position == "DST" ? std::pair{2000, 4000} : std::pair{0, 0};
 }
 
+// One who has been traded is as fit as before: his league knows that by his first team.
+Condition fitnessOf(const Athlete& athlete, int32_t round) {
+  return conditionOf(*findAthlete(athlete.id), round);
+}
+
 // A second quarterback only when the first may not play: the auto-draft would take him for a bargain.
 bool fOffered(const Athlete& athlete, int32_t round) {
   if (athlete.position == "QB" && athlete.depth > 0)
@@ -143,12 +148,12 @@ int32_t Slate::idAthleteOf(int64_t idInDatabase) const {
 }
 
 bool Slate::fProbable(const Athlete& athlete) const {
-  return athlete.position == "SP" && startingPitcher(*athlete.team, round) == &athlete;
+  return athlete.position == "SP" && startingPitcher(*findAthlete(athlete.id)->team, round)->id == athlete.id;
 }
 
 const dfs::KAthleteStatus* Slate::statusOf(const Athlete& athlete) const {
   using K = dfs::KAthleteStatus;
-  switch (conditionOf(athlete, round)) {
+  switch (slate_cpp::fitnessOf(athlete, round)) {
     case Condition::Fit:
       return K::Active;
     case Condition::Out:
@@ -162,7 +167,7 @@ const dfs::KAthleteStatus* Slate::statusOf(const Athlete& athlete) const {
 
 bool Slate::fRuledOut(const Athlete& athlete, Date date) const {
   return date.milliseconds >= dateStart.milliseconds - 5 * kMsMinute &&
-         conditionOf(athlete, round) == Condition::DayToDaySits;
+         slate_cpp::fitnessOf(athlete, round) == Condition::DayToDaySits;
 }
 
 dfs::KEventEntryResult Slate::check(const Picks& picks, Date date) const {
