@@ -26,6 +26,12 @@ constexpr const char* kComments[] = {
     "Best neighbour in the whole hotel.",
     "Three jackpots in one week? Leave some for the rest of us.",
 };
+// Written to a newcomer.
+constexpr const char* kGreetings[] = {
+    "Save me a dance tonight!",
+    "Just moved in? I'm two doors down. Come and say hello.",
+    "Welcome to the hotel! Start at the pool, everybody does.",
+};
 constexpr const char* kAnswers[] = {
     "How nice to hear from you! Come and find me in the lobby later.",
     "You read my mind. Shall we try our luck at the tables tonight?",
@@ -53,12 +59,12 @@ void welcome(Player& player) {
   deliver(player,
           {Category::Letter, 102, "A tip from an old hand",
            "Never leave without your daily coins, and never play poker with Celeste.\n\nBruno"},
-          30);
+          0.1);
   deliver(player,
           {Category::Letter, 101, "Hello, neighbour!",
            "I saw you checking in. The dance club is the place to be after dark. See you there?\n\nAmelia"},
-          5);
-  const char* stAsking = "We sat at the same table the other day. Shall we be friends?";
+          0.05);
+  const char* stAsking = "You're new here, aren't you? I know my way around. Shall we be friends?";
   player.state<Friends>().mp_userid_request[residents::kAsking] = {stAsking, player.world.date()};
   sendFriendRequest(player, residents::kAsking, stAsking);
   sendMail(player, kKinds[0]);
@@ -95,12 +101,17 @@ const Feature feature{
 }  // namespace correspondence_cpp
 
 mail::Wall::Wall(Player& player) {
-  using correspondence_cpp::kComments;
-  int32_t count = player.fSimulated ? 3 + player.userid * 13 % 28 : 3;
-  for (int32_t number = count; number > 0; --number) {
-    int32_t useridFrom =
-        player.fSimulated ? residents::neighbourOf(player.userid, number) : residents::kFirst + number + 1;
-    Letter letter{Category::Comment, useridFrom, "", kComments[(player.userid + number * 3) % std::size(kComments)]};
+  using namespace correspondence_cpp;
+  if (!player.fSimulated) {
+    for (int32_t number = std::size(kGreetings); number > 0; --number) {
+      Letter letter{Category::Comment, residents::kFirst + number + 1, "", kGreetings[number - 1]};
+      letters.push_back(stamp(player.world, letter, 0.02 * number));
+    }
+    return;
+  }
+  for (int32_t number = 3 + player.userid * 13 % 28; number > 0; --number) {
+    Letter letter{Category::Comment, residents::neighbourOf(player.userid, number), "",
+                  kComments[(player.userid + number * 3) % std::size(kComments)]};
     letters.push_back(stamp(player.world, letter, 3. * number * number));
   }
 }

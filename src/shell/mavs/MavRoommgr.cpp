@@ -50,8 +50,7 @@ void MavRoommgr::onRoom() {
 
 void MavRoommgr::onConnected() {
   const Room* room = roomCurrent();
-  std::string stTitle = room->defPlace->nameUI().toString();
-  if (room->defGame) stTitle += " " + room->defGame->nameDisplay().toString();
+  std::string stTitle = (room->defGame ? room->defGame->nameDisplay() : room->defPlace->nameUI()).toString();
   stRoom_(FS(room->fConnected() ? stTitle : stTitle + " - Connecting"));
   if (!room->fConnected()) return;
 
