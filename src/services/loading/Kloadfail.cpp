@@ -1,7 +1,6 @@
 #include "services/loading/Kloadfail.h"
 
 #include "core/debugging/Output.h"
-#include "services/error_dialogs/HelperErrorMessage.h"
 #include "services/error_dialogs/HelperSystemDialog.h"
 
 namespace services {
@@ -11,11 +10,9 @@ const Kloadfail Kloadfail::Silent{"silent"}, Kloadfail::Warning{"warning"}, Kloa
 void Kloadfail::showError(std::string_view stError) const {
   if (this == Warning) Output::warn("Kloadfail", stError);
   if (this != Error) return;
-  // A game that runs goes on without what failed, and so can the player: there is a button. A start can't.
-  bool fRuns = HelperErrorMessage::stateGameServer == HelperErrorMessage::kConnectedToGameServer;
-  Callback<void()> close = [] {};
-  // First, since the line may be thrown in developer debug mode.
-  HelperSystemDialog::createAndShowError(stError, {}, fRuns ? close : nullptr);
+  // First, since the line may be thrown in developer debug mode. The client goes on without what failed, and so can the
+  // player: there is a button.
+  HelperSystemDialog::createAndShowError(stError, {}, [] {});
   Output::error("Kloadfail", stError);
 }
 

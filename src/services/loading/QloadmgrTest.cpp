@@ -196,7 +196,7 @@ TEST_F(QloadmgrTest, TellsOfAFailureAtItsLevel) {
             "HTTP STATUS: (404) Not Found\n\nURL: http://web/a?sessionID=********");
   EXPECT_EQ(dialogs[1].stMessage,
             HelperErrorMessage::genReloadMessage() + "\n\n-Could not load: http://web/a?sessionID=********");
-  EXPECT_FALSE(dialogs[1].onOK) << "there is no game yet";
+  EXPECT_TRUE(dialogs[0].onOK && dialogs[1].onOK) << "the player goes on";
   EXPECT_TRUE(log.took("(404) Not Found") && log.took("-Could not load"));
 
   // A document that is there and can't be read is no failure of the load, but brings nothing.
@@ -213,12 +213,10 @@ TEST_F(QloadmgrTest, TellsOfAFailureAtItsLevel) {
 
   // In developer debug mode the error is thrown, and the queue goes on.
   Debugging::fDevDebugMode = true;
-  HelperErrorMessage::stateGameServer = HelperErrorMessage::kConnectedToGameServer;
   Qloadmgr::addFile("http://web/d", {this, &QloadmgrTest::onComplete, "d"}, {.kloadfail = Kloadfail::Error});
   http.answer(4, {.status = 500});
   EXPECT_ANY_THROW(http.answer(5, {.status = 500}));
   Debugging::fDevDebugMode = false;
-  EXPECT_TRUE(dialogs[2].onOK) << "the player goes on without it";
   EXPECT_TRUE(log.took("(500) Internal Server Error"));
   EXPECT_EQ(took(), "d- ");
   EXPECT_TRUE(fFinished());
