@@ -471,7 +471,8 @@ void Mvector::rebuildFromSource() {
     if (auto* keyable = dynamic_cast<const Keyable*>(value.object())) mpkey_value[keyable->key().identity()] = value;
   }
   Elements vectorNew;
-  for (const Element& value : source->m_vector) {
+  for (std::size_t i = 0; i < source->m_vector.size(); ++i) {
+    Element value = source->m_vector[i];  // what is created for it may change the source
     auto found = mpkey_value.find(source->toValue(value).identity());
     vectorNew.push_back(found != mpkey_value.end() ? found->second : createSyncValue(value));
     if (!m_following) return;

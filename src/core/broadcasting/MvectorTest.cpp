@@ -257,4 +257,22 @@ TEST(Mvector, mayEndWhileItFollows) {
   EXPECT_EQ(log, "~1 ~3 ");
 }
 
+// Making a row may load more of what it is a row of, or end it.
+TEST(Mvector, followsASourceThatChangesMeanwhile) {
+  std::string log;
+  Ref<testing::Owner> owner = make<testing::Owner>();
+  for (bool fEnds : {false, true}) {
+    Ref<Ints> source = make<Ints>(true, std::vector<int>{0, 1});
+    auto follower = make<MvectorOf<Tile>>(false);
+    testing::Calls more([&](int value) {
+      if (value == 0 && fEnds) source->dispose();
+      for (int i = 2; value == 0 && !fEnds && i < 100; ++i) source->push(i);
+      return make<Tile>(value, log);
+    });
+    Callback<Ref<Tile>(int)> create = more;
+    follower->sync(owner, source.get(), create);
+    EXPECT_EQ(follower->length(), fEnds ? 1 : 100);
+  }
+}
+
 }  // namespace core
