@@ -117,8 +117,14 @@ void MavMiniprofileThem::command_addFriend() {
   }
 }
 
-void MavMiniprofileThem::command_whisperChat() {
+// A card may stand on the leaderboard, which hides the room and the chat.
+void MavMiniprofileThem::showWhatLiesBeneath() {
   command_close();
+  Linkshell::instance().command_closeLeaderboard();
+}
+
+void MavMiniprofileThem::command_whisperChat() {
+  showWhatLiesBeneath();
   Chatman::instance()->chatlogNeedToBeMadeVisible(Chatman::instance()->ensureWhisperChatlog(player));
 }
 
@@ -150,7 +156,7 @@ void MavMiniprofileThem::onLocation(const Whereabouts& whereabouts) {
 void MavMiniprofileThem::command_goToFriend() {
   if (!fCanGoToFriend()) return;
   m_whereabouts.go(player->userid(), 0);
-  command_close();
+  showWhatLiesBeneath();
 }
 
 void MavMiniprofileThem::command_visitSuite() {
@@ -163,7 +169,7 @@ void MavMiniprofileThem::visit(PlayerFull* owner) {
                            : LS("qy.social.card.not_found"));
   if (stVisitSuiteError()) return;
   PlaceController::switchPlace(KplaceCorvella::Condo, nullptr, nullptr, player->userid());
-  command_close();
+  showWhatLiesBeneath();
 }
 
 void MavMiniprofileThem::command_clearVisitSuiteError() {

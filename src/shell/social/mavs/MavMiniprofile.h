@@ -98,6 +98,7 @@ class MavMiniprofileThem : public MavMiniprofile {
   void onGifts(const std::vector<Ref<DefItemShop>>& rgdef);
   void onLocation(const Whereabouts& whereabouts);
   void visit(PlayerFull* owner);
+  void showWhatLiesBeneath();
 
   const Ref<MvectorDefItem> m_rgdefGift = make<MvectorDefItem>(true);
   Whereabouts m_whereabouts;
