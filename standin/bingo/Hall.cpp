@@ -116,6 +116,8 @@ void award(Room& room, Player& player, Card& card) {
   card.place = ++state.cBingoCalled;
   card.coinWon = double(coins);
   player.win(hall.gameid, coins);
+  auto& cards = hall.mp_userid_entrant[player.userid].cards;
+  setOpenStake(player, hall.gameid, std::ranges::count(cards, false, &Card::fPrizeGiven) * hall.coinsPerCard);
   state.rgbingplayerWinner.push_back({player.userid, card.place, card.coinWon});
   pushState(room, K::BingoCalled);
   if (state.getBingosRemaining() <= 0) finish(room);
@@ -220,10 +222,9 @@ void enter(Room& room, Player& player) {
   if (!player.fSimulated) pushState(room);
 }
 
-// Who leaves a running round has lost his stake.
 void leave(Room& room, Player& player) {
   Hall& hall = room.state<Hall>();
-  closeStake(player, hall.gameid);
+  abandonStake(player, hall.gameid);
   hall.mp_userid_entrant.erase(player.userid);
   hall.state.bingtables.removeUserid(player.userid);
   dismissCompany(room, player);

@@ -163,7 +163,7 @@ void enter(Room& room, Player& player) {
 
 void leave(Room& room, Player& player) {
   room.cancel(std::exchange(player.state<DiceSeat>(), {}).timerRival);
-  if (!player.fSimulated) abandonStake(player, kGameid);
+  abandonStake(player, kGameid);
   dismissCompany(room, player);
 }
 

@@ -123,18 +123,17 @@ void callReady(Room& room) {
 }
 
 // Each full line brings the bet.
-int32_t pay(Player& player, Seat& seat) {
-  int32_t coins = seat.bet * seat.marks.cline;
-  closeStake(player, kGameid);
-  player.win(kGameid, coins);
-  return coins;
+int32_t coinsOf(const Seat& seat) {
+  return seat.bet * seat.marks.cline;
 }
 
 void finish(Player& player, int32_t rank, int32_t cplayer) {
   Seat& seat = seatOf(player);
   seat.step = Seat::Away;
   if (player.fSimulated) return;
-  int32_t island = player.room()->state<Game>().island, coins = pay(player, seat);
+  int32_t island = player.room()->state<Game>().island, coins = coinsOf(seat);
+  closeStake(player, kGameid);
+  player.win(kGameid, coins);
   bool fUnlocks = ++player.state<Record>().cround[island] == kRoundsToUnlock && island > 0 && island < kIslandLast;
   tell(player, {"ChangeState", {"State:Gameover"}});
   tell(player, {"Result",
@@ -362,7 +361,10 @@ void enter(Room& room, Player& player) {
 // Who leaves a round, or loses the connection, has the lines that are full by then.
 void leave(Room& room, Player& player) {
   auto seat = room.state<Game>().seats.extract(player.userid);
-  if (seat && seat.mapped().step == Seat::Playing && !player.fSimulated) pay(player, seat.mapped());
+  if (seat && seat.mapped().step == Seat::Playing && !player.fSimulated) {
+    winFromStake(player, kGameid, coinsOf(seat.mapped()));
+    abandonStake(player, kGameid);
+  }
   dismissCompany(room, player);
   tellPlayers(room);
 }
