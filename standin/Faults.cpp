@@ -20,6 +20,8 @@ constexpr Row kRows[] = {
     {"server", Fault::Server}, {"malformed", Fault::Malformed},
 };
 
+constexpr std::string_view kAnyRequest = "any";
+
 std::optional<int32_t> readNumber(std::string_view st) {
   int32_t number = 0;
   auto [end, error] = std::from_chars(st.data(), st.data() + st.size(), number);
@@ -34,6 +36,7 @@ std::string_view takeWord(std::string_view& st, char separator = ' ') {
 
 // Files are too many to be listed: one that is misspelt shows as a fault that never came.
 bool fKnown(std::string_view what) {
+  if (what == kAnyRequest) return true;
   std::string name = base::text("kTagMessage", what);
   for (std::string_view each : {
 #define MSGTAG(name, ...) #name,
@@ -78,7 +81,8 @@ void Faults::add(std::string_view st) {
 std::optional<Fault> Faults::next(std::string_view what) {
   std::optional<Fault> fault;
   for (Planned& planned : m_rgplanned) {
-    if (planned.what != what) continue;
+    bool fAny = planned.what == faults_cpp::kAnyRequest && what.find('/') == what.npos;
+    if (planned.what != what && !fAny) continue;
     ++planned.cseen;
     if (!fault && (planned.nth == 0 || planned.nth == planned.cseen)) fault = planned.fault;
   }

@@ -11,7 +11,7 @@
 namespace standin {
 
 // Something that a server does wrong. Each is written "what [nth] how": what is asked for, by the name of a message
-// type without its "kTagMessage" or by a path of the web server; which time, or every time; and one of these:
+// type without its "kTagMessage", by a path of the web server, or "any"; which time, or every time; and one of these:
 //
 //   refuse        closes the connection instead of accepting it; on the web, answers with status 500
 //   drop          closes the connection instead of answering
