@@ -181,6 +181,7 @@ std::optional<WebAnswer> make(std::string_view path) {
 
 struct Kept {
   std::map<std::string, WebAnswer, std::less<>> files;
+  std::size_t cbyte = 0;
   std::optional<platform::Folder> folder;
 };
 Kept& kept() {
@@ -222,8 +223,15 @@ std::optional<WebAnswer> contentOf(std::string_view stPath) {
     bool fLong = std::chrono::steady_clock::now() - start > kLong;
     if (answer && kept.folder && fLong) kept.folder->writeLater(stFile, answer->stBody);
   }
-  if (answer) kept.files.emplace(stPath, *answer);
+  if (answer) {
+    kept.cbyte += answer->stBody.size();
+    kept.files.emplace(stPath, *answer);
+  }
   return answer;
+}
+
+std::size_t cbyteOfContent() {
+  return content_cpp::kept().cbyte;
 }
 
 void keepContentOnDisk() {

@@ -25,6 +25,9 @@ struct Content {
 // at the same time. It is forgotten there when the program or its data have changed.
 void keepContentOnDisk();
 
+// How much is kept in memory.
+std::size_t cbyteOfContent();
+
 // The client does without these: pictures that players made, say.
 bool fMayBeMissing(std::string_view stPath);
 

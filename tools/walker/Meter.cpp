@@ -8,6 +8,7 @@
 
 #include "platform/glaze/Engine.h"
 #include "standin/Busy.h"
+#include "standin/web/Content.h"
 #include "tools/benchmarks/Allocations.h"
 
 namespace walker {
@@ -58,8 +59,8 @@ std::string Meter::stFigures(glaze::Engine* engine) const {
   }
   struct mallinfo2 heap = mallinfo2();
   std::snprintf(st + cch, sizeof st - std::size_t(cch), "heap %.1f MB; %d textures in %.1f MB",
-                double(heap.uordblks + heap.hblkhd) / 1e6, engine ? engine->gpu().ctexture() : 0,
-                engine ? double(engine->gpu().cbyte()) / 1e6 : 0);
+                double(heap.uordblks + heap.hblkhd - standin::cbyteOfContent()) / 1e6,
+                engine ? engine->gpu().ctexture() : 0, engine ? double(engine->gpu().cbyte()) / 1e6 : 0);
   return st;
 }
 

@@ -11,7 +11,8 @@ class Engine;
 namespace walker {
 
 // What frames cost, in the processor's time: other work on the machine changes that little. The stand-in runs in the
-// same process and on the same thread, so its answers and its memory are counted with the client's.
+// same process and on the same thread: its answers and the files that it keeps are left out, but not what else it
+// holds.
 class Meter {
  public:
   Meter();
