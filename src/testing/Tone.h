@@ -4,6 +4,7 @@
 #include <cmath>
 #include <cstdint>
 #include <string>
+#include <utility>
 #include <vector>
 
 namespace testing {
@@ -33,6 +34,16 @@ inline double loudness(const std::vector<float>& mix, double from, double to) {
     cosine += mix[std::size_t(2 * i + 1)] * std::cos(2 * M_PI * 440 * i / 44100);
   }
   return 2 * std::hypot(sine, cosine) / std::max(last - first, 1);
+}
+
+// The highest sample of the left and of the right, in hundredths.
+inline std::pair<int, int> heights(const std::vector<float>& mix) {
+  float left = 0, right = 0;
+  for (std::size_t i = 0; i + 1 < mix.size(); i += 2) {
+    left = std::max(left, mix[i]);
+    right = std::max(right, mix[i + 1]);
+  }
+  return {int(std::lround(100 * left)), int(std::lround(100 * right))};
 }
 
 }  // namespace testing

@@ -16,9 +16,8 @@ constexpr float kLoudest = 100;                         // a file of floats may 
 constexpr float kForgetting = 1 - 4.0f / Mixer::kRate;  // of a peak, from pair to pair: in a quarter of a second
 }  // namespace mixer_cpp
 
-Voice::Voice(std::shared_ptr<const SoundData> data, double secondsStart, int loops, double volume, double secondsBuffer)
-    : volume(float(volume)),
-      secondsPosition(secondsStart),
+Voice::Voice(std::shared_ptr<const SoundData> data, double secondsStart, int loops, double secondsBuffer)
+    : secondsPosition(secondsStart),
       m_data(std::move(data)),
       m_secondsBuffer(secondsBuffer),
       m_cpass(int64_t(std::max(loops, 0)) + 1),
@@ -131,21 +130,20 @@ void Voice::skip(int64_t cpair) {
 }
 
 void Voice::mix(float* samples, int cpair, float volumeOfAll) {
-  float volumeNext = fStopped ? 0 : volume * volumeOfAll;
-  if (m_volumeNow < 0) m_volumeNow = volumeNext;
-  if (m_volumeNow == 0 && volumeNext == 0) {
+  float volumeWhole = fStopped ? 0 : volume * volumeOfAll;
+  std::array rgvolumeNext = {volumeWhole * std::min(1 - pan, 1.0f), volumeWhole * std::min(1 + pan, 1.0f)};
+  if (m_rgvolumeNow[0] < 0) m_rgvolumeNow = rgvolumeNext;
+  if (m_rgvolumeNow == std::array{0.0f, 0.0f} && volumeWhole == 0) {
     if (fStopped) fEnded = true;
     if (!fEnded) skip(cpair);
   } else {
     float own[2 * mixer_cpp::kBlock];
     int cpairRead = read(own, cpair);
-    float step = (volumeNext - m_volumeNow) / float(cpair);
-    for (int i = 0; i < cpairRead; ++i) {
-      m_volumeNow += step;
-      samples[2 * i] += own[2 * i] * m_volumeNow;
-      samples[2 * i + 1] += own[2 * i + 1] * m_volumeNow;
+    for (std::size_t side : {0, 1}) {
+      float volumeNow = m_rgvolumeNow[side], step = (rgvolumeNext[side] - volumeNow) / float(cpair);
+      for (std::size_t i = side; i < 2 * std::size_t(cpairRead); i += 2) samples[i] += own[i] * (volumeNow += step);
     }
-    m_volumeNow = volumeNext;
+    m_rgvolumeNow = rgvolumeNext;
   }
   tellPosition();
 }

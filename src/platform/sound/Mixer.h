@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <atomic>
 #include <cstdint>
 #include <memory>
@@ -15,10 +16,11 @@ namespace platform {
 // One playing of a sound. What is atomic belongs to both threads, the rest to whoever mixes.
 class Voice {
  public:
-  Voice(std::shared_ptr<const SoundData> data, double secondsStart, int loops, double volume, double secondsBuffer);
+  Voice(std::shared_ptr<const SoundData> data, double secondsStart, int loops, double secondsBuffer);
   ~Voice();
 
-  std::atomic<float> volume;
+  std::atomic<float> volume = 1;
+  std::atomic<float> pan = 0;
   std::atomic<bool> fStopped = false;  // fades out within a few milliseconds, since a sudden end clicks
   std::atomic<bool> fEnded = false;
   std::atomic<double> secondsPosition;  // in the sound
@@ -50,7 +52,7 @@ class Voice {
   int64_t m_ipair;             // played in all passes, at the mixer's rate
   bool m_fSeek = true;         // the decoder is elsewhere
   bool m_fFlushed = false;
-  float m_volumeNow = -1;  // before the first sample
+  std::array<float, 2> m_rgvolumeNow = {-1, -1};  // left and right; before the first sample
 };
 
 // Adds up all voices: pairs of left and right samples at 44,100 a second.

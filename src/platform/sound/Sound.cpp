@@ -24,6 +24,14 @@ void SoundChannel::setVolume(double volume) {
   m_voice->volume = sound_cpp::loudnessFrom(volume);
 }
 
+double SoundChannel::pan() const {
+  return m_voice->pan;
+}
+
+void SoundChannel::setPan(double pan) {
+  m_voice->pan = float(std::clamp(pan, -1.0, 1.0));
+}
+
 double SoundChannel::dtickPosition() const {
   return m_voice->secondsPosition * 1000;
 }
@@ -40,8 +48,8 @@ Sound::Sound(std::string bytes, std::string_view name)
 Sound::Sound(std::string_view name, double dtickBuffer)
     : m_name(name), m_data(std::make_shared<SoundData>()), m_dtickBuffer(dtickBuffer) {}
 
-void Sound::append(std::string_view bytes) {
-  if (!m_data->fComplete) m_data->append(bytes);
+void Sound::append(std::string bytes) {
+  if (!m_data->fComplete) m_data->append(std::move(bytes));
 }
 
 void Sound::finish() {
@@ -64,10 +72,10 @@ double Sound::dtickLength() const {
   return m_dtickLength;
 }
 
-Ref<SoundChannel> Sound::play(double dtickStart, int loops, double volume) {
-  auto voice =
-      std::make_shared<Voice>(m_data, dtickStart / 1000, loops, sound_cpp::loudnessFrom(volume), m_dtickBuffer / 1000);
-  auto channel = make<SoundChannel>(std::move(voice));
+Ref<SoundChannel> Sound::play(double dtickStart, int loops, double volume, double pan) {
+  auto channel = make<SoundChannel>(std::make_shared<Voice>(m_data, dtickStart / 1000, loops, m_dtickBuffer / 1000));
+  channel->setVolume(volume);
+  channel->setPan(pan);
   soundPlayer()->start(channel);
   return channel;
 }

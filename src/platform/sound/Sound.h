@@ -20,6 +20,8 @@ class SoundChannel : public virtual Object {
 
   double volume() const;  // 0 to 1
   void setVolume(double volume);
+  double pan() const;  // from -1, heard on the left only, to 1, on the right only
+  void setPan(double pan);
   double dtickPosition() const;  // milliseconds from the beginning of the sound
   // Without `ended`.
   void stop() { dispose(); }
@@ -49,14 +51,14 @@ class Sound : public virtual Object {
   // come.
   explicit Sound(std::string_view name, double dtickBuffer = 5000);
 
-  void append(std::string_view bytes);
+  void append(std::string bytes);
   // All has come, or no more will.
   void finish();
   bool fComplete() const;
   double dtickLength() const;  // of what has come so far, in milliseconds
 
   // `loops` is how often it begins anew: 0 plays it once.
-  Ref<SoundChannel> play(double dtickStart = 0, int loops = 0, double volume = 1);
+  Ref<SoundChannel> play(double dtickStart = 0, int loops = 0, double volume = 1, double pan = 0);
 
  protected:
   void onDispose() override;

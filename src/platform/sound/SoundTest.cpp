@@ -6,6 +6,7 @@
 #include <fstream>
 #include <iterator>
 #include <thread>
+#include <tuple>
 
 #include "platform/clock/Clock.h"
 #include "platform/sound/SoundStream.h"
@@ -13,6 +14,7 @@
 #include "testing/Calls.h"
 #include "testing/Log.h"
 #include "testing/Tone.h"
+#include "testing/WaitUntil.h"
 
 namespace platform {
 
@@ -43,7 +45,7 @@ struct Fixture : testing::Test {
 
 class SoundTest : public sound_test::Fixture {};
 
-using testing::loudness, testing::toneFile;
+using testing::heights, testing::loudness, testing::toneFile;
 
 TEST_F(SoundTest, IsHeardAtItsVolumeAsOftenAsItPlaysUntilItEnds) {
   for (const auto& [name, bytes] : {std::pair<std::string, std::string>{"wav", toneFile()},
@@ -68,6 +70,20 @@ TEST_F(SoundTest, IsHeardAtItsVolumeAsOftenAsItPlaysUntilItEnds) {
     pass(0);
     pass(0);
     EXPECT_EQ(cended, 1) << "one was stopped";
+  }
+}
+
+TEST_F(SoundTest, IsHeardOnTheSideToWhichItIsPanned) {
+  auto sound = make<Sound>(toneFile(), "wav");
+  for (auto [pan, left, right] : {std::tuple(0., 50, 50), {-1, 50, 0}, {0.5, 25, 50}, {1, 0, 50}, {7, 0, 50}}) {
+    SCOPED_TRACE(pan);
+    auto channel = sound->play(0, 0, 1, pan);
+    EXPECT_EQ(heights(speakers.hear(50)), std::pair(left, right));
+    channel->setPan(-channel->pan());
+    speakers.hear(10);
+    EXPECT_EQ(heights(speakers.hear(50)), std::pair(right, left));
+    channel->stop();
+    speakers.hear(10);
   }
 }
 
@@ -208,9 +224,10 @@ TEST(SpeakersTest, SoundsEndAlsoAfterTheLoudspeakerHasGone) {
       frameEvent().fire();
     }
   };
+  frameEvent().fire();  // other tests have clocks of their own
   playToTheEnd();
   EXPECT_EQ(cended, 1);
-  EXPECT_EQ(SDL_GetAudioDeviceStatus(2), SDL_AUDIO_PLAYING);
+  EXPECT_TRUE(testing::waitUntil([] { return SDL_GetAudioDeviceStatus(2) == SDL_AUDIO_PLAYING; }));
   SDL_CloseAudioDevice(2);
   playToTheEnd();
   EXPECT_EQ(cended, 2);

@@ -164,7 +164,7 @@ bool Maribexsound::start(int32_t loops) {
     Delayer::nextFrame({this, &Maribexsound::onEnded});
     return true;
   }
-  Ref<SoundChannel> channel = sound->play(0, loops, m_fMuted ? 0 : m_volume);
+  Ref<SoundChannel> channel = sound->play(0, loops, m_fMuted ? 0 : m_volume, m_pan);
   channel->keep(this);
   channel->ended.add({this, &Maribexsound::onEnded});
   m_soundchannel = channel;
@@ -191,6 +191,11 @@ void Maribexsound::fMuted(bool fMuted) {
 void Maribexsound::volume(double volume) {
   m_volume = volume;
   applyVolume();
+}
+
+void Maribexsound::pan(double pan) {
+  m_pan = pan;
+  if (SoundChannel* channel = m_soundchannel) channel->setPan(pan);
 }
 
 void Maribexsound::applyVolume() {

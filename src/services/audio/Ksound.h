@@ -97,6 +97,8 @@ class Maribexsound : public virtual Object {
   // From 0 to 1; at the start the sound's own.
   double volume() const { return m_volume; }
   void volume(double volume);
+  double pan() const { return m_pan; }  // -1 is left, 1 is right
+  void pan(double pan);
 
   // None before the start and after the end.
   platform::SoundChannel* soundchannel() const { return m_soundchannel; }
@@ -118,7 +120,7 @@ class Maribexsound : public virtual Object {
   const Ref<Ksound> m_ksound;
   KeptCallback<void(Maribexsound*)> m_functionComplete;
   Weak<platform::SoundChannel> m_soundchannel;
-  double m_volume;
+  double m_volume, m_pan = 0;
   bool m_fBlocked = false, m_fMuted = false;
 };
 

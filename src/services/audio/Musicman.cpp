@@ -23,6 +23,7 @@ class Keysound : public virtual Object {
         m_functionMuteMusic(options.functionMuteMusic),
         m_functionStopMusic(options.functionStopMusic),
         m_volume(options.volume),
+        m_pan(options.pan),
         m_dtickStartPosition(options.dtickStartPosition) {
     Assert::check(m_dtickStartPosition >= 0, "dtickStartPosition should never be negative");
     if (!m_sound && !m_functionStartMusic) {
@@ -32,12 +33,13 @@ class Keysound : public virtual Object {
 
   Ref<SoundChannel> start() {
     Output::trace(this, "Keysound::start called functionStartMusic is: ", bool(m_functionStartMusic),
-                  " loops: ", m_loops, " soundtransform: ", m_volume ? text(*m_volume) : "none");
+                  " loops: ", m_loops, " soundtransform: ", m_volume ? text(*m_volume) : "none", " pan: ", m_pan);
     if (m_functionStartMusic) {
       m_soundchannel = m_functionStartMusic.callback()(m_sound, m_loops);
       if (m_soundchannel && m_volume) m_soundchannel->setVolume(*m_volume);
+      if (m_soundchannel && m_pan != 0) m_soundchannel->setPan(m_pan);
     } else if (m_sound) {
-      m_soundchannel = m_sound->play(m_dtickStartPosition, m_loops, m_volume.value_or(1));
+      m_soundchannel = m_sound->play(m_dtickStartPosition, m_loops, m_volume.value_or(1), m_pan);
     }
     m_fStarted = true;
     return m_soundchannel;
@@ -77,6 +79,7 @@ class Keysound : public virtual Object {
   const KeptCallback<void(SoundChannel*, bool)> m_functionMuteMusic;
   const KeptCallback<void(SoundChannel*)> m_functionStopMusic;
   const std::optional<double> m_volume;
+  const double m_pan;
   const double m_dtickStartPosition;
   Ref<SoundChannel> m_soundchannel;
   bool m_fStarted = false;

@@ -47,6 +47,7 @@ struct MusicOptions {
   Callback<void(platform::SoundChannel* soundchannel)> functionStopMusic;
   // At the start. What was covered comes back at full volume.
   std::optional<double> volume;
+  double pan = 0;  // -1 is left, 1 is right
   // Milliseconds into the sound.
   double dtickStartPosition = 0;
 };

@@ -65,8 +65,9 @@ TEST_F(MusicmanTest, OnlyTheTopIsHeardAndTheRestGoesOn) {
   musicman->removeMusic("game");
   EXPECT_EQ(heard(), 0.1) << "starts when it is uncovered";
   EXPECT_NEAR(musicman->getSoundchannel(room)->dtickPosition(), 100, 1);
-  musicman->replaceMusic(room, sound, kEndless, at(0.8));
-  EXPECT_EQ(heard(), 0.4);
+  musicman->replaceMusic(room, sound, kEndless, {.volume = 0.8, .pan = 0.5});
+  speakers.hear(20);
+  EXPECT_EQ(testing::heights(speakers.hear(100)), std::pair(20, 40));
   musicman->removeAll();
   EXPECT_EQ(heard(), 0);
   EXPECT_FALSE(musicman->hasMusic(room));

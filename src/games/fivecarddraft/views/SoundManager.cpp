@@ -1,6 +1,7 @@
 #include "games/fivecarddraft/views/SoundManager.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "core/debugging/Output.h"
 #include "games/fivecarddraft/model/Common.h"
@@ -120,9 +121,11 @@ bool SoundManager::isPlaying(Sound isound, int32_t ihandle) const {
                              [&](int32_t each) { return bool(m_mp_ihandle_entry.at(each).maribexsound); });
 }
 
-void SoundManager::setVolume(int32_t ihandle, double volume) {
+void SoundManager::setVolume(int32_t ihandle, double volume, double pan) {
   auto found = m_mp_ihandle_entry.find(ihandle);
-  if (found != m_mp_ihandle_entry.end() && found->second.maribexsound) found->second.maribexsound->volume(volume);
+  if (found == m_mp_ihandle_entry.end() || !found->second.maribexsound) return;
+  if (volume >= 0) found->second.maribexsound->volume(volume);
+  if (std::abs(pan) <= 1) found->second.maribexsound->pan(pan);
 }
 
 }  // namespace fivecarddraft

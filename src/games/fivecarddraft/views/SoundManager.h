@@ -65,6 +65,7 @@ class SoundManager : public SubscriberBase {
     SOUND_MAX_INDEX = JACKPOT_GIRL_APPEAR
   };
   static constexpr int32_t iInvalidHandle = 0, kAll = -1, kForEver = 2147483647, dTickMinTime = 50;
+  static constexpr double kSamePan = -2;
   using Completed = Callback<void()>;
   // What else happens when a sound is stopped.
   struct Ending {
@@ -87,7 +88,8 @@ class SoundManager : public SubscriberBase {
   void fadeOut(Sound isound, int32_t tickFadeTime, int32_t ihandle = kAll, Ending ending = {true, true});
   void stopAllSounds(bool fCallCompleteFunction = false);
   bool isPlaying(Sound isound, int32_t ihandle = kAll) const;
-  void setVolume(int32_t ihandle, double volume);
+  // A volume below 0, and a pan outside -1 (left) to 1 (right), leave what there is.
+  void setVolume(int32_t ihandle, double volume, double pan = kSamePan);
 
  private:
   struct SoundEntry {

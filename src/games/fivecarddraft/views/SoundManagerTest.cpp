@@ -7,6 +7,7 @@
 #include "testing/Frames.h"
 #include "testing/GameContext.h"
 #include "testing/Log.h"
+#include "testing/Tone.h"
 
 namespace fivecarddraft {
 
@@ -39,6 +40,16 @@ TEST(DraftSounds, followEachOtherUnlessTheChainIsCut) {
   sounds->stop(WARNING_LOOP);
   sounds->stop(WARNING_START);
   EXPECT_FALSE(sounds->isPlaying(WARNING_LOOP));
+
+  frames.next(1000);
+  int32_t ihandleFlip = sounds->playLoop(CARD_FLIP);
+  server.answer(server.crequest() - 1, testing::toneFile());
+  frames.next();
+  sounds->setVolume(ihandleFlip, 0.4, -0.5);
+  sounds->setVolume(ihandleFlip, 0.8);
+  sounds->setVolume(ihandleFlip, -1, 2);
+  speakers.hear(20);
+  EXPECT_EQ(testing::heights(speakers.hear(100)), std::pair(40, 20)) << "what isn't named stays";
 
   warn();
   sounds->dispose();

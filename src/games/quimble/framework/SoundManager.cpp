@@ -5,16 +5,18 @@
 
 namespace quimble {
 
-ISoundHandle::ISoundHandle(Autocleaner* owner, Ksound* sound, std::string category, int32_t loops, int32_t startDelay)
+ISoundHandle::ISoundHandle(Autocleaner* owner, Ksound* sound, std::string category, int32_t loops, int32_t startDelay,
+                           double pan)
     : SubscriberBase(owner), category(std::move(category)) {
-  after(this, startDelay, {this, &ISoundHandle::start, sound, loops});
+  after(this, startDelay, {this, &ISoundHandle::start, sound, loops, pan});
 }
 
 ISoundHandle::~ISoundHandle() = default;
 
-void ISoundHandle::start(Ksound* sound, int32_t loops) {
+void ISoundHandle::start(Ksound* sound, int32_t loops, double pan) {
   m_playing = sound->playWithLoop(this, loops, {this, &ISoundHandle::stop});
   if (!m_playing || m_playing->fBlocked()) return stop();
+  m_playing->pan(pan);
   if (m_fMuted) m_playing->fMuted(true);
 }
 
@@ -28,11 +30,11 @@ void ISoundHandle::onDispose() {
 }
 
 Ref<ISoundHandle> SoundManager::play(Resource* resource, const std::string& category, int32_t loops, int32_t startDelay,
-                                     double) {
+                                     double pan) {
   if (!resource || !resource->sound) return nullptr;
   std::erase_if(m_handles, [](const Ref<ISoundHandle>& handle) { return handle->fDisposed(); });
   if (!m_handles.empty() && std::ssize(m_handles) >= maxConcurrentSounds) m_handles.front()->stop();
-  m_handles.push_back(make<ISoundHandle>(this, resource->sound.get(), category, loops, startDelay));
+  m_handles.push_back(make<ISoundHandle>(this, resource->sound.get(), category, loops, startDelay, pan));
   m_handles.back()->setMuted(m_muted[category]);
   return m_handles.back();
 }

@@ -11,7 +11,7 @@ namespace quimble {
 // One play of a sound, from its delay to its end.
 class ISoundHandle : public SubscriberBase {
  public:
-  ISoundHandle(Autocleaner* owner, Ksound* sound, std::string category, int32_t loops, int32_t startDelay);
+  ISoundHandle(Autocleaner* owner, Ksound* sound, std::string category, int32_t loops, int32_t startDelay, double pan);
   ~ISoundHandle() override;
 
   const std::string category;
@@ -20,7 +20,7 @@ class ISoundHandle : public SubscriberBase {
 
  private:
   void onDispose() override;
-  void start(Ksound* sound, int32_t loops);
+  void start(Ksound* sound, int32_t loops, double pan);
 
   Ref<Maribexsound> m_playing;
   bool m_fMuted = false;
@@ -35,7 +35,7 @@ class SoundManager : public FObject {
   // One more ends the oldest.
   int32_t maxConcurrentSounds = 32;
 
-  // The delay is in milliseconds. The pan isn't heard: the mixer has none. None for a resource that is no loaded sound.
+  // The delay is in milliseconds; a pan of -1 is left, 1 is right. None for a resource that is no loaded sound.
   Ref<ISoundHandle> play(Resource* resource, const std::string& category, int32_t loops = 0, int32_t startDelay = 0,
                          double pan = 0);
   void setCategoryMuted(const std::string& category, bool fMuted);

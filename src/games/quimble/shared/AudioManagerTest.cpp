@@ -1,6 +1,7 @@
 #include "games/quimble/shared/AudioManager.h"
 
 #include "games/quimble/shared/AssetsManager.h"
+#include "platform/sound/Sound.h"
 #include "services/audio/Ksound.h"
 #include "services/audio/Musicman.h"
 #include "services/game_context/URLs.h"
@@ -39,8 +40,10 @@ TEST(QuimbleAudio, EndsItsMusicAndItsEffectsWithTheRoom) {
   audio->playMusic("bgm_2", AssetsManager::QUIMBLE_MOBILE);
   EXPECT_EQ(std::pair(fPlays(0), fPlays(1)), std::pair(false, true));
 
-  Ref<ISoundHandle> effect = audio->playSfx("daub", INT32_MAX);
+  Ref<ISoundHandle> effect = audio->playSfx("daub", INT32_MAX, 0, 0.5);
   ASSERT_TRUE(effect);
+  in.frames.next();
+  EXPECT_EQ(loaded->resources[2]->sound->soundchannel()->pan(), 0.5);
   audio->setSfxEnabled(false);
   EXPECT_FALSE(audio->playSfx("daub"));
   EXPECT_FALSE(effect->fDisposed());
