@@ -13,19 +13,28 @@
 
 namespace platform {
 
-void SoundData::append(std::string_view bytes) {
+void SoundData::append(std::string bytes) {
   std::lock_guard lock(m_mutex);
-  m_bytes.append(bytes);
+  std::size_t begin = m_cbyte;
+  m_cbyte += bytes.size();
+  if (!bytes.empty()) m_rgpiece.push_back({begin, std::move(bytes)});
 }
 
 std::size_t SoundData::copy(std::size_t position, void* target, std::size_t cbyte) const {
   std::lock_guard lock(m_mutex);
-  return position < m_bytes.size() ? m_bytes.copy(static_cast<char*>(target), cbyte, position) : 0;
+  if (position >= m_cbyte) return 0;
+  std::size_t cbyteDone = 0;
+  auto piece = std::ranges::upper_bound(m_rgpiece, position, {}, &Piece::begin) - 1;
+  for (; piece != m_rgpiece.end() && cbyteDone < cbyte; ++piece) {
+    cbyteDone += piece->bytes.copy(static_cast<char*>(target) + cbyteDone, cbyte - cbyteDone,
+                                   position + cbyteDone - piece->begin);
+  }
+  return cbyteDone;
 }
 
 std::size_t SoundData::size() const {
   std::lock_guard lock(m_mutex);
-  return m_bytes.size();
+  return m_cbyte;
 }
 
 namespace sound_data_cpp {

@@ -6,7 +6,7 @@
 #include <memory>
 #include <mutex>
 #include <string>
-#include <string_view>
+#include <vector>
 
 #include "base/Namespaces.h"
 
@@ -17,9 +17,9 @@ class SoundData {
  public:
   // A stream.
   SoundData() : fStream(true) {}
-  explicit SoundData(std::string bytes) : fStream(false), fComplete(true), m_bytes(std::move(bytes)) {}
+  explicit SoundData(std::string bytes) : fStream(false), fComplete(true) { append(std::move(bytes)); }
 
-  void append(std::string_view bytes);
+  void append(std::string bytes);
   std::size_t copy(std::size_t position, void* target, std::size_t cbyte) const;
   std::size_t size() const;
 
@@ -27,8 +27,13 @@ class SoundData {
   std::atomic<bool> fComplete = false;  // nothing comes any more
 
  private:
+  struct Piece {
+    std::size_t begin;
+    std::string bytes;
+  };
   mutable std::mutex m_mutex;
-  std::string m_bytes;
+  std::vector<Piece> m_rgpiece;  // as they came: joining megabytes would take longer than a frame
+  std::size_t m_cbyte = 0;
 };
 
 // Turns a sound file into samples: pairs of left and right, at the file's own rate. What comes into the file after the

@@ -1,9 +1,11 @@
 #include "platform/sound/SoundPlayer.h"
 
 #include <atomic>
+#include <string>
 
 #include "base/Log.h"
 #include "base/Text.h"
+#include "platform/background/Calculation.h"
 #include "platform/clock/Clock.h"
 #include "platform/sound/Sound.h"
 #include "platform/window/Sdl.h"
@@ -41,9 +43,14 @@ SoundPlayer::~SoundPlayer() {
   closeSpeakers();
 }
 
-void SoundPlayer::openSpeakers() {
+struct SoundPlayer::Opened {
+  SDL_AudioDeviceID device = 0;
+  std::string stError;
+};
+
+// On a worker thread: the system's own sound server is asked, which may take longer than a frame.
+SoundPlayer::Opened SoundPlayer::open(Mixer*& mixer) {
   using namespace sound_player_cpp;
-  if (!fSpeakersAdded) return;
   SDL_SetHint(SDL_HINT_APP_NAME, "Corvella");  // in the system's own list of what makes sounds
   SDL_AudioSpec wanted = {};
   wanted.freq = Mixer::kRate;
@@ -51,18 +58,32 @@ void SoundPlayer::openSpeakers() {
   wanted.channels = 2;
   wanted.samples = 1024;
   wanted.callback = &fill;
-  wanted.userdata = &mixer;
+  wanted.userdata = mixer;
+  Opened opened;
   if (SDL_WasInit(SDL_INIT_AUDIO) || SDL_InitSubSystem(SDL_INIT_AUDIO) == 0) {
     SDL_DelEventWatch(&onSystemEvent, nullptr);
     SDL_AddEventWatch(&onSystemEvent, nullptr);
-    m_device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
+    opened.device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
   }
+  if (!opened.device) opened.stError = SDL_GetError();
   fSpeakersAdded = false;
+  return opened;
+}
+
+void SoundPlayer::onOpened(Opened& opened) {
+  m_fOpening = false;
+  m_device = opened.device;
   if (m_device) {
     SDL_PauseAudioDevice(m_device, 0);
   } else {
-    logLine(LogLevel::Info, "Sound", text("Sound: No loudspeaker: ", SDL_GetError()));
+    logLine(LogLevel::Info, "Sound", text("Sound: No loudspeaker: ", opened.stError));
   }
+}
+
+void SoundPlayer::openSpeakers() {
+  if (m_fOpening || !sound_player_cpp::fSpeakersAdded) return;
+  m_fOpening = true;
+  calculate(&SoundPlayer::open, &mixer, {this, &SoundPlayer::onOpened});
 }
 
 void SoundPlayer::closeSpeakers() {

@@ -21,11 +21,14 @@ class SoundPlayer {
   Mixer mixer;
 
  private:
+  struct Opened;
+  static Opened open(Mixer*& mixer);
+  void onOpened(Opened& opened);
   void openSpeakers();
   void closeSpeakers();
 
   std::vector<Ref<SoundChannel>> m_rgchannel;
-  bool m_fSpeakers;
+  bool m_fSpeakers, m_fOpening = false;
   uint32_t m_device = 0;
   double m_secondsClock = 0;
 };

@@ -19,7 +19,7 @@ void SoundStream::onFinished(HttpAnswer& answer) {
   m_call = nullptr;
   m_httpStatus = answer.status;
   if (answer.fSuccess()) {
-    append(answer.body);
+    append(std::move(answer.body));
     m_pctDone = 1;
   }
   finish();

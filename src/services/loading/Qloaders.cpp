@@ -127,7 +127,7 @@ void QloaderSound::onProgress(int64_t cbyteSoFar, int64_t cbyteInAll) {
 
 void QloaderSound::read(std::string bytes) {
   if (m_sound) {
-    m_sound->append(bytes);
+    m_sound->append(std::move(bytes));
     m_sound->finish();
   } else {
     m_sound = make<Sound>(std::move(bytes), url());
