@@ -61,6 +61,7 @@ void WebClient::onReceived(std::string_view bytes) {
 }
 
 void WebClient::onSoundReady() {
+  Busy busy;
   handle(*std::exchange(m_requestWaiting, std::nullopt));
   handleRequests();
 }
@@ -117,7 +118,7 @@ WebAnswer WebClient::answerTo(const WebRequest& request) {
     if (servlet->function) servlet->function(call);
     return call.answer;
   }
-  if (std::optional<WebAnswer> file = contentOf(request.stPath)) return *file;
+  if (std::optional<WebAnswer> file = contentOf(request.stPath)) return std::move(*file);
   if (path.ends_with(".mp3")) {
     m_standin->world.report(text("No line of a sounds.txt fits ", path));
   } else if (!fMayBeMissing(request.stPath)) {

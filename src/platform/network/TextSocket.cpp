@@ -10,6 +10,7 @@
 
 #include <cerrno>
 #include <cstring>
+#include <utility>
 
 #include "base/Error.h"
 #include "platform/background/Watched.h"
@@ -52,7 +53,8 @@ class TcpSocket final : public TextSocket, private Watched {
 
   ConnectTransfer* m_connecting = nullptr;
   int m_descriptor = -1;
-  std::string m_stWaiting;  // sent by the user and not yet taken by the network
+  std::string m_stWaiting;  // sent by the user and not yet taken by the network,
+  std::size_t m_cbyteTaken = 0;  // but for so many at its beginning
   int m_errorSending = 0;
   Ref<TcpSocket> m_untilSent;  // itself, while it closes after sending
 };
@@ -135,13 +137,17 @@ void TcpSocket::send(std::string_view bytes) {
 
 void TcpSocket::sendWaiting() {
   if (m_descriptor < 0 || m_stWaiting.empty()) return;
-  ssize_t cbyte = ::send(m_descriptor, m_stWaiting.data(), m_stWaiting.size(), MSG_DONTWAIT | MSG_NOSIGNAL);
+  std::string_view rest = std::string_view(m_stWaiting).substr(m_cbyteTaken);
+  ssize_t cbyte = ::send(m_descriptor, rest.data(), rest.size(), MSG_DONTWAIT | MSG_NOSIGNAL);
   if (cbyte > 0) {
-    m_stWaiting.erase(0, std::size_t(cbyte));
+    m_cbyteTaken += std::size_t(cbyte);
+    // Not at every piece of a long file, whose rest would be moved each time.
+    if (m_cbyteTaken > m_stWaiting.size() / 2) m_stWaiting.erase(0, std::exchange(m_cbyteTaken, 0));
   } else if (errno != EAGAIN && errno != EINTR) {
     // Told when the frame loop next asks, together with what arrived before.
     m_errorSending = errno;
     m_stWaiting.clear();
+    m_cbyteTaken = 0;
   }
 }
 
