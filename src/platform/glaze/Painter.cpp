@@ -312,6 +312,19 @@ bool Painter::end(Output output) {
   return fWindow;
 }
 
+// A driver finishes its program for a blend mode when that is first drawn with. It may take 30 ms, too long for the first
+// sparks of a game, so the first frame draws some where they can't be seen.
+void Painter::prepareShining() {
+  m_generationShining = m_generation;
+  glUseProgram(m_gpu.programs().plain);
+  glBindTexture(GL_TEXTURE_2D, m_gpu.whitePage()->name);
+  glDisable(GL_STENCIL_TEST);
+  glEnable(GL_SCISSOR_TEST);
+  glScissor(0, 0, 0, 0);
+  glBlendFunc(painter_cpp::factor(BlendMode::add.source), painter_cpp::factor(BlendMode::add.destination));
+  glDrawElements(GL_TRIANGLES, 6, GL_UNSIGNED_SHORT, nullptr);
+}
+
 void Painter::submit() {
   using painter_cpp::factor;
   if (m_generation != m_gpu.generation()) {
@@ -419,6 +432,7 @@ void Painter::submit() {
   }
   glColorMask(true, true, true, true);
   glBindFramebuffer(GL_FRAMEBUFFER, 0);
+  if (m_generationShining != m_generation && cdraw > 0) prepareShining();
   m_cquadLast = int(m_rgvertex.size() / 4);
   m_cdrawLast = cdraw;
 }

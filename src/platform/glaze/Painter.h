@@ -150,6 +150,7 @@ class Painter {
   void coverAll();
   bool fDrawsForLater() const;
   void submit();
+  void prepareShining();
 
   Gpu& m_gpu;
   State m_state;
@@ -182,7 +183,7 @@ class Painter {
   uint32_t m_rgbCleared = 0;  // what the window is filled with before anything is drawn
   uint32_t m_cframe = 0;
   int m_cquadLast = 0, m_cdrawLast = 0;
-  int m_generation = 0;
+  int m_generation = 0, m_generationShining = 0;
   unsigned m_array = 0, m_vertices = 0, m_indices = 0;
 };
 
