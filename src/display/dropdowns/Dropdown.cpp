@@ -94,7 +94,11 @@ void SpriteDroplist::rebuild() {
   double height = double(rgrow.size()) * heightRow;
   if (fLimited) height = std::min(height, m_dropdown.m_heightDroplistMax);
 
-  if (m_listbox) m_listbox->dispose(), removeChild(m_listbox);
+  if (m_listbox) {
+    if (rgrow.empty()) height = m_listbox->height();  // emptied, it keeps its size
+    m_listbox->dispose();
+    removeChild(m_listbox);
+  }
   BuilderStyleListbox styleListbox = StyleListbox::build().alphaBackground(0);
   if (fLimited) styleListbox.styleScrollbar(style.styleScrollbar());
   m_listbox = make<ListboxLazy>(autocleaner(), styleListbox.finish(), width, height, 100);

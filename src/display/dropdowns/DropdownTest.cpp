@@ -90,6 +90,9 @@ TEST_F(DropdownTest, letsThePlayerPickAValue) {
   player.click(dropdown);
   dropdown->addValue(4, FS("Level 4"));
   EXPECT_GT(list()->getBounds().height, bounds.height);
+  bounds = list()->getBounds();
+  dropdown->removeAllValues();
+  EXPECT_EQ(list()->getBounds().height, bounds.height);
   dropdown->removeFromParent();
   EXPECT_FALSE(list());
 }

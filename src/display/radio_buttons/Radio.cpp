@@ -71,8 +71,9 @@ void Radiogroup::onDispose() {
 }
 
 void Radiogroup::setValueSelected(const Value& valueSelected) {
-  KeptValue valueOld = std::exchange(m_valueSelected, KeptValue(valueSelected));
-  listeners().fireChange(prop_valueSelected, valueOld.value(), m_valueSelected.value());
+  KeptValue valueNew = valueSelected, valueOld = std::exchange(m_valueSelected, valueNew);
+  // Not the field: a listener may change it.
+  listeners().fireChange(prop_valueSelected, valueOld.value(), valueNew.value());
 }
 
 void Radiogroup::add(Radio* radio) {

@@ -81,6 +81,21 @@ TEST_F(RadioTest, selectsOneOfAGroup) {
   EXPECT_EQ(heard, "1+ 2+ ");
 }
 
+TEST_F(RadioTest, tellsOfAChoiceThatAListenerTakesBack) {
+  Ref<Radiogroup> group = make<Radiogroup>(player.owner);
+  Ref<Radio> one = radio("today", 0), two = radio("a week", 100);
+  for (Radio* radio : {one.get(), two.get()}) group->add(radio);
+  group->setValueSelected("today");
+  testing::Calls refuse([&] { group->setValueSelected("today"); });
+  testing::Calls changed(
+      [&](Broadcast*, std::string_view before, std::string_view now) { heard += text(before, ">", now, " "); });
+  group->listeners().add(group->prop_valueSelected, player.owner, refuse);
+  group->listeners().addDetailed(group->prop_valueSelected, player.owner, changed);
+  heard.clear();
+  player.click(two, 20, 20);
+  EXPECT_EQ(heard, "a week+ today- today>a week today+ a week- a week>today ");
+}
+
 TEST_F(RadioTest, showsTheNameOfItsValue) {
   Ref<Radio> today = radio(radio_test::Kweek::Today, 0, FString());
   auto* label = dynamic_cast<Label*>(today->childAt(1));

@@ -235,7 +235,7 @@ void Textinput::onStageTouched(glaze::TouchEvent& event) {
 }
 
 void Textinput::onTextChanged() {
-  setStInput(m_editor->text());
+  setStInput(std::string(m_editor->text()));  // a copy: a listener may change the editor's text
   updateLabels();
 }
 

@@ -95,6 +95,19 @@ TEST_F(TextinputTest, isFilledInByHand) {
   EXPECT_FALSE(password->fFocused());
 }
 
+TEST_F(TextinputTest, tellsWhatWasTypedAlsoIfAListenerMendsIt) {
+  Ref<Textinput> input = this->input(0);
+  std::string heard;
+  testing::Calls mend([&] { input->setStInput("10"); });
+  testing::Calls changed(
+      [&](Broadcast*, std::string_view before, std::string_view now) { heard += base::text(before, ">", now, " "); });
+  input->listeners().add(input->prop_stInput, player.owner, mend);
+  input->listeners().addDetailed(input->prop_stInput, player.owner, changed);
+  input->setFocused(true);
+  player.type("9");
+  EXPECT_EQ(heard, ">9 9>10 ");
+}
+
 TEST_F(TextinputTest, endsTheFocusWithItsPlaceOnTheStage) {
   Ref<Textinput> input = this->input(0);
   input->setFocused(true);
