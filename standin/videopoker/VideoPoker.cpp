@@ -74,7 +74,8 @@ void deal(Call& call) {
   Hand hand{game.gameid, type, coinsBet, ccoin, Shoe(1, call.world.random(call.player, game.gameid))};
   hand.shoe.stackAsSet(call.world);
   for (Card& card : hand.cards) card = hand.shoe.draw();
-  setOpenStake(call.player, game.gameid, hand.coinsWon());
+  // If it is the stand-in that ends before the draw, the bet comes back at the least.
+  setOpenStake(call.player, game.gameid, std::max(hand.coinsWon(), coinsBet));
   call.player.state<Meter>().coinsBet += coinsBet;
   ++call.player.state<Meter>().chand;
   writeHand(call, hand, suggestedHolds(*type, hand.cards));
