@@ -4,7 +4,6 @@
 #include "display/buttons/Button.h"
 #include "display/layout/HelperDob.h"
 #include "display/text_rendering/Label.h"
-
 #include "display/texture_assets/ImageX.h"
 #include "gamekit/effects/LabelWinnings.h"
 #include "games/videopoker/views/DialogPayTable.h"
