@@ -16,6 +16,7 @@
 #include "platform/clock/Clock.h"
 #include "platform/device/Quit.h"
 #include "platform/phone/Phone.h"
+#include "platform/window/Window.h"
 #include "services/game_context/HelperDeveloper.h"
 #include "services/game_context/URLs.h"
 
@@ -60,6 +61,7 @@ void showDebugScreen(platform::Window* window, const Callback<void()>& functionC
 
 Client::Client(const Options& options) : m_window(make<platform::Window>(options.window)) {
   m_window->closeAsked.add({this, &Client::end});
+  m_window->keyChanged.add({this, &Client::onKey});
   platform::quitAsked().add({this, &Client::end});
   platform::restartAsked().add({this, &Client::restart});
   makeKcomponentStatic();
@@ -118,6 +120,11 @@ void Client::frame(bool fDraw) {
   if (!engine()) return;
   engine()->advance();
   if (fDraw) engine()->render();
+}
+
+// F11 fills the screen with the window, and gives it back.
+void Client::onKey(const platform::KeyInput& key) {
+  if (key.fDown && !key.fRepeat && key.code == platform::key::F11) m_window->setFullscreen(!m_window->fFullscreen());
 }
 
 void Client::onPictures(bool fWritten) {

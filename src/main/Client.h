@@ -9,6 +9,7 @@ namespace glaze {
 class Engine;
 }
 namespace platform {
+struct KeyInput;
 class WebPage;
 }
 
@@ -42,6 +43,7 @@ class Client : public virtual base::Object {
   void start(const Options& options);
   void end() { m_fEnded = true; }
   void restart() { m_fEnded = m_fRestart = true; }
+  void onKey(const platform::KeyInput& key);
   void onPictures(bool fWritten);
 
   const base::Ref<platform::Window> m_window;

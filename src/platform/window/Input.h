@@ -64,6 +64,7 @@ enum Code : int {
   Insert = 45,
   Delete = 46,
   F1 = 112,
+  F11 = 122,
   F12 = 123,
 };
 }

@@ -51,8 +51,10 @@ void ViewRoom::listenToKeys(bool fListen) {
 
 void ViewRoom::onKeyChanged(const platform::KeyInput& key) {
   if (!key.fDown || key.fRepeat || fDisposed() || !fHasKeyboardFocus()) return;
-  for (const char* name : {nameClose, nameBack}) {
-    Ref<Button> button = key.code == platform::key::Escape ? viewRoom_cpp::findButton(this, name) : nullptr;
+  for (auto [code, name] : {std::pair{platform::key::Escape, nameClose},
+                            {platform::key::Escape, nameBack},
+                            {platform::key::Space, nameNext}}) {
+    Ref<Button> button = key.code == code ? viewRoom_cpp::findButton(this, name) : nullptr;
     if (button) return button->press();
   }
   if (m_functionKeyPressed) m_functionKeyPressed(key.code);

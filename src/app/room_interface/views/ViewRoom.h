@@ -10,11 +10,12 @@ namespace app {
 
 // The base of the views of places. All are laid out in one size, whatever they hold; the shell scales them to its area.
 //
-// Escape presses the topmost button named `nameClose`, and if there is none the one named `nameBack`.
+// Escape presses the topmost button named `nameClose`, and if there is none the one named `nameBack`. Space presses
+// the one named `nameNext`.
 class ViewRoom : public SpriteView {
  public:
   static constexpr double widthRoom = 2880, heightRoom = 2160;
-  static constexpr const char *nameClose = "CloseInRoom", *nameBack = "BackFromRoom";
+  static constexpr const char *nameClose = "CloseInRoom", *nameBack = "BackFromRoom", *nameNext = "NextInRoom";
   explicit ViewRoom(Autocleaner* owner);
 
   double width() const override { return widthRoom; }

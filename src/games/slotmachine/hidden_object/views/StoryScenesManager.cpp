@@ -1,5 +1,6 @@
 #include "games/slotmachine/hidden_object/views/StoryScenesManager.h"
 
+#include "app/room_interface/views/ViewRoom.h"
 #include "core/debugging/Output.h"
 #include "games/slotmachine/hidden_object/SHOAudioManager.h"
 #include "games/slotmachine/hidden_object/server/SreqHiddenObject.h"
@@ -26,7 +27,8 @@ struct SpriteScenes : SpriteUI {
     addLabel(plate, LS(entry.stkeySpeaker), {0, 0, 1000, 140}, 72, Fonts::COLOR_GOLD, Fonts::DPB_75);
     if (!functionContinue) return;
     addButton(this, "green", LS("qy.slotshiddenobject.murdermystery.stories.continue"), {1070, 1940, 740, 180},
-              functionContinue);
+              functionContinue)
+        ->setName(ViewRoom::nameNext);
   }
 };
 
@@ -42,7 +44,8 @@ struct PopupBookCompleted : SpriteUI {
     Container* content = addSlice9(panel, tx("popups/content_item_bg"), 60, {100, 1100, 1300, 300});
     addImage(panel, tx("popups/end_sign"), {150, 200});
     addButton(content, "green", LS("qy.slotshiddenobject.murdermystery.stories.continue"), {280, 70, 740, 180},
-              functionContinue);
+              functionContinue)
+        ->setName(ViewRoom::nameNext);
     SHOAudioManager::popup->play(this);
     fadeIn(this);
   }
