@@ -212,7 +212,7 @@ void beam(Brush& brush, const Look&) {
                         {middle + half * 0.3, 0},
                         {middle + half, brush.height},
                         {middle - half, brush.height}}),
-               upright(brush.area(), 0xFFE6B0, 0xFFCF80, 0.11, 0.03));
+               upright(brush.area(), 0xFFE0A0, 0xFFC070, 0.06, 0.005));
   }
 }
 
