@@ -56,9 +56,7 @@ std::vector<Point> bulbsOf(std::span<const Rect> windows, double width) {
 
 uint32_t colorOf(const Look& look) {
   uint32_t color = look.fColor ? look.color : kWine;
-  if (look.state == State::Over) return lighter(color, 0.2);
-  if (look.state == State::Down) return darker(color, 0.25);
-  return look.state == State::Disabled ? mix(color, kGrey, 0.75) : color;
+  return look.state == State::Disabled ? mix(color, kGrey, 0.75) : look.lit(color);
 }
 
 void paintCabinet(Brush& brush, const Look& look) {

@@ -3,6 +3,7 @@
 #include "base/Log.h"
 #include "platform/formats/Zlib.h"
 #include "platform/storage/Folder.h"
+#include "standin/Feature.h"
 #include "standin/art/Paint.h"
 #include "standin/art/Svg.h"
 #include "standin/art/Symbols.h"
@@ -142,6 +143,10 @@ void rank(Brush& brush, const Look& look) {
   brush.text(letter, brush.area(), {.font = kHeavyFont, .top = color, .bottom = color, .alphaShadow = 0});
 }
 
+const Feature feature{
+    Kind{"card", &card}, Kind{"cardback", &back}, Kind{"cardblank", &blank}, Kind{"suit", &suit}, Kind{"rank", &rank},
+};
+
 }  // namespace cards_cpp
 
 void drawHand(Brush& brush, const Rect& where, std::initializer_list<const char*> cards) {
@@ -161,13 +166,6 @@ void drawHand(Brush& brush, const Rect& where, std::initializer_list<const char*
     brush.canvas.restore();
     ++i;
   }
-}
-
-std::span<const Kind> cardKinds() {
-  using namespace cards_cpp;
-  static constexpr Kind kKinds[] = {
-      {"card", &card}, {"cardback", &back}, {"cardblank", &blank}, {"suit", &suit}, {"rank", &rank}};
-  return kKinds;
 }
 
 }  // namespace standin

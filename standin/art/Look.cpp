@@ -5,6 +5,7 @@
 #include <sstream>
 
 #include "base/Error.h"
+#include "base/Text.h"
 #include "standin/DataFiles.h"
 #include "standin/art/Brush.h"
 #include "standin/art/Paint.h"
@@ -118,12 +119,12 @@ bool applyRules(Look& look, bool fArmature) {
 
 std::vector<std::string> wordsOf(std::string_view text) {
   std::vector<std::string> words(1);
-  bool fDigitBefore = false;
+  bool fAfterDigit = false;
   for (char character : base::lowerCase(text)) {
-    bool fDigit = character >= '0' && character <= '9';
-    if (character == '_' || character == ' ' || character == '-' || fDigit != fDigitBefore) words.emplace_back();
-    if (character != '_' && character != ' ' && character != '-') words.back() += character;
-    fDigitBefore = fDigit;
+    bool fGap = character == '_' || character == ' ' || character == '-';
+    if (fGap || fDigit(character) != fAfterDigit) words.emplace_back();
+    if (!fGap) words.back() += character;
+    fAfterDigit = fDigit(character);
   }
   std::erase(words, "");
   return words;
@@ -152,6 +153,10 @@ double Look::leastSlice() const {
     if (edge > 0) least = std::min(least, edge);
   }
   return least == 1e9 ? std::min(width, height) / 4 : least;
+}
+
+uint32_t Look::lit(uint32_t color) const {
+  return state == State::Over ? theme::lighter(color, 0.2) : state == State::Down ? theme::darker(color, 0.2) : color;
 }
 
 Look lookOf(std::string_view stTexture) {

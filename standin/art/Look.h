@@ -32,6 +32,8 @@ struct Look {
   double number(std::string_view key, double otherwise) const;
   bool has(std::string_view word) const;
   double leastSlice() const;
+  // The colour of a control's face as it answers the pointer.
+  uint32_t lit(uint32_t color) const;
 };
 
 Look lookOf(std::string_view stTexture);

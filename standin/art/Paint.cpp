@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <map>
 
 #include "base/Error.h"
 #include "standin/art/Motion.h"
@@ -12,25 +13,20 @@ namespace standin {
 namespace paint_cpp {
 
 // The tables register themselves before main(), in no certain order.
-std::vector<Kind>& rows() {
-  static std::vector<Kind> rows;
-  return rows;
-}
-
-std::span<const Kind> featureKinds() {
-  return rows();
+std::map<std::string_view, Kind>& kinds() {
+  static std::map<std::string_view, Kind> kinds;
+  return kinds;
 }
 
 }  // namespace paint_cpp
 
 void Kind::add() const {
-  paint_cpp::rows().push_back(*this);
+  if (!paint_cpp::kinds().emplace(name, *this).second) throw Error("There are two painters of the kind ", name);
 }
 
 void measureByKind(Look& look) {
-  for (const Kind& kind : paint_cpp::featureKinds()) {
-    if (kind.measure && kind.name == look.kind) kind.measure(look);
-  }
+  auto kind = paint_cpp::kinds().find(look.kind);
+  if (kind != paint_cpp::kinds().end() && kind->second.measure) kind->second.measure(look);
 }
 
 bool fFallsBack(std::string_view stTexture) {
@@ -40,18 +36,14 @@ bool fFallsBack(std::string_view stTexture) {
 }
 
 Picture paint(const Look& look, double scale) {
-  for (std::span<const Kind> kinds :
-       {paint_cpp::featureKinds(), surfaceKinds(), thingKinds(), tileKinds(), sceneKinds(), cardKinds()}) {
-    for (const Kind& kind : kinds) {
-      if (kind.name != look.kind) continue;
-      // The client has no room for a pixel that is only begun, and would cut the edge off.
-      auto whole = [scale](double length) { return std::max(1., std::floor(length * scale)) / scale; };
-      Brush brush(whole(look.width), whole(look.height), scale);
-      kind.paint(brush, look);
-      return brush.finish();
-    }
-  }
-  throw base::Error("looks.txt gives ", look.name, " a kind that nobody draws: ", look.kind);
+  auto kind = paint_cpp::kinds().find(look.kind);
+  if (kind == paint_cpp::kinds().end())
+    throw Error("looks.txt gives ", look.name, " a kind that nobody draws: ", look.kind);
+  // The client has no room for a pixel that is only begun, and would cut the edge off.
+  auto whole = [scale](double length) { return std::max(1., std::floor(length * scale)) / scale; };
+  Brush brush(whole(look.width), whole(look.height), scale);
+  kind->second.paint(brush, look);
+  return brush.finish();
 }
 
 }  // namespace standin

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <span>
-
 #include "standin/art/Brush.h"
 #include "standin/art/Look.h"
 
@@ -25,12 +23,5 @@ struct Kind {
 
 // Lets its kind have the last word on its size.
 void measureByKind(Look& look);
-
-// Those that all features share, by file.
-std::span<const Kind> surfaceKinds();
-std::span<const Kind> thingKinds();
-std::span<const Kind> tileKinds();
-std::span<const Kind> sceneKinds();
-std::span<const Kind> cardKinds();
 
 }  // namespace standin

@@ -3,6 +3,7 @@
 #include <tuple>
 
 #include "core/helpers/PRandom.h"
+#include "standin/Feature.h"
 #include "standin/art/Paint.h"
 #include "standin/art/Scenes.h"
 #include "standin/art/Symbols.h"
@@ -393,6 +394,11 @@ void scene(Brush& brush, const Look& look) {
   drawScene(brush, look.kind, brush.area(), color, hashOf(look.name));
 }
 
+const Feature feature{
+    Kind{"lobby", &scene}, Kind{"skyline", &scene}, Kind{"curtain", &scene}, Kind{"felt", &scene},
+    Kind{"pool", &scene},  Kind{"meadow", &scene},  Kind{"facade", &scene},  Kind{"map", &scene},
+};
+
 }  // namespace scenes_cpp
 
 void drawScene(Brush& brush, std::string_view stScene, const Rect& where, uint32_t color, uint32_t seed) {
@@ -406,13 +412,6 @@ void drawScene(Brush& brush, std::string_view stScene, const Rect& where, uint32
     vignette(stage);
     brush.canvas.restore();
   }
-}
-
-std::span<const Kind> sceneKinds() {
-  using namespace scenes_cpp;
-  static constexpr Kind kKinds[] = {{"lobby", &scene}, {"skyline", &scene}, {"curtain", &scene}, {"felt", &scene},
-                                    {"pool", &scene},  {"meadow", &scene},  {"facade", &scene},  {"map", &scene}};
-  return kKinds;
 }
 
 }  // namespace standin

@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "standin/Feature.h"
 #include "standin/art/Paint.h"
 #include "standin/art/Props.h"
 #include "standin/art/Symbols.h"
@@ -260,9 +261,7 @@ void chooser(Brush& brush, const Look& look) {
 void thumb(Brush& brush, const Look& look) {
   double radius = std::min({brush.width, brush.height, 2 * look.leastSlice()}) / 2;
   Rect all = brush.area();
-  uint32_t color = look.state == State::Over   ? lighter(kBrass, 0.3)
-                   : look.state == State::Down ? darker(kBrass, 0.2)
-                                               : kBrass;
+  uint32_t color = look.lit(kBrass);
   brush.box(all, radius, Paint(darker(kBrass, 0.65)));
   Rect face = all.grown(-4, -4);
   Paint shine = brush.width > brush.height
@@ -386,20 +385,17 @@ void plain(Brush& brush, const Look& look) {
   brush.fill(Path(brush.area()), Paint(look.fColor ? look.color : 0xFFFFFF));
 }
 
-}  // namespace surfaces_cpp
+const Feature feature{
+    Kind{"panel", &panel},       Kind{"sheet", &sheet},     Kind{"well", &well},       Kind{"rise", &rise},
+    Kind{"bubble", &bubble},     Kind{"pointer", &pointer}, Kind{"tail", &tail},       Kind{"field", &field},
+    Kind{"button", &button},     Kind{"sign", &signButton}, Kind{"badged", &badged},   Kind{"headed", &headed},
+    Kind{"round", &round},       Kind{"tab", &tab},         Kind{"item", &item},       Kind{"chooser", &chooser},
+    Kind{"thumb", &thumb},       Kind{"gutter", &gutter},   Kind{"filling", &filling}, Kind{"line", &line},
+    Kind{"shade", &shade},       Kind{"dropped", &dropped}, Kind{"dark", &dark},       Kind{"outline", &outline},
+    Kind{"checkbox", &checkbox}, Kind{"radio", &radio},     Kind{"ribbon", &ribbon},   Kind{"velvet", &velvet},
+    Kind{"nothing", &nothing},   Kind{"plain", &plain},     Kind{"track", &track},     Kind{"callout", &callout},
+};
 
-std::span<const Kind> surfaceKinds() {
-  using namespace surfaces_cpp;
-  static constexpr Kind kKinds[] = {
-      {"panel", &panel},     {"sheet", &sheet},     {"well", &well},     {"rise", &rise},       {"bubble", &bubble},
-      {"pointer", &pointer}, {"tail", &tail},       {"field", &field},   {"button", &button},   {"sign", &signButton},
-      {"badged", &badged},   {"headed", &headed},   {"round", &round},   {"tab", &tab},         {"item", &item},
-      {"chooser", &chooser}, {"thumb", &thumb},     {"gutter", &gutter}, {"filling", &filling}, {"line", &line},
-      {"shade", &shade},     {"dropped", &dropped}, {"dark", &dark},     {"outline", &outline}, {"checkbox", &checkbox},
-      {"radio", &radio},     {"ribbon", &ribbon},   {"velvet", &velvet}, {"nothing", &nothing}, {"plain", &plain},
-      {"track", &track},     {"callout", &callout},
-  };
-  return kKinds;
-}
+}  // namespace surfaces_cpp
 
 }  // namespace standin

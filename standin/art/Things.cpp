@@ -2,6 +2,7 @@
 #include <cmath>
 
 #include "base/Text.h"
+#include "standin/Feature.h"
 #include "standin/art/Paint.h"
 #include "standin/art/Props.h"
 #include "standin/art/Symbols.h"
@@ -318,31 +319,27 @@ void arrow(Brush& brush, const Look& look) {
   brush.canvas.stroke(path, 8, Paint(darker(look.color, 0.85)));
 }
 
-}  // namespace things_cpp
+const Feature feature{
+    Kind{"icon", &icon},
+    Kind{"medal", &medal},
+    Kind{"heap", &heap},
+    Kind{"ball", &ball},
+    Kind{"number", &number},
+    Kind{"words", &words},
+    Kind{"flag", &flag},
+    Kind{"mascot", &mascot},
+    Kind{"nametag", &nameTag},
+    Kind{"piece", &piece},
+    Kind{"die", &die},
+    Kind{"spark", &spark},
+    Kind{"turningcoin", &turningCoin},
+    Kind{"burst", &burst},
+    Kind{"glow", &glow},
+    Kind{"aura", &aura},
+    Kind{"ticket", &ticket},
+    Kind{"arrow", &arrow},
+};
 
-std::span<const Kind> thingKinds() {
-  using namespace things_cpp;
-  static constexpr Kind kKinds[] = {
-      {"icon", &icon},
-      {"medal", &medal},
-      {"heap", &heap},
-      {"ball", &ball},
-      {"number", &number},
-      {"words", &words},
-      {"flag", &flag},
-      {"mascot", &mascot},
-      {"nametag", &nameTag},
-      {"piece", &piece},
-      {"die", &die},
-      {"spark", &spark},
-      {"turningcoin", &turningCoin},
-      {"burst", &burst},
-      {"glow", &glow},
-      {"aura", &aura},
-      {"ticket", &ticket},
-      {"arrow", &arrow},
-  };
-  return kKinds;
-}
+}  // namespace things_cpp
 
 }  // namespace standin

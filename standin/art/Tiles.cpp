@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "standin/Feature.h"
 #include "standin/art/Paint.h"
 #include "standin/art/Scenes.h"
 #include "standin/art/Symbols.h"
@@ -212,14 +213,11 @@ void wordmark(Brush& brush, const Look& look) {
              {.font = kPlainFont, .top = color, .bottom = color, .alphaShadow = 0});
 }
 
-}  // namespace tiles_cpp
+const Feature feature{
+    Kind{"tile", &tile}, Kind{"gamelogo", &gameLogo}, Kind{"achievement", &achievement}, Kind{"place", &place},
+    Kind{"view", &view}, Kind{"logo", &logo},         Kind{"banner", &banner},           Kind{"wordmark", &wordmark},
+};
 
-std::span<const Kind> tileKinds() {
-  using namespace tiles_cpp;
-  static constexpr Kind kKinds[] = {{"tile", &tile},     {"gamelogo", &gameLogo}, {"achievement", &achievement},
-                                    {"place", &place},   {"view", &view},         {"logo", &logo},
-                                    {"banner", &banner}, {"wordmark", &wordmark}};
-  return kKinds;
-}
+}  // namespace tiles_cpp
 
 }  // namespace standin

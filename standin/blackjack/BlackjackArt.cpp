@@ -177,11 +177,7 @@ void gold(Brush& brush, const Look& look) {
 }
 
 void step(Brush& brush, const Look& look) {
-  uint32_t color = look.state == State::Disabled ? kStay
-                   : look.state == State::Over   ? lighter(look.color, 0.2)
-                   : look.state == State::Down   ? darker(look.color, 0.2)
-                                                 : look.color;
-  drawKey(brush, brush.area(), color, look.stSymbol);
+  drawKey(brush, brush.area(), look.state == State::Disabled ? kStay : look.lit(look.color), look.stSymbol);
 }
 
 // All of one line are equally high.

@@ -13,12 +13,6 @@ using props::polygon;
 
 constexpr uint32_t kNavy = 0x0A1F38, kSky = 0x5A9BD8, kGold = 0xFFCB00, kWhite = 0xFFFFFF;
 
-uint32_t colorOfState(const Look& look) {
-  return look.state == standin::State::Over   ? theme::mix(look.color, kWhite, 0.15)
-         : look.state == standin::State::Down ? theme::mix(look.color, 0, 0.2)
-                                              : look.color;
-}
-
 void line(Brush& brush, std::initializer_list<Point> points, double width, const Paint& paint) {
   Path path;
   for (Point point : points) path.fEmpty() ? path.moveTo(point) : path.lineTo(point);
@@ -46,7 +40,7 @@ void paintPanel(Brush& brush, const Look&) {
 void paintTab(Brush& brush, const Look& look) {
   const Rect rect{3, 0, brush.width - 6, brush.height + 30};
   if (look.state != standin::State::Selected)
-    return brush.box(rect, 22, upright(rect, theme::mix(colorOfState(look), kSky, 0.25), colorOfState(look)));
+    return brush.box(rect, 22, upright(rect, theme::mix(look.lit(look.color), kSky, 0.25), look.lit(look.color)));
   brush.box(rect, 22, upright(brush.area(), 0xD5E4F3, kWhite));
 }
 
@@ -54,7 +48,7 @@ void paintTab(Brush& brush, const Look& look) {
 void paintKey(Brush& brush, const Look& look) {
   const Rect rect = brush.area().grown(-2, -8);
   brush.box(rect, 18,
-            upright(rect, theme::mix(colorOfState(look), kWhite, 0.15), theme::mix(colorOfState(look), 0, 0.15)));
+            upright(rect, theme::mix(look.lit(look.color), kWhite, 0.15), theme::mix(look.lit(look.color), 0, 0.15)));
   bool fMiddle = !look.option("middle").empty();
   double x = fMiddle ? brush.width / 2 : brush.width - 24, y = brush.height / 2, reach = fMiddle ? 24 : 13;
   if (look.option("sign") == "next") {
@@ -66,7 +60,7 @@ void paintKey(Brush& brush, const Look& look) {
 
 // Its sign lies in the corner that isn't stretched.
 void paintDropdown(Brush& brush, const Look& look) {
-  brush.box(brush.area(), 10, colorOfState(look));
+  brush.box(brush.area(), 10, look.lit(look.color));
   brush.fill(polygon({{brush.width - 50, 46}, {brush.width - 14, 46}, {brush.width - 32, 72}}), kWhite);
 }
 

@@ -191,9 +191,7 @@ void paper(Brush& brush, const Look& look) {
 
 void button(Brush& brush, const Look& look) {
   Rect all = brush.area().grown(-4, -4);
-  uint32_t color = look.has("grey") ? darker(kGrey, 0.35) : look.has("plum") ? lighter(kWine, 0.02) : kGreen;
-  if (look.state == State::Over) color = lighter(color, 0.15);
-  if (look.state == State::Down) color = darker(color, 0.25);
+  uint32_t color = look.lit(look.has("grey") ? darker(kGrey, 0.35) : look.has("plum") ? kWine : kGreen);
   brush.box(all, 44, upright(all, lighter(look.has("grey") ? kGrey : kBrass, 0.4), darker(kBrass, 0.5)));
   all = all.grown(-9, -9);
   brush.box(all, 36,

@@ -15,12 +15,6 @@ using props::polygon;
 
 constexpr uint32_t kWhite = 0xFFFFFF, kBlue = 0x006699;
 
-uint32_t lit(const Look& look) {
-  return look.state == standin::State::Over   ? theme::mix(look.color, kWhite, 0.2)
-         : look.state == standin::State::Down ? theme::mix(look.color, 0, 0.15)
-                                              : look.color;
-}
-
 // Room for the tabs, and below them the scoreboard's ground.
 void paintHeader(Brush& brush, const Look& look) {
   const Rect tabs{0, 0, brush.width, 190}, board{0, 190, brush.width, brush.height - 190};
@@ -42,7 +36,7 @@ void paintDialog(Brush& brush, const Look&) {
 void paintTile(Brush& brush, const Look& look) {
   bool fSelected = look.state == standin::State::Selected;
   const Rect rect = brush.area().grown(-7, -8);
-  brush.box(rect, 18, fSelected ? 0xFFF6D6 : lit(look));
+  brush.box(rect, 18, fSelected ? 0xFFF6D6 : look.lit(look.color));
   brush.rim(rect, 18, fSelected ? 10 : 3, fSelected ? 0xFFB21C : 0x7FA6C4);
 }
 
@@ -79,7 +73,7 @@ void paintSign(Brush& brush, const Look& look) {
   const Rect area = brush.area();
   if (!ground.empty())
     brush.box(area, ground == "disc" ? area.height / 2 : 16,
-              upright(area, theme::mix(lit(look), kWhite, 0.15), lit(look)));
+              upright(area, theme::mix(look.lit(look.color), kWhite, 0.15), look.lit(look.color)));
   const uint32_t ink = ground.empty() ? look.color : kWhite;
   const double side = area.height * 0.6;
   auto at = [&](double x, double y) {

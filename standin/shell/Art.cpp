@@ -30,7 +30,7 @@ void alcove(Brush& brush, const Look&) {
   brush.fill(Path(niche), upright(niche, kNight, kNight, 0, 0.55));
 }
 
-void track(Brush& brush, const Look&) {
+void levelBar(Brush& brush, const Look&) {
   brush.box(brush.area(), 18, Paint(darker(kPlum, 0.25)));
   brush.rim(brush.area(), 18, 3, Paint(kBrass, 0.45));
 }
@@ -43,7 +43,7 @@ void dot(Brush& brush, const Look& look) {
 }
 
 // What a head stands in.
-void portrait(Brush& brush, const Look&) {
+void headFrame(Brush& brush, const Look&) {
   Rect all = brush.area();
   brush.box(all, 36, upright(all, lighter(kBrass, 0.4), darker(kBrass, 0.3)));
   Rect inside = all.grown(-7, -7);
@@ -64,8 +64,8 @@ void hairline(Brush& brush, const Look&) {
 }
 
 const Feature feature{
-    Kind{"backdrop", &backdrop}, Kind{"display", &display}, Kind{"alcove", &alcove},     Kind{"dot", &dot},
-    Kind{"track", &track},       Kind{"hint", &hint},       Kind{"portrait", &portrait}, Kind{"hairline", &hairline},
+    Kind{"backdrop", &backdrop}, Kind{"display", &display}, Kind{"alcove", &alcove},       Kind{"dot", &dot},
+    Kind{"levelbar", &levelBar}, Kind{"hint", &hint},       Kind{"headframe", &headFrame}, Kind{"hairline", &hairline},
 };
 
 }  // namespace shell_art_cpp

@@ -25,9 +25,7 @@ void groove(Brush& brush, const Look& look) {
 }
 
 void knob(Brush& brush, const Look& look) {
-  uint32_t color = look.fColor ? look.color : kBrass;
-  if (look.state == State::Over) color = lighter(color, 0.2);
-  if (look.state == State::Down) color = darker(color, 0.2);
+  uint32_t color = look.lit(look.fColor ? look.color : kBrass);
   Rect disc = brush.area().grown(-12, -12);
   brush.shadow(disc, disc.width / 2, 10, 0.6);
   brush.fill(Path::ellipse(disc), metal(disc, kBrass));
