@@ -10,6 +10,8 @@
 #include "server/server_objects/actionitem_interface/CacheActionitem.h"
 #include "server/server_objects/actionitem_interface/SreqStartAnimation.h"
 #include "standin/Answers.h"
+#include "standin/players/Profile.h"
+#include "testing/Calls.h"
 #include "testing/SignedIn.h"
 #include "testing/WaitUntil.h"
 
@@ -33,6 +35,19 @@ TEST(MavSocialControls, BringsAMoveThatHasNoButtonToTheFront) {
   EXPECT_EQ(perform(3), "1234");
   EXPECT_EQ(perform(7), "7123");
   EXPECT_EQ(perform(9), "9712");
+}
+
+TEST(MavSocialControls, CallsASuiteTheGuestsOwnOnlyIfItIs) {
+  testing::SignedIn in;
+  EXPECT_EQ(MavSocialControls::stTitleSuite(in.me()), "Your Suite");
+  auto& profile = in.servers.world.player(1002).state<standin::Profile>();
+  profile.name = "You (Anna)";
+  profile.fChoseName = true;
+  std::string stTitle;
+  testing::Calls got([&](Player* player) { stTitle = MavSocialControls::stTitleSuite(player); });
+  Pcache::getPlayer(in.owner, 1002, got);
+  in.settle();
+  EXPECT_EQ(stTitle, "You (Anna)'s Suite");
 }
 
 // The other's client is played by its requests.

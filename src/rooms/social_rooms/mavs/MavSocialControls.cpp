@@ -22,6 +22,12 @@ MavSocialControls::MavSocialControls(Autocleaner* owner, bool fCondo, bool fRoom
   CacheActionitem::instance()->getDancemoves(this, Pcache::useridMe(), {this, &MavSocialControls::onDancemoves});
 }
 
+std::string MavSocialControls::stTitleSuite(const Player* owner) {
+  // To himself, a guest without a name of his own is "You (Guest001)".
+  bool fNameless = owner->fGuest() && !owner->fChoseName();
+  return owner == Pcache::playerMe() && fNameless ? "Your Suite" : owner->name() + "'s Suite";
+}
+
 void MavSocialControls::onDancemoves(MvectorActionitem_RO* rgactionitem) {
   if (!rgactionitem) return;
   m_rgactionitemAll = rgactionitem;

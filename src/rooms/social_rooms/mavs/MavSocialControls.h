@@ -22,6 +22,9 @@ class MavSocialControls : public Mav {
  public:
   MavSocialControls(Autocleaner* owner, bool fCondo, bool fRoomOwnedByMe);
 
+  // The heading of a suite.
+  static std::string stTitleSuite(const Player* owner);
+
   const bool fCondo, fRoomOwnedByMe;
   // So many moves are offered at most: the bar of a suite has more other buttons.
   const int32_t cmavActionitem = !fCondo ? 12 : fRoomOwnedByMe ? 4 : 7;

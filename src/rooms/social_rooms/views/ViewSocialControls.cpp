@@ -127,9 +127,8 @@ Ref<Button> ViewSocialControls::mkOption(std::string_view stIcon, std::string_vi
 
 void ViewSocialControls::onOwner(Player* player) {
   if (!player) return;
-  // To himself, a guest without a name of his own is "You (Guest001)".
-  std::string stTitle = player->name().starts_with("You (") ? "Your Suite" : player->name() + "'s Suite";
-  Ref<LabelString> label = mkLabelString(stTitle, StyleText::build().ktypeface(Ktypeface::AllerBold).size(40).finish());
+  Ref<StyleText> style = StyleText::build().ktypeface(Ktypeface::AllerBold).size(40).finish();
+  Ref<LabelString> label = mkLabelString(MavSocialControls::stTitleSuite(player), style);
   Layr::centerX(m_width / 2, label, this);
   Layr::centerY(40, label);
 }
@@ -172,7 +171,7 @@ void ViewSocialControls::onMore() {
 }
 
 void ViewSocialControls::onGotoLobby() {
-  if (m_messagebox) std::exchange(m_messagebox, nullptr)->dispose();
+  disposeAndClear(m_messagebox);
   if (MavGotoLobby* mav = m_mav->mavGotoLobby())
     m_messagebox = showLobbyQuestion(this, {mav, &MavGotoLobby::command_confirm}, {mav, &MavGotoLobby::command_cancel});
 }

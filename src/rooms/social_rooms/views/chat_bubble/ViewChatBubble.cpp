@@ -69,7 +69,7 @@ void ViewChatBubble::onAfk() {
 }
 
 void ViewChatBubble::showWhatIsDue() {
-  if (m_delayerRetry) std::exchange(m_delayerRetry, nullptr)->cancel();
+  cancelAndClear(m_delayerRetry);
   if (!m_chatmsgDue && !m_fAfkDue) return;
   if (!m_avatar->fReady() || !viewRoom()) {
     m_delayerRetry = Delayer::call(250, {this, &ViewChatBubble::showWhatIsDue});
