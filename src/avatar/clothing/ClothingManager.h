@@ -197,6 +197,10 @@ class ClothingManager : public virtual Object {
   void onLoadFail(const std::string& url);
   void replaceFailedFace(const std::string& location);
 
+  // The steps of a clothes message.
+  void takeOffBefore(Entries& rgentry);
+  void wearFace(Entries& rgentry);
+  void wearClothes(const Entries& rgentry);
   void readAppearance(const MessageBody& element);
   bool wearTimedClothes(ClothingItem* entry);
   void onUnderwearPackage(const std::string& pathOffset, platform::Clip* package);

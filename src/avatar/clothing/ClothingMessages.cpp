@@ -63,7 +63,6 @@ bool ClothingManager::readFromClothesMessage(const MessageBody& msg, const std::
   bool fSexConflict = false;
   {
     Hold hold(this);
-    m_hasExpiredItems = false;
     m_headtype = getHeadType();
     for (ClothingItem* entry : m_clothes) entry->fWornOnServer = false;
 
@@ -80,47 +79,58 @@ bool ClothingManager::readFromClothesMessage(const MessageBody& msg, const std::
     }
     std::ranges::stable_sort(rgentry, {}, [](ClothingItem* entry) { return entry->timePutOn; });
 
-    m_specialItemTimer.stop();
-    m_person->removeDynamicParts();
-    if (ClothingItem* beard = getClothingItemWornAtLocation("bear")) beard->remove();
-    for (ClothingItem* entry : m_clothes) entry->fTryingOn = false;
-    // What has run out forgets since when it is worn as it is taken off.
-    m_hasExpiredItems =
-        std::erase_if(rgentry, [](ClothingItem* entry) { return entry->fWornOnServer && entry->isExpired(); });
-    if (!rgentry.empty() || m_hasExpiredItems) removeAll();
-    std::erase_if(rgentry, [](ClothingItem* entry) { return !entry->fWornOnServer; });
-
-    // The skin first: beards are made for the head.
-    for (ClothingItem* entry : rgentry)
-      if (entry->isSkin()) wearEntry(entry, false, false);
-    std::erase_if(rgentry, [](ClothingItem* entry) { return entry->isSkin(); });
-    // Who is given no head gets a plain one; a beard comes with its own.
-    if (!m_face.contains("head") && !m_face.contains("bear")) {
-      for (std::string_view location : ClothingHelper::kFace)
-        if (!m_face.contains(location)) replaceFailedFace(std::string(location));
-    }
+    takeOffBefore(rgentry);
+    wearFace(rgentry);
     MessageBody appearance = msg.getChildByTag(Tag::kDBCharacters);
     readAppearance(appearance ? appearance : msg.getChildByTag(Tag::kDBAvatars));
-
-    m_isNakedOnServer = true;
-    for (ClothingItem* entry : rgentry) {
-      if (entry->duration) continue;
-      wearEntry(entry, false, false);
-      m_isNakedOnServer &= !fClothes(*entry);
-    }
-    for (ClothingItem* entry : rgentry)
-      if (entry->duration && wearTimedClothes(entry)) m_isNakedOnServer &= !fClothes(*entry);
-    removeTemporaryUnderwear();
-    if (!m_isNakedOnServer) {
-      updateDefaultOutfit();
-    } else if (hasDefaultOutfit()) {
-      wearDefaultOutfit(true);
-    }
+    wearClothes(rgentry);
   }
   synch();
   for (ClothingItem* entry : m_clothes)
     if (!entry->fWornOnServer && !entry->fSpecial) entry->timePutOn = 0;
   return fSexConflict;
+}
+
+// Leaves in the list what is to be worn.
+void ClothingManager::takeOffBefore(Entries& rgentry) {
+  m_specialItemTimer.stop();
+  m_person->removeDynamicParts();
+  if (ClothingItem* beard = getClothingItemWornAtLocation("bear")) beard->remove();
+  for (ClothingItem* entry : m_clothes) entry->fTryingOn = false;
+  // What has run out forgets since when it is worn as it is taken off.
+  m_hasExpiredItems =
+      std::erase_if(rgentry, [](ClothingItem* entry) { return entry->fWornOnServer && entry->isExpired(); });
+  if (!rgentry.empty() || m_hasExpiredItems) removeAll();
+  std::erase_if(rgentry, [](ClothingItem* entry) { return !entry->fWornOnServer; });
+}
+
+// Before the clothes, since beards are made for the head; and leaves those in the list.
+void ClothingManager::wearFace(Entries& rgentry) {
+  for (ClothingItem* entry : rgentry)
+    if (entry->isSkin()) wearEntry(entry, false, false);
+  std::erase_if(rgentry, [](ClothingItem* entry) { return entry->isSkin(); });
+  // Who is given no head gets a plain one; a beard comes with its own.
+  if (m_face.contains("head") || m_face.contains("bear")) return;
+  for (std::string_view location : ClothingHelper::kFace)
+    if (!m_face.contains(location)) replaceFailedFace(std::string(location));
+}
+
+void ClothingManager::wearClothes(const Entries& rgentry) {
+  using clothingmessages_cpp::fClothes;
+  m_isNakedOnServer = true;
+  for (ClothingItem* entry : rgentry) {
+    if (entry->duration) continue;
+    wearEntry(entry, false, false);
+    m_isNakedOnServer &= !fClothes(*entry);
+  }
+  for (ClothingItem* entry : rgentry)
+    if (entry->duration && wearTimedClothes(entry)) m_isNakedOnServer &= !fClothes(*entry);
+  removeTemporaryUnderwear();
+  if (!m_isNakedOnServer) {
+    updateDefaultOutfit();
+  } else if (hasDefaultOutfit()) {
+    wearDefaultOutfit(true);
+  }
 }
 
 // It gives way to what is permanent, and to a timed item that was put on later.

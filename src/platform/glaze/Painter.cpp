@@ -17,6 +17,9 @@ constexpr int kDrawsAtATime = 24;
 constexpr uint32_t kQuadsPerArray = 16383;  // what 16-bit indices reach
 // So many draws are searched for one that a quad can join.
 constexpr std::size_t kDrawsLookedBack = 24;
+// By effect.
+constexpr unsigned Gpu::Programs::*kPrograms[] = {&Gpu::Programs::plain, &Gpu::Programs::mask, &Gpu::Programs::blur,
+                                                  &Gpu::Programs::tint};
 
 bool fApart(const Rect& one, const Rect& other) {
   return one.right() <= other.x || other.right() <= one.x || one.bottom() <= other.y || other.bottom() <= one.y;
@@ -165,50 +168,53 @@ void Painter::quad(const Rect& rect, const Texture* texture, const TextureMap& m
     if (!page || !page->fShared) page = m_gpu.whitePage();
     place = {2.f / float(page->width), 2.f / float(page->height), 0, 0, 0, 0};
   }
+  const auto& [first, second, third, fourth] = colors.rgcolor;
+  if (!fUpright() || first != second || first != third || first != fourth) return turnedQuad(rect, page, place, colors);
+  bool fOpaque = first >> 24 == 0xFF && (!texture || page->fOpaque()) && m_state.blendMode == &BlendMode::normal;
+  uprightQuad(rect, page, place, first, fOpaque);
+}
 
+// Cut to the clip here, so that nothing changes for it.
+void Painter::uprightQuad(const Rect& rect, const TexturePage* page, TextureMap place, uint32_t color, bool fOpaque) {
   const Matrix& m = m_state.matrix;
   const Rect& clip = m_state.clip;
-  bool fPlain = colors.rgcolor[0] == colors.rgcolor[1] && colors.rgcolor[0] == colors.rgcolor[2] &&
-                colors.rgcolor[0] == colors.rgcolor[3];
-  if (fUpright() && fPlain) {
-    double left = m.a * rect.x + m.tx, right = left + m.a * rect.width;
-    double top = m.d * rect.y + m.ty, bottom = top + m.d * rect.height;
-    if (right < left) {
-      std::swap(left, right);
-      place = {place.u + place.uRight, place.v + place.vRight, -place.uRight, -place.vRight, place.uDown, place.vDown};
-    }
-    if (bottom < top) {
-      std::swap(top, bottom);
-      place = {place.u + place.uDown, place.v + place.vDown, place.uRight, place.vRight, -place.uDown, -place.vDown};
-    }
-    if (!(left < clip.right() && top < clip.bottom() && right > clip.x && bottom > clip.y && left < right &&
-          top < bottom)) {
-      return;
-    }
-    if (left < clip.x || top < clip.y || right > clip.right() || bottom > clip.bottom()) {
-      double leftCut = std::max(left, clip.x), rightCut = std::min(right, clip.right());
-      double topCut = std::max(top, clip.y), bottomCut = std::min(bottom, clip.bottom());
-      double width = right - left, height = bottom - top;
-      place = place.part({(leftCut - left) / width, (topCut - top) / height, (rightCut - leftCut) / width,
-                          (bottomCut - topCut) / height});
-      left = leftCut, right = rightCut, top = topCut, bottom = bottomCut;
-    }
-    uint32_t color = colors.rgcolor[0];
-    constexpr double kHair = 0.01;
-    bool fOpaque = color >> 24 == 0xFF && (!texture || page->fOpaque()) && m_state.blendMode == &BlendMode::normal;
-    if (fOpaque && !m_target && left <= m_rcView.x + kHair && top <= m_rcView.y + kHair &&
-        right >= m_rcView.right() - kHair && bottom >= m_rcView.bottom() - kHair) {
-      coverAll();
-    }
-    Vertex* v = addQuad(page, {left, top, right - left, bottom - top}, false);
-    float x0 = float(left), x1 = float(right), y0 = float(top), y1 = float(bottom);
-    v[0] = {x0, y0, color, place.u, place.v};
-    v[1] = {x1, y0, color, place.u + place.uRight, place.v + place.vRight};
-    v[2] = {x0, y1, color, place.u + place.uDown, place.v + place.vDown};
-    v[3] = {x1, y1, color, place.u + place.uRight + place.uDown, place.v + place.vRight + place.vDown};
-    return;
+  double left = m.a * rect.x + m.tx, right = left + m.a * rect.width;
+  double top = m.d * rect.y + m.ty, bottom = top + m.d * rect.height;
+  if (right < left) {
+    std::swap(left, right);
+    place = {place.u + place.uRight, place.v + place.vRight, -place.uRight, -place.vRight, place.uDown, place.vDown};
   }
+  if (bottom < top) {
+    std::swap(top, bottom);
+    place = {place.u + place.uDown, place.v + place.vDown, place.uRight, place.vRight, -place.uDown, -place.vDown};
+  }
+  bool fSeen = left < clip.right() && top < clip.bottom() && right > clip.x && bottom > clip.y;
+  if (!fSeen || !(left < right && top < bottom)) return;
+  if (left < clip.x || top < clip.y || right > clip.right() || bottom > clip.bottom()) {
+    double leftCut = std::max(left, clip.x), rightCut = std::min(right, clip.right());
+    double topCut = std::max(top, clip.y), bottomCut = std::min(bottom, clip.bottom());
+    double width = right - left, height = bottom - top;
+    place = place.part({(leftCut - left) / width, (topCut - top) / height, (rightCut - leftCut) / width,
+                        (bottomCut - topCut) / height});
+    left = leftCut, right = rightCut, top = topCut, bottom = bottomCut;
+  }
+  constexpr double kHair = 0.01;
+  if (fOpaque && !m_target && left <= m_rcView.x + kHair && top <= m_rcView.y + kHair &&
+      right >= m_rcView.right() - kHair && bottom >= m_rcView.bottom() - kHair) {
+    coverAll();
+  }
+  Vertex* v = addQuad(page, {left, top, right - left, bottom - top}, false);
+  float x0 = float(left), x1 = float(right), y0 = float(top), y1 = float(bottom);
+  v[0] = {x0, y0, color, place.u, place.v};
+  v[1] = {x1, y0, color, place.u + place.uRight, place.v + place.vRight};
+  v[2] = {x0, y1, color, place.u + place.uDown, place.v + place.vDown};
+  v[3] = {x1, y1, color, place.u + place.uRight + place.uDown, place.v + place.vRight + place.vDown};
+}
 
+void Painter::turnedQuad(const Rect& rect, const TexturePage* page, const TextureMap& place,
+                         const CornerColors& colors) {
+  const Matrix& m = m_state.matrix;
+  const Rect& clip = m_state.clip;
   Rect around = m.apply(rect);
   if (around.right() <= clip.x || around.bottom() <= clip.y || around.x >= clip.right() || around.y >= clip.bottom())
     return;
@@ -326,21 +332,7 @@ void Painter::prepareShining() {
 }
 
 void Painter::submit() {
-  using painter_cpp::factor;
-  if (m_generation != m_gpu.generation()) {
-    m_generation = m_gpu.generation();
-    glGenVertexArrays(1, &m_array);
-    glGenBuffers(1, &m_vertices);
-    glGenBuffers(1, &m_indices);
-    glBindVertexArray(m_array);
-    std::vector<uint16_t> rgindex;
-    rgindex.reserve(painter_cpp::kQuadsPerArray * 6);
-    for (uint32_t i = 0; i < painter_cpp::kQuadsPerArray; ++i) {
-      for (int corner : {0, 1, 2, 2, 1, 3}) rgindex.push_back(uint16_t(i * 4 + uint32_t(corner)));
-    }
-    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, m_indices);
-    glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(rgindex.size() * 2), rgindex.data(), GL_STATIC_DRAW);
-  }
+  if (m_generation != m_gpu.generation()) makeArrays();
   glBindVertexArray(m_array);
   glBindBuffer(GL_ARRAY_BUFFER, m_vertices);
   glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(m_rgvertex.size() * sizeof(Vertex)), m_rgvertex.data(), GL_STREAM_DRAW);
@@ -348,28 +340,22 @@ void Painter::submit() {
   glDisable(GL_DEPTH_TEST);
   glDisable(GL_CULL_FACE);
   glEnable(GL_BLEND);
-  glBindFramebuffer(GL_FRAMEBUFFER, 0);
-  glViewport(0, 0, m_width, m_height);
   glDisable(GL_SCISSOR_TEST);
   glDisable(GL_STENCIL_TEST);
+  useTarget(nullptr);
   auto channel = [this](int shift) { return float(m_rgbCleared >> shift & 0xFF) / 255; };
   glClearColor(channel(16), channel(8), channel(0), 1);
   glClear(GL_COLOR_BUFFER_BIT);
 
-  const unsigned programs[] = {m_gpu.programs().plain, m_gpu.programs().mask, m_gpu.programs().blur,
-                               m_gpu.programs().tint};
+  m_cdrawLast = 0;
   Look now;
   unsigned program = 0;
-  int cdraw = 0;
   for (const Draw& draw : m_rgdraw) {
     const Look& look = draw.look;
-    bool fTarget = look.target != now.target;
-    if (fTarget) {
-      glBindFramebuffer(GL_FRAMEBUFFER, look.target ? look.target->framebuffer : 0);
-      glViewport(0, 0, look.target ? look.target->page.width : m_width,
-                 look.target ? look.target->page.height : m_height);
+    if (look.target != now.target) {
+      useTarget(look.target);
+      program = 0;
     }
-    int heightTarget = look.target ? look.target->page.height : m_height;
     if (draw.fClears) {
       glDisable(GL_SCISSOR_TEST);
       glClearColor(0, 0, 0, 0);
@@ -380,61 +366,97 @@ void Painter::submit() {
       program = 0;
       continue;
     }
-    if (program != programs[int(look.effect)] || fTarget || !std::equal(look.factors, look.factors + 4, now.factors)) {
-      program = programs[int(look.effect)];
-      glUseProgram(program);
-      double width = look.target ? look.target->page.width : m_width;
-      glUniform2f(glGetUniformLocation(program, "toClip"), float(2 / width), float(-2. / heightTarget));
-      if (look.effect != Effect::Plain) {
-        glUniform4f(glGetUniformLocation(program, "factors"), look.factors[0], look.factors[1], look.factors[2],
-                    look.factors[3]);
-      }
+    unsigned wanted = m_gpu.programs().*painter_cpp::kPrograms[int(look.effect)];
+    if (program != wanted || !std::equal(look.factors, look.factors + 4, now.factors)) {
+      program = wanted;
+      useProgram(program, look);
     }
-    if (look.page != now.page) glBindTexture(GL_TEXTURE_2D, look.page->name);
-    if (look.blendMode != now.blendMode || !now.blendMode) {
-      glBlendFunc(factor(look.blendMode->source), factor(look.blendMode->destination));
-    }
-    if (look.fScissor) {
-      glEnable(GL_SCISSOR_TEST);
-      glScissor(look.scissor[0], heightTarget - look.scissor[1] - look.scissor[3], look.scissor[2], look.scissor[3]);
-    } else if (now.fScissor) {
-      glDisable(GL_SCISSOR_TEST);
-    }
-    if (look.target && look.target->stencil && (look.cmask > 0 || look.maskStep != MaskStep::Test)) {
-      bool fMarks = look.maskStep != MaskStep::Test;
-      glEnable(GL_STENCIL_TEST);
-      glStencilFunc(GL_EQUAL, look.cmask, 0xFF);
-      glStencilOp(GL_KEEP, GL_KEEP, !fMarks ? GL_KEEP : look.maskStep == MaskStep::Mark ? GL_INCR : GL_DECR);
-      glColorMask(!fMarks, !fMarks, !fMarks, !fMarks);
-    } else {
-      glDisable(GL_STENCIL_TEST);
-      glColorMask(true, true, true, true);
-    }
+    change(now, look);
     now = look;
-    for (uint32_t iquad = draw.iquad; iquad < draw.iquad + draw.cquad;) {
-      // Indices reach 16,383 quads from where the arrays begin.
-      uint32_t iarray = iquad / painter_cpp::kQuadsPerArray * painter_cpp::kQuadsPerArray;
-      uint32_t cquad = std::min(
-          {painter_cpp::kQuadsPerDraw, draw.iquad + draw.cquad - iquad, iarray + painter_cpp::kQuadsPerArray - iquad});
-      auto offset = [&](std::size_t member) {
-        return reinterpret_cast<const void*>(std::size_t(iarray) * 4 * sizeof(Vertex) + member);
-      };
-      if (iquad == draw.iquad || iquad == iarray) {
-        glVertexAttribPointer(0, 2, GL_FLOAT, GL_FALSE, sizeof(Vertex), offset(offsetof(Vertex, x)));
-        glVertexAttribPointer(1, 4, GL_UNSIGNED_BYTE, GL_TRUE, sizeof(Vertex), offset(offsetof(Vertex, color)));
-        glVertexAttribPointer(2, 2, GL_FLOAT, GL_FALSE, sizeof(Vertex), offset(offsetof(Vertex, u)));
-      }
-      glDrawElements(GL_TRIANGLES, GLsizei(cquad * 6), GL_UNSIGNED_SHORT,
-                     reinterpret_cast<const void*>(std::size_t(iquad - iarray) * 12));
-      iquad += cquad;
-      if (++cdraw % painter_cpp::kDrawsAtATime == 0) glFlush();
-    }
+    drawQuads(draw);
   }
   glColorMask(true, true, true, true);
   glBindFramebuffer(GL_FRAMEBUFFER, 0);
-  if (m_generationShining != m_generation && cdraw > 0) prepareShining();
+  if (m_generationShining != m_generation && m_cdrawLast > 0) prepareShining();
   m_cquadLast = int(m_rgvertex.size() / 4);
-  m_cdrawLast = cdraw;
+}
+
+// The same indices serve all quads.
+void Painter::makeArrays() {
+  m_generation = m_gpu.generation();
+  glGenVertexArrays(1, &m_array);
+  glGenBuffers(1, &m_vertices);
+  glGenBuffers(1, &m_indices);
+  glBindVertexArray(m_array);
+  std::vector<uint16_t> rgindex;
+  rgindex.reserve(painter_cpp::kQuadsPerArray * 6);
+  for (uint32_t i = 0; i < painter_cpp::kQuadsPerArray; ++i) {
+    for (int corner : {0, 1, 2, 2, 1, 3}) rgindex.push_back(uint16_t(i * 4 + uint32_t(corner)));
+  }
+  glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, m_indices);
+  glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(rgindex.size() * 2), rgindex.data(), GL_STATIC_DRAW);
+}
+
+Painter::Size Painter::sizeOf(const RenderTarget* target) const {
+  return target ? Size{target->page.width, target->page.height} : Size{m_width, m_height};
+}
+
+void Painter::useTarget(const RenderTarget* target) {
+  glBindFramebuffer(GL_FRAMEBUFFER, target ? target->framebuffer : 0);
+  glViewport(0, 0, sizeOf(target).width, sizeOf(target).height);
+}
+
+void Painter::useProgram(unsigned program, const Look& look) {
+  glUseProgram(program);
+  Size size = sizeOf(look.target);
+  glUniform2f(glGetUniformLocation(program, "toClip"), float(2. / size.width), float(-2. / size.height));
+  if (look.effect == Effect::Plain) return;
+  glUniform4f(glGetUniformLocation(program, "factors"), look.factors[0], look.factors[1], look.factors[2],
+              look.factors[3]);
+}
+
+void Painter::change(const Look& now, const Look& look) {
+  using painter_cpp::factor;
+  if (look.page != now.page) glBindTexture(GL_TEXTURE_2D, look.page->name);
+  if (look.blendMode != now.blendMode) glBlendFunc(factor(look.blendMode->source), factor(look.blendMode->destination));
+  if (look.fScissor) {
+    const auto& [left, top, width, height] = look.scissor;
+    glEnable(GL_SCISSOR_TEST);
+    glScissor(left, sizeOf(look.target).height - top - height, width, height);
+  } else if (now.fScissor) {
+    glDisable(GL_SCISSOR_TEST);
+  }
+  bool fMarks = look.maskStep != MaskStep::Test;
+  if (look.target && look.target->stencil && (look.cmask > 0 || fMarks)) {
+    glEnable(GL_STENCIL_TEST);
+    glStencilFunc(GL_EQUAL, look.cmask, 0xFF);
+    glStencilOp(GL_KEEP, GL_KEEP, !fMarks ? GL_KEEP : look.maskStep == MaskStep::Mark ? GL_INCR : GL_DECR);
+    glColorMask(!fMarks, !fMarks, !fMarks, !fMarks);
+  } else {
+    glDisable(GL_STENCIL_TEST);
+    glColorMask(true, true, true, true);
+  }
+}
+
+void Painter::drawQuads(const Draw& draw) {
+  using namespace painter_cpp;
+  for (uint32_t iquad = draw.iquad; iquad < draw.iquad + draw.cquad;) {
+    // Indices reach 16,383 quads from where the arrays begin.
+    uint32_t iarray = iquad / kQuadsPerArray * kQuadsPerArray;
+    uint32_t cquad = std::min({kQuadsPerDraw, draw.iquad + draw.cquad - iquad, iarray + kQuadsPerArray - iquad});
+    auto offset = [&](std::size_t member) {
+      return reinterpret_cast<const void*>(std::size_t(iarray) * 4 * sizeof(Vertex) + member);
+    };
+    if (iquad == draw.iquad || iquad == iarray) {
+      glVertexAttribPointer(0, 2, GL_FLOAT, GL_FALSE, sizeof(Vertex), offset(offsetof(Vertex, x)));
+      glVertexAttribPointer(1, 4, GL_UNSIGNED_BYTE, GL_TRUE, sizeof(Vertex), offset(offsetof(Vertex, color)));
+      glVertexAttribPointer(2, 2, GL_FLOAT, GL_FALSE, sizeof(Vertex), offset(offsetof(Vertex, u)));
+    }
+    glDrawElements(GL_TRIANGLES, GLsizei(cquad * 6), GL_UNSIGNED_SHORT,
+                   reinterpret_cast<const void*>(std::size_t(iquad - iarray) * 12));
+    iquad += cquad;
+    if (++m_cdrawLast % kDrawsAtATime == 0) glFlush();
+  }
 }
 
 }  // namespace glaze

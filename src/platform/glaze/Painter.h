@@ -142,6 +142,12 @@ class Painter {
     unsigned char cmask;
   };
 
+  struct Size {
+    int width, height;
+  };
+
+  void uprightQuad(const Rect& rect, const TexturePage* page, TextureMap place, uint32_t color, bool fOpaque);
+  void turnedQuad(const Rect& rect, const TexturePage* page, const TextureMap& place, const CornerColors& colors);
   Vertex* addQuad(const TexturePage* page, const Rect& rcAround, bool fScissor);
   Vertex* addQuad(const Look& look, const Rect& rcAround);
   Draw& drawFor(const Look& look, const Rect& rcAround);
@@ -151,6 +157,13 @@ class Painter {
   bool fDrawsForLater() const;
   void submit();
   void prepareShining();
+  void makeArrays();
+  // No target is the window.
+  Size sizeOf(const RenderTarget* target) const;
+  void useTarget(const RenderTarget* target);
+  void useProgram(unsigned program, const Look& look);
+  void change(const Look& now, const Look& look);
+  void drawQuads(const Draw& draw);
 
   Gpu& m_gpu;
   State m_state;

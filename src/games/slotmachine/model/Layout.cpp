@@ -46,6 +46,14 @@ Rect rcOfCell(const ConfigSlotMachine& config, Cell cell) {
 }
 
 Layout::Layout(const ConfigSlotMachine& config) : config(config) {
+  placeReels();
+  placeButtons();
+  placeNumbers();
+  placeFreeSpins();
+  placeLamps();
+}
+
+void Layout::placeReels() {
   using namespace layout_cpp;
   Rect set = rcOfSet(config);
   Point corner = config.locationReels;
@@ -63,18 +71,21 @@ Layout::Layout(const ConfigSlotMachine& config) : config(config) {
                                            iset / ccolumn * (set.height * scaleSet + spacing)});
     for (int ireel = 0; ireel < kReels; ++ireel) rcReels = rcReels.united(rcReel(iset, ireel));
   }
-
   rcCabinet = rcReels.grown(widthCabinetFrame, widthCabinetFrame);
   rcBackground = rcFrame.grown(-config.locationBackground.x, -config.locationBackground.y);
   rcTitle =
       rcReels.y > 300 ? between(400, 110, 2480, rcReels.y - 40) : between(200, 4, 1030, std::min(rcReels.y - 2, 150.));
   rcDeck = between(0, rcReels.bottom() + 20, rcFrame.width, rcFrame.height);
+}
 
+void Layout::placeButtons() {
+  using namespace layout_cpp;
   double top = rcDeck.y + kGap, bottom = rcFrame.height - kGap;
   rcSpin = between(config.locationBtnSpin.x, std::max(config.locationBtnSpin.y, top), rcFrame.width - kGap, bottom);
+  // The smaller one beside it.
   double widthAuto = rcSpin.x - kGap - config.locationBtnAutoSpin.x;
-  double heightAuto = std::min(widthAuto, bottom - std::max(config.locationBtnAutoSpin.y, top) - kGap);
-  heightAuto = std::min(heightAuto, rcSpin.height * 0.78);
+  double heightAuto =
+      std::min({widthAuto, bottom - std::max(config.locationBtnAutoSpin.y, top) - kGap, rcSpin.height * 0.78});
   rcAutoSpin = {config.locationBtnAutoSpin.x, rcSpin.center().y - heightAuto / 2, widthAuto, heightAuto};
   double yBet = std::max(config.locationBtnBetDown.y, top + kGap);
   rcBetDown = {config.locationBtnBetDown.x, yBet, kBetButton, kBetButton};
@@ -82,9 +93,13 @@ Layout::Layout(const ConfigSlotMachine& config) : config(config) {
   rcPayTable = {std::max(config.locationBtnPayTable.x, kGap),
                 std::clamp(config.locationBtnPayTable.y, top + kGap, bottom - kPayTableButton), kPayTableButton,
                 kPayTableButton};
+}
 
-  // The three numbers stand on one line: that of the bet buttons, or below them.
-  double yLowest = bottom - heightCaption - kHeightNumber, yBelow = rcBetDown.bottom() + kGap;
+// They stand on one line: that of the bet buttons, or below them.
+void Layout::placeNumbers() {
+  using namespace layout_cpp;
+  double yBet = rcBetDown.y, yBelow = rcBetDown.bottom() + kGap,
+         yLowest = rcFrame.height - kGap - heightCaption - kHeightNumber;
   double y = config.dataBet.box.center().y - kHeightNumber / 2;
   y = y < yBet + 0.75 * kBetButton || yBelow > yLowest ? yBet : std::clamp(y, yBelow, yLowest);
   auto onLine = [y](const DataTextField& field) { return Rect{field.box.x, y, field.box.width, kHeightNumber}; };
@@ -100,18 +115,24 @@ Layout::Layout(const ConfigSlotMachine& config) : config(config) {
     rcBetUp = right;
   }
   rcBank = fitted(onLine(config.dataBank), {rcPayTable, rcBetDown, rcBetUp, rcBet});
+}
 
+void Layout::placeFreeSpins() {
+  using namespace layout_cpp;
   rcFreeSpinPlate = config.dataSpins.box.center().x < rcSpin.x ? rcAutoSpin : rcSpin;
   rcFreeSpinOverlay =
       between(config.locationFreeSpinOverlay.x, config.locationFreeSpinOverlay.y, rcFrame.width, rcFrame.height)
           .united(rcFreeSpinPlate);
   rcSpins = rcFreeSpinPlate.grown(-0.1 * rcFreeSpinPlate.width, -0.24 * rcFreeSpinPlate.height)
                 .moved(0, 0.15 * rcFreeSpinPlate.height);
+}
 
-  // The meter is lifted until its foot is clear of the buttons.
+// The meter is lifted until its foot is clear of the buttons.
+void Layout::placeLamps() {
+  using namespace layout_cpp;
   const std::vector<Point>& points = config.retentionMeterPoints;
   for (auto point = points.rbegin(); point != points.rend(); ++point) {
-    double lift = std::max(points.back().y + kLamp - top, 0.);
+    double lift = std::max(points.back().y + kLamp - (rcDeck.y + kGap), 0.);
     rgrcLamp.push_back({point->x - kGap, point->y - lift, kLamp, kLamp});
   }
 }

@@ -36,6 +36,14 @@ struct Layout {
   Rect rcFreeSpinOverlay, rcFreeSpinPlate, rcSpins;
   // Of the retention meter, from below.
   std::vector<Rect> rgrcLamp;
+
+ private:
+  // In this order: each builds on those before.
+  void placeReels();
+  void placeButtons();
+  void placeNumbers();
+  void placeFreeSpins();
+  void placeLamps();
 };
 
 }  // namespace slotmachine
