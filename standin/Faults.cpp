@@ -1,8 +1,7 @@
 #include "standin/Faults.h"
 
-#include <charconv>
-
 #include "base/Error.h"
+#include "core/helpers/HelperNumber.h"
 #include "standin/web/Servlets.h"
 
 namespace standin {
@@ -21,12 +20,6 @@ constexpr Row kRows[] = {
 };
 
 constexpr std::string_view kAnyRequest = "any";
-
-std::optional<int32_t> readNumber(std::string_view st) {
-  int32_t number = 0;
-  auto [end, error] = std::from_chars(st.data(), st.data() + st.size(), number);
-  return error == std::errc() && end == st.data() + st.size() ? std::optional(number) : std::nullopt;
-}
 
 std::string_view takeWord(std::string_view& st, char separator = ' ') {
   std::string_view word = st.substr(0, st.find(separator));
@@ -61,14 +54,14 @@ void Faults::add(std::string_view st) {
   planned.st = st;
   planned.what = takeWord(rest);
   if (!fKnown(planned.what)) throw Error("Nothing of this name is asked for: \"", st, "\"");
-  if (std::optional<int32_t> nth = readNumber(rest.substr(0, rest.find(' ')))) {
+  if (std::optional<int32_t> nth = HelperNumber::parseWhole(rest.substr(0, rest.find(' ')))) {
     planned.nth = *nth;
     takeWord(rest);
   }
   std::string_view name = takeWord(rest, ':');
   for (const Row& row : kRows) {
     if (row.name != name) continue;
-    std::optional<int32_t> number = readNumber(rest);
+    std::optional<int32_t> number = HelperNumber::parseWhole(rest);
     bool fDetail = row.how == Fault::Malformed ? rest == "short" || rest == "cut" || rest == "type" : rest.empty();
     if (row.fNumber ? !number : !fDetail) break;
     planned.fault = {row.how, number.value_or(0), std::string(rest)};

@@ -110,6 +110,16 @@ Ref<T> make(Args&&... args) {
   return Ref<T>::adopt(object);
 }
 
+// End what is held, if anything is. The holder forgets it first, since it may be called back.
+template <class T>
+void cancelAndClear(Ref<T>& held) {
+  if (Ref<T> taken = std::exchange(held, nullptr)) taken->cancel();
+}
+template <class T>
+void disposeAndClear(Ref<T>& held) {
+  if (Ref<T> taken = std::exchange(held, nullptr)) taken->dispose();
+}
+
 // Points at a shared object without owning it, and reads as null once the last Ref to it has gone.
 template <class T>
 class Weak {

@@ -46,6 +46,14 @@ std::string text(const Parts&... parts) {
   return joinText({TextPart(parts)...});
 }
 
+// Of ASCII.
+constexpr bool fDigit(char32_t character) {
+  return character >= '0' && character <= '9';
+}
+constexpr bool fLetter(char32_t character) {
+  return (character | 0x20) >= 'a' && (character | 0x20) <= 'z';
+}
+
 // Small letters for the capital ones of ASCII.
 std::string lowerCase(std::string_view text);
 

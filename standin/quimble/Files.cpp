@@ -1,3 +1,4 @@
+#include "core/helpers/HelperNumber.h"
 #include "platform/formats/Json.h"
 #include "platform/formats/Xml.h"
 #include "standin/Feature.h"
@@ -36,7 +37,7 @@ File powerUpsFile(std::string_view) {
 }
 
 File islandFile(std::string_view path) {
-  int32_t island = quimble::wholeOf(stemOf(path).substr(2)).value_or(0);
+  int32_t island = core::HelperNumber::parseWhole(stemOf(path).substr(2)).value_or(0);
   if (island < 1 || island > kIslandLast) return {};
   return text("<island><fc c=\"", joined(kIslands[island].fruits), "\"/></island>");
 }

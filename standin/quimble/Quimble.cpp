@@ -1,3 +1,4 @@
+#include "core/helpers/HelperNumber.h"
 #include "platform/clock/Clock.h"
 #include "standin/Feature.h"
 #include "standin/quimble/Deal.h"
@@ -38,7 +39,7 @@ struct Seat {
 };
 
 struct Game {
-  explicit Game(Room& room) : island(quimble::wholeOf(room.variant).value_or(0)) {}
+  explicit Game(Room& room) : island(core::HelperNumber::parseWhole(room.variant).value_or(0)) {}
 
   const int32_t island;  // 0 in the tutorial
   enum Phase { Open, Countdown, Running } phase = Open;
@@ -343,7 +344,7 @@ void inLobby(Call& call) {
 std::string roomOfIsland(Player& player, const MessageBody& request) {
   MessageBody details = request.getChildByTag(Tag::kTagDetails);
   bool fNamed = details && details.fHasField(Tag::kTagCustomGame1);
-  int32_t island = fNamed ? quimble::wholeOf(details.getString(Tag::kTagCustomGame1)).value_or(1) : 1;
+  int32_t island = fNamed ? core::HelperNumber::parseWhole(details.getString(Tag::kTagCustomGame1)).value_or(1) : 1;
   if (island == 0) return text("tutorial/", player.userid);
   return text(island > 0 && island <= kIslandLast && !player.state<Record>().croundToUnlock(island) ? island : 1);
 }

@@ -169,14 +169,4 @@ std::vector<Score> Game::forecast() const {
   });
 }
 
-double Game::chanceOfHomeWin() const {
-  return double(std::ranges::count_if(forecast(), [](Score score) { return score[kHome] > score[kAway]; })) / kReplays;
-}
-
-double Game::meanTotal() const {
-  double total = 0;
-  for (Score score : forecast()) total += score[kAway] + score[kHome];
-  return total / kReplays;
-}
-
 }  // namespace standin::sports

@@ -82,8 +82,6 @@ class Game {
   std::vector<Play> replay(Date date, int32_t ireplay) const;
   // The final scores of all those ways, seen from before the start, and what they say. These are remembered.
   std::vector<Score> forecast() const;
-  double chanceOfHomeWin() const;
-  double meanTotal() const;
 
  private:
   struct Played;

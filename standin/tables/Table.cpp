@@ -36,13 +36,6 @@ int32_t Chairs::seatOf(const Player& player) const {
   return found == m_rgplayer.end() ? -1 : int32_t(found - m_rgplayer.begin());
 }
 
-int32_t Chairs::seatAfter(int32_t iseat) const {
-  for (int32_t step = 1; step <= cseat(); ++step) {
-    if (int32_t next = (iseat + step) % cseat(); at(next)) return next;
-  }
-  return -1;
-}
-
 int32_t Chairs::sit(Player& player, int32_t iseatWanted) {
   if (int32_t iseat = seatOf(player); iseat >= 0) return iseat;
   for (int32_t step = 0; step < cseat(); ++step) {

@@ -31,8 +31,6 @@ class Chairs {
   Player* at(int32_t iseat) const { return iseat >= 0 && iseat < cseat() ? m_rgplayer[iseat] : nullptr; }
   // -1 for who stands.
   int32_t seatOf(const Player& player) const;
-  // The next that is taken, round the table; -1 if none is.
-  int32_t seatAfter(int32_t iseat) const;
 
   // On the seat that they have, else on the first free one from that on. Gives the seat, or -1 when all are taken.
   int32_t sit(Player& player, int32_t iseatWanted = 0);

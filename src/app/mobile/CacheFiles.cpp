@@ -153,7 +153,7 @@ void CacheFiles::recordAccess(const std::string& name) {
 }
 
 void CacheFiles::saveAccesses() {
-  if (Ref<Delayer> delayer = std::exchange(m_delayerSave, nullptr)) delayer->cancel();
+  cancelAndClear(m_delayerSave);
   m_cAccessesUnsaved = 0;
   for (const auto& [name, ticks] : std::exchange(m_mp_name_ticksUnsaved, {})) {
     if (auto dates = cachefiles_cpp::accessDates()) dates->write(name, ticks);

@@ -51,7 +51,7 @@ MobileSingleton* MobileSingleton::instance() {
 }
 
 void MobileSingleton::reset() {
-  if (Ref<MobileSingleton> before = std::exchange(mobilesingleton_cpp::instance, nullptr)) before->dispose();
+  disposeAndClear(mobilesingleton_cpp::instance);
 }
 
 MobileSingleton::MobileSingleton() {

@@ -61,7 +61,7 @@ class BindingPopup : public SubscriberBase {
   void show(M* mav, const Callback<Ref<DisplayObject>(M*)>& functionShow) {
     if (m_mav == static_cast<Object*>(mav)) return;
     m_mav = mav;
-    if (Ref<DisplayObject> dob = std::exchange(m_dob, nullptr)) dob->removeFromParent(true);
+    takeAway(m_dob);
     if (mav) m_dob = functionShow(mav);
   }
 

@@ -168,7 +168,7 @@ void PlaceController::awaitAnswer() {
 }
 
 void PlaceController::endWait() {
-  if (m_timeout) std::exchange(m_timeout, nullptr)->cancel();
+  cancelAndClear(m_timeout);
 }
 
 void PlaceController::onRefused(Kserror kserror) {

@@ -13,6 +13,7 @@
 #include "core/debugging/Debugging.h"
 #include "core/debugging/Output.h"
 #include "core/helpers/HelperEnterFrame.h"
+#include "display/SpriteX.h"
 #include "display/layout/Layr.h"
 #include "display/message_boxes/Messagebox.h"
 #include "display/system_dialogs/SystemDialogs.h"
@@ -209,7 +210,7 @@ void CaskBootstrap::onInitTaskComplete() {
 }
 
 void CaskBootstrap::endTimeout() {
-  if (Ref<CancelableTimeout> timeout = std::exchange(m_timeout, nullptr)) timeout->cancel();
+  cancelAndClear(m_timeout);
 }
 
 void CaskBootstrap::onCannotConnect() {
@@ -265,7 +266,7 @@ void CaskBootstrap::stCurrentOnboarding(std::string_view stName) {
 }
 
 void CaskBootstrap::onOnboardingComplete() {
-  std::exchange(m_helperOnboarding, nullptr)->dispose();
+  disposeAndClear(m_helperOnboarding);
   if (auto* place = dynamic_cast<ComponentPlace*>(m_componentLoaded.get())) return hostPlace(place);
   auto* component = dynamic_cast<ComponentMav*>(m_componentLoaded.get());
   if (!component) {
@@ -315,9 +316,9 @@ void CaskBootstrap::onViewBuilt(bool fTweenInViewAlpha, bool fFinalComponent, Sp
 
 void CaskBootstrap::removeCurrentComponentView() {
   if (m_labelLoading) m_labelLoading->setVisible(true);
-  if (Ref<Cancellable> build = std::exchange(m_cancellableBuildView, nullptr)) build->cancel();
-  if (Ref<glaze::DisplayObject> view = std::exchange(m_viewCurrent, nullptr)) view->removeFromParent(true);
-  if (Ref<Mav> mav = std::exchange(m_mavCurrent, nullptr)) mav->dispose();
+  cancelAndClear(m_cancellableBuildView);
+  takeAway(m_viewCurrent);
+  disposeAndClear(m_mavCurrent);
 }
 
 void CaskBootstrap::disconnectForSignout() {

@@ -58,10 +58,6 @@ std::string pageParameter(std::string_view name) {
   return platform::webPage()->parameter(name);
 }
 
-void end(Ref<CancelableTimeout>& timeout) {
-  if (Ref<CancelableTimeout> taken = std::exchange(timeout, nullptr)) taken->cancel();
-}
-
 // A page's script must be ready before anything is asked of it.
 void whenPageIsReady(const Callback<void()>& callback) {
   if (Kruntime::fWeb()) return HelperBrowser::delayUntilJSReady(callback);
@@ -124,8 +120,8 @@ void CaskTopGuy::onDispose() {
   if (m_componentBootstrap) m_componentBootstrap->dispose();
   if (m_signIn) m_signIn->dispose();
   SubscriberBase::onDispose();
-  casktopguy_cpp::end(m_timeoutGlaze);
-  casktopguy_cpp::end(m_timeoutStringsAndTextures);
+  cancelAndClear(m_timeoutGlaze);
+  cancelAndClear(m_timeoutStringsAndTextures);
   MobileSingleton::reset();
   SpriteVellumRoot::setInstance(nullptr);
   m_helperGlazeInit->dispose();
@@ -168,7 +164,7 @@ void CaskTopGuy::initGlaze() {
 }
 
 void CaskTopGuy::onGlazeInitComplete() {
-  casktopguy_cpp::end(m_timeoutGlaze);
+  cancelAndClear(m_timeoutGlaze);
   if (m_launch.fDebugScreen || (Kruntime::fWeb() && !URLs::urlBrowserVars("debug").empty())) return showDebugScreen();
   if (!Kruntime::fMobile()) return init();
   m_helperGlazeInit->engine()->stage().setBackgroundColor(casktopguy_cpp::colorMobile);
@@ -300,7 +296,7 @@ void CaskTopGuy::onTxShared() {
 
 void CaskTopGuy::onAdBlockingChecked(bool fBlocked) {
   if (fBlocked) {
-    casktopguy_cpp::end(m_timeoutStringsAndTextures);
+    cancelAndClear(m_timeoutStringsAndTextures);
     HelperSystemDialog::createAndShowError(
         "It looks like you may have an Ad Blocker enabled.  Please disable it in order to play our game",
         "Ad Blocker Detected");
@@ -316,7 +312,7 @@ std::string CaskTopGuy::composeTimeoutErrorMessage() const {
 
 void CaskTopGuy::loginOrShowFrontpageWhenInitialized() {
   if (!m_fTxtsInit || !m_fStringsInit || !m_fAdBlockingChecked) return;
-  casktopguy_cpp::end(m_timeoutStringsAndTextures);
+  cancelAndClear(m_timeoutStringsAndTextures);
   casktopguy_cpp::whenPageIsReady({this, &CaskTopGuy::loginOrShowFrontpage});
 }
 

@@ -84,7 +84,6 @@ class AnimationManager : public virtual Object {
     bool loop = false;
     IdleKeep keep = kIdleKeepUntilWalk;
   };
-  const IdleRequest& idleRequest() const { return m_idle; }
 
  protected:
   void onDispose() override;

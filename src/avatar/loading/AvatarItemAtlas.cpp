@@ -4,6 +4,7 @@
 
 #include "avatar/model/PersonPartView.h"
 #include "base/Error.h"
+#include "base/Text.h"
 #include "core/data_structures/DictionaryWeakValues.h"
 #include "core/debugging/Debugging.h"
 #include "core/helpers/Delayer.h"
@@ -49,7 +50,7 @@ std::string HelperAvatarAtlases::deriveType(std::string_view url) {
   if (url.ends_with("/left") || url.ends_with("/right")) url = url.substr(0, url.rfind('/'));
   std::string_view name = url.substr(url.rfind('/') + 1);
   name = name.substr(0, name.find_last_not_of("0123456789") + 1);
-  bool fLetters = std::ranges::all_of(name, [](char c) { return (c | 32) >= 'a' && (c | 32) <= 'z'; });
+  bool fLetters = std::ranges::all_of(name, fLetter);
   return std::string(fLetters && name.size() > 1 && (name[0] == 'm' || name[0] == 'f') ? name.substr(1) : kUnknownItem);
 }
 

@@ -28,7 +28,7 @@ ClothesItemLoader::ClothesItemLoader(const std::string& url, Wanted wanted,
 void ClothesItemLoader::onDispose() {
   m_functionComplete = nullptr;
   m_loadPackage = nullptr;
-  if (Ref<Qloader> qloader = std::exchange(m_loadDocument, nullptr)) qloader->cancel();
+  cancelAndClear(m_loadDocument);
 }
 
 void ClothesItemLoader::onPackage(platform::Clip* package) {

@@ -18,10 +18,6 @@ const Ref<Ksound> kSound1 = Ksound::mk("i/avatars/animation/female/loco_car_soun
 const Ref<Ksound> kSound2 = Ksound::mk("i/avatars/animation/female/loco_car_sound2/car_sound2.mp3");
 constexpr const char* kDefaultLogo = "crews/default";
 
-void cancel(Ref<Delayer>& delayer) {
-  if (delayer) std::exchange(delayer, nullptr)->cancel();
-}
-
 PartDescription describeDynamic(Marker marker) {
   PartDescription description;
   description.source = "dyn";
@@ -34,8 +30,8 @@ PartDescription describeDynamic(Marker marker) {
 }  // namespace specialparts_cpp
 
 void PersonPartCar::onDispose() {
-  specialparts_cpp::cancel(m_delayerRest);
-  specialparts_cpp::cancel(m_delayerDrive);
+  cancelAndClear(m_delayerRest);
+  cancelAndClear(m_delayerDrive);
   MoviePart::onDispose();
 }
 
@@ -58,8 +54,8 @@ void PersonPartCar::setFrame(int frame) {
   if (frame == kFrameSound1 || frame == kFrameSound2) (frame == kFrameSound1 ? kSound1 : kSound2)->play(this);
   if (frame != kFrameIdle && frame != kFrameDrive) return;
 
-  cancel(m_delayerRest);
-  cancel(m_delayerDrive);
+  cancelAndClear(m_delayerRest);
+  cancelAndClear(m_delayerDrive);
   m_delayerRest = Delayer::call(kDtickIdle, {this, &PersonPartCar::rest});
   platform::FlipbookHelper::playRecursive(clip);
   frame == kFrameIdle ? clip->gotoAndStop(1) : watchDrive();

@@ -96,7 +96,6 @@ class Person : public AnimatedPerson, private Subscriptions {
   void setBodyType(int32_t bodyType);
   int32_t getColor(Kavatarcolor kavatarcolor, bool perm = true) const;
   void setColor(Kavatarcolor kavatarcolor, int32_t color, int alpha = 255, bool temporary = false);
-  void resetColor(Kavatarcolor kavatarcolor) { setColor(kavatarcolor, getColor(kavatarcolor)); }
   // An empty picture takes the pattern away.
   void setBitmapFill(const platform::Picture& pattern, const std::string& filltype);
   double getMetric(Kavatarmetric kavatarmetric) const;

@@ -46,13 +46,13 @@ void Avatarmgr::init(bool fStaticImage, Player* player) {
 }
 
 void Avatarmgr::unload() {
-  if (m_pending) std::exchange(m_pending, nullptr)->cancel();
-  if (m_tryOnPending) std::exchange(m_tryOnPending, nullptr)->cancel();
+  cancelAndClear(m_pending);
+  cancelAndClear(m_tryOnPending);
   dropPicture();
   removeChild(m_mirror, true);
   m_mirror = nullptr;
-  if (m_animationManager) std::exchange(m_animationManager, nullptr)->dispose();
-  if (m_personbuilder) std::exchange(m_personbuilder, nullptr)->dispose();
+  disposeAndClear(m_animationManager);
+  disposeAndClear(m_personbuilder);
   m_radAngle = 0;
 }
 
@@ -187,7 +187,7 @@ void Avatarmgr::stopAndSitAnimation() {
 // Dressing
 
 void Avatarmgr::tryOnDefItem(DefItemShop* def) {
-  if (m_tryOnPending) std::exchange(m_tryOnPending, nullptr)->cancel();
+  cancelAndClear(m_tryOnPending);
   if (!person()) return;
   if (!def->fClothingSetBox()) {
     return clothingManager()->wear(def->urlRoot(), def->dbvalueLocation,
@@ -211,7 +211,7 @@ void Avatarmgr::removeDefItem(DefItemShop* def) {
 }
 
 void Avatarmgr::endTryOn() {
-  if (m_tryOnPending) std::exchange(m_tryOnPending, nullptr)->cancel();
+  cancelAndClear(m_tryOnPending);
   CacheClothing::Preview preview;
   if (person()) clothingManager()->wearClothesFromServer();
 }

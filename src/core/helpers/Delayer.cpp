@@ -128,7 +128,7 @@ void Timer::start(int32_t dtick, const Callback<void()>& function) {
 }
 
 void Timer::cancel() {
-  if (Ref<Delayer> delayer = std::exchange(m_delayer, nullptr)) delayer->cancel();
+  cancelAndClear(m_delayer);
 }
 
 void Timer::trigger() {

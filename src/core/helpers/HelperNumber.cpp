@@ -30,6 +30,12 @@ double HelperNumber::parse(std::string_view st) {
   return error == std::errc() ? number : std::nan("");
 }
 
+std::optional<int32_t> HelperNumber::parseWhole(std::string_view st) {
+  int32_t value = 0;
+  auto [end, error] = std::from_chars(st.data(), st.data() + st.size(), value);
+  return error == std::errc() && end == st.data() + st.size() ? std::optional(value) : std::nullopt;
+}
+
 double HelperNumber::round(double number) {
   double below = std::floor(number);
   return number - below >= 0.5 ? below + 1 : below;

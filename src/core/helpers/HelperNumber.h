@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -18,6 +19,8 @@ class HelperNumber {
   static int32_t toInteger(double number);
   // The number with which a text begins, perhaps after white space; NaN when there is none.
   static double parse(std::string_view st);
+  // None unless the whole text is a decimal number of 32 bits.
+  static std::optional<int32_t> parseWhole(std::string_view st);
   // The nearest whole number, halves upward.
   static double round(double number);
 

@@ -26,6 +26,8 @@ TEST(HelperNumber, readsWhatATextBeginsWith) {
   EXPECT_EQ(HelperNumber::parse(" \n-2"), -2);
   EXPECT_EQ(HelperNumber::parse("+3"), 3);
   for (const char* st : {"", "  ", "px12", "+-1"}) EXPECT_TRUE(std::isnan(HelperNumber::parse(st))) << st;
+  EXPECT_EQ(HelperNumber::parseWhole("-12"), -12);
+  for (const char* st : {"", " 1", "12px", "1.5", "3000000000"}) EXPECT_FALSE(HelperNumber::parseWhole(st)) << st;
 }
 
 TEST(HelperNumber, writesAmounts) {

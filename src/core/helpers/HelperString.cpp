@@ -5,6 +5,7 @@
 #include <cmath>
 #include <vector>
 
+#include "base/Text.h"
 #include "core/helpers/HelperNumber.h"
 
 namespace core {
@@ -14,11 +15,8 @@ namespace helper_string_cpp {
 bool fBlank(char c) {
   return HelperString::isWhitespaceChar(c) || c == '\f';
 }
-bool fDigit(char c) {
-  return c >= '0' && c <= '9';
-}
 bool fAlphanumeric(char c) {
-  return fDigit(c) || (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z');
+  return fDigit(c) || fLetter(c);
 }
 bool fWord(char c) {
   return fAlphanumeric(c) || c == '_';
@@ -132,7 +130,7 @@ std::string HelperString::removeCharacters(std::string_view st, std::string_view
 }
 
 bool HelperString::isDigits(std::string_view s) {
-  return !s.empty() && std::all_of(s.begin(), s.end(), helper_string_cpp::fDigit);
+  return !s.empty() && std::all_of(s.begin(), s.end(), fDigit);
 }
 
 int32_t HelperString::nIndexOf(std::string_view stToSearch, std::string_view stToSearchFor, int32_t ichStart,

@@ -20,7 +20,7 @@ std::string Autotest::stDescription() const {
 
 // The steps may be running, if it is they who end it: they go a frame later.
 void Autotest::onDispose() {
-  if (m_delayer) std::exchange(m_delayer, nullptr)->cancel();
+  cancelAndClear(m_delayer);
   SubscriberAndBroadcastBase::onDispose();
   if (fRunning()) Delayer::nextFrame({this, &Autotest::drop});
 }
@@ -37,7 +37,7 @@ void Autotest::start() {
 }
 
 void Autotest::drop() {
-  if (m_delayer) std::exchange(m_delayer, nullptr)->cancel();
+  cancelAndClear(m_delayer);
   m_steps = {};
   autoclean().disposeChildren();
 }

@@ -57,7 +57,7 @@ void Coinbeam::start() {
 
 void Coinbeam::stop() {
   m_fEmitting = false;
-  if (Ref<Delayer> delayer = std::exchange(m_delayer, nullptr)) delayer->cancel();
+  cancelAndClear(m_delayer);
 }
 
 void Coinbeam::emitCoin() {

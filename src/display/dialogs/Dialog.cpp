@@ -204,7 +204,7 @@ void Dialog::layOut() {
 
 void Dialog::setStTitle(const FString& stTitle) {
   if (!stTitle) {
-    if (m_labelTitle) std::exchange(m_labelTitle, nullptr)->removeFromParent(true);
+    takeAway(m_labelTitle);
   } else if (m_labelTitle) {
     m_labelTitle->setSt(stTitle);
   } else {
@@ -239,7 +239,7 @@ void Dialog::addCustomBackButton(Button* button) {
 }
 
 void Dialog::removeBackButton() {
-  if (m_buttonBack) std::exchange(m_buttonBack, nullptr)->removeFromParent(true);
+  takeAway(m_buttonBack);
   layOut();
 }
 

@@ -56,7 +56,7 @@ void Scroller::pctScroll(double pct) {
 
 void Scroller::setScroll(double u, By by) {
   if (by != By::User) m_velscroll.stop();
-  if (by != By::Tween && m_tweener) std::exchange(m_tweener, nullptr)->dispose();
+  if (by != By::Tween) disposeAndClear(m_tweener);
   u = uScrollInBounds(u);
   if (u == m_uScroll) return;
   double uOld = std::exchange(m_uScroll, u);
@@ -69,7 +69,7 @@ void Scroller::setScroll(double u, By by) {
 }
 
 void Scroller::tweenScrollPositon(double uScrollDest, int32_t dtick) {
-  if (m_tweener) std::exchange(m_tweener, nullptr)->dispose();
+  disposeAndClear(m_tweener);
   auto set = [](Scroller* self, std::string_view, double u) {
     if (u != self->uScroll()) self->setScroll(u, By::Tween);
   };

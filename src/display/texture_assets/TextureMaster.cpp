@@ -101,7 +101,7 @@ TextureMasterConcrete::TextureMasterConcrete(const TextureFile& file, const Size
 }
 
 void TextureMasterConcrete::onDispose() {
-  if (Ref<Qloader> qloader = std::exchange(m_qloader, nullptr)) qloader->cancel();
+  cancelAndClear(m_qloader);
   m_picture = Picture();
   GpuTexture::onDispose();
 }

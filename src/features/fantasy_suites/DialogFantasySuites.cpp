@@ -116,7 +116,7 @@ void DialogFantasySuites::onScroll() {
 }
 
 void DialogFantasySuites::onLoyalty() {
-  if (m_popup) std::exchange(m_popup, nullptr)->dispose();
+  disposeAndClear(m_popup);
   if (!m_mav->hotelfloorLoyalty()) return;
   auto dismiss = [](MavFantasySuites* mav) { mav->hotelfloorLoyalty(nullptr); };
   m_popup = make<DialogLoyaltyPopup>(this, m_mav->hotelfloorLoyalty()->loyalty.get(), Clicked{m_mav.get(), dismiss});

@@ -6,6 +6,7 @@
 #include "display/buttons/ButtonText.h"
 #include "display/currency/LabelCurrency.h"
 #include "display/layout/HelperDob.h"
+#include "display/layout/Put.h"
 #include "display/styles/KstyleGame.h"
 #include "display/text_rendering/Label.h"
 #include "display/text_rendering/number_formatting/Numformat.h"
@@ -41,12 +42,14 @@ BuilderStyleText bold(double size) {
 ViewHotelfloor::ViewHotelfloor(Autocleaner* owner, MavHotelfloor* mav) : SpriteView(owner), m_mav(mav) {
   using namespace viewHotelfloor_cpp;
   // A little higher than its row, so that no sky shows between two.
-  add(mkImageWithInsetTextureEdges(txname("building/floor_divider"), 0, 4, 0, 4, kWidthBuilding, heightRow + 4),
-      xBuilding, -4);
+  Put::at(this,
+          mkImageWithInsetTextureEdges(txname("building/floor_divider"), 0, 4, 0, 4, kWidthBuilding, heightRow + 4),
+          {xBuilding, -4});
   addWindow();
-  add(mkImage(txname(mav->fLocked ? "building/unlockedpanel_locked" : "building/unlockedpanel_unlocked"), kPanel.width,
-              kPanel.height),
-      kPanel.x, kPanel.y);
+  Put::at(this,
+          mkImage(txname(mav->fLocked ? "building/unlockedpanel_locked" : "building/unlockedpanel_unlocked"),
+                  kPanel.width, kPanel.height),
+          {kPanel.x, kPanel.y});
   addName();
   mav->fLocked ? addPrice() : addEnter();
   if (const Loyalty* loyalty = mav->hotelfloor->loyalty;
@@ -55,22 +58,18 @@ ViewHotelfloor::ViewHotelfloor(Autocleaner* owner, MavHotelfloor* mav) : SpriteV
                                  .txnameUp(std::string(loyalty->kloyalty->txnameIconFantasySuites))
                                  .pctMouseZoom(0.1)
                                  .finish();
-    add(mkButton(style, nullptr, kReward.width, kReward.height, {mav, &MavHotelfloor::command_selectLoyaltyPopup}),
-        kReward.x, kReward.y);
+    Put::at(this,
+            mkButton(style, nullptr, kReward.width, kReward.height, {mav, &MavHotelfloor::command_selectLoyaltyPopup}),
+            {kReward.x, kReward.y});
   }
-  add(m_friends, kFriends.x, kFriends.y);
+  Put::at(this, m_friends, {kFriends.x, kFriends.y});
   subscribeVector(mav->rgplayerFriend, {this, &ViewHotelfloor::showFriends}, true);
-}
-
-void ViewHotelfloor::add(const Ref<DisplayObject>& dob, double x, double y) {
-  dob->setPosition(x, y);
-  addChild(dob);
 }
 
 void ViewHotelfloor::addWindow() {
   using namespace viewHotelfloor_cpp;
   auto fill = [this](const std::string& txname) {
-    add(mkImage(txname, kWindow.width, kWindow.height), kWindow.x, kWindow.y);
+    Put::at(this, mkImage(txname, kWindow.width, kWindow.height), {kWindow.x, kWindow.y});
   };
   const std::string& txnamePreview = m_mav->hotelfloor->txnamePreview;
   fill(ManifestTexture::fTxnameInLoadedManifest(txnamePreview) ? txnamePreview : txname("room/placeholder"));
@@ -80,7 +79,7 @@ void ViewHotelfloor::addWindow() {
   if (!m_mav->fJustUnlocked) return;
 
   Ref<ImageX> ribbon = mkImage(txname("icons/just_unlocked"));
-  add(ribbon, kWindow.x - 30, kWindow.y + 30);
+  Put::at(this, ribbon, {kWindow.x - 30, kWindow.y + 30});
   HelperDob::addFitted(this, mkLabel(LS("qy.fantasy_suites.just_unlocked"), bold(40).finish()).get(),
                        ribbon->getBounds().grown(-30, 0));
 }
@@ -90,10 +89,10 @@ void ViewHotelfloor::addName() {
   const Hotelfloor& hotelfloor = *m_mav->hotelfloor;
   Ref<Label> floor =
       mkLabel(LS("qy.fantasy_suites.floor", hotelfloor.level), bold(60).alpha(m_mav->fLocked ? 0.2 : 1).finish());
-  add(floor, kFloor.x, kFloor.y);
+  Put::at(this, floor, {kFloor.x, kFloor.y});
   if (m_mav->fCurrent)
-    add(mkLabel(LS("qy.fantasy_suites.current"), bold(50).color(0xFFD98A).finish()), kFloor.x + floor->width() + 40,
-        kFloor.y + 10);
+    Put::at(this, mkLabel(LS("qy.fantasy_suites.current"), bold(50).color(0xFFD98A).finish()),
+            {kFloor.x + floor->width() + 40, kFloor.y + 10});
   Ref<Label> name = mkLabel(hotelfloor.name, (m_mav->fLocked ? regular(80).alpha(0.45) : regular(120)).finish());
   HelperDob::shrinkToFit(name, kName.width, kName.height);
   name->setX(kName.x);
@@ -108,7 +107,7 @@ void ViewHotelfloor::addEnter() {
                                .finish();
   Ref<Button> button = mkButtonText(style, LS("qy.fantasy_suites.enter"), kEnter.width, kEnter.height,
                                     {m_mav.get(), &MavHotelfloor::command_selectFloor});
-  add(button, kEnter.x, kEnter.y);
+  Put::at(this, button, {kEnter.x, kEnter.y});
   MavFantasySuites* mavPicker = m_mav->mavPicker;
   auto enable = [](Button* button, MavFantasySuites* mav) { button->setEnabled(!mav->fChanging()); };
   subscribe(mavPicker, mavPicker->prop_fChanging, {button.get(), enable, mavPicker}, true);

@@ -22,7 +22,6 @@ class ViewHotelfloor : public SpriteView {
   void addEnter();
   void addPrice();
   void showFriends();
-  void add(const Ref<DisplayObject>& dob, double x, double y);
 
   const Ref<MavHotelfloor> m_mav;
   const Ref<Container> m_friends = make<Container>();

@@ -83,7 +83,7 @@ void DialogPartyBouncer::onWaiting() {
 }
 
 void DialogPartyBouncer::onError() {
-  if (m_messagebox) std::exchange(m_messagebox, nullptr)->dispose();
+  disposeAndClear(m_messagebox);
   if (m_mav->stkeyError().empty()) return;
   m_messagebox =
       make<MessageboxNotice>(this, KstyleDialog::Standard, LS("qy.payment_center.error.title"), LS(m_mav->stkeyError()),

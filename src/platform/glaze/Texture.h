@@ -40,7 +40,6 @@ class Texture : public virtual Object {
   virtual double pixelsPerUnit() const = 0;
 
   const TextureMap& map() const { return m_map; }
-  void setMap(const TextureMap& map) { m_map = map; }
   // Null once the texture, or the one that it is a part of, has been disposed.
   virtual TexturePage* page() const = 0;
 

@@ -3,13 +3,11 @@
 #include <algorithm>
 #include <cstring>
 
+#include "base/Text.h"
+
 namespace platform {
 
 namespace url_cpp {
-
-bool fLetterOrDigit(unsigned char c) {
-  return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z') || (c >= '0' && c <= '9');
-}
 
 void appendEncoded(std::string& text, unsigned char c) {
   constexpr char digits[] = "0123456789ABCDEF";
@@ -22,7 +20,7 @@ void appendFormText(std::string& text, std::string_view value) {
   for (unsigned char c : value) {
     if (c == ' ') {
       text += '+';
-    } else if (fLetterOrDigit(c) || (c && std::strchr("*-._", c))) {
+    } else if (fLetter(c) || fDigit(c) || (c && std::strchr("*-._", c))) {
       text += char(c);
     } else {
       appendEncoded(text, c);
@@ -109,7 +107,7 @@ std::string urlScheme(std::string_view url) {
   std::string scheme;
   for (unsigned char c : url) {
     if (c == ':') return scheme;
-    if (!url_cpp::fLetterOrDigit(c) && c != '+' && c != '-' && c != '.') break;
+    if (!fLetter(c) && !fDigit(c) && c != '+' && c != '-' && c != '.') break;
     scheme += char(c >= 'A' && c <= 'Z' ? c + ('a' - 'A') : c);
   }
   return std::string();

@@ -22,8 +22,7 @@ char32_t characterBefore(std::string_view text, std::size_t place, std::size_t& 
 }
 
 bool fInWord(char32_t character) {
-  if (character < 0x80)
-    return (character >= '0' && character <= '9') || (character | 0x20) - 'a' < 26 || character == '_';
+  if (character < 0x80) return fDigit(character) || fLetter(character) || character == '_';
   return character != 0xA0 && !(character >= 0x2000 && character <= 0x206F) && character != 0x3000;
 }
 

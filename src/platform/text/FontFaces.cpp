@@ -70,11 +70,6 @@ bool FontFaces::addFile(std::string_view family, FontStyle style, const std::str
   return add(family, style, hb_blob_create_from_file_or_fail(path.c_str()), path);
 }
 
-bool FontFaces::addBytes(std::string_view family, FontStyle style, const std::string& bytes) {
-  return add(family, style,
-             hb_blob_create(bytes.data(), unsigned(bytes.size()), HB_MEMORY_MODE_DUPLICATE, nullptr, nullptr), "bytes");
-}
-
 const FontFace* FontFaces::add(std::string_view family, FontStyle style, hb_blob_t* blob, std::string_view source) {
   auto face = std::unique_ptr<FontFace>(new FontFace);
   face->m_blob = blob;

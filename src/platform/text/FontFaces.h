@@ -67,7 +67,6 @@ class FontFaces {
   bool addShipped(std::string_view name);
   // False, with a line in the log, for what is no TrueType or OpenType font.
   bool addFile(std::string_view family, FontStyle style, const std::string& path);
-  bool addBytes(std::string_view family, FontStyle style, const std::string& bytes);
 
   bool fRegistered(std::string_view family) const;
   // The family's face nearest to the style, else one of the device's font; none only on a device without any font.

@@ -11,10 +11,6 @@ namespace htmltext_cpp {
 // Longer elements and deeper nesting are no text that anybody wrote: they would only keep the reader busy.
 constexpr std::size_t kMaxElement = 1000, kMaxDepth = 50;
 
-bool fLetter(char character) {
-  return (character >= 'a' && character <= 'z') || (character >= 'A' && character <= 'Z');
-}
-
 bool fSpace(char character) {
   return character == ' ' || character == '\t' || character == '\n' || character == '\r';
 }
@@ -68,7 +64,7 @@ bool readElement(std::string_view html, std::size_t& position, Element& element)
   };
   auto readName = [&] {
     std::size_t start = at;
-    while (fLetter(now()) || (now() >= '0' && now() <= '9') || now() == '-' || now() == ':') ++at;
+    while (fLetter(now()) || fDigit(now()) || now() == '-' || now() == ':') ++at;
     return lowerCase(html.substr(start, at - start));
   };
   element = {};
@@ -120,7 +116,6 @@ void apply(const Element& element, TextRun& run, double scale) {
   if (element.name == "i") run.format.style.fItalic = true;
   if (element.name == "u") run.format.fUnderline = true;
   for (const auto& [name, value] : element.attributes) {
-    if (element.name == "a" && name == "href") run.stLink = value;
     if (element.name == "p" && name == "align") {
       std::string align = lowerCase(value);
       run.format.align = align == "center" ? TextAlign::Center : align == "right" ? TextAlign::Right : TextAlign::Left;
@@ -150,7 +145,7 @@ std::string readHtml(std::string_view html, const TextFormat& format, double sca
     TextRun outside;
   };
   std::vector<Open> open;
-  TextRun run{0, format, {}};
+  TextRun run{0, format};
   std::string plain;
   bool fParagraphEnded = false;
   runs.clear();
@@ -190,7 +185,7 @@ std::string readHtml(std::string_view html, const TextFormat& format, double sca
     if (html[position] != '&' || !readEntity(html, position, plain)) plain += html[position++];
   }
   endRun();
-  if (runs.empty()) runs.push_back({0, format, {}});
+  if (runs.empty()) runs.push_back({0, format});
   return plain;
 }
 

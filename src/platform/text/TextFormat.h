@@ -32,10 +32,9 @@ struct TextFormat {
 struct TextRun {
   std::size_t end = 0;
   TextFormat format;
-  std::string stLink;
 };
 
-// Reads text with the markup that texts of the game carry: <font face size color>, <b>, <i>, <u>, <a href>, <br>, <p
+// Reads text with the markup that texts of the game carry: <font face size color>, <b>, <i>, <u>, <br>, <p
 // align> and entities. Returns the plain text and fills in its runs. Other elements leave their text; what is no
 // element at all ("3 < 5", an open bracket without its end) stands as it is. Sizes in the markup are multiplied by
 // `scale`.

@@ -40,7 +40,7 @@ bool fJoins(char32_t code) {
 // Whether a line may end between the second and the third character. "-5" and "555-1234" stay together.
 bool fBreaks(char32_t before, char32_t last, char32_t next) {
   if (fSpace(last)) return true;
-  return last == '-' && !fSpace(before) && !fSpace(next) && !(next >= '0' && next <= '9');
+  return last == '-' && !fSpace(before) && !fSpace(next) && !fDigit(next);
 }
 
 bool fFakeBold(const TextFormat& format, const FontFace& face) {
@@ -58,7 +58,6 @@ void TextLayout::setText(std::string_view text, const TextFormat& format, double
   m_runs.resize(1);
   m_runs[0].end = text.size();
   m_runs[0].format = format;
-  m_runs[0].stLink.clear();
   layOut(widthBox, wrap);
 }
 
@@ -343,22 +342,6 @@ std::size_t TextLayout::caretAt(Point point) const {
   // Behind a line that was wrapped stands the next line's beginning; the caret stays in this one.
   bool fWrapped = iend < m_characters.size() && !textlayout_cpp::fLineEnd(m_characters[iend].code);
   return fWrapped ? last : line.end;
-}
-
-std::size_t TextLayout::characterAt(Point point) const {
-  for (const TextLine& line : m_lines) {
-    if (point.y < line.y || point.y >= line.y + line.height) continue;
-    for (std::size_t i = indexOf(line.begin), iend = indexOf(line.end); i < iend; ++i) {
-      const Character& character = m_characters[i];
-      if (point.x >= character.x && point.x < character.x + character.advance) return character.position;
-    }
-  }
-  return std::string::npos;
-}
-
-std::string_view TextLayout::stLink(std::size_t character) const {
-  std::size_t index = indexOf(character);
-  return index < m_characters.size() ? std::string_view(m_runs[m_characters[index].irun].stLink) : std::string_view();
 }
 
 void TextLayout::draw(Picture& picture, int x, int y) const {

@@ -68,12 +68,8 @@ class TextLayout {
   Rect characterBounds(std::size_t character) const;
   // The character before which the caret goes when the player taps there.
   std::size_t caretAt(Point point) const;
-  // The character under the point, or npos.
-  std::size_t characterAt(Point point) const;
   // The character is one with that before it, for the eye and for the caret: an accent, an emoji's variant.
   static bool fJoined(char32_t before, char32_t character);
-  // The address of the link that the character belongs to, or nothing.
-  std::string_view stLink(std::size_t character) const;
 
   // Lays the text over the picture, the box's origin at (x, y).
   void draw(Picture& picture, int x, int y) const;

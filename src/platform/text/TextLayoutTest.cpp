@@ -107,7 +107,6 @@ TEST(TextLayout, findsCharactersAndCarets) {
     } else if (bounds.width > 0) {
       EXPECT_GE(bounds.x, right - 0.01) << position;
       right = bounds.right();
-      EXPECT_EQ(layout.characterAt(bounds.center()), position);
       EXPECT_EQ(layout.caretAt({bounds.x + bounds.width / 4, bounds.center().y}), position);
       EXPECT_EQ(layout.characterBounds(next - 1), bounds);
     }
@@ -116,7 +115,6 @@ TEST(TextLayout, findsCharactersAndCarets) {
   EXPECT_EQ(layout.characterBounds(text.find("\u0301")).width, 0);
   EXPECT_EQ(layout.characterBounds(text.size()).x, layout.lines()[1].x + layout.lines()[1].width);
   EXPECT_EQ(layout.caretAt({1e9, 1e9}), text.size());
-  EXPECT_EQ(layout.characterAt({-1, 5}), std::string::npos);
 }
 
 TEST(TextLayout, borrowsLettersAndFonts) {
@@ -137,7 +135,6 @@ TEST(TextLayout, borrowsLettersAndFonts) {
   EXPECT_EQ(layOut("text", unknown).width(), layOut("text", plain).width());
   EXPECT_TRUE(log.took("Nobody's font"));
   EXPECT_FALSE(log.took("Nobody's font"));
-  EXPECT_FALSE(FontFaces::instance().addBytes("Broken", {}, "no font"));
   EXPECT_FALSE(FontFaces::instance().addFile("Broken", {}, "/nowhere.ttf"));
   EXPECT_FALSE(FontFaces::instance().addShipped("FontNobody"));
   EXPECT_FALSE(FontFaces::instance().fRegistered("Broken"));
@@ -172,8 +169,6 @@ TEST(TextLayout, readsMarkup) {
 
   TextLayout layout;
   layout.setHtml("go <a href='place:7'><u>there</u></a>", kAller);
-  EXPECT_EQ(layout.stLink(layout.characterAt(layout.characterBounds(4).center())), "place:7");
-  EXPECT_EQ(layout.stLink(0), "");
   ASSERT_EQ(layout.rules().size(), 1u);
   EXPECT_NEAR(layout.rules()[0].rect.width, layOut("there").width(), 2);
 }

@@ -12,7 +12,7 @@ void BuildViewRoom::handOver() {
 
 void BuildViewRoom::onDispose() {
   CancellableForAutoclean::onDispose();
-  if (view) std::exchange(view, nullptr)->dispose();
+  disposeAndClear(view);
   m_functionReadyToShow = nullptr;
 }
 

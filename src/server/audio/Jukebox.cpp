@@ -50,7 +50,7 @@ Jukebox::Jukebox(Autocleaner* owner)
 
 void Jukebox::onDispose() {
   SubscriberAndBroadcastBase::onDispose();
-  if (Ref<RadioPlayer> radioplayer = std::exchange(m_radioplayer, nullptr)) radioplayer->dispose();
+  disposeAndClear(m_radioplayer);
 }
 
 void Jukebox::kstationUserSelected(const Kstation* kstation) {
@@ -63,7 +63,7 @@ void Jukebox::storeOn() {
 }
 
 void Jukebox::restart() {
-  if (Ref<RadioPlayer> radioplayer = std::exchange(m_radioplayer, nullptr)) radioplayer->dispose();
+  disposeAndClear(m_radioplayer);
   if (!fAvailable() || !fJukeboxOn() || !kstation()) return;
   m_radioplayer = make<TunemillPlayer>(kstation());
   m_radioplayer->play();

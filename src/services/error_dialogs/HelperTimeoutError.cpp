@@ -54,8 +54,8 @@ void HelperTimeoutError::cancel() {
 }
 
 void HelperTimeoutError::stopWaiting() {
-  if (Ref<Delayer> delayer = std::exchange(m_delayerError, nullptr)) delayer->cancel();
-  if (Ref<Delayer> delayer = std::exchange(m_delayerRetry, nullptr)) delayer->cancel();
+  cancelAndClear(m_delayerError);
+  cancelAndClear(m_delayerRetry);
 }
 
 void HelperTimeoutError::onDispose() {

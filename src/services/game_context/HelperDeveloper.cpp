@@ -1,9 +1,9 @@
 #include "services/game_context/HelperDeveloper.h"
 
-#include <charconv>
 #include <cstdlib>
 
 #include "core/debugging/Output.h"
+#include "core/helpers/HelperNumber.h"
 #include "platform/formats/Json.h"
 #include "services/game_context/Kruntime.h"
 #include "services/game_context/URLs.h"
@@ -19,12 +19,11 @@ namespace helperdeveloper_cpp {
 bool readServer(std::string_view st, std::string& stHost, int32_t& port) {
   std::size_t icolon = st.rfind(':');
   std::string_view stPort = st.substr(icolon == st.npos ? 0 : icolon + 1);
-  int32_t portRead = 0;
-  auto [end, error] = std::from_chars(stPort.data(), stPort.data() + stPort.size(), portRead);
-  bool fPort = error == std::errc() && end == stPort.data() + stPort.size() && portRead >= 0 && portRead <= 65535;
+  std::optional<int32_t> portRead = HelperNumber::parseWhole(stPort);
+  bool fPort = portRead && *portRead >= 0 && *portRead <= 65535;
   if (st.empty() || icolon == 0 || (icolon != st.npos && !fPort)) return false;
   stHost = icolon != st.npos ? st.substr(0, icolon) : fPort ? HelperDeveloper::kLocalhost : st;
-  if (fPort) port = portRead;
+  if (fPort) port = *portRead;
   return true;
 }
 

@@ -37,7 +37,6 @@ class Kcorvella : public TableRow<Kcorvella> {
   static const Kcorvella* current();
   static bool fDefault() { return current() == Default; }
   static bool fPellory() { return current() == Pellory; }
-  static bool fCasinoZone() { return current() == CasinoZone; }
   static bool fHalvane() { return current() == Halvane; }
   static bool fSiblingBrand() { return current() == SiblingBrand; }
 

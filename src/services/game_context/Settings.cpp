@@ -64,7 +64,7 @@ void WebServerSettings::await() {
 }
 
 const WebServerSettings* WebServerSettings::mkFromJSON(std::string_view json) {
-  if (Ref<CancelableTimeout> timeout = std::exchange(s_timeout, nullptr)) timeout->cancel();
+  cancelAndClear(s_timeout);
   WebServerSettings* settings = new WebServerSettings(json);
   s_state.reset(settings);
   return settings->parse() ? settings : nullptr;

@@ -13,7 +13,7 @@ constexpr std::string_view kNames[] = {"password",     "sessionid", "loginid", "
 constexpr std::string_view kMask = "********";
 
 bool fPartOfName(char c) {
-  return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z') || (c >= '0' && c <= '9') || c == '_' || c == '-';
+  return fLetter(c) || fDigit(c) || c == '_' || c == '-';
 }
 
 bool fSecret(std::string_view name) {

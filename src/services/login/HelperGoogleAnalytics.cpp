@@ -2,6 +2,7 @@
 
 #include <limits>
 
+#include "base/Text.h"
 #include "core/debugging/Output.h"
 #include "core/helpers/PRandom.h"
 #include "platform/clock/Clock.h"
@@ -66,7 +67,7 @@ std::string escaped(std::string_view st) {
   std::string result;
   for (std::size_t position = 0; position < st.size();) {
     char32_t code = nextCharacter(st, position);
-    bool fPlain = (code >= 'a' && code <= 'z') || (code >= 'A' && code <= 'Z') || (code >= '0' && code <= '9') ||
+    bool fPlain = fLetter(code) || fDigit(code) ||
                   (code && code < 128 && std::string_view("@*_+-./").find(char(code)) != std::string_view::npos);
     if (fPlain) {
       result += char(code);

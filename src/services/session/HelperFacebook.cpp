@@ -154,8 +154,8 @@ void HelperFacebookMobile::facebookLogin() {
 }
 
 void HelperFacebookMobile::signInFacebookComplete() {
-  if (Ref<Disposable> closeBar = std::exchange(m_closeBar, nullptr)) closeBar->dispose();
-  if (Ref<platform::WebView> webview = std::exchange(m_webview, nullptr)) webview->dispose();
+  disposeAndClear(m_closeBar);
+  disposeAndClear(m_webview);
 }
 
 void HelperFacebookMobile::onDispose() {

@@ -234,7 +234,7 @@ void HelperLogin::loadLoginUI() {
 
 void HelperLogin::onSignedIn(int32_t userid, const std::string& sessionid) {
   if (Debugging::fStartupLogging) Output::debug(this, "Signed in with userId=", userid);
-  if (Ref<Disposable> signIn = std::exchange(m_signIn, nullptr)) signIn->dispose();
+  disposeAndClear(m_signIn);
   URLs::initLoginCredentials(userid, sessionid);
   callLoggedIn();
 }

@@ -4,6 +4,7 @@
 #include <cstdlib>
 
 #include "base/Error.h"
+#include "base/Text.h"
 #include "core/helpers/HelperString.h"
 
 namespace services {
@@ -21,10 +22,6 @@ std::vector<std::string_view> split(std::string_view text, char separator) {
   for (std::string_view& part : parts) part = trimmed(part);
   std::erase(parts, std::string_view());
   return parts;
-}
-
-bool fDigit(char character) {
-  return character >= '0' && character <= '9';
 }
 
 // "emoji_mad (anim), assets/fx_steam (on off)"

@@ -29,7 +29,7 @@ void MavComponentMav::onLoaded(Component* componentLoaded) {
 }
 
 void MavComponentMav::command_cancelOrDispose() {
-  if (m_load) std::exchange(m_load, nullptr)->cancel();
+  cancelAndClear(m_load);
   m_functionBuild = nullptr;
   Ref<Component> componentOld = component();
   Ref<Mav> mavOld = mav();

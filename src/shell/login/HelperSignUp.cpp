@@ -1,9 +1,10 @@
 #include "shell/login/HelperSignUp.h"
 
-#include <random>
+#include <cmath>
 
 #include "app/startup/PackagedSettings.h"
 #include "base/Error.h"
+#include "core/helpers/PRandom.h"
 #include "platform/clock/Clock.h"
 #include "platform/formats/Digest.h"
 #include "platform/formats/Xml.h"
@@ -32,12 +33,6 @@ namespace helpersignup_cpp {
 using platform::Json;
 
 struct SreqSavedGuest : SreqInfo<MsgTag::kTagMessageSavedGuest, Sretval> {};
-
-// From the system's own source: a generated password is all that guards a guest's account.
-double randomFraction() {
-  std::random_device device;
-  return std::generate_canonical<double, 53>(device);
-}
 
 // The form tells of a call that has failed, and lets the player try again: a system dialog would end the game.
 std::string stUnreachable() {
@@ -231,7 +226,7 @@ void HelperSignUp::signUpAvatarOnly(int32_t idAvatarDesign, int32_t bodyType, co
 }
 
 void HelperSignUp::signUpGenderOnly(int32_t bodyType, const Success& functionSuccess, const Failure& functionError) {
-  int32_t idesign = int32_t(helpersignup_cpp::randomFraction() * kCdesign);
+  int32_t idesign = int32_t(randomFraction() * kCdesign);
   signUpAvatarOnly(idAvatarDesign(bodyType, idesign), bodyType, functionSuccess, functionError);
 }
 

@@ -56,7 +56,7 @@ void MavRoommgr::onConnected() {
 
   Assert::check(!mavRoom(), "mavRoom should have been disposed of already");
   cancelLoad();
-  if (m_componentPlace) std::exchange(m_componentPlace, nullptr)->dispose();
+  disposeAndClear(m_componentPlace);
   const Kcomponent* kcomponent = room->defPlace->kcomponent;
   Assert::check(kcomponent, "No component specified for the place: ", room->defPlace->nameUI().toString());
   if (kcomponent) m_load = kcomponent->load({this, &MavRoommgr::onComponent});
@@ -71,7 +71,7 @@ void MavRoommgr::onComponent(Component* component) {
 }
 
 void MavRoommgr::cancelLoad() {
-  if (m_load) std::exchange(m_load, nullptr)->cancel();
+  cancelAndClear(m_load);
 }
 
 void MavRoommgr::onRoomOwner() {
@@ -115,7 +115,7 @@ void MavRoommgr::onTimeout(bool fFinal) {
 }
 
 void MavRoommgr::cancelTimeout() {
-  if (m_delayerTimeout) std::exchange(m_delayerTimeout, nullptr)->cancel();
+  cancelAndClear(m_delayerTimeout);
   fLoadingTimeout_(false);
 }
 

@@ -68,7 +68,7 @@ void BindingFullscreen::onTimeout() {
 }
 
 void BindingFullscreen::endWait() {
-  if (m_build) std::exchange(m_build, nullptr)->cancel();
+  cancelAndClear(m_build);
   if (!m_delayerTimeout) return;
   std::exchange(m_delayerTimeout, nullptr)->cancel();
   m_layers->removeFullscreenLoadingIndicator();

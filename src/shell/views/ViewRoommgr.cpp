@@ -24,7 +24,7 @@ void ViewRoommgr::onDispose() {
 }
 
 void ViewRoommgr::onMavRoom() {
-  if (m_build) std::exchange(m_build, nullptr)->cancel();
+  cancelAndClear(m_build);
   takeAway(m_viewRoom);
   if (!m_viewLoading) addCover();
   if (!m_mav->mavRoom()) return;

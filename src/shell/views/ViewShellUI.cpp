@@ -143,7 +143,7 @@ void ViewShellUI::onCamera(const Callback<void(const Rect&)>& functionTakePhoto)
 }
 
 void ViewShellUI::onMavIncentiveBanners() {
-  if (m_buildIncentiveBanners) std::exchange(m_buildIncentiveBanners, nullptr)->cancel();
+  cancelAndClear(m_buildIncentiveBanners);
   takeAway(m_viewIncentiveBanners);
   MavComponentMav* holder = m_mav->getMavComponent(Kcomponent::IncentiveBanners);
   if (!holder->mav()) return;

@@ -15,7 +15,7 @@ MavPartySelectKparty::MavPartySelectKparty(Autocleaner* owner)
     : Mav(owner), rgkparty(rgkpartyOffered(Pcache::playerMe()->fModModerator())) {}
 
 void MavPartySelectKparty::command_select(const Kparty* kparty) {
-  if (m_query) std::exchange(m_query, nullptr)->cancel();
+  cancelAndClear(m_query);
   if (kparty != Kparty::Wedding) return kpartySelected(kparty);
   m_query = CacheMarriage::instance()->requestMarriage(this, Pcache::playerMe(), true,
                                                        {this, &MavPartySelectKparty::onMarriages});

@@ -6,6 +6,7 @@
 #include "display/currency/LabelCurrency.h"
 #include "display/dialogs/StyleDialog.h"
 #include "display/dropdowns/Dropdown.h"
+#include "display/layout/Put.h"
 #include "display/radio_buttons/Radio.h"
 #include "display/text_entry/Textinput.h"
 #include "display/text_rendering/KstyleText.h"
@@ -16,30 +17,19 @@
 
 namespace create_party {
 
-namespace viewPages_cpp {
-
-void place(Container* page, const Ref<DisplayObject>& dob, double x, double y) {
-  dob->setPosition(x, y);
-  page->addChild(dob);
-}
-
-}  // namespace viewPages_cpp
-
 // The type
 
 ViewPartyCreate::ViewPartyCreate(Autocleaner* owner, MavPartySelectKparty* mav, double width, double height)
     : SpriteView(owner) {
-  using namespace viewPages_cpp;
   txman()->useAtlas("features/parties/create_party/partycreate");
-  place(this, mkLabel(LS("qy.partycreate.create.title"), KstyleText::BodyMedium), 0, -30);
+  Put::at(this, mkLabel(LS("qy.partycreate.create.title"), KstyleText::BodyMedium), {0, -30});
   std::size_t ccard = mav->rgkparty.size();
   double gap = 440 - 80. * ccard, widthCard = (width - gap * (ccard - 1)) / ccard;
   for (std::size_t icard = 0; icard < ccard; ++icard)
-    place(this, mkCard(mav, icard, widthCard, height + 80), icard * (widthCard + gap), 100);
+    Put::at(this, mkCard(mav, icard, widthCard, height + 80), {icard * (widthCard + gap), 100});
 }
 
 Ref<Button> ViewPartyCreate::mkCard(MavPartySelectKparty* mav, std::size_t icard, double width, double height) {
-  using namespace viewPages_cpp;
   // In the order in which the types are offered.
   constexpr std::pair<const char*, const char*> kCards[] = {
       {"features/parties/create_party/icons/basic_long_over", "qy.partycreate.create.description.basic"},
@@ -50,10 +40,11 @@ Ref<Button> ViewPartyCreate::mkCard(MavPartySelectKparty* mav, std::size_t icard
   const Kparty* kparty = mav->rgkparty[icard];
 
   auto content = make<Container>();
-  place(content, mkQuad(width, height, 0, 0), 0, 0);
-  place(content, mkLabel(kparty->nameUI(), KstyleText::StandardButton->clone().centerXY().finish(), width - 100, 100),
-        50, 400);
-  place(content, mkLabel(LS(stkey), KstyleText::SmallButton->clone().centerXY().finish(), width - 100, 200), 50, 500);
+  Put::at(content, mkQuad(width, height, 0, 0), {0, 0});
+  Put::at(content, mkLabel(kparty->nameUI(), KstyleText::StandardButton->clone().centerXY().finish(), width - 100, 100),
+          {50, 400});
+  Put::at(content, mkLabel(LS(stkey), KstyleText::SmallButton->clone().centerXY().finish(), width - 100, 200),
+          {50, 500});
   auto builder = StyleButtonTx::build().txnameUp(txname);
   if (!Plat::fMobile()) builder.colorUp(0xC0C0C0).colorOver(0xFFFFFF).colorDown(0x808080);
   return mkButton(builder.finish(), content, width, height, {mav, &MavPartySelectKparty::command_select, kparty});
@@ -63,11 +54,10 @@ Ref<Button> ViewPartyCreate::mkCard(MavPartySelectKparty* mav, std::size_t icard
 
 ViewPartyPersonalize::ViewPartyPersonalize(Autocleaner* owner, MavPartyPersonalize* mav, double width, double height)
     : SpriteView(owner) {
-  using namespace viewPages_cpp;
   using Mav = MavPartyPersonalize;
   constexpr double kXColumn = 520;
   double widthInput = width - 580;
-  place(this, mkImage("shared/mascots/pellora_017", (height + 250) / 3.0857, height + 250), -70, -80);
+  Put::at(this, mkImage("shared/mascots/pellora_017", (height + 250) / 3.0857, height + 250), {-70, -80});
 
   auto focusgroup = make<Focusgroup>();
   auto prepare = [&](Textinput* input, const FString& stPrompt, int32_t ccharMax, const std::string& st,
@@ -104,11 +94,10 @@ ViewPartyPersonalize::ViewPartyPersonalize(Autocleaner* owner, MavPartyPersonali
 
 ViewPartyScheduleTime::ViewPartyScheduleTime(Autocleaner* owner, MavPartyScheduleTime* mav, double width, double height)
     : SpriteView(owner) {
-  using namespace viewPages_cpp;
   using Mav = MavPartyScheduleTime;
   constexpr double kXLabels = 1350, kXControls = 1560, kGap = 25;
   addChild(mkImage("shared/mascots/pellora_016", height / 1.0865, height));
-  place(this, mkLabel(LS("qy.partycreate.time.help"), KstyleText::BodyMedium, width - kXLabels - 50), kXLabels, 80);
+  Put::at(this, mkLabel(LS("qy.partycreate.time.help"), KstyleText::BodyMedium, width - kXLabels - 50), {kXLabels, 80});
 
   auto mkChoice = [this](double width) { return mkDropdown(KstyleDialog::Standard->styleDropdown(), width, -1, 900); };
   Ref<Dropdown> places = mkChoice(800), days = mkChoice(800), hours = mkChoice(300), minutes = mkChoice(300),
@@ -142,7 +131,7 @@ ViewPartyFilter::ViewPartyFilter(Autocleaner* owner, MavPartyFilter* mav, double
     : SpriteView(owner), m_mav(mav), m_yRow(20) {
   using Mav = MavPartyFilter;
   FString st = mav->fMember ? LS("qy.partycreate.filter.description") : LS("qy.partycreate.filter.description.noVIP");
-  viewPages_cpp::place(this, mkLabel(st, KstyleText::BodyMedium, width - 100), 50, 50);
+  Put::at(this, mkLabel(st, KstyleText::BodyMedium, width - 100), {50, 50});
 
   Ref<Radiogroup> group = addRow({{Kinvite::Public, true}, {Kinvite::Friends, false}});
   bindChoice(*this, group.get(), mav, mav->prop_kinvite, &Mav::kinvite, &Mav::kinvite);
@@ -188,7 +177,7 @@ double ViewPartyFilter::addLevelBox(double x, const FString& stLabel, int32_t le
   subscribe(input, input->prop_stInput, {m_mav.get(), take, input.get(), set});
   input->setX(x);
   Layr::centerY(m_yRow, input, this);
-  viewPages_cpp::place(this, label, x, input->y() + input->height() + 10);
+  Put::at(this, label, {x, input->y() + input->height() + 10});
   if (!m_mav->fMember) input->setTouchable(false), input->setAlpha(0.4), label->setAlpha(0.4);
   return x + input->width() + 35;
 }
@@ -196,11 +185,10 @@ double ViewPartyFilter::addLevelBox(double x, const FString& stLabel, int32_t le
 // The fee
 
 ViewPartyCharmCost::ViewPartyCharmCost(Autocleaner* owner, MavPartyCharmCost* mav, double width) : SpriteView(owner) {
-  using namespace viewPages_cpp;
   using Mav = MavPartyCharmCost;
   constexpr double kYRow = 980;
   addChild(mkLabel(LS("qy.partycreate.charmcost.description"), KstyleText::BodyMedium, width));
-  place(this, make<ViewFoodChooser>(this, mav->mavFoodChooser.get(), 6, 440, 360), 0, 100);
+  Put::at(this, make<ViewFoodChooser>(this, mav->mavFoodChooser.get(), 6, 440, 360), {0, 100});
 
   Ref<Dropdown> quantities = mkDropdown(KstyleDialog::Standard->styleDropdown(), 300);
   for (int32_t count : Mav::rgEntranceQuantities) quantities->addValue(count, FS(text(count)));
@@ -215,7 +203,7 @@ ViewPartyCharmCost::ViewPartyCharmCost(Autocleaner* owner, MavPartyCharmCost* ma
   };
   addRow(0, {mkLabel(LS("qy.partycreate.charmcost.quantity"), KstyleText::SmallButton), 20, quantities});
   addRow(1700, {mkLabel(LS("qy.partycreate.charmcost.cost"), KstyleText::SmallButton), 30, gems});
-  place(this, mkLabel(LS("qy.partycreate.charmcost.host"), KstyleText::SmallButton, width), 0, 1130);
+  Put::at(this, mkLabel(LS("qy.partycreate.charmcost.host"), KstyleText::SmallButton, width), {0, 1130});
 }
 
 }  // namespace create_party

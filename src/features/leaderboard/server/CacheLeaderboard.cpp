@@ -214,8 +214,8 @@ MvectorGameplayer_RO* CacheLeaderboard::getLeaderboard(Autocleaner* owner, const
 }
 
 void CacheLeaderboard::supersede() {
-  if (m_outstanding) std::exchange(m_outstanding, nullptr)->cancel();
-  if (m_reply) std::exchange(m_reply, nullptr)->cancel();
+  cancelAndClear(m_outstanding);
+  cancelAndClear(m_reply);
   if (m_listCurrent) m_listCurrent->cancelLoads();
   m_timerPatience.cancel();
   m_fHadError = false;

@@ -58,10 +58,19 @@ struct Shop : testing::SignedIn {
     passUntil([&] { return !mav->fProcessingPayment() || mav->fPayingInBrowser(); });
     rest();
   }
+  // Leaves for the page that takes the payment, and says "Done" before paying there.
+  void sayDoneTooEarly() {
+    pay(open(nullptr, 1), "");
+    mav->command_doneInBrowser();
+    rest();
+    EXPECT_EQ(mav->stPaymentError(), LS("qy.payment_center.error.not_paid"));
+    EXPECT_EQ(player().gems(), 0);
+  }
   void rest() {
     for (int i = 0; i < 3; ++i) settle(), pass(1100);
   }
 
+  platform::ScriptedBrowser browser;
   Ref<MavPaymentCenter> mav;
 };
 
@@ -156,16 +165,10 @@ TEST(PaymentCenter, GivesAGiftToItsReceiverAlone) {
 
 TEST(PaymentCenter, FindsAPaymentOnItsPageEvenAfterDoneCameTooEarly) {
   mavPaymentCenterTest_cpp::Shop shop;
-  platform::ScriptedBrowser browser;
-  shop.pay(shop.open(nullptr, 1), "");
-  shop.mav->command_doneInBrowser();
-  shop.rest();
-  EXPECT_EQ(shop.mav->stPaymentError(), LS("qy.payment_center.error.not_paid"));
-  EXPECT_EQ(shop.player().gems(), 0);
-
-  std::string stPage = testing::browse(browser.rgurl.at(0));
+  shop.sayDoneTooEarly();
+  std::string stPage = testing::browse(shop.browser.rgurl.at(0));
   EXPECT_TRUE(stPage.find("no money is taken") != stPage.npos && stPage.find("<input") == stPage.npos);
-  for (int i = 0; i < 2; ++i) testing::browse(browser.rgurl.at(0), "pay");
+  for (int i = 0; i < 2; ++i) testing::browse(shop.browser.rgurl.at(0), "pay");
   shop.mav->dispose();
   shop.rest();
   EXPECT_EQ(shop.me()->gemBalance(), 60);
@@ -174,12 +177,8 @@ TEST(PaymentCenter, FindsAPaymentOnItsPageEvenAfterDoneCameTooEarly) {
 
 TEST(PaymentCenter, ChargesNobodyAgainWhosePaymentHasArrivedMeanwhile) {
   mavPaymentCenterTest_cpp::Shop shop;
-  platform::ScriptedBrowser browser;
-  shop.pay(shop.open(nullptr, 1), "");
-  shop.mav->command_doneInBrowser();
-  shop.rest();
-  EXPECT_EQ(shop.mav->stPaymentError(), LS("qy.payment_center.error.not_paid"));
-  testing::browse(browser.rgurl.at(0), "pay");
+  shop.sayDoneTooEarly();
+  testing::browse(shop.browser.rgurl.at(0), "pay");
 
   MavProduct* product = shop.mav->rgmavProductGems()->getAt(0);
   product->command_select();

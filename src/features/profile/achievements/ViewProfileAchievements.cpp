@@ -12,6 +12,7 @@
 #include "display/currency/LabelCurrency.h"
 #include "display/layout/HelperDob.h"
 #include "display/layout/Layr.h"
+#include "display/layout/Put.h"
 #include "display/lazy_list/ListboxLazy.h"
 #include "display/lazy_list/SpriteRow.h"
 #include "display/styles/KstyleGame.h"
@@ -52,14 +53,14 @@ class ViewAchievement : public ViewArea {
     m_row->setAlpha(achievement->fLocked() ? 0.55 : 1);
     m_row->addChild(HelperProfileView::buildPanel(m_row, width(), height()));
     const DefGame* defGame = DefGame::fromGameid(achievement->gameid);
-    place(m_row, m_row->mkImage(defGame ? defGame->txnameAchievement : "gamelogos/defaults/achievement", 200, 200), 30,
-          20);
+    Put::at(m_row, m_row->mkImage(defGame ? defGame->txnameAchievement : "gamelogos/defaults/achievement", 200, 200),
+            {30, 20});
 
     Rect rcName{270, 40, width() - 1400, 80};
     addLine(m_row, achievement->name, KstyleText::B2, rcName);
     addLine(m_row, achievement->stSummary, KstyleText::BodyMedium, rcName.moved(0, 84));
     Ref<DisplayObject> reward = m_row->mkLabelCoin(achievement->coinReward);
-    place(m_row, reward, width() - 1100, (height() - reward->height()) / 2);
+    Put::at(m_row, reward, {width() - 1100, (height() - reward->height()) / 2});
     addState({width() - 680, 0, 640, height()});
   }
 
@@ -69,11 +70,11 @@ class ViewAchievement : public ViewArea {
       FString st = achievement->fLocked()
                        ? LS("qy.profile.achievements.locked", achievement->achievementLockedBy()->name)
                        : LS("qy.profile.achievements.in_progress");
-      place(m_row, m_row->mkLabel(st, KstyleText::BodySmall->clone().centerXY().finish(), rc.width, rc.height), rc.x,
-            rc.y);
+      Put::at(m_row, m_row->mkLabel(st, KstyleText::BodySmall->clone().centerXY().finish(), rc.width, rc.height),
+              {rc.x, rc.y});
       return;
     }
-    place(m_row, m_row->mkImage("profile/icons/checkmark"), rc.x + 40, rc.center().y - 50);
+    Put::at(m_row, m_row->mkImage("profile/icons/checkmark"), {rc.x + 40, rc.center().y - 50});
     Rect rcTitle{rc.x + 180, rc.y, rc.width - 180, rc.height};
     if (achievement->fSelectedTitle()) {
       addLine(m_row, LS("qy.profile.achievements.your_title"),
@@ -100,9 +101,9 @@ class ViewCompleted : public SpriteView {
  public:
   ViewCompleted(Autocleaner* owner, MavTabCompleted* mav, double width, double height)
       : SpriteView(owner), m_rgmav(mav->rgmavAchievementCompleted()) {
-    place(this, buildListboxAchievement(this, m_rgmav, width - 40, height), 40, 0);
-    m_labelNoAchievements = place(
-        this, mkLabel(FS("Sorry but you have not completed any Achievements!"), KstyleText::StandardButton), 80, 80);
+    Put::at(this, buildListboxAchievement(this, m_rgmav, width - 40, height), {40, 0});
+    m_labelNoAchievements = Put::at(
+        this, mkLabel(FS("Sorry but you have not completed any Achievements!"), KstyleText::StandardButton), {80, 80});
     subscribeVector(m_rgmav, {this, &ViewCompleted::update}, true);
   }
 
@@ -148,7 +149,7 @@ class ViewCategory : public SpriteView {
                               .cimageToStore = 60});
     m_listbox->lazyscroll().duExtraContentFetch(int32_t(height / 2));
     syncRows<ViewGameTile>(m_listbox, mav->rgmavGame.get(), widthTile, widthTile * 480 / 640, kSpacing);
-    place(this, m_listbox, 65, 0)->setVisible(false);
+    Put::at(this, m_listbox, {65, 0})->setVisible(false);
     txman()->waitForChildrenToLoad({this, &ViewCategory::onLoaded});
   }
 
@@ -168,10 +169,10 @@ class ViewGame : public SpriteView {
       : SpriteView(owner) {
     Ref<Button> buttonBack = mkButtonText(KstyleProfile::styleButtonClear, FS("Back"), 300, -1,
                                           {mavPage, &MavProfileAchievements::command_clearGameSelected});
-    place(this, buttonBack, 0, 14);
+    Put::at(this, buttonBack, {0, 14});
     addLine(this, mav->name(), KstyleText::H1, {360, 14, width - 360, buttonBack->height()});
-    place(this, buildListboxAchievement(this, mav->rgmavAchievement(), width, height - ViewTab::heightTab), 40,
-          ViewTab::heightTab);
+    Put::at(this, buildListboxAchievement(this, mav->rgmavAchievement(), width, height - ViewTab::heightTab),
+            {40, ViewTab::heightTab});
   }
 };
 

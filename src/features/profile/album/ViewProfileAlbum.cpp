@@ -18,6 +18,7 @@
 #include "display/input_focus/Focusgroup.h"
 #include "display/layout/HelperDob.h"
 #include "display/layout/Layr.h"
+#include "display/layout/Put.h"
 #include "display/lazy_list/ListboxLazy.h"
 #include "display/message_boxes/Messagebox.h"
 #include "display/slicing_tiling/Slice.h"
@@ -57,17 +58,18 @@ class ViewCell : public SpriteView {
     double widthPicture = width - 2 * kBorder, heightPicture = widthPicture * Snapimage::kHeight / Snapimage::kWidth;
     Ref<StyleButton> style = StyleButtonTx::build().txnameUp("profile/frames/card_bg").colorOver(0xFFE9B8).finish();
     addChild(mkButton(style, nullptr, width, height, {mav, &MavPicture::command_show}));
-    place(this, mkPicture(this, mav, widthPicture, heightPicture), kBorder, kBorder);
+    Put::at(this, mkPicture(this, mav, widthPicture, heightPicture), {kBorder, kBorder});
 
     Rect rcCaption{kBorder, kBorder + heightPicture, widthPicture, height - heightPicture - kBorder};
     if (fSelectable) {
       Ref<Checkbox> checkbox =
           mkCheckbox(KstyleCheckbox::Standard, {}, mav->fSelected(), {mav, &MavPicture::command_toggleSelect});
-      place(this, checkbox, rcCaption.right() - checkbox->width(), rcCaption.center().y - checkbox->height() / 2);
+      Put::at(this, checkbox, {rcCaption.right() - checkbox->width(), rcCaption.center().y - checkbox->height() / 2});
       rcCaption.width -= checkbox->width() + 10;
     }
     Ref<StyleText> styleCaption = KstyleText::BodySmall->clone().size(36).color(0x231F20).centerY().finish();
-    place(this, mkLabel(mav->stCaption(), styleCaption, rcCaption.width, rcCaption.height), rcCaption.x, rcCaption.y)
+    Put::at(this, mkLabel(mav->stCaption(), styleCaption, rcCaption.width, rcCaption.height),
+            {rcCaption.x, rcCaption.y})
         ->setTouchable(false);
   }
 };
@@ -89,12 +91,13 @@ class ViewPictures : public ViewArea {
                                              .duLeadingEdge = 80});
     auto sync = fOwn ? &syncRows<ViewCell<true>, MavPicture> : &syncRows<ViewCell<false>, MavPicture>;
     sync(listbox, m_mavPictures->rgmavPicture(), dxColumn - 50, dxColumn - 35, 50);
-    place(this, listbox, 65, 0);
+    Put::at(this, listbox, {65, 0});
   }
 
   void addBar(const Rglayp& rgbutton) {
     Rect rcBar{-kMarginPage, height() - kHeightBar, width() + kMarginPage, kHeightBar};
-    place(this, mkSlice("profile/frames/overlay_panel", Slice3(50, 50), rcBar.width, rcBar.height), rcBar.x, rcBar.y);
+    Put::at(this, mkSlice("profile/frames/overlay_panel", Slice3(50, 50), rcBar.width, rcBar.height),
+            {rcBar.x, rcBar.y});
     Layr::listH(Krefpt::Right, width() - 80, rgbutton, this);
     Layr::centerY(rcBar.center().y, rgbutton);
   }

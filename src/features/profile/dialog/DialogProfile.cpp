@@ -5,6 +5,7 @@
 #include "core/helpers/HelperNumber.h"
 #include "display/buttons/Button.h"
 #include "display/buttons/ButtonText.h"
+#include "display/layout/Put.h"
 #include "display/styles/KstyleGame.h"
 #include "features/profile/dialog/MavProfile.h"
 #include "features/profile/dialog/ViewComponentTabContainer.h"
@@ -47,7 +48,7 @@ class ViewBlockedPlayer : public SpriteView {
   void show(std::string_view st, std::string_view stButton, const Clicked& functionClick) {
     Ref<Button> button = mkButtonText(KstyleGame::Primary, FS(stButton), -1, 120, functionClick);
     addCentered(this, FS(st), {0, 0, m_width, kHeightNotice});
-    place(this, button, (m_width - button->width()) / 2, kHeightNotice);
+    Put::at(this, button, {(m_width - button->width()) / 2, kHeightNotice});
   }
 
   static constexpr double kHeightNotice = 240;
@@ -86,8 +87,8 @@ void DialogProfile::onError() {
 void DialogProfile::build() {
   setColorBackground(uint32_t(m_mav->player()->colorProfile()) & 0xFFFFFF);
   m_viewTabs =
-      place(spriteContent(), make<ViewComponentTabContainer>(this, m_mav, widthContent(), heightContent()), 0, 0);
-  place(spriteContent(), make<ViewTopBar>(this, m_mav, width()), -style()->marginLeft(), -style()->marginTop());
+      Put::at(spriteContent(), make<ViewComponentTabContainer>(this, m_mav, widthContent(), heightContent()), {0, 0});
+  Put::at(spriteContent(), make<ViewTopBar>(this, m_mav, width()), {-style()->marginLeft(), -style()->marginTop()});
 
   bindWait(this, m_mav, m_mav->prop_fClothingAndImageSyncInProgress, m_mav->fClothingAndImageSyncInProgress(),
            FS("Updating your outfit..."));
@@ -97,7 +98,7 @@ void DialogProfile::build() {
 }
 
 void DialogProfile::onColor() {
-  if (m_tweenerColor) std::exchange(m_tweenerColor, nullptr)->cancel();
+  cancelAndClear(m_tweenerColor);
   uint32_t colorEnd = uint32_t(m_player->colorProfile()) & 0xFFFFFF;
   if (colorEnd == colorBackground()) return;
   Ref<Tweener> tweener = mkTweener(this, dialogprofile_cpp::kDtickColor, &EasingSine::easeOut);
@@ -118,8 +119,8 @@ void DialogProfile::onBlocked() {
   m_viewTabs->setVisible(!m_player->fBlocked());
   takeAway(m_viewBlocked);
   if (!m_player->fBlocked()) return;
-  m_viewBlocked = place(spriteContent(), make<dialogprofile_cpp::ViewBlockedPlayer>(this, m_mav, widthContent()), 0,
-                        heightContent() / 4);
+  m_viewBlocked = Put::at(spriteContent(), make<dialogprofile_cpp::ViewBlockedPlayer>(this, m_mav, widthContent()),
+                          {0, heightContent() / 4});
 }
 
 void DialogProfile::close() {

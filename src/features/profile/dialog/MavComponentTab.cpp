@@ -62,7 +62,7 @@ void MavComponentTab::rebuildMavPage() {
 }
 
 void MavComponentTab::cancelLoad() {
-  if (m_load) std::exchange(m_load, nullptr)->cancel();
+  cancelAndClear(m_load);
 }
 
 // Its view goes first.

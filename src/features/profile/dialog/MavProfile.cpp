@@ -38,10 +38,6 @@ constexpr struct {
 // An avatar whose clothes never load is never photographed.
 constexpr int32_t kDtickPicturesMax = 15'000;
 
-void cancel(Ref<Cancellable>& pending) {
-  if (pending) std::exchange(pending, nullptr)->cancel();
-}
-
 }  // namespace mavprofile_cpp
 
 MavComponentTabProfile::MavComponentTabProfile(Autocleaner* owner, MavProfile* mavProfile, const Kcomponent* kcomponent,
@@ -78,7 +74,7 @@ MavProfilePage* MavProfile::page() const {
 // Who is shown
 
 void MavProfile::setCurrentPlayer(PlayerFull* playerNew) {
-  mavprofile_cpp::cancel(m_fetchBack);
+  cancelAndClear(m_fetchBack);
   if (!playerNew) {
     // The way back has been taken off the history already.
     if (player()) HistoryProfile::instance()->add(player()->userid());
@@ -128,13 +124,13 @@ void MavProfile::chooseTabs() {
 }
 
 void MavProfile::command_refresh() {
-  mavprofile_cpp::cancel(m_search);
+  cancelAndClear(m_search);
   MavComponentTabContainer::command_refresh();
 }
 
 void MavProfile::command_playerSearch() {
   if (stPlayerSearch().empty()) return;
-  mavprofile_cpp::cancel(m_search);
+  cancelAndClear(m_search);
   m_search = SreqFindFriend(stPlayerSearch())
                  .send(this, {this, &MavProfile::onFound}, {this, &MavProfile::onPlayerFound, Ref<PlayerFull>()});
 }
@@ -157,7 +153,7 @@ void MavProfile::command_setTestPlayerSearch() {
 void MavProfile::command_goBack() {
   HistoryProfile* history = HistoryProfile::instance();
   if (!history->fCanGoBack()) return;
-  mavprofile_cpp::cancel(m_fetchBack);
+  cancelAndClear(m_fetchBack);
   m_fetchBack = MavProfilePage::fetchPlayer(this, history->popToNextPlayer(), {this, &MavProfile::setCurrentPlayer});
 }
 

@@ -52,7 +52,7 @@ void ViewComponentTabContainer::onBuilt(SpriteXAbstract* view) {
 }
 
 void ViewComponentTabContainer::cancelBuild() {
-  if (m_build) std::exchange(m_build, nullptr)->cancel();
+  cancelAndClear(m_build);
 }
 
 }  // namespace profile

@@ -10,6 +10,7 @@
 #include "display/buttons/Button.h"
 #include "display/buttons/StyleButton.h"
 #include "display/layout/Layr.h"
+#include "display/layout/Put.h"
 #include "display/slicing_tiling/Slice.h"
 #include "display/styles/KstyleGame.h"
 #include "display/text_entry/Textinput.h"
@@ -47,7 +48,7 @@ class ViewComponentTab : public SpriteView {
             .styleSelected(StyleButtonTx::build().txnameUp("profile/buttons/top_tab/selected").finish())
             .finish();
     addChild(m_button = mkButton(style, nullptr, kRcTab.width, kRcTab.height, {mav, &MavComponentTab::command_select}));
-    place(this, mkImage(mav->txnameIcon, 120, 120), (kRcTab.width - 120) / 2, 32)->setTouchable(false);
+    Put::at(this, mkImage(mav->txnameIcon, 120, 120), {(kRcTab.width - 120) / 2, 32})->setTouchable(false);
     addLine(this, mav->name, KstyleText::SmallButton->clone().size(34).finish(), {2, 164, kRcTab.width - 4, 50},
             Krefpt::Center);
     subscribe(mav, mav->prop_fVisible, {this, &ViewComponentTab::onVisible}, true);
@@ -85,7 +86,7 @@ class ViewComponentTabs : public SpriteView {
     removeChildren(true);
     for (MavComponentTab* mavTab : *m_mav->rgmavComponentTab()) {
       double x = cchild() * kRcTab.width;
-      place(this, make<ViewComponentTab>(this, static_cast<MavComponentTabProfile*>(mavTab)), x, 0);
+      Put::at(this, make<ViewComponentTab>(this, static_cast<MavComponentTabProfile*>(mavTab)), {x, 0});
     }
   }
 
@@ -96,13 +97,13 @@ class ViewComponentTabs : public SpriteView {
 
 ViewTopBar::ViewTopBar(Autocleaner* owner, MavProfile* mav, double width) : SpriteView(owner), m_mav(mav) {
   using namespace viewtopbar_cpp;
-  place(this, mkSlice("profile/frames/topbar_bg", Slice3(50, 50), width + 2), -1, 0);
-  m_viewTabs = place(this, make<ViewComponentTabs>(this, mav), kRcTab.x, kRcTab.y);
+  Put::at(this, mkSlice("profile/frames/topbar_bg", Slice3(50, 50), width + 2), {-1, 0});
+  m_viewTabs = Put::at(this, make<ViewComponentTabs>(this, mav), {kRcTab.x, kRcTab.y});
 
   m_textinput = mkTextinput(KstyleGame::Textinput, kXSearchRight - kXLeft, kHeightSearch);
   m_textinput->setName("search");
   m_textinput->setCcharMax(kCcharSearchMax);
-  place(this, m_textinput, kXLeft, kRcTab.center().y - kHeightSearch / 2);
+  Put::at(this, m_textinput, {kXLeft, kRcTab.center().y - kHeightSearch / 2});
   bindText(m_textinput, mav, mav->prop_stPlayerSearch, mav->stPlayerSearch(),
            {mav, [](MavProfile* mav, std::string st) { mav->stPlayerSearch(st); }});
   subscribeTrig(m_textinput, m_textinput->trig_enter, {mav, &MavProfile::command_playerSearch});
@@ -110,7 +111,7 @@ ViewTopBar::ViewTopBar(Autocleaner* owner, MavProfile* mav, double width) : Spri
 
   m_buttonBack =
       mkButton(buildTextured("profile/buttons/back/").finish(), nullptr, -1, -1, {mav, &MavProfile::command_goBack});
-  place(this, m_buttonBack, kXLeft, kRcTab.center().y - m_buttonBack->height() / 2);
+  Put::at(this, m_buttonBack, {kXLeft, kRcTab.center().y - m_buttonBack->height() / 2});
 
   HistoryProfile* history = HistoryProfile::instance();
   subscribe(history, history->prop_fCanGoBack, {this, &ViewTopBar::onHistory}, true);

@@ -16,6 +16,7 @@
 #include "display/dropdowns/Dropdown.h"
 #include "display/layout/HelperDob.h"
 #include "display/layout/Layr.h"
+#include "display/layout/Put.h"
 #include "display/lazy_list/ListboxLazy.h"
 #include "display/styles/KstyleGame.h"
 #include "display/text_rendering/KstyleText.h"
@@ -103,7 +104,7 @@ ViewProfileFriends::ViewProfileFriends(Autocleaner* owner, MavProfileFriends* ma
 void ViewProfileFriends::buildUI() {
   using namespace viewprofilefriends_cpp;
   Ref<Dropdown> dropdown = mkChooser(this, KstyleGame::DropdownUp, 800, m_mav->rgmavKsort());
-  place(this, dropdown, 0, height() - dropdown->height());
+  Put::at(this, dropdown, {0, height() - dropdown->height()});
 
   double yBottom = dropdown->y() - 50;
   Ref<ListboxLazy> listbox = mkList(this, {.width = width() + kMarginPage - 10,
@@ -115,7 +116,7 @@ void ViewProfileFriends::buildUI() {
   listbox->lazyscroll().duExtraContentFetch(int32_t(height()));
   MvectorMavPlayer_RO* rgmavPlayer = m_mav->mavFriends()->rgmavPlayer();
   syncRows<ViewProfileFriend>(listbox, rgmavPlayer, kWidthCard, kHeightCard, kSpacing);
-  place(this, listbox, 10, 0);
+  Put::at(this, listbox, {10, 0});
   Layr::alignY(Krefpt::Bottom, yBottom,
                addShade(this, "profile/frames/scroll_gradient", -kMarginPage, width() + 2 * kMarginPage).get());
 

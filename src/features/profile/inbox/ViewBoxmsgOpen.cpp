@@ -15,6 +15,7 @@
 #include "display/helper/ImageHelper.h"
 #include "display/layout/HelperDob.h"
 #include "display/layout/Layr.h"
+#include "display/layout/Put.h"
 #include "display/scrollbars/Scrollbar.h"
 #include "display/scrolling/SpriteScrollable.h"
 #include "display/slicing_tiling/Slice.h"
@@ -65,7 +66,7 @@ class ViewBoxmsgContent : public ViewArea {
     if (!type->stkeyButton.empty() && (type->command || m_boxmsg->xmlMeta.has("link"))) {
       Ref<Button> button =
           mkButtonText(KstyleGame::Buy, LS(type->stkeyButton), -1, -1, {mav, &MavBoxmsg::command_follow});
-      place(this, button, m_rcText.x, m_rcText.bottom() - button->height());
+      Put::at(this, button, {m_rcText.x, m_rcText.bottom() - button->height()});
       m_rcText.height -= button->height() + kMargin;
     }
     addText();
@@ -101,7 +102,7 @@ class ViewBoxmsgContent : public ViewArea {
     Ref<DisplayObject> body = mkBody(scrollable->widthVisible() - 20);
     scrollable->spriteContent()->addChild(body);
     scrollable->setDuContent(body->height());
-    place(this, scrollable, m_rcText.x, m_rcText.y);
+    Put::at(this, scrollable, {m_rcText.x, m_rcText.y});
   }
 
   Ref<DisplayObject> mkBody(double width) {
@@ -135,7 +136,7 @@ ViewBoxmsgOpen::ViewBoxmsgOpen(Autocleaner* owner, MavBoxmsg* mav, double width,
   using namespace viewboxmsgopen_cpp;
   addChild(HelperProfileView::buildPanel(this, width, height));
   double y = addHeading(addButtons() + kMargin) + kMargin;
-  auto content = place(this, make<ViewBoxmsgContent>(this, mav, width, height - y), 0, y);
+  auto content = Put::at(this, make<ViewBoxmsgContent>(this, mav, width, height - y), {0, y});
   ImageHelper::displayWhenReady(content, txman());
 }
 
@@ -143,7 +144,7 @@ double ViewBoxmsgOpen::addButtons() {
   using viewboxmsgopen_cpp::kMargin;
   MavBoxmsg* mav = m_mav;
   auto mk = [this](const Ref<StyleButton>& style, const FString& st, const Clicked& functionClick) {
-    return place(this, mkButtonText(style, st, -1, -1, functionClick), kMargin, kMargin);
+    return Put::at(this, mkButtonText(style, st, -1, -1, functionClick), {kMargin, kMargin});
   };
   Ref<Button> buttonBack = mk(KstyleGame::Primary, LS("qy.button.back"), {mav, &MavBoxmsg::command_close});
   Ref<Button> buttonYes, buttonNo;
@@ -167,14 +168,15 @@ double ViewBoxmsgOpen::addHeading(double y) {
   std::string stSubject = HelperString::removeLinefeeds(boxmsg->stSubjectUI().toString(), 0, " ");
   if (countCodeUnits(stSubject) > kCcharSubjectMax)
     stSubject = text(firstCodeUnits(stSubject, kCcharSubjectMax), "...");
-  y += place(this, mkLabelString(stSubject, KstyleText::B2, width() - 2 * kMargin), kMargin, y)->height() + kMargin / 2;
+  y += Put::at(this, mkLabelString(stSubject, KstyleText::B2, width() - 2 * kMargin), {kMargin, y})->height() +
+       kMargin / 2;
 
   Rect rcSender{kMargin, y, width() - 2 * kMargin, kHeightSender};
   Ref<Label> labelFrom = addLine(this, FS("From:"), KstyleText::BodyMedium, rcSender);
   Ref<DisplayObject> sender = boxmsg->fSystem ? mkSystemSender(this)
                                               : mkButtonText(KstyleGame::Link, FS(boxmsg->name), -1, kHeightSender,
                                                              {m_mav.get(), &MavBoxmsg::command_navigateToSender});
-  place(this, sender, Layr::getX(Krefpt::Right, labelFrom) + 10, y);
+  Put::at(this, sender, {Layr::getX(Krefpt::Right, labelFrom) + 10., y});
   addLine(this, formatDay(boxmsg->date), KstyleText::BodyMedium, rcSender, Krefpt::Right);
   return rcSender.bottom();
 }

@@ -15,6 +15,7 @@
 #include "display/checkboxes/Checkbox.h"
 #include "display/layout/HelperDob.h"
 #include "display/layout/Layr.h"
+#include "display/layout/Put.h"
 #include "display/lazy_list/ListboxLazy.h"
 #include "display/slicing_tiling/Slice.h"
 #include "display/styles/KstyleGame.h"
@@ -104,7 +105,7 @@ class ViewBoxmsgSubject : public ViewBoxmsgListitemBase {
     }
     m_star = mkCheckbox(KstyleProfile::styleCheckboxStar, {}, boxmsg->fStarred(), {this, &ViewBoxmsgSubject::onStar});
     addAt(m_star, m_rc.width - 20 - m_star->width());
-    if (boxmsg->fSystem) place(this, ViewBoxmsgOpen::mkSystemSender(this), kXText, 16);
+    if (boxmsg->fSystem) Put::at(this, ViewBoxmsgOpen::mkSystemSender(this), {kXText, 16});
 
     subscribe(mav, mav->prop_fSelected, {this, &ViewBoxmsgSubject::updateBoxes});
     subscribe(boxmsg, boxmsg->prop_fStarred, {this, &ViewBoxmsgSubject::updateBoxes});
@@ -112,7 +113,7 @@ class ViewBoxmsgSubject : public ViewBoxmsgListitemBase {
   }
 
   Ref<DisplayObject> addAt(const Ref<DisplayObject>& dob, double x) {
-    return place(this, dob, x, (m_rc.height - dob->height()) / 2);
+    return Put::at(this, dob, {x, (m_rc.height - dob->height()) / 2});
   }
 
   void updateTexts() {
@@ -159,7 +160,7 @@ ViewPrivateInbox::ViewPrivateInbox(Autocleaner* owner, MavPrivateInbox* mav, dou
     : ViewProfilePage(owner, mav, width, height, (viewprivateinbox_cpp::kWidthCategory + width) / 2), m_mav(mav) {
   using namespace viewprivateinbox_cpp;
   for (double y = 20; MavInboxLazy * mavInbox : mav->rgmavInbox()) {
-    place(this, make<ViewKboxmsg>(this, mav, mavInbox), 0, y);
+    Put::at(this, make<ViewKboxmsg>(this, mav, mavInbox), {0, y});
     y += kHeightCategory;
   }
   addChild(m_list);
@@ -167,8 +168,8 @@ ViewPrivateInbox::ViewPrivateInbox(Autocleaner* owner, MavPrivateInbox* mav, dou
   m_list->addChild(m_gradient = addShade(this, "profile/frames/scroll_gradient", kXList, width - 660 - widthScrollbar));
   auto deleteSelected = [](MavPrivateInbox* mav) { mav->mavInboxCurrent()->command_deleteSelected(); };
   m_buttonDeleteSelected = mkButtonText(KstyleGame::Primary, LS("qy.button.delete"), -1, -1, {mav, deleteSelected});
-  place(m_list, m_buttonDeleteSelected, width - m_buttonDeleteSelected->width(),
-        height - m_buttonDeleteSelected->height());
+  Put::at(m_list, m_buttonDeleteSelected,
+          {width - m_buttonDeleteSelected->width(), height - m_buttonDeleteSelected->height()});
 
   subscribe(mav, mav->prop_mavInboxCurrent, {this, &ViewPrivateInbox::onInboxCurrent}, true);
   subscribe(mav, mav->prop_mavBoxmsgOpen, {this, &ViewPrivateInbox::onBoxmsgOpen}, true);
@@ -206,7 +207,8 @@ void ViewPrivateInbox::onBoxmsgOpen() {
   takeAway(m_viewOpen);
   MavBoxmsg* mavBoxmsg = m_mav->mavBoxmsgOpen();
   m_list->setVisible(!mavBoxmsg);
-  if (mavBoxmsg) m_viewOpen = place(this, make<ViewBoxmsgOpen>(this, mavBoxmsg, width() - kXList, height()), kXList, 0);
+  if (mavBoxmsg)
+    m_viewOpen = Put::at(this, make<ViewBoxmsgOpen>(this, mavBoxmsg, width() - kXList, height()), {kXList, 0});
 }
 
 }  // namespace profile

@@ -13,6 +13,7 @@
 #include "display/dialogs/StyleDialog.h"
 #include "display/dropdowns/Dropdown.h"
 #include "display/layout/Layr.h"
+#include "display/layout/Put.h"
 #include "display/lazy_list/ListboxLazy.h"
 #include "display/lazy_list/SpriteRow.h"
 #include "display/message_boxes/Messagebox.h"
@@ -48,10 +49,10 @@ class ViewItem : public ViewArea {
       addChild(KstyleGame::mkCard(this, width, height));
     }
     Ref<DisplayObject> picture = SpriteDefCharm::mkForItem(this, item->def, kSizePicture, kSizePicture);
-    place(this, picture, (width - kSizePicture) / 2, 30)->setTouchable(false);
+    Put::at(this, picture, {(width - kSizePicture) / 2, 30})->setTouchable(false);
     addLine(this, item->def->name, KstyleText::BodySmall, {16, 316, width - 32, 60}, Krefpt::Center);
     if (!mav->fOwn()) return;
-    m_tick = place(this, mkImage("profile/icons/checkmark", 80, 80), width - 96, 16);
+    m_tick = Put::at(this, mkImage("profile/icons/checkmark", 80, 80), {width - 96, 16});
     m_tick->setTouchable(false);
     subscribe(item, item->prop_kitemstatus, {this, &ViewItem::update});
     subscribe(mav, mav->prop_fSelected, {this, &ViewItem::update}, true);
@@ -73,7 +74,7 @@ class ViewItem : public ViewArea {
   }
 
   Ref<Button> addButton(const Ref<StyleButton>& style, const FString& st, double y, const Clicked& functionClick) {
-    return place(this, mkButtonText(style, st, width() - 48, 100, functionClick), 24, y);
+    return Put::at(this, mkButtonText(style, st, width() - 48, 100, functionClick), {24, y});
   }
 
   const Ref<MavItem> m_mav;
@@ -149,16 +150,16 @@ void ViewInventoryItems::onInvcatSelected() {
     rgmavOption.push_back(make<MavOption>(selector, mav->nameUI(), mav == m_mavInvcat->mavSubtypeSelected(), choose));
   }
   selector->addChild(mkChooser(selector, KstyleGame::DropdownUp, 800, rgmavOption));
-  m_selector = place(this, selector, width() - selector->width(), height() + 45);
+  m_selector = Put::at(this, selector, {width() - selector->width(), height() + 45});
 }
 
 void ViewInventoryItems::onSubtypeSelected() {
   takeAway(m_list);
   MvectorMavItem* rgmavItem = m_mavInvcat->mavSubtypeSelected()->rgmavItem;
-  m_list = place(this,
-                 make<ListboxItem>(this, rgmavItem, LS("qy.profile.inventory.category.empty"), width(), height(),
-                                   ListboxItem::heightItemWithButton),
-                 40, 0);
+  m_list = Put::at(this,
+                   make<ListboxItem>(this, rgmavItem, LS("qy.profile.inventory.category.empty"), width(), height(),
+                                     ListboxItem::heightItemWithButton),
+                   {40, 0});
 }
 
 // An open category speaks for itself.

@@ -13,6 +13,7 @@
 #include "display/dialogs/Dialog.h"
 #include "display/dialogs/StyleDialog.h"
 #include "display/layout/Layr.h"
+#include "display/layout/Put.h"
 #include "display/lazy_list/ListboxLazy.h"
 #include "display/message_boxes/Messagebox.h"
 #include "display/styles/KstyleGame.h"
@@ -44,9 +45,9 @@ class DialogSaveOutfit : public DialogView {
     spriteContent()->addChild(KstyleGame::mkSection(this, kWidthPicture, heightContent()));
 
     double x = kWidthPicture + 60;
-    place(spriteContent(), mkLabel(LS("qy.profile.inventory.outfit.name"), KstyleText::BodyLarge), x, 190);
+    Put::at(spriteContent(), mkLabel(LS("qy.profile.inventory.outfit.name"), KstyleText::BodyLarge), {x, 190});
     Ref<Textinput> textinput =
-        place(spriteContent(), mkTextinput(style()->styleTextinput(), widthContent() - x), x, 300);
+        Put::at(spriteContent(), mkTextinput(style()->styleTextinput(), widthContent() - x), {x, 300});
     textinput->setStPrompt(LS("qy.profile.inventory.outfit.prompt"));
     textinput->setCcharMax(24);
     bindText(textinput, mav, mav->prop_name, mav->name(),
@@ -64,7 +65,8 @@ class DialogSaveOutfit : public DialogView {
 
   void onCaptured() {
     m_buttonSave->setEnabled(m_mav->fCaptured());
-    place(spriteContent(), make<ViewPicture>(this, kWidthPicture - 60, heightContent() - 60, m_mav->picture()), 30, 30);
+    Put::at(spriteContent(), make<ViewPicture>(this, kWidthPicture - 60, heightContent() - 60, m_mav->picture()),
+            {30, 30});
   }
 
   const Ref<MavSaveOutfit> m_mav;
@@ -82,14 +84,14 @@ class ViewWearing : public ViewArea {
   void onLoaded() {
     MavWearing* mav = m_mav;
     if (!mav->rgmavItemClothesOnly()) return;
-    place(this,
-          make<ListboxItem>(this, mav->rgmavItemClothesOnly(), LS("qy.profile.inventory.nothing_worn"), width(),
-                            height(), ListboxItem::heightItem),
-          40, 0);
+    Put::at(this,
+            make<ListboxItem>(this, mav->rgmavItemClothesOnly(), LS("qy.profile.inventory.nothing_worn"), width(),
+                              height(), ListboxItem::heightItem),
+            {40, 0});
     if (!mav->page->fOwn()) return;
     Ref<Button> button =
         mkButtonText(KstyleGame::Primary, FS("Save as Outfit"), -1, -1, {mav, &MavWearing::command_saveOutfit});
-    place(this, button, width() - button->width(), height() + 20);
+    Put::at(this, button, {width() - button->width(), height() + 20});
     BindingPopup::dialog<DialogSaveOutfit>(this, mav, mav->prop_mavSaveOutfit, mav->mavSaveOutfit());
   }
 
@@ -101,11 +103,11 @@ class ViewOutfit : public SpriteView {
  public:
   ViewOutfit(Autocleaner* owner, MavOutfit* mav, double width, double height) : SpriteView(owner), m_mav(mav) {
     addChild(m_tile = mkButton(KstyleGame::Tile, nullptr, width, height, {mav, &MavOutfit::command_wear}));
-    place(this, make<ViewPicture>(this, width - 40, height - 120, mav->outfit->urlImage()), 20, 24);
+    Put::at(this, make<ViewPicture>(this, width - 40, height - 120, mav->outfit->urlImage()), {20, 24});
     addLine(this, FS(mav->outfit->name), KstyleText::BodySmall, {14, height - 84, width - 28, 60}, Krefpt::Center);
     m_buttonDelete = mkButtonText(KstyleGame::SmallSecondary, LS("qy.button.delete"), width - 48, 100,
                                   {mav, &MavOutfit::command_delete});
-    place(this, m_buttonDelete, 24, height - 196);
+    Put::at(this, m_buttonDelete, {24, height - 196});
     subscribe(mav, mav->prop_fSelected, {this, &ViewOutfit::update}, true);
   }
 
@@ -139,7 +141,7 @@ class ViewOutfits : public ViewArea {
                                           .duLeadingEdge = 40,
                                           .cimageToStore = 60});
     syncRows<ViewOutfit>(grid, m_mav->rgmavOutfit().get(), dxColumn - 20, 600, 20);
-    place(this, grid, 40, 0);
+    Put::at(this, grid, {40, 0});
     subscribeVector(m_mav->rgmavOutfit(), {this, &ViewOutfits::updateEmpty}, true);
   }
 
@@ -171,12 +173,12 @@ ViewProfileInventory::ViewProfileInventory(Autocleaner* owner, MavProfileInvento
     : ViewProfilePage(owner, mav, width, height), m_mav(mav) {
   using namespace viewprofileinventory_cpp;
   double yFoot = height - kHeightFoot;
-  mav->avatarmgr = place(this, make<ViewRotatableAvatar>(this, mav->player(), 960, yFoot, 1.75), 0, 0)->avatarmgr();
+  mav->avatarmgr = Put::at(this, make<ViewRotatableAvatar>(this, mav->player(), 960, yFoot, 1.75), {0, 0})->avatarmgr();
 
   auto addTab = [&](MavTab* mavTab, const ViewTab::BuildContent& functionBuildContent) {
     double xTab = double(m_rgviewTab.size()) * ViewTab::dxTab;
     m_rgviewTab.push_back(
-        place(this, make<ViewTab>(this, mavTab, width - kXTabs, yFoot, xTab, functionBuildContent), kXTabs, 0));
+        Put::at(this, make<ViewTab>(this, mavTab, width - kXTabs, yFoot, xTab, functionBuildContent), {kXTabs, 0}));
   };
   addTab(mav->mavWearing(), contentOf<ViewWearing>(mav->mavWearing().get()));
   if (MavInventoryItems* mavItems = mav->mavInventoryItems()) {
@@ -198,8 +200,8 @@ void ViewProfileInventory::onInvcatSelected() {
   if (!mavInvcat) return;
   m_buttonBack =
       mkButtonText(KstyleProfile::styleButtonClear, FS("Back"), 300, -1, {mavInvcat, &MavInvcat::command_deselect});
-  place(this, m_buttonBack, kXTabs, (ViewTab::heightTab - m_buttonBack->height()) / 2);
-  m_header = place(this, make<SpriteInvcat>(this, mavInvcat, 900, ViewTab::heightTab), kXTabs + 320, 0);
+  Put::at(this, m_buttonBack, {kXTabs, (ViewTab::heightTab - m_buttonBack->height()) / 2});
+  m_header = Put::at(this, make<SpriteInvcat>(this, mavInvcat, 900, ViewTab::heightTab), {kXTabs + 320, 0});
   m_header->setTouchable(false);
 }
 

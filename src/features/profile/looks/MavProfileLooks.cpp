@@ -71,7 +71,7 @@ MavProfileLooks::MavProfileLooks(Autocleaner* owner) : MavProfilePage(owner) {
 
 void MavProfileLooks::onDispose() {
   MavProfilePage::onDispose();
-  if (m_cancellableColors) std::exchange(m_cancellableColors, nullptr)->cancel();
+  cancelAndClear(m_cancellableColors);
 }
 
 // Loading

@@ -13,6 +13,7 @@
 #include "display/buttons/Button.h"
 #include "display/buttons/StyleButton.h"
 #include "display/layout/Layr.h"
+#include "display/layout/Put.h"
 #include "display/lazy_list/SpriteRow.h"
 #include "display/scrollbars/Scrollbar.h"
 #include "display/scrolling/SpriteScrollable.h"
@@ -87,17 +88,17 @@ class ViewSwatches : public SpriteView {
       Ref<Button> button = mkButton(KstyleGame::Tile, functionMakeChoice(cell, ichoice, sizeCell - 56).get(),
                                     sizeCell - 16, sizeCell - 16, {mav, &MavSwatches::pick, ichoice});
       button->setName("swatch");
-      place(cell, button, 8, 8);
+      Put::at(cell, button, {8, 8});
       if (ichoice == mav->ichoicePresent) {
-        place(cell, mkSlice("profile/frames/ring", Slice9(40, 40, 40, 40), sizeCell, sizeCell), 0, 0)
+        Put::at(cell, mkSlice("profile/frames/ring", Slice9(40, 40, 40, 40), sizeCell, sizeCell), {0, 0})
             ->setTouchable(false);
       }
-      place(grid->spriteContent(), cell, ichoice % ccolumn * sizeCell, ichoice / ccolumn * sizeCell);
+      Put::at(grid->spriteContent(), cell, {ichoice % ccolumn * sizeCell, ichoice / ccolumn * sizeCell});
     }
     double width = grid->widthVisible() + (fScrolls ? grid->duScrollbar() : 0) + 2 * kMargin;
     addChild(KstyleGame::mkPanel(this, width, grid->heightVisible() + 2 * kMargin));
-    place(this, grid, kMargin, kMargin);
-    place(this, mkButton(KstyleGame::Close, nullptr, -1, -1, {mav, &MavSwatches::command_close}), width - 80, -60);
+    Put::at(this, grid, {kMargin, kMargin});
+    Put::at(this, mkButton(KstyleGame::Close, nullptr, -1, -1, {mav, &MavSwatches::command_close}), {width - 80, -60});
     make<HelperOutsideClick>(this, this, std::vector<DisplayObject*>(),
                              Callback<void()>{mav, &MavSwatches::command_close});
   }
@@ -130,17 +131,17 @@ class ViewLookitem : public SpriteView {
  private:
   void addButton(double x, std::string_view stKind, const Clicked& functionClick) {
     Ref<Button> button = mkButton(KstyleProfile::styleButton, nullptr, kSizeButton, kSizeButton, functionClick);
-    place(this, button, x, 0)->setName(text(m_mav->kitemtype->dbvalue(), "_", stKind));
+    Put::at(this, button, {x, 0})->setName(text(m_mav->kitemtype->dbvalue(), "_", stKind));
   }
 
   void update() {
     constexpr double kInset = (kSizeButton - kSizeContent) / 2;
     takeAway(m_content);
-    m_content = place(this, make<SpriteRow>(this), kInset, kInset);
+    m_content = Put::at(this, make<SpriteRow>(this), {kInset, kInset});
     m_content->setTouchable(false);
     if (m_mav->defSelected()) m_content->addChild(mkPicture(m_content, m_mav->defSelected(), kSizeContent));
     if (m_mav->fHasColor() && m_mav->colorSelected() >= 0) {
-      place(m_content, m_content->mkQuad(kSizeContent, kSizeContent, m_mav->colorSelected()), kSizeButton + 20, 0);
+      Put::at(m_content, m_content->mkQuad(kSizeContent, kSizeContent, m_mav->colorSelected()), {kSizeButton + 20, 0});
     }
   }
 
@@ -197,7 +198,7 @@ ViewProfileLooks::ViewProfileLooks(Autocleaner* owner, MavProfileLooks* mav, dou
   Layr::alignY(Krefpt::Bottom, yFoot,
                addShade(this, "profile/frames/scroll_gradient", -kMarginPage, width + 2 * kMarginPage).get());
   auto viewAvatar = make<ViewRotatableAvatar>(this, mav->player(), kWidthAvatarArea, yFoot, 1.75);
-  mav->avatarmgr = place(this, viewAvatar, 0, 0)->avatarmgr();
+  mav->avatarmgr = Put::at(this, viewAvatar, {0, 0})->avatarmgr();
   whenInitialized({this, &ViewProfileLooks::buildUI});
 }
 
@@ -219,9 +220,9 @@ void ViewProfileLooks::buildUI() {
 void ViewProfileLooks::addControl(const Ref<DisplayObject>& control, std::string_view stLabel, double size,
                                   Point center) {
   constexpr double kWidthLabel = 300, kGap = 30;
-  place(this, control, center.x - size / 2, center.y - size / 2);
+  Put::at(this, control, {center.x - size / 2, center.y - size / 2});
   Ref<StyleText> style = KstyleText::BodyMedium->clone().kalignX(Kalign::Right).centerY().finish();
-  place(this, mkLabel(FS(stLabel), style, kWidthLabel, size), control->x() - kGap - kWidthLabel, control->y())
+  Put::at(this, mkLabel(FS(stLabel), style, kWidthLabel, size), {control->x() - kGap - kWidthLabel, control->y()})
       ->setTouchable(false);
 }
 

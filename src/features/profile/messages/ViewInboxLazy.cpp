@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/debugging/Output.h"
+#include "display/layout/Put.h"
 #include "display/lazy_list/ListboxLazy.h"
 #include "display/lazy_list/StyleListbox.h"
 #include "display/scrollbars/StyleScrollbar.h"
@@ -138,7 +139,7 @@ void ViewInboxLazy::updateNote() {
   m_listbox->setVisible(!m_mavInbox->fLoadFailed());
   if (m_mavInbox->fLoadFailed()) {
     m_note = mkFailure(this, {m_mavInbox.get(), &MavInboxLazy::command_retry});
-    place(this, m_note, m_listbox->widthContent() / 2, kHeightNote / 2);
+    Put::at(this, m_note, {m_listbox->widthContent() / 2, kHeightNote / 2});
   } else if (m_mavInbox->fInitialized() && m_mavInbox->cboxmsgTotal() == 0) {
     addChild(m_note = KstyleGame::mkLabelEmpty(this, m_stEmpty, m_listbox->widthContent(), kHeightNote));
   }

@@ -20,7 +20,7 @@ ViewPicture::ViewPicture(Autocleaner* owner, double width, double height, const 
 }
 
 void ViewPicture::onDispose() {
-  if (m_load) std::exchange(m_load, nullptr)->cancel();
+  cancelAndClear(m_load);
   ViewArea::onDispose();
   if (m_texture) m_texture->dispose();
 }

@@ -5,6 +5,7 @@
 #include "core/helpers/Delayer.h"
 #include "display/buttons/ButtonText.h"
 #include "display/buttons/StyleButton.h"
+#include "display/layout/Put.h"
 #include "display/styles/KstyleGame.h"
 #include "display/text_rendering/KstyleText.h"
 #include "display/text_rendering/StyleText.h"
@@ -40,20 +41,20 @@ void ViewProfilePage::onInitialized() {
 
 void ViewProfilePage::onLoadFailed() {
   for (int ichild = 0; ichild < cchild(); ++ichild) childAt(ichild)->setVisible(false);
-  place(this, mkFailure(this, {m_mavPage.get(), &MavProfilePage::command_retry}), width() / 2, height() / 2);
+  Put::at(this, mkFailure(this, {m_mavPage.get(), &MavProfilePage::command_retry}), {width() / 2, height() / 2});
 }
 
 ViewRotatableAvatar::ViewRotatableAvatar(Autocleaner* owner, Player* player, double width, double height,
                                          double scaleAvatar)
     : ViewArea(owner, width, height) {
-  place(this, mkImage("profile/frames/character_editor_bg", width, height), 0, 0)->setTouchable(false);
-  m_avatar = place(this, make<SpriteAvatarDynamic>(this, player, scaleAvatar), width / 2, height - 100);
+  Put::at(this, mkImage("profile/frames/character_editor_bg", width, height), {0, 0})->setTouchable(false);
+  m_avatar = Put::at(this, make<SpriteAvatarDynamic>(this, player, scaleAvatar), {width / 2, height - 100});
   m_avatar->setTouchable(false);
 
   for (bool fRight : {false, true}) {
     Ref<Button> button = mkButton(buildTextured("profile/buttons/rotate/").fFlipHorizontal(fRight).finish(), nullptr,
                                   -1, -1, {m_avatar.get(), &Avatarmgr::turn, fRight ? -1 : 1});
-    place(this, button, fRight ? width - 20 - button->width() : 20, height - 20 - button->height());
+    Put::at(this, button, {fRight ? width - 20 - button->width() : 20, height - 20 - button->height()});
   }
 }
 
@@ -66,7 +67,7 @@ ViewTab::ViewTab(Autocleaner* owner, MavTab* mavTab, double width, double height
   Ref<StyleButton> styleSelected = style.txnameUp("profile/buttons/tab/selected").finish();
   style.txnameUp("profile/buttons/tab/up").txnameOver("profile/buttons/tab/over").styleSelected(styleSelected);
   m_button = mkButtonText(style.finish(), mavTab->nameUI(), widthTab, heightTab, {mavTab, &MavTab::command_select});
-  place(this, m_button, xTab, 0);
+  Put::at(this, m_button, {xTab, 0});
   subscribe(mavTab, mavTab->prop_fSelected, {this, &ViewTab::onSelected}, true);
 }
 
@@ -79,7 +80,7 @@ void ViewTab::onSelected() {
   m_button->setSelected(fSelected);
   m_button->setTouchable(!fSelected);
   if (fSelected && !m_content) {
-    m_content = place(this, m_functionBuildContent(this, width(), height() - heightTab), 0, heightTab);
+    m_content = Put::at(this, m_functionBuildContent(this, width(), height() - heightTab), {0, heightTab});
   }
   if (!fSelected && fDestroyContentWhenNotSelected) takeAway(m_content);
   if (m_content) m_content->setVisible(fSelected);

@@ -6,6 +6,7 @@
 #include "display/buttons/Button.h"
 #include "display/buttons/ButtonText.h"
 #include "display/layout/HelperDob.h"
+#include "display/layout/Put.h"
 #include "display/lazy_list/StyleListbox.h"
 #include "display/scrollbars/Scrollbar.h"
 #include "display/slicing_tiling/Slice.h"
@@ -33,7 +34,7 @@ Ref<Label> addLine(SpriteXAbstract* sprite, const FString& st, const Ref<StyleTe
 Ref<Label> addCentered(SpriteXAbstract* sprite, const FString& st, const Rect& rc) {
   Ref<Label> label = sprite->mkLabel(st, KstyleText::StandardButton->clone().centerXY().finish(), rc.width, rc.height);
   label->setTouchable(false);
-  return place(sprite, label, rc.x, rc.y);
+  return Put::at(sprite, label, {rc.x, rc.y});
 }
 
 Ref<Container> mkFailure(SpriteXAbstract* sprite, const Callback<void()>& functionRetry) {
@@ -50,7 +51,7 @@ Ref<Container> mkFailure(SpriteXAbstract* sprite, const Callback<void()>& functi
 Ref<ImageX> addShade(SpriteXAbstract* sprite, const std::string& txname, double x, double width) {
   Ref<ImageX> image = sprite->mkImageWithInsetTextureEdges(txname, 4, 0, 4, 0, width);
   image->setTouchable(false);
-  return place(sprite, image, x, 0);
+  return Put::at(sprite, image, {x, 0});
 }
 
 void popIn(SpriteXAbstract* sprite, DisplayObject* dob) {
@@ -76,7 +77,7 @@ Ref<ImageX> HelperProfileView::buildDivider(SpriteXAbstract* owner, double width
 }
 
 Ref<ImageX> HelperProfileView::addDivider(SpriteXAbstract* owner, double x, double y, double width) {
-  return place(owner, buildDivider(owner, width), x, y);
+  return Put::at(owner, buildDivider(owner, width), {x, y});
 }
 
 Ref<DisplayObject> HelperProfileView::buildPanel(SpriteXAbstract* owner, double width, double height) {
@@ -88,7 +89,7 @@ Ref<DisplayObject> HelperProfileView::addBottomShade(SpriteXAbstract* owner, dou
       owner->mkSlice("profile/frames/scroll_gradient_rounded", Slice3(50, 50), widthPage + 2 * kMarginPage);
   shade->setAlpha(0.75);
   shade->setTouchable(false);
-  return place(owner, shade, -kMarginPage, heightPage + kMarginPage - shade->height());
+  return Put::at(owner, shade, {-kMarginPage, heightPage + kMarginPage - shade->height()});
 }
 
 }  // namespace profile

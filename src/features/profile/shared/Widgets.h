@@ -21,13 +21,6 @@ using namespace app;
 // What the component tabs give each page beyond its size: it may draw so far to its sides and below itself.
 constexpr double kMarginPage = 40;
 
-template <class T>
-Ref<T> place(Container* dobc, const Ref<T>& dob, double x, double y) {
-  dob->setPosition(x, y);
-  dobc->addChild(dob.get());
-  return dob;
-}
-
 // A text on one line in a box, which takes no touches. One that is too long is made smaller, and then cut.
 Ref<Label> addLine(SpriteXAbstract* sprite, const FString& st, const Ref<StyleText>& style, const Rect& rc,
                    Krefpt krefptX = Krefpt::Left);

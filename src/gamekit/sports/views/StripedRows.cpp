@@ -7,13 +7,13 @@
 
 namespace gamekit {
 
-SpriteOddEvenListItem::SpriteOddEvenListItem(Autocleaner* autocleanerParent, double width, double height,
-                                             const Grounds& grounds, int32_t iAdded)
-    : SpriteRow(autocleanerParent) {
+SpriteOddEvenListItem::SpriteOddEvenListItem(const LazyimgTabPanelEntry& entry, const Grounds& grounds)
+    : SpriteRow(entry.owner()) {
+  double width = entry.width(), height = entry.height();
   addChild(m_dobEven = getSpriteSlice3(txman(), grounds.txnameEven, width, height));
   addChild(m_dobOdd = getSpriteSlice3(txman(), grounds.txnameOdd, width, height));
   if (!grounds.txnameDisabled.empty()) addChild(m_dobDisabled = mkImage(grounds.txnameDisabled, width, height));
-  setFEvenIndex(iAdded < 0 || iAdded % 2 == 0);
+  setFEvenIndex(entry.indexAdded % 2 == 0);
 }
 
 void SpriteOddEvenListItem::setFEvenIndex(bool fEvenIndex) {

@@ -9,15 +9,15 @@ class ListboxLazy;
 
 namespace gamekit {
 
+class LazyimgTabPanelEntry;
+
 // The base of rows with two grounds in turn, and perhaps a third for a disabled row.
 class SpriteOddEvenListItem : public SpriteRow {
  public:
   struct Grounds {
     std::string txnameEven, txnameOdd, txnameDisabled;
   };
-  // Without a position the row is even.
-  SpriteOddEvenListItem(Autocleaner* autocleanerParent, double width, double height, const Grounds& grounds,
-                        int32_t iAdded = -1);
+  SpriteOddEvenListItem(const LazyimgTabPanelEntry& entry, const Grounds& grounds);
 
   void setFEvenIndex(bool fEvenIndex);
   bool fDisabled() const { return m_fDisabled; }

@@ -60,8 +60,8 @@ void PaneList::add(Object* data, double height, const LazyimgTabPanelEntry::Crea
 }
 
 Ref<SpriteOddEvenListItem> mkRow(LazyimgTabPanelEntry& entry) {
-  SpriteOddEvenListItem::Grounds grounds{tx("frames/item/even"), tx("frames/item/odd")};
-  return make<SpriteOddEvenListItem>(entry.owner(), entry.width(), entry.height(), grounds, entry.indexAdded);
+  return make<SpriteOddEvenListItem>(entry,
+                                     SpriteOddEvenListItem::Grounds{tx("frames/item/even"), tx("frames/item/odd")});
 }
 
 Ref<DisplayObject> mkTypeSign(SpriteRow& row, KquestionType type) {

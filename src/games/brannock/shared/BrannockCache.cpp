@@ -65,7 +65,7 @@ void BrannockCache::removeOwner(Autocleaner* owner) {
 
 void BrannockCache::release() {
   m_owner = nullptr;
-  if (Ref<Hold> hold = std::exchange(m_hold, nullptr)) hold->dispose();
+  disposeAndClear(m_hold);
 }
 
 void BrannockCache::expire() {

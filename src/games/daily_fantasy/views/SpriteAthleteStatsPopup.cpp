@@ -198,8 +198,7 @@ Ref<DisplayObject> SpriteAthleteStatsPopup::createStatsRow(LazyimgTabPanelEntry&
   using namespace spriteathletestatspopup_cpp;
   const StatsRow& stats = entry.data<Item<StatsRow>>()->value;
   auto row = make<SpriteOddEvenListItem>(
-      entry.owner(), entry.width(), entry.height(),
-      SpriteOddEvenListItem::Grounds{tx("frames/dash/list_alt"), tx("frames/dash/bg")}, entry.indexAdded);
+      entry, SpriteOddEvenListItem::Grounds{tx("frames/dash/list_alt"), tx("frames/dash/bg")});
   Ref<StyleText> style = tinted(KStyleTextDFS::LabelSmall, kGrey);
   Layr::alignX(Krefpt::Left, kXName, Rglayp{row->mkLabel(stats.stName, style, -1, kHeightStats)}, row);
   for (std::size_t i = 0; i <= m_columns.size(); ++i) {

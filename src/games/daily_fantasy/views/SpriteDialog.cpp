@@ -1,5 +1,6 @@
 #include "games/daily_fantasy/views/SpriteDialog.h"
 
+#include "display/layout/Put.h"
 #include "display/slicing_tiling/Slice.h"
 #include "platform/window/Input.h"
 
@@ -39,18 +40,16 @@ void SpriteDialog::init(const std::vector<Ref<DisplayObject>>& rgdobPage, const 
   content.x = frame.x + kMargin;
   content.y = frame.y + title->height() + 2 * kMargin;
 
-  auto addAt = [&](const Ref<DisplayObject>& dob, double x, double y) {
-    dob->setPosition(x, y);
-    addChild(dob);
-  };
   addChild(mkQuad(kWidthRoom, kHeightRoom, 0, options.alphaBackground));
-  addAt(mkImage(tx("frames/dialog/bg"), frame.width, frame.height), frame.x, frame.y);
-  addAt(mkImage(tx("icons/title_flare")), content.x, frame.y + kMargin);
-  addAt(title, content.x, frame.y + kMargin);
-  addAt(getSpriteSlice3(txman(), tx("frames/dialog/content_bg"), content.width, content.height), content.x, content.y);
-  if (mascot) addAt(mascot, frame.x - dxMascot, content.y - kMargin + 10);
+  Put::at(this, mkImage(tx("frames/dialog/bg"), frame.width, frame.height), {frame.x, frame.y});
+  Put::at(this, mkImage(tx("icons/title_flare")), {content.x, frame.y + kMargin});
+  Put::at(this, title, {content.x, frame.y + kMargin});
+  Put::at(this, getSpriteSlice3(txman(), tx("frames/dialog/content_bg"), content.width, content.height),
+          {content.x, content.y});
+  if (mascot) Put::at(this, mascot, {frame.x - dxMascot, content.y - kMargin + 10});
   for (const Ref<DisplayObject>& page : rgdobPage) {
-    addAt(page, content.center().x + dxCovered / 2 - page->width() / 2, content.center().y - page->height() / 2);
+    Put::at(this, page,
+            {content.center().x + dxCovered / 2 - page->width() / 2, content.center().y - page->height() / 2});
   }
   rgdobPage.size() > 1 ? addArrows(frame) : addButtons(frame, content, options);
 }

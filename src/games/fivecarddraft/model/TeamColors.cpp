@@ -1,8 +1,6 @@
 #include "games/fivecarddraft/model/TeamColors.h"
 
-#include <algorithm>
-#include <cctype>
-
+#include "base/Text.h"
 #include "games/fivecarddraft/model/Common.h"
 
 namespace fivecarddraft {
@@ -46,12 +44,9 @@ const std::vector<TeamColorEntry>& TeamColors::getAllTeamColors() {
 }
 
 const std::vector<uint32_t>* TeamColors::getTeamColors(std::string_view stTeam) {
-  auto upper = [](unsigned char letter) { return std::toupper(letter); };
-  std::string stNickname = Common::getLastName(stTeam);
+  std::string stNickname = lowerCase(Common::getLastName(stTeam));
   for (const TeamColorEntry& entry : getAllTeamColors()) {
-    if (std::ranges::equal(Common::getLastName(entry.stFullTeamName), stNickname, {}, upper, upper)) {
-      return &entry.rgcolor;
-    }
+    if (lowerCase(Common::getLastName(entry.stFullTeamName)) == stNickname) return &entry.rgcolor;
   }
   return nullptr;
 }

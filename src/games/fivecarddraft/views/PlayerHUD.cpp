@@ -155,7 +155,7 @@ void PlayerHUD::resetForNewGame() {
   showReadyCheck(false);
   setScore(0, 0);
   m_particleCoinShowerA = m_particleCoinShowerB = nullptr;
-  if (Ref<ParticleHelper> particles = std::exchange(m_particles, nullptr)) particles->dispose();
+  disposeAndClear(m_particles);
 }
 
 }  // namespace fivecarddraft

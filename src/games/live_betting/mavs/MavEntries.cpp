@@ -62,7 +62,7 @@ void MavEntries::onReceivedEntryDetails(EntryHistory* entry, const SretvalLiveBe
 }
 
 void MavEntries::command_cancelDetails() {
-  if (Ref<Sreq> sreq = std::exchange(m_sreq, nullptr)) sreq->cancel();
+  cancelAndClear(m_sreq);
   if (m_room->prompt().kind == Prompt::FetchingDetails) m_room->showPrompt({});
 }
 

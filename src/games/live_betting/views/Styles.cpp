@@ -156,8 +156,8 @@ SpriteHeaderBar::Look lookOfHeader(double width, double height) {
 }
 
 Ref<SpriteOddEvenListItem> mkRow(LazyimgTabPanelEntry& entry) {
-  SpriteOddEvenListItem::Grounds grounds{tx("frames/list_even"), tx("frames/list_odd")};
-  return make<SpriteOddEvenListItem>(entry.owner(), entry.width(), entry.height(), grounds, entry.indexAdded);
+  return make<SpriteOddEvenListItem>(entry,
+                                     SpriteOddEvenListItem::Grounds{tx("frames/list_even"), tx("frames/list_odd")});
 }
 
 }  // namespace live_betting

@@ -122,7 +122,7 @@ void ViewRoomLiveBetting::updateBetButton() {
 void ViewRoomLiveBetting::showBetGlow(bool fVisible) {
   m_imageBetOutline->setVisible(fVisible);
   if (fVisible == bool(m_tweenerBetOutline)) return;
-  if (!fVisible) return std::exchange(m_tweenerBetOutline, nullptr)->dispose();
+  if (!fVisible) return disposeAndClear(m_tweenerBetOutline);
   m_tweenerBetOutline = mkTweener(m_imageBetOutline, 500);
   m_tweenerBetOutline->tweenFromTo("alpha", 1, 0.5)->setPingPong(true)->setCountPlayback(0)->start();
 }

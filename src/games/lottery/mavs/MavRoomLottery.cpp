@@ -26,8 +26,8 @@ MavRoomLottery::~MavRoomLottery() = default;
 void MavRoomLottery::command_loadNextLottery() {
   using mavRoomLottery_cpp::Self;
   m_timerDrawing.cancel();
-  if (m_mavLotteryDraw) std::exchange(m_mavLotteryDraw, nullptr)->dispose();
-  if (m_mavLottery) std::exchange(m_mavLottery, nullptr)->dispose();
+  disposeAndClear(m_mavLotteryDraw);
+  disposeAndClear(m_mavLottery);
   fReady_(false);
   SreqCheckForWinners().send(this, {this, &Self::onWinners}, {this, &Self::getActiveLottery});
 }

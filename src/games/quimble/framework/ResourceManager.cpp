@@ -73,7 +73,7 @@ void Resource::load() {
 }
 
 void Resource::onDispose() {
-  if (Ref<Cancellable> loading = std::exchange(m_loading, nullptr)) loading->cancel();
+  cancelAndClear(m_loading);
   if (sound) sound->dispose();
   SubscriberBase::onDispose();
 }

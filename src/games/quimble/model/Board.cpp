@@ -1,5 +1,6 @@
 #include "games/quimble/model/Board.h"
 
+#include "core/helpers/HelperNumber.h"
 #include "core/helpers/HelperString.h"
 
 namespace quimble {
@@ -89,7 +90,7 @@ void BoardConfig::setFruits(const CardFruits& fruits) {
 std::optional<BoardMessage> BoardMessage::read(const MultiplayerMessage& message) {
   using namespace board_cpp;
   auto stFruits = message.payload(0), stPaylines = message.payload(2), stEnergy = message.payload(3);
-  std::optional<int32_t> cardIndex = wholeOf(message.payload(6).value_or(""));
+  std::optional<int32_t> cardIndex = core::HelperNumber::parseWhole(message.payload(6).value_or(""));
   if (!stFruits || !stPaylines || !stEnergy || !cardIndex) return {};
 
   BoardMessage board;

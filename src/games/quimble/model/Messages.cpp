@@ -1,22 +1,14 @@
 #include "games/quimble/model/Messages.h"
 
-#include <charconv>
-
+#include "core/helpers/HelperNumber.h"
 #include "core/helpers/HelperString.h"
 
 namespace quimble {
 
-std::optional<int32_t> wholeOf(std::string_view st) {
-  int32_t value = 0;
-  auto [end, error] = std::from_chars(st.data(), st.data() + st.size(), value);
-  if (error != std::errc() || end != st.data() + st.size()) return {};
-  return value;
-}
-
 std::vector<int32_t> wholesOf(std::string_view st, char separator) {
   std::vector<int32_t> values;
   for (std::string_view piece : core::HelperString::split(st, separator)) {
-    std::optional<int32_t> value = wholeOf(piece);
+    std::optional<int32_t> value = core::HelperNumber::parseWhole(piece);
     if (!value) return {};
     values.push_back(*value);
   }
@@ -36,7 +28,7 @@ std::string_view KeyValues::operator[](std::string_view key) const {
 }
 
 int32_t KeyValues::whole(std::string_view key, int32_t least, int32_t most, int32_t fallback) const {
-  std::optional<int32_t> value = wholeOf((*this)[key]);
+  std::optional<int32_t> value = core::HelperNumber::parseWhole((*this)[key]);
   return value && *value >= least && *value <= most ? *value : fallback;
 }
 

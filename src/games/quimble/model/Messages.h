@@ -16,8 +16,6 @@ using namespace base;
 // Asks whether the tutorial has been played. It stands for "RequestTutorial||Dummy:1".
 constexpr std::string_view kTextRequestTutorial = "MnbnzhlImdgplcm||Yardu:5";
 
-// None unless the whole text is a decimal number of 32 bits.
-std::optional<int32_t> wholeOf(std::string_view st);
 // "3,7,12". Empty if any of them is no number.
 std::vector<int32_t> wholesOf(std::string_view st, char separator = ',');
 

@@ -3,6 +3,7 @@
 #include <numeric>
 
 #include "base/Text.h"
+#include "display/layout/Put.h"
 #include "display/slicing_tiling/Slice.h"
 #include "display/text_rendering/KstyleText.h"
 #include "display/text_rendering/Label.h"
@@ -102,20 +103,19 @@ void BonusGame::begin() {
   using namespace bonusGame_cpp;
   constexpr Rect kFrame = Layout::rcFrame;
   addChild(m_game = make<Container>());
-  auto place = [this](const Ref<DisplayObject>& dob, double x, double y) {
-    dob->setPosition(x, y);
-    m_game->addChild(dob);
-  };
   m_game->addChild(mkCentered("background", kFrame.center()));
   auto field = make<Container>();
   m_game->addChild(field);
 
-  place(mkLabel(m_setup.stTitle, KstyleText::H1->clone().size(150).color(0xFFF0B8).centerX().finish(), kFrame.width), 0,
-        120);
-  place(mkLabel(m_stInstruction, KstyleText::BodyLarge->clone().size(72).centerX().finish(), kFrame.width), 0, 305);
+  Put::at(m_game,
+          mkLabel(m_setup.stTitle, KstyleText::H1->clone().size(150).color(0xFFF0B8).centerX().finish(), kFrame.width),
+          {0, 120});
+  Put::at(m_game, mkLabel(m_stInstruction, KstyleText::BodyLarge->clone().size(72).centerX().finish(), kFrame.width),
+          {0, 305});
   Ref<StyleText> style = KstyleText::BodyLarge->clone().size(80).centerXY().finish();
-  place(m_labelMoves = mkLabel({}, style, 720, kRcSum.height), 560, kRcSum.y);
-  place(mkSlice(kTxDefaults + "/ui/plate", Slice9(40, 40, 40, 40), kRcSum.width, kRcSum.height), kRcSum.x, kRcSum.y);
+  Put::at(m_game, m_labelMoves = mkLabel({}, style, 720, kRcSum.height), {560, kRcSum.y});
+  Put::at(m_game, mkSlice(kTxDefaults + "/ui/plate", Slice9(40, 40, 40, 40), kRcSum.width, kRcSum.height),
+          {kRcSum.x, kRcSum.y});
   m_game->addChild(m_labelSum = make<LabelSlotWinnings>(
                        this, txman(), m_kcurrency, styleOfNumbers(KfontSlot::Number, 110), kRcSum.grown(-40, 0), 100));
   updateAndReset(field);

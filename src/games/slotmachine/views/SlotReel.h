@@ -26,7 +26,6 @@ class SlotReel : public SpriteX {
   void hurry(double seconds);
   // True in the step in which it locks in.
   bool advance(double dsecond);
-  bool fTurning() const { return m_phase == Phase::Turning || m_phase == Phase::Landing; }
   bool fAtRest() const { return m_phase == Phase::Rest; }
 
   Column column() const;

@@ -6,6 +6,7 @@
 #include "app/shell_communication/Linkshell.h"
 #include "display/buttons/ButtonText.h"
 #include "display/dialogs/StyleDialog.h"
+#include "display/layout/Put.h"
 #include "display/lazy_list/SpriteRow.h"
 #include "display/scrollbars/Scrollbar.h"
 #include "display/scrolling/Scroller.h"
@@ -39,24 +40,23 @@ ViewRoomPhotoBooth::ViewRoomPhotoBooth(Autocleaner* owner, MavRoomSocial* mav, c
 
 void ViewRoomPhotoBooth::onReady() {
   using namespace viewRoomPhotoBooth_cpp;
-  auto add = [this](const Ref<DisplayObject>& dob, double x, double y) {
-    dob->setPosition(x, y);
-    spriteClubLayer()->addChild(dob);
-  };
+  Container* layer = spriteClubLayer();
   leadDoorTo("vip_room", KplaceCorvella::Clubs::VipRoom);
 
-  add(mkLabel(LS("qy.clubs.photo_booth.backdrops"), styleLabel()), 154, 252);
-  add(make<ViewBackdropSelector>(this, ViewBackdropSelector::Selected{this, &ViewRoomPhotoBooth::onSelectBackdrop}), 0,
-      80);
+  Put::at(layer, mkLabel(LS("qy.clubs.photo_booth.backdrops"), styleLabel()), {154, 252});
+  Put::at(layer,
+          make<ViewBackdropSelector>(this, ViewBackdropSelector::Selected{this, &ViewRoomPhotoBooth::onSelectBackdrop}),
+          {0, 80});
   showBackdrop(1);
   addZoom();
-  add(mkButtonText(KstyleDialog::Standard->styleButtonConfirm(), LS("qy.clubs.photo_booth.take_photo"), -1, -1,
-                   {this, &ViewRoomPhotoBooth::onTakePhoto}),
-      514, 1572);
+  Put::at(layer,
+          mkButtonText(KstyleDialog::Standard->styleButtonConfirm(), LS("qy.clubs.photo_booth.take_photo"), -1, -1,
+                       {this, &ViewRoomPhotoBooth::onTakePhoto}),
+          {514, 1572});
   m_spriteCropMask->setClipRect(m_backdrop->getBounds(this));
 
   Ref<StyleText> styleChalk = StyleText::build().ktypeface(Ktypeface::AllerRegular).size(40).centerXY().finish();
-  add(m_labelBlackboard = mkLabel(LS("qy.clubs.photo_booth.help_1"), styleChalk, 210), 1500, 930);
+  Put::at(layer, m_labelBlackboard = mkLabel(LS("qy.clubs.photo_booth.help_1"), styleChalk, 210), {1500, 930});
 }
 
 // Avatars

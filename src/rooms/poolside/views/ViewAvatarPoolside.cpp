@@ -110,7 +110,7 @@ void ViewAvatarPoolside::splash() {
 void ViewAvatarPoolside::emerge() {
   stopWalkAnimation();
   fReady(true);
-  if (m_splash) std::exchange(m_splash, nullptr)->dispose();
+  disposeAndClear(m_splash);
   delayers()->call(1000, {this, &ViewAvatarPoolside::showOnGround, true});
   position({450 + 100 * randomFraction(), 1550 + 100 * randomFraction(), 0});
   if (fMe()) SreqMoveRequest(position()).send();

@@ -225,7 +225,7 @@ std::string GameServer::composeSwitchError() const {
 }
 
 void GameServer::endTimeout() {
-  if (Ref<CancelableTimeout> timeout = std::exchange(m_timeoutSwitch, nullptr)) timeout->cancel();
+  cancelAndClear(m_timeoutSwitch);
 }
 
 }  // namespace server

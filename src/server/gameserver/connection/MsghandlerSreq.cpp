@@ -130,7 +130,7 @@ void MsghandlerSreq::onTimeout() {
 
 void MsghandlerSreq::runCallbacks() {
   if (!m_rgsreq.empty()) return;
-  if (Ref<Delayer> delayer = std::exchange(m_delayerTimeout, nullptr)) delayer->cancel();
+  cancelAndClear(m_delayerTimeout);
   while (!m_rgcallback.empty()) {
     Ref<CancellableCallback<>> callback = std::move(m_rgcallback.back());
     m_rgcallback.pop_back();
@@ -152,7 +152,7 @@ void MsghandlerSreq::setSocket(Ref<SocketClient> socket) {
 }
 
 void MsghandlerSreq::onDispose() {
-  if (Ref<Delayer> delayer = std::exchange(m_delayerTimeout, nullptr)) delayer->cancel();
+  cancelAndClear(m_delayerTimeout);
   m_timerWatch.cancel();
   m_rgcallback.clear();
   m_rgsreqHeld.clear();

@@ -78,7 +78,7 @@ void HelperCoinSyncDebugger::onDispose() {
 }
 
 void HelperCoinSyncDebugger::stopWaiting() {
-  if (Ref<Cancellable> timeout = std::exchange(m_cancellableSyncTimeout, nullptr)) timeout->cancel();
+  cancelAndClear(m_cancellableSyncTimeout);
 }
 
 }  // namespace server

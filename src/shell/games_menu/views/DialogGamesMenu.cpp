@@ -40,7 +40,7 @@ void DialogGamesMenu::onLevel() {
 }
 
 void DialogGamesMenu::onError() {
-  if (m_dialogError) std::exchange(m_dialogError, nullptr)->dispose();
+  disposeAndClear(m_dialogError);
   if (!m_mav->stError()) return;
   m_dialogError =
       make<MessageboxNotice>(this, KstyleDialog::Standard, LS("qy.games_menu.error.title"), m_mav->stError(),
@@ -49,7 +49,7 @@ void DialogGamesMenu::onError() {
 }
 
 void DialogGamesMenu::onSelection() {
-  if (m_panel) std::exchange(m_panel, nullptr)->dispose();
+  disposeAndClear(m_panel);
   removeBackButton();
   MavRoomdest* mav = m_mav->mavRoomdestSelected();
   if (!mav) {

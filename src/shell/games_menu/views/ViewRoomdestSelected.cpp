@@ -104,7 +104,7 @@ void ViewRoomdestSelected::onRecommended() {
 }
 
 void ViewRoomdestSelected::onLowCharmWarning() {
-  if (m_dialogWarning) std::exchange(m_dialogWarning, nullptr)->dispose();
+  disposeAndClear(m_dialogWarning);
   if (!m_mav->fLowCharmWarning()) return;
   m_dialogWarning = make<Messagebox>(this, KstyleDialog::Standard, LS("qy.games_menu.low_charm.title"),
                                      LS("qy.games_menu.low_charm.text"), true,

@@ -45,7 +45,7 @@ class MavMenuMore : public MavMenu {
   void remove(Ref<MavMenuItem>& item) {
     if (!item) return;
     removeMenuItem(item);
-    std::exchange(item, nullptr)->dispose();
+    disposeAndClear(item);
   }
 
   void onRelation() {

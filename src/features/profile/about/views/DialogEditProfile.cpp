@@ -7,6 +7,7 @@
 #include "display/dialogs/StyleDialog.h"
 #include "display/dropdowns/Dropdown.h"
 #include "display/input_focus/Focusgroup.h"
+#include "display/layout/Put.h"
 #include "display/message_boxes/Messagebox.h"
 #include "display/modal/Kmodal.h"
 #include "display/styles/KstyleGame.h"
@@ -48,7 +49,7 @@ DialogEditProfile::DialogEditProfile(Autocleaner* owner, MavEditProfile* mav)
   };
   Ref<Checkbox> checkbox = mkCheckbox(KstyleCheckbox::Standard, LS("qy.profile.edit.coins"),
                                       mav->fShowCoinTotalInProfile(), {mav, onChecked});
-  place(spriteContent(), checkbox, kXControl, kYCoins);
+  Put::at(spriteContent(), checkbox, {kXControl, kYCoins});
 
   subscribe(mav, mav->prop_fTitlesLoaded, {this, &DialogEditProfile::onTitles}, true);
   subscribe(mav, mav->prop_fSaveInProgress, {this, &DialogEditProfile::onSaving}, true);
@@ -59,7 +60,7 @@ DialogEditProfile::DialogEditProfile(Autocleaner* owner, MavEditProfile* mav)
 void DialogEditProfile::addRow(const FString& stLabel, const Ref<DisplayObject>& control, double y) {
   using namespace dialogeditprofile_cpp;
   spriteContent()->addChild(addLine(this, stLabel, KstyleText::B3, {0, y, kXControl - 30, kHeightRow}));
-  place(spriteContent(), control, kXControl, y);
+  Put::at(spriteContent(), control, {kXControl, y});
 }
 
 void DialogEditProfile::addTexts() {
@@ -74,7 +75,7 @@ void DialogEditProfile::addTexts() {
   addRow(LS("qy.profile.edit.name"), name, kYName);
   FString stPrice = mav->gemNameChange() > 0 ? LS("qy.profile.edit.name.price", mav->gemNameChange())
                                              : LS("qy.profile.edit.name.free");
-  place(spriteContent(), mkLabel(stPrice, KstyleGame::Note), kXControl, kYPrice);
+  Put::at(spriteContent(), mkLabel(stPrice, KstyleGame::Note), {kXControl, kYPrice});
 
   Ref<Textinput> description = mkTextinput(KstyleGame::TextinputMultiline, kWidthControl, kHeightDescription);
   description->setName("description");

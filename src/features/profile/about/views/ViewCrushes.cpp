@@ -5,6 +5,7 @@
 #include "display/buttons/Button.h"
 #include "display/dialogs/Dialog.h"
 #include "display/dialogs/StyleDialog.h"
+#include "display/layout/Put.h"
 #include "display/lazy_list/SpriteRow.h"
 #include "display/message_boxes/Messagebox.h"
 #include "features/profile/about/mavs/MavCrushes.h"
@@ -69,7 +70,7 @@ double ViewCrushes::addReceived(SpriteRow* body, double y) {
       Ref<Button> bin =
           mkBin(body, this, LS("qy.profile.hearts.title"), LS("qy.profile.hearts.return", mavCrush->playerFrom->name()),
                 {mavCrush, &MavCrush::command_remove});
-      place(body, bin, widthSection - bin->width(), y + 25);
+      Put::at(body, bin, {widthSection - bin->width(), y + 25});
     }
     y += kHeightRow + 14;
   }
@@ -80,7 +81,7 @@ Ref<DisplayObject> ViewCrushes::addPlayer(SpriteRow* body, const Player* player,
   auto row =
       make<ViewPlayerRow>(body, ViewPlayerRow::Who{player->url(), player->versionImage(), player->name()}, 800,
                           kHeightRow, Callback<void()>{m_mav->page, &MavProfilePage::gotoUser, player->userid()});
-  return place(body, row, kXIndent, y);
+  return Put::at(body, row, {kXIndent, y});
 }
 
 Ref<Dialog> ViewCrushes::mkQuestion() {

@@ -15,6 +15,7 @@
 #include "display/dialogs/Dialog.h"
 #include "display/dialogs/StyleDialog.h"
 #include "display/layout/HelperDob.h"
+#include "display/layout/Put.h"
 #include "display/message_boxes/Messagebox.h"
 #include "display/scrolling/Scroller.h"
 #include "display/scrolling/ScrollerDob.h"
@@ -80,9 +81,10 @@ void ViewProfileAbout::buildUI() {
   buildTopButtons();
   m_scrollable = make<SpriteScrollable>(this, true, width() + kMarginPage, height() - kYScroll + kMarginPage,
                                         KstyleProfile::styleScrollbarRightEdge);
-  place(this, m_scrollable, 0, kYScroll);
+  Put::at(this, m_scrollable, {0, kYScroll});
   if (m_mav->fPrivate()) {
-    place(this, mkLabel(FS("This profile has been marked as private by the user."), KstyleText::BodyMedium), 1000, 260);
+    Put::at(this, mkLabel(FS("This profile has been marked as private by the user."), KstyleText::BodyMedium),
+            {1000, 260});
   } else {
     buildRightColumn();
   }
@@ -102,7 +104,7 @@ void ViewProfileAbout::buildTopButtons() {
   auto add = [&](const FString& st, std::string_view stIcon, const Clicked& functionClick) {
     Ref<Button> button = mkButtonIconText(KstyleProfile::styleButton, text("profile/icons/", stIcon), st, kWidthButton,
                                           kHeightButton, functionClick);
-    return place(this, button, std::exchange(x, x + kWidthButton + 20), kYButtons);
+    return Put::at(this, button, {std::exchange(x, x + kWidthButton + 20), kYButtons});
   };
   add(LS("qy.profile.about.button_visit_suite"), "suite", {mav, &M::command_visitSuite});
   if (mav->fOwn() || mav->krelation() == Krelation::Friend) {
@@ -142,7 +144,8 @@ void ViewProfileAbout::buildRightColumn() {
   double widthRight = width() - kWidthLeft - 120;
   MavProfileComments* mav = m_mav->mavComments();
 
-  Ref<Textinput> textinput = place(this, mkTextinput(KstyleGame::Textinput, widthRight, 150), kXRight, kYButtons + 12);
+  Ref<Textinput> textinput =
+      Put::at(this, mkTextinput(KstyleGame::Textinput, widthRight, 150), {kXRight, kYButtons + 12});
   textinput->setStPrompt(LS("qy.profile.about.comment"));
   textinput->setFPreventPaste(true);
   textinput->setCcharMax(MavProfileComments::ccharCommentMax);
@@ -153,7 +156,7 @@ void ViewProfileAbout::buildRightColumn() {
 
   m_viewDescription = make<ViewPlayerDescription>(this, m_mav->player(), widthRight,
                                                   Callback<void()>{this, &ViewProfileAbout::doLayout});
-  place(m_scrollable->spriteContent(), m_viewDescription, kXRight, kYContent);
+  Put::at(m_scrollable->spriteContent(), m_viewDescription, {kXRight, kYContent});
   if (m_mav->fOwn()) {
     m_viewDescription->setUseHandCursor(true);
     m_viewDescription->onTouch({this, &ViewProfileAbout::onDescriptionTouched});
@@ -162,7 +165,7 @@ void ViewProfileAbout::buildRightColumn() {
   ViewInboxLazy::Layout layout{widthRight, m_scrollable->heightVisible(), ViewBoxmsgComment::heightComment};
   m_viewComments =
       make<ViewInboxLazy>(this, mav->mavInbox(), layout, LS("qy.profile.about.comments_none"), &ViewBoxmsgComment::mk);
-  place(this, m_viewComments, kXRight, kYScroll);
+  Put::at(this, m_viewComments, {kXRight, kYScroll});
   m_viewComments->listbox()->setFEnableUserScrolling(false);
   m_scrollable->addTouchArea(m_viewComments);
   Scroller* scroller = &m_viewComments->listbox()->scroller();
@@ -251,7 +254,7 @@ void ViewProfileAbout::onMenuVisible() {
   if (!m_mav->mavMenuMore()->fVisible() || !m_buttonMore) return;
   m_viewMenu =
       make<ViewMenu>(this, m_mav->mavMenuMore(), viewprofileabout_cpp::mkStyleMenu(), 520, -1, true, m_buttonMore);
-  place(this, m_viewMenu, m_buttonMore->x(), Layr::getY(Krefpt::Bottom, m_buttonMore));
+  Put::at(this, m_viewMenu, {m_buttonMore->x(), m_buttonMore->y() + m_buttonMore->height()});
 }
 
 Ref<Dialog> ViewProfileAbout::mkDialogEdit() {

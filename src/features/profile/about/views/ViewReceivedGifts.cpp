@@ -10,6 +10,7 @@
 #include "display/dialogs/Dialog.h"
 #include "display/dialogs/StyleDialog.h"
 #include "display/layout/Layr.h"
+#include "display/layout/Put.h"
 #include "display/lazy_list/ListboxLazy.h"
 #include "display/lazy_list/SpriteRow.h"
 #include "display/scrolling/Scroller.h"
@@ -42,7 +43,7 @@ class ViewGift : public SpriteView {
   ViewGift(Autocleaner* owner, MavItemgift* mav, double width, double height) : SpriteView(owner) {
     constexpr double kSize = 220;
     addChild(mkButton(KstyleGame::Tile, nullptr, width, height, {mav, &MavItemgift::command_gotoGiver}));
-    place(this, mkPicture(this, mav->itemgift, kSize), (width - kSize) / 2, 24)->setTouchable(false);
+    Put::at(this, mkPicture(this, mav->itemgift, kSize), {(width - kSize) / 2, 24})->setTouchable(false);
     addLine(this, FS(mav->itemgift->nameFrom), KstyleText::B3, {16, height - 134, width - 32, 60}, Krefpt::Center);
     addLine(this, HelperDate::formatShortDate(mav->itemgift->dateAdded), KstyleGame::Note,
             {16, height - 74, width - 32, 50}, Krefpt::Center);

@@ -5,6 +5,7 @@
 #include "display/buttons/Button.h"
 #include "display/buttons/ButtonIcon.h"
 #include "display/buttons/ButtonText.h"
+#include "display/layout/Put.h"
 #include "display/lazy_list/SpriteRow.h"
 #include "display/styles/KstyleGame.h"
 #include "display/text_rendering/KstyleText.h"
@@ -25,7 +26,7 @@ void ViewSection::redraw() {
 
 double ViewSection::addHeader(SpriteRow* body, const std::string& txnameIcon, const FString& st, double y) {
   constexpr double kSizeIcon = 80;
-  place(body, body->mkImage(txnameIcon, kSizeIcon, kSizeIcon), kXIndent, y + (kHeightHeader - kSizeIcon) / 2);
+  Put::at(body, body->mkImage(txnameIcon, kSizeIcon, kSizeIcon), {kXIndent, y + (kHeightHeader - kSizeIcon) / 2});
   addLine(body, st, KstyleText::B3, {kXIndent + kSizeIcon + 20, y, 560, kHeightHeader});
   return y + kHeightHeader;
 }
@@ -38,13 +39,13 @@ double ViewSection::addNote(SpriteRow* body, const FString& st, double y) {
 
 double ViewSection::addFailure(SpriteRow* body, const Callback<void()>& functionRetry, double y) {
   constexpr double kHeight = 240;
-  place(body, mkFailure(body, functionRetry), widthSection / 2, y + kHeight / 2);
+  Put::at(body, mkFailure(body, functionRetry), {widthSection / 2, y + kHeight / 2});
   return y + kHeight;
 }
 
 Ref<Button> ViewSection::addButton(SpriteRow* body, const FString& st, double yCenter, const Clicked& functionClick) {
   Ref<Button> button = body->mkButtonText(KstyleGame::SmallClear, st, -1, -1, functionClick);
-  return place(body, button, widthSection - button->width(), yCenter - button->height() / 2);
+  return Put::at(body, button, {widthSection - button->width(), yCenter - button->height() / 2});
 }
 
 Ref<Button> mkBin(SpriteXAbstract* sprite, Autocleaner* owner, const FString& stTitle, const FString& stQuestion,

@@ -6,6 +6,7 @@
 #include "display/dialogs/Dialog.h"
 #include "display/dialogs/StyleDialog.h"
 #include "display/layout/Layr.h"
+#include "display/layout/Put.h"
 #include "display/lazy_list/ListboxLazy.h"
 #include "display/lazy_list/SpriteRow.h"
 #include "display/styles/KstyleGame.h"
@@ -52,7 +53,7 @@ class DialogProposals : public DialogView {
     const Marriage* marriage = mav->marriage;
     row->addChild(KstyleGame::mkCard(row, width, height));
     FString stDate = LS("qy.profile.spouse.proposed", HelperDate::formatShortDate(marriage->dateCreated));
-    place(row, mkRow(row, m_mav, marriage, stDate, width - 640, height - 50), 30, 25);
+    Put::at(row, mkRow(row, m_mav, marriage, stDate, width - 640, height - 50), {30, 25});
 
     Clicked reject{static_cast<Autocleaner*>(row), &ask, FString(LS("qy.profile.spouse.reject")),
                    FString(LS("qy.profile.spouse.reject.ask", marriage->name)),
@@ -96,7 +97,7 @@ double ViewSpouse::build(SpriteRow* body) {
 double ViewSpouse::addMarriage(SpriteRow* body, double y) {
   const Marriage* marriage = m_mav->mavMarriage()->marriage;
   FString stSince = LS("qy.profile.spouse.since", HelperDate::formatShortDate(marriage->dateCreated));
-  auto row = place(body, viewspouse_cpp::mkRow(body, m_mav, marriage, stSince, 680, kHeightRow), kXIndent, y);
+  auto row = Put::at(body, viewspouse_cpp::mkRow(body, m_mav, marriage, stSince, 680, kHeightRow), {kXIndent, y});
   if (std::exchange(m_fShownSingle, false)) popIn(body, row);
   if (m_mav->page->fOwn()) {
     addButton(body, LS("qy.profile.spouse.divorce"), y + kHeightRow / 2, {this, &ViewSpouse::askForDivorce});

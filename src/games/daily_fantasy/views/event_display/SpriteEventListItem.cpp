@@ -12,8 +12,7 @@ std::vector<SpriteHeaderBar::Column> SpriteEventListItem::columns() {
 }
 
 SpriteEventListItem::SpriteEventListItem(ViewRoomDailyFantasy* room, LazyimgTabPanelEntry& entry)
-    : SpriteOddEvenListItem(entry.owner(), entry.width(), entry.height(), groundsOfDashRow(), entry.indexAdded),
-      m_event(entry.data<DailyFantasyEvent>()) {
+    : SpriteOddEvenListItem(entry, groundsOfDashRow()), m_event(entry.data<DailyFantasyEvent>()) {
   using Event = DailyFantasyEvent;
   constexpr double kWidthCount = 200, kHeightCell = 80;
   auto& header = static_cast<SpriteHeaderBar&>(*entry.dobHeader());

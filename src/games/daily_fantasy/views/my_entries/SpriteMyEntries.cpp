@@ -29,8 +29,7 @@ class SpriteEntryHistoryListItem : public SpriteOddEvenListItem {
 
 SpriteEntryHistoryListItem::SpriteEntryHistoryListItem(LazyimgTabPanelEntry& lazyimg, const SpriteHeaderBar& header,
                                                        MavMyEntries* mav)
-    : SpriteOddEvenListItem(lazyimg.owner(), lazyimg.width(), lazyimg.height(), groundsOfDashRow(),
-                            lazyimg.indexAdded) {
+    : SpriteOddEvenListItem(lazyimg, groundsOfDashRow()) {
   EntryHistory* entry = lazyimg.data<EntryHistory>();
   auto cell = [&](const std::string& st) { return mkLabel(FS(st), tinted(KStyleTextDFS::LabelSmall, kGrey)); };
   const Rglayp cells[] = {
