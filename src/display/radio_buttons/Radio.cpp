@@ -48,6 +48,7 @@ void Radio::onDispose() {
 }
 
 void Radio::setSelected(bool fSelected) {
+  if (fSelected == this->fSelected()) return;
   setOn(fSelected, trig_selectedChanged);
   setTouchable(!this->fSelected());
 }

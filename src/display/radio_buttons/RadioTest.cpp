@@ -55,6 +55,7 @@ TEST_F(RadioTest, selectsOneOfAGroup) {
   EXPECT_EQ(heard, "2+ ");
 
   heard.clear();
+  one->setTouchable(false);
   testing::Calls changed([&](Broadcast*, int before, int now) {
     heard += text(before, ">", now, " ");
     EXPECT_EQ(one->fSelected(), now == 1);
@@ -64,7 +65,8 @@ TEST_F(RadioTest, selectsOneOfAGroup) {
   group->listeners().addDetailed(group->prop_valueSelected, player.owner, changed);
   player.click(three, 20, 20);
   EXPECT_EQ(heard, "3+ 2- 2>3 ");
-  player.click(three, 20, 20);  // it can't be deselected
+  EXPECT_FALSE(one->fTouchable());  // as before, for it had no part in this
+  player.click(three, 20, 20);      // it can't be deselected
   EXPECT_EQ(heard, "3+ 2- 2>3 ");
   group->setValueSelected(1);
   EXPECT_EQ(heard, "3+ 2- 2>3 1+ 3- 3>1 ");
