@@ -83,7 +83,6 @@ void wait(Room& room) {
   auto& state = hall.state;
   std::erase_if(hall.mp_userid_entrant, [](auto& entry) { return entry.second.fPlaying; });
   for (Player* player : room.players()) {
-    closeStake(*player, hall.gameid);
     if (player->fSimulated) reserve(hall, *player, 1 + room.world.pick(kCardsMost));
   }
   state.kgamestate = KgameState::WaitingToStart;
@@ -102,6 +101,7 @@ void wait(Room& room) {
 void finish(Room& room) {
   Hall& hall = room.state<Hall>();
   hall.state.kgamestate = KgameState::Finishing;
+  for (Player* player : room.players()) closeStake(*player, hall.gameid);
   room.cancel(hall.timer);
   hall.timer = room.after(kMsFinish, &wait);
   pushState(room);
