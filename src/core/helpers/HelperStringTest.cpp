@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include "core/helpers/sortingKey.h"
+
 namespace core {
 
 using S = HelperString;
@@ -104,6 +106,10 @@ TEST(HelperString, linksTheFirstWebAddress) {
   EXPECT_EQ(S::makeURLLink("no address"), "no address");
   EXPECT_EQ(S::chatFormatToHtml("Sans,12,ff00aa,bold"), "<font face=\"Sans\" size=\"12\" color=\"#ff00aa\"></i><b>");
   EXPECT_EQ(S::chatFormatToHtml(""), "");
+}
+
+TEST(SortingKey, hasNeitherCaseNorAccents) {
+  EXPECT_EQ(sortingKey("Élodie ÀÿßŌœŽŁğ Țăran 7"), "elodie aysoozlg taran 7");
 }
 
 TEST(HelperString, readsServerAddresses) {

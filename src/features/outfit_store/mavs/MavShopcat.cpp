@@ -5,6 +5,7 @@
 
 #include "core/debugging/Output.h"
 #include "core/helpers/Delayer.h"
+#include "core/helpers/sortingKey.h"
 #include "server/server_objects/player_interface/Player.h"
 #include "services/game_context/Kcorvella.h"
 #include "services/game_context/URLs.h"
@@ -20,7 +21,7 @@ std::vector<Ref<DefItemGroup>> DefItemGroup::groupByName(const VectorDefItemShop
     DefItemGroup*& group = mp_name_group[name];
     if (!group) {
       group = rggroup.emplace_back(make<DefItemGroup>());
-      group->nameSort = lowerCase(name);
+      group->nameSort = sortingKey(name);
       group->defDefault(def);
     }
     const DefItemShop* first = group->defDefault();

@@ -1,6 +1,7 @@
 #include "server/server_objects/item_interface/DefItem.h"
 
 #include "core/helpers/HelperNumber.h"
+#include "core/helpers/sortingKey.h"
 #include "services/game_context/URLs.h"
 
 namespace server {
@@ -28,7 +29,7 @@ std::vector<int32_t> DefItemShop::rgitemidClothingSetBox() const {
 
 const KsortDefItem KsortDefItem::Alphabetical{
     "qy.sort.item.alphabetical", [](const DefItemShop* a, const DefItemShop* b) {
-      return lowerCase(a->name.toString()).compare(lowerCase(b->name.toString()));
+      return sortingKey(a->name.toString()).compare(sortingKey(b->name.toString()));
     }};
 const KsortDefItem KsortDefItem::PriceLowToHigh{
     "qy.sort.item.price_low_high", [](const DefItemShop* a, const DefItemShop* b) {

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "base/Error.h"
+#include "core/helpers/sortingKey.h"
 #include "server/gameserver/messages/Tag.h"
 #include "server/server_objects/Live.h"
 #include "server/server_objects/player_interface/CachePlayerBlocking.h"
@@ -216,7 +217,7 @@ void PlayerImp::parseExperience(const MessageBody& msgbody) {
 }
 
 void PlayerImp::setName(std::string name) {
-  m_nameForSorting = lowerCase(name);
+  m_nameForSorting = sortingKey(name);
   name_(std::move(name));
 }
 
