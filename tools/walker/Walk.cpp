@@ -524,9 +524,11 @@ void Walk::random(Step& step) {
     uint32_t percent = chance() % 100;
     if (!m_session.engine() || percent < 25) return text("wait ", oneOf(kWaits));
     Screen screen = m_session.screen();
-    // These put the balances out of step on purpose.
-    auto fCheats = [](const Thing& thing) { return Pattern{Thing::Object, "DialogCheatCoinsAndGems"}.fMatches(thing); };
-    if (std::ranges::any_of(screen.things(), fCheats)) return "key Escape";
+    // The one puts the balances out of step on purpose, the other plays the client itself.
+    for (const char* name : {"DialogCheatCoinsAndGems", "DialogTestRunner"}) {
+      auto fMatches = [&](const Thing& thing) { return Pattern{Thing::Object, name}.fMatches(thing); };
+      if (std::ranges::any_of(screen.things(), fMatches)) return "key Escape";
+    }
     if (m_session.client().window().fTextInput() && percent < 60) return text("type \"", oneOf(kTexts), '"');
     if (percent >= 96) return text("key ", oneOf(kKeys));
     if (percent >= 93) return text("wheel ", chance() % 2 ? "up" : "down", " 3 ") + anywhere();
