@@ -117,6 +117,7 @@ CaskTopGuy::CaskTopGuy(platform::Window* window, Launch launch)
 }
 
 void CaskTopGuy::onDispose() {
+  m_window->resized.remove({this, &CaskTopGuy::logStage});
   if (m_componentBootstrap) m_componentBootstrap->dispose();
   if (m_signIn) m_signIn->dispose();
   SubscriberBase::onDispose();
@@ -197,8 +198,8 @@ void CaskTopGuy::init() {
   using namespace casktopguy_cpp;
   QloaderData::fCollectTimingInfo = true;  // for the machine id
   if (Debugging::fStartupLogging) {
-    Output::debug(this, "Window: ", m_window->width(), " x ", m_window->height(), ", ", m_window->pixelsPerPoint(),
-                  " pixels a point; stage: ", widthStage(*m_window), " x ", kHeightStage);
+    logStage();
+    m_window->resized.add({this, &CaskTopGuy::logStage});
   }
 
   // A developer's servers stand for both documents on a phone. A desktop that plays one asks them as it would any.
@@ -232,6 +233,14 @@ void CaskTopGuy::init() {
   } else {
     MobileStartupServlets::queryMobileServer(retrieved);
   }
+}
+
+void CaskTopGuy::logStage() {
+  const glaze::Stage& stage = m_helperGlazeInit->engine()->stage();
+  platform::Screen screen = m_window->screen();
+  Output::debug(this, "Window: ", m_window->width(), " x ", m_window->height(), ", ", m_window->pixelsPerPoint(),
+                " pixels a point; stage: ", stage.stageWidth(), " x ", stage.stageHeight(), "; screen: ", screen.width,
+                " x ", screen.height, ", ", screen.pixelsPerInch, " pixels an inch");
 }
 
 void CaskTopGuy::webServerJSONRetrieved(const std::string& json) {

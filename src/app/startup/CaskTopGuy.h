@@ -56,6 +56,7 @@ class CaskTopGuy : public SubscriberBase {
   void showDebugScreen();
   void onDebugScreenClosed();
   void init();
+  void logStage();
   void webServerJSONRetrieved(const std::string& json);
   void initTextures();
   void onStrings(Propbundle* propbundle);

@@ -241,6 +241,15 @@ void Window::presentPicture(const Picture& picture) {
   if (source) SDL_FreeSurface(source);
 }
 
+Screen Window::screen() const {
+  int iscreen = m_window && !m_fInMemory ? SDL_GetWindowDisplayIndex(m_window) : -1;
+  SDL_DisplayMode mode;
+  if (iscreen < 0 || SDL_GetDesktopDisplayMode(iscreen, &mode) != 0) return {m_width, m_height};
+  float pixelsPerInch = 0;
+  if (SDL_GetDisplayDPI(iscreen, &pixelsPerInch, nullptr, nullptr) != 0) pixelsPerInch = 0;
+  return {int(std::lround(mode.w * m_pixelsPerPoint)), int(std::lround(mode.h * m_pixelsPerPoint)), pixelsPerInch};
+}
+
 void Window::setPointerShape(PointerShape shape) {
   if (shape == m_pointerShape || !m_window) return;
   m_pointerShape = shape;

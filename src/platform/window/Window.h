@@ -25,6 +25,11 @@ struct WindowSettings {
   bool fOffscreen = false;         // draws into memory and needs no screen
 };
 
+struct Screen {
+  int width = 0, height = 0;  // in pixels
+  double pixelsPerInch = 0;   // 0 where the system doesn't know
+};
+
 // The window of the client: a place to draw on with OpenGL ES 3.0, and the source of everything that the player does.
 //
 // Whoever runs the frames calls `poll()` first, which waits for the frame's turn and fires the events below, then draws
@@ -47,6 +52,8 @@ class Window : public virtual Object {
   bool fFullscreen() const;
   void setFullscreen(bool fFullscreen);
   void setTitle(const std::string& title);
+  // The one that the window is on. A window that draws into memory fills its own.
+  Screen screen() const;
 
   // Makes a context and makes it current. False when none can be had; the reason is in the log.
   bool makeContext(RenderMode mode = RenderMode::Automatic);

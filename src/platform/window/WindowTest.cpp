@@ -94,6 +94,7 @@ TEST_F(WindowTest, DrawsAndComesBackAfterALostContextAndAResize) {
   window->resize(640, 400);
   EXPECT_TRUE(glIsTexture(texture)) << "a resize keeps what was uploaded";
   EXPECT_EQ(window->width(), 640);
+  EXPECT_EQ(window->screen().width, 640);
   glViewport(0, 0, 640, 400);
   glClearColor(1, 0.2f, 0, 1);
   glClear(GL_COLOR_BUFFER_BIT);

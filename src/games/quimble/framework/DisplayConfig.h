@@ -41,8 +41,8 @@ class DisplayConfig : public FObject {
 
   int32_t fullScreenWidth() const { return stage->fullScreenWidth; }
   int32_t fullScreenHeight() const { return stage->fullScreenHeight; }
-  int32_t resolutionX() const { return fullScreenWidth(); }
-  int32_t resolutionY() const { return fullScreenHeight(); }
+  int32_t resolutionX() const { return stage->resolutionX; }
+  int32_t resolutionY() const { return stage->resolutionY; }
   int32_t stageWidth() const { return useFullScreenValuesForStage ? fullScreenWidth() : stage->stageWidth; }
   int32_t stageHeight() const { return useFullScreenValuesForStage ? fullScreenHeight() : stage->stageHeight; }
   double movieRatio() const { return double(movieWidth) / movieHeight; }

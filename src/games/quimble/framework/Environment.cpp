@@ -38,12 +38,14 @@ void NativeStage::invalidate() {
   m_timerRender.start(1, {this, [](NativeStage* stage) { stage->render.fire(); }});
 }
 
-// The device layer doesn't tell the screen's size: the largest that the window has had stands for it.
 void NativeStage::onResized() {
   stageWidth = m_window->width();
   stageHeight = m_window->height();
   fullScreenWidth = std::max(fullScreenWidth, stageWidth);
   fullScreenHeight = std::max(fullScreenHeight, stageHeight);
+  platform::Screen screen = m_window->screen();
+  resolutionX = screen.width;
+  resolutionY = screen.height;
   m_displayState = m_window->fFullscreen() ? "fullScreen" : "normal";
   resize.fire();
 }

@@ -15,7 +15,10 @@ class NativeStage : public FObject {
   // Without a window it has the sizes that it is given.
   explicit NativeStage(Autocleaner* owner, platform::Window* window = nullptr);
 
-  int32_t stageWidth = 0, stageHeight = 0, fullScreenWidth = 0, fullScreenHeight = 0;
+  int32_t stageWidth = 0, stageHeight = 0;
+  // What the game lays itself out by: the largest size that the window has had, however large the screen is.
+  int32_t fullScreenWidth = 0, fullScreenHeight = 0;
+  int32_t resolutionX = 0, resolutionY = 0;  // of the screen
   std::string scaleMode, align;
   // "normal" or "fullScreen".
   const std::string& displayState() const { return m_displayState; }
