@@ -7,6 +7,7 @@
 #include "core/debugging/Output.h"
 #include "developer/debug_menu/SpriteDebugInit.h"
 #include "developer/exception_panel/DialogException.h"
+#include "developer/mini_shell/CaskMiniShell.h"
 #include "developer/test_bench/Testbench.h"
 #include "developer/test_runner/Autotest.h"
 #include "display/glazembx/HelperGlazeInit.h"
@@ -79,8 +80,9 @@ void Client::startBench(const Options& options) {
 void Client::start(const Options& options) {
   Launch launch{.fFuture = options.fFuture, .fDebugScreen = options.fDebugMenu};
   if (!options.stComponent.empty()) {
-    launch.kcomponentDeveloperToLoad = Kcomponent::forName(options.stComponent);
-    if (!launch.kcomponentDeveloperToLoad) throw Error("There is no component ", options.stComponent);
+    const Kcomponent* kcomponent = Kcomponent::forName(options.stComponent);
+    if (!kcomponent) throw Error("There is no component ", options.stComponent);
+    launch.kcomponentDeveloperToLoad = MavMiniShell::hostOf(kcomponent);
   }
   HelperDeveloper::readEnvironment();
   if (options.stPageVariables) {

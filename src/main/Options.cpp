@@ -19,7 +19,7 @@ For developers:
   --page VARIABLES  runs as in a web page with this query: "frontpage=5&alt=2"
   --debug-menu      opens the developer settings before the start
   --no-pauses       the self-checks of the Developer menu (--future) don't wait for whoever watches them
-  --component ROW   shows this component alone, without the shell: SkeletonDialog
+  --component ROW   shows this component alone, without the shell: Roulette
   --bench [SHEET]   shows the test bench, and that sheet of it
   --picture FILE    writes the sheet as a PNG, or one for each sheet, and ends
   --offscreen       draws into memory, without a screen

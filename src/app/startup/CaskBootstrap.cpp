@@ -10,6 +10,7 @@
 #include "app/startup/HelperOnboarding.h"
 #include "app/startup/LinkshellStandalone.h"
 #include "app/startup/SpriteOnboardingBackground.h"
+#include "base/Error.h"
 #include "core/debugging/Debugging.h"
 #include "core/debugging/Output.h"
 #include "core/helpers/HelperEnterFrame.h"
@@ -18,6 +19,7 @@
 #include "display/message_boxes/Messagebox.h"
 #include "display/system_dialogs/SystemDialogs.h"
 #include "display/text_rendering/Label.h"
+#include "display/texture_assets/ManifestTexture.h"
 #include "platform/glaze/Stage.h"
 #include "platform/glaze/skeleton/SkeletonClock.h"
 #include "server/gameserver/connection/GameServer.h"
@@ -107,7 +109,6 @@ void CaskBootstrap::init(glaze::Container* spriteGlazeRoot) {
   Propbundle::build(URLs::urlCdn() + "config/strings", Klocale::current())->load({this, &CaskBootstrap::onStrings});
   m_gameServer->connectInfo({this, &CaskBootstrap::onAcceptedConnection});
   Hotelfloor::init(completing(Hotelfloors));
-  if (kcomponentDeveloperToLoad) make<LinkshellStandalone>(this);
   kcomponentInit()->load({this, &CaskBootstrap::onComponentLoaded});
 }
 
@@ -267,17 +268,32 @@ void CaskBootstrap::stCurrentOnboarding(std::string_view stName) {
 
 void CaskBootstrap::onOnboardingComplete() {
   disposeAndClear(m_helperOnboarding);
-  if (auto* place = dynamic_cast<ComponentPlace*>(m_componentLoaded.get())) return hostPlace(place);
-  auto* component = dynamic_cast<ComponentMav*>(m_componentLoaded.get());
-  if (!component) {
-    HelperSystemDialog::createAndShowError("This component can't be shown without the shell.");
+  if (kcomponentDeveloperToLoad) {
+    // What a shell would have loaded.
+    ManifestTexture::load(this, "totems/manifest", nullptr, {.fLoadAnimations = false});
+    ManifestTexture::loadBatch(
+        this, {"totems/manifest", "shell_new/manifest", "features/main_menu/manifest", "profile/manifest"},
+        {this, &CaskBootstrap::showAlone});
     return;
   }
-  Ref<Mav> mav = component->buildMav(this);
-  doComponentView(m_componentLoaded, mav, !kcomponentDeveloperToLoad, true);
+  Ref<Mav> mav = m_componentLoaded->as<ComponentMav>()->buildMav(this);
+  doComponentView(m_componentLoaded, mav, true, true);
 }
 
-// For developers: alone on the stage, as if it were the lobby.
+void CaskBootstrap::showAlone() {
+  make<LinkshellStandalone>(this);
+  if (auto* place = dynamic_cast<ComponentPlace*>(m_componentLoaded.get())) return hostPlace(place);
+  Ref<Mav> mav;
+  try {
+    mav = m_componentLoaded->as<ComponentMav>()->buildMav(this);
+  } catch (const Error& error) {
+    HelperSystemDialog::createAndShowError(text("This component can't be shown without the shell.\n\n", error.what()));
+    return;
+  }
+  doComponentView(m_componentLoaded, mav, false, true);
+}
+
+// Of no place in the catalogue: as if it were the lobby.
 void CaskBootstrap::hostPlace(ComponentPlace* place) {
   removeCurrentComponentView();
   Ref<MavRoom> mav = place->buildMav(this, make<Room>(this, KplaceCorvella::defPlaceLobby()).get());

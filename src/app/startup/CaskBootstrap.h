@@ -83,6 +83,8 @@ class CaskBootstrap : public Component, public SubscriberBase {
   void onCannotConnect();
   void updateLoadingDebug();
   std::string composeTimeoutErrorMessage() const;
+  // For developers: without a shell.
+  void showAlone();
   void hostPlace(ComponentPlace* place);
   void onViewBuilt(bool fTweenInViewAlpha, bool fFinalComponent, SpriteXAbstract* view);
   void showSignedOut();

@@ -2,14 +2,20 @@
 
 #include "app/shell_communication/Linkshell.h"
 #include "core/broadcasting/SubscriberBase.h"
+#include "server/audio/Jukebox.h"
+#include "server/chat/Chatman.h"
 
 namespace app {
 
 // Stands behind the facade while a developer runs one component without a shell: whatever is asked of it, nothing
-// happens and nothing is reported.
+// happens and nothing is reported. Like a shell it brings the chat and the radio.
 class LinkshellStandalone : public Linkshell, public SubscriberBase {
  public:
-  explicit LinkshellStandalone(Autocleaner* autocleanerParent) : SubscriberBase(autocleanerParent) { init(this); }
+  explicit LinkshellStandalone(Autocleaner* autocleanerParent) : SubscriberBase(autocleanerParent) {
+    init(this);
+    Chatman::initInstance(this);
+    Jukebox::initInstance(this);
+  }
 
   bool gotoParty(Party*) override { return true; }
 

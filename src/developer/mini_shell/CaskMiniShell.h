@@ -3,20 +3,30 @@
 #include "app/component_factory/Cask.h"
 #include "app/model_view/SpriteView.h"
 
+namespace app {
+class DefPlace;
+class Kcomponent;
+}  // namespace app
 namespace shell {
 class MavRoommgr;
 }
 
 namespace developer {
 
-// Runs one room without the shell around it, for whoever works on that room: `corvella --component MiniShell`.
+// Runs one room without the shell around it, for whoever works on that room: `corvella --component Roulette`.
 class MavMiniShell : public Mav {
  public:
+  // What shows this component by itself: for that of a place a mini shell, which begins there with the first of its
+  // games, and for a page of the profile the profile.
+  static const Kcomponent* hostOf(const Kcomponent* kcomponent);
+
   explicit MavMiniShell(Autocleaner* owner);
 
   MavRoommgr* mavRoommgr() const { return m_mavRoommgr; }
 
  private:
+  // Otherwise it begins at video poker.
+  inline static const DefPlace* s_defPlace = nullptr;
   Ref<MavRoommgr> m_mavRoommgr;
 };
 
