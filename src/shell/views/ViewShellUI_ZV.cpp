@@ -82,7 +82,7 @@ Ref<DisplayObject> ViewShellUI_ZV::showCharmManager(MavCharmManager* mavCharmMan
   return view;
 }
 
-// Room and social sidebar are dark behind it.
+// Room and social sidebar are dark behind it, and in the wide frame the menu's button too.
 void ViewShellUI_ZV::onCharmManager() {
   bool fOpen = bool(m_mav->mavCharmManager());
   if (!fOpen && !m_quadOverlaySocial) return;
@@ -90,7 +90,11 @@ void ViewShellUI_ZV::onCharmManager() {
     double y = frame.rcRoom().y;
     m_quadOverlaySocial = make<QuadOverlay>(Frame::widthSidebar, height() - y);
     m_quadOverlaySocial->setY(y);
-    addChildAt(m_quadOverlaySocial, indexOf(viewInfoBar) - 1);
+  }
+  if (fOpen) {
+    // An open menu has come to the front since the last time.
+    m_quadOverlaySocial->removeFromParent();
+    addChildAt(m_quadOverlaySocial, 1 + (frame.fInfoBarOnTop() ? indexOf(viewSocial) : indexOf(viewButtonMenuMain)));
   }
   layers->setRoomOverlay(fOpen, fOpen);
   m_quadOverlaySocial->setTouchable(fOpen);
