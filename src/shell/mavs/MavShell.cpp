@@ -118,6 +118,17 @@ MavComponentMav* MavShell::getMavComponent(const Kcomponent* kcomponent) const {
   throw Error("Unregistered kcomponent requested.");
 }
 
+bool MavShell::fFullscreen(const Kcomponent* kcomponent) {
+  return kcomponent != Kcomponent::IncentiveBanners && kcomponent != Kcomponent::WorldmapGames &&
+         kcomponent != Kcomponent::WorldmapSocial;
+}
+
+void MavShell::open(const Kcomponent* kcomponent) {
+  // A wish list that stands over one such dialog would lie over the next one too.
+  if (fFullscreen(kcomponent)) command_closeWishlist();
+  getMavComponent(kcomponent)->command_load();
+}
+
 void MavShell::close(const Kcomponent* kcomponent) {
   if (kcomponent == Kcomponent::ProfileShell) return command_closeProfile();
   getMavComponent(kcomponent)->command_cancelOrDispose();

@@ -51,7 +51,9 @@ class MavShell : public Mav, public Linkshell {
   const std::vector<Ref<MavComponentMav>>& rgmavComponent() const { return m_rgmavComponent; }
   // Throws for a row that isn't registered.
   MavComponentMav* getMavComponent(const Kcomponent* kcomponent) const;
-  void open(const Kcomponent* kcomponent) { getMavComponent(kcomponent)->command_load(); }
+  // Its dialog fills the screen, and hides the shell and the room.
+  static bool fFullscreen(const Kcomponent* kcomponent);
+  void open(const Kcomponent* kcomponent);
   // The one way in which a dialog is closed, by the player or by a command: what must follow a closing belongs here.
   virtual void close(const Kcomponent* kcomponent);
 

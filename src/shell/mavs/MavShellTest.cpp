@@ -57,7 +57,8 @@ struct Shell {
   explicit Shell(const std::vector<std::string>& rgfault = {}) : in(rgfault, {"guest=off"}) {
     HelperEnterFrame::init();
     for (const K& kcomponent : K::rows()) kcomponent.setEntryClass<CaskAny>();
-    for (const DefPlace& defPlace : DefPlace::rows()) defPlace.kcomponent->setEntryClass<CaskPlaceFor<MavRoom, ViewAnyPlace>>();
+    for (const DefPlace& defPlace : DefPlace::rows())
+      defPlace.kcomponent->setEntryClass<CaskPlaceFor<MavRoom, ViewAnyPlace>>();
     start();
   }
   ~Shell() {
@@ -169,6 +170,23 @@ TEST(Shell, ShowsOneNoticeWhoseCommandsCloseIt) {
   second->command_buyGems();
   EXPECT_FALSE(shell.mav->mavNotice());
   EXPECT_EQ(shell.takeOpen(), "PaymentCenter:gems");
+}
+
+TEST(Shell, LetsNothingCoverWhatANoticeLeadsTo) {
+  Shell shell;
+  shell.takeOpen();
+  const std::pair<void (MavNoticeCoins::*)(), const char*> rgcase[] = {
+      {&MavNoticeCoins::command_buyCoinBox, "ProfileShell:Profile CoinSale"}, {&MavNoticeCoins::command_buyCharms, ""}};
+  for (auto [command, stOpen] : rgcase) {
+    shell.mav->command_openProfile();
+    shell.in.settle();
+    shell.mav->command_openWishlistForMe();
+    shell.mav->showNoticeCoins();
+    (dynamic_cast<MavNoticeCoins&>(*shell.mav->mavNotice()).*command)();
+    EXPECT_FALSE(shell.mav->mavWishlist());
+    EXPECT_EQ(shell.takeOpen(), stOpen);
+  }
+  EXPECT_TRUE(shell.mav->mavCharmManager());
 }
 
 TEST(Shell, LetsIntoAPartyWhoCanPayExactly) {

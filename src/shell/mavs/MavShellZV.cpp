@@ -187,9 +187,13 @@ void MavShellZV::command_openCharmManager() {
 }
 
 void MavShellZV::command_openCharmStore() {
-  for (const Kcomponent* kcomponent : {&Kcomponent::OutfitStore, &Kcomponent::GamesMenu,
-                                       &Kcomponent::ChooseTournamentGame, &Kcomponent::EnterTournamentGame})
-    close(kcomponent);
+  // It lies in the shell, which any of these would hide. A test that opens it has put its own dialog away.
+  command_closeWishlist();
+  for (MavComponentMav* holder : rgmavComponent()) {
+    bool fOpen = holder->component() || holder->fLoading();
+    if (fOpen && fFullscreen(holder->kcomponent) && holder->kcomponent != Kcomponent::TestRunner)
+      close(holder->kcomponent);
+  }
   charmManager()->mavTabCharmStore->command_select();
 }
 

@@ -64,13 +64,9 @@ void ViewShellUI::init(Layers* layersOfRoot, const Callback<void(const Rect&)>& 
   MavComponentMav* holderBanners = mav->getMavComponent(Kcomponent::IncentiveBanners);
   subscribe(holderBanners, holderBanners->prop_mav, {this, &ViewShellUI::onMavIncentiveBanners}, true);
   for (MavComponentMav* holder : mav->rgmavComponent()) {
-    if (!fFullscreenDialog(holder->kcomponent)) continue;
+    if (!MavShell::fFullscreen(holder->kcomponent)) continue;  // shown in some way of its own
     make<BindingFullscreen>(this, layers, holder, Callback<void()>{mav, &MavShell::close, holder->kcomponent});
   }
-}
-
-bool ViewShellUI::fFullscreenDialog(const Kcomponent* kcomponent) const {
-  return kcomponent != Kcomponent::IncentiveBanners;
 }
 
 Ref<ViewInfoBar> ViewShellUI::buildInfoBar() {

@@ -33,8 +33,6 @@ class ViewShellUI : public ViewArea {
 
   virtual void addBackground();
   virtual Ref<ViewInfoBar> buildInfoBar();
-  // The others are shown in some way of their own.
-  virtual bool fFullscreenDialog(const Kcomponent* kcomponent) const;
 
   const Frame frame;
   Layers* layers = nullptr;

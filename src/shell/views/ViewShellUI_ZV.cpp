@@ -40,11 +40,6 @@ void ViewShellUI_ZV::init(Layers* layers, const Callback<void(const Rect&)>& fun
   }
 }
 
-bool ViewShellUI_ZV::fFullscreenDialog(const Kcomponent* kcomponent) const {
-  return kcomponent != Kcomponent::WorldmapGames && kcomponent != Kcomponent::WorldmapSocial &&
-         ViewShellUI::fFullscreenDialog(kcomponent);
-}
-
 void ViewShellUI_ZV::addBackground() {
   ViewShellUI::addBackground();
   if (frame.fInfoBarOnTop()) return;

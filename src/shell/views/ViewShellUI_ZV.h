@@ -20,7 +20,6 @@ class ViewShellUI_ZV : public ViewShellUI {
  private:
   void addBackground() override;
   Ref<ViewInfoBar> buildInfoBar() override;
-  bool fFullscreenDialog(const Kcomponent* kcomponent) const override;
 
   Ref<DisplayObject> showWorldmap(const Kcomponent* kcomponent, Mav* mavWorldmap);
   Ref<DisplayObject> showCharmManager(MavCharmManager* mavCharmManager);
