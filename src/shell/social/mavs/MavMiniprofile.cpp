@@ -51,6 +51,12 @@ void MavMiniprofile::onPurchaseFinished() {
   after(this, 1, {this, &MavMiniprofile::fPurchaseInProgress_, false});
 }
 
+// A card may stand on the leaderboard, which hides the room and the chat.
+void MavMiniprofile::showWhatLiesBeneath() {
+  command_close();
+  Linkshell::instance().command_closeLeaderboard();
+}
+
 MavMiniprofileMe::MavMiniprofileMe(Autocleaner* owner, const Position& position, const Callback<void()>& functionClose)
     : MavMiniprofile(owner, Pcache::playerMe(), position, functionClose),
       mavTabDancemovesRecent(make<MavTabActionitems>(this, LS("qy.social.card.recent"))),
@@ -79,7 +85,7 @@ void MavMiniprofileMe::buyEmoticons(Actionitem* actionitem) {
 }
 
 void MavMiniprofileMe::command_takePhoto() {
-  command_close();
+  showWhatLiesBeneath();
   Linkshell::instance().command_openCamera();
 }
 
@@ -115,12 +121,6 @@ void MavMiniprofileThem::command_addFriend() {
     Linkshell::instance().openFriendRequest(player);
     command_close();
   }
-}
-
-// A card may stand on the leaderboard, which hides the room and the chat.
-void MavMiniprofileThem::showWhatLiesBeneath() {
-  command_close();
-  Linkshell::instance().command_closeLeaderboard();
 }
 
 void MavMiniprofileThem::command_whisperChat() {

@@ -33,6 +33,7 @@ class MavMiniprofile : public MavPopup {
   MavMiniprofile(Autocleaner* owner, Player* player, const Position& position, const Callback<void()>& functionClose);
   // For the card's player. The purchase ends with the card.
   void buyItem(DefItemShop* def, int32_t countStackable = 1);
+  void showWhatLiesBeneath();
 
  private:
   void onPurchaseFinished();
@@ -98,7 +99,6 @@ class MavMiniprofileThem : public MavMiniprofile {
   void onGifts(const std::vector<Ref<DefItemShop>>& rgdef);
   void onLocation(const Whereabouts& whereabouts);
   void visit(PlayerFull* owner);
-  void showWhatLiesBeneath();
 
   const Ref<MvectorDefItem> m_rgdefGift = make<MvectorDefItem>(true);
   Whereabouts m_whereabouts;
