@@ -190,6 +190,7 @@ Ref<MoviePart> MoviePart::makePiece(int layer, const ByView<bool>& rgfView, std:
   description.group = group;
   description.fInGroup = true;
   auto piece = make<MoviePart>(description);
+  piece->changeMarker(marker, pivotShift);
   piece->m_art = m_art;
   piece->m_atlasPart = m_atlasPart;
   for (int view = 1; view <= PersonPartView::kNumViews; ++view) {

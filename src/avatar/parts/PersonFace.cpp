@@ -48,6 +48,8 @@ PartDescription describeFace() {
   description.url = "face";
   description.marker = Marker::Head;
   description.layers.fill(50);
+  // Whatever layer its head lies on, it stays with the body.
+  description.group = nameOf(Marker::Head);
   return description;
 }
 

@@ -146,6 +146,10 @@ TEST_F(PersonTest, ordersItsGroupsForEachView) {
   person->removeItem(url("extras"));
   settle();
   EXPECT_EQ(person->groups().size(), 7u);
+
+  put("fhead1", {on("head", 260)});
+  wear({"fhead1"});
+  EXPECT_FALSE(order().ends_with("front "));
 }
 
 TEST_F(PersonTest, aPartIsSplitWhereItsViewsLieOnOtherLayers) {
@@ -162,6 +166,13 @@ TEST_F(PersonTest, aPartIsSplitWhereItsViewsLieOnOtherLayers) {
   EXPECT_EQ(places(PersonPartView::kViewFront), "back torso_head ");
   EXPECT_EQ(places(PersonPartView::kViewBack), "torso_head front ");
   EXPECT_EQ(places(PersonPartView::kViewFrontLeft), "back left_leg ");
+
+  // A body without legs hangs from the base with all its pieces.
+  put("pixi", {{R"(category="pelvis_marker" layer="10" back_layer="-50")",
+                R"({"name": "pivot", "shape": "square", "at": [0, -40]}, {"shape": "square"})"}});
+  wear({"pixi"});
+  ASSERT_EQ(person->partsOfItem(url("pixi")).size(), 2u);
+  for (PersonPart* part : person->partsOfItem(url("pixi"))) EXPECT_EQ(part->marker, Marker::Base);
 }
 
 TEST_F(PersonTest, theFaceLaysItsFeaturesOnTheHead) {
