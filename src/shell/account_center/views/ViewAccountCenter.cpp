@@ -1,6 +1,5 @@
 #include "shell/account_center/views/ViewAccountCenter.h"
 
-#include "avatar/static_images/SpritePlayerBody.h"
 #include "display/buttons/ButtonIcon.h"
 #include "display/buttons/ButtonText.h"
 #include "display/checkboxes/Checkbox.h"
@@ -206,7 +205,8 @@ void ViewAccountCenter::fillSharing(ViewTabSettings& tab) {
   if (Plat::fDesktop()) {
     addLink({}, LS("qy.accountcenter.button.download"), LS("qy.accountcenter.download.description"),
             {this, [](ViewAccountCenter*, const std::string& url) { HelperBrowser::openWindow(url); },
-             text(URLs::urlMain(), "download.jsp?url=", urlPlayerPicture(me->url(), "head.png", me->versionImage()))});
+             text(URLs::urlMain(), "download.jsp?url=", URLs::urlCdnDynamicPersonal(), me->url(),
+                  "/head.png?v=", me->versionImage())});
   }
   tab.addDivider();
   addLink(LS("qy.accountcenter.title.policy"), LS("qy.accountcenter.button.policy"),
