@@ -121,6 +121,7 @@ bool Animation3D::start(const PersonView* view, Animation3D* from, int32_t trans
     if (isLastFrame()) {
       m_time = getFirstFrame();
       m_startTime = platform::tick();
+      m_fHolding = false;
     }
     if (transitionTime == 0) m_transition.reset();
   } else {

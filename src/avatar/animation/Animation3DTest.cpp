@@ -101,6 +101,18 @@ TEST(Animation3D, playsByItsMode) {
   }
 }
 
+TEST(Animation3D, beginsAnewWhenItIsStartedWhileItRestsAtItsEnd) {
+  testing::Frames frames;
+  Ref<Animation3D> clip = clipOf(rising("holdframe='10'"));
+  for (int frame : {10, 4}) {
+    clip->start();
+    frames.next(frame == 10 ? 2000 : 400.001);
+    clip->update();
+    EXPECT_EQ(clip->getCurrentFrame(), frame);
+    EXPECT_EQ(clip->isHolding(), frame == 10);
+  }
+}
+
 TEST(Animation3D, blendsFromThePoseBeforeAndThenBeginsItsOwnTime) {
   testing::Frames frames;
   Ref<Animation3D> before = clipOf(rising("")), clip = clipOf(rising(""));
