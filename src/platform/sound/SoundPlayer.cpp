@@ -67,6 +67,7 @@ SoundPlayer::Opened SoundPlayer::open(Mixer*& mixer) {
   }
   if (!opened.device) opened.stError = SDL_GetError();
   fSpeakersAdded = false;
+  SDL_TLSCleanup();  // SDL keeps its errors by thread, and doesn't see this one end
   return opened;
 }
 
