@@ -86,6 +86,10 @@ class Animation3D : public Playback {
   bool isHolding() const { return m_fHolding; }
   bool isTransitioning() const { return m_transition.has_value(); }
   bool isLastFrame() const { return m_time >= getLastFrame(); }
+  // Another may take its turn. A loop goes on until it is asked to stop.
+  bool isOver() const {
+    return !m_fAnimating || (isLastFrame() && !m_transition && (m_fStop || animationType != kLoop));
+  }
   int getFirstFrame() const { return m_definition ? m_definition->firstFrame : 0; }
   int getLastFrame() const { return m_definition ? m_definition->lastFrame() : 0; }
   int getNumFrames() const { return getLastFrame() - getFirstFrame() + 1; }

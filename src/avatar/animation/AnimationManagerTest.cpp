@@ -86,6 +86,21 @@ TEST_F(AnimationManagerTest, walksTurnsAtTheStopAndDancesAfterItsIdle) {
   EXPECT_NEAR(person->getView().angle(), kPi / 2, 1e-9);
 }
 
+TEST_F(AnimationManagerTest, danceThatWaitsForItsTurnWaitsUntilTheWalkIsOver) {
+  add("wave_001");
+  load();
+  manager->startAnimation("wave_001");
+  manager->startAnimation("wave_001", true);
+  manager->startWalkAnimation();
+  // Whole frames of the clip, so that its last is met exactly.
+  for (int i = 0; i < 200; ++i) {
+    in.frames.next(25);
+    ASSERT_EQ(library.active()->name, "walk_001") << i;
+  }
+  manager->stopWalkAnimation(false);
+  EXPECT_EQ(played(15'000), "idle wave_001");
+}
+
 TEST_F(AnimationManagerTest, turnsToASeatBeforeItSitsUnlessItWalksOnFirst) {
   manager->setIdleAnimation("sit", kPi, 0, false, 40);
   manager->stopWalkAnimation(false);

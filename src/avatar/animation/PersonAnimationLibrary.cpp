@@ -168,9 +168,8 @@ void PersonAnimationLibrary::stopAll(bool interrupt) {
 
 Animation3D* PersonAnimationLibrary::updateCurrentAnimation(int32_t curtime, bool force) {
   updateCapture(curtime);
-  bool fFinished = fShowsBitmap() ? m_bitmapShown->currentFrame() == m_bitmapShown->totalFrames()
-                                  : !m_active || !m_active->isAnimating() ||
-                                        (m_active->isLastFrame() && !m_active->isTransitioning());
+  bool fFinished =
+      fShowsBitmap() ? m_bitmapShown->currentFrame() == m_bitmapShown->totalFrames() : !m_active || m_active->isOver();
   if (fFinished) startNextAnimationInQueue();
   if (!m_current || fShowsBitmap() || !(force || m_current->isAnimating())) return nullptr;
   m_current->update(curtime);
