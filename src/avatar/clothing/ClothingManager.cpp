@@ -192,7 +192,9 @@ void ClothingManager::wearEntry(ClothingItem* entry, bool replaceWithUnderwear, 
 }
 
 void ClothingManager::_wear(ClothingItem* entry, bool replaceWithUnderwear) {
-  if (entry->fWorn || entry->isExpired()) return;
+  if (entry->isExpired()) return;
+  // The default outfit has put it on already, in place of a special item that the person still shows.
+  if (entry->fWorn) return synch();
   {
     Hold hold(this);
     // Taking one off brings back the shoes, which the new one may push off again.

@@ -167,6 +167,10 @@ TEST_F(ClothingManagerTest, timedItemsGiveWayAndLeaveByThemselves) {
   EXPECT_EQ(worn(), (Names{"dress", "cap", "new"}));
   textures.frames.pass(10'000);
   EXPECT_EQ(worn(), (Names{"dress", "cap"}));
+  clothes->wearSpecial(url("wig"), "hat", 10'000);
+  EXPECT_EQ(worn(), (Names{"dress", "wig"}));
+  wear("cap", "hat");
+  EXPECT_EQ(worn(), (Names{"dress", "cap"}));
 
   // A message that doesn't say for how long it has been worn doesn't wind it up again.
   for (int i = 0; i < 2; ++i) {
