@@ -82,7 +82,10 @@ void ViewGamesMenu::fill() {
   m_spinner->removeFromParent(true);
 
   bool fRecommends = m_mav->gamecat->fShowRecommendedGames;
-  auto caption = m_mav->gamecat->fShowBetSize ? ViewRoomdest::Caption::Details : ViewRoomdest::Caption::Name;
+  using Caption = ViewRoomdest::Caption;
+  Caption caption = m_mav->gamecat->fShowBetSize ? Caption::Details
+                    : fRecommends                ? Caption::Name
+                                                 : Caption::Description;
   Grid grid = fRecommends ? Grid{4, 640 * 0.83, 90, caption}
                           : Grid{std::min(3, m_mav->rgmavRoomdest()->length()), 640, 160, caption};
   std::vector<Ref<LazyimgDob>> rglazyimg;

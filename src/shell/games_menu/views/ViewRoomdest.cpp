@@ -27,7 +27,7 @@ Ref<StyleButton> styleTile() {
 double ViewRoomdest::heightOf(double width, Caption caption) {
   using namespace viewRoomdest_cpp;
   return width * kAspect + (caption == Caption::None ? 0 : kHeightName) +
-         (caption == Caption::Details ? kHeightBets + kHeightDescription : 0);
+         (caption >= Caption::Description ? kHeightDescription : 0) + (caption == Caption::Details ? kHeightBets : 0);
 }
 
 ViewRoomdest::ViewRoomdest(Autocleaner* owner, MavRoomdest* mav, double width, Caption caption)
@@ -61,14 +61,14 @@ void ViewRoomdest::addCaption(Caption caption) {
   place(mkButton(styleTile(), name, name->width(), name->height(), {m_mav.get(), &MavRoomdest::command_select}).get(),
         y + kHeightName / 2 + 4);
 
-  if (caption != Caption::Details) return;
+  if (caption < Caption::Description) return;
   Ref<Label> description = mkLabel(m_mav->stDescription(), KstyleGame::Note->clone().size(36).centerX().finish(),
                                    m_width + 80, kHeightDescription);
   description->setPosition(-40, y + kHeightName);
   addChild(description);
 
   const DefGame* defGame = m_mav->defGame;
-  if (!defGame || defGame->rgbetsize.empty()) return;
+  if (caption != Caption::Details || !defGame || defGame->rgbetsize.empty()) return;
   y += kHeightName + kHeightDescription + kHeightBets / 2 - 20;
   place(mkImage("features/game_chooser/frames/game_betrange_overlay", m_width, kHeightBets).get(), y);
   double coinMax = std::ranges::max(defGame->rgbetsize, {}, &Betsize::coinMax).coinMax;

@@ -10,7 +10,7 @@ class MavRoomdest;
 // description.
 class ViewRoomdest : public SpriteView {
  public:
-  enum class Caption { None, Name, Details };
+  enum class Caption { None, Name, Description, Details };
   static double heightOf(double width, Caption caption);
 
   ViewRoomdest(Autocleaner* owner, MavRoomdest* mav, double width, Caption caption);
