@@ -147,9 +147,10 @@ void padlock(Brush& brush, const Rect& where, bool fOpen) {
 void friends(Brush& brush, const Rect& where, uint32_t) {
   Rect box = squareIn(where);
   double unit = box.width / 100;
-  for (auto [x, y, size, color] :
-       {std::tuple{66., 8., 0.88, uint32_t(0x35B5CB)}, {34., 16., 1., uint32_t(0xF6B02E)}}) {
-    auto at = [&](double dx, double dy) { return Point{box.x + (x + dx * size) * unit, box.y + (y + dy * size) * unit}; };
+  for (auto [x, y, size, color] : {std::tuple{66., 8., 0.88, uint32_t(0x35B5CB)}, {34., 16., 1., uint32_t(0xF6B02E)}}) {
+    auto at = [&](double dx, double dy) {
+      return Point{box.x + (x + dx * size) * unit, box.y + (y + dy * size) * unit};
+    };
     Path shoulders;
     shoulders.moveTo(at(-31, 76)).curveTo(at(-31, 50), at(-20, 41), at(0, 41));
     shoulders.curveTo(at(20, 41), at(31, 50), at(31, 76)).close();

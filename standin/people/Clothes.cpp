@@ -484,9 +484,8 @@ void drawGown(Fitting& f) {
 
 void drawSwimsuit(Fitting& f) {
   putTrousers(f, {{f.color}, 246, 1}, {}, false);
-  putTop(f, {{f.color}, kScoop, 0, 0, 1}, [](const Tailor& t) {
-    t.sketch.stroke(t.seams(curve("M0 -29 Q14 -25 23 -11 L25 4")), 3, t.f.accent);
-  });
+  putTop(f, {{f.color}, kScoop, 0, 0, 1},
+         [](const Tailor& t) { t.sketch.stroke(t.seams(curve("M0 -29 Q14 -25 23 -11 L25 4")), 3, t.f.accent); });
 }
 
 void drawSwimTrunks(Fitting& f) {

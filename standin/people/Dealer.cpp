@@ -140,9 +140,7 @@ Rig::Animation animationOf(const std::string& name) {
 class Cutter {
  public:
   Cutter(const Look& look, Rig& rig)
-      : scale(look.height / (kTop - kWaist)),
-        m_person(dressed(dealerOf(look))),
-        m_rig(rig) {}
+      : scale(look.height / (kTop - kWaist)), m_person(dressed(dealerOf(look))), m_rig(rig) {}
 
   const double scale;
 

@@ -318,8 +318,8 @@ bool Painter::end(Output output) {
   return fWindow;
 }
 
-// A driver finishes its program for a blend mode when that is first drawn with. It may take 30 ms, too long for the first
-// sparks of a game, so the first frame draws some where they can't be seen.
+// A driver finishes its program for a blend mode when that is first drawn with. It may take 30 ms, too long for the
+// first sparks of a game, so the first frame draws some where they can't be seen.
 void Painter::prepareShining() {
   m_generationShining = m_generation;
   glUseProgram(m_gpu.programs().plain);

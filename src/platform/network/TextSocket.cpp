@@ -53,7 +53,7 @@ class TcpSocket final : public TextSocket, private Watched {
 
   ConnectTransfer* m_connecting = nullptr;
   int m_descriptor = -1;
-  std::string m_stWaiting;  // sent by the user and not yet taken by the network,
+  std::string m_stWaiting;       // sent by the user and not yet taken by the network,
   std::size_t m_cbyteTaken = 0;  // but for so many at its beginning
   int m_errorSending = 0;
   Ref<TcpSocket> m_untilSent;  // itself, while it closes after sending
