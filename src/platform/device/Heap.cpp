@@ -21,4 +21,8 @@ void settleHeap() {
   std::free(growing);
 }
 
+void spareHeap() {
+  malloc_trim(0);
+}
+
 }  // namespace platform

@@ -6,6 +6,7 @@
 #include "display/texture_assets/ImageX.h"
 #include "display/texture_assets/ManifestTexture.h"
 #include "display/texture_assets/Txman.h"
+#include "platform/device/Heap.h"
 #include "services/font_loading/Kfont.h"
 #include "services/game_context/Kenv.h"
 #include "services/game_context/Kruntime.h"
@@ -57,7 +58,9 @@ class ViewSignIn : public SpriteView {
     addChild(screen);
     screen->waitForAllTextureAssetsToLoad({this, &ViewSignIn::fadeIn});
   }
-  void fadeIn(SpriteXAbstract* screen) { mkTweener(screen, 500, &EasingSine::easeIn)->tweenTo("alpha", 1)->start(); }
+  void fadeIn(SpriteXAbstract* screen) {
+    mkTweener(screen, 500, &EasingSine::easeIn)->tweenTo("alpha", 1)->setComplete(&platform::spareHeap)->start();
+  }
 
   std::string txnameFrame() const {
     std::string stAlt = Kruntime::fWeb() ? URLs::urlBrowserVars("alt") : "";
