@@ -87,8 +87,9 @@ ClothingItem* ClothingManager::findClothingItem(std::string_view url, int32_t it
   if (rank) {
     ClothingItem* entry = getClothingItemForRank(rank);
     if (!entry || entry->id == itemid) return entry;
-    // The rank is another item's by now.
-    std::erase(m_clothes, entry);
+    // The rank is another item's by now. A face keeps what it has, without one.
+    entry->rank = 0;
+    if (!entry->isSkin()) std::erase(m_clothes, entry);
     return nullptr;
   }
   Filter filter = special ? +[](Entry entry) { return entry.fSpecial; } : +[](Entry entry) { return !entry.fSpecial; };

@@ -119,6 +119,15 @@ TEST_F(ClothingManagerTest, aBeardTakesThePlaceOfItsHeadAndFollowsIt) {
   EXPECT_EQ(worn(), (Names{"dress", "mhead003"}));
 }
 
+TEST_F(ClothingManagerTest, aFaceKeepsItsEyesThoughTheirRankIsAnotherItems) {
+  std::string urlEyes = url("bodies/feye7");
+  read({{"bodies/fhead001", "head"}, {"bodies/feye7", "eyes"}, {"dress", "full"}});
+  read({{"bodies/fhead001", "head"}, {"dress", "full"}});
+  wear("cap", "hat");
+  EXPECT_TRUE(clothes->isWearing(urlEyes) && person->isItemLoaded(urlEyes));
+  EXPECT_EQ(textures.crequest(urlEyes + "/package.cask"), 1);
+}
+
 TEST_F(ClothingManagerTest, aCostumeCoversAllAndLeavesTheOutfitBehind) {
   read({{"bodies/fhead001", "head"}, {"shirt", "top"}, {"jeans", "bott"}, {"cap", "hat"}});
   wear("fall1", "all");
