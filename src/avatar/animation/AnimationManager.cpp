@@ -231,11 +231,12 @@ void AnimationManager::startWalkAnimation(int32_t duration) {
   if (!std::isnan(m_idle.offset)) m_person->setOffset(0, 100);
   if (m_hasFlipbookWalk) m_person->enableItemAnimationAll(true);
   Animation3D* clip = m_person->animations().getAnimation(name);
+  bool fPlays = clip && clip == m_person->animations().active() && clip->isAnimating();
   if (m_walk) {
     m_walk->start(m_person, duration);
-  } else if (clip && !(clip == m_person->animations().active() && clip->isAnimating())) {
+  } else if (clip && !(fPlays && clip->animationType == Animation3D::kLoop)) {
     m_person->startAnimation(name, false, true);
-    animationManager_cpp::setWalkRate(*clip);
+    if (!fPlays) animationManager_cpp::setWalkRate(*clip);  // a driver goes on as he stood
   }
   setState(kStateWalking);
   m_lastAngleRequested = NAN;

@@ -99,6 +99,13 @@ TEST_F(AnimationManagerTest, danceThatWaitsForItsTurnWaitsUntilTheWalkIsOver) {
   }
   manager->stopWalkAnimation(false);
   EXPECT_EQ(played(15'000), "idle wave_001");
+
+  // Nor does it come between the clips of a ride.
+  wear(kBoard);
+  manager->startAnimation("wave_001");
+  manager->startAnimation("wave_001", true);
+  manager->startWalkAnimation();
+  EXPECT_EQ(played(3000), "loco_skateboard_intro loco_skateboard_loop");
 }
 
 TEST_F(AnimationManagerTest, turnsToASeatBeforeItSitsUnlessItWalksOnFirst) {
@@ -158,6 +165,13 @@ TEST_F(AnimationManagerTest, aBoardSetsOffAndComesToAStandWheneverTheStopComes) 
   manager->stopWalkAnimation(true);
   manager->updateClothingSpecificAnimations();
   EXPECT_EQ(played(1000), "sit");
+
+  // It is put away just as it sets off.
+  manager->startWalkAnimation();
+  EXPECT_EQ(played(100), "loco_skateboard_intro");
+  person->removeItem(URLs::urlImage() + kBoard);
+  manager->stopWalkAnimation(false);
+  EXPECT_EQ(played(10'000), "idle");
 }
 
 TEST_F(AnimationManagerTest, aClipThatComesAfterItsTurnDoesNotStopTheWalk) {

@@ -9,6 +9,8 @@ namespace avatar {
 void WalkAnimation::start(AnimatedPerson* person, int32_t duration) {
   m_person = person;
   dropStop();
+  // A dance that waits would come between the clips of the walk.
+  if (isInactive()) person->animations().clearQueue();
   Animation3D* active = person->animations().active();
   if (!m_intro.empty() && isInactive()) {
     person->startAnimation(m_intro);
@@ -20,6 +22,12 @@ void WalkAnimation::start(AnimatedPerson* person, int32_t duration) {
     m_delayerOutro = Delayer::call(duration - kStopTime, {this, &WalkAnimation::beginOutro});
   }
   m_state = State::Active;
+}
+
+// The loop may still be waiting for the end of the intro.
+void WalkAnimation::onDispose() {
+  dropStop();
+  if (m_person) m_person->animations().removeFromQueue(m_loop);
 }
 
 void WalkAnimation::dropStop() {

@@ -31,7 +31,7 @@ class WalkAnimation : public virtual Object {
   bool isLeftRightOnly() const { return m_loop == "loco_skateboard_loop" || m_loop == "loco_hoverboard_loop"; }
 
  protected:
-  void onDispose() override { dropStop(); }
+  void onDispose() override;
 
  private:
   enum class State { Inactive, Active, Stopping };
