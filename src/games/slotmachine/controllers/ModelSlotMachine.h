@@ -29,7 +29,7 @@ struct ModelSlotMachine {
 
   bool enabled = false;  // the controls take presses: nothing else is going on
   bool autoSpinEnabled = false;
-  int64_t autoSpinsLeft = 0;
+  int64_t autoSpinsLeft = 0;  // none until its first spin
 
   std::deque<DataSpinResult> resultQueue;  // the free spins that are still to come
   DataSpinResult currentResult;

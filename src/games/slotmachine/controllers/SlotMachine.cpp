@@ -166,8 +166,7 @@ void SlotMachine::onStopPressed() {
 void SlotMachine::onAutoSpinPressed() {
   if (m_model.autoSpinEnabled) return switchAutoSpinOff();
   m_model.autoSpinEnabled = true;
-  // A spin that is under way is paid already, and is counted when it ends.
-  m_model.autoSpinsLeft = int64_t(m_model.bank() / m_model.totalBet()) + !m_model.enabled;
+  m_model.autoSpinsLeft = 0;
   m_view->toggleAutoSpinButton(true);
   startSpin();
 }
@@ -210,6 +209,10 @@ void SlotMachine::startSpin() {
     return Linkshell::instance().showNoticeCoins(
         FS("You're Broke!"), FS("You don't have enough Coins to play this slot machine. Get some more Coins, or come "
                                 "back tomorrow and we'll give you some more!"));
+  }
+  // Its first one counts them: a spin that was under way is no part of it, and coins may have been short until now.
+  if (m_model.autoSpinEnabled && m_model.autoSpinsLeft == 0) {
+    m_model.autoSpinsLeft = int64_t(m_model.bank() / m_model.totalBet());
   }
   m_model.totalWinnings = DataPayout();
   m_model.fInFreeSpins = false;
@@ -438,7 +441,7 @@ void SlotMachine::finishSpin() {
   m_view->swapSpinButton(true);
   setUIEnabled(true);
   if (m_model.tourney && m_model.bank() == 0) endTournament();
-  if (--m_model.autoSpinsLeft <= 0) switchAutoSpinOff();
+  if (m_model.autoSpinsLeft > 0 && --m_model.autoSpinsLeft == 0) switchAutoSpinOff();
   scheduleAutoSpin();
 }
 
