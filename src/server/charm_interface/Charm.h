@@ -149,7 +149,6 @@ class Charm : public BroadcastBase, public Triggering {
   int32_t m_coinHatchBonus = 0;
 };
 
-using MvectorCharm = MvectorOf<Charm>;
 using MvectorCharm_RO = MvectorOf_RO<Charm>;
 
 }  // namespace server

@@ -18,8 +18,6 @@ class ViewRoomSlotMachine : public ViewRoom {
   ~ViewRoomSlotMachine() override;
 
   bool fRevealed() const { return !m_functionOnLoaded; }
-  // None until the shared art is loaded.
-  SlotMachine* slotMachine() const { return m_slotMachine; }
 
  private:
   void onDispose() override;
