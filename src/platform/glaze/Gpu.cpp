@@ -336,9 +336,11 @@ void Gpu::upload(TexturePage& page, int x, int y, int width, int height, const u
 }
 
 RenderTarget* Gpu::takeTarget(int width, int height, bool fStencil) {
-  // In steps, so that an object that grows or moves a little finds the same target again.
-  width = std::min((std::max(width, 1) + 63) & ~63, m_largestTexture);
-  height = std::min((std::max(height, 1) + 63) & ~63, m_largestTexture);
+  // In steps, so that an object that grows or moves a little finds the same target again. None is a power of two, for
+  // which drivers make programs of their own.
+  auto inSteps = [this](int side) { return std::min(((std::max(side, 33) + 31) & ~63) + 32, m_largestTexture); };
+  width = inSteps(width);
+  height = inSteps(height);
   ++m_ctargetTaken;
   // The oldest that fits, so that the same frame gets the same targets again.
   for (const auto& target : m_rgtarget) {

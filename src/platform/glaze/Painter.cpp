@@ -318,17 +318,30 @@ bool Painter::end(Output output) {
   return fWindow;
 }
 
-// A driver finishes its program for a blend mode when that is first drawn with. It may take 30 ms, too long for the
-// first sparks of a game, so the first frame draws some where they can't be seen.
-void Painter::prepareShining() {
-  m_generationShining = m_generation;
-  glUseProgram(m_gpu.programs().plain);
-  glBindTexture(GL_TEXTURE_2D, m_gpu.whitePage()->name);
+// A driver finishes a program when it is first drawn with in some way, which may take 30 ms: too long for the first
+// sparks or the first glow of a game. So the first frame draws a little in each way, where it can't be seen.
+void Painter::preparePrograms() {
+  static constexpr struct {
+    Effect effect;
+    bool fFromTarget, fToTarget;
+    const BlendMode* blendMode;
+  } kWays[] = {{Effect::Plain, false, false, &BlendMode::add},
+               {Effect::Plain, false, true, &BlendMode::normal},
+               {Effect::Blur, true, true, &BlendMode::normal},
+               {Effect::Tint, true, false, &BlendMode::normal}};
+  m_generationPrepared = m_generation;
+  RenderTarget *from = m_gpu.takeTarget(1, 1, false), *to = m_gpu.takeTarget(1, 1, false);
   glDisable(GL_STENCIL_TEST);
   glEnable(GL_SCISSOR_TEST);
   glScissor(0, 0, 0, 0);
-  glBlendFunc(painter_cpp::factor(BlendMode::add.source), painter_cpp::factor(BlendMode::add.destination));
-  glDrawElements(GL_TRIANGLES, 6, GL_UNSIGNED_SHORT, nullptr);
+  for (const auto& way : kWays) {
+    useTarget(way.fToTarget ? to : nullptr);
+    glUseProgram(m_gpu.programs().*painter_cpp::kPrograms[int(way.effect)]);
+    glBindTexture(GL_TEXTURE_2D, way.fFromTarget ? from->page.name : m_gpu.whitePage()->name);
+    glBlendFunc(painter_cpp::factor(way.blendMode->source), painter_cpp::factor(way.blendMode->destination));
+    glDrawElements(GL_TRIANGLES, 6, GL_UNSIGNED_SHORT, nullptr);
+  }
+  for (RenderTarget* target : {from, to}) m_gpu.giveBackTarget(target);
 }
 
 void Painter::submit() {
@@ -376,8 +389,8 @@ void Painter::submit() {
     drawQuads(draw);
   }
   glColorMask(true, true, true, true);
+  if (m_generationPrepared != m_generation && m_cdrawLast > 0) preparePrograms();
   glBindFramebuffer(GL_FRAMEBUFFER, 0);
-  if (m_generationShining != m_generation && m_cdrawLast > 0) prepareShining();
   m_cquadLast = int(m_rgvertex.size() / 4);
 }
 

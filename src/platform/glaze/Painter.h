@@ -156,7 +156,7 @@ class Painter {
   void coverAll();
   bool fDrawsForLater() const;
   void submit();
-  void prepareShining();
+  void preparePrograms();
   void makeArrays();
   // No target is the window.
   Size sizeOf(const RenderTarget* target) const;
@@ -196,7 +196,7 @@ class Painter {
   uint32_t m_rgbCleared = 0;  // what the window is filled with before anything is drawn
   uint32_t m_cframe = 0;
   int m_cquadLast = 0, m_cdrawLast = 0;
-  int m_generation = 0, m_generationShining = 0;
+  int m_generation = 0, m_generationPrepared = 0;
   unsigned m_array = 0, m_vertices = 0, m_indices = 0;
 };
 
