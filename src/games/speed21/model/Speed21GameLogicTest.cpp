@@ -52,7 +52,7 @@ TEST(Speed21, SoManySetsOfCardsAreSpecial) {
   for (Card card : Card::deck()) {
     if (!Speed21GameLogic::cardIsWild(card)) cards.push_back(card);
   }
-  std::ranges::sort(cards, {}, &Card::numberAceLow);
+  std::ranges::sort(cards, {}, [](Card card) { return card.numberAceLow(); });
   std::map<Kclearing, int> counts;
   for (std::size_t a = 0; a < cards.size(); ++a) {
     for (std::size_t b = a + 1; b < cards.size(); ++b) {
