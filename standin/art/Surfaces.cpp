@@ -326,7 +326,7 @@ void dark(Brush& brush, const Look& look) {
 // An open frame: what lies behind is seen.
 void outline(Brush& brush, const Look& look) {
   if (look.fColor) return brush.rim(brush.area(), look.number("radius", 30), look.number("rim", 10), Paint(look.color));
-  double radius = radiusOf(look), frame = std::min(14., look.leastSlice() * 0.45);
+  double radius = look.number("radius", radiusOf(look)), frame = std::min(14., look.leastSlice() * 0.45);
   Rect all = brush.area();
   brush.rim(all, radius, frame, Paint(darker(kBrass, 0.7)));
   brush.rim(all.grown(-2, -2), radius - 2, frame - 4, upright(all, lighter(kBrass, 0.4), darker(kBrass, 0.25)));
