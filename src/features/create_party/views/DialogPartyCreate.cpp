@@ -4,6 +4,8 @@
 #include "display/buttons/ButtonText.h"
 #include "display/message_boxes/Messagebox.h"
 #include "display/styles/KstyleGame.h"
+#include "display/text_rendering/KstyleText.h"
+#include "display/text_rendering/Label.h"
 #include "features/create_party/mavs/MavPartyCreate.h"
 #include "features/create_party/views/ViewPages.h"
 #include "server/server_objects/parties/PartyPlan.h"
@@ -56,6 +58,7 @@ DialogPartyCreate::DialogPartyCreate(Autocleaner* owner, MavPartyCreate* mav)
       mkButtonText(style()->styleButtonCancel(), LS("qy.button.back"), -1, -1, {mav, &MavPartyCreate::command_back});
   m_buttonNext =
       mkButtonText(style()->styleButtonConfirm(), LS("qy.button.next"), -1, -1, {mav, &MavPartyCreate::command_next});
+  m_labelPay = mkLabel(LS("qy.partycreate.pay"), KstyleText::BodyMedium);
   m_buttonCoins = mkButtonIconNumber(style()->styleButtonBuy(), "shared/icons/coin_medium", PartyPlan::coinPrice, -1,
                                      -1, {mav, &MavPartyCreate::command_paycoins});
   m_buttonGems = mkButtonIconNumber(style()->styleButtonBuy(), "shared/icons/gem_medium", PartyPlan::gemPrice, -1, -1,
@@ -102,12 +105,14 @@ void DialogPartyCreate::layOutButtons() {
   bool fFirst = m_mav->page() == MavPartyCreate::Page::Type, fLast = m_mav->fPaymentPage();
   double gap = style()->dxBottomButtonSpacing();
   Layr::listH(Krefpt::Right, width() - style()->marginRight(), {m_buttonBack, gap, m_buttonNext}, this);
-  Layr::listH(Krefpt::Right, width() - style()->marginRight(), {m_buttonCoins, gap, m_buttonGems}, this);
+  Layr::listH(Krefpt::Right, width() - style()->marginRight(), {m_labelPay, gap, m_buttonCoins, gap, m_buttonGems},
+              this);
   Layr::centerY(height() - style()->marginBottomButtons() / 2,
-                {m_buttonBack, m_buttonNext, m_buttonCoins, m_buttonGems});
+                {m_buttonBack, m_buttonNext, m_labelPay, m_buttonCoins, m_buttonGems});
   if (fLast) m_buttonBack->setX(style()->marginLeft());
   m_buttonBack->setVisible(!fFirst);
   m_buttonNext->setVisible(!fFirst && !fLast);
+  m_labelPay->setVisible(fLast);
   m_buttonCoins->setVisible(fLast);
   m_buttonGems->setVisible(fLast);
   buttonEnter = m_buttonNext;

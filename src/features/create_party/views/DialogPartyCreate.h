@@ -24,6 +24,7 @@ class DialogPartyCreate : public DialogView {
 
   const Ref<MavPartyCreate> m_mav;
   Ref<Button> m_buttonBack, m_buttonNext, m_buttonCoins, m_buttonGems;
+  Ref<Label> m_labelPay;
   Ref<Dialog> m_messagebox;
 };
 
