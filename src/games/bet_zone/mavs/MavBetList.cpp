@@ -8,6 +8,11 @@ namespace bet_zone {
 
 MavBetList::MavBetList(MavRoomZurozur* room, KquestionCategory category)
     : Mav(room), m_room(room), m_category(category) {
+  // During a long visit questions close and odds move. This answer is here before the next one.
+  auto onQuestions = [](MavBetList* self, const SretvalBetQuestions& sretval) {
+    if (sretval.fSuccess) self->m_room->setQuestionGroups(sretval.rgQuestionGroups);
+  };
+  SreqBetQuestions().send(this, {this, onQuestions}, Sreq::kIgnoreNoAnswer);
   SreqMyBetQuestions(false).send(this, {this, &MavBetList::onMyBets},
                                  {this, [](MavBetList* self) { self->fInitialized_(true); }});
 }
@@ -65,7 +70,7 @@ Questions MavBetList::questionsOffered() const {
 
 void MavBetList::selectAnswer(DataBetQuestion* question, int32_t ianswer) {
   m_bet = {question, ianswer};
-  betAmount(coinsMost() < kCoinsLeast ? 0 : std::max(kCoinsLeast, std::floor(coinsMost() / 10)));
+  betAmount(coinsMost() < kCoinsLeast ? 0 : std::max(kCoinsLeast, std::floor(coinsMost() / 1000) * 100));
   pane_(Pane::PlaceBet);
 }
 

@@ -22,6 +22,7 @@ class MavRoomZurozur : public MavRoomSocial {
   bool fFailed() const { return m_fFailed; }
 
   const QuestionGroups& rgQuestionGroups() const { return m_rgQuestionGroups; }
+  void setQuestionGroups(const QuestionGroups& rgQuestionGroups) { m_rgQuestionGroups = rgQuestionGroups; }
   // Those on offer, in the order of their first groups.
   std::vector<KquestionCategory> rgcategory() const;
 
