@@ -192,6 +192,11 @@ TEST(Draft, KeepsItsPicksAndTakesOnlyLineupsThatFit) {
   AutoDraft(KSport::ProFootball, draft.rgstDraftPosition, roster).run(draft, 0, random);
   EXPECT_EQ(draft.cSalaryDrafted(), 14'000);
 
+  // He has a row for each of his games, and only the picked one shows it.
+  draft.slots[2]->idAthleteInDatabase = Long::fromInt(1);
+  EXPECT_EQ(draft.slotOf(*roster[0]), 2);
+  EXPECT_TRUE(draft.fPicked(*draft.slots[2]) && !draft.fPicked(*roster[0]));
+
   EXPECT_FALSE(draft.load(roster));
   EXPECT_FALSE(draft.load({roster[0], roster[1]}));
   EXPECT_TRUE(draft.fFull());

@@ -56,7 +56,7 @@ class MavLineupEditor : public Mav {
   // Baseball shows only those who are expected to play. The player's choice holds for the whole run.
   static bool fFiltered() { return s_fFiltered; }
   void setFiltered(bool fFiltered);
-  bool fSelected(const AthleteListData& row) const { return m_draft.slotOf(*row.rosterData) >= 0; }
+  bool fSelected(const AthleteListData& row) const { return m_draft.fPicked(*row.rosterData); }
   bool fFitsSlot(const AthleteListData& row) const { return m_draft.fAccepts(m_iSelected, *row.rosterData); }
   bool fDraftable(const AthleteListData& row) const;
 

@@ -28,6 +28,11 @@ int32_t Draft::slotOf(const RosterData& athlete) const {
   return -1;
 }
 
+bool Draft::fPicked(const RosterData& athlete) const {
+  int32_t islot = slotOf(athlete);
+  return islot >= 0 && slots[islot]->idAthleteInDatabase == athlete.idAthleteInDatabase;
+}
+
 int64_t Draft::cSalaryDrafted() const {
   int64_t salary = 0;
   for (const RosterData* athlete : slots) salary += athlete ? athlete->salary : 0;

@@ -19,6 +19,8 @@ struct Draft {
   int32_t iNextUndraftedItem(int32_t islot) const;
   // -1 if he is in none.
   int32_t slotOf(const RosterData& athlete) const;
+  // This row of the roster has been picked. An athlete who plays twice has two, of which only one can be.
+  bool fPicked(const RosterData& athlete) const;
   bool fAccepts(int32_t islot, const RosterData& athlete) const {
     return DFSCommon::containsPosition(rgstDraftPosition[islot], athlete.stPosition);
   }

@@ -321,7 +321,7 @@ void SpriteLineupEditorView::onRowInspected() {
   auto popup = make<SpriteAthleteStatsPopup>(this, *row->rosterData,
                                              Callback<void()>{m_mav.get(), &MavLineupEditor::command_closeStats},
                                              row->fDraftedListbox() ? nullptr : draft);
-  if (m_mav->fSelected(*row) || !m_mav->fDraftable(*row)) popup->disableDraftButton();
+  if (m_mav->draft().slotOf(*row->rosterData) >= 0 || !m_mav->fDraftable(*row)) popup->disableDraftButton();
   if (m_mav->fInspectingNews()) popup->selectPlayerNewsTab();
   showPopup(popup);
 }
