@@ -18,7 +18,7 @@ constexpr struct Hint {
     {TUTORIAL_SELECT_GAME, "select_game"},
     {TUTORIAL_CLICK_BET, "click_bet.MLB"},
     {TUTORIAL_CHOOSE_ANSWER, "choose_answer", Below, true},
-    {TUTORIAL_CANCEL_BET, "cancel_bet", Above},
+    {TUTORIAL_CANCEL_BET, "cancel_bet", Above, true},
     {TUTORIAL_WIN_DETAILS, "win_details"},
     {TUTORIAL_BET_CONFIRM, "bet_confirm", Below},
     {TUTORIAL_AFTER_BET, "after_bet"},
