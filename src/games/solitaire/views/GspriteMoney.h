@@ -19,6 +19,8 @@ class GspriteMoney : public ViewPanel {
     setTouchable(false);
   }
 
+  // For amounts that stand in a column.
+  void alignLeft() { m_label->alignLeft(); }
   double money() const { return m_money; }
   void setMoney(double money) { m_label->countTo(m_money = money, 1); }
   // Counts up to the sum.

@@ -27,7 +27,8 @@ constexpr Rect kBetChoice{80, 250, 1940, 400};
 constexpr Rect kPowerUp{70, 230, 467, 780};
 constexpr double kDxPowerUp = 497;
 
-constexpr Rect kSummary{80, 200, 1180, 1000}, kScore{1320, 290, 700, 360}, kCoins{1320, 740, 700, 360};
+constexpr Rect kSummary{80, 200, 1180, 1000}, kScore{1320, 290, 700, 360}, kCoins{1320, 740, 700, 360},
+    kGemsAgain{1620, 1260, 400, 150};
 constexpr double kDyLine = 106;
 
 std::string signedNumber(int32_t points) {
@@ -61,6 +62,13 @@ void Speed21Menu::addButtons(const FString& stBack, Command commandBack, const F
   }
   row.push_back(addButton(m_assets->buttonPrimary, stNext, box, {m_mav.get(), commandNext}));
   Layr::listH(Krefpt::Center, m_panel.center().x, row);
+}
+
+Ref<LabelWinnings> Speed21Menu::addGems(int32_t gems, const Rect& box) {
+  auto label = make<LabelWinnings>(this, txman(), styleOf({90}), box, "shared/icons/gem_large", 100);
+  label->setValue(gems);
+  addChild(label);
+  return label;
 }
 
 TitleMenuView::TitleMenuView(Autocleaner* owner, MavRoomSpeed21* mav, Speed21Assets* assets)
@@ -108,10 +116,7 @@ PowerUpMenuView::PowerUpMenuView(Autocleaner* owner, MavRoomSpeed21* mav, Speed2
       addText(LS("qy.speed21.powerup.free"), price, {84});
       continue;
     }
-    auto gems = make<LabelWinnings>(this, txman(), styleOf({90}), price, "shared/icons/gem_large", 100);
-    gems->setValue(powerUp.gems);
-    gems->setTouchable(false);
-    addChild(gems);
+    addGems(powerUp.gems, price);
   }
   addButtons(LS("qy.speed21.button.back"), &MavRoomSpeed21::command_showBetSizeMenu, LS("qy.speed21.button.start"),
              &MavRoomSpeed21::command_startGame);
@@ -162,6 +167,8 @@ void GameOverMenuView::showRestartButtons() {
   }
   addButtons(LS("qy.speed21.button.change_bet"), &MavRoomSpeed21::command_showBetSizeMenu,
              LS("qy.speed21.button.play_again"), &MavRoomSpeed21::command_startGame);
+  // Playing again buys the power-up again.
+  if (int32_t gems = m_mav->powerUp().gems) addGems(gems, in(kGemsAgain))->alignLeft();
 }
 
 }  // namespace speed21

@@ -2,6 +2,10 @@
 
 #include "games/speed21/views/Speed21Assets.h"
 
+namespace gamekit {
+class LabelWinnings;
+}
+
 namespace speed21 {
 
 class MavRoomSpeed21;
@@ -13,6 +17,7 @@ class Speed21Menu : public ViewPanel {
 
   using Command = void (MavRoomSpeed21::*)();
   void addButtons(const FString& stBack, Command commandBack, const FString& stNext, Command commandNext);
+  Ref<LabelWinnings> addGems(int32_t gems, const Rect& box);
   // From the panel's corner.
   Rect in(const Rect& box) const { return box.moved(m_panel.x, m_panel.y); }
 

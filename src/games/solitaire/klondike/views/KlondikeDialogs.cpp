@@ -76,6 +76,7 @@ EndGameDialog::EndGameDialog(Autocleaner* owner, MavRoomKlondike* mav, KlondikeA
   if (game->coinClear() > 0) {
     addText(LS("qy.klondike.deck_flipped"), boxOfLabel(2), {.size = 100, .kalignX = Kalign::Right});
     addChild(m_labelDeckCycles = make<LabelWinnings>(this, txman(), styleOf({100}), boxOfValue(2)));
+    m_labelDeckCycles->alignLeft();
     after(this, kDtickClearBonus, {this, &EndGameDialog::addClearBonus, game->coinClear()});
     after(this, kDtickDeckCycles, {this, &EndGameDialog::countDeckCycles, game->table.deckCycles()});
   }
@@ -94,6 +95,7 @@ Ref<GspriteMoney> EndGameDialog::addMoneyRow(int irow, const FString& st, double
   using namespace klondike_dialogs_cpp::end;
   addText(st, boxOfLabel(irow), {.size = sizeText, .kalignX = Kalign::Right});
   auto money = make<GspriteMoney>(this, boxOfValue(irow), sizeMoney);
+  money->alignLeft();
   addChild(money);
   return money;
 }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/room_interface/PlaceController.h"
 #include "app/room_interface/Round.h"
 #include "app/room_interface/Unanswered.h"
 #include "app/shell_communication/Linkshell.h"
@@ -173,7 +174,7 @@ void MavRoomLilypond::askForLayout(KactionLayout kaction, int32_t idMapAsked, in
 
 void MavRoomLilypond::onLayout(const SretvalGetLayout& sretval) {
   if (sretval.kserror == Kserror::AlreadyHas && std::exchange(m_fShowTutorial, false)) return chooseWay();
-  if (!fSuccess(sretval.kserror)) return onStartRefused(sretval.kserror);
+  if (!fSuccess(sretval.kserror)) return onDealRefused(sretval.kserror);
   m_fShowTutorial = false;
   m_fIsFirstPowerup = true;
   setBoard(make<MavBoard>(this, sretval, numPowerupGames() > 0));
@@ -184,6 +185,13 @@ void MavRoomLilypond::onLayout(const SretvalGetLayout& sretval) {
 void MavRoomLilypond::onLayoutLost() {
   SreqGetLayout(KactionLayout::kActionUnplayed, betCoins())
       .send(this, {this, &MavRoomLilypond::onLayout}, {this, &MavRoomLilypond::onStartLost});
+}
+
+// Whoever isn't dealt a board has to leave the pond.
+void MavRoomLilypond::onDealRefused(Kserror kserror) {
+  command_openLobby();
+  showRefusal(PlaceController::instance(), kserror);
+  PlaceController::switchPlace(KplaceCorvella::Casino);
 }
 
 void MavRoomLilypond::onStartRefused(Kserror kserror) {

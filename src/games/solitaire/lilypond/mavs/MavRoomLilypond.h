@@ -58,6 +58,7 @@ class MavRoomLilypond : public MavRoom {
   void askForLayout(KactionLayout kaction, int32_t idMap = 0, int32_t idLevel = 0);
   void onLayout(const SretvalGetLayout& sretval);
   void onLayoutLost();
+  void onDealRefused(Kserror kserror);
   void onStartRefused(Kserror kserror);
   void onStartLost();
   bool fAffordable() const;

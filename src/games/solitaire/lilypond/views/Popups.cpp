@@ -124,8 +124,15 @@ void SpritePopupMap::refreshCurrentMap() {
     Point at = kPads[ipad];
     Ref<ImageX> pad = m_map->addImage(m_assets->tx(text("lily", ipad % 4 + 1)),
                                       Rect{at.x, at.y}.grown(kSizePad.x / 2, kSizePad.y / 2));
-    const char* mark = map.cleared[idLevel] ? "flower" : idLevel == map.idLevelCurrent() ? "frog" : "lock";
-    m_map->addImage(m_assets->tx(mark), Rect{at.x, at.y - 50}.grown(110, 110));
+    Rect mark = Rect{at.x, at.y - 50}.grown(110, 110);
+    if (map.cleared[idLevel] || idLevel != map.idLevelCurrent()) {
+      m_map->addImage(m_assets->tx(map.cleared[idLevel] ? "flower" : "lock"), mark);
+    } else {
+      Ref<StyleButton> frog = StyleButtonTx::build().txnameUp(m_assets->tx("frog")).pctMouseZoom(0.1).finish();
+      m_map->addAt(
+          m_map->mkButton(frog, nullptr, mark.width, mark.height, {m_mav.get(), &MavRoomLilypond::command_playMap}),
+          {mark.x, mark.y});
+    }
     m_map->addText(LS("qy.lilypond.map.level", idLevel), Rect{at.x, at.y + 200}.grown(200, 50), {66});
   }
   for (auto [step, style, at] : {std::tuple(-1, m_assets->buttonLeft, kBefore), {1, m_assets->buttonRight, kNext}}) {
@@ -205,6 +212,7 @@ SpritePopupGameOver::SpritePopupGameOver(Autocleaner* owner, MavRoomLilypond* ma
   addText(LS("qy.solitaire.winnings.total"), {kLabel.x, kYTotal, kLabel.width, kLabel.height},
           {110, popups_cpp::kGold, Kalign::Right});
   addChild(m_moneyTotal = make<GspriteMoney>(this, Rect{kMoney.x, kYTotal, kMoney.width, kMoney.height}, 110));
+  m_moneyTotal->alignLeft();
   int32_t cardsLeft = fWon ? game->board().numCardsLeft() : 0;
   addLine(LS("qy.lilypond.result.winnings"), game->coinWon());
   addLine(LS("qy.lilypond.result.clear_bonus"), fWon ? double(game->board().layout.clearBonus) : 0);
@@ -217,6 +225,7 @@ void SpritePopupGameOver::addLine(const FString& st, double coins) {
   double dy = m_cline * kDyLine;
   addText(st, kLabel.moved(0, dy), {.size = 80, .kalignX = Kalign::Right});
   auto money = make<GspriteMoney>(this, kMoney.moved(0, dy), 90);
+  money->alignLeft();
   addChild(money);
   if (coins > 0) after(this, 1 + m_cline * kDtickLine, {this, &SpritePopupGameOver::count, money.get(), coins});
   ++m_cline;
