@@ -30,6 +30,10 @@ ViewRoomDodadu::ViewRoomDodadu(Autocleaner* owner, MavRoomDodadu* mav)
   onKeyPressed({this, &ViewRoomDodadu::onKey});
 }
 
+Container* ViewRoomDodadu::layerOfChatBubbles() {
+  return m_table;
+}
+
 void ViewRoomDodadu::initAvatar(MavPlayerSocial* mavPlayer, rooms::ViewAvatar* avatar) {
   m_table->addPlayer(mavPlayer->player()->userid(), avatar);
 }

@@ -19,6 +19,9 @@ class ViewRoomDodadu : public rooms::ViewRoomSocial {
  public:
   ViewRoomDodadu(Autocleaner* owner, MavRoomDodadu* mav);
 
+  // Nobody talks into the lobby, the results or the rules.
+  Container* layerOfChatBubbles() override;
+
  private:
   void initAvatar(MavPlayerSocial* mavPlayer, rooms::ViewAvatar* avatar) override;
   void onUiState();

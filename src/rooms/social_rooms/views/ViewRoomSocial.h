@@ -30,6 +30,9 @@ class ViewRoomSocial : public ViewRoom {
  public:
   ViewRoomSocial(Autocleaner* owner, MavRoomSocial* mav);
 
+  // What the players say is shown on top of it.
+  virtual Container* layerOfChatBubbles() { return this; }
+
  protected:
   MavRoomSocial* mav() const { return m_mav; }
   // In the order in which they were made, without those that are fading out.

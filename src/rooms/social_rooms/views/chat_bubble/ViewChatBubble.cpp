@@ -151,7 +151,7 @@ void ViewChatBubble::layoutBubble(const Rect& rcShown) {
   s_rgChatBubble.push_back(this);
   onEnterFrame({this, &ViewChatBubble::update});
 
-  viewRoom()->addChild(this);
+  viewRoom()->layerOfChatBubbles()->addChild(this);
   setPivotX(m_rcBox.center().x);
   setPivotY(m_rcBox.bottom() + 20);
   setPosition(anchor().x, anchor().y);
