@@ -1,6 +1,7 @@
 // A party while it runs: its host, the bouncer, the guests who come, and the charms that are handed out.
 
 #include <algorithm>
+#include "app/place_navigation/model/DefPlace.h"
 #include "server/server_objects/parties/SreqParties.h"
 #include "standin/Feature.h"
 #include "standin/charms/Charms.h"
@@ -20,8 +21,8 @@ constexpr int32_t kCcharmInBox = 5;
 constexpr int32_t kStartHosting = 1;
 
 struct Door {
-  int64_t idHosted = 0;
-  std::set<int32_t> useridsAgreed;  // residents always do
+  int64_t idHosted = 0, idAgreed = 0;
+  std::set<int32_t> useridsAgreed;  // to the fee of that party; residents always do
   Timers::Id timerStart = 0, timerGuest = 0;
 };
 
@@ -57,12 +58,17 @@ bool payFee(Player& player, int32_t gems) {
   return true;
 }
 
+Message outcomeOf(int64_t idParty, Kserror kserror) {
+  Message msg = Message::makeMessage(MsgTag::kTagMessagePartyGiftReceived);
+  msg.addInteger(Tag::kTagStatus, getCode(kserror));
+  msg.addLong(Tag::kDBEventID, Long::fromInt64(idParty));
+  return msg;
+}
+
 void reward(Player& player, const Gathering& party) {
   const ItemRow& food = *foodOf(*party.rowFee());
   bool fPaid = payFee(player, party.gemFee());
-  Message msg = Message::makeMessage(MsgTag::kTagMessagePartyGiftReceived);
-  msg.addInteger(Tag::kTagStatus, getCode(fPaid ? Kserror::Success : Kserror::InsufficientMoney));
-  msg.addLong(Tag::kDBEventID, Long::fromInt64(party.id));
+  Message msg = outcomeOf(party.id, fPaid ? Kserror::Success : Kserror::InsufficientMoney);
   for (int32_t cleft = fPaid ? party.countFee * kCcharmInBox + (player.userid == party.useridHost) : 0; cleft > 0;
        --cleft) {
     MessageBody item = msg.createChild(Tag::kTagItem);
@@ -84,6 +90,17 @@ bool handOut(Room& room) {
     if (!player->fSimulated) reward(*player, *party);
   }
   return true;
+}
+
+// Nobody pays for a party that has ended, or was deleted, with its charms still to be had.
+void callOff(Room& room) {
+  Door& door = room.state<Door>();
+  std::optional<Gathering> party = charmPartyIn(room);
+  if (party && party->id == door.idAgreed) return;
+  for (Player* player : room.players()) {
+    if (door.useridsAgreed.contains(player->userid)) player->push(outcomeOf(door.idAgreed, Kserror::TooLate));
+  }
+  door.useridsAgreed.clear();
 }
 
 // Clients ask only when somebody comes or goes.
@@ -192,6 +209,8 @@ Kserror agree(Call& call, const Gathering& party) {
   if (gemPasses(call.player) < gems && call.player.gems() < gems) return Kserror::InsufficientMoney;
   Door& door = call.room().state<Door>();
   door.useridsAgreed.insert(call.player.userid);
+  if (std::exchange(door.idAgreed, party.id) != party.id)
+    call.room().after(party.dateEnd.milliseconds - call.world.date().milliseconds + 1, &callOff);
   if (!door.timerGuest) door.timerGuest = call.room().after(4000, &letStrangerIn);
   tryHandOutSoon(call.room());
   return Kserror::Success;
@@ -226,6 +245,7 @@ void bouncer(Call& call) {
 const Feature feature{
     onGather(&gather),
     onPartyScheduled(&awaitStart),
+    onPartyDeleted([](Player& host) { callOff(host.world.room(app::KplaceCorvella::Condo.url, host.userid)); }),
     onEnter([](Room&, Player& player) { awaitStart(player); }),
     onLeave([](Room& room, Player& player) { room.state<Door>().useridsAgreed.erase(player.userid); }),
     town(MsgTag::kTagMessageHostParty, &hostParty),

@@ -218,6 +218,7 @@ void remove(Call& call) {
   if (!std::erase_if(schedule.parties, [&](const Gathering& own) { return own.id == party->id; }))
     schedule.idsDeleted.insert(party->id);
   call.ok().addLong(Tag::kDBEventID, id);
+  onPartyDeleted.fire(call.world.player(party->useridHost));
 }
 
 void manage(Call& call) {

@@ -52,7 +52,7 @@ bool fInvitedToSuite(Player& player, Player& owner);
 int32_t gemPasses(Player& player);
 void usePasses(Player& player, int32_t gems);
 
-// A person has scheduled one.
-inline Hook<Player&> onPartyScheduled;
+// With its host.
+inline Hook<Player&> onPartyScheduled, onPartyDeleted;
 
 }  // namespace standin
