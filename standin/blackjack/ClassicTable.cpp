@@ -12,7 +12,8 @@ namespace pace = classic::pace;
 using M = classic::BlackjackMessaging;
 using platform::Xml;
 
-constexpr int32_t kSecondsTurn = 32;
+// The client acts for the player at half time. Who plays alone has his own pace.
+constexpr int32_t kSecondsShared = 32, kSecondsSoloBet = 602, kSecondsSolo = 62;
 // For the client's own stand after its time is up; between offers that nobody takes; and between two seats.
 constexpr double kMsGrace = 2000, kMsIdle = 3000, kMsStep = 300;
 
@@ -215,6 +216,11 @@ class ClassicTable : public BlackjackTable {
 
   // A turn
 
+  int32_t seconds() const {
+    if (!m_fSolo) return kSecondsShared;
+    return m_round == classic::kRoundBets ? kSecondsSoloBet : kSecondsSolo;
+  }
+
   // What may be done comes in a batch of its own: the client forgets the last turn's questions only after the first.
   void offerTurn(int32_t iseat) {
     m_iseat = iseat;
@@ -222,10 +228,10 @@ class ClassicTable : public BlackjackTable {
     Batch turn, choices;
     addTurn(turn, iseat);
     pushAll(turn);
-    addChoices(choices.add(M::VALID_TURNS, {{"timeout", kSecondsTurn}}), iseat);
+    addChoices(choices.add(M::VALID_TURNS, {{"timeout", seconds()}}), iseat);
     push(*m_rgplayer[iseat], choices);
     m_turn.begin(m_room, *m_rgplayer[iseat],
-                 {kSecondsTurn * 1000., [](Room& room, Player& player) { room.state<ClassicTable>().onTimeUp(player); },
+                 {seconds() * 1000., [](Room& room, Player& player) { room.state<ClassicTable>().onTimeUp(player); },
                   [](Room& room, Player& resident) { room.state<ClassicTable>().decideForResident(resident); }});
   }
 
@@ -319,7 +325,7 @@ class ClassicTable : public BlackjackTable {
     batch.add(M::TURN, {{"inTurnSeat", iseat < 0 ? -1 : iseat + 1},
                         {"inTurnHand", idHand},
                         {"pot", pot},
-                        {"timeout", iseat < 0 ? 2 : kSecondsTurn}});
+                        {"timeout", iseat < 0 ? 2 : seconds()}});
   }
 
   // Everybody's status, and what can be seen of the dealer's cards.

@@ -1,5 +1,6 @@
 #include "app/menus/HelperOutsideClick.h"
 
+#include "core/helpers/Delayer.h"
 #include "display/buttons/Button.h"
 #include "display/dialogs/Dialog.h"
 #include "display/modal/Kmodal.h"
@@ -31,6 +32,7 @@ void HelperOutsideClick::onDispose() {
 
 void HelperOutsideClick::watch() {
   m_stage = m_rgdobInside.front()->stage();
+  ++s_cwatching;
   m_stage->onTouch({this, &HelperOutsideClick::onTouch});
   if (m_stage->window()) m_stage->window()->keyChanged.add({this, &HelperOutsideClick::onKey});
   for (DisplayObject* dob = m_rgdobInside.front()->parent(); dob && !m_dialog; dob = dob->parent()) {
@@ -42,6 +44,7 @@ void HelperOutsideClick::watch() {
 void HelperOutsideClick::unwatch() {
   glaze::Stage* stage = std::exchange(m_stage, nullptr);
   if (!stage) return;
+  --s_cwatching;
   if (m_dialog && m_buttonEscape) m_dialog->buttonEscape = m_buttonEscape;
   m_dialog = nullptr;
   stage->offTouch({this, &HelperOutsideClick::onTouch});
@@ -59,7 +62,12 @@ void HelperOutsideClick::onTouch(glaze::TouchEvent& event) {
 
 void HelperOutsideClick::onKey(const platform::KeyInput& key) {
   if (fLeaveToDialogs && Kmodal::Shell->fHasContent()) return;
-  if (key.fDown && key.code == platform::key::Escape) m_functionOutside();
+  // Later, or the room beneath would be free in time to hear the same key.
+  if (key.fDown && key.code == platform::key::Escape) Delayer::nextFrame({this, &HelperOutsideClick::onEscape});
+}
+
+void HelperOutsideClick::onEscape() {
+  if (m_stage) m_functionOutside();
 }
 
 }  // namespace app

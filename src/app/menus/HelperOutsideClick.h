@@ -26,6 +26,9 @@ class HelperOutsideClick : public SubscriberBase {
   // While a dialog is open on the Shell layer, touches and Escape are meant for that.
   bool fLeaveToDialogs = false;
 
+  // Something is shown that the next Escape is meant for, and not the room beneath it.
+  static bool fAwaitsEscape() { return s_cwatching > 0; }
+
  protected:
   void onDispose() override;
 
@@ -34,6 +37,9 @@ class HelperOutsideClick : public SubscriberBase {
   void unwatch();
   void onTouch(glaze::TouchEvent& event);
   void onKey(const platform::KeyInput& key);
+  void onEscape();
+
+  inline static int s_cwatching = 0;
 
   std::vector<Weak<glaze::DisplayObject>> m_rgdobInside;  // the watched one first
   Weak<glaze::Stage> m_stage;

@@ -1,5 +1,6 @@
 #include "app/room_interface/views/ViewRoom.h"
 
+#include "app/menus/HelperOutsideClick.h"
 #include "display/buttons/Button.h"
 #include "display/layout/HelperDob.h"
 #include "display/modal/Kmodal.h"
@@ -51,6 +52,7 @@ void ViewRoom::listenToKeys(bool fListen) {
 
 void ViewRoom::onKeyChanged(const platform::KeyInput& key) {
   if (!key.fDown || key.fRepeat || fDisposed() || !fHasKeyboardFocus()) return;
+  if (key.code == platform::key::Escape && HelperOutsideClick::fAwaitsEscape()) return;
   for (auto [code, name] : {std::pair{platform::key::Escape, nameClose},
                             {platform::key::Escape, nameBack},
                             {platform::key::Space, nameNext}}) {

@@ -178,8 +178,11 @@ Point ViewChatBubble::anchor() const {
 
 void ViewChatBubble::update(double dsecond) {
   Point at = anchor();
-  push(at.x - x(), at.y - y());
-  keepInside();
+  // Rather over the avatar's head than out of the room, whose top edge is lower where it is raised for its control bar.
+  double yLeast = parent()->pivotY() + y() - layoutBox().y;
+  m_fLockY = at.y < yLeast;
+  push(at.x - x(), std::max(at.y, yLeast) - y());
+  keepBetweenSides();
   for (ViewChatBubble* other : s_rgChatBubble) {
     if (other != this && other->parent() == parent()) keepApart(other);
   }
@@ -187,14 +190,11 @@ void ViewChatBubble::update(double dsecond) {
   scrollOrFade(dsecond);
 }
 
-void ViewChatBubble::keepInside() {
-  Rect box = layoutBox();
-  double dxRight = std::min(ViewRoom::widthRoom - (x() + box.width), 0.), dxLeft = std::max(box.width - x(), 0.);
-  // A room that is raised for its control bar has its top edge that much lower.
-  double dy = std::max(parent()->pivotY() - box.y, 0.);
+void ViewChatBubble::keepBetweenSides() {
+  double width = layoutBox().width;
+  double dxRight = std::min(ViewRoom::widthRoom - (x() + width), 0.), dxLeft = std::max(width - x(), 0.);
   m_fLockX = dxRight < 0 || dxLeft > 0;
-  m_fLockY = dy > 0;
-  push(dxRight + dxLeft, dy);
+  push(dxRight + dxLeft, 0);
 }
 
 void ViewChatBubble::keepApart(ViewChatBubble* other) {

@@ -46,7 +46,7 @@ class ViewChatBubble : public SpriteView {
   void layoutBubble(const Rect& rcShown);
 
   void update(double dsecond);
-  void keepInside();
+  void keepBetweenSides();
   void keepApart(ViewChatBubble* other);
   void updateTail(Point anchor);
   void scrollOrFade(double dsecond);
