@@ -13,7 +13,7 @@ using M = classic::BlackjackMessaging;
 using platform::Xml;
 
 // The client acts for the player at half time. Who plays alone has his own pace.
-constexpr int32_t kSecondsShared = 32, kSecondsSoloBet = 602, kSecondsSolo = 62;
+constexpr int32_t kSecondsShared = 32, kSecondsSoloBet = 602, kSecondsSolo = 92;
 // For the client's own stand after its time is up; between offers that nobody takes; and between two seats.
 constexpr double kMsGrace = 2000, kMsIdle = 3000, kMsStep = 300;
 

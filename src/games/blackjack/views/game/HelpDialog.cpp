@@ -1,5 +1,6 @@
 #include "games/blackjack/views/game/HelpDialog.h"
 
+#include "app/room_interface/views/ViewRoom.h"
 #include "display/dialogs/Dialog.h"
 #include "display/slicing_tiling/Slice.h"
 #include "display/styles/KstyleGame.h"
@@ -15,6 +16,7 @@ namespace blackjack::classic {
 namespace helpDialog_cpp {
 constexpr double kWidth = 1750, kHeight = 1400, kMargin = 50;
 constexpr double kWidthRules = 780, kWidthText = 560;
+constexpr double kDxCard = 22, kScaleCard = 0.8;
 }  // namespace helpDialog_cpp
 
 using Layout = BlackjackLayout;
@@ -33,8 +35,8 @@ HelpDialog::HelpDialog(Autocleaner* owner) : SpriteView(owner) {
 
   Rect hit = addButton("hit", Layout::HELP_WINDOW_HIT), stand = addButton("stand", Layout::HELP_WINDOW_STAND),
        doubled = addButton("double", Layout::HELP_WINDOW_DOUBLE);
-  addHand("2c", 18, Layout::HELP_WINDOW_HAND0);
-  addHand("As", 21, Layout::HELP_WINDOW_HAND1);
+  addHand({"8h", "8d", "2c"}, Layout::HELP_WINDOW_HAND0);
+  addHand({"Kh", "As"}, Layout::HELP_WINDOW_HAND1);
   Point hand = Layout::HELP_WINDOW_HAND1.at();
   addText("qy.blackjack.help1", {kMargin - kWidth / 2, hit.y}, kWidthRules);
   addText("qy.blackjack.help2", {hit.right() + kMargin, hit.y}, kWidthText);
@@ -50,6 +52,7 @@ HelpDialog::HelpDialog(Autocleaner* owner) : SpriteView(owner) {
   m_page->setPosition(kWidth / 2, kHeight / 2);
   dialog->spriteContent()->addChild(m_page);
   dialog->fAutoRemoveAndDisposeOnClose = false;
+  dialog->buttonEscape->setName(ViewRoom::nameClose);
   subscribeTrig(dialog, dialog->trig_close, {this, &DisplayObject::setVisible, false});
   addChild(dialog);
 
@@ -70,12 +73,20 @@ Rect HelpDialog::addButton(std::string_view stAction, const DisplayLayout& layou
   return box;
 }
 
-void HelpDialog::addHand(std::string_view stCard, int32_t value, const DisplayLayout& layout) {
-  auto card = make<SpriteCard>(this, txman(), Card::parse(stCard));
-  card->place({layout.at() + Point{0, 10}, 0, layout.scale * Layout::CARD_HAND_OPEN.scale});
-  m_page->addChild(card);
-  Ref<LabelNumber> total = mkLabelNumber(value, BlackjackTFHelper::MED_NUM_WHITE);
-  DisplayLayout{layout.x, card->getBounds().bottom() + 30}.build(total);
+// The last card lies on top, at the hand's place.
+void HelpDialog::addHand(std::initializer_list<std::string_view> cards, const DisplayLayout& layout) {
+  std::vector<int32_t> codes;
+  double yTotal = 0;
+  for (std::string_view stCard : cards) {
+    auto card = make<SpriteCard>(this, txman(), Card::parse(stCard));
+    codes.push_back(card->card().code());
+    Point offset{helpDialog_cpp::kDxCard * (double(codes.size()) - double(cards.size())), 10};
+    card->place({layout.at() + offset, 0, helpDialog_cpp::kScaleCard * layout.scale * Layout::CARD_HAND_OPEN.scale});
+    m_page->addChild(card);
+    yTotal = card->getBounds().bottom() + 30;
+  }
+  Ref<LabelNumber> total = mkLabelNumber(totalOf(codes).value, BlackjackTFHelper::MED_NUM_WHITE);
+  DisplayLayout{layout.x, yTotal}.build(total);
   m_page->addChild(total);
 }
 

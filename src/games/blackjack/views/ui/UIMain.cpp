@@ -94,7 +94,7 @@ void UIMain::addSeats(MavRoomBlackjack* mav, const BlackjackAssets& assets) {
 }
 
 void UIMain::onKey(int code) {
-  if (code == platform::key::F1 || (code == platform::key::Escape && m_help->fVisible())) return m_help->toggle();
+  if (code == platform::key::F1) return m_help->toggle();
   bool fAnswer = m_dealerPuppeteer->insurancePopup->fVisible() && (code == 'Y' || code == 'N');
   fAnswer ? m_dealerPuppeteer->buyInsurance(code == 'Y') : m_playerInterfacePuppeteer->onKey(code);
 }
