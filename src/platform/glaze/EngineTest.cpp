@@ -116,6 +116,52 @@ TEST_F(EngineTest, showsPartsOfTexturesUprightAndUntrimmed) {
   expectColor(engine->capture(), 10, 16, 0);
 }
 
+// The holes of a large picture are left out. Beside it stands the same one with holes that aren't wholly empty.
+TEST_F(EngineTest, largePicturesWithHolesLookLikeOthers) {
+  auto ring = [](uint32_t argbHole) {
+    platform::Picture picture(700, 600, 0xFFFF8000);
+    picture.fill({32, 33, 640, 540}, argbHole);
+    picture.fill({320, 319, 1, 1}, 0xFFFFFFFF);
+    return picture;
+  };
+  Ref<GpuTexture> hollow = GpuTexture::fromPicture(ring(0)), filled = GpuTexture::fromPicture(ring(0x01000000));
+  engine->stage().setBackgroundColor(0x102030);
+  Ref<Image> image = make<Image>(hollow);
+  engine->stage().addChild(image);
+  auto expectSame = [&](const char* what) {
+    image->setTexture(hollow);
+    platform::Picture one = engine->capture();
+    image->setTexture(filled);
+    platform::Picture other = engine->capture();
+    int cdifferent = 0;
+    for (int y = 0; y < one.height(); ++y) {
+      for (int x = 0; x < one.width(); ++x) {
+        for (int shift : {0, 8, 16}) {
+          int difference = int(one.pixel(x, y) >> shift & 0xFF) - int(other.pixel(x, y) >> shift & 0xFF);
+          cdifferent += std::abs(difference) > 3;
+        }
+      }
+    }
+    EXPECT_EQ(cdifferent, 0) << what;
+  };
+  expectSame("half as large");
+  image->setScale(3.3);
+  image->setPosition(-900, -800);
+  expectSame("cut off");
+  image->setScaleX(-0.61);
+  image->setPosition(500, 13);
+  expectSame("mirrored");
+  image->setRotation(0.4);
+  expectSame("turned");
+  image->setBlendMode(&BlendMode::none);
+  expectSame("in place of what was there");
+
+  image->setRotation(0);
+  image->setBlendMode(&BlendMode::normal);
+  for (Ref<GpuTexture> texture : {hollow, filled}) texture->upload(platform::Picture(300, 300, 0xFF00FF00));
+  expectSame("painted over");
+}
+
 TEST_F(EngineTest, clipsAndMasksNest) {
   Ref<Container> outer = make<Container>(), inner = make<Container>();
   engine->stage().addChild(outer);

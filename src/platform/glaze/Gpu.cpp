@@ -191,6 +191,7 @@ void Gpu::makePage(TexturePage& page) {
   // picture comes.
   if (!page.fShared) {
     page.upload = 0;
+    page.parts.reset(page.width, page.height);
     return gpu_cpp::setTransparent(1, 1);
   }
   // Clearing a new shared page would cost a frame: each texture that comes clears its own place.
@@ -316,6 +317,10 @@ void Gpu::upload(TexturePage& page, int x, int y, int width, int height, const u
   bool fOpaque =
       !page.fShared && width == page.width && y <= page.crowOpaque && gpu_cpp::fOpaque(pixels, width, height, widthRow);
   page.crowOpaque = fOpaque ? std::max(page.crowOpaque, y + height) : std::min(page.crowOpaque, y);
+  if (!page.fShared) {
+    if (width == page.width && height == page.height) page.parts.reset(width, height);
+    page.parts.add(x, y, width, height, pixels, widthRow);
+  }
 
   glBindTexture(GL_TEXTURE_2D, page.name);
   auto put = [&](int xTo, int yTo, int widthPart, int heightPart, int xFrom, int yFrom) {

@@ -3,6 +3,7 @@
 #include <memory>
 #include <vector>
 
+#include "platform/glaze/ShownParts.h"
 #include "platform/glaze/Texture.h"
 
 namespace glaze {
@@ -18,6 +19,7 @@ class TexturePage {
   uint32_t upload = 0;  // the number of the last one, counted over all pages
   // Nothing shines through anywhere. Known only of a page that holds one picture.
   bool fOpaque() const { return crowOpaque == height; }
+  ShownParts parts;  // of a page that holds one picture
 
  private:
   friend class Gpu;

@@ -203,12 +203,31 @@ void Painter::uprightQuad(const Rect& rect, const TexturePage* page, TextureMap 
       right >= m_rcView.right() - kHair && bottom >= m_rcView.bottom() - kHair) {
     coverAll();
   }
-  Vertex* v = addQuad(page, {left, top, right - left, bottom - top}, false);
-  float x0 = float(left), x1 = float(right), y0 = float(top), y1 = float(bottom);
-  v[0] = {x0, y0, color, place.u, place.v};
-  v[1] = {x1, y0, color, place.u + place.uRight, place.v + place.vRight};
-  v[2] = {x0, y1, color, place.u + place.uDown, place.v + place.vDown};
-  v[3] = {x1, y1, color, place.u + place.uRight + place.uDown, place.v + place.vRight + place.vDown};
+  // Its sides, and those of its parts, are told as ways from one side of the rectangle to the other.
+  auto add = [&](double x0, double y0, double x1, double y1) {
+    double leftPart = left + (right - left) * x0, rightPart = left + (right - left) * x1;
+    double topPart = top + (bottom - top) * y0, bottomPart = top + (bottom - top) * y1;
+    Vertex* v = addQuad(page, {leftPart, topPart, rightPart - leftPart, bottomPart - topPart}, false);
+    auto corner = [&](double x, double y, double xWay, double yWay) {
+      return Vertex{float(x), float(y), color, float(place.u + place.uRight * xWay + place.uDown * yWay),
+                    float(place.v + place.vRight * xWay + place.vDown * yWay)};
+    };
+    v[0] = corner(leftPart, topPart, x0, y0);
+    v[1] = corner(rightPart, topPart, x1, y0);
+    v[2] = corner(leftPart, bottomPart, x0, y1);
+    v[3] = corner(rightPart, bottomPart, x1, y1);
+  };
+  // What shows nothing leaves what is there, unless the picture replaces that.
+  const std::vector<Rect>& rgpart = page->parts.rgpart();
+  bool fTurned = place.uRight == 0;
+  if (rgpart.empty() || fTurned || m_state.blendMode->destination == BlendMode::Factor::Zero) return add(0, 0, 1, 1);
+  for (const Rect& part : rgpart) {
+    auto across = [&](double x) { return std::clamp((x / page->width - place.u) / place.uRight, 0., 1.); };
+    auto down = [&](double y) { return std::clamp((y / page->height - place.v) / place.vDown, 0., 1.); };
+    auto [x0, x1] = std::minmax({across(part.x), across(part.right())});
+    auto [y0, y1] = std::minmax({down(part.y), down(part.bottom())});
+    if (x0 < x1 && y0 < y1) add(x0, y0, x1, y1);
+  }
 }
 
 void Painter::turnedQuad(const Rect& rect, const TexturePage* page, const TextureMap& place,
