@@ -3,10 +3,11 @@
 #include <GLES3/gl3.h>
 // After the header that it extends.
 #include <GLES2/gl2ext.h>
+#include <sys/mman.h>
 
 #include <algorithm>
-#include <cstdlib>
 
+#include "base/Error.h"
 #include "base/Log.h"
 #include "base/Text.h"
 
@@ -110,11 +111,13 @@ void setImage(int width, int height, const uint32_t* pixels) {
   glTexImage2D(GL_TEXTURE_2D, 0, GL_BGRA_EXT, width, height, 0, GL_BGRA_EXT, GL_UNSIGNED_BYTE, pixels);
 }
 
-// Memory that is never written costs nothing until it is read, and little then.
+// Pages that are only read are all the same one to the system, so that this takes no memory.
 void setTransparent(int width, int height) {
-  void* transparent = std::calloc(std::size_t(width) * std::size_t(height), sizeof(uint32_t));
+  std::size_t cbyte = std::size_t(width) * std::size_t(height) * sizeof(uint32_t);
+  void* transparent = mmap(nullptr, cbyte, PROT_READ, MAP_PRIVATE | MAP_ANONYMOUS, -1, 0);
+  if (transparent == MAP_FAILED) throw Error("There is no memory for a picture of ", width, " by ", height);
   setImage(width, height, static_cast<const uint32_t*>(transparent));
-  std::free(transparent);
+  munmap(transparent, cbyte);
 }
 
 // It is bound afterwards.
