@@ -56,7 +56,7 @@ void SpriteTopBarUI::update() {
 
 void SpriteTopBarUI::enableLeaderboardButton(bool fEnabled) {
   m_buttonLeaderboard->setEnabled(fEnabled);
-  if (!fEnabled) takeAway(m_leaderboard);
+  if (!fEnabled) closeLeaderboard();
 }
 
 void SpriteTopBarUI::toggleLeaderboard() {
