@@ -223,7 +223,11 @@ void BrannockLobby::finalizeLayers() {
   addChild(make<FUELayer>(context()));
 
   cache.loadingFromGame ? send(KlobbyCommandEvent::kGoToLobby) : send(KlobbyEvent::kNavigateToTab);
-  send(UIEvent::INITIALIZED);
+  // The title screen covers the pages until their pictures are there, the cards' among them.
+  waitForAllTextureAssetsToLoad({this, [](BrannockLobby* root) {
+                                   root->context().cache().txman->waitForAssetsToLoad(
+                                       {root, [](BrannockLobby* root) { root->send(UIEvent::INITIALIZED); }});
+                                 }});
 }
 
 void BrannockLobby::onDispose() {

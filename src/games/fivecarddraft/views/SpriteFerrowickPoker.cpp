@@ -25,6 +25,20 @@ constexpr double kDxHUD = PlayerHUD::widthAvatar + 20, kSizeStamp = 512;
 constexpr uint32_t kSkyTop = 0x1F66B8, kSkyBottom = 0x0A2450;
 constexpr int32_t kDtickCoinbeam = 2000;
 
+// What comes on later is fetched with the table, so that nothing shows before its pictures.
+void fetchPictures(Txman* txman) {
+  for (const char* name :
+       {"player_pod_gameplay", "player_pod_gameplay_self", "tray_label_playername", "tray_label_playername_other",
+        "money_strip", "score_dock", "ready_check", "dlg_ribbon_jackpot", "panel", "card_ground", "card_front",
+        "helmet", "helmet_mask", "cell", "cell_self", "cell_best", "curtain"}) {
+    txman->create(ViewOfDraft::tx(name));
+  }
+  for (const char* placing : {"first", "second", "third"}) {
+    for (const char* name : {"player_pod_", "tray_label_playername_", "place_badge_"})
+      txman->create(ViewOfDraft::tx(text(name, placing)));
+  }
+}
+
 Ref<glaze::QuadBatch> mkWallpaper(ImageX* stamp) {
   auto batch = make<glaze::QuadBatch>();
   for (int row = 0; row < 4; ++row) {
@@ -42,6 +56,7 @@ SpriteFerrowickPoker::SpriteFerrowickPoker(Autocleaner* owner, MavRoomFerrowickP
     : ViewOfDraft(owner, mav->gamelogic, sounds), m_mav(mav) {
   txman()->useAtlas("games/ferrowick_poker/main/main");
   txman()->useAtlas("games/ferrowick_poker/jackpot/jackpot");
+  spriteFerrowickPoker_cpp::fetchPictures(txman());
   txman()->loadBytes("games/ferrowick_poker/animations/mvp_badge", nullptr);
   initGraphics();
   onEnterFrame({this, &SpriteFerrowickPoker::advance});
