@@ -7,8 +7,10 @@
 #include "display/buttons/ButtonIcon.h"
 #include "games/brannock/lobby/Dialogs.h"
 #include "games/brannock/lobby/LobbyPrompts.h"
+#include "games/brannock/shared/Models.h"
 #include "platform/glaze/Shapes.h"
 #include "platform/glaze/Touch.h"
+#include "platform/window/Input.h"
 #include "server/server_objects/player_interface/Pcache.h"
 #include "services/game_context/Kenv.h"
 #include "services/game_context/Kruntime.h"
@@ -155,13 +157,19 @@ void TabSelection::openMenu() {
                       }});
   }
   addChildAt(m_cover, 0);
+  model<DialogModel>().push(this);
   slide(true);
 }
 
 void TabSelection::closeMenu() {
   if (!m_cover) return;
   m_cover->removeFromParent();
+  model<DialogModel>().remove(this);
   slide(false);
+}
+
+void TabSelection::onKey(int code) {
+  if (code == platform::key::Escape) closeMenu();
 }
 
 void TabSelection::slide(bool fOpen) {

@@ -19,6 +19,8 @@ class TabSelection : public LobbyView {
   void showUnopenedPacksIcon(int32_t cPack);
   void updateStars(const std::string& stStars);
   void onGuestStatusChanged();
+  // While the menu is open.
+  void onKey(int code) override;
 
  private:
   void addBadge(View* parent);
