@@ -17,6 +17,8 @@
 #include "display/layout/Layr.h"
 #include "display/layout/Put.h"
 #include "display/lazy_list/ListboxLazy.h"
+#include "display/scrolling/Scroller.h"
+#include "display/scrolling/ScrollerDob.h"
 #include "display/slicing_tiling/Slice.h"
 #include "display/styles/KstyleGame.h"
 #include "display/text_rendering/KstyleText.h"
@@ -40,6 +42,7 @@ namespace viewprivateinbox_cpp {
 
 constexpr double kWidthCategory = 620, kHeightCategory = 260, kXList = 700, kDyListShift = 36, kHeightRow = 200;
 constexpr uint32_t kColorInk = 0x231F20;
+constexpr int32_t kDtickDoubleClick = 400;
 
 // A category with the number of its unread messages.
 class ViewKboxmsg : public SpriteView {
@@ -190,7 +193,14 @@ void ViewPrivateInbox::onInboxCurrent() {
   m_viewInbox = make<ViewInboxLazy>(this, mavInbox, layout, LS("qy.profile.inbox.empty"), &ViewBoxmsgSubject::mk);
   m_viewInbox->setX(kXList);
   m_list->addChildAt(m_viewInbox, 0);
+  Scroller* scroller = &m_viewInbox->listbox()->scroller();
+  subscribe(scroller, scroller->prop_fContentFullyVisible, {this, &ViewPrivateInbox::updateGradient}, true);
   subscribe(mavInbox, mavInbox->prop_cboxmsgSelected, {this, &ViewPrivateInbox::layOutList}, true);
+}
+
+// It says that more follows.
+void ViewPrivateInbox::updateGradient() {
+  m_gradient->setVisible(!m_viewInbox->listbox()->scroller().fContentFullyVisible());
 }
 
 void ViewPrivateInbox::layOutList() {
@@ -203,12 +213,20 @@ void ViewPrivateInbox::layOutList() {
 }
 
 void ViewPrivateInbox::onBoxmsgOpen() {
-  using viewprivateinbox_cpp::kXList;
+  using namespace viewprivateinbox_cpp;
   takeAway(m_viewOpen);
   MavBoxmsg* mavBoxmsg = m_mav->mavBoxmsgOpen();
   m_list->setVisible(!mavBoxmsg);
   if (mavBoxmsg)
     m_viewOpen = Put::at(this, make<ViewBoxmsgOpen>(this, mavBoxmsg, width() - kXList, height()), {kXList, 0});
+  // The second click of a double click isn't meant for what has come under the pointer, such as "Delete".
+  setRightTouchable(false);
+  m_timerTouchable.start(kDtickDoubleClick, {this, &ViewPrivateInbox::setRightTouchable, true});
+}
+
+void ViewPrivateInbox::setRightTouchable(bool fTouchable) {
+  m_list->setTouchable(fTouchable);
+  if (m_viewOpen) m_viewOpen->setTouchable(fTouchable);
 }
 
 }  // namespace profile
