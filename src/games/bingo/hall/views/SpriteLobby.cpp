@@ -127,6 +127,7 @@ void SpriteLobby::show() {
     onTick();
   }
   m_rotator->showRotatorAnimation(true);
+  spriteLobby_cpp::dismiss(m_popupPowerup);
   showBuyCards();
 }
 
@@ -135,7 +136,7 @@ void SpriteLobby::hide() {
   m_timerTick.cancel();
   for (SpriteSpotlight* spotlight : m_rgspotlight) spotlight->show(false);
   m_popups->removeChildren(true);
-  m_popupPickCards = m_popupRoundOver = m_popupBuyPowerups = m_popupWait = nullptr;
+  m_popupPickCards = m_popupRoundOver = m_popupBuyPowerups = m_popupPowerup = m_popupWait = nullptr;
   m_popupCountdown = nullptr;
   fadeTo(this, 1, 0, {m_rotator.get(), &SpritePatternRotator::showRotatorAnimation, false});
 }
@@ -250,7 +251,7 @@ void SpriteLobby::showBuyPowerups() {
 }
 
 void SpriteLobby::showPowerup(Kpowerups kpowerup) {
-  showPopup<SpriteLobbyPopupPowerup>(kpowerup);
+  m_popupPowerup = showPopup<SpriteLobbyPopupPowerup>(kpowerup).get();
 }
 
 void SpriteLobby::onShow() {

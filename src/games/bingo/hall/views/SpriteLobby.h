@@ -60,7 +60,7 @@ class SpriteLobby : public SpriteBingo {
   Ref<SpriteLobbyTables> m_tables;
 
   Ref<SpriteBingo> m_popups;
-  Weak<SpritePopup> m_popupPickCards, m_popupRoundOver, m_popupBuyPowerups, m_popupWait;
+  Weak<SpritePopup> m_popupPickCards, m_popupRoundOver, m_popupBuyPowerups, m_popupPowerup, m_popupWait;
   Weak<SpriteLobbyPopupRoundCountdown> m_popupCountdown;
 };
 

@@ -53,10 +53,11 @@ void SpriteLobbyPopup::addCloseButton(const Done& functionClosed) {
       ->setName(ViewRoom::nameClose);
 }
 
-void SpriteLobbyPopup::addAnswer(const FString& st, double xMiddle, const Done& functionChosen) {
+Ref<ButtonText> SpriteLobbyPopup::addAnswer(const FString& st, double xMiddle, const Done& functionChosen) {
   using spriteLobbyPopups_cpp::kSizeButton;
-  m_panel->addKey("button", {xMiddle - kSizeButton.x / 2, m_size.y - kSizeButton.y - 80, kSizeButton.x, kSizeButton.y},
-                  {this, &SpriteLobbyPopup::closeWith, functionChosen}, st);
+  return m_panel->addKey(
+      "button", {xMiddle - kSizeButton.x / 2, m_size.y - kSizeButton.y - 80, kSizeButton.x, kSizeButton.y},
+      {this, &SpriteLobbyPopup::closeWith, functionChosen}, st);
 }
 
 void SpriteLobbyPopup::addPrice(double amount, bool fGems, const Rect& box) {
@@ -72,15 +73,15 @@ SpriteLobbyPopupOk::SpriteLobbyPopupOk(SpriteBingo* parent, const FString& stHea
                                        const Done& onOk)
     : SpriteLobbyPopup(parent, "ok_bg", spriteLobbyPopups_cpp::kSizeMessage, stHeader) {
   m_panel->addText(stBody, spriteLobbyPopups_cpp::kRcBody, plain(66));
-  addAnswer(LS("qy.bingo.ok"), m_size.x / 2, onOk);
+  addAnswer(LS("qy.bingo.ok"), m_size.x / 2, onOk)->setName(ViewRoom::nameClose);
 }
 
 SpriteLobbyPopupOkChoice::SpriteLobbyPopupOkChoice(SpriteBingo* parent, const FString& stHeader, const FString& stBody,
                                                    const FString& stNo, const FString& stYes, const Done& onYes)
     : SpriteLobbyPopup(parent, "ok_bg", spriteLobbyPopups_cpp::kSizeMessage, stHeader) {
   m_panel->addText(stBody, spriteLobbyPopups_cpp::kRcBody, plain(66));
-  addAnswer(stNo, m_size.x / 2 - 250, nullptr);
-  addAnswer(stYes, m_size.x / 2 + 250, onYes);
+  addAnswer(stNo, m_size.x / 2 - 250, nullptr)->setName(ViewRoom::nameClose);
+  addAnswer(stYes, m_size.x / 2 + 250, onYes)->setName(ViewRoom::nameNext);
 }
 
 SpriteLobbyPopupWait::SpriteLobbyPopupWait(SpriteBingo* parent, const FString& stHeader)
@@ -160,7 +161,7 @@ SpriteLobbyPopupRoundOver::SpriteLobbyPopupRoundOver(SpriteBingo* parent, const 
     m_panel->addText(LS("qy.bingo.you_won", HelperNumber::format(coins)), {100, 1160, 1800, 130},
                      heavy(96, kColorGold));
   }
-  addAnswer(LS("qy.bingo.play_again"), m_size.x / 2, onPlayAgain);
+  addAnswer(LS("qy.bingo.play_again"), m_size.x / 2, onPlayAgain)->setName(ViewRoom::nameNext);
   addCloseButton();
 }
 
@@ -168,13 +169,13 @@ SpriteLobbyPopupPowerup::SpriteLobbyPopupPowerup(SpriteBingo* parent, Kpowerups 
     : SpriteLobbyPopup(parent, "powerup_detail_bg", spriteLobbyPopups_cpp::kSizeMessage, fstName(kpowerup)) {
   m_panel->addPictureAt(getIconImageSt(kpowerup), {300, 425});
   m_panel->addText(fstDescription(kpowerup), {520, 230, 880, 390}, plain(62, 0xFFFFFF, Kalign::Left));
-  addAnswer(LS("qy.bingo.ok"), m_size.x / 2, nullptr);
+  addAnswer(LS("qy.bingo.ok"), m_size.x / 2, nullptr)->setName(ViewRoom::nameClose);
 }
 
 SpriteLobbyPopupBuyPowerups::SpriteLobbyPopupBuyPowerups(SpriteBingo* parent, MavLobby* mav, const Done& onClosed)
     : SpriteLobbyPopup(parent, "buy_powerups_bg", {2300, 1600}, LS("qy.bingo.powerups")), m_mav(mav) {
   m_panel->addText(LS("qy.bingo.powerups_explained"), {120, 205, 2060, 140}, plain(54));
-  addAnswer(LS("qy.bingo.done"), m_size.x / 2, onClosed);
+  addAnswer(LS("qy.bingo.done"), m_size.x / 2, onClosed)->setName(ViewRoom::nameNext);
   addCloseButton(onClosed);
   mav->powerupsChanged.add({this, &SpriteLobbyPopupBuyPowerups::updatePowerups});
   updatePowerups();

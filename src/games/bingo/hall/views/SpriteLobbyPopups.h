@@ -15,7 +15,7 @@ class SpriteLobbyPopup : public SpritePopup {
  protected:
   // Both close the popup, and then call.
   void addCloseButton(const Done& functionClosed = nullptr);
-  void addAnswer(const FString& st, double xMiddle, const Done& functionChosen);
+  Ref<ButtonText> addAnswer(const FString& st, double xMiddle, const Done& functionChosen);
   void closeWith(const Done& function);
   // A price behind the picture of a coin or a gem.
   void addPrice(double amount, bool fGems, const Rect& box);
