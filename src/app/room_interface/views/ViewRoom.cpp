@@ -2,6 +2,7 @@
 
 #include "app/menus/HelperOutsideClick.h"
 #include "display/buttons/Button.h"
+#include "display/dropdowns/Dropdown.h"
 #include "display/layout/HelperDob.h"
 #include "display/modal/Kmodal.h"
 #include "display/text_entry/Textinput.h"
@@ -40,7 +41,7 @@ bool ViewRoom::fUncovered() {
 }
 
 bool ViewRoom::fHasKeyboardFocus() {
-  return fUncovered() && !Textinput::fTextfieldActive();
+  return fUncovered() && !Dropdown::fAnyOpen() && !Textinput::fTextfieldActive();
 }
 
 void ViewRoom::listenToKeys(bool fListen) {

@@ -23,7 +23,7 @@ class ViewRoom : public SpriteView {
 
   // It is shown, and no dialog is open.
   bool fUncovered();
-  // Keys are meant for the room: it is uncovered, and nothing is being typed.
+  // Keys are meant for the room: it is uncovered, no drop-down is open, and nothing is being typed.
   bool fHasKeyboardFocus();
 
  protected:
