@@ -11,7 +11,7 @@ using namespace gamekit;
 class GspriteMoney : public ViewPanel {
  public:
   GspriteMoney(Autocleaner* owner, const Rect& box, double size, uint32_t color = 0xFFFFFF)
-      : ViewPanel(owner, Ktypeface::CurseCasual) {
+      : ViewPanel(owner, Ktypeface::CurseCasual), m_width(box.width) {
     Rect around{-box.width / 2, -box.height / 2, box.width, box.height};
     addChild(m_label = make<LabelWinnings>(this, txman(), styleOf({size, color}), around,
                                            LabelWinnings::txnameCoin(size), size));
@@ -19,14 +19,19 @@ class GspriteMoney : public ViewPanel {
     setTouchable(false);
   }
 
-  // For amounts that stand in a column.
-  void alignLeft() { m_label->alignLeft(); }
+  // For amounts that stand in a column. It then grows from its left end.
+  void alignLeft() {
+    m_label->alignLeft();
+    setPivotX(-m_width / 2);
+    setX(x() - m_width / 2);
+  }
   double money() const { return m_money; }
   void setMoney(double money) { m_label->countTo(m_money = money, 1); }
   // Counts up to the sum.
   void addMoney(double money) { m_label->countTo(m_money += money, 500); }
 
  private:
+  const double m_width;  // of the box
   Ref<LabelWinnings> m_label;
   double m_money = 0;
 };
