@@ -8,6 +8,7 @@
 #include "standin/chat/Chat.h"
 #include "standin/friends/Friends.h"
 #include "standin/parties/Parties.h"
+#include "standin/players/Profile.h"
 #include "standin/players/Residents.h"
 #include "standin/rooms/Guests.h"
 
@@ -120,17 +121,22 @@ void letStrangerIn(Room& room) {
     guest->enter(room);
 }
 
+// Who is online comes first. The others sign in for it if they are needed.
 void friendToast(Call& call) {
   call.ok();
   if (!call.player.room()) return;
   auto come = [](Room& room, Player* guest) {
-    if (!guest->room() && guest->fOnline() && room.fHasPerson() && std::ssize(room.players()) < kCplayerMost)
-      guest->enter(room);
+    std::size_t cplayerWanted = guest->fOnline() ? kCplayerMost : kCplayerNeeded;
+    if (guest->room() || !room.fHasPerson() || room.players().size() >= cplayerWanted) return;
+    guest->setOnline(true);
+    guest->enter(room);
   };
+  std::vector<int32_t> rguserid = call.player.state<Friends>().rguserid;
+  std::ranges::stable_partition(rguserid, [&](int32_t userid) { return call.world.player(userid).fOnline(); });
   double ms = 0;
-  for (int32_t userid : call.player.state<Friends>().rguserid) {
+  for (int32_t userid : rguserid) {
     Player& guest = call.world.player(userid);
-    if (guest.fSimulated && fSeenOnline(guest)) call.room().after(ms += 3000, come, &guest);
+    if (guest.fSimulated && !guest.state<Profile>().fHidden()) call.room().after(ms += 3000, come, &guest);
   }
 }
 
