@@ -2,6 +2,7 @@
 
 #include "display/dropdowns/Dropdown.h"
 #include "display/message_boxes/Messagebox.h"
+#include "gamekit/sports/views/SportsViews.h"
 #include "games/bet_zone/views/SpritePlaceBetSlider.h"
 #include "services/audio/Ksound.h"
 
@@ -47,6 +48,7 @@ void DialogBetList::onInitialized() {
 
 void DialogBetList::onPane() {
   using enum MavBetList::Pane;
+  outlastDoubleClick(this, spriteContent());
   MavBetList::Pane pane = m_mav->pane();
   m_paneGroups->setVisible(pane == Groups);
   m_paneQuestions->setVisible(pane == Questions);

@@ -70,6 +70,7 @@ void ViewPrompts::show(const Ref<ViewDialog>& dialog, double dy) {
     Put::at(m_shade, mkQuad(kWidthRoom, kHeightRoom - kHeightTopBar, 0, kAlpha), {0, kHeightTopBar});
   }
   m_dialog = Put::at(this, dialog, {(kWidthRoom - dialog->width()) / 2, kHeightTopBar + 100 + dy});
+  outlastDoubleClick(this, m_dialog);
 }
 
 void ViewPrompts::showQuestion() {
