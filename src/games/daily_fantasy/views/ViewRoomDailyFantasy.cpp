@@ -58,6 +58,7 @@ void ViewRoomDailyFantasy::follow(Ref<SpriteScreen>& screen, Mav* mavScreen) {
 
 void ViewRoomDailyFantasy::onScreensChanged() {
   hideTooltip();
+  outlastDoubleClick(this, m_screens);
   follow<SpriteMyLineups, MavMyLineups>(m_spriteMyLineups, mav->mavMyLineups());
   follow<SpriteMyEntries, MavMyEntries>(m_spriteMyEntries, mav->mavMyEntries());
   follow<SpriteLineupEditorView, MavLineupEditor>(m_spriteLineupEditorView, mav->mavEditor());
