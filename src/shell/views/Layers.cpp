@@ -16,6 +16,7 @@ namespace layers_cpp {
 
 constexpr double kAlphaLoadingBackground = 0.7;
 constexpr double kMarginRoom = 80;
+constexpr int32_t kDtickDoubleClick = 300;
 
 // Takes the touches at once, but a short wait shows nothing.
 class SpriteFullscreenLoading : public SpriteView {
@@ -140,6 +141,9 @@ void Layers::removeFullscreen(DisplayObject* view) {
     m_dobRoom->setAlpha(1);
     m_dobShell->setAlpha(1);
     setRoomAndShellTouchable(true);
+    // The second click of a double click on the close button isn't meant for what comes into view there.
+    m_dobcRoot->setTouchable(false);
+    m_timerTouchable.start(layers_cpp::kDtickDoubleClick, {m_dobcRoot, &DisplayObject::setTouchable, true});
   }
   updateLayering();
 }

@@ -35,8 +35,8 @@ MavProfileComments::MavProfileComments(MavProfilePage* page)
 
 void MavProfileComments::command_sendComment() {
   using namespace mavprofilecomments_cpp;
-  std::string stComment = stCommentToSend();
-  if (HelperString::trim(stComment).empty()) return;
+  std::string stComment = HelperString::trim(stCommentToSend());
+  if (stComment.empty()) return;
   Posts::Run& run = Posts::instance()->mp_userid_run[m_mavInbox->userid()];
   if (run.ccomment >= kCcommentInARow) {
     if (uint32_t(platform::tick()) - uint32_t(run.tickLast) < kDtickBetweenRuns) return fShowCommentSpamError_(true);
