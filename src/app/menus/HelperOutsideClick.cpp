@@ -1,8 +1,7 @@
 #include "app/menus/HelperOutsideClick.h"
 
 #include "core/helpers/Delayer.h"
-#include "display/buttons/Button.h"
-#include "display/dialogs/Dialog.h"
+#include "display/dialogs/EscapeElsewhere.h"
 #include "display/modal/Kmodal.h"
 #include "platform/glaze/Stage.h"
 #include "platform/window/Window.h"
@@ -30,30 +29,30 @@ void HelperOutsideClick::onDispose() {
   SubscriberBase::onDispose();
 }
 
+void HelperOutsideClick::leaveToDialogs() {
+  if (!std::exchange(m_fLeaveToDialogs, true) && m_stage) --cescapeElsewhere;
+}
+
 void HelperOutsideClick::watch() {
   m_stage = m_rgdobInside.front()->stage();
   ++s_cwatching;
+  cescapeElsewhere += !m_fLeaveToDialogs;
   m_stage->onTouch({this, &HelperOutsideClick::onTouch});
   if (m_stage->window()) m_stage->window()->keyChanged.add({this, &HelperOutsideClick::onKey});
-  for (DisplayObject* dob = m_rgdobInside.front()->parent(); dob && !m_dialog; dob = dob->parent()) {
-    m_dialog = dynamic_cast<Dialog*>(dob);
-  }
-  if (m_dialog) m_buttonEscape = std::exchange(m_dialog->buttonEscape, nullptr);
 }
 
 void HelperOutsideClick::unwatch() {
   glaze::Stage* stage = std::exchange(m_stage, nullptr);
   if (!stage) return;
   --s_cwatching;
-  if (m_dialog && m_buttonEscape) m_dialog->buttonEscape = m_buttonEscape;
-  m_dialog = nullptr;
+  cescapeElsewhere -= !m_fLeaveToDialogs;
   stage->offTouch({this, &HelperOutsideClick::onTouch});
   if (stage->window()) stage->window()->keyChanged.remove({this, &HelperOutsideClick::onKey});
 }
 
 void HelperOutsideClick::onTouch(glaze::TouchEvent& event) {
   const glaze::Touch* touch = event.getTouch(m_stage, glaze::TouchPhase::Began);
-  if (!touch || (fLeaveToDialogs && Kmodal::Shell->fTouchingModal(*touch))) return;
+  if (!touch || (m_fLeaveToDialogs && Kmodal::Shell->fTouchingModal(*touch))) return;
   for (DisplayObject* dob : m_rgdobInside) {
     if (dob && event.getTouch(dob, glaze::TouchPhase::Began)) return;
   }
@@ -61,7 +60,7 @@ void HelperOutsideClick::onTouch(glaze::TouchEvent& event) {
 }
 
 void HelperOutsideClick::onKey(const platform::KeyInput& key) {
-  if (fLeaveToDialogs && Kmodal::Shell->fHasContent()) return;
+  if (m_fLeaveToDialogs && Kmodal::Shell->fHasContent()) return;
   // Later, or the room beneath would be free in time to hear the same key.
   if (key.fDown && key.code == platform::key::Escape) Delayer::nextFrame({this, &HelperOutsideClick::onEscape});
 }

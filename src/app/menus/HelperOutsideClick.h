@@ -5,18 +5,14 @@
 #include "core/broadcasting/SubscriberBase.h"
 #include "platform/glaze/DisplayObject.h"
 
-namespace display {
-class Button;
-class Dialog;
-}  // namespace display
 namespace platform {
 struct KeyInput;
 }
 
 namespace app {
 
-// Tells when the player turns away from something that is shown: by a touch that begins beside it, or by Escape. Within
-// a dialog it has that key to itself meanwhile.
+// Tells when the player turns away from something that is shown: by a touch that begins beside it, or by Escape, which
+// neither rooms nor dialogs hear meanwhile.
 class HelperOutsideClick : public SubscriberBase {
  public:
   // Touches of the objects to ignore, of which some may be none, count as inside.
@@ -24,7 +20,7 @@ class HelperOutsideClick : public SubscriberBase {
                      const std::vector<glaze::DisplayObject*>& rgdobIgnore, const Callback<void()>& functionOutside);
 
   // While a dialog is open on the Shell layer, touches and Escape are meant for that.
-  bool fLeaveToDialogs = false;
+  void leaveToDialogs();
 
   // Something is shown that the next Escape is meant for, and not the room beneath it.
   static bool fAwaitsEscape() { return s_cwatching > 0; }
@@ -43,8 +39,7 @@ class HelperOutsideClick : public SubscriberBase {
 
   std::vector<Weak<glaze::DisplayObject>> m_rgdobInside;  // the watched one first
   Weak<glaze::Stage> m_stage;
-  Weak<Dialog> m_dialog;
-  Weak<Button> m_buttonEscape;
+  bool m_fLeaveToDialogs = false;
   const Callback<void()> m_functionOutside;
 };
 

@@ -7,6 +7,7 @@
 #include "display/Filterman.h"
 #include "display/buttons/ButtonIcon.h"
 #include "display/buttons/ButtonText.h"
+#include "display/dialogs/EscapeElsewhere.h"
 #include "display/dropdowns/Dropdown.h"
 #include "display/layout/HelperDob.h"
 #include "display/text_entry/Textinput.h"
@@ -357,6 +358,7 @@ void Dialog::stopListeningToKeys() {
 
 void Dialog::onKey(const platform::KeyInput& key) {
   if (!key.fDown || key.fRepeat || key.modifiers != platform::Modifiers() || Dropdown::fAnyOpen()) return;
+  if (key.code == platform::key::Escape && cescapeElsewhere > 0) return;
   bool fEnter =
       key.code == platform::key::Enter && (!Textinput::fTextfieldActive() || dialog_cpp::fFocusInPlainField(this));
   Button* button = fEnter ? buttonEnter.get() : key.code == platform::key::Escape ? buttonEscape.get() : nullptr;

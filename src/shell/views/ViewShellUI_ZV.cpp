@@ -73,7 +73,7 @@ Ref<DisplayObject> ViewShellUI_ZV::showCharmManager(MavCharmManager* mavCharmMan
   frame.fInfoBarOnTop() ? view->setPosition(140, 290)
                         : view->setPosition(viewInfoBar->x() - 20 - view->width(), (height() - view->height()) / 2);
   addChildAt(view, indexOf(viewInfoBar));
-  make<HelperOutsideClick>(view, view, std::vector{m_viewEquippedCharms.get()}, close)->fLeaveToDialogs = true;
+  make<HelperOutsideClick>(view, view, std::vector{m_viewEquippedCharms.get()}, close)->leaveToDialogs();
   return view;
 }
 
