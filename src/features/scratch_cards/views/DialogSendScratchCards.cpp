@@ -34,13 +34,18 @@ class ViewScratchcardFriend : public SpriteView {
     Ref<DisplayObject> head = make<avatar::SpriteHeadshotSimple>(this, txman(), mav->url),
                        name = mkLabelString(mav->name, KstyleTextDialog::INTERACTIVE_TEXT_YELLOW);
     HelperDob::shrinkToFit(name, 600, -1);
-    Layr::listH(Krefpt::Left, 0, {m_checkbox, 40, head, 40, name}, this);
-    Layr::centerY(viewHeight / 2, {m_checkbox, head, name});
+    auto face = make<Container>();
+    Layr::listH(Krefpt::Left, 0, {head, 40, name}, face);
+    Layr::centerY(head, name);
+    Ref<Button> button = mkButton(KstyleGame::Link, face, -1, -1, {this, &ViewScratchcardFriend::onFaceClicked});
+    Layr::listH(Krefpt::Left, 0, {m_checkbox, 40 - KstyleGame::Link->marginLeft(), button}, this);
+    Layr::centerY(viewHeight / 2, {m_checkbox, button});
     subscribe(mav, mav->prop_fSelected, {this, &ViewScratchcardFriend::onSelected});
   }
 
  private:
   void onTouched() { m_mav->fSelected(m_checkbox->fChecked()); }
+  void onFaceClicked() { m_mav->fSelected(!m_mav->fSelected()); }
   void onSelected() { m_checkbox->setChecked(m_mav->fSelected()); }
 
   const Ref<MavScratchcardFriend> m_mav;
