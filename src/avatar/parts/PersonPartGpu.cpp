@@ -33,7 +33,7 @@ Spent& spentInFrame() {
 
 bool PersonPartGpu::fTimeToDraw() {
   using namespace personpartgpu_cpp;
-  return spentInFrame().seconds < kSecondsPerFrame && spentInFrame().cpixel < kPixelsPerFrame;
+  return fUnhurried || (spentInFrame().seconds < kSecondsPerFrame && spentInFrame().cpixel < kPixelsPerFrame);
 }
 
 PersonPartGpu::Drawing::Drawing(double cpixel) : m_secondsBegun(platform::clock().seconds()) {

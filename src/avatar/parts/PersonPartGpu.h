@@ -33,6 +33,8 @@ class PersonPartGpu {
   // All parts share a few milliseconds of each frame for their drawing, and so many pixels as take about that long: a
   // `Drawing` counts both while there is one.
   static bool fTimeToDraw();
+  // For who takes a picture of the next frame: it takes as long as it needs.
+  inline static bool fUnhurried = false;
   class Drawing {
    public:
     explicit Drawing(double cpixel);

@@ -5,6 +5,7 @@
 #include <cstdlib>
 #include <fstream>
 
+#include "avatar/parts/PersonPartGpu.h"
 #include "core/debugging/Output.h"
 #include "core/helpers/Delayer.h"
 #include "core/helpers/HelperEnterFrame.h"
@@ -128,7 +129,7 @@ void Testbench::showSheet(int isheet) {
 void Testbench::writePictures(const std::string& path, const Callback<void(bool)>& functionComplete) {
   m_pathPictures = path;
   m_functionPicturesWritten = functionComplete;
-  Delayer::nextFrame({this, &Testbench::checkContext});
+  after(this, 0, {this, &Testbench::checkContext});
 }
 
 // The stage has just started. Without anything to draw with, no sheet would ever be ready.
@@ -143,7 +144,7 @@ void Testbench::waitForRest(int cstepQuiet) {
     cstepQuiet = 0;
   }
   if (cstepQuiet == 12) return takePicture();
-  Delayer::call(50, {this, &Testbench::waitForRest, cstepQuiet + 1});
+  after(this, 50, {this, &Testbench::waitForRest, cstepQuiet + 1});
 }
 
 void Testbench::takePicture() {
@@ -153,7 +154,9 @@ void Testbench::takePicture() {
     std::size_t iend = path.ends_with(".png") ? path.size() - 4 : path.size();
     path.insert(iend, text("_", benchsheets()[std::size_t(m_isheet)].name));
   }
+  avatar::PersonPartGpu::fUnhurried = true;
   std::string png = writePng(engine().capture());
+  avatar::PersonPartGpu::fUnhurried = false;
   std::ofstream file(path, std::ios::binary);
   file << png;
   if (png.empty() || !file.flush()) {

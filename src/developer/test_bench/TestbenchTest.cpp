@@ -30,11 +30,16 @@ class TestbenchTest : public testing::Test {
     std::optional<bool> fWritten;
     testing::Calls written([&](bool fAll) { fWritten = fAll; });
     bench->writePictures(platform::cacheFolder().path() + path, written);
-    EXPECT_TRUE(testing::waitUntil([&] {
-      frames.next(50);
-      bench->engine().advance();
-      return fWritten.has_value();
-    }));
+    // Each sheet has a time limit of its own.
+    for (std::size_t isheet = 0; isheet < benchsheets().size() && !fWritten; ++isheet) {
+      std::size_t cfile = platform::cacheFolder().list().size();
+      testing::waitUntil([&] {
+        frames.next(50);
+        bench->engine().advance();
+        return fWritten || platform::cacheFolder().list().size() > cfile;
+      });
+    }
+    EXPECT_TRUE(fWritten);
     bench->dispose();
     return fWritten.value_or(false);
   }
@@ -55,6 +60,8 @@ TEST_F(TestbenchTest, writesAPictureOfEachSheet) {
       for (int x = 0; x < picture.width(); ++x) colors.insert(picture.pixel(x, y));
     }
     EXPECT_GT(colors.size(), 500u) << sheet.name;
+    // Where the last of many people stands, who is drawn last.
+    EXPECT_TRUE(sheet.name != "garments" || picture.pixel(538, 302) != picture.pixel(2, 302));
   }
 }
 
