@@ -12,6 +12,19 @@ namespace brannockCache_cpp {
 
 BrannockCache* current = nullptr;
 
+// Cards and messages come and go all the time. What they are made of stays loaded, so that it shows at once.
+void keepParts(Txman* txman) {
+  for (const char* part :
+       {"cards/front", "cards/card_back", "cards/card_feild_shadow", "cards/red_glow", "cards/yellow_glow",
+        "frame/contextual_callout", "frame/matched_up_bar_graph", "frame/plain_dialog_bkgd", "icons/powerup_icon"})
+    txman->create(tx(part));
+  for (Krarity rarity : {Krarity::Common, Krarity::Uncommon, Krarity::Rare, Krarity::Epic}) {
+    for (const char* part : {"cards/border_marker_", "cards/corner_marker_", "cards/momentum_frame_"})
+      txman->create(tx(part, nameOf(rarity)));
+  }
+  for (Ksign sign : {Ksign::Fist, Ksign::Feather, Ksign::Crosshair}) txman->create(tx("icons/rps_", nameOf(sign)));
+}
+
 }  // namespace brannockCache_cpp
 
 // Stands for the cache among what its owner owns, for on a phone the cache itself must outlive that.
@@ -80,7 +93,10 @@ void BrannockCache::loadAtlas(const std::string& atlas, const std::string& manif
 
 void BrannockCache::onManifest(const std::string& atlas, const std::string& manifest,
                                const Callback<void()>& callbackOnLoaded) {
-  if (std::exchange(m_manifestLoaded, manifest).empty()) txman->useAtlas(atlas);
+  if (std::exchange(m_manifestLoaded, manifest).empty()) {
+    txman->useAtlas(atlas);
+    brannockCache_cpp::keepParts(txman);
+  }
   txman->waitForAssetsToLoad(
       {this, [](BrannockCache*, const Callback<void()>& callback) { callback(); }, callbackOnLoaded});
 }
