@@ -16,8 +16,8 @@ namespace spriteScoreCard_cpp {
 constexpr Rect kRcSheet{20, 160, GAME_WIDTH - 40, 1460};
 constexpr double kYHeads = 180, kYRows = 280, kDyRow = 262;
 constexpr Rect kRcCell{0, 0, PlayerHUD::widthAvatar, 250}, kRcStripe{14, 14, 18, 222};
-constexpr Rect kRcName{52, 16, 410, 72}, kRcTeam{52, 76, 262, 50}, kRcTotal{320, 80, 145, 120};
-constexpr Rect kRcPart{38, 132, 90, 62}, kRcPartName{38, 190, 90, 44}, kRcTrade{320, 188, 145, 48};
+constexpr Rect kRcName{52, 10, 410, 72}, kRcTeam{52, 70, 262, 54}, kRcTotal{320, 72, 145, 120};
+constexpr Rect kRcPart{40, 125, 92, 62}, kRcPartName{40, 178, 92, 62}, kRcTrade{312, 182, 158, 58};
 
 }  // namespace spriteScoreCard_cpp
 
@@ -59,7 +59,7 @@ void SpriteScoreCard::fillCell(ViewOfDraft* cell, const ResultInfo& result, int3
   cell->addFrame(tx(result.fClient ? "cell_self" : "cell"), kRcCell);
   if (const auto* colors = TeamColors::getTeamColors(card.stTeam)) cell->addQuad(kRcStripe, colors->front());
   cell->addLine(FS(card.stName), kRcName, {62, kNavy})->setX(kRcName.x);
-  cell->addLine(FS(Common::getLastName(card.stTeam)), kRcTeam, plain(38, 0x4A5A72))->setX(kRcTeam.x);
+  cell->addLine(FS(Common::getLastName(card.stTeam)), kRcTeam, plain(44, 0x4A5A72))->setX(kRcTeam.x);
 
   const struct {
     const char* stkey;
@@ -71,8 +71,8 @@ void SpriteScoreCard::fillCell(ViewOfDraft* cell, const ResultInfo& result, int3
                {"score.mvp", card.scoreMVPBonus, 0xC75400, card.fIsMVP}};
   for (double dx = 0; const auto& part : parts) {
     if (!part.fShown) continue;
-    cell->addLine(FS(text(dx > 0 ? "+" : "", part.score)), kRcPart.moved(dx, 0), {58, part.color});
-    cell->addLine(Common::getString(part.stkey), kRcPartName.moved(dx, 0), {38, part.color});
+    cell->addLine(FS(text(dx > 0 ? "+" : "", part.score)), kRcPart.moved(dx, 0), {62, part.color});
+    cell->addLine(Common::getString(part.stkey), kRcPartName.moved(dx, 0), {50, part.color});
     dx += kRcPart.width;
   }
   cell->addCounter(kRcTotal, {116, kNavy})->countTo(card.scoreTotalValue, 800);
@@ -80,7 +80,7 @@ void SpriteScoreCard::fillCell(ViewOfDraft* cell, const ResultInfo& result, int3
   if (auto trade = result.mp_icard_scoreGained.find(icard); trade != result.mp_icard_scoreGained.end()) {
     bool fGain = trade->second >= 0;
     cell->addLine(Common::getString("score.trade", text(fGain ? "+" : "", trade->second)), kRcTrade,
-                  {42, fGain ? 0x127A2Cu : 0xC21F1Fu});
+                  {50, fGain ? 0x127A2Cu : 0xC21F1Fu});
   }
 }
 
