@@ -2,6 +2,7 @@
 
 #include "display/buttons/ButtonIcon.h"
 #include "display/buttons/ButtonText.h"
+#include "display/helper/outlastDoubleClick.h"
 #include "display/message_boxes/Messagebox.h"
 #include "display/styles/KstyleGame.h"
 #include "display/text_rendering/KstyleText.h"
@@ -82,6 +83,7 @@ void DialogPartyCreate::onPage() {
   pageOld->dispose();
   setStTitle(LS(kTitles[int(m_mav->page())]));
   layOutButtons();
+  outlastDoubleClick(this, this);
 }
 
 Ref<Container> DialogPartyCreate::mkPage() {

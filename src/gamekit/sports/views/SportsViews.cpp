@@ -1,6 +1,5 @@
 #include "gamekit/sports/views/SportsViews.h"
 
-#include "core/helpers/Delayer.h"
 #include "display/coin_animation/Coinbeam.h"
 #include "display/particles/ParticleHelper.h"
 #include "display/slicing_tiling/Slice.h"
@@ -46,12 +45,6 @@ Celebration::Size sizeOfWin(double coins) {
 void showPayout(Autocleaner* autocleaner, DisplayObject* dobCoinBeamStartFrom, int32_t tickAnimationDuration) {
   Point middle = dobCoinBeamStartFrom->getBounds(dobCoinBeamStartFrom).center();
   make<Coinbeam>(autocleaner, dobCoinBeamStartFrom, middle.x, middle.y)->startFor(tickAnimationDuration);
-}
-
-void outlastDoubleClick(Autocleaner* autocleaner, DisplayObject* dob) {
-  constexpr int32_t kDtickDoubleClick = 300;
-  dob->setTouchable(false);
-  after(autocleaner, kDtickDoubleClick, {dob, [](DisplayObject* self) { self->setTouchable(true); }});
 }
 
 SpriteNotificationIcon::SpriteNotificationIcon(Autocleaner* autocleanerParent) : SpriteView(autocleanerParent) {

@@ -32,9 +32,6 @@ Celebration::Size sizeOfWin(double coins);
 // Coins fly from the middle of an object to the counter. It books none of them.
 void showPayout(Autocleaner* autocleaner, DisplayObject* dobCoinBeamStartFrom, int32_t tickAnimationDuration = 2000);
 
-// What has come in place of something clicked takes no touches for a moment, so that a double click ends there.
-void outlastDoubleClick(Autocleaner* autocleaner, DisplayObject* dob);
-
 // A count on a button's corner. It is hidden at 0.
 class SpriteNotificationIcon : public SpriteView {
  public:

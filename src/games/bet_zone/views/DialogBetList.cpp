@@ -1,8 +1,8 @@
 #include "games/bet_zone/views/DialogBetList.h"
 
 #include "display/dropdowns/Dropdown.h"
+#include "display/helper/outlastDoubleClick.h"
 #include "display/message_boxes/Messagebox.h"
-#include "gamekit/sports/views/SportsViews.h"
 #include "games/bet_zone/views/SpritePlaceBetSlider.h"
 #include "services/audio/Ksound.h"
 

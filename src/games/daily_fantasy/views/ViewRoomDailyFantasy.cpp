@@ -1,6 +1,7 @@
 #include "games/daily_fantasy/views/ViewRoomDailyFantasy.h"
 
 #include "app/shell_communication/Linkshell.h"
+#include "display/helper/outlastDoubleClick.h"
 #include "display/texture_assets/Txman.h"
 #include "gamekit/effects/Celebration.h"
 #include "gamekit/sports/views/SpriteTooltip.h"

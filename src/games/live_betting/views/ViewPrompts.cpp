@@ -1,5 +1,6 @@
 #include "games/live_betting/views/ViewPrompts.h"
 
+#include "display/helper/outlastDoubleClick.h"
 #include "games/live_betting/mavs/MavRoomLiveBetting.h"
 #include "games/live_betting/views/ViewBetRange.h"
 #include "games/live_betting/views/ViewTutorials.h"
