@@ -68,7 +68,7 @@ void ViewPlayer::addAvatar() {
   m_timerShiftPose.start(kDtickPose + randomIndex(kDtickPose), {this, &ViewPlayer::shiftPose});
 
   m_labelName = mkLabelString("", StyleText::build().ktypeface(Ktypeface::AllerBold).size(40).finish());
-  m_labelName->setFilter(mkFilter(glaze::Filter::glow(0, 2, 1, 0.4)));
+  m_labelName->setFilter(mkFilter(glaze::Filter::glow(0, 5, 5, 0.4)));
   m_labelName->setY(kYName);
   m_labelName->setTouchable(false);
   addChild(m_labelName);
