@@ -63,11 +63,12 @@ void SpriteHelpDialog::addColumn(int icolumn, const FString& stTitle, const Rows
 }
 
 SpritePendingOverlay::SpritePendingOverlay(ViewOfDraft* owner) : ViewOfDraft(owner) {
-  constexpr Rect kRcBand{0, GAME_HEIGHT / 2 - 190, GAME_WIDTH, 380};
+  // It hides the tray's label.
+  constexpr Rect kRcBand{0, GAME_HEIGHT / 2 - 220, GAME_WIDTH, 440};
   addQuad({0, 0, GAME_WIDTH, 1626}, 0, 0.75);
   addQuad(kRcBand, 0);
-  addLine(Common::getString("main.pending"), {100, kRcBand.y + 20, GAME_WIDTH - 200, 160}, {120, kYellow});
-  m_labelPendingTime = addNumber(0, {0, kRcBand.y + 180, GAME_WIDTH, 180}, {140});
+  addLine(Common::getString("main.pending"), {100, kRcBand.y + 50, GAME_WIDTH - 200, 160}, {120, kYellow});
+  m_labelPendingTime = addNumber(0, {0, kRcBand.y + 210, GAME_WIDTH, 180}, {140});
   update();
   onEnterFrame({this, &SpritePendingOverlay::update});
 }
