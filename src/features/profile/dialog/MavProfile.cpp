@@ -1,5 +1,7 @@
 #include "features/profile/dialog/MavProfile.h"
 
+#include <algorithm>
+
 #include "app/component_factory/Kcomponent.h"
 #include "app/model_view/Mav.h"
 #include "app/model_view/MavSelectable.h"
@@ -64,6 +66,7 @@ MavProfile::MavProfile(Autocleaner* owner, Player* player, const KtabProfile* kt
   for (const auto& row : mavprofile_cpp::kTabs) {
     m_rgmavTabAll.push_back(make<MavComponentTabProfile>(this, this, row.kcomponent, row.ktab, Kviewkeep::None));
   }
+  subscribeServerpush<ServerpushRelationship>({this, &MavProfile::onNewFriend});
   MavProfilePage::fetchPlayer(this, player->userid(), {this, &MavProfile::setCurrentPlayer});
 }
 
@@ -74,7 +77,7 @@ MavProfilePage* MavProfile::page() const {
 // Who is shown
 
 void MavProfile::setCurrentPlayer(PlayerFull* playerNew) {
-  cancelAndClear(m_fetchBack);
+  cancelAndClear(m_fetchPlayer);
   if (!playerNew) {
     // The way back has been taken off the history already.
     if (player()) HistoryProfile::instance()->add(player()->userid());
@@ -106,6 +109,12 @@ void MavProfile::setKrelation(Krelation krelationNew) {
   if (fPrivate() == MavProfilePage::checkPrivateProfile(player(), krelationNew)) return;
   fPrivate_(!fPrivate());
   chooseTabs();
+}
+
+// A profile for friends opens when its player accepts. His record has been sent without what strangers don't see.
+void MavProfile::onNewFriend(const ServerpushRelationship& serverpush) {
+  if (!fPrivate() || m_fetchPlayer || !std::ranges::count(serverpush.rguseridFriend, player()->userid())) return;
+  m_fetchPlayer = MavProfilePage::fetchPlayer(this, player()->userid(), {this, &MavProfile::setCurrentPlayer});
 }
 
 void MavProfile::chooseTabs() {
@@ -153,8 +162,8 @@ void MavProfile::command_setTestPlayerSearch() {
 void MavProfile::command_goBack() {
   HistoryProfile* history = HistoryProfile::instance();
   if (!history->fCanGoBack()) return;
-  cancelAndClear(m_fetchBack);
-  m_fetchBack = MavProfilePage::fetchPlayer(this, history->popToNextPlayer(), {this, &MavProfile::setCurrentPlayer});
+  cancelAndClear(m_fetchPlayer);
+  m_fetchPlayer = MavProfilePage::fetchPlayer(this, history->popToNextPlayer(), {this, &MavProfile::setCurrentPlayer});
 }
 
 void MavProfile::command_blockPlayer() {

@@ -16,8 +16,9 @@ class KtabProfile;
 class Mav;
 }  // namespace app
 namespace server {
+struct ServerpushRelationship;
 struct SretvalFindFriend;
-}
+}  // namespace server
 
 namespace profile {
 
@@ -81,6 +82,7 @@ class MavProfile : public MavComponentTabContainer {
   void leavePage(const Callback<void()>& functionLeft);
   void onRelation(PlayerFull* playerNew, Krelation krelationNew);
   void showPlayer(PlayerFull* playerNew, Krelation krelationNew);
+  void onNewFriend(const ServerpushRelationship& serverpush);
   void chooseTabs();
   void onFound(const SretvalFindFriend& sretval);
   void onPlayerFound(PlayerFull* playerFound);
@@ -89,7 +91,7 @@ class MavProfile : public MavComponentTabContainer {
 
   std::vector<Ref<MavComponentTabProfile>> m_rgmavTabAll;
   const KtabProfile* m_ktabDefault;
-  Ref<Cancellable> m_search, m_fetchBack;
+  Ref<Cancellable> m_search, m_fetchPlayer;
   Ref<CancellableCallback<>> m_synced;
   Timer m_timerPictures{this};
 };

@@ -1,9 +1,9 @@
 #include "server/server_objects/friend_interface/CacheRelation.h"
 
 #include "server/gameserver/messages/Tag.h"
-#include "server/gameserver/server_push/Serverpush.h"
 #include "server/gameserver/server_requests/Sreq.h"
 #include "server/server_objects/friend_interface/CacheFriends.h"
+#include "server/server_objects/friend_interface/SreqFriends.h"
 #include "server/server_objects/player_interface/Pcache.h"
 
 namespace server {
@@ -29,8 +29,13 @@ struct SreqRelationship : SreqInfo<MsgTag::kTagMessageRelationship, SretvalRelat
   }
 };
 
-// New friendships. Answers are heard as pushes too: in theirs the friendship is user 0's.
-struct ServerpushRelationship : Serverpush<MsgTag::kTagMessageRelationship> {};
+// Answers are heard as pushes too: in theirs the friendship is user 0's.
+ServerpushRelationship::ServerpushRelationship(const IServerpush& serverpush) : Serverpush(serverpush) {
+  for (const MessageBody& child : msgbody.getChildren(Tag::kDBFriends)) {
+    if (child.getInteger(Tag::kDBUserId) == Pcache::useridMe())
+      rguseridFriend.push_back(child.getInteger(Tag::kDBFriendID));
+  }
+}
 
 CacheRelation::CacheRelation() {
   subscribeServerpush<ServerpushRelationship>({this, &CacheRelation::onRelationship});
@@ -71,10 +76,7 @@ void CacheRelation::forget(int32_t userid) {
 }
 
 void CacheRelation::onRelationship(const ServerpushRelationship& serverpush) {
-  for (const MessageBody& child : serverpush.msgbody.getChildren(Tag::kDBFriends)) {
-    if (child.getInteger(Tag::kDBUserId) != Pcache::useridMe()) continue;
-    CacheFriends::instance()->notifyNewFriend(child.getInteger(Tag::kDBFriendID));
-  }
+  for (int32_t userid : serverpush.rguseridFriend) CacheFriends::instance()->notifyNewFriend(userid);
 }
 
 }  // namespace server

@@ -66,6 +66,12 @@ struct SreqFindFriend : SreqInfo<MsgTag::kTagMessageFindFriend, SretvalFindFrien
   explicit SreqFindFriend(std::string_view name) { msg.addString(Tag::kTagName, name); }
 };
 
+// Who has just become the signed-in player's friend.
+struct ServerpushRelationship : Serverpush<MsgTag::kTagMessageRelationship> {
+  explicit ServerpushRelationship(const IServerpush& serverpush);
+  std::vector<int32_t> rguseridFriend;
+};
+
 // All who are now in the signed-in player's group.
 struct ServerpushGroup : Serverpush<MsgTag::kTagMessageGroup> {
   explicit ServerpushGroup(const IServerpush& serverpush);
