@@ -106,15 +106,20 @@ void MavProfile::showPlayer(PlayerFull* playerNew, Krelation krelationNew) {
 
 void MavProfile::setKrelation(Krelation krelationNew) {
   krelation_(krelationNew);
-  if (fPrivate() == MavProfilePage::checkPrivateProfile(player(), krelationNew)) return;
+  if (fPrivate() == MavProfilePage::checkPrivateProfile(player(), krelationNew)) {
+    if (page()) page()->takeKrelation(krelationNew);
+    return;
+  }
   fPrivate_(!fPrivate());
   chooseTabs();
 }
 
 // A profile for friends opens when its player accepts. His record has been sent without what strangers don't see.
 void MavProfile::onNewFriend(const ServerpushRelationship& serverpush) {
-  if (!fPrivate() || m_fetchPlayer || !std::ranges::count(serverpush.rguseridFriend, player()->userid())) return;
-  m_fetchPlayer = MavProfilePage::fetchPlayer(this, player()->userid(), {this, &MavProfile::setCurrentPlayer});
+  if (!player() || !std::ranges::count(serverpush.rguseridFriend, player()->userid())) return;
+  if (!fPrivate()) return setKrelation(Krelation::Friend);
+  if (!m_fetchPlayer)
+    m_fetchPlayer = MavProfilePage::fetchPlayer(this, player()->userid(), {this, &MavProfile::setCurrentPlayer});
 }
 
 void MavProfile::chooseTabs() {

@@ -47,6 +47,7 @@ class MavProfilePage : public Mav {
   void initBase(PlayerFull* player, Krelation krelation, const SetPlayer& functionSetPlayer,
                 const SetKrelation& functionSetKrelation);
   virtual void initPage() {}
+  void takeKrelation(Krelation krelation);
   bool fOwn() const;
 
   // Both have the dialog show somebody else.
@@ -67,8 +68,6 @@ class MavProfilePage : public Mav {
                                        bool fNeedToUpdateServerImages);
 
  private:
-  void takeKrelation(Krelation krelation);
-
   SetPlayer m_functionSetPlayer;
   SetKrelation m_functionSetKrelation;
 };
