@@ -28,6 +28,13 @@ struct SreqPropose : SreqInfo<MsgTag::kTagMessageMarriage, SretvalPropose> {
   }
 };
 
+bool fAskedBy(MvectorMarriage_RO* rgmarriage, const Player* player) {
+  for (Marriage* marriage : *rgmarriage) {
+    if (marriage->kmarriage() == Kmarriage::ProposalReceived && marriage->userid == player->userid()) return true;
+  }
+  return false;
+}
+
 }  // namespace mavspouse_cpp
 
 MavMarriage::MavMarriage(MavSpouse* mavSpouse, Marriage* marriage)
@@ -125,6 +132,8 @@ void MavSpouse::onMyList(MvectorMarriage_RO* rgmarriage) {
     stSendProposalError_(
         FS("Sorry but you are already married! If you want to get married to somebody else, you will need to get a "
            "divorce first."));
+  } else if (mavspouse_cpp::fAskedBy(rgmarriage, page->player())) {
+    stSendProposalError_(LS("qy.profile.spouse.error.was_asked", page->player()->name()));
   }
   fShowRing_(!stSendProposalError());
   fVerifyingSendProposal_(false);
