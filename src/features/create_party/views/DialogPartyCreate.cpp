@@ -83,7 +83,9 @@ void DialogPartyCreate::onPage() {
   pageOld->dispose();
   setStTitle(LS(kTitles[int(m_mav->page())]));
   layOutButtons();
-  outlastDoubleClick(this, this);
+  for (DisplayObject* dob :
+       std::initializer_list<DisplayObject*>{page, m_buttonBack, m_buttonNext, m_buttonCoins, m_buttonGems})
+    outlastDoubleClick(this, dob);
 }
 
 Ref<Container> DialogPartyCreate::mkPage() {
