@@ -7,9 +7,9 @@
 namespace display {
 
 void outlastDoubleClick(core::Autocleaner* autocleaner, glaze::DisplayObject* dob) {
-  constexpr int32_t kDtickDoubleClick = 300;
+  constexpr int32_t kDtickDoubleClick = 400;
   dob->setTouchable(false);
-  after(autocleaner, kDtickDoubleClick, {dob, [](glaze::DisplayObject* self) { self->setTouchable(true); }});
+  after(autocleaner, kDtickDoubleClick, {dob, &glaze::DisplayObject::setTouchable, true});
 }
 
 }  // namespace display

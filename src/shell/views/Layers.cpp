@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/model_view/SpriteView.h"
+#include "display/helper/outlastDoubleClick.h"
 #include "display/layout/HelperDob.h"
 #include "display/modal/Kmodal.h"
 #include "display/styles/KstyleGame.h"
@@ -16,7 +17,6 @@ namespace layers_cpp {
 
 constexpr double kAlphaLoadingBackground = 0.7;
 constexpr double kMarginRoom = 80;
-constexpr int32_t kDtickDoubleClick = 300;
 
 // Takes the touches at once, but a short wait shows nothing.
 class SpriteFullscreenLoading : public SpriteView {
@@ -142,8 +142,7 @@ void Layers::removeFullscreen(DisplayObject* view) {
     m_dobShell->setAlpha(1);
     setRoomAndShellTouchable(true);
     // The second click of a double click on the close button isn't meant for what comes into view there.
-    m_dobcRoot->setTouchable(false);
-    m_timerTouchable.start(layers_cpp::kDtickDoubleClick, {m_dobcRoot, &DisplayObject::setTouchable, true});
+    outlastDoubleClick(this, m_dobcRoot);
   }
   updateLayering();
 }

@@ -3,7 +3,6 @@
 #include <vector>
 
 #include "core/broadcasting/SubscriberBase.h"
-#include "core/helpers/Delayer.h"
 #include "display/layout/Layr.h"
 
 namespace glaze {
@@ -75,7 +74,6 @@ class Layers : public SubscriberBase {
   Ref<QuadOverlay> m_quadOverlayModal;  // under the dialogs of `m_layerOverlayModal`
   Layer m_layerOverlayModal = kCountLayers;
   Ref<TweenerGroup> m_tweenerFullscreenFadeout;
-  Timer m_timerTouchable{this};
   Ref<DisplayObject> m_spriteFullscreenLoading;
   int32_t m_cloading = 0;
 };

@@ -88,7 +88,7 @@ TEST_F(Layering, FadesAllElseAwayUnderAFullscreenViewAndBringsItBackAtOnce) {
   layers->addFullscreen(full);
   frames.pass(100);
   layers->removeFullscreen(full);
-  frames.pass(200);
+  frames.pass(300);
   EXPECT_FALSE(root->fTouchable());  // a double click is still under way
   frames.pass(200);
   EXPECT_TRUE(root->fTouchable());

@@ -13,6 +13,7 @@
 #include "display/buttons/ButtonText.h"
 #include "display/buttons/StyleButton.h"
 #include "display/checkboxes/Checkbox.h"
+#include "display/helper/outlastDoubleClick.h"
 #include "display/layout/HelperDob.h"
 #include "display/layout/Layr.h"
 #include "display/layout/Put.h"
@@ -42,7 +43,6 @@ namespace viewprivateinbox_cpp {
 
 constexpr double kWidthCategory = 620, kHeightCategory = 260, kXList = 700, kDyListShift = 36, kHeightRow = 200;
 constexpr uint32_t kColorInk = 0x231F20;
-constexpr int32_t kDtickDoubleClick = 400;
 
 // A category with the number of its unread messages.
 class ViewKboxmsg : public SpriteView {
@@ -220,13 +220,8 @@ void ViewPrivateInbox::onBoxmsgOpen() {
   if (mavBoxmsg)
     m_viewOpen = Put::at(this, make<ViewBoxmsgOpen>(this, mavBoxmsg, width() - kXList, height()), {kXList, 0});
   // The second click of a double click isn't meant for what has come under the pointer, such as "Delete".
-  setRightTouchable(false);
-  m_timerTouchable.start(kDtickDoubleClick, {this, &ViewPrivateInbox::setRightTouchable, true});
-}
-
-void ViewPrivateInbox::setRightTouchable(bool fTouchable) {
-  m_list->setTouchable(fTouchable);
-  if (m_viewOpen) m_viewOpen->setTouchable(fTouchable);
+  outlastDoubleClick(this, m_list);
+  if (m_viewOpen) outlastDoubleClick(this, m_viewOpen);
 }
 
 }  // namespace profile

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/helpers/Delayer.h"
 #include "features/profile/shared/ViewProfilePage.h"
 
 namespace display {
@@ -24,14 +23,12 @@ class ViewPrivateInbox : public ViewProfilePage {
   void onBoxmsgOpen();
   void layOutList();
   void updateGradient();
-  void setRightTouchable(bool fTouchable);
 
   const Ref<MavPrivateInbox> m_mav;
   const Ref<Container> m_list = make<Container>();
   Ref<ViewInboxLazy> m_viewInbox;
   Ref<DisplayObject> m_viewOpen, m_gradient;
   Ref<Button> m_buttonDeleteSelected;
-  Timer m_timerTouchable{this};
 };
 
 }  // namespace profile
