@@ -13,7 +13,7 @@
 #include "display/text_rendering/Label.h"
 #include "display/texture_assets/ImageX.h"
 #include "display/texture_assets/Txman.h"
-#include "services/game_context/Plat.h"
+#include "services/game_context/Kruntime.h"
 
 namespace create_party {
 
@@ -46,7 +46,7 @@ Ref<Button> ViewPartyCreate::mkCard(MavPartySelectKparty* mav, std::size_t icard
   Put::at(content, mkLabel(LS(stkey), KstyleText::SmallButton->clone().centerXY().finish(), width - 100, 200),
           {50, 500});
   auto builder = StyleButtonTx::build().txnameUp(txname);
-  if (!Plat::fMobile()) builder.colorUp(0xC0C0C0).colorOver(0xFFFFFF).colorDown(0x808080);
+  if (!Kruntime::fMobile()) builder.colorUp(0xC0C0C0).colorOver(0xFFFFFF).colorDown(0x808080);
   return mkButton(builder.finish(), content, width, height, {mav, &MavPartySelectKparty::command_select, kparty});
 }
 
