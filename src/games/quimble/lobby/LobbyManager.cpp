@@ -40,8 +40,9 @@ void IslandInfoController::show(int32_t island, int32_t croundToUnlock) {
   using namespace lobbyManager_cpp;
   m_island = island;
   m_croundToUnlock = croundToUnlock;
-  std::string picture = tx(text("lobby/island_", island));
-  view->addAt(view->mkButtonTx(picture, picture, picture, {this, &IslandInfoController::play}), kPicture);
+  Ref<StyleButton> style =
+      StyleButtonTx::build().txnameUp(tx(text("lobby/island_", island))).pctMouseZoom(0.05).finish();
+  view->addAt(view->mkButton(style, nullptr, -1, -1, {this, &IslandInfoController::play}), kPicture);
   view->addFrame(tx("common/panel"), kRcSign);
   view->addText(nameOfIsland(island), kRcName, {84, kColorGold});
   if (std::vector<int32_t> bets = GameData::i->island(island).bets; !bets.empty()) {
