@@ -136,6 +136,7 @@ void SlotMachine::onBank() {
 }
 
 void SlotMachine::onBack() {
+  switchAutoSpinOff();  // it would bet on behind the menu
   if (m_model.tourney) return Linkshell::instance().command_openChooseTournamentGame();
   Linkshell::instance().command_openGamesMenuSlots();
 }
