@@ -72,7 +72,17 @@ void MavPartyMenu::onTime() {
 void MavPartyMenu::onParties(int32_t gemPartyPassPlayer) {
   gemPartyPassTotal_(gemPartyPassPlayer);
   subscribe(this, prop_kpartyfilter, {this, &MavPartyMenu::onFilter}, true);
+  subscribeVectorDetailed(CacheParty::instance()->rgpartyUnfiltered(), {this, &MavPartyMenu::onNewParties});
   fInitialized_(true);
+}
+
+// Who has thrown a party finds it in the list, whatever the filter was.
+void MavPartyMenu::onNewParties(MvectorOf_RO<Party>*, const MvectorList<Party>& added, const MvectorList<Party>&,
+                                Kvecchange) {
+  if (!m_fCreating) return;
+  for (Party* party : added) {
+    if (party->useridHost == Pcache::useridMe() && !kpartyfilter()->fInclude(party)) kpartyfilter(Kpartyfilter::All);
+  }
 }
 
 void MavPartyMenu::onFilter() {
@@ -85,6 +95,7 @@ void MavPartyMenu::gotoParty(Party* party) {
 }
 
 void MavPartyMenu::command_createParty() {
+  m_fCreating = true;
   Linkshell::instance().command_openCreateParty();
 }
 

@@ -59,7 +59,10 @@ class MavPartyMenu : public Mav {
   void onTime();
   void onParties(int32_t gemPartyPassPlayer);
   void onFilter();
+  void onNewParties(MvectorOf_RO<Party>* rgparty, const MvectorList<Party>& added, const MvectorList<Party>& removed,
+                    Kvecchange kvecchange);
 
+  bool m_fCreating = false;
   const Ref<MvectorOf<MavPartyMenuItem>> m_rgmavPartyMenuItem = make<MvectorOf<MavPartyMenuItem>>(true);
 };
 
