@@ -5,6 +5,7 @@
 #include "app/shell_communication/Linkshell.h"
 #include "app/shopping/items/MavBuyItem.h"
 #include "display/buttons/Button.h"
+#include "display/helper/outlastDoubleClick.h"
 #include "display/layout/HelperDob.h"
 #include "display/styles/KstyleGame.h"
 #include "display/text_rendering/KstyleText.h"
@@ -46,8 +47,6 @@ void ViewBuyItem::close() {
 }
 
 void ViewBuyItem::update() {
-  const OptionsBuyItem& options = m_mav->options;
-  const std::optional<ErrorBuyItem>& error = m_mav->error();
   m_spinner->setVisible(m_mav->fPurchaseInProgress());
   m_label->setVisible(!m_mav->fPurchaseInProgress());
   if (m_mav->fPurchaseInProgress()) {
@@ -55,7 +54,14 @@ void ViewBuyItem::update() {
     return;
   }
   for (Button* button : std::exchange(m_rgbutton, {})) removeBottomButton(button), button->dispose();
+  addButtons();
+  // Or a double click on an article in a store would buy it.
+  for (Button* button : m_rgbutton) outlastDoubleClick(this, button);
+}
 
+void ViewBuyItem::addButtons() {
+  const OptionsBuyItem& options = m_mav->options;
+  const std::optional<ErrorBuyItem>& error = m_mav->error();
   if (m_mav->fPurchased()) {
     m_label->setSt(options.fGift()
                        ? LS("qy.item_purchase.success.gift", options.def->name, options.playerReceiving->name())

@@ -16,6 +16,7 @@ class ViewBuyItem : public DialogView {
 
  private:
   void update();
+  void addButtons();
   void offerRemedy();
 
   const Ref<MavBuyItem> m_mav;
