@@ -1,6 +1,6 @@
 #include "app/menus/HelperOutsideClick.h"
 
-#include "core/helpers/Delayer.h"
+#include "display/buttons/Button.h"
 #include "display/dialogs/EscapeElsewhere.h"
 #include "display/modal/Kmodal.h"
 #include "platform/glaze/Stage.h"
@@ -15,6 +15,9 @@ HelperOutsideClick::HelperOutsideClick(Autocleaner* owner, DisplayObject* dob,
                                        const Callback<void()>& functionOutside)
     : SubscriberBase(owner), m_rgdobInside{dob}, m_functionOutside(functionOutside) {
   m_rgdobInside.insert(m_rgdobInside.end(), rgdobIgnore.begin(), rgdobIgnore.end());
+  for (DisplayObject* opener : rgdobIgnore) {
+    if (dynamic_cast<Button*>(opener)) restOpener(opener);
+  }
   dob->onNotice(DisplayObject::Notice::AddedToStage, {this, &HelperOutsideClick::watch});
   dob->onNotice(DisplayObject::Notice::RemovedFromStage, {this, &HelperOutsideClick::unwatch});
   if (dob->stage()) watch();
@@ -27,6 +30,13 @@ void HelperOutsideClick::onDispose() {
     dob->offNotice(DisplayObject::Notice::RemovedFromStage, {this, &HelperOutsideClick::unwatch});
   }
   SubscriberBase::onDispose();
+}
+
+// The button outlives what it opens, and so does its rest.
+void HelperOutsideClick::restOpener(DisplayObject* opener) {
+  constexpr int32_t kDtickDoubleClick = 400;
+  opener->setTouchable(false);
+  m_rest = Delayer::call(kDtickDoubleClick, {opener, &DisplayObject::setTouchable, true});
 }
 
 void HelperOutsideClick::leaveToDialogs() {
@@ -55,6 +65,8 @@ void HelperOutsideClick::onTouch(glaze::TouchEvent& event) {
   if (!touch || (m_fLeaveToDialogs && Kmodal::Shell->fTouchingModal(*touch))) return;
   for (DisplayObject* dob : m_rgdobInside) {
     if (dob && event.getTouch(dob, glaze::TouchPhase::Began)) return;
+    bool fResting = dob && m_rest && m_rest->fPending() && dynamic_cast<Button*>(dob);
+    if (fResting && dob->getBounds(m_stage).contains(touch->location(m_stage))) return;
   }
   m_functionOutside();
 }

@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "core/broadcasting/SubscriberBase.h"
+#include "core/helpers/Delayer.h"
 #include "platform/glaze/DisplayObject.h"
 
 namespace platform {
@@ -15,7 +16,8 @@ namespace app {
 // neither rooms nor dialogs hear meanwhile.
 class HelperOutsideClick : public SubscriberBase {
  public:
-  // Touches of the objects to ignore, of which some may be none, count as inside.
+  // Touches of the objects to ignore, of which some may be none, count as inside. A button among them has opened what
+  // is shown, and takes no touches for a moment, so that a double click doesn't close it again.
   HelperOutsideClick(Autocleaner* owner, glaze::DisplayObject* dob,
                      const std::vector<glaze::DisplayObject*>& rgdobIgnore, const Callback<void()>& functionOutside);
 
@@ -29,6 +31,7 @@ class HelperOutsideClick : public SubscriberBase {
   void onDispose() override;
 
  private:
+  void restOpener(glaze::DisplayObject* opener);
   void watch();
   void unwatch();
   void onTouch(glaze::TouchEvent& event);
@@ -39,6 +42,7 @@ class HelperOutsideClick : public SubscriberBase {
 
   std::vector<Weak<glaze::DisplayObject>> m_rgdobInside;  // the watched one first
   Weak<glaze::Stage> m_stage;
+  Ref<Delayer> m_rest;
   bool m_fLeaveToDialogs = false;
   const Callback<void()> m_functionOutside;
 };
