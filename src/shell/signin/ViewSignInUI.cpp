@@ -1,5 +1,6 @@
 #include "shell/signin/ViewSignInUI.h"
 
+#include "app/menus/HelperOutsideClick.h"
 #include "app/startup/PackagedSettings.h"
 #include "core/helpers/Delayer.h"
 #include "display/buttons/ButtonText.h"
@@ -102,7 +103,8 @@ void ViewSignInUI::build(bool fAfterLanguageChange) {
   m_viewCharacters = nullptr;
   make<SpriteSignInError>(m_page);
   m_dialogEmail = make<DialogEmailSignIn>(m_page, this);
-  m_dialogGender = make<DialogChooseGender>(m_page, this);
+  auto dialogGender = make<DialogChooseGender>(m_page, this);
+  m_dialogGender = dialogGender;
   Layr::centerX(m_width / 2, {m_dialogEmail, m_dialogGender});
   Layr::centerY(m_height / 2 + 150, {m_dialogEmail, m_dialogGender});
 
@@ -121,8 +123,9 @@ void ViewSignInUI::build(bool fAfterLanguageChange) {
   Layr::listH(Krefpt::Right, m_width - kMargin, {m_buttonGuest, kMargin, m_buttonSignIn}, m_page);
   Layr::alignY(Krefpt::Top, kMargin, {m_buttonGuest, m_buttonSignIn});
   m_buttonSignIn->setVisible(Kenv::current()->fAllowSignIn);
-  // Beside that form it says "Back".
+  // Beside these it says "Back".
   m_dialogEmail->buttonEscape = m_buttonSignIn.get();
+  dialogGender->buttonEscape = m_buttonSignIn.get();
   m_buttonGuest->setVisible(HelperLoginData::fUseEmailSignIn());
   lock(false);
   start(fAfterLanguageChange);
@@ -249,8 +252,12 @@ void ViewSignInUI::gotoSignIn() {
 }
 
 DisplayObject* ViewSignInUI::panelOf(Step step) {
-  if (step == Step::Characters && !m_viewCharacters)
+  if (step == Step::Characters && !m_viewCharacters) {
     m_viewCharacters = make<ViewSelectCharacter>(m_page, this, m_width, m_height);
+    // Nothing lies beside it: this is for Escape.
+    make<HelperOutsideClick>(m_viewCharacters, m_viewCharacters, std::vector<DisplayObject*>{m_page},
+                             Callback<void()>{m_buttonSignIn.get(), &Button::press});
+  }
   switch (step) {
     case Step::Characters:
       return m_viewCharacters;

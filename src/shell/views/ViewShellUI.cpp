@@ -37,6 +37,7 @@ void ViewShellUI::init(Layers* layersOfRoot, const Callback<void(const Rect&)>& 
 
   addBackground();
   Rect rcSocial = frame.rcSocial();
+  addChild(dobcBanners);  // wide chat lies on them
   addChild(viewSocial = make<ViewSocial>(this, mav->mavSocial(), rcSocial.width, rcSocial.height));
   viewSocial->setPosition(rcSocial.x, rcSocial.y);
   addChild(viewQuestsFinished = make<ViewQuestsFinished>(this, mav->mavQuestsFinished()));
@@ -149,7 +150,7 @@ void ViewShellUI::onMavIncentiveBanners() {
 
 void ViewShellUI::onIncentiveBanners(SpriteXAbstract* view) {
   view->setPosition(frame.ptIncentiveBanners().x, frame.ptIncentiveBanners().y);
-  addChild(m_viewIncentiveBanners = view);
+  dobcBanners->addChild(m_viewIncentiveBanners = view);
 }
 
 }  // namespace shell

@@ -41,6 +41,7 @@ class ViewShellUI : public ViewArea {
   Ref<ViewButtonMenuMain> viewButtonMenuMain;
   Ref<ViewButtonMenuProfile> viewButtonMenuProfile;
   Ref<ViewQuestsFinished> viewQuestsFinished;
+  const Ref<Container> dobcBanners = make<Container>();
 
  private:
   void addShadow(double length, Point at, double radRotation);

@@ -77,9 +77,10 @@ Ref<DisplayObject> ViewShellUI_ZV::showCharmManager(MavCharmManager* mavCharmMan
   return view;
 }
 
-// Room and social sidebar are dark behind it, and in the wide frame the menu's button too.
+// Room and social sidebar are dark behind it, and in the wide frame the menu's button too. A banner would lie on it.
 void ViewShellUI_ZV::onCharmManager() {
   bool fOpen = bool(m_mav->mavCharmManager());
+  dobcBanners->setVisible(!fOpen);
   if (!fOpen && !m_quadOverlaySocial) return;
   if (!m_quadOverlaySocial) {
     double y = frame.rcRoom().y;

@@ -3,6 +3,7 @@
 #include <deque>
 
 #include "app/model_view/ViewArea.h"
+#include "shell/ground/DoubleClick.h"
 #include "shell/social/mavs/MavSocial.h"
 
 namespace display {
@@ -29,6 +30,7 @@ class ViewChatlog : public ViewArea {
   void onUndelivered();
   void onDraft();
   void onTyped();
+  void onButtonPicker();
   void togglePicker();
   void pick(const std::string& code);
 
@@ -44,6 +46,7 @@ class ViewChatlog : public ViewArea {
   int32_t m_clineEarlier = 0;  // that the player has asked for, before the latest
   Ref<Textinput> m_input;
   Ref<DisplayObject> m_labelEmpty, m_buttonEarlier, m_noteUndelivered, m_buttonPicker, m_picker;
+  DoubleClick m_doubleClick{this};
 };
 
 }  // namespace shell

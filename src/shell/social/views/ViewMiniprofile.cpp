@@ -278,8 +278,7 @@ ViewMiniprofile::ViewMiniprofile(Autocleaner* owner, MavMiniprofile* mav, double
   Ref<Button> buttonClose = mkButton(KstyleGame::Close, nullptr, 100, 100, {mav, &MavPopup::command_close});
   buttonClose->setPosition(kWidth - 124, 24);
   addChild(buttonClose);
-  make<HelperOutsideClick>(this, this, std::vector<DisplayObject*>(),
-                           Callback<void()>{this, &ViewMiniprofile::onOutside});
+  subscribe(mav, mav->prop_fPurchaseInProgress, {this, &ViewMiniprofile::onPurchase}, true);
   mkTweener(this, 120)->tweenFromTo("alpha", 0, 1)->start();
 }
 
@@ -304,8 +303,12 @@ void ViewMiniprofile::buildHeader() {
               m_header);
 }
 
-void ViewMiniprofile::onOutside() {
-  if (!m_mav->fPurchaseInProgress()) m_mav->command_close();
+// The question about a purchase lies above the card, and has touches and Escape for itself.
+void ViewMiniprofile::onPurchase() {
+  if (m_outsideClick) std::exchange(m_outsideClick, nullptr)->dispose();
+  if (m_mav->fPurchaseInProgress()) return;
+  m_outsideClick = make<HelperOutsideClick>(this, this, std::vector<DisplayObject*>(),
+                                            Callback<void()>{m_mav.get(), &MavPopup::command_close});
 }
 
 }  // namespace shell

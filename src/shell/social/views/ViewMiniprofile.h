@@ -2,6 +2,9 @@
 
 #include "app/model_view/SpriteView.h"
 
+namespace app {
+class HelperOutsideClick;
+}
 namespace display {
 class SpriteRow;
 }
@@ -28,11 +31,12 @@ class ViewMiniprofile : public SpriteView {
   void buildHeader();
 
  private:
-  void onOutside();
+  void onPurchase();
 
   const Ref<MavMiniprofile> m_mav;
   const double m_height;
   Ref<SpriteRow> m_header;
+  Ref<app::HelperOutsideClick> m_outsideClick;
 };
 
 }  // namespace shell
