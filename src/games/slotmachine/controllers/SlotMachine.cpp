@@ -6,6 +6,7 @@
 #include "app/shell_communication/Linkshell.h"
 #include "core/debugging/Output.h"
 #include "core/helpers/PRandom.h"
+#include "display/layout/HelperDob.h"
 #include "display/message_boxes/Messagebox.h"
 #include "display/styles/KstyleGame.h"
 #include "games/slotmachine/AssetManager.h"
@@ -136,7 +137,6 @@ void SlotMachine::onBank() {
 }
 
 void SlotMachine::onBack() {
-  switchAutoSpinOff();  // it would bet on behind the menu
   if (m_model.tourney) return Linkshell::instance().command_openChooseTournamentGame();
   Linkshell::instance().command_openGamesMenuSlots();
 }
@@ -180,7 +180,12 @@ void SlotMachine::switchAutoSpinOff() {
 
 void SlotMachine::scheduleAutoSpin() {
   if (!m_model.autoSpinEnabled) return;
-  m_timerAutoSpin.start(slotMachine_cpp::kDtickAutoSpin, {this, &SlotMachine::startSpin});
+  m_timerAutoSpin.start(slotMachine_cpp::kDtickAutoSpin, {this, &SlotMachine::onAutoSpin});
+}
+
+// Nothing is bet behind a map, where the player can't see it.
+void SlotMachine::onAutoSpin() {
+  HelperDob::fVisibleWithVisibleParent(this) ? startSpin() : scheduleAutoSpin();
 }
 
 void SlotMachine::showPaytable() {
@@ -189,7 +194,8 @@ void SlotMachine::showPaytable() {
   const ConfigSlotMachine& config = m_model.config;
   int cBonusFreeSpins = m_model.fBonusSpinsEnabled ? config.numBonusFreeSpins : 0;
   auto dialog = make<DialogPaytable>(this, config, m_model.paytable, m_model.betPerLine(),
-                                     DialogPaytable::featuresOf(config, cBonusFreeSpins, m_model.fIsFindPelloraDay));
+                                     DialogPaytable::featuresOf(config, cBonusFreeSpins, m_model.fIsFindPelloraDay),
+                                     m_model.kcurrencyWon());
   subscribeTrig(dialog, dialog->trig_close, {this, &SlotMachine::onPaytableRemoved});
   dialog->showModal(Kmodal::Room);
 }

@@ -66,6 +66,7 @@ class SlotMachine : public SpriteView {
   void onAutoSpinPressed();
   void switchAutoSpinOff();
   void scheduleAutoSpin();
+  void onAutoSpin();
   void showPaytable();
   void onPaytableRemoved();
 

@@ -6,14 +6,13 @@
 #include "base/Text.h"
 #include "core/helpers/HelperNumber.h"
 #include "display/buttons/ButtonText.h"
-#include "display/currency/LabelCurrency.h"
-#include "display/layout/HelperDob.h"
 #include "display/layout/Put.h"
 #include "display/styles/KstyleGame.h"
 #include "display/text_rendering/KstyleText.h"
 #include "display/text_rendering/Label.h"
 #include "display/text_rendering/number_formatting/Numformat.h"
 #include "display/texture_assets/ImageX.h"
+#include "games/slotmachine/views/LabelSlotWinnings.h"
 
 namespace slotmachine {
 namespace dialogPaytable_cpp {
@@ -59,13 +58,14 @@ std::vector<DialogPaytable::Feature> DialogPaytable::featuresOf(const ConfigSlot
 }
 
 DialogPaytable::DialogPaytable(Autocleaner* owner, const ConfigSlotMachine& config, const Paytable& paytable,
-                               double betPerLine, const std::vector<Feature>& rgfeature)
+                               double betPerLine, const std::vector<Feature>& rgfeature,
+                               const server::Kcurrency* kcurrency)
     : Dialog(owner, KstyleDialog::Standard, nullptr, dialogPaytable_cpp::kWidth,
              dialogPaytable_cpp::kHeightTabs + dialogPaytable_cpp::kHeightPage + dialogPaytable_cpp::kHeightNote,
              LS("qy.slotmachine.paytable")),
       m_config(config) {
   using namespace dialogPaytable_cpp;
-  fillSymbols(addPage(LS("qy.slotmachine.paytable.symbols")), paytable, betPerLine);
+  fillSymbols(addPage(LS("qy.slotmachine.paytable.symbols")), paytable, betPerLine, kcurrency);
   fillFeatures(addPage(LS("qy.slotmachine.paytable.features")), rgfeature);
   fillLines(addPage(LS("qy.slotmachine.paytable.lines")));
   showPage(0);
@@ -106,7 +106,8 @@ void DialogPaytable::addPicture(Container* page, const std::string& txname, cons
   Put::at(page, image, rc.center() - Point{image->width(), image->height()} * 0.5);
 }
 
-void DialogPaytable::fillSymbols(Container* page, const Paytable& paytable, double betPerLine) {
+void DialogPaytable::fillSymbols(Container* page, const Paytable& paytable, double betPerLine,
+                                 const server::Kcurrency* kcurrency) {
   using namespace dialogPaytable_cpp;
   std::vector<KposType> rgkpos;
   for (int i = 0; i < kCountKposType; ++i) {
@@ -123,9 +124,11 @@ void DialogPaytable::fillSymbols(Container* page, const Paytable& paytable, doub
       double y = rc.center().y + (kReels - 1 - creel) * 80;
       Ref<Label> times = mkLabel(FS(text(creel, " ×")), style->clone().color(0xE8C358).finish());
       Put::at(page, times, {rc.x + 375, y - times->height() / 2});
-      Ref<LabelCoin> pay = mkLabelCoin(paytable.of({rgkpos[i], creel}) * betPerLine, style);
-      HelperDob::shrinkToFit(pay, rc.width - 500, -1);
-      Put::at(page, pay, {rc.x + 480, y - pay->height() / 2});
+      auto pay =
+          make<LabelSlotWinnings>(this, txman(), kcurrency, style, Rect{rc.x + 480, y - 40, rc.width - 500, 80}, 60);
+      pay->alignLeft();
+      pay->setValue(paytable.of({rgkpos[i], creel}) * betPerLine);
+      page->addChild(pay);
     }
   }
 }

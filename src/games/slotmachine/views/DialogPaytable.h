@@ -2,6 +2,7 @@
 
 #include "display/dialogs/Dialog.h"
 #include "games/slotmachine/model/ConfigSlotMachine.h"
+#include "server/server_objects/currency/Kcurrency.h"
 
 namespace slotmachine {
 using namespace app;
@@ -18,13 +19,13 @@ class DialogPaytable : public Dialog {
   static std::vector<Feature> featuresOf(const ConfigSlotMachine& config, int cBonusFreeSpins, bool fFindPellora);
 
   DialogPaytable(Autocleaner* owner, const ConfigSlotMachine& config, const Paytable& paytable, double betPerLine,
-                 const std::vector<Feature>& rgfeature);
+                 const std::vector<Feature>& rgfeature, const server::Kcurrency* kcurrency = &server::Kcurrency::Coin);
 
  private:
   Container* addPage(const FString& stTab);
   void showPage(int ipage);
   void addPicture(Container* page, const std::string& txname, const Rect& rc);
-  void fillSymbols(Container* page, const Paytable& paytable, double betPerLine);
+  void fillSymbols(Container* page, const Paytable& paytable, double betPerLine, const server::Kcurrency* kcurrency);
   void fillFeatures(Container* page, const std::vector<Feature>& rgfeature);
   void fillLines(Container* page);
 
