@@ -70,7 +70,7 @@ Celebration::Celebration(Autocleaner* owner, Size size, const FString& stHeadlin
                   .numformat(Knumformat::Integer)
                   .finish();
     }
-    double sizeIcon = high * 0.38;
+    double sizeIcon = style->size() * 0.9;  // whatever the label is shrunk to
     std::string txnameIcon = options.txnameIcon.empty() ? LabelWinnings::txnameCoin(sizeIcon) : options.txnameIcon;
     auto label =
         make<LabelWinnings>(this, txman(), style, plaque.grown(-high * 0.16, -high * 0.11), txnameIcon, sizeIcon);

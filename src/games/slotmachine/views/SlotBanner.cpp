@@ -1,5 +1,7 @@
 #include "games/slotmachine/views/SlotBanner.h"
 
+#include <algorithm>
+
 #include "games/slotmachine/model/Layout.h"
 #include "games/slotmachine/views/LabelSlotWinnings.h"
 #include "games/slotmachine/views/SlotReels.h"
@@ -14,7 +16,9 @@ SlotBanner::SlotBanner(Autocleaner* owner, const ConfigSlotMachine& config, Size
            .styleAmount = styleOfNumbers(KfontSlot::Payout, config.dataPayoutPopup.size, config.dataPayoutPopup.color),
            .dtickCount = dtickCount,
            .colorShade = shade(config.payoutBackgroundColor, 0.2)}) {
-  setPosition(Layout::rcFrame.center().x, config.dataPayoutPopup.box.center().y - 60);
+  // One record's box reaches down to the controls.
+  Point middle = Layout::rcFrame.center();
+  setPosition(middle.x, std::min(config.dataPayoutPopup.box.center().y, middle.y) - 60);
 }
 
 }  // namespace slotmachine
