@@ -152,6 +152,7 @@ void paintLantern(Brush& brush) {
 Venue shipwreckLounge() {
   using namespace shipwreckLounge_cpp;
   auto keg = [](double a, double b, double degFacing) { return Thing{&barrel, footAround(a, b, 70), 0, 1, degFacing}; };
+  // Who comes in by the door shall be seen: the seats near it stand further out in the room.
   return {.url = "shipwreck_lounge",
           .stType = "shipwrecklounge",
           .stFolder = "clubs/shipwreck_lounge",
@@ -171,11 +172,11 @@ Venue shipwreckLounge() {
                      keg(-790, 740, 325),
                      keg(-90, 690, 325),
                      keg(130, 690, 325),
-                     keg(560, 740, 35),
-                     {&barrel, footAround(760, 760, 90)},
-                     keg(960, 740, 325)},
+                     keg(560, 480, 35),
+                     {&barrel, footAround(760, 500, 90)},
+                     keg(960, 480, 325)},
           .nowalk = {{kCounter.x, 750, kCounter.width, 350}},
-          .masks = {{"counter_mask", 780}, {"room_mask", 166}},
+          .masks = {{"counter_mask", 780}, {"room_mask", 500}},
           .effects = {{"lanterns",
                        {-130, 0, 260, 520},
                        &paintLantern,
