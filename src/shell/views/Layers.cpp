@@ -155,10 +155,13 @@ void Layers::removeFullscreen(DisplayObject* view) {
     m_dobRoom->setAlpha(1);
     m_dobShell->setAlpha(1);
     setRoomAndShellTouchable(true);
-    // The second click of a double click on the close button isn't meant for what comes into view there.
-    outlastDoubleClick(this, m_dobcRoot);
+    outlastClick();
   }
   updateLayering();
+}
+
+void Layers::outlastClick() {
+  outlastDoubleClick(this, m_dobcRoot);
 }
 
 void Layers::setRoomAndShellTouchable(bool fTouchable) {

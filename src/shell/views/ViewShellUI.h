@@ -47,6 +47,7 @@ class ViewShellUI : public ViewArea {
   void addShadow(double length, Point at, double radRotation);
   void onWideChat();
   void onGuest();
+  void onPurchases();
   void onMainMenuVisible();
   void onProfileMenuVisible();
   void onCamera(const Callback<void(const Rect&)>& functionTakePhoto);
