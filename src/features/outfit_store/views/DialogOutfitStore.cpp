@@ -1,5 +1,7 @@
 #include "features/outfit_store/views/DialogOutfitStore.h"
 
+#include <algorithm>
+
 #include "app/currency_display/ViewPlayerMoney.h"
 #include "core/helpers/Delayer.h"
 #include "display/buttons/ButtonIcon.h"
@@ -22,7 +24,7 @@ DialogOutfitStore::DialogOutfitStore(Autocleaner* owner, MavOutfitStore* mav)
   fAutoRemoveAndDisposeOnClose = false;
   setStTitle(stTitle());
   txman()->useAtlas("store/outfitstore");
-  ViewPlayerMeMoney::addToDialog(this, true, true);
+  m_money = ViewPlayerMeMoney::addToDialog(this, true, true);
   subscribe(mav, mav->prop_rgitemcartWishlist, {this, &DialogOutfitStore::onShopcat});
   subscribe(mav, mav->prop_mavShopcatSelected, {this, &DialogOutfitStore::onShopcat}, true);
   subscribe(mav, mav->prop_fCapturingAvatarBitmap, {this, &DialogOutfitStore::onCapturing});
@@ -61,12 +63,18 @@ void DialogOutfitStore::showItems() {
   Ref<StyleButton> styleBack = StyleButtonColors::build()
                                    .alphaUp(0)
                                    .centerY()
+                                   .fScaleContentToFit(true)
                                    .duIconSpacing(style()->dxBackButton())
                                    .styleText(style()->styleTitle()->clone().alpha(0.6).finish())
                                    .finish();
-  addCustomBackButton(mkButtonIconText(styleBack, "shared/ui/buttons/back/up", FS(stTitle().toString() + ":"), -1, -1,
-                                       {m_mav.get(), &MavOutfitStore::command_clearSelectedShopcat})
-                          .get());
+  Ref<Button> buttonBack =
+      mkButtonIconText(styleBack, "shared/ui/buttons/back/up", FS(stTitle().toString() + ":"), -1, -1,
+                       {m_mav.get(), &MavOutfitStore::command_clearSelectedShopcat});
+  // A friend's long name leaves room for the kind of clothes and the balances.
+  constexpr double kWidthKind = 400;
+  double widthMost = m_money->x() - m_money->width() - kWidthKind - style()->marginLeft();
+  buttonBack->setWidth(std::min(buttonBack->width(), widthMost));
+  addCustomBackButton(buttonBack);
   setStTitle(m_mav->mavShopcatSelected()->nameUI());
 }
 

@@ -22,7 +22,7 @@ class DialogOutfitStore : public DialogView {
   void showWait();
 
   const Ref<MavOutfitStore> m_mav;
-  Ref<DisplayObject> m_viewCategories, m_viewItems;
+  Ref<DisplayObject> m_money, m_viewCategories, m_viewItems;
   Ref<Cancellable> m_delayerWait;
   Ref<Dialog> m_messageboxWait;
 };
