@@ -9,7 +9,9 @@ namespace shell {
 
 struct SretvalLevelUp : Sretval {
   double coinEarned = msgbody.fHasField(Tag::kDBLongCoins) ? msgbody.getLong(Tag::kDBLongCoins).toNumber() : 0;
-  Outcome outcome() const { return Outcome::won({coinEarned}); }
+  // Only a refusal has a result code.
+  bool fRefused = msgbody.fHasField(Tag::kTagStatus) && !server::fSuccess(msgbody.getKserror());
+  Outcome outcome() const { return fRefused ? Outcome::refused() : Outcome::won({coinEarned}); }
 };
 
 struct SreqLevelUp : SreqInfo<MsgTag::kTagMessageLevelUp, SretvalLevelUp> {
@@ -34,6 +36,7 @@ void MavLevelUp::command_LevelUp() {
 }
 
 void MavLevelUp::onAnswer(const SretvalLevelUp& sretval) {
+  if (sretval.fRefused) return kclaim_(Kclaim::Failed);
   coinAward_(sretval.coinEarned);
   m_round->settle();
   // The server also names games of the older client, which the catalogue doesn't have.

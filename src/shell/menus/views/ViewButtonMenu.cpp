@@ -17,14 +17,10 @@ ViewButtonMenu::ViewButtonMenu(Autocleaner* owner, MavMenu* mav, Point slide)
 
 void ViewButtonMenu::addButton(const Ref<StyleButton>& style, const Rect& rcButton, DisplayObject* dobContent) {
   addChild(m_button = mkButton(style, dobContent, rcButton.width, rcButton.height,
-                               {this, &ViewButtonMenu::onButton}));
+                               {m_mav.get(), &MavMenu::command_toggleMenu}));
   m_button->setPosition(rcButton.x, rcButton.y);
   addChild(make<ViewBadge>(this, m_mav, m_mav->prop_countNotification, m_mav->countNotification(),
                            Point{rcButton.right() - 46, rcButton.y + 46}));
-}
-
-void ViewButtonMenu::onButton() {
-  if (!m_doubleClick.fSecond(m_mav->fVisible())) m_mav->command_toggleMenu();
 }
 
 void ViewButtonMenu::onVisible() {

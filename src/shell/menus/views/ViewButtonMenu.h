@@ -1,7 +1,6 @@
 #pragma once
 
 #include "app/model_view/SpriteView.h"
-#include "shell/ground/DoubleClick.h"
 
 namespace app {
 class MavMenu;
@@ -24,7 +23,6 @@ class ViewButtonMenu : public SpriteView {
   virtual void buildMenu(SpriteView* popup) = 0;
 
  private:
-  void onButton();
   void onVisible();
   void removeMenu();
 
@@ -34,7 +32,6 @@ class ViewButtonMenu : public SpriteView {
   Ref<DisplayObject> m_button, m_cover;
   Ref<SpriteView> m_popup;
   Ref<services::TweenerGroup> m_tweener;
-  DoubleClick m_doubleClick{this};
 };
 
 }  // namespace shell

@@ -117,7 +117,7 @@ double ViewChatlog::addControls() {
   auto control = [this](const char* txname, const Clicked& functionClick) {
     return mkButtonIcon(KstyleSocial::Control, txname, 102, kHeightControl, functionClick);
   };
-  std::vector<Layp> rglayp{m_buttonPicker = control("shell_new/icons/emoji", {this, &ViewChatlog::onButtonPicker}), 8,
+  std::vector<Layp> rglayp{m_buttonPicker = control("shell_new/icons/emoji", {this, &ViewChatlog::togglePicker}), 8,
                            control("shell_new/icons/fonts", {m_mavSocial.get(), &MavSocial::command_editStyleChatmsg}),
                            8,
                            control(m_mavSocial->fWideChat() ? "shell_new/icons/narrow" : "shell_new/icons/widen",
@@ -214,10 +214,6 @@ void ViewChatlog::onDraft() {
 
 void ViewChatlog::onTyped() {
   m_mav->stDraft(m_input->stInput());
-}
-
-void ViewChatlog::onButtonPicker() {
-  if (!m_doubleClick.fSecond(bool(m_picker))) togglePicker();
 }
 
 void ViewChatlog::togglePicker() {

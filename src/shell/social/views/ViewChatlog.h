@@ -3,7 +3,6 @@
 #include <deque>
 
 #include "app/model_view/ViewArea.h"
-#include "shell/ground/DoubleClick.h"
 #include "shell/social/mavs/MavSocial.h"
 
 namespace display {
@@ -30,7 +29,6 @@ class ViewChatlog : public ViewArea {
   void onUndelivered();
   void onDraft();
   void onTyped();
-  void onButtonPicker();
   void togglePicker();
   void pick(const std::string& code);
 
@@ -46,7 +44,6 @@ class ViewChatlog : public ViewArea {
   int32_t m_clineEarlier = 0;  // that the player has asked for, before the latest
   Ref<Textinput> m_input;
   Ref<DisplayObject> m_labelEmpty, m_buttonEarlier, m_noteUndelivered, m_buttonPicker, m_picker;
-  DoubleClick m_doubleClick{this};
 };
 
 }  // namespace shell

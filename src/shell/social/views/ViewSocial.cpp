@@ -29,7 +29,7 @@ constexpr int32_t kDtickToast = 5000;
 ViewSocial::ViewSocial(Autocleaner* owner, MavSocial* mav, double width, double height)
     : ViewArea(owner, width, height), m_mav(mav) {
   m_buttonFriends = mkButton(KstyleShell::Tile, nullptr, width - 20, viewSocial_cpp::kHeightButton,
-                             {this, &ViewSocial::onButtonFriends});
+                             {mav, &MavSocial::command_toggleFriendList});
   m_buttonFriends->setX(10);
   addChild(m_buttonFriends);
 
@@ -43,10 +43,6 @@ ViewSocial::ViewSocial(Autocleaner* owner, MavSocial* mav, double width, double 
   subscribe(mav, mav->prop_fShowSidebarGameplayers, {this, &ViewSocial::buildPage});
   subscribe(mav, mav->prop_fWideChat, {this, &ViewSocial::buildPage}, true);
   subscribe(mav, mav->prop_fFriendListOpen, {this, &ViewSocial::onFriendListOpen}, true);
-}
-
-void ViewSocial::onButtonFriends() {
-  if (!m_doubleClick.fSecond(m_mav->fFriendListOpen())) m_mav->command_toggleFriendList();
 }
 
 void ViewSocial::onOnlineCount() {

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "app/model_view/ViewArea.h"
-#include "shell/ground/DoubleClick.h"
 #include "shell/social/mavs/MavSocial.h"
 
 namespace display {
@@ -19,7 +18,6 @@ class ViewSocial : public ViewArea {
   double widthChat() const { return m_mav->fWideChat() ? 1100 : width(); }
 
  private:
-  void onButtonFriends();
   void onOnlineCount();
   void onFriendListOpen();
   void onCameOnline();
@@ -32,7 +30,6 @@ class ViewSocial : public ViewArea {
   Ref<Button> m_buttonFriends;
   Ref<SpriteRow> m_tabs, m_page, m_toast;
   Ref<DisplayObject> m_labelFriends, m_viewFriendList;
-  DoubleClick m_doubleClick{this};
 };
 
 }  // namespace shell
