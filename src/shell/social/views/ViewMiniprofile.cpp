@@ -6,6 +6,7 @@
 #include "display/buttons/ButtonIcon.h"
 #include "display/buttons/ButtonText.h"
 #include "display/currency/LabelCurrency.h"
+#include "display/helper/outlastDoubleClick.h"
 #include "display/lazy_list/SpriteRow.h"
 #include "display/scrolling/SpriteScrollable.h"
 #include "display/styles/KstyleGame.h"
@@ -216,13 +217,20 @@ class ViewMe : public ViewMiniprofile {
     scrollable->setDuContent((rgactionitem->length() + kColumns - 1) / kColumns * dy - kGap);
   }
 
+  // An emoticon is used up: a double click says it once.
+  static void sayOnce(SpriteRow* cell, M* mav, Actionitem* actionitem) {
+    mav->perform(actionitem);
+    outlastDoubleClick(cell, cell->childAt(0));
+  }
+
   Ref<DisplayObject> buildCell(Autocleaner* owner, Actionitem* actionitem, double width) {
     auto cell = make<SpriteRow>(owner);
     std::string stName = actionitem->def->name.toString();
+    auto* stack = dynamic_cast<ActionitemStack*>(actionitem);
     cell->addChild(mkTile(cell, text(actionitem->def->urlRoot(), "/", actionitem->filenameIcon()),
                           KstyleSocial::mkLine(cell, stName, KstyleSocial::Small, width - 30), width, 236,
-                          {m_mav.get(), &M::perform, actionitem}));
-    auto* stack = dynamic_cast<ActionitemStack*>(actionitem);
+                          stack ? Clicked{cell.get(), &ViewMe::sayOnce, m_mav.get(), actionitem}
+                                : Clicked{m_mav.get(), &M::perform, actionitem}));
     if (!stack) return cell;
 
     Ref<Button> buy =
