@@ -2,6 +2,7 @@
 
 #include "app/shell_communication/Linkshell.h"
 #include "core/debugging/Debugging.h"
+#include "display/helper/outlastDoubleClick.h"
 #include "display/message_boxes/Messagebox.h"
 #include "display/texture_assets/ManifestTexture.h"
 #include "games/slotmachine/bonus_games/BonusGame.h"
@@ -71,6 +72,7 @@ void ViewRoomSlotMachine::reveal() {
 void ViewRoomSlotMachine::showBonusGame(BonusGame* bonusGame) {
   m_slotMachine->removeFromParent();
   addChildAt(m_bonusGameShown = bonusGame, 0);
+  outlastDoubleClick(this, bonusGame);
   const ModelSlotMachine& model = m_slotMachine->model();
   bonusGame->play(m_slotMachine->bonusGameResult(), model.betPerLine(), model.kcurrencyWon());
 }
@@ -78,6 +80,7 @@ void ViewRoomSlotMachine::showBonusGame(BonusGame* bonusGame) {
 void ViewRoomSlotMachine::showSlotMachine() {
   std::exchange(m_bonusGameShown, nullptr)->removeFromParent();
   addChildAt(m_slotMachine, 0);
+  outlastDoubleClick(this, m_slotMachine);
   m_slotMachine->onBonusGameComplete();
 }
 
