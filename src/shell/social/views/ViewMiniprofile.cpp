@@ -8,6 +8,7 @@
 #include "display/currency/LabelCurrency.h"
 #include "display/helper/outlastDoubleClick.h"
 #include "display/lazy_list/SpriteRow.h"
+#include "display/modal/Kmodal.h"
 #include "display/scrolling/SpriteScrollable.h"
 #include "display/styles/KstyleGame.h"
 #include "display/text_rendering/Label.h"
@@ -317,6 +318,8 @@ void ViewMiniprofile::onPurchase() {
   if (m_mav->fPurchaseInProgress()) return;
   m_outsideClick = make<HelperOutsideClick>(this, this, std::vector<DisplayObject*>(),
                                             Callback<void()>{m_mav.get(), &MavPopup::command_close});
+  // A dialog that isn't open yet will lie above the card too.
+  if (!Kmodal::Shell->fHasContent()) m_outsideClick->leaveToDialogs();
 }
 
 }  // namespace shell
