@@ -4,6 +4,7 @@
 #include "app/shopping/items/SpriteItemForSale.h"
 #include "avatar/views/SpriteAvatarDynamic.h"
 #include "display/buttons/ButtonText.h"
+#include "display/helper/outlastDoubleClick.h"
 #include "display/layout/HelperDob.h"
 #include "display/layout/Layr.h"
 #include "display/message_boxes/Messagebox.h"
@@ -91,7 +92,8 @@ class ViewCard : public SpriteView {
 
   void onWish() {
     m_buttonWish->setSelected(m_mav->fInWishlist());
-    m_buttonWish->setTouchable(!m_mav->fProcessingWishlist());
+    if (m_mav->fProcessingWishlist()) return m_buttonWish->setTouchable(false);
+    outlastDoubleClick(this, m_buttonWish);  // or its second click would take the wish back
   }
 
   void onWishError() {
