@@ -10,7 +10,6 @@
 #include "display/buttons/StyleButton.h"
 #include "display/currency/LabelCurrency.h"
 #include "display/dialogs/StyleDialog.h"
-#include "display/helper/outlastDoubleClick.h"
 #include "display/layout/Layr.h"
 #include "display/layout/Put.h"
 #include "display/message_boxes/Messagebox.h"
@@ -154,12 +153,10 @@ void DialogCoinSale::addRibbon(Container* panel, KcoinRibbon kcoinRibbon) {
 }
 
 void DialogCoinSale::confirm(const DataCoinBuyOption& option) {
-  auto box = make<MessageboxConfirm>(
-      this, KstyleDialog::Standard, LS("qy.buycoins.confirm.title"),
-      LS("qy.buycoins.confirm.message", HelperNumber::format(option.coinAmount), option.gemCost),
-      Messagebox::Told{m_mav.get(), &MavCoinSale::buyCoins, option});
-  box->showModal(Kmodal::Shell);
-  outlastDoubleClick(this, box);
+  make<MessageboxConfirm>(this, KstyleDialog::Standard, LS("qy.buycoins.confirm.title"),
+                          LS("qy.buycoins.confirm.message", HelperNumber::format(option.coinAmount), option.gemCost),
+                          Messagebox::Told{m_mav.get(), &MavCoinSale::buyCoins, option})
+      ->showModal(Kmodal::Shell);
 }
 
 void DialogCoinSale::onBuying() {

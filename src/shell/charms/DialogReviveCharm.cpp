@@ -5,7 +5,6 @@
 #include "app/charms/views/ViewCharm.h"
 #include "app/currency_display/ViewPlayerMoney.h"
 #include "display/buttons/ButtonIcon.h"
-#include "display/helper/outlastDoubleClick.h"
 #include "display/layout/HelperDob.h"
 #include "display/styles/KstyleGame.h"
 #include "display/text_rendering/KstyleText.h"
@@ -36,7 +35,6 @@ DialogReviveCharm::DialogReviveCharm(Autocleaner* owner, MavReviveCharm* mav)
   m_rgbutton.push_back(addCancelButton(LS("qy.charm_revive.later")));
   if (mav->fOfferSellOption)
     m_rgbutton.push_back(addCancelButton(LS("qy.charm_revive.sell"), false, {mav, &MavReviveCharm::command_sellCharm}));
-  for (Button* button : m_rgbutton) outlastDoubleClick(this, button);  // the first click was on "Revive"
   subscribeTrig(mav, mav->trig_success, {this, &DialogReviveCharm::close});
   subscribe(mav, mav->prop_stError, {this, &DialogReviveCharm::onState});
   subscribe(mav->charm, mav->charm->prop_fReviveInProgress, {this, &DialogReviveCharm::onState}, true);

@@ -67,9 +67,8 @@ void DialogOutfitStore::showItems() {
                                    .duIconSpacing(style()->dxBackButton())
                                    .styleText(style()->styleTitle()->clone().alpha(0.6).finish())
                                    .finish();
-  Ref<Button> buttonBack =
-      mkButtonIconText(styleBack, "shared/ui/buttons/back/up", FS(stTitle().toString() + ":"), -1, -1,
-                       {m_mav.get(), &MavOutfitStore::command_clearSelectedShopcat});
+  Ref<Button> buttonBack = mkButtonIconText(styleBack, "shared/ui/buttons/back/up", FS(stTitle().toString() + ":"), -1,
+                                            -1, {m_mav.get(), &MavOutfitStore::command_clearSelectedShopcat});
   // A friend's long name leaves room for the kind of clothes and the balances.
   constexpr double kWidthKind = 400;
   double widthMost = m_money->x() - m_money->width() - kWidthKind - style()->marginLeft();

@@ -55,9 +55,9 @@ void SpriteLobbyPopup::addCloseButton(const Done& functionClosed) {
 
 Ref<ButtonText> SpriteLobbyPopup::addAnswer(const FString& st, double xMiddle, const Done& functionChosen) {
   using spriteLobbyPopups_cpp::kSizeButton;
-  return m_panel->addKey(
-      "button", {xMiddle - kSizeButton.x / 2, m_size.y - kSizeButton.y - 80, kSizeButton.x, kSizeButton.y},
-      {this, &SpriteLobbyPopup::closeWith, functionChosen}, st);
+  return m_panel->addKey("button",
+                         {xMiddle - kSizeButton.x / 2, m_size.y - kSizeButton.y - 80, kSizeButton.x, kSizeButton.y},
+                         {this, &SpriteLobbyPopup::closeWith, functionChosen}, st);
 }
 
 void SpriteLobbyPopup::addPrice(double amount, bool fGems, const Rect& box) {
