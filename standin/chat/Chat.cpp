@@ -54,7 +54,7 @@ constexpr Remark kRemarks[] = {
     {"Somebody just won big at Cat Party! :O"},
     {"My friends are late again."},
     {"I only came for one game. That was three hours ago :P"},
-    {"Is my hat too much?"},
+    {"Is this outfit too much?"},
     {"The new shoes were a mistake."},
     {"I need a snack before the next round."},
     {"Has anybody tried the lily pond? So relaxing."},

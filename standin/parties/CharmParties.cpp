@@ -24,7 +24,7 @@ constexpr int32_t kStartHosting = 1;
 struct Door {
   int64_t idHosted = 0, idAgreed = 0;
   std::set<int32_t> useridsAgreed;  // to the fee of that party; residents always do
-  Timers::Id timerStart = 0, timerGuest = 0;
+  Timers::Id timerStart = 0, timerGuest = 0, timerGreeting = 0;
 };
 
 std::optional<Gathering> runningIn(const Room& room) {
@@ -151,7 +151,10 @@ void gather(Room& room, int64_t& cguest) {
   auto greet = [](Room& room, Player* host, const std::string& stTitle) {
     if (host->room() == &room) say(*host, text("Welcome to ", stTitle, "!"));
   };
-  room.after(3000, greet, host, party->stTitle);
+  // Who leaves and comes straight back is greeted once.
+  Door& door = room.state<Door>();
+  room.cancel(door.timerGreeting);
+  door.timerGreeting = room.after(3000, greet, host, party->stTitle);
 }
 
 // The host

@@ -111,17 +111,26 @@ double hiddenBy(const Venue& venue, const Figure& figure) {
   return hidden;
 }
 
-// Free floor, and there the place where least is hidden: of him, the others, their names and the doors.
-Position freeSpot(Room& room, const Player& guest) {
-  constexpr int kTries = 250;
+// The others in the room, and whoever comes in: he stands by the door until he walks, and in a suite near its middle.
+std::vector<Figure> figuresBeside(Room& room, const Player& guest) {
   const Venue& venue = venueOf(room);
   std::vector<Figure> others;
-  // Who comes in stands there until he walks.
   for (const Venue::Door& door : venue.doors) others.emplace_back(venue, Point{door.a, venue.bFar - 160});
+  if (fSuite(room)) {
+    for (double b : {1150., 1450., 1750.}) others.emplace_back(venue, Point{0, b});
+  }
   for (Player* other : room.players()) {
     const Position& at = other->state<Position>();
     if (other != &guest && at.z >= 0) others.emplace_back(venue, Point{double(at.x), double(at.y)});
   }
+  return others;
+}
+
+// Free floor, and there the place where least is hidden: of him, the others, their names and the doors.
+Position freeSpot(Room& room, const Player& guest) {
+  constexpr int kTries = 250;
+  const Venue& venue = venueOf(room);
+  std::vector<Figure> others = figuresBeside(room, guest);
 
   Point best;
   double hiddenBest = -1;
@@ -177,12 +186,23 @@ void stroll(Player& guest) {
   occupy(guest, 1500 + 2 * std::hypot(to.x - from.x, to.y - from.y), &turn);
 }
 
-// The move goes first: behind the seat's change it would make him get up again.
+// Of the free seats, one where least is hidden. The move goes first: behind the seat's change it would make him get up
+// again.
 void sitDown(Player& guest) {
   Room& room = *guest.room();
-  std::vector<Venue::Seat> seats = venueOf(room).seats();
-  int32_t index = room.world.pick(seats.size());
-  if (room.state<Seats>().rguserid[index]) return;
+  const Venue& venue = venueOf(room);
+  std::vector<Venue::Seat> seats = venue.seats();
+  std::vector<Figure> others = figuresBeside(room, guest);
+  int32_t index = -1, indexFirst = room.world.pick(seats.size());
+  double hiddenBest = 0;
+  for (int32_t i = 0; i < std::ssize(seats); ++i) {
+    int32_t indexNext = (indexFirst + i) % std::ssize(seats);
+    if (room.state<Seats>().rguserid[indexNext]) continue;
+    double hidden = 0;
+    for (const Figure& other : others) hidden += hiddenOf({venue, seats[indexNext].at}, other);
+    if (index < 0 || hidden < hiddenBest) index = indexNext, hiddenBest = hidden;
+  }
+  if (index < 0) return;
   move(guest, positionOf(seats[index].at));
   takeSeat(guest, index);
   occupy(guest, 12'000);

@@ -71,8 +71,6 @@ Venue photoBooth() {
           .colorDoor = kWine,
           .doors = {{330, "VIP Room", "vip_room"}},
           .things = {{&sofa, footFor(2, -250, 720), kYellow, 2},
-                     pouffe(-620, kPurple),
-                     pouffe(-420, kOrange),
                      pouffe(-220, kPink),
                      pouffe(-20, kTeal)},
           .nowalk = {{-2400, 750, 1450, 100}},

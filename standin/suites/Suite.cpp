@@ -86,7 +86,7 @@ std::vector<Suite> furnish() {
         0x5E9BD6,
         {window(350, 1000, 600, 1350)}},
        {bed(-1050, 0xB5533F), lamp(-520, 1990), sofa(3, 640, 1400, 0x5F7F5A),
-        standing(kRug, 560, 830, 1300, 520, 0xA8553E), table(640, 1060, kOak),
+        standing(kRug, 560, 720, 1300, 520, 0xA8553E), table(640, 900, kOak),
         onWall(kPainting, -1050, 560, 0x6AA0D0)}},
 
       {{0x4A78B0,
@@ -99,7 +99,7 @@ std::vector<Suite> furnish() {
         0x58A8E0,
         {window(-900, 700), window(100, 700)}},
        {bed(1130, 0x2B5FA8), lamp(640, 2000), sofa(3, -560, 1500, 0xE6DAC0), lounger(-1130, 1020, 0xE0A21B),
-        standing(kRug, -430, 880, 1250, 560, 0x2C4E86), table(-480, 1150, kWalnut), vase(-480, 1150, 0xF2C14E),
+        standing(kRug, -430, 770, 1250, 560, 0x2C4E86), table(-480, 1000, kWalnut), vase(-480, 1000, 0xF2C14E),
         onWall(kPainting, 1130, 560, 0xE09A6A)}},
 
       {{0x5B5670,
@@ -113,8 +113,8 @@ std::vector<Suite> furnish() {
         {window(0, 2300, 340, 1500)},
         true},
        {sofa(3, 0, 1720, 0xD9743A), sofa(1, -860, 1330, 0x3F8C93, 35), sofa(1, 860, 1330, 0x3F8C93, 325),
-        stool(-880, 820, 0xD9743A), standing(kRug, 0, 950, 1300, 680, 0x4B4763), table(0, 1330, 0x2E2B3D),
-        vase(0, 1330, 0xF06A8A), lamp(-640, 1900), palm(1330, 1960, kSilver)}},
+        stool(-880, 820, 0xD9743A), standing(kRug, 0, 950, 1300, 680, 0x4B4763), table(0, 1180, 0x2E2B3D),
+        vase(0, 1180, 0xF06A8A), lamp(-640, 1900), palm(1330, 1960, kSilver)}},
 
       {{0x4F7A62,
         0x2B4637,
@@ -141,7 +141,7 @@ std::vector<Suite> furnish() {
         {window(60, 1200, 420, 1450)}},
        {atWall(kShelves, -1190, 620, kWalnut), atWall(kAquarium, 1200, 680, 0x24202A), sofa(4, 40, 1640, 0x3A2A26),
         sofa(1, -930, 1200, 0xA8642E, 35), lounger(830, 1150, 0xA8642E), stool(960, 780, 0x1F6A6A),
-        standing(kRug, 0, 900, 1330, 660, 0xB8A078), table(0, 1280, kWalnut), vase(0, 1280, 0xE84A4A), lamp(-700, 1850),
+        standing(kRug, 0, 900, 1330, 660, 0xB8A078), table(0, 1110, kWalnut), vase(0, 1110, 0xE84A4A), lamp(-700, 1850),
         palm(-1080, 780, kBrass)}},
 
       {{0xF0D9A8,
@@ -157,8 +157,8 @@ std::vector<Suite> furnish() {
         &paintLeaves},
        {bed(-1130, 0x2FB0A8), standing(kBar, 1050, 1780, 760, 170, 0xB98A4E), stool(880, 1600, 0xFF8A6A),
         stool(1220, 1600, 0xFF8A6A), sofa(3, -30, 1780, 0xFFF0D8), lounger(-760, 900, 0xF2B53A),
-        lounger(760, 900, 0xF2B53A), standing(kRug, 0, 980, 1150, 660, 0x2F9C95), table(0, 1380, kOak),
-        vase(0, 1380, 0xFF4A8A), palm(540, 2000, 0xC8703A), palm(-620, 2000, 0xC8703A)}},
+        lounger(760, 900, 0xF2B53A), standing(kRug, 0, 980, 1150, 660, 0x2F9C95), table(0, 1220, kOak),
+        vase(0, 1220, 0xFF4A8A), palm(540, 2000, 0xC8703A), palm(-620, 2000, 0xC8703A)}},
 
       {{0x3C2A5C,
         0x1E1530,
@@ -173,7 +173,7 @@ std::vector<Suite> furnish() {
        {atWall(kAquarium, 1200, 680, kMarble), standing(kBar, -1080, 1760, 760, 170, 0x24202A),
         stool(-1240, 1580, kPink), stool(-900, 1580, kPink), sofa(4, 180, 1660, 0xF2EEF4),
         sofa(2, 1000, 1000, 0x7B46B8, 325), lounger(-780, 950, 0xF2EEF4), standing(kRug, 0, 900, 1200, 680, 0xB8407E),
-        table(100, 1300, kMarble), vase(100, 1300, 0xB070F0), chandelier(), onWall(kPainting, 1200, 600, 0xB070C0),
+        table(100, 1130, kMarble), vase(100, 1130, 0xB070F0), chandelier(), onWall(kPainting, 1200, 600, 0xB070C0),
         round(kCocktails, -1070, 800, 95, 0x24202A)}},
 
       {{0xEADFC8,

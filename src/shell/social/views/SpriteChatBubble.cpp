@@ -34,9 +34,11 @@ SpriteChatBubble::SpriteChatBubble(Autocleaner* owner, std::string_view stChat, 
   if (std::string_view name = EmoticonsGpu::specialEmoticonOf(stChat); !name.empty()) {
     addFace(text("shared/emoticons/icons/", name), 120);
   } else {
-    for (const std::string& piece : EmoticonsGpu::splitByEmoticons(firstCodeUnits(stChat, kLongest))) {
+    std::vector<std::string> pieces = EmoticonsGpu::splitByEmoticons(firstCodeUnits(stChat, kLongest));
+    for (const std::string& piece : pieces) {
       std::string txname = EmoticonsGpu::getTextureFromEmoticon(piece);
-      txname.empty() ? addText(HelperString::trim(piece)) : addFace(txname, style.size * 1.25);
+      txname.empty() ? addText(HelperString::trim(piece), &piece != &pieces.back())
+                     : addFace(txname, style.size * 1.25);
     }
   }
   breakLine();
@@ -44,8 +46,8 @@ SpriteChatBubble::SpriteChatBubble(Autocleaner* owner, std::string_view stChat, 
   bubble->setHeight(std::max(m_at.y, 30.) + 2 * kMarginY);
 }
 
-// A text that needs several lines has them to itself, as one label that wraps.
-void SpriteChatBubble::addText(std::string_view st) {
+// A text that needs several lines is one label that wraps; its last line is another if a face follows, beside it.
+void SpriteChatBubble::addText(std::string_view st, bool fFaceFollows) {
   if (st.empty()) return;
   Ref<LabelString> label = mkLabelString(st, m_styleText);
   if (m_at.x + label->width() > m_widthText) breakLine();
@@ -53,8 +55,14 @@ void SpriteChatBubble::addText(std::string_view st) {
 
   label->setFAutosizeWidth(false);
   label->setWidthLayout(m_widthText);
+  std::size_t cbyte = st.size();
+  for (double height = label->height(); fFaceFollows && cbyte != st.npos && label->height() == height;) {
+    cbyte = st.rfind(' ', cbyte - 1);
+    label->setSt(st.substr(0, cbyte));
+  }
   place(label);
   breakLine();
+  if (cbyte < st.size()) addText(st.substr(cbyte + 1), true);
 }
 
 void SpriteChatBubble::addFace(const std::string& txname, double size) {

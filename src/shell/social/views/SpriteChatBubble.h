@@ -11,7 +11,7 @@ class SpriteChatBubble : public SpriteRow {
   SpriteChatBubble(Autocleaner* owner, std::string_view stChat, const StyleChatmsg& style, double widthMost);
 
  private:
-  void addText(std::string_view st);
+  void addText(std::string_view st, bool fFaceFollows);
   void addFace(const std::string& txname, double size);
   void place(DisplayObject* dob);
   void breakLine();
