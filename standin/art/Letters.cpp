@@ -13,6 +13,10 @@ namespace standin {
 
 namespace letters_cpp {
 
+// Between two letters on a sheet. In a small window a unit is a third of a pixel, and none may show its neighbour's
+// edge.
+constexpr int kApart = 6;
+
 // One whose letters the client has as pictures. They are white, for it to tint, unless they have a lettering.
 struct Typeface {
   std::string_view name;  // as the client asks for it, in small letters
@@ -90,18 +94,18 @@ LetterSheet layOutLetters(std::string_view stFont, int size, std::string_view ch
       letter.left = int(ink.x) - reach, letter.top = int(ink.y) - reach;
     }
     letter.advance = int(std::lround(advance));
-    area += (letter.width + 1.) * (letter.height + 1);
+    area += (letter.width + double(kApart)) * (letter.height + kApart);
     sheet.letters.push_back(letter);
   }
   sheet.width = int(std::sqrt(area) * 1.08) + size;
-  int x = 1, y = 1, heightRow = 0;
+  int x = kApart, y = kApart, heightRow = 0;
   for (LetterSheet::Letter& letter : sheet.letters) {
-    if (x + letter.width + 1 > sheet.width) x = 1, y += heightRow + 1, heightRow = 0;
+    if (x + letter.width + kApart > sheet.width) x = kApart, y += heightRow + kApart, heightRow = 0;
     letter.x = x, letter.y = y;
-    x += letter.width + 1;
+    x += letter.width + kApart;
     heightRow = std::max(heightRow, letter.height);
   }
-  sheet.height = y + heightRow + 1;
+  sheet.height = y + heightRow + kApart;
   return sheet;
 }
 

@@ -20,6 +20,7 @@ LabelWinnings::LabelWinnings(Autocleaner* owner, Txman* txman, const Ref<StyleTe
     m_label->setX(sizeIcon * 1.18);
   }
   setTouchable(false);
+  m_yMiddle = m_label->rcTextBounds().center().y;
   fit();
 }
 
@@ -55,7 +56,7 @@ NumberField LabelWinnings::number(std::string_view name) {
 
 void LabelWinnings::fit() {
   Rect text = m_label->rcTextBounds();
-  m_label->setY(-text.center().y);
+  m_label->setY(-m_yMiddle);
   double width = m_label->x() + text.right();
   double scale = std::min({1., m_box.width / width, m_box.height / m_label->styleText()->size()});
   setScale(scale);

@@ -50,9 +50,9 @@ void SpritePopupBetAbstract::addPlayButton(const FString& stTitle, Point middle)
   using betPopups_cpp::kRcPlay;
   m_play = addPart(middle);
   m_play->addKey("button_play_again", kRcPlay, {this, &SpritePopupBetAbstract::onPlayPress});
-  m_play->addText(stTitle, {kRcPlay.x, kRcPlay.y + 15, kRcPlay.width, kRcPlay.height * 0.55}, {112});
-  m_play->addText(LS("qy.bingosolo.bet"), {-280, 15, 140, 80}, {60, 0xFFFFFF, Kalign::Right});
-  m_labelcoinBet = make<gamekit::LabelWinnings>(this, txman(), styleOf({60}), Rect{-125, 15, 350, 80},
+  m_play->addText(stTitle, {kRcPlay.x, kRcPlay.y + 25, kRcPlay.width, kRcPlay.height * 0.55}, {112});
+  m_play->addText(LS("qy.bingosolo.bet"), {-232, 27, 140, 80}, {60, 0xFFFFFF, Kalign::Right});
+  m_labelcoinBet = make<gamekit::LabelWinnings>(this, txman(), styleOf({60}), Rect{-117, 27, 350, 80},
                                                 gamekit::LabelWinnings::txnameCoin(60), 60);
   m_labelcoinBet->setTouchable(false);
   m_play->addChild(m_labelcoinBet);

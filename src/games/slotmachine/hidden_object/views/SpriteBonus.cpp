@@ -290,7 +290,7 @@ void SpriteBonus::showPrize(int iitem, int32_t coins, bool fWon) {
   double side = item.side;
   addImageIn(item.content, "shared/icons/coin_super", {-side * 0.3, -side * 0.46, side * 0.6, side * 0.6});
   auto label = make<LabelSlotWinnings>(this, txman(), nullptr, spriteBonus_cpp::styleOfAmounts(110),
-                                       Rect{-side / 2, side * 0.16, side, side * 0.3});
+                                       Rect{-side / 2, side * 0.12, side, side * 0.3});
   label->setValue(coins);
   item.content->addChild(label);
   item.content->setAlpha(fWon ? 1 : 0.45);
