@@ -29,10 +29,11 @@ constexpr double kGap = 12, kLengthFavors = 150;
 class ViewEquippedCharms::ViewSlot : public ViewArea {
  public:
   ViewSlot(ViewEquippedCharms* strip, MavCharmEq* mav, const Rect& rect)
-      : ViewArea(strip, rect.width, rect.height), mav(mav), m_fWide(strip->m_fVertical) {
+      : ViewArea(strip, rect.width, rect.height), mav(mav), m_mavShell(strip->m_mav), m_fWide(strip->m_fVertical) {
     addChild(mkButton(KstyleShell::Display, nullptr, width(), height(),
                       {strip->m_mav.get(), &MavShellZV::command_openCharmManager}));
     subscribe(mav, mav->prop_charm, {this, &ViewSlot::onCharm}, true);
+    subscribe(m_mavShell, m_mavShell->prop_mavCharmManager, {this, &ViewSlot::onNotice});
   }
 
   const Ref<MavCharmEq> mav;
@@ -101,11 +102,12 @@ class ViewEquippedCharms::ViewSlot : public ViewArea {
     make<Coinbeam>(this, this, from.x, from.y)->startFor(400);
   }
 
-  // Beside the slot, towards the room.
+  // Beside the slot, towards the room. The charm manager opens there too: the notice waits until it has closed.
   void onNotice() {
     constexpr double kWidth = 760, kMargin = 36;
     takeAway(m_notice);
     Charm* charm = mav->charm();
+    if (!charm || m_mavShell->mavCharmManager()) return;
     const Charmgift* gift = charm->fNeedToShowGiftNotice() ? charm->charmgift.get() : nullptr;
     if (!gift && !charm->fNeedToShowDailySpecialNotice()) return;
 
@@ -132,6 +134,7 @@ class ViewEquippedCharms::ViewSlot : public ViewArea {
     addChild(m_notice = notice);
   }
 
+  const Ref<MavShellZV> m_mavShell;
   const bool m_fWide;
   ViewCharm::Layout m_layout;
   Ref<ViewCharm> m_viewCharm;

@@ -84,7 +84,8 @@ void ViewShellUI_ZV::onCharmManager() {
   if (!fOpen && !m_quadOverlaySocial) return;
   if (!m_quadOverlaySocial) {
     double y = frame.rcRoom().y;
-    m_quadOverlaySocial = make<QuadOverlay>(Frame::widthSidebar, height() - y);
+    m_quadOverlaySocial =
+        make<QuadOverlay>(Frame::widthSidebar, height() - y, Callback<void()>{this, &ViewShellUI_ZV::onSocialDarkened});
     m_quadOverlaySocial->setY(y);
   }
   if (fOpen) {
@@ -95,6 +96,13 @@ void ViewShellUI_ZV::onCharmManager() {
   layers->setRoomOverlay(fOpen, fOpen);
   m_quadOverlaySocial->setTouchable(fOpen);
   m_quadOverlaySocial->setOverlay(fOpen, !fOpen ? 0 : frame.fInfoBarOnTop() ? 1 : 0.7);
+}
+
+// Once it is black it gives way to the backdrop, as the room does.
+void ViewShellUI_ZV::onSocialDarkened() {
+  bool fBlack = m_quadOverlaySocial->alpha() >= 1 && m_quadOverlaySocial->pctDarkenDest() >= 1;
+  m_quadOverlaySocial->setVisible(!fBlack);
+  viewSocial->setVisible(!fBlack);
 }
 
 void ViewShellUI_ZV::onReviveCharm() {

@@ -24,6 +24,7 @@ class ViewShellUI_ZV : public ViewShellUI {
   Ref<DisplayObject> showWorldmap(const Kcomponent* kcomponent, Mav* mavWorldmap);
   Ref<DisplayObject> showCharmManager(MavCharmManager* mavCharmManager);
   void onCharmManager();
+  void onSocialDarkened();
   void onReviveCharm();
   Ref<DisplayObject> showPartyGift(MavPartyGiftReceived* mavPartyGift);
   Ref<DisplayObject> showHotelfloor(MavHotelfloorUnlocked* mavHotelfloor);
