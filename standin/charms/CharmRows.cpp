@@ -38,7 +38,7 @@ constexpr Row kCharms[] = {
     {"Flamingo", "🦩", 100, "el"},
     {"Tiger", "🐯", 150},
     {"Lion King", "🦁", 250},
-    {"Shooting Star", "🌠", 400, "le"},
+    {"Shooting Star", "💫", 400, "le"},
     {"Unicorn", "🦄", 500},
     {"Crystal Ball", "🔮", 1000, "el"},
     {"Dragon", "🐲", 2500},

@@ -55,7 +55,7 @@ void DialogTournamentResults::build(MavTournamentResults* mav) {
   using namespace dialogTournamentResults_cpp;
   Container* content = spriteContent();
   double width = WIDTH + style()->marginRight(), heightList = HEIGHT_INCLUDING_DIVIDER * N_VISIBLE_DISPLAYS;
-  content->addChild(mkQuad(width, HEIGHT_INCLUDING_DIVIDER, Text::COLOR_BLACK, 0.065));
+  content->addChild(mkQuad(WIDTH, HEIGHT_INCLUDING_DIVIDER, Text::COLOR_BLACK, 0.065));
   for (auto [stkey, x] : kHeaders) {
     Put::left(content, mkLabel(LS(stkey), Text::INTERACTIVE_TEXT_LTGREEN), {x, HEIGHT_INCLUDING_DIVIDER / 2});
   }

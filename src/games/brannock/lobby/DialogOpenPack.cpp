@@ -61,10 +61,16 @@ void DialogOpenPack::deal() {
   model<BrannockEffectManager>().burst("attain_card_rare", this, {0, kYCards});
   for (std::size_t i = 0; i < m_rgid.size(); ++i) {
     CardSprite* card = m_rgcard.emplace_back(add<CardSprite>({0, kYCards}, CardSprite::kFaceDown));
-    card->moveTo({(double(i) - (double(m_rgid.size()) - 1) / 2) * kDxCard, kYCards}, kScaleCard, 500);
+    card->moveTo(placeOf(i), kScaleCard, 500);
     card->onClick({this, &DialogOpenPack::turn, i});
   }
   showButtons();
+}
+
+// Where the card comes to lie; it may be turned on its way there.
+Point DialogOpenPack::placeOf(std::size_t icard) const {
+  using namespace dialogOpenPack_cpp;
+  return {(double(icard) - (double(m_rgid.size()) - 1) / 2) * kDxCard, kYCards};
 }
 
 void DialogOpenPack::turn(std::size_t icard) {
@@ -88,7 +94,7 @@ void DialogOpenPack::turnAll() {
 void DialogOpenPack::celebrate(std::size_t icard) {
   CardSprite* card = m_rgcard[icard];
   Krarity rarity = cards()[card->id()].rarity;
-  Point at{card->x(), card->y()};
+  Point at = placeOf(icard);
   model<BrannockEffectManager>().burst(text("attain_card_", nameOf(rarity)), this, at);
   addText(say(text("lobby.rarity.", nameOf(rarity))), TextStyles::HEADER_WORD_TWO, around(at + Point{0, 410}, 480, 80));
   if (held().countOf(card->id()) <= std::ranges::count(m_rgid, card->id())) {

@@ -18,6 +18,7 @@ class DialogOpenPack : public LobbyView {
   void turn(std::size_t icard);
   void turnAll();
   void celebrate(std::size_t icard);
+  Point placeOf(std::size_t icard) const;
   void showButtons();
   void openNext();
 

@@ -25,14 +25,16 @@ namespace firstUse_cpp {
 constexpr std::string_view kWelcome = "welcome";
 
 const FUELayer::PropertyMap kGameDay{"fue.game_day_button"}, kMenu{"fue.mobile_menu_button", "name", FUELayer::Left},
-    kPractice{"fue.practice_button", "name", FUELayer::Left}, kPlay{"fue.play_button"}, kField{"fue.field"},
-    kHand{"fue.hand"}, kMomentum{"fue.momentum"}, kScoreboard{"fue.scoreboard"};
+    kPractice{"fue.practice_button", "name", FUELayer::Left},
+    // Within the menu, beside the word: its corner has the close button.
+    kPracticeInMenu{"fue.practice_button", "name", FUELayer::Left, {-150, 0}}, kPlay{"fue.play_button"},
+    kField{"fue.field"}, kHand{"fue.hand"}, kMomentum{"fue.momentum"}, kScoreboard{"fue.scoreboard"};
 
 const FUEStep kSteps[] = {
     {"lobby", kWelcome, {}, "icons/main_logo_large"},
     {"lobby", "game_day", {kGameDay, kPractice}, {}, kPractice, {}, FUEStep::TopBar},
     {"lobby", "menu", {}, {}, kMenu, FUEEvent::MOBILE_MENU_OPENED, FUEStep::SlideInMenu},
-    {"lobby", "practice", {}, {}, kPractice, KlobbyEvent::kTabSelected, FUEStep::SlideInMenu},
+    {"lobby", "practice", {}, {}, kPracticeInMenu, KlobbyEvent::kTabSelected, FUEStep::SlideInMenu},
     {"lobby", "play", {}, {}, kPlay, FUEEvent::LAUNCH_FUE_GAME},
     {"setting", "goal", {kField}},
     {"setting", "value", {kHand}},
