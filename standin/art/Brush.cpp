@@ -95,7 +95,13 @@ Brush::Brush(double width, double height, double scale)
 }
 
 void Brush::rim(const Rect& rect, double radius, double width, const Paint& paint) {
-  canvas.stroke(Path::roundedRect(rect.grown(-width / 2, -width / 2), radius - width / 2), width, paint);
+  if (radius > 0)
+    return canvas.stroke(Path::roundedRect(rect.grown(-width / 2, -width / 2), radius - width / 2), width, paint);
+  // A stroke would round the corners.
+  Rect in = rect.grown(-width, -width);
+  Path ring(rect);
+  ring.moveTo({in.x, in.y}).lineTo({in.x, in.bottom()}).lineTo({in.right(), in.bottom()}).lineTo({in.right(), in.y});
+  fill(ring.close(), paint);
 }
 
 void Brush::shadow(const Rect& rect, double radius, double reach, double alpha) {

@@ -111,11 +111,16 @@ double hiddenBy(const Venue& venue, const Figure& figure) {
   return hidden;
 }
 
-// The others in the room, and whoever comes in: he stands by the door until he walks, and in a suite near its middle.
+// The others in the room, and whoever comes in: until he walks he stands on his first steps from the door to the middle,
+// and in a suite near that.
 std::vector<Figure> figuresBeside(Room& room, const Player& guest) {
   const Venue& venue = venueOf(room);
   std::vector<Figure> others;
-  for (const Venue::Door& door : venue.doors) others.emplace_back(venue, Point{door.a, venue.bFar - 160});
+  Point middle = (venue.lens.at(venue.lens.aCamera, venue.bNear) + venue.lens.at(venue.lens.aCamera, venue.bFar)) * 0.5;
+  for (const Venue::Door& door : venue.doors) {
+    Point entry = venue.lens.at(door.a, venue.bFar - 50);
+    for (double share : {0.1, 0.2}) others.emplace_back(venue, venue.lens.floorAt(entry + (middle - entry) * share));
+  }
   if (fSuite(room)) {
     for (double b : {1150., 1450., 1750.}) others.emplace_back(venue, Point{0, b});
   }
@@ -449,7 +454,7 @@ void gather(Room& room, Player& player) {
   if (player.fSimulated) return fSuite(room) ? void(room.after(1500, &stepIn, &player)) : void();
   World& world = room.world;
   Setting wanted = world.setting("guests");
-  int64_t cguest = wanted ? wanted.number() : fSuite(room) ? 0 : room.place == "photo_booth" ? 3 : 4 + world.pick(4);
+  int64_t cguest = wanted ? wanted.number() : fSuite(room) ? 0 : room.place == "photo_booth" ? 2 : 4 + world.pick(4);
   if (std::ranges::count(room.players(), false, &Player::fSimulated) > 1) return;
 
   // A resident who is online is at home.

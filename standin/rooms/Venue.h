@@ -32,6 +32,11 @@ struct Lens {
   Point at(double a, double b, double c = 0) const {
     return {1440 + (a - aCamera) * scaleAt(b), yHorizon + (kHeight - c) * scaleAt(b)};
   }
+  // Which point of the floor is seen there.
+  Point floorAt(Point seen) const {
+    double scale = (seen.y - yHorizon) / kHeight;
+    return {aCamera + (seen.x - 1440) / scale, kFocalLength / scale - kBack};
+  }
 };
 
 // A piece of furniture. Nobody walks on it.

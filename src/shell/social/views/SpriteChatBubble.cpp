@@ -53,16 +53,21 @@ void SpriteChatBubble::addText(std::string_view st, bool fFaceFollows) {
   if (m_at.x + label->width() > m_widthText) breakLine();
   if (label->width() <= m_widthText) return place(label);
 
+  double heightLine = label->height();
   label->setFAutosizeWidth(false);
   label->setWidthLayout(m_widthText);
+  double height = label->height();
   std::size_t cbyte = st.size();
-  for (double height = label->height(); fFaceFollows && cbyte != st.npos && label->height() == height;) {
+  while (fFaceFollows && cbyte != st.npos && label->height() == height) {
     cbyte = st.rfind(' ', cbyte - 1);
     label->setSt(st.substr(0, cbyte));
   }
   place(label);
   breakLine();
-  if (cbyte < st.size()) addText(st.substr(cbyte + 1), true);
+  if (cbyte >= st.size()) return;
+  // Two labels stand further apart than the lines of one.
+  m_at.y += height - label->height() - heightLine;
+  addText(st.substr(cbyte + 1), true);
 }
 
 void SpriteChatBubble::addFace(const std::string& txname, double size) {
