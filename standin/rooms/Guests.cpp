@@ -121,6 +121,8 @@ std::vector<Figure> figuresBeside(Room& room, const Player& guest) {
     Point entry = venue.lens.at(door.a, venue.bFar - 50);
     for (double share : {0.1, 0.2}) others.emplace_back(venue, venue.lens.floorAt(entry + (middle - entry) * share));
   }
+  // Divers come down there.
+  if (room.place == "poolside") others.emplace_back(venue, Point{-200, kPool.bottom()});
   if (fSuite(room)) {
     for (double b : {1150., 1450., 1750.}) others.emplace_back(venue, Point{0, b});
   }
