@@ -376,7 +376,7 @@ std::span<const Cut> hats() {
 std::span<const Cut> glasses() {
   using namespace hair_cpp;
   static const Cut cuts[] = {
-      {Cut::kAll, "Glasses", &drawGlasses, {kBlack, kGold, kRed, kBrown}},
+      {Cut::kAll, "Glasses", &drawGlasses, {kBlack, kGold, kRed, kWhite}},
       {Cut::kAll, "Sunglasses", &drawGlasses, {kBlack, kGold, kWhite, kPink}, 1},
   };
   return cuts;

@@ -284,6 +284,22 @@ class Atlas {
 };
 
 // Clothes are shown empty; what belongs to a face, on a face.
+// A pair as it lies on a counter: its wearer would hold it far apart, and so small in a picture.
+Sketch sideBySide(const Sketch& pair) {
+  constexpr double kGap = 4;
+  Rect all = pair.bounds();
+  Sketch closer;
+  for (double side : {-1., 1.}) {
+    Sketch one;
+    one.clip({side < 0 ? box(all.x, all.y, all.center().x, all.bottom())
+                       : box(all.center().x, all.y, all.right(), all.bottom())});
+    one.add(pair);
+    Rect rc = one.bounds();
+    closer.add(one, Matrix::translation((side < 0 ? -rc.right() : -rc.x) + side * kGap / 2, 0));
+  }
+  return closer;
+}
+
 Sketch iconOf(const Item& item) {
   bool fMale = item.garment.fMale,
        fOnFace = item.fFeature() || item.stKind == "hair" || item.stKind == "head" || item.stKind == "beard";
@@ -296,6 +312,7 @@ Sketch iconOf(const Item& item) {
   bool fTurned = item.stKind == "shoes" || item.stKind == "hat" || item.stKind == "car" || item.stKind == "board" ||
                  item.stKind == "hair";
   Sketch whole = figure(rgitem, fMale, avatar::restPose(fMale), fTurned ? PersonPartView::ViewAngles[4] : 0, false);
+  if (item.stKind == "glove") return sideBySide(whole);
   if (!item.fFeature()) return whole;
   // Through a magnifying glass.
   Point middle = item.stKind == "mouth"  ? Point{0, -16}

@@ -142,6 +142,9 @@ std::vector<Rect> windowsOf(const Layout& layout) {
   return windows;
 }
 
+// Where the beam above the reels has its two symbols: right of all that the top bar shows, in a tournament too.
+constexpr Rect kRcBeamSymbols{2580, 0, 260, 190};
+
 // The four sides are cut out of one border, which keeps clear of the reels.
 void border(Brush& brush, const Named& named) {
   Rect reels = named.layout.rcReels.grown(24, 24);
@@ -153,8 +156,9 @@ void border(Brush& brush, const Named& named) {
   Rect beam{0, 0, 2880, reels.y};
   brush.fill(Path(beam), upright(beam, darker(color, 0.55), color));
   double room = named.layout.rcCabinet.y, side = std::min(room - 10, 100.);
-  for (int i = 0; i < 7 && side >= kLeastSymbol; ++i) {
-    drawSymbol(brush, named.art.symbols[i % 5], around({1980. + i * 130, room / 2}, side / 2, side / 2), kCream, 0);
+  for (int i = 0; i < 2 && side >= kLeastSymbol; ++i) {
+    Point middle{kRcBeamSymbols.x + kRcBeamSymbols.width * (i + 0.5) / 2, room / 2};
+    drawSymbol(brush, named.art.symbols[i], around(middle, side / 2, side / 2), kCream, 0);
   }
 }
 
@@ -165,7 +169,8 @@ void ornament(Brush& brush, const Named& named, const Rect& piece) {
       for (double x = piece.x; x + side <= piece.right(); x += 10) {
         Rect where{x, y, side, side};
         // The back button, the title and the jackpot stand along the top.
-        bool fClear = where.bottom() < named.layout.rcDeck.y && where.intersection({50, 0, 1790, 190}).fEmpty();
+        bool fClear = where.bottom() < named.layout.rcDeck.y && where.intersection({50, 0, 1790, 190}).fEmpty() &&
+                      where.intersection(kRcBeamSymbols).fEmpty();
         if (fClear && where.intersection(named.layout.rcCabinet).fEmpty()) {
           return sparkle(brush, where.center(), side / 2);
         }
