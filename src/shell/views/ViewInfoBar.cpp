@@ -109,7 +109,8 @@ Rect ViewInfoBar::rcCharms() const {
 
 void ViewInfoBar::addSaveGuest(MavShell* mav, const Rect& rect) {
   Ref<LabelIcon> label = mkLabelIcon("features/main_menu/icons/save", LS("qy.shell.save_character"),
-                                     KstyleText::SmallButton, rect.width - 60, rect.height - 50, 6, true);
+                                     KstyleText::SmallButton, -1, -1, 6, true);
+  HelperDob::shrinkToFit(label, rect.width - 60, rect.height - 50);
   addChild(m_buttonSaveGuest =
                mkButton(KstyleShell::Call, label, rect.width, rect.height, {mav, &Linkshell::command_openSaveGuest}));
   m_buttonSaveGuest->setPosition(rect.x, rect.y);
