@@ -19,7 +19,7 @@ constexpr struct {
                {0.5, {{470, 110}, {1465, 110}, {470, 1015}, {1465, 1015}}}};
 
 constexpr Point kAtBalls{235, 440}, kAtWinners{2440, 310}, kAtMeter{2520, 1550};
-constexpr Rect kRcPatternPanel{0, 0, 1230, 1230};
+constexpr Rect kRcPatternPanel{0, 0, 1230, 1290};
 constexpr Point kAtPatternStart{810, 250}, kAtPatternEnd{85, 1800};
 constexpr double kScalePatternEnd = 0.25, kYPatternHidden = 2010;
 
