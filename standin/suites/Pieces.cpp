@@ -48,7 +48,7 @@ void table(Easel& easel, const Thing& thing) {
   easel.box(foot, kHeightTable - 28, kHeightTable, thing.color, 8);
   easel.brush.fill(easel.flat({foot.x + 40, foot.y + 40, 100, 80}, kHeightTable + 6), kCream);
   easel.brush.fill(easel.flat({foot.x + 50, foot.y + 52, 100, 80}, kHeightTable + 12), kTeal);
-  Easel::Upright top(easel, foot.right() - 70, foot.center().y, kHeightTable);
+  Easel::Upright top(easel, foot.center().x + 20, foot.center().y, kHeightTable);
   furniture::glass(easel.brush, {}, kPink);
 }
 
