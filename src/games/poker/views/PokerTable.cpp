@@ -164,9 +164,17 @@ void PokerTable::showCards() {
     const TableState::Seat& seat = state().seats[iseat];
     seat.fInHand ? seatOf(iseat).turnUp(iseat == m_gameModel->seatMine() ? mine : seat.shown) : seatOf(iseat).muck();
   }
-  if (mine.empty()) return m_labelHandName->setSt({});
-  mine.insert(mine.end(), state().board.begin(), state().board.end());
-  m_labelHandName->setSt(LS(stkeyHandOf(mine)));
+  nameHand();
+}
+
+// With no more of the board than has been turned up.
+void PokerTable::nameHand() {
+  Cards cards = m_gameModel->holeCards();
+  if (cards.empty()) return m_labelHandName->setSt({});
+  for (PokerCard* card : m_rgcardBoard) {
+    if (card->card().fKnown()) cards.push_back(card->card());
+  }
+  m_labelHandName->setSt(LS(stkeyHandOf(cards)));
 }
 
 void PokerTable::showBoard() {
@@ -179,6 +187,7 @@ void PokerTable::showBoard() {
     auto turn = [](PokerTable* self, PokerCard* landed) {
       landed->flipTo(Card(landed->id));
       self->m_assets->sounds->play(self->m_assets->sounds->flip);
+      self->nameHand();
     };
     card->flyTo(layout::kBoard.spot(icard, 5), kDtickFlight + cnew * kDtickDeal, {this, turn, card});
     gesture("deal1");

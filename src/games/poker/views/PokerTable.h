@@ -39,6 +39,7 @@ class PokerTable : public SpriteView, public IUpdatable {
   void dealNext(int32_t cdealt);
   void showSeats();
   void showCards();
+  void nameHand();
   void showBoard();
   void showChips();
   void playSounds();
