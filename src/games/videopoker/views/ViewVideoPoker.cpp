@@ -28,9 +28,10 @@ class SpriteClouds : public SpriteView {
  public:
   SpriteClouds(Autocleaner* owner, const VideoPokerGame& game) : SpriteView(owner) {
     setTouchable(false);
+    // Above the trees and the barn, which are part of the background.
     for (int icloud = 0; icloud < 3; ++icloud) {
       Ref<ImageX> cloud = mkImage(game.txname(text("cloud", icloud + 1)));
-      cloud->setPosition((icloud + randomFraction()) * kWidth / 3 - cloud->width() / 2, 60 + 190 * icloud);
+      cloud->setPosition((icloud + randomFraction()) * kWidth / 3 - cloud->width() / 2, 30 + 115 * icloud);
       addChild(cloud);
     }
     onEnterFrame({this, &SpriteClouds::drift});
