@@ -196,7 +196,8 @@ void ViewGameBoardMe::announceWinnings() {
 
 void ViewGameBoardMe::showBonus(int64_t coins) {
   using namespace view_game_board_me_cpp;
-  Ref<ViewPanel> bonus = addAt(make<ViewPanel>(this, Assets::kBold), {0, kTray.bottom() - kBanner.y - 50});
+  // Below the scores.
+  Ref<ViewPanel> bonus = addAt(make<ViewPanel>(this, Assets::kBold), {0, kFrame.bottom() - kBanner.bottom() - 25});
   bonus->addImage(Assets::tx("frames/banner_bonus"), kBanner);
   bonus->addText(LS("qy.dodadu.banner.bonus", HelperNumber::abbreviate(double(coins), 1, true)), kBanner.moved(0, -8),
                  {64});
