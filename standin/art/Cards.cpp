@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <cmath>
 
 #include "base/Log.h"
 #include "platform/formats/Zlib.h"
@@ -151,15 +152,18 @@ const Feature feature{
 
 void drawHand(Brush& brush, const Rect& where, std::initializer_list<const char*> cards) {
   using namespace cards_cpp;
-  double high = std::min(where.height * 0.86, where.width * 0.95), wide = high * kWidth / kHeight;
-  double spread = 0.27, i = -(double(cards.size()) - 1) / 2;
+  constexpr double kSpread = 0.27, kStep = 0.2, kSlim = kWidth / kHeight;
+  double i = -(double(cards.size()) - 1) / 2;
+  // From the middle to the outermost corner, in heights of a card.
+  double reach = kSlim / 2 * std::cos(i * kSpread) + std::sin(-i * kSpread) - i * kStep * kSlim;
+  double high = std::min({where.height * 0.86, where.width * 0.95, where.width / 2 / reach}), wide = high * kSlim;
   for (std::string_view card : cards) {
     std::size_t ibar = card.find('_');
     brush.canvas.save();
     brush.canvas.transform(
         Matrix::translation(0, -high * 0.5)
-            .then(Matrix::rotation(i * spread))
-            .then(Matrix::translation(where.center().x + i * wide * 0.2, where.center().y + high * 0.56)));
+            .then(Matrix::rotation(i * kSpread))
+            .then(Matrix::translation(where.center().x + i * wide * kStep, where.center().y + high * 0.56)));
     Rect place{-wide / 2, -high / 2, wide, high};
     brush.shadow(place, wide * 0.06, wide * 0.1, 0.5);
     part(brush, card.substr(0, ibar), card.substr(ibar + 1), {0, 0, 100, 100}, place);

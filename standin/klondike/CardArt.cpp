@@ -16,8 +16,16 @@ constexpr double kRadius = 15;
 void paintRank(Brush& brush, const Look& look) {
   std::string st = titleOf({look.words[1]});
   uint32_t color = look.has("red") ? kRedInk : kBlackInk;
-  brush.text(st, brush.area().grown(0, look.has("large") ? -16 : 0),
+  Rect area = brush.area();
+  // In its corner a ten is as narrow as the others, and clear of its suit.
+  double narrow = st == "10" && !look.has("large") ? 0.8 : 1;
+  brush.canvas.save();
+  brush.canvas.transform(Matrix::translation(-area.width / 2, 0)
+                             .then(Matrix::scaling(narrow, 1))
+                             .then(Matrix::translation(area.width / 2, 0)));
+  brush.text(st, area.grown(0, look.has("large") ? -16 : 0),
              {.font = kPlainFont, .top = color, .bottom = color, .alphaShadow = 0});
+  brush.canvas.restore();
   // Cards may lie on their side.
   if (look.has("large") && (st == "6" || st == "9"))
     brush.box({35, brush.height - 9, brush.width - 70, 9}, 4, Paint(color));
@@ -77,7 +85,7 @@ void paintTable(Brush& brush, const Look&) {
   brush.rim({50, 290, all.width - 100, all.height - 340}, 60, 5, Paint(kBrass, 0.4));
   brush.shadow(ledge, 0, 40, 0.5);
   brush.fill(Path(ledge), upright(ledge, darker(kBrown, 0.3), darker(kBrown, 0.6)));
-  brush.fill(Path(edge), metal(edge, kBrass));
+  brush.fill(Path(edge), metal({0, edge.y, 1, edge.height}, kBrass));
 }
 
 const Feature feature{Kind{"solitaire_table", &paintTable},       Kind{"solitaire_rank", &paintRank},

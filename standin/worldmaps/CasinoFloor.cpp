@@ -128,7 +128,7 @@ void blackjack(Brush& brush) {
 }
 
 void poker(Brush& brush) {
-  drawHand(brush, {-170, -245, 340, 270}, {"spade_10", "spade_jack", "spade_queen", "spade_king", "spade_1"});
+  drawHand(brush, {-250, -245, 500, 270}, {"spade_10", "spade_jack", "spade_queen", "spade_king", "spade_1"});
   chips(brush, {-215, 10}, 44, 7, kGreen);
   chips(brush, {-150, 42}, 44, 3, kRed);
   chips(brush, {215, 10}, 44, 5, kInk);

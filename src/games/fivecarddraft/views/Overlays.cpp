@@ -57,7 +57,7 @@ void SpriteHelpDialog::addColumn(int icolumn, const FString& stTitle, const Rows
   addLine(stTitle, {rc.x, rc.y + 30, rc.width, 110}, {84, kLightBlue});
   for (const auto& [stWhat, stValue] : rows) {
     addText(stWhat, row, {.size = 48, .kalignX = Kalign::Left, .ktypeface = ktypefaceTitilliumWebSemiBold});
-    addText(stValue, row, {68, kYellow, Kalign::Right});
+    addText(stValue, row.moved(0, 6), {68, kYellow, Kalign::Right});
     row = row.moved(0, row.height);
   }
 }

@@ -13,7 +13,7 @@ namespace fivecarddraft {
 namespace spriteJackpot_cpp {
 
 constexpr Rect kRcRibbon{0, 200, GAME_WIDTH, 300}, kRcMachine{720, 560, 1440, 940}, kRcMascot{60, 620, 660, 980};
-constexpr Rect kRcAmount{860, 640, 1160, 190}, kRcReel{830, 890, 380, 480};
+constexpr Rect kRcAmount{860, 650, 1160, 190}, kRcReel{830, 890, 380, 480};
 constexpr int kReels = 3, kSymbols = 4, kFootball = 0;
 constexpr double kDxReel = 420, kSizeSymbol = 300, kDySymbol = 330;
 constexpr int32_t kDtickBeforeSpin = 1600, kDtickFirstReel = 2200, kDtickBetweenReels = 600;

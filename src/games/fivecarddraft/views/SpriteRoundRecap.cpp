@@ -14,9 +14,9 @@ namespace spriteRoundRecap_cpp {
 
 constexpr Rect kRcCurtain{0, TOP_BAR_HEIGHT, GAME_WIDTH, 1490}, kRcTitle{400, 200, 2080, 190};
 constexpr Rect kRcSubtitle{400, 385, 2080, 90}, kRcPending{400, 1270, 2080, 70};
-// The boxes of a row; the heads of the columns stand in the same.
-constexpr Rect kRcRow{540, 0, 1800, 122}, kRcRank{570, 0, 130, 122}, kRcName{720, 0, 820, 122};
-constexpr Rect kRcNew{1600, 0, 340, 122}, kRcTotal{1960, 0, 340, 122};
+// The boxes of a row; the heads of the columns stand in the same. The figures' typeface sits high in its line.
+constexpr Rect kRcRow{540, 0, 1800, 122}, kRcRank{570, 9, 130, 122}, kRcName{720, 0, 820, 122};
+constexpr Rect kRcNew{1600, 9, 340, 122}, kRcTotal{1960, 9, 340, 122};
 constexpr double kYRows = 610, kDyRow = 132;
 constexpr Rect kRcWidget{440, 1355, 2000, 210}, kRcCaption{480, 1380, 700, 160}, kRcSeconds{1180, 1380, 200, 160};
 constexpr Rect kRcReady{1440, 1385, 520, 150}, kRcLeave{2000, 1385, 400, 150};
@@ -34,8 +34,8 @@ SpriteRoundRecap::SpriteRoundRecap(ViewOfDraft* owner, const Callback<void()>& f
                                            : Common::getString("recap.after", sync.iRound, sync.cMaxRounds),
             kRcSubtitle, plain(64));
   }
-  addLine(Common::getString("recap.game"), kRcNew.moved(0, kYRows - 100), {56, kLightBlue});
-  addLine(Common::getString("recap.total"), kRcTotal.moved(0, kYRows - 100), {56, kLightBlue});
+  addLine(Common::getString("recap.game"), kRcNew.moved(0, kYRows - 109), {56, kLightBlue});
+  addLine(Common::getString("recap.total"), kRcTotal.moved(0, kYRows - 109), {56, kLightBlue});
   for (const ResultInfo& result : m_gamelogic->rgFinalResult()) addRow(result);
   rank(&Row::scoreBefore, 0);
   m_labelPending = addLine(FString::Empty, kRcPending, plain(50, kLightBlue));

@@ -90,9 +90,9 @@ void SpriteTopBarUI::buildLeaderboard() {
     uint32_t color = row.stName == m_gamelogic->stClientName() ? kYellow : kWhite;
     auto cbetter =
         std::ranges::count_if(rows, [&](const LeaderboardData& other) { return other.iScoreTotal > row.iScoreTotal; });
-    m_leaderboard->addNumber(double(cbetter + 1), {kRcRow.x, y, 80, kRcRow.height}, {64, color});
+    m_leaderboard->addNumber(double(cbetter + 1), {kRcRow.x, y + 6, 80, kRcRow.height}, {64, color});
     m_leaderboard->addLine(FS(row.stName), {kRcRow.x + 100, y, 520, kRcRow.height}, plain(52, color));
-    m_leaderboard->addNumber(row.iScoreTotal, {kRcRow.right() - 180, y, 180, kRcRow.height}, {64, color});
+    m_leaderboard->addNumber(row.iScoreTotal, {kRcRow.right() - 180, y + 6, 180, kRcRow.height}, {64, color});
   }
 }
 

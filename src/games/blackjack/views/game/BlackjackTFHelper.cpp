@@ -44,7 +44,7 @@ Ref<glaze::TextureButton> mkGlazeButton(SpriteXAbstract* sprite, std::string_vie
   };
   auto button = make<glaze::TextureButton>(texture("up"), texture("down"), texture("over"));
   button->clickAction = clickAction;
-  if (caption) HelperDob::addFitted(button, caption, button->getBounds(button).grown(-16, -12));
+  if (caption) HelperDob::addFitted(button, caption, button->getBounds(button).grown(-30, -12));
   return button;
 }
 

@@ -16,7 +16,9 @@ namespace blackjack::classic {
 namespace helpDialog_cpp {
 constexpr double kWidth = 1750, kHeight = 1400, kMargin = 50;
 constexpr double kWidthRules = 780, kWidthText = 560;
-constexpr double kDxCard = 22, kScaleCard = 0.8;
+constexpr double kDxCard = 32, kScaleCard = 0.7;
+// The second hand gives way to the first.
+constexpr double kDxSecondHand = 55;
 }  // namespace helpDialog_cpp
 
 using Layout = BlackjackLayout;
@@ -35,15 +37,15 @@ HelpDialog::HelpDialog(Autocleaner* owner) : SpriteView(owner) {
 
   Rect hit = addButton("hit", Layout::HELP_WINDOW_HIT), stand = addButton("stand", Layout::HELP_WINDOW_STAND),
        doubled = addButton("double", Layout::HELP_WINDOW_DOUBLE);
-  addHand({"8h", "8d", "2c"}, Layout::HELP_WINDOW_HAND0);
-  addHand({"Kh", "As"}, Layout::HELP_WINDOW_HAND1);
+  addHand({"8h", "8d", "2c"}, Layout::HELP_WINDOW_HAND0, 0);
+  addHand({"Kh", "As"}, Layout::HELP_WINDOW_HAND1, kDxSecondHand);
   Point hand = Layout::HELP_WINDOW_HAND1.at();
   addText("qy.blackjack.help1", {kMargin - kWidth / 2, hit.y}, kWidthRules);
   addText("qy.blackjack.help2", {hit.right() + kMargin, hit.y}, kWidthText);
   addText("qy.blackjack.help3", {stand.right() + kMargin, stand.y}, kWidthText);
   addText("qy.blackjack.help4", {doubled.right() + kMargin, doubled.y}, kWidthText);
   addText("qy.blackjack.help5", {doubled.x, doubled.y + 130}, kWidthText + doubled.width);
-  addText("qy.blackjack.help6", {hand.x + 125, hand.y - 55}, 525);
+  addText("qy.blackjack.help6", {hand.x + 155, hand.y - 55}, kWidth / 2 - kMargin - hand.x - 155);
   addText("qy.blackjack.help7", {0, hand.y + 180}, kWidth / 2 - kMargin, 54);
   addText("qy.blackjack.help8", {0, hand.y + 260}, kWidth / 2 - kMargin);
 
@@ -73,20 +75,22 @@ Rect HelpDialog::addButton(std::string_view stAction, const DisplayLayout& layou
   return box;
 }
 
-// The last card lies on top, at the hand's place.
-void HelpDialog::addHand(std::initializer_list<std::string_view> cards, const DisplayLayout& layout) {
+// The last card lies on top, and the total stands below their middle.
+void HelpDialog::addHand(std::initializer_list<std::string_view> cards, const DisplayLayout& layout, double dx) {
+  using namespace helpDialog_cpp;
   std::vector<int32_t> codes;
   double yTotal = 0;
+  Point at = layout.at() + Point{dx - kDxCard * (double(cards.size()) - 1) / 2, 10};
   for (std::string_view stCard : cards) {
     auto card = make<SpriteCard>(this, txman(), Card::parse(stCard));
+    card->place({at + Point{kDxCard * double(codes.size()), 0}, 0,
+                 kScaleCard * layout.scale * Layout::CARD_HAND_OPEN.scale});
     codes.push_back(card->card().code());
-    Point offset{helpDialog_cpp::kDxCard * (double(codes.size()) - double(cards.size())), 10};
-    card->place({layout.at() + offset, 0, helpDialog_cpp::kScaleCard * layout.scale * Layout::CARD_HAND_OPEN.scale});
     m_page->addChild(card);
     yTotal = card->getBounds().bottom() + 30;
   }
   Ref<LabelNumber> total = mkLabelNumber(totalOf(codes).value, BlackjackTFHelper::MED_NUM_WHITE);
-  DisplayLayout{layout.x, yTotal}.build(total);
+  DisplayLayout{layout.x + dx, yTotal}.build(total);
   m_page->addChild(total);
 }
 

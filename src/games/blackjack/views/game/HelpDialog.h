@@ -23,7 +23,7 @@ class HelpDialog : public SpriteView {
  private:
   // The result is the button's box.
   Rect addButton(std::string_view stAction, const DisplayLayout& layout);
-  void addHand(std::initializer_list<std::string_view> cards, const DisplayLayout& layout);
+  void addHand(std::initializer_list<std::string_view> cards, const DisplayLayout& layout, double dx);
   void addText(std::string_view stkey, Point at, double width, double size = 42);
   void onTouched(glaze::TouchEvent& event);
 

@@ -17,7 +17,7 @@ namespace sprite_main_cpp {
 constexpr Rect kGiveUp{60, 60, 270, 180}, kRules{350, 60, 270, 180};
 constexpr Rect kNextCard{2195, 60, 625, 180}, kCaptionNext{2215, 70, 180, 160}, kMoneyNext{2395, 70, 400, 160},
     kMoneyWon{990, 70, 900, 160};
-constexpr Rect kSwapPrompt{870, 1770, 1200, 260};
+constexpr Rect kSwapPrompt{890, 1850, 1170, 220};
 constexpr Point kMiddle{ViewRoom::widthRoom / 2, ViewRoom::heightRoom / 2};
 constexpr int32_t kDtickHint = 4000, kDtickBetweenFlips = 25;
 
@@ -203,7 +203,7 @@ void SpriteMain::onState() {
   if (state == Swapping) {
     addChild(m_prompt = make<ViewPanel>(this, Ktypeface::CurseCasual));
     m_prompt->addFrame(m_assets->tx("popup_bg"), kSwapPrompt);
-    m_prompt->addText(LS("qy.lilypond.powerup.text.4"), kSwapPrompt.grown(-15, -15), {85});
+    m_prompt->addText(LS("qy.lilypond.powerup.text.4"), kSwapPrompt.grown(-30, -15), {74});
   } else if (state == Picking) {
     addChild(m_prompt = make<SpriteScryAndPick>(this, m_game, m_room->stCardBack()));
   } else if (state == Won) {
