@@ -1,6 +1,7 @@
 #include "shell/social/views/SpriteChatBubble.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "app/chat/EmoticonsGpu.h"
 #include "core/helpers/HelperString.h"
@@ -46,28 +47,38 @@ SpriteChatBubble::SpriteChatBubble(Autocleaner* owner, std::string_view stChat, 
   bubble->setHeight(std::max(m_at.y, 30.) + 2 * kMarginY);
 }
 
-// A text that needs several lines is one label that wraps; its last line is another if a face follows, beside it.
+// A text that needs several lines is one label that wraps. A face that follows stands in its last line.
 void SpriteChatBubble::addText(std::string_view st, bool fFaceFollows) {
   if (st.empty()) return;
   Ref<LabelString> label = mkLabelString(st, m_styleText);
   if (m_at.x + label->width() > m_widthText) breakLine();
   if (label->width() <= m_widthText) return place(label);
 
-  double heightLine = label->height();
   label->setFAutosizeWidth(false);
   label->setWidthLayout(m_widthText);
-  double height = label->height();
-  std::size_t cbyte = st.size();
-  while (fFaceFollows && cbyte != st.npos && label->height() == height) {
-    cbyte = st.rfind(' ', cbyte - 1);
-    label->setSt(st.substr(0, cbyte));
-  }
   place(label);
   breakLine();
-  if (cbyte >= st.size()) return;
-  // Two labels stand further apart than the lines of one.
-  m_at.y += height - label->height() - heightLine;
-  addText(st.substr(cbyte + 1), true);
+  if (fFaceFollows) goOnBehind(st, label->height());
+}
+
+// The last line of a text is what makes it higher than without its last words.
+void SpriteChatBubble::goOnBehind(std::string_view st, double height) {
+  Ref<LabelString> measure = mkLabelString(st, m_styleText, m_widthText);
+  std::size_t end = st.rfind(' ');
+  for (; end != std::string_view::npos && end > 0; end = st.rfind(' ', end - 1)) {
+    measure->setSt(st.substr(0, end));
+    if (measure->height() < height) break;
+  }
+  bool fFound = measure->height() < height;
+  takeAway(measure);
+  if (!fFound) return;
+  measure = mkLabelString(st.substr(end + 1), m_styleText);
+  Point size{measure->width(), measure->height()};
+  takeAway(measure);
+  // Or the last line begins in the middle of a word that is longer than one.
+  if (size.x > m_widthText) return;
+  m_at = {size.x + spriteChatBubble_cpp::kSpace, m_at.y - size.y};
+  m_heightLine = size.y;
 }
 
 void SpriteChatBubble::addFace(const std::string& txname, double size) {
@@ -84,8 +95,10 @@ void SpriteChatBubble::place(DisplayObject* dob) {
 }
 
 void SpriteChatBubble::breakLine() {
-  double height = 0;
-  for (DisplayObject* dob : m_rgdobLine) height = std::max(height, dob->height());
+  double height = std::exchange(m_heightLine, 0);
+  if (height == 0) {
+    for (DisplayObject* dob : m_rgdobLine) height = std::max(height, dob->height());
+  }
   for (DisplayObject* dob : m_rgdobLine)
     dob->setY(spriteChatBubble_cpp::kMarginY + m_at.y + (height - dob->height()) / 2);
   m_rgdobLine.clear();

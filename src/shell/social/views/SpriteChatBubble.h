@@ -12,6 +12,7 @@ class SpriteChatBubble : public SpriteRow {
 
  private:
   void addText(std::string_view st, bool fFaceFollows);
+  void goOnBehind(std::string_view st, double height);
   void addFace(const std::string& txname, double size);
   void place(DisplayObject* dob);
   void breakLine();
@@ -20,6 +21,7 @@ class SpriteChatBubble : public SpriteRow {
   const double m_widthText;
   std::vector<DisplayObject*> m_rgdobLine;
   Point m_at;
+  double m_heightLine = 0;  // of a text whose last line this is, or 0
   double m_widthUsed = 0;
 };
 
