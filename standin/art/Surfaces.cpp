@@ -294,18 +294,27 @@ void filling(Brush& brush, const Look& look) {
   brush.box({all.x + 3, all.y + 3, all.width - 6, all.height * 0.36}, radius, Paint(0xFFFFFF, 0.28));
 }
 
-// A brass line that fades out at both ends.
-void line(Brush& brush, const Look&) {
+// Of the far end it is told how much of the line is left there.
+void drawLine(Brush& brush, double alphaEnd) {
   double w = brush.width, h = brush.height;
   bool fFlat = w >= h;
   auto fade = [&](uint32_t color, double alpha) {
     return Paint::linear({0, 0}, fFlat ? Point{w, 0} : Point{0, h},
-                         {{0, color, 0}, {0.12, color, alpha}, {0.88, color, alpha}, {1, color, 0}});
+                         {{0, color, 0}, {0.12, color, alpha}, {0.88, color, alpha}, {1, color, alpha * alphaEnd}});
   };
   double thick = std::clamp(std::min(w, h) * 0.3, 2., 5.);
   Rect upper = fFlat ? Rect{0, h / 2 - thick, w, thick} : Rect{w / 2 - thick, 0, thick, h};
   brush.fill(Path(upper), fade(lighter(kBrass, 0.3), 0.9));
   brush.fill(Path(fFlat ? upper.moved(0, thick) : upper.moved(thick, 0)), fade(kNight, 0.6));
+}
+
+// A brass line that fades out at both ends; and its first half, which goes on as its mirror image.
+void line(Brush& brush, const Look&) {
+  drawLine(brush, 0);
+}
+
+void halfLine(Brush& brush, const Look&) {
+  drawLine(brush, 1);
 }
 
 // Darkness that falls from the upper edge.
@@ -394,6 +403,7 @@ const Feature feature{
     Kind{"shade", &shade},       Kind{"dropped", &dropped}, Kind{"dark", &dark},       Kind{"outline", &outline},
     Kind{"checkbox", &checkbox}, Kind{"radio", &radio},     Kind{"ribbon", &ribbon},   Kind{"velvet", &velvet},
     Kind{"nothing", &nothing},   Kind{"plain", &plain},     Kind{"track", &track},     Kind{"callout", &callout},
+    Kind{"halfline", &halfLine},
 };
 
 }  // namespace surfaces_cpp

@@ -137,7 +137,7 @@ void payPage(WebCall& call) {
     if (order->method == Kpayid::Card.dbvalue()) buyer->state<StoredCard>().fStored = true;
   }
 
-  const char* stTitle = order->dateBooked ? "Thank you" : order->fCancelled ? "Cancelled" : "Your order";
+  const char* stTitle = order->dateBooked ? "Thank you" : order->fCancelled ? "Canceled" : "Your order";
   call.page(stTitle, text("<b>", kNoMoney, "</b></p><p>", order->goods().stTitle, ": ", order->goods().stPrice));
   if (order->dateBooked || order->fCancelled) {
     call.answer.stBody += "<p>Go back to Corvella and click Done.</p>";

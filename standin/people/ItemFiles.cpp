@@ -301,12 +301,14 @@ Sketch sideBySide(const Sketch& pair) {
 }
 
 Sketch iconOf(const Item& item) {
-  bool fMale = item.garment.fMale,
+  bool fMale = item.garment.fMale, fNose = item.stKind == "nose",
        fOnFace = item.fFeature() || item.stKind == "hair" || item.stKind == "head" || item.stKind == "beard";
   std::vector<Item> rgitem{item};
   for (const std::string& stPath : designOf(fMale, fMale ? 1 : 5).rgstPath) {
     Item other = *Item::at(stPath);
     bool fFace = other.fFeature() || (other.stKind == "head" && item.stKind != "beard") || other.stKind == "hair";
+    // Eyes and a mouth at its edges would make a face of the picture of a nose.
+    if (fNose && other.fFeature()) continue;
     if (fOnFace && fFace && other.stKind != item.stKind) rgitem.push_back(other);
   }
   bool fTurned = item.stKind == "shoes" || item.stKind == "hat" || item.stKind == "car" || item.stKind == "board" ||
@@ -315,10 +317,11 @@ Sketch iconOf(const Item& item) {
   if (item.stKind == "glove") return sideBySide(whole);
   if (!item.fFeature()) return whole;
   // Through a magnifying glass.
-  Point middle = item.stKind == "mouth"  ? Point{0, -16}
-                 : item.stKind == "nose" ? Point{0, -31}
-                                         : Point{19, item.stKind == "eye" ? -47. : -55.};
-  Lines glass{oval(middle - Point{0, avatar::restPose(fMale)[Marker::Head].point.c}, 22, 22)};
+  double radius = fNose ? 17 : 22;
+  Point middle = item.stKind == "mouth" ? Point{0, -16}
+                 : fNose                ? Point{0, -31}
+                                        : Point{19, item.stKind == "eye" ? -47. : -55.};
+  Lines glass{oval(middle - Point{0, avatar::restPose(fMale)[Marker::Head].point.c}, radius, radius)};
   Sketch closer;
   closer.outline(glass, dye::kGilt);
   closer.clip(glass);

@@ -23,7 +23,7 @@ constexpr const char* kComments[] = {
     "Just stopping by to say hello.",
     "Congratulations on the new level!",
     "Save me a seat at bingo tonight?",
-    "Best neighbour in the whole hotel.",
+    "Best neighbor in the whole hotel.",
     "Three jackpots in one week? Leave some for the rest of us.",
 };
 // Written to a newcomer.
@@ -61,7 +61,7 @@ void welcome(Player& player) {
            "Never leave without your daily coins, and never play poker with Celeste.\n\nBruno"},
           0.1);
   deliver(player,
-          {Category::Letter, 101, "Hello, neighbour!",
+          {Category::Letter, 101, "Hello, neighbor!",
            "I saw you checking in. The dance club is the place to be after dark. See you there?\n\nAmelia"},
           0.05);
   const char* stAsking = "You're new here, aren't you? I know my way around. Shall we be friends?";

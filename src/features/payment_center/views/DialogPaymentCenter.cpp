@@ -13,6 +13,7 @@
 #include "features/payment_center/mavs/MavProduct.h"
 #include "features/payment_center/views/ViewPaymentCenter.h"
 #include "platform/glaze/Engine.h"
+#include "platform/glaze/Shapes.h"
 #include "platform/glaze/Stage.h"
 
 namespace payment_center {
@@ -54,6 +55,11 @@ DialogPaymentCenter::DialogPaymentCenter(Autocleaner* owner, MavPaymentCenter* m
                  computeFullscreenContentHeight(dialogPaymentCenter_cpp::style(), false, false), {}, false, false),
       m_mav(mav) {
   fAutoRemoveAndDisposeOnClose = false;
+  // Its black goes on to the edges of the window, or a strip of the backdrop would frame it.
+  Ref<glaze::Quad> surround = mkQuad(3 * width(), 3 * height(), 0);
+  surround->setPosition(-width(), -height());
+  surround->setTouchable(false);
+  addChildAt(surround, 0);
   txman()->useAtlas("features/purchase_center/paymentcenter");
   spriteContent()->addChild(make<ViewPaymentCenter>(this, mav, widthContent(), heightContent()));
 

@@ -33,8 +33,8 @@ using namespace rooms;
 
 namespace viewtopbar_cpp {
 
-constexpr Rect kRcTab{1050, 20, 230, 240};
-constexpr double kXLeft = 40, kXSearchRight = 1010, kHeightSearch = 140, kDxBackGap = 20;
+constexpr Rect kRcTab{1030, 20, 235, 240};
+constexpr double kXLeft = 40, kXSearchRight = 990, kHeightSearch = 140, kDxBackGap = 20;
 constexpr int32_t kCcharSearchMax = 64;
 
 // One tab of the strip: its icon above its name.
@@ -49,7 +49,7 @@ class ViewComponentTab : public SpriteView {
             .finish();
     addChild(m_button = mkButton(style, nullptr, kRcTab.width, kRcTab.height, {mav, &MavComponentTab::command_select}));
     Put::at(this, mkImage(mav->txnameIcon, 120, 120), {(kRcTab.width - 120) / 2, 32})->setTouchable(false);
-    addLine(this, mav->name, KstyleText::SmallButton->clone().size(34).finish(), {2, 164, kRcTab.width - 4, 50},
+    addLine(this, mav->name, KstyleText::SmallButton->clone().size(33).finish(), {6, 164, kRcTab.width - 6, 50},
             Krefpt::Center);
     subscribe(mav, mav->prop_fVisible, {this, &ViewComponentTab::onVisible}, true);
 

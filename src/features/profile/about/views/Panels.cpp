@@ -119,7 +119,7 @@ void ViewBoxmsgComment::buildUI() {
           make<ViewPlayerRow>(this, ViewPlayerRow::Who{boxmsg->urlPlayer, boxmsg->versionImage, boxmsg->name, stWhen},
                               800, 130, Callback<void()>{mav, &MavBoxmsg::command_navigateToSender}),
           {24, 24});
-  addText({178, 164, width() - 218, height() - 196});
+  addText({178, 146, width() - 218, height() - 172});
   if (m_viewInbox->mavInbox()->userid() != Pcache::useridMe()) return;
   Ref<Button> bin = mkBin(this, this, LS("qy.profile.about.comment.delete"),
                           LS("qy.profile.about.comment.delete.ask", boxmsg->name), {mav, &MavBoxmsg::command_delete});
@@ -136,7 +136,8 @@ void ViewBoxmsgComment::addText(const Rect& rc) {
     if (label->height() <= rc.height) break;
   }
   HelperDob::shrinkToFit(label, -1, rc.height);
-  Put::at(this, label, {rc.x, rc.y})->setTouchable(false);
+  // A short one keeps some distance from what stands above.
+  Put::at(this, label, {rc.x, rc.y + std::min(18., rc.height - label->height())})->setTouchable(false);
 }
 
 }  // namespace profile
