@@ -58,7 +58,7 @@ std::string pathOf(const Player& player, const Print& print) {
   return text("photos/", player.userid, "/", print.id, "-", print.secret, ".png");
 }
 
-// The player, before a part of the venue.
+// The player, before a part of the venue: at its front, in the middle, and beside the champagne that stands there.
 std::string paintPrint(Player& player, const Print& print) {
   static std::map<std::string, Picture> mp_url_venue;
   constexpr double kZoom = 1.6;
@@ -69,10 +69,11 @@ std::string paintPrint(Player& player, const Print& print) {
   }
   double across = print.id * 37 % 100 / 100.;
   Brush brush(kWidth, kHeight, 1);
-  brush.canvas.draw(venue, Matrix::translation((kWidth - venue.width()) * (0.2 + 0.6 * across), -0.3 * kHeight));
+  brush.canvas.draw(venue, Matrix::translation((kWidth - venue.width()) * (0.2 + 0.6 * across), -0.55 * kHeight));
   std::string stError;
   Picture figure = platform::decodePicture(*portraitFile(designOf(player), "body.png"), stError);
-  brush.picture(figure, {kWidth * (0.45 - 0.4 * across), 0.17 * kHeight, kWidth / 2, 0.8 * kHeight});
+  double aside = print.urlPlace != "vip_room" ? 0 : across < 0.5 ? -0.25 : 0.25;
+  brush.picture(figure, {kWidth * (0.45 - 0.4 * across + aside), 0.17 * kHeight, kWidth / 2, 0.8 * kHeight});
   return platform::writePng(brush.finish());
 }
 
