@@ -377,6 +377,32 @@ TEST_F(EngineTest, showsTextLetterByLetter) {
   EXPECT_TRUE(engine->capture() == again);
 }
 
+TEST_F(EngineTest, drawsLettersInTheWidthOfAStretchedPlace) {
+  Ref<Container> room = make<Container>();
+  Ref<GlyphText> text = make<GlyphText>();
+  engine->stage().addChild(room);
+  room->addChild(text);
+  text->layout().setText("WILD", {.stFont = "Arial", .size = 40, .color = 0xFFFFFF});
+  text->laidOut(0.5);
+  for (double stretch : {0.9, 1.3}) {
+    room->setScaleX(stretch);
+    engine->capture();
+    int ctexture = engine->gpu().ctexture();
+    platform::Picture picture = engine->capture();  // by now it rests
+    for (const platform::PlacedGlyph& placed : text->layout().glyphs()) {
+      int xPen = placed.x;
+      platform::Glyph letter = platform::glyph(platform::stretchedKey(placed.key, stretch, xPen));
+      EXPECT_NEAR(letter.width, platform::glyph(placed.key).width * stretch, 2);
+      int yMiddle = letter.height / 2;
+      for (int x = 0; x < letter.width; ++x) {
+        uint32_t coverage = letter.coverage[std::size_t(yMiddle * letter.width + x)];
+        expectColor(picture, xPen + letter.left + x, placed.y + letter.top + yMiddle, coverage * 0x010101);
+      }
+    }
+    EXPECT_GT(engine->gpu().ctexture(), ctexture);
+  }
+}
+
 TEST_F(EngineTest, bringsEverythingBackAfterALostContext) {
   Ref<GpuTexture> kept = GpuTexture::fromPicture(corners(40)), redrawn = make<GpuTexture>(40, 40);
   redrawn->clear(0x112233, 1);

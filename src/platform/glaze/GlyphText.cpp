@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 #include <unordered_map>
+#include <utility>
 
 #include "platform/glaze/Painter.h"
 
@@ -19,6 +20,14 @@ struct Letters {
 Letters& letters() {
   static Letters* letters = new Letters;  // the textures in it belong to a GPU layer that may end later
   return *letters;
+}
+
+bool fSame(double scale) {
+  return std::fabs(scale - 1) < 0.002;
+}
+
+Matrix wholePixels(const Matrix& matrix) {
+  return Matrix::translation(std::floor(matrix.tx + 0.5), std::floor(matrix.ty + 0.5));
 }
 
 void restore(GpuTexture* texture, platform::GlyphKey key) {
@@ -100,7 +109,7 @@ Rect GlyphText::boundsThrough(const Matrix& matrix) const {
 
 // False when nothing is left.
 bool GlyphText::cut(Rect& rect, TextureMap& map) const {
-  double left = std::max(rect.x, m_left), right = std::min(rect.right(), m_right);
+  double left = std::max(rect.x, m_left * m_stretch), right = std::min(rect.right(), m_right * m_stretch);
   if (!(left < right)) return false;
   map = map.part({(left - rect.x) / rect.width, 0, (right - left) / rect.width, 1});
   rect.x = left;
@@ -114,34 +123,55 @@ void GlyphText::enterPixels(Painter& painter) const {
   double unit = 1 / m_pctTextureScale;
   matrix.a *= unit, matrix.b *= unit, matrix.c *= unit, matrix.d *= unit;
   // At the scale for which the letters were drawn they stand on whole pixels.
-  constexpr double kSameScale = 0.002;
-  if (painter.fUpright() && std::fabs(matrix.a - 1) < kSameScale && std::fabs(matrix.d - 1) < kSameScale) {
-    matrix = Matrix::translation(std::floor(matrix.tx + 0.5), std::floor(matrix.ty + 0.5));
+  if (painter.fUpright() && glyphtext_cpp::fSame(matrix.a) && glyphtext_cpp::fSame(matrix.d)) {
+    matrix = glyphtext_cpp::wholePixels(matrix);
   }
   painter.setState(state);
 }
 
+// How many times as wide as they were laid out the letters are to be drawn. While that still moves, the pictures of
+// those that there are will do.
+double GlyphText::enterStretch(Painter& painter) {
+  using namespace glyphtext_cpp;
+  Painter::State state = painter.state();
+  double stretch = state.matrix.a;
+  if (!painter.fUpright() || fSame(stretch) || !fSame(state.matrix.d) || stretch < 0.5 || stretch > 2) return 1;
+  if (m_stretchWatch.fMoving(stretch, painter.cframe())) return 1;
+  state.matrix = wholePixels(state.matrix);
+  painter.setState(state);
+  return stretch;
+}
+
+void GlyphText::findLetters() {
+  m_rgletter.clear();
+  for (std::size_t i = m_ifirst; i < m_iend; ++i) {
+    auto [key, x, y, color] = m_layout.glyphs()[i];
+    if (m_stretch != 1) key = platform::stretchedKey(key, m_stretch, x);
+    m_rgletter.push_back({GlyphTextures::get(key), x});
+  }
+  m_generation = GlyphTextures::generation();
+}
+
 void GlyphText::draw(Painter& painter) {
   const std::vector<platform::PlacedGlyph>& rgglyph = m_layout.glyphs();
-  if (m_generation != GlyphTextures::generation()) {
-    m_rgentry.clear();
-    for (std::size_t i = m_ifirst; i < m_iend; ++i) m_rgentry.push_back(GlyphTextures::get(rgglyph[i].key));
-    m_generation = GlyphTextures::generation();
-  }
   enterPixels(painter);
+  double stretch = enterStretch(painter);
+  if (std::exchange(m_stretch, stretch) != stretch || m_generation != GlyphTextures::generation()) findLetters();
   auto show = [&](Rect rect, const Texture* texture, uint32_t rgb) {
     TextureMap map = texture ? texture->map() : TextureMap();
-    bool fWhole = rect.x >= m_left && rect.right() <= m_right;
+    bool fWhole = rect.x >= m_left * stretch && rect.right() <= m_right * stretch;
     if (fWhole || cut(rect, map)) painter.quad(rect, texture, map, rgb);
   };
   for (const platform::TextLayout::Rule& rule : m_layout.rules()) {
-    if (rule.rect.y >= m_yFirst && rule.rect.y < m_yEnd) show(rule.rect.moved(0, m_dy), nullptr, rule.color);
+    if (rule.rect.y < m_yFirst || rule.rect.y >= m_yEnd) continue;
+    const Rect& rc = rule.rect;
+    show({rc.x * stretch, rc.y + m_dy, rc.width * stretch, rc.height}, nullptr, rule.color);
   }
-  for (std::size_t i = 0; i < m_rgentry.size(); ++i) {
-    const GlyphTextures::Entry& entry = *m_rgentry[i];
+  for (std::size_t i = 0; i < m_rgletter.size(); ++i) {
+    const GlyphTextures::Entry& entry = *m_rgletter[i].entry;
     if (!entry.texture) continue;
     const platform::PlacedGlyph& glyph = rgglyph[m_ifirst + i];
-    show({double(glyph.x + entry.left), double(glyph.y + entry.top + m_dy), entry.texture->width(),
+    show({double(m_rgletter[i].x + entry.left), double(glyph.y + entry.top + m_dy), entry.texture->width(),
           entry.texture->height()},
          entry.texture, entry.fColored ? 0xFFFFFF : glyph.color);
   }

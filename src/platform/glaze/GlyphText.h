@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "platform/glaze/DisplayObject.h"
+#include "platform/glaze/ScaleWatch.h"
 #include "platform/glaze/Texture.h"
 #include "platform/text/TextLayout.h"
 
@@ -29,7 +30,8 @@ class GlyphTextures {
 
 // A laid-out text, drawn letter by letter. The layout counts pixels; `pctTextureScale` says how many there are to a
 // unit of the object. Where that is the scale on the screen, letters stand on whole pixels and are as sharp as they
-// were drawn; at any other scale they are stretched, until somebody lays the text out anew.
+// were drawn; at any other scale they are stretched, until somebody lays the text out anew. Where the screen's scale is
+// another across only, as in a room that fills a window of another shape, they are drawn in that width.
 //
 // A text may stand in a box. A line that lies at least half in it is shown whole, any other isn't, so that no letter is
 // cut in two by the edge; if there is no such line, all that reach into the box are shown. What is wider than the box
@@ -52,6 +54,8 @@ class GlyphText : public DisplayObject {
 
  private:
   void chooseLines(const Rect& rcBox);
+  double enterStretch(Painter& painter);
+  void findLetters();
   bool cut(Rect& rect, TextureMap& map) const;
 
   platform::TextLayout m_layout;
@@ -61,7 +65,13 @@ class GlyphText : public DisplayObject {
   std::size_t m_ifirst = 0, m_iend = 0;
   double m_yFirst = 0, m_yEnd = 0;
   double m_left = 0, m_right = 0;
-  std::vector<const GlyphTextures::Entry*> m_rgentry;  // of those letters
+  struct Letter {
+    const GlyphTextures::Entry* entry;
+    int x;  // of its pen
+  };
+  std::vector<Letter> m_rgletter;  // in the width in which they are drawn
+  double m_stretch = 1;
+  ScaleWatch m_stretchWatch;
   uint32_t m_generation = 0;
 };
 

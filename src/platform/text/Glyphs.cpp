@@ -15,16 +15,29 @@ namespace platform {
 
 namespace glyphs_cpp {
 
-// From the lowest bit: glyph 16, quarter pixel 2, bold 1, italic 1, size 18, face 16.
+// From the lowest bit: glyph 16, quarter pixel 2, bold 1, italic 1, size 18, face 16, stretch 10 (0: none).
 struct Parts {
   uint32_t iglyph, quarter, size;
   bool fFakeBold, fFakeItalic;
   int iface;
+  double stretch;
 };
 
+constexpr double kStretchSteps = 500;
+
 Parts partsOf(GlyphKey key) {
-  return {uint32_t(key & 0xFFFF), uint32_t(key >> 16 & 3), uint32_t(key >> 20 & 0x3FFFF),
-          bool(key >> 18 & 1),    bool(key >> 19 & 1),     int(key >> 38)};
+  return {uint32_t(key & 0xFFFF),
+          uint32_t(key >> 16 & 3),
+          uint32_t(key >> 20 & 0x3FFFF),
+          bool(key >> 18 & 1),
+          bool(key >> 19 & 1),
+          int(key >> 38 & 0xFFFF),
+          key >> 54 ? double(key >> 54) / kStretchSteps : 1};
+}
+
+// In large letters nobody sees a part of a pixel, but each part costs a picture.
+int64_t quartersOf(double x, double size) {
+  return size > 48 ? int64_t(std::floor(x + 0.5)) * 4 : int64_t(std::floor(x * 4 + 0.5));
 }
 
 // A full cache is simply emptied: what is on the screen comes back within a frame.
@@ -50,9 +63,9 @@ Glyph drawColored(FT_Face face, const Parts& parts) {
   }
   double scale = parts.size / 64. / std::max<int>(face->size->metrics.y_ppem, 1);
   auto scaled = [&](double length) { return int(std::lround(length * scale)); };
-  glyph.left = scaled(face->glyph->bitmap_left);
+  glyph.left = scaled(face->glyph->bitmap_left * parts.stretch);
   glyph.top = -scaled(face->glyph->bitmap_top);
-  glyph.width = std::max(1, scaled(bitmap.width));
+  glyph.width = std::max(1, scaled(bitmap.width * parts.stretch));
   glyph.height = std::max(1, scaled(bitmap.rows));
   glyph.colored = picture.scaled(glyph.width, glyph.height);
   return glyph;
@@ -64,7 +77,7 @@ Glyph draw(const Parts& parts) {
 
   Glyph glyph;
   // Light hinting moves outlines only up and down, so the distances between letters stay as they were designed.
-  if (FT_Set_Char_Size(face, 0, FT_F26Dot6(parts.size), 72, 72) ||
+  if (FT_Set_Char_Size(face, FT_F26Dot6(parts.size * parts.stretch + 0.5), FT_F26Dot6(parts.size), 72, 72) ||
       FT_Load_Glyph(face, parts.iglyph, FT_LOAD_TARGET_LIGHT | FT_LOAD_NO_BITMAP)) {
     return glyph;
   }
@@ -115,11 +128,19 @@ const Glyph& glyph(GlyphKey key) {
 
 GlyphKey glyphKey(const FontFace& face, double size, uint32_t iglyph, bool fFakeBold, bool fFakeItalic, double x,
                   int& xPixel) {
-  // In large letters nobody sees a part of a pixel, but each part costs a picture.
-  auto quarters = size > 48 ? int64_t(std::floor(x + 0.5)) * 4 : int64_t(std::floor(x * 4 + 0.5));
+  int64_t quarters = glyphs_cpp::quartersOf(x, size);
   xPixel = int(quarters >> 2);
   return GlyphKey(iglyph & 0xFFFF) | GlyphKey(quarters & 3) << 16 | GlyphKey(fFakeBold) << 18 |
          GlyphKey(fFakeItalic) << 19 | GlyphKey(size * 64 + 0.5) << 20 | GlyphKey(face.iface()) << 38;
+}
+
+GlyphKey stretchedKey(GlyphKey key, double stretch, int& xPixel) {
+  using namespace glyphs_cpp;
+  Parts parts = partsOf(key);
+  int64_t quarters = quartersOf((xPixel + parts.quarter / 4.) * stretch, parts.size / 64.);
+  xPixel = int(quarters >> 2);
+  constexpr GlyphKey kQuarter = GlyphKey(3) << 16, kStretch = GlyphKey(0x3FF) << 54;
+  return (key & ~(kQuarter | kStretch)) | GlyphKey(quarters & 3) << 16 | GlyphKey(stretch * kStretchSteps + 0.5) << 54;
 }
 
 }  // namespace platform

@@ -9,9 +9,9 @@ namespace platform {
 
 class FontFace;
 
-// Names the picture of one letter: its face, size, glyph, slant and place between two pixels. Equal keys mean equal
-// pictures as long as the process lives, so whoever keeps the pictures elsewhere (the GPU layer's pages) finds them by
-// it.
+// Names the picture of one letter: its face, size, glyph, slant, width and place between two pixels. Equal keys mean
+// equal pictures as long as the process lives, so whoever keeps the pictures elsewhere (the GPU layer's pages) finds
+// them by it.
 using GlyphKey = uint64_t;
 
 // The picture of a letter, by its distance from the pen, which stands on the baseline; y grows downwards.
@@ -34,6 +34,10 @@ constexpr double kMaxFontSize = 2000;
 // The key for a letter whose pen stands at `x`, and the whole pixel from which its picture is then placed.
 GlyphKey glyphKey(const FontFace& face, double size, uint32_t iglyph, bool fFakeBold, bool fFakeItalic, double x,
                   int& xPixel);
+
+// The same letter where all is drawn so many times as wide, and no higher; between half and twice. `xPixel` moves to
+// where it stands there.
+GlyphKey stretchedKey(GlyphKey key, double stretch, int& xPixel);
 
 // How much wider a letter gets that is made bold for want of a bold face.
 inline double fakeBoldWidth(double size) {
