@@ -3,6 +3,9 @@
 #include <array>
 #include <cstdint>
 #include <string_view>
+#include <vector>
+
+#include "base/Geometry.h"
 
 namespace standin {
 
@@ -15,8 +18,8 @@ struct GameArt {
   // None for a game without a row.
   static const GameArt* of(int32_t gameid);
 
-  // Over the whole brush.
-  void drawGround(Brush& brush) const;
+  // Over the whole brush. What will lie on it hides no star in part.
+  void drawGround(Brush& brush, const std::vector<base::Rect>& rgrcCovered = {}) const;
 
   int32_t gameid;
   uint32_t color;

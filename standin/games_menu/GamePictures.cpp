@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <cmath>
 
 #include "app/place_navigation/model/DefGame.h"
@@ -38,7 +39,7 @@ void symbolAt(Brush& brush, std::string_view stSymbol, Point center, double side
   leaning(brush, stSymbol, center, side, rad);
 }
 
-void ground(Brush& brush, const GameArt& art) {
+void ground(Brush& brush, const GameArt& art, const std::vector<Rect>& rgrcCovered = {}) {
   using enum GameArt::Ground;
   Rect all = brush.area();
   Point center{all.width / 2, all.height * 0.38};
@@ -51,7 +52,12 @@ void ground(Brush& brush, const GameArt& art) {
     case Rays:
       return rays(brush, center, all.width * 0.8, 0xFFF0C4, 0.4);
     case Stars:
-      for (int i = 0; i < 46; ++i) sparkle(brush, anywhere(), (i % 6 ? 3.5 : 11) * unit);
+      for (int i = 0; i < 46; ++i) {
+        double radius = (i % 6 ? 3.5 : 11) * unit;
+        Point at = anywhere();
+        auto fHides = [&](const Rect& rc) { return !rc.intersection(around(at, radius, radius)).fEmpty(); };
+        if (std::ranges::none_of(rgrcCovered, fHides)) sparkle(brush, at, radius);
+      }
       return;
     case Bubbles:
       for (int i = 0; i < 26; ++i) {
@@ -197,8 +203,8 @@ const Feature feature{
 
 }  // namespace gamePictures_cpp
 
-void GameArt::drawGround(Brush& brush) const {
-  gamePictures_cpp::ground(brush, *this);
+void GameArt::drawGround(Brush& brush, const std::vector<base::Rect>& rgrcCovered) const {
+  gamePictures_cpp::ground(brush, *this, rgrcCovered);
 }
 
 }  // namespace standin

@@ -153,8 +153,11 @@ void border(Brush& brush, const Named& named) {
        {Rect{0, reels.y, reels.x, reels.height}, {reels.right(), reels.y, 2880 - reels.right(), reels.height}}) {
     brush.fill(Path(pillar), rounded(pillar, darker(color, 0.2)));
   }
-  Rect beam{0, 0, 2880, reels.y};
-  brush.fill(Path(beam), upright(beam, darker(color, 0.55), color));
+  // Two sides alone would show a piece of a beam each.
+  if (std::ranges::count(named.config.foregroundElements, "foreground_top", &DataUiElement::name)) {
+    Rect beam{0, 0, 2880, reels.y};
+    brush.fill(Path(beam), upright(beam, darker(color, 0.55), color));
+  }
   double room = named.layout.rcCabinet.y, side = std::min(room - 10, 100.);
   for (int i = 0; i < 2 && side >= kLeastSymbol; ++i) {
     Point middle{kRcBeamSymbols.x + kRcBeamSymbols.width * (i + 0.5) / 2, room / 2};
@@ -196,7 +199,14 @@ void paintMachine(Brush& brush, const Look& look) {
   if (named.in("/pieces/")) return drawPiece(brush, named.art, pieceOf(named).kpos);
   if (named.in("/particles/")) return drawSymbol(brush, named.art.symbols[name == "big_win_3" ? 0 : 1], all, kCream, 0);
   if (named.in("/buttons/")) return button(brush, named);
-  if (name == "background") return named.art.drawGround(brush);
+  if (name == "background") {
+    std::vector<Rect> cabinet;
+    for (const Rect& window : windowsOf(named.layout)) {
+      cabinet.push_back(window.moved(-named.layout.rcBackground.x, -named.layout.rcBackground.y)
+                            .grown(Layout::widthCabinetFrame, Layout::widthCabinetFrame));
+    }
+    return named.art.drawGround(brush, cabinet);
+  }
   if (name == "deck") return drawDeck(brush, all, mix(named.art.color, named.config.frameColor, 0.25));
   if (name == "wildreel") {
     brush.fill(Path(all), Paint(darker(named.art.color, 0.6)));

@@ -111,6 +111,11 @@ void Layers::viewCamera(DisplayObject* view) {
   updateLayering();
 }
 
+void Layers::setNotes(DisplayObject* notes) {
+  m_notes = notes;
+  updateLayering();
+}
+
 void Layers::setRoomOverlay(bool fActive, double pctDarken, int32_t dtick) {
   if (!m_quadOverlayRoom) {
     if (!fActive) return;
@@ -198,6 +203,7 @@ void Layers::updateModalOverlay() {
 void Layers::updateLayering() {
   if (fDisposed() || m_dobcRoot->fDisposed()) return;
   updateModalOverlay();
+  if (m_notes) m_notes->setVisible(!fHasContent(Room));
 
   Objects rgdob;
   auto place = [&](DisplayObject* dob) {

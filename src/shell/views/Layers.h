@@ -34,6 +34,8 @@ class Layers : public SubscriberBase {
   double heightRoom() const { return m_dobRoom->height(); }
 
   void viewCamera(DisplayObject* view);
+  // Small notes on the shell: they wait while a dialog lies over the room, whose title they would hide.
+  void setNotes(DisplayObject* notes);
   void setRoomOverlay(bool fActive, double pctDarken, int32_t dtick = 175);
 
   // In the middle, a little lower for the close button that reaches over its top.
@@ -70,7 +72,7 @@ class Layers : public SubscriberBase {
   const Ref<DisplayObject> m_dobRoom, m_dobShell, m_dobBackdrop;
   const Manner m_manner;
   Objects m_rgdob[kCountLayers];  // the oldest first
-  Ref<DisplayObject> m_viewCamera;
+  Ref<DisplayObject> m_viewCamera, m_notes;
 
   Ref<QuadOverlay> m_quadOverlayRoom;
   Ref<QuadOverlay> m_quadOverlayModal;  // under the dialogs of `m_layerOverlayModal`

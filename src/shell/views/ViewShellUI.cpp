@@ -41,6 +41,7 @@ void ViewShellUI::init(Layers* layersOfRoot, const Callback<void(const Rect&)>& 
   addChild(viewSocial = make<ViewSocial>(this, mav->mavSocial(), rcSocial.width, rcSocial.height));
   viewSocial->setPosition(rcSocial.x, rcSocial.y);
   addChild(viewQuestsFinished = make<ViewQuestsFinished>(this, mav->mavQuestsFinished()));
+  layers->setNotes(viewQuestsFinished);
   subscribe(mav->mavSocial(), mav->mavSocial()->prop_fWideChat, {this, &ViewShellUI::onWideChat}, true);
   addChild(viewInfoBar = buildInfoBar());
 

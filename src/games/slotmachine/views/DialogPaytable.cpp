@@ -12,6 +12,9 @@
 #include "display/text_rendering/Label.h"
 #include "display/text_rendering/number_formatting/Numformat.h"
 #include "display/texture_assets/ImageX.h"
+#include "display/texture_assets/ManifestTexture.h"
+#include "display/texture_assets/TextureMaster.h"
+#include "display/texture_assets/Txman.h"
 #include "games/slotmachine/views/LabelSlotWinnings.h"
 
 namespace slotmachine {
@@ -104,6 +107,20 @@ void DialogPaytable::addPicture(Container* page, const std::string& txname, cons
   image->setWidth(image->width() * scale);
   image->setHeight(image->height() * scale);
   Put::at(page, image, rc.center() - Point{image->width(), image->height()} * 0.5);
+
+  // It was made for the reels, and the GPU leaves ragged edges when it reduces it so much. A picture that was cut from
+  // an atlas has no file of its own.
+  auto* texture = dynamic_cast<TextureSubExtended*>(image->texture());
+  ManifestTexture::Found found = ManifestTexture::getManifest(txname, false);
+  if (!texture || !found || texture->master()->url() != found.url()) return;
+  double pixels = scale * texture->pixelsPerUnit();
+  Txman::waitForTextureToLoad(
+      this, txman()->createFromPng(found.url(), texture->width() * pixels, texture->height() * pixels),
+      {this, &DialogPaytable::onReduced, image.get()});
+}
+
+void DialogPaytable::onReduced(ImageX* image, glaze::Texture* texture) {
+  image->setTexture(texture);
 }
 
 void DialogPaytable::fillSymbols(Container* page, const Paytable& paytable, double betPerLine,

@@ -25,6 +25,7 @@ class DialogPaytable : public Dialog {
   Container* addPage(const FString& stTab);
   void showPage(int ipage);
   void addPicture(Container* page, const std::string& txname, const Rect& rc);
+  void onReduced(ImageX* image, glaze::Texture* texture);
   void fillSymbols(Container* page, const Paytable& paytable, double betPerLine, const server::Kcurrency* kcurrency);
   void fillFeatures(Container* page, const std::vector<Feature>& rgfeature);
   void fillLines(Container* page);
