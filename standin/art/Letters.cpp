@@ -33,7 +33,7 @@ const std::vector<Typeface>& typefaces() {
       {"arvobolditalicbluewhiteoutline",
        "Arvo Bold",
        {60, 120},
-       Lettering{.top = 0xBFE0FF, .bottom = 0x5AA9F5, .edge = 0xFFFFFF, .widthEdge = 0.015}},
+       Lettering{.top = 0x9FD0FF, .bottom = 0x2F80DC, .edge = 0xFFFFFF, .widthEdge = 0.03, .alphaShadow = 0.8}},
   };
   return rows;
 }

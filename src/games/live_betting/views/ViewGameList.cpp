@@ -98,9 +98,12 @@ void ViewGamePreview::drawPeriod() {
       Put::center(m_face, m_face->mkImage(tx("icons/scorebug_lighyning_active")), middle + Point{42, 0});
   } else if (game.fInProgress()) {
     double dy = m_shown.fEntryNow ? 30 : 0;
-    put(FS(LiveBettingCommon::stOrdinal(game.jsonMetadata["quarter"].whole())), KText::Label45, {0, dy - 24});
-    put(game.fHalftime() ? LiveBettingCommon::st("halftime_abbrev") : FS(game.jsonMetadata["play_clock"].text("")),
-        KText::Label45, {0, dy + 24});
+    if (game.fHalftime()) {
+      put(LiveBettingCommon::st("halftime_abbrev"), KText::Label45, {0, dy});
+    } else {
+      put(FS(LiveBettingCommon::stOrdinal(game.jsonMetadata["quarter"].whole())), KText::Label45, {0, dy - 24});
+      put(FS(game.jsonMetadata["play_clock"].text("")), KText::Label45, {0, dy + 24});
+    }
     if (m_shown.fEntryNow)
       Put::center(m_face, m_face->mkImage(tx("icons/scorebugnfl_lightning_active")), middle - Point{0, 52});
   }

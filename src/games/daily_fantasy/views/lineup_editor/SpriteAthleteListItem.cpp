@@ -1,6 +1,7 @@
 #include "games/daily_fantasy/views/lineup_editor/SpriteAthleteListItem.h"
 
 #include "display/buttons/ButtonIcon.h"
+#include "display/layout/HelperDob.h"
 #include "platform/glaze/BlendMode.h"
 #include "services/tweening/Tweener.h"
 
@@ -80,8 +81,10 @@ void SpriteAthleteListItem::addButtonPosition(const Clicked& functionClick) {
   double inset = (m_heightInner - kHeight) / 2;
   m_buttonPosition->setPosition(inset + 15, inset);
 
-  // The button's right end holds its sign; a long text reaches further left.
+  // The button's right end holds its sign; a long text reaches further left, and no further right.
   Ref<Label> label = mkText(listData->stPositionDisplay);
+  HelperDob::shrinkToFit(label, kWidth - 60, -1);
+  Layr::centerY(m_heightInner / 2, label);
   label->setX(m_buttonPosition->x() + std::max(10.0, (kWidth - 40 - label->width()) / 2));
 }
 
