@@ -37,8 +37,9 @@ void TourneyStandings::onScores(const SretvalCurrentTournamentScores& sretval) {
     Ref<Gameplayer> gameplayer = find(score.userid);
     bool fNew = !gameplayer;
     if (fNew) {
-      gameplayer = make<Gameplayer>(score.userid, score.name, score.urlThumbnail, score.versionImage, Kleague::Unknown,
-                                    score.userid == Pcache::useridMe(), Kcurrency::TourneyScore);
+      bool fMe = score.userid == Pcache::useridMe();
+      gameplayer = make<Gameplayer>(score.userid, fMe ? Pcache::playerMe()->name() : score.name, score.urlThumbnail,
+                                    score.versionImage, Kleague::Unknown, fMe, Kcurrency::TourneyScore);
       gameplayer->pctProgress(score.pctCreditUsed());
     }
     gameplayer->score(score.score);
