@@ -170,8 +170,12 @@ std::string typefaceFile(std::string_view stName) {
 const LetterSheet& numberSheet() {
   static const LetterSheet& sheet = *[] {
     auto* gold = new LetterSheet(layOutLetters(theme::kHeavyFont, 120, " 0123456789,.+-x$%KMBT", 8));
-    gold->lettering = {
-        .top = 0xFFF7C8, .bottom = 0xF0A22B, .edge = theme::darker(theme::kWine, 0.6), .widthEdge = 0.03};
+    // A shadow would end where the letter's place on the sheet does.
+    gold->lettering = {.top = 0xFFF7C8,
+                       .bottom = 0xF0A22B,
+                       .edge = theme::darker(theme::kWine, 0.6),
+                       .widthEdge = 0.03,
+                       .alphaShadow = 0};
     return gold;
   }();
   return sheet;

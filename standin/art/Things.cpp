@@ -261,6 +261,11 @@ void burst(Brush& brush, const Look& look) {
   Point center = look.has("quarter") ? Point{brush.width, brush.height} : brush.area().center();
   double reach = std::max(brush.width, brush.height) * (look.has("quarter") ? 1 : 0.5);
   uint32_t color = look.fColor ? lighter(look.color, 0.3) : 0xFFE08A;
+  if (!look.has("quarter")) {
+    // The rays fade toward all four edges, also of a picture that isn't square.
+    brush.canvas.transform(Matrix::scaling(brush.width / reach / 2, brush.height / reach / 2));
+    center = {reach, reach};
+  }
   for (int i = 0; i < 16; ++i) {
     double rad = i * M_PI / 8;
     Path ray;
