@@ -193,9 +193,10 @@ void SlotMachine::showPaytable() {
   setUIEnabled(false);
   const ConfigSlotMachine& config = m_model.config;
   int cBonusFreeSpins = m_model.fBonusSpinsEnabled ? config.numBonusFreeSpins : 0;
-  auto dialog = make<DialogPaytable>(this, config, m_model.paytable, m_model.betPerLine(),
-                                     DialogPaytable::featuresOf(config, cBonusFreeSpins, m_model.fIsFindPelloraDay),
-                                     m_model.kcurrencyWon());
+  auto dialog = make<DialogPaytable>(
+      this, config, m_model.paytable, m_model.betPerLine(),
+      DialogPaytable::featuresOf(config, !m_model.tourney, cBonusFreeSpins, m_model.fIsFindPelloraDay),
+      m_model.kcurrencyWon());
   subscribeTrig(dialog, dialog->trig_close, {this, &SlotMachine::onPaytableRemoved});
   dialog->showModal(Kmodal::Room);
 }

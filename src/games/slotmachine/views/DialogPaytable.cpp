@@ -30,8 +30,8 @@ Rect boxOf(int index, int ccolumn, int crow, double heightMost) {
 
 }  // namespace dialogPaytable_cpp
 
-std::vector<DialogPaytable::Feature> DialogPaytable::featuresOf(const ConfigSlotMachine& config, int cBonusFreeSpins,
-                                                                bool fFindPellora) {
+std::vector<DialogPaytable::Feature> DialogPaytable::featuresOf(const ConfigSlotMachine& config, bool fJackpot,
+                                                                int cBonusFreeSpins, bool fFindPellora) {
   std::vector<Feature> rgfeature;
   auto add = [&](KposType kpos, const FString& stTitle, const FString& stText) {
     rgfeature.push_back({config.txnamePiece(kpos), stTitle, stText});
@@ -40,7 +40,9 @@ std::vector<DialogPaytable::Feature> DialogPaytable::featuresOf(const ConfigSlot
   add(KposType::Scatter, LS("qy.slotmachine.free_spins"),
       config.hasWildReel() ? LS("qy.slotmachine.paytable.free_spins.wild_reel", config.wildReel + 1)
                            : LS("qy.slotmachine.paytable.free_spins.text"));
-  add(config.kposProgressive(), LS("qy.slotmachine.paytable.jackpot"), LS("qy.slotmachine.paytable.jackpot.text"));
+  if (fJackpot) {
+    add(config.kposProgressive(), LS("qy.slotmachine.paytable.jackpot"), LS("qy.slotmachine.paytable.jackpot.text"));
+  }
   if (config.bonusGame != KbonusGame::None) {
     add(KposType::BonusGame, LS(config.bonusGameKey), LS("qy.slotmachine.paytable.bonus.text"));
   }

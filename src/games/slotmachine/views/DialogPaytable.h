@@ -15,8 +15,9 @@ class DialogPaytable : public Dialog {
     std::string txname;
     FString stTitle, stText;
   };
-  // Those that a record tells of. The bonus free spins are today's, or 0.
-  static std::vector<Feature> featuresOf(const ConfigSlotMachine& config, int cBonusFreeSpins, bool fFindPellora);
+  // Those that a record tells of. The bonus free spins are today's, or 0. No jackpot is played for in a tournament.
+  static std::vector<Feature> featuresOf(const ConfigSlotMachine& config, bool fJackpot, int cBonusFreeSpins,
+                                         bool fFindPellora);
 
   DialogPaytable(Autocleaner* owner, const ConfigSlotMachine& config, const Paytable& paytable, double betPerLine,
                  const std::vector<Feature>& rgfeature, const server::Kcurrency* kcurrency = &server::Kcurrency::Coin);
