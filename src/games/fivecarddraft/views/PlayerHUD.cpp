@@ -39,7 +39,8 @@ PlayerHUD::PlayerHUD(ViewOfDraft* owner, const Seat& seat, bool fSelf)
   m_labelName = addLine(FString::Empty, kRcName, plain(46));
   m_layerScore = addLayer();
   m_layerScore->addImage(tx("score_dock"), kRcDock);
-  m_labelScore = m_layerScore->addCounter(kRcDock.grown(-24, 0).moved(0, 10), {.size = 120, .ktypeface = ktypefaceLiberatorHeavy});
+  m_labelScore =
+      m_layerScore->addCounter(kRcDock.grown(-24, 0).moved(0, 10), {.size = 120, .ktypeface = ktypefaceLiberatorHeavy});
   m_spriteReady = addPicture("ready_check", kBadge);
   resetForNewGame();
   update(seat);

@@ -20,15 +20,18 @@ namespace shell {
 ViewRoomdestSelected::ViewRoomdestSelected(Autocleaner* owner, MavRoomdest* mav, MavGamesMenu* mavGamesMenu,
                                            double width, double height, Point ptFavorite)
     : SpriteView(owner), m_mav(mav), m_mavGamesMenu(mavGamesMenu), m_width(width), m_height(height) {
-  constexpr double kWidthPicture = 1120, kHeightPicture = 840;
+  constexpr double kWidthPicture = 1120, kHeightPicture = 840, kInset = 16;
   double top = mavGamesMenu->gamecat->fShowRecommendedGames ? 70 : (height - kHeightPicture) / 2 - 40;
   if (mav->defGame) addFavorite(ptFavorite);
   addChild(ImageHelper::buildDivider(this, width));
 
-  Ref<DisplayObject> ground = KstyleGame::mkSection(this, kWidthPicture, kHeightPicture);
+  // Until the picture has come, whose round corners it must not fill.
+  Ref<DisplayObject> ground = KstyleGame::mkSection(this, kWidthPicture - 2 * kInset, kHeightPicture - 2 * kInset);
   Ref<Button> picture = mkButton(StyleButtonTx::build().txnameUp(mav->txnameScreenshot()).pctMouseZoom(0.02).finish(),
                                  nullptr, kWidthPicture, kHeightPicture, {mav, &MavRoomdest::command_goto});
-  Layr::alignY(Krefpt::Top, top, {ground, picture}, this);
+  ground->setPosition(kInset, top + kInset);
+  addChild(ground);
+  Layr::alignY(Krefpt::Top, top, picture, this);
 
   Ref<Label> description =
       mkLabel(mav->stDescription(), KstyleText::DialogSubheader->clone().color(0xFFFFFF).finish(), width / 2);

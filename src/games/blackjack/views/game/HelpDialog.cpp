@@ -83,8 +83,8 @@ void HelpDialog::addHand(std::initializer_list<std::string_view> cards, const Di
   Point at = layout.at() + Point{dx - kDxCard * (double(cards.size()) - 1) / 2, 10};
   for (std::string_view stCard : cards) {
     auto card = make<SpriteCard>(this, txman(), Card::parse(stCard));
-    card->place({at + Point{kDxCard * double(codes.size()), 0}, 0,
-                 kScaleCard * layout.scale * Layout::CARD_HAND_OPEN.scale});
+    card->place(
+        {at + Point{kDxCard * double(codes.size()), 0}, 0, kScaleCard * layout.scale * Layout::CARD_HAND_OPEN.scale});
     codes.push_back(card->card().code());
     m_page->addChild(card);
     yTotal = card->getBounds().bottom() + 30;
