@@ -62,4 +62,10 @@ void SpriteHeadshotSimple::setPlayer(std::string_view urlPlayer, int32_t version
   setImage(urlPlayerPicture(urlPlayer, "head.png", versionImage), 53, 70);
 }
 
+SpriteHeadshotLarge::SpriteHeadshotLarge(Autocleaner* autocleaner, Txman* txman, std::string_view urlPlayer,
+                                         int32_t versionImage)
+    : SpriteAvatarStatic(autocleaner, txman, 0.5, 0, 0) {
+  setImage(urlPlayerPicture(urlPlayer, "head2.png", versionImage), 212, 280);
+}
+
 }  // namespace avatar

@@ -39,4 +39,9 @@ class SpriteHeadshotSimple : public SpriteAvatarStatic {
   void setPlayer(std::string_view urlPlayer, int32_t versionImage);
 };
 
+// The same from the picture that is stored four times as large, for who shows it larger than it is.
+struct SpriteHeadshotLarge : SpriteAvatarStatic {
+  SpriteHeadshotLarge(Autocleaner* autocleaner, Txman* txman, std::string_view urlPlayer, int32_t versionImage);
+};
+
 }  // namespace avatar

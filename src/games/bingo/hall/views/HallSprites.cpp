@@ -36,9 +36,13 @@ void SpritePlayer::onPlayer(Player* player) {
   using hallSprites_cpp::kSizeHeadshot;
   if (!player) return;
   double scale = m_rcPicture.height / kSizeHeadshot.y;
-  addAt(make<avatar::SpriteHeadshotSimple>(this, txman(), player->url(), player->versionImage()),
-        m_rcPicture.center() - kSizeHeadshot * (scale / 2))
-      ->setScale(scale);
+  Ref<avatar::SpriteAvatarStatic> head;
+  if (scale > 1) {
+    head = make<avatar::SpriteHeadshotLarge>(this, txman(), player->url(), player->versionImage());
+  } else {
+    head = make<avatar::SpriteHeadshotSimple>(this, txman(), player->url(), player->versionImage());
+  }
+  addAt(head, m_rcPicture.center() - kSizeHeadshot * (scale / 2))->setScale(scale);
   if (m_rcName.fEmpty()) return;
 
   Ref<LabelString> name = mkLabelString(player->name(), styleOf(m_letters));
