@@ -390,20 +390,28 @@ void callout(Brush& brush, const Look& look) {
 
 void nothing(Brush&, const Look&) {}
 
+// Marks a text as a link.
+void underline(Brush& brush, const Look&) {
+  brush.fill(Path(Rect{0, brush.height - 8, brush.width, 4}), Paint(0xFFFFFF, 0.7));
+}
+
 void plain(Brush& brush, const Look& look) {
   brush.fill(Path(brush.area()), Paint(look.fColor ? look.color : 0xFFFFFF));
 }
 
 const Feature feature{
-    Kind{"panel", &panel},       Kind{"sheet", &sheet},     Kind{"well", &well},       Kind{"rise", &rise},
-    Kind{"bubble", &bubble},     Kind{"pointer", &pointer}, Kind{"tail", &tail},       Kind{"field", &field},
-    Kind{"button", &button},     Kind{"sign", &signButton}, Kind{"badged", &badged},   Kind{"headed", &headed},
-    Kind{"round", &round},       Kind{"tab", &tab},         Kind{"item", &item},       Kind{"chooser", &chooser},
-    Kind{"thumb", &thumb},       Kind{"gutter", &gutter},   Kind{"filling", &filling}, Kind{"line", &line},
-    Kind{"shade", &shade},       Kind{"dropped", &dropped}, Kind{"dark", &dark},       Kind{"outline", &outline},
-    Kind{"checkbox", &checkbox}, Kind{"radio", &radio},     Kind{"ribbon", &ribbon},   Kind{"velvet", &velvet},
-    Kind{"nothing", &nothing},   Kind{"plain", &plain},     Kind{"track", &track},     Kind{"callout", &callout},
-    Kind{"halfline", &halfLine},
+    Kind{"panel", &panel},         Kind{"sheet", &sheet},     Kind{"well", &well},
+    Kind{"rise", &rise},           Kind{"bubble", &bubble},   Kind{"pointer", &pointer},
+    Kind{"tail", &tail},           Kind{"field", &field},     Kind{"button", &button},
+    Kind{"sign", &signButton},     Kind{"badged", &badged},   Kind{"headed", &headed},
+    Kind{"round", &round},         Kind{"tab", &tab},         Kind{"item", &item},
+    Kind{"chooser", &chooser},     Kind{"thumb", &thumb},     Kind{"gutter", &gutter},
+    Kind{"filling", &filling},     Kind{"line", &line},       Kind{"shade", &shade},
+    Kind{"dropped", &dropped},     Kind{"dark", &dark},       Kind{"outline", &outline},
+    Kind{"checkbox", &checkbox},   Kind{"radio", &radio},     Kind{"ribbon", &ribbon},
+    Kind{"velvet", &velvet},       Kind{"nothing", &nothing}, Kind{"plain", &plain},
+    Kind{"track", &track},         Kind{"callout", &callout}, Kind{"halfline", &halfLine},
+    Kind{"underline", &underline},
 };
 
 }  // namespace surfaces_cpp

@@ -65,7 +65,7 @@ void registerGuest(Player& player, std::string_view stEmail) {
 void createUser(WebCall& call) {
   std::string name(call.value("avatarName"));
   if (findByEmail(call.world, call.value("email"))) {
-    return call.json(Json::object({{"result", "error"}, {"emailexists", "That e-mail address has an account."}}));
+    return call.json(Json::object({{"result", "error"}, {"emailexists", "That email address has an account."}}));
   }
   if (!name.empty() && !fNameFree(call.world, name)) {
     Json answer = Json::object({{"result", "error"}, {"avatarName", "That name is taken."}});
@@ -89,7 +89,7 @@ void signIn(WebCall& call, Player& player) {
 void login(WebCall& call) {
   Player* player = findByEmail(call.world, call.value("email"));
   if (!player || player->state<Account>().digestPassword != player->state<Account>().digest(call.value("password"))) {
-    return call.json(Json::object({{"email", "That e-mail address and password don't match."}}));
+    return call.json(Json::object({{"email", "That email address and password don't match."}}));
   }
   if (Account& account = player->state<Account>(); account.stEmailNew == lowerCase(call.value("email")))
     player->state<Profile>().stEmail = account.stEmail = std::exchange(account.stEmailNew, {});

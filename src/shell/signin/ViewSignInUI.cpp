@@ -177,7 +177,7 @@ void ViewSignInUI::buildFooter() {
   Layr::alignY(Krefpt::Bottom, m_height - 100, row);
 
   auto notice =
-      m_page->mkLabel(LS("qy.login.copyright"), white(Ktypeface::AllerRegular, 32).color(0xAA99AA).finish(), 2000);
+      m_page->mkLabel(LS("qy.login.copyright"), white(Ktypeface::AllerRegular, 32).color(0xD0C4D0).finish(), 2000);
   Layr::centerX(m_width / 2, notice, m_body);
   Layr::alignY(Krefpt::Bottom, m_height - 20, notice);
 }

@@ -27,7 +27,7 @@ namespace shell {
 
 namespace viewaccountcenter_cpp {
 
-constexpr double kHeightTab = 160, kDxTab = 640, kHeightRow = 160, kHeightControl = 140;
+constexpr double kHeightTab = 160, kDxTab = 640, kHeightRow = 156, kHeightControl = 140;
 
 KeptValue read(Broadcast* broadcast, Prop prop) {
   return reflection::read(*broadcast, *broadcast->listeners().model()->find(prop));
@@ -247,13 +247,15 @@ Ref<Button> ViewAccountCenter::mkField(const FString& st, const std::string& txn
           .txnameUp("features/settings/frames/display_background")
           .slice(Slice9(15, 15, 15, 15))
           .margins(30, 20, 30, 20)
-          .duIconSpacing(20)
           .centerY()
           .styleText(
               StyleText::build().ktypeface(Ktypeface::AllerBold).size(50).ktextfit(Ktextfit::None).centerY().finish())
           .finish();
-  Ref<DisplayObject> content = txnameIcon.empty() ? Ref<DisplayObject>(mkLabel(st, style->styleText()))
-                                                  : mkLabelIcon(txnameIcon, st, style->styleText(), -1, -1, 20);
+  auto content = make<Container>();
+  std::vector<Layp> rglayp{mkLabel(st, style->styleText())};
+  if (!txnameIcon.empty()) rglayp.insert(rglayp.begin(), {mkImage(txnameIcon, 64, 64), 20});
+  Layr::listH(Krefpt::Left, 0, rglayp, content);
+  Layr::centerY(content->height() / 2, rglayp);
   HelperDob::shrinkToFit(content, 640, 100);
   Ref<Button> field = mkButton(style, content, 700, viewaccountcenter_cpp::kHeightControl);
   field->setTouchable(false);

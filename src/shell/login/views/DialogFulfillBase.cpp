@@ -165,7 +165,8 @@ Ref<Container> DialogFulfillBase::mkEmailPage(bool fName, const Ref<ButtonText>&
   page->addChild(column);
 
   Ref<DisplayObject> terms = mkTermsRow();
-  Layr::centerX(widthContent() / 2, terms, page);
+  HelperDob::shrinkToFit(terms, kWidthField, -1);
+  Layr::centerX(column->x() + kWidthField / 2, terms, page);
   terms->setY(std::max(heightContent() + 100, column->y() + column->height() + 30));
   return page;
 }
@@ -217,7 +218,7 @@ Ref<DisplayObject> DialogFulfillBase::mkTermsRow() {
                        .finish();
   auto row = make<Container>();
   Layr::listH(Krefpt::Left, 0,
-              {mkLabel(LS("qy.login.sign_up.terms_label"), styleText), 16,
+              {mkLabel(LS("qy.login.sign_up.terms_label"), styleText), 4,
                mkButtonText(styleLink, LS("qy.login.sign_up.terms_button"), -1, -1, [] { openLinksPage("terms"); })},
               row);
   return row;
