@@ -9,7 +9,8 @@
 
 namespace shell {
 
-ViewWorldmap::ViewWorldmap(Autocleaner* owner, const std::string& txfolder) : SpriteView(owner), m_txfolder(txfolder) {
+ViewWorldmap::ViewWorldmap(Autocleaner* owner, const std::string& txfolder)
+    : SpriteView(owner), m_txfolder(txfolder), m_background(mkImage(txfolder + "/background", widthMap, heightMap)) {
   txman()->useAtlas(txfolder + "/icons/icons");
   Ref<SpriteSlice> frame = mkSlice("features/casino_maps/frames/outline", Slice9(32, 32, 32, 32), widthMap, heightMap);
   frame->setTouchable(false);
@@ -32,12 +33,10 @@ Ref<DisplayObject> ViewWorldmap::addButton(const std::string& stIcon, Point at, 
   return button;
 }
 
-// The background is large, and nobody waits for it.
 void ViewWorldmap::onAddedToStage() {
   offNotice(Notice::AddedToStage, {this, &ViewWorldmap::onAddedToStage});
-  Ref<ImageX> background = mkImage(m_txfolder + "/background", widthMap, heightMap);
-  addChildAt(background, 0);
-  background->fadeInUponLoad(this, 200);
+  addChildAt(m_background, 0);
+  m_background->fadeInUponLoad(this, 200);
   for (int i = 0; i < m_buttons->cchild(); ++i) popIn(m_buttons->childAt(i));
 }
 

@@ -23,6 +23,7 @@ class ViewWorldmap : public SpriteView {
   void popIn(DisplayObject* dob);
 
   const std::string m_txfolder;
+  const Ref<ImageX> m_background;  // taken at once, so that the buttons don't come before it
   const Ref<Container> m_buttons = make<Container>();
 };
 
