@@ -32,7 +32,7 @@ const Picture& outlined(std::string_view stEmoji, int width) {
   constexpr int kStamps = 12;
   const Picture& plain = emoji(stEmoji);
   Picture dark = plain;
-  dark.transformColors({0.26, 0.2, 0.24, 1, 14, 4, 12});
+  dark.transformColors({0.26, 0.2, 0.24, 2, 14, 4, 12, -255});  // a glow, as of a candle, has no outline
   Canvas canvas(plain.width() + 2 * width, plain.height() + 2 * width);
   for (int i = 0; i < kStamps; ++i) {
     double rad = 2 * M_PI * i / kStamps;
