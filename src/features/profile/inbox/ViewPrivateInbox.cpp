@@ -108,7 +108,7 @@ class ViewBoxmsgSubject : public ViewBoxmsgListitemBase {
     }
     m_star = mkCheckbox(KstyleProfile::styleCheckboxStar, {}, boxmsg->fStarred(), {this, &ViewBoxmsgSubject::onStar});
     addAt(m_star, m_rc.width - 20 - m_star->width());
-    if (boxmsg->fSystem) Put::at(this, ViewBoxmsgOpen::mkSystemSender(this), {kXText, 16});
+    if (boxmsg->fSystem) Put::at(this, ViewBoxmsgOpen::mkSystemSender(this), {kXText - 20, 16});
 
     subscribe(mav, mav->prop_fSelected, {this, &ViewBoxmsgSubject::updateBoxes});
     subscribe(boxmsg, boxmsg->prop_fStarred, {this, &ViewBoxmsgSubject::updateBoxes});
