@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "base/Text.h"
 #include "platform/picture/Pixels.h"
@@ -35,6 +36,16 @@ bool fJoins(char32_t code) {
   hb_unicode_general_category_t category = hb_unicode_general_category(hb_unicode_funcs_get_default(), code);
   return category == HB_UNICODE_GENERAL_CATEGORY_NON_SPACING_MARK ||
          category == HB_UNICODE_GENERAL_CATEGORY_ENCLOSING_MARK;
+}
+
+// Hebrew, Arabic and their kin, which read from right to left.
+bool fLeftwards(char32_t code) {
+  return (code >= 0x590 && code < 0x900) || (code >= 0xFB1D && code < 0xFE00) || (code >= 0xFE70 && code < 0xFEFF);
+}
+
+// What stands between two words of one direction goes along with them.
+bool fBetweenWords(char32_t code) {
+  return code < 0x80 && !fDigit(code) && !(code >= 'a' && code <= 'z') && !(code >= 'A' && code <= 'Z');
 }
 
 // Whether a line may end between the second and the third character. "-5" and "555-1234" stay together.
@@ -92,7 +103,8 @@ void TextLayout::layOut(double widthBox, Wrap wrap) {
   std::size_t count = m_characters.size(), ifrom = 0;
   for (std::size_t i = 1; i <= count; ++i) {
     if (i < count && m_characters[i].face == m_characters[ifrom].face &&
-        m_characters[i].irun == m_characters[ifrom].irun) {
+        m_characters[i].irun == m_characters[ifrom].irun &&
+        textlayout_cpp::fLeftwards(m_characters[i].code) == textlayout_cpp::fLeftwards(m_characters[ifrom].code)) {
       continue;
     }
     shape(ifrom, i);
@@ -121,7 +133,7 @@ void TextLayout::readCharacters() {
     while (irun + 1 < m_runs.size() && position >= m_runs[irun].end) ++irun;
     auto begin = uint32_t(position);
     char32_t code = nextCharacter(m_text, position);
-    m_characters.push_back({code, begin, uint32_t(irun), 0, 0, nullptr, false, false});
+    m_characters.push_back({code, begin, uint32_t(irun), 0, 0, nullptr, false, false, false});
   }
 }
 
@@ -149,7 +161,7 @@ void TextLayout::chooseFaces() {
   }
 }
 
-// Turns characters of one face and format into glyphs.
+// Turns characters of one face, format and direction into glyphs, in the order of the characters.
 void TextLayout::shape(std::size_t ifrom, std::size_t ito) {
   const TextFormat& format = m_runs[m_characters[ifrom].irun].format;
   const FontFace& face = *m_characters[ifrom].face;
@@ -161,7 +173,8 @@ void TextLayout::shape(std::size_t ifrom, std::size_t ito) {
     if (code < ' ' || code == 0x7F) code = code == '\t' ? U' ' : textlayout_cpp::kInvisible;
     hb_buffer_add(buffer, code, unsigned(i));
   }
-  hb_buffer_set_direction(buffer, HB_DIRECTION_LTR);
+  bool fLeftwards = textlayout_cpp::fLeftwards(m_characters[ifrom].code);
+  hb_buffer_set_direction(buffer, fLeftwards ? HB_DIRECTION_RTL : HB_DIRECTION_LTR);
   hb_buffer_guess_segment_properties(buffer);
   hb_feature_t features[3];
   unsigned cfeature = 0;
@@ -172,6 +185,7 @@ void TextLayout::shape(std::size_t ifrom, std::size_t ito) {
     switchOff(HB_TAG('c', 'l', 'i', 'g'));
   }
   hb_shape(face.shaper(format.size), buffer, features, cfeature);
+  if (fLeftwards) hb_buffer_reverse_clusters(buffer);
 
   unsigned count = 0;
   const hb_glyph_info_t* infos = hb_buffer_get_glyph_infos(buffer, &count);
@@ -246,6 +260,7 @@ void TextLayout::placeLine(std::size_t ifrom, std::size_t ito, double widthBox) 
     width += m_characters[i].advance;
     if (!textlayout_cpp::fSpace(m_characters[i].code)) widthWithoutSpaces = width;
   }
+  turnRuns(ifrom, ito);
   bool fWrapped = ito < m_characters.size() && !textlayout_cpp::fLineEnd(m_characters[ito].code);
   if (fWrapped) width = widthWithoutSpaces;
 
@@ -271,10 +286,41 @@ void TextLayout::placeLine(std::size_t ifrom, std::size_t ito, double widthBox) 
   addRules(ifrom, ito, line.baseline);
 }
 
-void TextLayout::placeGlyphs(std::size_t ito, double x, double baseline) {
-  for (; m_ishaped < m_shaped.size() && m_shaped[m_ishaped].icharacter < ito; ++m_ishaped) {
+// The words of a script that reads from right to left stand in that order, each run of them in its place of the line.
+void TextLayout::turnRuns(std::size_t ifrom, std::size_t ito) {
+  using namespace textlayout_cpp;
+  for (std::size_t i = ifrom; i < ito; ++i) {
+    if (!fLeftwards(m_characters[i].code)) continue;
+    std::size_t ilast = i;
+    for (std::size_t j = i + 1; j < ito; ++j) {
+      if (fLeftwards(m_characters[j].code)) {
+        ilast = j;
+      } else if (!fBetweenWords(m_characters[j].code)) {
+        break;
+      }
+    }
+    float edges = m_characters[i].x + m_characters[ilast].x + m_characters[ilast].advance;
+    for (; i <= ilast; ++i) {
+      Character& character = m_characters[i];
+      character.x = edges - character.x - character.advance;
+      character.fTurned = true;
+    }
+  }
+}
+
+void TextLayout::placeGlyphs(std::size_t ito, double xLine, double baseline) {
+  std::size_t icluster = m_characters.size();
+  for (double xNext = xLine, xTurned = 0; m_ishaped < m_shaped.size() && m_shaped[m_ishaped].icharacter < ito;
+       ++m_ishaped) {
     const Shaped& shaped = m_shaped[m_ishaped];
     const Character& character = m_characters[shaped.icharacter];
+    if (character.fTurned && std::exchange(icluster, shaped.icharacter) != shaped.icharacter) {
+      // Of the letters that share a glyph, the last stands furthest to the left.
+      std::size_t ilast = icluster;
+      while (ilast + 1 < ito && !m_characters[ilast + 1].fCluster) ++ilast;
+      xTurned = m_characters[ilast].x;
+    }
+    double x = character.fTurned ? xTurned : xNext;
     if (character.code > ' ' && character.code != 0xA0) {
       const TextFormat& format = m_runs[character.irun].format;
       PlacedGlyph placed;
@@ -285,7 +331,8 @@ void TextLayout::placeGlyphs(std::size_t ito, double x, double baseline) {
       placed.color = format.color;
       m_glyphs.push_back(placed);
     }
-    x += shaped.advance;
+    xNext += shaped.advance;
+    xTurned += shaped.advance;
   }
 }
 
@@ -295,8 +342,11 @@ void TextLayout::addRules(std::size_t ifrom, std::size_t ito, double baseline) {
     while (iend < ito && m_characters[iend].irun == irun) ++iend;
     const TextFormat& format = m_runs[irun].format;
     if (format.fUnderline) {
-      const Character& last = m_characters[iend - 1];
-      double left = std::floor(m_characters[i].x), right = std::ceil(last.x + last.advance);
+      double left = kUnbounded, right = 0;
+      for (std::size_t j = i; j < iend; ++j) {
+        left = std::min(left, std::floor(double(m_characters[j].x)));
+        right = std::max(right, std::ceil(double(m_characters[j].x + m_characters[j].advance)));
+      }
       double thickness = std::max(1., std::round(m_runFaces[irun]->underlineThickness() * format.size));
       double top = std::round(baseline + std::max(m_runFaces[irun]->underlineTop() * format.size, 1.));
       m_rules.push_back({{left, top, right - left, thickness}, format.color});
@@ -337,6 +387,11 @@ std::size_t TextLayout::caretAt(Point point) const {
   for (std::size_t i = indexOf(line.begin); i < iend; ++i) {
     if (m_characters[i].fJoined) continue;
     last = m_characters[i].position;
+    if (m_characters[i].fTurned) {
+      if (point.x < m_characters[i].x || point.x >= m_characters[i].x + m_characters[i].advance) continue;
+      if (point.x >= m_characters[i].x + m_characters[i].advance / 2) return last;
+      return i + 1 < iend ? m_characters[i + 1].position : line.end;
+    }
     if (point.x < m_characters[i].x + m_characters[i].advance / 2) return last;
   }
   // Behind a line that was wrapped stands the next line's beginning; the caret stays in this one.

@@ -83,6 +83,7 @@ class TextLayout {
     const FontFace* face;
     bool fJoined;   // part of the character before it: an accent, an emoji's variant
     bool fCluster;  // its glyphs begin here; false inside ligatures
+    bool fTurned;   // stands in a run that reads from right to left
   };
   struct Shaped {
     uint32_t icharacter, iglyph;
@@ -95,7 +96,8 @@ class TextLayout {
   void shape(std::size_t ifrom, std::size_t ito);
   std::size_t endOfLine(std::size_t ifrom, std::size_t ito, double widthMax) const;
   void placeLine(std::size_t ifrom, std::size_t ito, double widthBox);
-  void placeGlyphs(std::size_t ito, double x, double baseline);
+  void turnRuns(std::size_t ifrom, std::size_t ito);
+  void placeGlyphs(std::size_t ito, double xLine, double baseline);
   void addRules(std::size_t ifrom, std::size_t ito, double baseline);
   std::size_t indexOf(std::size_t position) const;
   const TextLine& lineAt(double y) const;

@@ -117,6 +117,26 @@ TEST(TextLayout, findsCharactersAndCarets) {
   EXPECT_EQ(layout.caretAt({1e9, 1e9}), text.size());
 }
 
+TEST(TextLayout, readsFromRightToLeft) {
+  // "ab", a greeting of two Hebrew words, a comma, "cd".
+  std::string text = "ab \u05E9\u05DC \u05D8\u05D1, cd";
+  TextLayout layout = layOut(text);
+  std::size_t order[] = {0, 1, 2, 10, 8, 7, 5, 3, 12, 13, 14, 15};
+  double x = layout.lines()[0].x;
+  for (std::size_t position : order) {
+    Rect bounds = layout.characterBounds(position);
+    EXPECT_NEAR(bounds.x, x, 0.01) << position;
+    x = bounds.right();
+    EXPECT_EQ(layout.caretAt({bounds.x + bounds.width * (position > 2 && position < 12 ? 0.75 : 0.25), bounds.y}),
+              position);
+  }
+  // The first letter stands at the right.
+  TextLayout word = layOut("\u05E9\u05DC");
+  ASSERT_EQ(word.glyphs().size(), 2u);
+  EXPECT_EQ(word.glyphs()[0].key & 0xFFFF, layOut("\u05E9").glyphs()[0].key & 0xFFFF);
+  EXPECT_GT(word.glyphs()[0].x, word.glyphs()[1].x);
+}
+
 TEST(TextLayout, borrowsLettersAndFonts) {
   ::testing::Log log;
   FontFaces::instance().addShipped("FontCurseCasual");
