@@ -70,6 +70,8 @@ Ref<DisplayObject> ViewHelpDialog::mkIllustration() {
     auto holder = make<Container>();
     dob->setScale(scale);
     holder->addChild(dob);
+    Rect shown = dob->getBounds(holder);  // some have room around them
+    dob->setPosition(-shown.x, -shown.y);
     return holder;
   };
   if (m_ipage == kObjective) return m_page->mkImage("gamelogos/live_betting/logo");
@@ -95,12 +97,13 @@ Ref<DisplayObject> ViewHelpDialog::mkIllustration() {
 
 // It rises from behind a line.
 void ViewHelpDialog::addTicket(double y) {
-  using viewhelpdialog_cpp::kPanel;
+  using namespace viewhelpdialog_cpp;
   auto window = Put::at(m_page, make<Container>(), {0, 0});
   window->setClipRect(Rect{kPanel.x, 0, kPanel.width, y});
   Put::at(window, make<ViewEntryWinEffect>(m_page.get(), nullptr),
           {(kWidthRoom - ViewEntryWinEffect::kSize.x) / 2, y + 45})
       ->animate();
+  Put::at(m_page, m_page->mkQuad(kBody.width, 6, COLOR_SCORE), {kBody.x, y});
 }
 
 }  // namespace live_betting
