@@ -114,6 +114,8 @@ class Player : public Textures {
       return;
     }
     hover(at);
+    // He doesn't mean a double click.
+    while (!engine->stage().touches().fHears(engine->windowToStage(at))) play();
     input.press(at.x, at.y);
     play();
   }

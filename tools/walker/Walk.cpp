@@ -226,6 +226,10 @@ Point Walk::waitForPlace(const Target& target, Reach reachLeast) {
   auto placeIn = [&](const Rect& rc) {
     return walk_cpp::placeIn(rc, engine.viewport().height / engine.stage().stageHeight(), target.stPlace);
   };
+  // Only what is clicked by its name waits until it isn't taken for the second of a double click.
+  auto fHears = [&](Point at) {
+    return engine.stage().touches().fHears(engine.windowToStage(at)) && engine.overlay().touches().fHears(at);
+  };
   if (!target.pattern) {
     Point at = placeIn(engine.viewport());
     if (!Rect{0, 0, double(engine.window().width()), double(engine.window().height())}.contains(at)) {
@@ -244,6 +248,7 @@ Point Walk::waitForPlace(const Target& target, Reach reachLeast) {
         Screen screen = m_session.screen();
         std::vector<Thing> rgthing = find(screen, target, reachLeast);
         at = target.stPlace.empty() ? screen.aim(rgthing[0]).at : placeIn(rgthing[0].rc);
+        if (reachLeast >= Reach::Plain && !fHears(*at)) return false;
         return (atBefore && walk_cpp::distance(*atBefore, *at) <= 1) || ++cframeMoving > kFramesMovingMost;
       },
       text(target.st, " wasn't there to be clicked"));

@@ -1,9 +1,9 @@
 #include "app/menus/ViewMenu.h"
 
-#include "app/menus/HelperOutsideClick.h"
 #include "app/menus/ViewBadge.h"
 #include "display/buttons/Button.h"
 #include "display/layout/HelperDob.h"
+#include "display/modal/HelperOutsideClick.h"
 #include "display/styles/KstyleGame.h"
 #include "display/text_rendering/Label.h"
 #include "display/texture_assets/ImageX.h"

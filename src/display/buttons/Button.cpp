@@ -4,7 +4,7 @@
 #include "display/SpriteX.h"
 #include "display/buttons/Buttonstate.h"
 #include "display/layout/HelperDob.h"
-#include "platform/glaze/Touch.h"
+#include "platform/glaze/Stage.h"
 #include "platform/window/Window.h"
 #include "services/audio/Ksound.h"
 #include "services/tweening/Tweener.h"
@@ -107,7 +107,10 @@ void Button::click(const Rect& rcBounds, const Touch& touch) {
   if (HelperDob::fHasUntouchableAncestor(this)) return;
   if (!button_cpp::fInside(rcBounds, touch.at, touch.fMouse() ? 0 : button_cpp::duMaxDragStillClick)) return;
   if (m_style->ksoundClick()) m_style->ksoundClick()->play(this);
+  Ref<Button> alive = this;
+  Ref<glaze::Stage> stage = this->stage();
   triggers().fire(trig_clicked);
+  stage->touches().answeredBy(m_fOncePerDoubleClick ? nullptr : this);
 }
 
 bool Button::fInReach() const {

@@ -38,6 +38,8 @@ class Button : public SpriteContentContainer, public Triggering {
   void setKbuttonstate(Kbuttonstate kbuttonstate);
   bool fEnabled() const { return kbuttonstate() != Kbuttonstate::Disabled; }
   void setEnabled(bool fEnabled);
+  // Of a double click on it only the first counts: it buys or says something, or then means something else.
+  void countDoubleClickOnce() { m_fOncePerDoubleClick = true; }
   // A click would press it. `press` is for keys that stand for it; out of reach it does nothing.
   bool fInReach() const;
   void press();
@@ -77,7 +79,7 @@ class Button : public SpriteContentContainer, public Triggering {
   const Ref<Buttonstate> m_buttonstate;
   Ref<Buttonstate> m_buttonstateSelected;  // once it was selected
   std::unique_ptr<Contents> m_contents, m_contentsSelected;
-  bool m_fSelected = false, m_fDown = false, m_fZoomed = false;
+  bool m_fSelected = false, m_fDown = false, m_fZoomed = false, m_fOncePerDoubleClick = false;
 
   Ref<services::Tweener> m_tweenerMouseZoom;
   double m_pctZoomed = 0;  // by how much the button is larger at this moment

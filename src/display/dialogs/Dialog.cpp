@@ -7,9 +7,9 @@
 #include "display/Filterman.h"
 #include "display/buttons/ButtonIcon.h"
 #include "display/buttons/ButtonText.h"
-#include "display/dialogs/EscapeElsewhere.h"
 #include "display/dropdowns/Dropdown.h"
 #include "display/layout/HelperDob.h"
+#include "display/modal/HelperOutsideClick.h"
 #include "display/text_entry/Textinput.h"
 #include "display/text_rendering/Label.h"
 #include "display/texture_assets/ImageX.h"
@@ -340,6 +340,7 @@ void Dialog::remove(bool fDispose) {
 
 // From the next frame on: the key that opened the dialog isn't meant for it.
 void Dialog::onAddedToStage() {
+  if (m_kmodal) stage()->touches().surprise(this);
   Delayer::nextFrame({this, &Dialog::listenToKeys});
 }
 
@@ -358,7 +359,7 @@ void Dialog::stopListeningToKeys() {
 
 void Dialog::onKey(const platform::KeyInput& key) {
   if (!key.fDown || key.fRepeat || key.modifiers != platform::Modifiers() || Dropdown::fAnyOpen()) return;
-  if (key.code == platform::key::Escape && cescapeElsewhere > 0) return;
+  if (key.code == platform::key::Escape && HelperOutsideClick::fAwaitsEscape()) return;
   bool fEnter =
       key.code == platform::key::Enter && (!Textinput::fTextfieldActive() || dialog_cpp::fFocusInPlainField(this));
   Button* button = fEnter ? buttonEnter.get() : key.code == platform::key::Escape ? buttonEscape.get() : nullptr;

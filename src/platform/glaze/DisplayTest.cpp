@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "base/Error.h"
+#include "platform/clock/Clock.h"
 #include "platform/glaze/Container3D.h"
 #include "platform/glaze/Shapes.h"
 #include "platform/glaze/Stage.h"
@@ -222,6 +223,44 @@ TEST_F(DisplayTest, touchesStayWithTheirTargetAndItsAncestors) {
   switches->onTouch(leave);
   touches.pointer(0, TouchPhase::Began, {10, 10});
   EXPECT_EQ(stage, nullptr);
+}
+
+TEST_F(DisplayTest, theSecondOfADoubleClickIsOnlyHeardByWhatAnsweredTheFirst) {
+  platform::ManualClock clock;
+  Ref<Quad> below = quad(stage, 0, 0, 200, 200), above = quad(stage, 0, 0, 200, 200);
+  TouchProcessor& touches = stage->touches();
+  auto says = [&](const char* name) {
+    return [this, name](TouchEvent& event) { log += event.touches().front().phase == TouchPhase::Began ? name : ""; };
+  };
+  testing::Calls hearsBelow(says("below ")), hearsAbove(says("above "));
+  below->onTouch(hearsBelow);
+  above->onTouch(hearsAbove);
+  auto click = [&](Point at = {50, 50}) {
+    clock.advance(150);
+    touches.pointer(0, TouchPhase::Began, at);
+    touches.pointer(0, TouchPhase::Ended, at);
+    return took();
+  };
+
+  EXPECT_EQ(click(), "above ");
+  above->setVisible(false);
+  EXPECT_EQ(click(), "below ") << "nothing had answered";
+  touches.answeredBy(below);
+  EXPECT_EQ(click(), "below ");
+  touches.answeredBy(below);
+  above->setVisible(true);
+  EXPECT_EQ(click(), "") << "it is meant for what lies below";
+  EXPECT_EQ(click({150, 50}), "above ");
+  touches.answeredBy(nullptr);
+  EXPECT_EQ(click({150, 50}), "");
+  EXPECT_EQ(click({150, 50}), "");
+  EXPECT_EQ(click({150, 50}), "above ") << "a moment later";
+
+  above->setVisible(false);
+  touches.surprise(below);
+  EXPECT_EQ(click(), "");
+  above->setVisible(true);
+  EXPECT_EQ(click(), "above ");
 }
 
 TEST_F(DisplayTest, whatIsDisposedIsSkippedAtOnceAndLeavesAfterTheFrame) {

@@ -1,7 +1,9 @@
 #include "platform/glaze/Touch.h"
 
 #include <algorithm>
+#include <cmath>
 
+#include "platform/clock/Clock.h"
 #include "platform/glaze/Stage.h"
 #include "platform/window/Window.h"
 
@@ -11,6 +13,10 @@ namespace touch_cpp {
 
 // So far away that nothing takes it for a click or a drag within reach.
 constexpr Point kOutside{-1e6, -1e6};
+
+// How soon and how near a double click's second press follows. The distance is a part of the stage's height.
+constexpr double kSecondsDoubleClick = 0.4, kApartDoubleClick = 0.03;
+constexpr double kSecondsSurprise = 0.4;
 
 bool contains(const TouchChain* chain, const DisplayObject* object) {
   return chain && (object == chain->stage ||
@@ -60,6 +66,28 @@ Ref<TouchChain> TouchProcessor::hit(Point at, const TouchChain* present) const {
   chain->stage = &m_stage;
   for (DisplayObject* object = target; object != &m_stage; object = object->parent()) chain->rgobject.push_back(object);
   return chain;
+}
+
+void TouchProcessor::answeredBy(DisplayObject* object) {
+  m_lastClick.fAnswered = true;
+  m_lastClick.by = object;
+}
+
+void TouchProcessor::surprise(DisplayObject* object) {
+  m_surprise = object;
+  m_secondsSurprise = platform::clock().seconds();
+}
+
+bool TouchProcessor::fHears(Point at) const {
+  using namespace touch_cpp;
+  double seconds = platform::clock().seconds();
+  const auto& [atLast, secondsLast, fAnswered, by] = m_lastClick;
+  bool fSurprise = m_surprise && seconds - m_secondsSurprise < kSecondsSurprise;
+  bool fSecond = fAnswered && seconds - secondsLast < kSecondsDoubleClick &&
+                 std::hypot(at.x - atLast.x, at.y - atLast.y) < kApartDoubleClick * m_stage.stageHeight();
+  if (!fSurprise && !fSecond) return true;
+  Ref<TouchChain> chain = hit(at, nullptr);
+  return !(fSurprise && contains(chain, m_surprise)) && (!fSecond || (by && contains(chain, by)));
 }
 
 TouchEvent TouchProcessor::event(int idChanged) {
@@ -114,6 +142,7 @@ void TouchProcessor::pointer(int id, TouchPhase phase, Point at, platform::Modif
   m_modifiers = modifiers;
   if (!m_fEnabled) return;
   Ref<Stage> alive = &m_stage;
+  if (phase == TouchPhase::Began && !fHears(at)) return hoverLeft(id);
   Touch* touch = find(id);
   bool fFresh = phase == TouchPhase::Hover || phase == TouchPhase::Began;
   if (touch && fFresh && touch->phase != TouchPhase::Hover) {
@@ -132,7 +161,10 @@ void TouchProcessor::pointer(int id, TouchPhase phase, Point at, platform::Modif
   if (fFresh) touch->chain = hit(at, before);
   Ref<TouchChain> chain = touch->chain;
   TouchEvent event = this->event(id);
-  if (phase == TouchPhase::Ended) std::erase_if(m_rgtouch, [id](const Touch& at) { return at.id == id; });
+  if (phase == TouchPhase::Ended) {
+    std::erase_if(m_rgtouch, [id](const Touch& at) { return at.id == id; });
+    m_lastClick = {at, platform::clock().seconds()};
+  }
   // Those that the pointer has left look for it and find nothing.
   if (before && before != chain) {
     dispatch(event, before, chain);

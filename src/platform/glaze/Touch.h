@@ -67,6 +67,9 @@ class TouchEvent {
 // A touch keeps its target, and the chain of the target's ancestors, from its beginning to its end. One of them that
 // has left the stage when the next change is due hears once that the touch ended far outside the stage, so that it lets
 // go without a click. The same happens to every touch that is interrupted.
+//
+// The second press of a double click is heard only by what has answered the first, and not by what has come in its
+// place meanwhile. Where nothing has answered, as with cards that are tapped, each press counts.
 class TouchProcessor {
  public:
   explicit TouchProcessor(Stage& stage) : m_stage(stage) {}
@@ -77,6 +80,13 @@ class TouchProcessor {
   void hoverLeft(int id);
   // The window lost the player's attention: all touches end outside.
   void interrupt();
+
+  // The object has answered the click that just ended. If it is none, nobody will hear the second of a double click.
+  void answeredBy(DisplayObject* object);
+  // The object has come by itself, and for a moment hears no press: the player may have meant what it covers.
+  void surprise(DisplayObject* object);
+  // A press at this place is heard now.
+  bool fHears(Point at) const;
 
   // While off, nothing can be touched and all touches are interrupted.
   bool fEnabled() const { return m_fEnabled; }
@@ -100,6 +110,14 @@ class TouchProcessor {
   std::vector<Touch> m_rgtouchSpare;  // the memory of the last event, for the next
   platform::Modifiers m_modifiers;
   bool m_fEnabled = true;
+  struct {
+    Point at;
+    double seconds = 0;
+    bool fAnswered = false;
+    Weak<DisplayObject> by;
+  } m_lastClick;
+  Weak<DisplayObject> m_surprise;
+  double m_secondsSurprise = 0;
 };
 
 }  // namespace glaze

@@ -2,11 +2,10 @@
 
 #include <algorithm>
 
-#include "app/menus/HelperOutsideClick.h"
 #include "display/buttons/ButtonIcon.h"
 #include "display/buttons/ButtonText.h"
 #include "display/dialogs/StyleDialog.h"
-#include "display/helper/outlastDoubleClick.h"
+#include "display/modal/HelperOutsideClick.h"
 #include "display/text_rendering/KstyleText.h"
 #include "display/text_rendering/Label.h"
 #include "display/texture_assets/ImageX.h"
@@ -65,9 +64,6 @@ ViewCamera::ViewCamera(Autocleaner* owner, MavCamera* mav, double width, double 
   panel->setY(height - 360);
   Layr::listV(Krefpt::Top, panel->y() + 40, {hint, 24, buttonShutter});
   buttonClose->setY(buttonShutter->y());
-  // They may lie where the camera was clicked.
-  outlastDoubleClick(this, buttonShutter);
-  outlastDoubleClick(this, buttonClose);
 
   // Nothing lies beside a view that fills the screen: this is for Escape.
   make<HelperOutsideClick>(this, this, std::vector<DisplayObject*>{}, Callback<void()>{mav, &MavCamera::command_close});

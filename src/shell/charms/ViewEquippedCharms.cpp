@@ -8,7 +8,6 @@
 #include "core/helpers/HelperNumber.h"
 #include "display/buttons/ButtonText.h"
 #include "display/coin_animation/Coinbeam.h"
-#include "display/helper/outlastDoubleClick.h"
 #include "display/layout/HelperDob.h"
 #include "display/styles/KstyleGame.h"
 #include "display/text_rendering/KstyleText.h"
@@ -74,7 +73,6 @@ class ViewEquippedCharms::ViewSlot : public ViewArea {
                     charm->fReadyToCrack() ? &MavCharmEq::command_doCrackBonus : &MavCharmEq::command_revive};
     addChild(m_button = mkButton(style, label, width() - 20, heightButton, command));
     m_button->setPosition(10, height() - heightButton - 8);
-    outlastDoubleClick(this, this);  // or one on "Crack!" would go on to "Revive"
   }
 
   void onPayout() {

@@ -1,11 +1,11 @@
 #include "shell/incentive_banners/ViewIncentiveBanners.h"
 
 #include "app/json_driven/ViewJsonDriven.h"
-#include "app/menus/HelperOutsideClick.h"
 #include "app/room_interface/PlaceController.h"
 #include "core/helpers/HelperNumber.h"
 #include "display/buttons/Button.h"
 #include "display/lazy_list/SpriteRow.h"
+#include "display/modal/HelperOutsideClick.h"
 #include "display/modal/Kmodal.h"
 #include "display/styles/KstyleGame.h"
 #include "display/styles/KstyleTextDialog.h"

@@ -1,10 +1,10 @@
 #include "shell/signin/ViewSignInUI.h"
 
-#include "app/menus/HelperOutsideClick.h"
 #include "app/startup/PackagedSettings.h"
 #include "core/helpers/Delayer.h"
 #include "display/buttons/ButtonText.h"
 #include "display/dropdowns/Dropdown.h"
+#include "display/modal/HelperOutsideClick.h"
 #include "display/styles/KstyleGame.h"
 #include "display/text_rendering/Label.h"
 #include "display/texture_assets/ImageX.h"

@@ -3,8 +3,6 @@
 #include <algorithm>
 
 #include "app/model_view/SpriteView.h"
-#include "display/dialogs/Dialog.h"
-#include "display/helper/outlastDoubleClick.h"
 #include "display/layout/HelperDob.h"
 #include "display/modal/Kmodal.h"
 #include "display/styles/KstyleGame.h"
@@ -28,17 +26,6 @@ class SpriteFullscreenLoading : public SpriteView {
     mkTweener(this, 125)->tweenFromTo("alpha", 0, 1)->setDelay(250)->start();
   }
 };
-
-// The second click of a double click isn't meant for what the first has opened, such as a question whether to pay.
-// Escape works at once.
-void outlastOpening(Autocleaner* autocleaner, DisplayObject* dob) {
-  auto* dialog = dynamic_cast<Dialog*>(dob);
-  if (!dialog) return;
-  for (int ichild = 0; ichild < dialog->cchild(); ++ichild) {
-    DisplayObject* child = dialog->childAt(ichild);
-    if (child->fTouchable() && child != dialog->buttonEscape.get()) outlastDoubleClick(autocleaner, child);
-  }
-}
 
 }  // namespace layers_cpp
 
@@ -86,7 +73,6 @@ void Layers::add(Layer layer, DisplayObject* dob) {
   Point center = layer == Shell ? Point{m_dobcRoot->width() / 2, m_dobcRoot->height() / 2} : rcRoom().center();
   dob->setPosition(int32_t(center.x) - dob->width() / 2, int32_t(center.y) - dob->height() / 2);
   m_rgdob[layer == Shell && fHasContent(Fullscreen) ? ModalFullscreen : layer].push_back(kept);
-  layers_cpp::outlastOpening(this, dob);
   updateLayering();
 }
 
@@ -133,7 +119,6 @@ void Layers::addFullscreen(DisplayObject* view) {
   Ref<DisplayObject> kept = view;
   std::erase(m_rgdob[Fullscreen], view);
   m_rgdob[Fullscreen].push_back(kept);
-  layers_cpp::outlastOpening(this, view);
   setRoomAndShellTouchable(false);
   if (m_manner == Manner::Fading && !m_tweenerFullscreenFadeout) {
     // Goes on from as dark as the loading sign has made them look.
@@ -160,13 +145,8 @@ void Layers::removeFullscreen(DisplayObject* view) {
     m_dobRoom->setAlpha(1);
     m_dobShell->setAlpha(1);
     setRoomAndShellTouchable(true);
-    outlastClick();
   }
   updateLayering();
-}
-
-void Layers::outlastClick() {
-  outlastDoubleClick(this, m_dobcRoot);
 }
 
 void Layers::setRoomAndShellTouchable(bool fTouchable) {

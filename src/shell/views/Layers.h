@@ -43,8 +43,6 @@ class Layers : public SubscriberBase {
   // The caller places the view. One that is on the stack already comes to the top.
   void addFullscreen(DisplayObject* view);
   void removeFullscreen(DisplayObject* view);
-  // Something that was clicked has gone: a second click isn't meant for what lay behind it.
-  void outlastClick();
   // One sign for all callers: it stays until each of them has removed it.
   void addFullscreenLoadingIndicator();
   void removeFullscreenLoadingIndicator();

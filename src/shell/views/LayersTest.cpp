@@ -89,9 +89,6 @@ TEST_F(Layering, FadesAllElseAwayUnderAFullscreenViewAndBringsItBackAtOnce) {
   frames.pass(100);
   layers->removeFullscreen(full);
   frames.pass(300);
-  EXPECT_FALSE(root->fTouchable());  // a double click is still under way
-  frames.pass(200);
-  EXPECT_TRUE(root->fTouchable());
   EXPECT_EQ(drawn(), "room shell #1000 a camera");
   EXPECT_TRUE(room->fTouchable() && shell->alpha() == 1);
 }

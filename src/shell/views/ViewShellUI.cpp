@@ -62,7 +62,6 @@ void ViewShellUI::init(Layers* layersOfRoot, const Callback<void(const Rect&)>& 
   BindingPopup::dialog<DialogWishlist>(this, mav, mav->prop_mavWishlist, mav->mavWishlist());
   BindingPopup::dialogForFirst<DialogQuickshop>(this, mav->rgmavQuickshop());
   BindingPopup::dialogForFirst<ViewBuyItem>(this, mav->rgmavBuyItem());
-  subscribeVector(mav->rgmavBuyItem(), {this, &ViewShellUI::onPurchases});
 
   MavComponentMav* holderBanners = mav->getMavComponent(Kcomponent::IncentiveBanners);
   subscribe(holderBanners, holderBanners->prop_mav, {this, &ViewShellUI::onMavIncentiveBanners}, true);
@@ -116,10 +115,6 @@ void ViewShellUI::onWideChat() {
 // The info bar has a button of its own for guests in that place.
 void ViewShellUI::onGuest() {
   viewButtonMenuProfile->setVisible(!Pcache::playerMe()->fGuest());
-}
-
-void ViewShellUI::onPurchases() {
-  if (m_mav->rgmavBuyItem()->length() == 0) layers->outlastClick();
 }
 
 // An open menu covers all but the other menu's button.

@@ -47,7 +47,6 @@ class ViewShellUI : public ViewArea {
   void addShadow(double length, Point at, double radRotation);
   void onWideChat();
   void onGuest();
-  void onPurchases();
   void onMainMenuVisible();
   void onProfileMenuVisible();
   void onCamera(const Callback<void(const Rect&)>& functionTakePhoto);

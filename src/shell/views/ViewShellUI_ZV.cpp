@@ -1,9 +1,9 @@
 #include "shell/views/ViewShellUI_ZV.h"
 
-#include "app/menus/HelperOutsideClick.h"
 #include "app/model_view/BindingPopup.h"
 #include "core/helpers/Delayer.h"
 #include "display/message_boxes/Messagebox.h"
+#include "display/modal/HelperOutsideClick.h"
 #include "display/texture_assets/ImageX.h"
 #include "shell/charms/DialogReviveCharm.h"
 #include "shell/charms/ViewCharmManager.h"
@@ -73,7 +73,7 @@ Ref<DisplayObject> ViewShellUI_ZV::showCharmManager(MavCharmManager* mavCharmMan
   frame.fInfoBarOnTop() ? view->setPosition(140, 290)
                         : view->setPosition(viewInfoBar->x() - 20 - view->width(), (height() - view->height()) / 2);
   addChildAt(view, indexOf(viewInfoBar));
-  make<HelperOutsideClick>(view, view, std::vector{m_viewEquippedCharms.get()}, close)->leaveToDialogs();
+  make<HelperOutsideClick>(view, view, std::vector{m_viewEquippedCharms.get()}, close);
   return view;
 }
 

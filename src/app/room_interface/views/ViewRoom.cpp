@@ -1,9 +1,9 @@
 #include "app/room_interface/views/ViewRoom.h"
 
-#include "app/menus/HelperOutsideClick.h"
 #include "display/buttons/Button.h"
 #include "display/dropdowns/Dropdown.h"
 #include "display/layout/HelperDob.h"
+#include "display/modal/HelperOutsideClick.h"
 #include "display/modal/Kmodal.h"
 #include "display/text_entry/Textinput.h"
 #include "platform/glaze/Stage.h"

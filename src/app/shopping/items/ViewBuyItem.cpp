@@ -5,7 +5,6 @@
 #include "app/shell_communication/Linkshell.h"
 #include "app/shopping/items/MavBuyItem.h"
 #include "display/buttons/Button.h"
-#include "display/helper/outlastDoubleClick.h"
 #include "display/layout/HelperDob.h"
 #include "display/styles/KstyleGame.h"
 #include "display/text_rendering/KstyleText.h"
@@ -55,8 +54,6 @@ void ViewBuyItem::update() {
   }
   for (Button* button : std::exchange(m_rgbutton, {})) removeBottomButton(button), button->dispose();
   addButtons();
-  // Or a double click on an article in a store would buy it.
-  for (Button* button : m_rgbutton) outlastDoubleClick(this, button);
 }
 
 void ViewBuyItem::addButtons() {

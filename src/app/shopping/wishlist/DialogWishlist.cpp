@@ -4,7 +4,6 @@
 #include "app/shopping/items/SpriteItemForSale.h"
 #include "app/shopping/wishlist/MavWishlist.h"
 #include "display/buttons/ButtonText.h"
-#include "display/helper/outlastDoubleClick.h"
 #include "display/layout/HelperDob.h"
 #include "display/lazy_list/ListboxLazy.h"
 #include "display/message_boxes/Messagebox.h"
@@ -32,9 +31,6 @@ void DialogWishlist::onList() {
   listbox->syncSimple<Itemcart>(rgitemcart, widthContent() - KstyleGame::dxScrollbar, 280,
                                 {this, &DialogWishlist::fillRow});
   content->addChild(listbox);
-  // Where one has been removed, the next comes under the pointer.
-  auto onChange = [](DialogWishlist* self, ListboxLazy* listbox) { outlastDoubleClick(self, listbox); };
-  subscribeVector(rgitemcart, {this, onChange, listbox.get()});
   Ref<Label> labelEmpty = KstyleGame::mkLabelEmpty(
       this, m_mav->fOwn() ? LS("qy.wishlist.empty") : LS("qy.wishlist.empty.other", m_mav->player->name()),
       widthContent(), heightContent());

@@ -2,7 +2,6 @@
 
 #include "display/buttons/ButtonIcon.h"
 #include "display/buttons/ButtonText.h"
-#include "display/helper/outlastDoubleClick.h"
 #include "display/message_boxes/Messagebox.h"
 #include "display/styles/KstyleGame.h"
 #include "display/text_rendering/KstyleText.h"
@@ -59,6 +58,7 @@ DialogPartyCreate::DialogPartyCreate(Autocleaner* owner, MavPartyCreate* mav)
       mkButtonText(style()->styleButtonCancel(), LS("qy.button.back"), -1, -1, {mav, &MavPartyCreate::command_back});
   m_buttonNext =
       mkButtonText(style()->styleButtonConfirm(), LS("qy.button.next"), -1, -1, {mav, &MavPartyCreate::command_next});
+  for (Button* button : {m_buttonBack.get(), m_buttonNext.get()}) button->countDoubleClickOnce();
   m_labelPay = mkLabel(LS("qy.partycreate.pay"), KstyleText::BodyMedium);
   m_buttonCoins = mkButtonIconNumber(style()->styleButtonBuy(), "shared/icons/coin_medium", PartyPlan::coinPrice, -1,
                                      -1, {mav, &MavPartyCreate::command_paycoins});
@@ -83,9 +83,6 @@ void DialogPartyCreate::onPage() {
   pageOld->dispose();
   setStTitle(LS(kTitles[int(m_mav->page())]));
   layOutButtons();
-  for (DisplayObject* dob :
-       std::initializer_list<DisplayObject*>{page, m_buttonBack, m_buttonNext, m_buttonCoins, m_buttonGems})
-    outlastDoubleClick(this, dob);
 }
 
 Ref<Container> DialogPartyCreate::mkPage() {

@@ -5,7 +5,6 @@
 #include "app/currency_display/ViewPlayerMoney.h"
 #include "core/helpers/Delayer.h"
 #include "display/buttons/ButtonIcon.h"
-#include "display/helper/outlastDoubleClick.h"
 #include "display/message_boxes/Messagebox.h"
 #include "display/styles/KstyleGame.h"
 #include "display/text_rendering/StyleText.h"
@@ -58,7 +57,6 @@ void DialogOutfitStore::showItems() {
   auto view = make<ViewShopItems>(this, m_mav, widthContent(), heightContent());
   spriteContent()->addChild(m_viewItems = view);
   view->mkTweener(view, 300, &EasingSine::easeOut)->tweenFromTo("alpha", 0, 1)->start();
-  outlastDoubleClick(this, view);
 
   Ref<StyleButton> styleBack = StyleButtonColors::build()
                                    .alphaUp(0)

@@ -4,7 +4,6 @@
 #include "app/shopping/items/SpriteItemForSale.h"
 #include "avatar/views/SpriteAvatarDynamic.h"
 #include "display/buttons/ButtonText.h"
-#include "display/helper/outlastDoubleClick.h"
 #include "display/layout/HelperDob.h"
 #include "display/layout/Layr.h"
 #include "display/message_boxes/Messagebox.h"
@@ -44,6 +43,7 @@ class ViewCard : public SpriteView {
       column.insert(column.end(),
                     {20, m_buttonWish = mkButton(KstyleGame::SmallSecondary, mkWish(false).get(), kWidth, 110,
                                                  {m_mav.get(), &MavDefItem::command_toggleWishlist})});
+      m_buttonWish->countDoubleClickOnce();
       m_buttonWish->setContentForState(Kbuttonstate::Up, true, mkWish(true).get());
       subscribeGlobal(m_mav, {this, &ViewCard::onWish}, true);
       subscribe(m_mav, m_mav->prop_stWishlistError, {this, &ViewCard::onWishError}, true);
@@ -93,7 +93,6 @@ class ViewCard : public SpriteView {
   void onWish() {
     m_buttonWish->setSelected(m_mav->fInWishlist());
     if (m_mav->fProcessingWishlist()) return m_buttonWish->setTouchable(false);
-    outlastDoubleClick(this, m_buttonWish);  // or its second click would take the wish back
   }
 
   void onWishError() {

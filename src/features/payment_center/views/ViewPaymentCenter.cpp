@@ -8,7 +8,6 @@
 #include "display/buttons/ButtonIcon.h"
 #include "display/buttons/ButtonText.h"
 #include "display/buttons/StyleButton.h"
-#include "display/helper/outlastDoubleClick.h"
 #include "display/layout/Put.h"
 #include "display/slicing_tiling/Slice.h"
 #include "display/styles/KstyleGame.h"
@@ -129,8 +128,6 @@ void ViewPaymentCenter::onSelection() {
     m_checkout = Put::at(this, make<ViewCheckout>(this, m_mav, mavProduct, rc.width, rc.height), {rc.x, rc.y});
   }
   showTab();
-  // Or the second click on a price would begin the payment, and that on "Back" choose another product.
-  outlastDoubleClick(this, m_checkout ? m_checkout : m_rgtab[m_ktab].list);
 }
 
 void ViewPaymentCenter::showTab() {

@@ -13,7 +13,6 @@
 #include "display/buttons/ButtonText.h"
 #include "display/buttons/StyleButton.h"
 #include "display/checkboxes/Checkbox.h"
-#include "display/helper/outlastDoubleClick.h"
 #include "display/layout/HelperDob.h"
 #include "display/layout/Layr.h"
 #include "display/layout/Put.h"
@@ -219,9 +218,6 @@ void ViewPrivateInbox::onBoxmsgOpen() {
   m_list->setVisible(!mavBoxmsg);
   if (mavBoxmsg)
     m_viewOpen = Put::at(this, make<ViewBoxmsgOpen>(this, mavBoxmsg, width() - kXList, height()), {kXList, 0});
-  // The second click of a double click isn't meant for what has come under the pointer, such as "Delete".
-  outlastDoubleClick(this, m_list);
-  if (m_viewOpen) outlastDoubleClick(this, m_viewOpen);
 }
 
 }  // namespace profile

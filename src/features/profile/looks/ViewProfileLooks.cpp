@@ -5,7 +5,6 @@
 #include <string>
 #include <vector>
 
-#include "app/menus/HelperOutsideClick.h"
 #include "app/model_view/BindingPopup.h"
 #include "app/model_view/SpriteView.h"
 #include "avatar/model/PersonAttributes.h"
@@ -15,6 +14,7 @@
 #include "display/layout/Layr.h"
 #include "display/layout/Put.h"
 #include "display/lazy_list/SpriteRow.h"
+#include "display/modal/HelperOutsideClick.h"
 #include "display/scrollbars/Scrollbar.h"
 #include "display/scrolling/SpriteScrollable.h"
 #include "display/slicing_tiling/Slice.h"

@@ -1,7 +1,6 @@
 #include "games/bet_zone/views/DialogBetList.h"
 
 #include "display/dropdowns/Dropdown.h"
-#include "display/helper/outlastDoubleClick.h"
 #include "display/message_boxes/Messagebox.h"
 #include "games/bet_zone/views/SpritePlaceBetSlider.h"
 #include "services/audio/Ksound.h"
@@ -48,7 +47,6 @@ void DialogBetList::onInitialized() {
 
 void DialogBetList::onPane() {
   using enum MavBetList::Pane;
-  outlastDoubleClick(this, spriteContent());
   MavBetList::Pane pane = m_mav->pane();
   m_paneGroups->setVisible(pane == Groups);
   m_paneQuestions->setVisible(pane == Questions);

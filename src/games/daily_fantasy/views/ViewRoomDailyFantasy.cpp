@@ -1,7 +1,6 @@
 #include "games/daily_fantasy/views/ViewRoomDailyFantasy.h"
 
 #include "app/shell_communication/Linkshell.h"
-#include "display/helper/outlastDoubleClick.h"
 #include "display/texture_assets/Txman.h"
 #include "gamekit/effects/Celebration.h"
 #include "gamekit/sports/views/SpriteTooltip.h"
@@ -59,7 +58,6 @@ void ViewRoomDailyFantasy::follow(Ref<SpriteScreen>& screen, Mav* mavScreen) {
 
 void ViewRoomDailyFantasy::onScreensChanged() {
   hideTooltip();
-  outlastDoubleClick(this, m_screens);
   follow<SpriteMyLineups, MavMyLineups>(m_spriteMyLineups, mav->mavMyLineups());
   follow<SpriteMyEntries, MavMyEntries>(m_spriteMyEntries, mav->mavMyEntries());
   follow<SpriteLineupEditorView, MavLineupEditor>(m_spriteLineupEditorView, mav->mavEditor());

@@ -1,9 +1,9 @@
 #include "games/live_betting/views/ViewPrompts.h"
 
-#include "display/helper/outlastDoubleClick.h"
 #include "games/live_betting/mavs/MavRoomLiveBetting.h"
 #include "games/live_betting/views/ViewBetRange.h"
 #include "games/live_betting/views/ViewTutorials.h"
+#include "platform/glaze/Stage.h"
 
 namespace live_betting {
 
@@ -71,7 +71,7 @@ void ViewPrompts::show(const Ref<ViewDialog>& dialog, double dy) {
     Put::at(m_shade, mkQuad(kWidthRoom, kHeightRoom - kHeightTopBar, 0, kAlpha), {0, kHeightTopBar});
   }
   m_dialog = Put::at(this, dialog, {(kWidthRoom - dialog->width()) / 2, kHeightTopBar + 100 + dy});
-  outlastDoubleClick(this, m_dialog);
+  if (stage()) stage()->touches().surprise(m_dialog);
 }
 
 void ViewPrompts::showQuestion() {

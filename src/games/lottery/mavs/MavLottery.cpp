@@ -189,9 +189,7 @@ void MavLottery::addRgMavTickets(const SretvalGetTickets& sretval) {
 }
 
 void MavLottery::command_buyTickets(const std::vector<Numbers>& tickets) {
-  // The answer may come between the two clicks of a double click, which buys once.
-  constexpr double kSecondsDoubleClick = 0.4;
-  if (fDisposed() || m_round->fWaiting() || platform::clock().seconds() < m_secondsBought + kSecondsDoubleClick) return;
+  if (fDisposed() || m_round->fWaiting()) return;
   m_waitBox = showWaitBox(this, tickets.size() > 1 ? LS("qy.ultraball.waitindicator.purchasing_tickets")
                                                    : LS("qy.ultraball.waitindicator.purchasing_ticket"));
   m_round->bet({}, SreqBuyLotteryTickets::mkSreqBulkTickets(idLottery, tickets), {this, &MavLottery::onBought},
@@ -202,7 +200,6 @@ void MavLottery::onBought(const SretvalBuyLotteryTickets& sretval) {
   if (m_waitBox) m_waitBox->remove(true);
   m_round->settle();
   m_cTickets += uint32_t(sretval.rgTicketIds.size());
-  m_secondsBought = platform::clock().seconds();
   if (fSuccess(sretval.kserror)) return addRgMavTickets(sretval);
   if (sretval.kserror == Kserror::InsufficientMoney) return Linkshell::instance().showNoticeGems();
   if (const char* st = mavLottery_cpp::stRefusalOfPurchase(sretval.kserror)) return showError(this, st);

@@ -87,7 +87,6 @@ class MavLottery : public Mav {
 
   const Ref<Round> m_round = make<Round>(this, "Lottery Tickets");
   const double m_secondsEnd;
-  double m_secondsBought = 0;  // by the client's clock
   uint32_t m_cTickets = 0;
   bool m_fCounted = false, m_fHaveTickets = false, m_fLoadingTickets = false;
   Weak<Dialog> m_waitBox;

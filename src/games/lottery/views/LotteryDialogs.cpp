@@ -145,6 +145,7 @@ void DialogLottoOverview::addOffers() {
         mkButtonIconNumber(KstyleGame::Buy, "shared/icons/gem_medium", cticket * MavLottery::GEM_COST_PER_TICKET,
                            rc.width, rc.height, {m_mav.get(), &MavDialogLottoOverview::buy, cticket});
     button->setName(text("buy", cticket));
+    button->countDoubleClickOnce();
     Put::at(spriteContent(), button, {rc.x, rc.y});
     rc.x += rc.width + 40;
   }

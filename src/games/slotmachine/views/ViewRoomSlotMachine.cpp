@@ -2,7 +2,6 @@
 
 #include "app/shell_communication/Linkshell.h"
 #include "core/debugging/Debugging.h"
-#include "display/helper/outlastDoubleClick.h"
 #include "display/message_boxes/Messagebox.h"
 #include "display/texture_assets/ManifestTexture.h"
 #include "games/slotmachine/bonus_games/BonusGame.h"
@@ -11,7 +10,7 @@
 #include "games/slotmachine/views/DialogJackpotBenefits.h"
 #include "games/slotmachine/views/SlotStatBar.h"
 #include "games/slotmachine/views/SlotTopBar.h"
-#include "platform/glaze/Touch.h"
+#include "platform/glaze/Stage.h"
 #include "platform/window/Input.h"
 
 namespace slotmachine {
@@ -72,7 +71,7 @@ void ViewRoomSlotMachine::reveal() {
 void ViewRoomSlotMachine::showBonusGame(BonusGame* bonusGame) {
   m_slotMachine->removeFromParent();
   addChildAt(m_bonusGameShown = bonusGame, 0);
-  outlastDoubleClick(this, bonusGame);
+  if (stage()) stage()->touches().surprise(bonusGame);
   const ModelSlotMachine& model = m_slotMachine->model();
   bonusGame->play(m_slotMachine->bonusGameResult(), model.betPerLine(), model.kcurrencyWon());
 }
@@ -80,7 +79,6 @@ void ViewRoomSlotMachine::showBonusGame(BonusGame* bonusGame) {
 void ViewRoomSlotMachine::showSlotMachine() {
   std::exchange(m_bonusGameShown, nullptr)->removeFromParent();
   addChildAt(m_slotMachine, 0);
-  outlastDoubleClick(this, m_slotMachine);
   m_slotMachine->onBonusGameComplete();
 }
 

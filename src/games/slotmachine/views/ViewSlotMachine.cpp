@@ -4,7 +4,6 @@
 
 #include "base/Text.h"
 #include "display/buttons/Button.h"
-#include "display/helper/outlastDoubleClick.h"
 #include "display/rigbone/SpriteArmature.h"
 #include "display/text_rendering/KstyleText.h"
 #include "display/text_rendering/Label.h"
@@ -178,11 +177,6 @@ Ref<Button> ViewSlotMachine::addButton(std::string_view name, const Rect& rc, Tr
 
 void ViewSlotMachine::onClicked(Trig trig) {
   triggers().fire(trig);
-  // A double click on Spin isn't meant for Stop, which has come in its place.
-  if (trig == trig_spin) outlastDoubleClick(this, m_buttonStop);
-  if (trig == trig_stop) outlastDoubleClick(this, m_buttonSpin);
-  if (trig == trig_autoSpin)
-    outlastDoubleClick(this, m_model.autoSpinEnabled ? m_buttonAutoSpinOn : m_buttonAutoSpinOff);
 }
 
 // A shine that moves on the button's face.

@@ -1,10 +1,10 @@
 #include "shell/menus/views/ViewButtonMenu.h"
 
-#include "app/menus/HelperOutsideClick.h"
 #include "app/menus/MavMenu.h"
 #include "app/menus/ViewBadge.h"
 #include "app/model_view/ViewArea.h"
 #include "display/buttons/Button.h"
+#include "display/modal/HelperOutsideClick.h"
 #include "platform/glaze/Shapes.h"
 #include "services/tweening/TweenerGroup.h"
 

@@ -2,12 +2,11 @@
 
 #include <algorithm>
 
-#include "app/menus/HelperOutsideClick.h"
 #include "display/buttons/ButtonIcon.h"
 #include "display/buttons/ButtonText.h"
 #include "display/currency/LabelCurrency.h"
-#include "display/helper/outlastDoubleClick.h"
 #include "display/lazy_list/SpriteRow.h"
+#include "display/modal/HelperOutsideClick.h"
 #include "display/modal/Kmodal.h"
 #include "display/scrolling/SpriteScrollable.h"
 #include "display/styles/KstyleGame.h"
@@ -218,21 +217,17 @@ class ViewMe : public ViewMiniprofile {
     scrollable->setDuContent((rgactionitem->length() + kColumns - 1) / kColumns * dy - kGap);
   }
 
-  // An emoticon is used up: a double click says it once.
-  static void sayOnce(SpriteRow* cell, M* mav, Actionitem* actionitem) {
-    mav->perform(actionitem);
-    outlastDoubleClick(cell, cell->childAt(0));
-  }
-
   Ref<DisplayObject> buildCell(Autocleaner* owner, Actionitem* actionitem, double width) {
     auto cell = make<SpriteRow>(owner);
     std::string stName = actionitem->def->name.toString();
     auto* stack = dynamic_cast<ActionitemStack*>(actionitem);
-    cell->addChild(mkTile(cell, text(actionitem->def->urlRoot(), "/", actionitem->filenameIcon()),
-                          KstyleSocial::mkLine(cell, stName, KstyleSocial::Small, width - 30), width, 236,
-                          stack ? Clicked{cell.get(), &ViewMe::sayOnce, m_mav.get(), actionitem}
-                                : Clicked{m_mav.get(), &M::perform, actionitem}));
+    Ref<Button> tile = mkTile(cell, text(actionitem->def->urlRoot(), "/", actionitem->filenameIcon()),
+                              KstyleSocial::mkLine(cell, stName, KstyleSocial::Small, width - 30), width, 236,
+                              {m_mav.get(), &M::perform, actionitem});
+    cell->addChild(tile);
     if (!stack) return cell;
+
+    tile->countDoubleClickOnce();  // an emoticon is used up
 
     Ref<Button> buy =
         cell->mkButtonText(KstyleGame::SmallBuy, LS("qy.social.card.buy", stack->countStackablePurchaseSize), width, 84,
@@ -287,7 +282,7 @@ ViewMiniprofile::ViewMiniprofile(Autocleaner* owner, MavMiniprofile* mav, double
   Ref<Button> buttonClose = mkButton(KstyleGame::Close, nullptr, 100, 100, {mav, &MavPopup::command_close});
   buttonClose->setPosition(kWidth - 124, 24);
   addChild(buttonClose);
-  subscribe(mav, mav->prop_fPurchaseInProgress, {this, &ViewMiniprofile::onPurchase}, true);
+  make<HelperOutsideClick>(this, this, std::vector<DisplayObject*>(), Callback<void()>{mav, &MavPopup::command_close});
   mkTweener(this, 120)->tweenFromTo("alpha", 0, 1)->start();
 }
 
@@ -310,16 +305,6 @@ void ViewMiniprofile::buildHeader() {
                KstyleSocial::mkLine(m_header, stLevel.toString(), style, kWidth - kXText - kMargin),
                KstyleSocial::mkLine(m_header, stStanding().toString(), styleStanding, kWidth - kXText - kMargin)},
               m_header);
-}
-
-// The question about a purchase lies above the card, and has touches and Escape for itself.
-void ViewMiniprofile::onPurchase() {
-  if (m_outsideClick) std::exchange(m_outsideClick, nullptr)->dispose();
-  if (m_mav->fPurchaseInProgress()) return;
-  m_outsideClick = make<HelperOutsideClick>(this, this, std::vector<DisplayObject*>(),
-                                            Callback<void()>{m_mav.get(), &MavPopup::command_close});
-  // A dialog that isn't open yet will lie above the card too.
-  if (!Kmodal::Shell->fHasContent()) m_outsideClick->leaveToDialogs();
 }
 
 }  // namespace shell

@@ -2,9 +2,6 @@
 
 #include "app/model_view/SpriteView.h"
 
-namespace app {
-class HelperOutsideClick;
-}
 namespace display {
 class SpriteRow;
 }
@@ -31,12 +28,9 @@ class ViewMiniprofile : public SpriteView {
   void buildHeader();
 
  private:
-  void onPurchase();
-
   const Ref<MavMiniprofile> m_mav;
   const double m_height;
   Ref<SpriteRow> m_header;
-  Ref<app::HelperOutsideClick> m_outsideClick;
 };
 
 }  // namespace shell

@@ -2,12 +2,12 @@
 
 #include <algorithm>
 
-#include "app/menus/HelperOutsideClick.h"
 #include "app/menus/ViewBadge.h"
 #include "app/shell_communication/Linkshell.h"
 #include "core/helpers/Delayer.h"
 #include "display/buttons/Button.h"
 #include "display/lazy_list/SpriteRow.h"
+#include "display/modal/HelperOutsideClick.h"
 #include "display/text_rendering/Label.h"
 #include "display/text_rendering/LabelIcon.h"
 #include "server/chat/Chatman.h"

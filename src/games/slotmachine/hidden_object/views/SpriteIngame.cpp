@@ -1,7 +1,6 @@
 #include "games/slotmachine/hidden_object/views/SpriteIngame.h"
 
 #include "app/room_interface/Unanswered.h"
-#include "display/helper/outlastDoubleClick.h"
 #include "games/slotmachine/hidden_object/SHOAudioManager.h"
 #include "games/slotmachine/hidden_object/views/SpriteBonus.h"
 #include "games/slotmachine/hidden_object/views/SpriteSandbox.h"
@@ -31,7 +30,6 @@ SpriteIngame::~SpriteIngame() = default;
 
 void SpriteIngame::onLoaded(const Callback<void()>& onIngameStarted) {
   m_room->addChild(this);
-  outlastDoubleClick(this, this);
   onIngameStarted();
 }
 

@@ -6,7 +6,6 @@
 #include "app/shell_communication/Linkshell.h"
 #include "core/helpers/Delayer.h"
 #include "core/helpers/HelperNumber.h"
-#include "display/helper/outlastDoubleClick.h"
 #include "display/text_rendering/Label.h"
 #include "display/text_rendering/number_formatting/Numformat.h"
 #include "games/slotmachine/SlotSounds.h"
@@ -73,7 +72,8 @@ SpriteSlotMachine::SpriteSlotMachine(SpriteIngame* ingame, SHOAssetManager* asse
   m_buttonBetUp = addButton(this, "plum", FS("+"), kRcBetUp, {this, &Self::changeBet, 1}, 90);
   m_buttonPayTable = addButton(this, "plum", LS("qy.slotshiddenobject.murdermystery.ingame.paytable"), kRcPayTable,
                                {this, &Self::onPayTable});
-  m_buttonSpin = addButton(this, "green", {}, kRcSpin, {this, &Self::onSpinClicked});
+  m_buttonSpin = addButton(this, "green", {}, kRcSpin, {this, &Self::onSpinPressed});
+  m_buttonSpin->countDoubleClickOnce();  // it turns into Stop and back
   m_labelSpin = addLabel(m_buttonSpin, FString::Empty, {0, 0, kRcSpin.width, kRcSpin.height}, 127, Fonts::COLOR_WHITE,
                          Fonts::DPB_127);
   addCheckboxAutoSpin(kAtAutoSpin);
@@ -139,12 +139,6 @@ void SpriteSlotMachine::updateUI() {
   m_buttonSpin->setEnabled(fOpen || m_fTurning);
   m_labelSpin->setSt(m_fTurning ? LS("qy.slotshiddenobject.murdermystery.ingame.stop")
                                 : LS("qy.slotshiddenobject.murdermystery.ingame.spin"));
-}
-
-// It turns into Stop and back, and neither is meant by a double click on the other.
-void SpriteSlotMachine::onSpinClicked() {
-  outlastDoubleClick(this, m_buttonSpin);
-  onSpinPressed();
 }
 
 void SpriteSlotMachine::onSpinPressed() {

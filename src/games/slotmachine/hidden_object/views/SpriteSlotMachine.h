@@ -43,7 +43,6 @@ class SpriteSlotMachine : public SpriteUI {
   void changeBet(int dibet);
   void onCoinBalanceChanged();
   void onPayTable();
-  void onSpinClicked();
   void updateUI();
 
   void spin();

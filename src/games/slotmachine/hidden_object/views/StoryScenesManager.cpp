@@ -2,7 +2,6 @@
 
 #include "app/room_interface/views/ViewRoom.h"
 #include "core/debugging/Output.h"
-#include "display/helper/outlastDoubleClick.h"
 #include "games/slotmachine/hidden_object/SHOAudioManager.h"
 #include "games/slotmachine/hidden_object/server/SreqHiddenObject.h"
 #include "games/slotmachine/hidden_object/views/SHOParticleSystems.h"
@@ -104,7 +103,6 @@ void StoryScenesManager::showLoadedPage() {
   if (!m_loading || m_loading->fDisposed()) return;
   if (m_shown) m_shown->removeFromParent(true);
   m_container->addChild(m_shown = std::exchange(m_loading, nullptr));
-  outlastDoubleClick(m_shown, m_shown);
   SHOAudioManager::turnPage->play(m_shown);
   std::exchange(m_functionShown, nullptr)();
 }

@@ -1,12 +1,15 @@
-#include "app/menus/HelperOutsideClick.h"
+#include "display/modal/HelperOutsideClick.h"
 
+#include <algorithm>
+#include <functional>
+
+#include "core/helpers/Delayer.h"
 #include "display/buttons/Button.h"
-#include "display/dialogs/EscapeElsewhere.h"
 #include "display/modal/Kmodal.h"
 #include "platform/glaze/Stage.h"
 #include "platform/window/Window.h"
 
-namespace app {
+namespace display {
 
 using glaze::DisplayObject;
 
@@ -16,7 +19,7 @@ HelperOutsideClick::HelperOutsideClick(Autocleaner* owner, DisplayObject* dob,
     : SubscriberBase(owner), m_rgdobInside{dob}, m_functionOutside(functionOutside) {
   m_rgdobInside.insert(m_rgdobInside.end(), rgdobIgnore.begin(), rgdobIgnore.end());
   for (DisplayObject* opener : rgdobIgnore) {
-    if (dynamic_cast<Button*>(opener)) restOpener(opener);
+    if (auto* button = dynamic_cast<Button*>(opener)) button->countDoubleClickOnce();
   }
   dob->onNotice(DisplayObject::Notice::AddedToStage, {this, &HelperOutsideClick::watch});
   dob->onNotice(DisplayObject::Notice::RemovedFromStage, {this, &HelperOutsideClick::unwatch});
@@ -32,21 +35,9 @@ void HelperOutsideClick::onDispose() {
   SubscriberBase::onDispose();
 }
 
-// The button outlives what it opens, and so does its rest.
-void HelperOutsideClick::restOpener(DisplayObject* opener) {
-  constexpr int32_t kDtickDoubleClick = 400;
-  opener->setTouchable(false);
-  m_rest = Delayer::call(kDtickDoubleClick, {opener, &DisplayObject::setTouchable, true});
-}
-
-void HelperOutsideClick::leaveToDialogs() {
-  if (!std::exchange(m_fLeaveToDialogs, true) && m_stage) --cescapeElsewhere;
-}
-
 void HelperOutsideClick::watch() {
   m_stage = m_rgdobInside.front()->stage();
-  ++s_cwatching;
-  cescapeElsewhere += !m_fLeaveToDialogs;
+  s_rgwatching.push_back(this);
   m_stage->onTouch({this, &HelperOutsideClick::onTouch});
   if (m_stage->window()) m_stage->window()->keyChanged.add({this, &HelperOutsideClick::onKey});
 }
@@ -54,31 +45,44 @@ void HelperOutsideClick::watch() {
 void HelperOutsideClick::unwatch() {
   glaze::Stage* stage = std::exchange(m_stage, nullptr);
   if (!stage) return;
-  --s_cwatching;
-  cescapeElsewhere -= !m_fLeaveToDialogs;
+  std::erase(s_rgwatching, this);
   stage->offTouch({this, &HelperOutsideClick::onTouch});
   if (stage->window()) stage->window()->keyChanged.remove({this, &HelperOutsideClick::onKey});
 }
 
+HelperOutsideClick* HelperOutsideClick::awaitingEscape() {
+  auto last =
+      std::find_if_not(s_rgwatching.rbegin(), s_rgwatching.rend(), std::mem_fn(&HelperOutsideClick::fUnderDialog));
+  return last == s_rgwatching.rend() ? nullptr : *last;
+}
+
+// As a touch of its middle shows.
+bool HelperOutsideClick::fUnderDialog() const {
+  DisplayObject* dob = m_rgdobInside.front();
+  if (!dob || !Kmodal::Shell || !Kmodal::Shell->fHasContent()) return false;
+  glaze::Touch touch{.at = dob->getBounds(m_stage).center(), .chain = make<glaze::TouchChain>()};
+  DisplayObject* hit = m_stage->hitTest(touch.at, true);
+  touch.chain->rgobject.push_back(hit);
+  const Container* container = dob->asContainer();
+  return hit != dob && !(container && container->contains(hit)) && Kmodal::Shell->fTouchingModal(touch);
+}
+
 void HelperOutsideClick::onTouch(glaze::TouchEvent& event) {
-  const glaze::Touch* touch = event.getTouch(m_stage, glaze::TouchPhase::Began);
-  if (!touch || (m_fLeaveToDialogs && Kmodal::Shell->fTouchingModal(*touch))) return;
+  if (!event.getTouch(m_stage, glaze::TouchPhase::Began) || fUnderDialog()) return;
   for (DisplayObject* dob : m_rgdobInside) {
     if (dob && event.getTouch(dob, glaze::TouchPhase::Began)) return;
-    bool fResting = dob && m_rest && m_rest->fPending() && dynamic_cast<Button*>(dob);
-    if (fResting && dob->getBounds(m_stage).contains(touch->location(m_stage))) return;
   }
   m_functionOutside();
 }
 
 void HelperOutsideClick::onKey(const platform::KeyInput& key) {
-  if (m_fLeaveToDialogs && Kmodal::Shell->fHasContent()) return;
-  // Later, or the room beneath would be free in time to hear the same key.
-  if (key.fDown && key.code == platform::key::Escape) Delayer::nextFrame({this, &HelperOutsideClick::onEscape});
+  if (!key.fDown || key.code != platform::key::Escape || awaitingEscape() != this) return;
+  // Later, or what lies beneath would be free in time to hear the same key.
+  Delayer::nextFrame({this, &HelperOutsideClick::onEscape});
 }
 
 void HelperOutsideClick::onEscape() {
   if (m_stage) m_functionOutside();
 }
 
-}  // namespace app
+}  // namespace display
