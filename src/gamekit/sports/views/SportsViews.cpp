@@ -19,6 +19,17 @@ Ref<StyleText> tinted(const Ref<StyleText>& style, uint32_t color) {
   return style->clone().color(color).finish();
 }
 
+Ref<Label> mkLabelEven(SpriteXAbstract& sprite, const FString& st, const Ref<StyleText>& style, double widthMost) {
+  constexpr double kStep = 50;
+  Ref<Label> label = sprite.mkLabel(st, style, widthMost);
+  for (double width = widthMost - kStep; width > widthMost / 2; width -= kStep) {
+    Ref<Label> narrower = sprite.mkLabel(st, style, width);
+    if (narrower->height() > label->height()) break;
+    label = narrower;
+  }
+  return label;
+}
+
 Ref<SpriteSlice> getSpriteSlice3(Txman* txman, const std::string& stTexture, double width, double height,
                                  double marginLeadingEdge, double marginTrailingEdge) {
   glaze::Texture* texture = txman->create(stTexture);

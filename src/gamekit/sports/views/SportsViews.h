@@ -18,6 +18,10 @@ FString stUp(const FString& st);
 
 Ref<StyleText> tinted(const Ref<StyleText>& style, uint32_t color);
 
+// Wrapped into as many lines as the width asks for, but of about the same length, so that no word stands alone in the
+// last.
+Ref<Label> mkLabelEven(SpriteXAbstract& sprite, const FString& st, const Ref<StyleText>& style, double widthMost);
+
 // A length of -1 is the texture's own, a margin of -1 a third of its width.
 Ref<SpriteSlice> getSpriteSlice3(Txman* txman, const std::string& stTexture, double width = -1, double height = -1,
                                  double marginLeadingEdge = -1, double marginTrailingEdge = -1);

@@ -6,6 +6,7 @@
 #include "display/slicing_tiling/Slice.h"
 #include "display/text_rendering/Label.h"
 #include "display/texture_assets/ImageX.h"
+#include "gamekit/sports/views/SportsViews.h"
 #include "platform/glaze/Touch.h"
 
 namespace gamekit {
@@ -29,13 +30,8 @@ SpriteTooltip::SpriteTooltip(Autocleaner* autocleanerParent, const FString& stCo
   using spritetooltip_cpp::kMargin;
   bool fMultiline = stContents.toString().find('\n') != std::string::npos;
   auto style = look.styletextBase->clone().color(0x824800).ktextfit(fMultiline ? Ktextfit::None : Ktextfit::Wrap);
-  m_label = mkLabel(stContents, style.finish(), widthMax - 2 * kMargin);
-  // As narrow as it can be with as many lines, so that no word stands alone in the last.
-  for (double width = widthMax - 3 * kMargin; !fMultiline && width > widthMax / 2; width -= kMargin) {
-    Ref<Label> narrower = mkLabel(stContents, style.finish(), width);
-    if (narrower->height() > m_label->height()) break;
-    m_label = narrower;
-  }
+  m_label = fMultiline ? mkLabel(stContents, style.finish(), widthMax - 2 * kMargin)
+                       : mkLabelEven(*this, stContents, style.finish(), widthMax - 2 * kMargin);
   m_label->setTouchable(false);
   addChild(m_body = mkSlice(look.txnameBody, Slice9(20, 20, 20, 20), widthMax, m_label->height() + 2 * kMargin));
   addChild(m_tail = mkImage(look.txnameTail));

@@ -40,14 +40,12 @@ void ViewDialog::setContent(const Ref<DisplayObject>& dob) {
 }
 
 void ViewDialog::setMessage(const FString& st, const std::string& txnamePicture, const Ref<StyleText>& style) {
-  const double width = m_size.x - 4 * dxMargin;
+  Ref<Label> label = mkLabelEven(*this, st, wrapping(style), m_size.x - 4 * dxMargin);
+  Ref<ImageX> picture = txnamePicture.empty() ? nullptr : mkImage(txnamePicture);
+  double width = std::max(label->width(), picture ? picture->width() : 0);
   auto content = make<Container>();
-  double y = 0;
-  if (!txnamePicture.empty()) {
-    auto picture = mkImage(txnamePicture);
-    y = Put::at(content, picture, {(width - picture->width()) / 2, 0})->height() + 50;
-  }
-  Put::at(content, mkLabel(st, wrapping(style), width), {0, y});
+  if (picture) Put::at(content, picture, {(width - picture->width()) / 2, 0});
+  Put::at(content, label, {(width - label->width()) / 2, picture ? picture->height() + 50 : 0});
   setContent(content);
 }
 
