@@ -67,14 +67,13 @@ class ViewItem : public ViewArea {
     takeAway(m_buttonOpen);
     if (!m_mav->fSelected() || !m_mav->fSellable()) return;
     FString stSell = LS("qy.profile.inventory.sell", Knumformat::Integer->format(def->coinSellPrice));
-    m_buttonSell = addButton(KstyleGame::SmallSecondary, stSell, height() - 124, {m_mav.get(), &MavItem::command_sell});
+    m_buttonSell = mkButtonIconText(KstyleGame::SmallSecondary, "shared/icons/coin_small", stSell, width() - 48, 100,
+                                    {m_mav.get(), &MavItem::command_sell});
+    Put::at(this, m_buttonSell, {24, height() - 124});
     if (!def->fClothingSetBox()) return;
-    m_buttonOpen = addButton(KstyleGame::SmallBuy, LS("qy.profile.inventory.open"), 200,
-                             {m_mav.get(), &MavItem::command_openSetBox});
-  }
-
-  Ref<Button> addButton(const Ref<StyleButton>& style, const FString& st, double y, const Clicked& functionClick) {
-    return Put::at(this, mkButtonText(style, st, width() - 48, 100, functionClick), {24, y});
+    m_buttonOpen = mkButtonText(KstyleGame::SmallBuy, LS("qy.profile.inventory.open"), width() - 48, 100,
+                                {m_mav.get(), &MavItem::command_openSetBox});
+    Put::at(this, m_buttonOpen, {24, 200});
   }
 
   const Ref<MavItem> m_mav;
