@@ -88,7 +88,10 @@ class ContentGameplayer : public Content {
     std::string stScore = std::isnan(m_row->score()) ? "-" : HelperNumber::abbreviate(m_row->score(), 1, true);
     Ref<StyleText> style = KstyleSocial::Small->clone().color(KstyleShell::kGold).finish();
     Ref<DisplayObject> score = lines->mkLabelString(stScore, style);
-    showLines(text(m_row->index(), ". ", m_row->name), score, widthLines);
+    // A guest's "You (Guest001)" would be much smaller than the other names.
+    const Player* me = Pcache::playerMe();
+    bool fNameless = m_row->userid == Pcache::useridMe() && me->fGuest() && !me->fChoseName();
+    showLines(text(m_row->index(), ". ", fNameless ? "You" : m_row->name), score, widthLines);
     if (m_row->kcurrency == Kcurrency::Coin) {
       Layr::centerY(score, lines->mkImage("shared/icons/coin_small", 40, 40).get(), lines);
       score->setX(50);
