@@ -189,6 +189,8 @@ TEST_F(DisplayTest, touchesStayWithTheirTargetAndItsAncestors) {
   EXPECT_EQ(took(), "button:ended! list:moved ");
   touches.pointer(0, TouchPhase::Ended, {10, 450});
   EXPECT_EQ(took(), "list:ended ");
+  touches.pointer(0, TouchPhase::Hover, {500, 450});
+  EXPECT_EQ(took(), "list:none ") << "the mouse still hovered there";
 
   list->addChild(row);
   touches.pointer(1, TouchPhase::Began, {10, 10});
@@ -230,7 +232,9 @@ TEST_F(DisplayTest, theSecondOfADoubleClickIsOnlyHeardByWhatAnsweredTheFirst) {
   Ref<Quad> below = quad(stage, 0, 0, 200, 200), above = quad(stage, 0, 0, 200, 200);
   TouchProcessor& touches = stage->touches();
   auto says = [&](const char* name) {
-    return [this, name](TouchEvent& event) { log += event.touches().front().phase == TouchPhase::Began ? name : ""; };
+    return [this, name](TouchEvent& event) {
+      if (event.getTouch(event.currentTarget(), TouchPhase::Began)) log += name;
+    };
   };
   testing::Calls hearsBelow(says("below ")), hearsAbove(says("above "));
   below->onTouch(hearsBelow);

@@ -162,7 +162,10 @@ void TouchProcessor::pointer(int id, TouchPhase phase, Point at, platform::Modif
   Ref<TouchChain> chain = touch->chain;
   TouchEvent event = this->event(id);
   if (phase == TouchPhase::Ended) {
-    std::erase_if(m_rgtouch, [id](const Touch& at) { return at.id == id; });
+    // A mouse that was let go still hovers, and leaves later.
+    touch->phase = TouchPhase::Hover;
+    if (!touch->fMouse() || at.x == touch_cpp::kOutside.x)
+      std::erase_if(m_rgtouch, [id](const Touch& at) { return at.id == id; });
     m_lastClick = {at, platform::clock().seconds()};
   }
   // Those that the pointer has left look for it and find nothing.
