@@ -435,6 +435,7 @@ TEST_F(EngineTest, bringsPointersToTheStage) {
   input.press(210, 110), input.release();
   window->poll();
   EXPECT_EQ(log, "0@20 0@20 1@20 4@20 ");  // the mouse comes to where it presses
+  button->offTouch(heard);
 }
 
 TEST_F(EngineTest, photographsTheStageAlone) {
