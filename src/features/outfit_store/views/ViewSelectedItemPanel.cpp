@@ -92,7 +92,7 @@ class ViewCard : public SpriteView {
 
   void onWish() {
     m_buttonWish->setSelected(m_mav->fInWishlist());
-    if (m_mav->fProcessingWishlist()) return m_buttonWish->setTouchable(false);
+    m_buttonWish->setTouchable(!m_mav->fProcessingWishlist());
   }
 
   void onWishError() {
