@@ -65,6 +65,10 @@ void SpriteHeadshotSimple::setPlayer(std::string_view urlPlayer, int32_t version
 SpriteHeadshotLarge::SpriteHeadshotLarge(Autocleaner* autocleaner, Txman* txman, std::string_view urlPlayer,
                                          int32_t versionImage)
     : SpriteAvatarStatic(autocleaner, txman, 0.5, 0, 0) {
+  setPlayer(urlPlayer, versionImage);
+}
+
+void SpriteHeadshotLarge::setPlayer(std::string_view urlPlayer, int32_t versionImage) {
   setImage(urlPlayerPicture(urlPlayer, "head2.png", versionImage), 212, 280);
 }
 

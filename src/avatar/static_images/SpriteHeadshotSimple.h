@@ -10,6 +10,9 @@ class SpriteAvatarStatic : public SpriteX {
   SpriteAvatarStatic(Autocleaner* autocleaner, Txman* txman, double pctScale, uint32_t colorBackground,
                      double alphaBackground);
 
+  // After an upload, or for another player.
+  virtual void setPlayer(std::string_view urlPlayer, int32_t versionImage) = 0;
+
  protected:
   void setImage(const std::string& urlImage, double width, double height);
   void onDispose() override;
@@ -35,13 +38,14 @@ class SpriteHeadshotSimple : public SpriteAvatarStatic {
   SpriteHeadshotSimple(Autocleaner* autocleaner, Txman* txman, std::string_view urlPlayer, int32_t versionImage = 0,
                        uint32_t colorBackground = 0, double alphaBackground = 0);
 
-  // After an upload, or for another player.
-  void setPlayer(std::string_view urlPlayer, int32_t versionImage);
+  void setPlayer(std::string_view urlPlayer, int32_t versionImage) override;
 };
 
 // The same from the picture that is stored four times as large, for who shows it larger than it is.
 struct SpriteHeadshotLarge : SpriteAvatarStatic {
   SpriteHeadshotLarge(Autocleaner* autocleaner, Txman* txman, std::string_view urlPlayer, int32_t versionImage);
+
+  void setPlayer(std::string_view urlPlayer, int32_t versionImage) override;
 };
 
 }  // namespace avatar

@@ -7,7 +7,7 @@
 
 namespace avatar {
 
-class SpriteHeadshotSimple;
+class SpriteAvatarStatic;
 
 // A player's head in a frame. It needs the manifest "features/main_menu".
 class ViewHeadshot : public ViewArea {
@@ -15,7 +15,7 @@ class ViewHeadshot : public ViewArea {
   ViewHeadshot(Autocleaner* owner, std::string_view urlPlayer, int32_t versionImage, double size);
 
  protected:
-  Ref<SpriteHeadshotSimple> m_head;
+  Ref<SpriteAvatarStatic> m_head;
 };
 
 // A player in a list: his head, as high as the row, and beside it his name, perhaps above a line more. Both are one
