@@ -5,6 +5,7 @@
 
 #include "app/menus/ViewBadge.h"
 #include "app/shell_communication/Linkshell.h"
+#include "core/helpers/Delayer.h"
 #include "core/helpers/HelperNumber.h"
 #include "display/buttons/Button.h"
 #include "display/lazy_list/ListboxLazy.h"
@@ -129,20 +130,43 @@ class ByPlace : public SubscriberBase {
   const Ref<MvectorGameplayer> m_source;
 };
 
-// With a bar only where there is room for one.
+// A row for each value of the vector, with a bar beside them only where it is needed and there is room for one.
 template <class T>
-void addList(SpriteView* view, MvectorOf_RO<T>* rgvalue, const Rect& rc,
-             const std::type_identity_t<ListboxLazy::FillRow<T>>& functionFillRow) {
-  bool fBar = rc.width > 500;
-  Ref<StyleListbox> style = KstyleGame::Listbox->clone()
-                                .duMainSpacing(10)
-                                .styleScrollbar(fBar ? Ref<StyleScrollbar>(KstyleGame::Scrollbar) : nullptr)
-                                .finish();
-  auto listbox = make<ListboxLazy>(view, style, rc.width, rc.height, 30);
-  listbox->setPosition(rc.x, rc.y);
-  listbox->syncSimple<T>(rgvalue, rc.width - (fBar ? KstyleGame::dxScrollbar : 0), kHeightRow, functionFillRow);
-  view->addChild(listbox);
-}
+class ViewRows : public ViewArea {
+ public:
+  using FillRow = ListboxLazy::FillRow<T>;
+
+  ViewRows(Autocleaner* owner, MvectorOf_RO<T>* rgvalue, const Rect& rc, const FillRow& functionFillRow)
+      : ViewArea(owner, rc.width, rc.height), m_rgvalue(rgvalue), m_functionFillRow(functionFillRow) {
+    setPosition(rc.x, rc.y);
+    build();
+    // While the vector tells of a change, nobody else can begin to follow it.
+    subscribeVector(rgvalue, {this, [](ViewRows* view) { Delayer::nextFrame({view, &ViewRows::update}); }});
+  }
+
+ private:
+  static constexpr double kGap = 10;
+
+  bool fNeedsBar() const { return width() > 500 && m_rgvalue->length() * (kHeightRow + kGap) > height(); }
+  void update() {
+    if (!fDisposed() && fNeedsBar() != m_fBar) build();
+  }
+  void build() {
+    bool fBar = m_fBar = fNeedsBar();
+    takeAway(m_list);
+    Ref<StyleListbox> style = KstyleGame::Listbox->clone()
+                                  .duMainSpacing(kGap)
+                                  .styleScrollbar(fBar ? Ref<StyleScrollbar>(KstyleGame::Scrollbar) : nullptr)
+                                  .finish();
+    addChild(m_list = make<ListboxLazy>(this, style, width(), height(), 30));
+    m_list->syncSimple<T>(m_rgvalue, width() - (fBar ? KstyleGame::dxScrollbar : 0), kHeightRow, m_functionFillRow);
+  }
+
+  const Ref<MvectorOf_RO<T>> m_rgvalue;
+  const FillRow m_functionFillRow;
+  Ref<ListboxLazy> m_list;
+  bool m_fBar = false;
+};
 
 void openCardOfFriend(Player* player, Triggering* button) {
   auto* dob = dynamic_cast<DisplayObject*>(button);
@@ -194,7 +218,7 @@ ViewFriendList::ViewFriendList(Autocleaner* owner, MavFriends* mav, double width
   Ref<Label> title = mkLabel(LS("qy.social.friends"), KstyleShell::Title);
   title->setY(24);
   Layr::centerX(width / 2, title, this);
-  addList(this, mav->rgmavPlayer(), {30, 140, width - 50, height - 170}, &fillFriend);
+  addChild(make<ViewRows<MavPlayer>>(this, mav->rgmavPlayer(), Rect{30, 140, width - 60, height - 170}, &fillFriend));
   subscribeVector(mav->rgmavPlayer(), {this, &ViewFriendList::update});
   subscribeGlobal(mav, {this, &ViewFriendList::update}, true);
 }
@@ -215,7 +239,8 @@ ViewWhisperList::ViewWhisperList(Autocleaner* owner, MavSocial* mav, double widt
     : ViewArea(owner, width, height) {
   using namespace socialLists_cpp;
   Rect rc = Rect{0, 0, width, height}.grown(-kMargin, -kMargin);
-  addList(this, mav->rgmavChatWhisper(), rc, {mav, &fillWhisper});
+  addChild(make<ViewRows<MavChatlog>>(this, mav->rgmavChatWhisper(), rc,
+                                      ListboxLazy::FillRow<MavChatlog>{mav, &fillWhisper}));
   auto showIfEmpty = [](Label* label, Mvector* rgmav) { label->setVisible(rgmav->length() == 0); };
   subscribeVector(mav->rgmavChatWhisper(), {addNote(this, LS("qy.social.chat.no_whispers"), rc).get(), showIfEmpty},
                   true);
@@ -230,8 +255,8 @@ ViewSidebarGameplayers::ViewSidebarGameplayers(Autocleaner* owner, MavSidebarGam
   Layr::centerX(width / 2, title, this);
   Layr::centerY(60, title);
   auto byPlace = make<ByPlace>(this, mav->rggameplayer);
-  addList<Gameplayer>(this, byPlace->rggameplayer, {kMargin, 120, width - 2 * kMargin, height - 120 - kMargin},
-                      &fillGameplayer);
+  addChild(make<ViewRows<Gameplayer>>(
+      this, byPlace->rggameplayer, Rect{kMargin, 120, width - 2 * kMargin, height - 120 - kMargin}, &fillGameplayer));
 }
 
 }  // namespace shell
