@@ -70,7 +70,11 @@ ViewGamesMenu::ViewGamesMenu(Autocleaner* owner, MavGamesMenu* mav, double width
   Ref<StyleListbox> style = KstyleGame::Listbox->clone().duLeadingEdge(20).finish();
   addChild(m_listbox = make<ListboxLazy>(this, style, width + marginRightExtend, height, 50));
   m_listbox->rglazyimg().fDisposeElementsOnRemoval = true;
-  addChild(ImageHelper::buildDivider(this, width));
+  Ref<glaze::Image> divider = ImageHelper::buildDivider(this, width);
+  addChild(divider);
+  // The line lies in the middle of its picture, and nothing shows above it.
+  double yLine = divider->height() / 2;
+  m_listbox->setRcClipOverride(Rect{0, yLine, m_listbox->widthContent(), height - yLine});
   addChild(m_spinner = KstyleGame::mkSpinner(this, width, height));
   subscribe(mav, mav->prop_rgmavRoomdestFeatured, {this, &ViewGamesMenu::fill});
   subscribe(mav, mav->prop_rgmavRoomdest, {this, &ViewGamesMenu::fill}, true);
