@@ -90,9 +90,9 @@ void SpriteDroplist::rebuild() {
   for (const Dropdown::Dropvalue& dropvalue : m_dropdown.m_rgdropvalue)
     rgrow.push_back(make<Row>(*this, dropvalue, width, heightRow));
   if (style.fDropUp()) std::reverse(rgrow.begin(), rgrow.end());
-  bool fLimited = m_dropdown.m_heightDroplistMax > 0;
-  double height = double(rgrow.size()) * heightRow;
-  if (fLimited) height = std::min(height, m_dropdown.m_heightDroplistMax);
+  double height = double(rgrow.size()) * heightRow, heightMax = m_dropdown.m_heightDroplistMax;
+  bool fScrolls = heightMax > 0 && height > heightMax;
+  if (fScrolls) height = heightMax;
 
   if (m_listbox) {
     if (rgrow.empty()) height = m_listbox->height();  // emptied, it keeps its size
@@ -100,7 +100,7 @@ void SpriteDroplist::rebuild() {
     removeChild(m_listbox);
   }
   BuilderStyleListbox styleListbox = StyleListbox::build().alphaBackground(0);
-  if (fLimited) styleListbox.styleScrollbar(style.styleScrollbar());
+  if (fScrolls) styleListbox.styleScrollbar(style.styleScrollbar());
   m_listbox = make<ListboxLazy>(autocleaner(), styleListbox.finish(), width, height, 100);
   m_listbox->setPosition(style.marginValuesLeft(), style.marginValuesTop());
   addChild(m_listbox);
