@@ -283,8 +283,7 @@ Rect TextEditor::caretRect() const {
     preview.remove_prefix(length);
     place += m_look.fPassword ? 1 : length;
   }
-  Rect caret = layout().characterBounds(place);
-  // An empty last line has no character to stand on.
+  Rect caret = layout().caretBounds(place);
   caret.width = std::max(1., std::round(m_look.format.size * m_scale / 18));
   return caret;
 }
@@ -384,8 +383,12 @@ void TextEditor::drawRange(Painter& painter, std::size_t begin, std::size_t end,
     std::size_t from = std::max(begin, line.begin), to = std::min(end, line.end);
     bool fInView = line.y + line.height > m_scroll.y - m_dyText && line.y < m_scroll.y + m_height * m_scale;
     if (!fInView || from > to || (from == to && end <= line.end)) continue;
-    double left = std::floor(layout().characterBounds(from).x);
-    double right = to < line.end ? layout().characterBounds(to).x : line.x + line.width;
+    double left = layout().caretBounds(from).x, right = left;
+    for (std::size_t place = from; place < to; ++place) {
+      Rect character = layout().characterBounds(place);
+      left = std::min(left, character.x), right = std::max(right, character.right());
+    }
+    left = std::floor(left), right = std::min(right, line.x + line.width);
     // A selected line break shows as a narrow strip.
     if (end > line.end) right += m_look.format.size * m_scale / 4;
     Rect rect{left, std::round(line.y + m_dyText), std::ceil(right) - left, std::round(line.height)};

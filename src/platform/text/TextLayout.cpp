@@ -43,9 +43,10 @@ bool fLeftwards(char32_t code) {
   return (code >= 0x590 && code < 0x900) || (code >= 0xFB1D && code < 0xFE00) || (code >= 0xFE70 && code < 0xFEFF);
 }
 
-// What stands between two words of one direction goes along with them.
+// What stands between two words of one direction goes along with them: spaces, punctuation and emoji.
 bool fBetweenWords(char32_t code) {
-  return code < 0x80 && !fDigit(code) && !(code >= 'a' && code <= 'z') && !(code >= 'A' && code <= 'Z');
+  if (code < 0x80) return !fDigit(code) && !(code >= 'a' && code <= 'z') && !(code >= 'A' && code <= 'Z');
+  return (code >= 0x2000 && code < 0x2C00) || (code >= 0x1F000 && code < 0x20000);
 }
 
 // Whether a line may end between the second and the third character. "-5" and "555-1234" stay together.
@@ -260,11 +261,16 @@ void TextLayout::placeLine(std::size_t ifrom, std::size_t ito, double widthBox) 
     width += m_characters[i].advance;
     if (!textlayout_cpp::fSpace(m_characters[i].code)) widthWithoutSpaces = width;
   }
-  turnRuns(ifrom, ito);
   bool fWrapped = ito < m_characters.size() && !textlayout_cpp::fLineEnd(m_characters[ito].code);
-  if (fWrapped) width = widthWithoutSpaces;
+  std::size_t iend = ito;
+  if (fWrapped) {
+    width = widthWithoutSpaces;
+    while (iend > ifrom && textlayout_cpp::fSpace(m_characters[iend - 1].code)) --iend;
+  }
 
   TextLine line;
+  line.fLeftwards = turnLine(ifrom, iend);
+  if (!line.fLeftwards) turnRuns(ifrom, ito);
   line.begin = ifrom < m_characters.size() ? m_characters[ifrom].position : m_text.size();
   line.end = ito < m_characters.size() ? m_characters[ito].position : m_text.size();
   line.x = kInset;
@@ -286,25 +292,44 @@ void TextLayout::placeLine(std::size_t ifrom, std::size_t ito, double widthBox) 
   addRules(ifrom, ito, line.baseline);
 }
 
-// The words of a script that reads from right to left stand in that order, each run of them in its place of the line.
+// A line without words of another direction reads from right to left with all that is in it.
+bool TextLayout::turnLine(std::size_t ifrom, std::size_t ito) {
+  using namespace textlayout_cpp;
+  bool fWords = false;
+  for (std::size_t i = ifrom; i < ito; ++i) {
+    bool fWord = fLeftwards(m_characters[i].code);
+    if (!fWord && !m_characters[i].fJoined && !fBetweenWords(m_characters[i].code)) return false;
+    fWords |= fWord;
+  }
+  if (fWords) turn(ifrom, ito);
+  return fWords;
+}
+
+// Elsewhere the words of a script that reads from right to left stand in that order, each run of them in its place of
+// the line.
 void TextLayout::turnRuns(std::size_t ifrom, std::size_t ito) {
   using namespace textlayout_cpp;
   for (std::size_t i = ifrom; i < ito; ++i) {
     if (!fLeftwards(m_characters[i].code)) continue;
-    std::size_t ilast = i;
-    for (std::size_t j = i + 1; j < ito; ++j) {
+    std::size_t iend = i + 1;
+    for (std::size_t j = iend; j < ito; ++j) {
       if (fLeftwards(m_characters[j].code)) {
-        ilast = j;
-      } else if (!fBetweenWords(m_characters[j].code)) {
+        iend = j + 1;
+      } else if (!m_characters[j].fJoined && !fBetweenWords(m_characters[j].code)) {
         break;
       }
     }
-    float edges = m_characters[i].x + m_characters[ilast].x + m_characters[ilast].advance;
-    for (; i <= ilast; ++i) {
-      Character& character = m_characters[i];
-      character.x = edges - character.x - character.advance;
-      character.fTurned = true;
-    }
+    turn(i, iend);
+    i = iend;
+  }
+}
+
+void TextLayout::turn(std::size_t ifrom, std::size_t ito) {
+  float edges = m_characters[ifrom].x + m_characters[ito - 1].x + m_characters[ito - 1].advance;
+  for (std::size_t i = ifrom; i < ito; ++i) {
+    Character& character = m_characters[i];
+    character.x = edges - character.x - character.advance;
+    character.fTurned = true;
   }
 }
 
@@ -323,10 +348,16 @@ void TextLayout::placeGlyphs(std::size_t ito, double xLine, double baseline) {
     double x = character.fTurned ? xTurned : xNext;
     if (character.code > ' ' && character.code != 0xA0) {
       const TextFormat& format = m_runs[character.irun].format;
+      uint32_t iglyph = shaped.iglyph;
+      if (character.fTurned && !textlayout_cpp::fLeftwards(character.code)) {
+        // A bracket that opens the text to its left.
+        char32_t mirrored = hb_unicode_mirroring(hb_unicode_funcs_get_default(), character.code);
+        if (mirrored != character.code)
+          hb_font_get_nominal_glyph(character.face->shaper(format.size), mirrored, &iglyph);
+      }
       PlacedGlyph placed;
-      placed.key =
-          glyphKey(*character.face, format.size, shaped.iglyph, textlayout_cpp::fFakeBold(format, *character.face),
-                   format.style.fItalic && !character.face->style().fItalic, x + shaped.dx, placed.x);
+      placed.key = glyphKey(*character.face, format.size, iglyph, textlayout_cpp::fFakeBold(format, *character.face),
+                            format.style.fItalic && !character.face->style().fItalic, x + shaped.dx, placed.x);
       placed.y = int(std::lround(baseline + shaped.dy));
       placed.color = format.color;
       m_glyphs.push_back(placed);
@@ -376,13 +407,22 @@ Rect TextLayout::characterBounds(std::size_t character) const {
   auto after = std::upper_bound(m_lines.begin(), m_lines.end(), position,
                                 [](std::size_t wanted, const TextLine& known) { return wanted < known.begin; });
   const TextLine& line = after == m_lines.begin() ? *after : *(after - 1);
-  if (position >= line.end) return {line.x + line.width, line.y, 0, line.height};
+  if (position >= line.end) return {line.fLeftwards ? line.x : line.x + line.width, line.y, 0, line.height};
   return {m_characters[index].x, line.y, m_characters[index].advance, line.height};
+}
+
+Rect TextLayout::caretBounds(std::size_t character) const {
+  Rect bounds = characterBounds(character);
+  std::size_t index = indexOf(character);
+  if (index < m_characters.size() && m_characters[index].fTurned) bounds.x = bounds.right();
+  bounds.width = 0;
+  return bounds;
 }
 
 std::size_t TextLayout::caretAt(Point point) const {
   if (m_lines.empty()) return 0;
   const TextLine& line = lineAt(point.y);
+  if (line.fLeftwards && point.x >= line.x + line.width) return line.begin;
   std::size_t iend = indexOf(line.end), last = line.begin;
   for (std::size_t i = indexOf(line.begin); i < iend; ++i) {
     if (m_characters[i].fJoined) continue;

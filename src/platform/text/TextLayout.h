@@ -16,6 +16,7 @@ struct TextLine {
   std::size_t begin = 0, end = 0;  // bytes of the text, without what ended the line
   double x = 0, y = 0, width = 0, height = 0;
   double baseline = 0;
+  bool fLeftwards = false;   // begins at its right end
   std::size_t endGlyph = 0;  // behind its last letter in `glyphs()`
 };
 
@@ -66,6 +67,8 @@ class TextLayout {
 
   // Where the character stands: its advance wide and its line high. At the end of the text: without width.
   Rect characterBounds(std::size_t character) const;
+  // Where the caret goes before the character, as high as its line and without width.
+  Rect caretBounds(std::size_t character) const;
   // The character before which the caret goes when the player taps there.
   std::size_t caretAt(Point point) const;
   // The character is one with that before it, for the eye and for the caret: an accent, an emoji's variant.
@@ -96,7 +99,9 @@ class TextLayout {
   void shape(std::size_t ifrom, std::size_t ito);
   std::size_t endOfLine(std::size_t ifrom, std::size_t ito, double widthMax) const;
   void placeLine(std::size_t ifrom, std::size_t ito, double widthBox);
+  bool turnLine(std::size_t ifrom, std::size_t ito);
   void turnRuns(std::size_t ifrom, std::size_t ito);
+  void turn(std::size_t ifrom, std::size_t ito);
   void placeGlyphs(std::size_t ito, double xLine, double baseline);
   void addRules(std::size_t ifrom, std::size_t ito, double baseline);
   std::size_t indexOf(std::size_t position) const;

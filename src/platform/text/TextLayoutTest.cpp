@@ -135,6 +135,21 @@ TEST(TextLayout, readsFromRightToLeft) {
   ASSERT_EQ(word.glyphs().size(), 2u);
   EXPECT_EQ(word.glyphs()[0].key & 0xFFFF, layOut("\u05E9").glyphs()[0].key & 0xFFFF);
   EXPECT_GT(word.glyphs()[0].x, word.glyphs()[1].x);
+
+  // Among such words only, what stands around them is turned as well, and the text ends at the left.
+  text = "(\u05E9\u05DC)?";
+  layout = layOut(text);
+  const TextLine& line = layout.lines()[0];
+  x = line.x + line.width;
+  for (std::size_t position : {0, 1, 3, 5, 6}) {
+    EXPECT_NEAR(layout.caretBounds(position).x, x, 0.01) << position;
+    x = layout.characterBounds(position).x;
+  }
+  EXPECT_NEAR(x, line.x, 0.01);
+  EXPECT_EQ(layout.caretBounds(text.size()).x, line.x);
+  EXPECT_EQ(layout.caretAt({line.x - 1, line.y}), text.size());
+  EXPECT_EQ(layout.caretAt({line.x + line.width + 1, line.y}), 0u);
+  EXPECT_EQ(layout.glyphs()[0].key & 0xFFFF, layOut(")").glyphs()[0].key & 0xFFFF);
 }
 
 TEST(TextLayout, borrowsLettersAndFonts) {
