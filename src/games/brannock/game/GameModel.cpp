@@ -4,6 +4,7 @@
 #include "core/helpers/HelperString.h"
 #include "games/brannock/model/Wire.h"
 #include "games/brannock/shared/CardSprite.h"
+#include "server/server_objects/player_interface/Pcache.h"
 
 namespace brannock {
 namespace gameModel_cpp {
@@ -26,6 +27,14 @@ EventName eventOf(Kphase phase) {
     default:
       return {};
   }
+}
+
+// The server's name for a guest isn't the one that players see.
+MatchState named(MatchState state) {
+  const Player* me = Pcache::playerMe();
+  std::string& stName = state.sides[kMe].stName;
+  stName = Pcache::formatPlayerName(stName, 0, me->fGuest(), me->fChoseName());
+  return state;
 }
 
 }  // namespace gameModel_cpp
@@ -109,7 +118,7 @@ void MessageManager::read(const MessageBody& body) {
   switch (makeMsgTag(body.getTagValue())) {
     case M::kCustomMessageGameState:
     case M::kCustomMessagePATClash:
-      return onState(readState(body));
+      return onState(named(readState(body)));
     case M::kCustomMessageDrawCards:
       model.hand = readCards(body);
       return context.send(GameEvent::DRAW_CARDS);
