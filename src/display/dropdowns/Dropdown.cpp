@@ -136,6 +136,7 @@ Dropdown::Dropdown(Autocleaner* autocleaner, Txman* txman, const Ref<StyleDropdo
   m_button =
       mkButtonText(styleButton, FString::Empty, widthButton < 0 ? styleButton->widthDefault() : widthButton,
                    heightButton < 0 ? styleButton->heightDefault() : heightButton, Clicked(this, &Dropdown::onClick));
+  m_button->countDoubleClickOnce();
   addChild(m_button);
   // Nobody closes the list of a screen that has gone.
   onNotice(Notice::RemovedFromStage, {this, &Dropdown::close});

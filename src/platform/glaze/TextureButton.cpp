@@ -1,7 +1,7 @@
 #include "platform/glaze/TextureButton.h"
 
 #include "platform/glaze/Shapes.h"
-#include "platform/glaze/Touch.h"
+#include "platform/glaze/Stage.h"
 
 namespace glaze {
 
@@ -56,8 +56,10 @@ void TextureButton::onPointer(TouchEvent& event) {
   bool fPressed = m_state == Down;
   show(Up);
   if (!fPressed || !fInside) return;
+  Ref<Stage> stage = this->stage();
   clickAction(name());
   dispatchEvent(kTriggered, nullptr, true);
+  stage->touches().answeredBy(fOncePerDoubleClick ? nullptr : this);
 }
 
 }  // namespace glaze

@@ -19,6 +19,8 @@ class TextureButton : public Container {
   explicit TextureButton(Texture* up, Texture* down = nullptr, Texture* over = nullptr, Texture* disabled = nullptr);
 
   Callback<void(const std::string& name)> clickAction;
+  // Of a double click on it only the first counts.
+  bool fOncePerDoubleClick = false;
 
   bool fEnabled() const { return m_state != Disabled; }
   void setEnabled(bool fEnabled);

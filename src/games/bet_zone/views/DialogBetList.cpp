@@ -27,6 +27,7 @@ DialogBetList::DialogBetList(Autocleaner* owner, MavBetList* mav)
   spriteContent()->addChild(m_paneQuestions = make<PaneList>(this, std::vector<SpriteHeaderBar::Column>()));
   m_buttonBack = mkButtonText(style()->styleButtonCancel(), LS("qy.zurozur.button.back"), 280, 110,
                               {mav, &MavBetList::command_back});
+  m_buttonBack->countDoubleClickOnce();
   Put::left(spriteContent(), m_buttonBack, {0, kHeightBar / 2});
 
   subscribe(mav, mav->prop_pane, {this, &DialogBetList::onPane}, true);

@@ -9,7 +9,7 @@
 #include "display/text_rendering/Label.h"
 #include "games/brannock/shared/Models.h"
 #include "platform/glaze/Shapes.h"
-#include "platform/glaze/Touch.h"
+#include "platform/glaze/Stage.h"
 #include "platform/window/Input.h"
 
 namespace brannock {
@@ -133,7 +133,9 @@ void FUELayer::onPointer(glaze::TouchEvent& event) {
   // The click that has brought a step isn't the tap that ends it.
   if (event.getTouch(this, glaze::TouchPhase::Began)) m_fPressed = true;
   const glaze::Touch* touch = event.getTouch(this, glaze::TouchPhase::Ended);
-  if (touch && m_fPressed && BrannockStage::area().contains(touch->location(this))) completeStep();
+  if (!touch || !m_fPressed || !m_fTapNext || !BrannockStage::area().contains(touch->location(this))) return;
+  stage()->touches().answeredBy(nullptr);
+  completeStep();
 }
 
 void FUELayer::onKey(int code) {

@@ -92,6 +92,7 @@ void SpriteFerrowickPoker::initGraphics() {
   addChild(m_spriteTopBarUI = make<SpriteTopBarUI>(this));
   m_buttonHelpDialog = mkButtonTx(tx("btn_htp_default"), tx("btn_htp_mouseover"), tx("btn_htp_mousedown"),
                                   {this, &SpriteFerrowickPoker::toggleHelp});
+  m_buttonHelpDialog->countDoubleClickOnce();
   addAt(m_buttonHelpDialog,
         {GAME_WIDTH - m_buttonHelpDialog->width() - 20, GAME_HEIGHT - 37 - m_buttonHelpDialog->height()});
   m_layerTop = addLayer();

@@ -30,6 +30,7 @@ SpriteTopBarUI::SpriteTopBarUI(ViewOfDraft* owner) : ViewOfDraft(owner) {
   m_labelRound = addLine(FString::Empty, kRcRound, plain(60, kLightBlue));
   m_buttonLeaderboard = addTextButton(Common::getString("top.standings"), kRcButton,
                                       {this, &SpriteTopBarUI::toggleLeaderboard}, "btn_blue", 54);
+  m_buttonLeaderboard->countDoubleClickOnce();
 }
 
 SpriteTopBarUI::~SpriteTopBarUI() = default;

@@ -115,6 +115,7 @@ void ViewVideoPoker::addButtons() {
 
   Ref<Button> button =
       mkButtonShared("btn_gold", {this, &ViewVideoPoker::togglePayTable}, LS("qy.videopoker.paytable"));
+  button->countDoubleClickOnce();
   button->setPosition(40, kHeight - 40 - button->height());
   addChild(button);
 }

@@ -58,6 +58,7 @@ void SpriteCard::addSquares(const Card& card, int32_t icard) {
     auto tile = tiles->addAt(make<glaze::TextureButton>(m_assets->getTexture("tile_number_bg")), {rc.x, rc.y});
     tile->setSize(rc.width, rc.height);
     tile->setName(text("card", icard + 1, "bingo"[cardslot.iCol], cardslot.iRow + 1));
+    tile->fOncePerDoubleClick = true;
     tile->clickAction = {m_cards.get(), &PlayerCards::toggleDaub, m_cardid, cardslot.isquare()};
 
     SpriteCardslot& slot = m_rgslot[cardslot.isquare()];

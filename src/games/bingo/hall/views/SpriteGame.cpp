@@ -96,7 +96,8 @@ void SpriteGame::addCards() {
 void SpriteGame::addPatternPanel() {
   using namespace spriteGame_cpp;
   m_panelPattern = m_round->addPart(kAtPatternStart);
-  m_panelPattern->addKey("pattern_rotator_bg", kRcPatternPanel, {this, &SpriteGame::togglePattern});
+  m_panelPattern->addKey("pattern_rotator_bg", kRcPatternPanel, {this, &SpriteGame::togglePattern})
+      ->countDoubleClickOnce();
   m_panelPattern->addText(GameState::nameOfPattern(m_hall->gamestate.patternNumberCurrent),
                           {0, 40, kRcPatternPanel.width, 200}, heavy(146, kColorGold));
   m_panelPattern->addText(LS("qy.bingo.bingo_on"), {0, 200, kRcPatternPanel.width, 180}, {126});

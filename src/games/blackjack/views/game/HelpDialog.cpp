@@ -9,7 +9,7 @@
 #include "gamekit/cards/SpriteCard.h"
 #include "games/blackjack/controllers/BlackjackAssets.h"
 #include "games/blackjack/views/game/BlackjackTFHelper.h"
-#include "platform/glaze/Touch.h"
+#include "platform/glaze/Stage.h"
 
 namespace blackjack::classic {
 
@@ -101,7 +101,9 @@ void HelpDialog::addText(std::string_view stkey, Point at, double width, double 
 }
 
 void HelpDialog::onTouched(glaze::TouchEvent& event) {
-  if (event.getTouch(this, glaze::TouchPhase::Ended)) setVisible(false);
+  if (!event.getTouch(this, glaze::TouchPhase::Ended)) return;
+  if (stage()) stage()->touches().answeredBy(nullptr);
+  setVisible(false);
 }
 
 }  // namespace blackjack::classic

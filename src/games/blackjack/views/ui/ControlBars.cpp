@@ -25,6 +25,7 @@ Ref<DisplayObject> addButton(SpriteView* bar, std::string_view stTextures, const
                              const PerformAction& performAction, Kaction kaction, DisplayObject* caption = nullptr) {
   auto perform = [](SpriteView*, const PerformAction& performAction, Kaction kaction) { performAction(kaction); };
   Ref<glaze::TextureButton> button = mkGlazeButton(bar, stTextures, {bar, perform, performAction, kaction}, caption);
+  button->fOncePerDoubleClick = kaction != Kaction::BetUp && kaction != Kaction::BetDown;
   layout.build(button);
   bar->addChild(button);
   return button;
