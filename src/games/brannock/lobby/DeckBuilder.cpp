@@ -45,20 +45,29 @@ RefineOptionsManage::RefineOptionsManage(Context& context)
   addPowersAndRarities();
 }
 
-CardInDeckView::CardInDeckView(Context& context, int32_t id, int32_t count) : LobbyView(context) {
+CardInDeckView::CardInDeckView(Context& context, int32_t id) : LobbyView(context), m_id(id) {
   using deckBuilder_cpp::kRcLine;
   const CardData& card = cards()[id];
-  std::string stName = AbilitiesModel::nameOf(card).toString();
-  if (card.fPlayer()) stName = text(nameOf(card.position), " ", stName.substr(stName.find(' ') + 1));
   addButton(KstyleButtonStyles::DECK_NAME_INPUT, kRcLine, sending(KlobbyEvent::kCardRemoved, {.id = id}));
   Rect rcValue{4, 4, kRcLine.height - 8, kRcLine.height - 8};
   addImage(text(card.fPlayer() ? "cards/corner_marker_" : "cards/momentum_frame_", nameOf(card.rarity)), rcValue)
       ->setTouchable(false);
   addText(FS(text(card.fPlayer() ? card.value : card.cost)), sized(TextStyles::CARD_FANTASY_VALUE, 42), rcValue);
-  addText(FS(stName), TextStyles::CARD_IN_DECK_VIEW, {84, 0, count > 1 ? 270. : 325., kRcLine.height});
-  if (count > 1)
-    addText(say("lobby.copies", count), colored(TextStyles::CARD_IN_SELECTED_NUMBER, kLime),
-            {355, 0, 56, kRcLine.height});
+}
+
+// The button stays: clicks in quick succession take out as many copies.
+void CardInDeckView::showCopies(int32_t ccopy) {
+  using deckBuilder_cpp::kRcLine;
+  if (std::exchange(m_ccopy, ccopy) == ccopy) return;
+  takeAway(m_texts);
+  m_texts = add<View>({});
+  const CardData& card = cards()[m_id];
+  std::string stName = AbilitiesModel::nameOf(card).toString();
+  if (card.fPlayer()) stName = text(nameOf(card.position), " ", stName.substr(stName.find(' ') + 1));
+  m_texts->addText(FS(stName), TextStyles::CARD_IN_DECK_VIEW, {84, 0, ccopy > 1 ? 270. : 325., kRcLine.height});
+  if (ccopy > 1)
+    m_texts->addText(say("lobby.copies", ccopy), colored(TextStyles::CARD_IN_SELECTED_NUMBER, kLime),
+                     {355, 0, 56, kRcLine.height});
 }
 
 DeckBuilderGraph::DeckBuilderGraph(Context& context) : LobbyView(context) {
@@ -133,16 +142,16 @@ void DeckBuilder::listCards() {
   CardIds ids = draft.cards;
   cards().sort(ids);
   ids.erase(std::unique(ids.begin(), ids.end()), ids.end());
-  auto lines = std::exchange(m_mp_entry_line, {});
+  auto lines = std::exchange(m_mp_id_line, {});
   for (int32_t i = 0; i < std::ssize(ids); ++i) {
-    std::pair entry{ids[i], draft.countOf(ids[i])};
-    Ref<View> line = std::exchange(lines[entry], nullptr);
-    if (!line) line = addMediated<CardInDeckView>({}, entry.first, entry.second);
+    Ref<CardInDeckView> line = std::exchange(lines[ids[i]], nullptr);
+    if (!line) line = addMediated<CardInDeckView>({}, ids[i]);
+    line->showCopies(draft.countOf(ids[i]));
     line->setPosition(kRcList.x + 25 + i / kLinesInColumn * (kRcLine.width + 10),
                       190 + i % kLinesInColumn * (kRcLine.height + 8));
-    m_mp_entry_line[entry] = line;
+    m_mp_id_line[ids[i]] = line;
   }
-  for (auto& [entry, line] : lines) takeAway(line);
+  for (auto& [id, line] : lines) takeAway(line);
 }
 
 void DeckBuilderMediator(Mediator& mediator, DeckBuilder& view) {

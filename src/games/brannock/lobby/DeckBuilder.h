@@ -30,8 +30,15 @@ struct RefineOptionsManage : RefineOptions {
 };
 
 // A line of the deck's list. A click takes one copy out.
-struct CardInDeckView : LobbyView {
-  CardInDeckView(Context& context, int32_t id, int32_t count);
+class CardInDeckView : public LobbyView {
+ public:
+  CardInDeckView(Context& context, int32_t id);
+  void showCopies(int32_t ccopy);
+
+ private:
+  const int32_t m_id;
+  int32_t m_ccopy = 0;
+  Ref<View> m_texts;
 };
 
 // The draft's cards by position.
@@ -60,8 +67,8 @@ class DeckBuilder : public LobbyView {
 
   TextBox *m_count, *m_hint;
   Button *m_buttonFill, *m_buttonSave;
-  // By card and count.
-  std::map<std::pair<int32_t, int32_t>, Ref<View>> m_mp_entry_line;
+  // By card.
+  std::map<int32_t, Ref<CardInDeckView>> m_mp_id_line;
 };
 void DeckBuilderMediator(Mediator& mediator, DeckBuilder& view);
 

@@ -6,6 +6,7 @@
 #include "gamekit/effects/Celebration.h"
 #include "games/dodadu/mavs/MavRoomDodadu.h"
 #include "games/dodadu/views/ViewScoreMeter.h"
+#include "platform/glaze/Stage.h"
 #include "rooms/social_rooms/views/ViewAvatar.h"
 #include "server/server_objects/player_interface/Pcache.h"
 #include "services/tweening/Tweener.h"
@@ -78,6 +79,7 @@ void ViewDie::refresh() {
 
 void ViewDie::onTouched(glaze::TouchEvent& event) {
   if (!getTap(event, this) || !m_state->fChoosing()) return;
+  stage()->touches().answeredBy(nullptr);  // or a double click would change nothing
   m_die->command_toggle();
   m_sounds->play(m_die->fSelected() ? DodaduAssetManager::SoundDiceSelect : DodaduAssetManager::SoundDiceDeselect);
 }

@@ -126,6 +126,7 @@ void DialogLottoOverview::addNumbers(int32_t count, bool fUltraball, double y) {
     Ref<ButtonText> button = mkButtonText(style, FS(text(i + 1)), kSizeNumber, kSizeNumber,
                                           {m_mav.get(), &MavDialogLottoOverview::toggle, i + 1, fUltraball});
     button->setName(text(fUltraball ? "ultraball" : "number", i + 1));
+    button->countDoubleClickOnce();
     m_rgbuttonNumber.push_back(
         Put::at(spriteContent(), button, {kXNumbers + i % kColumns * kStepNumber, y + i / kColumns * kStepNumber}));
   }

@@ -35,6 +35,7 @@ SpriteHand::SpriteHand(Autocleaner* owner, MavRoomVideoPoker* mav, SoundVideoPok
         mkButton(styleUnseen, nullptr, kWidthCard, kHeightCard - kDyHeld, {this, &SpriteHand::onClicked, icard});
     place.button->setPosition(at.x - kWidthCard / 2, at.y - kHeightCard / 2 + kDyHeld);
     place.button->setName(text("card", ++icard));
+    place.button->countDoubleClickOnce();
     place.button->setEnabled(false);
     addChild(place.button);
   }
