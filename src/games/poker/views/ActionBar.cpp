@@ -10,6 +10,7 @@
 #include "gamekit/Captions.h"
 #include "gamekit/StakeSlider.h"
 #include "games/poker/views/PokerDialogs.h"
+#include "platform/glaze/Stage.h"
 #include "platform/window/Input.h"
 
 namespace poker {
@@ -34,8 +35,8 @@ ActionBar::ActionBar(Autocleaner* owner, GameModel* gameModel, PokerAssetManager
   m_checkbox->setPosition(kCheckbox.x, kCheckbox.y - m_checkbox->height() / 2);
 
   addChild(m_inTurn);
-  m_inTurn->addChild(assets->makeActionButton(LS("qy.poker_gpu.action.fold"), kRcFold, kSizeLarge,
-                                              {gameModel, &GameModel::act, Kaction::Fold, int64_t(0)}));
+  m_inTurn->addChild(m_buttonFold = assets->makeActionButton(LS("qy.poker_gpu.action.fold"), kRcFold, kSizeLarge,
+                                                             {gameModel, &GameModel::act, Kaction::Fold, int64_t(0)}));
   m_inTurn->addChild(m_buttonCall =
                          assets->makeActionButton(FString::Space, kRcCall, kSizeLarge, {this, &ActionBar::call}));
   m_inTurn->addChild(m_raising);
@@ -64,6 +65,8 @@ void ActionBar::update() {
   m_inTurn->setVisible(m_gameModel->fMyTurn());
   updateWaiting();
   if (!m_gameModel->fMyTurn()) return;
+  // It comes where the checkbox was.
+  if (fBegins && stage()) stage()->touches().surprise(m_buttonFold);
   m_buttonCall->setSt(state.call > 0 ? LS("qy.poker_gpu.call_amount", gamekit::stAmount(double(state.call)))
                                      : LS("qy.poker_gpu.action.check"));
   m_raising->setVisible(state.leastRaise > 0);

@@ -31,7 +31,7 @@ class ActionBar : public SpriteView {
 
   const Ref<GameModel> m_gameModel;
   const Ref<Container> m_inTurn = make<Container>(), m_raising = make<Container>();
-  Ref<ButtonText> m_buttonCall, m_buttonRaise;
+  Ref<ButtonText> m_buttonFold, m_buttonCall, m_buttonRaise;
   Ref<gamekit::StakeSlider> m_slider;
   Ref<Checkbox> m_checkbox;
   Ref<Label> m_labelWaiting;
