@@ -340,7 +340,6 @@ void Dialog::remove(bool fDispose) {
 
 // From the next frame on: the key that opened the dialog isn't meant for it.
 void Dialog::onAddedToStage() {
-  if (m_kmodal) stage()->touches().surprise(this);
   Delayer::nextFrame({this, &Dialog::listenToKeys});
 }
 

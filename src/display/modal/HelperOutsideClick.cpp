@@ -72,11 +72,12 @@ void HelperOutsideClick::onTouch(glaze::TouchEvent& event) {
   for (DisplayObject* dob : m_rgdobInside) {
     if (dob && event.getTouch(dob, glaze::TouchPhase::Began)) return;
   }
+  m_stage->touches().hasClosed();
   m_functionOutside();
 }
 
 void HelperOutsideClick::onKey(const platform::KeyInput& key) {
-  if (!key.fDown || key.code != platform::key::Escape || awaitingEscape() != this) return;
+  if (!key.fDown || key.fRepeat || key.code != platform::key::Escape || awaitingEscape() != this) return;
   // Later, or what lies beneath would be free in time to hear the same key.
   Delayer::nextFrame({this, &HelperOutsideClick::onEscape});
 }

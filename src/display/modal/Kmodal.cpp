@@ -4,7 +4,7 @@
 #include "display/layout/HelperDob.h"
 #include "display/layout/Layr.h"
 #include "platform/glaze/Shapes.h"
-#include "platform/glaze/Touch.h"
+#include "platform/glaze/Stage.h"
 
 namespace display {
 
@@ -16,6 +16,11 @@ Kmodal::Kmodal(const Change& functionAdd, const Change& functionRemove, const To
       m_functionRemove(functionRemove),
       m_functionTouchingModal(functionTouchingModal),
       m_functionHasContent(functionHasContent) {}
+
+void Kmodal::add(DisplayObject* dob) const {
+  m_functionAdd(dob);
+  if (glaze::Stage* stage = dob->stage()) stage->touches().surprise(dob);
+}
 
 void Kmodal::remove(DisplayObject* dob, bool fDispose) const {
   Ref<DisplayObject> alive = dob;

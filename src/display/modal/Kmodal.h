@@ -25,7 +25,7 @@ class Kmodal : public virtual Object {
   Kmodal(const Change& functionAdd, const Change& functionRemove, const Touching& functionTouchingModal,
          const HasContent& functionHasContent);
 
-  void add(glaze::DisplayObject* dob) const { m_functionAdd(dob); }
+  void add(glaze::DisplayObject* dob) const;
   void remove(glaze::DisplayObject* dob, bool fDispose) const;
   bool fHasContent() const { return m_functionHasContent(); }
   // The touch lands on something of the layer, or on its cover.

@@ -260,7 +260,11 @@ TEST_F(DisplayTest, theSecondOfADoubleClickIsOnlyHeardByWhatAnsweredTheFirst) {
   EXPECT_EQ(click({150, 50}), "");
   EXPECT_EQ(click({150, 50}), "above ") << "a moment later";
 
+  clock.advance(400);
+  touches.hasClosed();
+  click();
   above->setVisible(false);
+  EXPECT_EQ(click(), "") << "it was meant for what has closed";
   touches.surprise(below);
   EXPECT_EQ(click(), "");
   above->setVisible(true);

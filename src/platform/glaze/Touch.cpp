@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "platform/clock/Clock.h"
 #include "platform/glaze/Stage.h"
@@ -166,7 +167,7 @@ void TouchProcessor::pointer(int id, TouchPhase phase, Point at, platform::Modif
     touch->phase = TouchPhase::Hover;
     if (!touch->fMouse() || at.x == touch_cpp::kOutside.x)
       std::erase_if(m_rgtouch, [id](const Touch& at) { return at.id == id; });
-    m_lastClick = {at, platform::clock().seconds()};
+    m_lastClick = {at, platform::clock().seconds(), std::exchange(m_fHasClosed, false)};
   }
   // Those that the pointer has left look for it and find nothing.
   if (before && before != chain) {

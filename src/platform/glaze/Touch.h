@@ -83,6 +83,9 @@ class TouchProcessor {
 
   // The object has answered the click that just ended. If it is none, nobody will hear the second of a double click.
   void answeredBy(DisplayObject* object);
+  // The press under way has closed something, such as a menu beside it. If nothing answers its click, nobody will hear
+  // the second of a double click, which isn't meant for what lay beneath.
+  void hasClosed() { m_fHasClosed = true; }
   // The object has come by itself, and for a moment hears no press: the player may have meant what it covers.
   void surprise(DisplayObject* object);
   // A press at this place is heard now.
@@ -109,7 +112,7 @@ class TouchProcessor {
   std::vector<Touch> m_rgtouch;
   std::vector<Touch> m_rgtouchSpare;  // the memory of the last event, for the next
   platform::Modifiers m_modifiers;
-  bool m_fEnabled = true;
+  bool m_fEnabled = true, m_fHasClosed = false;
   struct {
     Point at;
     double seconds = 0;

@@ -4,6 +4,7 @@
 #include "core/debugging/Debugging.h"
 #include "core/debugging/Output.h"
 #include "core/helpers/Delayer.h"
+#include "platform/clock/Clock.h"
 #include "platform/network/OpenUrl.h"
 #include "platform/network/Url.h"
 #include "services/game_context/URLs.h"
@@ -69,11 +70,16 @@ void HelperBrowser::setIdsForRequests(std::string_view stSessionId, std::string_
 }
 
 void HelperBrowser::openWindow(std::string_view url, std::string_view stWindow) {
-  Output::trace("HelperBrowser", "opening url: ", withoutSecrets(url));
+  constexpr double kSecondsDoubleClick = 0.5;
   std::string urlWhole(url);
   if (!s_state.stSessionId.empty() && !s_state.stUserId.empty() && helperbrowser_cpp::fOnWebServer(url)) {
     urlWhole = platform::urlWithVariables(url, {{"sessionID", s_state.stSessionId}, {"userID", s_state.stUserId}});
   }
+  double seconds = platform::clock().seconds();
+  if (urlWhole == s_state.urlOpened && seconds - s_state.secondsOpened < kSecondsDoubleClick) return;
+  s_state.urlOpened = urlWhole;
+  s_state.secondsOpened = seconds;
+  Output::trace("HelperBrowser", "opening url: ", withoutSecrets(url));
   if (platform::WebPage* page = platform::webPage()) {
     page->openWindow(urlWhole, stWindow);
   } else {

@@ -17,7 +17,7 @@ class HelperBrowser {
  public:
   using Arguments = platform::WebPage::Arguments;
 
-  // Pages of our own web server are opened with the signed-in player's session.
+  // Pages of our own web server are opened with the signed-in player's session. A double click opens a page once.
   static void openWindow(std::string_view url, std::string_view stWindow = "_blank");
   // Shows another page above the hosting one, with a message. Does nothing without a page.
   static void openOverlay(std::string_view url, std::string_view message);
@@ -43,6 +43,8 @@ class HelperBrowser {
   struct State {
     bool fJSReady = false;
     std::string stSessionId, stUserId;
+    std::string urlOpened;
+    double secondsOpened = 0;
   };
   static State s_state;
 

@@ -18,7 +18,8 @@ TEST(HelperBrowser, opensOurOwnPagesWithTheSession) {
   URLs::updateMainURL("http://web.example/qy");
   HelperBrowser::openWindow("http://web.example/qy/terms?a=1");
   HelperBrowser::setIdsForRequests("s3cret", "1001");
-  for (const char* url : {"http://web.example/qy/terms?a=1", "http://web.example/qyte/", "https://help.example/"}) {
+  for (const char* url : {"http://web.example/qy/terms?a=1", "http://web.example/qyte/", "https://help.example/",
+                          "https://help.example/"}) {
     HelperBrowser::openWindow(url);
   }
   HelperBrowser::navigateTo("http://pay.example/");

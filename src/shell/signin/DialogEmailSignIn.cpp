@@ -33,6 +33,7 @@ DialogEmailSignIn::DialogEmailSignIn(Autocleaner* autocleanerParent, ViewSignInU
   m_buttonOtherPage =
       mkButtonText(KstyleGame::SmallClear, FString::Space, 600, -1,
                    {this, [](DialogEmailSignIn* dialog) { dialog->showForgotPassword(!dialog->m_fForgot); }});
+  for (Button* button : {m_buttonSubmit.get(), m_buttonOtherPage.get()}) button->countDoubleClickOnce();
   std::vector<Layp> column{m_textinputEmail, 30, m_textinputPassword, 30, m_checkboxRemember, 40,
                            m_buttonSubmit,   40, m_buttonOtherPage};
   Layr::listV(Krefpt::Top, 0, column, spriteContent());

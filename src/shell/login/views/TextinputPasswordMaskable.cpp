@@ -35,6 +35,7 @@ TextinputPasswordMaskable::TextinputPasswordMaskable(Autocleaner* autocleanerPar
                    .finish();
   m_buttonToggle =
       mkButtonText(style, LS("qy.login.password.show"), 160, 140, {this, &TextinputPasswordMaskable::toggle});
+  m_buttonToggle->countDoubleClickOnce();
   m_buttonToggle->setX(800 - 10 - 160);
   addChild(m_buttonToggle);
 }
