@@ -12,6 +12,7 @@
 #include "games/quimble/shared/AnalyticProviderImpl.h"
 #include "games/quimble/shared/MainBase.h"
 #include "games/quimble/shared/WCIHandler.h"
+#include "platform/glaze/Stage.h"
 
 namespace quimble {
 namespace gameManager_cpp {
@@ -166,7 +167,11 @@ void GameManager::enterState() {
     postGame->onMessageReceived(std::exchange(postGameMessage, MultiplayerMessage()));
     m_controller = postGame;
   }
-  if (m_controller) layers()->addComponent("foreground", m_controller->view.get());
+  if (!m_controller) return;
+  View* view = m_controller->view;
+  layers()->addComponent("foreground", view);
+  // The player may still be tapping fruits.
+  if (m_state == STATE_POSTGAME && view->stage()) view->stage()->touches().surprise(view);
 }
 
 }  // namespace quimble
