@@ -8,6 +8,7 @@
 #include "games/brannock/model/Collection.h"
 #include "games/brannock/shared/FirstUse.h"
 #include "games/brannock/shared/Models.h"
+#include "platform/glaze/Stage.h"
 #include "platform/window/Input.h"
 #include "services/game_context/Kruntime.h"
 
@@ -42,12 +43,18 @@ CardPickerPrompt::CardPickerPrompt(Context& context, std::string_view stKey, con
   for (int32_t id : choice.cards) {
     CardSprite* card = content()->add<CardSprite>({(double(m_rgcard.size()) - (count - 1) / 2) * dx, kYCards}, id);
     card->setScale((dx - 40) / CardSprite::kSize.x);
-    if (m_cchoiceMost) card->onClick({this, &CardPickerPrompt::toggle, m_rgcard.size()});
+    if (m_cchoiceMost) card->onClick({this, &CardPickerPrompt::onCardClicked, m_rgcard.size()});
     m_rgcard.push_back(card);
     card->setName(text("pick", m_rgcard.size()));
   }
   m_button = addButton(say(m_stKey + ".none"), {this, &CardPickerPrompt::decide});
   showPlayClock();
+}
+
+// A double click, which plays a card on the board, picks it here.
+void CardPickerPrompt::onCardClicked(std::size_t icard) {
+  stage()->touches().answeredBy(nullptr);
+  toggle(icard);
 }
 
 void CardPickerPrompt::onKey(int code) {

@@ -31,6 +31,7 @@ class CardPickerPrompt : public DecisionPrompt {
   CardIds chosen() const;
 
  private:
+  void onCardClicked(std::size_t icard);
   void toggle(std::size_t icard);
 
   const std::string m_stKey;
