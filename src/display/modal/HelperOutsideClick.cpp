@@ -5,6 +5,7 @@
 
 #include "core/helpers/Delayer.h"
 #include "display/buttons/Button.h"
+#include "display/layout/HelperDob.h"
 #include "display/modal/Kmodal.h"
 #include "platform/glaze/Stage.h"
 #include "platform/window/Window.h"
@@ -56,9 +57,10 @@ HelperOutsideClick* HelperOutsideClick::awaitingEscape() {
   return last == s_rgwatching.rend() ? nullptr : *last;
 }
 
-// As a touch of its middle shows.
+// As a touch of its middle shows. What a dialog in full size fades away can't be touched at all.
 bool HelperOutsideClick::fUnderDialog() const {
   DisplayObject* dob = m_rgdobInside.front();
+  if (dob && HelperDob::fHasUntouchableAncestor(dob)) return true;
   if (!dob || !Kmodal::Shell || !Kmodal::Shell->fHasContent()) return false;
   glaze::Touch touch{.at = dob->getBounds(m_stage).center(), .chain = make<glaze::TouchChain>()};
   DisplayObject* hit = m_stage->hitTest(touch.at, true);
