@@ -159,7 +159,8 @@ SpritePopupBuyPowerups::SpritePopupBuyPowerups(Autocleaner* owner, MavRoomLilypo
     addText(LS("qy.lilypond.offer.games", package.cgame), {box.x, box.y + 460, box.width, 110}, {84});
     addAt(mkButtonIconNumber(assets->buttonBlue, "shared/icons/gem_medium", package.gems, 420, 160,
                              {mav, &MavRoomLilypond::buyPowerups, package}),
-          {box.x + 100, box.y + 595});
+          {box.x + 100, box.y + 595})
+        ->countDoubleClickOnce();
     if (i == 1) addImage(assets->tx("most_popular"), {box.x + 40, box.y - 50, 540, 110});
   }
   addButton(assets->buttonBrown, LS("qy.lilypond.button.back"), kBack, {mav, &MavRoomLilypond::command_openLobby})
