@@ -83,10 +83,10 @@ Venue sportsBook() {
               .doors = {{1560, "Lobby"}},
               .things = {{&sports::drawCounter, {-900, 1880, 1800, 140}, 0x5A3420},
                          {&pottedPalm, footAround(-1500, 1980, 85), kBrass},
-                         {&sofa, footFor(1, -1000, 620), kLeather, 1, 35},
-                         {&sofa, footFor(1, 1000, 620), kLeather, 1, 325},
-                         {&cocktailTable, footAround(-660, 680, 90), kBrass},
-                         {&cocktailTable, footAround(660, 680, 90), kBrass},
+                         {&sofa, footFor(1, -1000, 720), kLeather, 1, 35},
+                         {&sofa, footFor(1, 1000, 720), kLeather, 1, 325},
+                         {&cocktailTable, footAround(-660, 780, 90), kBrass},
+                         {&cocktailTable, footAround(660, 780, 90), kBrass},
                          {&sofa, footFor(2, -1380, 1500), kLeather, 2, 20}},
               .masks = {{"foreground_mask", 930}}};
   std::vector<Effect::Pose> down;
