@@ -283,7 +283,6 @@ class Atlas {
   int m_height = kGap;
 };
 
-// Clothes are shown empty; what belongs to a face, on a face.
 // A pair as it lies on a counter: its wearer would hold it far apart, and so small in a picture.
 Sketch sideBySide(const Sketch& pair) {
   constexpr double kGap = 4;
@@ -300,6 +299,7 @@ Sketch sideBySide(const Sketch& pair) {
   return closer;
 }
 
+// Clothes are shown empty; what belongs to a face, on a face.
 Sketch iconOf(const Item& item) {
   bool fMale = item.garment.fMale, fNose = item.stKind == "nose",
        fOnFace = item.fFeature() || item.stKind == "hair" || item.stKind == "head" || item.stKind == "beard";

@@ -4,7 +4,7 @@
 #include "display/layout/HelperDob.h"
 #include "display/layout/Layr.h"
 #include "platform/glaze/Shapes.h"
-#include "platform/glaze/Stage.h"
+#include "platform/glaze/Touch.h"
 
 namespace display {
 
@@ -19,7 +19,7 @@ Kmodal::Kmodal(const Change& functionAdd, const Change& functionRemove, const To
 
 void Kmodal::add(DisplayObject* dob) const {
   m_functionAdd(dob);
-  if (glaze::Stage* stage = dob->stage()) stage->touches().surprise(dob);
+  glaze::TouchProcessor::surprise(dob);
 }
 
 void Kmodal::remove(DisplayObject* dob, bool fDispose) const {

@@ -20,7 +20,8 @@ LabelWinnings::LabelWinnings(Autocleaner* owner, Txman* txman, const Ref<StyleTe
     m_label->setX(sizeIcon * 1.18);
   }
   setTouchable(false);
-  m_yMiddle = m_label->rcTextBounds().center().y;
+  // By the middle of the digits: a comma, which hangs lower, doesn't lift them.
+  m_label->setY(-m_label->rcTextBounds().center().y);
   fit();
 }
 
@@ -56,7 +57,6 @@ NumberField LabelWinnings::number(std::string_view name) {
 
 void LabelWinnings::fit() {
   Rect text = m_label->rcTextBounds();
-  m_label->setY(-m_yMiddle);
   double width = m_label->x() + text.right();
   double scale = std::min({1., m_box.width / width, m_box.height / m_label->styleText()->size()});
   setScale(scale);

@@ -26,7 +26,6 @@ class LabelWinnings : public SpriteX {
 
   const Rect m_box;
   double m_shareLeft = 0.5;  // of the room that it leaves in the box
-  double m_yMiddle = 0;      // of the digits: a comma, which hangs lower, doesn't lift them
   Ref<LabelNumber> m_label;
   Weak<Tweener> m_tweener;
 };

@@ -75,8 +75,10 @@ void TouchProcessor::answeredBy(DisplayObject* object) {
 }
 
 void TouchProcessor::surprise(DisplayObject* object) {
-  m_surprise = object;
-  m_secondsSurprise = platform::clock().seconds();
+  Stage* stage = object->stage();
+  if (!stage) return;
+  stage->touches().m_surprise = object;
+  stage->touches().m_secondsSurprise = platform::clock().seconds();
 }
 
 bool TouchProcessor::fHears(Point at) const {

@@ -86,8 +86,9 @@ class TouchProcessor {
   // The press under way has closed something, such as a menu beside it. If nothing answers its click, nobody will hear
   // the second of a double click, which isn't meant for what lay beneath.
   void hasClosed() { m_fHasClosed = true; }
-  // The object has come by itself, and for a moment hears no press: the player may have meant what it covers.
-  void surprise(DisplayObject* object);
+  // The object has come onto its stage by itself, and for a moment hears no press: the player may have meant what it
+  // covers.
+  static void surprise(DisplayObject* object);
   // A press at this place is heard now.
   bool fHears(Point at) const;
 

@@ -6,7 +6,7 @@
 #include "display/layout/HelperDob.h"
 #include "display/modal/Kmodal.h"
 #include "display/styles/KstyleGame.h"
-#include "platform/glaze/Stage.h"
+#include "platform/glaze/Touch.h"
 #include "services/tweening/TweenerGroup.h"
 #include "shell/views/QuadOverlay.h"
 
@@ -130,7 +130,7 @@ void Layers::addFullscreen(DisplayObject* view) {
     m_tweenerFullscreenFadeout->setComplete({this, &Layers::onFadedOut})->start();
   }
   updateLayering();
-  if (glaze::Stage* stage = view->stage()) stage->touches().surprise(view);
+  glaze::TouchProcessor::surprise(view);
 }
 
 void Layers::onFadedOut() {

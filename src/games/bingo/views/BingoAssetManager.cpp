@@ -6,7 +6,7 @@
 #include "display/texture_assets/TextureMaster.h"
 #include "display/texture_assets/Txman.h"
 #include "platform/glaze/Shapes.h"
-#include "platform/glaze/Stage.h"
+#include "platform/glaze/Touch.h"
 #include "server/charm_interface/DefCharm.h"
 #include "services/audio/Ksound.h"
 #include "services/tweening/Tweener.h"
@@ -160,7 +160,7 @@ SpritePopup::SpritePopup(SpriteBingo* parent, bool fBackdrop, const Done& functi
 void SpritePopup::show() {
   m_fShown = true;
   takeAway(m_cover);
-  if (stage()) stage()->touches().surprise(this);
+  glaze::TouchProcessor::surprise(this);
   fadeTo(this, 0, 1);
 }
 

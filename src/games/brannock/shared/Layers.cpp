@@ -6,7 +6,7 @@
 #include "display/text_rendering/Label.h"
 #include "games/brannock/shared/Models.h"
 #include "platform/glaze/Shapes.h"
-#include "platform/glaze/Stage.h"
+#include "platform/glaze/Touch.h"
 #include "platform/window/Input.h"
 
 namespace brannock {
@@ -16,7 +16,7 @@ void StackLayer::push(View* view) {
   view->onEvent(kClose, {this, &StackLayer::onClose});
   model<DialogModel>().push(view);
   addChild(view);
-  if (stage()) stage()->touches().surprise(view);
+  glaze::TouchProcessor::surprise(view);
   onStackChanged();
 }
 

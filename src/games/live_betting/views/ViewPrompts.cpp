@@ -3,7 +3,7 @@
 #include "games/live_betting/mavs/MavRoomLiveBetting.h"
 #include "games/live_betting/views/ViewBetRange.h"
 #include "games/live_betting/views/ViewTutorials.h"
-#include "platform/glaze/Stage.h"
+#include "platform/glaze/Touch.h"
 
 namespace live_betting {
 
@@ -71,7 +71,7 @@ void ViewPrompts::show(const Ref<ViewDialog>& dialog, double dy) {
     Put::at(m_shade, mkQuad(kWidthRoom, kHeightRoom - kHeightTopBar, 0, kAlpha), {0, kHeightTopBar});
   }
   m_dialog = Put::at(this, dialog, {(kWidthRoom - dialog->width()) / 2, kHeightTopBar + 100 + dy});
-  if (stage()) stage()->touches().surprise(m_dialog);
+  glaze::TouchProcessor::surprise(m_dialog);
 }
 
 void ViewPrompts::showQuestion() {

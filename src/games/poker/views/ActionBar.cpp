@@ -10,7 +10,7 @@
 #include "gamekit/Captions.h"
 #include "gamekit/StakeSlider.h"
 #include "games/poker/views/PokerDialogs.h"
-#include "platform/glaze/Stage.h"
+#include "platform/glaze/Touch.h"
 #include "platform/window/Input.h"
 
 namespace poker {
@@ -66,7 +66,7 @@ void ActionBar::update() {
   updateWaiting();
   if (!m_gameModel->fMyTurn()) return;
   // It comes where the checkbox was.
-  if (fBegins && stage()) stage()->touches().surprise(m_buttonFold);
+  if (fBegins) glaze::TouchProcessor::surprise(m_buttonFold);
   m_buttonCall->setSt(state.call > 0 ? LS("qy.poker_gpu.call_amount", gamekit::stAmount(double(state.call)))
                                      : LS("qy.poker_gpu.action.check"));
   m_raising->setVisible(state.leastRaise > 0);

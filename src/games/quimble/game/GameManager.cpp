@@ -12,7 +12,7 @@
 #include "games/quimble/shared/AnalyticProviderImpl.h"
 #include "games/quimble/shared/MainBase.h"
 #include "games/quimble/shared/WCIHandler.h"
-#include "platform/glaze/Stage.h"
+#include "platform/glaze/Touch.h"
 
 namespace quimble {
 namespace gameManager_cpp {
@@ -171,7 +171,7 @@ void GameManager::enterState() {
   View* view = m_controller->view;
   layers()->addComponent("foreground", view);
   // The player may still be tapping fruits.
-  if (m_state == STATE_POSTGAME && view->stage()) view->stage()->touches().surprise(view);
+  if (m_state == STATE_POSTGAME) glaze::TouchProcessor::surprise(view);
 }
 
 }  // namespace quimble

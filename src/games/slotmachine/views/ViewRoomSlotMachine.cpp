@@ -10,7 +10,7 @@
 #include "games/slotmachine/views/DialogJackpotBenefits.h"
 #include "games/slotmachine/views/SlotStatBar.h"
 #include "games/slotmachine/views/SlotTopBar.h"
-#include "platform/glaze/Stage.h"
+#include "platform/glaze/Touch.h"
 #include "platform/window/Input.h"
 
 namespace slotmachine {
@@ -71,7 +71,7 @@ void ViewRoomSlotMachine::reveal() {
 void ViewRoomSlotMachine::showBonusGame(BonusGame* bonusGame) {
   m_slotMachine->removeFromParent();
   addChildAt(m_bonusGameShown = bonusGame, 0);
-  if (stage()) stage()->touches().surprise(bonusGame);
+  glaze::TouchProcessor::surprise(bonusGame);
   const ModelSlotMachine& model = m_slotMachine->model();
   bonusGame->play(m_slotMachine->bonusGameResult(), model.betPerLine(), model.kcurrencyWon());
 }

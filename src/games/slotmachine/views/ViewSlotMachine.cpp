@@ -170,13 +170,10 @@ Ref<Button> ViewSlotMachine::addButton(std::string_view name, const Rect& rc, Tr
                                .pctMouseZoom(0.03)
                                .ksoundClick(nullptr)
                                .finish();
-  Ref<Button> button = mkButton(style, nullptr, rc.width, rc.height, {this, &ViewSlotMachine::onClicked, trig});
+  Ref<Button> button = mkButton(style, nullptr, rc.width, rc.height,
+                                {this, [](ViewSlotMachine* view, Trig trig) { view->triggers().fire(trig); }, trig});
   place(button, rc);
   return button;
-}
-
-void ViewSlotMachine::onClicked(Trig trig) {
-  triggers().fire(trig);
 }
 
 // A shine that moves on the button's face.

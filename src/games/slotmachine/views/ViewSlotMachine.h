@@ -69,7 +69,6 @@ class ViewSlotMachine : public SpriteView {
   void buildControls();
   void buildRetentionMeter();
   Ref<Button> addButton(std::string_view name, const Rect& rc, Trig trig);
-  void onClicked(Trig trig);
   void animateButton(Button* button, Kbuttonstate kbuttonstate, std::string_view name);
   Ref<LabelSlotWinnings> addNumber(const DataTextField& field, const Rect& rc, const FString& stCaption,
                                    const Kcurrency* kcurrency);
