@@ -359,7 +359,7 @@ RenderTarget* Gpu::takeTarget(int width, int height, bool fStencil) {
   made->page.width = width;
   made->page.height = height;
   made->page.name = gpu_cpp::makeName();
-  gpu_cpp::setTransparent(width, height);
+  gpu_cpp::setImage(width, height, nullptr);
   glGenFramebuffers(1, &made->framebuffer);
   glBindFramebuffer(GL_FRAMEBUFFER, made->framebuffer);
   glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, made->page.name, 0);
