@@ -13,7 +13,7 @@ namespace avatar {
 
 namespace personpartgpu_cpp {
 
-constexpr double kSecondsPerFrame = 0.005, kPixelsPerFrame = 1 << 18;
+constexpr double kSecondsPerFrame = 0.004, kPixelsPerFrame = 1 << 18;
 // Art that is larger gets coarser.
 constexpr double kMostPixels = 1024;
 constexpr std::size_t kMostEntries = 48;
