@@ -119,8 +119,8 @@ TEST_F(EngineTest, showsPartsOfTexturesUprightAndUntrimmed) {
 // The holes of a large picture are left out. Beside it stands the same one with holes that aren't wholly empty.
 TEST_F(EngineTest, largePicturesWithHolesLookLikeOthers) {
   auto ring = [](uint32_t argbHole) {
-    platform::Picture picture(700, 600, 0xFFFF8000);
-    picture.fill({32, 33, 640, 540}, argbHole);
+    platform::Picture picture(705, 609, 0xFFFF8000);
+    picture.fill({32, 33, 640, 575}, argbHole);
     picture.fill({320, 319, 1, 1}, 0xFFFFFFFF);
     return picture;
   };
@@ -148,6 +148,8 @@ TEST_F(EngineTest, largePicturesWithHolesLookLikeOthers) {
   image->setScale(3.3);
   image->setPosition(-900, -800);
   expectSame("cut off");
+  image->setPosition(-1700, -1700);
+  expectSame("the last corner");
   image->setScaleX(-0.61);
   image->setPosition(500, 13);
   expectSame("mirrored");

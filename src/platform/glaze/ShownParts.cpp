@@ -39,7 +39,7 @@ void ShownParts::add(int x, int y, int width, int height, const uint32_t* pixels
       int end = std::min((xAt / kTile + 1) * kTile, x + width);
       if (!fEmpty(pixels + (xAt - x), end - xAt)) {
         int first = pixels[xAt - x] ? xAt - 1 : xAt, last = pixels[end - 1 - x] ? end : end - 1;
-        for (int yNear : {yAt - 1, yAt + 1}) {
+        for (int yNear : {yAt - 1, std::min(yAt + 1, m_height - 1)}) {
           for (int xNear : {first, xAt, last}) mark(xNear, yNear);
         }
       }
