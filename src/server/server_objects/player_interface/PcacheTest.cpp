@@ -113,9 +113,12 @@ TEST(Pcache, whoHidesIsOnlineOnlyInTheRoomAndListsSort) {
   hidden->fInSameRoom_OnlyRoomplayersToCall(true);
   EXPECT_TRUE(hidden->fOnline());
   EXPECT_FALSE(hidden->dateLastLoggedOff());
+  // By the servers' clock, as all other friends are: the device's may be hours off.
+  Date dateServer{Date::now().milliseconds + 5 * 3'600'000};
+  Systeminfo::instance()->setDateFromServer(dateServer);
   hidden->fInSameRoom_OnlyRoomplayersToCall(false);
   EXPECT_FALSE(hidden->fOnline());
-  EXPECT_EQ(hidden->dateLastLoggedOff(), Date::now());
+  EXPECT_EQ(hidden->dateLastLoggedOff(), dateServer);
 }
 
 TEST(Pcache, namesLoseTheirMarks) {

@@ -12,6 +12,7 @@
 #include "server/server_objects/player_interface/zv/Vipinfo.h"
 #include "server/server_objects/readChildren.h"
 #include "server/server_objects/scratch_cards/Scratchcard.h"
+#include "services/game_context/Systeminfo.h"
 
 namespace server {
 
@@ -227,7 +228,8 @@ void PlayerImp::setOnline(bool fGiven) {
   if (fNow == fOnline()) return;
   Paused paused(this);
   fOnline_(fNow);
-  if (m_fHasFieldsFriend) dateLastLoggedOff_(fNow ? std::nullopt : std::optional(Date::now()));
+  if (m_fHasFieldsFriend)
+    dateLastLoggedOff_(fNow ? std::nullopt : std::optional(Systeminfo::instance()->dateCurrent()));
 }
 
 void PlayerImp::updateBlockingFields() {
