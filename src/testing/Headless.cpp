@@ -16,8 +16,10 @@ static void keepDriverLoaded() {
 
 // Following the thread-local memory of libraries that come and go, as the GL driver does, the address sanitizer
 // mistakes other memory for it, depending on how that happens to lie, and crashes in the leak check.
+// It keeps freed memory for a while to catch who still uses it. With pictures in there, a quarter of what it would keep
+// is as good, and leaves a walk two thirds of its size.
 extern "C" const char* __asan_default_options() {
-  return "intercept_tls_get_addr=0";
+  return "intercept_tls_get_addr=0:quarantine_size_mb=64";
 }
 
 void testing::runHeadless() {
