@@ -89,7 +89,9 @@ struct ConfigSlotMachine {
   int smallStreak = 6, bigStreak = 12;
   int numBonusFreeSpins = 5;
 
-  uint32_t frameColor = 0, payoutOverlayTextColor = 0, payoutBackgroundColor = 0xFFFFFF, gameBackgroundColor = 0;
+  uint32_t frameColor = 0;
+  uint32_t payoutOverlayTextColor = 0;  // nothing is drawn in it: wins are celebrated in gold on all machines
+  uint32_t payoutBackgroundColor = 0xFFFFFF, gameBackgroundColor = 0;
   bool hasGameBackground = false, hasReelBackground = false;
   bool hasIdleAnimation = false, hasFreeSpinOverlayAnimation = false, hasSpinButtonAnimation = false;
   bool hasPaylineAnimation = false, colorPaylineJoints = false;
