@@ -28,6 +28,7 @@
 #include "server/server_objects/coin_syncing/HelperCoinSyncDebugger.h"
 #include "server/server_objects/player_interface/BuilderChangePlayerSettings.h"
 #include "server/server_objects/player_interface/Pcache.h"
+#include "server/server_objects/player_interface/ServerpushPlayer.h"
 #include "services/error_dialogs/HelperErrorMessage.h"
 #include "services/error_dialogs/HelperSystemDialog.h"
 #include "services/font_loading/Kfont.h"
@@ -40,6 +41,7 @@
 #include "services/localization/Klocale.h"
 #include "services/localization/Propbundle.h"
 #include "services/login/HelperGoogleAnalytics.h"
+#include "services/session/HelperLogin.h"
 #include "services/session/HelperLoginData.h"
 #include "services/tweening/Tweener.h"
 
@@ -189,6 +191,7 @@ void CaskBootstrap::onPcacheInitialized() {
   CacheAchievement::instance()->startDefaultAchievementHandler();
   if (Klocale::fNeedToUpdateServer()) playerMe->changeSettings(nullptr, nullptr).klocale(Klocale::current()).finish();
   subscribeDetailed(playerMe, playerMe->prop_coinBalance, {this, &CaskBootstrap::onCoinBalance});
+  subscribeServerpush<ServerpushForceDisconnect>({this, &CaskBootstrap::onForceDisconnect});
   complete(PlayerCache);
 }
 
@@ -337,12 +340,19 @@ void CaskBootstrap::removeCurrentComponentView() {
   disposeAndClear(m_mavCurrent);
 }
 
+void CaskBootstrap::onForceDisconnect(const ServerpushForceDisconnect& serverpush) {
+  if (serverpush.userid == Pcache::useridMe()) HelperLogin::logout(&disconnectForSignout);
+}
+
 void CaskBootstrap::disconnectForSignout() {
   if (!Plat::fiOS()) return Output::error("CaskBootstrap", "disconnectForSignout should only be called for iOS");
   caskbootstrap_cpp::instance->showSignedOut();
 }
 
 void CaskBootstrap::showSignedOut() {
+  // A start that is still under way ends here.
+  if (std::exchange(m_fOnboarding, true)) disposeAndClear(m_helperOnboarding);
+  endTimeout();
   m_gameServer->disconnect();
   removeCurrentComponentView();
   auto box = make<Messagebox>(this, KstyleDialog::Standard->clone().styleButtonClose(nullptr).finish(),

@@ -19,6 +19,7 @@ class Propbundle;
 }  // namespace services
 namespace server {
 class GameServer;
+struct ServerpushForceDisconnect;
 struct SretvalGetSystemInfo;
 }  // namespace server
 
@@ -79,6 +80,7 @@ class CaskBootstrap : public Component, public SubscriberBase {
   void onServerTime(const KeptCallback<void()>& functionComplete, const SretvalGetSystemInfo& sretval);
   void onPcacheInitialized();
   void onCoinBalance(Broadcast*, double coinBefore, double coin);
+  void onForceDisconnect(const ServerpushForceDisconnect& serverpush);
   void endTimeout();
   void onCannotConnect();
   void updateLoadingDebug();

@@ -1,5 +1,6 @@
 #include "shell/save_guest/CaskSaveGuest.h"
 
+#include "app/startup/CaskBootstrap.h"
 #include "avatar/static_images/SpritePlayerBody.h"
 #include "core/debugging/Output.h"
 #include "display/checkboxes/Checkbox.h"
@@ -90,7 +91,7 @@ class DialogFulfillGuest : public DialogFulfillBase {
     DialogFulfillBase::signUpComplete();
     close();
   }
-  void gotoSignIn() override { HelperLogin::logout(); }
+  void gotoSignIn() override { HelperLogin::logout(&CaskBootstrap::disconnectForSignout); }
 
   const Ref<MavSaveGuest> m_mav;
 };

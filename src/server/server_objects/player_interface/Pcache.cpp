@@ -9,7 +9,6 @@
 #include "server/server_objects/player_interface/PlayerImp.h"
 #include "server/server_objects/player_interface/ServerpushPlayer.h"
 #include "services/game_context/URLs.h"
-#include "services/session/HelperLogin.h"
 
 namespace server {
 
@@ -74,7 +73,6 @@ void Pcache::onMe(PlayerImp* playerMe) {
   m_playerMe = playerMe;
   subscribeServerpush<ServerpushPlayerinfo>({this, &Pcache::onPlayerinfo});
   subscribeServerpush<ServerpushCharacterThumbnail>({this, &Pcache::onThumbnail});
-  subscribeServerpush<ServerpushForceDisconnect>({this, &Pcache::onForceDisconnect});
   subscribeServerpush<ServerpushNotification>({this, &Pcache::onNotification});
   subscribe(playerMe, playerMe->prop_coinBalanceDisplay, {this, &Pcache::unlockFloors});
   m_functionComplete.callOnce();
@@ -146,10 +144,6 @@ void Pcache::onPlayerinfo(const ServerpushPlayerinfo& serverpush) {
 
 void Pcache::onThumbnail(const ServerpushCharacterThumbnail& serverpush) {
   if (fSuccess(serverpush.kserror)) m_playerMe->versionImage_(serverpush.versionImage);
-}
-
-void Pcache::onForceDisconnect(const ServerpushForceDisconnect& serverpush) {
-  if (serverpush.userid == useridMe()) HelperLogin::logout();
 }
 
 void Pcache::onNotification(const ServerpushNotification& serverpush) {

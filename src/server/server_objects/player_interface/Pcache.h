@@ -8,7 +8,6 @@ namespace server {
 class MessageBody;
 class PlayerImp;
 struct ServerpushCharacterThumbnail;
-struct ServerpushForceDisconnect;
 struct ServerpushNotification;
 struct ServerpushPlayerinfo;
 
@@ -57,7 +56,6 @@ class Pcache : public Cache<Pcache> {
   void onMe(PlayerImp* playerMe);
   void onPlayerinfo(const ServerpushPlayerinfo& serverpush);
   void onThumbnail(const ServerpushCharacterThumbnail& serverpush);
-  void onForceDisconnect(const ServerpushForceDisconnect& serverpush);
   void onNotification(const ServerpushNotification& serverpush);
   void unlockFloors();
 
