@@ -110,7 +110,8 @@ void MavEntries::closeWithError() {
 }
 
 void MavEntries::showError() {
-  m_room->showPrompt({Prompt::Error, LiveBettingCommon::st("error_try_again")});
+  command_cancelDetails();
+  m_room->showWhenFree({Prompt::Error, LiveBettingCommon::st("error_try_again")});
 }
 
 }  // namespace live_betting

@@ -9,7 +9,6 @@ namespace live_betting {
 MavLightning::MavLightning(MavRoomLiveBetting* room) : Mav(room), m_room(room) {}
 
 void MavLightning::update() {
-  if (m_refusal && m_room->prompt().kind == Prompt::None) m_room->showPrompt(*std::exchange(m_refusal, std::nullopt));
   updateOffer();
   celebrateNext();
 }
@@ -65,8 +64,7 @@ void MavLightning::onReceivedBetLightningBet(const SretvalLiveBetting& sretval) 
 }
 
 void MavLightning::tell(const FString& stMessage, const FString& stHeader) {
-  m_refusal = {Prompt::Error, stMessage, stHeader};
-  update();
+  m_room->showWhenFree({Prompt::Error, stMessage, stHeader});
 }
 
 void MavLightning::onResolved(const ServerpushResolvedLightningBets& push) {

@@ -4,7 +4,6 @@
 
 #include "app/model_view/Mav.h"
 #include "core/helpers/Delayer.h"
-#include "games/live_betting/mavs/Prompt.h"
 #include "games/live_betting/server/SreqLiveBetting.h"
 
 namespace live_betting {
@@ -45,8 +44,7 @@ class MavLightning : public Mav {
   std::set<Long> m_rgIgnoredLightningBetId;
   std::deque<CorrectLightningBet> m_rgCorrectLightningBet;
   FString m_stCalled;
-  std::optional<Prompt> m_refusal;  // until the dialog of a bet that was begun since has closed
-  Timer m_timerNext{this};          // after an answer, unless news come before
+  Timer m_timerNext{this};  // after an answer, unless news come before
 };
 
 }  // namespace live_betting

@@ -91,6 +91,8 @@ void MavRoomLiveBetting::removeOldGames() {
 }
 
 void MavRoomLiveBetting::refresh() {
+  if (m_promptWaiting && m_prompt.kind == Prompt::None)
+    return showPrompt(*std::exchange(m_promptWaiting, std::nullopt));
   mavLightning->update();
   mavEntries->offerTicket();
   fire(trig_changed);
@@ -134,6 +136,11 @@ const UpcomingGameDetails* MavRoomLiveBetting::getUpcomingGameDetails() const {
 void MavRoomLiveBetting::showPrompt(const Prompt& prompt) {
   m_prompt = prompt;
   fire(trig_prompt);
+  refresh();
+}
+
+void MavRoomLiveBetting::showWhenFree(const Prompt& prompt) {
+  m_promptWaiting = prompt;
   refresh();
 }
 

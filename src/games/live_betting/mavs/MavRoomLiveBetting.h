@@ -38,6 +38,8 @@ class MavRoomLiveBetting : public MavRoomSocial {
   const Prompt& prompt() const { return m_prompt; }
   const Trig trig_prompt = trigNext();
   void showPrompt(const Prompt& prompt);
+  // For what has failed unseen: the dialog of a bet that was begun since stays until it is closed.
+  void showWhenFree(const Prompt& prompt);
   COMMAND(command_closePrompt)
 
   PROPERTY(bool, fHelpShown)
@@ -73,6 +75,7 @@ class MavRoomLiveBetting : public MavRoomSocial {
   const KSport* m_ksport = nullptr;
   std::map<const KSport*, Long> m_mp_ksport_idGame;  // the last that was shown
   Prompt m_prompt;
+  std::optional<Prompt> m_promptWaiting;
   uint32_t m_bitmaskTutorial = UINT32_MAX;
   bool m_fStarted = false;
 };
