@@ -2,10 +2,6 @@
 
 #include "app/model_view/DialogView.h"
 
-namespace display {
-class ListboxLazy;
-}
-
 namespace party_menu {
 
 using namespace app;

@@ -31,7 +31,6 @@ class SpriteCard : public SpriteX {
 
   void place(const Spot& spot);
   void flyTo(const Spot& spot, int32_t dtick, const Done& functionDone = nullptr);
-  bool fMoving() const { return m_timerFlight.fPending() || m_timerFlip.fPending(); }
 
   // Darkens it; white is its own colour.
   void setTint(uint32_t rgb);

@@ -38,7 +38,7 @@ DialogBetList::DialogBetList(Autocleaner* owner, MavBetList* mav)
 
 void DialogBetList::onInitialized() {
   if (!m_mav->fInitialized()) return;
-  m_labelAccuracy = addAccuracy(m_mav->winPct());
+  addAccuracy(m_mav->winPct());
   m_dropdown = Put::at(spriteContent(), mkDropdown(KstyleZurozur::styleDropdown, 650, 110), {0, 20});
   m_dropdown->addValue(int32_t(KquestionType::Unknown), LS("qy.zurozur.tickets.all_bets"));
   for (KquestionType type : m_mav->rgkquestionTypeOptions()) m_dropdown->addValue(int32_t(type), nameUI(type));

@@ -22,7 +22,7 @@ class DialogBetList : public DialogBetZone {
 
   const Ref<MavBetList> m_mav;
   Ref<PaneList> m_paneGroups, m_paneQuestions;
-  Ref<DisplayObject> m_paneStake, m_paneSuccess, m_labelTitle, m_labelAccuracy;
+  Ref<DisplayObject> m_paneStake, m_paneSuccess, m_labelTitle;
   Ref<Dropdown> m_dropdown;
   Ref<Button> m_buttonBack;
   Timer m_timerSuccess{this};

@@ -16,12 +16,12 @@ DialogBetZone::DialogBetZone(Autocleaner* owner, const FString& stTitle)
   addChildAt(mkImage(tx("frames/top_l_bg"), kWidthHalf, kHeightBand).get(), 1);
 }
 
-Ref<DisplayObject> DialogBetZone::addAccuracy(double winPct) {
+void DialogBetZone::addAccuracy(double winPct) {
   int32_t tenths = HelperNumber::wrapToInt(HelperNumber::round(winPct * 10));
   std::string stPct = std::isfinite(winPct) ? text(tenths / 10, '.', tenths % 10, '%') : "---";
   auto label =
       mkLabelIcon(tx("icons/accuracy"), LS("qy.zurozur.my_accuracy", stPct), KstyleZurozur::styleTextTitle, -1, -1, 20);
-  return Put::right(spriteContent(), label, {kWidthPane, kHeightBar / 2});
+  Put::right(spriteContent(), label, {kWidthPane, kHeightBar / 2});
 }
 
 PaneList::PaneList(Autocleaner* owner, const std::vector<SpriteHeaderBar::Column>& rgcolumn) : SpriteView(owner) {

@@ -17,7 +17,7 @@ class DialogBetZone : public DialogView {
  protected:
   DialogBetZone(Autocleaner* owner, const FString& stTitle);
 
-  Ref<DisplayObject> addAccuracy(double winPct);
+  void addAccuracy(double winPct);
 };
 
 // A list, below a sortable header if there are columns.

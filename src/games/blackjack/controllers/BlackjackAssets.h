@@ -3,10 +3,6 @@
 #include "core/broadcasting/SubscriberBase.h"
 #include "games/blackjack/model/Rules.h"
 
-namespace display {
-class Txman;
-}
-
 namespace blackjack::classic {
 
 // The pictures of one visit to the classic table, in one of its two themes. They are given back with the owner.

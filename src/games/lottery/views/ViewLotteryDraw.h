@@ -10,7 +10,6 @@ class ParticleSystem;
 namespace lottery {
 
 class DialogShowWinnings;
-class SpriteInfoPopup;
 
 // Plays a drawing, ball by ball, and then shows what the player has won.
 class ViewLotteryDraw : public ViewLotteryScreen {

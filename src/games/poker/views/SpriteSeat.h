@@ -24,7 +24,6 @@ class SpriteSeat : public SpriteView {
   // Of his turn; 0 outside of it.
   void showTimeLeft(double share);
 
-  bool fHasCards() const { return !m_rgcard.empty(); }
   void deal();
   // Once both have been dealt.
   void turnUp(const Cards& cards);

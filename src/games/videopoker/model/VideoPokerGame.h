@@ -5,9 +5,8 @@
 #include "core/display_strings/FString.h"
 
 namespace app {
-class DefGame;
 struct Kvideopoker;
-}  // namespace app
+}
 
 namespace videopoker {
 using namespace app;

@@ -3,10 +3,6 @@
 #include "games/blackjack/model/BlackjackState.h"
 #include "games/blackjack/views/ui/UICardStackPuppeteer.h"
 
-namespace glaze {
-class DisplayObject;
-}
-
 namespace blackjack::classic {
 
 class BlackjackCore;

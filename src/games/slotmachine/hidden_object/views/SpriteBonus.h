@@ -3,9 +3,6 @@
 #include "games/slotmachine/hidden_object/BonusManager.h"
 #include "games/slotmachine/hidden_object/views/SpriteUI.h"
 
-namespace core {
-class Delayer;
-}
 namespace slotmachine {
 class LabelSlotWinnings;
 }

@@ -5,9 +5,6 @@
 #include "games/slotmachine/hidden_object/views/SpriteUI.h"
 #include "games/slotmachine/model/DataSpinResult.h"
 
-namespace core {
-class Delayer;
-}
 namespace slotmachine {
 class LabelSlotWinnings;
 class SlotReels;

@@ -5,8 +5,7 @@
 
 namespace glaze {
 class Container;
-class DisplayObject;
-}  // namespace glaze
+}
 
 namespace slotmachine::hidden {
 
