@@ -103,12 +103,10 @@ struct Purchase {
 
 // Takes the price and writes it into the answer; or refuses. `fSoldSo` tells which rows this request may buy.
 std::optional<Purchase> checkOut(Call& call, bool (*fSoldSo)(const ItemRow& row)) {
-  auto field = [&](Tag tag, int32_t missing) {
-    return call.request.fHasField(tag) ? call.request.getInteger(tag) : missing;
-  };
-  const ItemRow* row = findRow(field(Tag::kDBItemID, 0));
-  Player* receiver = field(Tag::kDBGift, 0) ? call.world.find(field(Tag::kDBGift, 0)) : &call.player;
-  int32_t count = field(Tag::kDBCount, 1);
+  const ItemRow* row = findRow(call.request.getInteger(Tag::kDBItemID, 0));
+  int32_t useridGift = call.request.getInteger(Tag::kDBGift, 0);
+  Player* receiver = useridGift ? call.world.find(useridGift) : &call.player;
+  int32_t count = call.request.getInteger(Tag::kDBCount, 1);
   Kserror kserror = !row || !row->fForSale() || !fSoldSo(*row) || count < 1 || count > 999 ? Kserror::Missing
                     : !receiver                                                            ? Kserror::WrongUser
                     : fBlocked(call.player, *receiver)                                     ? Kserror::Blocked
@@ -174,8 +172,7 @@ void deliver(Call& call, const Purchase& purchase) {
 
 void buyItems(Call& call) {
   std::map<int64_t, int64_t>& offers = call.player.state<Offers>().mp_id_coins;
-  int64_t idOffer =
-      call.request.fHasField(Tag::kDBJackpotTokens) ? call.request.getLong(Tag::kDBJackpotTokens).toInt64() : 0;
+  int64_t idOffer = call.request.getLong(Tag::kDBJackpotTokens, {}).toInt64();
   if (idOffer && !offers.contains(idOffer)) return call.refuse(Kserror::TooLate);
   auto purchase = checkOut(call, [](const ItemRow& row) { return !fInCharmStore(row); });
   if (!purchase) return;

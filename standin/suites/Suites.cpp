@@ -36,7 +36,7 @@ void addEntry(Message& answer, const std::string& path, std::string_view type, s
 void furniture(Call& call) {
   Player* owner = call.world.find(call.request.getInteger(Tag::kTagUser));
   if (!owner) return;
-  int32_t floor = call.request.fHasField(Tag::kDBRoom) ? call.request.getInteger(Tag::kDBRoom) : 0;
+  int32_t floor = call.request.getInteger(Tag::kDBRoom, 0);
   const Suite& suite = floor >= 1 && floor <= std::ssize(suites()) ? suites()[floor - 1] : suiteOf(*owner);
   const Dressing* dressing = dressingOf(owner->state<Profile>().partyTheme);
   if (dressing) addEntry(call.answer, "i/zv/themes/" + dressing->folder, "them", "them", {0, 0, 0}, 0);
@@ -78,7 +78,7 @@ bool fJustGiven(Player& player, const Player& giver, std::string_view url) {
 
 void passOn(Call& call) {
   if (!call.player.room()) return;
-  std::string url = call.request.fHasField(Tag::kTagURL) ? call.request.getString(Tag::kTagURL) : "";
+  std::string url = call.request.getString(Tag::kTagURL, "");
   Message msg = echo(call.player, call.request.getString(Tag::kTagText), url);
   for (Player* other : call.room().players()) {
     if (other != &call.player && !fJustGiven(*other, call.player, url)) other->push(msg, Ksocket::Town);

@@ -140,8 +140,7 @@ void AnimationManager::readAnimationsFromMessage(const MessageBody& msg, bool lo
     }
     std::string url = item.getString(Tag::kDBItemURL);
     if (std::size_t at = url.find("/male"); isFemale() && at != url.npos) url.insert(at + 1, "fe");
-    addAnimation(url, true, item.fHasField(Tag::kDBName) ? item.getString(Tag::kDBName) : "",
-                 item.fHasField(Tag::kDBLevel) ? item.getInteger(Tag::kDBLevel) : 0, loadNow);
+    addAnimation(url, true, item.getString(Tag::kDBName, ""), item.getInteger(Tag::kDBLevel, 0), loadNow);
   }
 }
 

@@ -17,21 +17,16 @@ namespace avatar {
 
 namespace clothingmessages_cpp {
 
-int32_t integerOr0(const MessageBody& body, Tag tag) {
-  return body.fHasField(tag) ? body.getInteger(tag) : 0;
-}
-
 // An item of any of the messages. All fields but its path may be missing.
 struct Element {
   Element(const MessageBody& body, std::string_view pathOffset)
-      : path(body.fHasField(Tag::kDBItemURL) ? body.getString(Tag::kDBItemURL) : ""), url(text(pathOffset, path)) {
-    auto readText = [&](Tag tag) { return body.fHasField(tag) ? body.getString(tag) : ""; };
-    location = readText(Tag::kDBLocation);
-    category = readText(Tag::kDBCategory);
-    status = readText(Tag::kDBStatus);
-    id = integerOr0(body, Tag::kDBItemID);
-    rank = integerOr0(body, Tag::kDBRank);
-    duration = integerOr0(body, Tag::kDBDuration) * 1000.0;
+      : path(body.getString(Tag::kDBItemURL, "")), url(text(pathOffset, path)) {
+    location = body.getString(Tag::kDBLocation, "");
+    category = body.getString(Tag::kDBCategory, "");
+    status = body.getString(Tag::kDBStatus, "");
+    id = body.getInteger(Tag::kDBItemID, 0);
+    rank = body.getInteger(Tag::kDBRank, 0);
+    duration = body.getInteger(Tag::kDBDuration, 0) * 1000.0;
     if (body.fHasField(Tag::kDBWorn)) timeWorn = body.getLong(Tag::kDBWorn).toNumber() * 1000;
   }
 
@@ -146,7 +141,6 @@ bool ClothingManager::wearTimedClothes(ClothingItem* entry) {
 
 void ClothingManager::readAppearance(const MessageBody& element) {
   if (!element) return;
-  using clothingmessages_cpp::integerOr0;
   using enum Kavatarcolor;
   for (auto [kavatarcolor, tag] : {std::pair{Skin, Tag::kDBSkinColor},
                                    {Eye, Tag::kDBEyeColor},
@@ -155,12 +149,12 @@ void ClothingManager::readAppearance(const MessageBody& element) {
     if (element.fHasField(tag) && element.getInteger(tag) != m_person->getColor(kavatarcolor))
       setColor(kavatarcolor, element.getInteger(tag));
   }
-  auto scale = [&](Tag tag) { return scaleOrOne(integerOr0(element, tag) / 1000.0); };
+  auto scale = [&](Tag tag) { return scaleOrOne(element.getInteger(tag, 0) / 1000.0); };
   m_person->setScale(scale(Tag::kDBScaleUpperLeg), scale(Tag::kDBScaleLowerLeg), scale(Tag::kDBScaleUpperArm),
                      scale(Tag::kDBScaleLowerArm), scale(Tag::kDBScaleOverall), scale(Tag::kDBScaleWidth));
   m_person->setEyeScale(scale(Tag::kDBEyeScale));
   m_person->setEyeOffset(
-      {integerOr0(element, Tag::kDBEyeOffsetX) / 100.0, integerOr0(element, Tag::kDBEyeOffsetY) / 100.0});
+      {element.getInteger(Tag::kDBEyeOffsetX, 0) / 100.0, element.getInteger(Tag::kDBEyeOffsetY, 0) / 100.0});
 }
 
 void ClothingManager::readFromTryClothesMessage(const MessageBody& msg, const std::string& pathOffset) {

@@ -39,7 +39,7 @@ struct WreqTrackOfferWallUse : WreqFor<WretvalTrackOfferWallUse> {
 
 struct SretvalTrackOfferWallDisplay : Sretval {
   Kserror status = msgbody.getKserror();
-  std::string stErrorMessage = msgbody.fHasField(Tag::kTagText) ? msgbody.getString(Tag::kTagText) : "";
+  std::string stErrorMessage = msgbody.getString(Tag::kTagText, "");
 };
 struct SreqTrackOfferWallDisplay : SreqInfo<MsgTag::kTagMessageOfferDisplayed, SretvalTrackOfferWallDisplay> {
   SreqTrackOfferWallDisplay(bool fFirst, int32_t providerId, const MvectorOf_RO<MavGemProvider>& rgmavOffered) {

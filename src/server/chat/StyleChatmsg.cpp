@@ -48,7 +48,7 @@ void StyleChatmsg::styleChatmsgMe(const StyleChatmsg& style) {
 
 StyleChatmsg StyleChatmsg::fromMsgbody(const MessageBody& msgbody) {
   using namespace styleChatmsg_cpp;
-  return read(msgbody.fHasField(Tag::kTagFormat) ? msgbody.getString(Tag::kTagFormat) : "", kSizeOnWire);
+  return read(msgbody.getString(Tag::kTagFormat, ""), kSizeOnWire);
 }
 
 void StyleChatmsg::addToMessage(MessageBody& msg) const {

@@ -29,7 +29,7 @@ struct ServerpushMove : Serverpush<MsgTag::kTagMessageMove> {
 
 struct ServerpushStartAnimation : Serverpush<MsgTag::kTagMessageStartAnimation> {
   int32_t userid = msgbody.getInteger(Tag::kTagUser);
-  std::string name = msgbody.fHasField(Tag::kTagAnimation) ? msgbody.getString(Tag::kTagAnimation) : "";
+  std::string name = msgbody.getString(Tag::kTagAnimation, "");
   std::optional<double> radFacing = msgbody.fHasField(Tag::kTagFacing)
                                         ? std::optional(msgbody.getInteger(Tag::kTagFacing) * std::numbers::pi / 180)
                                         : std::nullopt;

@@ -31,14 +31,6 @@ struct SreqMessagesSave : SreqAbout<MsgTag::kTagMessageMessagesSave> {
   SreqMessagesSave(bool fStarred, const Boxmsg* boxmsg) : SreqAbout(boxmsg) { msg.addBoolean(Tag::kDBSave, fStarred); }
 };
 
-bool flagOf(const MessageBody& msgbody, Tag tag) {
-  return msgbody.fHasField(tag) && msgbody.getBoolean(tag);
-}
-
-int32_t integerOf(const MessageBody& msgbody, Tag tag) {
-  return msgbody.fHasField(tag) ? msgbody.getInteger(tag) : 0;
-}
-
 platform::Xml readMeta(const MessageBody& msgbody) {
   if (!msgbody.fHasField(Tag::kDBMetaData)) return {};
   try {
@@ -115,21 +107,21 @@ Boxmsg::Boxmsg(const MessageBody& msgbody)
       useridFrom(msgbody.getInteger(Tag::kDBFromUser)),
       name(msgbody.getString(Tag::kDBName)),
       urlPlayer(msgbody.getString(Tag::kDBThumbnailURL)),
-      versionImage(boxmsg_cpp::integerOf(msgbody, Tag::kDBImageVersion)),
-      stSubject(msgbody.fHasField(Tag::kDBSubject) ? msgbody.getString(Tag::kDBSubject) : ""),
+      versionImage(msgbody.getInteger(Tag::kDBImageVersion, 0)),
+      stSubject(msgbody.getString(Tag::kDBSubject, "")),
       stMessage(msgbody.getString(Tag::kDBMessage)),
       date(msgbody.getDate(Tag::kDBCreated)),
-      fSystem(boxmsg_cpp::integerOf(msgbody, Tag::kDBSystem) > 0),
-      fHtml(fSystem && boxmsg_cpp::flagOf(msgbody, Tag::kDBHtml)),
+      fSystem(msgbody.getInteger(Tag::kDBSystem, 0) > 0),
+      fHtml(fSystem && msgbody.getBoolean(Tag::kDBHtml, false)),
       xmlMeta(fSystem ? boxmsg_cpp::readMeta(msgbody) : platform::Xml()),
       kboxmsgtype(Kboxmsgtype::of(kboxmsg, xmlMeta)) {}
 
 // A page may have been asked for before the player read or starred the message.
 void Boxmsg::updateChangableFieldsFromMessage(const MessageBody& msgbody) {
   pausePropertyDispatch();
-  fRepliedTo_(boxmsg_cpp::flagOf(msgbody, Tag::kDBReplied));
-  fRead_(fRead() || boxmsg_cpp::flagOf(msgbody, Tag::kDBReadEmail));
-  if (!m_fStarredHere) fStarred_(boxmsg_cpp::flagOf(msgbody, Tag::kDBSave));
+  fRepliedTo_(msgbody.getBoolean(Tag::kDBReplied, false));
+  fRead_(fRead() || msgbody.getBoolean(Tag::kDBReadEmail, false));
+  if (!m_fStarredHere) fStarred_(msgbody.getBoolean(Tag::kDBSave, false));
   resumePropertyDispatch();
 }
 

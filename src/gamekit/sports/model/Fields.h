@@ -12,12 +12,6 @@ inline bool fHasAll(const MessageBody& body, std::initializer_list<Tag> rgtag) {
   return std::ranges::all_of(rgtag, [&](Tag tag) { return body.fHasField(tag); });
 }
 
-// A field that may be missing: optional(body, Tag::kDBCount, &MessageBody::getInteger).
-template <class T>
-T optional(const MessageBody& body, Tag tag, T (MessageBody::*get)(Tag) const, std::type_identity_t<T> absent = {}) {
-  return body.fHasField(tag) ? (body.*get)(tag) : absent;
-}
-
 // Of an enumeration from 0 to `last`. Its first value stands for all others.
 template <class Enum>
 Enum enumFromValue(int32_t value, Enum last) {

@@ -8,11 +8,11 @@
 namespace bet_zone {
 
 DataBetAnswer DataBetAnswer::fromMessage(const MessageBody& body) {
-  return {.id = optional(body, Tag::kDBID, &MessageBody::getLong),
-          .answerLong = optional(body, Tag::kDBLong, &MessageBody::getString),
-          .answerShort = optional(body, Tag::kDBShort, &MessageBody::getString),
-          .fHomeTeam = optional(body, Tag::kDBHost, &MessageBody::getBoolean),
-          .status = enumFromValue(optional(body, Tag::kDBWin, &MessageBody::getInteger), KanswerStatus::Won),
+  return {.id = body.getLong(Tag::kDBID, {}),
+          .answerLong = body.getString(Tag::kDBLong, ""),
+          .answerShort = body.getString(Tag::kDBShort, ""),
+          .fHomeTeam = body.getBoolean(Tag::kDBHost, false),
+          .status = enumFromValue(body.getInteger(Tag::kDBWin, 0), KanswerStatus::Won),
           .betLine = body.getFixedPoint(Tag::kDBLine)};
 }
 
@@ -29,26 +29,23 @@ Ref<DataBetQuestion> DataBetQuestion::fromMessage(const MessageBody& body) {
     return nullptr;
   }
   const MessageBody& fields = rgfields.back();
-  auto getLong = [&](Tag tag) { return optional(fields, tag, &MessageBody::getLong); };
-  auto getInteger = [&](Tag tag) { return optional(fields, tag, &MessageBody::getInteger); };
-  auto getString = [&](Tag tag) { return optional(fields, tag, &MessageBody::getString); };
-  question->id = getLong(Tag::kDBID);
-  question->eventID = getLong(Tag::kDBEventID);
-  question->priceID = getLong(Tag::kDBPrice);
+  question->id = fields.getLong(Tag::kDBID, {});
+  question->eventID = fields.getLong(Tag::kDBEventID, {});
+  question->priceID = fields.getLong(Tag::kDBPrice, {});
   question->dateStart = fields.getDate(Tag::kDBStart);
-  question->questionLong = getString(Tag::kDBLong);
-  question->questionShort = getString(Tag::kDBShort);
-  question->eventName = getString(Tag::kDBEventName);
-  question->questionType = enumFromValue(getInteger(Tag::kDBType), KquestionType::EnglishPremierLeague);
-  question->status = kquestionStatusFromID(getInteger(Tag::kDBStatus));
-  question->category = enumFromValue(getInteger(Tag::kDBCategory), KquestionCategory::CurrentEvents);
-  question->coinsBetSoFar = getLong(Tag::kDBBet).toNumber();
-  question->maxBetRatio = getLong(Tag::kDBMaximum).toNumber() / kRatioScale;
+  question->questionLong = fields.getString(Tag::kDBLong, "");
+  question->questionShort = fields.getString(Tag::kDBShort, "");
+  question->eventName = fields.getString(Tag::kDBEventName, "");
+  question->questionType = enumFromValue(fields.getInteger(Tag::kDBType, 0), KquestionType::EnglishPremierLeague);
+  question->status = kquestionStatusFromID(fields.getInteger(Tag::kDBStatus, 0));
+  question->category = enumFromValue(fields.getInteger(Tag::kDBCategory, 0), KquestionCategory::CurrentEvents);
+  question->coinsBetSoFar = fields.getLong(Tag::kDBBet, {}).toNumber();
+  question->maxBetRatio = fields.getLong(Tag::kDBMaximum, {}).toNumber() / kRatioScale;
   if (fields.fHasField(Tag::kDBDone)) {
     question->bet = DataBetWager{.coinsBet = question->coinsBetSoFar,
-                                 .payout = std::max(0.0, getLong(Tag::kDBCanWin).toNumber()),
+                                 .payout = std::max(0.0, fields.getLong(Tag::kDBCanWin, {}).toNumber()),
                                  .paidOut = fields.getBoolean(Tag::kDBDone),
-                                 .justPaidOut = optional(fields, Tag::kDBNotify, &MessageBody::getBoolean)};
+                                 .justPaidOut = fields.getBoolean(Tag::kDBNotify, false)};
   }
   return question;
 }

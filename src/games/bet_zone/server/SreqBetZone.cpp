@@ -1,7 +1,5 @@
 #include "games/bet_zone/server/SreqBetZone.h"
 
-#include "gamekit/sports/model/Fields.h"
-
 namespace bet_zone {
 
 Questions readQuestions(const MessageBody& msgbody) {
@@ -12,8 +10,8 @@ Questions readQuestions(const MessageBody& msgbody) {
 
 SretvalMyBetQuestions::SretvalMyBetQuestions(const Sretval& sretval)
     : Sretval(sretval),
-      cBets(optional(msgbody, Tag::kDBTotal, &MessageBody::getLong).toNumber()),
-      cWins(optional(msgbody, Tag::kDBCount, &MessageBody::getLong).toNumber()),
+      cBets(msgbody.getLong(Tag::kDBTotal, {}).toNumber()),
+      cWins(msgbody.getLong(Tag::kDBCount, {}).toNumber()),
       rgQuestions(readQuestions(msgbody)) {
   std::erase_if(rgQuestions, [](DataBetQuestion* question) { return !question->bet; });
 }

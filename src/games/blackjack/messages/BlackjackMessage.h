@@ -12,8 +12,7 @@ struct SreqBlackjackMessage : server::SreqTown<server::MsgTag::kTagMessageCustom
 };
 
 struct ServerpushBlackjackMessage : server::Serverpush<server::MsgTag::kTagMessageCustomGame1> {
-  std::string stXMLResponse =
-      msgbody.fHasField(server::Tag::kTagCustomGame1) ? msgbody.getString(server::Tag::kTagCustomGame1) : "";
+  std::string stXMLResponse = msgbody.getString(server::Tag::kTagCustomGame1, "");
 };
 
 }  // namespace blackjack::classic

@@ -64,7 +64,7 @@ std::optional<StatsRow> readRow(const MessageBody& body, std::span<const StatCol
 std::optional<AthleteStats> readStats(const MessageBody& body, std::span<const StatColumn> columns) {
   using T = DailyFantasyTag;
   if (!body || columns.empty()) return std::nullopt;
-  bool fCurrent = optional(body, T::kTagHasCurrentSeasonStats, &MessageBody::getBoolean);
+  bool fCurrent = body.getBoolean(T::kTagHasCurrentSeasonStats, false);
   const std::pair<Tag, FString> rgseason[] = {
       {T::kTagSeasonStats, fCurrent ? DFSCommon::st("stats.season") : DFSCommon::st("stats.last_season")},
       {T::kTagLastNGamesStats, DFSCommon::st("stats.last_games")},
@@ -113,7 +113,7 @@ std::optional<AthleteDetails> AthleteDetails::fromMessageBody(const MessageBody&
   AthleteDetails details{std::move(*stats)};
   for (const MessageBody& child : bodyDetails.getChildByTag(DailyFantasyTag::kTagNews).getChildren()) {
     if (!fHasAll(child, {Tag::kTagTitle, Tag::kTagText, Tag::kDBTime})) continue;
-    bool fPlayerSpecific = optional(child, Tag::kDBSpecial, &MessageBody::getBoolean);
+    bool fPlayerSpecific = child.getBoolean(Tag::kDBSpecial, false);
     (fPlayerSpecific ? details.rgNewsEntryPlayer : details.rgNewsEntryTeam)
         .push_back({child.getString(Tag::kTagTitle), child.getString(Tag::kTagText), child.getDate(Tag::kDBTime)});
   }

@@ -6,23 +6,21 @@
 namespace daily_fantasy {
 
 EntryHistory::EntryHistory(const MessageBody& body) {
-  auto integer = [&](Tag tag) { return optional(body, tag, &MessageBody::getInteger); };
-  auto large = [&](Tag tag) { return optional(body, tag, &MessageBody::getLong); };
-  idEntry = large(Tag::kDBEntryID);
-  idEvent = large(Tag::kDBEventID);
-  idLineup = large(Tag::kDBID);
+  idEntry = body.getLong(Tag::kDBEntryID, {});
+  idEvent = body.getLong(Tag::kDBEventID, {});
+  idLineup = body.getLong(Tag::kDBID, {});
   ksport = ksportOf(body);
-  kEventType = KEventType::fromValue(integer(Tag::kDBType));
-  kEventStatus = enumFromValue(integer(Tag::kDBStatus), KEventStatus::Finalized);
-  kEntryStatus = enumFromValue(integer(Tag::kTagStatus), KEntryStatus::Refunded);
-  coinEntryFee = large(Tag::kTagFee).toNumber();
-  coinPaid = large(Tag::kTagMoney).toNumber();
-  score = large(Tag::kTagScore).toNumber() / 100;
-  iPosition = integer(Tag::kTagPosition);
-  cMaxPlayers = integer(Tag::kTagMaxPlayers);
-  dateEventStartTimeUTC = {large(DailyFantasyTag::kTagEventStartTime).toNumber()};
-  datePayoutTimeUTC = {large(DailyFantasyTag::kTagPayoutTime).toNumber()};
-  fFlaggedNew = optional(body, Tag::kDBNew, &MessageBody::getBoolean);
+  kEventType = KEventType::fromValue(body.getInteger(Tag::kDBType, 0));
+  kEventStatus = enumFromValue(body.getInteger(Tag::kDBStatus, 0), KEventStatus::Finalized);
+  kEntryStatus = enumFromValue(body.getInteger(Tag::kTagStatus, 0), KEntryStatus::Refunded);
+  coinEntryFee = body.getLong(Tag::kTagFee, {}).toNumber();
+  coinPaid = body.getLong(Tag::kTagMoney, {}).toNumber();
+  score = body.getLong(Tag::kTagScore, {}).toNumber() / 100;
+  iPosition = body.getInteger(Tag::kTagPosition, 0);
+  cMaxPlayers = body.getInteger(Tag::kTagMaxPlayers, 0);
+  dateEventStartTimeUTC = {body.getLong(DailyFantasyTag::kTagEventStartTime, {}).toNumber()};
+  datePayoutTimeUTC = {body.getLong(DailyFantasyTag::kTagPayoutTime, {}).toNumber()};
+  fFlaggedNew = body.getBoolean(Tag::kDBNew, false);
 }
 
 ColumnValue EntryHistory::getDataValueByIndex(int32_t index) const {
@@ -124,7 +122,7 @@ Ref<DetailedResults> DetailedResults::fromMessageBody(const MessageBody& msgbody
       results->rgslot[islot].rgpick[icolumn] = {(*roster)[islot], score};
     }
   }
-  auto rgstPosition = DFSCommon::rgDraftPosition(optional(msgbody, Tag::kDBPosition, &MessageBody::getString));
+  auto rgstPosition = DFSCommon::rgDraftPosition(msgbody.getString(Tag::kDBPosition, ""));
   rgstPosition.resize(rgbodyScore.size());
   for (std::size_t islot = 0; islot < rgstPosition.size(); ++islot)
     results->rgslot[islot].stDraftPosition = rgstPosition[islot];

@@ -14,7 +14,7 @@ std::optional<LineupSummary> LineupSummary::fromMessageBody(const MessageBody& b
                        .ksport = ksportOf(body),
                        .klineupStatus = enumFromValue(body.getInteger(Tag::kDBStatus), KLineupStatus::Locked),
                        .salaryCostTotal = body.getInteger(Tag::kTagMoney),
-                       .cNumEntries = optional(body, Tag::kDBCount, &MessageBody::getInteger),
+                       .cNumEntries = body.getInteger(Tag::kDBCount, 0),
                        .dateRange = KDateRange::fromValue(body.getInteger(Tag::kTagDuration)),
                        .dateEventStart = body.getDate(Tag::kDBTime),
                        .rgstDraftPosition = DFSCommon::rgDraftPosition(body.getString(Tag::kDBPosition))};
@@ -43,7 +43,7 @@ std::vector<Ref<Lineup>> parseLineups(const MessageBody& msgbody, const SportsMa
 
     Lineup& lineup = *rglineup.emplace_back(make<Lineup>());
     lineup.summary = *summary;
-    lineup.salaryCostCurrent = optional(list, Tag::kTagMoney, &MessageBody::getInteger);
+    lineup.salaryCostCurrent = list.getInteger(Tag::kTagMoney, 0);
     for (const Ref<RosterData>& row : *roster) {
       lineup.rgRosterData.push_back(mp_id_row.emplace(row->idAthleteInDatabase, row).first->second);
     }

@@ -89,19 +89,18 @@ Ref<RosterData> RosterData::fromMessageBody(const MessageBody& body) {
   row->stPosition = positionOf(body);
   row->numJersey = body.getInteger(Tag::kDBNumber);
   row->salary = body.getInteger(Tag::kTagMoney);
-  row->ptsAverageFPPG = optional(body, Tag::kDBPoints, &MessageBody::getFixedPoint).number();
+  row->ptsAverageFPPG = body.getFixedPoint(Tag::kDBPoints, {}).number();
   if (std::string stPath = body.getString(Tag::kTagImage); !stPath.empty() && stPath != "null") {
     row->stImagePath = text(URLs::urlCdnDynamicPersonal(), "../", stPath);
   }
   row->widthImage = std::min(body.getInteger(Tag::kDBX), kLargestHeadshot);
   row->heightImage = std::min(body.getInteger(Tag::kDBY), kLargestHeadshot);
-  row->fProbable = optional(body, Tag::kDBSpecial, &MessageBody::getBoolean);
-  row->fInvalid = optional(body, Tag::kTagInvalid, &MessageBody::getBoolean);
-  row->stComment = optional(body, Tag::kTagDisplayText, &MessageBody::getString);
-  row->iDraftSlot = optional(body, Tag::kDBRank, &MessageBody::getInteger, -1);
-  row->kAthleteAvailability =
-      enumFromValue(optional(body, Tag::kDBState, &MessageBody::getInteger, int32_t(KAthleteAvailability::Available)),
-                    KAthleteAvailability::Finalized);
+  row->fProbable = body.getBoolean(Tag::kDBSpecial, false);
+  row->fInvalid = body.getBoolean(Tag::kTagInvalid, false);
+  row->stComment = body.getString(Tag::kTagDisplayText, "");
+  row->iDraftSlot = body.getInteger(Tag::kDBRank, -1);
+  row->kAthleteAvailability = enumFromValue(body.getInteger(Tag::kDBState, int32_t(KAthleteAvailability::Available)),
+                                            KAthleteAvailability::Finalized);
   row->details = AthleteDetails::fromMessageBody(body, row->ksport, row->stPosition);
 
   bool fRead = row->kAthleteAvailability == KAthleteAvailability::Available

@@ -67,16 +67,16 @@ bool EventManager::updateEvent(const UpdatedEvent& updated) {
 
 void SportsManager::processSport(const MessageBody& bodyDetails) {
   MessageBody body = bodyDetails.getChildByTag(DailyFantasyTag::kTagSport);
-  const KSport* ksport = KSport::fromValue(optional(body, Tag::kTagID, &MessageBody::getInteger));
-  if (ksport == KSport::Invalid || !optional(body, Tag::kTagValue, &MessageBody::getBoolean)) return;
+  const KSport* ksport = KSport::fromValue(body.getInteger(Tag::kTagID, 0));
+  if (ksport == KSport::Invalid || !body.getBoolean(Tag::kTagValue, false)) return;
 
-  int32_t cDraftSlots = optional(body, Tag::kTagPosition, &MessageBody::getInteger);
+  int32_t cDraftSlots = body.getInteger(Tag::kTagPosition, 0);
   SportEntry entry{.ksport = ksport,
                    .cDraftSlots = cDraftSlots,
-                   .cSalaryCap = optional(body, Tag::kTagMoney, &MessageBody::getInteger),
+                   .cSalaryCap = body.getInteger(Tag::kTagMoney, 0),
                    .eventManager = EventManager(bodyDetails, ksport, cDraftSlots)};
   for (const MessageBody& child : bodyDetails.getChildren(DailyFantasyTag::kTagTeam)) {
-    auto read = [&](Tag tag) { return optional(child, tag, &MessageBody::getString); };
+    auto read = [&](Tag tag) { return child.getString(tag, ""); };
     Team team{read(Tag::kTagID), read(Tag::kTagName), read(Tag::kDBPosA), ksport};
     if (!team.stUUID.empty() && !team.stFullName.empty() && !team.stAlias.empty()) entry.mp_id_team[team.stUUID] = team;
   }

@@ -50,7 +50,7 @@ struct DailyFantasyTag {
 };
 
 inline const KSport* ksportOf(const MessageBody& body) {
-  return KSport::fromValue(optional(body, DailyFantasyTag::kTagSport, &MessageBody::getInteger));
+  return KSport::fromValue(body.getInteger(DailyFantasyTag::kTagSport, 0));
 }
 
 }  // namespace daily_fantasy

@@ -29,16 +29,15 @@ bool SretvalVersioned::fOutdated() const {
 }
 
 bool SretvalVersioned::fSuccess() const {
-  return !fRefused(msgbody) && optional(msgbody, Tag::kTagVersion, &MessageBody::getInteger, -1) ==
-                                   msgbodyRequest.getInteger(Tag::kTagVersion);
+  return !fRefused(msgbody) && msgbody.getInteger(Tag::kTagVersion, -1) == msgbodyRequest.getInteger(Tag::kTagVersion);
 }
 
 SretvalInitialData::SretvalInitialData(const Sretval& sretval) : Sretval(sretval) {
   for (const MessageBody& child : msgbody.getChildren(Tag::kTagDetails)) sportsManager.processSport(child);
 
   MessageBody result = msgbody.getChildByTag(Tag::kTagResult);
-  auto count = [&](Tag tag) { return std::max(0, optional(result, tag, &MessageBody::getInteger)); };
-  auto coins = [&](Tag tag) { return std::max(0.0, optional(result, tag, &MessageBody::getLong).toNumber()); };
+  auto count = [&](Tag tag) { return std::max(0, result.getInteger(tag, 0)); };
+  auto coins = [&](Tag tag) { return std::max(0.0, result.getLong(tag, {}).toNumber()); };
   winnings = {count(Tag::kDBPosA), count(Tag::kDBPosB), count(Tag::kDBPosC),
               coins(Tag::kDBX),    coins(Tag::kDBY),    coins(Tag::kDBZ)};
 }
@@ -111,7 +110,7 @@ int32_t ServerpushUpdatedUserData::cTeams(const KSport* ksport) const {
 int32_t ServerpushUpdatedUserData::cUpdatedEntries(const KSport* ksport) const {
   int64_t count = 0;
   for (const MessageBody& child : msgbody.getChildren(Tag::kTagCategory)) {
-    if (ksportOf(child) == ksport) count += optional(child, Tag::kDBCount, &MessageBody::getInteger);
+    if (ksportOf(child) == ksport) count += child.getInteger(Tag::kDBCount, 0);
   }
   return int32_t(std::clamp<int64_t>(count, 0, INT32_MAX));
 }

@@ -44,7 +44,7 @@ struct SretvalInitialData : Sretval {
   Outcome outcome() const { return fSuccess ? Outcome::won({winnings.coinTotal()}) : Outcome::refused(); }
 
   bool fSuccess = !fRefused(msgbody);
-  uint32_t tutorialBitmask = optional(msgbody, Tag::kDBTutorial, &MessageBody::getLong).toUint();
+  uint32_t tutorialBitmask = msgbody.getLong(Tag::kDBTutorial, {}).toUint();
   SportsManager sportsManager;
   Winnings winnings;
 };
@@ -111,7 +111,7 @@ struct SretvalTeamSubmission : Sretval {
 
   bool fSuccess = !fRefused(msgbody);
   KEventEntryResult kEventEntryResult =
-      enumFromValue(optional(msgbody, Tag::kTagResult, &MessageBody::getInteger), KEventEntryResult::Locked);
+      enumFromValue(msgbody.getInteger(Tag::kTagResult, 0), KEventEntryResult::Locked);
 };
 struct SreqCreateNewTeamAndEnterIntoEvent
     : SreqTown<DailyFantasyMsgTag::kMessageCreateNewTeamAndEnterIntoEvent, SretvalTeamSubmission> {

@@ -16,7 +16,7 @@ int32_t readUpTo(const MessageBody& msgbody, Tag tag, int32_t most) {
 }
 
 int64_t readCoinsBonus(const MessageBody& msgbody) {
-  int64_t coins = msgbody.fHasField(Tag::kDBLongCoins) ? msgbody.getLong(Tag::kDBLongCoins).toInt64() : 0;
+  int64_t coins = msgbody.getLong(Tag::kDBLongCoins, {}).toInt64();
   if (coins < 0 || coins > kCoinsBonusMost) throw Error("No bonuses come to ", coins);
   return coins;
 }

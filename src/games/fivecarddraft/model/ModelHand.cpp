@@ -15,7 +15,7 @@ void readAthlete(const MessageBody& body, int32_t icard, ModelCard& card) {
   card.stName = body.getString(Field::kCustomTagAthleteName);
   card.stTeam = body.getString(Field::kCustomTagAthleteTeam);
   card.stOpposingTeam = body.getString(Field::kCustomTagOpposingTeam);
-  card.scoreAverage = body.fHasField(Tag::kDBValue) ? body.getFixedPoint(Tag::kDBValue).number() : 0;
+  card.scoreAverage = body.getFixedPoint(Tag::kDBValue, {}).number();
   card.fIsMVP = body.getBoolean(Field::kCustomTagMVP);
 }
 

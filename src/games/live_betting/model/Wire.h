@@ -43,12 +43,12 @@ struct LiveBettingTag {
 
 // A body of which any field may be missing, and then reads as nothing.
 struct Fields {
-  int32_t integer(Tag tag) const { return optional(body, tag, &MessageBody::getInteger); }
-  Long id(Tag tag) const { return optional(body, tag, &MessageBody::getLong); }
+  int32_t integer(Tag tag) const { return body.getInteger(tag, 0); }
+  Long id(Tag tag) const { return body.getLong(tag, {}); }
   double coins(Tag tag) const { return std::max(0.0, id(tag).toNumber()); }
   Date date(Tag tag) const { return {id(tag).toNumber()}; }
-  bool flag(Tag tag) const { return optional(body, tag, &MessageBody::getBoolean); }
-  std::string string(Tag tag) const { return optional(body, tag, &MessageBody::getString); }
+  bool flag(Tag tag) const { return body.getBoolean(tag, false); }
+  std::string string(Tag tag) const { return body.getString(tag, ""); }
   const KSport* ksport() const { return KSport::fromValue(integer(LiveBettingTag::kSport)); }
 
   std::vector<Fields> children(Tag tag) const {

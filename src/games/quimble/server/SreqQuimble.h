@@ -12,7 +12,7 @@ struct SreqQuimble : SreqTown<MsgTag::kTagMessageCustomGame1> {
 };
 
 struct ServerpushQuimble : Serverpush<MsgTag::kTagMessageCustomGame1> {
-  std::string stMessage = msgbody.fHasField(Tag::kTagCustomGame1) ? msgbody.getString(Tag::kTagCustomGame1) : "";
+  std::string stMessage = msgbody.getString(Tag::kTagCustomGame1, "");
 };
 
 }  // namespace quimble

@@ -39,7 +39,7 @@ struct SreqGetSlotMachineDetails : SreqTown<MsgTag::kTagMessageGetSlotMachineDet
 struct SretvalPlaySlotMachine : Sretval {
   Kserror error = msgbody.getKserror();
   // What a developer's run of many spins came to, in place of results.
-  std::string debugResult = msgbody.fHasField(Tag::kTagText) ? msgbody.getString(Tag::kTagText) : "";
+  std::string debugResult = msgbody.getString(Tag::kTagText, "");
   // The paid spin, then each free spin that it won.
   std::vector<DataSpinResult> spinResults(const ConfigSlotMachine& config) const;
   app::Outcome outcome() const;

@@ -20,7 +20,7 @@ struct SretvalSolitaire : Sretval {
   }
 
   Kserror kserror = msgbody.getKserror();
-  double coinWon = msgbody.fHasField(Tag::kDBWin) ? msgbody.getLong(Tag::kDBWin).toNumber() : 0;
+  double coinWon = msgbody.getLong(Tag::kDBWin, {}).toNumber();
 };
 
 }  // namespace solitaire

@@ -37,7 +37,7 @@ struct SreqStartGame : SreqTown<MsgTag::kTagMessageCustomGame1, SretvalStartGame
 struct SretvalExchangeCards : SretvalVideoPoker {
   VideoPokerHand hand = fRefused() ? VideoPokerHand() : VideoPokerHand::readFromMessage(msgbody);
   // The meter is full at 1.
-  double pctBonusGame = msgbody.fHasField(Tag::kTagCustomGame4) ? msgbody.getInteger(Tag::kTagCustomGame4) / 100. : 0;
+  double pctBonusGame = msgbody.getInteger(Tag::kTagCustomGame4, 0) / 100.;
   Outcome outcome() const { return outcomeOf(hand.chipsWon, hand.fSound()); }
 };
 struct SreqExchangeCards : SreqTown<MsgTag::kTagMessageCustomGame1, SretvalExchangeCards> {

@@ -54,7 +54,7 @@ struct SreqEcho : SreqTown<MsgTag::kTagMessageEcho> {
 struct ServerpushEcho : Serverpush<MsgTag::kTagMessageEcho> {
   int32_t userid = msgbody.getInteger(Tag::kTagUser);
   std::string st = msgbody.getString(Tag::kTagText);
-  std::string url = msgbody.fHasField(Tag::kTagURL) ? msgbody.getString(Tag::kTagURL) : "";
+  std::string url = msgbody.getString(Tag::kTagURL, "");
 };
 
 }  // namespace rooms

@@ -36,8 +36,8 @@ struct SreqSendGroupChat : SreqInfo<MsgTag::kTagMessageSendGroupChat, Sretval> {
 template <MsgTag msgtag>
 struct ServerpushChat : Serverpush<msgtag> {
   using Serverpush<msgtag>::msgbody;
-  int32_t useridFrom = msgbody.fHasField(Tag::kTagUser) ? msgbody.getInteger(Tag::kTagUser) : 0;
-  std::string stChat = msgbody.fHasField(Tag::kTagText) ? msgbody.getString(Tag::kTagText) : "";
+  int32_t useridFrom = msgbody.getInteger(Tag::kTagUser, 0);
+  std::string stChat = msgbody.getString(Tag::kTagText, "");
   StyleChatmsg style = StyleChatmsg::fromMsgbody(msgbody);
   // False for a game's announcements.
   bool fAddToChatLog = !msgbody.fHasField(Tag::kTagSpecial) || !msgbody.getBoolean(Tag::kTagSpecial);

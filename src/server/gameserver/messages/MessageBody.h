@@ -22,8 +22,8 @@ class MessageMemory;
 //   level = body.getInteger(Tag::kDBLevel);                     an answer is read
 //   for (const MessageBody& item : body.getChildren(Tag::kDBItems)) ...
 //
-// Reading a field that is missing gives zero, false or empty, and an error line while the future flag is on; who must
-// tell the two apart asks fHasField first.
+// Reading a field that is missing gives zero, false or empty, and an error line while the future flag is on. One that
+// may be missing is read with what then stands for it: getInteger(Tag::kDBCount, 1).
 //
 // A MessageBody names a body and keeps the message that it belongs to: it is cheap to copy, and may be kept for as long
 // as anybody likes. Copies are the same body, which may also be a child of several others. A child that wasn't found is
@@ -69,6 +69,13 @@ class MessageBody {
   core::Long getLong(Tag tag) const;
   // Sent as a long, in milliseconds since 1970 began.
   core::Date getDate(Tag tag) const { return {getLong(tag).toNumber()}; }
+  int32_t getInteger(Tag tag, int32_t absent) const { return fHasField(tag) ? getInteger(tag) : absent; }
+  bool getBoolean(Tag tag, bool absent) const { return fHasField(tag) ? getBoolean(tag) : absent; }
+  std::string getString(Tag tag, std::string_view absent) const {
+    return fHasField(tag) ? getString(tag) : std::string(absent);
+  }
+  core::Fixp getFixedPoint(Tag tag, core::Fixp absent) const { return fHasField(tag) ? getFixedPoint(tag) : absent; }
+  core::Long getLong(Tag tag, core::Long absent) const { return fHasField(tag) ? getLong(tag) : absent; }
   // The result code in kTagStatus. An answer without one succeeded.
   Kserror getKserror() const;
 

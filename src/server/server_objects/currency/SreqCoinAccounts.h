@@ -8,7 +8,7 @@ namespace server {
 // Has the server pay out what it holds for the player. The caller adds it to the client's balance.
 struct SretvalCoinAccounts : Sretval {
   Kserror kserror = msgbody.getKserror();
-  double dcoinTransfer = msgbody.fHasField(Tag::kDBLongCoins) ? msgbody.getLong(Tag::kDBLongCoins).toNumber() : 0;
+  double dcoinTransfer = msgbody.getLong(Tag::kDBLongCoins, {}).toNumber();
 };
 struct SreqCoinAccounts : SreqInfo<MsgTag::kTagMessageCoinAccounts, SretvalCoinAccounts> {
   static constexpr int32_t KtypeResidentCashBack = 1, KtypeIncompleteGameRefund = 2;

@@ -16,7 +16,7 @@ struct SretvalRelationship : Sretval {
     for (const MessageBody& child : msgbody.getChildren()) {
       if (child.getTag() == Tag::kDBFriends) krelation = Krelation::Friend;
       if (child.getTag() != Tag::kDBFriendRequest) continue;
-      bool fDenied = child.fHasField(Tag::kDBStatus) && child.getString(Tag::kDBStatus) == "x";
+      bool fDenied = child.getString(Tag::kDBStatus, "") == "x";
       krelation = fDenied ? Krelation::RequestedFriendDenied : Krelation::RequestedFriend;
     }
     return krelation;

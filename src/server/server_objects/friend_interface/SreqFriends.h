@@ -13,7 +13,7 @@ class Player;
 struct SretvalFriends : Sretval {
   explicit SretvalFriends(const Sretval& sretval);
   Kserror kserror = msgbody.getKserror();
-  int32_t cplayerTotalFriends = msgbody.fHasField(Tag::kTagTotal) ? msgbody.getInteger(Tag::kTagTotal) : 0;
+  int32_t cplayerTotalFriends = msgbody.getInteger(Tag::kTagTotal, 0);
   // None in an answer with the count only. Who hides that he is online isn't among the online friends.
   std::vector<Ref<Player>> rgplayerFriend;
 };
@@ -60,7 +60,7 @@ struct SreqDropFriend : SreqInfo<MsgTag::kTagMessageDropFriend> {
 
 struct SretvalFindFriend : Sretval {
   std::string name = msgbody.getString(Tag::kTagName);
-  int32_t userid = msgbody.fHasField(Tag::kTagUser) ? msgbody.getInteger(Tag::kTagUser) : 0;  // 0: nobody
+  int32_t userid = msgbody.getInteger(Tag::kTagUser, 0);  // 0: nobody
 };
 struct SreqFindFriend : SreqInfo<MsgTag::kTagMessageFindFriend, SretvalFindFriend> {
   explicit SreqFindFriend(std::string_view name) { msg.addString(Tag::kTagName, name); }

@@ -28,7 +28,7 @@ ServerpushGiftReceived::ServerpushGiftReceived(const IServerpush& serverpush)
       nameSending(Pcache::formatPlayerName(msgbody.getString(Tag::kDBName), useridSending,
                                            msgbody.getBoolean(Tag::kDBIsGuest), msgbody.getBoolean(Tag::kDBChoseName))),
       urlPlayerSending(msgbody.getString(Tag::kDBThumbnailURL)),
-      fDailySpecial(msgbody.fHasField(Tag::kDBSpecial) && msgbody.getInteger(Tag::kDBSpecial) > 0) {
+      fDailySpecial(msgbody.getInteger(Tag::kDBSpecial, 0) > 0) {
   // No count that a server could send may use up the memory.
   constexpr int32_t kCountMost = 10'000;
   for (const MessageBody& child : msgbody.getChildren(Tag::kTagItem)) {

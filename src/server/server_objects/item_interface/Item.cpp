@@ -55,7 +55,7 @@ Ref<Item> HelperItem::parseItem(int32_t useridOwner, const MessageBody& msgbody,
   std::string id = generateIdUnique(useridOwner, rank);
   Ref<Item> item = Items::instance()->mp_id_item.getValue(id);
   if (!item) {
-    int32_t useridGiftedFrom = msgbody.fHasField(Tag::kDBGift) ? msgbody.getInteger(Tag::kDBGift) : 0;
+    int32_t useridGiftedFrom = msgbody.getInteger(Tag::kDBGift, 0);
     item = make<Item>(def, useridOwner, rank, useridGiftedFrom, kitemstatus);
     Items::instance()->mp_id_item.setValue(id, item);
   }

@@ -159,7 +159,7 @@ class ChangePlayerSettings : public CancellableCallback<FString> {
     if (m_to.m_colorProfile) m_me->colorProfile_(*m_to.m_colorProfile);
     if (m_to.m_countryUserPicked) m_me->countryUserPicked_(*m_to.m_countryUserPicked);
     if (m_to.m_stDescription) {
-      m_me->stDescription_(answer.fHasField(Tag::kTagDescription) ? answer.getString(Tag::kTagDescription) : "");
+      m_me->stDescription_(answer.getString(Tag::kTagDescription, ""));
     }
     return {};
   }

@@ -10,10 +10,10 @@
 namespace shell {
 
 struct SretvalRedeemCoupon : Sretval {
-  bool fAcceptedCoupon = msgbody.fHasField(Tag::kTagStatus) && msgbody.getBoolean(Tag::kTagStatus);
-  std::string stMessage = msgbody.fHasField(Tag::kTagText) ? msgbody.getString(Tag::kTagText) : "";
-  int32_t deltaGem = msgbody.fHasField(Tag::kDBGems) ? msgbody.getInteger(Tag::kDBGems) : 0;
-  double deltaCoin = msgbody.fHasField(Tag::kDBCoins) ? msgbody.getLong(Tag::kDBCoins).toNumber() : 0;
+  bool fAcceptedCoupon = msgbody.getBoolean(Tag::kTagStatus, false);
+  std::string stMessage = msgbody.getString(Tag::kTagText, "");
+  int32_t deltaGem = msgbody.getInteger(Tag::kDBGems, 0);
+  double deltaCoin = msgbody.getLong(Tag::kDBCoins, {}).toNumber();
 };
 struct SreqRedeemCoupon : SreqInfo<MsgTag::kTagMessageCoupon, SretvalRedeemCoupon> {
   explicit SreqRedeemCoupon(std::string_view stCode) { msg.addString(Tag::kTagText, stCode); }

@@ -8,7 +8,7 @@
 namespace shell {
 
 struct SretvalLevelUp : Sretval {
-  double coinEarned = msgbody.fHasField(Tag::kDBLongCoins) ? msgbody.getLong(Tag::kDBLongCoins).toNumber() : 0;
+  double coinEarned = msgbody.getLong(Tag::kDBLongCoins, {}).toNumber();
   // Only a refusal has a result code.
   bool fRefused = msgbody.fHasField(Tag::kTagStatus) && !server::fSuccess(msgbody.getKserror());
   Outcome outcome() const { return fRefused ? Outcome::refused() : Outcome::won({coinEarned}); }

@@ -63,8 +63,7 @@ struct SretvalBingo : Sretval {
 
   bool fSuccess() const { return kserror == Kserror::Success; }
   // A refusal has no fields.
-  int32_t integer(Tag tag) const { return msgbody.fHasField(tag) ? msgbody.getInteger(tag) : 0; }
-  double coins() const { return msgbody.fHasField(Tag::kDBCoins) ? msgbody.getLong(Tag::kDBCoins).toNumber() : 0; }
+  double coins() const { return msgbody.getLong(Tag::kDBCoins, {}).toNumber(); }
   Outcome outcome(double coinsWon = 0) const { return fSuccess() ? Outcome::won({coinsWon}) : Outcome::refused(); }
 };
 
@@ -140,7 +139,7 @@ struct SreqCollectPowerupBonus : SreqTown<KmsgtagBingo::CollectPowerupBonus, Sre
 struct SretvalDaubCard : SretvalCollectPowerupBonus {
   explicit SretvalDaubCard(const Sretval& sretval) : SretvalCollectPowerupBonus(sretval) {}
 
-  int32_t powerLevel = integer(Tag::kDBLevel);
+  int32_t powerLevel = msgbody.getInteger(Tag::kDBLevel, 0);
 };
 struct SreqDaubCard : SreqTown<KmsgtagBingo::DaubCard, SretvalDaubCard> {
   explicit SreqDaubCard(const Cardslot& cardslot) {
@@ -151,7 +150,7 @@ struct SreqDaubCard : SreqTown<KmsgtagBingo::DaubCard, SretvalDaubCard> {
 
 // A card that has won before is refused, but its place and prize are told again.
 struct SretvalCallBingo : SretvalBingo {
-  int32_t place = integer(Tag::kDBRank);
+  int32_t place = msgbody.getInteger(Tag::kDBRank, 0);
 
   Outcome outcome() const { return coins() < 0 ? Outcome::unknown() : SretvalBingo::outcome(coins()); }
 };
