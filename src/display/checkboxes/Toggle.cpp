@@ -23,10 +23,9 @@ StyleToggle::StyleToggle(const FieldsToggle& fields) : Style(fields) {
 }
 
 Toggle::Toggle(Autocleaner* autocleaner, const StyleToggle& style, const FString& stLabel, bool fOn)
-    : m_autocleaner(autocleaner),
-      m_button(
+    : m_button(
           make<Button>(autocleaner, style.styleButton(), nullptr, -1, -1, Button::Clicked(this, &Toggle::onClick))) {
-  if (autocleaner) autocleaner->autoclean().trackObjectToDispose(this);
+  m_owner.enter(autocleaner, this);
   m_button->setSelected(fOn);
   if (stLabel) m_label = make<Label>(autocleaner, stLabel, style.styleText());
   Layr::listH(Krefpt::Left, 0, {m_button, style.dxSpacing(), m_label}, this);
@@ -39,8 +38,7 @@ Toggle::Toggle(Autocleaner* autocleaner, const StyleToggle& style, const FString
 
 void Toggle::onDispose() {
   Container::onDispose();
-  if (Autocleaner* autocleaner = std::exchange(m_autocleaner, nullptr))
-    autocleaner->autoclean().untrackObjectToDispose(this);
+  m_owner.leave();
   m_button->dispose();
   if (m_label) m_label->dispose();
 }

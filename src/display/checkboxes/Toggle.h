@@ -2,6 +2,7 @@
 
 #include "core/broadcasting/Triggers.h"
 #include "core/display_strings/FString.h"
+#include "core/object_cleanup/Autoclean.h"
 #include "display/styles/Style.h"
 #include "display/text_rendering/StyleText.h"
 #include "platform/glaze/Container.h"
@@ -56,7 +57,7 @@ class Toggle : public glaze::Container, public Triggering {
   Label* label() const { return m_label; }
 
  private:
-  Autocleaner* m_autocleaner;
+  OwnedBy m_owner;
   Ref<Button> m_button;
   Ref<Label> m_label;
 };

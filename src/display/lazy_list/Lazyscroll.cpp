@@ -28,13 +28,12 @@ void LazyconSprite::clip() {
 
 Lazyscroll::Lazyscroll(Autocleaner* autocleaner, LazyconSprite* container, Scroller* scroller, int32_t cimageToStore,
                        const LazyscrollGrid& grid)
-    : m_autocleaner(autocleaner),
+    : m_owner(autocleaner, this),
       m_rglazyimg(make<MvectorLazyimg>(true)),
       m_container(container),
       m_scroller(scroller),
       m_cimageToStore(cimageToStore),
       m_grid(grid) {
-  if (autocleaner) autocleaner->autoclean().trackObjectToDispose(this);
   container->m_lazyscroll = this;
   m_rglazyimg->subscribeDetailed(this, {this, &Lazyscroll::onEntries});
   scroller->listeners().add(scroller->prop_uScroll, this, {this, &Lazyscroll::layout});
@@ -42,8 +41,7 @@ Lazyscroll::Lazyscroll(Autocleaner* autocleaner, LazyconSprite* container, Scrol
 }
 
 void Lazyscroll::onDispose() {
-  if (Autocleaner* autocleaner = std::exchange(m_autocleaner, nullptr))
-    autocleaner->autoclean().untrackObjectToDispose(this);
+  m_owner.leave();
   m_container->m_lazyscroll = nullptr;
   m_rglazyimg->removeOwner(this);
   m_scroller->listeners().removeOwner(this);

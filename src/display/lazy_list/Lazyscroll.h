@@ -75,7 +75,7 @@ class Lazyscroll : public virtual Object {
                  const MvectorList<LazyimgDob>& removed, Kvecchange kvecchange);
   void onRefresh(Triggering* triggering) { refresh(static_cast<LazyimgDob*>(triggering)); }
 
-  Autocleaner* m_autocleaner;
+  OwnedBy m_owner;
   const Ref<MvectorLazyimg> m_rglazyimg;
   const Ref<LazyconSprite> m_container;
   const Ref<Scroller> m_scroller;

@@ -59,14 +59,13 @@ void Radio::setEnabled(bool fEnabled) {
 }
 
 // Its own listener comes first, so that the others find the radio buttons as they shall be.
-Radiogroup::Radiogroup(Autocleaner* autocleaner) : m_autocleaner(autocleaner) {
-  autocleaner->autoclean().trackObjectToDispose(this);
+Radiogroup::Radiogroup(Autocleaner* autocleaner) : m_owner(autocleaner, this) {
   listeners().add(prop_valueSelected, this, {this, &Radiogroup::onValueSelected});
 }
 
 void Radiogroup::onDispose() {
   BroadcastBase::onDispose();
-  std::exchange(m_autocleaner, nullptr)->autoclean().untrackObjectToDispose(this);
+  m_owner.leave();
   for (const Ref<Radio>& radio : m_rgradio) radio->triggers().removeOwner(this);
   m_rgradio.clear();
 }

@@ -53,7 +53,7 @@ class Radiogroup : public BroadcastBase {
   void onValueSelected();
   void onRadioChanged(Triggering* triggering);
 
-  Autocleaner* m_autocleaner;
+  OwnedBy m_owner;
   KeptValue m_valueSelected;
   std::vector<Ref<Radio>> m_rgradio;
 };

@@ -11,12 +11,11 @@
 
 namespace display {
 
-Scroller::Scroller(Autocleaner* autocleaner, bool fVert, double duVisible, double duContent)
-    : fVert(fVert), m_autocleaner(autocleaner) {
+Scroller::Scroller(Autocleaner* autocleaner, bool fVert, double duVisible, double duContent) : fVert(fVert) {
   this->duVisible(duVisible);
   this->duContent(duContent);
   m_fContentFullyVisible = duContent <= duVisible;
-  if (autocleaner) autocleaner->autoclean().trackObjectToDispose(this);
+  m_owner.enter(autocleaner, this);
 }
 
 void Scroller::onDispose() {
@@ -25,8 +24,7 @@ void Scroller::onDispose() {
   m_velscroll.unlisten();
   if (m_tweener) m_tweener->dispose();
   setScrollbar(nullptr);
-  if (Autocleaner* autocleaner = std::exchange(m_autocleaner, nullptr))
-    autocleaner->autoclean().untrackObjectToDispose(this);
+  m_owner.leave();
 }
 
 double Scroller::uScrollMin() const {
@@ -73,7 +71,7 @@ void Scroller::tweenScrollPositon(double uScrollDest, int32_t dtick) {
   auto set = [](Scroller* self, std::string_view, double u) {
     if (u != self->uScroll()) self->setScroll(u, By::Tween);
   };
-  m_tweener = services::Tweener::mk(m_autocleaner, this, dtick, &services::EasingSine::easeOut);
+  m_tweener = services::Tweener::mk(m_owner.get(), this, dtick, &services::EasingSine::easeOut);
   m_tweener->setFunctionSetValue({this, set})
       ->tweenFromTo("uScroll", m_uScroll, uScrollDest)
       ->setComplete({this, &Scroller::onTweened})

@@ -69,7 +69,7 @@ class Scroller : public BroadcastBase {
   void onScrollbar();
   void onTweened() { m_tweener = nullptr; }
 
-  Autocleaner* m_autocleaner;
+  OwnedBy m_owner;
   double m_duVisible = 0;
   bool m_fInfinite = false;
   Ref<Scrollbar> m_scrollbar;
