@@ -4,6 +4,7 @@
 #include <cstdlib>
 #include <filesystem>
 #include <fstream>
+#include <map>
 #include <set>
 
 #include "platform/formats/Json.h"
@@ -84,17 +85,23 @@ void writeSheets(const std::string& stFolder) {
 // Everything that the client may ask for can be drawn, and is large enough for the way in which it is stretched. To
 // look at all of it: PICTURES=/tmp build/release/tests --gtest_filter='Art*'
 TEST(Art, EachTextureHasALook) {
-  std::set<std::string> kinds;
+  std::map<std::string, std::vector<Look>> mp_kind_ends;  // the first and the last of each kind
   for (const auto& [folder, manifest] : textureList().mp_folder_manifest) {
     for (const std::string& name : manifest.rgtexture) {
       Look look = lookOf(name);
       EXPECT_GT(look.width, look.left + look.right) << name;
       EXPECT_GT(look.height, look.top + look.bottom) << name;
-      if (!kinds.insert(look.kind).second) continue;
+      std::vector<Look>& ends = mp_kind_ends[look.kind];
+      ends.resize(std::min<std::size_t>(ends.size(), 1));
+      ends.push_back(look);
+    }
+  }
+  for (const auto& [kind, ends] : mp_kind_ends) {
+    for (const Look& look : ends) {
       constexpr double kScale = 768. / 2160 / 4;
       Picture picture = paint(look, kScale);
-      EXPECT_EQ(picture.width(), std::max(1, int(look.width * kScale))) << name;
-      EXPECT_EQ(picture.height(), std::max(1, int(look.height * kScale))) << name;
+      EXPECT_EQ(picture.width(), std::max(1, int(look.width * kScale))) << look.name;
+      EXPECT_EQ(picture.height(), std::max(1, int(look.height * kScale))) << look.name;
     }
   }
   if (const char* stFolder = std::getenv("PICTURES")) artTest_cpp::writeSheets(stFolder);

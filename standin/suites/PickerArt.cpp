@@ -49,7 +49,8 @@ void paintStorey(Brush& brush, const Look&) {
 void paintTop(Brush& brush, const Look&) {
   double middle = brush.width / 2;
   props::glow(brush, props::around({middle, 470}, 900, 460), 0xFFD98A, 0.35);
-  brush.fill(props::polygon({{middle, 30}, {middle + 26, 240}, {middle - 26, 240}}), metal({0, 30, 1, 210}, kBrass));
+  brush.fill(props::polygon({{middle, 30}, {middle + 26, 240}, {middle - 26, 240}}),
+             metal({middle - 26, 30, 52, 210}, kBrass));
   props::sparkle(brush, {middle, 44}, 44);
   for (auto [y, reach] : {Point{220, 300}, {360, 620}, {620, middle}}) {
     Rect step{middle - reach, y, 2 * reach, brush.height - y}, cornice{step.x, y, step.width, 36};
@@ -66,7 +67,7 @@ void paintTop(Brush& brush, const Look&) {
 // One evening sky in three pictures, from the stars down to the town.
 void paintSky(Brush& brush, const Look& look) {
   constexpr uint32_t kSky[] = {0x0C0A2A, 0x2A2460, 0x6A3C7C, 0xE88A6A};
-  int ipart = look.name.back() - '1';
+  int ipart = std::clamp(look.name.back() - '1', 0, 2);
   brush.fill(Path(brush.area()), upright(brush.area(), kSky[ipart], kSky[ipart + 1]));
   for (int i = 0; i < 120 - 50 * ipart; ++i)
     props::sparkle(
