@@ -1,5 +1,6 @@
 #include "standin/art/Brush.h"
 
+#include <algorithm>
 #include <cmath>
 #include <map>
 #include <vector>
@@ -208,7 +209,9 @@ Paint upright(const Rect& rect, uint32_t top, uint32_t bottom, double alphaTop, 
 
 Paint metal(const Rect& rect, uint32_t color) {
   using namespace theme;
-  return Paint::linear({rect.x, rect.y}, {rect.x + rect.width * 0.2, rect.bottom()},
+  // What is long shows the same bands from one end to the other.
+  double slant = 0.2 * std::min(rect.width, rect.height * rect.height / rect.width);
+  return Paint::linear({rect.x, rect.y}, {rect.x + slant, rect.bottom()},
                        {{0, lighter(color, 0.75)},
                         {0.25, lighter(color, 0.2)},
                         {0.5, darker(color, 0.2)},

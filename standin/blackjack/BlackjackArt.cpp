@@ -55,7 +55,8 @@ void salon(Brush& brush, const Look&) {
   Rect dado{0, kYDado, brush.width, brush.height - kYDado};
   brush.fill(Path(dado), upright({0, kYDado, 1, 700}, darker(kBrown, 0.35), darker(kBrown, 0.8)));
   for (double x = 30; x < brush.width; x += kBay / 2) brush.rim({x, kYDado + 70, 300, 420}, 12, 8, Paint(kBrass, 0.25));
-  brush.fill(Path({0, kYDado - 14, brush.width, 28}), metal({0, kYDado - 14, 1, 28}, kBrass));
+  Rect rail{0, kYDado - 14, brush.width, 28};
+  brush.fill(Path(rail), metal(rail, kBrass));
 }
 
 void palm(Brush& brush, Point foot, Point crown) {

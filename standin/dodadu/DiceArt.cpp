@@ -33,7 +33,7 @@ void paintButton(Brush& brush, const Look& look) {
 void paintBar(Brush& brush, const Look& look) {
   Rect all = brush.area(), edge{0, look.has("top") ? all.height - 8 : 0, all.width, 8};
   brush.fill(Path(all), upright(all, darker(kPurple, 0.55), darker(kPurple, 0.8)));
-  brush.fill(Path(edge), metal({0, edge.y, 1, edge.height}, kBrass));
+  brush.fill(Path(edge), metal(edge, kBrass));
 }
 
 // Three spotlights from above.

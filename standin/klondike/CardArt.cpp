@@ -85,7 +85,7 @@ void paintTable(Brush& brush, const Look&) {
   brush.rim({50, 290, all.width - 100, all.height - 340}, 60, 5, Paint(kBrass, 0.4));
   brush.shadow(ledge, 0, 40, 0.5);
   brush.fill(Path(ledge), upright(ledge, darker(kBrown, 0.3), darker(kBrown, 0.6)));
-  brush.fill(Path(edge), metal({0, edge.y, 1, edge.height}, kBrass));
+  brush.fill(Path(edge), metal(edge, kBrass));
 }
 
 const Feature feature{Kind{"solitaire_table", &paintTable},       Kind{"solitaire_rank", &paintRank},

@@ -49,7 +49,7 @@ void background(Brush& brush, const GameArt& art, const Look& look) {
   for (Rect band : {head, foot}) {
     brush.fill(Path(band), Paint(darker(art.color, 0.78), 0.92));
     Rect edge{0, band.y ? band.y : band.bottom(), all.width, 12};
-    brush.fill(Path(edge), metal({0, edge.y, 1, edge.height}, kBrass));
+    brush.fill(Path(edge), metal(edge, kBrass));
   }
   for (int side : {0, 1})
     leaning(brush, art.symbols[side], {side ? all.width - 260 : 260, 240}, 250, side ? 0.2 : -0.2);
