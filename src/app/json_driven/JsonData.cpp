@@ -15,8 +15,7 @@ using platform::Json;
 namespace jsondata_cpp {
 
 double number(const Json& json, std::string_view stField, double defaultValue) {
-  double value = AssertJson::assertNumber(json, stField, false, defaultValue, -100000, 100000);
-  return std::isnan(value) ? defaultValue : value;
+  return AssertJson::numberOr(json, stField, defaultValue, -100000, 100000);
 }
 
 double share(const Json& json, std::string_view stField, const char* stBegin, const char* stEnd) {

@@ -22,11 +22,6 @@ namespace viewjsondriven_cpp {
 
 using platform::Json;
 
-double numberIn(const Json& json, std::string_view stField, double defaultValue, double minimum, double maximum) {
-  double value = AssertJson::assertNumber(json, stField, false, defaultValue, minimum, maximum);
-  return std::isnan(value) ? defaultValue : value;
-}
-
 // "0xFF8000" or decimal digits; anything else is black.
 uint32_t colorOf(const std::string& st) {
   char* end = nullptr;
@@ -39,7 +34,7 @@ Ref<StyleText> styleTextOf(const JsonElement& element) {
   double pctX = element.placementData.pctX;
   return (AssertJson::assertBoolean(json, "bold") ? KstyleText::B3 : KstyleText::T2)
       ->clone()
-      .size(numberIn(json, "size", 50, 10, 400))
+      .size(AssertJson::numberOr(json, "size", 50, 10, 400))
       .color(colorOf(AssertJson::assertString(json, "color", false, "0xFFFFFF")))
       .kalignX(pctX == 0   ? Kalign::Left
                : pctX == 1 ? Kalign::Right
@@ -51,7 +46,7 @@ void showBounds(const Json& json, DisplayObject* dob) {
   std::string stFlag = AssertJson::assetBooleanAsString(json, "bounds");
   std::string stColor = stFlag == "true" ? "0xFF0000" : AssertJson::assertString(json, "bounds");
   if (stFlag == "false" || stColor.empty()) return;
-  ImageHelper::showBounds(dob, colorOf(stColor), numberIn(json, "bounds-alpha", 0.5, 0, 1));
+  ImageHelper::showBounds(dob, colorOf(stColor), AssertJson::numberOr(json, "bounds-alpha", 0.5, 0, 1));
 }
 
 }  // namespace viewjsondriven_cpp
@@ -93,7 +88,7 @@ Ref<DisplayObject> ViewJsonDriven::mkDisplayObject(const JsonElement& element) {
   double width = element.placementData.width, height = element.placementData.height;
   switch (element.kind) {
     case Kind::Image:
-      if (double du = numberIn(element.json, "slice", 0, 0, 1000))
+      if (double du = AssertJson::numberOr(element.json, "slice", 0, 0, 1000))
         return mkSlice(st, Slice9(du, du, du, du), width, height);
       return mkImage(st, width, height);
     case Kind::Award:
@@ -105,7 +100,8 @@ Ref<DisplayObject> ViewJsonDriven::mkDisplayObject(const JsonElement& element) {
     case Kind::Button:
       return mkButtonOf(element);
     case Kind::Box:
-      return mkQuad(std::abs(width), std::abs(height), colorOf(st), numberIn(element.json, "alpha", 1, 0, 1));
+      return mkQuad(std::abs(width), std::abs(height), colorOf(st),
+                    AssertJson::numberOr(element.json, "alpha", 1, 0, 1));
     case Kind::Divider:
       return ImageHelper::buildDivider(this, width > 0 ? width : 1000);
     case Kind::Bubble:
@@ -158,13 +154,12 @@ Ref<DisplayObject> ViewJsonDriven::mkScrollText(const JsonElement& element) {
 }
 
 void ViewJsonDriven::addTweenOf(const JsonElement& element) {
-  using viewjsondriven_cpp::numberIn;
   const platform::Json& json = element.json;
   DisplayObject* dob = getDisplayObject(element.stValue);
   std::string stField = AssertJson::assertString(json, "field", true, "alpha", false,
                                                  {"alpha", "x", "y", "scaleX", "scaleY", "rotation"});
   if (!dob) return Output::warn(this, "There is no element \"", element.stValue, "\" to tween");
-  Ref<Tweener> tweener = mkTweener(dob, int32_t(numberIn(json, "ms", 500, 1, 60000)), &EasingSine::easeOut);
+  Ref<Tweener> tweener = mkTweener(dob, int32_t(AssertJson::numberOr(json, "ms", 500, 1, 60000)), &EasingSine::easeOut);
   // What isn't given is where the element stands.
   double from = AssertJson::assertNumber(json, "from"), to = AssertJson::assertNumber(json, "to");
   if (std::isnan(to)) {

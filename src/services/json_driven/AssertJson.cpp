@@ -106,6 +106,12 @@ double AssertJson::assertNumber(const Json& json, std::string_view stField, bool
   return value;
 }
 
+double AssertJson::numberOr(const Json& json, std::string_view stField, double defaultValue, double minimum,
+                            double maximum) {
+  double value = assertNumber(json, stField, false, defaultValue, minimum, maximum);
+  return std::isnan(value) ? defaultValue : value;
+}
+
 platform::Json AssertJson::assertObject(const Json& json, std::string_view stField, bool fRequired,
                                         const Json& defaultValue) {
   using namespace assertjson_cpp;

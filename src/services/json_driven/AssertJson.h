@@ -29,6 +29,9 @@ class AssertJson {
   // Also from a text, decimal or "0x…"; NaN from any other. What lies beyond a bound becomes that bound.
   static double assertNumber(const Json& json, std::string_view stField, bool fRequired = false,
                              double defaultValue = NAN, double minimum = NAN, double maximum = NAN);
+  // The default also in place of NaN.
+  static double numberOr(const Json& json, std::string_view stField, double defaultValue, double minimum,
+                         double maximum);
   // Any value but false, 0 and the empty text.
   static Json assertObject(const Json& json, std::string_view stField, bool fRequired = false,
                            const Json& defaultValue = {});

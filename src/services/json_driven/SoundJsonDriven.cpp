@@ -39,8 +39,7 @@ void SoundJsonDriven::onLoaded(const platform::Json& json) {
     std::string stId = AssertJson::assertString(jsonEntry, "id", true);
     if (entry.type <= Type::Music) {
       std::string url = urlRoot + AssertJson::assertString(jsonEntry, "file", false, stId) + stFormat;
-      double volume = AssertJson::assertNumber(jsonEntry, "volume", false, 1, 0, 1);
-      entry.ksound = Ksound::mk(url, std::isnan(volume) ? 1 : volume, 0);
+      entry.ksound = Ksound::mk(url, AssertJson::numberOr(jsonEntry, "volume", 1, 0, 1), 0);
       entry.fLoop = AssertJson::assertBoolean(jsonEntry, "loop");
     } else {
       for (const platform::Json& member : AssertJson::assertArray(jsonEntry, "sounds", true).elements()) {
