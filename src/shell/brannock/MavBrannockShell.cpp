@@ -12,7 +12,7 @@
 namespace shell {
 
 MavBrannockShell::MavBrannockShell(Autocleaner* owner)
-    : Mav(owner),
+    : MavWithPopups(owner),
       mavComponentSaveGuest(make<MavComponentMav>(this, Kcomponent::BrannockSaveGuest)),
       mavComponentPaymentCenter(make<MavComponentMav>(this, Kcomponent::PaymentCenter)) {
   // The developer's cheats are lines of chat.
@@ -46,20 +46,12 @@ void MavBrannockShell::command_openCheatCoinsAndGems() {
 }
 
 void MavBrannockShell::command_closeCheatCoinsAndGems() {
-  Ref<MavCheatCoinsAndGems> mavOld = mavCheatCoinsAndGems();
-  mavCheatCoinsAndGems_(nullptr);
-  if (mavOld) mavOld->dispose();
+  setPopup(prop_mavCheatCoinsAndGems, m_mavCheatCoinsAndGems, nullptr);
 }
 
 void MavBrannockShell::showNoticeGems(const FString& stTitle, const FString& stMessage) {
-  setNotice(make<MavNoticeGems>(this, Callback<void()>{this, &MavBrannockShell::setNotice, Ref<MavNoticeGems>()},
-                                stTitle, stMessage));
-}
-
-void MavBrannockShell::setNotice(const Ref<MavNoticeGems>& mav) {
-  Ref<MavNoticeGems> mavOld = mavNotice();
-  mavNotice_(mav);
-  if (mavOld) mavOld->dispose();
+  setPopup(prop_mavNotice, m_mavNotice,
+           make<MavNoticeGems>(this, closing(prop_mavNotice, m_mavNotice), stTitle, stMessage));
 }
 
 void MavBrannockShell::command_gotoLobby() {

@@ -2,6 +2,7 @@
 
 #include "app/shell_communication/Linkshell.h"
 #include "shell/ground/MavComponentMav.h"
+#include "shell/ground/MavPopup.h"
 #include "shell/mavs/MavCheatCoinsAndGems.h"
 #include "shell/mavs/MavNotice.h"
 
@@ -11,7 +12,7 @@ class MavRoommgr;
 
 // The football product's shell on phones: a room and a few dialogs, without frame, menus or chat. It stands behind
 // `BrannockLinkShell`, and silently does nothing of what it doesn't override.
-class MavBrannockShell : public Mav, public Linkshell {
+class MavBrannockShell : public MavWithPopups, public Linkshell {
  public:
   explicit MavBrannockShell(Autocleaner* owner);
 
@@ -35,7 +36,6 @@ class MavBrannockShell : public Mav, public Linkshell {
 
  private:
   void onNotOffered(std::string_view) const override {}
-  void setNotice(const Ref<MavNoticeGems>& mav);
 
   Ref<MavRoommgr> m_mavRoommgr;
 };

@@ -33,7 +33,7 @@
 
 namespace shell {
 
-MavShell::MavShell(Autocleaner* owner, const DefPlace* defPlace) : Mav(owner) {
+MavShell::MavShell(Autocleaner* owner, const DefPlace* defPlace) : MavWithPopups(owner) {
   Chatman::initInstance(this);
   Jukebox::initInstance(this);
   m_mavMenuMain = make<MavMenuMain>(this);

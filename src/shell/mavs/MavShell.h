@@ -8,6 +8,7 @@
 #include "app/shopping/wishlist/MavWishlist.h"
 #include "shell/camera/MavCamera.h"
 #include "shell/ground/MavComponentMav.h"
+#include "shell/ground/MavPopup.h"
 #include "shell/mavs/MavCheatCoinsAndGems.h"
 #include "shell/mavs/MavNotice.h"
 #include "shell/social/mavs/MavBlockOrReportUser.h"
@@ -34,7 +35,7 @@ class MavSocial;
 //
 // A new dialog component needs a line among the `registerMavComponent`s; the view shows whatever is registered. A new
 // pop-up is a property, opened and closed with `setPopup`, and a line in `ViewShellUI::init`.
-class MavShell : public Mav, public Linkshell {
+class MavShell : public MavWithPopups, public Linkshell {
  public:
   static constexpr int32_t countProfileMenuDisplaysMax = 5;
 
@@ -153,27 +154,10 @@ class MavShell : public Mav, public Linkshell {
     open(kcomponent);
   }
 
-  // Publishes a pop-up's model, or none, and then ends the one that it replaces.
-  template <class M>
-  void setPopup(Prop prop, Ref<M>& field, std::type_identity_t<Ref<M>> mav) {
-    Ref<M> mavOld = field;
-    change(prop, field, std::move(mav));
-    if (mavOld) mavOld->dispose();
-  }
-  // The close function for the model of that property.
-  template <class M>
-  Callback<void()> closing(Prop prop, Ref<M>& field) {
-    return {this, &MavShell::clearPopup<M>, prop, &field};
-  }
-
   // What the shell shows by itself when it starts.
   void openFirstScreens();
 
  private:
-  template <class M>
-  void clearPopup(Prop prop, Ref<M>* field) {
-    setPopup(prop, *field, nullptr);
-  }
   template <class Notice>
   void showNotice(const FString& stTitle, const FString& stMessage);
   template <class M>

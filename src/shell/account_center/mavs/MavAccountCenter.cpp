@@ -10,7 +10,7 @@ namespace shell {
 const Konline Konline::Yes{"qy.konline_yes"}, Konline::No{"qy.konline_no"};
 
 MavAccountCenter::MavAccountCenter(Autocleaner* autocleanerParent)
-    : Mav(autocleanerParent),
+    : MavWithPopups(autocleanerParent),
       player(Pcache::playerMe()),
       mavTabAccountSettings(make<MavTab>(this, FS("Account Settings"))),
       mavTabSharingSettings(make<MavTab>(this, FS("Privacy & Sharing"))),
@@ -64,26 +64,18 @@ void MavAccountCenter::onSaved(FString stError) {
   fire(stError ? trig_saveFailed : trig_saveSuccessful);
 }
 
-// Its dialog goes first.
-template <class M>
-void MavAccountCenter::close(Prop prop, Ref<M>& field) {
-  Ref<M> mav = field;
-  change(prop, field, Ref<M>());
-  if (mav) mav->dispose();
-}
-
 void MavAccountCenter::command_updateEmail() {
   if (!mavUpdateEmail()) mavUpdateEmail_(make<MavUpdateEmail>(this, player->stEmail()));
 }
 void MavAccountCenter::command_updateEmailClose() {
-  close(prop_mavUpdateEmail, m_mavUpdateEmail);
+  setPopup(prop_mavUpdateEmail, m_mavUpdateEmail, nullptr);
 }
 
 void MavAccountCenter::command_changePassword() {
   if (!mavChangePassword()) mavChangePassword_(make<MavChangePassword>(this, player->stEmail()));
 }
 void MavAccountCenter::command_changePasswordClose() {
-  close(prop_mavChangePassword, m_mavChangePassword);
+  setPopup(prop_mavChangePassword, m_mavChangePassword, nullptr);
 }
 
 // What a guest without a name is shown as is no name to begin with.
@@ -92,21 +84,21 @@ void MavAccountCenter::command_changeName() {
   if (!mavChangeName()) mavChangeName_(make<MavChangeName>(this, fNameless ? "" : player->name()));
 }
 void MavAccountCenter::command_changeNameClose() {
-  close(prop_mavChangeName, m_mavChangeName);
+  setPopup(prop_mavChangeName, m_mavChangeName, nullptr);
 }
 
 void MavAccountCenter::command_changeIcon() {
   if (!mavChangeIcon()) mavChangeIcon_(make<MavChangeIcon>(this, player->kiconName()));
 }
 void MavAccountCenter::command_changeIconClose() {
-  close(prop_mavChangeIcon, m_mavChangeIcon);
+  setPopup(prop_mavChangeIcon, m_mavChangeIcon, nullptr);
 }
 
 void MavAccountCenter::command_referralCode() {
   if (!mavCouponCode()) mavCouponCode_(make<MavCouponCode>(this));
 }
 void MavAccountCenter::command_referralCodeClose() {
-  close(prop_mavCouponCode, m_mavCouponCode);
+  setPopup(prop_mavCouponCode, m_mavCouponCode, nullptr);
 }
 
 void MavAccountCenter::command_cancelSubscription() {

@@ -6,6 +6,7 @@
 #include "server/server_objects/player_interface/Player.h"
 #include "services/localization/Klocale.h"
 #include "shell/account_center/mavs/MavAccountChanges.h"
+#include "shell/ground/MavPopup.h"
 
 namespace core {
 class DelayerGroup;
@@ -33,7 +34,7 @@ class MavKemailnotify : public MavSelectable {
 
 // The player's settings while they are being edited. All are saved at once, when the dialog is closed; the changes that
 // have dialogs of their own are saved by those.
-class MavAccountCenter : public Mav {
+class MavAccountCenter : public MavWithPopups {
  public:
   explicit MavAccountCenter(Autocleaner* autocleanerParent);
 
@@ -79,8 +80,6 @@ class MavAccountCenter : public Mav {
 
  private:
   void onSaved(FString stError);
-  template <class M>
-  void close(Prop prop, Ref<M>& field);
 
   std::vector<Ref<MavKemailnotify>> m_rgmavKemailnotify;
   Ref<DelayerGroup> m_timeoutSave;

@@ -71,23 +71,16 @@ void MavInstantFriendResponse::command_close() {
   if (!fDisposed()) m_friending->m_rgmavResponse->remove(this);
 }
 
-MavFriending::MavFriending(Autocleaner* owner) : Mav(owner) {
+MavFriending::MavFriending(Autocleaner* owner) : MavWithPopups(owner) {
   subscribeServerpush<ServerpushInstantFriendAsk>({this, &MavFriending::onAsk});
   subscribeServerpush<ServerpushInstantFriendResponse>({this, &MavFriending::onResponse});
 }
 
 void MavFriending::openFriendRequest(Player* player) {
-  Ref<Player> playerKept = player;
   bool fOpen = bool(mavFriendRequest());
-  closeFriendRequest();
-  mavFriendRequest_(make<MavFriendRequest>(this, player, Callback<void()>{this, &MavFriending::closeFriendRequest}));
+  setPopup(prop_mavFriendRequest, m_mavFriendRequest,
+           make<MavFriendRequest>(this, player, closing(prop_mavFriendRequest, m_mavFriendRequest)));
   if (fOpen) Output::error(this, "Can only do one friend request at a time.");
-}
-
-void MavFriending::closeFriendRequest() {
-  Ref<MavFriendRequest> mav = mavFriendRequest();
-  mavFriendRequest_(nullptr);
-  if (mav) mav->dispose();
 }
 
 void MavFriending::onAsk(const ServerpushInstantFriendAsk& serverpush) {

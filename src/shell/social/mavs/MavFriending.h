@@ -59,7 +59,7 @@ class MavInstantFriendResponse : public MavPrompt {
 };
 
 // The ways in which players become friends.
-class MavFriending : public Mav {
+class MavFriending : public MavWithPopups {
  public:
   explicit MavFriending(Autocleaner* owner);
 
@@ -73,7 +73,6 @@ class MavFriending : public Mav {
   friend class MavInstantFriendIncoming;
   friend class MavInstantFriendResponse;
 
-  void closeFriendRequest();
   void onAsk(const ServerpushInstantFriendAsk& serverpush);
   void onResponse(const ServerpushInstantFriendResponse& serverpush);
   void queueAsk(Player* player);

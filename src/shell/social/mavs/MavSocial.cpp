@@ -10,7 +10,7 @@
 
 namespace shell {
 
-MavSocial::MavSocial(Autocleaner* owner) : Mav(owner), m_rgmavChatWhisper(makeQueue<MavChatlog>(this)) {
+MavSocial::MavSocial(Autocleaner* owner) : MavWithPopups(owner), m_rgmavChatWhisper(makeQueue<MavChatlog>(this)) {
   auto createRow = [](MavSocial* social, Player* player) { return make<MavPlayer>(social, player); };
   m_mavFriends = make<MavFriends>(this, Pcache::useridMe(), true, MavFriends::CreateMavPlayer{this, createRow});
   subscribe(m_mavFriends, m_mavFriends->prop_fReadyToLoadAllFriends, {this, &MavSocial::loadFriendsIfWanted});
@@ -91,13 +91,7 @@ void MavSocial::command_toggleWideChat() {
 
 void MavSocial::command_editStyleChatmsg() {
   if (!mavStyleChatmsg())
-    mavStyleChatmsg_(make<MavStyleChatmsg>(this, Callback<void()>{this, &MavSocial::closeStyleChatmsg}));
-}
-
-void MavSocial::closeStyleChatmsg() {
-  Ref<MavStyleChatmsg> mav = mavStyleChatmsg();
-  mavStyleChatmsg_(nullptr);
-  mav->dispose();
+    mavStyleChatmsg_(make<MavStyleChatmsg>(this, closing(prop_mavStyleChatmsg, m_mavStyleChatmsg)));
 }
 
 MvectorGameplayer* MavSocial::openSidebarGameplayers(const FString& stTitle) {
@@ -115,10 +109,8 @@ void MavSocial::command_hideSidebarGameplayers() {
 }
 
 void MavSocial::command_removeSidebarGameplayers() {
-  Ref<MavSidebarGameplayers> mav = mavSidebarGameplayers();
   command_hideSidebarGameplayers();
-  mavSidebarGameplayers_(nullptr);
-  if (mav) mav->dispose();
+  setPopup(prop_mavSidebarGameplayers, m_mavSidebarGameplayers, nullptr);
 }
 
 void MavSocial::command_addTestSidebarGameplayers() {

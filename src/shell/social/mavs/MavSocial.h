@@ -2,6 +2,7 @@
 
 #include "app/players/MavFriends.h"
 #include "server/server_objects/game_players/Gameplayer.h"
+#include "shell/ground/MavPopup.h"
 #include "shell/social/mavs/MavChat.h"
 
 namespace shell {
@@ -17,7 +18,7 @@ class MavSidebarGameplayers : public Mav {
 
 // The sidebar at the left: the friends list, and a tab each for the room's chat, the whispers, the group's chat and a
 // game's players. The last of these lies over whichever of the others is open.
-class MavSocial : public Mav {
+class MavSocial : public MavWithPopups {
  public:
   explicit MavSocial(Autocleaner* owner);
 
@@ -57,7 +58,6 @@ class MavSocial : public Mav {
   void onChatlogGroup();
   void onWhispers();
   void onChatlogWanted();
-  void closeStyleChatmsg();
   void addTestRows(MvectorPlayer_RO* rgplayer);
 
   Ref<MavFriends> m_mavFriends;
