@@ -1,6 +1,7 @@
 #include "avatar/static_images/SpriteHeadshotSimple.h"
 
 #include "avatar/static_images/SpritePlayerBody.h"
+#include "display/layout/HelperDob.h"
 #include "display/texture_assets/TextureMaster.h"
 #include "display/texture_assets/Txman.h"
 #include "platform/glaze/Shapes.h"
@@ -70,6 +71,19 @@ SpriteHeadshotLarge::SpriteHeadshotLarge(Autocleaner* autocleaner, Txman* txman,
 
 void SpriteHeadshotLarge::setPlayer(std::string_view urlPlayer, int32_t versionImage) {
   setImage(urlPlayerPicture(urlPlayer, "head2.png", versionImage), 212, 280);
+}
+
+Ref<SpriteAvatarStatic> mkHeadshot(Autocleaner* autocleaner, Txman* txman, std::string_view urlPlayer,
+                                   int32_t versionImage, double height) {
+  Ref<SpriteAvatarStatic> head;
+  // The small picture is 70 pixels high: half as much again it can bear, more not.
+  if (height * HelperDob::computeNativeScale(nullptr) > 105) {
+    head = make<SpriteHeadshotLarge>(autocleaner, txman, urlPlayer, versionImage);
+  } else {
+    head = make<SpriteHeadshotSimple>(autocleaner, txman, urlPlayer, versionImage);
+  }
+  HelperDob::scaleToFit(head, -1, height);
+  return head;
 }
 
 }  // namespace avatar

@@ -48,4 +48,8 @@ struct SpriteHeadshotLarge : SpriteAvatarStatic {
   void setPlayer(std::string_view urlPlayer, int32_t versionImage) override;
 };
 
+// That of the two which is sharp enough at this height, scaled to it.
+Ref<SpriteAvatarStatic> mkHeadshot(Autocleaner* autocleaner, Txman* txman, std::string_view urlPlayer,
+                                   int32_t versionImage, double height);
+
 }  // namespace avatar

@@ -14,14 +14,7 @@ namespace avatar {
 ViewHeadshot::ViewHeadshot(Autocleaner* owner, std::string_view urlPlayer, int32_t versionImage, double size)
     : ViewArea(owner, size, size) {
   addChild(mkImage("features/main_menu/headshot_bg", size, size));
-  // The small picture is 70 pixels high: half as much again it can bear, more not.
-  double height = size * 0.92;
-  if (height * HelperDob::computeNativeScale(nullptr) > 105) {
-    m_head = make<SpriteHeadshotLarge>(this, txman(), urlPlayer, versionImage);
-  } else {
-    m_head = make<SpriteHeadshotSimple>(this, txman(), urlPlayer, versionImage);
-  }
-  HelperDob::scaleToFit(m_head, -1, height);
+  m_head = mkHeadshot(this, txman(), urlPlayer, versionImage, size * 0.92);
   Layr::centerXY(size / 2, m_head, this);
 }
 

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
+#include "app/shopping/items/SpriteItemForSale.h"
 #include "display/buttons/ButtonIcon.h"
 #include "display/buttons/ButtonText.h"
-#include "display/currency/LabelCurrency.h"
 #include "display/lazy_list/SpriteRow.h"
 #include "display/modal/HelperOutsideClick.h"
 #include "display/modal/Kmodal.h"
@@ -137,10 +137,8 @@ class ViewThem : public ViewMiniprofile {
     Ref<StyleText> style = KstyleShell::Amount->clone().size(46).finish();
     std::vector<Layp> rglayp;
     for (DefItemShop* def : *m_mav->rgdefGift()) {
-      Ref<DisplayObject> price = def->gemBuyPrice > 0 ? Ref<DisplayObject>(m_gifts->mkLabelGem(def->gemBuyPrice, style))
-                                                      : m_gifts->mkLabelCoin(def->coinBuyPrice, style);
-      Ref<Button> tile =
-          mkTile(m_gifts, def->urlItemCask(), price, width, kHeightGifts, {m_mav.get(), &M::buyGift, def});
+      Ref<Button> tile = mkTile(m_gifts, def->urlItemCask(), SpriteItemForSale::mkPrice(m_gifts, def, style), width,
+                                kHeightGifts, {m_mav.get(), &M::buyGift, def});
       tile->setName("gift");
       rglayp.insert(rglayp.end(), {tile, kGap});
     }

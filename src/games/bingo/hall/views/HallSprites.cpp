@@ -8,7 +8,6 @@
 namespace bingo::hall {
 namespace hallSprites_cpp {
 
-constexpr Point kSizeHeadshot{106, 140};
 constexpr int32_t kDtickPattern = 700;
 constexpr Rect kRcToast{0, 0, 900, 260};
 constexpr double kMarginToast = 50;
@@ -33,16 +32,9 @@ SpritePlayer::SpritePlayer(SpriteBingo* parent, int32_t userid, const Rect& rcPi
 }
 
 void SpritePlayer::onPlayer(Player* player) {
-  using hallSprites_cpp::kSizeHeadshot;
   if (!player) return;
-  double scale = m_rcPicture.height / kSizeHeadshot.y;
-  Ref<avatar::SpriteAvatarStatic> head;
-  if (scale > 1) {
-    head = make<avatar::SpriteHeadshotLarge>(this, txman(), player->url(), player->versionImage());
-  } else {
-    head = make<avatar::SpriteHeadshotSimple>(this, txman(), player->url(), player->versionImage());
-  }
-  addAt(head, m_rcPicture.center() - kSizeHeadshot * (scale / 2))->setScale(scale);
+  auto head = avatar::mkHeadshot(this, txman(), player->url(), player->versionImage(), m_rcPicture.height);
+  addAt(head, m_rcPicture.center() - Point{head->width(), head->height()} * 0.5);
   if (m_rcName.fEmpty()) return;
 
   Ref<LabelString> name = mkLabelString(player->name(), styleOf(m_letters));
