@@ -80,8 +80,7 @@ Ref<Cancellable> ManifestTexture::load(Autocleaner* autocleaner, const std::stri
 
   std::vector<Ref<ManifestTexture>>& rgmanifest = s_state.rgmanifestInUse;
   std::erase_if(rgmanifest, [&](auto& manifest) { return manifest->m_urlManifest == url && manifest->m_fMissing; });
-  auto found = std::find_if(rgmanifest.begin(), rgmanifest.end(),
-                            [&](const Ref<ManifestTexture>& manifest) { return manifest->m_urlManifest == url; });
+  auto found = std::ranges::find(rgmanifest, url, &ManifestTexture::m_urlManifest);
   bool fNew = found == rgmanifest.end();
   if (fNew) {
     Assert::check(options.txnameOverrideSource.empty() || !options.txnameOverrideDest.empty(),
@@ -148,8 +147,7 @@ void ManifestTexture::onLateRigboneFile(const std::string& txname, CancellableCa
 
 void ManifestTexture::unload(const std::string& url) {
   std::vector<Ref<ManifestTexture>>& rgmanifest = s_state.rgmanifestInUse;
-  auto found = std::find_if(rgmanifest.begin(), rgmanifest.end(),
-                            [&](const Ref<ManifestTexture>& manifest) { return manifest->m_urlManifest == url; });
+  auto found = std::ranges::find(rgmanifest, url, &ManifestTexture::m_urlManifest);
   if (found == rgmanifest.end()) {
     return Output::error("ManifestTexture", "Trying to unload manifest that is not in memory: ", url);
   }

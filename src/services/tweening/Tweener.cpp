@@ -18,10 +18,6 @@ HasNumbers* numbersOf(Object* object) {
   return numbers ? numbers : dynamic_cast<BroadcastBase*>(object);
 }
 
-}  // namespace tweener_cpp
-
-namespace tweener_cpp {
-
 constexpr int32_t kMinute = 60000;
 // What easing functions are told to be the length of a run.
 constexpr double kRun = 1000;
