@@ -52,19 +52,18 @@ void SpriteCard::endFlip() {
   if (m_tweenerFlip) m_tweenerFlip->dispose();
 }
 
-void SpriteCard::flipTo(Card card, int32_t dtick, const Done& functionDone) {
+void SpriteCard::flipTo(Card card, int32_t dtick) {
   if (fDisposed()) return;
   endFlip();
   m_card = card;
   m_tweenerFlip = mkTweener(m_face, dtick / 2, &EasingSine::easeIn)->tweenTo("scaleX", 0)->start();
-  m_timerFlip.start(dtick / 2, {this, &SpriteCard::turnUp, dtick / 2, functionDone});
+  m_timerFlip.start(dtick / 2, {this, &SpriteCard::turnUp, dtick / 2});
 }
 
-void SpriteCard::turnUp(int32_t dtick, const Done& functionDone) {
+void SpriteCard::turnUp(int32_t dtick) {
   endFlip();
   showFace();
   m_tweenerFlip = mkTweener(m_face, dtick, &EasingSine::easeOut)->tweenFromTo("scaleX", 0, 1)->start();
-  m_timerFlip.start(dtick, {this, [](SpriteCard*, const Done& done) { done(); }, functionDone});
 }
 
 void SpriteCard::place(const Spot& spot) {

@@ -13,7 +13,7 @@ namespace gamekit {
 //   sprite->place(kShoe);
 //   sprite->flyTo(kHand.spot(i, count), 300, {this, &ViewTable::onDealt, sprite});
 //
-// A new flight or turn takes over from the one that is under way, which then tells nobody. Its pictures are those of
+// A new flight or turn takes over from the one that is under way; a flight then tells nobody. Its pictures are those of
 // the manifest "games/shared", unless the game has its own.
 class SpriteCard : public SpriteX {
  public:
@@ -27,7 +27,7 @@ class SpriteCard : public SpriteX {
   // What it shows, or is turning to.
   Card card() const { return m_card; }
   void setCard(Card card);
-  void flipTo(Card card, int32_t dtick = 200, const Done& functionDone = nullptr);
+  void flipTo(Card card, int32_t dtick = 200);
 
   void place(const Spot& spot);
   void flyTo(const Spot& spot, int32_t dtick, const Done& functionDone = nullptr);
@@ -47,7 +47,7 @@ class SpriteCard : public SpriteX {
  private:
   void land(const Spot& spot, const Done& functionDone);
   void endFlip();
-  void turnUp(int32_t dtick, const Done& functionDone);
+  void turnUp(int32_t dtick);
 
   const std::string m_folder;
   Card m_card;

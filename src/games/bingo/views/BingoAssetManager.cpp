@@ -127,10 +127,10 @@ void SpriteBingo::moveTo(DisplayObject* dob, Point to) {
   tween(dob, kDtickMove, &EasingSine::easeInOut)->tweenTo("x", to.x)->tweenTo("y", to.y)->start();
 }
 
-void SpriteBingo::popIn(DisplayObject* dob, double scaleStart, double scaleEnd) {
+void SpriteBingo::popIn(DisplayObject* dob, double scaleStart) {
   tween(dob, kDtickMove, &EasingBack::easeOut)
-      ->tweenFromTo("scaleX", scaleStart, scaleEnd)
-      ->tweenFromTo("scaleY", scaleStart, scaleEnd)
+      ->tweenFromTo("scaleX", scaleStart, 1)
+      ->tweenFromTo("scaleY", scaleStart, 1)
       ->start();
 }
 

@@ -78,7 +78,7 @@ class SpriteBingo : public gamekit::ViewPanel {
   // What has faded out is invisible.
   void fadeTo(DisplayObject* dob, double alphaStart, double alphaEnd, const Done& functionDone = nullptr);
   void moveTo(DisplayObject* dob, Point to);
-  void popIn(DisplayObject* dob, double scaleStart, double scaleEnd = 1);
+  void popIn(DisplayObject* dob, double scaleStart);
   // To and fro, until its tween is stopped.
   void throb(DisplayObject* dob, double scale);
   void blink(DisplayObject* dob);

@@ -22,11 +22,11 @@ void SpriteScreen::showAthlete(RosterData* athlete) {
   showPopup(make<SpriteAthleteStatsPopup>(this, *athlete, Callback<void()>{this, &SpriteScreen::closePopup}));
 }
 
-void SpriteScreen::showPopup(const Ref<SpritePopup>& popup, double alphaBackdrop, double dy) {
+void SpriteScreen::showPopup(const Ref<SpritePopup>& popup, double alphaBackdrop) {
   room->hideTooltip();
   setCloseVisible(false);
   Rect bounds = popup->getBounds();
-  popup->setPosition(kWidthRoom / 2 - bounds.center().x, kHeightRoom / 2 - bounds.center().y + dy);
+  popup->setPosition(kWidthRoom / 2 - bounds.center().x, kHeightRoom / 2 - bounds.center().y);
   m_rglayer.push_back({mkQuad(kWidthRoom, kHeightRoom, 0, alphaBackdrop), popup});
   addChild(m_rglayer.back().backdrop);
   addChild(popup);

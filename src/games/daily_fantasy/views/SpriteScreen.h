@@ -30,7 +30,7 @@ class SpriteScreen : public SpriteView {
  protected:
   virtual void onCloseClicked() = 0;
   // In the middle of the room. Only the topmost close button shows.
-  void showPopup(const Ref<SpritePopup>& popup, double alphaBackdrop = 0.7, double dy = 0);
+  void showPopup(const Ref<SpritePopup>& popup, double alphaBackdrop = 0.7);
   void closePopup();
   // None to hide it.
   void showLoadingAnimation(const Ref<SpriteLoadingAnimation>& loading);
