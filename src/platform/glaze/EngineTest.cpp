@@ -206,6 +206,28 @@ TEST_F(EngineTest, clipsAndMasksNest) {
 }
 
 // Particles fly where no layout looks for them, and are cut by the mask alone.
+// The first picture that is made for it is one that a larger glow has just given back.
+TEST_F(EngineTest, aGlowInAMaskShowsNothingOfOthers) {
+  Ref<Quad> filled = quad(100, 100, 200, 200, 0xFFFFFF);
+  filled->setFilter(Filter::glow(0xFFFFFF, 1, 4).get());
+  engine->capture();
+  filled->removeFromParent(true);
+
+  Ref<Container> masked = make<Container>(), ends = make<Container>();
+  engine->stage().addChild(masked);
+  masked->setMask(make<Quad>(800, 400, 0xFFFFFF).get());
+  masked->addChild(ends);
+  ends->setFilter(Filter::glow(0xFF0000, 1, 4).get());
+  for (double at : {100., 280.}) {
+    Ref<Quad> end = make<Quad>(20, 20, 0x0000FF);
+    end->setPosition(at, at);
+    ends->addChild(end);
+  }
+  platform::Picture picture = engine->capture();
+  expectColor(picture, 55, 55, 0x0000FF);
+  expectColor(picture, 100, 100, 0);
+}
+
 TEST_F(EngineTest, showsWhatReachesOverItsBounds) {
   Ref<Container> box = make<Container>();
   engine->stage().addChild(box);

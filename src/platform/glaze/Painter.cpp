@@ -390,6 +390,7 @@ void Painter::submit() {
     }
     if (draw.fClears) {
       glDisable(GL_SCISSOR_TEST);
+      glColorMask(true, true, true, true);  // a mask may just have been marked
       glClearColor(0, 0, 0, 0);
       glClear(GL_COLOR_BUFFER_BIT | (look.target->stencil ? GL_STENCIL_BUFFER_BIT : 0));
       now = look;
