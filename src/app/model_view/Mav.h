@@ -40,12 +40,33 @@ class Mav : public SubscriberAndBroadcastBase, public Triggering {
 
   void fire(Trig trig) { triggers().fire(trig); }
 
+  // Publishes another Mav in a property, or none, and then ends the one that was there: its view has gone by then.
+  //
+  //   replaceMav(prop_mavRules, m_mavRules, make<MavRules>(this, closing(prop_mavRules, m_mavRules)));
+  template <class M>
+  void replaceMav(Prop prop, Ref<M>& field, std::type_identity_t<Ref<M>> mav) {
+    Ref<M> mavOld = field;
+    change(prop, field, std::move(mav));
+    if (mavOld) mavOld->dispose();
+  }
+  // For the property's Mav to close itself with: it takes away whichever is there.
+  template <class M>
+  Callback<void()> closing(Prop prop, Ref<M>& field) {
+    return {this, &Mav::takeMavAway<M>, prop, &field};
+  }
+
   // The first of them that stands for this value, or none.
   static Mav* _findByValue(const MvectorMav_RO* rgmav, const Value& value);
   // Takes all of them out and disposes them, the last one first.
   template <class T>
   static void disposeMvectorMav(MvectorOf<T>* rgmav) {
     while (rgmav && rgmav->length() > 0) rgmav->pop()->dispose();
+  }
+
+ private:
+  template <class M>
+  void takeMavAway(Prop prop, Ref<M>* field) {
+    replaceMav(prop, *field, nullptr);
   }
 };
 

@@ -12,7 +12,7 @@
 namespace shell {
 
 MavBrannockShell::MavBrannockShell(Autocleaner* owner)
-    : MavWithPopups(owner),
+    : Mav(owner),
       mavComponentSaveGuest(make<MavComponentMav>(this, Kcomponent::BrannockSaveGuest)),
       mavComponentPaymentCenter(make<MavComponentMav>(this, Kcomponent::PaymentCenter)) {
   // The developer's cheats are lines of chat.
@@ -46,12 +46,12 @@ void MavBrannockShell::command_openCheatCoinsAndGems() {
 }
 
 void MavBrannockShell::command_closeCheatCoinsAndGems() {
-  setPopup(prop_mavCheatCoinsAndGems, m_mavCheatCoinsAndGems, nullptr);
+  replaceMav(prop_mavCheatCoinsAndGems, m_mavCheatCoinsAndGems, nullptr);
 }
 
 void MavBrannockShell::showNoticeGems(const FString& stTitle, const FString& stMessage) {
-  setPopup(prop_mavNotice, m_mavNotice,
-           make<MavNoticeGems>(this, closing(prop_mavNotice, m_mavNotice), stTitle, stMessage));
+  replaceMav(prop_mavNotice, m_mavNotice,
+             make<MavNoticeGems>(this, closing(prop_mavNotice, m_mavNotice), stTitle, stMessage));
 }
 
 void MavBrannockShell::command_gotoLobby() {

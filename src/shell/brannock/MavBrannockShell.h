@@ -2,7 +2,6 @@
 
 #include "app/shell_communication/Linkshell.h"
 #include "shell/ground/MavComponentMav.h"
-#include "shell/ground/MavPopup.h"
 #include "shell/mavs/MavCheatCoinsAndGems.h"
 #include "shell/mavs/MavNotice.h"
 
@@ -12,7 +11,7 @@ class MavRoommgr;
 
 // The football product's shell on phones: a room and a few dialogs, without frame, menus or chat. It stands behind
 // `BrannockLinkShell`, and silently does nothing of what it doesn't override.
-class MavBrannockShell : public MavWithPopups, public Linkshell {
+class MavBrannockShell : public Mav, public Linkshell {
  public:
   explicit MavBrannockShell(Autocleaner* owner);
 

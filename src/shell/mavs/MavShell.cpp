@@ -33,7 +33,7 @@
 
 namespace shell {
 
-MavShell::MavShell(Autocleaner* owner, const DefPlace* defPlace) : MavWithPopups(owner) {
+MavShell::MavShell(Autocleaner* owner, const DefPlace* defPlace) : Mav(owner) {
   Chatman::initInstance(this);
   Jukebox::initInstance(this);
   m_mavMenuMain = make<MavMenuMain>(this);
@@ -233,7 +233,7 @@ void MavShell::command_openTestRunner() {
 
 template <class Notice>
 void MavShell::showNotice(const FString& stTitle, const FString& stMessage) {
-  setPopup(prop_mavNotice, m_mavNotice, make<Notice>(this, closing(prop_mavNotice, m_mavNotice), stTitle, stMessage));
+  replaceMav(prop_mavNotice, m_mavNotice, make<Notice>(this, closing(prop_mavNotice, m_mavNotice), stTitle, stMessage));
 }
 
 void MavShell::showNoticeCoins(const FString& stTitle, const FString& stMessage) {
@@ -279,7 +279,7 @@ void MavShell::command_openCheatCoinsAndGems() {
 }
 
 void MavShell::command_closeCheatCoinsAndGems() {
-  setPopup(prop_mavCheatCoinsAndGems, m_mavCheatCoinsAndGems, nullptr);
+  replaceMav(prop_mavCheatCoinsAndGems, m_mavCheatCoinsAndGems, nullptr);
 }
 
 // Other players.
@@ -288,9 +288,9 @@ void MavShell::openMiniprofile(Player* player, double x, double y, glaze::Contai
   if (mavMiniprofile() && mavMiniprofile()->player == player) return;
   MavMiniprofile::Position position{x, y, dobcParent};
   Callback<void()> functionClose = closing(prop_mavMiniprofile, m_mavMiniprofile);
-  setPopup(prop_mavMiniprofile, m_mavMiniprofile,
-           player == Pcache::playerMe() ? Ref<MavMiniprofile>(make<MavMiniprofileMe>(this, position, functionClose))
-                                        : make<MavMiniprofileThem>(this, player, position, functionClose));
+  replaceMav(prop_mavMiniprofile, m_mavMiniprofile,
+             player == Pcache::playerMe() ? Ref<MavMiniprofile>(make<MavMiniprofileMe>(this, position, functionClose))
+                                          : make<MavMiniprofileThem>(this, player, position, functionClose));
 }
 
 void MavShell::openFriendRequest(Player* player) {
@@ -299,14 +299,14 @@ void MavShell::openFriendRequest(Player* player) {
 
 void MavShell::openBlockOrReportUser(Player* player) {
   if (player == Pcache::playerMe()) return Output::error(this, "Does not make sense to block yourself.");
-  setPopup(prop_mavBlockOrReportUser, m_mavBlockOrReportUser,
-           make<MavBlockOrReportUser>(this, player, closing(prop_mavBlockOrReportUser, m_mavBlockOrReportUser)));
-  setPopup(prop_mavSendUserReport, m_mavSendUserReport, nullptr);
+  replaceMav(prop_mavBlockOrReportUser, m_mavBlockOrReportUser,
+             make<MavBlockOrReportUser>(this, player, closing(prop_mavBlockOrReportUser, m_mavBlockOrReportUser)));
+  replaceMav(prop_mavSendUserReport, m_mavSendUserReport, nullptr);
 }
 
 void MavShell::openReportUser(Player* player) {
-  setPopup(prop_mavSendUserReport, m_mavSendUserReport,
-           make<MavSendUserReport>(this, player, closing(prop_mavSendUserReport, m_mavSendUserReport)));
+  replaceMav(prop_mavSendUserReport, m_mavSendUserReport,
+             make<MavSendUserReport>(this, player, closing(prop_mavSendUserReport, m_mavSendUserReport)));
 }
 
 MvectorOf<Gameplayer>* MavShell::openSidebarGameplayers(const FString& stTitle) {
@@ -331,8 +331,8 @@ Ref<MavQuickshop> MavShell::openQuickshop(Autocleaner* owner, const OptionsQuick
 }
 
 void MavShell::openWishlist(Player* player) {
-  setPopup(prop_mavWishlist, m_mavWishlist,
-           make<MavWishlist>(this, player, Callback<void()>{this, &MavShell::command_closeWishlist}));
+  replaceMav(prop_mavWishlist, m_mavWishlist,
+             make<MavWishlist>(this, player, Callback<void()>{this, &MavShell::command_closeWishlist}));
 }
 
 void MavShell::command_openWishlistForMe() {
@@ -340,7 +340,7 @@ void MavShell::command_openWishlistForMe() {
 }
 
 void MavShell::command_closeWishlist() {
-  setPopup(prop_mavWishlist, m_mavWishlist, nullptr);
+  replaceMav(prop_mavWishlist, m_mavWishlist, nullptr);
 }
 
 // The room and the window.

@@ -8,7 +8,6 @@
 #include "app/shopping/wishlist/MavWishlist.h"
 #include "shell/camera/MavCamera.h"
 #include "shell/ground/MavComponentMav.h"
-#include "shell/ground/MavPopup.h"
 #include "shell/mavs/MavCheatCoinsAndGems.h"
 #include "shell/mavs/MavNotice.h"
 #include "shell/social/mavs/MavBlockOrReportUser.h"
@@ -34,8 +33,8 @@ class MavSocial;
 // manager, the menus, a holder for each dialog that is a component, and the pop-ups that it keeps itself.
 //
 // A new dialog component needs a line among the `registerMavComponent`s; the view shows whatever is registered. A new
-// pop-up is a property, opened and closed with `setPopup`, and a line in `ViewShellUI::init`.
-class MavShell : public MavWithPopups, public Linkshell {
+// pop-up is a property, opened and closed with `replaceMav`, and a line in `ViewShellUI::init`.
+class MavShell : public Mav, public Linkshell {
  public:
   static constexpr int32_t countProfileMenuDisplaysMax = 5;
 

@@ -198,7 +198,7 @@ void MavShellZV::command_openCharmStore() {
 }
 
 void MavShellZV::command_closeCharmManager() {
-  setPopup(prop_mavCharmManager, m_mavCharmManager, nullptr);
+  replaceMav(prop_mavCharmManager, m_mavCharmManager, nullptr);
 }
 
 void MavShellZV::reviveCharm(Charm* charm, bool fOfferSellOption) {
@@ -207,7 +207,7 @@ void MavShellZV::reviveCharm(Charm* charm, bool fOfferSellOption) {
 
 void MavShellZV::command_closeReviveCharm() {
   if (mavReviveCharm() && mavReviveCharm()->charm->fReadyToRevive()) mavReviveCharm()->charm->unequip();
-  setPopup(prop_mavReviveCharm, m_mavReviveCharm, nullptr);
+  replaceMav(prop_mavReviveCharm, m_mavReviveCharm, nullptr);
 }
 
 void MavShellZV::doCharmPayouts() {
@@ -253,14 +253,14 @@ void MavShellZV::command_switchBackToVellum9() {
 }
 
 void MavShellZV::onHotelfloor() {
-  setPopup(prop_mavHotelfloorUnlocked, m_mavHotelfloorUnlocked,
-           make<MavHotelfloorUnlocked>(this, Pcache::playerMe()->hotelfloorMax(),
-                                       closing(prop_mavHotelfloorUnlocked, m_mavHotelfloorUnlocked)));
+  replaceMav(prop_mavHotelfloorUnlocked, m_mavHotelfloorUnlocked,
+             make<MavHotelfloorUnlocked>(this, Pcache::playerMe()->hotelfloorMax(),
+                                         closing(prop_mavHotelfloorUnlocked, m_mavHotelfloorUnlocked)));
 }
 
 void MavShellZV::onPartyGift(const ServerpushPartyGiftReceived& serverpush) {
-  setPopup(prop_mavPartyGiftReceived, m_mavPartyGiftReceived,
-           make<MavPartyGiftReceived>(this, serverpush, closing(prop_mavPartyGiftReceived, m_mavPartyGiftReceived)));
+  replaceMav(prop_mavPartyGiftReceived, m_mavPartyGiftReceived,
+             make<MavPartyGiftReceived>(this, serverpush, closing(prop_mavPartyGiftReceived, m_mavPartyGiftReceived)));
   if (serverpush.rgitemid.empty()) return;
   // The suite books the fee, unless the player has just left it.
   Pcache::refreshMe();

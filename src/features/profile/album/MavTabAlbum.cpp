@@ -119,20 +119,14 @@ void MavTabAlbum::command_deletePhotos() {
 }
 
 void MavTabAlbum::endDelete(Kserror kserror) {
-  if (mavDeletePhotos()) mavDeletePhotos()->dispose();
-  mavDeletePhotos_(nullptr);
+  replaceMav(prop_mavDeletePhotos, m_mavDeletePhotos, nullptr);
   if (!fSuccess(kserror)) page->showError(stWhyNot(kserror));
 }
 
 void MavTabAlbum::command_emailPhotos() {
   if (cpictureSelected() == 0) return;
   Assert::check(!mavEmailPhotos(), "Already emailing photos");
-  mavEmailPhotos_(make<MavEmailPhotos>(this, rgphotoSelected(), Callback<void()>{this, &MavTabAlbum::endEmail}));
-}
-
-void MavTabAlbum::endEmail() {
-  if (mavEmailPhotos()) mavEmailPhotos()->dispose();
-  mavEmailPhotos_(nullptr);
+  mavEmailPhotos_(make<MavEmailPhotos>(this, rgphotoSelected(), closing(prop_mavEmailPhotos, m_mavEmailPhotos)));
 }
 
 }  // namespace profile

@@ -122,7 +122,6 @@ class MavTabAlbum : public MavTabPictures {
   void onAlbum(Album* albumLoaded);
   Photos rgphotoSelected() const;
   void endDelete(Kserror kserror);
-  void endEmail();
 };
 
 }  // namespace profile

@@ -65,11 +65,8 @@ void MavComponentTab::cancelLoad() {
   cancelAndClear(m_load);
 }
 
-// Its view goes first.
 void MavComponentTab::disposePage() {
-  Ref<Mav> mav = mavPage();
-  mavPage_(nullptr);
-  if (mav) mav->dispose();
+  replaceMav(prop_mavPage, m_mavPage, nullptr);
 }
 
 void MavComponentTabContainer::command_refresh() {

@@ -49,8 +49,7 @@ void MavPrivateInbox::onReplyBoxmsg(MavBoxmsg* mavBoxmsg) {
 }
 
 void MavPrivateInbox::endReply() {
-  if (mavSendInboxMessage()) mavSendInboxMessage()->dispose();
-  mavSendInboxMessage_(nullptr);
+  replaceMav(prop_mavSendInboxMessage, m_mavSendInboxMessage, nullptr);
 }
 
 void MavPrivateInbox::onDeleteFailed(Kserror kserror) {

@@ -172,8 +172,7 @@ void MavInventoryItems::sellItem(MavItem* mavItem) {
 }
 
 void MavInventoryItems::itemSellFinished() {
-  if (mavSellItem()) mavSellItem()->dispose();
-  mavSellItem_(nullptr);
+  replaceMav(prop_mavSellItem, m_mavSellItem, nullptr);
 }
 
 // The pieces are put on and photographed, for which there must be somebody to wear them.

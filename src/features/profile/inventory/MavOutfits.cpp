@@ -80,8 +80,7 @@ void MavOutfits::deleteOutfit(Outfit* outfit) {
 }
 
 void MavOutfits::outfitDeleteFinished() {
-  if (mavDeleteOutfit()) mavDeleteOutfit()->dispose();
-  mavDeleteOutfit_(nullptr);
+  replaceMav(prop_mavDeleteOutfit, m_mavDeleteOutfit, nullptr);
 }
 
 }  // namespace profile

@@ -72,8 +72,7 @@ std::vector<int32_t> MavWearing::buildWearingItemids() const {
 }
 
 void MavWearing::saveOutfitComplete() {
-  if (mavSaveOutfit()) mavSaveOutfit()->dispose();
-  mavSaveOutfit_(nullptr);
+  replaceMav(prop_mavSaveOutfit, m_mavSaveOutfit, nullptr);
 }
 
 void MavProfileInventory::initPage() {

@@ -89,7 +89,7 @@ void MavLookitem::command_changeItem() {
   mavSwatchesDefItem_(make<MavSwatches>(this, int32_t(m_rgdefChoices.size()),
                                         mavlookitem_cpp::indexOf(m_rgdefChoices, defSelected()),
                                         Callback<void(int32_t)>{this, &MavLookitem::onDefPicked},
-                                        Callback<void()>{this, &MavLookitem::closeSwatchesDefItem}));
+                                        closing(prop_mavSwatchesDefItem, m_mavSwatchesDefItem)));
 }
 
 void MavLookitem::onDefPicked(int32_t ichoice) {
@@ -98,28 +98,17 @@ void MavLookitem::onDefPicked(int32_t ichoice) {
   if (Avatarmgr* avatarmgr = m_page->getAvatarmgr()) avatarmgr->tryOnDefItem(defSelected());
 }
 
-void MavLookitem::closeSwatchesDefItem() {
-  if (mavSwatchesDefItem()) mavSwatchesDefItem()->dispose();
-  mavSwatchesDefItem_(nullptr);
-}
-
 void MavLookitem::command_changeColor() {
   if (mavSwatchesColor() || !fHasColor()) return;
-  mavSwatchesColor_(make<MavSwatches>(this, int32_t(rgcolorChoices.size()),
-                                      mavlookitem_cpp::indexOf(rgcolorChoices, colorSelected()),
-                                      Callback<void(int32_t)>{this, &MavLookitem::onColorPicked},
-                                      Callback<void()>{this, &MavLookitem::closeSwatchesColor}));
+  mavSwatchesColor_(make<MavSwatches>(
+      this, int32_t(rgcolorChoices.size()), mavlookitem_cpp::indexOf(rgcolorChoices, colorSelected()),
+      Callback<void(int32_t)>{this, &MavLookitem::onColorPicked}, closing(prop_mavSwatchesColor, m_mavSwatchesColor)));
 }
 
 void MavLookitem::onColorPicked(int32_t ichoice) {
   noteChange();
   colorSelected_(rgcolorChoices[ichoice]);
   if (Avatarmgr* avatarmgr = m_page->getAvatarmgr()) avatarmgr->setColor(*kavatarcolor, colorSelected());
-}
-
-void MavLookitem::closeSwatchesColor() {
-  if (mavSwatchesColor()) mavSwatchesColor()->dispose();
-  mavSwatchesColor_(nullptr);
 }
 
 }  // namespace profile

@@ -99,8 +99,6 @@ class MavLookitem : public HasChanged {
  private:
   void onDefPicked(int32_t ichoice);
   void onColorPicked(int32_t ichoice);
-  void closeSwatchesDefItem();
-  void closeSwatchesColor();
 
   MavProfilePage* const m_page;
   VectorDefItemShop m_rgdefChoices;

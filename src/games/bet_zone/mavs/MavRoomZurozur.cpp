@@ -45,9 +45,7 @@ void MavRoomZurozur::openBetList(KquestionCategory category) {
 }
 
 void MavRoomZurozur::command_betListClose() {
-  Ref<MavBetList> mav = mavBetList();
-  mavBetList_(nullptr);
-  if (mav) mav->dispose();
+  replaceMav(prop_mavBetList, m_mavBetList, nullptr);
 }
 
 void MavRoomZurozur::command_tickets() {
@@ -55,9 +53,7 @@ void MavRoomZurozur::command_tickets() {
 }
 
 void MavRoomZurozur::command_ticketsClose() {
-  Ref<MavTickets> mav = mavTickets();
-  mavTickets_(nullptr);
-  if (mav) mav->dispose();
+  replaceMav(prop_mavTickets, m_mavTickets, nullptr);
 }
 
 void MavRoomZurozur::placeBet(const Bet& bet) {

@@ -132,9 +132,7 @@ void MavDealer::updateFromMessage(const DataHand& data) {
 }
 
 void MavDealer::clearHand() {
-  Ref<MavHand> cleared = mavHand();
-  mavHand_(nullptr);
-  if (cleared) cleared->dispose();
+  replaceMav(prop_mavHand, m_mavHand, nullptr);
 }
 
 }  // namespace blackjack::second

@@ -88,10 +88,8 @@ void MavRoomDailyFantasy::showTeamEditorViewForExistingLineup(Lineup* lineup) {
 }
 
 void MavRoomDailyFantasy::closeTeamEditorView(bool fFromCancel) {
-  Ref<Mav> mav = mavEditor();
-  if (!mav) return;
-  mavEditor_(nullptr);
-  mav->dispose();
+  if (!mavEditor()) return;
+  replaceMav(prop_mavEditor, m_mavEditor, nullptr);
   if (mavMyLineups() && !fFromCancel) static_cast<MavMyLineups&>(*mavMyLineups()).requestLineups();
 }
 
@@ -102,9 +100,7 @@ void MavRoomDailyFantasy::command_showMyLineups() {
 }
 
 void MavRoomDailyFantasy::command_closeMyLineups() {
-  Ref<Mav> mav = mavMyLineups();
-  mavMyLineups_(nullptr);
-  if (mav) mav->dispose();
+  replaceMav(prop_mavMyLineups, m_mavMyLineups, nullptr);
 }
 
 void MavRoomDailyFantasy::command_showMyEntries() {
@@ -114,9 +110,7 @@ void MavRoomDailyFantasy::command_showMyEntries() {
 }
 
 void MavRoomDailyFantasy::command_closeMyEntries() {
-  Ref<Mav> mav = mavMyEntries();
-  mavMyEntries_(nullptr);
-  if (mav) mav->dispose();
+  replaceMav(prop_mavMyEntries, m_mavMyEntries, nullptr);
 }
 
 void MavRoomDailyFantasy::command_openLeaderboard() {

@@ -210,9 +210,7 @@ void MavRoomDodadu::command_showRules() {
 }
 
 void MavRoomDodadu::command_hideRules() {
-  Ref<MavDialogDodaduRules> mav = mavDialogRules();
-  mavDialogRules_(nullptr);
-  if (mav) mav->dispose();
+  replaceMav(prop_mavDialogRules, m_mavDialogRules, nullptr);
 }
 
 }  // namespace dodadu

@@ -129,8 +129,7 @@ void MavLottery::onNoSummary() {
 
 void MavLottery::command_showRulesDialog() {
   if (fDisposed()) return;
-  if (mavDialogRules()) mavDialogRules()->dispose();
-  mavDialogRules_(make<Mav>(this));
+  replaceMav(prop_mavDialogRules, m_mavDialogRules, make<Mav>(this));
 }
 
 void MavLottery::command_showLottoOverviewDialog() {
@@ -139,8 +138,7 @@ void MavLottery::command_showLottoOverviewDialog() {
 }
 
 void MavLottery::openOverview() {
-  if (mavDialogLottoOverview()) mavDialogLottoOverview()->dispose();
-  mavDialogLottoOverview_(make<MavDialogLottoOverview>(this));
+  replaceMav(prop_mavDialogLottoOverview, m_mavDialogLottoOverview, make<MavDialogLottoOverview>(this));
 }
 
 // Tickets

@@ -138,9 +138,7 @@ void MavRoomCondo::onPartyGift(const ServerpushPartyGiftReceived& serverpush) {
 }
 
 void MavRoomCondo::endCharmParty() {
-  Ref<MavCharmParty> mav = mavCharmParty();
-  mavCharmParty_(nullptr);
-  if (mav) mav->dispose();
+  replaceMav(prop_mavCharmParty, m_mavCharmParty, nullptr);
 }
 
 }  // namespace rooms

@@ -10,7 +10,7 @@ namespace shell {
 const Konline Konline::Yes{"qy.konline_yes"}, Konline::No{"qy.konline_no"};
 
 MavAccountCenter::MavAccountCenter(Autocleaner* autocleanerParent)
-    : MavWithPopups(autocleanerParent),
+    : Mav(autocleanerParent),
       player(Pcache::playerMe()),
       mavTabAccountSettings(make<MavTab>(this, FS("Account Settings"))),
       mavTabSharingSettings(make<MavTab>(this, FS("Privacy & Sharing"))),
@@ -68,14 +68,14 @@ void MavAccountCenter::command_updateEmail() {
   if (!mavUpdateEmail()) mavUpdateEmail_(make<MavUpdateEmail>(this, player->stEmail()));
 }
 void MavAccountCenter::command_updateEmailClose() {
-  setPopup(prop_mavUpdateEmail, m_mavUpdateEmail, nullptr);
+  replaceMav(prop_mavUpdateEmail, m_mavUpdateEmail, nullptr);
 }
 
 void MavAccountCenter::command_changePassword() {
   if (!mavChangePassword()) mavChangePassword_(make<MavChangePassword>(this, player->stEmail()));
 }
 void MavAccountCenter::command_changePasswordClose() {
-  setPopup(prop_mavChangePassword, m_mavChangePassword, nullptr);
+  replaceMav(prop_mavChangePassword, m_mavChangePassword, nullptr);
 }
 
 // What a guest without a name is shown as is no name to begin with.
@@ -84,21 +84,21 @@ void MavAccountCenter::command_changeName() {
   if (!mavChangeName()) mavChangeName_(make<MavChangeName>(this, fNameless ? "" : player->name()));
 }
 void MavAccountCenter::command_changeNameClose() {
-  setPopup(prop_mavChangeName, m_mavChangeName, nullptr);
+  replaceMav(prop_mavChangeName, m_mavChangeName, nullptr);
 }
 
 void MavAccountCenter::command_changeIcon() {
   if (!mavChangeIcon()) mavChangeIcon_(make<MavChangeIcon>(this, player->kiconName()));
 }
 void MavAccountCenter::command_changeIconClose() {
-  setPopup(prop_mavChangeIcon, m_mavChangeIcon, nullptr);
+  replaceMav(prop_mavChangeIcon, m_mavChangeIcon, nullptr);
 }
 
 void MavAccountCenter::command_referralCode() {
   if (!mavCouponCode()) mavCouponCode_(make<MavCouponCode>(this));
 }
 void MavAccountCenter::command_referralCodeClose() {
-  setPopup(prop_mavCouponCode, m_mavCouponCode, nullptr);
+  replaceMav(prop_mavCouponCode, m_mavCouponCode, nullptr);
 }
 
 void MavAccountCenter::command_cancelSubscription() {

@@ -6,7 +6,6 @@
 #include "server/server_objects/player_interface/Player.h"
 #include "services/localization/Klocale.h"
 #include "shell/account_center/mavs/MavAccountChanges.h"
-#include "shell/ground/MavPopup.h"
 
 namespace core {
 class DelayerGroup;
@@ -34,7 +33,7 @@ class MavKemailnotify : public MavSelectable {
 
 // The player's settings while they are being edited. All are saved at once, when the dialog is closed; the changes that
 // have dialogs of their own are saved by those.
-class MavAccountCenter : public MavWithPopups {
+class MavAccountCenter : public Mav {
  public:
   explicit MavAccountCenter(Autocleaner* autocleanerParent);
 

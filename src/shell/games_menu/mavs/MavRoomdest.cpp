@@ -71,8 +71,7 @@ void MavRoomdest::command_select() {
 }
 
 void MavRoomdest::setSelected(bool fSelected) {
-  if (mavGameconfig()) mavGameconfig()->dispose();
-  mavGameconfig_(fSelected && defGame ? make<MavGameconfig>(this, defGame) : nullptr);
+  replaceMav(prop_mavGameconfig, m_mavGameconfig, fSelected && defGame ? make<MavGameconfig>(this, defGame) : nullptr);
 }
 
 void MavRoomdest::command_toggleFavorite() {

@@ -71,15 +71,15 @@ void MavInstantFriendResponse::command_close() {
   if (!fDisposed()) m_friending->m_rgmavResponse->remove(this);
 }
 
-MavFriending::MavFriending(Autocleaner* owner) : MavWithPopups(owner) {
+MavFriending::MavFriending(Autocleaner* owner) : Mav(owner) {
   subscribeServerpush<ServerpushInstantFriendAsk>({this, &MavFriending::onAsk});
   subscribeServerpush<ServerpushInstantFriendResponse>({this, &MavFriending::onResponse});
 }
 
 void MavFriending::openFriendRequest(Player* player) {
   bool fOpen = bool(mavFriendRequest());
-  setPopup(prop_mavFriendRequest, m_mavFriendRequest,
-           make<MavFriendRequest>(this, player, closing(prop_mavFriendRequest, m_mavFriendRequest)));
+  replaceMav(prop_mavFriendRequest, m_mavFriendRequest,
+             make<MavFriendRequest>(this, player, closing(prop_mavFriendRequest, m_mavFriendRequest)));
   if (fOpen) Output::error(this, "Can only do one friend request at a time.");
 }
 

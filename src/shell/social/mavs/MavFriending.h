@@ -59,7 +59,7 @@ class MavInstantFriendResponse : public MavPrompt {
 };
 
 // The ways in which players become friends.
-class MavFriending : public MavWithPopups {
+class MavFriending : public Mav {
  public:
   explicit MavFriending(Autocleaner* owner);
 

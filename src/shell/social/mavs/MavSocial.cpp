@@ -10,7 +10,7 @@
 
 namespace shell {
 
-MavSocial::MavSocial(Autocleaner* owner) : MavWithPopups(owner), m_rgmavChatWhisper(makeQueue<MavChatlog>(this)) {
+MavSocial::MavSocial(Autocleaner* owner) : Mav(owner), m_rgmavChatWhisper(makeQueue<MavChatlog>(this)) {
   auto createRow = [](MavSocial* social, Player* player) { return make<MavPlayer>(social, player); };
   m_mavFriends = make<MavFriends>(this, Pcache::useridMe(), true, MavFriends::CreateMavPlayer{this, createRow});
   subscribe(m_mavFriends, m_mavFriends->prop_fReadyToLoadAllFriends, {this, &MavSocial::loadFriendsIfWanted});
@@ -110,7 +110,7 @@ void MavSocial::command_hideSidebarGameplayers() {
 
 void MavSocial::command_removeSidebarGameplayers() {
   command_hideSidebarGameplayers();
-  setPopup(prop_mavSidebarGameplayers, m_mavSidebarGameplayers, nullptr);
+  replaceMav(prop_mavSidebarGameplayers, m_mavSidebarGameplayers, nullptr);
 }
 
 void MavSocial::command_addTestSidebarGameplayers() {

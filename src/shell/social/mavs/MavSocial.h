@@ -2,7 +2,6 @@
 
 #include "app/players/MavFriends.h"
 #include "server/server_objects/game_players/Gameplayer.h"
-#include "shell/ground/MavPopup.h"
 #include "shell/social/mavs/MavChat.h"
 
 namespace shell {
@@ -18,7 +17,7 @@ class MavSidebarGameplayers : public Mav {
 
 // The sidebar at the left: the friends list, and a tab each for the room's chat, the whispers, the group's chat and a
 // game's players. The last of these lies over whichever of the others is open.
-class MavSocial : public MavWithPopups {
+class MavSocial : public Mav {
  public:
   explicit MavSocial(Autocleaner* owner);
 

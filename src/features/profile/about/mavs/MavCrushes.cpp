@@ -105,12 +105,7 @@ MavCrush* MavCrushes::findFrom(const Player* player) const {
 // A second wish while the first is on its way is the same wish.
 void MavCrushes::command_sendCrush() {
   if (mavSendCrush()) return Output::warn(this, "Can only send one crush at a time.");
-  mavSendCrush_(make<MavSendCrush>(this, Callback<void()>{this, &MavCrushes::endSendCrush}));
-}
-
-void MavCrushes::endSendCrush() {
-  if (mavSendCrush()) mavSendCrush()->dispose();
-  mavSendCrush_(nullptr);
+  mavSendCrush_(make<MavSendCrush>(this, closing(prop_mavSendCrush, m_mavSendCrush)));
 }
 
 void MavCrushes::notifyCrushSent() {

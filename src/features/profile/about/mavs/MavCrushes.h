@@ -80,7 +80,6 @@ class MavCrushes : public Mav {
   void onMineNow(const HelperCrushes::Hearts& hearts);
   MavCrush* findFrom(const Player* player) const;
   void notifyCrushSent();
-  void endSendCrush();
   void onMyCrushRemoved(Kserror kserror);
   void notifyRemoveCrushOnMe(MavCrush* mavCrush);
   void onCrushOnMeRemoved(MavCrush* mavCrush, Kserror kserror);

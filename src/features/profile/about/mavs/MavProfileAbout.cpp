@@ -134,8 +134,7 @@ void MavProfileAbout::command_sendInboxMessage() {
 }
 
 void MavProfileAbout::endSendInboxMessage() {
-  if (mavSendInboxMessage()) mavSendInboxMessage()->dispose();
-  mavSendInboxMessage_(nullptr);
+  replaceMav(prop_mavSendInboxMessage, m_mavSendInboxMessage, nullptr);
 }
 
 void MavProfileAbout::command_editProfile() {
@@ -143,8 +142,7 @@ void MavProfileAbout::command_editProfile() {
 }
 
 void MavProfileAbout::command_editProfileClose() {
-  if (mavEditProfile()) mavEditProfile()->dispose();
-  mavEditProfile_(nullptr);
+  replaceMav(prop_mavEditProfile, m_mavEditProfile, nullptr);
 }
 
 void MavProfileAbout::command_removeFriend() {
@@ -153,8 +151,7 @@ void MavProfileAbout::command_removeFriend() {
 }
 
 void MavProfileAbout::endRemoveFriend() {
-  if (mavRemoveFriend()) mavRemoveFriend()->dispose();
-  mavRemoveFriend_(nullptr);
+  replaceMav(prop_mavRemoveFriend, m_mavRemoveFriend, nullptr);
   CacheRelation::getRelation(this, Pcache::playerMe(), player()->userid(), {this, &MavProfileAbout::setKrelation});
 }
 

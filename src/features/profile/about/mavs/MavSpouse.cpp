@@ -88,8 +88,7 @@ void MavSpouse::updateMarriage() {
   pausePropertyDispatch();
   Marriage* marriage = Marriage::findMarried(m_rgmarriage);
   if (marriage != (mavMarriage() ? mavMarriage()->marriage.get() : nullptr)) {
-    if (mavMarriage()) mavMarriage()->dispose();
-    mavMarriage_(marriage ? make<MavMarriage>(this, marriage) : nullptr);
+    replaceMav(prop_mavMarriage, m_mavMarriage, marriage ? make<MavMarriage>(this, marriage) : nullptr);
   }
   updateProposals();
   if (marriage || m_rgmavProposal->length() == 0) command_hideProposals();
