@@ -211,8 +211,8 @@ std::string Session::stUnsettled() {
 void Session::compareBalances() {
   if (!fStarted() || fEnded()) return;
   pass(500);
-  // A win may still be counted up.
-  for (double ms = 0; ms < 30'000 && !stUnsettled().empty(); ms += kmsFrame) frame();
+  // A win may still be counted up, and charms pay half a minute after a bet at the latest.
+  for (double ms = 0; ms < 40'000 && !stUnsettled().empty(); ms += kmsFrame) frame();
   if (std::string st = stUnsettled(); !st.empty()) findings->add(st);
 }
 
