@@ -131,7 +131,7 @@ void powerup(Call& call) {
   std::vector<std::string> names;
   for (const MessageBody& child : call.request.getChildren(Tag::kTagBoard))
     names.push_back(child.getString(Tag::kDBName));
-  int32_t cardIndex = call.request.fHasField(Tag::kDBPosition) ? call.request.getInteger(Tag::kDBPosition) : -1;
+  int32_t cardIndex = call.request.getInteger(Tag::kDBPosition, -1);
   if (!pond->usePowerup(Ksolitairepowerup(call.request.getInteger(Tag::kDBPowerID)), names, cardIndex))
     return call.refuse(Kserror::NotPossible);
   answerPowerup(call, 0);

@@ -44,8 +44,7 @@ void write(World& world, const Letter& letter, MessageBody body) {
 
 void writePage(Call& call, const std::vector<Letter>& letters) {
   const Message& request = call.request;
-  Long idNewest = request.fHasField(Tag::kTagID) ? request.getLong(Tag::kTagID)
-                                                 : Long::fromInt64(call.world.state<PostOffice>().idLast);
+  Long idNewest = request.getLong(Tag::kTagID, Long::fromInt64(call.world.state<PostOffice>().idLast));
   bool fAll = !request.fHasField(Tag::kDBMessageClass);
   auto category = Category(fAll ? 0 : request.getInteger(Tag::kDBMessageClass));
   int32_t first = request.getInteger(Tag::kTagStart), cleft = std::min(request.getInteger(Tag::kTagMax), kLongestPage);

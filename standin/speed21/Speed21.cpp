@@ -61,8 +61,7 @@ Deal dealOf(Player& player, int32_t numberOfRows) {
 // Of the three that are played in this place.
 int32_t gameidOf(Player& player) {
   MessageBody details = player.requestRoom().getChildByTag(Tag::kTagDetails);
-  return details.fHasField(Tag::kDBGameID) ? details.getInteger(Tag::kDBGameID)
-                                           : app::KgameCorvella::Speed21PixiePanic.gameid;
+  return details.getInteger(Tag::kDBGameID, app::KgameCorvella::Speed21PixiePanic.gameid);
 }
 
 void start(Call& call) {

@@ -205,7 +205,6 @@ TEST_F(EngineTest, clipsAndMasksNest) {
   expectColor(engine->capture(), 200, 180, 0);
 }
 
-// Particles fly where no layout looks for them, and are cut by the mask alone.
 // The first picture that is made for it is one that a larger glow has just given back.
 TEST_F(EngineTest, aGlowInAMaskShowsNothingOfOthers) {
   Ref<Quad> filled = quad(100, 100, 200, 200, 0xFFFFFF);
@@ -228,6 +227,7 @@ TEST_F(EngineTest, aGlowInAMaskShowsNothingOfOthers) {
   expectColor(picture, 100, 100, 0);
 }
 
+// Particles fly where no layout looks for them, and are cut by the mask alone.
 TEST_F(EngineTest, showsWhatReachesOverItsBounds) {
   Ref<Container> box = make<Container>();
   engine->stage().addChild(box);

@@ -40,7 +40,7 @@ struct ServerpushChat : Serverpush<msgtag> {
   std::string stChat = msgbody.getString(Tag::kTagText, "");
   StyleChatmsg style = StyleChatmsg::fromMsgbody(msgbody);
   // False for a game's announcements.
-  bool fAddToChatLog = !msgbody.fHasField(Tag::kTagSpecial) || !msgbody.getBoolean(Tag::kTagSpecial);
+  bool fAddToChatLog = !msgbody.getBoolean(Tag::kTagSpecial, false);
 };
 using ServerpushRoomChat = ServerpushChat<MsgTag::kTagMessageChat>;
 using ServerpushWhisperChat = ServerpushChat<MsgTag::kTagMessageWhisperChat>;

@@ -60,7 +60,7 @@ SreqUnlockedPartyThemes::SreqUnlockedPartyThemes() {
 }
 
 SretvalPartyBouncer::SretvalPartyBouncer(const Sretval& sretval) : Sretval(sretval) {
-  auto number = [this](Tag tag) { return msgbody.fHasField(tag) ? std::max(msgbody.getInteger(tag), 0) : 0; };
+  auto number = [this](Tag tag) { return std::max(msgbody.getInteger(tag, 0), 0); };
   if (number(Tag::kDBType) == SreqPartyBouncer::KtypeAdmitted) {
     kpartyroom = Kpartyroom::Main;
     if (msgbody.fHasField(Tag::kDBEventID)) partyid = msgbody.getLong(Tag::kDBEventID);

@@ -25,7 +25,7 @@ Tag chooseField(const MessageBody& msgbody, Tag tagA, Tag tagB) {
 }
 
 bool fPlayer(const MessageBody& msgbody) {
-  return !msgbody.fHasField(Tag::kTagPlayer) || msgbody.getBoolean(Tag::kTagPlayer);
+  return msgbody.getBoolean(Tag::kTagPlayer, true);
 }
 
 BitfieldPermissions permissions(const MessageBody& msgbody) {
