@@ -11,7 +11,7 @@ class Engine;
 namespace platform {
 struct KeyInput;
 class WebPage;
-}
+}  // namespace platform
 
 namespace client {
 

@@ -111,8 +111,8 @@ double hiddenBy(const Venue& venue, const Figure& figure) {
   return hidden;
 }
 
-// The others in the room, and whoever comes in: until he walks he stands on his first steps from the door to the middle,
-// and in a suite near that.
+// The others in the room, and whoever comes in: until he walks he stands on his first steps from the door to the
+// middle, and in a suite near that.
 std::vector<Figure> figuresBeside(Room& room, const Player& guest) {
   const Venue& venue = venueOf(room);
   std::vector<Figure> others;

@@ -86,8 +86,7 @@ std::vector<Suite> furnish() {
         0x5E9BD6,
         {window(350, 1000, 600, 1350)}},
        {bed(-1050, 0xB5533F), lamp(-520, 1990), sofa(3, 640, 1400, 0x5F7F5A),
-        standing(kRug, 560, 720, 1300, 520, 0xA8553E), table(640, 900, kOak),
-        onWall(kPainting, -1050, 560, 0x6AA0D0)}},
+        standing(kRug, 560, 720, 1300, 520, 0xA8553E), table(640, 900, kOak), onWall(kPainting, -1050, 560, 0x6AA0D0)}},
 
       {{0x4A78B0,
         0x27456E,

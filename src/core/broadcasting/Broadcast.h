@@ -34,6 +34,7 @@ void callCommand(Broadcast& broadcast, const ModelMember& member);
 //     PROPERTY(std::string, stTitle, "-")   // with its value at the start
 //     PROPERTY_RW(bool, fMuted)             // others may set it too: fMuted(value)
 //     COMMAND(command_leave)                // declares void command_leave(); the debugger lists and calls it
+//     COMMAND(command_help, override)       // the same for a command that a base class declares
 //     ACCESSOR(int, cplayer)                // declares int cplayer() const; the debugger shows it
 //   };
 //
@@ -136,8 +137,8 @@ class BroadcastBase : public virtual Broadcast, public HasNumbers {
     name##_(std::move(value));       \
   }
 
-#define COMMAND(name) \
-  void name();        \
+#define COMMAND(name, ...) \
+  void name() __VA_ARGS__; \
   const bool f_##name = declareCommand(static_cast<Command>(&std::remove_pointer_t<decltype(this)>::name), #name);
 
 #define ACCESSOR(type, name) \

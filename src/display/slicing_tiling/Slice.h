@@ -1,6 +1,5 @@
 #pragma once
 
-
 #include "display/SpriteX.h"
 #include "platform/glaze/Shapes.h"
 

@@ -6,8 +6,8 @@ namespace platform {
 // software renderer takes a thousand of them in one frame. So the heap takes large pages, gives none back, and is one
 // for all threads: the memory of a picture that has been uploaded is that of the next texture.
 void settleHeap();
-// Gives back what is free all the same. It takes some milliseconds, and what is taken later costs as at the start: for a
-// screen before which the program may stand for hours.
+// Gives back what is free all the same. It takes some milliseconds, and what is taken later costs as at the start: for
+// a screen before which the program may stand for hours.
 void spareHeap();
 
 }  // namespace platform

@@ -7,8 +7,8 @@
 
 namespace platform {
 
-// Reads a PNG, JPEG or ".atf" file; its content tells which. A file that is broken, cut off or too large gives an empty picture
-// and a line in the log that names the source (its address, say).
+// Reads a PNG, JPEG or ".atf" file; its content tells which. A file that is broken, cut off or too large gives an empty
+// picture and a line in the log that names the source (its address, say).
 Picture readPicture(std::string_view bytes, std::string_view source);
 
 // The same for the threads that decode: logs nothing and says what was wrong in `stError`.

@@ -68,8 +68,8 @@ class MavShell : public Mav, public Linkshell {
   PROPERTY(Ref<MavNotice>, mavNotice)
   PROPERTY(Ref<MavCheatCoinsAndGems>, mavCheatCoinsAndGems)
 
-  COMMAND(command_openCamera)
-  COMMAND(command_openCheatCoinsAndGems)
+  COMMAND(command_openCamera, override)
+  COMMAND(command_openCheatCoinsAndGems, override)
   COMMAND(command_closeCheatCoinsAndGems)
   void showNoticeCoins(const FString& stTitle = {}, const FString& stMessage = {}) override;
   void showNoticeGems(const FString& stTitle = {}, const FString& stMessage = {}) override;
@@ -102,34 +102,34 @@ class MavShell : public Mav, public Linkshell {
   COMMAND(command_closeWishlist)
 
   // Dialogs that are components.
-  COMMAND(command_openProfile)
-  COMMAND(command_closeProfile)
+  COMMAND(command_openProfile, override)
+  COMMAND(command_closeProfile, override)
   void openProfileTab(Player* player, const KtabProfile* ktab) override;
-  COMMAND(command_openOutfitStore)
+  COMMAND(command_openOutfitStore, override)
   void openOutfitStoreForGift(Player* player) override;
   void openGiftStore(Player* player) override;
   void openAvatarTest(Player* player) override;
-  COMMAND(command_openPaymentCenterForGems)
-  COMMAND(command_openPaymentCenterForMembership)
+  COMMAND(command_openPaymentCenterForGems, override)
+  COMMAND(command_openPaymentCenterForMembership, override)
   void openPaymentCenterForGift(Player* player, bool fShowGemsTab) override;
-  COMMAND(command_openTestRunner)
-  COMMAND(command_openSaveGuest)
-  COMMAND(command_openLeaderboard)
-  COMMAND(command_openAccountCenter)
-  COMMAND(command_openLevelUp)
-  COMMAND(command_openGemCentral)
-  COMMAND(command_openCoinSale)
+  COMMAND(command_openTestRunner, override)
+  COMMAND(command_openSaveGuest, override)
+  COMMAND(command_openLeaderboard, override)
+  COMMAND(command_openAccountCenter, override)
+  COMMAND(command_openLevelUp, override)
+  COMMAND(command_openGemCentral, override)
+  COMMAND(command_openCoinSale, override)
   COMMAND(command_openIncentiveBanners)
-  COMMAND(command_openJukebox)
-  COMMAND(command_openWhatsNew)
-  COMMAND(command_openHelp)
-  COMMAND(command_openUniversity)
+  COMMAND(command_openJukebox, override)
+  COMMAND(command_openWhatsNew, override)
+  COMMAND(command_openHelp, override)
+  COMMAND(command_openUniversity, override)
   COMMAND(command_closeSaveGuest)
   COMMAND(command_closeOutfitStore)
-  COMMAND(command_closeLeaderboard)
+  COMMAND(command_closeLeaderboard, override)
   COMMAND(command_closeAccountCenter)
   COMMAND(command_closePaymentCenter)
-  COMMAND(command_closeWhatsNew)
+  COMMAND(command_closeWhatsNew, override)
   void closeAvatarTest() { close(Kcomponent::AvatarTest); }
 
   void doAvatarAnimation(Actionitem* actionitem) override;
@@ -137,7 +137,7 @@ class MavShell : public Mav, public Linkshell {
                        const Callback<void()>& functionComplete = nullptr) override;
   bool fFullscreenMode() const override;
   void fFullscreenMode(bool fFullscreen) override;
-  COMMAND(command_signout)
+  COMMAND(command_signout, override)
 
  protected:
   MavShell(Autocleaner* owner, const DefPlace* defPlace);

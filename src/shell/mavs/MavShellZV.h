@@ -25,7 +25,7 @@ class MavShellZV : public MavShell {
   PROPERTY(Ref<MavPartyGiftReceived>, mavPartyGiftReceived)
   PROPERTY(Ref<MavHotelfloorUnlocked>, mavHotelfloorUnlocked)
   PROPERTY(Ref<MavSwitchToVellum9>, mavSwitchToVellum9)
-  COMMAND(command_switchBackToVellum9)
+  COMMAND(command_switchBackToVellum9, override)
 
   // Charms.
   MavEquippedCharms* mavEquippedCharms() const { return m_mavEquippedCharms; }
@@ -33,7 +33,7 @@ class MavShellZV : public MavShell {
   PROPERTY(Ref<MavCharmManager>, mavCharmManager)
   PROPERTY(Ref<MavReviveCharm>, mavReviveCharm)
   COMMAND(command_openCharmManager)
-  COMMAND(command_openCharmStore)
+  COMMAND(command_openCharmStore, override)
   COMMAND(command_closeCharmManager)
   void reviveCharm(Charm* charm, bool fOfferSellOption);
   // A charm that the player has left cracked is taken off.
@@ -44,26 +44,26 @@ class MavShellZV : public MavShell {
 
   // Not in the lobby, which is nothing but its maps.
   PROPERTY(bool, fCanCloseCasinoMap)
-  COMMAND(command_openWorldmapGames)
-  COMMAND(command_closeWorldmapGames)
-  COMMAND(command_openWorldmapSocial)
-  COMMAND(command_closeWorldmapSocial)
+  COMMAND(command_openWorldmapGames, override)
+  COMMAND(command_closeWorldmapGames, override)
+  COMMAND(command_openWorldmapSocial, override)
+  COMMAND(command_closeWorldmapSocial, override)
 
-  COMMAND(command_gotoLobby)
+  COMMAND(command_gotoLobby, override)
   void gotoDeeplink(std::string_view deeplink) override;
   bool gotoParty(Party* party) override;
 
   // Replaces a games menu that is open. The game, if any, is selected.
   void openGamesMenu(const Gamecat* gamecat, const DefGame* defGame = nullptr);
-  COMMAND(command_openGamesMenuSlots)
-  COMMAND(command_openGamesMenuVideoPoker)
-  COMMAND(command_openGamesMenuSolitaire)
-  COMMAND(command_openGamesMenuBingo)
-  COMMAND(command_openGamesMenuBlackjack)
-  COMMAND(command_openGamesMenuPoker)
-  COMMAND(command_openGamesMenuSports)
-  COMMAND(command_openGamesMenuMoreGames)
-  COMMAND(command_openGamesMenuRoulette)
+  COMMAND(command_openGamesMenuSlots, override)
+  COMMAND(command_openGamesMenuVideoPoker, override)
+  COMMAND(command_openGamesMenuSolitaire, override)
+  COMMAND(command_openGamesMenuBingo, override)
+  COMMAND(command_openGamesMenuBlackjack, override)
+  COMMAND(command_openGamesMenuPoker, override)
+  COMMAND(command_openGamesMenuSports, override)
+  COMMAND(command_openGamesMenuMoreGames, override)
+  COMMAND(command_openGamesMenuRoulette, override)
 
   // The other dialogs that are components.
   void close(const Kcomponent* kcomponent) override;
@@ -71,20 +71,20 @@ class MavShellZV : public MavShell {
   void openEnterTournamentGame(Tourney* tourney) override;
   void openTournamentEntryCompletion(Tourney* tourney) override;
   void openPartyBouncer(const SretvalPartyBouncer& sretval) override;
-  COMMAND(command_openFantasySuites)
-  COMMAND(command_openPartyMenu)
-  COMMAND(command_openCreateParty)
-  COMMAND(command_openPartyThemeSelector)
-  COMMAND(command_openChooseTournamentGame)
-  COMMAND(command_openTournamentResults)
-  COMMAND(command_openFoodStore)
+  COMMAND(command_openFantasySuites, override)
+  COMMAND(command_openPartyMenu, override)
+  COMMAND(command_openCreateParty, override)
+  COMMAND(command_openPartyThemeSelector, override)
+  COMMAND(command_openChooseTournamentGame, override)
+  COMMAND(command_openTournamentResults, override)
+  COMMAND(command_openFoodStore, override)
   COMMAND(command_closeCreateParty)
-  COMMAND(command_closePartyBouncer)
-  COMMAND(command_closeChooseTournamentGame)
-  COMMAND(command_closeEnterTournamentGame)
-  COMMAND(command_closeTournamentResults)
-  COMMAND(command_closeTournamentEntryCompletion)
-  COMMAND(command_closeFoodStore)
+  COMMAND(command_closePartyBouncer, override)
+  COMMAND(command_closeChooseTournamentGame, override)
+  COMMAND(command_closeEnterTournamentGame, override)
+  COMMAND(command_closeTournamentResults, override)
+  COMMAND(command_closeTournamentEntryCompletion, override)
+  COMMAND(command_closeFoodStore, override)
 
  private:
   void closePopupWorldmaps();
