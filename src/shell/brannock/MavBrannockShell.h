@@ -21,14 +21,14 @@ class MavBrannockShell : public Mav, public Linkshell {
   PROPERTY(Ref<MavNoticeGems>, mavNotice)
   PROPERTY(Ref<MavCheatCoinsAndGems>, mavCheatCoinsAndGems)
 
-  COMMAND(command_openSaveGuest)
+  COMMAND(command_openSaveGuest, override)
   COMMAND(command_closeSaveGuest)
-  COMMAND(command_openPaymentCenterForGems)
+  COMMAND(command_openPaymentCenterForGems, override)
   COMMAND(command_closePaymentCenter)
-  COMMAND(command_openCheatCoinsAndGems)
+  COMMAND(command_openCheatCoinsAndGems, override)
   COMMAND(command_closeCheatCoinsAndGems)
-  COMMAND(command_gotoLobby)
-  COMMAND(command_signout)
+  COMMAND(command_gotoLobby, override)
+  COMMAND(command_signout, override)
   void showNoticeGems(const FString& stTitle = {}, const FString& stMessage = {}) override;
   bool fFullscreenMode() const override { return true; }
   using Linkshell::fFullscreenMode;
