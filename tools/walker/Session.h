@@ -11,6 +11,7 @@
 #include "platform/sound/Sound.h"
 #include "platform/window/ScriptedInput.h"
 #include "tools/walker/Findings.h"
+#include "tools/walker/Line.h"
 #include "tools/walker/Meter.h"
 #include "tools/walker/Screen.h"
 
@@ -36,17 +37,27 @@ class WalkClock : public platform::ManualClock {
 
 // One life of the client, beside a stand-in and on a clock of their own. Between two frames the clock stands still
 // until every file has come and every answer is there, so a walk goes the same way on a machine of any speed.
+//
+// Where several play, each has a session without a stand-in, and the stand-in has one without a client.
 class Session {
  public:
-  // Without a folder the stand-in keeps nothing.
-  Session(const std::string& stFolderStandIn, std::optional<double> date);
+  Session();
   ~Session();
+  // Without a folder it keeps nothing.
+  void startStandIn(const std::string& stFolder);
+
+  // To whoever moves the clock for several sessions.
+  const Line* line = nullptr;
+  // Says that this one has done its part, or what it asks for, and goes along with the others until it is told
+  // something new: "finish" at the end, also when the client has ended by itself.
+  std::string waitForTurn(const std::string& stAnswer);
 
   static constexpr double kmsFrame = 50;
 
   // The client starts with them when a step first needs it.
   std::vector<std::string> rgstArgument;
-  bool fSignIn = false;  // as if the first player had signed in on this machine before
+  int32_t userid = 1001;
+  bool fSignIn = false;  // as if that player had signed in on this machine before
   bool fOffers = false;  // otherwise he has seen today's cash back and offer of a membership
   bool fStarted() const { return bool(m_client); }
   bool fEnded() const;
@@ -55,13 +66,14 @@ class Session {
   platform::ScriptedInput& input();
   Screen screen() { return Screen(engine()); }
 
-  standin::StandIn& standin() { return *m_standin; }
-  // None while nobody is signed in.
-  standin::Player* playerOnline();
+  standin::StandIn* standin() { return m_standin; }
+  // What the stand-in has of the player: "coins=500 gems=3", or nothing while nobody is signed in.
+  std::string stBalance();
   void addFault(const std::string& stFault);
 
   double msFrame() const { return meter ? 1000. / 60 : kmsFrame; }
   void frame() { frame(msFrame()); }
+  // Before the client has started only the clock moves, and the stand-in.
   void frame(double ms);
   void pass(double ms);
   // Runs the draw hooks, and looks for what no screen may show.
@@ -84,7 +96,10 @@ class Session {
  private:
   class Network;
 
-  void waitForOtherThreads();
+  void makeFrame(double ms);
+  // Gives whether anything came.
+  bool waitForOtherThreads();
+  std::string stBalanceOf(int32_t userid);
   std::string stUnsettled();
 
   platform::ManualSound m_sound;

@@ -100,17 +100,22 @@ Ref<app::Gameconfig> optionsOf(const app::DefGame& defGame, std::optional<double
 
 }  // namespace walk_cpp
 
-bool Walk::run(std::span<const Step> rgstep, bool fKilled) {
+bool Walk::carryOut(const Step& step) {
+  stWhere = text(step.stPlace, ": ", step.stLine);
+  return attempt([&] { play(step); });
+}
+
+bool Walk::finish() {
+  stWhere = "After " + stWhere;
+  return attempt([&] { m_session.finish(); }) && !m_session.findings->fAny();
+}
+
+template <class F>
+bool Walk::attempt(F function) {
   try {
-    for (const Step& step : rgstep) {
-      stWhere = text(step.stPlace, ": ", step.stLine);
-      carryOut(step);
-      tellFindings();
-    }
-    stWhere = "After " + stWhere;
-    if (!fKilled) m_session.finish();
+    function();
     tellFindings();
-    return !m_session.findings->fAny();
+    return true;
   } catch (const std::exception& error) {
     m_session.look();
     std::printf("%s\n%sFAILED: %s\n", stWhere.c_str(), m_session.findings->takeNew().c_str(), error.what());
@@ -124,7 +129,7 @@ void Walk::tellFindings() {
   if (!st.empty()) std::printf("%s\n%s", stWhere.c_str(), st.c_str());
 }
 
-void Walk::carryOut(Step step) {
+void Walk::play(Step step) {
   static constexpr std::pair<std::string_view, void (Walk::*)(Step&)> kSteps[] = {
       {"click", &Walk::click},       {"hover", &Walk::hover},     {"press", &Walk::press},
       {"release", &Walk::release},   {"drag", &Walk::drag},       {"wheel", &Walk::wheel},
@@ -136,7 +141,7 @@ void Walk::carryOut(Step step) {
       {"set", &Walk::set},           {"fault", &Walk::fault},     {"expect", &Walk::expect},
       {"allow", &Walk::allow},       {"random", &Walk::random},   {"signed_out", &Walk::signedOut},
       {"measure", &Walk::measure},   {"figures", &Walk::figures}, {"play", &Walk::playGame},
-      {"offers", &Walk::offers}};
+      {"offers", &Walk::offers},     {"close", &Walk::close}};
   std::string stName = step.take().st;
   auto row = std::ranges::find(kSteps, stName, [](const auto& row) { return row.first; });
   if (row == std::end(kSteps)) throw Error("There is no step ", stName, "; walks/README.md lists them");
@@ -338,6 +343,11 @@ void Walk::resize(Step& step) {
   m_session.frame();
 }
 
+void Walk::close(Step&) {
+  m_session.input().close();
+  m_session.frame();
+}
+
 // What must be so
 
 void Walk::see(Step& step) {
@@ -398,14 +408,12 @@ void Walk::playTournament() {
 
 void Walk::balance(Step& step) {
   if (step.fEmpty()) return m_session.compareBalances();
-  auto stNow = [&] {
-    standin::Player* player = m_session.playerOnline();
-    return player ? text("coins=", player->coins(), " gems=", player->gems(), " ") : "nobody online ";
-  };
   std::vector<std::string> rgst = step.takeRest();
-  auto fSo = [&](const std::string& st) { return text(" ", stNow()).find(text(" ", st, " ")) != st.npos; };
-  waitUntil([&] { return std::ranges::all_of(rgst, fSo); },
-            text("The stand-in had ", stNow(), "and didn't come to that"));
+  auto fSo = [&] {
+    std::string stNow = text(" ", m_session.stBalance(), " ");
+    return std::ranges::all_of(rgst, [&](const std::string& st) { return stNow.find(text(" ", st, " ")) != st.npos; });
+  };
+  waitUntil(fSo, text("The stand-in had ", m_session.stBalance(), " and didn't come to that"));
 }
 
 // Time
@@ -415,8 +423,7 @@ void Walk::wait(Step& step) {
 }
 
 void Walk::skip(Step& step) {
-  double ms = step.takeTime();
-  m_session.fStarted() ? m_session.frame(ms) : m_session.clock.advance(ms);
+  m_session.frame(step.takeTime());
 }
 
 void Walk::patience(Step& step) {
@@ -490,7 +497,9 @@ void Walk::offers(Step&) {
 }
 
 void Walk::set(Step& step) {
-  for (const std::string& stSetting : step.takeRest()) m_session.standin().world.set(stSetting);
+  for (const std::string& stSetting : step.takeRest()) {
+    if (m_session.standin()) m_session.standin()->world.set(stSetting);
+  }
 }
 
 void Walk::fault(Step& step) {
@@ -555,7 +564,7 @@ void Walk::random(Step& step) {
   std::ofstream file(stPathRandom, std::ios::app);
   auto play = [&](const std::string& stLine) {
     file << stLine << std::endl;
-    carryOut(Step(step.stPlace, stLine));
+    this->play(Step(step.stPlace, stLine));
     if (m_session.findings->fAny()) throw Error("Found at random");
   };
   double secondsCheck = m_session.clock.seconds() + kSecondsBetweenChecks;

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <span>
-
 #include "tools/walker/Script.h"
 #include "tools/walker/Session.h"
 
@@ -13,9 +11,11 @@ class Walk {
   // The names of its pictures begin with `stPictures`.
   Walk(Session& session, std::string stPictures) : m_session(session), m_stPictures(std::move(stPictures)) {}
 
-  // All of them, and the checks at the end, unless the client is about to be killed. A failure is told, with the screen
-  // and the log.
-  bool run(std::span<const Step> rgstep, bool fKilled = false);
+  // These two give whether all went well. A failure is told, with the screen and the log.
+  bool carryOut(const Step& step);
+  // The checks at the end.
+  bool finish();
+  void tellState();
 
   // The line that is being carried out.
   inline static std::string stWhere;
@@ -33,9 +33,10 @@ class Walk {
     std::string stPlace;  // on the stage, or in the thing
   };
 
-  void carryOut(Step step);
+  template <class F>
+  bool attempt(F function);
+  void play(Step step);
   void tellFindings();
-  void tellState();
 
   static Target takeTarget(Step& step);
   Screen screenFor(const Target& target);
@@ -56,6 +57,7 @@ class Walk {
   void type(Step& step);
   void key(Step& step);
   void resize(Step& step);
+  void close(Step& step);
   void see(Step& step);
   void gone(Step& step);
   void opened(Step& step);

@@ -13,14 +13,18 @@
 #include <fstream>
 #include <iterator>
 #include <map>
+#include <span>
 
 #include "base/Error.h"
 #include "core/debugging/HelperStackTrace.h"
 #include "core/debugging/OutputDelegates.h"
 #include "platform/device/Heap.h"
 #include "platform/picture/PictureFile.h"
+#include "standin/StandIn.h"
+#include "standin/players/Profile.h"
 #include "testing/Headless.h"
 #include "tools/walker/ContactSheet.h"
+#include "tools/walker/Together.h"
 #include "tools/walker/Walk.h"
 
 namespace walker::main_cpp {
@@ -119,10 +123,7 @@ void tellOfCrashes() {
 #endif
 }
 
-// The client lives once in a process. What it and the stand-in keep, and the date, wait in the folder for the next.
-int live(std::span<const Step> rgstep, const Script& script, const Options& options, const fs::path& folder, bool fKeep,
-         bool fKilled = false) {
-  if (options.stRandom.empty()) alarm(kSecondsMost);
+void settleProcess(const Options& options, const fs::path& folder) {
   setenv("XDG_DATA_HOME", (folder / "data").c_str(), 1);
   setenv("XDG_CACHE_HOME", (folder / "cache").c_str(), 1);
   setenv("MESA_SHADER_CACHE_DIR", (fs::read_symlink("/proc/self/exe").parent_path() / "shaders").c_str(), 0);
@@ -131,20 +132,71 @@ int live(std::span<const Step> rgstep, const Script& script, const Options& opti
   testing::runHeadless();
   tellOfCrashes();
   core::DefaultOutputDelegate::fMuted = !options.fLog;
+}
 
+// The client lives once in a process. What it and the stand-in keep, and the date, wait in the folder for the next.
+int live(std::span<const Step> rgstep, const Script& script, const Options& options, const fs::path& folder, bool fKeep,
+         bool fKilled = false) {
+  if (options.stRandom.empty()) alarm(kSecondsMost);
+  settleProcess(options, folder);
+  Session session;
   std::string stDate = contentOf(folder / "date");
-  Session session(fKeep ? folder / "standin" : "", stDate.empty() ? std::nullopt : std::optional(std::stod(stDate)));
+  if (!stDate.empty()) session.clock.setDate(std::stod(stDate));
+  session.startStandIn(fKeep ? folder / "standin" : "");
   session.rgstArgument = Step("--client", options.stClient).takeRest();
   session.fSignIn = stDate.empty();
   Walk walk(session, text(options.stPictures, "/", script.stName, "-"));
   walk.stPathRandom = folder / "random";
-  bool fPassed = walk.run(rgstep, fKilled);
+  bool fPassed = std::ranges::all_of(rgstep, [&](const Step& step) { return walk.carryOut(step); });
+  fPassed = fPassed && (fKilled ? !session.findings->fAny() : walk.finish());
   std::ofstream(folder / "date") << text(session.clock.date());
   if (fPassed && fKilled) std::raise(SIGKILL);
   std::ofstream(folder / "minutes") << text(walk.minutesRandomLeft);
   std::fflush(stdout);
   if (!fPassed) _exit(1);  // what a failure leaves behind would bury its story under leaks
   return 0;
+}
+
+// One of several: number 0 is the stand-in.
+int liveTogether(std::size_t number, const Line& line, double msPassed, const std::vector<std::string>& rgstName,
+                 Script script, const Options& options, const fs::path& folder) {
+  std::string stName = number ? rgstName[number - 1] : "the stand-in";
+  bool fFirst = fs::create_directories(folder / stName);
+  settleProcess(options, folder / stName);
+  Session session;
+  session.clock.setDate(session.clock.date() + msPassed);
+  session.line = &line;
+  if (!number) {
+    session.startStandIn(folder / "standin");
+    for (int32_t userid = 1001; const std::string& stPlayer : rgstName) {
+      auto& profile = session.standin()->world.player(userid++).state<standin::Profile>();
+      profile.name = stPlayer;
+      profile.fChoseName = true;
+    }
+  }
+  session.userid = int32_t(1000 + number);
+  session.fSignIn = fFirst;
+  session.rgstArgument = Step("--client", options.stClient).takeRest();
+  for (Step& step : script.rgstep) step.stPlace += " " + stName;
+
+  Walk walk(session, text(options.stPictures, "/", script.stName, "-", stName, "-"));
+  std::string st = session.waitForTurn(getenv("CORVELLA_SERVERS"));
+  for (; st != "finish"; st = session.waitForTurn("done")) {
+    if (st == "tell") walk.tellState();
+    if (st == "tell" || !walk.carryOut(script.rgstep[std::stoul(st)])) _exit(1);
+  }
+  return !walk.finish();
+}
+
+int walkTogether(Script script, const Options& options, const fs::path& folder) {
+  alarm(kSecondsMost);
+  tellOfCrashes();
+  std::vector<std::string> rgstName = script.rgstep[0].takeRest();
+  script.rgstep.erase(script.rgstep.begin());
+  auto start = [&](std::size_t number, const Line& line, double msPassed) {
+    return inProcess([&] { return liveTogether(number, line, msPassed, rgstName, script, options, folder); });
+  };
+  return !Together(rgstName, script.rgstep, start).run();
 }
 
 // After a sign-out: the next life has the same client, and a world that is as lively.
@@ -164,13 +216,8 @@ std::vector<Step> goOnAtRandom(const Script& script, int seed, double minutes, c
   return rgstep;
 }
 
-bool walk(const std::string& stPath, const Options& options) {
-  Script script = stPath.empty() ? Script{.stName = "random"} : Script::read(stPath);
-  if (!options.stRandom.empty()) script.rgstep.emplace_back("--random", "random " + options.stRandom);
-  if (script.rgstep.empty()) throw Error(stPath, " has no steps");
-  std::string folder = fs::temp_directory_path() / "corvella-walk-XXXXXX";
-  if (!mkdtemp(folder.data())) throw Error("No folder can be made: ", std::strerror(errno));
-
+// Gives the status of the last process.
+int walkAlone(const Script& script, const Options& options, const fs::path& folder) {
   auto fKill = [](Step step) { return step.fTake("kill") && step.fEmpty(); };
   auto fRestart = [&](Step step) { return fKill(step) || (step.fTake("restart") && step.fEmpty()); };
   bool fKeep = !options.stRandom.empty() || std::ranges::any_of(script.rgstep, fRestart);
@@ -183,13 +230,28 @@ bool walk(const std::string& stPath, const Options& options) {
     rest = rest.subspan(std::min(cstep + 1, rest.size()));
   }
   for (int ilife = 1; status == 0 && !options.stRandom.empty(); ++ilife) {
-    double minutes = std::atof(contentOf(folder + "/minutes").c_str());
+    double minutes = std::atof(contentOf(folder / "minutes").c_str());
     if (minutes <= 0) break;
     std::vector<Step> rgstep =
         goOnAtRandom(script, std::atoi(options.stRandom.c_str()) + 1000 * ilife, minutes, folder);
     waitpid(inProcess([&] { return live(rgstep, script, options, folder, fKeep); }), &status, 0);
   }
+  return status;
+}
 
+bool walk(const std::string& stPath, const Options& options) {
+  Script script = stPath.empty() ? Script{.stName = "random"} : Script::read(stPath);
+  if (!options.stRandom.empty()) script.rgstep.emplace_back("--random", "random " + options.stRandom);
+  if (script.rgstep.empty()) throw Error(stPath, " has no steps");
+  std::string folder = fs::temp_directory_path() / "corvella-walk-XXXXXX";
+  if (!mkdtemp(folder.data())) throw Error("No folder can be made: ", std::strerror(errno));
+
+  int status = 0;
+  if (script.rgstep[0].fTake("players")) {
+    waitpid(inProcess([&] { return walkTogether(script, options, folder); }), &status, 0);
+  } else {
+    status = walkAlone(script, options, folder);
+  }
   if (WIFSIGNALED(status))
     std::printf("FAILED: %s\n", WTERMSIG(status) == SIGALRM ? "It hangs" : strsignal(WTERMSIG(status)));
   if (status != 0 && fs::exists(folder + "/random")) {
