@@ -1,5 +1,6 @@
 #include "standin/Answers.h"
 
+#include <algorithm>
 #include <map>
 
 #include "base/Error.h"

@@ -1,5 +1,7 @@
 #include "standin/Faults.h"
 
+#include <algorithm>
+
 #include "base/Error.h"
 #include "core/helpers/HelperNumber.h"
 #include "standin/web/Servlets.h"

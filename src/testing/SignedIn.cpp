@@ -1,5 +1,7 @@
 #include "testing/SignedIn.h"
 
+#include <algorithm>
+
 #include "core/helpers/HelperEnterFrame.h"
 #include "server/gameserver/server_requests/SreqSystem.h"
 #include "testing/WaitUntil.h"

@@ -1,6 +1,7 @@
 #include "standin/art/BlockPicture.h"
 
 #include <algorithm>
+#include <cmath>
 #include <cstdlib>
 
 #include <gtest/gtest.h>

@@ -1,5 +1,6 @@
 #include "standin/art/Svg.h"
 
+#include <algorithm>
 #include <cmath>
 #include <cstdlib>
 #include <vector>

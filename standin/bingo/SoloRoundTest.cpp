@@ -1,6 +1,7 @@
 #include "standin/bingo/SoloRound.h"
 
 #include <gtest/gtest.h>
+#include <cstdlib>
 
 #include <algorithm>
 #include <cmath>

@@ -1,5 +1,7 @@
 // The classic table: bets, insurance and play each go seat by seat, and all is told in batches of XML messages.
 
+#include <algorithm>
+
 #include "games/blackjack/model/BlackjackMessaging.h"
 #include "standin/blackjack/BlackjackTable.h"
 #include "standin/players/Profile.h"

@@ -1,5 +1,7 @@
 // Rosters, saved line-ups, and entering them.
 
+#include <cmath>
+
 #include "games/daily_fantasy/model/Wire.h"
 #include "standin/Feature.h"
 #include "standin/daily_fantasy/Lobby.h"

@@ -1,5 +1,7 @@
 // The help's texts on scoring, made from the table that scores.
 
+#include <algorithm>
+
 #include "gamekit/sports/model/FantasyPoints.h"
 #include "games/daily_fantasy/model/DFSCommon.h"
 #include "standin/Feature.h"

@@ -2,6 +2,7 @@
 #include "standin/items/Clothes.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "standin/Feature.h"
 #include "standin/items/ItemTable.h"

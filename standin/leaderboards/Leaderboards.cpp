@@ -1,4 +1,5 @@
 // The requests of all three boards, and the result files.
+#include <algorithm>
 #include <cstdio>
 
 #include "app/place_navigation/model/Leaderboard.h"

@@ -1,4 +1,7 @@
 #include "standin/leaderboards/Scores.h"
+
+#include <algorithm>
+
 #include "standin/Days.h"
 
 #include "app/place_navigation/model/DefGame.h"

@@ -1,5 +1,7 @@
 #include "standin/live_betting/Broadcast.h"
 
+#include <cmath>
+
 #include "core/helpers/HelperString.h"
 #include "standin/World.h"
 

@@ -1,6 +1,7 @@
 #include "standin/live_betting/Entries.h"
 
 #include <cmath>
+#include <iterator>
 
 #include "standin/World.h"
 #include "standin/players/Residents.h"

@@ -1,4 +1,6 @@
 // Members get a part of their stakes back, each Monday.
+#include <algorithm>
+
 #include "standin/Days.h"
 #include "standin/Feature.h"
 #include "standin/items/ItemTable.h"

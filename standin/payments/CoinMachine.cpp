@@ -1,4 +1,6 @@
 // Coins for gems.
+#include <algorithm>
+
 #include "features/coin_sale/model/DataCoinBuyOption.h"
 #include "server/prize_wheel/SreqSpinPrizeWheel.h"
 #include "standin/Feature.h"

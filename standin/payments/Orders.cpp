@@ -1,4 +1,7 @@
 #include "standin/payments/Orders.h"
+
+#include <algorithm>
+
 #include "standin/Days.h"
 
 #include "standin/players/Floors.h"

@@ -1,5 +1,6 @@
 // A person from the waist up, with joints at the neck, shoulders and elbows: the kind "dealer" of skeletons.
 #include <algorithm>
+#include <cmath>
 
 #include "base/Text.h"
 #include "standin/Feature.h"

@@ -1,4 +1,5 @@
 #include <cmath>
+#include <tuple>
 
 #include "standin/art/Theme.h"
 #include "standin/people/Fitting.h"

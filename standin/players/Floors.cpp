@@ -1,5 +1,6 @@
 #include "standin/players/Floors.h"
 
+#include <algorithm>
 #include <map>
 
 #include "platform/formats/Xml.h"

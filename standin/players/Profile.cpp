@@ -1,4 +1,7 @@
 #include "standin/players/Profile.h"
+
+#include <algorithm>
+
 #include "standin/Days.h"
 
 #include "standin/Feature.h"

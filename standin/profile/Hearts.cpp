@@ -1,4 +1,6 @@
 // Everybody has one heart, and giving it moves it.
+#include <algorithm>
+
 #include "standin/Feature.h"
 #include "standin/friends/Friends.h"
 #include "standin/players/Profile.h"

@@ -1,4 +1,6 @@
 // Faces, colours and measures.
+#include <algorithm>
+
 #include "features/profile/looks/model/Measures.h"
 #include "platform/formats/Xml.h"
 #include "standin/Feature.h"

@@ -1,6 +1,7 @@
 // The dance club: a floor of lit tiles before the DJ's desk, under a mirror ball.
 
 #include <cmath>
+#include <utility>
 
 #include "standin/rooms/Furniture.h"
 

@@ -1,6 +1,8 @@
 // The VIP room: velvet, marble and gold, high above the town.
 
 #include <cmath>
+#include <tuple>
+#include <utility>
 
 #include "standin/art/Scenes.h"
 #include "standin/rooms/Furniture.h"

@@ -1,6 +1,7 @@
 // The wedding chapel: an aisle between white benches, up to an arch of roses under coloured glass.
 
 #include <cmath>
+#include <utility>
 
 #include "standin/rooms/Furniture.h"
 

@@ -1,5 +1,7 @@
 #include "standin/sports/Play.h"
 
+#include <cmath>
+
 #include "core/helpers/HelperString.h"
 
 namespace standin::sports {

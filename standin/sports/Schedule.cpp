@@ -1,5 +1,6 @@
 #include "standin/sports/Schedule.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "standin/Feature.h"

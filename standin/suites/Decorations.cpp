@@ -1,6 +1,7 @@
 // What party themes bring into a suite.
 
 #include <cmath>
+#include <utility>
 
 #include "standin/rooms/Furniture.h"
 #include "standin/suites/Pieces.h"

@@ -1,6 +1,8 @@
 #include "standin/suites/Pieces.h"
 
 #include <cmath>
+#include <tuple>
+#include <utility>
 
 #include "standin/art/Scenes.h"
 #include "standin/rooms/Furniture.h"

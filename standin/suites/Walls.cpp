@@ -1,6 +1,7 @@
 // A suite without its furniture: floor, walls and windows, and what lies before everything.
 
 #include <algorithm>
+#include <utility>
 #include "standin/art/Scenes.h"
 #include "standin/rooms/Furniture.h"
 #include "standin/suites/Suite.h"

@@ -3,6 +3,7 @@
 #include "standin/tournaments/Tournaments.h"
 
 #include <algorithm>
+#include <iterator>
 
 #include "app/place_navigation/model/KgameCorvella.h"
 #include "standin/Feature.h"

@@ -1,6 +1,7 @@
 #include "standin/videopoker/Machine.h"
 
 #include <gtest/gtest.h>
+#include <algorithm>
 
 #include <bit>
 #include <map>

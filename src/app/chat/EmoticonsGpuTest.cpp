@@ -1,6 +1,7 @@
 #include "app/chat/EmoticonsGpu.h"
 
 #include <gtest/gtest.h>
+#include <utility>
 
 namespace app {
 

@@ -1,5 +1,7 @@
 #include "app/currency_display/ViewPlayerMoney.h"
 
+#include <algorithm>
+
 #include "core/debugging/Debugging.h"
 #include "core/debugging/Output.h"
 #include "display/currency/LabelCurrency.h"

@@ -1,5 +1,6 @@
 #include "app/json_driven/ViewJsonDriven.h"
 
+#include <algorithm>
 #include <cstdlib>
 
 #include "core/debugging/Output.h"

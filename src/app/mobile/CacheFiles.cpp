@@ -1,6 +1,7 @@
 #include "app/mobile/CacheFiles.h"
 
 #include <algorithm>
+#include <iterator>
 
 #include "core/data_structures/Date.h"
 #include "core/debugging/Debugging.h"

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cstdio>
 
+#include "app/mobile/store/MobileStore.h"
 #include "core/debugging/Output.h"
 #include "core/helpers/HelperNumber.h"
 #include "platform/dates/LocalTime.h"

@@ -1,5 +1,6 @@
 #include "app/payment_system/WreqCheckout.h"
 
+#include "base/Error.h"
 #include "core/display_strings/FString.h"
 #include "platform/formats/Json.h"
 #include "platform/formats/Xml.h"

@@ -1,5 +1,7 @@
 #include "app/room_interface/Playerpos.h"
 
+#include <algorithm>
+
 #include "core/helpers/HelperNumber.h"
 #include "services/tweening/Tweener.h"
 

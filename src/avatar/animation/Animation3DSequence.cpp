@@ -1,5 +1,6 @@
 #include "avatar/animation/Animation3DSequence.h"
 
+#include <algorithm>
 #include <map>
 
 #include "avatar/person/AnimatedPerson.h"

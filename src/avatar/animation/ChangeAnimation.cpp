@@ -1,5 +1,6 @@
 #include "avatar/animation/ChangeAnimation.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "avatar/person/AnimatedPerson.h"

@@ -1,6 +1,7 @@
 #include "avatar/model/ClothingHelper.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "base/Error.h"
 #include "core/helpers/HelperString.h"

@@ -1,5 +1,6 @@
 #include "avatar/model/PersonView.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "base/Error.h"

@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "avatar/parts/MoviePart.h"
 #include "avatar/person/Person.h"
 #include "avatar/person/PersonEffect.h"

@@ -1,5 +1,7 @@
 #include "avatar/static_images/SpritePlayerBody.h"
 
+#include <algorithm>
+
 #include "core/debugging/Output.h"
 #include "display/layout/HelperDob.h"
 #include "display/texture_assets/Txman.h"

@@ -1,5 +1,6 @@
 #include "core/helpers/PRandom.h"
 
+#include <cmath>
 #include <cstdlib>
 #include <random>
 

@@ -2,6 +2,7 @@
 
 #include "app/model_view/debugger/HelperViewDebugger.h"
 #include "developer/view_debugger/views/ViewDebugger.h"
+#include "display/SpriteX.h"
 
 namespace developer {
 

@@ -1,5 +1,7 @@
 #include "display/glazembx/HelperGlazeInit.h"
 
+#include <algorithm>
+
 #include "base/Error.h"
 #include "core/debugging/Output.h"
 #include "core/helpers/Delayer.h"

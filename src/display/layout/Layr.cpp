@@ -1,5 +1,7 @@
 #include "display/layout/Layr.h"
 
+#include <algorithm>
+
 #include "base/Error.h"
 #include "core/debugging/Output.h"
 #include "core/helpers/HelperNumber.h"

@@ -1,5 +1,7 @@
 #include "display/rigbone/SpriteArmature.h"
 
+#include <algorithm>
+
 #include "core/debugging/Output.h"
 #include "core/helpers/Delayer.h"
 #include "core/helpers/HelperNumber.h"

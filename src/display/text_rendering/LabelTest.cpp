@@ -1,6 +1,7 @@
 #include "display/text_rendering/Label.h"
 
 #include <gtest/gtest.h>
+#include <algorithm>
 
 #include "display/SpriteX.h"
 #include "display/glazembx/HelperGlazeInit.h"

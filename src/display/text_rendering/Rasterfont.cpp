@@ -1,6 +1,7 @@
 #include "display/text_rendering/Rasterfont.h"
 
 #include <algorithm>
+#include <cmath>
 #include <cstdlib>
 
 #include "core/debugging/Output.h"

@@ -1,5 +1,7 @@
 #include "features/charm_store/CacheCharmsForSale.h"
 
+#include <algorithm>
+
 #include "core/helpers/PRandom.h"
 #include "platform/dates/LocalTime.h"
 #include "server/gameserver/server_requests/Sreq.h"

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <limits>
+
 #include "app/model_view/Mav.h"
 #include "app/room_interface/Round.h"
 #include "core/display_strings/FString.h"

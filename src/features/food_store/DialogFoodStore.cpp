@@ -1,5 +1,7 @@
 #include "features/food_store/DialogFoodStore.h"
 
+#include <algorithm>
+
 #include "app/charms/views/SpriteDefCharm.h"
 #include "app/currency_display/ViewPlayerMoney.h"
 #include "app/shopping/items/SpriteItemForSale.h"

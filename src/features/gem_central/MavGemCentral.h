@@ -3,6 +3,7 @@
 #include "app/model_view/Mav.h"
 #include "core/broadcasting/Mvector.h"
 #include "features/gem_central/KGemProvider.h"
+#include "platform/formats/Json.h"
 #include "platform/formats/Xml.h"
 
 namespace gem_central {

@@ -1,6 +1,7 @@
 #include "platform/formats/Amf3.h"
 
 #include <gtest/gtest.h>
+#include <utility>
 
 #include "base/Error.h"
 

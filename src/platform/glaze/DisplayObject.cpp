@@ -1,5 +1,6 @@
 #include "platform/glaze/DisplayObject.h"
 
+#include <algorithm>
 #include <cmath>
 #include <vector>
 

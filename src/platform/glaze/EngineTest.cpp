@@ -1,6 +1,7 @@
 #include "platform/glaze/Engine.h"
 
 #include <gtest/gtest.h>
+#include <cmath>
 #include <functional>
 
 #include "base/Error.h"

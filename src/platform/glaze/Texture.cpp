@@ -1,5 +1,7 @@
 #include "platform/glaze/Texture.h"
 
+#include <algorithm>
+
 #include "base/Error.h"
 #include "platform/glaze/Gpu.h"
 #include "platform/picture/Picture.h"

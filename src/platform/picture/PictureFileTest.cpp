@@ -1,5 +1,7 @@
 #include "platform/picture/PictureFile.h"
 
+#include <algorithm>
+#include <cmath>
 #include <cstddef>
 #include <cstdio>
 

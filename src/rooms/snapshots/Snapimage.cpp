@@ -1,5 +1,6 @@
 #include "rooms/snapshots/Snapimage.h"
 
+#include <algorithm>
 #include <map>
 
 #include "app/place_navigation/model/DefPlace.h"

@@ -1,5 +1,6 @@
 #include "server/charm_interface/DefCharm.h"
 
+#include <algorithm>
 #include <map>
 
 #include "core/debugging/Output.h"

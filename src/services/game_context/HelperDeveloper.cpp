@@ -1,5 +1,6 @@
 #include "services/game_context/HelperDeveloper.h"
 
+#include <algorithm>
 #include <cstdlib>
 
 #include "core/debugging/Output.h"

@@ -1,3 +1,5 @@
+#include <functional>
+
 #include "services/session/HelperSignIn.h"
 
 #include "services/session/HelperFacebook.h"

@@ -1,6 +1,7 @@
 #include "services/texture_names/Catalogue.h"
 
 #include <gtest/gtest.h>
+#include <utility>
 
 #include "base/Error.h"
 #include "services/texture_names/TextureList.h"

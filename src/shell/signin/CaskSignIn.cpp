@@ -1,5 +1,7 @@
 #include "shell/signin/CaskSignIn.h"
 
+#include <algorithm>
+
 #include "app/component_factory/Cask.h"
 #include "app/model_view/SpriteView.h"
 #include "display/layout/Layr.h"

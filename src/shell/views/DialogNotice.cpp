@@ -1,5 +1,7 @@
 #include "shell/views/DialogNotice.h"
 
+#include <algorithm>
+
 #include "display/buttons/ButtonText.h"
 #include "display/text_rendering/Label.h"
 #include "display/texture_assets/ImageX.h"

@@ -1,5 +1,7 @@
 #include "shell/views/ViewInfoBar.h"
 
+#include <algorithm>
+
 #include "app/menus/ViewMenu.h"
 #include "display/buttons/Button.h"
 #include "display/coin_animation/Coinbeam.h"

@@ -1,5 +1,7 @@
 #include "shell/views/ViewShellRoot.h"
 
+#include <algorithm>
+
 #include "core/debugging/Output.h"
 #include "display/coin_animation/Coinbeam.h"
 #include "display/texture_assets/ImageX.h"

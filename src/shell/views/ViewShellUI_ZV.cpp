@@ -9,6 +9,8 @@
 #include "shell/charms/ViewCharmManager.h"
 #include "shell/charms/ViewEquippedCharms.h"
 #include "shell/mavs/MavShellZV.h"
+#include "shell/menus/views/ViewButtonMenuMain.h"
+#include "shell/social/views/ViewSocial.h"
 #include "shell/views/DialogSwitchToVellum9.h"
 #include "shell/views/Layers.h"
 #include "shell/views/QuadOverlay.h"

@@ -1,5 +1,7 @@
 #include "app/shopping/items/SreqBuy.h"
 
+#include <algorithm>
+
 #include "app/shopping/items/MavBuyItem.h"
 #include "core/debugging/Output.h"
 #include "platform/picture/PictureFile.h"

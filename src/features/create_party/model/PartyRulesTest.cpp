@@ -1,6 +1,7 @@
 #include "features/create_party/model/PartyRules.h"
 
 #include <gtest/gtest.h>
+#include <tuple>
 
 #include "platform/dates/LocalTime.h"
 

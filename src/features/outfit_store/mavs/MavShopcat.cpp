@@ -1,6 +1,7 @@
 #include "features/outfit_store/mavs/MavShopcat.h"
 
 #include <algorithm>
+#include <iterator>
 #include <unordered_map>
 
 #include "core/debugging/Output.h"

@@ -1,5 +1,7 @@
 #include "features/outfit_store/views/ViewSelectedItemPanel.h"
 
+#include <algorithm>
+
 #include "app/charms/views/SpriteDefCharm.h"
 #include "app/shopping/items/SpriteItemForSale.h"
 #include "avatar/views/SpriteAvatarDynamic.h"

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "app/model_view/Mav.h"
+
 #include <string>
 #include <vector>
 

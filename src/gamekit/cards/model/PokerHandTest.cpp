@@ -1,6 +1,7 @@
 #include "gamekit/cards/model/PokerHand.h"
 
 #include <gtest/gtest.h>
+#include <utility>
 
 #include <algorithm>
 #include <vector>

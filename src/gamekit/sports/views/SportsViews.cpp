@@ -1,5 +1,7 @@
 #include "gamekit/sports/views/SportsViews.h"
 
+#include <algorithm>
+
 #include "display/coin_animation/Coinbeam.h"
 #include "display/particles/ParticleHelper.h"
 #include "display/slicing_tiling/Slice.h"

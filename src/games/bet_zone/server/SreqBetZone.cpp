@@ -1,5 +1,7 @@
 #include "games/bet_zone/server/SreqBetZone.h"
 
+#include "server/gameserver/messages/Tag.h"
+
 namespace bet_zone {
 
 Questions readQuestions(const MessageBody& msgbody) {

@@ -1,4 +1,5 @@
 #include <gtest/gtest.h>
+#include <tuple>
 
 #include "base/Ref.h"
 #include "games/blackjack/model/BetSteps.h"

@@ -1,5 +1,6 @@
 #include "games/blackjack/views/ViewPlayer.h"
 
+#include <algorithm>
 #include <cmath>
 #include <numbers>
 

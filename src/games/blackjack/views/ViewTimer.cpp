@@ -1,5 +1,7 @@
 #include "games/blackjack/views/ViewTimer.h"
 
+#include <algorithm>
+
 #include "display/layout/Layr.h"
 #include "display/texture_assets/ImageX.h"
 #include "games/blackjack/mavs/MavPlayer.h"

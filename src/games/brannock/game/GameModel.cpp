@@ -1,5 +1,7 @@
 #include "games/brannock/game/GameModel.h"
 
+#include <algorithm>
+
 #include "core/debugging/Output.h"
 #include "core/helpers/HelperString.h"
 #include "games/brannock/model/Wire.h"

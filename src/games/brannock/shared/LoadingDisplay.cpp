@@ -1,5 +1,7 @@
 #include "games/brannock/shared/LoadingDisplay.h"
 
+#include <algorithm>
+
 #include "core/debugging/Debugging.h"
 #include "display/text_rendering/KstyleText.h"
 #include "display/text_rendering/Label.h"

@@ -1,5 +1,7 @@
 #include "games/daily_fantasy/views/SpriteDialog.h"
 
+#include <algorithm>
+
 #include "display/layout/Put.h"
 #include "display/slicing_tiling/Slice.h"
 #include "platform/window/Input.h"

@@ -1,6 +1,7 @@
 #include "games/dodadu/model/Roll.h"
 
 #include <gtest/gtest.h>
+#include <utility>
 
 #include <algorithm>
 

@@ -1,5 +1,6 @@
 #include "games/fivecarddraft/views/SpriteHintBar.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "display/buttons/ButtonText.h"

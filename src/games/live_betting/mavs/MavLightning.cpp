@@ -1,5 +1,7 @@
 #include "games/live_betting/mavs/MavLightning.h"
 
+#include <iterator>
+
 #include "app/shell_communication/Linkshell.h"
 #include "core/debugging/Output.h"
 #include "games/live_betting/mavs/MavRoomLiveBetting.h"

@@ -1,5 +1,7 @@
 #include "games/live_betting/views/Styles.h"
 
+#include <algorithm>
+
 #include "display/checkboxes/Toggle.h"
 #include "display/dialogs/StyleDialog.h"
 #include "display/lazy_list/StyleListbox.h"

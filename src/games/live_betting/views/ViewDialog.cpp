@@ -1,5 +1,7 @@
 #include "games/live_betting/views/ViewDialog.h"
 
+#include <algorithm>
+
 #include "platform/window/Input.h"
 
 namespace live_betting {

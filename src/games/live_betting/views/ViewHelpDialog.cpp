@@ -1,5 +1,7 @@
 #include "games/live_betting/views/ViewHelpDialog.h"
 
+#include <algorithm>
+
 #include "games/live_betting/views/ViewBetRange.h"
 #include "games/live_betting/views/ViewDialog.h"
 #include "games/live_betting/views/ViewLightningBetDialog.h"

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/helpers/Delayer.h"
 #include "core/helpers/HelperDate.h"
 #include "display/buttons/ButtonIcon.h"
 #include "display/buttons/ButtonText.h"

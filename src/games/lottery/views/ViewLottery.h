@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/helpers/Delayer.h"
 #include "games/lottery/mavs/MavLottery.h"
 #include "games/lottery/views/ViewRoomLottery.h"
 

@@ -1,5 +1,7 @@
 #include "games/lottery/views/ViewLotteryDraw.h"
 
+#include <algorithm>
+
 #include "display/particles/ParticleHelper.h"
 #include "display/rigbone/SpriteArmature.h"
 #include "display/text_rendering/Label.h"

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/helpers/Delayer.h"
 #include "games/lottery/mavs/MavLotteryDraw.h"
 #include "games/lottery/views/ViewRoomLottery.h"
 

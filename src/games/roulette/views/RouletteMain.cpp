@@ -1,5 +1,7 @@
 #include "games/roulette/views/RouletteMain.h"
 
+#include <algorithm>
+
 #include "app/shell_communication/Linkshell.h"
 #include "display/message_boxes/Messagebox.h"
 #include "gamekit/Captions.h"

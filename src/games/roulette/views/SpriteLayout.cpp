@@ -1,5 +1,6 @@
 #include "games/roulette/views/SpriteLayout.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "display/layout/HelperDob.h"

@@ -1,5 +1,6 @@
 #include "games/roulette/views/SpriteTimer.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "display/rigbone/SpriteArmature.h"

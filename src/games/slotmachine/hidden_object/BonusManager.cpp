@@ -1,5 +1,7 @@
 #include "games/slotmachine/hidden_object/BonusManager.h"
 
+#include <algorithm>
+
 #include "display/texture_assets/ManifestTexture.h"
 #include "display/texture_assets/Txman.h"
 #include "games/slotmachine/hidden_object/SHOAssetManager.h"

@@ -1,6 +1,7 @@
 #include "games/slotmachine/model/ConfigSlotMachine.h"
 
 #include <gtest/gtest.h>
+#include <tuple>
 
 #include <set>
 

@@ -1,6 +1,7 @@
 #include "games/speed21/model/Speed21GameLogic.h"
 
 #include <gtest/gtest.h>
+#include <tuple>
 
 #include <algorithm>
 #include <map>

@@ -1,5 +1,7 @@
 #include "shell/level_up/views/DialogLevelUp.h"
 
+#include <algorithm>
+
 #include "app/model_view/ViewArea.h"
 #include "app/place_navigation/model/DefGame.h"
 #include "display/buttons/ButtonText.h"

@@ -1,6 +1,7 @@
 #include "shell/login/model/SignUpRules.h"
 
 #include <gtest/gtest.h>
+#include <utility>
 
 namespace shell {
 

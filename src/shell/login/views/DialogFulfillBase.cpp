@@ -1,5 +1,7 @@
 #include "shell/login/views/DialogFulfillBase.h"
 
+#include <algorithm>
+
 #include "core/helpers/HelperString.h"
 #include "display/buttons/ButtonText.h"
 #include "display/checkboxes/Checkbox.h"

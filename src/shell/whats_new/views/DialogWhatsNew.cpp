@@ -1,5 +1,7 @@
 #include "shell/whats_new/views/DialogWhatsNew.h"
 
+#include <algorithm>
+
 #include "app/model_view/ViewArea.h"
 #include "display/buttons/ButtonText.h"
 #include "display/layout/HelperDob.h"

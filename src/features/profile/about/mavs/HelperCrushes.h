@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "app/model_view/Mav.h"
 #include "server/gameserver/messages/Kserror.h"
 
 namespace server {

@@ -1,5 +1,7 @@
 #include "games/bingo/hall/views/GamePanels.h"
 
+#include <algorithm>
+
 #include "platform/glaze/Shapes.h"
 #include "services/tweening/Tweener.h"
 

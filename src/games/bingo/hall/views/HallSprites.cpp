@@ -1,5 +1,7 @@
 #include "games/bingo/hall/views/HallSprites.h"
 
+#include <algorithm>
+
 #include "avatar/static_images/SpriteHeadshotSimple.h"
 #include "platform/glaze/Shapes.h"
 #include "server/server_objects/player_interface/Pcache.h"

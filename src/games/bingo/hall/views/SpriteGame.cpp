@@ -1,5 +1,7 @@
 #include "games/bingo/hall/views/SpriteGame.h"
 
+#include <algorithm>
+
 #include "gamekit/effects/Celebration.h"
 #include "games/bingo/hall/views/SpriteCard.h"
 #include "platform/glaze/Shapes.h"

@@ -1,5 +1,7 @@
 #include "games/bingo/hall/views/SpriteLobby.h"
 
+#include <algorithm>
+
 #include "display/text_rendering/UpperCase.h"
 #include "games/bingo/hall/views/SpriteLobbyTables.h"
 #include "platform/glaze/Shapes.h"

@@ -1,5 +1,6 @@
 #include "games/bingo/hall/views/SpriteLobbyPopups.h"
 
+#include <algorithm>
 #include <numbers>
 
 #include "app/charms/views/SpriteDefCharm.h"

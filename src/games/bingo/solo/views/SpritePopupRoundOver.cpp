@@ -1,5 +1,7 @@
 #include "games/bingo/solo/views/SpritePopupRoundOver.h"
 
+#include <algorithm>
+
 #include "gamekit/effects/Celebration.h"
 #include "gamekit/effects/LabelWinnings.h"
 #include "platform/glaze/Shapes.h"

@@ -1,6 +1,7 @@
 #include "games/blackjack/views/game/HelpDialog.h"
 
 #include "app/room_interface/views/ViewRoom.h"
+#include "display/buttons/Button.h"
 #include "display/dialogs/Dialog.h"
 #include "display/slicing_tiling/Slice.h"
 #include "display/styles/KstyleGame.h"

@@ -1,5 +1,7 @@
 #include "games/daily_fantasy/views/my_entries/SpriteEntryDetailedResults.h"
 
+#include <algorithm>
+
 namespace daily_fantasy {
 
 namespace spriteentrydetailedresults_cpp {

@@ -1,6 +1,7 @@
 #include "games/slotmachine/hidden_object/model/Texts.h"
 
 #include <gtest/gtest.h>
+#include <utility>
 
 #include <algorithm>
 #include <set>

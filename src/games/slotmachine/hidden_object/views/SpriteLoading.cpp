@@ -1,5 +1,6 @@
 #include "games/slotmachine/hidden_object/views/SpriteLoading.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "display/texture_assets/ImageX.h"

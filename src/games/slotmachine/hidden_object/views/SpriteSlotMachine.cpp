@@ -1,6 +1,7 @@
 #include "games/slotmachine/hidden_object/views/SpriteSlotMachine.h"
 
 #include <algorithm>
+#include <iterator>
 
 #include "app/room_interface/Unanswered.h"
 #include "app/shell_communication/Linkshell.h"

@@ -1,5 +1,7 @@
 #include "games/slotmachine/hidden_object/views/SpriteUI.h"
 
+#include <algorithm>
+
 #include "base/Error.h"
 #include "core/debugging/Output.h"
 #include "core/helpers/HelperString.h"

@@ -1,5 +1,7 @@
 #include "games/slotmachine/hidden_object/views/ViewRoomSlotsHiddenObject.h"
 
+#include <algorithm>
+
 #include "app/room_interface/Unanswered.h"
 #include "app/shell_communication/Linkshell.h"
 #include "base/Error.h"

@@ -1,6 +1,7 @@
 #include "games/solitaire/klondike/model/KlondikeTable.h"
 
 #include <gtest/gtest.h>
+#include <utility>
 
 #include <algorithm>
 

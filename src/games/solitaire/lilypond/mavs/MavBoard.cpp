@@ -6,6 +6,7 @@
 #include "app/room_interface/Unanswered.h"
 #include "app/shell_communication/Linkshell.h"
 #include "core/debugging/Output.h"
+#include "core/helpers/Delayer.h"
 #include "games/solitaire/lilypond/server/SreqLilypond.h"
 
 namespace solitaire::lilypond {

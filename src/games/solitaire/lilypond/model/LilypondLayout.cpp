@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 #include <numbers>
+#include <utility>
 
 namespace solitaire::lilypond {
 namespace lilypond_layout_cpp {
