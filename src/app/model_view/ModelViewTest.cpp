@@ -4,6 +4,7 @@
 #include "app/component_factory/Kcomponent.h"
 #include "app/model_view/MavSelectable.h"
 #include "app/model_view/SpriteView.h"
+#include "app/model_view/bindDialog.h"
 #include "display/texture_assets/ImageX.h"
 #include "testing/Calls.h"
 #include "testing/Log.h"
@@ -73,6 +74,33 @@ TEST(Component, BuildsAViewUnlessItIsCancelledOnTheWay) {
   EXPECT_THROW(holder->component->as<ComponentOnboard>(), Error);
   holder->dispose();
   EXPECT_TRUE(holder->view->fDisposed() && mav->fDisposed());
+}
+
+TEST(bindView, ShowsTheFirstOfAQueueForAsLongAsItIsThere) {
+  auto holder = make<Holder>();
+  Ref<MavTab> a = make<MavTab>(holder, FS("a")), b = make<MavTab>(holder, FS("b")), c = make<MavTab>(holder, FS("c"));
+  auto rgmav = make<MvectorOf<MavTab>>(true);
+  auto queue = make<FirstOfQueue<MavTab>>(holder, rgmav.get());
+  static std::vector<std::pair<MavTab*, Ref<glaze::Container>>> rgshown;
+  rgshown.clear();
+  auto show = [](Holder*, MavTab* mav) -> Ref<DisplayObject> {
+    return rgshown.emplace_back(mav, make<glaze::Container>()).second;
+  };
+  bindView(holder, queue, queue->prop_mav, queue->mav(), {holder.get(), show});
+  EXPECT_TRUE(rgshown.empty());
+
+  rgmav->push(a);
+  rgmav->push(b);
+  rgmav->unshift(c);  // doesn't take the place of the one that is shown
+  ASSERT_EQ(rgshown.size(), 1u);
+  EXPECT_EQ(rgshown[0].first, a);
+  rgmav->remove(a);
+  ASSERT_EQ(rgshown.size(), 2u);
+  EXPECT_TRUE(rgshown[0].second->fDisposed());
+  EXPECT_EQ(rgshown[1].first, c);
+  holder->dispose();
+  rgmav->removeAll();
+  EXPECT_EQ(rgshown.size(), 2u);
 }
 
 TEST(HelperMutuallyExclusiveMav, KeepsOneSelected) {

@@ -3,6 +3,7 @@
 #include <numbers>
 
 #include "app/currency_display/ViewPlayerMoney.h"
+#include "app/model_view/bindDialog.h"
 #include "core/display_strings/FString.h"
 #include "core/helpers/HelperNumber.h"
 #include "display/buttons/Button.h"
@@ -53,8 +54,9 @@ DialogCoinSale::DialogCoinSale(Autocleaner* owner, MavCoinSale* mav)
   ViewPlayerMeMoney::addToDialog(this, true, true);
   subscribe(mav, mav->prop_pctSpecial, {this, &DialogCoinSale::rebuild}, !mav->fLoading());
   subscribe(mav, mav->prop_fLoading, {this, &DialogCoinSale::onLoading}, true);
-  subscribe(mav, mav->prop_fBuying, {this, &DialogCoinSale::onBuying});
-  subscribe(mav, mav->prop_stError, {this, &DialogCoinSale::onError});
+  bindWait(this, mav, mav->prop_fBuying, mav->fBuying(), LS("qy.pleasewait.message"));
+  bindDialog(this, mav, mav->prop_coinsReceived, mav->coinsReceived(), {this, &DialogCoinSale::mkNoticeReceived});
+  bindNotice(this, mav, mav->prop_stError, mav->stError(), FS("Oops"));
 }
 
 // Nothing is bought at a price that may be about to change.
@@ -159,23 +161,10 @@ void DialogCoinSale::confirm(const DataCoinBuyOption& option) {
       ->showModal(Kmodal::Shell);
 }
 
-void DialogCoinSale::onBuying() {
-  if (m_boxWait) m_boxWait->close();
-  if (m_mav->fBuying()) {
-    m_boxWait =
-        make<MessageboxWaitIndicator>(this, KstyleDialog::Standard, FString(), LS("qy.pleasewait.message")).get();
-    m_boxWait->showModal(Kmodal::Shell);
-  } else if (m_mav->coinsReceived() > 0) {
-    make<MessageboxNotice>(this, KstyleDialog::Standard, LS("qy.buycoins.success.title"),
-                           LS("qy.buycoins.success.message", HelperNumber::format(m_mav->coinsReceived())),
-                           Messagebox::Told{this, &DialogCoinSale::close})
-        ->showModal(Kmodal::Shell);
-  }
-}
-
-void DialogCoinSale::onError() {
-  if (!m_mav->stError()) return;
-  make<MessageboxNotice>(this, KstyleDialog::Standard, FS("Oops"), m_mav->stError())->showModal(Kmodal::Shell);
+Ref<Dialog> DialogCoinSale::mkNoticeReceived(double coins) {
+  return make<MessageboxNotice>(this, KstyleDialog::Standard, LS("qy.buycoins.success.title"),
+                                LS("qy.buycoins.success.message", HelperNumber::format(coins)),
+                                Messagebox::Told{this, &DialogCoinSale::close});
 }
 
 }  // namespace coin_sale

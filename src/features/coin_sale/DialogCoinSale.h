@@ -24,13 +24,11 @@ class DialogCoinSale : public DialogView {
   void addAmounts(Container* face, const DataCoinBuyOption& plain, const DataCoinBuyOption& today);
   void addRibbon(Container* panel, KcoinRibbon kcoinRibbon);
   void confirm(const DataCoinBuyOption& option);
-  void onBuying();
-  void onError();
+  Ref<Dialog> mkNoticeReceived(double coins);
 
   const Ref<MavCoinSale> m_mav;
   Ref<SpriteRow> m_offers;
   Ref<DisplayObject> m_labelLoading;
-  Weak<Dialog> m_boxWait;
 };
 
 }  // namespace coin_sale

@@ -68,7 +68,7 @@ void MavCoinSale::buyCoins(const DataCoinBuyOption& data) {
     return Linkshell::instance().showNoticeGems(
         LS("qy.broke.gems.title"), LS("qy.item_purchase.error.charm_commitment", me->gemCharmPartyCommitment()));
   }
-  m_coinsReceived = 0;
+  coinsReceived_(0);
   stError_({});
   fBuying_(true);
   // The gems leave when the coins come.
@@ -79,9 +79,9 @@ void MavCoinSale::buyCoins(const DataCoinBuyOption& data) {
 void MavCoinSale::onAnswer(const SretvalCoinMachinePlay& sretval) {
   if (sretval.kserror == Kserror::InvalidPrice) return fail(LS("qy.buycoins.error.special_over"));
   if (!fSuccess(sretval.kserror)) return fail(LS("qy.buycoins.error.failed"));
-  m_coinsReceived = sretval.rgprizeWon[0].coin;
   settleWithClink(*m_round);
   fBuying_(false);
+  coinsReceived_(sretval.rgprizeWon[0].coin);
 }
 
 void MavCoinSale::fail(const FString& stErrorGiven) {

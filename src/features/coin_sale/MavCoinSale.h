@@ -25,7 +25,7 @@ class MavCoinSale : public Mav {
   PROPERTY(bool, fLoading)
   // A purchase waits for its answer. When that is over, one of the following two tells how it went.
   PROPERTY(bool, fBuying)
-  double coinsReceived() const { return m_coinsReceived; }
+  PROPERTY(double, coinsReceived)
   PROPERTY(FString, stError)
 
   // Without the gems for it, the shell tells the player so.
@@ -39,7 +39,6 @@ class MavCoinSale : public Mav {
 
   const Ref<Round> m_round = make<Round>(this, "CoinSale");
   int32_t m_percentBoost = 0;
-  double m_coinsReceived = 0;
 };
 
 }  // namespace coin_sale

@@ -2,9 +2,9 @@
 
 #include <cmath>
 #include "app/loyalty_rewards/DialogLoyaltyPopup.h"
+#include "app/model_view/bindDialog.h"
 #include "display/buttons/Button.h"
 #include "display/lazy_list/ListboxLazy.h"
-#include "display/message_boxes/Messagebox.h"
 #include "display/scrolling/ScrollerDob.h"
 #include "display/styles/KstyleGame.h"
 #include "display/texture_assets/ImageX.h"
@@ -76,8 +76,9 @@ DialogFantasySuites::DialogFantasySuites(Autocleaner* owner, MavFantasySuites* m
   frame->setTouchable(false);
   addChildAt(frame, indexOf(buttonEscape.get()));
 
-  subscribe(mav, mav->prop_hotelfloorLoyalty, {this, &DialogFantasySuites::onLoyalty});
-  subscribe(mav, mav->prop_stError, {this, &DialogFantasySuites::onError});
+  bindDialog(this, mav, mav->prop_hotelfloorLoyalty, mav->hotelfloorLoyalty(),
+             {this, &DialogFantasySuites::mkLoyaltyPopup});
+  bindNotice(this, mav, mav->prop_stError, mav->stError(), FS("Oops"));
   subscribeTrig(mav, mav->trig_moved, {this, &DialogFantasySuites::close});
 }
 
@@ -115,17 +116,9 @@ void DialogFantasySuites::onScroll() {
       -std::trunc(m_listbox->scroller().pctScroll() * (dialogFantasySuites_cpp::kHeightBackdrop - heightContent())));
 }
 
-void DialogFantasySuites::onLoyalty() {
-  disposeAndClear(m_popup);
-  if (!m_mav->hotelfloorLoyalty()) return;
+Ref<Dialog> DialogFantasySuites::mkLoyaltyPopup(const Hotelfloor* hotelfloor) {
   auto dismiss = [](MavFantasySuites* mav) { mav->hotelfloorLoyalty(nullptr); };
-  m_popup = make<DialogLoyaltyPopup>(this, m_mav->hotelfloorLoyalty()->loyalty.get(), Clicked{m_mav.get(), dismiss});
-  m_popup->showModal(Kmodal::Shell);
-}
-
-void DialogFantasySuites::onError() {
-  if (m_mav->stError())
-    make<MessageboxNotice>(this, KstyleDialog::Standard, FS("Oops"), m_mav->stError())->showModal(Kmodal::Shell);
+  return make<DialogLoyaltyPopup>(this, hotelfloor->loyalty.get(), Clicked{m_mav.get(), dismiss});
 }
 
 }  // namespace fantasy_suites

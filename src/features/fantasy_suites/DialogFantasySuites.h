@@ -6,6 +6,10 @@ namespace display {
 class ListboxLazy;
 }
 
+namespace server {
+class Hotelfloor;
+}
+
 namespace fantasy_suites {
 
 using namespace app;
@@ -21,13 +25,11 @@ class DialogFantasySuites : public DialogView {
   void addBackdrop();
   void addBuilding();
   void onScroll();
-  void onLoyalty();
-  void onError();
+  Ref<Dialog> mkLoyaltyPopup(const Hotelfloor* hotelfloor);
 
   const Ref<MavFantasySuites> m_mav;
   const Ref<Container> m_backdrop = make<Container>();
   Ref<ListboxLazy> m_listbox;
-  Ref<Dialog> m_popup;
 };
 
 }  // namespace fantasy_suites

@@ -1,5 +1,6 @@
 #include "features/party_bouncer/DialogPartyBouncer.h"
 
+#include "app/model_view/bindDialog.h"
 #include "display/buttons/Button.h"
 #include "display/mascots/SpriteMascot.h"
 #include "display/message_boxes/Messagebox.h"
@@ -36,7 +37,7 @@ DialogPartyBouncer::DialogPartyBouncer(Autocleaner* owner, MavPartyBouncer* mav)
   subscribeTrig(this, trig_buttonClose, {mav, &MavPartyBouncer::command_cancel});
   subscribeTrig(mav, mav->trig_admitted, {this, &DialogPartyBouncer::close});
   subscribe(mav, mav->prop_fWaiting, {this, &DialogPartyBouncer::onWaiting});
-  subscribe(mav, mav->prop_stkeyError, {this, &DialogPartyBouncer::onError});
+  bindDialog(this, mav, mav->prop_stkeyError, mav->stkeyError(), {this, &DialogPartyBouncer::mkNotice});
 }
 
 void DialogPartyBouncer::addButtons() {
@@ -82,13 +83,9 @@ void DialogPartyBouncer::onWaiting() {
   for (Button* button : m_rgbutton) button->setEnabled(!m_mav->fWaiting());
 }
 
-void DialogPartyBouncer::onError() {
-  disposeAndClear(m_messagebox);
-  if (m_mav->stkeyError().empty()) return;
-  m_messagebox =
-      make<MessageboxNotice>(this, KstyleDialog::Standard, LS("qy.payment_center.error.title"), LS(m_mav->stkeyError()),
-                             Messagebox::Told{this, &DialogPartyBouncer::onErrorSeen});
-  m_messagebox->showModal(Kmodal::Shell);
+Ref<Dialog> DialogPartyBouncer::mkNotice(const std::string& stkeyError) {
+  return make<MessageboxNotice>(this, KstyleDialog::Standard, LS("qy.payment_center.error.title"), LS(stkeyError),
+                                Messagebox::Told{this, &DialogPartyBouncer::onErrorSeen});
 }
 
 void DialogPartyBouncer::onErrorSeen() {

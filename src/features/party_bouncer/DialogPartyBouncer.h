@@ -18,13 +18,12 @@ class DialogPartyBouncer : public DialogView {
   Ref<DisplayObject> mascotBubbleText(const FString& st);
   void addPassBalance();
   void onWaiting();
-  void onError();
+  Ref<Dialog> mkNotice(const std::string& stkeyError);
   void onErrorSeen();
   void cancel();
 
   const Ref<MavPartyBouncer> m_mav;
   std::vector<Ref<Button>> m_rgbutton;
-  Ref<Dialog> m_messagebox;
 };
 
 }  // namespace party_bouncer

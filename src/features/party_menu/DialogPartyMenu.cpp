@@ -1,6 +1,6 @@
 #include "features/party_menu/DialogPartyMenu.h"
 
-#include "app/model_view/bindChoice.h"
+#include "app/model_view/bindControl.h"
 #include "app/shell_communication/Linkshell.h"
 #include "display/buttons/ButtonText.h"
 #include "display/currency/LabelCurrency.h"

@@ -1,7 +1,7 @@
 #include "features/party_theme_selector/DialogPartyThemeSelector.h"
 
+#include "app/model_view/bindDialog.h"
 #include "display/buttons/ButtonText.h"
-#include "display/message_boxes/Messagebox.h"
 #include "display/styles/KstyleGame.h"
 #include "display/styles/KstyleTextDialog.h"
 #include "display/text_rendering/Label.h"
@@ -50,7 +50,7 @@ DialogPartyThemeSelector::DialogPartyThemeSelector(Autocleaner* owner, MavPartyT
 
   subscribe(mav, mav->prop_fReady, {this, &DialogPartyThemeSelector::showState}, true);
   subscribe(mav, mav->prop_fChanging, {this, &DialogPartyThemeSelector::showState});
-  subscribe(mav, mav->prop_stError, {this, &DialogPartyThemeSelector::onError});
+  bindNotice(this, mav, mav->prop_stError, mav->stError(), FS("Oops"));
   subscribeTrig(mav, mav->trig_changed, {this, &DialogPartyThemeSelector::close});
 }
 
@@ -105,11 +105,6 @@ void DialogPartyThemeSelector::showState() {
   m_choices->setTouchable(!fBusy);
   takeAway(m_spinner);
   if (fBusy) spriteContent()->addChild(m_spinner = KstyleGame::mkSpinner(this, widthContent(), heightContent()));
-}
-
-void DialogPartyThemeSelector::onError() {
-  if (m_mav->stError())
-    make<MessageboxNotice>(this, KstyleDialog::Standard, FS("Oops"), m_mav->stError())->showModal(Kmodal::Shell);
 }
 
 }  // namespace party_theme_selector

@@ -22,7 +22,6 @@ class DialogPartyThemeSelector : public DialogView {
   Ref<Container> mkTileContent(const Kpartyset* kpartyset, bool fPressed);
   void addLock(Container* tile, int32_t level);
   void showState();
-  void onError();
 
   const Ref<MavPartyThemeSelector> m_mav;
   const Ref<Container> m_choices = make<Container>();

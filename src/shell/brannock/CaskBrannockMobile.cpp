@@ -1,6 +1,6 @@
 #include "shell/brannock/CaskBrannockMobile.h"
 
-#include "app/model_view/BindingPopup.h"
+#include "app/model_view/bindDialog.h"
 #include "display/buttons/ButtonText.h"
 #include "display/dialogs/StyleDialog.h"
 #include "display/message_boxes/Messagebox.h"
@@ -53,9 +53,8 @@ struct ViewBrannockShellUI : ViewArea {
                             Callback<void()>{mav, &MavBrannockShell::command_closePaymentCenter});
     make<BindingFullscreen>(this, layers, mav->mavComponentSaveGuest,
                             Callback<void()>{mav, &MavBrannockShell::command_closeSaveGuest});
-    BindingPopup::dialog<BrannockDialogNoticeGems>(this, mav, mav->prop_mavNotice, mav->mavNotice());
-    BindingPopup::dialog<BrannockDialogCheatCoinsAndGems>(this, mav, mav->prop_mavCheatCoinsAndGems,
-                                                          mav->mavCheatCoinsAndGems());
+    bindDialog<BrannockDialogNoticeGems>(this, mav, mav->prop_mavNotice, mav->mavNotice());
+    bindDialog<BrannockDialogCheatCoinsAndGems>(this, mav, mav->prop_mavCheatCoinsAndGems, mav->mavCheatCoinsAndGems());
   }
 };
 

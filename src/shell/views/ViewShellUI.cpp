@@ -2,7 +2,7 @@
 
 #include <numbers>
 
-#include "app/model_view/BindingPopup.h"
+#include "app/model_view/bindDialog.h"
 #include "app/shopping/items/ViewBuyItem.h"
 #include "app/shopping/quickshop/DialogQuickshop.h"
 #include "app/shopping/wishlist/DialogWishlist.h"
@@ -54,14 +54,14 @@ void ViewShellUI::init(Layers* layersOfRoot, const Callback<void(const Rect&)>& 
             true);
 
   subscribe(mav, mav->prop_mavCamera, {this, &ViewShellUI::onCamera, functionTakePhoto}, true);
-  BindingPopup::bind(this, mav, mav->prop_mavMiniprofile, mav->mavMiniprofile(), {this, &ViewMiniprofile::show});
+  bindView(this, mav, mav->prop_mavMiniprofile, mav->mavMiniprofile(), {this, &ViewMiniprofile::show});
   bindSocialDialogs(this, mav);
-  BindingPopup::dialog<DialogNotice>(this, mav, mav->prop_mavNotice, mav->mavNotice());
-  BindingPopup::dialog<DialogCheatCoinsAndGems>(this, mav, mav->prop_mavCheatCoinsAndGems, mav->mavCheatCoinsAndGems());
+  bindDialog<DialogNotice>(this, mav, mav->prop_mavNotice, mav->mavNotice());
+  bindDialog<DialogCheatCoinsAndGems>(this, mav, mav->prop_mavCheatCoinsAndGems, mav->mavCheatCoinsAndGems());
 
-  BindingPopup::dialog<DialogWishlist>(this, mav, mav->prop_mavWishlist, mav->mavWishlist());
-  BindingPopup::dialogForFirst<DialogQuickshop>(this, mav->rgmavQuickshop());
-  BindingPopup::dialogForFirst<ViewBuyItem>(this, mav->rgmavBuyItem());
+  bindDialog<DialogWishlist>(this, mav, mav->prop_mavWishlist, mav->mavWishlist());
+  bindFirst<DialogQuickshop>(this, mav->rgmavQuickshop());
+  bindFirst<ViewBuyItem>(this, mav->rgmavBuyItem());
 
   MavComponentMav* holderBanners = mav->getMavComponent(Kcomponent::IncentiveBanners);
   subscribe(holderBanners, holderBanners->prop_mav, {this, &ViewShellUI::onMavIncentiveBanners}, true);

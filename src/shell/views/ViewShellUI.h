@@ -19,7 +19,7 @@ class ViewQuestsFinished;
 class ViewSocial;
 
 // The frame around the room: its walls, the menu buttons, the social sidebar and the info bar. It also shows whatever
-// the shell's model has open: dialogs of components on the fullscreen stack, pop-ups by a `BindingPopup` each.
+// the shell's model has open: dialogs of components on the fullscreen stack, pop-ups by a `bindDialog` each.
 class ViewShellUI : public ViewArea {
  public:
   // Builds the frame; the layers need the view before that. The function takes a photo of a part of the shell.

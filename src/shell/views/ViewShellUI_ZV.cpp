@@ -1,6 +1,6 @@
 #include "shell/views/ViewShellUI_ZV.h"
 
-#include "app/model_view/BindingPopup.h"
+#include "app/model_view/bindDialog.h"
 #include "core/helpers/Delayer.h"
 #include "display/message_boxes/Messagebox.h"
 #include "display/modal/HelperOutsideClick.h"
@@ -26,19 +26,17 @@ ViewShellUI_ZV::ViewShellUI_ZV(Autocleaner* owner, MavShellZV* mav, const Frame&
 void ViewShellUI_ZV::init(Layers* layers, const Callback<void(const Rect&)>& functionTakePhoto) {
   ViewShellUI::init(layers, functionTakePhoto);
   MavShellZV* mav = m_mav;
-  BindingPopup::bind(this, mav, mav->prop_mavCharmManager, mav->mavCharmManager(),
-                     {this, &ViewShellUI_ZV::showCharmManager});
+  bindView(this, mav, mav->prop_mavCharmManager, mav->mavCharmManager(), {this, &ViewShellUI_ZV::showCharmManager});
   subscribe(mav, mav->prop_mavCharmManager, {this, &ViewShellUI_ZV::onCharmManager}, true);
   subscribe(mav, mav->prop_mavReviveCharm, {this, &ViewShellUI_ZV::onReviveCharm}, true);
-  BindingPopup::bind(this, mav, mav->prop_mavPartyGiftReceived, mav->mavPartyGiftReceived(),
-                     {this, &ViewShellUI_ZV::showPartyGift});
-  BindingPopup::bind(this, mav, mav->prop_mavHotelfloorUnlocked, mav->mavHotelfloorUnlocked(),
-                     {this, &ViewShellUI_ZV::showHotelfloor});
-  BindingPopup::dialog<DialogSwitchToVellum9>(this, mav, mav->prop_mavSwitchToVellum9, mav->mavSwitchToVellum9());
+  bindDialog(this, mav, mav->prop_mavPartyGiftReceived, mav->mavPartyGiftReceived(),
+             {this, &ViewShellUI_ZV::mkPartyGift});
+  bindView(this, mav, mav->prop_mavHotelfloorUnlocked, mav->mavHotelfloorUnlocked(),
+           {this, &ViewShellUI_ZV::showHotelfloor});
+  bindDialog<DialogSwitchToVellum9>(this, mav, mav->prop_mavSwitchToVellum9, mav->mavSwitchToVellum9());
   for (const Kcomponent* kcomponent : {&Kcomponent::WorldmapGames, &Kcomponent::WorldmapSocial}) {
     MavComponentMav* holder = mav->getMavComponent(kcomponent);
-    BindingPopup::bind(this, holder, holder->prop_mav, holder->mav(),
-                       {this, &ViewShellUI_ZV::showWorldmap, kcomponent});
+    bindView(this, holder, holder->prop_mav, holder->mav(), {this, &ViewShellUI_ZV::showWorldmap, kcomponent});
   }
 }
 
@@ -118,18 +116,15 @@ void ViewShellUI_ZV::onReviveCharm() {
   layers->addFullscreen(m_dialogReviveCharm = dialog);
 }
 
-Ref<DisplayObject> ViewShellUI_ZV::showPartyGift(MavPartyGiftReceived* mavPartyGift) {
+Ref<Dialog> ViewShellUI_ZV::mkPartyGift(MavPartyGiftReceived* mavPartyGift) {
   if (mavPartyGift->kserror != Kserror::Success) {
     Delayer::nextFrame({mavPartyGift, &MavPartyGiftReceived::command_dismiss});
     return nullptr;
   }
-  auto messagebox =
-      make<MessageboxNotice>(this, KstyleDialog::Standard, FS("Success!"),
-                             FS(text("Congratulations!  The Charm Party was successful and you have received ",
-                                     mavPartyGift->citemReceived, " Charms!")),
-                             Messagebox::Told{mavPartyGift, &MavPartyGiftReceived::command_dismiss});
-  messagebox->showModal(Kmodal::Shell);
-  return messagebox;
+  return make<MessageboxNotice>(this, KstyleDialog::Standard, FS("Success!"),
+                                FS(text("Congratulations!  The Charm Party was successful and you have received ",
+                                        mavPartyGift->citemReceived, " Charms!")),
+                                Messagebox::Told{mavPartyGift, &MavPartyGiftReceived::command_dismiss});
 }
 
 Ref<DisplayObject> ViewShellUI_ZV::showHotelfloor(MavHotelfloorUnlocked* mavHotelfloor) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "display/dialogs/Dialog.h"
 #include "shell/views/ViewShellUI.h"
 
 namespace shell {
@@ -26,7 +27,7 @@ class ViewShellUI_ZV : public ViewShellUI {
   void onCharmManager();
   void onSocialDarkened();
   void onReviveCharm();
-  Ref<DisplayObject> showPartyGift(MavPartyGiftReceived* mavPartyGift);
+  Ref<Dialog> mkPartyGift(MavPartyGiftReceived* mavPartyGift);
   Ref<DisplayObject> showHotelfloor(MavHotelfloorUnlocked* mavHotelfloor);
 
   const Ref<MavShellZV> m_mav;

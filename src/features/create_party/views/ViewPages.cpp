@@ -1,6 +1,6 @@
 #include "features/create_party/views/ViewPages.h"
 
-#include "app/model_view/bindChoice.h"
+#include "app/model_view/bindControl.h"
 #include "app/shopping/food_selection/ViewFoodChooser.h"
 #include "display/buttons/Button.h"
 #include "display/currency/LabelCurrency.h"

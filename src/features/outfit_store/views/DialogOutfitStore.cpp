@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/currency_display/ViewPlayerMoney.h"
+#include "app/model_view/bindDialog.h"
 #include "core/helpers/Delayer.h"
 #include "display/buttons/ButtonIcon.h"
 #include "display/message_boxes/Messagebox.h"
@@ -27,6 +28,8 @@ DialogOutfitStore::DialogOutfitStore(Autocleaner* owner, MavOutfitStore* mav)
   subscribe(mav, mav->prop_rgitemcartWishlist, {this, &DialogOutfitStore::onShopcat});
   subscribe(mav, mav->prop_mavShopcatSelected, {this, &DialogOutfitStore::onShopcat}, true);
   subscribe(mav, mav->prop_fCapturingAvatarBitmap, {this, &DialogOutfitStore::onCapturing});
+  bindView(this, mav, mav->prop_fCapturingAvatarBitmap, mav->fCapturingAvatarBitmap(),
+           {this, &DialogOutfitStore::mkWait});
 }
 
 FString DialogOutfitStore::stTitle() const {
@@ -77,16 +80,14 @@ void DialogOutfitStore::showItems() {
 
 void DialogOutfitStore::onCapturing() {
   setEnabled(!m_mav->fCapturingAvatarBitmap());
-  if (m_delayerWait) m_delayerWait->cancel();
-  if (m_messageboxWait) std::exchange(m_messageboxWait, nullptr)->close();
-  if (m_mav->fCapturingAvatarBitmap()) m_delayerWait = Delayer::call(500, {this, &DialogOutfitStore::showWait});
 }
 
-void DialogOutfitStore::showWait() {
-  if (fDisposed()) return;
-  m_messageboxWait =
+// Mostly it is over before anybody needs to be told.
+Ref<DisplayObject> DialogOutfitStore::mkWait() {
+  auto box =
       make<MessageboxWaitIndicator>(this, KstyleDialog::Standard, FS("Please wait"), FS("Loading your selection..."));
-  m_messageboxWait->showModal(Kmodal::Shell);
+  after(box, 500, {box.get(), [](Dialog* box) { box->showModal(Kmodal::Shell); }});
+  return box;
 }
 
 }  // namespace outfit_store

@@ -19,12 +19,10 @@ class DialogOutfitStore : public DialogView {
   void showCategories();
   void showItems();
   void onCapturing();
-  void showWait();
+  Ref<DisplayObject> mkWait();
 
   const Ref<MavOutfitStore> m_mav;
   Ref<DisplayObject> m_money, m_viewCategories, m_viewItems;
-  Ref<Cancellable> m_delayerWait;
-  Ref<Dialog> m_messageboxWait;
 };
 
 }  // namespace outfit_store

@@ -3,12 +3,12 @@
 #include <algorithm>
 
 #include "app/charms/views/SpriteDefCharm.h"
+#include "app/model_view/bindDialog.h"
 #include "app/shopping/items/SpriteItemForSale.h"
 #include "avatar/views/SpriteAvatarDynamic.h"
 #include "display/buttons/ButtonText.h"
 #include "display/layout/HelperDob.h"
 #include "display/layout/Layr.h"
-#include "display/message_boxes/Messagebox.h"
 #include "display/styles/KstyleGame.h"
 #include "display/text_rendering/KstyleText.h"
 #include "display/text_rendering/Label.h"
@@ -48,7 +48,8 @@ class ViewCard : public SpriteView {
       m_buttonWish->countDoubleClickOnce();
       m_buttonWish->setContentForState(Kbuttonstate::Up, true, mkWish(true).get());
       subscribeGlobal(m_mav, {this, &ViewCard::onWish}, true);
-      subscribe(m_mav, m_mav->prop_stWishlistError, {this, &ViewCard::onWishError}, true);
+      bindNotice(this, m_mav, m_mav->prop_stWishlistError, m_mav->stWishlistError(), LS("qy.wishlist.title"),
+                 {m_mav.get(), &MavDefItem::command_clearWishlistError});
     } else if (m_mav->fInWishlist()) {
       column.insert(column.end(), {24, mkWish(true)});
     }
@@ -95,13 +96,6 @@ class ViewCard : public SpriteView {
   void onWish() {
     m_buttonWish->setSelected(m_mav->fInWishlist());
     m_buttonWish->setTouchable(!m_mav->fProcessingWishlist());
-  }
-
-  void onWishError() {
-    if (!m_mav->stWishlistError()) return;
-    make<MessageboxNotice>(this, KstyleDialog::Standard, LS("qy.wishlist.title"), m_mav->stWishlistError(),
-                           Messagebox::Told{m_mav.get(), &MavDefItem::command_clearWishlistError})
-        ->showModal(Kmodal::Shell);
   }
 
   const Ref<MavDefItem> m_mav;

@@ -1,6 +1,7 @@
 #include "features/payment_center/views/DialogPaymentCenter.h"
 
 #include "app/loyalty_rewards/DialogLoyaltyPopup.h"
+#include "app/model_view/bindDialog.h"
 #include "core/display_strings/FString.h"
 #include "display/buttons/Button.h"
 #include "display/dialogs/StyleDialog.h"
@@ -39,14 +40,6 @@ Ref<Dialog> mkCover(Autocleaner* owner) {
   return cover;
 }
 
-Ref<Dialog> mkBrowserCover(Autocleaner* owner, MavPaymentCenter* mav) {
-  auto box = make<Messagebox>(owner, KstyleDialog::Standard->clone().styleButtonClose(nullptr).finish(),
-                              LS("qy.payment_center.browser.title"), LS("qy.payment_center.browser.message"), true);
-  box->buttonEscape = box->addConfirmButton(LS("qy.payment_center.browser.done"), false,
-                                            {mav, &MavPaymentCenter::command_doneInBrowser});
-  return box;
-}
-
 }  // namespace dialogPaymentCenter_cpp
 
 DialogPaymentCenter::DialogPaymentCenter(Autocleaner* owner, MavPaymentCenter* mav)
@@ -54,6 +47,7 @@ DialogPaymentCenter::DialogPaymentCenter(Autocleaner* owner, MavPaymentCenter* m
                  HelperGlazeInit::instance()->engine()->stage().stageWidth() - 90,
                  computeFullscreenContentHeight(dialogPaymentCenter_cpp::style(), false, false), {}, false, false),
       m_mav(mav) {
+  using dialogPaymentCenter_cpp::mkCover;
   fAutoRemoveAndDisposeOnClose = false;
   // Its black goes on to the edges of the window, or a strip of the backdrop would frame it.
   Ref<glaze::Quad> surround = mkQuad(3 * width(), 3 * height(), 0);
@@ -63,12 +57,18 @@ DialogPaymentCenter::DialogPaymentCenter(Autocleaner* owner, MavPaymentCenter* m
   txman()->useAtlas("features/purchase_center/paymentcenter");
   spriteContent()->addChild(make<ViewPaymentCenter>(this, mav, widthContent(), heightContent()));
 
-  subscribe(mav, mav->prop_stPaymentError, {this, &DialogPaymentCenter::onPaymentError}, true);
-  subscribe(mav, mav->prop_stQuickbuyDeleteConfirmation, {this, &DialogPaymentCenter::onDeleteQuestion}, true);
-  subscribe(mav, mav->prop_fPayingInBrowser, {this, &DialogPaymentCenter::onProcessing});
-  subscribe(mav, mav->prop_fProcessingPayment, {this, &DialogPaymentCenter::onProcessing}, true);
-  subscribe(mav, mav->prop_mavTransactionLimit, {this, &DialogPaymentCenter::onTransactionLimit}, true);
-  subscribe(mav, mav->prop_fShowLoyaltyRewardsDetails, {this, &DialogPaymentCenter::onLoyaltyDetails});
+  using M = MavPaymentCenter;
+  bindNotice(this, mav, mav->prop_stPaymentError, mav->stPaymentError(), LS("qy.payment_center.error.title"),
+             {mav, &M::command_clearError});
+  bindDialog(this, mav, mav->prop_stQuickbuyDeleteConfirmation, mav->stQuickbuyDeleteConfirmation(),
+             {this, &DialogPaymentCenter::mkQuestionDelete});
+  bindDialog(this, mav, mav->prop_fProcessingPayment, mav->fProcessingPayment(), {this, &mkCover});
+  bindDialog(this, mav, mav->prop_fPayingInBrowser, mav->fPayingInBrowser(),
+             {this, &DialogPaymentCenter::mkBrowserCover});
+  bindDialog(this, mav, mav->prop_mavTransactionLimit, mav->mavTransactionLimit(),
+             {this, &DialogPaymentCenter::mkQuestionLimit});
+  bindDialog(this, mav, mav->prop_fShowLoyaltyRewardsDetails, mav->fShowLoyaltyRewardsDetails(),
+             {this, &DialogPaymentCenter::mkLoyaltyPopup});
   subscribeTrig(mav, mav->trig_close, {this, [](DialogPaymentCenter* self) { self->DialogView::close(); }});
 }
 
@@ -76,56 +76,35 @@ void DialogPaymentCenter::close() {
   m_mav->command_close();
 }
 
-void DialogPaymentCenter::replace(Weak<Dialog>& box, const Ref<Dialog>& boxNew) {
-  if (box) box->remove(true);
-  box = boxNew;
-  if (boxNew) boxNew->showModal(Kmodal::Shell);
+Ref<Dialog> DialogPaymentCenter::mkQuestionDelete(const FString& stQuestion) {
+  return make<MessageboxYesNo>(this, KstyleDialog::Standard, LS("qy.payment_center.quickbuy.remove_card.title"),
+                               stQuestion,
+                               Messagebox::Told{m_mav.get(), &MavPaymentCenter::command_confirmDeleteQuickBuy},
+                               Messagebox::Told{m_mav.get(), &MavPaymentCenter::command_cancelDeleteQuickBuy});
 }
 
-void DialogPaymentCenter::onPaymentError() {
-  if (!m_mav->stPaymentError().length()) return replace(m_boxError, nullptr);
-  replace(m_boxError, make<MessageboxNotice>(this, KstyleDialog::Standard, LS("qy.payment_center.error.title"),
-                                             m_mav->stPaymentError(),
-                                             Messagebox::Told{m_mav.get(), &MavPaymentCenter::command_clearError}));
+Ref<Dialog> DialogPaymentCenter::mkBrowserCover() {
+  auto box = make<Messagebox>(this, KstyleDialog::Standard->clone().styleButtonClose(nullptr).finish(),
+                              LS("qy.payment_center.browser.title"), LS("qy.payment_center.browser.message"), true);
+  box->buttonEscape = box->addConfirmButton(LS("qy.payment_center.browser.done"), false,
+                                            {m_mav.get(), &MavPaymentCenter::command_doneInBrowser});
+  return box;
 }
 
-void DialogPaymentCenter::onDeleteQuestion() {
-  if (!m_mav->stQuickbuyDeleteConfirmation()) return replace(m_boxDelete, nullptr);
-  replace(m_boxDelete,
-          make<MessageboxYesNo>(this, KstyleDialog::Standard, LS("qy.payment_center.quickbuy.remove_card.title"),
-                                m_mav->stQuickbuyDeleteConfirmation(),
-                                Messagebox::Told{m_mav.get(), &MavPaymentCenter::command_confirmDeleteQuickBuy},
-                                Messagebox::Told{m_mav.get(), &MavPaymentCenter::command_cancelDeleteQuickBuy}));
+// What the player is told in the end outlives the question.
+Ref<Dialog> DialogPaymentCenter::mkQuestionLimit(MavTransactionLimit* mav) {
+  bindNotice(this, mav, mav->prop_stMessageIncreaseRequestSent, mav->stMessageIncreaseRequestSent(),
+             FS("Request Sent"));
+  return make<MessageboxYesNo>(this, KstyleDialog::Standard, LS("qy.payment_center.error.title"),
+                               FS(mav->stMessageTransactionLimit),
+                               Messagebox::Told{mav, &MavTransactionLimit::command_confirmExpandLimit},
+                               Messagebox::Told{mav, &MavTransactionLimit::command_declineExpandLimit});
 }
 
-void DialogPaymentCenter::onProcessing() {
-  using namespace dialogPaymentCenter_cpp;
-  if (!m_mav->fProcessingPayment()) return replace(m_cover, nullptr);
-  replace(m_cover, m_mav->fPayingInBrowser() ? mkBrowserCover(this, m_mav) : mkCover(this));
-}
-
-void DialogPaymentCenter::onTransactionLimit() {
-  MavTransactionLimit* mavLimit = m_mav->mavTransactionLimit();
-  if (!mavLimit) return replace(m_boxLimit, nullptr);
-  subscribe(mavLimit, mavLimit->prop_stMessageIncreaseRequestSent,
-            {this, &DialogPaymentCenter::onRequestSent, mavLimit});
-  replace(m_boxLimit,
-          make<MessageboxYesNo>(this, KstyleDialog::Standard, LS("qy.payment_center.error.title"),
-                                FS(mavLimit->stMessageTransactionLimit),
-                                Messagebox::Told{mavLimit, &MavTransactionLimit::command_confirmExpandLimit},
-                                Messagebox::Told{mavLimit, &MavTransactionLimit::command_declineExpandLimit}));
-}
-
-void DialogPaymentCenter::onRequestSent(MavTransactionLimit* mavLimit) {
-  replace(m_boxRequestSent, make<MessageboxNotice>(this, KstyleDialog::Standard, FS("Request Sent"),
-                                                   mavLimit->stMessageIncreaseRequestSent()));
-}
-
-void DialogPaymentCenter::onLoyaltyDetails() {
-  if (!m_mav->fShowLoyaltyRewardsDetails() || !m_mav->loyalty()) return replace(m_popupLoyalty, nullptr);
-  replace(m_popupLoyalty,
-          make<DialogLoyaltyPopup>(this, m_mav->loyalty(),
-                                   Clicked{m_mav.get(), &MavPaymentCenter::command_hideLoyaltyRewardsDetails}));
+Ref<Dialog> DialogPaymentCenter::mkLoyaltyPopup() {
+  if (!m_mav->loyalty()) return nullptr;
+  return make<DialogLoyaltyPopup>(this, m_mav->loyalty(),
+                                  Clicked{m_mav.get(), &MavPaymentCenter::command_hideLoyaltyRewardsDetails});
 }
 
 }  // namespace payment_center

@@ -10,7 +10,7 @@ using namespace app;
 class MavPaymentCenter;
 class MavTransactionLimit;
 
-// The frame, and the boxes that the Mav's state calls for: at most one of each kind.
+// The frame, and the boxes that the Mav's state calls for.
 class DialogPaymentCenter : public DialogView {
  public:
   DialogPaymentCenter(Autocleaner* owner, MavPaymentCenter* mav);
@@ -19,16 +19,12 @@ class DialogPaymentCenter : public DialogView {
   void close() override;
 
  private:
-  static void replace(Weak<Dialog>& box, const Ref<Dialog>& boxNew);
-  void onPaymentError();
-  void onDeleteQuestion();
-  void onProcessing();
-  void onTransactionLimit();
-  void onRequestSent(MavTransactionLimit* mavLimit);
-  void onLoyaltyDetails();
+  Ref<Dialog> mkQuestionDelete(const FString& stQuestion);
+  Ref<Dialog> mkBrowserCover();
+  Ref<Dialog> mkQuestionLimit(MavTransactionLimit* mav);
+  Ref<Dialog> mkLoyaltyPopup();
 
   const Ref<MavPaymentCenter> m_mav;
-  Weak<Dialog> m_boxError, m_boxLimit, m_boxRequestSent, m_boxDelete, m_cover, m_popupLoyalty;
 };
 
 }  // namespace payment_center

@@ -6,7 +6,7 @@
 #include "core/debugging/Output.h"
 #include "core/helpers/HelperDate.h"
 #include "core/helpers/HelperString.h"
-#include "features/profile/shared/Flows.h"
+#include "features/profile/shared/Answers.h"
 #include "server/server_objects/player_interface/Player.h"
 
 namespace profile {

@@ -4,10 +4,11 @@
 #include <string>
 #include <vector>
 
-#include "app/model_view/BindingPopup.h"
 #include "app/model_view/DialogView.h"
 #include "app/model_view/SpriteView.h"
 #include "app/model_view/ViewArea.h"
+#include "app/model_view/bindControl.h"
+#include "app/model_view/bindDialog.h"
 #include "core/display_strings/FString.h"
 #include "display/buttons/Button.h"
 #include "display/buttons/ButtonText.h"
@@ -29,7 +30,6 @@
 #include "display/text_rendering/StyleText.h"
 #include "features/profile/album/MavProfileAlbum.h"
 #include "features/profile/album/MavTabAlbum.h"
-#include "features/profile/shared/Flows.h"
 #include "features/profile/shared/ViewPicture.h"
 #include "features/profile/shared/Widgets.h"
 #include "rooms/snapshots/Snapimage.h"
@@ -79,7 +79,7 @@ class ViewPictures : public ViewArea {
  protected:
   ViewPictures(Autocleaner* owner, MavTabPictures* mav, double width, double height)
       : ViewArea(owner, width, height + kMarginPage), m_mavPictures(mav) {
-    bindDialog(this, mav, mav->prop_mavShowPicture, {this, &ViewPictures::mkDialogShow});
+    bindDialog(this, mav, mav->prop_mavShowPicture, mav->mavShowPicture(), {this, &ViewPictures::mkDialogShow});
   }
 
   void addGrid(bool fOwn) {
@@ -110,9 +110,7 @@ class ViewPictures : public ViewArea {
   }
 
  private:
-  Ref<Dialog> mkDialogShow() {
-    MavPicture* mav = m_mavPictures->mavShowPicture();
-    if (!mav) return nullptr;
+  Ref<Dialog> mkDialogShow(MavPicture* mav) {
     constexpr double kScale = 3, kWidth = kScale * Snapimage::kWidth, kHeight = kScale * Snapimage::kHeight;
     auto dialog = make<Dialog>(this, KstyleDialog::Standard, nullptr, kWidth, kHeight, mav->stCaption());
     dialog->spriteContent()->addChild(mkPicture(dialog, mav, kWidth, kHeight));
@@ -133,8 +131,8 @@ class DialogEmailPhotos : public DialogView {
     addConfirmButton(LS("qy.button.send"), false, {mav, &M::command_send});
     Ref<Textinput> address = mkField(LS("qy.profile.album.email.address"));
     Ref<Textinput> line = mkField(LS("qy.profile.album.email.text"));
-    bindText(address, mav, mav->prop_stEmail, mav->stEmail(), {mav, [](M* mav, std::string st) { mav->stEmail(st); }});
-    bindText(line, mav, mav->prop_stText, mav->stText(), {mav, [](M* mav, std::string st) { mav->stText(st); }});
+    bindText(*this, address.get(), mav, mav->prop_stEmail, &M::stEmail, &M::stEmail);
+    bindText(*this, line.get(), mav, mav->prop_stText, &M::stText, &M::stText);
     Layr::listV(Krefpt::Top, 0, {address, 40, line}, spriteContent());
     make<Focusgroup>()->addRange({address.get(), line.get()});
     onNotice(Notice::AddedToStage, {address.get(), &Textinput::setFocused, true});
@@ -158,8 +156,8 @@ class ViewAlbum : public ViewPictures {
       : ViewPictures(owner, mav, width, height), m_mav(mav) {
     m_label = addCentered(this, FS("Loading..."), {0, 0, width, height});
     subscribe(mav, mav->prop_album, {this, &ViewAlbum::onAlbum}, true);
-    bindDialog(this, mav, mav->prop_mavDeletePhotos, {this, &ViewAlbum::mkQuestionDelete});
-    BindingPopup::dialog<DialogEmailPhotos>(this, mav, mav->prop_mavEmailPhotos, mav->mavEmailPhotos());
+    bindDialog(this, mav, mav->prop_mavDeletePhotos, mav->mavDeletePhotos(), {this, &ViewAlbum::mkQuestionDelete});
+    bindDialog<DialogEmailPhotos>(this, mav, mav->prop_mavEmailPhotos, mav->mavEmailPhotos());
   }
 
  private:
@@ -204,9 +202,7 @@ class ViewAlbum : public ViewPictures {
               cphotoSelected > 0 ? LS("qy.profile.album.selected", cphotoSelected) : LS("qy.profile.album.select"));
   }
 
-  Ref<Dialog> mkQuestionDelete() {
-    MavDeletePhotos* mav = m_mav->mavDeletePhotos();
-    if (!mav) return nullptr;
+  Ref<Dialog> mkQuestionDelete(MavDeletePhotos* mav) {
     bindWait(mav, mav, mav->prop_fDeleting, mav->fDeleting(), FS("Deleting photos..."));
     std::size_t cphoto = mav->rgphoto.size();
     return make<MessageboxConfirm>(
@@ -230,7 +226,7 @@ class ViewUploadPhotos : public ViewPictures {
                          {mav, &MavTabUploadPhotos::command_buyPhotos})});
     subscribe(mav, mav->prop_album, {this, &ViewUploadPhotos::onAlbum}, true);
     subscribe(mav, mav->prop_cpictureSelected, {this, &ViewUploadPhotos::updateBar}, true);
-    bindDialog(this, mav, mav->prop_stProgress, {this, &ViewUploadPhotos::mkProgress});
+    bindWait(this, mav, mav->prop_stProgress, mav->stProgress());
     bindNotice(this, mav, mav->prop_stPurchaseError, mav->stPurchaseError(), FS("Oops"),
                {mav, &MavTabUploadPhotos::command_clearPurchaseError});
   }
@@ -248,11 +244,6 @@ class ViewUploadPhotos : public ViewPictures {
           LS("qy.profile.album.slots", stSelection, std::max(0, album->cphotoMax() - album->rgphoto()->length()));
     }
     showInBar(stSelection, LS("qy.profile.album.rest", Album::coinPerPhoto));
-  }
-
-  Ref<Dialog> mkProgress() {
-    if (!m_mav->stProgress()) return nullptr;
-    return make<MessageboxWaitIndicator>(this, KstyleDialog::Standard, FString(), m_mav->stProgress());
   }
 
   const Ref<MavTabUploadPhotos> m_mav;

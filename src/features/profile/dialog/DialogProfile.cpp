@@ -1,6 +1,7 @@
 #include "features/profile/dialog/DialogProfile.h"
 
 #include "app/model_view/SpriteView.h"
+#include "app/model_view/bindDialog.h"
 #include "core/display_strings/FString.h"
 #include "core/helpers/HelperNumber.h"
 #include "display/buttons/Button.h"
@@ -10,7 +11,6 @@
 #include "features/profile/dialog/MavProfile.h"
 #include "features/profile/dialog/ViewComponentTabContainer.h"
 #include "features/profile/dialog/ViewTopBar.h"
-#include "features/profile/shared/Flows.h"
 #include "features/profile/shared/KstyleProfile.h"
 #include "features/profile/shared/Widgets.h"
 #include "server/server_objects/player_interface/Pcache.h"

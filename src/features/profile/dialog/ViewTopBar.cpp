@@ -4,6 +4,7 @@
 
 #include "app/menus/ViewBadge.h"
 #include "app/model_view/MavSelectable.h"
+#include "app/model_view/bindControl.h"
 #include "app/profile_communication/HistoryProfile.h"
 #include "app/profile_communication/KtabProfile.h"
 #include "core/display_strings/FString.h"
@@ -20,7 +21,6 @@
 #include "display/texture_assets/ImageX.h"
 #include "features/profile/dialog/MavComponentTab.h"
 #include "features/profile/dialog/MavProfile.h"
-#include "features/profile/shared/Flows.h"
 #include "features/profile/shared/Widgets.h"
 #include "rooms/snapshots/Snapimage.h"
 #include "server/server_objects/inbox/UnreadMail.h"
@@ -104,8 +104,8 @@ ViewTopBar::ViewTopBar(Autocleaner* owner, MavProfile* mav, double width) : Spri
   m_textinput->setName("search");
   m_textinput->setCcharMax(kCcharSearchMax);
   Put::at(this, m_textinput, {kXLeft, kRcTab.center().y - kHeightSearch / 2});
-  bindText(m_textinput, mav, mav->prop_stPlayerSearch, mav->stPlayerSearch(),
-           {mav, [](MavProfile* mav, std::string st) { mav->stPlayerSearch(st); }});
+  bindText(*this, m_textinput.get(), mav, mav->prop_stPlayerSearch, &MavProfile::stPlayerSearch,
+           &MavProfile::stPlayerSearch);
   subscribeTrig(m_textinput, m_textinput->trig_enter, {mav, &MavProfile::command_playerSearch});
   subscribe(m_textinput, m_textinput->prop_fFocused, {this, &ViewTopBar::updatePrompt});
 

@@ -2,7 +2,7 @@
 
 #include "core/debugging/Output.h"
 #include "features/profile/messages/Boxmsg.h"
-#include "features/profile/shared/Flows.h"
+#include "features/profile/shared/Answers.h"
 #include "server/server_objects/player_interface/Pcache.h"
 
 namespace profile {

@@ -3,8 +3,8 @@
 #include <string>
 #include <vector>
 
-#include "app/model_view/BindingPopup.h"
 #include "app/model_view/SpriteView.h"
+#include "app/model_view/bindDialog.h"
 #include "avatar/static_images/SpriteHeadshotSimple.h"
 #include "core/display_strings/FString.h"
 #include "core/helpers/HelperDate.h"
@@ -175,7 +175,7 @@ ViewPrivateInbox::ViewPrivateInbox(Autocleaner* owner, MavPrivateInbox* mav, dou
 
   subscribe(mav, mav->prop_mavInboxCurrent, {this, &ViewPrivateInbox::onInboxCurrent}, true);
   subscribe(mav, mav->prop_mavBoxmsgOpen, {this, &ViewPrivateInbox::onBoxmsgOpen}, true);
-  BindingPopup::dialog<DialogSendInboxMessage>(this, mav, mav->prop_mavSendInboxMessage, mav->mavSendInboxMessage());
+  bindDialog<DialogSendInboxMessage>(this, mav, mav->prop_mavSendInboxMessage, mav->mavSendInboxMessage());
 }
 
 void ViewPrivateInbox::onInboxCurrent() {

@@ -6,7 +6,7 @@
 #include "avatar/views/Avatarmgr.h"
 #include "core/debugging/Output.h"
 #include "core/helpers/Delayer.h"
-#include "features/profile/shared/Flows.h"
+#include "features/profile/shared/Answers.h"
 #include "features/profile/shared/MavProfilePage.h"
 #include "server/server_objects/item_interface/CacheClothing.h"
 #include "server/server_objects/item_interface/CacheInventory.h"

@@ -5,7 +5,7 @@
 #include "core/broadcasting/Mvector.h"
 #include "core/debugging/Output.h"
 #include "core/helpers/HelperString.h"
-#include "features/profile/shared/Flows.h"
+#include "features/profile/shared/Answers.h"
 #include "platform/picture/PictureFile.h"
 #include "server/server_objects/item_interface/CacheClothing.h"
 #include "server/server_objects/outfit_interface/Outfit.h"

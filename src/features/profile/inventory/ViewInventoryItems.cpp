@@ -3,6 +3,7 @@
 #include <string>
 
 #include "app/charms/views/SpriteDefCharm.h"
+#include "app/model_view/bindDialog.h"
 #include "avatar/outfits/MavOpenOutfitSetBox.h"
 #include "core/display_strings/FString.h"
 #include "display/buttons/Button.h"
@@ -22,7 +23,6 @@
 #include "display/text_rendering/Label.h"
 #include "display/text_rendering/number_formatting/Numformat.h"
 #include "display/texture_assets/ImageX.h"
-#include "features/profile/shared/Flows.h"
 #include "features/profile/shared/MavOption.h"
 #include "features/profile/shared/Widgets.h"
 #include "server/server_objects/item_interface/DefItem.h"
@@ -112,8 +112,9 @@ ViewInventoryItems::ViewInventoryItems(Autocleaner* owner, MavInventoryItems* ma
     : ViewArea(owner, width, height), m_mav(mav) {
   m_label = addCentered(this, FS("Loading..."), {0, 0, width, height});
   subscribe(mav, mav->prop_rgmavInvcat, {this, &ViewInventoryItems::onLoaded}, true);
-  bindDialog(this, mav, mav->prop_mavSellItem, {this, &ViewInventoryItems::mkQuestionSell});
-  bindDialog(this, mav, mav->prop_mavOpenOutfitSetBox, {this, &ViewInventoryItems::mkWaitSetBox});
+  bindDialog(this, mav, mav->prop_mavSellItem, mav->mavSellItem(), {this, &ViewInventoryItems::mkQuestionSell});
+  bindDialog(this, mav, mav->prop_mavOpenOutfitSetBox, mav->mavOpenOutfitSetBox(),
+             {this, &ViewInventoryItems::mkWaitSetBox});
 }
 
 void ViewInventoryItems::onLoaded() {
@@ -168,9 +169,7 @@ void ViewInventoryItems::updateEmpty() {
   m_label = addCentered(this, FS("Sorry but you do not have any items to show."), {0, 20, width(), 100});
 }
 
-Ref<Dialog> ViewInventoryItems::mkQuestionSell() {
-  MavSellItem* mav = m_mav->mavSellItem();
-  if (!mav) return nullptr;
+Ref<Dialog> ViewInventoryItems::mkQuestionSell(MavSellItem* mav) {
   bindWait(mav, mav, mav->prop_fSelling, mav->fSelling(), LS("qy.profile.wait"));
   const DefItemShop* def = mav->item->def;
   std::string st = text("You are about to sell your '", def->name.toString(), "' for ",
@@ -181,7 +180,6 @@ Ref<Dialog> ViewInventoryItems::mkQuestionSell() {
 }
 
 Ref<Dialog> ViewInventoryItems::mkWaitSetBox() {
-  if (!m_mav->mavOpenOutfitSetBox()) return nullptr;
   return make<MessageboxWaitIndicator>(
       this, KstyleDialog::Standard, FS("Wearing Outfit"),
       FS("Please wait while we put this clothing on and save a new outfit for you..."));

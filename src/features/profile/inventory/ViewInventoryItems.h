@@ -47,7 +47,7 @@ class ViewInventoryItems : public ViewArea {
   void onInvcatSelected();
   void onSubtypeSelected();
   void updateEmpty();
-  Ref<Dialog> mkQuestionSell();
+  Ref<Dialog> mkQuestionSell(MavSellItem* mav);
   Ref<Dialog> mkWaitSetBox();
 
   const Ref<MavInventoryItems> m_mav;

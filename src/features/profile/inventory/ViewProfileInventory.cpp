@@ -2,11 +2,12 @@
 
 #include <string>
 
-#include "app/model_view/BindingPopup.h"
 #include "app/model_view/DialogView.h"
 #include "app/model_view/MavSelectable.h"
 #include "app/model_view/SpriteView.h"
 #include "app/model_view/ViewArea.h"
+#include "app/model_view/bindControl.h"
+#include "app/model_view/bindDialog.h"
 #include "core/display_strings/FString.h"
 #include "display/buttons/Button.h"
 #include "display/buttons/ButtonText.h"
@@ -24,7 +25,6 @@
 #include "features/profile/inventory/MavOutfits.h"
 #include "features/profile/inventory/MavProfileInventory.h"
 #include "features/profile/inventory/ViewInventoryItems.h"
-#include "features/profile/shared/Flows.h"
 #include "features/profile/shared/KstyleProfile.h"
 #include "features/profile/shared/ViewPicture.h"
 #include "features/profile/shared/Widgets.h"
@@ -50,8 +50,7 @@ class DialogSaveOutfit : public DialogView {
         Put::at(spriteContent(), mkTextinput(style()->styleTextinput(), widthContent() - x), {x, 300});
     textinput->setStPrompt(LS("qy.profile.inventory.outfit.prompt"));
     textinput->setCcharMax(24);
-    bindText(textinput, mav, mav->prop_name, mav->name(),
-             {mav, [](MavSaveOutfit* mav, std::string st) { mav->name(st); }});
+    bindText(*this, textinput.get(), mav, mav->prop_name, &MavSaveOutfit::name, &MavSaveOutfit::name);
     onNotice(Notice::AddedToStage, {textinput.get(), &Textinput::setFocused, true});
 
     subscribe(mav, mav->prop_fCaptured, {this, &DialogSaveOutfit::onCaptured}, true);
@@ -92,7 +91,7 @@ class ViewWearing : public ViewArea {
     Ref<Button> button =
         mkButtonText(KstyleGame::Primary, FS("Save as Outfit"), -1, -1, {mav, &MavWearing::command_saveOutfit});
     Put::at(this, button, {width() - button->width(), height() + 20});
-    BindingPopup::dialog<DialogSaveOutfit>(this, mav, mav->prop_mavSaveOutfit, mav->mavSaveOutfit());
+    bindDialog<DialogSaveOutfit>(this, mav, mav->prop_mavSaveOutfit, mav->mavSaveOutfit());
   }
 
   const Ref<MavWearing> m_mav;
@@ -127,7 +126,7 @@ class ViewOutfits : public ViewArea {
       : ViewArea(owner, width, height), m_mav(mav) {
     m_label = addCentered(this, FS("Loading..."), {0, 0, width, height});
     subscribe(mav, mav->prop_rgmavOutfit, {this, &ViewOutfits::onLoaded}, true);
-    bindDialog(this, mav, mav->prop_mavDeleteOutfit, {this, &ViewOutfits::mkQuestionDelete});
+    bindDialog(this, mav, mav->prop_mavDeleteOutfit, mav->mavDeleteOutfit(), {this, &ViewOutfits::mkQuestionDelete});
   }
 
  private:
@@ -151,9 +150,7 @@ class ViewOutfits : public ViewArea {
     m_label = addCentered(this, FS("Sorry but you do not have any outfits to wear."), {0, 80, width(), 100});
   }
 
-  Ref<Dialog> mkQuestionDelete() {
-    MavDeleteOutfit* mav = m_mav->mavDeleteOutfit();
-    if (!mav) return nullptr;
+  Ref<Dialog> mkQuestionDelete(MavDeleteOutfit* mav) {
     bindWait(mav, mav, mav->prop_fDeleting, mav->fDeleting(), LS("qy.profile.wait"));
     const std::string& name = mav->outfit->name;
     std::string st = name.empty() ? "You are about to delete this Outfit.  Continue?"

@@ -5,8 +5,8 @@
 #include <string>
 #include <vector>
 
-#include "app/model_view/BindingPopup.h"
 #include "app/model_view/SpriteView.h"
+#include "app/model_view/bindDialog.h"
 #include "avatar/model/PersonAttributes.h"
 #include "core/display_strings/FString.h"
 #include "display/buttons/Button.h"
@@ -121,11 +121,10 @@ class ViewLookitem : public SpriteView {
     if (mav->fHasColor()) addButton(kSizeButton + 20, "color", {mav, &MavLookitem::command_changeColor});
     subscribe(mav, mav->prop_defSelected, {this, &ViewLookitem::update});
     subscribe(mav, mav->prop_colorSelected, {this, &ViewLookitem::update}, true);
-    BindingPopup::bind(this, mav, mav->prop_mavSwatchesDefItem, mav->mavSwatchesDefItem(),
-                       {this, &ViewLookitem::showSwatches, 300., ViewSwatches::MakeChoice{this, &ViewLookitem::mkDef}});
-    BindingPopup::bind(
-        this, mav, mav->prop_mavSwatchesColor, mav->mavSwatchesColor(),
-        {this, &ViewLookitem::showSwatches, 190., ViewSwatches::MakeChoice{this, &ViewLookitem::mkColor}});
+    bindView(this, mav, mav->prop_mavSwatchesDefItem, mav->mavSwatchesDefItem(),
+             {this, &ViewLookitem::showSwatches, 300., ViewSwatches::MakeChoice{this, &ViewLookitem::mkDef}});
+    bindView(this, mav, mav->prop_mavSwatchesColor, mav->mavSwatchesColor(),
+             {this, &ViewLookitem::showSwatches, 190., ViewSwatches::MakeChoice{this, &ViewLookitem::mkColor}});
   }
 
  private:

@@ -2,13 +2,14 @@
 
 #include <string>
 
+#include "app/model_view/bindControl.h"
+#include "app/model_view/bindDialog.h"
 #include "core/display_strings/FString.h"
 #include "display/dialogs/StyleDialog.h"
 #include "display/input_focus/Focusgroup.h"
 #include "display/layout/Layr.h"
 #include "display/text_entry/Textinput.h"
 #include "features/profile/messages/MavSendInboxMessage.h"
-#include "features/profile/shared/Flows.h"
 
 namespace profile {
 
@@ -24,16 +25,14 @@ DialogSendInboxMessage::DialogSendInboxMessage(Autocleaner* owner, MavSendInboxM
   m_textinputSubject = mkTextinput(style()->styleTextinput(), widthContent());
   m_textinputSubject->setStPrompt(LS("qy.profile.inbox.send.subject"));
   m_textinputSubject->setCcharMax(M::ccharSubjectMax);
-  bindText(m_textinputSubject, mav, mav->prop_stSubject, mav->stSubject(),
-           {mav, [](M* mav, std::string st) { mav->stSubject(st); }});
+  bindText(*this, m_textinputSubject.get(), mav, mav->prop_stSubject, &M::stSubject, &M::stSubject);
 
   double heightBody = heightContent() - m_textinputSubject->height() - 40;
   m_textinputBody = mkTextinput(style()->styleTextinputMultiline(), widthContent(), heightBody);
   m_textinputBody->setStPrompt(LS("qy.profile.inbox.send.message"));
   m_textinputBody->setCcharMax(M::ccharBodyMax);
   m_textinputBody->setFPreventPaste(true);
-  bindText(m_textinputBody, mav, mav->prop_stBody, mav->stBody(),
-           {mav, [](M* mav, std::string st) { mav->stBody(st); }});
+  bindText(*this, m_textinputBody.get(), mav, mav->prop_stBody, &M::stBody, &M::stBody);
 
   Layr::listV(Krefpt::Top, 0, {m_textinputSubject, 40, m_textinputBody}, spriteContent());
   make<Focusgroup>()->addRange({m_textinputSubject.get(), m_textinputBody.get()});

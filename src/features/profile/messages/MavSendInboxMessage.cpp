@@ -2,7 +2,7 @@
 
 #include "core/debugging/Output.h"
 #include "features/profile/messages/Boxmsg.h"
-#include "features/profile/shared/Flows.h"
+#include "features/profile/shared/Answers.h"
 #include "server/gameserver/messages/Kserror.h"
 #include "server/gameserver/messages/Tag.h"
 

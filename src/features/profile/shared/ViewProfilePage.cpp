@@ -1,5 +1,6 @@
 #include "features/profile/shared/ViewProfilePage.h"
 
+#include "app/model_view/bindDialog.h"
 #include "avatar/views/SpriteAvatarDynamic.h"
 #include "core/display_strings/FString.h"
 #include "core/helpers/Delayer.h"
@@ -10,7 +11,6 @@
 #include "display/text_rendering/KstyleText.h"
 #include "display/text_rendering/StyleText.h"
 #include "display/texture_assets/ImageX.h"
-#include "features/profile/shared/Flows.h"
 #include "features/profile/shared/Widgets.h"
 
 namespace profile {

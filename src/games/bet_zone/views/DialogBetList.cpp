@@ -1,5 +1,6 @@
 #include "games/bet_zone/views/DialogBetList.h"
 
+#include "app/model_view/bindDialog.h"
 #include "display/dropdowns/Dropdown.h"
 #include "display/message_boxes/Messagebox.h"
 #include "games/bet_zone/views/SpritePlaceBetSlider.h"
@@ -32,7 +33,7 @@ DialogBetList::DialogBetList(Autocleaner* owner, MavBetList* mav)
 
   subscribe(mav, mav->prop_pane, {this, &DialogBetList::onPane}, true);
   subscribe(mav, mav->prop_fInitialized, {this, &DialogBetList::onInitialized}, true);
-  subscribe(mav, mav->prop_kserror, {this, &DialogBetList::onError});
+  bindDialog(this, mav, mav->prop_kserror, mav->kserror(), {this, &DialogBetList::mkNotice});
   subscribeTrig(mav, mav->trig_successfulBet, {this, &DialogBetList::onSuccessfulBet});
 }
 
@@ -146,16 +147,13 @@ void DialogBetList::onSuccessfulBet() {
   m_timerSuccess.start(kDtickSuccess, {this, [](DialogBetList* self) { takeAway(self->m_paneSuccess); }});
 }
 
-void DialogBetList::onError() {
+Ref<Dialog> DialogBetList::mkNotice(Kserror kserror) {
   using enum Kserror;
-  Kserror kserror = m_mav->kserror();
-  if (kserror == Success) return;
   constexpr Kserror kWorded[] = {Blocked, TooLate, InvalidStats, InvalidPrice, BetTooLarge};
   if (!std::ranges::count(kWorded, kserror)) kserror = UnexpectedError;
-  make<MessageboxNotice>(this, KstyleDialog::Standard, LS("qy.zurozur.errors.title"),
-                         LS(text("qy.zurozur.errors.", int32_t(kserror))),
-                         Messagebox::Told{m_mav.get(), &MavBetList::command_closeErrorPopup})
-      ->showModal(Kmodal::Shell);
+  return make<MessageboxNotice>(this, KstyleDialog::Standard, LS("qy.zurozur.errors.title"),
+                                LS(text("qy.zurozur.errors.", int32_t(kserror))),
+                                Messagebox::Told{m_mav.get(), &MavBetList::command_closeErrorPopup});
 }
 
 }  // namespace bet_zone

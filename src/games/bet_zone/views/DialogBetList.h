@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/helpers/Delayer.h"
 #include "games/bet_zone/mavs/MavBetList.h"
 #include "games/bet_zone/views/DialogBetZone.h"
 
@@ -18,7 +19,7 @@ class DialogBetList : public DialogBetZone {
   Ref<DisplayObject> createGroupRow(LazyimgTabPanelEntry& entry);
   Ref<DisplayObject> createQuestionRow(LazyimgTabPanelEntry& entry);
   void onSuccessfulBet();
-  void onError();
+  Ref<Dialog> mkNotice(Kserror kserror);
 
   const Ref<MavBetList> m_mav;
   Ref<PaneList> m_paneGroups, m_paneQuestions;

@@ -1,6 +1,6 @@
 #include "games/bet_zone/views/ViewRoomZurozur.h"
 
-#include "app/model_view/BindingPopup.h"
+#include "app/model_view/bindDialog.h"
 #include "app/shell_communication/Linkshell.h"
 #include "display/message_boxes/Messagebox.h"
 #include "display/texture_assets/ManifestTexture.h"
@@ -53,8 +53,8 @@ void ViewRoomZurozur::addButton(const FString& st, Point at, const Clicked& func
 
 void ViewRoomZurozur::onShown() {
   if (std::exchange(m_fShown, true)) return;
-  BindingPopup::dialog<DialogBetList>(this, m_mav, m_mav->prop_mavBetList, m_mav->mavBetList());
-  BindingPopup::dialog<DialogTickets>(this, m_mav, m_mav->prop_mavTickets, m_mav->mavTickets());
+  bindDialog<DialogBetList>(this, m_mav, m_mav->prop_mavBetList, m_mav->mavBetList());
+  bindDialog<DialogTickets>(this, m_mav, m_mav->prop_mavTickets, m_mav->mavTickets());
   if (!m_mav->fFailed()) return;
   make<MessageboxNotice>(this, KstyleDialog::Standard, LS("qy.zurozur.closed.title"), LS("qy.zurozur.closed"),
                          Messagebox::Told{&Linkshell::instance(), &Linkshell::command_gotoCasinoLobby})

@@ -5,7 +5,6 @@
 #include "app/room_interface/Unanswered.h"
 #include "app/shell_communication/Linkshell.h"
 #include "core/debugging/Output.h"
-#include "display/message_boxes/Messagebox.h"
 #include "platform/clock/Clock.h"
 
 namespace lottery {
@@ -27,18 +26,6 @@ const char* stRefusalOfPurchase(Kserror kserror) {
 }
 
 }  // namespace mavLottery_cpp
-
-void showError(Autocleaner* owner, const std::string& stError, const Messagebox::Told& functionDismissed) {
-  make<MessageboxNotice>(owner, KstyleDialog::Standard, FS("Oops"), FS(stError), functionDismissed)
-      ->showModal(Kmodal::Shell);
-}
-
-Weak<Dialog> showWaitBox(Autocleaner* owner, const FString& st) {
-  auto box =
-      make<MessageboxWaitIndicator>(owner, KstyleDialog::Standard, LS("qy.ultraball.waitindicator.please_wait"), st);
-  box->showModal(Kmodal::Shell);
-  return box.get();
-}
 
 std::vector<Ref<MavLottoTicket>> MavLottoTicket::mkMavsFromLongs(Autocleaner* owner,
                                                                  const std::vector<Long>& rgTicketIds,
@@ -114,9 +101,9 @@ void MavLottery::onSummary(const SretvalGetSummary& sretval) {
   m_cTickets = sretval.cTickets;
   m_fCounted = fSuccess(sretval.kserror);
   if (sretval.kserror == Kserror::UnexpectedError) {
-    showError(this, "Unexpected Error");
+    stError_(FS("Unexpected Error"));
   } else if (sretval.kserror == Kserror::NotPossible) {
-    showError(this, text("Failed to load lottery summary id:\"", idLottery.toString(), "\""));
+    stError_(FS(text("Failed to load lottery summary id:\"", idLottery.toString(), "\"")));
   } else if (!m_fCounted) {
     Output::error(this, "Failed to load the lottery's summary ", toString(sretval.kserror));
   }
@@ -132,9 +119,17 @@ void MavLottery::command_showRulesDialog() {
   replaceMav(prop_mavDialogRules, m_mavDialogRules, make<Mav>(this));
 }
 
+void MavLottery::command_clearError() {
+  stError_({});
+}
+
 void MavLottery::command_showLottoOverviewDialog() {
   if (fDisposed()) return;
-  m_fHaveTickets ? openOverview() : command_getTickets({this, &MavLottery::openOverview});
+  m_fHaveTickets |= m_fCounted && m_cTickets == 0;
+  if (m_fHaveTickets) return openOverview();
+  m_fOverviewAwaited = true;
+  stWaiting_(LS("qy.ultraball.waitindicator.loading_tickets"));
+  command_getTickets();
 }
 
 void MavLottery::openOverview() {
@@ -143,39 +138,38 @@ void MavLottery::openOverview() {
 
 // Tickets
 
-void MavLottery::command_getTickets(const Callback<void()>& callback) {
-  if (m_fLoadingTickets) return;
-  if (m_fCounted && m_cTickets == 0) {
-    m_fHaveTickets = true;
-    return callback();
-  }
-  m_fLoadingTickets = true;
-  SreqGetTickets(idLottery).send(this, {this, &MavLottery::onTickets, callback},
-                                 {this, &MavLottery::onNoTickets, callback});
+void MavLottery::command_getTickets() {
+  if (std::exchange(m_fLoadingTickets, true)) return;
+  SreqGetTickets(idLottery).send(this, {this, &MavLottery::onTickets}, {this, &MavLottery::onNoTickets});
 }
 
 // After a failure they are asked for again the next time.
-void MavLottery::onTickets(const Callback<void()>& callback, const SretvalGetTickets& sretval) {
-  m_fLoadingTickets = false;
+void MavLottery::onTickets(const SretvalGetTickets& sretval) {
   m_fHaveTickets = fSuccess(sretval.kserror);
   if (m_fHaveTickets) {
     disposeMvectorMav(rgMavLottoTickets.get());
     addRgMavTickets(sretval);
   }
-  callback();
+  endLoading();
   if (sretval.kserror == Kserror::UnexpectedError) {
-    showError(this, "Unexpected Error");
+    stError_(FS("Unexpected Error"));
   } else if (sretval.kserror == Kserror::Missing) {
-    showError(this, text("Failed to load lottery id:\"", idLottery.toString(), "\""));
+    stError_(FS(text("Failed to load lottery id:\"", idLottery.toString(), "\"")));
   } else if (!m_fHaveTickets) {
     Output::error(this, "Failed to load the lottery's tickets ", toString(sretval.kserror));
   }
 }
 
-void MavLottery::onNoTickets(const Callback<void()>& callback) {
-  m_fLoadingTickets = false;
-  callback();
+void MavLottery::onNoTickets() {
+  endLoading();
   showNoAnswer(this);
+}
+
+void MavLottery::endLoading() {
+  m_fLoadingTickets = false;
+  if (!std::exchange(m_fOverviewAwaited, false)) return;
+  stWaiting_({});
+  openOverview();
 }
 
 void MavLottery::addRgMavTickets(const SretvalGetTickets& sretval) {
@@ -188,29 +182,29 @@ void MavLottery::addRgMavTickets(const SretvalGetTickets& sretval) {
 
 void MavLottery::command_buyTickets(const std::vector<Numbers>& tickets) {
   if (fDisposed() || m_round->fWaiting()) return;
-  m_waitBox = showWaitBox(this, tickets.size() > 1 ? LS("qy.ultraball.waitindicator.purchasing_tickets")
-                                                   : LS("qy.ultraball.waitindicator.purchasing_ticket"));
+  stWaiting_(tickets.size() > 1 ? LS("qy.ultraball.waitindicator.purchasing_tickets")
+                                : LS("qy.ultraball.waitindicator.purchasing_ticket"));
   m_round->bet({}, SreqBuyLotteryTickets::mkSreqBulkTickets(idLottery, tickets), {this, &MavLottery::onBought},
                {this, &MavLottery::onNoPurchase});
 }
 
 void MavLottery::onBought(const SretvalBuyLotteryTickets& sretval) {
-  if (m_waitBox) m_waitBox->remove(true);
+  stWaiting_({});
   m_round->settle();
   m_cTickets += uint32_t(sretval.rgTicketIds.size());
   if (fSuccess(sretval.kserror)) return addRgMavTickets(sretval);
   if (sretval.kserror == Kserror::InsufficientMoney) return Linkshell::instance().showNoticeGems();
-  if (const char* st = mavLottery_cpp::stRefusalOfPurchase(sretval.kserror)) return showError(this, st);
+  if (const char* st = mavLottery_cpp::stRefusalOfPurchase(sretval.kserror)) return stError_(FS(st));
   Output::error(this, "Failed to edit lottery ticket ", toString(sretval.kserror));
   showRefusal(this, sretval.kserror);
 }
 
 // The list of his tickets tells whether he has got them.
 void MavLottery::onNoPurchase() {
-  if (m_waitBox) m_waitBox->remove(true);
+  stWaiting_({});
   showNoAnswer(this);
   m_fCounted = m_fHaveTickets = false;
-  command_getTickets(nullptr);
+  command_getTickets();
 }
 
 }  // namespace lottery

@@ -2,17 +2,12 @@
 
 #include "app/model_view/Mav.h"
 #include "app/room_interface/Round.h"
-#include "display/message_boxes/Messagebox.h"
+#include "core/display_strings/FString.h"
 #include "games/lottery/server/SreqLottery.h"
 
 namespace lottery {
 
 class MavLottery;
-
-// The box titled "Oops".
-void showError(Autocleaner* owner, const std::string& stError, const Messagebox::Told& functionDismissed = nullptr);
-// Nothing closes it but whoever has opened it.
-Weak<Dialog> showWaitBox(Autocleaner* owner, const FString& st);
 
 class MavLottoTicket : public Mav {
  public:
@@ -60,6 +55,9 @@ class MavLottery : public Mav {
 
   // The server has said how many tickets he has.
   PROPERTY(bool, fReady)
+  // What has gone wrong; what the player waits for. None, mostly.
+  PROPERTY(FString, stError)
+  PROPERTY(FString, stWaiting)
   // Each is made anew when its dialog is to be opened.
   PROPERTY(Ref<Mav>, mavDialogRules)
   PROPERTY(Ref<MavDialogLottoOverview>, mavDialogLottoOverview)
@@ -70,6 +68,7 @@ class MavLottery : public Mav {
   // Until the drawing, by the server's clock.
   double secondsLeft() const;
 
+  COMMAND(command_clearError)
   COMMAND(command_showRulesDialog)
   COMMAND(command_showLottoOverviewDialog)
   void command_buyTickets(const std::vector<Numbers>& tickets);
@@ -77,9 +76,10 @@ class MavLottery : public Mav {
  private:
   void onSummary(const SretvalGetSummary& sretval);
   void onNoSummary();
-  void command_getTickets(const Callback<void()>& callback);
-  void onTickets(const Callback<void()>& callback, const SretvalGetTickets& sretval);
-  void onNoTickets(const Callback<void()>& callback);
+  void command_getTickets();
+  void onTickets(const SretvalGetTickets& sretval);
+  void onNoTickets();
+  void endLoading();
   void openOverview();
   void onBought(const SretvalBuyLotteryTickets& sretval);
   void onNoPurchase();
@@ -89,7 +89,7 @@ class MavLottery : public Mav {
   const double m_secondsEnd;
   uint32_t m_cTickets = 0;
   bool m_fCounted = false, m_fHaveTickets = false, m_fLoadingTickets = false;
-  Weak<Dialog> m_waitBox;
+  bool m_fOverviewAwaited = false;
 };
 
 }  // namespace lottery

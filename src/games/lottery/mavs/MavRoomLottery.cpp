@@ -39,7 +39,7 @@ void MavRoomLottery::onWinners(const SretvalCheckForWinners& sretval) {
     return fReady_(true);
   }
   if (sretval.kserror == UnexpectedError) {
-    showError(this, "SretvalCheckForWinners() has error: Error (1) Unexpected Error");
+    stError_(FS("SretvalCheckForWinners() has error: Error (1) Unexpected Error"));
   } else if (!std::ranges::count(std::array{AlreadyHas, TooSoon, NotPossible, WrongTime}, sretval.kserror)) {
     Output::warn(this, "Failed to check for winners ", toString(sretval.kserror));
   }
@@ -61,7 +61,8 @@ void MavRoomLottery::onActiveLottery(const SretvalGetActiveLottery& sretval) {
 }
 
 void MavRoomLottery::onNoLottery() {
-  showError(this, LS("qy.ultraball.closed").toString(), {&Linkshell::instance(), &Linkshell::command_gotoCasinoLobby});
+  m_fClosed = true;
+  stError_(LS("qy.ultraball.closed"));
 }
 
 void MavRoomLottery::onLotteryReady() {
@@ -69,7 +70,12 @@ void MavRoomLottery::onLotteryReady() {
   double seconds = std::clamp(m_mavLottery->secondsLeft() + kSecondsGrace, kSecondsLeast, kSecondsMost);
   m_timerDrawing.start(int32_t(seconds * 1000), {this, &Self::command_loadNextLottery});
   fReady_(true);
-  if (!m_mavLottery->fActive) showError(m_mavLottery, "Sorry, this lottery is no longer accepting ticket purchases.");
+  if (!m_mavLottery->fActive) stError_(FS("Sorry, this lottery is no longer accepting ticket purchases."));
+}
+
+void MavRoomLottery::command_clearError() {
+  stError_({});
+  if (m_fClosed) Linkshell::instance().command_gotoCasinoLobby();
 }
 
 void MavRoomLottery::command_back() {

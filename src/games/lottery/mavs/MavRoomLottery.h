@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/display_strings/FString.h"
 #include "core/helpers/Delayer.h"
 #include "rooms/social_rooms/mavs/MavRoomSocial.h"
 
@@ -19,10 +20,13 @@ class MavRoomLottery : public MavRoomSocial {
 
   // One of the two is there.
   PROPERTY(bool, fReady)
+  PROPERTY(FString, stError)
   MavLottery* mavLottery() const { return m_mavLottery; }
   MavLotteryDraw* mavLotteryDraw() const { return m_mavLotteryDraw; }
 
   COMMAND(command_loadNextLottery)
+  // Once there is no lottery it leads to the lobby.
+  COMMAND(command_clearError)
   COMMAND(command_back)
 
  private:
@@ -35,6 +39,7 @@ class MavRoomLottery : public MavRoomSocial {
   Ref<MavLottery> m_mavLottery;
   Ref<MavLotteryDraw> m_mavLotteryDraw;
   Timer m_timerDrawing{this};
+  bool m_fClosed = false;
 };
 
 }  // namespace lottery

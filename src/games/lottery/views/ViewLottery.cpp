@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "app/model_view/bindDialog.h"
 #include "display/buttons/ButtonText.h"
 #include "display/text_rendering/Label.h"
 #include "display/texture_assets/ImageX.h"
@@ -32,6 +33,9 @@ ViewLottery::ViewLottery(ViewRoomLottery* viewRoom, MavLottery* mav) : ViewLotte
   subscribe(mav, mav->prop_mavDialogRules, {this, &ViewLottery::showRules});
   subscribe(mav, mav->prop_mavDialogLottoOverview, {this, &ViewLottery::showOverview});
   subscribeVector(mav->rgMavLottoTickets, {this, &ViewLottery::buildTicketsButton}, true);
+  subscribe(mav, mav->prop_stWaiting, {this, &ViewLottery::onWaiting});
+  bindWait(this, mav, mav->prop_stWaiting, mav->stWaiting(), LS("qy.ultraball.waitindicator.please_wait"));
+  bindNotice(this, mav, mav->prop_stError, mav->stError(), FS("Oops"), {mav, &MavLottery::command_clearError});
   buildScenery();
 }
 
@@ -80,12 +84,12 @@ void ViewLottery::onRules() {
 
 void ViewLottery::onTickets() {
   if (m_mav->fDisposed()) return;
-  if (!m_mav->fHaveTickets() && m_mav->cTickets() > 0) {
-    m_buttonTickets->setEnabled(false);
-    m_waitBox = showWaitBox(this, LS("qy.ultraball.waitindicator.loading_tickets"));
-  }
   m_mav->command_showLottoOverviewDialog();
   play("menu_button");
+}
+
+void ViewLottery::onWaiting() {
+  m_buttonTickets->setEnabled(!m_mav->stWaiting());
 }
 
 void ViewLottery::showRules() {
@@ -94,8 +98,6 @@ void ViewLottery::showRules() {
 
 // It ends with its model, which may be before this screen does.
 void ViewLottery::showOverview() {
-  if (m_waitBox) m_waitBox->remove(true);
-  m_buttonTickets->setEnabled(true);
   make<DialogLottoOverview>(m_mav->mavDialogLottoOverview().get())->showModal(Kmodal::Shell);
 }
 

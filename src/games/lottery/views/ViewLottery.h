@@ -20,11 +20,11 @@ class ViewLottery : public ViewLotteryScreen {
   void onTickets();
   void showRules();
   void showOverview();
+  void onWaiting();
 
   const Ref<MavLottery> m_mav;
   Ref<Label> m_labelTime;
   Ref<Button> m_buttonTickets;
-  Weak<Dialog> m_waitBox;
   Timer m_timerTick{this};
 };
 

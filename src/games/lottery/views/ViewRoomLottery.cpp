@@ -1,5 +1,6 @@
 #include "games/lottery/views/ViewRoomLottery.h"
 
+#include "app/model_view/bindDialog.h"
 #include "display/rigbone/SpriteArmature.h"
 #include "display/texture_assets/Txman.h"
 #include "games/lottery/mavs/MavRoomLottery.h"
@@ -24,6 +25,7 @@ ViewRoomLottery::ViewRoomLottery(Autocleaner* owner, MavRoomLottery* mav, const 
   m_soundManager = make<SoundJsonDriven>(this, "config/sound/lottery.json",
                                          Callback<void()>{this, &ViewRoomLottery::onSoundsLoaded});
   subscribe(mav, mav->prop_fReady, {this, &ViewRoomLottery::tryToBuild});
+  bindNotice(this, mav, mav->prop_stError, mav->stError(), FS("Oops"), {mav, &MavRoomLottery::command_clearError});
 }
 
 ViewRoomLottery::~ViewRoomLottery() = default;

@@ -1,5 +1,6 @@
 #include "shell/account_center/views/ViewAccountCenter.h"
 
+#include "app/model_view/bindDialog.h"
 #include "display/buttons/ButtonIcon.h"
 #include "display/buttons/ButtonText.h"
 #include "display/checkboxes/Checkbox.h"
@@ -114,11 +115,16 @@ ViewAccountCenter::ViewAccountCenter(Autocleaner* autocleanerParent, MavAccountC
   subscribe(mav->player, mav->player->prop_name, {this, &View::showName});
   subscribe(mav->player, mav->player->prop_kiconName, {this, &View::showName});
   subscribe(mav, mav->prop_klocale, {this, &View::onLanguage});
-  bindDialog<DialogUpdateEmail>(mav->prop_mavUpdateEmail, &MavAccountCenter::command_updateEmailClose);
-  bindDialog<DialogChangePassword>(mav->prop_mavChangePassword, &MavAccountCenter::command_changePasswordClose);
-  bindDialog<DialogChangeName>(mav->prop_mavChangeName, &MavAccountCenter::command_changeNameClose);
-  bindDialog<DialogChangeIcon>(mav->prop_mavChangeIcon, &MavAccountCenter::command_changeIconClose);
-  bindDialog<DialogCouponCode>(mav->prop_mavCouponCode, &MavAccountCenter::command_referralCodeClose);
+  bindDialog<DialogUpdateEmail>(this, mav, mav->prop_mavUpdateEmail, mav->mavUpdateEmail(),
+                                {mav, &MavAccountCenter::command_updateEmailClose});
+  bindDialog<DialogChangePassword>(this, mav, mav->prop_mavChangePassword, mav->mavChangePassword(),
+                                   {mav, &MavAccountCenter::command_changePasswordClose});
+  bindDialog<DialogChangeName>(this, mav, mav->prop_mavChangeName, mav->mavChangeName(),
+                               {mav, &MavAccountCenter::command_changeNameClose});
+  bindDialog<DialogChangeIcon>(this, mav, mav->prop_mavChangeIcon, mav->mavChangeIcon(),
+                               {mav, &MavAccountCenter::command_changeIconClose});
+  bindDialog<DialogCouponCode>(this, mav, mav->prop_mavCouponCode, mav->mavCouponCode(),
+                               {mav, &MavAccountCenter::command_referralCodeClose});
 }
 
 void ViewAccountCenter::fillAccount(ViewTabSettings& tab) {
@@ -324,18 +330,6 @@ void ViewAccountCenter::showName() {
   m_spriteName->removeChildren(true);
   m_spriteName->addChild(
       mkField(FS(me->name()), me->fPlatinum() ? me->kiconName()->txnameIconElite() : me->kiconName()->txnameIcon()));
-}
-
-template <class D>
-void ViewAccountCenter::bindDialog(Prop prop, void (MavAccountCenter::*commandClose)()) {
-  auto follow = [](ViewAccountCenter* view, const Clicked& close, Broadcast*, const Value&, const Value& mav) {
-    if (Ref<Dialog> before = std::exchange(view->m_dialogChange, nullptr)) before->remove(true);
-    if (!mav) return;
-    view->m_dialogChange = make<D>(view, mav);
-    view->subscribeTrig(view->m_dialogChange, view->m_dialogChange->trig_close, close);
-    view->m_dialogChange->showModal(Kmodal::Shell);
-  };
-  subscribeDetailed(m_mav, prop, {this, follow, Clicked{m_mav.get(), commandClose}});
 }
 
 void ViewAccountCenter::showPopup(const Ref<Dialog>& dialog) {

@@ -35,8 +35,6 @@ class ViewAccountCenter : public SpriteView {
   void showName();
 
   // Shows the dialog for as long as the Mav has a model for it.
-  template <class D>
-  void bindDialog(Prop prop, void (MavAccountCenter::*commandClose)());
   void showPopup(const Ref<Dialog>& dialog);
   void showHelp(const FString& stTitle, const FString& st);
   void showTextToCopy(const FString& stTitle, const std::string& st);
@@ -46,7 +44,7 @@ class ViewAccountCenter : public SpriteView {
 
   const Ref<MavAccountCenter> m_mav;
   const Ref<Container> m_spriteName;
-  Ref<Dialog> m_dialogChange, m_popup;
+  Ref<Dialog> m_popup;
 };
 
 }  // namespace shell

@@ -4,6 +4,7 @@
 
 #include "app/currency_display/ViewPlayerMoney.h"
 #include "app/loyalty_rewards/DialogLoyaltyPopup.h"
+#include "app/model_view/bindDialog.h"
 #include "core/debugging/Debugging.h"
 #include "display/buttons/ButtonText.h"
 #include "display/mascots/SpriteMascot.h"
@@ -53,7 +54,8 @@ ViewDailyCoins::ViewDailyCoins(Autocleaner* owner, MavDailyCoins* mav, double wi
   addBank();
 
   subscribe(mav, mav->prop_loyaltyReward, {this, &ViewDailyCoins::onLoyaltyReward}, true);
-  subscribe(mav, mav->prop_fShowLoyaltyRewardsDetails, {this, &ViewDailyCoins::onShowLoyaltyDetails}, true);
+  bindDialog(this, mav, mav->prop_fShowLoyaltyRewardsDetails, mav->fShowLoyaltyRewardsDetails(),
+             {this, &ViewDailyCoins::mkLoyaltyPopup});
   subscribe(mav, mav->prop_fStopped, {this, &ViewDailyCoins::showGiveaway});
   onNotice(Notice::AddedToStage, {this, &ViewDailyCoins::start});
 }
@@ -86,12 +88,10 @@ void ViewDailyCoins::onLoyaltyReward() {
   Layr::alignY(Krefpt::Bottom, -140, button);
 }
 
-void ViewDailyCoins::onShowLoyaltyDetails() {
-  if (m_dialogLoyalty) std::exchange(m_dialogLoyalty, nullptr)->close();
-  if (!m_mav->fShowLoyaltyRewardsDetails() || !m_mav->loyaltyReward()) return;
-  m_dialogLoyalty = make<DialogLoyaltyPopup>(this, m_mav->loyaltyReward(),
-                                             Clicked{m_mav.get(), &MavDailyCoins::command_hideLoyaltyRewardsDetails});
-  m_dialogLoyalty->showModal(Kmodal::Shell);
+Ref<Dialog> ViewDailyCoins::mkLoyaltyPopup() {
+  if (!m_mav->loyaltyReward()) return nullptr;
+  return make<DialogLoyaltyPopup>(this, m_mav->loyaltyReward(),
+                                  Clicked{m_mav.get(), &MavDailyCoins::command_hideLoyaltyRewardsDetails});
 }
 
 void ViewDailyCoins::start() {
@@ -125,7 +125,8 @@ void ViewDailyCoins::showGiveaway() {
 }
 
 void ViewDailyCoins::onKey(const platform::KeyInput& key) {
-  if (key.fDown && key.code == platform::key::Enter && stage() && m_buttonContinue && !m_dialogLoyalty) onContinue();
+  if (!key.fDown || key.code != platform::key::Enter || m_mav->fShowLoyaltyRewardsDetails()) return;
+  if (stage() && m_buttonContinue) onContinue();
 }
 
 // Who leaves early is shown for a moment what he would have waited for.

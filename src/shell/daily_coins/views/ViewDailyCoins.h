@@ -30,7 +30,7 @@ class ViewDailyCoins : public SpriteView {
  private:
   void addBank();
   void onLoyaltyReward();
-  void onShowLoyaltyDetails();
+  Ref<Dialog> mkLoyaltyPopup();
   void start();
   void showGiveaway();
   void onKey(const platform::KeyInput& key);
@@ -42,7 +42,6 @@ class ViewDailyCoins : public SpriteView {
   const Ref<Container> m_content = make<Container>();  // from the panel's top left corner
   Ref<DisplayObject> m_bank;
   Ref<Button> m_buttonContinue;
-  Ref<Dialog> m_dialogLoyalty;
   // Of the panels that slide in.
   Ref<TweenerGroup> m_tweeners;
   Ref<DelayerGroup> m_delayers;

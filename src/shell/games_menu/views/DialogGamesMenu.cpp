@@ -1,7 +1,7 @@
 #include "shell/games_menu/views/DialogGamesMenu.h"
 
+#include "app/model_view/bindDialog.h"
 #include "display/buttons/Button.h"
-#include "display/message_boxes/Messagebox.h"
 #include "display/text_rendering/KstyleText.h"
 #include "display/text_rendering/Label.h"
 #include "display/texture_assets/ImageX.h"
@@ -31,21 +31,13 @@ DialogGamesMenu::DialogGamesMenu(Autocleaner* owner, MavGamesMenu* mav)
 
   subscribe(Pcache::playerMe(), Pcache::playerMe()->prop_level, {this, &DialogGamesMenu::onLevel}, true);
   subscribe(mav, mav->prop_mavRoomdestSelected, {this, &DialogGamesMenu::onSelection}, true);
-  subscribe(mav, mav->prop_stError, {this, &DialogGamesMenu::onError}, true);
+  bindNotice(this, mav, mav->prop_stError, mav->stError(), LS("qy.games_menu.error.title"),
+             {mav, &MavGamesMenu::command_clearError});
   subscribeTrig(mav, mav->trig_placeNavigation, {this, &DialogGamesMenu::close});
 }
 
 void DialogGamesMenu::onLevel() {
   m_labelLevel->setSt(LS("qy.games_menu.level", Pcache::playerMe()->level()));
-}
-
-void DialogGamesMenu::onError() {
-  disposeAndClear(m_dialogError);
-  if (!m_mav->stError()) return;
-  m_dialogError =
-      make<MessageboxNotice>(this, KstyleDialog::Standard, LS("qy.games_menu.error.title"), m_mav->stError(),
-                             Messagebox::Told{m_mav.get(), &MavGamesMenu::command_clearError});
-  m_dialogError->showModal(Kmodal::Shell);
 }
 
 void DialogGamesMenu::onSelection() {

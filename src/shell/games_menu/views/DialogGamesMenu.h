@@ -15,14 +15,12 @@ class DialogGamesMenu : public DialogView {
 
  private:
   void onLevel();
-  void onError();
   void onSelection();
 
   const Ref<MavGamesMenu> m_mav;
   Ref<Label> m_labelLevel;
   Ref<ViewGamesMenu> m_list;
   Ref<ViewRoomdestSelected> m_panel;
-  Ref<Dialog> m_dialogError;
 };
 
 }  // namespace shell

@@ -1,5 +1,6 @@
 #include "shell/games_menu/views/ViewRoomdestSelected.h"
 
+#include "app/model_view/bindDialog.h"
 #include "app/shell_communication/Linkshell.h"
 #include "display/buttons/ButtonText.h"
 #include "display/checkboxes/Checkbox.h"
@@ -46,7 +47,8 @@ ViewRoomdestSelected::ViewRoomdestSelected(Autocleaner* owner, MavRoomdest* mav,
 
   subscribe(mavGamesMenu, mavGamesMenu->prop_rgmavRoomdestRecommended, {this, &ViewRoomdestSelected::onRecommended},
             true);
-  subscribe(mav, mav->prop_fLowCharmWarning, {this, &ViewRoomdestSelected::onLowCharmWarning}, true);
+  bindDialog(this, mav, mav->prop_fLowCharmWarning, mav->fLowCharmWarning(),
+             {this, &ViewRoomdestSelected::mkLowCharmWarning});
 }
 
 void ViewRoomdestSelected::addFavorite(Point ptFavorite) {
@@ -106,16 +108,13 @@ void ViewRoomdestSelected::onRecommended() {
   addChildAt(m_recommended = row, 0);
 }
 
-void ViewRoomdestSelected::onLowCharmWarning() {
-  disposeAndClear(m_dialogWarning);
-  if (!m_mav->fLowCharmWarning()) return;
-  m_dialogWarning = make<Messagebox>(this, KstyleDialog::Standard, LS("qy.games_menu.low_charm.title"),
-                                     LS("qy.games_menu.low_charm.text"), true,
-                                     Messagebox::Told{m_mav.get(), &MavRoomdest::command_closeLowCharmWarning});
-  m_dialogWarning->addCancelButton(LS("qy.games_menu.low_charm.get"), false, {this, &ViewRoomdestSelected::getCharms});
-  m_dialogWarning->addConfirmButton(LS("qy.games_menu.low_charm.play"), false,
-                                    {m_mav.get(), &MavRoomdest::command_confirmGoto});
-  m_dialogWarning->showModal(Kmodal::Shell);
+Ref<Dialog> ViewRoomdestSelected::mkLowCharmWarning() {
+  auto box = make<Messagebox>(this, KstyleDialog::Standard, LS("qy.games_menu.low_charm.title"),
+                              LS("qy.games_menu.low_charm.text"), true,
+                              Messagebox::Told{m_mav.get(), &MavRoomdest::command_closeLowCharmWarning});
+  box->addCancelButton(LS("qy.games_menu.low_charm.get"), false, {this, &ViewRoomdestSelected::getCharms});
+  box->addConfirmButton(LS("qy.games_menu.low_charm.play"), false, {m_mav.get(), &MavRoomdest::command_confirmGoto});
+  return box;
 }
 
 void ViewRoomdestSelected::getCharms() {

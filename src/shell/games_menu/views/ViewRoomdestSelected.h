@@ -28,7 +28,7 @@ class ViewRoomdestSelected : public SpriteView {
   void onFavoriteChecked();
   void onFavorite();
   void onRecommended();
-  void onLowCharmWarning();
+  Ref<Dialog> mkLowCharmWarning();
   void getCharms();
 
   const Ref<MavRoomdest> m_mav;
@@ -36,7 +36,6 @@ class ViewRoomdestSelected : public SpriteView {
   const double m_width, m_height;
   Ref<Checkbox> m_checkboxFavorite;
   Ref<Container> m_recommended;
-  Ref<Dialog> m_dialogWarning;
 };
 
 }  // namespace shell

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "app/model_view/BindingPopup.h"
 #include "app/model_view/DialogView.h"
 #include "app/model_view/ViewArea.h"
+#include "app/model_view/bindDialog.h"
 #include "display/buttons/ButtonText.h"
 #include "display/checkboxes/Checkbox.h"
 #include "display/message_boxes/Messagebox.h"
@@ -152,56 +152,38 @@ class DialogSendUserReport : public DialogAboutPlayer {
   }
 };
 
-// The two pop-ups that aren't one dialog for one model.
-class SocialNotices : public SubscriberBase {
- public:
-  SocialNotices(Autocleaner* owner, MavShell* mav) : SubscriberBase(owner), m_mav(mav) {
-    subscribe(mav->mavGrouping(), mav->mavGrouping()->prop_stJoinError, {this, &SocialNotices::onJoinError}, true);
-    subscribe(mav, mav->prop_mavBlockOrReportUser, {this, &SocialNotices::onBlockOrReport}, true);
+Ref<Dialog> mkBlockOrReport(MavBlockOrReportUser* mav) {
+  Ref<Dialog> dialog;
+  if (mav->krelation() == Krelation::Friend) {
+    dialog = make<MessageboxNotice>(mav, KstyleDialog::Standard, FS("Block or Report"),
+                                    FS("Sorry but you cannot block or report a user who is your friend.  "
+                                       "Please remove them as a friend first."));
+  } else {
+    dialog = make<MessageboxBlockOrReportUser>(mav, mav);
   }
+  dialog->triggers().add(dialog->trig_close, mav, {mav, &MavPopup::command_close});
+  return dialog;
+}
 
- private:
-  void onJoinError() {
-    takeAway(m_boxJoinError);
-    MavGrouping* mav = m_mav->mavGrouping();
-    if (!mav->stJoinError()) return;
-    m_boxJoinError = make<MessageboxNotice>(this, KstyleDialog::Standard, FS("Join Group Error"), mav->stJoinError(),
-                                            Messagebox::Told{mav, &MavGrouping::command_clearJoinError});
-    m_boxJoinError->showModal(Kmodal::Shell);
-  }
-
-  void onBlockOrReport() {
-    takeAway(m_boxBlock);
-    MavBlockOrReportUser* mav = m_mav->mavBlockOrReportUser();
-    if (!mav) return;
-    if (!mav->fRelationKnown())
-      return subscribe(mav, mav->prop_fRelationKnown, {this, &SocialNotices::onBlockOrReport});
-    if (mav->krelation() == Krelation::Friend) {
-      m_boxBlock = make<MessageboxNotice>(this, KstyleDialog::Standard, FS("Block or Report"),
-                                          FS("Sorry but you cannot block or report a user who is your friend.  "
-                                             "Please remove them as a friend first."));
-    } else {
-      m_boxBlock = make<MessageboxBlockOrReportUser>(this, mav);
-    }
-    subscribeTrig(m_boxBlock, m_boxBlock->trig_close, {mav, &MavPopup::command_close});
-    m_boxBlock->showModal(Kmodal::Shell);
-  }
-
-  const Ref<MavShell> m_mav;
-  Ref<Dialog> m_boxJoinError, m_boxBlock;
-};
+// It is the model's: what it says depends on the relation, and that has to be asked for.
+Ref<DisplayObject> bindBlockOrReport(MavBlockOrReportUser* mav) {
+  bindDialog(mav, mav, mav->prop_fRelationKnown, mav->fRelationKnown(), {mav, &mkBlockOrReport});
+  return nullptr;
+}
 
 void bindSocialDialogs(Autocleaner* owner, MavShell* mav) {
   MavFriending* friending = mav->mavFriending();
-  BindingPopup::dialog<DialogSendFriendRequest>(owner, friending, friending->prop_mavFriendRequest,
-                                                friending->mavFriendRequest());
-  BindingPopup::dialogForFirst<MessageboxInstantFriendIncoming>(owner, friending->rgmavInstantFriendIncoming());
-  BindingPopup::dialogForFirst<MessageboxInstantFriendResponse>(owner, friending->rgmavInstantFriendResponse());
-  BindingPopup::dialogForFirst<MessageboxGroupInvite>(owner, mav->mavGrouping()->rgmavGroupInvite());
-  BindingPopup::dialog<DialogSendUserReport>(owner, mav, mav->prop_mavSendUserReport, mav->mavSendUserReport());
+  bindDialog<DialogSendFriendRequest>(owner, friending, friending->prop_mavFriendRequest,
+                                      friending->mavFriendRequest());
+  bindFirst<MessageboxInstantFriendIncoming>(owner, friending->rgmavInstantFriendIncoming());
+  bindFirst<MessageboxInstantFriendResponse>(owner, friending->rgmavInstantFriendResponse());
+  bindFirst<MessageboxGroupInvite>(owner, mav->mavGrouping()->rgmavGroupInvite());
+  bindDialog<DialogSendUserReport>(owner, mav, mav->prop_mavSendUserReport, mav->mavSendUserReport());
   MavSocial* social = mav->mavSocial();
-  BindingPopup::dialog<DialogStyleChatmsg>(owner, social, social->prop_mavStyleChatmsg, social->mavStyleChatmsg());
-  make<SocialNotices>(owner, mav);
+  bindDialog<DialogStyleChatmsg>(owner, social, social->prop_mavStyleChatmsg, social->mavStyleChatmsg());
+  bindNotice(owner, mav->mavGrouping(), mav->mavGrouping()->prop_stJoinError, mav->mavGrouping()->stJoinError(),
+             FS("Join Group Error"), {mav->mavGrouping(), &MavGrouping::command_clearJoinError});
+  bindView(owner, mav, mav->prop_mavBlockOrReportUser, mav->mavBlockOrReportUser(), &bindBlockOrReport);
 }
 
 }  // namespace shell

@@ -4,7 +4,7 @@
 #include <string>
 
 #include "core/debugging/Output.h"
-#include "features/profile/shared/Flows.h"
+#include "features/profile/shared/Answers.h"
 #include "features/profile/shared/MavProfilePage.h"
 #include "server/server_objects/inbox/UnreadMail.h"
 #include "server/server_objects/player_interface/Pcache.h"

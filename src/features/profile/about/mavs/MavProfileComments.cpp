@@ -6,7 +6,7 @@
 #include "core/helpers/HelperString.h"
 #include "features/profile/messages/Boxmsg.h"
 #include "features/profile/messages/MavInboxLazy.h"
-#include "features/profile/shared/Flows.h"
+#include "features/profile/shared/Answers.h"
 #include "features/profile/shared/MavProfilePage.h"
 #include "platform/clock/Clock.h"
 #include "server/server_objects/Cache.h"

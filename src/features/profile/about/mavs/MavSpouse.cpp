@@ -5,7 +5,7 @@
 
 #include "app/room_interface/Outcome.h"
 #include "app/room_interface/Round.h"
-#include "features/profile/shared/Flows.h"
+#include "features/profile/shared/Answers.h"
 #include "features/profile/shared/MavProfilePage.h"
 #include "server/gameserver/server_requests/Sreq.h"
 #include "server/server_objects/inbox/UnreadMail.h"

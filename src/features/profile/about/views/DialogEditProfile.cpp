@@ -2,6 +2,8 @@
 
 #include <string>
 
+#include "app/model_view/bindControl.h"
+#include "app/model_view/bindDialog.h"
 #include "core/display_strings/FString.h"
 #include "display/checkboxes/Checkbox.h"
 #include "display/dialogs/StyleDialog.h"
@@ -16,7 +18,6 @@
 #include "display/text_rendering/Label.h"
 #include "display/text_rendering/StyleText.h"
 #include "features/profile/about/mavs/MavEditProfile.h"
-#include "features/profile/shared/Flows.h"
 #include "features/profile/shared/Widgets.h"
 
 namespace profile {
@@ -53,6 +54,7 @@ DialogEditProfile::DialogEditProfile(Autocleaner* owner, MavEditProfile* mav)
 
   subscribe(mav, mav->prop_fTitlesLoaded, {this, &DialogEditProfile::onTitles}, true);
   subscribe(mav, mav->prop_fSaveInProgress, {this, &DialogEditProfile::onSaving}, true);
+  subscribeTrig(mav, mav->trig_saveSuccessful, {this, &DialogEditProfile::close});
   bindNotice(this, mav, mav->prop_stSaveError, mav->stSaveError(), LS("qy.profile.edit.save_error.title"),
              {mav, &MavEditProfile::command_clearSaveError});
 }
@@ -70,8 +72,7 @@ void DialogEditProfile::addTexts() {
   name->setName("name");
   name->setStRestrict("A-Za-z0-9 \\-");
   name->setCcharMax(kCcharNameMax);
-  bindText(name, mav, mav->prop_namePlayer, mav->namePlayer(),
-           {mav, [](MavEditProfile* mav, std::string st) { mav->namePlayer(st); }});
+  bindText(*this, name.get(), mav, mav->prop_namePlayer, &MavEditProfile::namePlayer, &MavEditProfile::namePlayer);
   addRow(LS("qy.profile.edit.name"), name, kYName);
   FString stPrice = mav->gemNameChange() > 0 ? LS("qy.profile.edit.name.price", mav->gemNameChange())
                                              : LS("qy.profile.edit.name.free");
@@ -81,8 +82,8 @@ void DialogEditProfile::addTexts() {
   description->setName("description");
   description->setStPrompt(LS("qy.profile.edit.description.prompt"));
   description->setCcharMax(kCcharDescriptionMax);
-  bindText(description, mav, mav->prop_stDescription, mav->stDescription(),
-           {mav, [](MavEditProfile* mav, std::string st) { mav->stDescription(st); }});
+  bindText(*this, description.get(), mav, mav->prop_stDescription, &MavEditProfile::stDescription,
+           &MavEditProfile::stDescription);
   addRow(LS("qy.profile.about.about_me"), description, kYDescription);
   make<Focusgroup>()->addRange({name.get(), description.get()});
 }

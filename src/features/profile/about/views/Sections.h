@@ -16,6 +16,7 @@ using namespace app;
 
 class MavCrushes;
 class MavReceivedGifts;
+class MavSendCrush;
 class MavSpouse;
 
 // Whom the player has married; else the proposals that wait for him, or the way to propose to him.
@@ -44,7 +45,7 @@ class ViewCrushes : public ViewSection {
   double build(SpriteRow* body) override;
   double addReceived(SpriteRow* body, double y);
   Ref<DisplayObject> addPlayer(SpriteRow* body, const Player* player, double y);
-  Ref<Dialog> mkQuestion();
+  Ref<Dialog> mkQuestion(MavSendCrush* mav);
 
   const Ref<MavCrushes> m_mav;
   int32_t m_cheartShown = -1;

@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "app/model_view/bindDialog.h"
 #include "avatar/static_images/ViewHeadshot.h"
 #include "core/display_strings/FString.h"
 #include "display/buttons/Button.h"
@@ -11,7 +12,6 @@
 #include "features/profile/about/mavs/MavCrushes.h"
 #include "features/profile/about/views/Sections.h"
 #include "features/profile/about/views/ViewSection.h"
-#include "features/profile/shared/Flows.h"
 #include "features/profile/shared/MavProfilePage.h"
 #include "features/profile/shared/Widgets.h"
 #include "server/server_objects/player_interface/Player.h"
@@ -26,7 +26,7 @@ ViewCrushes::ViewCrushes(Autocleaner* owner, MavCrushes* mav, const Callback<voi
   subscribe(mav, mav->prop_fLoadFailed, {this, &ViewCrushes::redraw});
   subscribe(mav, mav->prop_mavCrushSent, {this, &ViewCrushes::redraw});
   subscribe(mav, mav->prop_rgmavCrushReceived, {this, &ViewCrushes::onLoaded}, true);
-  bindDialog(this, mav, mav->prop_mavSendCrush, {this, &ViewCrushes::mkQuestion});
+  bindDialog(this, mav, mav->prop_mavSendCrush, mav->mavSendCrush(), {this, &ViewCrushes::mkQuestion});
   bindNotice(this, mav, mav->prop_stRemoveCrushResult, mav->stRemoveCrushResult(), LS("qy.profile.hearts.title"),
              {mav, &MavCrushes::command_clearRemoveCrushResult});
 }
@@ -84,9 +84,7 @@ Ref<DisplayObject> ViewCrushes::addPlayer(SpriteRow* body, const Player* player,
   return Put::at(body, row, {kXIndent, y});
 }
 
-Ref<Dialog> ViewCrushes::mkQuestion() {
-  MavSendCrush* mav = m_mav->mavSendCrush();
-  if (!mav) return nullptr;
+Ref<Dialog> ViewCrushes::mkQuestion(MavSendCrush* mav) {
   return make<MessageboxYesNo>(this, KstyleDialog::Standard, LS("qy.profile.hearts.title"), mav->stQuestion(),
                                Messagebox::Told{mav, &MavSendCrush::command_confirm},
                                Messagebox::Told{mav, &MavSendCrush::command_cancel});

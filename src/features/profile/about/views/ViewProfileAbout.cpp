@@ -7,7 +7,8 @@
 #include "app/menus/MavMenu.h"
 #include "app/menus/StyleMenu.h"
 #include "app/menus/ViewMenu.h"
-#include "app/model_view/BindingPopup.h"
+#include "app/model_view/bindControl.h"
+#include "app/model_view/bindDialog.h"
 #include "core/display_strings/FString.h"
 #include "display/buttons/Button.h"
 #include "display/buttons/ButtonIcon.h"
@@ -38,7 +39,6 @@
 #include "features/profile/messages/DialogSendInboxMessage.h"
 #include "features/profile/messages/MavSendInboxMessage.h"
 #include "features/profile/messages/ViewInboxLazy.h"
-#include "features/profile/shared/Flows.h"
 #include "features/profile/shared/KstyleProfile.h"
 #include "features/profile/shared/Widgets.h"
 #include "server/server_objects/friend_interface/CacheRelation.h"
@@ -149,10 +149,11 @@ void ViewProfileAbout::buildRightColumn() {
   textinput->setStPrompt(LS("qy.profile.about.comment"));
   textinput->setFPreventPaste(true);
   textinput->setCcharMax(MavProfileComments::ccharCommentMax);
-  bindText(textinput, mav, mav->prop_stCommentToSend, mav->stCommentToSend(),
-           {mav, [](MavProfileComments* mav, std::string st) { mav->stCommentToSend(st); }});
+  bindText(*this, textinput.get(), mav, mav->prop_stCommentToSend, &MavProfileComments::stCommentToSend,
+           &MavProfileComments::stCommentToSend);
   subscribeTrig(textinput, textinput->trig_enter, {mav, &MavProfileComments::command_sendComment});
-  bindDialog(this, mav, mav->prop_fShowCommentSpamError, {this, &ViewProfileAbout::mkNoticeSpam});
+  bindDialog(this, mav, mav->prop_fShowCommentSpamError, mav->fShowCommentSpamError(),
+             {this, &ViewProfileAbout::mkNoticeSpam});
 
   m_viewDescription = make<ViewPlayerDescription>(this, m_mav->player(), widthRight,
                                                   Callback<void()>{this, &ViewProfileAbout::doLayout});
@@ -232,9 +233,11 @@ void ViewProfileAbout::onScroll() {
 void ViewProfileAbout::bindFlows() {
   using M = MavProfileAbout;
   M* mav = m_mav;
-  bindDialog(this, mav, mav->prop_mavEditProfile, {this, &ViewProfileAbout::mkDialogEdit});
-  bindDialog(this, mav, mav->prop_mavRemoveFriend, {this, &ViewProfileAbout::mkQuestionRemoveFriend});
-  BindingPopup::dialog<DialogSendInboxMessage>(this, mav, mav->prop_mavSendInboxMessage, mav->mavSendInboxMessage());
+  bindDialog<DialogEditProfile>(this, mav, mav->prop_mavEditProfile, mav->mavEditProfile(),
+                                {mav, &M::command_editProfileClose});
+  bindDialog(this, mav, mav->prop_mavRemoveFriend, mav->mavRemoveFriend(),
+             {this, &ViewProfileAbout::mkQuestionRemoveFriend});
+  bindDialog<DialogSendInboxMessage>(this, mav, mav->prop_mavSendInboxMessage, mav->mavSendInboxMessage());
   bindNotice(this, mav, mav->prop_stBlockOrReportPlayerError, mav->stBlockOrReportPlayerError(), FS("Ooops!"),
              {mav, &M::command_clearBlockOrReportPlayerError});
   bindNotice(this, mav, mav->prop_stVisitSuiteError, mav->stVisitSuiteError(), FS("Visit Suite"),
@@ -257,18 +260,7 @@ void ViewProfileAbout::onMenuVisible() {
   Put::at(this, m_viewMenu, {m_buttonMore->x(), m_buttonMore->y() + m_buttonMore->height()});
 }
 
-Ref<Dialog> ViewProfileAbout::mkDialogEdit() {
-  MavEditProfile* mav = m_mav->mavEditProfile();
-  if (!mav) return nullptr;
-  auto dialog = make<DialogEditProfile>(this, mav);
-  subscribeTrig(dialog, dialog->trig_close, {m_mav.get(), &MavProfileAbout::command_editProfileClose});
-  subscribeTrig(mav, mav->trig_saveSuccessful, {m_mav.get(), &MavProfileAbout::command_editProfileClose});
-  return dialog;
-}
-
-Ref<Dialog> ViewProfileAbout::mkQuestionRemoveFriend() {
-  MavRemoveFriend* mav = m_mav->mavRemoveFriend();
-  if (!mav) return nullptr;
+Ref<Dialog> ViewProfileAbout::mkQuestionRemoveFriend(MavRemoveFriend* mav) {
   return make<MessageboxConfirm>(
       this, KstyleDialog::Standard, FS("Remove Friend?"),
       FS(text("You are about to break your friend relationship with ", mav->playerFriend->name(), ". Continue?")),
@@ -278,7 +270,6 @@ Ref<Dialog> ViewProfileAbout::mkQuestionRemoveFriend() {
 
 Ref<Dialog> ViewProfileAbout::mkNoticeSpam() {
   MavProfileComments* mav = m_mav->mavComments();
-  if (!mav->fShowCommentSpamError()) return nullptr;
   return make<MessageboxNotice>(this, KstyleDialog::Standard, FS("Ooops!"),
                                 FS("You need to wait a short while before posting another comment to this player."),
                                 Messagebox::Told{mav, &MavProfileComments::command_clearCommentSpamError});

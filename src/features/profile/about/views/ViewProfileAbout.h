@@ -14,6 +14,7 @@ namespace profile {
 using namespace app;
 
 class MavProfileAbout;
+class MavRemoveFriend;
 class ViewInboxLazy;
 
 // Two columns that scroll as one. The left one and the About Me panel lie in the scroll area; the wall is a lazy list
@@ -37,8 +38,7 @@ class ViewProfileAbout : public ViewProfilePage {
 
   void onDescriptionTouched(glaze::TouchEvent& event);
   void onMenuVisible();
-  Ref<Dialog> mkDialogEdit();
-  Ref<Dialog> mkQuestionRemoveFriend();
+  Ref<Dialog> mkQuestionRemoveFriend(MavRemoveFriend* mav);
   Ref<Dialog> mkNoticeSpam();
   void askForceDisconnect();
 

@@ -3,6 +3,7 @@
 #include "app/charms/views/SpriteDefCharm.h"
 #include "app/model_view/DialogView.h"
 #include "app/model_view/SpriteView.h"
+#include "app/model_view/bindDialog.h"
 #include "core/broadcasting/Mvector.h"
 #include "core/display_strings/FString.h"
 #include "core/helpers/HelperDate.h"
@@ -21,7 +22,6 @@
 #include "features/profile/about/mavs/MavProfileComments.h"
 #include "features/profile/about/views/Sections.h"
 #include "features/profile/about/views/ViewSection.h"
-#include "features/profile/shared/Flows.h"
 #include "features/profile/shared/KstyleProfile.h"
 #include "features/profile/shared/Widgets.h"
 #include "server/server_objects/gifts/CacheItemgift.h"
@@ -87,9 +87,9 @@ ViewReceivedGifts::ViewReceivedGifts(Autocleaner* owner, MavReceivedGifts* mav,
     : ViewSection(owner, functionNotifyHeightChanged), m_mav(mav) {
   subscribe(mav, mav->prop_rgmavItemgift, {this, &ViewReceivedGifts::onLoaded}, true);
   auto mkAll = [](ViewReceivedGifts* view) -> Ref<Dialog> {
-    return view->m_mav->fViewAll() ? make<viewreceivedgifts_cpp::DialogReceivedGiftsAll>(view, view->m_mav) : nullptr;
+    return make<viewreceivedgifts_cpp::DialogReceivedGiftsAll>(view, view->m_mav);
   };
-  bindDialog(this, mav, mav->prop_fViewAll, {this, mkAll});
+  bindDialog(this, mav, mav->prop_fViewAll, mav->fViewAll(), {this, mkAll});
 }
 
 void ViewReceivedGifts::onLoaded() {

@@ -1,5 +1,6 @@
 #include "features/profile/about/views/ViewSection.h"
 
+#include "app/model_view/bindDialog.h"
 #include "core/display_strings/FString.h"
 #include "display/SpriteX.h"
 #include "display/buttons/Button.h"
@@ -11,7 +12,6 @@
 #include "display/text_rendering/KstyleText.h"
 #include "display/text_rendering/Label.h"
 #include "display/texture_assets/ImageX.h"
-#include "features/profile/shared/Flows.h"
 #include "features/profile/shared/KstyleProfile.h"
 #include "features/profile/shared/Widgets.h"
 
@@ -49,7 +49,7 @@ Ref<Button> ViewSection::addButton(SpriteRow* body, const FString& st, double yC
 }
 
 Ref<Button> mkBin(SpriteXAbstract* sprite, Autocleaner* owner, const FString& stTitle, const FString& stQuestion,
-                  const Callback<void()>& functionYes) {
+                  const Messagebox::Told& functionYes) {
   return sprite->mkButtonIcon(KstyleProfile::styleButtonBare, "profile/icons/trash", 100, 100,
                               {owner, &ask, stTitle, stQuestion, functionYes});
 }

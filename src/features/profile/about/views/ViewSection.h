@@ -3,6 +3,7 @@
 #include <string>
 
 #include "app/model_view/SpriteView.h"
+#include "display/message_boxes/Messagebox.h"
 
 namespace core {
 class FString;
@@ -51,6 +52,6 @@ class ViewSection : public SpriteView {
 
 // A bin that asks before it calls the function.
 Ref<Button> mkBin(SpriteXAbstract* sprite, Autocleaner* owner, const FString& stTitle, const FString& stQuestion,
-                  const Callback<void()>& functionYes);
+                  const Messagebox::Told& functionYes);
 
 }  // namespace profile

@@ -1,4 +1,5 @@
 #include "app/model_view/DialogView.h"
+#include "app/model_view/bindDialog.h"
 #include "avatar/static_images/ViewHeadshot.h"
 #include "core/display_strings/FString.h"
 #include "core/helpers/HelperDate.h"
@@ -18,7 +19,6 @@
 #include "features/profile/about/mavs/MavSpouse.h"
 #include "features/profile/about/views/Sections.h"
 #include "features/profile/about/views/ViewSection.h"
-#include "features/profile/shared/Flows.h"
 #include "features/profile/shared/MavProfilePage.h"
 #include "features/profile/shared/Widgets.h"
 #include "server/server_objects/marriage/Marriage.h"
@@ -57,7 +57,7 @@ class DialogProposals : public DialogView {
 
     Clicked reject{static_cast<Autocleaner*>(row), &ask, FString(LS("qy.profile.spouse.reject")),
                    FString(LS("qy.profile.spouse.reject.ask", marriage->name)),
-                   Callback<void()>{mav, &MavProposal::command_reject}};
+                   Messagebox::Told{mav, &MavProposal::command_reject}};
     Rglayp rgbutton{
         row->mkButtonText(KstyleGame::SmallBuy, LS("qy.button.accept"), -1, -1, {mav, &MavProposal::command_accept}),
         24, row->mkButtonText(KstyleGame::SmallSecondary, LS("qy.profile.spouse.reject"), -1, -1, reject)};
@@ -78,10 +78,10 @@ ViewSpouse::ViewSpouse(Autocleaner* owner, MavSpouse* mav, const Callback<void()
   subscribeVector(mav->rgmavProposal(), {this, &ViewSpouse::redraw}, true);
 
   auto mkProposals = [](ViewSpouse* view) -> Ref<Dialog> {
-    return view->m_mav->fShowProposals() ? make<viewspouse_cpp::DialogProposals>(view, view->m_mav) : nullptr;
+    return make<viewspouse_cpp::DialogProposals>(view, view->m_mav);
   };
-  bindDialog(this, mav, mav->prop_fShowProposals, {this, mkProposals});
-  bindDialog(this, mav, mav->prop_fShowRing, {this, &ViewSpouse::mkDialogRing});
+  bindDialog(this, mav, mav->prop_fShowProposals, mav->fShowProposals(), {this, mkProposals});
+  bindDialog(this, mav, mav->prop_fShowRing, mav->fShowRing(), {this, &ViewSpouse::mkDialogRing});
   bindWait(this, mav, mav->prop_fTalkingToServer, mav->fTalkingToServer(), LS("qy.profile.wait"));
   bindNotice(this, mav, mav->prop_stSendProposalError, mav->stSendProposalError(), FS("Oops!"),
              {mav, &MavSpouse::command_clearSendProposalError});
@@ -130,7 +130,6 @@ void ViewSpouse::askForDivorce() {
 }
 
 Ref<Dialog> ViewSpouse::mkDialogRing() {
-  if (!m_mav->fShowRing()) return nullptr;
   constexpr double kSizeRing = 400, kWidthText = 900;
   auto dialog = make<Dialog>(this, KstyleDialog::Standard, nullptr, kSizeRing + 60 + kWidthText, kSizeRing,
                              LS("qy.profile.spouse.propose"), true);

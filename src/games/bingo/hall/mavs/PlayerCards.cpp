@@ -6,18 +6,12 @@
 #include "app/room_interface/Unanswered.h"
 #include "core/debugging/Output.h"
 #include "core/helpers/Delayer.h"
-#include "display/message_boxes/Messagebox.h"
-#include "display/modal/Kmodal.h"
 #include "games/bingo/hall/server/SreqBingo.h"
 
 namespace bingo::hall {
 namespace playerCards_cpp {
 
 constexpr int32_t kDtickPenalty = 5000, kDtickCredit = 1000;
-
-void tell(Autocleaner* owner, const FString& st) {
-  make<MessageboxNotice>(owner, KstyleDialog::Standard, LS("qy.bingo.error_title"), st)->showModal(Kmodal::Room);
-}
 
 }  // namespace playerCards_cpp
 
@@ -42,7 +36,6 @@ bool PlayerCards::fHasCards(const std::vector<int32_t>& rgcardid) {
 }
 
 void PlayerCards::spliceOutCards(const CardsInPlay& cards) {
-  using playerCards_cpp::tell;
   int32_t ccardHad = getNumCards();
   // They are paid for, also if the answer to their purchase got lost.
   if (!cards.rgcard.empty()) m_rgcard = cards.rgcard;
@@ -50,8 +43,8 @@ void PlayerCards::spliceOutCards(const CardsInPlay& cards) {
   for (Card& card : m_rgcard) card.f10xCard |= cards.setcardidSpecial.contains(card.cardid);
 
   if (getNumCards() >= ccardHad) return;
-  tell(this,
-       m_rgcard.empty() ? LS("qy.bingo.no_cards", ccardHad) : LS("qy.bingo.removing_cards", getNumCards(), ccardHad));
+  told.fire(m_rgcard.empty() ? LS("qy.bingo.no_cards", ccardHad)
+                             : LS("qy.bingo.removing_cards", getNumCards(), ccardHad));
 }
 
 // Daubs.
@@ -186,7 +179,7 @@ void PlayerCards::onBingoAnswered(int32_t cardid, const SretvalCallBingo& sretva
     return after(this, kDtickPenalty, {this, &PlayerCards::setLocked, cardid, false});
   }
   setLocked(cardid, false);
-  if (sretval.kserror == Kserror::TooLate) return tell(this, LS("qy.bingo.too_late"));
+  if (sretval.kserror == Kserror::TooLate) return told.fire(LS("qy.bingo.too_late"));
   showRefusal(this, sretval.kserror);
 }
 

@@ -40,6 +40,8 @@ class PlayerCards : public Mav {
 
   Event<const Card&> cardChanged, cardWon, claimFalse;
   Event<const Cardslot&, Ksquare> squareChanged;
+  // What the player has to know, in a sentence.
+  Event<const FString&> told;
   // With the level of the power meter.
   Event<int32_t> onDaubSuccess;
 

@@ -1,5 +1,6 @@
 #include "games/bingo/hall/views/ViewRoomBingo.h"
 
+#include "display/message_boxes/Messagebox.h"
 #include "display/texture_assets/Txman.h"
 #include "games/bingo/hall/views/SpriteGame.h"
 #include "games/bingo/hall/views/SpriteLobby.h"
@@ -24,6 +25,7 @@ ViewRoomBingo::ViewRoomBingo(Autocleaner* owner, MavRoomBingo* mav) : ViewRoom(o
   addButtonGameBack(this, {mav, &MavRoomBingo::command_back});
 
   onKeyPressed({game.get(), &SpriteGame::onKey});
+  mav->cards->told.add({this, &ViewRoomBingo::tell});
   onNotice(Notice::AddedToStage, {this, &ViewRoomBingo::onShown});
 }
 
@@ -32,6 +34,10 @@ ViewRoomBingo::~ViewRoomBingo() = default;
 void ViewRoomBingo::onShown() {
   offNotice(Notice::AddedToStage, {this, &ViewRoomBingo::onShown});
   m_mav->open();
+}
+
+void ViewRoomBingo::tell(const FString& st) {
+  make<MessageboxNotice>(this, KstyleDialog::Standard, LS("qy.bingo.error_title"), st)->showModal(Kmodal::Room);
 }
 
 }  // namespace bingo::hall

@@ -16,6 +16,7 @@ class ViewRoomBingo : public ViewRoom {
 
  private:
   void onShown();
+  void tell(const FString& st);
 
   const Ref<MavRoomBingo> m_mav;
 };

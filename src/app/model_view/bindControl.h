@@ -1,6 +1,9 @@
 #pragma once
 
+#include <string>
+
 #include "core/broadcasting/Broadcast.h"
+#include "core/broadcasting/Subscriptions.h"
 
 namespace app {
 
@@ -17,6 +20,18 @@ void bindChoice(Subscriptions& subscriptions, Control* control, M* mav, Prop pro
   };
   subscriptions.subscribe(mav, prop, {control, +show, mav, get}, true);
   subscriptions.subscribe(control, control->prop_valueSelected, {mav, +take, control, set});
+}
+
+// The same for a text field.
+template <class Textinput, class M>
+void bindText(Subscriptions& subscriptions, Textinput* textinput, M* mav, Prop prop,
+              const std::string& (M::*get)() const, void (M::*set)(std::string)) {
+  auto show = [](Textinput* textinput, M* mav, const std::string& (M::*get)() const) {
+    textinput->setStInput((mav->*get)());
+  };
+  auto take = [](M* mav, Textinput* textinput, void (M::*set)(std::string)) { (mav->*set)(textinput->stInput()); };
+  subscriptions.subscribe(mav, prop, {textinput, +show, mav, get}, true);
+  subscriptions.subscribe(textinput, textinput->prop_stInput, {mav, +take, textinput, set});
 }
 
 }  // namespace app
