@@ -14,13 +14,11 @@ class ViewCharmManager : public ViewArea {
 
  private:
   Rect rcPage() const { return {30, 190, width() - 60, height() - 220}; }
-  void onTab();
   void onCharms();
   void onStore();
   void showStore(SpriteXAbstract* view);
 
   const Ref<MavCharmManager> m_mav;
-  Ref<Button> m_buttonCharms, m_buttonStore;
   const Ref<Container> m_pageCharms = make<Container>(), m_pageStore = make<Container>();
 };
 

@@ -36,9 +36,7 @@ using Text = KstyleTextDialog;
 constexpr double kHeightRow = 260, kHeightCampaign = 120, kGap = 40, kPctBenefits = 0.26;
 constexpr double kWidthPicture = 320, kWidthPrice = 360;
 
-struct Benefit {
-  const char *stIcon, *stkey;
-};
+using Benefit = Ktab::Benefit;
 constexpr Benefit kBenefitsMembership[] = {{"list_vip", "qy.payment_center.benefit.lounge"},
                                            {"list_slots", "qy.payment_center.benefit.games"},
                                            {"list_coins", "qy.payment_center.benefit.cashback"},
@@ -49,12 +47,6 @@ constexpr Benefit kBenefitsMembership[] = {{"list_vip", "qy.payment_center.benef
                                      {"list_coins", "qy.payment_center.benefit.coins"}},
                   kBenefitsFootball[] = {{"list_gifts", "qy.payment_center.benefit.packs"},
                                          {"list_gems", "qy.payment_center.benefit.rare_players"}};
-
-std::span<const Benefit> benefitsOf(bool fMembership) {
-  if (fMembership) return kBenefitsMembership;
-  if (Kenv::fBrannock()) return kBenefitsFootball;
-  return kBenefitsGems;
-}
 
 // The least amount of gems for each larger heap.
 constexpr int32_t kGemsOfHeap[] = {100, 200, 500, 1000, 2500};
@@ -79,6 +71,25 @@ void fillProduct(SpriteRow* row, MavProduct* mav, double width, double height) {
 }
 
 }  // namespace viewListboxProducts_cpp
+
+const Ktab Ktab::Membership{
+    .txnameIcon = "features/purchase_center/icons/crown",
+    .stkey = "qy.payment_center.tab_membership",
+    .stkeyBenefits = "qy.payment_center.benefits_membership",
+    .txnameBenefits = "features/purchase_center/frames/package_elite12",
+    .rgbenefit = []() -> std::span<const Benefit> { return viewListboxProducts_cpp::kBenefitsMembership; },
+    .rgmavProduct = &MavPaymentCenter::rgmavProductMembership};
+const Ktab Ktab::Gems{.txnameIcon = "shared/icons/gem_large",
+                      .stkey = "qy.payment_center.tab_gems",
+                      .stkeyBenefits = "qy.payment_center.benefits_gems",
+                      .txnameBenefits = "features/purchase_center/icons/gems6",
+                      .rgbenefit = []() -> std::span<const Benefit> {
+                        using namespace viewListboxProducts_cpp;
+                        if (Kenv::fBrannock()) return kBenefitsFootball;
+                        return kBenefitsGems;
+                      },
+                      .rgmavProduct = &MavPaymentCenter::rgmavProductGems,
+                      .fRewarded = true};
 
 Ref<DisplayObject> ProductParts::mkPicture(SpriteXAbstract* sprite, const Product& product) {
   if (product.kproduct == Kproduct::Membership) return sprite->mkImage("features/purchase_center/frames/package_vip");
@@ -134,15 +145,15 @@ FString ProductParts::stPrice(const Product& product) {
 }
 
 ViewListboxProducts::ViewListboxProducts(Autocleaner* owner, MavPaymentCenter* mav, double width, double height,
-                                         bool fMembership)
+                                         const Ktab& ktab)
     : SpriteView(owner) {
   using namespace viewListboxProducts_cpp;
   Rect rcBenefits{0, 0, std::floor(width * kPctBenefits), height};
-  buildBenefits(rcBenefits, fMembership);
+  buildBenefits(rcBenefits, ktab);
 
   Rect rcList{rcBenefits.right() + kGap, 0, width - rcBenefits.right() - kGap, height};
   double widthRow = rcList.width - KstyleGame::dxScrollbar;
-  if (Campaign* campaign = mav->campaign(); campaign && campaign->dateEnd && !fMembership) {
+  if (Campaign* campaign = mav->campaign(); campaign && campaign->dateEnd && ktab.fRewarded) {
     Put::at(this, KstyleGame::mkSection(this, widthRow, kHeightCampaign), {rcList.x, 0});
     Ref<Label> label =
         mkLabel({}, Text::INTERACTIVE_TEXT_YELLOW->clone().centerXY().finish(), widthRow, kHeightCampaign);
@@ -151,30 +162,23 @@ ViewListboxProducts::ViewListboxProducts(Autocleaner* owner, MavPaymentCenter* m
     rcList.height -= rcList.y;
   }
   auto listbox = make<ListboxLazy>(this, KstyleGame::Listbox, rcList.width, rcList.height, 12);
-  listbox->syncSimple<MavProduct>(fMembership ? mav->rgmavProductMembership() : mav->rgmavProductGems(), widthRow,
-                                  kHeightRow, &fillProduct);
+  listbox->syncSimple<MavProduct>((mav->*ktab.rgmavProduct)(), widthRow, kHeightRow, &fillProduct);
   Put::at(this, listbox, {rcList.x, rcList.y});
 }
 
-void ViewListboxProducts::buildBenefits(const Rect& rc, bool fMembership) {
+void ViewListboxProducts::buildBenefits(const Rect& rc, const Ktab& ktab) {
   using namespace viewListboxProducts_cpp;
   constexpr double kYFirst = 360, kDy = 250, kXText = 230;
   addChild(KstyleGame::mkSection(this, rc.width, rc.height));
-  Put::center(this,
-              mkLabel(fMembership ? LS("qy.payment_center.benefits_membership") : LS("qy.payment_center.benefits_gems"),
-                      KstyleGame::Subheader),
-              {rc.width / 2, 120}, rc.width - 2 * kGap);
+  Put::center(this, mkLabel(LS(ktab.stkeyBenefits), KstyleGame::Subheader), {rc.width / 2, 120}, rc.width - 2 * kGap);
   double y = kYFirst;
-  for (const Benefit& benefit : benefitsOf(fMembership)) {
+  for (const Benefit& benefit : ktab.rgbenefit()) {
     Put::left(this, mkImage(text("features/purchase_center/icons/", benefit.stIcon)), {kGap, y});
     Put::left(this, mkLabel(LS(benefit.stkey), KstyleText::BodyMedium, rc.width - kXText - 30), {kXText, y});
     y += kDy;
   }
-  HelperDob::addFitted(
-      this,
-      mkImage(fMembership ? "features/purchase_center/frames/package_elite12" : "features/purchase_center/icons/gems6")
-          .get(),
-      Rect{0, y - kDy / 2, rc.width, rc.height - y + kDy / 2}.grown(-kGap, -kGap));
+  HelperDob::addFitted(this, mkImage(ktab.txnameBenefits).get(),
+                       Rect{0, y - kDy / 2, rc.width, rc.height - y + kDy / 2}.grown(-kGap, -kGap));
 }
 
 void ViewListboxProducts::updateTimeLeft(Label* label, Campaign* campaign) {

@@ -1,7 +1,10 @@
 #pragma once
 
+#include <span>
+
 #include "app/model_view/SpriteView.h"
 #include "app/payment_system/Product.h"
+#include "core/broadcasting/Mvector.h"
 #include "core/display_strings/FString.h"
 #include "core/helpers/Delayer.h"
 #include "display/SpriteX.h"
@@ -14,13 +17,29 @@ using namespace app;
 class MavPaymentCenter;
 class MavProduct;
 
+// What a tab sells, and what that is good for.
+struct Ktab {
+  struct Benefit {
+    const char *stIcon, *stkey;
+  };
+  using Rows = MvectorOf<MavProduct>;
+
+  static const Ktab Membership, Gems;
+
+  const char *txnameIcon, *stkey, *stkeyBenefits, *txnameBenefits;
+  std::span<const Benefit> (*rgbenefit)();
+  const Ref<Rows>& (MavPaymentCenter::*rgmavProduct)() const;
+  // A campaign and the loyalty reward add to it.
+  bool fRewarded;
+};
+
 // One tab: what its products are good for at the left, their list at the right.
 class ViewListboxProducts : public SpriteView {
  public:
-  ViewListboxProducts(Autocleaner* owner, MavPaymentCenter* mav, double width, double height, bool fMembership);
+  ViewListboxProducts(Autocleaner* owner, MavPaymentCenter* mav, double width, double height, const Ktab& ktab);
 
  private:
-  void buildBenefits(const Rect& rc, bool fMembership);
+  void buildBenefits(const Rect& rc, const Ktab& ktab);
   void updateTimeLeft(Label* label, Campaign* campaign);
 
   Timer m_timerSecond{this};

@@ -61,34 +61,42 @@ Rect ViewPaymentCenter::rcContent() const {
 }
 
 void ViewPaymentCenter::onProducts() {
-  bool fMembership = m_mav->rgmavProductMembership()->length() > 0, fGems = m_mav->rgmavProductGems()->length() > 0;
-  if (!fMembership && !fGems) return showFailure();
-  takeAway(m_spinner);
   buildTabs();
-  m_ktab = (m_mav->fShowGemsTab && fGems) || !fMembership ? Gems : Membership;
+  if (m_rgmavTab->length() == 0) return showFailure();
+  takeAway(m_spinner);
+  make<HelperMutuallyExclusiveMav>(this, m_rgmavTab.get(),
+                                   HelperMutuallyExclusiveMav::Changed{this, &ViewPaymentCenter::onTab});
+  MavTab* mavTabFirst = m_mav->fShowGemsTab && m_mavTabRewarded ? m_mavTabRewarded.get() : m_rgmavTab->getAt(0);
+  mavTabFirst->command_select();
   subscribe(m_mav, m_mav->prop_mavProductSelected, {this, &ViewPaymentCenter::onSelection}, true);
+}
+
+void ViewPaymentCenter::addTab(const Ktab& ktab) {
+  if ((m_mav->*ktab.rgmavProduct)()->length() == 0) return;
+  auto mavTab = make<MavTab>(this, LS(ktab.stkey), ktab.txnameIcon);
+  m_rgmavTab->push(mavTab);
+  if (ktab.fRewarded) m_mavTabRewarded = mavTab;
+  Button* button = m_tabs->add(mavTab, {this, &ViewPaymentCenter::mkList, &ktab})->button;
+  subscribeTrig(button, button->trig_clicked, {m_mav.get(), &MavPaymentCenter::command_clearSelection});
+}
+
+Ref<DisplayObject> ViewPaymentCenter::mkList(const Ktab* ktab, Autocleaner* owner, double width, double height) {
+  using viewPaymentCenter_cpp::kMargin;
+  auto list = make<ViewListboxProducts>(owner, m_mav, width - 2 * kMargin, height - 2 * kMargin, *ktab);
+  list->setPosition(kMargin, kMargin);
+  return list;
 }
 
 void ViewPaymentCenter::buildTabs() {
   using namespace viewPaymentCenter_cpp;
-  double x = 0;
-  auto add = [&](Ktab ktab, const MavPaymentCenter::Rows* rgmav, const char* txnameIcon, const FString& st) {
-    if (rgmav->length() == 0) return;
-    m_rgtab[ktab].button = Put::at(
-        this,
-        mkButtonIconText(styleTab(), txnameIcon, st, -1, kHeightTab, {this, &ViewPaymentCenter::onTabClicked, ktab}),
-        {x, 0});
-    x += m_rgtab[ktab].button->width() + 20;
-  };
-  add(Membership, m_mav->rgmavProductMembership(), "features/purchase_center/icons/crown",
-      LS("qy.payment_center.tab_membership"));
-  add(Gems, m_mav->rgmavProductGems(), "shared/icons/gem_large", LS("qy.payment_center.tab_gems"));
-
+  addChild(m_tabs =
+               make<ViewTabs>(this, StyleTabs{.styleButton = styleTab(), .height = kHeightTab}, width(), height()));
+  for (const Ktab* ktab : {&Ktab::Membership, &Ktab::Gems}) addTab(*ktab);
   if (!m_mav->fForMe()) {
     Put::left(
         this,
         mkLabel(LS("qy.payment_center.gift_for", m_mav->player->name()), KstyleTextDialog::INTERACTIVE_TEXT_YELLOW),
-        {x + kMargin, kHeightTab / 2}, 750);
+        {m_tabs->xNext() + kMargin, kHeightTab / 2}, 750);
   }
   if (m_mav->loyalty() && Future::fEnabled()) {
     // Beside the close button.
@@ -115,36 +123,18 @@ void ViewPaymentCenter::showFailure() {
   addChild(KstyleGame::mkLabelEmpty(this, LS("qy.payment_center.error.no_products"), width(), height()));
 }
 
-void ViewPaymentCenter::onTabClicked(Ktab ktab) {
-  m_ktab = ktab;
-  m_mav->command_clearSelection();
-  showTab();
+void ViewPaymentCenter::onTab(MavSelectable* mavTab) {
+  if (m_buttonLoyalty) m_buttonLoyalty->setVisible(mavTab == m_mavTabRewarded);
 }
 
+// From the checkout the selected tab leads back to the list.
 void ViewPaymentCenter::onSelection() {
   takeAway(m_checkout);
   if (MavProduct* mavProduct = m_mav->mavProductSelected()) {
     Rect rc = rcContent();
     m_checkout = Put::at(this, make<ViewCheckout>(this, m_mav, mavProduct, rc.width, rc.height), {rc.x, rc.y});
   }
-  showTab();
-}
-
-void ViewPaymentCenter::showTab() {
-  if (Ref<DisplayObject>& list = m_rgtab[m_ktab].list; !list) {
-    Rect rc = rcContent();
-    list =
-        Put::at(this, make<ViewListboxProducts>(this, m_mav, rc.width, rc.height, m_ktab == Membership), {rc.x, rc.y});
-  }
-  for (Ktab ktab : {Membership, Gems}) {
-    const Tab& tab = m_rgtab[ktab];
-    if (tab.list) tab.list->setVisible(ktab == m_ktab && !m_checkout);
-    if (!tab.button) continue;
-    tab.button->setSelected(ktab == m_ktab);
-    // From the checkout it leads back to the list.
-    tab.button->setEnabled(ktab != m_ktab || m_checkout);
-  }
-  if (m_buttonLoyalty) m_buttonLoyalty->setVisible(m_ktab == Gems);
+  m_tabs->setCovered(bool(m_checkout));
 }
 
 }  // namespace payment_center

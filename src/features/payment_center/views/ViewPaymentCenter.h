@@ -1,13 +1,13 @@
 #pragma once
 
-#include "app/model_view/ViewArea.h"
-#include "display/buttons/Button.h"
+#include "app/model_view/ViewTabs.h"
 
 namespace payment_center {
 
 using namespace app;
 
 class MavPaymentCenter;
+struct Ktab;
 
 // The tabs, and below them a tab's products or the checkout.
 class ViewPaymentCenter : public ViewArea {
@@ -15,25 +15,21 @@ class ViewPaymentCenter : public ViewArea {
   ViewPaymentCenter(Autocleaner* owner, MavPaymentCenter* mav, double width, double height);
 
  private:
-  enum Ktab { Membership, Gems };
-  struct Tab {
-    Ref<Button> button;
-    Ref<DisplayObject> list;  // once it has been shown
-  };
-
   Rect rcContent() const;
   void onProducts();
   void buildTabs();
+  void addTab(const Ktab& ktab);
+  Ref<DisplayObject> mkList(const Ktab* ktab, Autocleaner* owner, double width, double height);
   Ref<Button> mkLoyaltyButton();
   void showFailure();
-  void onTabClicked(Ktab ktab);
+  void onTab(MavSelectable* mavTab);
   void onSelection();
-  void showTab();
 
   const Ref<MavPaymentCenter> m_mav;
+  const Ref<MvectorOf<MavTab>> m_rgmavTab = make<MvectorOf<MavTab>>(true);
+  Ref<ViewTabs> m_tabs;
+  Ref<MavTab> m_mavTabRewarded;
   Ref<DisplayObject> m_spinner, m_buttonLoyalty, m_checkout;
-  Tab m_rgtab[2];
-  Ktab m_ktab = Membership;
 };
 
 }  // namespace payment_center

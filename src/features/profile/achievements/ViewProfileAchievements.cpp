@@ -171,8 +171,8 @@ class ViewGame : public SpriteView {
                                           {mavPage, &MavProfileAchievements::command_clearGameSelected});
     Put::at(this, buttonBack, {0, 14});
     addLine(this, mav->name(), KstyleText::H1, {360, 14, width - 360, buttonBack->height()});
-    Put::at(this, buildListboxAchievement(this, mav->rgmavAchievement(), width, height - ViewTab::heightTab),
-            {40, ViewTab::heightTab});
+    Put::at(this, buildListboxAchievement(this, mav->rgmavAchievement(), width, height - KstyleProfile::heightTab),
+            {40, KstyleProfile::heightTab});
   }
 };
 
@@ -186,16 +186,11 @@ ViewProfileAchievements::ViewProfileAchievements(Autocleaner* owner, MavProfileA
 
 void ViewProfileAchievements::buildUI() {
   using namespace viewprofileachievements_cpp;
-  auto addTab = [this](MavTab* mavTab, const ViewTab::BuildContent& functionBuildContent) {
-    auto viewTab = make<ViewTab>(this, mavTab, width() + kMarginPage, height() + kMarginPage,
-                                 m_tabs->cchild() * ViewTab::dxTab, functionBuildContent);
-    viewTab->fDestroyContentWhenNotSelected = true;
-    m_tabs->addChild(viewTab);
-  };
-  addChild(m_tabs);
-  addTab(m_mav->mavTabCompleted(), contentOf<ViewCompleted>(m_mav->mavTabCompleted().get()));
-  for (MavTabCategory* mavTab : m_mav->rgmavTabCategory()) addTab(mavTab, contentOf<ViewCategory>(mavTab));
-  addShade(this, "profile/frames/tab_bg", 0, width())->setY(ViewTab::heightTab);
+  addChild(m_tabs = make<ViewTabs>(this, KstyleProfile::tabs(), width() + kMarginPage, height() + kMarginPage));
+  m_tabs->add(m_mav->mavTabCompleted(), contentOf<ViewCompleted>(m_mav->mavTabCompleted().get()));
+  for (MavTabCategory* mavTab : m_mav->rgmavTabCategory()) m_tabs->add(mavTab, contentOf<ViewCategory>(mavTab));
+  for (ViewTab* viewTab : m_tabs->rgviewTab()) viewTab->fDestroyContentWhenNotSelected = true;
+  addShade(this, "profile/frames/tab_bg", 0, width())->setY(KstyleProfile::heightTab);
   HelperProfileView::addBottomShade(this, width(), height());
   subscribe(m_mav, m_mav->prop_mavGameSelected, {this, &ViewProfileAchievements::onGameSelected}, true);
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "app/model_view/ViewTabs.h"
 #include "features/profile/shared/ViewProfilePage.h"
 
 namespace profile {
@@ -18,7 +19,7 @@ class ViewProfileAchievements : public ViewProfilePage {
   void onGameSelected();
 
   const Ref<MavProfileAchievements> m_mav;
-  const Ref<Container> m_tabs = make<Container>();
+  Ref<ViewTabs> m_tabs;
   Ref<DisplayObject> m_viewGame;
 };
 

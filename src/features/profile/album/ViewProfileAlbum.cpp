@@ -7,6 +7,7 @@
 #include "app/model_view/DialogView.h"
 #include "app/model_view/SpriteView.h"
 #include "app/model_view/ViewArea.h"
+#include "app/model_view/ViewTabs.h"
 #include "app/model_view/bindControl.h"
 #include "app/model_view/bindDialog.h"
 #include "core/display_strings/FString.h"
@@ -30,6 +31,7 @@
 #include "display/text_rendering/StyleText.h"
 #include "features/profile/album/MavProfileAlbum.h"
 #include "features/profile/album/MavTabAlbum.h"
+#include "features/profile/shared/KstyleProfile.h"
 #include "features/profile/shared/ViewPicture.h"
 #include "features/profile/shared/Widgets.h"
 #include "rooms/snapshots/Snapimage.h"
@@ -255,7 +257,7 @@ ViewProfileAlbum::ViewProfileAlbum(Autocleaner* owner, MavProfileAlbum* mav, dou
     : ViewProfilePage(owner, mav, width, height), m_mav(mav) {
   addChild(m_content);
   m_gradient = addShade(this, "profile/frames/tab_bg", 0, width);
-  m_gradient->setY(ViewTab::heightTab);
+  m_gradient->setY(KstyleProfile::heightTab);
   subscribe(mav, mav->prop_mavTabUpload, {this, &ViewProfileAlbum::onTabs}, true);
 }
 
@@ -267,9 +269,10 @@ void ViewProfileAlbum::onTabs() {
   m_content->removeChildren(true);
   m_gradient->setVisible(mavUpload);
   if (!mavUpload) return m_content->addChild(make<ViewAlbum>(this, mavAlbum, widthTab, height()));
-  m_content->addChild(make<ViewTab>(this, mavAlbum, widthTab, height(), 0, contentOf<ViewAlbum>(mavAlbum)));
-  m_content->addChild(
-      make<ViewTab>(this, mavUpload, widthTab, height(), ViewTab::dxTab, contentOf<ViewUploadPhotos>(mavUpload)));
+  auto tabs = make<ViewTabs>(this, KstyleProfile::tabs(), widthTab, height());
+  tabs->add(mavAlbum, contentOf<ViewAlbum>(mavAlbum));
+  tabs->add(mavUpload, contentOf<ViewUploadPhotos>(mavUpload));
+  m_content->addChild(tabs);
 }
 
 }  // namespace profile

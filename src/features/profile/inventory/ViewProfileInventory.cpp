@@ -172,18 +172,14 @@ ViewProfileInventory::ViewProfileInventory(Autocleaner* owner, MavProfileInvento
   double yFoot = height - kHeightFoot;
   mav->avatarmgr = Put::at(this, make<ViewRotatableAvatar>(this, mav->player(), 960, yFoot, 1.75), {0, 0})->avatarmgr();
 
-  auto addTab = [&](MavTab* mavTab, const ViewTab::BuildContent& functionBuildContent) {
-    double xTab = double(m_rgviewTab.size()) * ViewTab::dxTab;
-    m_rgviewTab.push_back(
-        Put::at(this, make<ViewTab>(this, mavTab, width - kXTabs, yFoot, xTab, functionBuildContent), {kXTabs, 0}));
-  };
-  addTab(mav->mavWearing(), contentOf<ViewWearing>(mav->mavWearing().get()));
+  m_tabs = Put::at(this, make<ViewTabs>(this, KstyleProfile::tabs(), width - kXTabs, yFoot), {kXTabs, 0});
+  m_tabs->add(mav->mavWearing(), contentOf<ViewWearing>(mav->mavWearing().get()));
   if (MavInventoryItems* mavItems = mav->mavInventoryItems()) {
-    addTab(mav->mavOutfits(), contentOf<ViewOutfits>(mav->mavOutfits().get()));
-    addTab(mavItems, contentOf<ViewInventoryItems>(mavItems));
+    m_tabs->add(mav->mavOutfits(), contentOf<ViewOutfits>(mav->mavOutfits().get()));
+    m_tabs->add(mavItems, contentOf<ViewInventoryItems>(mavItems));
     subscribe(mavItems, mavItems->prop_mavInvcatSelected, {this, &ViewProfileInventory::onInvcatSelected}, true);
   }
-  addShade(this, "profile/frames/tab_bg", kXTabs, width - kXTabs)->setY(ViewTab::heightTab);
+  addShade(this, "profile/frames/tab_bg", kXTabs, width - kXTabs)->setY(KstyleProfile::heightTab);
   Layr::alignY(Krefpt::Bottom, yFoot,
                addShade(this, "profile/frames/scroll_gradient", -kMarginPage, width + 2 * kMarginPage).get());
 }
@@ -191,14 +187,14 @@ ViewProfileInventory::ViewProfileInventory(Autocleaner* owner, MavProfileInvento
 void ViewProfileInventory::onInvcatSelected() {
   using viewprofileinventory_cpp::kXTabs;
   MavInvcat* mavInvcat = m_mav->mavInventoryItems()->mavInvcatSelected();
-  for (ViewTab* viewTab : m_rgviewTab) viewTab->fShowButtonTab(!mavInvcat);
+  for (ViewTab* viewTab : m_tabs->rgviewTab()) viewTab->fShowButtonTab(!mavInvcat);
   takeAway(m_buttonBack);
   takeAway(m_header);
   if (!mavInvcat) return;
   m_buttonBack =
       mkButtonText(KstyleProfile::styleButtonClear, FS("Back"), 300, -1, {mavInvcat, &MavInvcat::command_deselect});
-  Put::at(this, m_buttonBack, {kXTabs, (ViewTab::heightTab - m_buttonBack->height()) / 2});
-  m_header = Put::at(this, make<SpriteInvcat>(this, mavInvcat, 900, ViewTab::heightTab), {kXTabs + 320, 0});
+  Put::at(this, m_buttonBack, {kXTabs, (KstyleProfile::heightTab - m_buttonBack->height()) / 2});
+  m_header = Put::at(this, make<SpriteInvcat>(this, mavInvcat, 900, KstyleProfile::heightTab), {kXTabs + 320, 0});
   m_header->setTouchable(false);
 }
 

@@ -1,7 +1,6 @@
 #pragma once
 
-#include <vector>
-
+#include "app/model_view/ViewTabs.h"
 #include "features/profile/shared/ViewProfilePage.h"
 
 namespace profile {
@@ -19,7 +18,7 @@ class ViewProfileInventory : public ViewProfilePage {
   void onInvcatSelected();
 
   const Ref<MavProfileInventory> m_mav;
-  std::vector<Ref<ViewTab>> m_rgviewTab;
+  Ref<ViewTabs> m_tabs;
   Ref<DisplayObject> m_buttonBack, m_header;
 };
 

@@ -84,4 +84,13 @@ constinit const StyleRow<StyleButton> KstyleProfile::styleButtonBare{&kstyleprof
 constinit const StyleRow<StyleCheckbox> KstyleProfile::styleCheckboxStar{&kstyleprofile_cpp::star};
 constinit const StyleRow<StyleScrollbar> KstyleProfile::styleScrollbarRightEdge{&kstyleprofile_cpp::scrollbar};
 
+// The picture of a tab begins somewhat below the button's top.
+StyleTabs KstyleProfile::tabs() {
+  BuilderStyleButtonTx style = StyleButtonTx::build();
+  style.marginLeft(40).marginTop(24).centerY().styleText(KstyleText::SmallButton->clone().centerY().finish());
+  Ref<StyleButton> styleSelected = style.txnameUp("profile/buttons/tab/selected").finish();
+  style.txnameUp("profile/buttons/tab/up").txnameOver("profile/buttons/tab/over").styleSelected(styleSelected);
+  return {.styleButton = style.finish(), .width = 500, .height = heightTab};
+}
+
 }  // namespace profile

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "app/model_view/ViewTabs.h"
 #include "display/buttons/StyleButton.h"
 #include "display/checkboxes/Checkbox.h"
 #include "display/dialogs/StyleDialog.h"
@@ -19,6 +20,9 @@ struct KstyleProfile {
   static const StyleRow<StyleButton> styleButtonBare;
   static const StyleRow<StyleCheckbox> styleCheckboxStar;
   static const StyleRow<StyleScrollbar> styleScrollbarRightEdge;
+  // Of the tabs within a page.
+  static constexpr double heightTab = 160;
+  static StyleTabs tabs();
 };
 
 }  // namespace profile

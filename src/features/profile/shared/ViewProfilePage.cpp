@@ -58,32 +58,4 @@ ViewRotatableAvatar::ViewRotatableAvatar(Autocleaner* owner, Player* player, dou
   }
 }
 
-ViewTab::ViewTab(Autocleaner* owner, MavTab* mavTab, double width, double height, double xTab,
-                 const BuildContent& functionBuildContent)
-    : ViewArea(owner, width, height), m_mavTab(mavTab), m_functionBuildContent(functionBuildContent) {
-  // The picture of a tab begins somewhat below the button's top.
-  BuilderStyleButtonTx style = StyleButtonTx::build();
-  style.marginLeft(40).marginTop(24).centerY().styleText(KstyleText::SmallButton->clone().centerY().finish());
-  Ref<StyleButton> styleSelected = style.txnameUp("profile/buttons/tab/selected").finish();
-  style.txnameUp("profile/buttons/tab/up").txnameOver("profile/buttons/tab/over").styleSelected(styleSelected);
-  m_button = mkButtonText(style.finish(), mavTab->nameUI(), widthTab, heightTab, {mavTab, &MavTab::command_select});
-  Put::at(this, m_button, {xTab, 0});
-  subscribe(mavTab, mavTab->prop_fSelected, {this, &ViewTab::onSelected}, true);
-}
-
-void ViewTab::fShowButtonTab(bool fShow) {
-  m_button->setVisible(fShow);
-}
-
-void ViewTab::onSelected() {
-  bool fSelected = m_mavTab->fSelected();
-  m_button->setSelected(fSelected);
-  m_button->setTouchable(!fSelected);
-  if (fSelected && !m_content) {
-    m_content = Put::at(this, m_functionBuildContent(this, width(), height() - heightTab), {0, heightTab});
-  }
-  if (!fSelected && fDestroyContentWhenNotSelected) takeAway(m_content);
-  if (m_content) m_content->setVisible(fSelected);
-}
-
 }  // namespace profile

@@ -42,33 +42,4 @@ class ViewRotatableAvatar : public ViewArea {
   Ref<Avatarmgr> m_avatar;
 };
 
-// One of the tabs within a page: its button, and below that a content, which is made when it is first selected.
-class ViewTab : public ViewArea {
- public:
-  static constexpr double widthTab = 500, heightTab = 160, dxTab = 520;
-  using BuildContent = Callback<Ref<DisplayObject>(Autocleaner* owner, double width, double height)>;
-
-  ViewTab(Autocleaner* owner, MavTab* mavTab, double width, double height, double xTab,
-          const BuildContent& functionBuildContent);
-
-  bool fDestroyContentWhenNotSelected = false;
-  void fShowButtonTab(bool fShow);
-
- private:
-  void onSelected();
-
-  const Ref<MavTab> m_mavTab;
-  const BuildContent m_functionBuildContent;
-  Ref<Button> m_button;
-  Ref<DisplayObject> m_content;
-};
-
-// What a `ViewTab` builds its content with, for a `View(owner, mav, width, height)`.
-template <class View, class M>
-ViewTab::BuildContent contentOf(M* mav) {
-  return {mav, [](M* mav, Autocleaner* owner, double width, double height) -> Ref<DisplayObject> {
-            return make<View>(owner, mav, width, height);
-          }};
-}
-
 }  // namespace profile

@@ -1,5 +1,6 @@
 #include "shell/account_center/views/ViewAccountCenter.h"
 
+#include "app/model_view/ViewTabs.h"
 #include "app/model_view/bindDialog.h"
 #include "display/buttons/ButtonIcon.h"
 #include "display/buttons/ButtonText.h"
@@ -28,7 +29,7 @@ namespace shell {
 
 namespace viewaccountcenter_cpp {
 
-constexpr double kHeightTab = 160, kDxTab = 640, kHeightRow = 156, kHeightControl = 140;
+constexpr double kHeightTab = 160, kHeightRow = 156, kHeightControl = 140;
 
 KeptValue read(Broadcast* broadcast, Prop prop) {
   return reflection::read(*broadcast, *broadcast->listeners().model()->find(prop));
@@ -45,17 +46,12 @@ std::optional<platform::LocalTime> localDay(Date date) {
 
 }  // namespace viewaccountcenter_cpp
 
-// A tab's button, and the rows that show while it is selected.
+// The rows of a tab.
 class ViewTabSettings : public SpriteView {
  public:
-  ViewTabSettings(Autocleaner* autocleanerParent, MavTab* mav, double width, double height, double xTab)
-      : SpriteView(autocleanerParent), m_mav(mav) {
-    using viewaccountcenter_cpp::kHeightTab;
-    addChild(m_button = mkButtonText(KstyleGame::Tab, mav->nameUI(), 600, kHeightTab, {mav, &MavTab::command_select}));
-    m_button->setX(xTab);
-    addChild(m_rows = make<SpriteScrollable>(this, true, width, height - kHeightTab - 20, KstyleGame::Scrollbar));
-    m_rows->setY(kHeightTab + 10);
-    subscribe(mav, mav->prop_fSelected, {this, &ViewTabSettings::onSelected}, true);
+  ViewTabSettings(Autocleaner* autocleanerParent, double width, double height) : SpriteView(autocleanerParent) {
+    addChild(m_rows = make<SpriteScrollable>(this, true, width, height - 20, KstyleGame::Scrollbar));
+    m_rows->setY(10);
   }
 
   // Numbers among the controls are gaps.
@@ -80,14 +76,6 @@ class ViewTabSettings : public SpriteView {
   }
 
  private:
-  void onSelected() {
-    m_button->setSelected(m_mav->fSelected());
-    m_button->setTouchable(!m_mav->fSelected());
-    m_rows->setVisible(m_mav->fSelected());
-  }
-
-  const Ref<MavTab> m_mav;
-  Ref<Button> m_button;
   Ref<SpriteScrollable> m_rows;
   double m_y = 40;
 };
@@ -101,15 +89,13 @@ ViewAccountCenter::ViewAccountCenter(Autocleaner* autocleanerParent, MavAccountC
       mkSlice("shared/ui/buttons/inset_tab/bg", Slice9(10, 10, 10, 10), width, height - kHeightTab);
   ground->setY(kHeightTab);
   addChild(ground);
-  double xTab = 0;
+  auto tabs = make<ViewTabs>(this, StyleTabs{KstyleGame::Tab, 600, kHeightTab, 40}, width, height);
+  addChild(tabs);
   for (auto [mavTab, fill] : {std::pair{mav->mavTabAccountSettings, &View::fillAccount},
                               {mav->mavTabSharingSettings, &View::fillSharing},
                               {mav->mavTabGameSettings, &View::fillGame},
                               {mav->mavTabEmailSettings, &View::fillEmail}}) {
-    auto tab = make<ViewTabSettings>(this, mavTab, width, height, xTab);
-    (this->*fill)(*tab);
-    addChild(tab);
-    xTab += kDxTab;
+    tabs->add(mavTab, {this, &View::mkPage, fill});
   }
 
   subscribe(mav->player, mav->player->prop_name, {this, &View::showName});
@@ -125,6 +111,12 @@ ViewAccountCenter::ViewAccountCenter(Autocleaner* autocleanerParent, MavAccountC
                                {mav, &MavAccountCenter::command_changeIconClose});
   bindDialog<DialogCouponCode>(this, mav, mav->prop_mavCouponCode, mav->mavCouponCode(),
                                {mav, &MavAccountCenter::command_referralCodeClose});
+}
+
+Ref<DisplayObject> ViewAccountCenter::mkPage(FillTab fill, Autocleaner* owner, double width, double height) {
+  auto page = make<ViewTabSettings>(owner, width, height);
+  (this->*fill)(*page);
+  return page;
 }
 
 void ViewAccountCenter::fillAccount(ViewTabSettings& tab) {

@@ -18,6 +18,8 @@ class ViewAccountCenter : public SpriteView {
   ViewAccountCenter(Autocleaner* autocleanerParent, MavAccountCenter* mav, double width, double height);
 
  private:
+  using FillTab = void (ViewAccountCenter::*)(ViewTabSettings& tab);
+  Ref<DisplayObject> mkPage(FillTab fill, Autocleaner* owner, double width, double height);
   void fillAccount(ViewTabSettings& tab);
   void addSignInRows(ViewTabSettings& tab);
   void fillSharing(ViewTabSettings& tab);
@@ -34,7 +36,6 @@ class ViewAccountCenter : public SpriteView {
   std::vector<Layp> mkCheck(const FString& st, Broadcast* broadcast, Prop prop);
   void showName();
 
-  // Shows the dialog for as long as the Mav has a model for it.
   void showPopup(const Ref<Dialog>& dialog);
   void showHelp(const FString& stTitle, const FString& st);
   void showTextToCopy(const FString& stTitle, const std::string& st);

@@ -1,0 +1,73 @@
+#pragma once
+
+#include <vector>
+
+#include "app/model_view/MavSelectable.h"
+#include "app/model_view/ViewArea.h"
+#include "display/buttons/Button.h"
+
+namespace app {
+
+// How the tabs of a row look. Without a width each is as wide as its icon and its words need.
+struct StyleTabs {
+  Ref<StyleButton> styleButton;
+  double width = -1, height = 160, gap = 20;
+};
+
+// A tab's button, which is lit while the tab is selected, and below it a content, which is shown meanwhile. It is made
+// when that happens for the first time, and may have a place of its own in the area below the buttons.
+class ViewTab : public ViewArea {
+ public:
+  using BuildContent = Callback<Ref<DisplayObject>(Autocleaner* owner, double width, double height)>;
+
+  ViewTab(Autocleaner* owner, MavTab* mavTab, const StyleTabs& style, double width, double height, double xTab,
+          const BuildContent& functionBuildContent);
+
+  const Ref<Button> button;
+  bool fDestroyContentWhenNotSelected = false;
+  void fShowButtonTab(bool fShow) { button->setVisible(fShow); }
+  // Something else lies in the content's place, and a touch of the tab is to take that away.
+  void setCovered(bool fCovered);
+
+ private:
+  Ref<Button> mkTab(MavTab* mavTab, const StyleTabs& style);
+  void update();
+
+  const Ref<MavTab> m_mavTab;
+  const double m_heightTab;
+  const BuildContent m_functionBuildContent;
+  Ref<DisplayObject> m_content;
+  bool m_fCovered = false;
+};
+
+// A row of tabs from the left, and their contents:
+//
+//   auto tabs = make<ViewTabs>(this, StyleTabs{KstyleGame::Tab, 600}, width, height);
+//   tabs->add(mav->mavTabFriends, contentOf<ViewFriends>(mav->mavFriends()));
+//   tabs->add(mav->mavTabGroups, {this, &ViewPeople::mkGroups});
+class ViewTabs : public ViewArea {
+ public:
+  ViewTabs(Autocleaner* owner, const StyleTabs& style, double width, double height)
+      : ViewArea(owner, width, height), m_style(style) {}
+
+  ViewTab* add(MavTab* mavTab, const ViewTab::BuildContent& functionBuildContent);
+  const std::vector<Ref<ViewTab>>& rgviewTab() const { return m_rgviewTab; }
+  void setCovered(bool fCovered);
+  // Where the next one would stand.
+  double xNext() const { return m_xNext; }
+
+ private:
+  const StyleTabs m_style;
+  std::vector<Ref<ViewTab>> m_rgviewTab;
+  double m_xNext = 0;
+};
+
+// For a content that is a `View(owner, mav, width, height)`.
+template <class View, class M>
+ViewTab::BuildContent contentOf(M* mav) {
+  return {mav, [](M* mav, Autocleaner* owner, double width, double height) -> Ref<DisplayObject> {
+            return make<View>(owner, mav, width, height);
+          }};
+}
+
+}  // namespace app
