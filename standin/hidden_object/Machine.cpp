@@ -63,10 +63,7 @@ Paytable tuned() {
   double cboard = 1 + double(kFreeSpins) / kOddsFreeSpins;
   double prizeMean = std::accumulate(std::begin(kPrizes), std::end(kPrizes), 0.) / std::size(kPrizes);
   double shareBonus = kPrizesMean * prizeMean / config.numPaylines / kOddsBonus;
-  Paytable paytable = tunedPaytable(config, kReturn - shareBonus, cboard * (1 - shareWild), cboard * shareWild);
-  // It has no line of its own.
-  std::ranges::fill(paytable.pays[int(kSuperWild)], 0);
-  return paytable;
+  return tunedPaytable(config, kReturn - shareBonus, cboard * (1 - shareWild), cboard * shareWild);
 }
 
 }  // namespace machine_cpp

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <ranges>
 
 #include "server/gameserver/messages/Tag.h"
 
@@ -64,15 +65,40 @@ double chanceOfMatch(const ConfigSlotMachine& config, Match match, int ireelWild
   return chance;
 }
 
-std::array<int, 3> basePays(KposType kpos) {
-  if (fCard(kpos)) {
-    int rank = int(kpos) - int(Ten);
-    return {5 + rank, 15 + 4 * rank, 40 + 15 * rank};
-  }
-  int rank = int(kpos) - int(A);
-  if (fTheme(kpos)) return {10 + 15 / (1 + rank), 35 + 45 / (1 + rank), 110 + 190 / (1 + rank)};
-  return kpos == Jackpot ? std::array{50, 250, 1000} : std::array{0, 0, 0};
+// How many pieces of a symbol a reel shows, on average. Of a tall one, a part will do.
+double piecesOf(const ConfigSlotMachine& config, int ireel, KposType kpos) {
+  const Strip& strip = config.positions[ireel];
+  auto found = std::ranges::find(strip, kpos, &ModelReelPosition::posType);
+  if (found == strip.end()) return 0;
+  return chanceOf(strip, kpos) * (config.numVisiblePositions[ireel] + found->rows - 1) / found->rows;
 }
+
+// That a set of reels has such a match on any of its lines.
+double chanceOfAny(const ConfigSlotMachine& config, Match match, int ireelWild) {
+  double chance = 1;
+  for (int ireel = 0; ireel < match.creel; ++ireel) {
+    if (ireel == ireelWild) continue;
+    double cwild = match.kpos == Jackpot ? 0 : piecesOf(config, ireel, Wild);
+    chance *= std::min(piecesOf(config, ireel, match.kpos) + cwild, 1.);
+  }
+  return std::min(chance, double(config.paylines.size()) * chanceOfMatch(config, match, ireelWild));
+}
+
+// Of two symbols that are as rare, one is the better: the first of a machine's own, and the highest card.
+double valueOf(KposType kpos) {
+  if (fCard(kpos)) return 1 + 0.2 * (int(kpos) - int(Ten));
+  return fTheme(kpos) ? 1 + 2. / (1 + int(kpos) - int(A)) : 4;
+}
+
+// What a line may bring, and how often.
+struct Prize {
+  Match match;
+  double cline, cspin;  // for each paid spin: lines that have it, and spins with any
+
+  double rank() const { return valueOf(match.kpos) / cspin; }
+  // In bets per line, before they are scaled. What is ten times as rare brings five times as much, over all its lines.
+  double worth() const { return valueOf(match.kpos) * std::pow(cspin, -0.66) * cspin / cline; }
+};
 
 bool fProgressive(const ConfigSlotMachine& config, const Board& board, const Payline& payline) {
   KposType kpos = config.kposProgressive();
@@ -141,26 +167,38 @@ void scoreLines(DataSpinResult& result, const ConfigSlotMachine& config, const P
   }
 }
 
-// Pays are whole. What rounding gives or takes at three of a kind is made up at four, and then at five.
+// What comes most often pays nothing, so that a win is one. Pays are whole: what rounding gives or takes at the
+// frequent ones is made up at the rarer.
 Paytable tunedPaytable(const ConfigSlotMachine& config, double share, double cboard, double cboardWild) {
   using namespace dealer_cpp;
-  auto hits = [&](KposType kpos, int creel) {
-    return cboard * chanceOfMatch(config, {kpos, creel}, -1) +
-           cboardWild * chanceOfMatch(config, {kpos, creel}, config.wildReel);
-  };
+  constexpr double kWins = 1.2;  // for each paid spin, its free spins and wins that coincide counted with it
+  std::vector<Prize> prizes;
+  for (int i = 0; i < kCountKposType * 3; ++i) {
+    Match match{KposType(i / 3), Paytable::kReelsLeast + i % 3};
+    auto mean = [&](double (*chance)(const ConfigSlotMachine&, Match, int)) {
+      return cboard * chance(config, match, -1) + cboardWild * chance(config, match, config.wildReel);
+    };
+    bool fPays = fTheme(match.kpos) || fCard(match.kpos) || (match.kpos == Jackpot && match.creel < kReels);
+    if (fPays && chanceOf(config.positions[0], match.kpos)) {
+      prizes.push_back({match, config.numPaylines * mean(&chanceOfMatch), config.numReelSets * mean(&chanceOfAny)});
+    }
+  }
+  std::ranges::sort(prizes, std::greater(), &Prize::rank);
+  double cwin = 0;
+  std::erase_if(prizes, [&](const Prize& prize) { return (cwin += prize.cspin) > kWins; });
+
   Paytable paytable;
-  for (int creel = Paytable::kReelsLeast; creel <= kReels; ++creel) {
-    double base = 0;
-    for (int i = 0; i < kCountKposType; ++i) {
-      for (int c = creel; c <= kReels; ++c) base += hits(KposType(i), c) * basePays(KposType(i))[c - 3];
-    }
-    double scale = share / base;
-    for (int i = 0; i < kCountKposType; ++i) {
-      KposType kpos = KposType(i);
-      if (!config.find(kpos) || !basePays(kpos)[0]) continue;
-      paytable.at(kpos, creel) = std::max(int32_t(std::lround(basePays(kpos)[creel - 3] * scale)), 1);
-      share -= hits(kpos, creel) * paytable.at(kpos, creel);
-    }
+  if (chanceOf(config.positions[0], Jackpot)) {
+    paytable.at(Jackpot, kReels) = kBetsProgressive * config.numPaylines;
+    share -= double(kBetsProgressive) / kOddsProgressive;
+  }
+  double worth = 0;
+  for (const Prize& prize : prizes) worth += prize.cline * prize.worth();
+  for (const Prize& prize : std::views::reverse(prizes)) {
+    int32_t& pay = paytable.at(prize.match.kpos, prize.match.creel);
+    pay = std::max(int32_t(std::lround(prize.worth() * share * config.numPaylines / worth)), 1);
+    worth -= prize.cline * prize.worth();
+    share -= prize.cline * pay / config.numPaylines;
   }
   return paytable;
 }

@@ -30,8 +30,11 @@ Board dealBoard(const ConfigSlotMachine& config, core::PRandom& random, Planted 
 // Adds the lines that win on its boards, once its reels have transferred.
 void scoreLines(DataSpinResult& result, const ConfigSlotMachine& config, const Paytable& paytable, int64_t betPerLine);
 
-// One base table, scaled so that lines return that share of the bets. For each paid spin, so many boards are scored as
-// they are dealt, and so many with the record's wild reel.
+// The best line comes with one paid spin in so many, and pays so many bets.
+constexpr int kOddsProgressive = 200'000, kBetsProgressive = 1000;
+
+// Lines pay by their rarity, and return that share of the bets. For each paid spin, so many boards are scored as they
+// are dealt, and so many with the record's wild reel.
 Paytable tunedPaytable(const ConfigSlotMachine& config, double share, double cboard = 1, double cboardWild = 0);
 
 // Each adds children to an answer.

@@ -8,9 +8,11 @@ namespace machine_cpp {
 
 using namespace slotmachine;
 
-constexpr double kReturn = 0.942;
+constexpr double kReturn = 0.945;
 // One spin in so many.
-constexpr int kOddsFreeSpins = 60, kOddsBonus = 40, kOddsPellora = 25, kOddsTransfer = 20, kOddsProgressive = 200'000;
+constexpr int kOddsFreeSpins = 60, kOddsBonus = 40, kOddsTransfer = 20;
+// On their days. More free spins at once come more rarely: the day is to bring a little more, not a sixth.
+constexpr int kOddsPellora = 120, kOddsLongFreeSpins = 90;
 constexpr int kFreeSpins = 8;
 // In total bets.
 constexpr int kPayScatters = 2, kPayPellora = 3;
@@ -62,11 +64,11 @@ Machine::Luck Machine::drawLuck(core::PRandom& random, const Stake& stake) const
   using namespace machine_cpp;
   constexpr int kAll = 600'000;
   int drawn = random.nextIntRange(kAll);
-  for (auto [luck, odds] : {std::pair{Luck::FreeSpins, kOddsFreeSpins},
+  for (auto [luck, odds] : {std::pair{Luck::FreeSpins, stake.fBonusSpins ? kOddsLongFreeSpins : kOddsFreeSpins},
                             {Luck::Bonus, kOddsBonus},
                             {Luck::Transfer, kOddsTransfer},
                             {Luck::Pellora, stake.fFindPellora ? kOddsPellora : 0},
-                            {Luck::Progressive, stake.coinsProgressive ? kOddsProgressive : 0}}) {
+                            {Luck::Progressive, kOddsProgressive}}) {
     if (odds && (drawn -= kAll / odds) < 0) return luck;
   }
   return Luck::Plain;
@@ -126,6 +128,12 @@ std::vector<DataSpinResult> Machine::play(core::PRandom& random, const Stake& st
   return results;
 }
 
+void Meter::add(int32_t cpoint, int64_t bet) {
+  if (!cpoint) return;
+  betPerLine = (betPerLine * points + double(bet) * cpoint) / (points + cpoint);
+  points += cpoint;
+}
+
 int64_t Machine::Bonus::coins() const {
   return std::accumulate(prizes.begin(), prizes.end(), int64_t(0));
 }
@@ -142,25 +150,31 @@ Machine::Bonus Machine::playBonus(core::PRandom& random, int64_t betPerLine,
   return bonus;
 }
 
-double Machine::tryOut(core::PRandom& random, int32_t cspin) const {
-  using namespace machine_cpp;
+int64_t Machine::coinsOfSpin(core::PRandom& random, const Stake& stake, Meter* meter) const {
+  using slotmachine::KbonusGameAction;
   DataPayout won;
-  for (int32_t i = 0; i < cspin; ++i) {
-    for (const DataSpinResult& result : play(random, {1}, drawLuck(random, {1}))) won += result.winnings();
-  }
-  auto games = [&](double count, KbonusGameAction action) {
-    double coins = 0;
-    for (; count >= 1; --count) {
-      Bonus bonus = playBonus(random, 1, action);
-      coins += double(bonus.coins() * bonus.multiplier);
-    }
-    return coins;
+  for (const DataSpinResult& result : play(random, stake, drawLuck(random, stake))) won += result.winnings();
+  int64_t coins = int64_t(won.getCoinsAndJackpot());
+  auto playGame = [&](int64_t betPerLine, KbonusGameAction action) {
+    Bonus bonus = playBonus(random, betPerLine, action);
+    coins += bonus.coins() * bonus.multiplier;
   };
-  double coins = won.getCoinsAndJackpot() + games(won.getValue(KpayoutType::kBonusGame), KbonusGameAction::Play);
-  if (config.retentionCost) {
-    coins += games(won.getValue(KpayoutType::kRetention) / config.retentionCost, KbonusGameAction::PlayRetentionBonus);
+  if (won.getValue(KpayoutType::kBonusGame)) playGame(stake.betPerLine, KbonusGameAction::Play);
+  if (!meter || !config.retentionCost) return coins;
+  meter->add(int32_t(won.getValue(KpayoutType::kRetention)), stake.betPerLine);
+  for (; meter->points >= config.retentionPointsNeeded; meter->points -= config.retentionCost)
+    playGame(int64_t(meter->betPerLine), KbonusGameAction::PlayRetentionBonus);
+  return coins;
+}
+
+double Machine::tryOut(core::PRandom& random, int32_t cspin, Stake stake) const {
+  Meter meter;
+  double won = 0, bet = 0;
+  for (int64_t betPerLine = stake.betPerLine; cspin-- > 0; bet += double(stake.betPerLine * config.numPaylines)) {
+    stake.betPerLine = betPerLine * (meter.points > 0 && meter.points + 1 >= config.retentionPointsNeeded ? 5 : 1);
+    won += double(coinsOfSpin(random, stake, &meter));
   }
-  return coins / cspin / config.numPaylines;
+  return won / bet;
 }
 
 }  // namespace standin

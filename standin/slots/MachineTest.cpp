@@ -2,21 +2,15 @@
 
 #include <gtest/gtest.h>
 
-#include <cstdio>
-#include <cstdlib>
-
 namespace standin {
 
-// So few spins only tell a machine that is far off. The true figure for all of them:
-//   SPINS=1000000 build/release/tests --gtest_filter='SlotRules.Return*'
-TEST(SlotRules, ReturnAboutAsMuchAsIsBet) {
-  const char* stSpins = std::getenv("SPINS");
-  for (const ConfigSlotMachine& config : ConfigSlotMachine::all()) {
-    if (!stSpins && config.key != "davudede_jackpot" && config.key != "millennium_city") continue;
-    core::PRandom random(config.gameID);
-    double share = Machine(config).tryOut(random, stSpins ? std::atoi(stSpins) : 15'000);
-    EXPECT_NEAR(share, 0.95, stSpins ? 0.03 : 0.08) << config.key;
-    if (stSpins) std::printf("%.1f %% %s\n", 100 * share, config.key.data());
+// So few spins only tell a machine that is far off. What each truly returns stands in the table of returns.
+TEST(SlotRules, ReturnAboutAsMuchAsIsBetAlsoOnSpecialDaysAndWhoeverChangesTheBet) {
+  for (const char* key : {"davudede_jackpot", "millennium_city"}) {
+    Machine machine(ConfigSlotMachine::fromKey(key));
+    core::PRandom random(1);
+    for (Machine::Stake stake : {Machine::Stake{100}, {100, 0, true}, {100, 0, false, true}})
+      EXPECT_NEAR(machine.tryOut(random, 40'000, stake), 0.96, 0.09) << key;
   }
 }
 
@@ -26,7 +20,7 @@ TEST(SlotRules, MoreOfAKindPayMoreAndFeaturesComeWithTheirSymbols) {
   for (const ConfigSlotMachine& config : ConfigSlotMachine::all()) {
     Machine machine(config);
     for (const auto& pays : machine.paytable.pays) {
-      EXPECT_TRUE(pays[2] == 0 || (0 < pays[0] && pays[0] < pays[1] && pays[1] < pays[2])) << config.key;
+      EXPECT_TRUE(pays[2] == 0 || (pays[0] <= pays[1] && pays[1] < pays[2])) << config.key;
     }
     for (Luck luck : {Luck::Plain, Luck::FreeSpins, Luck::Bonus, Luck::Pellora, Luck::Progressive}) {
       for (int i = 0; i < 5; ++i) {

@@ -1,4 +1,4 @@
-// Slot machines: stakes, spins, bonus games and the standings of a tournament.
+// Slot machines: stakes, spins, bonus games and jackpots.
 #include <algorithm>
 #include <cmath>
 
@@ -8,7 +8,6 @@
 #include "standin/Feature.h"
 #include "standin/charms/DailySpecials.h"
 #include "standin/players/Profile.h"
-#include "standin/players/Residents.h"
 #include "standin/slots/Machine.h"
 #include "standin/tournaments/Tournaments.h"
 
@@ -18,9 +17,10 @@ namespace slots_cpp {
 using Luck = Machine::Luck;
 using Action = slotmachine::KbonusGameAction;
 
-// The client's bar begins so far below what it is told.
-constexpr int64_t kCoinsAhead = 172'800;
-constexpr int kStepsMost = 5, kRivals = 6;
+// A jackpot grows by itself, up to so many bets. The client's bar begins so far below what it is told, and reaches that
+// in twelve hours.
+constexpr int64_t kCoinsASecond = 4, kCoinsAhead = kCoinsASecond * 12 * 3600, kBetsMost = 4000;
+constexpr int kStepsMost = 5;
 
 // What a player last asked for the details of. Going from one machine to the next changes no room, and a spin names
 // neither its stakes nor its tournament.
@@ -28,7 +28,6 @@ struct Seat {
   int32_t gameid = 0;
   std::vector<int32_t> bets;
   int64_t idContest = 0;
-  int32_t betLast = 0;
   int32_t cwinForced = 0;
 };
 
@@ -39,22 +38,30 @@ struct Winnings {
     STORED(gameid, betPerLine, idContest)
   };
   std::vector<Game> bonusesDue;  // won, and not yet asked for
-  std::map<int32_t, int32_t> mp_gameid_points;
-  STORED(bonusesDue, mp_gameid_points)
+  std::map<int32_t, Meter> mp_gameid_meter;
+  STORED(bonusesDue, mp_gameid_meter)
 };
 
-// What the bets have added to the progressive jackpots, by machine and highest bet.
+// The progressive jackpots, by machine and highest bet.
+struct Pot {
+  Date dateWon;  // or first seen
+  int64_t coinsOfBets = 0;
+  STORED(dateWon, coinsOfBets)
+};
 struct Pots {
-  std::map<std::pair<int32_t, int32_t>, int64_t> grown;
-  STORED(grown)
+  std::map<std::pair<int32_t, int32_t>, Pot> pots;
+  STORED(pots)
 };
 
-int64_t& grownOf(World& world, const Seat& seat) {
-  return world.state<Pots>().grown[{seat.gameid, seat.bets.back()}];
+Pot& potOf(World& world, const Seat& seat) {
+  return world.state<Pots>().pots.try_emplace({seat.gameid, seat.bets.back()}, Pot{world.date()}).first->second;
 }
 
-int64_t progressiveOf(World& world, const Seat& seat, const ConfigSlotMachine& config) {
-  return int64_t(1000) * seat.bets.back() * config.numPaylines + grownOf(world, seat);
+int64_t progressiveOf(World& world, const Seat& seat, const ConfigSlotMachine& config, int64_t coinsAhead = 0) {
+  const Pot& pot = potOf(world, seat);
+  int64_t bet = int64_t(seat.bets.back()) * config.numPaylines;
+  auto seconds = int64_t((world.date().milliseconds - pot.dateWon.milliseconds) / 1000);
+  return std::min(kBetsProgressive * bet + pot.coinsOfBets + kCoinsASecond * seconds + coinsAhead, kBetsMost * bet);
 }
 
 // A machine that the catalogue lacks has the lowest stakes. None for a range that the machine doesn't have.
@@ -86,8 +93,8 @@ void details(Call& call) {
   if (seat.bets.empty()) return call.refuse(Kserror::InvalidBet);
 
   MessageBody& answer = call.ok();
-  answer.addLong(Tag::kDBLongCoins, Long::fromInt64(progressiveOf(call.world, seat, *config) + kCoinsAhead));
-  answer.addInteger(Tag::kDBPoints, entry ? 0 : call.player.state<Winnings>().mp_gameid_points[seat.gameid]);
+  answer.addLong(Tag::kDBLongCoins, Long::fromInt64(progressiveOf(call.world, seat, *config, kCoinsAhead)));
+  answer.addInteger(Tag::kDBPoints, entry ? 0 : call.player.state<Winnings>().mp_gameid_meter[seat.gameid].points);
   for (int32_t bet : seat.bets) answer.createChild(Tag::kDBBet).addInteger(Tag::kDBValue, bet);
   writePaytable(answer, Machine(*config).paytable);
   if (entry) {
@@ -150,7 +157,7 @@ void spin(Call& call) {
   Machine machine(*config);
   if (int32_t cplay = std::min(call.request.getInteger(Tag::kDBCount), 100'000); cplay > 0) {
     PRandom random(call.world.pick(1'000'000));
-    double percent = std::round(machine.tryOut(random, cplay) * 1000) / 10;
+    double percent = std::round(machine.tryOut(random, cplay, {betPerLine}) * 1000) / 10;
     return call.ok().addString(Tag::kTagText, text(cplay, " spins returned ", percent, " % of the bets."));
   }
 
@@ -163,7 +170,7 @@ void spin(Call& call) {
   } else {
     if (!call.player.bet(seat.gameid, bet)) return call.refuse(Kserror::InsufficientMoney);
     if (betPerLine == seat.bets.back()) stake.coinsProgressive = progressiveOf(call.world, seat, *config);
-    grownOf(call.world, seat) += bet / 200;
+    potOf(call.world, seat).coinsOfBets += bet / 200;
     stake.fFindPellora = specialOf(call.world, Dailyspecial::KtypeFindingPelloraInSlots).type;
     stake.fBonusSpins = specialOf(call.world, Dailyspecial::kBonusFreeSpinsInSlots).kind == seat.gameid;
   }
@@ -173,10 +180,10 @@ void spin(Call& call) {
   for (const DataSpinResult& result : results) writeSpin(call.answer, result);
   DataPayout won = winningsOf(results);
   Winnings& winnings = call.player.state<Winnings>();
-  seat.betLast = betPerLine;
-  if (won.getValue(KpayoutType::kProgressive)) grownOf(call.world, seat) = 0;
+  if (won.getValue(KpayoutType::kProgressive)) potOf(call.world, seat) = {call.world.date()};
   if (won.getValue(KpayoutType::kBonusGame)) winnings.bonusesDue.push_back({seat.gameid, betPerLine, seat.idContest});
-  winnings.mp_gameid_points[seat.gameid] += int32_t(won.getValue(KpayoutType::kRetention));
+  if (!seat.idContest)
+    winnings.mp_gameid_meter[seat.gameid].add(int32_t(won.getValue(KpayoutType::kRetention)), betPerLine);
   award(call.player, seat.gameid, seat.idContest, int64_t(won.getCoinsAndJackpot()));
 }
 
@@ -186,14 +193,14 @@ void bonusGame(Call& call) {
   if (!config || call.request.getInteger(Tag::kDBGameID) != seat.gameid) return call.refuse(Kserror::InvalidSlotID);
   Winnings& winnings = call.player.state<Winnings>();
   Action action = Action(call.request.getInteger(Tag::kTagAction));
-  Winnings::Game game{seat.gameid, seat.betLast, seat.idContest};
-  int32_t& points = winnings.mp_gameid_points[seat.gameid];
+  Meter& meter = winnings.mp_gameid_meter[seat.gameid];
+  Winnings::Game game{seat.gameid, int32_t(meter.betPerLine), seat.idContest};
   if (action == Action::Play && !winnings.bonusesDue.empty() && winnings.bonusesDue.back().gameid == seat.gameid) {
     game = winnings.bonusesDue.back();
     winnings.bonusesDue.pop_back();
-  } else if (action == Action::PlayRetentionBonus && config->retentionCost && seat.betLast &&
-             points >= config->retentionPointsNeeded) {
-    points -= config->retentionCost;
+  } else if (action == Action::PlayRetentionBonus && config->retentionCost && !seat.idContest &&
+             meter.points >= config->retentionPointsNeeded) {
+    meter.points -= config->retentionCost;
   } else {
     return call.refuse(Kserror::InvalidState);
   }
@@ -221,46 +228,9 @@ void leave(Room& room, Player& player) {
   }
 }
 
-void writeStanding(MessageBody body, Player& player, const ContestEntry& entry) {
-  const Profile& profile = player.state<Profile>();
-  body.addInteger(Tag::kDBUserId, player.userid);
-  body.addString(Tag::kDBName, profile.name);
-  body.addString(Tag::kDBThumbnailURL, folderOf(player));
-  body.addInteger(Tag::kDBImageVersion, profile.versionImage);
-  body.addDate(Tag::kDBStart, entry.dateStarted);
-  body.addDate(Tag::kDBDone, entry.dateCompleted.value_or(Date()));
-  body.addLong(Tag::kDBScore, Long::fromInt64(entry.score));
-  body.addInteger(Tag::kDBChips, entry.credits);
-  body.addInteger(Tag::kDBTotal, Contest::kCredits);
-}
-
-// The rivals began when the player did, and each plays the same machine at a pace of their own.
-void standings(Call& call) {
-  Contest contest{call.request.getLong(Tag::kDBContestID).toInt64()};
-  ContestEntry* entry = findEntry(call.player, contest.id);
-  if (!entry) return call.refuse(Kserror::Missing);
-  call.ok().addInteger(Tag::kDBTime, 5000);
-  writeStanding(call.answer.createChild(Tag::kDBUsers), call.player, *entry);
-  Machine machine(*ConfigSlotMachine::fromGameid(contest.gameid()));
-  Machine::Stake stake{Contest::kCredits / Contest::kSpins / machine.config.numPaylines};
-  for (int irival = 0; irival < kRivals; ++irival) {
-    ContestEntry rival{contest.id, entry->dateStarted};
-    PRandom random(int32_t(contest.id) * kRivals + irival);
-    double msSpin = 3500 + 400 * irival;
-    for (Date date = rival.dateStarted; rival.credits;) {
-      date.milliseconds += msSpin;
-      if (!(date < call.world.date())) break;
-      rival.score +=
-          int64_t(winningsOf(machine.play(random, stake, machine.drawLuck(random, stake))).getCoinsAndJackpot());
-      if ((rival.credits -= Contest::kCredits / Contest::kSpins) == 0) rival.dateCompleted = date;
-    }
-    writeStanding(call.answer.createChild(Tag::kDBUsers), call.world.simulated(residents::kLast - 2 - irival), rival);
-  }
-}
-
 void setPoints(Player& player, const Setting& points) {
   int32_t gameid = ConfigSlotMachine::fromKey("davudede_jackpot").gameID;
-  player.state<Winnings>().mp_gameid_points[gameid] = int32_t(points.number());
+  player.state<Winnings>().mp_gameid_meter[gameid] = {int32_t(points.number()), 10};
 }
 
 std::optional<std::string> pachinkoFile(std::string_view) {
@@ -273,7 +243,6 @@ const Feature feature{
     town(MsgTag::kTagMessageGetSlotMachineDetails, &details),
     town(MsgTag::kTagMessagePlaySlotMachine, &spin),
     town(MsgTag::kTagMessageSlotMachinePowerUp, &bonusGame),
-    info(MsgTag::kTagMessageCurrentTournamentScores, &standings),
     onLeave(&leave),
     Content{"/i/zv/world/slotmachine_gpu/shared/pachinko/treasure_tides.json", &pachinkoFile},
     setting("next", "lose|win|big|streak|freespins|bonus|jackpot|find|transfer",

@@ -1,4 +1,4 @@
-// Slot tournaments: their lists, entries and results.
+// Slot tournaments: their lists, entries, standings and results.
 
 #include "standin/tournaments/Tournaments.h"
 
@@ -8,6 +8,8 @@
 #include "app/place_navigation/model/KgameCorvella.h"
 #include "standin/Feature.h"
 #include "standin/players/Profile.h"
+#include "standin/players/Residents.h"
+#include "standin/slots/Machine.h"
 
 namespace standin {
 namespace tournaments_cpp {
@@ -15,10 +17,17 @@ namespace tournaments_cpp {
 constexpr double kHour = 3'600'000;
 // An id is the hour, a digit that tells those of one kind apart, and one for the kind.
 constexpr int64_t kIdsAnHour = 100, kContestsOfKind = 3;
+constexpr int32_t kResidentsShown = 6;
 
 struct Entries {
   std::vector<ContestEntry> all;
   STORED(all)
+};
+
+// What the residents' spins are drawn from, for each contest that a person has entered and that isn't settled yet.
+struct Seeds {
+  std::map<int64_t, int32_t> mp_id_seed;
+  STORED(mp_id_seed)
 };
 
 std::vector<Contest> contestsOf(World& world, int dhour = 0) {
@@ -61,16 +70,86 @@ int64_t prizeOf(const Contest& contest, int32_t rank) {
   return fromEnd > cpaid ? 0 : coinsPool(contest) / cend * (cpaid + 1 - fromEnd) / (cpaid * (cpaid + 1) / 2);
 }
 
-// The others' scores lie evenly between nothing and twice the credits. Prizes wait with the refunds, which the client
-// fetches when it next changes place.
-void settle(Player& player) {
+// The field: all persons who have entered, and residents in the places that they leave.
+
+// One of the residents, as far as he has come at that time. Each plays the contest's machine at a pace of his own.
+ContestEntry playResident(World& world, const Contest& contest, int32_t number, Date dateStart, Date date) {
+  ContestEntry entry{contest.id, dateStart};
+  Machine machine(*ConfigSlotMachine::fromGameid(contest.gameid()));
+  Machine::Stake stake{Contest::kCredits / Contest::kSpins / machine.config.numPaylines};
+  PRandom random(world.state<Seeds>().mp_id_seed[contest.id] + number);
+  while (entry.credits) {
+    dateStart.milliseconds += 3500 + 400 * (number % kResidentsShown);
+    if (!(dateStart < date)) break;
+    entry.score += machine.coinsOfSpin(random, stake);
+    if ((entry.credits -= Contest::kCredits / Contest::kSpins) == 0) entry.dateCompleted = dateStart;
+  }
+  return entry;
+}
+
+std::vector<std::pair<Player*, ContestEntry*>> personsIn(World& world, int64_t idContest) {
+  std::vector<std::pair<Player*, ContestEntry*>> persons;
+  for (Player* player : world.persons()) {
+    if (ContestEntry* entry = findEntry(*player, idContest)) persons.push_back({player, entry});
+  }
+  return persons;
+}
+
+// Who has spins left when the time is up has no place. Prizes wait with the refunds, which the client fetches when it
+// next changes place.
+void settle(World& world, const Contest& contest) {
+  std::vector<ContestEntry> residents;
+  std::vector<ContestEntry*> field;
+  for (auto [player, entry] : personsIn(world, contest.id)) {
+    entry->rank = contest.kind().cplayer;
+    if (entry->dateCompleted) field.push_back(entry);
+  }
+  while (std::ssize(field) + std::ssize(residents) < contest.kind().cplayer)
+    residents.push_back(
+        playResident(world, contest, int32_t(residents.size()), contest.dateStart(), contest.dateFinish()));
+  for (ContestEntry& entry : residents) field.push_back(&entry);
+  std::ranges::stable_sort(field, std::greater(), &ContestEntry::score);
+  for (int32_t rank = 1; ContestEntry * entry : field) entry->rank = rank++;
+  for (auto [player, entry] : personsIn(world, contest.id)) {
+    entry->coinsWon = entry->dateCompleted ? prizeOf(contest, entry->rank) : 0;
+    player->state<CoinAccounts>().coinsRefund += entry->coinsWon;
+  }
+  world.state<Seeds>().mp_id_seed.erase(contest.id);
+}
+
+void settleAll(Player& player) {
   for (ContestEntry& entry : player.state<Entries>().all) {
     Contest contest{entry.idContest};
-    if (entry.rank != -1 || player.world.date() < contest.dateFinish()) continue;
-    int32_t cplayer = contest.kind().cplayer;
-    entry.rank = int32_t(std::clamp<int64_t>(cplayer - entry.score * cplayer / (2 * Contest::kCredits), 1, cplayer));
-    entry.coinsWon = entry.dateCompleted ? prizeOf(contest, entry.rank) : 0;
-    player.state<CoinAccounts>().coinsRefund += entry.coinsWon;
+    if (entry.rank == -1 && player.world.date() >= contest.dateFinish()) settle(player.world, contest);
+  }
+}
+
+void writeStanding(MessageBody body, Player& player, const ContestEntry& entry) {
+  const Profile& profile = player.state<Profile>();
+  body.addInteger(Tag::kDBUserId, player.userid);
+  body.addString(Tag::kDBName, profile.name);
+  body.addString(Tag::kDBThumbnailURL, folderOf(player));
+  body.addInteger(Tag::kDBImageVersion, profile.versionImage);
+  body.addDate(Tag::kDBStart, entry.dateStarted);
+  body.addDate(Tag::kDBDone, entry.dateCompleted.value_or(Date()));
+  body.addLong(Tag::kDBScore, Long::fromInt64(entry.score));
+  body.addInteger(Tag::kDBChips, entry.credits);
+  body.addInteger(Tag::kDBTotal, Contest::kCredits);
+}
+
+// The residents began when the first person did.
+void standings(Call& call) {
+  Contest contest{call.request.getLong(Tag::kDBContestID).toInt64()};
+  if (!findEntry(call.player, contest.id)) return call.refuse(Kserror::Missing);
+  call.ok().addInteger(Tag::kDBTime, 5000);
+  Date dateFirst = call.world.date();
+  for (auto [player, entry] : personsIn(call.world, contest.id)) {
+    writeStanding(call.answer.createChild(Tag::kDBUsers), *player, *entry);
+    dateFirst = std::min(dateFirst, entry->dateStarted);
+  }
+  for (int32_t number = 0; number < kResidentsShown; ++number) {
+    writeStanding(call.answer.createChild(Tag::kDBUsers), call.world.simulated(residents::kLast - 2 - number),
+                  playResident(call.world, contest, number, dateFirst, call.world.date()));
   }
 }
 
@@ -131,13 +210,14 @@ void enterTournament(Call& call) {
     if (call.request.getLong(Tag::kDBBet).toInt64() != contest.coinsEntry()) return call.refuse(Kserror::InvalidStats);
     if (!call.player.pay(contest.coinsEntry())) return call.refuse(Kserror::InsufficientMoney);
     call.player.state<Entries>().all.push_back({id, call.world.date()});
+    call.world.state<Seeds>().mp_id_seed.try_emplace(id, call.world.pick(1 << 30));
     return (void)call.ok();
   }
   call.refuse(Kserror::TooLate);
 }
 
 void myTournaments(Call& call) {
-  settle(call.player);
+  settleAll(call.player);
   call.ok();
   const std::vector<ContestEntry>& all = call.player.state<Entries>().all;
   for (auto entry = all.rbegin(); entry != all.rend(); ++entry) {
@@ -156,7 +236,8 @@ const Feature feature{
     info(MsgTag::kTagMessageGetTournaments, &getTournaments),
     info(MsgTag::kTagMessageEnterTournament, &enterTournament),
     info(MsgTag::kTagMessageMyTournaments, &myTournaments),
-    onOnline(&settle),
+    info(MsgTag::kTagMessageCurrentTournamentScores, &standings),
+    onOnline(&settleAll),
 };
 
 }  // namespace tournaments_cpp

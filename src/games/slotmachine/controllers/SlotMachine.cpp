@@ -109,7 +109,24 @@ void SlotMachine::reveal() {
 
 void SlotMachine::checkDailySpecials() {
   CacheDailyspecial::instance()->getSpecials(this, {this, &SlotMachine::onDailySpecials}, true);
-  later(slotMachine_cpp::kDtickDailySpecials, &SlotMachine::checkDailySpecials);
+  later(slotMachine_cpp::kDtickDailySpecials, &SlotMachine::checkDay);
+}
+
+void SlotMachine::checkDay() {
+  checkDailySpecials();
+  checkProgressive();
+}
+
+// Bets let it grow, and whoever wins it takes it away.
+void SlotMachine::checkProgressive() {
+  SreqGetSlotMachineDetails(m_model.config.gameID, m_betRange, m_model.tourney)
+      .send(this, {this, &SlotMachine::onProgressive}, {});
+}
+
+void SlotMachine::onProgressive(const SretvalGetSlotMachineDetails& details) {
+  if (details.error != Kserror::Success) return;
+  m_model.currentProgressive = details.progressive;
+  triggers().fire(trig_progressiveChange);
 }
 
 void SlotMachine::onDailySpecials(const Dailyspecial& specials) {
@@ -444,6 +461,7 @@ void SlotMachine::finishSpin() {
   if (coins >= m_model.getBigWin() && m_model.totalWinnings.getValue(KpayoutType::kProgressive) <= 0) {
     announceBigWin(coins);
   }
+  if (m_model.totalWinnings.getValue(KpayoutType::kProgressive) > 0) checkProgressive();
   credit(slotMachine_cpp::kDtickCredit);
   m_model.lowerBetUntilAffordable();
   m_view->swapSpinButton(true);

@@ -31,6 +31,7 @@ class SlotMachine : public SpriteView {
   // The cycle waits until `onBonusGameComplete`.
   const Trig trig_showBonusGame = trigNext(), trig_showRetentionBonusGame = trigNext();
   const Trig trig_updateDebug = trigNext();
+  const Trig trig_progressiveChange = trigNext();
 
   ModelSlotMachine& model() { return m_model; }
   // None until the art is loaded.
@@ -55,6 +56,9 @@ class SlotMachine : public SpriteView {
   void onDetailsReceived(const SretvalGetSlotMachineDetails& details);
   void onDetailsMissing();
   void checkDailySpecials();
+  void checkDay();
+  void checkProgressive();
+  void onProgressive(const SretvalGetSlotMachineDetails& details);
   void onDailySpecials(const Dailyspecial& specials);
 
   void setUIEnabled(bool fEnabled);

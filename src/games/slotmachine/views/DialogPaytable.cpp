@@ -139,8 +139,10 @@ void DialogPaytable::fillSymbols(Container* page, const Paytable& paytable, doub
     Rect rc = boxOf(i, 3, (count + 2) / 3, 500);
     Put::at(page, KstyleGame::mkSection(this, rc.width, rc.height), {rc.x, rc.y});
     addPicture(page, m_config.txnamePiece(rgkpos[i]), {rc.x + 20, rc.y + 20, 330, rc.height - 40});
-    for (int creel = kReels; creel >= Paytable::kReelsLeast; --creel) {
-      double y = rc.center().y + (kReels - 1 - creel) * 80;
+    int creelLeast = Paytable::kReelsLeast;
+    while (!paytable.of({rgkpos[i], creelLeast})) ++creelLeast;
+    for (int creel = kReels; creel >= creelLeast; --creel) {
+      double y = rc.center().y + ((kReels + creelLeast) / 2. - creel) * 80;
       Ref<Label> times = mkLabel(FS(text(creel, " ×")), style->clone().color(0xE8C358).finish());
       Put::at(page, times, {rc.x + 375, y - times->height() / 2});
       auto pay =

@@ -52,11 +52,9 @@ SlotTopBar::SlotTopBar(Autocleaner* owner, double progressive, Tourney* tourney)
     : SpriteView(owner), m_tourney(tourney) {
   using namespace slotTopBar_cpp;
   if (!tourney) {
-    auto jackpot = make<SpriteStat>(this, txman(), "Jackpot", 800, &Kcurrency::Coin);
-    jackpot->setX(1040);
-    jackpot->labelCurrency->setValue(std::max(progressive - kCoinsToGrow, 0.));
-    jackpot->labelCurrency->countTo(progressive, kDtickGrowing);
-    addChild(jackpot);
+    addChild(m_statJackpot = make<SpriteStat>(this, txman(), "Jackpot", 800, &Kcurrency::Coin));
+    m_statJackpot->setX(1040);
+    setProgressive(progressive);
     return;
   }
   m_statCredits = make<SpriteStat>(this, txman(), "Credits", 630, &Kcurrency::TourneyCredit);
@@ -69,6 +67,13 @@ SlotTopBar::SlotTopBar(Autocleaner* owner, double progressive, Tourney* tourney)
 }
 
 SlotTopBar::~SlotTopBar() = default;
+
+void SlotTopBar::setProgressive(double progressive) {
+  using namespace slotTopBar_cpp;
+  if (!m_statJackpot) return;
+  m_statJackpot->labelCurrency->setValue(std::max(progressive - kCoinsToGrow, 0.));
+  m_statJackpot->labelCurrency->countTo(progressive, kDtickGrowing);
+}
 
 void SlotTopBar::onTourney() {
   m_statCredits->labelCurrency->setValue(m_tourney->creditTweening());

@@ -30,6 +30,8 @@ class SlotTopBar : public SpriteView {
   SlotTopBar(Autocleaner* owner, double progressive, Tourney* tourney);
   ~SlotTopBar() override;
 
+  // It grows towards what the server has told.
+  void setProgressive(double progressive);
   // "01:02:05"
   static std::string formatTime(double milliseconds);
 
@@ -39,7 +41,7 @@ class SlotTopBar : public SpriteView {
 
   const Ref<Tourney> m_tourney;
   const Ref<DelayerGroup> m_delayers = DelayerGroup::mk(this);
-  Ref<SpriteStat> m_statCredits, m_statScore, m_statTime;
+  Ref<SpriteStat> m_statJackpot, m_statCredits, m_statScore, m_statTime;
 };
 
 }  // namespace slotmachine

@@ -36,6 +36,8 @@ void ViewRoomSlotMachine::loadMachine() {
   subscribeTrig(m_slotMachine, m_slotMachine->trig_slotReady, {this, &ViewRoomSlotMachine::onSlotReady});
   subscribeTrig(m_slotMachine, m_slotMachine->trig_slotRefused, {this, &ViewRoomSlotMachine::onSlotRefused});
   subscribeTrig(m_slotMachine, m_slotMachine->trig_updateDebug, {this, &ViewRoomSlotMachine::updateDebug});
+  subscribeTrig(m_slotMachine, m_slotMachine->trig_progressiveChange,
+                {this, &ViewRoomSlotMachine::onProgressiveChange});
 
   auto addGame = [&](KbonusGame kbonusgame, std::string_view stkeyTitle, Trig trigShow) {
     if (kbonusgame == KbonusGame::None) return;
@@ -48,10 +50,14 @@ void ViewRoomSlotMachine::loadMachine() {
 }
 
 void ViewRoomSlotMachine::onSlotReady() {
-  auto topBar = make<SlotTopBar>(this, m_slotMachine->model().currentProgressive, m_mav->tourney());
-  topBar->onTouch({this, &ViewRoomSlotMachine::onTopBarTouched});
-  addChild(topBar);
+  m_topBar = make<SlotTopBar>(this, m_slotMachine->model().currentProgressive, m_mav->tourney());
+  m_topBar->onTouch({this, &ViewRoomSlotMachine::onTopBarTouched});
+  addChild(m_topBar);
   m_slotMachine->waitForAllTextureAssetsToLoad({this, &ViewRoomSlotMachine::reveal});
+}
+
+void ViewRoomSlotMachine::onProgressiveChange() {
+  m_topBar->setProgressive(m_slotMachine->model().currentProgressive);
 }
 
 void ViewRoomSlotMachine::onSlotRefused() {

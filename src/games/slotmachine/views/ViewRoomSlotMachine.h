@@ -9,6 +9,7 @@ class BonusGame;
 class MavRoomSlotMachine;
 class SlotMachine;
 class SlotStatBar;
+class SlotTopBar;
 
 // Loads the room's machine and its bonus games, and shows one of them at a time below the top bar.
 class ViewRoomSlotMachine : public ViewRoom {
@@ -23,6 +24,7 @@ class ViewRoomSlotMachine : public ViewRoom {
   void onDispose() override;
   void loadMachine();
   void onSlotReady();
+  void onProgressiveChange();
   void onSlotRefused();
   void reveal();
   void showBonusGame(BonusGame* bonusGame);
@@ -37,6 +39,7 @@ class ViewRoomSlotMachine : public ViewRoom {
   KeptCallback<void(ViewRoom*)> m_functionOnLoaded;
   Ref<SlotMachine> m_slotMachine;
   Ref<BonusGame> m_bonusGameShown;
+  Ref<SlotTopBar> m_topBar;
   Ref<SlotStatBar> m_slotStatBar;
 };
 
