@@ -17,7 +17,7 @@ constexpr Floor kFloors[] = {
     {3, 50'000, "cityview", "dailyspin(50)"},
     {4, 150'000, "deluxe"},
     {5, 500'000, "executive", "bonusgems(10)"},
-    {6, 1'500'000, "tropical_suite", "partypass(1)", true},
+    {6, 1'500'000, "tropical_suite", "partypass(10)", true},
     {7, 5'000'000, "penthouse", "dailyspin(100)"},
     {8, 20'000'000, "presidential_suite", "bonusgems(25)", true},
 };

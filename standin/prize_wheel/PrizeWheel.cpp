@@ -15,6 +15,7 @@
 #include "standin/players/Floors.h"
 #include "standin/players/Profile.h"
 #include "standin/players/Residents.h"
+#include "standin/profile/Mail.h"
 
 namespace standin {
 namespace prizeWheel_cpp {
@@ -25,6 +26,8 @@ constexpr int32_t kDaysOfStreak = 7, kWinnersShown = 6;
 // The daily ones grow with the streak.
 constexpr int32_t kCoinsDaily[] = {2'000, 3'000, 4'000, 5'000, 7'500, 10'000};
 constexpr int32_t kCoinsScratch[] = {500, 750, 1'000, 1'500, 2'500, 10'000};
+// One ticket in so many wins the weekly drawing.
+constexpr int32_t kTicketsADrawing = 25, kGemsOfDrawing = 1000;
 constexpr int32_t kCoinsADay = 2'500, kCoinsAFriend = 100, kFriendsCounted = 50;
 
 // Days are those of Greenwich, and weeks begin on Monday.
@@ -42,11 +45,12 @@ struct Spins {
 
   int32_t dayLast, cdayStreak = 1;
   bool fStarter = false;
-  int32_t weekEntered = 0, weekEnteredBefore = 0;
+  int32_t weekEntered = 0, weekEnteredBefore = 0, weekDrawn = 0;
   std::map<int32_t, int32_t> mp_rowid_useridGiver;  // scratch cards
   int32_t rowidLast = 0;
   std::set<int32_t> useridsGivers;  // of all that they ever had
-  STORED(dayLast, cdayStreak, fStarter, weekEntered, weekEnteredBefore, mp_rowid_useridGiver, rowidLast, useridsGivers)
+  STORED(dayLast, cdayStreak, fStarter, weekEntered, weekEnteredBefore, weekDrawn, mp_rowid_useridGiver, rowidLast,
+         useridsGivers)
 };
 
 // Day 0 is the first start.
@@ -83,12 +87,33 @@ void spin(Call& call, const Wheel& wheel) {
   answer.addInteger(Tag::kDBNumber, wheel.day);
 }
 
-// Residents win it, in turn; a person only when a setting says so.
+// The persons who have won the drawing, by its week. All other weeks residents win in turn.
+struct Winners {
+  std::map<int32_t, int32_t> mp_week_userid;
+  STORED(mp_week_userid)
+};
+
+// A ticket is drawn when its owner first comes back after its week.
+bool fWinsDrawing(Player& player, Spins& spins, int32_t week) {
+  bool fDrawn = spins.weekEntered > spins.weekDrawn && spins.weekEntered < week;
+  if (fDrawn) spins.weekDrawn = spins.weekEntered;
+  if (!player.world.takeSetting("giveaway", "won") && !(fDrawn && player.world.pick(kTicketsADrawing) == 0))
+    return false;
+  player.world.state<Winners>().mp_week_userid[week - 1] = player.userid;
+  player.earn(0, kGemsOfDrawing);
+  sendMail(player,
+           {.stSubject = "You have won 1,000 Gems!",
+            .stBody = "Your ticket was drawn in the weekly giveaway. Congratulations! Your Gems are in your balance.",
+            .type = "gems",
+            .amount = kGemsOfDrawing});
+  return true;
+}
+
 void writeGiveaway(Call& call, Spins& spins) {
   int32_t week = weekOf(spins.dayLast);
+  bool fWon = fWinsDrawing(call.player, spins, week);
   bool fNewlyEntered = spins.cdayStreak == kDaysOfStreak && spins.weekEntered != week;
   if (fNewlyEntered) spins.weekEnteredBefore = std::exchange(spins.weekEntered, week);
-  bool fWon = call.world.takeSetting("giveaway", "won");
 
   MessageBody& answer = call.answer;
   answer.addBoolean(Tag::kDBNew, fNewlyEntered);
@@ -100,8 +125,10 @@ void writeGiveaway(Call& call, Spins& spins) {
   answer.addDate(Tag::kDBEntryID, endOfWeek(week - 1));
   std::vector<Player*> all = residents::all(call.world);
   for (int32_t weekWon = week - 1; weekWon >= week - kWinnersShown; --weekWon) {
-    writeNameTag(*all[weekWon * 5 % all.size()], answer.createChild(Tag::kDBUsers))
-        .addDate(Tag::kDBEntryEnd, endOfWeek(weekWon));
+    const auto& persons = call.world.state<Winners>().mp_week_userid;
+    auto person = persons.find(weekWon);
+    Player& winner = person != persons.end() ? call.world.player(person->second) : *all[weekWon * 5 % all.size()];
+    writeNameTag(winner, answer.createChild(Tag::kDBUsers)).addDate(Tag::kDBEntryEnd, endOfWeek(weekWon));
   }
 }
 
