@@ -84,13 +84,18 @@ void specificItems(Call& call) {
   call.ok();
 }
 
+// All of them, or none.
 void sellItems(Call& call) {
+  std::set<int32_t> ranks;
   for (const MessageBody& offered : call.request.getChildren(Tag::kDBItems)) {
     const OwnedItem* item = call.player.findItem(offered.getInteger(Tag::kDBItemID), offered.getInteger(Tag::kDBRank));
-    if (!item) return call.refuse(Kserror::ItemAlreadySold);
+    if (!item || !ranks.insert(item->rank).second) return call.refuse(Kserror::ItemAlreadySold);
     const ItemRow* row = findRow(item->itemid);
     if (!row || row->category == "s") return call.refuse(Kserror::NotAllowedToSell);
-    int32_t coins = row->coinsSell * item->count;
+  }
+  for (const MessageBody& offered : call.request.getChildren(Tag::kDBItems)) {
+    const OwnedItem* item = call.player.findItem(offered.getInteger(Tag::kDBItemID), offered.getInteger(Tag::kDBRank));
+    int32_t coins = findRow(item->itemid)->coinsSell * item->count;
     call.answer.addChild(offered).addInteger(Tag::kTagPrice, coins);
     call.player.take(item->itemid, item->rank);
     call.player.earn(coins);
