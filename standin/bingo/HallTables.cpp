@@ -20,11 +20,11 @@ bool serveFood(Call& call, BingTable& table) {
   call.result(kserror);
   if (kserror != Kserror::Success) return false;
   ++table.cFoodBought;
-  for (Player* guest : call.room().players()) {
-    bool fAtTable = guest == &call.player || table.getSeatIndexFromUserid(guest->userid) != BingTable::EMPTY_ID;
-    if (fAtTable && !guest->fSimulated)
-      guest->push(giveCharms(GiftKind::RoomGiftOpened, call.player, *guest, *food, 1));
-  }
+  std::vector<Player*> guests = call.room().players();
+  std::erase_if(guests, [&](Player* guest) {
+    return guest != &call.player && table.getSeatIndexFromUserid(guest->userid) == BingTable::EMPTY_ID;
+  });
+  serveFood(call.player, guests, *food);
   return true;
 }
 

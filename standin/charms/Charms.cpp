@@ -2,7 +2,9 @@
 #include "standin/charms/Charms.h"
 
 #include <algorithm>
+#include <cmath>
 
+#include "features/coin_sale/model/DataCoinBuyOption.h"
 #include "server/charm_interface/SreqTotems.h"
 #include "standin/Feature.h"
 #include "standin/charms/DailySpecials.h"
@@ -14,15 +16,27 @@ using standin::Player;
 
 constexpr std::size_t kcslot = 4;
 constexpr int32_t kStackMost = 50;
-// By stars: what one payout brings, and what it costs to be revived with so many.
-constexpr int32_t kCoins[] = {0, 50, 150, 500, 2'000, 8'000, 30'000}, kGemsRevive[] = {0, 2, 5, 20, 75, 350, 2'000};
-constexpr int32_t kPayoutsInHatch = 4, kPayoutsInCrack = 10;
+// By stars: what it costs to be revived with so many.
+constexpr int32_t kGemsRevive[] = {0, 2, 5, 20, 75, 350, 2'000};
+constexpr int32_t kPayoutsInHatch = 4, kPayoutsWorn = 10, kPayoutsInCrack = 10, kPayoutsOfFood = 5;
+// While it is worn, a charm gives back one coin of so many that are bet.
+constexpr int64_t kBetsACoin = 400;
+
+// What gems buy in the coin sale, on average. A charm is to bring no less, so that nobody is sorry to have bought it.
+double coinsFor(int32_t gems) {
+  const coin_sale::DataCoinBuyOption* best = coin_sale::kCoinBuyOptions;
+  for (const coin_sale::DataCoinBuyOption& option : coin_sale::kCoinBuyOptions) {
+    if (option.gemCost <= gems) best = &option;
+  }
+  return gems * (best->coinAmount + best->pctAmount() / 2) / best->gemCost;
+}
 
 struct Life {
   int32_t percent = 0;
   int32_t stars = 0;  // 0: as it was bought
   bool fHatched = false, fCracked = false;
-  STORED(percent, stars, fHatched, fCracked)
+  int64_t coinsBet = 0;  // since the last payout
+  STORED(percent, stars, fHatched, fCracked, coinsBet)
 };
 struct Lives {
   std::map<int32_t, Life> mp_rank_life;
@@ -37,7 +51,13 @@ struct Owned {
 
   bool fWorn() const { return item.status == "w"; }
   int32_t stars() const { return life.stars ? life.stars : Kstarrate::fromGemPrice(row.gems, false)->count(); }
-  int32_t coinsHatch() const { return fUsedUp(row) ? 0 : kPayoutsInHatch * kCoins[stars()]; }
+  // In whole hundreds.
+  int32_t coinsPayout() const {
+    int32_t cpayout = fUsedUp(row) ? kPayoutsOfFood : kPayoutsInHatch + kPayoutsWorn + kPayoutsInCrack;
+    return 100 * int32_t(std::ceil(coinsFor(life.stars ? kGemsRevive[life.stars] : row.gems) / cpayout / 100));
+  }
+  int32_t coinsHatch() const { return fUsedUp(row) ? 0 : kPayoutsInHatch * coinsPayout(); }
+  int32_t coinsCrack() const { return kPayoutsInCrack * coinsPayout(); }
   // The ratings with which it may come back.
   std::vector<int32_t> rgstarsRevive() const {
     std::vector<int32_t> rgstars;
@@ -132,14 +152,17 @@ void tidy(Player& player) {
 
 // Whatever the bet, a charm is full after 50 of them and pays at every fifth; food and gifts last for 10, and pay at
 // every second.
-void fill(Player& player, bool fAtOnce) {
+void fill(Player& player, int64_t coinsBet, bool fAtOnce) {
   Message msg = Message::makeMessage(MsgTag::kTagMessageTotemReward);
   int32_t percentPaid = 100 + specialOf(player.world, Dailyspecial::KtypeCharmPayoutBoost).value;
   for (const Owned& charm : charmsOf(player)) {
     if (!charm.fWorn() || charm.life.percent >= 100) continue;
     charm.life.percent += fUsedUp(charm.row) ? 10 : 2;
+    charm.life.coinsBet += coinsBet;
+    bool fPays = charm.life.percent % (fUsedUp(charm.row) ? 20 : 10) == 0;
     int64_t coins =
-        charm.life.percent % (fUsedUp(charm.row) ? 20 : 10) ? 0 : int64_t(kCoins[charm.stars()]) * percentPaid / 100;
+        !fPays ? 0
+               : int64_t(charm.coinsPayout()) * percentPaid / 100 + std::exchange(charm.life.coinsBet, 0) / kBetsACoin;
     if (charm.life.percent >= 100 && charm.item.count > 1) --charm.item.count, charm.life.percent = 0;
     if (coins) player.earn(coins);
 
@@ -154,7 +177,7 @@ void fill(Player& player, bool fAtOnce) {
 }
 
 void onStake(Player& player, int32_t, int64_t coins) {
-  if (coins > 0 && !player.fSimulated) fill(player, false);
+  if (coins > 0 && !player.fSimulated) fill(player, coins, false);
 }
 
 void manage(Call& call) {
@@ -164,8 +187,8 @@ void manage(Call& call) {
     if (fUsedUp(charm->row) || charm->life.percent < 100 || charm->life.fCracked)
       return call.refuse(Kserror::NotPossible);
     charm->life.fCracked = true;
-    call.player.earn(kPayoutsInCrack * kCoins[charm->stars()]);
-    return call.ok().addInteger(Tag::kDBCoins, kPayoutsInCrack * kCoins[charm->stars()]);
+    call.player.earn(charm->coinsCrack());
+    return call.ok().addInteger(Tag::kDBCoins, charm->coinsCrack());
   }
   int32_t gems = call.request.getInteger(Tag::kDBGems);
   std::vector<int32_t> rgstars = charm->rgstarsRevive();
@@ -196,7 +219,7 @@ void takeCharms(Player& player, const Setting&) {
 
 bool fillByCommand(Player& player, std::string_view stRest) {
   int64_t cbet = std::min<int64_t>(Setting{std::string(stRest)}.number(), 100);
-  for (int64_t i = 0; i < cbet; ++i) fill(player, true);
+  for (int64_t i = 0; i < cbet; ++i) fill(player, 0, true);
   return cbet > 0;
 }
 
@@ -238,15 +261,28 @@ void addCharm(MessageBody parent, Player& player, const OwnedItem& item) {
   }
 }
 
-Message giveCharms(GiftKind kind, Player& giver, Player& receiver, const ItemRow& row, int32_t count) {
+Message giveCharms(GiftKind kind, Player& giver, Player& receiver, const ItemRow& row,
+                   const std::vector<int32_t>& stacks) {
   std::vector<OwnedItem> items;
-  for (int32_t i = 0; i < count; ++i)
-    items.push_back(receiver.give(row.itemid, &giver == &receiver ? 0 : giver.userid));
+  for (int32_t count : stacks) items.push_back(giveItems(receiver, row, count, &giver == &receiver ? 0 : giver.userid));
   return giftReceived(kind, giver, items);
 }
 
+void serveFood(Player& buyer, std::vector<Player*> guests, const ItemRow& food, int32_t cbox) {
+  std::erase_if(guests, &Player::fSimulated);
+  for (Player* guest : guests) {
+    int32_t count = guest == &buyer ? std::max(kPiecesInBox + 1 - int32_t(guests.size()), 1) : 1;
+    bool fDouble = buyer.world.pick(100) < specialOf(buyer.world, Dailyspecial::kChanceOfDoubleFoodCharms).value;
+    std::vector<int32_t> stacks{count * cbox};
+    if (fDouble) stacks.push_back(1);
+    Message msg = giveCharms(GiftKind::RoomGiftOpened, buyer, *guest, food, stacks);
+    msg.addInteger(Tag::kDBSpecial, fDouble);
+    guest->push(msg);
+  }
+}
+
 void fillWornCharms(Player& player) {
-  charms_cpp::fill(player, false);
+  charms_cpp::fill(player, 0, false);
 }
 
 }  // namespace standin

@@ -19,7 +19,11 @@ void fillWornCharms(Player& player);
 
 // Fills a new child kDBItems with an owned charm's record.
 void addCharm(MessageBody parent, Player& player, const OwnedItem& item);
-// Gives so many charms, each by itself, and returns the push that tells their receiver.
-Message giveCharms(GiftKind kind, Player& giver, Player& receiver, const ItemRow& row, int32_t count = 1);
+// Gives stacks of so many charms, and returns the push that tells their receiver.
+Message giveCharms(GiftKind kind, Player& giver, Player& receiver, const ItemRow& row,
+                   const std::vector<int32_t>& stacks = {1});
+// One piece for everybody, and for the buyer what then is left in the box. Residents take none: they never bet.
+constexpr int32_t kPiecesInBox = 5;
+void serveFood(Player& buyer, std::vector<Player*> guests, const ItemRow& food, int32_t cbox = 1);
 
 }  // namespace standin

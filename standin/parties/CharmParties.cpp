@@ -18,7 +18,6 @@ namespace charmParties_cpp {
 
 // So many must have agreed to the fee; from so many on, nobody more is let in.
 constexpr int32_t kCplayerNeeded = 5, kCplayerMost = 12;
-constexpr int32_t kCcharmInBox = 5;
 constexpr int32_t kStartHosting = 1;
 
 struct Door {
@@ -70,12 +69,16 @@ void reward(Player& player, const Gathering& party) {
   const ItemRow& food = *foodOf(*party.rowFee());
   bool fPaid = payFee(player, party.gemFee());
   Message msg = outcomeOf(party.id, fPaid ? Kserror::Success : Kserror::InsufficientMoney);
-  for (int32_t cleft = fPaid ? party.countFee * kCcharmInBox + (player.userid == party.useridHost) : 0; cleft > 0;
-       --cleft) {
-    MessageBody item = msg.createChild(Tag::kTagItem);
-    item.addInteger(Tag::kDBItemID, food.itemid);
-    item.addInteger(Tag::kDBRank, player.give(food.itemid).rank);
-    item.addString(Tag::kDBItemURL, food.url);
+  if (fPaid) {
+    // One stack, of which the push names each.
+    int32_t count = party.countFee * kPiecesInBox + (player.userid == party.useridHost);
+    int32_t rank = giveItems(player, food, count).rank;
+    while (count-- > 0) {
+      MessageBody item = msg.createChild(Tag::kTagItem);
+      item.addInteger(Tag::kDBItemID, food.itemid);
+      item.addInteger(Tag::kDBRank, rank);
+      item.addString(Tag::kDBItemURL, food.url);
+    }
   }
   player.push(msg);
 }

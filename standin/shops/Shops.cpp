@@ -3,7 +3,6 @@
 
 #include "standin/Feature.h"
 #include "standin/charms/Charms.h"
-#include "standin/charms/DailySpecials.h"
 #include "standin/items/Clothes.h"
 #include "standin/levels/Levels.h"
 #include "standin/players/Profile.h"
@@ -55,7 +54,7 @@ void thank(Player& giver, Player* receiver) {
 void offerJackpot(Player& player, int64_t coinsWon, int64_t coinsBet) {
   Player& giver = player.world.simulated(residents::kFirst);
   Offers& offers = player.state<Offers>();
-  offers.mp_id_coins[++offers.idLast] = coinsWon;
+  offers.mp_id_coins[++offers.idLast] = 2 * coinsWon;
   Message msg = giveRose(giver, player);
   MessageBody offer = msg.createChild(Tag::kDBJackpotTokens);
   offer.addInteger(Tag::kDBType, 1);
@@ -71,7 +70,7 @@ void noteBet(Player& player, int32_t, int64_t coins) {
   if (!player.fSimulated) player.state<Offers>().coinsLastBet = coins;
 }
 
-// A friend is as lucky, once.
+// A friend offers twice as much, once.
 void noteWin(Player& player, int32_t, int64_t coins) {
   if (player.fSimulated || !player.world.fLively()) return;
   const Offers& offers = player.state<Offers>();
@@ -137,23 +136,15 @@ void buyCharm(Call& call) {
     addCharm(call.answer, call.player, call.player.give(purchase->row.itemid));
 }
 
-// Residents take no food: they never bet.
-void serveFood(Player& buyer, const ItemRow& food, int32_t count) {
-  for (Player* guest : buyer.room() ? buyer.room()->players() : std::vector{&buyer}) {
-    if (guest->fSimulated) continue;
-    bool fDouble = buyer.world.pick(100) < specialOf(buyer.world, Dailyspecial::kChanceOfDoubleFoodCharms).value;
-    Message msg = giveCharms(GiftKind::RoomGiftOpened, buyer, *guest, food, count + fDouble);
-    msg.addInteger(Tag::kDBSpecial, fDouble);
-    guest->push(msg);
-  }
-}
-
 void deliver(Call& call, const Purchase& purchase) {
   const auto& [row, receiver, count] = purchase;
   bool fGift = &receiver != &call.player;
-  if (const ItemRow* food = foodOf(row)) return serveFood(call.player, *food, count);
+  if (const ItemRow* food = foodOf(row)) {
+    Room* room = call.player.room();
+    return serveFood(call.player, room ? room->players() : std::vector{&call.player}, *food, count);
+  }
   if (fCharm(row)) {
-    receiver.push(giveCharms(GiftKind::Charm, call.player, receiver, row, count));
+    receiver.push(giveCharms(GiftKind::Charm, call.player, receiver, row, std::vector(std::size_t(count), 1)));
   } else {
     std::vector<OwnedItem> items;
     for (int32_t left = count; left > 0; left -= row.type == "emot" ? count : 1) {
@@ -167,13 +158,18 @@ void deliver(Call& call, const Purchase& purchase) {
   record.addInteger(Tag::kDBItemID, kItemidGiftRecord);
   record.addInteger(Tag::kDBRank, recordGift(call.player, receiver, row.itemid));
   tellOfGift(call.player, receiver, row);
-  if (receiver.fSimulated && receiver.fOnline()) receiver.after(4000, &thank, &call.player);
+  // A rose for something cheaper would pay whoever gives it.
+  if (receiver.fSimulated && receiver.fOnline() && row.gems >= findRow(kItemidRose)->gems)
+    receiver.after(4000, &thank, &call.player);
 }
 
 void buyItems(Call& call) {
   std::map<int64_t, int64_t>& offers = call.player.state<Offers>().mp_id_coins;
   int64_t idOffer = call.request.getLong(Tag::kDBJackpotTokens, {}).toInt64();
   if (idOffer && !offers.contains(idOffer)) return call.refuse(Kserror::TooLate);
+  if (idOffer &&
+      (call.request.getInteger(Tag::kDBItemID) != kItemidJackpotCharm || call.request.getInteger(Tag::kDBGift, 0)))
+    return call.refuse(Kserror::NotPossible);
   auto purchase = checkOut(call, [](const ItemRow& row) { return !fInCharmStore(row); });
   if (!purchase) return;
   deliver(call, *purchase);

@@ -123,7 +123,7 @@ TEST_P(Purchase, losesAndDoublesNothing) {
 
     bool fCharged = mishap != Refused;
     // A charm that was never worn pays its hatch bonus at the next sign-in.
-    int32_t coinsHatch = (mishap == Dropped || mishap == Restart) && &kind == kKinds ? 2'000 : 0;
+    int32_t coinsHatch = (mishap == Dropped || mishap == Restart) && &kind == kKinds ? 80'000 : 0;
     EXPECT_EQ(shop.player().coins(), 100'000 - fCharged * kind.coins + coinsHatch);
     EXPECT_EQ(shop.player().gems(), 100 - fCharged * kind.gems);
     shop.expectBalancesAgree();
@@ -173,7 +173,7 @@ TEST(MavBuyItem, aJackpotOfferPaysOnce) {
     purchase->command_doTransaction();
     shop.settle();
     EXPECT_EQ(purchase->fPurchased(), fFirst);
-    EXPECT_EQ(shop.player().coins(), 110'000);
+    EXPECT_EQ(shop.player().coins(), 120'000);
     EXPECT_EQ(shop.me()->gemBalance(), 95);
   }
   shop.expectBelongingsAgree();

@@ -33,6 +33,12 @@ JackpotBenefits::JackpotBenefits(const Charmgift& charmgift)
                  offer.koffer == KofferJackpot::BonusJackpot_2xJackpot_2for1Charm_2for1CharmForAll) {}
 
 void MavBuyJackpotBenefits::command_buy(Charmgift* charmgift) {
+  store(charmgift);
+  CacheDefItem::getDefFull(this, charmgift->offerJackpot->itemidCharm,
+                           {this, &MavBuyJackpotBenefits::onDef, charmgift});
+}
+
+void MavBuyJackpotBenefits::store(Charmgift* charmgift) {
   using namespace mavBuyJackpotBenefits_cpp;
   const OfferJackpot& offer = *charmgift->offerJackpot;
   auto write = [](const char* name, double number) { HelperSharedObject::write(keyOf(name), number); };
@@ -43,7 +49,6 @@ void MavBuyJackpotBenefits::command_buy(Charmgift* charmgift) {
   write(kWon, offer.coinWon.toNumber());
   write(kBet, offer.coinBet.toNumber());
   if (!JackpotBenefits(*charmgift).fOwn) HelperSharedObject::write(keyOf(kGiver), charmgift->nameGiftedFrom);
-  CacheDefItem::getDefFull(this, offer.itemidCharm, {this, &MavBuyJackpotBenefits::onDef, charmgift});
 }
 
 void MavBuyJackpotBenefits::onDef(Charmgift* charmgift, DefItemShop* def) {
@@ -68,12 +73,26 @@ void MavBuyJackpotBenefits::onDef(Charmgift* charmgift, DefItemShop* def) {
                                                                   .stConfirmation = FS(st),
                                                                   .charmgift = charmgift});
   if (!purchase) return;
-  subscribeTrig(purchase, purchase->trig_success, {this, &MavBuyJackpotBenefits::onBought, offer.coinWon.toNumber()});
+  subscribe(purchase, purchase->prop_fPurchaseInProgress, {this, &MavBuyJackpotBenefits::onProgress, purchase.get()});
+  subscribeTrig(purchase, purchase->trig_success, {this, &MavBuyJackpotBenefits::credit, benefits.coinsOffered});
 }
 
-void MavBuyJackpotBenefits::onBought(double coinsWon) {
-  Pcache::playerMe()->adjustCoinBalance("Jackpot Benefit", coinsWon, 1000);
-  deleteOffer();
+// Once the server has been asked, an offer that it may have fulfilled isn't shown again.
+void MavBuyJackpotBenefits::onProgress(MavBuyItem* purchase) {
+  Charmgift* charmgift = purchase->options.charmgift;
+  double coinServer = Pcache::playerMe()->coinBalanceServer(), coinsOffered = JackpotBenefits(*charmgift).coinsOffered;
+  if (purchase->fPurchaseInProgress()) {
+    m_coinServerBefore = coinServer;
+    deleteOffer();
+  } else if (purchase->error() && purchase->error()->kserror == Kserror::BadConnection) {
+    if (coinServer == m_coinServerBefore + coinsOffered) credit(coinsOffered);
+  } else if (purchase->error() && purchase->error()->kserror != Kserror::TooLate) {
+    store(charmgift);
+  }
+}
+
+void MavBuyJackpotBenefits::credit(double coins) {
+  Pcache::playerMe()->adjustCoinBalance("Jackpot Benefit", coins, 1000);
 }
 
 void MavBuyJackpotBenefits::deleteOffer() {

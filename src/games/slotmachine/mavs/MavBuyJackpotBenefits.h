@@ -7,6 +7,10 @@ namespace server {
 class DefItemShop;
 }
 
+namespace app {
+class MavBuyItem;
+}
+
 namespace slotmachine {
 using namespace app;
 
@@ -20,8 +24,8 @@ struct JackpotBenefits {
   bool fTwoForOne;
 };
 
-// Buys the charm of a jackpot offer. From the press until the purchase succeeds the offer is stored, so that one which
-// failed or was broken off can be shown again.
+// Buys the charm of a jackpot offer. From the press until the server is asked the offer is stored, and again once it
+// has refused, so that one which failed or was broken off can be shown again.
 class MavBuyJackpotBenefits : public Mav {
  public:
   using Mav::Mav;
@@ -35,7 +39,11 @@ class MavBuyJackpotBenefits : public Mav {
 
  private:
   void onDef(Charmgift* charmgift, DefItemShop* def);
-  void onBought(double coinsWon);
+  void onProgress(MavBuyItem* purchase);
+  void credit(double coins);
+  static void store(Charmgift* charmgift);
+
+  double m_coinServerBefore = 0;
 };
 
 }  // namespace slotmachine

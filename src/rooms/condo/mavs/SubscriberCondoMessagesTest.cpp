@@ -104,7 +104,7 @@ TEST(SubscriberCondoMessages, TellsTheOthersOfSeatsAndGifts) {
   const standin::ItemRow& rose = *standin::findRow(standin::kItemidRose);
   for (bool fOtherToo : {false, true}) {
     if (fOtherToo) in.other.give(rose.itemid, 1001);
-    in.player().push(standin::giveCharms(standin::GiftKind::RoomGiftOpened, in.player(), in.player(), rose, 3));
+    in.player().push(standin::giveCharms(standin::GiftKind::RoomGiftOpened, in.player(), in.player(), rose, {3}));
     in.settle(), in.settle();
   }
   in.hear(in.other, "throwAll", "i/zv/totems/pizza");
