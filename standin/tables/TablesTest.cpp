@@ -94,7 +94,7 @@ TEST(Tables, aTurnEndsByItselfUnlessTheGameEndsIt) {
 }
 
 TEST(Tables, onlyWhatIsStillOpenIsRefundedAtTheNextStart) {
-  World world;
+  World world({.rgsetting = {"charms=none"}});
   Player& player = world.player(1001);
   player.setCoins(1000);
   EXPECT_TRUE(openStake(player, 1, 300) && openStake(player, 1, 200) && openStake(player, 2, 100));
