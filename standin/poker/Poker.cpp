@@ -1,9 +1,12 @@
 #include <algorithm>
 #include <cmath>
+#include <map>
+#include <set>
 
 #include "app/place_navigation/model/Gameconfig.h"
 #include "app/place_navigation/model/KgameCorvella.h"
 #include "standin/Feature.h"
+#include "standin/friends/Groups.h"
 #include "standin/players/Profile.h"
 #include "standin/poker/Holdem.h"
 #include "standin/poker/Rivals.h"
@@ -18,7 +21,9 @@ using namespace ::poker;
 constexpr std::string_view kPlace = "poker_gpu";
 constexpr int32_t kResidents = 5, kResidentsPrivate = 3, kPersonsMost = kSeats - kResidents;
 constexpr int32_t kSeatsOfResidents[] = {3, 6, 4, 7, 2, 5, 8, 1};
-constexpr double kMsTurn = 20'000, kMsTurnTurbo = 10'000, kMsBeforeDeal = 1000, kMsStreet = 1100;
+constexpr double kMsTurn = 20'000, kMsTurnTurbo = 10'000, kMsTurnOfGone = 1000, kMsBeforeDeal = 1000, kMsStreet = 1100;
+// Who lets so many turns pass, one after the other, loses his seat.
+constexpr int32_t kTurnsMissed = 2;
 // A result is shown for so long, by whether there were cards to compare.
 constexpr double kMsDealing = 1500, kMsShowdown = 5500, kMsWalkover = 3500;
 
@@ -42,9 +47,15 @@ struct Game {
   Chairs chairs{kSeats};
   Turn turn;
   Timers::Id timer = 0;  // of the next street or hand
+  std::map<Player*, int32_t> mp_player_cmissed;
+  // Who has left in the middle of a hand, or lost the line, stays in his chair for as long as he is in it: all in, he
+  // may yet win. Otherwise he folds when his turn comes.
+  std::set<Player*> gone;
 };
 
 void goOn(Room& room, double msThinkLeast = 1000);
+int64_t standUp(Room& room, Player& player);
+void depart(Room& room, Player& player);
 
 // Telling
 
@@ -88,10 +99,19 @@ void rebuyResidents(Room& room) {
   }
 }
 
+// Those whose hand is over.
+void clearChairsOfGone(Room& room) {
+  for (Player* player : std::exchange(room.state<Game>().gone, {})) {
+    standUp(room, *player);
+    dismissCompany(room, *player);
+  }
+}
+
 void deal(Room& room) {
   Game& game = room.state<Game>();
   game.timer = 0;
   game.holdem->clear();
+  clearChairsOfGone(room);
   rebuyResidents(room);
   bool fWanted = room.world.fLively() || std::ranges::any_of(room.players(), [&](Player* player) {
                    int32_t iseat = game.chairs.seatOf(*player);
@@ -116,7 +136,8 @@ void bookHand(Room& room) {
     if (!sitter || sitter->fSimulated || seat.hole.empty()) continue;
     int64_t won = 0;
     for (const TableState::Award& award : state.results) won += award.iseat == iseat ? award.amount : 0;
-    setOpenStake(*sitter, gameid(), seat.stack);
+    game.gone.contains(sitter) ? closeStakeOfAbsent(*sitter, gameid(), seat.stack)
+                               : setOpenStake(*sitter, gameid(), seat.stack);
     if (seat.total > 0) onBet.fire(*sitter, gameid(), seat.total);
     if (won > 0) onWin.fire(*sitter, gameid(), won);
   }
@@ -136,6 +157,17 @@ void checkOrFold(Room& room, Player&) {
   move(room, {room.state<Game>().holdem->call() > 0 ? Kaction::Fold : Kaction::Check});
 }
 
+void missTurn(Room& room, Player& player) {
+  Game& game = room.state<Game>();
+  if (game.gone.erase(&player)) {
+    depart(room, player);
+  } else if (++game.mp_player_cmissed[&player] < kTurnsMissed) {
+    checkOrFold(room, player);
+  } else {
+    player.earn(standUp(room, player));
+  }
+}
+
 void moveOfResident(Room& room, Player& resident) {
   const Holdem& holdem = *room.state<Game>().holdem;
   const Holdem::Seat& seat = holdem.seat(holdem.turn());
@@ -153,8 +185,10 @@ void goOn(Room& room, double msThinkLeast) {
   game.turn.end(room);
   room.cancel(std::exchange(game.timer, 0));
   if (game.holdem->turn() != kNobody) {
-    game.turn.begin(room, *game.chairs.at(game.holdem->turn()),
-                    {game.msTurn, &checkOrFold, &moveOfResident, msThinkLeast, msThinkLeast + 1000});
+    Player& player = *game.chairs.at(game.holdem->turn());
+    game.turn.begin(room, player,
+                    {game.gone.contains(&player) ? kMsTurnOfGone : game.msTurn, &missTurn, &moveOfResident,
+                     msThinkLeast, msThinkLeast + 1000});
   } else if (game.holdem->fPlaying()) {
     game.timer = room.after(std::max(kMsStreet, msThinkLeast), &advance);
   } else {
@@ -166,9 +200,16 @@ void goOn(Room& room, double msThinkLeast) {
 
 // Coming and going
 
+// A private table is for its owner, and for those who have accepted his invitation.
 std::string variantOf(Player& player, const MessageBody& request) {
   Ref<app::GameconfigPoker> options = optionsOf(request);
-  return text(options->idTable(), "/", options->fPrivateGame ? player.userid : 0);
+  if (!options->fPrivateGame) return text(options->idTable(), "/0");
+  for (Player* host : groupOf(player)) {
+    std::string variant = text(options->idTable(), "/", host->userid);
+    bool fHost = request.getInteger(Tag::kTagGroup, 0) == host->userid;
+    if (fHost && host->room() && host->room()->place == kPlace && host->room()->variant == variant) return variant;
+  }
+  return text(options->idTable(), "/", player.userid);
 }
 
 void dealSoon(Room& room) {
@@ -182,6 +223,8 @@ void enter(Room& room, Player& player) {
     game.chairs.sit(player, kSeatsOfResidents[(kSeats - game.chairs.cfree()) % std::size(kSeatsOfResidents)]);
     return;
   }
+  // He comes back to his hand, unless it has been paid.
+  if (game.gone.erase(&player) && !game.holdem->fPlaying()) standUp(room, player);
   Ref<app::GameconfigPoker> options = optionsOf(player.requestRoom());
   if (!game.holdem)
     game.holdem.emplace(100 * int64_t(std::pow(10, options->kpokerblind->id - app::Kpokerblind::Small.id)));
@@ -201,15 +244,28 @@ int64_t standUp(Room& room, Player& player) {
   if (fPlaying && !player.fSimulated && !seat.hole.empty() && seat.total > 0) onBet.fire(player, gameid(), seat.total);
   int64_t stack = game.holdem->leave(iseat);
   game.chairs.stand(player);
+  game.mp_player_cmissed.erase(&player);
   closeStake(player, gameid());
   fPlaying && (game.holdem->turn() != turnBefore || !game.holdem->fPlaying()) ? goOn(room) : tellAll(room);
   return stack;
 }
 
-void leave(Room& room, Player& player) {
+// The others wait for whoever may still win.
+void depart(Room& room, Player& player) {
   int64_t stack = standUp(room, player);
   if (!player.fSimulated) closeStakeOfAbsent(player, gameid(), stack);
-  dismissCompany(room, player);
+  if (room.state<Game>().gone.empty()) dismissCompany(room, player);
+}
+
+void leave(Room& room, Player& player) {
+  Game& game = room.state<Game>();
+  int32_t iseat = game.chairs.seatOf(player);
+  if (!player.fSimulated && iseat >= 0 && game.holdem->fPlaying() && game.holdem->seat(iseat).fInHand) {
+    game.gone.insert(&player);
+    if (game.turn.fOf(player)) goOn(room);
+  } else {
+    depart(room, player);
+  }
 }
 
 // Requests
@@ -246,6 +302,7 @@ void act(Call& call) {
                         call.request.getLong(Tag::kTagMoney).toInt64())) {
     return call.refuse(Kserror::InvalidBet);
   }
+  game.mp_player_cmissed.erase(&call.player);
   call.ok();
   goOn(call.room());
 }

@@ -1,5 +1,6 @@
 #include "app/place_navigation/model/KgameCorvella.h"
 #include "games/poker/model/TableState.h"
+#include "standin/players/Profile.h"
 #include "testing/TwoPersons.h"
 
 namespace standin {
@@ -16,11 +17,11 @@ Message buyIn(int32_t coins) {
   return msg;
 }
 
-Message act(int32_t handId, Kaction action) {
+Message act(int32_t handId, Kaction action, int32_t raiseTo = 0) {
   Message msg = Message::makeMessage(Messages::kCustomMessageAct);
   msg.addInteger(Messages::kHandId, handId);
   msg.addInteger(Tag::kTagAction, int32_t(action));
-  msg.addLong(Tag::kTagMoney, {});
+  msg.addLong(Tag::kTagMoney, Long::fromInt(raiseTo));
   return msg;
 }
 
@@ -36,8 +37,10 @@ TEST(PokerTable, twoPersonsPlayAHandAndNeitherIsSentTheOthersCardsBeforeTheShowd
   EXPECT_FALSE(at.ask(kBen, act(1, Kaction::Check))) << "out of turn";
   EXPECT_FALSE(at.ask(kAnna, act(0, Kaction::Call))) << "for another hand";
   EXPECT_TRUE(at.ask(kAnna, act(1, Kaction::Call)));
-  // From here on they let their time pass, which checks.
-  at.pass(7 * 20 + 7);
+  for (int32_t cround = 0; cround < 4; ++cround) {
+    for (int32_t userid : {kBen, kAnna}) (void)at.ask(userid, act(1, Kaction::Check));
+    at.pass(2);
+  }
 
   for (auto [userid, rank] : {std::pair{kAnna, gamekit::Krank::Ace}, {kBen, gamekit::Krank::King}}) {
     for (const Message& msg : at.told(userid, Messages::kCustomMessageHoleCards)) {
@@ -52,6 +55,35 @@ TEST(PokerTable, twoPersonsPlayAHandAndNeitherIsSentTheOthersCardsBeforeTheShowd
     EXPECT_TRUE(at.ask(userid, Message::makeMessage(Messages::kCustomMessageCashOut)));
   EXPECT_EQ(at.world.player(kAnna).coins(), 5100);
   EXPECT_EQ(at.world.player(kBen).coins(), 4900);
+}
+
+// The one who is gone is all in with the better hand, or has still to answer; or he is there, and lets his turns pass.
+TEST(PokerTable, whoIsGoneWinsWithWhatHeHasStakedAndHoldsNobodyUp) {
+  struct Case {
+    const char* stName;
+    bool fAllIn, fGone;
+    int64_t coinsAnna, refundAnna, coinsBen;
+  };
+  for (const Case& each : {Case{"all in", true, true, 3000, 4000, 3000},
+                           {"in his turn", false, true, 3000, 1950, 5050},
+                           {"idle", false, false, 4950, 0, 5050}}) {
+    SCOPED_TRACE(each.stName);
+    TwoPersons at(app::KgameCorvella::Poker, "poker_gpu",
+                  {"company=0", "coins=5000", "charms=none", "cards=As,Ah,Ks,Kh,2c,7d,9c,3d,4h"});
+    for (int32_t userid : {kAnna, kBen}) EXPECT_TRUE(at.ask(userid, buyIn(2000)));
+    at.pass(2);
+    if (each.fAllIn) {
+      EXPECT_TRUE(at.ask(kAnna, act(1, Kaction::Raise, 2000)));
+      EXPECT_TRUE(at.ask(kBen, act(1, Kaction::Call)));
+    }
+    if (each.fGone) at.world.player(kAnna).leave();
+    at.pass(each.fGone ? 3 : 75);
+    if (each.fAllIn) at.pass(10);
+    (void)at.ask(kBen, Message::makeMessage(Messages::kCustomMessageCashOut));
+    EXPECT_EQ(at.world.player(kAnna).coins(), each.coinsAnna);
+    EXPECT_EQ(at.world.player(kAnna).state<CoinAccounts>().coinsRefund, each.refundAnna);
+    EXPECT_EQ(at.world.player(kBen).coins(), each.coinsBen);
+  }
 }
 
 }  // namespace pokerTest_cpp

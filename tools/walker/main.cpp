@@ -21,6 +21,7 @@
 #include "platform/device/Heap.h"
 #include "platform/picture/PictureFile.h"
 #include "standin/StandIn.h"
+#include "standin/friends/Friends.h"
 #include "standin/players/Profile.h"
 #include "testing/Headless.h"
 #include "tools/walker/ContactSheet.h"
@@ -168,10 +169,13 @@ int liveTogether(std::size_t number, const Line& line, double msPassed, const st
   session.line = &line;
   if (!number) {
     session.startStandIn(folder / "standin");
+    standin::World& world = session.standin()->world;
     for (int32_t userid = 1001; const std::string& stPlayer : rgstName) {
-      auto& profile = session.standin()->world.player(userid++).state<standin::Profile>();
-      profile.name = stPlayer;
-      profile.fChoseName = true;
+      standin::Player& player = world.player(userid++);
+      player.state<standin::Profile>().name = stPlayer;
+      player.state<standin::Profile>().fChoseName = true;
+      for (int32_t useridBefore = 1001; useridBefore < player.userid; ++useridBefore)
+        standin::befriend(player, world.player(useridBefore));
     }
   }
   session.userid = int32_t(1000 + number);

@@ -81,6 +81,7 @@ void GameModel::onState(TableState state) {
   m_timerWatch.cancel();
   TableState before = std::exchange(m_state, std::move(state));
   if (m_state.handId != before.handId) m_fStaked = false;
+  keepLostStack(before);
   m_fStaked |= fInHand() && m_state.seats[seatMine()].bet > 0;
   if (m_state.turn != seatMine()) m_fActing = false;
   if (!fInHand()) fCheckOrFold(false);
@@ -92,6 +93,15 @@ void GameModel::onState(TableState state) {
     seatMine() == kNobody ? offerBuyIn() : m_timerBuyIn.start(kDtickRebuy, {this, &GameModel::offerBuyIn});
   }
   actOrTell();
+}
+
+// Who lets his turns pass is stood up by the server, which gives him his chips back.
+void GameModel::keepLostStack(const TableState& before) {
+  int32_t iseatBefore = before.seatOf(Pcache::useridMe());
+  if (iseatBefore == kNobody || seatMine() != kNobody || m_fLeaving) return;
+  m_fSeatLost = true;
+  m_round->owe({double(before.seats[iseatBefore].stack)});
+  m_round->settle();
 }
 
 void GameModel::actOrTell() {
@@ -113,6 +123,7 @@ void GameModel::offerBuyIn() {
 void GameModel::buyIn(int64_t coins) {
   if (!fBuyInOffered()) return;
   fBuyInOffered_(false);
+  m_fSeatLost = false;
   m_round->bet({double(coins)}, SreqBuyIn(coins), {this, &GameModel::onBoughtIn}, {this, &GameModel::onNoAnswer});
 }
 
@@ -147,6 +158,7 @@ void GameModel::onNoAnswer() {
 
 // The change of place waits for the answer.
 void GameModel::command_leave() {
+  m_fLeaving = true;
   if (seatMine() != kNobody) m_round->bet({}, SreqCashOut(), nullptr, nullptr);
   Linkshell::instance().command_gotoCasinoLobby();
 }

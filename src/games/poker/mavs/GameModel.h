@@ -27,6 +27,8 @@ class GameModel : public Mav {
   const Trig trig_changed = trigNext();
   // He has no chips, and is asked for how many he wants to play.
   PROPERTY(bool, fBuyInOffered)
+  // Because he has let his turns pass.
+  bool fSeatLost() const { return m_fSeatLost; }
   // As soon as it is his turn.
   PROPERTY_RW(bool, fCheckOrFold)
 
@@ -55,6 +57,7 @@ class GameModel : public Mav {
 
  private:
   void onState(TableState state);
+  void keepLostStack(const TableState& before);
   void actOrTell();
   void offerBuyIn();
   void onBoughtIn(const SretvalBuyIn& sretval);
@@ -65,7 +68,7 @@ class GameModel : public Mav {
   TableState m_state;
   Cards m_holeCards;
   int32_t m_handIdHole = 0;
-  bool m_fActing = false, m_fDealing = false, m_fStaked = false;
+  bool m_fActing = false, m_fDealing = false, m_fStaked = false, m_fSeatLost = false, m_fLeaving = false;
   Timer m_timerBuyIn{this}, m_timerWatch{this};
 };
 
