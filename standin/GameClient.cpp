@@ -16,6 +16,7 @@ namespace standin {
 namespace gameClient_cpp {
 
 constexpr double kSecondsBetweenQuestions = 30;
+constexpr int kQuestionsUnansweredMost = 2;
 
 std::string_view nameOf(MsgTag msgtag) {
   std::string_view name = toDebugString(msgtag), prefix = "kTagMessage";
@@ -77,10 +78,19 @@ void GameClient::accept(const Message& msg) {
   if (!fAdmitted) return dispose();
 
   m_userid = player->userid;
+  m_idLinking = msg.getLong(Tag::kDBSourceID, {}).toInt64();
+  m_standin->closeOlderClients(*this);
   world.commit();
   Message accepted = Message::makeMessage(MsgTag::kTagMessageAcceptedConnection);
   fault ? sendFaulty(accepted, *fault) : send(accepted);
   if (!fDisposed()) m_ksocket == Ksocket::Info ? player->setOnline(true) : enterAsAsked(*player, msg);
+}
+
+void GameClient::giveWayTo(const GameClient& newer) {
+  if (fDisposed() || m_userid != newer.m_userid || m_idLinking == newer.m_idLinking) return;
+  send(Message::makeMessage(MsgTag::kTagMessageClose));
+  m_socket->closeAfterSending();
+  dispose();
 }
 
 void GameClient::answer(const Message& request) {
@@ -185,6 +195,7 @@ void GameClient::onFrame() {
     if (!m_fSilent) m_socket->send(m_rgheld.front().frame);
   }
   if (!m_userid || seconds - m_secondsAsked < gameClient_cpp::kSecondsBetweenQuestions) return;
+  if (m_cquestion == gameClient_cpp::kQuestionsUnansweredMost) return dispose();
   m_secondsAsked = seconds;
   ++m_cquestion;
   send(Message::makeMessage(MsgTag::kTagMessageCheckAlive));

@@ -25,11 +25,14 @@ class GameClient : public virtual Object {
   bool fServes(int32_t userid, Ksocket ksocket) const {
     return !fDisposed() && m_userid == userid && m_ksocket == ksocket;
   }
+  // The player has signed in with another client. This one is told so, and closed.
+  void giveWayTo(const GameClient& newer);
   // It has answered, if it was asked whether it lives.
   bool fAlive() const { return m_cquestion == 0; }
   void send(const Message& msg) { sendFrame(writeFrame(msg)); }
   void sendFrame(std::string frame);
-  // Sends what was held back and is due, and now and then asks whether the client lives.
+  // Sends what was held back and is due, and now and then asks whether the client lives. Who has fallen silent is
+  // closed, and so leaves his seat to others.
   void onFrame();
 
  protected:
@@ -54,6 +57,7 @@ class GameClient : public virtual Object {
   std::deque<Held> m_rgheld;
   int32_t m_userid = 0;  // 0 until the connection is accepted
   Ksocket m_ksocket = Ksocket::Info;
+  int64_t m_idLinking = 0;  // the same for both connections of a client
   double m_secondsHold = 0;  // of everything from now on
   double m_secondsAsked = 0;
   int m_cquestion = 0;  // whether it lives, still unanswered

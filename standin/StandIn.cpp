@@ -40,6 +40,10 @@ bool StandIn::fConnected(int32_t userid, Ksocket ksocket) const {
                      [&](const auto& client) { return client->fServes(userid, ksocket); });
 }
 
+void StandIn::closeOlderClients(const GameClient& newer) {
+  for (const Ref<GameClient>& client : m_rgclient) client->giveWayTo(newer);
+}
+
 bool StandIn::fAllAlive() const {
   return std::all_of(m_rgclient.begin(), m_rgclient.end(), [](const auto& client) { return client->fAlive(); });
 }

@@ -10,6 +10,8 @@
 
 namespace standin {
 
+class GameClient;
+
 // The local stand-in for all servers that the client talks to: the least server that lets the client show all it can
 // do.
 //
@@ -28,6 +30,8 @@ class StandIn : public virtual Object {
   // Every client has answered, if it was asked whether it lives.
   bool fAllAlive() const;
   bool fConnected(int32_t userid, Ksocket ksocket) const;
+  // Whoever is signed in plays with one client, the latest.
+  void closeOlderClients(const GameClient& newer);
   bool fHasClients() const { return !m_rgclient.empty(); }
 
   World world;
@@ -44,7 +48,7 @@ class StandIn : public virtual Object {
 
   Ref<platform::ListeningSocket> m_listeningWeb, m_listening;
   std::vector<Ref<class WebClient>> m_rgclientWeb;
-  std::vector<Ref<class GameClient>> m_rgclient;
+  std::vector<Ref<GameClient>> m_rgclient;
 };
 
 }  // namespace standin

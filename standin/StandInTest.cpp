@@ -74,6 +74,36 @@ TEST(StandIn, AcceptsAndAnswersInOrder) {
     line->ask(MsgTag::kTagMessageAlive);
   }
   EXPECT_TRUE(testing::waitUntil([&] { return servers.standin->fAllAlive(); }));
+
+  for (int i = 0; i < 3; ++i) {
+    EXPECT_FALSE(line->fClosed);
+    frames.next(30'000);
+  }
+  EXPECT_TRUE(testing::waitUntil([&] { return line->fClosed; })) << "who doesn't answer is closed";
+}
+
+TEST(StandIn, WhoSignsInAgainPlaysWithTheLaterClient) {
+  testing::Servers servers;
+  auto connect = [&](int32_t idClient, std::string_view sessionid, std::string_view place) {
+    Ref<Line> line = make<Line>(servers);
+    Message msg = Message::makeMessage(MsgTag::kTagMessageInitializeConnection);
+    msg.addLong(Tag::kDBSourceID, Long::fromInt(idClient));
+    msg.addInteger(Tag::kTagRole, getRole(place.empty() ? Ksocket::Info : Ksocket::Town));
+    msg.addString(Tag::kTagSessionID, sessionid);
+    line->send(msg, place);
+    line->until(MsgTag::kTagMessageAcceptedConnection);
+    return line;
+  };
+  Ref<Line> info = connect(1, "s1001", ""), town = connect(1, "s1001", "poolside"), other = connect(2, "s1002", "");
+  EXPECT_TRUE(servers.world.player(1001).room());
+  Ref<Line> later = connect(3, "s1001", "");
+  for (Line* line : {info.get(), town.get()}) {
+    line->until(MsgTag::kTagMessageClose);
+    EXPECT_TRUE(testing::waitUntil([&] { return line->fClosed; }));
+  }
+  EXPECT_FALSE(servers.world.player(1001).room());
+  EXPECT_TRUE(servers.world.player(1001).fOnline());
+  EXPECT_FALSE(other->fClosed || later->fClosed);
 }
 
 TEST(StandIn, ReportsWhatItCannotAnswer) {

@@ -117,7 +117,11 @@ void GameServer::onClosed(const Ksocket& ksocket) {
   m_functionUnexpectedDisconnect();
   endTimeout();
   if (std::exchange(m_fToldOfEnd, true)) return;
-  if (!socket.fAccepted() && !fSwitching()) {
+  if (socket.fGaveWay()) {
+    HelperSystemDialog::createAndShowError(
+        "You have signed in to this account somewhere else, so the game has ended here. Your coins are safe.",
+        HelperErrorMessage::stUnexpectedDisconnect);
+  } else if (!socket.fAccepted() && !fSwitching()) {
     HelperSystemDialog::createAndShowError(
         "Your connection was refused by the server. " + HelperErrorMessage::genReloadMessage(),
         HelperErrorMessage::stRefusedConnection, nullptr, HelperErrorMessage::kErrorRefusedGameServerConnection);

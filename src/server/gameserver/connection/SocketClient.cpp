@@ -59,6 +59,9 @@ void SocketClient::handle(const Message& msg) {
     case MsgTag::kTagMessageCheckAlive:
       sendMessage(Message::makeMessage(MsgTag::kTagMessageAlive));
       break;
+    case MsgTag::kTagMessageClose:
+      m_fGaveWay = true;
+      return;
     case MsgTag::kTagMessageError:
       Output::warn(this, "The game server reports: ", msg.getString(Tag::kTagText));
       break;

@@ -34,6 +34,8 @@ class SocketClient : public virtual Object {
   Ksocket ksocket() const { return m_ksocket; }
   bool fConnected() const { return m_fConnected; }
   bool fAccepted() const { return m_fAccepted; }
+  // The player has signed in with another client, so the server ends this one's connections.
+  bool fGaveWay() const { return m_fGaveWay; }
   std::string toString() const;
 
  protected:
@@ -50,7 +52,7 @@ class SocketClient : public virtual Object {
   const int32_t m_port;
   const Ref<platform::TextSocket> m_socket;
   FrameSplitter m_frames;
-  bool m_fConnected = false, m_fAccepted = false, m_fClosed = false;
+  bool m_fConnected = false, m_fAccepted = false, m_fClosed = false, m_fGaveWay = false;
 };
 
 }  // namespace server
