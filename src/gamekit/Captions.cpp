@@ -3,6 +3,7 @@
 #include "display/text_rendering/Label.h"
 #include "display/text_rendering/number_formatting/Numformat.h"
 #include "display/texture_assets/ImageX.h"
+#include "services/game_context/Kruntime.h"
 
 namespace gamekit {
 
@@ -32,6 +33,11 @@ Ref<ImageX> addPicture(SpriteXAbstract* view, const std::string& txname, Point m
   image->setTouchable(false);
   view->addChild(image);
   return image;
+}
+
+FString stOfKeys(std::string_view stkeyHelp) {
+  std::string stkey = text(stkeyHelp, ".keys");
+  return Kruntime::fMobile() || !LString::fKeyExists(stkey) ? FString::Empty : LS(stkey);
 }
 
 std::string stAmount(double amount) {

@@ -64,9 +64,10 @@ Options Options::read(const std::vector<std::string>& rgst) {
       int& height = options.window.height;
       char end;
       bool fRead = std::sscanf(rgst[++i].c_str(), "%dx%d%c", &width, &height, &end) == 2;
-      if (!fRead || width < 1 || height < 1) throw base::Error("No size: ", rgst[i]);
+      if (!fRead || width < 1 || height < 1)
+        throw base::Error("--size takes a width and a height, such as 1280x720, not ", rgst[i]);
     } else {
-      throw base::Error("What is ", name, "?");
+      throw base::Error("There is no option ", name, ". See --help.");
     }
   }
   return options;

@@ -288,7 +288,7 @@ const Feature feature{
     setting("ball", "mine|theirs", "at football's next down"),
     setting("quarter", "NUMBER", "at football's next down"),
     setting("clock", "NUMBER", "seconds left at football's next down"),
-    setting("down", "NUMBER", "football's next"),
+    setting("down", "NUMBER", "the number of football's next down"),
     setting("yardline", "NUMBER", "at football's next down, from the offence's goal"),
     setting("momentum", "NUMBER", "the player's, at football's next down"),
     setting("hand", "TEXT", "ids of the player's cards at football's next down: 2,321,330"),

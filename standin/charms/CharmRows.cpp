@@ -37,7 +37,7 @@ constexpr Row kCharms[] = {
     {"Peacock", "🦚", 100},
     {"Flamingo", "🦩", 100, "el"},
     {"Tiger", "🐯", 150},
-    {"Lion King", "🦁", 250},
+    {"Proud Lion", "🦁", 250},
     {"Shooting Star", "💫", 400, "le"},
     {"Unicorn", "🦄", 500},
     {"Crystal Ball", "🔮", 1000, "el"},
@@ -74,7 +74,7 @@ constexpr std::pair<int32_t, Row> kGifts[] = {
     {12000758, {"Rocket", "🚀", 400}},
     {12001560, {"Crown", "👑", 600}},
     {12001467, {"Castle", "🏰", 1000}},
-    {12001476, {"Treasure Island", "🏝️", 2000}},
+    {12001476, {"Palm Island", "🏝️", 2000}},
 };
 constexpr int32_t kItemidCharms = 30001, kItemidFood = 31001, kItemidBoxes = 32001;
 constexpr std::string_view kFolder = "i/zv/totems/";

@@ -60,7 +60,7 @@ constexpr Remark kRemarks[] = {
     {"Has anybody tried the lily pond? So relaxing."},
     {"Evening, everybody! :)"},
     {"What a lovely crowd tonight."},
-    {"Ten levels to go until my new suite."},
+    {"A few more wins, and I can move into a better suite."},
     {"I love this song!", "dance_club"},
     {"Turn it up! :D", "dance_club"},
     {"My feet will hate me tomorrow.", "dance_club"},

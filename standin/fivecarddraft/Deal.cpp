@@ -40,7 +40,7 @@ const std::vector<Record>& recordsOf(World& world, int32_t season) {
   if (std::exchange(seasonKept, season) == season) return records;
   records.clear();
   for (const sports::Team* team : sports::league(sports::KSport::ProFootball).teams) {
-    if (!fivecarddraft::TeamColors::getTeamColors(team->stName)) continue;
+    if (!fivecarddraft::TeamColors::getTeamColors(team->stNameInDraft)) continue;
     for (int32_t depths[fivecarddraft::kPositions] = {}; KPosition kposition : rgkpositionCardOrder) {
       const sports::Athlete* athlete = team->at(kCodes[int(kposition)], depths[int(kposition)]++);
       records.push_back(recordOf(world, *athlete, kposition, season));

@@ -13,13 +13,17 @@ using enum fivecarddraft::Kstate;
 using fivecarddraft::Field;
 using fivecarddraft::Msg;
 
+std::string nameOf(const sports::Team& team) {
+  return text(team.stMarket, ' ', team.stNameInDraft);
+}
+
 MessageBody writeCard(MessageBody& cards, const Card& card, int32_t icard, bool fOfPool) {
   MessageBody body = cards.createChild(Field::kCustomTagCards);
   body.addBoolean(Tag::kTagNew, fOfPool);
   body.addInteger(Field::kCustomTagAthletePosition, int32_t(fivecarddraft::rgkpositionCardOrder[icard]));
   body.addString(Field::kCustomTagAthleteName, card.athlete->name());
-  body.addString(Field::kCustomTagAthleteTeam, card.athlete->team->stFullName);
-  body.addString(Field::kCustomTagOpposingTeam, card.opponent->stFullName);
+  body.addString(Field::kCustomTagAthleteTeam, nameOf(*card.athlete->team));
+  body.addString(Field::kCustomTagOpposingTeam, nameOf(*card.opponent));
   body.addFixedPoint(Tag::kDBValue, Fixp::fromNumber(card.average));
   return body;
 }

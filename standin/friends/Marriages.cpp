@@ -90,7 +90,7 @@ Kserror act(Player& player, KactionMarriage kaction, const Message& request) {
     return Kserror::InvalidState;
   }
   bond->fMarried ? tell(player, useridOther, "Divorced", " has ended your marriage.")
-                 : tell(player, useridOther, "No wedding bells", " has said no to the proposal.");
+                 : tell(player, useridOther, "No wedding bells", " has turned down the proposal.");
   bonds.end(bond);
   return Kserror::Success;
 }

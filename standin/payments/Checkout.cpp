@@ -140,7 +140,7 @@ void payPage(WebCall& call) {
   const char* stTitle = order->dateBooked ? "Thank you" : order->fCancelled ? "Canceled" : "Your order";
   call.page(stTitle, text("<b>", kNoMoney, "</b></p><p>", order->goods().stTitle, ": ", order->goods().stPrice));
   if (order->dateBooked || order->fCancelled) {
-    call.answer.stBody += "<p>Go back to Corvella and click Done.</p>";
+    call.answer.stBody += "<p>Go back to Corvella and press Done.</p>";
   } else {
     call.buttons({{"pay", "Pay (test)"}, {"cancel", "Cancel"}});
   }

@@ -106,7 +106,7 @@ const Feature feature{
 }  // namespace profile_cpp
 
 Profile::Profile(Player& player)
-    : name(text("Guest", player.userid)),
+    : name("Guest" + text(1000 + player.userid % 1000).substr(1)),
       fMale(player.userid % 2 == 0),
       dateCreated(player.world.date()),
       dateLast(dateCreated) {}

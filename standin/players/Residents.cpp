@@ -29,7 +29,7 @@ constexpr Row kRows[kLast - kFirst + 1] = {
     {"Greta", 6, 42'000, 752, 21, "New here. Say hello!"},
     {"Hugo", 41, 9'300'000, 620, 22, "You didn't see me."},
     {"Imani", 52, 3'200'000, 404, 23, "Hotel staff. Ask me anything."},
-    {"Guest4711", 2, 8'000, 840, 1, ""},
+    {"Guest711", 2, 8'000, 840, 1, ""},
     {"Juno", 22, 760'000, 36, 46, "No requests, please."},
     {"Kenji", 38, 5'600'000, 392, 13, "My suite is my castle."},
     {"Lucia", 29, 2'900'000, 380, 2, "Married in the hotel's chapel, and never left."},
@@ -111,7 +111,7 @@ Player* residents::outsider(World& world, bool fAnybody) {
   for (int32_t userid = kFirstDayGuest; fAnybody && userid < kFirstDayGuest + kMostGuests; ++userid) {
     Player& guest = world.simulated(userid);
     if (guest.room()) continue;
-    guest.state<Profile>().name = text("Guest", 4000 + userid);
+    guest.state<Profile>().name = text("Guest", 400 + userid);
     guest.setOnline(true);
     return &guest;
   }

@@ -48,8 +48,8 @@ const Notice kKinds[] = {
     {"Gems for you", "These gems have been added to your balance. The boutique is open.", "gems", 25},
     {"You reached a new level", "Well played! Your reward has been added to your coins.", "levelup", 12'500},
     {"Thank you for your loyalty", "Here is a little of your play back, with our compliments.", "loyalty", 800},
-    {"A charm party is starting", "Bring your charms: every guest who wins shares the luck.", "charmparty"},
-    {"An invitation to Elite", "The finest tables and the highest floors are waiting for you.", "platinum"},
+    {"A charm party is starting", "Everybody chips in, and all leave with charms.", "charmparty"},
+    {"An invitation to Elite", "Twice the cash back is waiting for you.", "platinum"},
     {"New in the boutique", "This season's outfits have arrived.", "link", 0, "menu/shop"},
     {"A word from the front desk", "The lifts will be polished tonight. Please excuse the shine."},
 };

@@ -43,7 +43,7 @@ void shelves(Brush& brush) {
   Rect board{-440, -1225, 580, 116};
   brush.box(board, 18, upright(board, 0x3A2114, 0x24120C));
   brush.rim(board, 18, 6, kBrass);
-  brush.text("The Salty Anchor", board.grown(-34, -24), props::signLetters());
+  brush.text("Shipwreck Lounge", board.grown(-34, -24), props::signLetters());
 }
 
 void paint(Easel& easel) {

@@ -20,7 +20,7 @@ constexpr struct {
      "lucky one?",
      "slots_rock", "menu/casino?submenu=cat,3"},
     {-2, "Pool party every day",
-     "The sun never sets at the Poolside. Meet the other guests, show off your moves and take a dive.", "pool_beach",
+     "It is always sunset at the Poolside. Meet the other guests, show off your moves and take a dive.", "pool_beach",
      "place/poolside"},
     {-4, "Place your bets at Roulette",
      "Red or black, odd or even, or everything on your lucky number: the wheel is open around the clock.",

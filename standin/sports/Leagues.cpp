@@ -79,8 +79,9 @@ All::All() {
 
 void All::addTeam(League& league, std::istream& words) {
   Team& team = teams.emplace_back();
-  words >> team.stAlias >> team.stMarket >> team.stName >> std::hex >> team.colors.colorPrimary >>
-      team.colors.colorSecondary;
+  words >> team.stAlias >> team.stMarket >> team.stName;
+  league.ksport == KSport::ProFootball ? words >> team.stNameInDraft
+                                       : words >> std::hex >> team.colors.colorPrimary >> team.colors.colorSecondary;
   team.colors = gamekit::SportsCommon::colorForTeamAlias(team.stAlias, league.ksport).value_or(team.colors);
   team.ksport = league.ksport;
   team.stUUID = base::lowerCase(league.ksport->toString() + '-' + team.stAlias);

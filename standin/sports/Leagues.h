@@ -34,6 +34,7 @@ struct Athlete {
 struct Team : gamekit::Team {
   int32_t index = 0;  // in its league
   gamekit::ColorPair colors;
+  std::string stNameInDraft;  // football's: the draft has colours for certain nicknames only
   std::vector<const Athlete*> athletes;
 
   // None if it hasn't so many.

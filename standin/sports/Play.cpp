@@ -65,7 +65,7 @@ std::string_view patternOf(const Play& play) {
     case MissedConversion:
       return "The two-point try fails.";
     case HalfTime:
-      return "It's half time.";
+      return "It's halftime.";
 
     case Two:
       return play.other ? "%a scores on a pass from %o." : "%a scores.";

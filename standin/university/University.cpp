@@ -47,7 +47,7 @@ const struct Video {
       {kCasino, "features/video_tutorials_zvu/scenes/charm", "They buy charms, which pay out Coins while you play."},
       {kResort, "features/video_tutorials_zvu/scenes/gift", "They buy clothes, and gifts for your friends."},
       {kCasino, "features/bulk_coin_dialog/icons/large_coins", "Short of Coins? 5 Gems make at least 100,000."},
-      {kLobby, "features/purchase_center/icons/gems5", "Click your Gems at the top of the screen to buy more."},
+      {kLobby, "features/purchase_center/icons/gems5", "Choose your Gems to buy more."},
       {kHotel, kHostess, "Or earn them for nothing, under Free Gems."}}},
     {KvideoContent::ClothingStore,
      {{kLobby, kHostess, "Open the menu and choose Shopping."},

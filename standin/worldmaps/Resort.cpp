@@ -238,7 +238,7 @@ struct House {
 
 constexpr House kHouses[] = {
     {"fantasy_suites", "Fantasy Suites", kWine, &suites}, {"dance_club", "Dance Club", kPurple, &danceClub},
-    {"lounge", "Shipwreck Lounge", kTeal, &lounge},       {"vip_lounge", "VIP Lounge", kRed, &vipLounge},
+    {"lounge", "Shipwreck Lounge", kTeal, &lounge},       {"vip_lounge", "VIP Room", kRed, &vipLounge},
     {"poolside", "Poolside", kBlue, &poolside},
 };
 

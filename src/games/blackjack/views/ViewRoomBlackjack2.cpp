@@ -255,7 +255,7 @@ void ViewRoomBlackjack2::showRules() {
 void ViewRoomBlackjack2::showRefusal() {
   if (m_noticeRefusal && !m_noticeRefusal->fDisposed()) return;
   auto notice = make<MessageboxNotice>(this, KstyleDialog::Standard, FS("Sorry"),
-                                       FS("The dealer could not take that. It has cost you no coins."));
+                                       FS("The dealer could not take that. It has cost you no Coins."));
   notice->showModal(Kmodal::Room);
   m_noticeRefusal = notice;
 }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "gamekit/Captions.h"
 #include "games/live_betting/views/ViewBetRange.h"
 #include "games/live_betting/views/ViewDialog.h"
 #include "games/live_betting/views/ViewLightningBetDialog.h"
@@ -58,7 +59,8 @@ void ViewHelpDialog::turnPage(int32_t step) {
               {kWidthRoom / 2, kYArrows});
   Put::left(m_page, m_page->mkLabel(LiveBettingCommon::st(text("help.", nameOfPage(), "_header")), KText::Label100Bold),
             {kBody.x, kBody.y - 100});
-  FString stBody = LiveBettingCommon::st(text("help.", nameOfPage()), SportsCommon::stPeriodForSport(m_ksport));
+  FString stBody = LiveBettingCommon::st(text("help.", nameOfPage()), SportsCommon::stPeriodForSport(m_ksport),
+                                         gamekit::stOfKeys(text("qy.livebetting.help.", nameOfPage())));
   auto body = Put::at(m_page, m_page->mkLabel(stBody, wrapping(KText::Label50Bold, Kalign::Left), kBody.width),
                       {kBody.x, kBody.y});
   double yMiddle = (kBody.y + body->height() + kYArrows - 80) / 2;

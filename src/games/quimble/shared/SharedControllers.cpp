@@ -10,10 +10,10 @@
 #include "display/modal/Kmodal.h"
 #include "display/rigbone/SpriteArmature.h"
 #include "display/text_rendering/Ktypeface.h"
+#include "gamekit/Captions.h"
 #include "games/quimble/shared/AudioManager.h"
 #include "games/quimble/shared/MainBase.h"
 #include "platform/glaze/Shapes.h"
-#include "services/game_context/Kruntime.h"
 
 namespace quimble {
 namespace sharedControllers_cpp {
@@ -119,8 +119,8 @@ void HelpController::build() {
 
 void HelpController::open() {
   playSfx("btn_help");
-  FString stKeys = Kruntime::fMobile() ? FString::Empty : LS("qy.quimble.help.keys");
-  PopupManager::current->notice(LS("qy.quimble.help.title"), LS("qy.quimble.help", stKeys));
+  PopupManager::current->notice(LS("qy.quimble.help.title"),
+                                LS("qy.quimble.help", gamekit::stOfKeys("qy.quimble.help")));
 }
 
 void PopupManager::notice(const FString& stTitle, const FString& stMessage, const Callback<void()>& functionDismissed) {

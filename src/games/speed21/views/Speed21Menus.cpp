@@ -2,6 +2,7 @@
 
 #include "app/room_interface/views/ViewRoom.h"
 #include "display/buttons/ButtonIcon.h"
+#include "gamekit/Captions.h"
 #include "gamekit/effects/Celebration.h"
 #include "gamekit/effects/LabelWinnings.h"
 #include "gamekit/screens/ViewBetChoice.h"
@@ -74,7 +75,7 @@ Ref<LabelWinnings> Speed21Menu::addGems(int32_t gems, const Rect& box) {
 TitleMenuView::TitleMenuView(Autocleaner* owner, MavRoomSpeed21* mav, Speed21Assets* assets)
     : Speed21Menu(owner, mav, assets, LS("qy.speed21.how_to.title"), 1500) {
   using namespace speed21_menus_cpp;
-  addText(LS("qy.speed21.how_to.text"), in(kHowTo),
+  addText(LS("qy.speed21.how_to.text", stOfKeys("qy.speed21.how_to.text")), in(kHowTo),
           {.size = 54, .kalignX = Kalign::Left, .ktypeface = Ktypeface::AllerRegular});
   addFrame(assets->tx("game_ui/plate"), in(kScoreTable));
   Rect line = in({kScoreTable.x + 40, kScoreTable.y + 28, kScoreTable.width - 80, kDyLine});

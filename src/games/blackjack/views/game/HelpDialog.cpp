@@ -7,6 +7,7 @@
 #include "display/styles/KstyleGame.h"
 #include "display/text_rendering/Label.h"
 #include "display/texture_assets/ImageX.h"
+#include "gamekit/Captions.h"
 #include "gamekit/cards/SpriteCard.h"
 #include "games/blackjack/controllers/BlackjackAssets.h"
 #include "games/blackjack/views/game/BlackjackTFHelper.h"
@@ -96,7 +97,8 @@ void HelpDialog::addHand(std::initializer_list<std::string_view> cards, const Di
 }
 
 void HelpDialog::addText(std::string_view stkey, Point at, double width, double size) {
-  Ref<Label> label = mkLabel(LS(stkey), BlackjackTFHelper::HELP_DIALOG->clone().size(size).finish(), width);
+  Ref<Label> label =
+      mkLabel(LS(stkey, gamekit::stOfKeys(stkey)), BlackjackTFHelper::HELP_DIALOG->clone().size(size).finish(), width);
   label->setPosition(at.x, at.y);
   m_page->addChild(label);
 }

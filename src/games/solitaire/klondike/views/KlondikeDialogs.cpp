@@ -4,6 +4,7 @@
 #include "app/shell_communication/Linkshell.h"
 #include "display/message_boxes/Messagebox.h"
 #include "display/rigbone/SpriteArmature.h"
+#include "gamekit/Captions.h"
 #include "gamekit/screens/ViewBetChoice.h"
 #include "games/solitaire/klondike/mavs/MavRoomKlondike.h"
 #include "games/solitaire/model/Bets.h"
@@ -35,8 +36,8 @@ constexpr Rect boxOfValue(int irow) {
 }  // namespace klondike_dialogs_cpp
 
 void showRules(Autocleaner* owner) {
-  make<MessageboxNotice>(owner, KstyleDialog::Standard, LS("qy.klondike.rules.title"), LS("qy.klondike.rules.text"),
-                         nullptr, 2300)
+  make<MessageboxNotice>(owner, KstyleDialog::Standard, LS("qy.klondike.rules.title"),
+                         LS("qy.klondike.rules.text", gamekit::stOfKeys("qy.klondike.rules.text")), nullptr, 2300)
       ->showModal(Kmodal::Room);
 }
 

@@ -4,6 +4,7 @@
 #include "app/shell_communication/Linkshell.h"
 #include "display/buttons/ButtonIcon.h"
 #include "display/mascots/SpriteMascot.h"
+#include "gamekit/Captions.h"
 #include "gamekit/screens/ViewBetChoice.h"
 #include "games/solitaire/lilypond/mavs/MavRoomLilypond.h"
 #include "games/solitaire/model/Bets.h"
@@ -182,7 +183,7 @@ SpritePopupRules::SpritePopupRules(Autocleaner* owner, MavRoomLilypond* mav, Lil
     : SpritePopup(owner, mav, assets) {
   using namespace popups_cpp::rules;
   addPanel(kPanel, LS("qy.lilypond.rules.title"));
-  addText(LS("qy.lilypond.rules.text"), kText,
+  addText(LS("qy.lilypond.rules.text", gamekit::stOfKeys("qy.lilypond.rules.text")), kText,
           {.size = 54, .kalignX = Kalign::Left, .ktypeface = Ktypeface::AllerRegular});
   for (int i = 0; i <= int(std::size(kPowerupsDealt)); ++i) {
     Ksolitairepowerup kpowerup = i ? kPowerupsDealt[i - 1] : Ksolitairepowerup::undo;
