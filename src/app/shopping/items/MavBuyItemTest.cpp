@@ -150,7 +150,7 @@ TEST(MavBuyItem, whatThePlayerCannotBuyIsNeverAskedFor) {
       // In 32 bits the total would be 0.
       {shop.options("Pretzels", 1001, 1 << 29), "You don't have enough gems for this."},
       {shop.options("Oysters"), "Only Elite members can buy this."},
-      {shop.options("Running Man"), "Sorry, this is not for sale."},
+      {shop.options("Running Man"), "Sorry, this isn't for sale."},
   };
   for (const auto& [options, stError] : kCases) {
     auto purchase = make<MavBuyItem>(shop.owner, options);
