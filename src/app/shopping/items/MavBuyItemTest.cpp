@@ -145,10 +145,10 @@ INSTANTIATE_TEST_SUITE_P(MavBuyItem, Purchase,
 TEST(MavBuyItem, whatThePlayerCannotBuyIsNeverAskedFor) {
   Shop shop;
   const std::pair<OptionsBuyItem, const char*> kCases[] = {
-      {shop.options("Tiger"), "You don't have enough gems for this."},
-      {shop.options("Ninja", 1001, 501), "You don't have enough coins for this."},
+      {shop.options("Tiger"), "You don't have enough Gems for this."},
+      {shop.options("Ninja", 1001, 501), "You don't have enough Coins for this."},
       // In 32 bits the total would be 0.
-      {shop.options("Pretzels", 1001, 1 << 29), "You don't have enough gems for this."},
+      {shop.options("Pretzels", 1001, 1 << 29), "You don't have enough Gems for this."},
       {shop.options("Oysters"), "Only Elite members can buy this."},
       {shop.options("Running Man"), "Sorry, this isn't for sale."},
   };
