@@ -118,10 +118,18 @@ class ClassicTable : public BlackjackTable {
 
   void sit(Player& player, int32_t iseat) override {
     m_rgplayer[iseat] = &player;
-    m_rgstatus[iseat] = classic::kStatusWaiting;
+    bool fInTime = m_round == classic::kRoundBets && m_deal.dealer().cards().empty() && fCanPay(iseat, coinMin());
+    m_rgstatus[iseat] = fInTime ? classic::kStatusPlaying : classic::kStatusWaiting;
     Batch batch;
     addStatus(batch, iseat);
     pushAll(batch);
+    if (fInTime) pushChoices(player, iseat);
+  }
+
+  void pushChoices(Player& player, int32_t iseat) {
+    Batch batch;
+    addChoices(batch.add(M::AUTO_TURN_INFO, {{"playerID", player.userid}}), iseat);
+    push(player, batch);
   }
 
   void onLeft(const Player& player) override {
@@ -166,11 +174,12 @@ class ClassicTable : public BlackjackTable {
     const Box& box = m_deal.box(iseat);
     if (m_round == classic::kRoundPlay) return !box.fDone();
     if (m_round == classic::kRoundInsurance) return box.fPlays() && fCanPay(iseat, m_deal.priceOfInsurance(iseat));
-    return m_rgstatus[iseat] == classic::kStatusPlaying && fCanPay(iseat, coinMin());
+    return m_rgstatus[iseat] == classic::kStatusPlaying && !box.fPlays() && fCanPay(iseat, coinMin());
   }
 
+  // Whoever sits down while bets are taken is still asked, also to the left of those who have bet.
   void advance() {
-    int32_t iseat = m_round == classic::kRoundPlay ? 0 : m_iseat + 1;
+    int32_t iseat = m_round == classic::kRoundInsurance ? m_iseat + 1 : 0;
     while (iseat < kCseat && !fAsked(iseat)) ++iseat;
     if (iseat < kCseat) return offerTurn(iseat);
 

@@ -76,8 +76,9 @@ void tellAll(Room& room, Seat::Step step, const MessageVO& message) {
 void tellPlayers(Room& room) {
   MessageVO message{"Players"};
   for (Player* player : room.players()) {
-    bool fReady = player->fSimulated || seatOf(*player).step >= Seat::Ready;
-    message.content.push_back(text("User:", player->userid, ",Ready:", int(fReady)));
+    bool fPlays = seatOf(*player).step == Seat::Playing;
+    bool fReady = player->fSimulated || seatOf(*player).step == Seat::Ready;
+    message.content.push_back(text("User:", player->userid, ",Ready:", int(fReady), ",Playing:", int(fPlays)));
   }
   for (Seat::Step step : {Seat::Choosing, Seat::Ready}) tellAll(room, step, message);
 }
@@ -111,10 +112,16 @@ void refuseReady(Player& player, std::string_view reason) {
 
 void beginRound(Room& room);
 
+int32_t secondsLeft(const Game& game) {
+  double msTiles = kMsBetweenTiles * double(game.band.size() - game.secondsShown.size());
+  return int32_t((msTiles + quimble::kDtickInView + kMsGrace / 2) / 1000);
+}
+
 void callReady(Room& room) {
   Game& game = room.state<Game>();
   if (playersAt(room, Seat::Ready).empty()) return;
-  if (game.phase == Game::Running) return tellAll(room, Seat::Ready, {"ChangeState", {"State:Lobby,Running:1"}});
+  if (game.phase == Game::Running)
+    return tellAll(room, Seat::Ready, {"ChangeState", {text("State:Lobby,Running:", secondsLeft(game))}});
   if (std::exchange(game.phase, Game::Countdown) == Game::Open) {
     game.secondsStart = platform::clock().seconds() + kSecondsCountdown;
     room.after(1000 * kSecondsCountdown, &beginRound);
@@ -148,6 +155,7 @@ void endRound(Room& room) {
   int32_t rank = 0;
   for (Player* player : players) finish(*player, ++rank, int32_t(players.size()));
   room.state<Game>().phase = Game::Open;
+  tellPlayers(room);
   callReady(room);
 }
 
@@ -235,6 +243,7 @@ void beginRound(Room& room) {
   }
   tellAll(room, Seat::Playing, {"ChangeState", {text("State:Playing,PlayerCount:", room.players().size())}});
   tellRanking(room);
+  tellPlayers(room);
   room.after(kMsFirstTile, &showTile);
 }
 

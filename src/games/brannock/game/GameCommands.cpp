@@ -56,6 +56,11 @@ void reportShown(Context* context, int32_t cstate) {
   SreqFinishedPlay().send(context, {context, onAnswer, cstate}, {context, &reportShown, cstate});
 }
 
+// He has still to press "GO!", and may not.
+void tellOfLateOpponent(Context* context) {
+  if (context->get<GameModel>().cstate == 0) showStatus(*context, say("game.status.late"));
+}
+
 // He is still looking at the result.
 void tellOfSlowOpponent(Context* context, int32_t cstate) {
   const GameModel& model = context->get<GameModel>();
@@ -73,7 +78,8 @@ void giveUpMatch(Context& context, const FString& stWhy) {
 void SendJoinGameCommand(Context& context, const Record&) {
   const BrannockCache& cache = context.cache();
   auto onAnswer = [](Context* context, const SretvalResult& sretval) {
-    if (fSuccess(sretval.kserror)) return;
+    if (fSuccess(sretval.kserror))
+      return after(context, gameCommands_cpp::kDtickRetry, {context, &gameCommands_cpp::tellOfLateOpponent});
     giveUpMatch(*context, say(sretval.kserror == Kserror::TooFew ? "lobby.gameday.no_deck" : "game.no_match.refused"));
   };
   auto onNoAnswer = [](Context* context) {

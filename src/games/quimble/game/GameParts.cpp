@@ -221,9 +221,10 @@ void LeaderboardController::show(std::span<const PlayerVO> players, bool fRankin
     Ref<View> row = std::exchange(rowsBefore[player.userid], nullptr);
     if (!row) row = view->addAt(make<Row>(this, player.userid), {layout::kRight.x, y});
     row->mkTweener(row, kDtickAppear)->tweenTo("y", y)->start();
-    static_cast<Row&>(*row).setDetail(fRanking       ? LS("qy.quimble.player.score", player.lines, player.daubs)
-                                      : player.ready ? LS("qy.quimble.player.ready")
-                                                     : LS("qy.quimble.player.choosing"));
+    static_cast<Row&>(*row).setDetail(fRanking         ? LS("qy.quimble.player.score", player.lines, player.daubs)
+                                      : player.playing ? LS("qy.quimble.player.playing")
+                                      : player.ready   ? LS("qy.quimble.player.ready")
+                                                       : LS("qy.quimble.player.choosing"));
     m_rows[player.userid] = row;
   }
   for (auto& [userid, row] : rowsBefore) takeAway(row);

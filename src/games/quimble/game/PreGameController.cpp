@@ -121,14 +121,19 @@ void PreGameController::onPlayers(const MultiplayerMessage& message) {
 void PreGameController::onState(const MultiplayerMessage& message) {
   if (m_step != Step::Ready) return;
   KeyValues keys = message.keys();
-  if (keys["Running"] == "1") {
-    m_status->setSt(LS("qy.quimble.status.running"));
+  if (int32_t seconds = keys.whole("Running", 1, 120); seconds > 0) {
+    countRoundDown(seconds);
     awaitServer(preGameController_cpp::kDtickRound);
   } else if (int32_t seconds = keys.whole("Seconds", 1, 9); seconds > 0) {
     m_status->setSt(LS("qy.quimble.status.starting"));
     awaitServer();
     countDown(seconds);
   }
+}
+
+void PreGameController::countRoundDown(int32_t seconds) {
+  m_status->setSt(LS("qy.quimble.status.running", seconds));
+  if (seconds > 1) m_timerCountdown.start(1000, {this, &PreGameController::countRoundDown, seconds - 1});
 }
 
 void PreGameController::countDown(int32_t seconds) {

@@ -25,6 +25,7 @@ class PreGameController : public ScreenController {
   void onPlayers(const MultiplayerMessage& message);
   void onState(const MultiplayerMessage& message);
   void onRefused(const MultiplayerMessage& message);
+  void countRoundDown(int32_t seconds);
   void countDown(int32_t seconds);
 
   Step m_step = Step::AwaitingCard;

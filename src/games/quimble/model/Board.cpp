@@ -56,7 +56,7 @@ std::vector<PlayerVO> playersOf(const MultiplayerMessage& message) {
     KeyValues keys(item);
     if (keys.whole("User") <= 0) continue;
     players.push_back({keys.whole("User"), keys.whole("Lines", 0, kCells, 0), keys.whole("Daubs", 0, kCells, 0),
-                       keys["Ready"] == "1"});
+                       keys["Ready"] == "1", keys["Playing"] == "1"});
   }
   return players;
 }

@@ -41,7 +41,7 @@ struct PaylineVO {
 struct PlayerVO {
   int32_t userid = 0;
   int32_t lines = 0, daubs = 0;
-  bool ready = false;
+  bool ready = false, playing = false;
 };
 // An item for each; those without an id are left out.
 std::vector<PlayerVO> playersOf(const MultiplayerMessage& message);

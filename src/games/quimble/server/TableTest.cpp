@@ -63,7 +63,7 @@ TEST(QuimbleTable, WhoComesLateWaitsAndWhoGoesHasHisFullLines) {
     at.say(kAnna, text("Daub||Cell:", icell));
     at.pass(2);
   }
-  EXPECT_EQ(at.heard(kBen, "ChangeState").back(), "ChangeState||State:Lobby,Running:1");
+  EXPECT_EQ(at.heard(kBen, "ChangeState").back(), "ChangeState||State:Lobby,Running:52");
   EXPECT_TRUE(at.heard(kBen, "Fruit").empty());
   {
     World::Turn turn(at.world);
