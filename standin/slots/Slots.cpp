@@ -19,7 +19,7 @@ using Action = slotmachine::KbonusGameAction;
 
 // A jackpot grows by itself, up to so many bets. The client's bar begins so far below what it is told, and reaches that
 // in twelve hours.
-constexpr int64_t kCoinsASecond = 4, kCoinsAhead = kCoinsASecond * 12 * 3600, kBetsMost = 4000;
+constexpr int64_t kCoinsASecond = 4, kCoinsAhead = kCoinsASecond * 12 * 3600, kBetsMost = 3000;
 constexpr int kStepsMost = 5;
 
 // What a player last asked for the details of. Going from one machine to the next changes no room, and a spin names

@@ -52,6 +52,11 @@ std::vector<Returns>& rows() {
   return rows;
 }
 
+std::vector<Chapter>& chapters() {
+  static std::vector<Chapter> chapters;
+  return chapters;
+}
+
 // Each row is played in a process of its own.
 double coinsStaked = 0, coinsBooked = 0;
 
@@ -205,6 +210,10 @@ void Returns::add() const {
   returns_cpp::rows().push_back(*this);
 }
 
+void Chapter::add() const {
+  returns_cpp::chapters().push_back(*this);
+}
+
 void book(Guest&, double coinsStaked, double coinsReturned) {
   returns_cpp::coinsStaked += coinsStaked;
   returns_cpp::coinsBooked += coinsReturned - coinsStaked;
@@ -227,5 +236,8 @@ int main(int argc, char** argv) {
   for (std::size_t i = 0; i < chosen.size() + kAtOnce; ++i) {
     if (i < chosen.size()) files.push_back(playAside(chosen[i], seconds));
     if (i >= kAtOnce && i - kAtOnce < chosen.size()) print(files[i - kAtOnce]);
+  }
+  for (const returns::Chapter& chapter : chapters()) {
+    if (argc == 1 || chapter.game.find(argv[1]) != std::string::npos) std::fputs(chapter.write().c_str(), stdout);
   }
 }

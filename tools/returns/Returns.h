@@ -58,7 +58,8 @@ class Guest {
   // The client's own requests and answers.
   template <MsgTag msgtag, Ksocket ksocket, class Sretval>
   Sretval ask(const SreqFor<msgtag, ksocket, Sretval>& sreq) {
-    return Sretval{{answerTo(sreq.msg, ksocket), sreq.msg}};
+    const server::Sretval answer{answerTo(sreq.msg, ksocket), sreq.msg};
+    return Sretval{answer};
   }
   template <MsgTag msgtag, Ksocket ksocket>
   void ask(const SreqFor<msgtag, ksocket, void>& sreq) {
@@ -81,6 +82,14 @@ struct Returns {
   std::string game, variant;
   Play play;
   int64_t number = 0;
+
+  void add() const;
+};
+
+// A table of its own, below the others.
+struct Chapter {
+  std::string game;
+  std::string (*write)();
 
   void add() const;
 };

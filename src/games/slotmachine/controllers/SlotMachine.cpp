@@ -120,7 +120,7 @@ void SlotMachine::checkDay() {
 // Bets let it grow, and whoever wins it takes it away.
 void SlotMachine::checkProgressive() {
   SreqGetSlotMachineDetails(m_model.config.gameID, m_betRange, m_model.tourney)
-      .send(this, {this, &SlotMachine::onProgressive}, {});
+      .send(this, {this, &SlotMachine::onProgressive}, Sreq::kIgnoreNoAnswer);
 }
 
 void SlotMachine::onProgressive(const SretvalGetSlotMachineDetails& details) {
