@@ -5,6 +5,7 @@
 #include <cmath>
 
 #include "features/coin_sale/model/DataCoinBuyOption.h"
+#include "games/slotmachine/model/ConfigSlotMachine.h"
 #include "server/charm_interface/SreqTotems.h"
 #include "standin/Feature.h"
 #include "standin/charms/DailySpecials.h"
@@ -19,8 +20,8 @@ constexpr int32_t kStackMost = 50;
 // By stars: what it costs to be revived with so many.
 constexpr int32_t kGemsRevive[] = {0, 2, 5, 20, 75, 350, 2'000};
 constexpr int32_t kPayoutsInHatch = 4, kPayoutsWorn = 10, kPayoutsInCrack = 10, kPayoutsOfFood = 5;
-// While it is worn, a charm gives back one coin of so many that are bet.
-constexpr int64_t kBetsACoin = 400;
+// While it is worn, a charm gives back one coin of so many that are bet: more at slot machines, which keep more.
+constexpr int64_t kBetsACoin = 1000, kBetsACoinAtSlots = 100;
 
 // What gems buy in the coin sale, on average. A charm is to bring no less, so that nobody is sorry to have bought it.
 double coinsFor(int32_t gems) {
@@ -35,8 +36,8 @@ struct Life {
   int32_t percent = 0;
   int32_t stars = 0;  // 0: as it was bought
   bool fHatched = false, fCracked = false;
-  int64_t coinsBet = 0;  // since the last payout
-  STORED(percent, stars, fHatched, fCracked, coinsBet)
+  int64_t coinsBack = 0;  // of the bets since the last payout
+  STORED(percent, stars, fHatched, fCracked, coinsBack)
 };
 struct Lives {
   std::map<int32_t, Life> mp_rank_life;
@@ -152,17 +153,16 @@ void tidy(Player& player) {
 
 // Whatever the bet, a charm is full after 50 of them and pays at every fifth; food and gifts last for 10, and pay at
 // every second.
-void fill(Player& player, int64_t coinsBet, bool fAtOnce) {
+void fill(Player& player, int64_t coinsBack, bool fAtOnce) {
   Message msg = Message::makeMessage(MsgTag::kTagMessageTotemReward);
   int32_t percentPaid = 100 + specialOf(player.world, Dailyspecial::KtypeCharmPayoutBoost).value;
   for (const Owned& charm : charmsOf(player)) {
     if (!charm.fWorn() || charm.life.percent >= 100) continue;
     charm.life.percent += fUsedUp(charm.row) ? 10 : 2;
-    charm.life.coinsBet += coinsBet;
+    charm.life.coinsBack += coinsBack;
     bool fPays = charm.life.percent % (fUsedUp(charm.row) ? 20 : 10) == 0;
     int64_t coins =
-        !fPays ? 0
-               : int64_t(charm.coinsPayout()) * percentPaid / 100 + std::exchange(charm.life.coinsBet, 0) / kBetsACoin;
+        !fPays ? 0 : int64_t(charm.coinsPayout()) * percentPaid / 100 + std::exchange(charm.life.coinsBack, 0);
     if (charm.life.percent >= 100 && charm.item.count > 1) --charm.item.count, charm.life.percent = 0;
     if (coins) player.earn(coins);
 
@@ -176,8 +176,9 @@ void fill(Player& player, int64_t coinsBet, bool fAtOnce) {
   if (msg.getChildByTag(Tag::kDBItems)) player.push(msg, Ksocket::Town);
 }
 
-void onStake(Player& player, int32_t, int64_t coins) {
-  if (coins > 0 && !player.fSimulated) fill(player, coins, false);
+void onStake(Player& player, int32_t gameid, int64_t coins) {
+  bool fSlots = slotmachine::ConfigSlotMachine::fromGameid(gameid);
+  if (coins > 0 && !player.fSimulated) fill(player, coins / (fSlots ? kBetsACoinAtSlots : kBetsACoin), false);
 }
 
 void manage(Call& call) {

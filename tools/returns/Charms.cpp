@@ -36,7 +36,7 @@ double coinsOf(const ItemRow& row) {
   int32_t rank = guest.player.items().back().rank;
   guest.ask(Wear(rank));
   for (int i = 0; i < kBets; ++i) {
-    if (guest.player.bet(1, kCoinsBet)) guest.player.earn(kCoinsBet);
+    if (guest.player.bet(app::KgameCorvella::Slots::CatParty.gameid, kCoinsBet)) guest.player.earn(kCoinsBet);
   }
   guest.ask(Crack(rank));
   return double(guest.player.coins() - coinsBefore);
@@ -46,7 +46,7 @@ std::string gems() {
   std::string st = R"(
 ## What Gems bring
 
-In coins, for each Gem that is paid: at once in the coin sale, on average, or by what is worn for fifty bets of 10,000.
+In coins, for each Gem that is paid: at once in the coin sale, on average, or by what is worn for fifty spins of a slot machine, at 10,000 each.
 
 | | Gems | coins for each |
 |---|---|---|
