@@ -4,10 +4,12 @@
 
 #include <algorithm>
 #include <set>
+#include <utility>
 
 #include "standin/Feature.h"
 #include "standin/players/Profile.h"
 #include "standin/players/Residents.h"
+#include "standin/players/SecondVisit.h"
 #include "standin/profile/Mail.h"
 
 namespace standin {
@@ -32,6 +34,12 @@ void welcome(Player& player) {
     link(player, player.world.simulated(userid));
     link(player.world.simulated(userid), player);
   }
+}
+
+// Who signs up has met nobody yet.
+void makeStranger(Player& player) {
+  for (int32_t userid : std::exchange(player.state<Friends>().rguserid, {}))
+    std::erase(player.world.player(userid).state<Friends>().rguserid, player.userid);
 }
 
 // Each resident knows a few neighbours.
@@ -207,6 +215,8 @@ const Feature feature{
            respond(call.player, call.request.getInteger(Tag::kTagUser), call.request.getBoolean(Tag::kTagAction));
          }),
     onNewPlayer(&welcome),
+    onSignUp(&makeStranger),
+    onSecondVisit(&welcome),
     onStart(&acquaint),
     onOnline(&tellFriends),
     onOffline(&tellFriends),

@@ -15,6 +15,7 @@
 #include "standin/players/Floors.h"
 #include "standin/players/Profile.h"
 #include "standin/players/Residents.h"
+#include "standin/players/SecondVisit.h"
 #include "standin/profile/Mail.h"
 
 namespace standin {
@@ -180,14 +181,14 @@ void listScratchcards(Player& player, MessageBody& record) {
 }
 
 void welcome(Player& player) {
-  makeDue(player, 0);
   for (int32_t useridGiver : {residents::kFirst, residents::kMember}) giveScratchcard(player, useridGiver);
 }
 
 const Feature feature{
     info(MsgTag::kTagMessageSpinPrizeWheel, &spinPrizeWheel),
     onMyDetails(&listScratchcards),
-    onSignUp(&welcome),
+    onSignUp([](Player& player) { makeDue(player, 0); }),
+    onSecondVisit(&welcome),
     setting("day", "0|1|2|3|4|5|6|7", "the daily spin is due, as this day of a streak; 0: as at the first start",
             [](Player& player, const Setting& value) { makeDue(player, int32_t(value.number())); }),
     setting("giveaway", "on|off|won", "the weekly giveaway; won: by who spins next"),

@@ -67,19 +67,21 @@ MavShell::MavShell(Autocleaner* owner, const DefPlace* defPlace) : Mav(owner) {
 }
 
 void MavShell::openFirstScreens() {
-  // A link to a place has chosen the first room already.
+  // A link to a place has chosen the first room already. Nothing covers what another link leads to.
   std::string deeplink = URLs::deeplinkBrowser();
-  if (!deeplink.empty() && !DefPlace::fHasPlaceDeeplink(deeplink)) gotoDeeplink(deeplink);
+  if (!deeplink.empty() && !DefPlace::fHasPlaceDeeplink(deeplink)) return gotoDeeplink(deeplink);
+  if (fShowInitialSaveGuestDialog()) return;  // a new guest sees the lobby first, and that dialog later
 
-  if (Pcache::playerMe()->fGuest() && KvariantCorvellaSignIn::current()->fShowSaveGuestUponFirstTimeUser &&
-      HelperLogin::fFirstTimeUser()) {
-    return command_openSaveGuest();
-  }
   const KstorageKey& key = KstorageKey::WhatsNewLastAutomaticallyShown;
   std::string stToday = text(HelperDate::formatShortDate(Date::now()).toString(), "_", Pcache::useridMe());
   if (HelperSharedObject::readString(key) == stToday) return;
   command_openWhatsNew();
   HelperSharedObject::write(key, stToday);
+}
+
+bool MavShell::fShowInitialSaveGuestDialog() {
+  return Pcache::playerMe()->fGuest() && KvariantCorvellaSignIn::current()->fShowSaveGuestUponFirstTimeUser &&
+         HelperLogin::fFirstTimeUser();
 }
 
 void MavShell::warmUpCaches() {

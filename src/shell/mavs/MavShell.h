@@ -155,6 +155,8 @@ class MavShell : public Mav, public Linkshell {
 
   // What the shell shows by itself when it starts.
   void openFirstScreens();
+  // A guest on their first evening is offered to save their character.
+  static bool fShowInitialSaveGuestDialog();
 
  private:
   template <class Notice>

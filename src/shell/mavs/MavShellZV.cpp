@@ -1,5 +1,7 @@
 #include "shell/mavs/MavShellZV.h"
 
+#include <utility>
+
 #include "app/charms/InterfaceMavRoomSlotMachine.h"
 #include "app/charms/MavPendingCharmPayouts.h"
 #include "app/parties/ComponentMavPartyBouncer.h"
@@ -44,7 +46,11 @@ MavShellZV::MavShellZV(Autocleaner* owner) : MavShell(owner, KplaceCorvella::def
 // Getting about.
 
 void MavShellZV::onRoom() {
-  fCanCloseCasinoMap_(PlaceController::instance()->defPlaceCurrent() != KplaceCorvella::Casino);
+  bool fLobby = PlaceController::instance()->defPlaceCurrent() == KplaceCorvella::Casino;
+  fCanCloseCasinoMap_(!fLobby);
+  // When they come back for the first time there is something to save.
+  if (!fLobby) m_fWillOfferSaving |= !std::exchange(m_fHasLeftLobby, true) && fShowInitialSaveGuestDialog();
+  if (fLobby && std::exchange(m_fWillOfferSaving, false)) command_openSaveGuest();
   // The game that was to release them has gone.
   doCharmPayouts();
 }

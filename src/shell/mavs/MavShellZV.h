@@ -94,6 +94,7 @@ class MavShellZV : public MavShell {
   void onGift(const ServerpushGiftReceived& serverpush);
   void onPartyGift(const ServerpushPartyGiftReceived& serverpush);
 
+  bool m_fHasLeftLobby = false, m_fWillOfferSaving = false;
   Ref<MavEquippedCharms> m_mavEquippedCharms;
   Ref<MavPendingCharmPayouts> m_mavPendingCharmPayouts;
   Ref<MavPartyList> m_mavPartyList;
