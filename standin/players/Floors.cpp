@@ -6,6 +6,7 @@
 #include "platform/formats/Xml.h"
 #include "standin/Feature.h"
 #include "standin/players/Profile.h"
+#include "standin/suites/Suite.h"
 
 namespace standin {
 
@@ -45,6 +46,7 @@ void changeFloor(Call& call) {
   if (dbvalue < 1 || dbvalue > floors().back().dbvalue) return call.refuse(Kserror::Missing);
   if (dbvalue > floorMax(call.player)) return call.refuse(Kserror::InsufficientMoney);
   call.player.state<Profile>().floorCurrent = dbvalue;
+  showAnew(call.player);
   call.ok();
 }
 

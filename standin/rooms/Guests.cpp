@@ -56,7 +56,7 @@ struct Company {
   bool fGathered = false;
   // Clients are playing out a dive or a walk of theirs, which nothing must cross; or they are away from the keyboard.
   std::set<int32_t> useridsBusy;
-  Timers::Id timerBar = 0;
+  Timers::Id timerBar = 0, timerDrink = 0;
 };
 
 const Venue& venueOf(const Room& room) {
@@ -344,8 +344,12 @@ void seatChanged(Room& room, Player& player, int32_t index, bool fTake) {
     room.cancel(room.state<Company>().timerBar);
     if (!fTake) room.state<Company>().timerBar = room.after(20'000, &tendBar);
   }
-  bool fPoured = index == iseat + 1 && fTake && room.state<Seats>().rguserid[iseat] == player.userid;
-  if (fPoured && !player.fSimulated) room.after(3000, &fetchDrink);
+  // A drink is poured, or somebody has taken it. A resident leaves it to other persons for a while.
+  if (index != iseat + 1 || !fTake) return;
+  room.cancel(std::exchange(room.state<Company>().timerDrink, 0));
+  if (player.fSimulated || room.state<Seats>().rguserid[iseat] != player.userid) return;
+  bool fOthers = std::ranges::count(room.players(), false, &Player::fSimulated) > 1;
+  room.state<Company>().timerDrink = room.after(fOthers ? 20'000 : 3000, &fetchDrink);
 }
 
 // Coming and going

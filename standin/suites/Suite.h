@@ -73,6 +73,8 @@ struct Suite {
 std::span<const Suite> suites();
 const Suite& suiteOf(Player& owner);
 constexpr int32_t kCseatInSuite = 10;
+// Whoever is in it comes in anew, since its floor or theme is another now.
+void showAnew(Player& owner);
 
 // What a party theme does to any suite: it covers seats and rugs anew, and adds its decorations.
 struct Dressing {

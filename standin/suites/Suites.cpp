@@ -64,6 +64,7 @@ void partyTheme(Call& call) {
   if (dbvalue && !dressing) return call.refuse(Kserror::Missing);
   if (dressing && dressing->kpartyset->levelUnlocked > level) return call.refuse(Kserror::TooSoon);
   call.player.state<Profile>().partyTheme = dbvalue;
+  showAnew(call.player);
   call.ok();
 }
 
@@ -95,5 +96,12 @@ const Feature feature{
 };
 
 }  // namespace suites_cpp
+
+void showAnew(Player& owner) {
+  for (Player* player : owner.world.persons()) {
+    if (player != &owner && player->room() && player->room()->useridOwner == owner.userid)
+      player->push(echo(owner, "enterAnew"), Ksocket::Town);
+  }
+}
 
 }  // namespace standin

@@ -163,15 +163,15 @@ void Session::addFault(const std::string& stFault) {
 std::string Session::waitForTurn(const std::string& stAnswer) {
   for (std::string st = stAnswer; !fEnded();) {
     line->say(st);
-    // Others are served meanwhile.
-    for (session_cpp::Ear ear(*line); m_standin && !ear.fHeard;) handOverFinished(1000);
+    // The stand-in serves the others meanwhile, but not before each has made his frame: none is quicker than another.
+    for (session_cpp::Ear ear(*line); m_standin && st != "made" && !ear.fHeard;) handOverFinished(1000);
     Step word("", line->hear());
     if (word.fEmpty()) throw Error("The walk has ended");
     if (word.fTake("frame")) {
       makeFrame(word.takeNumber());
       st = "made";
     } else if (word.fTake("settle")) {
-      st = waitForOtherThreads() ? "more" : "settled";
+      st = settle() ? "more" : "settled";
     } else if (word.fTake("balance")) {
       st = stBalanceOf(int32_t(word.takeNumber()));
     } else {
@@ -205,7 +205,9 @@ bool Session::waitForOtherThreads() {
 }
 
 void Session::frame(double ms) {
-  line ? void(waitForTurn(text("frame ", ms))) : makeFrame(ms);
+  if (line) return void(waitForTurn(text("frame ", ms)));
+  makeFrame(ms);
+  settle();
 }
 
 void Session::makeFrame(double ms) {
@@ -217,9 +219,13 @@ void Session::makeFrame(double ms) {
     m_client->frame(meter.has_value());
   }
   if (meter) meter->frameMade();
-  waitForOtherThreads();
+}
+
+bool Session::settle() {
+  bool fAny = waitForOtherThreads();
   if (meter) meter->frameEnds();
   if (clock.seconds() - m_secondsLooked >= session_cpp::kSecondsBetweenLooks) look();
+  return fAny;
 }
 
 void Session::pass(double ms) {

@@ -96,9 +96,10 @@ class Session {
  private:
   class Network;
 
-  void makeFrame(double ms);
-  // Gives whether anything came.
+  // These two give whether anything came.
+  bool settle();
   bool waitForOtherThreads();
+  void makeFrame(double ms);
   std::string stBalanceOf(int32_t userid);
   std::string stUnsettled();
 

@@ -71,12 +71,13 @@ void Together::start(One& one) {
 void Together::act(const std::vector<One*>& rgone, const std::string& stWord) {
   for (One* one : rgone) giveTurn(*one, stWord);
   auto fWaits = [](const One& one) { return one.msAsked.has_value(); };
-  while (std::ranges::any_of(m_rgone, fWaits)) {
+  while (std::ranges::any_of(m_rgone, [&](const One& one) { return one.fReady || fWaits(one); })) {
+    bool fAllReady = std::ranges::none_of(m_rgone, fWaits);
     double ms = HUGE_VAL;
     for (One& one : m_rgone) ms = std::min(ms, one.msAsked.value_or(ms));
-    frame(ms);
+    if (!fAllReady) frame(ms);
     for (One& one : m_rgone) {
-      if (one.msAsked && (*one.msAsked -= ms) <= 0) giveTurn(one, "go");
+      if (fAllReady ? one.fReady : one.msAsked && (*one.msAsked -= ms) <= 0) giveTurn(one, "go");
     }
   }
 }
@@ -85,9 +86,7 @@ void Together::frame(double ms) {
   m_msPassed += ms;
   for (One& one : m_rgone) {
     one.msBehind += ms;
-    if (!one.fRuns()) continue;
-    ask(one, text("frame ", std::exchange(one.msBehind, 0)));
-    ask(m_rgone[0], "settle");
+    if (one.fRuns()) ask(one, text("frame ", std::exchange(one.msBehind, 0)));
   }
   for (bool fMore = true; std::exchange(fMore, false);) {
     for (One& one : m_rgone) fMore |= one.fRuns() && ask(one, "settle") == "more";
@@ -97,6 +96,7 @@ void Together::frame(double ms) {
 void Together::giveTurn(One& one, const std::string& stWord) {
   std::string st = ask(one, stWord);
   while (st.starts_with("balance")) st = ask(one, ask(m_rgone[0], st));
+  one.fReady = st == "ready";
   Step answer("", st);
   one.msAsked = answer.fTake("frame") ? std::optional(answer.takeNumber()) : std::nullopt;
 }
@@ -117,6 +117,7 @@ std::string Together::hear(One& one) {
   one.process = 0;
   one.fAway = true;
   one.msAsked.reset();
+  one.fReady = false;
   return {};
 }
 

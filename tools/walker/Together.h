@@ -32,6 +32,7 @@ class Together {
     pid_t process = 0;  // none before it has started and after it has ended
     std::optional<Line> line;
     std::optional<double> msAsked;  // in the middle of a step, for so much time to pass
+    bool fReady = false;            // in the middle of a step, for the others to come as far
     double msBehind = 0;
     bool fStopped = false;
     bool fAway = false;  // until a step names it

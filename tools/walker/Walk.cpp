@@ -257,6 +257,8 @@ Point Walk::waitForPlace(const Target& target, Reach reachLeast) {
         return (atBefore && walk_cpp::distance(*atBefore, *at) <= 1) || ++cframeMoving > kFramesMovingMost;
       },
       text(target.st, " wasn't there to be clicked"));
+  // Several who do the same do it in the same frame.
+  if (m_session.line) m_session.waitForTurn("ready");
   return *at;
 }
 

@@ -45,7 +45,7 @@ class ViewRoomClubBase : public ViewRoomWithFloor {
 
   const Vellum9Offsets& vellum9Offsets() const { return m_def.offsets; }
   // Each of these may be none: the layout says what there is.
-  const RoomGrid* roomgrid() const { return m_roomgrid ? &*m_roomgrid : nullptr; }
+  const RoomGrid* roomgrid() const override { return m_roomgrid ? &*m_roomgrid : nullptr; }
   DisplayObject* getDoorQuadByName(std::string_view stName) const;
   SeatInRoom* getSeatByName(std::string_view stName) const;
 

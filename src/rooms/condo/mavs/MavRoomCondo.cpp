@@ -74,6 +74,7 @@ MavRoomCondo::MavRoomCondo(Autocleaner* owner, Room* room)
   subscribeServerpush<ServerpushPartyGiftReceived>({this, &MavRoomCondo::onPartyGift});
   if (PlayerMe* me = Pcache::playerMe(); room->useridOwner == me->userid())
     subscribe(me, me->prop_dbvalueKpartyset, {this, &MavRoomCondo::enterAnew});
+  subscribeServerpush<ServerpushEcho>({this, &MavRoomCondo::onEcho});
 }
 
 void MavRoomCondo::onDispose() {
@@ -81,8 +82,12 @@ void MavRoomCondo::onDispose() {
   if (Linkshell::fInit()) Linkshell::instance().command_closePartyBouncer();
 }
 
+void MavRoomCondo::onEcho(const ServerpushEcho& serverpush) {
+  if (serverpush.userid == room->useridOwner && serverpush.st == "enterAnew") enterAnew();
+}
+
 void MavRoomCondo::enterAnew() {
-  PlaceController::switchPlace(KplaceCorvella::Condo, nullptr, nullptr, Pcache::useridMe());
+  PlaceController::switchPlace(KplaceCorvella::Condo, nullptr, nullptr, room->useridOwner);
 }
 
 void MavRoomCondo::onRunningParty(Party* party) {

@@ -11,6 +11,8 @@ struct SretvalPartyBouncer;
 
 namespace rooms {
 
+struct ServerpushEcho;
+
 class MavRoomCondo;
 struct ServerpushPartyStarting;
 struct SretvalHostParty;
@@ -42,7 +44,7 @@ class MavCharmParty : public Mav {
 };
 
 // A player's suite. The radio plays the station that the player likes. If the owner is throwing a party, the bouncer
-// has his say; and the owner's own suite is entered anew when he changes its theme.
+// has his say; and it is entered anew when its owner changes its floor or theme.
 class MavRoomCondo : public MavRoomSocialClub {
  public:
   MavRoomCondo(Autocleaner* owner, Room* room);
@@ -59,6 +61,7 @@ class MavRoomCondo : public MavRoomSocialClub {
   void onPartyStarting(const ServerpushPartyStarting& serverpush);
   void onPartyGift(const ServerpushPartyGiftReceived& serverpush);
   void endCharmParty();
+  void onEcho(const ServerpushEcho& serverpush);
   void enterAnew();
 };
 

@@ -149,6 +149,10 @@ void ViewRoomCondo::walkAvatarTo(ViewAvatarInRoom* avatar, const Position& posit
   avatar->walkOver(m_scene->roomgrid(), m_scene, position, seat);
 }
 
+const RoomGrid* ViewRoomCondo::roomgrid() const {
+  return m_scene ? &m_scene->roomgrid() : nullptr;
+}
+
 // Seats
 
 SeatInRoom* ViewRoomCondo::getSeatByMav(const MavSeat* mavSeat) const {
@@ -162,10 +166,9 @@ void ViewRoomCondo::onSeatAvailableChanged(MavSeat* mavSeat) {
   ViewAvatarInRoom* me = avatarInRoomMe();
   if (!mavSeat->fAvailable() || !me || !me->seatinroom() || me->seatinroom()->mav != mavSeat)
     return ViewRoomWithFloor::onSeatAvailableChanged(mavSeat);
-  constexpr Position kStepAway{0, -100, 0};
-  Position position = me->seatinroom()->position + kStepAway;
+  Ref<SeatInRoom> seat = me->seatinroom();
   me->seatinroom(nullptr);
-  walkAvatarTo(me, m_scene->roomgrid().getClosestLegalPosition(position).value_or(position));
+  stepAside(seat);
 }
 
 // What the player does

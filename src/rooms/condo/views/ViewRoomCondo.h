@@ -38,6 +38,7 @@ class ViewRoomCondo : public ViewRoomWithFloor {
   void initAvatar(MavPlayerSocial* mavPlayer, ViewAvatar* avatar) override;
   void destroyViewAvatar(ViewAvatar* avatar) override;
   void walkAvatarTo(ViewAvatarInRoom* avatar, const Position& position, SeatInRoom* seat = nullptr) override;
+  const RoomGrid* roomgrid() const override;
   SeatInRoom* getSeatByMav(const MavSeat* mavSeat) const override;
   void onSeatAvailableChanged(MavSeat* mavSeat) override;
 

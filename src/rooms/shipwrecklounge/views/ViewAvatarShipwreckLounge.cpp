@@ -98,7 +98,7 @@ void ViewAvatarShipwreckLounge::onOutOfBar() {
 }
 
 void ViewAvatarShipwreckLounge::onSeatRefused(SeatInRoom* seat) {
-  if (seat->stName != Kbartend::Bartender) return;
+  if (seat->stName != Kbartend::Bartender) return ViewAvatarInRoom::onSeatRefused(seat);
   m_fTending = false;
   fReady(false);
   forgetArrival();

@@ -134,7 +134,7 @@ void ViewAvatarInRoom::walkOn(bool fFirst) {
   m_positionFrom = m_position;
   m_positionTo = m_rgpositionPath.back();
   m_rgpositionPath.pop_back();
-  rotateTo(radFromDeg(degFacingOfTravel(m_positionFrom, m_positionTo)), true);
+  if (m_positionFrom != m_positionTo) rotateTo(radFromDeg(degFacingOfTravel(m_positionFrom, m_positionTo)), true);
 
   bool fLast = m_rgpositionPath.empty();
   Easing easing = fFirst ? (fLast ? &EasingSine::easeInOut : &EasingSine::easeIn)
@@ -161,6 +161,8 @@ void ViewAvatarInRoom::arrive() {
   } else {
     stopWalkAnimation();
   }
+  // Somebody else's first way is the step from the door to where he really stands. It may lead away from the viewer.
+  if (!std::exchange(m_fArrived, true) && !fMe() && !fSitting()) rotateTo(0, true);
   std::exchange(m_functionArrived, nullptr)();
 }
 

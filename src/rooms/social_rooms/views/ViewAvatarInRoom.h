@@ -60,6 +60,8 @@ class ViewAvatarInRoom : public ViewAvatar {
     walkPath(nullptr, {position}, seat, functionArrived);
   }
 
+  // The player's own avatar is still on its way there.
+  Event<SeatInRoom*> seatRefused;
   SeatInRoom* seatinroom() const { return m_seatinroom; }
   // The server isn't told.
   void seatinroom(SeatInRoom* seat) { m_seatinroom = m_seatAsked = seat; }
@@ -77,8 +79,8 @@ class ViewAvatarInRoom : public ViewAvatar {
   // Places and scales the avatar, or its destination sign.
   virtual void setXY(DisplayObject* dob, const Position& position);
   virtual void playDestinationAnimation(Container* dobc, const Position& position);
-  // Somebody else was quicker. The avatar walks on, and will stand.
-  virtual void onSeatRefused(SeatInRoom*) {}
+  // Somebody else was quicker.
+  virtual void onSeatRefused(SeatInRoom* seat) { seatRefused.fire(seat); }
 
   void forgetArrival() { m_functionArrived = nullptr; }
   void showNameplate(bool fShow);
@@ -98,7 +100,7 @@ class ViewAvatarInRoom : public ViewAvatar {
   const Vellum9Offsets m_offsets;
   const bool m_fCondo;
   Position m_position;
-  bool m_fPlaced = false, m_fWalking = false, m_fUpdateLayering = false, m_fShowNameplate = true;
+  bool m_fPlaced = false, m_fWalking = false, m_fArrived = false, m_fUpdateLayering = false, m_fShowNameplate = true;
 
   std::vector<Position> m_rgpositionPath;  // still to come, the next one last
   Position m_positionFrom, m_positionTo;

@@ -7,6 +7,7 @@
 #include "display/message_boxes/Messagebox.h"
 #include "platform/glaze/Touch.h"
 #include "rooms/model/Facing.h"
+#include "rooms/pathfinder/RoomGrid.h"
 #include "rooms/social_rooms/mavs/MavRoomSocial.h"
 #include "rooms/social_rooms/server/SreqMoveRequest.h"
 #include "rooms/social_rooms/views/ViewAvatarInRoom.h"
@@ -47,6 +48,7 @@ void ViewRoomWithFloor::welcome(ViewAvatarInRoom* avatar) {
   avatar->stopWalkAnimation();
   if (avatar->fMe()) {
     m_avatarInRoomMe = avatar;
+    avatar->seatRefused.add({this, &ViewRoomWithFloor::stepAside});
     SreqMoveRequest(avatar->position()).send();
     return;
   }
@@ -54,6 +56,13 @@ void ViewRoomWithFloor::welcome(ViewAvatarInRoom* avatar) {
     if (mavSeat->userid() == avatar->mav()->player()->userid())
       return ViewRoomWithFloor::onSeatAvailableChanged(mavSeat);
   }
+}
+
+void ViewRoomWithFloor::stepAside(SeatInRoom* seat) {
+  constexpr Position kStepAway{0, -100, 0};
+  Position position = seat->position + kStepAway;
+  if (roomgrid() && m_avatarInRoomMe)
+    walkAvatarTo(m_avatarInRoomMe, roomgrid()->getClosestLegalPosition(position).value_or(position));
 }
 
 // What the player does

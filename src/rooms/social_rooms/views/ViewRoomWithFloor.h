@@ -12,6 +12,7 @@ struct ServerpushStartAnimation;
 namespace rooms {
 
 struct SeatInRoom;
+class RoomGrid;
 class ViewAvatarInRoom;
 
 // What clubs and suites share: avatars that stand on a floor, which is seen through the room camera. It plays out how
@@ -26,6 +27,8 @@ class ViewRoomWithFloor : public ViewRoomSocial {
  protected:
   // Round all that is in the way.
   virtual void walkAvatarTo(ViewAvatarInRoom* avatar, const Position& position, SeatInRoom* seat = nullptr) = 0;
+  // None until it is made.
+  virtual const RoomGrid* roomgrid() const = 0;
   // None for a seat that the room doesn't show.
   virtual SeatInRoom* getSeatByMav(const MavSeat* mavSeat) const = 0;
   // None for somebody who isn't shown.
@@ -42,6 +45,8 @@ class ViewRoomWithFloor : public ViewRoomSocial {
   static std::optional<Position> positionReported(const ViewAvatarInRoom* avatar);
   // It has its place and its parent. The others are told of the player's own; anybody else goes to the seat he holds.
   void welcome(ViewAvatarInRoom* avatar);
+  // The player's avatar goes to the nearest free spot before it.
+  void stepAside(SeatInRoom* seat);
   // Turns the player's avatar towards a pointer that moves over the object.
   void rotateToTouch(const glaze::TouchEvent& event, const DisplayObject* dob, bool fForce = false);
 
