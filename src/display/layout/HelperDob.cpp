@@ -145,7 +145,8 @@ double HelperDob::computeNativeScale(const DisplayObject* dob) {
   if (!(pctStage > 0)) pctStage = 1;
   if (!dob || !dob->stage()) return pctStage;
   const Matrix& matrix = dob->worldMatrix();
-  double scale = matrix.c == 0 ? std::fabs(matrix.d) : std::hypot(matrix.c, matrix.d);
+  // The larger one: a thing that opens from a flat scale is drawn for its full size.
+  double scale = std::max(std::hypot(matrix.a, matrix.b), std::hypot(matrix.c, matrix.d));
   return helperdob_cpp::fOnOverlay(dob) ? scale : scale * pctStage;
 }
 
