@@ -1,5 +1,7 @@
 #pragma once
 
+#include <algorithm>
+
 #include "base/Geometry.h"
 
 namespace shell {
@@ -15,6 +17,12 @@ struct Frame {
   Rect rcRoom() const {
     return fInfoBarOnTop() ? Rect{widthSidebar, heightTopBar, width - widthSidebar, height - heightTopBar}
                            : Rect{widthSidebar, 0, width - 2 * widthSidebar, height};
+  }
+  // Rooms have one shape. On a stage that is neither 4:3 nor 16:9 the hall is seen beside them.
+  Rect rcRoomView() const {
+    Rect area = rcRoom();
+    double height = std::min(area.height, area.width * 3 / 4);
+    return {area.center().x - height * 2 / 3, area.center().y - height / 2, height * 4 / 3, height};
   }
   Rect rcSocial() const {
     double y = fInfoBarOnTop() ? heightTopBar + 20 : heightTopBar;

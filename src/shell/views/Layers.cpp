@@ -120,7 +120,7 @@ void Layers::addFullscreen(DisplayObject* view) {
   std::erase(m_rgdob[Fullscreen], view);
   m_rgdob[Fullscreen].push_back(kept);
   setRoomAndShellTouchable(false);
-  if (m_manner == Manner::Fading && !m_tweenerFullscreenFadeout) {
+  if (m_manner != Manner::Plain && !m_tweenerFullscreenFadeout) {
     // Goes on from as dark as the loading sign has made them look.
     double alpha =
         m_spriteFullscreenLoading ? 1 - layers_cpp::kAlphaLoadingBackground * m_spriteFullscreenLoading->alpha() : 1;
@@ -204,7 +204,7 @@ void Layers::updateLayering() {
 
   bool fRoomBlack = m_quadOverlayRoom && m_quadOverlayRoom->alpha() >= 1 && m_quadOverlayRoom->pctDarkenDest() >= 1;
   bool fRoomDrawn = m_dobRoom->alpha() > 0 && !fRoomBlack;
-  if (fHasContent(Fullscreen) || fHasContent(RoomFullscreen) || !fRoomDrawn || m_manner == Manner::Plain) {
+  if (fHasContent(Fullscreen) || fHasContent(RoomFullscreen) || !fRoomDrawn || m_manner != Manner::Fading) {
     place(m_dobBackdrop);
   }
   m_dobRoom->setVisible(fRoomDrawn && !fHasContent(RoomFullscreen));  // or it would show round a map's edge

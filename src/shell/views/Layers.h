@@ -23,8 +23,9 @@ class QuadOverlay;
 // What can't be seen is taken out of the display list, and so is any child that somebody else gave the root.
 class Layers : public SubscriberBase {
  public:
-  // In the plain manner there is no loading sign, nothing fades under a fullscreen view, and the backdrop always lies.
-  enum class Manner { Fading, Plain };
+  // The backdrop always lies but in the first manner. In the last there is no loading sign, and nothing fades under a
+  // fullscreen view.
+  enum class Manner { Fading, FadingOnBackdrop, Plain };
 
   // The backdrop is seen where the room is not: around fullscreen views and world maps.
   Layers(Autocleaner* owner, Container* dobcRoot, DisplayObject* dobRoom, DisplayObject* dobShell,

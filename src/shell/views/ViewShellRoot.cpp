@@ -27,7 +27,7 @@ ViewShellRoot::ViewShellRoot(Autocleaner* owner, MavShellZV* mav, double width, 
     txman()->create(text("shared/ui/", name));
   }
 
-  Rect rcRoom = frame.rcRoom();
+  Rect rcRoom = frame.rcRoomView();
   m_viewRoommgr = make<ViewRoommgr>(this, mav->mavRoommgr(), rcRoom.width, rcRoom.height);
   m_viewRoommgr->setPosition(rcRoom.x, rcRoom.y);
   m_viewShellUI = make<ViewShellUI_ZV>(this, mav, frame);
@@ -36,7 +36,9 @@ ViewShellRoot::ViewShellRoot(Autocleaner* owner, MavShellZV* mav, double width, 
   auto onShutter = [](ViewShellRoot* view, const Rect& rcPhoto) {
     if (!view->m_viewPhotoCapture) view->takePhoto({}, rcPhoto);
   };
-  m_viewShellUI->init(make<Layers>(this, this, m_viewRoommgr, m_viewShellUI, backdrop).get(), {this, onShutter});
+  Layers::Manner manner = rcRoom == frame.rcRoom() ? Layers::Manner::Fading : Layers::Manner::FadingOnBackdrop;
+  m_viewShellUI->init(make<Layers>(this, this, m_viewRoommgr, m_viewShellUI, backdrop, manner).get(),
+                      {this, onShutter});
 
   Coinbeam::dobcParentDefault = m_viewShellUI.get();
   mav->functionTakePhotoOfRoom({this, &ViewShellRoot::takePhotoOfRoom});

@@ -135,7 +135,7 @@ void ViewShellUI::onProfileMenuVisible() {
 void ViewShellUI::onCamera(const Callback<void(const Rect&)>& functionTakePhoto) {
   takeAway(m_viewCamera);
   if (MavCamera* mavCamera = m_mav->mavCamera()) {
-    m_viewCamera = make<ViewCamera>(this, mavCamera, width(), height(), frame.rcRoom(), functionTakePhoto);
+    m_viewCamera = make<ViewCamera>(this, mavCamera, width(), height(), frame.rcRoomView(), functionTakePhoto);
   }
   layers->viewCamera(m_viewCamera);
 }
