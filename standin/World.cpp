@@ -24,8 +24,14 @@ struct Draws {
   STORED(mp_gameid_cdraw)
 };
 
+// Of all that comes by chance. It is kept, so that no end of the program brings another draw.
+struct Secret {
+  std::string key = Random::newKey();
+  STORED(key)
+};
+
 // Every bit of each part reaches every bit of the seed. The generator would never leave 0.
-PRandom seeded(std::initializer_list<int32_t> parts) {
+Random seeded(std::initializer_list<int32_t> parts) {
   uint64_t hash = 0;
   for (int32_t part : parts) {
     hash += 0x9E3779B97F4A7C15 + uint32_t(part);
@@ -33,7 +39,7 @@ PRandom seeded(std::initializer_list<int32_t> parts) {
     hash = (hash ^ hash >> 27) * 0x94D049BB133111EB;
     hash ^= hash >> 31;
   }
-  return PRandom(int32_t(hash) ? int32_t(hash) : 1);
+  return Random(int32_t(hash) ? int32_t(hash) : 1);
 }
 
 // The tables register themselves before main(), in no certain order.
@@ -69,7 +75,7 @@ World::World(const Options& options)
       m_seed(options.seed),
       m_fPlainSessions(options.fPlainSessions),
       m_dateStart(options.dateStart),
-      m_random(world_cpp::seeded({options.seed})) {
+      m_random(m_seed ? world_cpp::seeded({*m_seed}) : Random(Random::newKey(), {})) {
   Turn turn(*this);
   for (auto [userid, fSimulated] : state<world_cpp::Roster>().mp_userid_fSimulated) {
     m_mp_userid_player[userid].reset(new Player(*this, userid, fSimulated));
@@ -169,8 +175,19 @@ void World::push(int32_t userid, const Message& msg, Ksocket ksocket) {
   m_rgpush.push_back({userid, ksocket, writeFrame(msg)});
 }
 
-PRandom World::random(Player& player, int32_t gameid) {
-  return world_cpp::seeded({m_seed, player.userid, gameid, player.state<world_cpp::Draws>().mp_gameid_cdraw[gameid]++});
+Random World::random(Player& player, int32_t gameid) {
+  int32_t idraw = player.state<world_cpp::Draws>().mp_gameid_cdraw[gameid]++;
+  return m_seed ? world_cpp::seeded({*m_seed, player.userid, gameid, idraw})
+                : random(text("draw ", player.userid, " ", gameid, " ", idraw));
+}
+
+Random World::random(std::string_view name) {
+  return m_seed ? world_cpp::seeded({*m_seed, int32_t(std::hash<std::string_view>()(name))})
+                : Random(state<world_cpp::Secret>().key, name);
+}
+
+Random World::random() {
+  return m_seed ? Random(pick(1 << 30)) : Random(Random::newKey(), {});
 }
 
 int32_t World::pick(std::size_t count) {

@@ -9,16 +9,16 @@
 #include <tuple>
 #include <vector>
 
-#include "core/helpers/PRandom.h"
 #include "standin/Player.h"
+#include "standin/Random.h"
 #include "standin/Room.h"
 #include "standin/Settings.h"
 
 namespace standin {
 
 struct Options {
-  int portWeb = 0, portGame = 0;  // 0: any free one
-  int32_t seed = 1;
+  int portWeb = 0, portGame = 0;    // 0: any free one
+  std::optional<int32_t> seed = 1;  // none: nobody can foretell what comes by chance
   std::optional<Date> dateStart;
   std::vector<std::string> rgfault;
   std::vector<std::string> rgsetting;  // "coins=500"
@@ -33,7 +33,7 @@ struct Ground {
   Timers timers;
 };
 
-// All that the stand-in knows. The same requests get the same answers in every run.
+// All that the stand-in knows. With a seed, the same requests get the same answers in every run.
 //
 // Things happen in turns: a request, a servlet's call, a timer. What a turn has changed is stored first, as a whole;
 // then its answer is sent, and then its pushes. So whatever a client has heard of outlives any end of the program.
@@ -67,9 +67,14 @@ class World : public Ground, public HasStates<World>, public HasTimers<World> {
   void push(int32_t userid, const Message& msg, Ksocket ksocket = Ksocket::Info);
 
   // Chance in a game: what a player is dealt depends on how often they played it, not on when.
-  PRandom random(Player& player, int32_t gameid);
-  // Any other chance: from 0 to count - 1.
+  Random random(Player& player, int32_t gameid);
+  // The same whenever it is asked for, in this world and no other.
+  Random random(std::string_view name);
+  // Any other chance.
+  Random random();
+  // From 0 to count - 1.
   int32_t pick(std::size_t count);
+  bool fSeeded() const { return m_seed.has_value(); }
 
   // "key=value", at any time. Throws for what no table allows (Settings.h).
   void set(std::string_view stSetting);
@@ -114,10 +119,10 @@ class World : public Ground, public HasStates<World>, public HasTimers<World> {
   Player& add(int32_t userid, bool fSimulated);
   void endTurn();
 
-  const int32_t m_seed;
+  const std::optional<int32_t> m_seed;
   const bool m_fPlainSessions;
   const std::optional<Date> m_dateStart;
-  PRandom m_random;
+  Random m_random;
   std::map<int32_t, std::unique_ptr<Player>> m_mp_userid_player;
   std::map<std::tuple<std::string, int32_t, std::string, int32_t>, std::unique_ptr<Room>> m_rooms;
   std::map<std::string, Setting, std::less<>> m_mp_key_setting;

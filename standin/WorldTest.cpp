@@ -102,4 +102,16 @@ TEST(World, DrawsDependOnSeedPlayerAndGameOnly) {
   EXPECT_TRUE(tosses.find("000") != tosses.npos || tosses.find("111") != tosses.npos) << tosses;
 }
 
+TEST(World, WithoutASeedLuckIsSecretAndNoKillBringsAnotherDraw) {
+  platform::TemporaryFolders folders;
+  auto drawAndBeKilled = [&](const char* folder) {
+    World world({.seed = {}, .stFolderData = folders.data.pathOf(folder)});
+    Random random = world.random(world.player(1001), 5);
+    return text(random.nextInt(), " ", random.nextIntRange(1'000'000));
+  };
+  std::string drawn = drawAndBeKilled("one");
+  EXPECT_EQ(drawn, drawAndBeKilled("one"));
+  EXPECT_NE(drawn, drawAndBeKilled("another"));
+}
+
 }  // namespace standin

@@ -19,7 +19,7 @@ constexpr const char* kUsage = R"(corvella-standin: answers in the servers' plac
 
   --web PORT       where the web server listens (8080; 0: any free port)
   --game PORT      where the game server listens (9310)
-  --seed NUMBER    another run of chance (1)
+  --seed NUMBER    for tests: the same chance in every run that has the same seed (nobody can foretell it)
   --time DATE      the date at the start, in milliseconds since 1970 began (this machine's)
   --data FOLDER    where accounts and all that they own outlive the run (nowhere). If another stand-in keeps its
                    world there, this one prints that one's READY line and ends
@@ -35,7 +35,7 @@ Settings:
 )";
 
 standin::Options readArguments(int argc, char** argv) {
-  standin::Options options{.portWeb = 8080, .portGame = 9310};
+  standin::Options options{.portWeb = 8080, .portGame = 9310, .seed = {}};
   for (int i = 1; i < argc; i += 2) {
     std::string_view name = argv[i];
     if (i + 1 == argc) throw base::Error("There is no option ", name, ", or it needs a value. See --help.");

@@ -4,7 +4,7 @@
 
 namespace standin::bingo {
 
-Squares dealSquares(core::PRandom& random) {
+Squares dealSquares(Random& random) {
   Squares squares;
   for (int32_t iCol = 0; iCol < DIMENSION; ++iCol) {
     uint32_t taken = 0;
@@ -19,10 +19,10 @@ Squares dealSquares(core::PRandom& random) {
   return squares;
 }
 
-std::vector<Bingval> drawBalls(core::PRandom& random) {
+std::vector<Bingval> drawBalls(Random& random) {
   std::vector<Bingval> balls;
   for (int32_t v = 1; v <= Bingval::kMost; ++v) balls.push_back({v});
-  core::shuffle(balls, &random);
+  random.shuffle(balls);
   return balls;
 }
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/helpers/PRandom.h"
 #include "games/bingo/model/CardPat.h"
+#include "standin/Random.h"
 
 // Cards and balls, for both games.
 namespace standin::bingo {
@@ -10,10 +10,10 @@ using ::bingo::Bingval, ::bingo::CardPat, ::bingo::DIMENSION, ::bingo::KcardPats
 
 // Row by row. Each column has five of its fifteen numbers, and the middle is free.
 using Squares = std::array<Bingval, CardPat::kSquares>;
-Squares dealSquares(core::PRandom& random);
+Squares dealSquares(Random& random);
 
 // All 75, in the order in which they come.
-std::vector<Bingval> drawBalls(core::PRandom& random);
+std::vector<Bingval> drawBalls(Random& random);
 
 // Tells for any card the number of the ball, from 1, with which it meets one of the patterns.
 class Judge {

@@ -47,7 +47,7 @@ void writeCards(const Entrant& entrant, MessageBody body) {
 }
 
 Entrant& reserve(Hall& hall, Player& player, int32_t ccard) {
-  PRandom random = player.world.random(player, hall.gameid);
+  Random random = player.world.random(player, hall.gameid);
   Entrant& entrant = hall.mp_userid_entrant[player.userid] = {};
   while (std::ssize(entrant.cards) < ccard) {
     Card& card = entrant.cards.emplace_back(Card{++hall.cardidLast});
@@ -65,7 +65,7 @@ void bringIntoPlay(Hall& hall, Player& player, Entrant& entrant) {
   int64_t ccard = std::min<int64_t>(std::ssize(entrant.cards), player.coins() / hall.coinsPerCard);
   entrant.fPlaying = ccard > 0 && openStake(player, hall.gameid, ccard * hall.coinsPerCard);
   entrant.cards.resize(entrant.fPlaying ? ccard : 0);
-  PRandom random = player.world.random(player, hall.gameid);
+  Random random = player.world.random(player, hall.gameid);
   for (Card& card : entrant.cards) card.f10xCard = random.nextIntRange(kOneSpecialIn) == 0;
   if (entrant.fPlaying && !player.fSimulated && player.room()->place == kPlaceMedieval) {
     entrant.queue = drawPowerupQueue(player);
@@ -170,7 +170,7 @@ void favour(Hall& hall, const Card& card) {
 
 void start(Room& room) {
   Hall& hall = room.state<Hall>();
-  PRandom random(room.world.pick(1 << 30));
+  Random random = room.world.random();
   hall.balls = drawBalls(random);
   hall.state.patternNumberCurrent = hall.state.patternNumberNext;
   for (Player* player : room.players()) {

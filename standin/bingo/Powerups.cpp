@@ -106,7 +106,7 @@ int32_t csquareOf(Kpowerups kpowerup) {
 
 // Gives the squares on which it has landed: such as have no power-up, and whose numbers are still to come.
 std::vector<Cardslot> takeEffect(Player& player, Hall& hall, Entrant& entrant, Kpowerups kpowerup) {
-  PRandom random = player.world.random(player, hall.gameid);
+  Random random = player.world.random(player, hall.gameid);
   std::vector<Cardslot> squares;
   for (Card& card : entrant.cards) {
     if (card.fPrizeGiven()) continue;
@@ -176,8 +176,8 @@ std::vector<Kpowerups> drawPowerupQueue(Player& player) {
     int32_t cMost = kpowerup == Kpowerups::TwoPowerups ? 1 : kQueueMost;
     queue.insert(queue.end(), std::min(stock.getNumPowerups(kpowerup), cMost), kpowerup);
   }
-  PRandom random(player.world.pick(1 << 30));
-  shuffle(queue, &random);
+  Random random = player.world.random();
+  random.shuffle(queue);
   queue.resize(std::min(queue.size(), kQueueMost));
   // It needs two behind it.
   if (auto two = std::ranges::find(queue, Kpowerups::TwoPowerups); two != queue.end() && queue.end() - two < 3) {

@@ -33,7 +33,7 @@ void pay(Player& player, int32_t id) {
 }
 
 // As `set next=` asks, if it does.
-SoloRound roundFor(Player& player, PRandom& random, int32_t coinsBet) {
+SoloRound roundFor(Player& player, Random& random, int32_t coinsBet) {
   World& world = player.world;
   bool fNone = world.takeSetting("next", "none"), fStreak = world.takeSetting("next", "streak");
   bool fBonus = world.takeSetting("next", "bonus");
@@ -78,7 +78,7 @@ void buyCards(Call& call) {
   pay(call.player, K::kAllCards);
   if (!call.player.bet(kGameid, coinsBet)) return call.refuse(Kserror::InsufficientMoney);
 
-  PRandom random = call.world.random(call.player, kGameid);
+  Random random = call.world.random(call.player, kGameid);
   SoloRound round = roundFor(call.player, random, coinsBet);
   setOpenStake(call.player, kGameid, round.coinsWon);
   MessageBody cards = call.ok().createChild(K::TagCards), balls = call.answer.createChild(K::TagNumbers);
@@ -94,7 +94,7 @@ void buyCards(Call& call) {
     target.addInteger(K::TagNumbers, cball);
   }
   std::vector<Player*> everybody = residents::all(call.world);
-  shuffle(everybody, &random);
+  random.shuffle(everybody);
   for (int32_t i = 0; i < kRivals; ++i) {
     writeRival(rivals.createChild(Tag::kDBUsers), everybody[i]->userid, SoloRound(random, coinsBet));
   }

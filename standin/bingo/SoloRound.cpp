@@ -4,7 +4,7 @@
 
 namespace standin::bingo {
 
-SoloRound::SoloRound(core::PRandom& random, int64_t coinsBet) : balls(drawBalls(random)) {
+SoloRound::SoloRound(Random& random, int64_t coinsBet) : balls(drawBalls(random)) {
   // In thousandths of the bet: what a bingo pays, and what each before it in its streak adds.
   constexpr int64_t kPayOfBingo = 55, kPayOfStreak = 9;
   constexpr int32_t kStreakPaidMost = 5;

@@ -9,7 +9,7 @@ namespace standin::bingo {
 struct SoloRound {
   static constexpr ::bingo::solo::BonusTarget kTargets[] = {{5, 25}, {12, 28}, {22, 31}, {35, 34}, {50, 37}};
 
-  SoloRound(core::PRandom& random, int64_t coinsBet);
+  SoloRound(Random& random, int64_t coinsBet);
 
   std::vector<::bingo::solo::Card> cards;
   // Those that are called, and the bingos that each makes.

@@ -11,7 +11,7 @@ namespace standin::bingo {
 // Computed exactly, apart from this program.
 TEST(BingoDrum, aCardHasALineAsOftenAsItShould) {
   constexpr int32_t kCards = 20'000;
-  core::PRandom random(1);
+  Random random(1);
   std::vector<int32_t> rgnumBall;
   for (int32_t i = 0; i < kCards; ++i) {
     rgnumBall.push_back(Judge(drawBalls(random), KcardPats::fromNumber(1)).ballOfBingo(dealSquares(random)));
@@ -25,7 +25,7 @@ TEST(BingoDrum, aCardHasALineAsOftenAsItShould) {
 // The figures are those of 200,000 rounds, simulated apart from this program. ROUNDS=200000 plays as many.
 TEST(BingoSoloRound, hasTwelveAndAHalfBingosAndReturns95Percent) {
   const double crounds = std::getenv("ROUNDS") ? std::atof(std::getenv("ROUNDS")) : 1500;
-  core::PRandom random(2);
+  Random random(2);
   double cbingo = 0, coins = 0;
   for (int32_t i = 0; i < crounds; ++i) {
     SoloRound round(random, 10'000);

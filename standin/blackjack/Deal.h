@@ -44,7 +44,7 @@ class Deal {
  public:
   static constexpr int32_t kCseatMost = 6;
 
-  explicit Deal(core::PRandom random) : m_shoe(blackjack::kCdeck, random) {}
+  explicit Deal(Random random) : m_shoe(blackjack::kCdeck, random) {}
 
   // Clears the table, and shuffles.
   void begin();

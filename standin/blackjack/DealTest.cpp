@@ -16,7 +16,7 @@ struct Figures {
 };
 
 Figures simulate(Action (*choose)(const Deal& deal)) {
-  Deal deal(core::PRandom(2024));
+  Deal deal(Random(2024));
   double coinsLost = 0, cblackjack = 0, cplayedOut = 0, cbust = 0;
   for (int32_t ihand = 0; ihand < kChand; ++ihand) {
     deal.begin();
@@ -54,7 +54,7 @@ TEST(BlackjackDeal, theHouseHasItsKnownEdge) {
 // Exactly: each card that the shoe still holds lies once under the dealer's ace.
 TEST(BlackjackDeal, insuranceLosesItsKnownShare) {
   constexpr std::string_view kRanks[] = {"A", "2", "3", "4", "5", "6", "7", "8", "9", "10", "J", "Q", "K"};
-  Shoe shoe(blackjack::kCdeck, core::PRandom(1));
+  Shoe shoe(blackjack::kCdeck, Random(1));
   shoe.stack("A");
   shoe.draw();
   std::vector<Card> rgcardLeft;
@@ -62,7 +62,7 @@ TEST(BlackjackDeal, insuranceLosesItsKnownShare) {
 
   double premiums = 0, returned = 0;
   for (std::string_view stRank : kRanks) {
-    Deal deal(core::PRandom(1));
+    Deal deal(Random(1));
     deal.stackDealer("A," + std::string(stRank));
     deal.bet(0, kBet);
     deal.dealCards();
@@ -78,7 +78,7 @@ TEST(BlackjackDeal, insuranceLosesItsKnownShare) {
 }
 
 TEST(BlackjackDeal, acesSplitToFourHandsOfWhichNoneIsABlackjack) {
-  Deal deal(core::PRandom(1));
+  Deal deal(Random(1));
   deal.stackHands("A,A,A,K,A,K,A,K");
   deal.stackDealer("A,6,3");
   deal.bet(0, kBet, true);

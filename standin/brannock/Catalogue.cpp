@@ -101,12 +101,12 @@ const CardSet& allCards() {
   return set;
 }
 
-CardIds deckOfMean(bool fOffense, double mean, PRandom& random) {
+CardIds deckOfMean(bool fOffense, double mean, Random& random) {
   using namespace catalogue_cpp;
   const CardSet& set = allCards();
   CardIds pool = set.ids(), deck;
   std::erase_if(pool, [&](int32_t id) { return set[id].fOffense != fOffense || !set[id].fPlayer(); });
-  shuffle(pool, &random);
+  random.shuffle(pool);
   std::vector<Kposition> positions = positionsOf(fOffense);
   double owed = 0;
   for (int32_t i = 0; i < kPlayersInDeck; ++i) {
@@ -127,7 +127,7 @@ CardIds deckOfMean(bool fOffense, double mean, PRandom& random) {
 }
 
 CardIds starterDeck(bool fOffense) {
-  PRandom random(fOffense ? 7 : 11);
+  Random random(fOffense ? 7 : 11);
   CardIds deck = deckOfMean(fOffense, 3.75, random);
   // A power in every five cards.
   for (int32_t i = 0; i < Deck::kCards - catalogue_cpp::kPlayersInDeck; ++i) {
@@ -136,13 +136,13 @@ CardIds starterDeck(bool fOffense) {
   return deck;
 }
 
-int32_t drawCard(Krarity rarity, PRandom& random) {
+int32_t drawCard(Krarity rarity, Random& random) {
   CardIds pool = allCards().ids();
   std::erase_if(pool, [&](int32_t id) { return allCards()[id].rarity != rarity; });
   return pool[random.nextIntRange(int32_t(pool.size()))];
 }
 
-CardIds drawPack(PRandom& random) {
+CardIds drawPack(Random& random) {
   CardIds cards;
   while (std::ssize(cards) < Prices::kCardsInPack) {
     int32_t drawn = random.nextIntRange(1000), rarity = 0;

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/helpers/PRandom.h"
 #include "games/brannock/model/Collection.h"
+#include "standin/Random.h"
 
 namespace standin::sports {
 struct Athlete;
@@ -19,10 +19,10 @@ const CardSet& allCards();
 const sports::Athlete* athleteOf(int32_t id);
 
 // 24 players whose values come close to that mean, and six powers.
-CardIds deckOfMean(bool fOffense, double mean, PRandom& random);
+CardIds deckOfMean(bool fOffense, double mean, Random& random);
 // What every new player has, in the order in which the first match deals it.
 CardIds starterDeck(bool fOffense);
-CardIds drawPack(PRandom& random);
-int32_t drawCard(Krarity rarity, PRandom& random);
+CardIds drawPack(Random& random);
+int32_t drawCard(Krarity rarity, Random& random);
 
 }  // namespace standin::football

@@ -118,7 +118,7 @@ Kserror buyPacks(Call& call, Club& club) {
 Kserror openPack(Call& call, Club& club) {
   if (club.cpack <= 0) return Kserror::TooFew;
   --club.cpack;
-  PRandom random = call.world.random(call.player, kGameid);
+  Random random = call.world.random(call.player, kGameid);
   CardIds cards = drawPack(random);
   if (call.world.takeSetting("next", "epic")) cards.back() = drawCard(Krarity::Epic, random);
   for (int32_t id : cards) ++club.mp_id_count[id];

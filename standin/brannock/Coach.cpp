@@ -96,15 +96,15 @@ Kcall chooseCall(const MatchState& state, int seat) {
   return fInRange ? Kcall::Kick : Kcall::Punt;
 }
 
-CardIds someOf(CardIds cards, int32_t countMost, PRandom& random) {
-  shuffle(cards, &random);
+CardIds someOf(CardIds cards, int32_t countMost, Random& random) {
+  random.shuffle(cards);
   cards.resize(random.nextIntRange(std::min(countMost, int32_t(cards.size())) + 1));
   return cards;
 }
 
 }  // namespace coach_cpp
 
-void moveThoughtfully(Match& match, int seat, PRandom& random) {
+void moveThoughtfully(Match& match, int seat, Random& random) {
   using namespace coach_cpp;
   switch (match.state.phase) {
     case Kphase::Mulligan:
@@ -123,7 +123,7 @@ void moveThoughtfully(Match& match, int seat, PRandom& random) {
   }
 }
 
-void moveAtRandom(Match& match, int seat, PRandom& random) {
+void moveAtRandom(Match& match, int seat, Random& random) {
   using namespace coach_cpp;
   const CardIds& hand = match.hand(seat);
   auto any = [&] { return hand[random.nextIntRange(int32_t(hand.size()))]; };

@@ -14,15 +14,15 @@
 namespace standin::football {
 namespace matchTest_cpp {
 
-using Mover = void (*)(Match&, int, PRandom&);
+using Mover = void (*)(Match&, int, Random&);
 using Result = Play::Result;
 
-Match::Decks decksOf(double mean, PRandom& random) {
+Match::Decks decksOf(double mean, Random& random) {
   return {deckOfMean(true, mean, random), deckOfMean(false, mean, random)};
 }
 
 // False if it doesn't end, or a move isn't taken.
-bool playOut(Match& match, const std::array<Mover, 2>& movers, PRandom& random,
+bool playOut(Match& match, const std::array<Mover, 2>& movers, Random& random,
              const Callback<void(const Play&)>& onPlay = nullptr) {
   for (int cmove = 0; cmove < 1000 && match.state.phase != Kphase::GameOver; ++cmove) {
     int seat = match.state.sides[0].fAwaited ? 0 : match.state.sides[1].fAwaited ? 1 : kNobody;
@@ -45,7 +45,7 @@ struct Tally {
 Tally simulate(const std::array<Mover, 2>& movers, double meanFirst, double meanSecond) {
   const char* stMatches = std::getenv("MATCHES");
   int cmatch = stMatches ? std::atoi(stMatches) : 200;
-  PRandom random(1);
+  Random random(1);
   std::array decks{decksOf(meanFirst, random), decksOf(meanSecond, random)};
   if (meanFirst == meanSecond) decks[1] = decks[0];
   Tally tally;
@@ -173,7 +173,7 @@ struct Eavesdropper {
 };
 
 TEST(FootballMatch, KeepsTheOpponentsCardsSecret) {
-  PRandom random(2);
+  Random random(2);
   for (int i = 0; i < 10; ++i) {
     Match match(allCards(), {decksOf(4, random), decksOf(4, random)}, {i + 1});
     Eavesdropper eavesdropper{&match};

@@ -31,7 +31,7 @@ struct Stadium {
   std::unique_ptr<Match> match;
   std::array<Seat, 2> seats;
   Kgame kgame = Kgame::Practice;
-  PRandom random{1};
+  Random random{1};
 
   int seatOf(const Player& player) const { return seats[1].person == &player; }
 };
@@ -201,7 +201,7 @@ void join(Call& call) {
   call.ok();
   if (fSecond) return begin(call.room());
   stadium.kgame = kgame;
-  stadium.random = fLesson ? PRandom(3) : call.world.random(call.player, kGameid);
+  stadium.random = fLesson ? Random(3) : call.world.random(call.player, kGameid);
   if (kgame != Kgame::QuickPlay) return beginAgainst(call.room(), "Coach", 1);
   Player* opponent = call.world.find(search.useridOpponent);
   opponent->fSimulated ? beginAgainst(call.room(), opponent->state<Profile>().name, 0)

@@ -4,7 +4,7 @@
 #include <deque>
 #include <optional>
 
-#include "core/helpers/PRandom.h"
+#include "standin/Random.h"
 #include "games/dodadu/model/Roll.h"
 #include "games/dodadu/model/Tables.h"
 
@@ -21,7 +21,7 @@ class DiceGame {
   static int weightOf(const Jackpot& jackpot);
 
   // Rolls that are given come before those by chance. Of each, as many faces count as there are dice to roll.
-  DiceGame(int64_t bet, core::PRandom random) : bet(bet), m_random(random) {}
+  DiceGame(int64_t bet, Random random) : bet(bet), m_random(random) {}
   std::deque<Faces> rollsGiven;
 
   // With the combinations that are kept. False, and nothing happens, for what the rules don't allow.
@@ -56,7 +56,7 @@ class DiceGame {
   void award(dodadu::KcoinBonus kbonus) { coinsBonus += bonusOf(kbonus).coinsAt(bet); }
   void achieve(const Jackpot& jackpot, bool fAchieved);
 
-  core::PRandom m_random;
+  Random m_random;
   dodadu::Roll m_best;  // the dice, with all selected that scores
   Tally m_tally;
   std::bitset<9> m_achieved;

@@ -7,7 +7,7 @@ namespace standin::dice_game_test {
 using Action = DiceGame::Action;
 
 TEST(DiceGame, OnlyCombinationsOfTheRollAreKept) {
-  DiceGame game(1000, core::PRandom(1));
+  DiceGame game(1000, Random(1));
   game.rollsGiven = {{1, 2, 2, 3, 5, 6}};
   ASSERT_TRUE(game.play(Action::StartRound, {}));
   EXPECT_FALSE(game.play(Action::StartRound, {}));
@@ -24,9 +24,9 @@ TEST(DiceGame, ASimplePlayerGetsMostOfHisStakesBack) {
   constexpr int64_t kBet = 1000;
   double coins = 0, coinsMega = 0, weights = 0;
   for (const DiceGame::Jackpot& jackpot : DiceGame::Jackpot::rows()) weights += DiceGame::weightOf(jackpot);
-  core::PRandom seeds(7);
+  Random seeds(7);
   for (int igame = 0; igame < kGames; ++igame) {
-    DiceGame game(kBet, core::PRandom(seeds.nextInt()));
+    DiceGame game(kBet, Random(seeds.nextInt()));
     while (!game.fOver()) game.playSimply();
     coins += double(dodadu::getPayoutForScore(game.pointsBanked, kBet) + game.coinsBonus);
     for (const DiceGame::Jackpot& jackpot : DiceGame::Jackpot::rows()) {

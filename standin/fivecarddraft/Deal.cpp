@@ -80,7 +80,7 @@ void Lineup::chooseByAverage() {
   icardMVP = std::ranges::max(slots, {}, [&](int32_t icard) { return kept(icard).average * deal_cpp::bonusOf(icard); });
 }
 
-Deal::Deal(World& world, int32_t season, core::PRandom random) : year(sports::yearOf(season)), m_random(random) {
+Deal::Deal(World& world, int32_t season, Random random) : year(sports::yearOf(season)), m_random(random) {
   using namespace deal_cpp;
   int32_t cweek = 1 + pick(kWeeksMost);
   weekStart = 1 + pick(kRoundsInSeason - cweek + 1);

@@ -3,8 +3,8 @@
 #include <span>
 #include <vector>
 
-#include "core/helpers/PRandom.h"
 #include "games/fivecarddraft/model/Wire.h"
+#include "standin/Random.h"
 
 namespace standin {
 class World;
@@ -62,7 +62,7 @@ class Deal {
   // The slots that a tutorial's lineup is made to trade.
   static constexpr int32_t kTutorialCard1 = 1, kTutorialCard2 = 2;
 
-  Deal(World& world, int32_t season, core::PRandom random);
+  Deal(World& world, int32_t season, Random random);
 
   int32_t year, weekStart, weekEnd;
 
@@ -73,7 +73,7 @@ class Deal {
   int32_t pick(int32_t count) { return m_random.nextIntRange(count); }
 
  private:
-  core::PRandom m_random;
+  Random m_random;
   std::array<std::vector<Card>, fivecarddraft::kPositions> m_rgcards;  // the most points first
 };
 

@@ -207,7 +207,7 @@ void DraftTable::startGame() {
     ++irigging;
   }
   if (m_fTutorial) {
-    m_deal.emplace(world, kSeasonOfTutorial, PRandom(kSeedOfTutorial));
+    m_deal.emplace(world, kSeasonOfTutorial, Random(kSeedOfTutorial));
   } else {
     m_deal.emplace(world, sports::seasonAt(sports::KSport::ProFootball, world.date()) - 2,
                    world.random(*m_room.players().at(0), kGameid));

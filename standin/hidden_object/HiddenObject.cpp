@@ -160,7 +160,7 @@ void spin(Call& call) {
     return call.refuse(Kserror::InvalidBet);
   if (!call.player.bet(game().gameid, coinsBet)) return call.refuse(Kserror::InsufficientMoney);
 
-  PRandom random = call.world.random(call.player, game().gameid);
+  Random random = call.world.random(call.player, game().gameid);
   Outcome outcome = play(random, detective.book, betPerLine, takeLuck(call.world));
   if (outcome.coins()) call.player.win(game().gameid, outcome.coins());
   if (!outcome.bonusKind.empty()) pushBonusGame(call.player, outcome);

@@ -12,7 +12,7 @@ using slotmachine::hidden::SHOStatics;
 
 TEST(HiddenObject, TheMachineReturnsMostOfTheBets) {
   constexpr int kSpins = 60'000, kBetPerLine = 10;
-  core::PRandom random(7);
+  Random random(7);
   double coins = 0;
   for (int i = 0; i < kSpins; ++i) {
     int book = 1 + i % SHOStatics::MAX_BOOKS;

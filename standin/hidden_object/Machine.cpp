@@ -24,7 +24,7 @@ bool fSuperWild(const Board& board) {
   return !cellsOf(board, kSuperWild).empty();
 }
 
-DataSpinResult deal(PRandom& random, int32_t betPerLine, Planted planted = Planted::Nothing) {
+DataSpinResult deal(Random& random, int32_t betPerLine, Planted planted = Planted::Nothing) {
   const ConfigSlotMachine& config = configMachine();
   Board board;
   // The wild reel would cover what is planted.
@@ -43,7 +43,7 @@ void addFeature(DataSpinResult& result, KposType kpos, KpayoutType kpayout, int 
   scatter.winnings.setValue(kpayout, count);
 }
 
-void playBonus(Outcome& outcome, PRandom& random, int32_t betPerLine) {
+void playBonus(Outcome& outcome, Random& random, int32_t betPerLine) {
   bool fShells = outcome.bonusKind == KbonusSHO::SHELLS;
   int cprize = fShells                                    ? 3
                : outcome.bonusKind == KbonusSHO::MATCHING ? kPrizesMean
@@ -79,7 +79,7 @@ int64_t Outcome::coins() const {
   return coins;
 }
 
-Outcome play(core::PRandom& random, int book, int32_t betPerLine, std::string_view luck) {
+Outcome play(Random& random, int book, int32_t betPerLine, std::string_view luck) {
   using namespace machine_cpp;
   constexpr std::string_view kKinds[] = {KbonusSHO::PROGRESSIVE, KbonusSHO::CHOOSE, KbonusSHO::MATCHING,
                                          KbonusSHO::SHELLS};

@@ -21,6 +21,6 @@ struct Outcome {
 
 // What the paid spin is to bring: "" leaves it to chance. The others are "lose", "win", "superwild", "freespins",
 // "bonus", and the kinds of bonus games.
-Outcome play(core::PRandom& random, int book, int32_t betPerLine, std::string_view luck = {});
+Outcome play(Random& random, int book, int32_t betPerLine, std::string_view luck = {});
 
 }  // namespace standin::mystery

@@ -38,8 +38,8 @@ KlondikeTable::Move greedyMove(const KlondikeTable& table) {
 
 Deal dealOf(Player& player) {
   std::array deck = Card::deck();
-  PRandom random = player.world.random(player, kGameid);
-  shuffle(deck, &random);
+  Random random = player.world.random(player, kGameid);
+  random.shuffle(deck);
   return {deck.begin(), deck.end()};
 }
 

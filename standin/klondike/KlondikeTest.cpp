@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include "core/helpers/PRandom.h"
+#include "standin/Random.h"
 
 namespace standin::klondike_test {
 
@@ -11,11 +11,11 @@ using solitaire::klondike::KlondikeTable;
 
 TEST(Klondike, AGreedyPlayerGetsMostOfHisBetsBackAndEveryWonGameFinishes) {
   constexpr int kGames = 600;
-  core::PRandom random(11);
+  Random random(11);
   int64_t hundredths = 0;
   for (int igame = 0; igame < kGames; ++igame) {
     std::array deck = gamekit::Card::deck();
-    core::shuffle(deck, &random);
+    random.shuffle(deck);
     KlondikeTable table({deck.begin(), deck.end()});
     playGreedily(table);
     hundredths += table.cardsFlipped() * kPayPerCardTurned;

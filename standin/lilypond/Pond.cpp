@@ -25,7 +25,7 @@ std::vector<Card> parsed(std::string_view st) {
 }
 
 // The board's cards from the lowest, and then the draw pile.
-std::vector<Card> cardsFor(int32_t idLevel, std::size_t cplace, Pond::Luck luck, PRandom& random) {
+std::vector<Card> cardsFor(int32_t idLevel, std::size_t cplace, Pond::Luck luck, Random& random) {
   if (idLevel == kLevelTutorial) return parsed("Qh Ks 6h 10c Jd 5s 9s 3d 8c 4h");
   std::array deck = Card::deck();
   std::vector<Card> cards(deck.begin(), deck.end());
@@ -37,7 +37,7 @@ std::vector<Card> cardsFor(int32_t idLevel, std::size_t cplace, Pond::Luck luck,
     cards.erase(cards.begin() + cplace, cards.end() - 7);
     cards.resize(cplace + 3);
   } else {
-    shuffle(cards, &random);
+    random.shuffle(cards);
   }
   return cards;
 }
@@ -49,7 +49,7 @@ void swapFaces(CardDataLilypond& a, CardDataLilypond& b) {
 
 }  // namespace pond_cpp
 
-Pond::Pond(int32_t idLevel, int64_t bet, core::PRandom random, Luck luck) : m_random(random) {
+Pond::Pond(int32_t idLevel, int64_t bet, Random random, Luck luck) : m_random(random) {
   using namespace pond_cpp;
   board.layout = {.id = idLevel, .rgCardData = placesOfLevel(idLevel)};
   deal(cardsFor(idLevel, board.layout.rgCardData.size(), luck, m_random));
@@ -79,7 +79,7 @@ void Pond::price(int64_t bet) {
 void Pond::hidePowerups() {
   using namespace pond_cpp;
   std::vector<Powerup> powerups(std::begin(kPowerupsDealt), std::end(kPowerupsDealt));
-  shuffle(powerups, &m_random);
+  m_random.shuffle(powerups);
   CardDatas& cards = board.layout.rgCardData;
   int32_t half = int32_t(cards.size()) / 2;
   board.layout.rgpowerup = {powerups[0]};

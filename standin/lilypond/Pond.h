@@ -2,7 +2,7 @@
 
 #include <optional>
 
-#include "core/helpers/PRandom.h"
+#include "standin/Random.h"
 #include "games/solitaire/lilypond/model/Wire.h"
 
 namespace standin {
@@ -14,7 +14,7 @@ class Pond {
   // For walks: each card follows on the one before it, from the highest; or nothing ever fits.
   enum class Luck { Usual, Clear, Stuck };
 
-  Pond(int32_t idLevel, int64_t bet, core::PRandom random, Luck luck = Luck::Usual);
+  Pond(int32_t idLevel, int64_t bet, Random random, Luck luck = Luck::Usual);
 
   // What it pays, the bonuses of the last card too; none if the card can't be played.
   std::optional<int64_t> match(std::string_view name);
@@ -47,7 +47,7 @@ class Pond {
   bool swapCards(const std::vector<std::string>& names);
   bool pickCard(int32_t cardIndex);
 
-  core::PRandom m_random;
+  Random m_random;
   std::optional<Before> m_before;
   int32_t m_cardIndexNext = 0;
 };

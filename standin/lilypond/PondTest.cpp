@@ -11,10 +11,10 @@ using solitaire::lilypond::kLevels;
 constexpr int64_t kBet = 100'000;
 
 double returnOf(int32_t idLevel, int cgame) {
-  core::PRandom seeds(idLevel + 1);
+  Random seeds(idLevel + 1);
   int64_t coins = 0;
   for (int igame = 0; igame < cgame; ++igame)
-    coins += Pond(idLevel, kBet, core::PRandom(seeds.nextInt())).playGreedily();
+    coins += Pond(idLevel, kBet, Random(seeds.nextInt())).playGreedily();
   return double(coins) / double(kBet * cgame);
 }
 

@@ -54,11 +54,10 @@ Numbers drawNumbers(World& world) {
     if (!fValid(numbers)) throw Error("No drawing has the numbers ", chosen.st);
     return numbers;
   }
-  // The world's chance begins alike in every run; the drawings mustn't.
-  PRandom random(world.date().milliseconds + world.pick(1 << 30));
+  Random random = world.random();
   numbers.resize(kNormalMost);
   std::iota(numbers.begin(), numbers.end(), 1);
-  shuffle(numbers, &random);
+  random.shuffle(numbers);
   numbers.resize(kNormals);
   numbers.push_back(1 + random.nextIntRange(kUltraMost));
   return numbers;

@@ -15,7 +15,7 @@ using Amounts = std::vector<int64_t>;
 Holdem dealt(const Amounts& stacks, std::string_view stCards = {}) {
   Holdem holdem(100);
   for (int32_t iseat = 0; int64_t stack : stacks) holdem.addChips(iseat++, stack);
-  Shoe shoe(1, core::PRandom(1));
+  Shoe shoe(1, Random(1));
   if (!stCards.empty()) shoe.stack(stCards);
   holdem.deal(shoe);
   return holdem;
@@ -77,7 +77,7 @@ TEST(Holdem, cardsAreShownOnlyWhenTheyAreCompared) {
 }
 
 TEST(Holdem, randomPlayKeepsEveryChip) {
-  core::PRandom random(7);
+  Random random(7);
   Holdem holdem(100);
   int64_t chips = 0;
   for (int ihand = 0; ihand < 400; ++ihand) {
@@ -86,7 +86,7 @@ TEST(Holdem, randomPlayKeepsEveryChip) {
       holdem.addChips(iseat, bought);
       chips += bought;
     }
-    holdem.deal(Shoe(1, core::PRandom(random.nextInt())));
+    holdem.deal(Shoe(1, Random(random.nextInt())));
     for (int cmove = 0; holdem.fPlaying(); ++cmove) {
       ASSERT_LT(cmove, 500);
       if (random.nextIntRange(25) == 0) {
@@ -105,7 +105,7 @@ TEST(Holdem, randomPlayKeepsEveryChip) {
 
 TEST(Holdem, residentsRaiseWithTheBestAndFoldTheWorstToAnAllIn) {
   for (int32_t seed = 1; seed <= 5; ++seed) {
-    core::PRandom random(seed);
+    Random random(seed);
     Holdem holdem = dealt({10'000, 10'000}, "As,Ah,7d,2c");
     EXPECT_EQ(rivals::choose(holdem.state(), holdem.seat(0).hole, random).action, Raise);
     EXPECT_TRUE(holdem.act(Raise, 10'000));
@@ -114,13 +114,13 @@ TEST(Holdem, residentsRaiseWithTheBestAndFoldTheWorstToAnAllIn) {
 }
 
 TEST(Holdem, residentsRarelyPlayForAllTheyHave) {
-  core::PRandom random(1);
+  Random random(1);
   int64_t chipsInPots = 0;
   constexpr int kHands = 15;
   for (int ihand = 0; ihand < kHands; ++ihand) {
     Holdem holdem(100);
     for (int32_t iseat = 0; iseat < 6; ++iseat) holdem.addChips(iseat, 10'000);
-    holdem.deal(Shoe(1, core::PRandom(ihand)));
+    holdem.deal(Shoe(1, Random(ihand)));
     while (holdem.fPlaying()) {
       if (holdem.turn() == kNobody) {
         holdem.advance();

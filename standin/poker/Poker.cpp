@@ -175,7 +175,7 @@ void moveOfResident(Room& room, Player& resident) {
   if (style == "fold") return checkOrFold(room, resident);
   if (style == "allin" && holdem.leastRaise()) return move(room, {Kaction::Raise, seat.bet + seat.stack});
   if (style == "allin" || style == "call") return move(room, {holdem.call() > 0 ? Kaction::Call : Kaction::Check});
-  PRandom random(room.world.pick(1 << 30));
+  Random random = room.world.random();
   move(room, rivals::choose(holdem.state(), seat.hole, random));
 }
 

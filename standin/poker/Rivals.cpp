@@ -15,15 +15,14 @@ int32_t valueOf(poker::Cards cards, gamekit::Card first, gamekit::Card second) {
 
 // The share of the pot that these cards can expect against so many others, each of whom has played the best of so many
 // hands; by trying out.
-double strength(const poker::Cards& hole, const poker::Cards& board, int32_t copponent, int32_t chand,
-                core::PRandom& random) {
+double strength(const poker::Cards& hole, const poker::Cards& board, int32_t copponent, int32_t chand, Random& random) {
   poker::Cards unseen;
   for (gamekit::Card card : gamekit::Card::deck()) {
     if (!std::ranges::count(hole, card) && !std::ranges::count(board, card)) unseen.push_back(card);
   }
   double won = 0;
   for (int trial = 0; trial < kTrials; ++trial) {
-    core::shuffle(unseen, &random);
+    random.shuffle(unseen);
     poker::Cards whole = board;
     whole.insert(whole.end(), unseen.end() - (5 - std::ssize(board)), unseen.end());
     int32_t mine = valueOf(whole, hole[0], hole[1]), other = 0;
@@ -36,7 +35,7 @@ double strength(const poker::Cards& hole, const poker::Cards& board, int32_t cop
 
 }  // namespace rivals_cpp
 
-Move choose(const poker::TableState& state, const poker::Cards& hole, core::PRandom& random) {
+Move choose(const poker::TableState& state, const poker::Cards& hole, Random& random) {
   using namespace rivals_cpp;
   using enum poker::Kaction;
   const poker::TableState::Seat& me = state.seats[state.turn];

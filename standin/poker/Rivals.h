@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/helpers/PRandom.h"
 #include "games/poker/model/TableState.h"
+#include "standin/Random.h"
 
 // How residents play: from their own two cards and what all can see, and from nothing else.
 namespace standin::rivals {
@@ -12,6 +12,6 @@ struct Move {
 };
 
 // For the seat whose turn it is.
-Move choose(const poker::TableState& state, const poker::Cards& hole, core::PRandom& random);
+Move choose(const poker::TableState& state, const poker::Cards& hole, Random& random);
 
 }  // namespace standin::rivals

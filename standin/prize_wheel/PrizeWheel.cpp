@@ -72,7 +72,7 @@ struct Wheel {
 
 void spin(Call& call, const Wheel& wheel) {
   auto scaled = [&](int32_t coins) { return coins * wheel.day * wheel.percent / 100; };
-  PRandom random = call.world.random(call.player, -wheel.kprizewheel.dbvalue());
+  Random random = call.world.random(call.player, -wheel.kprizewheel.dbvalue());
   int32_t coins = scaled(wheel.rgcoins[random.nextIntRange(int32_t(wheel.rgcoins.size()))]);
   call.player.earn(coins + wheel.coinsFriends + wheel.coinsReturn);
 

@@ -9,10 +9,10 @@ namespace standin::islands {
 namespace deal_cpp {
 
 // The first so many of 0 to count - 1, in any order.
-std::vector<int32_t> draw(int32_t cdrawn, int32_t count, core::PRandom& random) {
+std::vector<int32_t> draw(int32_t cdrawn, int32_t count, Random& random) {
   std::vector<int32_t> all(count);
   std::iota(all.begin(), all.end(), 0);
-  core::shuffle(all, &random);
+  random.shuffle(all);
   all.resize(cdrawn);
   return all;
 }
@@ -41,7 +41,7 @@ std::span<const Line> lines() {
   return kLines;
 }
 
-Card Card::deal(core::PRandom& random) {
+Card Card::deal(Random& random) {
   constexpr int32_t kEnergies[] = {1, 1, 1, 2, 2};
   Card card;
   std::ranges::copy(deal_cpp::draw(kCells, kTiles, random), card.tiles.begin());
@@ -74,7 +74,7 @@ quimble::MessageVO Card::toMessage(const Island& island, int32_t index) const {
            "Energy:" + stEnergy[0] + "*" + stEnergy[1], "", base::text("Rows:", kSide), base::text("Card:", index)}};
 }
 
-std::vector<Tile> dealBand(core::PRandom& random) {
+std::vector<Tile> dealBand(Random& random) {
   return deal_cpp::draw(kTilesOfBand, kTiles, random);
 }
 
@@ -92,7 +92,7 @@ std::vector<Tile> stackBand(const Card& card, const std::vector<int32_t>& cellsF
   return band;
 }
 
-Marks::Daubed Marks::daub(const Card& card, int32_t icell, core::PRandom& random) {
+Marks::Daubed Marks::daub(const Card& card, int32_t icell, Random& random) {
   Daubed result;
   mark(icell, result);
   bool fUfoHasCome = energy >= quimble::kEnergyForUfo;

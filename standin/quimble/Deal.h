@@ -3,8 +3,8 @@
 #include <array>
 #include <span>
 
-#include "core/helpers/PRandom.h"
 #include "games/quimble/model/Board.h"
+#include "standin/Random.h"
 
 // Cards, the band and daubing, for nobody in particular.
 namespace standin::islands {
@@ -42,7 +42,7 @@ using Line = std::array<int32_t, kSide>;
 std::span<const Line> lines();
 
 struct Card {
-  static Card deal(core::PRandom& random);
+  static Card deal(Random& random);
   // -1 for a tile that it lacks.
   int32_t cellOf(Tile tile) const;
   quimble::MessageVO toMessage(const Island& island, int32_t index) const;
@@ -52,7 +52,7 @@ struct Card {
   std::array<int32_t, kCells> energy{};
 };
 
-std::vector<Tile> dealBand(core::PRandom& random);
+std::vector<Tile> dealBand(Random& random);
 // These cells of the card come first. Behind them come none that could fill a further line by themselves.
 std::vector<Tile> stackBand(const Card& card, const std::vector<int32_t>& cellsFirst);
 
@@ -63,7 +63,7 @@ struct Marks {
     std::vector<int32_t> linesFilled;
   };
   // An open cell; the UFO follows if that fills the meter.
-  Daubed daub(const Card& card, int32_t icell, core::PRandom& random);
+  Daubed daub(const Card& card, int32_t icell, Random& random);
 
   std::array<bool, kCells> daubed{};
   int32_t energy = 0, cline = 0, cdaub = 0;

@@ -7,7 +7,7 @@ namespace standin::islands {
 // Without the UFO each line fills with C(24,5) / C(40,5) = 6.46 %.
 TEST(QuimbleDeal, ReturnsWhatWasWorkedOutForAPerfectPlayer) {
   constexpr int kRounds = 12'000;
-  core::PRandom random(7);
+  Random random(7);
   double linesWith = 0, linesWithout = 0, roundsWon = 0;
   for (int i = 0; i < kRounds; ++i) {
     Card card = Card::deal(random), plain = card;

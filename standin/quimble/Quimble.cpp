@@ -47,7 +47,7 @@ struct Game {
   std::vector<Tile> band;
   std::vector<double> secondsShown;  // of the tiles that have come
   double secondsStart = 0;
-  PRandom random{1};
+  Random random{1};
 };
 
 Seat& seatOf(Player& player) {
@@ -252,7 +252,7 @@ void beginRound(Room& room) {
 void dealCard(Player& player) {
   Seat& seat = seatOf(player);
   int32_t island = player.room()->state<Game>().island;
-  PRandom random = player.world.random(player, kGameid);
+  Random random = player.world.random(player, kGameid);
   seat.card = Card::deal(random);
   if (island == 0) {
     const Line& line = lines()[kLineOfTutorial];

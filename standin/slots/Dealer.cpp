@@ -24,7 +24,7 @@ int sumOf(const Strip& strip, bool fByCells) {
   return sum;
 }
 
-const ModelReelPosition& draw(const Strip& strip, PRandom& random, bool fByCells) {
+const ModelReelPosition& draw(const Strip& strip, Random& random, bool fByCells) {
   int drawn = random.nextIntRange(sumOf(strip, fByCells));
   auto position = strip.begin();
   while ((drawn -= weightOf(*position, fByCells)) >= 0) ++position;
@@ -32,7 +32,7 @@ const ModelReelPosition& draw(const Strip& strip, PRandom& random, bool fByCells
 }
 
 // A window onto an endless tape: every row has the same chances.
-Column window(const Strip& strip, int rows, PRandom& random) {
+Column window(const Strip& strip, int rows, Random& random) {
   const ModelReelPosition& first = draw(strip, random, true);
   Column column(1 + random.nextIntRange(first.rows), first.posType);
   while (std::ssize(column) < rows) {
@@ -119,7 +119,7 @@ void writePayout(MessageBody body, const DataPayout& payout) {
 
 }  // namespace dealer_cpp
 
-Board dealBoard(const ConfigSlotMachine& config, core::PRandom& random, Planted planted) {
+Board dealBoard(const ConfigSlotMachine& config, Random& random, Planted planted) {
   using namespace dealer_cpp;
   const Payline& lucky = config.paylines[random.nextIntRange(int32_t(config.paylines.size()))];
   Board board;

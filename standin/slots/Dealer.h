@@ -1,8 +1,8 @@
 #pragma once
 
-#include "core/helpers/PRandom.h"
 #include "games/slotmachine/model/DataSpinResult.h"
 #include "server/gameserver/messages/MessageBody.h"
+#include "standin/Random.h"
 
 // Reels and lines for any record, whatever game is played with them.
 namespace standin {
@@ -25,7 +25,7 @@ enum class Planted {
 };
 
 // By the weights of the strips, with tall symbols in whole runs.
-Board dealBoard(const ConfigSlotMachine& config, core::PRandom& random, Planted planted = Planted::Nothing);
+Board dealBoard(const ConfigSlotMachine& config, Random& random, Planted planted = Planted::Nothing);
 
 // Adds the lines that win on its boards, once its reels have transferred.
 void scoreLines(DataSpinResult& result, const ConfigSlotMachine& config, const Paytable& paytable, int64_t betPerLine);

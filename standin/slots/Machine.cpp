@@ -25,7 +25,7 @@ double meanOf(std::span<const int> values) {
   return std::accumulate(values.begin(), values.end(), 0.) / values.size();
 }
 
-int oneOf(std::span<const int> values, PRandom& random) {
+int oneOf(std::span<const int> values, Random& random) {
   return values[random.nextIntRange(int32_t(values.size()))];
 }
 
@@ -60,7 +60,7 @@ DataScatter scatterOf(const Board& board, KposType kpos, KpayoutType kpayout, do
 
 Machine::Machine(const ConfigSlotMachine& config) : config(config), paytable(machine_cpp::paytableOf(config)) {}
 
-Machine::Luck Machine::drawLuck(core::PRandom& random, const Stake& stake) const {
+Machine::Luck Machine::drawLuck(Random& random, const Stake& stake) const {
   using namespace machine_cpp;
   constexpr int kAll = 600'000;
   int drawn = random.nextIntRange(kAll);
@@ -74,7 +74,7 @@ Machine::Luck Machine::drawLuck(core::PRandom& random, const Stake& stake) const
   return Luck::Plain;
 }
 
-DataSpinResult Machine::deal(core::PRandom& random, int64_t betPerLine, Luck luck, bool fFree) const {
+DataSpinResult Machine::deal(Random& random, int64_t betPerLine, Luck luck, bool fFree) const {
   using namespace machine_cpp;
   Planted planted = luck == Luck::FreeSpins     ? Planted::Scatters
                     : luck == Luck::Bonus       ? Planted::Bonus
@@ -98,7 +98,7 @@ DataSpinResult Machine::deal(core::PRandom& random, int64_t betPerLine, Luck luc
   return result;
 }
 
-std::vector<DataSpinResult> Machine::play(core::PRandom& random, const Stake& stake, Luck luck) const {
+std::vector<DataSpinResult> Machine::play(Random& random, const Stake& stake, Luck luck) const {
   using namespace machine_cpp;
   if ((luck == Luck::Bonus && config.bonusGame == KbonusGame::None) ||
       (luck == Luck::Transfer && config.numReelSets == 1) ||
@@ -138,7 +138,7 @@ int64_t Machine::Bonus::coins() const {
   return std::accumulate(prizes.begin(), prizes.end(), int64_t(0));
 }
 
-Machine::Bonus Machine::playBonus(core::PRandom& random, int64_t betPerLine,
+Machine::Bonus Machine::playBonus(Random& random, int64_t betPerLine,
                                   slotmachine::KbonusGameAction action) const {
   using namespace machine_cpp;
   bool fRetention = action == KbonusGameAction::PlayRetentionBonus;
@@ -150,7 +150,7 @@ Machine::Bonus Machine::playBonus(core::PRandom& random, int64_t betPerLine,
   return bonus;
 }
 
-int64_t Machine::coinsOfSpin(core::PRandom& random, const Stake& stake, Meter* meter) const {
+int64_t Machine::coinsOfSpin(Random& random, const Stake& stake, Meter* meter) const {
   using slotmachine::KbonusGameAction;
   DataPayout won;
   for (const DataSpinResult& result : play(random, stake, drawLuck(random, stake))) won += result.winnings();
@@ -167,7 +167,7 @@ int64_t Machine::coinsOfSpin(core::PRandom& random, const Stake& stake, Meter* m
   return coins;
 }
 
-double Machine::tryOut(core::PRandom& random, int32_t cspin, Stake stake) const {
+double Machine::tryOut(Random& random, int32_t cspin, Stake stake) const {
   Meter meter;
   double won = 0, bet = 0;
   for (int64_t betPerLine = stake.betPerLine; cspin-- > 0; bet += double(stake.betPerLine * config.numPaylines)) {

@@ -31,26 +31,26 @@ class Machine {
     int64_t coinsProgressive = 0;  // on top of what its line pays; 0 below the highest bet
     bool fFindPellora = false, fBonusSpins = false;
   };
-  Luck drawLuck(core::PRandom& random, const Stake& stake) const;
+  Luck drawLuck(Random& random, const Stake& stake) const;
   // The paid spin, and the free spins that it wins.
-  std::vector<DataSpinResult> play(core::PRandom& random, const Stake& stake, Luck luck) const;
+  std::vector<DataSpinResult> play(Random& random, const Stake& stake, Luck luck) const;
   // All that a spin brings by chance, with its free spins and its games.
-  int64_t coinsOfSpin(core::PRandom& random, const Stake& stake, Meter* meter = nullptr) const;
+  int64_t coinsOfSpin(Random& random, const Stake& stake, Meter* meter = nullptr) const;
 
   struct Bonus {
     std::vector<int32_t> prizes;
     int32_t multiplier = 1;
     int64_t coins() const;  // before the multiplier
   };
-  Bonus playBonus(core::PRandom& random, int64_t betPerLine, slotmachine::KbonusGameAction action) const;
+  Bonus playBonus(Random& random, int64_t betPerLine, slotmachine::KbonusGameAction action) const;
   // All prizes of bonus games are among these, in bets per line.
   static constexpr int32_t kBins[] = {300, 100, 50, 25, 20, 25, 50, 100, 300};
 
   // What so many spins and their games return, as a share of the bets, to who bets more when the meter is about to pay.
-  double tryOut(core::PRandom& random, int32_t cspin, Stake stake) const;
+  double tryOut(Random& random, int32_t cspin, Stake stake) const;
 
  private:
-  DataSpinResult deal(core::PRandom& random, int64_t betPerLine, Luck luck, bool fFree) const;
+  DataSpinResult deal(Random& random, int64_t betPerLine, Luck luck, bool fFree) const;
 };
 
 }  // namespace standin

@@ -8,7 +8,7 @@ namespace standin {
 TEST(SlotRules, ReturnAboutAsMuchAsIsBetAlsoOnSpecialDaysAndWhoeverChangesTheBet) {
   for (const char* key : {"davudede_jackpot", "millennium_city"}) {
     Machine machine(ConfigSlotMachine::fromKey(key));
-    core::PRandom random(1);
+    Random random(1);
     for (Machine::Stake stake : {Machine::Stake{100}, {100, 0, true}, {100, 0, false, true}})
       EXPECT_NEAR(machine.tryOut(random, 40'000, stake), 0.96, 0.09) << key;
   }
@@ -16,7 +16,7 @@ TEST(SlotRules, ReturnAboutAsMuchAsIsBetAlsoOnSpecialDaysAndWhoeverChangesTheBet
 
 TEST(SlotRules, MoreOfAKindPayMoreAndFeaturesComeWithTheirSymbols) {
   using Luck = Machine::Luck;
-  core::PRandom random(1);
+  Random random(1);
   for (const ConfigSlotMachine& config : ConfigSlotMachine::all()) {
     Machine machine(config);
     for (const auto& pays : machine.paytable.pays) {

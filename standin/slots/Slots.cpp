@@ -114,7 +114,7 @@ DataPayout winningsOf(const std::vector<DataSpinResult>& results) {
 std::vector<DataSpinResult> resultsOf(Player& player, const Machine& machine, Machine::Stake stake) {
   World& world = player.world;
   Seat& seat = player.state<Seat>();
-  PRandom random = world.random(player, seat.gameid);
+  Random random = world.random(player, seat.gameid);
   for (auto [value, luck] : {std::pair{"freespins", Luck::FreeSpins},
                              {"bonus", Luck::Bonus},
                              {"find", Luck::Pellora},
@@ -156,7 +156,7 @@ void spin(Call& call) {
   if (!std::ranges::count(seat.bets, betPerLine)) return call.refuse(Kserror::InvalidBet);
   Machine machine(*config);
   if (int32_t cplay = std::min(call.request.getInteger(Tag::kDBCount), 100'000); cplay > 0) {
-    PRandom random(call.world.pick(1'000'000));
+    Random random = call.world.random();
     double percent = std::round(machine.tryOut(random, cplay, {betPerLine}) * 1000) / 10;
     return call.ok().addString(Tag::kTagText, text(cplay, " spins returned ", percent, " % of the bets."));
   }
@@ -205,7 +205,7 @@ void bonusGame(Call& call) {
     return call.refuse(Kserror::InvalidState);
   }
 
-  PRandom random = call.world.random(call.player, seat.gameid);
+  Random random = call.world.random(call.player, seat.gameid);
   Machine::Bonus bonus = Machine(*config).playBonus(random, game.betPerLine, action);
   std::string stSeeds;
   for (int32_t prize : bonus.prizes) stSeeds += text(stSeeds.empty() ? "[" : ", ", prize);
@@ -220,7 +220,7 @@ void bonusGame(Call& call) {
 // Who leaves before a bonus game that he has won finds its coins with his refunds.
 void leave(Room& room, Player& player) {
   for (const Winnings::Game& game : std::exchange(player.state<Winnings>().bonusesDue, {})) {
-    PRandom random = room.world.random(player, game.gameid);
+    Random random = room.world.random(player, game.gameid);
     Machine::Bonus bonus =
         Machine(*ConfigSlotMachine::fromGameid(game.gameid)).playBonus(random, game.betPerLine, Action::Play);
     ContestEntry* entry = findEntry(player, game.idContest);

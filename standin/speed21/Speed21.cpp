@@ -54,7 +54,7 @@ Deal dealOf(Player& player, int32_t numberOfRows) {
     std::ranges::reverse(deal.cardVector);
     return deal;
   }
-  PRandom random = player.world.random(player, app::KgameCorvella::Speed21PixiePanic.gameid);
+  Random random = player.world.random(player, app::KgameCorvella::Speed21PixiePanic.gameid);
   return dealAtRandom(random, numberOfRows);
 }
 
@@ -144,14 +144,14 @@ const Feature feature{
 
 }  // namespace speed21_cpp
 
-speed21::Deal speed21_rules::dealAtRandom(PRandom& random, int32_t numberOfRows) {
+speed21::Deal speed21_rules::dealAtRandom(Random& random, int32_t numberOfRows) {
   using namespace speed21_cpp;
   std::array deck = Card::deck();
-  shuffle(deck, &random);
+  random.shuffle(deck);
   Deal deal{numberOfRows, kSeconds, {deck.begin(), deck.end()}};
   std::vector<Card> plain = deal.cardVector;
   std::erase_if(plain, &Speed21GameLogic::cardIsWild);
-  shuffle(plain, &random);
+  random.shuffle(plain);
   deal.rgcardGold = {plain[0], plain[1]};
   return deal;
 }

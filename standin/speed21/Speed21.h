@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/helpers/PRandom.h"
+#include "standin/Random.h"
 #include "games/speed21/model/Speed21GameLogic.h"
 
 namespace standin::speed21_rules {
@@ -11,6 +11,6 @@ constexpr int64_t pointsPerBet(int32_t numberOfRows) {
   return numberOfRows > 4 ? 215 : 200;
 }
 
-speed21::Deal dealAtRandom(core::PRandom& random, int32_t numberOfRows);
+speed21::Deal dealAtRandom(Random& random, int32_t numberOfRows);
 
 }  // namespace standin::speed21_rules

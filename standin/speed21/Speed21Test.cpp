@@ -19,7 +19,7 @@ int32_t appealOf(const Speed21GameLogic& logic, int32_t rowIndex) {
 TEST(Speed21, ASimplePlayerGetsMostOfHisBetsBackAndTheSummaryAddsUp) {
   constexpr int kGames = 400;
   for (int32_t numberOfRows : {4, 5}) {
-    core::PRandom random(3);
+    Random random(3);
     int64_t pointsPaid = 0;
     for (int igame = 0; igame < kGames; ++igame) {
       Speed21GameLogic logic(dealAtRandom(random, numberOfRows));

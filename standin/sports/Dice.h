@@ -5,12 +5,11 @@
 
 namespace standin::sports {
 
-// Chance that follows from a few numbers, of which neighbours give unrelated throws: Dice({sport, number}).
+// Chance that follows from a few numbers, of which neighbours give unrelated throws: Dice({sport, number}). Each
+// installation has its own, unless it was given a seed.
 class Dice {
  public:
-  explicit Dice(std::initializer_list<int64_t> numbers) {
-    for (int64_t number : numbers) m_state = next() ^ uint64_t(number);
-  }
+  explicit Dice(std::initializer_list<int64_t> numbers);
 
   // From 0 up to 1.
   double fraction() { return double(next() >> 11) * 0x1p-53; }

@@ -13,7 +13,7 @@ const Feature feature{setting("cards", "TEXT", "the top of the next deck, as in 
 
 }  // namespace shoe_cpp
 
-Shoe::Shoe(int32_t cdeck, PRandom random)
+Shoe::Shoe(int32_t cdeck, Random random)
     : m_rgid(cdeck * Card::kCount), m_cleft(cdeck * Card::kCount), m_random(random) {
   std::iota(m_rgid.begin(), m_rgid.end(), 0);
 }

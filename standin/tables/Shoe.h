@@ -3,8 +3,8 @@
 #include <string_view>
 #include <vector>
 
-#include "core/helpers/PRandom.h"
 #include "gamekit/cards/model/Card.h"
+#include "standin/Random.h"
 
 namespace standin {
 
@@ -15,7 +15,7 @@ using gamekit::Card;
 // A copy goes on as the shoe would.
 class Shoe {
  public:
-  Shoe(int32_t cdeck, core::PRandom random);
+  Shoe(int32_t cdeck, Random random);
   static Card cardOf(int32_t id) { return Card(id % Card::kCount); }
 
   int32_t cleft() const { return m_cleft; }
@@ -37,7 +37,7 @@ class Shoe {
   // chosen as it is drawn, so that a hand of six cards doesn't cost the shuffle of hundreds.
   std::vector<int32_t> m_rgid;
   int32_t m_cleft, m_cordered = 0;
-  core::PRandom m_random;
+  Random m_random;
 };
 
 }  // namespace standin

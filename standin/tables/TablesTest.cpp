@@ -42,7 +42,7 @@ Room& go(World& world, int32_t userid, std::string_view place, int32_t useridFol
 }
 
 TEST(Tables, aStackedShoeStillHoldsEachCardOnce) {
-  Shoe shoe(3, PRandom(7));
+  Shoe shoe(3, Random(7));
   shoe.stack("As,as,AS,8,10");
   EXPECT_THROW(Shoe(shoe).stack("As,As,As,As"), Error);
   std::vector<int32_t> rgid;

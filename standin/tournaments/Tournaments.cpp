@@ -24,12 +24,6 @@ struct Entries {
   STORED(all)
 };
 
-// What the residents' spins are drawn from, for each contest that a person has entered and that isn't settled yet.
-struct Seeds {
-  std::map<int64_t, int32_t> mp_id_seed;
-  STORED(mp_id_seed)
-};
-
 std::vector<Contest> contestsOf(World& world, int dhour = 0) {
   int64_t idFirst = (int64_t(world.date().milliseconds / kHour) + dhour) * kIdsAnHour;
   std::vector<Contest> contests;
@@ -77,7 +71,7 @@ ContestEntry playResident(World& world, const Contest& contest, int32_t number, 
   ContestEntry entry{contest.id, dateStart};
   Machine machine(*ConfigSlotMachine::fromGameid(contest.gameid()));
   Machine::Stake stake{Contest::kCredits / Contest::kSpins / machine.config.numPaylines};
-  PRandom random(world.state<Seeds>().mp_id_seed[contest.id] + number);
+  Random random = world.random(text("contest ", contest.id, " ", number));
   while (entry.credits) {
     dateStart.milliseconds += 3500 + 400 * (number % kResidentsShown);
     if (!(dateStart < date)) break;
@@ -114,7 +108,6 @@ void settle(World& world, const Contest& contest) {
     entry->coinsWon = entry->dateCompleted ? prizeOf(contest, entry->rank) : 0;
     player->state<CoinAccounts>().coinsRefund += entry->coinsWon;
   }
-  world.state<Seeds>().mp_id_seed.erase(contest.id);
 }
 
 void settleAll(Player& player) {
@@ -210,7 +203,6 @@ void enterTournament(Call& call) {
     if (call.request.getLong(Tag::kDBBet).toInt64() != contest.coinsEntry()) return call.refuse(Kserror::InvalidStats);
     if (!call.player.pay(contest.coinsEntry())) return call.refuse(Kserror::InsufficientMoney);
     call.player.state<Entries>().all.push_back({id, call.world.date()});
-    call.world.state<Seeds>().mp_id_seed.try_emplace(id, call.world.pick(1 << 30));
     return (void)call.ok();
   }
   call.refuse(Kserror::TooLate);

@@ -107,9 +107,9 @@ void startBonus(Call& call) {
   Meter meter = std::exchange(call.player.state<Meter>(), {});
   int32_t gameid = detailsOf(call.player).getInteger(Tag::kDBGameID);
   int64_t coinsAll = 2 * meter.coinsBet / std::max<int64_t>(meter.chand, 1), coinsPaid = 0;
-  PRandom random = call.world.random(call.player, gameid);
+  Random random = call.world.random(call.player, gameid);
   auto shares = kSharesOfTreats;
-  shuffle(shares, &random);
+  random.shuffle(shares);
   for (int32_t share : shares) {
     int64_t coins = coinsAll * share / 100;
     call.answer.createChild(Tag::kTagCustomGame3).addInteger(Tag::kTagMoney, int32_t(coins));

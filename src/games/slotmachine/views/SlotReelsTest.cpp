@@ -49,7 +49,7 @@ struct Sets {
 // On all five grids, and with pieces that are tall or merge.
 TEST(SlotReels, WhatTheyShowIsWhatWasPaid) {
   testing::PlayerWithArt player;
-  PRandom random(7);
+  standin::Random random(7);
   for (const char* key : {"horns_and_halos", "airship_adventure", "rudore_millions", "millennium_city", "diamond_slot",
                           "test_slot", "quad_slot"}) {
     Sets sets(player, key);
