@@ -146,7 +146,8 @@ bool useUp(Player& player, std::string_view st) {
 void chat(Call& call) {
   std::string st = cleaned(call.request.getString(Tag::kTagText));
   call.ok();
-  if (st.empty() || ChatCommand::run(call.player, st) || !call.player.room() || !useUp(call.player, st)) return;
+  bool fCommand = call.world.setting("cheats") != "off" && ChatCommand::run(call.player, st);
+  if (st.empty() || fCommand || !call.player.room() || !useUp(call.player, st)) return;
   bool fAnnouncement = call.request.getBoolean(Tag::kTagSpecial);
   Message msg = Message::makeMessage(MsgTag::kTagMessageChat);
   for (Message* each : {&msg, &call.answer}) {
@@ -236,6 +237,7 @@ const Feature feature{
     info(MsgTag::kTagMessageSendGroupChat, &groupChat),
     onChat(&answerInRoom),
     Lively{12'000, &chatter},
+    setting("cheats", "on|off", "off: chat commands, \"coins N\" and /gift among them, are only talk"),
     ChatCommand{"/visit", &beVisited},
     ChatCommand{"/whisper", &beWhisperedTo},
 };

@@ -1,3 +1,5 @@
+#include "standin/games_menu/GamesMenu.h"
+
 #include <algorithm>
 
 #include "app/place_navigation/model/Gamecat.h"
@@ -70,4 +72,8 @@ const Feature feature{
 };
 
 }  // namespace gamesMenu_cpp
+
+bool fUnlocked(Player& player, int32_t gameid) {
+  return std::ranges::count(player.state<gamesMenu_cpp::Games>().unlocked, gameid) > 0;
+}
 }  // namespace standin

@@ -5,10 +5,13 @@
 
 #include "app/place_navigation/model/DefGame.h"
 #include "app/place_navigation/model/DefPlace.h"
+#include "app/place_navigation/model/Gameconfig.h"
 #include "standin/Feature.h"
 #include "standin/GameClient.h"
 #include "standin/StandIn.h"
 #include "standin/friends/Friends.h"
+#include "standin/games_menu/GamesMenu.h"
+#include "standin/levels/Levels.h"
 #include "standin/parties/Parties.h"
 #include "standin/players/Profile.h"
 #include "standin/players/Residents.h"
@@ -49,8 +52,19 @@ Kserror admitToGame(Player& player, const DefPlace* defPlace, const MessageBody&
   bool fHere = defGame && (defGame->defPlace == defPlace || (fBlackjack(defPlace) && fBlackjack(defGame->defPlace)));
   if (!fHere) return Kserror::WrongPlace;
   if (defGame->fMembersOnly && !fMember(player)) return Kserror::VIPOnly;
+  if (defGame->levelUnlock > player.state<Level>().level && !fUnlocked(player, defGame->gameid))
+    return Kserror::TooSoon;
   bool fBetKnown = defGame->rgbetsize.empty() || app::Betsize::named(defGame->rgbetsize, details);
   return fBetKnown ? Kserror::Success : Kserror::InvalidBet;
+}
+
+// As the games menu has it. Who comes back with a new connection may have lost what he came with, and isn't asked; nor
+// is who comes to a slot machine, where a tournament may await him that he has paid for.
+bool fStakesInReach(Player& player, const MessageBody& details) {
+  const DefGame* defGame = DefGame::fromGameid(details.getInteger(Tag::kDBGameID));
+  if (defGame->rgbetsize.empty() || defGame->kgameconfig == app::Kgameconfig::Slots) return true;
+  app::Bettor bettor{player.state<Level>().level, double(player.coins())};
+  return !defGame->buildGameconfig(app::Betsize::named(defGame->rgbetsize, details))->stError(bettor);
 }
 
 Kserror admit(Player& player, const DefPlace* defPlace, const MessageBody& request) {
@@ -71,6 +85,8 @@ void checkChangeRoom(Call& call) {
   if (!defPlace) return;
   if (Kserror kserror = admit(call.player, defPlace, call.request); kserror != Kserror::Success)
     return call.refuse(kserror);
+  if (defPlace->fGamePlace && !fStakesInReach(call.player, call.request.getChildByTag(Tag::kTagDetails)))
+    return call.refuse(Kserror::BetTooLarge);
 
   int32_t serverid = serveridOf(defPlace->url, call.request.getInteger(Tag::kTagPerson));
   if (serverid == serveridOf(call.room().place, call.room().useridOwner)) return;

@@ -44,22 +44,17 @@ std::optional<int64_t> amountOf(std::string_view st, int64_t most) {
   return amount;
 }
 
-// The cheat dialog sends these two lines and changes the client's balance itself. One that a player types would leave
-// the two sides apart.
-bool fCheats(const Player& player) {
-  return player.world.setting("cheats") != "off";
-}
-
+// The cheat dialog sends these two lines and changes the client's balance itself.
 bool changeCoins(Player& player, std::string_view stAmount) {
   constexpr int64_t kMost = 1'000'000'000'000'000;
-  auto amount = fCheats(player) ? amountOf(stAmount, kMost) : std::nullopt;
+  auto amount = amountOf(stAmount, kMost);
   if (amount) player.setCoins(std::clamp<int64_t>(player.coins() + *amount, 0, kMost));
   return bool(amount);
 }
 
 bool changeGems(Player& player, std::string_view stAmount) {
   constexpr int64_t kMost = 1'000'000'000;
-  auto amount = fCheats(player) ? amountOf(stAmount, kMost) : std::nullopt;
+  auto amount = amountOf(stAmount, kMost);
   if (amount) player.setGems(int32_t(std::clamp<int64_t>(player.gems() + *amount, 0, kMost)));
   return bool(amount);
 }
@@ -121,7 +116,6 @@ const Feature feature{
     info(MsgTag::kTagMessageUserFeedback, &takeFeedback),
     ChatCommand{"coins", &changeCoins},
     ChatCommand{"gems", &changeGems},
-    setting("cheats", "on|off", "off: the chat lines \"coins N\" and \"gems N\" are only talk"),
     ChatCommand{"/level", &earnLevel},
     ChatCommand{"/boot", &boot},
     setting("say", "TEXT", "a chat command, such as /level, as if every person had sent it now", &say),
