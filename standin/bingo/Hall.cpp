@@ -101,7 +101,7 @@ void wait(Room& room) {
 void finish(Room& room) {
   Hall& hall = room.state<Hall>();
   hall.state.kgamestate = KgameState::Finishing;
-  for (Player* player : room.players()) closeStake(*player, hall.gameid);
+  for (const auto& entry : hall.mp_userid_entrant) closeStake(*room.world.find(entry.first), hall.gameid);
   room.cancel(hall.timer);
   hall.timer = room.after(kMsFinish, &wait);
   pushState(room);
@@ -115,7 +115,7 @@ void award(Room& room, Player& player, Card& card) {
   int64_t coins = coinsPaid * (n - state.cBingoCalled) / (n * (n + 1) / 2) * (card.f10xCard ? kTimesSpecial : 1);
   card.place = ++state.cBingoCalled;
   card.coinWon = double(coins);
-  player.win(hall.gameid, coins);
+  player.room() == &room ? player.win(hall.gameid, coins) : closeStakeOfAbsent(player, hall.gameid, coins);
   auto& cards = hall.mp_userid_entrant[player.userid].cards;
   setOpenStake(player, hall.gameid, std::ranges::count(cards, false, &Card::fPrizeGiven) * hall.coinsPerCard);
   state.rgbingplayerWinner.push_back({player.userid, card.place, card.coinWon});
@@ -137,7 +137,8 @@ bool fWins(const Hall& hall, const Card& card, CardPat daubs = CardPat::fromBits
 
 void claimAsResident(Room& room, Player* player, int32_t cardid) {
   Entrant* entrant = room.state<Hall>().playing(*player);
-  if (Card* card = entrant ? entrant->find(cardid) : nullptr) award(room, *player, *card);
+  Card* card = entrant ? entrant->find(cardid) : nullptr;
+  if (card && !card->fPrizeGiven()) award(room, *player, *card);
 }
 
 void callBall(Room& room) {
@@ -147,15 +148,32 @@ void callBall(Room& room) {
   hall.timer =
       called.size() < hall.balls.size() ? room.after(kMsBall, &callBall) : room.after(kMsAfterLastBall, &finish);
   pushState(room, K::NumberIsCalled);
-  for (Player* player : room.players()) {
-    Entrant* entrant = hall.playing(*player);
-    if (!entrant || !player->fSimulated) continue;
-    for (Card& card : entrant->cards) {
+  for (auto& [userid, entrant] : hall.mp_userid_entrant) {
+    Player* player = room.world.find(userid);
+    bool fClaimsHimself = !player->fSimulated && player->room() == &room;
+    if (!entrant.fPlaying || fClaimsHimself) continue;
+    for (Card& card : entrant.cards) {
       if (card.fLocked || !fWins(hall, card)) continue;
       card.fLocked = true;
       room.after(kMsResidentLeast + room.world.pick(3001), &claimAsResident, player, card.cardid);
     }
   }
+}
+
+// The rest of the round at once: nobody is left who watches.
+void playOut(Room& room) {
+  Hall& hall = room.state<Hall>();
+  auto& called = hall.state.rgbingvalCalled;
+  while (hall.state.kgamestate == KgameState::Playing && called.size() < hall.balls.size()) {
+    called.push_back(hall.balls[called.size()]);
+    for (auto& [userid, entrant] : hall.mp_userid_entrant) {
+      Player& player = *room.world.find(userid);
+      for (Card& card : entrant.cards) {
+        if (hall.playing(player) && !card.fPrizeGiven() && fWins(hall, card)) award(room, player, card);
+      }
+    }
+  }
+  if (hall.state.kgamestate == KgameState::Playing) finish(room);
 }
 
 // The numbers of its first pattern come first, row by row.
@@ -222,10 +240,11 @@ void enter(Room& room, Player& player) {
   if (!player.fSimulated) pushState(room);
 }
 
+// A person's cards stay in play, and are claimed as a resident's are.
 void leave(Room& room, Player& player) {
   Hall& hall = room.state<Hall>();
-  abandonStake(player, hall.gameid);
-  hall.mp_userid_entrant.erase(player.userid);
+  if (player.fSimulated || !hall.playing(player)) hall.mp_userid_entrant.erase(player.userid);
+  if (!player.fSimulated && !room.fHasPerson()) playOut(room);
   hall.state.bingtables.removeUserid(player.userid);
   dismissCompany(room, player);
 }

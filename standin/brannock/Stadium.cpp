@@ -153,6 +153,8 @@ void begin(Room& room) {
   auto& [first, second] = stadium.seats;
   bool fLesson = stadium.kgame == Kgame::FirstUse, fQuick = stadium.kgame == Kgame::QuickPlay;
   Match::Options options{stadium.random.nextInt(), fQuick ? stadium.random.nextIntRange(2) : 0, fLesson};
+  // Somebody who counts cards could find a seed.
+  if (!room.world.fSeeded()) options.functionBelow = {&stadium.random, &Random::nextIntRange};
   stadium.match = std::make_unique<Match>(allCards(), std::array{first.decks, second.decks}, options);
   for (int seat : {0, 1}) stadium.match->state.sides[seat].stName = stadium.seats[seat].stName;
   stadium.match->state.sides[0].momentum = fLesson;

@@ -5,19 +5,35 @@
 namespace standin {
 namespace dice_game_cpp {
 
-constexpr int32_t kPointsToBank = 350;
-constexpr int32_t kPointsInsurable = 1000, kPointsPerGem = 500;
+// What the mega bonus returns of all stakes.
+constexpr double kShareOfMega = 0.46;
+// An insurance costs at least what it is worth.
+constexpr int32_t kPointsInsurable = 1000, kPointsPerGem = 500, kStakePerGem = 200'000;
 constexpr int kDiceRisky = 2, kRollsStreak = 10;
+
+using dodadu::Faces;
+using Jackpot = dodadu::KwatusiJackpot;
+
+// Rolls that bring it to whoever keeps what scores, and goes on when he has cleared the table.
+std::deque<Faces> rollsFor(const Jackpot& mega, Random& random) {
+  std::array<int32_t, 6> f{1, 2, 3, 4, 5, 6};
+  random.shuffle(f);
+  if (&mega == &Jackpot::FiveOfAKind) return {{f[0], f[0], f[0], f[0], f[0], f[1]}};
+  if (&mega == &Jackpot::SixOfAKind) return {Faces(6, f[0])};
+  if (&mega == &Jackpot::DoubleDodadu) return {Faces(f.begin(), f.end()), Faces(f.rbegin(), f.rend())};
+  std::deque<Faces> triples{
+      {f[0], f[1], f[0], f[1], f[1], f[0]}, {f[2], f[2], f[3], f[2], f[3], f[3]}, {f[4], f[5], f[5], f[4], f[5], f[4]}};
+  triples.resize(&mega == &Jackpot::DoubleThreeOfAKind ? 1 : &mega == &Jackpot::DoubleClear ? 2 : 3);
+  return triples;
+}
 
 }  // namespace dice_game_cpp
 
 using dodadu::KcoinBonus;
 
-int DiceGame::weightOf(const Jackpot& jackpot) {
-  if (!jackpot.mega.multiple) return 0;
-  bool fCommon = &jackpot == &Jackpot::DoubleThreeOfAKind || &jackpot == &Jackpot::FiveOfAKind ||
-                 &jackpot == &Jackpot::DoubleClear;
-  return fCommon ? 2 : 5;
+DiceGame::DiceGame(int64_t bet, const Jackpot& mega, Random random) : bet(bet), mega(&mega), m_random(random) {
+  auto cgame = int32_t(mega.mega.multiple / dice_game_cpp::kShareOfMega);
+  if (m_random.nextIntRange(cgame) == 0) m_roundOfMega = 1 + m_random.nextIntRange(dodadu::TOTAL_NUM_ROUNDS);
 }
 
 bool DiceGame::play(Action action, const std::vector<Faces>& kept) {
@@ -26,6 +42,7 @@ bool DiceGame::play(Action action, const std::vector<Faces>& kept) {
     ++round;
     m_tally = {};
     pointsUnbanked = 0;
+    if (round == m_roundOfMega) rollsGiven = dice_game_cpp::rollsFor(*mega, m_random);
     roll(dodadu::NUM_DICE);
   } else {
     std::optional<std::size_t> cdieLeft = m_fRoundOpen && action != Action::Unknown ? keep(kept) : std::nullopt;
@@ -43,16 +60,20 @@ bool DiceGame::play(Action action, const std::vector<Faces>& kept) {
   return true;
 }
 
-void DiceGame::playSimply() {
-  std::vector<Faces> kept;
+void DiceGame::playSimply(int32_t pointsToBank) {
   if (!m_fRoundOpen) {
-    play(Action::StartRound, kept);
+    play(Action::StartRound, {});
     return;
   }
-  for (const dodadu::Roll::Score& score : m_best.scores()) kept.push_back(m_best.facesOf(score));
   bool fClear = m_best.cdieSelected() == int(dice.size());
-  bool fEnough = pointsUnbanked + m_best.points() >= dice_game_cpp::kPointsToBank;
-  play(fEnough && !fClear ? Action::BankAndEndRound : Action::BankAndRoll, kept);
+  bool fEnough = pointsUnbanked + m_best.points() >= pointsToBank;
+  play(fEnough && !fClear ? Action::BankAndEndRound : Action::BankAndRoll, keptOfBest());
+}
+
+std::vector<DiceGame::Faces> DiceGame::keptOfBest() const {
+  std::vector<Faces> kept;
+  for (const dodadu::Roll::Score& score : m_best.scores()) kept.push_back(m_best.facesOf(score));
+  return kept;
 }
 
 void DiceGame::insure() {
@@ -60,30 +81,48 @@ void DiceGame::insure() {
   gemsInsurance = 0;
 }
 
-void DiceGame::roll(std::size_t cdie) {
-  using namespace dice_game_cpp;
+void DiceGame::throwDice(std::size_t cdie) {
   dice.clear();
-  if (!rollsGiven.empty()) {
-    dice = rollsGiven.front();
-    rollsGiven.pop_front();
-  }
   while (dice.size() < cdie) dice.push_back(1 + m_random.nextIntRange(6));
-  dice.resize(cdie);
-
   m_best = dodadu::Roll(dice);
   m_best.selectAll();
+}
+
+bool DiceGame::fWouldWinMega() const {
+  DiceGame trial = *this;
+  trial.countRoll();
+  trial.keep(keptOfBest());
+  return trial.fMegaWon();
+}
+
+void DiceGame::countRoll() {
+  // Among five alike is the first or the second die.
+  auto calike = dice.size() < 5 ? 0 : std::max(std::ranges::count(dice, dice[0]), std::ranges::count(dice, dice[1]));
+  achieve(Jackpot::FiveOfAKind, calike >= 5);
+  achieve(Jackpot::SixOfAKind, calike == 6);
+}
+
+void DiceGame::roll(std::size_t cdie) {
+  using namespace dice_game_cpp;
+  if (rollsGiven.empty()) {
+    do throwDice(cdie);
+    while (!fMegaWon() && fWouldWinMega());
+  } else {
+    throwDice(cdie);
+    std::copy_n(rollsGiven.front().begin(), std::min(cdie, rollsGiven.front().size()), dice.begin());
+    rollsGiven.pop_front();
+    m_best = dodadu::Roll(dice);
+    m_best.selectAll();
+  }
   m_fRoundOpen = !m_best.scores().empty();
   if (!m_fRoundOpen && cdie == dodadu::NUM_DICE) award(KcoinBonus::SixDiceBust);
   if (++m_tally.croll == kRollsStreak) award(KcoinBonus::TenRolls);
-  // Among five alike is the first or the second die.
-  auto calike = cdie < 5 ? 0 : std::max(std::ranges::count(dice, dice[0]), std::ranges::count(dice, dice[1]));
-  achieve(Jackpot::FiveOfAKind, calike >= 5);
-  achieve(Jackpot::SixOfAKind, calike == 6);
+  countRoll();
 
   int cdieLeft = int(cdie) - m_best.cdieSelected();
   bool fRisky = m_fRoundOpen && cdieLeft > 0 && cdieLeft <= kDiceRisky;
   bool fOffer = fRisky && pointsUnbanked >= kPointsInsurable && !m_tally.fInsuranceOffered;
-  gemsInsurance = fOffer ? pointsUnbanked / kPointsPerGem : 0;
+  gemsInsurance = fOffer ? std::max(pointsUnbanked / kPointsPerGem, int32_t(bet / kStakePerGem)) : 0;
   m_tally.fInsuranceOffered |= fOffer;
 }
 

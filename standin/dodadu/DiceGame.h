@@ -4,9 +4,9 @@
 #include <deque>
 #include <optional>
 
-#include "standin/Random.h"
 #include "games/dodadu/model/Roll.h"
 #include "games/dodadu/model/Tables.h"
+#include "standin/Random.h"
 
 namespace standin {
 
@@ -17,24 +17,24 @@ class DiceGame {
   using Faces = dodadu::Faces;
   using Jackpot = dodadu::KwatusiJackpot;
 
-  // How often a table plays for it.
-  static int weightOf(const Jackpot& jackpot);
-
-  // Rolls that are given come before those by chance. Of each, as many faces count as there are dice to roll.
-  DiceGame(int64_t bet, Random random) : bet(bet), m_random(random) {}
+  // Whatever the player does, the dice bring the mega bonus in a game that was chosen for it, and in no other. So it is
+  // worth the same to everybody, and at every table.
+  DiceGame(int64_t bet, const Jackpot& mega, Random random);
+  // They come before those by chance. Of each, as many faces count as there are dice to roll.
   std::deque<Faces> rollsGiven;
 
   // With the combinations that are kept. False, and nothing happens, for what the rules don't allow.
   bool play(Action action, const std::vector<Faces>& kept);
-  // As a simple player would: all that scores is kept, and banked from 350 points on.
-  void playSimply();
+  // As a simple player would: all that scores is kept, and banked from so many points on.
+  void playSimply(int32_t pointsToBank = 800);
   // Banks what the round has brought before this roll.
   void insure();
 
   bool fOver() const { return round == dodadu::TOTAL_NUM_ROUNDS && !m_fRoundOpen; }
-  bool fAchieved(const Jackpot& jackpot) const { return m_achieved[jackpot.dbValue()]; }
+  bool fMegaWon() const { return m_achieved[mega->dbValue()]; }
 
   int64_t bet;
+  const Jackpot* mega;
   Action actionLast = Action::Unknown;
   int32_t round = 0, pointsBanked = 0, pointsUnbanked = 0;
   Faces dice;
@@ -50,6 +50,12 @@ class DiceGame {
   };
 
   void roll(std::size_t cdie);
+  void throwDice(std::size_t cdie);
+  // By this roll, or by keeping all of it that scores.
+  bool fWouldWinMega() const;
+  std::vector<Faces> keptOfBest() const;
+  // What a roll shows, before anything is kept.
+  void countRoll();
   // How many dice are left; none if those aren't combinations of this roll.
   std::optional<std::size_t> keep(const std::vector<Faces>& kept);
   void countFeats(const std::vector<Faces>& kept, std::size_t cdieLeft);
@@ -60,6 +66,7 @@ class DiceGame {
   dodadu::Roll m_best;  // the dice, with all selected that scores
   Tally m_tally;
   std::bitset<9> m_achieved;
+  int32_t m_roundOfMega = 0;  // 0: it isn't this game
   bool m_fRoundOpen = false;
 };
 

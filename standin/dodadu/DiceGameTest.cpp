@@ -7,7 +7,7 @@ namespace standin::dice_game_test {
 using Action = DiceGame::Action;
 
 TEST(DiceGame, OnlyCombinationsOfTheRollAreKept) {
-  DiceGame game(1000, Random(1));
+  DiceGame game(1000, DiceGame::Jackpot::DoubleClear, Random(1));
   game.rollsGiven = {{1, 2, 2, 3, 5, 6}};
   ASSERT_TRUE(game.play(Action::StartRound, {}));
   EXPECT_FALSE(game.play(Action::StartRound, {}));
@@ -18,22 +18,23 @@ TEST(DiceGame, OnlyCombinationsOfTheRollAreKept) {
   EXPECT_EQ(game.pointsBanked, 150);
 }
 
-// Each game counts with every mega bonus by its weight, which steadies the figure.
-TEST(DiceGame, ASimplePlayerGetsMostOfHisStakesBack) {
-  constexpr int kGames = 12'000;
-  constexpr int64_t kBet = 1000;
-  double coins = 0, coinsMega = 0, weights = 0;
-  for (const DiceGame::Jackpot& jackpot : DiceGame::Jackpot::rows()) weights += DiceGame::weightOf(jackpot);
-  Random seeds(7);
-  for (int igame = 0; igame < kGames; ++igame) {
-    DiceGame game(kBet, Random(seeds.nextInt()));
-    while (!game.fOver()) game.playSimply();
-    coins += double(dodadu::getPayoutForScore(game.pointsBanked, kBet) + game.coinsBonus);
-    for (const DiceGame::Jackpot& jackpot : DiceGame::Jackpot::rows()) {
-      if (game.fAchieved(jackpot)) coinsMega += double(jackpot.mega.coinsAt(kBet) * DiceGame::weightOf(jackpot));
+// Who only rolls would clear the table twice in every third game.
+TEST(DiceGame, TheMegaBonusIsWorthTheSameHoweverOnePlays) {
+  constexpr int kGames = 40'000;
+  for (const DiceGame::Jackpot& mega : DiceGame::Jackpot::rows()) {
+    if (mega.mega.multiple != 100) continue;
+    Random seeds(7);
+    int cwonSimply = 0, cwonByRolling = 0;
+    for (int igame = 0; igame < kGames; ++igame) {
+      DiceGame simple(1000, mega, Random(seeds.nextInt())), rolling = simple;
+      while (!simple.fOver()) simple.playSimply();
+      while (!rolling.fOver()) rolling.playSimply(INT32_MAX);
+      cwonSimply += simple.fMegaWon();
+      cwonByRolling += rolling.fMegaWon();
     }
+    EXPECT_EQ(cwonSimply, cwonByRolling) << mega.name;
+    EXPECT_NEAR(cwonSimply * 100. / kGames, 0.46, 0.08) << mega.name;
   }
-  EXPECT_NEAR((coins + coinsMega / weights) / (kGames * kBet), 0.94, 0.04);
 }
 
 }  // namespace standin::dice_game_test

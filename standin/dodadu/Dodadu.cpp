@@ -22,8 +22,6 @@ constexpr double kMsMega = 5 * 60'000, kMsRivalLeast = 2000, kMsRivalMore = 2000
 
 struct DiceSeat {
   std::optional<DiceGame> game;  // stays after its end
-  const KwatusiJackpot* mega = nullptr;
-  bool fMegaWon = false;
   Timers::Id timerRival = 0;
 };
 
@@ -34,8 +32,9 @@ struct DiceTable {
 
 void drawMega(Room& room) {
   std::vector<const KwatusiJackpot*> lots;
-  for (const KwatusiJackpot& jackpot : KwatusiJackpot::rows())
-    lots.insert(lots.end(), DiceGame::weightOf(jackpot), &jackpot);
+  for (const KwatusiJackpot& jackpot : KwatusiJackpot::rows()) {
+    if (jackpot.mega.multiple) lots.push_back(&jackpot);
+  }
   DiceTable& table = room.state<DiceTable>();
   table.mega = lots[room.world.pick(lots.size())];
   room.cancel(table.timerMega);
@@ -50,33 +49,37 @@ void writeMove(MessageBody& body, const DiceGame& game) {
   writeDice(body, game.dice);
 }
 
-// Tells the others, and books a person's game with its last move.
+int64_t coinsOf(const DiceGame& game) {
+  int64_t coinsMega = game.fMegaWon() ? game.mega->mega.coinsAt(game.bet) : 0;
+  return getPayoutForScore(game.pointsBanked, game.bet) + game.coinsBonus + coinsMega;
+}
+
+// Tells the others, and books a person's game with its last move. A mega bonus that was won makes way for another.
 void afterMove(Player& player) {
-  DiceSeat& seat = player.state<DiceSeat>();
-  const DiceGame& game = *seat.game;
-  if (!seat.fMegaWon && game.fAchieved(*seat.mega)) {
-    seat.fMegaWon = true;
-    drawMega(*player.room());
-  }
+  const DiceGame& game = *player.state<DiceSeat>().game;
+  if (game.fMegaWon() && game.mega == player.room()->state<DiceTable>().mega) drawMega(*player.room());
   Message msg = Message::makeMessage(MsgTagDodadu::RoomUpdate);
   msg.addInteger(Tag::kTagUser, player.userid);
   writeMove(msg, game);
   player.room()->pushAll(msg, &player);
 
-  int64_t coinsMega = seat.fMegaWon ? seat.mega->mega.coinsAt(game.bet) : 0;
-  int64_t coins = getPayoutForScore(game.pointsBanked, game.bet) + game.coinsBonus + coinsMega;
   if (!game.fOver() || player.fSimulated) return;
   closeStake(player, kGameid);
-  player.win(kGameid, coins);
+  player.win(kGameid, coinsOf(game));
+}
+
+void end(Player& player) {
+  std::optional<DiceGame> game = std::exchange(player.state<DiceSeat>().game, {});
+  if (!game || game->fOver() || player.fSimulated) return;
+  while (!game->fOver()) game->playSimply();
+  closeStakeOfAbsent(player, kGameid, coinsOf(*game));
 }
 
 DiceGame& beginGame(Player& player, int64_t bet) {
-  DiceSeat& seat = player.state<DiceSeat>();
-  Setting mega = player.world.setting("mega");
-  const KwatusiJackpot* given = mega ? KwatusiJackpot::fromCode(int32_t(mega.number())) : nullptr;
-  seat.mega = given ? given : player.room()->state<DiceTable>().mega;
-  seat.fMegaWon = false;
-  return seat.game.emplace(bet, player.world.random(player, kGameid));
+  Setting setting = player.world.setting("mega");
+  const KwatusiJackpot* given = setting ? KwatusiJackpot::fromCode(int32_t(setting.number())) : nullptr;
+  const KwatusiJackpot& mega = given ? *given : *player.room()->state<DiceTable>().mega;
+  return player.state<DiceSeat>().game.emplace(bet, mega, player.world.random(player, kGameid));
 }
 
 void takeRollsGiven(World& world, DiceGame& game) {
@@ -95,10 +98,10 @@ void state(Call& call) {
   if (!seat.game) return call.refuse(Kserror::InvalidState);
   writeMove(call.ok(), *seat.game);
   call.answer.addInteger(Tag::kTagScore, seat.game->pointsBanked);
-  call.answer.addInteger(TagDodadu::JackpotPlaying, seat.mega->dbValue());
+  call.answer.addInteger(TagDodadu::JackpotPlaying, seat.game->mega->dbValue());
   call.answer.addLong(Tag::kDBLongCoins, Long::fromInt64(seat.game->coinsBonus));
   if (seat.game->gemsInsurance) call.answer.addInteger(TagDodadu::Insurance, seat.game->gemsInsurance);
-  if (seat.fMegaWon) call.answer.addInteger(TagDodadu::JackpotWon, seat.mega->dbValue());
+  if (seat.game->fMegaWon()) call.answer.addInteger(TagDodadu::JackpotWon, seat.game->mega->dbValue());
 }
 
 bool fStakeOfRoom(Player& player, int32_t bet) {
@@ -110,7 +113,7 @@ bool fStakeOfRoom(Player& player, int32_t bet) {
 void start(Call& call) {
   int32_t bet = call.request.getInteger(Tag::kDBCoins);
   if (!fStakeOfRoom(call.player, bet)) return call.refuse(Kserror::InvalidBet);
-  closeStake(call.player, kGameid);
+  end(call.player);
   if (!openStake(call.player, kGameid, bet)) return call.refuse(Kserror::InsufficientMoney);
   DiceGame& game = beginGame(call.player, bet);
   takeRollsGiven(call.world, game);
@@ -162,8 +165,8 @@ void enter(Room& room, Player& player) {
 }
 
 void leave(Room& room, Player& player) {
+  end(player);
   room.cancel(std::exchange(player.state<DiceSeat>(), {}).timerRival);
-  abandonStake(player, kGameid);
   dismissCompany(room, player);
 }
 

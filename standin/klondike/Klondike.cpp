@@ -58,10 +58,23 @@ Deal easyDeal() {
   return deal;
 }
 
+// Played on as a simple player would; a won one pays for its victory.
+int64_t coinsOfRest(Game& game) {
+  int32_t cturned = game.table->cardsFlipped();
+  playGreedily(*game.table);
+  int64_t hundredths = payForCards(game.table->cardsFlipped()) - payForCards(cturned);
+  return game.bet * (hundredths + (game.table->won() ? kPayForVictory : 0)) / 100;
+}
+
+void end(Player& player) {
+  Game game = std::exchange(player.state<Game>(), {});
+  if (game.table) closeStakeOfAbsent(player, kGameid, coinsOfRest(game));
+}
+
 void start(Call& call) {
   int64_t bet = call.request.getLong(Tag::kDBBet).toInt64();
   if (!std::ranges::count(solitaire::BET_AMOUNTS, bet)) return call.refuse(Kserror::InvalidBet);
-  closeStake(call.player, kGameid);
+  end(call.player);
   if (!openStake(call.player, kGameid, bet)) return call.refuse(Kserror::InsufficientMoney);
   bool fScripted = call.world.takeSetting("next", "scripted");
   Deal deal = fScripted || call.world.takeSetting("next", "easy") ? easyDeal() : dealOf(call.player);
@@ -96,24 +109,25 @@ void move(Call& call) {
   if (!table) return call.refuse(Kserror::InvalidState);
   KlondikeTable::Move move = table->resolve(readMove(call.request));
   if (!move) return call.refuse(Kserror::NotPossible);
-  pay(call, table->move(move) ? kPayPerCardTurned : 0);
+  int64_t hundredths = -payForCards(table->cardsFlipped());
+  table->move(move);
+  pay(call, hundredths + payForCards(table->cardsFlipped()));
 }
 
 // The automatic finish isn't reported: a game is won once all cards are turned.
 void finish(Call& call) {
-  std::unique_ptr<KlondikeTable> table = std::move(call.player.state<Game>().table);
+  Game& game = call.player.state<Game>();
   bool fVictory = call.request.getBoolean(Tag::kTagResult);
-  if (!table || (fVictory && !table->won())) return call.refuse(Kserror::InvalidState);
-  pay(call, fVictory ? kPayForVictory : 0);
+  if (!game.table || (fVictory && !game.table->won())) return call.refuse(Kserror::InvalidState);
+  int64_t coins = coinsOfRest(game);
+  game = {};
   closeStake(call.player, kGameid);
+  call.player.win(kGameid, coins);
+  call.ok().addLong(Tag::kDBWin, Long::fromInt64(coins));
 }
 
-// Who leaves while a won game finishes itself finds its pay with his refunds.
 void leave(Room&, Player& player) {
-  Game game = std::exchange(player.state<Game>(), {});
-  if (!game.table) return;
-  game.table->won() ? closeStakeOfAbsent(player, kGameid, game.bet * kPayForVictory / 100)
-                    : abandonStake(player, kGameid);
+  end(player);
 }
 
 const Feature feature{

@@ -18,7 +18,7 @@ TEST(Klondike, AGreedyPlayerGetsMostOfHisBetsBackAndEveryWonGameFinishes) {
     random.shuffle(deck);
     KlondikeTable table({deck.begin(), deck.end()});
     playGreedily(table);
-    hundredths += table.cardsFlipped() * kPayPerCardTurned;
+    hundredths += payForCards(table.cardsFlipped());
     if (!table.won()) continue;
     hundredths += kPayForVictory;
     while (KlondikeTable::Move move = table.getAutomaticMove()) {
@@ -27,7 +27,7 @@ TEST(Klondike, AGreedyPlayerGetsMostOfHisBetsBackAndEveryWonGameFinishes) {
     }
     ASSERT_TRUE(table.fComplete());
   }
-  EXPECT_NEAR(double(hundredths) / kGames, 94, 4);
+  EXPECT_NEAR(double(hundredths) / kGames, 88, 3);
 }
 
 }  // namespace standin::klondike_test

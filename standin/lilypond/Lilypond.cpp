@@ -69,6 +69,12 @@ Pond dealPond(Call& call, int32_t idLevel, int64_t bet) {
   return pond;
 }
 
+// Nothing tells when a player gives up.
+void end(Player& player) {
+  PondGame game = std::exchange(player.state<PondGame>(), {});
+  if (game.pond) closeStakeOfAbsent(player, kGameid, game.pond->playGreedily());
+}
+
 void sendLayout(Call& call, const Pond& pond) {
   pond.board.write(call.ok());
   call.answer.addLong(Tag::kDBReward, Long::fromInt64(pond.deckBonus));
@@ -86,11 +92,12 @@ void layout(Call& call) {
   if (!idLevel) return call.refuse(Kserror::NotPossible);
   if (idLevel == kLevelTutorial && record.cleared()[kLevelTutorial]) return call.refuse(Kserror::AlreadyHas);
   if (!std::ranges::count(solitaire::BET_AMOUNTS, bet)) return call.refuse(Kserror::InvalidBet);
-  closeStake(call.player, kGameid);
+  end(call.player);
   if (!openStake(call.player, kGameid, bet)) return call.refuse(Kserror::InsufficientMoney);
   if (idLevel == kLevelTutorial) record.levels |= 1 << kLevelTutorial;
 
-  PondGame& game = call.player.state<PondGame>() = {dealPond(call, *idLevel, bet), record.cgamePowerup > 0};
+  PondGame& game = call.player.state<PondGame>() = {dealPond(call, *idLevel, bet),
+                                                    record.cgamePowerup > 0 && bet <= kBetPowerupsMost};
   sendLayout(call, *game.pond);
 }
 
@@ -166,8 +173,7 @@ void buyPowerups(Call& call) {
 }
 
 void leave(Room&, Player& player) {
-  player.state<PondGame>() = {};
-  abandonStake(player, kGameid);
+  end(player);
 }
 
 void setLevels(Player& player, const Setting& count) {

@@ -12,11 +12,12 @@ namespace pond_cpp {
 using namespace solitaire::lilypond;
 
 // A game is worth points: each card one more than the card before, and the bonuses.
-constexpr int kPointsFirstCard = 4, kPointsClearPerCard = 8, kPointsPerCardLeft = 10;
-// What a greedy player makes on each level, on average. They pay 95 % of the bet.
-constexpr double kPointsUsual[kLevels + 1] = {100, 438, 466, 406, 441, 275, 506, 400, 514, 484,
-                                              491, 546, 443, 453, 414, 501, 395, 561, 388};
-constexpr double kReturn = 0.95;
+constexpr int kPointsFirstCard = 12, kPointsClearPerCard = 6, kPointsPerCardLeft = 8;
+// What somebody makes on each level, on average, who weighs every card by what may lie below it. They pay 98 % of the
+// bet. Who takes whatever fits makes 86 to 100 % as many.
+constexpr double kPointsUsual[kLevels + 1] = {124, 536, 567, 531, 610, 412, 711, 584, 789, 653,
+                                              675, 792, 704, 576, 695, 658, 612, 809, 636};
+constexpr double kReturn = 0.98;
 
 std::vector<Card> parsed(std::string_view st) {
   std::vector<Card> cards;

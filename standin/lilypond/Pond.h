@@ -2,8 +2,8 @@
 
 #include <optional>
 
-#include "standin/Random.h"
 #include "games/solitaire/lilypond/model/Wire.h"
+#include "standin/Random.h"
 
 namespace standin {
 

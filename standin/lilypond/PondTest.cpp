@@ -13,15 +13,14 @@ constexpr int64_t kBet = 100'000;
 double returnOf(int32_t idLevel, int cgame) {
   Random seeds(idLevel + 1);
   int64_t coins = 0;
-  for (int igame = 0; igame < cgame; ++igame)
-    coins += Pond(idLevel, kBet, Random(seeds.nextInt())).playGreedily();
+  for (int igame = 0; igame < cgame; ++igame) coins += Pond(idLevel, kBet, Random(seeds.nextInt())).playGreedily();
   return double(coins) / double(kBet * cgame);
 }
 
 TEST(Pond, AGreedyPlayerGetsMostOfHisBetsBack) {
   double sum = 0;
   for (int32_t idLevel = 1; idLevel <= kLevels; ++idLevel) sum += returnOf(idLevel, 60);
-  EXPECT_NEAR(sum / kLevels, 0.94, 0.04);
+  EXPECT_NEAR(sum / kLevels, 0.92, 0.04);
 }
 
 // For whoever changes a level or its pay.

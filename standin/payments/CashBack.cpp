@@ -5,6 +5,7 @@
 #include "standin/Feature.h"
 #include "standin/items/ItemTable.h"
 #include "standin/players/Profile.h"
+#include "standin/tables/OpenStakes.h"
 
 namespace standin {
 namespace cashBack_cpp {
@@ -38,6 +39,11 @@ void countStake(Player& player, int32_t, int64_t coins) {
   if (!player.fSimulated) player.state<WeeklyStakes>().coins += coins;
 }
 
+void takeBack(Player& player, int64_t coins) {
+  int64_t& coinsStaked = player.state<WeeklyStakes>().coins;
+  coinsStaked = std::max<int64_t>(coinsStaked - coins, 0);
+}
+
 // Of a tier that they haven't, players are told what they would have had.
 void residentCashBack(Call& call) {
   Player& player = call.player;
@@ -58,6 +64,7 @@ const Feature feature{
     info(MsgTag::kTagMessageResidentCashBack, &residentCashBack),
     onOnline(&closeWeek),
     onBet(&countStake),
+    onBetReturned(&takeBack),
     setting("cashback", "NUMBER", "so many coins of cash back wait at the next start",
             [](Player& player, const Setting& coins) { player.state<CoinAccounts>().coinsCashBack = coins.number(); }),
 };

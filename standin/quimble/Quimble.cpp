@@ -368,12 +368,20 @@ void enter(Room& room, Player& player) {
   tellPlayers(room);
 }
 
-// Who leaves a round, or loses the connection, has the lines that are full by then.
+void daubRest(Game& game, Seat& seat) {
+  for (std::size_t i = 0; i < game.band.size(); ++i) {
+    int32_t icell = seat.card.cellOf(game.band[i]);
+    bool fToCome = i >= game.secondsShown.size() || fInView(game, game.band[i]);
+    if (fToCome && icell >= 0 && !seat.marks.daubed[icell]) seat.marks.daub(seat.card, icell, game.random);
+  }
+}
+
 void leave(Room& room, Player& player) {
-  auto seat = room.state<Game>().seats.extract(player.userid);
+  Game& game = room.state<Game>();
+  auto seat = game.seats.extract(player.userid);
   if (seat && seat.mapped().step == Seat::Playing && !player.fSimulated) {
-    winFromStake(player, kGameid, coinsOf(seat.mapped()));
-    abandonStake(player, kGameid);
+    daubRest(game, seat.mapped());
+    closeStakeOfAbsent(player, kGameid, coinsOf(seat.mapped()));
   }
   dismissCompany(room, player);
   tellPlayers(room);

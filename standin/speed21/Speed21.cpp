@@ -18,17 +18,24 @@ using namespace speed21_rules;
 
 constexpr std::string_view kPlace = "speed21";
 constexpr int32_t kSeconds = 120, kSecondsOfGrace = 2;
+constexpr double kSecondsPerCard = 2;  // of a simple player
 
 struct SpeedGame {
   std::optional<Speed21GameLogic> logic;
   int64_t bet = 0;
   int32_t seconds = 0;
+  bool fPowerUp = false;
+  int32_t pointsPaid = 0;
   std::optional<Date> dateFirstMove;
 
-  int64_t coinsFor(int32_t points) const { return bet * std::max(points, 0) / pointsPerBet(logic->getNumberOfRows()); }
-  bool fTimeIsUp(Date now) const {
-    return dateFirstMove && now.milliseconds - dateFirstMove->milliseconds > 1000. * (seconds + kSecondsOfGrace);
+  int64_t coinsFor(int32_t points) {
+    int64_t coinsBefore = coinsForPoints(bet, pointsPaid, fPowerUp);
+    return coinsForPoints(bet, pointsPaid += std::max(points, 0), fPowerUp) - coinsBefore;
   }
+  double secondsLeft(Date now) const {
+    return seconds - (dateFirstMove ? (now.milliseconds - dateFirstMove->milliseconds) / 1000 : 0);
+  }
+  bool fTimeIsUp(Date now) const { return secondsLeft(now) < -kSecondsOfGrace; }
 };
 
 // Decks for walks, in the order of play. They are meant for one row; two gold cards are named first.
@@ -64,20 +71,40 @@ int32_t gameidOf(Player& player) {
   return details.getInteger(Tag::kDBGameID, app::KgameCorvella::Speed21PixiePanic.gameid);
 }
 
+int32_t pointsOfBonuses(Speed21GameLogic& logic) {
+  logic.setSpeedBonus(logic.getNumberOfRemainigCards() == 0);
+  return logic.speedBonus() + logic.perfectGameBonus();
+}
+
+// With as many cards as there is time for, and the bonuses.
+int32_t pointsOfRest(Speed21GameLogic& logic, double secondsLeft) {
+  int32_t points = 0;
+  for (; logic.getNumberOfRemainigCards() && secondsLeft >= kSecondsPerCard; secondsLeft -= kSecondsPerCard)
+    points += std::max(logic.playCardInRow(simpleRow(logic)).points, 0);
+  return points + pointsOfBonuses(logic);
+}
+
+void end(Player& player) {
+  SpeedGame game = std::exchange(player.state<SpeedGame>(), {});
+  if (!game.logic) return;
+  int32_t points = pointsOfRest(*game.logic, game.secondsLeft(player.world.date()));
+  closeStakeOfAbsent(player, gameidOf(player), game.coinsFor(points));
+}
+
 void start(Call& call) {
   int64_t bet = call.request.getLong(Tag::kDBBet).toInt64();
   auto powerUp = std::ranges::find(kPowerUps, call.request.getInteger(Tag::kDBPowerID), &PowerUp::option);
   if (!std::ranges::count(kBets, bet)) return call.refuse(Kserror::InvalidBet);
   if (powerUp == std::end(kPowerUps) || powerUp->gems != call.request.getInteger(Tag::kDBGems))
     return call.refuse(Kserror::InvalidPrice);
-  closeStake(call.player, gameidOf(call.player));
+  end(call.player);
   if (call.player.coins() < bet || !call.player.pay(0, powerUp->gems) ||
       !openStake(call.player, gameidOf(call.player), bet))
     return call.refuse(Kserror::InsufficientMoney);
   Deal deal = dealOf(call.player, powerUp->numberOfRows());
   writeDeal(call.ok(), deal);
   int32_t seconds = kSeconds + (powerUp->fExtraTime() ? PowerUp::kSecondsExtra : 0);
-  call.player.state<SpeedGame>() = {Speed21GameLogic(deal), bet, seconds};
+  call.player.state<SpeedGame>() = {Speed21GameLogic(deal), bet, seconds, powerUp->option > 0};
 }
 
 void dealAgain(Call& call) {
@@ -86,7 +113,7 @@ void dealAgain(Call& call) {
   writeDeal(call.ok(), game.logic->deal());
 }
 
-void pay(Call& call, const SpeedGame& game, int32_t points, int32_t score) {
+void pay(Call& call, SpeedGame& game, int32_t points, int32_t score) {
   int64_t coins = game.coinsFor(points);
   if (coins) winFromStake(call.player, gameidOf(call.player), coins);
   call.ok().addInteger(Tag::kDBScore, score);
@@ -111,11 +138,6 @@ void move(Call& call) {
   pay(call, game, play.points, logic.scoreOfSummary() - logic.perfectGameBonus());
 }
 
-int32_t pointsOfBonuses(Speed21GameLogic& logic) {
-  logic.setSpeedBonus(logic.getNumberOfRemainigCards() == 0);
-  return logic.speedBonus() + logic.perfectGameBonus();
-}
-
 void finish(Call& call) {
   SpeedGame game = std::exchange(call.player.state<SpeedGame>(), {});
   if (!game.logic) return call.refuse(Kserror::InvalidState);
@@ -124,13 +146,8 @@ void finish(Call& call) {
   closeStake(call.player, gameidOf(call.player));
 }
 
-// Who leaves before the bonuses that he has earned are paid finds them with his refunds.
 void leave(Room&, Player& player) {
-  SpeedGame game = std::exchange(player.state<SpeedGame>(), {});
-  if (!game.logic) return;
-  bool fOver = game.fTimeIsUp(player.world.date()) || !game.logic->getNumberOfRemainigCards();
-  fOver ? closeStakeOfAbsent(player, gameidOf(player), game.coinsFor(pointsOfBonuses(*game.logic)))
-        : abandonStake(player, gameidOf(player));
+  end(player);
 }
 
 const Feature feature{
@@ -143,6 +160,18 @@ const Feature feature{
 };
 
 }  // namespace speed21_cpp
+
+int32_t speed21_rules::simpleRow(const speed21::Speed21GameLogic& logic) {
+  auto appealOf = [&](int32_t rowIndex) {
+    speed21::Speed21GameLogic::Play play = logic.tryCardInRow(rowIndex);
+    return play.points ? 100 * play.points : -play.total;
+  };
+  int32_t rowBest = 0;
+  for (int32_t rowIndex = 1; rowIndex < logic.getNumberOfRows(); ++rowIndex) {
+    if (appealOf(rowIndex) > appealOf(rowBest)) rowBest = rowIndex;
+  }
+  return rowBest;
+}
 
 speed21::Deal speed21_rules::dealAtRandom(Random& random, int32_t numberOfRows) {
   using namespace speed21_cpp;

@@ -1,15 +1,22 @@
 #pragma once
 
-#include "standin/Random.h"
+#include <algorithm>
+
 #include "games/speed21/model/Speed21GameLogic.h"
+#include "standin/Random.h"
 
 namespace standin::speed21_rules {
 
-// So many points of clearings and bonuses pay the bet back. A bust costs score, and no coins. A fifth row makes
-// points easier to get.
-constexpr int64_t pointsPerBet(int32_t numberOfRows) {
-  return numberOfRows > 4 ? 215 : 200;
+// For so many points of clearings and bonuses; a bust costs score, and no coins. The first hundred come to everybody,
+// and pay most. A power-up brings more of the others, for less each: at the highest bets it would else be worth more
+// than it costs.
+constexpr int64_t coinsForPoints(int64_t bet, int32_t points, bool fPowerUp) {
+  int64_t easy = std::min(points, 100);
+  return bet * (67 * easy + (fPowerUp ? 19 : 22) * (points - easy)) / 10'000;
 }
+
+// Where a simple player puts the next card: he clears what he can, else he takes the lowest row.
+int32_t simpleRow(const speed21::Speed21GameLogic& logic);
 
 speed21::Deal dealAtRandom(Random& random, int32_t numberOfRows);
 

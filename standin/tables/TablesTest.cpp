@@ -2,6 +2,7 @@
 
 #include <set>
 
+#include "standin/Days.h"
 #include "standin/Feature.h"
 #include "standin/players/Profile.h"
 #include "standin/tables/OpenStakes.h"
@@ -104,21 +105,21 @@ TEST(Tables, onlyWhatIsStillOpenIsRefundedAtTheNextStart) {
   EXPECT_EQ(player.state<CoinAccounts>().coinsRefund, 500);
 }
 
-TEST(Tables, aGameThatIsLeftForfeitsItsStakeUnlessTheConnectionBrokeOff) {
-  World world;
-  Player& player = world.player(1001);
-  auto refundAfterLeaving = [&](auto... then) {
-    player.setCoins(1000);
+TEST(Tables, aBetThatComesBackEarnsNoCashBack) {
+  testing::Frames frames;
+  for (bool fReturned : {false, true}) {
+    World world({.dateStart = Date{0}});
+    Player& player = world.player(1001);
+    extendMembership(player, 30);
+    player.setCoins(100'000);
+    EXPECT_TRUE(openStake(player, 1, 100'000));
+    if (!fReturned) closeStake(player, 1);
+    onStart.fire(world);
+    frames.next(8 * kDay);
     player.setOnline(true);
-    EXPECT_TRUE(openStake(player, 1, 300));
-    winFromStake(player, 1, 100);
-    abandonStake(player, 1);
-    (then(), ...);
-    return std::exchange(player.state<CoinAccounts>().coinsRefund, 0);
-  };
-  auto goOffline = [&] { player.setOnline(false); };
-  EXPECT_EQ(refundAfterLeaving([&] { go(world, 1001, "casino"); }, goOffline), 0);
-  EXPECT_EQ(refundAfterLeaving(goOffline), 200);
+    EXPECT_EQ(player.state<CoinAccounts>().coinsCashBack, fReturned ? 0 : 1000);
+    EXPECT_EQ(player.state<CoinAccounts>().coinsRefund, fReturned ? 100'000 : 0);
+  }
 }
 
 }  // namespace tablesTest_cpp

@@ -52,11 +52,15 @@ void writeHand(Call& call, const Hand& hand, Choice listed) {
   }
 }
 
-// A hand that is never drawn to pays as it was dealt.
-void abandon(Room&, Player& player) {
-  if (auto hand = std::exchange(player.state<Seat>().hand, {})) {
-    closeStakeOfAbsent(player, hand->gameid, hand->coinsWon());
+// Without its player a hand is drawn to as the machine suggests.
+void end(Room&, Player& player) {
+  std::optional<Hand> hand = std::exchange(player.state<Seat>().hand, {});
+  if (!hand) return;
+  Choice held = suggestedHolds(*hand->type, hand->cards);
+  for (int i = 0; i < 5; ++i) {
+    if (!(held >> i & 1)) hand->cards[i] = hand->shoe.draw();
   }
+  closeStakeOfAbsent(player, hand->gameid, hand->coinsWon());
 }
 
 void deal(Call& call) {
@@ -68,7 +72,7 @@ void deal(Call& call) {
   if (!type || coinsBet % coinBase || ccoin < 1 || ccoin > VideoPokerGame::kCoinsMost) {
     return call.refuse(Kserror::InvalidBet);
   }
-  abandon(call.room(), call.player);
+  end(call.room(), call.player);
   if (!call.player.bet(game.gameid, coinsBet)) return call.refuse(Kserror::InsufficientMoney);
 
   Hand hand{game.gameid, type, coinsBet, ccoin, Shoe(1, call.world.random(call.player, game.gameid))};
@@ -137,7 +141,7 @@ void play(Call& call) {
 }
 
 const Feature feature{
-    Place{.url = kPlace, .leave = &abandon},
+    Place{.url = kPlace, .leave = &end},
     town(MsgTag::kTagMessageCustomGame1, &play).in(kPlace),
     town(MsgTag::kTagMessageCustomGame2, &play).in(kPlace),
     setting("meter", "NUMBER", "of video poker's bonus game, in percent",

@@ -8,50 +8,48 @@ namespace dice_cpp {
 using namespace dodadu;
 using Action = KwatusiGameAction;
 
-// The points from which on a round is ended.
-int32_t pointsToBank(Way way) {
-  return way == Way::Simple ? INT32_MAX : way == Way::Thoughtful ? 450 : 350;
+// Whether what this roll brings is taken home. Five times 800 points give the stake back.
+bool fBanks(Way way, const DataMove& game, const Roll& roll) {
+  int cdieLeft = int(game.dice.size()) - roll.cdieSelected();
+  int32_t points = game.scoreUnbanked + roll.points();
+  if (way == Way::Simple || cdieLeft == 0) return false;
+  if (way == Way::Offered) return points >= 800;
+  // In the last round only another milestone counts.
+  if (game.round == TOTAL_NUM_ROUNDS)
+    return getPayoutForScore(game.scoreBanked + points, 100) > getPayoutForScore(game.scoreBanked, 100);
+  return points >= 800 && cdieLeft <= 3;
 }
 
-SretvalDodaduGameAction act(Guest& guest, Action action, const Roll& roll = {}) {
+DataMove act(Guest& guest, Way way, Action action, const Roll& roll = {}) {
   SreqDodaduGameAction sreq(action);
   for (const Roll::Score& score : roll.scores()) {
     MessageBody body = sreq.msg.createChild(TagDodadu::Score);
     body.addInteger(Tag::kTagScore, score.points);
     writeDice(body, roll.facesOf(score));
   }
-  return guest.ask(sreq);
-}
-
-void playRound(Guest& guest, Way way, Faces dice, int32_t points) {
-  while (true) {
-    Roll roll(dice);
-    roll.selectAll();
-    if (!roll.points()) return;
-    bool fClear = roll.cdieSelected() == int(dice.size());
-    bool fBank = !fClear && points + roll.points() >= pointsToBank(way);
-    auto after = act(guest, fBank ? Action::BankAndEndRound : Action::BankAndRoll, roll);
-    if (way == Way::Cheating) act(guest, fBank ? Action::BankAndEndRound : Action::BankAndRoll, roll);
-    if (fBank) return;
-    dice = after.dice;
-    points = after.scoreUnbanked;
-  }
+  DataMove after = guest.ask(sreq);
+  if (way != Way::Cheating) return after;
+  guest.ask(sreq);
+  return guest.ask(SreqDodaduGameState());
 }
 
 void play(Guest& guest, Way way, int64_t bet) {
   if (way == Way::Foreseeing) return;
-  if (guest.player.room()->place != "dodadu") guest.enter(app::KgameCorvella::Dodadu);
-  auto started = guest.ask(SreqDodaduStartNewGame(int32_t(bet)));
-  Faces dice = started.dice;
-  for (int round = 1;; ++round) {
-    playRound(guest, way, dice, 0);
-    if (round == TOTAL_NUM_ROUNDS) return;
-    if (way == Way::Leaving && round == 3) return guest.loseLine();
-    dice = act(guest, Action::StartRound).dice;
+  guest.goTo(app::KgameCorvella::Dodadu);
+  DataMove game{.round = 1, .dice = guest.ask(SreqDodaduStartNewGame(int32_t(bet))).dice};
+  while (true) {
+    Roll roll(game.dice);
+    roll.selectAll();
+    bool fBank = roll.points() && fBanks(way, game, roll);
+    if (roll.points()) game = act(guest, way, fBank ? Action::BankAndEndRound : Action::BankAndRoll, roll);
+    if (roll.points() && !fBank) continue;
+    if (game.round == TOTAL_NUM_ROUNDS) return;
+    if (way == Way::Leaving && game.round == 3 && game.scoreBanked < 2000) return guest.loseLine();
+    game = act(guest, way, Action::StartRound);
   }
 }
 
-const standin::Feature feature{Returns{"Dice", "1,000", &play, 1000}};
+const standin::Feature feature{Returns{"Dice", "", &play, 1000}};
 
 }  // namespace dice_cpp
 }  // namespace returns

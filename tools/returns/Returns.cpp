@@ -8,7 +8,6 @@
 #include <cstdio>
 #include <ctime>
 
-#include "app/place_navigation/model/DefPlace.h"
 #include "server/gameserver/messages/MessageFrame.h"
 #include "standin/players/Profile.h"
 
@@ -172,7 +171,8 @@ Guest::Guest(Casino& casino) : casino(casino), world(casino.world), player(world
   loseLine();
 }
 
-Kserror Guest::enter(const app::DefGame& game, const app::Gameconfig* gameconfig) {
+Kserror Guest::goTo(const app::DefGame& game, const app::Gameconfig* gameconfig) {
+  if (player.room()->place == game.defPlace->url) return Kserror::Success;
   Message request = Message::makeMessage(MsgTag::kTagMessageChangeRoom);
   request.addString(Tag::kTagPlaceName, game.defPlace->url);
   request.addInteger(Tag::kTagPerson, 0);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "app/place_navigation/model/DefPlace.h"
 #include "app/place_navigation/model/Gameconfig.h"
 #include "app/place_navigation/model/KgameCorvella.h"
 #include "platform/clock/Clock.h"
@@ -10,7 +11,7 @@
 // client's requests, and says in which variants:
 //
 //   void play(Guest& guest, Way way, int64_t coinsBet) {  // one game
-//     if (!guest.player.room()) guest.enter(app::KgameCorvella::Dodadu);
+//     guest.goTo(app::KgameCorvella::Dodadu);
 //     auto dealt = guest.ask(SreqStart(coinsBet));
 //     …
 //   }
@@ -48,18 +49,18 @@ class Guest {
  public:
   explicit Guest(Casino& casino);
 
-  // By the lobby's door, with a game's options or its lowest stakes.
-  Kserror enter(const app::DefGame& game, const app::Gameconfig* gameconfig = nullptr);
+  // Unless they are there: by the lobby's door, with these options or the lowest stakes.
+  Kserror goTo(const app::DefGame& game, const app::Gameconfig* gameconfig = nullptr);
   // Back to the lobby.
   void leave();
   // The connections break off, and the client signs in again.
   void loseLine();
 
   // The client's own requests and answers.
-  template <MsgTag msgtag, Ksocket ksocket, class Sretval>
-  Sretval ask(const SreqFor<msgtag, ksocket, Sretval>& sreq) {
-    const server::Sretval answer{answerTo(sreq.msg, ksocket), sreq.msg};
-    return Sretval{answer};
+  template <MsgTag msgtag, Ksocket ksocket, class W>
+  W ask(const SreqFor<msgtag, ksocket, W>& sreq) {
+    const Sretval sretval{answerTo(sreq.msg, ksocket), sreq.msg};
+    return W{sretval};
   }
   template <MsgTag msgtag, Ksocket ksocket>
   void ask(const SreqFor<msgtag, ksocket, void>& sreq) {

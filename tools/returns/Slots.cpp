@@ -74,7 +74,7 @@ void playTournament(Guest& guest, Way way, int64_t kind) {
 std::string lineOf(const ConfigSlotMachine& config) {
   constexpr int kSpins = 1'000'000;
   Machine machine(config);
-  core::PRandom random(config.gameID);
+  standin::Random random(config.gameID);
   standin::Meter meter;
   double sum = 0, most = 0;
   int cwin = 0, cgood = 0, cbig = 0;

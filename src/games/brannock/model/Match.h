@@ -20,6 +20,8 @@ class Match {
     int seatReceiving = kMe;
     // One quarter without mulligans, with the decks in their order.
     bool fLesson = false;
+    // Chance of another kind than the seed's: from 0 to n - 1.
+    Callback<int32_t(int32_t n)> functionBelow;
   };
   // What has just changed, about one seat or both.
   struct News {
@@ -71,6 +73,10 @@ class Match {
   void begin(Kphase phase, bool fFirst, bool fSecond);
   void beginFor(Kphase phase, int seat) { begin(phase, seat == 0, seat == 1); }
   bool fLastToMove(int seat);
+
+  // Chance.
+  int32_t below(int32_t n) { return m_options.functionBelow ? m_options.functionBelow(n) : m_random.nextIntRange(n); }
+  void mix(CardIds& deck);
 
   // Cards.
   void draw(int seat, std::size_t chand);

@@ -13,10 +13,14 @@ Match::Match(const CardSet& set, const std::array<Decks, 2>& decks, const Option
       pile.deck = fOffense ? decks[seat].offense : decks[seat].defense;
       pile.fNew = !options.fLesson;
       std::ranges::reverse(pile.deck);
-      if (!options.fLesson) shuffle(pile.deck, &m_random);
+      if (!options.fLesson) mix(pile.deck);
     }
   }
   kickOffTo(options.seatReceiving);
+}
+
+void Match::mix(CardIds& deck) {
+  for (auto count = int32_t(deck.size()); count > 1; --count) std::swap(deck[count - 1], deck[below(count)]);
 }
 
 void Match::begin(Kphase phase, bool fFirst, bool fSecond) {
@@ -37,7 +41,7 @@ void Match::draw(int seat, std::size_t chand) {
   while (mine.hand.size() < chand || set.cplayerIn(mine.hand) == 0) {
     if (mine.deck.empty()) {
       mine.deck.swap(mine.discards);
-      shuffle(mine.deck, &m_random);
+      mix(mine.deck);
     }
     if (mine.deck.empty()) break;
     mine.hand.push_back(mine.deck.back());

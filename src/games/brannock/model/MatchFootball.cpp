@@ -61,7 +61,7 @@ void Match::clash() {
     pile(seat).discards.push_back(side.idPlayer);
     if (side.idPower) pile(seat).discards.push_back(side.idPower);
   }
-  play.roll = 1 + m_random.nextIntRange(6);
+  play.roll = 1 + below(6);
   play.yards = Rules::yardsOf(play.margin(), play.roll);
   if (std::exchange(state.fTwoPoints, false)) {
     bool fGood = take(Forced::Good) || (!take(Forced::Miss) && play.yards >= kYardsTwoPoints);
@@ -73,7 +73,7 @@ void Match::clash() {
     return showResult(false);
   }
   if (play.fDefensiveBigPlay() && play.roll == 1) play.result = Result::Turnover;
-  if (!m_options.fLesson && m_random.nextIntRange(kClashesPerPenalty) == 0) play.result = Result::Penalty;
+  if (!m_options.fLesson && below(kClashesPerPenalty) == 0) play.result = Result::Penalty;
   force(play);
   moveBall(play);
   showResult(true);
@@ -96,7 +96,7 @@ void Match::moveBall(Play& play) {
   using namespace matchFootball_cpp;
   MatchState::Side &offense = state.sides[play.seatOffense], &defense = state.sides[otherSeat(play.seatOffense)];
   bool fPenalty = play.result == Result::Penalty;
-  if (fPenalty) play.yards = m_random.nextIntRange(2) ? kYardsPenalty : -kYardsPenalty;
+  if (fPenalty) play.yards = below(2) ? kYardsPenalty : -kYardsPenalty;
   if (play.result == Result::Turnover) play.yards = 0;
   // No penalty scores.
   state.yardline = std::clamp(play.yardline + play.yards, fPenalty ? 1 : 0, fPenalty ? 99 : 100);
@@ -129,7 +129,7 @@ void Match::moveBall(Play& play) {
 void Match::punt() {
   using namespace matchFootball_cpp;
   constexpr auto& weights = StaticSettings::PUNT_PERCENTAGES;
-  double drawn = m_random.nextIntRange(int32_t(std::accumulate(weights.begin(), weights.end(), 0.)));
+  double drawn = below(int32_t(std::accumulate(weights.begin(), weights.end(), 0.)));
   int32_t step = 0;
   while (drawn >= weights[step]) drawn -= weights[step++];
   Play& play = state.play;
@@ -143,7 +143,7 @@ void Match::punt() {
 
 void Match::kick(Play::Kind kind, double percent, int32_t points) {
   using namespace matchFootball_cpp;
-  bool fGood = take(Forced::Good) || (!take(Forced::Miss) && m_random.nextIntRange(1000) < percent * 10);
+  bool fGood = take(Forced::Good) || (!take(Forced::Miss) && below(1000) < percent * 10);
   int seat = state.possession;
   state.play = {.kind = kind,
                 .result = fGood ? Result::Good : Result::NoGood,

@@ -1,5 +1,6 @@
 #include "app/place_navigation/model/KgameCorvella.h"
 #include "games/quimble/server/SreqQuimble.h"
+#include "standin/players/Profile.h"
 #include "standin/quimble/Deal.h"
 #include "testing/TwoPersons.h"
 
@@ -54,7 +55,7 @@ TEST(QuimbleTable, TwoPersonsPlayOneBandAndEachIsPaidHisOwn) {
   EXPECT_EQ(at.coins(kBen), 19'000);
 }
 
-TEST(QuimbleTable, WhoComesLateWaitsAndWhoGoesHasHisFullLines) {
+TEST(QuimbleTable, WhoComesLateWaitsAndWhoGoesGetsWhatTheRoundBrings) {
   Island at;
   at.say(kAnna, "Ready||Bet:500");
   at.pass(7);
@@ -69,7 +70,7 @@ TEST(QuimbleTable, WhoComesLateWaitsAndWhoGoesHasHisFullLines) {
     World::Turn turn(at.world);
     at.world.player(kAnna).leave();
   }
-  EXPECT_EQ(at.coins(kAnna), 20'000);
+  EXPECT_GE(at.world.player(kAnna).state<CoinAccounts>().coinsRefund, 500);
   EXPECT_EQ(at.coins(kBen), 20'000);
   at.pass(120);
   EXPECT_EQ(at.heard(kBen, "Fruit").size(), 24u);

@@ -120,7 +120,8 @@ void MavRoomLilypond::command_playMap() {
 
 void MavRoomLilypond::offerOrDeal() {
   if (!fAffordable()) return command_openLobby();
-  if (!std::exchange(m_fForceBuyPowerupPopup, false) && numPowerupGames() > 0) return chooseBoard();
+  bool fOffer = std::exchange(m_fForceBuyPowerupPopup, false) || numPowerupGames() == 0;
+  if (!fOffer || betCoins() > kBetPowerupsMost) return chooseBoard();
   fWaiting_(true);
   SreqGetPowerupCount().send(this, {this, &MavRoomLilypond::onPowerupCount}, {this, &MavRoomLilypond::onStartLost});
 }
@@ -177,7 +178,7 @@ void MavRoomLilypond::onLayout(const SretvalGetLayout& sretval) {
   if (!fSuccess(sretval.kserror)) return onDealRefused(sretval.kserror);
   m_fShowTutorial = false;
   m_fIsFirstPowerup = true;
-  setBoard(make<MavBoard>(this, sretval, numPowerupGames() > 0));
+  setBoard(make<MavBoard>(this, sretval, numPowerupGames() > 0 && betCoins() <= kBetPowerupsMost));
   show(Screen::Board);
 }
 

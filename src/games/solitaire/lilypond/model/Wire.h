@@ -31,6 +31,8 @@ struct PowerupPackage {
   int32_t cgame, gems;
 };
 constexpr PowerupPackage kPowerupPackages[] = {{5, 5}, {15, 12}, {40, 25}};
+// At higher bets they would bring more than they cost, and are locked.
+constexpr int32_t kBetPowerupsMost = 50'000;
 
 // Throws for an amount that no board pays.
 int64_t readCoins(const MessageBody& body, Tag tag);
