@@ -7,6 +7,7 @@
 #include <utility>
 
 #include "standin/Feature.h"
+#include "standin/friends/Groups.h"
 #include "standin/players/Profile.h"
 #include "standin/players/Residents.h"
 #include "standin/players/SecondVisit.h"
@@ -59,10 +60,11 @@ void tellFriends(Player& player) {
   for (int32_t userid : player.state<Friends>().rguserid) player.world.player(userid).push(msg);
 }
 
-// Nobody vanishes before a person's eyes.
+// Nobody vanishes before a person's eyes, or while he waits for one whom he has invited.
 void comeOrGo(World& world) {
   Player& resident = world.simulated(residents::kFirst + world.pick(residents::kHidden - residents::kFirst));
-  if (!resident.room() || !resident.room()->fHasPerson()) resident.setOnline(!resident.fOnline());
+  if (fInvites(resident) || (resident.room() && resident.room()->fHasPerson())) return;
+  resident.setOnline(!resident.fOnline());
 }
 
 void listFriends(Call& call) {

@@ -81,7 +81,11 @@ void reply(Player& player, int32_t useridHost, bool fJoin) {
   msg.addBoolean(Tag::kTagNew, player.room() != host.room());
   msg.addString(Tag::kTagText, fCanJoin ? "" : text(host.state<Profile>().name, " has left the hotel."));
   if (fCanJoin) writePlace(host, msg);
-  if (fJoin && fCanJoin) joinGroup(player, host);
+  if (fJoin && fCanJoin) {
+    // Two who have invited each other would change places.
+    host.state<Invites>().userids.erase(player.userid);
+    joinGroup(player, host);
+  }
   player.push(msg);
   host.push(msg);
   // A person's client asks for the room by itself.
@@ -136,6 +140,12 @@ const Feature feature{
 };
 
 }  // namespace groups_cpp
+
+bool fInvites(Player& host) {
+  return std::ranges::any_of(host.world.persons(), [&](Player* player) {
+    return player->fOnline() && player->state<groups_cpp::Invites>().userids.contains(host.userid);
+  });
+}
 
 std::vector<Player*> groupOf(Player& player) {
   std::vector<Player*>* group = player.world.state<groups_cpp::Groups>().of(player);

@@ -62,7 +62,8 @@ Kserror accept(Player& player, int32_t useridProposer) {
 
 Kserror propose(Player& player, Player* other) {
   Bonds& bonds = player.world.state<Bonds>();
-  if (!other || other == &player) return Kserror::WrongUser;
+  // A guest sees no proposals, and can't answer.
+  if (!other || other == &player || other->state<Profile>().fGuest) return Kserror::WrongUser;
   if (fBlocked(player, *other)) return Kserror::Blocked;
   if (bonds.fMarried(player.userid) || bonds.fMarried(other->userid)) return Kserror::AlreadyTaken;
   if (bonds.between(player.userid, other->userid)) return Kserror::AlreadyHas;

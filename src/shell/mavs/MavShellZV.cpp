@@ -51,6 +51,11 @@ void MavShellZV::onRoom() {
   // When they come back for the first time there is something to save.
   if (!fLobby) m_fWillOfferSaving |= !std::exchange(m_fHasLeftLobby, true) && fShowInitialSaveGuestDialog();
   if (fLobby && std::exchange(m_fWillOfferSaving, false)) command_openSaveGuest();
+  // An invitation may have led here while he was still choosing where to go.
+  if (!fLobby) {
+    closePopupWorldmaps();
+    close(Kcomponent::GamesMenu);
+  }
   // The game that was to release them has gone.
   doCharmPayouts();
 }

@@ -59,6 +59,9 @@ void MavGrouping::onGroupInviteDeny() {
 
 void MavGrouping::onJoinReply(const ServerpushJoinReply& serverpush) {
   int32_t useridMe = Pcache::useridMe();
+  // Who has come needn't be followed any more.
+  MavGroupInvite* crossed = findPrompt(m_rgmavGroupInvite.get(), serverpush.useridTo);
+  if (serverpush.useridFrom == useridMe && serverpush.fJoin && crossed) m_rgmavGroupInvite->remove(crossed);
   if (serverpush.useridFrom == useridMe || serverpush.useridTo != useridMe || !serverpush.fJoin) return;
   if (!serverpush.fCanJoin) return stJoinError_(FS(serverpush.stError));
   const Whereabouts& whereabouts = serverpush.whereabouts;

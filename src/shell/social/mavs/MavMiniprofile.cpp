@@ -1,5 +1,7 @@
 #include "shell/social/mavs/MavMiniprofile.h"
 
+#include <algorithm>
+
 #include "app/place_navigation/model/DefPlace.h"
 #include "app/profile_communication/KtabProfile.h"
 #include "app/room_interface/PlaceController.h"
@@ -9,6 +11,7 @@
 #include "app/shopping/items/MavBuyItem.h"
 #include "server/chat/Chatman.h"
 #include "server/server_objects/actionitem_interface/CacheActionitem.h"
+#include "server/server_objects/friend_interface/SreqFriends.h"
 #include "server/server_objects/item_interface/CacheDefItem.h"
 #include "server/server_objects/player_interface/Pcache.h"
 
@@ -95,7 +98,12 @@ MavMiniprofileThem::MavMiniprofileThem(Autocleaner* owner, Player* player, const
   // Where no room has asked yet who is there, the answer must have come before a button is pressed.
   Roomplayers::instance();
   CacheRelation::getRelation(this, Pcache::playerMe(), player->userid(), {this, &MavMiniprofileThem::krelation_});
+  subscribeServerpush<ServerpushRelationship>({this, &MavMiniprofileThem::onRelationship});
   CacheDefItem::getDefsFull(this, GiftConstantsZV::rgitemidMiniProfileGift(), {this, &MavMiniprofileThem::onGifts});
+}
+
+void MavMiniprofileThem::onRelationship(const ServerpushRelationship& serverpush) {
+  if (std::ranges::count(serverpush.rguseridFriend, player->userid())) krelation_(Krelation::Friend);
 }
 
 void MavMiniprofileThem::onGifts(const std::vector<Ref<DefItemShop>>& rgdef) {

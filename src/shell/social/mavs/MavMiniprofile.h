@@ -96,6 +96,7 @@ class MavMiniprofileThem : public MavMiniprofile {
   COMMAND(command_forceDisconnect)
 
  private:
+  void onRelationship(const server::ServerpushRelationship& serverpush);
   void onGifts(const std::vector<Ref<DefItemShop>>& rgdef);
   void onLocation(const Whereabouts& whereabouts);
   void visit(PlayerFull* owner);

@@ -120,6 +120,7 @@ TEST(HelperCrushes, AHeartIsInOnePlaceAndOnlyItsGiverOrHolderEndsThat) {
 TEST(Profile, TwoPeopleSeeEachOthersMailCommentsHeartsMarriageAndLooks) {
   using enum MsgTag;
   testing::SignedIn in;
+  in.servers.world.set("guest=off");
   auto ben = make<testing::Line>(in.servers);
   ben->connect("s1002");
   ben->until(kTagMessageAcceptedConnection);

@@ -122,6 +122,8 @@ void MavSpouse::command_hideProposals() {
 
 void MavSpouse::command_sendProposal() {
   if (fVerifyingSendProposal()) return;
+  if (page->player()->fGuest())
+    return stSendProposalError_(LS("qy.profile.spouse.error.guest", page->player()->name()));
   fVerifyingSendProposal_(true);
   CacheMarriage::instance()->requestMarriage(this, Pcache::playerMe(), true, {this, &MavSpouse::onMyList});
 }
