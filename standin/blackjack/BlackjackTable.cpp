@@ -50,6 +50,11 @@ int32_t BlackjackTable::seatOf(const Player* player) const {
   return found == m_rgplayer.end() ? -1 : int32_t(found - m_rgplayer.begin());
 }
 
+std::optional<int32_t> BlackjackTable::freeSeat() const {
+  int32_t iseat = seatOf(nullptr);
+  return iseat < 0 ? std::nullopt : std::optional(iseat);
+}
+
 int64_t BlackjackTable::coinMin() const {
   return int64_t(m_betsize->coinMin);
 }
@@ -66,12 +71,15 @@ std::vector<Player*> BlackjackTable::residents() const {
   return players;
 }
 
-// A person asks for a seat himself. If there is none, a resident gives up theirs.
+// A person asks for a seat himself. If there is none, a resident gives up theirs. Who plays alone stays alone.
 void BlackjackTable::enter(Player& player) {
   if (std::ssize(m_room.players()) > cseat()) residents().back()->leave();
   if (player.room() != &m_room) return;
-  if (player.fSimulated) return sit(player, freeSeat());
-  if (m_fSolo) return;
+  if (m_fSolo) return player.fSimulated ? player.leave() : void();
+  if (player.fSimulated) {
+    std::optional<int32_t> iseat = freeSeat();
+    return iseat ? sit(player, *iseat) : player.leave();
+  }
   gatherCompany(m_room, player, 2 + m_room.world.pick(2));
   if (!m_deal.fAnyBet() && !residents().empty() && m_room.world.takeSetting("next", "midhand")) beginMidHand();
 }
@@ -81,22 +89,34 @@ void BlackjackTable::beginMidHand() {
   dealCards();
 }
 
-// His hands stand, and are settled at once against a copy of the shoe: the others' cards don't change by it.
+// Before the cards his bet comes back. Then his hands stand, and are paid when the table is: what they bring would tell
+// those who still play of the dealer's cards.
 void BlackjackTable::leave(Player& player) {
   m_setplayerListening.erase(&player);
-  Deal ending = m_deal;
-  if (ending.fDealt()) ending.playDealer();
-
+  bool fMidHand = m_deal.fDealt() && !m_fSettled, fSeated = false;
   int64_t coins = 0;
-  bool fSeated = false;
   for (int32_t iseat; (iseat = seatOf(&player)) >= 0; fSeated = true) {
-    coins += ending.fDealt() ? ending.coinsReturned(iseat) : ending.box(iseat).coinsStaked();
+    if (!m_deal.fDealt()) coins += m_deal.box(iseat).coinsStaked();
+    if (fMidHand && m_deal.box(iseat).fPlays()) {
+      m_deal.setAside(iseat);
+      m_rgplayerLeft.push_back(&player);
+    }
     m_deal.fold(iseat);
     m_rgplayer[iseat] = nullptr;
   }
-  closeStakeOfAbsent(player, m_defGame->gameid, m_fSettled ? 0 : coins);
+  if (!fMidHand) closeStakeOfAbsent(player, m_defGame->gameid, coins);
+  if (fMidHand && !m_room.fHasPerson()) {
+    m_deal.playDealer();
+    payLeavers();
+  }
   if (fSeated) onLeft(player);
   dismissCompany(m_room, player);
+}
+
+void BlackjackTable::payLeavers() {
+  for (std::size_t i = 0; i < m_rgplayerLeft.size(); ++i)
+    closeStakeOfAbsent(*m_rgplayerLeft[i], m_defGame->gameid, m_deal.coinsReturned(m_deal.aside()[i]));
+  m_rgplayerLeft.clear();
 }
 
 // They always leave a seat for a person.
@@ -160,6 +180,7 @@ void BlackjackTable::settle() {
   for (int32_t iseat = 0; iseat < cseat(); ++iseat) {
     if (m_deal.box(iseat).fPlays()) pay(iseat);
   }
+  payLeavers();
 }
 
 // A push is no win.

@@ -1,7 +1,9 @@
 #pragma once
 
+#include <optional>
 #include <set>
 
+#include "platform/clock/Clock.h"
 #include "standin/Feature.h"
 #include "standin/blackjack/Deal.h"
 #include "standin/tables/Table.h"
@@ -44,7 +46,7 @@ class BlackjackTable {
   int32_t cseat() const { return int32_t(m_rgplayer.size()); }
   // -1 if there is none.
   int32_t seatOf(const Player* player) const;
-  int32_t freeSeat() const { return seatOf(nullptr); }
+  std::optional<int32_t> freeSeat() const;
   int64_t coinMin() const;
   int64_t coinMax() const;
 
@@ -65,8 +67,14 @@ class BlackjackTable {
   template <class Table>
   void next(double ms, void (Table::*step)()) {
     m_room.cancel(m_timerStep);
+    m_secondsStep = platform::clock().seconds() + ms / 1000;
     m_timerStep = m_room.after(
         ms, [](Room& room, void (Table::*step)()) { (room.state<Table>().*step)(); }, step);
+  }
+  // The step that is to come comes sooner, but never later: whoever asks again and again holds nobody up.
+  template <class Table>
+  void hasten(double ms, void (Table::*step)()) {
+    if (platform::clock().seconds() + ms / 1000 < m_secondsStep) next(ms, step);
   }
 
   Room& m_room;
@@ -86,9 +94,13 @@ class BlackjackTable {
   void changeCompany();
   std::vector<Player*> residents() const;
   void pay(int32_t iseat);
+  void payLeavers();
   void remark(int32_t iseat);
 
+  // Whose hands the deal has set aside, in their order.
+  std::vector<Player*> m_rgplayerLeft;
   Timers::Id m_timerStep = 0;
+  double m_secondsStep = 0;  // by the clock
 };
 
 }  // namespace standin::twentyone

@@ -69,10 +69,12 @@ TEST(BlackjackTable, twoPersonsSeeTheSameCardsAtTheClassicTableAndActOnlyInTurn)
   EXPECT_EQ(seenBy(kAnna), seenBy(kBen));
   EXPECT_EQ(std::pair(seenBy(kBen)[2].size(), seenBy(kBen)[5].size()), std::pair(size_t(2), size_t(2)));
 
-  // Her connection drops: her 20 stands and wins, and waits for her. His 17 is stood for him in the end, and loses.
+  // Her connection drops: her 20 stands and wins, which nobody hears before the hand is over. His 17 is stood for him
+  // in the end, and loses.
   at.world.player(kAnna).leave();
-  EXPECT_EQ(at.world.player(kAnna).state<CoinAccounts>().coinsRefund, 200);
+  EXPECT_EQ(at.world.player(kAnna).state<CoinAccounts>().coinsRefund, 0);
   at.pass(36);
+  EXPECT_EQ(at.world.player(kAnna).state<CoinAccounts>().coinsRefund, 200);
   EXPECT_EQ(std::pair(at.world.player(kAnna).coins(), at.world.player(kBen).coins()), std::pair(900l, 800l));
   EXPECT_EQ(at.world.player(kBen).state<CoinAccounts>().coinsRefund, 0);
 }
@@ -113,6 +115,31 @@ TEST(BlackjackTable, twoPersonsSeeTheSameSecondTableAndActOnlyForThemselves) {
   EXPECT_FALSE(ask(kBen, Messaging::kCustomMessageAct, 1, 1, Kplayeraction::DoubleDown)) << "it costs 600";
   at.pass(21);
   EXPECT_EQ(std::pair(at.world.player(kAnna).coins(), at.world.player(kBen).coins()), std::pair(1100l, 400l));
+}
+
+TEST(BlackjackTable, whoComesAgainAndAgainDoesNotKeepTheSecondTableFromBeingDealt) {
+  TwoPersons at("blackjack2_multiplayer");
+  auto ask = [&](int32_t userid, MsgTag msgtag, int64_t coins = 0) {
+    Message request = Message::makeMessage(msgtag);
+    request.addInteger(Messaging::kCustomTagSeat, userid - kAnna);
+    request.addLong(Tag::kDBCoins, Long::fromInt64(coins));
+    return at.ask(userid, request);
+  };
+  for (int32_t userid : {kAnna, kBen}) {
+    ask(userid, Messaging::kCustomMessageJoinGame);
+    ask(userid, Messaging::kCustomMessageReadyToRejoin);
+  }
+  EXPECT_TRUE(ask(kAnna, Messaging::kCustomMessageInitialBet, 100));
+  for (int32_t second = 0; second < 45; ++second) {
+    ask(kBen, Messaging::kCustomMessageStandUp);
+    ask(kBen, Messaging::kCustomMessageReadyToRejoin);
+    at.pass(1);
+  }
+  EXPECT_GT(at.told(kAnna, Messaging::kCustomMessageGameState)
+                .back()
+                .getChildByTag(Messaging::kCustomTagDealer)
+                .getNumberChildren(),
+            0);
 }
 
 }  // namespace blackjackTableTest_cpp

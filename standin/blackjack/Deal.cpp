@@ -32,6 +32,7 @@ int64_t Box::coinsStaked() const {
 void Deal::begin() {
   m_shoe.refill();
   for (int32_t iseat = 0; iseat < kCseatMost; ++iseat) fold(iseat);
+  m_rgboxAside.clear();
   m_dealer.ccard = 0;
   m_rgidForHands.clear();
   m_rgidForDealer.clear();
@@ -143,14 +144,16 @@ Action Deal::advise(int32_t iseat) const {
 
 // The end
 
+bool Deal::fWaitsForDealer(const Box& box) const {
+  return std::ranges::any_of(box.hands(), [&](const Hand& hand) {
+    Khandresult khandresult = resultOf(box, hand);
+    return khandresult != Khandresult::PlayerBust && khandresult != Khandresult::PlayerBlackjack;
+  });
+}
+
 void Deal::playDealer() {
-  bool fMatters = false;
-  for (const Box& box : m_rgbox) {
-    for (int32_t index = 0; index < box.chand; ++index) {
-      Khandresult khandresult = resultOf(box, box.rghand[index]);
-      fMatters |= khandresult != Khandresult::PlayerBust && khandresult != Khandresult::PlayerBlackjack;
-    }
-  }
+  auto fWaits = [this](const Box& box) { return fWaitsForDealer(box); };
+  bool fMatters = std::ranges::any_of(m_rgbox, fWaits) || std::ranges::any_of(m_rgboxAside, fWaits);
   while (fMatters) {
     Total total = totalOf(m_dealer.cards());
     if (total.value > deal_cpp::kDealerStands || (total.value == deal_cpp::kDealerStands && !total.fSoft)) return;
@@ -162,8 +165,7 @@ Khandresult Deal::resultOf(const Box& box, const Hand& hand) const {
   return blackjack::resultOf(hand.cards(), box.chand > 1, m_dealer.cards());
 }
 
-int64_t Deal::coinsReturned(int32_t iseat) const {
-  const Box& box = m_rgbox[iseat];
+int64_t Deal::coinsReturned(const Box& box) const {
   int64_t coins = blackjack::coinsReturnedOfInsurance(box.insurance, m_dealer.cards());
   for (int32_t index = 0; index < box.chand; ++index) {
     coins += blackjack::coinsReturned(resultOf(box, box.rghand[index]), box.rghand[index].bet);

@@ -55,6 +55,9 @@ class Deal {
   void bet(int32_t iseat, int64_t coins, bool fStacked = false);
   // The seat's hands are gone.
   void fold(int32_t iseat);
+  // The hands that a seat has now stand, and are still to be settled. The seat is free for others.
+  void setAside(int32_t iseat) { m_rgboxAside.push_back(m_rgbox[iseat]); }
+  const std::vector<Box>& aside() const { return m_rgboxAside; }
   bool fAnyBet() const;
 
   void dealCards();
@@ -76,7 +79,8 @@ class Deal {
   // He draws only if that can change a result.
   void playDealer();
   Khandresult resultOf(const Box& box, const Hand& hand) const;
-  int64_t coinsReturned(int32_t iseat) const;
+  int64_t coinsReturned(const Box& box) const;
+  int64_t coinsReturned(int32_t iseat) const { return coinsReturned(m_rgbox[iseat]); }
 
   const Box& box(int32_t iseat) const { return m_rgbox[iseat]; }
   // With his hole card.
@@ -87,9 +91,11 @@ class Deal {
   void draw(Hand& hand, std::vector<int32_t>* rgidStacked);
   void draw(Box& box, Hand& hand) { draw(hand, box.fStacked ? &m_rgidForHands : nullptr); }
   void split(Box& box);
+  bool fWaitsForDealer(const Box& box) const;
 
   Shoe m_shoe;
   Box m_rgbox[kCseatMost];
+  std::vector<Box> m_rgboxAside;
   Hand m_dealer;
   std::vector<int32_t> m_rgidForHands, m_rgidForDealer;  // the next is last
 };

@@ -31,11 +31,11 @@ class SecondTable : public BlackjackTable {
   explicit SecondTable(Room& room) : BlackjackTable(room, kCseat) {}
 
   void join(Call& call) {
-    int32_t iseat = !m_fSolo && seatOf(&call.player) >= 0 ? seatOf(&call.player) : freeSeat();
-    if (iseat < 0) return call.refuse(Kserror::NotPossible);
-    call.ok().addInteger(Messaging::kCustomTagSeat, iseat);
+    std::optional<int32_t> iseat = !m_fSolo && seatOf(&call.player) >= 0 ? seatOf(&call.player) : freeSeat();
+    if (!iseat) return call.refuse(Kserror::NotPossible);
+    call.ok().addInteger(Messaging::kCustomTagSeat, *iseat);
     m_setplayerListening.insert(&call.player);
-    m_rgplayer[iseat] ? pushState() : sit(call.player, iseat);
+    m_rgplayer[*iseat] ? pushState() : sit(call.player, *iseat);
     if (m_kgamestatus == Kgamestatus::WaitingForPlayers && !m_fSolo) beginHand();
   }
 
@@ -48,8 +48,13 @@ class SecondTable : public BlackjackTable {
   bool onRejoin(int32_t iseat, const Message&) {
     Seat& seat = m_rgseat[iseat];
     seat.fNewcomer = false;
-    if (seat.status == Status::StandingUp) seat.status = Status::ReadyToPlay;
-    second::fHandStart(m_kgamestatus) ? askForBets() : pushState();
+    bool fComes = seat.status == Status::StandingUp;
+    if (fComes) seat.status = Status::ReadyToPlay;
+    if (m_kgamestatus == Kgamestatus::WaitingForPlayers) {
+      askForBets();
+    } else {
+      fComes&& m_kgamestatus == Kgamestatus::RequestInitialBets ? takeBets() : pushState();
+    }
     return true;
   }
 
@@ -116,12 +121,12 @@ class SecondTable : public BlackjackTable {
   void goOn() {
     if (m_kgamestatus == Kgamestatus::RequestInitialBets && !fAny(Status::WaitingToBet) &&
         std::ranges::none_of(m_rgseat, &Seat::fNewcomer)) {
-      next(kMsStep, &SecondTable::closeBets);
+      hasten(kMsStep, &SecondTable::closeBets);
     }
     if (m_kgamestatus == Kgamestatus::RequestInsuranceBets && !fAny(Status::TimeToDecideAboutInsurance)) {
-      next(kMsStep, &SecondTable::peek);
+      hasten(kMsStep, &SecondTable::peek);
     }
-    if (m_fEndShown && std::ranges::none_of(m_rgseat, &Seat::fWatching)) next(kMsStep, &SecondTable::beginHand);
+    if (m_fEndShown && std::ranges::none_of(m_rgseat, &Seat::fWatching)) hasten(kMsStep, &SecondTable::beginHand);
     pushState();
   }
 
@@ -143,13 +148,19 @@ class SecondTable : public BlackjackTable {
   }
 
   void askForBets() {
+    m_secondsBetsMost = platform::clock().seconds() + 2 * seconds();
+    takeBets();
+  }
+
+  // Who has just come has the whole time; but however many come, the others wait no longer than twice that.
+  void takeBets() {
     m_kgamestatus = Kgamestatus::RequestInitialBets;
     changeAll(Status::ReadyToPlay, Status::WaitingToBet);
     letResidents(Status::WaitingToBet, [](Room& room, Player* resident) {
       SecondTable& table = room.state<SecondTable>();
       if (int32_t iseat = table.seatOf(resident); iseat >= 0) table.bet(iseat, table.betOfResident(*resident));
     });
-    next(seconds() * 1000., &SecondTable::closeBets);
+    next(std::min<double>(seconds(), m_secondsBetsMost - platform::clock().seconds()) * 1000, &SecondTable::closeBets);
     goOn();
   }
 
@@ -316,7 +327,8 @@ class SecondTable : public BlackjackTable {
   Kgamestatus m_kgamestatus = Kgamestatus::WaitingForPlayers;
   Seat m_rgseat[kCseat];
   int32_t m_iseatActive = -1;
-  bool m_fEndShown = false;  // the time that a hand's end takes has passed
+  double m_secondsBetsMost = 0;  // by the clock
+  bool m_fEndShown = false;      // the time that a hand's end takes has passed
 };
 
 void join(Call& call) {
