@@ -111,27 +111,37 @@ Entry& FantasyBook::addEntry(const Contest& contest, int64_t idLineup, const Pic
   return entries.emplace_back(Entry{.id = ++idLast, .idContest = contest.id(), .idLineup = idLineup, .picks = picks});
 }
 
-std::vector<Picks> fieldOf(Player& player, const Entry& entry) {
-  const FantasyBook& book = FantasyBook::of(player);
+Field fieldOf(Player& player, const Entry& entry) {
   Contest contest = entry.contest();
-  std::vector<Picks> field;
-  for (const Entry& each : book.entries) {
-    if (each.idContest == entry.idContest) field.push_back(each.picks);
+  Field field;
+  for (Player* person : player.world.persons()) {
+    for (const Entry& each : person->state<FantasyBook>().entries) {
+      if (each.idContest != entry.idContest) continue;
+      if (person == &player && each.id == entry.id) field.iown = field.all.size();
+      field.all.push_back(each.picks);
+    }
   }
-  std::vector<Picks> rivals = contest.rivals(player.world, contest.cplace() - int32_t(field.size()));
+  std::vector<Picks> rivals = contest.rivals(player.world, contest.cplace() - int32_t(field.all.size()));
 
   // Rivals who would stand in the way of what was decided have drafted otherwise.
-  if (Luck luck = book_cpp::luckOf(book, entry.idContest); luck == Luck::Win || luck == Luck::Lose) {
+  Luck luck = book_cpp::luckOf(player.state<FantasyBook>(), entry.idContest);
+  if (luck == Luck::Win || luck == Luck::Lose) {
     Scores scores(player.world, contest.ksport, contest.slate, kForever);
     Picks other =
         book_cpp::bestOrWorst(*Slate::of(player.world, contest.ksport, contest.slate), scores, luck == Luck::Lose);
-    int32_t score = scores.of(field[0]);
+    int32_t score = scores.of(entry.picks);
     for (Picks& rival : rivals) {
       if (luck == Luck::Win ? scores.of(rival) >= score : scores.of(rival) <= score) rival = other;
     }
   }
-  field.insert(field.end(), rivals.begin(), rivals.end());
+  field.all.insert(field.all.end(), rivals.begin(), rivals.end());
   return field;
+}
+
+int32_t centryOfPersons(World& world, const Contest& contest) {
+  int32_t centry = 0;
+  for (Player* person : world.persons()) centry += person->state<FantasyBook>().centryInContest(contest.id());
+  return centry;
 }
 
 Stage stageOf(Player& player, const Entry& entry) {
@@ -149,13 +159,11 @@ Standing standingOf(Player& player, const Entry& entry) {
 
   Contest contest = entry.contest();
   Scores scores(player.world, contest.ksport, contest.slate, player.world.date());
+  Field field = fieldOf(player, entry);
   std::vector<int32_t> rgscore;
-  for (const Picks& picks : fieldOf(player, entry)) rgscore.push_back(scores.of(picks));
-  auto iown = std::ranges::count_if(FantasyBook::of(player).entries, [&](const Entry& each) {
-    return each.idContest == entry.idContest && each.id < entry.id;
-  });
-  Contest::Result result = contest.results(rgscore)[iown];
-  standing.score = rgscore[iown];
+  for (const Picks& picks : field.all) rgscore.push_back(scores.of(picks));
+  Contest::Result result = contest.results(rgscore)[field.iown];
+  standing.score = rgscore[field.iown];
   standing.place = result.place;
   if (standing.status == KEventStatus::PendingPayoutApproval) standing.coins = result.coins;
   return standing;

@@ -64,8 +64,13 @@ struct FantasyBook {
   Entry& addEntry(const Contest& contest, int64_t idLineup, const Picks& picks);
 };
 
-// The line-ups of an entry's contest: the player's own, and then the rivals.
-std::vector<Picks> fieldOf(Player& player, const Entry& entry);
+// The line-ups of an entry's contest: those of all persons, and then the residents who fill it up.
+struct Field {
+  std::vector<Picks> all;
+  std::size_t iown = 0;  // the entry's
+};
+Field fieldOf(Player& player, const Entry& entry);
+int32_t centryOfPersons(World& world, const Contest& contest);
 Stage stageOf(Player& player, const Entry& entry);
 Standing standingOf(Player& player, const Entry& entry);
 

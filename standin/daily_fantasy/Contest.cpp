@@ -25,13 +25,14 @@ bool Contest::fShort() const {
   return Dice({id()}).below(20) == 0;
 }
 
-int32_t Contest::centered(int32_t centryOwn, Date date) const {
+int32_t Contest::centered(int32_t centryOfPersons, Date date) const {
   double share = 1 - (dateStart().milliseconds - date.milliseconds) / (kSlatesOffered * kMsBetweenSlates);
   if (share >= 1 && !fShort()) return cplace();
   // Some fill sooner than others.
   double early = 0.3 * Dice({id(), 1}).fraction();
   share = early + (1 - early) * std::clamp(share, 0.0, 1.0);
-  return centryOwn + int32_t(share * (fShort() ? 0.6 : 1) * (cplace() - kEntriesInContest));
+  int32_t centry = centryOfPersons + int32_t(share * (fShort() ? 0.6 : 1) * (cplace() - kEntriesInContest));
+  return std::max(centryOfPersons, std::min(centry, cplace() - 1));
 }
 
 std::vector<Picks> Contest::rivals(World& world, int32_t count) const {
@@ -39,7 +40,9 @@ std::vector<Picks> Contest::rivals(World& world, int32_t count) const {
   core::PRandom random(Dice({id(), 2}).below(INT32_MAX));
   auto cstrategy = int32_t(dfs::rgstLineupManagerOption(ksport).size());
   std::vector<Picks> rgpicks;
-  for (int32_t i = 0; i < count; ++i) rgpicks.push_back(offered->draft(i % cstrategy, random));
+  // Every fourth of them leaves it to the auto-draft.
+  for (int32_t i = 0; i < count; ++i)
+    rgpicks.push_back(i % 4 == 0 ? offered->draft(i / 4 % cstrategy, random) : offered->draftFavourites(random));
   return rgpicks;
 }
 

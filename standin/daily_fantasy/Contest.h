@@ -25,8 +25,8 @@ struct Contest {
   Date datePayout() const { return {dateStart().milliseconds + msOfRound(ksport)}; }
   // It finds too few players, and is called off.
   bool fShort() const;
-  // They come with the clock, and leave room for the player until the start.
-  int32_t centered(int32_t centryOwn, Date date) const;
+  // Residents come with the clock, and leave room for persons until the start.
+  int32_t centered(int32_t centryOfPersons, Date date) const;
   std::vector<Picks> rivals(World& world, int32_t count) const;
 
   struct Result {

@@ -123,7 +123,8 @@ Picks picksOf(const Call& call, const Slate& slate) {
 Result admit(Call& call, const Contest& contest, const Picks& picks) {
   if (call.world.date() >= contest.dateStart()) return Result::Closed;
   if (call.request.getLong(Tag::kDBBet).toInt64() != contest.fee()) return Result::Closed;
-  if (call.world.takeSetting("next", "full")) return Result::Full;
+  if (call.world.takeSetting("next", "full") || centryOfPersons(call.world, contest) >= contest.cplace())
+    return Result::Full;
   if (FantasyBook::of(call.player).centryInContest(contest.id()) >= kEntriesInContest) return Result::TooManyEntries;
   Result result =
       FantasyBook::of(call.player).slate(call.world, contest.ksport, contest.slate)->check(picks, call.world.date());

@@ -43,7 +43,7 @@ void addCounts(MessageBody& body, Player& player, const Contest& contest) {
   int32_t centry = FantasyBook::of(player).centryInContest(contest.id());
   body.addLong(Tag::kDBEventID, Long::fromInt64(contest.id()));
   body.addInteger(Tag::kDBStatus, int32_t(now < contest.dateStart() ? KEventStatus::Open : KEventStatus::Closed));
-  body.addInteger(T::kTagNumPlayersEntered, contest.centered(centry, now));
+  body.addInteger(T::kTagNumPlayersEntered, contest.centered(centryOfPersons(player.world, contest), now));
   body.addInteger(Tag::kDBCount, centry);
 }
 
@@ -180,7 +180,7 @@ void detailedResults(Call& call) {
   Contest contest = entry->contest();
   std::shared_ptr<const Slate> slate = Slate::of(call.world, contest.ksport, contest.slate);
   Scores scores(call.world, contest.ksport, contest.slate, call.world.date());
-  std::vector<Picks> field = fieldOf(call.player, *entry);
+  std::vector<Picks> field = fieldOf(call.player, *entry).all;
   call.answer.addLong(Tag::kDBID, Long::fromInt64(entry->id));
   call.answer.addString(Tag::kDBPosition, draftPositions(contest.ksport));
   auto column = [&](Tag tag) { return AthleteList(call.world, call.answer.createChild(tag), *slate); };

@@ -5,6 +5,7 @@
 #include <set>
 
 #include "standin/World.h"
+#include "standin/sports/Dice.h"
 
 namespace standin::fantasy {
 
@@ -16,18 +17,16 @@ struct Slates {
   std::map<std::pair<const KSport*, int32_t>, std::shared_ptr<const Slate>> known;
 };
 
-// The salaries of the worst and the best of a position. Kickers and single defenders have none.
-std::pair<int32_t, int32_t> salaryRange(const Athlete& athlete, bool fProbable) {
-  const std::string& position = athlete.position;
-  if (athlete.team->ksport == KSport::ProBasketball) return {3000, 11'000};
-  if (athlete.team->ksport == KSport::ProBaseball) {
-    if (!dfs::DFSCommon::fPitcher(position)) return {2000, 6000};
-    return fProbable ? std::pair{4500, 11'000} : std::pair{4000, 4000};
-  }
-  if (position == "QB") return {5000, 9000};
-  if (position == "RB" || position == "WR") return {3000, 9500};
-  if (position == "TE") return {2500, 7000};
-  return position == "DST" ? std::pair{2000, 4000} : std::pair{0, 0};
+// What an athlete costs besides his points, and for each hundred that he scores on average. It is the same for all
+// positions of a sport, so every line-up that spends the whole budget can expect the same: neither stars nor bargains
+// are the better buy. Defences score little, but each line-up has one.
+struct Tariff {
+  double base, perHundred;
+};
+Tariff tariffOf(const Athlete& athlete) {
+  if (athlete.team->ksport == KSport::ProBaseball) return {1300, 440};
+  if (athlete.team->ksport == KSport::ProBasketball) return {1200, 230};
+  return {athlete.position == "DST" ? 2200. : 900., 440};
 }
 
 // One who has been traded is as fit as before: his league knows that by his first team.
@@ -39,7 +38,8 @@ Condition fitnessOf(const Athlete& athlete, int32_t round) {
 bool fOffered(const Athlete& athlete, int32_t round) {
   if (athlete.position == "QB" && athlete.depth > 0)
     return conditionOf(*athlete.team->at("QB"), round) != Condition::Fit;
-  return salaryRange(athlete, false).first > 0;
+  constexpr std::string_view kNotDrafted[] = {"K", "DL", "LB", "DB"};
+  return std::ranges::count(kNotDrafted, athlete.position) == 0;
 }
 
 }  // namespace slate_cpp
@@ -64,11 +64,13 @@ Slate::Slate(World& world, const KSport* ksport, int32_t number)
       dateStart(dateOfSlate(ksport, number)),
       round(number * kGamesInSlate / gamesInRound(ksport)),
       positions(dfs::DFSCommon::rgDraftPosition(draftPositions(ksport))) {
+  // More of them than the client shows: who has had a good month is no bargain.
+  constexpr int32_t kRoundsKnown = 4 * kRoundsInSeason;
   Date dateOffered = dateOfSlate(ksport, number - kSlatesOffered);
   std::map<int32_t, double> mp_id_average;
   for (const Game& game : gamesOfSlate(world, ksport, number)) {
     for (const Team* team : game.teams) {
-      mp_id_average.merge(averagesOfTeam(world, *team, round - kRoundsInSeason, round - 1, dateOffered));
+      mp_id_average.merge(averagesOfTeam(world, *team, round - kRoundsKnown, round - 1, dateOffered));
       for (const Athlete* athlete : team->athletes) {
         if (slate_cpp::fOffered(*athlete, round)) m_athletes.push_back(athlete);
       }
@@ -88,6 +90,7 @@ Slate::Slate(World& world, const KSport* ksport, int32_t number)
     row.kAthleteStatus = statusOf(*athlete);
   }
   m_autoDraft.emplace(ksport, positions, roster);
+  for (const std::string& position : positions) m_rgbidsOfSlot.push_back(bidsFor(position, mp_id_average));
 }
 
 std::shared_ptr<const Slate> Slate::with(const Change& change) const {
@@ -116,15 +119,13 @@ const Athlete* Slate::find(int32_t idAthlete) const {
 }
 
 void Slate::setSalaries(const std::map<int32_t, double>& mp_id_average) {
-  std::map<std::pair<std::string, bool>, std::vector<const Athlete*>> groups;
-  for (const Athlete* athlete : m_athletes) groups[{athlete->position, fProbable(*athlete)}].push_back(athlete);
-  for (auto& [key, group] : groups) {
-    std::ranges::stable_sort(group, {}, [&](const Athlete* athlete) { return mp_id_average.at(athlete->id); });
-    auto [least, most] = slate_cpp::salaryRange(*group[0], key.second);
-    for (std::size_t rank = 0; rank < group.size(); ++rank) {
-      double share = double(rank) / double(std::max<std::size_t>(1, group.size() - 1));
-      m_mp_id_salary[group[rank]->id] = 100 * int32_t(std::lround((least + share * (most - least)) / 100));
-    }
+  constexpr int32_t kLeast = 2000, kMost = 12'000, kStep = 100, kResting = 4000;
+  for (const Athlete* athlete : m_athletes) {
+    slate_cpp::Tariff tariff = slate_cpp::tariffOf(*athlete);
+    double salary = tariff.base + tariff.perHundred * mp_id_average.at(athlete->id) / 100;
+    bool fResting = athlete->position == "SP" && !fProbable(*athlete);
+    m_mp_id_salary[athlete->id] =
+        fResting ? kResting : std::clamp(kStep * int32_t(std::lround(salary / kStep)), kLeast, kMost);
   }
 }
 
@@ -187,6 +188,71 @@ Picks Slate::draft(int32_t istrategy, PRandom& random) const {
   m_autoDraft->run(draft, istrategy, random);
   Picks picks;
   for (const dfs::RosterData* row : draft.slots) picks.push_back(row ? int32_t(row->idAthleteInDatabase.toInt64()) : 0);
+  return picks;
+}
+
+std::vector<Slate::Bid> Slate::bidsFor(const std::string& position, const std::map<int32_t, double>& averages) const {
+  std::vector<Bid> bids;
+  for (const Athlete* athlete : m_athletes) {
+    bool fPlays =
+        statusOf(*athlete) == dfs::KAthleteStatus::Active && (athlete->position != "SP" || fProbable(*athlete));
+    if (fPlays && dfs::DFSCommon::containsPosition(position, athlete->position))
+      bids.push_back({athlete, salaryOf(athlete->id), averages.at(athlete->id)});
+  }
+  return bids;
+}
+
+// By his own opinion of each athlete, he takes the best at a price for each salary dollar at which they just fit the
+// budget.
+Picks Slate::draftFavourites(PRandom& random) const {
+  constexpr int32_t kSteps = 12;
+  constexpr double kDearest = 2, kLoyalty = 1.4;
+  const Team* favourite = m_athletes[random.nextIntRange(int32_t(m_athletes.size()))]->team;
+  sports::Dice opinions({random.nextInt()});
+  std::map<const Athlete*, double> mp_athlete_opinion;
+  for (const Athlete* athlete : m_athletes)
+    mp_athlete_opinion[athlete] = (0.8 + 0.4 * opinions.fraction()) * (athlete->team == favourite ? kLoyalty : 1);
+  std::vector<std::vector<Bid>> slots = m_rgbidsOfSlot;
+  for (std::vector<Bid>& bids : slots) {
+    for (Bid& bid : bids) bid.points *= mp_athlete_opinion[bid.athlete];
+  }
+
+  std::vector<const Bid*> best;
+  auto choose = [&](double price, int32_t salaryMost) {
+    std::vector<const Bid*> chosen;
+    int32_t salary = 0;
+    for (const std::vector<Bid>& bids : slots) {
+      const Bid* first = nullptr;
+      for (const Bid& bid : bids) {
+        if (first && bid.points - price * bid.salary <= first->points - price * first->salary) continue;
+        if (!std::ranges::count(chosen, bid.athlete, &Bid::athlete)) first = &bid;
+      }
+      salary += chosen.emplace_back(first)->salary;
+    }
+    if (salary <= salaryMost) best = chosen;
+    return salary <= salaryMost;
+  };
+  double least = 0, most = kDearest;
+  for (int32_t step = 0; step < kSteps; ++step) {
+    double price = (least + most) / 2;
+    (choose(price, kSalaryCap) ? most : least) = price;
+  }
+  if (best.empty()) return draft(0, random);
+
+  // What is left buys better ones.
+  int32_t left = kSalaryCap;
+  for (const Bid* bid : best) left -= bid->salary;
+  for (std::size_t islot = 0; islot < best.size(); ++islot) {
+    for (const Bid& bid : slots[islot]) {
+      if (bid.points <= best[islot]->points || bid.salary - best[islot]->salary > left ||
+          std::ranges::count(best, bid.athlete, &Bid::athlete) > 0)
+        continue;
+      left -= bid.salary - best[islot]->salary;
+      best[islot] = &bid;
+    }
+  }
+  Picks picks;
+  for (const Bid* bid : best) picks.push_back(bid->athlete->id);
   return picks;
 }
 

@@ -60,14 +60,24 @@ class Slate {
   dfs::KEventEntryResult check(const Picks& picks, Date date) const;
   // By the auto-draft of the client. Slots that stay open hold 0.
   Picks draft(int32_t istrategy, core::PRandom& random) const;
+  // As somebody does who has a favourite team, and his own opinion of everybody.
+  Picks draftFavourites(core::PRandom& random) const;
 
  private:
+  // One who will play, and what he costs and is expected to bring.
+  struct Bid {
+    const Athlete* athlete;
+    int32_t salary;
+    double points;
+  };
+  std::vector<Bid> bidsFor(const std::string& position, const std::map<int32_t, double>& averages) const;
   void setSalaries(const std::map<int32_t, double>& mp_id_average);
 
   std::vector<const Athlete*> m_athletes;
   std::vector<std::shared_ptr<const Athlete>> m_changed;
   std::map<int32_t, int32_t> m_mp_id_salary;
   std::optional<dfs::AutoDraft> m_autoDraft;
+  std::vector<std::vector<Bid>> m_rgbidsOfSlot;
 };
 
 }  // namespace standin::fantasy
