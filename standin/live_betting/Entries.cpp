@@ -11,21 +11,54 @@ namespace standin::live {
 
 namespace entries_cpp {
 
-constexpr int32_t kResidents = 19;
+constexpr int32_t kEntriesLeast = 20;
 constexpr std::size_t kEntriesKept = 50;
 
-// He enters at some time while that can be done, and answers at random all that is still open then.
+// What he answers by the odds alone.
+lb::KAnswer guess(const lb::DefQuestion& def, sports::Dice& dice) {
+  double lot = dice.fraction();
+  for (int32_t i = 0; i + 1 < def.cAnswer(); ++i) {
+    if ((lot -= def.chanceOf(lb::KAnswer(i))) < 0) return lb::KAnswer(i);
+  }
+  return lb::KAnswer(def.cAnswer() - 1);
+}
+
+// Most enter as soon as they can. Some know the game better than others: so often they see what is coming.
 Standing resident(const Game& game, const Entry& entry, const std::vector<Ask>& asks, int32_t index, Date now) {
   constexpr int32_t kCount = residents::kLast - residents::kFirst + 1;
+  constexpr double kEarly = 0.8;
+  // At football more depends on reading the game. With these, one who answers as well as can be wins every second time.
+  const double insightMost = game.ksport == KSport::ProBaseball ? 0.05 : 0.34;
   sports::Dice dice({entry.idGame, entry.period, index});
   Span span = spanOf(game, entry.period);
-  Date date{std::lerp(span.open.milliseconds, span.close.milliseconds, dice.fraction())};
+  double delay = dice.fraction() * (dice.chance(kEarly) ? 0.1 : 1), insight = dice.fraction() * insightMost;
+  Date date{std::lerp(span.open.milliseconds, span.close.milliseconds, delay)};
   int32_t score = 0;
   for (const Ask& ask : asks) {
-    auto kanswer = lb::KAnswer(dice.below(ask.def().cAnswer()));
+    lb::KAnswer kanswer = dice.chance(insight) ? ask.kanswer : guess(ask.def(), dice);
     if (!ask.def().fLightningBet() || date < ask.dateClose) score += pointsOf(ask, kanswer, now);
   }
   return {residents::kFirst + int32_t((entry.idGame + entry.period + index) % kCount), 0, date, score, entry.coins};
+}
+
+int32_t scoreOf(const Ledger& ledger, const Entry& entry, const std::vector<Ask>& asks, Date now) {
+  int32_t score = 0;
+  for (const Ask& ask : asks) {
+    const Answers& answers = ask.def().fLightningBet() ? ledger.calls : entry.answers;
+    if (answers.contains(ask.id)) score += pointsOf(ask, answers.at(ask.id), now);
+  }
+  return score;
+}
+
+// The half of the coins, not of the heads.
+void payBetterHalf(std::vector<Standing>& standings) {
+  int64_t coinsAll = 0, coinsBefore = 0;
+  for (const Standing& standing : standings) coinsAll += standing.coins;
+  for (Standing& standing : standings) {
+    if (2 * coinsBefore + standing.coins <= coinsAll)
+      standing.coinsWon = int64_t(lb::Terms{.pctPayout = kPctPayout}.coinsWon(double(standing.coins)));
+    coinsBefore += standing.coins;
+  }
 }
 
 void settle(Player& player, Entry& entry, const Game& game) {
@@ -34,7 +67,8 @@ void settle(Player& player, Entry& entry, const Game& game) {
       game.fCalledOff || entry.luck == Luck::Refund ? lb::KEntryStatus::kCanceled : lb::KEntryStatus::kResolved;
   if (entry.status == lb::KEntryStatus::kCanceled) return;
   std::vector<Standing> standings = standingsOf(player, entry);
-  auto own = std::ranges::find(standings, entry.id, &Standing::idEntry);
+  auto own = std::ranges::find_if(
+      standings, [&](const Standing& each) { return each.userid == player.userid && each.idEntry == entry.id; });
   entry.score = own->score;
   entry.place = int32_t(own - standings.begin()) + 1;
   entry.centry = int32_t(standings.size());
@@ -89,33 +123,30 @@ int32_t pointsOf(const Ask& ask, lb::KAnswer kanswer, Date date) {
                                      : 0;
 }
 
+// Residents fill it up, and stake as much as the boldest person: so a loser's coins pay for each winner's, and nobody
+// gains by an accomplice, or an entry of his own, that loses on purpose for little.
 std::vector<Standing> standingsOf(Player& player, const Entry& entry) {
   using namespace entries_cpp;
-  const Ledger& ledger = player.state<Ledger>();
   Game game = *sports::findGame(player.world, entry.idGame);
   Date now = player.world.date();
   std::vector<Ask> asks = asksOf(game, entry.period);
   std::vector<Standing> standings;
-  int32_t scoreOwn = 0;
-  for (const Entry* each : ledger.entriesOn(entry.idGame, entry.period)) {
-    int32_t score = 0;
-    for (const Ask& ask : asks) {
-      const Answers& answers = ask.def().fLightningBet() ? ledger.calls : each->answers;
-      if (answers.contains(ask.id)) score += pointsOf(ask, answers.at(ask.id), now);
-    }
-    if (each == &entry) scoreOwn = score;
-    standings.push_back({player.userid, each->id, each->date, score, each->coins});
+  for (Player* person : player.world.persons()) {
+    const Ledger& ledger = person->state<Ledger>();
+    for (const Entry* each : ledger.entriesOn(entry.idGame, entry.period))
+      standings.push_back({person->userid, each->id, each->date, scoreOf(ledger, *each, asks, now), each->coins});
   }
-  for (int32_t i = 0; i < kResidents || standings.size() % 2 == 1; ++i) {
+  int64_t coinsMost = std::ranges::max(standings, {}, &Standing::coins).coins;
+  int32_t scoreOwn = scoreOf(player.state<Ledger>(), entry, asks, now);
+  for (int32_t i = 0; std::ssize(standings) < kEntriesLeast || standings.size() % 2 == 1; ++i) {
     Standing& rival = standings.emplace_back(resident(game, entry, asks, i, now));
+    rival.coins = coinsMost;
     if (entry.luck == Luck::Win) rival.score = std::min(rival.score, scoreOwn - 5);
     if (entry.luck == Luck::Lose) rival.score = std::max(rival.score, scoreOwn + 5);
   }
   std::ranges::stable_sort(standings, {}, [](const Standing& each) { return std::pair(-each.score, each.date); });
   if (now < spanOf(game, entry.period).end || game.fCalledOff || entry.luck == Luck::Refund) return standings;
-  for (Standing& winner : std::span(standings).first(standings.size() / 2)) {
-    winner.coinsWon = int64_t(lb::Terms{.pctPayout = kPctPayout}.coinsWon(double(winner.coins)));
-  }
+  payBetterHalf(standings);
   return standings;
 }
 

@@ -4,8 +4,8 @@
 #include "standin/Player.h"
 #include "standin/live_betting/Asks.h"
 
-// What is kept of a player, and the contests that his entries are in. All entries on one game and period compete for
-// points, and the better half wins.
+// What is kept of a player, and the contests that his entries are in. All entries on one game and period, whosever they
+// are, compete for points, and the better half wins.
 namespace standin::live {
 
 constexpr int32_t kGameid = 651;

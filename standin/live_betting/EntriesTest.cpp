@@ -20,6 +20,33 @@ TEST(LiveBettingEntries, payExactlyHalfOfAContest) {
   }
 }
 
+TEST(LiveBettingEntries, ofAllPersonsAreOneContestInWhichCheapLosersHelpNobody) {
+  World world;
+  Game game = sports::game(world, KSport::ProBaseball, 1000);
+  auto enter = [&](int32_t userid, int64_t coins, lb::KAnswer kanswer) -> Entry {
+    Entry entry{.idGame = game.id(), .coins = coins, .period = 4, .date = game.dateStart};
+    for (const Ask& ask : questionsOf(game, 4)) entry.answers[ask.id] = kanswer;
+    world.player(userid).state<Ledger>().add(entry);
+    return world.player(userid).state<Ledger>().entries[0];
+  };
+  auto fieldSeenBy = [&](int32_t userid, const Entry& entry) {
+    std::vector<std::tuple<int32_t, int32_t, int64_t>> field;
+    for (const Standing& each : standingsOf(world.player(userid), entry))
+      field.push_back({each.userid, each.score, each.coinsWon});
+    return field;
+  };
+  Entry bold = enter(1001, 1000, lb::KAnswer::kAwayOrNo);
+  auto placesPaid = [&] {
+    return std::ranges::count_if(standingsOf(world.player(1001), bold),
+                                 [](auto& each) { return each.coinsWon >= 1950; });
+  };
+  EXPECT_EQ(placesPaid(), 10);
+  Entry cheap;
+  for (int i = 0; i < 20; ++i) cheap = enter(1002, 10, lb::KAnswer::kHomeOrYes);
+  EXPECT_EQ(fieldSeenBy(1001, bold), fieldSeenBy(1002, cheap));
+  EXPECT_LE(placesPaid(), 1) << "no more than half of the coins";
+}
+
 TEST(LiveBettingEntries, areForgottenWhenTheyAreOldAndPaid) {
   using enum lb::KEntryStatus;
   Ledger ledger;
