@@ -46,8 +46,11 @@ void writeCards(const Entrant& entrant, MessageBody body) {
     body.createChild(Tag::kDBPowerID).addInteger(Tag::kDBValue, int32_t(kpowerup));
 }
 
+// While a round is running, whoever asks again is dealt the same: nobody waits for cards that have won already.
 Entrant& reserve(Hall& hall, Player& player, int32_t ccard) {
-  Random random = player.world.random(player, hall.gameid);
+  bool fLate = hall.state.kgamestate == KgameState::Playing;
+  Random random = fLate ? player.world.random(text("late cards ", hall.seedLateCards, ' ', player.userid))
+                        : player.world.random(player, hall.gameid);
   Entrant& entrant = hall.mp_userid_entrant[player.userid] = {};
   while (std::ssize(entrant.cards) < ccard) {
     Card& card = entrant.cards.emplace_back(Card{++hall.cardidLast});
@@ -68,7 +71,7 @@ void bringIntoPlay(Hall& hall, Player& player, Entrant& entrant) {
   Random random = player.world.random(player, hall.gameid);
   for (Card& card : entrant.cards) card.f10xCard = random.nextIntRange(kOneSpecialIn) == 0;
   if (entrant.fPlaying && !player.fSimulated && player.room()->place == kPlaceMedieval) {
-    entrant.queue = drawPowerupQueue(player);
+    entrant.queue = drawPowerupQueue(player, hall);
   }
   int32_t ccardAll = hall.state.cCardsInPlay += int32_t(entrant.cards.size());
   hall.state.cBingoMaxCalls = std::min(ccardAll, std::max(ccardAll / kCardsPerBingo, kBingosLeast));
@@ -136,9 +139,24 @@ bool fWins(const Hall& hall, const Card& card, CardPat daubs = CardPat::fromBits
 }
 
 void claimAsResident(Room& room, Player* player, int32_t cardid) {
-  Entrant* entrant = room.state<Hall>().playing(*player);
+  Hall& hall = room.state<Hall>();
+  if (!std::erase_if(hall.silent, [&](const Hall::Silent& each) { return each.cardid == cardid; })) return;
+  Entrant* entrant = hall.playing(*player);
   Card* card = entrant ? entrant->find(cardid) : nullptr;
   if (card && !card->fPrizeGiven()) award(room, *player, *card);
+}
+
+// Who had won with an earlier ball is served before a person who calls now, and of those with the same ball each by
+// lot: so it doesn't matter who is the quickest. A place is left for the person.
+void serveThoseBefore(Room& room) {
+  Hall& hall = room.state<Hall>();
+  std::size_t cball = hall.state.rgbingvalCalled.size();
+  auto clate = std::ranges::count(hall.silent, cball, &Hall::Silent::cball);
+  auto cbefore = std::ssize(hall.silent) - clate + room.world.pick(std::size_t(clate) + 1);
+  while (cbefore-- > 0 && hall.state.getBingosRemaining() > 1) {
+    Hall::Silent first = hall.silent.front();
+    claimAsResident(room, first.player, first.cardid);
+  }
 }
 
 void callBall(Room& room) {
@@ -155,6 +173,7 @@ void callBall(Room& room) {
     for (Card& card : entrant.cards) {
       if (card.fLocked || !fWins(hall, card)) continue;
       card.fLocked = true;
+      hall.silent.push_back({player, card.cardid, called.size()});
       room.after(kMsResidentLeast + room.world.pick(3001), &claimAsResident, player, card.cardid);
     }
   }
@@ -190,6 +209,8 @@ void start(Room& room) {
   Hall& hall = room.state<Hall>();
   Random random = room.world.random();
   hall.balls = drawBalls(random);
+  hall.silent.clear();
+  hall.seedLateCards = room.world.pick(1 << 30);
   hall.state.patternNumberCurrent = hall.state.patternNumberNext;
   for (Player* player : room.players()) {
     auto found = hall.mp_userid_entrant.find(player->userid);
@@ -304,6 +325,7 @@ void callBingo(Call& call) {
     return call.refuse(Kserror::NotPossible);
   } else {
     call.ok();
+    serveThoseBefore(call.room());
     award(call.room(), call.player, *card);
   }
   call.answer.addInteger(Tag::kDBRank, card->place);

@@ -13,6 +13,7 @@ using ::bingo::hall::Card, ::bingo::hall::Cardslot, ::bingo::hall::KgameState, :
 using ::bingo::hall::Kpowerups, ::bingo::hall::PowerupInventory;
 
 constexpr std::string_view kPlaceClassic = "bingo2_game_gpu", kPlaceMedieval = "bingo2_game_gpu/bingo_mega";
+constexpr int64_t kCoinsPerCardLeast = 1000;
 
 // Somebody who has cards: reserved ones, until he plays.
 struct Entrant {
@@ -43,13 +44,22 @@ struct Hall {
   double secondsStart = 0;  // by the clock
   std::map<int32_t, Entrant> mp_userid_entrant;
   std::vector<Bingval> balls;
+  // Residents whose cards have won, and who haven't called it yet.
+  struct Silent {
+    Player* player;
+    int32_t cardid;
+    std::size_t cball;
+  };
+  std::vector<Silent> silent;
+  // The cards that somebody may still buy for a running round follow from this.
+  int32_t seedLateCards = 0;
   int32_t cround = 0, cardidLast = 0;
   Timers::Id timer = 0;
 };
 
 void pushState(Room& room, MsgTag msgtag = KmsgtagBingo::GameState);
 // At the beginning of a round, out of his stock.
-std::vector<Kpowerups> drawPowerupQueue(Player& player);
+std::vector<Kpowerups> drawPowerupQueue(Player& player, const Hall& hall);
 
 // The same row for both halls.
 struct InHalls {

@@ -12,32 +12,57 @@ using ::bingo::hall::fromRarity, ::bingo::hall::kPerTier, ::bingo::hall::TOTAL_P
 
 constexpr int32_t kMeterFull = 100, kMeterPerDaub = 15;
 constexpr std::size_t kQueueMost = 6;
-constexpr std::array kGemsOfPacks{2, 5, 10};
+constexpr int32_t kPacks = TOTAL_POWERUPS / kPerTier;
 
+// Of the lowest stake. Everybody begins with one of each.
 struct Stock : PowerupInventory {
   Stock() {
     for (int32_t iRarity = 0; iRarity < TOTAL_POWERUPS; ++iRarity) addPowerup(fromRarity(iRarity));
   }
   STORED(rgcount)
 };
+struct DearerStock : PowerupInventory {
+  STORED(rgcount)
+};
+// By the price of a card: a power-up multiplies that, so it is worth as much as the cards for which it was bought.
+struct DearerStocks {
+  std::map<int64_t, DearerStock> mp_coins_stock;
+  STORED(mp_coins_stock)
+};
+
+PowerupInventory& stockOf(Player& player, const Hall& hall) {
+  if (hall.coinsPerCard == kCoinsPerCardLeast) return player.state<Stock>();
+  return player.state<DearerStocks>().mp_coins_stock[hall.coinsPerCard];
+}
+
+PowerupInventory& stockOf(Call& call) {
+  return stockOf(call.player, call.room().state<Hall>());
+}
+
+// Never less than what it can be expected to win.
+int32_t gemsOfPack(const Hall& hall, int32_t itier) {
+  constexpr int32_t kGemsLeast[kPacks] = {2, 5, 10};
+  constexpr double kCardsWon[kPacks] = {4, 12, 120}, kCoinsPerGem = 20'000;
+  return std::max(kGemsLeast[itier], int32_t(kCardsWon[itier] * double(hall.coinsPerCard) / kCoinsPerGem));
+}
 
 // The shop.
 
 void tellStock(Call& call) {
-  call.player.state<Stock>().addToMessage(call.ok());
-  for (int32_t itier = 0; int32_t gems : kGemsOfPacks) {
+  stockOf(call).addToMessage(call.ok());
+  for (int32_t itier = 0; itier < kPacks; ++itier) {
     MessageBody pack = call.answer.createChild(Tag::kDBItems);
-    pack.addInteger(Tag::kDBID, itier++);
-    pack.addInteger(Tag::kDBPrice, gems);
+    pack.addInteger(Tag::kDBID, itier);
+    pack.addInteger(Tag::kDBPrice, gemsOfPack(call.room().state<Hall>(), itier));
   }
 }
 
 void buyPack(Call& call) {
   int32_t itier = call.request.getInteger(Tag::kDBID), gems = call.request.getInteger(Tag::kDBPrice);
-  if (itier < 0 || itier >= std::ssize(kGemsOfPacks) || gems != kGemsOfPacks[itier])
+  if (itier < 0 || itier >= kPacks || gems != gemsOfPack(call.room().state<Hall>(), itier))
     return call.refuse(Kserror::InvalidPrice);
   if (!call.player.pay(0, gems)) return call.refuse(Kserror::InsufficientMoney);
-  for (int32_t i = 0; i < kPerTier; ++i) call.player.state<Stock>().addPowerup(fromRarity(itier * kPerTier + i));
+  for (int32_t i = 0; i < kPerTier; ++i) stockOf(call).addPowerup(fromRarity(itier * kPerTier + i));
   tellStock(call);
 }
 
@@ -69,12 +94,12 @@ void payBonus(Call& call, const Cardslot& cardslot) {
   if (cardslot.kpowerup == Kpowerups::PowerupSquares) {
     Kpowerups kpowerup = fromRarity(call.world.pick(TOTAL_POWERUPS));
     won.addPowerup(kpowerup);
-    call.player.state<Stock>().addPowerup(kpowerup);
+    stockOf(call).addPowerup(kpowerup);
   }
   MessageBody child = cardslot.addToMessage(call.answer, K::TagPowerupFromCard);
   child.addLong(Tag::kDBCoins, Long::fromInt64(coins));
   won.addToMessage(child.createChild(Tag::kDBNew));
-  call.player.state<Stock>().addToMessage(child.createChild(Tag::kDBTotal));
+  stockOf(call).addToMessage(child.createChild(Tag::kDBTotal));
 }
 
 void daubCard(Call& call) {
@@ -138,7 +163,7 @@ void usePowerup(Call& call) {
   }
   if (iqueue == entrant->used.size()) {
     if (entrant->cuseFree == 0 && entrant->powerLevel < kMeterFull) return call.refuse(Kserror::TooSoon);
-    if (!call.player.state<Stock>().usePowerup(kpowerup)) return call.refuse(Kserror::Missing);
+    if (!stockOf(call).usePowerup(kpowerup)) return call.refuse(Kserror::Missing);
     entrant->cuseFree ? --entrant->cuseFree : entrant->powerLevel = 0;
     entrant->used.push_back(takeEffect(call.player, hall, *entrant, kpowerup));
   }
@@ -158,7 +183,7 @@ const Feature feature{
 
 }  // namespace powerups_cpp
 
-std::vector<Kpowerups> drawPowerupQueue(Player& player) {
+std::vector<Kpowerups> drawPowerupQueue(Player& player, const Hall& hall) {
   using namespace powerups_cpp;
   std::vector<Kpowerups> queue;
   if (Setting wanted = player.world.setting("powerup")) {
@@ -170,7 +195,7 @@ std::vector<Kpowerups> drawPowerupQueue(Player& player) {
     return queue;
   }
 
-  const Stock& stock = player.state<Stock>();
+  const PowerupInventory& stock = stockOf(player, hall);
   for (int32_t iRarity = 0; iRarity < TOTAL_POWERUPS; ++iRarity) {
     Kpowerups kpowerup = fromRarity(iRarity);
     int32_t cMost = kpowerup == Kpowerups::TwoPowerups ? 1 : kQueueMost;
