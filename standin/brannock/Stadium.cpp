@@ -120,6 +120,13 @@ void ponder(Room& room, int seat) {
   stadium.seats[seat].timer = room.after(500 + room.world.pick(1500), &moveByHimself, seat);
 }
 
+// Who gives up earns nothing, and who stays only when half of the match has been played: two who mean to share the
+// stars could else give up one after the other.
+bool fEarns(const MatchState& state, int seat) {
+  constexpr int32_t kQuarterFair = 3;
+  return state.reason <= Kreason::Yards || (state.winner == seat && state.quarter >= kQuarterFair);
+}
+
 void beginPhase(Room& room, Stadium& stadium) {
   MatchState& state = stadium.match->state;
   bool fTimed = stadium.kgame != Kgame::FirstUse, fResult = state.phase == Kphase::Result;
@@ -132,8 +139,7 @@ void beginPhase(Room& room, Stadium& stadium) {
     each.fResultSeen = !each.person;
     if (!each.person && fAwaited) each.timer = room.after(500 + room.world.pick(500), &ponder, seat);
     if (each.person && fTimed && (fAwaited || fResult)) each.timer = room.after(msLimit, &timeOut, seat);
-    // Who gives up earns nothing.
-    if (each.person && state.phase == Kphase::GameOver && (state.reason <= Kreason::Yards || state.winner == seat))
+    if (each.person && state.phase == Kphase::GameOver && fEarns(state, seat))
       state.sides[seat].starsWon = Club::of(*each.person).reward(state, seat);
   }
 }

@@ -24,6 +24,17 @@ struct TwoPersons : testing::TwoPersons {
     enter(userid, kGameRoom);
     EXPECT_TRUE(ask(userid, SreqJoinGame(Kgame::QuickPlay, -1, -1).msg));
   }
+  void meet() {
+    search(kAnna);
+    pass(1);
+    search(kBen);
+    pass(9);
+    EXPECT_TRUE(reply(kAnna, true) && reply(kBen, true));
+    takeTheField(kAnna);
+    pass(2);
+    EXPECT_EQ(seenBy(kAnna).phase, Kphase::Waiting);
+    takeTheField(kBen);
+  }
   MatchState seenBy(int32_t userid) {
     const auto& states = told(userid, M::kCustomMessageGameState);
     return states.empty() ? MatchState() : readState(states.back());
@@ -46,16 +57,7 @@ struct TwoPersons : testing::TwoPersons {
 
 TEST(FootballStadium, TwoWhoSearchPlayEachOther) {
   TwoPersons at;
-  at.search(at.kAnna);
-  at.pass(1);
-  at.search(at.kBen);
-  at.pass(9);
-  EXPECT_TRUE(at.reply(at.kAnna, true) && at.reply(at.kBen, true));
-  at.takeTheField(at.kAnna);
-  at.pass(2);
-  EXPECT_EQ(at.seenBy(at.kAnna).phase, Kphase::Waiting);
-  at.takeTheField(at.kBen);
-
+  at.meet();
   for (int i = 0; i < 60; ++i) {
     for (int32_t userid : {at.kAnna, at.kBen}) at.move(userid);
     MatchState anna = at.seenBy(at.kAnna), ben = at.seenBy(at.kBen);
@@ -63,14 +65,23 @@ TEST(FootballStadium, TwoWhoSearchPlayEachOther) {
               std::tuple(ben.phase, otherSeat(ben.possession), ben.yardline, ben.sides[1].score, ben.sides[0].yards));
   }
   EXPECT_LT(at.seenBy(at.kBen).secondsLeft + 300 * (4 - at.seenBy(at.kBen).quarter), 1200 - 5 * 30);
+}
 
-  // Who stays has won.
-  at.world.player(at.kAnna).leave();
-  MatchState ben = at.seenBy(at.kBen);
-  EXPECT_EQ(std::tuple(ben.phase, ben.winner, ben.reason), std::tuple(Kphase::GameOver, kMe, Kreason::Left));
-  EXPECT_EQ(ben.sides[kMe].starsWon, at.world.player(at.kBen).state<Club>().stars);
-  EXPECT_GE(ben.sides[kMe].starsWon, Prices::kStarsWin);
-  EXPECT_EQ(at.world.player(at.kAnna).state<Club>().stars, 0);
+TEST(FootballStadium, WhoStaysHasWonAndEarnsStarsAfterHalfAMatch) {
+  for (auto [stQuarter, fEarns] : {std::pair("quarter=2", false), {"quarter=3", true}}) {
+    TwoPersons at;
+    at.world.set(stQuarter);
+    at.meet();
+    for (int i = 0; i < 4; ++i) {
+      for (int32_t userid : {at.kAnna, at.kBen}) at.move(userid);
+    }
+    at.world.player(at.kAnna).leave();
+    MatchState ben = at.seenBy(at.kBen);
+    EXPECT_EQ(std::tuple(ben.phase, ben.winner, ben.reason), std::tuple(Kphase::GameOver, kMe, Kreason::Left));
+    EXPECT_EQ(ben.sides[kMe].starsWon >= Prices::kStarsWin, fEarns) << stQuarter;
+    EXPECT_EQ(at.world.player(at.kBen).state<Club>().stars, ben.sides[kMe].starsWon);
+    EXPECT_EQ(at.world.player(at.kAnna).state<Club>().stars, 0);
+  }
 }
 
 TEST(FootballStadium, AResidentStepsInForWhoDeclines) {
