@@ -1,6 +1,7 @@
 #include "standin/fivecarddraft/Deal.h"
 
 #include <algorithm>
+#include <bit>
 #include <cmath>
 #include <map>
 
@@ -72,12 +73,27 @@ int32_t Lineup::score() const {
   return score;
 }
 
-void Lineup::chooseByAverage() {
-  std::array slots{0, 1, 2, 3, 4};
-  auto gainOf = [&](int32_t icard) { return pool[icard].average - dealt[icard].average; };
-  std::ranges::stable_sort(slots, std::greater{}, gainOf);
-  for (int32_t i = 0; i < kTrades; ++i) rgfTraded[slots[i]] = gainOf(slots[i]) > 0;
-  icardMVP = std::ranges::max(slots, {}, [&](int32_t icard) { return kept(icard).average * deal_cpp::bonusOf(icard); });
+double Lineup::scoreExpected() const {
+  double score = 0;
+  for (int32_t icard = 0; icard < cCardsInHand; ++icard) {
+    int32_t cteam = 0;
+    for (int32_t i = 0; i < cCardsInHand; ++i) cteam += kept(i).athlete->team == kept(icard).athlete->team;
+    score +=
+        kept(icard).average * (fivecarddraft::kTeamMultipliers[cteam] + (fMVP(icard) ? deal_cpp::bonusOf(icard) : 0));
+  }
+  return score;
+}
+
+void Lineup::chooseByAverage(int32_t ctradeMost) {
+  Lineup best = *this;
+  for (uint32_t trades = 0; trades < 1u << cCardsInHand; ++trades) {
+    if (std::popcount(trades) > ctradeMost) continue;
+    for (int32_t icard = 0; icard < cCardsInHand; ++icard) rgfTraded[icard] = trades >> icard & 1;
+    for (icardMVP = 0; icardMVP < cCardsInHand; ++icardMVP) {
+      if (scoreExpected() > best.scoreExpected()) best = *this;
+    }
+  }
+  *this = best;
 }
 
 Deal::Deal(World& world, int32_t season, Random random) : year(sports::yearOf(season)), m_random(random) {

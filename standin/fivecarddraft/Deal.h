@@ -22,7 +22,7 @@ using fivecarddraft::KPosition;
 
 constexpr int32_t kSeats = 5, kGamesInSeries = 3, kTrades = 2;
 // By position.
-constexpr std::array kMVPBonuses{0.25, 0.5, 0.75, 1.};
+inline constexpr std::array kMVPBonuses{0.25, 0.5, 0.75, 1.};
 // The jackpot starts at so many stakes, grows by a share of each, and is spun for by the winner of a series.
 constexpr int64_t kStakesInJackpot = 15;
 constexpr int32_t kPercentToJackpot = 3, kPercentJackpotChance = 2;
@@ -51,8 +51,10 @@ struct Lineup {
   int32_t ctrade() const;
   CardScore scoreOf(int32_t icard) const;
   int32_t score() const;
-  // As a resident plays, who knows the averages alone.
-  void chooseByAverage();
+  // By the averages of a week, which is all that a player sees.
+  double scoreExpected() const;
+  // As a resident plays: the best that can be made of them.
+  void chooseByAverage(int32_t ctradeMost);
 };
 
 // The athletes of one game: some weeks of a season that is over.

@@ -147,12 +147,14 @@ void DraftTable::leave(Player& player) {
   dismissCompany(m_room, player);
 }
 
-// Who leaves a running game is scored at once, as all hands stand.
+// Who leaves a running game keeps his hand in it, and is paid with the others: those who stay may still better theirs.
 void DraftTable::stand(Guest& guest) {
+  using draftTable_cpp::fPerson;
   if (fInPlay() && guest.game.lineup && !m_fTutorial) {
-    int32_t score = guest.game.lineup->score();
-    closeStakeOfAbsent(*guest.player, kGameid, prizeOf(score, scores(), m_coinsStake).coins);
-    m_scoresOfLeavers.push_back(score);
+    std::vector<int32_t> all = scores();
+    m_leavers.push_back({guest.player, guest.game.lineup->score()});
+    auto fStays = [&](const Guest& each) { return &each != &guest && fPerson(each); };
+    if (std::ranges::none_of(m_guests, fStays)) payLeavers(all);
   }
   Message msg = Message::makeMessage(fivecarddraft::Msg::kCustomMessagePlayerDropped);
   msg.addBoolean(Tag::kDBActive, fActive(guest));
@@ -161,6 +163,13 @@ void DraftTable::stand(Guest& guest) {
   m_guests.remove_if([&](const Guest& each) { return &each == &guest; });
   pushAll(msg);
   goOnIfAllTold();
+}
+
+void DraftTable::payLeavers(const std::vector<int32_t>& scores) {
+  for (Leaver& leaver : m_leavers) {
+    if (Player* player = std::exchange(leaver.player, nullptr))
+      closeStakeOfAbsent(*player, kGameid, prizeOf(leaver.score, scores, m_coinsStake).coins);
+  }
 }
 
 void DraftTable::kick(Guest& guest, bool fNotReady) {
@@ -213,7 +222,7 @@ void DraftTable::startGame() {
                    world.random(*m_room.players().at(0), kGameid));
   }
 
-  m_scoresOfLeavers.clear();
+  m_leavers.clear();
   for (Guest& guest : m_guests) dealTo(guest);
   beginTurn(cStateDiscard, kMsDraft + (++m_cgame > 1 && m_round == 1 ? kMsNewSeries : 0));
   pushSync(kActionStartGame);
@@ -235,7 +244,13 @@ void DraftTable::dealTo(Guest& guest) {
   bool fFavoured = (&guest == firstPerson()) != (m_rigging == Rigging::Last);
   Deal::Luck luck = m_rigging == Rigging::None && !m_fTutorial ? Any : fFavoured ? Good : Bad;
   guest.game.lineup = m_fTutorial && fFavoured ? m_deal->lineupOfTutorial() : m_deal->lineup(luck);
-  if (guest.player->fSimulated) guest.game.lineup->chooseByAverage();
+  if (!guest.player->fSimulated) return;
+  // He uses his extra trade in any of the series' games.
+  if (guest.cextraTrade > 0 && m_deal->pick(kGamesInSeries - m_round + 1) == 0) {
+    --guest.cextraTrade;
+    ++guest.game.ctradeMost;
+  }
+  guest.game.lineup->chooseByAverage(guest.game.ctradeMost);
 }
 
 bool DraftTable::trade(Guest& guest, int32_t icard, bool fTake) {
@@ -287,7 +302,8 @@ bool DraftTable::resetTutorial() {
 }
 
 std::vector<int32_t> DraftTable::scores() const {
-  std::vector<int32_t> scores = m_scoresOfLeavers;
+  std::vector<int32_t> scores;
+  for (const Leaver& leaver : m_leavers) scores.push_back(leaver.score);
   for (const Guest& guest : m_guests) {
     if (guest.game.lineup) scores.push_back(guest.game.lineup->score());
   }
@@ -300,6 +316,7 @@ void DraftTable::endGame() {
     m_guests.back().game.lineup = firstPerson()->game.lineup;
   }
   std::vector<int32_t> all = scores();
+  payLeavers(all);
   for (Guest& guest : m_guests) {
     guest.game.fWatches = true;
     if (!guest.game.lineup) continue;

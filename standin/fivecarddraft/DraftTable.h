@@ -95,6 +95,7 @@ class DraftTable {
   void startMVPRound();
   void endGrace();
   std::vector<int32_t> scores() const;
+  void payLeavers(const std::vector<int32_t>& scores);
   void endGame();
   void spinForJackpot();
   int64_t& coinsJackpot() const;
@@ -118,7 +119,12 @@ class DraftTable {
   const bool m_fTutorial;
   const int64_t m_coinsStake;
   std::list<Guest> m_guests;
-  std::vector<int32_t> m_scoresOfLeavers;  // they keep their places in the running game
+  // They keep their places in the running game. Who has been paid is none any more.
+  struct Leaver {
+    Player* player;
+    int32_t score;
+  };
+  std::vector<Leaver> m_leavers;
 
   Kstate m_iState = fivecarddraft::cStateWaitingForMorePlayers;
   std::optional<Deal> m_deal;
