@@ -14,7 +14,7 @@ using K = KmsgtagBingo;
 
 constexpr int32_t kResidents = 12, kPersonsMost = 30, kCardsMost = 4, kSecondsWait = 25;
 constexpr double kMsBall = 4000, kMsFinish = 4000, kMsResidentLeast = 5000, kMsAfterLastBall = 10'000;
-constexpr int32_t kCardsPerBingo = 5, kBingosLeast = 3, kPercentPaid = 90, kOneSpecialIn = 200, kTimesSpecial = 10;
+constexpr int32_t kCardsPerBingo = 5, kBingosLeast = 3, kPercentPaid = 90, kOneSpecialIn = 400, kTimesSpecial = 10;
 
 void writeState(const Hall& hall, MessageBody body) {
   const auto& state = hall.state;

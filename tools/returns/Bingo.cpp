@@ -1,0 +1,157 @@
+#include <algorithm>
+#include <bit>
+
+#include "app/place_navigation/model/DefPlace.h"
+#include "games/bingo/hall/server/SreqBingo.h"
+#include "standin/bingo/Hall.h"
+#include "tools/returns/Returns.h"
+
+namespace returns {
+namespace bingo_cpp {
+
+using namespace ::bingo;
+using namespace ::bingo::hall;
+using standin::bingo::Hall;
+
+constexpr double kMsStep = 500;
+
+// From a number's call to the player's.
+double msToCall(Way way) {
+  return way == Way::Cheating ? 0 : way == Way::Offered ? 3500 : 2500;
+}
+
+struct Round {
+  Round(Guest& guest, Way way) : guest(guest), way(way), hall(guest.player.room()->state<Hall>()) {}
+
+  // False when he would rather not play.
+  bool begin(int32_t ccard);
+  void play();
+
+ private:
+  bool fMeets(const Card& card, int32_t cmissing) const;
+  void daub(Card& card);
+  void usePowerup();
+  void callBingos();
+
+  Guest& guest;
+  const Way way;
+  Hall& hall;
+  std::vector<Card> cards;
+  std::vector<Kpowerups> queue;
+  int32_t cused = 0, powerLevel = 0;
+};
+
+bool Round::fMeets(const Card& card, int32_t cmissing) const {
+  const KcardPats& patterns = KcardPats::fromNumber(hall.state.patternNumberCurrent);
+  uint32_t called = 0;
+  for (const Cardslot& slot : card.rgcardslot) {
+    bool fHit = slot.fFreeSpace() || hall.fCalled(slot) || fDaubsItself(slot.kpowerup);
+    if (slot.kpowerup == Kpowerups::WinningSquares && hall.fCalled(slot)) return true;
+    called |= uint32_t(fHit) << slot.isquare();
+  }
+  return std::ranges::any_of(patterns.rgCardPat,
+                             [&](CardPat pattern) { return std::popcount(pattern.bits() & ~called) <= cmissing; });
+}
+
+bool Round::begin(int32_t ccard) {
+  auto waitFor = [&](KgameState state) {
+    while (hall.state.kgamestate != state) guest.casino.wait(kMsStep);
+  };
+  if (way != Way::Leaving) {
+    waitFor(KgameState::WaitingToStart);
+    cards = guest.ask(SreqBuyCards(ccard)).rgcard;
+    waitFor(KgameState::Playing);
+  } else {
+    // He asks for cards until some have almost won, and only then joins the round.
+    waitFor(KgameState::WaitingToStart);
+    waitFor(KgameState::Playing);
+    for (bool fGood = false; !fGood; guest.casino.wait(kMsStep)) {
+      if (hall.state.kgamestate != KgameState::Playing || !hall.state.canJoinEarly()) return false;
+      cards = guest.ask(SreqBuyCards(ccard)).rgcard;
+      fGood = std::ranges::any_of(cards, [&](const Card& card) { return fMeets(card, 1); });
+    }
+    if (!guest.ask(SreqJoinExistingGame()).fSuccess()) return false;
+  }
+  queue = hall.mp_userid_entrant[guest.player.userid].queue;
+  return true;
+}
+
+void Round::daub(Card& card) {
+  for (Cardslot& slot : card.rgcardslot) {
+    if (slot.fDaubed || slot.fFreeSpace() || !hall.fCalled(slot)) continue;
+    slot.fDaubed = true;
+    powerLevel = guest.ask(SreqDaubCard(slot)).powerLevel;
+  }
+}
+
+void Round::usePowerup() {
+  if (powerLevel < 100 || cused >= std::ssize(queue)) return;
+  auto used = guest.ask(SreqUsePowerup(queue[cused], cused));
+  ++cused;
+  powerLevel = 0;
+  for (const Cardslot& slot : used.rgCardslot) {
+    auto card = std::ranges::find(cards, slot.cardid, &Card::cardid);
+    if (card != cards.end()) card->rgcardslot[slot.isquare()].kpowerup = slot.kpowerup;
+  }
+}
+
+void Round::callBingos() {
+  for (Card& card : cards) {
+    if (card.fPrizeGiven() || !fMeets(card, 0)) continue;
+    for (Cardslot& slot : card.rgcardslot) slot.fDaubed = true;
+    card.place = guest.ask(SreqCallBingo(card)).place;
+    if (way == Way::Cheating) guest.ask(SreqCallBingo(card));
+  }
+}
+
+void Round::play() {
+  for (std::size_t cball = 0; hall.state.kgamestate == KgameState::Playing; guest.casino.wait(kMsStep)) {
+    if (std::exchange(cball, hall.state.rgbingvalCalled.size()) == hall.state.rgbingvalCalled.size()) continue;
+    guest.casino.wait(msToCall(way));
+    callBingos();
+    if (way != Way::Thoughtful || hall.gameid != app::KgameCorvella::BingoZaverIruvid.gameid) continue;
+    for (Card& card : cards) daub(card);
+    usePowerup();
+    callBingos();
+  }
+}
+
+void enter(Guest& guest, const app::DefGame& game, int64_t price) {
+  if (guest.player.room()->place == game.defPlace->url) return;
+  for (const app::Betsize& betsize : game.rgbetsize) {
+    if (betsize.coinMin == double(price)) guest.enter(game, game.buildGameconfig(&betsize).get());
+  }
+}
+
+template <const app::DefGame& game>
+void play(Guest& guest, Way way, int64_t price) {
+  if (way == Way::Foreseeing) return;
+  enter(guest, game, price);
+  Round round(guest, way);
+  if (round.begin(way == Way::Offered ? 1 : 4)) round.play();
+}
+
+// With a royal pack whenever there is no tenfold prize left. What it costs counts as staked.
+void playWithPacks(Guest& guest, Way way, int64_t price) {
+  constexpr double kCoinsPerGem = 20'000;
+  if (way != Way::Thoughtful) return;
+  enter(guest, app::KgameCorvella::BingoZaverIruvid, price);
+  auto shop = guest.ask(SreqPowerupInventory());
+  if (shop.powerupInventory.getNumPowerups(Kpowerups::CoinMultiplier) == 0) {
+    const PowerupPack& royal = shop.powerupStore.back();
+    guest.ask(SreqBuyPowerups(royal));
+    book(guest, royal.gems * kCoinsPerGem, royal.gems * kCoinsPerGem);
+  }
+  Round round(guest, way);
+  if (round.begin(4)) round.play();
+}
+
+const standin::Feature feature{
+    Returns{"Bingo hall", "classic", &play<app::KgameCorvella::BingoVuviviZorive>, 1000},
+    Returns{"Bingo hall", "medieval", &play<app::KgameCorvella::BingoZaverIruvid>, 125'000},
+    Returns{"Bingo hall", "medieval, royal packs at 1,000", &playWithPacks, 1000},
+    Returns{"Bingo hall", "medieval, royal packs at 125,000", &playWithPacks, 125'000},
+};
+
+}  // namespace bingo_cpp
+}  // namespace returns
