@@ -56,10 +56,7 @@ TEST(BlackjackTable, twoPersonsSeeTheSameCardsAtTheClassicTableAndActOnlyInTurn)
       at.told(kBen, MsgTag::kTagMessageCustomGame1).back().getString(Tag::kTagCustomGame1).find("seat not available"),
       std::string::npos);
   say(kBen, M::playerBuyIn("Ben", "0", kBen, 5));
-  // He has come too late for this hand, which she lets pass.
   at.pass(1);
-  say(kAnna, M::sendPlayerTimeout(kAnna, "0"));
-  at.pass(4);
 
   decide(kBen, {.bet = 500});
   decide(kAnna, {.bet = 99});
