@@ -117,9 +117,8 @@ void Round::play() {
 }
 
 void enter(Guest& guest, const app::DefGame& game, int64_t price) {
-  if (guest.player.room()->place == game.defPlace->url) return;
   for (const app::Betsize& betsize : game.rgbetsize) {
-    if (betsize.coinMin == double(price)) guest.enter(game, game.buildGameconfig(&betsize).get());
+    if (betsize.coinMin == double(price)) guest.goTo(game, game.buildGameconfig(&betsize).get());
   }
 }
 

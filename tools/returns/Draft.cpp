@@ -41,7 +41,7 @@ void play(Guest& guest, Way way, int64_t stake) {
   if (guest.player.room()->place != game.defPlace->url) {
     guest.player.state<standin::draft::Student>().fTutorialDone = true;
     auto betsize = std::ranges::find(game.rgbetsize, double(stake), &app::Betsize::coinMin);
-    guest.enter(game, game.buildGameconfig(&*betsize).get());
+    guest.goTo(game, game.buildGameconfig(&*betsize).get());
     guest.ask(SreqSimple<Msg::kCustomMessageClientInitialized>());
   }
   DraftTable& table = guest.player.room()->state<DraftTable>();
