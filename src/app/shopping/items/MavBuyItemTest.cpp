@@ -166,6 +166,13 @@ TEST(MavBuyItem, aJackpotOfferPaysOnce) {
   shop.settle();
   Charm* rose = CacheCharmsOwned::instance()->rgcharmOwned()->getAt(0);
   ASSERT_TRUE(rose->charmgift && rose->charmgift->offerJackpot);
+  OptionsBuyItem other = shop.options("Teddy Bear");
+  other.charmgift = rose->charmgift;
+  auto refused = make<MavBuyItem>(shop.owner, other);
+  refused->command_doTransaction();
+  shop.settle();
+  EXPECT_FALSE(refused->fPurchased());
+
   OptionsBuyItem options = shop.options("Cherries");
   options.charmgift = rose->charmgift;
   for (bool fFirst : {true, false}) {

@@ -6,6 +6,7 @@
 #include "server/server_objects/item_interface/CacheClothing.h"
 #include "server/server_objects/item_interface/CacheDefItem.h"
 #include "server/server_objects/item_interface/CacheInventory.h"
+#include "server/server_objects/item_interface/SreqItems.h"
 #include "server/server_objects/outfit_interface/Outfit.h"
 #include "server/server_objects/shopping_carts/CacheCart.h"
 #include "standin/items/Gifts.h"
@@ -107,6 +108,14 @@ TEST(Item, isSoldOnlyWhenTheServerAgrees) {
   auto sell = [&] { return await<Kserror>(in, [&](auto& got) { boots->sell(in.owner, got); }); };
   EXPECT_EQ(sell(), Kserror::NotAllowedToSell);
   EXPECT_TRUE(rgitem->fContains(boots) && !boots->fSellInProgress());
+
+  // Twice at once, it isn't sold at all.
+  SreqSellItems twice(boots->def->itemid, boots->rank);
+  addItemChild(twice.msg, boots->def->itemid, boots->rank);
+  twice.send(in.owner, {}, Sreq::kIgnoreNoAnswer);
+  in.settle();
+  in.expectBalancesAgree();
+
   EXPECT_EQ(sell(), Kserror::Success);
   EXPECT_FALSE(rgitem->fContains(boots) || rgitemAll->fContains(boots));
   EXPECT_EQ(in.me()->coinBalance(), 1'000'000 + boots->def->coinSellPrice);
