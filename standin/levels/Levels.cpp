@@ -17,6 +17,7 @@ void tellLevel(Player& player, MessageBody& info) {
 }
 
 void rewardBet(Player& player, int32_t, int64_t coins) {
+  player.state<Level>().coinsBet += coins;
   addExperience(player, int32_t(std::sqrt(double(coins)) / 2));
 }
 

@@ -10,7 +10,8 @@ struct Level {
   int32_t dlevelEarned = 0;
   int32_t experience = 250;  // in the bar
   int32_t experienceLifetime = 0;
-  STORED(level, dlevelEarned, experience, experienceLifetime)
+  int64_t coinsBet = 0;  // that no reward has been paid for
+  STORED(level, dlevelEarned, experience, experienceLifetime, coinsBet)
 
   // What fills the bar.
   int32_t required() const { return 250 * (level + dlevelEarned); }

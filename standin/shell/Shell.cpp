@@ -10,13 +10,23 @@
 namespace standin {
 namespace shell_cpp {
 
+// The first levels are a gift. Later ones return a hundredth of the bets at the most: whoever bets little is at no
+// advantage.
+int64_t takeReward(Level& level) {
+  constexpr int32_t kLevelsGiven = 10, kBetsACoin = 100;
+  int64_t coins = 2500 * level.level;
+  if (level.level > kLevelsGiven) coins = std::min(coins, level.coinsBet / kBetsACoin);
+  level.coinsBet = std::max<int64_t>(level.coinsBet - coins * kBetsACoin, 0);
+  return coins;
+}
+
 // Gives the next level to who has earned one, with its coins and the games that it unlocks.
 void levelUp(Call& call) {
   Level& level = call.player.state<Level>();
   if (level.dlevelEarned == 0) return;
   --level.dlevelEarned;
   ++level.level;
-  int64_t coins = 2500 * level.level;
+  int64_t coins = takeReward(level);
   call.player.earn(coins);
   call.player.pushInfo();
   sendMail(call.player, {.stSubject = text("You reached level ", level.level),
