@@ -219,7 +219,7 @@ TEST(CacheDailyspecial, isKeptForAnHour) {
   in.servers.world.set("special=6:1:42");
   ask();
   EXPECT_EQ(special.percentCharmPayoutBoost, 20);
-  in.frames.pass(3'600'001);
+  in.frames.next(3'600'001);
   ask();
   EXPECT_EQ(special.percentCharmPayoutBoost, 0);
   EXPECT_EQ(special.slotGameIdWithBonusSpins, 42);
