@@ -524,7 +524,7 @@ void Walk::random(Step& step) {
   static constexpr const char* kKeys[] = {"Enter", "Escape", "Tab", "Backspace", "Space", "Left", "Down", "Ctrl+A"};
   static constexpr const char* kWaits[] = {"100ms", "100ms", "500ms", "1", "4"};
   constexpr double kSecondsBetweenChecks = 600;
-  std::mt19937 chance(uint32_t(step.takeNumber()));
+  std::mt19937 chance(uint32_t(step.takeNumber()) + uint32_t(m_session.userid - 1001));
   double secondsEnd = m_session.clock.seconds() + step.takeNumber() * 60;
   auto oneOf = [&](const auto& list) { return list[chance() % std::size(list)]; };
   // On a phone the stage moves up while a field has the focus.

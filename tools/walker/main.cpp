@@ -162,7 +162,7 @@ int live(std::span<const Step> rgstep, const Script& script, const Options& opti
 int liveTogether(std::size_t number, const Line& line, double msPassed, const std::vector<std::string>& rgstName,
                  Script script, const Options& options, const fs::path& folder) {
   std::string stName = number ? rgstName[number - 1] : "the stand-in";
-  bool fFirst = fs::create_directories(folder / stName);
+  fs::create_directories(folder / stName);
   settleProcess(options, folder / stName);
   Session session;
   session.clock.setDate(session.clock.date() + msPassed);
@@ -179,21 +179,27 @@ int liveTogether(std::size_t number, const Line& line, double msPassed, const st
     }
   }
   session.userid = int32_t(1000 + number);
-  session.fSignIn = fFirst;
+  session.fSignIn = true;
   session.rgstArgument = Step("--client", options.stClient).takeRest();
   for (Step& step : script.rgstep) step.stPlace += " " + stName;
 
   Walk walk(session, text(options.stPictures, "/", script.stName, "-", stName, "-"));
+  walk.stPathRandom = folder / stName / "random";
   std::string st = session.waitForTurn(getenv("CORVELLA_SERVERS"));
   for (; st != "finish"; st = session.waitForTurn("done")) {
     if (st == "tell") walk.tellState();
-    if (st == "tell" || !walk.carryOut(script.rgstep[std::stoul(st)])) _exit(1);
+    if (st != "tell" && walk.carryOut(script.rgstep[std::stoul(st)])) continue;
+    std::string stRandom = contentOf(walk.stPathRandom);
+    if (!stRandom.empty()) std::printf("%s at random:\n%s", stName.c_str(), stRandom.c_str());
+    std::fflush(stdout);
+    _exit(1);
   }
   return !walk.finish();
 }
 
 int walkTogether(Script script, const Options& options, const fs::path& folder) {
-  alarm(kSecondsMost);
+  auto fRandom = [](const Step& step) { return step.stLine.find("random") != std::string::npos; };
+  if (std::ranges::none_of(script.rgstep, fRandom)) alarm(kSecondsMost);
   tellOfCrashes();
   std::vector<std::string> rgstName = script.rgstep[0].takeRest();
   script.rgstep.erase(script.rgstep.begin());
