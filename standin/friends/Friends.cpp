@@ -222,7 +222,7 @@ const Feature feature{
     onStart(&acquaint),
     onOnline(&tellFriends),
     onOffline(&tellFriends),
-    Lively{60'000, &comeOrGo},
+    Lively{200'000, &comeOrGo},
     ChatCommand{"/ask", &beAsked},
     setting("comes", "TEXT", "the resident of this name comes online",
             [](World& world, const Setting& value) { setOnline(world, value, true); }),

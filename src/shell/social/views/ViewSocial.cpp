@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "app/menus/ViewBadge.h"
+#include "app/place_navigation/model/DefPlace.h"
+#include "app/room_interface/PlaceController.h"
 #include "app/shell_communication/Linkshell.h"
 #include "core/helpers/Delayer.h"
 #include "display/buttons/Button.h"
@@ -70,6 +72,9 @@ void ViewSocial::onCameOnline() {
 
 void ViewSocial::showToast() {
   using namespace viewSocial_cpp;
+  // It would lie on reels and cards. Whoever comes meanwhile is told of with the next who comes after the game.
+  const DefPlace* defPlace = PlaceController::instance()->defPlaceCurrent();
+  if (defPlace && defPlace->fGamePlace) return;
   std::vector<Ref<Player>> rgplayer = m_mav->mavFriends()->rgplayerNeedToShowOnlineStatus()->vectorClone();
   if (rgplayer.empty()) return;
   m_mav->mavFriends()->command_clearOnlineStatusNotification();
