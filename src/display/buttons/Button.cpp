@@ -65,9 +65,10 @@ Kbuttonstate Button::kbuttonstate() const {
 }
 
 void Button::setKbuttonstate(Kbuttonstate kbuttonstate) {
-  // What stands on a frame that fades when it is disabled fades with it.
+  // A text on a frame that fades when it is disabled fades with it.
   double alpha = m_style->alpha().disabled;
-  bool fFades = (kbuttonstate == Kbuttonstate::Disabled) == fEnabled() && alpha > 0 && alpha < 1;
+  bool fFades =
+      (kbuttonstate == Kbuttonstate::Disabled) == fEnabled() && m_style->styleText() && alpha > 0 && alpha < 1;
   if (fFades && dobContent() && !m_contents) dobContent()->setAlpha(fEnabled() ? alpha : 1);
   m_buttonstate->setKbuttonstate(kbuttonstate);
   if (m_buttonstateSelected) m_buttonstateSelected->setKbuttonstate(kbuttonstate);

@@ -39,7 +39,7 @@ double between(double low, double high) {
 
 Celebration::Celebration(Autocleaner* owner, Size size, const FString& stHeadline, double amount,
                          const Options& options)
-    : SpriteView(owner) {
+    : SpriteView(owner), m_amount(amount) {
   using namespace celebration_cpp;
   const Manner& manner = kManners[int(size)];
   double width = manner.width, high = manner.heightRibbon, side = manner.sideRays;
@@ -72,10 +72,9 @@ Celebration::Celebration(Autocleaner* owner, Size size, const FString& stHeadlin
     }
     double sizeIcon = style->size() * 0.9;  // whatever the label is shrunk to
     std::string txnameIcon = options.txnameIcon.empty() ? LabelWinnings::txnameCoin(sizeIcon) : options.txnameIcon;
-    auto label =
-        make<LabelWinnings>(this, txman(), style, plaque.grown(-high * 0.16, -high * 0.11), txnameIcon, sizeIcon);
-    label->countTo(amount, options.dtickCount < 0 ? manner.dtickCount : options.dtickCount);
-    sign->addChild(label);
+    m_label = make<LabelWinnings>(this, txman(), style, plaque.grown(-high * 0.16, -high * 0.11), txnameIcon, sizeIcon);
+    m_label->countTo(amount, options.dtickCount < 0 ? manner.dtickCount : options.dtickCount);
+    sign->addChild(m_label);
     addCoins(manner.ccoin, manner.dtickShown / 1000. - kSecondsFlight, width);
   }
   addCentered(sign, text("ribbon_", manner.name), ribbon);
@@ -86,6 +85,8 @@ Celebration::Celebration(Autocleaner* owner, Size size, const FString& stHeadlin
   mkTweener(light, 300)->tweenFromTo("alpha", 0, 1)->start();
   mkTweener(sign, 450, &EasingBack::easeOut)->tweenFromTo("scaleX", 0.2, 1)->tweenFromTo("scaleY", 0.2, 1)->start();
 }
+
+Celebration::~Celebration() = default;
 
 Ref<Celebration> Celebration::show(app::SpriteView* view, Point middle, Size size, const FString& stHeadline,
                                    double amount) {
@@ -106,6 +107,12 @@ void Celebration::fadeOutAfter(int32_t dtick) {
       ->setDelay(dtick)
       ->setComplete({this, [](Celebration* celebration) { celebration->removeFromParent(true); }})
       ->start();
+}
+
+bool Celebration::endCount() {
+  if (!m_label || m_label->value() == m_amount) return false;
+  m_label->countTo(m_amount, 0);
+  return true;
 }
 
 glaze::DisplayObject* Celebration::addCentered(Container* container, std::string_view name, const Rect& rc) {

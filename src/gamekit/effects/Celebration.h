@@ -6,6 +6,8 @@
 
 namespace gamekit {
 
+class LabelWinnings;
+
 // What a win is announced with: rays, a ribbon with raised gold letters, an amount that counts up, and coins that fly
 // in front. Its origin is its middle, and it takes no touches. The sound is the game's.
 //
@@ -29,6 +31,7 @@ class Celebration : public app::SpriteView {
 
   // Without an amount there are no coins either: stars crown the ribbon.
   Celebration(Autocleaner* owner, Size size, const FString& stHeadline, double amount, const Options& options);
+  ~Celebration() override;
   // On top of the view, for `dtickShown(size)`.
   static Ref<Celebration> show(app::SpriteView* view, Point middle, Size size, const FString& stHeadline,
                                double amount = 0);
@@ -36,6 +39,8 @@ class Celebration : public app::SpriteView {
 
   // And then it ends.
   void fadeOutAfter(int32_t dtick);
+  // Shows the whole amount at once. Gives whether it was still counting.
+  bool endCount();
 
  private:
   struct Coin {
@@ -51,7 +56,8 @@ class Celebration : public app::SpriteView {
 
   glaze::DisplayObject* m_rays = nullptr;  // a child
   std::vector<Coin> m_rgcoin;
-  double m_second = 0;
+  Ref<LabelWinnings> m_label;  // none without an amount
+  double m_amount, m_second = 0;
 };
 
 }  // namespace gamekit

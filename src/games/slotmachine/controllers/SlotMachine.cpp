@@ -170,6 +170,7 @@ void SlotMachine::pressSpace() {
 }
 
 void SlotMachine::onSpinPressed() {
+  if (m_view->endCount()) return;  // whoever is in a hurry sees first what they have won
   m_view->doSpinParticles();
   startSpin();
 }

@@ -57,6 +57,8 @@ SlotReels::SlotReels(Autocleaner* owner, const ConfigSlotMachine& config, const 
   for (int ireel = 0; ireel < kReels; ++ireel) {
     Rect rc = rcOfReel(config, ireel);
     Reel& reel = m_rgreel[ireel];
+    place(reel.shade = mkQuad(rc.width, rc.height, 0, 0.5), rc);
+    reel.shade->setVisible(false);
     place(reel.reel = make<SlotReel>(this, txman(), config, ireel, txfolder), rc);
     place(reel.glow = mkSlice(kTxDefaults + "/ui/reel_glow", Slice9(90, 90, 90, 90), rc.width, rc.height), rc);
     reel.glow->setVisible(false);
@@ -169,7 +171,14 @@ std::vector<Cell> SlotReels::cellsOf(int iline, int creel) const {
 void SlotReels::highlight(const std::vector<Cell>& rgcell) {
   unsigned rows[kReels] = {};
   for (Cell cell : rgcell) rows[cell.ireel] |= 1u << cell.irow;
-  for (int ireel = 0; ireel < kReels; ++ireel) m_rgreel[ireel].reel->highlight(rows[ireel]);
+  for (int ireel = 0; ireel < kReels; ++ireel) {
+    m_rgreel[ireel].reel->highlight(rows[ireel]);
+    m_rgreel[ireel].shade->setVisible(true);
+  }
+}
+
+void SlotReels::frame(const std::vector<Cell>& rgcell) {
+  for (Cell cell : rgcell) addFrame(rcOfCell(m_config, cell).center(), m_config.paylineColors[0]);
 }
 
 void SlotReels::showPayline(int iline, int creelFramed) {
@@ -187,12 +196,15 @@ void SlotReels::showPayline(int iline, int creelFramed) {
   }
   for (int ireel = 0; ireel < kReels; ++ireel) {
     m_lines->addChild(mkCentered(m_textureJoint, rgpoint[ireel], m_config.colorPaylineJoints ? color : 0xFFFFFF));
-    if (ireel >= creelFramed) continue;
-    Ref<glaze::Image> frame = mkCentered(m_textureFrame, rgpoint[ireel], color);
-    frame->setWidth(m_config.posWidth);
-    frame->setHeight(m_config.posHeight);
-    m_lines->addChild(frame);
+    if (ireel < creelFramed) addFrame(rgpoint[ireel], color);
   }
+}
+
+void SlotReels::addFrame(Point center, uint32_t color) {
+  Ref<glaze::Image> frame = slotReels_cpp::mkCentered(m_textureFrame, center, color);
+  frame->setWidth(m_config.posWidth);
+  frame->setHeight(m_config.posHeight);
+  m_lines->addChild(frame);
 }
 
 void SlotReels::addSegment(Point from, Point to, uint32_t color) {
@@ -205,7 +217,10 @@ void SlotReels::addSegment(Point from, Point to, uint32_t color) {
 
 void SlotReels::clearHighlights() {
   m_lines->removeChildren(true);
-  for (Reel& reel : m_rgreel) reel.reel->clearHighlights();
+  for (Reel& reel : m_rgreel) {
+    reel.reel->clearHighlights();
+    reel.shade->setVisible(false);
+  }
 }
 
 }  // namespace slotmachine

@@ -52,6 +52,7 @@ class SlotReels : public SpriteView {
   void highlight(const std::vector<Cell>& rgcell);
   // Draws one more line, with frames around its first so many cells.
   void showPayline(int iline, int creelFramed = 0);
+  void frame(const std::vector<Cell>& rgcell);
   // Takes the lines away too.
   void clearHighlights();
 
@@ -59,12 +60,14 @@ class SlotReels : public SpriteView {
   struct Reel {
     Ref<SlotReel> reel;
     Ref<DisplayObject> glow;
+    Ref<DisplayObject> shade;  // behind its pieces while some of them play
     Ref<SpriteArmature> wild;
     bool fAwaited = false;  // it may bring a feature
   };
 
   void advance(double dsecond);
   void addSegment(Point from, Point to, uint32_t color);
+  void addFrame(Point center, uint32_t color);
 
   const ConfigSlotMachine& m_config;
   std::array<Reel, kReels> m_rgreel;

@@ -331,16 +331,19 @@ void ViewSlotMachine::showTotalWinnings() {
 void ViewSlotMachine::showWinningPaylines() {
   const DataSpinResult& result = m_model.currentResult;
   int cline = int(m_config.paylines.size());
+  // More lines than that would hide what they join.
+  bool fLines = result.winningPaylines.size() <= 6;
   for (int iset = 0; iset < m_config.numReelSets; ++iset) {
     std::vector<Cell> rgcell;
     for (const DataPayline& line : result.winningPaylines) {
       if (line.id / cline != iset) continue;
-      m_reelSets[iset]->showPayline(line.id % cline);
+      if (fLines) m_reelSets[iset]->showPayline(line.id % cline);
       for (Cell cell : m_reelSets[iset]->cellsOf(line.id % cline, line.patternLength)) rgcell.push_back(cell);
     }
     for (const DataScatter& scatter : result.winningScatters) {
       if (iset == 0) rgcell.insert(rgcell.end(), scatter.positions.begin(), scatter.positions.end());
     }
+    if (!fLines) m_reelSets[iset]->frame(rgcell);
     m_reelSets[iset]->highlight(rgcell);
   }
 }
@@ -432,6 +435,8 @@ void ViewSlotMachine::showFinish() {
   }
   m_banner->fadeOutAfter(fBig ? kDtickCelebration : kDtickCelebration / 2);
   if (!fBig) return;
+  m_labelWinnings->countTo(0, 0);
+  m_labelWinnings->countTo(coins, dtickCount);
   m_effects->setLasting(&ConfigSlotMachine::jackpotParticles, true);
   m_model.sounds->play(KsoundSlot::JackpotIntro);
   m_model.sounds->loop(KsoundSlot::JackpotLoop);
@@ -447,6 +452,12 @@ void ViewSlotMachine::showBanner(SlotBanner::Size size, const FString& stHeadlin
   hideBanner();
   m_banner = make<SlotBanner>(this, m_config, size, stHeadline, m_model.kcurrencyWon(), amount, dtickCount);
   addChild(m_banner);
+}
+
+bool ViewSlotMachine::endCount() {
+  if (!m_timerCelebration.fPending() || !m_banner || !m_banner->endCount()) return false;
+  m_labelWinnings->countTo(m_model.totalWinnings.getCoinsAndJackpot(), 0);
+  return true;
 }
 
 void ViewSlotMachine::hideBanner() {

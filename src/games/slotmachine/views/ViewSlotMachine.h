@@ -57,6 +57,8 @@ class ViewSlotMachine : public SpriteView {
   // After the last result: celebrates what deserves it, and shows the lines one by one until the next spin.
   void showFinish();
 
+  // Shows all of a big win that still counts up. Gives whether there was one.
+  bool endCount();
   void showBanner(SlotBanner::Size size, const FString& stHeadline, double amount = 0, int32_t dtickCount = 0);
   void hideBanner();
 
