@@ -1,9 +1,11 @@
 #include "platform/text/TextLayout.h"
 
+#include <fribidi.h>
 #include <hb.h>
 
 #include <algorithm>
 #include <cmath>
+#include <numeric>
 #include <utility>
 
 #include "base/Text.h"
@@ -38,15 +40,18 @@ bool fJoins(char32_t code) {
          category == HB_UNICODE_GENERAL_CATEGORY_ENCLOSING_MARK;
 }
 
-// Hebrew, Arabic and their kin, which read from right to left.
-bool fLeftwards(char32_t code) {
-  return (code >= 0x590 && code < 0x900) || (code >= 0xFB1D && code < 0xFE00) || (code >= 0xFE70 && code < 0xFEFF);
-}
+// What the Unicode standard says of the characters of a text in which some read from right to left. One text is laid
+// out at a time.
+struct Bidi {
+  std::vector<FriBidiChar> characters;
+  std::vector<FriBidiCharType> types;
+  std::vector<FriBidiBracketType> brackets;
+  std::vector<FriBidiLevel> levels;
+  std::vector<FriBidiStrIndex> order;
+} bidi;
 
-// What stands between two words of one direction goes along with them: spaces, punctuation and emoji.
-bool fBetweenWords(char32_t code) {
-  if (code < 0x80) return !fDigit(code) && !(code >= 'a' && code <= 'z') && !(code >= 'A' && code <= 'Z');
-  return (code >= 0x2000 && code < 0x2C00) || (code >= 0x1F000 && code < 0x20000);
+bool fLeftwards(char32_t code) {
+  return code >= 0x590 && FRIBIDI_IS_RTL(fribidi_get_bidi_type(code));
 }
 
 // Whether a line may end between the second and the third character. "-5" and "555-1234" stay together.
@@ -88,6 +93,7 @@ void TextLayout::layOut(double widthBox, Wrap wrap) {
   m_runFaces.clear();
   m_width = m_height = m_leading = 0;
   m_ishaped = 0;
+  m_fLeftwards = false;
   for (TextRun& run : m_runs) {
     run.format.size = textlayout_cpp::sound(run.format.size, 1, kMaxFontSize);
     run.format.leading = textlayout_cpp::sound(run.format.leading, -kMaxFontSize, kMaxFontSize);
@@ -101,11 +107,11 @@ void TextLayout::layOut(double widthBox, Wrap wrap) {
 
   readCharacters();
   chooseFaces();
+  if (m_fLeftwards) findDirections();
   std::size_t count = m_characters.size(), ifrom = 0;
   for (std::size_t i = 1; i <= count; ++i) {
     if (i < count && m_characters[i].face == m_characters[ifrom].face &&
-        m_characters[i].irun == m_characters[ifrom].irun &&
-        textlayout_cpp::fLeftwards(m_characters[i].code) == textlayout_cpp::fLeftwards(m_characters[ifrom].code)) {
+        m_characters[i].irun == m_characters[ifrom].irun && m_characters[i].fTurned == m_characters[ifrom].fTurned) {
       continue;
     }
     shape(ifrom, i);
@@ -134,7 +140,8 @@ void TextLayout::readCharacters() {
     while (irun + 1 < m_runs.size() && position >= m_runs[irun].end) ++irun;
     auto begin = uint32_t(position);
     char32_t code = nextCharacter(m_text, position);
-    m_characters.push_back({code, begin, uint32_t(irun), 0, 0, nullptr, false, false, false});
+    m_characters.push_back({code, begin, uint32_t(irun), 0, 0, nullptr, false, false, false, false});
+    m_fLeftwards |= textlayout_cpp::fLeftwards(code);
   }
 }
 
@@ -162,6 +169,32 @@ void TextLayout::chooseFaces() {
   }
 }
 
+// A paragraph reads in the direction of its first letter that has one.
+void TextLayout::findDirections() {
+  auto& [characters, types, brackets, levels, order] = textlayout_cpp::bidi;
+  std::size_t count = m_characters.size();
+  characters.resize(count);
+  types.resize(count);
+  brackets.resize(count);
+  levels.assign(count, 0);
+  order.resize(count);
+  for (std::size_t i = 0; i < count; ++i) characters[i] = m_characters[i].code;
+  fribidi_get_bidi_types(characters.data(), FriBidiStrIndex(count), types.data());
+  fribidi_get_bracket_types(characters.data(), FriBidiStrIndex(count), types.data(), brackets.data());
+  for (std::size_t ifrom = 0, ito = 0; ifrom < count; ifrom = ito) {
+    while (ito < count && !textlayout_cpp::fLineEnd(characters[ito++])) continue;
+    FriBidiParType direction = FRIBIDI_PAR_ON;
+    if (!fribidi_get_par_embedding_levels_ex(&types[ifrom], &brackets[ifrom], FriBidiStrIndex(ito - ifrom), &direction,
+                                             &levels[ifrom])) {
+      return;  // out of memory: in the order in which it was written
+    }
+    for (std::size_t i = ifrom; i < ito; ++i) {
+      m_characters[i].fTurned = FRIBIDI_LEVEL_IS_RTL(levels[i]);
+      m_characters[i].fParagraphTurned = FRIBIDI_IS_RTL(direction);
+    }
+  }
+}
+
 // Turns characters of one face, format and direction into glyphs, in the order of the characters.
 void TextLayout::shape(std::size_t ifrom, std::size_t ito) {
   const TextFormat& format = m_runs[m_characters[ifrom].irun].format;
@@ -174,7 +207,7 @@ void TextLayout::shape(std::size_t ifrom, std::size_t ito) {
     if (code < ' ' || code == 0x7F) code = code == '\t' ? U' ' : textlayout_cpp::kInvisible;
     hb_buffer_add(buffer, code, unsigned(i));
   }
-  bool fLeftwards = textlayout_cpp::fLeftwards(m_characters[ifrom].code);
+  bool fLeftwards = m_characters[ifrom].fTurned;
   hb_buffer_set_direction(buffer, fLeftwards ? HB_DIRECTION_RTL : HB_DIRECTION_LTR);
   hb_buffer_guess_segment_properties(buffer);
   hb_feature_t features[3];
@@ -269,8 +302,8 @@ void TextLayout::placeLine(std::size_t ifrom, std::size_t ito, double widthBox) 
   }
 
   TextLine line;
-  line.fLeftwards = turnLine(ifrom, iend);
-  if (!line.fLeftwards) turnRuns(ifrom, ito);
+  line.fLeftwards = ifrom < m_characters.size() && m_characters[ifrom].fParagraphTurned;
+  if (m_fLeftwards) reorder(ifrom, iend, line.fLeftwards);
   line.begin = ifrom < m_characters.size() ? m_characters[ifrom].position : m_text.size();
   line.end = ito < m_characters.size() ? m_characters[ito].position : m_text.size();
   line.x = kInset;
@@ -287,83 +320,50 @@ void TextLayout::placeLine(std::size_t ifrom, std::size_t ito, double widthBox) 
   for (std::size_t i = ifrom; i < ito; ++i) m_characters[i].x += float(line.x);
   m_lines.push_back(line);
 
-  placeGlyphs(ito, line.x, line.baseline);
+  placeGlyphs(ito, line.baseline);
   m_lines.back().endGlyph = m_glyphs.size();
   addRules(ifrom, ito, line.baseline);
 }
 
-// A line without words of another direction reads from right to left with all that is in it.
-bool TextLayout::turnLine(std::size_t ifrom, std::size_t ito) {
-  using namespace textlayout_cpp;
-  bool fWords = false;
-  for (std::size_t i = ifrom; i < ito; ++i) {
-    bool fWord = fLeftwards(m_characters[i].code);
-    if (!fWord && !m_characters[i].fJoined && !fBetweenWords(m_characters[i].code)) return false;
-    fWords |= fWord;
+// Puts the characters of a line where the eye expects them.
+void TextLayout::reorder(std::size_t ifrom, std::size_t ito, bool fLeftwards) {
+  auto& [characters, types, brackets, levels, order] = textlayout_cpp::bidi;
+  if (ifrom == ito) return;
+  std::iota(&order[ifrom], &order[ifrom] + (ito - ifrom), FriBidiStrIndex(ifrom));
+  if (!fribidi_reorder_line(0, &types[ifrom], FriBidiStrIndex(ito - ifrom), 0,
+                            fLeftwards ? FRIBIDI_PAR_RTL : FRIBIDI_PAR_LTR, &levels[ifrom], nullptr, &order[ifrom])) {
+    return;
   }
-  if (fWords) turn(ifrom, ito);
-  return fWords;
-}
-
-// Elsewhere the words of a script that reads from right to left stand in that order, each run of them in its place of
-// the line.
-void TextLayout::turnRuns(std::size_t ifrom, std::size_t ito) {
-  using namespace textlayout_cpp;
+  double x = 0;
   for (std::size_t i = ifrom; i < ito; ++i) {
-    if (!fLeftwards(m_characters[i].code)) continue;
-    std::size_t iend = i + 1;
-    for (std::size_t j = iend; j < ito; ++j) {
-      if (fLeftwards(m_characters[j].code)) {
-        iend = j + 1;
-      } else if (!m_characters[j].fJoined && !fBetweenWords(m_characters[j].code)) {
-        break;
-      }
-    }
-    turn(i, iend);
-    i = iend;
+    Character& character = m_characters[std::size_t(order[i])];
+    character.x = float(x);
+    x += character.advance;
   }
 }
 
-void TextLayout::turn(std::size_t ifrom, std::size_t ito) {
-  float edges = m_characters[ifrom].x + m_characters[ito - 1].x + m_characters[ito - 1].advance;
-  for (std::size_t i = ifrom; i < ito; ++i) {
-    Character& character = m_characters[i];
-    character.x = edges - character.x - character.advance;
-    character.fTurned = true;
-  }
-}
-
-void TextLayout::placeGlyphs(std::size_t ito, double xLine, double baseline) {
+void TextLayout::placeGlyphs(std::size_t ito, double baseline) {
   std::size_t icluster = m_characters.size();
-  for (double xNext = xLine, xTurned = 0; m_ishaped < m_shaped.size() && m_shaped[m_ishaped].icharacter < ito;
-       ++m_ishaped) {
+  for (double x = 0; m_ishaped < m_shaped.size() && m_shaped[m_ishaped].icharacter < ito; ++m_ishaped) {
     const Shaped& shaped = m_shaped[m_ishaped];
     const Character& character = m_characters[shaped.icharacter];
-    if (character.fTurned && std::exchange(icluster, shaped.icharacter) != shaped.icharacter) {
-      // Of the letters that share a glyph, the last stands furthest to the left.
-      std::size_t ilast = icluster;
-      while (ilast + 1 < ito && !m_characters[ilast + 1].fCluster) ++ilast;
-      xTurned = m_characters[ilast].x;
+    if (std::exchange(icluster, shaped.icharacter) != shaped.icharacter) {
+      // Of the letters that share a glyph, the last may stand furthest to the left.
+      std::size_t ileft = icluster;
+      while (character.fTurned && ileft + 1 < ito && !m_characters[ileft + 1].fCluster) ++ileft;
+      x = m_characters[ileft].x;
     }
-    double x = character.fTurned ? xTurned : xNext;
     if (character.code > ' ' && character.code != 0xA0) {
       const TextFormat& format = m_runs[character.irun].format;
-      uint32_t iglyph = shaped.iglyph;
-      if (character.fTurned && !textlayout_cpp::fLeftwards(character.code)) {
-        // A bracket that opens the text to its left.
-        char32_t mirrored = hb_unicode_mirroring(hb_unicode_funcs_get_default(), character.code);
-        if (mirrored != character.code)
-          hb_font_get_nominal_glyph(character.face->shaper(format.size), mirrored, &iglyph);
-      }
       PlacedGlyph placed;
-      placed.key = glyphKey(*character.face, format.size, iglyph, textlayout_cpp::fFakeBold(format, *character.face),
-                            format.style.fItalic && !character.face->style().fItalic, x + shaped.dx, placed.x);
+      placed.key =
+          glyphKey(*character.face, format.size, shaped.iglyph, textlayout_cpp::fFakeBold(format, *character.face),
+                   format.style.fItalic && !character.face->style().fItalic, x + shaped.dx, placed.x);
       placed.y = int(std::lround(baseline + shaped.dy));
       placed.color = format.color;
       m_glyphs.push_back(placed);
     }
-    xNext += shaped.advance;
-    xTurned += shaped.advance;
+    x += shaped.advance;
   }
 }
 
@@ -422,21 +422,28 @@ Rect TextLayout::caretBounds(std::size_t character) const {
 std::size_t TextLayout::caretAt(Point point) const {
   if (m_lines.empty()) return 0;
   const TextLine& line = lineAt(point.y);
-  if (line.fLeftwards && point.x >= line.x + line.width) return line.begin;
-  std::size_t iend = indexOf(line.end), last = line.begin;
-  for (std::size_t i = indexOf(line.begin); i < iend; ++i) {
+  std::size_t ibegin = indexOf(line.begin), iend = indexOf(line.end), itapped = iend, ilast = iend;
+  double distance = kUnbounded;
+  for (std::size_t i = ibegin; i < iend; ++i) {
     if (m_characters[i].fJoined) continue;
-    last = m_characters[i].position;
-    if (m_characters[i].fTurned) {
-      if (point.x < m_characters[i].x || point.x >= m_characters[i].x + m_characters[i].advance) continue;
-      if (point.x >= m_characters[i].x + m_characters[i].advance / 2) return last;
-      return i + 1 < iend ? m_characters[i + 1].position : line.end;
-    }
-    if (point.x < m_characters[i].x + m_characters[i].advance / 2) return last;
+    ilast = i;
+    double middle = m_characters[i].x + m_characters[i].advance / 2;
+    double beside = std::abs(point.x - middle) - m_characters[i].advance / 2;
+    if (beside < distance) distance = beside, itapped = i;
+  }
+  // Beside the line its beginning or its end is meant, whichever letter stands there.
+  bool fEnd = line.fLeftwards ? point.x < line.x : point.x >= line.x + line.width;
+  if (line.fLeftwards && point.x >= line.x + line.width) return line.begin;
+  if (!fEnd && itapped < iend) {
+    const Character& tapped = m_characters[itapped];
+    if ((point.x < tapped.x + tapped.advance / 2) != tapped.fTurned) return tapped.position;
+    do ++itapped;
+    while (itapped < iend && m_characters[itapped].fJoined);
+    if (itapped < iend) return m_characters[itapped].position;
   }
   // Behind a line that was wrapped stands the next line's beginning; the caret stays in this one.
   bool fWrapped = iend < m_characters.size() && !textlayout_cpp::fLineEnd(m_characters[iend].code);
-  return fWrapped ? last : line.end;
+  return fWrapped && ilast < iend ? m_characters[ilast].position : line.end;
 }
 
 void TextLayout::draw(Picture& picture, int x, int y) const {

@@ -16,7 +16,7 @@ struct TextLine {
   std::size_t begin = 0, end = 0;  // bytes of the text, without what ended the line
   double x = 0, y = 0, width = 0, height = 0;
   double baseline = 0;
-  bool fLeftwards = false;   // begins at its right end
+  bool fLeftwards = false;   // its paragraph reads from right to left
   std::size_t endGlyph = 0;  // behind its last letter in `glyphs()`
 };
 
@@ -86,7 +86,8 @@ class TextLayout {
     const FontFace* face;
     bool fJoined;   // part of the character before it: an accent, an emoji's variant
     bool fCluster;  // its glyphs begin here; false inside ligatures
-    bool fTurned;   // stands in a run that reads from right to left
+    bool fTurned;   // reads from right to left, as its paragraph may
+    bool fParagraphTurned;
   };
   struct Shaped {
     uint32_t icharacter, iglyph;
@@ -96,13 +97,12 @@ class TextLayout {
   void layOut(double widthBox, Wrap wrap);
   void readCharacters();
   void chooseFaces();
+  void findDirections();
   void shape(std::size_t ifrom, std::size_t ito);
   std::size_t endOfLine(std::size_t ifrom, std::size_t ito, double widthMax) const;
   void placeLine(std::size_t ifrom, std::size_t ito, double widthBox);
-  bool turnLine(std::size_t ifrom, std::size_t ito);
-  void turnRuns(std::size_t ifrom, std::size_t ito);
-  void turn(std::size_t ifrom, std::size_t ito);
-  void placeGlyphs(std::size_t ito, double xLine, double baseline);
+  void reorder(std::size_t ifrom, std::size_t ito, bool fLeftwards);
+  void placeGlyphs(std::size_t ito, double baseline);
   void addRules(std::size_t ifrom, std::size_t ito, double baseline);
   std::size_t indexOf(std::size_t position) const;
   const TextLine& lineAt(double y) const;
@@ -113,6 +113,7 @@ class TextLayout {
   std::vector<Character> m_characters;
   std::vector<Shaped> m_shaped;
   std::size_t m_ishaped = 0;  // the next one to be placed
+  bool m_fLeftwards = false;  // some letters read from right to left
   std::vector<TextLine> m_lines;
   std::vector<PlacedGlyph> m_glyphs;
   std::vector<Rule> m_rules;

@@ -118,17 +118,24 @@ TEST(TextLayout, findsCharactersAndCarets) {
 }
 
 TEST(TextLayout, readsFromRightToLeft) {
-  // "ab", a greeting of two Hebrew words, a comma, "cd".
-  std::string text = "ab \u05E9\u05DC \u05D8\u05D1, cd";
-  TextLayout layout = layOut(text);
-  std::size_t order[] = {0, 1, 2, 10, 8, 7, 5, 3, 12, 13, 14, 15};
-  double x = layout.lines()[0].x;
-  for (std::size_t position : order) {
-    Rect bounds = layout.characterBounds(position);
-    EXPECT_NEAR(bounds.x, x, 0.01) << position;
-    x = bounds.right();
-    EXPECT_EQ(layout.caretAt({bounds.x + bounds.width * (position > 2 && position < 12 ? 0.75 : 0.25), bounds.y}),
-              position);
+  // Hebrew words among others and beside numbers, and the order in which the eye meets the letters from the left.
+  struct {
+    std::string text;
+    std::vector<std::size_t> order;
+  } cases[] = {{"ab \u05E9\u05DC \u05D8\u05D1, cd", {0, 1, 2, 10, 8, 7, 5, 3, 12, 13, 14, 15}},
+               {"ab \u05E9\u05DC 12 cd", {0, 1, 2, 8, 9, 7, 5, 3, 10, 11, 12}},
+               {"\u05E9\u05DC ab, 12", {5, 6, 7, 8, 9, 10, 4, 2, 0}},
+               {"(\u05E9\u05DC) ab", {7, 8, 6, 5, 3, 1, 0}}};
+  for (const auto& [text, order] : cases) {
+    TextLayout layout = layOut(text);
+    double x = layout.lines()[0].x;
+    for (std::size_t position : order) {
+      Rect bounds = layout.characterBounds(position);
+      EXPECT_NEAR(bounds.x, x, 0.01) << text << position;
+      x = bounds.right();
+      double xCaret = layout.caretBounds(position).x;
+      EXPECT_EQ(layout.caretAt({xCaret + (bounds.center().x - xCaret) / 2, bounds.y}), position) << text;
+    }
   }
   // The first letter stands at the right.
   TextLayout word = layOut("\u05E9\u05DC");
@@ -137,10 +144,10 @@ TEST(TextLayout, readsFromRightToLeft) {
   EXPECT_GT(word.glyphs()[0].x, word.glyphs()[1].x);
 
   // Among such words only, what stands around them is turned as well, and the text ends at the left.
-  text = "(\u05E9\u05DC)?";
-  layout = layOut(text);
+  std::string text = "(\u05E9\u05DC)?";
+  TextLayout layout = layOut(text);
   const TextLine& line = layout.lines()[0];
-  x = line.x + line.width;
+  double x = line.x + line.width;
   for (std::size_t position : {0, 1, 3, 5, 6}) {
     EXPECT_NEAR(layout.caretBounds(position).x, x, 0.01) << position;
     x = layout.characterBounds(position).x;
