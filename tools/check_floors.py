@@ -1,7 +1,8 @@
 #!/usr/bin/env python3
 """Fails on an include that points down the house: from a floor to one below it in src/floors.txt, from one feature or
 game to another, to a library of the device layer from outside src/platform, or to the stand-in from the client.
-A model/ folder, on whichever floor, includes nothing that draws, not even by way of others; the stand-in may include it."""
+A model/ folder, on whichever floor, includes nothing that draws, not even by way of others; the stand-in may include it.
+It also fails on a static variable of the services that tests don't give back."""
 import functools
 import pathlib
 import re
@@ -12,7 +13,7 @@ src = top / "src"
 floors = [line.split() for line in (src / "floors.txt").read_text().splitlines() if line and line[0] != "#"]
 order = [floor[0] for floor in floors]
 barred = {floor[0]: floor[1:] for floor in floors}
-device = re.compile(r"(SDL|GLES|EGL|GL/|ft2build|freetype|hb|cairo|curl|png|jpeglib|zlib|sqlite3|pugixml|nlohmann)\b")
+device = re.compile(r"(SDL|GLES|EGL|GL/|ft2build|freetype|hb|fribidi|cairo|curl|png|jpeglib|zlib|sqlite3|pugixml|nlohmann)\b")
 
 draws = re.compile(r"display/(?!display3d/Position\.h)|platform/(glaze|window|movie)/")
 faults = []
@@ -65,6 +66,18 @@ for path in sorted(path for folder in (src, top / "standin") for path in folder.
             faults.append(f"{where}{floor} may not know {other[0]}")
         elif floor in ("features", "games") and other[0] == floor and other[1] != parts[1]:
             faults.append(f"{where}{floor}/{parts[1]} may not know {floor}/{other[1]}: what two need moves up")
+
+# What a run remembers would leak from test to test.
+context = (src / "testing/GameContext.h").read_text()
+for path in sorted((src / "services").rglob("*.h")):
+    owner = None
+    for number, line in enumerate(path.read_text().splitlines(), 1):
+        if match := re.match(r"(?:class|struct) (\w+)", line):
+            owner = match[1]
+        variables = re.match(r"\s+(?:inline )?static (?!const)([^()]+);", line)
+        for name in re.findall(r"(\w+)(?: = [^,]+|\{\})?(?=,|$)", variables[1]) if variables else []:
+            if f"{owner}::{name}" not in context:
+                faults.append(f"{path.relative_to(top)}:{number}: src/testing/GameContext.h must give {owner}::{name} back")
 
 print("\n".join(faults))
 sys.exit(bool(faults))

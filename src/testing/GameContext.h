@@ -11,9 +11,11 @@
 #include "services/game_context/Systeminfo.h"
 #include "services/game_context/URLs.h"
 #include "services/game_context/Version.h"
+#include "services/loading/Qloaders.h"
 #include "services/loading/Qloadmgr.h"
 #include "services/localization/Klocale.h"
 #include "services/localization/Propbundle.h"
+#include "services/login/HelperGoogleAnalytics.h"
 #include "services/session/HelperFacebook.h"
 #include "services/session/HelperLogin.h"
 #include "services/session/HelperLoginData.h"
@@ -81,11 +83,20 @@ class GameContext {
   Fresh<&services::WebServerSettings::s_timeout> m_settingsTimeout;
   Fresh<&services::Version::s_state> m_version;
   Fresh<&services::HelperDeveloper::s_state> m_developer;
+  Fresh<&services::HelperDeveloper::stOverrideTexture> m_overrideTexture;
+  Fresh<&services::HelperDeveloper::stOverrideResolution> m_overrideResolution;
+  Fresh<&services::HelperDeveloper::stGlazeRenderProfile> m_renderProfile;
+  Fresh<&services::HelperDeveloper::fForceSoftwareRenderMode> m_softwareRenderMode;
   Fresh<&services::Plat::s_state> m_plat;
   Fresh<&services::URLs::s_state> m_urls;
+  // Qloader::s_cqloaderRefCount stays: it counts the loaders that there are.
   Fresh<&services::Qloader::s_state> m_qloader;
+  Fresh<&services::Qloader::fSilenceHttpsLoadFailures> m_silentHttps;
+  Fresh<&services::QloaderData::fCollectTimingInfo> m_collectTimingInfo;
+  Fresh<&services::QloaderData::rgTimings> m_timings;
   FreshQueues m_queues;
   Fresh<&services::HelperBrowser::s_state> m_browser;
+  Fresh<&services::HelperSplashScreen::s_fShowing> m_splashScreen;
   Fresh<&services::Systeminfo::s_instance> m_systeminfo;
   Fresh<&services::Musicman::s_instance> m_musicman;
   Fresh<&services::Klocale::s_state> m_locale;
@@ -94,6 +105,8 @@ class GameContext {
   Fresh<&services::MachineId::s_state> m_machineId;
   Fresh<&services::HelperLoginData::s_state> m_loginData;
   Fresh<&services::HelperFacebook::s_instance> m_facebook;
+  Fresh<&services::HelperFacebookMobile::s_showCloseBar> m_facebookCloseBar;
+  Fresh<&services::HelperGoogleAnalytics::useridMe> m_analyticsUser;
   Fresh<&services::HelperLogin::s_state> m_login;
   Fresh<&services::KvariantCorvellaSignIn::s_current> m_variant;
 };

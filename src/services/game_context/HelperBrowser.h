@@ -59,6 +59,7 @@ class HelperSplashScreen {
   static void clearSplashScreen();
 
  private:
+  friend class testing::GameContext;
   inline static bool s_fShowing = false;
 };
 

@@ -98,6 +98,7 @@ class HelperFacebookMobile : public HelperFacebook {
   void onDispose() override;
 
  private:
+  friend class testing::GameContext;
   inline static ShowCloseBar s_showCloseBar;
   Ref<platform::WebView> m_webview;
   Ref<Disposable> m_closeBar;
