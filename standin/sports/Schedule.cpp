@@ -136,12 +136,6 @@ std::vector<Appearance> appearancesInSeason(World& world, const Athlete& athlete
   return appearances(world, athlete, season * kRoundsInSeason, (season + 1) * kRoundsInSeason - 1, date);
 }
 
-double averagePoints(std::span<const Appearance> rgappearance) {
-  double total = 0;
-  for (const Appearance& appearance : rgappearance) total += appearance.points;
-  return rgappearance.empty() ? 0 : total / double(rgappearance.size());
-}
-
 std::map<int32_t, double> averagesOfTeam(World& world, const Team& team, int32_t roundFirst, int32_t roundLast,
                                          Date date) {
   std::map<int32_t, double> mp_id_points, mp_id_games;

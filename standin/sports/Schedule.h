@@ -48,9 +48,7 @@ struct Appearance {
 std::vector<Appearance> appearances(World& world, const Athlete& athlete, int32_t roundFirst, int32_t roundLast,
                                     Date date);
 std::vector<Appearance> appearancesInSeason(World& world, const Athlete& athlete, int32_t season, Date date);
-// Fantasy points for a game, in hundredths; 0 without any.
-double averagePoints(std::span<const Appearance> rgappearance);
-// The same for all of a team who have played in some rounds, by their ids.
+// The fantasy points for a game, in hundredths, of all of a team who have played in some rounds, by their ids.
 std::map<int32_t, double> averagesOfTeam(World& world, const Team& team, int32_t roundFirst, int32_t roundLast,
                                          Date date);
 

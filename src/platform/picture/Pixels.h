@@ -9,13 +9,7 @@
 // The sums of single pixels that the files of the picture and text folders share.
 namespace platform {
 
-// value × factor / 255, rounded, for both from 0 to 255.
-inline uint32_t scaleByte(uint32_t value, uint32_t factor) {
-  uint32_t product = value * factor + 128;
-  return (product + (product >> 8)) >> 8;
-}
-
-// All four channels × factor / 255: two channels at a time.
+// All four channels × factor / 255, rounded, for a factor from 0 to 255: two channels at a time.
 inline uint32_t scalePixel(uint32_t pixel, uint32_t factor) {
   uint32_t even = (pixel & 0xFF00FF) * factor + 0x800080;
   uint32_t odd = (pixel >> 8 & 0xFF00FF) * factor + 0x800080;

@@ -69,7 +69,6 @@ class CacheBoxmsg : public SubscriberAndBroadcastBase {
   void send(int32_t iboxmsgFirst, int32_t cboxmsg, std::optional<Emailid> emailidNewest,
             const Callback<void(const Sretval&)>& functionCallback, const Callback<void()>& functionNoAnswer);
   void onPage(const Range& range, const Sretval& sretval);
-  void takeTotals(const MessageBody& msgbody, bool fFirst);
   void handOver(const Range& range, bool fSuccess);
   void fetchNewer();
   void onNewer(const Sretval& sretval);
