@@ -23,9 +23,9 @@ const char* toString(Kvecchange kvecchange);
 
 // An observable vector, without its element type. See `MvectorOf`.
 //
-// It tells its listeners after every change. While it does, a listener may read it, but neither change it nor subscribe
-// to it: that is refused with an error. Ending the vector or taking back all of an owner's subscriptions is allowed at
-// any time.
+// It tells its listeners after every change. While it does, a listener may read it and replace values (`setAt`,
+// `replaceAll`), which is told at once. To add, remove or reorder them, to subscribe and to unsubscribe is refused with an
+// error. Ending the vector or taking back all of an owner's subscriptions is allowed at any time.
 class Mvector : public virtual Object, public Publisher {
  public:
   using Plain = Callback<void(Mvector* mvector)>;
