@@ -23,7 +23,8 @@ class WalkAnimation;
 // Decides what one avatar plays: it stands, walks or sits, with the clips that were set for it, else those that its
 // items call for, else those of its sex. Angles are radians, and no number where there is none.
 //
-// It doesn't keep the person: it is disposed before or with it, and not called afterwards.
+// It doesn't keep the person: it is disposed before or with it, and not called afterwards. Members that nobody calls
+// yet belong to it.
 class AnimationManager : public virtual Object {
  public:
   // A renderer whose items have no frames of their own says so.

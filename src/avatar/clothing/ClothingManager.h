@@ -38,7 +38,8 @@ struct WearOptions {
 //   manager->wear(urlUniform, "top", {.isTryingOn = true, .special = true});
 //
 // Putting on and taking off only change the entries. The person follows in a pass over all of them, which runs whenever
-// it has loaded all that it wears, and ends in `changeComplete` once it shows them.
+// it has loaded all that it wears, and ends in `changeComplete` once it shows them. Members that nobody calls yet
+// belong to it.
 class ClothingManager : public virtual Object {
  public:
   using Entries = std::vector<Ref<ClothingItem>>;

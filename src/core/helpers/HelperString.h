@@ -10,7 +10,7 @@
 namespace core {
 
 // What is done with texts in many places. Positions count bytes; what the player knows as a number of characters counts
-// 16-bit code units. Letters, digits and white space are those of ASCII.
+// 16-bit code units. Letters, digits and white space are those of ASCII. Members that nobody calls yet belong to it.
 class HelperString {
  public:
   // Trimming and characters.

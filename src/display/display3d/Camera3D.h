@@ -13,7 +13,8 @@ namespace display {
 // Looks into a room, in which avatars and furniture stand, and tells where they are seen. Objects at the camera's depth
 // or behind it are seen at a scale of 0.
 //
-// Screen coordinates are whatever the room view makes of them: it scales and moves them itself.
+// Screen coordinates are whatever the room view makes of them: it scales and moves them itself. Members that nobody
+// calls yet belong to it.
 class Camera3D : public Triggering {
  public:
   // With a display object, stage coordinates are those of points in it; without one, they are the screen's.

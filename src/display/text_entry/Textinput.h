@@ -23,7 +23,7 @@ class LabelString;
 // focus it takes the keyboard, and on phones the view moves up so that it stays above the keys.
 //
 // Listeners hear of every change of the text and of the focus; `trig_enter` fires when Enter is pressed. The same is
-// told as events of the display list, to the input's own listeners.
+// told as events of the display list, to the input's own listeners. Members that nobody calls yet belong to it.
 class Textinput : public SpriteX, public Broadcast, public Triggering, public Focusable {
  public:
   static constexpr std::string_view TEXT_CHANGED = "textinput_text_changed", ENTER_PRESSED = "textinput_text_enter";

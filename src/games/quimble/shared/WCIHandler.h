@@ -6,7 +6,8 @@
 
 namespace quimble {
 
-// The bridge to the casino: who the player is, what goes with the room, and the way to another.
+// The bridge to the casino: who the player is, what goes with the room, and the way to another. Members that nobody
+// calls yet belong to it.
 class WCIHandler {
  public:
   // After `destroy` it is as new.
