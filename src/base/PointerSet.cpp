@@ -5,7 +5,7 @@
 
 namespace base {
 
-namespace pointerset_cpp {
+namespace pointerSet_cpp {
 constexpr std::size_t kSmall = 16;
 }
 
@@ -18,7 +18,7 @@ uint32_t PointerSet::slot(const void* pointer) const {
 }
 
 void PointerSet::rebuild() {
-  m_rgslot.assign(m_rgslot.empty() ? pointerset_cpp::kSmall * 4 : m_rgslot.size() * 2, 0);
+  m_rgslot.assign(m_rgslot.empty() ? pointerSet_cpp::kSmall * 4 : m_rgslot.size() * 2, 0);
   for (uint32_t i = 0; i < length(); ++i) m_rgslot[slot(m_rgpointer[i])] = i + 1;
 }
 
@@ -35,7 +35,7 @@ bool PointerSet::contains(const void* pointer) const {
 bool PointerSet::add(const void* pointer) {
   if (contains(pointer)) return false;
   m_rgpointer.push_back(pointer);
-  if (m_rgpointer.size() <= pointerset_cpp::kSmall && m_rgslot.empty()) return true;
+  if (m_rgpointer.size() <= pointerSet_cpp::kSmall && m_rgslot.empty()) return true;
   if (m_rgpointer.size() * 2 > m_rgslot.size()) {
     rebuild();
   } else {

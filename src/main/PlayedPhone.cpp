@@ -24,7 +24,7 @@ namespace client {
 using namespace app;
 using platform::Json;
 
-namespace playedphone_cpp {
+namespace playedPhone_cpp {
 
 std::string randomToken() {
   std::random_device device;
@@ -163,10 +163,10 @@ const struct Device {
     {"ipad", OperatingSystem::iOS, "iPad7", "", ""},
 };
 
-}  // namespace playedphone_cpp
+}  // namespace playedPhone_cpp
 
 platform::OperatingSystem playPhone(std::string_view stDevice, const platform::Window& window) {
-  using namespace playedphone_cpp;
+  using namespace playedPhone_cpp;
   const Device* device = std::ranges::find(rgdevice, stDevice, &Device::name);
   if (device == std::end(rgdevice)) throw Error("There is no device ", stDevice);
   platform::phone() = {device->stSystem, device->stBrand, device->stProductName, "512m",         window.width(),

@@ -7,7 +7,7 @@
 #include "standin/art/Props.h"
 
 namespace standin {
-namespace celebrationArt_cpp {
+namespace celebration_cpp {
 
 using namespace props;
 using namespace theme;
@@ -64,5 +64,5 @@ void paintCelebration(Brush& brush, const Look& look) {
 
 const Feature feature{Kind{"celebration", &paintCelebration}};
 
-}  // namespace celebrationArt_cpp
+}  // namespace celebration_cpp
 }  // namespace standin

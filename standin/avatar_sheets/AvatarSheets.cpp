@@ -6,7 +6,7 @@
 // What the test bench's sheets of avatars show: it has no game server to ask.
 
 namespace standin {
-namespace avatarsheets_cpp {
+namespace avatarSheets_cpp {
 
 using platform::Json;
 
@@ -71,5 +71,5 @@ std::optional<std::string> glintFile(std::string_view) {
 const Feature feature{Content{"/i/bench/glint.cask", &glintFile}, Content{"/i/bench/avatars.json", &sheetsFile},
                       Content{"/i/bench/sequence.xml", &sequenceFile}};
 
-}  // namespace avatarsheets_cpp
+}  // namespace avatarSheets_cpp
 }  // namespace standin

@@ -13,11 +13,11 @@
 
 namespace standin::fantasy {
 
-namespace contesttest_cpp {
+namespace contestTest_cpp {
 
 constexpr Date kNow{1'700'000'000'000};
 
-}  // namespace contesttest_cpp
+}  // namespace contestTest_cpp
 
 TEST(FantasyContest, PaysNineTenthsOfItsFeesAndTiesShare) {
   PRandom random(1);
@@ -48,7 +48,7 @@ TEST(FantasySlate, EveryStrategyFillsALineupThatIsAccepted) {
   PRandom random(1);
   for (const League& league : leagues()) {
     for (int32_t i = 0; i < (stSlates ? std::atoi(stSlates) : 10); ++i) {
-      Slate slate(world, league.ksport, slateAt(league.ksport, contesttest_cpp::kNow) + i);
+      Slate slate(world, league.ksport, slateAt(league.ksport, contestTest_cpp::kNow) + i);
       for (int32_t istrategy = 0; istrategy < std::ssize(dfs::rgstLineupManagerOption(league.ksport)); ++istrategy) {
         for (int attempt = 0; attempt < 5; ++attempt) {
           ASSERT_EQ(slate.check(slate.draft(istrategy, random), Date{}), dfs::KEventEntryResult::Accepted)
@@ -63,7 +63,7 @@ TEST(FantasySlate, RefusesWhatTheClientShouldNotSend) {
   using enum dfs::KEventEntryResult;
   World world;
   PRandom random(1);
-  Slate slate(world, KSport::ProBasketball, slateAt(KSport::ProBasketball, contesttest_cpp::kNow));
+  Slate slate(world, KSport::ProBasketball, slateAt(KSport::ProBasketball, contestTest_cpp::kNow));
   const Picks good = slate.draft(0, random);
   auto with = [&](std::size_t islot, int32_t id) {
     Picks picks = good;
@@ -83,7 +83,7 @@ TEST(FantasySlate, OffersAnAthleteAsHeIsNow) {
   using enum dfs::KAthleteAvailability;
   World world;
   PRandom random(1);
-  Slate slate(world, KSport::ProBasketball, slateAt(KSport::ProBasketball, contesttest_cpp::kNow));
+  Slate slate(world, KSport::ProBasketball, slateAt(KSport::ProBasketball, contestTest_cpp::kNow));
   const Picks picks = slate.draft(0, random);
   const Athlete& before = *slate.find(picks[0]);
   auto changed = [&](dfs::KAthleteAvailability kind) { return slate.with({.idAthlete = before.id, .kind = kind}); };

@@ -5,7 +5,7 @@
 #include "standin/art/Props.h"
 
 namespace standin {
-namespace dice_art_cpp {
+namespace diceArt_cpp {
 
 using namespace theme;
 
@@ -49,5 +49,5 @@ void paintLights(Brush& brush, const Look&) {
 const Feature feature{Kind{"dice_block", &paintBlock}, Kind{"dice_button", &paintButton}, Kind{"dice_bar", &paintBar},
                       Kind{"dice_lights", &paintLights}};
 
-}  // namespace dice_art_cpp
+}  // namespace diceArt_cpp
 }  // namespace standin

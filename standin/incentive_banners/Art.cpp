@@ -3,7 +3,7 @@
 #include "standin/art/Props.h"
 
 namespace standin {
-namespace bannersArt_cpp {
+namespace incentiveBannersArt_cpp {
 
 using namespace theme;
 using namespace props;
@@ -30,5 +30,5 @@ void receipt(Brush& brush, const Look& look) {
 
 const Feature feature{Kind{"offerposter", &poster}, Kind{"offerreceipt", &receipt}};
 
-}  // namespace bannersArt_cpp
+}  // namespace incentiveBannersArt_cpp
 }  // namespace standin

@@ -5,7 +5,7 @@
 #include "standin/art/Symbols.h"
 
 namespace standin {
-namespace solitaire_card_art_cpp {
+namespace cardArt_cpp {
 
 using namespace theme;
 
@@ -92,5 +92,5 @@ const Feature feature{Kind{"solitaire_table", &paintTable},       Kind{"solitair
                       Kind{"solitaire_suit", &paintSuit},         Kind{"solitaire_place", &paintPlace},
                       Kind{"solitaire_selected", &paintSelected}, Kind{"solitaire_hint", &paintHint}};
 
-}  // namespace solitaire_card_art_cpp
+}  // namespace cardArt_cpp
 }  // namespace standin

@@ -5,7 +5,7 @@
 #include "standin/art/Symbols.h"
 
 namespace standin {
-namespace leaderboards_art_cpp {
+namespace leaderboardsArt_cpp {
 
 using namespace theme;
 
@@ -57,5 +57,5 @@ const Feature feature{Kind{"traybg", &trayGround},       Kind{"ownrow", &ownRow}
                       Kind{"leaguebadge", &leagueBadge}, Kind{"allslots", &allGames},
                       Kind{"rankspotlight", &spotlight}};
 
-}  // namespace leaderboards_art_cpp
+}  // namespace leaderboardsArt_cpp
 }  // namespace standin

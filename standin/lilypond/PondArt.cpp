@@ -9,7 +9,7 @@
 #include "standin/art/Symbols.h"
 
 namespace standin {
-namespace pond_art_cpp {
+namespace pondArt_cpp {
 
 using namespace theme;
 using props::around;
@@ -131,5 +131,5 @@ void paintWaterDrop(Brush& brush, const Look&) {
 const Feature feature{Kind{"pond", &paintPond},   Kind{"pond_map", &paintMap},   Kind{"lily_pad", &paintPad},
                       Kind{"frogs", &paintFrogs}, Kind{"pond_card", &paintBack}, Kind{"water_drop", &paintWaterDrop}};
 
-}  // namespace pond_art_cpp
+}  // namespace pondArt_cpp
 }  // namespace standin

@@ -11,7 +11,7 @@
 
 namespace standin::live {
 
-namespace livebetting_cpp {
+namespace liveBetting_cpp {
 
 using M = lb::LiveBettingMsgTag;
 using T = lb::LiveBettingTag;
@@ -231,6 +231,6 @@ const Feature feature{
     setting("entries", "NUMBER", "so many past entries of live betting", &makeEntries),
 };
 
-}  // namespace livebetting_cpp
+}  // namespace liveBetting_cpp
 
 }  // namespace standin::live

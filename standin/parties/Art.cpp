@@ -8,7 +8,7 @@
 
 namespace standin {
 
-namespace partyArt_cpp {
+namespace partiesArt_cpp {
 
 using namespace theme;
 
@@ -101,6 +101,6 @@ void paintLogo(Brush& brush, const Look&) {
 const Feature feature{Kind{"partytile", &paintTile}, Kind{"partythumbnail", &paintThumbnail},
                       Kind{"partycard", &paintCard}, Kind{"partylogo", &paintLogo}};
 
-}  // namespace partyArt_cpp
+}  // namespace partiesArt_cpp
 
 }  // namespace standin

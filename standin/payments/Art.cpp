@@ -10,7 +10,7 @@
 #include "standin/art/Symbols.h"
 
 namespace standin {
-namespace payments_art_cpp {
+namespace paymentsArt_cpp {
 
 using namespace theme;
 
@@ -294,5 +294,5 @@ const Feature feature{
     Content{"*/upgrade_vip_dialogs/particles/*.pex", &shimmer},
 };
 
-}  // namespace payments_art_cpp
+}  // namespace paymentsArt_cpp
 }  // namespace standin

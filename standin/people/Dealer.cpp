@@ -8,7 +8,7 @@
 #include "standin/people/Item.h"
 
 namespace standin {
-namespace jointedDealer_cpp {
+namespace peopleDealer_cpp {
 
 using namespace people;
 using enum Marker;
@@ -208,5 +208,5 @@ Rig makeDealer(const Look& look, std::span<const services::ListedArmature> liste
 
 const Feature feature{RigKind{"dealer", &makeDealer}};
 
-}  // namespace jointedDealer_cpp
+}  // namespace peopleDealer_cpp
 }  // namespace standin

@@ -3,7 +3,7 @@
 #include "standin/art/Paint.h"
 
 namespace standin {
-namespace profile_art_cpp {
+namespace profileArt_cpp {
 
 using namespace theme;
 
@@ -114,5 +114,5 @@ const Feature feature{
     Kind{"profiledial", &dial},     Kind{"stationery", &stationery},
 };
 
-}  // namespace profile_art_cpp
+}  // namespace profileArt_cpp
 }  // namespace standin

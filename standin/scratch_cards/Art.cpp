@@ -5,7 +5,7 @@
 #include "standin/art/Symbols.h"
 
 namespace standin {
-namespace scratch_cards_art_cpp {
+namespace scratchCardsArt_cpp {
 
 using namespace theme;
 
@@ -66,5 +66,5 @@ void collage(Brush& brush, const Look&) {
 
 const Feature feature{Kind{"scratchcard", &scratchcard}, Kind{"scratchtotal", &total}, Kind{"scratchfan", &collage}};
 
-}  // namespace scratch_cards_art_cpp
+}  // namespace scratchCardsArt_cpp
 }  // namespace standin

@@ -7,7 +7,7 @@
 
 // What only the shell's frame is made of.
 namespace standin {
-namespace shell_art_cpp {
+namespace shellArt_cpp {
 
 using namespace theme;
 
@@ -90,5 +90,5 @@ const Feature feature{
     Kind{"levelbar", &levelBar}, Kind{"hint", &hint},       Kind{"headframe", &headFrame}, Kind{"hairline", &hairline},
 };
 
-}  // namespace shell_art_cpp
+}  // namespace shellArt_cpp
 }  // namespace standin

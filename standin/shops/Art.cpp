@@ -4,7 +4,7 @@
 #include "standin/art/Symbols.h"
 
 namespace standin {
-namespace shops_art_cpp {
+namespace shopsArt_cpp {
 
 using namespace theme;
 
@@ -54,5 +54,5 @@ const Feature feature{
     Kind{"podium", &podium},     Kind{"favorsign", &favorSign}, Kind{"placard", &placard},
 };
 
-}  // namespace shops_art_cpp
+}  // namespace shopsArt_cpp
 }  // namespace standin

@@ -6,7 +6,7 @@
 #include "standin/art/Symbols.h"
 
 namespace standin {
-namespace speed21_themes_cpp {
+namespace themes_cpp {
 
 using namespace theme;
 
@@ -108,5 +108,5 @@ const Feature feature{
     Kind{"speed21_burst", &paintBurst},
 };
 
-}  // namespace speed21_themes_cpp
+}  // namespace themes_cpp
 }  // namespace standin

@@ -10,7 +10,7 @@
 
 namespace standin::sports {
 
-namespace sportsworldtest_cpp {
+namespace sportsWorldTest_cpp {
 
 constexpr Date kNow{1'700'000'000'000};
 
@@ -48,11 +48,11 @@ void expectDrivesInOrder(const Game& game) {
   EXPECT_NE(game.plays(kForever).back().driveEnd, DriveEnd::None);
 }
 
-}  // namespace sportsworldtest_cpp
+}  // namespace sportsWorldTest_cpp
 
 // For the true figures: GAMES=1000 build/quick/tests --gtest_filter='SportsWorld.Games*'
 TEST(SportsWorld, GamesAddUpAndScoreAsProfessionalsDo) {
-  using namespace sportsworldtest_cpp;
+  using namespace sportsWorldTest_cpp;
   const char* stGames = std::getenv("GAMES");
   const int32_t cgame = stGames ? std::atoi(stGames) : 120;
   World world;
@@ -82,7 +82,7 @@ TEST(SportsWorld, NoPairMeetsTwiceInASeasonAndEverybodyPlaysInEachRound) {
   World world;
   for (const League& league : leagues()) {
     int32_t cgame = gamesInRound(league.ksport) * kRoundsInSeason;
-    int32_t season = seasonAt(league.ksport, sportsworldtest_cpp::kNow);
+    int32_t season = seasonAt(league.ksport, sportsWorldTest_cpp::kNow);
     std::set<std::pair<int32_t, int32_t>> pairs, outings;
     for (int32_t i = 0; i < cgame; ++i) {
       Game each = game(world, league.ksport, season * cgame + i);
@@ -98,7 +98,7 @@ TEST(SportsWorld, NoPairMeetsTwiceInASeasonAndEverybodyPlaysInEachRound) {
 TEST(SportsWorld, AGameTellsNothingBeforeItsTimeAndReplaysGoOnFromThere) {
   World world;
   for (const League& league : leagues()) {
-    Game on = gamesOfSlate(world, league.ksport, slateAt(league.ksport, sportsworldtest_cpp::kNow))[0];
+    Game on = gamesOfSlate(world, league.ksport, slateAt(league.ksport, sportsWorldTest_cpp::kNow))[0];
     Date date{on.dateScheduled.milliseconds - 1};
     EXPECT_TRUE(on.status(date) == Status::Upcoming && on.plays(date).empty() && on.boxScore(date).empty());
     while (on.plays(date).size() < 40) date = *on.dateNextPlay(date);
@@ -118,7 +118,7 @@ TEST(SportsWorld, AGameTellsNothingBeforeItsTimeAndReplaysGoOnFromThere) {
 }
 
 TEST(SportsWorld, SettingsDelayAndCallOff) {
-  World world({.dateStart = sportsworldtest_cpp::kNow});
+  World world({.dateStart = sportsWorldTest_cpp::kNow});
   auto next = [&] {
     return gamesOfSlate(world, KSport::ProFootball, slateAt(KSport::ProFootball, world.date()) + 1)[0];
   };

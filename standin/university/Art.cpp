@@ -5,7 +5,7 @@
 #include "standin/art/Symbols.h"
 
 namespace standin {
-namespace university_art_cpp {
+namespace universityArt_cpp {
 
 using namespace theme;
 
@@ -32,5 +32,5 @@ void lesson(Brush& brush, const Look& look) {
 
 const Feature feature{Kind{"chalkboard", &chalkboard}, Kind{"lesson", &lesson}};
 
-}  // namespace university_art_cpp
+}  // namespace universityArt_cpp
 }  // namespace standin

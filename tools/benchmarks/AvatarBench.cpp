@@ -35,7 +35,7 @@
 //
 // Times are those that the frame's own thread had on the processor, for all of a frame but the filling of its pixels.
 
-namespace avatarbench_cpp {
+namespace avatarBench_cpp {
 
 using namespace avatar;
 
@@ -173,10 +173,10 @@ class Room {
   Ref<glaze::Engine> m_engine = make<glaze::Engine>(m_window, 3840, 2160);
 };
 
-}  // namespace avatarbench_cpp
+}  // namespace avatarBench_cpp
 
 int main(int argc, char** argv) {
-  using namespace avatarbench_cpp;
+  using namespace avatarBench_cpp;
   if (argc < 2) return puts("AvatarBench PATH-OF-corvella-standin [atlas]"), 2;
   FILE* standin = popen(text("echo $$; exec '", argv[1], "' --web 0 --game 0").c_str(), "r");
   int pid = 0;

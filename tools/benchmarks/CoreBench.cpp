@@ -15,7 +15,7 @@
 // three tell a member function of an object that may end at any time: ours by its owner, libsigc++'s as a trackable.
 // Signals2 runs without its mutex and without tracking, which would cost it more.
 
-namespace corebench_cpp {
+namespace coreBench_cpp {
 
 class Mav : public core::BroadcastBase {
  public:
@@ -315,6 +315,6 @@ BENCHMARK(deferOurs)->Name("defer/ours")->Apply(settings);
 BENCHMARK(deferBoost)->Name("defer/boost")->Apply(settings);
 BENCHMARK(deferSigc)->Name("defer/sigc")->Apply(settings);
 
-}  // namespace corebench_cpp
+}  // namespace coreBench_cpp
 
 BENCHMARK_MAIN();

@@ -18,7 +18,7 @@
 //   stand        a frame of 1,000 labels that don't change
 //   count        a frame in which 50 coin counters show another number
 
-namespace labelbench_cpp {
+namespace labelBench_cpp {
 
 using namespace display;
 using glaze::GpuTexture;
@@ -228,6 +228,6 @@ EACH(makeAndDraw, ->Arg(1)->Iterations(50));
 EACH(stand);
 EACH(count);
 
-}  // namespace labelbench_cpp
+}  // namespace labelBench_cpp
 
 BENCHMARK_MAIN();

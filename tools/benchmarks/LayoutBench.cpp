@@ -7,7 +7,7 @@
 // A screen of 3,000 objects that is laid out again, as when its window changes: 300 rows of nine objects, each row a
 // container, and the rows in a column.
 
-namespace layoutbench_cpp {
+namespace layoutBench_cpp {
 
 using namespace display;
 
@@ -43,6 +43,6 @@ void layOutAgain(benchmark::State& state) {
 }
 BENCHMARK(layOutAgain)->Unit(benchmark::kMicrosecond);
 
-}  // namespace layoutbench_cpp
+}  // namespace layoutBench_cpp
 
 BENCHMARK_MAIN();

@@ -20,7 +20,7 @@
 // Many small files through a load queue, beside `curl --parallel` with as many transfers at once. Both ask the same
 // server, a process of its own on this machine.
 
-namespace loadingbench_cpp {
+namespace loadingBench_cpp {
 
 using Clock = std::chrono::steady_clock;
 
@@ -99,10 +99,10 @@ double loadWithCurl(int port, int cfile) {
   return result;
 }
 
-}  // namespace loadingbench_cpp
+}  // namespace loadingBench_cpp
 
 int main() {
-  using namespace loadingbench_cpp;
+  using namespace loadingBench_cpp;
   int port = startServer();
   core::Output::setTraceLevel(core::Output::kQuiet);
   services::Kruntime::initialize("installed");

@@ -12,7 +12,7 @@
 // step does what a request or an answer does: fills every field and writes the bytes, or takes the bytes and asks for
 // every field. "Frame" adds the Base64 in which messages travel.
 
-namespace messagebench_cpp {
+namespace messageBench_cpp {
 
 using server::Tag;
 
@@ -141,6 +141,6 @@ BENCHMARK(writeFramePeer)->Name("writeFrame/protobuf");
 BENCHMARK(readFrameOurs)->Name("readFrame/ours");
 BENCHMARK(readFramePeer)->Name("readFrame/protobuf");
 
-}  // namespace messagebench_cpp
+}  // namespace messageBench_cpp
 
 BENCHMARK_MAIN();

@@ -18,7 +18,7 @@
 //
 //   build/release/tools/benchmarks/MotionBench ROBOT.png      packed by tools/make_skeleton.py from the test data
 
-namespace motionbench_cpp {
+namespace motionBench_cpp {
 
 using namespace glaze;
 
@@ -115,10 +115,10 @@ BENCHMARK(advance)->Arg(0)->Arg(1)->Unit(benchmark::kMillisecond);
 BENCHMARK(draw)->Arg(0)->Arg(1)->Unit(benchmark::kMillisecond);
 BENCHMARK(frame)->Arg(0)->Arg(1)->Unit(benchmark::kMillisecond);
 
-}  // namespace motionbench_cpp
+}  // namespace motionBench_cpp
 
 int main(int argc, char** argv) {
   benchmark::Initialize(&argc, argv);
-  if (argc > 1) motionbench_cpp::g_stPacked = motionbench_cpp::read(argv[1]);
+  if (argc > 1) motionBench_cpp::g_stPacked = motionBench_cpp::read(argv[1]);
   benchmark::RunSpecifiedBenchmarks();
 }

@@ -20,7 +20,7 @@
 // The display list gets its work as the client gives it: an object for every sprite, each moved in every frame. The
 // others are only told the final places, also where ours has containers within containers.
 
-namespace spritebench_cpp {
+namespace spriteBench_cpp {
 
 constexpr int kWidth = 1280, kHeight = 720, kSprite = 64, kCells = 8;
 constexpr double kAlpha = 0.75, kGroup = 200;
@@ -494,10 +494,10 @@ void compare(const Scene& scene, const std::vector<std::unique_ptr<Peer>>& rgpee
   if (best > 0) std::printf("  ours: %.2f times the best other\n", ours / best);
 }
 
-}  // namespace spritebench_cpp
+}  // namespace spriteBench_cpp
 
 int main(int argc, char** argv) {
-  using namespace spritebench_cpp;
+  using namespace spriteBench_cpp;
   int crounds = argc > 1 ? std::atoi(argv[1]) : 7;
   std::vector<std::unique_ptr<Peer>> rgpeer;
   rgpeer.push_back(std::make_unique<Glaze>());

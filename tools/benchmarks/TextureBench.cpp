@@ -14,7 +14,7 @@
 // both together are what a manifest takes to load once its file is there. `find` looks up one picture, `screen` makes
 // 60 images and gives them back.
 
-namespace texturebench_cpp {
+namespace textureBench_cpp {
 
 using namespace display;
 
@@ -83,7 +83,7 @@ BENCHMARK(read)->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(30);
 BENCHMARK(find)->Unit(benchmark::kNanosecond);
 BENCHMARK(screen)->Unit(benchmark::kMillisecond);
 
-}  // namespace texturebench_cpp
+}  // namespace textureBench_cpp
 
 int main(int argc, char** argv) {
   core::Output::setTraceLevel(core::Output::kQuiet);

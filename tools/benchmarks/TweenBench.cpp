@@ -10,7 +10,7 @@
 // What a frame of 400 running tweens costs that each move three numbers of a display object, beside the same movement
 // written by hand.
 
-namespace tweenbench_cpp {
+namespace tweenBench_cpp {
 
 using namespace services;
 
@@ -107,6 +107,6 @@ BENCHMARK(evenLerps);
 BENCHMARK(sineTweens);
 BENCHMARK(sineLerps);
 
-}  // namespace tweenbench_cpp
+}  // namespace tweenBench_cpp
 
 BENCHMARK_MAIN();

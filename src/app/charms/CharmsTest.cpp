@@ -12,7 +12,7 @@
 
 namespace app {
 
-namespace charmstest_cpp {
+namespace charmsTest_cpp {
 
 using Names = std::vector<std::string>;
 
@@ -225,6 +225,6 @@ TEST(CacheDailyspecial, isKeptForAnHour) {
   EXPECT_EQ(special.slotGameIdWithBonusSpins, 42);
 }
 
-}  // namespace charmstest_cpp
+}  // namespace charmsTest_cpp
 
 }  // namespace app

@@ -12,7 +12,7 @@ namespace app {
 
 using platform::Json;
 
-namespace jsondata_cpp {
+namespace jsonData_cpp {
 
 double number(const Json& json, std::string_view stField, double defaultValue) {
   return AssertJson::numberOr(json, stField, defaultValue, -100000, 100000);
@@ -23,15 +23,15 @@ double share(const Json& json, std::string_view stField, const char* stBegin, co
   return st == stEnd ? 1 : st == "center" ? 0.5 : 0;
 }
 
-}  // namespace jsondata_cpp
+}  // namespace jsonData_cpp
 
 PlacementData::PlacementData(const Json& json)
-    : x(jsondata_cpp::number(json, "x", 0)),
-      y(jsondata_cpp::number(json, "y", 0)),
-      width(jsondata_cpp::number(json, "width", -1)),
-      height(jsondata_cpp::number(json, "height", -1)),
-      pctX(jsondata_cpp::share(json, "align", "left", "right")),
-      pctY(jsondata_cpp::share(json, "valign", "top", "bottom")) {}
+    : x(jsonData_cpp::number(json, "x", 0)),
+      y(jsonData_cpp::number(json, "y", 0)),
+      width(jsonData_cpp::number(json, "width", -1)),
+      height(jsonData_cpp::number(json, "height", -1)),
+      pctX(jsonData_cpp::share(json, "align", "left", "right")),
+      pctY(jsonData_cpp::share(json, "valign", "top", "bottom")) {}
 
 void PlacementData::place(DisplayObject* dob) const {
   dob->setPosition(std::trunc(x - pctX * dob->width()), std::trunc(y - pctY * dob->height()));
@@ -76,7 +76,7 @@ Ref<StyleButton> JsonDefinition::styleButton() const {
                                    .margins(40, 26, 40, 26)
                                    .duIconSpacing(10)
                                    .centerXY();
-  if (double du = jsondata_cpp::number(json, "slice", 0); du > 0) style.slice(Slice9(du, du, du, du));
+  if (double du = jsonData_cpp::number(json, "slice", 0); du > 0) style.slice(Slice9(du, du, du, du));
   return style.finish();
 }
 

@@ -19,7 +19,7 @@
 
 namespace app {
 
-namespace viewjsondriven_cpp {
+namespace viewJsonDriven_cpp {
 
 using platform::Json;
 
@@ -50,7 +50,7 @@ void showBounds(const Json& json, DisplayObject* dob) {
   ImageHelper::showBounds(dob, colorOf(stColor), AssertJson::numberOr(json, "bounds-alpha", 0.5, 0, 1));
 }
 
-}  // namespace viewjsondriven_cpp
+}  // namespace viewJsonDriven_cpp
 
 ViewJsonDriven::ViewJsonDriven(Autocleaner* autocleanerParent, JsonData* data, const std::string& stLayoutId,
                                std::vector<std::string> layoutArgs, const OnButton& onButtonFunction)
@@ -68,7 +68,7 @@ ViewJsonDriven::ViewJsonDriven(Autocleaner* autocleanerParent, JsonData* data, c
     spriteLayout->addChild(dob);
     m_rgDisplayObjects.push_back(dob);
     if (!element.stId.empty()) m_mp_stId_dob[element.stId] = dob;
-    viewjsondriven_cpp::showBounds(element.json, dob);
+    viewJsonDriven_cpp::showBounds(element.json, dob);
   }
   m_mp_stId_dob["this"] = m_mp_stId_dob[stLayoutId] = spriteLayout;
   m_layoutData->placementData.place(spriteLayout);
@@ -83,7 +83,7 @@ ViewJsonDriven::ViewJsonDriven(Autocleaner* autocleanerParent, JsonData* data, c
 }
 
 Ref<DisplayObject> ViewJsonDriven::mkDisplayObject(const JsonElement& element) {
-  using namespace viewjsondriven_cpp;
+  using namespace viewJsonDriven_cpp;
   using Kind = JsonElement::Kind;
   const std::string& st = element.stValue;
   double width = element.placementData.width, height = element.placementData.height;
@@ -139,7 +139,7 @@ Ref<DisplayObject> ViewJsonDriven::mkAward(const JsonElement& element) {
   auto argument = [&](std::size_t i) { return i < m_layoutArgs.size() ? m_layoutArgs[i] : ""; };
   std::string stCurrency = lowerCase(element.stValue == "true" ? argument(1) : element.stValue);
   const char* txnameIcon = stCurrency.starts_with("gem") ? "shared/icons/gem_medium" : "shared/icons/coin_medium";
-  return mkLabelIcon(txnameIcon, FS(argument(0)), viewjsondriven_cpp::styleTextOf(element), element.placementData.width,
+  return mkLabelIcon(txnameIcon, FS(argument(0)), viewJsonDriven_cpp::styleTextOf(element), element.placementData.width,
                      element.placementData.height, 10);
 }
 
@@ -147,7 +147,7 @@ Ref<DisplayObject> ViewJsonDriven::mkScrollText(const JsonElement& element) {
   const PlacementData& placement = element.placementData;
   auto scrollable = make<SpriteScrollable>(this, true, std::max(placement.width, 300.),
                                            std::max(placement.height, 150.), KstyleGame::Scrollbar);
-  Ref<Label> label = mkLabel(LS(element.stValue, m_layoutArgs), viewjsondriven_cpp::styleTextOf(element),
+  Ref<Label> label = mkLabel(LS(element.stValue, m_layoutArgs), viewJsonDriven_cpp::styleTextOf(element),
                              scrollable->widthVisible() - 20);
   scrollable->spriteContent()->addChild(label);
   scrollable->setDuContent(label->height());

@@ -2,7 +2,7 @@
 
 namespace app {
 
-namespace mavmenu_cpp {
+namespace mavMenu_cpp {
 constexpr int32_t kDtickShowHide = 175;
 }
 
@@ -47,7 +47,7 @@ void MavMenu::show(bool fVisible, int32_t dtickShowHide) {
 }
 
 void MavMenu::command_showMenu() {
-  show(true, mavmenu_cpp::kDtickShowHide);
+  show(true, mavMenu_cpp::kDtickShowHide);
 }
 
 void MavMenu::command_hideMenu() {
@@ -55,7 +55,7 @@ void MavMenu::command_hideMenu() {
 }
 
 void MavMenu::command_toggleMenu() {
-  show(!fVisible(), mavmenu_cpp::kDtickShowHide);
+  show(!fVisible(), mavMenu_cpp::kDtickShowHide);
 }
 
 void MavMenu::command_hideMenuAndParentMenus() {

@@ -13,7 +13,7 @@
 
 namespace app {
 
-namespace cachefiles_cpp {
+namespace cacheFiles_cpp {
 
 constexpr std::string_view stShardCacheLocation = "cache_age", stCacheRootDirName = "cache";
 constexpr std::string_view stAssetFragment = "/i/assets/textures/", stSoundFragment = "i/qy/sounds/";
@@ -32,10 +32,10 @@ void diagnose(const Parts&... parts) {
   if (Debugging::fMobileCacheDiagnostics) Output::trace("CacheFiles", parts...);
 }
 
-}  // namespace cachefiles_cpp
+}  // namespace cacheFiles_cpp
 
-CacheFiles::CacheFiles() : m_folder(platform::cacheFolder().pathOf(cachefiles_cpp::stVersionedFolder())) {
-  using namespace cachefiles_cpp;
+CacheFiles::CacheFiles() : m_folder(platform::cacheFolder().pathOf(cacheFiles_cpp::stVersionedFolder())) {
+  using namespace cacheFiles_cpp;
   const platform::Folder& storage = platform::cacheFolder();
   if (!storage.fExists(stVersionedFolder())) {
     Output::trace(this, "Creating cache dir: ", m_folder.path());
@@ -54,16 +54,16 @@ void CacheFiles::onDispose() {
 }
 
 bool CacheFiles::fCachedUrl(std::string_view url) {
-  using namespace cachefiles_cpp;
+  using namespace cacheFiles_cpp;
   return fCacheEnabled &&
          (HelperString::contains(url, stAssetFragment) || HelperString::contains(url, stSoundFragment));
 }
 
 std::string CacheFiles::nameOf(std::string_view url) {
-  std::size_t ifragment = url.find(cachefiles_cpp::stAssetFragment);
-  if (ifragment != url.npos) return std::string(url.substr(ifragment + cachefiles_cpp::stAssetFragment.size()));
+  std::size_t ifragment = url.find(cacheFiles_cpp::stAssetFragment);
+  if (ifragment != url.npos) return std::string(url.substr(ifragment + cacheFiles_cpp::stAssetFragment.size()));
   // Without the server's name, which may change from run to run.
-  ifragment = url.find(cachefiles_cpp::stSoundFragment);
+  ifragment = url.find(cacheFiles_cpp::stSoundFragment);
   return "sounds/" + platform::sha1(url.substr(ifragment == url.npos ? 0 : ifragment));
 }
 
@@ -72,7 +72,7 @@ bool CacheFiles::fInCache(const std::string& url) {
 }
 
 void CacheFiles::load(const std::string& url, const Callback<void(std::string&)>& callback) {
-  cachefiles_cpp::diagnose("Attrs for url:", url, "  Cached:    ", fCachedUrl(url));
+  cacheFiles_cpp::diagnose("Attrs for url:", url, "  Cached:    ", fCachedUrl(url));
   recordAccess(nameOf(url));
   m_folder.readLater(nameOf(url), {this, &CacheFiles::onRead, url, KeptCallback<void(std::string&)>(callback)});
 }
@@ -88,7 +88,7 @@ void CacheFiles::onRead(const std::string& url, const KeptCallback<void(std::str
 }
 
 void CacheFiles::save(const std::string& url, const std::string& bytes) {
-  if (!fCachedUrl(url)) return cachefiles_cpp::diagnose("file will not be saved: ", url);
+  if (!fCachedUrl(url)) return cacheFiles_cpp::diagnose("file will not be saved: ", url);
   // The loader fetches such a file when it can make nothing of the cached one.
   if (fInCache(url)) Output::info(this, "ATTEMPT TO SAVE FILE THAT IS ALREADY IN THE CACHE: ", url);
   m_folder.writeLater(nameOf(url), bytes);
@@ -96,7 +96,7 @@ void CacheFiles::save(const std::string& url, const std::string& bytes) {
 }
 
 std::vector<CacheFiles::FileStats> CacheFiles::listFiles(const std::string& stFolder) const {
-  Ref<platform::KeyValueStore> dates = cachefiles_cpp::accessDates();
+  Ref<platform::KeyValueStore> dates = cacheFiles_cpp::accessDates();
   std::vector<FileStats> rgstats;
   for (const platform::FileEntry& entry : m_folder.list(stFolder)) {
     std::string name = stFolder.empty() ? entry.name : text(stFolder, "/", entry.name);
@@ -124,9 +124,9 @@ int64_t CacheFiles::size() const {
 }
 
 void CacheFiles::clear() {
-  platform::cacheFolder().remove(cachefiles_cpp::stVersionedFolder());
+  platform::cacheFolder().remove(cacheFiles_cpp::stVersionedFolder());
   m_mp_name_ticksUnsaved.clear();
-  if (auto dates = cachefiles_cpp::accessDates()) dates->clear();
+  if (auto dates = cacheFiles_cpp::accessDates()) dates->clear();
 }
 
 void CacheFiles::flush(int64_t cbyteMost, int64_t cbyteWanted) {
@@ -139,10 +139,10 @@ void CacheFiles::flush(int64_t cbyteMost, int64_t cbyteWanted) {
   for (const FileStats& stats : rgstats) {
     if (cbyte <= cbyteWanted) break;
     if (!stats.ticksLastAccess) Output::warn(this, "No access time found for file: ", m_folder.pathOf(stats.name));
-    cachefiles_cpp::diagnose("Clearing cache file: ", stats.name);
+    cacheFiles_cpp::diagnose("Clearing cache file: ", stats.name);
     cbyte -= stats.cbyte;
     m_folder.remove(stats.name);
-    if (auto dates = cachefiles_cpp::accessDates()) dates->remove(stats.name);
+    if (auto dates = cacheFiles_cpp::accessDates()) dates->remove(stats.name);
   }
   traceFiles("Cache Files After Flush");
 }
@@ -157,7 +157,7 @@ void CacheFiles::saveAccesses() {
   cancelAndClear(m_delayerSave);
   m_cAccessesUnsaved = 0;
   for (const auto& [name, ticks] : std::exchange(m_mp_name_ticksUnsaved, {})) {
-    if (auto dates = cachefiles_cpp::accessDates()) dates->write(name, ticks);
+    if (auto dates = cacheFiles_cpp::accessDates()) dates->write(name, ticks);
   }
 }
 

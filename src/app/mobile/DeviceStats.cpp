@@ -11,7 +11,7 @@
 
 namespace app {
 
-namespace devicestats_cpp {
+namespace deviceStats_cpp {
 
 using K = Kdevprofile;
 
@@ -60,7 +60,7 @@ int32_t megabytes(const std::string& stSize) {
   }
 }
 
-}  // namespace devicestats_cpp
+}  // namespace deviceStats_cpp
 
 std::string DeviceStats::toString() const {
   return text("[dev=", kdevprofile->stModel, " format=", stTextureFormat, " res=", stResolution, "]");
@@ -74,7 +74,7 @@ AndroidDeviceInfo AndroidDeviceInfo::instance() {
 
 AndroidDeviceInfo::AndroidDeviceInfo(std::string_view stBrand, std::string_view stProductName,
                                      std::string_view stHeapSize)
-    : mbHeapSize(devicestats_cpp::megabytes(lowerCase(stHeapSize))),
+    : mbHeapSize(deviceStats_cpp::megabytes(lowerCase(stHeapSize))),
       fKindle(HelperString::contains(lowerCase(stBrand), "amazon") ||
               HelperString::contains(lowerCase(stProductName), "kindle")) {}
 
@@ -98,14 +98,14 @@ const Kdevprofile* MobileDeviceStatsFactory::calcDevProfile() {
 }
 
 const Kdevprofile* MobileDeviceStatsFactory::calcAndroidProfile(const AndroidDeviceInfo& info) {
-  for (const auto& row : devicestats_cpp::rgheap) {
+  for (const auto& row : deviceStats_cpp::rgheap) {
     if (info.mbHeapSize >= row.mbLeast) return info.fKindle ? row.kindle : row.other;
   }
   return info.fKindle ? Kdevprofile::TableKindleGeneric : Kdevprofile::TabletAndroidGeneric;
 }
 
 const Kdevprofile* MobileDeviceStatsFactory::calciOSProfile(std::string_view stSystem) {
-  for (const auto& row : devicestats_cpp::rgmodel) {
+  for (const auto& row : deviceStats_cpp::rgmodel) {
     if (HelperString::contains(stSystem, row.stModel)) return row.kdevprofile;
   }
   return Kdevprofile::TabletiPadGeneric;

@@ -9,7 +9,7 @@
 
 namespace app {
 
-namespace mobileofferwall_cpp {
+namespace mobileOfferWall_cpp {
 constexpr const char* stOfferWallPlacementName = "OfferWall";
 }
 
@@ -25,7 +25,7 @@ void MobileOfferWall::onConnect(const std::string& stError) {
   if (!stError.empty()) return Output::error(this, "onConnectFail");
   Output::trace(this, "onConnectSuccess");
   platform::phone().offers->setUserId(text(URLs::userid()));
-  platform::phone().offers->requestContent(mobileofferwall_cpp::stOfferWallPlacementName,
+  platform::phone().offers->requestContent(mobileOfferWall_cpp::stOfferWallPlacementName,
                                            {this, &MobileOfferWall::onContent});
 }
 
@@ -38,7 +38,7 @@ void MobileOfferWall::onContent(const std::string& stError) {
 
 void MobileOfferWall::showWall() {
   Output::trace(this, "showing offer wall, placement.isContentReady =", m_fOfferWallReady);
-  platform::phone().offers->showContent(mobileofferwall_cpp::stOfferWallPlacementName);
+  platform::phone().offers->showContent(mobileOfferWall_cpp::stOfferWallPlacementName);
 }
 
 }  // namespace app

@@ -20,11 +20,11 @@ namespace app {
 
 using platform::Json;
 
-namespace mobilesingleton_cpp {
+namespace mobileSingleton_cpp {
 
 Ref<MobileSingleton> instance;
 
-}  // namespace mobilesingleton_cpp
+}  // namespace mobileSingleton_cpp
 
 std::vector<MobileAxiomaticJSON> MobileAxiomaticJSON::loadStartupJSON() {
   Json profiles;
@@ -43,7 +43,7 @@ bool MobileSingleton::fSupported() {
 }
 
 MobileSingleton* MobileSingleton::instance() {
-  using mobilesingleton_cpp::instance;
+  using mobileSingleton_cpp::instance;
   if (instance) return instance;
   if (!fSupported()) throw Error("MobileSingleton is not supported in runmode: ", Kruntime::current()->name());
   instance = make<MobileSingleton>();
@@ -51,7 +51,7 @@ MobileSingleton* MobileSingleton::instance() {
 }
 
 void MobileSingleton::reset() {
-  disposeAndClear(mobilesingleton_cpp::instance);
+  disposeAndClear(mobileSingleton_cpp::instance);
 }
 
 MobileSingleton::MobileSingleton() {

@@ -13,7 +13,7 @@
 
 namespace app {
 
-namespace modelviewtest_cpp {
+namespace modelViewTest_cpp {
 
 struct View : SpriteView {
   View(Autocleaner* owner, MavSelectable* mav) : SpriteView(owner) {
@@ -121,6 +121,6 @@ TEST(HelperMutuallyExclusiveMav, KeepsOneSelected) {
   EXPECT_EQ(holder->rgmavSelected, (std::vector<MavSelectable*>{a, c, nullptr}));
 }
 
-}  // namespace modelviewtest_cpp
+}  // namespace modelViewTest_cpp
 
 }  // namespace app

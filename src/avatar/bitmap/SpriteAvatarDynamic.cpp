@@ -10,7 +10,7 @@
 
 namespace avatar::bitmap {
 
-namespace spriteavatardynamic_cpp {
+namespace spriteAvatarDynamic_cpp {
 
 // The body from the front, cut to its bounds, and one small head.
 class Avatarcap : public avatar::Avatarcap {
@@ -40,7 +40,7 @@ class Avatarcap : public avatar::Avatarcap {
   const double m_scale;
 };
 
-}  // namespace spriteavatardynamic_cpp
+}  // namespace spriteAvatarDynamic_cpp
 
 SpriteAvatarDynamic::SpriteAvatarDynamic(Autocleaner* autocleanerParent, Player* player, double scale,
                                          bool fStaticImage)
@@ -62,7 +62,7 @@ Ref<AnimationManager> SpriteAvatarDynamic::mkAnimationManager() {
 }
 
 Ref<avatar::Avatarcap> SpriteAvatarDynamic::mkAvatarcap(bool fSendToServer, double) {
-  return make<spriteavatardynamic_cpp::Avatarcap>(this, person(), scaleY(), fSendToServer);
+  return make<spriteAvatarDynamic_cpp::Avatarcap>(this, person(), scaleY(), fSendToServer);
 }
 
 void SpriteAvatarDynamic::onPictureLoaded() {

@@ -13,7 +13,7 @@
 
 namespace avatar {
 
-namespace clothingmanager_cpp {
+namespace clothingManager_cpp {
 
 std::vector<int32_t> itemidsOf(const ClothingManager::Entries& rgentry) {
   std::vector<int32_t> rgitemid;
@@ -22,7 +22,7 @@ std::vector<int32_t> itemidsOf(const ClothingManager::Entries& rgentry) {
   return rgitemid;
 }
 
-}  // namespace clothingmanager_cpp
+}  // namespace clothingManager_cpp
 
 ClothingManager::ClothingManager(Person* person, Renderer renderer)
     : m_person(person), m_renderer(renderer), m_pathOffset(URLs::urlImage()) {
@@ -521,16 +521,16 @@ ClothingManager::Entries ClothingManager::getSpecialItemsWorn() const {
 }
 
 std::vector<int32_t> ClothingManager::getWornClothingItemids() const {
-  return clothingmanager_cpp::itemidsOf(
+  return clothingManager_cpp::itemidsOf(
       all([](Entry entry) { return entry.fWorn && !entry.fUnderwear && !entry.isSkin(); }));
 }
 
 std::vector<int32_t> ClothingManager::rgitemidWearing() const {
-  return clothingmanager_cpp::itemidsOf(all([](Entry entry) { return entry.fWorn; }));
+  return clothingManager_cpp::itemidsOf(all([](Entry entry) { return entry.fWorn; }));
 }
 
 std::vector<int32_t> ClothingManager::rgitemidForOutfitPurchase() const {
-  return clothingmanager_cpp::itemidsOf(
+  return clothingManager_cpp::itemidsOf(
       all([](Entry entry) { return entry.fTryingOn || (entry.fWorn && entry.isHair()); }));
 }
 

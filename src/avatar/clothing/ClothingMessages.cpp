@@ -15,7 +15,7 @@
 
 namespace avatar {
 
-namespace clothingmessages_cpp {
+namespace clothingMessages_cpp {
 
 // An item of any of the messages. All fields but its path may be missing.
 struct Element {
@@ -49,10 +49,10 @@ bool fClothes(const ClothingItem& entry) {
   return entry.isLocationMatch("top") || entry.isLocationMatch("bott");
 }
 
-}  // namespace clothingmessages_cpp
+}  // namespace clothingMessages_cpp
 
 bool ClothingManager::readFromClothesMessage(const MessageBody& msg, const std::string& pathOffset, bool fIsMale) {
-  using namespace clothingmessages_cpp;
+  using namespace clothingMessages_cpp;
   if (!pathOffset.empty()) m_pathOffset = pathOffset;
   Person::kCacheLimit = std::max(Person::kCacheLimit, std::size_t(msg.getNumberChildren()));
   bool fSexConflict = false;
@@ -111,7 +111,7 @@ void ClothingManager::wearFace(Entries& rgentry) {
 }
 
 void ClothingManager::wearClothes(const Entries& rgentry) {
-  using clothingmessages_cpp::fClothes;
+  using clothingMessages_cpp::fClothes;
   m_isNakedOnServer = true;
   for (ClothingItem* entry : rgentry) {
     if (entry->duration) continue;
@@ -163,7 +163,7 @@ void ClothingManager::readFromTryClothesMessage(const MessageBody& msg, const st
     Hold hold(this);
     for (ClothingItem* entry : getTryOnClothes()) entry->remove();
     bool fSkinDeep = false;
-    for (const auto& element : clothingmessages_cpp::readElements(msg.getChildren(Tag::kDBItems), m_pathOffset)) {
+    for (const auto& element : clothingMessages_cpp::readElements(msg.getChildren(Tag::kDBItems), m_pathOffset)) {
       fSkinDeep |= HelperString::contains(element.path, "skindeep");
       if (element.status != "c") {
         wear(element.url, element.location, {.replaceWithUnderwearUntilLoads = false, .isTryingOn = true});
@@ -188,7 +188,7 @@ bool ClothingManager::readOutfitFromMessage(const MessageBody& msg, const std::s
 
   m_defaultOutfit.clear();
   for (const auto& element :
-       clothingmessages_cpp::readElements(rgbody, pathOffset.empty() ? m_pathOffset : pathOffset)) {
+       clothingMessages_cpp::readElements(rgbody, pathOffset.empty() ? m_pathOffset : pathOffset)) {
     ClothingItem* entry = findClothingItem(element.url, element.id, element.rank, false);
     if (!entry) entry = add(element.url, element.location, {.id = element.id});
     if (entry->location != "all" && !entry->isExpired()) m_defaultOutfit.push_back(entry);
@@ -198,7 +198,7 @@ bool ClothingManager::readOutfitFromMessage(const MessageBody& msg, const std::s
 }
 
 void ClothingManager::wearOutfit(const std::vector<MessageBody>& rgbody, const std::string& pathOffset) {
-  auto rgelement = clothingmessages_cpp::readElements(rgbody, pathOffset.empty() ? m_pathOffset : pathOffset);
+  auto rgelement = clothingMessages_cpp::readElements(rgbody, pathOffset.empty() ? m_pathOffset : pathOffset);
   std::ranges::reverse(rgelement);
   {
     Hold hold(this);

@@ -20,7 +20,7 @@
 
 namespace avatar {
 
-namespace avataritematlas_cpp {
+namespace avatarItemAtlas_cpp {
 
 DictionaryWeakValues<std::string, AvatarItemAtlas> mp_url_atlas;
 
@@ -36,7 +36,7 @@ Kavatarcolor colorOfType(std::string_view stType) {
   return stType == "eyebrow" ? Kavatarcolor::Eyebrow : Kavatarcolor::Skin;
 }
 
-}  // namespace avataritematlas_cpp
+}  // namespace avatarItemAtlas_cpp
 
 bool HelperAvatarAtlases::fActive() {
   return Debugging::fUseAtlasAvatars;
@@ -79,7 +79,7 @@ void AvatarPartSprite::setColors(const PersonColors& colors) {
 }
 
 void AvatarItemAtlas::load(const std::string& urlItem, const Loaded& functionLoaded) {
-  using avataritematlas_cpp::mp_url_atlas;
+  using avatarItemAtlas_cpp::mp_url_atlas;
   std::string url = urlItem.starts_with("http") ? urlItem : URLs::urlMain() + urlItem;
   Ref<AvatarItemAtlas> atlas = mp_url_atlas.getValue(url);
   if (!atlas) {
@@ -97,18 +97,18 @@ void AvatarItemAtlas::onDocument(const Asset& asset) {
     return finish();
   }
   for (File file : {kPicture, kDescription, kCoordinates})
-    Qloadmgr::addFile(m_url + avataritematlas_cpp::kFileRows[file].path, {this, &AvatarItemAtlas::onFile, file});
+    Qloadmgr::addFile(m_url + avatarItemAtlas_cpp::kFileRows[file].path, {this, &AvatarItemAtlas::onFile, file});
 }
 
 void AvatarItemAtlas::onFile(File file, const Asset& asset) {
-  using avataritematlas_cpp::kFileRows;
+  using avatarItemAtlas_cpp::kFileRows;
   m_rgasset[file] = asset;
   if (!asset) m_stError = text(kFileRows[file].stError, m_url, kFileRows[file].path);
   if (++m_cfileAnswered == kFiles) build();
 }
 
 void AvatarItemAtlas::build() {
-  using avataritematlas_cpp::kFileRows;
+  using avatarItemAtlas_cpp::kFileRows;
   if (m_stError.empty()) {
     try {
       m_picture = m_rgasset[kPicture];
@@ -146,7 +146,7 @@ void AvatarItemAtlas::buildEntries(const platform::Xml& description, const platf
       textures.mask = layer(stName + "__mask", at + inset);
     }
     if (textures.base.fEmpty() && textures.mask.fEmpty()) continue;
-    textures.kavatarcolor = avataritematlas_cpp::colorOfType(HelperAvatarAtlases::deriveType(m_url));
+    textures.kavatarcolor = avatarItemAtlas_cpp::colorOfType(HelperAvatarAtlases::deriveType(m_url));
     textures.pivot = {json["pivot-dx"].number(), json["pivot-dy"].number()};
     for (const auto& [stReg, value] : json["regs"].entries())
       if (auto point = parseMatrixPoint(value.text())) textures.regs[stReg] = *point;

@@ -9,7 +9,7 @@
 
 namespace avatar {
 
-namespace clothinghelper_cpp {
+namespace clothingHelper_cpp {
 
 using Row = std::pair<std::string_view, std::string_view>;
 
@@ -61,10 +61,10 @@ bool fListed(std::string_view list, std::string_view location) {
   return !list.empty() && HelperString::contains(list, text(' ', location, ' '));
 }
 
-}  // namespace clothinghelper_cpp
+}  // namespace clothingHelper_cpp
 
 bool ClothingHelper::compareLocations(std::string_view a, std::string_view b) {
-  using namespace clothinghelper_cpp;
+  using namespace clothingHelper_cpp;
   auto fExcludes = [](std::string_view a, std::string_view b) {
     return a == "all" ? !fListed(kLocationsOkWithAll, b) : fListed(lookUp(kBodyLocationMap, a), b);
   };
@@ -81,7 +81,7 @@ bool ClothingHelper::isOptionalLocation(std::string_view location) {
 }
 
 bool ClothingHelper::isVehicleLocation(std::string_view location) {
-  return clothinghelper_cpp::fListed(clothinghelper_cpp::kVehicleLocations, location);
+  return clothingHelper_cpp::fListed(clothingHelper_cpp::kVehicleLocations, location);
 }
 
 bool ClothingHelper::isVehicleURL(std::string_view url) {
@@ -90,26 +90,26 @@ bool ClothingHelper::isVehicleURL(std::string_view url) {
 
 bool ClothingHelper::isSkin(std::string_view url, std::string_view location) {
   return (HelperString::contains(url, "/bodies/") || HelperString::contains(url, "/faces/")) &&
-         clothinghelper_cpp::fListed(clothinghelper_cpp::kSkinLocations, location);
+         clothingHelper_cpp::fListed(clothingHelper_cpp::kSkinLocations, location);
 }
 
 std::string ClothingHelper::getDefaultUnderwearURL(bool isMale, std::string_view location) {
-  using namespace clothinghelper_cpp;
+  using namespace clothingHelper_cpp;
   return forSex(lookUp(Kworld::current() == Kworld::Corvella ? kZVUnderwear : kNMUnderwear, location), isMale);
 }
 
 std::string ClothingHelper::getSkinDeepURL(bool isMale, std::string_view location) {
-  using namespace clothinghelper_cpp;
+  using namespace clothingHelper_cpp;
   return forSex(lookUp(kSkinDeep, location), isMale);
 }
 
 std::string ClothingHelper::getDefaultFaceURL(bool isMale, std::string_view location) {
-  using namespace clothinghelper_cpp;
+  using namespace clothingHelper_cpp;
   return forSex(lookUp(kDefaultFace, location), isMale);
 }
 
 bool ClothingHelper::isUnderwearURL(std::string_view url) {
-  using namespace clothinghelper_cpp;
+  using namespace clothingHelper_cpp;
   auto fIs = [&](const Row& row) {
     return HelperString::contains(url, forSex(row.second, false)) ||
            HelperString::contains(url, forSex(row.second, true));

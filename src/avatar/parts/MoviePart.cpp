@@ -20,7 +20,7 @@ using platform::FlipbookHelper;
 using platform::Group;
 using platform::Node;
 
-namespace moviepart_cpp {
+namespace moviePart_cpp {
 
 constexpr std::string_view kFillPattern = "fillpattern";
 
@@ -69,7 +69,7 @@ void layPattern(Group* group, const PersonLook::Pattern& pattern, std::vector<Re
   }
 }
 
-}  // namespace moviepart_cpp
+}  // namespace moviePart_cpp
 
 // Shared by the pieces of a part.
 struct MoviePart::Art : virtual Object {
@@ -123,7 +123,7 @@ void MoviePart::constructPart(Clip* movie) {
         Node* node = container->childAt(ichild);
         if (node->name() == "head" && node->asClip()) art.head = node;
         if (node->name() == "pupil") m_art->xPupil = node->x();
-        if (!moviepart_cpp::fNamed(*node, "pivot")) continue;
+        if (!moviePart_cpp::fNamed(*node, "pivot")) continue;
         art.pivot = {node->x() * container->scaleX(), node->y() * container->scaleY()};
         container->removeChild(node);
       }
@@ -139,7 +139,7 @@ void MoviePart::constructPart(Clip* movie) {
 void MoviePart::artChanged() {
   ++m_art->version;
   for (Art::View& art : m_art->views) {
-    art.fAnimated = art.containers && moviepart_cpp::hashFrames(art.containers);
+    art.fAnimated = art.containers && moviePart_cpp::hashFrames(art.containers);
     art.bounds.reset();
   }
 }
@@ -302,7 +302,7 @@ void MoviePart::enableAnimation(bool state) {
 }
 
 uint32_t MoviePart::frames() const {
-  return viewArt() && m_art->views[viewArt()].fAnimated ? moviepart_cpp::hashFrames(viewOf(viewArt())) : 0;
+  return viewArt() && m_art->views[viewArt()].fAnimated ? moviePart_cpp::hashFrames(viewOf(viewArt())) : 0;
 }
 
 bool MoviePart::fPlayedOn() {
@@ -326,11 +326,11 @@ bool MoviePart::fTakesTattoo(const MoviePart& tattoo) const {
 void MoviePart::applyTattoo(const MoviePart& tattoo, Inserts& inserts) {
   Group* target = viewOf(viewArt())->children().back()->asGroup();
   for (int ichild = target->cchild() - 1; ichild >= 0; --ichild) {
-    if (!moviepart_cpp::fNamed(*target->childAt(ichild), "skin")) continue;
+    if (!moviePart_cpp::fNamed(*target->childAt(ichild), "skin")) continue;
     Node* above = target->childAt(ichild + 1);
     Node* art = tattoo.viewOf(viewArt());
     art->setPosition(pivotOf(viewArt()) - tattoo.pivotOf(viewArt()));
-    target->addChildAt(art, ichild + (above && above->name() == moviepart_cpp::kFillPattern ? 2 : 1));
+    target->addChildAt(art, ichild + (above && above->name() == moviePart_cpp::kFillPattern ? 2 : 1));
     inserts.push_back(art);
     return;
   }
@@ -361,11 +361,11 @@ void MoviePart::draw(platform::Canvas& canvas, const PersonLook& look) {
   Group* art = viewOf(viewArt());
   Inserts inserts;
   if (role() == Role::Feature && m_art->xPupil) placePupils();
-  for (const PersonLook::Pattern& pattern : look.rgpattern) moviepart_cpp::layPattern(art, pattern, inserts);
+  for (const PersonLook::Pattern& pattern : look.rgpattern) moviePart_cpp::layPattern(art, pattern, inserts);
   for (const MoviePart* tattoo : look.rgtattoo)
     if (fTakesTattoo(*tattoo)) applyTattoo(*tattoo, inserts);
-  moviepart_cpp::tint(art, look.rgtint);
-  if (m_useViewColors) moviepart_cpp::tint(art, {{"skin", PersonLook::paint(PersonPartView::ViewColors[m_view])}});
+  moviePart_cpp::tint(art, look.rgtint);
+  if (m_useViewColors) moviePart_cpp::tint(art, {{"skin", PersonLook::paint(PersonPartView::ViewColors[m_view])}});
 
   auto fMasks = [&](const MoviePart* mask) { return fTakesMask(*mask); };
   bool fMasked = headMask || std::ranges::any_of(look.rgmask, fMasks);

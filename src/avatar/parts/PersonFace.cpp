@@ -8,7 +8,7 @@
 
 namespace avatar {
 
-namespace personface_cpp {
+namespace personFace_cpp {
 
 constexpr std::string_view kBlink = R"(
   <Model><Frames category="none" anim="loop" holdframe="8" holdtime="500-6000" framerate="10-30">
@@ -53,11 +53,11 @@ PartDescription describeFace() {
   return description;
 }
 
-}  // namespace personface_cpp
+}  // namespace personFace_cpp
 
 PersonFace::PersonFace()
-    : PersonPart(personface_cpp::describeFace()), m_blinkAnimation(make<Animation3D>("blink", false)) {
-  static const platform::Xml xmlBlink = platform::Xml::parse(personface_cpp::kBlink);
+    : PersonPart(personFace_cpp::describeFace()), m_blinkAnimation(make<Animation3D>("blink", false)) {
+  static const platform::Xml xmlBlink = platform::Xml::parse(personFace_cpp::kBlink);
   m_blinkAnimation->loadBytes(xmlBlink);
   m_blinkAnimation->start();
 }
@@ -78,7 +78,7 @@ void PersonFace::setParts(PersonPart* head, std::vector<Ref<PersonPart>> rgfeatu
     m_fNewFace = HelperString::contains(url, "wt-avatars/") || HelperString::contains(url, "zv/avatars/");
   }
   std::ranges::stable_sort(m_rgfeature, {}, [](const Ref<PersonPart>& feature) {
-    return personface_cpp::kDisplayOrder[feature->description().feature];
+    return personFace_cpp::kDisplayOrder[feature->description().feature];
   });
   layOut();
 }
@@ -115,7 +115,7 @@ void PersonFace::layOut() {
 }
 
 void PersonFace::place(PersonPart& feature, int row) {
-  using namespace personface_cpp;
+  using namespace personFace_cpp;
   bool fPaired = row < PartDescription::kTypeNose, fEye = fPaired && row >= PartDescription::kTypeEye;
   std::optional<Point> at;
   if (row < kRows && !kRegistrations[m_view][row].empty()) at = m_head->registration(kRegistrations[m_view][row]);
@@ -147,7 +147,7 @@ void PersonFace::place(PersonPart& feature, int row) {
 
 bool PersonFace::blink(int32_t curtime) {
   m_blinkAnimation->update(curtime);
-  int frame = std::clamp(m_blinkAnimation->getCurrentFrame(), 0, int(std::size(personface_cpp::kOpen)) - 1);
+  int frame = std::clamp(m_blinkAnimation->getCurrentFrame(), 0, int(std::size(personFace_cpp::kOpen)) - 1);
   if (std::exchange(m_frameBlink, frame) == frame) return false;
   layOut();
   return true;

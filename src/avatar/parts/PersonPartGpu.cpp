@@ -11,7 +11,7 @@
 
 namespace avatar {
 
-namespace personpartgpu_cpp {
+namespace personPartGpu_cpp {
 
 constexpr double kSecondsPerFrame = 0.004, kPixelsPerFrame = 1 << 18;
 // Art that is larger gets coarser.
@@ -29,19 +29,19 @@ Spent& spentInFrame() {
   return spent;
 }
 
-}  // namespace personpartgpu_cpp
+}  // namespace personPartGpu_cpp
 
 bool PersonPartGpu::fTimeToDraw() {
-  using namespace personpartgpu_cpp;
+  using namespace personPartGpu_cpp;
   return fUnhurried || (spentInFrame().seconds < kSecondsPerFrame && spentInFrame().cpixel < kPixelsPerFrame);
 }
 
 PersonPartGpu::Drawing::Drawing(double cpixel) : m_secondsBegun(platform::clock().seconds()) {
-  personpartgpu_cpp::spentInFrame().cpixel += cpixel;
+  personPartGpu_cpp::spentInFrame().cpixel += cpixel;
 }
 
 PersonPartGpu::Drawing::~Drawing() {
-  personpartgpu_cpp::spentInFrame().seconds += platform::clock().seconds() - m_secondsBegun;
+  personPartGpu_cpp::spentInFrame().seconds += platform::clock().seconds() - m_secondsBegun;
 }
 
 const PersonPartGpu::Entry* PersonPartGpu::find(const Key& key) {
@@ -53,7 +53,7 @@ const PersonPartGpu::Entry* PersonPartGpu::find(const Key& key) {
 
 const PersonPartGpu::Entry* PersonPartGpu::add(const Key& key, const Rect& bounds,
                                                const Callback<void(platform::Canvas&)>& draw) {
-  using namespace personpartgpu_cpp;
+  using namespace personPartGpu_cpp;
   double scale = std::min(key.pixelsPerUnit, kMostPixels / std::max(bounds.width, bounds.height));
   Drawing drawing(bounds.width * bounds.height * scale * scale);
   std::erase_if(m_rgentry, [&](const Entry& entry) {

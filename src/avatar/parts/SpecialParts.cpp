@@ -11,7 +11,7 @@
 
 namespace avatar {
 
-namespace specialparts_cpp {
+namespace specialParts_cpp {
 
 constexpr int32_t kDtickIdle = 5000;
 const Ref<Ksound> kSound1 = Ksound::mk("i/avatars/animation/female/loco_car_sound1/car_sound1.mp3");
@@ -27,7 +27,7 @@ PartDescription describeDynamic(Marker marker) {
   return description;
 }
 
-}  // namespace specialparts_cpp
+}  // namespace specialParts_cpp
 
 void PersonPartCar::onDispose() {
   cancelAndClear(m_delayerRest);
@@ -47,7 +47,7 @@ int PersonPartCar::setView(double angle) {
 }
 
 void PersonPartCar::setFrame(int frame) {
-  using namespace specialparts_cpp;
+  using namespace specialParts_cpp;
   if (std::exchange(m_frameCommanded, frame) == frame && frame >= kFrameDrive) return;
   platform::Clip* clip = vehicleClip();
   if (!clip || fDisposed()) return;
@@ -76,7 +76,7 @@ void PersonPartCar::rest() {
 
 void PersonPartCrewLogo::constructPart(platform::Clip* movie) {
   MoviePart::constructPart(movie);
-  m_loadLogo = Qloadmgr::addFile(text(URLs::urlGameImage(), specialparts_cpp::kDefaultLogo, "/image.png"),
+  m_loadLogo = Qloadmgr::addFile(text(URLs::urlGameImage(), specialParts_cpp::kDefaultLogo, "/image.png"),
                                  {this, &PersonPartCrewLogo::onLogo});
 }
 
@@ -98,7 +98,7 @@ void PersonPartCrewLogo::onLogo(const platform::Picture& picture) {
 }
 
 PersonPartDynamic::PersonPartDynamic(platform::Node* node, const PersonPart& part, Point ptPart)
-    : MoviePart(specialparts_cpp::describeDynamic(part.marker)) {
+    : MoviePart(specialParts_cpp::describeDynamic(part.marker)) {
   fStationary = false;
   fDisableAngleInterpolation = true;
   pivotShift = part.getPivot();

@@ -9,7 +9,7 @@
 
 namespace avatar {
 
-namespace personeffect_cpp {
+namespace personEffect_cpp {
 
 using platform::Xml;
 
@@ -101,11 +101,11 @@ struct PersonScaleEffect : PersonEffect {
   double scale, scaleHead;
 };
 
-}  // namespace personeffect_cpp
+}  // namespace personEffect_cpp
 
 Ref<PersonEffect> PersonEffect::createFromXML(const platform::Xml& xml, const std::string& url,
                                               const Callback<void()>& onComplete) {
-  using namespace personeffect_cpp;
+  using namespace personEffect_cpp;
   std::string_view stType = xml.attribute("type");
   if (stType == "color") return make<PersonColorEffect>(xml);
   if (stType == "glow") return make<PersonGlowEffect>(xml);

@@ -4,7 +4,7 @@
 
 namespace avatar {
 
-namespace personpartgroup_cpp {
+namespace personPartGroup_cpp {
 
 // Stable, without allocating, and quick for what is nearly in order already.
 template <class T, class Less>
@@ -17,7 +17,7 @@ bool fAmong(Marker marker, std::initializer_list<Marker> markers) {
   return std::ranges::count(markers, marker);
 }
 
-}  // namespace personpartgroup_cpp
+}  // namespace personPartGroup_cpp
 
 void PersonPartGroup::addPart(PersonPart* part) {
   if (!std::ranges::count(rgmarker, part->marker)) rgmarker.push_back(part->marker);
@@ -25,7 +25,7 @@ void PersonPartGroup::addPart(PersonPart* part) {
 }
 
 void PersonPartGroup::sortParts() {
-  using namespace personpartgroup_cpp;
+  using namespace personPartGroup_cpp;
   auto fUnderLeg = [](const PersonPart& part) {
     return fAmong(part.marker, {Marker::TorsoLower, Marker::Pelvis}) &&
            (part.getLayer() == -1 || part.getLayer() == -2);
@@ -84,7 +84,7 @@ PersonPartGroup* DepthOrder::groupFor(const PersonPart& part) {
 
   int layer = description.layers[PersonPartView::kViewFront];
   auto fOn = [&](std::initializer_list<Marker> markers) {
-    return personpartgroup_cpp::fAmong(description.marker, markers);
+    return personPartGroup_cpp::fAmong(description.marker, markers);
   };
   if (layer < -100 && fOn({Head, TorsoUpper, Pelvis, Neck, HandLeft})) return &m_rggroupNamed[kNomaskBack];
   if (layer < 0 && fOn({Pelvis})) return &m_rggroupNamed[kBackPelvis];
@@ -119,7 +119,7 @@ void DepthOrder::sort(int view) {
   using View = PersonPartView;
   auto fLeft = [](int view) { return view == View::kViewLeft || view == View::kViewFrontLeft; };
   auto fRight = [](int view) { return view == View::kViewRight || view == View::kViewFrontRight; };
-  personpartgroup_cpp::insertionSort(m_rggroup, [](auto* a, auto* b) { return a->getDepth() > b->getDepth(); });
+  personPartGroup_cpp::insertionSort(m_rggroup, [](auto* a, auto* b) { return a->getDepth() > b->getDepth(); });
 
   const PersonPartGroup& torso = m_rggroupNamed[kTorsoHead];
   if (int viewPelvis = torso.getView(Marker::Pelvis); fLeft(viewPelvis)) {

@@ -19,7 +19,7 @@ class DisplayText : public virtual Object {
   const std::vector<FString> rgvalueParam;
 };
 
-namespace fstring_cpp {
+namespace fString_cpp {
 
 LString::Lookup lookup = nullptr;
 
@@ -53,7 +53,7 @@ void checkKey(std::string_view stkey) {
   Output::warn("LString", "LString - String keys in Qylon must start with \"qy.\".  This key is invalid: ", stkey);
 }
 
-}  // namespace fstring_cpp
+}  // namespace fString_cpp
 
 const FString FString::Empty(""), FString::Space(" ");
 
@@ -65,7 +65,7 @@ const DisplayText& FString::displayText() const {
 
 std::string FString::toString() const {
   if (!m_text) return {};
-  return m_text->fKeyed ? fstring_cpp::resolve(m_text->st, m_text->rgvalueParam) : m_text->st;
+  return m_text->fKeyed ? fString_cpp::resolve(m_text->st, m_text->rgvalueParam) : m_text->st;
 }
 
 bool operator==(const FString& a, const FString& b) {
@@ -76,7 +76,7 @@ bool operator==(const FString& a, const FString& b) {
 
 LString::LString(std::string_view stkey, std::vector<FString> rgvalueParam)
     : FString(make<DisplayText>(stkey, std::move(rgvalueParam))) {
-  fstring_cpp::checkKey(stkey);
+  fString_cpp::checkKey(stkey);
 }
 
 const std::string& LString::stkey() const {
@@ -84,7 +84,7 @@ const std::string& LString::stkey() const {
 }
 
 std::string LString::stRawValue() const {
-  return fstring_cpp::resolve(stkey(), {});
+  return fString_cpp::resolve(stkey(), {});
 }
 
 int32_t LString::cvalueParam() const {
@@ -96,11 +96,11 @@ FString LString::getParam(int32_t i) const {
 }
 
 bool LString::fKeyExists(std::string_view stkey) {
-  return fstring_cpp::find(stkey);
+  return fString_cpp::find(stkey);
 }
 
 void LString::functionLookup(Lookup lookup) {
-  fstring_cpp::lookup = lookup;
+  fString_cpp::lookup = lookup;
 }
 
 FString LString::param(const FString& st) {

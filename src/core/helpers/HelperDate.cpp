@@ -10,7 +10,7 @@
 
 namespace core {
 
-namespace helper_date_cpp {
+namespace helperDate_cpp {
 
 struct Unit {
   const char* name;
@@ -94,7 +94,7 @@ Date parse(std::string_view str) {
   return {date};
 }
 
-}  // namespace helper_date_cpp
+}  // namespace helperDate_cpp
 
 FString HelperDate::formatShortDate(Date date) {
   return FS(platform::dateText(platform::localTime(date.milliseconds), "en", platform::DateStyle::Short));
@@ -102,7 +102,7 @@ FString HelperDate::formatShortDate(Date date) {
 
 FString HelperDate::getRelativeDateString(Date dateRelativeTo, Date date, bool fUseRecentlyInsteadOfSeconds,
                                           bool fRelativeNotation) {
-  using namespace helper_date_cpp;
+  using namespace helperDate_cpp;
   double reference = dateRelativeTo.milliseconds, other = date.milliseconds;
   if (fUseRecentlyInsteadOfSeconds && std::fabs(reference - other) < 60'000) return LS("qy.relative_time.recently");
   for (std::size_t i = 0; i < std::size(kUnits); ++i) {
@@ -118,7 +118,7 @@ FString HelperDate::getRelativeDateString(Date dateRelativeTo, Date date, bool f
 
 Date HelperDate::parseW3CDTF(std::string_view str) {
   try {
-    return helper_date_cpp::parse(str);
+    return helperDate_cpp::parse(str);
   } catch (const Error& error) {
     throw Error("Unable to parse the string [", str, "] into a date. The internal error was: ", error.what());
   }

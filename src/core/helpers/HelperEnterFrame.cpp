@@ -10,7 +10,7 @@
 
 namespace core {
 
-namespace helperenterframe_cpp {
+namespace helperEnterFrame_cpp {
 
 std::vector<HelperEnterFrame::Listener> rglistener;
 int32_t ilistenerCalling = -1;
@@ -27,23 +27,23 @@ void dispatch() {
   }
 }
 
-}  // namespace helperenterframe_cpp
+}  // namespace helperEnterFrame_cpp
 
 void HelperEnterFrame::init() {
-  helperenterframe_cpp::fInitialised = true;
-  platform::frameEvent().add(&helperenterframe_cpp::dispatch);
+  helperEnterFrame_cpp::fInitialised = true;
+  platform::frameEvent().add(&helperEnterFrame_cpp::dispatch);
 }
 
 uint32_t HelperEnterFrame::cframe() {
-  return helperenterframe_cpp::cframe;
+  return helperEnterFrame_cpp::cframe;
 }
 
 int32_t HelperEnterFrame::tick() {
-  return helperenterframe_cpp::tick;
+  return helperEnterFrame_cpp::tick;
 }
 
 void HelperEnterFrame::addListener(const Listener& functionListener, bool fGiveWarning) {
-  if (!helperenterframe_cpp::fInitialised) {
+  if (!helperEnterFrame_cpp::fInitialised) {
     throw Error("HelperEnterFrame.addListener - init needs to be called first");
   }
   if (!functionListener) {
@@ -52,20 +52,20 @@ void HelperEnterFrame::addListener(const Listener& functionListener, bool fGiveW
                    "HelperEnterFrame::addListener() was passed a null function; the listener will not be added.");
     }
   } else if (!fHasListener(functionListener)) {
-    helperenterframe_cpp::rglistener.push_back(functionListener);
+    helperEnterFrame_cpp::rglistener.push_back(functionListener);
   }
 }
 
 void HelperEnterFrame::removeListener(const Listener& functionListener) {
-  auto& rglistener = helperenterframe_cpp::rglistener;
+  auto& rglistener = helperEnterFrame_cpp::rglistener;
   auto found = std::find(rglistener.begin(), rglistener.end(), functionListener);
   if (found == rglistener.end()) return;
-  if (found - rglistener.begin() < helperenterframe_cpp::ilistenerCalling) --helperenterframe_cpp::ilistenerCalling;
+  if (found - rglistener.begin() < helperEnterFrame_cpp::ilistenerCalling) --helperEnterFrame_cpp::ilistenerCalling;
   rglistener.erase(found);
 }
 
 bool HelperEnterFrame::fHasListener(const Listener& functionListener) {
-  auto& rglistener = helperenterframe_cpp::rglistener;
+  auto& rglistener = helperEnterFrame_cpp::rglistener;
   return std::find(rglistener.begin(), rglistener.end(), functionListener) != rglistener.end();
 }
 

@@ -10,7 +10,7 @@
 
 namespace core {
 
-namespace helper_string_cpp {
+namespace helperString_cpp {
 
 bool fBlank(char c) {
   return HelperString::isWhitespaceChar(c) || c == '\f';
@@ -84,14 +84,14 @@ std::size_t endOfHost(std::string_view stServer) {
   return std::min(stServer.find(':', bracket == stServer.npos ? 0 : bracket), stServer.size());
 }
 
-}  // namespace helper_string_cpp
+}  // namespace helperString_cpp
 
 std::string HelperString::trimLeft(std::string_view s) {
-  return std::string(std::find_if_not(s.begin(), s.end(), helper_string_cpp::fBlank), s.end());
+  return std::string(std::find_if_not(s.begin(), s.end(), helperString_cpp::fBlank), s.end());
 }
 
 std::string HelperString::trimRight(std::string_view s) {
-  while (!s.empty() && helper_string_cpp::fBlank(s.back())) s.remove_suffix(1);
+  while (!s.empty() && helperString_cpp::fBlank(s.back())) s.remove_suffix(1);
   return std::string(s);
 }
 
@@ -104,7 +104,7 @@ std::string HelperString::trim(std::string_view st) {
 std::string HelperString::makeAlphanumeric(std::string_view st) {
   std::string result;
   for (char c : st) {
-    if (helper_string_cpp::fAlphanumeric(c) || c == ' ') result += c;
+    if (helperString_cpp::fAlphanumeric(c) || c == ' ') result += c;
   }
   return result;
 }
@@ -218,11 +218,11 @@ HelperString::TimeRemaining HelperString::convertMillisecondsToTimeRemaining(dou
 
 bool HelperString::isValidUserName(std::string_view s) {
   return s.size() >= 2 && s.size() <= 16 && std::count(s.begin(), s.end(), ' ') <= 2 &&
-         std::all_of(s.begin(), s.end(), [](char c) { return helper_string_cpp::fAlphanumeric(c) || c == ' '; });
+         std::all_of(s.begin(), s.end(), [](char c) { return helperString_cpp::fAlphanumeric(c) || c == ' '; });
 }
 
 bool HelperString::isEmailValid(std::string_view stEmail) {
-  using namespace helper_string_cpp;
+  using namespace helperString_cpp;
   std::size_t at = stEmail.find('@');
   if (at == stEmail.npos || at == 0) return false;
   std::string_view local = stEmail.substr(0, at);
@@ -246,7 +246,7 @@ bool HelperString::isEmailListValid(std::string_view stEmailList, bool fCommaSep
 }
 
 int32_t HelperString::findURL(std::string_view s) {
-  using namespace helper_string_cpp;
+  using namespace helperString_cpp;
   // An earlier kind wins, even if it stands later in the text.
   for (auto fAddress : {&fAddressWithScheme, &fAddressWithWww, &fAddressWithKnownEnding}) {
     for (std::size_t position = 0; position < s.size(); ++position) {
@@ -258,7 +258,7 @@ int32_t HelperString::findURL(std::string_view s) {
 
 std::string HelperString::insertLink(std::string_view s, int32_t start, int32_t end, std::string_view url,
                                      std::string_view target, uint32_t color) {
-  using namespace helper_string_cpp;
+  using namespace helperString_cpp;
   std::size_t from = std::min(std::size_t(std::max(start, 0)), s.size());
   std::size_t to = std::clamp(std::size_t(std::max(end, 0)), from, s.size());
   return text(s.substr(0, from), "<font", attribute("color", text("#", hexadecimal(color))), "><a",
@@ -270,13 +270,13 @@ std::string HelperString::makeURLLink(std::string_view s, uint32_t color) {
   int32_t start = findURL(s);
   if (start < 0) return std::string(s);
   std::string_view url = s.substr(std::size_t(start));
-  url = url.substr(0, std::size_t(std::find_if(url.begin(), url.end(), helper_string_cpp::fBlank) - url.begin()));
+  url = url.substr(0, std::size_t(std::find_if(url.begin(), url.end(), helperString_cpp::fBlank) - url.begin()));
   return insertLink(s, start, start + int32_t(url.size()), text(contains(url, "://") ? "" : "http://", url), "_blank",
                     color);
 }
 
 std::string HelperString::chatFormatToHtml(std::string_view s) {
-  using namespace helper_string_cpp;
+  using namespace helperString_cpp;
   if (s.empty()) return {};
   std::vector<std::string_view> fields = split(s, ',');
   fields.resize(std::max<std::size_t>(fields.size(), 4));
@@ -294,13 +294,13 @@ std::string HelperString::getURLServerNameWithPort(std::string_view url) {
 
 std::string HelperString::getURLServerName(std::string_view url) {
   std::string stServer = getURLServerNameWithPort(url);
-  stServer.resize(helper_string_cpp::endOfHost(stServer));
+  stServer.resize(helperString_cpp::endOfHost(stServer));
   return stServer;
 }
 
 int32_t HelperString::getURLPort(std::string_view url) {
   std::string stServer = getURLServerNameWithPort(url);
-  std::size_t colon = helper_string_cpp::endOfHost(stServer);
+  std::size_t colon = helperString_cpp::endOfHost(stServer);
   if (colon == stServer.size()) return 0;
   std::string stPort = trim(std::string_view(stServer).substr(colon + 1));
   double port = 0;

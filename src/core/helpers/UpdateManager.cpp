@@ -4,7 +4,7 @@
 
 namespace core {
 
-namespace updatemanager_cpp {
+namespace updateManager_cpp {
 
 bool contains(const std::vector<Ref<IUpdatable>>& rgupdatable, const IUpdatable* updatable) {
   return std::find(rgupdatable.begin(), rgupdatable.end(), updatable) != rgupdatable.end();
@@ -14,7 +14,7 @@ void addOnce(std::vector<Ref<IUpdatable>>& rgupdatable, IUpdatable* updatable) {
   if (!contains(rgupdatable, updatable)) rgupdatable.push_back(updatable);
 }
 
-}  // namespace updatemanager_cpp
+}  // namespace updateManager_cpp
 
 UpdateManager::UpdateManager(Autocleaner* autocleaner) : m_owner(autocleaner, this) {}
 
@@ -25,13 +25,13 @@ void UpdateManager::stage(Event<double>* enterFrame) {
 }
 
 void UpdateManager::register_(IUpdatable* updatable) {
-  if (!fDisposed()) updatemanager_cpp::addOnce(m_rgupdatable, updatable);
+  if (!fDisposed()) updateManager_cpp::addOnce(m_rgupdatable, updatable);
 }
 
 void UpdateManager::unregister(IUpdatable* updatable) {
   // An object that is ending won't be registered again.
-  bool fGone = updatable->fDisposed() && !updatemanager_cpp::contains(m_rgupdatable, updatable);
-  if (!fDisposed() && !fGone) updatemanager_cpp::addOnce(m_rgupdatableToRemove, updatable);
+  bool fGone = updatable->fDisposed() && !updateManager_cpp::contains(m_rgupdatable, updatable);
+  if (!fDisposed() && !fGone) updateManager_cpp::addOnce(m_rgupdatableToRemove, updatable);
 }
 
 void UpdateManager::forceUnregister(IUpdatable* updatable) {
@@ -45,7 +45,7 @@ void UpdateManager::update(double dsecond) {
   // in order, since they may leave them once more then.
   std::vector<Ref<IUpdatable>> rgremoved;
   for (std::size_t i = m_rgupdatableToRemove.size(); i-- > 0;) {
-    if (!updatemanager_cpp::contains(m_rgupdatable, m_rgupdatableToRemove[i])) continue;
+    if (!updateManager_cpp::contains(m_rgupdatable, m_rgupdatableToRemove[i])) continue;
     rgremoved.push_back(m_rgupdatableToRemove[i]);
     forceUnregister(rgremoved.back());
   }

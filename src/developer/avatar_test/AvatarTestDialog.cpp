@@ -15,7 +15,7 @@
 
 namespace developer {
 
-namespace caskavatartest_cpp {
+namespace avatarTestDialog_cpp {
 
 struct MavAvatarTest : Mav {
   MavAvatarTest(Autocleaner* owner, Player* player) : Mav(owner), player(player) {}
@@ -114,18 +114,18 @@ class DialogAvatarTest : public Dialog {
   bool m_fBitmapAvatars = false;
 };
 
-}  // namespace caskavatartest_cpp
+}  // namespace avatarTestDialog_cpp
 
 Ref<Mav> CaskAvatarTest::buildMav(Autocleaner* autocleanerParent) {
   return buildMavWithPlayer(autocleanerParent, Pcache::playerMe());
 }
 
 Ref<Mav> CaskAvatarTest::buildMavWithPlayer(Autocleaner* autocleanerParent, Player* player) {
-  return make<caskavatartest_cpp::MavAvatarTest>(autocleanerParent, player);
+  return make<avatarTestDialog_cpp::MavAvatarTest>(autocleanerParent, player);
 }
 
 Ref<SpriteXAbstract> CaskAvatarTest::mkView(Autocleaner* autocleanerParent, Mav* mav, double, double) {
-  using namespace caskavatartest_cpp;
+  using namespace avatarTestDialog_cpp;
   return make<DialogAvatarTest>(autocleanerParent, static_cast<MavAvatarTest*>(mav));
 }
 

@@ -6,7 +6,7 @@
 
 namespace developer {
 
-namespace dbwidgets_cpp {
+namespace dbWidgets_cpp {
 
 constexpr uint32_t colorSelection = 0xBAD4FF, colorFg = 0x000000, colorBg = 0xFFFFFF;
 constexpr double kHeightRow = 22, kInset = 4;
@@ -15,10 +15,10 @@ Ref<LabelString> smallText(std::string_view st) {
   return VellumView::buildText(st, VellumView::styleText(Ktypeface::Arial, 18, colorFg), kHeightRow);
 }
 
-}  // namespace dbwidgets_cpp
+}  // namespace dbWidgets_cpp
 
 DbButton::DbButton(std::string_view st, const Callback<void()>& fnClicked, double minWidth) {
-  using namespace dbwidgets_cpp;
+  using namespace dbWidgets_cpp;
   Ref<LabelString> label = smallText(st);
   Rect rc{0, 0, std::max(label->width() + 2 * kInset, minWidth), kHeightRow + 4};
   addChild(m_background = make<glaze::Quad>(rc.width, rc.height, colorBg));
@@ -32,11 +32,11 @@ void DbButton::onPress(glaze::TouchEvent& event) {
   const glaze::Touch* touch = event.getTouch(this);
   bool fDown = touch && (touch->phase == glaze::TouchPhase::Began || touch->phase == glaze::TouchPhase::Moved);
   bool fPressed = fDown && hitTest(touch->location(this));
-  m_background->setColor(fPressed ? dbwidgets_cpp::colorSelection : dbwidgets_cpp::colorBg);
+  m_background->setColor(fPressed ? dbWidgets_cpp::colorSelection : dbWidgets_cpp::colorBg);
 }
 
 DbCheckbox::DbCheckbox(std::string_view st, bool* fSwitch) : m_fSwitch(fSwitch) {
-  using namespace dbwidgets_cpp;
+  using namespace dbWidgets_cpp;
   Rect rcBox{2, 2, kHeightRow - 4, kHeightRow - 4};
   Ref<LabelString> label = smallText(st);
   fillRect({0, 0, kHeightRow + kInset + label->width(), kHeightRow}, colorBg, 0);
@@ -55,7 +55,7 @@ void DbCheckbox::toggle() {
 
 DbComboBox::DbComboBox(const std::vector<std::string>& rgst, const Callback<void(int32_t)>& fnChanged)
     : m_fnChanged(fnChanged) {
-  using namespace dbwidgets_cpp;
+  using namespace dbWidgets_cpp;
   double width = 100;
   for (const std::string& st : rgst) width = std::max(width, smallText(st)->width() + 2 * kInset);
   width += kHeightRow;
@@ -78,7 +78,7 @@ void DbComboBox::toggleItems() {
   if (m_items->parent()) return m_items->removeFromParent();
   Container* menu = parent()->parent();
   Rect rc = getBounds(menu);
-  m_items->setPosition(rc.x, rc.y + dbwidgets_cpp::kHeightRow);
+  m_items->setPosition(rc.x, rc.y + dbWidgets_cpp::kHeightRow);
   menu->addChild(m_items);
 }
 
@@ -90,11 +90,11 @@ void DbComboBox::select(int32_t i, const std::string& st) {
 }
 
 DbGroup::DbGroup(std::string_view stTitle) {
-  addComponent(buildText(stTitle, styleText(Ktypeface::Arial, 24, dbwidgets_cpp::colorFg), 28).get(), 0, 10);
+  addComponent(buildText(stTitle, styleText(Ktypeface::Arial, 24, dbWidgets_cpp::colorFg), 28).get(), 0, 10);
 }
 
 void DbGroup::addText(std::string_view st) {
-  addComponent(dbwidgets_cpp::smallText(st).get());
+  addComponent(dbWidgets_cpp::smallText(st).get());
 }
 
 void DbGroup::addCheckbox(std::string_view st, bool* fSwitch) {
@@ -103,7 +103,7 @@ void DbGroup::addCheckbox(std::string_view st, bool* fSwitch) {
 
 void DbGroup::addComboBox(std::string_view stLabel, const std::vector<std::string>& rgst,
                           const Callback<void(int32_t)>& fnChanged) {
-  addComponent(dbwidgets_cpp::smallText(stLabel).get(), 0, 2);
+  addComponent(dbWidgets_cpp::smallText(stLabel).get(), 0, 2);
   addComponent(make<DbComboBox>(rgst, fnChanged).get(), 10, 7);
 }
 

@@ -11,7 +11,7 @@
 
 namespace developer {
 
-namespace spritedebuginit_cpp {
+namespace spriteDebugInit_cpp {
 
 // Its first entry is "default", which leaves the choice to the client. The others stand for themselves, or for values.
 void addOverride(DbGroup* group, std::string_view stLabel, std::string* stOverride, std::vector<std::string> rgst,
@@ -82,10 +82,10 @@ Ref<DbGroup> mobile() {
   return group;
 }
 
-}  // namespace spritedebuginit_cpp
+}  // namespace spriteDebugInit_cpp
 
 SpriteDebugInit::SpriteDebugInit(glaze::Stage* stage, const Callback<void()>& callback) : m_callback(callback) {
-  using namespace spritedebuginit_cpp;
+  using namespace spriteDebugInit_cpp;
   fillRect({0, 0, dxWidth, dyHeight}, 0xEEEEEE);
   Ref<DbGroup> groupGraphics = graphics();
   add(groupGraphics, 0, 0);

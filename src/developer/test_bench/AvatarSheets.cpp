@@ -18,7 +18,7 @@
 
 namespace developer {
 
-namespace avatarsheets_cpp {
+namespace avatarSheets_cpp {
 
 using platform::Json;
 using Renderer = ClothingManager::Renderer;
@@ -278,27 +278,27 @@ void fillOddities(Page& page, const Json& json, int) {
   }
 }
 
-}  // namespace avatarsheets_cpp
+}  // namespace avatarSheets_cpp
 
 void sheetAvatars(Benchsheet& sheet) {
-  using namespace avatarsheets_cpp;
+  using namespace avatarSheets_cpp;
   Page::show(sheet, &fillViews, [](const Json& json) { return json["people"].count() / 2; });
 }
 
 void sheetGarments(Benchsheet& sheet) {
-  using namespace avatarsheets_cpp;
+  using namespace avatarSheets_cpp;
   Page::show(sheet, &fillGarments,
              [](const Json& json) { return (json["garments"].count() + kGarmentsOnPage - 1) / kGarmentsOnPage; });
 }
 
 void sheetClips(Benchsheet& sheet) {
-  using namespace avatarsheets_cpp;
+  using namespace avatarSheets_cpp;
   Page::show(sheet, &fillClips,
              [](const Json& json) { return (2 * json["clips"].count() + kClipsOnPage - 1) / kClipsOnPage; });
 }
 
 void sheetOddities(Benchsheet& sheet) {
-  avatarsheets_cpp::Page::show(sheet, &avatarsheets_cpp::fillOddities);
+  avatarSheets_cpp::Page::show(sheet, &avatarSheets_cpp::fillOddities);
 }
 
 }  // namespace developer

@@ -15,7 +15,7 @@
 
 namespace developer {
 
-namespace controlsheets_cpp {
+namespace controlSheets_cpp {
 
 constexpr Kbuttonstate kStates[] = {Kbuttonstate::Up, Kbuttonstate::Over, Kbuttonstate::Down, Kbuttonstate::Disabled};
 
@@ -163,10 +163,10 @@ constexpr BenchsheetRow kSheets[] = {
     {"avatars", &sheetAvatars},  {"garments", &sheetGarments}, {"clips", &sheetClips},
     {"oddities", &sheetOddities}};
 
-}  // namespace controlsheets_cpp
+}  // namespace controlSheets_cpp
 
 std::span<const BenchsheetRow> benchsheets() {
-  return controlsheets_cpp::kSheets;
+  return controlSheets_cpp::kSheets;
 }
 
 }  // namespace developer

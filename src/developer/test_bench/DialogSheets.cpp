@@ -17,7 +17,7 @@
 
 namespace developer {
 
-namespace dialogsheets_cpp {
+namespace dialogSheets_cpp {
 
 void show(Benchsheet& sheet, const Ref<DisplayObject>& dob, double x, double y, double scale = 1) {
   dob->setScale(scale);
@@ -60,9 +60,9 @@ Ref<Dialog> mkForm(Autocleaner* owner) {
   return dialog;
 }
 
-}  // namespace dialogsheets_cpp
+}  // namespace dialogSheets_cpp
 
-using namespace dialogsheets_cpp;
+using namespace dialogSheets_cpp;
 
 void sheetStyles(Benchsheet& sheet) {
   using K = KstyleGame;

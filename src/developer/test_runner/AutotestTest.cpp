@@ -8,7 +8,7 @@
 
 namespace developer {
 
-namespace autotesttest_cpp {
+namespace autotestTest_cpp {
 
 struct Door : BroadcastBase {
   PROPERTY_RW(Ref<Object>, guest)
@@ -63,6 +63,6 @@ TEST_F(SelfCheck, OneThatIsDisposedTakesNoFurtherStepAndHoldsNothing) {
   EXPECT_FALSE(door);
 }
 
-}  // namespace autotesttest_cpp
+}  // namespace autotestTest_cpp
 
 }  // namespace developer

@@ -8,7 +8,7 @@
 
 namespace display {
 
-namespace buttonicon_cpp {
+namespace buttonIcon_cpp {
 
 // Only a content that shall fit the button is laid out for its size.
 IconLayout layout(const StyleButton& style, double width, double height, bool fPreferRasterFont) {
@@ -22,7 +22,7 @@ IconLayout layout(const StyleButton& style, double width, double height, bool fP
   return layout;
 }
 
-}  // namespace buttonicon_cpp
+}  // namespace buttonIcon_cpp
 
 ButtonWithPicture::ButtonWithPicture(Autocleaner* autocleaner, const Ref<StyleButton>& style, const Picture& picture,
                                      double width, double height, const Clicked& functionClick)
@@ -52,7 +52,7 @@ ButtonIconText::ButtonIconText(Autocleaner* autocleaner, const Ref<StyleButton>&
           [&]() -> Picture {
             Ref<Txman> txman = make<Txman>(autocleaner);
             return {txman, make<LabelIcon>(autocleaner, txman.get(), txnameIcon, st, style->styleText(),
-                                           buttonicon_cpp::layout(*style, width, height, fPreferRasterFont))};
+                                           buttonIcon_cpp::layout(*style, width, height, fPreferRasterFont))};
           }(),
           width, height, functionClick) {}
 
@@ -85,7 +85,7 @@ ButtonIconNumber::ButtonIconNumber(Autocleaner* autocleaner, const Ref<StyleButt
           [&]() -> Picture {
             Ref<Txman> txman = make<Txman>(autocleaner);
             return {txman, make<LabelIconNumber>(autocleaner, txman.get(), txnameIcon, value, style->styleText(),
-                                                 buttonicon_cpp::layout(*style, width, height, fPreferRasterFont))};
+                                                 buttonIcon_cpp::layout(*style, width, height, fPreferRasterFont))};
           }(),
           width, height, functionClick) {}
 

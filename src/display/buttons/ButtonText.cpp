@@ -6,7 +6,7 @@
 
 namespace display {
 
-namespace buttontext_cpp {
+namespace buttonText_cpp {
 
 // The text is laid out in the whole button, so that its style places it there.
 Ref<Label> label(Autocleaner* autocleaner, const StyleButton& style, const FString& st, double width, double height,
@@ -20,13 +20,13 @@ double length(const FString& st, double length, double lengthStyle) {
   return length < 0 && st.toString().empty() ? lengthStyle : length;
 }
 
-}  // namespace buttontext_cpp
+}  // namespace buttonText_cpp
 
 ButtonText::ButtonText(Autocleaner* autocleaner, const Ref<StyleButton>& style, const FString& st, double width,
                        double height, const Clicked& functionClick, bool fPreferRasterFont)
-    : Button(autocleaner, style, buttontext_cpp::label(autocleaner, *style, st, width, height, fPreferRasterFont).get(),
-             buttontext_cpp::length(st, width, style->widthMin()),
-             buttontext_cpp::length(st, height, style->heightDefault()), functionClick),
+    : Button(autocleaner, style, buttonText_cpp::label(autocleaner, *style, st, width, height, fPreferRasterFont).get(),
+             buttonText_cpp::length(st, width, style->widthMin()),
+             buttonText_cpp::length(st, height, style->heightDefault()), functionClick),
       m_label(static_cast<Label*>(dobContent())) {}
 
 void ButtonText::onDispose() {

@@ -9,7 +9,7 @@
 
 namespace display {
 
-namespace stylebutton_cpp {
+namespace styleButton_cpp {
 
 const Ref<services::Ksound>& ksoundStandard() {
   static const auto* ksound = new Ref<services::Ksound>(services::Ksound::mk("i/audio/buttons/standard.mp3"));
@@ -21,13 +21,13 @@ double enforceMinMax(double length, double least, double largest) {
   return largest >= 0 && length > largest ? largest : length;
 }
 
-}  // namespace stylebutton_cpp
+}  // namespace styleButton_cpp
 
-StyleButton::Fields::Fields() : ksoundClick(stylebutton_cpp::ksoundStandard()) {}
+StyleButton::Fields::Fields() : ksoundClick(styleButton_cpp::ksoundStandard()) {}
 
 Ref<Buttonstate> StyleButton::createState(Autocleaner* autocleaner, double width, double height,
                                           const DisplayObject* dobContent) const {
-  using stylebutton_cpp::enforceMinMax;
+  using styleButton_cpp::enforceMinMax;
   Ref<Buttonstate> frame = createFrame(autocleaner);
   if (width < 0 && dobContent) {
     width = enforceMinMax(dobContent->width() + marginLeft() + marginRight(), widthMin(), widthMax());
@@ -104,13 +104,13 @@ double StyleButtonTx::heightTx() const {
 double StyleButtonTx::widthDefault() const {
   double width = m_fields.widthDefault;
   if (width <= 0 && !txname().up.empty()) width = widthTx();
-  return stylebutton_cpp::enforceMinMax(width, widthMin(), widthMax());
+  return styleButton_cpp::enforceMinMax(width, widthMin(), widthMax());
 }
 
 double StyleButtonTx::heightDefault() const {
   double height = m_fields.heightDefault;
   if (height <= 0 && !txname().up.empty()) height = heightTx();
-  return stylebutton_cpp::enforceMinMax(height, heightMin(), heightMax());
+  return styleButton_cpp::enforceMinMax(height, heightMin(), heightMax());
 }
 
 Ref<Buttonstate> StyleButtonTx::createFrame(Autocleaner* autocleaner) const {

@@ -8,7 +8,7 @@
 
 namespace display {
 
-namespace labelcurrency_cpp {
+namespace labelCurrency_cpp {
 
 constinit const StyleRow<StyleText> kStyleDefault{[] {
   return StyleText::build().ktypeface(Ktypeface::AllerRegular).size(60).numformat(Knumformat::Integer).finish();
@@ -26,14 +26,14 @@ std::string iconFor(std::string_view txnameIcon, const StyleText& styleText) {
   return text(txnameIcon, "_super");
 }
 
-}  // namespace labelcurrency_cpp
+}  // namespace labelCurrency_cpp
 
 LabelCurrency::LabelCurrency(Autocleaner* autocleaner, Txman* txman, std::string_view txnameIcon, double value,
                              const Ref<StyleText>& styleText, bool fPreferRasterFont)
     : LabelIconNumber(autocleaner, txman,
-                      labelcurrency_cpp::iconFor(txnameIcon, *labelcurrency_cpp::styleOrDefault(styleText)), value,
-                      labelcurrency_cpp::styleOrDefault(styleText), {.fPreferRasterFont = fPreferRasterFont}),
-      m_styleText(labelcurrency_cpp::styleOrDefault(styleText)) {}
+                      labelCurrency_cpp::iconFor(txnameIcon, *labelCurrency_cpp::styleOrDefault(styleText)), value,
+                      labelCurrency_cpp::styleOrDefault(styleText), {.fPreferRasterFont = fPreferRasterFont}),
+      m_styleText(labelCurrency_cpp::styleOrDefault(styleText)) {}
 
 Ref<LabelCoin> SpriteXAbstract::mkLabelCoin(double coin, const Ref<StyleText>& styleText) {
   return make<LabelCoin>(autocleaner(), txman(), coin, styleText);

@@ -34,7 +34,7 @@ BuilderStyleDialog& BuilderStyleDialog::margins(double left, double top, double 
   return marginRight(right).marginBottom(bottom).marginBottomButtons(bottomButtons);
 }
 
-namespace styledialog_cpp {
+namespace styleDialog_cpp {
 
 // What the two products' rows differ in.
 struct Texts {
@@ -169,11 +169,11 @@ Ref<StyleDialog> casinoStandard() {
   return dialog.finish();
 }
 
-}  // namespace styledialog_cpp
+}  // namespace styleDialog_cpp
 
-constinit const StyleRow<StyleDialog> KstyleDialog::Standard{&styledialog_cpp::casinoStandard},
-    KstyleDialog::SystemNotice{[] { return styledialog_cpp::systemNotice(styledialog_cpp::kCasino); }},
-    KbrannockShellStyleDialog::Standard{&styledialog_cpp::footballStandard},
-    KbrannockShellStyleDialog::SystemNotice{[] { return styledialog_cpp::systemNotice(styledialog_cpp::kFootball); }};
+constinit const StyleRow<StyleDialog> KstyleDialog::Standard{&styleDialog_cpp::casinoStandard},
+    KstyleDialog::SystemNotice{[] { return styleDialog_cpp::systemNotice(styleDialog_cpp::kCasino); }},
+    KbrannockShellStyleDialog::Standard{&styleDialog_cpp::footballStandard},
+    KbrannockShellStyleDialog::SystemNotice{[] { return styleDialog_cpp::systemNotice(styleDialog_cpp::kFootball); }};
 
 }  // namespace display

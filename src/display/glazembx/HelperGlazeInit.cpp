@@ -13,7 +13,7 @@
 
 namespace display {
 
-namespace helperglazeinit_cpp {
+namespace helperGlazeInit_cpp {
 SpriteGlazeRoot* glazeRoot = nullptr;
 Ref<glaze::Container>& vellumRoot() {
   static Ref<glaze::Container> root;
@@ -22,19 +22,19 @@ Ref<glaze::Container>& vellumRoot() {
 HelperGlazeInit* instance = nullptr;
 // Beyond this the processor can't keep up.
 constexpr int kLargestSoftwareBuffer = 2048;
-}  // namespace helperglazeinit_cpp
+}  // namespace helperGlazeInit_cpp
 
 SpriteGlazeRoot::SpriteGlazeRoot() {
-  if (helperglazeinit_cpp::glazeRoot) throw Error("Only a single instance of SpriteGlazeRoot can be constructed");
-  helperglazeinit_cpp::glazeRoot = this;
+  if (helperGlazeInit_cpp::glazeRoot) throw Error("Only a single instance of SpriteGlazeRoot can be constructed");
+  helperGlazeInit_cpp::glazeRoot = this;
 }
 
 SpriteGlazeRoot::~SpriteGlazeRoot() {
-  if (helperglazeinit_cpp::glazeRoot == this) helperglazeinit_cpp::glazeRoot = nullptr;
+  if (helperGlazeInit_cpp::glazeRoot == this) helperGlazeInit_cpp::glazeRoot = nullptr;
 }
 
 SpriteGlazeRoot* SpriteGlazeRoot::instance() {
-  return helperglazeinit_cpp::glazeRoot;
+  return helperGlazeInit_cpp::glazeRoot;
 }
 
 void SpriteGlazeRoot::holdTouches(bool fHold) {
@@ -42,25 +42,25 @@ void SpriteGlazeRoot::holdTouches(bool fHold) {
 }
 
 void SpriteVellumRoot::setInstance(glaze::Container* sprite) {
-  Ref<glaze::Container>& root = helperglazeinit_cpp::vellumRoot();
+  Ref<glaze::Container>& root = helperGlazeInit_cpp::vellumRoot();
   if (root && sprite && !root->fDisposed()) throw Error("SpriteVellumRoot.instance already set. ");
   root = sprite;
 }
 
 glaze::Container* SpriteVellumRoot::instance() {
-  return helperglazeinit_cpp::vellumRoot();
+  return helperGlazeInit_cpp::vellumRoot();
 }
 
 HelperGlazeInit::HelperGlazeInit() {
-  helperglazeinit_cpp::instance = this;
+  helperGlazeInit_cpp::instance = this;
 }
 
 HelperGlazeInit::~HelperGlazeInit() {
-  if (helperglazeinit_cpp::instance == this) helperglazeinit_cpp::instance = nullptr;
+  if (helperGlazeInit_cpp::instance == this) helperGlazeInit_cpp::instance = nullptr;
 }
 
 HelperGlazeInit* HelperGlazeInit::instance() {
-  return helperglazeinit_cpp::instance;
+  return helperGlazeInit_cpp::instance;
 }
 
 void HelperGlazeInit::init(platform::Window* window, int32_t widthStage, int32_t heightStage,
@@ -85,7 +85,7 @@ void HelperGlazeInit::start() {
   }
   platform::Window& window = m_engine->window();
   m_engine->stage().addChildAt(make<SpriteGlazeRoot>().get(), 0);
-  if (fSoftware && std::max(window.width(), window.height()) > helperglazeinit_cpp::kLargestSoftwareBuffer) {
+  if (fSoftware && std::max(window.width(), window.height()) > helperGlazeInit_cpp::kLargestSoftwareBuffer) {
     HelperSystemDialog::createAndShowError(
         text("Hardware acceleration is required when using a high-resolution display. Please enable hardware "
              "acceleration in your browser. You may contact support at ",

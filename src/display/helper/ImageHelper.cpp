@@ -7,7 +7,7 @@
 
 namespace display {
 
-namespace imagehelper_cpp {
+namespace imageHelper_cpp {
 
 constexpr double kDividerEnd = 25;  // of the texture: its right end is left out
 
@@ -16,7 +16,7 @@ void show(glaze::DisplayObject* dob, CancellableCallback<>* ready) {
   ready->doCallback();
 }
 
-}  // namespace imagehelper_cpp
+}  // namespace imageHelper_cpp
 
 void ImageHelper::triggerWhenReady(Txman* txman, const Callback<void()>& functionReady) {
   auto ready = make<CancellableCallback<>>(nullptr, functionReady);
@@ -26,13 +26,13 @@ void ImageHelper::triggerWhenReady(Txman* txman, const Callback<void()>& functio
 void ImageHelper::displayWhenReady(glaze::DisplayObject* dob, Txman* txman, const Callback<void()>& functionReady) {
   dob->setVisible(false);
   auto ready = make<CancellableCallback<>>(nullptr, functionReady);
-  txman->waitForChildrenAndSiblingsToLoad({dob, &imagehelper_cpp::show, ready.get()});
+  txman->waitForChildrenAndSiblingsToLoad({dob, &imageHelper_cpp::show, ready.get()});
 }
 
 Ref<glaze::Image> ImageHelper::buildDivider(SpriteXAbstract* owner, double width) {
   glaze::Texture* texture = owner->mkTexture("shared/ui/dialogs/standard/divider");
   auto image = make<glaze::Image>(texture);
-  image->setTexturePart({0, 0, 1 - imagehelper_cpp::kDividerEnd / texture->width(), 1});
+  image->setTexturePart({0, 0, 1 - imageHelper_cpp::kDividerEnd / texture->width(), 1});
   image->setWidth(width == 0 ? owner->width() : width);
   return image;
 }

@@ -13,7 +13,7 @@ namespace display {
 using glaze::Container;
 using glaze::DisplayObject;
 
-namespace helperdob_cpp {
+namespace helperDob_cpp {
 
 // None when the object has no such property.
 KeptValue propertyOf(DisplayObject* dob, std::string_view stProperty) {
@@ -31,7 +31,7 @@ bool fOnOverlay(const DisplayObject* dob) {
   return dob->stage() == &HelperGlazeInit::instance()->engine()->overlay();
 }
 
-}  // namespace helperdob_cpp
+}  // namespace helperDob_cpp
 
 void HelperDob::scaleToFit(DisplayObject* dob, double width, double height) {
   double widthDob = dob->width(), heightDob = dob->height();
@@ -102,7 +102,7 @@ DisplayObject* HelperDob::findByProperty(const Container* dobc, std::string_view
   for (int ichild = dobc->cchild() - 1; ichild >= 0; --ichild) {
     DisplayObject* child = dobc->childAt(ichild);
     if (child->fDisposed()) continue;
-    KeptValue property = helperdob_cpp::propertyOf(child, stProperty);
+    KeptValue property = helperDob_cpp::propertyOf(child, stProperty);
     if (property.value() && property.value() == value) {
       if (!fStrict || property.value().kind() == value.kind()) return child;
       continue;
@@ -124,11 +124,11 @@ Point HelperDob::nativeStageToGlobal(Point native) {
 
 Point HelperDob::computeNativeStagePoint(const DisplayObject* dob, Point local) {
   Point global = dob->localToStage(local);
-  return helperdob_cpp::fOnOverlay(dob) ? global : globalToNativeStage(global);
+  return helperDob_cpp::fOnOverlay(dob) ? global : globalToNativeStage(global);
 }
 
 Point HelperDob::computeLocalFromNativeStage(const DisplayObject* dob, Point native) {
-  return dob->stageToLocal(helperdob_cpp::fOnOverlay(dob) ? native : nativeStageToGlobal(native));
+  return dob->stageToLocal(helperDob_cpp::fOnOverlay(dob) ? native : nativeStageToGlobal(native));
 }
 
 Rect HelperDob::computeNativeStageRectangle(const DisplayObject* dob, const Rect& rcLocal) {
@@ -147,7 +147,7 @@ double HelperDob::computeNativeScale(const DisplayObject* dob) {
   const Matrix& matrix = dob->worldMatrix();
   // The larger one: a thing that opens from a flat scale is drawn for its full size.
   double scale = std::max(std::hypot(matrix.a, matrix.b), std::hypot(matrix.c, matrix.d));
-  return helperdob_cpp::fOnOverlay(dob) ? scale : scale * pctStage;
+  return helperDob_cpp::fOnOverlay(dob) ? scale : scale * pctStage;
 }
 
 Point HelperDob::computeSnapToPixelPositionForPoint(const DisplayObject* dobParent, Point at) {

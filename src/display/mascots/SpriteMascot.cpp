@@ -15,7 +15,7 @@ BuilderStyleSpeechbubble& BuilderStyleSpeechbubble::margins(double left, double 
   return *this;
 }
 
-namespace spritemascot_cpp {
+namespace spriteMascot_cpp {
 
 constinit const StyleRow<StyleSpeechbubble> kBubble{[] {
   return StyleSpeechbubble::build()
@@ -42,11 +42,11 @@ double room(double length, double margins, const char* stWhich) {
   return length > margins ? length - margins : -1;
 }
 
-}  // namespace spritemascot_cpp
+}  // namespace spriteMascot_cpp
 
 #define FIGURE(name, ...)                                    \
   constinit const StyleRow<StyleMascot> KstyleMascot::name { \
-    [] { return spritemascot_cpp::figure(__VA_ARGS__); }     \
+    [] { return spriteMascot_cpp::figure(__VA_ARGS__); }     \
   }
 FIGURE(Pellora, "shared/mascots/pellora_002", 190, 455);
 FIGURE(PelloraHandsOnHips, "shared/mascots/pellora_001", 200, 455);
@@ -59,7 +59,7 @@ FIGURE(Bouncer, "shared/mascots/max_002", 355, 420);
 SpriteSpeechbubble::SpriteSpeechbubble(Autocleaner* autocleaner, Txman* txman, const Ref<StyleSpeechbubble>& style,
                                        const FString& st, double width, double height, bool fFlipHorizontal)
     : SpriteX(autocleaner, txman) {
-  using spritemascot_cpp::room;
+  using spriteMascot_cpp::room;
   Assert::check(bool(style), "Must specify StyleSpeechbubble");
   if (!style) return;
   const FieldsSpeechbubble& look = style->fields();

@@ -21,7 +21,7 @@ BuilderStyleButtonTx buildTextured(const std::string& txnameStart) {
       .txnameDown(txnameStart + "down");
 }
 
-namespace kstylegame_cpp {
+namespace kstyleGame_cpp {
 
 Ref<StyleButton> small(const char* txnameStart) {
   return buildTextured(txnameStart)
@@ -89,7 +89,7 @@ class ImageSpinner : public glaze::Image {
   double m_pctTurn = 0;
 };
 
-}  // namespace kstylegame_cpp
+}  // namespace kstyleGame_cpp
 
 #define ROW(Style, name, ...)                        \
   constinit const StyleRow<Style> KstyleGame::name { \
@@ -103,18 +103,18 @@ ROW(StyleButton, Primary, KstyleDialog::Standard->styleButtonConfirm());
 ROW(StyleButton, Secondary, KstyleDialog::Standard->styleButtonCancel());
 ROW(StyleButton, Buy, KstyleDialog::Standard->styleButtonBuy());
 ROW(StyleButton, Clear, KstyleDialog::Standard->styleButtonClear());
-ROW(StyleButton, SmallPrimary, kstylegame_cpp::small("shared/ui/buttons/primary/"));
-ROW(StyleButton, SmallSecondary, kstylegame_cpp::small("shared/ui/buttons/secondary/"));
-ROW(StyleButton, SmallBuy, kstylegame_cpp::small("shared/ui/buttons/buy/"));
-ROW(StyleButton, SmallClear, kstylegame_cpp::small("shared/ui/buttons/clear/"));
+ROW(StyleButton, SmallPrimary, kstyleGame_cpp::small("shared/ui/buttons/primary/"));
+ROW(StyleButton, SmallSecondary, kstyleGame_cpp::small("shared/ui/buttons/secondary/"));
+ROW(StyleButton, SmallBuy, kstyleGame_cpp::small("shared/ui/buttons/buy/"));
+ROW(StyleButton, SmallClear, kstyleGame_cpp::small("shared/ui/buttons/clear/"));
 ROW(StyleButton, Close, KstyleDialog::Standard->styleButtonClose());
 ROW(StyleButton, Help, KstyleDialog::Standard->styleButtonHelp());
 ROW(StyleButton, Back, KstyleDialog::Standard->styleButtonBack());
 ROW(StyleButton, ArrowLeft, buildTextured("shared/ui/buttons/arrow/").fFlipHorizontal(true).finish());
 ROW(StyleButton, ArrowRight, buildTextured("shared/ui/buttons/arrow/").finish());
-ROW(StyleButton, Tab, kstylegame_cpp::tab());
-ROW(StyleButton, Tile, kstylegame_cpp::tile());
-ROW(StyleButton, Link, kstylegame_cpp::link());
+ROW(StyleButton, Tab, kstyleGame_cpp::tab());
+ROW(StyleButton, Tile, kstyleGame_cpp::tile());
+ROW(StyleButton, Link, kstyleGame_cpp::link());
 
 ROW(StyleTextinput, Textinput, KstyleDialog::Standard->styleTextinput());
 ROW(StyleTextinput, TextinputMultiline, KstyleDialog::Standard->styleTextinputMultiline());
@@ -142,7 +142,7 @@ Ref<DisplayObject> KstyleGame::mkCard(SpriteXAbstract* sprite, double width, dou
 Ref<DisplayObject> KstyleGame::mkSpinner(SpriteXAbstract* sprite, double width, double height, const FString& st) {
   std::vector<Ref<glaze::Texture>> rgtexture;
   for (int i = 1; i <= 8; ++i) rgtexture.push_back(sprite->mkTexture(text("shared/loading/spinning_coin_0", i)));
-  auto coin = make<kstylegame_cpp::ImageSpinner>(std::move(rgtexture));
+  auto coin = make<kstyleGame_cpp::ImageSpinner>(std::move(rgtexture));
   HelperDob::shrinkToFit(coin, width, height);
   Ref<Label> label = st ? sprite->mkLabel(st, KstyleText::BodyMedium) : nullptr;
 

@@ -13,7 +13,7 @@
 
 namespace display {
 
-namespace systemdialogs_cpp {
+namespace systemDialogs_cpp {
 
 // Laid out in a frame of its own, which is scaled to fit the window.
 class DialogSysNoGlaze : public Container, public IDialogSystem {
@@ -123,7 +123,7 @@ class DialogErrorGlaze : public Messagebox, public IDialogSystem {
   KeptCallback<void()> m_onOK;
 };
 
-}  // namespace systemdialogs_cpp
+}  // namespace systemDialogs_cpp
 
 FactoryNoGlazeDialog::FactoryNoGlazeDialog(platform::Window* window) : m_window(window) {}
 
@@ -132,7 +132,7 @@ Ref<IDialogSystem> FactoryNoGlazeDialog::createAndShowError(const std::string& s
   std::string stBody = kError > 0 ? text(stMessage, "\nError ", kError) : stMessage;
   glaze::Engine* engine = HelperGlazeInit::instance() ? HelperGlazeInit::instance()->engine() : nullptr;
   if (engine && !engine->fDisposed() && (engine->fContextValid() || engine->makeContext())) {
-    return make<systemdialogs_cpp::DialogSysNoGlaze>(engine->overlay(), stBody, stHeading, onOK);
+    return make<systemDialogs_cpp::DialogSysNoGlaze>(engine->overlay(), stBody, stHeading, onOK);
   }
   if (m_window) {
     platform::ErrorScreen(m_window, stHeading, stBody).waitForPlayer();
@@ -143,7 +143,7 @@ Ref<IDialogSystem> FactoryNoGlazeDialog::createAndShowError(const std::string& s
 
 Ref<IDialogSystem> FactorySysGlazeDialog::createAndShowError(const std::string& stMessage, const std::string& stHeading,
                                                              const Callback<void()>& onOK, int32_t kError) {
-  auto dialog = make<systemdialogs_cpp::DialogErrorGlaze>(kError > 0 ? text(stMessage, "\nError :", kError) : stMessage,
+  auto dialog = make<systemDialogs_cpp::DialogErrorGlaze>(kError > 0 ? text(stMessage, "\nError :", kError) : stMessage,
                                                           stHeading, onOK);
   dialog->showModal(Kmodal::Shell);
   if (dialog->stage()) HelperDob::moveToParent(dialog, dialog->stage());

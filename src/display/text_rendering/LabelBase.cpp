@@ -11,7 +11,7 @@
 
 namespace display {
 
-namespace labelbase_cpp {
+namespace labelBase_cpp {
 
 // What the player sees of a text: a masked one shows a star for each character.
 std::string shown(const std::string& st, const StyleText& styleText) {
@@ -25,7 +25,7 @@ double inSteps(double scale) {
   return std::floor(scale * kSteps + kNoise);
 }
 
-}  // namespace labelbase_cpp
+}  // namespace labelBase_cpp
 
 LabelBase::LabelBase(Autocleaner* autocleaner, std::string_view stDisplay, const Ref<StyleText>& styleText,
                      double widthLayout, double heightLayout, bool fPreferRasterFont)
@@ -60,7 +60,7 @@ void LabelBase::render() {
   m_fRenderDue = m_cpause > 0;
   if (m_fRenderDue || fDisposed()) return;
   m_pctTextureScale = computeTextureScale();
-  m_textrenderer->render(m_pctTextureScale, labelbase_cpp::shown(m_stDisplay, *m_styleText), *m_styleText,
+  m_textrenderer->render(m_pctTextureScale, labelBase_cpp::shown(m_stDisplay, *m_styleText), *m_styleText,
                          m_fAutosizeWidth ? -1 : m_widthLayout, m_fAutosizeHeight ? -1 : m_heightLayout);
   if (m_quadDebug) {
     m_quadDebug->setWidth(widthLayout());
@@ -75,7 +75,7 @@ double LabelBase::computeTextureScale() const {
 }
 
 void LabelBase::draw(glaze::Painter& painter) {
-  using labelbase_cpp::inSteps;
+  using labelBase_cpp::inSteps;
   Assert::check(m_cpause == 0,
                 "Rendering should still not be paused at the time of rendering the display.  pause/resumeRendering "
                 "mismatch?");

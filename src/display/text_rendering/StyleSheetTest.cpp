@@ -15,7 +15,7 @@
 
 namespace display {
 
-namespace stylesheettest_cpp {
+namespace styleSheetTest_cpp {
 
 using Row = StyleRow<StyleText>;
 
@@ -46,12 +46,12 @@ const Sheet kSheets[] = {
 
 constexpr int kWidth = 2880, kHeight = 3800;
 
-}  // namespace stylesheettest_cpp
+}  // namespace styleSheetTest_cpp
 
 // Every standard style, to be looked at: PICTURES=/tmp build/san/tests --gtest_filter='StyleSheet*' writes styles*.png
 // there. In red: the labels' boxes, of which the last has the height of its letters.
 TEST(StyleSheet, showsEveryStyleInThreeLanguages) {
-  using namespace stylesheettest_cpp;
+  using namespace styleSheetTest_cpp;
   for (const platform::ShippedFont& font : platform::shippedFonts())
     platform::FontFaces::instance().addShipped(font.name);
   auto window = make<platform::Window>(

@@ -44,7 +44,7 @@ TEST(StyleText, tablesShareRowsOnlyWhereTheySaySo) {
   EXPECT_EQ(KbrannockShellStyleText::DialogHeader->color(), 0u);
 }
 
-namespace styletexttest_cpp {
+namespace styleTextTest_cpp {
 
 // One size in either form, with one letter.
 void writeSize(platform::ByteWriter& bytes, bool fWide, int size) {
@@ -57,14 +57,14 @@ void writeSize(platform::ByteWriter& bytes, bool fWide, int size) {
   for (int value : {20, 30}) number(value);
 }
 
-}  // namespace styletexttest_cpp
+}  // namespace styleTextTest_cpp
 
 TEST(Rasterfont, readsItsSizesAndChoosesTheNearest) {
   platform::ByteWriter bytes;
   bytes.int16(3);
-  styletexttest_cpp::writeSize(bytes, true, 48);
-  styletexttest_cpp::writeSize(bytes, false, 24);
-  styletexttest_cpp::writeSize(bytes, false, 36);
+  styleTextTest_cpp::writeSize(bytes, true, 48);
+  styleTextTest_cpp::writeSize(bytes, false, 24);
+  styleTextTest_cpp::writeSize(bytes, false, 36);
   auto font = make<Rasterfont>("Aller_Bold");
   font->read(bytes.result());
   EXPECT_FALSE(font->fLoadFailed());

@@ -15,7 +15,7 @@ using platform::TextAlign;
 using platform::TextLayout;
 using platform::TextValign;
 
-namespace textfieldpp_cpp {
+namespace textfieldPP_cpp {
 
 // How far the text moves away from the edge that it is aligned to, so that its effects have room there: the first and
 // the last place that they reach count from the text's, and nothing moves in the middle.
@@ -34,7 +34,7 @@ int margin(const std::vector<Effect>& rgeffect) {
   return int(std::ceil(std::min(margin, 1000.)));
 }
 
-}  // namespace textfieldpp_cpp
+}  // namespace textfieldPP_cpp
 
 struct TextfieldPP::Painted {
   void place(TextAlign align, TextValign valign, double width, double height);
@@ -54,13 +54,13 @@ void TextfieldPP::Painted::place(TextAlign align, TextValign valign, double widt
     reach = reach.united({std::cos(radAngle) * effect.distance - dxMargin / 2,
                           std::sin(radAngle) * effect.distance - dyMargin / 2, width + dxMargin, height + dyMargin});
   }
-  using textfieldpp_cpp::roomAtEdge;
+  using textfieldPP_cpp::roomAtEdge;
   dx = int(roomAtEdge(reach.x, reach.right(), width, align == TextAlign::Left, align == TextAlign::Right));
   dy += int(roomAtEdge(reach.y, reach.bottom(), height, valign == TextValign::Top, valign == TextValign::Bottom));
 }
 
 void TextfieldPP::Painted::draw(const TextLayout& layout) {
-  int margin = textfieldpp_cpp::margin(rgeffect);
+  int margin = textfieldPP_cpp::margin(rgeffect);
   platform::Picture picture(int(rcBox.width) + 2 * margin, int(rcBox.height) + 2 * margin);
   layout.draw(picture, margin + dx, margin + dy);
   for (const Effect& effect : rgeffect) applyEffect(picture, effect);
@@ -163,7 +163,7 @@ void TextfieldPP::compose(const glaze::BitmapFont& font, std::string_view st, co
 
 Rect TextfieldPP::overhangThrough(const Matrix& matrix) const {
   if (!m_painted) return {};
-  double reach = textfieldpp_cpp::margin(m_painted->rgeffect) / pctTextureScale();
+  double reach = textfieldPP_cpp::margin(m_painted->rgeffect) / pctTextureScale();
   return matrix.apply(m_hitArea.grown(reach, reach));
 }
 

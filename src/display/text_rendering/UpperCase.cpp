@@ -4,7 +4,7 @@
 
 namespace display {
 
-namespace uppercase_cpp {
+namespace upperCase_cpp {
 
 // Every `step`th character from `first` to `last` is a small letter whose capital stands `distance` before it.
 struct Range {
@@ -29,7 +29,7 @@ char32_t capital(char32_t character) {
   return character;
 }
 
-}  // namespace uppercase_cpp
+}  // namespace upperCase_cpp
 
 std::string upperCase(std::string_view st) {
   constexpr char32_t kSharpS = 0xDF, kDotlessI = 0x131;
@@ -39,7 +39,7 @@ std::string upperCase(std::string_view st) {
     if (character == kSharpS) {
       result += "SS";
     } else {
-      appendCharacter(result, character == kDotlessI ? U'I' : uppercase_cpp::capital(character));
+      appendCharacter(result, character == kDotlessI ? U'I' : upperCase_cpp::capital(character));
     }
   }
   return result;

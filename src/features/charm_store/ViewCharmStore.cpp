@@ -16,16 +16,16 @@
 
 namespace charm_store {
 
-namespace viewcharmstore_cpp {
+namespace viewCharmStore_cpp {
 constexpr int32_t kcolumn = 4;
 constexpr double kSizeTile = 480, kDxCell = 505, kDyCell = 520;
-}  // namespace viewcharmstore_cpp
+}  // namespace viewCharmStore_cpp
 
 ViewCharmStore::ViewCharmStore(Autocleaner* owner, MavCharmStore* mav, double width, double height)
     : SpriteView(owner),
       m_mav(mav),
-      m_rcTiles{width - viewcharmstore_cpp::kcolumn * viewcharmstore_cpp::kDxCell + 40, 60,
-                viewcharmstore_cpp::kcolumn * viewcharmstore_cpp::kDxCell - 40, height - 60} {
+      m_rcTiles{width - viewCharmStore_cpp::kcolumn * viewCharmStore_cpp::kDxCell + 40, 60,
+                viewCharmStore_cpp::kcolumn * viewCharmStore_cpp::kDxCell - 40, height - 60} {
   addChild(m_labelTime = mkLabel({}, KstyleText::T2->clone().color(0xFFFFFF).finish()));
   m_labelTime->setPosition(40, 20);
   Ref<SpriteMascot> mascot = mkMascot(KstyleMascot::Pellora);
@@ -55,7 +55,7 @@ void ViewCharmStore::onSeconds() {
 }
 
 void ViewCharmStore::onCharms() {
-  using namespace viewcharmstore_cpp;
+  using namespace viewCharmStore_cpp;
   MvectorDefItem_RO* rgdef = m_mav->rgdefForSale();
   if (!rgdef) return;
   m_tiles->removeChildren(true);

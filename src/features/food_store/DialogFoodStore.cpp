@@ -19,7 +19,7 @@
 
 namespace food_store {
 
-namespace dialogfoodstore_cpp {
+namespace dialogFoodStore_cpp {
 
 constexpr int32_t kWidthCell = 480, kHeightCell = 380, kHeightElite = 440;
 
@@ -39,7 +39,7 @@ class SpriteFoodForSale : public SpriteItemForSale {
   }
 };
 
-}  // namespace dialogfoodstore_cpp
+}  // namespace dialogFoodStore_cpp
 
 DialogFoodStore::DialogFoodStore(Autocleaner* owner, MavFoodStore* mav)
     : DialogView(owner, KstyleDialog::Standard, nullptr, 2000,
@@ -79,7 +79,7 @@ void DialogFoodStore::addHeadings() {
   auto mkDivider = [&] { return mkImage("shared/ui/dialogs/standard/divider", (widthContent() - elite->width()) / 2); };
   Ref<ImageX> left = mkDivider(), right = mkDivider();
   Layr::listH(Krefpt::Left, -40, {left, 40, elite, 40, right}, content);
-  Layr::centerY(heightContent() - dialogfoodstore_cpp::kHeightElite + elite->height() / 2, {left, elite, right});
+  Layr::centerY(heightContent() - dialogFoodStore_cpp::kHeightElite + elite->height() / 2, {left, elite, right});
 }
 
 void DialogFoodStore::onMenu() {
@@ -87,7 +87,7 @@ void DialogFoodStore::onMenu() {
 }
 
 void DialogFoodStore::buildTiles() {
-  using namespace dialogfoodstore_cpp;
+  using namespace dialogFoodStore_cpp;
   m_tiles->removeChildren(true);
   std::vector<Layp> rgregular, rgelite;
   for (DefItemShop* def : *m_mav->rgdefForSale()) {

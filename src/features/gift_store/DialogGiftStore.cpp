@@ -12,7 +12,7 @@
 
 namespace gift_store {
 
-namespace dialoggiftstore_cpp {
+namespace dialogGiftStore_cpp {
 
 constexpr int32_t kcgiftInRow = 5;
 constexpr double kHeightKinds = 390, kHeightGifts = 415;
@@ -69,12 +69,12 @@ class LazyimgRow : public LazyimgDob {
   const Fill m_fill;
 };
 
-}  // namespace dialoggiftstore_cpp
+}  // namespace dialogGiftStore_cpp
 
 DialogGiftStore::DialogGiftStore(Autocleaner* owner, MavGiftStore* mav)
-    : DialogView(owner, dialoggiftstore_cpp::style(), nullptr,
-                 computeFullscreenContentWidth(dialoggiftstore_cpp::style()),
-                 computeFullscreenContentHeight(dialoggiftstore_cpp::style(), true, false),
+    : DialogView(owner, dialogGiftStore_cpp::style(), nullptr,
+                 computeFullscreenContentWidth(dialogGiftStore_cpp::style()),
+                 computeFullscreenContentHeight(dialogGiftStore_cpp::style(), true, false),
                  FS(text("Send a Gift to ", mav->player->name(), "!")), false) {
   fAutoRemoveAndDisposeOnClose = false;
   spriteContent()->addChild(KstyleGame::mkSpinner(this, widthContent(), heightContent()));
@@ -83,7 +83,7 @@ DialogGiftStore::DialogGiftStore(Autocleaner* owner, MavGiftStore* mav)
 }
 
 void DialogGiftStore::onGifts(MavGiftStore* mav) {
-  using namespace dialoggiftstore_cpp;
+  using namespace dialogGiftStore_cpp;
   if (!mav->rgdefGift()) return;
   auto listbox = make<ListboxLazy>(this, KstyleGame::Listbox, widthContent(), heightContent(), 50);
   auto addRow = [&](double height, const LazyimgRow::Fill& fill) {

@@ -10,7 +10,7 @@
 
 namespace profile {
 
-namespace caskprofile_cpp {
+namespace caskProfile_cpp {
 
 constexpr double kWidthPage = 2720, kHeightPage = 1760;
 
@@ -56,7 +56,7 @@ class Build : public CancellableForAutoclean {
   Ref<Dialog> m_dialog;
 };
 
-}  // namespace caskprofile_cpp
+}  // namespace caskProfile_cpp
 
 Ref<Mav> CaskProfileShell::buildMav(Autocleaner* owner) {
   return buildMavProfile(owner, Pcache::playerMe(), KtabProfile::About);
@@ -68,7 +68,7 @@ Ref<Mav> CaskProfileShell::buildMavProfile(Autocleaner* owner, Player* player, c
 
 Ref<Cancellable> CaskProfileShell::buildView(Autocleaner* owner, Mav* mav, double, double,
                                              const Built& functionCallback) {
-  return make<caskprofile_cpp::Build>(owner, static_cast<MavProfile*>(mav), functionCallback);
+  return make<caskProfile_cpp::Build>(owner, static_cast<MavProfile*>(mav), functionCallback);
 }
 
 Ref<Cancellable> CaskProfileAchievements::whenReady(Autocleaner* owner, const Callback<void()>& function) {

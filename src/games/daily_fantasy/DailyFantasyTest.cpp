@@ -9,7 +9,7 @@
 
 namespace daily_fantasy {
 
-namespace dailyfantasytest_cpp {
+namespace dailyFantasyTest_cpp {
 
 using T = DailyFantasyTag;
 
@@ -77,7 +77,7 @@ MessageBody addRow(MessageBody& list, int32_t id) {
   return row;
 }
 
-}  // namespace dailyfantasytest_cpp
+}  // namespace dailyFantasyTest_cpp
 
 TEST(DailyFantasy, WritesNamesAndPositions) {
   testing::EnglishTexts texts;
@@ -128,7 +128,7 @@ TEST(DailyFantasy, AnEntryTellsWhatHasBecomeOfIt) {
 }
 
 TEST(DailyFantasy, ARosterIsReadWholeOrNotAtAll) {
-  using namespace dailyfantasytest_cpp;
+  using namespace dailyFantasyTest_cpp;
   SportsManager sportsManager = basketballWithTeams();
   MessageBody list = listWithGame("Awy");
   for (int32_t id : {1, 2, 1}) addRow(list, id);
@@ -165,7 +165,7 @@ TEST(DailyFantasy, OnlyTheAnswerToTheLatestRequestCounts) {
 }
 
 TEST(AutoDraft, DrawsAmongTheDearestWhoFit) {
-  using namespace dailyfantasytest_cpp;
+  using namespace dailyFantasyTest_cpp;
   using Salaries = std::set<int32_t>;
   Roster passers{athlete("QB", 10'000), athlete("QB", 9000), athlete("QB", 8900), athlete("QB", 4000)};
   EXPECT_EQ(firstPicks({"QB"}, 50'000, passers), (Salaries{10'000, 9000}));
@@ -183,7 +183,7 @@ TEST(AutoDraft, DrawsAmongTheDearestWhoFit) {
 }
 
 TEST(Draft, KeepsItsPicksAndTakesOnlyLineupsThatFit) {
-  using namespace dailyfantasytest_cpp;
+  using namespace dailyFantasyTest_cpp;
   Roster roster{athlete("RB", 9000), athlete("RB", 3000), athlete("WR", 2000)};
   Draft draft({"RB", "RB/WR/TE", "RB"}, 50'000);
   draft.slots[2] = athlete("RB", 9000);  // the same athlete, from another answer

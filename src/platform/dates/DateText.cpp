@@ -5,7 +5,7 @@
 #include "base/Text.h"
 
 namespace platform {
-namespace date_text_cpp {
+namespace dateText_cpp {
 
 // How a language writes dates. In the patterns a letter stands for a field and its repetition for the form: "d" the
 // day and "dd" with two digits, "MMM" a short and "MMMM" a full month name, "yy" two digits of the year, "EEEE" the
@@ -169,10 +169,10 @@ void append(std::string& out, const Language& language, const LocalTime& time, s
   }
 }
 
-}  // namespace date_text_cpp
+}  // namespace dateText_cpp
 
 std::string dateText(const LocalTime& time, std::string_view stLanguage, DateStyle dateStyle, TimeStyle timeStyle) {
-  using namespace date_text_cpp;
+  using namespace dateText_cpp;
   const Language* language = std::find_if(std::begin(kLanguages), std::end(kLanguages),
                                           [&](const Language& each) { return each.stCode == stLanguage; });
   if (language == std::end(kLanguages)) language = kLanguages;

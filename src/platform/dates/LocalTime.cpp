@@ -4,7 +4,7 @@
 #include <ctime>
 
 namespace platform {
-namespace local_time_cpp {
+namespace localTime_cpp {
 
 LocalTime fieldsOf(double date, tm* (*split)(const time_t*, tm*)) {
   constexpr double kLatest = 8.64e15;
@@ -28,14 +28,14 @@ double offsetAt(double date) {
   return fieldsOf(date, localtime_r).offset * 60'000.0;
 }
 
-}  // namespace local_time_cpp
+}  // namespace localTime_cpp
 
 LocalTime localTime(double date) {
-  return local_time_cpp::fieldsOf(date, localtime_r);
+  return localTime_cpp::fieldsOf(date, localtime_r);
 }
 
 LocalTime utcTime(double date) {
-  return local_time_cpp::fieldsOf(date, gmtime_r);
+  return localTime_cpp::fieldsOf(date, gmtime_r);
 }
 
 double dateOfUtc(const LocalTime& time) {
@@ -50,7 +50,7 @@ double dateOfUtc(const LocalTime& time) {
 }
 
 double dateOfLocal(const LocalTime& time) {
-  using local_time_cpp::offsetAt;
+  using localTime_cpp::offsetAt;
   // The clocks change at most once within the days around, so one of the two offsets holds.
   constexpr double kDay = 86'400'000;
   double date = dateOfUtc(time);

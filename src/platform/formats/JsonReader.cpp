@@ -7,7 +7,7 @@
 #include "base/Error.h"
 
 namespace platform {
-namespace json_reader_cpp {
+namespace jsonReader_cpp {
 
 // Builds the value while the parser reads, without a document of the parser's own in between.
 class Builder : public nlohmann::json_sax<nlohmann::json> {
@@ -74,10 +74,10 @@ class Builder : public nlohmann::json_sax<nlohmann::json> {
   std::vector<Opened> m_opened;
 };
 
-}  // namespace json_reader_cpp
+}  // namespace jsonReader_cpp
 
 Json Json::parse(std::string_view text) {
-  json_reader_cpp::Builder builder;
+  jsonReader_cpp::Builder builder;
   nlohmann::json::sax_parse(text.begin(), text.end(), &builder);
   return std::move(builder.root);
 }

@@ -5,7 +5,7 @@
 #include "testing/Calls.h"
 
 namespace glaze {
-namespace animationclocktest_cpp {
+namespace animationClockTest_cpp {
 
 struct Caller : Animatable {
   explicit Caller(const Callback<void()>& call) : call(call) {}
@@ -42,5 +42,5 @@ TEST(AnimationClock, mayBeChangedByWhatItMoves) {
   EXPECT_EQ(log, "first first late first ");
 }
 
-}  // namespace animationclocktest_cpp
+}  // namespace animationClockTest_cpp
 }  // namespace glaze

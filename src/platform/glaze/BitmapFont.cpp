@@ -13,7 +13,7 @@
 
 namespace glaze {
 
-namespace bitmapfont_cpp {
+namespace bitmapFont_cpp {
 
 // How the description names things.
 constexpr std::string_view kName = "name", kSize = "size", kHeightLine = "lineHeight", kLetter = "letter",
@@ -118,10 +118,10 @@ BitmapFont* mini() {
   return font;
 }
 
-}  // namespace bitmapfont_cpp
+}  // namespace bitmapFont_cpp
 
 Ref<BitmapFont> BitmapFont::read(Texture* texture, const platform::Xml& description) {
-  using namespace bitmapfont_cpp;
+  using namespace bitmapFont_cpp;
   double size = lengthIn(description, kSize);
   auto font = make<BitmapFont>(std::string(description.attribute(kName)), size, lengthIn(description, kHeightLine));
   font->setTexture(texture);
@@ -147,7 +147,7 @@ const BitmapFont::Letter* BitmapFont::letter(char32_t character) const {
 // wider than the box. False if something is left over.
 bool BitmapFont::breakLines(std::u32string_view characters, double width, double height, double leading,
                             bool fKerning) const {
-  auto& [text, rgplaced, rgline, top] = bitmapfont_cpp::scratch;
+  auto& [text, rgplaced, rgline, top] = bitmapFont_cpp::scratch;
   rgplaced.clear();
   rgline.clear();
   top = 0;
@@ -196,7 +196,7 @@ bool BitmapFont::breakLines(std::u32string_view characters, double width, double
 }
 
 void BitmapFont::fill(QuadBatch& batch, std::string_view text, const Layout& layout) const {
-  using namespace bitmapfont_cpp;
+  using namespace bitmapFont_cpp;
   if (!m_texture) return;
   scratch.characters.clear();
   for (std::size_t position = 0; position < text.size();) scratch.characters += nextCharacter(text, position);
@@ -237,27 +237,27 @@ void BitmapFont::fill(QuadBatch& batch, std::string_view text, const Layout& lay
 
 std::string BitmapFont::registerBitmapFont(BitmapFont* font, std::string_view name) {
   std::string registered(name.empty() ? font->name() : name);
-  auto known = bitmapfont_cpp::find(registered);
-  if (known != bitmapfont_cpp::registry().end()) {
+  auto known = bitmapFont_cpp::find(registered);
+  if (known != bitmapFont_cpp::registry().end()) {
     known->font = font;
   } else {
-    bitmapfont_cpp::registry().push_back({lowerCase(registered), font});
+    bitmapFont_cpp::registry().push_back({lowerCase(registered), font});
   }
   return registered;
 }
 
 void BitmapFont::unregisterBitmapFont(std::string_view name, bool fDispose) {
-  auto known = bitmapfont_cpp::find(name);
-  if (known == bitmapfont_cpp::registry().end()) return;
+  auto known = bitmapFont_cpp::find(name);
+  if (known == bitmapFont_cpp::registry().end()) return;
   Ref<BitmapFont> font = known->font;
-  bitmapfont_cpp::registry().erase(known);
+  bitmapFont_cpp::registry().erase(known);
   if (fDispose) font->dispose();
 }
 
 BitmapFont* BitmapFont::getBitmapFont(std::string_view name) {
-  auto known = bitmapfont_cpp::find(name);
-  if (known != bitmapfont_cpp::registry().end()) return known->font;
-  return name == bitmapfont_cpp::kMini ? bitmapfont_cpp::mini() : nullptr;
+  auto known = bitmapFont_cpp::find(name);
+  if (known != bitmapFont_cpp::registry().end()) return known->font;
+  return name == bitmapFont_cpp::kMini ? bitmapFont_cpp::mini() : nullptr;
 }
 
 }  // namespace glaze

@@ -9,7 +9,7 @@
 
 namespace glaze {
 
-namespace bitmapfonttest_cpp {
+namespace bitmapFontTest_cpp {
 
 struct PlainTexture : Texture {
   PlainTexture() {
@@ -21,7 +21,7 @@ struct PlainTexture : Texture {
   TexturePage* page() const override { return nullptr; }
 };
 
-}  // namespace bitmapfonttest_cpp
+}  // namespace bitmapFontTest_cpp
 
 class BitmapFontTest : public testing::Test {
  protected:
@@ -38,7 +38,7 @@ class BitmapFontTest : public testing::Test {
     return *batch;
   }
 
-  Ref<bitmapfonttest_cpp::PlainTexture> texture = make<bitmapfonttest_cpp::PlainTexture>();
+  Ref<bitmapFontTest_cpp::PlainTexture> texture = make<bitmapFontTest_cpp::PlainTexture>();
   Ref<BitmapFont> font = make<BitmapFont>("Digits", 40, 50);
   Ref<QuadBatch> batch = make<QuadBatch>();
 };

@@ -9,7 +9,7 @@
 
 namespace glaze {
 
-namespace glyphtext_cpp {
+namespace glyphText_cpp {
 
 struct Letters {
   std::unordered_map<platform::GlyphKey, GlyphTextures::Entry> mpkey_entry;
@@ -34,10 +34,10 @@ void restore(GpuTexture* texture, platform::GlyphKey key) {
   texture->upload(platform::glyph(key).picture());
 }
 
-}  // namespace glyphtext_cpp
+}  // namespace glyphText_cpp
 
 uint32_t GlyphTextures::generation() {
-  glyphtext_cpp::Letters& letters = glyphtext_cpp::letters();
+  glyphText_cpp::Letters& letters = glyphText_cpp::letters();
   // Textures of a GPU layer that has ended are gone with it.
   int identity = Gpu::current() ? Gpu::current()->identity() : 0;
   if (identity != letters.generationGpu) {
@@ -49,14 +49,14 @@ uint32_t GlyphTextures::generation() {
 }
 
 void GlyphTextures::trim() {
-  glyphtext_cpp::Letters& letters = glyphtext_cpp::letters();
+  glyphText_cpp::Letters& letters = glyphText_cpp::letters();
   if (letters.mpkey_entry.size() <= cletterMost) return;
   letters.mpkey_entry.clear();
   ++letters.generation;
 }
 
 const GlyphTextures::Entry* GlyphTextures::get(platform::GlyphKey key) {
-  auto [found, fNew] = glyphtext_cpp::letters().mpkey_entry.try_emplace(key);
+  auto [found, fNew] = glyphText_cpp::letters().mpkey_entry.try_emplace(key);
   Entry& entry = found->second;
   if (!fNew) return &entry;
   const platform::Glyph& glyph = platform::glyph(key);
@@ -66,7 +66,7 @@ const GlyphTextures::Entry* GlyphTextures::get(platform::GlyphKey key) {
   if (glyph.width > 0 && glyph.height > 0) {
     entry.texture = make<GpuTexture>(glyph.width, glyph.height);
     entry.texture->upload(glyph.picture());
-    entry.texture->onRestore({entry.texture.get(), &glyphtext_cpp::restore, key});
+    entry.texture->onRestore({entry.texture.get(), &glyphText_cpp::restore, key});
   }
   return &entry;
 }
@@ -123,8 +123,8 @@ void GlyphText::enterPixels(Painter& painter) const {
   double unit = 1 / m_pctTextureScale;
   matrix.a *= unit, matrix.b *= unit, matrix.c *= unit, matrix.d *= unit;
   // At the scale for which the letters were drawn they stand on whole pixels.
-  if (painter.fUpright() && glyphtext_cpp::fSame(matrix.a) && glyphtext_cpp::fSame(matrix.d)) {
-    matrix = glyphtext_cpp::wholePixels(matrix);
+  if (painter.fUpright() && glyphText_cpp::fSame(matrix.a) && glyphText_cpp::fSame(matrix.d)) {
+    matrix = glyphText_cpp::wholePixels(matrix);
   }
   painter.setState(state);
 }
@@ -132,7 +132,7 @@ void GlyphText::enterPixels(Painter& painter) const {
 // How many times as wide as they were laid out the letters are to be drawn. While that still moves, the pictures of
 // those that there are will do.
 double GlyphText::enterStretch(Painter& painter) {
-  using namespace glyphtext_cpp;
+  using namespace glyphText_cpp;
   Painter::State state = painter.state();
   double stretch = state.matrix.a;
   if (!painter.fUpright() || fSame(stretch) || !fSame(state.matrix.d) || stretch < 0.5 || stretch > 2) return 1;

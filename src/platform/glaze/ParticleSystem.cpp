@@ -10,7 +10,7 @@
 
 namespace glaze {
 
-namespace particlesystem_cpp {
+namespace particleSystem_cpp {
 
 constexpr float kRadians = 3.14159265f / 180;
 constexpr double kCountMost = 5000, kLifeMost = 60, kRateMost = 50000;
@@ -68,10 +68,10 @@ constexpr ColorName kColors[] = {
 };
 constexpr const char *kBlendElement = "emission", *kBlendAttribute = "blend";
 
-}  // namespace particlesystem_cpp
+}  // namespace particleSystem_cpp
 
 ParticleSettings ParticleSettings::read(const platform::Xml& description) {
-  using namespace particlesystem_cpp;
+  using namespace particleSystem_cpp;
   ParticleSettings settings;
   for (const NumberName& name : kNumbers) {
     double& field = settings.*name.field;
@@ -105,9 +105,9 @@ ParticleSystem::ParticleSystem(const ParticleSettings& settings, Texture* textur
     : m_settings(settings), m_texture(texture) {
   static uint32_t seed = 0;
   m_random = ++seed * 2654435761u | 1;
-  m_settings.countMost = std::clamp(m_settings.countMost, 0., particlesystem_cpp::kCountMost);
-  m_settings.rate = std::clamp(m_settings.rate, 0., particlesystem_cpp::kRateMost);
-  m_settings.lifeSpread = std::clamp(m_settings.lifeSpread, 0., particlesystem_cpp::kLifeMost);
+  m_settings.countMost = std::clamp(m_settings.countMost, 0., particleSystem_cpp::kCountMost);
+  m_settings.rate = std::clamp(m_settings.rate, 0., particleSystem_cpp::kRateMost);
+  m_settings.lifeSpread = std::clamp(m_settings.lifeSpread, 0., particleSystem_cpp::kLifeMost);
   setLife(m_settings.life);
   const BlendMode* blendMode = BlendMode::get(m_settings.stBlend);
   if (!blendMode) {
@@ -134,7 +134,7 @@ Ref<ParticleSystem> ParticleSystem::fromDescription(const platform::Xml& descrip
 }
 
 void ParticleSystem::setLife(double seconds) {
-  m_settings.life = std::clamp(seconds, 0.001, particlesystem_cpp::kLifeMost);
+  m_settings.life = std::clamp(seconds, 0.001, particleSystem_cpp::kLifeMost);
 }
 
 void ParticleSystem::start(double seconds) {
@@ -161,7 +161,7 @@ float ParticleSystem::around(double value, double spread) {
 }
 
 ParticleSystem::Particle ParticleSystem::born(Point emitter) {
-  using particlesystem_cpp::kRadians;
+  using particleSystem_cpp::kRadians;
   const ParticleSettings& s = m_settings;
   Particle p;
   p.secondsLeft = std::max(around(s.life, s.lifeSpread), 0.001f);

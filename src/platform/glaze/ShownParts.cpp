@@ -4,7 +4,7 @@
 
 namespace glaze {
 
-namespace shownparts_cpp {
+namespace shownParts_cpp {
 
 constexpr int kTile = 32;
 constexpr std::size_t kMostParts = 32;
@@ -16,10 +16,10 @@ bool fEmpty(const uint32_t* pixels, int count) {
   return any == 0;
 }
 
-}  // namespace shownparts_cpp
+}  // namespace shownParts_cpp
 
 void ShownParts::reset(int width, int height) {
-  using namespace shownparts_cpp;
+  using namespace shownParts_cpp;
   m_width = width;
   m_height = height;
   m_ctileRow = (width + kTile - 1) / kTile;
@@ -28,7 +28,7 @@ void ShownParts::reset(int width, int height) {
 }
 
 void ShownParts::add(int x, int y, int width, int height, const uint32_t* pixels, int widthRow) {
-  using namespace shownparts_cpp;
+  using namespace shownParts_cpp;
   // A pixel also colours what is drawn up to one pixel beside it.
   auto mark = [this](int xAt, int yAt) {
     if (xAt < 0 || yAt < 0 || xAt >= m_width || yAt >= m_height) return;
@@ -51,7 +51,7 @@ void ShownParts::add(int x, int y, int width, int height, const uint32_t* pixels
 
 // Runs of tiles, and equal ones below each other as one.
 void ShownParts::findParts() {
-  using namespace shownparts_cpp;
+  using namespace shownParts_cpp;
   m_rgpart.clear();
   double shown = 0;
   for (int y = 0; y < m_height; y += kTile) {

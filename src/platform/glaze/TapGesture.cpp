@@ -7,13 +7,13 @@
 
 namespace glaze {
 
-namespace tapgesture_cpp {
+namespace tapGesture_cpp {
 
 constexpr double kSecondsDownMost = 1.5, kSecondsBetweenMost = 0.4;
 // In parts of the stage's height: how far a tap may slip, and how far the next may lie from it.
 constexpr double kSlip = 0.02, kApart = 0.05;
 
-}  // namespace tapgesture_cpp
+}  // namespace tapGesture_cpp
 
 TapGesture::TapGesture(DisplayObject* target, int ctapRequired) : m_target(target), m_ctapRequired(ctapRequired) {
   target->onTouch({this, &TapGesture::onPointer});
@@ -30,7 +30,7 @@ void TapGesture::setEnabled(bool fEnabled) {
 }
 
 void TapGesture::onPointer(TouchEvent& event) {
-  using namespace tapgesture_cpp;
+  using namespace tapGesture_cpp;
   const Stage* stage = event.currentTarget()->stage();
   if (!m_fEnabled || fDisposed() || !stage) return;
   double seconds = platform::clock().seconds();

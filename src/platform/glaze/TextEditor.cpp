@@ -14,13 +14,13 @@ using platform::KeyInput;
 using platform::TextLayout;
 namespace key = platform::key;
 
-namespace texteditor_cpp {
+namespace textEditor_cpp {
 
 constexpr double kSecondsBlink = 0.53, kSecondsDoubleClick = 0.4;
 constexpr uint32_t kSelection = 0x3399FF;
 constexpr double kAlphaSelection = 0.45;
 
-}  // namespace texteditor_cpp
+}  // namespace textEditor_cpp
 
 TextEditor::TextEditor(const Look& look, double width, double height) : m_look(look), m_width(width), m_height(height) {
   onTouch({this, &TextEditor::onPointer});
@@ -105,7 +105,7 @@ void TextEditor::onPointer(TouchEvent& event) {
     focus();
     double seconds = platform::clock().seconds();
     bool fSamePlace = std::hypot(at.x - m_ptPressed.x, at.y - m_ptPressed.y) < m_look.format.size / 4;
-    bool fDouble = seconds - m_secondsPressed < texteditor_cpp::kSecondsDoubleClick && fSamePlace;
+    bool fDouble = seconds - m_secondsPressed < textEditor_cpp::kSecondsDoubleClick && fSamePlace;
     if (fDouble) {
       if (m_look.fPassword) {
         select(0, text().size());
@@ -343,7 +343,7 @@ void TextEditor::scrollTo(Point scroll) {
 
 void TextEditor::onFrame() {
   double seconds = platform::clock().seconds() - m_secondsMoved;
-  bool fShown = std::fmod(seconds, 2 * texteditor_cpp::kSecondsBlink) < texteditor_cpp::kSecondsBlink;
+  bool fShown = std::fmod(seconds, 2 * textEditor_cpp::kSecondsBlink) < textEditor_cpp::kSecondsBlink;
   if (fShown == m_fCaretShown) return;
   m_fCaretShown = fShown;
   changed();
@@ -396,7 +396,7 @@ void TextEditor::drawRange(Painter& painter, std::size_t begin, std::size_t end,
       double thickness = std::max(1., std::round(m_look.format.size * m_scale / 18));
       painter.quad({rect.x, rect.bottom() - thickness, rect.width, thickness}, nullptr, m_look.format.color);
     } else {
-      painter.quad(rect, nullptr, texteditor_cpp::kSelection, texteditor_cpp::kAlphaSelection);
+      painter.quad(rect, nullptr, textEditor_cpp::kSelection, textEditor_cpp::kAlphaSelection);
     }
   }
 }

@@ -8,7 +8,7 @@
 
 namespace glaze {
 
-namespace textureatlas_cpp {
+namespace textureAtlas_cpp {
 
 // What the description calls things.
 constexpr const char *kPicture = "SubTexture", *kName = "name", *kRotated = "rotated";
@@ -16,10 +16,10 @@ constexpr const char *kX = "x", *kY = "y", *kWidth = "width", *kHeight = "height
 constexpr const char *kFrameX = "frameX", *kFrameY = "frameY", *kFrameWidth = "frameWidth",
                      *kFrameHeight = "frameHeight";
 
-}  // namespace textureatlas_cpp
+}  // namespace textureAtlas_cpp
 
 TextureAtlas::TextureAtlas(Texture* texture, const platform::Xml& description) {
-  using namespace textureatlas_cpp;
+  using namespace textureAtlas_cpp;
   if (!texture) return;
   std::string stError;
   for (const platform::Xml& picture : description.children(kPicture)) {

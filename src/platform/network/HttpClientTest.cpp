@@ -13,7 +13,7 @@
 
 namespace platform {
 
-namespace httpclienttest_cpp {
+namespace httpClientTest_cpp {
 
 using testing::Calls;
 using testing::waitUntil;
@@ -232,6 +232,6 @@ TEST(HttpClient, CanBePlayedByATest) {
   EXPECT_EQ(stEvents, "1/2;200ok;");
 }
 
-}  // namespace httpclienttest_cpp
+}  // namespace httpClientTest_cpp
 
 }  // namespace platform

@@ -13,7 +13,7 @@
 
 namespace platform {
 
-namespace openurl_cpp {
+namespace openUrl_cpp {
 
 ScriptedBrowser* scripted = nullptr;
 
@@ -43,7 +43,7 @@ int start(const char* program, std::string url) {
   return error;
 }
 
-}  // namespace openurl_cpp
+}  // namespace openUrl_cpp
 
 bool openUrl(std::string_view url) {
   std::string scheme = urlScheme(url);
@@ -51,21 +51,21 @@ bool openUrl(std::string_view url) {
     logLine(LogLevel::Warn, "openUrl", text("openUrl: an address of the kind \"", scheme, "\" is not opened"));
     return false;
   }
-  if (openurl_cpp::scripted) {
-    openurl_cpp::scripted->rgurl.push_back(urlEncoded(url));
+  if (openUrl_cpp::scripted) {
+    openUrl_cpp::scripted->rgurl.push_back(urlEncoded(url));
     return true;
   }
-  int error = openurl_cpp::start("xdg-open", urlEncoded(url));
+  int error = openUrl_cpp::start("xdg-open", urlEncoded(url));
   if (error) logLine(LogLevel::Warn, "openUrl", text("openUrl: cannot start xdg-open: ", std::strerror(error)));
   return !error;
 }
 
-ScriptedBrowser::ScriptedBrowser() : m_browserBefore(openurl_cpp::scripted) {
-  openurl_cpp::scripted = this;
+ScriptedBrowser::ScriptedBrowser() : m_browserBefore(openUrl_cpp::scripted) {
+  openUrl_cpp::scripted = this;
 }
 
 ScriptedBrowser::~ScriptedBrowser() {
-  openurl_cpp::scripted = m_browserBefore;
+  openUrl_cpp::scripted = m_browserBefore;
 }
 
 }  // namespace platform

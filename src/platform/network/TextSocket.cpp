@@ -18,7 +18,7 @@
 
 namespace platform {
 
-namespace textsocket_cpp {
+namespace textSocket_cpp {
 
 constexpr long msConnectLimit = 20'000;
 // Together they end a connection whose other side is gone after about a minute, whether or not something was sent.
@@ -272,14 +272,14 @@ Sockets*& current() {
   return current;
 }
 
-}  // namespace textsocket_cpp
+}  // namespace textSocket_cpp
 
 Sockets& sockets() {
-  return *textsocket_cpp::current();
+  return *textSocket_cpp::current();
 }
 
 Ref<ListeningSocket> listenOnThisMachine(int port) {
-  return make<textsocket_cpp::TcpListener>(port);
+  return make<textSocket_cpp::TcpListener>(port);
 }
 
 void ScriptedSocket::send(std::string_view bytes) {
@@ -300,12 +300,12 @@ void ScriptedSocket::end(std::string_view stError) {
   closed.fire(stError);
 }
 
-ScriptedSockets::ScriptedSockets() : m_socketsBefore(textsocket_cpp::current()) {
-  textsocket_cpp::current() = this;
+ScriptedSockets::ScriptedSockets() : m_socketsBefore(textSocket_cpp::current()) {
+  textSocket_cpp::current() = this;
 }
 
 ScriptedSockets::~ScriptedSockets() {
-  textsocket_cpp::current() = m_socketsBefore;
+  textSocket_cpp::current() = m_socketsBefore;
 }
 
 Ref<TextSocket> ScriptedSockets::connect(std::string_view host, int port) {

@@ -8,7 +8,7 @@
 
 namespace platform {
 
-namespace textsockettest_cpp {
+namespace textSocketTest_cpp {
 
 using testing::Calls;
 using testing::waitUntil;
@@ -141,6 +141,6 @@ TEST(TextSocket, CanBePlayedByATest) {
   EXPECT_EQ(stEvents, "one");
 }
 
-}  // namespace textsockettest_cpp
+}  // namespace textSocketTest_cpp
 
 }  // namespace platform

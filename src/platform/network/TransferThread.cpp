@@ -8,7 +8,7 @@
 
 namespace platform {
 
-namespace transferthread_cpp {
+namespace transferThread_cpp {
 
 // Never destroyed, since transfers may still be cancelled while the program ends. Its thread is stopped before
 // libcurl's own libraries end.
@@ -98,15 +98,15 @@ TransferThread& transferThread() {
   return transfers;
 }
 
-}  // namespace transferthread_cpp
+}  // namespace transferThread_cpp
 
 void Transfer::cancel() {
   m_fCancelled = true;
-  curl_multi_wakeup(transferthread_cpp::transferThread().multi);
+  curl_multi_wakeup(transferThread_cpp::transferThread().multi);
 }
 
 void startTransfer(std::unique_ptr<Transfer> transfer) {
-  auto& transfers = transferthread_cpp::transferThread();
+  auto& transfers = transferThread_cpp::transferThread();
   {
     std::lock_guard lock(transfers.mutex);
     transfers.rgstarted.push_back(std::move(transfer));

@@ -10,7 +10,7 @@
 
 namespace platform {
 
-namespace blockpicture_cpp {
+namespace blockPicture_cpp {
 
 constexpr int kSide = 4, kPowerMost = 12;
 using Block = std::array<uint32_t, kSide * kSide>;  // row after row
@@ -56,10 +56,10 @@ void readAlphas(ByteReader& reader, Block& block) {
   }
 }
 
-}  // namespace blockpicture_cpp
+}  // namespace blockPicture_cpp
 
 Picture readBlockPicture(std::string_view bytes) {
-  using namespace blockpicture_cpp;
+  using namespace blockPicture_cpp;
   constexpr std::size_t kLengthSignature = 12;
   constexpr int kOpaque = 3, kWithAlpha = 5;
   ByteReader reader(bytes);

@@ -7,15 +7,15 @@
 
 namespace platform {
 
-namespace canvastest_cpp {
+namespace canvasTest_cpp {
 
 int alphaAt(const Picture& picture, int x, int y) {
   return int(picture.pixel(x, y) >> 24);
 }
 
-}  // namespace canvastest_cpp
+}  // namespace canvasTest_cpp
 
-using canvastest_cpp::alphaAt;
+using canvasTest_cpp::alphaAt;
 
 TEST(Canvas, fillsWithColorsGradientsAndPatterns) {
   Canvas canvas(40, 20);

@@ -189,7 +189,7 @@ class PictureReader {
   char m_stError[JMSG_LENGTH_MAX] = "";
 };
 
-namespace picturefile_cpp {
+namespace pictureFile_cpp {
 
 void append(png_structp png, png_bytep bytes, std::size_t count) {
   static_cast<std::string*>(png_get_io_ptr(png))->append(reinterpret_cast<const char*>(bytes), count);
@@ -219,7 +219,7 @@ bool encode(png_structp png, png_infop info, const Picture& picture, PngSize siz
   return true;
 }
 
-}  // namespace picturefile_cpp
+}  // namespace pictureFile_cpp
 
 Picture decodePicture(std::string_view bytes, std::string& stError) {
   PictureReader reader;
@@ -244,8 +244,8 @@ std::string writePng(const Picture& picture, PngSize size) {
   png_structp png = png_create_write_struct(PNG_LIBPNG_VER_STRING, nullptr, nullptr, nullptr);
   png_infop info = png ? png_create_info_struct(png) : nullptr;
   if (info) {
-    png_set_write_fn(png, &bytes, picturefile_cpp::append, nullptr);
-    if (!picturefile_cpp::encode(png, info, picture, size, row.data())) bytes.clear();
+    png_set_write_fn(png, &bytes, pictureFile_cpp::append, nullptr);
+    if (!pictureFile_cpp::encode(png, info, picture, size, row.data())) bytes.clear();
   }
   png_destroy_write_struct(&png, &info);
   return bytes;

@@ -14,7 +14,7 @@
 
 namespace platform {
 
-namespace picturefiletest_cpp {
+namespace pictureFileTest_cpp {
 
 Picture sample() {
   Canvas canvas(24, 16);
@@ -57,9 +57,9 @@ int distance(uint32_t a, uint32_t b) {
   return worst;
 }
 
-}  // namespace picturefiletest_cpp
+}  // namespace pictureFileTest_cpp
 
-using namespace picturefiletest_cpp;
+using namespace pictureFileTest_cpp;
 
 TEST(PictureFile, pngKeepsEveryPixel) {
   Picture picture = sample();

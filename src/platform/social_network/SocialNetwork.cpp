@@ -6,7 +6,7 @@
 
 namespace platform {
 
-namespace socialnetwork_cpp {
+namespace socialNetwork_cpp {
 
 class NoSocialNetwork : public SocialNetwork {
  public:
@@ -44,22 +44,22 @@ SocialNetwork*& current() {
   return network;
 }
 
-}  // namespace socialnetwork_cpp
+}  // namespace socialNetwork_cpp
 
 SocialNetwork& socialNetwork() {
-  return *socialnetwork_cpp::current();
+  return *socialNetwork_cpp::current();
 }
 
-ScriptedSocialNetwork::ScriptedSocialNetwork() : m_networkBefore(socialnetwork_cpp::current()) {
-  socialnetwork_cpp::current() = this;
+ScriptedSocialNetwork::ScriptedSocialNetwork() : m_networkBefore(socialNetwork_cpp::current()) {
+  socialNetwork_cpp::current() = this;
 }
 
 ScriptedSocialNetwork::~ScriptedSocialNetwork() {
-  socialnetwork_cpp::current() = m_networkBefore;
+  socialNetwork_cpp::current() = m_networkBefore;
 }
 
 Ref<WebView> ScriptedSocialNetwork::openWebView(int marginX, int marginY) {
-  Ref<WebView> opened = make<socialnetwork_cpp::ScriptedWebView>(marginX, marginY);
+  Ref<WebView> opened = make<socialNetwork_cpp::ScriptedWebView>(marginX, marginY);
   view = opened;
   return opened;
 }

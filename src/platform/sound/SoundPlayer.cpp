@@ -12,7 +12,7 @@
 
 namespace platform {
 
-namespace sound_player_cpp {
+namespace soundPlayer_cpp {
 
 // Set when loudspeakers are plugged in, by whichever thread notices.
 std::atomic<bool> fSpeakersAdded = true;
@@ -26,7 +26,7 @@ void fill(void* mixer, uint8_t* samples, int cbyte) {
   static_cast<Mixer*>(mixer)->mix(reinterpret_cast<float*>(samples), cbyte / (2 * int(sizeof(float))));
 }
 
-}  // namespace sound_player_cpp
+}  // namespace soundPlayer_cpp
 
 SoundPlayer*& soundPlayer() {
   static SoundPlayer machine(true);
@@ -50,7 +50,7 @@ struct SoundPlayer::Opened {
 
 // On a worker thread: the system's own sound server is asked, which may take longer than a frame.
 SoundPlayer::Opened SoundPlayer::open(Mixer*& mixer) {
-  using namespace sound_player_cpp;
+  using namespace soundPlayer_cpp;
   SDL_SetHint(SDL_HINT_APP_NAME, "Corvella");  // in the system's own list of what makes sounds
   SDL_AudioSpec wanted = {};
   wanted.freq = Mixer::kRate;
@@ -82,7 +82,7 @@ void SoundPlayer::onOpened(Opened& opened) {
 }
 
 void SoundPlayer::openSpeakers() {
-  if (m_fOpening || !sound_player_cpp::fSpeakersAdded) return;
+  if (m_fOpening || !soundPlayer_cpp::fSpeakersAdded) return;
   m_fOpening = true;
   calculate(&SoundPlayer::open, &mixer, {this, &SoundPlayer::onOpened});
 }

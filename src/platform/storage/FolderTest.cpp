@@ -12,7 +12,7 @@
 
 namespace platform {
 
-namespace foldertest_cpp {
+namespace folderTest_cpp {
 
 int rights(const std::string& path) {
   struct stat facts = {};
@@ -20,7 +20,7 @@ int rights(const std::string& path) {
   return facts.st_mode & 0777;
 }
 
-}  // namespace foldertest_cpp
+}  // namespace folderTest_cpp
 
 TEST(Folder, KeepsWholeFilesForTheirUserOnly) {
   TemporaryFolders folders;
@@ -32,8 +32,8 @@ TEST(Folder, KeepsWholeFilesForTheirUserOnly) {
   EXPECT_EQ(data.read("cache/empty"), "");
   EXPECT_EQ(data.read("cache/missing"), std::nullopt);
   EXPECT_EQ(data.read("cache"), std::nullopt);
-  EXPECT_EQ(foldertest_cpp::rights(data.pathOf("cache/1.0/bell.mp3")), 0600);
-  EXPECT_EQ(foldertest_cpp::rights(data.pathOf("cache/1.0")), 0700);
+  EXPECT_EQ(folderTest_cpp::rights(data.pathOf("cache/1.0/bell.mp3")), 0600);
+  EXPECT_EQ(folderTest_cpp::rights(data.pathOf("cache/1.0")), 0700);
 
   std::vector<FileEntry> rgentry = data.list("cache");
   ASSERT_EQ(rgentry.size(), 2u);

@@ -18,7 +18,7 @@
 
 namespace platform {
 
-namespace keyvaluestore_cpp {
+namespace keyValueStore_cpp {
 
 // Of the table's form. A store with a higher one was written by a newer client.
 constexpr int version = 1;
@@ -87,14 +87,14 @@ class Turn {
   const int m_folder;
 };
 
-}  // namespace keyvaluestore_cpp
+}  // namespace keyValueStore_cpp
 
 // A statement in use. It is prepared once for each store.
 class KeyValueStore::Statement {
  public:
-  Statement(KeyValueStore& store, keyvaluestore_cpp::StatementId id) : m_statement(store.m_rgstatement[id]) {
+  Statement(KeyValueStore& store, keyValueStore_cpp::StatementId id) : m_statement(store.m_rgstatement[id]) {
     if (m_statement || !store.m_database) return;
-    const char* sql = keyvaluestore_cpp::rgsql[id];
+    const char* sql = keyValueStore_cpp::rgsql[id];
     sqlite3_prepare_v3(store.m_database, sql, -1, SQLITE_PREPARE_PERSISTENT, &m_statement, nullptr);
     store.m_rgstatement[id] = m_statement;
   }
@@ -132,7 +132,7 @@ class KeyValueStore::Statement {
 
 // The kinds map onto the database's own: a text, a real for a number, an integer for a flag.
 int KeyValueStore::open(const std::string& path) {
-  using namespace keyvaluestore_cpp;
+  using namespace keyValueStore_cpp;
   int result = sqlite3_open_v2(path.c_str(), &m_database, SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE, nullptr);
   if (result != SQLITE_OK) return result;
   // The files beside it take their rights from it.
@@ -181,7 +181,7 @@ bool KeyValueStore::fDone(int result) {
 }
 
 StoredValue KeyValueStore::read(std::string_view key) {
-  Statement statement(*this, keyvaluestore_cpp::Read);
+  Statement statement(*this, keyValueStore_cpp::Read);
   statement.bindText(1, key);
   int result = statement.step();
   return fDone(result) && result == SQLITE_ROW ? statement.value() : StoredValue();
@@ -189,14 +189,14 @@ StoredValue KeyValueStore::read(std::string_view key) {
 
 bool KeyValueStore::write(std::string_view key, const StoredValue& value) {
   if (!value) return remove(key);
-  Statement statement(*this, keyvaluestore_cpp::Write);
+  Statement statement(*this, keyValueStore_cpp::Write);
   statement.bindText(1, key);
   statement.bind(2, value);
   return fDone(statement.step());
 }
 
 bool KeyValueStore::writeAll(const std::vector<StoredEntry>& rgentry) {
-  using keyvaluestore_cpp::execute;
+  using keyValueStore_cpp::execute;
   if (!m_database) return false;
   bool fWritten = fDone(execute(m_database, "BEGIN IMMEDIATE"));
   for (const StoredEntry& entry : rgentry) fWritten = fWritten && write(entry.key, entry.value);
@@ -206,18 +206,18 @@ bool KeyValueStore::writeAll(const std::vector<StoredEntry>& rgentry) {
 }
 
 bool KeyValueStore::remove(std::string_view key) {
-  Statement statement(*this, keyvaluestore_cpp::Remove);
+  Statement statement(*this, keyValueStore_cpp::Remove);
   statement.bindText(1, key);
   return fDone(statement.step());
 }
 
 bool KeyValueStore::clear() {
-  return fDone(Statement(*this, keyvaluestore_cpp::Clear).step());
+  return fDone(Statement(*this, keyValueStore_cpp::Clear).step());
 }
 
 std::vector<std::string> KeyValueStore::rgkey() {
   std::vector<std::string> rgkey;
-  Statement statement(*this, keyvaluestore_cpp::Keys);
+  Statement statement(*this, keyValueStore_cpp::Keys);
   int result;
   while ((result = statement.step()) == SQLITE_ROW) rgkey.push_back(statement.text());
   fDone(result);
@@ -235,10 +235,10 @@ Ref<KeyValueStore> openStore(std::string_view name) {
 
 Ref<KeyValueStore> openStore(const Folder& folder, std::string_view name) {
   std::string path = folder.pathOf(text(name, ".db"));
-  Ref<KeyValueStore>& opened = keyvaluestore_cpp::openStores()[path];
+  Ref<KeyValueStore>& opened = keyValueStore_cpp::openStores()[path];
   if (opened && !opened->fDisposed()) return opened;
 
-  keyvaluestore_cpp::Turn turn(folder);
+  keyValueStore_cpp::Turn turn(folder);
   for (int attempt = 0; attempt < 2; ++attempt) {
     auto store = make<KeyValueStore>();
     store->m_name = name;
@@ -246,11 +246,11 @@ Ref<KeyValueStore> openStore(const Folder& folder, std::string_view name) {
     if (result == SQLITE_OK) return opened = store;
 
     const char* reason = result == SQLITE_MISMATCH ? "was written by another version" : sqlite3_errstr(result);
-    bool fDamaged = keyvaluestore_cpp::fDamaged(result);
+    bool fDamaged = keyValueStore_cpp::fDamaged(result);
     // What can't be used is left exactly as it is.
     sqlite3_db_config(store->m_database, SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, nullptr);
     store->dispose();
-    bool fAside = fDamaged && keyvaluestore_cpp::putAside(path);
+    bool fAside = fDamaged && keyValueStore_cpp::putAside(path);
     logLine(
         LogLevel::Warn, "KeyValueStore",
         text("KeyValueStore: cannot open ", name, ": ", reason, fAside ? "; it was put aside beside its place" : ""));
@@ -260,7 +260,7 @@ Ref<KeyValueStore> openStore(const Folder& folder, std::string_view name) {
 }
 
 void closeStores(const Folder& folder) {
-  std::erase_if(keyvaluestore_cpp::openStores(), [&](auto& entry) {
+  std::erase_if(keyValueStore_cpp::openStores(), [&](auto& entry) {
     bool fClose = entry.first.starts_with(folder.path() + "/");
     if (fClose && entry.second) entry.second->dispose();
     return fClose;

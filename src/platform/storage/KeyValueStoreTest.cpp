@@ -16,7 +16,7 @@
 
 namespace platform {
 
-namespace keyvaluestoretest_cpp {
+namespace keyValueStoreTest_cpp {
 
 Ref<KeyValueStore> reopen() {
   closeStores(dataFolder());
@@ -167,6 +167,6 @@ TEST(KeyValueStore, PutsAsideWhatItCannotRead) {
   }
 }
 
-}  // namespace keyvaluestoretest_cpp
+}  // namespace keyValueStoreTest_cpp
 
 }  // namespace platform

@@ -7,7 +7,7 @@
 
 namespace platform {
 
-namespace editabletext_cpp {
+namespace editableText_cpp {
 
 constexpr std::size_t kMostUndo = 100;
 
@@ -26,7 +26,7 @@ bool fInWord(char32_t character) {
   return character != 0xA0 && !(character >= 0x2000 && character <= 0x206F) && character != 0x3000;
 }
 
-}  // namespace editabletext_cpp
+}  // namespace editableText_cpp
 
 bool fMayEnter(std::string_view pattern, char32_t character) {
   bool fAllowed = pattern.empty() || pattern[0] == '^', fAllows = true;
@@ -56,7 +56,7 @@ std::size_t EditableText::settled(std::size_t place) const {
   char32_t character = nextCharacter(text(), end);
   if (end <= place) begin = place;  // a stray byte
   for (std::size_t before = 0; begin > 0; begin = before) {
-    char32_t characterBefore = editabletext_cpp::characterBefore(text(), begin, before);
+    char32_t characterBefore = editableText_cpp::characterBefore(text(), begin, before);
     if (!TextLayout::fJoined(characterBefore, character)) break;
     character = characterBefore;
   }
@@ -77,7 +77,7 @@ void EditableText::select(std::size_t anchor, std::size_t caret) {
 }
 
 std::size_t EditableText::placeBefore(std::size_t place, Unit unit) const {
-  using namespace editabletext_cpp;
+  using namespace editableText_cpp;
   std::size_t begin = 0;
   if (unit == Unit::Character) return place == 0 ? 0 : (characterBefore(text(), place, begin), settled(begin));
   while (place > 0 && !fInWord(characterBefore(text(), place, begin))) place = begin;
@@ -86,7 +86,7 @@ std::size_t EditableText::placeBefore(std::size_t place, Unit unit) const {
 }
 
 std::size_t EditableText::placeBehind(std::size_t place, Unit unit) const {
-  using namespace editabletext_cpp;
+  using namespace editableText_cpp;
   auto skip = [&](auto&& fSkipped) {
     for (std::size_t next = place; place < text().size(); place = next) {
       if (!fSkipped(nextCharacter(text(), next))) return;
@@ -104,7 +104,7 @@ std::size_t EditableText::placeBehind(std::size_t place, Unit unit) const {
 }
 
 void EditableText::selectWordAt(std::size_t place) {
-  using namespace editabletext_cpp;
+  using namespace editableText_cpp;
   if (text().empty()) return;
   std::size_t begin = place = std::min(place, text().size()), end = place, before = 0;
   // At the end of the text it is the last word.
@@ -154,7 +154,7 @@ bool EditableText::erase(std::size_t upTo) {
 void EditableText::replace(std::size_t begin, std::size_t end, std::string_view text, Step step) {
   // What is typed or erased in one go is one step.
   if (step == Step::Other || step != m_stepLast || fSelected()) {
-    if (m_rgundo.size() == editabletext_cpp::kMostUndo) m_rgundo.erase(m_rgundo.begin());
+    if (m_rgundo.size() == editableText_cpp::kMostUndo) m_rgundo.erase(m_rgundo.begin());
     m_rgundo.push_back(m_state);
   }
   m_rgredo.clear();

@@ -11,7 +11,7 @@
 
 namespace platform {
 
-namespace fontfaces_cpp {
+namespace fontFaces_cpp {
 
 constexpr std::string_view kFontFolder = "/usr/share/fonts/";
 
@@ -28,7 +28,7 @@ void warn(std::string_view line) {
   logLine(LogLevel::Warn, "FontFaces", text("FontFaces: ", line));
 }
 
-}  // namespace fontfaces_cpp
+}  // namespace fontFaces_cpp
 
 FontFace::~FontFace() {
   if (m_font) hb_font_destroy(m_font);
@@ -58,11 +58,11 @@ bool FontFaces::addShipped(std::string_view name) {
   if (std::find(m_namesAdded.begin(), m_namesAdded.end(), name) != m_namesAdded.end()) return true;
   for (const ShippedFont& font : shippedFonts()) {
     if (font.name != name) continue;
-    if (!addFile(font.family, font.style, text(fontfaces_cpp::kFontFolder, font.file))) return false;
+    if (!addFile(font.family, font.style, text(fontFaces_cpp::kFontFolder, font.file))) return false;
     m_namesAdded.emplace_back(name);
     return true;
   }
-  fontfaces_cpp::warn(text("no font named ", name));
+  fontFaces_cpp::warn(text("no font named ", name));
   return false;
 }
 
@@ -75,9 +75,9 @@ const FontFace* FontFaces::add(std::string_view family, FontStyle style, hb_blob
   face->m_blob = blob;
   unsigned count = 0;
   auto* data = reinterpret_cast<const FT_Byte*>(blob ? hb_blob_get_data(blob, &count) : nullptr);
-  if (!data || FT_New_Memory_Face(fontfaces_cpp::library(), data, FT_Long(count), 0, &face->m_face) ||
+  if (!data || FT_New_Memory_Face(fontFaces_cpp::library(), data, FT_Long(count), 0, &face->m_face) ||
       !FT_IS_SFNT(face->m_face)) {
-    fontfaces_cpp::warn(text("can't read the font ", family, " from ", source));
+    fontFaces_cpp::warn(text("can't read the font ", family, " from ", source));
     return nullptr;
   }
   hb_face_t* shaped = hb_face_create(blob, 0);
@@ -105,7 +105,7 @@ void FontFaces::addDeviceFonts() {
   if (m_fDeviceFonts) return;
   m_fDeviceFonts = true;
   for (const ShippedFont& font : deviceFonts()) {
-    addFile(font.family, font.style, text(fontfaces_cpp::kFontFolder, font.file));
+    addFile(font.family, font.style, text(fontFaces_cpp::kFontFolder, font.file));
   }
 }
 
@@ -136,7 +136,7 @@ const FontFace* FontFaces::find(std::string_view family, FontStyle style) {
   if (const FontFace* face = nearest(family, style)) return face;
   if (std::find(m_familiesMissed.begin(), m_familiesMissed.end(), family) == m_familiesMissed.end()) {
     m_familiesMissed.emplace_back(family);
-    fontfaces_cpp::warn(text("nobody registered the font ", family, ", the device's is used"));
+    fontFaces_cpp::warn(text("nobody registered the font ", family, ", the device's is used"));
   }
   for (const ShippedFont& font : deviceFonts()) {
     if (const FontFace* face = nearest(font.family, style)) return face;

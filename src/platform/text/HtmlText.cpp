@@ -6,7 +6,7 @@
 
 namespace platform {
 
-namespace htmltext_cpp {
+namespace htmlText_cpp {
 
 // Longer elements and deeper nesting are no text that anybody wrote: they would only keep the reader busy.
 constexpr std::size_t kMaxElement = 1000, kMaxDepth = 50;
@@ -136,10 +136,10 @@ void apply(const Element& element, TextRun& run, double scale) {
   }
 }
 
-}  // namespace htmltext_cpp
+}  // namespace htmlText_cpp
 
 std::string readHtml(std::string_view html, const TextFormat& format, double scale, std::vector<TextRun>& runs) {
-  using namespace htmltext_cpp;
+  using namespace htmlText_cpp;
   struct Open {
     std::string name;
     TextRun outside;

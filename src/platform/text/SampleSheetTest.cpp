@@ -12,7 +12,7 @@
 
 namespace platform {
 
-namespace samplesheettest_cpp {
+namespace sampleSheetTest_cpp {
 
 constexpr int kWidth = 1500, kHeight = 850;
 
@@ -138,11 +138,11 @@ void drawShapes(Picture& sheet) {
   sheet = canvas.finish();
 }
 
-}  // namespace samplesheettest_cpp
+}  // namespace sampleSheetTest_cpp
 
 // One of each, to be looked at: PICTURES=/tmp build/san/tests --gtest_filter='SampleSheet*' writes text.png there.
 TEST(SampleSheet, showsTextAndShapes) {
-  using namespace samplesheettest_cpp;
+  using namespace sampleSheetTest_cpp;
   Picture sheet(kWidth, kHeight, 0xFFFFFFFF);
   drawFamilies(sheet);
   drawParagraphs(sheet);

@@ -2,7 +2,7 @@
 
 namespace platform {
 
-namespace shippedfonts_cpp {
+namespace shippedFonts_cpp {
 
 constexpr FontStyle kPlain{}, kBold{true, false}, kItalic{false, true}, kBoldItalic{true, true};
 
@@ -51,14 +51,14 @@ constexpr ShippedFont kDevice[] = {
     {"", "emoji", kPlain, "truetype/noto/NotoColorEmoji.ttf"},
 };
 
-}  // namespace shippedfonts_cpp
+}  // namespace shippedFonts_cpp
 
 std::span<const ShippedFont> shippedFonts() {
-  return shippedfonts_cpp::kShipped;
+  return shippedFonts_cpp::kShipped;
 }
 
 std::span<const ShippedFont> deviceFonts() {
-  return shippedfonts_cpp::kDevice;
+  return shippedFonts_cpp::kDevice;
 }
 
 }  // namespace platform

@@ -13,7 +13,7 @@
 
 namespace platform {
 
-namespace textlayout_cpp {
+namespace textLayout_cpp {
 
 constexpr char32_t kZeroWidthJoiner = 0x200D, kPictureSelector = 0xFE0F, kInvisible = 0x200B;
 constexpr int kTabSpaces = 4;
@@ -68,7 +68,7 @@ double sound(double value, double low, double high) {
   return value >= low ? std::min(value, high) : low;  // Also for what is not a number.
 }
 
-}  // namespace textlayout_cpp
+}  // namespace textLayout_cpp
 
 void TextLayout::setText(std::string_view text, const TextFormat& format, double widthBox, Wrap wrap) {
   m_text = text;
@@ -84,7 +84,7 @@ void TextLayout::setHtml(std::string_view html, const TextFormat& format, double
 }
 
 void TextLayout::layOut(double widthBox, Wrap wrap) {
-  using textlayout_cpp::fLineEnd;
+  using textLayout_cpp::fLineEnd;
   m_characters.clear();
   m_shaped.clear();
   m_lines.clear();
@@ -95,9 +95,9 @@ void TextLayout::layOut(double widthBox, Wrap wrap) {
   m_ishaped = 0;
   m_fLeftwards = false;
   for (TextRun& run : m_runs) {
-    run.format.size = textlayout_cpp::sound(run.format.size, 1, kMaxFontSize);
-    run.format.leading = textlayout_cpp::sound(run.format.leading, -kMaxFontSize, kMaxFontSize);
-    run.format.letterSpacing = textlayout_cpp::sound(run.format.letterSpacing, -kMaxFontSize, kMaxFontSize);
+    run.format.size = textLayout_cpp::sound(run.format.size, 1, kMaxFontSize);
+    run.format.leading = textLayout_cpp::sound(run.format.leading, -kMaxFontSize, kMaxFontSize);
+    run.format.letterSpacing = textLayout_cpp::sound(run.format.letterSpacing, -kMaxFontSize, kMaxFontSize);
     m_runFaces.push_back(FontFaces::instance().find(run.format.stFont, run.format.style));
   }
   if (!m_runFaces[0]) {  // A device without any font.
@@ -141,13 +141,13 @@ void TextLayout::readCharacters() {
     auto begin = uint32_t(position);
     char32_t code = nextCharacter(m_text, position);
     m_characters.push_back({code, begin, uint32_t(irun), 0, 0, nullptr, false, false, false, false});
-    m_fLeftwards |= textlayout_cpp::fLeftwards(code);
+    m_fLeftwards |= textLayout_cpp::fLeftwards(code);
   }
 }
 
 bool TextLayout::fJoined(char32_t before, char32_t character) {
-  return !textlayout_cpp::fLineEnd(before) &&
-         (textlayout_cpp::fJoins(character) || before == textlayout_cpp::kZeroWidthJoiner);
+  return !textLayout_cpp::fLineEnd(before) &&
+         (textLayout_cpp::fJoins(character) || before == textLayout_cpp::kZeroWidthJoiner);
 }
 
 void TextLayout::chooseFaces() {
@@ -162,7 +162,7 @@ void TextLayout::chooseFaces() {
       character.face = wanted;
     } else {
       bool fPicture = character.code >= 0x1F000 ||
-                      (i + 1 < m_characters.size() && m_characters[i + 1].code == textlayout_cpp::kPictureSelector);
+                      (i + 1 < m_characters.size() && m_characters[i + 1].code == textLayout_cpp::kPictureSelector);
       character.face =
           FontFaces::instance().findFor(character.code, wanted, m_runs[character.irun].format.style, fPicture);
     }
@@ -171,7 +171,7 @@ void TextLayout::chooseFaces() {
 
 // A paragraph reads in the direction of its first letter that has one.
 void TextLayout::findDirections() {
-  auto& [characters, types, brackets, levels, order] = textlayout_cpp::bidi;
+  auto& [characters, types, brackets, levels, order] = textLayout_cpp::bidi;
   std::size_t count = m_characters.size();
   characters.resize(count);
   types.resize(count);
@@ -182,7 +182,7 @@ void TextLayout::findDirections() {
   fribidi_get_bidi_types(characters.data(), FriBidiStrIndex(count), types.data());
   fribidi_get_bracket_types(characters.data(), FriBidiStrIndex(count), types.data(), brackets.data());
   for (std::size_t ifrom = 0, ito = 0; ifrom < count; ifrom = ito) {
-    while (ito < count && !textlayout_cpp::fLineEnd(characters[ito++])) continue;
+    while (ito < count && !textLayout_cpp::fLineEnd(characters[ito++])) continue;
     FriBidiParType direction = FRIBIDI_PAR_ON;
     if (!fribidi_get_par_embedding_levels_ex(&types[ifrom], &brackets[ifrom], FriBidiStrIndex(ito - ifrom), &direction,
                                              &levels[ifrom])) {
@@ -199,12 +199,12 @@ void TextLayout::findDirections() {
 void TextLayout::shape(std::size_t ifrom, std::size_t ito) {
   const TextFormat& format = m_runs[m_characters[ifrom].irun].format;
   const FontFace& face = *m_characters[ifrom].face;
-  hb_buffer_t* buffer = textlayout_cpp::buffer();
+  hb_buffer_t* buffer = textLayout_cpp::buffer();
   hb_buffer_clear_contents(buffer);
   hb_buffer_set_content_type(buffer, HB_BUFFER_CONTENT_TYPE_UNICODE);
   for (std::size_t i = ifrom; i < ito; ++i) {
     char32_t code = m_characters[i].code;
-    if (code < ' ' || code == 0x7F) code = code == '\t' ? U' ' : textlayout_cpp::kInvisible;
+    if (code < ' ' || code == 0x7F) code = code == '\t' ? U' ' : textLayout_cpp::kInvisible;
     hb_buffer_add(buffer, code, unsigned(i));
   }
   bool fLeftwards = m_characters[ifrom].fTurned;
@@ -224,12 +224,12 @@ void TextLayout::shape(std::size_t ifrom, std::size_t ito) {
   unsigned count = 0;
   const hb_glyph_info_t* infos = hb_buffer_get_glyph_infos(buffer, &count);
   const hb_glyph_position_t* places = hb_buffer_get_glyph_positions(buffer, &count);
-  double widthBold = textlayout_cpp::fFakeBold(format, face) ? fakeBoldWidth(format.size) : 0;
+  double widthBold = textLayout_cpp::fFakeBold(format, face) ? fakeBoldWidth(format.size) : 0;
   for (unsigned i = 0; i < count; ++i) {
     unsigned icharacter = infos[i].cluster;
     Character& character = m_characters[icharacter];
     double advance = places[i].x_advance / 64.;
-    if (character.code == '\t') advance *= textlayout_cpp::kTabSpaces;
+    if (character.code == '\t') advance *= textLayout_cpp::kTabSpaces;
     if (advance > 0) advance += widthBold;
     if (i + 1 == count || infos[i + 1].cluster != icharacter) advance += format.letterSpacing;
     m_shaped.push_back({icharacter, infos[i].codepoint, float(places[i].x_offset / 64.),
@@ -258,12 +258,12 @@ std::size_t TextLayout::endOfLine(std::size_t ifrom, std::size_t ito, double wid
   std::size_t ibreak = ifrom;
   for (std::size_t i = ifrom; i < ito; ++i) {
     const Character& character = m_characters[i];
-    if (i > ifrom && textlayout_cpp::fBreaks(i > ifrom + 1 ? m_characters[i - 2].code : ' ', m_characters[i - 1].code,
+    if (i > ifrom && textLayout_cpp::fBreaks(i > ifrom + 1 ? m_characters[i - 2].code : ' ', m_characters[i - 1].code,
                                              character.code)) {
       ibreak = i;
     }
     width += character.advance;
-    if (width <= widthMax || textlayout_cpp::fSpace(character.code)) continue;
+    if (width <= widthMax || textLayout_cpp::fSpace(character.code)) continue;
     if (ibreak > ifrom) return ibreak;
     std::size_t iend = i;
     while (iend > ifrom && !m_characters[iend].fCluster) --iend;
@@ -292,13 +292,13 @@ void TextLayout::placeLine(std::size_t ifrom, std::size_t ito, double widthBox) 
   for (std::size_t i = ifrom; i < ito; ++i) {
     m_characters[i].x = float(width);
     width += m_characters[i].advance;
-    if (!textlayout_cpp::fSpace(m_characters[i].code)) widthWithoutSpaces = width;
+    if (!textLayout_cpp::fSpace(m_characters[i].code)) widthWithoutSpaces = width;
   }
-  bool fWrapped = ito < m_characters.size() && !textlayout_cpp::fLineEnd(m_characters[ito].code);
+  bool fWrapped = ito < m_characters.size() && !textLayout_cpp::fLineEnd(m_characters[ito].code);
   std::size_t iend = ito;
   if (fWrapped) {
     width = widthWithoutSpaces;
-    while (iend > ifrom && textlayout_cpp::fSpace(m_characters[iend - 1].code)) --iend;
+    while (iend > ifrom && textLayout_cpp::fSpace(m_characters[iend - 1].code)) --iend;
   }
 
   TextLine line;
@@ -327,7 +327,7 @@ void TextLayout::placeLine(std::size_t ifrom, std::size_t ito, double widthBox) 
 
 // Puts the characters of a line where the eye expects them.
 void TextLayout::reorder(std::size_t ifrom, std::size_t ito, bool fLeftwards) {
-  auto& [characters, types, brackets, levels, order] = textlayout_cpp::bidi;
+  auto& [characters, types, brackets, levels, order] = textLayout_cpp::bidi;
   if (ifrom == ito) return;
   std::iota(&order[ifrom], &order[ifrom] + (ito - ifrom), FriBidiStrIndex(ifrom));
   if (!fribidi_reorder_line(0, &types[ifrom], FriBidiStrIndex(ito - ifrom), 0,
@@ -357,7 +357,7 @@ void TextLayout::placeGlyphs(std::size_t ito, double baseline) {
       const TextFormat& format = m_runs[character.irun].format;
       PlacedGlyph placed;
       placed.key =
-          glyphKey(*character.face, format.size, shaped.iglyph, textlayout_cpp::fFakeBold(format, *character.face),
+          glyphKey(*character.face, format.size, shaped.iglyph, textLayout_cpp::fFakeBold(format, *character.face),
                    format.style.fItalic && !character.face->style().fItalic, x + shaped.dx, placed.x);
       placed.y = int(std::lround(baseline + shaped.dy));
       placed.color = format.color;
@@ -442,7 +442,7 @@ std::size_t TextLayout::caretAt(Point point) const {
     if (itapped < iend) return m_characters[itapped].position;
   }
   // Behind a line that was wrapped stands the next line's beginning; the caret stays in this one.
-  bool fWrapped = iend < m_characters.size() && !textlayout_cpp::fLineEnd(m_characters[iend].code);
+  bool fWrapped = iend < m_characters.size() && !textLayout_cpp::fLineEnd(m_characters[iend].code);
   return fWrapped && ilast < iend ? m_characters[ilast].position : line.end;
 }
 

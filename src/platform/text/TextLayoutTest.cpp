@@ -10,7 +10,7 @@
 
 namespace platform {
 
-namespace textlayouttest_cpp {
+namespace textLayoutTest_cpp {
 
 const TextFormat kAller{.stFont = "Aller Regular", .size = 20};
 
@@ -28,9 +28,9 @@ std::string linesOf(const TextLayout& layout) {
   return lines;
 }
 
-}  // namespace textlayouttest_cpp
+}  // namespace textLayoutTest_cpp
 
-using namespace textlayouttest_cpp;
+using namespace textLayoutTest_cpp;
 
 TEST(TextLayout, breaksLines) {
   double word = layOut("word").width();

@@ -4,20 +4,20 @@
 
 namespace platform {
 
-namespace webpage_cpp {
+namespace webPage_cpp {
 WebPage* page = nullptr;
 }
 
 WebPage* webPage() {
-  return webpage_cpp::page;
+  return webPage_cpp::page;
 }
 
-ScriptedWebPage::ScriptedWebPage() : m_pageBefore(webpage_cpp::page) {
-  webpage_cpp::page = this;
+ScriptedWebPage::ScriptedWebPage() : m_pageBefore(webPage_cpp::page) {
+  webPage_cpp::page = this;
 }
 
 ScriptedWebPage::~ScriptedWebPage() {
-  webpage_cpp::page = m_pageBefore;
+  webPage_cpp::page = m_pageBefore;
 }
 
 std::string ScriptedWebPage::parameter(std::string_view name) {

@@ -7,14 +7,14 @@
 
 namespace platform {
 
-namespace frame_pacer_cpp {
+namespace framePacer_cpp {
 // A screen that is a hair faster than the beat sets it: waiting that little would only make us miss the screen's turn.
 constexpr double kSlack = 0.00025;
-}  // namespace frame_pacer_cpp
+}  // namespace framePacer_cpp
 
 double FramePacer::secondsToWait(double now) {
   double wait = m_next - now;
-  if (wait > frame_pacer_cpp::kSlack) {
+  if (wait > framePacer_cpp::kSlack) {
     m_next += m_secondsFrame;
     return wait;
   }

@@ -27,7 +27,7 @@ const Kstarrate* Kstarrate::fromGemPrice(int32_t gem, bool fFoodBox) {
   return lookup(100 * count);
 }
 
-namespace defcharm_cpp {
+namespace defCharm_cpp {
 
 // "i/zv/totems/owl/upgrade/2/rare" is "totems/owl/upgrades/2_rare".
 std::string txnameFolder(std::string_view url) {
@@ -38,14 +38,14 @@ std::string txnameFolder(std::string_view url) {
   return txname;
 }
 
-}  // namespace defcharm_cpp
+}  // namespace defCharm_cpp
 
 std::string DefCharm::txnameStatic(std::string_view urlItem) {
-  return defcharm_cpp::txnameFolder(urlItem) + "/static/charm";
+  return defCharm_cpp::txnameFolder(urlItem) + "/static/charm";
 }
 
 std::string DefCharm::txnameRigbone(std::string_view urlItem) {
-  return defcharm_cpp::txnameFolder(urlItem) + "/animations/charm";
+  return defCharm_cpp::txnameFolder(urlItem) + "/animations/charm";
 }
 
 DefCharm::DefCharm(const MessageBody& msgbody)

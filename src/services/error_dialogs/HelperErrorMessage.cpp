@@ -6,10 +6,10 @@
 namespace services {
 
 // Whom players write to. Whoever runs servers of their own puts their addresses here.
-namespace helpererrormessage_cpp {
+namespace helperErrorMessage_cpp {
 constexpr std::string_view kSupportHome = "support@corvella.example";
 constexpr std::string_view kSupportElsewhere = "partner-support@corvella.example";
-}  // namespace helpererrormessage_cpp
+}  // namespace helperErrorMessage_cpp
 
 std::string_view HelperErrorMessage::getDefaultErrorHeader() {
   return stateGameServer == kNotYetConnectedToGameServer ? "Oops, there was a Problem" : "An Error Occurred";
@@ -17,7 +17,7 @@ std::string_view HelperErrorMessage::getDefaultErrorHeader() {
 
 std::string_view HelperErrorMessage::stSupportAddress() {
   bool fHome = !Kenv::current() || Kenv::fDefault();
-  return fHome ? helpererrormessage_cpp::kSupportHome : helpererrormessage_cpp::kSupportElsewhere;
+  return fHome ? helperErrorMessage_cpp::kSupportHome : helperErrorMessage_cpp::kSupportElsewhere;
 }
 
 std::string HelperErrorMessage::genReloadMessage() {

@@ -6,7 +6,7 @@
 
 namespace services {
 
-namespace helpersystemdialog_cpp {
+namespace helperSystemDialog_cpp {
 
 Ref<IFactorySystemDialog> factory;
 
@@ -14,14 +14,14 @@ struct DialogNotShown : IDialogSystem {
   void close() override {}
 };
 
-}  // namespace helpersystemdialog_cpp
+}  // namespace helperSystemDialog_cpp
 
 void HelperSystemDialog::setFactory(Ref<IFactorySystemDialog> factory) {
-  helpersystemdialog_cpp::factory = std::move(factory);
+  helperSystemDialog_cpp::factory = std::move(factory);
 }
 
 const Ref<IFactorySystemDialog>& HelperSystemDialog::factory() {
-  return helpersystemdialog_cpp::factory;
+  return helperSystemDialog_cpp::factory;
 }
 
 Ref<IDialogSystem> HelperSystemDialog::createAndShowError(std::string_view stMessage, std::string_view stHeading,
@@ -29,12 +29,12 @@ Ref<IDialogSystem> HelperSystemDialog::createAndShowError(std::string_view stMes
   if (stHeading.empty()) stHeading = HelperErrorMessage::getDefaultErrorHeader();
   HelperSplashScreen::clearSplashScreen();
   Ref<IDialogSystem> dialog;
-  if (Ref<IFactorySystemDialog> factory = helpersystemdialog_cpp::factory) {
+  if (Ref<IFactorySystemDialog> factory = helperSystemDialog_cpp::factory) {
     dialog = factory->createAndShowError(std::string(stMessage), std::string(stHeading), onOK, kError);
   }
   if (dialog) return dialog;
   Output::warn("HelperSystemDialog", "No dialog can be shown. ", stHeading, ": ", stMessage);
-  return make<helpersystemdialog_cpp::DialogNotShown>();
+  return make<helperSystemDialog_cpp::DialogNotShown>();
 }
 
 }  // namespace services

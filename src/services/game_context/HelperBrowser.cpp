@@ -14,7 +14,7 @@ namespace services {
 
 using platform::Json;
 
-namespace helperbrowser_cpp {
+namespace helperBrowser_cpp {
 
 platform::WebPage& page() {
   if (!platform::webPage()) {
@@ -24,7 +24,7 @@ platform::WebPage& page() {
 }
 
 platform::WebPage& pageWhenReady() {
-  platform::WebPage& page = helperbrowser_cpp::page();
+  platform::WebPage& page = helperBrowser_cpp::page();
   if (!HelperBrowser::fJavaScriptReady()) {
     throw Error("Attempt to call extenal interface before javascript is ready");
   }
@@ -60,7 +60,7 @@ struct WaitForPage : virtual Object {
   int32_t cCall = 0;
 };
 
-}  // namespace helperbrowser_cpp
+}  // namespace helperBrowser_cpp
 
 HelperBrowser::State HelperBrowser::s_state;
 
@@ -72,7 +72,7 @@ void HelperBrowser::setIdsForRequests(std::string_view stSessionId, std::string_
 void HelperBrowser::openWindow(std::string_view url, std::string_view stWindow) {
   constexpr double kSecondsDoubleClick = 0.5;
   std::string urlWhole(url);
-  if (!s_state.stSessionId.empty() && !s_state.stUserId.empty() && helperbrowser_cpp::fOnWebServer(url)) {
+  if (!s_state.stSessionId.empty() && !s_state.stUserId.empty() && helperBrowser_cpp::fOnWebServer(url)) {
     urlWhole = platform::urlWithVariables(url, {{"sessionID", s_state.stSessionId}, {"userID", s_state.stUserId}});
   }
   double seconds = platform::clock().seconds();
@@ -103,7 +103,7 @@ void HelperBrowser::navigateTo(std::string_view url, bool fPost) {
 }
 
 Json HelperBrowser::externalCall(std::string_view functionName, const Arguments& arguments) {
-  platform::WebPage& page = helperbrowser_cpp::pageWhenReady();
+  platform::WebPage& page = helperBrowser_cpp::pageWhenReady();
   if (Debugging::fShowJavascriptCalls) {
     std::string stArguments(functionName);
     for (const Json& argument : arguments) stArguments += "," + argument.text(argument.write());
@@ -122,7 +122,7 @@ Json HelperBrowser::externalCall(std::string_view functionName, const Arguments&
 }
 
 bool HelperBrowser::registerExternalCallback(std::string_view name, const Callback<void(const Arguments&)>& fn) {
-  platform::WebPage& page = helperbrowser_cpp::pageWhenReady();
+  platform::WebPage& page = helperBrowser_cpp::pageWhenReady();
   try {
     page.expose(name, fn);
     Output::trace("HelperBrowser", "callback registered ", name);
@@ -134,10 +134,10 @@ bool HelperBrowser::registerExternalCallback(std::string_view name, const Callba
 }
 
 bool HelperBrowser::fJavaScriptReady() {
-  platform::WebPage& page = helperbrowser_cpp::page();
+  platform::WebPage& page = helperBrowser_cpp::page();
   if (s_state.fJSReady) return true;
   try {
-    s_state.fJSReady = helperbrowser_cpp::fTrue(page.call("isReady", {}));
+    s_state.fJSReady = helperBrowser_cpp::fTrue(page.call("isReady", {}));
   } catch (const std::exception& error) {
     Output::trace("HelperBrowser", "Error checking if JS is ready, guess it isn't");
     Output::trace("HelperBrowser", error.what());
@@ -146,9 +146,9 @@ bool HelperBrowser::fJavaScriptReady() {
 }
 
 void HelperBrowser::delayUntilJSReady(const Callback<void()>& fnCallback) {
-  helperbrowser_cpp::page();
+  helperBrowser_cpp::page();
   Output::trace("HelperBrowser", "Checking to see if JS is ready...");
-  Ref<helperbrowser_cpp::WaitForPage> wait = make<helperbrowser_cpp::WaitForPage>();
+  Ref<helperBrowser_cpp::WaitForPage> wait = make<helperBrowser_cpp::WaitForPage>();
   wait->fnCallback = fnCallback;
   wait->wait();
 }

@@ -14,7 +14,7 @@ namespace services {
 
 using platform::Json;
 
-namespace helperdeveloper_cpp {
+namespace helperDeveloper_cpp {
 
 // Takes "host:port", "host" or "port" apart.
 bool readServer(std::string_view st, std::string& stHost, int32_t& port) {
@@ -28,7 +28,7 @@ bool readServer(std::string_view st, std::string& stHost, int32_t& port) {
   return true;
 }
 
-}  // namespace helperdeveloper_cpp
+}  // namespace helperDeveloper_cpp
 
 HelperDeveloper::State HelperDeveloper::s_state;
 
@@ -42,9 +42,9 @@ void HelperDeveloper::overrideServers(std::string_view stServers) {
     stServers.remove_prefix(std::min(stServer.size() + 1, stServers.size()));
     bool fRead = stServer.empty();
     if (stServer.starts_with("web=")) {
-      fRead = helperdeveloper_cpp::readServer(stServer.substr(4), s_state.stWebServerHost, s_state.portWebServer);
+      fRead = helperDeveloper_cpp::readServer(stServer.substr(4), s_state.stWebServerHost, s_state.portWebServer);
     } else if (stServer.starts_with("game=")) {
-      fRead = helperdeveloper_cpp::readServer(stServer.substr(5), s_state.stGameServerHost, s_state.portGameServer);
+      fRead = helperDeveloper_cpp::readServer(stServer.substr(5), s_state.stGameServerHost, s_state.portGameServer);
     }
     if (!fRead) Output::warn("HelperDeveloper", "CORVELLA_SERVERS has no such server: ", stServer);
   }

@@ -8,7 +8,7 @@
 
 namespace services {
 
-namespace assertjson_cpp {
+namespace assertJson_cpp {
 
 using platform::Json;
 using Kind = Json::Kind;
@@ -52,12 +52,12 @@ double numberOf(const Json& value) {
   return *end || !std::isfinite(number) ? NAN : number;
 }
 
-}  // namespace assertjson_cpp
+}  // namespace assertJson_cpp
 
 std::string AssertJson::assertString(const Json& json, std::string_view stField, bool fRequired,
                                      std::string_view defaultValue, bool fForceToLowerCase, const Values& legalValues,
                                      const Values& illegalValues) {
-  using namespace assertjson_cpp;
+  using namespace assertJson_cpp;
   std::string stDefault(defaultValue);
   if (!fObject(json, "assertString")) return stDefault;
   std::string st = textOf(json[stField]);
@@ -80,19 +80,19 @@ std::string AssertJson::assertString(const Json& json, std::string_view stField,
 }
 
 bool AssertJson::assertBoolean(const Json& json, std::string_view stField, bool fRequired, bool defaultValue) {
-  using namespace assertjson_cpp;
+  using namespace assertJson_cpp;
   std::string st = fObject(json, "assertBoolean") ? flagOf(json, stField, fRequired) : "";
   return st.empty() ? defaultValue : st == "true";
 }
 
 std::string AssertJson::assetBooleanAsString(const Json& json, std::string_view stField, bool fRequired) {
-  using namespace assertjson_cpp;
+  using namespace assertJson_cpp;
   return fObject(json, "assetBooleanAsString") ? flagOf(json, stField, fRequired) : "";
 }
 
 double AssertJson::assertNumber(const Json& json, std::string_view stField, bool fRequired, double defaultValue,
                                 double minimum, double maximum) {
-  using namespace assertjson_cpp;
+  using namespace assertJson_cpp;
   if (!fObject(json, "assertNumber")) return defaultValue;
   bool fAbsent = textOf(json[stField]).empty();
   if (fAbsent && fRequired) warn(json, "Could not find required Number field ", stField);
@@ -114,7 +114,7 @@ double AssertJson::numberOr(const Json& json, std::string_view stField, double d
 
 platform::Json AssertJson::assertObject(const Json& json, std::string_view stField, bool fRequired,
                                         const Json& defaultValue) {
-  using namespace assertjson_cpp;
+  using namespace assertJson_cpp;
   if (!fObject(json, "assertObject")) return defaultValue;
   if (fPresent(json[stField])) return json[stField];
   if (fRequired) warn(json, "Could not find required field ", stField);
@@ -123,7 +123,7 @@ platform::Json AssertJson::assertObject(const Json& json, std::string_view stFie
 
 platform::Json AssertJson::assertArray(const Json& json, std::string_view stField, bool fRequired,
                                        const Json& defaultValue) {
-  using namespace assertjson_cpp;
+  using namespace assertJson_cpp;
   if (!fObject(json, "assertArray")) return defaultValue;
   if (json[stField].kind() == Kind::List) return json[stField];
   if (fRequired) warn(json, "Could not find required field ", stField);

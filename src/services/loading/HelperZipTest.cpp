@@ -8,7 +8,7 @@
 
 namespace services {
 
-namespace helperziptest_cpp {
+namespace helperZipTest_cpp {
 
 std::string entry(std::string_view name, int method, std::string_view bytes) {
   std::string header("PK\3\4\x14\0\0\0", 8);
@@ -24,10 +24,10 @@ std::string entry(std::string_view name, int method, std::string_view bytes) {
   return header.append(name).append("xtr").append(bytes);
 }
 
-}  // namespace helperziptest_cpp
+}  // namespace helperZipTest_cpp
 
 TEST(HelperZip, TakesTheFirstCompressedFile) {
-  using helperziptest_cpp::entry;
+  using helperZipTest_cpp::entry;
   std::string bytes = platform::deflate("strings", platform::Deflated::Raw);
   std::string zip = entry("folder/", 8, "") + entry("stored", 0, "as it is") + entry("s", 8, bytes) + "PK\1\2";
   EXPECT_EQ(HelperZip::extract(zip), "strings");

@@ -12,7 +12,7 @@
 
 namespace services {
 
-namespace englishtextstest_cpp {
+namespace englishTextsTest_cpp {
 
 // Text literals that are keys: whole ones that begin like a key, and whatever makes a keyed text.
 std::set<std::string> keysIn(std::string_view source) {
@@ -63,7 +63,7 @@ std::set<std::string> keysGivenTo(const std::string& name, std::string_view sour
   return rgstkey;
 }
 
-}  // namespace englishtextstest_cpp
+}  // namespace englishTextsTest_cpp
 
 TEST(EnglishTexts, holdEveryKeyOfTheSource) {
   testing::EnglishTexts texts;
@@ -78,15 +78,15 @@ TEST(EnglishTexts, holdEveryKeyOfTheSource) {
     if (!path.ends_with(".cpp") && !path.ends_with(".h")) continue;
     if (path.ends_with("Test.cpp") || path.starts_with("src/testing/")) continue;
     std::string source = platform::Folder(".").read(path).value_or("");
-    for (const std::string& stkey : englishtextstest_cpp::keysIn(source)) check(LS(stkey));
+    for (const std::string& stkey : englishTextsTest_cpp::keysIn(source)) check(LS(stkey));
     mp_topic_source[path.substr(0, path.find('/', path.find('/', 4) + 1))] += source;
   }
   for (const auto& [topic, source] : mp_topic_source) {
     std::multimap<std::string, std::string> mp_name_prefix;
-    englishtextstest_cpp::addPrefixers(source, mp_name_prefix);
+    englishTextsTest_cpp::addPrefixers(source, mp_name_prefix);
     for (const auto& [name, prefix] : mp_name_prefix) {
       if (mp_name_prefix.count(name) > 1) continue;  // which of them a call means can't be told
-      for (const std::string& stkey : englishtextstest_cpp::keysGivenTo(name, source)) check(LS(prefix + stkey));
+      for (const std::string& stkey : englishTextsTest_cpp::keysGivenTo(name, source)) check(LS(prefix + stkey));
     }
   }
   for (const Country& country : Country::rgcountry()) check(country.nameUI());

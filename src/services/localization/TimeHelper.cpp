@@ -7,7 +7,7 @@
 
 namespace services {
 
-namespace timehelper_cpp {
+namespace timeHelper_cpp {
 
 struct Unit {
   const char *one, *many, *oneShort, *manyShort;
@@ -21,10 +21,10 @@ constexpr Unit kMinute{"qy.time_remaining.minute", "qy.time_remaining.minutes", 
 constexpr Unit kSecond{"qy.time_remaining.second", "qy.time_remaining.seconds", "qy.time_remaining.sec",
                        "qy.time_remaining.secs"};
 
-}  // namespace timehelper_cpp
+}  // namespace timeHelper_cpp
 
 std::string TimeHelper::formatTimeRemaining(double milliseconds, bool fAbbreviate, bool fPrecise, bool fShowSeconds) {
-  using namespace timehelper_cpp;
+  using namespace timeHelper_cpp;
   auto word = [&](const Unit& unit, bool fOne) {
     return LS(fAbbreviate ? (fOne ? unit.oneShort : unit.manyShort) : (fOne ? unit.one : unit.many)).toString();
   };

@@ -6,7 +6,7 @@
 
 namespace services {
 
-namespace timehelpertest_cpp {
+namespace timeHelperTest_cpp {
 
 // Every key reads as its last word: "hour".
 const std::string* lastWord(std::string_view stkey) {
@@ -15,10 +15,10 @@ const std::string* lastWord(std::string_view stkey) {
   return &st;
 }
 
-}  // namespace timehelpertest_cpp
+}  // namespace timeHelperTest_cpp
 
 TEST(TimeHelper, tellsHowMuchTimeRemains) {
-  LString::functionLookup(&timehelpertest_cpp::lastWord);
+  LString::functionLookup(&timeHelperTest_cpp::lastWord);
   struct {
     double milliseconds;
     const char *rough, *precise, *withSeconds, *abbreviated;

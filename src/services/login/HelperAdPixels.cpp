@@ -17,7 +17,7 @@ namespace services {
 
 using platform::Json;
 
-namespace helperadpixels_cpp {
+namespace helperAdPixels_cpp {
 
 enum PixelAction { KactionGet = 1, KactionSet = 2 };
 enum PixelState { SUCCESS = 1, FAILURE = 2 };
@@ -98,10 +98,10 @@ struct Exchange : Object {
   void finish() { functionCallback.callOnce(userid); }
 };
 
-}  // namespace helperadpixels_cpp
+}  // namespace helperAdPixels_cpp
 
 void HelperAdPixels::start(int32_t userid, const Callback<void(int32_t)>& functionCallback) {
-  using namespace helperadpixels_cpp;
+  using namespace helperAdPixels_cpp;
   Ref<Exchange> exchange = make<Exchange>(userid, functionCallback);
   if (!Plat::fDesktop() || HelperDeveloper::fStandAlone()) {
     Delayer::nextFrame({exchange.get(), &Exchange::finish});

@@ -10,7 +10,7 @@
 
 namespace services {
 
-namespace helperadpixelstest_cpp {
+namespace helperAdPixelsTest_cpp {
 
 class HelperAdPixelsTest : public ::testing::Test {
  public:
@@ -69,6 +69,6 @@ TEST_F(HelperAdPixelsTest, GoesOnWhateverFails) {
   EXPECT_EQ(http.crequest(), 3);
 }
 
-}  // namespace helperadpixelstest_cpp
+}  // namespace helperAdPixelsTest_cpp
 
 }  // namespace services

@@ -31,7 +31,7 @@ const Kgoogleanalytics Kgoogleanalytics::SignUpView{"SignUpView"}, Kgoogleanalyt
     Kgoogleanalytics::GlazeInit{"GlazeInit"}, Kgoogleanalytics::GlazeFallback{"GlazeFallback"},
     Kgoogleanalytics::GlazeFailure{"GlazeFailure"}, Kgoogleanalytics::Heartbeat{"Heartbeat"};
 
-namespace helpergoogleanalytics_cpp {
+namespace helperGoogleAnalytics_cpp {
 
 // Who has an analytics service puts its host here. Without one the web server counts the events.
 constexpr std::string_view kAnalyticsHost = "";
@@ -123,34 +123,34 @@ void sendTrackingEvent(std::string_view stPropertyId, const Kgoogleanalytics* kg
        {kgoogleanalytics, &onTracked});
 }
 
-}  // namespace helpergoogleanalytics_cpp
+}  // namespace helperGoogleAnalytics_cpp
 
 void HelperGoogleAnalytics::track(const Kgoogleanalytics* kgoogleanalytics, std::string_view stLabel,
                                   std::string_view stValue) {
   const WebServerSettings* settings = WebServerSettings::instance();
-  helpergoogleanalytics_cpp::sendTrackingEvent(settings ? settings->googleAnalyticsAccount : std::string(),
+  helperGoogleAnalytics_cpp::sendTrackingEvent(settings ? settings->googleAnalyticsAccount : std::string(),
                                                kgoogleanalytics, stLabel, stValue);
 }
 
 void HelperGoogleAnalytics::trackLowVolume(const Kgoogleanalytics* kgoogleanalytics, std::string_view stLabel,
                                            std::string_view stValue) {
-  helpergoogleanalytics_cpp::sendTrackingEvent(helpergoogleanalytics_cpp::kPropertyLowVolume, kgoogleanalytics, stLabel,
+  helperGoogleAnalytics_cpp::sendTrackingEvent(helperGoogleAnalytics_cpp::kPropertyLowVolume, kgoogleanalytics, stLabel,
                                                stValue);
 }
 
 void AnalyticsTracker::pageView(std::string_view stSite, std::string_view stPage) const {
-  using namespace helpergoogleanalytics_cpp;
+  using namespace helperGoogleAnalytics_cpp;
   send(urlOfHit(m_stPropertyId, "pageview", text("&dh=", escaped(stSite), "&dp=", escaped(stPage))));
 }
 
 void AnalyticsTracker::screenView(std::string_view stScreen) const {
-  using namespace helpergoogleanalytics_cpp;
+  using namespace helperGoogleAnalytics_cpp;
   send(urlOfHit(m_stPropertyId, "screenview", {}, stScreen));
 }
 
 void AnalyticsTracker::event(std::string_view stCategory, std::string_view stAction, std::string_view stLabel,
                              std::string_view stValue) const {
-  using namespace helpergoogleanalytics_cpp;
+  using namespace helperGoogleAnalytics_cpp;
   send(urlOfEvent(m_stPropertyId, stCategory, stAction, stLabel, stValue));
 }
 

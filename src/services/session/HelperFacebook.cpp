@@ -15,7 +15,7 @@ namespace services {
 
 using platform::Json;
 
-namespace helperfacebook_cpp {
+namespace helperFacebook_cpp {
 
 constexpr std::string_view stPermissions = "public_profile, user_friends, email";
 constexpr int32_t countWaitMost = 10;
@@ -35,7 +35,7 @@ struct WreqFacebookAuth : WreqFor<WretvalFacebookAuth> {
   }
 };
 
-}  // namespace helperfacebook_cpp
+}  // namespace helperFacebook_cpp
 
 WretvalFacebookAuth::WretvalFacebookAuth(Wreq* wreq, const std::string& stAnswer) : Wretval(wreq) {
   Json json = HelperJSON::parse(stAnswer);
@@ -64,7 +64,7 @@ void HelperFacebook::waitForInit(const Callback<void()>& callback) {
 
 // The checks are counted over the life of the object: whoever comes after the first has given up doesn't wait again.
 void HelperFacebook::checkInit(const KeptCallback<void()>& callback) {
-  if (m_fFacebookInitialized || m_countWait++ > helperfacebook_cpp::countWaitMost) {
+  if (m_fFacebookInitialized || m_countWait++ > helperFacebook_cpp::countWaitMost) {
     callback.callback()();
   } else {
     Delayer::call(250, {this, &HelperFacebook::checkInit, callback});
@@ -73,7 +73,7 @@ void HelperFacebook::checkInit(const KeptCallback<void()>& callback) {
 
 void HelperFacebook::facebookAuthenticate(const Complete& functionComplete, const Failed& functionError) {
   if (fSession()) {
-    make<helperfacebook_cpp::WreqFacebookAuth>(m_stToken)->send(
+    make<helperFacebook_cpp::WreqFacebookAuth>(m_stToken)->send(
         nullptr,
         {this, &HelperFacebook::onAuthenticated, KeptCallback<void(const WretvalFacebookAuth&)>(functionComplete)});
     return;
@@ -130,26 +130,26 @@ void HelperFacebook::showOffers(const Callback<void(const std::string&)>& functi
 
 void HelperFacebookWeb::facebookInit() {
   if (!platform::webPage()) return;
-  platform::socialNetwork().start(helperfacebook_cpp::stAppId(),
+  platform::socialNetwork().start(helperFacebook_cpp::stAppId(),
                                   Json::object({{"status", true}, {"frictionlessRequests", true}, {"version", "v2.8"}}),
                                   {this, &HelperFacebookWeb::onFacebookInit});
 }
 
 void HelperFacebookWeb::facebookLogin() {
   if (!platform::webPage()) return loginFailed();
-  platform::socialNetwork().signIn(helperfacebook_cpp::stPermissions, nullptr,
+  platform::socialNetwork().signIn(helperFacebook_cpp::stPermissions, nullptr,
                                    {this, &HelperFacebookWeb::onFacebookLogin});
 }
 
 void HelperFacebookMobile::facebookInit() {
-  platform::socialNetwork().start(helperfacebook_cpp::stAppId(), Json(), {this, &HelperFacebookMobile::onFacebookInit});
+  platform::socialNetwork().start(helperFacebook_cpp::stAppId(), Json(), {this, &HelperFacebookMobile::onFacebookInit});
 }
 
 void HelperFacebookMobile::facebookLogin() {
   signInFacebookComplete();
   m_webview = platform::socialNetwork().openWebView(200, 100);
   if (m_webview) m_closeBar = s_showCloseBar(m_webview, {this, &HelperFacebookMobile::loginFailed});
-  platform::socialNetwork().signIn(helperfacebook_cpp::stPermissions, m_webview,
+  platform::socialNetwork().signIn(helperFacebook_cpp::stPermissions, m_webview,
                                    {this, &HelperFacebookMobile::onFacebookLogin});
 }
 

@@ -15,7 +15,7 @@ namespace services {
 
 using platform::Json;
 
-namespace helpersignin_cpp {
+namespace helperSignIn_cpp {
 
 constexpr std::string_view stHashOfEmptyPassword = "da39a3ee5e6b4b0d3255bfef95601890afd80709";
 
@@ -83,15 +83,15 @@ struct SignIn : virtual Object {
 
 Weak<SignIn> current;
 
-}  // namespace helpersignin_cpp
+}  // namespace helperSignIn_cpp
 
 void HelperSignIn::signIn(std::string_view stEmail, std::string_view stPasswordHash, int32_t cPasswordChars,
                           const Callback<void()>& functionSuccess, const Callback<void(const FString&)>& functionError,
                           bool fGuest) {
-  using helpersignin_cpp::SignIn;
-  if (SignIn* before = helpersignin_cpp::current) before->dispose();
+  using helperSignIn_cpp::SignIn;
+  if (SignIn* before = helperSignIn_cpp::current) before->dispose();
   if (!HelperString::isEmailValid(stEmail)) return functionError(LS("qy.login.email.enter"));
-  if (stPasswordHash == helpersignin_cpp::stHashOfEmptyPassword) return functionError(LS("qy.login.password.enter"));
+  if (stPasswordHash == helperSignIn_cpp::stHashOfEmptyPassword) return functionError(LS("qy.login.password.enter"));
 
   Ref<SignIn> signIn = make<SignIn>();
   signIn->stEmail = stEmail;
@@ -100,7 +100,7 @@ void HelperSignIn::signIn(std::string_view stEmail, std::string_view stPasswordH
   signIn->fGuest = fGuest;
   signIn->functionSuccess = functionSuccess;
   signIn->functionError = functionError;
-  helpersignin_cpp::current = signIn;
+  helperSignIn_cpp::current = signIn;
   MachineId::waitUntilMachineIdIsReady({signIn.get(), &SignIn::send});
 }
 

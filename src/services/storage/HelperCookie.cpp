@@ -13,7 +13,7 @@ namespace services {
 using platform::Json;
 using platform::StoredValue;
 
-namespace helpercookie_cpp {
+namespace helperCookie_cpp {
 
 constexpr int32_t cminuteLifetime = 525600;  // 365 days
 
@@ -71,7 +71,7 @@ void verifyEvercookie(const platform::WebPage::Arguments& arguments) {
   verification::compare("persistent cookie", arguments[0].text(), stEvercookieWritten, arguments[1].text());
 }
 
-}  // namespace helpercookie_cpp
+}  // namespace helperCookie_cpp
 
 bool HelperCookie::fCookiesSupported() {
   return Kruntime::fWeb();
@@ -83,7 +83,7 @@ std::string HelperCookie::stCookie(const KstorageKey& key) {
 }
 
 void HelperCookie::setCookie(std::string_view stCookie, const StoredValue& value) {
-  using namespace helpercookie_cpp;
+  using namespace helperCookie_cpp;
   callPage("MBX.web.setCookie", {stCookie, jsonFromValue(value), cminuteLifetime});
   if (Debugging::fVerifyCookiesAndSharedObjectSaves) {
     verification::compare("cookie", stCookie, value, getCookie(stCookie));
@@ -91,11 +91,11 @@ void HelperCookie::setCookie(std::string_view stCookie, const StoredValue& value
 }
 
 StoredValue HelperCookie::getCookie(std::string_view stCookie) {
-  return helpercookie_cpp::valueFromJson(helpercookie_cpp::callPage("MBX.web.getCookie", {stCookie}));
+  return helperCookie_cpp::valueFromJson(helperCookie_cpp::callPage("MBX.web.getCookie", {stCookie}));
 }
 
 void HelperCookie::removeCookie(std::string_view stCookie) {
-  helpercookie_cpp::callPage("MBX.web.removeCookie", {stCookie});
+  helperCookie_cpp::callPage("MBX.web.removeCookie", {stCookie});
   if (!Debugging::fVerifyCookiesAndSharedObjectSaves) return;
   if (StoredValue value = getCookie(stCookie)) {
     Output::debug("HelperCookie", "Expected non-existent cookie for ", stCookie,
@@ -104,16 +104,16 @@ void HelperCookie::removeCookie(std::string_view stCookie) {
 }
 
 void HelperCookie::setEvercookie(std::string_view stCookie, std::string_view stValue) {
-  helpercookie_cpp::callPage("MBX.web.setMbxEvercookie", {stCookie, stValue});
+  helperCookie_cpp::callPage("MBX.web.setMbxEvercookie", {stCookie, stValue});
   if (!Debugging::fVerifyCookiesAndSharedObjectSaves) return;
-  helpercookie_cpp::stEvercookieWritten = stValue;
-  getEvercookie(stCookie, &helpercookie_cpp::verifyEvercookie);
+  helperCookie_cpp::stEvercookieWritten = stValue;
+  getEvercookie(stCookie, &helperCookie_cpp::verifyEvercookie);
 }
 
 void HelperCookie::getEvercookie(std::string_view stCookie, const EvercookieCallback& fnCallback) {
   if (!fCookiesSupported()) throw Error("Cookies are unsupported in this context");
   HelperBrowser::registerExternalCallback("onMbxEvercookieReceived", fnCallback);
-  helpercookie_cpp::callPage("MBX.web.getMbxEvercookie", {stCookie});
+  helperCookie_cpp::callPage("MBX.web.getMbxEvercookie", {stCookie});
 }
 
 }  // namespace services

@@ -5,7 +5,7 @@
 
 namespace services {
 
-namespace tweenergroup_cpp {
+namespace tweenerGroup_cpp {
 
 int32_t cgroup = 0, cgroupMost = 0;
 
@@ -17,7 +17,7 @@ void count() {
                 "as necessary.");
 }
 
-}  // namespace tweenergroup_cpp
+}  // namespace tweenerGroup_cpp
 
 Ref<TweenerGroup> TweenerGroup::mk(Autocleaner* autocleaner, int32_t dtickDurationDefault,
                                    const Easing& functionEasingDefault) {
@@ -28,11 +28,11 @@ TweenerGroup::TweenerGroup(Autocleaner* autocleaner, int32_t dtickDurationDefaul
     : CancellableForAutoclean(autocleaner),
       m_dtickDurationDefault(dtickDurationDefault),
       m_functionEasingDefault(functionEasingDefault) {
-  tweenergroup_cpp::count();
+  tweenerGroup_cpp::count();
 }
 
 void TweenerGroup::onDispose() {
-  --tweenergroup_cpp::cgroup;
+  --tweenerGroup_cpp::cgroup;
   while (!m_rgtweenerInGroup.empty()) Ref<Tweener>(m_rgtweenerInGroup.front())->dispose();
   m_functionComplete = nullptr;
   CancellableForAutoclean::onDispose();

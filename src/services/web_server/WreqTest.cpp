@@ -11,7 +11,7 @@
 
 namespace services {
 
-namespace wreqtest_cpp {
+namespace wreqTest_cpp {
 
 using platform::HttpMethod;
 using testing::Calls;
@@ -131,6 +131,6 @@ TEST_F(WreqTest, SecureServletsHaveAnAddressOfTheirOwn) {
   }
 }
 
-}  // namespace wreqtest_cpp
+}  // namespace wreqTest_cpp
 
 }  // namespace services

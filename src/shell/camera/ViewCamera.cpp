@@ -14,7 +14,7 @@
 
 namespace shell {
 
-namespace viewcamera_cpp {
+namespace viewCamera_cpp {
 
 constexpr double kAspect = 4. / 3, kWidthMin = 640;
 
@@ -27,7 +27,7 @@ void place(glaze::Quad* quad, const Rect& rect) {
   quad->setSize(rect.width, rect.height);
 }
 
-}  // namespace viewcamera_cpp
+}  // namespace viewCamera_cpp
 
 ViewCamera::ViewCamera(Autocleaner* owner, MavCamera* mav, double width, double height, const Rect& rcRoom,
                        const Callback<void(const Rect&)>& functionTakePhoto)
@@ -85,7 +85,7 @@ void ViewCamera::onFrameTouched(glaze::TouchEvent& event) {
 
 // The opposite corner stays where it is.
 void ViewCamera::onHandleTouched(int icorner, glaze::TouchEvent& event) {
-  using namespace viewcamera_cpp;
+  using namespace viewCamera_cpp;
   const glaze::Touch* touch = event.getTouch(m_rghandle[icorner]);
   if (!touch) return;
   if (touch->phase == glaze::TouchPhase::Began) m_ptGrabbed = touch->location(this) - corner(m_rcFrame, icorner);
@@ -100,7 +100,7 @@ void ViewCamera::onHandleTouched(int icorner, glaze::TouchEvent& event) {
 }
 
 void ViewCamera::setFrame(const Rect& rc) {
-  using namespace viewcamera_cpp;
+  using namespace viewCamera_cpp;
   m_rcFrame = rc;
   place(m_rgquadShade[0], {0, 0, width(), rc.y});
   place(m_rgquadShade[1], {0, rc.y, rc.x, rc.height});

@@ -9,7 +9,7 @@
 
 namespace shell {
 
-namespace viewphotocapture_cpp {
+namespace viewPhotoCapture_cpp {
 const Ref<Ksound> ksoundCamera = Ksound::mk("i/qy/sounds/features/camera/camera.mp3");
 }
 
@@ -33,7 +33,7 @@ void ViewPhotoCapture::takePhoto() {
   Ref<glaze::Quad> flash = mkQuad(m_rcPhoto.width, m_rcPhoto.height, 0xFFFFFF);
   flash->setPosition(m_rcPhoto.x, m_rcPhoto.y);
   addChild(flash);
-  viewphotocapture_cpp::ksoundCamera->play(this);
+  viewPhotoCapture_cpp::ksoundCamera->play(this);
   mkTweener(flash, 150, &EasingSine::easeIn)
       ->tweenFromTo("alpha", 1, 0)
       ->setComplete({this, &ViewPhotoCapture::onFlashed})

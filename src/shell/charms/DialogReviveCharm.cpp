@@ -12,15 +12,15 @@
 
 namespace shell {
 
-namespace dialogrevivecharm_cpp {
+namespace dialogReviveCharm_cpp {
 constexpr double kWidth = 2200, kYOptions = 200, kWidthOption = 560, kHeightOption = 820;
 }
 
 DialogReviveCharm::DialogReviveCharm(Autocleaner* owner, MavReviveCharm* mav)
-    : DialogView(owner, KstyleDialog::Standard, nullptr, dialogrevivecharm_cpp::kWidth,
-                 dialogrevivecharm_cpp::kYOptions + dialogrevivecharm_cpp::kHeightOption, LS("qy.charm_revive.title")),
+    : DialogView(owner, KstyleDialog::Standard, nullptr, dialogReviveCharm_cpp::kWidth,
+                 dialogReviveCharm_cpp::kYOptions + dialogReviveCharm_cpp::kHeightOption, LS("qy.charm_revive.title")),
       m_mav(mav) {
-  using namespace dialogrevivecharm_cpp;
+  using namespace dialogReviveCharm_cpp;
   ViewPlayerMeMoney::addToDialog(this, false, true);
   spriteContent()->addChild(
       m_labelMessage = mkLabel({}, KstyleText::BodyLarge->clone().centerXY().finish(), kWidth, kYOptions - 30));
@@ -41,7 +41,7 @@ DialogReviveCharm::DialogReviveCharm(Autocleaner* owner, MavReviveCharm* mav)
 }
 
 Ref<DisplayObject> DialogReviveCharm::mkOption(const Revive& revive) {
-  using namespace dialogrevivecharm_cpp;
+  using namespace dialogReviveCharm_cpp;
   auto card = make<SpriteRow>(this);
   card->addChild(KstyleGame::mkCard(card, kWidthOption, kHeightOption));
   bool fRecommended = m_mav->fRecommended(revive);

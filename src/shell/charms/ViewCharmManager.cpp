@@ -14,7 +14,7 @@
 
 namespace shell {
 
-namespace viewcharmmanager_cpp {
+namespace viewCharmManager_cpp {
 
 constexpr int32_t kcolumn = 5;
 constexpr double kHeightCard = 700, kHeightFooter = 130, kGap = 16;
@@ -75,7 +75,7 @@ class ViewCard : public SpriteView {
   MavTabMyCharms::Kaction m_kaction{};
 };
 
-}  // namespace viewcharmmanager_cpp
+}  // namespace viewCharmManager_cpp
 
 ViewCharmManager::ViewCharmManager(Autocleaner* owner, MavCharmManager* mav, double width, double height,
                                    const Callback<void()>& functionClose)
@@ -106,7 +106,7 @@ ViewCharmManager::ViewCharmManager(Autocleaner* owner, MavCharmManager* mav, dou
 }
 
 void ViewCharmManager::onCharms() {
-  using namespace viewcharmmanager_cpp;
+  using namespace viewCharmManager_cpp;
   MavTabMyCharms* mav = m_mav->mavTabMyCharms;
   if (!mav->rgcharm()) return;
   m_pageCharms->removeChildren(true);

@@ -21,7 +21,7 @@
 
 namespace shell {
 
-namespace viewequippedcharms_cpp {
+namespace viewEquippedCharms_cpp {
 constexpr double kGap = 12, kLengthFavors = 150;
 }
 
@@ -142,7 +142,7 @@ class ViewEquippedCharms::ViewSlot : public ViewArea {
 
 ViewEquippedCharms::ViewEquippedCharms(Autocleaner* owner, MavShellZV* mav, const Rect& rect, bool fVertical)
     : ViewArea(owner, rect.width, rect.height), m_mav(mav), m_fVertical(fVertical) {
-  using namespace viewequippedcharms_cpp;
+  using namespace viewEquippedCharms_cpp;
   setPosition(rect.x, rect.y);
   auto addButton = [&](const Ref<StyleButton>& style, const char* txname, const FString& st, const Rect& rect,
                        const Clicked& functionClick) {
@@ -168,7 +168,7 @@ ViewEquippedCharms::ViewEquippedCharms(Autocleaner* owner, MavShellZV* mav, cons
 }
 
 Rect ViewEquippedCharms::rcSlot(int32_t islot) const {
-  using namespace viewequippedcharms_cpp;
+  using namespace viewEquippedCharms_cpp;
   double step = std::floor(((m_fVertical ? height() : width()) - kLengthFavors) / MavEquippedCharms::ccharmMaxEquip);
   return m_fVertical ? Rect{0, islot * step, width(), step - kGap} : Rect{islot * step, 0, step - kGap, height()};
 }

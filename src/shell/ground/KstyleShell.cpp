@@ -7,7 +7,7 @@
 
 namespace shell {
 
-namespace kstyleshell_cpp {
+namespace kstyleShell_cpp {
 
 BuilderStyleButtonTx button(const std::string& folder) {
   return buildTextured(folder + "/")
@@ -16,17 +16,17 @@ BuilderStyleButtonTx button(const std::string& folder) {
       .centerXY();
 }
 
-}  // namespace kstyleshell_cpp
+}  // namespace kstyleShell_cpp
 
 #define ROW(Style, name, ...)                           \
   constinit const StyleRow<Style> KstyleShell::name {   \
     []() -> Ref<Style> { return __VA_ARGS__.finish(); } \
   }
 
-ROW(StyleButton, Tile, kstyleshell_cpp::button("shell_new/buttons/coingems"));
-ROW(StyleButton, Display, kstyleshell_cpp::button("shell_new/buttons/display"));
-ROW(StyleButton, Call, kstyleshell_cpp::button("shell_new/buttons/save_character"));
-ROW(StyleButton, Collect, kstyleshell_cpp::button("shared/ui/buttons/buy"));
+ROW(StyleButton, Tile, kstyleShell_cpp::button("shell_new/buttons/coingems"));
+ROW(StyleButton, Display, kstyleShell_cpp::button("shell_new/buttons/display"));
+ROW(StyleButton, Call, kstyleShell_cpp::button("shell_new/buttons/save_character"));
+ROW(StyleButton, Collect, kstyleShell_cpp::button("shared/ui/buttons/buy"));
 
 ROW(StyleText, Title, KstyleText::H2->clone().color(kGold));
 ROW(StyleText, Name, KstyleText::B1->clone());
@@ -37,7 +37,7 @@ ROW(StyleMenu, Menu,
     StyleMenu::build()
         .xLabel(170)
         .txnameDivider("features/main_menu/frames/divider")
-        .styleButton(kstyleshell_cpp::button("features/main_menu/buttons/listitem")
+        .styleButton(kstyleShell_cpp::button("features/main_menu/buttons/listitem")
                          .slice(Slice9(20, 20, 20, 20))
                          .styleText(KstyleText::B1)
                          .heightDefault(124)

@@ -8,7 +8,7 @@
 #include "testing/Owner.h"
 
 namespace shell {
-namespace mavcomponentmavtest_cpp {
+namespace mavComponentMavTest_cpp {
 
 struct MavTab : Mav {
   MavTab(Autocleaner* owner, bool fGems) : Mav(owner), fGems(fGems) {}
@@ -82,5 +82,5 @@ TEST_F(Holder, BuildsWithTheLastConfigurationBeforeTheArrival) {
   EXPECT_FALSE(dynamic_cast<MavTab*>(holder->mav().get()));
 }
 
-}  // namespace mavcomponentmavtest_cpp
+}  // namespace mavComponentMavTest_cpp
 }  // namespace shell

@@ -13,7 +13,7 @@
 
 namespace shell {
 
-namespace playerviews_cpp {
+namespace playerViews_cpp {
 
 constexpr double kHeightBar = 40, kHeightLevel = 132;
 
@@ -21,7 +21,7 @@ void align(DisplayObject* dob, Krefpt krefptX, double width) {
   Layr::alignX(krefptX, krefptX == Krefpt::Center ? width / 2 : 0, dob);
 }
 
-}  // namespace playerviews_cpp
+}  // namespace playerViews_cpp
 
 ViewHeadshotMe::ViewHeadshotMe(Autocleaner* owner, double size)
     : ViewHeadshot(owner, Pcache::playerMe()->url(), Pcache::playerMe()->versionImage(), size) {
@@ -42,18 +42,18 @@ void ViewNameMe::update() {
   m_label->setSt(Pcache::playerMe()->name());
   m_label->setScale(1);
   HelperDob::shrinkToFit(m_label, width(), -1);
-  playerviews_cpp::align(m_label, m_krefptX, width());
+  playerViews_cpp::align(m_label, m_krefptX, width());
   Layr::centerY(height() / 2, m_label);
 }
 
 ViewLevelMe::ViewLevelMe(Autocleaner* owner, double width, Krefpt krefptX)
-    : ViewArea(owner, width, playerviews_cpp::kHeightLevel),
+    : ViewArea(owner, width, playerViews_cpp::kHeightLevel),
       m_label(mkLabel(FString::Empty, KstyleShell::Title->clone().size(62).finish())),
-      m_fill(mkSlice("shell_new/frames/level_fill", Slice3(18, 18), playerviews_cpp::kHeightBar,
-                     playerviews_cpp::kHeightBar)),
+      m_fill(mkSlice("shell_new/frames/level_fill", Slice3(18, 18), playerViews_cpp::kHeightBar,
+                     playerViews_cpp::kHeightBar)),
       m_krefptX(krefptX) {
   addChild(m_label);
-  Ref<SpriteSlice> gutter = mkSlice("shell_new/frames/level_bg", Slice3(18, 18), width, playerviews_cpp::kHeightBar);
+  Ref<SpriteSlice> gutter = mkSlice("shell_new/frames/level_bg", Slice3(18, 18), width, playerViews_cpp::kHeightBar);
   Layr::alignY(Krefpt::Bottom, height(), {gutter, m_fill}, this);
   PlayerMe* playerMe = Pcache::playerMe();
   subscribe(playerMe, playerMe->prop_level, {this, &ViewLevelMe::onLevel}, true);
@@ -63,11 +63,11 @@ ViewLevelMe::ViewLevelMe(Autocleaner* owner, double width, Krefpt krefptX)
 
 void ViewLevelMe::onLevel() {
   m_label->setSt(LS("qy.shell.level", Pcache::playerMe()->level()));
-  playerviews_cpp::align(m_label, m_krefptX, width());
+  playerViews_cpp::align(m_label, m_krefptX, width());
 }
 
 void ViewLevelMe::onProgress() {
-  using playerviews_cpp::kHeightBar;
+  using playerViews_cpp::kHeightBar;
   double pct = std::clamp(Pcache::playerMe()->pctToNextLevel(), 0., 1.);
   m_fill->setVisible(pct > 0);
   if (m_tweener) m_tweener->dispose();

@@ -7,7 +7,7 @@
 
 namespace shell {
 
-namespace mavcheatcoinsandgems_cpp {
+namespace mavCheatCoinsAndGems_cpp {
 
 void changeCoins(double dcoin) {
   dcoin = std::max(dcoin, -Pcache::playerMe()->coinBalance());
@@ -21,14 +21,14 @@ void changeGems(int32_t dgem) {
   Pcache::playerMe()->adjustGemBalance(dgem);
 }
 
-}  // namespace mavcheatcoinsandgems_cpp
+}  // namespace mavCheatCoinsAndGems_cpp
 
 #define CHEATS(currency, name, amount)                            \
   void MavCheatCoinsAndGems::command_add##currency##name() {      \
-    mavcheatcoinsandgems_cpp::change##currency(amount);           \
+    mavCheatCoinsAndGems_cpp::change##currency(amount);           \
   }                                                               \
   void MavCheatCoinsAndGems::command_subtract##currency##name() { \
-    mavcheatcoinsandgems_cpp::change##currency(-amount);          \
+    mavCheatCoinsAndGems_cpp::change##currency(-amount);          \
   }
 
 CHEATS(Coins, 1K, 1e3)

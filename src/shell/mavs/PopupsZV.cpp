@@ -10,7 +10,7 @@
 
 namespace shell {
 
-namespace popupszv_cpp {
+namespace popupsZV_cpp {
 
 struct SreqUserFeedback : SreqInfo<MsgTag::kTagMessageUserFeedback, Sretval> {
   explicit SreqUserFeedback(int32_t kreport) { msg.addInteger(Tag::kTagType, kreport); }
@@ -32,7 +32,7 @@ void leave() {
   HelperBrowser::navigateTo(URLs::urlMain() + "../zv/members?env=home&switchUI=true");
 }
 
-}  // namespace popupszv_cpp
+}  // namespace popupsZV_cpp
 
 MavHotelfloorUnlocked::MavHotelfloorUnlocked(Autocleaner* owner, const Hotelfloor* hotelfloor,
                                              const Callback<void()>& functionClose)
@@ -72,7 +72,7 @@ void MavSwitchToVellum9::command_uncheckFeatureMissing() {
 }
 
 void MavSwitchToVellum9::command_switch() {
-  using namespace popupszv_cpp;
+  using namespace popupsZV_cpp;
   SreqUserFeedback sreq(1);
   sreq.addAnswer(1, fFeatureBroken() || !stFeatureBroken().empty(), text(stFeatureBroken(), ";", diagnostics()));
   sreq.addAnswer(2, fFeatureMissing() || !stFeatureMissing().empty(), stFeatureMissing());

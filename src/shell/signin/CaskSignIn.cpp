@@ -21,7 +21,7 @@
 
 namespace shell {
 
-namespace casksignin_cpp {
+namespace caskSignIn_cpp {
 
 Ktrackfunnel funnelOf(const SignInEntry& entry) {
   if (entry.fGoToChooseCharacter || entry.fGoToGenderOnly) return Ktrackfunnel::NoPlay;
@@ -85,7 +85,7 @@ class ViewSignIn : public SpriteView {
   bool m_fManifests = false;
 };
 
-}  // namespace casksignin_cpp
+}  // namespace caskSignIn_cpp
 
 Ref<Cancellable> CaskSignIn::buildGlazeSprite(double width, double height,
                                               const ComponentView::Built& functionCallback) {
@@ -93,7 +93,7 @@ Ref<Cancellable> CaskSignIn::buildGlazeSprite(double width, double height,
   return buildViewWithAssets(nullptr, {},
                              {this,
                               [](CaskSignIn* cask, double width, double height) -> Ref<SpriteXAbstract> {
-                                return make<casksignin_cpp::ViewSignIn>(cask, width, height);
+                                return make<caskSignIn_cpp::ViewSignIn>(cask, width, height);
                               },
                               width, height},
                              functionCallback);

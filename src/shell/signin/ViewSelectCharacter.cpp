@@ -14,7 +14,7 @@
 
 namespace shell {
 
-namespace viewselectcharacter_cpp {
+namespace viewSelectCharacter_cpp {
 
 class DialogFulfillNew : public DialogFulfillBase {
  public:
@@ -55,7 +55,7 @@ Ref<Button> mkFigure(SpriteXAbstract* sprite, int32_t bodyType, int32_t idesign,
   return sprite->mkButton(style, image, width, height, functionClick);
 }
 
-}  // namespace viewselectcharacter_cpp
+}  // namespace viewSelectCharacter_cpp
 
 ViewSelectCharacter::ViewSelectCharacter(Autocleaner* autocleanerParent, ViewSignInUI* screen, double width,
                                          double height)
@@ -66,7 +66,7 @@ ViewSelectCharacter::ViewSelectCharacter(Autocleaner* autocleanerParent, ViewSig
   for (int32_t i = 0; i < 2 * HelperSignUp::kCdesign; ++i) {
     // Women and men alternate like the squares of a chessboard.
     int32_t bodyType = (i + i / ccol) % 2 ? HelperSignUp::kBodyTypeMale : HelperSignUp::kBodyTypeFemale;
-    rgbutton.push_back(viewselectcharacter_cpp::mkFigure(this, bodyType, i / 2, dxCell - duGap, dyCell - duGap,
+    rgbutton.push_back(viewSelectCharacter_cpp::mkFigure(this, bodyType, i / 2, dxCell - duGap, dyCell - duGap,
                                                          {this, &ViewSelectCharacter::onChosen, bodyType, i / 2}));
   }
   Layr::gridH(int32_t(width - ccol * dxCell + duGap) / 2, 260, ccol, dxCell, dyCell, rgbutton, Krefpt::Left,
@@ -79,9 +79,9 @@ void ViewSelectCharacter::onChosen(int32_t bodyType, int32_t idesign, Triggering
   int32_t idAvatarDesign = HelperSignUp::idAvatarDesign(bodyType, idesign);
   if (m_screen->entry().fSignUpWithName || m_screen->entry().fSignUpFull) {
     Ktrackloginstep::NameRequested.track();
-    m_dialogFulfill = make<viewselectcharacter_cpp::DialogFulfillNew>(this, m_screen);
+    m_dialogFulfill = make<viewSelectCharacter_cpp::DialogFulfillNew>(this, m_screen);
     m_dialogFulfill->setCharacter(bodyType, idAvatarDesign);
-    Ref<ImageX> figure = m_dialogFulfill->mkImage(viewselectcharacter_cpp::txnameFigure(bodyType, idesign));
+    Ref<ImageX> figure = m_dialogFulfill->mkImage(viewSelectCharacter_cpp::txnameFigure(bodyType, idesign));
     figure->setScale(800 / figure->height());
     m_dialogFulfill->showFigure(figure);
     subscribeTrig(m_dialogFulfill, m_dialogFulfill->trig_close, {this, &ViewSelectCharacter::hideFulfillCharacter});
@@ -121,7 +121,7 @@ DialogChooseGender::DialogChooseGender(Autocleaner* autocleanerParent, ViewSignI
   for (auto [bodyType, stkey] : {std::pair{HelperSignUp::kBodyTypeFemale, "qy.login.gender.female"},
                                  {HelperSignUp::kBodyTypeMale, "qy.login.gender.male"}}) {
     auto button =
-        viewselectcharacter_cpp::mkFigure(this, bodyType, 0, 500, 800, {this, &DialogChooseGender::onChosen, bodyType});
+        viewSelectCharacter_cpp::mkFigure(this, bodyType, 0, 500, 800, {this, &DialogChooseGender::onChosen, bodyType});
     auto label = mkLabel(LS(stkey), KstyleText::BodyLarge);
     Layr::listV(Krefpt::Top, 0, {button, 20, label}, spriteContent());
     Layr::centerX(x + 250, {button, label});

@@ -11,7 +11,7 @@
 #include "testing/Owner.h"
 
 namespace shell {
-namespace layerstest_cpp {
+namespace layersTest_cpp {
 
 struct Layering : testing::Test {
   Layering() {
@@ -106,5 +106,5 @@ TEST_F(Layering, StopsDrawingARoomThatIsBlack) {
   EXPECT_EQ(drawn(), "a shell");
 }
 
-}  // namespace layerstest_cpp
+}  // namespace layersTest_cpp
 }  // namespace shell

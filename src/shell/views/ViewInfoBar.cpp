@@ -20,7 +20,7 @@
 
 namespace shell {
 
-namespace viewinfobar_cpp {
+namespace viewInfoBar_cpp {
 
 // An amount beside its sign, which opens a menu. The digits shrink when there are many, and are cut short when there
 // are too many.
@@ -76,11 +76,11 @@ class ViewBalance : public ViewButtonMenu {
   const Point m_ptMenu;
 };
 
-}  // namespace viewinfobar_cpp
+}  // namespace viewInfoBar_cpp
 
 ViewInfoBar::ViewInfoBar(Autocleaner* owner, MavShell* mav, const Frame& frame)
     : ViewArea(owner, frame.rcInfoBar().width, frame.rcInfoBar().height), fVertical(!frame.fInfoBarOnTop()) {
-  using viewinfobar_cpp::ViewBalance;
+  using viewInfoBar_cpp::ViewBalance;
   setPosition(frame.rcInfoBar().x, frame.rcInfoBar().y);
   addSaveGuest(mav, frame.rcButtonProfile().moved(-x(), -y()));
   addLevel(mav, fVertical ? Rect{20, 270, 440, 200} : Rect{460, 24, 400, 220});

@@ -10,7 +10,7 @@ namespace app {
 
 using platform::Xml;
 
-namespace wreqpayment_cpp {
+namespace wreqPayment_cpp {
 
 // The player reads the error. Without an answer it is that of the key.
 Xml parse(const std::string& stAnswer, std::optional<std::string>& stError, std::string_view stkeyUnanswered) {
@@ -24,11 +24,11 @@ Xml parse(const std::string& stAnswer, std::optional<std::string>& stError, std:
   }
 }
 
-}  // namespace wreqpayment_cpp
+}  // namespace wreqPayment_cpp
 
 WretvalInitiatePaymentStandAlone::WretvalInitiatePaymentStandAlone(Wreq* wreq, const std::string& stAnswer)
     : Wretval(wreq) {
-  Xml xml = wreqpayment_cpp::parse(stAnswer, stError, "qy.payment_center.error.unreachable");
+  Xml xml = wreqPayment_cpp::parse(stAnswer, stError, "qy.payment_center.error.unreachable");
   if (stError) return;
   stOrderId = xml["orderID"].text();
   if (xml["statusCode"].text() != "1") {
@@ -48,7 +48,7 @@ WreqInitiatePaymentStandAlone::WreqInitiatePaymentStandAlone(int32_t productId, 
 }
 
 WretvalCompleteMobilePurchase::WretvalCompleteMobilePurchase(Wreq* wreq, const std::string& stAnswer) : Wretval(wreq) {
-  Xml xml = wreqpayment_cpp::parse(stAnswer, stError, "qy.payment_center.error.store_unconfirmed");
+  Xml xml = wreqPayment_cpp::parse(stAnswer, stError, "qy.payment_center.error.store_unconfirmed");
   if (stError) return;
   fAnswered = !xml["status"].fNone();
   std::string stStatus = xml["status"].text();

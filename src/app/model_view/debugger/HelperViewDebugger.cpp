@@ -6,7 +6,7 @@
 
 namespace app {
 
-namespace helperviewdebugger_cpp {
+namespace helperViewDebugger_cpp {
 
 Weak<glaze::DisplayObject> panel;
 
@@ -18,10 +18,10 @@ void onLoaded(SpriteDebugContainer* container, const KeptValue& debugmav, Compon
   HelperGlazeInit::instance()->setFSplitScreen(true);
 }
 
-}  // namespace helperviewdebugger_cpp
+}  // namespace helperViewDebugger_cpp
 
 bool HelperViewDebugger::fShowingMav() {
-  return helperviewdebugger_cpp::panel;
+  return helperViewDebugger_cpp::panel;
 }
 
 void HelperViewDebugger::showRoot() {
@@ -30,11 +30,11 @@ void HelperViewDebugger::showRoot() {
 
 void HelperViewDebugger::showDebugmav(const Value& debugmav) {
   Kcomponent::ViewDebugger.load(
-      {SpriteDebugContainer::instance(), &helperviewdebugger_cpp::onLoaded, KeptValue(debugmav)});
+      {SpriteDebugContainer::instance(), &helperViewDebugger_cpp::onLoaded, KeptValue(debugmav)});
 }
 
 void HelperViewDebugger::removeCurrent() {
-  if (Ref<glaze::DisplayObject> panel = std::exchange(helperviewdebugger_cpp::panel, nullptr).get()) {
+  if (Ref<glaze::DisplayObject> panel = std::exchange(helperViewDebugger_cpp::panel, nullptr).get()) {
     panel->removeFromParent(true);
   }
 }

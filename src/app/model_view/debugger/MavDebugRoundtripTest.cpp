@@ -9,7 +9,7 @@
 
 namespace app {
 
-namespace mavdebugroundtriptest_cpp {
+namespace mavDebugRoundtripTest_cpp {
 
 struct Tracker : MavDebugRoundtrip {
   Tracker() : MavDebugRoundtrip(nullptr) {}
@@ -51,6 +51,6 @@ TEST(Roundtrip, ARecordThatLeftTheListLivesOnlyWhileItIsAwaited) {
   EXPECT_FALSE(answered || cancelled);
 }
 
-}  // namespace mavdebugroundtriptest_cpp
+}  // namespace mavDebugRoundtripTest_cpp
 
 }  // namespace app

@@ -16,7 +16,7 @@
 
 namespace app {
 
-namespace mavbuyitemtest_cpp {
+namespace mavBuyItemTest_cpp {
 
 using testing::Calls;
 
@@ -186,6 +186,6 @@ TEST(MavBuyItem, aJackpotOfferPaysOnce) {
   shop.expectBelongingsAgree();
 }
 
-}  // namespace mavbuyitemtest_cpp
+}  // namespace mavBuyItemTest_cpp
 
 }  // namespace app

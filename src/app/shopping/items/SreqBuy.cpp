@@ -11,7 +11,7 @@
 
 namespace app {
 
-namespace sreqbuy_cpp {
+namespace sreqBuy_cpp {
 
 // The row that stands for the gift in the receiver's profile.
 constexpr int32_t kItemidDummyGift = 2026496;
@@ -25,7 +25,7 @@ void addReceiver(MessageBody& msg, const OptionsBuyItem& options) {
   msg.addInteger(Tag::kDBGift, options.fGift() ? std::max(0, options.playerReceiving->userid()) : 0);
 }
 
-}  // namespace sreqbuy_cpp
+}  // namespace sreqBuy_cpp
 
 SretvalBuy::SretvalBuy(const Sretval& sretval, std::string_view stDescription)
     : Sretval(sretval), kserror(msgbody.getKserror()) {
@@ -37,8 +37,8 @@ SretvalBuy::SretvalBuy(const Sretval& sretval, std::string_view stDescription)
 }
 
 SreqBuyItems::SreqBuyItems(const OptionsBuyItem& options) {
-  sreqbuy_cpp::addArticle(msg, options);
-  sreqbuy_cpp::addReceiver(msg, options);
+  sreqBuy_cpp::addArticle(msg, options);
+  sreqBuy_cpp::addReceiver(msg, options);
   msg.addInteger(Tag::kDBCount, options.countStackable);
   msg.addBoolean(Tag::kTagTake, options.fUseImmediately);
   if (options.charmgift && options.charmgift->offerJackpot)
@@ -48,7 +48,7 @@ SreqBuyItems::SreqBuyItems(const OptionsBuyItem& options) {
 SretvalBuyItems::SretvalBuyItems(const Sretval& sretval) : SretvalBuy(sretval, "SretvalBuyItems") {
   if (!fSuccess(kserror)) return;
   for (const MessageBody& row : msgbody.getChildren(Tag::kDBItems)) {
-    if (row.getInteger(Tag::kDBItemID) != sreqbuy_cpp::kItemidDummyGift) {
+    if (row.getInteger(Tag::kDBItemID) != sreqBuy_cpp::kItemidDummyGift) {
       rgrank.push_back(row.getInteger(Tag::kDBRank));
     } else if (std::exchange(rankDummyGift, row.getInteger(Tag::kDBRank))) {
       Output::error("SretvalBuyItems", "Why are we receiving more than one dummy gift?  Not expected.");
@@ -59,7 +59,7 @@ SretvalBuyItems::SretvalBuyItems(const Sretval& sretval) : SretvalBuy(sretval, "
 }
 
 SreqBuyCharm::SreqBuyCharm(const OptionsBuyItem& options) {
-  sreqbuy_cpp::addArticle(msg, options);
+  sreqBuy_cpp::addArticle(msg, options);
   msg.addInteger(Tag::kDBGems, options.def->gemBuyPrice);
 }
 
@@ -73,8 +73,8 @@ SretvalBuyCharm::SretvalBuyCharm(const Sretval& sretval) : SretvalBuy(sretval, "
 }
 
 SreqBuyOutfit::SreqBuyOutfit(const OptionsBuyItem& options) {
-  sreqbuy_cpp::addArticle(msg, options);
-  sreqbuy_cpp::addReceiver(msg, options);
+  sreqBuy_cpp::addArticle(msg, options);
+  sreqBuy_cpp::addReceiver(msg, options);
   msg.addString(Tag::kDBName, options.def->name.toString());
   msg.addByteArray(Tag::kDBChangeImage, options.bitmapdataOutfit ? platform::writePng(*options.bitmapdataOutfit) : "");
   for (int32_t itemid : options.rgitemidOutfit) msg.createChild(Tag::kDBItems).addInteger(Tag::kDBItemID, itemid);

@@ -13,15 +13,15 @@
 
 namespace app {
 
-namespace viewbuyitem_cpp {
+namespace viewBuyItem_cpp {
 constexpr double kWidth = 1600, kHeight = 520, kXText = kHeight + 60;
 }
 
 ViewBuyItem::ViewBuyItem(Autocleaner* owner, MavBuyItem* mav)
-    : DialogView(owner, KstyleDialog::Standard, nullptr, viewbuyitem_cpp::kWidth, viewbuyitem_cpp::kHeight,
+    : DialogView(owner, KstyleDialog::Standard, nullptr, viewBuyItem_cpp::kWidth, viewBuyItem_cpp::kHeight,
                  mav->options.def->name),
       m_mav(mav) {
-  using namespace viewbuyitem_cpp;
+  using namespace viewBuyItem_cpp;
   const DefItemShop* def = mav->options.def;
   bool fRated = def->kitemcat == Kitemcat::Charm || def->kitemtype->fFoodBox();
   auto frame = make<SpriteRow>(this);

@@ -8,7 +8,7 @@
 
 namespace app {
 
-namespace dialogquickshop_cpp {
+namespace dialogQuickshop_cpp {
 
 constexpr int32_t kcolumn = 4;
 constexpr double kSizeTile = 440, kGap = 16;
@@ -23,17 +23,17 @@ void fillTile(MavQuickshop* mav, SpriteRow* row, DefItemShop* def, double width,
                                         Callback<void(DefItemShop*)>{mav, &MavQuickshop::doItemPurchase}));
 }
 
-}  // namespace dialogquickshop_cpp
+}  // namespace dialogQuickshop_cpp
 
 DialogQuickshop::DialogQuickshop(Autocleaner* owner, MavQuickshop* mav)
     : DialogView(owner, KstyleDialog::Standard, nullptr,
-                 dialogquickshop_cpp::kcolumn * dialogquickshop_cpp::kSizeTile + KstyleGame::dxScrollbar,
-                 dialogquickshop_cpp::height(mav->options), mav->options.stTitle, false) {
+                 dialogQuickshop_cpp::kcolumn * dialogQuickshop_cpp::kSizeTile + KstyleGame::dxScrollbar,
+                 dialogQuickshop_cpp::height(mav->options), mav->options.stTitle, false) {
   subscribe(mav, mav->prop_rgdefItem, {this, &DialogQuickshop::onDefs, mav}, true);
 }
 
 void DialogQuickshop::onDefs(MavQuickshop* mav) {
-  using namespace dialogquickshop_cpp;
+  using namespace dialogQuickshop_cpp;
   Container* content = spriteContent();
   content->removeChildren(true);
   if (!mav->rgdefItem()) return content->addChild(KstyleGame::mkSpinner(this, widthContent(), heightContent()));

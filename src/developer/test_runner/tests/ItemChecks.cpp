@@ -15,7 +15,7 @@
 
 namespace developer {
 
-namespace itemchecks_cpp {
+namespace itemChecks_cpp {
 
 using Items = std::vector<Ref<Item>>;
 
@@ -117,7 +117,7 @@ class FittingRoom {
   Items m_rgitemBefore;
 };
 
-}  // namespace itemchecks_cpp
+}  // namespace itemChecks_cpp
 
 Steps AutotestActionsEquipCharms(Autotest& test) {
   using Kaction = MavTabMyCharms::Kaction;
@@ -133,14 +133,14 @@ Steps AutotestActionsEquipCharms(Autotest& test) {
   test.require(!rgcharm.empty(), "The player has no charm to wear");
   for (Charm* charm : rgcharm) {
     bool fEquipped = charm->fEquipped();
-    co_await itemchecks_cpp::setEquipped(test, mav, charm, !fEquipped);
-    co_await itemchecks_cpp::setEquipped(test, mav, charm, fEquipped);
+    co_await itemChecks_cpp::setEquipped(test, mav, charm, !fEquipped);
+    co_await itemChecks_cpp::setEquipped(test, mav, charm, fEquipped);
   }
   test.mavShell->command_closeCharmManager();
 }
 
 Steps AutotestActionsBuyPartyFavor(Autotest& test) {
-  using namespace itemchecks_cpp;
+  using namespace itemChecks_cpp;
   co_await openDialog(test, Kcomponent::FoodStore, {test.mavShell, &MavShellZV::command_openFoodStore});
   auto mav = mavOf<food_store::MavFoodStore>(test, Kcomponent::FoodStore);
   co_await test.waitField(mav, "rgdefForSale");
@@ -155,7 +155,7 @@ Steps AutotestActionsBuyPartyFavor(Autotest& test) {
 }
 
 Steps AutotestActionsBuyCharm(Autotest& test) {
-  using namespace itemchecks_cpp;
+  using namespace itemChecks_cpp;
   test.mavShell->command_openCharmStore();
   Ref<MavComponentMav> holder = held(test.mavShell->mavCharmManager())->mavTabCharmStore->holder;
   co_await test.waitField(holder, "mav");
@@ -173,7 +173,7 @@ Steps AutotestActionsBuyCharm(Autotest& test) {
 }
 
 Steps AutotestBuyAllOutfits(Autotest& test) {
-  using namespace itemchecks_cpp;
+  using namespace itemChecks_cpp;
   using namespace outfit_store;
   auto outfits = make<Reply<MvectorOutfit_RO*>>();
   CacheOutfits::getOutfits(&test, outfits->callback());
@@ -206,12 +206,12 @@ Steps AutotestBuyAllOutfits(Autotest& test) {
 }
 
 Steps AutotestEquipEachItem(Autotest& test) {
-  itemchecks_cpp::FittingRoom room(test);
+  itemChecks_cpp::FittingRoom room(test);
   co_await room.enter();
   test.require(!room.rgitemWearable.empty(), "The player owns no clothes");
   for (const Ref<Item>& item : room.rgitemWearable) {
     room.avatar->takeOffItem(item);
-    itemchecks_cpp::Items rgitem{item};
+    itemChecks_cpp::Items rgitem{item};
     co_await room.wear(rgitem);
     // Who drives wears no gloves.
     if (item->def->dbvalueLocation == "vehi") room.avatar->takeOffItem(item);
@@ -225,10 +225,10 @@ Steps AutotestPhotographEachOutfit(Autotest& test) {
   co_await outfits->come(test, "the player's outfits");
   const std::vector<Ref<Outfit>> rgoutfit = outfits->value->vectorClone();
   test.require(!rgoutfit.empty(), "The player has no outfit");
-  itemchecks_cpp::FittingRoom room(test);
+  itemChecks_cpp::FittingRoom room(test);
   co_await room.enter();
   for (Outfit* outfit : rgoutfit) {
-    auto items = make<Reply<const itemchecks_cpp::Items&>>();
+    auto items = make<Reply<const itemChecks_cpp::Items&>>();
     outfit->getItems(&test, items->callback());
     co_await items->come(test, "the pieces of an outfit");
     co_await room.wearOnly(items->value);

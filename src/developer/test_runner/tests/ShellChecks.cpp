@@ -4,7 +4,7 @@
 
 namespace developer {
 
-namespace shellchecks_cpp {
+namespace shellChecks_cpp {
 
 constexpr int32_t cphotoInAlbum = 20;
 
@@ -17,7 +17,7 @@ void selectTab(MavAccountCenter* mav, const Ref<MavTab>& mavTab) {
   }
 }
 
-}  // namespace shellchecks_cpp
+}  // namespace shellChecks_cpp
 
 Steps AutotestScreenShot(Autotest& test) {
   test.mavShell->command_openCamera();
@@ -28,7 +28,7 @@ Steps AutotestScreenShot(Autotest& test) {
 }
 
 Steps AutotestTakeMaxPhotos(Autotest& test) {
-  for (int32_t i = 0; i < shellchecks_cpp::cphotoInAlbum; ++i) co_await takePhoto(test);
+  for (int32_t i = 0; i < shellChecks_cpp::cphotoInAlbum; ++i) co_await takePhoto(test);
 }
 
 Steps AutotestSettingNavigation(Autotest& test) {
@@ -51,7 +51,7 @@ Steps AutotestSettingNavigation(Autotest& test) {
   std::vector<Callback<void()>> rgselect;
   for (auto tab :
        {&M::mavTabAccountSettings, &M::mavTabEmailSettings, &M::mavTabGameSettings, &M::mavTabSharingSettings}) {
-    rgselect.push_back({mav.get(), &shellchecks_cpp::selectTab, mav.get()->*tab});
+    rgselect.push_back({mav.get(), &shellChecks_cpp::selectTab, mav.get()->*tab});
   }
   co_await test.executeFunctionVector(rgselect);
   for (const Form& form : kForms) {

@@ -11,7 +11,7 @@
 
 namespace developer {
 
-namespace dialogtestrunner_cpp {
+namespace dialogTestRunner_cpp {
 
 class ViewAutotestEntry : public SpriteView {
  public:
@@ -36,7 +36,7 @@ void fillRow(DialogTestRunner*, SpriteRow* row, MavAutotest* mav, double width, 
   row->addChild(make<ViewAutotestEntry>(row, mav, width, height));
 }
 
-}  // namespace dialogtestrunner_cpp
+}  // namespace dialogTestRunner_cpp
 
 DialogTestRunner::DialogTestRunner(Autocleaner* autocleanerParent, MavTestRunner* mav)
     : DialogView(autocleanerParent, KstyleDialog::Standard, nullptr, 2000, 1500, FS("Automated Tests")), m_mav(mav) {
@@ -45,7 +45,7 @@ DialogTestRunner::DialogTestRunner(Autocleaner* autocleanerParent, MavTestRunner
       StyleListbox::build().styleScrollbar(style()->styleScrollbar()).alphaBackground(0).duMainSpacing(10).finish();
   auto listbox = make<ListboxLazy>(this, styleList, widthContent(), heightContent(), 50);
   listbox->syncSimple<MavAutotest>(mav->rgmavAutotest(), widthContent() - 80, 150,
-                                   {this, &dialogtestrunner_cpp::fillRow});
+                                   {this, &dialogTestRunner_cpp::fillRow});
   spriteContent()->addChild(listbox);
   addCancelButton(FS("Close"));
   subscribe(mav, mav->prop_fTestInProcess, {this, &DialogTestRunner::onTestInProcess});

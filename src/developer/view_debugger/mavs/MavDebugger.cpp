@@ -9,7 +9,7 @@
 
 namespace developer {
 
-namespace mavdebugger_cpp {
+namespace mavDebugger_cpp {
 
 // Some accessors hold only in some states. What they throw is shown in their place, and opens no panel.
 KeptValue read(const Type::Accessor& accessor, const Value& object, std::string& stFailure) {
@@ -24,7 +24,7 @@ KeptValue read(const Type::Accessor& accessor, const Value& object, std::string&
   return value;
 }
 
-}  // namespace mavdebugger_cpp
+}  // namespace mavDebugger_cpp
 
 MavDebugger::MavDebugger(MavDebugger* mavParent, const Value& debugmav)
     : Mav(mavParent), m_mavParent(mavParent), m_debugmav(debugmav), m_type(Type::fromInstance(debugmav)) {}
@@ -34,7 +34,7 @@ std::string MavDebugger::stHint() const {
     auto accessor = std::ranges::find(m_type->rgaccessor, name, &Type::Accessor::name);
     std::string stFailure;
     if (accessor == m_type->rgaccessor.end()) continue;
-    return withoutSecrets(mavdebugger_cpp::read(*accessor, debugmav(), stFailure).value().toString());
+    return withoutSecrets(mavDebugger_cpp::read(*accessor, debugmav(), stFailure).value().toString());
   }
   return {};
 }
@@ -57,7 +57,7 @@ void MavDebugger::parse() {
   m_rg_propertyval.clear();
   for (const Type::Accessor& accessor : m_type->rgaccessor) {
     std::string stFailure;
-    KeptValue value = mavdebugger_cpp::read(accessor, debugmav(), stFailure);
+    KeptValue value = mavDebugger_cpp::read(accessor, debugmav(), stFailure);
     m_rg_propertyval.push_back(convert(accessor.name, value.value()));
     if (!stFailure.empty()) m_rg_propertyval.back().stValue = stFailure;
   }

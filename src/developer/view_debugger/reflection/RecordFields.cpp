@@ -17,7 +17,7 @@
 
 namespace developer {
 
-namespace recordfields_cpp {
+namespace recordFields_cpp {
 
 template <class T>
 KeptValue keep(const T& value) {
@@ -127,11 +127,11 @@ constexpr Field kFields[] = {
 };
 #undef FIELD
 
-}  // namespace recordfields_cpp
+}  // namespace recordFields_cpp
 
 std::vector<Type::Accessor> Type::recordFields(const Value& object) {
   std::vector<Accessor> rgaccessor;
-  for (const recordfields_cpp::Field& field : recordfields_cpp::kFields) {
+  for (const recordFields_cpp::Field& field : recordFields_cpp::kFields) {
     if (field.fHas(object)) rgaccessor.push_back(field.accessor);
   }
   return rgaccessor;

@@ -7,7 +7,7 @@
 
 namespace developer {
 
-namespace blockstest_cpp {
+namespace blocksTest_cpp {
 
 struct Knot : BroadcastBase {
   PROPERTY_RW(int32_t, count)
@@ -102,6 +102,6 @@ TEST(ViewDebugger, OpensEachObjectOnceAndKeepsItOpenWhereItMoves) {
   EXPECT_EQ(panel->lines(), "-=Knot count=0 +next=Knot +rgknot=[2] ");
 }
 
-}  // namespace blockstest_cpp
+}  // namespace blocksTest_cpp
 
 }  // namespace developer

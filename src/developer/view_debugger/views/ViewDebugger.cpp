@@ -10,7 +10,7 @@
 
 namespace developer {
 
-namespace viewdebugger_cpp {
+namespace viewDebugger_cpp {
 
 constexpr double kSize = 18, kWidthLetter = 0.6 * kSize, kHeightLine = 22, kIndent = 20, kHeightButton = 20;
 
@@ -37,18 +37,18 @@ std::string_view takeLine(std::string_view& st, double width) {
   return stLine;
 }
 
-}  // namespace viewdebugger_cpp
+}  // namespace viewDebugger_cpp
 
 class ViewDebugger::SpriteLine : public VellumView {
  public:
   explicit SpriteLine(double width) : m_width(width) {
-    fillRect({0, 0, width, viewdebugger_cpp::kHeightLine}, 0, 0);
+    fillRect({0, 0, width, viewDebugger_cpp::kHeightLine}, 0, 0);
     for (LabelString* label : {m_toggle.get(), m_name.get(), m_value.get(), m_hint.get()}) add(label, 4, 0);
     actAsButton({this, [](SpriteLine* line, const glaze::TouchEvent& event) { line->m_functionClick(event); }});
   }
 
   void show(const DebugLine& line) {
-    using namespace viewdebugger_cpp;
+    using namespace viewDebugger_cpp;
     m_functionClick = line.functionClick;
     setUseHandCursor(bool(m_functionClick));
     m_toggle->setSt(line.stToggle);
@@ -69,10 +69,10 @@ class ViewDebugger::SpriteLine : public VellumView {
 
  private:
   const double m_width;
-  const Ref<LabelString> m_toggle = viewdebugger_cpp::courier("", 0x808080);
-  const Ref<LabelString> m_name = viewdebugger_cpp::courier("", 0xFFFFFF);
-  const Ref<LabelString> m_value = viewdebugger_cpp::courier("", 0xFFFFFF);
-  const Ref<LabelString> m_hint = viewdebugger_cpp::courier("", 0xA0A0A0);
+  const Ref<LabelString> m_toggle = viewDebugger_cpp::courier("", 0x808080);
+  const Ref<LabelString> m_name = viewDebugger_cpp::courier("", 0xFFFFFF);
+  const Ref<LabelString> m_value = viewDebugger_cpp::courier("", 0xFFFFFF);
+  const Ref<LabelString> m_hint = viewDebugger_cpp::courier("", 0xA0A0A0);
   Callback<void(const glaze::TouchEvent&)> m_functionClick;
 };
 
@@ -120,7 +120,7 @@ void ViewDebugger::scrollBy(double dy) {
 }
 
 void ViewDebugger::layOut() {
-  using namespace viewdebugger_cpp;
+  using namespace viewDebugger_cpp;
   removeChildren(true);
   setScale(stage()->window()->pixelsPerPoint());
   Rect rc{0, 0, m_width = m_rcContainer.width / scaleX(), m_rcContainer.height / scaleY()};
@@ -146,7 +146,7 @@ void ViewDebugger::layOut() {
 
 // Titles and commands are cut off at the edge; values go on in the next line.
 void ViewDebugger::rebuild() {
-  using namespace viewdebugger_cpp;
+  using namespace viewDebugger_cpp;
   m_rgline.clear();
   for (DebugLine& line : m_blockRoot->emitRoot()) {
     if (line.functionClick) {
@@ -165,7 +165,7 @@ void ViewDebugger::rebuild() {
 }
 
 void ViewDebugger::showLines() {
-  using viewdebugger_cpp::kHeightLine;
+  using viewDebugger_cpp::kHeightLine;
   std::size_t iline = std::size_t(m_dyScroll / kHeightLine);
   for (const Ref<SpriteLine>& sprite : m_rgspriteLine) {
     sprite->show(iline < m_rgline.size() ? m_rgline[iline] : DebugLine());

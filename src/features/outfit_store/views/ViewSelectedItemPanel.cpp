@@ -17,7 +17,7 @@
 
 namespace outfit_store {
 
-namespace viewselecteditempanel_cpp {
+namespace viewSelectedItemPanel_cpp {
 
 constexpr double kWidthCard = 620, kMargin = 36;
 
@@ -102,12 +102,12 @@ class ViewCard : public SpriteView {
   Ref<Button> m_buttonWish;
 };
 
-}  // namespace viewselecteditempanel_cpp
+}  // namespace viewSelectedItemPanel_cpp
 
 ViewSelectedItemPanel::ViewSelectedItemPanel(Autocleaner* owner, MavOutfitStore* mav, double width, double height)
     : SpriteView(owner),
       m_mav(mav),
-      m_rcCard{width - viewselecteditempanel_cpp::kWidthCard - 40, 40, viewselecteditempanel_cpp::kWidthCard,
+      m_rcCard{width - viewSelectedItemPanel_cpp::kWidthCard - 40, 40, viewSelectedItemPanel_cpp::kWidthCard,
                height - 80} {
   double xAvatar = m_rcCard.x / 2, yFeet = height - 250;
   Layr::centerX(xAvatar, mkImage("store/frames/itemdisplay_background").get(), this);
@@ -129,7 +129,7 @@ ViewSelectedItemPanel::ViewSelectedItemPanel(Autocleaner* owner, MavOutfitStore*
 void ViewSelectedItemPanel::onSelection() {
   if (m_card) m_card->removeFromParent(true);
   if (m_mav->mavDefItemSelected()) {
-    m_card = make<viewselecteditempanel_cpp::ViewCard>(this, m_mav, m_avatar);
+    m_card = make<viewSelectedItemPanel_cpp::ViewCard>(this, m_mav, m_avatar);
   } else {
     m_card =
         mkLabel(LS("qy.outfit_store.choose"), KstyleText::BodyLarge->clone().centerX().finish(), m_rcCard.width - 140);

@@ -15,7 +15,7 @@
 
 namespace outfit_store {
 
-namespace viewshopitems_cpp {
+namespace viewShopItems_cpp {
 
 // Three tiles and the scroll bar side by side; low enough that a second row shows whole.
 constexpr double kWidthList = 1180, kWidthTile = 360, kHeightTile = 560;
@@ -64,11 +64,11 @@ class ViewDefItemGroup : public SpriteView {
   Ref<DisplayObject> m_picture;
 };
 
-}  // namespace viewshopitems_cpp
+}  // namespace viewShopItems_cpp
 
 ViewShopItems::ViewShopItems(Autocleaner* owner, MavOutfitStore* mav, double width, double height)
     : SpriteView(owner), m_height(height) {
-  using namespace viewshopitems_cpp;
+  using namespace viewShopItems_cpp;
   addBackground(this, width, height);
   addChild(mkSlice("store/frames/itemlist_background", Slice9(20, 20, 100, 20), kWidthList, height));
   m_list->addChild(KstyleGame::mkSpinner(this, kWidthList, height));
@@ -83,7 +83,7 @@ ViewShopItems::ViewShopItems(Autocleaner* owner, MavOutfitStore* mav, double wid
 }
 
 void ViewShopItems::onGroups(MavOutfitStore* mav, MavShopcat* mavShopcat) {
-  using namespace viewshopitems_cpp;
+  using namespace viewShopItems_cpp;
   if (!mavShopcat->rggroup()) return;
   m_list->removeChildren(true);
   if (mavShopcat->rggroup()->length() == 0)

@@ -17,7 +17,7 @@
 
 namespace profile {
 
-namespace mavprofileachievements_cpp {
+namespace mavProfileAchievements_cpp {
 
 // How many prerequisites stand in a chain before it. A chain that the server has closed to a ring ends somewhere.
 int32_t depthOf(const Achievement* achievement) {
@@ -38,7 +38,7 @@ std::tuple<int, int32_t, int32_t, int32_t> orderOf(const MavAchievement* mav) {
   return {group, idLargest, depth, achievement->achievementid};
 }
 
-}  // namespace mavprofileachievements_cpp
+}  // namespace mavProfileAchievements_cpp
 
 MavAchievement::MavAchievement(MavProfilePage* page, Achievement* achievement)
     : Mav(page), achievement(achievement), m_page(page) {}
@@ -56,7 +56,7 @@ void MavAchievement::onTitleChanged(FString stError) {
 
 MavGame::MavGame(Autocleaner* owner, MavAchievements rgmav, const Callback<void(MavGame*)>& functionSelect)
     : Mav(owner), gameid(rgmav.front()->achievement->gameid), m_functionSelect(functionSelect) {
-  std::ranges::sort(rgmav, {}, &mavprofileachievements_cpp::orderOf);
+  std::ranges::sort(rgmav, {}, &mavProfileAchievements_cpp::orderOf);
   m_rgmavAchievement = make<MvectorOf<MavAchievement>>(true, rgmav);
 }
 

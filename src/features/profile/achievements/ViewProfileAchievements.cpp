@@ -31,7 +31,7 @@
 
 namespace profile {
 
-namespace viewprofileachievements_cpp {
+namespace viewProfileAchievements_cpp {
 
 // The game's badge, name and summary, the reward, and how far the player has come.
 class ViewAchievement : public ViewArea {
@@ -176,7 +176,7 @@ class ViewGame : public SpriteView {
   }
 };
 
-}  // namespace viewprofileachievements_cpp
+}  // namespace viewProfileAchievements_cpp
 
 ViewProfileAchievements::ViewProfileAchievements(Autocleaner* owner, MavProfileAchievements* mav, double width,
                                                  double height)
@@ -185,7 +185,7 @@ ViewProfileAchievements::ViewProfileAchievements(Autocleaner* owner, MavProfileA
 }
 
 void ViewProfileAchievements::buildUI() {
-  using namespace viewprofileachievements_cpp;
+  using namespace viewProfileAchievements_cpp;
   addChild(m_tabs = make<ViewTabs>(this, KstyleProfile::tabs(), width() + kMarginPage, height() + kMarginPage));
   m_tabs->add(m_mav->mavTabCompleted(), contentOf<ViewCompleted>(m_mav->mavTabCompleted().get()));
   for (MavTabCategory* mavTab : m_mav->rgmavTabCategory()) m_tabs->add(mavTab, contentOf<ViewCategory>(mavTab));
@@ -200,7 +200,7 @@ void ViewProfileAchievements::onGameSelected() {
   MavGame* mavGame = m_mav->mavGameSelected();
   m_tabs->setVisible(!mavGame);
   if (!mavGame) return;
-  m_viewGame = make<viewprofileachievements_cpp::ViewGame>(this, m_mav, mavGame, width(), height() + kMarginPage);
+  m_viewGame = make<viewProfileAchievements_cpp::ViewGame>(this, m_mav, mavGame, width(), height() + kMarginPage);
   addChildAt(m_viewGame, 0);
 }
 

@@ -42,7 +42,7 @@ namespace profile {
 
 using namespace rooms;
 
-namespace viewprofilealbum_cpp {
+namespace viewProfileAlbum_cpp {
 
 constexpr double kHeightBar = 260;
 
@@ -251,7 +251,7 @@ class ViewUploadPhotos : public ViewPictures {
   const Ref<MavTabUploadPhotos> m_mav;
 };
 
-}  // namespace viewprofilealbum_cpp
+}  // namespace viewProfileAlbum_cpp
 
 ViewProfileAlbum::ViewProfileAlbum(Autocleaner* owner, MavProfileAlbum* mav, double width, double height)
     : ViewProfilePage(owner, mav, width, height), m_mav(mav) {
@@ -262,7 +262,7 @@ ViewProfileAlbum::ViewProfileAlbum(Autocleaner* owner, MavProfileAlbum* mav, dou
 }
 
 void ViewProfileAlbum::onTabs() {
-  using namespace viewprofilealbum_cpp;
+  using namespace viewProfileAlbum_cpp;
   MavTabAlbum* mavAlbum = m_mav->mavTabAlbum();
   MavTabUploadPhotos* mavUpload = m_mav->mavTabUpload();
   double widthTab = width() + kMarginPage;

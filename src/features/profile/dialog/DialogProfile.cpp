@@ -20,7 +20,7 @@
 
 namespace profile {
 
-namespace dialogprofile_cpp {
+namespace dialogProfile_cpp {
 
 constexpr int32_t kDtickColor = 1500;
 
@@ -58,7 +58,7 @@ class ViewBlockedPlayer : public SpriteView {
   const double m_width;
 };
 
-}  // namespace dialogprofile_cpp
+}  // namespace dialogProfile_cpp
 
 DialogProfile::DialogProfile(Autocleaner* owner, MavProfile* mav, double widthContent, double heightContent,
                              const Callback<void(bool)>& functionReady)
@@ -101,7 +101,7 @@ void DialogProfile::onColor() {
   cancelAndClear(m_tweenerColor);
   uint32_t colorEnd = uint32_t(m_player->colorProfile()) & 0xFFFFFF;
   if (colorEnd == colorBackground()) return;
-  Ref<Tweener> tweener = mkTweener(this, dialogprofile_cpp::kDtickColor, &EasingSine::easeOut);
+  Ref<Tweener> tweener = mkTweener(this, dialogProfile_cpp::kDtickColor, &EasingSine::easeOut);
   tweener->setFunctionSetValue({this, &DialogProfile::onColorTween, colorBackground(), colorEnd});
   tweener->tweenFromTo("colorBackgroundTween", 0, 1)->start();
   m_tweenerColor = tweener;
@@ -119,7 +119,7 @@ void DialogProfile::onBlocked() {
   m_viewTabs->setVisible(!m_player->fBlocked());
   takeAway(m_viewBlocked);
   if (!m_player->fBlocked()) return;
-  m_viewBlocked = Put::at(spriteContent(), make<dialogprofile_cpp::ViewBlockedPlayer>(this, m_mav, widthContent()),
+  m_viewBlocked = Put::at(spriteContent(), make<dialogProfile_cpp::ViewBlockedPlayer>(this, m_mav, widthContent()),
                           {0, heightContent() / 4});
 }
 

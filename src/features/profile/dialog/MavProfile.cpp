@@ -21,7 +21,7 @@ namespace profile {
 
 using namespace avatar;
 
-namespace mavprofile_cpp {
+namespace mavProfile_cpp {
 
 constexpr struct {
   const KtabProfile* ktab;
@@ -40,7 +40,7 @@ constexpr struct {
 // An avatar whose clothes never load is never photographed.
 constexpr int32_t kDtickPicturesMax = 15'000;
 
-}  // namespace mavprofile_cpp
+}  // namespace mavProfile_cpp
 
 MavComponentTabProfile::MavComponentTabProfile(Autocleaner* owner, MavProfile* mavProfile, const Kcomponent* kcomponent,
                                                const KtabProfile* ktab, Kviewkeep kviewkeep)
@@ -63,7 +63,7 @@ void MavComponentTabProfile::initMavPage(Mav* mavPage) {
 MavProfile::MavProfile(Autocleaner* owner, Player* player, const KtabProfile* ktabDefault)
     : MavComponentTabContainer(owner), m_ktabDefault(ktabDefault) {
   Assert::check(ktabDefault, "Default profile tab cannot be null");
-  for (const auto& row : mavprofile_cpp::kTabs) {
+  for (const auto& row : mavProfile_cpp::kTabs) {
     m_rgmavTabAll.push_back(make<MavComponentTabProfile>(this, this, row.kcomponent, row.ktab, Kviewkeep::None));
   }
   subscribeServerpush<ServerpushRelationship>({this, &MavProfile::onNewFriend});
@@ -126,7 +126,7 @@ void MavProfile::chooseTabs() {
   std::vector<Ref<MavComponentTab>> rgmavTab;
   MavComponentTab* mavTabFirst = m_rgmavTabAll.front();
   for (std::size_t itab = 0; MavComponentTabProfile * mavTab : m_rgmavTabAll) {
-    bool fShownToOthers = mavprofile_cpp::kTabs[itab++].fShownToOthers && !fPrivate();
+    bool fShownToOthers = mavProfile_cpp::kTabs[itab++].fShownToOthers && !fPrivate();
     if (!mavTab->fOwn() && !fShownToOthers && mavTab->ktab != KtabProfile::About) continue;
     rgmavTab.push_back(mavTab);
     if (mavTab->ktab == m_ktabDefault) mavTabFirst = mavTab;
@@ -222,7 +222,7 @@ void MavProfile::onStatusesSynced(bool fNeedToUpdateServerImages, bool fChangesS
   }
   Avatarmgr* avatarmgr = page() ? page()->getAvatarmgr() : nullptr;
   if (!avatarmgr || fRefused || !(fChangesSent || fNeedToUpdateServerImages)) return endSync();
-  m_timerPictures.start(mavprofile_cpp::kDtickPicturesMax, {this, &MavProfile::endSync});
+  m_timerPictures.start(mavProfile_cpp::kDtickPicturesMax, {this, &MavProfile::endSync});
   avatarmgr->updateServerImages(this, {this, [](MavProfile* mav) { mav->m_timerPictures.trigger(); }});
 }
 

@@ -32,7 +32,7 @@ namespace profile {
 
 using namespace avatar;
 
-namespace viewprofilefriends_cpp {
+namespace viewProfileFriends_cpp {
 
 constexpr double kWidthCard = 410, kHeightCard = 810, kSpacing = 40;
 constexpr int32_t kDtickMinute = 60'000, kDtickHour = 3'600'000;
@@ -94,7 +94,7 @@ class ViewProfileFriend : public SpriteView {
   Timer m_timerRefresh{this};
 };
 
-}  // namespace viewprofilefriends_cpp
+}  // namespace viewProfileFriends_cpp
 
 ViewProfileFriends::ViewProfileFriends(Autocleaner* owner, MavProfileFriends* mav, double width, double height)
     : ViewProfilePage(owner, mav, width, height), m_mav(mav) {
@@ -102,7 +102,7 @@ ViewProfileFriends::ViewProfileFriends(Autocleaner* owner, MavProfileFriends* ma
 }
 
 void ViewProfileFriends::buildUI() {
-  using namespace viewprofilefriends_cpp;
+  using namespace viewProfileFriends_cpp;
   Ref<Dropdown> dropdown = mkChooser(this, KstyleGame::DropdownUp, 800, m_mav->rgmavKsort());
   Put::at(this, dropdown, {0, height() - dropdown->height()});
 

@@ -35,7 +35,7 @@ namespace profile {
 
 using namespace avatar;
 
-namespace viewboxmsgopen_cpp {
+namespace viewBoxmsgOpen_cpp {
 
 constexpr double kMargin = 40;
 constexpr int32_t kCcharSubjectMax = 180;
@@ -122,7 +122,7 @@ class ViewBoxmsgContent : public ViewArea {
   Rect m_rcText;  // what is left for the text
 };
 
-}  // namespace viewboxmsgopen_cpp
+}  // namespace viewBoxmsgOpen_cpp
 
 Ref<DisplayObject> ViewBoxmsgOpen::mkSystemSender(SpriteXAbstract* sprite) {
   Ref<DisplayObject> logo = sprite->mkImage("shared/logos/horizontal/400x120");
@@ -133,7 +133,7 @@ Ref<DisplayObject> ViewBoxmsgOpen::mkSystemSender(SpriteXAbstract* sprite) {
 
 ViewBoxmsgOpen::ViewBoxmsgOpen(Autocleaner* owner, MavBoxmsg* mav, double width, double height)
     : ViewArea(owner, width, height), m_mav(mav) {
-  using namespace viewboxmsgopen_cpp;
+  using namespace viewBoxmsgOpen_cpp;
   addChild(HelperProfileView::buildPanel(this, width, height));
   double y = addHeading(addButtons() + kMargin) + kMargin;
   auto content = Put::at(this, make<ViewBoxmsgContent>(this, mav, width, height - y), {0, y});
@@ -141,7 +141,7 @@ ViewBoxmsgOpen::ViewBoxmsgOpen(Autocleaner* owner, MavBoxmsg* mav, double width,
 }
 
 double ViewBoxmsgOpen::addButtons() {
-  using viewboxmsgopen_cpp::kMargin;
+  using viewBoxmsgOpen_cpp::kMargin;
   MavBoxmsg* mav = m_mav;
   auto mk = [this](const Ref<StyleButton>& style, const FString& st, const Clicked& functionClick) {
     return Put::at(this, mkButtonText(style, st, -1, -1, functionClick), {kMargin, kMargin});
@@ -162,7 +162,7 @@ double ViewBoxmsgOpen::addButtons() {
 }
 
 double ViewBoxmsgOpen::addHeading(double y) {
-  using namespace viewboxmsgopen_cpp;
+  using namespace viewBoxmsgOpen_cpp;
   constexpr double kHeightSender = 80;
   const Boxmsg* boxmsg = m_mav->boxmsg;
   std::string stSubject = HelperString::removeLinefeeds(boxmsg->stSubjectUI().toString(), 0, " ");

@@ -38,7 +38,7 @@ namespace profile {
 
 using namespace avatar;
 
-namespace viewprivateinbox_cpp {
+namespace viewPrivateInbox_cpp {
 
 constexpr double kWidthCategory = 620, kHeightCategory = 260, kXList = 700, kDyListShift = 36, kHeightRow = 200;
 constexpr uint32_t kColorInk = 0x231F20;
@@ -156,11 +156,11 @@ class ViewBoxmsgSubject : public ViewBoxmsgListitemBase {
   std::vector<Ref<Label>> m_rglabel;
 };
 
-}  // namespace viewprivateinbox_cpp
+}  // namespace viewPrivateInbox_cpp
 
 ViewPrivateInbox::ViewPrivateInbox(Autocleaner* owner, MavPrivateInbox* mav, double width, double height)
-    : ViewProfilePage(owner, mav, width, height, (viewprivateinbox_cpp::kWidthCategory + width) / 2), m_mav(mav) {
-  using namespace viewprivateinbox_cpp;
+    : ViewProfilePage(owner, mav, width, height, (viewPrivateInbox_cpp::kWidthCategory + width) / 2), m_mav(mav) {
+  using namespace viewPrivateInbox_cpp;
   for (double y = 20; MavInboxLazy * mavInbox : mav->rgmavInbox()) {
     Put::at(this, make<ViewKboxmsg>(this, mav, mavInbox), {0, y});
     y += kHeightCategory;
@@ -179,7 +179,7 @@ ViewPrivateInbox::ViewPrivateInbox(Autocleaner* owner, MavPrivateInbox* mav, dou
 }
 
 void ViewPrivateInbox::onInboxCurrent() {
-  using namespace viewprivateinbox_cpp;
+  using namespace viewPrivateInbox_cpp;
   if (m_viewInbox) unsubscribeBroadcast(m_viewInbox->mavInbox());
   takeAway(m_viewInbox);
   MavInboxLazy* mavInbox = m_mav->mavInboxCurrent();
@@ -212,7 +212,7 @@ void ViewPrivateInbox::layOutList() {
 }
 
 void ViewPrivateInbox::onBoxmsgOpen() {
-  using namespace viewprivateinbox_cpp;
+  using namespace viewPrivateInbox_cpp;
   takeAway(m_viewOpen);
   MavBoxmsg* mavBoxmsg = m_mav->mavBoxmsgOpen();
   m_list->setVisible(!mavBoxmsg);

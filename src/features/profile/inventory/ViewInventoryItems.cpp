@@ -33,7 +33,7 @@ namespace profile {
 
 using namespace avatar;
 
-namespace viewinventoryitems_cpp {
+namespace viewInventoryItems_cpp {
 
 constexpr int32_t kCcolumn = 4;
 
@@ -81,12 +81,12 @@ class ViewItem : public ViewArea {
   Ref<DisplayObject> m_tick;
 };
 
-}  // namespace viewinventoryitems_cpp
+}  // namespace viewInventoryItems_cpp
 
 ListboxItem::ListboxItem(Autocleaner* owner, MvectorMavItem* rgmavItem, const FString& stEmpty, double width,
                          double height, double heightCell)
     : ViewArea(owner, width, height), m_rgmavItem(rgmavItem) {
-  using namespace viewinventoryitems_cpp;
+  using namespace viewInventoryItems_cpp;
   double dxColumn = (width - KstyleGame::dxScrollbar) / kCcolumn;
   Ref<ListboxLazy> listbox =
       mkList(this, {.width = width, .height = height, .ccolumn = kCcolumn, .dxColumn = dxColumn, .duLeadingEdge = 40});

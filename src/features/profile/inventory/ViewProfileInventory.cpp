@@ -32,7 +32,7 @@
 
 namespace profile {
 
-namespace viewprofileinventory_cpp {
+namespace viewProfileInventory_cpp {
 
 constexpr double kXTabs = 1000, kHeightFoot = 180;
 
@@ -164,11 +164,11 @@ class ViewOutfits : public ViewArea {
   Ref<Label> m_label;
 };
 
-}  // namespace viewprofileinventory_cpp
+}  // namespace viewProfileInventory_cpp
 
 ViewProfileInventory::ViewProfileInventory(Autocleaner* owner, MavProfileInventory* mav, double width, double height)
     : ViewProfilePage(owner, mav, width, height), m_mav(mav) {
-  using namespace viewprofileinventory_cpp;
+  using namespace viewProfileInventory_cpp;
   double yFoot = height - kHeightFoot;
   mav->avatarmgr = Put::at(this, make<ViewRotatableAvatar>(this, mav->player(), 960, yFoot, 1.75), {0, 0})->avatarmgr();
 
@@ -185,7 +185,7 @@ ViewProfileInventory::ViewProfileInventory(Autocleaner* owner, MavProfileInvento
 }
 
 void ViewProfileInventory::onInvcatSelected() {
-  using viewprofileinventory_cpp::kXTabs;
+  using viewProfileInventory_cpp::kXTabs;
   MavInvcat* mavInvcat = m_mav->mavInventoryItems()->mavInvcatSelected();
   for (ViewTab* viewTab : m_tabs->rgviewTab()) viewTab->fShowButtonTab(!mavInvcat);
   takeAway(m_buttonBack);

@@ -9,7 +9,7 @@
 
 namespace profile {
 
-namespace mavlookitem_cpp {
+namespace mavLookitem_cpp {
 
 constexpr int kCstep = 5;
 
@@ -19,13 +19,13 @@ int32_t indexOf(const std::vector<T>& rgvalue, const T& value) {
   return int32_t(std::find(rgvalue.begin(), rgvalue.end(), value) - rgvalue.begin());
 }
 
-}  // namespace mavlookitem_cpp
+}  // namespace mavLookitem_cpp
 
 MavValueRange::MavValueRange(Autocleaner* owner, double valueFirst, double valueSecond, double valueStart)
     : HasChanged(owner),
       valueMin(std::min(valueFirst, valueSecond)),
       valueMax(std::max(valueFirst, valueSecond)),
-      dvalueIncrement((valueSecond - valueFirst) / mavlookitem_cpp::kCstep) {
+      dvalueIncrement((valueSecond - valueFirst) / mavLookitem_cpp::kCstep) {
   value(valueStart);
   subscribe(this, prop_value, {this, &MavValueRange::noteChange});
 }
@@ -87,7 +87,7 @@ MavLookitem::MavLookitem(MavProfilePage* page, const MvectorItem_RO* rgitemWorn,
 void MavLookitem::command_changeItem() {
   if (mavSwatchesDefItem() || m_rgdefChoices.empty()) return;
   mavSwatchesDefItem_(make<MavSwatches>(this, int32_t(m_rgdefChoices.size()),
-                                        mavlookitem_cpp::indexOf(m_rgdefChoices, defSelected()),
+                                        mavLookitem_cpp::indexOf(m_rgdefChoices, defSelected()),
                                         Callback<void(int32_t)>{this, &MavLookitem::onDefPicked},
                                         closing(prop_mavSwatchesDefItem, m_mavSwatchesDefItem)));
 }
@@ -101,7 +101,7 @@ void MavLookitem::onDefPicked(int32_t ichoice) {
 void MavLookitem::command_changeColor() {
   if (mavSwatchesColor() || !fHasColor()) return;
   mavSwatchesColor_(make<MavSwatches>(
-      this, int32_t(rgcolorChoices.size()), mavlookitem_cpp::indexOf(rgcolorChoices, colorSelected()),
+      this, int32_t(rgcolorChoices.size()), mavLookitem_cpp::indexOf(rgcolorChoices, colorSelected()),
       Callback<void(int32_t)>{this, &MavLookitem::onColorPicked}, closing(prop_mavSwatchesColor, m_mavSwatchesColor)));
 }
 

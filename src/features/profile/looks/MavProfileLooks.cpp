@@ -24,7 +24,7 @@
 
 namespace profile {
 
-namespace mavprofilelooks_cpp {
+namespace mavProfileLooks_cpp {
 
 // The avatar is looked at so often, until it is built.
 constexpr int32_t kDtickCheckAvatar = 100, kCcheckAvatarMax = 300;
@@ -47,7 +47,7 @@ bool fHair(const Item* item) {
   return item->def->kitemcat == Kitemcat::Clothing && item->def->kitemtype == Kitemtype::Hair;
 }
 
-}  // namespace mavprofilelooks_cpp
+}  // namespace mavProfileLooks_cpp
 
 std::vector<int32_t> MavProfileLooks::readColors(const platform::Xml& xml, std::string_view stList,
                                                  std::string_view stColor) {
@@ -63,7 +63,7 @@ std::vector<int32_t> MavProfileLooks::readColors(const platform::Xml& xml, std::
 MavProfileLooks::MavProfileLooks(Autocleaner* owner) : MavProfilePage(owner) {
   m_cancellableColors = Qloadmgr::addFile(URLs::urlCdn() + "/config/colors.xml", {this, &MavProfileLooks::onColors},
                                           {.kloadfail = Kloadfail::Silent});
-  mavprofilelooks_cpp::SreqAllFeatures().send(this, {this, &MavProfileLooks::onFeatures},
+  mavProfileLooks_cpp::SreqAllFeatures().send(this, {this, &MavProfileLooks::onFeatures},
                                               {this, &MavProfileLooks::setLoadFailed});
   CacheInventory::getInventory(this, false, {this, &MavProfileLooks::onInventory});
   CacheClothing::instance()->getItemsWorn(this, Pcache::playerMe(), false, {this, &MavProfileLooks::onWorn});
@@ -107,7 +107,7 @@ void MavProfileLooks::onWorn(MvectorItem_RO* rgitem, MvectorItem_RO*) {
 }
 
 void MavProfileLooks::checkLoaded() {
-  using namespace mavprofilelooks_cpp;
+  using namespace mavProfileLooks_cpp;
   if (m_cancellableColors || !m_rgdefFeatures || !m_rgitemInventory || !m_rgitemWorn) return;
   Avatarmgr* avatar = getAvatarmgr();
   if (avatar && avatar->fAvatarBuilt()) return buildModels(avatar);
@@ -121,7 +121,7 @@ VectorDefItemShop MavProfileLooks::rgdefSkinAndHair() const {
   int32_t canwear = Pcache::playerMe()->kgender() == Kgender::Male ? 4 : 1;
   std::erase_if(rgdef, [&](DefItemShop* def) { return def->canwear != canwear; });
   for (const Item* item : *m_rgitemInventory) {
-    bool fOffered = item->def->kitemcat == Kitemcat::Skin || mavprofilelooks_cpp::fHair(item);
+    bool fOffered = item->def->kitemcat == Kitemcat::Skin || mavProfileLooks_cpp::fHair(item);
     if (fOffered && !std::ranges::count(rgdef, item->def)) rgdef.push_back(item->def);
   }
   return rgdef;
@@ -174,7 +174,7 @@ std::vector<int32_t> MavProfileLooks::rgitemidFeatures() const {
 void MavProfileLooks::wearHair() {
   const DefItemShop* def = mavLookitem(Kitemtype::Hair)->defSelected();
   std::vector<Ref<Item>> rgitemHair = m_rgitemInventory->vectorClone();
-  std::erase_if(rgitemHair, [](Item* item) { return !mavprofilelooks_cpp::fHair(item); });
+  std::erase_if(rgitemHair, [](Item* item) { return !mavProfileLooks_cpp::fHair(item); });
   auto chosen = std::ranges::find_if(rgitemHair, [&](Item* item) { return item->def == def; });
   if (chosen == rgitemHair.end()) return;
   for (Item* item : rgitemHair) {
@@ -185,7 +185,7 @@ void MavProfileLooks::wearHair() {
 }
 
 void MavProfileLooks::sendUpdate() {
-  mavprofilelooks_cpp::SreqUpdateFeatures sreq;
+  mavProfileLooks_cpp::SreqUpdateFeatures sreq;
   std::vector<int32_t> rgitemid = rgitemidFeatures();
   for (int32_t itemid : rgitemid) sreq.addItem(itemid, "a");
   for (int32_t itemid : m_rgitemidWearingInitial) {

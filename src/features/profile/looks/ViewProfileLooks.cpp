@@ -37,7 +37,7 @@ namespace profile {
 
 using namespace avatar;
 
-namespace viewprofilelooks_cpp {
+namespace viewProfileLooks_cpp {
 
 constexpr double kWidthAvatarArea = 960, kHeightFoot = 180, kXDivider = 1040;
 constexpr double kSizeButton = 170, kSizeContent = kSizeButton - 40, kSizeRadial = 200;
@@ -186,13 +186,13 @@ class ViewRadial : public SpriteView {
   }
 };
 
-}  // namespace viewprofilelooks_cpp
+}  // namespace viewProfileLooks_cpp
 
 ViewProfileLooks::ViewProfileLooks(Autocleaner* owner, MavProfileLooks* mav, double width, double height)
-    : ViewProfilePage(owner, mav, width, height, (viewprofilelooks_cpp::kWidthAvatarArea + width) / 2,
-                      (height - viewprofilelooks_cpp::kHeightFoot) / 2),
+    : ViewProfilePage(owner, mav, width, height, (viewProfileLooks_cpp::kWidthAvatarArea + width) / 2,
+                      (height - viewProfileLooks_cpp::kHeightFoot) / 2),
       m_mav(mav) {
-  using namespace viewprofilelooks_cpp;
+  using namespace viewProfileLooks_cpp;
   double yFoot = height - kHeightFoot;
   Layr::alignY(Krefpt::Bottom, yFoot,
                addShade(this, "profile/frames/scroll_gradient", -kMarginPage, width + 2 * kMarginPage).get());
@@ -202,7 +202,7 @@ ViewProfileLooks::ViewProfileLooks(Autocleaner* owner, MavProfileLooks* mav, dou
 }
 
 void ViewProfileLooks::buildUI() {
-  using namespace viewprofilelooks_cpp;
+  using namespace viewProfileLooks_cpp;
   Point centerSwatches{(kWidthAvatarArea + width()) / 2, height() / 2};
   for (const auto& row : kFeatures) {
     addControl(make<ViewLookitem>(this, m_mav->mavLookitem(row.kitemtype), this, centerSwatches), row.st, kSizeButton,

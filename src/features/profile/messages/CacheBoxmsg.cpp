@@ -13,12 +13,12 @@
 
 namespace profile {
 
-namespace cacheboxmsg_cpp {
+namespace cacheBoxmsg_cpp {
 
 // No page is shorter: the first fills the screen, and who scrolls on finds the next rows at hand.
 constexpr int32_t kCboxmsgPageMin = 24;
 
-}  // namespace cacheboxmsg_cpp
+}  // namespace cacheBoxmsg_cpp
 
 CacheBoxmsg::CacheBoxmsg(Autocleaner* owner, int32_t userid, const Kboxmsg* kboxmsg, int32_t cboxmsgPageMax)
     : SubscriberAndBroadcastBase(owner), userid(userid), m_kboxmsg(kboxmsg), m_cboxmsgPageMax(cboxmsgPageMax) {
@@ -54,7 +54,7 @@ void CacheBoxmsg::requestRange(Autocleaner* owner, int32_t iboxmsgFirst, int32_t
   if (m_emailidNewest && iboxmsgMissing >= iboxmsgEnd) {
     return after(this, 1, {this, &CacheBoxmsg::handOver, range, true});
   }
-  int32_t cboxmsgAsked = std::max(iboxmsgFirst + cboxmsg - iboxmsgMissing, cacheboxmsg_cpp::kCboxmsgPageMin);
+  int32_t cboxmsgAsked = std::max(iboxmsgFirst + cboxmsg - iboxmsgMissing, cacheBoxmsg_cpp::kCboxmsgPageMin);
   send(iboxmsgMissing - m_cboxmsgNewer, cboxmsgAsked, m_emailidNewest, {this, &CacheBoxmsg::onPage, range},
        {this, &CacheBoxmsg::handOver, range, false});
 }
@@ -98,7 +98,7 @@ void CacheBoxmsg::handOver(const Range& range, bool fSuccess) {
 
 void CacheBoxmsg::fetchNewer() {
   if (!m_emailidNewest) return;
-  send(0, cacheboxmsg_cpp::kCboxmsgPageMin, {}, {this, &CacheBoxmsg::onNewer}, Sreq::kIgnoreNoAnswer);
+  send(0, cacheBoxmsg_cpp::kCboxmsgPageMin, {}, {this, &CacheBoxmsg::onNewer}, Sreq::kIgnoreNoAnswer);
 }
 
 void CacheBoxmsg::onNewer(const Sretval& sretval) {

@@ -10,7 +10,7 @@
 #include "testing/SignedIn.h"
 
 namespace profile {
-namespace cacheboxmsgtest_cpp {
+namespace cacheBoxmsgTest_cpp {
 
 namespace mail = standin::mail;
 
@@ -99,5 +99,5 @@ TEST(MavSendInboxMessage, ALetterThatIsRefusedOrLostIsKeptAndCanBeSentAgain) {
   EXPECT_EQ(letters.back().stBody, "Eight o'clock?");
 }
 
-}  // namespace cacheboxmsgtest_cpp
+}  // namespace cacheBoxmsgTest_cpp
 }  // namespace profile

@@ -14,7 +14,7 @@
 
 namespace profile {
 
-namespace viewinboxlazy_cpp {
+namespace viewInboxLazy_cpp {
 
 constexpr int32_t kDtickGather = 250, kCrowStored = 40;
 // Rows that were scrolled past have had their turns; those that follow don't wait for them longer than this.
@@ -29,7 +29,7 @@ int32_t takeTurn() {
   return dtick;
 }
 
-}  // namespace viewinboxlazy_cpp
+}  // namespace viewInboxLazy_cpp
 
 ViewBoxmsgListitemBase::ViewBoxmsgListitemBase(Autocleaner* owner, LazyimgBoxmsg* lazyimg, ViewInboxLazy* viewInbox)
     : ViewArea(owner, lazyimg->width(), lazyimg->height()), m_viewInbox(viewInbox), m_lazyimg(lazyimg) {}
@@ -44,7 +44,7 @@ void ViewBoxmsgListitemBase::setMavBoxmsg(MavBoxmsg* mav) {
   m_mavBoxmsg = mav;
   // One that is to pop in isn't seen before.
   setVisible(!m_lazyimg->fNew);
-  after(this, viewinboxlazy_cpp::takeTurn(), {this, &ViewBoxmsgListitemBase::doBuildUI});
+  after(this, viewInboxLazy_cpp::takeTurn(), {this, &ViewBoxmsgListitemBase::doBuildUI});
 }
 
 void ViewBoxmsgListitemBase::doBuildUI() {
@@ -86,7 +86,7 @@ ViewInboxLazy::ViewInboxLazy(Autocleaner* owner, MavInboxLazy* mavInbox, const L
                                 .duLeadingEdge(layout.duLeadingEdge)
                                 .marginRight(layout.marginRight)
                                 .finish();
-  addChild(m_listbox = make<ListboxLazy>(this, style, layout.width, layout.height, viewinboxlazy_cpp::kCrowStored));
+  addChild(m_listbox = make<ListboxLazy>(this, style, layout.width, layout.height, viewInboxLazy_cpp::kCrowStored));
   m_listbox->lazyscroll().duExtraContentFetch(int32_t(layout.height));
 
   mavInbox->functionCommentPosted = {this, &ViewInboxLazy::onBoxmsgAdded};
@@ -152,7 +152,7 @@ void ViewInboxLazy::queueMavRequest(LazyimgBoxmsg* lazyimg, ViewBoxmsgListitemBa
   if (m_mavInbox->fLoadFailed()) return;
   m_rglazyimgRequest.push_back(lazyimg);
   if (m_timerQueue.fPending()) return;
-  m_timerQueue.start(viewinboxlazy_cpp::kDtickGather, {this, &ViewInboxLazy::processQueue});
+  m_timerQueue.start(viewInboxLazy_cpp::kDtickGather, {this, &ViewInboxLazy::processQueue});
 }
 
 void ViewInboxLazy::processQueue() {

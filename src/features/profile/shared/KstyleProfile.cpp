@@ -9,7 +9,7 @@
 
 namespace profile {
 
-namespace kstyleprofile_cpp {
+namespace kstyleProfile_cpp {
 
 BuilderStyleText bold() {
   return StyleText::build().ktypeface(Ktypeface::AllerBold).size(40);
@@ -75,14 +75,14 @@ Ref<StyleScrollbar> scrollbar() {
   return KstyleGame::Scrollbar->clone().styleGutterVert(gutter).finish();
 }
 
-}  // namespace kstyleprofile_cpp
+}  // namespace kstyleProfile_cpp
 
-constinit const StyleRow<StyleDialog> KstyleProfile::styleDialogProfileShell{&kstyleprofile_cpp::dialog};
-constinit const StyleRow<StyleButton> KstyleProfile::styleButton{&kstyleprofile_cpp::square};
-constinit const StyleRow<StyleButton> KstyleProfile::styleButtonClear{&kstyleprofile_cpp::clear};
-constinit const StyleRow<StyleButton> KstyleProfile::styleButtonBare{&kstyleprofile_cpp::bare};
-constinit const StyleRow<StyleCheckbox> KstyleProfile::styleCheckboxStar{&kstyleprofile_cpp::star};
-constinit const StyleRow<StyleScrollbar> KstyleProfile::styleScrollbarRightEdge{&kstyleprofile_cpp::scrollbar};
+constinit const StyleRow<StyleDialog> KstyleProfile::styleDialogProfileShell{&kstyleProfile_cpp::dialog};
+constinit const StyleRow<StyleButton> KstyleProfile::styleButton{&kstyleProfile_cpp::square};
+constinit const StyleRow<StyleButton> KstyleProfile::styleButtonClear{&kstyleProfile_cpp::clear};
+constinit const StyleRow<StyleButton> KstyleProfile::styleButtonBare{&kstyleProfile_cpp::bare};
+constinit const StyleRow<StyleCheckbox> KstyleProfile::styleCheckboxStar{&kstyleProfile_cpp::star};
+constinit const StyleRow<StyleScrollbar> KstyleProfile::styleScrollbarRightEdge{&kstyleProfile_cpp::scrollbar};
 
 // The picture of a tab begins somewhat below the button's top.
 StyleTabs KstyleProfile::tabs() {

@@ -4,7 +4,7 @@
 
 namespace gamekit {
 
-namespace colorsofteams_cpp {
+namespace colorsOfTeams_cpp {
 
 struct Row {
   std::string_view stAlias;
@@ -38,12 +38,12 @@ constexpr Row kFootball[] = {
     {"ARI", {0x9D0B0E, 0xFFFFFF}}, {"LA", {0x00285E, 0xC7A973}},
 };
 
-}  // namespace colorsofteams_cpp
+}  // namespace colorsOfTeams_cpp
 
 std::optional<ColorPair> SportsCommon::colorForTeamAlias(std::string_view stAlias, const KSport* ksport) {
-  std::span<const colorsofteams_cpp::Row> rows;
-  if (ksport == KSport::ProBaseball) rows = colorsofteams_cpp::kBaseball;
-  if (ksport == KSport::ProFootball) rows = colorsofteams_cpp::kFootball;
+  std::span<const colorsOfTeams_cpp::Row> rows;
+  if (ksport == KSport::ProBaseball) rows = colorsOfTeams_cpp::kBaseball;
+  if (ksport == KSport::ProFootball) rows = colorsOfTeams_cpp::kFootball;
   for (const auto& row : rows) {
     if (row.stAlias == stAlias) return row.colorpair;
   }

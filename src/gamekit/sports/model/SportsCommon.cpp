@@ -6,13 +6,13 @@
 
 namespace gamekit {
 
-namespace sportscommon_cpp {
+namespace sportsCommon_cpp {
 
 std::string stMonthAndDay(const platform::LocalTime& time) {
   return text(firstCodeUnits(LS(text("qy.month.", time.month)).toString(), 3), ". ", time.day);
 }
 
-}  // namespace sportscommon_cpp
+}  // namespace sportsCommon_cpp
 
 std::string SportsCommon::stOrdinalSuffix(int32_t inum) {
   bool fTeen = inum % 100 / 10 == 1;
@@ -56,14 +56,14 @@ std::string SportsCommon::formatDateNumeric(Date date, bool fIncludeYear) {
 std::string SportsCommon::formatDate(Date date, bool fOnlyTime, bool fUseMonthName) {
   if (fOnlyTime) return formatTime(date);
   if (!fUseMonthName) return text(formatDateNumeric(date, false), ' ', formatTime(date));
-  return text(sportscommon_cpp::stMonthAndDay(platform::localTime(date.milliseconds)), ", ", formatTime(date));
+  return text(sportsCommon_cpp::stMonthAndDay(platform::localTime(date.milliseconds)), ", ", formatTime(date));
 }
 
 std::string SportsCommon::formatDateLongForm(Date date, bool fIncludeTime) {
   constexpr std::string_view kWeekdays[] = {"sunday",   "monday", "tuesday", "wednesday",
                                             "thursday", "friday", "saturday"};
   platform::LocalTime time = platform::localTime(date.milliseconds);
-  return text(st(text("daterange.", kWeekdays[time.weekday])).toString(), ", ", sportscommon_cpp::stMonthAndDay(time),
+  return text(st(text("daterange.", kWeekdays[time.weekday])).toString(), ", ", sportsCommon_cpp::stMonthAndDay(time),
               fIncludeTime ? text(", ", formatTime(date)) : "");
 }
 

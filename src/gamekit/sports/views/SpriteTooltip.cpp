@@ -11,13 +11,13 @@
 
 namespace gamekit {
 
-namespace spritetooltip_cpp {
+namespace spriteTooltip_cpp {
 
 constexpr double kMargin = 50;
 constexpr double kOverlap = 8;  // of body and tail
 constexpr double kFreeAtTheRight = 200;
 
-}  // namespace spritetooltip_cpp
+}  // namespace spriteTooltip_cpp
 
 SpriteTooltip::SpriteTooltip(Autocleaner* autocleanerParent, const FString& stContents,
                              const Callback<void()>& functionClose, bool fPreventAccidentalClick, const Look& look,
@@ -27,7 +27,7 @@ SpriteTooltip::SpriteTooltip(Autocleaner* autocleanerParent, const FString& stCo
       m_widthGame(look.widthGame),
       m_heightGame(look.heightGame),
       m_align(align) {
-  using spritetooltip_cpp::kMargin;
+  using spriteTooltip_cpp::kMargin;
   bool fMultiline = stContents.toString().find('\n') != std::string::npos;
   auto style = look.styletextBase->clone().color(0x824800).ktextfit(fMultiline ? Ktextfit::None : Ktextfit::Wrap);
   m_label = fMultiline ? mkLabel(stContents, style.finish(), widthMax - 2 * kMargin)
@@ -43,7 +43,7 @@ SpriteTooltip::SpriteTooltip(Autocleaner* autocleanerParent, const FString& stCo
 }
 
 void SpriteTooltip::positionAt(const DisplayObject* dobTarget) {
-  using namespace spritetooltip_cpp;
+  using namespace spriteTooltip_cpp;
   Rect target = dobTarget->getBounds(parent());
   bool fAbove = m_align == Align::Above || (m_align == Align::Default && target.y > m_heightGame - target.y);
   double dxTail = m_tail->width() / 2, dyTail = m_tail->height() / 2;

@@ -8,7 +8,7 @@
 
 namespace bet_zone {
 
-namespace dialogbetlist_cpp {
+namespace dialogBetList_cpp {
 
 constexpr int32_t kAnswersInLine = 4;
 constexpr double kMargin = 40, kHeightQuestion = 120, kHeightAnswer = 170;
@@ -17,7 +17,7 @@ constexpr int32_t kDtickSuccess = 3000;
 
 const Ref<Ksound> kSoundPlaced = Ksound::mk("i/zv/world/bet_zone/sounds/coins.mp3");
 
-}  // namespace dialogbetlist_cpp
+}  // namespace dialogBetList_cpp
 
 DialogBetList::DialogBetList(Autocleaner* owner, MavBetList* mav)
     : DialogBetZone(owner, LS("qy.zurozur.betlist.title")), m_mav(mav) {
@@ -76,7 +76,7 @@ void DialogBetList::updateQuestionList() {
 }
 
 void DialogBetList::showQuestions() {
-  using namespace dialogbetlist_cpp;
+  using namespace dialogBetList_cpp;
   m_paneQuestions->clear(LS("qy.zurozur.betlist.no_questions"));
   for (DataBetQuestion* question : m_mav->questionsOffered()) {
     double cline = std::ceil(double(question->answers.size()) / kAnswersInLine);
@@ -105,7 +105,7 @@ Ref<DisplayObject> DialogBetList::createGroupRow(LazyimgTabPanelEntry& entry) {
 }
 
 Ref<DisplayObject> DialogBetList::createQuestionRow(LazyimgTabPanelEntry& entry) {
-  using namespace dialogbetlist_cpp;
+  using namespace dialogBetList_cpp;
   auto* question = entry.data<DataBetQuestion>();
   auto row = mkRow(entry);
   row->addChild(row->mkImage(tx("frames/item/divider"), kWidthRow));
@@ -132,7 +132,7 @@ Ref<DisplayObject> DialogBetList::createQuestionRow(LazyimgTabPanelEntry& entry)
 }
 
 void DialogBetList::onSuccessfulBet() {
-  using namespace dialogbetlist_cpp;
+  using namespace dialogBetList_cpp;
   takeAway(m_paneSuccess);
   auto pane = make<Container>();
   Put::center(pane, mkImage(tx("frames/popup_bg"), 1800, 600), {0, 0});

@@ -8,7 +8,7 @@
 
 namespace bet_zone {
 
-namespace kstylezurozur_cpp {
+namespace kstyleZurozur_cpp {
 
 constexpr uint32_t kBlue = 0x5CBDFF, kYellow = 0xFFE600, kGreen = 0x80FF4A;
 
@@ -58,11 +58,11 @@ Ref<StyleTextinput> textinput() {
       .finish();
 }
 
-}  // namespace kstylezurozur_cpp
+}  // namespace kstyleZurozur_cpp
 
 #define TEXT(name, made)                                       \
   constinit const StyleRow<StyleText> KstyleZurozur::name{[] { \
-    using namespace kstylezurozur_cpp;                         \
+    using namespace kstyleZurozur_cpp;                         \
     return made.finish();                                      \
   }};
 TEXT(styleTextTitle, bold(50))
@@ -84,8 +84,8 @@ TEXT(styleTextTotal, regular(70).numformat(Knumformat::Integer).color(kYellow))
 TEXT(styleTextTotalBold, bold(70).numformat(Knumformat::Integer).color(kYellow))
 #undef TEXT
 
-constinit const StyleRow<StyleButton> KstyleZurozur::styleButtonPrimary{&kstylezurozur_cpp::primary};
-constinit const StyleRow<StyleButton> KstyleZurozur::styleButtonTab{&kstylezurozur_cpp::tab};
+constinit const StyleRow<StyleButton> KstyleZurozur::styleButtonPrimary{&kstyleZurozur_cpp::primary};
+constinit const StyleRow<StyleButton> KstyleZurozur::styleButtonTab{&kstyleZurozur_cpp::tab};
 constinit const StyleRow<StyleButton> KstyleZurozur::styleButtonRow{
     []() -> Ref<StyleButton> { return StyleButtonColors::build().alphaUp(0).alphaOver(0.1).alphaDown(0.18).finish(); }};
 constinit const StyleRow<StyleButton> KstyleZurozur::styleButtonSlider{[]() -> Ref<StyleButton> {
@@ -110,9 +110,9 @@ constinit const StyleRow<StyleButton> KstyleZurozur::styleButtonTextinput{[]() -
   auto builder = StyleButtonColors::build().alphaUp(0).alphaOver(0).alphaDown(0).alphaDisabled(0);
   return builder.styleText(styleTextGainBold).margins(30, 0, 30, 0).finish();
 }};
-constinit const StyleRow<StyleDropdown> KstyleZurozur::styleDropdown{&kstylezurozur_cpp::dropdown};
-constinit const StyleRow<StyleDialog> KstyleZurozur::styleDialog{&kstylezurozur_cpp::dialog};
-constinit const StyleRow<StyleTextinput> KstyleZurozur::styleTextinput{&kstylezurozur_cpp::textinput};
+constinit const StyleRow<StyleDropdown> KstyleZurozur::styleDropdown{&kstyleZurozur_cpp::dropdown};
+constinit const StyleRow<StyleDialog> KstyleZurozur::styleDialog{&kstyleZurozur_cpp::dialog};
+constinit const StyleRow<StyleTextinput> KstyleZurozur::styleTextinput{&kstyleZurozur_cpp::textinput};
 constinit const StyleRow<StyleListbox> KstyleZurozur::styleListbox{[] {
   return StyleListbox::build().alphaBackground(0).styleScrollbar(KstyleDialog::Standard->styleScrollbar()).finish();
 }};

@@ -10,11 +10,11 @@
 
 namespace bet_zone {
 
-namespace viewroomzurozur_cpp {
+namespace viewRoomZurozur_cpp {
 
 constexpr double kWidthButton = 400, kHeightButton = 250, kMargin = 30;
 
-}  // namespace viewroomzurozur_cpp
+}  // namespace viewRoomZurozur_cpp
 
 ViewRoomZurozur::ViewRoomZurozur(Autocleaner* owner, MavRoomZurozur* mav, const Loaded& functionOnLoaded)
     : ViewRoomClubBase(owner, mav, {Kclub::ZurOzur, "games/bet_zone", {122, 0, 121, 0}, false}, nullptr),
@@ -32,7 +32,7 @@ void ViewRoomZurozur::onManifest() {
 }
 
 void ViewRoomZurozur::onInitialized() {
-  using namespace viewroomzurozur_cpp;
+  using namespace viewRoomZurozur_cpp;
   if (!m_mav->fInitialized()) return;
   for (double y = kMargin; KquestionCategory category : m_mav->rgcategory()) {
     addButton(nameUI(category), {kMargin, y}, {m_mav.get(), &MavRoomZurozur::openBetList, category});
@@ -45,7 +45,7 @@ void ViewRoomZurozur::onInitialized() {
 }
 
 void ViewRoomZurozur::addButton(const FString& st, Point at, const Clicked& functionClick) {
-  using namespace viewroomzurozur_cpp;
+  using namespace viewRoomZurozur_cpp;
   Put::at(this,
           mkButtonText(KstyleDialog::Standard->styleButtonConfirm(), st, kWidthButton, kHeightButton, functionClick),
           at);

@@ -8,7 +8,7 @@
 
 namespace daily_fantasy {
 
-namespace athletedetails_cpp {
+namespace athleteDetails_cpp {
 
 constexpr StatColumn kBasketball[] = {
     {Stat::Points, "pts", true}, {Stat::Rebounds, "reb", true}, {Stat::Assists, "ast"},
@@ -87,10 +87,10 @@ std::optional<AthleteStats> readStats(const MessageBody& body, std::span<const S
   return stats;
 }
 
-}  // namespace athletedetails_cpp
+}  // namespace athleteDetails_cpp
 
 std::span<const StatColumn> statColumns(const KSport* ksport, std::string_view stPosition) {
-  using namespace athletedetails_cpp;
+  using namespace athleteDetails_cpp;
   if (ksport == KSport::ProBasketball) return kBasketball;
   if (ksport == KSport::ProBaseball)
     return DFSCommon::fPitcher(stPosition) ? std::span<const StatColumn>(kPitcher) : kBatter;
@@ -105,7 +105,7 @@ std::string StatsRow::stPerGame(double total) const {
 
 std::optional<AthleteDetails> AthleteDetails::fromMessageBody(const MessageBody& bodyDetails, const KSport* ksport,
                                                               std::string_view stPosition) {
-  using namespace athletedetails_cpp;
+  using namespace athleteDetails_cpp;
   std::optional<AthleteStats> stats =
       readStats(bodyDetails.getChildByTag(Tag::kTagStats), statColumns(ksport, stPosition));
   if (!stats) return std::nullopt;

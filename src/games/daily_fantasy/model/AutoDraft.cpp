@@ -6,7 +6,7 @@
 
 namespace daily_fantasy {
 
-namespace autodraft_cpp {
+namespace autoDraft_cpp {
 
 // What comes before the even fill. A limit of 0 leaves its step out.
 struct Strategy {
@@ -37,10 +37,10 @@ std::vector<Strategy> strategiesOf(const KSport* ksport) {
   return strategies;
 }
 
-}  // namespace autodraft_cpp
+}  // namespace autoDraft_cpp
 
 std::vector<FString> rgstLineupManagerOption(const KSport* ksport) {
-  std::vector<FString> rgst(autodraft_cpp::strategiesOf(ksport).size());
+  std::vector<FString> rgst(autoDraft_cpp::strategiesOf(ksport).size());
   for (std::size_t i = 0; i < rgst.size(); ++i) {
     rgst[i] = DFSCommon::st(text("lineupeditor.", lowerCase(ksport->toString()), "_manager_q", i + 1));
   }
@@ -102,7 +102,7 @@ bool AutoDraft::Run::autoDraftPitchers(const Group& pitchers, int32_t limit) {
 
 void AutoDraft::Run::autoDraftTopAthletes(std::vector<int32_t> rgislot, int32_t limit, int32_t step) {
   shuffle(rgislot, &m_random);
-  rgislot.resize(std::min(rgislot.size(), autodraft_cpp::kStars));
+  rgislot.resize(std::min(rgislot.size(), autoDraft_cpp::kStars));
   for (int32_t islot : rgislot) {
     int64_t salary = room(groupOf(islot));
     if (salary <= 0) return;
@@ -155,7 +155,7 @@ std::vector<const AutoDraft::Candidate*> AutoDraft::Run::shortList(const Group& 
   for (const Candidate& candidate : group.rgcandidate) {
     if (candidate.salary > limit || candidate.standing > standing || m_rgfDrafted[candidate.iroster]) continue;
     rgcandidate.push_back(&candidate);
-    if (rgcandidate.size() == autodraft_cpp::kShortList) break;
+    if (rgcandidate.size() == autoDraft_cpp::kShortList) break;
   }
   return rgcandidate;
 }
@@ -166,7 +166,7 @@ std::vector<const AutoDraft::Candidate*> AutoDraft::Run::selectAthletes(int64_t 
   if (list.size() < count) list = shortList(group, limit, Standing::Scoring);
   if (list.empty()) list = shortList(group, limit, Standing::Healthy);
   if (list.empty()) list = shortList(group, limit, Standing::Any);
-  while (list.size() > count && list.front()->salary - list.back()->salary > autodraft_cpp::kSalarySpread)
+  while (list.size() > count && list.front()->salary - list.back()->salary > autoDraft_cpp::kSalarySpread)
     list.pop_back();
   shuffle(list, &m_random);
   list.resize(std::min(list.size(), count));
@@ -203,9 +203,9 @@ AutoDraft::AutoDraft(const KSport* ksport, const std::vector<std::string>& rgstD
 }
 
 void AutoDraft::run(Draft& draft, int32_t istrategy, PRandom& random) const {
-  std::vector<autodraft_cpp::Strategy> strategies = autodraft_cpp::strategiesOf(m_ksport);
+  std::vector<autoDraft_cpp::Strategy> strategies = autoDraft_cpp::strategiesOf(m_ksport);
   if (istrategy < 0 || istrategy >= std::ssize(strategies)) return;
-  autodraft_cpp::Strategy strategy = strategies[istrategy];
+  autoDraft_cpp::Strategy strategy = strategies[istrategy];
   Run run(*this, draft, random);
 
   std::vector<int32_t> rgislotStar = draft.rgiUndraftedSlotIndex();

@@ -8,7 +8,7 @@
 
 namespace daily_fantasy {
 
-namespace dfscommon_cpp {
+namespace dfsCommon_cpp {
 
 struct PositionName {
   const KSport* ksport;
@@ -28,7 +28,7 @@ bool fFirstBase(std::string_view stPosition) {
   return HelperString::contains(stPosition, "1B") || HelperString::contains(stPosition, "DH");
 }
 
-}  // namespace dfscommon_cpp
+}  // namespace dfsCommon_cpp
 
 std::string DFSCommon::fstringDecimalToPct(const FString& stDecimal) {
   constexpr double kNoise = 1e-9;  // 0.29 times 1000 is a little less than 290
@@ -69,14 +69,14 @@ FString DFSCommon::stDisplayForPosition(std::string_view stPosition, const KSpor
   if (ksport == KSport::ProBasketball && fSeveral) return FS(HelperString::contains(stPosition, "PG") ? "G" : "F");
   if (ksport == KSport::ProBaseball) {
     if (fPitcher(stPosition)) return FS("P");
-    if (dfscommon_cpp::fFirstBase(stPosition)) return FS("1B");
+    if (dfsCommon_cpp::fFirstBase(stPosition)) return FS("1B");
     if (fOutfield(stPosition)) return FS("OF");
   }
   return FS(stPosition);
 }
 
 std::string DFSCommon::stPositionDetailedDisplay(std::string_view stPosition, const KSport* ksport) {
-  for (const auto& row : dfscommon_cpp::kPositionNames) {
+  for (const auto& row : dfsCommon_cpp::kPositionNames) {
     if (row.ksport == ksport && row.stPosition == stPosition) return std::string(row.stName);
   }
   bool fSeveral = HelperString::contains(stPosition, "/");
@@ -87,7 +87,7 @@ std::string DFSCommon::stPositionDetailedDisplay(std::string_view stPosition, co
   if (ksport == KSport::ProBaseball) {
     if (fPitcher(stPosition)) return "Pitcher";
     if (fOutfield(stPosition)) return text(st("common.any").toString(), " Outfielder");
-    if (dfscommon_cpp::fFirstBase(stPosition)) return "1st Base/Designated Hitter";
+    if (dfsCommon_cpp::fFirstBase(stPosition)) return "1st Base/Designated Hitter";
   }
   return ksport == KSport::ProFootball && fSeveral ? "WR, RB, or TE" : "";
 }

@@ -11,7 +11,7 @@
 
 namespace daily_fantasy {
 
-namespace rosterdata_cpp {
+namespace rosterData_cpp {
 
 constexpr int32_t kLargestHeadshot = 512;
 
@@ -49,7 +49,7 @@ std::nullopt_t unreadable(std::string_view stWhat) {
   return std::nullopt;
 }
 
-}  // namespace rosterdata_cpp
+}  // namespace rosterData_cpp
 
 std::optional<GameDetails> GameDetails::fromMessageBody(const MessageBody& body, const SportsManager& sportsManager) {
   auto findTeam = [&](Tag tag) {
@@ -72,7 +72,7 @@ std::optional<GameDetails> GameDetails::fromMessageBody(const MessageBody& body,
 }
 
 Ref<RosterData> RosterData::fromMessageBody(const MessageBody& body) {
-  using namespace rosterdata_cpp;
+  using namespace rosterData_cpp;
   if (!fHasAll(body,
                {Tag::kTagPosition, Tag::kDBSubType, Tag::kDBID, Tag::kDBPlayerID, Tag::kDBGameID, Tag::kDBOwnerID,
                 Tag::kDBNumber, Tag::kTagMoney, Tag::kDBPosA, Tag::kDBPosB, Tag::kTagImage, Tag::kDBX, Tag::kDBY})) {
@@ -110,7 +110,7 @@ Ref<RosterData> RosterData::fromMessageBody(const MessageBody& body) {
 }
 
 std::pair<std::string, std::string> RosterData::stMatchupHalves() const {
-  std::string stOwn = rosterdata_cpp::capitals(team().stAlias), stOther = lowerCase(teamOpponent().stAlias);
+  std::string stOwn = rosterData_cpp::capitals(team().stAlias), stOther = lowerCase(teamOpponent().stAlias);
   return fIsOnHomeTeam() ? std::pair(stOther + '@', stOwn) : std::pair(stOwn, '@' + stOther);
 }
 
@@ -180,7 +180,7 @@ FString RosterData::stProblem(const SportsManager& sportsManager) const {
 
 std::optional<Roster> parseRoster(const MessageBody& msgbody, const SportsManager& sportsManager,
                                   bool fAllowDuplicates) {
-  using rosterdata_cpp::unreadable;
+  using rosterData_cpp::unreadable;
   Roster roster;
   std::map<std::string, GameDetails> mp_id_game;
   std::set<Long> ids;

@@ -2,7 +2,7 @@
 
 namespace daily_fantasy {
 
-namespace sreqdailyfantasy_cpp {
+namespace sreqDailyFantasy_cpp {
 
 void addAthletes(MessageBody& msg, const Roster& rgRosterData) {
   MessageBody list = msg.createChild(Tag::kTagList);
@@ -17,7 +17,7 @@ void addEvent(MessageBody& msg, const DailyFantasyEvent& event) {
   msg.addLong(Tag::kDBBet, event.coinEntryFee);
 }
 
-}  // namespace sreqdailyfantasy_cpp
+}  // namespace sreqDailyFantasy_cpp
 
 int32_t& cMessageID(MsgTag msgtag) {
   static std::map<MsgTag, int32_t> s_mp_msgtag_count;
@@ -72,20 +72,20 @@ SreqGetAthleteDetails::SreqGetAthleteDetails(const KSport* ksport, const RosterD
 
 SreqCreateNewTeamAndEnterIntoEvent::SreqCreateNewTeamAndEnterIntoEvent(const DailyFantasyEvent& event,
                                                                        const Roster& rgRosterData) {
-  sreqdailyfantasy_cpp::addEvent(msg, event);
+  sreqDailyFantasy_cpp::addEvent(msg, event);
   msg.addInteger(DailyFantasyTag::kTagDateRange, event.kDateRange->value());
-  sreqdailyfantasy_cpp::addAthletes(msg, rgRosterData);
+  sreqDailyFantasy_cpp::addAthletes(msg, rgRosterData);
 }
 
 SreqEnterExistingTeamIntoEvent::SreqEnterExistingTeamIntoEvent(const DailyFantasyEvent& event, Long idTeam) {
-  sreqdailyfantasy_cpp::addEvent(msg, event);
+  sreqDailyFantasy_cpp::addEvent(msg, event);
   msg.addLong(Tag::kDBEntryID, idTeam);
 }
 
 SreqUpdateExistingTeam::SreqUpdateExistingTeam(const LineupSummary& lineup, const Roster& rgRosterData) {
   msg.addInteger(DailyFantasyTag::kTagSport, lineup.ksport->value());
   msg.addLong(Tag::kDBEntryID, lineup.id);
-  sreqdailyfantasy_cpp::addAthletes(msg, rgRosterData);
+  sreqDailyFantasy_cpp::addAthletes(msg, rgRosterData);
 }
 
 std::vector<UpdatedEvent> ServerpushEventListUpdate::rgUpdatedEvent() const {

@@ -7,7 +7,7 @@
 
 namespace daily_fantasy {
 
-namespace spriteathletestatspopup_cpp {
+namespace spriteAthleteStatsPopup_cpp {
 
 constexpr double kWidthContent = kWidthRoom - 200, kWidthList = kWidthRoom - 150, kXList = -25;
 constexpr double kSizeHeadshot = 300, kSizeBand = 175;
@@ -44,12 +44,12 @@ double layOutNews(SpriteRow& sprite, const std::vector<NewsEntry>& rgnews) {
   return y;
 }
 
-}  // namespace spriteathletestatspopup_cpp
+}  // namespace spriteAthleteStatsPopup_cpp
 
 SpriteAthleteStatsPopup::SpriteAthleteStatsPopup(SpriteScreen* screen, const RosterData& athlete,
                                                  const Callback<void()>& functionClose, const Clicked& functionDraft)
     : SpritePopup(screen, functionClose), m_room(screen->room) {
-  using namespace spriteathletestatspopup_cpp;
+  using namespace spriteAthleteStatsPopup_cpp;
   Rect band = addTitle(athlete, functionDraft);
   addBand(athlete, band);
   bool fHeadline = !athlete.stInjuryOrAlertHeadline().empty();
@@ -70,7 +70,7 @@ SpriteAthleteStatsPopup::SpriteAthleteStatsPopup(SpriteScreen* screen, const Ros
 SpriteAthleteStatsPopup::~SpriteAthleteStatsPopup() = default;
 
 Rect SpriteAthleteStatsPopup::addTitle(const RosterData& athlete, const Clicked& functionDraft) {
-  using namespace spriteathletestatspopup_cpp;
+  using namespace spriteAthleteStatsPopup_cpp;
   Ref<StyleText> style = tinted(KStyleTextDFS::LabelLargeBold, kLight);
   auto name = mkLabel(FS(athlete.stFullName()), style);
   name->setPosition(kSizeHeadshot + 25, 25);
@@ -97,7 +97,7 @@ Rect SpriteAthleteStatsPopup::addTitle(const RosterData& athlete, const Clicked&
 }
 
 void SpriteAthleteStatsPopup::addBand(const RosterData& athlete, const Rect& band) {
-  using namespace spriteathletestatspopup_cpp;
+  using namespace spriteAthleteStatsPopup_cpp;
   auto addQuad = [&](const Rect& rect, uint32_t color) {
     auto quad = mkQuad(rect.width, rect.height, color);
     quad->setPosition(rect.x, rect.y);
@@ -139,13 +139,13 @@ void SpriteAthleteStatsPopup::addFigure(const Rect& box, const FString& stHeader
 void SpriteAthleteStatsPopup::addHeadline(const RosterData& athlete, const Rect& band, double yTabBar) {
   auto icon = mkImage(tx(athlete.fHasInjury() ? "icons/injured" : "icons/alert"));
   auto label = mkLabel(FS(athlete.stInjuryOrAlertHeadline()), tinted(KStyleTextDFS::LabelTinyBold, kWhite));
-  auto strip = mkQuad(spriteathletestatspopup_cpp::kWidthContent, icon->height(), 0xCF0000);
+  auto strip = mkQuad(spriteAthleteStatsPopup_cpp::kWidthContent, icon->height(), 0xCF0000);
   Layr::centerY((band.y + band.height + yTabBar) / 2 + 15, {strip, icon, label}, this);
   Layr::listH(Krefpt::Left, band.x, {icon, 10, label});
 }
 
 void SpriteAthleteStatsPopup::addTabs(const RosterData& athlete, double y) {
-  using namespace spriteathletestatspopup_cpp;
+  using namespace spriteAthleteStatsPopup_cpp;
   addChild(
       m_tabs = make<SpriteTabWidget>(
           this, StyleTabContainer{
@@ -176,7 +176,7 @@ void SpriteAthleteStatsPopup::addTabs(const RosterData& athlete, double y) {
 
 void SpriteAthleteStatsPopup::addStatsTab(const FString& stName, const std::vector<StatsRow>& rgrow,
                                           const Ref<StyleListbox>& styleListbox) {
-  using namespace spriteathletestatspopup_cpp;
+  using namespace spriteAthleteStatsPopup_cpp;
   auto header = make<Container>();
   header->addChild(mkQuad(kWidthList, kHeightStats, kWhite));
   Ref<StyleButton> style = styleTextButton(tinted(KStyleTextDFS::LabelSmallBold40, kBlue));
@@ -195,7 +195,7 @@ void SpriteAthleteStatsPopup::addStatsTab(const FString& stName, const std::vect
 }
 
 Ref<DisplayObject> SpriteAthleteStatsPopup::createStatsRow(LazyimgTabPanelEntry& entry) {
-  using namespace spriteathletestatspopup_cpp;
+  using namespace spriteAthleteStatsPopup_cpp;
   const StatsRow& stats = entry.data<Item<StatsRow>>()->value;
   auto row = make<SpriteOddEvenListItem>(
       entry, SpriteOddEvenListItem::Grounds{tx("frames/dash/list_alt"), tx("frames/dash/bg")});
@@ -213,7 +213,7 @@ Ref<DisplayObject> SpriteAthleteStatsPopup::createStatsRow(LazyimgTabPanelEntry&
 
 // All of them are one row, which is laid out once to learn its height.
 SpriteTabButton* SpriteAthleteStatsPopup::addNewsTab(const FString& stName, const std::vector<NewsEntry>& rgnews) {
-  using namespace spriteathletestatspopup_cpp;
+  using namespace spriteAthleteStatsPopup_cpp;
   if (rgnews.empty()) return nullptr;
   auto trial = make<SpriteRow>(this);
   double height = layOutNews(*trial, rgnews);
@@ -227,7 +227,7 @@ SpriteTabButton* SpriteAthleteStatsPopup::addNewsTab(const FString& stName, cons
 }
 
 Ref<DisplayObject> SpriteAthleteStatsPopup::createNews(LazyimgTabPanelEntry& entry) {
-  using namespace spriteathletestatspopup_cpp;
+  using namespace spriteAthleteStatsPopup_cpp;
   auto row = make<SpriteRow>(entry.owner());
   layOutNews(*row, entry.data<Item<std::vector<NewsEntry>>>()->value);
   return row;

@@ -8,21 +8,21 @@
 
 namespace daily_fantasy {
 
-namespace spritedialog_cpp {
+namespace spriteDialog_cpp {
 
 constexpr double widthContentMin = 1000, heightContentMin = 650;
 constexpr double dxMascot = 350;  // by which he stands out of the frame
 constexpr double kMargin = 50;
 constexpr double kWidthButton = 200, kHeightButton = 120;
 
-}  // namespace spritedialog_cpp
+}  // namespace spriteDialog_cpp
 
 Ref<DisplayObject> SpriteDialog::mkPageOfText(const FString& st) {
-  return mkLabel(st, wrapped(KStyleTextDFS::LabelMedium, kWhite), spritedialog_cpp::widthContentMin);
+  return mkLabel(st, wrapped(KStyleTextDFS::LabelMedium, kWhite), spriteDialog_cpp::widthContentMin);
 }
 
 void SpriteDialog::init(const std::vector<Ref<DisplayObject>>& rgdobPage, const Options& options) {
-  using namespace spritedialog_cpp;
+  using namespace spriteDialog_cpp;
   m_rgdobPage = rgdobPage;
   m_functionOK = options.functionOK;
   m_fCancel = options.fCancel;
@@ -57,7 +57,7 @@ void SpriteDialog::init(const std::vector<Ref<DisplayObject>>& rgdobPage, const 
 }
 
 void SpriteDialog::addButtons(const Rect& frame, const Rect& content, const Options& options) {
-  using namespace spritedialog_cpp;
+  using namespace spriteDialog_cpp;
   Rglayp buttons;
   if (options.fCancel) {
     buttons = {mkButtonText(KstyleDFS::styleButtonTertiary, DFSCommon::st("common.cancel"), kWidthButton, kHeightButton,
@@ -77,7 +77,7 @@ void SpriteDialog::addArrows(const Rect& frame) {
   auto mkArrow = [&](int32_t step) {
     auto button = mkButtonTx(tx("buttons/dialog_arrow_up"), tx("buttons/dialog_arrow_over"),
                              tx("buttons/dialog_arrow_down"), {this, &SpriteDialog::turnPage, step});
-    button->setPosition(frame.center().x + step * spritedialog_cpp::kMargin,
+    button->setPosition(frame.center().x + step * spriteDialog_cpp::kMargin,
                         frame.y + frame.height - button->height() - 16);
     button->setScaleX(step);
     addChild(button);

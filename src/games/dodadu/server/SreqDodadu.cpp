@@ -4,7 +4,7 @@
 #include "core/debugging/Output.h"
 
 namespace dodadu {
-namespace sreq_dodadu_cpp {
+namespace sreqDodadu_cpp {
 
 constexpr int32_t kPointsMost = 10'000'000;
 constexpr int64_t kCoinsBonusMost = 100'000'000'000;
@@ -26,10 +26,10 @@ const KwatusiJackpot* readJackpotWon(const MessageBody& msgbody) {
   return KwatusiJackpot::fromCode(msgbody.getInteger(TagDodadu::JackpotWon));
 }
 
-}  // namespace sreq_dodadu_cpp
+}  // namespace sreqDodadu_cpp
 
 DataMove DataMove::read(const MessageBody& msgbody) {
-  using namespace sreq_dodadu_cpp;
+  using namespace sreqDodadu_cpp;
   return {.action = gameActionFromCode(msgbody.getInteger(Tag::kDBAction)),
           .round = readUpTo(msgbody, TagDodadu::Round, TOTAL_NUM_ROUNDS),
           .scoreBanked = readUpTo(msgbody, TagDodadu::SetScore, kPointsMost),
@@ -38,7 +38,7 @@ DataMove DataMove::read(const MessageBody& msgbody) {
 }
 
 SretvalDodaduStartNewGame::SretvalDodaduStartNewGame(const Sretval& sretval) : SretvalDodadu(sretval) {
-  using namespace sreq_dodadu_cpp;
+  using namespace sreqDodadu_cpp;
   if (!fSuccess(kserror)) {
     Output::error("SretvalDodaduStartNewGame", "Failed to start a new game error ",
                   msgbody.getInteger(Tag::kTagStatus));
@@ -54,7 +54,7 @@ SretvalDodaduStartNewGame::SretvalDodaduStartNewGame(const Sretval& sretval) : S
 }
 
 SretvalDodaduGameAction::SretvalDodaduGameAction(const Sretval& sretval) : SretvalDodadu(sretval) {
-  using namespace sreq_dodadu_cpp;
+  using namespace sreqDodadu_cpp;
   if (!fSuccess(kserror)) return;
   static_cast<DataMove&>(*this) = DataMove::read(msgbody);
   coinsBonus = readCoinsBonus(msgbody);

@@ -10,7 +10,7 @@
 #include "games/dodadu/mavs/MavRoomDodadu.h"
 
 namespace dodadu {
-namespace dialog_dodadu_rules_cpp {
+namespace dialogDodaduRules_cpp {
 
 using Assets = DodaduAssetManager;
 
@@ -50,11 +50,11 @@ Ref<StyleDialog> styleOfInsurance(DodaduAssetManager* assets) {
       .finish();
 }
 
-}  // namespace dialog_dodadu_rules_cpp
+}  // namespace dialogDodaduRules_cpp
 
 DialogDodaduRules::DialogDodaduRules(Autocleaner* owner, MavRoomDodadu* mav, DodaduAssetManager* assets)
     : ViewPanel(owner, DodaduAssetManager::kBold) {
-  using namespace dialog_dodadu_rules_cpp;
+  using namespace dialogDodaduRules_cpp;
   addCover(0.8);
   addAt(mkImage(assets->tx("frames/rules_dialog_bkgd")), kBackground);
   addImage(assets->tx("frames/logo"), kLogo);
@@ -78,7 +78,7 @@ DialogDodaduRules::DialogDodaduRules(Autocleaner* owner, MavRoomDodadu* mav, Dod
 
 void DialogDodaduRules::addPanelRules(std::string_view stTitle, std::string_view stBody,
                                       const Ref<DisplayObject>& content) {
-  using namespace dialog_dodadu_rules_cpp;
+  using namespace dialogDodaduRules_cpp;
   // Small print is easier to read with air between its lines. The longest text just fills the panel.
   Ref<StyleText> styleBody = Assets::getSmallText()->clone().leading(14).finish();
   addChild(m_panels.emplace_back(make<Container>()));
@@ -90,7 +90,7 @@ void DialogDodaduRules::addPanelRules(std::string_view stTitle, std::string_view
 }
 
 Ref<DisplayObject> DialogDodaduRules::mkScoreRow(const std::vector<int32_t>& faces) {
-  using namespace dialog_dodadu_rules_cpp;
+  using namespace dialogDodaduRules_cpp;
   auto row = make<Container>();
   Rglayp items;
   for (int32_t face : faces) items.push_back(mkImage(Assets::txOfDie(face), kSideDie, kSideDie));
@@ -102,7 +102,7 @@ Ref<DisplayObject> DialogDodaduRules::mkScoreRow(const std::vector<int32_t>& fac
 }
 
 Ref<DisplayObject> DialogDodaduRules::mkScoreTable() {
-  using namespace dialog_dodadu_rules_cpp;
+  using namespace dialogDodaduRules_cpp;
   auto table = make<Container>();
   Rglayp rows{mkScoreRow({5}), mkScoreRow({1})};
   for (int32_t face : {2, 3, 4, 5, 6, 1}) rows.push_back(mkScoreRow({face, face, face}));
@@ -114,7 +114,7 @@ Ref<DisplayObject> DialogDodaduRules::mkScoreTable() {
 }
 
 Ref<DisplayObject> DialogDodaduRules::mkBonusList(std::span<const Bonus> bonuses, int32_t betCoins) {
-  using namespace dialog_dodadu_rules_cpp;
+  using namespace dialogDodaduRules_cpp;
   constexpr double kWidthAmount = 270, kDyDescription = 70, kDyRow = 134;
   auto list = make<Container>();
   Ref<StyleText> styleName = styleOf({Assets::kMedium});
@@ -138,7 +138,7 @@ void DialogDodaduRules::turnPage(int step) {
   m_ipage = std::clamp(m_ipage + step, 0, ipageLast);
   for (Container* panel : m_panels) panel->setVisible(false);
   for (int side : {0, 1}) {
-    Point at = dialog_dodadu_rules_cpp::kPanels[side];
+    Point at = dialogDodaduRules_cpp::kPanels[side];
     m_panels[m_ipage + side]->setVisible(true);
     m_panels[m_ipage + side]->setPosition(at.x, at.y);
   }
@@ -147,10 +147,9 @@ void DialogDodaduRules::turnPage(int step) {
 }
 
 DialogBuyInsurance::DialogBuyInsurance(Autocleaner* owner, MavRoomDodadu* mav, DodaduAssetManager* assets)
-    : DialogView(owner, dialog_dodadu_rules_cpp::styleOfInsurance(assets), nullptr,
-                 dialog_dodadu_rules_cpp::kInsurance.width, dialog_dodadu_rules_cpp::kInsurance.height, {}, false,
-                 false) {
-  using namespace dialog_dodadu_rules_cpp;
+    : DialogView(owner, dialogDodaduRules_cpp::styleOfInsurance(assets), nullptr,
+                 dialogDodaduRules_cpp::kInsurance.width, dialogDodaduRules_cpp::kInsurance.height, {}, false, false) {
+  using namespace dialogDodaduRules_cpp;
   Ref<Label> title = mkLabel(FS("Buy Insurance?"), style()->styleTitle());
   Ref<Label> words =
       mkLabel(FS(text("You are putting ", HelperInt::format(mav->pointsInsurable()),

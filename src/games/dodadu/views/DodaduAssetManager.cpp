@@ -4,7 +4,7 @@
 #include "display/text_rendering/number_formatting/Numformat.h"
 
 namespace dodadu {
-namespace dodadu_asset_manager_cpp {
+namespace dodaduAssetManager_cpp {
 
 using Assets = DodaduAssetManager;
 
@@ -24,13 +24,12 @@ BuilderStyleButtonTx buildButton(std::string_view name, Point size, bool fAllCap
                      .finish());
 }
 
-}  // namespace dodadu_asset_manager_cpp
+}  // namespace dodaduAssetManager_cpp
 
 DodaduAssetManager::DodaduAssetManager(Autocleaner* owner)
     : sounds(make<Sounds>(owner, "i/zv/world/dodadu/sounds/")),
-      mainButton(dodadu_asset_manager_cpp::buildButton("main", kSizeMainButton, false).margins(0, 28, 0, 37).finish()),
-      largeButton(
-          dodadu_asset_manager_cpp::buildButton("large", kSizeLargeButton, true).margins(20, 3, 0, 37).finish()),
+      mainButton(dodaduAssetManager_cpp::buildButton("main", kSizeMainButton, false).margins(0, 28, 0, 37).finish()),
+      largeButton(dodaduAssetManager_cpp::buildButton("large", kSizeLargeButton, true).margins(20, 3, 0, 37).finish()),
       closeButton(buildTextured(tx("buttons/close_button_")).finish()) {}
 
 Ref<StyleText> DodaduAssetManager::getSmallText() {

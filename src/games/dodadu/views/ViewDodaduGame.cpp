@@ -10,7 +10,7 @@
 #include "games/dodadu/views/ViewScoreMeter.h"
 
 namespace dodadu {
-namespace view_dodadu_game_cpp {
+namespace viewDodaduGame_cpp {
 
 using Assets = DodaduAssetManager;
 
@@ -53,13 +53,13 @@ FString adviceFor(const MavGameState& state) {
   return state.uiState() == KwatusiUIState::ReadyForNextRound ? LS("qy.dodadu.advice.banked") : FString::Empty;
 }
 
-}  // namespace view_dodadu_game_cpp
+}  // namespace viewDodaduGame_cpp
 
 // The others
 
 ViewOpponent::ViewOpponent(Autocleaner* owner, MavGameState* stateShown, const std::string& name)
     : ViewPanel(owner, DodaduAssetManager::kBold), state(stateShown) {
-  using namespace view_dodadu_game_cpp;
+  using namespace viewDodaduGame_cpp;
   addAt(placeOfAvatar, tile::kFeet)->setScale(tile::kScaleAvatar);
   addText(FS(name), tile::kName, {54});
   m_labelRound = addText({}, tile::kRound, {44});
@@ -70,7 +70,7 @@ ViewOpponent::ViewOpponent(Autocleaner* owner, MavGameState* stateShown, const s
 }
 
 void ViewOpponent::onMoved() {
-  using namespace view_dodadu_game_cpp;
+  using namespace viewDodaduGame_cpp;
   int32_t round = state->roundCurrent();
   m_labelRound->setSt(round ? LS("qy.dodadu.round", round, TOTAL_NUM_ROUNDS) : LS("qy.dodadu.opponent.waiting"));
   m_labelPoints->setValue(state->pointsBanked());
@@ -96,7 +96,7 @@ void ViewOpponent::onMoved() {
 
 ViewPanelOpponents::ViewPanelOpponents(Autocleaner* owner, MavRoomDodadu* mav)
     : ViewPanel(owner, DodaduAssetManager::kBold), m_mav(mav) {
-  using namespace view_dodadu_game_cpp;
+  using namespace viewDodaduGame_cpp;
   for (std::size_t iplace = 0; iplace < m_places.size(); ++iplace) {
     Rect box = tile::kFrame.moved(tile::placeOf(iplace).x, tile::placeOf(iplace).y);
     addFrame(Assets::tx("frames/well"), box);
@@ -112,7 +112,7 @@ void ViewPanelOpponents::updateAvatar(int32_t userid, DisplayObject* avatar) {
 }
 
 void ViewPanelOpponents::onGames() {
-  using namespace view_dodadu_game_cpp;
+  using namespace viewDodaduGame_cpp;
   for (Ref<ViewOpponent>& place : m_places) {
     if (!place || m_mav->rgGameStatesInRoom()->fContains(place->state)) continue;
     m_mp_userid_avatar.erase(place->state->userID);
@@ -134,7 +134,7 @@ void ViewPanelOpponents::onGames() {
 
 ViewDodaduGame::ViewDodaduGame(Autocleaner* owner, MavRoomDodadu* mav, DodaduAssetManager* assets)
     : ViewPanel(owner, DodaduAssetManager::kBold), m_mav(mav), m_assets(assets) {
-  using namespace view_dodadu_game_cpp;
+  using namespace viewDodaduGame_cpp;
   addChild(mkImage(assets->tx("frames/background")));
   m_opponents = addAt(make<ViewPanelOpponents>(this, mav), kOpponents);
   m_board = addAt(make<ViewGameBoardMe>(this, mav, assets), kBoard);
@@ -152,7 +152,7 @@ void ViewDodaduGame::addPlayer(int32_t userid, DisplayObject* avatar) {
 }
 
 void ViewDodaduGame::addTopBar() {
-  using namespace view_dodadu_game_cpp;
+  using namespace viewDodaduGame_cpp;
   auto addCoins = [&](const Rect& box, uint32_t color) {
     auto label =
         make<LabelWinnings>(this, txman(), styleOf({Assets::kMedium, color}), box, LabelWinnings::txnameCoin(64), 64);
@@ -181,7 +181,7 @@ void ViewDodaduGame::refreshTopBar() {
 }
 
 void ViewDodaduGame::addBottomBar() {
-  using namespace view_dodadu_game_cpp;
+  using namespace viewDodaduGame_cpp;
   auto add = [&](const FString& st, const Rect& box, void (MavRoomDodadu::*command)()) {
     return addButton(m_assets->mainButton, st, box, {m_mav.get(), command});
   };
@@ -201,7 +201,7 @@ void ViewDodaduGame::refreshBottomBar() {
     button->setVisible(!fNextRound && !fNewGame);
     button->setEnabled(m_mav->fCanBank());
   }
-  m_labelAdvice->setSt(view_dodadu_game_cpp::adviceFor(*m_mav->gameStateMe));
+  m_labelAdvice->setSt(viewDodaduGame_cpp::adviceFor(*m_mav->gameStateMe));
 }
 
 }  // namespace dodadu

@@ -11,7 +11,7 @@
 #include "services/tweening/Tweener.h"
 
 namespace dodadu {
-namespace view_dodadu_results_cpp {
+namespace viewDodaduResults_cpp {
 
 using Assets = DodaduAssetManager;
 
@@ -22,11 +22,11 @@ constexpr Point kCelebration{kMiddle, 900};
 constexpr double kTimesBigWin = 5;
 constexpr int32_t kDtickLine = 1500;
 
-}  // namespace view_dodadu_results_cpp
+}  // namespace viewDodaduResults_cpp
 
 ViewDodaduResults::ViewDodaduResults(Autocleaner* owner, MavRoomDodadu* mav, DodaduAssetManager* assets)
     : ViewBetweenGames(owner, mav, assets) {
-  using namespace view_dodadu_results_cpp;
+  using namespace viewDodaduResults_cpp;
   addFrameAndButtons();
   auto addLine = [&](const FString& st, int64_t coins) {
     m_lines.push_back(addPayout(st, true, double(coins), kYFirstLine + kDyLine * double(m_lines.size())));
@@ -46,7 +46,7 @@ ViewDodaduResults::ViewDodaduResults(Autocleaner* owner, MavRoomDodadu* mav, Dod
 }
 
 void ViewDodaduResults::addFrameAndButtons() {
-  using namespace view_dodadu_results_cpp;
+  using namespace viewDodaduResults_cpp;
   constexpr Point kLarge = Assets::kSizeLargeButton, kMain = Assets::kSizeMainButton;
   constexpr double kGap = 60, kXStake = kMiddle - (kLarge.x + kGap + kMain.x) / 2;
   addCover(0.72);
@@ -66,13 +66,13 @@ void ViewDodaduResults::addFrameAndButtons() {
 }
 
 void ViewDodaduResults::addSeparator(double y) {
-  using namespace view_dodadu_results_cpp;
+  using namespace viewDodaduResults_cpp;
   addImage(m_assets->tx("frames/separator_line"), {kMiddle - kWidthSeparator / 2, y, kWidthSeparator, -1});
 }
 
 ViewDodaduResults::SpriteDodaduPayout ViewDodaduResults::addPayout(const FString& st, bool fShowDots, double value,
                                                                    double y) {
-  using namespace view_dodadu_results_cpp;
+  using namespace viewDodaduResults_cpp;
   Ref<ViewPanel> line = addAt(make<ViewPanel>(this, Assets::kBold), {kXAmounts, y});
   Ref<StyleText> style = styleOf({Assets::kSmall});
   Rglayp row{line->mkLabel(st, style)};
@@ -85,7 +85,7 @@ ViewDodaduResults::SpriteDodaduPayout ViewDodaduResults::addPayout(const FString
 void ViewDodaduResults::countLine(std::size_t iline) {
   if (iline == m_lines.size()) return endCount();
   m_lines[iline].sprite->setVisible(true);
-  m_tweener = mkTweener(this, view_dodadu_results_cpp::kDtickLine)
+  m_tweener = mkTweener(this, viewDodaduResults_cpp::kDtickLine)
                   ->setFunctionSetValue({this, &ViewDodaduResults::showAmount, iline})
                   ->tweenFromTo("valueDisplay", 0, m_lines[iline].value)
                   ->setComplete({this, &ViewDodaduResults::countLine, iline + 1})
@@ -93,7 +93,7 @@ void ViewDodaduResults::countLine(std::size_t iline) {
 }
 
 void ViewDodaduResults::endCount() {
-  using namespace view_dodadu_results_cpp;
+  using namespace viewDodaduResults_cpp;
   m_mav->settleWinnings();
   double coins = m_total.label->value();
   if (coins < m_mav->betPlayed()) return;

@@ -12,7 +12,7 @@
 #include "services/tweening/Tweener.h"
 
 namespace dodadu {
-namespace view_game_board_me_cpp {
+namespace viewGameBoardMe_cpp {
 
 using Assets = DodaduAssetManager;
 
@@ -25,13 +25,13 @@ constexpr double kSideDie = 200, kLift = 26, kScaleAvatar = 0.66;
 constexpr int kDicePerRow = 3;
 constexpr int32_t kDtickShakeLeast = 700, kDtickTumble = 70, kDtickBetweenDice = 60, kDtickLanding = 200;
 
-}  // namespace view_game_board_me_cpp
+}  // namespace viewGameBoardMe_cpp
 
 // A die
 
 ViewDie::ViewDie(Autocleaner* owner, MavDie* die, MavGameState* state, Sounds* sounds)
     : ViewPanel(owner, DodaduAssetManager::kBold), m_die(die), m_state(state), m_sounds(sounds) {
-  using namespace view_game_board_me_cpp;
+  using namespace viewGameBoardMe_cpp;
   Rect box = Rect().grown(kSideDie / 2, kSideDie / 2);
   m_body->addChild(m_glow = addImage(Assets::tx("icons/die_glow"), box.grown(34, 34)));
   for (int32_t face = 1; face <= 6; ++face)
@@ -56,7 +56,7 @@ void ViewDie::tumble() {
   showFace(1 + randomIndex(6));
   m_body->setRotation((randomFraction() - 0.5) * 0.9);
   m_body->setPosition((randomFraction() - 0.5) * 36, (randomFraction() - 0.5) * 50);
-  m_timerShake.start(view_game_board_me_cpp::kDtickTumble, {this, &ViewDie::tumble});
+  m_timerShake.start(viewGameBoardMe_cpp::kDtickTumble, {this, &ViewDie::tumble});
 }
 
 void ViewDie::land() {
@@ -64,14 +64,14 @@ void ViewDie::land() {
   m_timerShake.cancel();
   m_body->setRotation(0);
   refresh();
-  if (!m_die->fOnHold()) pulse(m_body, 1.15, view_game_board_me_cpp::kDtickLanding);
+  if (!m_die->fOnHold()) pulse(m_body, 1.15, viewGameBoardMe_cpp::kDtickLanding);
 }
 
 void ViewDie::refresh() {
   if (m_timerShake.fPending()) return;
   showFace(m_die->dieValue());
   m_glow->setVisible(m_die->fSelected());
-  m_body->setPosition(0, m_die->fSelected() ? -view_game_board_me_cpp::kLift : 0);
+  m_body->setPosition(0, m_die->fSelected() ? -viewGameBoardMe_cpp::kLift : 0);
   setAlpha(m_die->fOnHold() ? 0.22 : 1);
   setTouchable(!m_die->fOnHold());
   setUseHandCursor(true);
@@ -88,7 +88,7 @@ void ViewDie::onTouched(glaze::TouchEvent& event) {
 
 ViewGameBoardMe::ViewGameBoardMe(Autocleaner* owner, MavRoomDodadu* mav, DodaduAssetManager* assets)
     : ViewPanel(owner, DodaduAssetManager::kBold), m_mav(mav), m_state(mav->gameStateMe), m_assets(assets) {
-  using namespace view_game_board_me_cpp;
+  using namespace viewGameBoardMe_cpp;
   addFrame(Assets::tx("frames/board"), kFrame);
   addAt(m_placeOfAvatar, kFeet)->setScale(kScaleAvatar);
   addText(FS(Pcache::playerMe()->name()), kName, {Assets::kMedium});
@@ -136,7 +136,7 @@ void ViewGameBoardMe::shakeDice() {
   for (int slot = 0; slot < cdieLeft; ++slot) m_dice[slot]->shake();
   takeAway(m_banner);
   m_assets->sounds->play(DodaduAssetManager::SoundDiceShake);
-  m_timerShake.start(view_game_board_me_cpp::kDtickShakeLeast, {this, &ViewGameBoardMe::landDice});
+  m_timerShake.start(viewGameBoardMe_cpp::kDtickShakeLeast, {this, &ViewGameBoardMe::landDice});
 }
 
 void ViewGameBoardMe::onMoved() {
@@ -163,7 +163,7 @@ void ViewGameBoardMe::onMoved() {
 
 // Once they have been shaken long enough, and the server has rolled them.
 void ViewGameBoardMe::landDice() {
-  using namespace view_game_board_me_cpp;
+  using namespace viewGameBoardMe_cpp;
   if (m_state->uiState() != KwatusiUIState::Rolling) return;
   m_assets->sounds->play(Assets::SoundDiceRoll);
   int32_t dtick = 1;
@@ -197,7 +197,7 @@ void ViewGameBoardMe::announceWinnings() {
 }
 
 void ViewGameBoardMe::showBonus(int64_t coins) {
-  using namespace view_game_board_me_cpp;
+  using namespace viewGameBoardMe_cpp;
   // Below the scores.
   Ref<ViewPanel> bonus = addAt(make<ViewPanel>(this, Assets::kBold), {0, kFrame.bottom() - kBanner.bottom() - 25});
   bonus->addImage(Assets::tx("frames/banner_bonus"), kBanner);
@@ -212,7 +212,7 @@ void ViewGameBoardMe::showBonus(int64_t coins) {
 
 // Until the next roll.
 void ViewGameBoardMe::showBanner(const FString& st, uint32_t color) {
-  using namespace view_game_board_me_cpp;
+  using namespace viewGameBoardMe_cpp;
   takeAway(m_banner);
   m_banner = addAt(make<ViewPanel>(this, Assets::kBold), kBanner.center());
   addChild(m_meter);  // it may be wide, and then shows what it pays
@@ -228,7 +228,7 @@ void ViewGameBoardMe::showPoints() {
 }
 
 void ViewGameBoardMe::showScores() {
-  using namespace view_game_board_me_cpp;
+  using namespace viewGameBoardMe_cpp;
   takeAway(m_scores);
   addChildAt(m_scores = make<ViewPanel>(this, Assets::kBold), indexOf(m_meter));
   Rect line = kScore;

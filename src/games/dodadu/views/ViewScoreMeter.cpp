@@ -7,7 +7,7 @@
 #include "services/tweening/Tweener.h"
 
 namespace dodadu {
-namespace view_score_meter_cpp {
+namespace viewScoreMeter_cpp {
 
 using Assets = DodaduAssetManager;
 
@@ -20,11 +20,11 @@ double yOfBlock(int iblock) {
   return kDyBlock * (ViewScoreMeter::NUM_BLOCKS - 1 - iblock) + kYTop;
 }
 
-}  // namespace view_score_meter_cpp
+}  // namespace viewScoreMeter_cpp
 
 ViewScoreMeter::ViewScoreMeter(Autocleaner* owner, MavGameState* state, bool fMine)
     : ViewPanel(owner, DodaduAssetManager::kRegular), m_state(state) {
-  using namespace view_score_meter_cpp;
+  using namespace viewScoreMeter_cpp;
   m_ground = addAt(mkQuad(1, 1, kColorGround), {0, kYTop});
   for (int iblock = 0; iblock < NUM_BLOCKS; ++iblock) {
     auto addLayer = [&](const char* name) {
@@ -41,7 +41,7 @@ ViewScoreMeter::ViewScoreMeter(Autocleaner* owner, MavGameState* state, bool fMi
 }
 
 void ViewScoreMeter::addPointers() {
-  using namespace view_score_meter_cpp;
+  using namespace viewScoreMeter_cpp;
   std::string txnameStone = Assets::tx("icons/opponent_payout_stones_unbanked");
   for (const Milestone& milestone : PAYOUTS) {
     Point at{0, yOfBlock(milestone.points / POINTS_PER_BLOCK - 1) + kDyBlock};
@@ -69,12 +69,12 @@ void ViewScoreMeter::updateScore() {
   for (int iblock = 0; iblock < NUM_BLOCKS; ++iblock) {
     m_blocks[iblock].empty->setVisible(iblock >= banked);
     m_blocks[iblock].filled->setVisible(iblock < total);
-    m_blocks[iblock].filled->setAlpha(iblock < banked ? 1 : view_score_meter_cpp::kAlphaUnbanked);
+    m_blocks[iblock].filled->setAlpha(iblock < banked ? 1 : viewScoreMeter_cpp::kAlphaUnbanked);
   }
 }
 
 void ViewScoreMeter::onTouched(glaze::TouchEvent& event) {
-  using namespace view_score_meter_cpp;
+  using namespace viewScoreMeter_cpp;
   if (!getTap(event, this)) return;
   m_fCollapsed = !m_fCollapsed;
   for (PayoutPointer& pointer : m_pointers) {
@@ -96,7 +96,7 @@ void ViewScoreMeter::setBlockWidth(std::string_view, double blockWidth) {
       layer->setX(-blockWidth);
     }
   }
-  m_ground->setSize(blockWidth, NUM_BLOCKS * view_score_meter_cpp::kDyBlock);
+  m_ground->setSize(blockWidth, NUM_BLOCKS * viewScoreMeter_cpp::kDyBlock);
   m_ground->setX(-blockWidth);
 }
 

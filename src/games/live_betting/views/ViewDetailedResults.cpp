@@ -9,7 +9,7 @@
 
 namespace live_betting {
 
-namespace viewdetailedresults_cpp {
+namespace viewDetailedResults_cpp {
 
 constexpr Rect kPanel{0, 0, 2200, 2050}, kMatchup{14, 200, 757, 310}, kRank{811, 200, 1375, 310};
 constexpr double duBorder = 14, heightQuadFooter = 200, heightItem = 110, kHeightTab = 150, kHeightHeader = 100;
@@ -20,11 +20,11 @@ constexpr double kYRows[] = {70, 180}, kXSummary = 395, kStepCell = 110;
 enum ScorecardColumn { kQuestion, kAnswer, kCorrect, kPoints };
 enum ResultsColumn { kPlace, kPlayer, kScore, kWon };
 
-}  // namespace viewdetailedresults_cpp
+}  // namespace viewDetailedResults_cpp
 
 ViewDetailedResults::ViewDetailedResults(Autocleaner* owner, MavEntries* mav)
     : SpriteView(owner), m_mav(mav), m_details(mav->details()) {
-  using namespace viewdetailedresults_cpp;
+  using namespace viewDetailedResults_cpp;
   const EntryHistory& entry = *m_details->entryHistory;
   setPosition((kWidthRoom - kPanel.width) / 2, (kHeightRoom - kPanel.height) / 2 + 20);
   addChild(mkImage(tx("frames/results_bg"), kPanel.width, kPanel.height));
@@ -42,7 +42,7 @@ ViewDetailedResults::ViewDetailedResults(Autocleaner* owner, MavEntries* mav)
 ViewDetailedResults::~ViewDetailedResults() = default;
 
 void ViewDetailedResults::updateFromLiveGame() {
-  using namespace viewdetailedresults_cpp;
+  using namespace viewDetailedResults_cpp;
   LiveGame* game = m_mav->room()->cache().getGameByID(m_details->livegame->id);
   if (m_game && (!game || game == m_game.get())) return;
   m_game = game ? game : m_details->livegame.get();
@@ -61,7 +61,7 @@ void ViewDetailedResults::updateFromLiveGame() {
 }
 
 void ViewDetailedResults::drawSummary() {
-  using namespace viewdetailedresults_cpp;
+  using namespace viewDetailedResults_cpp;
   bool fBaseball = m_game->ksport == KSport::ProBaseball;
   std::vector<FString> captions{FS("R"), FS("H"), FS("E")};
   if (!fBaseball) captions = {LiveBettingCommon::stShared("points_colon")};
@@ -80,7 +80,7 @@ void ViewDetailedResults::drawSummary() {
 }
 
 void ViewDetailedResults::addRank() {
-  using viewdetailedresults_cpp::kRank;
+  using viewDetailedResults_cpp::kRank;
   const EntryHistory& entry = *m_details->entryHistory;
   const double x = kRank.center().x;
   Put::at(this, mkImageWithInsetTextureEdges(tx("frames/list_lose"), 1, 1, 1, 1, kRank.width, kRank.height),
@@ -100,7 +100,7 @@ void ViewDetailedResults::addRank() {
 }
 
 void ViewDetailedResults::addTabs() {
-  using namespace viewdetailedresults_cpp;
+  using namespace viewDetailedResults_cpp;
   using Columns = std::vector<SpriteHeaderBar::Column>;
   const double yPage = kYTabs + kHeightTab;
   Put::at(this, mkQuad(kWidthPage, kYFooter - yPage, kWhite), {duBorder, yPage});
@@ -150,14 +150,14 @@ void ViewDetailedResults::addTabs() {
 }
 
 Ref<Container> ViewDetailedResults::addFooter() {
-  using namespace viewdetailedresults_cpp;
+  using namespace viewDetailedResults_cpp;
   auto footer = Put::at(this, make<Container>(), {duBorder, kYFooter});
   footer->addChild(mkImageWithInsetTextureEdges(tx("frames/list_lose"), 1, 1, 1, 1, kWidthPage, heightQuadFooter));
   return footer;
 }
 
 void ViewDetailedResults::addScorecardFooter() {
-  using namespace viewdetailedresults_cpp;
+  using namespace viewDetailedResults_cpp;
   int64_t ccorrect = 0, points = 0, pointsPossible = 0;
   for (DetailedEntryChoice* choice : m_details->rgdetailedEntryChoice) {
     ccorrect += choice->fCorrect();
@@ -179,7 +179,7 @@ void ViewDetailedResults::addScorecardFooter() {
 }
 
 void ViewDetailedResults::addResultsFooter() {
-  constexpr double kMiddle = viewdetailedresults_cpp::kWidthPage / 2, kYBoxes = 135;
+  constexpr double kMiddle = viewDetailedResults_cpp::kWidthPage / 2, kYBoxes = 135;
   m_spriteResultsFooter = addFooter();
   Put::center(m_spriteResultsFooter, mkLabel(LiveBettingCommon::st("first_entry_wins"), tinted(KText::Label35, 0)),
               {kMiddle, 45});
@@ -216,11 +216,11 @@ void ViewDetailedResults::listResults(bool fFriendsOnly) {
       this, 0,
       {this,
        [](ViewDetailedResults* self, double y) { self->m_spriteTabPanelResults->listboxlazy()->scroller().uScroll(y); },
-       double(ifirst) * viewdetailedresults_cpp::heightItem});
+       double(ifirst) * viewDetailedResults_cpp::heightItem});
 }
 
 Ref<DisplayObject> ViewDetailedResults::createScorecardItem(LazyimgTabPanelEntry& entry) {
-  using namespace viewdetailedresults_cpp;
+  using namespace viewDetailedResults_cpp;
   constexpr double kY = heightItem / 2;
   const SpriteHeaderBar& header = *m_headerScorecard;
   auto row = mkRow(entry);
@@ -247,7 +247,7 @@ Ref<DisplayObject> ViewDetailedResults::createScorecardItem(LazyimgTabPanelEntry
 }
 
 Ref<DisplayObject> ViewDetailedResults::createResultsItem(LazyimgTabPanelEntry& entry) {
-  using namespace viewdetailedresults_cpp;
+  using namespace viewDetailedResults_cpp;
   constexpr double kY = heightItem / 2;
   const SpriteHeaderBar& header = *m_headerResults;
   const auto* leader = entry.data<LeaderboardEntry>();

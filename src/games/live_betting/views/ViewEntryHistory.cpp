@@ -7,16 +7,16 @@
 
 namespace live_betting {
 
-namespace viewentryhistory_cpp {
+namespace viewEntryHistory_cpp {
 
 constexpr Rect kFrame{25, 100, 2830, 1960}, kList{55, 360, 2770, 1470};
 constexpr double heightItem = 150, kWidthRow = kList.width - 50;
 
-}  // namespace viewentryhistory_cpp
+}  // namespace viewEntryHistory_cpp
 
 ViewEntryHistory::ViewEntryHistory(Autocleaner* owner, MavEntries* mav, ViewTutorials* tutorials)
     : SpriteView(owner), m_mav(mav), m_tutorials(tutorials) {
-  using namespace viewentryhistory_cpp;
+  using namespace viewEntryHistory_cpp;
   addChild(mkQuad(kWidthRoom, kHeightRoom, 0, 0.8));
   addChild(m_panel = make<Container>());
   auto frame = Put::at(m_panel, make<SpriteRow>(this), {0, 0});
@@ -64,7 +64,7 @@ Ref<DisplayObject> ViewEntryHistory::mkTextBetweenCoins() {
 }
 
 void ViewEntryHistory::onLoaded() {
-  using namespace viewentryhistory_cpp;
+  using namespace viewEntryHistory_cpp;
   constexpr std::size_t kRowsAboveEmblem = 4;
   std::vector<Ref<LazyimgDob>> rows;
   for (EntryHistory* entry : m_mav->rgentryhistory()) {
@@ -91,7 +91,7 @@ void ViewEntryHistory::offerTutorial() {
 }
 
 Ref<DisplayObject> ViewEntryHistory::createRow(LazyimgTabPanelEntry& listed) {
-  constexpr double kY = viewentryhistory_cpp::heightItem / 2;
+  constexpr double kY = viewEntryHistory_cpp::heightItem / 2;
   auto* entry = listed.data<EntryHistory>();
   const SpriteHeaderBar& header = *m_spriteHeader;
   auto row = mkRow(listed);

@@ -6,7 +6,7 @@
 
 namespace live_betting {
 
-namespace viewgamelist_cpp {
+namespace viewGameList_cpp {
 
 constexpr double xScoreBox = 261, widthScoreBox = 88, heightScoreBox = 78, kYRows[] = {21, 102};
 constexpr Rect kBlankArea{xScoreBox + widthScoreBox, 21, 160, 162};
@@ -15,7 +15,7 @@ Long idOf(LazyimgDob* entry) {
   return entry->key().as<LiveGame*>()->id;
 }
 
-}  // namespace viewgamelist_cpp
+}  // namespace viewGameList_cpp
 
 ViewGamePreview::ViewGamePreview(Autocleaner* owner, MavRoomLiveBetting* mav, Long id)
     : ViewWithParticles(owner), m_mav(mav), m_id(id) {
@@ -49,7 +49,7 @@ void ViewGamePreview::update() {
 }
 
 void ViewGamePreview::drawFace() {
-  using namespace viewgamelist_cpp;
+  using namespace viewGameList_cpp;
   const LiveGame& game = *m_shown.game;
   takeAway(m_face);
   addChild(m_face = make<SpriteRow>(this));
@@ -73,9 +73,9 @@ void ViewGamePreview::drawFace() {
 
 void ViewGamePreview::drawPeriod() {
   const LiveGame& game = *m_shown.game;
-  const Point middle = viewgamelist_cpp::kBlankArea.center();
+  const Point middle = viewGameList_cpp::kBlankArea.center();
   auto put = [&](const FString& st, const Ref<StyleText>& style, Point offset) {
-    Put::center(m_face, m_face->mkLabel(st, style), middle + offset, viewgamelist_cpp::kBlankArea.width - 10);
+    Put::center(m_face, m_face->mkLabel(st, style), middle + offset, viewGameList_cpp::kBlankArea.width - 10);
   };
   if (!game.fBegun()) {
     put(FS(SportsCommon::formatDateNumeric(game.dateStart, false)), KText::Label35Bold, {0, -24});
@@ -129,7 +129,7 @@ ViewGameList::ViewGameList(Autocleaner* owner, MavRoomLiveBetting* mav, const KS
 ViewGameList::~ViewGameList() = default;
 
 void ViewGameList::update() {
-  using viewgamelist_cpp::idOf;
+  using viewGameList_cpp::idOf;
   setVisible(m_mav->ksport() == m_ksport);
   if (!fVisible()) return;
   MvectorLazyimg& entries = m_listbox->rglazyimg();
@@ -160,7 +160,7 @@ void ViewGameList::scrollToSelected() {
 }
 
 Ref<DisplayObject> ViewGameList::createGamePreviewDob(LazyimgTabPanelEntry& entry) {
-  return make<ViewGamePreview>(this, m_mav, viewgamelist_cpp::idOf(&entry));
+  return make<ViewGamePreview>(this, m_mav, viewGameList_cpp::idOf(&entry));
 }
 
 DisplayObject* ViewGameList::tileToPointAt() const {

@@ -18,11 +18,11 @@
 
 namespace live_betting {
 
-namespace viewroomlivebetting_cpp {
+namespace viewRoomLiveBetting_cpp {
 
 constexpr Rect kBetButton{2380, 1840, 450, 270};
 
-}  // namespace viewroomlivebetting_cpp
+}  // namespace viewRoomLiveBetting_cpp
 
 ViewRoomLiveBetting::ViewRoomLiveBetting(Autocleaner* owner, MavRoomLiveBetting* mav,
                                          const Loaded& functionLoadComplete)
@@ -63,7 +63,7 @@ void ViewRoomLiveBetting::buildUI() {
 }
 
 void ViewRoomLiveBetting::addBetButton() {
-  using viewroomlivebetting_cpp::kBetButton;
+  using viewRoomLiveBetting_cpp::kBetButton;
   m_imageBetOutline = Put::center(this, mkImage(tx("buttons/bet_aura")), kBetButton.center());
   m_imageBetOutline->setTouchable(false);
   m_buttonBet = mkButton(buildButton("bet").colorDisabled(0x909090).finish(), nullptr, kBetButton.width,

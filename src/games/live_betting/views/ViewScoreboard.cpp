@@ -4,7 +4,7 @@
 
 namespace live_betting {
 
-namespace viewscoreboard_cpp {
+namespace viewScoreboard_cpp {
 
 constexpr double kHeight = 330, kHeightRow = 88, kYCaptions = 32, kYRows[] = {60, 156}, kYSentence = 288;
 constexpr double kXPlate = 40, kWidthPlate = 480;
@@ -35,7 +35,7 @@ double xOfYard(const LiveGame& game, double yardsAhead = 0) {
                         kYardsOfField;
 }
 
-}  // namespace viewscoreboard_cpp
+}  // namespace viewScoreboard_cpp
 
 void ViewScoreboard::clear() {
   takeAway(m_face);
@@ -59,11 +59,11 @@ void ViewScoreboard::showPlaceholder(const UpcomingGameDetails* upcoming) {
   m_game = nullptr;
   FString st = upcoming ? LiveBettingCommon::st("board.next_game", upcoming->stMatchup())
                         : LiveBettingCommon::st("board.no_game");
-  put(st, white(KText::Label70Bold), {kWidthRoom / 2, viewscoreboard_cpp::kHeight / 2}, kWidthRoom - 200);
+  put(st, white(KText::Label70Bold), {kWidthRoom / 2, viewScoreboard_cpp::kHeight / 2}, kWidthRoom - 200);
 }
 
 void ViewScoreboard::showGame(LiveGame* game, const CacheManager& cache) {
-  using namespace viewscoreboard_cpp;
+  using namespace viewScoreboard_cpp;
   if (game == m_game.get()) return;
   m_before = m_game && m_game->id == game->id ? m_game : nullptr;
   m_game = game;
@@ -103,7 +103,7 @@ void ViewScoreboard::drawScore(int32_t irow, const Rect& cell) {
 }
 
 void ViewScoreboard::drawInnings() {
-  using namespace viewscoreboard_cpp;
+  using namespace viewScoreboard_cpp;
   const Ref<StyleText> styleCaption = tinted(KText::Label35Bold, kPale), styleRuns = white(KText::Label55Bold);
   for (int32_t i = 0; i < kInningsShown; ++i) {
     int32_t inning = std::max(m_game->iperiod, kInningsShown) - kInningsShown + 1 + i;
@@ -131,7 +131,7 @@ void ViewScoreboard::drawInnings() {
 }
 
 void ViewScoreboard::drawDiamond() {
-  using namespace viewscoreboard_cpp;
+  using namespace viewScoreboard_cpp;
   Put::center(m_face, m_face->mkImage(tx("frames/diamond")), kDiamond);
   if (!m_game->fInProgress()) return;
   const platform::Json& json = m_game->jsonMetadata;
@@ -155,7 +155,7 @@ void ViewScoreboard::drawDiamond() {
 }
 
 void ViewScoreboard::drawDrive() {
-  using namespace viewscoreboard_cpp;
+  using namespace viewScoreboard_cpp;
   constexpr double kXScore = 535, kXClock = 1010;
   for (int32_t irow : {0, 1}) drawScore(irow, {kXScore, kYRows[irow], 150, kHeightRow});
   if (!m_game->fInProgress()) return;
@@ -174,7 +174,7 @@ void ViewScoreboard::drawDrive() {
 }
 
 void ViewScoreboard::drawField() {
-  using namespace viewscoreboard_cpp;
+  using namespace viewScoreboard_cpp;
   Put::at(m_face, m_face->mkImage(tx("frames/field"), kField.width, kField.height), {kField.x, kField.y});
   if (!m_game->fInProgress()) return;
   Put::center(m_face, m_face->mkQuad(8, kField.height, 0xFFE600),
@@ -187,7 +187,7 @@ void ViewScoreboard::drawField() {
 void ViewScoreboard::drawSentence() {
   const platform::Json& json = m_game->jsonMetadata;
   auto label = put(FS(json["last_play"].text("")), white(KText::Label50),
-                   {kWidthRoom / 2, viewscoreboard_cpp::kYSentence}, kWidthRoom - 100);
+                   {kWidthRoom / 2, viewScoreboard_cpp::kYSentence}, kWidthRoom - 100);
   if (!m_before || m_before->jsonMetadata["play"] == json["play"]) return;
   m_face->fadeIn(label);
   if (Ksound* ksound = KsoundLiveBetting::ofEvent(json["event"].text(""))) ksound->play(this);

@@ -6,15 +6,15 @@
 
 namespace live_betting {
 
-namespace viewtopbarmain_cpp {
+namespace viewTopBarMain_cpp {
 
 constexpr double yScoreboard = 190;
 constexpr Rect kTab{40, 20, 404, 170}, kMyEntries{2090, 20, 575, 150};
 
-}  // namespace viewtopbarmain_cpp
+}  // namespace viewTopBarMain_cpp
 
 ViewTopBarMain::ViewTopBarMain(Autocleaner* owner, MavRoomLiveBetting* mav) : SpriteView(owner), m_mav(mav) {
-  using namespace viewtopbarmain_cpp;
+  using namespace viewTopBarMain_cpp;
   addChild(mkImage(tx("frames/bkheader_main"), kWidthRoom, kHeightTopBar));
   addChild(m_backgroundOfFootball = mkImage(tx("frames/bkheader_main_nfl"), kWidthRoom, kHeightTopBar));
   m_backgroundOfFootball->setVisible(false);
@@ -45,7 +45,7 @@ ViewTopBarMain::ViewTopBarMain(Autocleaner* owner, MavRoomLiveBetting* mav) : Sp
 ViewTopBarMain::~ViewTopBarMain() = default;
 
 void ViewTopBarMain::update() {
-  using viewtopbarmain_cpp::kTab;
+  using viewTopBarMain_cpp::kTab;
   for (std::size_t i = 0; const KSport* ksport : m_mav->rgksport()) {
     if (i == m_rgtab.size()) {
       auto tab = mkButtonIcon(KstyleLiveBetting::styleTabBig, txnameLeague(ksport, "lg"), kTab.width, kTab.height,

@@ -5,7 +5,7 @@
 
 namespace live_betting {
 
-namespace viewtutorials_cpp {
+namespace viewTutorials_cpp {
 
 using enum SpriteTooltip::Align;
 
@@ -31,14 +31,14 @@ constexpr struct Hint {
     {TUTORIAL_LIGHTNING_BET_NFL_2, "lightning_bet.NFL.2", Above, true},
 };
 
-}  // namespace viewtutorials_cpp
+}  // namespace viewTutorials_cpp
 
 ViewTutorials::ViewTutorials(Autocleaner* owner, MavRoomLiveBetting* mav) : SpriteView(owner), m_mav(mav) {}
 
 ViewTutorials::~ViewTutorials() = default;
 
 bool ViewTutorials::showTutorialFor(Tutorial tutorial, DisplayObject* dobTarget) {
-  using namespace viewtutorials_cpp;
+  using namespace viewTutorials_cpp;
   if (m_tooltip || !dobTarget || m_mav->fSeenTutorial(tutorial)) return false;
   const Hint& hint = *std::ranges::find(kHints, tutorial, &Hint::tutorial);
   SpriteTooltip::Look look{tx("frames/tooltip_body"), tx("frames/tooltip_tail"), KText::Label60Bold, kWidthRoom,

@@ -8,7 +8,7 @@
 
 namespace live_betting {
 
-namespace wineffects_cpp {
+namespace winEffects_cpp {
 
 constexpr double kHeightPlate = 400, kHeightBolt = 900, kDrift = 50;
 // Since the effect began.
@@ -18,7 +18,7 @@ double xCentered(const DisplayObject* dob) {
   return (kWidthRoom - dob->width()) / 2;
 }
 
-}  // namespace wineffects_cpp
+}  // namespace winEffects_cpp
 
 ViewWithParticles::ViewWithParticles(Autocleaner* owner) : SpriteView(owner) {}
 
@@ -87,7 +87,7 @@ void ViewEntryWinEffect::toss() {
 ViewLightningBetWinEffect::ViewLightningBetWinEffect(Autocleaner* owner, const FString& stMessage,
                                                      const Callback<void()>& functionComplete)
     : ViewWithParticles(owner) {
-  using namespace wineffects_cpp;
+  using namespace winEffects_cpp;
   using Self = ViewLightningBetWinEffect;
   setTouchable(false);
   addChild(m_darkness =
@@ -126,18 +126,18 @@ void ViewLightningBetWinEffect::strike() {
   m_bolt->play(this, "lightning_bolt_strike");
   mkTweener(m_tab, 100)->tweenTo("y", 0)->start();
   slide(m_plate, 0, 100);
-  for (DisplayObject* label : {m_labelCalled, m_labelMessage}) slide(label, wineffects_cpp::xCentered(label), 200, 100);
+  for (DisplayObject* label : {m_labelCalled, m_labelMessage}) slide(label, winEffects_cpp::xCentered(label), 200, 100);
 }
 
 void ViewLightningBetWinEffect::drift() {
-  using namespace wineffects_cpp;
+  using namespace winEffects_cpp;
   for (auto [label, dx] : {std::pair{m_labelCalled, -kDrift}, {m_labelMessage, kDrift}}) {
     mkTweener(label, kTickLeave - kTickDrift)->tweenFromTo("x", xCentered(label), xCentered(label) + dx)->start();
   }
 }
 
 void ViewLightningBetWinEffect::leave() {
-  constexpr int32_t kDtick = wineffects_cpp::kTickEnd - wineffects_cpp::kTickLeave;
+  constexpr int32_t kDtick = winEffects_cpp::kTickEnd - winEffects_cpp::kTickLeave;
   fadeOut(m_darkness, kDtick);
   mkTweener(m_tab, kDtick)->tweenTo("y", -m_tab->height())->start();
   slide(m_plate, kWidthRoom, kDtick);

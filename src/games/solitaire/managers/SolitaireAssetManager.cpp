@@ -8,7 +8,7 @@
 #include "display/texture_assets/Txman.h"
 
 namespace solitaire {
-namespace solitaire_asset_manager_cpp {
+namespace solitaireAssetManager_cpp {
 
 constexpr std::string_view kFolder = "games/solitaire/shared/cards/";
 // In a column, only the uppermost 70 of a card can be seen.
@@ -20,7 +20,7 @@ std::string rankAndColor(Card card) {
   return text(name.substr(name.find('_') + 1), card.fRed() ? "_red" : "_black");
 }
 
-}  // namespace solitaire_asset_manager_cpp
+}  // namespace solitaireAssetManager_cpp
 
 SolitaireAssetManager::SolitaireAssetManager(Autocleaner* owner, const std::string& txnameAtlasOfGame)
     : CancellableForAutoclean(owner), m_txman(make<Txman>(owner)) {
@@ -34,18 +34,18 @@ void SolitaireAssetManager::onDispose() {
 }
 
 std::string SolitaireAssetManager::getUrlNumber(Card card) {
-  using namespace solitaire_asset_manager_cpp;
+  using namespace solitaireAssetManager_cpp;
   return text(kFolder, "large_", rankAndColor(card));
 }
 
 std::string SolitaireAssetManager::getSmallUrlNumber(Card card) {
-  using namespace solitaire_asset_manager_cpp;
+  using namespace solitaireAssetManager_cpp;
   return text(kFolder, "small_", rankAndColor(card));
 }
 
 std::string SolitaireAssetManager::getUrlSuit(Card card) {
   std::string name = card.nameTexture();
-  return text(solitaire_asset_manager_cpp::kFolder, name.substr(0, name.find('_')));
+  return text(solitaireAssetManager_cpp::kFolder, name.substr(0, name.find('_')));
 }
 
 std::string SolitaireAssetManager::getTextureCardBack() {
@@ -53,7 +53,7 @@ std::string SolitaireAssetManager::getTextureCardBack() {
 }
 
 Ref<DisplayObject> SolitaireAssetManager::getSpriteCardFront(SpriteXAbstract* sprite, Card card) {
-  using namespace solitaire_asset_manager_cpp;
+  using namespace solitaireAssetManager_cpp;
   Ref<ImageX> blank = sprite->mkImage(text(kFolder, "blank_front")), large = sprite->mkImage(getUrlNumber(card));
   Ref<ImageX> rank = sprite->mkImage(getSmallUrlNumber(card)), suit = sprite->mkImage(getUrlSuit(card));
   large->setPosition(int(blank->width() - large->width()) / 2, int(blank->height() - large->height()) / 2);

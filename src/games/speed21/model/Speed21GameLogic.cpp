@@ -4,7 +4,7 @@
 #include <numeric>
 
 namespace speed21 {
-namespace speed21_game_logic_cpp {
+namespace speed21GameLogic_cpp {
 
 using Logic = Speed21GameLogic;
 
@@ -21,7 +21,7 @@ Kclearing reasonOf(const std::vector<Card>& row, int32_t total) {
   return numbers == std::vector{1, 12, 13} ? Kclearing::RoyalStraight : Kclearing::Plain21;
 }
 
-}  // namespace speed21_game_logic_cpp
+}  // namespace speed21GameLogic_cpp
 
 int32_t Speed21GameLogic::totalOf(const std::vector<Card>& row) {
   int32_t total = 0;
@@ -45,7 +45,7 @@ Speed21GameLogic::Play Speed21GameLogic::tryCardInRow(int32_t rowIndex) const {
   std::vector<Card> row = m_rows[rowIndex];
   row.push_back(play.card);
   play.total = totalOf(row);
-  play.reason = speed21_game_logic_cpp::reasonOf(row, play.total);
+  play.reason = speed21GameLogic_cpp::reasonOf(row, play.total);
   play.points = pointsOf(play.reason);
 
   constexpr int32_t kMultiplierByGolds[] = {0, SCORE_GOLD_MULTIPLIER, SCORE_2_GOLDS_MULTIPLIER};

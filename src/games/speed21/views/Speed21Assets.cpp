@@ -4,13 +4,13 @@
 #include "platform/formats/Json.h"
 
 namespace speed21 {
-namespace speed21_assets_cpp {
+namespace speed21Assets_cpp {
 
 BuilderStyleButtonTx buildButton(const std::string& txnameStart) {
   return buildPanelButton(txnameStart, Ktypeface::CurseCasual, 70);
 }
 
-}  // namespace speed21_assets_cpp
+}  // namespace speed21Assets_cpp
 
 std::optional<Speed21Layout> Speed21Layout::read(const platform::Json& json) {
   bool fWhole = true;
@@ -35,7 +35,7 @@ std::optional<Speed21Layout> Speed21Layout::read(const platform::Json& json) {
 Speed21Assets::Speed21Assets(Autocleaner* owner, std::string themeGiven)
     : theme(std::move(themeGiven)),
       sounds(make<Sounds>(owner, folder() + "/sounds/")),
-      buttonPrimary(speed21_assets_cpp::buildButton(tx("buttons/primary_")).finish()),
-      buttonChoice(speed21_assets_cpp::buildButton(tx("buttons/secondary_")).styleSelected(buttonPrimary).finish()) {}
+      buttonPrimary(speed21Assets_cpp::buildButton(tx("buttons/primary_")).finish()),
+      buttonChoice(speed21Assets_cpp::buildButton(tx("buttons/secondary_")).styleSelected(buttonPrimary).finish()) {}
 
 }  // namespace speed21

@@ -12,7 +12,7 @@
 #include "services/tweening/Tweener.h"
 
 namespace speed21 {
-namespace speed21_main_view_cpp {
+namespace speed21MainView_cpp {
 
 constexpr Point kCard{290, 432};
 constexpr double kHeightTotal = 150, kHeightKey = 80, kGapRows = 26, kHeightCaption = 80;
@@ -61,13 +61,13 @@ void removeAtOnce(DisplayObject* dob) {
   dob->removeFromParent(true);
 }
 
-}  // namespace speed21_main_view_cpp
+}  // namespace speed21MainView_cpp
 
 // A row
 
 ViewRow::ViewRow(Autocleaner* owner, MavRoomSpeed21* mav, Speed21Assets* assets, int32_t rowIndex, const Rect& box)
     : ViewPanel(owner, Ktypeface::CurseCasual), m_mav(mav), m_assets(assets), m_rowIndex(rowIndex), m_box(box) {
-  using namespace speed21_main_view_cpp;
+  using namespace speed21MainView_cpp;
   Ref<DisplayObject> lane = addFrame(assets->tx("game_ui/lane"), box);
   lane->setName(text("Row", rowIndex + 1));
   lane->setTouchable(true);
@@ -94,7 +94,7 @@ void ViewRow::showTotal() {
 }
 
 void ViewRow::playCard(Ref<SpriteCard> card) {
-  using namespace speed21_main_view_cpp;
+  using namespace speed21MainView_cpp;
   double dy = (m_box.height - kHeightTotal - kHeightKey - kCard.y - 10) / (Speed21GameLogic::kCardsPerRow - 1);
   card->flyTo({.at = {m_box.center().x, m_box.y + kHeightTotal + 10 + kCard.y / 2 + double(m_cards.size()) * dy}},
               kDtickLanding);
@@ -111,7 +111,7 @@ void ViewRow::playCard(Ref<SpriteCard> card) {
 }
 
 void ViewRow::resetRow(const std::vector<Ref<SpriteCard>>& cards, const Speed21GameLogic::Play& play) {
-  using namespace speed21_main_view_cpp;
+  using namespace speed21MainView_cpp;
   bool fBust = play.reason == Kclearing::Bust;
   for (SpriteCard* card : cards) {
     Ref<Tweener> leaving = mkTweener(card, kDtickClearing, &EasingCubic::easeIn);
@@ -163,7 +163,7 @@ void Speed21MainView::onDispose() {
 }
 
 void Speed21MainView::addTimeDisplay() {
-  using namespace speed21_main_view_cpp;
+  using namespace speed21MainView_cpp;
   const Rect& box = m_assets->layout.timeDisplay;
   addFrame(m_assets->tx("game_ui/plate"), box);
   FString stCaption =
@@ -173,7 +173,7 @@ void Speed21MainView::addTimeDisplay() {
 }
 
 void Speed21MainView::addScoreboard() {
-  using namespace speed21_main_view_cpp;
+  using namespace speed21MainView_cpp;
   const Rect& box = m_assets->layout.scoreboard;
   Rect score{box.x, box.y, box.width / 4, box.height}, count = score.moved(score.width, 0);
   Rect coins{count.right(), box.y, box.width / 2 - 30, box.height};
@@ -188,7 +188,7 @@ void Speed21MainView::addScoreboard() {
 }
 
 void Speed21MainView::addRows() {
-  using speed21_main_view_cpp::kGapRows;
+  using speed21MainView_cpp::kGapRows;
   const Rect& box = m_assets->layout.rows;
   int32_t count = m_mav->logic().getNumberOfRows();
   double dx = (box.width + kGapRows) / count;
@@ -209,8 +209,8 @@ void Speed21MainView::startParticles() {
 
 Ref<SpriteCard> Speed21MainView::addCard(Card card, const Rect& box) {
   Ref<SpriteCard> sprite =
-      make<speed21_main_view_cpp::SpriteSpeedCard>(this, txman(), card, m_mav->logic().deal(), m_assets);
-  sprite->place(speed21_main_view_cpp::spotIn(box));
+      make<speed21MainView_cpp::SpriteSpeedCard>(this, txman(), card, m_mav->logic().deal(), m_assets);
+  sprite->place(speed21MainView_cpp::spotIn(box));
   sprite->setTouchable(false);
   addChild(sprite);
   return sprite;
@@ -218,7 +218,7 @@ Ref<SpriteCard> Speed21MainView::addCard(Card card, const Rect& box) {
 
 // The next card shows its face at once: the player may already be tapping.
 void Speed21MainView::flipCard() {
-  using namespace speed21_main_view_cpp;
+  using namespace speed21MainView_cpp;
   const Speed21GameLogic& logic = m_mav->logic();
   int32_t cardsInStack = std::max(0, logic.getNumberOfRemainigCards() - 1);
   m_labelCards->setSt(cardsInStack ? LS("qy.speed21.cards_left", cardsInStack) : FString::Empty);
@@ -240,7 +240,7 @@ void Speed21MainView::onPlayed() {
 
 void Speed21MainView::onTime() {
   int32_t seconds = m_mav->remainingTime();
-  bool fHurry = seconds <= speed21_main_view_cpp::kSecondsHurry && m_mav->phase() == MavRoomSpeed21::Phase::Playing;
+  bool fHurry = seconds <= speed21MainView_cpp::kSecondsHurry && m_mav->phase() == MavRoomSpeed21::Phase::Playing;
   m_labelTime->setStyleAndSt(styleOf({120, fHurry ? Speed21Assets::kRed : 0xFFFFFF}),
                              FS(TimeHelper::getClock(seconds)));
   if (fHurry || m_mav->phase() == MavRoomSpeed21::Phase::Countdown) m_assets->sounds->play(Speed21Sounds::clock);

@@ -15,7 +15,7 @@ namespace glaze {
 
 using platform::Xml;
 
-namespace skeletondata_cpp {
+namespace skeletonData_cpp {
 
 // What the description calls things.
 constexpr const char *kName = "name", *kPicture = "picture", *kArmature = "armature", *kBone = "bone",
@@ -160,7 +160,7 @@ class Reader {
   SkeletonData& m_data;
 };
 
-}  // namespace skeletondata_cpp
+}  // namespace skeletonData_cpp
 
 BonePose BonePose::moved(const BonePose& by) const {
   return {x + by.x,           y + by.y,     turn + by.turn,   skew + by.skew, scaleX * by.scaleX,
@@ -182,15 +182,15 @@ Matrix BonePose::matrix() const {
 }
 
 const SkeletonAnimation* SkeletonArmature::animation(std::string_view stName) const {
-  int ianimation = skeletondata_cpp::indexOf(rganimation, stName);
+  int ianimation = skeletonData_cpp::indexOf(rganimation, stName);
   return ianimation < 0 ? nullptr : &rganimation[std::size_t(ianimation)];
 }
 
 Ref<SkeletonData> SkeletonData::read(const Xml& description) {
   Ref<SkeletonData> data = make<SkeletonData>();
-  data->name = description.attribute(skeletondata_cpp::kName);
+  data->name = description.attribute(skeletonData_cpp::kName);
   try {
-    skeletondata_cpp::Reader(*data).read(description);
+    skeletonData_cpp::Reader(*data).read(description);
   } catch (const Error& error) {
     logLine(LogLevel::Warn, "SkeletonData", text("SkeletonData: skeleton ", data->name, ": ", error.what()));
     data->rgarmature.clear();

@@ -13,7 +13,7 @@ namespace glaze {
 
 using platform::Json;
 
-namespace skeletonfactory_cpp {
+namespace skeletonFactory_cpp {
 
 std::string_view stem(std::string_view stFile) {
   stFile = stFile.substr(stFile.find_last_of("/\\") + 1);
@@ -41,7 +41,7 @@ auto find(List& list, std::string_view stName) {
   return std::find_if(list.begin(), list.end(), [&](const auto& each) { return each.stName == stName; });
 }
 
-}  // namespace skeletonfactory_cpp
+}  // namespace skeletonFactory_cpp
 
 void SkeletonFactory::onDispose() {
   parsed.clear();
@@ -53,7 +53,7 @@ void SkeletonFactory::onDispose() {
 
 void SkeletonFactory::addSkeleton(SkeletonData* skeleton, std::string_view stName) {
   Entry entry{std::string(stName.empty() ? skeleton->name : stName), skeleton, nullptr};
-  auto before = skeletonfactory_cpp::find(m_rgentry, entry.stName);
+  auto before = skeletonFactory_cpp::find(m_rgentry, entry.stName);
   if (before == m_rgentry.end()) {
     m_rgentry.push_back(std::move(entry));
   } else {
@@ -67,23 +67,23 @@ void SkeletonFactory::addAtlas(Texture* texture, const Json& description, std::s
 }
 
 void SkeletonFactory::addAtlas(TextureAtlas* atlas, std::string_view stName) {
-  auto before = skeletonfactory_cpp::find(m_rgatlas, stName);
+  auto before = skeletonFactory_cpp::find(m_rgatlas, stName);
   if (before == m_rgatlas.end()) {
     m_rgatlas.push_back({std::string(stName), atlas});
   } else {
     before->atlas = atlas;
   }
-  auto entry = skeletonfactory_cpp::find(m_rgentry, stName);
+  auto entry = skeletonFactory_cpp::find(m_rgentry, stName);
   if (entry != m_rgentry.end()) entry->skin = nullptr;
 }
 
 SkeletonData* SkeletonFactory::skeleton(std::string_view stName) const {
-  auto entry = skeletonfactory_cpp::find(m_rgentry, stName);
+  auto entry = skeletonFactory_cpp::find(m_rgentry, stName);
   return entry == m_rgentry.end() ? nullptr : entry->skeleton.get();
 }
 
 TextureAtlas* SkeletonFactory::atlas(std::string_view stName) const {
-  auto atlas = skeletonfactory_cpp::find(m_rgatlas, stName);
+  auto atlas = skeletonFactory_cpp::find(m_rgatlas, stName);
   return atlas == m_rgatlas.end() ? nullptr : atlas->atlas.get();
 }
 
@@ -98,7 +98,7 @@ Ref<SkeletonData> SkeletonFactory::parse(std::string_view bytes, std::string_vie
     logLine(LogLevel::Warn, "SkeletonFactory", text("SkeletonFactory: ", stFile, ": ", error.what()));
     skeleton = make<SkeletonData>();
   }
-  if (skeleton->name.empty()) skeleton->name = skeletonfactory_cpp::stem(stFile);
+  if (skeleton->name.empty()) skeleton->name = skeletonFactory_cpp::stem(stFile);
   addSkeleton(skeleton);
   platform::calculate(&decode, std::string(bytes),
                       {this, &SkeletonFactory::onDecoded, std::string(stFile), skeleton->name, atlas});
@@ -130,7 +130,7 @@ void SkeletonFactory::onDecoded(const std::string& stFile, const std::string& st
     logLine(LogLevel::Warn, "SkeletonFactory", text("SkeletonFactory: ", stFile, ": ", error.what()));
   }
   Ref<TextureAtlas> pictures = make<TextureAtlas>(texture, description);
-  addAtlas(pictures, skeletonfactory_cpp::stem(stFile));
+  addAtlas(pictures, skeletonFactory_cpp::stem(stFile));
   addAtlas(pictures, stSkeleton);
   parsed.fire();
 }
@@ -144,7 +144,7 @@ Ref<Armature> SkeletonFactory::build(std::string_view stArmature, std::string_vi
                              [&](const SkeletonArmature& armature) { return armature.name == stArmature; });
     const TextureAtlas* atlas = this->atlas(entry.stName);
     if (data == rgarmature.end() || !atlas) continue;
-    if (!entry.skin) entry.skin = skeletonfactory_cpp::skinOf(*entry.skeleton, *atlas);
+    if (!entry.skin) entry.skin = skeletonFactory_cpp::skinOf(*entry.skeleton, *atlas);
     Ref<Armature> armature = make<Armature>(entry.skeleton, int(data - rgarmature.begin()), entry.skin);
     if (!stAnimation.empty()) armature->gotoAndStop(stAnimation);
     return armature;

@@ -9,7 +9,7 @@
 
 namespace server {
 
-namespace cachedefitem_cpp {
+namespace cacheDefItem_cpp {
 
 struct SreqItemInfo : SreqInfo<MsgTag::kTagMessageItemInfo, Sretval> {
   static constexpr int32_t KfieldsAll = 2;
@@ -32,27 +32,27 @@ struct Defs : Cache<Defs> {
   DictionaryCache<int32_t, DefItemShop> mp_itemid_def{100};
 };
 
-}  // namespace cachedefitem_cpp
+}  // namespace cacheDefItem_cpp
 
 void CacheDefItem::getDefFull(Autocleaner* autocleaner, int32_t itemid,
                               const Callback<void(DefItemFull*)>& functionCallback) {
-  Fetch<cachedefitem_cpp::Defs>::one(autocleaner, itemid, functionCallback, false);
+  Fetch<cacheDefItem_cpp::Defs>::one(autocleaner, itemid, functionCallback, false);
 }
 
 void CacheDefItem::getDefsFull(Autocleaner* autocleaner, const std::vector<int32_t>& rgitemid,
                                const Callback<void(const VectorDefItemShop&)>& functionCallback) {
   if (rgitemid.empty()) Output::error("CacheDefItem", "Request was made for a zero length item list");
-  Fetch<cachedefitem_cpp::Defs>::many(autocleaner, rgitemid, functionCallback, false);
+  Fetch<cacheDefItem_cpp::Defs>::many(autocleaner, rgitemid, functionCallback, false);
 }
 
 Ref<DefItemShop> HelperDefItem::getFromCache(int32_t itemid) {
-  Ref<DefItemShop> def = cachedefitem_cpp::Defs::instance()->mp_itemid_def.getValue(itemid);
+  Ref<DefItemShop> def = cacheDefItem_cpp::Defs::instance()->mp_itemid_def.getValue(itemid);
   return def && def->m_fHasFieldsShop ? def : nullptr;
 }
 
 Ref<DefItemShop> HelperDefItem::define(int32_t itemid, std::string_view stkeyName, std::string_view url,
                                        std::string_view stCategory) {
-  auto& mp_itemid_def = cachedefitem_cpp::Defs::instance()->mp_itemid_def;
+  auto& mp_itemid_def = cacheDefItem_cpp::Defs::instance()->mp_itemid_def;
   const Kitemcat* kitemcat = Kitemcat::fromDbvalue(stCategory);
   Ref<DefItemShop> def = mp_itemid_def.getValue(itemid);
   if (!def) mp_itemid_def.setValue(itemid, def = make<DefItemShop>(itemid, stkeyName, url, kitemcat));

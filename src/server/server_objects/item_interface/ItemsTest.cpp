@@ -17,7 +17,7 @@
 
 namespace server {
 
-namespace itemstest_cpp {
+namespace itemsTest_cpp {
 
 using testing::Calls;
 using testing::SignedIn;
@@ -206,6 +206,6 @@ TEST(CacheActionitem, listsMovesAndCountsEmoticons) {
   EXPECT_EQ(counts, "0055000000005");
 }
 
-}  // namespace itemstest_cpp
+}  // namespace itemsTest_cpp
 
 }  // namespace server

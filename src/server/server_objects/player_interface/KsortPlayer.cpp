@@ -6,7 +6,7 @@
 
 namespace server {
 
-namespace ksortplayer_cpp {
+namespace ksortPlayer_cpp {
 
 int byName(Player* a, Player* b) {
   return a->nameForSorting().compare(b->nameForSorting());
@@ -30,13 +30,13 @@ double absence(Player* player) {
   return -static_cast<PlayerFriend*>(player)->dateLastLoggedOff().value_or(Date()).milliseconds;
 }
 
-}  // namespace ksortplayer_cpp
+}  // namespace ksortPlayer_cpp
 
-const KsortPlayer KsortPlayer::Alphabetical{"qy.sort.player.alphabetical", ksortplayer_cpp::byName};
+const KsortPlayer KsortPlayer::Alphabetical{"qy.sort.player.alphabetical", ksortPlayer_cpp::byName};
 const KsortPlayer KsortPlayer::LevelLowToHigh{"qy.sort.player.level_low_high",
-                                              ksortplayer_cpp::by<ksortplayer_cpp::level>};
+                                              ksortPlayer_cpp::by<ksortPlayer_cpp::level>};
 const KsortPlayer KsortPlayer::LevelHighToLow{"qy.sort.player.level_high_low",
-                                              ksortplayer_cpp::by<ksortplayer_cpp::levelDescending>};
-const KsortPlayer KsortPlayer::OnlineDate{"qy.sort.player.online", ksortplayer_cpp::by<ksortplayer_cpp::absence>};
+                                              ksortPlayer_cpp::by<ksortPlayer_cpp::levelDescending>};
+const KsortPlayer KsortPlayer::OnlineDate{"qy.sort.player.online", ksortPlayer_cpp::by<ksortPlayer_cpp::absence>};
 
 }  // namespace server

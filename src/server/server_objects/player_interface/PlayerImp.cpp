@@ -16,7 +16,7 @@
 
 namespace server {
 
-namespace playerimp_cpp {
+namespace playerImp_cpp {
 
 Tag chooseField(const MessageBody& msgbody, Tag tagA, Tag tagB) {
   if (msgbody.fHasField(tagA)) return tagA;
@@ -38,7 +38,7 @@ FString getStatusString(const Player& player) {
   return player.fMember() ? LS("qy.subscription_status.member") : LS("qy.subscription_status.normal");
 }
 
-}  // namespace playerimp_cpp
+}  // namespace playerImp_cpp
 
 // Holds a record's notices back, until the end of the scope or an error.
 class PlayerImp::Paused {
@@ -54,7 +54,7 @@ PlayerImp::PlayerImp(int32_t userid, const MessageBody& msgbody) {
   m_userid = userid;
   m_url = msgbody.getString(Tag::kDBThumbnailURL);
   m_dbvalueModerator = msgbody.getInteger(Tag::kDBModerator);
-  m_fNpc = !playerimp_cpp::fPlayer(msgbody);
+  m_fNpc = !playerImp_cpp::fPlayer(msgbody);
   updateBlockingFields();
 }
 
@@ -63,13 +63,13 @@ Ref<PlayerImp> PlayerImp::getPlayerImp(int32_t userid) {
 }
 
 Ref<PlayerImp> PlayerImp::parsePlayer(const MessageBody& msgbody, int32_t useridOverride) {
-  using playerimp_cpp::chooseField;
+  using playerImp_cpp::chooseField;
   int32_t userid =
       useridOverride > 0 ? useridOverride : msgbody.getInteger(chooseField(msgbody, Tag::kDBUserId, Tag::kTagUser));
   Ref<PlayerImp> player = Live<int32_t, PlayerImp>::findOrMake(userid, userid, msgbody);
 
   Paused paused(player);
-  if (playerimp_cpp::fPlayer(msgbody)) player->versionImage_(msgbody.getInteger(Tag::kDBImageVersion));
+  if (playerImp_cpp::fPlayer(msgbody)) player->versionImage_(msgbody.getInteger(Tag::kDBImageVersion));
   player->parseMiscFlags(msgbody);
   bool fMale = msgbody.getBoolean(chooseField(msgbody, Tag::kTagMale, Tag::kDBMale));
   player->kgender_(fMale ? Kgender::Male : Kgender::Female);
@@ -82,7 +82,7 @@ Ref<PlayerImp> PlayerImp::parsePlayer(const MessageBody& msgbody, int32_t userid
   player->kiconName_(KiconName::fromDbvalue(msgbody.getInteger(Tag::kDBIcon)));
   player->fMember_(msgbody.getBoolean(Tag::kDBMemberIsCurrent));
   player->fPlatinum_(msgbody.getBoolean(Tag::kDBIsPlatinumResident));
-  player->stSubscriptionStatus_(playerimp_cpp::getStatusString(*player));
+  player->stSubscriptionStatus_(playerImp_cpp::getStatusString(*player));
   return player;
 }
 
@@ -125,7 +125,7 @@ Ref<PlayerImp> PlayerImp::parsePlayerFull(const MessageBody& msgbody) {
   player->m_bitfieldUI = uint32_t(msgbody.getInteger(Tag::kDBUIVisible));
   player->fShowCoinTotalInProfile_(fEnabled(player->m_bitfieldUI, Kuiflag::ShowCoinsInProfile));
   player->kaccessInstantFriendInvite_(
-      Kaccess::fromDbvalue(playerimp_cpp::permissions(msgbody).get(Kuserright::InstantFriendInvite)));
+      Kaccess::fromDbvalue(playerImp_cpp::permissions(msgbody).get(Kuserright::InstantFriendInvite)));
   // Only now: a record that an error has left half filled is asked for again.
   player->m_fHasFieldsFull = true;
   return player;
@@ -151,7 +151,7 @@ Ref<PlayerImp> PlayerImp::parsePlayerMe(const MessageBody& msgbody) {
   }
   player->coinBalanceServer_(msgbody.getLong(Tag::kDBMoney).toNumber());
 
-  BitfieldPermissions permissions = playerimp_cpp::permissions(msgbody);
+  BitfieldPermissions permissions = playerImp_cpp::permissions(msgbody);
   player->fAutoSpinSlotMachine_(permissions.get(Kuserright::AutoSpinSlotMachine) == 1);
   player->fAutoEquipFood_(permissions.get(Kuserright::AutoEquipFood) != 2);
   player->fPublishBigSlotWins_(permissions.get(Kuserright::PublishBigSlotWins) == 5);

@@ -13,7 +13,7 @@ namespace server {
 
 const Kcart Kcart::Unknown{-1, 0}, Kcart::Shopping{1, 100}, Kcart::Wishlist{2, 500}, Kcart::BragBag{3, 500};
 
-namespace cachecart_cpp {
+namespace cacheCart_cpp {
 
 template <MsgTag msgtag, class Answer, Tag tagSubject>
 struct SreqCart : SreqInfo<msgtag, Answer> {
@@ -50,7 +50,7 @@ void onRemoved(Reply* reply, ServerList<Itemcart>* rgitemcart, int32_t idCart, c
   reply->doCallback(kserror);
 }
 
-}  // namespace cachecart_cpp
+}  // namespace cacheCart_cpp
 
 ServerList<Itemcart>* CacheCart::cart(const Kcart* kcart, int32_t userid) {
   auto carts = std::ranges::find(m_rgcarts, userid, &Carts::userid);
@@ -66,7 +66,7 @@ ServerList<Itemcart>* CacheCart::cart(const Kcart* kcart, int32_t userid) {
 
 Ref<Cancellable> CacheCart::getCart(Autocleaner* autocleaner, const Kcart* kcart, int32_t userid,
                                     const ServerList<Itemcart>::Got& functionCallback, bool fForceLatestFromServer) {
-  using namespace cachecart_cpp;
+  using namespace cacheCart_cpp;
   return cart(kcart, userid)
       ->get(autocleaner, functionCallback, fForceLatestFromServer, SreqGetShoppingCart(kcart, userid),
             &SretvalGetShoppingCart::rgitemcart);
@@ -74,7 +74,7 @@ Ref<Cancellable> CacheCart::getCart(Autocleaner* autocleaner, const Kcart* kcart
 
 Ref<Cancellable> CacheCart::addToCart(Autocleaner* autocleaner, const Kcart* kcart, DefItemShop* def,
                                       const Callback<void(Kserror)>& functionCallback) {
-  using namespace cachecart_cpp;
+  using namespace cacheCart_cpp;
   auto reply = make<Reply>(autocleaner, functionCallback);
   ServerList<Itemcart>* rgitemcart = cart(kcart, Pcache::useridMe());
   if (rgitemcart->length() >= kcart->citemMax) {
@@ -88,7 +88,7 @@ Ref<Cancellable> CacheCart::addToCart(Autocleaner* autocleaner, const Kcart* kca
 
 Ref<Cancellable> CacheCart::removeFromCart(Autocleaner* autocleaner, const Kcart* kcart, Itemcart* itemcart,
                                            const Callback<void(Kserror)>& functionCallback) {
-  using namespace cachecart_cpp;
+  using namespace cacheCart_cpp;
   auto reply = make<Reply>(autocleaner, functionCallback);
   SreqRemoveShoppingCart(kcart, itemcart->idCart)
       .send(nullptr, {reply.get(), &onRemoved, cart(kcart, Pcache::useridMe()), itemcart->idCart},

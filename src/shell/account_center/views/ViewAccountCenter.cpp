@@ -27,7 +27,7 @@
 
 namespace shell {
 
-namespace viewaccountcenter_cpp {
+namespace viewAccountCenter_cpp {
 
 constexpr double kHeightTab = 160, kHeightRow = 156, kHeightControl = 140;
 
@@ -44,7 +44,7 @@ std::optional<platform::LocalTime> localDay(Date date) {
   return date.milliseconds > 0 ? std::optional(platform::localTime(date.milliseconds)) : std::nullopt;
 }
 
-}  // namespace viewaccountcenter_cpp
+}  // namespace viewAccountCenter_cpp
 
 // The rows of a tab.
 class ViewTabSettings : public SpriteView {
@@ -56,7 +56,7 @@ class ViewTabSettings : public SpriteView {
 
   // Numbers among the controls are gaps.
   void addRow(const FString& stTitle, const Rglayp& rglayp, const Ref<Button>& buttonHelp = nullptr) {
-    using viewaccountcenter_cpp::kHeightRow;
+    using viewAccountCenter_cpp::kHeightRow;
     Container* rows = m_rows->spriteContent();
     Ref<Label> title = mkLabel(stTitle ? stTitle : FString::Empty, KstyleText::BodyMedium, 740);
     title->setX(80);
@@ -82,7 +82,7 @@ class ViewTabSettings : public SpriteView {
 
 ViewAccountCenter::ViewAccountCenter(Autocleaner* autocleanerParent, MavAccountCenter* mav, double width, double height)
     : SpriteView(autocleanerParent), m_mav(mav), m_spriteName(make<Container>()) {
-  using namespace viewaccountcenter_cpp;
+  using namespace viewAccountCenter_cpp;
   using View = ViewAccountCenter;
   txman()->useAtlas("features/settings/settings");
   Ref<DisplayObject> ground =
@@ -255,7 +255,7 @@ Ref<Button> ViewAccountCenter::mkField(const FString& st, const std::string& txn
   Layr::listH(Krefpt::Left, 0, rglayp, content);
   Layr::centerY(content->height() / 2, rglayp);
   HelperDob::shrinkToFit(content, 640, 100);
-  Ref<Button> field = mkButton(style, content, 700, viewaccountcenter_cpp::kHeightControl);
+  Ref<Button> field = mkButton(style, content, 700, viewAccountCenter_cpp::kHeightControl);
   field->setTouchable(false);
   return field;
 }
@@ -264,7 +264,7 @@ Ref<Button> ViewAccountCenter::mkAction(const FString& st, const Clicked& functi
   auto style = StyleButtonTx::clone(KstyleGame::SmallSecondary)
                    .styleText(StyleText::build().ktypeface(Ktypeface::AllerBold).size(40).centerXY().finish())
                    .finish();
-  return mkButtonText(style, st, width, viewaccountcenter_cpp::kHeightControl, functionClick);
+  return mkButtonText(style, st, width, viewAccountCenter_cpp::kHeightControl, functionClick);
 }
 
 Ref<Label> ViewAccountCenter::mkNote(const FString& st, double width) {
@@ -277,7 +277,7 @@ Ref<Button> ViewAccountCenter::mkHelp(std::string_view stkey) {
 }
 
 Ref<Label> ViewAccountCenter::mkExpiry() {
-  using viewaccountcenter_cpp::localDay;
+  using viewAccountCenter_cpp::localDay;
   const PlayerMe* me = m_mav->player;
   auto member = localDay(me->dateMembershipExpire()), platinum = localDay(me->datePlatinumExpire());
   if (!member) return mkNote(FString::Empty);
@@ -291,7 +291,7 @@ Ref<Label> ViewAccountCenter::mkExpiry() {
 }
 
 Ref<Dropdown> ViewAccountCenter::mkChoice(Prop prop, const std::vector<Value>& rgvalue) {
-  using namespace viewaccountcenter_cpp;
+  using namespace viewAccountCenter_cpp;
   Ref<Dropdown> dropdown = mkDropdown(KstyleGame::Dropdown, 650);
   for (const Value& value : rgvalue) dropdown->addValue(value);
   KeptValue kept = read(m_mav, prop);
@@ -307,7 +307,7 @@ Ref<Dropdown> ViewAccountCenter::mkChoice(Prop prop, const std::vector<Value>& r
 }
 
 std::vector<Layp> ViewAccountCenter::mkCheck(const FString& st, Broadcast* broadcast, Prop prop) {
-  using namespace viewaccountcenter_cpp;
+  using namespace viewAccountCenter_cpp;
   Ref<Checkbox> checkbox = mkCheckbox(KstyleCheckbox::Standard, {}, read(broadcast, prop).value().as<bool>());
   subscribeTrig(
       checkbox, checkbox->trig_checkChanged,

@@ -8,7 +8,7 @@
 
 namespace shell {
 
-namespace dialoghelp_cpp {
+namespace dialogHelp_cpp {
 
 Ref<StyleText> styleBody(double size) {
   return KstyleDialog::Standard->styleTitle()
@@ -27,7 +27,7 @@ struct DialogAboutLiveHelp : DialogView {
   }
 };
 
-}  // namespace dialoghelp_cpp
+}  // namespace dialogHelp_cpp
 
 DialogHelp::DialogHelp(Autocleaner* owner, MavHelp* mav)
     : DialogView(owner, KstyleDialog::Standard, nullptr, 1530, 1080, LS("qy.shell.help.title")), m_mav(mav) {
@@ -65,7 +65,7 @@ Ref<Label> DialogHelp::addBand(int iband, std::string_view nameIcon, const FStri
   Layr::centerY(band, {icon, button}, content);
 
   Ref<Label> title = mkLabel(stTitle, style()->styleTitle()->clone().size(90).finish());
-  Ref<Label> label = mkLabel(stText, dialoghelp_cpp::styleBody(50), 850);
+  Ref<Label> label = mkLabel(stText, dialogHelp_cpp::styleBody(50), 850);
   Layr::listV(Krefpt::Top, band->y() + 5, {title, label}, content);
   Layr::alignX(Krefpt::Left, 350, {title, label});
   return title;
@@ -77,7 +77,7 @@ void DialogHelp::onBand(Command command) {
 }
 
 void DialogHelp::showAboutLiveHelp() {
-  make<dialoghelp_cpp::DialogAboutLiveHelp>(this)->showModal(Kmodal::Shell);
+  make<dialogHelp_cpp::DialogAboutLiveHelp>(this)->showModal(Kmodal::Shell);
 }
 
 }  // namespace shell

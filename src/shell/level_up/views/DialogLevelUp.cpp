@@ -17,7 +17,7 @@
 
 namespace shell {
 
-namespace dialoglevelup_cpp {
+namespace dialogLevelUp_cpp {
 
 // A card that shows one thing under what it is.
 class ViewAward : public ViewArea {
@@ -120,12 +120,12 @@ class ViewLevelUp : public ViewArea {
   const Ref<MavLevelUp> m_mav;
 };
 
-}  // namespace dialoglevelup_cpp
+}  // namespace dialogLevelUp_cpp
 
 DialogLevelUp::DialogLevelUp(Autocleaner* owner, MavLevelUp* mav)
     : Dialog(owner, KstyleDialog::Standard, nullptr, 2090, 1120, LS("qy.level_up.title", mav->levelReached())) {
   fAutoRemoveAndDisposeOnClose = false;
-  spriteContent()->addChild(make<dialoglevelup_cpp::ViewLevelUp>(this, mav));
+  spriteContent()->addChild(make<dialogLevelUp_cpp::ViewLevelUp>(this, mav));
 }
 
 }  // namespace shell

@@ -14,17 +14,17 @@
 
 namespace shell {
 
-namespace spritesigninerror_cpp {
+namespace spriteSignInError_cpp {
 
 constexpr double kWidth = 600, kHeight = 400, kDxArrow = 80;
 constexpr double kXText = (kWidth + kDxArrow) / 2;
 
 Weak<SpriteSignInError> current;
 
-}  // namespace spritesigninerror_cpp
+}  // namespace spriteSignInError_cpp
 
 SpriteSignInError::SpriteSignInError(Autocleaner* autocleanerParent) : SpriteView(autocleanerParent) {
-  using namespace spritesigninerror_cpp;
+  using namespace spriteSignInError_cpp;
   current = this;
   addChild(mkSlice("shared/ui/dialogs/error/left", Slice9(120, 40, 40, 40), kWidth, kHeight));
   auto style = StyleText::build().ktypeface(Ktypeface::AllerRegular).size(54).color(0x212951).centerX().finish();
@@ -39,7 +39,7 @@ SpriteSignInError::SpriteSignInError(Autocleaner* autocleanerParent) : SpriteVie
 
 void SpriteSignInError::setFeedback(const FString& stMessage, DisplayObject* dobTarget,
                                     const Callback<void()>& functionSignIn) {
-  SpriteSignInError* bubble = spritesigninerror_cpp::current;
+  SpriteSignInError* bubble = spriteSignInError_cpp::current;
   if (!bubble || bubble->fDisposed()) return;
   Showing showing{stMessage, dobTarget, functionSignIn};
   if (bubble->m_fClearing) {
@@ -50,7 +50,7 @@ void SpriteSignInError::setFeedback(const FString& stMessage, DisplayObject* dob
 }
 
 void SpriteSignInError::show(const Showing& showing) {
-  using namespace spritesigninerror_cpp;
+  using namespace spriteSignInError_cpp;
   DisplayObject* target = showing.dobTarget;
   if (!target || !target->stage()) return;
   m_functionSignIn = showing.functionSignIn;
@@ -83,7 +83,7 @@ void SpriteSignInError::scaleTo(double scale, const Callback<void(Tweener*)>& fu
 }
 
 void SpriteSignInError::clearFeedback() {
-  SpriteSignInError* bubble = spritesigninerror_cpp::current;
+  SpriteSignInError* bubble = spriteSignInError_cpp::current;
   if (!bubble || bubble->fDisposed() || !bubble->parent() || std::exchange(bubble->m_fClearing, true)) return;
   bubble->setTouchable(false);
   bubble->scaleTo(0, {bubble, &SpriteSignInError::onCleared});

@@ -17,7 +17,7 @@
 
 namespace shell {
 
-namespace shellmenus_cpp {
+namespace shellMenus_cpp {
 
 std::string icon(std::string_view name) {
   return text("features/main_menu/icons/", name);
@@ -77,11 +77,11 @@ void openOwnProfile(MavShell* mavShell, const KtabProfile* const& ktab) {
   mavShell->openProfileTab(Pcache::playerMe(), ktab);
 }
 
-}  // namespace shellmenus_cpp
+}  // namespace shellMenus_cpp
 
 MavMenuMain::MavMenuMain(MavShell* mavShell)
     : MavMenu(mavShell), m_mavShell(mavShell), m_mavMenuDev(make<MavMenuDev>(this, mavShell)) {
-  using namespace shellmenus_cpp;
+  using namespace shellMenus_cpp;
   addMenuItem(LS("qy.shell.menu.games"), icon("casino games"), {mavShell, &Linkshell::command_openWorldmapGames});
   addMenuItem(LS("qy.shell.menu.parties"), icon("parties"), {mavShell, &Linkshell::command_openPartyMenu});
   addMenuItem(LS("qy.shell.menu.places"), icon("club scene"), {mavShell, &Linkshell::command_openWorldmapSocial});
@@ -124,7 +124,7 @@ void MavMenuMain::command_openProfile() {
 }
 
 MavMenuDev::MavMenuDev(MavMenu* mavMenuParent, MavShell* mavShell) : MavMenu(mavMenuParent, mavMenuParent) {
-  using shellmenus_cpp::MavMenuItemSwitch;
+  using shellMenus_cpp::MavMenuItemSwitch;
   auto add = [this](std::string_view st, const Callback<void()>& functionAct) { addMenuItem(FS(st), "", functionAct); };
   add("View debugger", &HelperViewDebugger::showRoot);
   add("Load tracker", [] { HelperViewDebugger::showDebugmav(Qloader::qloadtrack()); });
@@ -150,7 +150,7 @@ MavMenuDev::MavMenuDev(MavMenu* mavMenuParent, MavShell* mavShell) : MavMenu(mav
 }
 
 MavMenuProfile::MavMenuProfile(MavShell* mavShell) : MavMenu(mavShell) {
-  using namespace shellmenus_cpp;
+  using namespace shellMenus_cpp;
   addMenuItem(LS("qy.shell.menu.my_suite"), icon("my suite"),
               {mavShell, [](MavShell* mavShell) { mavShell->gotoDeeplink("condo"); }});
   using K = KtabProfile;
@@ -176,7 +176,7 @@ MavMenuCoins::MavMenuCoins(MavShell* mavShell) : MavMenu(mavShell) {
               {mavShell, &Linkshell::command_openCharmStore});
   addMenuItem(LS("qy.shell.menu.buy_coins"), "shared/icons/coin_large", {mavShell, &Linkshell::command_openCoinSale});
   if (Future::fEnabled()) {
-    addMenuItem(FS("Cheat Coins"), shellmenus_cpp::icon("developer"),
+    addMenuItem(FS("Cheat Coins"), shellMenus_cpp::icon("developer"),
                 {mavShell, &Linkshell::command_openCheatCoinsAndGems});
   }
 }
@@ -184,10 +184,10 @@ MavMenuCoins::MavMenuCoins(MavShell* mavShell) : MavMenu(mavShell) {
 MavMenuGems::MavMenuGems(MavShell* mavShell) : MavMenu(mavShell) {
   addMenuItem(LS("qy.shell.menu.buy_gems"), "shared/icons/gem_large",
               {mavShell, &Linkshell::command_openPaymentCenterForGems});
-  addMenuItem(LS("qy.shell.menu.free_gems"), shellmenus_cpp::icon("free gems"),
+  addMenuItem(LS("qy.shell.menu.free_gems"), shellMenus_cpp::icon("free gems"),
               {mavShell, &Linkshell::command_openGemCentral});
   if (Future::fEnabled()) {
-    addMenuItem(FS("Cheat Gems"), shellmenus_cpp::icon("developer"),
+    addMenuItem(FS("Cheat Gems"), shellMenus_cpp::icon("developer"),
                 {mavShell, &Linkshell::command_openCheatCoinsAndGems});
   }
 }

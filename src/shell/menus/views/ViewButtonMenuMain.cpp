@@ -13,12 +13,12 @@
 
 namespace shell {
 
-namespace viewbuttonmenumain_cpp {
+namespace viewButtonMenuMain_cpp {
 constexpr double kWidth = 800, kMargin = 36, kHeightCard = 240, kHeightSignout = 110;
 }
 
 ViewButtonMenuMain::ViewButtonMenuMain(Autocleaner* owner, MavMenuMain* mav, const Frame& frame)
-    : ViewButtonMenu(owner, mav, {-viewbuttonmenumain_cpp::kWidth / 2, 0}), m_mav(mav), m_frame(frame) {
+    : ViewButtonMenu(owner, mav, {-viewButtonMenuMain_cpp::kWidth / 2, 0}), m_mav(mav), m_frame(frame) {
   auto content = make<Container>();
   Ref<ImageX> logo = mkImage("shared/logos/horizontal/400x120", 380, 114);
   Ref<LabelIcon> label = mkLabelIcon("shell_new/icons/menu", LS("qy.shell.menu"), KstyleText::SmallButton, -1, -1, 18);
@@ -30,7 +30,7 @@ ViewButtonMenuMain::ViewButtonMenuMain(Autocleaner* owner, MavMenuMain* mav, con
 }
 
 void ViewButtonMenuMain::buildMenu(SpriteView* popup) {
-  using namespace viewbuttonmenumain_cpp;
+  using namespace viewButtonMenuMain_cpp;
   m_popup = popup;
   Rect rcPanel{0, Frame::heightTopBar, kWidth, m_frame.height - Frame::heightTopBar};
   Layr::alignY(Krefpt::Top, rcPanel.y,
@@ -100,7 +100,7 @@ void ViewButtonMenuMain::onDevMenuVisible() {
   Ref<StyleButton> styleButton = StyleButtonTx::clone(KstyleShell::Menu->styleButton()).heightDefault(100).finish();
   m_viewMenuDev = make<ViewMenuFramed>(m_popup, m_mav->mavMenuDev(),
                                        KstyleShell::Menu->clone().xLabel(50).styleButton(styleButton).finish(), 700);
-  m_viewMenuDev->setPosition(viewbuttonmenumain_cpp::kWidth + 10, m_frame.height - m_viewMenuDev->height());
+  m_viewMenuDev->setPosition(viewButtonMenuMain_cpp::kWidth + 10, m_frame.height - m_viewMenuDev->height());
   m_popup->addChild(m_viewMenuDev);
 }
 

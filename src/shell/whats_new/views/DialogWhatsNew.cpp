@@ -19,7 +19,7 @@
 
 namespace shell {
 
-namespace dialogwhatsnew_cpp {
+namespace dialogWhatsNew_cpp {
 
 constinit const StyleRow<StyleDialog> Frameless{
     [] { return KstyleDialog::Standard->clone().marginBottom(0).finish(); }};
@@ -29,12 +29,12 @@ FString read(const std::string& st) {
   return st.starts_with("whatsnew_zv") && LString::fKeyExists(st) ? LS(st) : FS(st);
 }
 
-}  // namespace dialogwhatsnew_cpp
+}  // namespace dialogWhatsNew_cpp
 
 DialogWhatsNew::DialogWhatsNew(Autocleaner* owner, MavWhatsNew* mav)
-    : DialogView(owner, dialogwhatsnew_cpp::Frameless, nullptr,
-                 computeFullscreenContentWidth(dialogwhatsnew_cpp::Frameless),
-                 computeFullscreenContentHeight(dialogwhatsnew_cpp::Frameless, true, false),
+    : DialogView(owner, dialogWhatsNew_cpp::Frameless, nullptr,
+                 computeFullscreenContentWidth(dialogWhatsNew_cpp::Frameless),
+                 computeFullscreenContentHeight(dialogWhatsNew_cpp::Frameless, true, false),
                  FS("What's New in Corvella"), false),
       m_mav(mav) {
   auto styleList =
@@ -58,7 +58,7 @@ void DialogWhatsNew::updateStatus() {
 }
 
 void DialogWhatsNew::fillRow(SpriteRow* row, MavWhatsNewItem* mavItem, double width, double height) {
-  using dialogwhatsnew_cpp::read;
+  using dialogWhatsNew_cpp::read;
   const DataWhatsNewItem& item = mavItem->dataItem;
   Clicked functionPick{mavItem, &MavWhatsNewItem::command_goToLink};
   row->addChild(row->mkButton(KstyleGame::Tile, nullptr, width, height, functionPick));

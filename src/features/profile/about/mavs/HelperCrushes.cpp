@@ -10,7 +10,7 @@
 
 namespace profile {
 
-namespace helpercrushes_cpp {
+namespace helperCrushes_cpp {
 
 using Hearts = HelperCrushes::Hearts;
 using Reply = CancellableCallback<const Hearts&>;
@@ -42,14 +42,14 @@ void onMarks(Reply* reply, const SretvalGetMarks& sretval) {
   Pcache::getPlayer(nullptr, sretval.useridHolder, {reply, &onHolder, sretval.rgplayerGiver});
 }
 
-}  // namespace helpercrushes_cpp
+}  // namespace helperCrushes_cpp
 
 void HelperCrushes::getCrushes(Autocleaner* owner, Player* player,
                                const Callback<void(const Hearts&)>& functionCallback) {
-  auto reply = make<helpercrushes_cpp::Reply>(owner, functionCallback);
-  helpercrushes_cpp::SreqGetMarks(player->userid())
-      .send(owner, {reply.get(), &helpercrushes_cpp::onMarks},
-            {reply.get(), &helpercrushes_cpp::Reply::doCallback, Hearts()});
+  auto reply = make<helperCrushes_cpp::Reply>(owner, functionCallback);
+  helperCrushes_cpp::SreqGetMarks(player->userid())
+      .send(owner, {reply.get(), &helperCrushes_cpp::onMarks},
+            {reply.get(), &helperCrushes_cpp::Reply::doCallback, Hearts()});
 }
 
 void HelperCrushes::changeCrush(Autocleaner* owner, Player* playerFrom, Player* playerTo, bool fGive,
@@ -57,7 +57,7 @@ void HelperCrushes::changeCrush(Autocleaner* owner, Player* playerFrom, Player* 
   using Changed = CancellableCallback<Kserror>;
   auto reply = make<Changed>(owner, functionCallback);
   auto onAnswer = [](Changed* reply, const Sretval& sretval) { reply->doCallback(sretval.msgbody.getKserror()); };
-  helpercrushes_cpp::SreqChangeMark(playerFrom->userid(), playerTo->userid(), fGive)
+  helperCrushes_cpp::SreqChangeMark(playerFrom->userid(), playerTo->userid(), fGive)
       .send(owner, {reply.get(), onAnswer}, {reply.get(), &Changed::doCallback, Kserror::BadConnection});
 }
 

@@ -14,7 +14,7 @@
 #include "testing/SignedIn.h"
 
 namespace profile {
-namespace mavprofileabouttest_cpp {
+namespace mavProfileAboutTest_cpp {
 
 namespace residents = standin::residents;
 
@@ -183,5 +183,5 @@ TEST(Profile, TwoPeopleSeeEachOthersMailCommentsHeartsMarriageAndLooks) {
   EXPECT_EQ(seen.getChildByTag(Tag::kDBCharacters).getInteger(Tag::kDBHairColor), 0x123456);
 }
 
-}  // namespace mavprofileabouttest_cpp
+}  // namespace mavProfileAboutTest_cpp
 }  // namespace profile

@@ -46,7 +46,7 @@
 
 namespace profile {
 
-namespace viewprofileabout_cpp {
+namespace viewProfileAbout_cpp {
 
 constexpr double kWidthButton = 220, kHeightButton = 175, kYButtons = 12, kYScroll = kYButtons + kHeightButton + 24;
 constexpr double kWidthLeft = ViewSection::widthSection, kHeightCard = 850, kXRight = kWidthLeft + 80;
@@ -69,7 +69,7 @@ Ref<StyleMenu> mkStyleMenu() {
       .finish();
 }
 
-}  // namespace viewprofileabout_cpp
+}  // namespace viewProfileAbout_cpp
 
 ViewProfileAbout::ViewProfileAbout(Autocleaner* owner, MavProfileAbout* mav, double width, double height)
     : ViewProfilePage(owner, mav, width, height), m_mav(mav) {
@@ -77,7 +77,7 @@ ViewProfileAbout::ViewProfileAbout(Autocleaner* owner, MavProfileAbout* mav, dou
 }
 
 void ViewProfileAbout::buildUI() {
-  using namespace viewprofileabout_cpp;
+  using namespace viewProfileAbout_cpp;
   buildTopButtons();
   m_scrollable = make<SpriteScrollable>(this, true, width() + kMarginPage, height() - kYScroll + kMarginPage,
                                         KstyleProfile::styleScrollbarRightEdge);
@@ -97,7 +97,7 @@ void ViewProfileAbout::buildUI() {
 }
 
 void ViewProfileAbout::buildTopButtons() {
-  using namespace viewprofileabout_cpp;
+  using namespace viewProfileAbout_cpp;
   using M = MavProfileAbout;
   M* mav = m_mav;
   double x = 0;
@@ -121,7 +121,7 @@ void ViewProfileAbout::buildTopButtons() {
 }
 
 void ViewProfileAbout::buildLeftColumn() {
-  using namespace viewprofileabout_cpp;
+  using namespace viewProfileAbout_cpp;
   m_viewPlayerInfo = make<ViewPlayerInfo>(this, m_mav, kWidthLeft, kHeightCard);
   if (m_mav->fPrivate()) return;
   Callback<void()> functionDoLayout{this, &ViewProfileAbout::doLayout};
@@ -140,7 +140,7 @@ void ViewProfileAbout::buildLeftColumn() {
 }
 
 void ViewProfileAbout::buildRightColumn() {
-  using namespace viewprofileabout_cpp;
+  using namespace viewProfileAbout_cpp;
   double widthRight = width() - kWidthLeft - 120;
   MavProfileComments* mav = m_mav->mavComments();
 
@@ -174,7 +174,7 @@ void ViewProfileAbout::buildRightColumn() {
 }
 
 void ViewProfileAbout::buildShades() {
-  using namespace viewprofileabout_cpp;
+  using namespace viewProfileAbout_cpp;
   constexpr double kHeightShade = 200;
   m_dividerTop = addShade(this, "profile/frames/aboutme_divider", -kMarginPage, width() + 2 * kMarginPage);
   m_dividerTop->setY(kYScroll);
@@ -196,7 +196,7 @@ void ViewProfileAbout::onCoinTotal() {
 }
 
 void ViewProfileAbout::doLayout() {
-  using namespace viewprofileabout_cpp;
+  using namespace viewProfileAbout_cpp;
   // Its parts ask for it while they are made; the shades are made last.
   if (!m_shadeTop) return;
   Rglayp rglayp{m_viewPlayerInfo, kGap, m_viewCoins, m_viewCoins ? kGap : 0};
@@ -215,7 +215,7 @@ void ViewProfileAbout::updateScrollRange() {
 }
 
 void ViewProfileAbout::onScroll() {
-  using namespace viewprofileabout_cpp;
+  using namespace viewProfileAbout_cpp;
   double uScroll = m_scrollable->uScroll();
   m_shadeTop->setAlpha(std::min(uScroll / kDuShadeFull, 1.) * kAlphaShade);
   m_dividerTop->setAlpha(1 - m_shadeTop->alpha());
@@ -256,7 +256,7 @@ void ViewProfileAbout::onMenuVisible() {
   takeAway(m_viewMenu);
   if (!m_mav->mavMenuMore()->fVisible() || !m_buttonMore) return;
   m_viewMenu =
-      make<ViewMenu>(this, m_mav->mavMenuMore(), viewprofileabout_cpp::mkStyleMenu(), 520, -1, true, m_buttonMore);
+      make<ViewMenu>(this, m_mav->mavMenuMore(), viewProfileAbout_cpp::mkStyleMenu(), 520, -1, true, m_buttonMore);
   Put::at(this, m_viewMenu, {m_buttonMore->x(), m_buttonMore->y() + m_buttonMore->height()});
 }
 

@@ -28,7 +28,7 @@ namespace profile {
 
 using namespace avatar;
 
-namespace viewspouse_cpp {
+namespace viewSpouse_cpp {
 
 Ref<ViewPlayerRow> mkRow(Autocleaner* owner, MavSpouse* mav, const Marriage* marriage, const FString& stDetail,
                          double width, double height) {
@@ -68,7 +68,7 @@ class DialogProposals : public DialogView {
   const Ref<MavSpouse> m_mav;
 };
 
-}  // namespace viewspouse_cpp
+}  // namespace viewSpouse_cpp
 
 ViewSpouse::ViewSpouse(Autocleaner* owner, MavSpouse* mav, const Callback<void()>& functionNotifyHeightChanged)
     : ViewSection(owner, functionNotifyHeightChanged), m_mav(mav) {
@@ -78,7 +78,7 @@ ViewSpouse::ViewSpouse(Autocleaner* owner, MavSpouse* mav, const Callback<void()
   subscribeVector(mav->rgmavProposal(), {this, &ViewSpouse::redraw}, true);
 
   auto mkProposals = [](ViewSpouse* view) -> Ref<Dialog> {
-    return make<viewspouse_cpp::DialogProposals>(view, view->m_mav);
+    return make<viewSpouse_cpp::DialogProposals>(view, view->m_mav);
   };
   bindDialog(this, mav, mav->prop_fShowProposals, mav->fShowProposals(), {this, mkProposals});
   bindDialog(this, mav, mav->prop_fShowRing, mav->fShowRing(), {this, &ViewSpouse::mkDialogRing});
@@ -97,7 +97,7 @@ double ViewSpouse::build(SpriteRow* body) {
 double ViewSpouse::addMarriage(SpriteRow* body, double y) {
   const Marriage* marriage = m_mav->mavMarriage()->marriage;
   FString stSince = LS("qy.profile.spouse.since", HelperDate::formatShortDate(marriage->dateCreated));
-  auto row = Put::at(body, viewspouse_cpp::mkRow(body, m_mav, marriage, stSince, 680, kHeightRow), {kXIndent, y});
+  auto row = Put::at(body, viewSpouse_cpp::mkRow(body, m_mav, marriage, stSince, 680, kHeightRow), {kXIndent, y});
   if (std::exchange(m_fShownSingle, false)) popIn(body, row);
   if (m_mav->page->fOwn()) {
     addButton(body, LS("qy.profile.spouse.divorce"), y + kHeightRow / 2, {this, &ViewSpouse::askForDivorce});

@@ -9,7 +9,7 @@
 
 namespace daily_fantasy {
 
-namespace spriteeventview_cpp {
+namespace spriteEventView_cpp {
 
 constexpr double kWidthBar = kWidthRoom - 150, kXBar = (kWidthRoom - kWidthBar) / 2;
 constexpr double heightBotGutter = 220, kHeightFooter = 200, kHeightHeader = 100;
@@ -27,10 +27,10 @@ std::vector<TabLabelEntry> linesOfTab(const EventSummary& summary) {
           {stSecond, tinted(KStyleTextDFS::LabelSmall, kWhite), tinted(KStyleTextDFS::LabelSmall, kGrey)}};
 }
 
-}  // namespace spriteeventview_cpp
+}  // namespace spriteEventView_cpp
 
 SpriteEventView::SpriteEventView(ViewRoomDailyFantasy* room) : SpriteView(room), m_room(room) {
-  using namespace spriteeventview_cpp;
+  using namespace spriteEventView_cpp;
   addChild(mkQuad(kWidthRoom, kHeightRoom, 0x1B0E0C));
   auto topBar = make<SpriteTopBar>(room, kWidthBar);
   m_spriteTabContainer =
@@ -64,7 +64,7 @@ SpriteEventView::SpriteEventView(ViewRoomDailyFantasy* room) : SpriteView(room),
 SpriteEventView::~SpriteEventView() = default;
 
 void SpriteEventView::addFooter(double y) {
-  using namespace spriteeventview_cpp;
+  using namespace spriteEventView_cpp;
   auto ground = mkQuad(kWidthBar, kHeightFooter, 0xDADEE1);
   ground->setPosition(kXBar, y);
   addChild(ground);
@@ -112,7 +112,7 @@ void SpriteEventView::updateBackground() {
 }
 
 void SpriteEventView::addTab(const EventSummary& summary, const std::vector<Ref<DailyFantasyEvent>>& rgevent) {
-  using namespace spriteeventview_cpp;
+  using namespace spriteEventView_cpp;
   auto header =
       make<SpriteHeaderBar>(this, lookOfDashHeader(kWidthBar, kHeightHeader), SpriteEventListItem::columns(), true);
   m_spriteTabContainer->addNewTab(linesOfTab(summary), {this, &SpriteEventView::createRow}, kHeightRow, -1, header)
@@ -149,7 +149,7 @@ void SpriteEventView::refreshRows() {
     }
   }
   EventSummary total = m_room->mav->sportEntry()->eventManager.getEventSummaries()[0];
-  m_spriteTabContainer->getTabButton(0)->setSt(1, spriteeventview_cpp::linesOfTab(total)[1].st);
+  m_spriteTabContainer->getTabButton(0)->setSt(1, spriteEventView_cpp::linesOfTab(total)[1].st);
   onTabClicked(m_itab);
 }
 

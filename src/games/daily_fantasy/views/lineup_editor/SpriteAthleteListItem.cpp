@@ -7,7 +7,7 @@
 
 namespace daily_fantasy {
 
-namespace spriteathletelistitem_cpp {
+namespace spriteAthleteListItem_cpp {
 
 std::vector<SpriteHeaderBar::Column> columns(bool fIsDraft) {
   return {{DFSCommon::st("listbox_header.pos"), 0.14},
@@ -23,7 +23,7 @@ int groupOf(LazyimgDob* lazyimg) {
   return !row ? 1 : row->fOtherResult ? 2 : 0;
 }
 
-}  // namespace spriteathletelistitem_cpp
+}  // namespace spriteAthleteListItem_cpp
 
 SpriteHeaderBarLineupEditor::SpriteHeaderBarLineupEditor(Autocleaner* autocleanerParent, double widthBar, bool fIsDraft)
     : SpriteHeaderBar(autocleanerParent,
@@ -32,10 +32,10 @@ SpriteHeaderBarLineupEditor::SpriteHeaderBarLineupEditor(Autocleaner* autocleane
                        .styletextHeader = tinted(KStyleTextDFS::LabelSmall, kWhite),
                        .txnameArrow = tx("icons/arrow"),
                        .colorArrow = kWhite},
-                      spriteathletelistitem_cpp::columns(fIsDraft), !fIsDraft) {}
+                      spriteAthleteListItem_cpp::columns(fIsDraft), !fIsDraft) {}
 
 int SpriteHeaderBarLineupEditor::sortVector(LazyimgDob* a, LazyimgDob* b) const {
-  using spriteathletelistitem_cpp::groupOf;
+  using spriteAthleteListItem_cpp::groupOf;
   int order = groupOf(a) - groupOf(b);
   return order != 0 ? order : SpriteHeaderBar::sortVector(a, b);
 }

@@ -15,7 +15,7 @@
 
 namespace daily_fantasy {
 
-namespace spritelineupeditorview_cpp {
+namespace spriteLineupEditorView_cpp {
 
 using Self = SpriteLineupEditorView;
 
@@ -28,11 +28,11 @@ constexpr double kMargin = 50;  // between a panel and its list
 constexpr double kDyAroundList = 321, kHeightSlotsMost = 1460;
 constexpr int32_t kDtickBetweenFlashes = 60;
 
-}  // namespace spritelineupeditorview_cpp
+}  // namespace spriteLineupEditorView_cpp
 
 SpriteLineupEditorView::SpriteLineupEditorView(ViewRoomDailyFantasy* room, MavLineupEditor* mav)
     : SpriteScreen(room), m_mav(mav) {
-  using namespace spritelineupeditorview_cpp;
+  using namespace spriteLineupEditorView_cpp;
   addChild(mkImage(tx("frames/create/background"), kWidthRoom, kHeightRoom));
   addTitle();
   addLineupPanel();
@@ -47,7 +47,7 @@ SpriteLineupEditorView::SpriteLineupEditorView(ViewRoomDailyFantasy* room, MavLi
 SpriteLineupEditorView::~SpriteLineupEditorView() = default;
 
 void SpriteLineupEditorView::addTitle() {
-  using namespace spritelineupeditorview_cpp;
+  using namespace spriteLineupEditorView_cpp;
   auto title = mkLabel(m_mav->stHeader(), tinted(KStyleTextDFS::LabelMedium, kBlue));
   auto help = mkButtonHelp(*this, {room, &ViewRoomDailyFantasy::showHelpDialog});
   help->setScale(title->height() / help->height());
@@ -58,7 +58,7 @@ void SpriteLineupEditorView::addTitle() {
 }
 
 void SpriteLineupEditorView::addLineupPanel() {
-  using namespace spritelineupeditorview_cpp;
+  using namespace spriteLineupEditorView_cpp;
   double heightList = std::min(kHeightRow * m_mav->draft().cSlots(), kHeightSlotsMost);
   Ref<DisplayObject> frame = mkLineupFrame(*this, "frames/lineup/background", kWidthLineup, heightList + kDyAroundList);
   frame->setPosition(kXLineup, kYPanels);
@@ -85,7 +85,7 @@ void SpriteLineupEditorView::addLineupPanel() {
 }
 
 void SpriteLineupEditorView::addRosterPanel() {
-  using namespace spritelineupeditorview_cpp;
+  using namespace spriteLineupEditorView_cpp;
   constexpr double kHeight = kYFooter - kYPanels;
   Ref<DisplayObject> frame = mkLineupFrame(*this, "frames/create/pick_background", kWidthRoster, kHeight);
   frame->setPosition(kXRoster, kYPanels);
@@ -198,7 +198,7 @@ void SpriteLineupEditorView::showSlots() {
         LazyimgTabPanelEntry::CreateDob{this, &SpriteLineupEditorView::createSlotRow}, islot, m_headerSlots);
     fShown ? rglazyimg.setAt(islot, entry) : void(rglazyimg.push(entry));
     SpriteAthleteListItem* row = rowAt(*m_listboxSlots, islot);
-    if (row && draft.slots[islot]) row->flash(cfilled++ * spritelineupeditorview_cpp::kDtickBetweenFlashes);
+    if (row && draft.slots[islot]) row->flash(cfilled++ * spriteLineupEditorView_cpp::kDtickBetweenFlashes);
   }
 }
 

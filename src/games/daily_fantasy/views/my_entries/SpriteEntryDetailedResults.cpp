@@ -4,7 +4,7 @@
 
 namespace daily_fantasy {
 
-namespace spriteentrydetailedresults_cpp {
+namespace spriteEntryDetailedResults_cpp {
 
 constexpr double kHeightPick = 160, kDyRow = 175;
 constexpr double kWidthPosition = 175, kGap = 50, kWidthCell = (2200 - kWidthPosition - 2 * kGap) / 3;
@@ -25,12 +25,12 @@ double xOfColumn(std::size_t icolumn) {
   return kWidthPosition + double(icolumn) * (kWidthCell + kGap);
 }
 
-}  // namespace spriteentrydetailedresults_cpp
+}  // namespace spriteEntryDetailedResults_cpp
 
 SpriteEntryDetailedResults::SpriteEntryDetailedResults(SpriteScreen* screen, const DetailedResults& results,
                                                        const Callback<void()>& functionClose)
     : SpritePopup(screen, functionClose) {
-  using namespace spriteentrydetailedresults_cpp;
+  using namespace spriteEntryDetailedResults_cpp;
   std::size_t crow = std::min(results.rgslot.size(), kRowsThatFit);
   Ref<DisplayObject> frame = mkLineupFrame(*this, "frames/lineup/background", kWidthFrame,
                                            double(crow) * kDyRow + dyBotLineup + dyTopLineup + 75);
@@ -62,7 +62,7 @@ SpriteEntryDetailedResults::SpriteEntryDetailedResults(SpriteScreen* screen, con
 
 void SpriteEntryDetailedResults::addPick(SpriteScreen* screen, const DetailedResults::Pick& pick, std::size_t icolumn,
                                          double y) {
-  using namespace spriteentrydetailedresults_cpp;
+  using namespace spriteEntryDetailedResults_cpp;
   const Column& column = kColumns[icolumn];
   RosterData* athlete = pick.rosterData;
   auto ground = mkImage(tx(column.ground), kWidthCell, kHeightPick);

@@ -6,7 +6,7 @@
 
 namespace daily_fantasy {
 
-namespace spritemylineups_cpp {
+namespace spriteMyLineups_cpp {
 
 constexpr double widthCard = 1200, heightCard = 900, kGap = 4;
 constexpr double kWidthList = 2 * (widthCard + kGap) + 100;
@@ -67,11 +67,11 @@ void SpriteLineupCard::addAthlete(SpriteScreen* screen, RosterData* athlete, con
   Layr::centerY(cell.center().y, row);
 }
 
-}  // namespace spritemylineups_cpp
+}  // namespace spriteMyLineups_cpp
 
 SpriteMyLineups::SpriteMyLineups(ViewRoomDailyFantasy* room, MavMyLineups* mav)
-    : SpriteBasicView(room, DFSCommon::st("mylineups.my_lineups"), true, spritemylineups_cpp::kWidthList), m_mav(mav) {
-  using namespace spritemylineups_cpp;
+    : SpriteBasicView(room, DFSCommon::st("mylineups.my_lineups"), true, spriteMyLineups_cpp::kWidthList), m_mav(mav) {
+  using namespace spriteMyLineups_cpp;
   Ref<DisplayObject> capsule = getSpriteSlice3(txman(), tx("frames/lineup/display"), m_labelHeader->width());
   m_labelCount =
       mkLabel(FString::Empty, tinted(KStyleTextDFS::LabelMediumBold, kBlue), capsule->width(), capsule->height());
@@ -99,7 +99,7 @@ void SpriteMyLineups::onLoading() {
 }
 
 void SpriteMyLineups::showLineups() {
-  using namespace spritemylineups_cpp;
+  using namespace spriteMyLineups_cpp;
   std::vector<Ref<LazyimgDob>> rgentry;
   for (Lineup* lineup : m_mav->mavRoom->rglineupAll) {
     rgentry.push_back(make<LazyimgTabPanelEntry>(
@@ -114,13 +114,13 @@ void SpriteMyLineups::showLineups() {
 void SpriteMyLineups::lineupsRetrieved() {
   showLineups();
   if (m_listbox->rglazyimg().length() == 0) return;
-  if (auto* card = dynamic_cast<spritemylineups_cpp::SpriteLineupCard*>(m_listbox->rglazyimg().getAt(0)->dob())) {
+  if (auto* card = dynamic_cast<spriteMyLineups_cpp::SpriteLineupCard*>(m_listbox->rglazyimg().getAt(0)->dob())) {
     room->showTutorialFor(TUTORIAL_LINEUP_EDIT, card->buttonEdit);
   }
 }
 
 Ref<DisplayObject> SpriteMyLineups::createCard(LazyimgTabPanelEntry& entry) {
-  return make<spritemylineups_cpp::SpriteLineupCard>(this, entry.data<Lineup>());
+  return make<spriteMyLineups_cpp::SpriteLineupCard>(this, entry.data<Lineup>());
 }
 
 }  // namespace daily_fantasy

@@ -6,11 +6,11 @@
 #include "games/solitaire/klondike/server/SreqKlondike.h"
 
 namespace solitaire::klondike {
-namespace game_model_cpp {
+namespace gameModel_cpp {
 
 constexpr int32_t kDtickHint = 5000, kDtickCoins = 500, kDtickScriptedMove = 250, kDtickFireworks = 1500;
 
-}  // namespace game_model_cpp
+}  // namespace gameModel_cpp
 
 GameModel::GameModel(Autocleaner* owner, int32_t coinBet, const SretvalStartGameKlondike& sretval)
     : Mav(owner),
@@ -97,7 +97,7 @@ void GameModel::selectCard(Record* record) {
 void GameModel::restartHint() {
   fHint_(false);
   auto show = [](GameModel* game) { game->fHint_(game->phase() == Phase::Playing); };
-  m_timerHint.start(game_model_cpp::kDtickHint, {this, show});
+  m_timerHint.start(gameModel_cpp::kDtickHint, {this, show});
 }
 
 void GameModel::onAnswer(Record* cardPaid, const SretvalSolitaire& sretval) {
@@ -108,7 +108,7 @@ void GameModel::onAnswer(Record* cardPaid, const SretvalSolitaire& sretval) {
     return endGame(false);
   }
   if (!sretval.coinWon || !cardPaid) return;
-  m_roundMoves->settle(game_model_cpp::kDtickCoins);
+  m_roundMoves->settle(gameModel_cpp::kDtickCoins);
   m_cardPaid = cardPaid;
   coinWon_(coinWon() + sretval.coinWon);
   fire(trig_paid);
@@ -129,7 +129,7 @@ void GameModel::playScriptedMove() {
     m_rgmoveScripted.clear();
   }
   if (!m_rgmoveScripted.empty())
-    return m_timerStep.start(game_model_cpp::kDtickScriptedMove, {this, &GameModel::playScriptedMove});
+    return m_timerStep.start(gameModel_cpp::kDtickScriptedMove, {this, &GameModel::playScriptedMove});
   phase_(Phase::Playing);
   checkForAutoWin();
 }
@@ -144,7 +144,7 @@ void GameModel::checkForAutoWin() {
 void GameModel::moveNextCardToSuitPile() {
   if (table.fComplete()) {
     phase_(Phase::Complete);
-    return m_timerStep.start(game_model_cpp::kDtickFireworks, {this, &GameModel::endGame, true});
+    return m_timerStep.start(gameModel_cpp::kDtickFireworks, {this, &GameModel::endGame, true});
   }
   table.move(table.getAutomaticMove());
   fire(trig_moved);
@@ -174,7 +174,7 @@ void GameModel::onFinishLost() {
 }
 
 void GameModel::creditClearBonus() {
-  m_roundEnd->settle(game_model_cpp::kDtickCoins);
+  m_roundEnd->settle(gameModel_cpp::kDtickCoins);
 }
 
 }  // namespace solitaire::klondike

@@ -14,7 +14,7 @@
 #include "platform/glaze/Touch.h"
 
 namespace solitaire::klondike {
-namespace sprite_game_cpp {
+namespace spriteGame_cpp {
 
 constexpr Point kCard{SolitaireStatics::kWidthCard, SolitaireStatics::kHeightCard};
 constexpr Point kFirstColumn{580, 830}, kFirstFoundation{1470, 420}, kDrawPile{580, 420}, kDrawn{874, 420};
@@ -36,11 +36,11 @@ int indexIn(const KlondikeTable::Records& records, const CardDataKlondike* recor
   return int(std::ranges::find(records, record) - records.begin());
 }
 
-}  // namespace sprite_game_cpp
+}  // namespace spriteGame_cpp
 
 SpriteGame::SpriteGame(Autocleaner* owner, GameModel* game, KlondikeAssetManager* assets)
     : ViewPanel(owner, Ktypeface::CurseCasual), m_game(game), m_assets(assets) {
-  using namespace sprite_game_cpp;
+  using namespace spriteGame_cpp;
   addImage(assets->tx("frames/game_background"), {0, 0, ViewRoom::widthRoom, ViewRoom::heightRoom});
   addPlaceholders();
   addChild(m_money = make<GspriteMoney>(this, kMoney, 130));
@@ -74,7 +74,7 @@ void SpriteGame::onDispose() {
 // Where the cards lie
 
 void SpriteGame::addPlaceholders() {
-  using namespace sprite_game_cpp;
+  using namespace spriteGame_cpp;
   for (Record* head : m_game->table.foundations()) addImage(m_assets->tx("icons/foundation"), boxOfCard(placeOf(head)));
   for (Record* head : m_game->table.columns()) {
     Ref<ImageX> image = addImage(SolitaireStatics::kBlank, boxOfCard(placeOf(head)));
@@ -88,7 +88,7 @@ void SpriteGame::addPlaceholders() {
 }
 
 void SpriteGame::addCard(Record* record) {
-  using namespace sprite_game_cpp;
+  using namespace spriteGame_cpp;
   KlondikeCard& card = m_cards[record];
   card.sprite = make<SpriteSolitaireCard>(this, txman(), record->card, m_txnameBack, kCard);
   card.sprite->setName(record->card.toString());
@@ -107,7 +107,7 @@ void SpriteGame::deal() {
   for (int32_t dtick = 0; !row.empty(); std::erase_if(row, [](Record* record) { return record->fOnTop(); })) {
     for (Record*& record : row) {
       addCard(record = record->cardBelow);
-      dtick += sprite_game_cpp::kDtickBetweenCards;
+      dtick += spriteGame_cpp::kDtickBetweenCards;
       getCard(record)->moveTo(placeOf(record), GameModel::tickCardTween, dtick);
       getCard(record)->flip(record->fFaceUp, dtick + GameModel::tickCardTween);
     }
@@ -116,7 +116,7 @@ void SpriteGame::deal() {
 }
 
 Point SpriteGame::placeOf(Record* record) const {
-  using namespace sprite_game_cpp;
+  using namespace spriteGame_cpp;
   const KlondikeTable& table = m_game->table;
   KlondikePileData pile = record->pile();
   if (pile.fColumn()) {
@@ -159,7 +159,7 @@ void SpriteGame::sendToPlace(Record* record) {
   card->flip(record->fFaceUp);
   card->setUseHandCursor(m_game->table.fPlayable(record));
   // Taps on the draw pile go through to its button.
-  card->setPassive(place == sprite_game_cpp::kDrawPile);
+  card->setPassive(place == spriteGame_cpp::kDrawPile);
 }
 
 // The player's hand
@@ -178,7 +178,7 @@ void SpriteGame::onCardTouched(Record* record, glaze::TouchEvent& event) {
 
 void SpriteGame::drag(Point by) {
   if (!m_press.fDragging) {
-    if (std::hypot(by.x, by.y) < sprite_game_cpp::kDistanceDrag || !m_game->table.fPlayable(m_press.record)) return;
+    if (std::hypot(by.x, by.y) < spriteGame_cpp::kDistanceDrag || !m_game->table.fPlayable(m_press.record)) return;
     m_press.fDragging = true;
     m_game->beginDrag();
     for (Record* record = m_press.record; record; record = record->cardBelow) m_layerCards->addChild(getCard(record));
@@ -189,11 +189,11 @@ void SpriteGame::drag(Point by) {
 
 // On any card of a pile; where it touches several piles, the one that it covers most comes first.
 void SpriteGame::drop() {
-  using sprite_game_cpp::boxOfCard;
+  using spriteGame_cpp::boxOfCard;
   Rect dropped = boxOfCard(getCard(m_press.record)->destination());
   auto areaCovered = [&](Record* target) {
     Rect pile = boxOfCard(placeOf(target));
-    if (target->pile().fColumn()) pile = pile.united(boxOfCard({pile.x, sprite_game_cpp::kFirstColumn.y}));
+    if (target->pile().fColumn()) pile = pile.united(boxOfCard({pile.x, spriteGame_cpp::kFirstColumn.y}));
     Rect covered = pile.intersection(dropped);
     return covered.width * covered.height;
   };
@@ -230,11 +230,11 @@ void SpriteGame::onPaid() {
   m_assets->sounds->play(fBreaksEven ? KlondikeSoundManager::par : KlondikeSoundManager::revealCard);
   m_money->addMoney(m_game->coinWon() - m_money->money());
   pulse(m_money);
-  m_assets->coinBeam(this, this, sprite_game_cpp::boxOfCard(placeOf(m_game->cardPaid())).center(), m_money);
+  m_assets->coinBeam(this, this, spriteGame_cpp::boxOfCard(placeOf(m_game->cardPaid())).center(), m_money);
 }
 
 void SpriteGame::onHint() {
-  using namespace sprite_game_cpp;
+  using namespace spriteGame_cpp;
   m_hint->removeFromParent();
   if (!m_game->fHint()) return;
   Record* record = m_game->table.getHint().cardMoving;
@@ -250,17 +250,17 @@ void SpriteGame::onPhase() {
   m_layerCards->setTouchable(phase == GameModel::Phase::Playing);
   setTouchable(phase < GameModel::Phase::AutomaticFinish);
   if (phase == GameModel::Phase::AutomaticFinish)
-    Celebration::show(this, sprite_game_cpp::kCelebration, Celebration::Size::Big, LS("qy.klondike.won"));
+    Celebration::show(this, spriteGame_cpp::kCelebration, Celebration::Size::Big, LS("qy.klondike.won"));
   if (phase != GameModel::Phase::Complete) return;
   m_assets->sounds->play(KlondikeSoundManager::lastCard);
-  after(this, sprite_game_cpp::kDtickBeforeFireworks, {this, &SpriteGame::showFireworks});
+  after(this, spriteGame_cpp::kDtickBeforeFireworks, {this, &SpriteGame::showFireworks});
 }
 
 void SpriteGame::showFireworks() {
-  glaze::ParticleSystem* fireworks = m_particles->startParticle(sprite_game_cpp::kFireworks);
+  glaze::ParticleSystem* fireworks = m_particles->startParticle(spriteGame_cpp::kFireworks);
   if (!fireworks) return;
   addAt<DisplayObject>(fireworks, {ViewRoom::widthRoom / 2, ViewRoom::heightRoom / 2});
-  fireworks->setScale(sprite_game_cpp::kScaleFireworks);
+  fireworks->setScale(spriteGame_cpp::kScaleFireworks);
 }
 
 }  // namespace solitaire::klondike

@@ -5,7 +5,7 @@
 #include "services/storage/HelperSharedObject.h"
 
 namespace solitaire::lilypond {
-namespace lilypond_asset_manager_cpp {
+namespace lilypondAssetManager_cpp {
 
 BuilderStyleButtonTx buildButton(std::string_view color) {
   return buildPanelButton(LilypondAssetManager::tx(text("btn_", color, "_")), Ktypeface::CurseCasual, 67)
@@ -16,7 +16,7 @@ Ref<StyleButton> arrow(bool fLeft) {
   return buildTextured(LilypondAssetManager::tx("arrow_")).fFlipHorizontal(fLeft).alphaDisabled(0.3).finish();
 }
 
-}  // namespace lilypond_asset_manager_cpp
+}  // namespace lilypondAssetManager_cpp
 
 void LilypondSoundManager::playPowerupIntro(Ksolitairepowerup kpowerup) {
   std::string stHeard = HelperSharedObject::readString(KstorageKey::LilypondMpIntros), stNumber = text(int(kpowerup));
@@ -28,12 +28,12 @@ void LilypondSoundManager::playPowerupIntro(Ksolitairepowerup kpowerup) {
 LilypondAssetManager::LilypondAssetManager(Autocleaner* owner)
     : SolitaireAssetManager(owner, tx("lilypond")),
       soundManager(make<LilypondSoundManager>(owner)),
-      buttonBlue(lilypond_asset_manager_cpp::buildButton("blue").finish()),
-      buttonBrown(lilypond_asset_manager_cpp::buildButton("brown").finish()),
-      buttonGreen(lilypond_asset_manager_cpp::buildButton("green").finish()),
-      buttonChoice(lilypond_asset_manager_cpp::buildButton("brown").styleSelected(buttonGreen).finish()),
-      buttonLeft(lilypond_asset_manager_cpp::arrow(true)),
-      buttonRight(lilypond_asset_manager_cpp::arrow(false)) {}
+      buttonBlue(lilypondAssetManager_cpp::buildButton("blue").finish()),
+      buttonBrown(lilypondAssetManager_cpp::buildButton("brown").finish()),
+      buttonGreen(lilypondAssetManager_cpp::buildButton("green").finish()),
+      buttonChoice(lilypondAssetManager_cpp::buildButton("brown").styleSelected(buttonGreen).finish()),
+      buttonLeft(lilypondAssetManager_cpp::arrow(true)),
+      buttonRight(lilypondAssetManager_cpp::arrow(false)) {}
 
 std::string LilypondAssetManager::txOfPowerup(Ksolitairepowerup kpowerup) {
   return tx(kpowerup == Ksolitairepowerup::undo ? "arrow_undo" : text("powerup_", int(kpowerup)));

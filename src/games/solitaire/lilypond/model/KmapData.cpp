@@ -8,7 +8,7 @@
 #include "core/helpers/PRandom.h"
 
 namespace solitaire::lilypond {
-namespace kmap_data_cpp {
+namespace kmapData_cpp {
 
 using base::Matrix;
 using base::Point;
@@ -112,10 +112,10 @@ Places shapeOf(int32_t idLevel) {
   return shapes[idLevel];
 }
 
-}  // namespace kmap_data_cpp
+}  // namespace kmapData_cpp
 
 CardDatas placesOfLevel(int32_t idLevel) {
-  using namespace kmap_data_cpp;
+  using namespace kmapData_cpp;
   Places places = shapeOf(idLevel);
   std::ranges::stable_sort(places, {}, &Place::z);
   CardDatas cards;

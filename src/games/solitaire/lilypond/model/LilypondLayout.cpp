@@ -6,7 +6,7 @@
 #include <utility>
 
 namespace solitaire::lilypond {
-namespace lilypond_layout_cpp {
+namespace lilypondLayout_cpp {
 
 using base::Matrix;
 
@@ -23,7 +23,7 @@ bool fReaches(const CardDataLilypond& card, const CardDataLilypond& other) {
   return !toBoard(other).then(toBoard(card).inverse()).apply(kInside).intersection(kInside).fEmpty();
 }
 
-}  // namespace lilypond_layout_cpp
+}  // namespace lilypondLayout_cpp
 
 bool CardDataLilypond::fCardDataRemoves(const CardDataLilypond& other) const {
   if (fWild()) return true;
@@ -32,14 +32,14 @@ bool CardDataLilypond::fCardDataRemoves(const CardDataLilypond& other) const {
 }
 
 bool CardDataLilypond::fOverlaps(const CardDataLilypond& other) const {
-  using namespace lilypond_layout_cpp;
+  using namespace lilypondLayout_cpp;
   if (!rotation && !other.rotation)
     return std::abs(x - other.x) < kInside.width && std::abs(y - other.y) < kInside.height;
   return fReaches(*this, other) && fReaches(other, *this);
 }
 
 base::Point CardDataLilypond::center() const {
-  return lilypond_layout_cpp::toBoard(*this).apply(base::Point{kWidth / 2, kHeight / 2});
+  return lilypondLayout_cpp::toBoard(*this).apply(base::Point{kWidth / 2, kHeight / 2});
 }
 
 const CardDataLilypond* LilypondLayout::getCardByName(std::string_view name) const {

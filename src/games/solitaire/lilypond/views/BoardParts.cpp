@@ -9,7 +9,7 @@
 #include "services/tweening/Tweener.h"
 
 namespace solitaire::lilypond {
-namespace board_parts_cpp {
+namespace boardParts_cpp {
 
 using Assets = LilypondAssetManager;
 
@@ -41,13 +41,13 @@ Rect boxOfCard(Point at) {
   return {at.x, at.y, Assets::kSizeCard.x, Assets::kSizeCard.y};
 }
 
-}  // namespace board_parts_cpp
+}  // namespace boardParts_cpp
 
 // The draw pile
 
 SpriteDrawPile::SpriteDrawPile(Autocleaner* owner, MavBoard* game, LilypondAssetManager* assets, std::string txnameBack)
     : ViewPanel(owner, Ktypeface::CurseCasual), m_game(game), m_assets(assets), m_txnameBack(std::move(txnameBack)) {
-  using namespace board_parts_cpp;
+  using namespace boardParts_cpp;
   addImage(SolitaireStatics::kBlank, boxOfCard(kPile));
   Ref<StyleButton> style = StyleButtonTx::build().txnameUp(m_txnameBack).ksoundClick(nullptr).finish();
   m_buttonPile = addAt(
@@ -62,7 +62,7 @@ SpriteDrawPile::SpriteDrawPile(Autocleaner* owner, MavBoard* game, LilypondAsset
 }
 
 SpriteSolitaireCard* SpriteDrawPile::addOpenCard(Point at) {
-  using namespace board_parts_cpp;
+  using namespace boardParts_cpp;
   if (m_openCards->cchild() == kOpenCardsKept) m_openCards->removeChild(m_openCards->childAt(0), true);
   auto card = make<SpriteSolitaireCard>(this, txman(), m_game->board().topCardData().card, m_txnameBack,
                                         Assets::kSizeCard, Assets::tx("back_wild"));
@@ -75,12 +75,12 @@ SpriteSolitaireCard* SpriteDrawPile::addOpenCard(Point at) {
 void SpriteDrawPile::drawCard() {
   SpriteSolitaireCard* card = addOpenCard(kPile);
   card->flip();
-  card->moveTo(kOpenCard, board_parts_cpp::kDtickTurn);
+  card->moveTo(kOpenCard, boardParts_cpp::kDtickTurn);
   m_assets->soundManager->playDraw(LilypondSoundManager::kDrawSounds - 1 - m_game->board().numCardsLeft());
 }
 
 void SpriteDrawPile::animateMatch(Point from, double rotation) {
-  using namespace board_parts_cpp;
+  using namespace boardParts_cpp;
   SpriteSolitaireCard* card = addOpenCard(from);
   card->flipFaceUp();
   auto land = [](LilypondSoundManager* sounds) { sounds->play(LilypondSoundManager::moveCard); };
@@ -97,7 +97,7 @@ void SpriteDrawPile::setTopCard() {
 }
 
 void SpriteDrawPile::showCardsAdded() {
-  Ref<Label> label = addText(FS(text("+", kCardsAdded)), board_parts_cpp::kAdded, {110, board_parts_cpp::kGold});
+  Ref<Label> label = addText(FS(text("+", kCardsAdded)), boardParts_cpp::kAdded, {110, boardParts_cpp::kGold});
   mkTweener(label, 1500, &EasingCubic::easeIn)
       ->tweenTo("y", label->y() - 150)
       ->tweenTo("alpha", 0)
@@ -113,7 +113,7 @@ void SpriteDrawPile::refresh() {
 
 SpriteScryAndPick::SpriteScryAndPick(Autocleaner* owner, MavBoard* game, const std::string& txnameBack)
     : ViewPanel(owner, Ktypeface::CurseCasual) {
-  using namespace board_parts_cpp;
+  using namespace boardParts_cpp;
   addFrame(Assets::tx("popup_bg"), kPick);
   addText(LS("qy.lilypond.pick"), kPickTitle, {76});
   auto onTouched = [](MavBoard* board, int32_t cardIndex, glaze::TouchEvent& event) {
@@ -138,7 +138,7 @@ SpriteScryAndPick::SpriteScryAndPick(Autocleaner* owner, MavBoard* game, const s
 
 SpritePowerupsBar::SpritePowerupsBar(Autocleaner* owner, MavBoard* game)
     : ViewPanel(owner, Ktypeface::CurseCasual), m_game(game) {
-  using namespace board_parts_cpp;
+  using namespace boardParts_cpp;
   addFrame(Assets::tx("stat_display"), kBar);
   for (std::size_t iplace = 0; iplace < m_places.size(); ++iplace)
     addImage(Assets::tx("powerup_bg"), kFirstPlace.moved(double(iplace) * kDxPlace, 0));
@@ -157,7 +157,7 @@ void SpritePowerupsBar::refresh() {
 }
 
 void SpritePowerupsBar::fill(int iplace, Ksolitairepowerup kpowerup) {
-  using namespace board_parts_cpp;
+  using namespace boardParts_cpp;
   Place& place = m_places[iplace];
   takeAway(place.button);
   place.kpowerup = kpowerup;
@@ -188,7 +188,7 @@ void SpritePowerupsBar::showHint() {
 }
 
 void SpritePowerupsBar::showTooltip(const FString& stTitle, const FString& st) {
-  using namespace board_parts_cpp;
+  using namespace boardParts_cpp;
   takeAway(m_tooltip);
   addChild(m_tooltip = make<ViewPanel>(this, Ktypeface::CurseCasual));
   m_tooltip->addFrame(Assets::tx("chat_bubble"), kTooltip);
@@ -206,11 +206,11 @@ SpritePopupTutorial::SpritePopupTutorial(Autocleaner* owner) : ViewPanel(owner, 
 // A player who does something else than he was asked finds his own way.
 void SpritePopupTutorial::actionTaken(Action action) {
   bool fAsAsked = action == (m_istep == 0 ? Action::Played : Action::Turned);
-  showStep(fAsAsked ? m_istep + 1 : int(std::size(board_parts_cpp::kSteps)));
+  showStep(fAsAsked ? m_istep + 1 : int(std::size(boardParts_cpp::kSteps)));
 }
 
 void SpritePopupTutorial::showStep(int istep) {
-  using namespace board_parts_cpp;
+  using namespace boardParts_cpp;
   takeAway(m_bubble);
   m_istep = istep;
   if (istep >= int(std::size(kSteps))) return setVisible(false);
