@@ -50,7 +50,7 @@ const Feature feature{
 
 using namespace standInTest_cpp;
 
-TEST(StandIn, AcceptsAndAnswersInOrder) {
+TEST(StandIn, acceptsAndAnswersInOrder) {
   testing::Frames frames;
   testing::Servers servers;
   Ref<Line> line = make<Line>(servers);
@@ -82,7 +82,7 @@ TEST(StandIn, AcceptsAndAnswersInOrder) {
   EXPECT_TRUE(testing::waitUntil([&] { return line->fClosed; })) << "who doesn't answer is closed";
 }
 
-TEST(StandIn, WhoSignsInAgainPlaysWithTheLaterClient) {
+TEST(StandIn, whoSignsInAgainPlaysWithTheLaterClient) {
   testing::Servers servers;
   auto connect = [&](int32_t idClient, std::string_view sessionid, std::string_view place) {
     Ref<Line> line = make<Line>(servers);
@@ -106,7 +106,7 @@ TEST(StandIn, WhoSignsInAgainPlaysWithTheLaterClient) {
   EXPECT_FALSE(other->fClosed || later->fClosed);
 }
 
-TEST(StandIn, ReportsWhatItCannotAnswer) {
+TEST(StandIn, reportsWhatItCannotAnswer) {
   testing::Servers servers;
   Ref<Line> line = make<Line>(servers);
   line->connect();
@@ -115,7 +115,7 @@ TEST(StandIn, ReportsWhatItCannotAnswer) {
   EXPECT_TRUE(servers.reported("UpdateFurniture 91"));
 }
 
-TEST(StandIn, ClosesAConnectionThatNamesARoomForOthers) {
+TEST(StandIn, closesAConnectionThatNamesARoomForOthers) {
   testing::Servers servers;
   Ref<Line> line = make<Line>(servers);
   line->connect("s1001", "vip_room");
@@ -123,14 +123,14 @@ TEST(StandIn, ClosesAConnectionThatNamesARoomForOthers) {
   EXPECT_TRUE(line->rgmsg.empty());
 }
 
-TEST(StandIn, RefusesTheSessionOfAFakedFailure) {
+TEST(StandIn, refusesTheSessionOfAFakedFailure) {
   testing::Servers servers;
   Ref<Line> line = make<Line>(servers);
   line->connect("wiicf");
   EXPECT_TRUE(testing::waitUntil([&] { return line->fClosed; }));
 }
 
-TEST(StandIn, AnswersByPlaceAndPushesBehindTheAnswer) {
+TEST(StandIn, answersByPlaceAndPushesBehindTheAnswer) {
   testing::Frames frames;
   testing::Servers servers;
   Ref<Line> anna = make<Line>(servers), ben = make<Line>(servers);
@@ -164,7 +164,7 @@ TEST(StandIn, AnswersByPlaceAndPushesBehindTheAnswer) {
   EXPECT_EQ(servers.world.room("test_dice").state<Dice>().cthrow, 0);
 }
 
-TEST(StandIn, BooksNothingThatAFaultRefusesAndSurvivesItsOwnErrors) {
+TEST(StandIn, booksNothingThatAFaultRefusesAndSurvivesItsOwnErrors) {
   testing::Frames frames;
   testing::Servers servers({"CustomGame1 1 error:3"});
   Ref<Line> line = make<Line>(servers);

@@ -8,7 +8,7 @@
 
 namespace display {
 
-TEST(FiltermanTest, DisposesItsFiltersOnceWithTheirOwner) {
+TEST(FiltermanTest, disposesItsFiltersOnceWithTheirOwner) {
   testing::Log log;
   struct Owner : Object {};
   auto object = make<Owner>();

@@ -18,7 +18,7 @@
 
 namespace standin {
 
-TEST(Svg, PathsInAllTheirForms) {
+TEST(Svg, pathsInAllTheirForms) {
   struct Case {
     const char* data;
     Rect bounds;
@@ -84,7 +84,7 @@ void writeSheets(const std::string& stFolder) {
 
 // Everything that the client may ask for can be drawn, and is large enough for the way in which it is stretched. To
 // look at all of it: PICTURES=/tmp build/release/tests --gtest_filter='Art*'
-TEST(Art, EachTextureHasALook) {
+TEST(Art, eachTextureHasALook) {
   std::map<std::string, std::vector<Look>> mp_kind_ends;  // the first and the last of each kind
   for (const auto& [folder, manifest] : textureList().mp_folder_manifest) {
     for (const std::string& name : manifest.rgtexture) {
@@ -108,7 +108,7 @@ TEST(Art, EachTextureHasALook) {
 }
 
 // The client's reader takes each rig, and finds all that textures.txt promises.
-TEST(Art, EachRigHasItsAnimations) {
+TEST(Art, eachRigHasItsAnimations) {
   for (const auto& [name, listed] : textureList().mp_texture_armatures) {
     std::optional<Rig> rig = rigOf(name);
     if (!rig) continue;
@@ -129,7 +129,7 @@ TEST(Art, EachRigHasItsAnimations) {
 }
 
 // A literal that begins with a manifest's folder is a listed name, or the beginning of one that is put together.
-TEST(Art, EachTextureThatTheSourceNamesIsListed) {
+TEST(Art, eachTextureThatTheSourceNamesIsListed) {
   std::set<std::string> listed;
   for (const auto& [folder, manifest] : textureList().mp_folder_manifest) {
     listed.insert(folder + "/manifest");

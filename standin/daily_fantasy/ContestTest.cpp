@@ -19,7 +19,7 @@ constexpr Date kNow{1'700'000'000'000};
 
 }  // namespace contestTest_cpp
 
-TEST(FantasyContest, PaysNineTenthsOfItsFeesAndTiesShare) {
+TEST(FantasyContest, paysNineTenthsOfItsFeesAndTiesShare) {
   PRandom random(1);
   for (int32_t index = 0; index < Contest::kOnSlate; ++index) {
     Contest contest{KSport::ProBasketball, 1000, index};
@@ -42,7 +42,7 @@ TEST(FantasyContest, PaysNineTenthsOfItsFeesAndTiesShare) {
 }
 
 // For more of them: SLATES=100 build/quick/tests --gtest_filter='FantasySlate.Every*'
-TEST(FantasySlate, EveryStrategyFillsALineupThatIsAccepted) {
+TEST(FantasySlate, everyStrategyFillsALineupThatIsAccepted) {
   const char* stSlates = std::getenv("SLATES");
   World world;
   PRandom random(1);
@@ -59,7 +59,7 @@ TEST(FantasySlate, EveryStrategyFillsALineupThatIsAccepted) {
   }
 }
 
-TEST(FantasySlate, RefusesWhatTheClientShouldNotSend) {
+TEST(FantasySlate, refusesWhatTheClientShouldNotSend) {
   using enum dfs::KEventEntryResult;
   World world;
   PRandom random(1);
@@ -79,7 +79,7 @@ TEST(FantasySlate, RefusesWhatTheClientShouldNotSend) {
   EXPECT_EQ(with(7, dearest->id), OverTheCap);
 }
 
-TEST(FantasySlate, OffersAnAthleteAsHeIsNow) {
+TEST(FantasySlate, offersAnAthleteAsHeIsNow) {
   using enum dfs::KAthleteAvailability;
   World world;
   PRandom random(1);
@@ -96,7 +96,7 @@ TEST(FantasySlate, OffersAnAthleteAsHeIsNow) {
   EXPECT_EQ(changed(NotAvailable)->check(picks, Date{}), dfs::KEventEntryResult::BadLineup);
 }
 
-TEST(FantasyHeadshots, AreServed) {
+TEST(FantasyHeadshots, areServed) {
   std::optional<WebAnswer> answer = contentOf("/dyn/" + pathOfHeadshot(*findAthlete(1)));
   ASSERT_TRUE(answer);
   EXPECT_EQ(platform::readPicture(answer->stBody, "headshot").width(), kSizeHeadshot);

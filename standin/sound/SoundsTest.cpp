@@ -44,7 +44,7 @@ struct Audible {
 
 }  // namespace soundsTest_cpp
 
-TEST(Sounds, LinesDecide) {
+TEST(Sounds, linesDecide) {
   using soundsTest_cpp::named;
   EXPECT_EQ(named("a/CardFlip").kind->name, "flip");
   EXPECT_FALSE(soundOf("/i/flip/unheard_of.mp3")) << "a word of a folder decides nothing";
@@ -64,7 +64,7 @@ TEST(Sounds, LinesDecide) {
 }
 
 // Nobody listens, so everything is measured: of what is long, only the beginning.
-TEST(Sounds, EachIsHeardWithoutClippingOrClicking) {
+TEST(Sounds, eachIsHeardWithoutClippingOrClicking) {
   const char* stFolder = std::getenv("SOUNDS");
   std::set<Sound> sounds;
   for (const SoundLine& line : soundLines()) sounds.insert(line.sound);
@@ -102,7 +102,7 @@ TEST(Sounds, EachIsHeardWithoutClippingOrClicking) {
   EXPECT_NEAR(median(Role::Effect) - median(Role::Music), 8, 2);
 }
 
-TEST(Sounds, MusicHoldsUpNoOtherAnswer) {
+TEST(Sounds, musicHoldsUpNoOtherAnswer) {
   struct Answers {
     void add(platform::HttpAnswer& answer) { all.push_back(answer); }
     std::vector<platform::HttpAnswer> all;

@@ -51,7 +51,7 @@ void expectDrivesInOrder(const Game& game) {
 }  // namespace sportsWorldTest_cpp
 
 // For the true figures: GAMES=1000 build/quick/tests --gtest_filter='SportsWorld.Games*'
-TEST(SportsWorld, GamesAddUpAndScoreAsProfessionalsDo) {
+TEST(SportsWorld, gamesAddUpAndScoreAsProfessionalsDo) {
   using namespace sportsWorldTest_cpp;
   const char* stGames = std::getenv("GAMES");
   const int32_t cgame = stGames ? std::atoi(stGames) : 120;
@@ -78,7 +78,7 @@ TEST(SportsWorld, GamesAddUpAndScoreAsProfessionalsDo) {
   }
 }
 
-TEST(SportsWorld, NoPairMeetsTwiceInASeasonAndEverybodyPlaysInEachRound) {
+TEST(SportsWorld, noPairMeetsTwiceInASeasonAndEverybodyPlaysInEachRound) {
   World world;
   for (const League& league : leagues()) {
     int32_t cgame = gamesInRound(league.ksport) * kRoundsInSeason;
@@ -95,7 +95,7 @@ TEST(SportsWorld, NoPairMeetsTwiceInASeasonAndEverybodyPlaysInEachRound) {
   }
 }
 
-TEST(SportsWorld, AGameTellsNothingBeforeItsTimeAndReplaysGoOnFromThere) {
+TEST(SportsWorld, aGameTellsNothingBeforeItsTimeAndReplaysGoOnFromThere) {
   World world;
   for (const League& league : leagues()) {
     Game on = gamesOfSlate(world, league.ksport, slateAt(league.ksport, sportsWorldTest_cpp::kNow))[0];
@@ -117,7 +117,7 @@ TEST(SportsWorld, AGameTellsNothingBeforeItsTimeAndReplaysGoOnFromThere) {
   }
 }
 
-TEST(SportsWorld, SettingsDelayAndCallOff) {
+TEST(SportsWorld, settingsDelayAndCallOff) {
   World world({.dateStart = sportsWorldTest_cpp::kNow});
   auto next = [&] {
     return gamesOfSlate(world, KSport::ProFootball, slateAt(KSport::ProFootball, world.date()) + 1)[0];

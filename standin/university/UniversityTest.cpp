@@ -7,7 +7,7 @@
 
 namespace standin {
 
-TEST(University, EachVideoHasAPageWhosePicturesAreAllHere) {
+TEST(University, eachVideoHasAPageWhosePicturesAreAllHere) {
   testing::SignedIn in;
   std::string urlHost = text("http://localhost:", in.servers.standin->portWeb());
   std::set<std::string> paths;

@@ -11,7 +11,7 @@
 
 namespace standin {
 
-TEST(WebRequest, ComesInPiecesAndOneBehindTheOther) {
+TEST(WebRequest, comesInPiecesAndOneBehindTheOther) {
   std::string bytes =
       "POST /qy//login?v=1 HTTP/1.1\r\nHost: x\r\ncontent-TYPE: application/x-www-form-urlencoded\r\n"
       "Content-Length: 20\r\n\r\nemail=a%40b&name=a+bGET /i/a%20b+c.png HTTP/1.1\r\n\r\n";
@@ -31,7 +31,7 @@ TEST(WebRequest, ComesInPiecesAndOneBehindTheOther) {
   }
 }
 
-TEST(WebRequest, RefusesWhatIsNone) {
+TEST(WebRequest, refusesWhatIsNone) {
   for (const char* bytes :
        {"\r\n\r\n", "GET\r\n\r\n", "GET x HTTP/1.1\r\n\r\n", "GET / SMTP\r\n\r\n",
         "GET / HTTP/1.1\r\nContent-Length: -1\r\n\r\n", "GET / HTTP/1.1\r\nContent-Length: 99999999999\r\n\r\n",
@@ -65,7 +65,7 @@ HttpAnswer ask(testing::Servers& servers, std::string_view path, std::string_vie
 
 using webTest_cpp::ask;
 
-TEST(StandInWeb, ChecksPasswordsAndSessions) {
+TEST(StandInWeb, checksPasswordsAndSessions) {
   testing::Servers servers;
   auto json = [&](const char* path, const std::string& form) {
     return platform::Json::parse(ask(servers, path, form).body);
@@ -87,7 +87,7 @@ TEST(StandInWeb, ChecksPasswordsAndSessions) {
   EXPECT_EQ(json("/qy/validsession", form)["session"].text(), "false");
 }
 
-TEST(StandInWeb, GivesNoFileOfThisMachine) {
+TEST(StandInWeb, givesNoFileOfThisMachine) {
   testing::Servers servers;
   for (const char* path : {"/etc/passwd", "/i/assets/textures/png/zv/en/1080/%2e%2e/%2e%2e/standin/data/looks.txt.png",
                            "/standin/data/looks.txt", "/i/assets/textures/png/zv/en/1080/shared/nothing.png"}) {
@@ -98,7 +98,7 @@ TEST(StandInWeb, GivesNoFileOfThisMachine) {
   EXPECT_EQ(ask(servers, "/dyn/shared/1001.jpg").status, 404);
 }
 
-TEST(StandInWeb, DoesWrongWhatIsAskedOfIt) {
+TEST(StandInWeb, doesWrongWhatIsAskedOfIt) {
   testing::Frames frames;
   testing::Servers servers(
       {"config/whatsnew 1 refuse", "config/whatsnew 2 error:403", "config/whatsnew 3 malformed:cut"});
@@ -108,7 +108,7 @@ TEST(StandInWeb, DoesWrongWhatIsAskedOfIt) {
   EXPECT_TRUE(ask(servers, "/qy/config/whatsnew").body.ends_with("]"));
 }
 
-TEST(StandInWeb, HoldsAnswersBackByTheTestsClock) {
+TEST(StandInWeb, holdsAnswersBackByTheTestsClock) {
   testing::Frames frames;
   testing::Servers servers({"config/whatsnew late:500"});
   bool fDone = false;

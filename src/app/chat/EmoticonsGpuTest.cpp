@@ -5,7 +5,7 @@
 
 namespace app {
 
-TEST(EmoticonsGpu, OnlyWholeWordsAreFaces) {
+TEST(EmoticonsGpu, onlyWholeWordsAreFaces) {
   using Pieces = std::vector<std::string>;
   for (const auto& [st, pieces] : std::vector<std::pair<std::string, Pieces>>{
            {"", {}},

@@ -10,7 +10,7 @@
 
 namespace app {
 
-TEST(ViewJsonDriven, BuildsALayoutAndTellsOfItsButtons) {
+TEST(ViewJsonDriven, buildsALayoutAndTellsOfItsButtons) {
   testing::Log log;
   testing::PlayerWithArt player;
   int cready = 0;

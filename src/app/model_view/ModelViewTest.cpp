@@ -38,7 +38,7 @@ struct Holder : testing::Owner {
   std::vector<MavSelectable*> rgmavSelected;
 };
 
-TEST(Component, BuildsAViewUnlessItIsCancelledOnTheWay) {
+TEST(Component, buildsAViewUnlessItIsCancelledOnTheWay) {
   testing::Textures textures;
   textures.add("test/picture", 10, 10);
   textures.loadManifest();
@@ -76,7 +76,7 @@ TEST(Component, BuildsAViewUnlessItIsCancelledOnTheWay) {
   EXPECT_TRUE(holder->view->fDisposed() && mav->fDisposed());
 }
 
-TEST(bindView, ShowsTheFirstOfAQueueForAsLongAsItIsThere) {
+TEST(bindView, showsTheFirstOfAQueueForAsLongAsItIsThere) {
   auto holder = make<Holder>();
   Ref<MavTab> a = make<MavTab>(holder, FS("a")), b = make<MavTab>(holder, FS("b")), c = make<MavTab>(holder, FS("c"));
   auto rgmav = make<MvectorOf<MavTab>>(true);
@@ -103,7 +103,7 @@ TEST(bindView, ShowsTheFirstOfAQueueForAsLongAsItIsThere) {
   EXPECT_EQ(rgshown.size(), 2u);
 }
 
-TEST(HelperMutuallyExclusiveMav, KeepsOneSelected) {
+TEST(HelperMutuallyExclusiveMav, keepsOneSelected) {
   auto holder = make<Holder>();
   Ref<MavTab> a = make<MavTab>(holder, FS("a")), b = make<MavTab>(holder, FS("b")), c = make<MavTab>(holder, FS("c"));
   auto tabs = make<MvectorOf<MavTab>>(true, std::vector{a, b});

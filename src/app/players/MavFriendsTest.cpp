@@ -23,7 +23,7 @@ std::string initialsOf(const MavFriends* mav) {
 
 }  // namespace mavFriendsTest_cpp
 
-TEST(MavFriends, LoadsAllSortsThemAndKeepsTheirModels) {
+TEST(MavFriends, loadsAllSortsThemAndKeepsTheirModels) {
   using namespace mavFriendsTest_cpp;
   testing::SignedIn in({"Friends 2 error:1"});
   Ref<MavFriends> mine = friendsOf(in, 1001);

@@ -11,7 +11,7 @@
 
 namespace app {
 
-TEST(SpriteNetworkBar, EndsWhereThePageBeginsAndLetsThePlayerLeave) {
+TEST(SpriteNetworkBar, endsWhereThePageBeginsAndLetsThePlayerLeave) {
   testing::Log log;
   testing::Textures textures;
   for (const char* stState : {"up", "over", "down"}) textures.add(text("shared/ui/buttons/close/", stState), 140, 140);

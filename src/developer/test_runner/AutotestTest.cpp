@@ -33,7 +33,7 @@ struct SelfCheck : ::testing::Test {
   Ref<Autotest> test = make<Autotest>(nullptr, nullptr, Autotest::Row{"Visit", "", &visit});
 };
 
-TEST_F(SelfCheck, FailsInTimeAndPassesWhenItIsStartedAgain) {
+TEST_F(SelfCheck, failsInTimeAndPassesWhenItIsStartedAgain) {
   test->start();
   frames.pass(19'900);
   EXPECT_TRUE(test->fRunning());
@@ -52,7 +52,7 @@ TEST_F(SelfCheck, FailsInTimeAndPassesWhenItIsStartedAgain) {
   EXPECT_TRUE(test->fDone() && !test->fRunning() && !test->stError());
 }
 
-TEST_F(SelfCheck, OneThatIsDisposedTakesNoFurtherStepAndHoldsNothing) {
+TEST_F(SelfCheck, oneThatIsDisposedTakesNoFurtherStepAndHoldsNothing) {
   door->guest(make<testing::Owner>());
   test->start();
   frames.pass(7000);

@@ -9,7 +9,7 @@
 
 namespace display {
 
-TEST(CoinbeamTest, LetsCoinsFlyToTheCounter) {
+TEST(CoinbeamTest, letsCoinsFlyToTheCounter) {
   testing::Log log;
   testing::Textures textures;
   textures.add("shared/icons/coin_medium", 40, 40);

@@ -38,7 +38,7 @@ class DialogTest : public ::testing::Test {
   std::string said;
 };
 
-TEST_F(DialogTest, IsLaidOutAroundItsContent) {
+TEST_F(DialogTest, isLaidOutAroundItsContent) {
   const Ref<StyleDialog>& style = KstyleDialog::Standard;
   auto dialog = make<Dialog>(player.owner, style, nullptr, 1500, 400, FS("Title"), true);
   Button *cancel = dialog->addCancelButton(), *confirm = dialog->addConfirmButton(), *close = dialog->buttonEscape;
@@ -68,7 +68,7 @@ TEST_F(DialogTest, IsLaidOutAroundItsContent) {
   EXPECT_TRUE(log.took("Cannot find button to remove"));
 }
 
-TEST_F(DialogTest, MessageBoxesCallBackAndThenClose) {
+TEST_F(DialogTest, messageBoxesCallBackAndThenClose) {
   auto yes = say("yes"), no = say("no");
   auto click = [&](const Ref<Messagebox>& box, const char* st) {
     DisplayObject* dob = st ? player.find(box, st) : static_cast<DisplayObject*>(box->buttonEscape.get());
@@ -90,7 +90,7 @@ TEST_F(DialogTest, MessageBoxesCallBackAndThenClose) {
   EXPECT_EQ(player.layer->cchild(), 0);
 }
 
-TEST_F(DialogTest, OnlyTheTopmostTakesClicksAndKeys) {
+TEST_F(DialogTest, onlyTheTopmostTakesClicksAndKeys) {
   using platform::key::Enter, platform::key::Escape;
   Ref<Messagebox> lower = showBox<MessageboxConfirm>(say("lower"), nullptr, 2500);
   Ref<Messagebox> wait = showBox<MessageboxWaitIndicator>(400);
@@ -111,7 +111,7 @@ TEST_F(DialogTest, OnlyTheTopmostTakesClicksAndKeys) {
   EXPECT_TRUE(Kmodal::Shell->fHasContent());
 }
 
-TEST_F(DialogTest, EnterIsLeftToAFieldThatUsesIt) {
+TEST_F(DialogTest, enterIsLeftToAFieldThatUsesIt) {
   auto dialog = make<Dialog>(player.owner, KstyleDialog::Standard, nullptr, 1500, 400, FS("Title"), true);
   Ref<Textinput> input = dialog->mkTextinput(dialog->style()->styleTextinput());
   dialog->spriteContent()->addChild(input);
@@ -125,7 +125,7 @@ TEST_F(DialogTest, EnterIsLeftToAFieldThatUsesIt) {
   EXPECT_EQ(heard(), "search ");
 }
 
-TEST_F(DialogTest, TheErrorOfTheGameLiesAboveAllAndTakesItsCoverAlong) {
+TEST_F(DialogTest, theErrorOfTheGameLiesAboveAllAndTakesItsCoverAlong) {
   auto factory = make<FactorySysGlazeDialog>();
   glaze::Stage& stage = player.engine->stage();
   Ref<IDialogSystem> dialog = factory->createAndShowError("Lost", "Oops", nullptr, 300);
@@ -140,7 +140,7 @@ TEST_F(DialogTest, TheErrorOfTheGameLiesAboveAllAndTakesItsCoverAlong) {
   EXPECT_EQ(player.layer->cchild(), 0);
 }
 
-TEST_F(DialogTest, TheEarlyErrorFitsItsTextAndTheWindow) {
+TEST_F(DialogTest, theEarlyErrorFitsItsTextAndTheWindow) {
   std::string stLong;
   for (int i = 0; i < 300; ++i) stLong += "words ";
   glaze::Stage& overlay = player.engine->overlay();

@@ -8,7 +8,7 @@
 
 namespace display {
 
-TEST(Camera3DTest, SeesPlacesAndFindsThemAgain) {
+TEST(Camera3DTest, seesPlacesAndFindsThemAgain) {
   auto camera = make<Camera3D>();
   EXPECT_EQ(camera->getScreenCoords({100, 1000, 50}), (Point{100, -50}));
 
@@ -30,7 +30,7 @@ TEST(Camera3DTest, SeesPlacesAndFindsThemAgain) {
   EXPECT_EQ(camera->get3DPositionForC({60, 200}, 0), (Position{200, 2000, 0}));
 }
 
-TEST(Camera3DTest, TellsOfChanges) {
+TEST(Camera3DTest, tellsOfChanges) {
   auto camera = make<Camera3D>();
   int cchange = 0;
   testing::Calls changed([&] { ++cchange; });
@@ -46,7 +46,7 @@ TEST(Camera3DTest, TellsOfChanges) {
   EXPECT_EQ(camera->getPosition(), (Position{0, 10, 0}));
 }
 
-TEST(Camera3DTest, CalculatesWithPositions) {
+TEST(Camera3DTest, calculatesWithPositions) {
   EXPECT_EQ((Position{3, 0, 4}.normalized()), (Position{0.6, 0, 0.8}));
   EXPECT_EQ(Position().normalized(), Position());
   EXPECT_EQ(Position::cross({1, 0, 0}, {0, 1, 0}), (Position{0, 0, -1}));

@@ -14,7 +14,7 @@
 
 namespace display {
 
-TEST(FeatureHelpers, DrawNumbersAndFollowLinks) {
+TEST(FeatureHelpers, drawNumbersAndFollowLinks) {
   std::set<int32_t> setdrawn;
   for (int i = 0; i < 1000; ++i) setdrawn.insert(DialogHelper::randomInt(1, 6));
   EXPECT_EQ(setdrawn, (std::set<int32_t>{1, 2, 3, 4, 5, 6}));
@@ -27,7 +27,7 @@ TEST(FeatureHelpers, DrawNumbersAndFollowLinks) {
   EXPECT_TRUE(log.took("Could not recognize SystemLink:TEMP charm party"));
 }
 
-TEST(FeatureHelpers, ShowPicturesOnceTheyAreThere) {
+TEST(FeatureHelpers, showPicturesOnceTheyAreThere) {
   testing::Textures textures;
   textures.add("shared/ui/dialogs/standard/divider", 200, 10, 0xFFFF8000);
   textures.loadManifest();

@@ -7,7 +7,7 @@
 
 namespace display {
 
-TEST(SpriteMascot, SpeaksFromItsMouthToEitherSide) {
+TEST(SpriteMascot, speaksFromItsMouthToEitherSide) {
   testing::Log log;
   testing::PlayerWithArt player;
   Ref<SpriteMascot> mascot = player.show(player.view->mkMascot(KstyleMascot::Pellora, 1.25, true));

@@ -11,7 +11,7 @@
 
 namespace display {
 
-TEST(ParticleHelperTest, HasEffectsReadyAlsoWhenSomeAreMissing) {
+TEST(ParticleHelperTest, hasEffectsReadyAlsoWhenSomeAreMissing) {
   testing::Log log;
   testing::Textures textures;
   for (const char* txname : {"p/spark", "p/cut", "p/gone"}) textures.add(txname, 8, 8);

@@ -54,7 +54,7 @@ class SpriteArmatureTest : public ::testing::Test {
   Ref<Txman> txman = make<Txman>(owner);
 };
 
-TEST_F(SpriteArmatureTest, PlaysWhileItIsOnTheStage) {
+TEST_F(SpriteArmatureTest, playsWhileItIsOnTheStage) {
   auto sprite = make<SpriteArmature>(owner, txman, "a/animations/coin", "Coin");
   auto other = make<SpriteArmature>(owner, txman, "a/animations/coin", "Coin", "roll");
   EXPECT_EQ(txman->rgtextureCreated().size(), 1u);
@@ -92,7 +92,7 @@ TEST_F(SpriteArmatureTest, PlaysWhileItIsOnTheStage) {
   EXPECT_TRUE(log.took("Why are we being called after we have been disposed of?"));
 }
 
-TEST_F(SpriteArmatureTest, KeepsNobodyWaitingForAMissingFigure) {
+TEST_F(SpriteArmatureTest, keepsNobodyWaitingForAMissingFigure) {
   int ccomplete = 0;
   testing::Calls complete([&] { ++ccomplete; });
   for (const char* txname : {"a/animations/coin", "a/animations/gone", "a/animations/cut", "a/unlisted"}) {

@@ -10,7 +10,7 @@
 
 namespace display {
 
-TEST(SpriteScrollable, IsMovedByDragWheelAndBarAndLetsClicksThrough) {
+TEST(SpriteScrollable, isMovedByDragWheelAndBarAndLetsClicksThrough) {
   testing::Log log;
   testing::PlayerWithArt player;
   int cclick = 0;

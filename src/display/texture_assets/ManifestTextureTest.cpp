@@ -27,7 +27,7 @@ class ManifestTextureTest : public ::testing::Test {
   testing::Calls<std::function<void()>> loaded{[this] { stCalled += "loaded "; }};
 };
 
-TEST_F(ManifestTextureTest, TellsSizesAndFilesAsProductAndLanguageHaveThem) {
+TEST_F(ManifestTextureTest, tellsSizesAndFilesAsProductAndLanguageHaveThem) {
   const char* stManifest = R"({"textures": [
       {"zv": [{"en": [{"name": "a/plain", "width": 100, "height": 50},
                       {"name": "a/small", "width": 100, "height": 50, "sourceScale": 1080},
@@ -71,7 +71,7 @@ TEST_F(ManifestTextureTest, TellsSizesAndFilesAsProductAndLanguageHaveThem) {
   EXPECT_TRUE(ManifestTexture::getManifest("a/photo").entry.fDoNotLoadFromAtlas);
 }
 
-TEST_F(ManifestTextureTest, AnswersWithWhatWasAskedForLast) {
+TEST_F(ManifestTextureTest, answersWithWhatWasAskedForLast) {
   textures.addManifest("a/manifest",
                        R"({"name": "x", "width": 1, "height": 1}, {"name": "y", "width": 1, "height": 1})");
   textures.addManifest("b/manifest", R"({"name": "x", "width": 2, "height": 1})");
@@ -115,7 +115,7 @@ TEST_F(ManifestTextureTest, AnswersWithWhatWasAskedForLast) {
   EXPECT_EQ(textures.crequest("png/zv/en/2160/a/manifest.json"), 2);
 }
 
-TEST_F(ManifestTextureTest, CallsBackForABatchAndNotForWhoHasGone) {
+TEST_F(ManifestTextureTest, callsBackForABatchAndNotForWhoHasGone) {
   auto owner = make<testing::Owner>();
   textures.addManifest("a/manifest", "");
   ManifestTexture::load(owner, "a/manifest", loaded)->cancel();
@@ -142,7 +142,7 @@ TEST_F(ManifestTextureTest, CallsBackForABatchAndNotForWhoHasGone) {
   EXPECT_EQ(took(), "");
 }
 
-TEST_F(ManifestTextureTest, KeepsNobodyWaitingForWhatIsBroken) {
+TEST_F(ManifestTextureTest, keepsNobodyWaitingForWhatIsBroken) {
   const char* rgstFile[] = {
       "",
       R"({"textures": [{"zv": [{"en": [{"name": "a)",

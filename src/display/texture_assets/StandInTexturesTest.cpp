@@ -39,7 +39,7 @@ class StandInTexturesTest : public ::testing::Test {
   Ref<Txman> txman = make<Txman>(owner);
 };
 
-TEST_F(StandInTexturesTest, ScreensShowPicturesAndFigures) {
+TEST_F(StandInTexturesTest, screensShowPicturesAndFigures) {
   ManifestTexture::load(nullptr, "shared/manifest", nullptr);
   textures.settle();
   EXPECT_EQ(ManifestTexture::getWidth("shared/ui/buttons/close/up"), 140);
@@ -58,7 +58,7 @@ TEST_F(StandInTexturesTest, ScreensShowPicturesAndFigures) {
   }
 }
 
-TEST_F(StandInTexturesTest, FontsEffectsAndSoundsAreRead) {
+TEST_F(StandInTexturesTest, fontsEffectsAndSoundsAreRead) {
   Rasterfont aller("aller_bold");
   aller.read(file("png/zv/en/2160/fonts/aller_bold/aller_bold.binfnt"));
   EXPECT_EQ(aller.getSizeBestMatch(50), 48);

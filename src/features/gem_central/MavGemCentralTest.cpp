@@ -11,7 +11,7 @@
 
 namespace gem_central {
 
-TEST(GemCentral, OnASocialNetworkItsWallsAreOpenedByThePage) {
+TEST(GemCentral, onASocialNetworkItsWallsAreOpenedByThePage) {
   testing::SignedIn in;
   Kruntime::initialize("browser");
   Kenv::init(Kenv::Facebook);

@@ -79,7 +79,7 @@ MessageBody addRow(MessageBody& list, int32_t id) {
 
 }  // namespace dailyFantasyTest_cpp
 
-TEST(DailyFantasy, WritesNamesAndPositions) {
+TEST(DailyFantasy, writesNamesAndPositions) {
   testing::EnglishTexts texts;
   for (auto [stFirst, stLast, stShort] : {std::tuple{"Abcd", "Efghijklm", "A. Efghijklm"},
                                           {"A.B.", "Cdefgh", "A.B. Cdefgh"},
@@ -101,7 +101,7 @@ TEST(DailyFantasy, WritesNamesAndPositions) {
   }
 }
 
-TEST(DailyFantasy, AnEntryTellsWhatHasBecomeOfIt) {
+TEST(DailyFantasy, anEntryTellsWhatHasBecomeOfIt) {
   using enum KEventStatus;
   testing::EnglishTexts texts;
   struct Case {
@@ -127,7 +127,7 @@ TEST(DailyFantasy, AnEntryTellsWhatHasBecomeOfIt) {
   }
 }
 
-TEST(DailyFantasy, ARosterIsReadWholeOrNotAtAll) {
+TEST(DailyFantasy, aRosterIsReadWholeOrNotAtAll) {
   using namespace dailyFantasyTest_cpp;
   SportsManager sportsManager = basketballWithTeams();
   MessageBody list = listWithGame("Awy");
@@ -152,7 +152,7 @@ TEST(DailyFantasy, ARosterIsReadWholeOrNotAtAll) {
   }
 }
 
-TEST(DailyFantasy, OnlyTheAnswerToTheLatestRequestCounts) {
+TEST(DailyFantasy, onlyTheAnswerToTheLatestRequestCounts) {
   Message first = SreqGetRosterForTeam(KSport::ProBaseball, Long()).msg;
   Message second = SreqGetRosterForTeam(KSport::ProBaseball, Long()).msg;
   SreqGetAllFantasyTeams();
@@ -164,7 +164,7 @@ TEST(DailyFantasy, OnlyTheAnswerToTheLatestRequestCounts) {
   EXPECT_FALSE(bare.fOutdated() || bare.fSuccess());
 }
 
-TEST(AutoDraft, DrawsAmongTheDearestWhoFit) {
+TEST(AutoDraft, drawsAmongTheDearestWhoFit) {
   using namespace dailyFantasyTest_cpp;
   using Salaries = std::set<int32_t>;
   Roster passers{athlete("QB", 10'000), athlete("QB", 9000), athlete("QB", 8900), athlete("QB", 4000)};
@@ -182,7 +182,7 @@ TEST(AutoDraft, DrawsAmongTheDearestWhoFit) {
   EXPECT_EQ(firstPicks({"QB"}, 50'000, hurt), (Salaries{5000}));
 }
 
-TEST(Draft, KeepsItsPicksAndTakesOnlyLineupsThatFit) {
+TEST(Draft, keepsItsPicksAndTakesOnlyLineupsThatFit) {
   using namespace dailyFantasyTest_cpp;
   Roster roster{athlete("RB", 9000), athlete("RB", 3000), athlete("WR", 2000)};
   Draft draft({"RB", "RB/WR/TE", "RB"}, 50'000);

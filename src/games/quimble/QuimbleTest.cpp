@@ -20,7 +20,7 @@ MultiplayerMessage boardWith(std::size_t iitem = 4, const std::string& item = ""
   return MultiplayerMessage(message.toString());
 }
 
-TEST(QuimbleBoard, IsReadColumnByColumnWithItsEnergyAndLines) {
+TEST(QuimbleBoard, isReadColumnByColumnWithItsEnergyAndLines) {
   std::optional<BoardMessage> board = BoardMessage::read(boardWith());
   ASSERT_TRUE(board);
   auto config = make<BoardConfig>();
@@ -35,7 +35,7 @@ TEST(QuimbleBoard, IsReadColumnByColumnWithItsEnergyAndLines) {
   EXPECT_EQ(config->cells[1].paylines, (std::vector{0, 0, 1}));
 }
 
-TEST(QuimbleBoard, IsRefusedWhenItBreaksTheSizes) {
+TEST(QuimbleBoard, isRefusedWhenItBreaksTheSizes) {
   const std::pair<std::size_t, const char*> cases[] = {{0, "F:1-2"},   {0, "no label"}, {2, "P:1-6_1"},
                                                        {2, "P:1-0_1"}, {2, "P:1_1"},    {3, "E:1_6"},
                                                        {3, "E:1"},     {6, ""},         {6, "C:99999999999"}};
@@ -43,7 +43,7 @@ TEST(QuimbleBoard, IsRefusedWhenItBreaksTheSizes) {
   EXPECT_FALSE(BoardMessage::read(MultiplayerMessage("Board")));
 }
 
-TEST(QuimbleDisplayConfig, MapsTheDesignOntoTheStage) {
+TEST(QuimbleDisplayConfig, mapsTheDesignOntoTheStage) {
   auto stage = make<NativeStage>(nullptr);
   stage->fullScreenWidth = 2000;
   stage->fullScreenHeight = 1000;
@@ -72,7 +72,7 @@ struct Part : FObject {
   const Values arguments;
 };
 
-TEST(QuimbleContainer, SharesObjectsDefersThemAndFollowsRecipes) {
+TEST(QuimbleContainer, sharesObjectsDefersThemAndFollowsRecipes) {
   auto root = make<FObject>(nullptr);
   auto container = make<IOCManager>(root.get());
   container->define<Part>("Part");
@@ -94,7 +94,7 @@ TEST(QuimbleContainer, SharesObjectsDefersThemAndFollowsRecipes) {
   root->dispose();
 }
 
-TEST(QuimbleAssets, LieBelowTheBaseOfTheRoomsAddress) {
+TEST(QuimbleAssets, lieBelowTheBaseOfTheRoomsAddress) {
   auto assets = make<AssetsManager>(nullptr);
   assets->setRoomUrl("http://quimble.example/world/quimble_lobby_mobile/");
   EXPECT_EQ(assets->getFileFullPath("a.xml"), "http://quimble.example/world/quimble_lobby_mobile/a.xml");
@@ -110,7 +110,7 @@ struct Recorder : AnalyticsClient {
   std::string visitId, events;
 };
 
-TEST(QuimbleAnalytics, KeepsAVisitForHalfAnHourAndNamesItsEvents) {
+TEST(QuimbleAnalytics, keepsAVisitForHalfAnHourAndNamesItsEvents) {
   testing::GameContext context;
   Recorder recorder;
   AnalyticProviderImpl analytics(recorder);

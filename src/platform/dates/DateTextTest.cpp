@@ -37,7 +37,7 @@ std::string written(const LocalTime& time) {
 
 }  // namespace date_text_test
 
-TEST(LocalTime, SplitsInstantsAndPutsThemTogether) {
+TEST(LocalTime, splitsInstantsAndPutsThemTogether) {
   using date_text_test::written;
   date_text_test::Zone zone("CET-1CEST,M3.5.0,M10.5.0/3");
   const double winter =
@@ -64,7 +64,7 @@ TEST(LocalTime, SplitsInstantsAndPutsThemTogether) {
   EXPECT_EQ(localTime(dateOfLocal({.year = 2026, .month = 3, .day = 29, .hour = 2, .minute = 30})).hour, 3);
 }
 
-TEST(DateText, IsWrittenAsInEachLanguage) {
+TEST(DateText, isWrittenAsInEachLanguage) {
   const LocalTime time{.year = 2026, .month = 3, .day = 5, .hour = 15, .minute = 7, .second = 9, .weekday = 4};
   struct Case {
     std::string_view stLanguage, stShort, stMedium, stFull;

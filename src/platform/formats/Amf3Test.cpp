@@ -10,7 +10,7 @@ using platform::Json;
 using platform::readAmf3;
 using platform::writeAmf3;
 
-TEST(Amf3, ReadsEveryKind) {
+TEST(Amf3, readsEveryKind) {
   const std::pair<std::string_view, std::string_view> cases[] = {
       {"\x00"sv, "null"},
       {"\x01"sv, "null"},
@@ -48,7 +48,7 @@ TEST(Amf3, ReadsEveryKind) {
   }
 }
 
-TEST(Amf3, RefusesWhatNoWalkerCouldStand) {
+TEST(Amf3, refusesWhatNoWalkerCouldStand) {
   auto refused = [](std::string_view bytes) {
     try {
       return "accepted " + readAmf3(bytes).write().substr(0, 100);
@@ -78,7 +78,7 @@ TEST(Amf3, RefusesWhatNoWalkerCouldStand) {
   EXPECT_EQ(refused(doubling), "too large");
 }
 
-TEST(Amf3, WritesWhatReadsBackTheSame) {
+TEST(Amf3, writesWhatReadsBackTheSame) {
   Json json =
       Json::parse(R"({"name": "wheel", "armature": [{"name": "wheel", "bone": [], "x": -0.25, "wide": 268435456},
     {"name": "", "x": -268435456, "y": 268435455, "f": true, "none": null, "z": [128, 16384, 2097152, -1]}]})");

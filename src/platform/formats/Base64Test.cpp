@@ -9,7 +9,7 @@ using namespace std::literals;
 using platform::decodeBase64;
 using platform::encodeBase64;
 
-TEST(Base64, GoesBothWays) {
+TEST(Base64, goesBothWays) {
   const std::pair<std::string_view, std::string_view> cases[] = {
       {"", ""},
       {"f", "Zg=="},
@@ -29,7 +29,7 @@ TEST(Base64, GoesBothWays) {
   EXPECT_EQ(decodeBase64(encodeBase64(all)), all);
 }
 
-TEST(Base64, RefusesEverythingElse) {
+TEST(Base64, refusesEverythingElse) {
   for (std::string_view text : {"Z", "Zg", "Zg=", "Zm9vYg", "Zg==Zm9v", "Z===", "====", "=Zg=", "Zm=v", "Zm 9", "Zm9\n",
                                 "Zm-_", "Zm9vZ\xC3\xA9v"}) {
     EXPECT_THROW(decodeBase64(text), base::Error) << text;

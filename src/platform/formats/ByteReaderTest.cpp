@@ -9,7 +9,7 @@ using namespace std::literals;
 using platform::ByteReader;
 using platform::ByteWriter;
 
-TEST(ByteReader, ReadsWhatTheWriterWrote) {
+TEST(ByteReader, readsWhatTheWriterWrote) {
   ByteWriter writer;
   writer.int32(0);
   writer.int8(-2);
@@ -38,7 +38,7 @@ TEST(ByteReader, ReadsWhatTheWriterWrote) {
   EXPECT_EQ(little.uint32(), 0x04034B50u);
 }
 
-TEST(ByteReader, StaysFailedOnceSomethingIsMissing) {
+TEST(ByteReader, staysFailedOnceSomethingIsMissing) {
   ByteReader reader("\0\1\2"sv);
   EXPECT_EQ(reader.int32(), 0);
   EXPECT_TRUE(reader.fFailed());
@@ -52,7 +52,7 @@ TEST(ByteReader, StaysFailedOnceSomethingIsMissing) {
   EXPECT_TRUE(cutText.fFailed());
 }
 
-TEST(ByteReader, RefusesCountsThatCannotBeTrue) {
+TEST(ByteReader, refusesCountsThatCannotBeTrue) {
   EXPECT_EQ(ByteReader("\0\0\0\2aabb"sv).count(2), 2u);
   EXPECT_EQ(ByteReader("\xFF\xFF\xFF\xFE"sv).count(2), 0u);
   ByteReader forged(
@@ -62,7 +62,7 @@ TEST(ByteReader, RefusesCountsThatCannotBeTrue) {
   EXPECT_TRUE(forged.fFailed());
 }
 
-TEST(ByteWriter, RefusesATextThatItsLengthCannotTell) {
+TEST(ByteWriter, refusesATextThatItsLengthCannotTell) {
   ByteWriter writer;
   EXPECT_THROW(writer.text(std::string(65536, 'a')), base::Error);
   EXPECT_EQ(writer.size(), 0u);

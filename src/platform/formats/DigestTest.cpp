@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-TEST(Digest, IsThatOfTheStandards) {
+TEST(Digest, isThatOfTheStandards) {
   struct Case {
     std::string text, stSha1, stMd5;
   };

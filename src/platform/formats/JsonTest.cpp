@@ -8,7 +8,7 @@
 using namespace std::literals;
 using platform::Json;
 
-TEST(Json, ReadsWhatIsThereAndFallsBackElsewhere) {
+TEST(Json, readsWhatIsThereAndFallsBackElsewhere) {
   Json json =
       Json::parse(R"({"textures": [{"zv": [{"name": "shared/tür\u00e9 \ud83d\ude00", "width": 64, "scale": 0.5}]}],
     "landing": 103, "future": true, "image": null, "id": 10154321987654321, "big": 3e300, "two": 2.0, "landing": 104})");
@@ -38,7 +38,7 @@ TEST(Json, ReadsWhatIsThereAndFallsBackElsewhere) {
   for (const Json& product : Json::parse("[[1], [1]]").elements()) EXPECT_EQ(product[0].whole(), 1);
 }
 
-TEST(Json, RefusesBadInputAndTellsWhere) {
+TEST(Json, refusesBadInputAndTellsWhere) {
   const std::pair<std::string_view, std::string_view> cases[] = {
       {"", "line 1, column 1"},      {"{\"a\":\n  1,}", "line 2, column 5"}, {"{\"a\": [1, 2", "line 1, column 12"},
       {"{} {}", "line 1, column 4"}, {"\"\xC3\"", "invalid string"},         {"\"\xED\xA0\x80\"", "invalid string"},
@@ -58,7 +58,7 @@ TEST(Json, RefusesBadInputAndTellsWhere) {
   EXPECT_EQ(Json::parse(deepest).write(), deepest);
 }
 
-TEST(Json, WritesWhatReadsBackTheSame) {
+TEST(Json, writesWhatReadsBackTheSame) {
   Json json = Json::object({{"pixels", Json::list({Json::object({{"id", 5}, {"state", 1}}), Json::list()})},
                             {"st", "a\"\\/\n\x01é\xFF"},
                             {"none", {}},
@@ -74,7 +74,7 @@ TEST(Json, WritesWhatReadsBackTheSame) {
             "{\n    \"a\": {\n        \"b\": [\n            1,\n            {}\n        ]\n    },\n    \"c\": \"\"\n}");
 }
 
-TEST(Json, ChangingOneCopyChangesNoOther) {
+TEST(Json, changingOneCopyChangesNoOther) {
   Json first = Json::parse(R"({"list": [1, 2, 3], "a": 1})");
   Json second = first;
   Json list = second["list"];
@@ -89,7 +89,7 @@ TEST(Json, ChangingOneCopyChangesNoOther) {
 }
 
 // Beyond a few members an object finds them by an index of its own.
-TEST(Json, FindsTheMembersOfLargeObjects) {
+TEST(Json, findsTheMembersOfLargeObjects) {
   Json json;
   for (int i = 0; i < 1000; ++i) json.set("key" + std::to_string(i), i);
   for (int i = 0; i < 1000; i += 2) json.set("key" + std::to_string(i), -i);

@@ -6,7 +6,7 @@
 
 using platform::Xml;
 
-TEST(Xml, ReadsElementsInTheirOrder) {
+TEST(Xml, readsElementsInTheirOrder) {
   Xml part, root;
   {
     Xml xml = Xml::parse(
@@ -38,7 +38,7 @@ TEST(Xml, ReadsElementsInTheirOrder) {
   EXPECT_TRUE(none.set("a", 1).add("b").setText("c").write().empty());
 }
 
-TEST(Xml, RefusesBadInputAndTellsWhere) {
+TEST(Xml, refusesBadInputAndTellsWhere) {
   const std::pair<std::string, std::string_view> cases[] = {
       {"", "line 1, column 1"},
       {"no xml", "line 1"},
@@ -62,7 +62,7 @@ TEST(Xml, RefusesBadInputAndTellsWhere) {
   EXPECT_THROW(Xml::parse("<r><b/>" + open + close + "</r>"), base::Error);
 }
 
-TEST(Xml, WritesWhatReadsBackTheSame) {
+TEST(Xml, writesWhatReadsBackTheSame) {
   Xml xml("bet");
   xml.set("seat", 3).set("amount", 2.5).set("seat", 4);
   xml.add("player").set("name", "\"Zoë\" <&>").setText("a < b");

@@ -7,7 +7,7 @@
 using namespace std::literals;
 using platform::Deflated;
 
-TEST(Zlib, GoesBothWays) {
+TEST(Zlib, goesBothWays) {
   std::string noise;
   for (uint32_t i = 0, seed = 1; i < 100'000; ++i) noise += char((seed = seed * 1664525 + 1013904223) >> 24);
   for (const std::string& bytes : {""s, "a"s, noise, std::string(3'000'000, 'x')}) {
@@ -19,7 +19,7 @@ TEST(Zlib, GoesBothWays) {
   EXPECT_EQ(platform::crc32("123456789"), 0xCBF43926u);
 }
 
-TEST(Zlib, RefusesBadInput) {
+TEST(Zlib, refusesBadInput) {
   std::string deflated = platform::deflate(std::string(10'000'000, 'x'));
   EXPECT_LT(deflated.size(), 20'000u);
   EXPECT_THROW(platform::inflate(deflated, Deflated::Zlib, 9'999'999), base::Error);

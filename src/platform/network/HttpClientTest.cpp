@@ -31,7 +31,7 @@ HttpAnswer ask(HttpRequest request) {
   return result.value_or(HttpAnswer());
 }
 
-TEST(HttpClient, SendsVariablesAndBodiesAsServersExpectThem) {
+TEST(HttpClient, sendsVariablesAndBodiesAsServersExpectThem) {
   auto server = make<Server>();
   server->mp_stPath_answer["/a%20b"] = Server::answerOf("yes");
   struct Case {
@@ -65,7 +65,7 @@ TEST(HttpClient, SendsVariablesAndBodiesAsServersExpectThem) {
   }
 }
 
-TEST(HttpClient, AnswersDozensAtOnceEachOnce) {
+TEST(HttpClient, answersDozensAtOnceEachOnce) {
   auto server = make<Server>();
   std::vector<std::string> rganswer, rgexpected;
   Calls finished(
@@ -80,7 +80,7 @@ TEST(HttpClient, AnswersDozensAtOnceEachOnce) {
   EXPECT_EQ(rganswer, rgexpected);
 }
 
-TEST(HttpClient, TellsProgressAndIsSilentAfterACancel) {
+TEST(HttpClient, tellsProgressAndIsSilentAfterACancel) {
   auto server = make<Server>();
   const int64_t cbyte = 3'000'000;
   server->mp_stPath_answer["/large"] = Server::answerOf(std::string(cbyte, 'x'));
@@ -119,7 +119,7 @@ TEST(HttpClient, TellsProgressAndIsSilentAfterACancel) {
   EXPECT_EQ(stEvents, "");
 }
 
-TEST(HttpClient, ASecureRequestFollowsNoRedirectAndLeavesTheMachineOnlyByHttps) {
+TEST(HttpClient, aSecureRequestFollowsNoRedirectAndLeavesTheMachineOnlyByHttps) {
   auto server = make<Server>();
   server->mp_stPath_answer = {{"/here", Server::answerOf("", "307 Temporary Redirect", "Location: /there\r\n")},
                               {"/there", Server::answerOf("found")}};
@@ -133,7 +133,7 @@ TEST(HttpClient, ASecureRequestFollowsNoRedirectAndLeavesTheMachineOnlyByHttps) 
   }
 }
 
-TEST(HttpClient, TellsWhatWentWrongButNoSecrets) {
+TEST(HttpClient, tellsWhatWentWrongButNoSecrets) {
   auto server = make<Server>();
   int portClosed = listenOnThisMachine()->port();
   server->mp_stPath_answer = {
@@ -175,7 +175,7 @@ TEST(HttpClient, TellsWhatWentWrongButNoSecrets) {
 }
 
 // A server that leaves the connection open for the next request, and then ends it without an answer.
-TEST(HttpClient, NeverRepeatsWhatMayComeOnlyOnce) {
+TEST(HttpClient, neverRepeatsWhatMayComeOnlyOnce) {
   auto listening = listenOnThisMachine();
   std::vector<Ref<TextSocket>> rgsocket;
   int crequest = 0;
@@ -199,7 +199,7 @@ TEST(HttpClient, NeverRepeatsWhatMayComeOnlyOnce) {
 }
 
 // A server that nobody vouches for.
-TEST(HttpClient, RefusesACertificateThatIsNotGood) {
+TEST(HttpClient, refusesACertificateThatIsNotGood) {
   TemporaryFolders folders;
   std::string pathKey = folders.data.pathOf("key"), pathCertificate = folders.data.pathOf("certificate");
   std::string command =
@@ -217,7 +217,7 @@ TEST(HttpClient, RefusesACertificateThatIsNotGood) {
   EXPECT_EQ(answer.status, 0);
 }
 
-TEST(HttpClient, CanBePlayedByATest) {
+TEST(HttpClient, canBePlayedByATest) {
   ScriptedHttp scripted;
   std::string stEvents;
   Calls finished([&](HttpAnswer& answer) { stEvents += text(answer.status, answer.body, ";"); });

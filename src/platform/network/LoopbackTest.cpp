@@ -4,7 +4,7 @@
 
 namespace platform {
 
-TEST(Loopback, IsToldByTheWholeHost) {
+TEST(Loopback, isToldByTheWholeHost) {
   for (const char* url : {"http://localhost", "http://LocalHost:8080/qy/", "https://127.0.0.1?a=b@c",
                           "http://127.9.8.7:1/x", "http://[::1]/", "http://[::1]:80#top"}) {
     EXPECT_TRUE(fOnThisMachine(url)) << url;

@@ -14,7 +14,7 @@
 namespace platform {
 
 // What a browser gets, from the program that really starts it.
-TEST(OpenUrl, HandsTheAddressOverAsOneHarmlessArgument) {
+TEST(OpenUrl, handsTheAddressOverAsOneHarmlessArgument) {
   TemporaryFolders folders;
   std::string pathProgram = folders.data.pathOf("xdg-open"), pathGiven = folders.data.pathOf("given");
   folders.data.write("xdg-open", text("#!/bin/sh\nprintf '%s|' \"$#\" \"$@\" >'", pathGiven, ".new'\n",

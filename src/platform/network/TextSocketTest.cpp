@@ -41,7 +41,7 @@ struct Pair {
   void onClosed(std::string* const& stEvents, std::string_view stError) { *stEvents += text("closed:", stError); }
 };
 
-TEST(TextSocket, CarriesMuchBothWaysWithoutWaiting) {
+TEST(TextSocket, carriesMuchBothWaysWithoutWaiting) {
   Pair pair;
   std::string much;
   for (int i = 0; i < 200'000; ++i) much += text(i);
@@ -55,7 +55,7 @@ TEST(TextSocket, CarriesMuchBothWaysWithoutWaiting) {
   EXPECT_TRUE(pair.stClient == "connected " + much + "end");
 }
 
-TEST(TextSocket, TellsTheEndOnceToTheOtherSideOnly) {
+TEST(TextSocket, tellsTheEndOnceToTheOtherSideOnly) {
   // Closing after sending delivers everything, though nobody holds the connection any more.
   std::string much(5'000'000, 'x');
   {
@@ -115,7 +115,7 @@ TEST(TextSocket, TellsTheEndOnceToTheOtherSideOnly) {
   }
 }
 
-TEST(TextSocket, TellsWhenNobodyListens) {
+TEST(TextSocket, tellsWhenNobodyListens) {
   Pair pair;
   int port = pair.listening->port();
   EXPECT_THROW(listenOnThisMachine(port), Error);
@@ -127,7 +127,7 @@ TEST(TextSocket, TellsWhenNobodyListens) {
   EXPECT_TRUE(socket->fDisposed());
 }
 
-TEST(TextSocket, CanBePlayedByATest) {
+TEST(TextSocket, canBePlayedByATest) {
   ScriptedSockets scripted;
   std::string stEvents;
   Calls received([&](std::string_view bytes) { stEvents += bytes; });

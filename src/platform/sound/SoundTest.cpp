@@ -47,7 +47,7 @@ class SoundTest : public sound_test::Fixture {};
 
 using testing::heights, testing::loudness, testing::toneFile;
 
-TEST_F(SoundTest, IsHeardAtItsVolumeAsOftenAsItPlaysUntilItEnds) {
+TEST_F(SoundTest, isHeardAtItsVolumeAsOftenAsItPlaysUntilItEnds) {
   for (const auto& [name, bytes] : {std::pair<std::string, std::string>{"wav", toneFile()},
                                     {"wav with a note", toneFile().insert(36, std::string("note\0\0\0\0", 8))},
                                     {"mp3", sound_test::file("beep.mp3")},
@@ -73,7 +73,7 @@ TEST_F(SoundTest, IsHeardAtItsVolumeAsOftenAsItPlaysUntilItEnds) {
   }
 }
 
-TEST_F(SoundTest, IsHeardOnTheSideToWhichItIsPanned) {
+TEST_F(SoundTest, isHeardOnTheSideToWhichItIsPanned) {
   auto sound = make<Sound>(toneFile(), "wav");
   for (auto [pan, left, right] : {std::tuple(0., 50, 50), {-1, 50, 0}, {0.5, 25, 50}, {1, 0, 50}, {7, 0, 50}}) {
     SCOPED_TRACE(pan);
@@ -87,7 +87,7 @@ TEST_F(SoundTest, IsHeardOnTheSideToWhichItIsPanned) {
   }
 }
 
-TEST_F(SoundTest, TooMuchAtOnceIsTurnedDownAndNotCutOff) {
+TEST_F(SoundTest, tooMuchAtOnceIsTurnedDownAndNotCutOff) {
   auto sound = make<Sound>(toneFile(), "wav");
   for (int i = 0; i < 6; ++i) sound->play();
   sound->play(0, 10);
@@ -97,7 +97,7 @@ TEST_F(SoundTest, TooMuchAtOnceIsTurnedDownAndNotCutOff) {
   EXPECT_NEAR(loudness(speakers.hear(700), 600, 700), 0.5, 0.02) << "and up again";
 }
 
-TEST_F(SoundTest, RepeatsAndStartsInTheMiddle) {
+TEST_F(SoundTest, repeatsAndStartsInTheMiddle) {
   auto sound = make<Sound>(toneFile(), "wav");
   auto channel = watch(sound->play(200, 2));
   auto mix = speakers.hear(500);
@@ -114,7 +114,7 @@ TEST_F(SoundTest, RepeatsAndStartsInTheMiddle) {
   EXPECT_NEAR(endless->dtickPosition(), 200, 1) << "what is muted goes on unheard";
 }
 
-TEST_F(SoundTest, EndsWhenDueWithoutAnybodyListening) {
+TEST_F(SoundTest, endsWhenDueWithoutAnybodyListening) {
   auto sound = make<Sound>(sound_test::file("beep.mp3"), "beep");
   watch(sound->play());
   watch(sound->play(0, 3));
@@ -136,7 +136,7 @@ TEST_F(SoundTest, EndsWhenDueWithoutAnybodyListening) {
   EXPECT_EQ(cended, 2);
 }
 
-TEST_F(SoundTest, StreamsPlayWhileTheyCome) {
+TEST_F(SoundTest, streamsPlayWhileTheyCome) {
   std::string bytes = sound_test::file("beep.mp3");
   auto sound = make<Sound>("radio", 300);
   auto channel = watch(sound->play());
@@ -158,7 +158,7 @@ TEST_F(SoundTest, StreamsPlayWhileTheyCome) {
   EXPECT_EQ(cended, 1);
 }
 
-TEST_F(SoundTest, StreamsFromAServer) {
+TEST_F(SoundTest, streamsFromAServer) {
   testing::Log lines;
   ScriptedHttp server;
   std::string bytes = sound_test::file("beep.mp3");
@@ -186,7 +186,7 @@ TEST_F(SoundTest, StreamsFromAServer) {
   EXPECT_EQ(cended, 3);
 }
 
-TEST_F(SoundTest, BrokenFilesAreSilentAndEndAtOnce) {
+TEST_F(SoundTest, brokenFilesAreSilentAndEndAtOnce) {
   std::string mp3 = sound_test::file("beep.mp3"), ogg = sound_test::file("beep.ogg"), wav = toneFile();
   for (const std::string& bytes : {std::string(), std::string("<html>404</html>"), std::string(5000, '\xFF'),
                                    ogg.substr(0, 300), wav.substr(0, 30), std::string("RIFF"), mp3.substr(0, 20)}) {
@@ -213,7 +213,7 @@ TEST_F(SoundTest, BrokenFilesAreSilentAndEndAtOnce) {
 }
 
 // Through the system's own sound, of which the test program has one that nobody hears.
-TEST(SpeakersTest, SoundsEndAlsoAfterTheLoudspeakerHasGone) {
+TEST(SpeakersTest, soundsEndAlsoAfterTheLoudspeakerHasGone) {
   auto sound = make<Sound>(toneFile(), "wav");
   int cended = 0;
   testing::Calls countEnd([&] { ++cended; });

@@ -22,7 +22,7 @@ int rights(const std::string& path) {
 
 }  // namespace folderTest_cpp
 
-TEST(Folder, KeepsWholeFilesForTheirUserOnly) {
+TEST(Folder, keepsWholeFilesForTheirUserOnly) {
   TemporaryFolders folders;
   const Folder& data = dataFolder();
   std::string bytes("a\0b", 3);
@@ -55,7 +55,7 @@ TEST(Folder, KeepsWholeFilesForTheirUserOnly) {
   EXPECT_TRUE(data.list().empty());
 }
 
-TEST(Folder, ReadsAndWritesWithoutWaiting) {
+TEST(Folder, readsAndWritesWithoutWaiting) {
   TemporaryFolders folders;
   std::string stEvents;
   testing::Calls written([&](bool fWritten) { stEvents += text(fWritten, " "); });
@@ -78,7 +78,7 @@ TEST(Folder, ReadsAndWritesWithoutWaiting) {
   EXPECT_TRUE(cacheFolder().read("a/b") == "last");
 }
 
-TEST(Folder, IsNeverLeft) {
+TEST(Folder, isNeverLeft) {
   TemporaryFolders folders;
   Folder inner(folders.data.pathOf("inner"));
   folders.data.write("outside", "untouched");

@@ -23,7 +23,7 @@ Ref<KeyValueStore> reopen() {
   return openStore("register");
 }
 
-TEST(KeyValueStore, KeepsValuesWithTheirKind) {
+TEST(KeyValueStore, keepsValuesWithTheirKind) {
   TemporaryFolders folders;
   std::pair<std::string_view, StoredValue> rgentry[] = {
       {"bytes", std::string("a\0\xFF", 3)},
@@ -63,7 +63,7 @@ TEST(KeyValueStore, KeepsValuesWithTheirKind) {
 
 // The files of a running client, cut off anywhere, as a crash or a power cut leaves them: the store then holds the
 // state after one of its changes, and every change that was flushed.
-TEST(KeyValueStore, IsWholeAfterACrashAtAnyPoint) {
+TEST(KeyValueStore, isWholeAfterACrashAtAnyPoint) {
   TemporaryFolders folders;
   Ref<KeyValueStore> store = openStore("register");
   for (int i = 1; i <= 20; ++i) {
@@ -90,7 +90,7 @@ TEST(KeyValueStore, IsWholeAfterACrashAtAnyPoint) {
 }
 
 // Several clients that start at the same moment make one store together.
-TEST(KeyValueStore, IsMadeOnceByAll) {
+TEST(KeyValueStore, isMadeOnceByAll) {
   for (int iround = 0; iround < 5; ++iround) {
     TemporaryFolders folders;
     int start[2];
@@ -121,7 +121,7 @@ TEST(KeyValueStore, IsMadeOnceByAll) {
   }
 }
 
-TEST(KeyValueStore, RefusesChangesWhileTheDiskIsFull) {
+TEST(KeyValueStore, refusesChangesWhileTheDiskIsFull) {
   TemporaryFolders folders;
   testing::Log log;
   Ref<KeyValueStore> store = openStore("register");
@@ -141,7 +141,7 @@ TEST(KeyValueStore, RefusesChangesWhileTheDiskIsFull) {
   EXPECT_EQ(log.all(), "") << "told once, and without the values";
 }
 
-TEST(KeyValueStore, PutsAsideWhatItCannotRead) {
+TEST(KeyValueStore, putsAsideWhatItCannotRead) {
   TemporaryFolders folders;
   openStore("register")->write("text", std::string(20'000, 'x'));
   openStore("register")->flush();

@@ -73,7 +73,7 @@ uint32_t pixelAt(int x, int y) {
 
 class WindowTest : public window_test::Fixture {};
 
-TEST_F(WindowTest, DrawsAndComesBackAfterALostContextAndAResize) {
+TEST_F(WindowTest, drawsAndComesBackAfterALostContextAndAResize) {
   ASSERT_TRUE(window->makeContext());
   GLint cbitDepth = -1, cbitStencil = -1, cbitAlpha = -1, csample = -1;
   glGetIntegerv(GL_DEPTH_BITS, &cbitDepth);
@@ -107,7 +107,7 @@ TEST_F(WindowTest, DrawsAndComesBackAfterALostContextAndAResize) {
 }
 
 // Input arrives in its order, once, and in window pixels.
-TEST_F(WindowTest, TellsWhatThePlayerDoes) {
+TEST_F(WindowTest, tellsWhatThePlayerDoes) {
   input.hover(10, 20);
   input.press(30, 20);
   input.drag(40, 20);
@@ -143,7 +143,7 @@ TEST_F(WindowTest, TellsWhatThePlayerDoes) {
   EXPECT_EQ(heard(), "resized 100 80");
 }
 
-TEST_F(WindowTest, TellsKeysAndTypedText) {
+TEST_F(WindowTest, tellsKeysAndTypedText) {
   input.key(key::Enter);
   input.keyDown(key::Control);
   input.key('V');
@@ -166,7 +166,7 @@ TEST_F(WindowTest, TellsKeysAndTypedText) {
   EXPECT_EQ(window->clipboard(), "Straße");
 }
 
-TEST_F(WindowTest, MayBeDisposedByWhatItCalls) {
+TEST_F(WindowTest, mayBeDisposedByWhatItCalls) {
   testing::Calls end([&] { window->dispose(); });
   window->closeAsked.add(end);
   input.close();
@@ -178,7 +178,7 @@ TEST_F(WindowTest, MayBeDisposedByWhatItCalls) {
   EXPECT_FALSE(window->makeContext());
 }
 
-TEST_F(WindowTest, AnErrorIsReadableWithoutGLAndGoesWhenConfirmed) {
+TEST_F(WindowTest, anErrorIsReadableWithoutGLAndGoesWhenConfirmed) {
   ErrorScreen screen(window, "Corvella", "This computer offers no OpenGL ES 3.0.");
   auto countWhite = [](const Picture& picture) {
     int cwhite = 0;
@@ -193,7 +193,7 @@ TEST_F(WindowTest, AnErrorIsReadableWithoutGLAndGoesWhenConfirmed) {
   EXPECT_TRUE(lines.took("Nobody is there"));
 }
 
-TEST(FramePacerTest, KeepsTheRateOnAnyScreen) {
+TEST(FramePacerTest, keepsTheRateOnAnyScreen) {
   struct {
     const char* screen;
     double secondsWork;     // until the frame is on the screen, when it doesn't wait for the screen

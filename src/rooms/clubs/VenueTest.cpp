@@ -13,7 +13,7 @@ namespace rooms {
 namespace venueTest_cpp {
 
 // The stand-in's clubs, read as the client reads them.
-TEST(Venue, LayoutsFitTheirPicturesAndEverySeatIsReachedFromEveryDoor) {
+TEST(Venue, layoutsFitTheirPicturesAndEverySeatIsReachedFromEveryDoor) {
   for (const standin::Venue& venue : standin::venues()) {
     SCOPED_TRACE(venue.stType);
     ClubLayout layout(platform::Json::parse(venue.layoutFile()));

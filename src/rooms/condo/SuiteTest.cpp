@@ -29,7 +29,7 @@ double distance(Point first, Point second) {
 }  // namespace suiteTest_cpp
 
 // The client's camera and furniture know nothing of the lens.
-TEST(Suite, IsSeenByTheClientAsItWasPaintedAndEachSeatCanBeReached) {
+TEST(Suite, isSeenByTheClientAsItWasPaintedAndEachSeatCanBeReached) {
   using namespace suiteTest_cpp;
   using standin::dressings, standin::Lens, standin::Piece, standin::Suite, standin::suites, standin::Thing;
   testing::Log log;

@@ -9,7 +9,7 @@ namespace rooms {
 
 namespace clubLayoutTest_cpp {
 
-TEST(ClubLayout, ChoosesTheDoorToComeInBy) {
+TEST(ClubLayout, choosesTheDoorToComeInBy) {
   struct {
     const char* json;
     double xDoor;  // -1: none
@@ -32,7 +32,7 @@ TEST(ClubLayout, ChoosesTheDoorToComeInBy) {
   }
 }
 
-TEST(Facing, HasNoWayHalfBack) {
+TEST(Facing, hasNoWayHalfBack) {
   struct {
     Point onScreen;  // downwards is towards the viewer
     double degTravel, degPointer;

@@ -28,7 +28,7 @@ std::string stOf(const Path& path) {
   return st;
 }
 
-TEST(RoomGrid, TellsWhereOneMayStandOnTheFloorAndOnTheScreen) {
+TEST(RoomGrid, tellsWhereOneMayStandOnTheFloorAndOnTheScreen) {
   RoomGrid grid = floorWith({{200, 200, 300, 100}}, {{400, 200, 100, 200}});
   grid.setGridSquarePolyState(RoomGridPoly::fromRect({700, 700, 130, 90}), RoomGrid::kNoWalk);
   grid.setGridSquarePolyState(RoomGridPoly::fromRect({102, 802, 10, 10}), RoomGrid::kNoWalk);
@@ -54,7 +54,7 @@ TEST(RoomGrid, TellsWhereOneMayStandOnTheFloorAndOnTheScreen) {
   EXPECT_FALSE(grid.canMoveTo({1020, 500})) << "the strip belongs to no square";
 }
 
-TEST(RoomGrid, FindsTheNearestLegalPosition) {
+TEST(RoomGrid, findsTheNearestLegalPosition) {
   RoomGrid grid = floorWith({{200, 200, 100, 100}});
   EXPECT_EQ(grid.getClosestLegalPosition({31, 47}), (Position{31, 47}));
   EXPECT_EQ(grid.getClosestLegalPosition({250, 250}), (Position{250, 150})) << "the lower row wins";
@@ -66,7 +66,7 @@ TEST(RoomGrid, FindsTheNearestLegalPosition) {
   EXPECT_EQ(triangle.getClosestLegalPosition({290, 190}), (Position{225, 125})) << "its square's centre is outside";
 }
 
-TEST(RoomGrid, LeadsRoundWhatIsInTheWay) {
+TEST(RoomGrid, leadsRoundWhatIsInTheWay) {
   const Rect wall{400, 0, 100, 700};
   struct {
     std::vector<Rect> nowalk;
@@ -85,7 +85,7 @@ TEST(RoomGrid, LeadsRoundWhatIsInTheWay) {
   EXPECT_EQ(stOf(floorWith({}, {wall}).getShortestPath({150, 150}, {750, 150})), "(750 150)");
 }
 
-TEST(RoomGrid, CopesWithWhatIsNoFloor) {
+TEST(RoomGrid, copesWithWhatIsNoFloor) {
   testing::Log log;
   EXPECT_EQ(stOf(floorWith({}).getShortestPath({50, 50}, {30000, -30000})), "(30000 -30000)");
   EXPECT_TRUE(log.took("getShortestPath failed: "));
@@ -97,7 +97,7 @@ TEST(RoomGrid, CopesWithWhatIsNoFloor) {
   EXPECT_THROW(RoomGrid(1, {{0, 0}, {1e9, 0}, {0, 1e9}}), Error);
 }
 
-TEST(RoomGridPoly, TouchingPolygonsIntersectAndTurnedOnesMayNot) {
+TEST(RoomGridPoly, touchingPolygonsIntersectAndTurnedOnesMayNot) {
   RoomGridPoly square = RoomGridPoly::fromRect({0, 0, 10, 10}), other = RoomGridPoly::fromRect({10, 10, 10, 10});
   EXPECT_TRUE(RoomGridPoly::intersects(square, other));
   EXPECT_TRUE(square.contains({0, 0}));

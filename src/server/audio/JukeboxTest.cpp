@@ -80,7 +80,7 @@ class JukeboxTest : public ::testing::Test {
   Ref<testing::Owner> owner = make<testing::Owner>();
 };
 
-TEST_F(JukeboxTest, JoinsTheTrackThatIsOnAndGoesOn) {
+TEST_F(JukeboxTest, joinsTheTrackThatIsOnAndGoesOn) {
   connect();
   tuneIn();
   answer(0);
@@ -100,7 +100,7 @@ TEST_F(JukeboxTest, JoinsTheTrackThatIsOnAndGoesOn) {
   EXPECT_EQ(tracks(), "rock3 rock1 rock2 ");
 }
 
-TEST_F(JukeboxTest, GamesCoverItAndItsSwitchEndsIt) {
+TEST_F(JukeboxTest, gamesCoverItAndItsSwitchEndsIt) {
   connect();
   auto game = make<platform::Sound>(testing::toneFile(), "game");
   Musicman* musicman = Musicman::instance();
@@ -129,7 +129,7 @@ TEST_F(JukeboxTest, GamesCoverItAndItsSwitchEndsIt) {
   musicman->removeAll();
 }
 
-TEST_F(JukeboxTest, GoesOnAfterTracksThatCannotBeHad) {
+TEST_F(JukeboxTest, goesOnAfterTracksThatCannotBeHad) {
   connect();
   tuneIn();
   web.answer(0, {.status = 404});
@@ -149,7 +149,7 @@ TEST_F(JukeboxTest, GoesOnAfterTracksThatCannotBeHad) {
   EXPECT_EQ(tracks(), "rock3 rock3 rock1 rock1 ");
 }
 
-TEST_F(JukeboxTest, IsSilentWhenTheServerRefuses) {
+TEST_F(JukeboxTest, isSilentWhenTheServerRefuses) {
   connect({"GetMusicTrack 1 error:5"});
   Jukebox::instance()->fAvailable(true);
   EXPECT_FALSE(gameserver->fPendingIncomingServerReply()) << "no station yet";
@@ -163,7 +163,7 @@ TEST_F(JukeboxTest, IsSilentWhenTheServerRefuses) {
   EXPECT_EQ(tracks(), "electronic3 ");
 }
 
-TEST_F(JukeboxTest, TheChoiceIsKept) {
+TEST_F(JukeboxTest, theChoiceIsKept) {
   Jukebox::initInstance(owner);
   EXPECT_TRUE(Jukebox::instance()->fJukeboxOn());
   EXPECT_EQ(Jukebox::instance()->kstationUserSelected(), Kstation::ZvPop);

@@ -21,7 +21,7 @@ std::string linesOf(const Chatlog* chatlog) {
 
 }  // namespace chatmanTest_cpp
 
-TEST(StyleChatmsg, IsReadFromWhateverAPeerSends) {
+TEST(StyleChatmsg, isReadFromWhateverAPeerSends) {
   struct Case {
     const char* st;
     StyleChatmsg style;
@@ -41,7 +41,7 @@ TEST(StyleChatmsg, IsReadFromWhateverAPeerSends) {
             "FFF_LT65Bold,12,ff0000,bold,65280");
 }
 
-TEST(Chatman, FilesRoomLinesOnceAndForgetsThemWithTheRoom) {
+TEST(Chatman, filesRoomLinesOnceAndForgetsThemWithTheRoom) {
   using chatmanTest_cpp::linesOf;
   testing::SignedIn in;
   Chatman::initInstance(in.owner);
@@ -69,7 +69,7 @@ TEST(Chatman, FilesRoomLinesOnceAndForgetsThemWithTheRoom) {
   EXPECT_EQ(chatman->chatlogRoom()->cchatmsgUnread(), 0);
 }
 
-TEST(Chatman, CountsUnreadWhispersAndFollowsTheGroup) {
+TEST(Chatman, countsUnreadWhispersAndFollowsTheGroup) {
   using chatmanTest_cpp::linesOf;
   testing::SignedIn in;
   Chatman::initInstance(in.owner);

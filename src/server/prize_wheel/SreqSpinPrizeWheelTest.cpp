@@ -7,7 +7,7 @@
 
 namespace server {
 
-TEST(PrizeWheel, PaysOnceADayAndOnceACard) {
+TEST(PrizeWheel, paysOnceADayAndOnceACard) {
   testing::SignedIn in({}, {"day=6", "scratchcards=2"});
   auto spin = [&](SreqSpinPrizeWheel sreq) {
     SretvalSpinPrizeWheel kept;

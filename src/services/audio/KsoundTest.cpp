@@ -44,7 +44,7 @@ class KsoundTest : public ::testing::Test {
   Ref<Owner> owner = make<Owner>();
 };
 
-TEST_F(KsoundTest, IsHeardTwiceAtOnceAtItsVolumeUntilItEnds) {
+TEST_F(KsoundTest, isHeardTwiceAtOnceAtItsVolumeUntilItEnds) {
   auto ksound = make<Ksound>("http://cdn/click.mp3", 0.8, 0);
   ksound->load(owner.get(), say("loaded"));
   EXPECT_FALSE(ksound->fLoadComplete());
@@ -72,7 +72,7 @@ TEST_F(KsoundTest, IsHeardTwiceAtOnceAtItsVolumeUntilItEnds) {
   EXPECT_EQ(server.crequest(), 1);
 }
 
-TEST_F(KsoundTest, StartsCloseTogetherAreDropped) {
+TEST_F(KsoundTest, startsCloseTogetherAreDropped) {
   auto ksound = make<Ksound>("http://cdn/click.mp3");
   ksound->load(owner.get());
   server.answer(0, toneFile());
@@ -96,7 +96,7 @@ TEST_F(KsoundTest, StartsCloseTogetherAreDropped) {
   EXPECT_FALSE(play(rare)->fBlocked());
 }
 
-TEST_F(KsoundTest, WhatIsPlayedBeforeItIsLoadedStartsThen) {
+TEST_F(KsoundTest, whatIsPlayedBeforeItIsLoadedStartsThen) {
   // On phones nothing can be played before the whole file is there.
   struct Cache : ICacheFiles {
     bool fInCache(const std::string&) override { return false; }
@@ -125,7 +125,7 @@ TEST_F(KsoundTest, WhatIsPlayedBeforeItIsLoadedStartsThen) {
   }
 }
 
-TEST_F(KsoundTest, AFileThatCannotBeHadIsSilentAndAskedForAgain) {
+TEST_F(KsoundTest, aFileThatCannotBeHadIsSilentAndAskedForAgain) {
   auto ksound = make<Ksound>("http://cdn/gone.mp3?ticket=1");
   play(ksound);
   std::vector<Ref<Ksound>> rgksound{ksound, Ksound::mk("i/click.mp3"), Ksound::Nil()};
@@ -153,7 +153,7 @@ TEST_F(KsoundTest, AFileThatCannotBeHadIsSilentAndAskedForAgain) {
   EXPECT_THROW(ksound->play(nullptr), Error);
 }
 
-TEST_F(KsoundTest, IsForgottenWithItsLastOwnerOrWhenDisposed) {
+TEST_F(KsoundTest, isForgottenWithItsLastOwnerOrWhenDisposed) {
   struct KsoundVoice : Ksound {
     using Ksound::Ksound;
     void speak(std::string_view voice) {

@@ -39,7 +39,7 @@ class MusicmanTest : public ::testing::Test {
   static constexpr int32_t kEndless = 2147483647;
 };
 
-TEST_F(MusicmanTest, OnlyTheTopIsHeardAndTheRestGoesOn) {
+TEST_F(MusicmanTest, onlyTheTopIsHeardAndTheRestGoesOn) {
   Musicman* musicman = Musicman::instance();
   Object* room = sound;
   auto channel = musicman->pushAndPlayMusic(room, sound, kEndless, {.volume = 0.4, .dtickStartPosition = 500});
@@ -73,7 +73,7 @@ TEST_F(MusicmanTest, OnlyTheTopIsHeardAndTheRestGoesOn) {
   EXPECT_FALSE(musicman->hasMusic(room));
 }
 
-TEST_F(MusicmanTest, MutedMusicWaits) {
+TEST_F(MusicmanTest, mutedMusicWaits) {
   Musicman* musicman = Musicman::instance();
   musicman->pushAndPlayMusic("room", sound, kEndless);
   musicman->fMuted(true);
@@ -97,7 +97,7 @@ TEST_F(MusicmanTest, MutedMusicWaits) {
   EXPECT_FALSE(Musicman::instance()->fMuted());
 }
 
-TEST_F(MusicmanTest, SoundsOfTablesAreMusicToo) {
+TEST_F(MusicmanTest, soundsOfTablesAreMusicToo) {
   platform::ScriptedHttp server;
   Musicman* musicman = Musicman::instance();
   auto theme = make<Ksound>("http://cdn/theme.mp3", 0.4), gone = make<Ksound>("http://cdn/gone.mp3");
@@ -120,7 +120,7 @@ TEST_F(MusicmanTest, SoundsOfTablesAreMusicToo) {
   EXPECT_TRUE(log.took("Musicman::pushAndPlayKSound() was passed a null object."));
 }
 
-TEST_F(MusicmanTest, MisuseIsToldWhileDeveloping) {
+TEST_F(MusicmanTest, misuseIsToldWhileDeveloping) {
   Future::setEnabledDoNotCall(true);
   Musicman* musicman = Musicman::instance();
   musicman->pushAndPlayMusic("room", sound, kEndless, at(0.2));

@@ -17,7 +17,7 @@
 
 namespace services {
 
-TEST(AssertJson, ConvertsWhatItCanAndWarnsOfTheRest) {
+TEST(AssertJson, convertsWhatItCanAndWarnsOfTheRest) {
   using A = AssertJson;
   testing::Log log;
   auto json = platform::Json::parse(
@@ -89,7 +89,7 @@ class SoundJsonDrivenTest : public ::testing::Test {
   Ref<SoundJsonDriven> sounds = make<SoundJsonDriven>(owner, "config/sound/test.json");
 };
 
-TEST_F(SoundJsonDrivenTest, GroupsChooseTheirMembers) {
+TEST_F(SoundJsonDrivenTest, groupsChooseTheirMembers) {
   load();
   for (int volume : {2, 4, 6, 2}) EXPECT_EQ(playOnce("row"), volume);
   sounds->reset("row");
@@ -101,7 +101,7 @@ TEST_F(SoundJsonDrivenTest, GroupsChooseTheirMembers) {
   EXPECT_EQ(playOnce("unknown"), 0);
 }
 
-TEST_F(SoundJsonDrivenTest, EarlyRequestsWaitAndLoopsEndWithTheOwner) {
+TEST_F(SoundJsonDrivenTest, earlyRequestsWaitAndLoopsEndWithTheOwner) {
   int cended = 0;
   testing::Calls ended([&] { ++cended; });
   sounds->play("hum");

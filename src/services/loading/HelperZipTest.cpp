@@ -26,7 +26,7 @@ std::string entry(std::string_view name, int method, std::string_view bytes) {
 
 }  // namespace helperZipTest_cpp
 
-TEST(HelperZip, TakesTheFirstCompressedFile) {
+TEST(HelperZip, takesTheFirstCompressedFile) {
   using helperZipTest_cpp::entry;
   std::string bytes = platform::deflate("strings", platform::Deflated::Raw);
   std::string zip = entry("folder/", 8, "") + entry("stored", 0, "as it is") + entry("s", 8, bytes) + "PK\1\2";

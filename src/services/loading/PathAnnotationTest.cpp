@@ -8,7 +8,7 @@
 
 namespace services {
 
-TEST(PathAnnotation, FindsExpressionsAnywhereInAPath) {
+TEST(PathAnnotation, findsExpressionsAnywhereInAPath) {
   PathAnnotation::parseAnnotationJSON("{}");
   EXPECT_TRUE(PathAnnotation::fInitialized());
   EXPECT_THROW(PathAnnotation::fPathHasAttribute(PathAnnotation::Cached, "/a"), Error);

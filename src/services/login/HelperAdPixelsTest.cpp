@@ -33,7 +33,7 @@ class HelperAdPixelsTest : public ::testing::Test {
   std::string stDone;
 };
 
-TEST_F(HelperAdPixelsTest, HasThePageFireThemAndReportsBack) {
+TEST_F(HelperAdPixelsTest, hasThePageFireThemAndReportsBack) {
   const char* stPixels = R"({"pixels": [{"id": 7, "url": "//partner/a"}, {"id": "x", "url": "http://partner/b"}]})";
   page.results = {{"isReady", true}, {"onPixelEvent", true}};
   HelperAdPixels::start(1001, {this, &HelperAdPixelsTest::onDone});
@@ -49,7 +49,7 @@ TEST_F(HelperAdPixelsTest, HasThePageFireThemAndReportsBack) {
   EXPECT_TRUE(log.took("HelperAdPixels updated 2 ad pixels"));
 }
 
-TEST_F(HelperAdPixelsTest, GoesOnWhateverFails) {
+TEST_F(HelperAdPixelsTest, goesOnWhateverFails) {
   // A page that isn't ready, and a server that doesn't answer.
   HelperAdPixels::start(1, {this, &HelperAdPixelsTest::onDone});
   http.answer(0, R"({"pixels": [{"id": 7, "url": "//partner/a"}]})");

@@ -11,7 +11,7 @@
 
 namespace services {
 
-TEST(HelperGoogleAnalytics, TellsEventsToTheWebServer) {
+TEST(HelperGoogleAnalytics, tellsEventsToTheWebServer) {
   testing::Log log;
   platform::ScriptedHttp http;
   HelperSharedObject::remove(KstorageKey::GUID);

@@ -45,7 +45,7 @@ class WreqTest : public ::testing::Test {
   platform::ScriptedHttp http;
 };
 
-TEST_F(WreqTest, AsksTheServletAndReadsItsAnswerOnce) {
+TEST_F(WreqTest, asksTheServletAndReadsItsAnswerOnce) {
   std::vector<std::string> rganswer;
   Calls echo([&](const WretvalEcho& wretval) {
     rganswer.push_back(text(wretval.stText, "|", wretval.fSuccess(), "|", wretval.stError.value_or("")));
@@ -78,7 +78,7 @@ TEST_F(WreqTest, AsksTheServletAndReadsItsAnswerOnce) {
 }
 
 // Who pays is not charged twice, whatever became of the answer.
-TEST_F(WreqTest, RepeatsOnlyWhatChangesNothing) {
+TEST_F(WreqTest, repeatsOnlyWhatChangesNothing) {
   struct Case {
     const Kservlet* kservlet;
     int crequest;
@@ -93,7 +93,7 @@ TEST_F(WreqTest, RepeatsOnlyWhatChangesNothing) {
   while (log.took("missing required variable")) continue;
 }
 
-TEST_F(WreqTest, EndsWithItsOwnerAndStillReachesTheServer) {
+TEST_F(WreqTest, endsWithItsOwnerAndStillReachesTheServer) {
   std::string stEvents;
   Calls echo([&](const WretvalEcho& wretval) { stEvents += wretval.stText; });
   auto owner = make<testing::Owner>();
@@ -108,7 +108,7 @@ TEST_F(WreqTest, EndsWithItsOwnerAndStillReachesTheServer) {
   EXPECT_EQ(stEvents, "kept");
 }
 
-TEST_F(WreqTest, TellsWhatIsMissingAndGoesOutAllTheSame) {
+TEST_F(WreqTest, tellsWhatIsMissingAndGoesOutAllTheSame) {
   URLs::initLoginCredentials(0, "");
   make<Wreq>(Kservlet::VerifyGuest)->send();
   EXPECT_TRUE(log.took("sessionID == null"));
@@ -117,7 +117,7 @@ TEST_F(WreqTest, TellsWhatIsMissingAndGoesOutAllTheSame) {
   EXPECT_EQ(http.crequest(), 1);
 }
 
-TEST_F(WreqTest, SecureServletsHaveAnAddressOfTheirOwn) {
+TEST_F(WreqTest, secureServletsHaveAnAddressOfTheirOwn) {
   EXPECT_EQ(Kservlet::QuickBuy.urlServlet(), "https://web:8443/qy/members/finance/quickBuy");
   EXPECT_EQ(Kservlet::SendScreenShotEmail.urlServlet(), "http://web:8080/qy//mailScreenShots");
 

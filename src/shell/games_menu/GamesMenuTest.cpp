@@ -25,7 +25,7 @@ Ref<MavGamesMenu> open(testing::SignedIn& in, const Gamecat* gamecat, const DefG
 
 }  // namespace gamesMenuTest_cpp
 
-TEST(GamesMenu, TheFirstReasonLocksAGame) {
+TEST(GamesMenu, theFirstReasonLocksAGame) {
   using namespace gamesMenuTest_cpp;
   const DefGame* level5 = K::VideoPoker::Swimsuit;
   EXPECT_EQ(lockOf(level5, {4, 0}, false, false), Klock::Level);
@@ -39,7 +39,7 @@ TEST(GamesMenu, TheFirstReasonLocksAGame) {
   Future::setEnabledDoNotCall(true);
 }
 
-TEST(GamesMenu, IsOrderedByFavoritesAndThePlayersVariant) {
+TEST(GamesMenu, isOrderedByFavoritesAndThePlayersVariant) {
   using namespace gamesMenuTest_cpp;
   platform::Json document = platform::Json::parse(R"({"videopoker": [
     {"gameorder": 0, "games": [{"gameid": 627, "order": 1}]},
@@ -66,7 +66,7 @@ TEST(GamesMenu, IsOrderedByFavoritesAndThePlayersVariant) {
   EXPECT_EQ(shuffled(1001).front()->gameid, 339);
 }
 
-TEST(GamesMenu, OpensWhateverTheServersLeaveOut) {
+TEST(GamesMenu, opensWhateverTheServersLeaveOut) {
   using namespace gamesMenuTest_cpp;
   testing::SignedIn in(
       {"FavoriteGames 1 error:1", "GetUnlockedPlaces 1 error:1", "config/game_sorting.json 1 malformed:cut"},

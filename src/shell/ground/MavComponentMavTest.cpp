@@ -33,7 +33,7 @@ struct Holder : testing::Test {
   Ref<MavComponentMav> holder = make<MavComponentMav>(owner, Kcomponent::PaymentCenter);
 };
 
-TEST_F(Holder, TellsOfArrivalAndCloseInOrderAndEndsTheMavLast) {
+TEST_F(Holder, tellsOfArrivalAndCloseInOrderAndEndsTheMavLast) {
   std::string told;
   Ref<Mav> mav;
   testing::Calls onLoading([&] { told += "loading "; });
@@ -58,7 +58,7 @@ TEST_F(Holder, TellsOfArrivalAndCloseInOrderAndEndsTheMavLast) {
   EXPECT_TRUE(mav->fDisposed());
 }
 
-TEST_F(Holder, BuildsNothingOnceItsLoadHasEnded) {
+TEST_F(Holder, buildsNothingOnceItsLoadHasEnded) {
   for (bool fByOwner : {false, true}) {
     holder->command_load();
     fByOwner ? owner->dispose() : holder->command_cancelOrDispose();
@@ -67,7 +67,7 @@ TEST_F(Holder, BuildsNothingOnceItsLoadHasEnded) {
   }
 }
 
-TEST_F(Holder, BuildsWithTheLastConfigurationBeforeTheArrival) {
+TEST_F(Holder, buildsWithTheLastConfigurationBeforeTheArrival) {
   configure(false);
   holder->command_load();
   configure(true);

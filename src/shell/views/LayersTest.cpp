@@ -52,7 +52,7 @@ struct Layering : testing::Test {
   Ref<Layers> layers;
 };
 
-TEST_F(Layering, CoversWhatLiesUnderTheTopmostKindOfDialog) {
+TEST_F(Layering, coversWhatLiesUnderTheTopmostKindOfDialog) {
   Kmodal::Room->add(a);
   EXPECT_EQ(drawn(), "room #600 a shell");
   EXPECT_EQ(a->getBounds(), (Rect{350, 275, 100, 50}));
@@ -69,7 +69,7 @@ TEST_F(Layering, CoversWhatLiesUnderTheTopmostKindOfDialog) {
   EXPECT_EQ(drawn(), "b shell");
 }
 
-TEST_F(Layering, FadesAllElseAwayUnderAFullscreenViewAndBringsItBackAtOnce) {
+TEST_F(Layering, fadesAllElseAwayUnderAFullscreenViewAndBringsItBackAtOnce) {
   Kmodal::Shell->add(a);
   layers->viewCamera(named("camera").get());
   layers->addFullscreen(full);
@@ -93,7 +93,7 @@ TEST_F(Layering, FadesAllElseAwayUnderAFullscreenViewAndBringsItBackAtOnce) {
   EXPECT_TRUE(room->fTouchable() && shell->alpha() == 1);
 }
 
-TEST_F(Layering, StopsDrawingARoomThatIsBlack) {
+TEST_F(Layering, stopsDrawingARoomThatIsBlack) {
   Kmodal::RoomFullscreen->add(a);
   layers->setRoomOverlay(true, 1);
   frames.pass(100);

@@ -16,7 +16,7 @@ struct Tracker : MavDebugRoundtrip {
   using MavDebugRoundtrip::addMav, MavDebugRoundtrip::findOpen;
 };
 
-TEST(Roundtrip, MeasuresTimeAndFrames) {
+TEST(Roundtrip, measuresTimeAndFrames) {
   testing::Frames frames;
   HelperEnterFrame::init();
   auto atOnce = make<MavRoundtrip>(), later = make<MavRoundtrip>();
@@ -30,7 +30,7 @@ TEST(Roundtrip, MeasuresTimeAndFrames) {
             "[9:5:9,42] Sun Dec 3 2023");
 }
 
-TEST(Roundtrip, ARecordThatLeftTheListLivesOnlyWhileItIsAwaited) {
+TEST(Roundtrip, aRecordThatLeftTheListLivesOnlyWhileItIsAwaited) {
   auto tracker = make<Tracker>();
   std::vector<Ref<Object>> rgawaited;
   auto add = [&] {

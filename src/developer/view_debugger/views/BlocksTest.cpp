@@ -58,14 +58,14 @@ struct Panel : virtual Object {
   Ref<BlockMav> block = make<BlockMav>(nullptr, debugger, Callback<void()>{this, &Panel::redraw});
 };
 
-TEST(ViewDebugger, ShowsValuesByNameAndNeitherSecretsNorFailures) {
+TEST(ViewDebugger, showsValuesByNameAndNeitherSecretsNorFailures) {
   auto panel = make<Panel>(make<Values>().get());
   std::string st = panel->lines();
   EXPECT_TRUE(st.starts_with("-=Values Broken=Exception not now password=*")) << st;
   EXPECT_TRUE(st.ends_with("* pctNone=null stNone=null stTitle=\"Hello\" ")) << st;
 }
 
-TEST(ViewDebugger, ReadsOnlyWhatIsOpenAndOnceForManyChanges) {
+TEST(ViewDebugger, readsOnlyWhatIsOpenAndOnceForManyChanges) {
   auto root = make<Knot>(), other = make<Knot>();
   root->next(other);
   auto panel = make<Panel>(root);
@@ -84,7 +84,7 @@ TEST(ViewDebugger, ReadsOnlyWhatIsOpenAndOnceForManyChanges) {
   EXPECT_FALSE(weak);
 }
 
-TEST(ViewDebugger, OpensEachObjectOnceAndKeepsItOpenWhereItMoves) {
+TEST(ViewDebugger, opensEachObjectOnceAndKeepsItOpenWhereItMoves) {
   auto root = make<Knot>(), element = make<Knot>();
   element->next(root);
   root->next(root);

@@ -16,7 +16,7 @@ Date at(int hour, int minute, int day = 31) {
 
 }  // namespace partyRulesTest_cpp
 
-TEST(PartyTime, IsSuggestedWithEnoughNotice) {
+TEST(PartyTime, isSuggestedWithEnoughNotice) {
   using partyRulesTest_cpp::at;
   const std::tuple<Date, PartyTime, Date> cases[] = {
       {at(10, 14), {0, 10, 30, false}, at(10, 30)},  {at(10, 15), {0, 10, 45, false}, at(10, 45)},
@@ -32,7 +32,7 @@ TEST(PartyTime, IsSuggestedWithEnoughNotice) {
                                                               "Thursday", "Friday"}));
 }
 
-TEST(PartyRules, LimitLevelsToTheHostsOwn) {
+TEST(PartyRules, limitLevelsToTheHostsOwn) {
   const std::tuple<int32_t, int32_t, bool, bool> cases[] = {{0, 0, false, false},  {0, 5, true, false},
                                                             {10, 5, true, false},  {5, 10, false, true},
                                                             {5, 11, false, false}, {5, 11, true, true}};

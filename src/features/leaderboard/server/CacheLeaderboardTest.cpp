@@ -43,7 +43,7 @@ struct Board : testing::SignedIn {
 
 }  // namespace cacheLeaderboardTest_cpp
 
-TEST(Ranking, ShowsTheTopAndThePlayersNeighbours) {
+TEST(Ranking, showsTheTopAndThePlayersNeighbours) {
   using Places = std::vector<int32_t>;
   EXPECT_EQ(placesShown(30, 7, 4), (Places{0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11}));
   EXPECT_EQ(placesShown(30, 8, 4), (Places{0, 1, 2, 4, 5, 6, 7, 8, 9, 10, 11, 12}));
@@ -52,7 +52,7 @@ TEST(Ranking, ShowsTheTopAndThePlayersNeighbours) {
   EXPECT_EQ(placesShown(2, 0, 4), (Places{0, 1}));
 }
 
-TEST(Ranking, AResultFileIsReadWholeOrNotAtAll) {
+TEST(Ranking, aResultFileIsReadWholeOrNotAtAll) {
   using namespace std::string_literals;
   std::string row =
       "\0\0\0\7"
@@ -70,7 +70,7 @@ TEST(Ranking, AResultFileIsReadWholeOrNotAtAll) {
   }
 }
 
-TEST(Leaderboard, BothBoardsEqualAPlainSortOfTheSums) {
+TEST(Leaderboard, bothBoardsEqualAPlainSortOfTheSums) {
   using namespace cacheLeaderboardTest_cpp;
   Board board;
   const app::DefGame* blackjack = app::KgamecatCorvella::Blackjack.rgdefGame().front();
@@ -104,7 +104,7 @@ TEST(Leaderboard, BothBoardsEqualAPlainSortOfTheSums) {
   EXPECT_FALSE(mav->requestFromServerCacheOnly(520));
 }
 
-TEST(Leaderboard, KeepsOnlyWholeListsAndLetsALatePushChangeNoState) {
+TEST(Leaderboard, keepsOnlyWholeListsAndLetsALatePushChangeNoState) {
   using namespace cacheLeaderboardTest_cpp;
   Board board({"Leaderboard 1 error:1"});
   board.ask(kDay);

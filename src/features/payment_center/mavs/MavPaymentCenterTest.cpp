@@ -76,7 +76,7 @@ struct Shop : testing::SignedIn {
 
 }  // namespace mavPaymentCenterTest_cpp
 
-TEST(Product, IsReadWithItsDefaultsAndAtTheStoresPrice) {
+TEST(Product, isReadWithItsDefaultsAndAtTheStoresPrice) {
   platform::Xml xml = platform::Xml::parse(mavPaymentCenterTest_cpp::kProducts);
   std::vector<Product> all = Product::parse(xml, nullptr);
   ASSERT_EQ(all.size(), 4u);
@@ -93,7 +93,7 @@ TEST(Product, IsReadWithItsDefaultsAndAtTheStoresPrice) {
   EXPECT_EQ(std::tuple(all[0].stPrice, all[0].stPriceLocalized, all[0].gemNowLoyaltyReward), std::tuple("€3", "€3", 5));
 }
 
-TEST(Campaign, EndsInLocalTimeAndAtOnceWhenItsEndIsNonsense) {
+TEST(Campaign, endsInLocalTimeAndAtOnceWhenItsEndIsNonsense) {
   testing::SignedIn in;
   auto ending = [](const char* st) { return make<Campaign>(platform::Json::object({{"end_time", st}})); };
   EXPECT_EQ(ending("2017-01-31 23:59:59.0")->dateEnd->milliseconds, platform::dateOfLocal({2017, 1, 31, 23, 59, 59}));
@@ -102,7 +102,7 @@ TEST(Campaign, EndsInLocalTimeAndAtOnceWhenItsEndIsNonsense) {
   EXPECT_TRUE(ending("soon")->fExpired());
 }
 
-TEST(Checkout, TakesNoAnswerForMoreThanItSays) {
+TEST(Checkout, takesNoAnswerForMoreThanItSays) {
   testing::EnglishTexts texts;
   for (auto [url, fOpened] : {std::pair("https://pay.example.com/", true),
                               {"http://localhost:1/pay", true},
@@ -120,7 +120,7 @@ TEST(Checkout, TakesNoAnswerForMoreThanItSays) {
   EXPECT_TRUE(stError.size() < 250 && stError.find("7391") == stError.npos) << stError;
 }
 
-TEST(PaymentCenter, ChargesTheCardOnceAndLeavesNoTraceOfItsCode) {
+TEST(PaymentCenter, chargesTheCardOnceAndLeavesNoTraceOfItsCode) {
   platform::TemporaryFolders folders;
   mavPaymentCenterTest_cpp::Shop shop({"LastPurchase 1 error:1"});
   MavKpayid* card = shop.open();
@@ -150,7 +150,7 @@ TEST(PaymentCenter, ChargesTheCardOnceAndLeavesNoTraceOfItsCode) {
   EXPECT_FALSE(std::regex_search(stKept, std::regex("[^0-9.:]7391[^0-9]")));
 }
 
-TEST(PaymentCenter, GivesAGiftToItsReceiverAlone) {
+TEST(PaymentCenter, givesAGiftToItsReceiverAlone) {
   mavPaymentCenterTest_cpp::Shop shop;
   Ref<Player> amelia;
   testing::Calls got([&](Player* player) { amelia = player; });
@@ -163,7 +163,7 @@ TEST(PaymentCenter, GivesAGiftToItsReceiverAlone) {
   shop.expectBalancesAgree();
 }
 
-TEST(PaymentCenter, FindsAPaymentOnItsPageEvenAfterDoneCameTooEarly) {
+TEST(PaymentCenter, findsAPaymentOnItsPageEvenAfterDoneCameTooEarly) {
   mavPaymentCenterTest_cpp::Shop shop;
   shop.sayDoneTooEarly();
   std::string stPage = testing::browse(shop.browser.rgurl.at(0));
@@ -175,7 +175,7 @@ TEST(PaymentCenter, FindsAPaymentOnItsPageEvenAfterDoneCameTooEarly) {
   shop.expectBalancesAgree();
 }
 
-TEST(PaymentCenter, ChargesNobodyAgainWhosePaymentHasArrivedMeanwhile) {
+TEST(PaymentCenter, chargesNobodyAgainWhosePaymentHasArrivedMeanwhile) {
   mavPaymentCenterTest_cpp::Shop shop;
   shop.sayDoneTooEarly();
   testing::browse(shop.browser.rgurl.at(0), "pay");

@@ -15,7 +15,7 @@ namespace cacheBoxmsgTest_cpp {
 namespace mail = standin::mail;
 
 // The plain list is the stand-in's own. Two caches share its messages, and answers come a dozen steps late.
-TEST(CacheBoxmsg, PagesAgreeWithAPlainListWhateverIsDeletedOrComesIn) {
+TEST(CacheBoxmsg, pagesAgreeWithAPlainListWhateverIsDeletedOrComesIn) {
   testing::SignedIn in({}, {"mail=300"});
   const std::vector<mail::Letter>& letters = in.player().state<mail::Inbox>().letters;
   const Ref<CacheBoxmsg> rgcache[] = {make<CacheBoxmsg>(in.owner, 1001, Kboxmsg::All, 200),
@@ -57,7 +57,7 @@ TEST(CacheBoxmsg, PagesAgreeWithAPlainListWhateverIsDeletedOrComesIn) {
   EXPECT_EQ(UnreadMail::instance()->cboxmsgUnread(), rgcache[0]->cboxmsgUnread());
 }
 
-TEST(Boxmsg, MarkupAndMetadataCountOnlyFromTheSystem) {
+TEST(Boxmsg, markupAndMetadataCountOnlyFromTheSystem) {
   testing::SignedIn in({}, {"mail=0"});
   const struct {
     int32_t useridFrom;
@@ -80,7 +80,7 @@ TEST(Boxmsg, MarkupAndMetadataCountOnlyFromTheSystem) {
   }
 }
 
-TEST(MavSendInboxMessage, ALetterThatIsRefusedOrLostIsKeptAndCanBeSentAgain) {
+TEST(MavSendInboxMessage, aLetterThatIsRefusedOrLostIsKeptAndCanBeSentAgain) {
   testing::SignedIn in({"SendInboxMessage 1 error:3", "SendInboxMessage 2 skip"});
   const std::vector<mail::Letter>& letters = in.servers.world.player(101).state<mail::Inbox>().letters;
   auto mav = make<MavSendInboxMessage>(in.owner, 101, "Amelia", "Tonight");

@@ -5,7 +5,7 @@
 
 namespace scratch_cards {
 
-TEST(ScratchCards, PayOnceEachAlsoWhenTheirAnswersComeAfterTheEnd) {
+TEST(ScratchCards, payOnceEachAlsoWhenTheirAnswersComeAfterTheEnd) {
   testing::SignedIn in({}, {"scratchcards=3"});
   double coinsBefore = in.me()->coinBalance();
   auto mav = make<MavReceiveScratchCards>(in.owner);

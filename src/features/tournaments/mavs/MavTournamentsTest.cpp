@@ -8,7 +8,7 @@
 
 namespace tournaments {
 
-TEST(Tournaments, AFeeWhoseAnswerIsLostIsBookedAndThePrizeArrivesWithTheResults) {
+TEST(Tournaments, aFeeWhoseAnswerIsLostIsBookedAndThePrizeArrivesWithTheResults) {
   testing::SignedIn in({"EnterTournament 1 skip"}, {"coins=10000"});
   SreqGetTournaments(true).send();
   in.settle();

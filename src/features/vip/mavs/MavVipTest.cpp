@@ -7,7 +7,7 @@
 
 namespace vip {
 
-TEST(VipUpsell, ComesAsOftenAsTierAndLevelSay) {
+TEST(VipUpsell, comesAsOftenAsTierAndLevelSay) {
   struct {
     bool fVip;
     int32_t level, percentCoins, percentCharm;
@@ -20,7 +20,7 @@ TEST(VipUpsell, ComesAsOftenAsTierAndLevelSay) {
   }
 }
 
-TEST(CashBack, GathersForAWeekIsShownOnceADayAndOutlivesItsDialog) {
+TEST(CashBack, gathersForAWeekIsShownOnceADayAndOutlivesItsDialog) {
   testing::SignedIn in({}, {"member=elite"});
   ASSERT_TRUE(in.player().bet(1, 100'000));
   auto open = [&] {

@@ -8,7 +8,7 @@
 
 namespace gamekit {
 
-TEST(SportsCommon, WritesOrdinalsAndDates) {
+TEST(SportsCommon, writesOrdinalsAndDates) {
   testing::EnglishTexts texts;
   for (auto [number, suffix] :
        {std::pair{1, "st"}, {22, "nd"}, {103, "rd"}, {0, "th"}, {12, "th"}, {111, "th"}, {-1, "th"}}) {
@@ -25,14 +25,14 @@ TEST(SportsCommon, WritesOrdinalsAndDates) {
   EXPECT_EQ(SportsCommon::formatDateLongForm(at(15, 7), true), "Monday, Jan. 5, 3:07pm");
 }
 
-TEST(SportsCommon, TheSportPicksTheColours) {
+TEST(SportsCommon, theSportPicksTheColours) {
   EXPECT_EQ(SportsCommon::colorForTeamAlias("MIA", KSport::ProBaseball), (ColorPair{0x0081C7, 0xFE5B31}));
   EXPECT_EQ(SportsCommon::colorForTeamAlias("MIA", KSport::ProFootball), (ColorPair{0x169AA2, 0xF68E23}));
   EXPECT_FALSE(SportsCommon::colorForTeamAlias("NE", KSport::ProBaseball));
   EXPECT_FALSE(SportsCommon::colorForTeamAlias("MIA", KSport::ProBasketball));
 }
 
-TEST(FantasyPoints, OnlyADefenceScoresForWhatItAllows) {
+TEST(FantasyPoints, onlyADefenceScoresForWhatItAllows) {
   StatLine passer;
   passer[Stat::PassingYards] = 250, passer[Stat::TouchdownsThrown] = 2, passer[Stat::InterceptionsThrown] = 1;
   EXPECT_EQ(fantasyPoints(passer), 1600);

@@ -55,7 +55,7 @@ struct TwoPersons : testing::TwoPersons {
   }
 };
 
-TEST(FootballStadium, TwoWhoSearchPlayEachOther) {
+TEST(FootballStadium, twoWhoSearchPlayEachOther) {
   TwoPersons at;
   at.meet();
   for (int i = 0; i < 60; ++i) {
@@ -67,7 +67,7 @@ TEST(FootballStadium, TwoWhoSearchPlayEachOther) {
   EXPECT_LT(at.seenBy(at.kBen).secondsLeft + 300 * (4 - at.seenBy(at.kBen).quarter), 1200 - 5 * 30);
 }
 
-TEST(FootballStadium, WhoStaysHasWonAndEarnsStarsAfterHalfAMatch) {
+TEST(FootballStadium, whoStaysHasWonAndEarnsStarsAfterHalfAMatch) {
   for (auto [stQuarter, fEarns] : {std::pair("quarter=2", false), {"quarter=3", true}}) {
     TwoPersons at;
     at.world.set(stQuarter);
@@ -84,7 +84,7 @@ TEST(FootballStadium, WhoStaysHasWonAndEarnsStarsAfterHalfAMatch) {
   }
 }
 
-TEST(FootballStadium, AResidentStepsInForWhoDeclines) {
+TEST(FootballStadium, aResidentStepsInForWhoDeclines) {
   TwoPersons at;
   for (int32_t userid : {at.kAnna, at.kBen}) at.search(userid);
   at.pass(9);

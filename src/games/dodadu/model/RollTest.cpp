@@ -44,7 +44,7 @@ void addUp(Totals& totals, Faces faces, std::size_t cdie) {
   totals.points += corder * roll.points();
 }
 
-TEST(DiceRoll, AllRollsScoreAsCounted) {
+TEST(DiceRoll, allRollsScoreAsCounted) {
   const int64_t kBusts[] = {4, 16, 60, 204, 600, 1440};
   Totals totals;
   for (std::size_t cdie = 1; cdie <= 6; ++cdie) {
@@ -56,13 +56,13 @@ TEST(DiceRoll, AllRollsScoreAsCounted) {
   EXPECT_EQ(totals.points, 16'463'250);
 }
 
-TEST(DiceRoll, ScoresComeInTheirOrder) {
+TEST(DiceRoll, scoresComeInTheirOrder) {
   EXPECT_EQ(pointsOf(scored({5, 5, 5, 5, 5, 1})), (std::vector{500, 100, 50, 50}));
   EXPECT_EQ(pointsOf(scored({6, 6, 6, 6, 6, 6})), (std::vector{600, 600}));
   EXPECT_EQ(scored({4, 2, 6, 1, 5, 3}).scores()[0].slots, (std::vector{3, 1, 5, 0, 4, 2}));
 }
 
-TEST(DiceRoll, DiceTakeAlongThoseThatTheyScoreWith) {
+TEST(DiceRoll, diceTakeAlongThoseThatTheyScoreWith) {
   Roll ones = scored({1, 1, 1, 1, 3, 3});
   ones.deselect(3);
   EXPECT_EQ(pointsOf(ones), (std::vector{1000}));
@@ -83,7 +83,7 @@ TEST(DiceRoll, DiceTakeAlongThoseThatTheyScoreWith) {
   }
 }
 
-TEST(DiceRoll, MilestonesPay) {
+TEST(DiceRoll, milestonesPay) {
   for (auto [score, coins] : {std::pair{2999, 0}, {3000, 500}, {7499, 4000}, {7500, 5000}, {25'000, 40'000}})
     EXPECT_EQ(getPayoutForScore(score, 1000), coins) << score;
   EXPECT_EQ(getPayoutForScore(10'000, 500'000'000), 20'000'000'000);

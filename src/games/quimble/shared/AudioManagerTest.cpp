@@ -16,7 +16,7 @@ struct Loaded : virtual Object {
   Resources resources;
 };
 
-TEST(QuimbleAudio, EndsItsMusicAndItsEffectsWithTheRoom) {
+TEST(QuimbleAudio, endsItsMusicAndItsEffectsWithTheRoom) {
   testing::SignedIn in;
   ResourceManager::defaultManager = make<ResourceManager>(in.owner).get();
   SoundManager::current = make<SoundManager>(in.owner).get();

@@ -10,7 +10,7 @@
 
 namespace slotmachine {
 
-TEST(SlotTournament, ThePlayerIsRankedByWhatHeHasSeen) {
+TEST(SlotTournament, thePlayerIsRankedByWhatHeHasSeen) {
   testing::SignedIn in({"CurrentTournamentScores 2 error:3"});
   SreqGetTournaments(true).send();
   in.settle();

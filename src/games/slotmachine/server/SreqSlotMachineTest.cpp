@@ -6,7 +6,7 @@
 
 namespace slotmachine {
 
-TEST(SlotMessages, ASpinThatCannotBeShownKeepsItsWinnings) {
+TEST(SlotMessages, aSpinThatCannotBeShownKeepsItsWinnings) {
   const ConfigSlotMachine& config = ConfigSlotMachine::fromKey("cat_party");
   struct Case {
     const char* stFault;
@@ -47,7 +47,7 @@ TEST(SlotMessages, ASpinThatCannotBeShownKeepsItsWinnings) {
   }
 }
 
-TEST(SlotMessages, ABonusHasSeedsAndAMultiplierOnlyIfTheyAreSent) {
+TEST(SlotMessages, aBonusHasSeedsAndAMultiplierOnlyIfTheyAreSent) {
   MessageBody body = MessageBody::makeBody(Tag::kTagSpin);
   body.addInteger(Tag::kTagStatus, 0);
   body.addInteger(Tag::kTagAction, 2);

@@ -25,7 +25,7 @@ Speed21GameLogic::Play playAll(Speed21GameLogic logic) {
   return logic.playCardInRow(0);
 }
 
-TEST(Speed21, RowsClearAndScore) {
+TEST(Speed21, rowsClearAndScore) {
   struct Case {
     const char* cards;
     int32_t total;
@@ -48,7 +48,7 @@ TEST(Speed21, RowsClearAndScore) {
 }
 
 // Played from the highest card, so that an ace comes last and no row clears early.
-TEST(Speed21, SoManySetsOfCardsAreSpecial) {
+TEST(Speed21, soManySetsOfCardsAreSpecial) {
   std::vector<Card> cards;
   for (Card card : Card::deck()) {
     if (!Speed21GameLogic::cardIsWild(card)) cards.push_back(card);
@@ -70,7 +70,7 @@ TEST(Speed21, SoManySetsOfCardsAreSpecial) {
   EXPECT_EQ(counts[Kclearing::Triple7], 4);
 }
 
-TEST(Speed21, ADealArrivesAsSentOrIsRefused) {
+TEST(Speed21, aDealArrivesAsSentOrIsRefused) {
   auto sent = [](const Deal& deal) {
     MessageBody body = MessageBody::makeBody(Tag::kTagData);
     writeDeal(body, deal);

@@ -34,7 +34,7 @@ Ref<Camera3D> mkCamera() {
 
 }  // namespace condoObjectTest_cpp
 
-TEST(CondoObject, TakesItsViewAndScaleFromFacingAndDescription) {
+TEST(CondoObject, takesItsViewAndScaleFromFacingAndDescription) {
   using namespace condoObjectTest_cpp;
   const struct {
     std::string_view stPart;
@@ -60,7 +60,7 @@ TEST(CondoObject, TakesItsViewAndScaleFromFacingAndDescription) {
   EXPECT_THROW(make<CondoObject>(itemOf(R"(<part><view angle="all"/><view/></part>)")), Error);
 }
 
-TEST(CondoObject, IsSeenWhereItStands) {
+TEST(CondoObject, isSeenWhereItStands) {
   using namespace condoObjectTest_cpp;
   // At this depth a unit of art is 0.9 of the scene, and the floor is at 520.
   const Position position{100, 1000, 0};
@@ -75,7 +75,7 @@ TEST(CondoObject, IsSeenWhereItStands) {
   EXPECT_EQ(rounded(make<CondoObject>(itemOf(kBounds, position))->rcCollision(*mkCamera())), (Rect{523, 476, 93, 53}));
 }
 
-TEST(CondoObject, BlocksOnlyWhatIsNeitherFlatNorHigh) {
+TEST(CondoObject, blocksOnlyWhatIsNeitherFlatNorHigh) {
   using namespace condoObjectTest_cpp;
   constexpr std::string_view kRaised = R"(<bounds zmin="5" zmax="40"/>)";
   EXPECT_TRUE(make<CondoObject>(itemOf(kRaised, {0, 0, 35}))->isCollidable());
@@ -91,7 +91,7 @@ TEST(CondoObject, BlocksOnlyWhatIsNeitherFlatNorHigh) {
   EXPECT_FALSE(object->intersects(*make<CondoObject>(itemOf(kBounds, {100, 500, 0}, 0, CondoObject::kStackByView))));
 }
 
-TEST(CondoObject, IsDrawnAboveRugsAndJustAfterItsCarrier) {
+TEST(CondoObject, isDrawnAboveRugsAndJustAfterItsCarrier) {
   using namespace condoObjectTest_cpp;
   constexpr std::string_view kSmall = R"(<bounds xmin="-5" ymin="-5" xmax="5" ymax="5" zmax="30"/>)";
   FurnitureItem itemTable = itemOf(kBounds, {0, 250, 0});
@@ -106,7 +106,7 @@ TEST(CondoObject, IsDrawnAboveRugsAndJustAfterItsCarrier) {
   EXPECT_EQ(vase->getDepth(), 249);
 }
 
-TEST(CondoSeat, LiesAndFacesByItsTypeAndView) {
+TEST(CondoSeat, liesAndFacesByItsTypeAndView) {
   using namespace condoObjectTest_cpp;
   const struct {
     std::string_view stSeat;
@@ -138,7 +138,7 @@ TEST(CondoSeat, LiesAndFacesByItsTypeAndView) {
   }
 }
 
-TEST(CondoSeat, GetsASlotOfItsOwnAndIsFoundByATouch) {
+TEST(CondoSeat, getsASlotOfItsOwnAndIsFoundByATouch) {
   using namespace condoObjectTest_cpp;
   testing::Log log;
   FurnitureItem item = itemOf(text(kBounds, R"(<seat x="-40" z="45"/><seat x="0" z="30"/><seat x="40" z="45"/>)"));

@@ -115,7 +115,7 @@ class GameServerTest : public ::testing::Test {
 
 using namespace gameServerTest_cpp;
 
-TEST_F(GameServerTest, AnswersReachTheirRequests) {
+TEST_F(GameServerTest, answersReachTheirRequests) {
   connect();
   ask<SreqTownStatus>(4);
   EXPECT_TRUE(gameserver->fPendingIncomingServerReply());
@@ -135,7 +135,7 @@ TEST_F(GameServerTest, AnswersReachTheirRequests) {
 }
 
 // A request leaves with its owner, but its answer is still its own.
-TEST_F(GameServerTest, CancelledRequestsKeepTheirPlace) {
+TEST_F(GameServerTest, cancelledRequestsKeepTheirPlace) {
   connect();
   Ref<Friends> owner = make<Friends>(&lines);
   SreqPing sreqPing(1);
@@ -148,7 +148,7 @@ TEST_F(GameServerTest, CancelledRequestsKeepTheirPlace) {
   EXPECT_TRUE(sreq->fReceived());
 }
 
-TEST_F(GameServerTest, ErrorsOfOneAnswerAreItsOwn) {
+TEST_F(GameServerTest, errorsOfOneAnswerAreItsOwn) {
   struct SretvalBroken : Sretval {
     std::string stText = msgbody.getLong(Tag::kTagValue) == Long() ? "" : throw Error("no such number");
   };
@@ -167,7 +167,7 @@ TEST_F(GameServerTest, ErrorsOfOneAnswerAreItsOwn) {
 }
 
 // What the server does wrong, and what becomes of four requests: two of one type, one of another, and one more.
-TEST_F(GameServerTest, StaysInStepWithAServerThatIsNot) {
+TEST_F(GameServerTest, staysInStepWithAServerThatIsNot) {
   struct Case {
     const char *fault, *lines, *error;
   };
@@ -192,7 +192,7 @@ TEST_F(GameServerTest, StaysInStepWithAServerThatIsNot) {
   }
 }
 
-TEST_F(GameServerTest, AnAnswerTooManyIsNobodys) {
+TEST_F(GameServerTest, anAnswerTooManyIsNobodys) {
   connect();
   ask<SreqPing>(1);
   untilLines("1 ");
@@ -212,7 +212,7 @@ TEST_F(GameServerTest, AnAnswerTooManyIsNobodys) {
   EXPECT_TRUE(log.took("Tag mismatch between message received (29) and message in our queue (3)"));
 }
 
-TEST_F(GameServerTest, SaysThatItLivesWhenAsked) {
+TEST_F(GameServerTest, saysThatItLivesWhenAsked) {
   connect();
   for (int i = 0; i < 2; ++i) {
     frames.next(30'000);
@@ -221,7 +221,7 @@ TEST_F(GameServerTest, SaysThatItLivesWhenAsked) {
   }
 }
 
-TEST_F(GameServerTest, PushesReachTheirSubscribers) {
+TEST_F(GameServerTest, pushesReachTheirSubscribers) {
   connect();
   Ref<Friends> friends = make<Friends>(&lines);
   Ref<Friends> others = make<Friends>(&lines);
@@ -241,7 +241,7 @@ TEST_F(GameServerTest, PushesReachTheirSubscribers) {
 }
 
 // Developers see an error where it arises. What came behind it isn't lost.
-TEST_F(GameServerTest, ThrownErrorsStopNothing) {
+TEST_F(GameServerTest, thrownErrorsStopNothing) {
   connect();
   Calls failing([&](const SretvalNumber&) { throw Error("a developer's fault"); });
   SreqPing(1).send(nullptr, failing, Sreq::kIgnoreNoAnswer);
@@ -263,7 +263,7 @@ TEST_F(GameServerTest, ThrownErrorsStopNothing) {
   EXPECT_TRUE(log.took("Tag mismatch"));
 }
 
-TEST_F(GameServerTest, GoesOneAtATimeWhileItIsFollowed) {
+TEST_F(GameServerTest, goesOneAtATimeWhileItIsFollowed) {
   struct Tracker : Sreqtrack {
     explicit Tracker(std::string* lines) : lines(lines) {}
     void addSreq(Sreq* sreq) override { *lines += text("+", getValue(sreq->msgtag()), " "); }
@@ -283,7 +283,7 @@ TEST_F(GameServerTest, GoesOneAtATimeWhileItIsFollowed) {
 }
 
 // Whoever leaves a room doesn't speak in it any more.
-TEST_F(GameServerTest, TheTownQueueEmptiesBeforeTheNextRoom) {
+TEST_F(GameServerTest, theTownQueueEmptiesBeforeTheNextRoom) {
   connect();
   Calls first([&] { lines += "first "; });
   Calls second([&] { lines += "second "; });
@@ -308,7 +308,7 @@ TEST_F(GameServerTest, TheTownQueueEmptiesBeforeTheNextRoom) {
   untilLines("5 ");
 }
 
-TEST_F(GameServerTest, ARoomIsLeftEvenIfTheServerOwesAnAnswer) {
+TEST_F(GameServerTest, aRoomIsLeftEvenIfTheServerOwesAnAnswer) {
   connect({"TownStatus 2 silent"});
   ask<SreqTownStatus>(1);
   ask<SreqTownStatus>(2);
@@ -324,7 +324,7 @@ TEST_F(GameServerTest, ARoomIsLeftEvenIfTheServerOwesAnAnswer) {
                "MsgTag = kTagMessageTownStatus\n"));
 }
 
-TEST_F(GameServerTest, MovesToAnotherServerAndLosesNothing) {
+TEST_F(GameServerTest, movesToAnotherServerAndLosesNothing) {
   connect({"Ping 1 late:3", "ChangeRoom 1 server"});
   Ref<Friends> friends = make<Friends>(&lines);
   Calls moved([&] { lines += text("moved ", gameserver->urlPlaceInitial(), " "); });
@@ -355,7 +355,7 @@ TEST_F(GameServerTest, MovesToAnotherServerAndLosesNothing) {
 }
 
 // A server that the player is about to leave may close first, whatever it still owes.
-TEST_F(GameServerTest, TheOldServerMayLetGoFirst) {
+TEST_F(GameServerTest, theOldServerMayLetGoFirst) {
   connect({"Ping 1 drop"});
   Calls moved([&] { lines += "moved "; });
   ask<SreqPing>(1);
@@ -365,7 +365,7 @@ TEST_F(GameServerTest, TheOldServerMayLetGoFirst) {
   EXPECT_EQ(dialogs.count(), 0);
 }
 
-TEST_F(GameServerTest, ASwitchThatHangsIsToldToThePlayer) {
+TEST_F(GameServerTest, aSwitchThatHangsIsToldToThePlayer) {
   connect({"InitializeConnection 4 late:40000"});
   Calls moved([&] { lines += "moved "; });
   gameserver->switchServer(here(), {.urlPlace = "bar"}, moved);
@@ -390,7 +390,7 @@ TEST_F(GameServerTest, ASwitchThatHangsIsToldToThePlayer) {
   EXPECT_TRUE(until([&] { return dialogs.count() == 2; }));
 }
 
-TEST_F(GameServerTest, EndsAreToldOnce) {
+TEST_F(GameServerTest, endsAreToldOnce) {
   Calls ended([&] { lines += text("ended after ", dialogs.count(), " "); });
   Calls failed([&] { lines += "failed "; });
   gameserver->dispose();
@@ -410,7 +410,7 @@ TEST_F(GameServerTest, EndsAreToldOnce) {
 }
 
 // A server that has vanished says nothing. The system notices, since it is asked to probe the connection.
-TEST_F(GameServerTest, ASilentEndIsNoticed) {
+TEST_F(GameServerTest, aSilentEndIsNoticed) {
   connect();
   std::ifstream connections("/proc/net/tcp");
   if (!connections) GTEST_SKIP() << "this system doesn't tell of its connections";
@@ -426,7 +426,7 @@ TEST_F(GameServerTest, ASilentEndIsNoticed) {
   EXPECT_EQ(cprobed, 2);
 }
 
-TEST_F(GameServerTest, ARefusalIsNoDisconnection) {
+TEST_F(GameServerTest, aRefusalIsNoDisconnection) {
   Debugging::fFakeConnectionFailure = true;
   servers.emplace();
   URLs::updateGameServer("localhost", servers->standin->portGame());
@@ -437,7 +437,7 @@ TEST_F(GameServerTest, ARefusalIsNoDisconnection) {
   EXPECT_EQ(dialogs[0].kError, 201);
 }
 
-TEST_F(GameServerTest, TellsTheServerWhoComesAndWhereTo) {
+TEST_F(GameServerTest, tellsTheServerWhoComesAndWhereTo) {
   platform::ScriptedSockets sockets;
   MessageBody details = MessageBody::makeBody(Tag::kTagDetails);
   auto firstFields = [&](std::size_t isocket) {
@@ -465,14 +465,14 @@ TEST_F(GameServerTest, TellsTheServerWhoComesAndWhereTo) {
             "|kTagGameName condo/1|kTagPerson 5|kTagMeeting [Long Upper: 0 Lower: 8]|1");
 }
 
-TEST_F(GameServerTest, ACutAnswerIsNotReplacedByTheNextOfItsType) {
+TEST_F(GameServerTest, aCutAnswerIsNotReplacedByTheNextOfItsType) {
   connect({"Ping 1 malformed:cut"});
   for (int32_t number : {18, 19, 20}) ask<SreqPing>(number);
   untilLines("lost 19 20 ");
   EXPECT_TRUE(log.took("Dropped a frame"));
 }
 
-TEST_F(GameServerTest, AMoveThatGoesWrongKeepsNoOtherFromHappening) {
+TEST_F(GameServerTest, aMoveThatGoesWrongKeepsNoOtherFromHappening) {
   connect();
   EXPECT_THROW(gameserver->switchServer(here(), {.urlPlace = "condo"}, nullptr), Error);
   Calls failing([&] { throw Error("no such room"); });

@@ -37,7 +37,7 @@ struct Table : Object {
 
 }  // namespace serverPushDispatchTest_cpp
 
-TEST(ServerPushDispatch, CallsThoseWhoListen) {
+TEST(ServerPushDispatch, callsThoseWhoListen) {
   using namespace serverPushDispatchTest_cpp;
   testing::Log log;
   ServerPushDispatch dispatch;

@@ -7,7 +7,7 @@
 
 namespace server {
 
-TEST(CacheAchievement, AQuestEventPaysOnceAndUnlocksTheNext) {
+TEST(CacheAchievement, aQuestEventPaysOnceAndUnlocksTheNext) {
   constexpr int32_t kGameid = 339;
   testing::SignedIn in;
   CacheAchievement::Achievements chain;

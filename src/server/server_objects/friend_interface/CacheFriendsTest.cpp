@@ -30,7 +30,7 @@ Krelation relationTo(testing::SignedIn& in, int32_t userid) {
 
 }  // namespace cacheFriendsTest_cpp
 
-TEST(CacheFriends, FollowsWhoComesGoesIsWonAndIsDropped) {
+TEST(CacheFriends, followsWhoComesGoesIsWonAndIsDropped) {
   using namespace cacheFriendsTest_cpp;
   testing::SignedIn in;
   standin::World& world = in.servers.world;
@@ -69,7 +69,7 @@ TEST(CacheFriends, FollowsWhoComesGoesIsWonAndIsDropped) {
   EXPECT_EQ(idsOf(cache->rgplayerFriendOnline()), "3 4 5 2 6 16 ");
 }
 
-TEST(CacheFriends, AFailedAnswerChangesNothingAndThePollMendsWhatWasLost) {
+TEST(CacheFriends, aFailedAnswerChangesNothingAndThePollMendsWhatWasLost) {
   using namespace cacheFriendsTest_cpp;
   testing::SignedIn in({"Friends 3 error:1", "CheckOnlineStatus 1 error:1", "Relationship 1 error:1"});
   CacheFriends* cache = CacheFriends::instance();
@@ -88,7 +88,7 @@ TEST(CacheFriends, AFailedAnswerChangesNothingAndThePollMendsWhatWasLost) {
   EXPECT_EQ(idsOf(cache->rgplayerFriendOnline()), "2 3 4 5 1 ");
 }
 
-TEST(CacheMarriage, RejectsMarriesAndDivorces) {
+TEST(CacheMarriage, rejectsMarriesAndDivorces) {
   testing::SignedIn in;
   Ref<MvectorMarriage_RO> rgmarriage;
   testing::Calls got([&](MvectorMarriage_RO* list) { rgmarriage = list; });

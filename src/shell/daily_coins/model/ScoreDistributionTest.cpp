@@ -6,7 +6,7 @@
 
 namespace shell {
 
-TEST(ScoreDistribution, TheReelsShowExactlyWhatWasWon) {
+TEST(ScoreDistribution, theReelsShowExactlyWhatWasWon) {
   for (int32_t day = 0; day <= 9; ++day) {
     for (int32_t total : {0, 1, 49, 299, 1234, 12'345, 315'000, INT32_MAX}) {
       for (int round = 0; round < 50; ++round) {

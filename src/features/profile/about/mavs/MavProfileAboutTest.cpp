@@ -26,7 +26,7 @@ Ref<PlayerFull> fetch(testing::SignedIn& in, int32_t userid) {
   return player;
 }
 
-TEST(Profile, WhatIsPrivateIsNeitherShownNorSent) {
+TEST(Profile, whatIsPrivateIsNeitherShownNorSent) {
   testing::SignedIn in;
   const struct {
     int32_t userid;
@@ -61,7 +61,7 @@ TEST(Profile, WhatIsPrivateIsNeitherShownNorSent) {
   in.settle();
 }
 
-TEST(MavProfileComments, TwoInARowThenHalfAMinuteAndARefusedOneDoesNotCount) {
+TEST(MavProfileComments, twoInARowThenHalfAMinuteAndARefusedOneDoesNotCount) {
   testing::SignedIn in({"SendInboxMessage 2 error:3"});
   const auto& letters = in.servers.world.player(115).state<standin::mail::Wall>().letters;
   const std::size_t cletterBefore = letters.size();
@@ -86,7 +86,7 @@ TEST(MavProfileComments, TwoInARowThenHalfAMinuteAndARefusedOneDoesNotCount) {
   EXPECT_EQ(letters.size(), cletterBefore + 3);
 }
 
-TEST(HelperCrushes, AHeartIsInOnePlaceAndOnlyItsGiverOrHolderEndsThat) {
+TEST(HelperCrushes, aHeartIsInOnePlaceAndOnlyItsGiverOrHolderEndsThat) {
   testing::SignedIn in;
   Ref<PlayerFull> amelia = fetch(in, 101), rosa = fetch(in, 115);
   auto change = [&](Player* playerFrom, Player* playerTo, bool fGive) {
@@ -117,7 +117,7 @@ TEST(HelperCrushes, AHeartIsInOnePlaceAndOnlyItsGiverOrHolderEndsThat) {
 }
 
 // The client of 1001 has its own profile open, while 1002 speaks on a line of his own.
-TEST(Profile, TwoPeopleSeeEachOthersMailCommentsHeartsMarriageAndLooks) {
+TEST(Profile, twoPeopleSeeEachOthersMailCommentsHeartsMarriageAndLooks) {
   using enum MsgTag;
   testing::SignedIn in;
   in.servers.world.set("guest=off");

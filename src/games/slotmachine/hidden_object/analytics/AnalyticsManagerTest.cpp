@@ -8,7 +8,7 @@
 
 namespace slotmachine::hidden {
 
-TEST(HiddenAnalytics, APageViewLeadsAndScenesAreNamedAndTimed) {
+TEST(HiddenAnalytics, aPageViewLeadsAndScenesAreNamedAndTimed) {
   testing::GameContext context;
   testing::Frames frames;
   platform::ScriptedHttp http;

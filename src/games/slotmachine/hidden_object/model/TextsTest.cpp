@@ -8,7 +8,7 @@
 
 namespace slotmachine::hidden {
 
-TEST(HiddenTexts, PayoutsOfAnotherFormAreSkipped) {
+TEST(HiddenTexts, payoutsOfAnotherFormAreSkipped) {
   Paytable paytable = readPayoutPaylines("ace:3:5|king:4|queen:3:7:1|a:5:300|joker:3:9|ten:6:9|ten:2:9||");
   Paytable wanted;
   wanted.at(KposType::Ace, 3) = 5;
@@ -16,13 +16,13 @@ TEST(HiddenTexts, PayoutsOfAnotherFormAreSkipped) {
   EXPECT_TRUE(std::ranges::equal(paytable.pays, wanted.pays, std::ranges::equal));
 }
 
-TEST(HiddenTexts, EachLevelHasUpToThreeBets) {
+TEST(HiddenTexts, eachLevelHasUpToThreeBets) {
   const std::pair<int, std::vector<int32_t>> cases[] = {{0, {10, 15, 20}}, {1, {40, 80}}, {2, {1, 2, 3}}, {3, {5}},
                                                         {4, {}},           {5, {}},       {-1, {}}};
   for (const auto& [level, bets] : cases) EXPECT_EQ(betsOfLevel("10,15,20;40,x,80;1,2,3,4;5;-5", level), bets) << level;
 }
 
-TEST(HiddenTexts, ObjectsCanAlwaysBeReached) {
+TEST(HiddenTexts, objectsCanAlwaysBeReached) {
   auto objects = readSandboxObjects("7|key,300,400,120,1|broken,1|far,99999,-5,0,0");
   ASSERT_EQ(objects.size(), 2u);
   EXPECT_TRUE(objects[0].name == "key" && objects[0].fFound && !objects[1].fFound);
@@ -31,7 +31,7 @@ TEST(HiddenTexts, ObjectsCanAlwaysBeReached) {
   EXPECT_GE(objects[1].side, 60);
 }
 
-TEST(HiddenTexts, PrizesAddUpButForShells) {
+TEST(HiddenTexts, prizesAddUpButForShells) {
   for (std::string_view kind : {KbonusSHO::PROGRESSIVE, KbonusSHO::CHOOSE, KbonusSHO::MATCHING}) {
     auto read = BonusPrizes::read("100,250,,x,50", kind);
     EXPECT_EQ(read->prizes, (std::vector{100, 250, 0, 0, 50}));

@@ -11,7 +11,7 @@
 
 namespace slotmachine::hidden {
 
-TEST(HiddenUIBuilder, ElementsAreFoundByTheirPathsAndKinds) {
+TEST(HiddenUIBuilder, elementsAreFoundByTheirPathsAndKinds) {
   testing::Log log;
   testing::Textures textures;
   textures.add("frame", 300, 400);

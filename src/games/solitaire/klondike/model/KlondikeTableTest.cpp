@@ -25,12 +25,12 @@ Deal dealShowing(std::vector<const char*> exposed) {
   return deal;
 }
 
-TEST(KlondikeTable, SoManyPairsFit) {
+TEST(KlondikeTable, soManyPairsFit) {
   EXPECT_EQ(countPairsThatFit({0}), 96);
   EXPECT_EQ(countPairsThatFit(KlondikePileData::Hearts), 48);
 }
 
-TEST(KlondikeTable, ADoubleTapTriesLaterColumnsThenFoundationsThenAll) {
+TEST(KlondikeTable, aDoubleTapTriesLaterColumnsThenFoundationsThenAll) {
   KlondikeTable table(dealShowing({"3c", "9d", "2h", "Ah", "3s", "8s", "2c"}));
   auto card = [&](const char* st) { return table.find(Card::parse(st)); };
   EXPECT_EQ(table.getDestination(card("Ah")), table.foundations()[0]);
@@ -43,7 +43,7 @@ TEST(KlondikeTable, ADoubleTapTriesLaterColumnsThenFoundationsThenAll) {
   EXPECT_EQ(table.cardsFlipped(), 2);
 }
 
-TEST(KlondikeTable, ACardHandsItsMoveToOneAboveIt) {
+TEST(KlondikeTable, aCardHandsItsMoveToOneAboveIt) {
   KlondikeTable table(dealShowing({"Kh", "9d", "8s", "10c", "Qs"}));
   auto card = [&](const char* st) { return table.find(Card::parse(st)); };
   table.move({card("9d"), card("8s")});
@@ -51,7 +51,7 @@ TEST(KlondikeTable, ACardHandsItsMoveToOneAboveIt) {
   EXPECT_EQ(table.getCardToMove(card("Kh"), card("8s")), nullptr);
 }
 
-TEST(KlondikeTable, AKingAtTheHeadIsNotHintedIntoAGap) {
+TEST(KlondikeTable, aKingAtTheHeadIsNotHintedIntoAGap) {
   KlondikeTable table(dealShowing({"Qs", "Kh", "4c", "4d", "4h", "8c", "8d"}));
   auto card = [&](const char* st) { return table.find(Card::parse(st)); };
   table.move({card("Kh"), card("Qs")});

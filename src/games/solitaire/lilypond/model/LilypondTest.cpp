@@ -19,7 +19,7 @@ DataBoard sent(const DataBoard& board) {
   return DataBoard::read(body);
 }
 
-TEST(Lilypond, SoManyPairsMatch) {
+TEST(Lilypond, soManyPairsMatch) {
   int count = 0;
   for (Card open : Card::deck()) {
     for (Card card : Card::deck()) count += CardDataLilypond{open}.fCardDataRemoves({card});
@@ -27,7 +27,7 @@ TEST(Lilypond, SoManyPairsMatch) {
   EXPECT_EQ(count, 416);
 }
 
-TEST(Lilypond, EveryLevelLiesOnThePondAndItIsClearWhatCoversWhat) {
+TEST(Lilypond, everyLevelLiesOnThePondAndItIsClearWhatCoversWhat) {
   for (int32_t idLevel = 1; idLevel <= kLevels; ++idLevel) {
     CardDatas cards = sent(boardOf(idLevel)).layout.rgCardData;
     EXPECT_TRUE(cards.size() >= 18 && cards.size() <= 32) << idLevel << " has " << cards.size();
@@ -38,7 +38,7 @@ TEST(Lilypond, EveryLevelLiesOnThePondAndItIsClearWhatCoversWhat) {
   }
 }
 
-TEST(Lilypond, ABoardThatCannotBePlayedIsRefused) {
+TEST(Lilypond, aBoardThatCannotBePlayedIsRefused) {
   void (*const kFaults[])(DataBoard&) = {
       [](DataBoard& board) { board.layout.rgCardData[1].card = Card(0); },
       [](DataBoard& board) { board.layout.rgCardData[1].cardName = "card0"; },
