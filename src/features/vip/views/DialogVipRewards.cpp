@@ -16,6 +16,7 @@
 #include "display/text_rendering/StyleText.h"
 #include "display/texture_assets/ImageX.h"
 #include "features/vip/mavs/MavVipRewards.h"
+#include "gamekit/effects/Celebration.h"
 #include "platform/glaze/Shapes.h"
 
 namespace vip {
@@ -108,7 +109,11 @@ void DialogVipRewards::onKserror() {
 
 // Once the player has seen his coins count up.
 void DialogVipRewards::onCollected() {
-  after(this, 1200, {this, &DialogVipRewards::close});
+  using gamekit::Celebration;
+  auto sign = make<Celebration>(this, Celebration::Size::Big, LS("qy.viprewards.collected"), *m_mav->coinsReward,
+                                Celebration::Options());
+  Put::at(spriteContent(), sign, {widthContent() / 2, heightContent() / 2});
+  after(this, Celebration::dtickShown(Celebration::Size::Big), {this, &DialogVipRewards::close});
 }
 
 }  // namespace vip
