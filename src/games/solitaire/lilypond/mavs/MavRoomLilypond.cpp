@@ -56,6 +56,7 @@ void MavRoomLilypond::show(Screen screenNew) {
 
 void MavRoomLilypond::command_openLobby() {
   m_fForceBuyPowerupPopup = true;
+  m_fBoardLeft |= board() != nullptr;
   setBoard(nullptr);
   show(Screen::Lobby);
 }
@@ -178,6 +179,8 @@ void MavRoomLilypond::onLayout(const SretvalGetLayout& sretval) {
   if (!fSuccess(sretval.kserror)) return onDealRefused(sretval.kserror);
   m_fShowTutorial = false;
   m_fIsFirstPowerup = true;
+  // The server has played the last one to its end.
+  if (std::exchange(m_fBoardLeft, false)) PlaceController::doCoinRefund();
   setBoard(make<MavBoard>(this, sretval, numPowerupGames() > 0 && betCoins() <= kBetPowerupsMost));
   show(Screen::Board);
 }

@@ -72,6 +72,7 @@ class MavRoomLilypond : public MavRoom {
   LevelsCleared m_cleared;
   bool m_fLevelsLoaded = false, m_fShowTutorial = true, m_fForceBuyPowerupPopup = true, m_fGameIsRetry = false;
   bool m_fReceivedDailyPowerup = false, m_fIsFirstPowerup = true, m_fPlayingForMap = false;
+  bool m_fBoardLeft = false;  // given up, or closed after its end
   Timer m_timerResult{this};
 };
 
