@@ -52,6 +52,12 @@ void writeHand(Call& call, const Hand& hand, Choice listed) {
   }
 }
 
+int32_t fillMeter(Player& player, const Hand& hand) {
+  int32_t& percent = player.state<Meter>().percent;
+  if (hand.winning().fWins()) percent = std::min(percent + kMeterPerWin, kMeterFull);
+  return percent;
+}
+
 // Without its player a hand is drawn to as the machine suggests.
 void end(Room&, Player& player) {
   std::optional<Hand> hand = std::exchange(player.state<Seat>().hand, {});
@@ -60,6 +66,7 @@ void end(Room&, Player& player) {
   for (int i = 0; i < 5; ++i) {
     if (!(held >> i & 1)) hand->cards[i] = hand->shoe.draw();
   }
+  fillMeter(player, *hand);
   closeStakeOfAbsent(player, hand->gameid, hand->coinsWon());
 }
 
@@ -99,10 +106,8 @@ void draw(Call& call) {
   open.reset();
   closeStake(call.player, hand.gameid);
   call.player.win(hand.gameid, hand.coinsWon());
-  int32_t& percent = call.player.state<Meter>().percent;
-  if (hand.winning().fWins()) percent = std::min(percent + kMeterPerWin, kMeterFull);
   writeHand(call, hand, winnersOf(*hand.type, hand.cards));
-  call.answer.addInteger(Tag::kTagCustomGame4, percent);
+  call.answer.addInteger(Tag::kTagCustomGame4, fillMeter(call.player, hand));
 }
 
 // The treats add up to twice the mean bet on the way there.
