@@ -9,6 +9,7 @@
 #include "core/broadcasting/Mvector.h"
 #include "core/display_strings/FString.h"
 #include "features/leaderboard/model/Ranking.h"
+#include "platform/glaze/Container.h"
 #include "server/server_objects/game_players/Gameplayer.h"
 #include "server/server_objects/player_interface/Player.h"
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "base/Error.h"
 #include "platform/formats/ByteReader.h"
 #include "platform/formats/ByteWriter.h"
 #include "server/gameserver/messages/Tag.h"

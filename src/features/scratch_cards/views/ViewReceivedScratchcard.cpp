@@ -1,6 +1,7 @@
 #include "features/scratch_cards/views/ViewReceivedScratchcard.h"
 
 #include "core/display_strings/FString.h"
+#include "display/buttons/ButtonText.h"
 #include "display/currency/LabelCurrency.h"
 #include "display/layout/Put.h"
 #include "display/styles/KstyleTextDialog.h"

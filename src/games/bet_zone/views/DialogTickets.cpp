@@ -1,5 +1,6 @@
 #include "games/bet_zone/views/DialogTickets.h"
 
+#include "core/helpers/Delayer.h"
 #include "display/currency/LabelCurrency.h"
 #include "gamekit/effects/Celebration.h"
 #include "gamekit/sports/views/SportsViews.h"

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "games/brannock/shared/Context.h"
+#include "server/server_objects/player_interface/Player.h"
 
 namespace brannock {
 

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <array>
+
 #include "games/dodadu/views/DodaduAssetManager.h"
 
 namespace gamekit {

@@ -1,5 +1,6 @@
 #include "games/live_betting/model/LiveGame.h"
 
+#include "base/Error.h"
 #include "core/debugging/Output.h"
 
 namespace live_betting {

@@ -9,6 +9,7 @@
 #include "display/rigbone/SpriteArmature.h"
 #include "display/slicing_tiling/Slice.h"
 #include "gamekit/effects/Celebration.h"
+#include "platform/glaze/Touch.h"
 #include "rooms/social_rooms/views/ViewAvatar.h"
 
 namespace solitaire::lilypond {
