@@ -15,6 +15,7 @@
 
 #include "base/Log.h"
 #include "base/Text.h"
+#include "base/Uncaught.h"
 #include "base/VectorIterateModify.h"
 #include "platform/background/Watched.h"
 
@@ -149,18 +150,20 @@ bool handOverFinished(int msWait) {
     if (inbox.rgpoll[0].revents) inbox.collectPosted();
   }
 
-  // Everything is taken out before it is called: a call may throw, or hand over itself, and the rest still comes once.
+  // Everything is taken out before it is called, for a call may hand over itself.
   std::size_t cfinished = inbox.rgwaiting.size();
   for (std::size_t i = 0; i < cfinished && !inbox.rgwaiting.empty(); ++i) {
     std::unique_ptr<Finished> finished = std::move(inbox.rgwaiting.front());
     inbox.rgwaiting.pop_front();
-    finished->finish();
+    runReporting([&] { finished->finish(); });
   }
   if (cready > 0) {
     VectorIterateModify<Watched*>::Iterator walk(inbox.rgwatched);
     while (walk.fHasNext()) {
       Watched* watched = walk.nextValue();
-      if (short events = std::exchange(watched->m_eventsPending, short(0))) watched->onEvents(events);
+      if (short events = std::exchange(watched->m_eventsPending, short(0))) {
+        runReporting([&] { watched->onEvents(events); });
+      }
     }
   }
   return cready > 0 || cfinished > 0;

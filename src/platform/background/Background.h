@@ -33,7 +33,8 @@ void handOver(std::unique_ptr<Finished> finished);
 
 // Hands over all that was finished since the last call, answers from the network and what arrived on sockets among it.
 // Waits for at most so many milliseconds for something to come, and tells whether it came; with 0 it never waits. A
-// window calls it before each frame (`FramePacer`); a program without one calls it itself.
+// window calls it before each frame (`FramePacer`); a program without one calls it itself. What one of them throws is
+// reported (`Uncaught.h`), and the others still come.
 bool handOverFinished(int msWait = 0);
 
 }  // namespace platform

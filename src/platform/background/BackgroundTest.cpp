@@ -46,19 +46,12 @@ TEST(Background, FinishesEachWorkOnceOnTheFrameThread) {
   testing::Log log;
   for (int i = 0; i < 4; ++i) startWork(std::make_unique<Step>(i));
 
-  int cthrown = 0;
   FramePacer pacer;
   pacer.setMostFramesPerSecond(100);
-  for (int i = 0; i < 1000 && rgfinished.size() < 5; ++i) {
-    try {
-      pacer.wait();
-    } catch (const Error&) {
-      ++cthrown;
-    }
-  }
+  for (int i = 0; i < 1000 && rgfinished.size() < 5; ++i) pacer.wait();
   std::sort(rgfinished.begin(), rgfinished.end());
   EXPECT_EQ(rgfinished, (std::vector{0, 1, 2, 3, 4}));
-  EXPECT_EQ(cthrown, 1);
+  EXPECT_TRUE(log.took("Uncaught: from a callback"));
   EXPECT_TRUE(log.took("Work: no memory"));
   EXPECT_FALSE(handOverFinished());
 }
