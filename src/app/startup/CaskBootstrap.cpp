@@ -100,18 +100,23 @@ void CaskBootstrap::sendGoogleAnalyticsHeartbeat() {
 void CaskBootstrap::init(glaze::Container* spriteGlazeRoot) {
   using namespace caskbootstrap_cpp;
   m_spriteGlazeRoot = spriteGlazeRoot;
-  m_timeout =
-      HelperTimeoutError::showErrorUponTimeout(30, "", nullptr, {this, &CaskBootstrap::composeTimeoutErrorMessage});
+  m_timeout = HelperTimeoutError::showErrorUponTimeout(
+      30, "", nullptr, {this, &CaskBootstrap::composeTimeoutErrorMessage}, {this, &CaskBootstrap::askForMissing});
   HelperEnterFrame::addListener(&advanceWorldClock);
   Kfont::ensureMultipleRegister({Kfont::CurseCasual, Kfont::AllerBold, Kfont::AllerRegular, Kfont::Verveine},
                                 completing(Fonts));
   m_helperOnboarding = make<HelperOnboarding>(this, !kcomponentDeveloperToLoad && !fFootballPhone());
   showLoadingScreen();
 
-  Propbundle::build(URLs::urlCdn() + "config/strings", Klocale::current())->load({this, &CaskBootstrap::onStrings});
-  m_gameServer->connectInfo({this, &CaskBootstrap::onAcceptedConnection});
-  Hotelfloor::init(completing(Hotelfloors));
+  m_propbundle = Propbundle::build(URLs::urlCdn() + "config/strings", Klocale::current());
+  askForMissing();
   kcomponentInit()->load({this, &CaskBootstrap::onComponentLoaded});
+}
+
+void CaskBootstrap::askForMissing() {
+  if (!m_tasksDone[Strings]) m_propbundle->load({this, &CaskBootstrap::onStrings});
+  if (!m_tasksDone[InfoConnection]) m_gameServer->connectInfo({this, &CaskBootstrap::onAcceptedConnection});
+  if (!m_tasksDone[Hotelfloors]) Hotelfloor::init(completing(Hotelfloors));
 }
 
 void CaskBootstrap::showLoadingScreen() {
@@ -150,6 +155,7 @@ void CaskBootstrap::complete(Task task) {
 }
 
 void CaskBootstrap::onStrings(Propbundle* propbundle) {
+  if (m_tasksDone[Strings]) return;  // it has come twice
   Propbundle::addPropbundle(propbundle);
   complete(Strings);
 }

@@ -69,6 +69,7 @@ class CaskBootstrap : public Component, public SubscriberBase {
 
   void onDispose() override;
   void sendGoogleAnalyticsHeartbeat();
+  void askForMissing();
   void showLoadingScreen();
   const Kcomponent* kcomponentInit() const;
   Callback<void()> completing(Task task) { return {this, &CaskBootstrap::complete, task}; }
@@ -95,6 +96,7 @@ class CaskBootstrap : public Component, public SubscriberBase {
   std::bitset<cTask> m_tasksDone;
   bool m_fOnboarding = false;  // has begun
   Ref<CancelableTimeout> m_timeout;
+  Ref<Propbundle> m_propbundle;
   Ref<GameServer> m_gameServer;
   Ref<HelperOnboarding> m_helperOnboarding;
   Ref<Component> m_componentLoaded;

@@ -265,16 +265,21 @@ void CaskTopGuy::webServerJSONRetrieved(const std::string& json) {
   if (Debugging::fStartupLogging) URLs::dump();
   initTextures();
 
-  m_timeoutStringsAndTextures =
-      HelperTimeoutError::showErrorUponTimeout(20, "", nullptr, {this, &CaskTopGuy::composeTimeoutErrorMessage});
-  Propbundle::build(URLs::urlCdn() + "config/register", Klocale::current())->load({this, &CaskTopGuy::onStrings});
-  ManifestTexture::load(this, "shared/manifest", {this, &CaskTopGuy::onTxShared});
+  m_timeoutStringsAndTextures = HelperTimeoutError::showErrorUponTimeout(
+      20, "", nullptr, {this, &CaskTopGuy::composeTimeoutErrorMessage}, {this, &CaskTopGuy::loadStringsAndTextures});
+  m_propbundle = Propbundle::build(URLs::urlCdn() + "config/register", Klocale::current());
+  loadStringsAndTextures();
   if (Kruntime::fWeb()) {
     HelperExternalMeddlingDetector::detectMeddling({this, &CaskTopGuy::onAdBlockingChecked});
   } else {
     m_fAdBlockingChecked = true;
   }
   casktopguy_cpp::whenPageIsReady([] { MachineId::init(); });
+}
+
+void CaskTopGuy::loadStringsAndTextures() {
+  if (!m_fStringsInit) m_propbundle->load({this, &CaskTopGuy::onStrings});
+  if (!m_fTxtsInit) ManifestTexture::load(this, "shared/manifest", {this, &CaskTopGuy::onTxShared});
 }
 
 void CaskTopGuy::initTextures() {
@@ -291,13 +296,15 @@ void CaskTopGuy::initTextures() {
                         std::string(Klocale::current()->st()), Plat::stTextureResolution());
 }
 
+// Asked for again, both may come twice.
 void CaskTopGuy::onStrings(Propbundle* propbundle) {
+  if (std::exchange(m_fStringsInit, true)) return;
   Propbundle::addPropbundle(propbundle);
-  m_fStringsInit = true;
   loginOrShowFrontpageWhenInitialized();
 }
 
 void CaskTopGuy::onTxShared() {
+  if (m_fTxtsInit) return;
   // A manifest that couldn't be had is an empty one, with which no dialog can be drawn.
   m_fTxtsInit = ManifestTexture::fTxnameInLoadedManifest("shared/ui/buttons/secondary/up");
   loginOrShowFrontpageWhenInitialized();

@@ -58,6 +58,7 @@ class CaskTopGuy : public SubscriberBase {
   void init();
   void logStage();
   void webServerJSONRetrieved(const std::string& json);
+  void loadStringsAndTextures();
   void initTextures();
   void onStrings(Propbundle* propbundle);
   void onTxShared();
@@ -74,6 +75,7 @@ class CaskTopGuy : public SubscriberBase {
   const Launch m_launch;
   const Ref<HelperGlazeInit> m_helperGlazeInit;
   Ref<CancelableTimeout> m_timeoutGlaze, m_timeoutStringsAndTextures;
+  Ref<Propbundle> m_propbundle;
   Ref<Disposable> m_signIn;
   Ref<Component> m_componentBootstrap;
   bool m_fStringsInit = false, m_fTxtsInit = false, m_fAdBlockingChecked = false;

@@ -29,9 +29,10 @@ namespace app {
 namespace startupservlets_cpp {
 
 // The caller tells the player of a failure.
-void ask(const std::string& url, platform::UrlVariables variables, const Qloadmgr::Complete& complete) {
+void ask(const std::string& url, platform::UrlVariables variables, const Qloadmgr::Complete& complete,
+         std::any (*read)(std::string&) = nullptr) {
   Qloadmgr::addRequest(url, std::move(variables), complete,
-                       {.kloadfail = Kloadfail::Warning, .kfiletype = Kfiletype::Binary});
+                       {.kloadfail = Kloadfail::Warning, .kfiletype = Kfiletype::Binary, .read = read});
 }
 
 Ref<CancelableTimeout> awaitAnswer(const char* stDetail) {
@@ -71,6 +72,29 @@ void showMaintenancePage() {
     HelperSystemDialog::createAndShowError("We are doing some maintenance. Please come back a little later.", "Sorry");
   }
 }
+
+struct SettingsQuery : virtual Object {
+  void ask() {
+    startupservlets_cpp::ask(url + "inc/properties.jsp",
+                             {{"platform", std::string(Plat::kdevprofile()->stModel)},
+                              {"env", AxiomaticSettings::instance()->stEnv},
+                              {"store", std::string(Plat::kdistributor()->name())},
+                              {"version", std::string(Version::client())}},
+                             {this, &SettingsQuery::onAnswer}, &SettingsQuery::read);
+  }
+  // They are handed on as text, but only if they are whole.
+  static std::any read(std::string& bytes) {
+    platform::Json::parse(bytes);
+    return std::move(bytes);
+  }
+  void onAnswer(const std::any& settings) {
+    if (!settings.has_value()) return WebServerSettings::tellOfFailure();
+    callback.callOnce(std::any_cast<const std::string&>(settings));
+  }
+
+  std::string url;
+  KeptCallback<void(const std::string&)> callback;
+};
 
 struct MobileServerQuery : virtual Object {
   static constexpr std::string_view kNoServer = "Cannot determine the server to connect to";
@@ -119,14 +143,11 @@ struct MobileServerQuery : virtual Object {
 }  // namespace startupservlets_cpp
 
 void MobileStartupServlets::queryStartupSettingsServlet(const std::string& urlPrefix, const Retrieved& callback) {
-  WebServerSettings::await();
-  auto retrieved = make<CancellableCallback<const std::string&>>(nullptr, callback);
-  startupservlets_cpp::ask(urlPrefix + "inc/properties.jsp",
-                           {{"platform", std::string(Plat::kdevprofile()->stModel)},
-                            {"env", AxiomaticSettings::instance()->stEnv},
-                            {"store", std::string(Plat::kdistributor()->name())},
-                            {"version", std::string(Version::client())}},
-                           {retrieved.get(), &CancellableCallback<const std::string&>::doCallback});
+  auto query = make<startupservlets_cpp::SettingsQuery>();
+  query->url = urlPrefix;
+  query->callback = callback;
+  WebServerSettings::await({query.get(), &startupservlets_cpp::SettingsQuery::ask});
+  query->ask();
 }
 
 void MobileStartupServlets::queryMobileServer(const Retrieved& callback) {

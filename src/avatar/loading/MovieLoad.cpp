@@ -40,9 +40,10 @@ class QloaderMovie : public QloaderCask {
   void onRead(Read& read) {
     movie = read.movie;
     if (!movie.fEmpty()) return finish(Asset(std::string()));
+    if (fFetchedAgain()) return;
     // It may be missing without a word, but not damaged.
     if (kloadfail() == Kloadfail::Silent) Output::warn(this, "can't read ", url(), ": ", read.stError);
-    failToRead(read.stError);
+    fail(read.stError);
   }
 };
 

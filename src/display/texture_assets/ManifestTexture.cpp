@@ -6,7 +6,6 @@
 #include "core/helpers/Countdown.h"
 #include "display/rigbone/HelperRigbone.h"
 #include "display/texture_assets/Atlas.h"
-#include "platform/background/Calculation.h"
 #include "platform/formats/Json.h"
 #include "platform/glaze/skeleton/SkeletonData.h"
 #include "services/loading/Qloadmgr.h"
@@ -36,7 +35,7 @@ struct ManifestTexture::Rigbone {
   Json skeleton, atlas;
   mutable Ref<glaze::SkeletonData> data;  // made of the skeleton when it is first needed
 
-  static Rigbone read(std::string& bytes) {
+  static std::any read(std::string& bytes) {
     std::string_view rest = bytes;
     Rigbone rigbone;
     rigbone.skeleton = HelperRigbone::readObject(rest);
@@ -134,15 +133,19 @@ void ManifestTexture::loadRigbone(Autocleaner* autocleaner, const std::string& t
   if (found.manifest->m_mp_txname_rigbone.contains(found.txname)) return callback->doCallbackNextFrame();
   Qloadmgr::addFile(
       found.manifest->getUrlRigboneDat(found.txname),
-      {const_cast<ManifestTexture*>(found.manifest), &ManifestTexture::onLateRigboneFile, found.txname, callback});
+      {const_cast<ManifestTexture*>(found.manifest), &ManifestTexture::onLateRigbone, found.txname, callback},
+      {.read = &Rigbone::read});
 }
 
-void ManifestTexture::onLateRigboneFile(const std::string& txname, CancellableCallback<>* callback,
-                                        const std::string& bytes) {
-  if (bytes.empty()) return callback->cancel();
-  std::string file = bytes;
-  m_mp_txname_rigbone.try_emplace(txname, std::make_unique<Rigbone>(Rigbone::read(file)));
-  callback->doCallback();
+void ManifestTexture::onLateRigbone(const std::string& txname, CancellableCallback<>* callback,
+                                    const std::any& rigbone) {
+  keepRigbone(txname, rigbone);
+  m_mp_txname_rigbone.contains(txname) ? callback->doCallback() : callback->cancel();
+}
+
+void ManifestTexture::keepRigbone(const std::string& txname, const std::any& rigbone) {
+  auto* read = std::any_cast<Rigbone>(&rigbone);
+  if (read) m_mp_txname_rigbone.try_emplace(txname, std::make_unique<Rigbone>(*read));
 }
 
 void ManifestTexture::unload(const std::string& url) {
@@ -289,18 +292,12 @@ void ManifestTexture::loadAnimations() {
   m_crigboneLeft = rgtxname.size();
   m_fAnimationsLoaded = rgtxname.empty();
   for (const std::string& txname : rgtxname) {
-    Qloadmgr::addFile(getUrlRigboneDat(txname), {this, &ManifestTexture::onRigboneFile, txname});
+    Qloadmgr::addFile(getUrlRigboneDat(txname), {this, &ManifestTexture::onRigbone, txname}, {.read = &Rigbone::read});
   }
 }
 
-void ManifestTexture::onRigboneFile(const std::string& txname, const std::string& bytes) {
-  Rigbone missing;
-  if (bytes.empty()) return onRigboneRead(txname, missing);
-  platform::calculate(&Rigbone::read, bytes, {this, &ManifestTexture::onRigboneRead, txname});
-}
-
-void ManifestTexture::onRigboneRead(const std::string& txname, Rigbone& rigbone) {
-  if (!rigbone.skeleton.fNone()) m_mp_txname_rigbone[txname] = std::make_unique<Rigbone>(std::move(rigbone));
+void ManifestTexture::onRigbone(const std::string& txname, const std::any& rigbone) {
+  keepRigbone(txname, rigbone);
   m_fAnimationsLoaded = --m_crigboneLeft == 0;
   callWaiting();
 }

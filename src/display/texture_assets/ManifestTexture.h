@@ -1,5 +1,6 @@
 #pragma once
 
+#include <any>
 #include <deque>
 #include <memory>
 #include <string>
@@ -115,9 +116,9 @@ class ManifestTexture : public virtual Object {
   void onFile(const platform::Json& json);
   void onFileFailed();
   void onAtlases();
-  void onRigboneFile(const std::string& txname, const std::string& bytes);
-  void onRigboneRead(const std::string& txname, Rigbone& rigbone);
-  void onLateRigboneFile(const std::string& txname, CancellableCallback<>* callback, const std::string& bytes);
+  void onRigbone(const std::string& txname, const std::any& rigbone);
+  void onLateRigbone(const std::string& txname, CancellableCallback<>* callback, const std::any& rigbone);
+  void keepRigbone(const std::string& txname, const std::any& rigbone);
   void callWaiting();
 
   void readTextures(const platform::Json& json, bool fProductOverride, bool fLanguageOverride);

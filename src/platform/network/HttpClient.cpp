@@ -135,14 +135,16 @@ void CurlTransfer::begin(CURL* easy) {
   curl_easy_setopt(easy, CURLOPT_LOW_SPEED_LIMIT, 1L);
   curl_easy_setopt(easy, CURLOPT_LOW_SPEED_TIME, secondsSilenceLimit);
 
+  if (m_request.fPastCaches) m_headers = curl_slist_append(nullptr, "Cache-Control: no-cache");
   if (fPost) {
-    if (fOwnBody) m_headers = curl_slist_append(nullptr, ("Content-Type: " + m_request.stContentType).c_str());
+    if (fOwnBody) m_headers = curl_slist_append(m_headers, ("Content-Type: " + m_request.stContentType).c_str());
     // A larger body would otherwise wait for the server's leave, which many never give.
     m_headers = curl_slist_append(m_headers, "Expect:");
-    curl_easy_setopt(easy, CURLOPT_HTTPHEADER, m_headers);
     curl_easy_setopt(easy, CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(m_request.body.size()));
     curl_easy_setopt(easy, CURLOPT_POSTFIELDS, m_request.body.c_str());
   }
+
+  curl_easy_setopt(easy, CURLOPT_HTTPHEADER, m_headers);
 
   curl_easy_setopt(easy, CURLOPT_ERRORBUFFER, m_stError);
   curl_easy_setopt(easy, CURLOPT_HEADERFUNCTION, &onHeader);

@@ -25,6 +25,8 @@ struct HttpRequest {
   bool fOnce = false;
   // What it carries is for this address alone: a redirect isn't followed.
   bool fSecure = false;
+  // The server itself shall answer, and no cache on the way to it.
+  bool fPastCaches = false;
   // Ends a request that takes longer altogether. One that receives nothing for a minute ends in any case.
   int msLimit = 10 * 60'000;
   // Ends a request whose answer is larger, unpacked.

@@ -8,14 +8,21 @@ namespace services {
 
 Ref<CancelableTimeout> HelperTimeoutError::showErrorUponTimeout(int32_t seconds, std::string stMessage,
                                                                 const Callback<bool()>& fnRetry,
-                                                                const Callback<std::string()>& fnComposeDetailedError) {
+                                                                const Callback<std::string()>& fnComposeDetailedError,
+                                                                const Callback<void()>& fnAgain) {
   Ref<HelperTimeoutError> guard = make<HelperTimeoutError>();
+  guard->m_seconds = seconds;
   guard->m_stMessage = std::move(stMessage);
   guard->m_fnRetry = fnRetry;
   guard->m_fnComposeDetailedError = fnComposeDetailedError;
-  Output::trace(guard.get(), "Timeout started for ", seconds, " seconds");
-  guard->m_delayerError = Delayer::call(1000 * seconds, {guard.get(), &HelperTimeoutError::showError});
+  guard->m_fnAgain = fnAgain;
+  guard->startWaiting();
   return guard;
+}
+
+void HelperTimeoutError::startWaiting() {
+  Output::trace(this, "Timeout started for ", m_seconds, " seconds");
+  m_delayerError = Delayer::call(1000 * m_seconds, {this, &HelperTimeoutError::showError});
 }
 
 void HelperTimeoutError::forceError() {
@@ -28,11 +35,19 @@ void HelperTimeoutError::showError() {
   std::string details = HelperErrorMessage::genErrorContext() + m_fnComposeDetailedError.callback()();
   std::string message = m_stMessage + HelperErrorMessage::genReloadMessage();
   if (!details.empty()) message += "\nDetails:\n" + details;
-  m_dialog = HelperSystemDialog::createAndShowError(message);
+  if (m_fnAgain) message += "\n\nPress OK to try again.";
+  m_dialog = HelperSystemDialog::createAndShowError(
+      message, {}, m_fnAgain ? Callback<void()>{this, &HelperTimeoutError::again} : nullptr);
 
   if (!m_fnRetry) return;
   if (m_delayerRetry) m_delayerRetry->cancel();
   m_delayerRetry = Delayer::nextFrame({this, &HelperTimeoutError::retry});
+}
+
+void HelperTimeoutError::again() {
+  m_dialog = nullptr;
+  startWaiting();
+  m_fnAgain.callback()();
 }
 
 void HelperTimeoutError::retry() {
@@ -62,6 +77,7 @@ void HelperTimeoutError::onDispose() {
   stopWaiting();
   m_fnRetry = nullptr;
   m_fnComposeDetailedError = nullptr;
+  m_fnAgain = nullptr;
   CancelableTimeout::onDispose();
 }
 

@@ -21,10 +21,11 @@ class HelperTimeoutError : public CancelableTimeout {
  public:
   // The dialog gives the message, the advice to reload, and as details the known servers and what
   // `fnComposeDetailedError` adds. `fnRetry`, if given, is called twice a second from then on, until it returns true
-  // and so ends the guard.
+  // and so ends the guard. With `fnAgain` the dialog has a button that calls it, and the step has its time once more.
   static Ref<CancelableTimeout> showErrorUponTimeout(int32_t seconds, std::string stMessage = {},
                                                      const Callback<bool()>& fnRetry = nullptr,
-                                                     const Callback<std::string()>& fnComposeDetailedError = nullptr);
+                                                     const Callback<std::string()>& fnComposeDetailedError = nullptr,
+                                                     const Callback<void()>& fnAgain = nullptr);
 
   void cancel() override;
   void forceError() override;
@@ -36,13 +37,17 @@ class HelperTimeoutError : public CancelableTimeout {
   friend Ref<HelperTimeoutError> base::make<HelperTimeoutError>();
   HelperTimeoutError() = default;
 
+  void startWaiting();
   void showError();
+  void again();
   void retry();
   void stopWaiting();
 
+  int32_t m_seconds = 0;
   std::string m_stMessage;
   KeptCallback<bool()> m_fnRetry;
   KeptCallback<std::string()> m_fnComposeDetailedError;
+  KeptCallback<void()> m_fnAgain;
   Ref<Delayer> m_delayerError, m_delayerRetry;
   Ref<IDialogSystem> m_dialog;
 };

@@ -78,6 +78,19 @@ TEST_F(HelperTimeoutErrorTest, triesToRecoverTwiceASecond) {
   EXPECT_EQ(ccall, 3);
 }
 
+TEST_F(HelperTimeoutErrorTest, letsThePlayerTryAgain) {
+  int cagain = 0;
+  testing::Calls again([&] { ++cagain; });
+  Ref<CancelableTimeout> guard = HelperTimeoutError::showErrorUponTimeout(5, "", nullptr, nullptr, again);
+  guard->forceError();
+  dialogs[0].onOK();
+  EXPECT_EQ(cagain, 1);
+  frames.pass(4900);
+  EXPECT_EQ(dialogs.count(), 1);
+  frames.pass(200);
+  EXPECT_EQ(dialogs.count(), 2);
+}
+
 TEST_F(HelperTimeoutErrorTest, namesTheSupportOfTheEnvironment) {
   std::string stHome = HelperErrorMessage::genReloadMessage();
   testing::GameContext unset(nullptr);

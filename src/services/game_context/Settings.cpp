@@ -58,9 +58,13 @@ const AxiomaticSettings& AxiomaticSettings::mkFromJSON(std::string_view json) {
 
 Ref<CancelableTimeout> WebServerSettings::s_timeout;
 
-void WebServerSettings::await() {
+void WebServerSettings::await(const Callback<void()>& fnAgain) {
   s_timeout = HelperTimeoutError::showErrorUponTimeout(
-      20, "", nullptr, [] { return std::string("- Could not load the web server's settings\n"); });
+      20, "", nullptr, [] { return std::string("- Could not load the web server's settings\n"); }, fnAgain);
+}
+
+void WebServerSettings::tellOfFailure() {
+  s_timeout->forceError();
 }
 
 const WebServerSettings* WebServerSettings::mkFromJSON(std::string_view json) {

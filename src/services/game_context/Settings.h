@@ -5,6 +5,7 @@
 #include <string>
 #include <string_view>
 
+#include "base/Callback.h"
 #include "base/Ref.h"
 
 namespace platform {
@@ -68,8 +69,9 @@ class WebServerSettings : public SettingsBase {
   std::string googleAnalyticsAccount, facebookAppId, facebookCanvasUrl;
 
   // For the start-up only, which can't go on without them. While they are awaited, a dialog tells the player after 20
-  // seconds that they are late, and closes when they come.
-  static void await();
+  // seconds that they are late, or at once that they can't be had, and closes when they come. Its button asks again.
+  static void await(const Callback<void()>& fnAgain);
+  static void tellOfFailure();
   // Ends the wait. When the answer is missing or no JSON, a dialog says so, the result is none, and the settings hold
   // nothing.
   static const WebServerSettings* mkFromJSON(std::string_view json);

@@ -81,7 +81,7 @@ TEST(Settings, thatAreLateAreToldOf) {
   testing::GameContext context;
   testing::ErrorDialogs dialogs;
   testing::Frames frames;
-  WebServerSettings::await();
+  WebServerSettings::await(nullptr);
   frames.pass(20'010);
   ASSERT_EQ(dialogs.count(), 1);
   EXPECT_NE(dialogs[0].stMessage.find("- Could not load the web server's settings"), std::string::npos);

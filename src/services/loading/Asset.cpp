@@ -13,7 +13,7 @@ namespace services {
 using platform::Json, platform::Picture, platform::Sound, platform::Xml;
 
 struct Asset::Content {
-  std::variant<std::string, Json, Xml, Picture, Ref<Sound>> value;
+  std::variant<std::string, Json, Xml, Picture, Ref<Sound>, std::any> value;
 };
 
 template <class T>
@@ -24,6 +24,7 @@ template Asset::Asset(Json);
 template Asset::Asset(Xml);
 template Asset::Asset(Picture);
 template Asset::Asset(Ref<Sound>);
+template Asset::Asset(std::any);
 
 template <class T>
 const T& Asset::as() const {
@@ -47,6 +48,9 @@ Asset::operator const Ref<Sound>&() const {
 }
 Asset::operator const std::string&() const {
   return as<std::string>();
+}
+Asset::operator const std::any&() const {
+  return as<std::any>();
 }
 
 }  // namespace services

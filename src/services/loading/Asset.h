@@ -1,5 +1,6 @@
 #pragma once
 
+#include <any>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -22,6 +23,7 @@ namespace services {
 //   void onPicture(const Picture& picture);        .png .jpg
 //   void onSound(const Ref<Sound>& sound);         .mp3
 //   void onStrings(const std::string& bytes);      everything else
+//   void onLevel(const std::any& level);           what the caller's own `LoadOptions::read` has made
 //
 // After a failure each of these is none, or empty. Who must know the difference takes `const Asset&` and asks it.
 // Copies share what they hold.
@@ -39,6 +41,7 @@ class Asset {
   operator const platform::Picture&() const;
   operator const Ref<platform::Sound>&() const;
   operator const std::string&() const;
+  operator const std::any&() const;
   operator std::string_view() const { return static_cast<const std::string&>(*this); }
 
  private:

@@ -22,10 +22,9 @@ KeptCallback<void()> callbackLoadAnnoDefs;
 
 void onAnswer(HttpAnswer& answer) {
   if (answer.fSuccess()) {
-    PathAnnotation::parseAnnotationJSON(answer.body);
-  } else {
-    callbackLoadAnnoDefs.callOnce();
+    Guard::run("PathAnnotation", "Unreadable document: ", [&] { PathAnnotation::parseAnnotationJSON(answer.body); });
   }
+  callbackLoadAnnoDefs.callOnce();  // unless it has been called already
 }
 
 }  // namespace pathannotation_cpp

@@ -136,7 +136,7 @@ void Qloader::load(int32_t dtickStartDelay) {
 
 void Qloader::loadThis() {
   m_delayerStart = nullptr;
-  if (s_state.cache && !m_fIgnoreCache && s_state.cache->fInCache(m_url)) {
+  if (s_state.cache && !m_fPastCaches && s_state.cache->fInCache(m_url)) {
     s_state.cache->load(m_url, {this, &Qloader::onCached});
   } else {
     fetch();
@@ -146,17 +146,19 @@ void Qloader::loadThis() {
 void Qloader::onCached(std::string& bytes) {
   if (m_fCancelled) return;
   if (bytes.empty()) return fetch();
-  m_fCacheLoad = true;
   read(std::move(bytes));
 }
 
 void Qloader::fetch() {
-  m_fCacheLoad = false;
   std::string url = composeURL();
   Output::trace(this, withoutSecrets(url));
-  m_httpCall = platform::http().send(
-      {.url = url, .method = method, .variables = mp_stVariable_value, .fOnce = fOnce, .fSecure = fSecure},
-      {this, &Qloader::onAnswer}, {this, &Qloader::onProgress});
+  m_httpCall = platform::http().send({.url = url,
+                                      .method = method,
+                                      .variables = mp_stVariable_value,
+                                      .fOnce = fOnce,
+                                      .fSecure = fSecure,
+                                      .fPastCaches = m_fPastCaches},
+                                     {this, &Qloader::onAnswer}, {this, &Qloader::onProgress});
 }
 
 std::string Qloader::composeURL() const {
@@ -196,15 +198,19 @@ void Qloader::finish(Asset asset, std::string stReport) {
   end(true, {std::move(stReport)});
 }
 
-void Qloader::failToRead(std::string_view stError) {
+void Qloader::fail(std::string_view stError) {
   if (m_fCancelled) return;
   if (m_kloadfail != Kloadfail::Silent) {
     Output::warn(this, "QLoader Failure: ", withoutSecrets(m_url), ": ", stError);
   }
-  if (!m_fCacheLoad) return callError(std::string());
-  // The file on the device is damaged; the server still has it.
-  m_fIgnoreCache = true;
+  callError(std::string());
+}
+
+bool Qloader::fFetchedAgain() {
+  if (m_fCancelled || fOnce || std::exchange(m_fPastCaches, true)) return false;
+  Output::trace(this, "Can't be read, and is asked for again: ", withoutSecrets(m_url));
   fetch();
+  return true;
 }
 
 void Qloader::callError(std::string stReport) {

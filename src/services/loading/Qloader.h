@@ -45,7 +45,7 @@ class ICacheFiles : public virtual Object {
 //
 // Its bytes come from the phone's file cache or over HTTP; a transfer that fails is tried once more at once, unless the
 // server might act on it twice. Then the kind of the loader makes an `Asset` of them, off the frame's thread where that
-// may take long.
+// may take long. Bytes that can't be read are fetched once more, past all caches.
 class Qloader : public Cancellable {
  public:
   // As the caller gave it, without the version that is asked for.
@@ -84,7 +84,9 @@ class Qloader : public Cancellable {
   virtual void read(std::string bytes) = 0;
   // Without an asset the file has come and is of no use, which the report says.
   void finish(Asset asset, std::string stReport = {});
-  void failToRead(std::string_view stError);
+  // For bytes that can't be read: true the first time, and then they are on their way again.
+  bool fFetchedAgain();
+  void fail(std::string_view stError);
   // What came from the network is kept in the file cache.
   virtual bool fKeptInCache() const { return true; }
   virtual void onProgress(int64_t cbyteSoFar, int64_t cbyteInAll);
@@ -114,7 +116,7 @@ class Qloader : public Cancellable {
   bool m_fLoading = false, m_fLoadFinished = false, m_fCancelled = false;
   bool m_fTrackingProgress = false;  // the tracker has heard of it
   bool m_fRetryAttempted = false;
-  bool m_fCacheLoad = false, m_fIgnoreCache = false;
+  bool m_fPastCaches = false;
   int64_t m_cbyteSoFar = 0, m_cbyteInAll = 0;
   Asset m_asset;
   Ref<Qloadmgr> m_qloadmgr;  // while it is in one

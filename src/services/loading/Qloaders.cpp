@@ -45,20 +45,23 @@ bool fItemArt(std::string_view url) {
 // Goes to the worker thread as bytes and comes back as an asset.
 struct QloaderData::Document {
   const Kfiletype* kfiletype = nullptr;
+  std::any (*read)(std::string&) = nullptr;
   std::string bytes;
   Asset asset;
 };
 
 void QloaderData::read(std::string bytes) {
-  if (m_kfiletype != Kfiletype::JSON && m_kfiletype != Kfiletype::XML) return finish(Asset(std::move(bytes)));
-  platform::calculate(&parse, {m_kfiletype, std::move(bytes), {}}, {this, &QloaderData::onParsed});
+  bool fParsed = m_read || m_kfiletype == Kfiletype::JSON || m_kfiletype == Kfiletype::XML;
+  if (!fParsed) return finish(Asset(std::move(bytes)));
+  platform::calculate(&parse, {m_kfiletype, m_read, std::move(bytes), {}}, {this, &QloaderData::onParsed});
 }
 
 QloaderData::Document QloaderData::parse(Document& unread) {
-  Document document{unread.kfiletype, {}, {}};
+  Document document;
   try {
-    document.asset =
-        unread.kfiletype == Kfiletype::JSON ? Asset(Json::parse(unread.bytes)) : Asset(Xml::parse(unread.bytes));
+    document.asset = unread.read                           ? Asset(unread.read(unread.bytes))
+                     : unread.kfiletype == Kfiletype::JSON ? Asset(Json::parse(unread.bytes))
+                                                           : Asset(Xml::parse(unread.bytes));
   } catch (const Error&) {
     // Without an asset.
   }
@@ -66,11 +69,9 @@ QloaderData::Document QloaderData::parse(Document& unread) {
 }
 
 void QloaderData::onParsed(Document& document) {
-  std::string stReport;
-  if (!document.asset) {
-    stReport = text("Qloadmgr - Cannot parse ", m_kfiletype->toString(), ": ", withoutSecrets(url()));
-  }
-  finish(document.asset, stReport);
+  if (document.asset) return finish(document.asset);
+  if (fFetchedAgain()) return;
+  finish({}, text("Qloadmgr - Cannot parse ", m_kfiletype->toString(), ": ", withoutSecrets(url())));
 }
 
 void QloaderData::onProgress(int64_t cbyteSoFar, int64_t cbyteInAll) {
@@ -96,7 +97,7 @@ void QloaderCask::read(std::string bytes) {
   } else if (qloaders_cpp::fItemArt(url())) {
     readArt(std::move(bytes));
   } else {
-    failToRead("no item art is loaded from this address");
+    fail("no item art is loaded from this address");
   }
 }
 
@@ -107,11 +108,8 @@ QloaderCask::Decoded QloaderCask::decode(std::string& bytes) {
 }
 
 void QloaderCask::onDecoded(Decoded& decoded) {
-  if (decoded.picture.fEmpty()) {
-    failToRead(decoded.stError);
-  } else {
-    finish(Asset(std::move(decoded.picture)));
-  }
+  if (!decoded.picture.fEmpty()) return finish(Asset(std::move(decoded.picture)));
+  if (!fFetchedAgain()) fail(decoded.stError);
 }
 
 void QloaderSound::fetch() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <any>
 #include <vector>
 
 #include "services/loading/Qloader.h"
@@ -12,8 +13,9 @@ class QloaderData : public Qloader {
   // The type is Binary, Text, JSON or XML, whatever the address ends in. Only binary files are kept on phones: the
   // others are small, and change.
   explicit QloaderData(std::string_view url, const Kfiletype* kfiletype = Kfiletype::Binary,
-                       bool fAddClientVersion = true, const Kloadfail* kloadfail = nullptr)
-      : Qloader(url, fAddClientVersion, kloadfail), m_kfiletype(kfiletype) {}
+                       bool fAddClientVersion = true, const Kloadfail* kloadfail = nullptr,
+                       std::any (*read)(std::string& bytes) = nullptr)
+      : Qloader(url, fAddClientVersion, kloadfail), m_kfiletype(kfiletype), m_read(read) {}
 
   // While this is on, the first ten moments at which data comes in are noted, in milliseconds since 1970: they are
   // different on every device.
@@ -31,6 +33,7 @@ class QloaderData : public Qloader {
   void onParsed(Document& document);
 
   const Kfiletype* const m_kfiletype;
+  std::any (*const m_read)(std::string& bytes);
 };
 
 // Loads pictures and the art of avatar items.

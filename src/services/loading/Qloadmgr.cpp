@@ -21,7 +21,7 @@ Ref<Qloader> makeLoader(std::string_view url, bool fAddClientVersion, const Load
   if (kfiletype == Kfiletype::CASK || kfiletype == Kfiletype::Image) {
     return make<QloaderCask>(url, kfiletype, fAddClientVersion, options.kloadfail);
   }
-  return make<QloaderData>(url, kfiletype, fAddClientVersion, options.kloadfail);
+  return make<QloaderData>(url, kfiletype, fAddClientVersion, options.kloadfail, options.read);
 }
 
 void logRequest(const Qloader* qloader) {

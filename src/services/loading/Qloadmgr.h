@@ -12,6 +12,9 @@ struct LoadOptions {
   const Kloadfail* kloadfail = nullptr;
   // As what the file is handed over; its ending tells, unless given. Binary gives the bytes of any file.
   const Kfiletype* kfiletype = nullptr;
+  // Makes what the receiver takes of the file's bytes, on a worker thread. What it can't read it throws an Error for,
+  // and the file is asked for once more.
+  std::any (*read)(std::string& bytes) = nullptr;
   // The fraction that has come, 0 to 1.
   Callback<void(Qloader*, double)> functionProgress;
   // Called after `functionComplete` when the load has failed.

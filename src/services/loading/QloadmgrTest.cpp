@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <any>
 
 #include "base/Error.h"
 #include "core/debugging/Debugging.h"
@@ -199,14 +200,21 @@ TEST_F(QloadmgrTest, TellsOfAFailureAtItsLevel) {
   EXPECT_TRUE(dialogs[0].onOK && dialogs[1].onOK) << "the player goes on";
   EXPECT_TRUE(log.took("(404) Not Found") && log.took("-Could not load"));
 
-  // A document that is there and can't be read is no failure of the load, but brings nothing.
+  // What can't be read is asked for once more, past all caches. A document that is there and still can't is no failure
+  // of the load, but brings nothing.
   load("b.json");
   http.answer(2, "<html>");
+  ASSERT_TRUE(waitUntil([&] { return http.crequest() == 4; }));
+  EXPECT_FALSE(http.request(2).fPastCaches);
+  EXPECT_TRUE(http.request(3).fPastCaches);
+  http.answer(3, "<html>");
   ASSERT_TRUE(waitUntil([&] { return fFinished(); }));
   EXPECT_EQ(took(), "b.json- ");
   EXPECT_TRUE(log.took("Qloadmgr - Cannot parse json: http://web/b.json"));
   load("c.png");
-  http.answer(3, "<html>");
+  http.answer(4, "<html>");
+  ASSERT_TRUE(waitUntil([&] { return http.crequest() == 6; }));
+  http.answer(5, "<html>");
   ASSERT_TRUE(waitUntil([&] { return fFinished(); }));
   EXPECT_EQ(took(), "c.png- error:g ");
   EXPECT_TRUE(log.took("-Could not load: http://web/c.png"));
@@ -214,14 +222,34 @@ TEST_F(QloadmgrTest, TellsOfAFailureAtItsLevel) {
   // In developer debug mode the error is thrown, and the queue goes on.
   Debugging::fDevDebugMode = true;
   Qloadmgr::addFile("http://web/d", {this, &QloadmgrTest::onComplete, "d"}, {.kloadfail = Kloadfail::Error});
-  http.answer(4, {.status = 500});
-  EXPECT_ANY_THROW(http.answer(5, {.status = 500}));
+  http.answer(6, {.status = 500});
+  EXPECT_ANY_THROW(http.answer(7, {.status = 500}));
   Debugging::fDevDebugMode = false;
   EXPECT_TRUE(log.took("(500) Internal Server Error"));
   EXPECT_EQ(took(), "d- ");
   EXPECT_TRUE(fFinished());
   EXPECT_EQ(Qloader::descriptiveHttpStatus(306), "(306) (Unused)");
   EXPECT_EQ(Qloader::descriptiveHttpStatus(505), "Could not recognize http status of 505");
+}
+
+TEST_F(QloadmgrTest, ReadsAFileInTheCallersOwnWay) {
+  platform::ScriptedHttp http;
+  Calls taken([&](const std::any& length) {
+    stEvents += length.has_value() ? text(std::any_cast<std::size_t>(length), " ") : "none ";
+  });
+  auto read = [](std::string& bytes) {
+    if (bytes.starts_with("cut")) throw Error("cut off");
+    return std::any(bytes.size());
+  };
+  for (int i = 0; i < 2; ++i) {
+    Qloadmgr::addFile(text("http://web/", i), taken, {.read = read});
+    http.answer(2 * i, "cut");
+    ASSERT_TRUE(waitUntil([&] { return http.crequest() == 2 * i + 2; }));
+    http.answer(2 * i + 1, i ? "cut again" : "whole");
+    ASSERT_TRUE(waitUntil([&] { return fFinished(); }));
+  }
+  EXPECT_EQ(took(), "5 none ");
+  EXPECT_TRUE(log.took("Cannot parse binary: http://web/1"));
 }
 
 // Features are part of the client, and item art comes from the servers that the settings name.

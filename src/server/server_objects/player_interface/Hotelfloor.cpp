@@ -21,6 +21,7 @@ using platform::Xml;
 
 struct Floors : Cache<Floors> {
   void onFile(const KeptCallback<void()>& functionComplete, const Xml& xml) {
+    load = nullptr;
     if (xml.fNone()) return Assert::check(false, "Loading error");
     std::vector<Xml> rgxml = xml.children("floor");
     if (!Future::fEnabled()) std::erase_if(rgxml, [](const Xml& floor) { return floor.attribute("future") == "true"; });
@@ -35,7 +36,8 @@ struct Floors : Cache<Floors> {
     fLoaded ? functionCallback.callback()() : wait(functionCallback);
   }
 
-  bool fInit = false, fLoaded = false;
+  bool fLoaded = false;
+  Ref<Cancellable> load;
   std::vector<Ref<Hotelfloor>> rghotelfloor;
 };
 
@@ -64,9 +66,10 @@ Hotelfloor::Hotelfloor(const platform::Xml& xml, int32_t level)
 
 void Hotelfloor::init(const Callback<void()>& functionComplete) {
   auto* floors = hotelfloor_cpp::Floors::instance();
-  if (std::exchange(floors->fInit, true)) return Assert::check(false, "Init has already been called");
-  Qloadmgr::addFile(URLs::urlImage() + "i/zv/world/hotel/floors.xml",
-                    {floors, &hotelfloor_cpp::Floors::onFile, KeptCallback<void()>(functionComplete)});
+  if (floors->fLoaded) return Assert::check(false, "Init has already been called");
+  cancelAndClear(floors->load);  // a start that asks again
+  floors->load = Qloadmgr::addFile(URLs::urlImage() + "i/zv/world/hotel/floors.xml",
+                                   {floors, &hotelfloor_cpp::Floors::onFile, KeptCallback<void()>(functionComplete)});
 }
 
 void Hotelfloor::waitForInit(const Callback<void()>& functionCallback) {
