@@ -41,14 +41,36 @@ const Klocale* Klocale::load() {
   return s_state.current = klocale;
 }
 
+// Lives in the calls that wait for it.
+struct Klocale::Change : virtual Object {
+  Change(const Klocale* klocale, const Callback<void()>& callback) : klocale(klocale), callback(callback) {}
+
+  void onTexts() {
+    if (klocale != s_state.current) return callback.callOnce();  // the player has changed his mind
+    if (const Klocale* klocaleBefore = Propbundle::klocaleOtherThan(klocale)) {
+      s_state = {klocaleBefore, true};
+      return Propbundle::switchLocaleOfAll(klocaleBefore, callback.callback());
+    }
+    Output::trace("Klocale", "Saving locale: ", klocale->st());
+    HelperSharedObject::write(KstorageKey::Locale, std::string(klocale->st()), true);
+    callback.callOnce();
+  }
+
+  const Klocale* const klocale;
+  KeptCallback<void()> callback;
+};
+
 void Klocale::setCurrentLocale(const Klocale* klocale, const Callback<void()>& callback) {
   if (!klocale) throw Error("Attempt to set locale to null");
   if (klocale == current()) return;
-  s_state.current = klocale;
-  Output::trace("Klocale", "Saving locale: ", klocale->st());
-  HelperSharedObject::write(KstorageKey::Locale, std::string(klocale->st()), true);
-  Propbundle::switchLocaleOfAll(klocale, callback);
-  s_state.fNeedToUpdateServer = true;
+  s_state = {klocale, true};
+  Ref<Change> change = make<Change>(klocale, callback);
+  Propbundle::switchLocaleOfAll(klocale, {change.get(), &Change::onTexts});
+}
+
+void Klocale::speakEnglish() {
+  s_state.current = English;
+  Propbundle::switchLocaleOfAll(English, nullptr);
 }
 
 std::span<const Klocale* const> Klocale::rgklocalSupported() {

@@ -21,9 +21,12 @@ class Klocale : public Kenum<Klocale, std::string_view>, public HasNameUI {
 
   // The player's. Settled when it is first asked for: English, unless another one was kept.
   static const Klocale* current();
-  // Keeps the choice and has every string bundle load its texts in that language; keyed texts speak the old one until
-  // `callback` runs. Nothing happens, and nothing is called, for the locale that is current already.
+  // Has every string bundle load its texts in that language; keyed texts speak the old one until `callback` runs. Then
+  // the choice is kept, or the old one is current again, if there are texts that can't be had. Nothing happens, and
+  // nothing is called, for the locale that is current already.
   static void setCurrentLocale(const Klocale* klocale, const Callback<void()>& callback);
+  // For this run: the texts of the kept locale can't be had.
+  static void speakEnglish();
   // Those that players may choose.
   static std::span<const Klocale* const> rgklocalSupported();
   static const Klocale* fromValue(std::string_view st) { return lookup(st); }
@@ -41,6 +44,7 @@ class Klocale : public Kenum<Klocale, std::string_view>, public HasNameUI {
 
  private:
   friend class testing::GameContext;
+  struct Change;
   explicit Klocale(std::string_view st) : Kenum(st) {}
 
   struct State {

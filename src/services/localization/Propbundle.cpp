@@ -1,6 +1,7 @@
 #include "services/localization/Propbundle.h"
 
-#include "base/Error.h"
+#include <algorithm>
+
 #include "core/debugging/Output.h"
 #include "core/display_strings/FString.h"
 #include "core/helpers/Delayer.h"
@@ -14,8 +15,8 @@ Ref<Propbundle> Propbundle::build(std::string_view urlBase, const Klocale* kloca
   return make<PropbundleBin>(urlBase, klocale);
 }
 
-Propbundle::Propbundle(std::string_view urlBase, const Klocale* klocale, std::string_view stExtension)
-    : m_urlBase(urlBase), m_stExtension(stExtension), m_klocale(klocale), m_klocaleLoaded(klocale) {}
+Propbundle::Propbundle(std::string_view urlBase, const Klocale* klocale, std::string_view stExtension, Read read)
+    : m_urlBase(urlBase), m_stExtension(stExtension), m_read(read), m_klocale(klocale), m_klocaleLoaded(klocale) {}
 
 void Propbundle::onDispose() {
   if (Ref<Qloader> qloader = std::move(m_qloader)) qloader->cancel();
@@ -44,23 +45,31 @@ void Propbundle::switchLocale(const Klocale* klocale, const Loaded& functionComp
 
 void Propbundle::fetch() {
   if (m_qloader) m_qloader->cancel();
-  m_qloader = Qloadmgr::addFile(url(), {this, &Propbundle::onFile}, {.kfiletype = Kfiletype::Binary});
+  m_qloader = Qloadmgr::addFile(url(), {this, &Propbundle::onFile}, {.kfiletype = Kfiletype::Binary, .read = m_read});
 }
 
-void Propbundle::onFile(const Asset& asset) {
+void Propbundle::onFile(const std::any& file) {
   m_qloader = nullptr;
-  auto rgfunctionComplete = std::exchange(m_rgfunctionComplete, {});
-  try {
-    if (!asset) throw Error("the file didn't come");
-    m_mp_stkey_stValue = parse(asset);
+  if (file.has_value()) {
+    m_mp_stkey_stValue = table(file);
     m_klocaleLoaded = m_klocale;
     m_fLoaded = true;
-  } catch (const Error& error) {
-    Output::warn("Propbundle", "No texts from ", url(), ": ", error.what());
+  } else {
+    Output::warn("Propbundle", "No texts from ", url());
+    if (!m_fLoaded && m_klocale != Klocale::English) {
+      Klocale::speakEnglish();
+      m_klocale = m_klocaleLoaded = Klocale::English;
+      return fetch();
+    }
     m_klocale = m_klocaleLoaded;
-    if (!m_fLoaded) return;
   }
+  auto rgfunctionComplete = std::exchange(m_rgfunctionComplete, {});
+  if (!m_fLoaded) return;
   for (auto& functionComplete : rgfunctionComplete) functionComplete.callOnce(this);
+}
+
+StringTable Propbundle::table(const std::any& file) const {
+  return std::any_cast<const StringTable&>(file);
 }
 
 const std::string* Propbundle::find(std::string_view stkey) const {
@@ -78,6 +87,11 @@ void Propbundle::addPropbundle(Propbundle* propbundle) {
     }
     return nullptr;
   });
+}
+
+const Klocale* Propbundle::klocaleOtherThan(const Klocale* klocale) {
+  auto other = std::ranges::find_if(s_rgpropbundle, [&](auto& bundle) { return bundle->klocale() != klocale; });
+  return other == s_rgpropbundle.end() ? nullptr : (*other)->klocale();
 }
 
 void Propbundle::switchLocaleOfAll(const Klocale* klocale, const Callback<void()>& functionComplete) {
@@ -100,12 +114,16 @@ void Propbundle::switchLocaleOfAll(const Klocale* klocale, const Callback<void()
   }
 }
 
-StringTable PropbundleBin::parse(std::string_view rgbyteFile) const {
-  return readStringBundle(rgbyteFile);
-}
+PropbundleBin::PropbundleBin(std::string_view urlBase, const Klocale* klocale)
+    : Propbundle(urlBase, klocale, "bin.zip",
+                 [](std::string& rgbyteFile) { return std::any(readStringBundle(rgbyteFile)); }) {}
 
-StringTable PropbundleZip::parse(std::string_view rgbyteFile) const {
-  return parseProperties(HelperZip::extract(rgbyteFile));
+PropbundleZip::PropbundleZip(std::string_view urlBase, const Klocale* klocale)
+    : Propbundle(urlBase, klocale, "properties.zip",
+                 [](std::string& rgbyteFile) { return std::any(HelperZip::extract(rgbyteFile)); }) {}
+
+StringTable PropbundleZip::table(const std::any& file) const {
+  return parseProperties(std::any_cast<const std::string&>(file));
 }
 
 }  // namespace services

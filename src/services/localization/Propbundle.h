@@ -1,5 +1,6 @@
 #pragma once
 
+#include <any>
 #include <vector>
 
 #include "base/Callback.h"
@@ -11,7 +12,6 @@ class GameContext;
 
 namespace services {
 
-class Asset;
 class Klocale;
 class Qloader;
 
@@ -25,7 +25,8 @@ class Propbundle : public virtual Object {
   // The file's address begins with `urlBase`; the locale's code and the file's kind follow.
   static Ref<Propbundle> build(std::string_view urlBase, const Klocale* klocale);
 
-  // Calls back once the texts are there, and not at all when they can't be had.
+  // Calls back once the texts are there. Where the language's can't be had, the run goes on in English; without English
+  // ones nobody is called back.
   void load(const Loaded& functionComplete);
   // Until the new texts are there it answers with the old ones. If they can't be had it keeps the old ones, and its
   // locale, and calls back all the same.
@@ -39,21 +40,26 @@ class Propbundle : public virtual Object {
   static void addPropbundle(Propbundle* propbundle);
   // Calls back once, after the last registered bundle has switched.
   static void switchLocaleOfAll(const Klocale* klocale, const Callback<void()>& functionComplete);
+  // Which other locale there still is among them; none when all have this one.
+  static const Klocale* klocaleOtherThan(const Klocale* klocale);
 
  protected:
-  Propbundle(std::string_view urlBase, const Klocale* klocale, std::string_view stExtension);
+  // As `LoadOptions::read`.
+  using Read = std::any (*)(std::string& rgbyteFile);
+  Propbundle(std::string_view urlBase, const Klocale* klocale, std::string_view stExtension, Read read);
   void onDispose() override;
-  // Throws an Error when the file can't be read.
-  virtual StringTable parse(std::string_view rgbyteFile) const = 0;
+  // Of what was read.
+  virtual StringTable table(const std::any& file) const;
 
  private:
   friend class testing::GameContext;
 
   std::string url() const;
   void fetch();
-  void onFile(const Asset& asset);
+  void onFile(const std::any& file);
 
   const std::string m_urlBase, m_stExtension;
+  const Read m_read;
   const Klocale* m_klocale;        // whose file is loaded or being loaded
   const Klocale* m_klocaleLoaded;  // whose texts it has
   bool m_fLoaded = false;
@@ -67,19 +73,16 @@ class Propbundle : public virtual Object {
 // "bin.zip", which the content server has.
 class PropbundleBin : public Propbundle {
  public:
-  PropbundleBin(std::string_view urlBase, const Klocale* klocale) : Propbundle(urlBase, klocale, "bin.zip") {}
-
- protected:
-  StringTable parse(std::string_view rgbyteFile) const override;
+  PropbundleBin(std::string_view urlBase, const Klocale* klocale);
 };
 
 // The same texts as people write them, zipped.
 class PropbundleZip : public Propbundle {
  public:
-  PropbundleZip(std::string_view urlBase, const Klocale* klocale) : Propbundle(urlBase, klocale, "properties.zip") {}
+  PropbundleZip(std::string_view urlBase, const Klocale* klocale);
 
  protected:
-  StringTable parse(std::string_view rgbyteFile) const override;
+  StringTable table(const std::any& file) const override;
 };
 
 }  // namespace services

@@ -6,6 +6,7 @@
 
 #include "base/Error.h"
 #include "core/display_strings/FString.h"
+#include "platform/background/Background.h"
 #include "platform/network/HttpClient.h"
 #include "platform/storage/Folder.h"
 #include "services/localization/Klocale.h"
@@ -14,6 +15,7 @@
 #include "testing/Frames.h"
 #include "testing/GameContext.h"
 #include "testing/Log.h"
+#include "testing/WaitUntil.h"
 
 namespace services {
 
@@ -30,14 +32,19 @@ class PropbundleTest : public ::testing::Test {
     url.resize(url.find('?'));
     return url.substr(url.rfind('/') + 1);
   }
+  // Texts are read on another thread.
+  void answer(int irequest, std::string_view bytes) {
+    http.answer(irequest, bytes);
+    ::testing::waitUntil([] { return !platform::fWorkPending(); });
+  }
   void loadBoth() {
     for (const char* name : {"register", "strings"}) {
       Propbundle::build(text("http://cdn/config/", name), Klocale::current())->load({[](Propbundle* propbundle) {
         Propbundle::addPropbundle(propbundle);
       }});
     }
-    http.answer(0, writeStringBundle({{"qy.a", "register"}, {"qy.only", "first"}}));
-    http.answer(1, writeStringBundle({{"qy.a", "hello {0}"}, {"language.fr", "French"}}));
+    answer(0, writeStringBundle({{"qy.a", "register"}, {"qy.only", "first"}}));
+    answer(1, writeStringBundle({{"qy.a", "hello {0}"}, {"language.fr", "French"}}));
   }
 
   ::testing::Frames frames;
@@ -61,37 +68,50 @@ TEST_F(PropbundleTest, speaksThePlayersLanguage) {
   Klocale::setCurrentLocale(Klocale::English, called);
   EXPECT_EQ(http.crequest(), 2);
   Klocale::setCurrentLocale(Klocale::French, called);
-  EXPECT_EQ(HelperSharedObject::readString(KstorageKey::Locale), "fr");
   EXPECT_TRUE(Klocale::fNeedToUpdateServer());
   EXPECT_EQ(file(2) + " " + file(3), "strings_fr.bin.zip register_fr.bin.zip");
-  http.answer(2, writeStringBundle({{"qy.a", "salut {0}"}}));
+  answer(2, writeStringBundle({{"qy.a", "salut {0}"}}));
   EXPECT_EQ(hello.toString() + ", " + only.toString(), "salut you, first");
   EXPECT_EQ(ccalled, 0);
-  http.answer(3, writeStringBundle({{"qy.only", "premier"}}));
+  EXPECT_EQ(HelperSharedObject::readString(KstorageKey::Locale), "");
+  answer(3, writeStringBundle({{"qy.only", "premier"}}));
   EXPECT_EQ(ccalled, 1);
+  EXPECT_EQ(HelperSharedObject::readString(KstorageKey::Locale), "fr");
   EXPECT_EQ(only.toString(), "premier");
 
   // Who changes his mind at once hears the last language that he chose.
   Klocale::setCurrentLocale(Klocale::Romanian, called);
   Klocale::setCurrentLocale(Klocale::Portugese, called);
   EXPECT_FALSE(http.fWaiting(4) || http.fWaiting(5));
-  http.answer(6, writeStringBundle({{"qy.a", "oi {0}"}}));
-  // A language that can't be had leaves the texts as they are, and nobody waiting.
-  http.answer(7, "<html>Not here</html>");
-  EXPECT_EQ(ccalled, 3);
-  EXPECT_EQ(hello.toString() + ", " + only.toString(), "oi you, premier");
+  answer(6, writeStringBundle({{"qy.a", "oi {0}"}}));
+  // Where a language can't be had everything speaks the old one again, and nobody waits.
+  answer(7, "<html>Not here</html>");
+  answer(8, "<html>Not here</html>");
   EXPECT_TRUE(log.took("No texts from http://cdn/config/register_pt.bin.zip"));
+  EXPECT_EQ(Klocale::current(), Klocale::French);
+  EXPECT_EQ(file(9), "strings_fr.bin.zip");
+  answer(9, writeStringBundle({{"qy.a", "salut {0}"}}));
+  frames.next();
+  EXPECT_EQ(ccalled, 3);
+  EXPECT_EQ(hello.toString() + ", " + only.toString(), "salut you, premier");
+  EXPECT_EQ(HelperSharedObject::readString(KstorageKey::Locale), "fr");
   EXPECT_THROW(Klocale::setCurrentLocale(nullptr, called), Error);
 }
 
-TEST_F(PropbundleTest, isNotThereBeforeItHasLoaded) {
-  Ref<Propbundle> propbundle = Propbundle::build("http://cdn/config/strings", Klocale::German);
+TEST_F(PropbundleTest, beginsInEnglishWhereTheLanguageCantBeHad) {
+  HelperSharedObject::write(KstorageKey::Locale, "de");
+  Ref<Propbundle> propbundle = Propbundle::build("http://cdn/config/strings", Klocale::current());
   propbundle->load(called);
-  http.answer(0, {.status = 404});
-  http.answer(1, {.status = 404});
+  for (int i = 0; i < 4; ++i) http.answer(i, {.status = 404});
   EXPECT_FALSE(propbundle->fLoaded());
   EXPECT_EQ(ccalled, 0);
-  EXPECT_TRUE(log.took("strings_de.bin.zip"));
+  EXPECT_TRUE(log.took("strings_de.bin.zip") && log.took("strings_en.bin.zip"));
+
+  propbundle->load(called);
+  answer(4, writeStringBundle({{"qy.a", "hello"}}));
+  EXPECT_EQ(ccalled, 1);
+  EXPECT_EQ(Klocale::current(), Klocale::English);
+  EXPECT_EQ(HelperSharedObject::readString(KstorageKey::Locale), "de") << "the next start tries again";
 }
 
 TEST_F(PropbundleTest, beginsWithTheLanguageThatWasKept) {
@@ -121,12 +141,13 @@ TEST(StringTable, readsTextsAsPeopleWriteThem) {
   ::testing::Log log;
   EXPECT_EQ(parseProperties("\xEF\xBB\xBF"
                             "a = b \\u0041\n#x=y\n #x=y\n=y\nnothing\nk\\x=y\nslash=a\\\\b\\\nline=1\\r\\n2\\n3\\t4\r\n"
-                            "twice=1\ntwice = 2 = two\nother=\\=\\u00e9t\\u"),
+                            "twice=1\ntwice = 2 = two\nother=\\=\\u00e9t\\u\nsmile=\\ud83d\\ude00!"),
             (StringTable{{"a", "b A"},
                          {"#x", "y"},
                          {"slash", "a\\b\\"},
                          {"line", "1\r2\n3\t4"},
                          {"twice", "2 = two"},
+                         {"smile", "\xF0\x9F\x98\x80!"},
                          {"other", std::string("=\xC3\xA9t\0", 5)}}));
   EXPECT_TRUE(log.took("ignoring invalid key k\\x"));
 }

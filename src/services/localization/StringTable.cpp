@@ -54,6 +54,27 @@ std::string writeStringBundle(const StringTable& mp_stkey_stValue) {
 
 namespace stringtable_cpp {
 
+// Up to four digits, which are taken off.
+char32_t takeCode(std::string_view& rest) {
+  char32_t code = 0;
+  for (int i = 0; i < 4 && !rest.empty() && std::isxdigit(uint8_t(rest[0])); ++i) {
+    code = code * 16 + char32_t(rest[0] <= '9' ? rest[0] - '0' : (rest[0] | 0x20) - 'a' + 10);
+    rest.remove_prefix(1);
+  }
+  return code;
+}
+
+// Characters beyond the 65,536th are written as two codes.
+char32_t takeCharacter(std::string_view& rest) {
+  char32_t code = takeCode(rest);
+  if (code < 0xD800 || code > 0xDBFF || !rest.starts_with("\\u")) return code;
+  std::string_view after = rest.substr(2);
+  char32_t second = takeCode(after);
+  if (second < 0xDC00 || second > 0xDFFF) return code;
+  rest = after;
+  return 0x10000 + ((code - 0xD800) << 10) + (second - 0xDC00);
+}
+
 std::string unescape(std::string_view st) {
   std::string result;
   for (std::size_t i = 0; i < st.size(); ++i) {
@@ -63,12 +84,9 @@ std::string unescape(std::string_view st) {
     }
     char next = ++i < st.size() ? st[i] : '\\';
     if (next == 'u') {
-      std::size_t ihex = i + 1;
-      uint32_t code = 0;
-      for (; i < st.size() - 1 && i < ihex + 3 && std::isxdigit(uint8_t(st[i + 1])); ++i) {
-        code = code * 16 + uint32_t(st[i + 1] <= '9' ? st[i + 1] - '0' : (st[i + 1] | 0x20) - 'a' + 10);
-      }
-      appendCharacter(result, code);
+      std::string_view rest = st.substr(i + 1);
+      appendCharacter(result, takeCharacter(rest));
+      i = st.size() - rest.size() - 1;
     } else if (next == 'r') {
       result += '\r';
       // A line's end of two characters counts as one.

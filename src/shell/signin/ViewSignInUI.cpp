@@ -380,7 +380,12 @@ void ViewSignInUI::onLanguageChosen(Dropdown* dropdown) {
   const Klocale* klocale = dropdown->valueSelected();
   if (klocale == Klocale::current()) return;
   lock(true);
-  Klocale::setCurrentLocale(klocale, {this, &ViewSignInUI::build, true});
+  Klocale::setCurrentLocale(klocale, {this, &ViewSignInUI::onLanguage, klocale});
+}
+
+void ViewSignInUI::onLanguage(const Klocale* klocale) {
+  build(true);
+  if (klocale != Klocale::current()) setMessage(LS("qy.login.language.missing", klocale->nameUI()));
 }
 
 }  // namespace shell

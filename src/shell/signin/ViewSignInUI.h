@@ -3,8 +3,9 @@
 #include "app/model_view/SpriteView.h"
 
 namespace services {
+class Klocale;
 struct WretvalFacebookAuth;
-}
+}  // namespace services
 
 namespace shell {
 
@@ -61,6 +62,7 @@ class ViewSignInUI : public SpriteView {
   void endFacebookSignIn(const FString& stError);
   void signInWithPortal();
   void onLanguageChosen(Dropdown* dropdown);
+  void onLanguage(const Klocale* klocale);
 
   SignInEntry m_entry;
   const double m_width, m_height;

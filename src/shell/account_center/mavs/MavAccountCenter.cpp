@@ -1,5 +1,6 @@
 #include "shell/account_center/mavs/MavAccountCenter.h"
 
+#include "core/debugging/Output.h"
 #include "core/helpers/Delayer.h"
 #include "server/server_objects/player_interface/BuilderChangePlayerSettings.h"
 #include "server/server_objects/player_interface/Pcache.h"
@@ -44,7 +45,16 @@ void MavAccountCenter::command_changeSettings() {
   fSaveInProgress_(true);
   m_timeoutSave = DelayerGroup::mk(this);
   m_timeoutSave->call(10000, {this, &MavAccountCenter::onSaved, FS("no answer")});
-  Klocale::setCurrentLocale(klocale(), nullptr);
+  if (klocale() == Klocale::current()) return sendSettings();
+  Klocale::setCurrentLocale(klocale(), {this, &MavAccountCenter::sendSettings});
+}
+
+void MavAccountCenter::sendSettings() {
+  if (klocale() != Klocale::current()) {
+    Output::warn(this, "The language can't be had: ", klocale()->st());
+    klocale(Klocale::current());
+    return onSaved(LS("qy.accountcenter.saveerror.settings"));
+  }
   koddsDisplay()->store();
   BuilderChangePlayerSettings change = player->changeSettings(this, {this, &MavAccountCenter::onSaved});
   change.kaccessProfile(kaccessProfile())

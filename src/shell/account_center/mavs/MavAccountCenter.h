@@ -78,6 +78,7 @@ class MavAccountCenter : public Mav {
   COMMAND(command_cancelSubscription)
 
  private:
+  void sendSettings();
   void onSaved(FString stError);
 
   std::vector<Ref<MavKemailnotify>> m_rgmavKemailnotify;
