@@ -109,8 +109,8 @@ HelperLogin::State HelperLogin::s_state;
 
 void HelperLogin::login() {
   if (!HelperDeveloper::fStandAlone() && Kenv::current()->fAllowFacebook) HelperFacebook::mk();
-  if (!HelperLoginData::fHasLogout()) return autoLogin();
-  HelperLoginData::clearLogout();
+  // Who signed out stays so until somebody signs in, here or on the hosting page.
+  if (!HelperLoginData::fHasLogout() || HelperLoginData::fHasSessionToken()) return autoLogin();
   MachineId::waitUntilMachineIdIsReady({this, &HelperLogin::verifyGuestAfterSignOut});
 }
 
@@ -186,6 +186,7 @@ void HelperLogin::onFacebookAuthenticated(const WretvalFacebookAuth& wretval) {
 void HelperLogin::signInError(const FString& fsError) {
   Output::warn(this, fsError.toString());
   loadLoginUI();
+  HelperSystemDialog::createAndShowError(fsError.toString(), {}, [] {});
 }
 
 void HelperLogin::verifyGuest() {
@@ -237,6 +238,11 @@ void HelperLogin::onSignedIn(int32_t userid, const std::string& sessionid) {
   disposeAndClear(m_signIn);
   URLs::initLoginCredentials(userid, sessionid);
   callLoggedIn();
+}
+
+void HelperLogin::callLoggedIn() {
+  HelperLoginData::clearLogout();
+  m_callbackLoggedIn.callOnce();
 }
 
 void HelperLogin::logout(const Callback<void()>& functionMobileLogoutComplete) {

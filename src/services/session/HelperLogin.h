@@ -30,7 +30,7 @@ class HelperLogin : public virtual Object {
   void login();
 
   // Forgets the session, on the server too, and then ends the client's run: iOS forbids that, and calls back instead. A
-  // browser build starts anew. The next start opens the sign-in screens.
+  // browser build starts anew. Each start opens the sign-in screens until somebody has signed in.
   static void logout(const Callback<void()>& functionMobileLogoutComplete = nullptr);
   // Forgets every stored sign-in.
   static void reset();
@@ -66,7 +66,7 @@ class HelperLogin : public virtual Object {
   void onGuestVerifiedAfterSignOut(const WretvalVerifyGuest& wretval);
   void loadLoginUI();
   void onSignedIn(int32_t userid, const std::string& sessionid);
-  void callLoggedIn() { m_callbackLoggedIn.callOnce(); }
+  void callLoggedIn();
 
   KeptCallback<void()> m_callbackLoggedIn;
   Ref<Disposable> m_signIn;  // the screens, while they are shown

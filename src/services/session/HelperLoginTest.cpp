@@ -7,6 +7,7 @@
 #include "services/session/MachineId.h"
 #include "services/session/SessionTest.h"
 #include "testing/CookiePage.h"
+#include "testing/EnglishTexts.h"
 #include "testing/FullDisk.h"
 #include "testing/HttpServer.h"
 #include "testing/WaitUntil.h"
@@ -132,6 +133,7 @@ TEST_F(HelperLoginTest, losesNothingWhenTheServerFails) {
 }
 
 TEST_F(HelperLoginTest, asksAgainAfterASignOut) {
+  testing::EnglishTexts texts;
   std::string events;
   testing::Calls quit([&] { events += "quit "; });
   platform::restartAsked().add(quit);
@@ -155,7 +157,15 @@ TEST_F(HelperLoginTest, asksAgainAfterASignOut) {
   EXPECT_EQ(HelperLoginData::sessionTokenVerifiedGuest(), "s1002");
 
   login();
-  EXPECT_EQ(asked(), "login") << "who leaves without signing in is signed in by the next start";
+  EXPECT_EQ(asked(), "guestdevicelogin") << "who leaves without signing in stays signed out";
+  answer(R"({"userid": 1002, "loginid": "s1002"})");
+  signInComplete.callOnce(1002, "s1002");
+  login();
+  EXPECT_EQ(asked(), "login");
+  failToAnswer();
+  EXPECT_EQ(outcome(), "asks");
+  EXPECT_TRUE(log.took(LS("qy.login.unreachable").toString()));
+  EXPECT_EQ(dialogs[dialogs.count() - 1].stMessage, LS("qy.login.unreachable").toString());
 }
 
 TEST_F(HelperLoginTest, endsWhereNothingCanBeRemoved) {

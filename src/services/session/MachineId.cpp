@@ -78,11 +78,9 @@ const std::string& MachineId::id() {
 
 void MachineId::loadOrCreateMachineId() {
   std::string stid = HelperSharedObject::readString(KstorageKey::MachineId);
-  if (machineid_cpp::fMadeUp(stid)) {
-    s_state.stidMadeUp = stid;
-  } else if (!stid.empty()) {
-    return take(stid);
-  }
+  // One that was made up gives way to the server's, but not while a guest's account may be tied to it.
+  if (!stid.empty() && (!machineid_cpp::fMadeUp(stid) || HelperLoginData::fHasUseridGuest())) return take(stid);
+  s_state.stidMadeUp = stid;
   Output::trace("MachineId", "No locally saved id found");
   if (Kruntime::fWeb()) {
     HelperCookie::getEvercookie(KstorageKey::MachineId, &MachineId::onEvercookie);
@@ -107,15 +105,13 @@ void MachineId::askServer() {
 
 void MachineId::onServerAnswered(const WretvalFinger& wretval) {
   Output::trace("MachineId", "server responded");
+  // Somebody couldn't wait and was given one, with which an account may have been made.
+  if (!s_state.stid.empty()) return;
   if (!wretval.id.empty() && !machineid_cpp::fMadeUp(wretval.id)) {
     Output::trace("MachineId", "received id ", machineid_cpp::stForLog(wretval.id));
     return save(wretval.id);
   }
-  // A guest account may be tied to the id that was made up, and would be lost with it.
-  const std::string& stidMadeUp = s_state.stid.empty() ? s_state.stidMadeUp : s_state.stid;
-  if (!stidMadeUp.empty() && (!wretval.fSuccess() || HelperLoginData::fHasUseridGuest())) {
-    return take(std::string(stidMadeUp));
-  }
+  if (!s_state.stidMadeUp.empty() && !wretval.fSuccess()) return take(s_state.stidMadeUp);
   Output::trace("MachineId", "no id found, generating id");
   generateRandomMachineId(machineid_cpp::stPrefix);
 }
@@ -160,7 +156,7 @@ struct MachineId::Wait : virtual Object {
       if (s_state.stidMadeUp.empty()) {
         generateRandomMachineId(machineid_cpp::stFailPrefix);
       } else {
-        take(std::string(s_state.stidMadeUp));
+        take(s_state.stidMadeUp);
       }
     }
     callback.callOnce();

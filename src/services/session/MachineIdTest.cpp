@@ -45,9 +45,10 @@ TEST_F(MachineIdTest, isMadeUpWhileTheServerIsSlow) {
   EXPECT_TRUE(stid.starts_with("qyfail"));
   EXPECT_EQ(stid.size(), 64u);
   EXPECT_EQ(stored(KstorageKey::MachineId), stid);
-  answer(R"({"match": "found", "id": "qyfail5"})");
-  EXPECT_FALSE(MachineId::id().starts_with("qyfail"));
-  EXPECT_EQ(stored(KstorageKey::MachineId), MachineId::id());
+  // An account may have been made with it by now.
+  answer(R"({"match": "found", "id": "qy5"})");
+  EXPECT_EQ(MachineId::id(), stid);
+  EXPECT_EQ(stored(KstorageKey::MachineId), stid);
 }
 
 TEST_F(MachineIdTest, isAskedForAgainWhenItWasMadeUp) {
@@ -57,10 +58,11 @@ TEST_F(MachineIdTest, isAskedForAgainWhenItWasMadeUp) {
     int32_t useridGuest;
     const char* stPrefix;
   } cases[] = {
-      {R"({"match": "found", "id": "qyx"})", 1001, "qyx"},
+      {R"({"match": "found", "id": "qyx"})", 0, "qyx"},
+      {R"({"match": "found", "id": "qyfailyy"})", 0, "qy"},
       {R"({"match": "none"})", 0, "qy"},
-      {R"({"match": "none"})", 1001, "qyfailxx"},  // the guest's account is tied to it
       {nullptr, 0, "qyfailxx"},
+      {"", 1001, "qyfailxx"},  // the guest's account is tied to it, and nobody is asked
   };
   for (auto& expected : cases) {
     testing::GameContext nextRun;
@@ -68,8 +70,10 @@ TEST_F(MachineIdTest, isAskedForAgainWhenItWasMadeUp) {
     store(KstorageKey::MachineId, stMadeUp);
     store(KstorageKey::GuestUserId, expected.useridGuest);
     MachineId::init();
-    ASSERT_EQ(asked(), "finger");
-    if (expected.answer) {
+    ASSERT_EQ(asked(), expected.useridGuest ? "" : "finger");
+    if (expected.useridGuest) {
+      EXPECT_EQ(MachineId::id(), stMadeUp);
+    } else if (expected.answer) {
       answer(expected.answer);
     } else {
       failToAnswer();
