@@ -1,5 +1,7 @@
 #include "display/modal/Kmodal.h"
 
+#include <algorithm>
+
 #include "core/debugging/Output.h"
 #include "display/layout/HelperDob.h"
 #include "display/layout/Layr.h"
@@ -32,6 +34,11 @@ void Kmodal::Slot::operator=(const Ref<Kmodal>& kmodal) {
   m_kmodal = kmodal;
   Assert::check(m_cset++ < 2, "Kmodal.", m_stName,
                 " can only be set twice.  Once by CaskBootstap and once by the Shell.");
+}
+
+bool Kmodal::fAnyContent() {
+  return std::ranges::any_of(std::initializer_list<Kmodal*>{Room, RoomFullscreen, Shell},
+                             [](Kmodal* kmodal) { return kmodal && kmodal->fHasContent(); });
 }
 
 void Kmodal::reset() {

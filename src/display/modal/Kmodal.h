@@ -48,6 +48,8 @@ class Kmodal : public virtual Object {
   };
   // Over the room view; in its place; over everything.
   static Slot Room, RoomFullscreen, Shell;
+  // Something on one of them waits for the player.
+  static bool fAnyContent();
   // Empties all three, for a client that starts anew in the same process.
   static void reset();
 

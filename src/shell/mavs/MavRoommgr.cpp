@@ -7,6 +7,7 @@
 #include "app/shell_communication/Linkshell.h"
 #include "core/debugging/Output.h"
 #include "core/helpers/Delayer.h"
+#include "display/modal/Kmodal.h"
 #include "server/gameserver/connection/GameServer.h"
 #include "server/server_objects/friend_interface/CacheFriends.h"
 #include "server/server_objects/player_interface/Pcache.h"
@@ -102,13 +103,19 @@ void MavRoommgr::notifyViewCreated() {
   }
 }
 
+void MavRoommgr::command_tryAgain() {
+  const Room& room = *roomCurrent();
+  PlaceController::switchPlace(room.defPlace, room.defGame, room.gameconfig, room.useridOwner);
+}
+
 void MavRoommgr::armTimeout(bool fFinal) {
   m_delayerTimeout = Delayer::call(fFinal ? 1000 : 10000, {this, &MavRoommgr::onTimeout, fFinal});
 }
 
-// Between two steps of a load nothing may be on its way for a moment, so one look isn't enough.
+// Between two steps of a load nothing may be on its way for a moment, so one look isn't enough. What the player is
+// asked or told meanwhile may be why the room doesn't come, and leads him elsewhere.
 void MavRoommgr::onTimeout(bool fFinal) {
-  if (GameServer::instance().fPendingIncomingServerReply() || Qloader::fAnyLoadingInProgress())
+  if (GameServer::instance().fPendingIncomingServerReply() || Qloader::fAnyLoadingInProgress() || Kmodal::fAnyContent())
     return armTimeout(false);
   if (!fFinal) return armTimeout(true);
   fLoadingTimeout_(true);

@@ -30,6 +30,9 @@ class MavRoommgr : public Mav {
   PROPERTY(bool, fLoadingTimeout)
   ComponentPlace* componentPlace() const { return m_componentPlace; }
 
+  // After the time-out: enters the room anew.
+  COMMAND(command_tryAgain)
+
   // For the view, once it shows the room.
   void notifyViewCreated();
 

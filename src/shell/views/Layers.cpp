@@ -4,6 +4,7 @@
 
 #include "app/model_view/SpriteView.h"
 #include "display/layout/HelperDob.h"
+#include "display/message_boxes/Messagebox.h"
 #include "display/modal/Kmodal.h"
 #include "display/styles/KstyleGame.h"
 #include "platform/glaze/Touch.h"
@@ -26,6 +27,10 @@ class SpriteFullscreenLoading : public SpriteView {
     mkTweener(this, 125)->tweenFromTo("alpha", 0, 1)->setDelay(250)->start();
   }
 };
+
+bool fAsks(DisplayObject* dob) {
+  return dynamic_cast<Messagebox*>(dob) && !dynamic_cast<MessageboxWaitIndicator*>(dob);
+}
 
 }  // namespace layers_cpp
 
@@ -72,7 +77,11 @@ void Layers::add(Layer layer, DisplayObject* dob) {
     HelperDob::shrinkToFit(dob, widthRoom() - layers_cpp::kMarginRoom, heightRoom() - layers_cpp::kMarginRoom);
   Point center = layer == Shell ? Point{m_dobcRoot->width() / 2, m_dobcRoot->height() / 2} : rcRoom().center();
   dob->setPosition(int32_t(center.x) - dob->width() / 2, int32_t(center.y) - dob->height() / 2);
-  m_rgdob[layer == Shell && fHasContent(Fullscreen) ? ModalFullscreen : layer].push_back(kept);
+  Objects& rgdob = m_rgdob[layer == Shell && fHasContent(Fullscreen) ? ModalFullscreen : layer];
+  // What only says to wait would keep the player from answering what waits for him.
+  auto at = rgdob.end();
+  while (dynamic_cast<MessageboxWaitIndicator*>(dob) && at != rgdob.begin() && layers_cpp::fAsks(at[-1])) --at;
+  rgdob.insert(at, kept);
   updateLayering();
 }
 

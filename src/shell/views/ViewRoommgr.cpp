@@ -1,5 +1,6 @@
 #include "shell/views/ViewRoommgr.h"
 
+#include "app/shell_communication/Linkshell.h"
 #include "core/debugging/Output.h"
 #include "display/dialogs/StyleDialog.h"
 #include "display/message_boxes/Messagebox.h"
@@ -70,11 +71,19 @@ void ViewRoommgr::onRoomView(DisplayObject* view) {
 void ViewRoommgr::onLoadingTimeout() {
   takeAway(m_messageboxTimeout);
   if (!m_mav->fLoadingTimeout()) return;
-  auto messagebox = make<MessageboxWaitIndicator>(
-      this, m_cover == Cover::Football ? KbrannockShellStyleDialog::Standard : KstyleDialog::Standard,
+  auto messagebox = make<Messagebox>(
+      this,
+      (m_cover == Cover::Football ? KbrannockShellStyleDialog::Standard : KstyleDialog::Standard)
+          ->clone()
+          .styleButtonClose(nullptr)
+          .finish(),
       FS("Cannot load room"),
-      FS("Sorry, but we are having difficulty trying to load this room.  Please contact customer service and refresh "
-         "your browser."));
+      FS("Sorry, but we are having difficulty trying to load this room.  If it goes on, please contact customer "
+         "service."),
+      true);
+  if (m_mav->roomCurrent()->defPlace != KplaceCorvella::defPlaceLobby())
+    messagebox->addCancelButton(FS("Lobby"), true, [] { BrannockLinkShell::instance().command_gotoLobby(); });
+  messagebox->addConfirmButton(FS("Try Again"), true, {m_mav.get(), &MavRoommgr::command_tryAgain});
   messagebox->showModal(Kmodal::Shell);
   m_messageboxTimeout = messagebox;
 }
