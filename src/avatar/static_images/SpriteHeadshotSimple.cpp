@@ -2,6 +2,7 @@
 
 #include "avatar/static_images/SpritePlayerBody.h"
 #include "display/layout/HelperDob.h"
+#include "display/texture_assets/ImageX.h"
 #include "display/texture_assets/TextureMaster.h"
 #include "display/texture_assets/Txman.h"
 #include "platform/glaze/Shapes.h"
@@ -27,20 +28,33 @@ void SpriteAvatarStatic::setImage(const std::string& urlImage, double width, dou
   if (m_image) {
     dropComing();
     m_textureComing = texture;
-    m_wait = Txman::waitForTextureToLoad(autocleaner(), texture, {this, &SpriteAvatarStatic::showComing});
   } else {
     addChild(m_image = make<glaze::Image>(texture));
     m_image->setScale(m_pctScale);
   }
+  m_wait = Txman::waitForTextureToLoad(autocleaner(), texture, {this, &SpriteAvatarStatic::onLoaded});
   removeChild(m_quadBackground, true);
   if (m_alphaBackground > 0)
     addChildAt(m_quadBackground = mkQuad(m_image->width(), m_image->height(), m_colorBackground, m_alphaBackground), 0);
 }
 
-void SpriteAvatarStatic::showComing() {
-  giveBack(m_image->texture());
-  m_image->setTexture(m_textureComing);
-  m_textureComing = nullptr;
+void SpriteAvatarStatic::onLoaded() {
+  if (Ref<glaze::Texture> texture = std::exchange(m_textureComing, nullptr)) {
+    giveBack(m_image->texture());
+    m_image->setTexture(texture);
+  }
+  takeAway(m_silhouette);
+  if (dynamic_cast<TextureMasterConcrete&>(*m_image->texture()->root()).fMissing()) showSilhouette();
+}
+
+// The head and shoulders of the whole figure.
+void SpriteAvatarStatic::showSilhouette() {
+  Ref<ImageX> image = mkImage("shared/silhouettes/male");
+  double share = image->width() / image->height() * m_image->height() / m_image->width();
+  image->setTexturePart({0.25, 0, 0.5, 0.5 * share});
+  image->setWidth(m_image->width());
+  image->setHeight(m_image->height());
+  addChild(m_silhouette = image);
 }
 
 void SpriteAvatarStatic::dropComing() {

@@ -4,7 +4,8 @@
 
 namespace avatar {
 
-// One picture file on a plain background. A new picture takes the old one's place when it has come.
+// One picture file on a plain background. A new picture takes the old one's place when it has come. Somebody whose
+// picture can't be had is a silhouette.
 class SpriteAvatarStatic : public SpriteX {
  public:
   SpriteAvatarStatic(Autocleaner* autocleaner, Txman* txman, double pctScale, uint32_t colorBackground,
@@ -18,13 +19,15 @@ class SpriteAvatarStatic : public SpriteX {
   void onDispose() override;
 
  private:
-  void showComing();
+  void onLoaded();
+  void showSilhouette();
   void dropComing();
   void giveBack(glaze::Texture* texture);
 
   const double m_pctScale, m_alphaBackground;
   const uint32_t m_colorBackground;
   Ref<glaze::Image> m_image;
+  Ref<DisplayObject> m_silhouette;
   Ref<glaze::Quad> m_quadBackground;
   Ref<glaze::Texture> m_textureComing;
   Ref<Cancellable> m_wait;

@@ -110,6 +110,7 @@ void TextureMasterConcrete::loadFile() {
   if (url().empty()) return onFailed();
   onRestore({this, &TextureMasterConcrete::loadFile});
   m_fLoading = true;
+  m_fMissing = false;
   m_yUpload = 0;
   if (m_qloader || m_fFitting || !m_picture.fEmpty()) return;
   m_tickLoadStarted = platform::tick();
@@ -196,10 +197,12 @@ std::size_t TextureMasterConcrete::upload(std::size_t cbyteMost) {
 
 void TextureMasterConcrete::onFailed() {
   m_qloader = nullptr;
+  m_fLoading = false;
+  m_fMissing = true;
+  if (fComesLate()) return;
   // Each file has a colour of its own.
   clear(uint32_t(std::hash<std::string>()(url())) & 0xFFFFFF, 1);
   onRestore([](GpuTexture* texture) { texture->clear(0xFF00FF, 1); });
-  m_fLoading = false;
 }
 
 TextureSubExtended::TextureSubExtended(std::string_view txnameDebug, TextureMasterConcrete* master,

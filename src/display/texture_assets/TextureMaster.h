@@ -20,6 +20,8 @@ struct TextureFile {
   double scale = 1;              // pixels to a design unit
   // The size is known from a manifest; else it is a wish, and the picture is fitted to it.
   bool fFromManifest = false;
+  // No screen waits for it.
+  bool fComesLate = false;
   // Warning, unless given.
   const Kloadfail* kloadfail = nullptr;
 };
@@ -28,7 +30,8 @@ struct TextureFile {
 // transparent until the picture is there. Pictures are read and fitted off the frame's thread, and uploaded a few
 // megabytes a frame.
 //
-// A file that can't be had leaves a plain colour, so that the fault is seen, and counts as loaded.
+// A file that can't be had leaves a plain colour, so that the fault is seen, and counts as loaded. One that may come
+// late leaves nothing.
 class TextureMasterConcrete : public glaze::GpuTexture {
  public:
   // Starts to load at once. Throws when there is no GL context.
@@ -37,6 +40,9 @@ class TextureMasterConcrete : public glaze::GpuTexture {
   const std::string& url() const { return m_file.url; }
   bool fLoading() const { return m_fLoading; }
   bool fFromManifest() const { return m_file.fFromManifest; }
+  bool fComesLate() const { return m_file.fComesLate; }
+  // It couldn't be had.
+  bool fMissing() const { return m_fMissing; }
   // 0 until the file has come.
   int32_t cbyteMemorySize() const { return m_cbyteMemorySize; }
   // Loads the file anew, unless it is on its way.
@@ -78,7 +84,7 @@ class TextureMasterConcrete : public glaze::GpuTexture {
   int32_t m_tickLoadStarted = 0;
   int32_t m_cbyteMemorySize = 0;
   int32_t m_cshare = 0;
-  bool m_fLoading = false, m_fFitting = false;
+  bool m_fLoading = false, m_fFitting = false, m_fMissing = false;
 };
 
 // A part of a file's picture, in design units of the whole; without a region all of it.

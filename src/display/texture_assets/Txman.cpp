@@ -91,7 +91,7 @@ TextureSubExtended* Txman::create(const std::string& txname) {
 
 TextureSubExtended* Txman::createFromPng(const std::string& url, double width, double height,
                                          const Kloadfail* kloadfail) {
-  return record(url, {.url = url, .width = width, .height = height, .kloadfail = kloadfail}, {});
+  return record(url, {.url = url, .width = width, .height = height, .fComesLate = true, .kloadfail = kloadfail}, {});
 }
 
 TextureSubExtended* Txman::createFromCask(const std::string& url, double width, double height, bool fSnapToPowerOfTwo) {

@@ -48,7 +48,8 @@ class Txman : public virtual Object {
   // A picture by its name in the loaded manifests, cut from an atlas that anybody has in use, if one holds it. A name
   // that isn't listed is an error in the log and gives a texture in a plain colour.
   TextureSubExtended* create(const std::string& txname);
-  // Any picture file, fitted to a size.
+  // Any picture file, fitted to a size. Such pictures, of people and news, come when they come: those who wait for a
+  // whole screen don't wait for them.
   TextureSubExtended* createFromPng(const std::string& url, double width, double height,
                                     const Kloadfail* kloadfail = nullptr);
   // The art of an item, as large as it fits into a size, in its middle.
@@ -81,7 +82,7 @@ class Txman : public virtual Object {
   Ref<glaze::Armature> buildArmature(const std::string& txname, const std::string& nameArmature,
                                      const std::string& nameAnimation = {});
 
-  bool fLoadingAssets() const;
+  bool fLoadingAssets() const { return fLoading(true); }
   // Call back once everything is loaded that this handle took; that, and what the handles of everything below the owner
   // took; that, and what the owner's other handles took. Never from inside the call.
   using Told = Callback<void(Txman* txman)>;
@@ -126,6 +127,7 @@ class Txman : public virtual Object {
   void releaseAtlasAt(std::size_t iatlas);
   void onBytes(const std::string& txname, const KeptCallback<void(const std::string&, std::string_view)>& complete,
                std::string_view bytes);
+  bool fLoading(bool fLateOnes) const;
   void wait(Reach reach, const Told& functionComplete);
   void check(const Reach& reach);
   bool fTreeLoading(const Autoclean& autoclean, bool fSiblings) const;

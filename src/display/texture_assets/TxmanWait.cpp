@@ -35,12 +35,13 @@ void checkTexture(TextureCallback* callback, const Ref<glaze::Texture>& texture)
 
 }  // namespace txmanwait_cpp
 
-bool Txman::fLoadingAssets() const {
+bool Txman::fLoading(bool fLateOnes) const {
   return m_cLoading > 0 ||
          std::any_of(m_rgatlas.begin(), m_rgatlas.end(),
                      [](const AtlasUse& use) { return !use.fLazyLoad && use.atlas->fLoading(); }) ||
-         std::any_of(m_rgtextureCreated.begin(), m_rgtextureCreated.end(),
-                     [](const Ref<TextureSubExtended>& texture) { return texture->fLoading(); });
+         std::any_of(m_rgtextureCreated.begin(), m_rgtextureCreated.end(), [&](const Ref<TextureSubExtended>& texture) {
+           return texture->fLoading() && (fLateOnes || !texture->master()->fComesLate());
+         });
 }
 
 void Txman::wait(Reach reach, const Told& functionComplete) {
@@ -56,7 +57,7 @@ void Txman::wait(Reach reach, const Told& functionComplete) {
 void Txman::check(const Reach& reach) {
   Wait& wait = m_rgwait[reach];
   const Autoclean* owner = reach == Own ? nullptr : m_owner.get();
-  if (fLoadingAssets() || (owner && fTreeLoading(*owner, reach == ChildrenAndSiblings))) {
+  if (fLoading(false) || (owner && fTreeLoading(*owner, reach == ChildrenAndSiblings))) {
     wait.delayer = Delayer::call(txmanwait_cpp::kdtickCheck, {this, &Txman::check, reach});
     return;
   }
@@ -73,7 +74,7 @@ bool Txman::fTreeLoading(const Autoclean& autoclean, bool fSiblings) const {
   for (Disposable* disposable : autoclean.rgdisposableSystemPrivate()) {
     auto* txman = dynamic_cast<const Txman*>(disposable);
     if (txman) {
-      if ((fSiblings || &autoclean != m_owner.get()) && txman->fLoadingAssets()) return true;
+      if ((fSiblings || &autoclean != m_owner.get()) && txman->fLoading(false)) return true;
     } else if (auto* owner = dynamic_cast<Autocleaner*>(disposable)) {
       if (&owner->autoclean() != &autoclean && fTreeLoading(owner->autoclean(), fSiblings)) return true;
     }
