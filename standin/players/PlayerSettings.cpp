@@ -1,5 +1,6 @@
 // What players change about themselves, and what they do against each other.
 #include "server/server_objects/player_interface/SreqSettings.h"
+#include "server/server_objects/player_interface/model/NameRules.h"
 #include "standin/Feature.h"
 #include "standin/players/Profile.h"
 
@@ -11,10 +12,11 @@ constexpr int32_t kGemsChange = 20, kIconLast = 46;
 
 void changeName(Call& call) {
   Profile& profile = call.player.state<Profile>();
-  std::string name = call.request.getString(Tag::kTagNew);
+  std::string name = NameRules::clean(call.request.getString(Tag::kTagNew));
   int32_t gems = profile.countFreeNameChange > 0 ? 0 : kGemsChange;
   Player* bearer = findByName(call.world, name);
-  if (name.empty() || fBadWords(name)) return call.answer.addInteger(Tag::kTagResult, SreqChangeName::kBadWords);
+  if (!NameRules::stkeyFault(name).empty() || fBadWords(name))
+    return call.answer.addInteger(Tag::kTagResult, SreqChangeName::kBadWords);
   if (bearer && bearer != &call.player) return call.answer.addInteger(Tag::kTagResult, SreqChangeName::kNameTaken);
   if (call.request.getInteger(Tag::kDBGems) != gems || !call.player.pay(0, gems)) {
     return call.answer.addInteger(Tag::kTagResult, 1);

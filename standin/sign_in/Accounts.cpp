@@ -7,6 +7,7 @@
 
 #include "core/helpers/HelperString.h"
 #include "platform/formats/Digest.h"
+#include "server/server_objects/player_interface/model/NameRules.h"
 #include "shell/login/model/SignUpRules.h"
 #include "standin/Feature.h"
 #include "standin/items/Clothes.h"
@@ -43,7 +44,7 @@ Player* findByEmail(World& world, std::string_view stEmail) {
 
 bool fNameFree(World& world, std::string_view name, const Player* playerAsking = nullptr) {
   Player* owner = findByName(world, name);
-  return (!owner || owner == playerAsking) && !fBadWords(name) && !SignUpRules::checkName(name);
+  return (!owner || owner == playerAsking) && !fBadWords(name) && NameRules::stkeyFault(name).empty();
 }
 
 void setCredentials(Player& player, const WebCall& call) {
@@ -63,7 +64,7 @@ void registerGuest(Player& player, std::string_view stEmail) {
 }
 
 void createUser(WebCall& call) {
-  std::string name(call.value("avatarName"));
+  std::string name = NameRules::clean(call.value("avatarName"));
   if (findByEmail(call.world, call.value("email"))) {
     return call.json(Json::object({{"result", "error"}, {"emailexists", "That email address has an account."}}));
   }
@@ -122,10 +123,11 @@ void saveGuest(WebCall& call) {
   };
   Player* player = call.signedIn();
   if (!player || !player->state<Profile>().fGuest) return refuse(2, "sessionID");
-  if (!fNameFree(call.world, call.value("avatarName"), player)) return refuse(3, "avatarName");
+  std::string name = NameRules::clean(call.value("avatarName"));
+  if (!fNameFree(call.world, name, player)) return refuse(3, "avatarName");
   if (findByEmail(call.world, call.value("email"))) return refuse(3, "email");
   setCredentials(*player, call);
-  setName(*player, call.value("avatarName"));
+  setName(*player, name);
   registerGuest(*player, call.value("email"));
   player->earn(SignUpRules::coinSignUpIncentive);
   call.xml("<r><status>1</status></r>");

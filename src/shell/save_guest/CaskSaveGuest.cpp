@@ -65,11 +65,10 @@ class DialogFulfillGuest : public DialogFulfillBase {
     showFigure(make<SpritePlayerBody>(this, txman(), me->url(), me->versionImage(), -1, 900, me->kgender()).get());
   }
 
-  // The fields show them as the Mav has cleaned them.
+  // The address is shown as the Mav has cleaned it; a name may still get another word behind its blank.
   void takeEntries() {
     m_mav->stCharacterName(textinputName->stInput());
     m_mav->stPlayerEmail(textinputEmail->stInput());
-    textinputName->setStInput(m_mav->stCharacterName());
     textinputEmail->setStInput(m_mav->stPlayerEmail());
   }
 

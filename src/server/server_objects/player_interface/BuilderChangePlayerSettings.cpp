@@ -6,8 +6,10 @@
 #include "server/server_objects/player_interface/Pcache.h"
 #include "server/server_objects/player_interface/PlayerImp.h"
 #include "server/server_objects/player_interface/SreqSettings.h"
+#include "server/server_objects/player_interface/model/NameRules.h"
 #include "server/server_objects/readChildren.h"
 #include "services/localization/Klocale.h"
+#include "services/session/HelperLoginData.h"
 
 namespace server {
 
@@ -64,11 +66,24 @@ class ChangePlayerSettings : public CancellableCallback<FString> {
     if (--m_cstep == 0) doCallback(m_stError);
   }
 
+  // A charm party may have been promised some of his gems.
+  bool fCanPay(int32_t gem, std::string_view stkeyTooFew) {
+    int32_t gemPromised = m_me->gemCharmPartyCommitment();
+    if (!gem || gem <= m_me->gemBalance() - gemPromised) return true;
+    m_stError = gem > m_me->gemBalance() ? LS(stkeyTooFew) : LS("qy.item_purchase.error.charm_commitment", gemPromised);
+    return false;
+  }
+
   void changeName() {
+    if (m_to.m_name) m_to.m_name = NameRules::clean(*m_to.m_name);
     if (!fDiffers(m_to.m_name, m_me->name())) return;
+    if (std::string_view stkey = NameRules::stkeyFault(*m_to.m_name); !stkey.empty()) {
+      m_stError = LS(stkey);
+      return;
+    }
     m_gemName = m_me->countFreeNameChange() > 0 ? 0 : PlayerMe::gemNameChange;
-    if (m_me->gemBalance() >= m_gemName) return ask(SreqChangeName(*m_to.m_name, m_gemName), &Self::onName);
-    m_stError = LS("qy.profile.edit.name_change.not_enough_gems");
+    if (fCanPay(m_gemName, "qy.profile.edit.name_change.not_enough_gems"))
+      ask(SreqChangeName(*m_to.m_name, m_gemName), &Self::onName);
   }
   FString onName(const MessageBody& answer) {
     if (fRefused(answer)) return withCode("Unexpected save name error: ", answer.getKserror());
@@ -82,15 +97,15 @@ class ChangePlayerSettings : public CancellableCallback<FString> {
       m_me->countFreeNameChange_(m_me->countFreeNameChange() - 1);
     }
     m_me->setName(*m_to.m_name);
+    m_me->fChoseName_(true);
+    HelperLoginData::characterName(*m_to.m_name);
     return {};
   }
 
   void changeIcon() {
     if (!fDiffers(m_to.m_kiconName, m_me->kiconName())) return;
-    if (m_me->gemBalance() >= PlayerMe::gemIconChange) {
-      return ask(SreqChangeIcon((*m_to.m_kiconName)->dbvalue(), PlayerMe::gemIconChange), &Self::onIcon);
-    }
-    m_stError = LS("qy.profile.edit.change_icon.not_enough_gems");
+    if (fCanPay(PlayerMe::gemIconChange, "qy.profile.edit.change_icon.not_enough_gems"))
+      ask(SreqChangeIcon((*m_to.m_kiconName)->dbvalue(), PlayerMe::gemIconChange), &Self::onIcon);
   }
   FString onIcon(const MessageBody& answer) {
     Kserror kserror = answer.getKserror();

@@ -144,7 +144,7 @@ TEST(PlayerSettings, namesCostGemsAfterTheFirstAndNothingPaidIsLost) {
   EXPECT_EQ(rename("a badword"), "Sorry, the name a badword is not allowed. Please choose another.");
 
   auto dialog = make<testing::Owner>();
-  in.me()->changeSettings(dialog).name("Grâce").kiconName(KiconName::Crown).finish();
+  in.me()->changeSettings(dialog).name("Grace").kiconName(KiconName::Crown).finish();
   dialog->dispose();
   in.settle();
   EXPECT_EQ(in.me()->nameForSorting(), "grace");
@@ -153,7 +153,7 @@ TEST(PlayerSettings, namesCostGemsAfterTheFirstAndNothingPaidIsLost) {
   EXPECT_EQ(rename("Ada"), "You don't have enough gems to change your name.");
 
   in.restart();
-  EXPECT_EQ(in.me()->name(), "Grâce");
+  EXPECT_EQ(in.me()->name(), "Grace");
   EXPECT_EQ(in.me()->kiconName(), KiconName::Crown);
 }
 

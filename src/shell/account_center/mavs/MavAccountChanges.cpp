@@ -1,6 +1,5 @@
 #include "shell/account_center/mavs/MavAccountChanges.h"
 
-#include "core/helpers/HelperString.h"
 #include "server/gameserver/messages/Tag.h"
 #include "server/gameserver/server_requests/Sreq.h"
 #include "server/server_objects/player_interface/BuilderChangePlayerSettings.h"
@@ -42,7 +41,6 @@ MavChangeName::MavChangeName(Autocleaner* autocleanerParent, std::string nameCur
 
 void MavChangeName::command_confirmName() {
   if (!fBeginSave()) return;
-  if (HelperString::trim(name()).empty()) return endSave(LS("qy.login.character_name.enter"));
   Pcache::playerMe()->changeSettings(this, {this, &MavChangeName::endSave}).name(name()).finish();
 }
 

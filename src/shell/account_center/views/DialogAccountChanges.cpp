@@ -8,6 +8,7 @@
 #include "display/text_rendering/Label.h"
 #include "display/texture_assets/ImageX.h"
 #include "server/server_objects/player_interface/Pcache.h"
+#include "server/server_objects/player_interface/model/NameRules.h"
 #include "shell/login/views/TextinputPasswordMaskable.h"
 
 namespace shell {
@@ -98,8 +99,8 @@ DialogChangeName::DialogChangeName(Autocleaner* autocleanerParent, MavChangeName
       m_mav(mav) {
   addDescription(LS("qy.accountcenter.changename.description"));
   addTextinput(LS("qy.accountcenter.changename.prompt"), mav->name());
-  m_textinput->setStRestrict("A-Za-z0-9 \\-");
-  m_textinput->setCcharMax(16);
+  m_textinput->setStRestrict(NameRules::stRestrict);
+  m_textinput->setCcharMax(NameRules::kCcharMax);
   addCost(Pcache::playerMe()->countFreeNameChange() > 0
               ? LS("qy.accountcenter.changename.cost.free")
               : LS("qy.accountcenter.changename.cost.gems", PlayerMe::gemNameChange),
@@ -108,9 +109,9 @@ DialogChangeName::DialogChangeName(Autocleaner* autocleanerParent, MavChangeName
 
 void DialogChangeName::onConfirm() {
   const PlayerMe* me = Pcache::playerMe();
-  m_mav->name(m_textinput->stInput());
+  m_mav->name(NameRules::clean(m_textinput->stInput()));
   if (m_mav->name() == me->name()) return close();
-  if (HelperString::trim(m_mav->name()).empty()) return m_mav->command_confirmName();  // which refuses it
+  if (!NameRules::stkeyFault(m_mav->name()).empty()) return m_mav->command_confirmName();  // which refuses it
   Messagebox::Told confirm{m_mav.get(), &MavChangeName::command_confirmName};
   if (me->countFreeNameChange() > 0) {
     FString st =
@@ -124,7 +125,7 @@ void DialogChangeName::onConfirm() {
 
 DialogChangeIcon::DialogChangeIcon(Autocleaner* autocleanerParent, MavChangeIcon* mav)
     : DialogAccountChange(autocleanerParent, mav, LS("qy.accountcenter.changeicon.title"),
-                          LS("qy.accountcenter.button.icon"), dialogaccountchanges_cpp::heightIcons() + 90),
+                          LS("qy.accountcenter.button.icon"), dialogaccountchanges_cpp::heightIcons() + 50),
       m_mav(mav) {
   using namespace dialogaccountchanges_cpp;
   auto framed = [](const char* txname) {
@@ -147,7 +148,7 @@ DialogChangeIcon::DialogChangeIcon(Autocleaner* autocleanerParent, MavChangeIcon
     rgbutton.push_back(button);
   }
   Layr::gridH(2, 5, kCcolIcon, kDxIcon, kDyIcon, rgbutton, Krefpt::Left, Krefpt::Top, spriteContent());
-  addCost(LS("qy.accountcenter.changeicon.cost.gems", PlayerMe::gemIconChange), heightIcons() + 30);
+  addCost(LS("qy.accountcenter.changeicon.cost.gems", PlayerMe::gemIconChange), heightIcons() + 10);
   subscribe(mav, mav->prop_kiconName, {this, &DialogChangeIcon::showChoice}, true);
 }
 

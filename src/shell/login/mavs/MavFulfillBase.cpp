@@ -2,6 +2,7 @@
 
 #include "core/helpers/HelperString.h"
 #include "server/server_objects/player_interface/Pcache.h"
+#include "server/server_objects/player_interface/model/NameRules.h"
 #include "services/session/HelperLoginData.h"
 
 namespace shell {
@@ -28,7 +29,7 @@ MavFulfillBase::MavFulfillBase(Autocleaner* autocleanerParent) : Mav(autocleaner
 }
 
 void MavFulfillBase::stCharacterName(std::string_view st) {
-  stCharacterName_(HelperString::makeAlphanumeric(st));
+  stCharacterName_(NameRules::clean(st));
 }
 
 void MavFulfillBase::stPlayerEmail(std::string_view st) {

@@ -4,6 +4,7 @@
 #include <cstdlib>
 
 #include "core/helpers/HelperString.h"
+#include "server/server_objects/player_interface/model/NameRules.h"
 
 namespace shell {
 
@@ -20,16 +21,10 @@ bool fNumber(const std::string& st) {
 }  // namespace signuprules_cpp
 
 std::optional<SignUpFault> SignUpRules::checkName(std::string_view stName) {
-  auto invalid = [](const char* stkey) {
-    return SignUpFault{Kloginerror::Name, "qy.login.character_name.invalid", stkey};
-  };
-  if (HelperString::trim(stName).empty()) {
-    return SignUpFault{Kloginerror::Name, "qy.login.character_name.missing", "qy.login.character_name.enter"};
-  }
-  if (std::ranges::count(stName, ' ') > 2) return invalid("qy.login.character_name.enter_words");
-  if (stName.size() < 2) return invalid("qy.login.character_name.enter_longer");
-  if (stName.size() > kCcharNameMax) return invalid("qy.login.character_name.enter_shorter");
-  return {};
+  std::string_view stkey = server::NameRules::stkeyFault(stName);
+  if (stkey.empty()) return {};
+  return SignUpFault{Kloginerror::Name,
+                     stName.empty() ? "qy.login.character_name.missing" : "qy.login.character_name.invalid", stkey};
 }
 
 std::optional<SignUpFault> SignUpRules::checkEmail(std::string_view stEmail) {

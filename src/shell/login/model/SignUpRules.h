@@ -17,7 +17,7 @@ struct SignUpFault {
 
 // Each tells the first rule that a cleaned entry breaks.
 struct SignUpRules {
-  static constexpr int kCcharNameMax = 16, kCcharPasswordMax = 16;
+  static constexpr int kCcharPasswordMax = 16;
   // For saving a guest.
   static constexpr int coinSignUpIncentive = 100'000;
 

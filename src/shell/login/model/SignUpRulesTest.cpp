@@ -12,20 +12,6 @@ std::string_view verdict(const std::optional<SignUpFault>& fault) {
   return fault ? fault->stkeyMessage.substr(fault->stkeyMessage.rfind('.') + 1) : "ok";
 }
 
-TEST(SignUpRules, Names) {
-  for (auto [name, expected] : {std::pair{"", "enter"},
-                                {"  ", "enter"},
-                                {"A", "enter_longer"},
-                                {"Al", "ok"},
-                                {"Sixteen letters6", "ok"},
-                                {"Seventeen letters", "enter_shorter"},
-                                {"a b c", "ok"},
-                                {"a b c d", "enter_words"},
-                                {"a  b c", "enter_words"}}) {
-    EXPECT_EQ(verdict(SignUpRules::checkName(name)), expected) << name;
-  }
-}
-
 TEST(SignUpRules, Passwords) {
   for (auto [password, expected] : {std::pair{"", "enter_new"},
                                     {"short", "enter_longer"},

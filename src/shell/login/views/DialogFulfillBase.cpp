@@ -15,6 +15,7 @@
 #include "platform/glaze/Stage.h"
 #include "platform/window/Window.h"
 #include "server/server_objects/player_interface/Pcache.h"
+#include "server/server_objects/player_interface/model/NameRules.h"
 #include "services/game_context/HelperBrowser.h"
 #include "services/game_context/Kenv.h"
 #include "services/game_context/URLs.h"
@@ -93,11 +94,10 @@ DialogFulfillBase::DialogFulfillBase(Autocleaner* autocleanerParent, Mode mode)
                                        {this, &Dialog::close});
       buttonEscape = buttonPlayAsGuest.get();
     }
-    m_pageEmail = mkEmailPage(!me->fChoseName(), buttonPlayAsGuest);
+    m_pageEmail = mkEmailPage(true, buttonPlayAsGuest);
     m_fRequestingEmailAndPassword = me->fChoseName();
     spriteContent()->addChild(m_pageEmail);
-    if (!me->fChoseName()) m_focusgroup->add(textinputName);
-    m_focusgroup->add(textinputEmail);
+    m_focusgroup->addRange({textinputName.get(), textinputEmail.get()});
     textinputPasswordMaskable->addToFocusgroup();
   } else {
     m_stTitleBase = LS("qy.login.name_character");
@@ -114,7 +114,8 @@ void DialogFulfillBase::makeControls() {
   using namespace dialogfulfillbase_cpp;
   textinputName = mkTextinput(style()->styleTextinput(), kWidthField, kHeightField);
   textinputName->setStPrompt(LS("qy.login.character_name"));
-  textinputName->setCcharMax(SignUpRules::kCcharNameMax);
+  textinputName->setCcharMax(NameRules::kCcharMax);
+  textinputName->setStRestrict(NameRules::stRestrict);
   textinputEmail = mkTextinput(style()->styleTextinput(), kWidthField, kHeightField);
   textinputEmail->setStPrompt(LS("qy.login.email"));
   textinputPasswordMaskable = make<TextinputPasswordMaskable>(this, m_focusgroup, true);
@@ -259,7 +260,6 @@ void DialogFulfillBase::setBusy(bool fBusy) {
   m_buttonSignUpGuest->setEnabled(!fBusy);
 }
 
-// A named guest's form has no field for the name.
 DisplayObject* DialogFulfillBase::controlOf(Kloginerror field) const {
   switch (field) {
     case Kloginerror::Password:
@@ -290,7 +290,7 @@ bool DialogFulfillBase::fPasses(const std::optional<SignUpFault>& fault) {
 }
 
 bool DialogFulfillBase::fValidName() {
-  textinputName->setStInput(HelperString::makeAlphanumeric(textinputName->stInput()));
+  textinputName->setStInput(NameRules::clean(textinputName->stInput()));
   return fPasses(SignUpRules::checkName(textinputName->stInput()));
 }
 

@@ -18,8 +18,8 @@ class DialogFulfillBase : public DialogView {
   enum class Mode {
     NameOnly,
     Full,       // the name, and then on a second page the rest, which may be skipped
-    SaveGuest,  // all on one page; the name only if the guest has none
-    Football,   // the same as one plain column, for the football product
+    SaveGuest,  // all on one page
+    Football,   // the same as one plain column, for the football product; the name only if the guest has none
   };
   DialogFulfillBase(Autocleaner* autocleanerParent, Mode mode);
 

@@ -5,12 +5,13 @@
 #include "server/server_objects/player_interface/BuilderChangePlayerSettings.h"
 #include "server/server_objects/player_interface/Pcache.h"
 #include "server/server_objects/player_interface/Player.h"
+#include "server/server_objects/player_interface/model/NameRules.h"
 
 namespace profile {
 
 MavEditProfile::MavEditProfile(Autocleaner* owner) : Mav(owner) {
   const PlayerMe* me = Pcache::playerMe();
-  namePlayer(me->name());
+  namePlayer(stNameNow());
   stDescription(me->stDescription());
   fShowCoinTotalInProfile_(me->fShowCoinTotalInProfile());
   kaccessProfile_(me->kaccessProfile());
@@ -48,14 +49,21 @@ int32_t MavEditProfile::gemNameChange() const {
   return Pcache::playerMe()->countFreeNameChange() > 0 ? 0 : PlayerMe::gemNameChange;
 }
 
+// Empty for a guest who hasn't chosen any.
+std::string MavEditProfile::stNameNow() const {
+  const PlayerMe* me = Pcache::playerMe();
+  return me->fGuest() && !me->fChoseName() ? "" : me->name();
+}
+
 void MavEditProfile::updateConfirmation() {
-  const std::string& nameNow = Pcache::playerMe()->name();
-  bool fNewName = namePlayer() != nameNow;
-  gemConfirmation_(fNewName ? gemNameChange() : 0);
-  if (!fNewName) return stSaveConfirmation_({});
+  const std::string &nameNow = Pcache::playerMe()->name(), name = NameRules::clean(namePlayer());
+  // One that can't be is refused without a question.
+  bool fAsk = name != stNameNow() && NameRules::stkeyFault(name).empty();
+  gemConfirmation_(fAsk ? gemNameChange() : 0);
+  if (!fAsk) return stSaveConfirmation_({});
   stSaveConfirmation_(gemConfirmation() > 0
-                          ? LS("qy.profile.edit.name_change_confirmation", nameNow, namePlayer(), gemConfirmation())
-                          : LS("qy.profile.edit.name_change_confirmation.free", nameNow, namePlayer()));
+                          ? LS("qy.profile.edit.name_change_confirmation", nameNow, name, gemConfirmation())
+                          : LS("qy.profile.edit.name_change_confirmation.free", nameNow, name));
 }
 
 void MavEditProfile::command_save() {
@@ -63,8 +71,8 @@ void MavEditProfile::command_save() {
   fSaveInProgress_(true);
   PlayerMe* me = Pcache::playerMe();
   BuilderChangePlayerSettings change = me->changeSettings(this, {this, &MavEditProfile::onSaved});
-  change.name(namePlayer())
-      .kaccessProfile(kaccessProfile())
+  if (namePlayer() != stNameNow()) change.name(namePlayer());
+  change.kaccessProfile(kaccessProfile())
       .fShowCoinTotalInProfile(fShowCoinTotalInProfile())
       .countryUserPicked(country());
   if (stDescription() != me->stDescription()) change.stDescription(stDescription());

@@ -50,6 +50,7 @@ class MavEditProfile : public Mav {
  private:
   void addCountry(const Country* countryOffered);
   void onAchievements(const std::vector<Ref<Achievement>>& rgachievement);
+  std::string stNameNow() const;
   void updateConfirmation();
   void onSaved(FString stError);
 

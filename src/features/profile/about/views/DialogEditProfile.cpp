@@ -19,6 +19,7 @@
 #include "display/text_rendering/StyleText.h"
 #include "features/profile/about/mavs/MavEditProfile.h"
 #include "features/profile/shared/Widgets.h"
+#include "server/server_objects/player_interface/model/NameRules.h"
 
 namespace profile {
 
@@ -27,7 +28,7 @@ namespace dialogeditprofile_cpp {
 constexpr double kWidth = 1700, kHeight = 1300, kXControl = 480, kWidthControl = kWidth - kXControl, kHeightRow = 100;
 constexpr double kYName = 0, kYPrice = 115, kYDescription = 210, kHeightDescription = 440;
 constexpr double kYTitle = 700, kYAccess = 850, kYCountry = 1000, kYCoins = 1170;
-constexpr int32_t kCcharNameMax = 16, kCcharDescriptionMax = 500;
+constexpr int32_t kCcharDescriptionMax = 500;
 
 }  // namespace dialogeditprofile_cpp
 
@@ -70,8 +71,8 @@ void DialogEditProfile::addTexts() {
   MavEditProfile* mav = m_mav;
   Ref<Textinput> name = mkTextinput(KstyleGame::Textinput, kWidthControl, kHeightRow);
   name->setName("name");
-  name->setStRestrict("A-Za-z0-9 \\-");
-  name->setCcharMax(kCcharNameMax);
+  name->setStRestrict(NameRules::stRestrict);
+  name->setCcharMax(NameRules::kCcharMax);
   bindText(*this, name.get(), mav, mav->prop_namePlayer, &MavEditProfile::namePlayer, &MavEditProfile::namePlayer);
   addRow(LS("qy.profile.edit.name"), name, kYName);
   FString stPrice = mav->gemNameChange() > 0 ? LS("qy.profile.edit.name.price", mav->gemNameChange())
