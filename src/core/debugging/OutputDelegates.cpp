@@ -3,6 +3,7 @@
 #include <fcntl.h>
 #include <unistd.h>
 
+#include <cerrno>
 #include <cstdio>
 #include <cstring>
 #include <ctime>
@@ -25,6 +26,7 @@ void FileOutputDelegate::log(int32_t, const Source&, std::string_view message) {
   if (!m_fOpened) {
     m_fOpened = true;
     m_file = ::open(m_path.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_APPEND | O_CLOEXEC, 0600);
+    if (m_file < 0) m_errorOpening = errno;
     std::time_t seconds = std::time_t(platform::clock().date() / 1000);
     char stDate[64] = "";
     std::strftime(stDate, sizeof stDate, "%c", std::localtime(&seconds));
@@ -35,10 +37,11 @@ void FileOutputDelegate::log(int32_t, const Source&, std::string_view message) {
 
 void FileOutputDelegate::write(std::string_view line) {
   std::string bytes = text(line, '\n');
-  bool fWritten = m_file >= 0 && ::write(m_file, bytes.data(), bytes.size()) == ssize_t(bytes.size());
-  if (fWritten || m_fFailed) return;
-  m_fFailed = true;
-  std::fprintf(stderr, "FileOutputDelegate: cannot write %s: %s\n", m_path.c_str(), std::strerror(errno));
+  ssize_t cbyte = ::write(m_file, bytes.data(), bytes.size());
+  if (cbyte == ssize_t(bytes.size()) || std::exchange(m_fFailed, true)) return;
+  // A write that is cut short gives no reason.
+  int error = m_errorOpening ? m_errorOpening : cbyte < 0 ? errno : ENOSPC;
+  std::fprintf(stderr, "FileOutputDelegate: cannot write %s: %s\n", m_path.c_str(), std::strerror(error));
 }
 
 }  // namespace core

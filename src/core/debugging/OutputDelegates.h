@@ -32,7 +32,7 @@ class FileOutputDelegate : public IOutputDelegate {
   void write(std::string_view line);
 
   std::string m_path;
-  int m_file = -1;
+  int m_file = -1, m_errorOpening = 0;
   bool m_fOpened = false;
   bool m_fFailed = false;
 };

@@ -189,12 +189,24 @@ class PlainWavDecoder : public SoundDecoder {
   int64_t m_ipair = 0;
 };
 
+// The library takes as much memory as a chunk claims to be long.
+void cutChunksToFile(std::vector<uint8_t>& bytes) {
+  constexpr std::size_t kRiffHeader = 12, kChunkHeader = 8;
+  for (std::size_t at = kRiffHeader; at + kChunkHeader <= bytes.size();) {
+    uint32_t cbyte, cbyteMost = uint32_t(bytes.size() - at - kChunkHeader);
+    std::memcpy(&cbyte, &bytes[at + 4], sizeof cbyte);
+    if (cbyte > cbyteMost) std::memcpy(&bytes[at + 4], &cbyteMost, sizeof cbyteMost);
+    at += kChunkHeader + std::min(cbyte, cbyteMost) + cbyte % 2;
+  }
+}
+
 // Any other.
 class WavDecoder : public SoundDecoder {
  public:
   bool open(File file) {
     std::vector<uint8_t> bytes(file.cbyte);
     file.read(bytes.data(), bytes.size());
+    cutChunksToFile(bytes);
     SDL_AudioSpec spec = {};
     uint8_t* samples = nullptr;
     uint32_t cbyteSamples = 0;

@@ -6,11 +6,13 @@
 #include <cmath>
 #include <cstdlib>
 #include <cstring>
+#include <filesystem>
 #include <string_view>
 
 #include "base/Error.h"
 #include "base/Log.h"
 #include "platform/picture/Picture.h"
+#include "platform/storage/Folder.h"
 #include "platform/window/Keys.h"
 #include "platform/window/Sdl.h"
 
@@ -35,6 +37,15 @@ void setHints(const WindowSettings& settings) {
   SDL_SetHint(SDL_HINT_QUIT_ON_LAST_WINDOW_CLOSE, "0");
   SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
   SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
+}
+
+// The driver keeps its shaders in a file that it maps: where the disk has no room for that, the system ends the
+// program.
+void settleShaderCache() {
+  constexpr std::uintmax_t kcbyteLeast = 16 << 20;
+  std::error_code error;
+  std::filesystem::space_info space = std::filesystem::space(cacheFolder().path(), error);
+  if (error || space.available < kcbyteLeast) setenv("MESA_SHADER_CACHE_DISABLE", "true", 0);
 }
 
 // Software renderers are several times faster without a depth buffer, a stencil buffer or multisampling on what they
@@ -189,6 +200,7 @@ bool Window::createContext() {
     return false;
   }
   window_cpp::setDrawingAttributes(m_csample);
+  window_cpp::settleShaderCache();
   m_context = SDL_GL_CreateContext(m_window);
   if (!m_context) {
     logLine(LogLevel::Warn, "Window", text("Window: No GL context: ", SDL_GetError()));

@@ -217,7 +217,7 @@ bool Message::read(std::string bytes, bool fExternal) {
     header = {from.int8(), from.int32(), from.int16()};
   }
   uint32_t ibody = memory->newBody(reader.number());
-  bool fWhole = reader.read(ibody, MessageMemory::kMostNested);
+  bool fWhole = reader.read(ibody, MessageMemory::kMostNested - 1);
   *this = Message(header, MessageMemory::handle({memory, ibody}));
   return fWhole;
 }
