@@ -197,6 +197,7 @@ class ClothingManager : public virtual Object {
   void onItemLoaded(const std::string& url);
   void onLoadFail(const std::string& url);
   void replaceFailedFace(const std::string& location);
+  void settleMissing();
 
   // The steps of a clothes message.
   void takeOffBefore(Entries& rgentry);
@@ -209,6 +210,7 @@ class ClothingManager : public virtual Object {
   const Ref<Person> m_person;
   const Renderer m_renderer;
   Entries m_clothes, m_defaultOutfit;
+  Entries m_missing;                                             // what the player wears, but can't be loaded
   std::map<std::string, Ref<ClothingItem>, std::less<>> m_face;  // the last skin at each place
   // What the client puts on by itself is tried once.
   std::set<std::string> m_setUrlFailed;

@@ -45,6 +45,7 @@ void ClothingManager::finishSynch(bool fDispatchEvent) {
   if (!m_npcMarkerEnabled) removeNPCMarkers();
   m_person->enableItemAnimationAll(m_itemAnimationEnabled);
   updateSpecialTimer();
+  settleMissing();
   m_fInPass = false;
 
   if (!fDispatchEvent || !m_person->isAllWornItemsLoaded()) return;
@@ -150,9 +151,11 @@ void ClothingManager::onLoadFail(const std::string& url) {
   m_setUrlFailed.insert(url);
   {
     Hold hold(this);
+    CacheClothing::Preview preview;  // a file that can't be had undresses nobody
     m_person->removeItem(url, false);
     for (ClothingItem* entry : all([&](Entry entry) { return entry.url == url; })) {
       bool fWasWorn = entry->fWorn;
+      if (fWasWorn && entry->item && !entry->fTryingOn) m_missing.push_back(entry);
       entry->remove();
       std::erase(m_clothes, entry);
       std::erase(m_defaultOutfit, entry);
@@ -163,6 +166,18 @@ void ClothingManager::onLoadFail(const std::string& url) {
   }
   synch();
   changeError.fire();
+}
+
+// Until the player puts something else in its place.
+void ClothingManager::settleMissing() {
+  std::erase_if(m_missing, [&](ClothingItem* entry) {
+    ClothingItem* other = first([&](Entry worn) {
+      return worn.fWorn && worn.item && !worn.fTryingOn && worn.isLocationMatch(entry->location);
+    });
+    if (other && other->item != entry->item) entry->remove();
+    return bool(other);
+  });
+  m_person->fMissingItems = !m_missing.empty();
 }
 
 // With the player's own, if something else was tried on; else with a plain one.

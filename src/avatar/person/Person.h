@@ -49,6 +49,8 @@ class Person : public AnimatedPerson, private Subscriptions {
   void setItemLoadCallback(const Callback<void(const std::string&)>& callback) { m_itemLoadCallback = callback; }
   // Set by whoever changes several items at once.
   bool fAddingItems = false, fRemovingItems = false;
+  // Something that it should wear can't be loaded: no picture of it is for others.
+  bool fMissingItems = false;
 
   void addItem(const std::string& url, bool bypassCache = false);
   // Loads it without wearing it.

@@ -212,7 +212,8 @@ void Person::onPartLoaded(MoviePart* part) {
     Output::trace(this, "part failed to load: ", part->toString());
     bool fWasWorn = isWearingItem(url);
     removeItem(url, false);
-    if (s_failedItemURLs.insert(url).second) fWasWorn ? addItem(url, true) : cacheItem(url);
+    // It is tried once more.
+    if (s_failedItemURLs.insert(url).second) return void(fWasWorn ? addItem(url, true) : cacheItem(url));
     return loadFailed.fire(url);
   }
   Item& item = m_mp_url_item.at(url);

@@ -123,7 +123,7 @@ Picture Avatarcap::drawHead(int width, int height, bool fCostume) const {
 }
 
 void Avatarcap::send(std::string_view stFile, const Picture& picture, bool fUpdateVersion, bool fMasterImage) const {
-  if (m_fSendToServer && !picture.fEmpty())
+  if (m_fSendToServer && !picture.fEmpty() && !m_person->fMissingItems)
     SreqCharacterThumbnail(stFile, platform::writePng(picture), fUpdateVersion, fMasterImage).send();
 }
 
