@@ -9,6 +9,19 @@
 
 namespace core {
 
+namespace helpernumber_cpp {
+
+// Of the digits, for 4.35 times 100 is 434.99999999999994.
+double cutDigits(double value, int32_t decimalPlaces) {
+  std::string digits = text(value);
+  if (digits.find('e') != digits.npos) return std::fabs(value) < 1 ? 0 : value;
+  std::size_t ipoint = digits.find('.');
+  if (ipoint == digits.npos) return value;
+  return HelperNumber::parse(std::string_view(digits).substr(0, ipoint + 1 + std::size_t(std::max(decimalPlaces, 0))));
+}
+
+}  // namespace helpernumber_cpp
+
 int32_t HelperNumber::wrapToInt(double number) {
   if (std::fabs(number) < 2147483648.0) return int32_t(number);
   if (!std::isfinite(number)) return 0;
@@ -50,9 +63,9 @@ double HelperNumber::minmax(double value, double valueMin, double valueMax) {
 
 double HelperNumber::toDecimalPrecision(double value, int32_t decimalPlaces, bool fRound) {
   Assert::check(decimalPlaces >= 0, "Does not make sense to have < 0 for decimalPlaces");
+  if (!fRound) return helpernumber_cpp::cutDigits(value, decimalPlaces);
   double scale = std::pow(10.0, decimalPlaces);
-  double scaled = std::fabs(value) * scale;
-  return std::copysign((fRound ? round(scaled) : std::floor(scaled)) / scale, value);
+  return std::copysign(round(std::fabs(value) * scale) / scale, value);
 }
 
 std::string HelperNumber::groupDigits(std::string_view digits, std::string_view stSeparator) {

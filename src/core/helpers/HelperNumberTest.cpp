@@ -35,13 +35,9 @@ TEST(HelperNumber, writesAmounts) {
     double value;
     int32_t decimalPlaces;
     const char* st;
-  } formats[] = {{-1234.56, 1, "-1,234.5"},
-                 {1.5, 2, "1.5"},
-                 {2, 2, "2"},
-                 {-0.4, 0, "0"},
-                 {999, 0, "999"},
-                 {1000, 0, "1,000"},
-                 {1e12, 0, "1,000,000,000,000"},
+  } formats[] = {{-1234.56, 1, "-1,234.5"}, {1.5, 2, "1.5"},    {2, 2, "2"},
+                 {4.35, 2, "4.35"},         {-1.5e-7, 2, "0"},  {-0.4, 0, "0"},
+                 {999, 0, "999"},           {1000, 0, "1,000"}, {1e12, 0, "1,000,000,000,000"},
                  {std::nan(""), 0, "NaN"}};
   for (auto& expected : formats) {
     EXPECT_EQ(HelperNumber::format(expected.value, expected.decimalPlaces), expected.st);
@@ -55,9 +51,10 @@ TEST(HelperNumber, writesAmounts) {
     bool fDontAbbrieviateThousands;
     const char* st;
   } abbreviations[] = {
-      {1234567, 1, false, "1.2M"}, {999999, 1, false, "999.9K"},  {1999, 1, false, "1.9K"}, {2000, 1, false, "2K"},
-      {950, 1, false, "950"},      {-2500000, 1, false, "-2.5M"}, {1e9, 0, false, "1B"},    {1500, 1, true, "1,500"},
-      {9999, 1, true, "9,999"},    {15000, 1, true, "15K"},
+      {1234567, 1, false, "1.2M"}, {999999, 1, false, "999.9K"}, {1999, 1, false, "1.9K"},
+      {2000, 1, false, "2K"},      {950, 1, false, "950"},       {-2500000, 1, false, "-2.5M"},
+      {1e9, 0, false, "1B"},       {1500, 1, true, "1,500"},     {9999, 1, true, "9,999"},
+      {15000, 1, true, "15K"},     {1140000, 2, false, "1.14M"},
   };
   for (auto& expected : abbreviations) {
     EXPECT_EQ(HelperNumber::abbreviate(expected.value, expected.decimalPlaces, expected.fDontAbbrieviateThousands),
