@@ -33,7 +33,7 @@ Ref<Cancellable> CacheFriends::initOnlineFriendsAndGrouping(const Callback<void(
 
 void CacheFriends::onOnlineFriends(CancellableCallback<>* reply, const SretvalFriends& sretval) {
   m_rgplayerFriendOnline->pauseDispatch();
-  for (Player* player : sretval.rgplayerFriend) follow(player);
+  for (Player* player : sretval.readFriends()) follow(player);
   m_rgplayerFriendOnline->resumeDispatch();
   onInitialized(reply);
 }
@@ -60,15 +60,15 @@ void CacheFriends::onFriends(int32_t userid, Reply* reply, const SretvalFriends&
   Ref<MvectorPlayer> rgplayer = m_mp_userid_rgplayer.getValue(userid);
   if (!fSuccess(sretval.kserror)) return reply->doCallback(rgplayer);
   if (!rgplayer) m_mp_userid_rgplayer.setValue(userid, rgplayer = make<MvectorPlayer>(true));
-  rgplayer->replaceAll(sretval.rgplayerFriend, true);
-
+  m_rgplayerFriendOnline->pauseDispatch();
+  std::vector<Ref<Player>> rgplayerFriend = sretval.readFriends();
+  rgplayer->replaceAll(rgplayerFriend, true);
   if (userid == Pcache::useridMe()) {
     m_rgplayerMine = rgplayer;
     rgplayerFriendAll_(rgplayer);
-    m_rgplayerFriendOnline->pauseDispatch();
-    for (Player* player : sretval.rgplayerFriend) follow(player);
-    m_rgplayerFriendOnline->resumeDispatch();
+    for (Player* player : rgplayerFriend) follow(player);
   }
+  m_rgplayerFriendOnline->resumeDispatch();
   reply->doCallback(rgplayer);
 }
 

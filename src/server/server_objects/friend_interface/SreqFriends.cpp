@@ -4,12 +4,14 @@
 
 namespace server {
 
-SretvalFriends::SretvalFriends(const Sretval& sretval) : Sretval(sretval) {
+std::vector<Ref<Player>> SretvalFriends::readFriends() const {
+  std::vector<Ref<Player>> rgplayerFriend;
   bool fOnlineOnly = msgbodyRequest.getBoolean(Tag::kDBOnline);
   for (const MessageBody& child : msgbody.getChildren(Tag::kDBCharacters)) {
     Ref<Player> player = Pcache::parsePlayerFriend(child, child.getInteger(Tag::kDBFriendID));
     if (!fOnlineOnly || !player->fHideOnlineStatus()) rgplayerFriend.push_back(player);
   }
+  return rgplayerFriend;
 }
 
 SretvalCheckOnlineStatus::SretvalCheckOnlineStatus(const Sretval& sretval) : Sretval(sretval) {

@@ -11,11 +11,11 @@ namespace server {
 class Player;
 
 struct SretvalFriends : Sretval {
-  explicit SretvalFriends(const Sretval& sretval);
   Kserror kserror = msgbody.getKserror();
   int32_t cplayerTotalFriends = msgbody.getInteger(Tag::kTagTotal, 0);
-  // None in an answer with the count only. Who hides that he is online isn't among the online friends.
-  std::vector<Ref<Player>> rgplayerFriend;
+  // Brings the cached records up to date, whose listeners hear of it at once. None in an answer with the count only.
+  // Who hides that he is online isn't among the online friends.
+  std::vector<Ref<Player>> readFriends() const;
 };
 struct SreqFriends : SreqInfo<MsgTag::kTagMessageFriends, SretvalFriends> {
   SreqFriends(int32_t userid, bool fOnlineOnly, bool fOnlyRequestCount = false) {

@@ -34,6 +34,7 @@ void MavSocial::command_toggleFriendList() {
 
 void MavSocial::command_openFriendList() {
   fFriendListOpen_(true);
+  m_fFriendListWanted = true;
   loadFriendsIfWanted();
 }
 
@@ -42,7 +43,7 @@ void MavSocial::command_closeFriendList() {
 }
 
 void MavSocial::loadFriendsIfWanted() {
-  if (fFriendListOpen() && m_mavFriends->fReadyToLoadAllFriends() && !m_mavFriends->fLoadingAllFriendsInProcess()) {
+  if (m_fFriendListWanted && m_mavFriends->fReadyToLoadAllFriends() && !m_mavFriends->fLoadingAllFriendsInProcess()) {
     m_mavFriends->command_loadAllFriends();
   }
 }
@@ -63,13 +64,18 @@ void MavSocial::command_showWhispers() {
 void MavSocial::onWhispers() {
   MavChatlog* current = mavChatlogCurrent();
   if (current && current->chatlog->kchat == Kchat::Whisper && !m_rgmavChatWhisper->fContains(current)) {
-    mavChatlogCurrent_(m_rgmavChatWhisper->length() ? nullptr : m_mavChatRoom);
+    showWhatIsLeft();
   }
+}
+
+// After a conversation has ended: the others, or the room's.
+void MavSocial::showWhatIsLeft() {
+  mavChatlogCurrent_(m_rgmavChatWhisper->length() ? nullptr : m_mavChatRoom);
 }
 
 void MavSocial::onChatlogGroup() {
   Ref<MavChatlog> mavOld = mavChatGroup();
-  if (mavOld && mavChatlogCurrent() == mavOld) mavChatlogCurrent_(m_mavChatRoom);
+  if (mavOld && mavChatlogCurrent() == mavOld) showWhatIsLeft();
   Chatlog* chatlog = Chatman::instance()->chatlogGroup();
   mavChatGroup_(chatlog ? make<MavChatlog>(this, chatlog) : nullptr);
   if (mavOld) mavOld->dispose();

@@ -56,9 +56,11 @@ class MavSocial : public Mav {
   void loadFriendsIfWanted();
   void onChatlogGroup();
   void onWhispers();
+  void showWhatIsLeft();
   void onChatlogWanted();
   void addTestRows(MvectorPlayer_RO* rgplayer);
 
+  bool m_fFriendListWanted = false;  // it has been opened, if only for a moment
   Ref<MavFriends> m_mavFriends;
   Ref<MavChatlog> m_mavChatRoom;
   const Ref<MvectorOf<MavChatlog>> m_rgmavChatWhisper;
