@@ -24,7 +24,8 @@ void MavReviveCharm::doRevive(const Revive& revive) {
   if (charm->fReviveInProgress() || !charm->fReadyToRevive()) return;
   if (charm->fDiscardInProgress() || charm->fDiscarded())
     return Assert::check(false, "Cannot revive a Charm that is being discarded");
-  if (Pcache::playerMe()->gemBalance() < revive.gemCost) return doGemError();
+  const PlayerMe* me = Pcache::playerMe();
+  if (me->gemBalance() - me->gemCharmPartyCommitment() < revive.gemCost) return doGemError();
   command_clearError();
   charm->doRevive(this, revive, {this, &MavReviveCharm::onRevived});
 }
