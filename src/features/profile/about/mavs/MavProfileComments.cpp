@@ -97,6 +97,10 @@ Ref<MavItemgift> MavReceivedGifts::mkMav(Itemgift* itemgift) {
   return make<MavItemgift>(this, itemgift, m_page);
 }
 
+bool MavReceivedGifts::fCanLoadMore() const {
+  return !m_request && rgmavItemgift()->length() < citemgiftTotalOwned();
+}
+
 void MavReceivedGifts::command_loadMore() {
   constexpr int32_t kCitemgiftSecond = 100;
   int64_t citemgiftTwice = std::min<int64_t>(citemgiftTotalOwned(), int64_t(2) * m_citemgiftRequested);

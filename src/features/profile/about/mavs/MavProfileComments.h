@@ -50,8 +50,8 @@ class MavReceivedGifts : public Mav {
   PROPERTY(Ref<MvectorOf<MavItemgift>>, rgmavItemgift)
   PROPERTY(bool, fViewAll)
   ACCESSOR(int32_t, citemgiftTotalOwned)
-  // There are more, and they haven't been asked for.
-  bool fCanLoadMore() const { return m_citemgiftRequested < citemgiftTotalOwned(); }
+  // There are more, and none are on their way.
+  bool fCanLoadMore() const;
 
   COMMAND(command_refresh)
   COMMAND(command_loadMore)

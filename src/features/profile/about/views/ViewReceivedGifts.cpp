@@ -68,16 +68,12 @@ class DialogReceivedGiftsAll : public DialogView {
 
  private:
   void onScroll() {
-    int32_t citemgift = m_mav->rgmavItemgift()->length();
     bool fNearEnd = m_listbox->scroller().duContentPastVisible() < heightContent();
-    if (fNearEnd && m_mav->fCanLoadMore() && std::exchange(m_citemgiftAtRequest, citemgift) != citemgift) {
-      m_mav->command_loadMore();
-    }
+    if (fNearEnd && m_mav->fCanLoadMore()) m_mav->command_loadMore();
   }
 
   const Ref<MavReceivedGifts> m_mav;
   Ref<ListboxLazy> m_listbox;
-  int32_t m_citemgiftAtRequest = -1;
 };
 
 }  // namespace viewreceivedgifts_cpp
