@@ -34,7 +34,7 @@ using namespace rooms;
 namespace viewtopbar_cpp {
 
 constexpr Rect kRcTab{1030, 20, 235, 240};
-constexpr double kXLeft = 40, kXSearchRight = 990, kHeightSearch = 140, kDxBackGap = 20;
+constexpr double kXLeft = 40, kXSearchRight = 1010, kHeightSearch = 140, kDxBackGap = 20;
 constexpr int32_t kCcharSearchMax = 64;
 
 // One tab of the strip: its icon above its name.

@@ -84,7 +84,7 @@ void MavRoomDodadu::command_startNewGame() {
   wait(KwatusiUIState::RollingWaitingForServer);
   m_uiStateBefore = KwatusiUIState::ReadyForNewGame;  // a failure doesn't end the last game a second time
   m_roundBet->bet({.coins = double(m_betPlayed)}, SreqDodaduStartNewGame(m_betPlayed),
-                  {this, &MavRoomDodadu::onStarted}, {this, &MavRoomDodadu::askForNewGame});
+                  {this, &MavRoomDodadu::onStarted}, {this, &MavRoomDodadu::askForNewGame}, 1000);
 }
 
 void MavRoomDodadu::onStarted(const SretvalDodaduStartNewGame& sretval) {

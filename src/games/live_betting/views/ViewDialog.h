@@ -17,7 +17,7 @@ class ViewDialog : public SpriteView {
   };
 
   ViewDialog(Autocleaner* owner, const FString& stHeader, const std::vector<Choice>& choices,
-             Point size = kSizeOrdinary);
+             Point size = kSizeOrdinary, double heightStrip = 270);
 
   double width() const override { return m_size.x; }
 
@@ -39,6 +39,7 @@ class ViewDialog : public SpriteView {
   void showDots(const FString& st, Label* label, int32_t cdot);
 
   const Point m_size;
+  const double m_heightStrip;  // behind the buttons
   const std::vector<Choice> m_choices;
   std::vector<Ref<Button>> m_rgbutton;
   Ref<Button> m_buttonClose;

@@ -94,19 +94,22 @@ void SpriteGame::addCards() {
   }
 }
 
-// It is shown large, and then shrinks into its corner.
+// It is shown large, and then shrinks into its corner, without its frame. That still takes the clicks: it is there, but
+// can't be seen.
 void SpriteGame::addPatternPanel() {
   using namespace spriteGame_cpp;
   m_panelPattern = m_round->addPart(kAtPatternStart);
-  m_panelPattern->addKey("pattern_rotator_bg", kRcPatternPanel, {this, &SpriteGame::togglePattern})
-      ->countDoubleClickOnce();
+  Ref<ButtonText> frame =
+      m_panelPattern->addKey("pattern_rotator_bg", kRcPatternPanel, {this, &SpriteGame::togglePattern});
+  frame->countDoubleClickOnce();
   m_panelPattern->addText(GameState::nameOfPattern(m_hall->gamestate.patternNumberCurrent),
                           {0, 40, kRcPatternPanel.width, 200}, heavy(146, kColorGold));
   m_panelPattern->addText(LS("qy.bingo.bingo_on"), {0, 200, kRcPatternPanel.width, 180}, {126});
   m_rotator = m_panelPattern->addPart<SpritePatternRotator>({215, 390}, 800.);
   m_rotator->showRotatorAnimation(true);
   m_panelPattern->setTouchable(false);
-  m_round->tween(m_panelPattern, 2000, &EasingCubic::easeIn)
+  m_round->tween(frame, 150)->setDelay(1500)->tweenTo("alpha", 0.01)->start();
+  m_round->tween(m_panelPattern, 2000)
       ->tweenTo("x", kAtPatternEnd.x)
       ->tweenTo("y", kAtPatternEnd.y)
       ->tweenTo("scaleX", kScalePatternEnd)

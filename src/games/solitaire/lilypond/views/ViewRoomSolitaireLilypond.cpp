@@ -28,7 +28,7 @@ void ViewRoomSolitaireLilypond::onScreen() {
   if (m_spriteMain) m_spriteMain->setVisible(!m_popup);
   if (!m_popup) return;
   addChild(m_popup);
-  mkTweener(m_popup, 200)->tweenFrom("alpha", 0)->start();
+  mkTweener(m_popup, 300)->tweenFrom("alpha", 0)->start();
 }
 
 Ref<DisplayObject> ViewRoomSolitaireLilypond::mkPopup() {
