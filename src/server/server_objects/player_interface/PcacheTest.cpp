@@ -150,7 +150,7 @@ TEST(PlayerSettings, namesCostGemsAfterTheFirstAndNothingPaidIsLost) {
   EXPECT_EQ(in.me()->nameForSorting(), "grace");
   EXPECT_EQ(in.me()->gemBalance(), 5);
   in.expectBalancesAgree();
-  EXPECT_EQ(rename("Ada"), "You don't have enough gems to change your name.");
+  EXPECT_EQ(rename("Ada"), "You don't have enough Gems to change your name.");
 
   in.restart();
   EXPECT_EQ(in.me()->name(), "Grace");
@@ -185,7 +185,7 @@ TEST(PlayerSettings, allComeBackAtTheNextSignIn) {
                to.countryUserPicked(Country::countryFromCodeInt(250)).setEmailNotify(Kemailnotify::InboxMessage, true);
                to.hotelfloor(Hotelfloor::fromDbvalue(6)).dbvalueKpartyset(5);
              }),
-      "You need more coins to move to this floor.");
+      "You need more Coins to move to this floor.");
   EXPECT_EQ(change(in, [](auto& to) { to.hotelfloor(Hotelfloor::fromDbvalue(5)); }), "ok");
   for (int run = 0; run < 2; ++run, in.restart()) {
     PlayerMe* me = in.me();
