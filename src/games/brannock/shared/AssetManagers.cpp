@@ -52,7 +52,7 @@ void BrannockAssetManager::onDispose() {
   sounds->dispose();
   sharedSounds->dispose();
   m_mp_name_particle.clear();
-  if (!Kenv::fBrannock()) ManifestTexture::unload(tx(m_stFolder, "/manifest"));
+  if (m_fManifestsLoaded && !Kenv::fBrannock()) ManifestTexture::unload(tx(m_stFolder, "/manifest"));
   SubscriberBase::onDispose();
 }
 
@@ -66,6 +66,7 @@ void BrannockAssetManager::loadManifests(const Callback<void()>& onComplete) {
 }
 
 void BrannockAssetManager::onManifestsLoaded() {
+  m_fManifestsLoaded = true;
   stepComplete("Lobby Manifests Loaded");
   cache->loadAtlas(tx("brannock_shared"), tx("manifest"), {this, &BrannockAssetManager::loadSounds});
 }

@@ -59,6 +59,7 @@ class BrannockAssetManager : public SubscriberBase {
   void onParticle(const std::string& name, const ParticleReady& onReady, const platform::Xml& description);
 
   const std::string m_stFolder;
+  bool m_fManifestsLoaded = false;
   Callback<void()> m_onComplete;
   std::map<std::string, std::unique_ptr<Particle>> m_mp_name_particle;
 };
