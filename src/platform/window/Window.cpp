@@ -83,6 +83,7 @@ Modifiers modifiersFromSystem(int modifiers) {
 
 Window::Window(const WindowSettings& settings) : m_settings(settings) {
   window_cpp::setHints(settings);
+  window_cpp::settleShaderCache();
   if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) throw Error("Cannot reach a screen: ", SDL_GetError());
   // Where there is no screen, SDL quietly draws into memory. That is for those who ask for it.
   std::string_view driver = SDL_GetCurrentVideoDriver();
@@ -200,7 +201,6 @@ bool Window::createContext() {
     return false;
   }
   window_cpp::setDrawingAttributes(m_csample);
-  window_cpp::settleShaderCache();
   m_context = SDL_GL_CreateContext(m_window);
   if (!m_context) {
     logLine(LogLevel::Warn, "Window", text("Window: No GL context: ", SDL_GetError()));
