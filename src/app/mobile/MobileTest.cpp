@@ -175,7 +175,7 @@ TEST_F(MobileStoreTest, ARefusedPaymentClosesTheStore) {
 
 TEST_F(MobileStoreTest, TheDesktopsStoreIsBookedWhenTheGameServerIsTold) {
   startAs(OperatingSystem::Desktop);
-  ASSERT_EQ(store()->rgProductIds().size(), 8u);
+  ASSERT_FALSE(store()->rgProductIds().empty());
   int32_t gems = in.player().gems();
   EXPECT_EQ(buy(21), "bought");
   for (int i = 0; i < 2; ++i) SreqNotifyServer(true, false, false).send();

@@ -70,7 +70,7 @@ TEST(PlaceController, EntersEveryPlace) {
     EXPECT_EQ(visit.room()->defPlace, defPlace);
     EXPECT_EQ(PlaceController::instance()->defPlacePrevious(), defPlaceBefore);
   }
-  EXPECT_EQ(visit.cconnected, 35);
+  EXPECT_EQ(visit.cconnected, std::ssize(Places::rgdefAll()));
 }
 
 TEST(PlaceController, FromMachineToMachineThePlayerStaysInTheRoomAndIsRefundedWhenHeLeaves) {

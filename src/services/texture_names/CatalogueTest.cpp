@@ -3,6 +3,8 @@
 #include <gtest/gtest.h>
 #include <utility>
 
+#include <algorithm>
+
 #include "base/Error.h"
 #include "services/texture_names/TextureList.h"
 
@@ -67,13 +69,17 @@ int ctexture(const Catalogue& folder) {
 }
 }  // namespace cataloguetest_cpp
 
-TEST(Catalogue, HoldsWholeFolders) {
-  for (auto [stClass, count] : {std::pair{"TxShared", 493},
-                                {"TxBingo", 72},
-                                {"TxBingoSolo", 286},
-                                {"TxFlags", 251},
-                                {"TxMurderMysteryLoading", 5}}) {
-    EXPECT_EQ(cataloguetest_cpp::ctexture(Catalogue::named(stClass)), count) << stClass;
+TEST(Catalogue, HoldsEveryTextureOfItsFolder) {
+  TextureList list(TextureList::stBuiltIn());
+  for (const auto& [folder, manifest] : list.mp_folder_manifest) {
+    if (manifest.stCatalogue.empty()) continue;
+    int count = 0;
+    for (const auto& [each, below] : list.mp_folder_manifest) {
+      if (each != folder && !each.starts_with(folder + "/")) continue;
+      count += int(std::ranges::count_if(
+          below.rgtexture, [&](const std::string& txname) { return !list.mp_texture_armatures.contains(txname); }));
+    }
+    EXPECT_EQ(cataloguetest_cpp::ctexture(Catalogue::named(manifest.stCatalogue)), count) << folder;
   }
 }
 

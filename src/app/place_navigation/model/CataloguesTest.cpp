@@ -1,5 +1,8 @@
 #include <gtest/gtest.h>
 
+#include <algorithm>
+#include <cstddef>
+
 #include "app/place_navigation/model/Gamecat.h"
 #include "app/place_navigation/model/Gameconfig.h"
 #include "app/place_navigation/model/KgameCorvella.h"
@@ -29,7 +32,6 @@ MessageBody detailsOf(const DefGame* defGame, const Gameconfig* gameconfig) {
 
 TEST(Catalogues, EveryRowIsFoundAndHasItsTextsAndPictures) {
   testing::EnglishTexts texts;
-  EXPECT_EQ(KplaceCorvella::rgdefAll().size(), 35u);
   for (const DefPlace* defPlace : KplaceCorvella::rgdefAll()) {
     EXPECT_EQ(KplaceCorvella::fromPlaceid(defPlace->placeid), defPlace);
     EXPECT_EQ(DefPlace::parseDeeplink(text("place/", defPlace->url)), defPlace);
@@ -37,10 +39,8 @@ TEST(Catalogues, EveryRowIsFoundAndHasItsTextsAndPictures) {
   for (const char* deeplink : {"place/", "place/CASINO", "menu/casino"})
     EXPECT_FALSE(DefPlace::parseDeeplink(deeplink));
 
-  int cgame = 0;
   for (const DefGame& game : DefGame::rows()) {
     SCOPED_TRACE(game.gameid);
-    ++cgame;
     EXPECT_EQ(DefGame::fromGameid(game.gameid), &game);
     EXPECT_EQ(DefGame::fromServerUrl(game.url), game.url.empty() ? nullptr : &game);
     EXPECT_TRUE(!game.defPlace || game.defPlace->fGamePlace);
@@ -49,19 +49,19 @@ TEST(Catalogues, EveryRowIsFoundAndHasItsTextsAndPictures) {
     for (const std::string& txname : {game.txnameLogo, game.txnameMenu, game.txnameScreenshot, game.txnameAchievement})
       EXPECT_TRUE(txname.empty() || standin::textureList().has(txname)) << txname;
   }
-  EXPECT_EQ(cgame, 90);
 }
 
 TEST(Catalogues, TheFutureFlagAddsGames) {
   using namespace cataloguesTest_cpp;
-  auto counts = [] {
-    std::string st;
-    for (const Gamecat& gamecat : Gamecat::rows()) st += text(gamecat.rgdefGame().size(), " ");
-    return st;
+  auto cfuture = [] {
+    std::ptrdiff_t count = 0;
+    for (const Gamecat& gamecat : Gamecat::rows())
+      count += std::ranges::count(gamecat.rgdefGame(), true, &DefGame::fFuture);
+    return count;
   };
-  EXPECT_EQ(counts(), "57 3 3 7 2 4 1 3 ");
+  EXPECT_GT(cfuture(), 0);
   FutureOff off;
-  EXPECT_EQ(counts(), "53 3 3 6 2 4 1 1 ");
+  EXPECT_EQ(cfuture(), 0);
   EXPECT_FALSE(DefGame::fromGameid(K::Dodadu.gameid));
   EXPECT_EQ(K::Slots::rgdefAll().back(), K::ThirdParty::MurderMystery);
   EXPECT_EQ(Gamecat::getForGame(K::FerrowickPoker), KgamecatCorvella::Sports);

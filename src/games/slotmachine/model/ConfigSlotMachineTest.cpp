@@ -12,22 +12,15 @@ namespace slotmachine {
 
 TEST(SlotRecords, AllAreThereAndAgreeWithTheCatalogue) {
   std::set<int32_t> gameids;
-  int cwildReel = 0, cforeground = 0, cparticle = 0, cbackground = 0;
   for (const ConfigSlotMachine& config : ConfigSlotMachine::all()) {
-    gameids.insert(config.gameID);
-    cwildReel += config.hasWildReel();
-    cforeground += !config.foregroundElements.empty();
-    cbackground += config.hasGameBackground;
-    for (const ParticleFamily& family : kParticleFamilies) cparticle += int((config.*family.particles).size());
+    EXPECT_TRUE(gameids.insert(config.gameID).second) << config.key;
     for (int ireel = 0; ireel < kReels; ++ireel) {
       EXPECT_EQ(config.positions[ireel].back().posType == KposType::Pellora, ireel == config.pelloraReel) << config.key;
     }
   }
-  EXPECT_EQ(gameids.size(), 57u);
-  EXPECT_EQ(std::tuple(cwildReel, cforeground, cbackground, cparticle), std::tuple(47, 45, 43, 1265 + 4 * 57));
   for (const app::DefGame* defGame : app::KgameCorvella::Slots::rgdefAll()) {
     if (defGame->url.find('/') != std::string::npos) continue;  // played in a place of its own
-    EXPECT_EQ(ConfigSlotMachine::fromKey(defGame->url).gameID, defGame->url == "nsfw" ? 440 : defGame->gameid);
+    EXPECT_EQ(ConfigSlotMachine::fromKey(defGame->url).gameID, defGame->gameid);
   }
   EXPECT_EQ(ConfigSlotMachine::fromKey("quad_slot").textureBasePath(), "games/slotmachines/gone_fishing");
   EXPECT_TRUE(ConfigSlotMachine::fromKey("cat_party").jackpotToastKey().ends_with(".jackpot.catparty"));

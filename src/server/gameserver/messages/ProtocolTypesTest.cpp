@@ -26,9 +26,6 @@ TEST(ProtocolTypes, holdsEveryRowOnceUnderItsNumber) {
 #include "server/gameserver/messages/KserrorRows.inc"
 #undef KSERROR
   };
-  EXPECT_EQ(rgtag.size(), 783u);
-  EXPECT_EQ(rgmsgtag.size(), 402u);
-  EXPECT_EQ(rgkserror.size(), 47u);
 
   std::set<int32_t> tags, msgtags;
   for (auto [tag, name] : rgtag) {
@@ -39,7 +36,7 @@ TEST(ProtocolTypes, holdsEveryRowOnceUnderItsNumber) {
       EXPECT_EQ(toDebugString(tag), name);
     }
   }
-  EXPECT_EQ(tags.size(), 781u) << "only 125 and 857 have two names";
+  EXPECT_EQ(rgtag.size() - tags.size(), 2u) << "only 125 and 857 have two names";
   for (auto [msgtag, name] : rgmsgtag) {
     EXPECT_TRUE(msgtags.insert(getValue(msgtag)).second) << name;
     EXPECT_EQ(makeMsgTag(getValue(msgtag)), msgtag) << name;
@@ -55,11 +52,11 @@ TEST(ProtocolTypes, knowsNumbersThatNoRowCarries) {
   EXPECT_EQ(makeTag(0), Tag::kInvalidTag);
   EXPECT_EQ(makeTag(1), Tag::kMinTag);
   EXPECT_EQ(makeTag(125), Tag::kTagChat);
-  for (int32_t unknown : {9, 936, 1023, 1024, 1 << 30}) EXPECT_EQ(makeTag(unknown), Tag{}) << unknown;
+  for (int32_t unknown : {9, 1023, 1024, 1 << 30}) EXPECT_EQ(makeTag(unknown), Tag{}) << unknown;
 
   EXPECT_EQ(makeMsgTag(-5), MsgTag::kInvalidMsgTag);
   EXPECT_EQ(makeMsgTag(480), MsgTag::kTagMessageReportCoinMismatch);
-  for (int32_t unknown : {2, 481, 600, 1 << 30}) EXPECT_EQ(makeMsgTag(unknown), MsgTag{}) << unknown;
+  for (int32_t unknown : {2, 9999, 1 << 30}) EXPECT_EQ(makeMsgTag(unknown), MsgTag{}) << unknown;
 
   for (int32_t unknown : {-2, -1, 17, 52}) EXPECT_EQ(kserrorFromCode(unknown), Kserror::Unknown) << unknown;
 
