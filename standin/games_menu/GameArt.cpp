@@ -1,5 +1,6 @@
 #include "standin/games_menu/GameArt.h"
 
+#include "base/Error.h"
 #include "standin/art/Theme.h"
 
 namespace standin {
@@ -103,11 +104,11 @@ constexpr GameArt kRows[] = {
 
 }  // namespace gameArt_cpp
 
-const GameArt* GameArt::of(int32_t gameid) {
+const GameArt& GameArt::of(int32_t gameid) {
   for (const GameArt& art : gameArt_cpp::kRows) {
-    if (art.gameid == gameid) return &art;
+    if (art.gameid == gameid) return art;
   }
-  return nullptr;
+  throw base::Error("GameArt.cpp has no row for game ", gameid);
 }
 
 }  // namespace standin

@@ -15,8 +15,8 @@ class Brush;
 struct GameArt {
   enum class Ground { Rays, Stars, Bubbles, Lozenges, Sunset };
 
-  // None for a game without a row.
-  static const GameArt* of(int32_t gameid);
+  // Throws an Error that names the game, if it has no row.
+  static const GameArt& of(int32_t gameid);
 
   // Over the whole brush. What will lie on it hides no star in part.
   void drawGround(Brush& brush, const std::vector<base::Rect>& rgrcCovered = {}) const;

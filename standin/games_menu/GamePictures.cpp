@@ -2,6 +2,7 @@
 #include <cmath>
 
 #include "app/place_navigation/model/DefGame.h"
+#include "base/Error.h"
 #include "core/helpers/PRandom.h"
 #include "services/localization/StringTable.h"
 #include "standin/Feature.h"
@@ -24,9 +25,11 @@ struct Game {
     for (const DefGame& row : DefGame::rows()) {
       if (!defGame && look.name.starts_with(row.txfolder + "/")) defGame = row;
     }
-    art = GameArt::of(defGame->gameid);
+    art = &GameArt::of(defGame->gameid);
     static const auto& texts = *new auto(services::parseProperties(dataText("strings_en.txt")));
-    stTitle = texts.at(text("game.name", defGame->gameid));
+    std::string stkey = text("game.name", defGame->gameid);
+    if (!texts.contains(stkey)) throw Error("No strings_en.txt has the text ", stkey);
+    stTitle = texts.at(stkey);
   }
 
   const DefGame* defGame = nullptr;

@@ -10,7 +10,7 @@ namespace standin {
 namespace game_screens_cpp {
 
 const GameArt& artOf(const Look& look) {
-  return *GameArt::of(int32_t(look.number("game", 0)));
+  return GameArt::of(int32_t(look.number("game", 0)));
 }
 
 // `dim=0.4` makes it quieter, for what is played on it.

@@ -222,7 +222,7 @@ void card(Brush& brush, const Look& look) {
 // A symbol of the reels: still, blurred, or as the skeleton that plays when it wins.
 void symbol(Brush& brush, const Look& look) {
   using namespace slotmachine::hidden;
-  GameArt art = *GameArt::of(configMachine().gameID);
+  GameArt art = GameArt::of(configMachine().gameID);
   art.symbols[0] = "🕵️";
   art.font = kHeavyFont;
   brush.tint = art.color;

@@ -124,7 +124,7 @@ void dial(Brush& brush) {
 
 void paintBonus(Brush& brush, const Look& look) {
   std::string_view path = std::string_view(look.name).substr(look.name.find("slotmachines/") + 13);
-  const GameArt& art = *GameArt::of(slotmachine::ConfigSlotMachine::fromKey(path.substr(0, path.find('/'))).gameID);
+  const GameArt& art = GameArt::of(slotmachine::ConfigSlotMachine::fromKey(path.substr(0, path.find('/'))).gameID);
   std::string_view name = path.substr(path.rfind('/') + 1);
   Rect all = brush.area();
   brush.tint = art.color;

@@ -26,7 +26,7 @@ struct Named {
   explicit Named(std::string_view path)
       : rest(path.substr(path.find("slotmachines/") + 13)),
         config(ConfigSlotMachine::fromKey(rest.substr(0, rest.find('/')))),
-        art(*GameArt::of(config.gameID)),
+        art(GameArt::of(config.gameID)),
         layout(config),
         name(rest.substr(rest.rfind('/') + 1)) {}
 

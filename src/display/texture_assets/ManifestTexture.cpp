@@ -167,14 +167,18 @@ ManifestTexture::Found ManifestTexture::getManifest(const std::string& txname, b
     if (found != manifest->m_mp_txname_entry.end()) return {manifest, std::move(txnameListed), found->second};
   }
   if (fReportMissing) {
-    std::string stManifests;
+    std::string stManifests, stForgotten;
     for (const Ref<ManifestTexture>& manifest : s_state.rgmanifestInUse) {
-      stManifests += text(manifest->m_urlManifest, " Loaded: ", manifest->fLoaded(), "\r\n");
+      const std::string& url = manifest->m_urlManifest;
+      stManifests += text(url, " Loaded: ", manifest->fLoaded(), "\r\n");
+      if (manifest->fLoaded() && txname.starts_with(url.substr(0, url.rfind('/') + 1))) {
+        stForgotten += text(url, " is loaded and doesn't list it: is it missing in textures.txt?\r\n");
+      }
     }
     Output::error("ManifestTexture", "Could not find texture in our loaded manifests: ", txname,
                   "\r\nDo you need to load a manifest or wait for an existing one to finish loading?  These are the "
                   "current manifests:\r\n",
-                  stManifests);
+                  stManifests, stForgotten);
   }
   return {};
 }

@@ -157,7 +157,7 @@ TEST_F(TxmanTest, ShowsTheRestOfAScreenWhenFilesAreBroken) {
   Ref<ImageX> large = txman->createImage("a/large"), wrong = txman->createImage("a/wrong"),
               gone = txman->createImage("a/gone"), cut = txman->createImage("a/cut"),
               unlisted = txman->createImage("a/unlisted"), own = txman->createImage("a/red");
-  EXPECT_TRUE(log.took("Could not find texture in our loaded manifests: a/unlisted"));
+  EXPECT_TRUE(log.took("a/manifest is loaded and doesn't list it"));
   EXPECT_EQ(unlisted->width(), ManifestTexture::kSizeMissing);
   textures.settle();
   EXPECT_FALSE(txman->fLoadingAssets());

@@ -3,12 +3,16 @@
 #include <algorithm>
 
 #include "base/Text.h"
+#include "core/debugging/Output.h"
 
 namespace slotmachine {
 
 const ConfigSlotMachine& ConfigSlotMachine::fromKey(std::string_view key) {
   auto found = std::ranges::find(all(), key, &ConfigSlotMachine::key);
-  return found != all().end() ? *found : fromKey("space_girls");
+  if (found != all().end()) return *found;
+  if (key != "nsfw")
+    Output::error("ConfigSlotMachine", "No machine has the key ", key, ": it plays as the space girls");
+  return fromKey("space_girls");
 }
 
 const ConfigSlotMachine* ConfigSlotMachine::fromGameid(int32_t gameid) {

@@ -7,6 +7,7 @@
 
 #include "app/place_navigation/model/KgameCorvella.h"
 #include "games/slotmachine/model/Layout.h"
+#include "testing/Log.h"
 
 namespace slotmachine {
 
@@ -22,6 +23,9 @@ TEST(SlotRecords, AllAreThereAndAgreeWithTheCatalogue) {
     if (defGame->url.find('/') != std::string::npos) continue;  // played in a place of its own
     EXPECT_EQ(ConfigSlotMachine::fromKey(defGame->url).gameID, defGame->gameid);
   }
+  testing::Log log;
+  EXPECT_EQ(ConfigSlotMachine::fromKey("forgotten").key, "space_girls");
+  EXPECT_TRUE(log.took("No machine has the key forgotten"));
   EXPECT_EQ(ConfigSlotMachine::fromKey("quad_slot").textureBasePath(), "games/slotmachines/gone_fishing");
   EXPECT_TRUE(ConfigSlotMachine::fromKey("cat_party").jackpotToastKey().ends_with(".jackpot.catparty"));
 }
