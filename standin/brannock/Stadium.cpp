@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <memory>
 
+#include "core/helpers/HelperNumber.h"
 #include "core/helpers/HelperString.h"
 #include "games/brannock/model/Wire.h"
 #include "standin/brannock/Club.h"

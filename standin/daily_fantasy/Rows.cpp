@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "core/helpers/HelperNumber.h"
 #include "games/daily_fantasy/model/Wire.h"
 #include "standin/World.h"
 #include "standin/sports/Dice.h"

@@ -5,7 +5,7 @@
 #include <algorithm>
 #include <set>
 
-#include "app/place_navigation/model/DefPlace.h"
+#include "app/place_navigation/model/KplaceCorvella.h"
 #include "standin/Feature.h"
 #include "standin/friends/Friends.h"
 #include "standin/players/Profile.h"

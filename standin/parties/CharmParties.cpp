@@ -1,7 +1,7 @@
 // A party while it runs: its host, the bouncer, the guests who come, and the charms that are handed out.
 
 #include <algorithm>
-#include "app/place_navigation/model/DefPlace.h"
+#include "app/place_navigation/model/KplaceCorvella.h"
 #include "server/server_objects/parties/SreqParties.h"
 #include "standin/Feature.h"
 #include "standin/charms/Charms.h"

@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "app/place_navigation/model/KplaceCorvella.h"
 #include "features/create_party/model/PartyRules.h"
 #include "server/server_objects/parties/SreqParties.h"
 #include "standin/Feature.h"

@@ -4,8 +4,8 @@
 #include <map>
 
 #include "app/place_navigation/model/DefGame.h"
-#include "app/place_navigation/model/DefPlace.h"
 #include "app/place_navigation/model/Gameconfig.h"
+#include "app/place_navigation/model/KplaceCorvella.h"
 #include "standin/Feature.h"
 #include "standin/GameClient.h"
 #include "standin/StandIn.h"

@@ -4,7 +4,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "app/place_navigation/model/DefPlace.h"
+#include "app/place_navigation/model/KplaceCorvella.h"
 #include "standin/Feature.h"
 #include "standin/charms/Charms.h"
 #include "standin/chat/Chat.h"

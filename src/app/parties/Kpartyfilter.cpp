@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <map>
 
-#include "app/place_navigation/model/DefPlace.h"
+#include "app/place_navigation/model/KplaceCorvella.h"
 #include "server/server_objects/parties/CacheParty.h"
 
 namespace app {

@@ -1,5 +1,6 @@
 #include "app/room_interface/PlaceController.h"
 
+#include "app/place_navigation/model/KplaceCorvella.h"
 #include "core/debugging/Output.h"
 #include "server/chat/Chatman.h"
 #include "server/gameserver/connection/GameServer.h"

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "app/place_navigation/model/KgameCorvella.h"
+#include "app/place_navigation/model/KplaceCorvella.h"
 #include "app/room_interface/mavs/MavPlayersInRoom.h"
 #include "app/room_interface/mavs/MavRoom.h"
 #include "server/chat/Chatman.h"

@@ -5,7 +5,7 @@
 #include "app/model_view/Mav.h"
 #include "app/model_view/debugger/HelperViewDebugger.h"
 #include "app/model_view/debugger/Trackers.h"
-#include "app/place_navigation/model/DefPlace.h"
+#include "app/place_navigation/model/KplaceCorvella.h"
 #include "app/room_interface/ComponentPlace.h"
 #include "app/startup/HelperOnboarding.h"
 #include "app/startup/LinkshellStandalone.h"

@@ -7,6 +7,7 @@
 #include "avatar/person/AnimatedPerson.h"
 #include "core/debugging/Output.h"
 #include "core/helpers/Delayer.h"
+#include "core/helpers/HelperNumber.h"
 #include "core/helpers/PRandom.h"
 #include "server/gameserver/messages/MessageBody.h"
 #include "server/gameserver/messages/Tag.h"

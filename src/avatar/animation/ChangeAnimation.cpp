@@ -5,6 +5,7 @@
 
 #include "avatar/person/AnimatedPerson.h"
 #include "core/helpers/Delayer.h"
+#include "core/helpers/HelperNumber.h"
 #include "core/helpers/PRandom.h"
 #include "platform/clock/Clock.h"
 #include "platform/movie/Drawing.h"

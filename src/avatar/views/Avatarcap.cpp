@@ -5,6 +5,7 @@
 #include "avatar/person/Person.h"
 #include "avatar/server/SreqCharacterThumbnail.h"
 #include "core/helpers/Delayer.h"
+#include "core/helpers/HelperNumber.h"
 #include "core/helpers/PRandom.h"
 #include "platform/picture/Canvas.h"
 #include "platform/picture/Effects.h"

@@ -2,7 +2,7 @@
 
 #include <cstdint>
 
-#include "core/helpers/HelperNumber.h"
+#include "base/Namespaces.h"
 
 namespace core {
 
@@ -11,9 +11,7 @@ namespace core {
 class Fixp {
  public:
   constexpr Fixp() = default;
-  static Fixp fromNumber(double number, int32_t scaleFactor = 1000) {
-    return fromFixed(HelperNumber::toInteger(HelperNumber::round(number * scaleFactor)), scaleFactor);
-  }
+  static Fixp fromNumber(double number, int32_t scaleFactor = 1000);
   static constexpr Fixp fromInt(int32_t n, int32_t scaleFactor = 1000) {
     return fromFixed(int32_t(uint32_t(n) * uint32_t(scaleFactor)), scaleFactor);
   }
@@ -27,17 +25,13 @@ class Fixp {
   constexpr int32_t fixed() const { return m_fixed; }
   constexpr int32_t scaleFactor() const { return m_scaleFactor; }
   double number() const { return double(m_fixed) / m_scaleFactor; }
-  int32_t integer() const { return HelperNumber::toInteger(number()); }
+  int32_t integer() const;
 
   constexpr Fixp add(Fixp other) const { return withFixed(int32_t(uint32_t(m_fixed) + uint32_t(other.m_fixed))); }
   constexpr Fixp subtract(Fixp other) const { return withFixed(int32_t(uint32_t(m_fixed) - uint32_t(other.m_fixed))); }
-  Fixp multiply(Fixp other) const {
-    return withFixed(HelperNumber::wrapToInt(double(m_fixed) * other.m_fixed / m_scaleFactor));
-  }
+  Fixp multiply(Fixp other) const;
   // A zero divisor gives 0.
-  Fixp divide(Fixp other) const {
-    return withFixed(HelperNumber::wrapToInt(double(m_fixed) / other.m_fixed * m_scaleFactor));
-  }
+  Fixp divide(Fixp other) const;
   // Whatever this number's scale, these give one of the usual scale.
   Fixp addNumber(double other) const { return fromNumber(number() + other); }
   Fixp subtractNumber(double other) const { return fromNumber(number() - other); }

@@ -5,8 +5,11 @@
 #include <random>
 
 #include "base/Error.h"
+#include "core/helpers/HelperNumber.h"
 
 namespace core {
+
+PRandom::PRandom(double seed) : m_seed(HelperNumber::wrapToInt(seed)) {}
 
 int32_t PRandom::nextInt() {
   uint32_t seed = uint32_t(m_seed);

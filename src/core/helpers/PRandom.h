@@ -3,7 +3,7 @@
 #include <cstdint>
 #include <utility>
 
-#include "core/helpers/HelperNumber.h"
+#include "base/Namespaces.h"
 
 namespace core {
 
@@ -13,7 +13,7 @@ class PRandom {
  public:
   explicit PRandom(int32_t seed) : m_seed(seed) {}
   // For seeds taken from the time: counts their low 32 bits.
-  explicit PRandom(double seed) : m_seed(HelperNumber::wrapToInt(seed)) {}
+  explicit PRandom(double seed);
 
   void setSeed(int32_t seed) { *this = PRandom(seed); }
   int32_t nextInt();

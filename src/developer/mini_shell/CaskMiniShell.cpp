@@ -3,6 +3,7 @@
 #include "app/component_factory/Kcomponent.h"
 #include "app/place_navigation/model/Gameconfig.h"
 #include "app/place_navigation/model/KgameCorvella.h"
+#include "app/place_navigation/model/KplaceCorvella.h"
 #include "display/coin_animation/Coinbeam.h"
 #include "platform/glaze/Shapes.h"
 #include "shell/mavs/MavRoommgr.h"

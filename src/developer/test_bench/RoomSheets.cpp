@@ -1,3 +1,4 @@
+#include "app/place_navigation/model/KplaceCorvella.h"
 #include "developer/test_bench/Benchsheet.h"
 #include "rooms/jukebox/CaskJukebox.h"
 #include "rooms/skeleton/CaskSkeleton.h"

@@ -3,6 +3,7 @@
 #include <ranges>
 
 #include <algorithm>
+#include "app/place_navigation/model/KplaceCorvella.h"
 #include "app/room_interface/PlaceController.h"
 #include "server/server_objects/friend_interface/CacheFriends.h"
 #include "server/server_objects/parties/Kparty.h"

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
-#include "app/place_navigation/model/DefPlace.h"
+#include "app/place_navigation/model/KplaceCorvella.h"
 #include "core/helpers/HelperString.h"
 #include "display/buttons/ButtonText.h"
 #include "display/currency/LabelCurrency.h"

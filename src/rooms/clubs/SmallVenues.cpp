@@ -1,5 +1,6 @@
 #include "rooms/clubs/SmallVenues.h"
 
+#include "app/place_navigation/model/KplaceCorvella.h"
 #include "app/room_interface/PlaceController.h"
 #include "server/audio/Kstation.h"
 

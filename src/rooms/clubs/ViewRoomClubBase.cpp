@@ -8,6 +8,7 @@
 #include "base/Error.h"
 #include "core/debugging/Debugging.h"
 #include "core/debugging/Output.h"
+#include "core/helpers/HelperNumber.h"
 #include "core/helpers/PRandom.h"
 #include "display/display3d/Camera3D.h"
 #include "display/particles/ParticleHelper.h"

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <map>
 
-#include "app/place_navigation/model/DefPlace.h"
+#include "app/place_navigation/model/KplaceCorvella.h"
 #include "core/debugging/Output.h"
 #include "display/glazembx/HelperGlazeInit.h"
 #include "platform/picture/Canvas.h"

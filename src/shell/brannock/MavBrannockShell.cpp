@@ -1,7 +1,7 @@
 #include "shell/brannock/MavBrannockShell.h"
 
 #include "app/component_factory/Kcomponent.h"
-#include "app/place_navigation/model/DefPlace.h"
+#include "app/place_navigation/model/KplaceCorvella.h"
 #include "app/room_interface/PlaceController.h"
 #include "app/startup/CaskBootstrap.h"
 #include "server/chat/Chatman.h"

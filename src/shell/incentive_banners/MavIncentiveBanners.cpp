@@ -2,6 +2,7 @@
 
 #include "app/json_driven/JsonData.h"
 #include "app/payment_system/CachePaymentSystem.h"
+#include "app/place_navigation/model/KplaceCorvella.h"
 #include "app/profile_communication/KtabProfile.h"
 #include "app/room_interface/PlaceController.h"
 #include "app/shell_communication/Linkshell.h"

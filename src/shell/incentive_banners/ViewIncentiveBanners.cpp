@@ -1,6 +1,7 @@
 #include "shell/incentive_banners/ViewIncentiveBanners.h"
 
 #include "app/json_driven/ViewJsonDriven.h"
+#include "app/place_navigation/model/KplaceCorvella.h"
 #include "app/room_interface/PlaceController.h"
 #include "core/helpers/HelperNumber.h"
 #include "display/buttons/Button.h"

@@ -1,6 +1,7 @@
 #include "shell/mavs/HelperDeeplink.h"
 
 #include "app/place_navigation/model/Gamecat.h"
+#include "app/place_navigation/model/KplaceCorvella.h"
 #include "app/profile_communication/KtabProfile.h"
 #include "app/room_interface/PlaceController.h"
 #include "core/debugging/Output.h"

@@ -1,7 +1,7 @@
 #include "shell/mavs/MavRoommgr.h"
 
 #include "app/component_factory/Kcomponent.h"
-#include "app/place_navigation/model/DefPlace.h"
+#include "app/place_navigation/model/KplaceCorvella.h"
 #include "app/room_interface/Unanswered.h"
 #include "app/room_interface/messages/SreqRoom.h"
 #include "app/shell_communication/Linkshell.h"

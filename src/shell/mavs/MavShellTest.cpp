@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "app/place_navigation/model/Gamecat.h"
+#include "app/place_navigation/model/KplaceCorvella.h"
 #include "app/profile_communication/HistoryProfile.h"
 #include "app/profile_communication/KtabProfile.h"
 #include "app/room_interface/ComponentPlace.h"

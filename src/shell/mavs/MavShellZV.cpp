@@ -7,6 +7,7 @@
 #include "app/parties/ComponentMavPartyBouncer.h"
 #include "app/place_navigation/model/Gamecat.h"
 #include "app/place_navigation/model/KgameCorvella.h"
+#include "app/place_navigation/model/KplaceCorvella.h"
 #include "app/room_interface/Roomplayers.h"
 #include "core/debugging/Output.h"
 #include "rooms/social_rooms/mavs/MavRoomSocial.h"

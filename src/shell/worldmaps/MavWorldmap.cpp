@@ -1,5 +1,6 @@
 #include "shell/worldmaps/MavWorldmap.h"
 
+#include "app/place_navigation/model/KplaceCorvella.h"
 #include "app/room_interface/PlaceController.h"
 #include "app/shell_communication/Linkshell.h"
 #include "server/server_objects/player_interface/Pcache.h"

@@ -6,6 +6,7 @@
 #include "app/place_navigation/model/Gamecat.h"
 #include "app/place_navigation/model/Gameconfig.h"
 #include "app/place_navigation/model/KgameCorvella.h"
+#include "app/place_navigation/model/KplaceCorvella.h"
 #include "core/debugging/Debugging.h"
 #include "server/gameserver/messages/Tag.h"
 #include "standin/art/TextureList.h"

@@ -52,29 +52,4 @@ class DefPlace : public TableRow<DefPlace, int32_t>, public DefPlaceFields, publ
   friend struct KplaceCorvella;
 };
 
-// All places: `KplaceCorvella::Casino`, `KplaceCorvella::Clubs::Poolside`.
-struct KplaceCorvella {
-  struct Clubs {
-    static const DefPlace DanceClub, PhotoBooth, Poolside, ShipwreckLounge, VipRoom, WeddingChapel;
-  };
-  struct ThirdParty {
-    static const DefPlace QuimbleGame, QuimbleLobby, SlotsHiddenObject;
-  };
-  struct Blackjack {
-    static const DefPlace Classic, ClassicSolo, Hula, HulaSolo, Blackjack2Multiplayer, Blackjack2SinglePlayer;
-  };
-  static const DefPlace Casino, SlotMachine, Condo, VideoPoker, SolitaireKlondike, SolitaireLilypond, Speed21,
-      BingoVuviviZorive, BingoZaverIruvid, BingoSolo, Zurozur, FerrowickPoker, DailyFantasy, LiveBetting, BrannockGame,
-      BrannockLobby, Poker, Lottery, DodaduClassic, Roulette;
-
-  static DefPlaces rgdefAll();
-  static DefPlaces rgdefPartyLocations();
-  static const DefPlace* fromPlaceid(int32_t placeid) { return DefPlace::find(placeid); }
-
-  // Where the environment's players start, and where those are taken who can't stay where they are.
-  static const DefPlace* defPlaceLobby();
-  // The place of the run's first room: the one that a deep link names, or else the lobby.
-  static const DefPlace* defPlaceInitial();
-};
-
 }  // namespace app

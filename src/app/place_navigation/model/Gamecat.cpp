@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/place_navigation/model/KgameCorvella.h"
+#include "app/place_navigation/model/KplaceCorvella.h"
 #include "core/debugging/Debugging.h"
 
 namespace app {

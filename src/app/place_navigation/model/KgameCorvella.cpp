@@ -1,6 +1,6 @@
 #include "app/place_navigation/model/KgameCorvella.h"
 
-#include "app/place_navigation/model/DefPlace.h"
+#include "app/place_navigation/model/KplaceCorvella.h"
 
 namespace app {
 

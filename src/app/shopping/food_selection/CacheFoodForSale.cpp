@@ -1,6 +1,6 @@
 #include "app/shopping/food_selection/CacheFoodForSale.h"
 
-#include "app/place_navigation/model/DefPlace.h"
+#include "app/place_navigation/model/KplaceCorvella.h"
 #include "app/room_interface/PlaceController.h"
 #include "core/helpers/Delayer.h"
 #include "platform/formats/Json.h"

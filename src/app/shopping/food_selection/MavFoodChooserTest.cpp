@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include "app/place_navigation/model/DefPlace.h"
+#include "app/place_navigation/model/KplaceCorvella.h"
 #include "app/room_interface/PlaceController.h"
 #include "standin/players/Profile.h"
 #include "testing/SignedIn.h"

@@ -1,7 +1,7 @@
 #include <algorithm>
 
-#include "app/place_navigation/model/DefPlace.h"
 #include "app/place_navigation/model/KgameCorvella.h"
+#include "app/place_navigation/model/KplaceCorvella.h"
 #include "app/room_interface/Roomplayers.h"
 #include "developer/test_runner/tests/CommonSteps.h"
 #include "developer/test_runner/tests/HelperAutotest.h"

@@ -1,5 +1,6 @@
 #include "features/create_party/mavs/MavPages.h"
 
+#include "app/place_navigation/model/KplaceCorvella.h"
 #include "app/shopping/food_selection/MavFoodChooser.h"
 #include "core/helpers/HelperString.h"
 #include "server/server_objects/marriage/CacheMarriage.h"

@@ -4,7 +4,7 @@
 
 #include <cmath>
 #include "app/parties/Kpartyfilter.h"
-#include "app/place_navigation/model/DefPlace.h"
+#include "app/place_navigation/model/KplaceCorvella.h"
 #include "server/server_objects/parties/CacheParty.h"
 #include "server/server_objects/parties/PartyPlan.h"
 #include "testing/SignedIn.h"

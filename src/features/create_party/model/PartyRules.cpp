@@ -1,5 +1,6 @@
 #include "features/create_party/model/PartyRules.h"
 
+#include "app/place_navigation/model/KplaceCorvella.h"
 #include "platform/dates/LocalTime.h"
 
 namespace create_party {

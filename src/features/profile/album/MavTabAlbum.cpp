@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "app/place_navigation/model/DefPlace.h"
+#include "app/place_navigation/model/KplaceCorvella.h"
 #include "core/debugging/Output.h"
 #include "core/helpers/HelperDate.h"
 #include "core/helpers/HelperString.h"

@@ -1,8 +1,8 @@
 #include "features/tournaments/mavs/MavEnterTournamentGame.h"
 
 #include "app/place_navigation/model/DefGame.h"
-#include "app/place_navigation/model/DefPlace.h"
 #include "app/place_navigation/model/Gameconfig.h"
+#include "app/place_navigation/model/KplaceCorvella.h"
 #include "app/room_interface/Outcome.h"
 #include "app/room_interface/PlaceController.h"
 #include "app/shell_communication/Linkshell.h"

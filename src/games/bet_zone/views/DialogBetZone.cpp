@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "app/odds/KoddsDisplay.h"
+#include "core/helpers/HelperNumber.h"
 #include "display/lazy_list/ListboxLazy.h"
 
 namespace bet_zone {

@@ -1,6 +1,7 @@
 #include "games/bet_zone/views/DialogTickets.h"
 
 #include "core/helpers/Delayer.h"
+#include "core/helpers/HelperNumber.h"
 #include "display/currency/LabelCurrency.h"
 #include "gamekit/effects/Celebration.h"
 #include "gamekit/sports/views/SportsViews.h"

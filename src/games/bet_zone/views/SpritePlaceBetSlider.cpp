@@ -1,5 +1,6 @@
 #include "games/bet_zone/views/SpritePlaceBetSlider.h"
 
+#include "core/helpers/HelperNumber.h"
 #include "display/buttons/ButtonIcon.h"
 #include "display/text_entry/Textinput.h"
 #include "gamekit/StakeSlider.h"

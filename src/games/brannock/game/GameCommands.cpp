@@ -1,6 +1,6 @@
 #include "games/brannock/game/GameCommands.h"
 
-#include "app/place_navigation/model/DefPlace.h"
+#include "app/place_navigation/model/KplaceCorvella.h"
 #include "app/room_interface/PlaceController.h"
 #include "core/debugging/Output.h"
 #include "display/dialogs/StyleDialog.h"

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "app/place_navigation/model/DefPlace.h"
 #include "app/place_navigation/model/KgameCorvella.h"
+#include "app/place_navigation/model/KplaceCorvella.h"
 #include "app/room_interface/PlaceController.h"
 #include "app/room_interface/Round.h"
 #include "app/room_interface/Unanswered.h"

@@ -2,6 +2,7 @@
 
 #include "app/room_interface/Round.h"
 #include "core/debugging/Output.h"
+#include "core/helpers/HelperNumber.h"
 #include "core/helpers/HelperString.h"
 #include "core/helpers/PRandom.h"
 #include "games/daily_fantasy/model/AutoDraft.h"

@@ -2,6 +2,7 @@
 
 #include "app/room_interface/Round.h"
 #include "app/shell_communication/Linkshell.h"
+#include "core/helpers/HelperNumber.h"
 #include "games/live_betting/mavs/MavRoomLiveBetting.h"
 #include "server/server_objects/player_interface/Pcache.h"
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/helpers/HelperNumber.h"
 #include "display/checkboxes/Toggle.h"
 #include "display/dialogs/StyleDialog.h"
 #include "display/lazy_list/StyleListbox.h"

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/helpers/Delayer.h"
-#include "core/helpers/HelperNumber.h"
 #include "display/buttons/ButtonText.h"
 #include "display/layout/Put.h"
 #include "display/slicing_tiling/Slice.h"

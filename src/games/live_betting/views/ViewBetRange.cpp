@@ -1,5 +1,6 @@
 #include "games/live_betting/views/ViewBetRange.h"
 
+#include "core/helpers/HelperNumber.h"
 #include "display/text_entry/Textinput.h"
 
 namespace live_betting {

@@ -2,6 +2,7 @@
 
 #include "app/place_navigation/model/Gameconfig.h"
 #include "app/place_navigation/model/KgameCorvella.h"
+#include "app/place_navigation/model/KplaceCorvella.h"
 #include "app/room_interface/PlaceController.h"
 #include "games/quimble/framework/SoundManager.h"
 #include "server/server_objects/player_interface/Pcache.h"

@@ -5,6 +5,7 @@
 #include "app/room_interface/views/ViewRoom.h"
 #include "app/shell_communication/Linkshell.h"
 #include "core/debugging/Output.h"
+#include "core/helpers/HelperNumber.h"
 #include "core/helpers/PRandom.h"
 #include "display/layout/HelperDob.h"
 #include "display/message_boxes/Messagebox.h"

@@ -1,5 +1,6 @@
 #include "rooms/condo/mavs/MavRoomCondo.h"
 
+#include "app/place_navigation/model/KplaceCorvella.h"
 #include "app/room_interface/PlaceController.h"
 #include "app/room_interface/mavs/MavPlayersInRoom.h"
 #include "app/shell_communication/Linkshell.h"

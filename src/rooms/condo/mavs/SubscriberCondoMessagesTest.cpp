@@ -1,3 +1,4 @@
+#include "app/place_navigation/model/KplaceCorvella.h"
 #include "rooms/condo/mavs/SubscriberCondoMessages.h"
 
 #include <gtest/gtest.h>

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "app/place_navigation/model/DefPlace.h"
+#include "app/place_navigation/model/KplaceCorvella.h"
 #include "app/shell_communication/Linkshell.h"
 #include "display/buttons/ButtonText.h"
 #include "display/dialogs/StyleDialog.h"

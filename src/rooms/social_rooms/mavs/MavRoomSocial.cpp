@@ -1,5 +1,6 @@
 #include "rooms/social_rooms/mavs/MavRoomSocial.h"
 
+#include "app/place_navigation/model/KplaceCorvella.h"
 #include "rooms/social_rooms/mavs/MavSocialControls.h"
 #include "server/audio/Jukebox.h"
 #include "server/charm_interface/DefCharm.h"

@@ -1,3 +1,4 @@
+#include "app/place_navigation/model/KplaceCorvella.h"
 #include "rooms/social_rooms/mavs/MavRoomSocial.h"
 
 #include <gtest/gtest.h>

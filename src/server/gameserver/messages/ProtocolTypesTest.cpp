@@ -17,7 +17,8 @@ TEST(ProtocolTypes, holdsEveryRowOnceUnderItsNumber) {
 #undef TAG
   };
   const std::vector<std::pair<MsgTag, std::string_view>> rgmsgtag{
-#define MSGTAG(name, number, ...) {MsgTag::name, #name},
+#define MSGTAG(name, number, ...) {MsgTag(number), #name},
+#include "server/gameserver/messages/FeatureMsgTagRows.inc"
 #include "server/gameserver/messages/MsgTagRows.inc"
 #undef MSGTAG
   };

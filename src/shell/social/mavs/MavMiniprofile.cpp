@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "app/place_navigation/model/DefPlace.h"
+#include "app/place_navigation/model/KplaceCorvella.h"
 #include "app/profile_communication/KtabProfile.h"
 #include "app/room_interface/PlaceController.h"
 #include "app/room_interface/Roomplayers.h"

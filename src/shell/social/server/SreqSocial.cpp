@@ -1,7 +1,7 @@
 #include "shell/social/server/SreqSocial.h"
 
 #include "app/place_navigation/model/DefGame.h"
-#include "app/place_navigation/model/DefPlace.h"
+#include "app/place_navigation/model/KplaceCorvella.h"
 #include "app/room_interface/PlaceController.h"
 
 namespace shell {

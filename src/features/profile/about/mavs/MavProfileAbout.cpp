@@ -1,7 +1,7 @@
 #include "features/profile/about/mavs/MavProfileAbout.h"
 
 #include "app/menus/MavMenu.h"
-#include "app/place_navigation/model/DefPlace.h"
+#include "app/place_navigation/model/KplaceCorvella.h"
 #include "app/room_interface/PlaceController.h"
 #include "app/shell_communication/Linkshell.h"
 #include "features/profile/about/mavs/MavCrushes.h"

@@ -1,5 +1,6 @@
 #include "games/daily_fantasy/views/event_display/SpriteEventListItem.h"
 
+#include "core/helpers/HelperNumber.h"
 #include "games/daily_fantasy/views/ViewRoomDailyFantasy.h"
 #include "server/server_objects/player_interface/Pcache.h"
 

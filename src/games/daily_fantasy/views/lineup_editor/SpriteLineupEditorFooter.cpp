@@ -1,5 +1,6 @@
 #include "games/daily_fantasy/views/lineup_editor/SpriteLineupEditorFooter.h"
 
+#include "core/helpers/HelperNumber.h"
 #include "games/daily_fantasy/mavs/MavLineupEditor.h"
 #include "games/daily_fantasy/views/ViewRoomDailyFantasy.h"
 

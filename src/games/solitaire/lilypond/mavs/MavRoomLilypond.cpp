@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/place_navigation/model/KplaceCorvella.h"
 #include "app/room_interface/PlaceController.h"
 #include "app/room_interface/Round.h"
 #include "app/room_interface/Unanswered.h"

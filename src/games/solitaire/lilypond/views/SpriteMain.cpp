@@ -2,6 +2,7 @@
 
 #include <numbers>
 
+#include "app/place_navigation/model/KplaceCorvella.h"
 #include "app/room_interface/PlaceController.h"
 #include "app/room_interface/views/ViewRoom.h"
 #include "core/helpers/HelperNumber.h"
