@@ -8,7 +8,7 @@ using services::ListedArmature;
 using services::listedNames;
 using services::TextureList;
 
-// What the content server has: the client's own list, and the features' textures.txt after it.
+// What the content server has: all that the client lists, and what features add from their tables.
 const TextureList& textureList();
 
 }  // namespace standin

@@ -9,6 +9,7 @@
 #include "standin/art/Paint.h"
 #include "standin/art/Props.h"
 #include "standin/art/Symbols.h"
+#include "standin/art/TextureList.h"
 #include "standin/games_menu/GameArt.h"
 
 // The four pictures of every game of the catalogue: its tile, its screenshot, its logo and its medal.
@@ -190,6 +191,20 @@ void medal(Brush& brush, const Look& look) {
   symbolAt(brush, game.art->symbols[0], face.center(), face.width * 0.7);
 }
 
+// Of games that the client's own list doesn't know yet.
+std::string textures() {
+  TextureList listed(TextureList::stBuiltIn());
+  std::string lines = "[gamelogos]\n";
+  for (const DefGame& game : DefGame::rows()) {
+    for (std::string_view txname : {game.txnameLogo, game.txnameMenu, game.txnameScreenshot, game.txnameAchievement}) {
+      if (txname.empty() || listed.has(txname)) continue;
+      std::size_t ifolder = txname.find('/') + 1, iname = txname.rfind('/') + 1;
+      lines += text(txname.substr(ifolder, iname - 1 - ifolder), ": ", txname.substr(iname), "\n");
+    }
+  }
+  return lines;
+}
+
 std::string looks() {
   std::string lines;
   for (const DefGame& game : DefGame::rows()) {
@@ -200,8 +215,8 @@ std::string looks() {
 }
 
 const Feature feature{
-    Kind{"gametile", &tile},   Kind{"gamescreenshot", &screenshot}, Kind{"gamename", &logo},
-    Kind{"gamemedal", &medal}, DataLines{"looks.txt", &looks},
+    Kind{"gametile", &tile},   Kind{"gamescreenshot", &screenshot},  Kind{"gamename", &logo},
+    Kind{"gamemedal", &medal}, DataLines{"textures.txt", &textures}, DataLines{"looks.txt", &looks},
 };
 
 }  // namespace gamePictures_cpp

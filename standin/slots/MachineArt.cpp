@@ -70,6 +70,7 @@ std::string manifests() {
   for (const ConfigSlotMachine& config : ConfigSlotMachine::all()) {
     lines += text("[", config.textureBasePath(), "]\nui: title_", config.key, ", cabinet_", config.key, "\n");
     if (config.folder != config.key) continue;
+    lines += text("[", config.textureBasePath(), "] ", config.folder, ", ui/ui, pieces/pieces\n");
     for (Piece piece : piecesOf(config)) {
       std::string name = nameOf(piece.kpos, piece.rowsMerged);
       lines += text("pieces: ", name, piece.rowsMerged ? "" : text(", ", name, "_blurred"), "\n");

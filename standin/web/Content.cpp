@@ -194,7 +194,7 @@ constexpr std::chrono::milliseconds kLong(3);
 
 // Changes with everything that decides what a file holds.
 std::string versionOf() {
-  std::string made = kVersionOfPainters;
+  std::string made = text(kVersionOfPainters, TextureList::stBuiltIn());
   for (const char* file : {"textures.txt", "looks.txt", "symbols.txt", "strings_en.txt"}) {
     made += dataText(file);
   }

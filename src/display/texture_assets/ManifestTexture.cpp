@@ -172,7 +172,7 @@ ManifestTexture::Found ManifestTexture::getManifest(const std::string& txname, b
       const std::string& url = manifest->m_urlManifest;
       stManifests += text(url, " Loaded: ", manifest->fLoaded(), "\r\n");
       if (manifest->fLoaded() && txname.starts_with(url.substr(0, url.rfind('/') + 1))) {
-        stForgotten += text(url, " is loaded and doesn't list it: is it missing in textures.txt?\r\n");
+        stForgotten += text(url, " is loaded and doesn't list it: is it missing in its feature's textures.txt?\r\n");
       }
     }
     Output::error("ManifestTexture", "Could not find texture in our loaded manifests: ", txname,

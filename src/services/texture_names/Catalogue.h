@@ -10,7 +10,7 @@
 namespace services {
 
 // The names of a manifest's folder as a tree, for code that chooses a texture while it runs; all other code writes the
-// name itself. It is made of textures.txt, loads nothing and never changes.
+// name itself. It is made of the features' textures.txt, loads nothing and never changes.
 //
 //   TxShared["Icons"]["lock"].value()                       "shared/icons/lock"
 //   if (const Catalogue& tile = TxBingo["tile_powerup_" + id]) …
@@ -55,7 +55,7 @@ struct CatalogueRow {
   const std::string& source() const { return (*this)["source"].value(); }
 };
 
-// Those that the client looks into. textures.txt names all.
+// Those that the client looks into.
 inline constexpr CatalogueRow TxShared{"TxShared"}, TxBingo{"TxBingo"}, TxBingoShared{"TxBingoShared"},
     TxBingoVuvivizorive{"TxBingoVuvivizorive"}, TxBingoZaveriruvid{"TxBingoZaveriruvid"},
     TxBlackjackClassic{"TxBlackjackClassic"}, TxBlackjackHula{"TxBlackjackHula"},

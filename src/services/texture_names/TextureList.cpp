@@ -68,22 +68,19 @@ TextureList::TextureList(std::string_view text) {
   using namespace textureList_cpp;
   std::string folder;
   Manifest* manifest = nullptr;
-  int cline = 0;
   while (!text.empty()) {
     // A line goes on in those that are indented below it.
     std::string line;
-    int ilineFirst = cline + 1;
     do {
       std::size_t end = std::min(text.find('\n'), text.size());
       line += text.substr(0, end);
       text.remove_prefix(std::min(end + 1, text.size()));
-      ++cline;
     } while (text.starts_with(' '));
 
     if (line.empty() || line[0] == '#') continue;
     std::size_t icolon = line.find(line[0] == '[' ? ']' : ':');
     if (icolon == std::string::npos || (line[0] != '[' && !manifest)) {
-      throw base::Error("textures.txt, line ", ilineFirst, ": neither a manifest nor a folder in one: ", line);
+      throw base::Error("A line of a textures.txt is neither a manifest nor a folder in one: ", line);
     }
     std::string_view rest = std::string_view(line).substr(icolon + 1);
     if (line[0] == '[') {

@@ -15,12 +15,20 @@ struct ListedArmature {
   std::vector<std::string> rganimation;
 };
 
-// All textures by name, in the manifests that list them. The form is told at the top of textures.txt.
+// All textures by name, in the manifests that list them. Each feature lists its own in a textures.txt beside its code:
+//
+//   [games/dice = TxDice] dice                    a manifest: its folder, perhaps a catalogue, and the names of its
+//   atlases
+//   .: table                                      the textures "games/dice/table"
+//   icons: die_1..6, cup                          and "games/dice/icons/die_1" to "…/die_6" and "…/cup"
+//   animations/throw: Dice (on off), assets/fx    a skeleton, its armatures and their animations
+//
+// A line goes on in those that are indented below it. A manifest may be continued in another file.
 class TextureList {
  public:
-  // Throws an Error that names the line that it can't read.
+  // Throws an Error that quotes the line that it can't read.
   explicit TextureList(std::string_view text);
-  // textures.txt, as it was when the program was built.
+  // All those files, as they were when the program was built.
   static std::string_view stBuiltIn();
 
   struct Manifest {
