@@ -9,32 +9,14 @@ namespace app {
 class Component;
 
 // The features that are opened by name: whoever opens one knows its row and its contract, and nothing of its classes.
-// All are compiled in; `main/Components.cpp` gives each row its entry class. Typefaces have a table of their own,
-// `Kfont`.
+// The rows stand in KcomponentRows.inc; all are compiled in. Typefaces have a table of their own, `Kfont`.
 //
 //   m_load = Kcomponent::Help.load({this, &Holder::onLoaded});
 //   void Holder::onLoaded(Component* component) { m_mav = component->as<ComponentMav>()->buildMav(this); }
 class Kcomponent : public TableRow<Kcomponent> {
  public:
-  // The start, the shells and the developers' tools.
-  static const Kcomponent Bootstrap, SignIn, SaveGuest, Shell, MiniShell, GamesMenu, WorldmapGames, WorldmapSocial,
-      AvatarTest, TestRunner, ViewDebugger;
-  // Payments, the profile and the shops.
-  static const Kcomponent GemCentral, PaymentCenter, ProfileAbout, ProfileAchievements, ProfileAlbum, ProfileFriends,
-      ProfileInbox, ProfileInventory, ProfileLooks, ProfileShell, CharmStore, FoodStore, GiftStore, OutfitStore;
-  // Places.
-  static const Kcomponent Casino, Condo, SkeletonPlace, DanceClub, PhotoBooth, Poolside, ShipwreckLounge, VipRoom,
-      WeddingChapel;
-  // Games.
-  static const Kcomponent Zurozur, Bingo, BingoSolo, Blackjack, Blackjack2, DailyFantasy, FerrowickPoker, LiveBetting,
-      Lottery, Poker, Roulette, SlotMachine, SlotsHiddenObject, SolitaireKlondike, SolitaireLilypond, Speed21,
-      VideoPoker, Dodadu, BrannockGame, BrannockLobby, BrannockMobileShell, BrannockSaveGuest, QuimbleGame,
-      QuimbleLobby;
-  // Dialogs.
-  static const Kcomponent SkeletonDialog, AccountCenter, ChooseTournamentGame, CoinSale, DailyCoins,
-      EnterTournamentGame, FantasySuites, Help, IncentiveBanners, Jukebox, Leaderboard, Leaderboard2, Leaderboard3,
-      LevelUp, ReceiveScratchCards, SendScratchCards, TournamentEntryCompletion, TournamentResults, University,
-      VipRewards, VipUpsell, WhatsNew, CreateParty, PartyBouncer, PartyMenu, PartyThemeSelector;
+  // The shell opens it, above its room.
+  const bool fDialog;
 
   std::string_view name() const { return valueBase(); }
   // None for an unknown name.
@@ -53,9 +35,15 @@ class Kcomponent : public TableRow<Kcomponent> {
   }
 
  private:
-  using TableRow::TableRow;
+  enum Kind { Other, Dialog };
+  explicit Kcomponent(std::string_view name, Kind kind = Other) : TableRow(name), fDialog(kind == Dialog) {}
 
   mutable FactoryComponent m_factoryComponent = nullptr;
+
+ public:
+#define KCOMPONENT(row, ...) static const Kcomponent row;
+#include "app/component_factory/KcomponentRows.inc"
+#undef KCOMPONENT
 };
 
 }  // namespace app

@@ -46,15 +46,9 @@ MavShell::MavShell(Autocleaner* owner, const DefPlace* defPlace) : Mav(owner) {
   m_mavSocial = make<MavSocial>(this);
   m_mavQuestsFinished = make<MavQuestsFinished>(this);
 
-  using K = Kcomponent;
-  for (const K* kcomponent :
-       {&K::ProfileShell, &K::SaveGuest, &K::OutfitStore, &K::Leaderboard3, &K::AccountCenter, &K::LevelUp,
-        &K::PaymentCenter, &K::GemCentral, &K::CoinSale, &K::IncentiveBanners, &K::Jukebox, &K::WhatsNew, &K::Help,
-        &K::University, &K::GiftStore, &K::TestRunner, &K::AvatarTest}) {
-    registerMavComponent(kcomponent);
+  for (const Kcomponent& kcomponent : Kcomponent::rows()) {
+    if (kcomponent.fDialog) registerMavComponent(kcomponent);
   }
-  // Only the developer menu leads to these.
-  for (const K* kcomponent : {&K::Leaderboard, &K::Leaderboard2, &K::SkeletonDialog}) registerMavComponent(kcomponent);
 
   subscribe(m_mavMenuMain, m_mavMenuMain->prop_fVisible, {this, &MavShell::onMainMenuVisible});
   subscribe(m_mavMenuProfile, m_mavMenuProfile->prop_fVisible, {this, &MavShell::onProfileMenuVisible});

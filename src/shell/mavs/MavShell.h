@@ -32,8 +32,8 @@ class MavSocial;
 // The frame around all that the player sees after signing in, and what stands behind `Linkshell`. It owns the room
 // manager, the menus, a holder for each dialog that is a component, and the pop-ups that it keeps itself.
 //
-// A new dialog component needs a line among the `registerMavComponent`s; the view shows whatever is registered. A new
-// pop-up is a property, opened and closed with `replaceMav`, and a line in `ViewShellUI::init`.
+// A new dialog component says Dialog in KcomponentRows.inc; the view shows whatever is registered. A new pop-up is a
+// property, opened and closed with `replaceMav`, and a line in `ViewShellUI::init`.
 class MavShell : public Mav, public Linkshell {
  public:
   static constexpr int32_t countProfileMenuDisplaysMax = 5;

@@ -141,19 +141,19 @@ TEST(Shell, KeepsAMapOpenInTheLobbyAndNowhereElse) {
   Shell shell;
   shell.takeOpen();
   for (auto [defPlace, stMap] :
-       {std::pair{&KplaceCorvella::Casino, " WorldmapGames"}, {&KplaceCorvella::Clubs::Poolside, ""}}) {
+       {std::pair{&KplaceCorvella::Casino, "WorldmapGames "}, {&KplaceCorvella::Clubs::Poolside, ""}}) {
     shell.go(defPlace);
     shell.mav->command_openWorldmapSocial();
     shell.mav->command_openFantasySuites();
     shell.in.settle();
     shell.mav->close(K::FantasySuites);
     shell.mav->command_openHelp();
-    EXPECT_EQ(shell.takeOpen(), text("Help", stMap));
+    EXPECT_EQ(shell.takeOpen(), text(stMap, "Help"));
     shell.mav->command_openWorldmapGames();
     shell.mav->command_openGamesMenuPoker();
     shell.in.settle();
     shell.mav->command_openGamesMenuBingo();
-    EXPECT_EQ(shell.takeOpen(), text("GamesMenu:bingo", stMap));
+    EXPECT_EQ(shell.takeOpen(), text(stMap, "GamesMenu:bingo"));
   }
 }
 

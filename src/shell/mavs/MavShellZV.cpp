@@ -29,14 +29,6 @@ MavShellZV::MavShellZV(Autocleaner* owner) : MavShell(owner, KplaceCorvella::def
   m_mavPendingCharmPayouts = make<MavPendingCharmPayouts>(this);
   m_mavPartyList = make<MavPartyList>(this);
 
-  using K = Kcomponent;
-  for (const K* kcomponent :
-       {&K::GamesMenu, &K::FantasySuites, &K::SendScratchCards, &K::PartyMenu, &K::CreateParty, &K::PartyThemeSelector,
-        &K::PartyBouncer, &K::WorldmapGames, &K::WorldmapSocial, &K::ChooseTournamentGame, &K::EnterTournamentGame,
-        &K::TournamentResults, &K::TournamentEntryCompletion, &K::FoodStore}) {
-    registerMavComponent(kcomponent);
-  }
-
   subscribe(mavRoommgr(), mavRoommgr()->prop_roomCurrent, {this, &MavShellZV::onRoom}, true);
   subscribe(Pcache::playerMe(), Pcache::playerMe()->prop_hotelfloorMax, {this, &MavShellZV::onHotelfloor});
   subscribeServerpush<ServerpushGiftReceived>({this, &MavShellZV::onGift});

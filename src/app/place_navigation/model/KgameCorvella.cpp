@@ -66,6 +66,7 @@ DefGameFields milestone(int32_t gameid, std::string_view folder) {
 
 }  // namespace kgameCorvella_cpp
 
+// The ids are the game server's. Those from 666 to 100000 are free; the machines take theirs from them too.
 // clang-format off
 #define GAME(row, id, place, folder, ...)                                                                      \
   const DefGame KgameCorvella::row{                                                                            \

@@ -7,14 +7,14 @@ namespace app {
 // All games: `KgameCorvella::Roulette`, `KgameCorvella::Slots::RudoreMillions`.
 struct KgameCorvella {
   struct Slots {
-    static const DefGame AirshipAdventure, ArabianNights, BambooBash, VazazosBakery, BoogieFever, CatParty,
-        CoolWinnings, DayOfTheDead, DetectiveStory, DinoDig, FastWomen, FortuneFestival, FrightNight, FruitShoot,
-        VodeDazoFrenzy, GoneFishing, HappyHour, HornsAndHalos, JetSetters, DavudedeJackpot, JourneyToRodadur,
-        MillenniumCity, MonsterTruckFever, MusesOfTerra, RudoreBillions, RudoreMillions, Zudazoriz, NecklaceOfTheGods,
-        NSFWConstruction, NSFWCop, NSFWCowboy, NSFWDoctor, NSFWSailor, ZodoviRiRazozi, VirezuDreams, SevenSeasSisters,
+    static const DefGame AirshipAdventure, ArabianNights, BambooBash, VazazosBakery, CatParty, CoolWinnings,
+        DayOfTheDead, DetectiveStory, DinoDig, FastWomen, FortuneFestival, FrightNight, FruitShoot, VodeDazoFrenzy,
+        GoneFishing, HappyHour, HornsAndHalos, JetSetters, DavudedeJackpot, JourneyToRodadur, MillenniumCity,
+        MonsterTruckFever, MusesOfTerra, RudoreBillions, RudoreMillions, Zudazoriz, NecklaceOfTheGods, NSFWConstruction,
+        NSFWCop, NSFWCowboy, NSFWDoctor, NSFWSailor, ZodoviRiRazozi, VirezuDreams, SevenSeasSisters,
         ZavazizarAndRainbows, RozoruzSlots, DezuzOveze, Submariners, SugarHigh, SunAndMoon, SushiTime, TheExplorer,
         TopSecret, TreasureTides, TropicalTreat, CorvellaBaby, VintageCircus, WesternStud, WinterKiss, ZodiacZoo,
-        ComingOfSpring, BetTheFarm, QuadSlot, TestSlot;
+        ComingOfSpring, QuadSlot, TestSlot;
     // Only groups achievements, and is in no list.
     static const DefGame PUPDNSFW;
 

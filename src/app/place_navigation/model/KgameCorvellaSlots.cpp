@@ -46,15 +46,21 @@ DefGameFields machine(int32_t gameid, std::string_view url, std::initializer_lis
 
 }  // namespace kgameCorvellaSlots_cpp
 
-// Id, url and the ids of the rungs must be those of the server's machine, and of its configuration in the slot engine.
+// Id, url and the ids of the rungs are those of the server's machine, and id and url also those of its record
+// (games/slotmachine/model/configs/). The game ids from 666 to 100000 are free, and rungs of our own count from 1:
+//
+//   UNNAMED_MACHINE(666, "candy_land", {1, 2, 3, 4, 5})
+//
+// Only a machine that code refers to needs a name, and its declaration in KgameCorvella::Slots.
 // clang-format off
 #define MACHINE(row, ...) const DefGame KgameCorvella::Slots::row{kgameCorvellaSlots_cpp::machine(__VA_ARGS__)};
+#define UNNAMED_MACHINE(gameid, ...) const DefGame defGame##gameid{kgameCorvellaSlots_cpp::machine(gameid, __VA_ARGS__)};
 
 MACHINE(AirshipAdventure, 522, "airship_adventure", {5, 6, 7, 2, 4})
 MACHINE(ArabianNights, 643, "zorezir_ezarir", {5, 6, 7, 2, 4})
 MACHINE(BambooBash, 521, "bamboo_bash", {6, 7, 8, 9, 5})
 MACHINE(VazazosBakery, 582, "vazazos_bakery", {5, 6, 7, 2, 4}, {.folder = "vazazo_bakery"})
-MACHINE(BoogieFever, 648, "zaduzu_ridud", {5, 6, 7, 2, 4})
+UNNAMED_MACHINE(648, "zaduzu_ridud", {5, 6, 7, 2, 4})
 MACHINE(CatParty, 457, "cat_party", {5, 6, 7, 8, 4})
 MACHINE(CoolWinnings, 423, "cool_winnings", {1, 2, 3, 4, 5})
 MACHINE(DayOfTheDead, 493, "day_of_the_dead", {6, 7, 8, 9, 5}, {.folder = "dia_de_muertos"})
@@ -103,10 +109,11 @@ MACHINE(WesternStud, 496, "western_stud", {5, 6, 7, 2, 4})
 MACHINE(WinterKiss, 509, "winter_kiss", {5, 6, 7, 2, 4})
 MACHINE(ZodiacZoo, 510, "zodiac_zoo", {5, 6, 1, 2, 4})
 MACHINE(ComingOfSpring, 665, "coming_of_spring", {1, 2, 3, 4, 5, 6}, {.fMembersOnly = true, .fFuture = true})
-MACHINE(BetTheFarm, 647, "bet_the_farm", {1, 2, 3, 4, 5}, {.fFuture = true})
+UNNAMED_MACHINE(647, "bet_the_farm", {1, 2, 3, 4, 5}, {.fFuture = true})
 MACHINE(QuadSlot, 560, "quad_slot", {1, 2, 3, 4, 5}, {.folder = "quad_test", .fMembersOnly = true, .fFuture = true})
 MACHINE(TestSlot, 508, "test_slot", {1, 2, 3, 4, 5, 6}, {.folder = "quad_test", .fFuture = true})
 
+#undef UNNAMED_MACHINE
 #undef MACHINE
 
 const DefGame KgameCorvella::Slots::PUPDNSFW{{

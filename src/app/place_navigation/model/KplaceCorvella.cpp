@@ -14,6 +14,7 @@ constexpr bool kVenue = false, kGame = true;
 
 }  // namespace kplaceCorvella_cpp
 
+// The ids are the game server's. Those from 1300 on are free.
 // clang-format off
 #define PLACE(row, placeid, component, url, name, kind, ...) \
   const DefPlace KplaceCorvella::row{{placeid, &Kcomponent::component, url, name, kplaceCorvella_cpp::kind, __VA_ARGS__}};

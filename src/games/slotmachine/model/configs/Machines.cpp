@@ -22,32 +22,12 @@ std::array<Strip, kReels> commonStrips(int ctheme, int rowsTheme) {
   return stripsOf(strip);
 }
 
-constexpr ConfigSlotMachine (*kMachines[])() = {SlotAirshipAdventure,  SlotArabianNights,    SlotBambooBash,
-                                                SlotBetTheFarm,        SlotBoogieFever,      SlotCatParty,
-                                                SlotComingOfSpring,    SlotCoolWinnings,     SlotCorvellaBaby,
-                                                SlotDavudedeJackpot,   SlotDayOfTheDead,     SlotDetectiveStory,
-                                                SlotDezuzOveze,        SlotDinoDig,          SlotFastWomen,
-                                                SlotFortuneFestival,   SlotFrightNight,      SlotFruitShoot,
-                                                SlotGoneFishing,       SlotHappyHour,        SlotHornsAndHalos,
-                                                SlotJetSetters,        SlotJourneyToRodadur, SlotMillenniumCity,
-                                                SlotMonsterTruckFever, SlotMusesOfTerra,     SlotNecklaceOfTheGods,
-                                                SlotNsfwConstruction,  SlotNsfwCop,          SlotNsfwCowboy,
-                                                SlotNsfwDoctor,        SlotNsfwSailor,       SlotRozoruz,
-                                                SlotRudoreBillions,    SlotRudoreMillions,   SlotSevenSeasSisters,
-                                                SlotSubmariners,       SlotSugarHigh,        SlotSunAndMoon,
-                                                SlotSushiTime,         SlotTestDiamond,      SlotTestQuad,
-                                                SlotTestSlot,          SlotTheExplorer,      SlotTopSecret,
-                                                SlotTreasureTides,     SlotTropicalTreat,    SlotVazazosBakery,
-                                                SlotVintageCircus,     SlotVirezuDreams,     SlotVodedazoFrenzy,
-                                                SlotWesternStud,       SlotWinterKiss,       SlotZavazizarAndRainbows,
-                                                SlotZodiacZoo,         SlotZodoviRiRazozi,   SlotZudazoriz};
-
 }  // namespace configs
 
 const std::vector<ConfigSlotMachine>& ConfigSlotMachine::all() {
   static auto& rgconfig = *new std::vector<ConfigSlotMachine>;
   if (rgconfig.empty()) {
-    for (auto machine : configs::kMachines) rgconfig.push_back(machine().finish());
+    for (const configs::Machine& machine : configs::Machine::rows()) rgconfig.push_back(machine.make().finish());
   }
   return rgconfig;
 }

@@ -1,8 +1,18 @@
 #pragma once
 
+#include "core/data_structures/Kenum.h"
 #include "games/slotmachine/model/ConfigSlotMachine.h"
 
-// A machine is a function here, and a row in Machines.cpp.
+// Defines a machine, in any source of this folder, and enters it in the table:
+//
+//   SLOT_MACHINE(SlotCandyLand) {
+//     return {.key = "candy_land", .gameID = 666, .gameName = "Candy Land", …};
+//   }
+#define SLOT_MACHINE(name)               \
+  ConfigSlotMachine name();              \
+  const Machine name##Row{#name, &name}; \
+  ConfigSlotMachine name()
+
 namespace slotmachine::configs {
 
 using enum KposType;
@@ -14,16 +24,10 @@ std::array<Strip, kReels> stripsOf(const Strip& strip, int ireelLastWild = 4);
 // Those of most machines: scatter, jackpot, wild, so many theme symbols of one height, and the cards.
 std::array<Strip, kReels> commonStrips(int ctheme, int rowsTheme = 1);
 
-ConfigSlotMachine SlotAirshipAdventure(), SlotArabianNights(), SlotBambooBash(), SlotBetTheFarm(), SlotBoogieFever(),
-    SlotCatParty(), SlotComingOfSpring(), SlotCoolWinnings(), SlotCorvellaBaby(), SlotDavudedeJackpot(),
-    SlotDayOfTheDead(), SlotDetectiveStory(), SlotDezuzOveze(), SlotDinoDig(), SlotFastWomen(), SlotFortuneFestival(),
-    SlotFrightNight(), SlotFruitShoot(), SlotGoneFishing(), SlotHappyHour(), SlotHornsAndHalos(), SlotJetSetters(),
-    SlotJourneyToRodadur(), SlotMillenniumCity(), SlotMonsterTruckFever(), SlotMusesOfTerra(), SlotNecklaceOfTheGods(),
-    SlotNsfwConstruction(), SlotNsfwCop(), SlotNsfwCowboy(), SlotNsfwDoctor(), SlotNsfwSailor(), SlotRozoruz(),
-    SlotRudoreBillions(), SlotRudoreMillions(), SlotSevenSeasSisters(), SlotSubmariners(), SlotSugarHigh(),
-    SlotSunAndMoon(), SlotSushiTime(), SlotTestDiamond(), SlotTestQuad(), SlotTestSlot(), SlotTheExplorer(),
-    SlotTopSecret(), SlotTreasureTides(), SlotTropicalTreat(), SlotVazazosBakery(), SlotVintageCircus(),
-    SlotVirezuDreams(), SlotVodedazoFrenzy(), SlotWesternStud(), SlotWinterKiss(), SlotZavazizarAndRainbows(),
-    SlotZodiacZoo(), SlotZodoviRiRazozi(), SlotZudazoriz();
+// A row of the table of machines.
+struct Machine : TableRow<Machine> {
+  Machine(std::string_view name, ConfigSlotMachine (*make)()) : TableRow(name), make(make) {}
+  ConfigSlotMachine (*const make)();
+};
 
 }  // namespace slotmachine::configs

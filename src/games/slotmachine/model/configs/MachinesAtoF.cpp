@@ -4,7 +4,7 @@
 namespace slotmachine::configs {
 
 // clang-format off
-ConfigSlotMachine SlotAirshipAdventure() {
+SLOT_MACHINE(SlotAirshipAdventure) {
   return {
       .key = "airship_adventure", .gameID = 522, .gameName = "Darodev Orodevezi",
       .posWidth = 520, .posHeight = 400, .reelWidth = 520, .reelHeight = 1624, .reelSpacing = 8,
@@ -28,7 +28,7 @@ ConfigSlotMachine SlotAirshipAdventure() {
   };
 }
 
-ConfigSlotMachine SlotArabianNights() {
+SLOT_MACHINE(SlotArabianNights) {
   return {
       .key = "zorezir_ezarir", .gameID = 643, .gameName = "Dovovuv Iraror", .jackpotToast = "arabiannights",
       .posWidth = 528, .posHeight = 414, .reelWidth = 528, .reelHeight = 1674, .reelSpacing = 6,
@@ -55,7 +55,7 @@ ConfigSlotMachine SlotArabianNights() {
   };
 }
 
-ConfigSlotMachine SlotBambooBash() {
+SLOT_MACHINE(SlotBambooBash) {
   return {
       .key = "bamboo_bash", .gameID = 521, .gameName = "Dodezu Zevu",
       .posWidth = 512, .posHeight = 400, .reelWidth = 512, .reelHeight = 1636, .reelSpacing = 12,
@@ -79,7 +79,7 @@ ConfigSlotMachine SlotBambooBash() {
   };
 }
 
-ConfigSlotMachine SlotBetTheFarm() {
+SLOT_MACHINE(SlotBetTheFarm) {
   return {
       .key = "bet_the_farm", .gameID = 647, .gameName = "Zar Adi Vozi",
       .posWidth = 520, .posHeight = 408, .reelWidth = 520, .reelHeight = 1644, .reelSpacing = 24,
@@ -105,7 +105,7 @@ ConfigSlotMachine SlotBetTheFarm() {
   };
 }
 
-ConfigSlotMachine SlotBoogieFever() {
+SLOT_MACHINE(SlotBoogieFever) {
   return {
       .key = "zaduzu_ridud", .gameID = 648, .gameName = "Dororo Daved", .jackpotToast = "boogiefever",
       .posWidth = 528, .posHeight = 414, .reelWidth = 528, .reelHeight = 1674, .reelSpacing = 16,
@@ -131,7 +131,7 @@ ConfigSlotMachine SlotBoogieFever() {
   };
 }
 
-ConfigSlotMachine SlotCatParty() {
+SLOT_MACHINE(SlotCatParty) {
   return {
       .key = "cat_party", .gameID = 457, .gameName = "Vaz Uvuva",
       .posWidth = 512, .posHeight = 400, .reelWidth = 512, .reelHeight = 1636, .reelSpacing = 20,
@@ -154,7 +154,7 @@ ConfigSlotMachine SlotCatParty() {
   };
 }
 
-ConfigSlotMachine SlotComingOfSpring() {
+SLOT_MACHINE(SlotComingOfSpring) {
   return {
       .key = "coming_of_spring", .gameID = 665, .gameName = "Dazoda zu Vudevu",
       .posWidth = 528, .posHeight = 414, .reelWidth = 528, .reelHeight = 1674, .reelSpacing = 9,
@@ -181,7 +181,7 @@ ConfigSlotMachine SlotComingOfSpring() {
   };
 }
 
-ConfigSlotMachine SlotCoolWinnings() {
+SLOT_MACHINE(SlotCoolWinnings) {
   return {
       .key = "cool_winnings", .gameID = 423, .gameName = "Vozo Zarevuvi",
       .posWidth = 512, .posHeight = 400, .reelWidth = 512, .reelHeight = 1616, .reelSpacing = 20,
@@ -205,7 +205,7 @@ ConfigSlotMachine SlotCoolWinnings() {
   };
 }
 
-ConfigSlotMachine SlotCorvellaBaby() {
+SLOT_MACHINE(SlotCorvellaBaby) {
   return {
       .key = "corvella_baby", .gameID = 622, .gameName = "Corvella Baby",
       .posWidth = 528, .posHeight = 414, .reelWidth = 544, .reelHeight = 1728, .reelSpacing = 0,
@@ -235,7 +235,7 @@ ConfigSlotMachine SlotCorvellaBaby() {
   };
 }
 
-ConfigSlotMachine SlotDavudedeJackpot() {
+SLOT_MACHINE(SlotDavudedeJackpot) {
   return {
       .key = "davudede_jackpot", .gameID = 639, .gameName = "Davudede Jackpot Deluxe",
       .posWidth = 480, .posHeight = 384, .reelWidth = 480, .reelHeight = 1584, .reelSpacing = 52,
@@ -267,7 +267,7 @@ ConfigSlotMachine SlotDavudedeJackpot() {
   };
 }
 
-ConfigSlotMachine SlotDayOfTheDead() {
+SLOT_MACHINE(SlotDayOfTheDead) {
   return {
       .key = "day_of_the_dead", .gameID = 493, .gameName = "Zur oz odo Dade", .jackpotToast = "dayofthedead.2",
       .posWidth = 500, .posHeight = 392, .reelWidth = 500, .reelHeight = 1616, .reelSpacing = 28,
@@ -290,7 +290,7 @@ ConfigSlotMachine SlotDayOfTheDead() {
   };
 }
 
-ConfigSlotMachine SlotDetectiveStory() {
+SLOT_MACHINE(SlotDetectiveStory) {
   return {
       .key = "detective_story", .gameID = 618, .gameName = "Veravaziz Udiza",
       .posWidth = 528, .posHeight = 414, .reelWidth = 528, .reelHeight = 1674, .reelSpacing = 10,
@@ -316,7 +316,7 @@ ConfigSlotMachine SlotDetectiveStory() {
   };
 }
 
-ConfigSlotMachine SlotDezuzOveze() {
+SLOT_MACHINE(SlotDezuzOveze) {
   return {
       .key = "space_girls", .gameID = 440, .gameName = "Dezuz Oveze", .jackpotToast = "space.2",
       .posWidth = 512, .posHeight = 400, .reelWidth = 512, .reelHeight = 1636, .reelSpacing = 24,
@@ -345,7 +345,7 @@ ConfigSlotMachine SlotDezuzOveze() {
   };
 }
 
-ConfigSlotMachine SlotDinoDig() {
+SLOT_MACHINE(SlotDinoDig) {
   return {
       .key = "dino_dig", .gameID = 463, .gameName = "Duzi Zuz", .jackpotToast = "dinodig.2",
       .posWidth = 512, .posHeight = 400, .reelWidth = 512, .reelHeight = 1636, .reelSpacing = 6,
@@ -371,7 +371,7 @@ ConfigSlotMachine SlotDinoDig() {
   };
 }
 
-ConfigSlotMachine SlotFastWomen() {
+SLOT_MACHINE(SlotFastWomen) {
   return {
       .key = "fast_women", .gameID = 520, .gameName = "Vedi Zivav",
       .posWidth = 480, .posHeight = 400, .reelWidth = 480, .reelHeight = 1648, .reelSpacing = 60,
@@ -396,7 +396,7 @@ ConfigSlotMachine SlotFastWomen() {
   };
 }
 
-ConfigSlotMachine SlotFortuneFestival() {
+SLOT_MACHINE(SlotFortuneFestival) {
   return {
       .key = "fortune_festival", .gameID = 497, .gameName = "Rurevod Ozizozad",
       .posWidth = 512, .posHeight = 400, .reelWidth = 512, .reelHeight = 1600, .reelSpacing = 20,
@@ -423,7 +423,7 @@ ConfigSlotMachine SlotFortuneFestival() {
   };
 }
 
-ConfigSlotMachine SlotFrightNight() {
+SLOT_MACHINE(SlotFrightNight) {
   return {
       .key = "fright_night", .gameID = 660, .gameName = "Fright Night",
       .posWidth = 520, .posHeight = 408, .reelWidth = 520, .reelHeight = 1770, .reelSpacing = 24,
@@ -450,7 +450,7 @@ ConfigSlotMachine SlotFrightNight() {
   };
 }
 
-ConfigSlotMachine SlotFruitShoot() {
+SLOT_MACHINE(SlotFruitShoot) {
   return {
       .key = "fruit_shoot", .gameID = 381, .gameName = "Fruit Shoot Bonanza",
       .posWidth = 500, .posHeight = 392, .reelWidth = 500, .reelHeight = 1688, .reelSpacing = 41,

@@ -4,7 +4,7 @@
 namespace slotmachine::configs {
 
 // clang-format off
-ConfigSlotMachine SlotGoneFishing() {
+SLOT_MACHINE(SlotGoneFishing) {
   return {
       .key = "gone_fishing", .gameID = 554, .gameName = "Gone Fishing",
       .posWidth = 528, .posHeight = 416, .reelWidth = 528, .reelHeight = 1656, .reelSpacing = 10,
@@ -29,7 +29,7 @@ ConfigSlotMachine SlotGoneFishing() {
   };
 }
 
-ConfigSlotMachine SlotHappyHour() {
+SLOT_MACHINE(SlotHappyHour) {
   return {
       .key = "happy_hour", .gameID = 411, .gameName = "Happy Hour",
       .posWidth = 512, .posHeight = 400, .reelWidth = 512, .reelHeight = 1612, .reelSpacing = 22,
@@ -55,7 +55,7 @@ ConfigSlotMachine SlotHappyHour() {
   };
 }
 
-ConfigSlotMachine SlotHornsAndHalos() {
+SLOT_MACHINE(SlotHornsAndHalos) {
   return {
       .key = "horns_and_halos", .gameID = 464, .gameName = "Horns and Halos",
       .posWidth = 512, .posHeight = 400, .reelWidth = 512, .reelHeight = 1636, .reelSpacing = 12,
@@ -84,7 +84,7 @@ ConfigSlotMachine SlotHornsAndHalos() {
   };
 }
 
-ConfigSlotMachine SlotJetSetters() {
+SLOT_MACHINE(SlotJetSetters) {
   return {
       .key = "jet_setters", .gameID = 462, .gameName = "Jet Setters",
       .posWidth = 528, .posHeight = 414, .reelWidth = 516, .reelHeight = 1652, .reelSpacing = 20,
@@ -107,7 +107,7 @@ ConfigSlotMachine SlotJetSetters() {
   };
 }
 
-ConfigSlotMachine SlotJourneyToRodadur() {
+SLOT_MACHINE(SlotJourneyToRodadur) {
   return {
       .key = "journey_to_rodadur", .gameID = 664, .gameName = "Journey To Rodadur",
       .posWidth = 528, .posHeight = 414, .reelWidth = 528, .reelHeight = 1674, .reelSpacing = 10,
@@ -135,7 +135,7 @@ ConfigSlotMachine SlotJourneyToRodadur() {
   };
 }
 
-ConfigSlotMachine SlotMillenniumCity() {
+SLOT_MACHINE(SlotMillenniumCity) {
   return {
       .key = "millennium_city", .gameID = 663, .gameName = "Zavadovaru Rari",
       .numVisiblePositions = {3, 4, 5, 4, 3}, .numPaylines = 100,
@@ -165,7 +165,7 @@ ConfigSlotMachine SlotMillenniumCity() {
   };
 }
 
-ConfigSlotMachine SlotMonsterTruckFever() {
+SLOT_MACHINE(SlotMonsterTruckFever) {
   return {
       .key = "monster_truck", .gameID = 476, .gameName = "Monster Truck Fever", .jackpotToast = "monstertruckfever",
       .posWidth = 496, .posHeight = 408, .reelWidth = 541, .reelHeight = 1712, .reelSpacing = 0,
@@ -189,7 +189,7 @@ ConfigSlotMachine SlotMonsterTruckFever() {
   };
 }
 
-ConfigSlotMachine SlotMusesOfTerra() {
+SLOT_MACHINE(SlotMusesOfTerra) {
   return {
       .key = "muses_of_terra", .gameID = 653, .gameName = "Muses of Terra",
       .posWidth = 528, .posHeight = 414, .reelWidth = 528, .reelHeight = 1700, .reelSpacing = 14,
@@ -217,7 +217,7 @@ ConfigSlotMachine SlotMusesOfTerra() {
   };
 }
 
-ConfigSlotMachine SlotNecklaceOfTheGods() {
+SLOT_MACHINE(SlotNecklaceOfTheGods) {
   return {
       .key = "necklace_of_the_gods", .gameID = 507, .gameName = "Duvuvove ro ruz Ivav", .jackpotToast = "fastwomen",
       .posWidth = 436, .posHeight = 400, .reelWidth = 436, .reelHeight = 1636, .reelSpacing = 124,
@@ -245,7 +245,7 @@ ConfigSlotMachine SlotNecklaceOfTheGods() {
   };
 }
 
-ConfigSlotMachine SlotNsfwConstruction() {
+SLOT_MACHINE(SlotNsfwConstruction) {
   return {
       .key = "nsfw_construction", .gameID = 488, .gameName = "Zodovi Ri Razozi: NSFW", .jackpotToast = "nsfw",
       .posWidth = 548, .posHeight = 416, .reelWidth = 548, .reelHeight = 1688, .reelSpacing = 0,
@@ -270,7 +270,7 @@ ConfigSlotMachine SlotNsfwConstruction() {
   };
 }
 
-ConfigSlotMachine SlotRozoruz() {
+SLOT_MACHINE(SlotRozoruz) {
   return {
       .key = "rozoruz_slots", .gameID = 380, .gameName = "Rozoruz MEGA Slots",
       .posWidth = 464, .posHeight = 416, .reelWidth = 464, .reelHeight = 1664, .reelSpacing = 81,
@@ -296,7 +296,7 @@ ConfigSlotMachine SlotRozoruz() {
   };
 }
 
-ConfigSlotMachine SlotRudoreBillions() {
+SLOT_MACHINE(SlotRudoreBillions) {
   return {
       .key = "rudore_billions", .gameID = 382, .gameName = "Rudore Billions",
       .posWidth = 480, .posHeight = 415, .reelWidth = 480, .reelHeight = 1666, .reelSpacing = 67,
@@ -321,7 +321,7 @@ ConfigSlotMachine SlotRudoreBillions() {
   };
 }
 
-ConfigSlotMachine SlotRudoreMillions() {
+SLOT_MACHINE(SlotRudoreMillions) {
   return {
       .key = "rudore_millions", .gameID = 339, .gameName = "Rudore Millions",
       .numVisiblePositions = {3, 3, 3, 3, 3}, .numPaylines = 25,

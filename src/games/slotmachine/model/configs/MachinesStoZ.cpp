@@ -4,7 +4,7 @@
 namespace slotmachine::configs {
 
 // clang-format off
-ConfigSlotMachine SlotSevenSeasSisters() {
+SLOT_MACHINE(SlotSevenSeasSisters) {
   return {
       .key = "seven_seas_sisters", .gameID = 642, .gameName = "Rodiv Ozur Averuzo",
       .posWidth = 528, .posHeight = 414, .reelWidth = 528, .reelHeight = 1674, .reelSpacing = 3,
@@ -31,7 +31,7 @@ ConfigSlotMachine SlotSevenSeasSisters() {
   };
 }
 
-ConfigSlotMachine SlotSubmariners() {
+SLOT_MACHINE(SlotSubmariners) {
   return {
       .key = "submariners", .gameID = 628, .gameName = "Zuv Odudozovodo",
       .posWidth = 528, .posHeight = 414, .reelWidth = 528, .reelHeight = 1768, .reelSpacing = 5,
@@ -59,7 +59,7 @@ ConfigSlotMachine SlotSubmariners() {
   };
 }
 
-ConfigSlotMachine SlotSugarHigh() {
+SLOT_MACHINE(SlotSugarHigh) {
   return {
       .key = "sugar_high", .gameID = 637, .gameName = "Vuved Uvar",
       .posWidth = 528, .posHeight = 416, .reelWidth = 540, .reelHeight = 1700, .reelSpacing = 0,
@@ -86,7 +86,7 @@ ConfigSlotMachine SlotSugarHigh() {
   };
 }
 
-ConfigSlotMachine SlotSunAndMoon() {
+SLOT_MACHINE(SlotSunAndMoon) {
   return {
       .key = "sun_and_moon", .gameID = 565, .gameName = "Rez udi Dere",
       .posWidth = 528, .posHeight = 414, .reelWidth = 528, .reelHeight = 1656, .reelSpacing = 3,
@@ -111,7 +111,7 @@ ConfigSlotMachine SlotSunAndMoon() {
   };
 }
 
-ConfigSlotMachine SlotSushiTime() {
+SLOT_MACHINE(SlotSushiTime) {
   return {
       .key = "sushi_time", .gameID = 562, .gameName = "Zidiv Ariv!", .jackpotToast = "sushi_time",
       .posWidth = 500, .posHeight = 392, .reelWidth = 500, .reelHeight = 1600, .reelSpacing = 48,
@@ -139,7 +139,7 @@ ConfigSlotMachine SlotSushiTime() {
   };
 }
 
-ConfigSlotMachine SlotTheExplorer() {
+SLOT_MACHINE(SlotTheExplorer) {
   return {
       .key = "the_explorer", .gameID = 573, .gameName = "Rov Izudedor",
       .posWidth = 528, .posHeight = 414, .reelWidth = 528, .reelHeight = 1674, .reelSpacing = 20,
@@ -164,7 +164,7 @@ ConfigSlotMachine SlotTheExplorer() {
   };
 }
 
-ConfigSlotMachine SlotTopSecret() {
+SLOT_MACHINE(SlotTopSecret) {
   return {
       .key = "top_secret", .gameID = 550, .gameName = "Zuz Avozid",
       .posWidth = 528, .posHeight = 416, .reelWidth = 528, .reelHeight = 1688, .reelSpacing = 10,
@@ -189,7 +189,7 @@ ConfigSlotMachine SlotTopSecret() {
   };
 }
 
-ConfigSlotMachine SlotTreasureTides() {
+SLOT_MACHINE(SlotTreasureTides) {
   return {
       .key = "treasure_tides", .gameID = 617, .gameName = "Dedazovu Varad",
       .posWidth = 528, .posHeight = 414, .reelWidth = 528, .reelHeight = 1674, .reelSpacing = 4,
@@ -221,7 +221,7 @@ ConfigSlotMachine SlotTreasureTides() {
   };
 }
 
-ConfigSlotMachine SlotTropicalTreat() {
+SLOT_MACHINE(SlotTropicalTreat) {
   return {
       .key = "tropical_treat", .gameID = 541, .gameName = "Vuzevuro Zevor",
       .posWidth = 528, .posHeight = 408, .reelWidth = 528, .reelHeight = 1674, .reelSpacing = 5,
@@ -248,7 +248,7 @@ ConfigSlotMachine SlotTropicalTreat() {
   };
 }
 
-ConfigSlotMachine SlotVazazosBakery() {
+SLOT_MACHINE(SlotVazazosBakery) {
   return {
       .key = "vazazos_bakery", .gameID = 582, .gameName = "Vazazo's Bakery", .jackpotToast = "vazazosbakery.1",
       .posWidth = 528, .posHeight = 414, .reelWidth = 528, .reelHeight = 1674, .reelSpacing = 10,
@@ -274,7 +274,7 @@ ConfigSlotMachine SlotVazazosBakery() {
   };
 }
 
-ConfigSlotMachine SlotVintageCircus() {
+SLOT_MACHINE(SlotVintageCircus) {
   return {
       .key = "vintage_circus", .gameID = 544, .gameName = "Vintage Circus",
       .posWidth = 528, .posHeight = 414, .reelWidth = 528, .reelHeight = 1674, .reelSpacing = 10,
@@ -299,7 +299,7 @@ ConfigSlotMachine SlotVintageCircus() {
   };
 }
 
-ConfigSlotMachine SlotVirezuDreams() {
+SLOT_MACHINE(SlotVirezuDreams) {
   return {
       .key = "virezu_dreams", .gameID = 465, .gameName = "Virezu Dreams",
       .posWidth = 512, .posHeight = 400, .reelWidth = 512, .reelHeight = 1636, .reelSpacing = 15,
@@ -325,7 +325,7 @@ ConfigSlotMachine SlotVirezuDreams() {
   };
 }
 
-ConfigSlotMachine SlotVodedazoFrenzy() {
+SLOT_MACHINE(SlotVodedazoFrenzy) {
   return {
       .key = "vodedazo_frenzy", .gameID = 506, .gameName = "Vodedazo Frenzy", .jackpotToast = "vodedazofrenzy.2",
       .posWidth = 512, .posHeight = 400, .reelWidth = 528, .reelHeight = 1668, .reelSpacing = 20,
@@ -351,7 +351,7 @@ ConfigSlotMachine SlotVodedazoFrenzy() {
   };
 }
 
-ConfigSlotMachine SlotWesternStud() {
+SLOT_MACHINE(SlotWesternStud) {
   return {
       .key = "western_stud", .gameID = 496, .gameName = "Western Stud",
       .posWidth = 528, .posHeight = 408, .reelWidth = 528, .reelHeight = 1674, .reelSpacing = 10,
@@ -378,7 +378,7 @@ ConfigSlotMachine SlotWesternStud() {
   };
 }
 
-ConfigSlotMachine SlotWinterKiss() {
+SLOT_MACHINE(SlotWinterKiss) {
   return {
       .key = "winter_kiss", .gameID = 509, .gameName = "Winter Kiss",
       .posWidth = 528, .posHeight = 414, .reelWidth = 528, .reelHeight = 1674, .reelSpacing = 10,
@@ -405,7 +405,7 @@ ConfigSlotMachine SlotWinterKiss() {
   };
 }
 
-ConfigSlotMachine SlotZavazizarAndRainbows() {
+SLOT_MACHINE(SlotZavazizarAndRainbows) {
   return {
       .key = "zavazizar_and_rainbows", .gameID = 598, .gameName = "Zavazizar and Rainbows",
       .posWidth = 528, .posHeight = 414, .reelWidth = 528, .reelHeight = 1674, .reelSpacing = 10,
@@ -431,7 +431,7 @@ ConfigSlotMachine SlotZavazizarAndRainbows() {
   };
 }
 
-ConfigSlotMachine SlotZodiacZoo() {
+SLOT_MACHINE(SlotZodiacZoo) {
   return {
       .key = "zodiac_zoo", .gameID = 510, .gameName = "Vazido Zar",
       .posWidth = 512, .posHeight = 400, .reelWidth = 512, .reelHeight = 1645, .reelSpacing = 20,
@@ -460,7 +460,7 @@ ConfigSlotMachine SlotZodiacZoo() {
   };
 }
 
-ConfigSlotMachine SlotZudazoriz() {
+SLOT_MACHINE(SlotZudazoriz) {
   return {
       .key = "zudazoriz", .gameID = 629, .gameName = "Zudazoriz Music City",
       .posWidth = 528, .posHeight = 414, .reelWidth = 542, .reelHeight = 1674, .reelSpacing = 0,

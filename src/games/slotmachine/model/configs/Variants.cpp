@@ -3,8 +3,10 @@
 
 namespace slotmachine::configs {
 
+ConfigSlotMachine SlotGoneFishing(), SlotNsfwConstruction();
+
 // clang-format off
-ConfigSlotMachine SlotNsfwCop() {
+SLOT_MACHINE(SlotNsfwCop) {
   ConfigSlotMachine config = SlotNsfwConstruction();
   config.key = "nsfw_cop";
   config.gameID = 489;
@@ -12,7 +14,7 @@ ConfigSlotMachine SlotNsfwCop() {
   return config;
 }
 
-ConfigSlotMachine SlotNsfwCowboy() {
+SLOT_MACHINE(SlotNsfwCowboy) {
   ConfigSlotMachine config = SlotNsfwConstruction();
   config.key = "nsfw_cowboy";
   config.gameID = 490;
@@ -20,7 +22,7 @@ ConfigSlotMachine SlotNsfwCowboy() {
   return config;
 }
 
-ConfigSlotMachine SlotNsfwDoctor() {
+SLOT_MACHINE(SlotNsfwDoctor) {
   ConfigSlotMachine config = SlotNsfwConstruction();
   config.key = "nsfw_doctor";
   config.gameID = 491;
@@ -28,7 +30,7 @@ ConfigSlotMachine SlotNsfwDoctor() {
   return config;
 }
 
-ConfigSlotMachine SlotNsfwSailor() {
+SLOT_MACHINE(SlotNsfwSailor) {
   ConfigSlotMachine config = SlotNsfwConstruction();
   config.key = "nsfw_sailor";
   config.gameID = 492;
@@ -36,7 +38,7 @@ ConfigSlotMachine SlotNsfwSailor() {
   return config;
 }
 
-ConfigSlotMachine SlotTestDiamond() {
+SLOT_MACHINE(SlotTestDiamond) {
   ConfigSlotMachine config = SlotGoneFishing();
   config.key = "diamond_slot";
   config.gameID = 650;
@@ -52,7 +54,7 @@ ConfigSlotMachine SlotTestDiamond() {
   return config;
 }
 
-ConfigSlotMachine SlotTestQuad() {
+SLOT_MACHINE(SlotTestQuad) {
   ConfigSlotMachine config = SlotGoneFishing();
   config.key = "quad_slot";
   config.gameID = 560;
@@ -66,7 +68,7 @@ ConfigSlotMachine SlotTestQuad() {
   return config;
 }
 
-ConfigSlotMachine SlotTestSlot() {
+SLOT_MACHINE(SlotTestSlot) {
   ConfigSlotMachine config = SlotGoneFishing();
   config.key = "test_slot";
   config.gameID = 508;
@@ -84,7 +86,7 @@ ConfigSlotMachine SlotTestSlot() {
   return config;
 }
 
-ConfigSlotMachine SlotZodoviRiRazozi() {
+SLOT_MACHINE(SlotZodoviRiRazozi) {
   ConfigSlotMachine config = SlotNsfwConstruction();
   config.key = "zodovi_ri_razozi";
   config.gameID = 390;
