@@ -1,5 +1,6 @@
 #include "shell/views/ViewRoommgr.h"
 
+#include "app/place_navigation/model/KplaceCorvella.h"
 #include "app/shell_communication/Linkshell.h"
 #include "core/debugging/Output.h"
 #include "display/dialogs/StyleDialog.h"
