@@ -21,7 +21,7 @@ constexpr int32_t kStackMost = 50;
 constexpr int32_t kGemsRevive[] = {0, 2, 5, 20, 75, 350, 2'000};
 constexpr int32_t kPayoutsInHatch = 4, kPayoutsWorn = 10, kPayoutsInCrack = 10, kPayoutsOfFood = 5;
 // While it is worn, a charm gives back one coin of so many that are bet: more at slot machines, which keep more.
-constexpr int64_t kBetsACoin = 1000, kBetsACoinAtSlots = 100;
+constexpr int64_t kBetsACoin = 1000, kBetsACoinAtSlots = 250;
 
 // What gems buy in the coin sale, on average. A charm is to bring no less, so that nobody is sorry to have bought it.
 double coinsFor(int32_t gems) {

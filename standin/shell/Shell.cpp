@@ -10,10 +10,10 @@
 namespace standin {
 namespace shell_cpp {
 
-// The first levels are a gift. Later ones return a hundredth of the bets at the most: whoever bets little is at no
+// The first levels are a gift. Later ones return a small part of the bets at the most: whoever bets little is at no
 // advantage.
 int64_t takeReward(Level& level) {
-  constexpr int32_t kLevelsGiven = 10, kBetsACoin = 100;
+  constexpr int32_t kLevelsGiven = 10, kBetsACoin = 250;
   int64_t coins = 2500 * level.level;
   if (level.level > kLevelsGiven) coins = std::min(coins, level.coinsBet / kBetsACoin);
   level.coinsBet = std::max<int64_t>(level.coinsBet - coins * kBetsACoin, 0);

@@ -75,7 +75,9 @@ void noteWin(Player& player, int32_t, int64_t coins) {
   if (player.fSimulated || !player.world.fLively()) return;
   const Offers& offers = player.state<Offers>();
   if (offers.idLast > 0 || offers.coinsLastBet == 0 || coins < 10 * offers.coinsLastBet) return;
-  offerJackpot(player, coins, offers.coinsLastBet);
+  // A win may have come of another bet than the last.
+  constexpr int64_t kBetsMost = 50;
+  offerJackpot(player, std::min(coins, kBetsMost * offers.coinsLastBet), offers.coinsLastBet);
 }
 
 bool giftByCommand(Player& player, std::string_view) {
