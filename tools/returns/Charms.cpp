@@ -46,7 +46,8 @@ std::string gems() {
   std::string st = R"(
 ## What Gems bring
 
-In coins, for each Gem that is paid: at once in the coin sale, on average, or by what is worn for fifty spins of a slot machine, at 10,000 each.
+In coins, for each Gem that is paid: at once in the coin sale, on average, or by what is worn for fifty spins of a slot
+machine, at 10,000 each.
 
 | | Gems | coins for each |
 |---|---|---|
