@@ -85,7 +85,7 @@ void ViewBlackjackUI::buildBetPanel() {
   m_buttonBetIncrease = addControl("plus", m_panelBet, {game, &MavGameState::command_increaseBet}, {key::Up});
   m_labelBet = make<LabelWinnings>(this, txman(), styleNumber(), kRectValue, LabelWinnings::txnameCoin(64), 64);
   row.push_back(mkStepper(m_buttonBetDecrease, m_buttonBetIncrease, m_labelBet));
-  row.push_back(addControl("bet", m_panelBet, {game, &MavGameState::command_placeBet}, {key::Space, 'B'}));
+  row.push_back(addControl("bet", m_panelBet, {game, &MavGameState::command_placeBet}, {'B'}));
   addPanel(m_panelBet, game->fMultiplayer ? 1200 : 1720, row, Krefpt::Bottom);
 }
 

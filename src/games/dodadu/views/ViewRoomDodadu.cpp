@@ -65,13 +65,12 @@ void ViewRoomDodadu::onRules() {
   if (m_mav->mavDialogRules()) addChild(m_rules = make<DialogDodaduRules>(this, m_mav, m_assets));
 }
 
-// Space presses the first button; of the three commands the game takes the one that is due.
+// Of the two commands for Space the game takes the one that is due.
 void ViewRoomDodadu::onKey(int code) {
   if (m_rules) return;
   if (code == platform::key::Space) {
     m_mav->command_bankDiceAndRoll();
     m_mav->command_startNextRound();
-    m_mav->command_startNewGame();
   } else if (code == 'B') {
     m_mav->command_bankDiceAndEndRound();
   }

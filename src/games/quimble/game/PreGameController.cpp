@@ -88,7 +88,6 @@ void PreGameController::showNotEnoughPlayers() {
 }
 
 void PreGameController::onKey(int code) {
-  if (code == platform::key::Enter || code == platform::key::Space) ready();
   if (code == platform::key::Right || code == platform::key::Left) askForCard();
 }
 

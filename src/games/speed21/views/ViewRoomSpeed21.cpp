@@ -117,13 +117,12 @@ void ViewRoomSpeed21::onPlayed() {
   }
 }
 
-// The digits play a row, and Space goes on in the menus.
+// The digits play a row, and Space goes on in the menus, up to the start.
 void ViewRoomSpeed21::onKey(int code) {
   using enum MavRoomSpeed21::Phase;
   if (code != platform::key::Space) return m_mav->playCardInRow(code - '1');
   if (m_mav->phase() == TitleMenu) return m_mav->command_showBetSizeMenu();
-  if (m_mav->phase() == BetMenu) return m_mav->command_showPowerUpMenu();
-  m_mav->command_startGame();
+  if (m_mav->phase() == BetMenu) m_mav->command_showPowerUpMenu();
 }
 
 }  // namespace speed21

@@ -140,7 +140,7 @@ void ViewVideoPoker::updateButtons() {
 void ViewVideoPoker::pressSpace() {
   if (m_dialogPayTable) return closePayTable();
   if (m_mav->kstep() == Kstep::Bonus) return m_viewBonusGame->feedNext();
-  m_mav->kstep() == Kstep::Ready ? m_mav->command_deal() : m_mav->command_draw();
+  m_mav->command_draw();
 }
 
 void ViewVideoPoker::togglePayTable() {

@@ -84,7 +84,6 @@ void SpritePopupBetAbstract::onChoosePress(int32_t coinBet) {
 
 void SpritePopupBetAbstract::onKey(int code) {
   if (!fShown()) return;
-  if (code == platform::key::Space) return onPlayPress();
   int32_t step = (code == platform::key::Right) - (code == platform::key::Left);
   std::size_t ibet = std::ranges::find(kBetSizes, m_coinBet) - kBetSizes.begin() + step;
   if (step && ibet < m_rgbuttonChoose.size()) onChoosePress(kBetSizes[ibet]);

@@ -206,7 +206,7 @@ void UIPlayerInterfacePuppeteer::onKey(int code) {
   namespace key = platform::key;
   if (!m_player) return;
   if (m_spriteBet->fVisible()) {
-    if (code == key::Space || code == 'B') performAction(Kaction::Bet);
+    if (code == 'B') performAction(Kaction::Bet);
     if (code == key::Down && m_steps.fCanLower()) performAction(Kaction::BetDown);
     if (code == key::Up && m_steps.fCanRaise(m_currentState->maxBetAmount)) performAction(Kaction::BetUp);
   } else if (m_spritePlay->fVisible()) {

@@ -31,11 +31,8 @@ void ViewRoomSolitaireKlondike::onStarting() {
   m_screen->setTouchable(!m_mav->fStarting());
 }
 
-// Space draws a card, or else starts a game.
 void ViewRoomSolitaireKlondike::onKey(int code) {
-  if (code != platform::key::Space) return;
-  if (m_mav->game()) m_mav->game()->command_draw();
-  m_mav->command_play();
+  if (code == platform::key::Space && m_mav->game()) m_mav->game()->command_draw();
 }
 
 void ViewRoomSolitaireKlondike::show(Ref<DisplayObject> screen, bool fLobby) {

@@ -54,23 +54,12 @@ void ViewRoomSolitaireLilypond::onWaiting() {
   if (m_popup) m_popup->setTouchable(!m_mav->fWaiting());
 }
 
-// Space turns a card, or presses the button that goes on.
+// Space turns a card, or closes the rules.
 void ViewRoomSolitaireLilypond::onKey(int code) {
   using enum MavRoomLilypond::Screen;
   if (code != platform::key::Space) return;
-  switch (m_mav->screen()) {
-    case Lobby:
-    case Result:
-      return m_mav->command_start();
-    case Map:
-      return m_mav->command_playMap();
-    case Offer:
-      return m_mav->command_leaveOffer();
-    case Rules:
-      return m_mav->command_hideRules();
-    case Board:
-      return m_mav->board()->command_turnCard();
-  }
+  if (m_mav->screen() == Rules) m_mav->command_hideRules();
+  if (m_mav->screen() == Board) m_mav->board()->command_turnCard();
 }
 
 }  // namespace solitaire::lilypond
