@@ -1,4 +1,6 @@
 // The servlets and the page with which orders are opened and paid.
+#include <set>
+
 #include "app/payment_system/model/Kpayid.h"
 #include "platform/dates/LocalTime.h"
 #include "platform/formats/Xml.h"
@@ -90,12 +92,24 @@ void initiatePayment(WebCall& call, bool fStore) {
   call.xml(xml.write());
 }
 
+// Of the purchases in phones' stores. Each pays for one order, whoever shows it.
+struct ProofsTaken {
+  std::set<std::string> all;
+  STORED(all)
+};
+
+std::string_view proofIn(const WebCall& call) {
+  std::string_view stToken = call.value("purchaseToken");
+  return stToken.empty() ? call.value("receipt") : stToken;
+}
+
 // Books the signed-in player's order, unless it is declined. One that was booked before is confirmed again.
 bool charge(WebCall& call, bool fStore) {
   Player* buyer = call.signedIn();
   Order* order = buyer ? findOrder(*buyer, call.number("orderID")) : nullptr;
   if (!order || order->fStore != fStore) return false;
   if (!order->dateBooked && call.world.takeSetting("next", "declined")) return false;
+  if (fStore && !order->dateBooked && !call.world.state<ProofsTaken>().all.emplace(proofIn(call)).second) return false;
   book(call.world, *order);
   return !order->fCancelled;
 }

@@ -69,7 +69,7 @@ TEST(CacheFiles, KeepsTexturesAndSoundsAndDropsTheOldestFirst) {
   cache->dispose();
 }
 
-// Pays as the test says, and remembers what wasn't finished.
+// Pays as the test says, each time by a purchase of its own, and remembers what wasn't finished.
 struct ScriptedStore : platform::NativeStore {
   bool fSupported() const override { return true; }
   void start(const std::string&, const Callback<void(const std::string&)>& callback) override { callback(""); }
@@ -80,12 +80,18 @@ struct ScriptedStore : platform::NativeStore {
     callback(inventory);
   }
   void pay(const std::string& stSku, const Callback<void(const Payment&)>& callback) override {
-    if (outcome == Payment::Paid) rgpurchaseOpen.push_back({stSku, "id", "receipt", "signature", "user"});
-    callback({outcome, {stSku, "id", "receipt", "signature", "user"}, "no"});
+    std::string stId = text("id", ++cpurchase);
+    Purchase purchase{stSku, stId, "receipt of " + stId, "signature", "user"};
+    if (outcome == Payment::Paid) rgpurchaseOpen.push_back(purchase);
+    if (!fBreaksOff) callback({outcome, purchase, "no"});
   }
-  void finish(const Purchase&) override { rgpurchaseOpen.clear(); }
+  void finish(const Purchase& purchase) override {
+    std::erase_if(rgpurchaseOpen, [&](const Purchase& open) { return open.stId == purchase.stId; });
+  }
 
   decltype(Payment::outcome) outcome = Payment::Paid;
+  bool fBreaksOff = false;
+  int cpurchase = 0;
   std::vector<Purchase> rgpurchaseOpen;
 };
 
@@ -115,12 +121,12 @@ class MobileStoreTest : public ::testing::Test {
     ASSERT_TRUE(testing::waitUntil([&] { return in.frames.next(), !Qloader::fAnyLoadingInProgress(); }));
   }
   // What the buyer is told.
-  std::string buy(int32_t idProduct) {
+  std::string buy(int32_t idProduct, int32_t useridRecipient = 0) {
     std::string stTold;
     testing::Calls told([&](bool fSuccess, const std::optional<std::string>& stError) {
       stTold += fSuccess ? "bought" : stError.value_or("cancelled");
     });
-    store()->purchase(idProduct, told);
+    store()->purchase(idProduct, told, useridRecipient);
     settle();
     in.pass(1100);
     return stTold;
@@ -165,10 +171,29 @@ TEST_F(MobileStoreTest, APaymentThatTheServerDidNotHearOfIsCreditedAtTheNextStar
   EXPECT_TRUE(native->rgpurchaseOpen.empty());
 }
 
+TEST_F(MobileStoreTest, APaymentIsForTheOrderThatItWasMadeFor) {
+  startAs(OperatingSystem::Android);
+  int32_t gems = in.player().gems();
+  // The program ends while the player is asked to pay for a gift, which he hasn't.
+  native->outcome = ScriptedStore::Payment::Cancelled;
+  native->fBreaksOff = true;
+  EXPECT_EQ(buy(4, 101), "");
+  native->outcome = ScriptedStore::Payment::Paid;
+  native->fBreaksOff = false;
+  for (const char* fault : {"completeGooglePlayPayment 1 drop", "completeGooglePlayPayment 1 refuse"}) {
+    startAs(OperatingSystem::Android);
+    in.servers.standin->faults.add(fault);
+    EXPECT_EQ(buy(4), LS("qy.payment_center.error.store_unconfirmed").toString());
+  }
+  startAs(OperatingSystem::Android);
+  EXPECT_EQ(in.player().gems(), gems + 2 * 121);
+  EXPECT_TRUE(native->rgpurchaseOpen.empty());
+}
+
 TEST_F(MobileStoreTest, ARefusedPaymentClosesTheStore) {
   startAs(OperatingSystem::iOS);
   in.servers.world.set("next=declined");
-  EXPECT_EQ(buy(4), "Failed with Error (2) The payment was declined., transactionId=id");
+  EXPECT_EQ(buy(4), "Failed with Error (2) The payment was declined., transactionId=id1");
   EXPECT_EQ(native->rgpurchaseOpen.size(), 1u);
   EXPECT_TRUE(store()->rgProductIds().empty());
 }

@@ -8,8 +8,9 @@ namespace services {
 
 namespace secrets_cpp {
 
-constexpr std::string_view kNames[] = {"password",     "sessionid", "loginid", "machine-id",
-                                       "access_token", "pin",       "cccvv2",  "stcvv"};
+constexpr std::string_view kNames[] = {"password", "sessionid", "loginid", "machine-id", "access_token", "pin",
+                                       // of a card, and the proofs that a phone's store has been paid
+                                       "cccvv2", "stcvv", "purchasetoken", "receipt", "signature", "jsondata"};
 constexpr std::string_view kMask = "********";
 
 bool fPartOfName(char c) {

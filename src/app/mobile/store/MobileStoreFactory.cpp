@@ -5,6 +5,7 @@
 #include "app/room_interface/Round.h"
 #include "app/startup/PackagedSettings.h"
 #include "base/Error.h"
+#include "platform/formats/Digest.h"
 #include "platform/phone/Phone.h"
 #include "services/game_context/Kruntime.h"
 #include "services/game_context/URLs.h"
@@ -79,13 +80,15 @@ const Kstore iTunesStore{43,
                          true};
 
 // A purchase is finished in the store only after the web server has answered. Until then its order is remembered on the
-// device, so that what was paid for in a run that broke off is credited in the next.
+// device, so that what was paid for in a run that broke off is credited in the next: by the product while the player is
+// asked to pay, and from then on by the purchase, since the same product may be bought again, also for somebody else.
 class PlatformStore : public IMobileStore {
  public:
   explicit PlatformStore(const Kstore& kstore) : m_kstore(kstore) {}
 
  private:
   static KstorageKey keyOrder(const std::string& stSku) { return {text("openOrder_", URLs::userid(), "_", stSku)}; }
+  static KstorageKey keyOrder(const NativeStore::Purchase& purchase) { return keyOrder(platform::sha1(purchase.stId)); }
 
   int32_t idPayment() const override { return m_kstore.idPayment; }
 
@@ -103,7 +106,7 @@ class PlatformStore : public IMobileStore {
   }
   void onInventory(const NativeStore::Inventory& inventory) {
     for (const NativeStore::Purchase& purchase : inventory.rgpurchaseOpen) {
-      std::string stOrderId = HelperSharedObject::readString(keyOrder(purchase.stSku));
+      std::string stOrderId = takeOrder(purchase);
       // One without an order may be that of somebody else who plays on this device.
       if (stOrderId.empty()) continue;
       Ref<Stake> stake = make<Round>(nullptr, "Purchase of an earlier run")->take({});
@@ -118,17 +121,16 @@ class PlatformStore : public IMobileStore {
   }
 
   void nativePurchase(const MobileProduct& prod, const std::string& stOrderId) override {
-    // An earlier order for the same product that is still open keeps its place: both bring the same.
-    if (!HelperSharedObject::hasValue(keyOrder(prod.stSku)))
-      HelperSharedObject::write(keyOrder(prod.stSku), stOrderId, true);
-    m_store->pay(prod.stSku, {this, &PlatformStore::onPayment, prod, stOrderId});
+    HelperSharedObject::write(keyOrder(prod.stSku), stOrderId, true);
+    m_store->pay(prod.stSku, {this, &PlatformStore::onPayment, prod});
   }
-  void onPayment(const MobileProduct& prod, const std::string& stOrderId, const NativeStore::Payment& payment) {
+  void onPayment(const MobileProduct& prod, const NativeStore::Payment& payment) {
     if (payment.outcome == payment.Paid) {
+      std::string stOrderId = takeOrder(payment.purchase);
       return complete(payment.purchase, stOrderId,
                       {this, &PlatformStore::onCompleted, prod, stOrderId, payment.purchase});
     }
-    forgetOrder(prod.stSku, stOrderId);
+    HelperSharedObject::remove(keyOrder(prod.stSku));
     if (payment.outcome == payment.Cancelled || !m_kstore.stPurchaseFailed) return onPurchaseCanceled();
     onPurchaseFailed(m_kstore.stPurchaseFailed + payment.stError);
   }
@@ -139,10 +141,7 @@ class PlatformStore : public IMobileStore {
   }
   void onCompleted(const MobileProduct& prod, const std::string& stOrderId, const NativeStore::Purchase& purchase,
                    const WretvalCompleteMobilePurchase& wretval) {
-    if (fSettles(wretval)) {
-      m_store->finish(purchase);
-      forgetOrder(prod.stSku, stOrderId);
-    }
+    if (fSettles(wretval)) finish(purchase);
     if (wretval.fSuccess()) return onPurchaseAndFulfillmentSuccess(prod, stOrderId);
     if (!wretval.fAnswered) return onPurchaseFailed(*wretval.stError);
     onFulfillmentFailed(*wretval.stError + (m_kstore.fKeepsRefused ? ", transactionId=" + purchase.stId : ""));
@@ -152,16 +151,25 @@ class PlatformStore : public IMobileStore {
     // What it has brought, only the balances tell.
     stake->decide(wretval.fSuccess() ? Outcome::unknown() : Outcome::refused());
     if (!wretval.fSuccess()) reportInAppPurchaseProblem(*wretval.stError);
-    if (!fSettles(wretval)) return;
-    m_store->finish(purchase);
-    HelperSharedObject::remove(keyOrder(purchase.stSku));
+    if (fSettles(wretval)) finish(purchase);
   }
 
   bool fSettles(const WretvalCompleteMobilePurchase& wretval) const {
     return wretval.fSuccess() || (wretval.fAnswered && !m_kstore.fKeepsRefused);
   }
-  static void forgetOrder(const std::string& stSku, const std::string& stOrderId) {
-    if (HelperSharedObject::readString(keyOrder(stSku)) == stOrderId) HelperSharedObject::remove(keyOrder(stSku));
+  void finish(const NativeStore::Purchase& purchase) {
+    m_store->finish(purchase);
+    HelperSharedObject::remove(keyOrder(purchase));
+  }
+  // The one that is remembered for the purchase; or for its product, which is the purchase's from now on. May be none.
+  static std::string takeOrder(const NativeStore::Purchase& purchase) {
+    std::string stOrderId = HelperSharedObject::readString(keyOrder(purchase));
+    if (!stOrderId.empty()) return stOrderId;
+    stOrderId = HelperSharedObject::readString(keyOrder(purchase.stSku));
+    if (stOrderId.empty()) return {};
+    HelperSharedObject::write(keyOrder(purchase), stOrderId, true);
+    HelperSharedObject::remove(keyOrder(purchase.stSku));
+    return stOrderId;
   }
 
   const Kstore& m_kstore;
