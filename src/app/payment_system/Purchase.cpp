@@ -14,8 +14,35 @@
 
 namespace app {
 
+namespace purchase_cpp {
+
+constexpr int32_t kDtickBetweenQuestions = 20'000, kCquestion = 180;
+
+}  // namespace purchase_cpp
+
 SreqLastPurchase Purchase::sreqLastPurchase() const {
   return SreqLastPurchase(platform::tick() - m_tickEarliest);
+}
+
+// Nothing is under way meanwhile that the balances would have to wait for.
+void Purchase::keepAsking() {
+  refused();
+  askAgain(purchase_cpp::kCquestion);
+}
+
+void Purchase::askAgain(int32_t cleft) {
+  // What another purchase has fetched since isn't fetched again.
+  if (s_tickLastPaid >= m_tickEarliest || !Pcache::playerMe()) return;
+  askWhetherPaid(Caches::owner(), {this, &Purchase::onAskedAgain, cleft});
+}
+
+void Purchase::onAskedAgain(int32_t cleft, bool fPaid) {
+  if (!fPaid && cleft > 0) {
+    return after(Caches::owner(), purchase_cpp::kDtickBetweenQuestions, {this, &Purchase::askAgain, cleft - 1});
+  }
+  if (!fPaid || s_tickLastPaid >= m_tickEarliest) return;
+  m_stake = m_round->take({});
+  paid();
 }
 
 void Purchase::askWhetherPaid(Autocleaner* owner, const Callback<void(bool)>& functionAnswer) {
@@ -29,6 +56,7 @@ void Purchase::askWhetherPaid(Autocleaner* owner, const Callback<void(bool)>& fu
 }
 
 void Purchase::paid() {
+  s_tickLastPaid = platform::tick();
   SreqNotifyServer(true, true, true).send();
   HelperAdPixels::start(Pcache::useridMe());
   if (Plat::fDesktop() && !HelperDeveloper::fStandAlone() && platform::webPage()) {

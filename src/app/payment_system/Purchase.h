@@ -29,15 +29,20 @@ class Purchase : public virtual Object {
   void refused() { m_stake->decide(Outcome::refused()); }
   // Tells the game server and the advertisers, and fetches the gems, the coins and the membership.
   void paid();
+  // For a page that the player may still pay on: asks now and then for an hour, with no screen left to wait for it.
+  void keepAsking();
 
  private:
   SreqLastPurchase sreqLastPurchase() const;
+  void askAgain(int32_t cleft);
+  void onAskedAgain(int32_t cleft, bool fPaid);
   void onLastPurchase(const SretvalLastPurchase& sretval);
 
+  inline static int32_t s_tickLastPaid = INT32_MIN;
   const bool m_fForMe;
   const int32_t m_tickEarliest;
   const Ref<Round> m_round = make<Round>(nullptr, "Payment center coins received");
-  const Ref<Stake> m_stake = m_round->take({});
+  Ref<Stake> m_stake = m_round->take({});
 };
 
 // What was bought or collected counts up, with a clink of coins.

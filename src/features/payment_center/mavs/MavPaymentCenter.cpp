@@ -26,6 +26,9 @@ MavPaymentCenter::MavPaymentCenter(Autocleaner* owner, Player* player, bool fSho
 }
 
 void MavPaymentCenter::onDispose() {
+  // Who pays on a page in his browser may do so long after he has closed this.
+  if (fPayingInBrowser()) m_purchaseInDoubt = m_purchase;
+  if (m_purchaseInDoubt) m_purchaseInDoubt->keepAsking();
   m_purchase = m_purchaseInDoubt = nullptr;
   MavOnboard::onDispose();
 }
