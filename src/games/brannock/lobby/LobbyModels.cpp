@@ -59,11 +59,12 @@ void CollectionModel::onChanged(const Done& done, const SretvalCollection& sretv
   showRefusal(this, sretval.kserror);
 }
 
-// The server may have done it all the same.
+// The server may have done it all the same. The list will show it, and no dialog asks to do it once more.
 void CollectionModel::onNoAnswer() {
   m_fBusy = false;
   request();
   context.send(KlobbyEvent::kCancel);
+  context.send(UIEvent::CLOSE_DIALOG);
   showNoAnswer(this);
 }
 
