@@ -386,6 +386,7 @@ void Walk::playGame(Step& step) {
   std::string url = step.take().st;
   m_session.client();
   waitUntil([] { return PlaceController::fInit() && PlaceController::instance()->roomCurrent(); }, "No room came");
+  PlaceController::instance()->dontAskToLeave();
   if (url == "tournament") return playTournament();
   const DefGame* defGame = walk_cpp::gameNamed(url);
   if (!defGame) {

@@ -2,6 +2,9 @@
 
 #include "app/place_navigation/model/KplaceCorvella.h"
 #include "core/debugging/Output.h"
+#include "display/dialogs/StyleDialog.h"
+#include "display/message_boxes/Messagebox.h"
+#include "display/modal/Kmodal.h"
 #include "server/chat/Chatman.h"
 #include "server/gameserver/connection/GameServer.h"
 #include "server/gameserver/server_requests/SreqChangeRoom.h"
@@ -15,7 +18,7 @@ namespace app {
 
 namespace placeController_cpp {
 
-constexpr int32_t kDtickPatience = 30'000;
+constexpr int32_t kDtickPatience = 30'000, kDtickAgreed = 60'000;
 
 Weak<PlaceController> instance;
 
@@ -90,11 +93,26 @@ void PlaceController::switchPlace(const DefPlace* defPlace, const DefGame* defGa
   // A link may name the suite without saying whose.
   if (defPlace == KplaceCorvella::Condo && !useridOwner) useridOwner = Pcache::useridMe();
 
-  PlaceController* self = instance();
-  self->m_switchWaiting = {defPlace,   defGame,    gameconfig,      useridOwner,
-                           serverdesc, useridGoto, useridGroupWith, functionConnected};
+  Switch to{defPlace, defGame, gameconfig, useridOwner, serverdesc, useridGoto, useridGroupWith, functionConnected};
+  instance()->askToLeave({instance(), &PlaceController::go, to});
+}
+
+void PlaceController::askToLeave(const Callback<void()>& functionYes) {
+  FString stQuestion = roomCurrent() && !m_timerAgreed.fPending() ? roomCurrent()->functionAtStake() : FString();
+  if (!stQuestion) return functionYes();
+  auto agree = [](PlaceController* self, const KeptCallback<void()>& functionYes) {
+    self->m_timerAgreed.start(placeController_cpp::kDtickAgreed, [] {});
+    functionYes.callback()();
+  };
+  make<MessageboxYesNo>(roomCurrent(), KstyleDialog::Standard, LS("qy.room.leave.title"), stQuestion,
+                        Messagebox::Told{this, agree, KeptCallback<void()>(functionYes)})
+      ->showModal(Kmodal::Shell);
+}
+
+void PlaceController::go(const Switch& to) {
+  m_switchWaiting = to;
   // Between two servers nobody can be asked for a room: the switch waits until the player has arrived.
-  if (!self->m_fSwitchingServer) self->drain();
+  if (!m_fSwitchingServer) drain();
 }
 
 void PlaceController::drain() {
@@ -104,6 +122,7 @@ void PlaceController::drain() {
 
 void PlaceController::enter() {
   m_draining = nullptr;
+  m_timerAgreed.cancel();
   Switch to = *std::exchange(m_switchWaiting, std::nullopt);
   Ref<Room> roomOld = roomCurrent();
   bool fOnlyGame = roomOld && roomOld->fConnected() && roomOld->defPlace == to.defPlace &&

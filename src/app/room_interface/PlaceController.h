@@ -20,8 +20,8 @@ namespace app {
 //
 // A switch first waits for what the old room still has to hear from the server. Then a new `Room` is the current one,
 // and becomes connected once the player has arrived, on another server if need be. Of several switches that wait only
-// the last is made. If the server doesn't let the player in, or says nothing for half a minute, he is told so
-// and taken to the lobby.
+// the last is made. Whoever would leave a stake behind is asked first. If the server doesn't let the player in, or says
+// nothing for half a minute, he is told so and taken to the lobby.
 class PlaceController : public SubscriberAndBroadcastBase {
  public:
   // For the shell, once.
@@ -35,6 +35,11 @@ class PlaceController : public SubscriberAndBroadcastBase {
                           int32_t useridOwner = 0, const std::optional<Serverdesc>& serverdesc = {},
                           int32_t useridGoto = 0, int32_t useridGroupWith = 0,
                           const Callback<void()>& functionConnected = nullptr);
+  // Calls back once the player has agreed to lose what he has at stake, or at once if that is nothing. For who has to
+  // do something before the switch, which then doesn't ask again.
+  void askToLeave(const Callback<void()>& functionYes);
+  // Somebody else sends him away: nothing is asked.
+  void dontAskToLeave() { roomCurrent()->functionAtStake = nullptr; }
   // The run's first place, in which the server may have put the player already.
   void goToIntialPlace(const DefPlace* defPlace, const DefGame* defGame = nullptr, Gameconfig* gameconfig = nullptr,
                        int32_t useridOwner = 0);
@@ -66,6 +71,7 @@ class PlaceController : public SubscriberAndBroadcastBase {
   };
 
   void onDispose() override;
+  void go(const Switch& to);
   void drain();
   void enter();
   void onChangeRoom(const Roomrequest& roomrequest, const SretvalChangeRoom& sretval);
@@ -79,6 +85,7 @@ class PlaceController : public SubscriberAndBroadcastBase {
 
   std::optional<Switch> m_switchWaiting;
   Ref<Cancellable> m_draining, m_timeout;
+  Timer m_timerAgreed{this};  // he has just said that he wants to leave
   bool m_fSwitchingServer = false;
   KeptCallback<void()> m_functionConnected;  // of the current room
   const DefPlace* m_defPlacePrevious = nullptr;

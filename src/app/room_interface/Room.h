@@ -36,6 +36,12 @@ class Room : public SubscriberAndBroadcastBase {
   // For each seat who sits there, or 0.
   MvectorInt_RO* rguseridSeatTakenBy() const { return m_rguseridSeatTakenBy; }
 
+  // Set by a game: the question whether to leave it now, with what that would cost; none while nothing is at stake.
+  // `PlaceController` asks it on every way out.
+  Callback<FString()> functionAtStake;
+  // For a game that has no words of its own.
+  static FString stGameOpen() { return LS("qy.room.leave.text"); }
+
   // Asks to sit down or to get up. Tells whether it was granted, unless the owner has ended by then.
   void changeSeat(Autocleaner* owner, int32_t index, bool fTake, const Callback<void(bool fSuccess)>& functionComplete);
 

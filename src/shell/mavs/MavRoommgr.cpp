@@ -82,7 +82,7 @@ void MavRoommgr::onRoomOwner() {
 }
 
 void MavRoommgr::onBlockingMe() {
-  if (mavRoom()->playerRoomOwner()->fBlockingMe()) BrannockLinkShell::instance().command_gotoLobby();
+  if (mavRoom()->playerRoomOwner()->fBlockingMe()) sendAway();
 }
 
 void MavRoommgr::onBootFlag(const ServerpushBootFlag& serverpush) {
@@ -92,6 +92,11 @@ void MavRoommgr::onBootFlag(const ServerpushBootFlag& serverpush) {
   bool fByHost = room && room->defPlace == KplaceCorvella::Condo && room->useridOwner == serverpush.useridFlagging;
   if (!serverpush.fBootNow && !fByHost) return;
   CacheFriends::instance()->notifyLeaveGroup();
+  sendAway();
+}
+
+void MavRoommgr::sendAway() {
+  PlaceController::instance()->dontAskToLeave();
   BrannockLinkShell::instance().command_gotoLobby();
 }
 

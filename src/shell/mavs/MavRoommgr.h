@@ -46,6 +46,7 @@ class MavRoommgr : public Mav {
   void onRoomOwner();
   void onBlockingMe();
   void onBootFlag(const ServerpushBootFlag& serverpush);
+  void sendAway();
   void armTimeout(bool fFinal);
   void onTimeout(bool fFinal);
   void cancelTimeout();

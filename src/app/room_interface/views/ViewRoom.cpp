@@ -1,5 +1,6 @@
 #include "app/room_interface/views/ViewRoom.h"
 
+#include "app/room_interface/PlaceController.h"
 #include "display/buttons/Button.h"
 #include "display/dropdowns/Dropdown.h"
 #include "display/layout/HelperDob.h"
@@ -63,9 +64,13 @@ void ViewRoom::onKeyChanged(const platform::KeyInput& key) {
   if (m_functionKeyPressed) m_functionKeyPressed(key.code);
 }
 
-void addButtonGameBack(SpriteView* screen, const SpriteView::Clicked& functionClick) {
-  Ref<Button> back = screen->mkButtonTx("shared/ui/buttons/game_back/up", "shared/ui/buttons/game_back/over",
-                                        "shared/ui/buttons/game_back/down", functionClick);
+void addButtonGameBack(SpriteView* screen, const Callback<void()>& functionClick) {
+  auto onClick = [](SpriteView*, const Callback<void()>& functionClick) {
+    PlaceController::fInit() ? PlaceController::instance()->askToLeave(functionClick) : functionClick();
+  };
+  Ref<Button> back =
+      screen->mkButtonTx("shared/ui/buttons/game_back/up", "shared/ui/buttons/game_back/over",
+                         "shared/ui/buttons/game_back/down", SpriteView::Clicked{screen, onClick, functionClick});
   back->setName(ViewRoom::nameBack);
   back->setPosition(50, 50);
   screen->addChild(back);

@@ -11,7 +11,8 @@ namespace app {
 // The base of the views of places. All are laid out in one size, whatever they hold; the shell scales them to its area.
 //
 // Escape presses the topmost button named `nameClose`, and if there is none the one named `nameBack`. Space presses
-// the one named `nameNext`.
+// the one named `nameNext`. In no game but the slot machines does Space stake anything: it only goes on with what is
+// paid.
 class ViewRoom : public SpriteView {
  public:
   static constexpr double widthRoom = 2880, heightRoom = 2160;
@@ -37,7 +38,7 @@ class ViewRoom : public SpriteView {
   Callback<void(int)> m_functionKeyPressed;
 };
 
-// The way out of a game, in the upper left corner of its screen.
-void addButtonGameBack(SpriteView* screen, const SpriteView::Clicked& functionClick);
+// The way out of a game, in the upper left corner of its screen. Who has something at stake is asked before it.
+void addButtonGameBack(SpriteView* screen, const Callback<void()>& functionClick);
 
 }  // namespace app

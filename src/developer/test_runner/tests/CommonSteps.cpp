@@ -52,6 +52,7 @@ Steps enterRoom(Autotest& test, const DefPlace* defPlace, const DefGame* defGame
   };
   if (!fThere()) {
     Ref<Gameconfig> gameconfig = defGame ? defGame->buildGameconfigDefault() : nullptr;
+    PlaceController::instance()->dontAskToLeave();
     PlaceController::switchPlace(defPlace, defGame, gameconfig, useridOwner);
   }
   std::string stRoom = defGame ? defGame->toString() : defPlace->toString();

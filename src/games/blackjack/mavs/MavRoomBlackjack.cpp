@@ -10,7 +10,8 @@ namespace blackjack::classic {
 
 class VisitClassic : public Visit {
  public:
-  VisitClassic() : Visit("Blakjack player take") {
+  explicit VisitClassic(Room* room) : Visit("Blakjack player take") {
+    room->functionAtStake = {this, &VisitClassic::stAtStake};
     subscribeServerpush<ServerpushBlackjackMessage>({this, &VisitClassic::onBatch});
   }
 
@@ -24,6 +25,8 @@ class VisitClassic : public Visit {
     endHand(Outcome::won());
     Visit::onDispose();
   }
+
+  FString stAtStake() { return m_coinStaked > 0 ? Room::stGameOpen() : FString(); }
 
   void onBatch(const ServerpushBlackjackMessage& serverpush) {
     using M = BlackjackMessaging;
@@ -61,7 +64,7 @@ class VisitClassic : public Visit {
 };
 
 MavRoomBlackjack::MavRoomBlackjack(Autocleaner* owner, Room* room)
-    : MavRoomSocial(owner, room), m_visit(make<VisitClassic>()) {}
+    : MavRoomSocial(owner, room), m_visit(make<VisitClassic>(room)) {}
 
 void MavRoomBlackjack::command_expectResult() {
   m_visit->expectResult();

@@ -1,5 +1,7 @@
 #include "games/blackjack/mavs/MavRoomBlackjack2.h"
 
+#include <algorithm>
+
 #include "app/place_navigation/model/Gameconfig.h"
 #include "app/place_navigation/model/KgameCorvella.h"
 #include "app/room_interface/Visit.h"
@@ -36,10 +38,19 @@ MavRoomBlackjack2::MavRoomBlackjack2(Autocleaner* owner, Room* room)
     : MavRoomSocial(owner, room),
       fMultiplayer(KgameCorvella::Blackjack::fMultiplayer(room->defGame)),
       m_round(make<mavRoomBlackjack2_cpp::VisitSecond>()->round) {
+  room->functionAtStake = {this, &MavRoomBlackjack2::stAtStake};
   subscribeServerpush<ServerpushGameState>({this, &MavRoomBlackjack2::onGameState});
   for (int32_t ijoin = 0; ijoin < (fMultiplayer ? 1 : kCseat); ++ijoin) {
     SreqJoinGame().send(this, {this, &MavRoomBlackjack2::onJoinGame}, {this, &MavRoomBlackjack2::countJoin});
   }
+}
+
+FString MavRoomBlackjack2::stAtStake() {
+  MavGameState* state = mavGameState();
+  if (!state || fHandStart(state->kgamestatus()) || fHandOver(state->kgamestatus())) return {};
+  bool fPlays = std::ranges::any_of(state->mvectorMavPlayer()->vectorClone(),
+                                    [](MavPlayer* player) { return player->fMine() && player->countHands() > 0; });
+  return fPlays ? Room::stGameOpen() : FString();
 }
 
 void MavRoomBlackjack2::command_back() {

@@ -21,6 +21,7 @@ class MavRoomBlackjack2 : public MavRoomSocial {
   COMMAND(command_back)
 
  private:
+  FString stAtStake();
   void onJoinGame(const SretvalJoinGame& sretval);
   void countJoin();
   void onGameState(const ServerpushGameState& serverpush);

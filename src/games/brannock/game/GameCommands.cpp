@@ -76,6 +76,7 @@ void giveUpMatch(Context& context, const FString& stWhy) {
 }
 
 void SendJoinGameCommand(Context& context, const Record&) {
+  PlaceController::instance()->roomCurrent()->functionAtStake = {&context.get<GameModel>(), &GameModel::stAtStake};
   const BrannockCache& cache = context.cache();
   auto onAnswer = [](Context* context, const SretvalResult& sretval) {
     if (fSuccess(sretval.kserror))
@@ -91,6 +92,7 @@ void SendJoinGameCommand(Context& context, const Record&) {
 
 void KickToLobbyCommand(Context& context, const Record&) {
   context.cache().loadingFromGame = true;
+  PlaceController::instance()->dontAskToLeave();  // the match is over, or its own prompt has asked him
   PlaceController::switchPlace(KplaceCorvella::BrannockLobby);
 }
 

@@ -48,6 +48,11 @@ int GameModel::seatWinningMatchUp() const {
   return fBeats(mine, theirs) ? kMe : fBeats(theirs, mine) ? kOpponent : kNobody;
 }
 
+FString GameModel::stAtStake() const {
+  bool fPlaying = state.phase != Kphase::Waiting && state.phase != Kphase::GameOver;
+  return fPlaying && context.cache().gameType != Kgame::FirstUse ? say("game.exit") : FString();
+}
+
 FString GameModel::stDown() const {
   if (state.yardline == 100) return say("game.outcome.touchdown");
   if (state.fTwoPoints) return say("game.two_point_try");

@@ -32,6 +32,7 @@ class GameModel : public Model {
   int seatWinningMatchUp() const;
   // "3rd & 4"
   FString stDown() const;
+  FString stAtStake() const;
 };
 
 // Whether the player may move: from when the server asks him until his move is on its way.

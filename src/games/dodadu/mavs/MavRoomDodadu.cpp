@@ -38,6 +38,11 @@ MavRoomDodadu::MavRoomDodadu(Autocleaner* owner, Room* room)
   subscribeVectorDetailed(Roomplayers::instance()->rgplayer(), {this, &MavRoomDodadu::onPlayers}, true);
   subscribeServerpush<ServerpushDodaduRoomUpdate>({this, &MavRoomDodadu::onRoomUpdate});
   subscribe(gameStateMe, gameStateMe->prop_uiState, {this, &MavRoomDodadu::onUiState});
+  room->functionAtStake = {this, &MavRoomDodadu::stAtStake};
+}
+
+FString MavRoomDodadu::stAtStake() {
+  return fCanStartNewGame() ? FString() : Room::stGameOpen();
 }
 
 // The others

@@ -55,6 +55,7 @@ class MavRoomDodadu : public rooms::MavRoomSocial {
   void settleWinnings();
 
  private:
+  FString stAtStake();
   void onPlayers(MvectorOf_RO<Player>*, const MvectorList<Player>& added, const MvectorList<Player>& removed,
                  Kvecchange);
   void onRoomUpdate(const ServerpushDodaduRoomUpdate& spush);

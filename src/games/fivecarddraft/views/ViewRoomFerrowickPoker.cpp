@@ -1,8 +1,6 @@
 #include "games/fivecarddraft/views/ViewRoomFerrowickPoker.h"
 
 #include "app/room_interface/mavs/MavPlayersInRoom.h"
-#include "display/message_boxes/Messagebox.h"
-#include "display/modal/Kmodal.h"
 #include "display/texture_assets/ImageX.h"
 #include "games/fivecarddraft/mavs/MavRoomFerrowickPoker.h"
 #include "games/fivecarddraft/views/SpriteFerrowickPoker.h"
@@ -14,7 +12,8 @@ ViewRoomFerrowickPoker::ViewRoomFerrowickPoker(Autocleaner* owner, MavRoomFerrow
     : ViewRoomSocial(owner, mav), m_mav(mav) {
   setClipRect(Rect{0, 0, widthRoom, heightRoom});
   addChild(m_spriteMainView = make<SpriteFerrowickPoker>(this, mav, make<SoundManager>(this).get()));
-  addButtonGameBack(this, {this, &ViewRoomFerrowickPoker::onBack});
+  addButtonGameBack(this, {m_mav.get(), &MavRoomFerrowickPoker::command_back});
+  m_mav->room->functionAtStake = {this, &ViewRoomFerrowickPoker::stAtStake};
   onKeyPressed({m_spriteMainView.get(), &SpriteFerrowickPoker::onKey});
   onNotice(Notice::AddedToStage, {this, &ViewRoomFerrowickPoker::onShown});
 }
@@ -40,12 +39,9 @@ void ViewRoomFerrowickPoker::destroyViewAvatar(ViewAvatar* avatar) {
   ViewRoomSocial::destroyViewAvatar(avatar);
 }
 
-void ViewRoomFerrowickPoker::onBack() {
-  if (!m_mav->gamelogic->fPlayingForCoins() || m_spriteMainView->fKicked()) return m_mav->command_back();
-  make<MessageboxYesNo>(this, KstyleDialog::Standard, Common::getString("leave.title"),
-                        Common::getString("leave.question"),
-                        Messagebox::Told{m_mav.get(), &MavRoomFerrowickPoker::command_back})
-      ->showModal(Kmodal::Room);
+FString ViewRoomFerrowickPoker::stAtStake() {
+  bool fPlaying = m_mav->gamelogic->fPlayingForCoins() && !m_spriteMainView->fKicked();
+  return fPlaying ? Common::getString("leave.question") : FString();
 }
 
 }  // namespace fivecarddraft

@@ -18,7 +18,7 @@ class ViewRoomFerrowickPoker : public ViewRoomSocial {
   void onShown();
   void initAvatar(MavPlayerSocial* mavPlayer, ViewAvatar* avatar) override;
   void destroyViewAvatar(ViewAvatar* avatar) override;
-  void onBack();
+  FString stAtStake();
 
   const Ref<MavRoomFerrowickPoker> m_mav;
   Ref<SpriteFerrowickPoker> m_spriteMainView;

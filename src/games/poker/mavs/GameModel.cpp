@@ -24,7 +24,9 @@ int32_t tableTypeOf(const Room& room) {
 }  // namespace gameModel_cpp
 
 GameModel::GameModel(Autocleaner* owner, Room* room)
-    : Mav(owner), tableType(gameModel_cpp::tableTypeOf(*room)), m_round(make<Round>(this, "Poker")) {}
+    : Mav(owner), tableType(gameModel_cpp::tableTypeOf(*room)), m_round(make<Round>(this, "Poker")) {
+  room->functionAtStake = {this, &GameModel::stAtStake};
+}
 
 GameModel::~GameModel() = default;
 
@@ -154,6 +156,10 @@ void GameModel::onActed(const SretvalPoker& sretval) {
 void GameModel::onNoAnswer() {
   m_fActing = false;
   watch();
+}
+
+FString GameModel::stAtStake() {
+  return fInHand() && m_fStaked ? LS("qy.poker_gpu.leave.text") : FString();
 }
 
 // The change of place waits for the answer.

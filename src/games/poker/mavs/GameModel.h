@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/model_view/Mav.h"
+#include "core/display_strings/FString.h"
 #include "core/helpers/Delayer.h"
 #include "games/poker/model/TableState.h"
 
@@ -38,8 +39,6 @@ class GameModel : public Mav {
   Cards holeCards() const;
   bool fInHand() const;
   bool fMyTurn() const;
-  // Leaving would lose him chips.
-  bool fChipsInPot() const { return fInHand() && m_fStaked; }
   // The bet that a raise by this share of the pot comes to, within what he may; and all that he has.
   int64_t raiseToShareOfPot(double share) const;
   int64_t raiseMost() const;
@@ -56,6 +55,7 @@ class GameModel : public Mav {
   COMMAND(command_leave)
 
  private:
+  FString stAtStake();
   void onState(TableState state);
   void keepLostStack(const TableState& before);
   void actOrTell();

@@ -2,7 +2,6 @@
 
 #include "app/room_interface/views/ViewRoom.h"
 #include "app/shell_communication/Linkshell.h"
-#include "display/message_boxes/Messagebox.h"
 #include "gamekit/Captions.h"
 #include "games/poker/views/PokerDialogs.h"
 #include "games/poker/views/PokerGame.h"
@@ -27,7 +26,7 @@ PokerContext::PokerContext(PokerGame* contextView, Room* room)
 
 void PokerContext::onAssetsLoaded() {
   m_game->init(m_gameModel);
-  addButtonGameBack(m_game, {this, &PokerContext::onBack});
+  addButtonGameBack(m_game, {m_gameModel.get(), &GameModel::command_leave});
   m_gameModel->watch();
 }
 
@@ -63,13 +62,6 @@ void PokerContext::showBuyIn() {
   auto dialog = make<DialogBuyIn>(this, m_gameModel.get());
   dialog->showModal(Kmodal::Shell);
   m_dialogBuyIn = dialog.get();
-}
-
-void PokerContext::onBack() {
-  if (!m_gameModel->fChipsInPot()) return m_gameModel->command_leave();
-  make<MessageboxYesNo>(this, KstyleDialog::Standard, LS("qy.poker_gpu.leave.title"), LS("qy.poker_gpu.leave.text"),
-                        Messagebox::Told{m_gameModel.get(), &GameModel::command_leave})
-      ->showModal(Kmodal::Shell);
 }
 
 }  // namespace poker

@@ -26,7 +26,6 @@ class PokerContext : public SubscriberBase {
   void onChanged();
   void onCoinBalanceChanged();
   void showBuyIn();
-  void onBack();
 
   PokerGame* const m_game;  // the owner
   const Ref<GameModel> m_gameModel;

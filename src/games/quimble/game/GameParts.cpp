@@ -4,6 +4,7 @@
 
 #include <cmath>
 
+#include "app/room_interface/PlaceController.h"
 #include "app/room_interface/views/ViewRoom.h"
 #include "avatar/static_images/ViewHeadshot.h"
 #include "display/buttons/StyleButton.h"
@@ -259,14 +260,19 @@ void PowerUpsController::flyTo(Point middle) {
 }
 
 void ExitController::build() {
+  if (PlaceController::fInit()) {
+    PlaceController::instance()->roomCurrent()->functionAtStake = {this, &ExitController::stAtStake};
+  }
   addButtonGameBack(view.get(), {this, &ExitController::exit});
 }
 
 void ExitController::exit() {
   playSfx(GameConstants::SFX_BACKTOMENUBTN);
-  GameManager* manager = GameManager::current.get();
-  if (!fStaked) return manager->jumpToLobby();
-  PopupManager::current->ask(LS("qy.quimble.exit.title"), LS("qy.quimble.exit"), {manager, &GameManager::jumpToLobby});
+  GameManager::current->jumpToLobby();
+}
+
+FString ExitController::stAtStake() {
+  return fStaked ? LS("qy.quimble.exit") : FString();
 }
 
 }  // namespace quimble

@@ -112,6 +112,7 @@ class ExitController : public ScreenController {
  private:
   void build() override;
   void exit();
+  FString stAtStake();
 };
 
 }  // namespace quimble

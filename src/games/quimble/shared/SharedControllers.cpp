@@ -130,13 +130,6 @@ void PopupManager::notice(const FString& stTitle, const FString& stMessage, cons
       ->showModal(Kmodal::Shell);
 }
 
-void PopupManager::ask(const FString& stTitle, const FString& stMessage, const Callback<void()>& functionYes) {
-  close();
-  make<MessageboxYesNo>(this, KstyleDialog::Standard, stTitle, stMessage,
-                        Messagebox::Told{this, &PopupManager::call, functionYes})
-      ->showModal(Kmodal::Shell);
-}
-
 void TutorialManager::show(const FString& st) {
   using sharedControllers_cpp::kRcBubble;
   hide();

@@ -96,7 +96,6 @@ class PopupManager : public FObject {
   using FObject::FObject;
 
   void notice(const FString& stTitle, const FString& stMessage, const Callback<void()>& functionDismissed = nullptr);
-  void ask(const FString& stTitle, const FString& stMessage, const Callback<void()>& functionYes);
   void close() { autoclean().disposeChildren(); }
 
  private:

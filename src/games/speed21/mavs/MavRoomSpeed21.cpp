@@ -29,7 +29,14 @@ MavRoomSpeed21::MavRoomSpeed21(Autocleaner* owner, Room* room)
     : MavRoom(owner, room),
       theme(mav_room_speed21_cpp::themeOf(room->defGame)),
       m_roundBet(make<Round>(this, "Speed21 Bet")),
-      m_roundWins(make<Round>(this, "Speed21 Winnings")) {}
+      m_roundWins(make<Round>(this, "Speed21 Winnings")) {
+  room->functionAtStake = {this, &MavRoomSpeed21::stAtStake};
+}
+
+// The bonuses that are counted after the last card come anyway.
+FString MavRoomSpeed21::stAtStake() {
+  return phase() == Phase::Playing ? Room::stGameOpen() : FString();
+}
 
 // The menus
 

@@ -52,6 +52,7 @@ class MavRoomSpeed21 : public MavRoom {
   void playCardInRow(int32_t rowIndex);
 
  private:
+  FString stAtStake();
   void showMenu(Phase phase);
   void showInsufficientMoneyDialog();
   void onStarted(const SretvalStartGame& sretval);

@@ -37,7 +37,13 @@ void showOutOfCoins(const FString& stMessage) {
 MavRoomVideoPoker::MavRoomVideoPoker(Autocleaner* owner, Room* room)
     : MavRoom(owner, room),
       game(mavRoomVideoPoker_cpp::gameOf(*room)),
-      coinBase(int32_t(mavRoomVideoPoker_cpp::optionsOf(*room).betsize->coinMin)) {}
+      coinBase(int32_t(mavRoomVideoPoker_cpp::optionsOf(*room).betsize->coinMin)) {
+  room->functionAtStake = {this, &MavRoomVideoPoker::stAtStake};
+}
+
+FString MavRoomVideoPoker::stAtStake() {
+  return fHoldEnabled() ? Room::stGameOpen() : FString();
+}
 
 const VideoPokerWinningHand& MavRoomVideoPoker::winningHand() const {
   return VideoPokerWinningHand::fromResult(*game.gameType, m_hand.result);

@@ -58,6 +58,7 @@ class MavRoomVideoPoker : public MavRoom {
   void bonusGameEnd();
 
  private:
+  FString stAtStake();
   void welcome();
   void offerDeal() { kstep_(Kstep::Ready); }
   void startHand();

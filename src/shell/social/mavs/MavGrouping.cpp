@@ -1,5 +1,6 @@
 #include "shell/social/mavs/MavGrouping.h"
 
+#include "app/room_interface/PlaceController.h"
 #include "server/server_objects/player_interface/Pcache.h"
 #include "shell/social/server/SreqSocial.h"
 
@@ -46,7 +47,13 @@ void MavGrouping::queue(const ServerpushInvite& serverpush, Player* player) {
   m_rgmavGroupInvite->push(make<MavGroupInvite>(this, player, serverpush));
 }
 
+// Who has a stake in the game that he is in is asked before the others hear that he comes.
 void MavGrouping::onGroupInviteAccept(MavGroupInvite* invite) {
+  PlaceController::instance()->askToLeave({this, &MavGrouping::join, invite});
+}
+
+void MavGrouping::join(MavGroupInvite* invite) {
+  if (invite->fDisposed()) return;
   SreqJoinGroup(invite->player->userid(), true).send();
   m_rgmavGroupInvite->remove(invite);
   command_clearJoinError();

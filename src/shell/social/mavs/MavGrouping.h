@@ -46,6 +46,7 @@ class MavGrouping : public Mav {
   void addToIgnoreList(int32_t userid) { m_useridsIgnored.insert(userid); }
   void onInvite(const ServerpushInvite& serverpush);
   void queue(const ServerpushInvite& serverpush, Player* player);
+  void join(MavGroupInvite* invite);
   void onJoinReply(const ServerpushJoinReply& serverpush);
 
   const Ref<MvectorOf<MavGroupInvite>> m_rgmavGroupInvite = makeQueue<MavGroupInvite>(this);

@@ -26,6 +26,11 @@ Ref<BingoStatics> hallOf(Autocleaner* owner, const Room& room) {
 MavRoomBingo::MavRoomBingo(Autocleaner* owner, Room* room)
     : MavRoom(owner, room), hall(mavRoomBingo_cpp::hallOf(this, *room)) {
   lobby->joined.add({this, &MavRoomBingo::onJoined});
+  room->functionAtStake = {this, &MavRoomBingo::stAtStake};
+}
+
+FString MavRoomBingo::stAtStake() {
+  return cards->getNumCards() > 0 ? Room::stGameOpen() : FString();
 }
 
 void MavRoomBingo::open() {

@@ -33,6 +33,7 @@ class MavRoomBingo : public MavRoom {
   COMMAND(command_back)
 
  private:
+  FString stAtStake();
   void onGameState(const ServerpushGameState& serverpush);
   void followRound();
   void onWaitingToStart();

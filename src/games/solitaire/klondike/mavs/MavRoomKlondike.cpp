@@ -13,6 +13,11 @@ namespace solitaire::klondike {
 MavRoomKlondike::MavRoomKlondike(Autocleaner* owner, Room* room)
     : MavRoom(owner, room), m_round(make<Round>(this, "Klondike bet")) {
   coinBet(HelperNumber::wrapToInt(HelperSharedObject::readNumber(KstorageKey::KlondikeSolitaireBetSize)));
+  room->functionAtStake = {this, &MavRoomKlondike::stAtStake};
+}
+
+FString MavRoomKlondike::stAtStake() {
+  return game() && game()->phase() < GameModel::Phase::AutomaticFinish ? Room::stGameOpen() : FString();
 }
 
 void MavRoomKlondike::command_play() {

@@ -20,6 +20,7 @@ class MavRoomKlondike : public MavRoom {
   COMMAND(command_changeBet)
 
  private:
+  FString stAtStake();
   void onDealt(int32_t coinBet, const SretvalStartGameKlondike& sretval);
   void askForDeal(int32_t coinBet);
   void onDealLost();

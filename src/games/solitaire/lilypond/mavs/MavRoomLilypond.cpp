@@ -40,6 +40,11 @@ MavRoomLilypond::MavRoomLilypond(Autocleaner* owner, Room* room)
   fRandomGameMode(LilypondStatics::fRandomGameMode);
   stCardBack_(
       std::string(kCardBacks[indexOfCardBack(HelperSharedObject::readString(KstorageKey::LilypondStCardBack))]));
+  room->functionAtStake = {this, &MavRoomLilypond::stAtStake};
+}
+
+FString MavRoomLilypond::stAtStake() {
+  return board() && board()->state() < MavBoard::State::Won ? Room::stGameOpen() : FString();
 }
 
 void MavRoomLilypond::onDispose() {

@@ -47,6 +47,7 @@ class MavRoomLilypond : public MavRoom {
 
  private:
   void onDispose() override;
+  FString stAtStake();
   void startGame();
   void onLevels(const SretvalGetLevels& sretval);
   void chooseWay();
