@@ -1,9 +1,12 @@
 #include "standin/GameClient.h"
 
+#include <tuple>
+
 #include "base/Error.h"
 #include "platform/clock/Clock.h"
 #include "platform/formats/ByteWriter.h"
 #include "server/gameserver/messages/Kserror.h"
+#include "server/gameserver/messages/MayBook.h"
 #include "server/gameserver/messages/MsgSource.h"
 #include "server/gameserver/messages/MsgTag.h"
 #include "server/gameserver/messages/Tag.h"
@@ -21,6 +24,13 @@ constexpr int kQuestionsUnansweredMost = 2;
 std::string_view nameOf(MsgTag msgtag) {
   std::string_view name = toDebugString(msgtag), prefix = "kTagMessage";
   return name.starts_with(prefix) ? name.substr(prefix.size()) : name;
+}
+
+// Coins, gems and pieces of whatever is owned.
+auto holdingsOf(Player& player) {
+  int32_t count = 0;
+  for (const OwnedItem& item : player.items()) count += item.count;
+  return std::tuple(player.coins(), player.gems(), count);
 }
 
 }  // namespace gameClient_cpp
@@ -108,6 +118,7 @@ void GameClient::answer(const Message& request) {
   std::optional<Fault> fault = m_standin->faults.next(name);
   Call call{world, player, request, Message::makeMessage(msgtag, sender),
             row ? row->fAnswered : answerRule(msgtag) != AnswerRule::NoAnswer};
+  auto before = gameClient_cpp::holdingsOf(player);
   std::string frame;
   try {
     if (!row) {
@@ -121,6 +132,12 @@ void GameClient::answer(const Message& request) {
     call.answer = Message::makeMessage(msgtag, sender);
     call.result(Kserror::UnexpectedError);
     frame = writeFrame(call.answer);
+  }
+
+  // A chat line may be a command, which no real server knows.
+  bool fHarmless = call.fAnswered && !fMayBook(msgtag) && msgtag != MsgTag::kTagMessageChat;
+  if (fHarmless && gameClient_cpp::holdingsOf(player) != before) {
+    world.report(text(name, " has booked something, and isn't named in MayBook.cpp"));
   }
 
   world.commit();

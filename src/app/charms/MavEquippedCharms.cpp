@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "app/room_interface/Round.h"
 #include "app/shell_communication/Linkshell.h"
 #include "core/debugging/Output.h"
 #include "server/charm_interface/SreqTotems.h"
@@ -57,7 +56,7 @@ void MavCharmEq::command_doCharmgift() {
 }
 
 MavEquippedCharms::MavEquippedCharms(Autocleaner* owner, const ReviveCharm& functionReviveCharm)
-    : Mav(owner), functionReviveCharm(functionReviveCharm), m_round(make<Round>(this, "Charms").get()) {
+    : Mav(owner), functionReviveCharm(functionReviveCharm) {
   Assert::check(!CharmSlots::current, "Why do we have a second instance?");
   CharmSlots::current = this;
   m_rgmavCharmEq->fDisposeElementsOnRemoval = true;
@@ -127,11 +126,6 @@ void MavEquippedCharms::unequip(Charm* charm) {
   for (MavCharmEq* mav : m_rgmavCharmEq->vectorClone()) {
     if (mav->charm() == charm) return unequipMav(mav);
   }
-}
-
-// The charm credits what its answer brings. The round only finds the coins of one that is lost.
-Callback<void()> MavEquippedCharms::watchBalance() {
-  return {m_round, [](Round*, Stake* stake) { stake->decide(Outcome::won()); }, m_round->take({})};
 }
 
 void MavEquippedCharms::unequipMav(MavCharmEq* mav) {

@@ -6,7 +6,6 @@
 namespace app {
 
 class MavEquippedCharms;
-class Round;
 
 // Opens the revive screen, with or without the choice of selling instead.
 using ReviveCharm = Callback<void(Charm* charm, bool fOfferSellOption)>;
@@ -56,7 +55,6 @@ class MavEquippedCharms : public Mav, public CharmSlots {
 
   void equip(Charm* charm) override;
   void unequip(Charm* charm) override;
-  Callback<void()> watchBalance() override;
   void unequipMav(MavCharmEq* mav);
   void doAutoEquip();
 
@@ -73,7 +71,6 @@ class MavEquippedCharms : public Mav, public CharmSlots {
 
   const Ref<MvectorOf<MavCharmEq>> m_rgmavCharmEq = make<MvectorOf<MavCharmEq>>(true);
   const Ref<MvectorOf<Ondeck>> m_rgondeck = make<MvectorOf<Ondeck>>(true);
-  Round* const m_round;  // kept by this owner
   std::vector<Ref<Charm>> m_rgcharmPending;
   int32_t m_cupdate = 0;   // that the server hasn't answered
   bool m_fLoaded = false;  // the slots are known

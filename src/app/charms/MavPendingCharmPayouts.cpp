@@ -1,25 +1,11 @@
 #include "app/charms/MavPendingCharmPayouts.h"
 
 #include "server/charm_interface/SreqTotems.h"
+#include "server/server_objects/currency/Ledger.h"
 
 namespace app {
-namespace mavPendingCharmPayouts_cpp {
-
-Weak<MavPendingCharmPayouts> newest;
-
-}  // namespace mavPendingCharmPayouts_cpp
-
 MavPendingCharmPayouts::MavPendingCharmPayouts(Autocleaner* owner) : Mav(owner) {
-  mavPendingCharmPayouts_cpp::newest = this;
   subscribeServerpush<ServerpushTotemReward>({this, &MavPendingCharmPayouts::onReward});
-}
-
-double MavPendingCharmPayouts::coinsHeldBack() {
-  using mavPendingCharmPayouts_cpp::newest;
-  double coins = 0;
-  if (!newest) return coins;
-  for (const Pending& pending : newest->m_rgpending) coins += pending.coin;
-  return coins;
 }
 
 int32_t MavPendingCharmPayouts::ccharmpayout() const {
@@ -30,6 +16,7 @@ void MavPendingCharmPayouts::onReward(const ServerpushTotemReward& serverpush) {
   if (serverpush.ksocket != Ksocket::Town) return;
   for (const Charmpayout& charmpayout : serverpush.rgcharmpayout) {
     m_rgpending.push_back({charmpayout});
+    Ledger::owe({charmpayout.coin});
     if (!charmpayout.fPayImmediately) continue;
     // Paying takes it out of the list.
     for (std::size_t i = 0; i < m_rgpending.size();) {
@@ -57,6 +44,7 @@ void MavPendingCharmPayouts::payNext() {
 void MavPendingCharmPayouts::pay(std::size_t ipending) {
   Charmpayout charmpayout = m_rgpending[ipending];
   m_rgpending.erase(m_rgpending.begin() + ipending);
+  Ledger::owe({-charmpayout.coin});
   if (Ref<Charm> charm = Charm::getCharmFromMap(charmpayout.rank)) return charm->doPayout(charmpayout);
   Pcache::playerMe()->adjustCoinBalance("Charm Payout", charmpayout.coin, 1000);
 }

@@ -19,9 +19,6 @@ class MavPendingCharmPayouts : public Mav {
 
   explicit MavPendingCharmPayouts(Autocleaner* owner);
 
-  // What the one that there is has still to pay.
-  static double coinsHeldBack();
-
   ACCESSOR(int32_t, ccharmpayout)
   COMMAND(command_doCharmPayouts)
 

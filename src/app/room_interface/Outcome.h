@@ -1,17 +1,8 @@
 #pragma once
 
-#include <cstdint>
+#include "server/server_objects/currency/Money.h"
 
 namespace app {
-
-struct Money {
-  double coins = 0;
-  int32_t gems = 0;
-
-  Money operator-() const { return {-coins, -gems}; }
-  Money& operator+=(const Money& other) { return *this = {coins + other.coins, gems + other.gems}; }
-  bool operator==(const Money&) const = default;
-};
 
 // What the server has made of a stake.
 struct Outcome {

@@ -1,107 +1,58 @@
 #include "app/room_interface/Round.h"
 
-#include "app/charms/MavPendingCharmPayouts.h"
 #include "app/shell_communication/Linkshell.h"
-#include "core/broadcasting/SubscriberBase.h"
 #include "core/helpers/Delayer.h"
-#include "server/gameserver/connection/GameServer.h"
 #include "server/server_objects/Cache.h"
+#include "server/server_objects/currency/Ledger.h"
 #include "server/server_objects/player_interface/Pcache.h"
 
 namespace app {
 namespace round_cpp {
 
-// The server's count of the coins follows its answers by up to so long.
-constexpr int32_t kDtickBalanceFollows = 1000;
 // A game of patience is settled late; balances that differ for long are reported.
 constexpr int32_t kDtickCharmsAtLatest = 30'000;
 
-// All rounds together, for as long as the player is signed in. What a lost answer has brought is told by how much the
-// untold coins have grown since a moment at which nothing was under way; it is asked at the next such moment.
-class Ledger : public SubscriberBase {
+// Charms pay for a bet once the player has seen its result, for all rounds together.
+class CharmsTurn : public Cache<CharmsTurn> {
  public:
-  Ledger() : SubscriberBase(Caches::owner()) {
-    GameServer::instance().silenceChanged.add({this, &Ledger::onSilenceChanged});
-  }
-
-  // None when nobody is signed in.
-  static Ledger* instance() {
-    static Weak<Ledger> ledger;
-    if (!GameServer::fExists() || !Pcache::playerMe()) return nullptr;
-    if (!ledger || ledger->fDisposed()) ledger = make<Ledger>();
-    return ledger;
-  }
-
-  void beginWait() {
-    if (fAtRest() && !m_fDoubt && !m_fAnswerMayCome) m_untoldAtRest = coinsUntold();
+  void onStake() {
+    if (Ledger* ledger = Ledger::current()) ledger->followed.add({this, &CharmsTurn::onFollowed});
     ++m_cstake;
-    m_fCharmsDue = false;
+    m_fDue = false;
   }
-  void endWait(bool fLost) {
+  void onDecided() {
     --m_cstake;
-    m_fDoubt |= fLost;
-    m_timerCharms.start(kDtickCharmsAtLatest, {this, &Ledger::onCharmsLate});
-    stir();
+    m_timerLate.start(kDtickCharmsAtLatest, {this, &CharmsTurn::onLate});
   }
-  void owe(Money money) { m_owed += money; }
-  void stir() { m_timerRest.start(kDtickBalanceFollows, {this, &Ledger::onRest}); }
-  // What the charms pay for a bet is told behind its answer, and may not have come yet.
-  void payCharms() {
-    m_fCharmsDue = m_timerRest.fPending();
+  // What they pay is told behind the bet's answer, and may not have come yet.
+  void pay() {
+    Ledger* ledger = Ledger::current();
+    m_fDue = ledger && !ledger->fFollowed();
     if (Linkshell::fInit()) Linkshell::instance().doCharmPayouts();
   }
 
  private:
-  bool fAtRest() const { return m_cstake <= 0 && !m_timerRest.fPending(); }
-
-  // What the server has booked, and is neither in the balance nor coming from a round or a charm.
-  double coinsUntold() const {
-    PlayerMe* me = Pcache::playerMe();
-    return me->coinBalanceServer() - me->coinBalance() - m_owed.coins - MavPendingCharmPayouts::coinsHeldBack();
+  void onFollowed() {
+    if (m_fDue) pay();
   }
-
   // Of a round that is still open its end will remind.
-  void onCharmsLate() {
-    if (m_cstake <= 0) payCharms();
+  void onLate() {
+    if (m_cstake <= 0) pay();
   }
 
-  void onRest() {
-    if (m_fCharmsDue) payCharms();
-    if (m_fDoubt && fAtRest() && !GameServer::instance().fToldOfEnd()) {
-      Pcache::refreshMe({this, &Ledger::onRefreshed});
-    }
-  }
-
-  void onRefreshed() {
-    if (fDisposed()) return;
-    PlayerMe* me = Pcache::playerMe();
-    if (m_owed.gems) me->adjustGemBalance(-m_owed.gems);  // the server's count, which he has now, holds these too
-    if (!fAtRest()) return;
-    m_fDoubt = false;
-    m_fAnswerMayCome = GameServer::instance().fSilent();
-    if (double coins = coinsUntold() - m_untoldAtRest) me->adjustCoinBalance("Lost Answer", coins);
-    payCharms();
-  }
-
-  // A server that was stalled may have booked only now.
-  void onSilenceChanged() {
-    if (GameServer::instance().fSilent() || !std::exchange(m_fAnswerMayCome, false)) return;
-    m_fDoubt = true;
-    stir();
-  }
-
-  Money m_owed;
   int32_t m_cstake = 0;
-  double m_untoldAtRest = 0;
-  bool m_fDoubt = false, m_fAnswerMayCome = false, m_fCharmsDue = false;
-  Timer m_timerRest{this}, m_timerCharms{this};
+  bool m_fDue = false;
+  Timer m_timerLate{this};
 };
 
 }  // namespace round_cpp
 
+using round_cpp::CharmsTurn;
+
 Stake::Stake(Round* round, Money money, int32_t dtickTween)
     : m_round(round), m_money(money), m_csettled(round->m_csettled) {
-  if (auto* ledger = round_cpp::Ledger::instance()) ledger->beginWait();
+  if (Ledger* ledger = Ledger::current()) ledger->beginWait();
+  CharmsTurn::instance()->onStake();
   ++round->m_cstake;
   round->m_fOpen = true;
   round->adjustBalances(-money, dtickTween);
@@ -111,12 +62,13 @@ void Stake::decide(const Outcome& outcome) {
   Ref<Round> round = std::exchange(m_round, nullptr);
   if (!round) return;
   --round->m_cstake;
-  if (auto* ledger = round_cpp::Ledger::instance()) ledger->endWait(outcome.kind == Outcome::Unknown);
+  if (Ledger* ledger = Ledger::current()) ledger->endWait(outcome.kind == Outcome::Unknown);
+  CharmsTurn::instance()->onDecided();
   if (outcome.kind == Outcome::Refused) round->adjustBalances(m_money, 0);
   if (outcome.kind != Outcome::Taken) return;
   if (m_csettled == round->m_csettled) return round->owe(outcome.winnings);
   round->adjustBalances(outcome.winnings, 0);
-  if (auto* ledger = round_cpp::Ledger::instance()) ledger->payCharms();
+  CharmsTurn::instance()->pay();
 }
 
 Round::Round(Autocleaner* screen, std::string stGame) : CancellableForAutoclean(screen), m_stGame(std::move(stGame)) {}
@@ -138,17 +90,14 @@ void Round::onNoAnswer(const Ref<Stake>& stake, const Callback<void()>& function
 void Round::owe(Money money) {
   m_fOpen = true;
   m_owed += money;
-  if (auto* ledger = round_cpp::Ledger::instance()) {
-    ledger->owe(money);
-    ledger->stir();
-  }
+  Ledger::owe(money);
   if (fDisposed()) settle();
 }
 
 void Round::credit(Money money, int32_t dtickTween) {
   m_fOpen = true;
   m_owed += -money;
-  if (auto* ledger = round_cpp::Ledger::instance()) ledger->owe(-money);
+  Ledger::owe(-money);
   adjustBalances(money, dtickTween);
 }
 
@@ -156,7 +105,7 @@ void Round::settle(int32_t dtickTween) {
   credit(m_owed, dtickTween);
   m_fOpen = false;
   ++m_csettled;
-  if (auto* ledger = round_cpp::Ledger::instance()) ledger->payCharms();
+  CharmsTurn::instance()->pay();
 }
 
 void Round::adjustBalances(Money money, int32_t dtickTween) {

@@ -16,6 +16,9 @@ Ref<Dialog> tell(Autocleaner* owner, const FString& stTitle, const FString& st) 
 }  // namespace unanswered_cpp
 
 void showRefusal(Autocleaner* owner, Kserror kserror) {
+  if (kserror == Kserror::InsufficientMoney) {
+    return void(unanswered_cpp::tell(owner, LS("qy.room.short.title"), LS("qy.room.short.text")));
+  }
   unanswered_cpp::tell(owner, LS("qy.room.refusal.title"), LS("qy.room.refusal.text", getCode(kserror)));
 }
 

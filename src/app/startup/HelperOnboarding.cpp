@@ -5,11 +5,11 @@
 
 #include "app/component_factory/Kcomponent.h"
 #include "app/model_view/Mav.h"
-#include "app/room_interface/Round.h"
 #include "app/startup/CaskBootstrap.h"
 #include "core/debugging/Output.h"
 #include "core/helpers/Delayer.h"
 #include "server/prize_wheel/SreqSpinPrizeWheel.h"
+#include "server/server_objects/currency/Ledger.h"
 #include "server/server_objects/player_interface/Pcache.h"
 #include "services/session/HelperLogin.h"
 
@@ -57,10 +57,8 @@ class HelperOnboarding::OnboardDailyCoins : public Onboard {
   explicit OnboardDailyCoins(HelperOnboarding* helper) : Onboard(helper, "Daily Coins", Kcomponent::DailyCoins) {}
 
   void onPcacheInitialized() override {
-    // The screen credits what it shows. The round only finds the coins of an answer that is lost.
-    Ref<Stake> stake = make<Round>(this, "DailyCoins")->take({});
     SreqSpinPrizeWheel(Kprizewheel::DailySpin)
-        .send(this, {this, &OnboardDailyCoins::onSpin, stake}, {this, &OnboardDailyCoins::onSpun});
+        .send(this, {this, &OnboardDailyCoins::onSpin}, {this, &OnboardDailyCoins::onSpun});
   }
   bool fLoaded() const override { return fComponentLoaded() && m_fSpun; }
   void updateLoading(bool fInfoConnectionInitialized, bool fShellLoaded, bool) override {
@@ -72,6 +70,7 @@ class HelperOnboarding::OnboardDailyCoins : public Onboard {
     if (!m_sretval || m_sretval->kserror != Kserror::Success) return done();
     if (m_sretval->fFirstTimeUser) {
       Pcache::playerMe()->adjustCoinBalance("DailyCoins First Time User", m_sretval->dcoinTotalAward());
+      Ledger::owe({-double(m_sretval->dcoinTotalAward())});
       return done();
     }
     Ref<Mav> mav = m_component->as<ComponentMavDailyCoins>()->buildMavDailyCoins(this, *m_sretval,
@@ -80,9 +79,10 @@ class HelperOnboarding::OnboardDailyCoins : public Onboard {
   }
 
  private:
-  void onSpin(const Ref<Stake>& stake, const SretvalSpinPrizeWheel& sretval) {
-    stake->decide(Outcome::won());
+  // The screen credits what it shows.
+  void onSpin(const SretvalSpinPrizeWheel& sretval) {
     m_sretval.emplace(sretval);
+    if (fSuccess(sretval.kserror)) Ledger::owe({double(sretval.dcoinTotalAward())});
     onSpun();
   }
   // Also after an answer that can't be read, which shows nothing.

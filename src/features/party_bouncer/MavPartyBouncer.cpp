@@ -71,7 +71,7 @@ void MavPartyBouncer::command_agreeToPay() {
   fWaiting_(true);
   SreqPartyBouncer(SreqPartyBouncer::KactionAgreesToFee, gemEntryFee)
       .send(this, {this, &MavPartyBouncer::onAgreed},
-            {this, &MavPartyBouncer::fail, std::string("qy.partybouncer.error.other")});
+            {this, &MavPartyBouncer::fail, std::string("qy.partybouncer.error.lost")});
 }
 
 void MavPartyBouncer::onAgreed(const SretvalPartyBouncer& sretval) {

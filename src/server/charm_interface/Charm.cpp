@@ -8,6 +8,7 @@
 #include "server/charm_interface/SreqTotems.h"
 #include "server/gameserver/messages/Kserror.h"
 #include "server/server_objects/Live.h"
+#include "server/server_objects/currency/Ledger.h"
 #include "server/server_objects/gifts/ServerpushGiftReceived.h"
 
 namespace server {
@@ -30,10 +31,6 @@ std::vector<Revive> revives(const MessageBody& record) {
   std::ranges::stable_sort(rgrevive, {}, &Revive::gemCost);
   rgrevive.erase(std::ranges::unique(rgrevive, {}, &Revive::gemCost).begin(), rgrevive.end());
   return rgrevive;
-}
-
-Callback<void()> watchBalance() {
-  return CharmSlots::current ? CharmSlots::current->watchBalance() : nullptr;
 }
 
 // Developers hear of statistics that the server has added.
@@ -230,15 +227,6 @@ void Charm::autoDelete() {
   if (fReadyToAutoDelete()) discard();
 }
 
-// What the server hasn't answered it may have done all the same: charms and balances are loaded again.
-Callback<void()> Charm::ifUnanswered(const Callback<void()>& functionKnown) {
-  auto ask = [](Charm*, const Callback<void()>& functionKnown) {
-    CacheCharmsOwned::instance()->getCharms(nullptr, true, false, nullptr);
-    Pcache::refreshMe(functionKnown);
-  };
-  return {this, ask, functionKnown};
-}
-
 void Charm::discard() {
   if (def()->fHasCrackBonus() && !fCrackBonusPaid())
     return Output::error(this, "Cannot sell a Charm before its crack bonus has been paid");
@@ -246,11 +234,10 @@ void Charm::discard() {
   fDiscardInProgress_(true);
   unequip();
   SreqSellItems(def()->itemid, rank)
-      .send(nullptr, {this, &Charm::onSold, charm_cpp::watchBalance()}, ifUnanswered({this, &Charm::onSaleKnown}));
+      .send(nullptr, {this, &Charm::onSold}, Ledger::whenKnown({this, &Charm::onSaleKnown}));
 }
 
-void Charm::onSold(const Callback<void()>& functionAnswered, const SretvalSellItems& sretval) {
-  functionAnswered();
+void Charm::onSold(const SretvalSellItems& sretval) {
   if (sretval.coin) Pcache::playerMe()->adjustCoinBalance("Charm Sold", sretval.coin);
   if (!fSuccess(sretval.kserror)) Output::warn(this, "Unknown sell error: ", getCode(sretval.kserror));
   if (sretval.fSold()) CacheCharmsOwned::instance()->removeCharm(this);
@@ -266,12 +253,10 @@ void Charm::onSaleKnown() {
 void Charm::doCrackBonus() {
   if (!fReadyToCrack()) return Output::error(this, "Not ready to crack");
   fCrackBonusInProcess_(true);
-  SreqManageTotem(this).send(nullptr, {this, &Charm::onCracked, charm_cpp::watchBalance()},
-                             ifUnanswered({this, &Charm::onCrackKnown}));
+  SreqManageTotem(this).send(nullptr, {this, &Charm::onCracked}, Ledger::whenKnown({this, &Charm::onCrackKnown}));
 }
 
-void Charm::onCracked(const Callback<void()>& functionAnswered, const Sretval& sretval) {
-  functionAnswered();
+void Charm::onCracked(const Sretval& sretval) {
   Kserror kserror = sretval.msgbody.getKserror();
   pausePropertyDispatch();
   fCrackBonusPaid_(fSuccess(kserror));
@@ -289,7 +274,7 @@ void Charm::doRevive(Autocleaner* autocleaner, const Revive& revive, const Callb
   auto reply = make<Revived>(autocleaner, functionComplete);
   fReviveInProgress_(true);
   SreqManageTotem(this, &revive)
-      .send(nullptr, {this, &Charm::onRevived, reply, revive}, ifUnanswered({this, &Charm::onReviveKnown, reply}));
+      .send(nullptr, {this, &Charm::onRevived, reply, revive}, Ledger::whenKnown({this, &Charm::onReviveKnown, reply}));
 }
 
 // What it has become, only its new record tells.

@@ -38,8 +38,6 @@ class CharmSlots : public virtual Object {
 
   virtual void equip(Charm* charm) = 0;
   virtual void unequip(Charm* charm) = 0;
-  // Before a request that brings coins. Unless the function is called with its answer, they are found and booked later.
-  virtual Callback<void()> watchBalance() = 0;
 };
 
 // A charm that the signed-in player owns: one object a rank. While it is worn it fills with every bet, and pays.
@@ -135,11 +133,10 @@ class Charm : public BroadcastBase, public Triggering {
   void setPercentFull(int32_t percent);
   void showPayout(double coin);
   void autoDelete();
-  Callback<void()> ifUnanswered(const Callback<void()>& functionKnown);
-  void onSold(const Callback<void()>& functionAnswered, const SretvalSellItems& sretval);
+  void onSold(const SretvalSellItems& sretval);
   void onSaleKnown();
   void onSplit(int32_t stackcharmDest, const KeptCallback<void(Charm*)>& functionComplete, const Sretval& sretval);
-  void onCracked(const Callback<void()>& functionAnswered, const Sretval& sretval);
+  void onCracked(const Sretval& sretval);
   void onCrackKnown();
   void onRevived(Revived* reply, const Revive& revive, const Sretval& sretval);
   void onReviveKnown(Revived* reply);

@@ -179,7 +179,14 @@ class SignUp : public virtual Object {
     HelperLoginData::emailAlreadyInUse("");
     if (wretval.fSuccess()) return HelperAdPixels::start(Pcache::useridMe(), {this, &SignUp::onSaved});
     if (wretval.fEmailAlreadyInUse) return failForEmail();
-    m_functionError.callOnce(wretval.fNameAlreadyInUse ? LS("qy.login.name.inuse") : FS(*wretval.stError));
+    if (wretval.fNameAlreadyInUse) return m_functionError.callOnce(LS("qy.login.name.inuse"));
+    // The server may have saved him all the same, now or at an earlier try.
+    Pcache::refreshMe({this, &SignUp::onRecord, FS(*wretval.stError)});
+  }
+
+  void onRecord(const FString& stError) {
+    if (Pcache::playerMe()->fGuest()) return m_functionError.callOnce(stError);
+    HelperAdPixels::start(Pcache::useridMe(), {this, &SignUp::onSaved});
   }
 
   void failForEmail() {

@@ -2,8 +2,8 @@
 
 #include "app/shopping/items/SreqBuy.h"
 #include "core/helpers/HelperNumber.h"
-#include "server/charm_interface/CacheCharmsOwned.h"
 #include "server/gameserver/messages/Kserror.h"
+#include "server/server_objects/currency/Ledger.h"
 #include "server/server_objects/gifts/CacheItemgift.h"
 #include "server/server_objects/item_interface/CacheInventory.h"
 #include "server/server_objects/item_interface/SreqItems.h"
@@ -106,8 +106,7 @@ void MavBuyItem::command_doTransaction() {
 }
 
 void MavBuyItem::send() {
-  m_coinServerBefore = Pcache::playerMe()->coinBalanceServer();
-  Callback<void()> noAnswer{this, &MavBuyItem::onNoAnswer};
+  Callback<void()> noAnswer = Ledger::whenKnown({this, &MavBuyItem::complete, Kserror::BadConnection});
   if (options.fBuyingCharmDirect) {
     SreqBuyCharm(options).send(nullptr, {this, &MavBuyItem::onCharm}, noAnswer);
   } else if (options.def->fClothingSetBox()) {
@@ -156,21 +155,6 @@ void MavBuyItem::syncClothes() {
 void MavBuyItem::updateImages() {
   if (fDisposed() || !options.functionUpdateServerImages) return complete(Kserror::Success);
   options.functionUpdateServerImages(this, {this, &MavBuyItem::complete, Kserror::Success});
-}
-
-// The server may have sold it all the same: the client asks how things stand now.
-void MavBuyItem::onNoAnswer() {
-  CacheCharmsOwned::instance()->getCharms(nullptr, true, false, nullptr);
-  CacheInventory::getInventory(nullptr, false, nullptr, true);
-  Pcache::refreshMe({this, &MavBuyItem::onBalancesKnown});
-}
-
-void MavBuyItem::onBalancesKnown() {
-  PlayerMe* me = Pcache::playerMe();
-  double coinTotal = options.def->coinBuyPrice * options.countStackable;
-  if (coinTotal > 0 && me->coinBalanceServer() == m_coinServerBefore - coinTotal)
-    me->adjustCoinBalance("Unanswered purchase", -coinTotal);
-  complete(Kserror::BadConnection);
 }
 
 void MavBuyItem::complete(Kserror kserror) {

@@ -99,13 +99,10 @@ class MavBuyItem : public Mav {
   void onOutfit(const SretvalBuyOutfit& sretval);
   void syncClothes();
   void updateImages();
-  void onNoAnswer();
-  void onBalancesKnown();
   void complete(Kserror kserror);
 
   std::vector<int32_t> m_rgrankItemPurchased;
   Ref<Charm> m_charmPurchased;
-  double m_coinServerBefore = 0;
   bool m_fFinished = false;
 };
 

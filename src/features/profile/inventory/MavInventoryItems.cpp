@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "app/room_interface/Round.h"
 #include "avatar/views/Avatarmgr.h"
 #include "core/debugging/Output.h"
 #include "core/helpers/Delayer.h"
@@ -83,16 +82,13 @@ void MavSellItem::command_confirm() {
 void MavSellItem::onTakenOff(bool fChangesSent) {
   Avatarmgr* avatarmgr = m_page->getAvatarmgr();
   if (fChangesSent && avatarmgr) avatarmgr->updateServerImages(m_page);
-  auto onAnswer = [](MavSellItem*, const Callback<void(Kserror)>& told, Kserror kserror, double) { told(kserror); };
-  item->sell(this, {this, onAnswer, watchBalance(m_mavItems->m_round, {this, &MavSellItem::onSold})});
+  item->sell(this, {this, &MavSellItem::onSold});
 }
 
 void MavSellItem::onSold(Kserror kserrorSale) {
   fSelling_(false);
   kserror_(kserrorSale);
   if (kserrorSale == Kserror::BadConnection) {
-    // It may be gone all the same.
-    CacheInventory::getInventory(nullptr, false, nullptr, true);
     m_page->showError(stWhyNot(kserrorSale));
   } else if (!fSuccess(kserrorSale)) {
     m_page->showError(FS(text("Error selling item: ", getCode(kserrorSale))));
@@ -104,8 +100,7 @@ void MavSellItem::command_cancel() {
   m_mavItems->itemSellFinished();
 }
 
-MavInventoryItems::MavInventoryItems(MavProfilePage* page)
-    : MavTab(page, FS("Items")), m_page(page), m_round(make<Round>(this, "Sell item")) {
+MavInventoryItems::MavInventoryItems(MavProfilePage* page) : MavTab(page, FS("Items")), m_page(page) {
   subscribe(this, prop_fSelected, {this, &MavInventoryItems::onSelected});
 }
 
@@ -191,8 +186,6 @@ void MavInventoryItems::onOpenOutfitSetBox(MavItem* mavItem) {
 void MavInventoryItems::endOpening(MavOpenOutfitSetBox* mav) {
   mav->dispose();
   if (mav == mavOpenOutfitSetBox()) mavOpenOutfitSetBox_(nullptr);
-  // It may have been opened all the same.
-  if (mav->kserror() == Kserror::BadConnection) CacheInventory::getInventory(nullptr, false, nullptr, true);
   if (!fSuccess(*mav->kserror())) m_page->showError(stWhyNot(*mav->kserror()));
 }
 

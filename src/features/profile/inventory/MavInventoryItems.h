@@ -14,9 +14,7 @@
 #include "server/gameserver/messages/Kserror.h"
 #include "server/server_objects/item_interface/Item.h"
 
-namespace app {
-class Round;
-}
+namespace app {}
 
 namespace profile {
 
@@ -129,7 +127,6 @@ class MavInventoryItems : public MavTab {
   void endOpening(MavOpenOutfitSetBox* mav);
 
   MavProfilePage* const m_page;
-  const Ref<Round> m_round;
   bool m_fRequested = false;
   Ref<HelperMutuallyExclusiveMav> m_selectionItem;
 };

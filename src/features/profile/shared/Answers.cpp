@@ -1,17 +1,6 @@
 #include "features/profile/shared/Answers.h"
 
-#include "app/room_interface/Outcome.h"
-#include "app/room_interface/Round.h"
-
 namespace profile {
-
-Callback<void(Kserror)> watchBalance(Round* round, const Callback<void(Kserror)>& functionComplete) {
-  auto onEnd = [](Round*, Stake* stake, const Callback<void(Kserror)>& functionComplete, Kserror kserror) {
-    stake->decide(fSuccess(kserror) ? Outcome::won({}) : Outcome::unknown());
-    functionComplete(kserror);
-  };
-  return {round, onEnd, round->take({}), functionComplete};
-}
 
 FString stWhyNot(Kserror kserror) {
   switch (kserror) {

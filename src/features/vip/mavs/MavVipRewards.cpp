@@ -6,6 +6,7 @@
 #include "features/vip/model/OncePerDay.h"
 #include "features/vip/server/SreqResidentCashBack.h"
 #include "server/gameserver/messages/Kserror.h"
+#include "server/server_objects/currency/Ledger.h"
 #include "server/server_objects/currency/SreqCoinAccounts.h"
 #include "server/server_objects/player_interface/Pcache.h"
 #include "server/server_objects/player_interface/Player.h"
@@ -48,22 +49,24 @@ void MavVipRewards::command_giveVipReward() {
   if (fCollecting()) return;
   kserror_(std::nullopt);
   fCollecting_(true);
-  Ref<Stake> stake = m_round->take({});
   SreqCoinAccounts(SreqCoinAccounts::KtypeResidentCashBack)
-      .send(nullptr, {this, &MavVipRewards::onCollected, stake},
-            {this, &MavVipRewards::onFailed, stake, Outcome::unknown(), Kserror::Unknown});
+      .send(nullptr, {this, &MavVipRewards::onCollected}, Ledger::whenKnown({this, &MavVipRewards::onKnown}));
 }
 
-void MavVipRewards::onCollected(const Ref<Stake>& stake, const SretvalCoinAccounts& sretval) {
-  if (!fSuccess(sretval.kserror)) return onFailed(stake, Outcome::refused(), sretval.kserror);
-  stake->decide(sretval.dcoinTransfer < 0 ? Outcome::unknown() : Outcome::won({.coins = sretval.dcoinTransfer}));
+void MavVipRewards::onCollected(const SretvalCoinAccounts& sretval) {
+  if (!fSuccess(sretval.kserror)) return fail(sretval.kserror);
   Vipinfo::instance()->coinPendingResident = 0;
+  m_round->owe({.coins = std::max(sretval.dcoinTransfer, 0.)});
   settleWithClink(*m_round);
   fCloseDialogSuccess_(true);
 }
 
-void MavVipRewards::onFailed(const Ref<Stake>& stake, const Outcome& outcome, Kserror kserrorCollect) {
-  stake->decide(outcome);
+// The answer got lost; the record tells whether there is still something to collect.
+void MavVipRewards::onKnown() {
+  Vipinfo::instance()->coinPendingResident > 0 ? fail(Kserror::Unknown) : fCloseDialogSuccess_(true);
+}
+
+void MavVipRewards::fail(Kserror kserrorCollect) {
   fCollecting_(false);
   kserror_(kserrorCollect);
 }

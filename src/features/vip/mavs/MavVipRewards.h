@@ -36,8 +36,9 @@ class MavVipRewards : public MavOnboard {
  private:
   void onStatus(const SretvalResidentCashBack& sretval);
   void decide();
-  void onCollected(const Ref<Stake>& stake, const SretvalCoinAccounts& sretval);
-  void onFailed(const Ref<Stake>& stake, const Outcome& outcome, Kserror kserrorCollect);
+  void onCollected(const SretvalCoinAccounts& sretval);
+  void onKnown();
+  void fail(Kserror kserrorCollect);
 
   const Ref<Round> m_round = make<Round>(this, "VIP Rewards received");
 };

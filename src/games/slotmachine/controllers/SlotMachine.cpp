@@ -269,7 +269,8 @@ void SlotMachine::onSpinAnswer(const SretvalPlaySlotMachine& sretval) {
     return triggers().fire(trig_updateDebug);
   }
   if (sretval.error != Kserror::Success) {
-    showError(LS("slotmachine.error.text", int32_t(sretval.error)));
+    showError(sretval.error == Kserror::InsufficientMoney ? LS("qy.room.short.text")
+                                                          : LS("slotmachine.error.text", int32_t(sretval.error)));
     return showNoResult();
   }
   std::vector<DataSpinResult> results = sretval.spinResults(m_model.config);

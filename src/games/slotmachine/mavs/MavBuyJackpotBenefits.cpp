@@ -6,6 +6,7 @@
 #include "app/shopping/items/MavBuyItem.h"
 #include "core/debugging/Output.h"
 #include "core/helpers/HelperNumber.h"
+#include "server/gameserver/messages/Kserror.h"
 #include "server/server_objects/currency/Kcurrency.h"
 #include "server/server_objects/item_interface/CacheDefItem.h"
 #include "server/server_objects/player_interface/Pcache.h"
@@ -79,16 +80,10 @@ void MavBuyJackpotBenefits::onDef(Charmgift* charmgift, DefItemShop* def) {
 
 // Once the server has been asked, an offer that it may have fulfilled isn't shown again.
 void MavBuyJackpotBenefits::onProgress(MavBuyItem* purchase) {
-  Charmgift* charmgift = purchase->options.charmgift;
-  double coinServer = Pcache::playerMe()->coinBalanceServer(), coinsOffered = JackpotBenefits(*charmgift).coinsOffered;
-  if (purchase->fPurchaseInProgress()) {
-    m_coinServerBefore = coinServer;
-    deleteOffer();
-  } else if (purchase->error() && purchase->error()->kserror == Kserror::BadConnection) {
-    if (coinServer == m_coinServerBefore + coinsOffered) credit(coinsOffered);
-  } else if (purchase->error() && purchase->error()->kserror != Kserror::TooLate) {
-    store(charmgift);
-  }
+  if (purchase->fPurchaseInProgress()) return deleteOffer();
+  if (!purchase->error()) return;
+  Kserror kserror = purchase->error()->kserror.value_or(Kserror::Unknown);
+  if (kserror != Kserror::BadConnection && kserror != Kserror::TooLate) store(purchase->options.charmgift);
 }
 
 void MavBuyJackpotBenefits::credit(double coins) {

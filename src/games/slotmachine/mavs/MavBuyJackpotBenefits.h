@@ -3,12 +3,11 @@
 #include "app/model_view/Mav.h"
 #include "server/charm_interface/DefCharm.h"
 
-namespace server {
-class DefItemShop;
-}
-
 namespace app {
 class MavBuyItem;
+}
+namespace server {
+class DefItemShop;
 }
 
 namespace slotmachine {
@@ -42,8 +41,6 @@ class MavBuyJackpotBenefits : public Mav {
   void onProgress(MavBuyItem* purchase);
   void credit(double coins);
   static void store(Charmgift* charmgift);
-
-  double m_coinServerBefore = 0;
 };
 
 }  // namespace slotmachine

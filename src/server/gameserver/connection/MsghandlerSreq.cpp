@@ -41,6 +41,7 @@ void MsghandlerSreq::send(Sreq* sreq) {
   m_socket->sendMessage(sreq->m_msg);
   if (!sreq->fExpectsResponseFromServer()) return;
   m_rgsreq.push_back(sreq);
+  sreq->follow();
   if (!m_timerWatch.fPending()) m_timerWatch.start(msghandlerSreq_cpp::dtickWatch, {this, &MsghandlerSreq::watch});
 }
 
@@ -60,12 +61,14 @@ void MsghandlerSreq::watch() {
   updateSilence();
 }
 
+// Who has been kept waiting is told so until something is heard, also when his request has been given up meanwhile.
 void MsghandlerSreq::updateSilence() {
   auto fOverdue = [](const Ref<Sreq>& sreq) { return sreq->m_secondsWaited >= msghandlerSreq_cpp::secondsSilent; };
   auto fKeptWaiting = [&](const Ref<Sreq>& sreq) { return fOverdue(sreq) && msghandlerSreq_cpp::fWatched(*sreq); };
-  Ksilence ksilence = m_rgsreq.empty() || !fOverdue(m_rgsreq.front()) ? Ksilence::None
-                      : std::ranges::any_of(m_rgsreq, fKeptWaiting)   ? Ksilence::KeepsWaiting
-                                                                      : Ksilence::Unheeded;
+  bool fTold = m_ksilence == Ksilence::KeepsWaiting;
+  Ksilence ksilence = m_rgsreq.empty() || !fOverdue(m_rgsreq.front())        ? Ksilence::None
+                      : fTold || std::ranges::any_of(m_rgsreq, fKeptWaiting) ? Ksilence::KeepsWaiting
+                                                                             : Ksilence::Unheeded;
   if (std::exchange(m_ksilence, ksilence) != ksilence) silenceChanged.fire();
 }
 

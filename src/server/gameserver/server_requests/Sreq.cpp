@@ -3,6 +3,10 @@
 #include "base/Error.h"
 #include "core/debugging/Output.h"
 #include "server/gameserver/connection/GameServer.h"
+#include "server/gameserver/messages/Kserror.h"
+#include "server/gameserver/messages/MayBook.h"
+#include "server/gameserver/messages/Tag.h"
+#include "server/server_objects/currency/Ledger.h"
 
 namespace server {
 
@@ -28,10 +32,27 @@ std::string Sreq::toString() const {
 void Sreq::receive(const MessageBody& msgbody) {
   m_fReceived = bool(msgbody);
   leaveOwner();
+  if (msgbody && !fCancelled()) {
+    Guard::run(this, "Exception building Sretval: ", [&] { m_read(*this, {msgbody, m_msg}); });
+  }
+  endFollowing(msgbody);
   if (fCancelled()) return;
-  if (msgbody) Guard::run(this, "Exception building Sretval: ", [&] { m_read(*this, {msgbody, m_msg}); });
   if (!m_fRead) Guard::run(this, stCallbackError(), [&] { m_functionNoAnswer.callOnce(); });
   dispose();
+}
+
+void Sreq::follow() {
+  Ledger* ledger = fMayBook(msgtag()) ? Ledger::current() : nullptr;
+  if ((m_fFollowed = ledger)) ledger->beginWait();
+}
+
+// An answer that nobody has read is lost, too: its screen has closed.
+void Sreq::endFollowing(const MessageBody& msgbody) {
+  Ledger* ledger = std::exchange(m_fFollowed, false) ? Ledger::current() : nullptr;
+  if (!ledger) return;
+  bool fShort = msgbody && msgbody.getInteger(Tag::kTagStatus, 0) == getCode(Kserror::InsufficientMoney);
+  if (fShort) ledger->onShortOfMoney();
+  ledger->endWait(!m_fRead);
 }
 
 void Sreq::callBack(Call call, const void* sretval) {

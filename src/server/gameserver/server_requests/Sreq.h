@@ -75,6 +75,9 @@ class Sreq : public CancellableForAutoclean {
   void receive(const MessageBody& msgbody);
   void callBack(Call call, const void* sretval);
   std::string stCallbackError() const;
+  // It has gone out, and may be booked.
+  void follow();
+  void endFollowing(const MessageBody& msgbody);
   void onDispose() override;
 
   Message m_msg;
@@ -84,7 +87,7 @@ class Sreq : public CancellableForAutoclean {
   Ref<Object> m_receiver;
   KeptCallback<void()> m_functionNoAnswer;
   int32_t m_secondsWaited = 0;
-  bool m_fReceived = false, m_fRead = false;
+  bool m_fReceived = false, m_fRead = false, m_fFollowed = false;
 };
 
 template <MsgTag msgtag, Ksocket ksocket, class W>

@@ -16,8 +16,8 @@ bool SretvalSellItems::fSold() const {
   return fSuccess(kserror) || kserror == Kserror::ItemAlreadySold;
 }
 
-Ref<Cancellable> Item::sell(Autocleaner* autocleaner, const Callback<void(Kserror, double)>& functionComplete) {
-  using Reply = CancellableCallback<Kserror, double>;
+Ref<Cancellable> Item::sell(Autocleaner* autocleaner, const Callback<void(Kserror)>& functionComplete) {
+  using Reply = CancellableCallback<Kserror>;
   auto onAnswer = [](Item* item, Reply* reply, const SretvalSellItems& sretval) {
     if (sretval.coin) Pcache::playerMe()->adjustCoinBalance("Sell item", sretval.coin, 500);
     item->pausePropertyDispatch();
@@ -28,11 +28,11 @@ Ref<Cancellable> Item::sell(Autocleaner* autocleaner, const Callback<void(Kserro
     }
     item->fSellInProgress_(false);
     item->resumePropertyDispatch();
-    reply->doCallback(sretval.kserror, sretval.coin);
+    reply->doCallback(sretval.kserror);
   };
   auto onNoAnswer = [](Item* item, Reply* reply) {
     item->fSellInProgress_(false);
-    reply->doCallback(Kserror::BadConnection, 0);
+    reply->doCallback(Kserror::BadConnection);
   };
 
   Assert::check(kitemstatus() != Kitemstatus::Sold, "This item has already been sold");

@@ -25,8 +25,7 @@ class Item : public BroadcastBase {
   PROPERTY(bool, fSellInProgress)
 
   // Unless the server refuses, the coins are booked and it leaves the inventory, whoever still waits for that.
-  Ref<Cancellable> sell(Autocleaner* autocleaner,
-                        const Callback<void(Kserror, double coins)>& functionComplete = nullptr);
+  Ref<Cancellable> sell(Autocleaner* autocleaner, const Callback<void(Kserror)>& functionComplete = nullptr);
 
  private:
   friend class HelperItem;

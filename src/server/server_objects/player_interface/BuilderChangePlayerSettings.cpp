@@ -2,6 +2,7 @@
 
 #include "core/helpers/Delayer.h"
 #include "server/gameserver/messages/Kserror.h"
+#include "server/server_objects/currency/Ledger.h"
 #include "server/server_objects/player_interface/Kemailnotify.h"
 #include "server/server_objects/player_interface/Pcache.h"
 #include "server/server_objects/player_interface/PlayerImp.h"
@@ -56,10 +57,16 @@ class ChangePlayerSettings : public CancellableCallback<FString> {
   template <class Request>
   void ask(Request sreq, Apply apply) {
     ++m_cstep;
-    sreq.send(nullptr, {this, &Self::onAnswer, apply}, {this, &Self::onNoAnswer});
+    sreq.send(nullptr, {this, &Self::onAnswer, apply}, Ledger::whenKnown({this, &Self::onKnown, apply}));
   }
-  // The change may have been made, and paid for.
-  void onNoAnswer() { Pcache::refreshMe({this, &Self::stepDone, LS("qy.profile.edit.error_no_answer")}); }
+  // The answer got lost; what is paid for is in the record, if it was made.
+  void onKnown(Apply apply) {
+    bool fMade = apply == &Self::onName    ? m_me->name() == *m_to.m_name
+                 : apply == &Self::onIcon  ? m_me->kiconName() == *m_to.m_kiconName
+                 : apply == &Self::onFloor ? m_me->hotelfloorCurrent() == m_to.m_hotelfloor
+                                           : false;
+    stepDone(fMade ? FString() : LS("qy.profile.edit.error_no_answer"));
+  }
   void onAnswer(Apply apply, const Sretval& sretval) { stepDone((this->*apply)(sretval.msgbody)); }
   void stepDone(const FString& stError) {
     if (stError) m_stError = stError;

@@ -225,7 +225,7 @@ void DialogCouponCode::onSaved() {
 }
 
 FString DialogCouponCode::stTitleError() const {
-  return LS("qy.accountcenter.referralcode.error");
+  return m_mav->stCouponMessage() ? LS("qy.accountcenter.referralcode.error") : LS("qy.room.lost.title");
 }
 
 }  // namespace shell

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "server/server_objects/currency/Ledger.h"
 #include "server/server_objects/loyalty_rewards/CacheLoyaltyRewards.h"
 #include "server/server_objects/player_interface/Pcache.h"
 #include "services/localization/TimeHelper.h"
@@ -33,8 +34,9 @@ void MavDailySpinner::onDispose() {
 }
 
 void MavDailySpinner::applyValueToPlayerCoinBalance(int32_t dtick) {
-  if (std::exchange(m_fOwed, false) && Pcache::playerMe())
-    Pcache::playerMe()->adjustCoinBalance("Daily Coins MavSpinner", score.value, dtick);
+  if (!std::exchange(m_fOwed, false) || !Pcache::playerMe()) return;
+  Pcache::playerMe()->adjustCoinBalance("Daily Coins MavSpinner", score.value, dtick);
+  Ledger::owe({-double(score.value)});
 }
 
 MavDailyCoins::MavDailyCoins(Autocleaner* owner) : MavDailyCoins(owner, mavDailyCoins_cpp::sample(), nullptr, false) {}

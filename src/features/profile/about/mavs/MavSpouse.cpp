@@ -42,7 +42,7 @@ MavMarriage::MavMarriage(MavSpouse* mavSpouse, Marriage* marriage)
 
 void MavMarriage::command_divorce() {
   if (fDisposed() || m_mavSpouse->fTalkingToServer()) return;
-  marriage->divorce(m_mavSpouse, watchBalance(m_mavSpouse->m_round, m_mavSpouse->beginRequest()));
+  marriage->divorce(m_mavSpouse, m_mavSpouse->beginRequest());
 }
 
 MavProposal::MavProposal(MavSpouse* mavSpouse, Marriage* marriage)
