@@ -4,6 +4,7 @@
 #include "app/room_interface/Outcome.h"
 #include "core/helpers/Delayer.h"
 #include "platform/clock/Clock.h"
+#include "server/server_objects/Cache.h"
 #include "server/server_objects/notifications/SreqNotifyServer.h"
 #include "server/server_objects/player_interface/Pcache.h"
 #include "services/game_context/HelperBrowser.h"
@@ -17,6 +18,11 @@ namespace app {
 namespace purchase_cpp {
 
 constexpr int32_t kDtickBetweenQuestions = 20'000, kCquestion = 180;
+
+// The player's last payment that was fetched.
+struct LastPaid : Cache<LastPaid> {
+  int32_t tick = INT32_MIN;
+};
 
 }  // namespace purchase_cpp
 
@@ -32,7 +38,7 @@ void Purchase::keepAsking() {
 
 void Purchase::askAgain(int32_t cleft) {
   // What another purchase has fetched since isn't fetched again.
-  if (s_tickLastPaid >= m_tickEarliest || !Pcache::playerMe()) return;
+  if (purchase_cpp::LastPaid::instance()->tick >= m_tickEarliest || !Pcache::playerMe()) return;
   askWhetherPaid(Caches::owner(), {this, &Purchase::onAskedAgain, cleft});
 }
 
@@ -40,7 +46,7 @@ void Purchase::onAskedAgain(int32_t cleft, bool fPaid) {
   if (!fPaid && cleft > 0) {
     return after(Caches::owner(), purchase_cpp::kDtickBetweenQuestions, {this, &Purchase::askAgain, cleft - 1});
   }
-  if (!fPaid || s_tickLastPaid >= m_tickEarliest) return;
+  if (!fPaid || purchase_cpp::LastPaid::instance()->tick >= m_tickEarliest) return;
   m_stake = m_round->take({});
   paid();
 }
@@ -56,7 +62,7 @@ void Purchase::askWhetherPaid(Autocleaner* owner, const Callback<void(bool)>& fu
 }
 
 void Purchase::paid() {
-  s_tickLastPaid = platform::tick();
+  purchase_cpp::LastPaid::instance()->tick = platform::tick();
   SreqNotifyServer(true, true, true).send();
   HelperAdPixels::start(Pcache::useridMe());
   if (Plat::fDesktop() && !HelperDeveloper::fStandAlone() && platform::webPage()) {

@@ -38,7 +38,6 @@ class Purchase : public virtual Object {
   void onAskedAgain(int32_t cleft, bool fPaid);
   void onLastPurchase(const SretvalLastPurchase& sretval);
 
-  inline static int32_t s_tickLastPaid = INT32_MIN;
   const bool m_fForMe;
   const int32_t m_tickEarliest;
   const Ref<Round> m_round = make<Round>(nullptr, "Payment center coins received");

@@ -59,7 +59,7 @@ void MavBrannockShell::command_gotoLobby() {
 }
 
 void MavBrannockShell::command_signout() {
-  HelperLogin::logout(&CaskBootstrap::disconnectForSignout);
+  PlaceController::instance()->askToLeave([] { HelperLogin::logout(&CaskBootstrap::disconnectForSignout); });
 }
 
 }  // namespace shell

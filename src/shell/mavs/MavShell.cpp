@@ -367,7 +367,7 @@ void MavShell::fFullscreenMode(bool fFullscreen) {
 }
 
 void MavShell::command_signout() {
-  HelperLogin::logout(&CaskBootstrap::disconnectForSignout);
+  PlaceController::instance()->askToLeave([] { HelperLogin::logout(&CaskBootstrap::disconnectForSignout); });
 }
 
 }  // namespace shell

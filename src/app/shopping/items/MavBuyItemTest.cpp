@@ -117,6 +117,7 @@ TEST_P(Purchase, losesAndDoublesNothing) {
     if (mishap == Dropped || mishap == Restart) shop.restart(), shop.open();
     shop.settle();
     if (mishap == NoAnswer) {
+      shop.pass(1500), shop.settle();  // the price is booked once nothing is under way
       EXPECT_TRUE(shop.log.took("Tag mismatch"));
     }
     if (mishap == DoubleClick) purchase->command_doTransaction(), shop.settle();
