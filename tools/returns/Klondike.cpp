@@ -10,10 +10,12 @@ using namespace solitaire::klondike;
 using Record = KlondikeTable::Record;
 using Move = KlondikeTable::Move;
 
-// The draw pile may be turned over as often as one likes, so each of its cards can be had.
+// The draw pile may be turned over as often as one likes, so each of its cards can be had. They come in one order,
+// wherever the pile stands, so that a way that was tried out can be gone again.
 KlondikeTable::Records cardsToMove(const KlondikeTable& table) {
   KlondikeTable::Records cards = table.undrawn();
   cards.insert(cards.end(), table.drawn().begin(), table.drawn().end());
+  std::ranges::sort(cards, {}, [](Record* record) { return record->card.code(); });
   for (Record* head : table.columns()) {
     for (Record* record = head->cardBelow; record; record = record->cardBelow) {
       if (record->fFaceUp) cards.push_back(record);

@@ -149,7 +149,7 @@ void print(FILE* row) {
 
 }  // namespace returns_cpp
 
-Casino::Casino() : world({.rgsetting = {"charms=none"}}) {
+Casino::Casino() : world({.rgsetting = {"charms=none", "level=50"}}) {
   world.functionSend = {this, &Casino::onPush};
 }
 
