@@ -41,9 +41,28 @@ KAnswer verdictOfInning(lb::KQuestion kquestion, Plays plays) {
   return lead == 0 ? KAnswer::kTie : yesIf(lead > 0);
 }
 
+// At football nobody is asked what the ball's place has all but settled.
+bool fOpen(lb::KQuestion kquestion, const sports::State& before) {
+  auto fBetween = [](int32_t value, int32_t least, int32_t most) { return value >= least && value <= most; };
+  switch (kquestion) {
+    case kLightningTouchdownThisDrive:
+      return fBetween(before.spot, 40, 69);
+    case kLightningFieldGoalThisDrive:
+      return fBetween(before.spot, 50, 64);
+    case kLightningPuntThisDrive:
+      return fBetween(before.spot, 45, 59);
+    case kLightningFirstDownNextPlay:
+      return before.down == 1 || fBetween(before.distance, 6, 9);
+    default:
+      return true;
+  }
+}
+
 lb::KQuestion chooseLightning(const Game& game, const sports::State& before, sports::Dice dice) {
-  if (game.ksport == KSport::ProFootball) {
-    return lb::KQuestion(dice.between(int32_t(kLightningTouchdownThisDrive), int32_t(kLightningFirstDownNextPlay)));
+  while (game.ksport == KSport::ProFootball) {
+    auto kquestion =
+        lb::KQuestion(dice.between(int32_t(kLightningTouchdownThisDrive), int32_t(kLightningFirstDownNextPlay)));
+    if (fOpen(kquestion, before)) return kquestion;
   }
   if (before.bases[0] && before.bases[1] && before.bases[2]) return kLightningGrandSlamThisAtBat;
   if (before.bases[1] || before.bases[2]) return kLightningRunBattedInThisAtBat;
@@ -120,14 +139,15 @@ std::vector<Ask> questionsOf(const Game& game, int32_t period) {
   return asks;
 }
 
-// Before every second play, as long as that is an at-bat or a down.
+// Before every second play, as long as that is an at-bat, or a down before the last.
 std::vector<Ask> lightningOf(const Game& game, int32_t period) {
   using namespace asks_cpp;
   std::vector<Ask> asks;
   Plays plays = playsOf(game, period);
   for (std::size_t i = 1; i < plays.size(); i += 2) {
     const sports::State& before = plays[i - 1].after;
-    if (before.fTry || plays[i].kind == PlayKind::NextHalf || plays[i].kind == PlayKind::HalfTime) continue;
+    if (before.fTry || before.down == 4 || plays[i].kind == PlayKind::NextHalf || plays[i].kind == PlayKind::HalfTime)
+      continue;
     int64_t iplay = &plays[i] - game.plays(sports::kForever).data();
     lb::KQuestion kquestion = chooseLightning(game, before, sports::Dice({game.id(), period, iplay}));
     auto [deciding, fTrue] = verdictOfLightning(kquestion, plays.subspan(i));

@@ -23,19 +23,22 @@ lb::KAnswer guess(const lb::DefQuestion& def, sports::Dice& dice) {
   return lb::KAnswer(def.cAnswer() - 1);
 }
 
-// Most enter as soon as they can. Some know the game better than others: so often they see what is coming.
+// Most enter at once, so nobody gains by being quick. Some toss a coin for each answer, and of the others each sees now
+// and then what is coming: so many, and so often, that who answers as well as can be wins every second time.
 Standing resident(const Game& game, const Entry& entry, const std::vector<Ask>& asks, int32_t index, Date now) {
   constexpr int32_t kCount = residents::kLast - residents::kFirst + 1;
-  constexpr double kEarly = 0.8;
-  // At football more depends on reading the game. With these, one who answers as well as can be wins every second time.
-  const double insightMost = game.ksport == KSport::ProBaseball ? 0.05 : 0.34;
+  constexpr double kAtOnce = 0.9;
+  bool fBaseball = game.ksport == KSport::ProBaseball;
   sports::Dice dice({entry.idGame, entry.period, index});
   Span span = spanOf(game, entry.period);
-  double delay = dice.fraction() * (dice.chance(kEarly) ? 0.1 : 1), insight = dice.fraction() * insightMost;
+  double delay = dice.chance(kAtOnce) ? 0 : dice.fraction() / 2, insight = fBaseball ? 0.05 * dice.fraction() : 0;
+  bool fTossesCoins = dice.chance(fBaseball ? 0 : 0.85);
   Date date{std::lerp(span.open.milliseconds, span.close.milliseconds, delay)};
   int32_t score = 0;
   for (const Ask& ask : asks) {
-    lb::KAnswer kanswer = dice.chance(insight) ? ask.kanswer : guess(ask.def(), dice);
+    lb::KAnswer kanswer = fTossesCoins           ? lb::KAnswer(dice.below(ask.def().cAnswer()))
+                          : dice.chance(insight) ? ask.kanswer
+                                                 : guess(ask.def(), dice);
     if (!ask.def().fLightningBet() || date < ask.dateClose) score += pointsOf(ask, kanswer, now);
   }
   return {residents::kFirst + int32_t((entry.idGame + entry.period + index) % kCount), 0, date, score, entry.coins};

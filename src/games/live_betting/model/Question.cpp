@@ -18,12 +18,12 @@ const DefQuestion& DefQuestion::of(KQuestion kquestion) {
       {kLightningStrikeoutThisAtBat, "strikeout", 0.22},
       {kLightningRunBattedInThisAtBat, "run_batted_in", 0.22},
       {kLightningGrandSlamThisAtBat, "grand_slam", 0.03},
-      {kLightningTouchdownThisDrive, "touchdown", 0.24},
-      {kLightningFieldGoalThisDrive, "field_goal", 0.2},
-      {kLightningPuntThisDrive, "punt", 0.36},
+      {kLightningTouchdownThisDrive, "touchdown", 0.26},
+      {kLightningFieldGoalThisDrive, "field_goal", 0.24},
+      {kLightningPuntThisDrive, "punt", 0.33},
       {kLightningDefenseScoreThisDrive, "defense_scores", 0.01},
-      {kLightningCompleteNextPass, "next_pass", 0.46},
-      {kLightningFirstDownNextPlay, "first_down", 0.26},
+      {kLightningCompleteNextPass, "next_pass", 0.54},
+      {kLightningFirstDownNextPlay, "first_down", 0.22},
       {kUnknown, "unknown"},
   };
   return kTable[int32_t(kquestion)];
