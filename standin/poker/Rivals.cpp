@@ -39,10 +39,14 @@ Move choose(const poker::TableState& state, const poker::Cards& hole, Random& ra
   using namespace rivals_cpp;
   using enum poker::Kaction;
   const poker::TableState::Seat& me = state.seats[state.turn];
-  auto copponent = int32_t(std::ranges::count(state.seats, true, &poker::TableState::Seat::fInHand)) - 1;
   // Whoever bets has chosen his hand: from two at a bet of three blinds, from three at nine, and so on.
   double blinds = double(me.bet + state.call) / double(state.bigBlind);
-  int32_t chand = 1 + int32_t(std::clamp(std::round(std::log(blinds) / std::log(3)), 0., 4.));
+  int32_t chand = 1 + int32_t(std::clamp(std::round(std::log(blinds) / std::log(3)), 0., 2.));
+  // Of those who are still to answer such a bet, most will fold.
+  auto fAgainst = [&](const poker::TableState::Seat& seat) {
+    return seat.fInHand && &seat != &me && (chand <= 2 || seat.bet >= me.bet + state.call);
+  };
+  auto copponent = std::max(int32_t(std::ranges::count_if(state.seats, fAgainst)), 1);
   double share = strength(hole, state.board, copponent, chand, random), fair = 1. / (copponent + 1);
   double pot = double(state.potTotal() + state.call), odds = double(state.call) / pot;
   bool fBluffs = chand <= 2 && random.nextIntRange(kBluffOneIn) == 0;
