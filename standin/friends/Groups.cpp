@@ -9,6 +9,7 @@
 #include "standin/Feature.h"
 #include "standin/friends/Friends.h"
 #include "standin/players/Profile.h"
+#include "standin/tables/Table.h"
 
 namespace standin {
 namespace groups_cpp {
@@ -105,6 +106,15 @@ void invite(Player& host, Player* player) {
   if (player->fSimulated) player->after(kMsResidentAnswers, &reply, host.userid, true);
 }
 
+void inviteAsAsked(Call& call) {
+  // Who plays a solo game stays alone.
+  Room* room = call.player.room();
+  if (room && room->variant == roomAlone(call.player, call.player.requestRoom()))
+    return call.refuse(Kserror::WrongPlace);
+  call.ok();
+  invite(call.player, call.world.find(call.request.getInteger(Tag::kTagUser)));
+}
+
 bool beInvited(Player& player, std::string_view) {
   if (Player* resident = pickResident(player, true)) invite(*resident, &player);
   return true;
@@ -127,8 +137,7 @@ void inviteTheLonely(World& world) {
 
 const Feature feature{
     info(MsgTag::kTagMessageGetLocation, &getLocation),
-    info(MsgTag::kTagMessageInvite,
-         [](Call& call) { invite(call.player, call.world.find(call.request.getInteger(Tag::kTagUser))); }),
+    info(MsgTag::kTagMessageInvite, &inviteAsAsked),
     info(MsgTag::kTagMessageJoinGroup,
          [](Call& call) {
            reply(call.player, call.request.getInteger(Tag::kTagFromPlayer), call.request.getBoolean(Tag::kTagAction));

@@ -17,6 +17,18 @@
 
 namespace shell {
 
+namespace miniprofile_cpp {
+
+// At a table at which nobody else can sit down.
+bool fPlaysAlone() {
+  using Blackjack = KplaceCorvella::Blackjack;
+  const DefPlace* alone[] = {&Blackjack::ClassicSolo, &Blackjack::HulaSolo, &Blackjack::Blackjack2SinglePlayer,
+                             &KplaceCorvella::BingoSolo};
+  return std::ranges::count(alone, PlaceController::instance()->defPlaceCurrent()) > 0;
+}
+
+}  // namespace miniprofile_cpp
+
 MavMiniprofile::MavMiniprofile(Autocleaner* owner, Player* player, const Position& position,
                                const Callback<void()>& functionClose)
     : MavPopup(owner, functionClose), player(player), position(position) {
@@ -137,7 +149,9 @@ void MavMiniprofileThem::command_whisperChat() {
 }
 
 void MavMiniprofileThem::command_groupInvite() {
-  if (!fGroupInviteSent()) SreqInvite(player->userid()).send();
+  if (fGroupInviteSent()) return;
+  if (miniprofile_cpp::fPlaysAlone()) return stLocation_(LS("qy.social.card.alone"));
+  SreqInvite(player->userid()).send();
   fGroupInviteSent_(true);
 }
 
