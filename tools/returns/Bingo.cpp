@@ -4,6 +4,7 @@
 #include "app/place_navigation/model/DefPlace.h"
 #include "games/bingo/hall/server/SreqBingo.h"
 #include "standin/bingo/Hall.h"
+#include "standin/levels/Levels.h"
 #include "tools/returns/Returns.h"
 
 namespace returns {
@@ -117,6 +118,8 @@ void Round::play() {
 }
 
 void enter(Guest& guest, const app::DefGame& game, int64_t price) {
+  constexpr int32_t kLevelForAllStakes = 100;
+  guest.player.state<standin::Level>().level = kLevelForAllStakes;
   for (const app::Betsize& betsize : game.rgbetsize) {
     if (betsize.coinMin == double(price)) guest.goTo(game, game.buildGameconfig(&betsize).get());
   }

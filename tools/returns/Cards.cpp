@@ -1,0 +1,91 @@
+#include <algorithm>
+#include <numeric>
+
+#include "standin/blackjack/Deal.h"
+#include "standin/lottery/Prizes.h"
+#include "standin/poker/Holdem.h"
+#include "standin/poker/Rivals.h"
+#include "tools/returns/Returns.h"
+
+// Games whose rules know no player, and play themselves.
+namespace returns {
+namespace cards_cpp {
+
+// Both tables have the same rules. Who leaves has his hand stand, and an accomplice hears nothing of it.
+void playBlackjack(Guest& guest, Way way, int64_t bet) {
+  using namespace standin::twentyone;
+  if (way == Way::Cheating || way == Way::Foreseeing) return;
+  Deal deal(guest.world.random());
+  deal.begin();
+  deal.bet(0, bet);
+  deal.dealCards();
+  while (!deal.fDealerBlackjack() && !deal.box(0).fDone()) {
+    int32_t value = deal.box(0).current().value();
+    Action advised = deal.advise(0);
+    bool fStands = way == Way::Simple || (way == Way::Offered && value >= 17) || (way == Way::Leaving && value < 17);
+    deal.act(0, fStands ? Action::Stand : way == Way::Offered ? Action::Hit : advised);
+  }
+  deal.playDealer();
+  book(guest, double(deal.box(0).coinsStaked()), double(deal.coinsReturned(0)));
+}
+
+constexpr int64_t kBigBlind = 100, kStack = 100 * kBigBlind;
+
+// Against five residents: who calls everything, who plays as they do, who is all-in before the flop, and who plays
+// good cards only.
+standin::rivals::Move move(Way way, const standin::Holdem& holdem, standin::Random& random) {
+  using enum poker::Kaction;
+  const auto& seat = holdem.seat(holdem.turn());
+  standin::rivals::Move passive{holdem.call() ? Call : Check};
+  if (way == Way::Offered) return passive;
+  if (way == Way::Simple) return holdem.leastRaise() ? standin::rivals::Move{Raise, seat.bet + seat.stack} : passive;
+  if (way == Way::Leaving && holdem.board().empty()) {
+    auto [low, high] = std::minmax(seat.hole[0].rank(), seat.hole[1].rank());
+    if (low != high && low < gamekit::Krank::Jack) return {holdem.call() ? Fold : Check};
+  }
+  return standin::rivals::choose(holdem.state(), seat.hole, random);
+}
+
+void playPoker(Guest& guest, Way way, int64_t) {
+  if (way == Way::Cheating || way == Way::Foreseeing) return;
+  standin::Holdem holdem(kBigBlind);
+  standin::Random random = guest.world.random();
+  for (int32_t iseat = 0; iseat < poker::kSeats; ++iseat) holdem.addChips(iseat, kStack);
+  // The button comes round to everybody.
+  auto own = random.nextIntRange(poker::kSeats);
+  holdem.deal(standin::Shoe(1, guest.world.random()));
+  while (holdem.fPlaying()) {
+    if (holdem.turn() == poker::kNobody) {
+      holdem.advance();
+      continue;
+    }
+    auto wanted = holdem.turn() == own
+                      ? move(way, holdem, random)
+                      : standin::rivals::choose(holdem.state(), holdem.seat(holdem.turn()).hole, random);
+    if (!holdem.act(wanted.action, wanted.raiseTo)) throw base::Error("A move against the rules of poker");
+  }
+  auto staked = double(holdem.seat(own).total);
+  book(guest, staked, staked + double(holdem.seat(own).stack - kStack));
+}
+
+// Any numbers are as good as others.
+void playLottery(Guest& guest, Way way, int64_t) {
+  constexpr double kCoinsPerGem = 20'000;
+  if (way != Way::Offered) return;
+  auto draw = [random = guest.world.random()]() mutable {
+    lottery::Numbers numbers(lottery::kNormalMost);
+    std::iota(numbers.begin(), numbers.end(), 1);
+    random.shuffle(numbers);
+    numbers.resize(lottery::kNormals);
+    numbers.push_back(1 + random.nextIntRange(lottery::kUltraMost));
+    return numbers;
+  };
+  const lottery::LottoRule* prize = standin::prizeOf(draw(), draw());
+  book(guest, kCoinsPerGem * lottery::kGemsPerTicket, prize ? prize->coins + kCoinsPerGem * prize->gems : 0);
+}
+
+const standin::Feature feature{Returns{"Blackjack", "", &playBlackjack, 1000}, Returns{"Poker", "", &playPoker},
+                               Returns{"Lottery", "", &playLottery}};
+
+}  // namespace cards_cpp
+}  // namespace returns

@@ -1,0 +1,143 @@
+#include <algorithm>
+
+#include "games/bet_zone/model/Odds.h"
+#include "standin/bet_zone/Board.h"
+#include "standin/daily_fantasy/Contest.h"
+#include "standin/live_betting/Entries.h"
+#include "tools/returns/Returns.h"
+
+// Contests and bets on games that are over: how they end follows from their numbers, as it does in play.
+namespace returns {
+namespace sports_cpp {
+
+using namespace standin::sports;
+
+int32_t slateOfThePast(Guest& guest, const KSport* ksport) {
+  return slateAt(ksport, guest.world.date()) - 100 - guest.world.pick(100'000);
+}
+
+// Daily fantasy
+
+// Of many line-ups the one whose athletes have the best averages, as the client shows them. The boldest choice is a
+// line-up full of one team.
+standin::fantasy::Picks draft(Guest& guest, Way way, const standin::fantasy::Slate& slate) {
+  using namespace standin::fantasy;
+  constexpr int32_t kTried = 300;
+  core::PRandom random(1 + guest.world.pick(1 << 30));
+  if (way == Way::Offered) return slate.draft(0, random);
+  std::map<int32_t, double> averages;
+  for (const Game& game : gamesOfSlate(guest.world, slate.ksport, slate.number)) {
+    for (const Team* team : game.teams)
+      averages.merge(
+          averagesOfTeam(guest.world, *team, slate.round - kRoundsInSeason, slate.round - 1, slate.dateStart));
+  }
+  Picks best;
+  double worthBest = -1;
+  for (int32_t i = 0; i < kTried; ++i) {
+    Picks picks = slate.draftFavourites(random);
+    std::map<const Team*, int32_t> mates;
+    double worth = 0;
+    for (int32_t id : picks) worth += way == Way::Simple ? ++mates[findAthlete(id)->team] : averages[id];
+    if (worth > worthBest && slate.check(picks, Date{}) == dfs::KEventEntryResult::Accepted)
+      worthBest = worth, best = picks;
+  }
+  return best;
+}
+
+template <const KSport& ksport>
+void playFantasy(Guest& guest, Way way, int64_t index) {
+  using namespace standin::fantasy;
+  if (way > Way::Simple) return;
+  Contest contest{&ksport, slateOfThePast(guest, &ksport), int32_t(index)};
+  Scores scores(guest.world, &ksport, contest.slate, kForever);
+  std::vector<int32_t> rgscore{scores.of(draft(guest, way, *Slate::of(guest.world, &ksport, contest.slate)))};
+  for (const Picks& rival : contest.rivals(guest.world, contest.cplace() - 1)) rgscore.push_back(scores.of(rival));
+  book(guest, double(contest.fee()), double(contest.results(rgscore)[0].coins));
+}
+
+// Live betting
+
+using standin::live::Ask, standin::live::Entry, standin::live::Ledger, live_betting::KAnswer;
+
+// What brings the most points by the odds. Who presses one button says no.
+KAnswer answer(Guest& guest, Way way, const Ask& ask) {
+  const live_betting::DefQuestion& def = ask.def();
+  if (way == Way::Offered) return KAnswer(guest.world.pick(def.cAnswer()));
+  if (way == Way::Simple) return KAnswer::kAwayOrNo;
+  auto worthOf = [&](int32_t i) {
+    double chance = def.chanceOf(KAnswer(i));
+    return chance * def.pointsFor(KAnswer(i)) - (def.fLightningBet() ? (1 - chance) * def.kCost : 0);
+  };
+  int32_t best = 0;
+  for (int32_t i = 1; i < def.cAnswer(); ++i) best = worthOf(i) > worthOf(best) ? i : best;
+  return KAnswer(best);
+}
+
+Entry& enter(Guest& guest, Way way, standin::Player& player, const Game& game, int32_t period, int64_t coins) {
+  standin::live::Span span = standin::live::spanOf(game, period);
+  double ms = way == Way::Leaving ? span.close.milliseconds - 15'000 : span.open.milliseconds + 10'000;
+  Ledger& ledger = player.state<Ledger>();
+  Entry entry{.idGame = game.id(), .coins = coins, .period = period, .date = {ms}};
+  for (const Ask& ask : standin::live::asksOf(game, period)) {
+    bool fLightning = ask.def().fLightningBet();
+    if (!fLightning || entry.date < ask.dateOpen)
+      (fLightning ? ledger.calls : entry.answers)[ask.id] = answer(guest, way, ask);
+  }
+  ledger.add(entry);
+  return ledger.entries.back();
+}
+
+// Who cheats has an accomplice who enters ten times for the least, and loses on purpose.
+template <const KSport& ksport>
+void playLiveBetting(Guest& guest, Way way, int64_t coins) {
+  if (way == Way::Foreseeing) return;
+  Game game = standin::sports::game(guest.world, &ksport, slateOfThePast(guest, &ksport) * kGamesInSlate);
+  int32_t period = 2 + guest.world.pick(7);
+  standin::Player& accomplice = guest.world.player(guest.player.userid + 1);
+  for (standin::Player* player : {&guest.player, &accomplice}) player->state<Ledger>() = {};
+  Entry entry = enter(guest, way, guest.player, game, period, coins);
+  for (int i = 0; way == Way::Cheating && i < 10; ++i) {
+    accomplice.state<Ledger>().add({.idGame = game.id(), .coins = coins / 100, .period = period, .date = entry.date});
+  }
+  double staked = 0, won = 0;
+  for (const standin::live::Standing& standing : standingsOf(guest.player, entry)) {
+    if (standing.idEntry) staked += double(standing.coins), won += double(standing.coinsWon);
+  }
+  book(guest, staked, won);
+}
+
+// The sports book
+
+int32_t choiceOf(Way way, const standin::book::Question& question, int32_t home) {
+  int32_t favourite = question.choices[0].line < question.choices[1].line ? 0 : 1;
+  return way == Way::Offered ? home : way == Way::Thoughtful ? favourite : 1 - favourite;
+}
+
+void playBetZone(Guest& guest, Way way, int64_t) {
+  using namespace standin::book;
+  if (way > Way::Simple) return;
+  constexpr int32_t kKinds = 5;
+  constexpr double kCoins = 1'000'000;
+  const League& league = leagues()[guest.world.pick(leagues().size())];
+  Game game = standin::sports::game(guest.world, league.ksport, slateOfThePast(guest, league.ksport) * kGamesInSlate);
+  Question question = *findQuestion(guest.world, int64_t(game.id()) * kKinds + guest.world.pick(3));
+  if (!question.iwinner) return;
+  int32_t ichoice = choiceOf(way, question, 0);
+  book(guest, kCoins,
+       *question.iwinner == ichoice ? bet_zone::getGrossCoinsWon(question.choices[ichoice].line, kCoins) : 0);
+}
+
+const standin::Feature feature{
+    Returns{"Daily fantasy", "baseball, 50-50", &playFantasy<KSport::ProBaseball>, 0},
+    Returns{"Daily fantasy", "baseball, 10x", &playFantasy<KSport::ProBaseball>, 1},
+    Returns{"Daily fantasy", "basketball, 50-50", &playFantasy<KSport::ProBasketball>, 0},
+    Returns{"Daily fantasy", "basketball, 10x", &playFantasy<KSport::ProBasketball>, 1},
+    Returns{"Daily fantasy", "football, 50-50", &playFantasy<KSport::ProFootball>, 0},
+    Returns{"Daily fantasy", "football, 10x", &playFantasy<KSport::ProFootball>, 1},
+    Returns{"Live betting", "baseball", &playLiveBetting<KSport::ProBaseball>, 500'000},
+    Returns{"Live betting", "football", &playLiveBetting<KSport::ProFootball>, 500'000},
+    Returns{"Bet zone", "", &playBetZone},
+};
+
+}  // namespace sports_cpp
+}  // namespace returns
