@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "base/Text.h"
 #include "standin/sports/Screens.h"
 
 namespace standin {
