@@ -5,6 +5,7 @@
 
 #include "core/helpers/HelperNumber.h"
 #include "core/helpers/HelperString.h"
+#include "services/localization/Klocale.h"
 
 namespace daily_fantasy {
 
@@ -36,6 +37,7 @@ std::string DFSCommon::fstringDecimalToPct(const FString& stDecimal) {
 }
 
 std::string DFSCommon::makeNamePossessive(std::string_view stName) {
+  if (Klocale::current() != Klocale::English) return std::string(stName);  // whose it is stands in the text
   return text(stName, stName.ends_with('s') || stName.ends_with('S') ? "'" : "'s");
 }
 
