@@ -195,7 +195,8 @@ constexpr std::chrono::milliseconds kLong(3);
 // Changes with everything that decides what a file holds.
 std::string versionOf() {
   std::string made = text(kVersionOfPainters, TextureList::stBuiltIn());
-  for (const char* file : {"textures.txt", "looks.txt", "symbols.txt", "strings_en.txt"}) {
+  for (const char* file : {"textures.txt", "looks.txt", "symbols.txt", "strings_en.txt", "strings_fr.txt",
+                           "strings_pt.txt", "strings_ro.txt"}) {
     made += dataText(file);
   }
   return platform::sha1(made);
