@@ -14,8 +14,6 @@
 #include "server/gameserver/messages/Kserror.h"
 #include "server/server_objects/item_interface/Item.h"
 
-namespace app {}
-
 namespace profile {
 
 using namespace avatar;
