@@ -184,8 +184,7 @@ void SpriteFerrowickPoker::onKey(int code) {
   if (m_spriteHelpDialog) return fConfirm ? toggleHelp() : void();
   if (fSlot(code - '1')) onCardTapped(code - '1');
   if (code == 'E' && m_hint) m_hint->useExtraTrade();
-  if (fConfirm && m_tutorial) return m_tutorial->pressStepButton();
-  if (fConfirm && m_spriteStatsScreen && m_spriteStatsScreen->recap()) m_spriteStatsScreen->recap()->pressReady();
+  if (fConfirm && m_tutorial) m_tutorial->pressStepButton();
 }
 
 }  // namespace fivecarddraft

@@ -13,7 +13,6 @@ class SpriteRoundRecap : public ViewOfDraft {
 
   void processPendingPlayers();
   void slideUpReadyWidget(const Clicked& functionLeave);
-  void pressReady();
   void showReady();
 
  private:
@@ -30,6 +29,7 @@ class SpriteRoundRecap : public ViewOfDraft {
   // Tells whether any row has to move.
   bool rank(int64_t Row::*score, int32_t dtick);
   void updateReadyWidgetTime();
+  void pressReady();
 
   std::vector<Row> m_rgrow;
   Ref<Label> m_labelPending;
