@@ -18,7 +18,7 @@ namespace app {
 
 namespace placeController_cpp {
 
-constexpr int32_t kDtickPatience = 30'000, kDtickAgreed = 60'000;
+constexpr int32_t kDtickPatience = 30'000, kDtickAgreed = 20'000;
 
 Weak<PlaceController> instance;
 
