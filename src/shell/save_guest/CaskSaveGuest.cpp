@@ -1,5 +1,6 @@
 #include "shell/save_guest/CaskSaveGuest.h"
 
+#include "app/room_interface/Round.h"
 #include "app/startup/CaskBootstrap.h"
 #include "avatar/static_images/SpritePlayerBody.h"
 #include "core/debugging/Output.h"
@@ -30,19 +31,28 @@ class MavSaveGuest : public MavFulfillBase {
 
  private:
   // The server has booked the reward, whether or not the form is still there.
-  void onSaved() {
-    Pcache::playerMe()->adjustCoinBalance("Save Guest Complete", SignUpRules::coinSignUpIncentive, 2000);
+  void onSaved(const Ref<Stake>& stake) {
+    stake->decide(Outcome::won({.coins = SignUpRules::coinSignUpIncentive}));
+    m_round->settle(2000);
     HelperGoogleAnalytics::track(Kgoogleanalytics::SignUpSuccess);
     // All of the record, with the new address.
     Pcache::refreshMe([] { Output::info("MavSaveGuest", "Signup has reloaded playerMe"); });
     mavLoginStatus->onSaveGuestSuccess();
   }
+  void onNotSaved(const Ref<Stake>& stake, const FString& stError) {
+    stake->decide(Outcome::refused());
+    mavLoginStatus->onSaveGuestError(stError);
+  }
+
+  const Ref<Round> m_round = make<Round>(this, "Save Guest Complete");
 };
 
 void MavSaveGuest::command_saveGuest() {
   if (!fValidName() || !fValidEmail() || !fValidPassword() || !fValidAge()) return;
-  HelperSignUp::saveGuest(stCharacterName(), stPlayerEmail(), stPlayerPassword(), {this, &MavSaveGuest::onSaved},
-                          {mavLoginStatus.get(), &MavLoginStatus::onSaveGuestError});
+  // The reward is booked before its answer comes, and must not be taken for that of another request.
+  Ref<Stake> stake = m_round->take({});
+  HelperSignUp::saveGuest(stCharacterName(), stPlayerEmail(), stPlayerPassword(), {this, &MavSaveGuest::onSaved, stake},
+                          {this, &MavSaveGuest::onNotSaved, stake});
 }
 
 class DialogFulfillGuest : public DialogFulfillBase {
