@@ -29,8 +29,9 @@ MavRoomBingo::MavRoomBingo(Autocleaner* owner, Room* room)
   room->functionAtStake = {this, &MavRoomBingo::stAtStake};
 }
 
+// Cards are paid for when their round begins.
 FString MavRoomBingo::stAtStake() {
-  return cards->getNumCards() > 0 ? Room::stGameOpen() : FString();
+  return kphase() == Kphase::Playing ? Room::stGameOpen() : FString();
 }
 
 void MavRoomBingo::open() {
