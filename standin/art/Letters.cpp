@@ -56,7 +56,7 @@ std::string latin() {
   std::string characters;
   for (char32_t character = 32; character < 127; ++character) base::appendCharacter(characters, character);
   for (char32_t character = 0xA1; character < 0x180; ++character) base::appendCharacter(characters, character);
-  return characters + "€…–—‘’“”•™";
+  return characters + "ȘșȚț€…–—‘’“”„•™";  // Romanian has commas below its letters.
 }
 
 Picture drawn(char32_t character, std::string_view stFont, double size, double& advance) {

@@ -8,6 +8,7 @@
 
 #include "base/Log.h"
 #include "base/Text.h"
+#include "platform/text/MarkedLetters.h"
 
 namespace platform {
 
@@ -145,7 +146,7 @@ const FontFace* FontFaces::find(std::string_view family, FontStyle style) {
 }
 
 const FontFace* FontFaces::findFor(char32_t character, const FontFace* wanted, FontStyle style, bool fPicture) {
-  if (!fPicture && wanted->has(character)) return wanted;
+  if (!fPicture && (wanted->has(character) || markedLetter(*wanted, character))) return wanted;
   addDeviceFonts();
   style.fBold = style.fBold || wanted->fHeavy();
   const FontFace* found = nullptr;

@@ -10,6 +10,7 @@
 
 #include "base/Text.h"
 #include "platform/picture/Pixels.h"
+#include "platform/text/MarkedLetters.h"
 
 namespace platform {
 
@@ -58,6 +59,19 @@ bool fLeftwards(char32_t code) {
 bool fBreaks(char32_t before, char32_t last, char32_t next) {
   if (fSpace(last)) return true;
   return last == '-' && !fSpace(before) && !fSpace(next) && !fDigit(next);
+}
+
+// In the middle above or below a letter, from where that begins.
+Point placeOfMark(hb_font_t* font, hb_codepoint_t letter, hb_codepoint_t mark, bool fBelow) {
+  hb_glyph_extents_t under{}, over{};
+  hb_font_get_glyph_extents(font, letter, &under);
+  hb_font_get_glyph_extents(font, mark, &over);
+  double x = under.x_bearing + under.width / 2. - over.x_bearing - over.width / 2.;
+  double gap = std::abs(over.height) / 4.;
+  // Heights are negative: a letter's extents begin at its top.
+  double y = fBelow ? over.y_bearing - (under.y_bearing + under.height) + gap
+                    : over.y_bearing + over.height - under.y_bearing - gap;
+  return {x / 64, y / 64};
 }
 
 bool fFakeBold(const TextFormat& format, const FontFace& face) {
@@ -205,7 +219,9 @@ void TextLayout::shape(std::size_t ifrom, std::size_t ito) {
   for (std::size_t i = ifrom; i < ito; ++i) {
     char32_t code = m_characters[i].code;
     if (code < ' ' || code == 0x7F) code = code == '\t' ? U' ' : textLayout_cpp::kInvisible;
-    hb_buffer_add(buffer, code, unsigned(i));
+    const MarkedLetter* marked = markedLetter(face, code);
+    hb_buffer_add(buffer, marked ? marked->plain : code, unsigned(i));
+    if (marked) hb_buffer_add(buffer, marked->mark, unsigned(i));
   }
   bool fLeftwards = m_characters[ifrom].fTurned;
   hb_buffer_set_direction(buffer, fLeftwards ? HB_DIRECTION_RTL : HB_DIRECTION_LTR);
@@ -229,11 +245,17 @@ void TextLayout::shape(std::size_t ifrom, std::size_t ito) {
     unsigned icharacter = infos[i].cluster;
     Character& character = m_characters[icharacter];
     double advance = places[i].x_advance / 64.;
+    float dx = float(places[i].x_offset / 64.), dy = float(-places[i].y_offset / 64.);
+    if (const MarkedLetter* marked = markedLetter(face, character.code); marked && character.fCluster) {
+      Point place = textLayout_cpp::placeOfMark(face.shaper(format.size), infos[i - 1].codepoint, infos[i].codepoint,
+                                                marked->fBelow);
+      dx = float(place.x) - m_shaped.back().advance, dy = float(place.y);
+      advance = 0;
+    }
     if (character.code == '\t') advance *= textLayout_cpp::kTabSpaces;
     if (advance > 0) advance += widthBold;
     if (i + 1 == count || infos[i + 1].cluster != icharacter) advance += format.letterSpacing;
-    m_shaped.push_back({icharacter, infos[i].codepoint, float(places[i].x_offset / 64.),
-                        float(-places[i].y_offset / 64.), float(advance)});
+    m_shaped.push_back({icharacter, infos[i].codepoint, dx, dy, float(advance)});
     character.advance += float(advance);
     character.fCluster = true;
   }

@@ -182,6 +182,25 @@ TEST(TextLayout, borrowsLettersAndFonts) {
   EXPECT_FALSE(FontFaces::instance().fRegistered("Broken"));
 }
 
+// A face without Romanian letters shows them as its own plain ones, with its own marks.
+TEST(TextLayout, marksPlainLetters) {
+  FontFaces::instance().addShipped("FontCurseCasual");
+  auto inkOf = [](std::string_view text, double& width) {
+    TextLayout layout = layOut(text, {.stFont = "CurseCasual", .size = 40});
+    width = layout.width();
+    Picture picture(200, 100);
+    layout.draw(picture, 20, 20);
+    return picture.visibleBounds();
+  };
+  double widthPlain, widthMarked;
+  Rect plain = inkOf("sa", widthPlain), below = inkOf("șa", widthMarked), above = inkOf("să", widthMarked);
+  EXPECT_EQ(widthMarked, widthPlain);
+  EXPECT_EQ(below.y, plain.y);
+  EXPECT_GT(below.bottom(), plain.bottom() + 3);
+  EXPECT_EQ(above.bottom(), plain.bottom());
+  EXPECT_LT(above.y, plain.y - 3);
+}
+
 TEST(TextLayout, readsMarkup) {
   struct {
     const char* html;
