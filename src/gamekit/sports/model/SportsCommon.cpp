@@ -35,7 +35,7 @@ std::string SportsCommon::stPeriodForSport(const KSport* ksport) {
 }
 
 std::string SportsCommon::stFullPeriodDescription(int32_t iperiod, const KSport* ksport) {
-  return text(iperiod, stOrdinalSuffix(iperiod), ' ', stPeriodForSport(ksport));
+  return st("common.period.numbered", text(iperiod, stOrdinalSuffix(iperiod)), stPeriodForSport(ksport)).toString();
 }
 
 FString SportsCommon::formatMoney(int32_t money) {

@@ -113,9 +113,10 @@ void ViewRoomLiveBetting::updateBetButton() {
                                    : LiveBettingCommon::st("bet_again_caps");
   m_labelBet->setStyleAndSt(fHasBet ? KText::LabelBetAgain : KText::LabelBet, stBet);
   m_labelBet->setY(fEnabled ? 22 : 65);
-  std::string stPeriod = text(LiveBettingCommon::stOrdinal(game->getPeriodForBetting()), ' ',
-                              stUp(FS(SportsCommon::stPeriodForSport(game->ksport))).toString());
-  m_labelPeriod->setSt(fOnlyLightning ? LiveBettingCommon::st("this_drive") : FS(stPeriod));
+  FString stPeriod =
+      SportsCommon::st("common.period.numbered", LiveBettingCommon::stOrdinal(game->getPeriodForBetting()),
+                       stUp(FS(SportsCommon::stPeriodForSport(game->ksport))));
+  m_labelPeriod->setSt(fOnlyLightning ? LiveBettingCommon::st("this_drive") : stPeriod);
   m_labelPeriod->setVisible(fEnabled);
 }
 
