@@ -19,7 +19,7 @@ TEST(CacheAchievement, aQuestEventPaysOnceAndUnlocksTheNext) {
   CacheAchievement::instance()->getAchievements(in.owner, got);
   in.settle();
   ASSERT_EQ(chain.size(), 3u);
-  EXPECT_EQ(chain[0]->name.toString(), "Rudore Millions Rookie");
+  EXPECT_EQ(chain[0]->name.toString(), "Mogul Millions Rookie");
   EXPECT_TRUE(chain[0]->fInProgress() && chain[1]->fLocked());
 
   for (int i = 0; i < 2; ++i) standin::countTowards(in.player(), kGameid, 250);
