@@ -17,9 +17,10 @@ constexpr std::string_view kPlace = "lottery";
 constexpr double kMsPeriod = 600'000, kMsClosed = 10'000;
 constexpr std::size_t kTicketsMost = 1000;
 
-constexpr LottoRule kPrizes[] = {{{10'000'000, 500}, 4, 1}, {{1'000'000, 0}, 4, 0}, {{0, 25}, 3, 1},
-                                 {{100'000, 0}, 3, 0},      {{0, 3}, 2, 1},         {{5000, 0}, 2, 0},
-                                 {{10'000, 0}, 1, 1},       {{5000, 0}, 0, 1}};
+// A ticket brings back nine tenths of its price, with a Gem at 20,000 coins.
+constexpr LottoRule kPrizes[] = {{{50'000'000, 500}, 4, 1}, {{5'000'000, 0}, 4, 0}, {{0, 100}, 3, 1},
+                                 {{500'000, 0}, 3, 0},      {{0, 10}, 2, 1},        {{60'000, 0}, 2, 0},
+                                 {{60'000, 0}, 1, 1},       {{0, 2}, 0, 1}};
 
 // A lottery's id is the instant of its drawing. Its numbers are drawn when somebody first asks for them.
 struct Lotteries {
