@@ -326,7 +326,8 @@ void callBingo(Call& call) {
   } else {
     call.ok();
     serveThoseBefore(call.room());
-    award(call.room(), call.player, *card);
+    // It was among them if it won while he was away.
+    if (!card->fPrizeGiven()) award(call.room(), call.player, *card);
   }
   call.answer.addInteger(Tag::kDBRank, card->place);
   call.answer.addLong(Tag::kDBCoins, Long::fromNumber(card->coinWon));

@@ -19,12 +19,14 @@ struct TwoInAHall {
   TwoInAHall() {
     world.functionSend = {this, &TwoInAHall::onSent};
     for (const char* st : {"company=0", "coins=10000", "charms=none", "pattern=1", "next=bingo"}) world.set(st);
-    for (int32_t userid : {kAnna, kBen}) {
-      World::Turn turn(world);
-      world.player(userid).enter(world.room(kPlaceMedieval));
-    }
+    for (int32_t userid : {kAnna, kBen}) enter(userid);
   }
   ~TwoInAHall() { EXPECT_EQ(world.rgreport, std::vector<std::string>()); }
+
+  void enter(int32_t userid) {
+    World::Turn turn(world);
+    world.player(userid).enter(world.room(kPlaceMedieval));
+  }
 
   void onSent(int32_t userid, Ksocket, const std::string& frame) {
     Message msg = readFrame(frame.substr(0, frame.size() - 1));
@@ -73,6 +75,20 @@ TEST(BingoHall, twoPersonsHearTheSameBallsPayWhatTheyCanAndAClaimIsPaidOnce) {
   EXPECT_EQ(in.ask(kAnna, hall::SreqCallBingo(card)).coins(), 2700);  // three of six shares of 90 % of 6,000
   EXPECT_EQ(in.ask(kAnna, hall::SreqCallBingo(card)).kserror, Kserror::AlreadyHas);
   EXPECT_EQ(in.world.player(kAnna).coins(), 8700);
+}
+
+TEST(BingoHall, aCardThatWonWhileItsPlayerWasAwayIsPaidOnce) {
+  TwoInAHall in;
+  for (int32_t userid : {kAnna, kBen}) in.ask(userid, hall::SreqBuyCards(4));
+  in.pass(25 + 4 * 4);
+  Card card = in.cards[kAnna].at(0);
+  for (int32_t iCol = 0; iCol < DIMENSION; ++iCol) card.getCardslot(0, iCol).fDaubed = true;
+  in.world.player(kAnna).leave();
+  in.pass(4);
+  in.enter(kAnna);
+  in.pass(4);
+  EXPECT_EQ(in.ask(kAnna, hall::SreqCallBingo(card)).coins(), 3600);
+  EXPECT_EQ(in.world.player(kAnna).coins(), 9600);
 }
 
 TEST(BingoHall, aPowerupNeedsAFullMeterIsUsedOnceAndItsSquarePaysOnce) {
