@@ -142,7 +142,7 @@ void BlackjackTable::prepareHand() {
 
 bool BlackjackTable::takeBet(int32_t iseat, int64_t coins) {
   Player& player = *m_rgplayer[iseat];
-  if (coins < coinMin() || coins > coinMax() || !openStake(player, m_defGame->gameid, coins)) return false;
+  if (coins < coinMin() || coins > coinMax() || !layStake(player, m_defGame->gameid, coins)) return false;
   m_deal.bet(iseat, coins, !player.fSimulated);
   return true;
 }
@@ -165,7 +165,9 @@ bool BlackjackTable::takeAction(int32_t iseat, Action action) {
 void BlackjackTable::stackAndDeal() {
   bool fPersonPlays = false;
   for (int32_t iseat = 0; iseat < cseat(); ++iseat) {
-    fPersonPlays |= m_deal.box(iseat).fPlays() && !m_rgplayer[iseat]->fSimulated;
+    if (!m_deal.box(iseat).fPlays()) continue;
+    fPersonPlays |= !m_rgplayer[iseat]->fSimulated;
+    playStake(*m_rgplayer[iseat], m_defGame->gameid, m_deal.box(iseat).coinsStaked());
   }
   World& world = m_room.world;
   Setting hand = world.setting("hand"), dealer = world.setting("dealer");

@@ -4,6 +4,7 @@
 #include "games/blackjack/model/BlackjackMessaging.h"
 #include "games/blackjack/model/Messaging.h"
 #include "standin/Feature.h"
+#include "standin/levels/Levels.h"
 #include "standin/players/Profile.h"
 #include "testing/TwoPersons.h"
 
@@ -21,6 +22,23 @@ struct TwoPersons : testing::TwoPersons {
   explicit TwoPersons(std::string_view place)
       : testing::TwoPersons(app::KgameCorvella::Blackjack::Classic, place,
                             {"company=0", "coins=1000", "charms=none", "hand=K,9,K,8", "dealer=9,9"}) {}
+
+  // At the second table.
+  using testing::TwoPersons::ask;
+  bool ask(int32_t userid, MsgTag msgtag, int32_t iseat, int64_t coins = 0, Kplayeraction action = {}) {
+    Message request = Message::makeMessage(msgtag);
+    request.addInteger(Messaging::kCustomTagSeat, iseat);
+    request.addInteger(Messaging::kCustomTagHand, 0);
+    request.addLong(Tag::kDBCoins, Long::fromInt64(coins));
+    request.addInteger(Tag::kDBAction, int32_t(action));
+    return ask(userid, request);
+  }
+  void sitDown() {
+    for (int32_t userid : {kAnna, kBen}) {
+      EXPECT_TRUE(ask(userid, Messaging::kCustomMessageJoinGame, 0));
+      EXPECT_TRUE(ask(userid, Messaging::kCustomMessageReadyToRejoin, userid - kAnna));
+    }
+  }
 };
 
 TEST(BlackjackTable, twoPersonsSeeTheSameCardsAtTheClassicTableAndActOnlyInTurn) {
@@ -78,23 +96,12 @@ TEST(BlackjackTable, twoPersonsSeeTheSameCardsAtTheClassicTableAndActOnlyInTurn)
 
 TEST(BlackjackTable, twoPersonsSeeTheSameSecondTableAndActOnlyForThemselves) {
   TwoPersons at("blackjack2_multiplayer");
-  auto ask = [&](int32_t userid, MsgTag msgtag, int32_t iseat, int64_t coins = 0, Kplayeraction action = {}) {
-    Message request = Message::makeMessage(msgtag);
-    request.addInteger(Messaging::kCustomTagSeat, iseat);
-    request.addInteger(Messaging::kCustomTagHand, 0);
-    request.addLong(Tag::kDBCoins, Long::fromInt64(coins));
-    request.addInteger(Tag::kDBAction, int32_t(action));
-    return at.ask(userid, request);
-  };
-  for (int32_t userid : {kAnna, kBen}) {
-    EXPECT_TRUE(ask(userid, Messaging::kCustomMessageJoinGame, 0));
-    EXPECT_TRUE(ask(userid, Messaging::kCustomMessageReadyToRejoin, userid - kAnna));
-  }
-  EXPECT_FALSE(ask(kAnna, Messaging::kCustomMessageInitialBet, 1, 100));
-  EXPECT_FALSE(ask(kAnna, Messaging::kCustomMessageInitialBet, 0, 1001));
-  EXPECT_TRUE(ask(kAnna, Messaging::kCustomMessageInitialBet, 0, 100));
-  EXPECT_FALSE(ask(kAnna, Messaging::kCustomMessageInitialBet, 0, 100));
-  EXPECT_TRUE(ask(kBen, Messaging::kCustomMessageInitialBet, 1, 600));
+  at.sitDown();
+  EXPECT_FALSE(at.ask(kAnna, Messaging::kCustomMessageInitialBet, 1, 100));
+  EXPECT_FALSE(at.ask(kAnna, Messaging::kCustomMessageInitialBet, 0, 1001));
+  EXPECT_TRUE(at.ask(kAnna, Messaging::kCustomMessageInitialBet, 0, 100));
+  EXPECT_FALSE(at.ask(kAnna, Messaging::kCustomMessageInitialBet, 0, 100));
+  EXPECT_TRUE(at.ask(kBen, Messaging::kCustomMessageInitialBet, 1, 600));
   at.pass(4);
   EXPECT_EQ(at.told(kAnna, Messaging::kCustomMessageGameState).back().getBody().toDebugString(),
             at.told(kBen, Messaging::kCustomMessageGameState).back().getBody().toDebugString());
@@ -105,31 +112,22 @@ TEST(BlackjackTable, twoPersonsSeeTheSameSecondTableAndActOnlyForThemselves) {
             1)
       << "no hole card";
 
-  EXPECT_FALSE(ask(kBen, Messaging::kCustomMessageAct, 1, 0, Kplayeraction::Stand));
-  EXPECT_TRUE(ask(kAnna, Messaging::kCustomMessageAct, 0, 0, Kplayeraction::SplitNo));
-  EXPECT_TRUE(ask(kAnna, Messaging::kCustomMessageAct, 0, 0, Kplayeraction::Stand));
+  EXPECT_FALSE(at.ask(kBen, Messaging::kCustomMessageAct, 1, 0, Kplayeraction::Stand));
+  EXPECT_TRUE(at.ask(kAnna, Messaging::kCustomMessageAct, 0, 0, Kplayeraction::SplitNo));
+  EXPECT_TRUE(at.ask(kAnna, Messaging::kCustomMessageAct, 0, 0, Kplayeraction::Stand));
   at.pass(1);
-  EXPECT_FALSE(ask(kBen, Messaging::kCustomMessageAct, 1, 1, Kplayeraction::DoubleDown)) << "it costs 600";
+  EXPECT_FALSE(at.ask(kBen, Messaging::kCustomMessageAct, 1, 1, Kplayeraction::DoubleDown)) << "it costs 600";
   at.pass(21);
   EXPECT_EQ(std::pair(at.world.player(kAnna).coins(), at.world.player(kBen).coins()), std::pair(1100l, 400l));
 }
 
 TEST(BlackjackTable, whoComesAgainAndAgainDoesNotKeepTheSecondTableFromBeingDealt) {
   TwoPersons at("blackjack2_multiplayer");
-  auto ask = [&](int32_t userid, MsgTag msgtag, int64_t coins = 0) {
-    Message request = Message::makeMessage(msgtag);
-    request.addInteger(Messaging::kCustomTagSeat, userid - kAnna);
-    request.addLong(Tag::kDBCoins, Long::fromInt64(coins));
-    return at.ask(userid, request);
-  };
-  for (int32_t userid : {kAnna, kBen}) {
-    ask(userid, Messaging::kCustomMessageJoinGame);
-    ask(userid, Messaging::kCustomMessageReadyToRejoin);
-  }
-  EXPECT_TRUE(ask(kAnna, Messaging::kCustomMessageInitialBet, 100));
+  at.sitDown();
+  EXPECT_TRUE(at.ask(kAnna, Messaging::kCustomMessageInitialBet, 0, 100));
   for (int32_t second = 0; second < 45; ++second) {
-    ask(kBen, Messaging::kCustomMessageStandUp);
-    ask(kBen, Messaging::kCustomMessageReadyToRejoin);
+    at.ask(kBen, Messaging::kCustomMessageStandUp, 1);
+    at.ask(kBen, Messaging::kCustomMessageReadyToRejoin, 1);
     at.pass(1);
   }
   EXPECT_GT(at.told(kAnna, Messaging::kCustomMessageGameState)
@@ -137,6 +135,16 @@ TEST(BlackjackTable, whoComesAgainAndAgainDoesNotKeepTheSecondTableFromBeingDeal
                 .getChildByTag(Messaging::kCustomTagDealer)
                 .getNumberChildren(),
             0);
+}
+
+TEST(BlackjackTable, whoLeavesBeforeTheCardsHasHisCoinsBackAndHasNotBet) {
+  TwoPersons at("blackjack2_multiplayer");
+  at.sitDown();
+  EXPECT_TRUE(at.ask(kAnna, Messaging::kCustomMessageInitialBet, 0, 100));
+  Player& anna = at.world.player(kAnna);
+  anna.leave();
+  EXPECT_EQ(anna.state<CoinAccounts>().coinsRefund, 100);
+  EXPECT_EQ(anna.state<Level>().coinsBet, 0);
 }
 
 }  // namespace blackjackTableTest_cpp

@@ -29,11 +29,20 @@ const Feature feature{onStart(&refundAll)};
 }  // namespace openStakes_cpp
 
 bool openStake(Player& player, int32_t gameid, int64_t coins) {
-  if (!player.bet(gameid, coins)) return false;
-  openStakes_cpp::OpenStakes& stakes = player.state<openStakes_cpp::OpenStakes>();
-  stakes.mp_gameid_coins[gameid] += coins;
-  stakes.mp_gameid_coinsBet[gameid] += coins;
+  if (!layStake(player, gameid, coins)) return false;
+  playStake(player, gameid, coins);
   return true;
+}
+
+bool layStake(Player& player, int32_t gameid, int64_t coins) {
+  if (!player.pay(coins)) return false;
+  player.state<openStakes_cpp::OpenStakes>().mp_gameid_coins[gameid] += coins;
+  return true;
+}
+
+void playStake(Player& player, int32_t gameid, int64_t coins) {
+  player.state<openStakes_cpp::OpenStakes>().mp_gameid_coinsBet[gameid] += coins;
+  onBet.fire(player, gameid, coins);
 }
 
 void setOpenStake(Player& player, int32_t gameid, int64_t coins) {

@@ -13,6 +13,9 @@ namespace standin {
 
 // `player.bet`, and the coins are open from now on.
 [[nodiscard]] bool openStake(Player& player, int32_t gameid, int64_t coins);
+// The same in two steps. Coins that are laid may still come back, and are a bet once something is shown for them.
+[[nodiscard]] bool layStake(Player& player, int32_t gameid, int64_t coins);
+void playStake(Player& player, int32_t gameid, int64_t coins);
 // For what is no bet yet, or grows and shrinks: a buy-in, chips that may be taken back. It moves no coins.
 void setOpenStake(Player& player, int32_t gameid, int64_t coins);
 // The game has settled it, or will now. Gives what was open.
