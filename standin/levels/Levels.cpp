@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "standin/Feature.h"
+#include "standin/tables/OpenStakes.h"
 
 namespace standin {
 namespace levels_cpp {
@@ -21,6 +22,11 @@ void rewardBet(Player& player, int32_t, int64_t coins) {
   addExperience(player, int32_t(std::sqrt(double(coins)) / 2));
 }
 
+void takeBack(Player& player, int64_t coins) {
+  int64_t& coinsBet = player.state<Level>().coinsBet;
+  coinsBet = std::max<int64_t>(coinsBet - coins, 0);
+}
+
 void setLevel(Player& player, const Setting& value) {
   player.state<Level>() = {.level = int32_t(std::clamp<int64_t>(value.number(), 1, kLevelMost)), .experience = 0};
   player.pushInfo();
@@ -36,6 +42,7 @@ const Feature feature{
     onSignUp(&begin),
     onPlayerInfo(&tellLevel),
     onBet(&rewardBet),
+    onBetReturned(&takeBack),
     setting("level", "NUMBER", "every person's level", &setLevel),
 };
 
