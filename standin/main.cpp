@@ -28,8 +28,8 @@ constexpr const char* kUsage = R"(corvella-standin: answers in the servers' plac
                    what goes wrong, as often as you like: "GetSystemInfo 2 late:500"
                    HOW: refuse drop silent skip late:MS error:CODE server malformed:short|cut|type
 
-When it is ready it prints a line such as "READY web=8080 game=9310". After SIGUSR1 it ends as soon as no client
-is connected.
+When it is ready it prints a line such as "READY web=8080 game=9310". After SIGUSR1, or when its terminal is
+closed, it ends as soon as no client is connected.
 
 Settings:
 )";
@@ -67,7 +67,8 @@ volatile std::sig_atomic_t fEndWhenIdle = false;
 constexpr const char* kFileReady = "ready";
 
 void serve(const standin::Options& options) {
-  std::signal(SIGUSR1, [](int) { fEndWhenIdle = true; });
+  // A terminal that is closed ends the client, too. Its game is settled first, as whenever a line breaks.
+  for (int signal : {SIGUSR1, SIGHUP}) std::signal(signal, [](int) { fEndWhenIdle = true; });
   base::Ref<standin::StandIn> standin = base::make<standin::StandIn>(options);
   standin::keepContentOnDisk();
   standin::setSoundsAudible(true);
