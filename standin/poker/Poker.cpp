@@ -126,6 +126,12 @@ void deal(Room& room) {
   goOn(room, 1000 + kMsDealing);
 }
 
+// The players win from each other and nothing from the house, so a hand counts as one blind, however much is staked:
+// else two who pass their coins to and fro would live on cash back.
+void countBet(Player& player, const Holdem& holdem, const Holdem::Seat& seat) {
+  if (seat.total > 0) onBet.fire(player, gameid(), std::min(seat.total, holdem.bigBlind));
+}
+
 // A hand that the stand-in's end cuts short is void, so stacks are stored as the last one left them.
 void bookHand(Room& room) {
   Game& game = room.state<Game>();
@@ -138,7 +144,7 @@ void bookHand(Room& room) {
     for (const TableState::Award& award : state.results) won += award.iseat == iseat ? award.amount : 0;
     game.gone.contains(sitter) ? closeStakeOfAbsent(*sitter, gameid(), seat.stack)
                                : setOpenStake(*sitter, gameid(), seat.stack);
-    if (seat.total > 0) onBet.fire(*sitter, gameid(), seat.total);
+    countBet(*sitter, *game.holdem, seat);
     if (won > 0) onWin.fire(*sitter, gameid(), won);
   }
 }
@@ -241,7 +247,7 @@ int64_t standUp(Room& room, Player& player) {
   if (iseat < 0) return 0;
   bool fPlaying = game.holdem->fPlaying();
   const Holdem::Seat& seat = game.holdem->seat(iseat);
-  if (fPlaying && !player.fSimulated && !seat.hole.empty() && seat.total > 0) onBet.fire(player, gameid(), seat.total);
+  if (fPlaying && !player.fSimulated && !seat.hole.empty()) countBet(player, *game.holdem, seat);
   int64_t stack = game.holdem->leave(iseat);
   game.chairs.stand(player);
   game.mp_player_cmissed.erase(&player);

@@ -1,6 +1,7 @@
 // Purchases, for oneself and as gifts, and the gifts and offers that residents send.
 #include <algorithm>
 
+#include "app/place_navigation/model/KgameCorvella.h"
 #include "standin/Feature.h"
 #include "standin/charms/Charms.h"
 #include "standin/items/Clothes.h"
@@ -70,9 +71,9 @@ void noteBet(Player& player, int32_t, int64_t coins) {
   if (!player.fSimulated) player.state<Offers>().coinsLastBet = coins;
 }
 
-// A friend offers twice as much, once.
-void noteWin(Player& player, int32_t, int64_t coins) {
-  if (player.fSimulated || !player.world.fLively()) return;
+// A friend offers twice as much, once. A pot is won from others, and is no jackpot.
+void noteWin(Player& player, int32_t gameid, int64_t coins) {
+  if (player.fSimulated || !player.world.fLively() || gameid == app::KgameCorvella::Poker.gameid) return;
   const Offers& offers = player.state<Offers>();
   if (offers.idLast > 0 || offers.coinsLastBet == 0 || coins < 10 * offers.coinsLastBet) return;
   // A win may have come of another bet than the last.
