@@ -16,7 +16,7 @@ class Line {
 
   int descriptor() const { return m_descriptor; }
   void say(const std::string& st) const;
-  // Waits for it. Empty once nobody is at the other end.
+  // Waits until something is said. Gives nothing once nobody is at the other end.
   std::string hear() const;
 
  private:

@@ -67,7 +67,7 @@ void Together::start(One& one) {
   if (&one == &m_rgone[0]) setenv("CORVELLA_SERVERS", stServers.c_str(), 1);
 }
 
-// Until each has carried it out. They wait for different times, and the shortest passes first.
+// Goes on until each of them has carried out the word. They wait for different times, and the shortest passes first.
 void Together::act(const std::vector<One*>& rgone, const std::string& stWord) {
   for (One* one : rgone) giveTurn(*one, stWord);
   auto fWaits = [](const One& one) { return one.msAsked.has_value(); };

@@ -56,12 +56,12 @@ void reportShown(Context* context, int32_t cstate) {
   SreqFinishedPlay().send(context, {context, onAnswer, cstate}, {context, &reportShown, cstate});
 }
 
-// He has still to press "GO!", and may not.
+// The opponent has still to press "GO!", and may never do so.
 void tellOfLateOpponent(Context* context) {
   if (context->get<GameModel>().cstate == 0) showStatus(*context, say("game.status.late"));
 }
 
-// He is still looking at the result.
+// The opponent is still looking at the result.
 void tellOfSlowOpponent(Context* context, int32_t cstate) {
   const GameModel& model = context->get<GameModel>();
   if (model.cstate == cstate) showStatus(*context, say("game.status.waiting", model.stOpponent()));

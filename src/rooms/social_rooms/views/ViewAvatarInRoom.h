@@ -60,7 +60,7 @@ class ViewAvatarInRoom : public ViewAvatar {
     walkPath(nullptr, {position}, seat, functionArrived);
   }
 
-  // The player's own avatar is still on its way there.
+  // Somebody else was quicker, while this avatar, the player's own, is still on its way to the seat.
   Event<SeatInRoom*> seatRefused;
   SeatInRoom* seatinroom() const { return m_seatinroom; }
   // The server isn't told.
@@ -79,7 +79,6 @@ class ViewAvatarInRoom : public ViewAvatar {
   // Places and scales the avatar, or its destination sign.
   virtual void setXY(DisplayObject* dob, const Position& position);
   virtual void playDestinationAnimation(Container* dobc, const Position& position);
-  // Somebody else was quicker.
   virtual void onSeatRefused(SeatInRoom* seat) { seatRefused.fire(seat); }
 
   void forgetArrival() { m_functionArrived = nullptr; }
