@@ -99,7 +99,7 @@ void rebuyResidents(Room& room) {
   }
 }
 
-// Those whose hand is over.
+// Who has left during the last hand has nothing more to win.
 void clearChairsOfGone(Room& room) {
   for (Player* player : std::exchange(room.state<Game>().gone, {})) {
     standUp(room, *player);
@@ -206,16 +206,17 @@ void goOn(Room& room, double msThinkLeast) {
 
 // Coming and going
 
-// A private table is for its owner, and for those who have accepted his invitation.
+// A private table is for its owner, and for whom he or a guest of his has invited.
 std::string variantOf(Player& player, const MessageBody& request) {
   Ref<app::GameconfigPoker> options = optionsOf(request);
-  if (!options->fPrivateGame) return text(options->idTable(), "/0");
+  std::string table = text(options->idTable(), "/");
+  if (!options->fPrivateGame) return table + "0";
   for (Player* host : groupOf(player)) {
-    std::string variant = text(options->idTable(), "/", host->userid);
-    bool fHost = request.getInteger(Tag::kTagGroup, 0) == host->userid;
-    if (fHost && host->room() && host->room()->place == kPlace && host->room()->variant == variant) return variant;
+    bool fHost = host != &player && request.getInteger(Tag::kTagGroup, 0) == host->userid;
+    if (fHost && host->room() && host->room()->place == kPlace && host->room()->variant.starts_with(table))
+      return host->room()->variant;
   }
-  return text(options->idTable(), "/", player.userid);
+  return table + text(player.userid);
 }
 
 void dealSoon(Room& room) {
