@@ -230,8 +230,11 @@ void enter(Room& room, Player& player) {
     game.chairs.sit(player, kSeatsOfResidents[(kSeats - game.chairs.cfree()) % std::size(kSeatsOfResidents)]);
     return;
   }
-  // He comes back to his hand, unless it has been paid.
-  if (game.gone.erase(&player) && !game.holdem->fPlaying()) standUp(room, player);
+  // He comes back to his hand, unless it has been paid. His turn begins anew, but not again and again.
+  if (game.gone.erase(&player)) {
+    if (!game.holdem->fPlaying()) standUp(room, player);
+    if (game.turn.fOf(player) && ++game.mp_player_cmissed[&player] < kTurnsMissed) goOn(room);
+  }
   Ref<app::GameconfigPoker> options = optionsOf(player.requestRoom());
   if (!game.holdem)
     game.holdem.emplace(100 * int64_t(std::pow(10, options->kpokerblind->id - app::Kpokerblind::Small.id)));

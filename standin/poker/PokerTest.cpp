@@ -86,5 +86,25 @@ TEST(PokerTable, whoIsGoneWinsWithWhatHeHasStakedAndHoldsNobodyUp) {
   }
 }
 
+TEST(PokerTable, whoComesBackInHisTurnHasTimeForItOnce) {
+  TwoPersons at(app::KgameCorvella::Poker, "poker_gpu", {"company=0", "coins=5000", "charms=none"});
+  for (int32_t userid : {kAnna, kBen}) EXPECT_TRUE(at.ask(userid, buyIn(2000)));
+  at.pass(2);
+  auto goAndComeBack = [&] {
+    at.world.player(kAnna).leave();
+    at.enter(kAnna, "poker_gpu");
+  };
+  auto fPlays = [&] {
+    TableState state = TableState::fromMessage(at.told(kBen, Messages::kCustomMessageGetGameState).back()).value();
+    return state.seatOf(kAnna) != kNobody && state.seats[state.seatOf(kAnna)].fInHand;
+  };
+  goAndComeBack();
+  at.pass(15);
+  EXPECT_TRUE(fPlays());
+  goAndComeBack();
+  at.pass(2);
+  EXPECT_FALSE(fPlays());
+}
+
 }  // namespace pokerTest_cpp
 }  // namespace standin
