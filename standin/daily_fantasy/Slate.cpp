@@ -18,15 +18,18 @@ struct Slates {
 };
 
 // What an athlete costs besides his points, and for each hundred that he scores on average. It is the same for all
-// positions of a sport, so every line-up that spends the whole budget can expect the same: neither stars nor bargains
-// are the better buy. Defences score little, but each line-up has one.
+// positions of a sport, so neither stars nor bargains are the better buy. Defences score little, but each line-up has
+// one.
+// A line-up full of one team does very well now and then, which is all that counts where few are paid. But a team has
+// cheap athletes, too: they cost a share more of what the average slot may, and who leaves it to the auto-draft, which
+// spends evenly, stands no worse.
 struct Tariff {
-  double base, perHundred;
+  double base, perHundred, raise;
 };
 Tariff tariffOf(const Athlete& athlete) {
-  if (athlete.team->ksport == KSport::ProBaseball) return {1300, 440};
-  if (athlete.team->ksport == KSport::ProBasketball) return {1200, 230};
-  return {athlete.position == "DST" ? 2200. : 900., 440};
+  if (athlete.team->ksport == KSport::ProBaseball) return {1450, 440, 0.05};
+  if (athlete.team->ksport == KSport::ProBasketball) return {1500, 230, 0.1};
+  return {athlete.position == "DST" ? 3000. : 900., 440, 0};
 }
 
 // One who has been traded is as fit as before: his league knows that by his first team.
@@ -120,9 +123,11 @@ const Athlete* Slate::find(int32_t idAthlete) const {
 
 void Slate::setSalaries(const std::map<int32_t, double>& mp_id_average) {
   constexpr int32_t kLeast = 2000, kMost = 12'000, kStep = 100, kResting = 4000;
+  const double salaryOfSlot = double(kSalaryCap) / double(positions.size());
   for (const Athlete* athlete : m_athletes) {
     slate_cpp::Tariff tariff = slate_cpp::tariffOf(*athlete);
     double salary = tariff.base + tariff.perHundred * mp_id_average.at(athlete->id) / 100;
+    salary += tariff.raise * std::max(0., salaryOfSlot - salary);
     bool fResting = athlete->position == "SP" && !fProbable(*athlete);
     m_mp_id_salary[athlete->id] =
         fResting ? kResting : std::clamp(kStep * int32_t(std::lround(salary / kStep)), kLeast, kMost);
@@ -204,14 +209,14 @@ std::vector<Slate::Bid> Slate::bidsFor(const std::string& position, const std::m
 
 // By his own opinion of each athlete, he takes the best at a price for each salary dollar at which they just fit the
 // budget.
-Picks Slate::draftFavourites(PRandom& random) const {
+Picks Slate::draftFavourites(PRandom& random, double loyalty) const {
   constexpr int32_t kSteps = 12;
-  constexpr double kDearest = 2, kLoyalty = 1.4;
+  constexpr double kDearest = 2;
   const Team* favourite = m_athletes[random.nextIntRange(int32_t(m_athletes.size()))]->team;
   sports::Dice opinions({random.nextInt()});
   std::map<const Athlete*, double> mp_athlete_opinion;
   for (const Athlete* athlete : m_athletes)
-    mp_athlete_opinion[athlete] = (0.8 + 0.4 * opinions.fraction()) * (athlete->team == favourite ? kLoyalty : 1);
+    mp_athlete_opinion[athlete] = (0.8 + 0.4 * opinions.fraction()) * (athlete->team == favourite ? loyalty : 1);
   std::vector<std::vector<Bid>> slots = m_rgbidsOfSlot;
   for (std::vector<Bid>& bids : slots) {
     for (Bid& bid : bids) bid.points *= mp_athlete_opinion[bid.athlete];

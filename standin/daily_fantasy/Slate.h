@@ -60,8 +60,8 @@ class Slate {
   dfs::KEventEntryResult check(const Picks& picks, Date date) const;
   // By the auto-draft of the client. Slots that stay open hold 0.
   Picks draft(int32_t istrategy, core::PRandom& random) const;
-  // As somebody does who has a favourite team, and his own opinion of everybody.
-  Picks draftFavourites(core::PRandom& random) const;
+  // As somebody does who has a favourite team, whose athletes are worth more to him, and his own opinion of everybody.
+  Picks draftFavourites(core::PRandom& random, double loyalty = 1.2) const;
 
  private:
   // One who will play, and what he costs and is expected to bring.

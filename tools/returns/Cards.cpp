@@ -1,7 +1,9 @@
 #include <algorithm>
-#include <numeric>
+#include <bit>
 
+#include "games/slotmachine/hidden_object/model/SHOStatics.h"
 #include "standin/blackjack/Deal.h"
+#include "standin/hidden_object/Machine.h"
 #include "standin/lottery/Prizes.h"
 #include "standin/poker/Holdem.h"
 #include "standin/poker/Rivals.h"
@@ -68,24 +70,36 @@ void playPoker(Guest& guest, Way way, int64_t) {
   book(guest, staked, staked + double(holdem.seat(own).stack - kStack));
 }
 
-// Any numbers are as good as others.
+// Any numbers are as good as others: so there is a ticket for each of them.
 void playLottery(Guest& guest, Way way, int64_t) {
   constexpr double kCoinsPerGem = 20'000;
   if (way != Way::Offered) return;
-  auto draw = [random = guest.world.random()]() mutable {
-    lottery::Numbers numbers(lottery::kNormalMost);
-    std::iota(numbers.begin(), numbers.end(), 1);
-    random.shuffle(numbers);
-    numbers.resize(lottery::kNormals);
-    numbers.push_back(1 + random.nextIntRange(lottery::kUltraMost));
-    return numbers;
-  };
-  const lottery::LottoRule* prize = standin::prizeOf(draw(), draw());
-  book(guest, kCoinsPerGem * lottery::kGemsPerTicket, prize ? prize->coins + kCoinsPerGem * prize->gems : 0);
+  const lottery::Numbers drawn{1, 2, 3, 4, 1};
+  for (uint32_t normals = 0; normals < 1u << lottery::kNormalMost; ++normals) {
+    if (std::popcount(normals) != lottery::kNormals) continue;
+    lottery::Numbers ticket;
+    for (int32_t i = 0; i < lottery::kNormalMost; ++i) {
+      if (normals >> i & 1) ticket.push_back(i + 1);
+    }
+    ticket.push_back(0);
+    while (ticket.back()++ < lottery::kUltraMost) {
+      const lottery::LottoRule* prize = standin::prizeOf(ticket, drawn);
+      book(guest, kCoinsPerGem * lottery::kGemsPerTicket, prize ? prize->coins + kCoinsPerGem * prize->gems : 0);
+    }
+  }
+}
+
+// It has one button.
+void playHiddenObject(Guest& guest, Way way, int64_t) {
+  constexpr int32_t kBetPerLine = 100;
+  if (way != Way::Offered) return;
+  standin::Random random = guest.world.random();
+  book(guest, kBetPerLine * slotmachine::hidden::SHOStatics::BET_NUMBER,
+       double(standin::mystery::play(random, 1, kBetPerLine).coins()));
 }
 
 const standin::Feature feature{Returns{"Blackjack", "", &playBlackjack, 1000}, Returns{"Poker", "", &playPoker},
-                               Returns{"Lottery", "", &playLottery}};
+                               Returns{"Lottery", "", &playLottery}, Returns{"Hidden object", "", &playHiddenObject}};
 
 }  // namespace cards_cpp
 }  // namespace returns

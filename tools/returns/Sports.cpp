@@ -23,8 +23,10 @@ int32_t slateOfThePast(Guest& guest, const KSport* ksport) {
 standin::fantasy::Picks draft(Guest& guest, Way way, const standin::fantasy::Slate& slate) {
   using namespace standin::fantasy;
   constexpr int32_t kTried = 300;
+  constexpr double kOneTeam = 3;
   core::PRandom random(1 + guest.world.pick(1 << 30));
   if (way == Way::Offered) return slate.draft(0, random);
+  if (way == Way::Simple) return slate.draftFavourites(random, kOneTeam);
   std::map<int32_t, double> averages;
   for (const Game& game : gamesOfSlate(guest.world, slate.ksport, slate.number)) {
     for (const Team* team : game.teams)
@@ -35,9 +37,8 @@ standin::fantasy::Picks draft(Guest& guest, Way way, const standin::fantasy::Sla
   double worthBest = -1;
   for (int32_t i = 0; i < kTried; ++i) {
     Picks picks = slate.draftFavourites(random);
-    std::map<const Team*, int32_t> mates;
     double worth = 0;
-    for (int32_t id : picks) worth += way == Way::Simple ? ++mates[findAthlete(id)->team] : averages[id];
+    for (int32_t id : picks) worth += averages[id];
     if (worth > worthBest && slate.check(picks, Date{}) == dfs::KEventEntryResult::Accepted)
       worthBest = worth, best = picks;
   }
