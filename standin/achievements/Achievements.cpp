@@ -8,10 +8,9 @@
 
 #include "app/place_navigation/model/KgameCorvella.h"
 #include "core/helpers/HelperNumber.h"
-#include "platform/storage/Folder.h"
-#include "services/localization/StringTable.h"
 #include "standin/Feature.h"
 #include "standin/levels/Levels.h"
+#include "standin/players/Language.h"
 #include "standin/players/Profile.h"
 
 namespace standin {
@@ -22,49 +21,29 @@ using app::KgameCorvella;
 constexpr int kTiers = 3;
 constexpr int64_t kCoins[kTiers] = {5'000, 25'000, 150'000};
 
+// Its texts are "qy.achievement.KEY", for the goal, and "qy.achievement.KEY.1" to ".3", for who has reached it.
 struct Chain {
   const app::DefGame* defGame;
-  std::string_view stBefore, stAfter;  // the number, in the summary
+  std::string_view stkey;
   int64_t goals[kTiers];
-  std::string_view names[kTiers];
 };
 
-const Chain kGames = {nullptr, "Place ", " bets.", {250, 2'500, 25'000}, {"Rookie", "Regular", "Legend"}};
+const Chain kGames = {nullptr, "game", {250, 2'500, 25'000}};
 const Chain kMilestones[] = {
-    {&KgameCorvella::MilestoneWealth,
-     "Win ",
-     " coins in all.",
-     {50'000'000, 500'000'000, 5'000'000'000},
-     {"Well Off", "High Roller", "Tycoon"}},
-    {&KgameCorvella::MilestoneDedication,
-     "Collect your daily coins on ",
-     " days.",
-     {7, 30, 365},
-     {"Familiar Face", "Resident", "Part of the Furniture"}},
-    {&KgameCorvella::MilestoneScratch, "Scratch ", " cards.", {10, 100, 1'000}, {"Itchy", "Scratcher", "Silver Thumb"}},
-    {&KgameCorvella::MilestonePartyFavors,
-     "Give ",
-     " party favors.",
-     {10, 100, 1'000},
-     {"Good Guest", "Life of the Party", "Party Royalty"}},
-    {&KgameCorvella::MilestoneCharms,
-     "Collect ",
-     " payouts of charms.",
-     {25, 250, 2'500},
-     {"Charming", "Enchanted", "Spellbinder"}},
-    {&KgameCorvella::MilestoneSecret,
-     "Find ",
-     " of the hotel's secrets.",
-     {1, 2, 3},
-     {"Curious", "Sleuth", "Keeper of Secrets"}},
-    {&KgameCorvella::MilestoneLevelUp, "Earn ", " levels.", {10, 25, 75}, {"Rising Star", "Veteran", "Grand Master"}},
+    {&KgameCorvella::MilestoneWealth, "wealth", {50'000'000, 500'000'000, 5'000'000'000}},
+    {&KgameCorvella::MilestoneDedication, "dedication", {7, 30, 365}},
+    {&KgameCorvella::MilestoneScratch, "scratch", {10, 100, 1'000}},
+    {&KgameCorvella::MilestonePartyFavors, "party_favors", {10, 100, 1'000}},
+    {&KgameCorvella::MilestoneCharms, "charms", {25, 250, 2'500}},
+    {&KgameCorvella::MilestoneSecret, "secret", {1, 2, 3}},
+    {&KgameCorvella::MilestoneLevelUp, "level_up", {10, 25, 75}},
 };
 
 struct Row {
   int32_t id, gameid;
   int tier;
   int64_t goal;
-  std::string name, stSummary;
+  std::string_view stkeyChain;
 
   std::string stkeyTitle() const { return text("Player.title.", id); }
   std::string stkeySummary() const { return text("Player.summary.", id); }
@@ -72,19 +51,14 @@ struct Row {
 
 const std::vector<Row>& rows() {
   static const std::vector<Row> rows = [] {
-    services::StringTable names =
-        services::parseProperties(platform::programFolder("standin/places").read("strings_en.txt").value_or(""));
     std::vector<Row> rows;
-    auto add = [&](int32_t gameid, const Chain& chain, std::string_view stGame) {
-      for (int tier = 0; tier < kTiers; ++tier) {
-        rows.push_back({gameid * 10 + tier + 1, gameid, tier, chain.goals[tier], text(stGame, chain.names[tier]),
-                        text(chain.stBefore, HelperNumber::format(double(chain.goals[tier])), chain.stAfter)});
-      }
+    auto add = [&](int32_t gameid, const Chain& chain) {
+      for (int tier = 0; tier < kTiers; ++tier)
+        rows.push_back({gameid * 10 + tier + 1, gameid, tier, chain.goals[tier], chain.stkey});
     };
-    for (const Chain& chain : kMilestones) add(chain.defGame->gameid, chain, "");
+    for (const Chain& chain : kMilestones) add(chain.defGame->gameid, chain);
     for (const app::DefGame& defGame : app::DefGame::rows()) {
-      if (defGame.defPlace && !defGame.fFuture)
-        add(defGame.gameid, kGames, names[text("game.name", defGame.gameid)] + " ");
+      if (defGame.defPlace && !defGame.fFuture) add(defGame.gameid, kGames);
     }
     return rows;
   }();
@@ -97,10 +71,15 @@ struct Progress {
   STORED(mp_gameid_count, idsDone)
 };
 
-std::string texts() {
+// Each achievement's lines, made from those of its chain and its game.
+std::string texts(std::string_view stLocale) {
   std::string lines;
+  services::StringTable table = textsOf(stLocale, {"places", "achievements"});
   for (const Row& row : rows()) {
-    lines += text(row.stkeyTitle(), " = ", row.name, "\n", row.stkeySummary(), " = ", row.stSummary, "\n");
+    std::string stkey = text("qy.achievement.", row.stkeyChain);
+    lines += text(row.stkeyTitle(), " = ",
+                  filled(table[text(stkey, ".", row.tier + 1)], {table[text("game.name", row.gameid)]}), "\n",
+                  row.stkeySummary(), " = ", filled(table[stkey], {HelperNumber::format(double(row.goal))}), "\n");
   }
   return lines;
 }
@@ -109,7 +88,7 @@ void complete(Player& player, const Row& row) {
   if (!player.state<Progress>().idsDone.insert(row.id).second) return;
   player.earn(kCoins[row.tier]);
   Message msg = Message::makeMessage(MsgTag::kTagMessageQuestEvent);
-  msg.addString(Tag::kTagName, row.name);
+  msg.addString(Tag::kTagName, say(player, row.stkeyTitle()));
   msg.addInteger(Tag::kTagID, row.id);
   msg.addInteger(Tag::kDBGameID, row.gameid);
   msg.addString(Tag::kTagReward, text("title-end(", row.stkeyTitle(), ") reward-end(coins,", kCoins[row.tier], ")"));
@@ -160,7 +139,10 @@ const Feature feature{
     }),
     onLevelEarned([](Player& player) { countTowards(player, KgameCorvella::MilestoneLevelUp.gameid); }),
     ChatCommand{"/quest", &finishOne},
-    DataLines{"strings_en.txt", &texts},
+    DataLines{"strings_en.txt", [] { return texts("en"); }},
+    DataLines{"strings_fr.txt", [] { return texts("fr"); }},
+    DataLines{"strings_pt.txt", [] { return texts("pt"); }},
+    DataLines{"strings_ro.txt", [] { return texts("ro"); }},
 };
 
 }  // namespace achievements_cpp

@@ -37,7 +37,7 @@ void addRoster(Call& call, const KSport* ksport, int32_t number) {
   int32_t cslate = call.world.setting("roster") == "long" ? 3 : 1;
   for (int32_t i = 0; i < cslate; ++i) {
     std::shared_ptr<const Slate> slate = FantasyBook::of(call.player).slate(call.world, ksport, number + i);
-    AthleteList list(call.world, call.answer, *slate);
+    AthleteList list(call.player, call.answer, *slate);
     for (const Athlete* athlete : slate->athletes()) {
       if (!slate->fRuledOut(*athlete, call.world.date())) list.addOffer(*athlete);
     }
@@ -61,7 +61,7 @@ void addAthletes(Call& call, const SavedLineup& lineup) {
   const FantasyBook& book = call.player.state<FantasyBook>();
   std::shared_ptr<const Slate> slate = book.slateOf(call.world, lineup);
   std::shared_ptr<const Slate> slateNow = book.slate(call.world, lineup.ksport(), lineup.slate);
-  AthleteList athletes(call.world, call.answer, *slate);
+  AthleteList athletes(call.player, call.answer, *slate);
   athletes.list.addLong(Tag::kTagGroup, Long::fromInt64(lineup.id));
   athletes.list.addInteger(Tag::kTagMoney, slate->salaryOf(lineup.picks));
   for (int32_t islot = 0; islot < std::ssize(lineup.picks); ++islot) {

@@ -183,7 +183,7 @@ void detailedResults(Call& call) {
   std::vector<Picks> field = fieldOf(call.player, *entry).all;
   call.answer.addLong(Tag::kDBID, Long::fromInt64(entry->id));
   call.answer.addString(Tag::kDBPosition, draftPositions(contest.ksport));
-  auto column = [&](Tag tag) { return AthleteList(call.world, call.answer.createChild(tag), *slate); };
+  auto column = [&](Tag tag) { return AthleteList(call.player, call.answer.createChild(tag), *slate); };
   AthleteList own = column(Tag::kTagUser), best = column(Tag::kDBPosA), median = column(Tag::kDBPosB);
   for (int32_t islot = 0; islot < std::ssize(entry->picks); ++islot) {
     std::ranges::stable_sort(field, {}, [&](const Picks& picks) { return scores.of(picks[islot]); });

@@ -5,6 +5,7 @@
 #include "core/helpers/HelperNumber.h"
 #include "games/daily_fantasy/model/Wire.h"
 #include "standin/World.h"
+#include "standin/players/Language.h"
 #include "standin/sports/Dice.h"
 #include "standin/sports/Headshots.h"
 
@@ -43,12 +44,13 @@ void addContract(MessageBody& body, const Athlete& athlete, int32_t salary) {
 
 }  // namespace rows_cpp
 
-AthleteList::AthleteList(World& world, MessageBody parent, const Slate& slate)
+AthleteList::AthleteList(Player& reader, MessageBody parent, const Slate& slate)
     : list(parent.createChild(Tag::kTagList)),
-      m_world(world),
+      m_reader(reader),
+      m_world(reader.world),
       m_slate(slate),
-      m_games(gamesOfSlate(world, slate.ksport, slate.number)) {
-  for (const Game& game : m_games) rows_cpp::addGame(list, game, world.date());
+      m_games(gamesOfSlate(m_world, slate.ksport, slate.number)) {
+  for (const Game& game : m_games) rows_cpp::addGame(list, game, m_world.date());
 }
 
 void AthleteList::addOffer(const Athlete& athlete) {
@@ -92,19 +94,22 @@ MessageBody AthleteList::addRow(const Athlete& athlete) {
 
 void AthleteList::addCondition(MessageBody& row, const Athlete& athlete) const {
   constexpr std::string_view kInjuries[] = {"ankle", "knee", "shoulder", "wrist", "back", "hamstring"};
+  auto condition = [&](std::string_view stkey, const std::vector<std::string>& params = {}) {
+    return say(m_reader, text("qy.dailyfantasy.condition.", stkey), params);
+  };
   const dfs::KAthleteStatus* status = m_slate.statusOf(athlete);
-  std::string_view stInjury = status->fInjury ? kInjuries[Dice({athlete.id, m_slate.round}).below(6)] : "";
+  std::string stInjury;
+  if (status->fInjury) stInjury = condition(kInjuries[Dice({athlete.id, m_slate.round}).below(6)]);
   bool fDayToDay = status == dfs::KAthleteStatus::DayToDay;
   row.addString(Tag::kDBPlayingGame, status->code());
   row.addString(Tag::kDBProbability, fDayToDay ? "Questionable" : status->fInjury ? "Out" : "");
   row.addString(Tag::kTagStatus, fDayToDay && m_slate.ksport == KSport::ProFootball ? "Limited" : "");
   row.addString(Tag::kTagDescription, stInjury);
   if (status == dfs::KAthleteStatus::Active) return;
-  row.addString(
-      Tag::kTagDisplayText,
-      fDayToDay ? text(athlete.name(), " has a sore ", stInjury, ". The team will decide five minutes before the game.")
-      : status->fInjury ? text(athlete.name(), " has hurt his ", stInjury, " and will miss this game.")
-                        : text(athlete.name(), " is suspended for this game."));
+  row.addString(Tag::kTagDisplayText, condition(fDayToDay         ? "sore"
+                                                : status->fInjury ? "hurt"
+                                                                  : "suspended",
+                                                {athlete.name(), stInjury}));
 }
 
 const Game& AthleteList::gameOf(const Athlete& athlete) const {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "server/gameserver/messages/MessageBody.h"
+#include "standin/Player.h"
 #include "standin/daily_fantasy/Slate.h"
 
 // Athletes as the client reads them.
@@ -11,7 +12,7 @@ using server::MessageBody;
 // A list of athletes of a slate, with its games.
 class AthleteList {
  public:
-  AthleteList(World& world, MessageBody parent, const Slate& slate);
+  AthleteList(Player& reader, MessageBody parent, const Slate& slate);
 
   MessageBody list;
   // As he is offered.
@@ -25,6 +26,7 @@ class AthleteList {
   const Game& gameOf(const Athlete& athlete) const;
   double averageOf(const Athlete& athlete);
 
+  Player& m_reader;
   World& m_world;
   const Slate& m_slate;
   const std::vector<Game> m_games;

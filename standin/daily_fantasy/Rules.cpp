@@ -5,6 +5,7 @@
 #include "gamekit/sports/model/FantasyPoints.h"
 #include "games/daily_fantasy/model/DFSCommon.h"
 #include "standin/Feature.h"
+#include "standin/players/Language.h"
 
 namespace standin::fantasy {
 
@@ -15,38 +16,40 @@ using gamekit::Stat;
 struct Phrase {
   std::string_view stKey;
   Stat stat;
-  std::string_view st;
+  std::string_view stkeyWhat;  // "qy.dailyfantasy.scoring." stands before it
 };
 constexpr Phrase kPhrases[] = {
-    {"nba_rules", Stat::Points, "Point"},
-    {"nba_rules", Stat::Rebounds, "Rebound"},
-    {"nba_rules", Stat::Assists, "Assist"},
-    {"nba_rules", Stat::Steals, "Steal"},
-    {"nba_rules", Stat::Blocks, "Block"},
-    {"nba_rules", Stat::Turnovers, "Turnover"},
-    {"mlb_pitcher_rules", Stat::Outs, "Out"},
-    {"mlb_pitcher_rules", Stat::Strikeouts, "Strikeout, on top of the out"},
-    {"mlb_pitcher_rules", Stat::RunsAllowed, "Run allowed"},
-    {"mlb_pitcher_rules", Stat::HitsAllowed, "Hit allowed"},
-    {"mlb_pitcher_rules", Stat::WalksAllowed, "Walk allowed"},
-    {"mlb_hitter_rules", Stat::Bases, "Each base of a hit"},
-    {"mlb_hitter_rules", Stat::Runs, "Run"},
-    {"mlb_hitter_rules", Stat::RunsBattedIn, "Run batted in"},
-    {"mlb_hitter_rules", Stat::Walks, "Walk"},
-    {"nfl_player_rules", Stat::PassingYards, "passing yards"},
-    {"nfl_player_rules", Stat::RushingYards, "rushing yards"},
-    {"nfl_player_rules", Stat::ReceivingYards, "receiving yards"},
-    {"nfl_player_rules", Stat::Catches, "Catch"},
-    {"nfl_player_rules", Stat::Touchdowns, "Touchdown"},
-    {"nfl_player_rules", Stat::TouchdownsThrown, "Touchdown pass"},
-    {"nfl_player_rules", Stat::InterceptionsThrown, "Interception thrown"},
-    {"nfl_player_rules", Stat::FumblesLost, "Fumble lost"},
-    {"nfl_dst_rules", Stat::Sacks, "Sack"},
-    {"nfl_dst_rules", Stat::Takeaways, "Interception or recovered fumble"},
-    {"nfl_dst_rules", Stat::Touchdowns, "Touchdown"},
+    {"nba_rules", Stat::Points, "point"},
+    {"nba_rules", Stat::Rebounds, "rebound"},
+    {"nba_rules", Stat::Assists, "assist"},
+    {"nba_rules", Stat::Steals, "steal"},
+    {"nba_rules", Stat::Blocks, "block"},
+    {"nba_rules", Stat::Turnovers, "turnover"},
+    {"mlb_pitcher_rules", Stat::Outs, "out"},
+    {"mlb_pitcher_rules", Stat::Strikeouts, "strikeout"},
+    {"mlb_pitcher_rules", Stat::RunsAllowed, "run_allowed"},
+    {"mlb_pitcher_rules", Stat::HitsAllowed, "hit_allowed"},
+    {"mlb_pitcher_rules", Stat::WalksAllowed, "walk_allowed"},
+    {"mlb_hitter_rules", Stat::Bases, "each_base_of_a_hit"},
+    {"mlb_hitter_rules", Stat::Runs, "run"},
+    {"mlb_hitter_rules", Stat::RunsBattedIn, "run_batted_in"},
+    {"mlb_hitter_rules", Stat::Walks, "walk"},
+    {"nfl_player_rules", Stat::PassingYards, "passing_yards"},
+    {"nfl_player_rules", Stat::RushingYards, "rushing_yards"},
+    {"nfl_player_rules", Stat::ReceivingYards, "receiving_yards"},
+    {"nfl_player_rules", Stat::Catches, "catch"},
+    {"nfl_player_rules", Stat::Touchdowns, "touchdown"},
+    {"nfl_player_rules", Stat::TouchdownsThrown, "touchdown_pass"},
+    {"nfl_player_rules", Stat::InterceptionsThrown, "interception_thrown"},
+    {"nfl_player_rules", Stat::FumblesLost, "fumble_lost"},
+    {"nfl_dst_rules", Stat::Sacks, "sack"},
+    {"nfl_dst_rules", Stat::Takeaways, "interception_or_recovered_fumble"},
+    {"nfl_dst_rules", Stat::Touchdowns, "touchdown"},
 };
 
-std::string scoringTexts() {
+std::string scoringTexts(std::string_view stLocale) {
+  services::StringTable words = textsOf(stLocale, {"daily_fantasy"});
+  auto say = [&](std::string_view stkey) { return words[text("qy.dailyfantasy.scoring.", stkey)]; };
   std::map<std::string_view, std::string> mp_key_text;
   auto addLine = [&](std::string_view stKey, const std::string& stWhat, int32_t hundredths) {
     std::string& st = mp_key_text[stKey];
@@ -54,14 +57,14 @@ std::string scoringTexts() {
   };
   for (const Phrase& phrase : kPhrases) {
     const auto& row = *std::ranges::find(gamekit::scoringTable(), phrase.stat, &gamekit::ScoringRow::stat);
-    addLine(phrase.stKey, row.per > 1 ? text(row.per, ' ', phrase.st) : text(phrase.st), row.per * row.hundredths);
+    addLine(phrase.stKey, (row.per > 1 ? text(row.per, ' ') : "") + say(phrase.stkeyWhat), row.per * row.hundredths);
   }
   int32_t least = 0;
   for (auto [most, hundredths] : gamekit::kDefenseTable) {
     std::string stRange = most == least       ? text(most)
-                          : most == INT32_MAX ? text(least, " or more")
-                                              : text(least, " to ", most);
-    addLine("nfl_dst_rules", stRange + " points allowed", hundredths);
+                          : most == INT32_MAX ? filled(say("or_more"), {text(least)})
+                                              : filled(say("to"), {text(least), text(most)});
+    addLine("nfl_dst_rules", filled(say("points_allowed"), {stRange}), hundredths);
     if (most < INT32_MAX) least = most + 1;
   }
   std::string stLines;
@@ -70,7 +73,10 @@ std::string scoringTexts() {
 }
 
 const Feature feature{
-    DataLines{"strings_en.txt", &scoringTexts},
+    DataLines{"strings_en.txt", [] { return scoringTexts("en"); }},
+    DataLines{"strings_fr.txt", [] { return scoringTexts("fr"); }},
+    DataLines{"strings_pt.txt", [] { return scoringTexts("pt"); }},
+    DataLines{"strings_ro.txt", [] { return scoringTexts("ro"); }},
 };
 
 }  // namespace rules_cpp

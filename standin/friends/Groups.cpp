@@ -8,6 +8,7 @@
 #include "app/place_navigation/model/KplaceCorvella.h"
 #include "standin/Feature.h"
 #include "standin/friends/Friends.h"
+#include "standin/players/Language.h"
 #include "standin/players/Profile.h"
 #include "standin/tables/Table.h"
 
@@ -80,7 +81,7 @@ void reply(Player& player, int32_t useridHost, bool fJoin) {
   msg.addBoolean(Tag::kTagAction, fJoin);
   msg.addBoolean(Tag::kDBCanEnter, fCanJoin);
   msg.addBoolean(Tag::kTagNew, player.room() != host.room());
-  msg.addString(Tag::kTagText, fCanJoin ? "" : text(host.state<Profile>().name, " has left the hotel."));
+  msg.addString(Tag::kTagText, fCanJoin ? "" : say(player, "qy.social.host_left", {host.state<Profile>().name}));
   if (fCanJoin) writePlace(host, msg);
   if (fJoin && fCanJoin) {
     // Two who have invited each other would change places.

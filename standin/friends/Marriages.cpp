@@ -45,9 +45,8 @@ struct Bonds {
   void end(const Bond* bond) { all.erase(all.begin() + (bond - all.data())); }
 };
 
-void tell(Player& player, int32_t useridTold, std::string_view stSubject, std::string_view stWhat) {
-  sendMail(player.world.player(useridTold),
-           {.stSubject = std::string(stSubject), .stBody = text(player.state<Profile>().name, stWhat)});
+void tell(Player& player, int32_t useridTold, const char* stkey) {
+  sendMail(player.world.player(useridTold), {stkey, {player.state<Profile>().name}});
 }
 
 Kserror accept(Player& player, int32_t useridProposer) {
@@ -56,7 +55,7 @@ Kserror accept(Player& player, int32_t useridProposer) {
   if (!bond || bond->useridProposer != useridProposer) return Kserror::Missing;
   if (bonds.fMarried(player.userid) || bonds.fMarried(useridProposer)) return Kserror::AlreadyTaken;
   bond->fMarried = true;
-  tell(player, useridProposer, "Just married!", " has accepted your proposal. Congratulations to you both!");
+  tell(player, useridProposer, "married");
   return Kserror::Success;
 }
 
@@ -69,7 +68,7 @@ Kserror propose(Player& player, Player* other) {
   if (bonds.between(player.userid, other->userid)) return Kserror::AlreadyHas;
   if (!player.pay(Marriage::coinRing)) return Kserror::InsufficientMoney;
   bonds.all.push_back({player.userid, other->userid, player.world.date()});
-  tell(player, other->userid, "A proposal", " has asked you to marry them. Give your answer on your profile.");
+  tell(player, other->userid, "proposal");
   if (other->fSimulated) other->after(kMsResidentAnswers, &accept, player.userid);
   return Kserror::Success;
 }
@@ -90,8 +89,7 @@ Kserror act(Player& player, KactionMarriage kaction, const Message& request) {
   } else {
     return Kserror::InvalidState;
   }
-  bond->fMarried ? tell(player, useridOther, "Divorced", " has ended your marriage.")
-                 : tell(player, useridOther, "No wedding bells", " has turned down the proposal.");
+  bond->fMarried ? tell(player, useridOther, "divorced") : tell(player, useridOther, "turned_down");
   bonds.end(bond);
   return Kserror::Success;
 }

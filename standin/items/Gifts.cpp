@@ -73,10 +73,7 @@ int32_t recordGift(Player& giver, Player& receiver, int32_t itemid) {
 }
 
 void tellOfGift(Player& giver, Player& receiver, const ItemRow& row) {
-  const std::string& name = giver.state<Profile>().name;
-  sendMail(receiver,
-           {.stSubject = text("A gift from ", name),
-            .stBody = text(name, " has sent you a gift: ", row.stName, ". You will find it on your profile.")});
+  sendMail(receiver, {"gift", {giver.state<Profile>().name, row.stName}});
 }
 
 Message giftReceived(GiftKind kind, Player& giver, std::span<const OwnedItem> items) {

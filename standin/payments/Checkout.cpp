@@ -5,6 +5,7 @@
 #include "platform/dates/LocalTime.h"
 #include "platform/formats/Xml.h"
 #include "standin/payments/Orders.h"
+#include "standin/players/Language.h"
 #include "standin/players/Profile.h"
 
 namespace standin {
@@ -14,41 +15,48 @@ using app::Kpayid;
 using platform::Json;
 using platform::Xml;
 
-constexpr const char* kNoMoney = "This is a test shop: no money is taken.";
-constexpr const char* kDeclined = "The payment was declined.";
 constexpr std::pair<const Kpayid*, const char*> kMethods[] = {
-    {&Kpayid::Card, "Credit or debit card"}, {&Kpayid::Wallet, "Online wallet"}, {&Kpayid::Mail, "Check by mail"}};
+    {&Kpayid::Card, "card"}, {&Kpayid::Wallet, "wallet"}, {&Kpayid::Mail, "check"}};
+
+// A text of the shop.
+std::string st(const WebCall& call, std::string_view stkey, const std::vector<std::string>& params = {}) {
+  return say(call, text("qy.payment_center.shop.", stkey), params);
+}
+
+std::string titleOf(const WebCall& call, const Goods& goods) {
+  return say(call, text("qy.payment_center.goods.", goods.productid));
+}
 
 struct StoredCard {
   bool fStored = false;
   STORED(fStored)
 };
 
-void addProduct(Xml product, Player& buyer, const Goods& goods) {
+void addProduct(const WebCall& call, Xml product, Player& buyer, const Goods& goods) {
   auto add = [&](const char* name, const TextPart& value) { product.add(name).setText(value); };
   add("id", goods.productid);
-  add("productTitle", goods.stTitle);
-  add("secondaryDescription", kNoMoney);
+  add("productTitle", titleOf(call, goods));
+  add("secondaryDescription", st(call, "no_money"));
   add("price", goods.stPrice);
   add("gemsNow", goods.gems);
   add("loyaltyRewardGems", gemsOfLoyalty(buyer, goods));
   add("type", goods.cmonth ? "MEMBERSHIP" : "GEMS");
   if (goods.cmonth) {
     add("residencyType", goods.fElite ? 2 : 1);
-    add("paymentModelLabel", "One payment");
-    add("paymentModelDescription", text(goods.cmonth * 365 / 12, " days, without renewal"));
+    add("paymentModelLabel", st(call, "once"));
+    add("paymentModelDescription", st(call, "days", {text(goods.cmonth * 365 / 12)}));
   }
-  for (auto [kpayid, stLabel] : kMethods) {
+  for (auto [kpayid, stkey] : kMethods) {
     Xml method = product.add("paymentMethod");
     method.add("id").setText(kpayid->dbvalue());
-    method.add("label").setText(stLabel);
+    method.add("label").setText(st(call, stkey));
   }
 }
 
 void products(WebCall& call) {
   Xml xml("products");
   if (Player* buyer = call.signedIn()) {
-    for (const Goods& goods : goodsForSale(call.world)) addProduct(xml.add("product"), *buyer, goods);
+    for (const Goods& goods : goodsForSale(call.world)) addProduct(call, xml.add("product"), *buyer, goods);
   }
   call.xml(xml.write());
 }
@@ -78,10 +86,10 @@ void refuseOrder(WebCall& call, int32_t code, std::string_view st) {
 }
 
 void initiatePayment(WebCall& call, bool fStore) {
-  if (!fStore && call.world.takeSetting("next", "overlimit")) return refuseOrder(call, 4, "You are over your limit.");
+  if (!fStore && call.world.takeSetting("next", "overlimit")) return refuseOrder(call, 4, st(call, "over_limit"));
   Player* buyer = call.signedIn();
   Order* order = buyer ? openOrder(*buyer, call, fStore) : nullptr;
-  if (!order) return refuseOrder(call, 0, "That can't be bought.");
+  if (!order) return refuseOrder(call, 0, st(call, "not_for_sale"));
   Xml xml("r");
   xml.add("statusCode").setText(1);
   xml.add("orderID").setText(order->orderid);
@@ -115,25 +123,26 @@ bool charge(WebCall& call, bool fStore) {
 }
 
 void completeStorePayment(WebCall& call) {
-  call.xml(charge(call, true) ? "<r><status>1</status></r>"
-                              : text("<r><status>2</status><statusMessage>", kDeclined, "</statusMessage></r>"));
+  call.xml(charge(call, true)
+               ? "<r><status>1</status></r>"
+               : text("<r><status>2</status><statusMessage>", st(call, "declined"), "</statusMessage></r>"));
 }
 
 void quickBuy(WebCall& call) {
   Player* buyer = call.signedIn();
-  if (!buyer) return call.json(Json::object({{"errors", "You aren't signed in."}}));
+  if (!buyer) return call.json(Json::object({{"errors", st(call, "not_signed_in")}}));
   bool& fStored = buyer->state<StoredCard>().fStored;
   std::string_view stMethod = call.value("method");
   if (stMethod == "getProfile" && fStored) {
     call.json(Json::object({{"quickBuyID", buyer->userid},
                             {"paymentMethodID", Kpayid::Card.dbvalue()},
-                            {"label", "Test card, any code"},
+                            {"label", st(call, "test_card")},
                             {"lastDigits", "0000"}}));
   } else if (stMethod == "deleteProfile") {
     fStored = false;
     call.json(Json::object({{"statusMessage", "OK"}}));
   } else if (stMethod == "completePayment" && !(fStored && charge(call, false))) {
-    call.json(Json::object({{"errors", kDeclined}}));
+    call.json(Json::object({{"errors", st(call, "declined")}}));
   } else {
     call.json(Json::object());
   }
@@ -142,7 +151,7 @@ void quickBuy(WebCall& call) {
 void payPage(WebCall& call) {
   Player* buyer = call.world.find(call.number("buyer"));
   Order* order = buyer ? findOrder(*buyer, call.number("orderID")) : nullptr;
-  if (!order || order->fStore) return call.page("No such order", kNoMoney);
+  if (!order || order->fStore) return call.page(st(call, "no_order"), st(call, "no_money"));
 
   std::string_view stPressed = call.request.stMethod == "POST" ? call.value("button") : "";
   if (stPressed == "cancel" && !order->dateBooked) order->fCancelled = true;
@@ -151,12 +160,13 @@ void payPage(WebCall& call) {
     if (order->method == Kpayid::Card.dbvalue()) buyer->state<StoredCard>().fStored = true;
   }
 
-  const char* stTitle = order->dateBooked ? "Thank you" : order->fCancelled ? "Canceled" : "Your order";
-  call.page(stTitle, text("<b>", kNoMoney, "</b></p><p>", order->goods().stTitle, ": ", order->goods().stPrice));
+  const char* stkeyTitle = order->dateBooked ? "booked" : order->fCancelled ? "canceled" : "order";
+  std::string stGoods = st(call, "price", {titleOf(call, order->goods()), std::string(order->goods().stPrice)});
+  call.page(st(call, stkeyTitle), text("<b>", st(call, "no_money"), "</b></p><p>", stGoods));
   if (order->dateBooked || order->fCancelled) {
-    call.answer.stBody += "<p>Go back to Corvella and press Done.</p>";
+    call.answer.stBody += text("<p>", st(call, "go_back"), "</p>");
   } else {
-    call.buttons({{"pay", "Pay (test)"}, {"cancel", "Cancel"}});
+    call.buttons({{"pay", st(call, "pay")}, {"cancel", st(call, "cancel")}});
   }
 }
 

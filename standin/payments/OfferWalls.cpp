@@ -1,6 +1,7 @@
 // The offer services. All their walls have the same three offers, and each of those can be taken once.
 #include "platform/formats/Xml.h"
 #include "standin/Feature.h"
+#include "standin/players/Language.h"
 
 namespace standin {
 namespace offerWalls_cpp {
@@ -8,9 +9,13 @@ namespace offerWalls_cpp {
 using platform::Json;
 
 constexpr struct {
-  const char* stTitle;
+  const char* stkey;
   int32_t gems;
-} kOffers[] = {{"Answer a short survey", 15}, {"Watch a trailer", 5}, {"Try another of our games", 40}};
+} kOffers[] = {{"survey", 15}, {"trailer", 5}, {"game", 40}};
+
+std::string st(const WebCall& call, std::string_view stkey, const std::vector<std::string>& params = {}) {
+  return say(call, text("qy.offerwall.page.", stkey), params);
+}
 
 struct OffersTaken {
   std::set<int32_t> ids;
@@ -32,7 +37,7 @@ void answerOffers(WebCall& call, int32_t idTaken) {
   if (int32_t gems = take(*player, idTaken)) answer.set("gems", gems);
   for (int32_t id = 0; id < std::ssize(kOffers); ++id) {
     if (player->state<OffersTaken>().ids.contains(id)) continue;
-    offers.add(Json::object({{"id", id}, {"title", kOffers[id].stTitle}, {"gems", kOffers[id].gems}}));
+    offers.add(Json::object({{"id", id}, {"title", st(call, kOffers[id].stkey)}, {"gems", kOffers[id].gems}}));
   }
   answer.set("offers", offers);
   call.json(answer);
@@ -64,17 +69,16 @@ Player* visitor(const WebCall& call) {
 
 void wall(WebCall& call) {
   Player* player = visitor(call);
-  if (!player) return call.page("Free Gems", "Please open this page from Corvella.");
+  if (!player) return call.page(st(call, "title"), st(call, "nobody"));
   bool fPressed = call.request.stMethod == "POST" && !call.value("button").empty();
   int32_t gems = fPressed ? take(*player, call.number("button")) : 0;
   bool fAllTaken = player->state<OffersTaken>().ids.size() == std::size(kOffers);
-  call.page("Free Gems", text("<b>This is a test wall: nothing is asked of you, and no money is taken.</b></p><p>",
-                              gems ? text("You have earned ", gems, " Gems. ") : "",
-                              "Gems that you earn here arrive when you close Free Gems in Corvella.",
-                              fAllTaken ? "</p><p>There are no further offers." : ""));
+  call.page(st(call, "title"),
+            text("<b>", st(call, "test"), "</b></p><p>", gems ? st(call, "earned", {text(gems)}) + " " : "",
+                 st(call, "arrival"), fAllTaken ? "</p><p>" + st(call, "all_taken") : ""));
   for (int32_t id = 0; id < std::ssize(kOffers); ++id) {
     if (player->state<OffersTaken>().ids.contains(id)) continue;
-    call.buttons({{text(id), text(kOffers[id].stTitle, ": ", kOffers[id].gems, " Gems")}});
+    call.buttons({{text(id), st(call, "offer", {st(call, kOffers[id].stkey), text(kOffers[id].gems)})}});
   }
 }
 

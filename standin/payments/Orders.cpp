@@ -11,16 +11,11 @@ namespace standin {
 namespace orders_cpp {
 
 constexpr Goods kGoods[] = {
-    {26, "Handful of Gems", "$4.99", 50},
-    {4, "Pouch of Gems", "$9.99", 110},
-    {21, "Bag of Gems", "$19.99", 230},
-    {6, "Pile of Gems", "$49.99", 600},
-    {28, "Chest of Gems", "$99.99", 1300},
-    {29, "Mountain of Gems", "$199.99", 2800},
-    {58, "VIP for a Month", "$9.99", 0, 1},
-    {19, "VIP for a Year", "$79.99", 0, 12},
-    {2, "Elite for a Month", "$19.99", 0, 1, true},
-    {59, "Elite for a Year", "$159.99", 0, 12, true},
+    {26, "$4.99", 50},         {4, "$9.99", 110},
+    {21, "$19.99", 230},       {6, "$49.99", 600},
+    {28, "$99.99", 1300},      {29, "$199.99", 2800},
+    {58, "$9.99", 0, 1},       {19, "$79.99", 0, 12},
+    {2, "$19.99", 0, 1, true}, {59, "$159.99", 0, 12, true},
 };
 
 struct OrderBook {

@@ -9,7 +9,7 @@ namespace standin {
 // Gems, or so many months of a membership.
 struct Goods {
   int32_t productid;
-  std::string_view stTitle, stPrice;
+  std::string_view stPrice;
   int32_t gems = 0, cmonth = 0;
   bool fElite = false;
 };

@@ -102,11 +102,7 @@ bool fWinsDrawing(Player& player, Spins& spins, int32_t week) {
     return false;
   player.world.state<Winners>().mp_week_userid[week - 1] = player.userid;
   player.earn(0, kGemsOfDrawing);
-  sendMail(player,
-           {.stSubject = "You have won 1,000 Gems!",
-            .stBody = "Your ticket was drawn in the weekly giveaway. Congratulations! Your Gems are in your balance.",
-            .type = "gems",
-            .amount = kGemsOfDrawing});
+  sendMail(player, {.stkey = "giveaway", .type = "gems", .amount = kGemsOfDrawing});
   return true;
 }
 

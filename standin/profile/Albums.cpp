@@ -9,6 +9,7 @@
 #include "standin/friends/Friends.h"
 #include "standin/items/Clothes.h"
 #include "standin/people/Wardrobe.h"
+#include "standin/players/Language.h"
 #include "standin/players/Profile.h"
 
 namespace standin {
@@ -116,14 +117,14 @@ void manageAlbum(Call& call) {
 }
 
 // Tells why not. A snapshot that is sent again is paid for once.
-std::string_view buyPrint(Player& player, const Message& request) {
+std::string buyPrint(Player& player, const Message& request) {
   Prints& prints = player.state<Prints>();
   Long idSnapshot = request.getLong(Tag::kTagID);
   if (std::ranges::count(prints.all, idSnapshot, &Print::idSnapshot)) return {};
   std::string png = request.getByteArray(Tag::kTagImage), stError;
-  if (platform::decodePicture(png, stError).fEmpty()) return "This photo could not be read.";
-  if (std::ssize(prints.all) >= kCapacity) return "Your album is full.";
-  if (!player.pay(Album::coinPerPhoto)) return "You don't have enough coins for this photo.";
+  if (platform::decodePicture(png, stError).fEmpty()) return say(player, "qy.profile.photo.unreadable");
+  if (std::ssize(prints.all) >= kCapacity) return say(player, "qy.profile.photo.album_full");
+  if (!player.pay(Album::coinPerPhoto)) return say(player, "qy.profile.photo.coins");
   Print& print = prints.add(player.world, request.getString(Tag::kTagPlaceName));
   print.idSnapshot = idSnapshot;
   print.png = std::move(png);
@@ -131,7 +132,7 @@ std::string_view buyPrint(Player& player, const Message& request) {
 }
 
 void savePhoto(Call& call) {
-  std::string_view stError = buyPrint(call.player, call.request);
+  std::string stError = buyPrint(call.player, call.request);
   Message msg = Message::makeMessage(MsgTag::kTagMessageSavePhotos);
   msg.addLong(Tag::kTagID, call.request.getLong(Tag::kTagID));
   msg.addInteger(Tag::kTagStatus, int32_t(stError.empty() ? Kserror::Success : Kserror::Unknown));

@@ -39,19 +39,16 @@ constexpr const char* kAnswers[] = {
 };
 
 const Notice kKinds[] = {
-    {"Welcome to Corvella!",
-     "We are delighted to have you with us.<br><br>Take a stroll through the <b>clubs</b>, dress up in the "
-     "<b>boutique</b>, and try your luck in the <b>casino</b>. Come back every day for free coins.",
-     "welcome", 0, "", true},
-    {"Coins for you", "The house has added these coins to your balance. Enjoy them!", "coins", 5'000},
-    {"Your daily coins", "Thanks for coming back. There is more tomorrow.", "dailycoins", 1'500},
-    {"Gems for you", "These gems have been added to your balance. The boutique is open.", "gems", 25},
-    {"You reached a new level", "Well played! Your reward has been added to your coins.", "levelup", 12'500},
-    {"Thank you for your loyalty", "Here is a little of your play back, with our compliments.", "loyalty", 800},
-    {"A charm party is starting", "Everybody chips in, and all leave with charms.", "charmparty"},
-    {"An invitation to Elite", "Twice the cash back is waiting for you.", "platinum"},
-    {"New in the boutique", "This season's outfits have arrived.", "link", 0, "menu/shop"},
-    {"A word from the front desk", "The lifts will be polished tonight. Please excuse the shine."},
+    {.stkey = "welcome", .type = "welcome", .fHtml = true},
+    {.stkey = "coins", .type = "coins", .amount = 5'000},
+    {.stkey = "daily_coins", .type = "dailycoins", .amount = 1'500},
+    {.stkey = "gems", .type = "gems", .amount = 25},
+    {.stkey = "level", .params = {"5"}, .type = "levelup", .amount = 12'500},
+    {.stkey = "loyalty", .type = "loyalty", .amount = 800},
+    {.stkey = "charm_party", .type = "charmparty"},
+    {.stkey = "elite", .type = "platinum"},
+    {.stkey = "boutique", .type = "link", .link = "menu/shop"},
+    {.stkey = "front_desk"},
 };
 
 void welcome(Player& player) {

@@ -55,8 +55,7 @@ Kserror give(Player& player, Player* other) {
   Hearts& hearts = player.world.state<Hearts>();
   end(player.world, player.userid, hearts.holderOf(player.userid));
   hearts.all.push_back({player.userid, other->userid});
-  const std::string& name = player.state<Profile>().name;
-  sendMail(*other, {text("A heart from ", name), text(name, " has given you their heart. Take good care of it!")});
+  sendMail(*other, {"heart", {player.state<Profile>().name}});
   return Kserror::Success;
 }
 

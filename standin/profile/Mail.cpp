@@ -7,6 +7,7 @@
 #include "platform/formats/Xml.h"
 #include "standin/Feature.h"
 #include "standin/friends/Friends.h"
+#include "standin/players/Language.h"
 #include "standin/players/Profile.h"
 #include "standin/profile/Mailbox.h"
 
@@ -23,8 +24,12 @@ struct PostOffice {
   STORED(idLast)
 };
 
-void write(World& world, const Letter& letter, MessageBody body) {
-  Player* sender = world.find(letter.useridFrom);
+void write(Player& reader, const Letter& letter, MessageBody body) {
+  Player* sender = reader.world.find(letter.useridFrom);
+  auto textOf = [&](const std::string& stWritten, const char* stPart) {
+    return letter.stkey.empty() ? stWritten : say(reader, text("qy.letter.", letter.stkey, stPart), letter.params);
+  };
+  std::string stSubject = textOf(letter.stSubject, ".subject");
   body.addLong(Tag::kDBEmailID, Long::fromInt64(letter.id));
   body.addInteger(Tag::kDBMessageClass, int32_t(letter.category));
   body.addInteger(Tag::kDBFromUser, letter.useridFrom);
@@ -32,8 +37,8 @@ void write(World& world, const Letter& letter, MessageBody body) {
   body.addString(Tag::kDBName, sender ? sender->state<Profile>().name : "Corvella");
   body.addString(Tag::kDBThumbnailURL, sender ? folderOf(*sender) : "");
   if (sender) body.addInteger(Tag::kDBImageVersion, sender->state<Profile>().versionImage);
-  if (!letter.stSubject.empty()) body.addString(Tag::kDBSubject, letter.stSubject);
-  body.addString(Tag::kDBMessage, letter.stBody);
+  if (!stSubject.empty()) body.addString(Tag::kDBSubject, stSubject);
+  body.addString(Tag::kDBMessage, textOf(letter.stBody, ".body"));
   if (!letter.stMeta.empty()) body.addString(Tag::kDBMetaData, letter.stMeta);
   body.addDate(Tag::kDBCreated, letter.date);
   body.addBoolean(Tag::kDBHtml, letter.fHtml);
@@ -55,7 +60,7 @@ void writePage(Call& call, const std::vector<Letter>& letters) {
     unread += !letter->fRead;
     if (total++ < first || cleft <= 0) continue;
     --cleft;
-    write(call.world, *letter, call.answer.createChild(Tag::kTagEmail));
+    write(call.player, *letter, call.answer.createChild(Tag::kTagEmail));
   }
   call.answer.addInteger(Tag::kTagTotal, total);
   call.answer.addInteger(Tag::kTagUnread, unread);
@@ -112,7 +117,7 @@ void send(Call& call) {
   Player* other = call.world.find(request.getInteger(Tag::kTagFriend));
   if (Kserror kserror = whyNotSend(call.player, other, letter); !fSuccess(kserror)) return call.refuse(kserror);
 
-  write(call.world, deliver(*other, letter), call.ok().createChild(Tag::kTagEmail));
+  write(call.player, deliver(*other, letter), call.ok().createChild(Tag::kTagEmail));
   if (request.fHasField(Tag::kDBEmailID)) {
     for (Letter& answered : call.player.state<Inbox>().letters) {
       answered.fReplied |= answered.id == request.getLong(Tag::kDBEmailID).toInt64();
@@ -162,13 +167,19 @@ void sendMail(Player& player, const Notice& notice) {
   meta.set("type", notice.type);
   if (notice.amount) meta.set("amount", notice.amount);
   if (!notice.link.empty()) meta.set("link", notice.link);
-  mail::deliver(player, {mail::Category::Notice, 0, notice.stSubject, notice.stBody,
-                         notice.type.empty() ? "" : meta.write(), notice.fHtml});
+  mail::deliver(player, {.category = mail::Category::Notice,
+                         .stMeta = notice.type.empty() ? "" : meta.write(),
+                         .fHtml = notice.fHtml,
+                         .stkey = notice.stkey,
+                         .params = notice.params});
 }
 
 void sendFriendRequest(Player& player, int32_t useridAsking, const std::string& st) {
   withdrawFriendRequest(player, useridAsking);
-  mail::deliver(player, {mail::Category::FriendRequest, useridAsking, "Will you be my friend?", st});
+  mail::deliver(player, {.category = mail::Category::FriendRequest,
+                         .useridFrom = useridAsking,
+                         .stkey = "friend_request",
+                         .params = {st}});
 }
 
 void withdrawFriendRequest(Player& player, int32_t useridAsking) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 #include "standin/Player.h"
 
@@ -8,7 +9,9 @@ namespace standin {
 
 // What the hotel writes to a player. It only tells: whatever it speaks of is booked by who sends it.
 struct Notice {
-  std::string stSubject, stBody;
+  // Its texts are "qy.letter.KEY.subject" and "qy.letter.KEY.body", in the language that the player has when reading.
+  std::string stkey;
+  std::vector<std::string> params = {};
   // How it looks when it is opened: "coins", "dailycoins", "gems", "levelup", "loyalty", "welcome", "charmparty",
   // "platinum" or "link". Without a type it is plain.
   std::string type = {};

@@ -17,7 +17,10 @@ struct Letter {
   bool fHtml = false, fRead = false, fStarred = false, fReplied = false;
   int64_t id = 0;  // higher than all before it
   Date date = {};
-  STORED(category, useridFrom, stSubject, stBody, stMeta, fHtml, fRead, fStarred, fReplied, id, date)
+  // Of what the hotel writes, in place of subject and body.
+  std::string stkey = {};
+  std::vector<std::string> params = {};
+  STORED(category, useridFrom, stSubject, stBody, stMeta, fHtml, fRead, fStarred, fReplied, id, date, stkey, params)
 };
 
 // Both have the oldest first.

@@ -12,6 +12,7 @@
 #include "standin/Feature.h"
 #include "standin/items/Clothes.h"
 #include "standin/people/Wardrobe.h"
+#include "standin/players/Language.h"
 #include "standin/players/Profile.h"
 
 namespace standin {
@@ -63,17 +64,23 @@ void registerGuest(Player& player, std::string_view stEmail) {
   player.state<Profile>().stEmail = stEmail;
 }
 
+// The one that the client speaks.
+void keepLanguage(Player& player, const WebCall& call) {
+  if (!call.value("locale").empty()) player.state<Profile>().stLocale = call.value("locale");
+}
+
 void createUser(WebCall& call) {
   std::string name = NameRules::clean(call.value("avatarName"));
   if (findByEmail(call.world, call.value("email"))) {
-    return call.json(Json::object({{"result", "error"}, {"emailexists", "That email address has an account."}}));
+    return call.json(Json::object({{"result", "error"}, {"emailexists", say(call, "qy.login.server.email_taken")}}));
   }
   if (!name.empty() && !fNameFree(call.world, name)) {
-    Json answer = Json::object({{"result", "error"}, {"avatarName", "That name is taken."}});
+    Json answer = Json::object({{"result", "error"}, {"avatarName", say(call, "qy.login.server.name_taken")}});
     if (fNameFree(call.world, name + "2")) answer.set("alternatives", text(name, "2,", name, "3"));
     return call.json(answer);
   }
   Player& player = call.world.newPlayer();
+  keepLanguage(player, call);
   setCredentials(player, call);
   player.state<Account>().digestMachine = player.state<Account>().digest(call.value("machine-id"));
   if (!name.empty()) setName(player, name);
@@ -90,10 +97,11 @@ void signIn(WebCall& call, Player& player) {
 void login(WebCall& call) {
   Player* player = findByEmail(call.world, call.value("email"));
   if (!player || player->state<Account>().digestPassword != player->state<Account>().digest(call.value("password"))) {
-    return call.json(Json::object({{"email", "That email address and password don't match."}}));
+    return call.json(Json::object({{"email", say(call, "qy.login.server.no_match")}}));
   }
   if (Account& account = player->state<Account>(); account.stEmailNew == lowerCase(call.value("email")))
     player->state<Profile>().stEmail = account.stEmail = std::exchange(account.stEmailNew, {});
+  keepLanguage(*player, call);
   signIn(call, *player);
 }
 
@@ -154,9 +162,9 @@ void redeemCoupon(Call& call) {
   bool fKnown = lowerCase(HelperString::trim(call.request.getString(Tag::kTagText))) == "welcome";
   bool fAccepted = fKnown && call.player.state<Account>().couponsUsed.insert("welcome").second;
   call.answer.addBoolean(Tag::kTagStatus, fAccepted);
-  call.answer.addString(Tag::kTagText, fAccepted ? "Welcome to Corvella! You have received 25,000 coins and 25 gems."
-                                       : fKnown  ? "You have used this code already."
-                                                 : "We don't know this code. Please check its spelling.");
+  call.answer.addString(Tag::kTagText, say(call.player, fAccepted ? "qy.accountcenter.coupon.accepted"
+                                                        : fKnown  ? "qy.accountcenter.coupon.used"
+                                                                  : "qy.accountcenter.coupon.unknown"));
   if (!fAccepted) return;
   call.player.earn(kCoins, kGems);
   call.answer.addInteger(Tag::kDBGems, kGems);
@@ -164,7 +172,7 @@ void redeemCoupon(Call& call) {
 }
 
 void linkedPage(WebCall& call) {
-  call.page("Corvella", "This page belongs to the web site, which a local server doesn't have.");
+  call.page("Corvella", say(call, "qy.login.server.no_page"));
 }
 
 const Feature feature{

@@ -1,6 +1,7 @@
 // The tutorial videos: which of them a player has seen, and the pages that play them.
 #include "features/university/model/KvideoContent.h"
 #include "standin/Feature.h"
+#include "standin/players/Language.h"
 
 namespace standin {
 namespace university_cpp {
@@ -20,9 +21,9 @@ void contentTracking(Call& call) {
   for (int64_t id : ids) call.answer.createChild(Tag::kDBItems).addLong(Tag::kDBID, Long::fromInt64(id));
 }
 
-// A place that drifts by, a thing before it, and a caption.
+// A place that drifts by, and a thing before it. The captions are texts: "qy.university.VIDEO.1" and so on.
 struct Shot {
-  std::string_view txnamePlace, txnameThing, stCaption;
+  std::string_view txnamePlace, txnameThing;
 };
 
 constexpr std::string_view kHotel = "login/sign_in/frames/variant1_tablet",
@@ -35,27 +36,26 @@ const struct Video {
   Shot shots[6];
 } kVideos[] = {
     {KvideoContent::FantasySuites,
-     {{kHotel, kHostess, "Every player has a suite in the hotel."},
-      {kCasino, "features/bulk_coin_dialog/icons/large_coins", "The more Coins you own, the higher you may live."},
-      {kHotel, "features/bulk_coin_dialog/icons/xlarge_coins", "A floor that you have reached stays yours for good."},
-      {kLobby, "features/video_tutorials_zvu/scenes/gem",
-       "Some floors bring rewards, such as more Gems with each purchase."},
-      {kResort, "features/video_tutorials_zvu/scenes/gift", "Invite your friends over, or throw a party."},
-      {kHotel, kHostess, "Open Fantasy Suites to see all floors and move in."}}},
+     {{kHotel, kHostess},
+      {kCasino, "features/bulk_coin_dialog/icons/large_coins"},
+      {kHotel, "features/bulk_coin_dialog/icons/xlarge_coins"},
+      {kLobby, "features/video_tutorials_zvu/scenes/gem"},
+      {kResort, "features/video_tutorials_zvu/scenes/gift"},
+      {kHotel, kHostess}}},
     {KvideoContent::WhatAreGems,
-     {{kLobby, "features/video_tutorials_zvu/scenes/gem", "Coins are for playing. Gems are for everything special."},
-      {kCasino, "features/video_tutorials_zvu/scenes/charm", "They buy charms, which pay out Coins while you play."},
-      {kResort, "features/video_tutorials_zvu/scenes/gift", "They buy clothes, and gifts for your friends."},
-      {kCasino, "features/bulk_coin_dialog/icons/large_coins", "Short of Coins? 5 Gems make at least 100,000."},
-      {kLobby, "features/purchase_center/icons/gems5", "Choose your Gems to buy more."},
-      {kHotel, kHostess, "Or earn them for nothing, under Free Gems."}}},
+     {{kLobby, "features/video_tutorials_zvu/scenes/gem"},
+      {kCasino, "features/video_tutorials_zvu/scenes/charm"},
+      {kResort, "features/video_tutorials_zvu/scenes/gift"},
+      {kCasino, "features/bulk_coin_dialog/icons/large_coins"},
+      {kLobby, "features/purchase_center/icons/gems5"},
+      {kHotel, kHostess}}},
     {KvideoContent::ClothingStore,
-     {{kLobby, kHostess, "Open the menu and choose Shopping."},
-      {kLobby, "store/icons/party", "Pick a boutique, and browse its shelves."},
-      {kResort, "store/icons/sports", "Click an article to try it on. That costs nothing."},
-      {kLobby, "features/video_tutorials_zvu/scenes/gem", "Like it? Buy it with Coins or Gems."},
-      {kHotel, "store/icons/vip", "Not today? The heart puts it on your wish list."},
-      {kResort, kHostess, "Then go out, and be seen!"}}},
+     {{kLobby, kHostess},
+      {kLobby, "store/icons/party"},
+      {kResort, "store/icons/sports"},
+      {kLobby, "features/video_tutorials_zvu/scenes/gem"},
+      {kHotel, "store/icons/vip"},
+      {kResort, kHostess}}},
 };
 
 constexpr std::string_view kStyle = R"(<style>
@@ -105,14 +105,16 @@ void watch(WebCall& call) {
     if (video.content.stURL != call.value("v")) continue;
     call.page(video.content.nameUI().toString(), "");
     call.answer.stBody += text(kStyle, "<main>");
+    int number = 0;
     for (const Shot& shot : video.shots) {
+      std::string stCaption = say(call, text("qy.university.", video.content.stURL, ".", ++number));
       call.answer.stBody += text("<section>", picture("place", 1080, shot.txnamePlace),
-                                 picture("thing", 2160, shot.txnameThing), "<p>", shot.stCaption, "</p></section>");
+                                 picture("thing", 2160, shot.txnameThing), "<p>", stCaption, "</p></section>");
     }
     call.answer.stBody += text("</main>", kPlayer);
     return;
   }
-  call.page("No such video", "It may have been taken down.");
+  call.page(say(call, "qy.university.no_video"), say(call, "qy.university.no_video.why"));
   call.answer.status = 404;
 }
 

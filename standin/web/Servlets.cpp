@@ -5,6 +5,7 @@
 
 #include "standin/DataFiles.h"
 #include "standin/World.h"
+#include "standin/players/Language.h"
 
 namespace standin {
 
@@ -52,8 +53,8 @@ void WebCall::xml(std::string_view text) {
 
 void WebCall::page(std::string_view stTitle, std::string_view stText) {
   answer.stType = "text/html; charset=utf-8";
-  answer.stBody = text("<!DOCTYPE html><html lang=en><title>", stTitle, "</title>", servlets_cpp::kStyle, "<h1>",
-                       stTitle, "</h1><p>", stText, "</p>");
+  answer.stBody = text("<!DOCTYPE html><html lang=", localeOf(*this), "><title>", stTitle, "</title>",
+                       servlets_cpp::kStyle, "<h1>", stTitle, "</h1><p>", stText, "</p>");
 }
 
 void WebCall::buttons(const platform::UrlVariables& buttons) {

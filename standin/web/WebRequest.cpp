@@ -93,6 +93,9 @@ std::optional<WebRequest> WebRequestReader::next() {
       request.variables.push_back(std::move(variable));
     }
   }
+  // What a browser says about its user stands behind what a client says itself.
+  if (std::string_view stLanguage = headerOf(head, "accept-language"); !stLanguage.empty())
+    request.variables.emplace_back("locale", base::lowerCase(stLanguage.substr(0, 2)));
   m_bytes.erase(0, ihead + kEndOfHead.size() + cbyte);
   return request;
 }

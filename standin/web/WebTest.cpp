@@ -65,6 +65,17 @@ HttpAnswer ask(testing::Servers& servers, std::string_view path, std::string_vie
 
 using webTest_cpp::ask;
 
+TEST(StandInWeb, speaksTheLanguageOfWhoeverReads) {
+  testing::Servers servers;
+  auto helpFor = [&](std::string_view stAccount) {
+    ask(servers, "/qy/createUser", text(stAccount, "&password=x&avatarDesign=10400"));
+    platform::Json login = platform::Json::parse(ask(servers, "/qy/login", text(stAccount, "&password=x")).body);
+    return ask(servers, text("/qy/support?sessionID=", login["loginid"].text())).body;
+  };
+  EXPECT_NE(helpFor("email=a@b.cd&locale=ro").find("Cum îmi fac prieteni?"), std::string::npos);
+  EXPECT_NE(helpFor("email=b@b.cd&locale=../x").find("How do I make friends?"), std::string::npos);
+}
+
 TEST(StandInWeb, checksPasswordsAndSessions) {
   testing::Servers servers;
   auto json = [&](const char* path, const std::string& form) {
