@@ -116,10 +116,10 @@ void ViewSignInUI::build(bool fAfterLanguageChange) {
   buildFooter();
   buildLanguageChoice();
 
-  m_buttonSignIn =
-      m_page->mkButtonText(KstyleGame::Primary, LS("qy.login.sign_in"), 400, -1, {this, &ViewSignInUI::onSignInOrBack});
+  m_buttonSignIn = m_page->mkButtonText(KstyleGame::Secondary, LS("qy.login.sign_in"), 400, -1,
+                                        {this, &ViewSignInUI::onSignInOrBack});
   m_buttonGuest =
-      m_page->mkButtonText(KstyleGame::Primary, LS("qy.login.play.guest"), 500, -1, {this, &ViewSignInUI::play});
+      m_page->mkButtonText(KstyleGame::Secondary, LS("qy.login.play.guest"), 500, -1, {this, &ViewSignInUI::play});
   Layr::listH(Krefpt::Right, m_width - kMargin, {m_buttonGuest, kMargin, m_buttonSignIn}, m_page);
   Layr::alignY(Krefpt::Top, kMargin, {m_buttonGuest, m_buttonSignIn});
   m_buttonSignIn->setVisible(Kenv::current()->fAllowSignIn);
@@ -363,7 +363,11 @@ void ViewSignInUI::endFacebookSignIn(const FString& stError) {
   m_buttonNetwork->setEnabled(true);
   if (m_entry.fAllowFacebookSignIn) m_buttonNetwork->setSt(LS("qy.login.play.facebook"));
   setMessage(stError ? LS("qy.login.play.facebook.error") : LS("qy.login.play.facebook.complete"));
-  if (stError) SpriteSignInError::setFeedback(stError, m_buttonNetwork);
+  if (!stError) return;
+  SpriteSignInError::setFeedback(stError, m_buttonNetwork);
+  after(m_page, 5000, {this, [](ViewSignInUI* view) {
+                         if (view->m_step == Step::Top) view->setMessage(view->stTagline());
+                       }});
 }
 
 void ViewSignInUI::signInWithPortal() {

@@ -170,8 +170,8 @@ class ViewAlbum : public ViewPictures {
     if (mav->page->fOwn()) {
       m_buttonEmail = mkButtonText(KstyleGame::Secondary, LS("qy.profile.album.email"), -1, -1,
                                    {mav, &MavTabAlbum::command_emailPhotos});
-      m_buttonDelete =
-          mkButtonText(KstyleGame::Primary, LS("qy.button.delete"), -1, -1, {mav, &MavTabAlbum::command_deletePhotos});
+      m_buttonDelete = mkButtonText(KstyleGame::Secondary, LS("qy.button.delete"), -1, -1,
+                                    {mav, &MavTabAlbum::command_deletePhotos});
       addBar({m_buttonEmail, 40, m_buttonDelete});
       subscribe(mav, mav->prop_cpictureSelected, {this, &ViewAlbum::updateBar});
     }

@@ -146,7 +146,7 @@ double ViewBoxmsgOpen::addButtons() {
   auto mk = [this](const Ref<StyleButton>& style, const FString& st, const Clicked& functionClick) {
     return Put::at(this, mkButtonText(style, st, -1, -1, functionClick), {kMargin, kMargin});
   };
-  Ref<Button> buttonBack = mk(KstyleGame::Primary, LS("qy.button.back"), {mav, &MavBoxmsg::command_close});
+  Ref<Button> buttonBack = mk(KstyleGame::Secondary, LS("qy.button.back"), {mav, &MavBoxmsg::command_close});
   Ref<Button> buttonYes, buttonNo;
   if (mav->boxmsg->kboxmsgtype == Kboxmsgtype::FriendRequest) {
     buttonYes = mk(KstyleGame::Primary, LS("qy.button.accept"), {mav, &MavBoxmsg::command_acceptRequest});

@@ -28,16 +28,18 @@ ViewRoomShipwreckLounge::ViewRoomShipwreckLounge(Autocleaner* owner, MavRoomShip
 
 void ViewRoomShipwreckLounge::onReady() {
   using Self = ViewRoomShipwreckLounge;
-  auto add = [this](const FString& st, double x, void (Self::*click)()) -> Ref<Button> {
-    Ref<ButtonText> button = mkButtonText(KstyleDialog::Standard->styleButtonConfirm(), st, -1, -1, {this, click});
+  auto add = [this](const Ref<StyleButton>& style, const FString& st, double x, void (Self::*click)()) -> Ref<Button> {
+    Ref<ButtonText> button = mkButtonText(style, st, -1, -1, {this, click});
     button->setScale(0.8);
     button->setPosition(x, 300);
     spriteClubLayer()->addChild(button);
     return button;
   };
-  m_buttonBartend = add(LS("qy.clubs.shipwreck_lounge.button.bartend"), 810, &Self::onBartend);
-  m_buttonPour = add(LS("qy.clubs.shipwreck_lounge.button.pour"), 1500, &Self::onPour);
-  m_buttonQuit = add(LS("qy.clubs.shipwreck_lounge.button.quit"), 810, &Self::quit);
+  const Ref<StyleDialog>& style = KstyleDialog::Standard;
+  m_buttonBartend =
+      add(style->styleButtonConfirm(), LS("qy.clubs.shipwreck_lounge.button.bartend"), 810, &Self::onBartend);
+  m_buttonPour = add(style->styleButtonConfirm(), LS("qy.clubs.shipwreck_lounge.button.pour"), 1500, &Self::onPour);
+  m_buttonQuit = add(style->styleButtonCancel(), LS("qy.clubs.shipwreck_lounge.button.quit"), 810, &Self::quit);
 
   unsubscribeBroadcast(m_mav);
   subscribe(m_mav, m_mav->prop_fBartender, {this, &Self::onBartender}, true);
