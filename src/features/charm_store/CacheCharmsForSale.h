@@ -20,9 +20,10 @@ class CacheCharmsForSale : public Cache<CacheCharmsForSale> {
  public:
   static constexpr std::size_t ccharmForSale = 12;
 
-  // Without an answer there are none, and the next call asks again.
+  // Without an answer there are none, the catalogue isn't known, and the next call asks again.
   Ref<Cancellable> getCharmsForSale(Autocleaner* autocleaner,
                                     const Callback<void(const VectorDefItemShop& rgdef)>& functionCallback);
+  bool fKnown() const { return m_rgdefCatalogue.has_value(); }
   static int32_t secondsUntilSelectionChanges();
   // One from each class of prices in turn.
   static VectorDefItemShop buildRandomCharmGrouping(const VectorDefItemShop& rgdefCatalogue, int32_t seed);

@@ -11,29 +11,31 @@ namespace charm_store {
 MavCharmStore::MavCharmStore(Autocleaner* owner)
     : Mav(owner),
       stMascotMessage(text("qy.dialog.buy_totems_direct.", "message", PRandom(platform::tick()).nextIntRange(15))) {
-  refresh();
+  command_load();
   countDown();
 }
 
 void MavCharmStore::countDown() {
   int32_t seconds = CacheCharmsForSale::secondsUntilSelectionChanges();
-  if (seconds > secondsNextCharmSelection()) refresh();
+  if (seconds > secondsNextCharmSelection()) command_load();
   secondsNextCharmSelection_(seconds);
   after(this, 1000, {this, &MavCharmStore::countDown});
 }
 
-void MavCharmStore::refresh() {
+void MavCharmStore::command_load() {
+  fLoadFailed_(false);
   if (m_pending) m_pending->cancel();
   m_pending = CacheCharmsForSale::instance()->getCharmsForSale(this, {this, &MavCharmStore::onCharms});
 }
 
 void MavCharmStore::onCharms(const VectorDefItemShop& rgdef) {
+  if (!CacheCharmsForSale::instance()->fKnown()) return fLoadFailed_(true);
   rgdefForSale_(make<MvectorDefItem>(false, rgdef));
 }
 
 void MavCharmStore::command_cheatRequestNextCharms() {
   ++CacheCharmsForSale::instance()->dseedCheat;
-  refresh();
+  command_load();
 }
 
 void MavCharmStore::buy(DefItemShop* def) {

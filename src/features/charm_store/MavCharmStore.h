@@ -15,13 +15,14 @@ class MavCharmStore : public Mav {
   PROPERTY(int32_t, secondsNextCharmSelection, CacheCharmsForSale::secondsUntilSelectionChanges())
   // None until the first have come.
   PROPERTY(Ref<MvectorDefItem_RO>, rgdefForSale)
+  PROPERTY(bool, fLoadFailed)
+  COMMAND(command_load)
   // What is bought is put on.
   void buy(DefItemShop* def);
   COMMAND(command_cheatRequestNextCharms)
 
  private:
   void countDown();
-  void refresh();
   void onCharms(const VectorDefItemShop& rgdef);
 
   Ref<Cancellable> m_pending;

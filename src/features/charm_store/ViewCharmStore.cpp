@@ -6,8 +6,10 @@
 #include "core/helpers/HelperString.h"
 #include "core/helpers/PRandom.h"
 #include "display/buttons/ButtonText.h"
+#include "display/layout/Put.h"
 #include "display/mascots/SpriteMascot.h"
 #include "display/styles/KstyleGame.h"
+#include "display/styles/mkFailure.h"
 #include "display/text_rendering/KstyleText.h"
 #include "display/text_rendering/Label.h"
 #include "display/texture_assets/Txman.h"
@@ -41,9 +43,9 @@ ViewCharmStore::ViewCharmStore(Autocleaner* owner, MavCharmStore* mav, double wi
     addChild(button);
   }
   m_tiles->setPosition(m_rcTiles.x, m_rcTiles.y);
-  m_tiles->addChild(KstyleGame::mkSpinner(this, m_rcTiles.width, m_rcTiles.height));
   addChild(m_tiles);
   subscribe(mav, mav->prop_secondsNextCharmSelection, {this, &ViewCharmStore::onSeconds}, true);
+  subscribe(mav, mav->prop_fLoadFailed, {this, &ViewCharmStore::onLoading}, true);
   subscribe(mav, mav->prop_rgdefForSale, {this, &ViewCharmStore::onCharms}, true);
 }
 
@@ -52,6 +54,13 @@ void ViewCharmStore::onSeconds() {
   int32_t seconds = m_mav->secondsNextCharmSelection();
   m_labelTime->setSt(
       LS("qy.dialog.buy_totems_direct.time_remaining", twoDigits(seconds / 60), twoDigits(seconds % 60)));
+}
+
+void ViewCharmStore::onLoading() {
+  m_tiles->removeChildren(true);
+  if (!m_mav->fLoadFailed()) return m_tiles->addChild(KstyleGame::mkSpinner(this, m_rcTiles.width, m_rcTiles.height));
+  Put::at(m_tiles, mkFailure(this, {m_mav.get(), &MavCharmStore::command_load}),
+          {m_rcTiles.width / 2, m_rcTiles.height / 2});
 }
 
 void ViewCharmStore::onCharms() {

@@ -15,6 +15,7 @@ class ViewCharmStore : public SpriteView {
 
  private:
   void onSeconds();
+  void onLoading();
   void onCharms();
   void popIn();
 

@@ -8,9 +8,11 @@
 #include "core/debugging/Output.h"
 #include "core/helpers/Delayer.h"
 #include "core/helpers/PRandom.h"
+#include "display/layout/Put.h"
 #include "display/mascots/SpriteMascot.h"
 #include "display/slicing_tiling/Slice.h"
 #include "display/styles/KstyleGame.h"
+#include "display/styles/mkFailure.h"
 #include "display/text_rendering/KstyleText.h"
 #include "display/text_rendering/Label.h"
 #include "display/texture_assets/ImageX.h"
@@ -47,9 +49,9 @@ DialogFoodStore::DialogFoodStore(Autocleaner* owner, MavFoodStore* mav)
       m_mav(mav) {
   setPivotX(-280);
   addHeadings();
-  m_tiles->addChild(KstyleGame::mkSpinner(this, widthContent(), heightContent()));
   spriteContent()->addChild(m_tiles);
   subscribeTrig(mav, mav->trig_close, {this, &DialogFoodStore::close});
+  subscribe(mav, mav->prop_fLoadFailed, {this, &DialogFoodStore::onLoading}, true);
   subscribe(mav, mav->prop_rgdefForSale, {this, &DialogFoodStore::onMenu}, true);
 
   Ref<SpriteMascot> mascot = mkMascot(KstyleMascot::PelloraHandsOnHips, 1.25, true);
@@ -80,6 +82,13 @@ void DialogFoodStore::addHeadings() {
   Ref<ImageX> left = mkDivider(), right = mkDivider();
   Layr::listH(Krefpt::Left, -40, {left, 40, elite, 40, right}, content);
   Layr::centerY(heightContent() - dialogFoodStore_cpp::kHeightElite + elite->height() / 2, {left, elite, right});
+}
+
+void DialogFoodStore::onLoading() {
+  m_tiles->removeChildren(true);
+  if (!m_mav->fLoadFailed()) return m_tiles->addChild(KstyleGame::mkSpinner(this, widthContent(), heightContent()));
+  Put::at(m_tiles, mkFailure(this, {m_mav.get(), &MavFoodStore::command_load}),
+          {widthContent() / 2, heightContent() / 2});
 }
 
 void DialogFoodStore::onMenu() {

@@ -15,6 +15,7 @@ class DialogFoodStore : public DialogView {
 
  private:
   void addHeadings();
+  void onLoading();
   void onMenu();
   void buildTiles();
   void showMascot(DisplayObject* mascot);

@@ -8,7 +8,16 @@
 namespace food_store {
 
 MavFoodStore::MavFoodStore(Autocleaner* owner) : Mav(owner) {
-  CacheFoodForSale::instance()->getFoodForCurrentPlace(this, true, {this, &MavFoodStore::rgdefForSale_});
+  command_load();
+}
+
+void MavFoodStore::command_load() {
+  fLoadFailed_(false);
+  CacheFoodForSale::instance()->getFoodForCurrentPlace(this, true, {this, &MavFoodStore::onMenu});
+}
+
+void MavFoodStore::onMenu(MvectorDefItem_RO* rgdef) {
+  rgdef ? rgdefForSale_(rgdef) : fLoadFailed_(true);
 }
 
 void MavFoodStore::buy(DefItemShop* def) {

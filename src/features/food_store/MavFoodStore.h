@@ -14,9 +14,14 @@ class MavFoodStore : public Mav {
 
   // None until the menu has come.
   PROPERTY(Ref<MvectorDefItem_RO>, rgdefForSale)
+  PROPERTY(bool, fLoadFailed)
+  COMMAND(command_load)
   const Trig trig_close = trigNext();
   void buy(DefItemShop* def);
   COMMAND(command_close)
+
+ private:
+  void onMenu(MvectorDefItem_RO* rgdef);
 };
 
 }  // namespace food_store

@@ -44,7 +44,7 @@ Ref<Cancellable> CacheFoodForSale::getFoodForPlace(Autocleaner* autocleaner, con
 
 void CacheFoodForSale::onFile(Request* request, const platform::Json& json) {
   if (!m_menus && !json.fNone()) m_menus.emplace(json, Kenv::current() == Kenv::CasinoZone);
-  m_menus ? findMenu(request) : onDefs(request, {});
+  m_menus ? findMenu(request) : request->doCallback(nullptr);
 }
 
 void CacheFoodForSale::findMenu(Request* request) {
@@ -67,6 +67,7 @@ void CacheFoodForSale::fetch(Request* request, const std::vector<int32_t>& rgite
 void CacheFoodForSale::onDefs(Request* request, const VectorDefItemShop& rgdef) {
   VectorDefItemShop rgdefAll = rgdef;
   std::erase(rgdefAll, nullptr);
+  if (rgdefAll.empty() && !rgdef.empty()) return request->doCallback(nullptr);
   VectorDefItemShop rgdefRegular = rgdefAll;
   std::erase_if(rgdefRegular, [](DefItemShop* def) { return def->fEliteOnlyCanBuy(); });
   if (!request->fCurrentPlace)

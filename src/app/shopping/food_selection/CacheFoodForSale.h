@@ -14,8 +14,8 @@ namespace app {
 
 class DefPlace;
 
-// The boxes of food that are sold in a place; in a suite, those of its owner's party theme. There are none when the
-// menus can't be had.
+// The boxes of food that are sold in a place; in a suite, those of its owner's party theme. A menu that
+// can't be had is null, not an empty list.
 class CacheFoodForSale : public Cache<CacheFoodForSale> {
  public:
   using Got = Callback<void(MvectorDefItem_RO* rgdef)>;

@@ -20,8 +20,8 @@ MavFoodChooser::MavFoodChooser(Autocleaner* owner, bool fIncludeEliteFood, const
 
 void MavFoodChooser::onFood(MvectorDefItem_RO* rgdef) {
   auto rgmav = make<MvectorOf<MavSelectableFood>>(true);
-  rgmav->sync(this, rgdef,
-              {this, [](MavFoodChooser* self, DefItemShop* def) { return make<MavSelectableFood>(self, def); }});
+  auto mkMav = [](MavFoodChooser* self, DefItemShop* def) { return make<MavSelectableFood>(self, def); };
+  if (rgdef) rgmav->sync(this, rgdef, {this, mkMav});
   make<HelperMutuallyExclusiveMav>(this, rgmav.get(),
                                    HelperMutuallyExclusiveMav::Changed{this, &MavFoodChooser::onSelected});
   rgmavSelectableFood_(rgmav);

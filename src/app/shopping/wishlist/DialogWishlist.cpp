@@ -4,10 +4,13 @@
 #include "app/shopping/items/SpriteItemForSale.h"
 #include "app/shopping/wishlist/MavWishlist.h"
 #include "display/buttons/ButtonText.h"
+#include "display/dialogs/HelperFitToList.h"
 #include "display/layout/HelperDob.h"
+#include "display/layout/Put.h"
 #include "display/lazy_list/ListboxLazy.h"
 #include "display/message_boxes/Messagebox.h"
 #include "display/styles/KstyleGame.h"
+#include "display/styles/mkFailure.h"
 #include "display/text_rendering/KstyleText.h"
 #include "display/text_rendering/Label.h"
 
@@ -17,13 +20,19 @@ DialogWishlist::DialogWishlist(Autocleaner* owner, MavWishlist* mav)
     : DialogView(owner, KstyleDialog::Standard, nullptr, 1700, 1260,
                  mav->fOwn() ? LS("qy.wishlist.title") : LS("qy.wishlist.title.other", mav->player->name()), false),
       m_mav(mav) {
-  subscribe(mav, mav->prop_rgitemcart, {this, &DialogWishlist::onList}, true);
+  subscribe(mav, mav->prop_rgitemcart, {this, &DialogWishlist::onList});
+  subscribe(mav, mav->prop_fLoadFailed, {this, &DialogWishlist::onList}, true);
   subscribe(mav, mav->prop_stError, {this, &DialogWishlist::onError});
 }
 
 void DialogWishlist::onList() {
   Container* content = spriteContent();
   content->removeChildren(true);
+  if (m_mav->fLoadFailed()) {
+    Put::at(content, mkFailure(this, {m_mav.get(), &MavWishlist::command_load}),
+            {widthContent() / 2, heightContent() / 2});
+    return;
+  }
   MvectorItemcart_RO* rgitemcart = m_mav->rgitemcart();
   if (!rgitemcart) return content->addChild(KstyleGame::mkSpinner(this, widthContent(), heightContent()));
 
@@ -31,9 +40,11 @@ void DialogWishlist::onList() {
   listbox->syncSimple<Itemcart>(rgitemcart, widthContent() - KstyleGame::dxScrollbar, 280,
                                 {this, &DialogWishlist::fillRow});
   content->addChild(listbox);
+  constexpr double kHeightEmpty = 400;
+  make<HelperFitToList>(this, listbox, kHeightEmpty);
   Ref<Label> labelEmpty = KstyleGame::mkLabelEmpty(
       this, m_mav->fOwn() ? LS("qy.wishlist.empty") : LS("qy.wishlist.empty.other", m_mav->player->name()),
-      widthContent(), heightContent());
+      widthContent(), kHeightEmpty);
   content->addChild(labelEmpty);
   subscribeVector(rgitemcart,
                   {labelEmpty.get(), [](Label* label, Mvector* list) { label->setVisible(list->length() == 0); }},

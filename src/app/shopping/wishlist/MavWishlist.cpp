@@ -10,7 +10,18 @@ namespace app {
 
 MavWishlist::MavWishlist(Autocleaner* owner, Player* player, const Callback<void()>& functionClose)
     : Mav(owner), player(player), m_functionClose(functionClose) {
-  CacheCart::instance()->getCart(this, Kcart::Wishlist, player->userid(), {this, &MavWishlist::rgitemcart_}, !fOwn());
+  command_load();
+}
+
+void MavWishlist::command_load() {
+  fLoadFailed_(false);
+  CacheCart::instance()->getCart(this, Kcart::Wishlist, player->userid(), {this, &MavWishlist::onLoaded}, !fOwn());
+}
+
+// A list that never came isn't an empty one.
+void MavWishlist::onLoaded(MvectorItemcart_RO* rgitemcart) {
+  if (dynamic_cast<ServerList<Itemcart>&>(*rgitemcart).fLoaded()) return rgitemcart_(rgitemcart);
+  fLoadFailed_(true);
 }
 
 bool MavWishlist::fOwn() const {

@@ -15,6 +15,8 @@ class MavWishlist : public Mav {
   bool fOwn() const;
   // None until it has come; then it stays current.
   PROPERTY(Ref<MvectorItemcart_RO>, rgitemcart)
+  PROPERTY(bool, fLoadFailed)
+  COMMAND(command_load)
   PROPERTY(FString, stError)
 
   void remove(Itemcart* itemcart);
@@ -22,6 +24,7 @@ class MavWishlist : public Mav {
   COMMAND(command_close)
 
  private:
+  void onLoaded(MvectorItemcart_RO* rgitemcart);
   void onRemoved(Itemcart* itemcart, Kserror kserror);
 
   const Callback<void()> m_functionClose;

@@ -39,6 +39,8 @@ MavShopcat::MavShopcat(Autocleaner* owner, const Shopcat& shopcat, const Kgender
 void MavShopcat::command_load() {
   if (rggroup() || fLoading()) return;
   fLoading_(true);
+  fLoadFailed_(false);
+  m_cfileRead = 0;
   m_rgrgdefOfFile.resize(m_cfileLeft = shopcat.rgstFile.size());
   for (std::size_t ifile = 0; const char* stFile : shopcat.rgstFile) {
     Qloadmgr::addFile(text(URLs::urlCdn(), "items/", m_kgender == Kgender::Male ? "male" : "female", "/all/", stFile),
@@ -50,6 +52,7 @@ void MavShopcat::onFile(std::size_t ifile, const std::string& bytes) {
   if (fDisposed()) return;
   try {
     m_rgrgdefOfFile[ifile] = HelperDefItem::parseRgDefItemShopBinary(bytes);
+    ++m_cfileRead;
   } catch (const Error& error) {
     Output::warn(this, "Can't read ", shopcat.rgstFile[ifile], ": ", error.what());
   }
@@ -57,6 +60,10 @@ void MavShopcat::onFile(std::size_t ifile, const std::string& bytes) {
 }
 
 void MavShopcat::group() {
+  if (m_cfileRead == 0) {
+    fLoading_(false);
+    return fLoadFailed_(true);
+  }
   VectorDefItemShop rgdef;
   for (const VectorDefItemShop& rgdefOfFile : std::exchange(m_rgrgdefOfFile, {})) {
     std::ranges::copy_if(rgdefOfFile, std::back_inserter(rgdef), [](DefItemShop* def) {

@@ -41,6 +41,8 @@ class MavShopcat : public Mav, public HasNameUI {
   PROPERTY(bool, fLoading)
   // None until it has been loaded.
   PROPERTY(Ref<MvectorOf_RO<DefItemGroup>>, rggroup)
+  // Not a single file could be had or read.
+  PROPERTY(bool, fLoadFailed)
   // Loads once. A file that can't be had or read adds nothing.
   COMMAND(command_load)
 
@@ -52,7 +54,7 @@ class MavShopcat : public Mav, public HasNameUI {
 
   const Kgender* const m_kgender;
   std::vector<VectorDefItemShop> m_rgrgdefOfFile;
-  std::size_t m_cfileLeft = 0;
+  std::size_t m_cfileLeft = 0, m_cfileRead = 0;
 };
 
 }  // namespace outfit_store

@@ -4,9 +4,11 @@
 #include "app/shopping/items/SpriteItemForSale.h"
 #include "display/buttons/Button.h"
 #include "display/layout/HelperDob.h"
+#include "display/layout/Put.h"
 #include "display/lazy_list/ListboxLazy.h"
 #include "display/slicing_tiling/Slice.h"
 #include "display/styles/KstyleGame.h"
+#include "display/styles/mkFailure.h"
 #include "display/text_rendering/KstyleText.h"
 #include "display/text_rendering/Label.h"
 #include "features/outfit_store/mavs/MavOutfitStore.h"
@@ -71,7 +73,6 @@ ViewShopItems::ViewShopItems(Autocleaner* owner, MavOutfitStore* mav, double wid
   using namespace viewShopItems_cpp;
   addBackground(this, width, height);
   addChild(mkSlice("store/frames/itemlist_background", Slice9(20, 20, 100, 20), kWidthList, height));
-  m_list->addChild(KstyleGame::mkSpinner(this, kWidthList, height));
   addChild(m_list);
   auto panel = make<ViewSelectedItemPanel>(this, mav, width - kWidthList, height);
   panel->setX(kWidthList);
@@ -79,7 +80,15 @@ ViewShopItems::ViewShopItems(Autocleaner* owner, MavOutfitStore* mav, double wid
 
   MavShopcat* mavShopcat = mav->mavShopcatSelected();
   mavShopcat->command_load();
+  subscribe(mavShopcat, mavShopcat->prop_fLoadFailed, {this, &ViewShopItems::onLoading, mavShopcat}, true);
   subscribe(mavShopcat, mavShopcat->prop_rggroup, {this, &ViewShopItems::onGroups, mav, mavShopcat}, true);
+}
+
+void ViewShopItems::onLoading(MavShopcat* mavShopcat) {
+  using viewShopItems_cpp::kWidthList;
+  m_list->removeChildren(true);
+  if (!mavShopcat->fLoadFailed()) return m_list->addChild(KstyleGame::mkSpinner(this, kWidthList, m_height));
+  Put::at(m_list, mkFailure(this, {mavShopcat, &MavShopcat::command_load}), {kWidthList / 2, m_height / 2});
 }
 
 void ViewShopItems::onGroups(MavOutfitStore* mav, MavShopcat* mavShopcat) {

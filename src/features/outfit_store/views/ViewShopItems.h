@@ -15,6 +15,7 @@ class ViewShopItems : public SpriteView {
   ViewShopItems(Autocleaner* owner, MavOutfitStore* mav, double width, double height);
 
  private:
+  void onLoading(MavShopcat* mavShopcat);
   void onGroups(MavOutfitStore* mav, MavShopcat* mavShopcat);
 
   const double m_height;

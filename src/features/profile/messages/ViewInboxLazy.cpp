@@ -8,6 +8,7 @@
 #include "display/lazy_list/StyleListbox.h"
 #include "display/scrollbars/StyleScrollbar.h"
 #include "display/styles/KstyleGame.h"
+#include "display/styles/mkFailure.h"
 #include "features/profile/messages/MavInboxLazy.h"
 #include "features/profile/shared/Widgets.h"
 #include "platform/clock/Clock.h"

@@ -8,6 +8,7 @@
 #include "display/buttons/StyleButton.h"
 #include "display/layout/Put.h"
 #include "display/styles/KstyleGame.h"
+#include "display/styles/mkFailure.h"
 #include "display/text_rendering/KstyleText.h"
 #include "display/text_rendering/StyleText.h"
 #include "display/texture_assets/ImageX.h"

@@ -37,17 +37,6 @@ Ref<Label> addCentered(SpriteXAbstract* sprite, const FString& st, const Rect& r
   return Put::at(sprite, label, {rc.x, rc.y});
 }
 
-Ref<Container> mkFailure(SpriteXAbstract* sprite, const Callback<void()>& functionRetry) {
-  auto failure = make<Container>();
-  Ref<Label> label = sprite->mkLabel(LS("qy.profile.load_failed"), KstyleText::BodyMedium);
-  Ref<Button> button =
-      sprite->mkButtonText(KstyleGame::SmallPrimary, LS("qy.profile.retry"), -1, -1,
-                           {sprite, [](SpriteXAbstract*, const Callback<void()>& retry) { retry(); }, functionRetry});
-  Layr::listV(Krefpt::Center, 0, {label, 24, button}, failure);
-  Layr::centerX(0, {label, button});
-  return failure;
-}
-
 Ref<ImageX> addShade(SpriteXAbstract* sprite, const std::string& txname, double x, double width) {
   Ref<ImageX> image = sprite->mkImageWithInsetTextureEdges(txname, 4, 0, 4, 0, width);
   image->setTouchable(false);

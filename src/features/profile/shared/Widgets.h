@@ -26,8 +26,6 @@ Ref<Label> addLine(SpriteXAbstract* sprite, const FString& st, const Ref<StyleTe
                    Krefpt krefptX = Krefpt::Left);
 // A text in the middle of a box, in the style of buttons: "Loading...", or why a list is empty.
 Ref<Label> addCentered(SpriteXAbstract* sprite, const FString& st, const Rect& rc);
-// Says that something could not be loaded, above a button that tries again. Its middle is at its origin.
-Ref<Container> mkFailure(SpriteXAbstract* sprite, const Callback<void()>& functionRetry);
 // A picture without its left and right edge, stretched to a width, that lies over others and takes no touches.
 Ref<ImageX> addShade(SpriteXAbstract* sprite, const std::string& txname, double x, double width);
 // For what has just come about, once it stands in its place.

@@ -9,6 +9,7 @@
 #include "display/layout/Put.h"
 #include "display/lazy_list/SpriteRow.h"
 #include "display/styles/KstyleGame.h"
+#include "display/styles/mkFailure.h"
 #include "display/text_rendering/KstyleText.h"
 #include "display/text_rendering/Label.h"
 #include "display/texture_assets/ImageX.h"

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "base/Callback.h"
+#include "base/Ref.h"
+
+namespace glaze {
+class Container;
+}
+
+namespace display {
+
+class SpriteXAbstract;
+
+// Says that something could not be loaded, above a button that tries again. Its middle is at its origin. An empty list
+// is no failure: that has `KstyleGame::mkLabelEmpty`.
+Ref<glaze::Container> mkFailure(SpriteXAbstract* sprite, const Callback<void()>& functionRetry);
+
+}  // namespace display
