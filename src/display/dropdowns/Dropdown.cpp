@@ -5,6 +5,7 @@
 #include "core/debugging/Output.h"
 #include "core/display_strings/HasNameUI.h"
 #include "core/helpers/Delayer.h"
+#include "core/helpers/sortingKey.h"
 #include "display/buttons/ButtonText.h"
 #include "display/layout/HelperDob.h"
 #include "display/lazy_list/ListboxLazy.h"
@@ -22,12 +23,14 @@ class SpriteDroplist : public SpriteX {
  public:
   SpriteDroplist(Autocleaner* autocleaner, Txman* txman, Dropdown& dropdown, double width);
   void rebuild();
+  void showFirstWith(char letter);
 
  private:
   class Row;
 
   void onDispose() override;
   double heightRow(double width);
+  void showAtTop(std::size_t irow);
 
   Dropdown& m_dropdown;  // closes it before it ends
   const double m_width;
@@ -89,10 +92,12 @@ void SpriteDroplist::rebuild() {
   std::vector<Ref<LazyimgDob>> rgrow;
   for (const Dropdown::Dropvalue& dropvalue : m_dropdown.m_rgdropvalue)
     rgrow.push_back(make<Row>(*this, dropvalue, width, heightRow));
-  if (style.fDropUp()) std::reverse(rgrow.begin(), rgrow.end());
   double height = double(rgrow.size()) * heightRow, heightMax = m_dropdown.m_heightDroplistMax;
   bool fScrolls = heightMax > 0 && height > heightMax;
   if (fScrolls) height = heightMax;
+  // The values that come first are next to the button, but a list that scrolls reads from the top like any other.
+  bool fReverse = style.fDropUp() && !fScrolls;
+  if (fReverse) std::reverse(rgrow.begin(), rgrow.end());
 
   if (m_listbox) {
     if (rgrow.empty()) height = m_listbox->height();  // emptied, it keeps its size
@@ -107,9 +112,25 @@ void SpriteDroplist::rebuild() {
   double heightBackground = height + style.marginValuesTop() + style.marginValuesBottom();
   m_background->setHeight(heightBackground);
   m_listbox->rglazyimg().replaceAll(rgrow);
-  // The list ends a little above the button; the values that come first are next to it.
+  // The list ends a little above the button.
   if (style.fDropUp()) setPivotY(heightBackground + 5);
-  m_listbox->scroller().pctScroll(style.fDropUp() ? 1 : 0);
+  int32_t iselected = m_dropdown.indexOf(m_dropdown.valueSelected());
+  if (fScrolls && iselected >= 0) showAtTop(std::size_t(iselected));
+}
+
+void SpriteDroplist::showAtTop(std::size_t irow) {
+  const LazyimgDob* row = m_listbox->rglazyimg().getAt(int32_t(irow));
+  m_listbox->scroller().uScroll(m_listbox->lazyscroll().computeUScrollForVisible(row, 0));
+}
+
+// Without accents, so that O leads to Österreich.
+void SpriteDroplist::showFirstWith(char letter) {
+  const auto& rgdropvalue = m_dropdown.m_rgdropvalue;
+  auto found = std::ranges::find_if(rgdropvalue, [&](const Dropdown::Dropvalue& dropvalue) {
+    std::string key = sortingKey(dropvalue.stValue.toString());
+    return !key.empty() && key[0] == letter;
+  });
+  if (found != rgdropvalue.end()) showAtTop(std::size_t(found - rgdropvalue.begin()));
 }
 
 namespace dropdown_cpp {
@@ -262,7 +283,9 @@ void Dropdown::onStageTouched(glaze::TouchEvent& event) {
 
 // Later, or a dialog that hears the key after this would take it for its own.
 void Dropdown::onKey(const platform::KeyInput& key) {
-  if (key.fDown && key.code == platform::key::Escape) Delayer::nextFrame({this, &Dropdown::close});
+  if (!key.fDown) return;
+  if (key.code == platform::key::Escape) Delayer::nextFrame({this, &Dropdown::close});
+  if (key.code >= 'A' && key.code <= 'Z') m_droplist->showFirstWith(char(key.code - 'A' + 'a'));
 }
 
 Ref<Dropdown> SpriteXAbstract::mkDropdown(const Ref<StyleDropdown>& style, double widthButton, double heightButton,

@@ -4,6 +4,7 @@
 
 #include "display/SpriteX.h"
 #include "display/dropdowns/StyleDropdown.h"
+#include "display/styles/KstyleGame.h"
 
 namespace profile {
 
@@ -14,7 +15,9 @@ void MavOption::command_select() {
 Ref<Dropdown> mkChooser(SpriteXAbstract* sprite, const Ref<StyleDropdown>& style, double width,
                         const Options& rgmavOption) {
   constexpr double kHeightListMax = 620;
-  Ref<Dropdown> dropdown = sprite->mkDropdown(style, width, -1, kHeightListMax);
+  // Lists that open upwards are mostly short, and their style has no scroll bar.
+  Ref<StyleDropdown> styleLong = style->clone().styleScrollbar(KstyleGame::Dropdown->styleScrollbar()).finish();
+  Ref<Dropdown> dropdown = sprite->mkDropdown(styleLong, width, -1, kHeightListMax);
   for (MavOption* mav : rgmavOption) dropdown->addValue(mav, mav->nameUI());
   auto chosen = std::ranges::find_if(rgmavOption, [](MavOption* mav) { return mav->fChosenAtFirst; });
   if (chosen != rgmavOption.end()) dropdown->setValueSelected(chosen->get());
