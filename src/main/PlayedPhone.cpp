@@ -3,7 +3,10 @@
 #include <algorithm>
 #include <random>
 
+#include "app/mobile/store/MobileStore.h"
+#include "app/payment_system/CachePaymentSystem.h"
 #include "base/Error.h"
+#include "core/debugging/Debugging.h"
 #include "core/helpers/Delayer.h"
 #include "display/buttons/ButtonIcon.h"
 #include "display/buttons/ButtonText.h"
@@ -59,10 +62,19 @@ class Store : public platform::NativeStore {
   }
 
   void pay(const std::string& stSku, const Callback<void(const Payment&)>& callback) override {
+    CachePaymentSystem::getPaymentObjects(nullptr, Pcache::useridMe(),
+                                          {this, &Store::ask, stSku, KeptCallback<void(const Payment&)>(callback)});
+  }
+  void ask(const std::string& stSku, const KeptCallback<void(const Payment&)>& kept,
+           const ParamsPaymentObjects& known) {
+    std::string stGoods = stSku;
+    for (const app::Product& product : known.rgproduct.value_or(std::vector<app::Product>())) {
+      if (product.productid == MobileProduct(stSku, "").idProduct) stGoods = product.stTitle;
+    }
     auto box = make<Messagebox>(nullptr, KstyleDialog::Standard->clone().styleButtonClose(nullptr).finish(),
-                                FS("Test purchase"), FS(text("No money is taken for ", stSku, ".")), true);
-    KeptCallback<void(const Payment&)> kept = callback;
-    box->addCancelButton(FS("Fail"), true, {this, &Store::onChosen, stSku, Payment::Failed, kept});
+                                FS(stGoods), FS("This is a test shop: no money is taken."), true);
+    if (Future::fEnabled())
+      box->addCancelButton(FS("Fail"), true, {this, &Store::onChosen, stSku, Payment::Failed, kept});
     box->buttonEscape =
         box->addCancelButton(FS("Cancel"), true, {this, &Store::onChosen, stSku, Payment::Cancelled, kept});
     box->addConfirmButton(FS("Buy"), true, {this, &Store::onChosen, stSku, Payment::Paid, kept});

@@ -33,7 +33,7 @@ class MavPaymentCenter : public MavOnboard {
   const bool fShowGemsTab;
   bool fForMe() const;
 
-  const Trig trig_close = trigNext();
+  const Trig trig_paid = trigNext(), trig_close = trigNext();
   // None until the products have come. No tab shows the third.
   PROPERTY(Ref<Rows>, rgmavProductMembership)
   PROPERTY(Ref<Rows>, rgmavProductGems)

@@ -6,6 +6,7 @@
 #include "display/buttons/Button.h"
 #include "display/dialogs/StyleDialog.h"
 #include "display/glazembx/HelperGlazeInit.h"
+#include "display/layout/Put.h"
 #include "display/message_boxes/Messagebox.h"
 #include "display/modal/Kmodal.h"
 #include "display/styles/KstyleGame.h"
@@ -13,6 +14,7 @@
 #include "features/payment_center/mavs/MavPaymentCenter.h"
 #include "features/payment_center/mavs/MavProduct.h"
 #include "features/payment_center/views/ViewPaymentCenter.h"
+#include "gamekit/effects/Celebration.h"
 #include "platform/glaze/Engine.h"
 #include "platform/glaze/Shapes.h"
 #include "platform/glaze/Stage.h"
@@ -69,11 +71,22 @@ DialogPaymentCenter::DialogPaymentCenter(Autocleaner* owner, MavPaymentCenter* m
              {this, &DialogPaymentCenter::mkQuestionLimit});
   bindDialog(this, mav, mav->prop_fShowLoyaltyRewardsDetails, mav->fShowLoyaltyRewardsDetails(),
              {this, &DialogPaymentCenter::mkLoyaltyPopup});
+  subscribeTrig(mav, mav->trig_paid, {this, &DialogPaymentCenter::thank});
   subscribeTrig(mav, mav->trig_close, {this, [](DialogPaymentCenter* self) { self->DialogView::close(); }});
 }
 
 void DialogPaymentCenter::close() {
   m_mav->command_close();
+}
+
+// Over what the dialog leaves behind when it closes.
+void DialogPaymentCenter::thank() {
+  using gamekit::Celebration;
+  glaze::Stage* stage = this->stage();
+  auto sign =
+      make<Celebration>(nullptr, Celebration::Size::Big, LS("qy.payment_center.thanks"), 0, Celebration::Options());
+  Put::at(stage, sign, {stage->stageWidth() / 2, stage->stageHeight() / 2});
+  sign->fadeOutAfter(Celebration::dtickShown(Celebration::Size::Big));
 }
 
 Ref<Dialog> DialogPaymentCenter::mkQuestionDelete(const FString& stQuestion) {

@@ -19,6 +19,7 @@ class DialogPaymentCenter : public DialogView {
   void close() override;
 
  private:
+  void thank();
   Ref<Dialog> mkQuestionDelete(const FString& stQuestion);
   Ref<Dialog> mkBrowserCover();
   Ref<Dialog> mkQuestionLimit(MavTransactionLimit* mav);

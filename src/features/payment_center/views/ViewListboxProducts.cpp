@@ -63,11 +63,8 @@ void fillProduct(SpriteRow* row, MavProduct* mav, double width, double height) {
   if (Ref<DisplayObject> sticker = ProductParts::mkSticker(row, *mav)) {
     xEnd = Put::right(row, sticker, {xEnd, height / 2})->x() - kGap;
   }
-  Put::left(row, row->mkLabelString(product.stTitle, Text::INTERACTIVE_TEXT_WHITE), {xText, 58}, xEnd - xText);
-  Put::left(row, ProductParts::mkAmount(row, product), {xText, 136}, xEnd - xText);
-  Put::left(row,
-            row->mkLabelString(product.stDescriptionSecondary, Text::BODY_SMALL_WHITE->clone().alpha(0.65).finish()),
-            {xText, 212}, xEnd - xText);
+  Put::left(row, row->mkLabelString(product.stTitle, Text::INTERACTIVE_TEXT_WHITE), {xText, 86}, xEnd - xText);
+  Put::left(row, ProductParts::mkAmount(row, product), {xText, 172}, xEnd - xText);
 }
 
 }  // namespace viewListboxProducts_cpp
