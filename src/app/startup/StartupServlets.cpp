@@ -62,6 +62,8 @@ class SpriteMaintenance : public glaze::Image {
 };
 
 void showMaintenancePage() {
+  constexpr uint32_t kColorAroundPicture = 0x3A1733;
+  HelperGlazeInit::instance()->engine()->stage().setBackgroundColor(kColorAroundPicture);
   try {
     platform::Picture picture =
         platform::readPicture(platform::packagedFolder().read("maintenance.png").value_or(""), "maintenance.png");

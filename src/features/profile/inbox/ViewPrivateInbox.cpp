@@ -41,7 +41,7 @@ using namespace avatar;
 namespace viewPrivateInbox_cpp {
 
 constexpr double kWidthCategory = 620, kHeightCategory = 260, kXList = 700, kDyListShift = 36, kHeightRow = 200;
-constexpr uint32_t kColorInk = 0x231F20;
+constexpr uint32_t kColorRow = 0x7A3350, kColorRowOver = 0x96446A;
 
 // A category with the number of its unread messages.
 class ViewKboxmsg : public SpriteView {
@@ -85,11 +85,11 @@ class ViewBoxmsgSubject : public ViewBoxmsgListitemBase {
 
   ViewBoxmsgSubject(Autocleaner* owner, LazyimgBoxmsg* lazyimg, ViewInboxLazy* viewInbox)
       : ViewBoxmsgListitemBase(owner, lazyimg, viewInbox), m_rc{0, 0, width(), height() - 10} {
-    Ref<StyleButton> style = StyleButtonColors::build().colorUp(0xFFFFFF).colorOver(0xFFF1D0).finish();
+    Ref<StyleButton> style = StyleButtonColors::build().colorUp(kColorRow).colorOver(kColorRowOver).finish();
     addChild(m_buttonBackground = mkButton(style, nullptr, m_rc.width, m_rc.height, {this, &ViewBoxmsgSubject::open}));
     m_buttonBackground->setEnabled(false);
-    m_rglabel = {addLine(this, LS("qy.profile.inbox.loading"),
-                         KstyleText::BodySmall->clone().color(0).alpha(0.7).finish(), m_rc, Krefpt::Center)};
+    m_rglabel = {addLine(this, LS("qy.profile.inbox.loading"), KstyleText::BodySmall->clone().alpha(0.7).finish(), m_rc,
+                         Krefpt::Center)};
   }
 
  private:
@@ -120,9 +120,8 @@ class ViewBoxmsgSubject : public ViewBoxmsgListitemBase {
 
   void updateTexts() {
     const Boxmsg* boxmsg = mavBoxmsg()->boxmsg;
-    m_buttonBackground->setAlpha(boxmsg->fRead() ? 0.7 : 1);
-    Ref<StyleText> style =
-        (boxmsg->fRead() ? KstyleText::BodyMedium : KstyleText::B3)->clone().color(kColorInk).finish();
+    m_buttonBackground->setAlpha(boxmsg->fRead() ? 0.45 : 1);
+    const Ref<StyleText>& style = boxmsg->fRead() ? KstyleText::BodyMedium : KstyleText::B3;
     HelperDob::removeFromParent(m_rglabel, true);
     Ref<Label> labelDate = addLine(this, HelperDate::formatShortDate(boxmsg->date), style,
                                    {0, 0, m_star->x() - 20, m_rc.height}, Krefpt::Right);
@@ -169,7 +168,7 @@ ViewPrivateInbox::ViewPrivateInbox(Autocleaner* owner, MavPrivateInbox* mav, dou
   double widthScrollbar = KstyleProfile::styleScrollbarRightEdge->styleGutter(true)->widthDefault();
   m_list->addChild(m_gradient = addShade(this, "profile/frames/scroll_gradient", kXList, width - 660 - widthScrollbar));
   auto deleteSelected = [](MavPrivateInbox* mav) { mav->mavInboxCurrent()->command_deleteSelected(); };
-  m_buttonDeleteSelected = mkButtonText(KstyleGame::Primary, LS("qy.button.delete"), -1, -1, {mav, deleteSelected});
+  m_buttonDeleteSelected = mkButtonText(KstyleGame::Secondary, LS("qy.button.delete"), -1, -1, {mav, deleteSelected});
   Put::at(m_list, m_buttonDeleteSelected,
           {width - m_buttonDeleteSelected->width(), height - m_buttonDeleteSelected->height()});
 

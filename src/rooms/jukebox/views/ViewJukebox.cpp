@@ -13,7 +13,7 @@ namespace viewJukebox_cpp {
 
 constexpr int32_t kOn = 0, kOff = 1;
 constexpr Rect kFirstRow{400, 150, 1600, 225};
-constexpr double ALPHA_UNSELECTED = 0.5;
+constexpr double ALPHA_OFF = 0.5;
 
 Ref<StyleRadio> styleRadio(BuilderStyleButtonTx builder, const std::string& txnameUp, const std::string& txnameOver,
                            const std::string& txnameSelected) {
@@ -118,9 +118,9 @@ void ViewJukebox::onPower() {
 void ViewJukebox::updateStations() {
   bool fOn = m_mav->fJukeboxOn();
   m_quadDim->setVisible(!fOn);
-  for (int32_t index = 0; auto& [radio, label] : m_rgbutton) {
+  for (auto& [radio, label] : m_rgbutton) {
     radio->setEnabled(fOn);
-    label->setAlpha(index++ == m_mav->ikstation() && fOn ? 1 : viewJukebox_cpp::ALPHA_UNSELECTED);
+    label->setAlpha(fOn ? 1 : viewJukebox_cpp::ALPHA_OFF);
   }
 }
 
