@@ -240,7 +240,7 @@ void ViewRoomClubBase::initAvatar(MavPlayerSocial* mavPlayer, ViewAvatar* view) 
 
   auto* avatar = static_cast<ViewAvatarInRoom*>(view);
   std::optional<Position> position = positionReported(avatar);
-  avatar->position(position ? *position : positionEntry());
+  avatar->position(position ? *position : findRoom({this, &ViewRoomClubBase::positionEntry}));
   layerOf(avatar)->addChild(avatar);
   welcome(avatar);
   onAvatarPlaced(avatar);
@@ -258,9 +258,10 @@ Position ViewRoomClubBase::positionEntry() const {
     entry = {rect.center().x, rect.bottom() + door->yOffsetEntry};
   }
   Point way = m_dobFloorGrid->getBounds().center() - entry;
-  auto share = [] { return 0.05 + 0.2 * randomFraction(); };
+  auto share = [] { return 0.05 + 0.35 * randomFraction(); };
   Point screen = m_def.offsets.designToScreen(entry + Point{way.x * share(), way.y * share()});
-  return Camera3D::getCam()->screenToWorld(screen.x, screen.y);
+  Position position = Camera3D::getCam()->screenToWorld(screen.x, screen.y);
+  return m_roomgrid->getClosestLegalPosition(position).value_or(position);
 }
 
 Container* ViewRoomClubBase::layerOf(ViewAvatarInRoom* avatar) const {

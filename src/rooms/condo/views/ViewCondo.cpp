@@ -111,10 +111,10 @@ Point ViewCondo::screenOf(const glaze::Touch& touch) const {
 }
 
 Position ViewCondo::positionEntry() const {
-  constexpr double kSpread = 100;
+  constexpr double kSpreadX = 700, kSpreadY = 200;
   Point middle = m_floorPlane.bounds().center() - Point{CondoLayout::xCenter, 0};
-  Position near =
-      m_roomgrid.getGridPosition(middle.x + (randomFraction() - 0.5) * kSpread, middle.y - randomFraction() * kSpread);
+  Position near = m_roomgrid.getGridPosition(middle.x + (randomFraction() - 0.5) * kSpreadX,
+                                             middle.y - randomFraction() * kSpreadY);
   return m_roomgrid.getClosestLegalPosition(near).value_or(m_roomgrid.getGridPosition(middle.x, middle.y));
 }
 

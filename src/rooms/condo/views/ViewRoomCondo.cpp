@@ -42,6 +42,7 @@ void ViewRoomCondo::onManifest() {
   auto bar = make<ViewSocialControls>(this, m_mav->mavSocialControls.get(), widthRoom);
   bar->setY(heightRoom - ViewSocialControls::heightBar);
   addChild(bar);
+  addChild(m_layerBubbles);
   subscribe(m_mav, m_mav->prop_mavCharmParty, {this, &ViewRoomCondo::onCharmParty}, true);
   m_loadLayout =
       Qloadmgr::addFile(URLs::urlImage() + "i/zv/world/condo_gpu/room.xml", {this, &ViewRoomCondo::onLayout});
@@ -127,7 +128,7 @@ void ViewRoomCondo::initAvatar(MavPlayerSocial* mavPlayer, ViewAvatar* view) {
     return void(delayers()->nextFrame({this, &ViewRoomCondo::initAvatar, mavPlayer, view}));
   auto* avatar = static_cast<ViewAvatarInRoom*>(view);
   std::optional<Position> position = positionReported(avatar);
-  avatar->position(position ? *position : m_scene->positionEntry());
+  avatar->position(position ? *position : findRoom({m_scene.get(), &ViewCondo::positionEntry}));
   m_scene->addAvatar(avatar);
   welcome(avatar);
 }

@@ -37,6 +37,7 @@ class ViewRoomCondo : public ViewRoomWithFloor {
   Ref<ViewAvatar> createViewAvatar(MavPlayerSocial* mavPlayer) override;
   void initAvatar(MavPlayerSocial* mavPlayer, ViewAvatar* avatar) override;
   void destroyViewAvatar(ViewAvatar* avatar) override;
+  Container* layerOfChatBubbles() override { return m_layerBubbles; }
   void walkAvatarTo(ViewAvatarInRoom* avatar, const Position& position, SeatInRoom* seat = nullptr) override;
   const RoomGrid* roomgrid() const override;
   SeatInRoom* getSeatByMav(const MavSeat* mavSeat) const override;
@@ -54,6 +55,7 @@ class ViewRoomCondo : public ViewRoomWithFloor {
   Ref<ViewCondo> m_scene;
   std::map<int32_t, Ref<SeatInRoom>> m_mp_slot_seat;
   Ref<SubscriberCondoMessages> m_messages;
+  const Ref<Container> m_layerBubbles = make<Container>();  // under the party's button
   Ref<DisplayObject> m_viewPartyStatus;
 };
 

@@ -1,5 +1,8 @@
 #include "rooms/social_rooms/views/ViewRoomWithFloor.h"
 
+#include <algorithm>
+#include <cmath>
+
 #include "app/room_interface/mavs/MavPlayersInRoom.h"
 #include "app/room_interface/messages/ServerpushPresence.h"
 #include "app/shell_communication/Linkshell.h"
@@ -42,6 +45,30 @@ std::optional<Position> ViewRoomWithFloor::positionReported(const ViewAvatarInRo
   Roompos roompos = avatar->mav()->playerpos->roompos();
   if (roompos == Roompos::Unplaced) return std::nullopt;
   return Position{roompos.a, roompos.b, roompos.c};
+}
+
+Position ViewRoomWithFloor::findRoom(const Callback<Position()>& functionPropose) const {
+  constexpr int kProposals = 40;
+  constexpr double kRoom = 280, kFlatness = 3;  // on the screen: names are wide and low
+  auto roomAt = [this](const Position& position) {
+    const Camera3D* camera = Camera3D::getCam();
+    double least = kRoom;
+    for (ViewAvatar* view : rgviewAvatar()) {
+      auto* avatar = static_cast<ViewAvatarInRoom*>(view);
+      if (!avatar->fPlaced()) continue;
+      Point way = camera->getScreenCoords(avatar->position()) - camera->getScreenCoords(position);
+      least = std::min(least, std::hypot(way.x, kFlatness * way.y));
+    }
+    return least;
+  };
+  Position best = functionPropose();
+  double roomBest = roomAt(best);
+  for (int i = 1; i < kProposals && roomBest < kRoom; ++i) {
+    Position position = functionPropose();
+    double room = roomAt(position);
+    if (room > roomBest) best = position, roomBest = room;
+  }
+  return best;
 }
 
 void ViewRoomWithFloor::welcome(ViewAvatarInRoom* avatar) {

@@ -43,6 +43,8 @@ class ViewRoomWithFloor : public ViewRoomSocial {
 
   // Where the server says that it stands; none for the player's own, and for somebody who has just come in.
   static std::optional<Position> positionReported(const ViewAvatarInRoom* avatar);
+  // Of the places that are proposed, the first with room around it for a name, or else the one with most.
+  Position findRoom(const Callback<Position()>& functionPropose) const;
   // It has its place and its parent. The others are told of the player's own; anybody else goes to the seat he holds.
   void welcome(ViewAvatarInRoom* avatar);
   // The player's avatar goes to the nearest free spot before it.

@@ -171,7 +171,7 @@ ViewRoomSocial* ViewChatBubble::viewRoom() const {
 }
 
 Point ViewChatBubble::anchor() const {
-  if (!parent()->contains(m_avatar)) return {x(), y()};
+  if (!viewRoom()) return {x(), y()};
   Rect bounds = m_avatar->getBounds(parent());
   return {bounds.center().x, bounds.y};
 }
