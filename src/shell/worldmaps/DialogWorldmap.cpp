@@ -23,7 +23,8 @@ namespace shell {
 namespace dialogWorldmap_cpp {
 
 constexpr double kWidthMap = ViewWorldmap::widthMap, kHeightMap = ViewWorldmap::heightMap;
-constexpr double kMargin = 50, kTop = 30, kHeightBar = 120, kWidthTab = 380, kWidthParty = 560, kGap = 16;
+constexpr double kMargin = 50, kTop = 30, kHeightBar = 120, kWidthTab = 380, kWidthParty = 560, kMarginParty = 24,
+                 kGap = 16;
 constexpr int kPartiesMost = 3;
 
 Ref<StyleDialog> style() {
@@ -89,13 +90,14 @@ void DialogWorldmap::onParties() {
   int cparty = 0;
   for (Party* party : *m_mavShell->mavPartyList()->rgparty()) {
     if (cparty == kPartiesMost) break;
-    Ref<Label> title =
-        row->mkLabel(FS(HelperString::addEllipses(party->stTitle, 24)), KstyleTextDialog::SMALL_ALLER_WHITE);
-    HelperDob::shrinkToFit(title, kWidthParty - 2 * kMargin, kHeightBar / 2);
+    Ref<Label> title = row->mkLabel(FS(HelperString::addEllipses(party->stTitle, 24)),
+                                    KstyleTextDialog::SMALL_ALLER_WHITE->clone().size(45).finish());
+    HelperDob::shrinkToFit(title, kWidthParty - 2 * kMarginParty, kHeightBar / 2);
     FString stWhen = party->fCurrentlyRunning()
                          ? LS("qy.worldmap.party_now")
                          : LS("qy.worldmap.party_at", TimeHelper::getTwelveHourTime(party->dateStart));
-    Ref<Label> when = row->mkLabel(stWhen, KstyleTextDialog::BODY_MEDIUM_YELLOW->clone().size(34).finish());
+    Ref<Label> when = row->mkLabel(stWhen, KstyleTextDialog::BODY_MEDIUM_YELLOW->clone().size(45).finish());
+    HelperDob::shrinkToFit(when, kWidthParty - 2 * kMarginParty, -1);
     Ref<Container> texts = make<Container>();
     Layr::listV(Krefpt::Top, 0, {title, -12, when}, texts);
     Layr::centerX(std::max(title->width(), when->width()) / 2, {title, when});

@@ -49,7 +49,7 @@ class ViewComponentTab : public SpriteView {
             .finish();
     addChild(m_button = mkButton(style, nullptr, kRcTab.width, kRcTab.height, {mav, &MavComponentTab::command_select}));
     Put::at(this, mkImage(mav->txnameIcon, 120, 120), {(kRcTab.width - 120) / 2, 32})->setTouchable(false);
-    addLine(this, mav->name, KstyleText::SmallButton->clone().size(33).finish(), {6, 164, kRcTab.width - 6, 50},
+    addLine(this, mav->name, KstyleText::SmallButton->clone().size(44).finish(), {4, 160, kRcTab.width - 8, 60},
             Krefpt::Center);
     subscribe(mav, mav->prop_fVisible, {this, &ViewComponentTab::onVisible}, true);
 

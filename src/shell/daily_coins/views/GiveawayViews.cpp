@@ -53,11 +53,12 @@ SpritePastWinnersPanel::SpritePastWinnersPanel(Autocleaner* owner, const std::ve
   addChild(title);
   for (std::size_t i = 0; i < std::min<std::size_t>(winners.size(), 6); ++i) {
     auto head = make<SpriteHeadshotSimple>(this, txman(), winners[i].urlThumbnail, winners[i].imageVersion);
-    Ref<Label> name = mkLabel(FS(winners[i].name), KstyleTextDialog::BODY_VERY_SMALL_YELLOW_CENTERED);
+    Ref<Label> name =
+        mkLabel(FS(winners[i].name), KstyleTextDialog::BODY_VERY_SMALL_YELLOW_CENTERED->clone().size(45).finish());
     HelperDob::shrinkToFit(name, kWidthCell - 10, name->height());
     double x = kLeft + (i + 0.5) * kWidthCell;
     head->setPosition(x - 53, 80);
-    name->setPosition(x - name->width() / 2, 225);
+    name->setPosition(x - name->width() / 2, 218);
     addChild(head);
     addChild(name);
   }
