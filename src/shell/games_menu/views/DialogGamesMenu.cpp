@@ -1,5 +1,7 @@
 #include "shell/games_menu/views/DialogGamesMenu.h"
 
+#include <algorithm>
+
 #include "app/model_view/bindDialog.h"
 #include "display/buttons/Button.h"
 #include "display/text_rendering/KstyleText.h"
@@ -31,6 +33,8 @@ DialogGamesMenu::DialogGamesMenu(Autocleaner* owner, MavGamesMenu* mav)
 
   subscribe(Pcache::playerMe(), Pcache::playerMe()->prop_level, {this, &DialogGamesMenu::onLevel}, true);
   subscribe(mav, mav->prop_mavRoomdestSelected, {this, &DialogGamesMenu::onSelection}, true);
+  subscribe(mav, mav->prop_rgmavRoomdestFeatured, {this, &DialogGamesMenu::fit});
+  subscribe(mav, mav->prop_rgmavRoomdest, {this, &DialogGamesMenu::fit});
   bindNotice(this, mav, mav->prop_stError, mav->stError(), LS("qy.games_menu.error.title"),
              {mav, &MavGamesMenu::command_clearError});
   subscribeTrig(mav, mav->trig_placeNavigation, {this, &DialogGamesMenu::close});
@@ -46,14 +50,26 @@ void DialogGamesMenu::onSelection() {
   MavRoomdest* mav = m_mav->mavRoomdestSelected();
   if (!mav) {
     setSpriteContent(m_list);
+    fit();
     return setStTitle(LS("qy.games_menu.title.select_game"));
   }
+  fit();
   Point ptFavorite{m_labelLevel->x() - 40 - style()->marginLeft() - style()->dxFrameThickness(),
                    -style()->marginTop() / 2 - style()->dyFrameThickness()};
   setSpriteContent(m_panel = make<ViewRoomdestSelected>(this, mav, m_mav, widthContent(), heightContent(), ptFavorite));
   buttonEnter = m_panel->buttonStart;
   addBackButton({m_mav.get(), &MavGamesMenu::command_clearSelection});
   setStTitle(mav->nameUI());
+}
+
+// Its middle stays where it is.
+void DialogGamesMenu::fit() {
+  constexpr double kHeightLeast = 700;
+  double height = computeFullscreenContentHeight(style(), true, false), heightBefore = this->height();
+  if (m_mav->fReady() && !m_mav->mavRoomdestSelected())
+    height = std::clamp(m_list->heightTiles(), kHeightLeast, height);
+  resizeContent(widthContent(), height);
+  setY(y() + (heightBefore - this->height()) / 2);
 }
 
 }  // namespace shell

@@ -8,7 +8,7 @@ class MavGamesMenu;
 class ViewGamesMenu;
 class ViewRoomdestSelected;
 
-// Fills the screen with the list of a category, or with the panel of the game that is selected.
+// The list of a category, which fills the screen if it is long enough, or the panel of the game that is selected.
 class DialogGamesMenu : public DialogView {
  public:
   DialogGamesMenu(Autocleaner* owner, MavGamesMenu* mav);
@@ -16,6 +16,7 @@ class DialogGamesMenu : public DialogView {
  private:
   void onLevel();
   void onSelection();
+  void fit();
 
   const Ref<MavGamesMenu> m_mav;
   Ref<Label> m_labelLevel;

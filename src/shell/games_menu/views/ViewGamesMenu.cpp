@@ -4,6 +4,7 @@
 
 #include "display/helper/ImageHelper.h"
 #include "display/lazy_list/ListboxLazy.h"
+#include "display/scrolling/ScrollerDob.h"
 #include "display/styles/KstyleGame.h"
 #include "display/text_rendering/LabelIcon.h"
 #include "shell/games_menu/mavs/MavGamesMenu.h"
@@ -111,9 +112,11 @@ void ViewGamesMenu::fill() {
     headingAll = {LS("qy.games_menu.all"), "features/game_chooser/icons/classic_logo"};
   }
   addRows(m_mav->rgmavRoomdest(), INT32_MAX, headingAll);
-  // A single row stands in the middle.
-  if (rglazyimg.size() == 1) m_listbox->setY((m_listbox->height() - rglazyimg[0]->height()) / 2 - 100);
   m_listbox->rglazyimg().replaceAll(rglazyimg);
+}
+
+double ViewGamesMenu::heightTiles() const {
+  return m_listbox->scroller().duContent();
 }
 
 }  // namespace shell

@@ -16,6 +16,9 @@ class ViewGamesMenu : public SpriteView {
   // The scroll bar lies in the margin beyond its width.
   ViewGamesMenu(Autocleaner* owner, MavGamesMenu* mav, double width, double height, double marginRightExtend);
 
+  // Of all that it lists.
+  double heightTiles() const;
+
  private:
   void fill();
 

@@ -5,6 +5,7 @@
 #include "core/helpers/HelperDate.h"
 #include "display/buttons/ButtonText.h"
 #include "display/dialogs/Dialog.h"
+#include "display/dialogs/HelperFitToList.h"
 #include "display/dialogs/StyleDialog.h"
 #include "display/layout/Layr.h"
 #include "display/layout/Put.h"
@@ -46,6 +47,7 @@ class DialogProposals : public DialogView {
     listbox->syncSimple<MavProposal>(mav->rgmavProposal(), widthContent() - KstyleGame::dxScrollbar, 200,
                                      {this, &DialogProposals::fillRow});
     spriteContent()->addChild(listbox);
+    make<HelperFitToList>(this, listbox, 200);
   }
 
  private:
