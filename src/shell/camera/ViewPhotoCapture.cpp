@@ -14,7 +14,7 @@ const Ref<Ksound> ksoundCamera = Ksound::mk("i/qy/sounds/features/camera/camera.
 }
 
 ViewPhotoCapture::ViewPhotoCapture(Autocleaner* owner, const Rect& rcButtonProfileMenu, const Rect& rcPhoto,
-                                   const Callback<void()>& functionShowInterface,
+                                   const Callback<void(bool)>& functionShowInterface,
                                    const Callback<void()>& functionComplete)
     : SpriteView(owner),
       m_rcButton(rcButtonProfileMenu),
@@ -43,14 +43,15 @@ void ViewPhotoCapture::takePhoto() {
 void ViewPhotoCapture::onFlashed() {
   removeChildren(true);
   const DefPlace* defPlace = PlaceController::instance()->defPlaceCurrent();
+  m_functionShowInterface(false);
   Snapimage::takeSnapimage(defPlace ? defPlace->placeid : 0, worldMatrix().apply(m_rcPhoto));
+  m_functionShowInterface(true);
   MvectorSnapimage* rgsnapimage = Snapimage::rgsnapimage();
   m_texture = glaze::GpuTexture::fromPicture(rgsnapimage->getAt(rgsnapimage->length() - 1)->bitmapdata());
   after(this, 1, {this, &ViewPhotoCapture::fly});
 }
 
 void ViewPhotoCapture::fly() {
-  m_functionShowInterface();
   auto image = make<glaze::Image>(m_texture);
   image->setPosition(m_rcPhoto.x, m_rcPhoto.y);
   image->setWidth(m_rcPhoto.width);

@@ -54,9 +54,8 @@ void ViewShellRoot::takePhotoOfRoom(double x, double y, double pctScale, const C
 void ViewShellRoot::takePhoto(const KeptCallback<void()>& functionComplete, const Rect& rcPhoto) {
   Assert::check(!m_viewPhotoCapture, "Cannot take more than one photo at a time.");
   if (m_viewPhotoCapture) return functionComplete.callback()();
-  m_viewShellUI->setVisible(false);
   m_viewPhotoCapture = make<ViewPhotoCapture>(this, m_viewShellUI->rcButtonProfileMenu(), rcPhoto,
-                                              Callback<void()>{m_viewShellUI.get(), &DisplayObject::setVisible, true},
+                                              Callback<void(bool)>{m_viewShellUI.get(), &DisplayObject::setVisible},
                                               Callback<void()>{this, &ViewShellRoot::onPhotoTaken, functionComplete});
   addChild(m_viewPhotoCapture);
   m_viewPhotoCapture->takePhoto();
