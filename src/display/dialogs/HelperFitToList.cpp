@@ -20,10 +20,14 @@ HelperFitToList::HelperFitToList(Dialog* dialog, ListboxLazy* listbox, double he
 
 void HelperFitToList::fit() {
   double heightList = std::clamp(m_listbox->scroller().duContent(), m_heightLeast, m_heightMost);
-  double heightBefore = m_dialog->height();
-  m_dialog->resizeContent(m_dialog->widthContent(), heightList + m_heightRest);
-  m_dialog->setY(m_dialog->y() + (heightBefore - m_dialog->height()) / 2);
+  resizeInPlace(m_dialog, heightList + m_heightRest);
   m_listbox->resize(m_listbox->width(), heightList);
+}
+
+void HelperFitToList::resizeInPlace(Dialog* dialog, double heightContent) {
+  double heightBefore = dialog->height();
+  dialog->resizeContent(dialog->widthContent(), heightContent);
+  dialog->setY(dialog->y() + (heightBefore - dialog->height()) / 2);
 }
 
 }  // namespace display

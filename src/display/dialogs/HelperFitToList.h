@@ -12,6 +12,8 @@ class ListboxLazy;
 class HelperFitToList : public SubscriberBase {
  public:
   HelperFitToList(Dialog* dialog, ListboxLazy* listbox, double heightLeast);
+  // Also while it is shown: its middle stays where it is.
+  static void resizeInPlace(Dialog* dialog, double heightContent);
 
  private:
   void fit();

@@ -6,6 +6,7 @@
 #include "core/helpers/HelperNumber.h"
 #include "display/buttons/Button.h"
 #include "display/buttons/ButtonText.h"
+#include "display/dialogs/HelperFitToList.h"
 #include "display/layout/Put.h"
 #include "display/styles/KstyleGame.h"
 #include "features/profile/dialog/MavProfile.h"
@@ -27,6 +28,8 @@ constexpr int32_t kDtickColor = 1500;
 // Says who blocks whom, above the button that changes it.
 class ViewBlockedPlayer : public SpriteView {
  public:
+  static constexpr double kHeight = 440;
+
   ViewBlockedPlayer(Autocleaner* owner, MavProfile* mav, double width)
       : SpriteView(owner), m_mav(mav), m_player(mav->player()), m_width(width) {
     subscribe(m_player, m_player->prop_fBlockedByMe, {this, &ViewBlockedPlayer::update});
@@ -64,6 +67,7 @@ DialogProfile::DialogProfile(Autocleaner* owner, MavProfile* mav, double widthCo
                              const Callback<void(bool)>& functionReady)
     : DialogView(owner, KstyleProfile::styleDialogProfileShell, nullptr, widthContent, heightContent, {}, false),
       m_mav(mav),
+      m_height(heightContent),
       m_ready(make<CancellableCallback<bool>>(this, functionReady)) {
   fAutoRemoveAndDisposeOnClose = false;
   subscribe(mav, mav->prop_player, {this, &DialogProfile::onPlayer}, true);
@@ -118,9 +122,10 @@ void DialogProfile::onColorTween(uint32_t colorStart, uint32_t colorEnd, std::st
 void DialogProfile::onBlocked() {
   m_viewTabs->setVisible(!m_player->fBlocked());
   takeAway(m_viewBlocked);
+  HelperFitToList::resizeInPlace(this, m_player->fBlocked() ? dialogProfile_cpp::ViewBlockedPlayer::kHeight : m_height);
   if (!m_player->fBlocked()) return;
-  m_viewBlocked = Put::at(spriteContent(), make<dialogProfile_cpp::ViewBlockedPlayer>(this, m_mav, widthContent()),
-                          {0, heightContent() / 4});
+  m_viewBlocked =
+      Put::at(spriteContent(), make<dialogProfile_cpp::ViewBlockedPlayer>(this, m_mav, widthContent()), {0, 0});
 }
 
 void DialogProfile::close() {

@@ -35,6 +35,7 @@ class DialogProfile : public DialogView {
   void onSynced();
 
   const Ref<MavProfile> m_mav;
+  const double m_height;  // of the content, unless the player is blocked
   const Ref<CancellableCallback<bool>> m_ready;
   Ref<PlayerFull> m_player;
   Ref<DisplayObject> m_viewTabs, m_viewBlocked;

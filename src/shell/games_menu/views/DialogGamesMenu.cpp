@@ -4,6 +4,7 @@
 
 #include "app/model_view/bindDialog.h"
 #include "display/buttons/Button.h"
+#include "display/dialogs/HelperFitToList.h"
 #include "display/text_rendering/KstyleText.h"
 #include "display/text_rendering/Label.h"
 #include "display/texture_assets/ImageX.h"
@@ -62,14 +63,12 @@ void DialogGamesMenu::onSelection() {
   setStTitle(mav->nameUI());
 }
 
-// Its middle stays where it is.
 void DialogGamesMenu::fit() {
   constexpr double kHeightLeast = 700;
-  double height = computeFullscreenContentHeight(style(), true, false), heightBefore = this->height();
+  double height = computeFullscreenContentHeight(style(), true, false);
   if (m_mav->fReady() && !m_mav->mavRoomdestSelected())
     height = std::clamp(m_list->heightTiles(), kHeightLeast, height);
-  resizeContent(widthContent(), height);
-  setY(y() + (heightBefore - this->height()) / 2);
+  HelperFitToList::resizeInPlace(this, height);
 }
 
 }  // namespace shell
