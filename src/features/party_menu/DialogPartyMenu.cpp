@@ -31,7 +31,7 @@ DialogPartyMenu::DialogPartyMenu(Autocleaner* owner, MavPartyMenu* mav)
   txman()->useAtlas("features/parties/party_list/partymenu");
   addHelpButton({this, &DialogPartyMenu::onHelp});
   addBottomButton(
-      mkButtonText(style()->styleButtonConfirm(), FS("Create Party"), 500, 160, {this, &DialogPartyMenu::onCreate}),
+      mkButtonText(style()->styleButtonCancel(), FS("Create Party"), 500, 160, {this, &DialogPartyMenu::onCreate}),
       false);
   addList();
   addFilter();

@@ -93,7 +93,7 @@ void DialogUniversity::buildVideos(MavUniversity* mav) {
   m_spriteVideos = Put::at(spriteContent(), make<Container>(), {});
   Put::right(
       m_spriteVideos,
-      mkButtonText(style()->styleButtonConfirm(), FS("Back"), 400, 150, {this, &DialogUniversity::showVideos, false}),
+      mkButtonText(style()->styleButtonCancel(), FS("Back"), 400, 150, {this, &DialogUniversity::showVideos, false}),
       {kWidth - 80, -style()->marginTop() / 2});
   auto listbox = make<ListboxLazy>(this,
                                    KstyleGame::Listbox->clone()

@@ -2,6 +2,7 @@
 
 #include "core/display_strings/FString.h"
 #include "display/currency/LabelCurrency.h"
+#include "display/dialogs/HelperFitToList.h"
 #include "display/helper/ImageHelper.h"
 #include "display/layout/Put.h"
 #include "display/lazy_list/SpriteRow.h"
@@ -59,8 +60,10 @@ void DialogTournamentResults::build(MavTournamentResults* mav) {
   for (auto [stkey, x] : kHeaders) {
     Put::left(content, mkLabel(LS(stkey), Text::INTERACTIVE_TEXT_LTGREEN), {x, HEIGHT_INCLUDING_DIVIDER / 2});
   }
-  Put::at(content, mkList(width, heightList, N_VISIBLE_DISPLAYS), {0, HEIGHT_INCLUDING_DIVIDER})
-      ->syncSimple<MavTournamentDisplay>(mav->rgMavPlayerDisplay(), WIDTH, HEIGHT_INCLUDING_DIVIDER, &fillResult);
+  Ref<ListboxLazy> listbox = mkList(width, heightList, N_VISIBLE_DISPLAYS);
+  listbox->syncSimple<MavTournamentDisplay>(mav->rgMavPlayerDisplay(), WIDTH, HEIGHT_INCLUDING_DIVIDER, &fillResult);
+  Put::at(content, listbox, {0, HEIGHT_INCLUDING_DIVIDER});
+  make<HelperFitToList>(this, listbox, 3 * HEIGHT_INCLUDING_DIVIDER);
   if (mav->rgMavPlayerDisplay()->length() == 0) {
     content->addChild(KstyleGame::mkLabelEmpty(this, LS("qy.tournyresults.none"), WIDTH, heightContent()));
   }

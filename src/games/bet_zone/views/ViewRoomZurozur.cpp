@@ -34,21 +34,24 @@ void ViewRoomZurozur::onManifest() {
 void ViewRoomZurozur::onInitialized() {
   using namespace viewRoomZurozur_cpp;
   if (!m_mav->fInitialized()) return;
+  // What most come for leads the eye.
+  Ref<StyleButton> style = KstyleDialog::Standard->styleButtonConfirm(),
+                   quiet = KstyleDialog::Standard->styleButtonCancel();
   for (double y = kMargin; KquestionCategory category : m_mav->rgcategory()) {
-    addButton(nameUI(category), {kMargin, y}, {m_mav.get(), &MavRoomZurozur::openBetList, category});
+    addButton(style, nameUI(category), {kMargin, y}, {m_mav.get(), &MavRoomZurozur::openBetList, category});
     y += kHeightButton + kMargin;
+    style = quiet;
   }
-  addButton(LS("qy.zurozur.button.my_tickets"), {widthRoom - kWidthButton - kMargin, kMargin},
+  addButton(quiet, LS("qy.zurozur.button.my_tickets"), {widthRoom - kWidthButton - kMargin, kMargin},
             {m_mav.get(), &MavRoomZurozur::command_tickets});
   onNotice(Notice::AddedToStage, {this, &ViewRoomZurozur::onShown});
   txman()->waitForAssetsToLoad({this, [](ViewRoomZurozur* self) { self->m_functionOnLoaded.callback()(); }});
 }
 
-void ViewRoomZurozur::addButton(const FString& st, Point at, const Clicked& functionClick) {
+void ViewRoomZurozur::addButton(const Ref<StyleButton>& style, const FString& st, Point at,
+                                const Clicked& functionClick) {
   using namespace viewRoomZurozur_cpp;
-  Put::at(this,
-          mkButtonText(KstyleDialog::Standard->styleButtonConfirm(), st, kWidthButton, kHeightButton, functionClick),
-          at);
+  Put::at(this, mkButtonText(style, st, kWidthButton, kHeightButton, functionClick), at);
 }
 
 void ViewRoomZurozur::onShown() {

@@ -15,7 +15,7 @@ class ViewRoomZurozur : public ViewRoomClubBase {
   void onReady() override;
   void onManifest();
   void onInitialized();
-  void addButton(const FString& st, Point at, const Clicked& functionClick);
+  void addButton(const Ref<StyleButton>& style, const FString& st, Point at, const Clicked& functionClick);
   void onShown();
 
   const Ref<MavRoomZurozur> m_mav;

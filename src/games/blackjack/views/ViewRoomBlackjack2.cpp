@@ -123,7 +123,7 @@ void ViewRoomBlackjack2::onGameState(bool fCame) {
     return m_mav->fUnexpectedServerResponse(true);
   }
   addChild(m_viewDealer = make<ViewDealer>(this, m_mav->mavGameState()));
-  Ref<ButtonText> rules = mkButtonText(KstyleDialog::Standard->styleButtonConfirm(), FS("Rules"), 320, 140,
+  Ref<ButtonText> rules = mkButtonText(KstyleDialog::Standard->styleButtonCancel(), FS("Rules"), 320, 140,
                                        {this, &ViewRoomBlackjack2::showRules});
   rules->setX(20);
   Layr::alignY(Krefpt::Bottom, heightRoom - 90, rules, this);

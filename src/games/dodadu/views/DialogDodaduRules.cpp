@@ -60,7 +60,8 @@ DialogDodaduRules::DialogDodaduRules(Autocleaner* owner, MavRoomDodadu* mav, Dod
   addImage(assets->tx("frames/logo"), kLogo);
   addAt(mkButton(assets->closeButton, nullptr, -1, -1, {mav, &MavRoomDodadu::command_hideRules}), kClose)
       ->setName(ViewRoom::nameClose);
-  m_buttonPrevious = addButton(assets->mainButton, FS("Previous"), kPrevious, {this, &DialogDodaduRules::turnPage, -1});
+  m_buttonPrevious =
+      addButton(assets->quietButton, FS("Previous"), kPrevious, {this, &DialogDodaduRules::turnPage, -1});
   m_buttonNext = addButton(assets->mainButton, FS("Next"), kNext, {this, &DialogDodaduRules::turnPage, 1});
 
   std::vector<Bonus> megaBonuses;

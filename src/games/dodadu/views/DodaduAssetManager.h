@@ -32,7 +32,8 @@ struct DodaduAssetManager : virtual Object {
   static Ref<StyleText> getSmallText();
 
   const Ref<Sounds> sounds;
-  const Ref<StyleButton> mainButton, largeButton, closeButton;
+  // The quiet ones are for all that isn't the next step.
+  const Ref<StyleButton> mainButton, largeButton, quietButton, quietLargeButton, closeButton;
 };
 
 }  // namespace dodadu

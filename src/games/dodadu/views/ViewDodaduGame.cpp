@@ -138,6 +138,8 @@ ViewDodaduGame::ViewDodaduGame(Autocleaner* owner, MavRoomDodadu* mav, DodaduAss
   addChild(mkImage(assets->tx("frames/background")));
   m_opponents = addAt(make<ViewPanelOpponents>(this, mav), kOpponents);
   m_board = addAt(make<ViewGameBoardMe>(this, mav, assets), kBoard);
+  layerOfChatBubbles->setPivotY(top::kBar.bottom());
+  addAt(layerOfChatBubbles, {0, top::kBar.bottom()});
   addTopBar();
   addBottomBar();
   MavGameState* state = mav->gameStateMe;
@@ -167,7 +169,7 @@ void ViewDodaduGame::addTopBar() {
   m_labelMega = addText({}, top::kMegaName, {48, Assets::kGold, Kalign::Left});
   m_labelMegaHow = addText({}, top::kMegaHow, {38, Assets::kWhite, Kalign::Left, Kalign::Top});
   m_labelMegaPrize = addCoins(top::kMegaPrize, Assets::kGold);
-  addButton(m_assets->mainButton, LS("qy.dodadu.button.rules"), top::kRules,
+  addButton(m_assets->quietButton, LS("qy.dodadu.button.rules"), top::kRules,
             {m_mav.get(), &MavRoomDodadu::command_showRules});
 }
 
@@ -182,15 +184,19 @@ void ViewDodaduGame::refreshTopBar() {
 
 void ViewDodaduGame::addBottomBar() {
   using namespace viewDodaduGame_cpp;
-  auto add = [&](const FString& st, const Rect& box, void (MavRoomDodadu::*command)()) {
-    return addButton(m_assets->mainButton, st, box, {m_mav.get(), command});
+  auto add = [&](const Ref<StyleButton>& style, const FString& st, const Rect& box, void (MavRoomDodadu::*command)()) {
+    return addButton(style, st, box, {m_mav.get(), command});
   };
   addImage(Assets::tx("frames/bottom_bar"), bottom::kBar);
   m_labelAdvice = addText({}, bottom::kAdvice, {54, Assets::kWhite, Kalign::Right});
-  m_buttonRoll = add(LS("qy.dodadu.button.roll"), bottom::kFirst, &MavRoomDodadu::command_bankDiceAndRoll);
-  m_buttonBank = add(LS("qy.dodadu.button.bank"), bottom::kSecond, &MavRoomDodadu::command_bankDiceAndEndRound);
-  m_buttonNextRound = add(LS("qy.dodadu.button.nextround"), bottom::kOnly, &MavRoomDodadu::command_startNextRound);
-  m_buttonNewGame = add(LS("qy.dodadu.button.newgame"), bottom::kOnly, &MavRoomDodadu::command_startNewGame);
+  m_buttonRoll =
+      add(m_assets->mainButton, LS("qy.dodadu.button.roll"), bottom::kFirst, &MavRoomDodadu::command_bankDiceAndRoll);
+  m_buttonBank = add(m_assets->quietButton, LS("qy.dodadu.button.bank"), bottom::kSecond,
+                     &MavRoomDodadu::command_bankDiceAndEndRound);
+  m_buttonNextRound = add(m_assets->mainButton, LS("qy.dodadu.button.nextround"), bottom::kOnly,
+                          &MavRoomDodadu::command_startNextRound);
+  m_buttonNewGame =
+      add(m_assets->mainButton, LS("qy.dodadu.button.newgame"), bottom::kOnly, &MavRoomDodadu::command_startNewGame);
 }
 
 void ViewDodaduGame::refreshBottomBar() {

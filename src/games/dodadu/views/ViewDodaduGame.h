@@ -52,6 +52,8 @@ class ViewDodaduGame : public ViewPanel {
   ViewDodaduGame(Autocleaner* owner, MavRoomDodadu* mav, DodaduAssetManager* assets);
 
   void addPlayer(int32_t userid, DisplayObject* avatar);
+  // Its top edge is the lower one of the bar.
+  const Ref<Container> layerOfChatBubbles = make<Container>();
 
  private:
   void addTopBar();

@@ -15,7 +15,7 @@ ViewBetweenGames::ViewBetweenGames(Autocleaner* owner, MavRoomDodadu* mav, Dodad
 
 Button* ViewBetweenGames::addStakeButton(Point at) {
   constexpr Point kSize = DodaduAssetManager::kSizeLargeButton;
-  addCommandButton(m_assets->largeButton, FString::Empty, at, {m_mav.get(), &MavRoomDodadu::command_cycleBet});
+  addCommandButton(m_assets->quietLargeButton, FString::Empty, at, {m_mav.get(), &MavRoomDodadu::command_cycleBet});
   m_rgbutton.back()->setName("Stake");
   addChild(m_labelStake =
                make<LabelWinnings>(this, txman(), styleOf({DodaduAssetManager::kMedium}),
@@ -46,7 +46,8 @@ ViewLobby::ViewLobby(Autocleaner* owner, MavRoomDodadu* mav, DodaduAssetManager*
   addText(LS("qy.dodadu.lobby.buyin"), {kStake.x, 1409, kWidthButton, 50}, {DodaduAssetManager::kSmall});
   addCommandButton(assets->largeButton, LS("qy.dodadu.button.start"), kStart,
                    {mav, &MavRoomDodadu::command_startNewGame});
-  addCommandButton(assets->largeButton, LS("qy.dodadu.button.rules"), kRules, {mav, &MavRoomDodadu::command_showRules});
+  addCommandButton(assets->quietLargeButton, LS("qy.dodadu.button.rules"), kRules,
+                   {mav, &MavRoomDodadu::command_showRules});
   addStakeButton(kStake);
 }
 

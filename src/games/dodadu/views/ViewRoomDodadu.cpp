@@ -31,7 +31,7 @@ ViewRoomDodadu::ViewRoomDodadu(Autocleaner* owner, MavRoomDodadu* mav)
 }
 
 Container* ViewRoomDodadu::layerOfChatBubbles() {
-  return m_table;
+  return m_table->layerOfChatBubbles;
 }
 
 void ViewRoomDodadu::initAvatar(MavPlayerSocial* mavPlayer, rooms::ViewAvatar* avatar) {

@@ -37,12 +37,18 @@ constexpr Rect kRcQuickPick{2040, 380, 360, 130}, kRcOffer{1075, 1380, 410, 160}
 constexpr double kXNumbers = 1130, kYNormals = 110, kYUltraballs = 890, kStepNumber = 170, kSizeNumber = 150;
 constexpr int32_t kColumns = 5, kOffers[] = {1, 5, 25};
 
-constexpr Rect kRcWinnings{0, 0, 1900, 1300}, kRcSummary{0, 0, 1900, 90}, kRcTotal{0, 100, 1900, 150};
-constexpr Rect kRcLines{0, 290, 1900, 1010};
+constexpr Rect kRcSummary{0, 0, 1900, 90}, kRcTotal{0, 100, 1900, 150};
+constexpr double kHeightLinesLeast = 360, kHeightLinesMost = 1010;
 constexpr int32_t kDtickClaimedLeast = 2000, kDtickClaimedMost = 4000;
 constexpr uint32_t kCoinsBig = 100'000, kCoinsGrand = 1'000'000;
 
 constexpr double kYBand = 1560, kHeightBand = 380;
+
+// As high as the winning tickets.
+Rect rcLines(const MavLotteryDraw& mav) {
+  double height = mav.rgWinningSoloTickets->length() * (kHeightTicket + KstyleGame::Listbox->duMainSpacing()) + 40;
+  return {0, 290, 1900, std::clamp(height, kHeightLinesLeast, kHeightLinesMost)};
+}
 
 // For what captions and pictures are added to.
 Ref<SpriteRow> addSheet(Dialog* dialog) {
@@ -169,22 +175,23 @@ void DialogLottoOverview::onTickets() {
 // The winnings
 
 DialogShowWinnings::DialogShowWinnings(Autocleaner* owner, MavLotteryDraw* mav)
-    : DialogView(owner, KstyleDialog::Standard, nullptr, lotteryDialogs_cpp::kRcWinnings.width,
-                 lotteryDialogs_cpp::kRcWinnings.height, LS("qy.ultraball.winnings.title")),
+    : DialogView(owner, KstyleDialog::Standard, nullptr, lotteryDialogs_cpp::rcLines(*mav).width,
+                 lotteryDialogs_cpp::rcLines(*mav).bottom(), LS("qy.ultraball.winnings.title")),
       m_mav(mav) {
   using namespace lotteryDialogs_cpp;
+  const Rect rcLines = lotteryDialogs_cpp::rcLines(*mav);
   Ref<SpriteRow> sheet = addSheet(this);
   uint32_t cticket = mav->cWinningSoloTickets;
   FString st = cticket == 1 ? LS("qy.ultraball.winnings.one") : LS("qy.ultraball.winnings.many", cticket);
-  Put::at(sheet.get(), KstyleGame::mkSection(sheet, kRcLines.width, kRcLines.height), {kRcLines.x, kRcLines.y});
+  Put::at(sheet.get(), KstyleGame::mkSection(sheet, rcLines.width, rcLines.height), {rcLines.x, rcLines.y});
   if (cticket > 0) {
     addCaption(sheet, st, styleCaption(60), kRcSummary);
     K::addPrize(sheet, {mav->coinWon, mav->gemWon}, kRcTotal, 110, K::colorGold);
   } else {
     // It is only seen after a refused claim.
-    addCaption(sheet, LS("qy.ultraball.info.none.text"), styleCaption(60), kRcLines.grown(-80, 0));
+    addCaption(sheet, LS("qy.ultraball.info.none.text"), styleCaption(60), rcLines.grown(-80, 0));
   }
-  Rect rc = kRcLines.grown(-20, -20);
+  Rect rc = rcLines.grown(-20, -20);
   addList(this, rc)->syncSimple<MavWinningsTicket>(mav->rgWinningSoloTickets, rc.width - KstyleGame::dxScrollbar,
                                                    kHeightTicket, {this, &DialogShowWinnings::fillRow});
   m_buttonClaim = addConfirmButton(cticket > 0 ? LS("qy.ultraball.winnings.claim") : LS("qy.ultraball.winnings.next"),

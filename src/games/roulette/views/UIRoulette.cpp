@@ -89,15 +89,16 @@ void UIRoulette::addControls(const std::vector<int32_t>& rgchipValue) {
   addChild(m_labelTotal = make<gamekit::LabelWinnings>(this, txman(), styleCaption(76), kRcTotal.grown(-30, 0),
                                                        gamekit::LabelWinnings::txnameCoin(72), 72));
 
-  auto addButton = [&](const FString& st, const Rect& rc, void (RouletteMain::*command)()) {
-    Ref<StyleButton> silent = StyleButtonTx::clone(KstyleGame::Primary).ksoundClick(nullptr).finish();
+  auto addButton = [&](const Ref<StyleButton>& style, const FString& st, const Rect& rc,
+                       void (RouletteMain::*command)()) {
+    Ref<StyleButton> silent = StyleButtonTx::clone(style).ksoundClick(nullptr).finish();
     Ref<ButtonText> button = mkButtonText(silent, st, rc.width, rc.height, {m_main, command});
     button->setPosition(rc.x, rc.y);
     addChild(button);
     return button;
   };
-  m_buttonUndo = addButton(LS("qy.roulette.undo"), kRcUndo, &RouletteMain::undoAction);
-  m_buttonLastBet = addButton(LS("qy.roulette.repeat"), kRcLastBet, &RouletteMain::betLastBet);
+  m_buttonUndo = addButton(KstyleGame::Secondary, LS("qy.roulette.undo"), kRcUndo, &RouletteMain::undoAction);
+  m_buttonLastBet = addButton(KstyleGame::Primary, LS("qy.roulette.repeat"), kRcLastBet, &RouletteMain::betLastBet);
 }
 
 void UIRoulette::updateControls() {

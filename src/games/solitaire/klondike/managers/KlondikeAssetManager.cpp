@@ -16,11 +16,10 @@ BuilderStyleButtonTx buildButton(std::string_view color, double sizeText = 80,
 KlondikeAssetManager::KlondikeAssetManager(Autocleaner* owner)
     : SolitaireAssetManager(owner, tx("klondike")),
       sounds(make<KlondikeSoundManager>(owner)),
-      buttonDefault(klondikeAssetManager_cpp::buildButton("default").finish()),
       buttonSecondary(klondikeAssetManager_cpp::buildButton("secondary").finish()),
       buttonGreen(klondikeAssetManager_cpp::buildButton("green").finish()),
       buttonBet(klondikeAssetManager_cpp::buildButton("secondary", 64, KlondikeSoundManager::betClick)
-                    .styleSelected(buttonDefault)
+                    .styleSelected(klondikeAssetManager_cpp::buildButton("default").finish())
                     .finish()) {}
 
 }  // namespace solitaire::klondike

@@ -26,7 +26,7 @@ class KlondikeAssetManager : public SolitaireAssetManager {
   static Rect boxOfButton(Point at) { return {at.x, at.y, DEFAULT_BUTTON_SIZE.x, DEFAULT_BUTTON_SIZE.y}; }
 
   const Ref<KlondikeSoundManager> sounds;
-  const Ref<StyleButton> buttonDefault, buttonSecondary, buttonGreen, buttonBet;
+  const Ref<StyleButton> buttonSecondary, buttonGreen, buttonBet;
 };
 
 }  // namespace solitaire::klondike

@@ -83,10 +83,10 @@ EndGameDialog::EndGameDialog(Autocleaner* owner, MavRoomKlondike* mav, KlondikeA
   }
 
   game->creditClearBonus();
-  addButton(assets->buttonGreen, LS("qy.solitaire.button.changebet"), assets->boxOfButton(kChangeBet),
+  addButton(assets->buttonSecondary, LS("qy.solitaire.button.changebet"), assets->boxOfButton(kChangeBet),
             {mav, &MavRoomKlondike::command_changeBet});
   if (Pcache::playerMe()->coinBalance() >= game->coinBet) {
-    addButton(assets->buttonDefault, LS("qy.solitaire.button.newgame"), assets->boxOfButton(kNewGame),
+    addButton(assets->buttonGreen, LS("qy.solitaire.button.newgame"), assets->boxOfButton(kNewGame),
               {mav, &MavRoomKlondike::command_play});
   }
   addButtonGameBack(this, {&Linkshell::instance(), &Linkshell::command_openGamesMenuSolitaire});

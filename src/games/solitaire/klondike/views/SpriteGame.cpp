@@ -44,7 +44,7 @@ SpriteGame::SpriteGame(Autocleaner* owner, GameModel* game, KlondikeAssetManager
   addImage(assets->tx("frames/game_background"), {0, 0, ViewRoom::widthRoom, ViewRoom::heightRoom});
   addPlaceholders();
   addChild(m_money = make<GspriteMoney>(this, kMoney, 130));
-  addButton(assets->buttonDefault, LS("qy.klondike.giveup"), assets->boxOfButton(kGiveUp),
+  addButton(assets->buttonSecondary, LS("qy.klondike.giveup"), assets->boxOfButton(kGiveUp),
             {this, &SpriteGame::askToGiveUp})
       ->setName(ViewRoom::nameBack);
   addButton(assets->buttonSecondary, LS("qy.solitaire.button.rules"), assets->boxOfButton(kRules),
