@@ -48,6 +48,11 @@ void Ledger::stir() {
   m_timerRest.start(ledger_cpp::kDtickBalanceFollows, {this, &Ledger::onRest});
 }
 
+int32_t Ledger::gemsOwed() {
+  Ledger* ledger = current();
+  return ledger ? ledger->m_owed.gems : 0;
+}
+
 // What the server has booked, and is neither in the balance nor to be shown yet.
 double Ledger::coinsUntold() const {
   PlayerMe* me = Pcache::playerMe();
@@ -69,7 +74,6 @@ void Ledger::onRefreshed(std::vector<Known> rgknown) {
 
 void Ledger::bookDifference() {
   PlayerMe* me = Pcache::playerMe();
-  if (m_owed.gems) me->adjustGemBalance(-m_owed.gems);  // the server's count, which he has now, holds these too
   if (!fAtRest()) return;
   m_fDoubt = false;
   m_fAnswerMayCome = GameServer::instance().fSilent();

@@ -27,6 +27,7 @@ class Ledger : public Cache<Ledger> {
   void endWait(bool fLost);
   // The server has booked so much that the player hasn't been shown; negative once he has.
   static void owe(Money money);
+  static int32_t gemsOwed();
   // The server has refused for want of money what the client thought that the player had: he has spent it elsewhere.
   void onShortOfMoney();
 

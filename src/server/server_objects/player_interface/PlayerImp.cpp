@@ -6,6 +6,7 @@
 #include "core/helpers/sortingKey.h"
 #include "server/gameserver/messages/Tag.h"
 #include "server/server_objects/Live.h"
+#include "server/server_objects/currency/Ledger.h"
 #include "server/server_objects/player_interface/CachePlayerBlocking.h"
 #include "server/server_objects/player_interface/Pcache.h"
 #include "server/server_objects/player_interface/Permissions.h"
@@ -142,7 +143,8 @@ Ref<PlayerImp> PlayerImp::parsePlayerMe(const MessageBody& msgbody) {
 
   Paused paused(player);
   player->serverid_(msgbody.getInteger(Tag::kDBServerID));
-  int32_t gem = msgbody.getInteger(Tag::kDBGemsBuyPrice);
+  // The server's count holds what a game has still to show him.
+  int32_t gem = msgbody.getInteger(Tag::kDBGemsBuyPrice) - Ledger::gemsOwed();
   // A counter that is still sliding would end at the old number.
   if (gem != player->gemBalance()) {
     if (!fFirst) player->adjustGemBalance(double(gem) - player->gemBalance());
