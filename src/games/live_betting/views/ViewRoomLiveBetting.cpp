@@ -114,8 +114,8 @@ void ViewRoomLiveBetting::updateBetButton() {
   m_labelBet->setStyleAndSt(fHasBet ? KText::LabelBetAgain : KText::LabelBet, stBet);
   m_labelBet->setY(fEnabled ? 22 : 65);
   FString stPeriod =
-      SportsCommon::st("common.period.numbered", LiveBettingCommon::stOrdinal(game->getPeriodForBetting()),
-                       stUp(FS(SportsCommon::stPeriodForSport(game->ksport))));
+      LS("qy.sharedsports.common.period.numbered", LiveBettingCommon::stOrdinal(game->getPeriodForBetting()),
+         stUp(FS(SportsCommon::stPeriodForSport(game->ksport))));
   m_labelPeriod->setSt(fOnlyLightning ? LiveBettingCommon::st("this_drive") : stPeriod);
   m_labelPeriod->setVisible(fEnabled);
 }
