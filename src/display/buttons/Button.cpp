@@ -5,6 +5,7 @@
 #include "display/buttons/Buttonstate.h"
 #include "display/layout/HelperDob.h"
 #include "platform/glaze/Stage.h"
+#include "platform/glaze/Thumb.h"
 #include "platform/window/Window.h"
 #include "services/audio/Ksound.h"
 #include "services/tweening/Tweener.h"
@@ -110,7 +111,10 @@ void Button::onPointer(glaze::TouchEvent& event) {
 
 void Button::click(const Rect& rcBounds, const Touch& touch) {
   if (HelperDob::fHasUntouchableAncestor(this)) return;
-  if (!button_cpp::fInside(rcBounds, touch.at, touch.fMouse() ? 0 : button_cpp::duMaxDragStillClick)) return;
+  bool fBeside =
+      !touch.fMouse() && button_cpp::fInside(glaze::reachOfFinger(rcBounds, stage()->stageHeight()), touch.at);
+  if (!fBeside && !button_cpp::fInside(rcBounds, touch.at, touch.fMouse() ? 0 : button_cpp::duMaxDragStillClick))
+    return;
   if (m_style->ksoundClick()) m_style->ksoundClick()->play(this);
   Ref<Button> alive = this;
   Ref<glaze::Stage> stage = this->stage();

@@ -77,6 +77,20 @@ TEST_F(ButtonTest, letsAFingerSlideOffALittle) {
   EXPECT_EQ(cclick, 1);
 }
 
+TEST_F(ButtonTest, takesAFingerBesideASmallPicture) {
+  Ref<Button> small = player.show(player.view->mkButton(colors().finish(), nullptr, 10, 10, clicked), 200, 100);
+  player.fingerDown(small, -8, 5);
+  player.fingerUp();
+  EXPECT_EQ(cclick, 1);
+  player.click(small, -8, 5);
+  EXPECT_EQ(cclick, 1);  // a mouse is precise
+  // What lies there itself is meant.
+  player.show(player.view->mkButton(colors().finish(), nullptr, 100, 100), 90, 50);
+  player.fingerDown(small, -11, 5);
+  player.fingerUp();
+  EXPECT_EQ(cclick, 1);
+}
+
 TEST_F(ButtonTest, doesNotClickOnceSomethingCameBetween) {
   Ref<Button> button = this->button(clicked);
   player.press(button);

@@ -6,6 +6,7 @@
 
 #include "platform/clock/Clock.h"
 #include "platform/glaze/Stage.h"
+#include "platform/glaze/Thumb.h"
 #include "platform/window/Window.h"
 
 namespace glaze {
@@ -19,12 +20,40 @@ constexpr Point kOutside{-1e6, -1e6};
 constexpr double kSecondsDoubleClick = 0.4, kApartDoubleClick = 0.03;
 constexpr double kSecondsSurprise = 0.4;
 
+// A fingertip's, as a part of the stage's height: seven millimetres on a phone 15 cm wide.
+constexpr double kFingertip = 0.078;
+
+DisplayObject* controlAt(Stage& stage, Point at) {
+  DisplayObject* object = stage.hitTest(at, true);
+  while (object != &stage && object->pointerShape() == platform::PointerShape::Arrow) object = object->parent();
+  return object == &stage ? nullptr : object;
+}
+
+// What a finger means that comes down beside something small, and on nothing else that can be pressed.
+Point aimOfFinger(Stage& stage, Point at) {
+  if (controlAt(stage, at)) return at;
+  double reach = kFingertip / 2 * stage.stageHeight();
+  for (double part : {0.35, 0.7, 1.}) {
+    for (Point to : {Point{0, 1}, {0, -1}, {1, 0}, {-1, 0}, {0.7, 0.7}, {0.7, -0.7}, {-0.7, 0.7}, {-0.7, -0.7}}) {
+      Point aim{at.x + to.x * part * reach, at.y + to.y * part * reach};
+      DisplayObject* control = controlAt(stage, aim);
+      if (control && reachOfFinger(control->getBounds(&stage), stage.stageHeight()).contains(at)) return aim;
+    }
+  }
+  return at;
+}
+
 bool contains(const TouchChain* chain, const DisplayObject* object) {
   return chain && (object == chain->stage ||
                    std::find(chain->rgobject.begin(), chain->rgobject.end(), object) != chain->rgobject.end());
 }
 
 }  // namespace touch_cpp
+
+Rect reachOfFinger(const Rect& rcPicture, double heightStage) {
+  double least = touch_cpp::kFingertip * heightStage;
+  return rcPicture.grown(std::max(0., least - rcPicture.width) / 2, std::max(0., least - rcPicture.height) / 2);
+}
 
 Point Touch::location(const DisplayObject* space) const {
   return space->stageToLocal(at);
@@ -145,7 +174,9 @@ void TouchProcessor::pointer(int id, TouchPhase phase, Point at, platform::Modif
   m_modifiers = modifiers;
   if (!m_fEnabled) return;
   Ref<Stage> alive = &m_stage;
-  if (phase == TouchPhase::Began && !fHears(at)) return hoverLeft(id);
+  bool fFinger = id != platform::PointerInput::idMouse;
+  Point aim = fFinger && phase == TouchPhase::Began ? touch_cpp::aimOfFinger(m_stage, at) : at;
+  if (phase == TouchPhase::Began && !fHears(aim)) return hoverLeft(id);
   Touch* touch = find(id);
   bool fFresh = phase == TouchPhase::Hover || phase == TouchPhase::Began;
   if (touch && fFresh && touch->phase != TouchPhase::Hover) {
@@ -161,7 +192,7 @@ void TouchProcessor::pointer(int id, TouchPhase phase, Point at, platform::Modif
   Ref<TouchChain> before = touch->chain;
   touch->phase = phase;
   touch->at = at;
-  if (fFresh) touch->chain = hit(at, before);
+  if (fFresh) touch->chain = hit(aim, before);
   Ref<TouchChain> chain = touch->chain;
   TouchEvent event = this->event(id);
   if (phase == TouchPhase::Ended) {

@@ -145,6 +145,7 @@ void GameServer::disconnect() {
   endTimeout();
   m_rgserverswitch.clear();
   m_fLeaving = false;
+  m_fToldOfEnd = true;
   quitSockets();
 }
 
