@@ -57,7 +57,7 @@ class GameClient : public virtual Object {
   std::deque<Held> m_rgheld;
   int32_t m_userid = 0;  // 0 until the connection is accepted
   Ksocket m_ksocket = Ksocket::Info;
-  int64_t m_idLinking = 0;  // the same for both connections of a client
+  int64_t m_idLinking = 0;   // the same for both connections of a client
   double m_secondsHold = 0;  // of everything from now on
   double m_secondsAsked = 0;
   int m_cquestion = 0;  // whether it lives, still unanswered

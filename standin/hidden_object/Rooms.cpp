@@ -23,7 +23,8 @@ constexpr uint32_t kWood = 0x7A4A2B, kLamp = 0xFFD58A, kSky = 0x1B2450;
 // What lies about in each kind of place. None of it is ever looked for.
 constexpr std::string_view
     kOfHouses =
-        "📚 🏺 🪴 🕰️ ☎️ 🫖 🏆 📷 🍷 🌐 🐈 💐 ⚖️ 🔮 🪞 🖼️ 🖋️ 📰 🥃 🪔 "
+        "📚 🏺 🪴 🕰️ ☎️ 🫖 🏆 📷 🍷 🌐 🐈 💐 ⚖️ 🔮 🪞 🖼️ 🖋️ 📰 🥃 "
+        "🪔 "
         "🗿 "
         "🧵",
     kOfKitchens =

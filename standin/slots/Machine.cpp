@@ -138,8 +138,7 @@ int64_t Machine::Bonus::coins() const {
   return std::accumulate(prizes.begin(), prizes.end(), int64_t(0));
 }
 
-Machine::Bonus Machine::playBonus(Random& random, int64_t betPerLine,
-                                  slotmachine::KbonusGameAction action) const {
+Machine::Bonus Machine::playBonus(Random& random, int64_t betPerLine, slotmachine::KbonusGameAction action) const {
   using namespace machine_cpp;
   bool fRetention = action == KbonusGameAction::PlayRetentionBonus;
   Bonus bonus{.multiplier = fRetention ? 1 : oneOf(kMultipliers, random)};

@@ -24,8 +24,8 @@ const char* toString(Kvecchange kvecchange);
 // An observable vector, without its element type. See `MvectorOf`.
 //
 // It tells its listeners after every change. While it does, a listener may read it and replace values (`setAt`,
-// `replaceAll`), which is told at once. To add, remove or reorder them, to subscribe and to unsubscribe is refused with an
-// error. Ending the vector or taking back all of an owner's subscriptions is allowed at any time.
+// `replaceAll`), which is told at once. To add, remove or reorder them, to subscribe and to unsubscribe is refused with
+// an error. Ending the vector or taking back all of an owner's subscriptions is allowed at any time.
 class Mvector : public virtual Object, public Publisher {
  public:
   using Plain = Callback<void(Mvector* mvector)>;

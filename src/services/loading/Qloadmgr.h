@@ -27,10 +27,10 @@ struct LoadOptions {
   bool fSecure = false;
 };
 
-// A load queue: starts loads in the order in which they came, so many at once, and tells when it has become empty. Files
-// and requests to the web server go through one. Only avatars' animations (and `PathAnnotation`) wait for nobody: they
-// are fetched past the queues and a phone's file cache, and one that fails is traced, and asked for again when it is to
-// play next. Most callers need no more than:
+// A load queue: starts loads in the order in which they came, so many at once, and tells when it has become empty.
+// Files and requests to the web server go through one. Only avatars' animations (and `PathAnnotation`) wait for nobody:
+// they are fetched past the queues and a phone's file cache, and one that fails is traced, and asked for again when it
+// is to play next. Most callers need no more than:
 //
 //   Qloadmgr::addFile(URLs::urlCdn() + "config/game_sorting.json", {this, &MavGames::onSorting});
 //   void MavGames::onSorting(const Json& json)   // none when it couldn't be loaded
