@@ -30,7 +30,7 @@ struct Mail {
 
 }  // namespace worldTest_cpp
 
-TEST(World, WhatAClientHasHeardOfIsOnTheDisk) {
+TEST(World, whatAClientHasHeardOfIsOnTheDisk) {
   using namespace worldTest_cpp;
   platform::TemporaryFolders folders;
   const Options options{.stFolderData = folders.data.pathOf("running")};
@@ -68,7 +68,7 @@ TEST(World, WhatAClientHasHeardOfIsOnTheDisk) {
   EXPECT_NE(again.newPlayer().userid, player.userid);
 }
 
-TEST(World, PutsADamagedStoreAside) {
+TEST(World, putsADamagedStoreAside) {
   platform::TemporaryFolders folders;
   testing::Log log;
   folders.data.write("world.db", std::string(5000, 'x'));
@@ -77,7 +77,7 @@ TEST(World, PutsADamagedStoreAside) {
   EXPECT_EQ(folders.data.read("world.aside-1.db"), std::string(5000, 'x'));
 }
 
-TEST(World, SettingsHoldForPersonsWhoAreThereAndWhoCome) {
+TEST(World, settingsHoldForPersonsWhoAreThereAndWhoCome) {
   World world({.rgsetting = {"coins=5"}});
   EXPECT_EQ(world.player(1001).coins(), 5);
   EXPECT_NE(world.simulated(99).coins(), 5);
@@ -88,7 +88,7 @@ TEST(World, SettingsHoldForPersonsWhoAreThereAndWhoCome) {
   }
 }
 
-TEST(World, DrawsDependOnSeedPlayerAndGameOnly) {
+TEST(World, drawsDependOnSeedPlayerAndGameOnly) {
   auto draw = [](int32_t seed, int32_t userid, int32_t gameid) {
     World world({.seed = seed});
     std::string tosses;
@@ -102,7 +102,7 @@ TEST(World, DrawsDependOnSeedPlayerAndGameOnly) {
   EXPECT_TRUE(tosses.find("000") != tosses.npos || tosses.find("111") != tosses.npos) << tosses;
 }
 
-TEST(World, WithoutASeedLuckIsSecretAndNoKillBringsAnotherDraw) {
+TEST(World, withoutASeedLuckIsSecretAndNoKillBringsAnotherDraw) {
   platform::TemporaryFolders folders;
   auto drawAndBeKilled = [&](const char* folder) {
     World world({.seed = {}, .stFolderData = folders.data.pathOf(folder)});

@@ -64,7 +64,7 @@ Tally simulate(const std::array<Mover, 2>& movers, double meanFirst, double mean
   return tally;
 }
 
-TEST(FootballMatch, EndsWithTheScoresOfFootball) {
+TEST(FootballMatch, endsWithTheScoresOfFootball) {
   Tally even = simulate({moveThoughtfully, moveThoughtfully}, 4, 4);
   EXPECT_NEAR(even.wins, 0.5, 0.1);
   EXPECT_NEAR(even.points, 12, 3);
@@ -72,7 +72,7 @@ TEST(FootballMatch, EndsWithTheScoresOfFootball) {
   EXPECT_NEAR(even.yardsPunted / even.punts, 42.19, 1);
 }
 
-TEST(FootballMatch, ChoicesAndDecksMatter) {
+TEST(FootballMatch, choicesAndDecksMatter) {
   EXPECT_GT(simulate({moveThoughtfully, moveAtRandom}, 4, 4).wins, 0.7);
   EXPECT_NEAR(simulate({moveThoughtfully, moveThoughtfully}, 5, 4).wins, 0.85, 0.1);
 }
@@ -84,7 +84,7 @@ Match atFirstDown(const Match::Decks& first, const Match::Decks& second) {
   return match;
 }
 
-TEST(FootballMatch, MovesTheBall) {
+TEST(FootballMatch, movesTheBall) {
   struct Case {
     Match::Forced forced;
     int32_t down, yardline;
@@ -114,7 +114,7 @@ TEST(FootballMatch, MovesTheBall) {
   }
 }
 
-TEST(FootballMatch, RefusesWhatIsAgainstTheRules) {
+TEST(FootballMatch, refusesWhatIsAgainstTheRules) {
   constexpr int32_t kQuarterback = 1, kRunner = 2, kDefensiveBack = 164, kCheap = kFirstPowerOffense,
                     kDear = kCheap + 2;
   Match match = atFirstDown({{kRunner, kCheap, kDear, 3, 4, 5}, {}}, {{}, CardIds(6, kDefensiveBack)});
@@ -172,7 +172,7 @@ struct Eavesdropper {
   }
 };
 
-TEST(FootballMatch, KeepsTheOpponentsCardsSecret) {
+TEST(FootballMatch, keepsTheOpponentsCardsSecret) {
   Random random(2);
   for (int i = 0; i < 10; ++i) {
     Match match(allCards(), {decksOf(4, random), decksOf(4, random)}, {i + 1});
@@ -183,7 +183,7 @@ TEST(FootballMatch, KeepsTheOpponentsCardsSecret) {
   }
 }
 
-TEST(FootballWire, KeepsWhatItReadsWithinBounds) {
+TEST(FootballWire, keepsWhatItReadsWithinBounds) {
   MatchState wild{.phase = Kphase::Result, .quarter = 9, .possession = 5, .down = -1, .yardline = 4000};
   wild.play = {.kind = Play::Kind(77), .roll = 12, .yardline = -3};
   wild.sides[0].momentum = 99;
@@ -196,7 +196,7 @@ TEST(FootballWire, KeepsWhatItReadsWithinBounds) {
   EXPECT_EQ(allCards()[-5].id + allCards()[9999].id, 0);
 }
 
-TEST(FootballDeck, HoldsOnlyWhatMayBeInIt) {
+TEST(FootballDeck, holdsOnlyWhatMayBeInIt) {
   Club club;
   for (const Deck& deck : club.decks) EXPECT_TRUE(deck.fFull() && deck.fLegal(allCards(), club));
 

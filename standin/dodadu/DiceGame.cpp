@@ -3,7 +3,7 @@
 #include <algorithm>
 
 namespace standin {
-namespace dice_game_cpp {
+namespace diceGame_cpp {
 
 // What the mega bonus returns of all stakes.
 constexpr double kShareOfMega = 0.46;
@@ -27,12 +27,12 @@ std::deque<Faces> rollsFor(const Jackpot& mega, Random& random) {
   return triples;
 }
 
-}  // namespace dice_game_cpp
+}  // namespace diceGame_cpp
 
 using dodadu::KcoinBonus;
 
 DiceGame::DiceGame(int64_t bet, const Jackpot& mega, Random random) : bet(bet), mega(&mega), m_random(random) {
-  auto cgame = int32_t(mega.mega.multiple / dice_game_cpp::kShareOfMega);
+  auto cgame = int32_t(mega.mega.multiple / diceGame_cpp::kShareOfMega);
   if (m_random.nextIntRange(cgame) == 0) m_roundOfMega = 1 + m_random.nextIntRange(dodadu::TOTAL_NUM_ROUNDS);
 }
 
@@ -42,7 +42,7 @@ bool DiceGame::play(Action action, const std::vector<Faces>& kept) {
     ++round;
     m_tally = {};
     pointsUnbanked = 0;
-    if (round == m_roundOfMega) rollsGiven = dice_game_cpp::rollsFor(*mega, m_random);
+    if (round == m_roundOfMega) rollsGiven = diceGame_cpp::rollsFor(*mega, m_random);
     roll(dodadu::NUM_DICE);
   } else {
     std::optional<std::size_t> cdieLeft = m_fRoundOpen && action != Action::Unknown ? keep(kept) : std::nullopt;
@@ -103,7 +103,7 @@ void DiceGame::countRoll() {
 }
 
 void DiceGame::roll(std::size_t cdie) {
-  using namespace dice_game_cpp;
+  using namespace diceGame_cpp;
   if (rollsGiven.empty()) {
     do throwDice(cdie);
     while (!fMegaWon() && fWouldWinMega());

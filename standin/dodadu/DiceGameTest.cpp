@@ -6,7 +6,7 @@ namespace standin::dice_game_test {
 
 using Action = DiceGame::Action;
 
-TEST(DiceGame, OnlyCombinationsOfTheRollAreKept) {
+TEST(DiceGame, onlyCombinationsOfTheRollAreKept) {
   DiceGame game(1000, DiceGame::Jackpot::DoubleClear, Random(1));
   game.rollsGiven = {{1, 2, 2, 3, 5, 6}};
   ASSERT_TRUE(game.play(Action::StartRound, {}));
@@ -19,7 +19,7 @@ TEST(DiceGame, OnlyCombinationsOfTheRollAreKept) {
 }
 
 // Who only rolls would clear the table twice in every third game.
-TEST(DiceGame, TheMegaBonusIsWorthTheSameHoweverOnePlays) {
+TEST(DiceGame, theMegaBonusIsWorthTheSameHoweverOnePlays) {
   constexpr int kGames = 40'000;
   for (const DiceGame::Jackpot& mega : DiceGame::Jackpot::rows()) {
     if (mega.mega.multiple != 100) continue;

@@ -7,7 +7,7 @@
 #include "standin/games_menu/GameArt.h"
 
 namespace standin {
-namespace game_screens_cpp {
+namespace gameScreens_cpp {
 
 const GameArt& artOf(const Look& look) {
   return GameArt::of(int32_t(look.number("game", 0)));
@@ -33,5 +33,5 @@ void paintName(Brush& brush, const Look& look) {
 
 const Feature feature{Kind{"game_ground", &paintGround}, Kind{"game_name", &paintName}};
 
-}  // namespace game_screens_cpp
+}  // namespace gameScreens_cpp
 }  // namespace standin

@@ -10,7 +10,7 @@ namespace standin::mystery {
 
 using slotmachine::hidden::SHOStatics;
 
-TEST(HiddenObject, TheMachineReturnsMostOfTheBets) {
+TEST(HiddenObject, theMachineReturnsMostOfTheBets) {
   constexpr int kSpins = 60'000, kBetPerLine = 10;
   Random random(7);
   double coins = 0;
@@ -23,7 +23,7 @@ TEST(HiddenObject, TheMachineReturnsMostOfTheBets) {
   EXPECT_NEAR(coins / kSpins / kBetPerLine / SHOStatics::BET_NUMBER, 0.95, 0.03);
 }
 
-TEST(HiddenObject, EachSceneHasSixObjectsThatCanBeToldApartAndTapped) {
+TEST(HiddenObject, eachSceneHasSixObjectsThatCanBeToldApartAndTapped) {
   ASSERT_EQ(std::ssize(library().cases), SHOStatics::MAX_BOOKS);
   const Rect scene{0, 0, SHOStatics::kWidthScene, SHOStatics::kHeightScene};
   for (int sceneId = 1; sceneId <= SHOStatics::MAX_BOOKS * SHOStatics::kScenesPerBook; ++sceneId) {

@@ -9,7 +9,7 @@ namespace standin::klondike_test {
 using namespace klondike_rules;
 using solitaire::klondike::KlondikeTable;
 
-TEST(Klondike, AGreedyPlayerGetsMostOfHisBetsBackAndEveryWonGameFinishes) {
+TEST(Klondike, aGreedyPlayerGetsMostOfHisBetsBackAndEveryWonGameFinishes) {
   constexpr int kGames = 600;
   Random random(11);
   int64_t hundredths = 0;

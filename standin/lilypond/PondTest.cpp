@@ -17,7 +17,7 @@ double returnOf(int32_t idLevel, int cgame) {
   return double(coins) / double(kBet * cgame);
 }
 
-TEST(Pond, AGreedyPlayerGetsMostOfHisBetsBack) {
+TEST(Pond, aGreedyPlayerGetsMostOfHisBetsBack) {
   double sum = 0;
   for (int32_t idLevel = 1; idLevel <= kLevels; ++idLevel) sum += returnOf(idLevel, 60);
   EXPECT_NEAR(sum / kLevels, 0.92, 0.04);

@@ -5,7 +5,7 @@
 namespace standin::islands {
 
 // Without the UFO each line fills with C(24,5) / C(40,5) = 6.46 %.
-TEST(QuimbleDeal, ReturnsWhatWasWorkedOutForAPerfectPlayer) {
+TEST(QuimbleDeal, returnsWhatWasWorkedOutForAPerfectPlayer) {
   constexpr int kRounds = 12'000;
   Random random(7);
   double linesWith = 0, linesWithout = 0, roundsWon = 0;

@@ -7,7 +7,7 @@
 #include "server/gameserver/messages/Tag.h"
 
 namespace standin {
-namespace dealer_cpp {
+namespace slotsDealer_cpp {
 
 using namespace slotmachine;
 using server::MessageBody;
@@ -117,10 +117,10 @@ void writePayout(MessageBody body, const DataPayout& payout) {
   }
 }
 
-}  // namespace dealer_cpp
+}  // namespace slotsDealer_cpp
 
 Board dealBoard(const ConfigSlotMachine& config, Random& random, Planted planted) {
-  using namespace dealer_cpp;
+  using namespace slotsDealer_cpp;
   const Payline& lucky = config.paylines[random.nextIntRange(int32_t(config.paylines.size()))];
   Board board;
   int cscatter = 0, cbonus = 0;
@@ -150,7 +150,7 @@ Board dealBoard(const ConfigSlotMachine& config, Random& random, Planted planted
 }
 
 void scoreLines(DataSpinResult& result, const ConfigSlotMachine& config, const Paytable& paytable, int64_t betPerLine) {
-  using namespace dealer_cpp;
+  using namespace slotsDealer_cpp;
   int id = 0;
   for (int iset = 0; iset < config.numReelSets; ++iset) {
     Board board = result.boards[iset];
@@ -170,7 +170,7 @@ void scoreLines(DataSpinResult& result, const ConfigSlotMachine& config, const P
 // What comes most often pays nothing, so that a win is one. Pays are whole: what rounding gives or takes at the
 // frequent ones is made up at the rarer.
 Paytable tunedPaytable(const ConfigSlotMachine& config, double share, double cboard, double cboardWild) {
-  using namespace dealer_cpp;
+  using namespace slotsDealer_cpp;
   constexpr double kWins = 1.2;  // for each paid spin, its free spins and wins that coincide counted with it
   std::vector<Prize> prizes;
   for (int i = 0; i < kCountKposType * 3; ++i) {
@@ -204,7 +204,7 @@ Paytable tunedPaytable(const ConfigSlotMachine& config, double share, double cbo
 }
 
 void writeSpin(server::MessageBody& answer, const DataSpinResult& result) {
-  using namespace dealer_cpp;
+  using namespace slotsDealer_cpp;
   MessageBody spin = answer.createChild(Tag::kTagSpin);
   std::string codes;
   for (const Board& board : result.boards) {
@@ -235,7 +235,7 @@ void writeSpin(server::MessageBody& answer, const DataSpinResult& result) {
 }
 
 void writePaytable(server::MessageBody& answer, const Paytable& paytable) {
-  using namespace dealer_cpp;
+  using namespace slotsDealer_cpp;
   for (int kind = 0; kind < kCountKposType; ++kind) {
     for (int creel = Paytable::kReelsLeast; creel <= kReels; ++creel) {
       int32_t pay = paytable.of({KposType(kind), creel});

@@ -5,7 +5,7 @@
 namespace standin {
 
 // So few spins only tell a machine that is far off. What each truly returns stands in the table of returns.
-TEST(SlotRules, ReturnAboutAsMuchAsIsBetAlsoOnSpecialDaysAndWhoeverChangesTheBet) {
+TEST(SlotRules, returnAboutAsMuchAsIsBetAlsoOnSpecialDaysAndWhoeverChangesTheBet) {
   for (const char* key : {"davudede_jackpot", "millennium_city"}) {
     Machine machine(ConfigSlotMachine::fromKey(key));
     Random random(1);
@@ -14,7 +14,7 @@ TEST(SlotRules, ReturnAboutAsMuchAsIsBetAlsoOnSpecialDaysAndWhoeverChangesTheBet
   }
 }
 
-TEST(SlotRules, MoreOfAKindPayMoreAndFeaturesComeWithTheirSymbols) {
+TEST(SlotRules, moreOfAKindPayMoreAndFeaturesComeWithTheirSymbols) {
   using Luck = Machine::Luck;
   Random random(1);
   for (const ConfigSlotMachine& config : ConfigSlotMachine::all()) {

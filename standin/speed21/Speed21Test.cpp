@@ -9,7 +9,7 @@ namespace standin::speed21_test {
 using speed21::Speed21GameLogic;
 using namespace speed21_rules;
 
-TEST(Speed21, ASimplePlayerGetsMostOfHisBetsBackAndTheSummaryAddsUp) {
+TEST(Speed21, aSimplePlayerGetsMostOfHisBetsBackAndTheSummaryAddsUp) {
   constexpr int kGames = 400, kBet = 10'000;
   for (int32_t numberOfRows : {4, 5}) {
     Random random(3);

@@ -4,7 +4,7 @@
 #include "tools/returns/Returns.h"
 
 namespace returns {
-namespace lilypond_cpp {
+namespace lilyPond_cpp {
 
 using namespace solitaire::lilypond;
 
@@ -140,5 +140,5 @@ struct Levels {
 };
 const standin::Feature feature{Levels()};
 
-}  // namespace lilypond_cpp
+}  // namespace lilyPond_cpp
 }  // namespace returns

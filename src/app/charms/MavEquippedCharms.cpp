@@ -9,14 +9,14 @@
 
 namespace app {
 
-namespace mavequippedcharms_cpp {
+namespace mavEquippedCharms_cpp {
 
 // The server keeps which charms are worn, and this device in which slots: their ranks, as in " 7 3 4 ".
 KstorageKey keySlots() {
   return {text("charmSlots", Pcache::useridMe())};
 }
 
-}  // namespace mavequippedcharms_cpp
+}  // namespace mavEquippedCharms_cpp
 
 MavCharmEq::MavCharmEq(MavEquippedCharms* mavOwner, Ondeck* ondeck)
     : Mav(mavOwner), ondeck(ondeck), m_mavOwner(mavOwner) {}
@@ -76,7 +76,7 @@ void MavEquippedCharms::takeServersSlots() {
     rgmav.push_back(make<MavCharmEq>(this, make<Ondeck>(charm->def(), charm->rank, charm->stackcharm()).get()));
     rgmav.back()->initCharm(charm);
   }
-  std::string stSlots = HelperSharedObject::readString(mavequippedcharms_cpp::keySlots());
+  std::string stSlots = HelperSharedObject::readString(mavEquippedCharms_cpp::keySlots());
   std::ranges::stable_sort(rgmav, {},
                            [&](MavCharmEq* mav) { return stSlots.find(text(" ", mav->charm()->rank, " ")); });
   Assert::check(rgmav.size() <= ccharmMaxEquip, "How did this happen?");
@@ -164,7 +164,7 @@ void MavEquippedCharms::updateServer() {
   if (m_rgcharmPending.size() == cpendingBefore) return;
   std::string stSlots = " ";
   for (const Charm* charm : rgcharmWorn) stSlots += text(charm->rank, " ");
-  HelperSharedObject::write(mavequippedcharms_cpp::keySlots(), stSlots);
+  HelperSharedObject::write(mavEquippedCharms_cpp::keySlots(), stSlots);
   ++m_cupdate;
   SreqSetActiveTotems(rgcharmWorn)
       .send(this, {this, &MavEquippedCharms::onServerUpdated}, {this, &MavEquippedCharms::onServerUpdated, Sretval()});

@@ -13,11 +13,11 @@
 
 namespace app {
 
-namespace mobiletest_cpp {
+namespace mobileTest_cpp {
 
 using platform::OperatingSystem;
 
-TEST(DeviceStats, FollowFromWhatTheDeviceTells) {
+TEST(DeviceStats, followFromWhatTheDeviceTells) {
   using K = Kdevprofile;
   using Factory = MobileDeviceStatsFactory;
   for (auto [stHeap, expected] : {std::pair{"256M", &K::TabletAndroid256m},
@@ -38,7 +38,7 @@ TEST(DeviceStats, FollowFromWhatTheDeviceTells) {
   }
 }
 
-TEST(CacheFiles, KeepsTexturesAndSoundsAndDropsTheOldestFirst) {
+TEST(CacheFiles, keepsTexturesAndSoundsAndDropsTheOldestFirst) {
   testing::Log log;
   testing::Frames frames;
   platform::TemporaryFolders folders;
@@ -138,7 +138,7 @@ class MobileStoreTest : public ::testing::Test {
   Ref<ScriptedStore> native = make<ScriptedStore>();
 };
 
-TEST_F(MobileStoreTest, EachStoreSellsAndStaysUsable) {
+TEST_F(MobileStoreTest, eachStoreSellsAndStaysUsable) {
   const struct {
     OperatingSystem system;
     const char *stProductName, *stFailure;
@@ -160,7 +160,7 @@ TEST_F(MobileStoreTest, EachStoreSellsAndStaysUsable) {
   }
 }
 
-TEST_F(MobileStoreTest, APaymentThatTheServerDidNotHearOfIsCreditedAtTheNextStart) {
+TEST_F(MobileStoreTest, aPaymentThatTheServerDidNotHearOfIsCreditedAtTheNextStart) {
   startAs(OperatingSystem::Android);
   int32_t gems = in.player().gems();
   in.servers.standin->faults.add("completeGooglePlayPayment 1 refuse");
@@ -171,7 +171,7 @@ TEST_F(MobileStoreTest, APaymentThatTheServerDidNotHearOfIsCreditedAtTheNextStar
   EXPECT_TRUE(native->rgpurchaseOpen.empty());
 }
 
-TEST_F(MobileStoreTest, APaymentIsForTheOrderThatItWasMadeFor) {
+TEST_F(MobileStoreTest, aPaymentIsForTheOrderThatItWasMadeFor) {
   startAs(OperatingSystem::Android);
   int32_t gems = in.player().gems();
   // The program ends while the player is asked to pay for a gift, which he hasn't.
@@ -190,7 +190,7 @@ TEST_F(MobileStoreTest, APaymentIsForTheOrderThatItWasMadeFor) {
   EXPECT_TRUE(native->rgpurchaseOpen.empty());
 }
 
-TEST_F(MobileStoreTest, ARefusedPaymentClosesTheStore) {
+TEST_F(MobileStoreTest, aRefusedPaymentClosesTheStore) {
   startAs(OperatingSystem::iOS);
   in.servers.world.set("next=declined");
   EXPECT_EQ(buy(4), "Failed with Error (2) The payment was declined., transactionId=id1");
@@ -198,7 +198,7 @@ TEST_F(MobileStoreTest, ARefusedPaymentClosesTheStore) {
   EXPECT_TRUE(store()->rgProductIds().empty());
 }
 
-TEST_F(MobileStoreTest, TheDesktopsStoreIsBookedWhenTheGameServerIsTold) {
+TEST_F(MobileStoreTest, theDesktopsStoreIsBookedWhenTheGameServerIsTold) {
   startAs(OperatingSystem::Desktop);
   ASSERT_FALSE(store()->rgProductIds().empty());
   int32_t gems = in.player().gems();
@@ -208,6 +208,6 @@ TEST_F(MobileStoreTest, TheDesktopsStoreIsBookedWhenTheGameServerIsTold) {
   EXPECT_EQ(in.player().gems(), gems + 253);
 }
 
-}  // namespace mobiletest_cpp
+}  // namespace mobileTest_cpp
 
 }  // namespace app

@@ -55,7 +55,7 @@ struct Visit : testing::SignedIn {
 
 }  // namespace placeControllerTest_cpp
 
-TEST(PlaceController, EntersEveryPlace) {
+TEST(PlaceController, entersEveryPlace) {
   using namespace placeControllerTest_cpp;
   Visit visit({}, {"member=on"});
   for (const DefPlace* defPlace : Places::rgdefAll()) {
@@ -74,7 +74,7 @@ TEST(PlaceController, EntersEveryPlace) {
   EXPECT_EQ(visit.cconnected, std::ssize(Places::rgdefAll()));
 }
 
-TEST(PlaceController, FromMachineToMachineThePlayerStaysInTheRoomAndIsRefundedWhenHeLeaves) {
+TEST(PlaceController, fromMachineToMachineThePlayerStaysInTheRoomAndIsRefundedWhenHeLeaves) {
   using namespace placeControllerTest_cpp;
   Visit visit;
   visit.play(Slots::CatParty);
@@ -98,7 +98,7 @@ TEST(PlaceController, FromMachineToMachineThePlayerStaysInTheRoomAndIsRefundedWh
 }
 
 // The second switch comes after so many frames: while the first waits, asks, moves to the other server or completes.
-TEST(PlaceController, TheLastSwitchCountsWheneverItComes) {
+TEST(PlaceController, theLastSwitchCountsWheneverItComes) {
   using namespace placeControllerTest_cpp;
   Visit visit;
   for (int cframe = 0; cframe < 14; ++cframe) {
@@ -119,7 +119,7 @@ TEST(PlaceController, TheLastSwitchCountsWheneverItComes) {
   EXPECT_EQ(visit.dialogs.count(), 0);
 }
 
-TEST(PlaceController, VisitsASuiteOnAnotherServerAndComesBack) {
+TEST(PlaceController, visitsASuiteOnAnotherServerAndComesBack) {
   using namespace placeControllerTest_cpp;
   Visit visit;
   visit.go(Places::Condo, residents::kOtherServer);
@@ -134,7 +134,7 @@ TEST(PlaceController, VisitsASuiteOnAnotherServerAndComesBack) {
   EXPECT_EQ(visit.cconnected, 2);
 }
 
-TEST(PlaceController, WhoIsNotLetInIsToldSoAndTakenToTheLobby) {
+TEST(PlaceController, whoIsNotLetInIsToldSoAndTakenToTheLobby) {
   using namespace placeControllerTest_cpp;
   const struct {
     std::vector<std::string> rgfault;
@@ -162,7 +162,7 @@ TEST(PlaceController, WhoIsNotLetInIsToldSoAndTakenToTheLobby) {
   }
 }
 
-TEST(PlaceController, ASuiteForFriendsLetsOnlyThemIn) {
+TEST(PlaceController, aSuiteForFriendsLetsOnlyThemIn) {
   using namespace placeControllerTest_cpp;
   Visit visit;
   for (int32_t userid : {residents::kFirst, residents::kWife}) {
@@ -177,7 +177,7 @@ TEST(PlaceController, ASuiteForFriendsLetsOnlyThemIn) {
   EXPECT_EQ(visit.dialogs[0].stMessage, "Sorry, you are not allowed into that Suite.");
 }
 
-TEST(PlaceController, ARefusedLobbyIsTriedAgainOnlyWhenThePlayerSaysSo) {
+TEST(PlaceController, aRefusedLobbyIsTriedAgainOnlyWhenThePlayerSaysSo) {
   using namespace placeControllerTest_cpp;
   Visit visit({"ChangeRoom 1 error:1"});
   visit.go(Places::Casino);
@@ -188,7 +188,7 @@ TEST(PlaceController, ARefusedLobbyIsTriedAgainOnlyWhenThePlayerSaysSo) {
   visit.arrive();
 }
 
-TEST(Room, SeatsFollowTheServer) {
+TEST(Room, seatsFollowTheServer) {
   using namespace placeControllerTest_cpp;
   Visit visit;
   standin::World& world = visit.servers.world;
@@ -223,7 +223,7 @@ TEST(Room, SeatsFollowTheServer) {
   EXPECT_EQ(seats(), ". . 110 -++");
 }
 
-TEST(MavPlayersInRoom, FollowsWhoComesMovesActsAndGoes) {
+TEST(MavPlayersInRoom, followsWhoComesMovesActsAndGoes) {
   using namespace placeControllerTest_cpp;
   Visit visit;
   Chatman::initInstance(visit.owner);

@@ -47,7 +47,7 @@
 
 namespace app {
 
-namespace caskbootstrap_cpp {
+namespace caskBootstrap_cpp {
 
 CaskBootstrap* instance = nullptr;
 
@@ -64,10 +64,10 @@ void centerOnStage(glaze::DisplayObject* dob, const glaze::Stage& stage) {
   Layr::centerY(stage.stageHeight() / 2, dob);
 }
 
-}  // namespace caskbootstrap_cpp
+}  // namespace caskBootstrap_cpp
 
 CaskBootstrap::CaskBootstrap() : SubscriberBase(nullptr), m_fShowLoadingDebug(Debugging::fDevDebugMode) {
-  caskbootstrap_cpp::instance = this;
+  caskBootstrap_cpp::instance = this;
   m_gameServer = make<GameServer>(Callback<void()>{this, &CaskBootstrap::endTimeout},
                                   Callback<void()>{this, &CaskBootstrap::onCannotConnect});
   m_gameServer->serverSwitched.add(&Pcache::updateServeridForMe);
@@ -85,11 +85,11 @@ void CaskBootstrap::onDispose() {
   SubscriberBase::onDispose();
   if (m_componentLoaded) m_componentLoaded->dispose();
   if (m_spriteModal) m_spriteModal->dispose();
-  HelperEnterFrame::removeListener(&caskbootstrap_cpp::advanceWorldClock);
+  HelperEnterFrame::removeListener(&caskBootstrap_cpp::advanceWorldClock);
   Output::functionSendServerLog(nullptr);
   Caches::reset();
   m_gameServer->dispose();
-  caskbootstrap_cpp::instance = nullptr;
+  caskBootstrap_cpp::instance = nullptr;
 }
 
 void CaskBootstrap::sendGoogleAnalyticsHeartbeat() {
@@ -98,7 +98,7 @@ void CaskBootstrap::sendGoogleAnalyticsHeartbeat() {
 }
 
 void CaskBootstrap::init(glaze::Container* spriteGlazeRoot) {
-  using namespace caskbootstrap_cpp;
+  using namespace caskBootstrap_cpp;
   m_spriteGlazeRoot = spriteGlazeRoot;
   m_timeout = HelperTimeoutError::showErrorUponTimeout(
       30, "", nullptr, {this, &CaskBootstrap::composeTimeoutErrorMessage}, {this, &CaskBootstrap::askForMissing});
@@ -135,7 +135,7 @@ void CaskBootstrap::showLoadingScreen() {
     m_labelLoading->setY(50);
   } else {
     m_labelLoading = make<LabelString>(this, "Loading...", style.size(80).finish());
-    caskbootstrap_cpp::centerOnStage(m_labelLoading, stage);
+    caskBootstrap_cpp::centerOnStage(m_labelLoading, stage);
   }
   m_spriteLoading->addChild(m_labelLoading);
   updateLoadingDebug();
@@ -143,7 +143,7 @@ void CaskBootstrap::showLoadingScreen() {
 
 const Kcomponent* CaskBootstrap::kcomponentInit() const {
   if (kcomponentDeveloperToLoad) return kcomponentDeveloperToLoad;
-  return caskbootstrap_cpp::fFootballPhone() ? Kcomponent::BrannockMobileShell : Kcomponent::Shell;
+  return caskBootstrap_cpp::fFootballPhone() ? Kcomponent::BrannockMobileShell : Kcomponent::Shell;
 }
 
 void CaskBootstrap::complete(Task task) {
@@ -335,7 +335,7 @@ void CaskBootstrap::onViewBuilt(bool fTweenInViewAlpha, bool fFinalComponent, Sp
     MavDebugRoundtripSreq::instance()->command_disableTracking();
   }
   if (fTweenInViewAlpha) Tweener::mk(this, view, 250, &EasingSine::easeIn)->tweenFromTo("alpha", 0, 1)->start();
-  caskbootstrap_cpp::centerOnStage(view, stage);
+  caskBootstrap_cpp::centerOnStage(view, stage);
   m_spriteGlazeRoot->addChildAt(view, fFinalComponent ? 0 : m_spriteGlazeRoot->indexOf(m_spriteLoading) + 1);
 }
 
@@ -352,7 +352,7 @@ void CaskBootstrap::onForceDisconnect(const ServerpushForceDisconnect& serverpus
 
 void CaskBootstrap::disconnectForSignout() {
   if (!Plat::fiOS()) return Output::error("CaskBootstrap", "disconnectForSignout should only be called for iOS");
-  caskbootstrap_cpp::instance->showSignedOut();
+  caskBootstrap_cpp::instance->showSignedOut();
 }
 
 void CaskBootstrap::showSignedOut() {
@@ -364,7 +364,7 @@ void CaskBootstrap::showSignedOut() {
   auto box = make<Messagebox>(this, KstyleDialog::Standard->clone().styleButtonClose(nullptr).finish(),
                               FS("You have been signed out"), FS("Thank you for playing!  Hope to see you again soon."),
                               false);
-  caskbootstrap_cpp::centerOnStage(box, *m_spriteGlazeRoot->stage());
+  caskBootstrap_cpp::centerOnStage(box, *m_spriteGlazeRoot->stage());
   m_spriteGlazeRoot->addChild(box);
 }
 

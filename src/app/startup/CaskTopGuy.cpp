@@ -43,7 +43,7 @@
 
 namespace app {
 
-namespace casktopguy_cpp {
+namespace caskTopGuy_cpp {
 
 constexpr uint32_t colorMobile = 0x01224B;
 constexpr int32_t kHeightStage = 2160;
@@ -96,7 +96,7 @@ class SignInScreens : public SubscriberBase {
   Ref<SpriteXAbstract> m_sprite;
 };
 
-}  // namespace casktopguy_cpp
+}  // namespace caskTopGuy_cpp
 
 CaskTopGuy::CaskTopGuy(platform::Window* window, Launch launch)
     : SubscriberBase(nullptr),
@@ -111,7 +111,7 @@ CaskTopGuy::CaskTopGuy(platform::Window* window, Launch launch)
   HelperSplashScreen::setFShowingSplashScreen(Kruntime::fWeb());
   HelperEnterFrame::init();
   HelperSystemDialog::setFactory(make<FactoryNoGlazeDialog>(window));
-  if (Kruntime::fWeb()) URLs::initUrlBrowser(casktopguy_cpp::pageParameter("browserUrl"));
+  if (Kruntime::fWeb()) URLs::initUrlBrowser(caskTopGuy_cpp::pageParameter("browserUrl"));
   initDevice();
   initGlaze();
 }
@@ -144,7 +144,7 @@ void CaskTopGuy::initDevice() {
   if (MobileSingleton::fSupported()) {
     kdevprofile = MobileSingleton::instance()->getDevStats().kdevprofile;
   } else if (Kruntime::fWeb()) {
-    std::string stPlatformId = casktopguy_cpp::pageParameter("platformId");
+    std::string stPlatformId = caskTopGuy_cpp::pageParameter("platformId");
     kdevprofile = stPlatformId.empty() ? Kdevprofile::UnknownDesktopBrowser
                                        : Kdevprofile::fromPlatformId(std::atoi(stPlatformId.c_str()));
   }
@@ -154,7 +154,7 @@ void CaskTopGuy::initDevice() {
 
 // First of all, for the dialogs and panels of the start are drawn by it, too.
 void CaskTopGuy::initGlaze() {
-  using namespace casktopguy_cpp;
+  using namespace caskTopGuy_cpp;
   m_timeoutGlaze = HelperTimeoutError::showErrorUponTimeout(5, "Glaze initialization failed");
   auto spriteDebugContainer = make<SpriteDebugContainer>();
   m_helperGlazeInit->init(m_window, widthStage(*m_window), kHeightStage, {this, &CaskTopGuy::onGlazeInitComplete},
@@ -168,7 +168,7 @@ void CaskTopGuy::onGlazeInitComplete() {
   cancelAndClear(m_timeoutGlaze);
   if (m_launch.fDebugScreen || (Kruntime::fWeb() && !URLs::urlBrowserVars("debug").empty())) return showDebugScreen();
   if (!Kruntime::fMobile()) return init();
-  m_helperGlazeInit->engine()->stage().setBackgroundColor(casktopguy_cpp::colorMobile);
+  m_helperGlazeInit->engine()->stage().setBackgroundColor(caskTopGuy_cpp::colorMobile);
   make<Touch3Recognizer>(this, m_window, Callback<void()>{this, &CaskTopGuy::showDebugScreen},
                          Callback<void()>{this, &CaskTopGuy::init});
 }
@@ -195,7 +195,7 @@ void CaskTopGuy::onDebugScreenClosed() {
 }
 
 void CaskTopGuy::init() {
-  using namespace casktopguy_cpp;
+  using namespace caskTopGuy_cpp;
   QloaderData::fCollectTimingInfo = true;  // for the machine id
   if (Debugging::fStartupLogging) {
     logStage();
@@ -274,7 +274,7 @@ void CaskTopGuy::webServerJSONRetrieved(const std::string& json) {
   } else {
     m_fAdBlockingChecked = true;
   }
-  casktopguy_cpp::whenPageIsReady([] { MachineId::init(); });
+  caskTopGuy_cpp::whenPageIsReady([] { MachineId::init(); });
 }
 
 void CaskTopGuy::loadStringsAndTextures() {
@@ -329,13 +329,13 @@ std::string CaskTopGuy::composeTimeoutErrorMessage() const {
 void CaskTopGuy::loginOrShowFrontpageWhenInitialized() {
   if (!m_fTxtsInit || !m_fStringsInit || !m_fAdBlockingChecked) return;
   cancelAndClear(m_timeoutStringsAndTextures);
-  casktopguy_cpp::whenPageIsReady({this, &CaskTopGuy::loginOrShowFrontpage});
+  caskTopGuy_cpp::whenPageIsReady({this, &CaskTopGuy::loginOrShowFrontpage});
 }
 
 void CaskTopGuy::loginOrShowFrontpage() {
   if (fDisposed()) return;
   HelperLogin::functionShowSignIn({this, [](CaskTopGuy* topGuy, const HelperLogin::SignInComplete& complete) {
-                                     Ref<Disposable> screens = make<casktopguy_cpp::SignInScreens>(complete);
+                                     Ref<Disposable> screens = make<caskTopGuy_cpp::SignInScreens>(complete);
                                      topGuy->m_signIn = screens;
                                      return screens;
                                    }});

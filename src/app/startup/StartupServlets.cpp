@@ -26,7 +26,7 @@
 
 namespace app {
 
-namespace startupservlets_cpp {
+namespace startupServlets_cpp {
 
 // The caller tells the player of a failure.
 void ask(const std::string& url, platform::UrlVariables variables, const Qloadmgr::Complete& complete,
@@ -77,7 +77,7 @@ void showMaintenancePage() {
 
 struct SettingsQuery : virtual Object {
   void ask() {
-    startupservlets_cpp::ask(url + "inc/properties.jsp",
+    startupServlets_cpp::ask(url + "inc/properties.jsp",
                              {{"platform", std::string(Plat::kdevprofile()->stModel)},
                               {"env", AxiomaticSettings::instance()->stEnv},
                               {"store", std::string(Plat::kdistributor()->name())},
@@ -142,18 +142,18 @@ struct MobileServerQuery : virtual Object {
   std::string urlServer;
 };
 
-}  // namespace startupservlets_cpp
+}  // namespace startupServlets_cpp
 
 void MobileStartupServlets::queryStartupSettingsServlet(const std::string& urlPrefix, const Retrieved& callback) {
-  auto query = make<startupservlets_cpp::SettingsQuery>();
+  auto query = make<startupServlets_cpp::SettingsQuery>();
   query->url = urlPrefix;
   query->callback = callback;
-  WebServerSettings::await({query.get(), &startupservlets_cpp::SettingsQuery::ask});
+  WebServerSettings::await({query.get(), &startupServlets_cpp::SettingsQuery::ask});
   query->ask();
 }
 
 void MobileStartupServlets::queryMobileServer(const Retrieved& callback) {
-  using namespace startupservlets_cpp;
+  using namespace startupServlets_cpp;
   auto query = make<MobileServerQuery>();
   query->callback = callback;
   ask(URLs::urlMain() + "mobileserver",
@@ -165,8 +165,8 @@ void MobileStartupServlets::queryMobileServer(const Retrieved& callback) {
 }
 
 void HelperGameServerHost::connect(int32_t idPlace, int32_t idOwner) {
-  m_timeout = startupservlets_cpp::awaitAnswer("The server doesn't say where the game is.");
-  startupservlets_cpp::ask(URLs::urlMain() + "config/gameserverhost",
+  m_timeout = startupServlets_cpp::awaitAnswer("The server doesn't say where the game is.");
+  startupServlets_cpp::ask(URLs::urlMain() + "config/gameserverhost",
                            {{"userID", text(URLs::userid())}, {"placeID", text(idPlace)}, {"ownerID", text(idOwner)}},
                            {this, &HelperGameServerHost::onAnswer});
 }

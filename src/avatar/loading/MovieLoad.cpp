@@ -12,7 +12,7 @@
 
 namespace avatar {
 
-namespace movieload_cpp {
+namespace movieLoad_cpp {
 
 // The load lasts until the file has been read.
 class QloaderMovie : public QloaderCask {
@@ -47,14 +47,14 @@ class QloaderMovie : public QloaderCask {
   }
 };
 
-}  // namespace movieload_cpp
+}  // namespace movieLoad_cpp
 
 class MovieLoad::File : public virtual Object {
  public:
   inline static DictionaryWeakValues<std::string, File> s_mp_url_file;
 
   File(const std::string& url, const Kloadfail* kloadfail)
-      : m_qloader(make<movieload_cpp::QloaderMovie>(url, kloadfail)) {
+      : m_qloader(make<movieLoad_cpp::QloaderMovie>(url, kloadfail)) {
     s_mp_url_file.setValue(url, this);
     Qloadmgr::qloadmgrForUrl(url)->pushQloader(m_qloader, {this, &File::onLoaded},
                                                {.functionProgress = {this, &File::onProgress}});
@@ -84,7 +84,7 @@ class MovieLoad::File : public virtual Object {
     if (s_mp_url_file.getValue(m_qloader->url()) == this) s_mp_url_file.removeEntry(m_qloader->url());
   }
 
-  const Ref<movieload_cpp::QloaderMovie> m_qloader;
+  const Ref<movieLoad_cpp::QloaderMovie> m_qloader;
 };
 
 MovieLoad::MovieLoad(const std::string& url, const Complete& functionComplete, const Kloadfail* kloadfail,

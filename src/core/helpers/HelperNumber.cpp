@@ -9,7 +9,7 @@
 
 namespace core {
 
-namespace helpernumber_cpp {
+namespace helperNumber_cpp {
 
 // Of the digits, for 4.35 times 100 is 434.99999999999994.
 double cutDigits(double value, int32_t decimalPlaces) {
@@ -20,7 +20,7 @@ double cutDigits(double value, int32_t decimalPlaces) {
   return HelperNumber::parse(std::string_view(digits).substr(0, ipoint + 1 + std::size_t(std::max(decimalPlaces, 0))));
 }
 
-}  // namespace helpernumber_cpp
+}  // namespace helperNumber_cpp
 
 int32_t HelperNumber::wrapToInt(double number) {
   if (std::fabs(number) < 2147483648.0) return int32_t(number);
@@ -63,7 +63,7 @@ double HelperNumber::minmax(double value, double valueMin, double valueMax) {
 
 double HelperNumber::toDecimalPrecision(double value, int32_t decimalPlaces, bool fRound) {
   Assert::check(decimalPlaces >= 0, "Does not make sense to have < 0 for decimalPlaces");
-  if (!fRound) return helpernumber_cpp::cutDigits(value, decimalPlaces);
+  if (!fRound) return helperNumber_cpp::cutDigits(value, decimalPlaces);
   double scale = std::pow(10.0, decimalPlaces);
   return std::copysign(round(std::fabs(value) * scale) / scale, value);
 }

@@ -6,7 +6,7 @@
 
 namespace developer {
 
-namespace roomsheets_cpp {
+namespace roomSheets_cpp {
 
 // Builds a dialog as the shell does, and owns all of it.
 template <class Cask>
@@ -17,7 +17,7 @@ void showDialog(SpriteView* holder) {
   cask->buildView(holder, cask->buildMav(holder).get(), -1, -1, {holder, show});
 }
 
-}  // namespace roomsheets_cpp
+}  // namespace roomSheets_cpp
 
 // No room offers the radio here, so it stays silent.
 void sheetJukebox(Benchsheet& sheet) {
@@ -26,7 +26,7 @@ void sheetJukebox(Benchsheet& sheet) {
   sheet.addChild(holder);
   Jukebox::initInstance(holder.get());
   Jukebox::instance()->kstation(Jukebox::instance()->kstationUserSelected());
-  roomsheets_cpp::showDialog<CaskJukebox>(holder);
+  roomSheets_cpp::showDialog<CaskJukebox>(holder);
 }
 
 // The empty place shows nothing but that it has loaded.
@@ -38,7 +38,7 @@ void sheetSkeletons(Benchsheet& sheet) {
 
   auto onRoom = [](SpriteView* holder, ViewRoom* view) {
     holder->addChild(view);
-    roomsheets_cpp::showDialog<CaskSkeletonDialog>(holder);
+    roomSheets_cpp::showDialog<CaskSkeletonDialog>(holder);
   };
   auto cask = make<CaskSkeleton>();
   auto room = make<Room>(holder.get(), KplaceCorvella::Casino);

@@ -14,7 +14,7 @@ namespace display {
 
 using platform::Json;
 
-namespace manifesttexture_cpp {
+namespace manifestTexture_cpp {
 
 // The folders that hold what all products and languages share; the others only override some of it.
 constexpr const char *stProductDefault = "zv", *stLanguageDefault = "en";
@@ -29,7 +29,7 @@ std::string orNull(const std::string& st) {
   return st.empty() ? "null" : st;
 }
 
-}  // namespace manifesttexture_cpp
+}  // namespace manifestTexture_cpp
 
 struct ManifestTexture::Rigbone {
   Json skeleton, atlas;
@@ -62,17 +62,17 @@ void ManifestTexture::init(const std::string& urlImagePathOffset, std::string st
 }
 
 double ManifestTexture::pctTextureScaleForRigboneOnlyDoNotUse() {
-  return manifesttexture_cpp::textureScale(s_state.stResolutionDefault);
+  return manifestTexture_cpp::textureScale(s_state.stResolutionDefault);
 }
 
 std::string ManifestTexture::urlShared() {
-  using namespace manifesttexture_cpp;
+  using namespace manifestTexture_cpp;
   return text(s_state.urlImagePathOffset, "i/assets/textures/png/", stProductDefault, '/', stLanguageDefault, "/2160/");
 }
 
 Ref<Cancellable> ManifestTexture::load(Autocleaner* autocleaner, const std::string& url,
                                        const Callback<void()>& functionComplete, const ManifestOptions& options) {
-  using namespace manifesttexture_cpp;
+  using namespace manifestTexture_cpp;
   Ref<CancellableCallback<>> callback;
   if (functionComplete) callback = make<CancellableCallback<>>(autocleaner, functionComplete);
   std::string stResolution = options.stResolution.empty() ? s_state.stResolutionDefault : options.stResolution;
@@ -196,7 +196,7 @@ double ManifestTexture::getHeight(const std::string& txname) {
 ManifestTexture::ManifestTexture(const std::string& url, const ManifestOptions& options)
     : m_urlManifest(url),
       m_options(options),
-      m_pctTextureScale(manifesttexture_cpp::textureScale(options.stResolution)) {}
+      m_pctTextureScale(manifestTexture_cpp::textureScale(options.stResolution)) {}
 
 ManifestTexture::~ManifestTexture() = default;
 
@@ -212,7 +212,7 @@ void ManifestTexture::onFileFailed() {
 }
 
 void ManifestTexture::onFile(const Json& json) {
-  using namespace manifesttexture_cpp;
+  using namespace manifestTexture_cpp;
   m_fMissing = json.fNone();
   Assert::check(!m_fMissing || m_options.fOptional, "Could not load or parse json from file: ", urlShared(),
                 m_urlManifest, ".json");
@@ -227,7 +227,7 @@ void ManifestTexture::onFile(const Json& json) {
 
 // What a later call finds under a name that is there already takes its place.
 void ManifestTexture::readTextures(const Json& json, bool fProductOverride, bool fLanguageOverride) {
-  using namespace manifesttexture_cpp;
+  using namespace manifestTexture_cpp;
   const char* stProduct = fProductOverride ? s_state.stProduct.c_str() : stProductDefault;
   const char* stLanguage = fLanguageOverride ? s_state.stLanguage.c_str() : stLanguageDefault;
   for (const Json& product : json.elements()) {
@@ -256,7 +256,7 @@ void ManifestTexture::readTextures(const Json& json, bool fProductOverride, bool
 }
 
 void ManifestTexture::loadAtlases(const Json& json) {
-  using namespace manifesttexture_cpp;
+  using namespace manifestTexture_cpp;
   Json rgatlas;
   for (const Json& product : json.elements()) {
     for (const Json& language : product[stProductDefault].elements()) {
@@ -340,7 +340,7 @@ std::string ManifestTexture::getOverrideName(const std::string& txname) const {
 
 std::string ManifestTexture::buildUrl(std::string_view stFamily, bool fProductOverride, bool fLanguageOverride,
                                       std::string_view stPath) const {
-  using namespace manifesttexture_cpp;
+  using namespace manifestTexture_cpp;
   std::string_view stProduct = fProductOverride ? std::string_view(s_state.stProduct) : stProductDefault;
   std::string_view stLanguage = fLanguageOverride ? std::string_view(s_state.stLanguage) : stLanguageDefault;
   return text(s_state.urlImagePathOffset, "i/assets/textures/", stFamily, '/', stProduct, '/', stLanguage, '/',

@@ -48,7 +48,7 @@ class TxmanTest : public ::testing::Test {
   Ref<Txman> txman = make<Txman>(owner);
 };
 
-TEST_F(TxmanTest, SharesPicturesAndGivesThemBack) {
+TEST_F(TxmanTest, sharesPicturesAndGivesThemBack) {
   textures.add("a/lock", 80, 60, 0xFFFF8000);
   textures.loadManifest();
   auto other = make<Txman>(owner);
@@ -75,7 +75,7 @@ TEST_F(TxmanTest, SharesPicturesAndGivesThemBack) {
   EXPECT_TRUE(log.took("this Txman has already been disposed of"));
 }
 
-TEST_F(TxmanTest, TellsADebuggerWhatItDoes) {
+TEST_F(TxmanTest, tellsADebuggerWhatItDoes) {
   struct Debugger : TxmanDebugger {
     void txmanAdded(Txman*) override { ++chandle; }
     void txmanRemoved(Txman*) override { --chandle; }
@@ -97,7 +97,7 @@ TEST_F(TxmanTest, TellsADebuggerWhatItDoes) {
   Txman::unsubscribeDebugger();
 }
 
-TEST_F(TxmanTest, CutsPicturesOutOfAtlases) {
+TEST_F(TxmanTest, cutsPicturesOutOfAtlases) {
   addAtlas(R"(<SubTexture name="zv/en/a/red" x="0" y="0" width="32" height="32"/>
               <SubTexture name="zv/en/a/turned" x="32" y="0" width="32" height="32" rotated="TRUE"/>
               <SubTexture name="zv/en/a/trimmed" x="32" y="0" width="32" height="16"
@@ -142,7 +142,7 @@ TEST_F(TxmanTest, CutsPicturesOutOfAtlases) {
   EXPECT_EQ(textures.crequest("png/zv/en/1080/a/page.xml"), 1);
 }
 
-TEST_F(TxmanTest, ShowsTheRestOfAScreenWhenFilesAreBroken) {
+TEST_F(TxmanTest, showsTheRestOfAScreenWhenFilesAreBroken) {
   addAtlas("<SubTexture");
   textures.add("a/large", 40, 40, 0xFF123456);
   textures.add("a/wrong", 40, 40);
@@ -167,7 +167,7 @@ TEST_F(TxmanTest, ShowsTheRestOfAScreenWhenFilesAreBroken) {
   for (ImageX* image : {gone.get(), cut.get(), unlisted.get()}) EXPECT_NE(pixel(image, 20, 20), 0xFF000000);
 }
 
-TEST_F(TxmanTest, FitsTheArtOfItemsIntoTheirPlace) {
+TEST_F(TxmanTest, fitsTheArtOfItemsIntoTheirPlace) {
   AxiomaticSettings::mkFromJSON(R"({"env": "qyhome", "world": "corvella", "main-url": "http://web/qy/"})");
   WebServerSettings::mkFromJSON(HelperDeveloper::genWebserverJson());
   std::string url = WebServerSettings::instance()->cdn + "/items/hat.cask", urlPhoto = "http://web/photo?id=5";
@@ -183,7 +183,7 @@ TEST_F(TxmanTest, FitsTheArtOfItemsIntoTheirPlace) {
   EXPECT_EQ(pixel(photo, 50, 10), 0xFF00FF00);
 }
 
-TEST_F(TxmanTest, HasItsPicturesAgainAfterALostContext) {
+TEST_F(TxmanTest, hasItsPicturesAgainAfterALostContext) {
   textures.add("a/lock", 80, 60, 0xFFFF8000);
   textures.loadManifest();
   Ref<ImageX> image = txman->createImage("a/lock"), missing = txman->createImage("a/b");
@@ -197,7 +197,7 @@ TEST_F(TxmanTest, HasItsPicturesAgainAfterALostContext) {
   EXPECT_EQ(pixel(missing, 50, 50), 0xFFFF00FF);
 }
 
-TEST_F(TxmanTest, WaitsAsFarAsItIsAsked) {
+TEST_F(TxmanTest, waitsAsFarAsItIsAsked) {
   textures.add("a/own", 10, 10);
   textures.add("a/child", 10, 10);
   textures.add("a/sibling", 10, 10);
@@ -245,7 +245,7 @@ TEST_F(TxmanTest, WaitsAsFarAsItIsAsked) {
   EXPECT_EQ(passed(), "");
 }
 
-TEST_F(TxmanTest, FadesImagesInOnceTheyAreLoaded) {
+TEST_F(TxmanTest, fadesImagesInOnceTheyAreLoaded) {
   textures.add("a/lock", 80, 60);
   textures.loadManifest();
   Ref<ImageX> image = txman->createImageWithInsetTextureEdges("a/lock"), cancelled = txman->createImage("a/lock");
@@ -268,7 +268,7 @@ TEST_F(TxmanTest, FadesImagesInOnceTheyAreLoaded) {
   EXPECT_EQ(called, "start complete ");
 }
 
-TEST_F(TxmanTest, HandsOutFilesAsTheyAre) {
+TEST_F(TxmanTest, handsOutFilesAsTheyAre) {
   textures.add("a/data", 8, 8);
   textures.add("a/gone", 8, 8);
   textures.loadManifest();
@@ -302,7 +302,7 @@ TEST_F(TxmanTest, HandsOutFilesAsTheyAre) {
   EXPECT_TRUE(log.took("Cannot get bytes that have not been loaded"));
 }
 
-TEST_F(TxmanTest, UploadsLargePicturesOverSeveralFrames) {
+TEST_F(TxmanTest, uploadsLargePicturesOverSeveralFrames) {
   textures.add("a/large", 4000, 4000, 0xFF00FF00);
   textures.loadManifest();
   Ref<ImageX> image = txman->createImage("a/large");
@@ -316,7 +316,7 @@ TEST_F(TxmanTest, UploadsLargePicturesOverSeveralFrames) {
   EXPECT_EQ(pixel(image, 10, 10), 0xFF00FF00);
 }
 
-TEST_F(TxmanTest, LeavesNothingBehindWhenScreensClose) {
+TEST_F(TxmanTest, leavesNothingBehindWhenScreensClose) {
   for (int i = 0; i < 60; ++i) textures.add(text("a/", i), 40 + i * 20, 80, 0xFF000000 + uint32_t(i));
   textures.loadManifest();
   const glaze::Gpu& gpu = textures.engine->gpu();

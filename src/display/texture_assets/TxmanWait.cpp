@@ -11,7 +11,7 @@
 
 namespace display {
 
-namespace txmanwait_cpp {
+namespace txmanWait_cpp {
 
 constexpr int32_t kdtickCheck = 50, kdtickCheckTexture = 100;
 
@@ -33,7 +33,7 @@ void checkTexture(TextureCallback* callback, const Ref<glaze::Texture>& texture)
   }
 }
 
-}  // namespace txmanwait_cpp
+}  // namespace txmanWait_cpp
 
 bool Txman::fLoading(bool fLateOnes) const {
   return m_cLoading > 0 ||
@@ -58,7 +58,7 @@ void Txman::check(const Reach& reach) {
   Wait& wait = m_rgwait[reach];
   const Autoclean* owner = reach == Own ? nullptr : m_owner.get();
   if (fLoading(false) || (owner && fTreeLoading(*owner, reach == ChildrenAndSiblings))) {
-    wait.delayer = Delayer::call(txmanwait_cpp::kdtickCheck, {this, &Txman::check, reach});
+    wait.delayer = Delayer::call(txmanWait_cpp::kdtickCheck, {this, &Txman::check, reach});
     return;
   }
   wait.delayer = nullptr;
@@ -91,7 +91,7 @@ Ref<Cancellable> Txman::waitForTextureToLoad(Autocleaner* autocleaner, glaze::Te
     Output::error("Txman", "Waiting for texture to load that has already been disposed of: ", master->url());
   }
   auto callback = make<CancellableCallback<glaze::Texture*>>(autocleaner, functionCallback);
-  txmanwait_cpp::checkTexture(callback, texture);
+  txmanWait_cpp::checkTexture(callback, texture);
   return callback;
 }
 

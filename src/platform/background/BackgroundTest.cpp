@@ -13,7 +13,7 @@
 
 namespace platform {
 
-namespace backgroundtest_cpp {
+namespace backgroundTest_cpp {
 
 std::thread::id frameThread;
 std::vector<int> rgfinished;
@@ -36,11 +36,11 @@ struct Step : Work {
   }
 };
 
-}  // namespace backgroundtest_cpp
+}  // namespace backgroundTest_cpp
 
 // Whatever one work does, each of the others is still finished once, on the frame loop's thread.
-TEST(Background, FinishesEachWorkOnceOnTheFrameThread) {
-  using namespace backgroundtest_cpp;
+TEST(Background, finishesEachWorkOnceOnTheFrameThread) {
+  using namespace backgroundTest_cpp;
   frameThread = std::this_thread::get_id();
   rgfinished.clear();
   testing::Log log;

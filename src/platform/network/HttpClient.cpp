@@ -11,7 +11,7 @@
 
 namespace platform {
 
-namespace httpclient_cpp {
+namespace httpClient_cpp {
 
 constexpr long cRedirectLimit = 10;
 constexpr long msConnectLimit = 30'000;
@@ -239,13 +239,13 @@ HttpClient*& current() {
   return current;
 }
 
-}  // namespace httpclient_cpp
+}  // namespace httpClient_cpp
 
 HttpClient& http() {
-  return *httpclient_cpp::current();
+  return *httpClient_cpp::current();
 }
 
-struct ScriptedHttp::Call : httpclient_cpp::PendingCall {
+struct ScriptedHttp::Call : httpClient_cpp::PendingCall {
   Call(HttpRequest request, HttpClient::Finished finished, HttpClient::Progress progress)
       : PendingCall(std::move(finished), std::move(progress)), request(std::move(request)) {}
   std::string takeReceived() override { return std::exchange(stReceived, {}); }
@@ -255,12 +255,12 @@ struct ScriptedHttp::Call : httpclient_cpp::PendingCall {
   int64_t cbyteReceived = 0;
 };
 
-ScriptedHttp::ScriptedHttp() : m_httpBefore(httpclient_cpp::current()) {
-  httpclient_cpp::current() = this;
+ScriptedHttp::ScriptedHttp() : m_httpBefore(httpClient_cpp::current()) {
+  httpClient_cpp::current() = this;
 }
 
 ScriptedHttp::~ScriptedHttp() {
-  httpclient_cpp::current() = m_httpBefore;
+  httpClient_cpp::current() = m_httpBefore;
 }
 
 Ref<HttpCall> ScriptedHttp::send(HttpRequest request, HttpClient::Finished finished, Progress progress) {
@@ -296,7 +296,7 @@ void ScriptedHttp::answer(int irequest, HttpAnswer answer) {
 
 std::string_view HttpAnswer::header(std::string_view name) const {
   for (const auto& [nameHeader, value] : headers) {
-    if (httpclient_cpp::fSameName(nameHeader, name)) return value;
+    if (httpClient_cpp::fSameName(nameHeader, name)) return value;
   }
   return std::string_view();
 }

@@ -37,7 +37,7 @@ std::size_t SoundData::size() const {
   return m_cbyte;
 }
 
-namespace sound_data_cpp {
+namespace soundData_cpp {
 
 // The data as the libraries want it: a file with a length and a place in it.
 struct File {
@@ -240,10 +240,10 @@ class WavDecoder : public SoundDecoder {
   int64_t m_ipair = 0;
 };
 
-}  // namespace sound_data_cpp
+}  // namespace soundData_cpp
 
 std::unique_ptr<SoundDecoder> openSoundDecoder(std::shared_ptr<const SoundData> data) {
-  using namespace sound_data_cpp;
+  using namespace soundData_cpp;
   char kind[4] = {};
   data->copy(0, kind, 4);
   File file{data, data->size()};

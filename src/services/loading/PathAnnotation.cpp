@@ -14,7 +14,7 @@ namespace services {
 
 using platform::HttpAnswer, platform::Json;
 
-namespace pathannotation_cpp {
+namespace pathAnnotation_cpp {
 
 std::map<std::string, std::regex, std::less<>> mp_id_regexp;
 bool fInitialized = false;
@@ -27,15 +27,15 @@ void onAnswer(HttpAnswer& answer) {
   callbackLoadAnnoDefs.callOnce();  // unless it has been called already
 }
 
-}  // namespace pathannotation_cpp
+}  // namespace pathAnnotation_cpp
 
 void PathAnnotation::loadJSON(std::string_view url, const Callback<void()>& callbackDone) {
-  pathannotation_cpp::callbackLoadAnnoDefs = callbackDone;
-  platform::http().send({.url = std::string(url)}, &pathannotation_cpp::onAnswer);
+  pathAnnotation_cpp::callbackLoadAnnoDefs = callbackDone;
+  platform::http().send({.url = std::string(url)}, &pathAnnotation_cpp::onAnswer);
 }
 
 void PathAnnotation::parseAnnotationJSON(std::string_view stJSON) {
-  using namespace pathannotation_cpp;
+  using namespace pathAnnotation_cpp;
   std::map<std::string, std::regex, std::less<>> mp_id_regexpNew;
   for (const auto& [stId, value] : Json::parse(stJSON).entries()) {
     mp_id_regexpNew.emplace(stId, std::regex(value.text()));
@@ -43,17 +43,17 @@ void PathAnnotation::parseAnnotationJSON(std::string_view stJSON) {
   }
   mp_id_regexpNew.merge(mp_id_regexp);
   mp_id_regexp.swap(mp_id_regexpNew);
-  pathannotation_cpp::fInitialized = true;
+  pathAnnotation_cpp::fInitialized = true;
   callbackLoadAnnoDefs.callOnce();
 }
 
 bool PathAnnotation::fInitialized() {
-  return pathannotation_cpp::fInitialized;
+  return pathAnnotation_cpp::fInitialized;
 }
 
 bool PathAnnotation::fPathHasAttribute(std::string_view stId, std::string_view stPath) {
-  auto found = pathannotation_cpp::mp_id_regexp.find(stId);
-  if (found == pathannotation_cpp::mp_id_regexp.end()) throw Error("Unknown path annotation: ", stId);
+  auto found = pathAnnotation_cpp::mp_id_regexp.find(stId);
+  if (found == pathAnnotation_cpp::mp_id_regexp.end()) throw Error("Unknown path annotation: ", stId);
   return std::regex_search(stPath.begin(), stPath.end(), found->second);
 }
 

@@ -24,7 +24,7 @@
 
 namespace services {
 
-namespace qloadmgrtest_cpp {
+namespace qloadmgrTest_cpp {
 
 using platform::Json, platform::Picture, platform::Sound, platform::Xml;
 using testing::Calls, testing::HttpServer, testing::waitUntil;
@@ -66,7 +66,7 @@ class QloadmgrTest : public ::testing::Test {
   std::string stEvents;
 };
 
-TEST_F(QloadmgrTest, HandsOverEachKindOfFileAsWhatItIs) {
+TEST_F(QloadmgrTest, handsOverEachKindOfFileAsWhatItIs) {
   auto server = make<HttpServer>();
   auto screen = make<Screen>();
   std::string bytesPng = platform::writePng(Picture(3, 2, 0xFF00FF00));
@@ -99,7 +99,7 @@ TEST_F(QloadmgrTest, HandsOverEachKindOfFileAsWhatItIs) {
                                                       "text words", "xml effect"}));
 }
 
-TEST_F(QloadmgrTest, AsksForTheVersionOfWhatItLoads) {
+TEST_F(QloadmgrTest, asksForTheVersionOfWhatItLoads) {
   platform::ScriptedHttp http;
   load("a");
   load("a?b=1");
@@ -115,7 +115,7 @@ TEST_F(QloadmgrTest, AsksForTheVersionOfWhatItLoads) {
   EXPECT_EQ(http.request(4).url, text("http://web/modules/x?v=", Version::client()));
 }
 
-TEST_F(QloadmgrTest, RunsSoManyAtOnceInTheirOrder) {
+TEST_F(QloadmgrTest, runsSoManyAtOnceInTheirOrder) {
   platform::ScriptedHttp http;
   Calls allComplete([&](Qloadmgr*) { stEvents += "all"; });
   auto qloadmgr = make<Qloadmgr>(2, allComplete);
@@ -152,7 +152,7 @@ TEST_F(QloadmgrTest, RunsSoManyAtOnceInTheirOrder) {
   EXPECT_TRUE(fFinished());
 }
 
-TEST_F(QloadmgrTest, ACallbackMayCancelPushDisposeAndThrow) {
+TEST_F(QloadmgrTest, aCallbackMayCancelPushDisposeAndThrow) {
   platform::ScriptedHttp http;
   Ref<Qloader> qloaderSelf;
   auto qloadmgr = make<Qloadmgr>(1);
@@ -186,7 +186,7 @@ TEST_F(QloadmgrTest, ACallbackMayCancelPushDisposeAndThrow) {
   EXPECT_TRUE(fFinished());
 }
 
-TEST_F(QloadmgrTest, TellsOfAFailureAtItsLevel) {
+TEST_F(QloadmgrTest, tellsOfAFailureAtItsLevel) {
   platform::ScriptedHttp http;
   Qloadmgr::addFile("http://web/a?sessionID=x1", nullptr, {.kloadfail = Kloadfail::Error});
   http.answer(0, {.failure = platform::HttpFailure::Io, .stError = "no route"});
@@ -232,7 +232,7 @@ TEST_F(QloadmgrTest, TellsOfAFailureAtItsLevel) {
   EXPECT_EQ(Qloader::descriptiveHttpStatus(505), "Could not recognize http status of 505");
 }
 
-TEST_F(QloadmgrTest, ReadsAFileInTheCallersOwnWay) {
+TEST_F(QloadmgrTest, readsAFileInTheCallersOwnWay) {
   platform::ScriptedHttp http;
   Calls taken([&](const std::any& length) {
     stEvents += length.has_value() ? text(std::any_cast<std::size_t>(length), " ") : "none ";
@@ -253,7 +253,7 @@ TEST_F(QloadmgrTest, ReadsAFileInTheCallersOwnWay) {
 }
 
 // Features are part of the client, and item art comes from the servers that the settings name.
-TEST_F(QloadmgrTest, RefusesCodeAndForeignArt) {
+TEST_F(QloadmgrTest, refusesCodeAndForeignArt) {
   platform::ScriptedHttp http;
   const char* rgurl[] = {"http://localhost:8080/qy//modules/platform/shell.cask",
                          "http://localhost:8080.example/qy/item.cask", "http://elsewhere/item.cask"};
@@ -282,7 +282,7 @@ struct Cache : ICacheFiles {
   void save(const std::string& url, const std::string& bytes) override { mp_url_bytes.emplace(url, bytes); }
 };
 
-TEST_F(QloadmgrTest, KeepsFilesOnPhones) {
+TEST_F(QloadmgrTest, keepsFilesOnPhones) {
   platform::ScriptedHttp http;
   auto cache = make<Cache>();
   Qloader::setFileCache(cache);
@@ -309,7 +309,7 @@ TEST_F(QloadmgrTest, KeepsFilesOnPhones) {
   EXPECT_EQ(took(), "c.dat+ d.png+ ");
 }
 
-TEST_F(QloadmgrTest, ASoundIsThereFromTheStart) {
+TEST_F(QloadmgrTest, aSoundIsThereFromTheStart) {
   platform::ScriptedHttp http;
   auto qloader = make<QloaderSound>("http://web/a.mp3");
   make<Qloadmgr>(1)->pushQloader(qloader, {this, &QloadmgrTest::onComplete, "a"});
@@ -334,7 +334,7 @@ struct Tracker : Qloadtrack {
   void notifyQloaderComplete(Qloader*, bool fSuccess) override { stEvents += fSuccess ? "done " : "failed "; }
 };
 
-TEST_F(QloadmgrTest, TellsProgressToItsCallerAndTheTracker) {
+TEST_F(QloadmgrTest, tellsProgressToItsCallerAndTheTracker) {
   platform::ScriptedHttp http;
   auto tracker = make<Tracker>();
   Qloader::setQloadtrack(tracker);
@@ -353,7 +353,7 @@ TEST_F(QloadmgrTest, TellsProgressToItsCallerAndTheTracker) {
   EXPECT_EQ(tracker->stEvents, "start 0.25 0.5 done start ");
 }
 
-TEST_F(QloadmgrTest, LogsRequestsWithoutSecrets) {
+TEST_F(QloadmgrTest, logsRequestsWithoutSecrets) {
   platform::ScriptedHttp http;
   Debugging::fLogHttpRequests = true;
   Qloadmgr::addRequest("http://web/login", {{"email", "a@b.cd"}, {"password", "s3cret"}},
@@ -366,7 +366,7 @@ TEST_F(QloadmgrTest, LogsRequestsWithoutSecrets) {
   EXPECT_EQ(log.all().find("s3cret"), std::string::npos) << log.all();
 }
 
-TEST(Secrets, AreNotWrittenDown) {
+TEST(Secrets, areNotWrittenDown) {
   const char* rgcase[][2] = {
       {"", ""},
       {"http://a/b?pinned=1&PIN=1234&x=2", "http://a/b?pinned=1&PIN=********&x=2"},
@@ -382,7 +382,7 @@ TEST(Secrets, AreNotWrittenDown) {
   for (const auto& [text, expected] : rgcase) EXPECT_EQ(withoutSecrets(text), expected);
 }
 
-TEST(Kfiletype, IsToldByTheEnding) {
+TEST(Kfiletype, isToldByTheEnding) {
   struct Case {
     std::string_view url;
     const Kfiletype* kfiletype;
@@ -400,6 +400,6 @@ TEST(Kfiletype, IsToldByTheEnding) {
   for (const Case& test : rgcase) EXPECT_EQ(Kfiletype::fromUrl(test.url), test.kfiletype) << test.url;
 }
 
-}  // namespace qloadmgrtest_cpp
+}  // namespace qloadmgrTest_cpp
 
 }  // namespace services

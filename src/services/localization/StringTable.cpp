@@ -52,7 +52,7 @@ std::string writeStringBundle(const StringTable& mp_stkey_stValue) {
   return zip + bytes;
 }
 
-namespace stringtable_cpp {
+namespace stringTable_cpp {
 
 // Up to four digits, which are taken off.
 char32_t takeCode(std::string_view& rest) {
@@ -98,7 +98,7 @@ std::string unescape(std::string_view st) {
   return result;
 }
 
-}  // namespace stringtable_cpp
+}  // namespace stringTable_cpp
 
 StringTable parseProperties(std::string_view text) {
   constexpr std::string_view kByteOrderMark = "\xEF\xBB\xBF";
@@ -115,7 +115,7 @@ StringTable parseProperties(std::string_view text) {
       Output::warn("Propbundle", "ignoring invalid key ", stkey);
       continue;
     }
-    mp_stkey_stValue[stkey] = stringtable_cpp::unescape(HelperString::trim(line.substr(equals + 1)));
+    mp_stkey_stValue[stkey] = stringTable_cpp::unescape(HelperString::trim(line.substr(equals + 1)));
   }
   return mp_stkey_stValue;
 }

@@ -66,7 +66,7 @@ struct WretvalVerifyGuest : Wretval {
   std::string loginid;
 };
 
-namespace helperlogin_cpp {
+namespace helperLogin_cpp {
 
 struct WreqCheckSession : WreqFor<WretvalCheckSession> {
   explicit WreqCheckSession(std::string_view sessionID) : WreqFor(Kservlet::CheckSession, Kloadfail::Error, false) {
@@ -103,7 +103,7 @@ struct Logout : virtual Object {
   KeptCallback<void()> functionComplete;
 };
 
-}  // namespace helperlogin_cpp
+}  // namespace helperLogin_cpp
 
 HelperLogin::State HelperLogin::s_state;
 
@@ -123,7 +123,7 @@ void HelperLogin::autoLogin() {
     loadLoginUI();
   } else if (std::string sessionid = HelperLoginData::sessionToken(); !sessionid.empty()) {
     Output::trace(this, "Attempting login with session token");
-    make<helperlogin_cpp::WreqCheckSession>(sessionid)->send(nullptr,
+    make<helperLogin_cpp::WreqCheckSession>(sessionid)->send(nullptr,
                                                              {this, &HelperLogin::onSessionChecked, sessionid});
   } else if (!m_fSavedPasswordUseless && (HelperLoginData::fRememberMe() || fPageSignedIn)) {
     Output::trace(this, "Attempting login with saved password");
@@ -190,7 +190,7 @@ void HelperLogin::signInError(const FString& fsError) {
 }
 
 void HelperLogin::verifyGuest() {
-  make<helperlogin_cpp::WreqVerifyGuest>()->send(nullptr, {this, &HelperLogin::onGuestVerified});
+  make<helperLogin_cpp::WreqVerifyGuest>()->send(nullptr, {this, &HelperLogin::onGuestVerified});
 }
 
 void HelperLogin::onGuestVerified(const WretvalVerifyGuest& wretval) {
@@ -211,7 +211,7 @@ void HelperLogin::tellOfUnverifiedGuest(const Callback<void()>& functionAgain) {
 
 // Who signed out is asked how he wants to go on. If the device's guest account is still good, that is one button away.
 void HelperLogin::verifyGuestAfterSignOut() {
-  make<helperlogin_cpp::WreqVerifyGuest>()->send(nullptr, {this, &HelperLogin::onGuestVerifiedAfterSignOut});
+  make<helperLogin_cpp::WreqVerifyGuest>()->send(nullptr, {this, &HelperLogin::onGuestVerifiedAfterSignOut});
 }
 
 void HelperLogin::onGuestVerifiedAfterSignOut(const WretvalVerifyGuest& wretval) {
@@ -247,9 +247,9 @@ void HelperLogin::callLoggedIn() {
 
 void HelperLogin::logout(const Callback<void()>& functionMobileLogoutComplete) {
   HelperLoginData::signOut();
-  auto logout = make<helperlogin_cpp::Logout>();
+  auto logout = make<helperLogin_cpp::Logout>();
   logout->functionComplete = functionMobileLogoutComplete;
-  make<helperlogin_cpp::WreqLogout>()->send(nullptr, {logout.get(), &helperlogin_cpp::Logout::complete});
+  make<helperLogin_cpp::WreqLogout>()->send(nullptr, {logout.get(), &helperLogin_cpp::Logout::complete});
 }
 
 void HelperLogin::reset() {

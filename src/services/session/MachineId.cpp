@@ -21,7 +21,7 @@ namespace services {
 
 using platform::Json;
 
-namespace machineid_cpp {
+namespace machineId_cpp {
 
 constexpr int32_t secondsMaxWait = 5;
 constexpr std::size_t cchar = 64;
@@ -37,7 +37,7 @@ std::string stForLog(std::string_view stid) {
   return text(stid.substr(0, 10), "...");
 }
 
-}  // namespace machineid_cpp
+}  // namespace machineId_cpp
 
 class WretvalFinger : public Wretval {
  public:
@@ -79,7 +79,7 @@ const std::string& MachineId::id() {
 void MachineId::loadOrCreateMachineId() {
   std::string stid = HelperSharedObject::readString(KstorageKey::MachineId);
   // One that was made up gives way to the server's, but not while a guest's account may be tied to it.
-  if (!stid.empty() && (!machineid_cpp::fMadeUp(stid) || HelperLoginData::fHasUseridGuest())) return take(stid);
+  if (!stid.empty() && (!machineId_cpp::fMadeUp(stid) || HelperLoginData::fHasUseridGuest())) return take(stid);
   s_state.stidMadeUp = stid;
   Output::trace("MachineId", "No locally saved id found");
   if (Kruntime::fWeb()) {
@@ -91,7 +91,7 @@ void MachineId::loadOrCreateMachineId() {
 
 void MachineId::onEvercookie(const platform::WebPage::Arguments& arguments) {
   std::string stid = arguments.size() > 1 ? arguments[1].text() : std::string();
-  if (stid.empty() || machineid_cpp::fMadeUp(stid)) {
+  if (stid.empty() || machineId_cpp::fMadeUp(stid)) {
     askServer();
   } else {
     take(stid);
@@ -107,17 +107,17 @@ void MachineId::onServerAnswered(const WretvalFinger& wretval) {
   Output::trace("MachineId", "server responded");
   // Somebody couldn't wait and was given one, with which an account may have been made.
   if (!s_state.stid.empty()) return;
-  if (!wretval.id.empty() && !machineid_cpp::fMadeUp(wretval.id)) {
-    Output::trace("MachineId", "received id ", machineid_cpp::stForLog(wretval.id));
+  if (!wretval.id.empty() && !machineId_cpp::fMadeUp(wretval.id)) {
+    Output::trace("MachineId", "received id ", machineId_cpp::stForLog(wretval.id));
     return save(wretval.id);
   }
   if (!s_state.stidMadeUp.empty() && !wretval.fSuccess()) return take(s_state.stidMadeUp);
   Output::trace("MachineId", "no id found, generating id");
-  generateRandomMachineId(machineid_cpp::stPrefix);
+  generateRandomMachineId(machineId_cpp::stPrefix);
 }
 
 void MachineId::generateRandomMachineId(std::string_view stPrefix) {
-  using namespace machineid_cpp;
+  using namespace machineId_cpp;
   std::random_device random;
   double date = platform::clock().date();
   std::string stSeed = text(std::uniform_real_distribution<>()(random), date, -platform::localTime(date).offset);
@@ -144,8 +144,8 @@ void MachineId::save(std::string_view stid) {
 struct MachineId::Wait : virtual Object {
   void check() {
     if (!s_state.stid.empty()) {
-      Output::trace("MachineId", "Machine id initialized: ", machineid_cpp::stForLog(s_state.stid));
-    } else if (seconds < machineid_cpp::secondsMaxWait) {
+      Output::trace("MachineId", "Machine id initialized: ", machineId_cpp::stForLog(s_state.stid));
+    } else if (seconds < machineId_cpp::secondsMaxWait) {
       Output::trace("MachineId", "Waiting for machine id to initialize");
       seconds += 0.25;
       Delayer::call(250, {this, &Wait::check});
@@ -154,7 +154,7 @@ struct MachineId::Wait : virtual Object {
       Output::trace("MachineId", "Machine id timed out, using, generating a random id");
       Output::warn("MachineId", "The machine id could not be initialized in time");
       if (s_state.stidMadeUp.empty()) {
-        generateRandomMachineId(machineid_cpp::stFailPrefix);
+        generateRandomMachineId(machineId_cpp::stFailPrefix);
       } else {
         take(s_state.stidMadeUp);
       }

@@ -10,7 +10,7 @@
 
 namespace services {
 
-TEST(TextureList, ReadsFoldersRangesAndSkeletons) {
+TEST(TextureList, readsFoldersRangesAndSkeletons) {
   EXPECT_EQ(listedNames("a, b_08..10_thumb, c 1..2"),
             (std::vector<std::string>{"a", "b_08_thumb", "b_09_thumb", "b_10_thumb", "c 1", "c 2"}));
   TextureList list(
@@ -25,7 +25,7 @@ TEST(TextureList, ReadsFoldersRangesAndSkeletons) {
   EXPECT_THROW(TextureList("icons: one"), Error);
 }
 
-TEST(Catalogue, FormsIdentifiersByItsRules) {
+TEST(Catalogue, formsIdentifiersByItsRules) {
   auto tx = &Catalogue::named;
   const Catalogue& electric = TxShared["Emoticons"]["Animations"]["Electric"];
   const std::pair<const Catalogue&, const char*> cases[] = {
@@ -57,7 +57,7 @@ TEST(Catalogue, FormsIdentifiersByItsRules) {
   EXPECT_FALSE(tx("TxNobody")["Icons"]["lock"]);
 }
 
-namespace cataloguetest_cpp {
+namespace catalogueTest_cpp {
 int ctexture(const Catalogue& folder) {
   int count = 0;
   for (const Catalogue& member : folder.members()) {
@@ -67,9 +67,9 @@ int ctexture(const Catalogue& folder) {
   }
   return count;
 }
-}  // namespace cataloguetest_cpp
+}  // namespace catalogueTest_cpp
 
-TEST(Catalogue, HoldsEveryTextureOfItsFolder) {
+TEST(Catalogue, holdsEveryTextureOfItsFolder) {
   TextureList list(TextureList::stBuiltIn());
   for (const auto& [folder, manifest] : list.mp_folder_manifest) {
     if (manifest.stCatalogue.empty()) continue;
@@ -79,7 +79,7 @@ TEST(Catalogue, HoldsEveryTextureOfItsFolder) {
       count += int(std::ranges::count_if(
           below.rgtexture, [&](const std::string& txname) { return !list.mp_texture_armatures.contains(txname); }));
     }
-    EXPECT_EQ(cataloguetest_cpp::ctexture(Catalogue::named(manifest.stCatalogue)), count) << folder;
+    EXPECT_EQ(catalogueTest_cpp::ctexture(Catalogue::named(manifest.stCatalogue)), count) << folder;
   }
 }
 

@@ -28,7 +28,7 @@
 
 namespace shell {
 
-namespace helpersignup_cpp {
+namespace helperSignUp_cpp {
 
 using platform::Json;
 
@@ -225,11 +225,11 @@ class SignUp : public virtual Object {
   bool m_fGenerated = false;  // the account is a guest's
 };
 
-}  // namespace helpersignup_cpp
+}  // namespace helperSignUp_cpp
 
 void HelperSignUp::signUpAvatarOnly(int32_t idAvatarDesign, int32_t bodyType, const Success& functionSuccess,
                                     const Failure& functionError) {
-  make<helpersignup_cpp::SignUp>(functionSuccess, functionError)->create(idAvatarDesign, bodyType);
+  make<helperSignUp_cpp::SignUp>(functionSuccess, functionError)->create(idAvatarDesign, bodyType);
 }
 
 void HelperSignUp::signUpGenderOnly(int32_t bodyType, const Success& functionSuccess, const Failure& functionError) {
@@ -245,7 +245,7 @@ void HelperSignUp::signUpName(int32_t idAvatarDesign, int32_t bodyType, const st
 void HelperSignUp::signUpFull(int32_t idAvatarDesign, int32_t bodyType, const std::string& name,
                               const std::string& email, const std::string& password, const Success& functionSuccess,
                               const Failure& functionError) {
-  make<helpersignup_cpp::SignUp>(functionSuccess, functionError)
+  make<helperSignUp_cpp::SignUp>(functionSuccess, functionError)
       ->create(idAvatarDesign, bodyType, name, email, password);
 }
 
@@ -255,7 +255,7 @@ void HelperSignUp::saveGuest(const std::string& name, const std::string& email, 
     return functionError(
         FS(text("Invalid null value: name=", name, " email=", email, " password given=", !password.empty())));
   }
-  make<helpersignup_cpp::SignUp>(functionSuccess, functionError)->save(name, email, password);
+  make<helperSignUp_cpp::SignUp>(functionSuccess, functionError)->save(name, email, password);
 }
 
 }  // namespace shell

@@ -10,7 +10,7 @@
 
 namespace shell {
 
-namespace helperdeeplink_cpp {
+namespace helperDeeplink_cpp {
 
 constexpr struct {
   std::string_view deeplink;
@@ -33,10 +33,10 @@ constexpr struct {
 
 constexpr std::string_view kSlotMachine = "menu/casino?submenu=game,slotmachine_gpu/";
 
-}  // namespace helperdeeplink_cpp
+}  // namespace helperDeeplink_cpp
 
 void HelperDeeplink::gotoLink(std::string_view deeplink, MavShellZV* mavShell) {
-  using namespace helperdeeplink_cpp;
+  using namespace helperDeeplink_cpp;
   for (const auto& row : kCommands) {
     if (row.deeplink == deeplink) return (mavShell->*row.command)();
   }

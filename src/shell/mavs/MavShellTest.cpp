@@ -21,7 +21,7 @@
 #include "testing/WaitUntil.h"
 
 namespace shell {
-namespace mavshelltest_cpp {
+namespace mavShellTest_cpp {
 
 using K = Kcomponent;
 
@@ -98,7 +98,7 @@ struct Shell {
   Ref<MavShellZV> mav;
 };
 
-TEST(Shell, OpensTheNewsOnceADay) {
+TEST(Shell, opensTheNewsOnceADay) {
   Shell shell;
   EXPECT_EQ(shell.takeOpen(), "WhatsNew");
   shell.in.restart();
@@ -106,7 +106,7 @@ TEST(Shell, OpensTheNewsOnceADay) {
   EXPECT_FALSE(shell.mav->getMavComponent(K::WhatsNew)->mav());
 }
 
-TEST(Shell, FollowsDeepLinks) {
+TEST(Shell, followsDeepLinks) {
   Shell shell;
   shell.takeOpen();
   const DefGame* slot = KgamecatCorvella::Slots.rgdefGame().front();
@@ -137,7 +137,7 @@ TEST(Shell, FollowsDeepLinks) {
   EXPECT_EQ(shell.mav->mavRoommgr()->roomCurrent()->useridOwner, 1001);
 }
 
-TEST(Shell, KeepsAMapOpenInTheLobbyAndNowhereElse) {
+TEST(Shell, keepsAMapOpenInTheLobbyAndNowhereElse) {
   Shell shell;
   shell.takeOpen();
   for (auto [defPlace, stMap] :
@@ -157,7 +157,7 @@ TEST(Shell, KeepsAMapOpenInTheLobbyAndNowhereElse) {
   }
 }
 
-TEST(Shell, ShowsOneNoticeWhoseCommandsCloseIt) {
+TEST(Shell, showsOneNoticeWhoseCommandsCloseIt) {
   Shell shell;
   shell.takeOpen();
   shell.mav->showNoticeCoins(FS("Too dear"));
@@ -173,7 +173,7 @@ TEST(Shell, ShowsOneNoticeWhoseCommandsCloseIt) {
   EXPECT_EQ(shell.takeOpen(), "PaymentCenter:gems");
 }
 
-TEST(Shell, LetsNothingCoverWhatANoticeLeadsTo) {
+TEST(Shell, letsNothingCoverWhatANoticeLeadsTo) {
   Shell shell;
   shell.takeOpen();
   const std::pair<void (MavNoticeCoins::*)(), const char*> rgcase[] = {
@@ -190,7 +190,7 @@ TEST(Shell, LetsNothingCoverWhatANoticeLeadsTo) {
   EXPECT_TRUE(shell.mav->mavCharmManager());
 }
 
-TEST(Shell, LetsIntoAPartyWhoCanPayExactly) {
+TEST(Shell, letsIntoAPartyWhoCanPayExactly) {
   Shell shell;
   Party* party = shell.mav->mavPartyList()->rgparty()->getAt(0);
   shell.in.me()->adjustGemBalance(party->gemEntranceFeeTotal() - 1 - shell.in.me()->gemBalance());
@@ -201,7 +201,7 @@ TEST(Shell, LetsIntoAPartyWhoCanPayExactly) {
   EXPECT_EQ(shell.place(), KplaceCorvella::fromPlaceid(party->placeid)->stName);
 }
 
-TEST(Shell, RemembersProfilesOnlyWhileOneIsOpen) {
+TEST(Shell, remembersProfilesOnlyWhileOneIsOpen) {
   Shell shell;
   Ref<Player> other;
   testing::Calls got([&](Player* player) { other = player; });
@@ -217,7 +217,7 @@ TEST(Shell, RemembersProfilesOnlyWhileOneIsOpen) {
   EXPECT_FALSE(HistoryProfile::instance()->fCanGoBack());
 }
 
-TEST(Roommgr, LeavesARoomInWhichThePlayerIsNotWanted) {
+TEST(Roommgr, leavesARoomInWhichThePlayerIsNotWanted) {
   Shell shell;
   const struct {
     int32_t useridFlagged, useridFlagging;
@@ -246,7 +246,7 @@ TEST(Roommgr, LeavesARoomInWhichThePlayerIsNotWanted) {
   EXPECT_EQ(shell.place(), "Lobby");
 }
 
-TEST(Roommgr, GivesUpOnARoomOnlyWhenNothingIsOnItsWay) {
+TEST(Roommgr, givesUpOnARoomOnlyWhenNothingIsOnItsWay) {
   Shell shell({"Position 2 late:15000"});
   MavRoommgr* roommgr = shell.mav->mavRoommgr();
   roommgr->notifyViewCreated();
@@ -263,7 +263,7 @@ TEST(Roommgr, GivesUpOnARoomOnlyWhenNothingIsOnItsWay) {
   EXPECT_FALSE(roommgr->fLoadingTimeout());
 }
 
-TEST(LevelUp, CreditsItsCoinsAlsoAfterTheDialogHasClosed) {
+TEST(LevelUp, creditsItsCoinsAlsoAfterTheDialogHasClosed) {
   Shell shell;
   shell.takeOpen();
   shell.in.servers.world.set("say=/level");
@@ -282,7 +282,7 @@ TEST(LevelUp, CreditsItsCoinsAlsoAfterTheDialogHasClosed) {
   shell.in.expectBalancesAgree();
 }
 
-TEST(Snapimage, LeavesTheListAndTheBadgeOnlyOnceItIsSaved) {
+TEST(Snapimage, leavesTheListAndTheBadgeOnlyOnceItIsSaved) {
   Shell shell;
   shell.in.settle();
   UnreadMail::instance()->cboxmsgUnread(0);
@@ -311,7 +311,7 @@ TEST(Snapimage, LeavesTheListAndTheBadgeOnlyOnceItIsSaved) {
   EXPECT_EQ(shell.mav->mavMenuProfile()->countNotification(), 1);
 }
 
-TEST(WhatsNew, ReadsWhatAreItemsAndPutsTheNewestFirst) {
+TEST(WhatsNew, readsWhatAreItemsAndPutsTheNewestFirst) {
   testing::Log log;
   const std::pair<const char*, const char*> rgcase[] = {
       {R"([{"title":"old","start":"2020-01-01T00:00Z"}, 5, {"text":"x"}, {"title":"ever"},
@@ -332,5 +332,5 @@ TEST(WhatsNew, ReadsWhatAreItemsAndPutsTheNewestFirst) {
   }
 }
 
-}  // namespace mavshelltest_cpp
+}  // namespace mavShellTest_cpp
 }  // namespace shell

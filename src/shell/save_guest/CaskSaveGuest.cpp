@@ -19,7 +19,7 @@
 
 namespace shell {
 
-namespace casksaveguest_cpp {
+namespace caskSaveGuest_cpp {
 
 class MavSaveGuest : public MavFulfillBase {
  public:
@@ -105,14 +105,14 @@ class DialogFulfillGuest : public DialogFulfillBase {
   const Ref<MavSaveGuest> m_mav;
 };
 
-}  // namespace casksaveguest_cpp
+}  // namespace caskSaveGuest_cpp
 
 Ref<Mav> CaskSaveGuest::buildMav(Autocleaner* autocleanerParent) {
-  return make<casksaveguest_cpp::MavSaveGuest>(autocleanerParent);
+  return make<caskSaveGuest_cpp::MavSaveGuest>(autocleanerParent);
 }
 
 Ref<SpriteXAbstract> CaskSaveGuest::mkView(Autocleaner* autocleanerParent, Mav* mav, double, double) {
-  using namespace casksaveguest_cpp;
+  using namespace caskSaveGuest_cpp;
   using Mode = DialogFulfillBase::Mode;
   if (Pcache::playerMe()->fGuest()) {
     return make<DialogFulfillGuest>(autocleanerParent, static_cast<MavSaveGuest*>(mav),

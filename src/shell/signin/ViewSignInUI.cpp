@@ -24,7 +24,7 @@
 
 namespace shell {
 
-namespace viewsigninui_cpp {
+namespace viewSignInUI_cpp {
 
 constexpr double kMargin = 50, kWidthMessage = 1400;
 
@@ -67,12 +67,12 @@ Ref<StyleButton> styleNetwork(const std::string& txnameStart) {
       .finish();
 }
 
-}  // namespace viewsigninui_cpp
+}  // namespace viewSignInUI_cpp
 
 SignInEntry::SignInEntry() {
   using Kvariant = KvariantCorvellaSignIn;
   const Kvariant* variant = Kvariant::current();
-  bool fPortal = viewsigninui_cpp::fPartnerPortal();
+  bool fPortal = viewSignInUI_cpp::fPartnerPortal();
   fDeepLinkBrannock = URLs::deeplinkBrowser() == "place/brannock_lobby";
   fFailedFacebookSignIn = variant == Kvariant::FailedFacebookLogin;
   fAllowFacebookSignIn = !fPortal && Kenv::current()->fAllowSignIn && Kenv::current()->fAllowFacebook;
@@ -96,7 +96,7 @@ ViewSignInUI::ViewSignInUI(Autocleaner* autocleanerParent, const SignInEntry& en
 }
 
 void ViewSignInUI::build(bool fAfterLanguageChange) {
-  using namespace viewsigninui_cpp;
+  using namespace viewSignInUI_cpp;
   if (m_page) m_page->removeFromParent(true);
   addChild(m_page = make<SpriteView>(this));
   m_step = Step::Top;
@@ -132,7 +132,7 @@ void ViewSignInUI::build(bool fAfterLanguageChange) {
 }
 
 void ViewSignInUI::buildColumn() {
-  using namespace viewsigninui_cpp;
+  using namespace viewSignInUI_cpp;
   Clicked enter = HelperLoginData::fUseEmailSignIn() ? Clicked{this, &ViewSignInUI::onSignInOrBack}
                                                      : Clicked{this, &ViewSignInUI::play};
   auto logo =
@@ -164,7 +164,7 @@ void ViewSignInUI::buildColumn() {
 }
 
 void ViewSignInUI::buildFooter() {
-  using namespace viewsigninui_cpp;
+  using namespace viewSignInUI_cpp;
   auto style =
       buildTextured("shared/ui/buttons/textlink/").styleText(white(Ktypeface::AllerRegular, 40).finish()).finish();
   std::vector<Layp> row;
@@ -189,7 +189,7 @@ void ViewSignInUI::buildLanguageChoice() {
   for (const Klocale* klocaleOther : Klocale::rgklocalSupported()) dropdown->addValue(klocaleOther);
   dropdown->setValueSelected(klocale);
   subscribe(dropdown, dropdown->prop_valueSelected, {this, &ViewSignInUI::onLanguageChosen, dropdown});
-  Layr::listH(Krefpt::Right, m_width - viewsigninui_cpp::kMargin, {flag, 10, dropdown}, m_body);
+  Layr::listH(Krefpt::Right, m_width - viewSignInUI_cpp::kMargin, {flag, 10, dropdown}, m_body);
   Layr::centerY(m_height - 100, {flag, dropdown});
 }
 

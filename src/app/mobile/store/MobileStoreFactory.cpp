@@ -13,7 +13,7 @@
 
 namespace app {
 
-namespace mobilestorefactory_cpp {
+namespace mobileStoreFactory_cpp {
 
 using platform::NativeStore;
 
@@ -181,10 +181,10 @@ Ref<IMobileStore> createPlatformStore(const char* stName, const Kstore& kstore) 
   return make<PlatformStore>(kstore);
 }
 
-}  // namespace mobilestorefactory_cpp
+}  // namespace mobileStoreFactory_cpp
 
 Ref<IMobileStore> MobileStoreFactory::create() {
-  using namespace mobilestorefactory_cpp;
+  using namespace mobileStoreFactory_cpp;
   Output::trace("MobileStoreFactory", "Initializing mobile store");
   if (Kruntime::fFakeMobile()) {
     Output::trace("MobileStoreFactory", "Creating fake mobile store");

@@ -31,7 +31,7 @@ MessageBody detailsOf(const DefGame* defGame, const Gameconfig* gameconfig) {
 
 }  // namespace cataloguesTest_cpp
 
-TEST(Catalogues, EveryRowIsFoundAndHasItsTextsAndPictures) {
+TEST(Catalogues, everyRowIsFoundAndHasItsTextsAndPictures) {
   testing::EnglishTexts texts;
   for (const DefPlace* defPlace : KplaceCorvella::rgdefAll()) {
     EXPECT_EQ(KplaceCorvella::fromPlaceid(defPlace->placeid), defPlace);
@@ -52,7 +52,7 @@ TEST(Catalogues, EveryRowIsFoundAndHasItsTextsAndPictures) {
   }
 }
 
-TEST(Catalogues, TheFutureFlagAddsGames) {
+TEST(Catalogues, theFutureFlagAddsGames) {
   using namespace cataloguesTest_cpp;
   auto cfuture = [] {
     std::ptrdiff_t count = 0;
@@ -71,7 +71,7 @@ TEST(Catalogues, TheFutureFlagAddsGames) {
   EXPECT_FALSE(DefGame::fromDefPlace(KplaceCorvella::Speed21));
 }
 
-TEST(Betsize, BalanceAndLevelDecide) {
+TEST(Betsize, balanceAndLevelDecide) {
   const struct {
     Bettor bettor;
     Betsize betsize;
@@ -102,7 +102,7 @@ TEST(Betsize, BalanceAndLevelDecide) {
   EXPECT_TRUE(game.buildGameconfigDefault({1, 9999})->stError({1, 9999}));
 }
 
-TEST(Gameconfig, IsReadBackAsItWasWritten) {
+TEST(Gameconfig, isReadBackAsItWasWritten) {
   using namespace cataloguesTest_cpp;
   testing::Log log;
   std::vector<std::pair<const DefGame*, Ref<Gameconfig>>> cases = {
@@ -121,7 +121,7 @@ TEST(Gameconfig, IsReadBackAsItWasWritten) {
   }
 }
 
-TEST(Gameconfig, ARoomBeyondThePlayerOrUnknownStillGivesOptions) {
+TEST(Gameconfig, aRoomBeyondThePlayerOrUnknownStillGivesOptions) {
   using namespace cataloguesTest_cpp;
   testing::Log log;
   auto joined = [](const DefGame& game, const MessageBody& details, Bettor bettor) {
@@ -142,7 +142,7 @@ TEST(Gameconfig, ARoomBeyondThePlayerOrUnknownStillGivesOptions) {
   EXPECT_TRUE(log.took("Cannot determine blinds for table id: 16"));
 }
 
-TEST(Catalogues, BlackjackMovesToTheSecondTableAndBack) {
+TEST(Catalogues, blackjackMovesToTheSecondTableAndBack) {
   using namespace cataloguesTest_cpp;
   auto speed = [] {
     return detailsOf(K::Blackjack::Hula, K::Blackjack::Hula.buildGameconfigDefault(kRich).get())

@@ -10,7 +10,7 @@
 
 namespace app {
 
-namespace mavbuyitem_cpp {
+namespace mavBuyItem_cpp {
 
 constexpr std::pair<Kserror, const char*> kErrors[] = {
     {Kserror::InsufficientInventorySpace, "qy.item_purchase.error.inventory"},
@@ -45,7 +45,7 @@ FString buildConfirmation(const OptionsBuyItem& options) {
   return stDescription.empty() ? st : FS(text(stDescription, "\n\n", st.toString()));
 }
 
-}  // namespace mavbuyitem_cpp
+}  // namespace mavBuyItem_cpp
 
 bool OptionsBuyItem::fGift() const {
   return playerReceiving->userid() != Pcache::useridMe();
@@ -79,7 +79,7 @@ ErrorBuyItem ErrorBuyItem::fromServer(Kserror kserror, const Kcurrency* kcurrenc
                                                            : LS("qy.item_purchase.error.wrong_gender.player_is_female"),
             kserror};
   }
-  for (auto [kserrorRow, stkey] : mavbuyitem_cpp::kErrors) {
+  for (auto [kserrorRow, stkey] : mavBuyItem_cpp::kErrors) {
     if (kserrorRow == kserror) return {LS(stkey), kserror};
   }
   return {LS("qy.item_purchase.error.unexpected", getCode(kserror)), kserror};
@@ -90,7 +90,7 @@ MavBuyItem::MavBuyItem(Autocleaner* owner, const OptionsBuyItem& options) : Mav(
                 "It does not make sense for fUseImmediately to be true when purchasing a Charm directly.");
   error_(ErrorBuyItem::buildClientSideError(options));
   if (!error())
-    stConfirmation_(options.stConfirmation ? options.stConfirmation : mavbuyitem_cpp::buildConfirmation(options));
+    stConfirmation_(options.stConfirmation ? options.stConfirmation : mavBuyItem_cpp::buildConfirmation(options));
 }
 
 void MavBuyItem::onDispose() {

@@ -11,7 +11,7 @@
 
 namespace developer {
 
-namespace commonsteps_cpp {
+namespace commonSteps_cpp {
 
 template <class View>
 void collect(DisplayObject* dob, std::vector<Ref<View>>& rgview) {
@@ -32,10 +32,10 @@ bool fBlank(const platform::Picture& picture) {
   return std::ranges::adjacent_find(pixels, std::not_equal_to()) == pixels.end();
 }
 
-}  // namespace commonsteps_cpp
+}  // namespace commonSteps_cpp
 
 Steps openDialog(Autotest& test, const Kcomponent* kcomponent, Callback<void()> functionOpen) {
-  using commonsteps_cpp::onStage;
+  using commonSteps_cpp::onStage;
   const std::vector<Ref<Dialog>> rgdialogBefore = onStage<Dialog>();
   auto fNew = [&](const Ref<Dialog>& dialog) { return !std::ranges::count(rgdialogBefore, dialog); };
   functionOpen();
@@ -61,7 +61,7 @@ Steps enterRoom(Autotest& test, const DefPlace* defPlace, const DefGame* defGame
 }
 
 Steps takePhoto(Autotest& test, Callback<void()> functionShutter) {
-  using namespace commonsteps_cpp;
+  using namespace commonSteps_cpp;
   MvectorSnapimage* rgsnapimage = Snapimage::rgsnapimage();
   int32_t csnapimage = rgsnapimage->length();
   functionShutter ? functionShutter() : test.mavShell->takePhotoOfRoom(0, 0, 1);

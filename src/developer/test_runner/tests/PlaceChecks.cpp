@@ -16,7 +16,7 @@
 
 namespace developer {
 
-namespace placechecks_cpp {
+namespace placeChecks_cpp {
 
 Steps enterSuite(Autotest& test) {
   return enterRoom(test, KplaceCorvella::Condo, nullptr, Pcache::useridMe());
@@ -88,7 +88,7 @@ struct PartiesMade {
   std::vector<Ref<Party>> rgparty;
 };
 
-}  // namespace placechecks_cpp
+}  // namespace placeChecks_cpp
 
 Steps AutotestLaunchDezuzOveze(Autotest& test) {
   const DefGame& defGame = KgameCorvella::Slots::DezuzOveze;
@@ -105,7 +105,7 @@ Steps AutotestOpenAllSlots(Autotest& test) {
 }
 
 Steps AutotestScreenShotHotelRooms(Autotest& test) {
-  using namespace placechecks_cpp;
+  using namespace placeChecks_cpp;
   const PlayerMe* me = Pcache::playerMe();
   const Hotelfloor* hotelfloorBefore = me->hotelfloorCurrent();
   test.require(hotelfloorBefore && me->hotelfloorMax(), "The player has no suite");
@@ -121,12 +121,12 @@ Steps AutotestScreenShotHotelRooms(Autotest& test) {
 }
 
 Steps AutotestFillCondo(Autotest& test) {
-  co_await placechecks_cpp::enterSuite(test);
-  co_await placechecks_cpp::bringFriends(test);
+  co_await placeChecks_cpp::enterSuite(test);
+  co_await placeChecks_cpp::bringFriends(test);
 }
 
 Steps AutotestCreateAndFillParty(Autotest& test) {
-  using namespace placechecks_cpp;
+  using namespace placeChecks_cpp;
   PartiesMade made;
   co_await scheduleParty(test, "Test Party", std::nullopt, made.rgparty);
   co_await enterSuite(test);
@@ -135,7 +135,7 @@ Steps AutotestCreateAndFillParty(Autotest& test) {
 }
 
 Steps AutotestCreateADaysParties(Autotest& test) {
-  using namespace placechecks_cpp;
+  using namespace placeChecks_cpp;
   PartiesMade made;
   // On the half hour, so that the first leaves enough notice also just before midnight.
   for (int32_t hour = 0; hour < 24; ++hour) {
@@ -153,7 +153,7 @@ Steps AutotestCreateADaysParties(Autotest& test) {
 
 Steps AutotestCreateActiveRoom(Autotest& test) {
   co_await enterRoom(test, KplaceCorvella::Clubs::DanceClub);
-  co_await placechecks_cpp::bringFriends(test);
+  co_await placeChecks_cpp::bringFriends(test);
 
   const std::string stChat = "Let's dance!";
   MavChatlog* mavChat = test.mavShell->mavSocial()->mavChatRoom();

@@ -49,7 +49,7 @@ std::string titlesOf(const Kpartyfilter& kpartyfilter, int32_t count) {
 
 }  // namespace createPartyTest_cpp
 
-TEST(CreateParty, StandsInItsPlaceInTheFilteredLists) {
+TEST(CreateParty, standsInItsPlaceInTheFilteredLists) {
   using namespace createPartyTest_cpp;
   Host host;
   EXPECT_EQ(titlesOf(Kpartyfilter::OnlyCharm, 6),
@@ -76,7 +76,7 @@ TEST(CreateParty, StandsInItsPlaceInTheFilteredLists) {
   EXPECT_FALSE(Kpartyfilter::All.getParties()->fContains(mine));
 }
 
-TEST(CreateParty, BooksWhatTheServerHasTaken) {
+TEST(CreateParty, booksWhatTheServerHasTaken) {
   using namespace createPartyTest_cpp;
   Host host({"UserEventManage 2 skip", "UserEventManage 3 skip"});
   EXPECT_EQ(host.create(host.plan(30, PartyPlan::GEMITEMID)), Kserror::Success);

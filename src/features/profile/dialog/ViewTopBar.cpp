@@ -31,7 +31,7 @@ namespace profile {
 
 using namespace rooms;
 
-namespace viewtopbar_cpp {
+namespace viewTopBar_cpp {
 
 constexpr Rect kRcTab{1030, 20, 235, 240};
 constexpr double kXLeft = 40, kXSearchRight = 1010, kHeightSearch = 140, kDxBackGap = 20;
@@ -93,10 +93,10 @@ class ViewComponentTabs : public SpriteView {
   const Ref<MavComponentTabContainer> m_mav;
 };
 
-}  // namespace viewtopbar_cpp
+}  // namespace viewTopBar_cpp
 
 ViewTopBar::ViewTopBar(Autocleaner* owner, MavProfile* mav, double width) : SpriteView(owner), m_mav(mav) {
-  using namespace viewtopbar_cpp;
+  using namespace viewTopBar_cpp;
   Put::at(this, mkSlice("profile/frames/topbar_bg", Slice3(50, 50), width + 2), {-1, 0});
   m_viewTabs = Put::at(this, make<ViewComponentTabs>(this, mav), {kRcTab.x, kRcTab.y});
 
@@ -132,7 +132,7 @@ void ViewTopBar::onBlocked() {
 }
 
 void ViewTopBar::onHistory() {
-  using namespace viewtopbar_cpp;
+  using namespace viewTopBar_cpp;
   bool fCanGoBack = HistoryProfile::instance()->fCanGoBack();
   m_buttonBack->setVisible(fCanGoBack);
   m_textinput->setX(kXLeft + (fCanGoBack ? m_buttonBack->width() + kDxBackGap : 0));

@@ -10,7 +10,7 @@
 
 namespace bet_zone {
 
-namespace dialogtickets_cpp {
+namespace dialogTickets_cpp {
 
 enum Column { kType, kEvent, kStake, kOdds, kPays, kDate };
 
@@ -27,7 +27,7 @@ std::pair<FString, Ref<StyleText>> verdictOf(const DataBetQuestion& question) {
   return {LS("qy.zurozur.tickets.lost"), KstyleZurozur::styleTextNormalAlpha};
 }
 
-}  // namespace dialogtickets_cpp
+}  // namespace dialogTickets_cpp
 
 DialogTickets::DialogTickets(Autocleaner* owner, MavTickets* mav)
     : DialogBetZone(owner, LS("qy.zurozur.tickets.title")), m_mav(mav) {
@@ -57,7 +57,7 @@ void DialogTickets::showTab(Tab tab) {
 }
 
 void DialogTickets::onInitialized() {
-  using namespace dialogtickets_cpp;
+  using namespace dialogTickets_cpp;
   if (!m_mav->fInitialized()) return;
   addAccuracy(m_mav->winPct());
   m_rgpane[kOpen]->clear(m_mav->fFailed() ? LS("qy.zurozur.tickets.failed") : LS("qy.zurozur.tickets.no_open"));
@@ -77,13 +77,13 @@ void DialogTickets::celebrate() {
   const Point middle{kWidthPane / 2, kHeightPane / 2};
   auto source = Put::at(m_rgpane[kResults], mkQuad(1, 1, 0, 0), {middle.x, 240});
   showPayout(this, source);
-  dialogtickets_cpp::kSoundWon->play(this);
+  dialogTickets_cpp::kSoundWon->play(this);
   double coins = m_mav->totalWinnings();
   Celebration::show(m_rgpane[kResults], middle, sizeOfWin(coins), LS("qy.zurozur.tickets.you_won"), coins);
 }
 
 Ref<DisplayObject> DialogTickets::createTicketRow(LazyimgTabPanelEntry& entry) {
-  using namespace dialogtickets_cpp;
+  using namespace dialogTickets_cpp;
   constexpr double kY = kHeightTicket / 2;
   const auto* question = entry.data<DataBetQuestion>();
   const DataBetAnswer& answer = question->answers[0];

@@ -8,17 +8,17 @@
 
 namespace bet_zone {
 
-namespace spriteplacebetslider_cpp {
+namespace spritePlaceBetSlider_cpp {
 
 constexpr double kMiddle = kWidthPane / 2, kLengthSlider = 1600;
 // The middles of the lines.
 constexpr double kYAnswer = 150, kYInput = 370, kYSlider = 580, kYRanges = 790, kYGain = 990, kYTotal = 1110,
                  kYPlace = 1370;
 
-}  // namespace spriteplacebetslider_cpp
+}  // namespace spritePlaceBetSlider_cpp
 
 SpritePlaceBetSlider::SpritePlaceBetSlider(Autocleaner* owner, MavBetList* mav) : SpriteView(owner), m_mav(mav) {
-  using namespace spriteplacebetslider_cpp;
+  using namespace spritePlaceBetSlider_cpp;
   const DataBetAnswer& answer = mav->betAnswerSelected();
   Put::center(
       this,
@@ -49,7 +49,7 @@ SpritePlaceBetSlider::SpritePlaceBetSlider(Autocleaner* owner, MavBetList* mav) 
 SpritePlaceBetSlider::~SpritePlaceBetSlider() = default;
 
 void SpritePlaceBetSlider::addChoosers() {
-  using namespace spriteplacebetslider_cpp;
+  using namespace spritePlaceBetSlider_cpp;
   const double least = MavBetList::kCoinsLeast, most = m_mav->coinsMost();
   if (most < least) {
     Put::center(this, mkLabel(LS("qy.zurozur.stake.limit_reached", least), KstyleZurozur::styleTextBetLarge),
@@ -84,7 +84,7 @@ void SpritePlaceBetSlider::addChoosers() {
 
 Ref<LabelIconNumber> SpritePlaceBetSlider::addAmount(const FString& stCaption, const Ref<StyleText>& styleCaption,
                                                      const Ref<StyleText>& style, double y) {
-  using spriteplacebetslider_cpp::kMiddle;
+  using spritePlaceBetSlider_cpp::kMiddle;
   Put::right(this, mkLabel(stCaption, styleCaption), {kMiddle - 30, y});
   return Put::left(this, mkLabelIconNumber("shared/icons/coin_medium", 0, style, -1, -1, 15), {kMiddle + 10, y});
 }

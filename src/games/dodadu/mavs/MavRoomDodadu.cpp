@@ -10,7 +10,7 @@
 #include "server/server_objects/player_interface/Pcache.h"
 
 namespace dodadu {
-namespace mav_room_dodadu_cpp {
+namespace mavRoomDodadu_cpp {
 
 constexpr int32_t kDtickLastBust = 1500;
 
@@ -21,7 +21,7 @@ bool fEndsGame(const DataMove& move) {
   return move.round == TOTAL_NUM_ROUNDS && (move.action == KwatusiGameAction::BankAndEndRound || !roll.points());
 }
 
-}  // namespace mav_room_dodadu_cpp
+}  // namespace mavRoomDodadu_cpp
 
 MavRoomDodadu::MavRoomDodadu(Autocleaner* owner, Room* room)
     : MavRoomSocial(owner, room),
@@ -142,7 +142,7 @@ void MavRoomDodadu::act(KwatusiGameAction kaction, KwatusiUIState uiStateWaiting
 }
 
 void MavRoomDodadu::onActed(const SretvalDodaduGameAction& sretval) {
-  if (fSuccess(sretval.kserror) && mav_room_dodadu_cpp::fEndsGame(sretval)) {
+  if (fSuccess(sretval.kserror) && mavRoomDodadu_cpp::fEndsGame(sretval)) {
     const KwatusiJackpot* kjackpot = sretval.jackpotWon ? sretval.jackpotWon : m_kJackpotWon;
     int64_t coinsMega = kjackpot ? kjackpot->mega.coinsAt(m_betPlayed) : 0;
     int64_t coins = getPayoutForScore(sretval.scoreBanked, m_betPlayed) + sretval.coinsBonus + coinsMega;
@@ -169,7 +169,7 @@ void MavRoomDodadu::askForState() {
 void MavRoomDodadu::onUiState() {
   if (gameStateMe->uiState() != KwatusiUIState::Busted || gameStateMe->roundCurrent() != TOTAL_NUM_ROUNDS) return;
   auto end = [](MavGameState* state) { state->uiState(KwatusiUIState::GameOver); };
-  m_timerGameOver.start(mav_room_dodadu_cpp::kDtickLastBust, {gameStateMe.get(), end});
+  m_timerGameOver.start(mavRoomDodadu_cpp::kDtickLastBust, {gameStateMe.get(), end});
 }
 
 void MavRoomDodadu::wait(KwatusiUIState uiStateWaiting) {

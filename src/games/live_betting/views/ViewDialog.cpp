@@ -6,16 +6,16 @@
 
 namespace live_betting {
 
-namespace viewdialog_cpp {
+namespace viewDialog_cpp {
 
 constexpr double dyFooter = 30, kHeightButton = 180;
 
-}  // namespace viewdialog_cpp
+}  // namespace viewDialog_cpp
 
 ViewDialog::ViewDialog(Autocleaner* owner, const FString& stHeader, const std::vector<Choice>& choices, Point size,
                        double heightStrip)
     : SpriteView(owner), m_size(size), m_heightStrip(heightStrip), m_choices(choices) {
-  using namespace viewdialog_cpp;
+  using namespace viewDialog_cpp;
   addFrame(*this, {0, 0, size.x, size.y}, stHeader, KText::Label90Bold);
   if (choices.empty()) return;
   const Rect strip{dxMargin, size.y - dyFooter - heightStrip, size.x - 2 * dxMargin, heightStrip};
@@ -37,7 +37,7 @@ ViewDialog::ViewDialog(Autocleaner* owner, const FString& stHeader, const std::v
 }
 
 void ViewDialog::setContent(const Ref<DisplayObject>& dob) {
-  using namespace viewdialog_cpp;
+  using namespace viewDialog_cpp;
   double bottom = m_size.y - dyFooter - (m_choices.empty() ? 0 : m_heightStrip);
   Put::at(this, dob, {(m_size.x - dob->width()) / 2, (dyHeader + bottom - dob->height()) / 2});
 }

@@ -10,18 +10,18 @@
 
 namespace live_betting {
 
-namespace viewhelpdialog_cpp {
+namespace viewHelpDialog_cpp {
 
 enum Page { kObjective, kSport, kSubmit, kLightning, kCoins, kNotes, kPages };
 
 constexpr Rect kPanel{440, 80, 2000, 2000}, kBody{525, 400, 1830, 0};
 constexpr double kYArrows = 1960;
 
-}  // namespace viewhelpdialog_cpp
+}  // namespace viewHelpDialog_cpp
 
 ViewHelpDialog::ViewHelpDialog(Autocleaner* owner, const KSport* ksport, const Clicked& functionClose)
     : SpriteView(owner), m_ksport(ksport) {
-  using viewhelpdialog_cpp::kPanel;
+  using viewHelpDialog_cpp::kPanel;
   addChild(mkQuad(kWidthRoom, kHeightRoom, 0, 0.8));
   addFrame(*this, kPanel, LiveBettingCommon::st("help.title"), KText::Label70Bold);
   addCloseButton(*this, kPanel, functionClose);
@@ -33,7 +33,7 @@ ViewHelpDialog::ViewHelpDialog(Autocleaner* owner, const KSport* ksport, const C
 Ref<Button> ViewHelpDialog::addArrow(int32_t step) {
   auto style = buildButton("help_arrow").alphaDisabled(0.35).fFlipHorizontal(step < 0).finish();
   return Put::center(this, mkButton(style, nullptr, -1, -1, {this, &ViewHelpDialog::turnPage, step}),
-                     {kWidthRoom / 2 + step * 180, viewhelpdialog_cpp::kYArrows});
+                     {kWidthRoom / 2 + step * 180, viewHelpDialog_cpp::kYArrows});
 }
 
 std::string ViewHelpDialog::nameOfPage() const {
@@ -48,7 +48,7 @@ std::string ViewHelpDialog::nameOfPage() const {
 }
 
 void ViewHelpDialog::turnPage(int32_t step) {
-  using namespace viewhelpdialog_cpp;
+  using namespace viewHelpDialog_cpp;
   m_ipage = std::clamp(m_ipage + step, 0, kPages - 1);
   m_buttonBack->setEnabled(m_ipage > 0);
   m_buttonForward->setEnabled(m_ipage < kPages - 1);
@@ -69,7 +69,7 @@ void ViewHelpDialog::turnPage(int32_t step) {
 }
 
 Ref<DisplayObject> ViewHelpDialog::mkIllustration() {
-  using namespace viewhelpdialog_cpp;
+  using namespace viewHelpDialog_cpp;
   auto scaled = [](const Ref<DisplayObject>& dob, double scale) {
     auto holder = make<Container>();
     dob->setScale(scale);
@@ -101,7 +101,7 @@ Ref<DisplayObject> ViewHelpDialog::mkIllustration() {
 
 // It rises from behind a line.
 void ViewHelpDialog::addTicket(double y) {
-  using namespace viewhelpdialog_cpp;
+  using namespace viewHelpDialog_cpp;
   auto window = Put::at(m_page, make<Container>(), {0, 0});
   window->setClipRect(Rect{kPanel.x, 0, kPanel.width, y});
   Put::at(window, make<ViewEntryWinEffect>(m_page.get(), nullptr),

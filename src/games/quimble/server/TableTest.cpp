@@ -30,7 +30,7 @@ struct Island : TwoPersons {
   int64_t coins(int32_t userid) { return world.player(userid).coins(); }
 };
 
-TEST(QuimbleTable, TwoPersonsPlayOneBandAndEachIsPaidHisOwn) {
+TEST(QuimbleTable, twoPersonsPlayOneBandAndEachIsPaidHisOwn) {
   Island at;
   at.say(kAnna, "Ready||Bet:500");
   at.pass(2);
@@ -55,7 +55,7 @@ TEST(QuimbleTable, TwoPersonsPlayOneBandAndEachIsPaidHisOwn) {
   EXPECT_EQ(at.coins(kBen), 19'000);
 }
 
-TEST(QuimbleTable, WhoComesLateWaitsAndWhoGoesGetsWhatTheRoundBrings) {
+TEST(QuimbleTable, whoComesLateWaitsAndWhoGoesGetsWhatTheRoundBrings) {
   Island at;
   at.say(kAnna, "Ready||Bet:500");
   at.pass(7);

@@ -11,7 +11,7 @@
 
 namespace slotmachine {
 
-TEST(SlotRecords, AllAreThereAndAgreeWithTheCatalogue) {
+TEST(SlotRecords, allAreThereAndAgreeWithTheCatalogue) {
   std::set<int32_t> gameids;
   for (const ConfigSlotMachine& config : ConfigSlotMachine::all()) {
     EXPECT_TRUE(gameids.insert(config.gameID).second) << config.key;
@@ -30,7 +30,7 @@ TEST(SlotRecords, AllAreThereAndAgreeWithTheCatalogue) {
   EXPECT_TRUE(ConfigSlotMachine::fromKey("cat_party").jackpotToastKey().ends_with(".jackpot.catparty"));
 }
 
-TEST(SlotRecords, NothingThatIsReadOrPressedOverlapsOrLeavesTheFrame) {
+TEST(SlotRecords, nothingThatIsReadOrPressedOverlapsOrLeavesTheFrame) {
   for (const ConfigSlotMachine& config : ConfigSlotMachine::all()) {
     Layout layout(config);
     std::vector<Rect> parts{layout.rcReels,   layout.rcTitle, layout.rcSpin,    layout.rcAutoSpin,
@@ -50,7 +50,7 @@ TEST(SlotRecords, NothingThatIsReadOrPressedOverlapsOrLeavesTheFrame) {
   }
 }
 
-TEST(SlotPaylines, DifferAndCoverEveryCell) {
+TEST(SlotPaylines, differAndCoverEveryCell) {
   for (const ConfigSlotMachine& config : ConfigSlotMachine::all()) {
     std::set<Payline> lines(config.paylines.begin(), config.paylines.end());
     EXPECT_EQ(std::ssize(lines) * config.numReelSets, config.numPaylines) << config.key;
@@ -62,7 +62,7 @@ TEST(SlotPaylines, DifferAndCoverEveryCell) {
   }
 }
 
-TEST(SlotPaylines, RunFromTheLeftWithWildForOrdinarySymbols) {
+TEST(SlotPaylines, runFromTheLeftWithWildForOrdinarySymbols) {
   using enum KposType;
   const std::tuple<Column, KposType, int> cases[] = {
       {{King, King, King, Ace, King}, King, 3},     {{B, Wild, B, Wild, Wild}, B, 5},

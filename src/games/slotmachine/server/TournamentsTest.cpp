@@ -22,7 +22,7 @@ W ask(Player& player, const SreqFor<msgtag, ksocket, W>& sreq) {
 
 }  // namespace tournamentsTest_cpp
 
-TEST(Tournaments, AllPersonsOfOneShareItsPlaces) {
+TEST(Tournaments, allPersonsOfOneShareItsPlaces) {
   using namespace tournamentsTest_cpp;
   constexpr int kPersons = 12;
   testing::Frames frames;

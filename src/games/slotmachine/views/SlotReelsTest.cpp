@@ -47,7 +47,7 @@ struct Sets {
 };
 
 // On all five grids, and with pieces that are tall or merge.
-TEST(SlotReels, WhatTheyShowIsWhatWasPaid) {
+TEST(SlotReels, whatTheyShowIsWhatWasPaid) {
   testing::PlayerWithArt player;
   standin::Random random(7);
   for (const char* key : {"horns_and_halos", "airship_adventure", "rudore_millions", "millennium_city", "diamond_slot",
@@ -86,7 +86,7 @@ TEST(SlotReels, WhatTheyShowIsWhatWasPaid) {
   }
 }
 
-TEST(SlotReels, StopInTurnLaterInSuspenseAndAtOnceWhenAsked) {
+TEST(SlotReels, stopInTurnLaterInSuspenseAndAtOnceWhenAsked) {
   testing::PlayerWithArt player;
   Sets sets(player, "cat_party");
   Board plain = DataSpinResult::placeholder(sets.config).boards[0], exciting = plain;
@@ -112,7 +112,7 @@ TEST(SlotReels, StopInTurnLaterInSuspenseAndAtOnceWhenAsked) {
   }
 }
 
-TEST(SlotTopBar, WritesTheTimeLeft) {
+TEST(SlotTopBar, writesTheTimeLeft) {
   for (auto [ms, st] :
        {std::pair{3'725'000., "01:02:05"}, {999, "00:00:00"}, {-5000, "00:00:00"}, {3.6e8, "100:00:00"}}) {
     EXPECT_EQ(SlotTopBar::formatTime(ms), st);

@@ -14,7 +14,7 @@
 #include "services/tweening/Tweener.h"
 
 namespace speed21 {
-namespace mav_room_speed21_cpp {
+namespace mavRoomSpeed21_cpp {
 
 constexpr int32_t kDtickOutro = 1000, kDtickCountdownMost = 1500, kDtickPerSecondCounted = 40, kDtickPerfectGame = 2500;
 
@@ -23,11 +23,11 @@ std::string themeOf(const DefGame* defGame) {
   return defGame == KgameCorvella::Speed21SurfsUp ? "surfs_up" : "casino";
 }
 
-}  // namespace mav_room_speed21_cpp
+}  // namespace mavRoomSpeed21_cpp
 
 MavRoomSpeed21::MavRoomSpeed21(Autocleaner* owner, Room* room)
     : MavRoom(owner, room),
-      theme(mav_room_speed21_cpp::themeOf(room->defGame)),
+      theme(mavRoomSpeed21_cpp::themeOf(room->defGame)),
       m_roundBet(make<Round>(this, "Speed21 Bet")),
       m_roundWins(make<Round>(this, "Speed21 Winnings")) {
   room->functionAtStake = {this, &MavRoomSpeed21::stAtStake};
@@ -150,11 +150,11 @@ void MavRoomSpeed21::onClock(std::string_view, double seconds) {
 void MavRoomSpeed21::endGame() {
   if (Ref<Tweener> clock = std::exchange(m_tweenerClock, nullptr).get()) clock->dispose();
   phase_(Phase::Outro);
-  m_timerOutro.start(mav_room_speed21_cpp::kDtickOutro, {this, &MavRoomSpeed21::countDown});
+  m_timerOutro.start(mavRoomSpeed21_cpp::kDtickOutro, {this, &MavRoomSpeed21::countDown});
 }
 
 void MavRoomSpeed21::countDown() {
-  using namespace mav_room_speed21_cpp;
+  using namespace mavRoomSpeed21_cpp;
   if (remainingTime() <= 0) return showPerfectGame();
   m_logic->setSpeedBonus(true);
   phase_(Phase::Countdown);
@@ -165,7 +165,7 @@ void MavRoomSpeed21::countDown() {
 void MavRoomSpeed21::showPerfectGame() {
   if (!m_logic->perfectGameBonus()) return finish();
   phase_(Phase::PerfectGame);
-  m_timerOutro.start(mav_room_speed21_cpp::kDtickPerfectGame, {this, &MavRoomSpeed21::finish});
+  m_timerOutro.start(mavRoomSpeed21_cpp::kDtickPerfectGame, {this, &MavRoomSpeed21::finish});
 }
 
 void MavRoomSpeed21::finish() {

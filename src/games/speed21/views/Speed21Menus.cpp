@@ -9,7 +9,7 @@
 #include "games/speed21/mavs/MavRoomSpeed21.h"
 
 namespace speed21 {
-namespace speed21_menus_cpp {
+namespace speed21Menus_cpp {
 
 using Logic = Speed21GameLogic;
 
@@ -36,12 +36,12 @@ std::string signedNumber(int32_t points) {
   return text(points > 0 ? "+" : "", points);
 }
 
-}  // namespace speed21_menus_cpp
+}  // namespace speed21Menus_cpp
 
 Speed21Menu::Speed21Menu(Autocleaner* owner, MavRoomSpeed21* mav, Speed21Assets* assets, const FString& stTitle,
                          double height)
     : ViewPanel(owner, Ktypeface::CurseCasual), m_mav(mav), m_assets(assets) {
-  using namespace speed21_menus_cpp;
+  using namespace speed21Menus_cpp;
   // The game's summary leaves room for the mascot.
   const Rect& area = assets->layout.menu;
   bool fBesideMascot = mav->phase() == MavRoomSpeed21::Phase::Finishing && assets->layout.fGameOverMascot;
@@ -53,7 +53,7 @@ Speed21Menu::Speed21Menu(Autocleaner* owner, MavRoomSpeed21* mav, Speed21Assets*
 }
 
 void Speed21Menu::addButtons(const FString& stBack, Command commandBack, const FString& stNext, Command commandNext) {
-  using speed21_menus_cpp::kSizeButton;
+  using speed21Menus_cpp::kSizeButton;
   Rect box{0, m_panel.bottom() - kSizeButton.y - 60, kSizeButton.x, kSizeButton.y};
   Rglayp row;
   if (commandBack) {
@@ -74,7 +74,7 @@ Ref<LabelWinnings> Speed21Menu::addGems(int32_t gems, const Rect& box) {
 
 TitleMenuView::TitleMenuView(Autocleaner* owner, MavRoomSpeed21* mav, Speed21Assets* assets)
     : Speed21Menu(owner, mav, assets, LS("qy.speed21.how_to.title"), 1500) {
-  using namespace speed21_menus_cpp;
+  using namespace speed21Menus_cpp;
   addText(LS("qy.speed21.how_to.text", stOfKeys("qy.speed21.how_to.text")), in(kHowTo),
           {.size = 54, .kalignX = Kalign::Left, .ktypeface = Ktypeface::AllerRegular});
   addFrame(assets->tx("game_ui/plate"), in(kScoreTable));
@@ -94,7 +94,7 @@ TitleMenuView::TitleMenuView(Autocleaner* owner, MavRoomSpeed21* mav, Speed21Ass
 BetMenuView::BetMenuView(Autocleaner* owner, MavRoomSpeed21* mav, Speed21Assets* assets)
     : Speed21Menu(owner, mav, assets, LS("qy.speed21.bet.title"), 970) {
   auto choose = [](MavRoomSpeed21* room, int32_t bet) { room->betAmount(bet); };
-  addChild(make<ViewBetChoice>(this, kBets, mav->betAmount(), assets->buttonChoice, in(speed21_menus_cpp::kBetChoice),
+  addChild(make<ViewBetChoice>(this, kBets, mav->betAmount(), assets->buttonChoice, in(speed21Menus_cpp::kBetChoice),
                                ViewBetChoice::Chosen{mav, choose}));
   addButtons(LS("qy.speed21.button.back"), &MavRoomSpeed21::command_showTitleMenu, LS("qy.speed21.button.next"),
              &MavRoomSpeed21::command_showPowerUpMenu);
@@ -102,7 +102,7 @@ BetMenuView::BetMenuView(Autocleaner* owner, MavRoomSpeed21* mav, Speed21Assets*
 
 PowerUpMenuView::PowerUpMenuView(Autocleaner* owner, MavRoomSpeed21* mav, Speed21Assets* assets)
     : Speed21Menu(owner, mav, assets, LS("qy.speed21.powerup.title"), 1310) {
-  using namespace speed21_menus_cpp;
+  using namespace speed21Menus_cpp;
   auto choose = [](MavRoomSpeed21* room, int32_t iPowerUp) { room->iPowerUp(iPowerUp); };
   for (int32_t i = 0; i < int32_t(std::size(kPowerUps)); ++i) {
     const PowerUp& powerUp = kPowerUps[i];
@@ -132,7 +132,7 @@ GameOverMenuView::GameOverMenuView(Autocleaner* owner, MavRoomSpeed21* mav, Spee
     : Speed21Menu(owner, mav, assets, LS("qy.speed21.game_over"), 1490) {
   using enum Kclearing;
   const Speed21GameLogic& logic = mav->logic();
-  addFrame(assets->tx("game_ui/plate"), in(speed21_menus_cpp::kSummary));
+  addFrame(assets->tx("game_ui/plate"), in(speed21Menus_cpp::kSummary));
   addLine(LS("qy.speed21.summary.normal"), logic.normal21s(), logic.normal21sScore());
   for (Kclearing reason : {TwoCards, Straight, RoyalStraight, Triple7, Bust})
     addLine(LS(text("qy.speed21.summary.", int(reason))), logic.countOf(reason), logic.scoreOf(reason));
@@ -143,7 +143,7 @@ GameOverMenuView::GameOverMenuView(Autocleaner* owner, MavRoomSpeed21* mav, Spee
 }
 
 void GameOverMenuView::addLine(const FString& st, std::optional<int32_t> count, int32_t points) {
-  using namespace speed21_menus_cpp;
+  using namespace speed21Menus_cpp;
   Rect line = in({kSummary.x + 50, kSummary.y + 24 + m_cline++ * kDyLine, kSummary.width - 100, kDyLine});
   addText(st, line, {.size = 64, .kalignX = Kalign::Left});
   if (count) addNumber(*count, {line.right() - 420, line.y, 160, line.height}, {64});
@@ -151,7 +151,7 @@ void GameOverMenuView::addLine(const FString& st, std::optional<int32_t> count, 
 }
 
 void GameOverMenuView::showRestartButtons() {
-  using namespace speed21_menus_cpp;
+  using namespace speed21Menus_cpp;
   if (m_mav->phase() != MavRoomSpeed21::Phase::GameOver) return;
   auto addFigure = [&](const Rect& box, const FString& st, double value, const std::string& txnameIcon) {
     addText(st, in({box.x, box.y, box.width, 110}), {80, Speed21Assets::kGold});

@@ -63,7 +63,7 @@ struct Together : testing::SignedIn {
 
 }  // namespace subscriberCondoMessagesTest_cpp
 
-TEST(SubscriberCondoMessages, GivesUpOnlyTheOwnSeatThatAnotherAsksFor) {
+TEST(SubscriberCondoMessages, givesUpOnlyTheOwnSeatThatAnotherAsksFor) {
   subscriberCondoMessagesTest_cpp::Together in;
   const std::tuple<std::string_view, int32_t, bool> cases[] = {
       {"releaseSlot 3", 3, true},
@@ -93,7 +93,7 @@ TEST(SubscriberCondoMessages, GivesUpOnlyTheOwnSeatThatAnotherAsksFor) {
   EXPECT_TRUE(in.messages->isEnabled(3));
 }
 
-TEST(SubscriberCondoMessages, TellsTheOthersOfSeatsAndGifts) {
+TEST(SubscriberCondoMessages, tellsTheOthersOfSeatsAndGifts) {
   subscriberCondoMessagesTest_cpp::Together in;
   standin::takeSeat(in.other, 2);
   in.settle();

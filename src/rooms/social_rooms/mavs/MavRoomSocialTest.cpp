@@ -20,7 +20,7 @@ namespace rooms {
 
 namespace mavRoomSocialTest_cpp {
 
-TEST(MavSocialControls, BringsAMoveThatHasNoButtonToTheFront) {
+TEST(MavSocialControls, bringsAMoveThatHasNoButtonToTheFront) {
   testing::SignedIn in;
   auto mavAll = make<MavSocialControls>(in.owner.get(), false, false),
        mav = make<MavSocialControls>(in.owner.get(), true, true);
@@ -38,7 +38,7 @@ TEST(MavSocialControls, BringsAMoveThatHasNoButtonToTheFront) {
   EXPECT_EQ(perform(9), "9712");
 }
 
-TEST(MavSocialControls, CallsASuiteTheGuestsOwnOnlyIfItIs) {
+TEST(MavSocialControls, callsASuiteTheGuestsOwnOnlyIfItIs) {
   testing::SignedIn in;
   EXPECT_EQ(MavSocialControls::stTitleSuite(in.me()), "Your Suite");
   auto& profile = in.servers.world.player(1002).state<standin::Profile>();
@@ -52,7 +52,7 @@ TEST(MavSocialControls, CallsASuiteTheGuestsOwnOnlyIfItIs) {
 }
 
 // The other's client is played by its requests.
-TEST(MavRoomSocial, HearsWhatAnotherPersonAsksOfTheServer) {
+TEST(MavRoomSocial, hearsWhatAnotherPersonAsksOfTheServer) {
   testing::SignedIn in({}, {"guests=0"});
   Chatman::initInstance(in.owner.get());
   PlaceController::init(in.owner.get());

@@ -16,7 +16,7 @@
 
 namespace server {
 
-namespace pcachetest_cpp {
+namespace pcacheTest_cpp {
 
 using testing::Calls;
 using testing::SignedIn;
@@ -255,6 +255,6 @@ TEST(CacheLoyaltyRewards, oneListFollowsTheFloors) {
   EXPECT_FALSE(Loyalty::createFromString("dailyspin(50"));
 }
 
-}  // namespace pcachetest_cpp
+}  // namespace pcacheTest_cpp
 
 }  // namespace server

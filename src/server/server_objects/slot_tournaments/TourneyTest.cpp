@@ -9,7 +9,7 @@
 
 namespace server {
 
-TEST(Tourneyscore, RanksByScoreThenByWhoWasFirst) {
+TEST(Tourneyscore, ranksByScoreThenByWhoWasFirst) {
   auto entrant = [](int32_t userid, double score, double started, std::optional<Date> dateCompleted) {
     return Tourneyscore{.userid = userid, .dateStarted = {started}, .dateCompleted = dateCompleted, .score = score};
   };
@@ -19,7 +19,7 @@ TEST(Tourneyscore, RanksByScoreThenByWhoWasFirst) {
   for (const Tourneyscore& each : all) EXPECT_EQ(each.itourneyscore, each.userid);
 }
 
-TEST(Tourney, IsEnteredForOneFeeAndKeepsItsStandingsWhilePlayed) {
+TEST(Tourney, isEnteredForOneFeeAndKeepsItsStandingsWhilePlayed) {
   testing::SignedIn in({"GetTournaments 3 error:1"});
   auto list = [&] {
     SreqGetTournaments(true).send();

@@ -13,7 +13,7 @@
 
 namespace shell {
 
-namespace dialogaccountchanges_cpp {
+namespace dialogAccountChanges_cpp {
 
 constexpr double kWidthContent = 1045, kYTextinput = 150;
 constexpr int32_t kCcolIcon = 8, kDxIcon = 130, kDyIcon = 140, kDuIcon = 104;
@@ -26,11 +26,11 @@ double heightIcons() {
   return double((rgkiconOffered().size() + kCcolIcon - 1) / kCcolIcon) * kDyIcon;
 }
 
-}  // namespace dialogaccountchanges_cpp
+}  // namespace dialogAccountChanges_cpp
 
 DialogAccountChange::DialogAccountChange(Autocleaner* autocleanerParent, MavAccountChange* mav, const FString& stTitle,
                                          const FString& stConfirm, double heightContent)
-    : DialogView(autocleanerParent, KstyleDialog::Standard, nullptr, dialogaccountchanges_cpp::kWidthContent,
+    : DialogView(autocleanerParent, KstyleDialog::Standard, nullptr, dialogAccountChanges_cpp::kWidthContent,
                  heightContent, stTitle) {
   fAutoRemoveAndDisposeOnClose = false;
   addCancelButton();
@@ -59,7 +59,7 @@ void DialogAccountChange::addDescription(const FString& st) {
 
 void DialogAccountChange::addTextinput(const FString& stPrompt, const std::string& stInput) {
   m_textinput = mkTextinput(style()->styleTextinput(), widthContent());
-  m_textinput->setY(dialogaccountchanges_cpp::kYTextinput);
+  m_textinput->setY(dialogAccountChanges_cpp::kYTextinput);
   m_textinput->setStPrompt(stPrompt);
   m_textinput->setStInput(stInput);
   spriteContent()->addChild(m_textinput);
@@ -125,9 +125,9 @@ void DialogChangeName::onConfirm() {
 
 DialogChangeIcon::DialogChangeIcon(Autocleaner* autocleanerParent, MavChangeIcon* mav)
     : DialogAccountChange(autocleanerParent, mav, LS("qy.accountcenter.changeicon.title"),
-                          LS("qy.accountcenter.button.icon"), dialogaccountchanges_cpp::heightIcons() + 50),
+                          LS("qy.accountcenter.button.icon"), dialogAccountChanges_cpp::heightIcons() + 50),
       m_mav(mav) {
-  using namespace dialogaccountchanges_cpp;
+  using namespace dialogAccountChanges_cpp;
   auto framed = [](const char* txname) {
     return StyleButtonTx::build().txnameUp(txname).slice(Slice9(10, 10, 10, 10)).centerXY().pctMouseZoom(0.1);
   };

@@ -8,7 +8,7 @@
 
 namespace shell {
 
-namespace signuprules_cpp {
+namespace signUpRules_cpp {
 
 // Decimal, with or without an exponent, or hexadecimal behind "0x".
 bool fNumber(const std::string& st) {
@@ -18,7 +18,7 @@ bool fNumber(const std::string& st) {
   return !*end && st.find_first_not_of("0123456789+-.e") == st.npos;
 }
 
-}  // namespace signuprules_cpp
+}  // namespace signUpRules_cpp
 
 std::optional<SignUpFault> SignUpRules::checkName(std::string_view stName) {
   std::string_view stkey = server::NameRules::stkeyFault(stName);
@@ -47,7 +47,7 @@ std::optional<SignUpFault> SignUpRules::checkPassword(std::string_view stPasswor
   // Letters beyond ASCII may be small ones.
   bool fSmallLetter =
       std::ranges::any_of(stPassword, [](unsigned char c) { return (c >= 'a' && c <= 'z') || c > 127; });
-  if (!fSmallLetter && !signuprules_cpp::fNumber(stLower)) return invalid("qy.login.password.invalid.uppercase");
+  if (!fSmallLetter && !signUpRules_cpp::fNumber(stLower)) return invalid("qy.login.password.invalid.uppercase");
   return {};
 }
 

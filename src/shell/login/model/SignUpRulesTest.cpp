@@ -5,14 +5,14 @@
 
 namespace shell {
 
-namespace signuprulestest_cpp {
+namespace signUpRulesTest_cpp {
 
 // The end of the message's key.
 std::string_view verdict(const std::optional<SignUpFault>& fault) {
   return fault ? fault->stkeyMessage.substr(fault->stkeyMessage.rfind('.') + 1) : "ok";
 }
 
-TEST(SignUpRules, Passwords) {
+TEST(SignUpRules, passwords) {
   for (auto [password, expected] : {std::pair{"", "enter_new"},
                                     {"short", "enter_longer"},
                                     {"sixteen-letters6", "ok"},
@@ -31,6 +31,6 @@ TEST(SignUpRules, Passwords) {
   }
 }
 
-}  // namespace signuprulestest_cpp
+}  // namespace signUpRulesTest_cpp
 
 }  // namespace shell

@@ -30,7 +30,7 @@
 
 namespace shell {
 
-namespace dialogfulfillbase_cpp {
+namespace dialogFulfillBase_cpp {
 
 using Mode = DialogFulfillBase::Mode;
 
@@ -54,15 +54,15 @@ BuilderStyleText bold() {
   return StyleText::build().ktypeface(Ktypeface::AllerBold).size(60).color(0xFFFFFF);
 }
 
-}  // namespace dialogfulfillbase_cpp
+}  // namespace dialogFulfillBase_cpp
 
 DialogFulfillBase::DialogFulfillBase(Autocleaner* autocleanerParent, Mode mode)
-    : DialogView(autocleanerParent, dialogfulfillbase_cpp::styleOf(mode), nullptr,
-                 mode == Mode::Football ? dialogfulfillbase_cpp::kWidthPlain : dialogfulfillbase_cpp::kWidthContent,
-                 dialogfulfillbase_cpp::fFirstTimeSave(mode) ? 1060 : 840),
+    : DialogView(autocleanerParent, dialogFulfillBase_cpp::styleOf(mode), nullptr,
+                 mode == Mode::Football ? dialogFulfillBase_cpp::kWidthPlain : dialogFulfillBase_cpp::kWidthContent,
+                 dialogFulfillBase_cpp::fFirstTimeSave(mode) ? 1060 : 840),
       m_mode(mode),
       m_focusgroup(make<Focusgroup>()) {
-  using namespace dialogfulfillbase_cpp;
+  using namespace dialogFulfillBase_cpp;
   fAutoRemoveAndDisposeOnClose = false;
   makeControls();
   onNotice(Notice::AddedToStage, {this, &DialogFulfillBase::setFocus});
@@ -111,7 +111,7 @@ DialogFulfillBase::DialogFulfillBase(Autocleaner* autocleanerParent, Mode mode)
 }
 
 void DialogFulfillBase::makeControls() {
-  using namespace dialogfulfillbase_cpp;
+  using namespace dialogFulfillBase_cpp;
   textinputName = mkTextinput(style()->styleTextinput(), kWidthField, kHeightField);
   textinputName->setStPrompt(LS("qy.login.character_name"));
   textinputName->setCcharMax(NameRules::kCcharMax);
@@ -138,7 +138,7 @@ void DialogFulfillBase::makeControls() {
 
 // In the middle of the content's height, as far as it fits.
 Ref<Container> DialogFulfillBase::mkColumn(const std::vector<Ref<DisplayObject>>& rgdob) {
-  using namespace dialogfulfillbase_cpp;
+  using namespace dialogFulfillBase_cpp;
   auto column = make<Container>();
   std::vector<Layp> rglayp;
   for (const Ref<DisplayObject>& dob : rgdob) {
@@ -151,7 +151,7 @@ Ref<Container> DialogFulfillBase::mkColumn(const std::vector<Ref<DisplayObject>>
 }
 
 Ref<Container> DialogFulfillBase::mkEmailPage(bool fName, const Ref<ButtonText>& buttonInstead) {
-  using namespace dialogfulfillbase_cpp;
+  using namespace dialogFulfillBase_cpp;
   auto page = make<Container>();
   Ref<ImageX> bags = mkImage("login/sign_in/icons/coin_bags"), bagsMirrored = mkImage("login/sign_in/icons/coin_bags");
   bags->setPosition(-40, heightContent() - bags->height() + 40);
@@ -176,7 +176,7 @@ Ref<Container> DialogFulfillBase::mkEmailPage(bool fName, const Ref<ButtonText>&
 
 // Again with the name, once that has been refused.
 void DialogFulfillBase::showPlainPage(bool fName) {
-  using namespace dialogfulfillbase_cpp;
+  using namespace dialogFulfillBase_cpp;
   Ref<Container> pageOld = std::exchange(m_pageEmail, make<Container>());
   std::vector<Layp> rglayp{textinputEmail, 40, textinputPasswordMaskable, 40, checkboxAgeRequirement, 60, buttonSignUp};
   if (fName) rglayp.insert(rglayp.begin(), {textinputName, 40});
@@ -199,7 +199,7 @@ void DialogFulfillBase::showPlainPage(bool fName) {
 }
 
 Ref<DisplayObject> DialogFulfillBase::mkRewardRow() {
-  using namespace dialogfulfillbase_cpp;
+  using namespace dialogFulfillBase_cpp;
   auto row = make<Container>();
   std::vector<Layp> rglayp{
       mkLabel(LS("qy.login.sign_up.get"), bold().finish()), 16,

@@ -17,7 +17,7 @@
 
 namespace shell {
 
-namespace miniprofile_cpp {
+namespace mavMiniprofile_cpp {
 
 // At a table at which nobody else can sit down.
 bool fPlaysAlone() {
@@ -27,7 +27,7 @@ bool fPlaysAlone() {
   return std::ranges::count(alone, PlaceController::instance()->defPlaceCurrent()) > 0;
 }
 
-}  // namespace miniprofile_cpp
+}  // namespace mavMiniprofile_cpp
 
 MavMiniprofile::MavMiniprofile(Autocleaner* owner, Player* player, const Position& position,
                                const Callback<void()>& functionClose)
@@ -150,7 +150,7 @@ void MavMiniprofileThem::command_whisperChat() {
 
 void MavMiniprofileThem::command_groupInvite() {
   if (fGroupInviteSent()) return;
-  if (miniprofile_cpp::fPlaysAlone()) return stLocation_(LS("qy.social.card.alone"));
+  if (mavMiniprofile_cpp::fPlaysAlone()) return stLocation_(LS("qy.social.card.alone"));
   SreqInvite(player->userid()).send();
   fGroupInviteSent_(true);
 }

@@ -14,7 +14,7 @@
 
 namespace profile {
 
-namespace mavprofileabout_cpp {
+namespace mavProfileAbout_cpp {
 
 // What can be done with another player beyond the top buttons. Entries that come and go stand at the end.
 class MavMenuMore : public MavMenu {
@@ -73,7 +73,7 @@ class MavMenuMore : public MavMenu {
   Ref<MavMenuItem> m_itemRemoveFriend, m_itemHeart;
 };
 
-}  // namespace mavprofileabout_cpp
+}  // namespace mavProfileAbout_cpp
 
 MavRemoveFriend::MavRemoveFriend(Autocleaner* owner, Player* playerFriend, const Callback<void()>& functionComplete)
     : Mav(owner), playerFriend(playerFriend), m_functionComplete(functionComplete) {}
@@ -97,7 +97,7 @@ void MavProfileAbout::initPage() {
     m_mavCrushes = make<MavCrushes>(this);
     m_mavReceivedGifts = make<MavReceivedGifts>(this);
   }
-  m_mavMenuMore = make<mavprofileabout_cpp::MavMenuMore>(this);
+  m_mavMenuMore = make<mavProfileAbout_cpp::MavMenuMore>(this);
   setInitialized();
 }
 

@@ -14,7 +14,7 @@
 
 namespace profile {
 
-namespace mavprofilecomments_cpp {
+namespace mavProfileComments_cpp {
 
 constexpr int32_t kCcommentInARow = 2, kDtickBetweenRuns = 30'000;
 
@@ -26,7 +26,7 @@ struct Posts : Cache<Posts> {
   std::map<int32_t, Run> mp_userid_run;
 };
 
-}  // namespace mavprofilecomments_cpp
+}  // namespace mavProfileComments_cpp
 
 MavProfileComments::MavProfileComments(MavProfilePage* page)
     : Mav(page), m_page(page), m_mavInbox(make<MavInboxLazy>(this, page->player()->userid(), Kboxmsg::Comments)) {
@@ -34,7 +34,7 @@ MavProfileComments::MavProfileComments(MavProfilePage* page)
 }
 
 void MavProfileComments::command_sendComment() {
-  using namespace mavprofilecomments_cpp;
+  using namespace mavProfileComments_cpp;
   std::string stComment = HelperString::trim(stCommentToSend());
   if (stComment.empty()) return;
   Posts::Run& run = Posts::instance()->mp_userid_run[m_mavInbox->userid()];
@@ -51,7 +51,7 @@ void MavProfileComments::command_sendComment() {
 // A comment that wasn't taken doesn't count, and comes back in front of what has been typed since.
 void MavProfileComments::onPosted(const std::string& stComment, Kserror kserror) {
   if (fSuccess(kserror)) return;
-  int32_t& ccomment = mavprofilecomments_cpp::Posts::instance()->mp_userid_run[m_mavInbox->userid()].ccomment;
+  int32_t& ccomment = mavProfileComments_cpp::Posts::instance()->mp_userid_run[m_mavInbox->userid()].ccomment;
   ccomment = std::max(0, ccomment - 1);
   stCommentToSend(stCommentToSend().empty() ? stComment : text(stComment, " ", stCommentToSend()));
   showFailure(kserror);

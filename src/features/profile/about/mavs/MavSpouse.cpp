@@ -16,7 +16,7 @@
 
 namespace profile {
 
-namespace mavspouse_cpp {
+namespace mavSpouse_cpp {
 
 struct SretvalPropose : SretvalMarriage {
   Outcome outcome() const { return fSuccess(kserror) ? Outcome::won({}) : Outcome::refused(); }
@@ -35,7 +35,7 @@ bool fAskedBy(MvectorMarriage_RO* rgmarriage, const Player* player) {
   return false;
 }
 
-}  // namespace mavspouse_cpp
+}  // namespace mavSpouse_cpp
 
 MavMarriage::MavMarriage(MavSpouse* mavSpouse, Marriage* marriage)
     : Mav(mavSpouse), marriage(marriage), m_mavSpouse(mavSpouse) {}
@@ -133,7 +133,7 @@ void MavSpouse::onMyList(MvectorMarriage_RO* rgmarriage) {
     stSendProposalError_(
         FS("Sorry but you are already married! If you want to get married to somebody else, you will need to get a "
            "divorce first."));
-  } else if (mavspouse_cpp::fAskedBy(rgmarriage, page->player())) {
+  } else if (mavSpouse_cpp::fAskedBy(rgmarriage, page->player())) {
     stSendProposalError_(LS("qy.profile.spouse.error.was_asked", page->player()->name()));
   }
   fShowRing_(!stSendProposalError());
@@ -148,11 +148,11 @@ void MavSpouse::command_buyRing() {
   if (!fShowRing()) return;
   command_hideRing();
   if (Pcache::playerMe()->coinBalance() < Marriage::coinRing) return endRequest(Kserror::InsufficientMoney);
-  auto onAnswer = [](MavSpouse* mav, const mavspouse_cpp::SretvalPropose& sretval) {
+  auto onAnswer = [](MavSpouse* mav, const mavSpouse_cpp::SretvalPropose& sretval) {
     mav->endRequest(sretval.kserror);
   };
   beginRequest();
-  m_round->bet({.coins = Marriage::coinRing}, mavspouse_cpp::SreqPropose(page->player()), {this, onAnswer},
+  m_round->bet({.coins = Marriage::coinRing}, mavSpouse_cpp::SreqPropose(page->player()), {this, onAnswer},
                {this, &MavSpouse::endRequest, Kserror::BadConnection});
 }
 

@@ -23,20 +23,20 @@
 
 namespace profile {
 
-namespace dialogeditprofile_cpp {
+namespace dialogEditProfile_cpp {
 
 constexpr double kWidth = 1700, kHeight = 1300, kXControl = 480, kWidthControl = kWidth - kXControl, kHeightRow = 100;
 constexpr double kYName = 0, kYPrice = 115, kYDescription = 210, kHeightDescription = 440;
 constexpr double kYTitle = 700, kYAccess = 850, kYCountry = 1000, kYCoins = 1170;
 constexpr int32_t kCcharDescriptionMax = 500;
 
-}  // namespace dialogeditprofile_cpp
+}  // namespace dialogEditProfile_cpp
 
 DialogEditProfile::DialogEditProfile(Autocleaner* owner, MavEditProfile* mav)
-    : DialogView(owner, KstyleDialog::Standard, nullptr, dialogeditprofile_cpp::kWidth, dialogeditprofile_cpp::kHeight,
+    : DialogView(owner, KstyleDialog::Standard, nullptr, dialogEditProfile_cpp::kWidth, dialogEditProfile_cpp::kHeight,
                  LS("qy.profile.edit.title")),
       m_mav(mav) {
-  using namespace dialogeditprofile_cpp;
+  using namespace dialogEditProfile_cpp;
   fAutoRemoveAndDisposeOnClose = false;
   addCancelButton();
   addConfirmButton(LS("qy.button.save"), false, {this, &DialogEditProfile::onSave});
@@ -61,13 +61,13 @@ DialogEditProfile::DialogEditProfile(Autocleaner* owner, MavEditProfile* mav)
 }
 
 void DialogEditProfile::addRow(const FString& stLabel, const Ref<DisplayObject>& control, double y) {
-  using namespace dialogeditprofile_cpp;
+  using namespace dialogEditProfile_cpp;
   spriteContent()->addChild(addLine(this, stLabel, KstyleText::B3, {0, y, kXControl - 30, kHeightRow}));
   Put::at(spriteContent(), control, {kXControl, y});
 }
 
 void DialogEditProfile::addTexts() {
-  using namespace dialogeditprofile_cpp;
+  using namespace dialogEditProfile_cpp;
   MavEditProfile* mav = m_mav;
   Ref<Textinput> name = mkTextinput(KstyleGame::Textinput, kWidthControl, kHeightRow);
   name->setName("name");
@@ -90,7 +90,7 @@ void DialogEditProfile::addTexts() {
 }
 
 void DialogEditProfile::onTitles() {
-  using namespace dialogeditprofile_cpp;
+  using namespace dialogEditProfile_cpp;
   if (!m_mav->fTitlesLoaded()) return;
   Ref<DisplayObject> control;
   if (m_mav->rgmavTitleOptions().empty()) {

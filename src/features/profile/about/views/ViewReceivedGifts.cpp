@@ -30,7 +30,7 @@ namespace profile {
 
 using namespace app;
 
-namespace viewreceivedgifts_cpp {
+namespace viewReceivedGifts_cpp {
 
 // Gifts are charms, whose pictures lie in their own folders.
 Ref<DisplayObject> mkPicture(Autocleaner* owner, const Itemgift* itemgift, double size) {
@@ -76,14 +76,14 @@ class DialogReceivedGiftsAll : public DialogView {
   Ref<ListboxLazy> m_listbox;
 };
 
-}  // namespace viewreceivedgifts_cpp
+}  // namespace viewReceivedGifts_cpp
 
 ViewReceivedGifts::ViewReceivedGifts(Autocleaner* owner, MavReceivedGifts* mav,
                                      const Callback<void()>& functionNotifyHeightChanged)
     : ViewSection(owner, functionNotifyHeightChanged), m_mav(mav) {
   subscribe(mav, mav->prop_rgmavItemgift, {this, &ViewReceivedGifts::onLoaded}, true);
   auto mkAll = [](ViewReceivedGifts* view) -> Ref<Dialog> {
-    return make<viewreceivedgifts_cpp::DialogReceivedGiftsAll>(view, view->m_mav);
+    return make<viewReceivedGifts_cpp::DialogReceivedGiftsAll>(view, view->m_mav);
   };
   bindDialog(this, mav, mav->prop_fViewAll, mav->fViewAll(), {this, mkAll});
 }
@@ -106,7 +106,7 @@ double ViewReceivedGifts::build(SpriteRow* body) {
 
   Rglayp rgtile;
   for (int32_t i = 0; i < std::min(rgmav->length(), citemgiftMax); ++i) {
-    Ref<DisplayObject> picture = viewreceivedgifts_cpp::mkPicture(body, rgmav->getAt(i)->itemgift, kSizeTile);
+    Ref<DisplayObject> picture = viewReceivedGifts_cpp::mkPicture(body, rgmav->getAt(i)->itemgift, kSizeTile);
     rgtile.push_back(body->mkButton(KstyleProfile::styleButtonBare, picture, kSizeTile, kSizeTile, viewAll));
   }
   Layr::gridH(40, int32_t(y) + 20, kCcolumn, kDuPitch, kDuPitch, rgtile, Krefpt::Left, Krefpt::Top, body);

@@ -8,7 +8,7 @@
 
 namespace daily_fantasy {
 
-namespace spritemyentries_cpp {
+namespace spriteMyEntries_cpp {
 
 constexpr double kWidth = kWidthRoom - 300, kX = (kWidthRoom - kWidth) / 2;
 constexpr double kYHeader = 375, kHeightHeader = 150, kHeightList = kHeightRoom - 450 - kHeightHeader;
@@ -60,12 +60,12 @@ Rglayp SpriteEntryHistoryListItem::result(const EntryHistory& entry) {
   return {badge, label, 10, mkCoin(), 5, mkLabel(FS(HelperNumber::format(coinWon)), style)};
 }
 
-}  // namespace spritemyentries_cpp
+}  // namespace spriteMyEntries_cpp
 
 SpriteMyEntries::SpriteMyEntries(ViewRoomDailyFantasy* room, MavMyEntries* mav)
-    : SpriteBasicView(room, DFSCommon::st("myentries.my_entries"), mav->fCanClose(), spritemyentries_cpp::kWidth),
+    : SpriteBasicView(room, DFSCommon::st("myentries.my_entries"), mav->fCanClose(), spriteMyEntries_cpp::kWidth),
       m_mav(mav) {
-  using namespace spritemyentries_cpp;
+  using namespace spriteMyEntries_cpp;
   addChild(m_header = make<SpriteHeaderBar>(this, lookOfDashHeader(kWidth, kHeightHeader), columns(), true));
   addChild(m_listbox = make<ListboxLazy>(this, KstyleDFS::styleListboxWhite, kWidth, kHeightList, 100));
   m_header->setPosition(kX, kYHeader);
@@ -111,8 +111,8 @@ void SpriteMyEntries::addTabs() {
     m_rgtab.emplace_back(ksport, tab);
     row.push_back(tab);
   }
-  Layr::listH(Krefpt::Left, spritemyentries_cpp::kX, row, this);
-  Layr::alignY(Krefpt::Bottom, spritemyentries_cpp::kYHeader, row);
+  Layr::listH(Krefpt::Left, spriteMyEntries_cpp::kX, row, this);
+  Layr::alignY(Krefpt::Bottom, spriteMyEntries_cpp::kYHeader, row);
 }
 
 void SpriteMyEntries::fillList() {
@@ -129,7 +129,7 @@ void SpriteMyEntries::fillList() {
 }
 
 Ref<DisplayObject> SpriteMyEntries::createRow(LazyimgTabPanelEntry& entry) {
-  return make<spritemyentries_cpp::SpriteEntryHistoryListItem>(entry, *m_header, m_mav);
+  return make<spriteMyEntries_cpp::SpriteEntryHistoryListItem>(entry, *m_header, m_mav);
 }
 
 void SpriteMyEntries::onResults() {

@@ -11,7 +11,7 @@
 #include "server/server_objects/player_interface/Pcache.h"
 
 namespace solitaire::klondike {
-namespace klondike_dialogs_cpp {
+namespace klondikeDialogs_cpp {
 
 namespace menu {
 constexpr Rect kLogo{740, 130, 1400, 560}, kFrame{440, 740, 2000, 1080}, kTitle{440, 790, 2000, 150},
@@ -33,7 +33,7 @@ constexpr Rect boxOfValue(int irow) {
 }
 }  // namespace end
 
-}  // namespace klondike_dialogs_cpp
+}  // namespace klondikeDialogs_cpp
 
 void showRules(Autocleaner* owner) {
   make<MessageboxNotice>(owner, KstyleDialog::Standard, LS("qy.klondike.rules.title"),
@@ -43,7 +43,7 @@ void showRules(Autocleaner* owner) {
 
 BetMenu::BetMenu(Autocleaner* owner, MavRoomKlondike* mav, KlondikeAssetManager* assets)
     : ViewPanel(owner, Ktypeface::CurseCasual) {
-  using namespace klondike_dialogs_cpp::menu;
+  using namespace klondikeDialogs_cpp::menu;
   addImage(assets->tx("icons/logo"), kLogo);
   addFrame(assets->tx("frames/dialog"), kFrame);
   addText(LS("qy.solitaire.choose_bet"), kTitle, {110});
@@ -60,7 +60,7 @@ BetMenu::BetMenu(Autocleaner* owner, MavRoomKlondike* mav, KlondikeAssetManager*
 
 EndGameDialog::EndGameDialog(Autocleaner* owner, MavRoomKlondike* mav, KlondikeAssetManager* assets)
     : ViewPanel(owner, Ktypeface::CurseCasual) {
-  using namespace klondike_dialogs_cpp::end;
+  using namespace klondikeDialogs_cpp::end;
   GameModel* game = mav->game();
   assets->sounds->play(game->fVictory() ? KlondikeSoundManager::win : KlondikeSoundManager::lose);
   addFrame(assets->tx("frames/dialog"), kFrame);
@@ -93,7 +93,7 @@ EndGameDialog::EndGameDialog(Autocleaner* owner, MavRoomKlondike* mav, KlondikeA
 }
 
 Ref<GspriteMoney> EndGameDialog::addMoneyRow(int irow, const FString& st, double sizeText, double sizeMoney) {
-  using namespace klondike_dialogs_cpp::end;
+  using namespace klondikeDialogs_cpp::end;
   addText(st, boxOfLabel(irow), {.size = sizeText, .kalignX = Kalign::Right});
   auto money = make<GspriteMoney>(this, boxOfValue(irow), sizeMoney);
   money->alignLeft();
@@ -108,7 +108,7 @@ void EndGameDialog::addClearBonus(double coins) {
 }
 
 void EndGameDialog::countDeckCycles(int32_t deckCycles) {
-  m_labelDeckCycles->countTo(deckCycles, klondike_dialogs_cpp::end::kDtickCount);
+  m_labelDeckCycles->countTo(deckCycles, klondikeDialogs_cpp::end::kDtickCount);
 }
 
 }  // namespace solitaire::klondike

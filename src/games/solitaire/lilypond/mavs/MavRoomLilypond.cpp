@@ -12,7 +12,7 @@
 #include "services/storage/HelperSharedObject.h"
 
 namespace solitaire::lilypond {
-namespace mav_room_lilypond_cpp {
+namespace mavRoomLilypond_cpp {
 
 constexpr std::string_view kCardBacks[] = {"games/solitaire/lilypond/back_frog", "games/solitaire/shared/cards/back_1",
                                            "games/solitaire/shared/cards/back_2", "games/solitaire/shared/cards/back_3",
@@ -31,11 +31,11 @@ int indexOfCardBack(std::string_view name) {
   return int(std::ranges::find(kCardBacks, name) - kCardBacks) % kCardBackCount;
 }
 
-}  // namespace mav_room_lilypond_cpp
+}  // namespace mavRoomLilypond_cpp
 
 MavRoomLilypond::MavRoomLilypond(Autocleaner* owner, Room* room)
     : MavRoom(owner, room), m_round(make<Round>(this, "Lilypond bet")) {
-  using namespace mav_room_lilypond_cpp;
+  using namespace mavRoomLilypond_cpp;
   betCoins(LilypondStatics::betCoins);
   fRandomGameMode(LilypondStatics::fRandomGameMode);
   stCardBack_(
@@ -48,8 +48,8 @@ FString MavRoomLilypond::stAtStake() {
 }
 
 void MavRoomLilypond::onDispose() {
-  mav_room_lilypond_cpp::LilypondStatics::betCoins = betCoins();
-  mav_room_lilypond_cpp::LilypondStatics::fRandomGameMode = fRandomGameMode();
+  mavRoomLilypond_cpp::LilypondStatics::betCoins = betCoins();
+  mavRoomLilypond_cpp::LilypondStatics::fRandomGameMode = fRandomGameMode();
   MavRoom::onDispose();
 }
 
@@ -68,7 +68,7 @@ void MavRoomLilypond::command_openLobby() {
 }
 
 void MavRoomLilypond::cycleCardBack(int step) {
-  using namespace mav_room_lilypond_cpp;
+  using namespace mavRoomLilypond_cpp;
   stCardBack_(std::string(kCardBacks[(indexOfCardBack(stCardBack()) + step + kCardBackCount) % kCardBackCount]));
   HelperSharedObject::write(KstorageKey::LilypondStCardBack, stCardBack());
 }
@@ -231,7 +231,7 @@ void MavRoomLilypond::onPowerupUsed() {
 }
 
 void MavRoomLilypond::onBoardState() {
-  using namespace mav_room_lilypond_cpp;
+  using namespace mavRoomLilypond_cpp;
   MavBoard::State state = board()->state();
   if (state == MavBoard::State::Refused) m_timerResult.cancel();
   if (state == MavBoard::State::Lost)

@@ -14,7 +14,7 @@
 #include "rooms/social_rooms/views/ViewAvatar.h"
 
 namespace solitaire::lilypond {
-namespace sprite_main_cpp {
+namespace spriteMain_cpp {
 
 constexpr Rect kGiveUp{60, 60, 270, 180}, kRules{350, 60, 270, 180};
 constexpr Rect kNextCard{2195, 60, 625, 180}, kCaptionNext{2215, 70, 180, 160}, kMoneyNext{2395, 70, 400, 160},
@@ -32,14 +32,14 @@ double radiansOf(const CardDataLilypond& card) {
   return card.rotation * std::numbers::pi / 180;
 }
 
-}  // namespace sprite_main_cpp
+}  // namespace spriteMain_cpp
 
 SpriteMain::SpriteMain(Autocleaner* owner, MavRoomLilypond* room, LilypondAssetManager* assets)
     : ViewPanel(owner, Ktypeface::CurseCasual), m_room(room), m_game(room->board()), m_assets(assets) {
   addChild(m_layerCards);
   addControls();
   if (room->fTutorial()) addChild(m_tutorial = make<SpritePopupTutorial>(this));
-  setLayout(sprite_main_cpp::kDtickBetweenFlips);
+  setLayout(spriteMain_cpp::kDtickBetweenFlips);
   assets->soundManager->play(LilypondSoundManager::deal);
   const std::vector<Ksolitairepowerup>& rgpowerup = m_game->board().layout.rgpowerup;
   if (m_game->fPowerupsEnabled)
@@ -57,7 +57,7 @@ SpriteMain::SpriteMain(Autocleaner* owner, MavRoomLilypond* room, LilypondAssetM
 }
 
 void SpriteMain::addControls() {
-  using namespace sprite_main_cpp;
+  using namespace spriteMain_cpp;
   addAt(mkSlice(m_assets->tx("next_card_ui"), Slice3(250, 100), kNextCard.width), {kNextCard.x, kNextCard.y});
   addText(LS("qy.lilypond.next_card"), kCaptionNext, {52});
   addChild(m_moneyNext = make<GspriteMoney>(this, kMoneyNext, 100));
@@ -95,8 +95,8 @@ Ref<SpriteSolitaireCard> SpriteMain::addCard(const CardDataLilypond& card) {
   constexpr double kSidePowerup = 120;
   auto sprite = make<SpriteSolitaireCard>(this, txman(), card.card, m_room->stCardBack(), m_assets->kSizeCard);
   sprite->setName(card.cardName);
-  sprite->placeAt(sprite_main_cpp::onScreen({double(card.x), double(card.y)}));
-  sprite->setRotation(sprite_main_cpp::radiansOf(card));
+  sprite->placeAt(spriteMain_cpp::onScreen({double(card.x), double(card.y)}));
+  sprite->setRotation(spriteMain_cpp::radiansOf(card));
   sprite->onTouch({this, &SpriteMain::onCardTouched, card.cardName});
   if (card.hasPowerUp() && m_game->fPowerupsEnabled) {
     Ref<ImageX> badge = sprite->mkImage(m_assets->txOfPowerup(card.powerUp), kSidePowerup, kSidePowerup);
@@ -125,12 +125,12 @@ void SpriteMain::refresh() {
   takeAway(m_hint);
   m_timerHint.cancel();
   if (m_game->state() == MavBoard::State::Playing && !(m_tutorial && m_tutorial->fVisible()))
-    m_timerHint.start(sprite_main_cpp::kDtickHint, {this, &SpriteMain::showHint});
+    m_timerHint.start(spriteMain_cpp::kDtickHint, {this, &SpriteMain::showHint});
 }
 
 // On a card that fits, or else the draw pile; where that is empty, a power-up is all that is left.
 void SpriteMain::showHint() {
-  using namespace sprite_main_cpp;
+  using namespace spriteMain_cpp;
   const DataBoard& board = m_game->board();
   const CardDataLilypond* card = board.layout.getHint(board.topCardData());
   if (!fVisible()) return refresh();
@@ -153,7 +153,7 @@ void SpriteMain::askToGiveUp() {
 // What the game tells
 
 void SpriteMain::onMatched() {
-  using namespace sprite_main_cpp;
+  using namespace spriteMain_cpp;
   const CardDataLilypond& card = m_game->cardMatched();
   LilypondSoundManager* sounds = m_assets->soundManager;
   playAt("skeleton_waterdrop", "armature_waterdrop", onScreen(card.center()), 1);
@@ -183,7 +183,7 @@ void SpriteMain::onTurned() {
 }
 
 void SpriteMain::onPowerupUsed() {
-  using namespace sprite_main_cpp;
+  using namespace spriteMain_cpp;
   playAt("skeleton_explosion", "armature_explosion_small", kMiddle, 2.5);
   m_assets->soundManager->play(LilypondSoundManager::explosionGlitter);
   setLayout(kDtickBetweenFlips);
@@ -195,7 +195,7 @@ void SpriteMain::onPowerupUsed() {
 }
 
 void SpriteMain::onState() {
-  using namespace sprite_main_cpp;
+  using namespace spriteMain_cpp;
   using enum MavBoard::State;
   MavBoard::State state = m_game->state();
   setTouchable(state == Playing || state == Swapping || state == Picking);

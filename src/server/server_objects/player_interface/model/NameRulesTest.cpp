@@ -4,7 +4,7 @@
 
 namespace server {
 
-TEST(NameRules, CleanAndCheck) {
+TEST(NameRules, cleanAndCheck) {
   struct {
     const char *typed, *name, *fault;
   } cases[] = {{" Jo-Ann  Lee ", "Jo-Ann Lee", ""},
