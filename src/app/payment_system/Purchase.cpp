@@ -1,5 +1,7 @@
 #include "app/payment_system/Purchase.h"
 
+#include <algorithm>
+
 #include "app/payment_system/CachePaymentSystem.h"
 #include "app/room_interface/Outcome.h"
 #include "core/helpers/Delayer.h"
@@ -19,15 +21,16 @@ namespace purchase_cpp {
 
 constexpr int32_t kDtickBetweenQuestions = 20'000, kCquestion = 180;
 
-// The player's last payment that was fetched.
+// What was paid before that tick has been fetched.
 struct LastPaid : Cache<LastPaid> {
   int32_t tick = INT32_MIN;
 };
 
 }  // namespace purchase_cpp
 
+// Asks for what no purchase has fetched yet: several pages may be open side by side.
 SreqLastPurchase Purchase::sreqLastPurchase() const {
-  return SreqLastPurchase(platform::tick() - m_tickEarliest);
+  return SreqLastPurchase(platform::tick() - std::max(m_tickEarliest, purchase_cpp::LastPaid::instance()->tick));
 }
 
 // Nothing is under way meanwhile that the balances would have to wait for.
@@ -37,18 +40,22 @@ void Purchase::keepAsking() {
 }
 
 void Purchase::askAgain(int32_t cleft) {
-  // What another purchase has fetched since isn't fetched again.
-  if (purchase_cpp::LastPaid::instance()->tick >= m_tickEarliest || !Pcache::playerMe()) return;
-  askWhetherPaid(Caches::owner(), {this, &Purchase::onAskedAgain, cleft});
+  if (!Pcache::playerMe()) return;
+  sreqLastPurchase().send(Caches::owner(), {this, &Purchase::onAskedAgain, cleft, platform::tick()},
+                          {this, &Purchase::askLater, cleft});
 }
 
-void Purchase::onAskedAgain(int32_t cleft, bool fPaid) {
-  if (!fPaid && cleft > 0) {
-    return after(Caches::owner(), purchase_cpp::kDtickBetweenQuestions, {this, &Purchase::askAgain, cleft - 1});
-  }
-  if (!fPaid || purchase_cpp::LastPaid::instance()->tick >= m_tickEarliest) return;
+void Purchase::askLater(int32_t cleft) {
+  if (cleft > 0) after(Caches::owner(), purchase_cpp::kDtickBetweenQuestions, {this, &Purchase::askAgain, cleft - 1});
+}
+
+// The answer tells what the payment has brought: a second one could get lost.
+void Purchase::onAskedAgain(int32_t cleft, int32_t tickAsked, const SretvalLastPurchase& sretval) {
+  bool fFetchedMeanwhile = purchase_cpp::LastPaid::instance()->tick >= tickAsked;
+  if (!sretval.fLastPurchaseSucceeded || fFetchedMeanwhile) return askLater(cleft);
   m_stake = m_round->take({});
-  paid();
+  announce();
+  onLastPurchase(sretval);
 }
 
 void Purchase::askWhetherPaid(Autocleaner* owner, const Callback<void(bool)>& functionAnswer) {
@@ -62,25 +69,32 @@ void Purchase::askWhetherPaid(Autocleaner* owner, const Callback<void(bool)>& fu
 }
 
 void Purchase::paid() {
-  purchase_cpp::LastPaid::instance()->tick = platform::tick();
+  announce();
+  sreqLastPurchase().send(nullptr, {this, &Purchase::onLastPurchase}, {this, &Purchase::end, Outcome::unknown()});
+}
+
+void Purchase::announce() {
   SreqNotifyServer(true, true, true).send();
   HelperAdPixels::start(Pcache::useridMe());
   if (Plat::fDesktop() && !HelperDeveloper::fStandAlone() && platform::webPage()) {
     HelperBrowser::externalCall("onPixelEvent", {"PurchaseCompleted"});
   }
-  sreqLastPurchase().send(nullptr, {this, &Purchase::onLastPurchase},
-                          {m_stake.get(), &Stake::decide, Outcome::unknown()});
   CachePaymentSystem::resetCache();
 }
 
 void Purchase::onLastPurchase(const SretvalLastPurchase& sretval) {
   if (!sretval.fLastPurchaseSucceeded || sretval.dgemReceived < 0 || sretval.dcoinReceived < 0) {
-    return m_stake->decide(Outcome::unknown());
+    return end(Outcome::unknown());
   }
-  m_stake->decide(Outcome::won(m_fForMe ? Money{sretval.dcoinReceived, sretval.dgemReceived} : Money{}));
+  end(Outcome::won(m_fForMe ? Money{sretval.dcoinReceived, sretval.dgemReceived} : Money{}));
   settleWithClink(*m_round);
   // No push tells of a membership. The record sets the gems outright, and so must come after they are added.
   if (m_fForMe) Pcache::refreshMe();
+}
+
+void Purchase::end(const Outcome& outcome) {
+  purchase_cpp::LastPaid::instance()->tick = platform::tick();
+  m_stake->decide(outcome);
 }
 
 void settleWithClink(Round& round) {

@@ -35,8 +35,11 @@ class Purchase : public virtual Object {
  private:
   SreqLastPurchase sreqLastPurchase() const;
   void askAgain(int32_t cleft);
-  void onAskedAgain(int32_t cleft, bool fPaid);
+  void askLater(int32_t cleft);
+  void onAskedAgain(int32_t cleft, int32_t tickAsked, const SretvalLastPurchase& sretval);
+  void announce();
   void onLastPurchase(const SretvalLastPurchase& sretval);
+  void end(const Outcome& outcome);
 
   const bool m_fForMe;
   const int32_t m_tickEarliest;

@@ -175,6 +175,21 @@ TEST(PaymentCenter, findsAPaymentOnItsPageEvenAfterDoneCameTooEarly) {
   shop.expectBalancesAgree();
 }
 
+TEST(PaymentCenter, bringsWhatIsPaidOnEachOfTwoPagesAfterItHasClosed) {
+  mavPaymentCenterTest_cpp::Shop shop;
+  for (int i = 0; i < 2; ++i) {
+    shop.sayDoneTooEarly();
+    shop.mav->dispose();
+  }
+  for (int ipage : {1, 0}) {
+    testing::browse(shop.browser.rgurl.at(ipage), "pay");
+    shop.pass(21'000);
+    shop.rest();
+    EXPECT_EQ(shop.me()->gemBalance(), ipage ? 60 : 120);
+    shop.expectBalancesAgree();
+  }
+}
+
 TEST(PaymentCenter, chargesNobodyAgainWhosePaymentHasArrivedMeanwhile) {
   mavPaymentCenterTest_cpp::Shop shop;
   shop.sayDoneTooEarly();
