@@ -38,6 +38,10 @@ bool GameModel::fInHand() const {
   return seatMine() != kNobody && m_state.seats[seatMine()].fInHand && m_state.street != Kstreet::Result;
 }
 
+bool GameModel::fAllIn() const {
+  return fInHand() && m_state.seats[seatMine()].stack == 0;
+}
+
 bool GameModel::fMyTurn() const {
   return fInHand() && m_state.turn == seatMine() && !m_fActing && !m_fDealing;
 }
@@ -159,13 +163,14 @@ void GameModel::onNoAnswer() {
 }
 
 FString GameModel::stAtStake() {
-  return fInHand() && m_fStaked ? LS("qy.poker_gpu.leave.text") : FString();
+  if (!fInHand() || !m_fStaked) return {};
+  return LS(fAllIn() ? "qy.room.leave.text" : "qy.poker_gpu.leave.text");
 }
 
-// The change of place waits for the answer.
+// The change of place waits for the answer. Who is all-in has nothing to cash out, which would fold his hand.
 void GameModel::command_leave() {
   m_fLeaving = true;
-  if (seatMine() != kNobody) m_round->bet({}, SreqCashOut(), nullptr, nullptr);
+  if (seatMine() != kNobody && !fAllIn()) m_round->bet({}, SreqCashOut(), nullptr, nullptr);
   Linkshell::instance().command_gotoCasinoLobby();
 }
 

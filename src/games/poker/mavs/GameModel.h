@@ -38,6 +38,7 @@ class GameModel : public Mav {
   // None unless he is in this hand.
   Cards holeCards() const;
   bool fInHand() const;
+  bool fAllIn() const;
   bool fMyTurn() const;
   // The bet that a raise by this share of the pot comes to, within what he may; and all that he has.
   int64_t raiseToShareOfPot(double share) const;
