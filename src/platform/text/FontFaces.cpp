@@ -9,6 +9,7 @@
 #include "base/Log.h"
 #include "base/Text.h"
 #include "platform/text/MarkedLetters.h"
+#include "platform/text/SystemFont.h"
 
 namespace platform {
 
@@ -71,17 +72,18 @@ bool FontFaces::addFile(std::string_view family, FontStyle style, const std::str
   return add(family, style, hb_blob_create_from_file_or_fail(path.c_str()), path);
 }
 
-const FontFace* FontFaces::add(std::string_view family, FontStyle style, hb_blob_t* blob, std::string_view source) {
+const FontFace* FontFaces::add(std::string_view family, FontStyle style, hb_blob_t* blob, std::string_view source,
+                               int index) {
   auto face = std::unique_ptr<FontFace>(new FontFace);
   face->m_blob = blob;
   unsigned count = 0;
   auto* data = reinterpret_cast<const FT_Byte*>(blob ? hb_blob_get_data(blob, &count) : nullptr);
-  if (!data || FT_New_Memory_Face(fontFaces_cpp::library(), data, FT_Long(count), 0, &face->m_face) ||
+  if (!data || FT_New_Memory_Face(fontFaces_cpp::library(), data, FT_Long(count), index, &face->m_face) ||
       !FT_IS_SFNT(face->m_face)) {
     fontFaces_cpp::warn(text("can't read the font ", family, " from ", source));
     return nullptr;
   }
-  hb_face_t* shaped = hb_face_create(blob, 0);
+  hb_face_t* shaped = hb_face_create(blob, unsigned(index));
   face->m_font = hb_font_create(shaped);
   hb_face_destroy(shaped);
 
@@ -155,7 +157,23 @@ const FontFace* FontFaces::findFor(char32_t character, const FontFace* wanted, F
     // The last family with the character has its picture, the first one its letter.
     if (face && face->has(character) && (!found || fPicture)) found = face;
   }
+  if (!found) found = lentBySystem(character, style.fBold);
   return found ? found : wanted;
+}
+
+const FontFace* FontFaces::lentBySystem(char32_t character, bool fBold) {
+  for (const Lent& lent : m_lent) {
+    if (lent.fBold == fBold && lent.face->has(character)) return lent.face;
+  }
+  if (m_charactersMissed.contains(character)) return nullptr;
+  SystemFont font = systemFontFor(character, fBold);
+  const FontFace* face = nearest(font.path, {});
+  if (!face && !font.path.empty()) {
+    face = add(font.path, {}, hb_blob_create_from_file_or_fail(font.path.c_str()), font.path, font.index);
+  }
+  if (face && face->has(character)) return m_lent.emplace_back(face, fBold).face;
+  m_charactersMissed.insert(character);
+  return nullptr;
 }
 
 }  // namespace platform

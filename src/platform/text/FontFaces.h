@@ -5,6 +5,7 @@
 #include <span>
 #include <string>
 #include <string_view>
+#include <unordered_set>
 #include <vector>
 
 #include "base/Namespaces.h"
@@ -58,7 +59,8 @@ class FontFace {
 
 // The typefaces that texts are drawn with, found by their family's name. Some are always there: the device's plain
 // font, "Arial", which stands in for families that nobody registered, and those that lend letters that a face lacks
-// (Greek, Cyrillic, symbols, emoji). Nothing is ever unregistered.
+// (Greek, Cyrillic, symbols, emoji). For all other scripts the system is asked, when somebody first writes in one.
+// Nothing is ever unregistered.
 class FontFaces {
  public:
   static FontFaces& instance();
@@ -79,11 +81,19 @@ class FontFaces {
  private:
   FontFaces() = default;
 
-  const FontFace* add(std::string_view family, FontStyle style, hb_blob_t* blob, std::string_view source);
+  const FontFace* add(std::string_view family, FontStyle style, hb_blob_t* blob, std::string_view source,
+                      int index = 0);
   const FontFace* nearest(std::string_view family, FontStyle style) const;
   void addDeviceFonts();
+  const FontFace* lentBySystem(char32_t character, bool fBold);
 
   std::vector<std::unique_ptr<FontFace>> m_faces;
+  struct Lent {
+    const FontFace* face;
+    bool fBold;  // as it was asked for: there may be no bold one
+  };
+  std::vector<Lent> m_lent;
+  std::unordered_set<char32_t> m_charactersMissed;
   std::vector<std::string> m_namesAdded, m_familiesMissed;
   bool m_fDeviceFonts = false;
 };

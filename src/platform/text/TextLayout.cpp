@@ -32,11 +32,15 @@ bool fSpace(char32_t code) {
   return code == ' ' || code == '\t';
 }
 
+hb_unicode_general_category_t categoryOf(char32_t code) {
+  return hb_unicode_general_category(hb_unicode_funcs_get_default(), code);
+}
+
 bool fJoins(char32_t code) {
   if (code < 0x300) return false;
   if (code == kZeroWidthJoiner || (code >= 0xFE00 && code <= 0xFE0F) || (code >= 0x1F3FB && code <= 0x1F3FF))
     return true;
-  hb_unicode_general_category_t category = hb_unicode_general_category(hb_unicode_funcs_get_default(), code);
+  hb_unicode_general_category_t category = categoryOf(code);
   return category == HB_UNICODE_GENERAL_CATEGORY_NON_SPACING_MARK ||
          category == HB_UNICODE_GENERAL_CATEGORY_ENCLOSING_MARK;
 }
@@ -55,9 +59,23 @@ bool fLeftwards(char32_t code) {
   return code >= 0x590 && FRIBIDI_IS_RTL(fribidi_get_bidi_type(code));
 }
 
+// Chinese and Japanese signs, which stand without spaces. Korean has them.
+bool fIdeograph(char32_t code) {
+  return (code >= 0x2E80 && code < 0xA4D0) || (code >= 0xF900 && code < 0xFB00) || (code >= 0x20000 && code < 0x40000);
+}
+
+// A line may end beside an ideograph, unless a bracket or full stop would be left alone.
+bool fBreaksBesideIdeograph(char32_t last, char32_t next) {
+  if (!fIdeograph(last) && !fIdeograph(next)) return false;
+  hb_unicode_general_category_t category = categoryOf(next);
+  return categoryOf(last) != HB_UNICODE_GENERAL_CATEGORY_OPEN_PUNCTUATION &&
+         category != HB_UNICODE_GENERAL_CATEGORY_CLOSE_PUNCTUATION &&
+         category != HB_UNICODE_GENERAL_CATEGORY_OTHER_PUNCTUATION;
+}
+
 // Whether a line may end between the second and the third character. "-5" and "555-1234" stay together.
 bool fBreaks(char32_t before, char32_t last, char32_t next) {
-  if (fSpace(last)) return true;
+  if (fSpace(last) || fBreaksBesideIdeograph(last, next)) return true;
   return last == '-' && !fSpace(before) && !fSpace(next) && !fDigit(next);
 }
 

@@ -44,6 +44,7 @@ TEST(TextLayout, breaksLines) {
       {"word-word-word", "word-|word-word|"},  {"word word-12", "word |word-12|"},
       {"word word -5", "word word |-5|"},      {"word      word", "word      |word|"},
       {"\n\r\nword\rword\n", "||word|word||"}, {"", "|"},
+      {"word 你好你好", "word 你好|你好|"},    {"word 你好。", "word 你|好。|"},
   };
   for (auto& [text, lines] : cases) {
     EXPECT_EQ(linesOf(layOut(text, kAller, box)), lines);
@@ -164,7 +165,7 @@ TEST(TextLayout, borrowsLettersAndFonts) {
   FontFaces::instance().addShipped("FontCurseCasual");
   TextFormat script{.stFont = "CurseCasual", .size = 40};
   // No glyph is the sign for a missing one, whose number is 0.
-  for (const char* text : {"A", "\u03A9", "\u0416", "\u2660", "\U0001F600"}) {
+  for (const char* text : {"A", "\u03A9", "\u0416", "\u2660", "\U0001F600", "好", "あ", "한", "ก", "न"}) {
     TextLayout layout = layOut(text, script);
     ASSERT_EQ(layout.glyphs().size(), 1u);
     EXPECT_NE(layout.glyphs()[0].key & 0xFFFF, 0u) << text;
