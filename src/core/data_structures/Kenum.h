@@ -44,9 +44,9 @@ class Row {
   mutable const Row* m_below[2] = {};
 };
 
-// The rows of one table in the order of their declaration. They are linked to each other, in that order and as a search
-// tree over the bits of their hashed values, so that a table needs no memory of its own, may be filled before anything
-// else is initialised, and finds a row among thousands as quickly as among ten.
+// The rows of one table in the order of their declaration. They are linked into a list, and also into a binary trie
+// over their hashed values. So a table allocates no memory, may be filled during static initialisation, and finds a row
+// among thousands as quickly as among ten.
 class RowList {
  public:
   constexpr RowList() = default;

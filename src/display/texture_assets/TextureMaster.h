@@ -73,7 +73,7 @@ class TextureMasterConcrete : public glaze::GpuTexture {
   void onFitted(platform::Picture& picture);
   void onFailed();
   void startUpload();
-  // Returns the bytes that went to the GPU.
+  // Uploads at most that much, and returns the number of bytes that went to the GPU.
   std::size_t upload(std::size_t cbyteMost);
 
   const TextureFile m_file;
