@@ -56,7 +56,7 @@ TEST_F(LabelIconTest, placesTheTextBesideOrBelowTheIcon) {
   Ref<LabelIcon> below = sprite->mkLabelIcon(txname, FS("Lucky you all"), style, 200, -1, 10, true);
   EXPECT_EQ(textOf(*below).y(), 130);
   EXPECT_EQ(textOf(*below).widthLayout(), 200);
-  EXPECT_GT(textOf(*below).height(), 100);  // wrapped
+  EXPECT_GT(textOf(*below).height(), 100);  // the text has wrapped
   EXPECT_NEAR(below->xIcon(), 40, 1);
 
   // An icon and text too large for their box are shrunk together, and centred; nothing is enlarged.

@@ -39,8 +39,9 @@ class HelperFacebook : public virtual Object {
   bool fSession() const { return !m_stToken.empty(); }
   // Calls back when the network's software has started, or after three seconds.
   void waitForInit(const Callback<void()>& callback);
-  // Signs in at the network first, if need be. `functionComplete` gets the web server's answer, good or bad;
-  // `functionError` is called when the network didn't sign the player in. A success is kept for the next start.
+  // Signs the player in, first at the network if that is needed. `functionComplete` gets the web server's answer, good
+  // or bad; `functionError` is called when the network didn't sign the player in. A success is remembered for the next
+  // start.
   void facebookAuthenticate(const Complete& functionComplete, const Failed& functionError);
   // Called when the hosting page has signed the player in at the network.
   void facebookAuthenticatedFromHTML(std::string_view stToken) { m_stToken = stToken; }

@@ -32,7 +32,7 @@ class TextureList {
   static std::string_view stBuiltIn();
 
   struct Manifest {
-    std::string stCatalogue;  // "TxShared", or none
+    std::string stCatalogue;  // such as "TxShared"; may be empty
     std::vector<std::string> rgatlas;
     std::vector<std::string> rgfolder;   // also those without textures of their own
     std::vector<std::string> rgtexture;  // full names, also those of skeletons
