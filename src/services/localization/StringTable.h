@@ -21,8 +21,8 @@ using StringTable = std::unordered_map<std::string, std::string, StringHash, std
 StringTable readStringBundle(std::string_view rgbyteZip);
 std::string writeStringBundle(const StringTable& mp_stkey_stValue);
 
-// The same texts as people write them: `key = text` a line, comments behind a "#" in the first column, and the escapes
-// \t \n \r \\ and \uXXXX. Of lines with the same key the last one counts.
+// Reads the same texts in the editable format: a line `key = text` for each, comments after a "#" in the first column,
+// and the escapes \t \n \r \\ and \uXXXX. If a key occurs twice, the last line counts.
 StringTable parseProperties(std::string_view text);
 
 }  // namespace services
