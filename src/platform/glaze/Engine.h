@@ -41,7 +41,7 @@ class Engine : public virtual Object {
 
   // Advances the stage's time.
   void advance();
-  // Draws the stage and shows it, unless the window shows just that already.
+  // Draws the stage and shows it, unless the window shows the same picture already.
   void render();
   // Runs all draw hooks of a frame, without drawing into the window.
   void rehearse();
