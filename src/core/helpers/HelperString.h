@@ -10,7 +10,8 @@
 namespace core {
 
 // Operations on texts. Positions count bytes; the lengths that players see count UTF-16 code units. Only ASCII
-// characters count as letters, digits and white space. Members that nobody calls yet belong to it.
+// characters count as letters, digits and white space. Members that nobody calls yet belong to the class
+// all the same.
 class HelperString {
  public:
   // Trimming and characters.

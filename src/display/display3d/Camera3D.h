@@ -12,8 +12,9 @@ namespace display {
 
 // Looks into a room, in which avatars and furniture stand, and tells where they are seen. Objects at the camera's depth
 // or behind it are seen at a scale of 0.
-// Screen coordinates are those of the room's view, which does its own scaling and scrolling.
-// calls yet belong to it.
+//
+// Screen coordinates are those of the room's view, which does its own scaling and scrolling. Members that nobody calls
+// yet belong to the class all the same.
 class Camera3D : public Triggering {
  public:
   // With a display object, stage coordinates are those of points in that object; without one, they are the screen's.

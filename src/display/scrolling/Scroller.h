@@ -14,6 +14,7 @@ class Scrollbar;
 
 // The scroll position of a window over a longer content, along one axis. It stays within the content, has properties to
 // subscribe to, and keeps a scroll bar in step. With a bar alone it serves as a slider.
+//
 // Lengths and positions are units of the stage.
 class Scroller : public BroadcastBase {
  public:

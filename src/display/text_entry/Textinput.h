@@ -23,7 +23,7 @@ class LabelString;
 // keys, and on phones the view moves up so that the field stays above the keyboard.
 //
 // `stInput` and `fFocused` are properties to subscribe to; `trig_enter` fires when Enter is pressed. The same is sent
-// as events of the display list.
+// as events of the display list. Members that nobody calls yet belong to the class all the same.
 class Textinput : public SpriteX, public Broadcast, public Triggering, public Focusable {
  public:
   static constexpr std::string_view TEXT_CHANGED = "textinput_text_changed", ENTER_PRESSED = "textinput_text_enter";

@@ -212,8 +212,8 @@ class TextNode : public Node {
 
 // Draws the node's content into a new picture, with `matrix` instead of the node's own.
 Picture drawNode(const Node& node, int width, int height, const Matrix& matrix);
-// The part `area` of its own coordinates, with so many pixels to a unit. Empty for an empty area, and for one that
-// would take more than 4096 pixels in a direction.
+// Draws the part `area`, given in own coordinates, with `scale` pixels to a unit. The picture is empty if the area is,
+// or if a side would exceed 4096 pixels.
 Picture drawNode(const Node& node, const Rect& area, double scale = 1);
 
 }  // namespace platform

@@ -66,7 +66,7 @@ Picture readBlockPicture(std::string_view bytes) {
   ByteReader reader(bytes);
   reader.bytes(kLengthSignature);
   int kind = reader.uint8(), powerWidth = reader.uint8(), powerHeight = reader.uint8();
-  reader.uint8();  // how many sizes it has; the full one comes first
+  reader.uint8();  // skips the number of sizes (mipmaps); the full one comes first
   std::string_view blocks = reader.bytes(reader.uint32());
   if (reader.fFailed()) throw Error("it is cut off");
   if (kind != kOpaque && kind != kWithAlpha) throw Error("its blocks are of an unknown kind, ", kind);

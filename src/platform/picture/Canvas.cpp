@@ -213,7 +213,7 @@ void Canvas::transform(const Matrix& matrix) {
     cairo_matrix_t local = canvas_cpp::toCairo(matrix);
     cairo_transform(m_cairo, &local);
   } else {
-    clip(Path());  // Nothing can be seen until the state before comes back.
+    clip(Path());  // nothing is visible until `restore`
   }
 }
 

@@ -12,7 +12,6 @@ void Kloadfail::showError(std::string_view stError) const {
   if (this != Error) return;
   // The dialog comes first, since the log line may throw in developer debug mode. The client goes on without the file,
   // so the dialog has a button to close it.
-  // player: there is a button.
   HelperSystemDialog::createAndShowError(stError, {}, [] {});
   Output::error("Kloadfail", stError);
 }

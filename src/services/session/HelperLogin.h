@@ -20,7 +20,6 @@ struct WretvalVerifyGuest;
 // password, the social network, or the device's guest account, in this order. If nothing is stored, or the server
 // refuses, the sign-in screens open. In any case `URLs` has the user id and the session id when the callback is called,
 // once.
-// the callback is called, once.
 //
 // What the server refuses is forgotten. If the server can't be reached, or its answer can't be read, everything stays
 // stored, and the next start tries again.

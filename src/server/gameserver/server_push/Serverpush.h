@@ -15,8 +15,8 @@ namespace server {
 //
 //   subscribeServerpush<ServerpushOnOffline>({this, &Friends::onOnOffline});
 //   void Friends::onOnOffline(const ServerpushOnOffline& serverpush);
-// For anything beyond initial values of fields, add a constructor `explicit ServerpushGifts(const IServerpush&
-// serverpush) : Serverpush(serverpush)`.
+//
+// For anything beyond initial values of fields, add a constructor
 // `explicit ServerpushGifts(const IServerpush& serverpush) : Serverpush(serverpush)`.
 //
 // Only classes that inherit `SubscriberBase` (or `Subscriptions`) can subscribe, also if they live as long as the run.

@@ -28,8 +28,8 @@ namespace server {
 // answer; the compiler checks that against the table of message types. If nobody reads the answer, its class is plain
 // `Sretval`.
 
-// The base of answers. For anything beyond initial values of fields, add a constructor `explicit SretvalFriends(const
-// Sretval& sretval) : Sretval(sretval)`.
+// The base of answers. For anything beyond initial values of fields, add a constructor
+// `explicit SretvalFriends(const Sretval& sretval) : Sretval(sretval)`.
 struct Sretval {
   MessageBody msgbody;
   MessageBody msgbodyRequest;  // the request's body
