@@ -27,8 +27,8 @@ class PointerSet {
   int32_t indexOf(const void* pointer) const;
 
   std::vector<const void*> m_rgpointer;
-  std::vector<uint32_t>
-      m_rgslot;  // hash table with open addressing: index in m_rgpointer + 1, or 0; empty for a small set
+  // A hash table with open addressing: each slot has an index in m_rgpointer + 1, or 0. Empty for a small set.
+  std::vector<uint32_t> m_rgslot;
 };
 
 }  // namespace base

@@ -8,8 +8,7 @@ namespace base {
 namespace uncaught_cpp {
 
 Callback<void(const std::string&)>& reporter() {
-  static auto* reporter =
-      new Callback<void(const std::string&)>;  // never freed, since objects that outlive main() may still report
+  static auto* reporter = new Callback<void(const std::string&)>;  // never freed: objects may outlive main()
   return *reporter;
 }
 

@@ -428,8 +428,7 @@ void Mvector::stopSync() {
 }
 
 Mvector::Element Mvector::createSyncValue(const Element& source) {
-  std::shared_ptr<Create> create =
-      m_following->functionCreateSyncValue;  // a copy, since creating may end the following
+  std::shared_ptr<Create> create = m_following->functionCreateSyncValue;  // a copy, since creating may end it
   Element value = create->create(source);
   if (!dynamic_cast<const Keyable*>(value.object())) {
     throw Error("Values created during sync should be Keyable with the key pointing at the source value");

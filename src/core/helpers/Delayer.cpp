@@ -12,8 +12,7 @@ namespace core {
 class HelperDelayerProcessor {
  public:
   static HelperDelayerProcessor& instance() {
-    static HelperDelayerProcessor* instance =
-        new HelperDelayerProcessor;  // never freed, since calls may be pending until the very end
+    static HelperDelayerProcessor* instance = new HelperDelayerProcessor;  // never freed: calls may still be pending
     return *instance;
   }
 
@@ -53,8 +52,7 @@ class HelperDelayerProcessor {
 
   bool fDue(const Delayer& delayer, int32_t tick) const {
     if (delayer.m_frameToTrigger >= 0) return delayer.m_frameToTrigger <= m_frameCurrent;
-    return int32_t(uint32_t(tick) - uint32_t(delayer.m_tickDoCallback)) >=
-           0;  // correct even when the clock's 32 bits wrap around
+    return int32_t(uint32_t(tick) - uint32_t(delayer.m_tickDoCallback)) >= 0;  // right even if the clock wraps
   }
 
   std::vector<Ref<Delayer>> m_rgdelayer;

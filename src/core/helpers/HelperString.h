@@ -10,8 +10,7 @@
 namespace core {
 
 // Operations on texts. Positions count bytes; the lengths that players see count UTF-16 code units. Only ASCII
-// characters count as letters, digits and white space. Members that nobody calls yet belong to the class
-// all the same.
+// characters count as letters, digits and white space. Members that nobody calls yet belong to it.
 class HelperString {
  public:
   // Trimming and characters.

@@ -77,8 +77,8 @@ class SpriteModalLayer : public glaze::Container {
   void placeCover();
 
   const Ref<glaze::Quad> m_cover;
-  std::vector<Ref<DisplayObject>>
-      m_rgdob;  // topmost last; the topmost may have been moved to another parent, to lie higher still
+  // From the lowest to the topmost, which may have been moved to another parent, to lie higher still.
+  std::vector<Ref<DisplayObject>> m_rgdob;
 };
 
 }  // namespace display

@@ -214,8 +214,8 @@ TEST_F(LabelTest, countsWithoutMakingTextures) {
     counter->setValue(value * 7919);
     frame();
   }
-  EXPECT_LE(init->engine()->gpu().ctexture(),
-            ctexture + 30);  // each digit is drawn a few times, for its places between two pixels
+  // Each digit is drawn a few times, for its places between two pixels.
+  EXPECT_LE(init->engine()->gpu().ctexture(), ctexture + 30);
 }
 
 TEST_F(LabelTest, composesTextsInRegisteredBitmapFonts) {
@@ -288,8 +288,8 @@ TEST_F(LabelTest, fieldsDrawEffectsBordersAndSmallerLetters) {
   look.rgeffect = {platform::Effect::glow(0xFF0000, 2, 20)};
   text->show("lll", look, 300, 100, 0.5);
   EXPECT_GT(colors().first, 100);
-  EXPECT_NEAR(text->textBounds().x, left + 12,
-              1.01);  // the text moves away from the edge by whole pixels, so that its glow has room
+  // The text moves away from the edge by whole pixels, so that its glow has room.
+  EXPECT_NEAR(text->textBounds().x, left + 12, 1.01);
   text->show("lll", look, -1, -1, 0.5);
   cred = colors().first;
   root->setMask(make<glaze::Quad>(2000, 2000).get());

@@ -38,8 +38,8 @@ class TextureUploads {
       std::size_t cbyte = std::size_t(master->m_picture.width()) * std::size_t(master->m_picture.height()) * 4;
       if (master->m_yUpload == 0 && cbyte > s_cbyteLeft && cbyte <= kcbyteFrame) break;
       s_cbyteLeft -= std::min(master->upload(s_cbyteLeft), s_cbyteLeft);
-      if (!master->m_picture.fEmpty())
-        break;  // there is no GL context, or the rest of the picture waits for the next frame
+      // Without a GL context, or if the picture is too large for one frame, the rest waits.
+      if (!master->m_picture.fEmpty()) break;
       s_rgwaiting.pop_front();
     }
     if (!s_delayer || s_delayer->fDisposed()) s_delayer = Delayer::nextFrame(&TextureUploads::nextFrame);

@@ -80,8 +80,8 @@ struct Json::ObjectNode : Node {
     for (std::size_t i = 0; i < entries.size(); ++i) slots[slotOf(entries[i].stKey)] = uint32_t(i + 1);
   }
 
-  std::vector<uint32_t>
-      slots;  // index + 1 of the entry, or 0 if free; at most half full; empty for objects with few members
+  // A hash table of the entries' indices + 1, or 0 if free. At most half full; empty for objects with few members.
+  std::vector<uint32_t> slots;
 };
 
 namespace json_cpp {

@@ -77,8 +77,7 @@ struct Registered {
   Ref<BitmapFont> font;
 };
 std::vector<Registered>& registry() {
-  static std::vector<Registered>& registry =
-      *new std::vector<Registered>;  // never freed, since textures may end after everything else
+  static std::vector<Registered>& registry = *new std::vector<Registered>;  // never freed: textures may end very late
   return registry;
 }
 

@@ -97,8 +97,7 @@ class CurlTransfer : public Transfer {
 
   Ref<CurlCall> m_call;
   HttpRequest m_request;
-  std::mutex m_mutexBody;  // protects the body, which may be read while it is received; the rest of the answer belongs
-                           // to the transfer thread
+  std::mutex m_mutexBody;  // protects the body; the rest of the answer belongs to the transfer thread
   HttpAnswer m_answer;
   int64_t m_cbyteBody = 0;
   curl_slist* m_headers = nullptr;

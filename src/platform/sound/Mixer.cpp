@@ -12,9 +12,8 @@ constexpr int kBlock = 256;                 // the number of samples over which 
 constexpr double kBytesPerSecond = 16'000;  // assumed for a stream whose format isn't known yet
 // The limiter doesn't change samples up to the knee, and keeps louder ones below the ceiling.
 constexpr float kKnee = 0.8f, kCeiling = 0.97f;
-constexpr float kLoudest = 100;  // a file with floating-point samples may contain any value
-constexpr float kForgetting =
-    1 - 4.0f / Mixer::kRate;  // how fast the peak decays from sample to sample: within a quarter of a second
+constexpr float kLoudest = 100;                         // a file with floating-point samples may contain any value
+constexpr float kForgetting = 1 - 4.0f / Mixer::kRate;  // a peak decays within a quarter of a second
 }  // namespace mixer_cpp
 
 Voice::Voice(std::shared_ptr<const SoundData> data, double secondsStart, int loops, double secondsBuffer)

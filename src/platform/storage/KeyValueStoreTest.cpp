@@ -104,8 +104,7 @@ TEST(KeyValueStore, isMadeOnceByAll) {
       }
       close(start[1]);
       char byte;
-      if (read(start[0], &byte, 1))
-        _exit(1);  // waits until the test closes the pipe, and so starts all clients at once
+      if (read(start[0], &byte, 1)) _exit(1);  // waits until the test closes the pipe, for all at once
       for (int attempt = 0; attempt < 50; ++attempt) {
         Ref<KeyValueStore> store = openStore("register");
         if (store && store->write(text(i), i)) _exit(0);

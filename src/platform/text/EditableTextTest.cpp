@@ -32,8 +32,8 @@ TEST(EditableTextTest, knowsWhichCharactersMayBeEntered) {
 
 TEST(EditableTextTest, movesByCharactersAndWords) {
   EditableText text;
-  text.setText(
-      "Ὦ e\u0301t\xC3, ok👩‍🚀!");  // with a combining accent, an invalid byte and an emoji of three parts
+  // A combining accent, an invalid byte and an emoji of three parts.
+  text.setText("Ὦ e\u0301t\xC3, ok👩‍🚀!");
   std::string places, words, back;
   for (std::size_t place = 0; place < text.text().size(); places += std::to_string(place) + " ")
     place = text.placeBehind(place, Unit::Character);

@@ -154,8 +154,7 @@ void Maribexsound::onDispose() {
 // Returns false, and ends the playback, if the sound's previous start was too recent.
 bool Maribexsound::start(int32_t loops) {
   int32_t tick = platform::tick();
-  uint32_t dtickSince =
-      uint32_t(tick) - uint32_t(m_ksound->m_tickLastSoundStart);  // correct even when the clock wraps around
+  uint32_t dtickSince = uint32_t(tick) - uint32_t(m_ksound->m_tickLastSoundStart);  // right even if the clock wraps
   if (m_ksound->m_dtickBlockSound > 0 && dtickSince < m_ksound->m_dtickBlockSound) {
     dispose();
     return false;

@@ -155,8 +155,7 @@ TEST_F(SkeletonTest, takesTouchesWhereItsPicturesAreAndCarriesOtherObjects) {
   robot->setPosition(400, 900);
   engine->stage().addChild(robot);
   EXPECT_EQ(engine->stage().hitTest({400, 700}, true), robot.get());
-  EXPECT_EQ(engine->stage().hitTest({400 - 90, 900 - 10}, true),
-            &engine->stage());  // beside the legs there is nothing to touch
+  EXPECT_EQ(engine->stage().hitTest({400 - 90, 900 - 10}, true), &engine->stage());  // beside the legs
 
   Ref<Quad> sign = make<Quad>(300, 200, 0xFF0000), other = make<Quad>(10, 10);
   EXPECT_FALSE(robot->setBoneObject("tail", sign));

@@ -109,7 +109,7 @@ class Tourney : public BroadcastBase {
   // In the servers' time; negative once the tournament has ended.
   double getMillisecondsLeft() const;
 
-  // These two are set by whoever receives them.
+  // These two aren't in the tournament's message: whoever receives them sets them.
   const Ktourneystatus* ktourneystatus = nullptr;
   std::vector<Tourneyscore> rgtourneyscore;
   // The player's row in the standings; -1 or null if there is none.
