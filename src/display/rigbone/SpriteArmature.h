@@ -21,8 +21,8 @@ class SpriteArmature : public SpriteX {
   glaze::Armature* armature() const { return m_armature; }
   bool fPlaying() const;
 
-  // Plays an animation as often and as long as its data says. The callback comes after that time, by the clock, unless
-  // it was cancelled or its owner disposed. An owner is required.
+  // Plays an animation as often and as long as its data says. The callback, which needs an owner, comes after that time
+  // by the clock, unless it was cancelled or the owner disposed.
   Ref<Cancellable> play(Autocleaner* autocleaner, const std::string& nameAnimation,
                         const Callback<void()>& functionComplete = nullptr) {
     return playAdvanced(autocleaner, nameAnimation, -1, -1, NAN, functionComplete);
