@@ -50,7 +50,7 @@ class StyleButton : public virtual Object {
   int32_t dtickMouseZoom() const { return m_fields.dtickMouseZoom; }
   const Ref<services::Ksound>& ksoundClick() const { return m_fields.ksoundClick; }
 
-  // 0xRRGGBB. A style with textures multiplies them with it.
+  // The frame's colour for each state, 0xRRGGBB. Textures are multiplied by it.
   const PerState<int32_t>& color() const { return m_fields.color; }
   const PerState<double>& alpha() const { return m_fields.alpha; }
   const PerState<std::string>& txname() const { return m_fields.txname; }

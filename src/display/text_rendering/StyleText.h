@@ -16,8 +16,7 @@ class BuilderStyleText;
 class Kalign;
 class Numformat;
 
-// What happens to a text that is wider than its box. Only wrapping is built: the other kinds are drawn as None and
-// Wrap.
+// What happens to a text that is wider than its box. Only wrapping is built: any other kind is drawn like None or Wrap.
 class Ktextfit : public TableRow<Ktextfit> {
  public:
   static const Ktextfit None, Ellipses, Shrink, Scale, Wrap, WrapEllipses, WrapShrink, WrapScale;

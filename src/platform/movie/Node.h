@@ -43,7 +43,7 @@ class Node : public virtual Object {
   double scaleX() const { return m_matrix.a; }
   double scaleY() const { return m_matrix.d; }
   void setScale(double scaleX, double scaleY) { m_matrix = {scaleX, 0, 0, scaleY, x(), y()}; }
-  // To the parent's coordinates.
+  // Maps own coordinates to the parent's.
   const Matrix& matrix() const { return m_matrix; }
   void setMatrix(const Matrix& matrix) { m_matrix = matrix; }
 
