@@ -34,7 +34,7 @@ class VectorIterateModify {
         throw Error("Cannot call nextValue if we don't have another value to return.  Call fHasNext first.");
       return m_vector->m_rgvalue[std::size_t(m_ivalueNext++)];
     }
-    // Both in one step: null after the last element.
+    // The next element, or null after the last one.
     T* next() {
       if (!fHasNext()) return nullptr;
       return &m_vector->m_rgvalue[std::size_t(m_ivalueNext++)];

@@ -77,7 +77,8 @@ class SpriteModalLayer : public glaze::Container {
   void placeCover();
 
   const Ref<glaze::Quad> m_cover;
-  // From the lowest to the topmost, which may have been moved to another parent, to lie higher still.
+  // The layer's objects from the lowest to the topmost, which may have been moved to another parent, to lie higher
+  // still.
   std::vector<Ref<DisplayObject>> m_rgdob;
 };
 

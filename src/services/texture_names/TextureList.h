@@ -37,9 +37,9 @@ class TextureList {
     std::vector<std::string> rgfolder;   // also those without textures of their own
     std::vector<std::string> rgtexture;  // full names, also those of skeletons
   };
-  // By the manifest's folder, such as "shared".
+  // The manifests by their folders, such as "shared".
   std::map<std::string, Manifest, std::less<>> mp_folder_manifest;
-  // By the name of the skeleton's texture.
+  // The armatures of each skeleton, by the name of its texture.
   std::map<std::string, std::vector<ListedArmature>, std::less<>> mp_texture_armatures;
 
   bool has(std::string_view stTexture) const;
