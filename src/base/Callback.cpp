@@ -7,7 +7,7 @@ CallbackBase::CallbackBase(const CallbackBase& other) {
 }
 
 CallbackBase& CallbackBase::operator=(const CallbackBase& other) {
-  // What was bound goes last: it may call anybody, and so look at this callback.
+  // Bound values are released last, since that may run code which uses this callback.
   Bound* before = m_bound;
   WeakAnchor* anchorBefore = m_anchor;
   copyFrom(other);

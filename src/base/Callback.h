@@ -10,10 +10,10 @@
 
 namespace base {
 
-// What a Callback is made of, whatever its signature: whom it calls, which member, and the values bound to it.
+// The base of all callbacks, whatever their signature: the receiver, the member function, and the bound values.
 //
-// Two callbacks are equal when they name the same member of the same object, or are copies of one callback that has
-// bound values. Registries find their listeners by that, also across signatures.
+// Two callbacks are equal if they have the same member of the same object, or if they are copies of one callback with
+// bound values. Registries use this to find listeners, even across signatures.
 class CallbackBase {
  public:
   CallbackBase() = default;
@@ -24,10 +24,10 @@ class CallbackBase {
   }
 
   explicit operator bool() const { return m_call; }
-  // The shared object that is called, or none. The callback does not own it: who stores a call that is still to come
-  // keeps this beside it (`KeptCallback`), a registry doesn't.
+  // The shared object whose member is called, or null. The callback doesn't own it: to store a call that is still to
+  // come, use `KeptCallback`, which does. Registries of listeners don't.
   Object* receiver() const { return m_anchor ? m_anchor->object : nullptr; }
-  // That object has been destroyed: calls do nothing, and a registry may drop the callback.
+  // Whether the receiver was destroyed. Calls then do nothing, and a registry may drop the callback.
   bool fGone() const { return m_anchor && !m_anchor->object; }
   friend bool operator==(const CallbackBase& a, const CallbackBase& b) {
     return a.m_target == b.m_target && a.m_member[0] == b.m_member[0] && a.m_member[1] == b.m_member[1] &&
@@ -55,7 +55,7 @@ class CallbackBase {
   static void drop(Bound* bound, WeakAnchor* anchor);
 };
 
-// A bound value is kept as a copy; a pointer to a shared object as a reference to it, so that it outlives the wait.
+// How a bound value is stored: as a copy, or for a pointer to a shared object as a reference, which keeps it alive.
 template <class T>
 struct BoundValue {
   using Type = std::decay_t<T>;
@@ -66,12 +66,13 @@ struct BoundValue<T*> {
   using Type = Ref<T>;
 };
 
-// Looks at text that belongs to somebody else, or at a shared object of which no reference can be kept.
+// Whether a value can be bound. A string_view can't, since it only refers to text, nor can a pointer to a const shared
+// object, of which no reference can be kept.
 template <class T>
 constexpr bool fKeepable = !std::is_same_v<T, std::string_view> &&
                            (std::is_convertible_v<T, Object*> || !std::is_convertible_v<T, const Object*>);
 
-// A function without captures, as a plain pointer.
+// A lambda without captures, or another function that converts to a function pointer.
 template <class F>
 concept PlainFunction = requires(F f) {
   +f;
@@ -81,19 +82,19 @@ concept PlainFunction = requires(F f) {
 template <class Signature>
 class Callback;
 
-// The one callable type of the program. It names an object and what to call there, and optionally values that are
-// handed over first:
+// The type for all callbacks of the program. It consists of an object, what to call there, and optionally bound values,
+// which are passed first:
 //
 //   {this, &MavShop::onPlayerLevel}                            a member
 //   {this, &MavShop::onBought, item}                           a member, called as onBought(item, arguments...)
 //   {this, [](MavShop* mav, int tab) { mav->open(tab); }, 3}   a function without captures
 //
-// A member that takes no more than the bound values may be given where the caller passes arguments: it doesn't get
-// them. Functions that capture are refused by the compiler, because what they captured by reference would be gone when
-// they are called; bound values that only look at a text are refused, too.
+// A member without further parameters may also be used where the caller passes arguments, which are then dropped.
+// Lambdas with captures don't compile, because references that they capture may be invalid when they are called.
+// Neither do bound values that only refer to text.
 //
-// The object that is called stays alive until the call returns. An empty callback may be called and does nothing;
-// so does one whose shared object is gone.
+// The receiver is kept alive until the call returns. Calling an empty callback does nothing, and neither does calling
+// one whose receiver is gone.
 template <class R, class... Args>
 class Callback<R(Args...)> : public CallbackBase {
  public:
@@ -147,7 +148,7 @@ class Callback<R(Args...)> : public CallbackBase {
     }
   }
 
-  // Calls with as many of the arguments as the function takes: all or none.
+  // Passes all arguments, or none if the function doesn't take them.
   template <class D, class Member, class... Values>
   static R invoke(D* target, Member member, Values&&... values) {
     if constexpr (std::is_member_function_pointer_v<Member>) {
@@ -186,7 +187,7 @@ class Callback<R(Args...)> : public CallbackBase {
     BoundCall(Member member, Given&&... given) : member(member), values(std::forward<Given>(given)...) {}
 
     static R call(const Callback& self, Args... args) {
-      // The callback may be dropped while it is called; what it calls with may not.
+      // The callback may be dropped during the call, but its bound values must stay.
       Callback alive = self;
       auto& bound = static_cast<BoundCall&>(*alive.m_bound);
       D* target = static_cast<D*>(alive.m_target);
@@ -206,7 +207,7 @@ class Callback<R(Args...)> : public CallbackBase {
   };
 };
 
-// A call that is still to come: keeps the object that it will call until it has run or is dropped.
+// A callback for a call that is still to come. It keeps the receiver alive until it has been called or is dropped.
 template <class Signature>
 class KeptCallback {
  public:
@@ -217,7 +218,7 @@ class KeptCallback {
   explicit operator bool() const { return bool(m_callback); }
   const Callback<Signature>& callback() const { return m_callback; }
 
-  // Runs the call, at most once: whatever happens meanwhile finds it gone.
+  // Calls the callback at most once: it is cleared before the call.
   template <class... Args>
   void callOnce(Args&&... args) {
     KeptCallback taken = std::exchange(*this, KeptCallback());

@@ -7,7 +7,7 @@
 
 namespace base {
 
-// What is thrown for misuse and for outside input that can't be read. Its text is put together from the parts given.
+// The exception for misuse and for invalid input from outside. The constructor's arguments are joined to its text.
 class Error : public std::exception {
  public:
   template <class... Parts>

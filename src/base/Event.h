@@ -6,10 +6,10 @@
 
 namespace base {
 
-// Something that the device layer announces: a frame, a key, the end of a sound. Listeners are borrowed: each is known
-// by its callback, and is dropped once its shared object is gone; any other object takes its listeners back. They are
-// called in the order in which they came, and may come and go during the call. What one throws is reported
-// (`Uncaught.h`), and the next is called.
+// An event of the device layer: a frame, a key, the end of a sound. Listeners aren't kept alive. They are identified by
+// their callback, and dropped once their shared object is gone; other objects must remove theirs. They are called in
+// the order in which they were added, and may be added and removed during the call. An exception is reported
+// (`Uncaught.h`), and the next listener is called.
 template <class... Args>
 class Event {
  public:

@@ -13,7 +13,7 @@ struct Point {
   friend bool operator==(const Point&, const Point&) = default;
 };
 
-// An upright rectangle; y grows downwards. One without width or height is empty, but still has its place.
+// An axis-aligned rectangle; y grows downwards. One without width or height is empty, but has a position.
 struct Rect {
   double x = 0, y = 0, width = 0, height = 0;
 
@@ -21,11 +21,11 @@ struct Rect {
   double bottom() const { return y + height; }
   Point center() const { return {x + width / 2, y + height / 2}; }
   bool fEmpty() const { return !(width > 0 && height > 0); }
-  // The left and top edges belong to the rectangle, the right and bottom ones don't.
+  // The left and top edges belong to the rectangle, but not the right and bottom ones.
   bool contains(Point point) const { return point.x >= x && point.y >= y && point.x < right() && point.y < bottom(); }
-  // What both cover; empty, at the origin, when they are apart.
+  // The common part of both; if they don't overlap, an empty rectangle at the origin.
   Rect intersection(const Rect& other) const;
-  // The smallest rectangle around both. An empty one adds nothing.
+  // The smallest rectangle that contains both. Empty ones are ignored.
   Rect united(const Rect& other) const;
   Rect grown(double dx, double dy) const { return {x - dx, y - dy, width + 2 * dx, height + 2 * dy}; }
   Rect moved(double dx, double dy) const { return {x + dx, y + dy, width, height}; }
@@ -33,7 +33,7 @@ struct Rect {
   friend bool operator==(const Rect&, const Rect&) = default;
 };
 
-// A flat affine map: x' = a x + c y + tx, y' = b x + d y + ty. Angles are radians, clockwise on the screen.
+// A 2D affine transformation: x' = a x + c y + tx, y' = b x + d y + ty. Angles are radians, clockwise on the screen.
 struct Matrix {
   double a = 1, b = 0, c = 0, d = 1, tx = 0, ty = 0;
 
@@ -42,15 +42,15 @@ struct Matrix {
   static Matrix rotation(double radAngle);
 
   Point apply(Point point) const { return {a * point.x + c * point.y + tx, b * point.x + d * point.y + ty}; }
-  // The upright rectangle around the mapped one.
+  // The bounds of the transformed rectangle.
   Rect apply(const Rect& rect) const;
-  // First this map, then the next one: local to stage is `child.then(parent)`.
+  // Applies this matrix first, and then `next`: local to stage is `child.then(parent)`.
   Matrix then(const Matrix& next) const;
 
   double determinant() const { return a * d - b * c; }
-  // False for a map that squeezes everything onto a line, and for one that holds what isn't a finite number.
+  // False if the matrix maps everything onto a line, or contains infinite numbers or NaN.
   bool fInvertible() const;
-  // Only for an invertible map; any other gives one that maps everything onto the origin.
+  // If the matrix isn't invertible, the result maps everything to the origin.
   Matrix inverse() const;
 
   friend bool operator==(const Matrix&, const Matrix&) = default;

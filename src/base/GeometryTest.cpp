@@ -21,7 +21,7 @@ TEST(Geometry, matricesCombineAndUndo) {
   Matrix child = Matrix::scaling(2, 3).then(Matrix::translation(10, 20));
   Matrix parent = Matrix::rotation(M_PI / 2).then(Matrix::translation(100, 0));
   Matrix both = child.then(parent);
-  // (1, 1) → (12, 23) → a quarter turn clockwise, y being down → (-23, 12) → moved.
+  // (1, 1) becomes (12, 23), after a quarter turn clockwise (-23, 12), and is then moved.
   Point moved = both.apply(Point{1, 1});
   EXPECT_NEAR(moved.x, 77, 1e-9);
   EXPECT_NEAR(moved.y, 12, 1e-9);

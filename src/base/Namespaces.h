@@ -1,8 +1,8 @@
 #pragma once
 
-// A floor's names stand in a namespace of the floor's name. Each floor sees the names of the floors it stands on
-// without a prefix; only the device layer (`platform`, `glaze`) is named where it is used, so that nobody leans on
-// it by accident. A feature or a game has a namespace of its own and opens it with `using namespace app;`.
+// Each floor has a namespace with its name, and sees the names of the floors below without a prefix. Only the device
+// layer (`platform`, `glaze`) must be named explicitly, so that nobody depends on it by accident. A feature or a game
+// has a namespace of its own, which begins with `using namespace app;`.
 namespace base {}
 namespace platform {
 using namespace base;

@@ -6,7 +6,7 @@
 
 namespace base {
 
-// A number of an object that was found by its name: read and written from then on without looking.
+// Access to a numeric property that was found by name, without looking it up again.
 struct NumberField {
   Callback<double()> get;
   Callback<void(double)> set;
@@ -14,10 +14,10 @@ struct NumberField {
   explicit operator bool() const { return bool(get); }
 };
 
-// An object whose numbers can be moved by name.
+// An object whose numeric properties can be found by name, for example by tweens.
 class HasNumbers {
  public:
-  // Empty for a name that it doesn't know.
+  // Empty for an unknown name.
   virtual NumberField number(std::string_view name) = 0;
 
  protected:

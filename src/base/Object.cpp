@@ -11,7 +11,7 @@ namespace base {
 
 namespace object_cpp {
 
-// Gives back what the entries of a list hold, which may call anybody.
+// Releases the objects in a list of kept ones, which may run any code.
 void drop(WeakAnchor::Kept* first) {
   while (WeakAnchor::Kept* kept = first) {
     first = kept->following;
@@ -20,16 +20,16 @@ void drop(WeakAnchor::Kept* first) {
   }
 }
 
-// The object that an exception has just destroyed, and how many others refer to it.
+// The object that was just destroyed by an exception in its constructor, and the number of remaining references.
 struct {
   char* place = nullptr;
   int cref = 0;
 } unborn;
 
-// Stands in the place of such an object, and frees the memory around it.
+// Replaces such an object, and frees the memory when the last reference is released.
 struct Remains final : Object {
   static std::map<void*, void*>& mp_place_memory() {
-    static auto* map = new std::map<void*, void*>;  // references may outlive main()
+    static auto* map = new std::map<void*, void*>;  // never freed, since references may outlive main()
     return *map;
   }
   static void operator delete(void* place) { ::operator delete(mp_place_memory().extract(place).mapped()); }
@@ -75,17 +75,17 @@ void Object::dispose() {
 
 void Object::lastReferenceGone() const {
   if (m_anchor) m_anchor->fAlive = false;
-  // While it is being disposed the object counts as owned once more: what it calls may take and give back references,
-  // and may even keep one, which then frees it later.
+  // During its disposal, the object has a reference again: the code may take and release others, and even keep one,
+  // which then frees it later.
   m_cref = 1;
   try {
     const_cast<Object*>(this)->dispose();
   } catch (...) {
-    // Nobody is left who could hear of it: the reference was dropped in a destructor as likely as not.
+    // Exceptions can't be passed on here, since the last reference may be released in a destructor.
     logLine(LogLevel::Error, "Object", "Object: an exception left dispose() of an object whose last reference went");
   }
   if (--m_cref > 0) return;
-  m_cref = 1;  // destructors take and give back references, too
+  m_cref = 1;  // destructors may take and release references, too
   delete this;
 }
 

@@ -8,30 +8,30 @@ namespace base {
 
 class Object;
 
-// What weak pointers and callbacks know of an object. Outlives the object while they do.
+// The part of an object that weak pointers and callbacks refer to. It remains after the object as long as they do.
 struct WeakAnchor {
   struct Kept {
     const Object* object;
     Kept* following;
   };
 
-  Object* object;      // none once it is destroyed
-  bool fAlive = true;  // somebody owns it
+  Object* object;      // null after the object was destroyed
+  bool fAlive = true;  // whether any reference is left
   int cref = 1;
   Kept* kept = nullptr;
 };
 
-// The base of everything that is shared. Always inherited virtually, since most classes carry several interfaces.
+// The base of all shared objects. It must be inherited virtually, since most classes implement several interfaces.
 //
-// An object has two ends. `dispose()` ends its work: it runs down the ownership tree, drops listeners and cancels
-// what is pending; a second call does nothing, and the members of a disposed object may still be called without
-// harm. The last `Ref` that goes frees its memory; if nobody has disposed the object by then, it is disposed first.
+// An object ends in two steps. `dispose()` ends its work: it disposes what the object owns, removes listeners and
+// cancels pending calls. Calling it again does nothing, and the members of a disposed object may still be called. When
+// the last `Ref` is released, the memory is freed; an object that wasn't disposed before is disposed first.
 //
-// `dispose()` keeps the object alive until it returns, so an object may end itself, or be ended by what it calls.
-// A class releases what it holds in `onDispose()`, which runs once and calls the base class's `onDispose()`.
+// The object is kept alive until `dispose()` returns, so it may dispose itself, directly or through others. A class
+// releases its resources in `onDispose()`, which runs once and must call that of the base class.
 //
-// The count is a plain integer: there is one thread. A new object belongs to its creator (`make`), so references
-// that are taken and given back while it is being constructed don't free it.
+// The reference count isn't atomic, since there is one thread. A new object belongs to its creator (`make`), so
+// references that are taken and released in its constructor don't free it.
 class Object {
  public:
   Object(const Object&) = delete;
@@ -45,8 +45,8 @@ class Object {
     if (--m_cref == 0) lastReferenceGone();
   }
   WeakAnchor* weakAnchor() const;
-  // Owns another object from now until this one's memory is freed, once however often it is asked. What has been
-  // disposed meanwhile may go earlier.
+  // Keeps another object alive until this one's memory is freed. Calling it again for the same object has no effect.
+  // Objects that are disposed meanwhile may be released earlier.
   void keep(const Object* other) const;
 
  protected:
@@ -63,8 +63,8 @@ class Object {
   bool m_fDisposed = false;
 };
 
-// The memory of an object while its constructor runs. A constructor may have handed out references before it throws:
-// the memory then stays until the last of them has gone, and holds an object that is disposed and hears no call.
+// Holds the memory of an object while its constructor runs. If that throws after it has passed on references, the
+// memory remains until the last of them is released, with a disposed object in it that ignores all calls.
 class Birth {
  public:
   Birth(void* memory, std::size_t size) : m_memory(memory), m_size(size) {}

@@ -34,7 +34,7 @@ TEST(Object, isDisposedOnceAndFreedWithItsLastReference) {
   EXPECT_EQ(weak.get(), nullptr);
   EXPECT_EQ(cdisposed, 1);
 
-  // Kept by somebody while its last reference went: disposed, but still there.
+  // Somebody keeps a reference while the last one is released: the object is disposed, but still exists.
   Ref<Counted> keeper;
   Ref<Counted> kept = make<Counted>(cdisposed);
   kept->keeper = &keeper;
@@ -44,7 +44,7 @@ TEST(Object, isDisposedOnceAndFreedWithItsLastReference) {
   keeper = nullptr;
 }
 
-// A destructor may still call what takes and gives back a reference.
+// A destructor may call code that takes and releases a reference.
 TEST(Object, endsOnceThoughItsDestructorRefersToIt) {
   struct Referring : virtual Object {
     explicit Referring(int& cgone) : cgone(cgone) {}
@@ -78,7 +78,7 @@ TEST(Callback, isEqualWhenItNamesTheSameMemberOfTheSameObject) {
   EXPECT_EQ(first, (Call{&a, &Receiver::number}));
   EXPECT_FALSE(first == (Call{&b, &Receiver::number}));
   EXPECT_FALSE(first == (Call{&a, &Receiver::plain}));
-  // Found again across signatures: a listener is one listener, whatever it is told.
+  // Callbacks are compared without regard to their signature: a listener is the same whatever arguments it gets.
   EXPECT_TRUE((static_cast<const CallbackBase&>(Call{&a, &Receiver::plain}) == Callback<void()>{&a, &Receiver::plain}));
   Call bound{&a, &Receiver::bound, std::string("x")}, copy = bound;
   EXPECT_EQ(bound, copy);
@@ -98,7 +98,7 @@ TEST(Callback, callsMembersFunctionsAndBoundValues) {
   EXPECT_EQ(receiver.log, "number5 plain bound5 number7 lambda5");
 }
 
-// A stored lambda that captured a local by reference is refused by the compiler.
+// A lambda that captures a local variable by reference doesn't compile.
 TEST(Callback, refusesFunctionsThatCapture) {
   int local = 0;
   auto capturing = [&local] { ++local; };
@@ -114,7 +114,7 @@ TEST(Callback, keepsItsReceiverWhileItIsCalledAndWhileItIsAwaited) {
   Weak<Receiver> weak = receiver;
   receiver->self = &receiver;
   Callback<void()> call{receiver.get(), &Receiver::dropMyself};
-  call();  // The address sanitizer would tell.
+  call();  // a call on freed memory would fail under the address sanitizer
   EXPECT_EQ(weak.get(), nullptr);
 
   Ref<Receiver> awaiting = make<Receiver>();
@@ -127,7 +127,7 @@ TEST(Callback, keepsItsReceiverWhileItIsCalledAndWhileItIsAwaited) {
   EXPECT_EQ(weak.get(), nullptr);
 }
 
-// What was bound to a callback may look at it, or replace it, while it goes.
+// The destructor of a bound value may use or replace the callback that is being replaced.
 TEST(Callback, mayBeReplacedByWhatItDrops) {
   struct Bound : virtual Object {
     explicit Bound(Callback<void()>& holder) : holder(holder) {}
@@ -174,7 +174,7 @@ TEST(VectorIterateModify, keepsWalksConsistentWithChanges) {
   EXPECT_EQ(walk([&](char, auto&) { vector.push('e'); }), "ab");
   EXPECT_EQ(walk([](char, auto&) {}), "abee");
 
-  // A removal inside a nested walk is seen by both, and the outer one goes on after the inner has ended.
+  // An element that is removed in a nested iteration is skipped by both, and the outer one continues afterwards.
   fill("abcd");
   EXPECT_EQ(walk([&](char at, auto&) {
               if (at != 'a') return;
@@ -216,7 +216,7 @@ TEST(Text, joinsNumbersAndCountsCodeUnits) {
   EXPECT_EQ(countCodeUnits(stMixed), 6u);
   EXPECT_EQ(firstCodeUnits(stMixed, 4), "aé€");
   EXPECT_EQ(firstCodeUnits(stMixed, 5), "aé€😀");
-  EXPECT_EQ(countCodeUnits("\xE2\x82"), 2u);  // cut off: each byte on its own
+  EXPECT_EQ(countCodeUnits("\xE2\x82"), 2u);  // a truncated character: each byte counts as one
 }
 
 }  // namespace base

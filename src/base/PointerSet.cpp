@@ -9,7 +9,7 @@ namespace pointerSet_cpp {
 constexpr std::size_t kSmall = 16;
 }
 
-// Where the pointer's position is written, or the free slot where it would be.
+// The hash slot with the pointer's index, or the free one where it belongs.
 uint32_t PointerSet::slot(const void* pointer) const {
   uint32_t mask = uint32_t(m_rgslot.size()) - 1;
   uint32_t slot = uint32_t((uintptr_t(pointer) >> 4) * 0x9E3779B97F4A7C15ull >> 32) & mask;
@@ -48,7 +48,8 @@ bool PointerSet::remove(const void* pointer) {
   int32_t ipointer = indexOf(pointer);
   if (ipointer < 0) return false;
   if (!m_rgslot.empty()) {
-    // The last pointer takes the removed one's place; those that follow in the table close the gap.
+    // The last pointer moves to the place of the removed one. Later entries of the hash table are moved up to close the
+    // gap.
     const void* last = m_rgpointer.back();
     uint32_t mask = uint32_t(m_rgslot.size()) - 1;
     uint32_t gap = slot(pointer);

@@ -7,17 +7,17 @@
 
 namespace base {
 
-// A set of addresses. Says in constant time whether it holds one, and keeps nothing alive. Allocates nothing while it
-// is empty; small sets are searched from end to end.
+// A set of addresses with constant look-up time. It keeps nothing alive, and allocates nothing while it is empty. Small
+// sets are searched linearly.
 class PointerSet {
  public:
-  // False when the set held it already.
+  // Returns false if the set had it already.
   bool add(const void* pointer);
   bool remove(const void* pointer);
   bool contains(const void* pointer) const;
   bool fEmpty() const { return m_rgpointer.empty(); }
   uint32_t length() const { return uint32_t(m_rgpointer.size()); }
-  // Any one of them: for emptying the set one by one while others take theirs out as well.
+  // Any element. For clearing the set one by one, while others may remove elements, too.
   void* any() const { return const_cast<void*>(m_rgpointer.back()); }
   void clear();
 
@@ -27,7 +27,8 @@ class PointerSet {
   int32_t indexOf(const void* pointer) const;
 
   std::vector<const void*> m_rgpointer;
-  std::vector<uint32_t> m_rgslot;  // open addressing: position in m_rgpointer + 1, or 0; none while the set is small
+  // A hash table with open addressing: each slot has an index in m_rgpointer + 1, or 0. Empty for a small set.
+  std::vector<uint32_t> m_rgslot;
 };
 
 }  // namespace base

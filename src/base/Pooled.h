@@ -7,11 +7,11 @@
 
 namespace base {
 
-// For small objects that are made and dropped all the time: their memory is used again, the last freed first.
+// For small objects that are created and freed all the time: freed memory is reused, the latest first.
 //
 //   class Delayer : public Cancellable, public Pooled<Delayer> { … };
 //
-// Under the address sanitizer memory isn't pooled, so that it sees what is used after its end.
+// Under the address sanitizer memory isn't pooled, so that it can detect the use of freed objects.
 template <class T>
 class Pooled {
  public:

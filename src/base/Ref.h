@@ -9,8 +9,9 @@
 
 namespace base {
 
-// Owns a shared object. It remembers the object's base beside the typed pointer, so that a header can hold, copy and
-// drop a Ref<Room> without knowing more of Room than its name; only making one from a pointer needs the class.
+// Owns a shared object. It stores a pointer to the object's base class next to the typed one, so that a header can
+// hold, copy and release a Ref<Room> with only a forward declaration of Room. To make one from a pointer, the full
+// class is needed.
 template <class T>
 class Ref {
  public:
@@ -30,7 +31,7 @@ class Ref {
   }
 
   Ref& operator=(Ref other) noexcept {
-    // `other` drops what was here before.
+    // The previous object is released by `other`.
     Object* before = m_object;
     m_value = other.m_value;
     m_object = other.m_object;
@@ -42,14 +43,15 @@ class Ref {
   Object* object() const { return m_object; }
   T* operator->() const { return m_value; }
   std::add_lvalue_reference_t<T> operator*() const { return *m_value; }
-  // Lends the object to functions that take a plain pointer. A temporary Ref must say get(), since it may be the last.
+  // Converts to a plain pointer for function arguments. For a temporary Ref, call get() explicitly, since it may be the
+  // last reference.
   operator T*() const& { return m_value; }
   operator T*() && = delete;
   explicit operator bool() const& { return m_value; }
   explicit operator bool() && { return m_value; }
 
-  // For containers that hold objects of any kind as Ref<void> and know what they put in. With no object the value is
-  // only carried along, so that plain numbers fit too.
+  // For containers that store objects of any type as Ref<void>, and know the actual type. Without an object, `value` is
+  // only stored, so that it may also be a number.
   static Ref fromParts(T* value, Object* object) {
     Ref ref;
     ref.m_value = value;
@@ -57,7 +59,7 @@ class Ref {
     ref.retain();
     return ref;
   }
-  // Takes over the reference that a new object is born with.
+  // Takes over the reference with which a new object begins.
   static Ref adopt(T* value) {
     Ref ref;
     ref.m_value = value;
@@ -95,7 +97,7 @@ bool operator==(const Ref<T>& a, std::nullptr_t) {
   return !a.get();
 }
 
-// The only way in which shared objects are made.
+// The only way to create shared objects.
 template <class T, class... Args>
 Ref<T> make(Args&&... args) {
   void* memory;
@@ -110,7 +112,7 @@ Ref<T> make(Args&&... args) {
   return Ref<T>::adopt(object);
 }
 
-// End what is held, if anything is. The holder forgets it first, since it may be called back.
+// These end the object that a Ref holds, if any. The Ref is cleared first, since the call may lead back to it.
 template <class T>
 void cancelAndClear(Ref<T>& held) {
   if (Ref<T> taken = std::exchange(held, nullptr)) taken->cancel();
@@ -120,7 +122,7 @@ void disposeAndClear(Ref<T>& held) {
   if (Ref<T> taken = std::exchange(held, nullptr)) taken->dispose();
 }
 
-// Points at a shared object without owning it, and reads as null once the last Ref to it has gone.
+// A weak pointer to a shared object: it reads as null once the last Ref was released.
 template <class T>
 class Weak {
  public:

@@ -22,7 +22,7 @@ TextPart::TextPart(double number) {
   } else if (number == 0) {
     m_view = "0";
   } else {
-    // Plain digits where people read them, an exponent only beyond.
+    // Numbers of a usual size are written in plain digits, others with an exponent.
     double magnitude = std::fabs(number);
     auto format = magnitude >= 1e21 || magnitude < 1e-6 ? std::chars_format::scientific : std::chars_format::fixed;
     m_cdigit = (unsigned char)(std::to_chars(m_digits, m_digits + sizeof m_digits, number, format).ptr - m_digits);

@@ -11,15 +11,15 @@
 
 namespace base {
 
-// One piece of a text that is put together: a text or a number. Numbers are written as the servers and the string
-// bundles expect them: whole ones without a point, others with as few digits as read back the same.
+// A part of a text that is joined from several: a text or a number. Numbers have the form that the servers and the
+// string bundles expect: whole ones without a decimal point, and others with as few digits as identify them.
 class TextPart {
  public:
   TextPart(std::string_view text) : m_view(text) {}
   TextPart(const std::string& text) : m_view(text) {}
   TextPart(const char* text) : m_view(text ? std::string_view(text) : std::string_view()) {}
   TextPart(char character) : m_digits{character}, m_cdigit(1) {}
-  // Only flags: a pointer would quietly read as true.
+  // Accepts only bool: a pointer would otherwise silently convert to true.
   template <std::same_as<bool> Flag>
   TextPart(Flag flag) : m_view(flag ? "true" : "false") {}
   TextPart(int number) : TextPart((long long)number) {}
@@ -40,13 +40,13 @@ class TextPart {
 
 std::string joinText(std::initializer_list<TextPart> parts);
 
-// text("level ", 5, " of ", stName): the parts, one after the other.
+// Joins texts and numbers: text("level ", 5, " of ", stName).
 template <class... Parts>
 std::string text(const Parts&... parts) {
   return joinText({TextPart(parts)...});
 }
 
-// Of ASCII.
+// Only ASCII digits count.
 constexpr bool fDigit(char32_t character) {
   return character >= '0' && character <= '9';
 }
@@ -54,18 +54,19 @@ constexpr bool fLetter(char32_t character) {
   return (character | 0x20) >= 'a' && (character | 0x20) <= 'z';
 }
 
-// Small letters for the capital ones of ASCII.
+// Converts only ASCII letters.
 std::string lowerCase(std::string_view text);
 
-// In lower case and without leading zeros; a negative number is a minus sign and its magnitude.
+// Lower-case digits without leading zeros; a negative number has a minus sign.
 std::string hexadecimal(long long number);
 
-// Texts are UTF-8 throughout. Limits that the player or the servers know count 16-bit code units, as these do.
+// The length in UTF-16 code units, in which limits that the player or the servers know are counted. All texts are
+// UTF-8.
 std::size_t countCodeUnits(std::string_view text);
-// The beginning of a text that has at most so many code units; never cuts a character in two.
+// The beginning of a text with at most that many code units. No character is cut in two.
 std::string_view firstCodeUnits(std::string_view text, std::size_t count);
 
-// Decodes the character at `position` and moves past it. Broken bytes read as U+FFFD, one at a time.
+// Decodes the character at `position` and moves past it. Each invalid byte gives U+FFFD.
 char32_t nextCharacter(std::string_view text, std::size_t& position);
 void appendCharacter(std::string& text, char32_t character);
 

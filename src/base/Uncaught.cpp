@@ -8,7 +8,7 @@ namespace base {
 namespace uncaught_cpp {
 
 Callback<void(const std::string&)>& reporter() {
-  static auto* reporter = new Callback<void(const std::string&)>;  // objects that outlive main() may still report
+  static auto* reporter = new Callback<void(const std::string&)>;  // never freed: objects may outlive main()
   return *reporter;
 }
 
@@ -29,7 +29,7 @@ void setUncaughtReporter(const Callback<void(const std::string&)>& reporter) {
 }
 
 void reportUncaught() noexcept {
-  // What goes wrong while the reporter shows its panel would open the next one.
+  // An error while the reporter shows its panel must not open another one.
   static bool fReporting = false;
   bool fNested = std::exchange(fReporting, true);
   try {

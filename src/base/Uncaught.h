@@ -6,12 +6,12 @@
 
 namespace base {
 
-// What a listener of frames, touches, the window or the network throws has nobody above it who could catch it. It goes
-// to one reporter, and the program goes on with the next listener. Until the start-up installs its own reporter, and
-// after an empty one, it is an error in the log. What the reporter throws is dropped.
+// Sets the function that gets exceptions from listeners of frames, touches, the window or the network, for which nobody
+// else could catch them. The program then continues with the next listener. Without a reporter, exceptions are logged
+// as errors. An exception from the reporter itself is ignored.
 void setUncaughtReporter(const Callback<void(const std::string& message)>& reporter);
 
-// Within a handler: hands the present exception to the reporter.
+// To be called in a catch block: passes the current exception to the reporter.
 void reportUncaught() noexcept;
 
 template <class F>

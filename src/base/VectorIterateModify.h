@@ -8,11 +8,11 @@
 
 namespace base {
 
-// A vector that may be changed while it is walked, by the very code that the walk calls. Every walk in progress visits
-// each element that was there when it began exactly once, unless it is removed before its turn; elements added
-// meanwhile wait for the next walk.
+// A vector that may be changed during an iteration, even by code that is called from it. Each iteration visits every
+// element that was there at its beginning exactly once, unless that is removed before its turn. Elements that are added
+// meanwhile are left for the next iteration.
 //
-// A walk is an Iterator on the caller's stack: it allocates nothing, and leaves the vector when its scope ends.
+// An iteration is an Iterator on the caller's stack. It allocates nothing, and is unregistered at the end of its scope.
 template <class T>
 class VectorIterateModify {
  public:
@@ -26,20 +26,20 @@ class VectorIterateModify {
     Iterator(const Iterator&) = delete;
     Iterator& operator=(const Iterator&) = delete;
 
-    // Another element remains. False as soon as the vector has been disposed.
+    // Whether another element remains. False once the vector was disposed.
     bool fHasNext() const { return m_ivalueNext <= m_ivalueLast; }
-    // The reference is good until the vector is changed.
+    // The reference is valid until the vector is changed.
     T& nextValue() {
       if (!fHasNext())
         throw Error("Cannot call nextValue if we don't have another value to return.  Call fHasNext first.");
       return m_vector->m_rgvalue[std::size_t(m_ivalueNext++)];
     }
-    // The same in one step: null after the last element.
+    // The next element, or null after the last one.
     T* next() {
       if (!fHasNext()) return nullptr;
       return &m_vector->m_rgvalue[std::size_t(m_ivalueNext++)];
     }
-    // The position of the element last returned, as of now.
+    // The present position of the element that was returned last.
     int32_t ivalueCurrent() const {
       if (m_ivalueNext == 0) throw Error("Current value is either gone or you need to call nextValue first");
       return m_ivalueNext - 1;
@@ -98,7 +98,7 @@ class VectorIterateModify {
     for (Iterator* walk = m_walking; walk; walk = walk->m_following) walk->removed(ivalue);
     return value;
   }
-  // Ends every walk and empties the vector.
+  // Ends every iteration, and clears the vector.
   void dispose() {
     while (m_walking) m_walking->dispose();
     std::vector<T>().swap(m_rgvalue);

@@ -15,9 +15,8 @@ class Filterman : public virtual Object {
  public:
   explicit Filterman(Autocleaner* autocleaner);
 
-  // Takes the filter, and returns it.
+  // Takes the filter over, and returns it.
   glaze::Filter* create(const Ref<glaze::Filter>& filter);
-  // Disposes the filter now.
   void destroy(glaze::Filter* filter);
 
  protected:

@@ -30,7 +30,7 @@ SpriteContentContainer::SpriteContentContainer(DisplayObject* dobFrame, DisplayO
 
 void SpriteContentContainer::onDispose() {
   Container::onDispose();
-  // Also when somebody has taken them off.
+  // The frame and the content belong to this container even if somebody has taken them off it.
   m_dobFrame->dispose();
   if (m_dobContent) m_dobContent->dispose();
 }
@@ -76,7 +76,7 @@ void SpriteContentContainer::setDobFrame(DisplayObject* dobFrame) {
   double width = m_dobFrame->width(), height = m_dobFrame->height();
   removeChild(m_dobFrame);
   m_dobFrame = frame;
-  // An empty frame had no size of its own.
+  // If the old frame was empty, it had no size: the box's own is taken.
   frame->setWidth(width != 0 ? width : m_width);
   frame->setHeight(height != 0 ? height : m_height);
   addChildAt(frame, 0);

@@ -23,7 +23,7 @@ class ContentContainer {
 
 class SpriteContentContainer : public Container, public ContentContainer {
  public:
-  // Without a frame the size must be given; a negative size is the frame's own.
+  // Without a frame, the size must be given. A negative width or height is the frame's own.
   explicit SpriteContentContainer(DisplayObject* dobFrame, DisplayObject* dobContent = nullptr, double width = -1,
                                   double height = -1, double marginLeft = 0, double marginTop = 0,
                                   double marginRight = 0, double marginBottom = 0, bool fScaleContentToFit = false,
@@ -47,8 +47,8 @@ class SpriteContentContainer : public Container, public ContentContainer {
   const Kalign* kalignY() const { return m_kalignY; }
   void setKalignY(const Kalign* kalignY);
 
-  // The one that is replaced is taken off, and belongs to whoever replaced it. The frame and content that are there at
-  // the end are disposed with the container.
+  // A setter takes the previous frame or content off without disposing it: it belongs to the caller. Those that are set
+  // when the container ends are disposed with it.
   DisplayObject* dobFrame() const { return m_dobFrame; }
   virtual void setDobFrame(DisplayObject* dobFrame);
   DisplayObject* dobContent() const { return m_dobContent; }

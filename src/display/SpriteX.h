@@ -55,8 +55,8 @@ class StyleToggle;
 class Textinput;
 class Txman;
 
-// Geometry that is rebuilt only when it is needed: changes clear `fValid` and cost nothing else; the object calls
-// `validate()` itself before it is drawn.
+// An object whose geometry is rebuilt lazily: changes only clear `fValid`, and the object calls `validate()` itself
+// before it is drawn.
 class Validating {
  public:
   virtual bool fValid() const = 0;
@@ -66,7 +66,7 @@ class Validating {
   ~Validating() = default;
 };
 
-// A tint that can be set.
+// An object whose tint can be set.
 class Colorable {
  public:
   virtual void setColor(uint32_t rgb) = 0;
@@ -76,14 +76,14 @@ class Colorable {
 };
 
 // The base of everything that is made of widgets. It knows its owner, the owner's texture handle and its filters, and
-// makes widgets that belong to them, so that a view writes mkLabel(…) and never passes any of the three by hand.
-// Nothing that is made here is shown before it is added to something.
+// makes widgets that belong to them, so that a view writes mkLabel(…) and never passes any of the three by hand. A
+// widget shows only once it is added to a container.
 //
 // This header names the widgets and includes none of them: include those that you use.
 class SpriteXAbstract : public glaze::Container {
  public:
-  // Labels. A negative width or height follows the text. Those that end in RS draw with the typeface's raster font, if
-  // it has one.
+  // Labels. A negative width or height follows the text. The functions that end in RS draw with the typeface's raster
+  // font, if it has one.
   Ref<Label> mkLabel(const FString& st, const Ref<StyleText>& styleText, double widthLayout = -1,
                      double heightLayout = -1);
   Ref<Label> mkLabelRS(const FString& st, const Ref<StyleText>& styleText, double widthLayout = -1,
@@ -96,7 +96,7 @@ class SpriteXAbstract : public glaze::Container {
                                  double heightLayout = -1);
   Ref<LabelNumber> mkLabelNumberRS(double value, const Ref<StyleText>& styleText, double widthLayout = -1,
                                    double heightLayout = -1);
-  // With an icon, from the texture of that name; in a box, both are shrunk to fit it.
+  // A label with an icon, the texture of that name. Given a box, both are shrunk to fit it.
   Ref<LabelIcon> mkLabelIcon(const std::string& txnameIcon, const FString& st, const Ref<StyleText>& styleText,
                              double widthLayout = -1, double heightLayout = -1, double duIconSpacing = 0,
                              bool fVertLayout = false);
@@ -109,18 +109,18 @@ class SpriteXAbstract : public glaze::Container {
   Ref<LabelIconNumber> mkLabelIconNumberRS(const std::string& txnameIcon, double value, const Ref<StyleText>& styleText,
                                            double widthLayout = -1, double heightLayout = -1, double duIconSpacing = 0,
                                            bool fVertLayout = false);
-  // Without a style: white, of size 60.
+  // Without a style, the label is white and of size 60.
   Ref<LabelCoin> mkLabelCoin(double coin, const Ref<StyleText>& styleText = nullptr);
   Ref<LabelCoin> mkLabelCoinRS(double coin, const Ref<StyleText>& styleText = nullptr);
   Ref<LabelGem> mkLabelGem(double gem, const Ref<StyleText>& styleText = nullptr);
   Ref<LabelGem> mkLabelGemRS(double gem, const Ref<StyleText>& styleText = nullptr);
 
-  // Buttons. A negative length is worked out from the content, or else from the style. The callback gets the button; it
-  // may also take nothing.
+  // Buttons. A negative width or height is worked out from the content, or else from the style. The callback gets the
+  // button, or takes nothing.
   using Clicked = Callback<void(Triggering*)>;
   Ref<Button> mkButton(const Ref<StyleButton>& style, glaze::DisplayObject* dobContent = nullptr, double width = -1,
                        double height = -1, const Clicked& functionClick = nullptr);
-  // Looks like its textures, and has no content.
+  // A button that shows its textures and has no content.
   Ref<Button> mkButtonTx(const std::string& txnameUp, const std::string& txnameOver = {},
                          const std::string& txnameDown = {}, const Clicked& functionClick = nullptr);
   Ref<ButtonText> mkButtonText(const Ref<StyleButton>& style, const FString& st, double width = -1, double height = -1,
@@ -144,7 +144,7 @@ class SpriteXAbstract : public glaze::Container {
   // Controls. Their callbacks get the control after each change.
   Ref<Checkbox> mkCheckbox(const Ref<StyleToggle>& style, const FString& stLabel = {}, bool fChecked = false,
                            const Clicked& functionCheckChanged = nullptr);
-  // Without a text it shows the value's own name.
+  // Without a text, the label shows the value's own name.
   Ref<Radio> mkRadio(const Ref<StyleToggle>& style, const Value& valueInModel, const FString& stLabel = {},
                      const Clicked& functionSelectedChanged = nullptr);
   // The open list is as high as its values need, or as `heightDroplistMax` allows.
@@ -155,7 +155,7 @@ class SpriteXAbstract : public glaze::Container {
   Ref<glaze::Quad> mkQuad(double width, double height, uint32_t color, double alpha = 1);
   // A texture by its name in the loaded manifests. It belongs to the texture handle.
   glaze::Texture* mkTexture(const std::string& txname);
-  // A length of -1 is the texture's own.
+  // A width or height of -1 is the texture's own.
   Ref<ImageX> mkImage(const std::string& txname, double width = -1, double height = -1);
   Ref<ImageX> mkImageWithInsetTextureEdges(const std::string& txname, double insetLeft = 1, double insetTop = 1,
                                            double insetRight = 1, double insetBottom = 1, double width = -1,
@@ -163,20 +163,20 @@ class SpriteXAbstract : public glaze::Container {
   Ref<SpriteSlice> mkSlice(const std::string& txname, const SliceBase& slice, double width = -1, double height = -1,
                            bool fFlipHorizontal = false, bool fFlipVertical = false);
   Ref<SpriteMascot> mkMascot(const Ref<StyleMascot>& style, double pctScaleMascot = 1, bool fFlipHorizontal = false);
-  // A figure of an animation, standing at the beginning of one of its movements or at rest.
+  // A figure (armature) of a skeletal animation, at the first frame of `nameAnimation`, or in its rest pose.
   Ref<SpriteArmature> mkSpriteArmature(const std::string& txname, const std::string& nameArmature,
                                        const std::string& nameAnimation = {});
-  // The filter now belongs to the owner: sprite->setFilter(mkFilter(glaze::Filter::glow(0)))
+  // Hands the filter to the owner: sprite->setFilter(mkFilter(glaze::Filter::glow(0)))
   glaze::Filter* mkFilter(const Ref<glaze::Filter>& filter);
 
-  // A tween, or several that run as one, under the owner. Without an easing they move evenly.
+  // A tween, or a group that runs as one, under the owner. Without an easing it is linear.
   Ref<services::Tweener> mkTweener(Object* objectTarget, int32_t dtickDuration);
   Ref<services::Tweener> mkTweener(Object* objectTarget, int32_t dtickDuration, const services::Easing& functionEasing);
   Ref<services::TweenerGroup> mkTweenerGroup(int32_t dtickDurationDefault = -1);
   Ref<services::TweenerGroup> mkTweenerGroup(int32_t dtickDurationDefault,
                                              const services::Easing& functionEasingDefault);
 
-  // The second hides it in the end, unless there is something else to do then.
+  // `fadeOut` hides the object at its end, unless a callback is given.
   void fadeIn(DisplayObject* dob, int32_t dtick = 300);
   void fadeOut(DisplayObject* dob, int32_t dtick = 300, const Callback<void()>& functionComplete = nullptr);
 
@@ -186,13 +186,13 @@ class SpriteXAbstract : public glaze::Container {
  protected:
   virtual Autocleaner* autocleaner() = 0;
   virtual Txman* txman() = 0;
-  // None where there are no filters.
+  // Null for a sprite without filters.
   virtual Filterman* filterman() = 0;
 };
 
 // The plain kind: a container with the owner, texture handle and filters that it was given. It owns none of the three,
-// and is disposed with its owner or with its parent, whichever ends first. Its texture handle and filters stay at hand
-// for calls that come later still.
+// and is disposed with its owner or with its parent, whichever ends first. The texture handle and the filters can still
+// be used after that, by late calls.
 class SpriteX : public SpriteXAbstract {
  public:
   SpriteX(Autocleaner* autocleaner, Txman* txman, Filterman* filterman = nullptr);
@@ -209,7 +209,7 @@ class SpriteX : public SpriteXAbstract {
   Ref<Filterman> m_filterman;
 };
 
-// Ends what a member shows, if anything, and empties the member.
+// Removes and disposes the object that a member holds, if any, and empties the member.
 template <class T>
 void takeAway(Ref<T>& dob) {
   if (Ref<T> taken = std::exchange(dob, nullptr)) taken->removeFromParent(true);

@@ -5,7 +5,7 @@
 
 namespace core {
 
-// Marks objects that the view debugger opens as nested entries.
+// The view debugger opens objects of this class as nested entries.
 class Debugmav {
  protected:
   virtual ~Debugmav() = default;
@@ -17,11 +17,11 @@ class Broadcast : public virtual Object, public virtual Debugmav {
   virtual Listeners& listeners() = 0;
 };
 
-// Reading, writing and calling an object's members by name, for the debugger and for tweens. Find the member once, by
+// Reads, writes and calls an object's members by name, for the debugger and for tweens. Find the member once, by
 // `broadcast.listeners().model()->find(name)`, and use it as often as needed.
 namespace reflection {
 KeptValue read(Broadcast& broadcast, const ModelMember& member);
-// Properties only; the listeners are told as by the property's own setter.
+// Only properties can be written. The listeners are told as by the property's own setter.
 void write(Broadcast& broadcast, const ModelMember& member, const Value& value);
 void callCommand(Broadcast& broadcast, const ModelMember& member);
 }  // namespace reflection
@@ -38,8 +38,8 @@ void callCommand(Broadcast& broadcast, const ModelMember& member);
 //     ACCESSOR(int, cplayer)                // declares int cplayer() const; the debugger shows it
 //   };
 //
-// Each macro leaves the class in its public section. Properties that are numbers can be moved by their names (tweens);
-// their listeners are told as of any change.
+// Each macro leaves the class in its public section. Tweens can change numeric properties by name; the listeners are
+// told as of any change.
 class BroadcastBase : public virtual Broadcast, public HasNumbers {
  public:
   Listeners& listeners() final { return m_listeners; }
@@ -53,7 +53,7 @@ class BroadcastBase : public virtual Broadcast, public HasNumbers {
   void pausePropertyDispatch() { m_listeners.pauseDispatch(); }
   void resumePropertyDispatch() { m_listeners.resumeDispatch(); }
 
-  // For ids without a field behind them.
+  // Returns an id for a property that isn't a field.
   Prop propNext() { return m_listeners.propNext(); }
 
   template <class T>
@@ -70,10 +70,10 @@ class BroadcastBase : public virtual Broadcast, public HasNumbers {
     }
     T valueOld = std::move(field);
     field = value;
-    m_listeners.fireChange(prop, valueOld, value);  // not the field: a listener may change it
+    m_listeners.fireChange(prop, valueOld, value);  // not the field, which a listener may change
   }
 
-  // Any command of any model. No code is made for a class or its commands.
+  // The type to which every command of every model is converted, so that no code is generated for each.
   using Command = void (BroadcastBase::*)();
   bool declareCommand(Command command, const char* name) {
     return declareFunction(ModelMember::Kind::Command, &command, nullptr, name);
@@ -91,7 +91,7 @@ class BroadcastBase : public virtual Broadcast, public HasNumbers {
 
   Prop declareProperty(const void* field, const char* name, ModelMember::Function read,
                        ModelMember::Function write) noexcept;
-  // `function` points to the pointer to the member function.
+  // `function` is the address of a pointer to a member function.
   bool declareFunction(ModelMember::Kind kind, const void* function, ModelMember::Function read,
                        const char* name) noexcept;
   std::ptrdiff_t offsetOf(const void* place) const;

@@ -85,7 +85,7 @@ TEST(Broadcast, tellsEachKindOfListenerWhatItAskedFor) {
   EXPECT_EQ(heard->took(), "");
   table->volume(NAN);
   heard->took();
-  table->volume(NAN);  // is the same as nothing, itself included
+  table->volume(NAN);  // NaN differs even from itself, so this is a change
   EXPECT_EQ(heard->took(), "any #-4:NaN->NaN ");
 }
 
@@ -116,7 +116,7 @@ TEST(Broadcast, coalescesUnderAPauseAndQueuesWhatListenersChange) {
   EXPECT_EQ(heard->took(), "#-1:4->9 #-3:true->false ");
 }
 
-// Every listener hears of the change that it is told of, though one before it has made the next.
+// A listener may make another change. The listeners after it still get the values of the first.
 TEST(Broadcast, keepsWhatItTellsUntilEverybodyHasHeard) {
   Ref<MavTable> table = make<MavTable>();
   Ref<Heard> heard = make<Heard>();
@@ -168,7 +168,7 @@ TEST(Broadcast, refusesMisuseAndSurvivesListenersThatThrow) {
   EXPECT_FALSE(listeners.remove(table->prop_stTitle, throwing));
 }
 
-// Neither side outlives its use to the other, whoever ends first.
+// Publisher and subscriber may end in either order.
 TEST(Subscriptions, leaveWithEitherSide) {
   Ref<MavTable> table = make<MavTable>();
   Ref<Heard> heard = make<Heard>();
@@ -185,7 +185,7 @@ TEST(Subscriptions, leaveWithEitherSide) {
   table = nullptr;
   heard = nullptr;
 
-  // A listener that is the last to hold the publisher, and lets go of it while it is being told.
+  // A listener may hold the last reference to the publisher, and drop it while it is called.
   table = make<MavTable>();
   heard = make<Heard>();
   testing::Calls letGo([&] { table = nullptr; });
@@ -193,9 +193,9 @@ TEST(Subscriptions, leaveWithEitherSide) {
   table->listeners().add(table->prop_cseatFree, heard, listener);
   table->listeners().add(table->prop_cseatFree, heard, {heard.get(), &Heard::plain});
   table->set(1);
-  EXPECT_EQ(heard->took(), "plain ");  // it lives until everybody has been told
+  EXPECT_EQ(heard->took(), "plain ");  // the publisher lives until everybody has been told
 
-  // What the listener is called with is the publisher itself, which nobody else holds any more.
+  // The publisher is an argument of the call, though nobody else holds it any more.
   for (bool fAtOnce : {false, true}) {
     table = make<MavTable>();
     heard = make<Heard>();
@@ -217,7 +217,7 @@ TEST(Subscriptions, leaveWithEitherSide) {
     EXPECT_FALSE(weak.get());
   }
 
-  // A window that closes itself in answer to what it shows.
+  // A window may close itself in answer to a change that it shows.
   table = make<MavTable>();
   heard = make<Heard>();
   Ref<Heard> last = make<Heard>();
@@ -272,7 +272,7 @@ TEST(ModelClass, findsWhatAClassDeclaresByName) {
   EXPECT_EQ(reflection::read(*table, *model->find("cplayer")).value().as<int>(), 2);
   EXPECT_EQ(model->find("nothing"), nullptr);
 
-  // What moves numbers by their names.
+  // Tweens find numeric properties by name.
   NumberField seats = table->number("cseatFree");
   seats.set(2.9);
   EXPECT_EQ(seats.get(), 2);
@@ -291,7 +291,7 @@ TEST(Value, comparesLooselyAsStoredValuesDo) {
       {nullptr, 0, false}, {nullptr, "", false}, {room, room.get(), true}, {room, other, false},
       {NAN, NAN, false},   {"1.5", 1.5, true},   {"x", 0, false},          {std::optional<int>(), nullptr, true}};
   for (const Case& at : cases) EXPECT_EQ(at.a == at.b, at.fSame) << at.a.toString() << " and " << at.b.toString();
-  // A listener may ask for less than there is.
+  // A listener may take a narrower type than the value's.
   EXPECT_EQ(Value(NAN).as<int>(), 0);
   EXPECT_EQ(Value(4294967301.9).as<int>(), 5);
   EXPECT_EQ(Value(-1e300).as<int64_t>(), 0);
@@ -311,7 +311,7 @@ TEST(Broadcast, aListenerWhoseObjectIsGoneIsNotCalled) {
   Ref<Heard> owner = make<Heard>();
   int cheard = 0;
   for (int i = 1; i <= 2; ++i) {
-    // The second may well lie where the first did.
+    // The second object may get the first one's address.
     Ref<Part> part = make<Part>(cheard);
     owner->subscribe(mav, mav->prop_cseatFree, {part.get(), &Part::onChanged});
     mav->set(10 * i);

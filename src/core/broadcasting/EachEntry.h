@@ -5,11 +5,11 @@
 
 namespace core {
 
-// Calls `tell` with every listener that is there now, but for those that leave before their turn. What one throws is
-// written by `source`, and the walk goes on with the next. Whoever calls it keeps the registry.
+// Calls `tell` with every listener that is registered now, except those that leave before their turn. An exception is
+// logged in the name of `source`, and the next listener is called. The caller must keep the registry alive.
 //
-// Every change of every property comes through here. So everything is inlined by force, and the walk has one guard for
-// all listeners instead of one for each.
+// Every change of every property comes through here. So all calls are inlined by force, and there is one exception
+// handler for all listeners instead of one for each.
 template <class By, class F>
 [[gnu::always_inline]] inline void eachEntry(VectorIterateModify<Subentry>& rgsubentry, const By& source,
                                              std::string_view stWhat, F tell, int32_t level = Output::kError) {

@@ -17,7 +17,7 @@ Listeners::~Listeners() {
   dispose();
 }
 
-// Says that a change is being told. Whatever ends that, the registry is free for the next.
+// Marks the registry as busy with a change, and as free again even after an exception.
 class Listeners::Dispatching {
  public:
   explicit Dispatching(Listeners& listeners) : m_listeners(listeners) { m_listeners.m_fDispatching = true; }
@@ -36,7 +36,7 @@ Prop Listeners::propNext(const ModelMember& member) {
   return Prop(-m_model->cprop());
 }
 
-// The caller keeps the observed object.
+// The caller must keep the observed object alive.
 void Listeners::tell(Prop prop, const Value& valueOld, const Value& valueNew) {
   Dispatching dispatching(*this);
   eachEntry(m_rgsubentry, m_broadcast, listeners_cpp::kWhenCalling, [&](const Subentry& entry) {
@@ -166,7 +166,7 @@ void Listeners::dispose() {
   forgetSubscriptions();
   dropListeners();
   if (!fPaused()) return m_pending.reset();
-  // Whoever has paused it will resume it.
+  // The pause count must survive: whoever has paused will resume.
   m_pending->rgpropchangePaused.clear();
   m_pending->rgpropchangeQueued.clear();
 }

@@ -9,12 +9,12 @@ namespace core {
 
 class Broadcast;
 
-// The listeners of one observable object. Changes are told to a property's listeners and to the global ones in the
-// order in which they registered; a change to the value that was there already is told to nobody.
+// The listeners of one observable object. A change is told to the property's listeners and to the global ones in the
+// order in which they registered. Setting a property to the value that it has tells nobody.
 //
-// A change made by a listener waits until every listener of the first has been called. Under a pause changes are kept,
-// one for each property, and told when the last pause ends. A change that nobody hears costs a comparison, and telling
-// one allocates nothing.
+// A change made by a listener is queued until every listener of the first has been called. While paused, changes are
+// collected, one for each property, and told when the last pause ends. A change without listeners costs a comparison,
+// and telling one allocates nothing.
 class Listeners : public Publisher {
  public:
   using Plain = Callback<void()>;
@@ -27,14 +27,14 @@ class Listeners : public Publisher {
   Prop propNext() { return propNext(ModelMember{.name = ""}); }
   Prop propNext(const ModelMember& member);
   void declare(const ModelMember& member) { m_model = m_model->with(member); }
-  // What the object's class declares: names, properties, accessors and commands.
+  // The members that the object's class declares: properties, accessors and commands.
   const ModelClass* model() const { return m_model; }
 
   void fireChange(Prop prop, const Value& valueOld, const Value& valueNew) {
     check(prop);
     if (!fSilent() && !(valueOld == valueNew)) announce(prop, valueOld, valueNew);
   }
-  // Tells the plain global listeners that everything may have changed.
+  // Calls the global listeners that take no arguments: anything may have changed.
   void fireGlobalRefresh();
 
   void add(Prop prop, const Object* objectOwner, const Plain& functionListener, bool fFireListener = false);
@@ -47,11 +47,11 @@ class Listeners : public Publisher {
   void pauseDispatch();
   void resumeDispatch();
 
-  // Nobody would hear a change now, nor later.
+  // Whether changes need not be told: there are no listeners, and none is paused or queued.
   bool fSilent() const { return m_rgsubentry.fEmpty() && !m_pending; }
   void dispose();
 
-  // Writes who listens to what into the log.
+  // Logs who listens to what.
   void debugTrace() const;
 
  private:
@@ -82,7 +82,7 @@ class Listeners : public Publisher {
 
   Broadcast* m_broadcast;
   const ModelClass* m_model = ModelClass::none();
-  std::unique_ptr<Pending> m_pending;  // only once there was something to pause or queue
+  std::unique_ptr<Pending> m_pending;  // made at the first pause or queued change
   bool m_fDispatching = false;
 };
 

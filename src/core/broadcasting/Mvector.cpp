@@ -11,7 +11,7 @@ namespace core {
 namespace mvector_cpp {
 
 constexpr const char* kNotOrdered = "Initializer vector is not a proper ordered set!";
-// Marks the entry by which another vector follows this one.
+// The id of the entry by which another vector follows this one.
 constexpr int32_t kFollower = 1;
 
 const void* identity(const Ref<void>& element) {
@@ -24,7 +24,7 @@ PointerSet setOf(const std::vector<Ref<void>>& elements) {
   return set;
 }
 
-// For every element of `elements` that `others` doesn't hold, once per occurrence.
+// The elements that `others` doesn't hold; one that occurs several times counts each time.
 std::vector<Ref<void>> missingIn(const std::vector<Ref<void>>& others, const std::vector<Ref<void>>& elements) {
   PointerSet present = setOf(others);
   std::vector<Ref<void>> missing;
@@ -46,7 +46,7 @@ const char* toString(Kvecchange kvecchange) {
   return kNames[int(kvecchange)];
 }
 
-// The changes made under a pause, as one.
+// Collects the changes made during a pause.
 struct Mvector::Vecchange {
   Elements rgvalueAdded, rgvalueRemoved;
   Kvecchange kvecchange = Kvecchange::None;
@@ -69,7 +69,7 @@ struct Mvector::Vecchange {
   }
 
  private:
-  // What came and went again, or the other way round, was no change.
+  // A value that was added and removed again, or the other way round, has not changed.
   static void merge(const List& values, Elements& same, Elements& opposite) {
     for (const Element& value : values) {
       auto found = std::find(opposite.begin(), opposite.end(), value);
@@ -103,7 +103,7 @@ void Mvector::onDispose() {
   Elements vector = std::move(m_vector);
   m_vector.clear();
   m_vecchangePaused.reset();
-  // Before anything can fail.
+  // This comes first, since what follows may throw.
   stopSync();
   m_owner.leave();
   if (fDisposeElementsOnRemoval) {
@@ -141,7 +141,7 @@ void Mvector::subscribeDetailed(const Object* objectOwner, const CallbackBase& f
     m_fHasDetailedSubscribers = true;
   }
   if (!fFireListener) return;
-  Elements contents = m_vector;  // the listener may change the vector
+  Elements contents = m_vector;  // a copy, since the listener may change the vector
   m_callDetailed(functionListener, this, contents, {}, Kvecchange::SubscriptionFire);
 }
 
@@ -245,8 +245,8 @@ Mvector::Elements Mvector::distinct(const Elements& elements) {
   return result;
 }
 
-// Before a value is added: whether it is new to the listeners. An ordered set gives up the occurrence that it has, so
-// that adding the value moves it.
+// To be called before a value is added; returns whether it is new to the listeners. An ordered set first removes the
+// value if it has it, so that adding moves it.
 bool Mvector::fHasNewValue(const Element& value) {
   if (!m_fOrderedSet && !m_fHasDetailedSubscribers) return false;
   int32_t index = _indexOf(value);
@@ -254,7 +254,8 @@ bool Mvector::fHasNewValue(const Element& value) {
   return index < 0;
 }
 
-// After a value has left: whether no copy of it remains, as far as anybody wants to know.
+// To be called after a value was removed; returns whether it counts as gone: no copy of it is left, or copies don't
+// matter to anybody.
 bool Mvector::fFullyRemoved(const Element& value) const {
   return m_fOrderedSet || !(m_fHasDetailedSubscribers || fDisposeElementsOnRemoval) || !_fContains(value);
 }
@@ -366,7 +367,7 @@ Mvector::Elements Mvector::_splice(int32_t indexStart, uint32_t countDelete, con
 
 void Mvector::_sort(Compare function, void* compare) {
   refuseWhileCalling();
-  // Merges, and so survives a comparison that contradicts itself.
+  // A merge sort survives a `compare` that contradicts itself.
   std::stable_sort(m_vector.begin(), m_vector.end(),
                    [&](const Element& a, const Element& b) { return function(compare, a, b) < 0; });
   dispatch({}, {}, Kvecchange::Sort);
@@ -427,7 +428,7 @@ void Mvector::stopSync() {
 }
 
 Mvector::Element Mvector::createSyncValue(const Element& source) {
-  std::shared_ptr<Create> create = m_following->functionCreateSyncValue;  // which may end the following
+  std::shared_ptr<Create> create = m_following->functionCreateSyncValue;  // a copy, since creating may end it
   Element value = create->create(source);
   if (!dynamic_cast<const Keyable*>(value.object())) {
     throw Error("Values created during sync should be Keyable with the key pointing at the source value");
@@ -454,7 +455,7 @@ void Mvector::followSource(const List& added, const List& removed, Kvecchange kv
   } catch (...) {
     failure = std::current_exception();
   }
-  // Its listeners may throw as well, to developers; the first failure is the one to tell.
+  // This vector's own listeners may throw as well, in developer debug mode; the first exception counts.
   try {
     if (fPauses) resumeDispatch();
   } catch (...) {
@@ -472,7 +473,7 @@ void Mvector::rebuildFromSource() {
   }
   Elements vectorNew;
   for (std::size_t i = 0; i < source->m_vector.size(); ++i) {
-    Element value = source->m_vector[i];  // what is created for it may change the source
+    Element value = source->m_vector[i];  // a copy, since creating may change the source
     auto found = mpkey_value.find(source->toValue(value).identity());
     vectorNew.push_back(found != mpkey_value.end() ? found->second : createSyncValue(value));
     if (!m_following) return;

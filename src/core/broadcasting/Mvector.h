@@ -15,42 +15,42 @@ enum class Kvecchange : unsigned char {
   AddRemove,  // values entered and left
   Reverse,
   Sort,
-  ReplaceAll,        // the contents were replaced; the lists tell what came and went
-  Rebuild,           // several kinds of change under one pause
-  SubscriptionFire,  // a new listener is told what is there
+  ReplaceAll,        // the contents were replaced; the lists hold what came and what went
+  Rebuild,           // several kinds of change were made during one pause
+  SubscriptionFire,  // a new listener is told the present contents
 };
 const char* toString(Kvecchange kvecchange);
 
-// An observable vector, without its element type. See `MvectorOf`.
+// The base of all observable vectors, without the element type. See `MvectorOf`.
 //
-// It tells its listeners after every change. While it does, a listener may read it and replace values (`setAt`,
-// `replaceAll`), which is told at once. To add, remove or reorder them, to subscribe and to unsubscribe is refused with
-// an error. Ending the vector or taking back all of an owner's subscriptions is allowed at any time.
+// It tells its listeners after every change. During that, a listener may read the vector and replace values (`setAt`,
+// `replaceAll`), which is told at once. Adding, removing or reordering values, subscribing and unsubscribing are
+// refused with an error. Disposing the vector, or ending all subscriptions of an owner, is allowed at any time.
 class Mvector : public virtual Object, public Publisher {
  public:
   using Plain = Callback<void(Mvector* mvector)>;
 
-  // The vector owns its elements: one that leaves for good is disposed, and all of them with the vector.
+  // Whether the vector owns its elements: one that is removed for good is disposed, and all of them with the vector.
   bool fDisposeElementsOnRemoval = false;
 
-  // A vector that holds no value twice: adding one that it has moves it.
+  // An ordered set holds no value twice: adding one that it has moves that.
   bool fOrderedSet() const { return m_fOrderedSet; }
-  // The owner, which disposes the vector; assigned once.
+  // The owner, with which the vector is disposed; assigned once.
   void autocleaner(Autocleaner* autocleaner);
 
   void subscribe(const Object* objectOwner, const Plain& functionListener, bool fFireListener = false);
   void unsubscribe(const CallbackBase& functionListener);
-  // Changes made under a pause are told as one when the last pause ends.
+  // Changes made during a pause are told as one when the last pause ends.
   void pauseDispatch() { ++m_cPausedReferenceCount; }
   void resumeDispatch();
 
   int32_t length() const { return int32_t(m_vector.size()); }
   int32_t indexOfGeneric(const Value& value, int32_t indexStart = 0) const;
-  // The first element that is Keyable and whose key is this.
+  // The index of the first `Keyable` element with this key, or -1.
   int32_t indexOfKey(const Value& key, int32_t indexStart = 0) const;
   Value getAtGeneric(int32_t index) const { return toValue(at(index)); }
 
-  // Ends the following of another vector.
+  // Stops following another vector (see `MvectorOf::sync`).
   void stopSync();
 
  protected:
@@ -136,11 +136,11 @@ class Mvector : public virtual Object, public Publisher {
   bool m_fCallingListenersInProgress = false;
 };
 
-// How a vector holds its elements: shared objects by reference, numbers as they are.
+// How a vector stores its elements: shared objects by reference, numbers as they are.
 template <class T>
 struct MvectorElement {
-  using Type = T*;       // as handed out
-  using Owned = Ref<T>;  // as taken out
+  using Type = T*;       // the type that getters return
+  using Owned = Ref<T>;  // the type of an element that was taken out
   static Ref<void> in(T* value) { return Ref<T>(value); }
   static Ref<void> in(const Ref<T>& value) { return value; }
   static T* out(const Ref<void>& element) { return static_cast<T*>(element.get()); }
@@ -151,7 +151,7 @@ template <>
 struct MvectorElement<int32_t> {
   using Type = int32_t;
   using Owned = int32_t;
-  // Doubled and one more, so that 0 is not the null that an empty vector gives.
+  // The number is stored as 2n + 1, so that 0 differs from the null that an empty vector gives.
   static Ref<void> in(int32_t value) {
     return Ref<void>::fromParts(reinterpret_cast<void*>(intptr_t(value) * 2 + 1), nullptr);
   }
@@ -160,7 +160,7 @@ struct MvectorElement<int32_t> {
   static int32_t owned(const Ref<void>& element) { return out(element); }
 };
 
-// The values that a change added or removed. Read it during the call and copy what is needed later.
+// The values that a change added or removed. The list is valid only during the call: copy what is needed later.
 template <class T>
 class MvectorList {
  public:
@@ -189,8 +189,8 @@ class MvectorList {
   std::size_t m_count;
 };
 
-// An observable vector of shared objects (or int32_t), as others see it: they read and subscribe. Its owner keeps the
-// writable `MvectorOf<T>`. A type that has one names both:
+// An observable vector of shared objects (or int32_t) that can only be read and subscribed to. Its owner keeps the
+// writable `MvectorOf<T>`. An element type that has vectors names both:
 //
 //   using MvectorPlayer = MvectorOf<Player>;
 //   using MvectorPlayer_RO = MvectorOf_RO<Player>;
@@ -212,7 +212,7 @@ class MvectorOf_RO : public Mvector {
   int32_t indexOf(Type value, int32_t indexStart = 0) const { return _indexOf(E::in(value), indexStart); }
   int32_t lastIndexOf(Type value, int32_t indexFrom = INT32_MAX) const { return _lastIndexOf(E::in(value), indexFrom); }
   bool fContains(Type value) const { return indexOf(value) >= 0; }
-  // The element with this key, or none.
+  // The element with this key, or null.
   Type valueFromKey(const Value& key, int32_t indexStart = 0) const {
     int32_t index = indexOfKey(key, indexStart);
     return index < 0 ? Type() : getAt(index);
@@ -224,7 +224,7 @@ class MvectorOf_RO : public Mvector {
     return clone;
   }
 
-  // For loops that don't change the vector.
+  // The vector must not change during the loop.
   auto begin() const { return typename MvectorList<T>::Iterator(elements().data()); }
   auto end() const { return typename MvectorList<T>::Iterator(elements().data() + elements().size()); }
 
@@ -265,7 +265,7 @@ class MvectorOf : public MvectorOf_RO<T> {
   void setAt(int32_t index, Type value) { this->_setAt(index, E::in(value)); }
   int32_t push(Type value) { return this->_push(E::in(value)); }
   int32_t unshift(Type value) { return this->_unshift(E::in(value)); }
-  // These also take what was just made: push(make<MavRow>(…)).
+  // These overloads take a new object: push(make<MavRow>(…)).
   template <class U>
   void setAt(int32_t index, Ref<U>&& value) {
     setAt(index, value.get());
@@ -289,11 +289,11 @@ class MvectorOf : public MvectorOf_RO<T> {
   bool remove(Type value) { return this->_remove(E::in(value)); }
   Owned removeAt(int32_t index) { return E::owned(this->_removeAt(index)); }
   Owned removeByKey(const Value& key) { return E::owned(this->_removeByKey(key)); }
-  // Only for vectors without detailed listeners that neither are ordered sets nor own their elements.
+  // Only for a vector without detailed listeners that isn't an ordered set and doesn't own its elements.
   void splice(int32_t indexStart, uint32_t countDelete = UINT32_MAX, const std::vector<Owned>& items = {}) {
     this->_splice(indexStart, countDelete, Base::erase(items));
   }
-  // `compare(a, b)` gives a negative number, 0 or a positive one. Equal elements keep their order.
+  // `compare(a, b)` returns a negative number, 0 or a positive one. The sort is stable.
   template <class F>
   void sort(F compare) {
     this->_sort([](void* compare, const Ref<void>& a,
@@ -302,13 +302,13 @@ class MvectorOf : public MvectorOf_RO<T> {
   }
   void reverse() { this->_reverse(); }
   void removeAll() { this->_removeAll(); }
-  // With `fCompareContents` equal contents are no change.
+  // With `fCompareContents`, nothing happens if the contents are equal.
   void replaceAll(const std::vector<Owned>& vector, bool fCompareContents = false) {
     this->_replaceAll(Base::erase(vector), fCompareContents);
   }
 
-  // Follows an ordered set element for element: holds for each one a value of its own, made by `create`, whose key is
-  // that element. With `fDoVectorRebuild` it is filled at once.
+  // Makes this vector follow an ordered set: for each element there, it holds a value that `create` has made, whose key
+  // is that element. With `fDoVectorRebuild` it is filled at once.
   template <class S>
   void sync(Autocleaner* autocleaner, MvectorOf_RO<S>* mvector,
             const std::type_identity_t<Callback<Owned(typename MvectorElement<S>::Type)>>& create,

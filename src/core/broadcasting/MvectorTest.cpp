@@ -143,7 +143,7 @@ TEST(Mvector, refusesWhatItsListenersMayNotDo) {
   EXPECT_THROW((make<Ints>(true, std::vector<int>{1, 1})), Error);
   vector->removeOwner(other);
 
-  // Ending it from a listener is no misuse: a window may close because its list became empty.
+  // A listener may dispose the vector: a window may close because its list became empty.
   testing::Calls end([&] {
     vector->dispose();
     vector = nullptr;
@@ -213,7 +213,7 @@ TEST(Mvector, followsAnotherElementForElement) {
   EXPECT_TRUE(lines.took("Values created during sync should be Keyable"));
   rows->took();
 
-  // With errors thrown where they arise: the pause ends all the same.
+  // In developer debug mode errors are thrown, but the pause ends all the same.
   source->pop();
   testing::Calls thrower([] { throw Error("to be told second"); });
   Mvector::Plain throwing = thrower;
@@ -231,7 +231,7 @@ TEST(Mvector, followsAnotherElementForElement) {
   EXPECT_FALSE(source->fHasOwner(follower));
 }
 
-// The list is no longer wanted when the first of its rows is made.
+// Creating the first value may end the vector that wanted it.
 TEST(Mvector, mayEndWhileItFollows) {
   std::string log;
   Ref<Ints> source = make<Ints>(true);
@@ -257,7 +257,7 @@ TEST(Mvector, mayEndWhileItFollows) {
   EXPECT_EQ(log, "~1 ~3 ");
 }
 
-// Making a row may load more of what it is a row of, or end it.
+// Creating a value may add to the source, or end it.
 TEST(Mvector, followsASourceThatChangesMeanwhile) {
   std::string log;
   Ref<testing::Owner> owner = make<testing::Owner>();

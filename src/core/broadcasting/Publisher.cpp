@@ -9,7 +9,7 @@ Publisher::~Publisher() {
 }
 
 int32_t Publisher::removeOwner(const Object* objectOwner) {
-  // What is bound to them may hold the last reference to this publisher, so they go when all is done.
+  // Removed entries are freed last, since their callbacks may hold the last reference to this publisher.
   std::vector<Subentry> rgremoved;
   for (int32_t i = m_rgsubentry.length() - 1; i >= 0; --i) {
     if (m_rgsubentry[i].objectOwner == objectOwner) rgremoved.push_back(m_rgsubentry.removeAt(i));
@@ -45,7 +45,7 @@ int32_t Publisher::indexOfEntry(const Subentry& entry, const char* stWrongKind) 
 bool Publisher::removeListener(int32_t id, const CallbackBase& functionListener) {
   for (int32_t i = 0; i < m_rgsubentry.length(); ++i) {
     if (m_rgsubentry[i].id != id || !(m_rgsubentry[i].functionListener == functionListener)) continue;
-    Subentry removed = m_rgsubentry.removeAt(i);  // goes last, as above
+    Subentry removed = m_rgsubentry.removeAt(i);  // freed last, since it may hold the last reference to this publisher
     entriesRemoved();
     return true;
   }

@@ -8,17 +8,17 @@ namespace core {
 
 class Subscriptions;
 
-// One listener: who owns it and what it calls. Registries know a listener by its callback and drop all of an owner's at
-// once; they never keep the owner alive.
+// One listener: who owns it and what it calls. Registries identify a listener by its callback, and can drop all
+// listeners of an owner at once. They never keep the owner alive.
 struct Subentry {
   const Object* objectOwner = nullptr;
   CallbackBase functionListener;
-  int32_t id = 0;                  // of the property or trigger that it listens to
-  bool fDetailedCallback = false;  // it is told what has changed
+  int32_t id = 0;                  // the property or trigger that it listens to
+  bool fDetailedCallback = false;  // whether it gets the old and the new value
 };
 
-// What a subscription book may register with: an object's property listeners, its triggers, an observable vector.
-// Either side may end first and tells the other.
+// The base of what can be subscribed to: an object's property listeners, its triggers, an observable vector. Publisher
+// and subscriber may end in either order, and tell each other.
 class Publisher {
  public:
   Publisher(const Publisher&) = delete;
@@ -27,7 +27,7 @@ class Publisher {
   void trackSubscriptions(Subscriptions* subscriptions) { m_setsubscriptions.add(subscriptions); }
   void untrackSubscriptions(Subscriptions* subscriptions) { m_setsubscriptions.remove(subscriptions); }
 
-  // Removes every listener of that owner and says how many there were.
+  // Removes all listeners of that owner, and returns how many there were.
   int32_t removeOwner(const Object* objectOwner);
   bool fHasOwner(const Object* objectOwner) const;
 
@@ -35,8 +35,8 @@ class Publisher {
   Publisher() = default;
   ~Publisher();
 
-  // Finds this listener for this id, or refuses it: it belongs to one owner and is of one kind. -1 when it is new.
-  // Listeners whose objects are gone leave on this occasion.
+  // The index of this listener with this id, or -1 when it is new. Throws if it belongs to another owner, or is
+  // detailed in one case and not in the other. Listeners whose objects are gone are dropped here.
   int32_t indexOfEntry(const Subentry& entry, const char* stWrongKind);
   // Removes the first entry with that id and listener.
   bool removeListener(int32_t id, const CallbackBase& functionListener);
@@ -46,7 +46,7 @@ class Publisher {
   using Entries = VectorIterateModify<Subentry>;
   Entries m_rgsubentry;
 
-  // Called after entries have left.
+  // Called after listeners were removed.
   virtual void entriesRemoved() {}
 
  private:

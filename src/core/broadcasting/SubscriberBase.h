@@ -5,8 +5,8 @@
 
 namespace core {
 
-// The base of objects that belong to somebody and listen to others. When it is disposed, what it owns goes first, then
-// all its subscriptions.
+// The base of objects that have an owner and subscribe to others. When such an object is disposed, it first disposes
+// what it owns, and then ends all its subscriptions.
 class SubscriberBase : public virtual Object, public Autocleaner, protected Subscriptions {
  public:
   Autoclean& autoclean() final { return m_autoclean; }
@@ -20,7 +20,7 @@ class SubscriberBase : public virtual Object, public Autocleaner, protected Subs
   Autoclean m_autoclean;
 };
 
-// The same for objects that publish properties of their own. Their listeners hear of them until the very end.
+// The same for objects that have properties of their own. Their listeners are told of changes until the very end.
 class SubscriberAndBroadcastBase : public SubscriberBase, public BroadcastBase {
  protected:
   explicit SubscriberAndBroadcastBase(Autocleaner* autocleanerParent);

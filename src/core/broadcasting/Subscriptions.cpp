@@ -41,7 +41,7 @@ void Subscriptions::subscribeDetailed(Broadcast* broadcast, Prop prop, const Lis
 }
 
 void Subscriptions::unsubscribe(Broadcast* broadcast, Prop prop, const CallbackBase& functionListener) {
-  Ref<Object> alive = broadcast;  // its last reference may be bound to the listener
+  Ref<Object> alive = broadcast;  // the listener may hold the last reference to it
   broadcast->listeners().remove(prop, functionListener);
   forgetIfUnused(&broadcast->listeners());
 }

@@ -6,14 +6,14 @@
 
 namespace core {
 
-// A kind of pushed server message: its number, and how a listener is called with a push made from a message's body. The
-// core knows neither the protocol's numbers nor its messages.
+// A kind of pushed server message: its number, and the function that reads a message's body and calls a listener. So
+// this floor needs to know neither the protocol's numbers nor its messages.
 struct PushType {
   int32_t msgtag;
   void (*deliver)(const CallbackBase& functionListener, const void* messageBody);
 };
 
-// Who hands pushed messages to subscribers; installed at start-up by the game server's push dispatcher.
+// Hands pushed messages to subscribers. The push dispatcher of the game server is installed here at start-up.
 class ServerSubscriber {
  public:
   virtual void subscribe(const PushType& pushType, const Object* objectOwner, const CallbackBase& functionListener) = 0;
@@ -24,10 +24,10 @@ class ServerSubscriber {
   ~ServerSubscriber() = default;
 };
 
-// The subscription book of one object: registers its listeners with other objects, under its name, and takes them all
-// back at once. Neither side keeps the other alive, and either may end first.
+// All subscriptions of one object. They are registered with other objects under its name, and can be ended all at once.
+// Neither side keeps the other alive, and either may end first.
 //
-// Objects that listen inherit it (`SubscriberBase`, views), so that `subscribe(…)` is at hand in all of them.
+// Objects that listen inherit this class (`SubscriberBase`, views), so that they can call `subscribe(…)`.
 class Subscriptions {
  public:
   explicit Subscriptions(const Object* objectOwner) : m_objectOwner(objectOwner) {}
@@ -66,9 +66,9 @@ class Subscriptions {
   }
   void unsubscribeServerpush(int32_t msgtag, const CallbackBase& functionListener);
 
-  // Ends every subscription; what the book's owner calls when it is disposed.
+  // Ends every subscription. The owner calls this when it is disposed.
   void unsubscribeAll();
-  // Called by a publisher that ends.
+  // Called by a publisher when it ends.
   void untrack(Publisher* publisher);
 
  private:

@@ -18,7 +18,7 @@ void Triggers::fire(Trig trig) {
   triggers_cpp::check(trig);
   if (m_rgsubentry.fEmpty()) return;
   Ref<Object> alive = m_triggering;
-  // A listener that disposes the registry ends the walk.
+  // No further listener is called once one has disposed the registry.
   eachEntry(m_rgsubentry, m_triggering, "Error firing trigger: ", [&](const Subentry& entry) {
     if (entry.id == int32_t(trig)) static_cast<const Listener&>(entry.functionListener)(m_triggering);
   });

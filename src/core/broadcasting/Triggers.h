@@ -6,12 +6,13 @@ namespace core {
 
 class Triggering;
 
-// The id of a value-less event: -1, -2, … in the order in which an object declares them.
+// The id of an event without a value: -1, -2, … in the order in which an object declares them.
 enum class Trig : int32_t {};
 constexpr Trig trigFirst{-1};
 
-// The listeners of one object's value-less events: a button was clicked, a save succeeded. They are told at once, in
-// the order in which they registered; an event fired by a listener is told before the next listener hears of the first.
+// The listeners of one object's events without a value: a button was clicked, a save succeeded. They are called at
+// once, in the order in which they registered. An event that a listener fires is told to all before the next listener
+// hears of the first.
 class Triggers : public Publisher {
  public:
   using Listener = Callback<void(Triggering* triggering)>;
@@ -22,7 +23,7 @@ class Triggers : public Publisher {
   Trig trigNext() { return Trig(m_trigNext--); }
 
   void fire(Trig trig);
-  // A listener that is there already is neither added nor called again.
+  // With `fFireListener`, the listener is also called now. One that is registered already is neither added nor called.
   void add(Trig trig, const Object* objectOwner, const Listener& functionListener, bool fFireListener = false);
   bool remove(Trig trig, const CallbackBase& functionListener);
   bool fHasTrigListener(Trig trig) const;
@@ -33,7 +34,7 @@ class Triggers : public Publisher {
   int32_t m_trigNext = -1;
 };
 
-// An object that fires value-less events. It declares them as constants:
+// An object that fires events without a value. It declares them as constants:
 //
 //   const Trig trig_clicked = trigNext();
 class Triggering : public virtual Object {

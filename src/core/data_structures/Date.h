@@ -6,11 +6,12 @@
 
 namespace core {
 
-// An instant: milliseconds since 1 January 1970 00:00 UTC, with their fraction. No date is an empty std::optional.
+// An instant: milliseconds since 1 January 1970 00:00 UTC, with fractions. For a date that may be missing, use
+// std::optional.
 struct Date {
   double milliseconds = 0;
 
-  // This machine's time. What the player sees follows the servers' time.
+  // The time of this machine. For what the player sees, use the servers' time.
   static Date now();
 
   friend constexpr auto operator<=>(const Date&, const Date&) = default;

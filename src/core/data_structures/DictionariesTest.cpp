@@ -121,7 +121,7 @@ TEST(WeakrefBase, livesWithItsOwners) {
   EXPECT_THROW(sound.add(nullptr, ownerA), Error);
 }
 
-// What is known of a list, as text: the stretches with their first index.
+// The fragments of the list as text, each with its first index.
 std::string known(const VectorFragmented<char>& vector) {
   std::string result;
   for (int32_t i = 0; i < vector.length(); ++i) {

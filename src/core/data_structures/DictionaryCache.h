@@ -5,8 +5,8 @@
 
 namespace core {
 
-// Shared objects by key, of which it keeps alive those last set or read, up to a number. The others are found for as
-// long as anybody holds them, and reading them doesn't bring them back among the kept ones.
+// An LRU cache of shared objects. It keeps the last `cvalueMaxStrong` objects alive that were set or read. Others are
+// found for as long as anybody else holds them; reading them doesn't bring them back among the kept ones.
 template <class Key, class T>
 class DictionaryCache {
  public:
@@ -22,7 +22,7 @@ class DictionaryCache {
   }
   void setValue(const Key& key, T* value) {
     if (m_cvalueMaxStrong == 0) return m_mpkey_valueWeak.setValue(key, value);
-    // What this drops may end objects that look into the cache, which must be in order by then.
+    // Freed last: the end of the object that this drops may call the cache.
     Entry dropped{key, value};
     auto found = find(key);
     if (found != m_rgentryStrong.end()) {
@@ -38,8 +38,8 @@ class DictionaryCache {
     m_mpkey_valueWeak.setValue(dropped.key, dropped.value);
   }
 
-  // Visits the keys held when the visit begins: the kept ones, the one used longest ago first, then the others. The
-  // visitor may use the cache.
+  // Visits the keys that are held when the visit begins: the kept ones, least recently used first, then the others. The
+  // visitor may change the cache.
   template <class Visit>
   void iterateKeys(Visit&& functionVisit) const {
     std::vector<Key> rgkey;

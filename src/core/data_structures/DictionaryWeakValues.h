@@ -9,7 +9,7 @@
 
 namespace core {
 
-// Keys are numbers, texts, `Long`, or shared objects as Ref, which are told apart by identity.
+// Keys are numbers, texts, `Long`, or shared objects as `Ref`, which are compared by identity.
 struct KeyHash {
   template <class Key>
   std::size_t operator()(const Key& key) const {
@@ -21,8 +21,8 @@ struct KeyHash {
   }
 };
 
-// Shared objects by key, none of which it keeps alive: an object keeps its identity for as long as anybody holds it,
-// and is forgotten with its last Ref. The caches of server objects stand on this.
+// A map of weak references to shared objects: an object is found for as long as anybody else holds it, and forgotten
+// with its last `Ref`. The caches of server objects are built on this.
 //
 //   DictionaryWeakValues<int32_t, Player> mp_userid_player;
 template <class Key, class T>
@@ -36,7 +36,7 @@ class DictionaryWeakValues {
     if (!value) m_mpkey_value.extract(found);
     return value;
   }
-  // With the flag the caller promises that there is no object for the key.
+  // With `fDoNotCheckForExistingValue`, the caller guarantees that the key has no object.
   void setValue(const Key& key, T* valueToAdd, bool fDoNotCheckForExistingValue = false) {
     if (fDoNotCheckForExistingValue && Assert::fEnabled()) {
       Assert::check(!getValue(key).get(),
@@ -45,13 +45,14 @@ class DictionaryWeakValues {
     if (m_mpkey_value.size() >= m_ckeyBeforeSweep) forgetVanished();
     m_mpkey_value.insert_or_assign(key, Weak<T>(valueToAdd));
   }
-  // Whether there was an object for the key.
+  // Returns whether the key had an object.
   bool removeEntry(const Key& key) {
     auto node = m_mpkey_value.extract(key);
     return node && node.mapped().get();
   }
 
-  // Visits what is held when the visit begins, in no particular order. The visitor may change the dictionary.
+  // Visits the entries that are held when the visit begins, in no particular order. The visitor may change the
+  // dictionary.
   template <class Visit>
   void iterateKeys(Visit&& functionVisit) const {
     std::vector<Key> rgkey;
@@ -77,8 +78,8 @@ class DictionaryWeakValues {
  private:
   using Map = std::unordered_map<Key, Weak<T>, KeyHash>;
 
-  // Keys of objects that vanished and are never asked for again. A key may be the last to hold an object that looks
-  // into this dictionary when it ends, so keys go when the map is in order again.
+  // Removes keys whose objects are gone. A key may hold the last reference to an object whose end calls this
+  // dictionary, so keys are freed after the map is in order.
   void forgetVanished() {
     std::vector<typename Map::node_type> vanished;
     for (auto entry = m_mpkey_value.begin(); entry != m_mpkey_value.end();) {

@@ -6,8 +6,8 @@
 
 namespace core {
 
-// A fixed-point number, in which the servers send betting values: a whole number and the scale by which it is divided.
-// A plain value. Two operands are expected to share a scale; results beyond 32 bits wrap.
+// A fixed-point number, in which the servers send betting values: a whole number, divided by a scale factor. Two
+// operands are expected to have the same scale; results beyond 32 bits wrap.
 class Fixp {
  public:
   constexpr Fixp() = default;
@@ -30,18 +30,18 @@ class Fixp {
   constexpr Fixp add(Fixp other) const { return withFixed(int32_t(uint32_t(m_fixed) + uint32_t(other.m_fixed))); }
   constexpr Fixp subtract(Fixp other) const { return withFixed(int32_t(uint32_t(m_fixed) - uint32_t(other.m_fixed))); }
   Fixp multiply(Fixp other) const;
-  // A zero divisor gives 0.
+  // Division by zero gives 0.
   Fixp divide(Fixp other) const;
-  // Whatever this number's scale, these give one of the usual scale.
+  // The results of these have the default scale factor, whatever this number's is.
   Fixp addNumber(double other) const { return fromNumber(number() + other); }
   Fixp subtractNumber(double other) const { return fromNumber(number() - other); }
   Fixp mulitplyNumber(double other) const { return fromNumber(number() * other); }
   Fixp divideNumber(double other) const { return fromNumber(number() / other); }
 
-  // The second of two equal ones.
+  // Of two equal numbers, these return the second.
   static constexpr Fixp min(Fixp a, Fixp b) { return a.m_fixed < b.m_fixed ? a : b; }
   static constexpr Fixp max(Fixp a, Fixp b) { return a.m_fixed > b.m_fixed ? a : b; }
-  // Compares the whole numbers only; `==` the scales as well.
+  // Compares the numerators only; `==` compares the scale factors as well.
   constexpr bool equals(Fixp other) const { return m_fixed == other.m_fixed; }
   friend constexpr bool operator==(Fixp, Fixp) = default;
 

@@ -5,7 +5,8 @@
 
 namespace core {
 
-// An id that stands for a Long of the servers. There is one object a value, so ids are compared by identity.
+// The base of ids that are a `Long` on the servers. There is one object for each value, so ids are compared by
+// identity.
 class IValueLong : public virtual Object {
  public:
   virtual Long v() const = 0;

@@ -7,7 +7,7 @@ namespace core {
 
 namespace kenum_cpp {
 
-// Its highest bits are the most mixed: the search tree is entered with them.
+// The search tree uses the highest bits first, so these must be well mixed.
 uint64_t hash(const RowValue& value) {
   constexpr uint64_t kMultiplier = 0x9E3779B97F4A7C15;
   uint64_t result = uint32_t(value.number);
@@ -25,7 +25,7 @@ Row::Row(RowList& rows, const RowValue& value) : m_value(value) {
   (rows.m_last ? rows.m_last->m_following : rows.m_first) = this;
   rows.m_last = this;
   if (rows.m_first == this) return;
-  // Rows of the same value lie on one path, the earliest first.
+  // Rows of the same value lie on one path of the tree, the first one on top.
   const Row* above = rows.m_first;
   uint64_t bits = kenum_cpp::hash(value);
   for (; above->m_below[bits >> 63]; bits <<= 1) above = above->m_below[bits >> 63];

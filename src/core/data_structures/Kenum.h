@@ -8,7 +8,7 @@
 
 namespace core {
 
-// What a row is found by: a whole number or a text.
+// The value by which a row is found: a whole number or a text.
 struct RowValue {
   constexpr RowValue(int32_t number) : number(number) {}
   constexpr RowValue(std::string_view text) : text(text) {}
@@ -22,16 +22,16 @@ struct RowValue {
 
 class RowList;
 
-// Any row of any table, for those who show values without knowing their type.
+// The base of all rows of all tables, for code that shows values without knowing their type.
 class Row {
  public:
   Row(const Row&) = delete;
   Row& operator=(const Row&) = delete;
-  // For logs and the debugger: the value, unless the table says better.
+  // The text for logs and the debugger: the row's value, unless the table overrides this.
   virtual std::string toString() const;
 
  protected:
-  // Texts are borrowed: literals.
+  // A text value isn't copied: pass a literal.
   Row(RowList& rows, const RowValue& value);
   ~Row() = default;
   const RowValue& rowValue() const { return m_value; }
@@ -44,17 +44,17 @@ class Row {
   mutable const Row* m_below[2] = {};
 };
 
-// The rows of one table in the order of their declaration. They are linked to each other, in that order and as a search
-// tree over the bits of their hashed values, so that a table needs no memory of its own, may be filled before anything
-// else is initialised, and finds a row among thousands as quickly as among ten.
+// The rows of one table in the order of their declaration. They are linked into a list, and also into a binary trie
+// over their hashed values. So a table allocates no memory, may be filled during static initialisation, and finds a row
+// among thousands as quickly as among ten.
 class RowList {
  public:
   constexpr RowList() = default;
   const Row* first() const { return m_first; }
   static const Row* following(const Row* row) { return row->m_following; }
-  // The first row of this value, or null.
+  // The first row with this value, or null.
   const Row* find(const RowValue& value) const;
-  // As Kenum has it.
+  // For `Kenum::lookup`: a value that no row has gives the first row.
   const Row* lookup(const RowValue& value) const;
 
  private:
@@ -64,8 +64,8 @@ class RowList {
   const Row* m_last = nullptr;
 };
 
-// Base of tables whose rows are named objects with attributes, made once and compared by identity. The header declares
-// the rows, one source file defines them, in the same order:
+// The base of tables whose rows are named objects with attributes, created once and compared by identity. The header
+// declares the rows, and one source file defines them, in the same order:
 //
 //   class Kworld : public TableRow<Kworld> {
 //    public:
@@ -79,8 +79,8 @@ class RowList {
 //
 //   const Kworld Kworld::Corvella{"corvella", 100}, Kworld::Elsewhere{"elsewhere", 5};
 //
-// Rows are passed as `const Kworld*`, and null is none. A row's name serves as the pointer to it: `kworld ==
-// Kworld::Corvella`. Before main() a table may point to the rows of another, but neither read nor look them up.
+// Rows are passed as `const Kworld*`, which may be null. A row's name converts to a pointer to it: `kworld ==
+// Kworld::Corvella`. Before main(), a table may point to rows of another, but neither read them nor look them up.
 template <class K, class Value = std::string_view>
 class TableRow : public Row {
  public:
@@ -104,14 +104,14 @@ class TableRow : public Row {
   ~TableRow() = default;
 
   Value valueBase() const { return rowValue(); }
-  // The first row of this value, or null.
+  // The first row with this value, or null.
   static const K* find(Value value) { return static_cast<const K*>(s_rows.find(value)); }
 
   inline static constinit RowList s_rows;
 };
 
-// Base of tables whose values come from the servers or from storage. Their first row stands for every value that no row
-// has; while the future flag is on, such values throw:
+// The base of tables whose values come from the servers or from storage. The first row stands for every unknown value;
+// while the future flag is on, such values throw:
 //
 //   static const Kgender* fromDbvalue(int32_t dbvalue) { return lookup(dbvalue); }
 template <class K, class Value = int32_t>

@@ -14,10 +14,10 @@ class ByteReader;
 
 namespace core {
 
-// The servers' 64-bit integer: ids, coin amounts, bit fields and dates. A plain value of eight bytes that is never
-// changed in place. The protocol and the bit fields know it as two halves, the upper one with the sign.
+// The servers' 64-bit integer: ids, coin amounts, bit fields and dates. An immutable value of eight bytes. The protocol
+// and the bit fields treat it as two halves, the upper one with the sign.
 //
-// Numbers come in through makers with a name, so that no number is taken for a half by accident.
+// Numbers are converted by functions with names, so that none is taken for a half by accident.
 class Long {
  public:
   constexpr Long() = default;
@@ -26,11 +26,11 @@ class Long {
   static constexpr Long fromInt64(int64_t value) { return Long(int32_t(value >> 32), uint32_t(value)); }
   static constexpr Long fromInt(int32_t i) { return fromInt64(i); }
   static constexpr Long fromUint(uint32_t u) { return fromInt64(u); }
-  // Cut toward zero. What no Long can hold gives 0.
+  // Rounds toward zero. A number out of range, or NaN, gives 0.
   static constexpr Long fromNumber(double n) {
     return n > -9223372036854775808.0 && n < 9223372036854775808.0 ? fromInt64(int64_t(n)) : Long();
   }
-  // The upper half, then the lower one.
+  // Reads the upper half, then the lower one.
   static Long readFromBytes(platform::ByteReader& rgbyte);
 
   constexpr int64_t toInt64() const { return m_value; }
@@ -39,9 +39,9 @@ class Long {
   // Exact below 2^53.
   constexpr double toNumber() const { return double(m_value); }
   constexpr uint32_t toUint() const { return getLower(); }
-  // The halves in hexadecimal, for the log.
+  // Both halves in hexadecimal, for the log.
   std::string toString() const;
-  // The instant so many milliseconds after 1970 began. The servers send 0 for no date.
+  // The value as milliseconds since 1970. The servers send 0 for no date.
   static constexpr std::optional<Date> toDate(std::optional<Long> value, bool fAssumeNullIfZero = true) {
     if (!value || (fAssumeNullIfZero && value->m_value == 0)) return std::nullopt;
     return Date{value->toNumber()};
@@ -57,7 +57,7 @@ class Long {
     uint64_t bit = uint64_t(1) << (bitIndex & 63);
     return fromInt64(int64_t((uint64_t(value.m_value) & ~bit) | (state ? bit : 0)));
   }
-  // Fields of up to 32 bits that lie within one half; others throw.
+  // These access a field of up to 32 bits that lies within one half; others throw.
   static Long setBits(Long value, int32_t shift, int32_t numbits, uint32_t bits);
   uint32_t extractBits(int32_t shift, int32_t numbits) const;
 

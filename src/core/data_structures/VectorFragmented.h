@@ -10,12 +10,12 @@
 
 namespace core {
 
-// A long list of which only some stretches are known, such as a leaderboard that is fetched page by page. A range is
-// answered when it is held in full, so that the caller knows when to fetch.
+// A long list of which only some fragments are known, such as a leaderboard that is fetched page by page. A range is
+// returned only when all of it is known, so that the caller knows when to fetch.
 //
-// Stretches that meet or overlap become one; where they overlap, the values of the one that begins first win, and of
-// two that begin together those of the older. An added stretch merges with one neighbour on either side at most: what
-// lies beyond stays as it is, and the first stretch that holds an index answers for it.
+// Fragments that touch or overlap are merged. Where they overlap, the values of the one that begins first win; if both
+// begin at the same index, those of the older. An added fragment merges with at most one neighbour on either side:
+// those further on stay as they are, and the first fragment that holds an index answers for it.
 template <class T>
 class VectorFragmented {
  public:
@@ -24,7 +24,7 @@ class VectorFragmented {
     for (const Fragment& fragment : m_rgfragment) count += fragment.rgvalue.size();
     return int32_t(count);
   }
-  // The end of the last stretch, whatever is missing before it.
+  // The end of the last fragment, whatever is missing before it.
   int32_t length() const { return m_rgfragment.empty() ? 0 : int32_t(m_rgfragment.back().end()); }
 
   void addRange(int32_t indexFirst, std::vector<T> rgvalue) {
@@ -35,20 +35,20 @@ class VectorFragmented {
     if (std::next(place) != m_rgfragment.end()) absorbFollowing(place);
   }
 
-  // None unless one stretch holds the whole range.
+  // Empty unless one fragment holds the whole range.
   std::optional<std::vector<T>> getRange(int32_t index, int32_t count) const {
     const Fragment* fragment = find(index);
     if (!fragment || count < 0 || int64_t(index) + count > fragment->end()) return std::nullopt;
     auto first = fragment->rgvalue.begin() + (index - fragment->indexFirst);
     return std::vector<T>(first, first + count);
   }
-  // The value, or none as T has it.
+  // The value, or `T()` if it isn't known.
   T getValue(int32_t index) const {
     const Fragment* fragment = find(index);
     return fragment ? fragment->rgvalue[std::size_t(index - fragment->indexFirst)] : T();
   }
 
-  // Takes the value out where it comes first, and moves up all that comes later.
+  // Removes the first occurrence of the value, and moves all later ones up by one.
   void removeValue(const T& value) {
     bool fRemoved = false;
     for (Fragment& fragment : m_rgfragment) {
@@ -62,7 +62,7 @@ class VectorFragmented {
       fRemoved = true;
     }
   }
-  // Puts a value in front of all others.
+  // Inserts a value at the beginning.
   void unshift(T value) {
     for (Fragment& fragment : m_rgfragment) ++fragment.indexFirst;
     if (!m_rgfragment.empty() && m_rgfragment.front().indexFirst == 1) {
@@ -108,7 +108,7 @@ class VectorFragmented {
     return nullptr;
   }
 
-  std::vector<Fragment> m_rgfragment;  // by first index
+  std::vector<Fragment> m_rgfragment;  // sorted by first index
 };
 
 }  // namespace core

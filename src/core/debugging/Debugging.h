@@ -4,13 +4,13 @@
 
 namespace core {
 
-// The developers' switches. The start-up and the start-up debug menu set them; they hold for one run.
+// Switches for developers, set by the start-up and its debug menu. They hold for one run.
 class Debugging {
  public:
   inline static bool fStartupLogging = true;
   inline static bool fLogLoading = false;
   inline static bool fLogHttpRequests = false;
-  // Checks conditions even while the future flag is off.
+  // Whether `Assert` checks conditions even while the future flag is off.
   inline static bool fEnableAssertsOnFutureFlagFalse = true;
   inline static bool fVerifyCookiesAndSharedObjectSaves = false;
   inline static bool fMobileCacheDiagnostics = false;
@@ -21,9 +21,9 @@ class Debugging {
   inline static bool fFakeConnectionFailure = false;
   inline static bool fUseAtlasAvatars = false;
   inline static bool fStainAtlasAvatars = false;
-  // Errors are thrown where they arise, and nothing catches them on their way.
+  // Errors are thrown where they are reported, and `Guard` catches nothing.
   inline static bool fDevDebugMode = false;
-  // Together with developer debug mode: owners and texture handles remember who made them.
+  // With this and developer debug mode, owners and texture handles remember where they were created.
   inline static bool fAllowCallstackLocationTracking = false;
 
   static bool fDisableFinallyAndCatchStatements() { return fDevDebugMode; }
@@ -32,12 +32,13 @@ class Debugging {
   static bool fEnableCallstackLocationTracking() { return fDevDebugMode && fAllowCallstackLocationTracking; }
 };
 
-// Switches on features in development and strict checks: on until the web server's settings say otherwise.
+// The future flag: switches on features in development and strict checks. It is on until the web server's settings say
+// otherwise.
 class Future {
  public:
   static bool fEnabled() { return s_fEnabled; }
   static bool fInit() { return s_fInit; }
-  // For the start-up only.
+  // Only the start-up calls this.
   static void setEnabledDoNotCall(bool fEnabled) {
     s_fEnabled = fEnabled;
     s_fInit = true;

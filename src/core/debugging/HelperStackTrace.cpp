@@ -11,7 +11,7 @@
 namespace core {
 namespace helperStackTrace_cpp {
 
-// Without what stands in angle brackets, the result's type before the name, and the parameters behind it.
+// A function's name without its template arguments, return type and parameters.
 std::string shortened(std::string_view name) {
   std::string result;
   int angle = 0, round = 0;
@@ -44,8 +44,8 @@ std::string lookUp(void* frame) {
   return shortened(name);
 }
 
-// Looking one up searches the whole table of symbols, and a developer's run takes a trace for each object that it
-// makes.
+// Names are cached: looking one up searches the whole symbol table, and with call-site tracking a trace is taken for
+// each new object.
 const std::string& nameOf(void* frame) {
   thread_local std::unordered_map<void*, std::string> known;
   auto [entry, fNew] = known.try_emplace(frame);

@@ -26,7 +26,7 @@ struct State {
 };
 
 State& state() {
-  static State* state = new State;  // objects that outlive main() may still report
+  static State* state = new State;  // never freed, since objects that outlive main() may still log
   return *state;
 }
 
@@ -58,8 +58,8 @@ void write(LogLevel level, std::string_view source, std::string_view line) {
   }
 }
 
-// Lines of the floors below take the same road. They come from destructors and from other libraries' callbacks, where
-// nothing may be thrown, not even to developers.
+// Writes log lines of lower floors. They come from destructors and from callbacks of libraries, where nothing may be
+// thrown, not even in developer debug mode.
 void writeLineFromBelow(LogLevel level, std::string_view source, std::string_view line) {
   try {
     write(level, source, line);
@@ -87,7 +87,7 @@ void Output::write(int32_t level, const Source& source, const std::string& messa
 void Output::writeError(const Source& source, const std::string& message) {
   std::string line = text(source.name(), ": ", message);
   output_cpp::State& state = output_cpp::state();
-  // What goes wrong while the panel opens would open the next one.
+  // An error while the panel opens must not open another one.
   bool fPanel =
       Debugging::fShowExceptionDialogs && fEnableErrorDialog && state.showException && !state.fShowingException;
   if (fPanel) {
@@ -111,7 +111,7 @@ void Output::deliver(int32_t level, const Source& source, std::string_view line)
     try {
       delegate->log(level, source, line);
     } catch (...) {
-      // A log that fails must not reach the code that only wanted to write a line.
+      // The caller only wanted to write a line, so a failing log must not disturb it.
     }
   }
 }

@@ -9,14 +9,14 @@
 
 namespace core {
 
-// Who writes a line: an object, or a class by its name. The line begins with the class's short name and ": ".
+// The author of a log line: an object, or a class by its name. The line begins with the class's short name and ": ".
 class Source {
  public:
   Source(const Object* object) : m_object(object) {}
   Source(const char* stClass) : m_class(stClass) {}
   Source(std::string_view stClass) : m_class(stClass) {}
 
-  // The short class name: without namespaces.
+  // The class name without namespaces.
   std::string_view name() const;
 
  private:
@@ -24,25 +24,24 @@ class Source {
   std::string_view m_class;
 };
 
-// Where finished lines go.
+// A receiver of finished log lines.
 class IOutputDelegate : public virtual Object {
  public:
   virtual void log(int32_t level, const Source& source, std::string_view message) = 0;
 };
 
-// The client's logger. Every class reports through it; its lines are put together from parts, and only when somebody
-// will read them:
+// The client's logger. Log lines are built from parts, and only if their level is shown:
 //
 //   Output::warn(this, "unknown env named: ", name);
 //
-// Errors may also open the exception panel, and are thrown in developer debug mode, so that a developer sees them where
-// they arise.
+// An error may also open the exception panel, and in developer debug mode it is thrown, so that a developer sees where
+// it arose.
 class Output {
  public:
   static constexpr int32_t kQuiet = 0, kTrace = 1, kError = 2, kWarn = 3, kDebug = 4, kInfo = 5;
 
   inline static bool fShowTrace = true, fShowError = true, fShowWarn = true, fShowDebug = true, fShowInfo = true;
-  // Cleared by the view debugger while it reads properties: errors then open no panel.
+  // The view debugger switches this off while it reads properties: errors then open no panel.
   inline static bool fEnableErrorDialog = true;
 
   template <class... Parts>
@@ -66,17 +65,17 @@ class Output {
     if (fShowInfo) write(kInfo, source, text(parts...));
   }
 
-  // Shows the levels up to this one. Throws for a level outside 0 to 5.
+  // Shows the levels from 0 to this one. Throws for a level outside 0 to 5.
   static void setTraceLevel(int32_t level);
   static void addDelegate(Ref<IOutputDelegate> delegate);
 
-  // Installed by the start-up: sends a line to the game server, with an optional timing name and its milliseconds.
+  // Sends a line to the game server, with an optional timing name and its milliseconds. Installed by the start-up.
   using SendServerLog = Callback<void(const std::string& stLog, const std::string& stTimeStat, int32_t dtickStat)>;
   static void functionSendServerLog(SendServerLog function);
   static void sendServerLog(const Source& source, std::string_view stLog, const std::string& stTimeStat = {},
                             int32_t dtickStat = 0);
 
-  // Installed by the developer tools: opens the exception panel with this text.
+  // The function that opens the exception panel with a text. Installed by the developer tools.
   static void functionShowException(Callback<void(const std::string& text)> function);
 
  private:
@@ -85,7 +84,7 @@ class Output {
   static void deliver(int32_t level, const Source& source, std::string_view line);
 };
 
-// The check that reports a failed condition as an error, and lets the operation go on.
+// Logs an error if a condition is false, and lets the caller go on.
 class Assert {
  public:
   static bool fEnabled();
@@ -96,12 +95,11 @@ class Assert {
   }
 };
 
-// Runs code that belongs to somebody else. What it throws is written as an error or a warning, `what` and the
-// exception's text, and the caller goes on. In developer debug mode nothing is caught, so that the exception surfaces
-// where it arose.
+// Calls somebody else's code. An exception is logged as an error or a warning, `what` and the exception's text, and the
+// caller goes on. In developer debug mode nothing is caught, so that the exception surfaces where it arose.
 class Guard {
  public:
-  // `source` is what a Source is made of; it becomes one only when something was thrown.
+  // `source` is converted to a `Source` only if something was thrown.
   template <class By, class F>
   [[gnu::always_inline]] static inline void run(const By& source, std::string_view what, F&& call,
                                                 int32_t level = Output::kError) {

@@ -39,7 +39,7 @@ void FileOutputDelegate::write(std::string_view line) {
   std::string bytes = text(line, '\n');
   ssize_t cbyte = ::write(m_file, bytes.data(), bytes.size());
   if (cbyte == ssize_t(bytes.size()) || std::exchange(m_fFailed, true)) return;
-  // A write that is cut short gives no reason.
+  // A partial write sets no errno, so the disk is taken to be full.
   int error = m_errorOpening ? m_errorOpening : cbyte < 0 ? errno : ENOSPC;
   std::fprintf(stderr, "FileOutputDelegate: cannot write %s: %s\n", m_path.c_str(), std::strerror(error));
 }

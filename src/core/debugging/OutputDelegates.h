@@ -4,10 +4,10 @@
 
 namespace core {
 
-// Ends the warning that `Guard` writes of an exception.
+// The end of a warning that `Guard` writes about an exception.
 constexpr std::string_view kMarkCaught = " [caught]";
 
-// Whether a line tells of something that went wrong in the program: an error, or an exception however it was written.
+// Whether a line tells of a fault in the program: an error, or a caught exception that was logged at any level.
 inline bool fFault(int32_t level, std::string_view message) {
   return level == Output::kError || message.ends_with(kMarkCaught);
 }
@@ -15,13 +15,13 @@ inline bool fFault(int32_t level, std::string_view message) {
 // Writes each line to standard error.
 class DefaultOutputDelegate : public IOutputDelegate {
  public:
-  // For tests that read the lines themselves.
+  // Set by tests that read the log lines themselves.
   inline static bool fMuted = false;
   void log(int32_t level, const Source& source, std::string_view message) override;
 };
 
-// Writes each line to "log.txt" in a folder. The file is emptied at the first line and stays open; a line can be read
-// from it as soon as `log` returns. A disk that refuses is told of once, on standard error.
+// Writes each line to "log.txt" in a folder. The file is truncated at the first line and stays open; each line can be
+// read as soon as `log` returns. If the disk refuses, that is reported once, on standard error.
 class FileOutputDelegate : public IOutputDelegate {
  public:
   explicit FileOutputDelegate(std::string_view stFolder);

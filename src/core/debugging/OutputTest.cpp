@@ -53,7 +53,7 @@ TEST(Output, showsAndThrowsErrorsToDevelopers) {
   EXPECT_TRUE(lines.took("Assert: Assert: second"));
   EXPECT_TRUE(lines.took("Below: nothing is thrown"));
 
-  // A panel that can't be opened opens no further one to say so.
+  // An error while the panel opens doesn't open another one.
   int cshown = 0;
   testing::Calls fail([&] {
     if (++cshown < 5) Output::error("Panel", "no font");

@@ -13,7 +13,7 @@ class DisplayText : public virtual Object {
   DisplayText(std::string_view stkey, std::vector<FString> rgvalueParam)
       : st(stkey), fKeyed(true), rgvalueParam(std::move(rgvalueParam)) {}
 
-  // The final text or the key.
+  // The final text, or the key.
   const std::string st;
   const bool fKeyed = false;
   const std::vector<FString> rgvalueParam;

@@ -13,11 +13,11 @@ namespace core {
 
 class DisplayText;
 
-// A text that the player sees: final text (`FS`), or a key with parameters (`LS`) that is looked up in the string
-// bundles each time the text is asked for, and so follows the player's language. An immutable value, cheap to copy and
-// to keep.
+// A text that the player sees: final text (`FS`), or a key with parameters (`LS`). A key is looked up in the string
+// bundles each time the text is needed, and so follows the player's language. An immutable value, cheap to copy and to
+// keep.
 //
-// A display string that was never given is false and reads as the empty text.
+// A default FString converts to false, and reads as the empty text.
 class FString {
  public:
   FString() = default;
@@ -25,11 +25,11 @@ class FString {
 
   explicit operator bool() const { return bool(m_text); }
   std::string toString() const;
-  // In 16-bit code units.
+  // The length in UTF-16 code units.
   uint32_t length() const { return uint32_t(countCodeUnits(toString())); }
-  // Both show the same text at this moment.
+  // Whether both show the same text at this moment.
   bool equals(const FString& other) const { return toString() == other.toString(); }
-  // Both always show the same text: equal final texts, or equal keys and parameters.
+  // Whether both always show the same text: equal final texts, or equal keys and parameters.
   friend bool operator==(const FString& a, const FString& b);
 
   static const FString Empty, Space;
@@ -42,22 +42,22 @@ class FString {
   Ref<DisplayText> m_text;
 };
 
-// The keyed kind. It may be made before any string bundle is loaded; only its text needs them. Parameter 0 fills the
-// first {0} of the text, and so on. A parameter is a text, a number, a flag or a display string, taken as it reads when
-// the string is made; none leaves its placeholder in the text.
+// A text by its key. It may be made before any string bundle is loaded; only its text needs them. Parameter 0 replaces
+// {0} in the text, and so on. A parameter is a text, a number, a flag or an FString, which is converted to text at
+// once; a null leaves the placeholder in the text.
 class LString : public FString {
  public:
   explicit LString(std::string_view stkey, std::vector<FString> rgvalueParam = {});
 
   const std::string& stkey() const;
-  // The text with its placeholders as they are written.
+  // The text with its placeholders.
   std::string stRawValue() const;
   int32_t cvalueParam() const;
   FString getParam(int32_t i) const;
 
   static bool fKeyExists(std::string_view stkey);
 
-  // Gives a key's text in the player's language, or null when no string bundle holds the key. Installed with the first
+  // Returns a key's text in the player's language, or null when no string bundle has the key. Installed with the first
   // bundle.
   using Lookup = const std::string* (*)(std::string_view stkey);
   static void functionLookup(Lookup lookup);
@@ -83,8 +83,8 @@ struct F {
 };
 
 struct L {
-  // As LS, for up to eight arguments, of which the last ones may be none. One that follows a none moves down into its
-  // place with a warning; if the first is none, the string has no parameters.
+  // The same as `LS`, for up to eight arguments, the last of which may be null. A parameter after a null moves into its
+  // place, with a warning; if the first is null, the text gets no parameters.
   template <class... Args>
   requires(sizeof...(Args) <= 8) static LString S(std::string_view stkey, const Args&... args) {
     return collect(stkey, {LString::param(args)...});

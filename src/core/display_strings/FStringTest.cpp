@@ -8,7 +8,7 @@
 
 namespace core {
 
-// A string bundle of a few texts, for as long as it lives.
+// Installs a few texts as a string bundle, for as long as this object lives.
 struct Texts {
   using Map = std::map<std::string, std::string, std::less<>>;
   Texts(std::initializer_list<Map::value_type> texts) {

@@ -4,7 +4,7 @@
 
 namespace core {
 
-// What has a name that the player sees: rows of tables as well as shared objects. Drop-down lists and radio buttons
+// Whatever has a name that the player sees: rows of tables as well as shared objects. Drop-down lists and radio buttons
 // label their values with it.
 class HasNameUI {
  public:

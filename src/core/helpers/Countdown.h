@@ -4,7 +4,7 @@
 
 namespace core {
 
-// Calls back once so many things have finished; with none to wait for, on the next frame.
+// Calls back once the given number of tasks have finished; with none to wait for, in the next frame.
 //
 //   auto all = make<Countdown>(this, functionComplete, rgurl.size());
 //   for (const std::string& url : rgurl) load(url, {all.get(), &Countdown::oneFinished});

@@ -8,11 +8,11 @@
 
 namespace core {
 
-// Runs the deferred calls that are due, once per frame, and listens to frames only while there are any.
+// Runs the delayed calls that are due, once per frame. It listens to frames only while calls are pending.
 class HelperDelayerProcessor {
  public:
   static HelperDelayerProcessor& instance() {
-    static HelperDelayerProcessor* instance = new HelperDelayerProcessor;  // outlives all that may still be pending
+    static HelperDelayerProcessor* instance = new HelperDelayerProcessor;  // never freed: calls may still be pending
     return *instance;
   }
 
@@ -25,7 +25,7 @@ class HelperDelayerProcessor {
     m_rgdelayer.push_back(delayer);
   }
 
-  // Its place stays empty until the end of the next pass, so that cancelling costs nothing and disturbs nobody.
+  // Leaves an empty place until the next pass, so that cancelling is cheap and safe at any time.
   void remove(Delayer* delayer) {
     if (delayer->m_ipending >= 0) m_rgdelayer[std::size_t(std::exchange(delayer->m_ipending, -1))] = nullptr;
   }
@@ -52,7 +52,7 @@ class HelperDelayerProcessor {
 
   bool fDue(const Delayer& delayer, int32_t tick) const {
     if (delayer.m_frameToTrigger >= 0) return delayer.m_frameToTrigger <= m_frameCurrent;
-    return int32_t(uint32_t(tick) - uint32_t(delayer.m_tickDoCallback)) >= 0;  // also across the clock's wrap
+    return int32_t(uint32_t(tick) - uint32_t(delayer.m_tickDoCallback)) >= 0;  // right even if the clock wraps
   }
 
   std::vector<Ref<Delayer>> m_rgdelayer;
@@ -103,7 +103,7 @@ DelayerGroup* DelayerGroup::call(int32_t dtickDelay, const Callback<void()>& fun
 DelayerGroup* DelayerGroup::addDelayer(Delayer* delayer) {
   Assert::check(!fDisposed(), "Do not call addDelayer on a DelayerGroup that has already been disposed.");
   Assert::check(!delayer->m_delayerGroupOwner, "A delayer cannot be added to more than one DelayerGroup.");
-  // A call that has run or was cancelled already has nothing left to group.
+  // A call that has run or was cancelled needs no group.
   if (fDisposed() || delayer->m_delayerGroupOwner || delayer->fDisposed()) return this;
   delayer->m_delayerGroupOwner = this;
   m_rgdelayer.push_back(delayer);

@@ -11,18 +11,18 @@ namespace core {
 
 class DelayerGroup;
 
-// A call on the next frame or after a number of milliseconds, once. Values for the call are bound to the callback:
+// Calls a function once, in the next frame or after a number of milliseconds. Arguments are bound to the callback:
 //
 //   m_delayer = Delayer::call(500, {this, &MavShop::onShown, item});
 //
-// Calls that are due run in the order in which they were scheduled, before the frame is drawn. A call scheduled by one
-// of them waits for a later frame. Until it runs, the object that it calls stays alive; `cancel()` drops it.
+// Calls that are due run in the order in which they were scheduled, before the frame is drawn. A call scheduled during
+// that runs in a later frame. Until the call has run, its receiver is kept alive; `cancel()` drops it.
 class Delayer : public Cancellable, public Pooled<Delayer> {
  public:
   static Ref<Delayer> call(int32_t dtickDelay, const Callback<void()>& functionToCall);
   static Ref<Delayer> nextFrame(const Callback<void()>& functionToCall) { return call(1, functionToCall); }
 
-  // Runs the call now if it is still to come.
+  // Runs the call now, unless it has run or was cancelled.
   void trigger();
   void cancel() override { dispose(); }
   bool fPending() const { return bool(m_functionToCall); }
@@ -39,13 +39,13 @@ class Delayer : public Cancellable, public Pooled<Delayer> {
 
   KeptCallback<void()> m_functionToCall;
   Ref<DelayerGroup> m_delayerGroupOwner;
-  double m_frameToTrigger = -1;  // of a next-frame call
+  double m_frameToTrigger = -1;  // for a next-frame call
   int32_t m_dtickDelay = 0;
   int32_t m_tickDoCallback = 0;
   int32_t m_ipending = -1;
 };
 
-// Deferred calls that are run, cancelled or disposed together, at the latest with their owner.
+// Delayed calls that are run, cancelled or disposed together, at the latest with their owner.
 class DelayerGroup : public virtual Object, public Pooled<DelayerGroup> {
  public:
   static Ref<DelayerGroup> mk(Autocleaner* autocleaner = nullptr);
@@ -55,7 +55,7 @@ class DelayerGroup : public virtual Object, public Pooled<DelayerGroup> {
   DelayerGroup* addDelayer(Delayer* delayer);
   int32_t cdelayer() const { return int32_t(m_rgdelayer.size()); }
 
-  // Runs all that is pending, in the order in which it was added, and ends the group.
+  // Runs all pending calls in the order in which they were added, and ends the group.
   void trigger();
   void cancel() { dispose(); }
 
@@ -67,11 +67,11 @@ class DelayerGroup : public virtual Object, public Pooled<DelayerGroup> {
   friend Ref<DelayerGroup> base::make<DelayerGroup>();
   DelayerGroup() = default;
 
-  std::vector<Delayer*> m_rgdelayer;  // pending, and so alive
+  std::vector<Delayer*> m_rgdelayer;  // pending calls, which keep themselves alive
   OwnedBy m_owner;
 };
 
-// One call that is to come, and is dropped with its owner. Starting it again drops the call that was pending.
+// A delayed call that can be restarted, and is cancelled with its owner. `start` cancels the call that is pending.
 //
 //   Timer m_timerHint{this};
 //   m_timerHint.start(5000, {this, &MavTable::showHint});
@@ -82,12 +82,12 @@ class Timer {
   Timer(const Timer&) = delete;
   Timer& operator=(const Timer&) = delete;
 
-  // Does nothing once the owner has ended.
+  // Does nothing if the owner has ended.
   void start(int32_t dtick, const Callback<void()>& function);
   void cancel();
-  // Runs the call now if it is still to come.
+  // Runs the call now, if one is pending.
   void trigger();
-  // No longer while the call runs.
+  // False already while the call runs.
   bool fPending() const { return m_delayer && m_delayer->fPending(); }
 
  private:
@@ -95,11 +95,11 @@ class Timer {
   Ref<Delayer> m_delayer;
 };
 
-// A call that nobody needs to stop, and that is dropped when its owner ends first.
+// Calls the function after `dtick` milliseconds, unless the owner ends first. Nothing else can stop it.
 void after(Autocleaner* autocleaner, int32_t dtick, const Callback<void()>& function);
 
-// Holds a callback and calls it at most once: now, on the next frame or after a delay, whichever comes first; never
-// after it was cancelled or its owner disposed.
+// Holds a callback and calls it at most once: now, in the next frame or after a delay, whichever comes first. It isn't
+// called after `cancel()` or the end of the owner.
 template <class... Args>
 class CancellableCallback : public CancellableForAutoclean {
  public:

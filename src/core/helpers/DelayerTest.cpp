@@ -22,7 +22,7 @@ class DelayerTest : public testing::Test {
 
   DelayerTest() { caller->log = &log; }
   Callback<void()> say(char letter) { return {caller.get(), &Caller::say, letter}; }
-  // What is said in the next frame, so many milliseconds later.
+  // Plays a frame that lasts `dtick` milliseconds, and returns what the calls in it have said.
   std::string frame(double dtick = 16) {
     clock.advance(dtick);
     platform::frameEvent().fire();
@@ -63,7 +63,7 @@ TEST_F(DelayerTest, letsCallsScheduleAndCancelOthers) {
   EXPECT_EQ(frame(), "1x");
   EXPECT_TRUE(lines.took("broken call"));
   EXPECT_EQ(frame(), "3");
-  later->trigger();  // a handle that has outlived its call
+  later->trigger();  // the call has run already
   EXPECT_EQ(frame(), "");
 }
 
@@ -89,7 +89,7 @@ TEST_F(DelayerTest, groupsRunTogetherAndEndWithTheirOwner) {
   log.clear();
   EXPECT_EQ(frame(), "d");
 
-  DelayerGroup::mk()->nextFrame(say('e'));  // nobody holds it, and yet it runs
+  DelayerGroup::mk()->nextFrame(say('e'));  // it runs though nobody holds the group
   DelayerGroup::mk(caller)->nextFrame(say('f'));
   caller->dispose();
   EXPECT_EQ(frame(), "e");
@@ -156,7 +156,7 @@ TEST_F(DelayerTest, updateManagersMoveTheirObjectsEveryFrame) {
   manager->register_(b);
   enterFrame.fire(0.5);
   EXPECT_EQ(log, "abb");
-  // Objects that the list alone holds, and that leave it when they end.
+  // An object that unregisters itself when it ends, and that only the manager's list keeps alive.
   struct Leaves : IUpdatable {
     explicit Leaves(UpdateManager* manager) : manager(manager) {}
     void update(double) override {}

@@ -21,7 +21,7 @@ struct Unit {
 constexpr Unit kUnits[] = {{"second", 1000}, {"minute", 60}, {"hour", 60},
                            {"day", 24},      {"week", 7},    {"month", 4.336309523809524}};
 constexpr double kMonthsPerYear = 12;
-// A hundred million days from 1970: nothing beyond is a date.
+// No date is further than a hundred million days from 1970.
 constexpr double kFurthestDate = 8.64e15;
 
 FString tell(const Unit& unit, double reference, double date, bool fRelativeNotation) {
@@ -38,7 +38,7 @@ int number(std::string_view digits) {
   return result;
 }
 
-// What stands before the separator, which is taken off the text along with it.
+// Cuts the part before the separator off the text, together with the separator, and returns it.
 std::string_view takeUpTo(std::string_view& st, char separator) {
   std::size_t position = st.find(separator);
   if (position == st.npos) throw Error("There is no \"", separator, "\".");
@@ -51,7 +51,7 @@ double milliseconds(std::string_view hours, std::string_view minutes) {
   return number(hours) * 3'600'000.0 + number(minutes) * 60'000.0;
 }
 
-// Takes the zone off the time and gives its offset from UTC.
+// Cuts the time zone off the text, and returns its offset from UTC.
 double takeZone(std::string_view& stTime) {
   std::size_t position = stTime.find('Z');
   double sign = 0;

@@ -6,17 +6,18 @@
 
 namespace core {
 
-// Calls its listeners once per frame, the last registered first. A listener may come and go at any time; one added
-// during a frame is first called in the next. One whose object is gone is dropped; what one throws is reported.
+// Calls its listeners once per frame, the last registered first. Listeners may be added and removed at any time; one
+// added during a frame is first called in the next. A listener whose object is gone is dropped, and exceptions are
+// logged.
 class HelperEnterFrame {
  public:
   using Listener = Callback<void()>;
 
   // Starts listening to the platform's frames; needed before the first `addListener`.
   static void init();
-  // Frames dispatched since then.
+  // The number of frames since `init`.
   static uint32_t cframe();
-  // The clock when this frame began: all that moves in it goes by the same time.
+  // The time at which this frame began. All animations use it, and so stay in step.
   static int32_t tick();
 
   static void addListener(const Listener& functionListener, bool fGiveWarning = true);

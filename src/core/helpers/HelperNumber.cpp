@@ -11,7 +11,7 @@ namespace core {
 
 namespace helperNumber_cpp {
 
-// Of the digits, for 4.35 times 100 is 434.99999999999994.
+// Works on the decimal digits, since 4.35 times 100 is 434.99999999999994.
 double cutDigits(double value, int32_t decimalPlaces) {
   std::string digits = text(value);
   if (digits.find('e') != digits.npos) return std::fabs(value) < 1 ? 0 : value;

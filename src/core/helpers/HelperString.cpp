@@ -25,14 +25,14 @@ bool fWordOrHyphen(char c) {
   return fWord(c) || c == '-';
 }
 
-// `lowerCase` stands at `position`, in either case.
+// Whether the text has `lowerCase` at that position, in any case.
 bool fStandsAt(std::string_view s, std::size_t position, std::string_view lowerCase) {
   if (position > s.size() || s.size() - position < lowerCase.size()) return false;
   return std::equal(lowerCase.begin(), lowerCase.end(), s.begin() + std::ptrdiff_t(position),
                     [](char a, char b) { return a == (b >= 'A' && b <= 'Z' ? b - 'A' + 'a' : b); });
 }
 
-// The end of so many names from `position` on that are separated by full stops, or npos.
+// The end of `cname` names, separated by full stops, that begin at `position`; or npos.
 std::size_t endOfNames(std::string_view s, std::size_t position, int cname) {
   for (int i = 0; i < cname; ++i) {
     if (i > 0 && (position >= s.size() || s[position++] != '.')) return s.npos;
@@ -65,7 +65,7 @@ bool fAddressWithKnownEnding(std::string_view s, std::size_t position) {
   return false;
 }
 
-// What players type must not end the attribute that it stands in.
+// The value is escaped, since what players type must not end the attribute.
 std::string attribute(std::string_view name, std::string_view value) {
   std::string result = text(' ', name, "=\"");
   for (char c : value) {
@@ -78,7 +78,7 @@ std::string attribute(std::string_view name, std::string_view value) {
   return result += '"';
 }
 
-// Where the port's colon stands in "host:port", or the end.
+// The position of the port's colon in "host:port", or the end of the text.
 std::size_t endOfHost(std::string_view stServer) {
   std::size_t bracket = stServer.find(']');
   return std::min(stServer.find(':', bracket == stServer.npos ? 0 : bracket), stServer.size());
@@ -247,7 +247,7 @@ bool HelperString::isEmailListValid(std::string_view stEmailList, bool fCommaSep
 
 int32_t HelperString::findURL(std::string_view s) {
   using namespace helperString_cpp;
-  // An earlier kind wins, even if it stands later in the text.
+  // An address with a scheme is found first, even if one of another kind stands earlier in the text.
   for (auto fAddress : {&fAddressWithScheme, &fAddressWithWww, &fAddressWithKnownEnding}) {
     for (std::size_t position = 0; position < s.size(); ++position) {
       if (fAddress(s, position)) return int32_t(position);
@@ -280,7 +280,7 @@ std::string HelperString::chatFormatToHtml(std::string_view s) {
   if (s.empty()) return {};
   std::vector<std::string_view> fields = split(s, ',');
   fields.resize(std::max<std::size_t>(fields.size(), 4));
-  // The closing tags are for the style that the line before may have left open.
+  // The closing tags end the style that the previous line may have left open.
   std::string_view emphasis = fields[3] == "italic" ? "<i></b>" : fields[3] == "bold" ? "</i><b>" : "</i></b>";
   return text("<font", attribute("face", fields[0]), attribute("size", fields[1]),
               attribute("color", text("#", fields[2])), ">", emphasis);

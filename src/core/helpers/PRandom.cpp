@@ -14,7 +14,7 @@ PRandom::PRandom(double seed) : m_seed(HelperNumber::wrapToInt(seed)) {}
 int32_t PRandom::nextInt() {
   uint32_t seed = uint32_t(m_seed);
   seed ^= seed << 13;
-  // The shift to the right must copy the sign.
+  // The shift to the right must be arithmetic, that is, copy the sign.
   seed ^= uint32_t(int32_t(seed) >> 17);
   seed ^= seed << 5;
   m_seed = int32_t(seed);

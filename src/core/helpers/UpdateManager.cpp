@@ -29,7 +29,7 @@ void UpdateManager::register_(IUpdatable* updatable) {
 }
 
 void UpdateManager::unregister(IUpdatable* updatable) {
-  // An object that is ending won't be registered again.
+  // An object that has ended and isn't registered needs no removal.
   bool fGone = updatable->fDisposed() && !updateManager_cpp::contains(m_rgupdatable, updatable);
   if (!fDisposed() && !fGone) updateManager_cpp::addOnce(m_rgupdatableToRemove, updatable);
 }
@@ -41,8 +41,8 @@ void UpdateManager::forceUnregister(IUpdatable* updatable) {
 }
 
 void UpdateManager::update(double dsecond) {
-  // One that isn't registered yet stays queued until it is. Those whose last reference is here end once the lists are
-  // in order, since they may leave them once more then.
+  // An object that isn't registered yet stays in the queue until it is. Removed objects are freed after the lists are
+  // in order, since their end may call `unregister` again.
   std::vector<Ref<IUpdatable>> rgremoved;
   for (std::size_t i = m_rgupdatableToRemove.size(); i-- > 0;) {
     if (!updateManager_cpp::contains(m_rgupdatable, m_rgupdatableToRemove[i])) continue;

@@ -7,20 +7,20 @@
 
 namespace core {
 
-// Something that moves with time.
+// An object that moves with time.
 class IUpdatable : public virtual Object {
  public:
   // `dsecond`: the seconds since the previous frame.
   virtual void update(double dsecond) = 0;
 };
 
-// Calls the animated objects of a game once per frame, in the order in which they registered. An object that leaves
-// during a frame is still called in that frame; one that comes is too.
+// Calls the animated objects of a game once per frame, in the order in which they registered. An object that
+// unregisters during a frame is still called in that frame; one that registers is called, too.
 class UpdateManager : public virtual Object {
  public:
   explicit UpdateManager(Autocleaner* autocleaner);
 
-  // Runs on the frames of this stage: its event tells the elapsed seconds.
+  // Follows the frames of a stage, whose event has the elapsed seconds as its argument.
   void stage(Event<double>* enterFrame);
 
   void register_(IUpdatable* updatable);

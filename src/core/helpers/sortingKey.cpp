@@ -5,7 +5,7 @@
 namespace core {
 
 std::string sortingKey(std::string_view name) {
-  // The plain letters of U+00C0 to U+017F.
+  // The letters U+00C0 to U+017F without their accents.
   constexpr char kLetters[] =
       "aaaaaaaceeeeiiiidnoooooxouuuuyts"
       "aaaaaaaceeeeiiiidnooooo/ouuuuyty"

@@ -7,7 +7,7 @@
 
 namespace core {
 
-// By what a name is sorted among others, so that Élodie stands between Edgar and Emma: without case and accents.
+// The key by which a name is sorted, without case and accents, so that Élodie stands between Edgar and Emma.
 std::string sortingKey(std::string_view name);
 
 }  // namespace core

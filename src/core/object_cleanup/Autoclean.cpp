@@ -10,7 +10,7 @@
 namespace core {
 
 namespace autoclean_cpp {
-// From here on a set answers whether a child is tracked already.
+// The number of children from which on a set is used to look them up.
 constexpr std::size_t kMany = 50;
 }  // namespace autoclean_cpp
 
@@ -20,7 +20,7 @@ Autoclean::Autoclean(Autocleaner* autocleanerParent, Object* objectOwner) : m_ob
     Autoclean& parent = autocleanerParent->autoclean();
     Assert::check(parent.m_objectOwner != objectOwner, "autocleanerParent and objectOwner cannot be the same object.");
     if (&parent != this) parent.trackObjectToDispose(objectOwner);
-    // One that has ended tracks nothing more, and may be gone before this.
+    // A parent that has ended tracks no children, and may be freed before this node.
     if (&parent != this && !parent.m_fDisposed) m_autocleanParent = &parent;
   }
   if (Debugging::fEnableCallstackLocationTracking()) {
@@ -30,13 +30,14 @@ Autoclean::Autoclean(Autocleaner* autocleanerParent, Object* objectOwner) : m_ob
   }
 }
 
-// Only an owner that nobody disposed gets here undisposed: one whose constructor threw, or one that lives on the stack.
+// The node is disposed here only if its owner never was: the constructor threw, or the owner lives on the stack.
 Autoclean::~Autoclean() {
   while (!m_fDisposed) {
     try {
       dispose(m_objectOwner);
     } catch (...) {
-      // Only in developer debug mode. Whoever threw has left the list; the others' turn comes.
+      // This happens only in developer debug mode. The child that threw is off the list, so the loop goes on with the
+      // others.
       logLine(LogLevel::Error, "Autoclean", "Autoclean: an exception left dispose() of an owned object");
     }
   }
@@ -65,7 +66,7 @@ void Autoclean::untrackObjectToDispose(Disposable* disposable) {
 }
 
 bool Autoclean::forget(Disposable* disposable) {
-  // From the end: the youngest leave first when the tree is taken down.
+  // The search begins at the end, since the latest children leave first when the tree is disposed.
   auto found = std::find(m_rgdisposable.rbegin(), m_rgdisposable.rend(), disposable);
   if (found == m_rgdisposable.rend()) return false;
   m_rgdisposable.erase(std::next(found).base());
@@ -76,7 +77,7 @@ bool Autoclean::forget(Disposable* disposable) {
 
 void Autoclean::letGo(Disposable* disposable) {
   if (!forget(disposable)) return;
-  // It would look for this node later, when it is gone.
+  // The child must not call this node later, when it is gone.
   auto* owner = dynamic_cast<Autocleaner*>(disposable);
   if (owner && owner->autoclean().m_autocleanParent == this) owner->autoclean().m_autocleanParent = nullptr;
 }
@@ -133,7 +134,7 @@ void OwnedBy::leave() {
   if (Autoclean* autoclean = std::exchange(m_autoclean, nullptr)) autoclean->untrackObjectToDispose(m_owned);
 }
 
-// Only an object that was never finished gets here undisposed: its constructor threw.
+// Only an object whose constructor threw gets here without having left its owner.
 OwnedBy::~OwnedBy() {
   if (m_autoclean && !m_owned->fDisposed()) leave();
 }

@@ -20,8 +20,8 @@ class Cancellable : public virtual Object {
   virtual void cancel() = 0;
 };
 
-// An object that owns others. Those take it as their first constructor argument; none means that they are disposed only
-// by their holder.
+// An object that owns others. They take it as their first constructor argument; null means that only whoever holds them
+// disposes them.
 class Autocleaner {
  public:
   virtual Autoclean& autoclean() = 0;
@@ -30,10 +30,10 @@ class Autocleaner {
   ~Autocleaner() = default;
 };
 
-// A node of the ownership tree, held by value by the owning object. It keeps what was made under its owner alive and
-// disposes it with the owner, the youngest first.
+// A node of the ownership tree, which the owning object has as a member. It keeps the objects that were made under its
+// owner alive, and disposes them with it, the latest first.
 //
-// A class with a node makes it from its owner and itself, and ends it in `onDispose()`:
+// A class with a node constructs it from its owner and itself, and disposes it in `onDispose()`:
 //
 //   Foo::Foo(Autocleaner* owner) : m_autoclean(owner, this) {}
 //   void Foo::onDispose() { m_autoclean.dispose(this); }
@@ -52,15 +52,16 @@ class Autoclean : public Autocleaner {
 
   void trackObjectToDispose(Disposable* disposable);
   void untrackObjectToDispose(Disposable* disposable);
-  // Leaves the parent and disposes all children. `objectOwner` proves that it is the owner who asks.
+  // Leaves the parent and disposes all children. `objectOwner` must be the node's owner, so that nobody else disposes
+  // it by mistake.
   void dispose(const Object* objectOwner);
   // Disposes all children now; the node stays usable.
   void disposeChildren();
 
-  // For the framework's own walks over the tree, in the order in which the children came.
+  // The children in the order in which they came, for the framework's own walks over the tree.
   const std::vector<Disposable*>& rgdisposableSystemPrivate() const { return m_rgdisposable; }
 
-  // Who made the owner; empty unless call-site tracking was on at that time.
+  // The code that created the owner; empty unless call-site tracking was on at that time.
   std::string stCallerLocation() const { return m_callSite ? m_callSite->stCallerLocation : std::string(); }
   std::string stCallerLocationNext() const { return m_callSite ? m_callSite->stCallerLocationNext : std::string(); }
   std::string stLocationStackTrace() const { return m_callSite ? m_callSite->stLocationStackTrace : std::string(); }
@@ -77,7 +78,7 @@ class Autoclean : public Autocleaner {
   Object* m_objectOwner;
   Autoclean* m_autocleanParent = nullptr;
   std::vector<Disposable*> m_rgdisposable;  // each holds a reference
-  PointerSet m_setdisposable;               // the same, once there are many
+  PointerSet m_setdisposable;               // the same objects, for quick look-up once there are many
   std::unique_ptr<CallSite> m_callSite;
   bool m_fDisposed = false;
 };
@@ -87,7 +88,7 @@ class Autoclean : public Autocleaner {
 //   Foo::Foo(Autocleaner* owner) : m_owner(owner, this) {}
 //   void Foo::onDispose() { m_owner.leave(); }
 //
-// Nothing comes of an owner that has ended already: such an object belongs to whoever holds it.
+// Under an owner that has ended already, the object gets none: it belongs to whoever holds it.
 class OwnedBy {
  public:
   OwnedBy() = default;
@@ -98,7 +99,7 @@ class OwnedBy {
 
   void enter(Autocleaner* autocleaner, Disposable* owned);
   void leave();
-  // For what else shall belong to the owner. None without one, and after leaving it.
+  // The owner's node, for other objects that shall have the same owner; null without an owner and after `leave`.
   Autoclean* get() const { return m_autoclean; }
 
  private:
@@ -106,7 +107,7 @@ class OwnedBy {
   Disposable* m_owned = nullptr;
 };
 
-// Set once, by whoever wants a piece of work to stop.
+// A flag that asks a piece of work to stop.
 class CancellableFlag : public Cancellable {
  public:
   bool fCancelled() const { return m_fCancelled; }
@@ -116,7 +117,7 @@ class CancellableFlag : public Cancellable {
   bool m_fCancelled = false;
 };
 
-// The same under an owner: reads as cancelled also once the owner is disposed.
+// A flag with an owner: it also reads as cancelled once the owner is disposed.
 class CancellableForAutoclean : public Cancellable {
  public:
   explicit CancellableForAutoclean(Autocleaner* autocleaner = nullptr) : m_owner(autocleaner, this) {}
@@ -124,11 +125,11 @@ class CancellableForAutoclean : public Cancellable {
   void cancel() override { dispose(); }
 
  protected:
-  // What is only pending for a while has an owner only meanwhile.
+  // For operations that have an owner only while they are pending.
   void joinOwner(Autocleaner* autocleaner) { m_owner.enter(autocleaner, this); }
   void leaveOwner() { m_owner.leave(); }
   void onDispose() override { leaveOwner(); }
-  // None without an owner, and once disposed.
+  // Null without an owner, and once disposed.
   Autoclean* autocleanOwner() const { return m_owner.get(); }
 
  private:

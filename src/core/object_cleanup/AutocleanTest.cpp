@@ -28,7 +28,7 @@ TEST(Autoclean, disposesTheYoungestFirstAndEachOnce) {
   testing::Log lines;
   std::string log;
   Ref<Owned> root = make<Owned>(nullptr, log, "r");
-  make<Owned>(root, log, "a");  // kept by its owner alone
+  make<Owned>(root, log, "a");  // only its owner keeps it alive
   Ref<Owned> b = make<Owned>(root, log, "b");
   Ref<Owned> c = make<Owned>(root, log, "c");
   make<Owned>(b, log, "d");
@@ -77,10 +77,10 @@ TEST(Autoclean, goesOnWhenAChildFailsForgetsToLeaveOrMakesAnother) {
   }
   int cforgot = 0;
   while (lines.took("Child object was disposed but did not notify its parent.")) ++cforgot;
-  EXPECT_EQ(cforgot, 2);  // the one that threw didn't get to it
+  EXPECT_EQ(cforgot, 2);  // the object whose dispose() threw didn't get that far
 }
 
-// A constructor that throws leaves nothing behind in the owner.
+// An object whose constructor throws leaves nothing behind in its owner.
 TEST(Autoclean, forgetsWhatWasNeverFinished) {
   struct Unfinished : Owned {
     Unfinished(Autocleaner* owner, std::string& log) : Owned(owner, log, "u") { throw Error("no"); }
@@ -95,7 +95,7 @@ TEST(Autoclean, forgetsWhatWasNeverFinished) {
   EXPECT_TRUE(root->node.rgdisposableSystemPrivate().empty());
 }
 
-// What is made under an owner that has ended is nobody's, and may outlive it.
+// An object made under an owner that has ended belongs to nobody, and may outlive it.
 TEST(Autoclean, leavesAloneWhatComesTooLate) {
   testing::Log lines;
   std::string log;
@@ -108,7 +108,7 @@ TEST(Autoclean, leavesAloneWhatComesTooLate) {
   EXPECT_EQ(log, "rl");
 }
 
-// With errors thrown where they arise, everything still goes.
+// In developer debug mode errors are thrown, but all objects are disposed.
 TEST(Autoclean, keepsNothingThatFailedInDeveloperDebugMode) {
   testing::Log lines;
   std::string log;

@@ -12,7 +12,7 @@ using platform::Json;
 
 namespace dump_cpp {
 
-// Objects within objects are followed so far.
+// How deeply nested objects are written.
 constexpr std::size_t kDepthMost = 4;
 
 Value scalar(const Json& value) {
@@ -32,13 +32,13 @@ bool fContainer(const Json& value) {
   return value.kind() == Json::Kind::List || value.kind() == Json::Kind::Object;
 }
 
-// Counts as false. Not-a-number equals nothing, itself included.
+// Whether the value counts as false; NaN does, which differs even from itself.
 bool fFalse(const Value& value) {
   if (value.kind() == Value::Kind::Text) return value == Value("");
   return value.kind() == Value::Kind::None || value == Value(0) || !(value == value);
 }
 
-// Puts members or elements between their brackets.
+// Joins members or elements between brackets.
 class Parts {
  public:
   Parts(const char* begin, std::string_view delimiter) : m_result(begin), m_delimiter(delimiter) {}

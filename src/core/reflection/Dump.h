@@ -14,21 +14,21 @@ namespace core {
 
 class Broadcast;
 
-// Writes any value on one line, for warnings that quote what was wrong. What counts as false (nothing, 0, "") reads as
-// null, and an observable object is written with its properties:
+// Writes any value on one line, for warnings that quote what was wrong. Null, 0 and empty texts are written as null, an
+// observable object with its properties:
 //
 //   Output::warn(this, "No such layout: ", Dump().toString(json));
 //   { x:1, names:[ "a", "b" ] }
 //   [object Room] { id:5, owner:null }
 class Dump {
  public:
-  bool stripEmptyValues = false;      // leaves out what is null or holds nothing
+  bool stripEmptyValues = false;      // leaves out null and empty members
   std::string_view delimiter = ", ";  // between the members of objects
 
   std::string toString(const platform::Json& value) const;
   std::string toString(const Value& value) const;
 
-  // Gives an object's properties the values that stand under their names. Names that it doesn't know are skipped.
+  // Sets an object's properties to the values that the JSON object has under their names. Unknown names are skipped.
   static void applyObjectValues(Broadcast& instance, const platform::Json& object);
 
  private:

@@ -11,14 +11,14 @@ bool ModelMember::fSame(const ModelMember& other) const {
 }
 
 const ModelClass* ModelClass::none() {
-  static const ModelClass* none = new ModelClass;  // the tree lives as long as the program
+  static const ModelClass* none = new ModelClass;  // never freed: the tree lives as long as the program
   return none;
 }
 
 const ModelClass* ModelClass::with(const ModelMember& member) const {
   for (std::size_t i = 0; i < m_rgnext.size(); ++i) {
     if (!m_rgnext[i]->m_member.fSame(member)) continue;
-    // Objects of one class are often made in a row: found again at once.
+    // Objects of one class are often made in a row, so a node that was found moves forward.
     std::swap(m_rgnext[i], m_rgnext[i / 2]);
     return m_rgnext[i / 2];
   }

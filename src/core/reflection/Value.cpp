@@ -8,7 +8,7 @@
 
 namespace core {
 
-// Texts count as the number that they spell, an empty one as 0.
+// A text is read as a number; an empty one is 0.
 double Value::number() const {
   if (m_kind == Kind::Flag || m_kind == Kind::Number) return m_number;
   if (fOther(typeid(Long))) return static_cast<const Long*>(m_pointer)->toNumber();

@@ -15,12 +15,12 @@
 
 namespace core {
 
-// A look at a value of any type, as listeners, keys and the debugger pass them on: a flag, a number, a text, a shared
-// object, a row of a table, or any other plain value. It borrows what it shows and allocates nothing, so it is good
-// during the call that hands it over; `KeptValue` is for keeping.
+// A view of a value of any type, for listeners, keys and the debugger: a flag, a number, a text, a shared object, a row
+// of a table, or any other plain value. It refers to the original and allocates nothing, so it is valid only during the
+// call that passes it. To store a value, use `KeptValue`.
 //
-// It turns into the type that a listener asks for: void onLevel(Broadcast*, int before, int now). A `Long`
-// also reads as a number, and nothing as an empty `std::optional`. To ask for what it isn't is an error in the log.
+// It converts to the type that a listener takes: void onLevel(Broadcast*, int before, int now). A `Long` also converts
+// to a number, and an empty value to an empty `std::optional`. A conversion to a type that doesn't fit logs an error.
 class Value {
  public:
   enum class Kind : unsigned char { None, Flag, Number, Text, Thing, Row, Other };
@@ -39,7 +39,7 @@ class Value {
   Value(const Ref<T>& ref) : Value(static_cast<const Object*>(ref.object())) {}
   template <class T>
   Value(const Weak<T>& weak) : Value(static_cast<const Object*>(weak.get())) {}
-  // A row of a table is known by its address.
+  // A row of a table is identified by its address.
   template <class T>
   requires(!std::is_convertible_v<T*, const Object*>) Value(T* row)
       : m_kind(row ? Kind::Row : Kind::None), m_ops(row ? &kOps<std::remove_const_t<T>> : nullptr), m_pointer(row) {}
@@ -48,7 +48,7 @@ class Value {
   template <class T>
   requires(std::is_class_v<T> && !std::is_convertible_v<const T&, const T*>) Value(const T& value)
       : m_kind(Kind::Other), m_ops(&kOps<T>), m_pointer(&value) {}
-  // A row's name serves as the pointer to it.
+  // A row's name converts to a pointer to it.
   template <class T>
   requires(std::is_class_v<T>&& std::is_convertible_v<const T&, const T*>) Value(const T& row)
       : Value(static_cast<const T*>(row)) {}
@@ -56,7 +56,7 @@ class Value {
   Kind kind() const { return m_kind; }
   explicit operator bool() const { return m_kind != Kind::None; }
 
-  // The value as a T; a T of nothing where it is something else.
+  // The value as a T, or a default T if it has another type.
   template <class T>
   T as() const {
     if constexpr (std::same_as<T, Value>) {
@@ -82,25 +82,25 @@ class Value {
   }
   template <class T>
   requires(!std::is_reference_v<T>) operator T() const { return asked<T>(); }
-  // An optional would as soon make itself of any value; only conversions that are no templates go before that.
-  // For other optionals, take the Value and ask `as`.
+  // Only these four optionals convert directly: a template would compete with the constructors of std::optional. For
+  // others, take the Value and call `as`.
   operator std::optional<Date>() const { return asked<std::optional<Date>>(); }
   operator std::optional<Long>() const { return asked<std::optional<Long>>(); }
   operator std::optional<int32_t>() const { return asked<std::optional<int32_t>>(); }
   operator std::optional<double>() const { return asked<std::optional<double>>(); }
-  // The same value: numbers, flags and texts by their contents, also when one is written as another ("1", 1 and true);
-  // objects and rows by identity. Not-a-number is the same as nothing, itself included.
+  // Numbers, flags and texts are compared by content, even across types ("1", 1 and true are equal), objects and rows
+  // by identity. NaN differs from everything, even from itself.
   friend bool operator==(const Value& a, const Value& b) {
     return a.m_kind == Kind::Number && b.m_kind == Kind::Number ? a.m_number == b.m_number : same(a, b);
   }
 
-  // The address of an object or row, or the bits of a number: equal for the same values of those kinds.
+  // The address of an object or row, or the bits of a number, for use as a hash.
   uint64_t identity() const {
     return m_kind == Kind::Flag || m_kind == Kind::Number ? std::bit_cast<uint64_t>(m_number + 0.0)
                                                           : uint64_t(m_pointer);
   }
 
-  // For people: a number or a text as it stands, an object by its class, "null".
+  // For logs: a number or a text as it is, an object by its class, or "null".
   std::string toString() const;
 
  private:
@@ -111,7 +111,7 @@ class Value {
     std::string (*toString)(const void*);
     bool (*same)(const void*, const void*);
     std::shared_ptr<void> (*copy)(const void*);
-    const core::Row* (*row)(const void*);  // none for pointers to other things than rows of tables
+    const core::Row* (*row)(const void*);  // null for types that aren't rows of a table
   };
   template <class T>
   static const Ops kOps;
@@ -148,7 +148,7 @@ class Value {
 
   static bool same(const Value& a, const Value& b);
   double number() const;
-  // What is no number, or beyond all integers, is 0; narrower types keep the low bits.
+  // NaN and numbers out of range give 0; narrower types keep the low bits.
   int64_t whole() const {
     double number = this->number();
     return number > -9.2e18 && number < 9.2e18 ? int64_t(number) : 0;
@@ -156,7 +156,7 @@ class Value {
   std::string_view view() const {
     return m_kind == Kind::Text ? std::string_view(static_cast<const char*>(m_pointer), m_length) : std::string_view();
   }
-  // Objects and rows also answer for the interfaces that they implement.
+  // Objects and rows also convert to the interfaces that they implement.
   template <class T>
   T* asPointer() const {
     if (m_kind == Kind::Row && *m_ops->type == typeid(T)) return static_cast<T*>(const_cast<void*>(m_pointer));
@@ -209,7 +209,7 @@ const Value::Ops Value::kOps = {
     }(),
 };
 
-// A value that stays: texts and plain values are copied, objects are held.
+// A value that can be stored: texts and plain values are copied, objects are kept alive.
 class KeptValue {
  public:
   KeptValue() = default;
@@ -223,7 +223,7 @@ class KeptValue {
   std::shared_ptr<void> m_other;
 };
 
-// An object that stands for something else, by which vectors find it: for a model or a view, the value that it shows.
+// An object that vectors find by its key: for a model or a view, the value that it stands for.
 class Keyable {
  public:
   virtual Value key() const = 0;

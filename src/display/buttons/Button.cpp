@@ -17,7 +17,7 @@ using glaze::TouchPhase;
 
 namespace button_cpp {
 
-// How far beside the button a finger may be released.
+// How far beside the button a finger may be released and still click.
 constexpr double duMaxDragStillClick = 20;
 
 bool fInside(const Rect& rc, Point at, double margin = 0) {
@@ -26,7 +26,7 @@ bool fInside(const Rect& rc, Point at, double margin = 0) {
 
 }  // namespace button_cpp
 
-// The button at its own size for a moment, so that what is measured and placed meanwhile doesn't grow with it.
+// Resets the zoom for as long as it lives, so that what is measured and placed meanwhile doesn't grow with the button.
 class Button::Unzoomed {
  public:
   explicit Unzoomed(Button& button) : m_button(button), m_pctZoomed(button.m_pctZoomed) { button.zoomTo(0); }
@@ -66,7 +66,7 @@ Kbuttonstate Button::kbuttonstate() const {
 }
 
 void Button::setKbuttonstate(Kbuttonstate kbuttonstate) {
-  // A text on a frame that fades when it is disabled fades with it.
+  // A text fades with the frame of a disabled button.
   double alpha = m_style->alpha().disabled;
   bool fFades =
       (kbuttonstate == Kbuttonstate::Disabled) == fEnabled() && m_style->styleText() && alpha > 0 && alpha < 1;
@@ -92,7 +92,7 @@ void Button::onPointer(glaze::TouchEvent& event) {
     return setZoom(false);
   }
   Rect rcBounds = boundsThrough(worldMatrix());
-  // A mouse that only hovers has been let go, wherever that was.
+  // A mouse that hovers has no button down, so the press ended elsewhere.
   if (touch->phase == TouchPhase::Hover) m_fDown = false;
   if (touch->fMouse()) {
     bool fInside = button_cpp::fInside(rcBounds, touch->at);

@@ -10,7 +10,7 @@ namespace display {
 
 namespace buttonIcon_cpp {
 
-// Only a content that shall fit the button is laid out for its size.
+// The content is laid out in the button's size only where the style scales it to fit.
 IconLayout layout(const StyleButton& style, double width, double height, bool fPreferRasterFont) {
   Assert::check(bool(style.styleText()), "StyleButton.styleText must be specified for buttons containing text.");
   IconLayout layout{.duIconSpacing = style.duIconSpacing(),

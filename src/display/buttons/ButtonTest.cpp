@@ -16,7 +16,7 @@ namespace display {
 
 class ButtonTest : public testing::Test {
  protected:
-  // 100 by 40, with its states as colours.
+  // A button of 100 by 40, with a colour for each state.
   Ref<Button> button(const Button::Clicked& functionClick = nullptr, const BuilderStyleButtonColors& style = colors()) {
     return player.show(player.view->mkButton(style.finish(), nullptr, 100, 40, functionClick), 200, 100);
   }
@@ -83,8 +83,8 @@ TEST_F(ButtonTest, takesAFingerBesideASmallPicture) {
   player.fingerUp();
   EXPECT_EQ(cclick, 1);
   player.click(small, -8, 5);
-  EXPECT_EQ(cclick, 1);  // a mouse is precise
-  // What lies there itself is meant.
+  EXPECT_EQ(cclick, 1);  // a mouse has no tolerance beside the button
+  // A finger's tolerance beside the button doesn't take the touch from another object there.
   player.show(player.view->mkButton(colors().finish(), nullptr, 100, 100), 90, 50);
   player.fingerDown(small, -11, 5);
   player.fingerUp();
@@ -94,7 +94,7 @@ TEST_F(ButtonTest, takesAFingerBesideASmallPicture) {
 TEST_F(ButtonTest, doesNotClickOnceSomethingCameBetween) {
   Ref<Button> button = this->button(clicked);
   player.press(button);
-  player.view->setTouchable(false);  // as a list that is being dragged
+  player.view->setTouchable(false);  // as a list does that is being dragged
   player.release();
   player.view->setTouchable(true);
   EXPECT_EQ(button->kbuttonstate(), Kbuttonstate::Up);
@@ -107,7 +107,7 @@ TEST_F(ButtonTest, doesNotClickOnceSomethingCameBetween) {
   EXPECT_EQ(player.window->pointerShape(), platform::PointerShape::Arrow);
   button->setEnabled(true);
   player.hover(button, 40, 20);
-  EXPECT_EQ(button->kbuttonstate(), Kbuttonstate::Over);  // and not pressed still
+  EXPECT_EQ(button->kbuttonstate(), Kbuttonstate::Over);  // the press was forgotten
 
   player.press(button);
   button->removeFromParent();
@@ -137,7 +137,7 @@ TEST_F(ButtonTest, mayBeEndedByItsOwnClick) {
   EXPECT_FALSE(button);
   for (int i = 0; i < player.view->cchild(); ++i) EXPECT_NE(player.view->childAt(i), address);
 
-  // The owner ends it once, whoever else still holds it.
+  // The button is disposed with its owner, whoever else still holds it.
   button = this->button(clicked);
   player.owner->dispose();
   EXPECT_TRUE(button->fDisposed());
@@ -186,7 +186,7 @@ TEST_F(ButtonTest, showsAContentForEachState) {
   player.hover(button);
   button->setSelected(true);
   EXPECT_EQ(button->dobContent(), chosen);
-  EXPECT_EQ(colorOf(*button), 12);  // the new frame knows the state
+  EXPECT_EQ(colorOf(*button), 12);  // the new frame takes over the state
   EXPECT_EQ(button->dobFrame()->width(), 100);
   button->setSelected(false);
   EXPECT_EQ(button->dobContent(), over);
@@ -204,7 +204,7 @@ TEST_F(ButtonTest, growsUnderTheMouse) {
   auto frame = [&] { return button->dobFrame()->getBounds(); };
   player.hover(button);
   for (int i = 0; i < 5; ++i) player.play();
-  EXPECT_GT(frame().width, 105);  // quick at first
+  EXPECT_GT(frame().width, 105);  // the easing is quick at first
   EXPECT_LT(frame().width, 110);
   for (int i = 0; i < 6; ++i) player.play();
   EXPECT_NEAR(frame().x, -5, 1e-9);
@@ -213,7 +213,7 @@ TEST_F(ButtonTest, growsUnderTheMouse) {
   EXPECT_NEAR(content->width(), 22, 1e-9);
   EXPECT_EQ(button->width(), 100);
 
-  // What changes meanwhile finds its own place, and what it looks like at the end.
+  // A content that is replaced during the zoom is placed like any other.
   Ref<glaze::Quad> other = make<glaze::Quad>(40, 20);
   button->setDobContent(other);
   EXPECT_EQ(content->getBounds(), (Rect{40, 10, 20, 20}));
@@ -255,7 +255,7 @@ TEST_F(ButtonTest, takesItsSizeFromContentStyleOrTexture) {
   EXPECT_EQ(without->widthDefault(), 400);
   EXPECT_EQ(without->heightDefault(), -1);
 
-  // A texture fills the frame whatever it measures.
+  // A texture is stretched to the button's size.
   Ref<Button> button = player.show(player.view->mkButtonTx("ui/up", "ui/over"));
   button->setKbuttonstate(Kbuttonstate::Down);
   EXPECT_EQ(button->getBounds(), (Rect{0, 0, 200, 100}));

@@ -8,14 +8,14 @@ namespace display {
 
 namespace buttonText_cpp {
 
-// The text is laid out in the whole button, so that its style places it there.
+// The text is laid out in the whole button, so that the style's alignment places it there.
 Ref<Label> label(Autocleaner* autocleaner, const StyleButton& style, const FString& st, double width, double height,
                  bool fPreferRasterFont) {
   Assert::check(bool(style.styleText()), "StyleButton.styleText must be specified for buttons containing text.");
   return make<Label>(autocleaner, st, style.styleText(), width, height, fPreferRasterFont);
 }
 
-// An empty text says nothing of the size that the button needs.
+// An empty text can't tell how large the button must be, so the style's own length holds.
 double length(const FString& st, double length, double lengthStyle) {
   return length < 0 && st.toString().empty() ? lengthStyle : length;
 }

@@ -9,7 +9,7 @@ namespace display {
 
 namespace buttonstate_cpp {
 
-// What is made of each texture that the style names.
+// Calls `make` for the texture of each state, if the style names one.
 template <class T, class F>
 PerState<T> eachTexture(const StyleButton& style, F&& make) {
   PerState<T> result;

@@ -11,7 +11,7 @@ namespace display {
 
 class Txman;
 
-// The frame of a button: looks as its state asks, and fills whatever size it is given. Styles make them.
+// The frame of a button: it looks as the button's state asks, and fills whatever size it is given. Styles make it.
 class Buttonstate : public glaze::Container {
  public:
   Kbuttonstate kbuttonstate() const { return m_kbuttonstate; }
@@ -24,7 +24,7 @@ class Buttonstate : public glaze::Container {
   Kbuttonstate m_kbuttonstate = Kbuttonstate::Up;
 };
 
-// A colour and an opacity for each state.
+// A frame that is a plain rectangle, with a colour and an opacity for each state.
 class ButtonstateColors : public Buttonstate {
  protected:
   explicit ButtonstateColors(const StyleButton& style) : m_color(style.color()), m_alpha(style.alpha()) {}
@@ -48,7 +48,7 @@ class ButtonstateQuad : public ButtonstateColors {
   Ref<glaze::Quad> m_quad;
 };
 
-// The same with pictures, which come through a texture handle of the frame's own.
+// A frame with a texture for each state, which comes through a texture handle of the frame's own.
 class ButtonstateTextures : public ButtonstateColors {
  protected:
   ButtonstateTextures(Autocleaner* autocleaner, const StyleButton& style);
@@ -66,7 +66,7 @@ class ButtonstateTx : public ButtonstateTextures {
  private:
   void update() override;
 
-  PerState<glaze::Texture*> m_texture;  // the handle's
+  PerState<glaze::Texture*> m_texture;  // they belong to the texture handle
   Ref<glaze::Image> m_image;
   const bool m_fFlipHorizontal, m_fFlipVertical;
 };

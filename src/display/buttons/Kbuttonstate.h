@@ -9,13 +9,13 @@ namespace display {
 
 enum class Kbuttonstate : unsigned char { Up, Over, Down, Disabled };
 
-// What a button has for each state: a colour, a texture, a content. A state without one takes that of another: Down
-// that of Over, and whatever is missing still, that of Up. A negative number, an empty text and a null are none.
+// A colour, texture or content for each state of a button. A state without one takes that of another: Down that of
+// Over, and any that is still missing that of Up. A negative number, an empty text and a null count as missing.
 template <class T>
 struct PerState {
   T up{}, over{}, down{}, disabled{};
 
-  // A state's own.
+  // The value of the state itself, without falling back to another.
   const T& operator[](Kbuttonstate state) const {
     const T* const rgvalue[] = {&up, &over, &down, &disabled};
     return *rgvalue[int(state)];

@@ -23,8 +23,8 @@ class Buttonstate;
 //
 //   StyleButtonTx::build().txnameUp("shared/ui/buttons/buy/up").slice(Slice9(40, 40, 40, 40)).centerXY().finish()
 //
-// Lengths are design units, of which a negative one is none. Those of a button without a size are worked out: from its
-// content and the margins, between the least and the largest; without content, the default.
+// Lengths are design units; a negative one is not set. A button without a given size takes that of its content and the
+// margins, within the least and the largest size; without a content, the default size.
 class StyleButton : public virtual Object {
  public:
   double marginLeft() const { return m_fields.marginLeft; }
@@ -39,7 +39,7 @@ class StyleButton : public virtual Object {
   double heightMax() const { return m_fields.heightMax; }
 
   const Ref<StyleText>& styleText() const { return m_fields.styleText; }
-  // The look of a selected button. Its own selected style counts for nothing.
+  // The look of a selected button. That style's own `styleSelected` is ignored.
   const Ref<StyleButton>& styleSelected() const { return m_fields.styleSelected; }
   bool fScaleContentToFit() const { return m_fields.fScaleContentToFit; }
   const Kalign* kalignX() const { return m_fields.kalignX; }
@@ -50,7 +50,7 @@ class StyleButton : public virtual Object {
   int32_t dtickMouseZoom() const { return m_fields.dtickMouseZoom; }
   const Ref<services::Ksound>& ksoundClick() const { return m_fields.ksoundClick; }
 
-  // 0xRRGGBB. In a style with textures, what they are multiplied with.
+  // The frame's colour for each state, 0xRRGGBB. Textures are multiplied by it.
   const PerState<int32_t>& color() const { return m_fields.color; }
   const PerState<double>& alpha() const { return m_fields.alpha; }
   const PerState<std::string>& txname() const { return m_fields.txname; }
@@ -58,7 +58,7 @@ class StyleButton : public virtual Object {
   bool fFlipHorizontal() const { return m_fields.fFlipHorizontal; }
   bool fFlipVertical() const { return m_fields.fFlipVertical; }
 
-  // The frame of a button, in its size.
+  // Makes the frame of a button of that size.
   Ref<Buttonstate> createState(Autocleaner* autocleaner, double width, double height,
                                const DisplayObject* dobContent) const;
 
@@ -75,7 +75,7 @@ class StyleButton : public virtual Object {
     double duIconSpacing = 0;
     double pctMouseZoom = 0;
     int32_t dtickMouseZoom = 100;
-    Ref<services::Ksound> ksoundClick;  // at first the standard one, which all share
+    Ref<services::Ksound> ksoundClick;  // at first the standard sound, which all styles share
     PerState<int32_t> color{0xFFFFFF, -1, -1, -1};
     PerState<double> alpha{1, -1, -1, 0.6};
     PerState<std::string> txname;
@@ -93,7 +93,7 @@ class StyleButton : public virtual Object {
   const Fields m_fields;
 };
 
-// Plain rectangles.
+// A style of plain rectangles.
 class StyleButtonColors : public StyleButton {
  public:
   static BuilderStyleButtonColors build();
@@ -106,12 +106,12 @@ class StyleButtonColors : public StyleButton {
   Ref<Buttonstate> createFrame(Autocleaner* autocleaner) const override;
 };
 
-// A texture for each state, stretched or sliced. Without a default size the button is as large as the first texture, so
-// the manifest that lists it must be loaded by the time the style is made.
+// A style with a texture for each state, stretched or sliced. Without a default size the button is as large as the
+// first texture, so the manifest that lists it must be loaded by the time the style is made.
 class StyleButtonTx : public StyleButton {
  public:
   static BuilderStyleButtonTx build();
-  // Default sizes are copied as they come out, and no longer follow a texture.
+  // Copies the default size as a number: another texture doesn't change it any more.
   static BuilderStyleButtonTx clone(const Ref<StyleButton>& style);
 
   double widthDefault() const override;
@@ -126,7 +126,7 @@ class StyleButtonTx : public StyleButton {
   Ref<Buttonstate> createFrame(Autocleaner* autocleaner) const override;
 };
 
-// What can be said of both kinds.
+// The setters that both kinds of style have.
 template <class Self>
 class BuilderStyleButton {
  public:
@@ -153,10 +153,10 @@ class BuilderStyleButton {
   Self& centerXY() { return centerX().centerY(); }
   Self& duIconSpacing(double duIconSpacing) { return set(m_fields.duIconSpacing, duIconSpacing); }
   Self& fVertLayout(bool fVertLayout) { return set(m_fields.fVertLayout, fVertLayout); }
-  // 0.05: under the mouse the button grows by a twentieth.
+  // By which share a button grows under the mouse: 0.05 is a twentieth.
   Self& pctMouseZoom(double pctMouseZoom) { return set(m_fields.pctMouseZoom, pctMouseZoom); }
   Self& dtickMouseZoom(int32_t dtickMouseZoom) { return set(m_fields.dtickMouseZoom, dtickMouseZoom); }
-  // None is silent.
+  // Null makes the button silent.
   Self& ksoundClick(const Ref<services::Ksound>& ksoundClick) { return set(m_fields.ksoundClick, ksoundClick); }
   Self& colorUp(int32_t color) { return set(m_fields.color.up, color); }
   Self& colorOver(int32_t color) { return set(m_fields.color.over, color); }

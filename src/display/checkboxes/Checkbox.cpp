@@ -7,7 +7,7 @@
 
 namespace display {
 
-// While it is pressed, the box looks as it will when it is let go.
+// While the mouse button is down, the box already shows the state that the release will set.
 constinit const StyleRow<StyleCheckbox> KstyleCheckbox::Standard{[] {
   const char *txnameOver = "shared/ui/buttons/checkbox/over",
              *txnameCheckedOver = "shared/ui/buttons/checkbox/checked_over";

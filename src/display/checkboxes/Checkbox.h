@@ -14,7 +14,7 @@ struct KstyleCheckbox {
 // An option that can be checked, with or without a text.
 class Checkbox : public Toggle {
  public:
-  // The callback gets the check box after each change, but not of how it begins.
+  // The callback gets the check box after each change. The initial state isn't reported.
   Checkbox(Autocleaner* autocleaner, const Ref<StyleCheckbox>& style, const FString& stLabel = {},
            bool fChecked = false, const Triggers::Listener& functionCheckChanged = nullptr);
 
@@ -22,7 +22,7 @@ class Checkbox : public Toggle {
   bool fChecked() const { return fOn(); }
   void setChecked(bool fChecked) { setOn(fChecked, trig_checkChanged); }
 
-  // For one with a text.
+  // Only for a check box that has a text.
   const FString& stLabel() const;
   void setStLabel(const FString& stLabel);
   double xLabel() const;

@@ -20,7 +20,7 @@ struct FieldsToggle {
   double dxSpacing = 0;
 };
 
-// The look of check boxes and radio buttons. What is on takes the selected look of the button.
+// The look of check boxes and radio buttons. One that is on takes the selected look of the button's style.
 class StyleToggle : public Style<FieldsToggle, BuilderStyleToggle> {
  public:
   explicit StyleToggle(const FieldsToggle& fields);
@@ -46,12 +46,12 @@ class Toggle : public glaze::Container, public Triggering {
   virtual void setEnabled(bool fEnabled);
 
  protected:
-  // Without a text there is no label.
+  // An empty text makes no label.
   Toggle(Autocleaner* autocleaner, const StyleToggle& style, const FString& stLabel, bool fOn);
   void onDispose() override;
 
   bool fOn() const;
-  // Fires the trigger after a change.
+  // Sets the state, and fires the trigger if that was a change.
   void setOn(bool fOn, Trig trig);
   virtual void onClick() = 0;
   Label* label() const { return m_label; }

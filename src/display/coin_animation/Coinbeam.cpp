@@ -23,7 +23,7 @@ Coinbeam::Coinbeam(Autocleaner* autocleaner, glaze::DisplayObject* dobSource, do
   Assert::check(bool(m_dobcParent),
                 "Invalid dobcParent - If the shell is not yet initialized then you must specify your own parent "
                 "container.");
-  m_owner.enter(autocleaner, this);  // after the texture handle, and so disposed before it
+  m_owner.enter(autocleaner, this);  // the beam's textures end after it, since their handle was entered first
 }
 
 void Coinbeam::onDispose() {

@@ -19,17 +19,17 @@ class Txman;
 //   make<Coinbeam>(this, this, at.x, at.y)->startFor(800);
 class Coinbeam : public virtual Object {
  public:
-  // The counter, and the layer in which coins fly, for all beams that name none. Set by the shell.
+  // The coin counter and the layer in which coins fly, for beams that name none. The shell sets both.
   inline static Weak<glaze::DisplayObject> dobCoinDestDefault;
   inline static Weak<glaze::Container> dobcParentDefault;
 
-  // They come from a point of the source, in its own coordinates, and fly to the origin of the destination.
+  // The coins start at a point of the source, in its own coordinates, and fly to the origin of the destination.
   Coinbeam(Autocleaner* autocleaner, glaze::DisplayObject* dobSource, double xSource, double ySource,
            glaze::DisplayObject* dobCoinDest = nullptr, glaze::Container* dobcParent = nullptr);
 
-  // So many milliseconds long; it ends by itself with the last coin that lands.
+  // Sends coins for so many milliseconds. The beam ends by itself when the last one lands.
   void startFor(int32_t dtick);
-  // Until it is stopped. What is in the air then still lands.
+  // Sends coins until the beam is stopped. Those in the air then still land.
   void start();
   void stop();
   bool fEmitting() const { return m_fEmitting; }

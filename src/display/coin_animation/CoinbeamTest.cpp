@@ -39,13 +39,13 @@ TEST(CoinbeamTest, letsCoinsFlyToTheCounter) {
   ASSERT_EQ(layer->cchild(), 1);
   EXPECT_EQ(layer->childAt(0)->x(), 74);
   EXPECT_EQ(layer->childAt(0)->y(), 55);
-  textures.frames.pass(100);  // slowly at first
+  textures.frames.pass(100);  // a coin starts slowly
   EXPECT_EQ(layer->cchild(), 2);
   EXPECT_GT(layer->childAt(0)->x(), 80);
   EXPECT_LT(layer->childAt(0)->x(), 270);
   textures.frames.pass(90);
   EXPECT_EQ(layer->cchild(), 3);
-  textures.frames.pass(20);  // the first has landed, after half a millisecond for each unit
+  textures.frames.pass(20);  // the first coin lands after half a millisecond for each unit of its way
   EXPECT_EQ(layer->cchild(), 2);
   beam->stop();
   beam->start();
@@ -54,7 +54,7 @@ TEST(CoinbeamTest, letsCoinsFlyToTheCounter) {
   textures.frames.pass(300);
   EXPECT_EQ(layer->cchild(), 0);
 
-  // One that was started for a time ends by itself.
+  // A beam that was started for a given time ends by itself.
   Weak<Coinbeam> brief = make<Coinbeam>(owner, source, 4, 5, nullptr, layer).get();
   brief->startFor(100);
   textures.frames.pass(150);

@@ -4,14 +4,14 @@
 
 namespace display {
 
-// An amount beside the sign of its currency, which comes in four sizes: the smallest that is higher than the letters.
+// An amount beside its currency's icon. Of the icon's four sizes it takes the smallest that is higher than the letters.
 class LabelCurrency : public LabelIconNumber {
  public:
-  // The one given, or the default.
+  // The style that was given, or the default one.
   const Ref<StyleText>& styleText() const { return m_styleText; }
 
  protected:
-  // `txnameIcon` without its size: "shared/icons/coin".
+  // `txnameIcon` is the texture's name without its size: "shared/icons/coin".
   LabelCurrency(Autocleaner* autocleaner, Txman* txman, std::string_view txnameIcon, double value,
                 const Ref<StyleText>& styleText, bool fPreferRasterFont);
 
@@ -27,7 +27,7 @@ class LabelCoin : public LabelCurrency {
   void setCoin(double coin) { setValue(coin); }
 };
 
-// Gems are whole.
+// Gems are whole numbers, so they have a label of their own.
 class LabelGem : public LabelCurrency {
  public:
   LabelGem(Autocleaner* autocleaner, Txman* txman, int32_t gem, const Ref<StyleText>& styleText = nullptr,

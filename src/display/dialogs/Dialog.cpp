@@ -46,7 +46,7 @@ void placeRow(Krefpt krefpt, double x, double yCenter, const std::vector<Layp>& 
   }
 }
 
-// The field down there that has the focus, or none.
+// The text field below the object that has the focus, or null.
 Textinput* focusedField(DisplayObject* dob) {
   if (auto* input = dynamic_cast<Textinput*>(dob)) return input->fFocused() ? input : nullptr;
   Container* dobc = dob->asContainer();
@@ -56,7 +56,7 @@ Textinput* focusedField(DisplayObject* dob) {
   return nullptr;
 }
 
-// Whether the focus is in a field down there to which Enter means nothing.
+// Whether the focus is in a text field below the object that has no use for the Enter key.
 bool fFocusInPlainField(DisplayObject* dob) {
   Textinput* input = focusedField(dob);
   return input && !input->style()->fMultiline() && !input->triggers().fHasTrigListener(input->trig_enter);
@@ -338,14 +338,14 @@ void Dialog::remove(bool fDispose) {
   removeFromParent(fDispose);
 }
 
-// From the next frame on: the key that opened the dialog isn't meant for it.
+// The dialog listens to keys from the next frame on: the key that opened it isn't meant for it.
 void Dialog::onAddedToStage() {
   Delayer::nextFrame({this, &Dialog::listenToKeys});
 }
 
 void Dialog::listenToKeys() {
   if (fDisposed() || !stage()) return;
-  // A field that it covers would go on taking them.
+  // A text field that the dialog covers would go on taking the keys.
   Textinput* input = Textinput::fTextfieldActive() ? dialog_cpp::focusedField(stage()) : nullptr;
   if (input && !contains(input) && !HelperDob::fClickReaches(input)) input->setFocused(false);
   m_window = stage()->window();
@@ -362,7 +362,7 @@ void Dialog::onKey(const platform::KeyInput& key) {
   bool fEnter =
       key.code == platform::key::Enter && (!Textinput::fTextfieldActive() || dialog_cpp::fFocusInPlainField(this));
   Button* button = fEnter ? buttonEnter.get() : key.code == platform::key::Escape ? buttonEscape.get() : nullptr;
-  // Later, or the dialog beneath would be uncovered in time to hear the same key.
+  // The press waits for the next frame: else the dialog beneath would be uncovered in time to get the same key.
   if (button && button->fInReach()) Delayer::nextFrame({button, &Button::press});
 }
 

@@ -29,26 +29,27 @@ class SpriteContentContainer;
 //   };
 //   make<DialogRename>(this)->showModal(Kmodal::Shell);
 //
-// It owns whatever its `mk…` make, and ends when it is closed or with its owner. For a text and one or two buttons
-// there are the message boxes (display/message_boxes/Messagebox.h).
+// The dialog owns whatever its `mk…` functions make, and ends when it is closed or with its owner. For a text and one
+// or two buttons there are the message boxes (display/message_boxes/Messagebox.h).
 //
 // Escape presses the close button, or else the first cancel button, and Enter the first confirm button, provided that a
-// click could reach them. Enter never buys, and is left to a text field that has a use for it.
+// click could reach it. Enter never buys, and goes to the text field with the focus if that has a use for it.
 class Dialog : public SpriteXAbstract, public Triggering, public Autocleaner {
  public:
-  // A negative length is the content's own. Without a content it has an empty one, to be filled or replaced.
+  // A negative width or height is the content's own. Without a content, the dialog starts with an empty container.
   Dialog(Autocleaner* autocleanerParent, const Ref<StyleDialog>& style, DisplayObject* dobContent,
          double widthContent = -1, double heightContent = -1, const FString& stTitle = {}, bool fBottomButtons = false,
          bool fHeader = true);
 
-  // The close action has begun; the close button was clicked, just before that.
+  // `trig_close` fires when the dialog begins to close; `trig_buttonClose` fires before it if the close button was
+  // clicked.
   const Trig trig_close = trigNext(), trig_buttonClose = trigNext();
-  // When off, `close()` only tells of it, and the owner decides when the dialog goes.
+  // When off, `close()` only fires `trig_close`, and the owner removes the dialog.
   bool fAutoRemoveAndDisposeOnClose = true;
-  // What the keys press; may be changed.
+  // The buttons that Enter and Escape press; they may be changed.
   Weak<Button> buttonEnter, buttonEscape;
 
-  // The room for the content, in a dialog that fills 2880 by 2160, and in one of a given size.
+  // The room for the content in a dialog that fills the whole stage (2880 by 2160), and in one of a given size.
   static double computeFullscreenContentWidth(const Ref<StyleDialog>& style);
   static double computeFullscreenContentHeight(const Ref<StyleDialog>& style, bool fHeader, bool fBottomButtons);
   static double computeContentWidth(double width, const Ref<StyleDialog>& style);
@@ -60,13 +61,14 @@ class Dialog : public SpriteXAbstract, public Triggering, public Autocleaner {
 
   DisplayObject* dobContent() const;
   Container* spriteContent() const;
-  // The one that it replaces is taken out, not disposed.
+  // Takes the previous content out without disposing it.
   void setSpriteContent(DisplayObject* dobContent);
   double widthContent() const;
   double heightContent() const;
-  // For a dialog that knows its size only once it is filled; before it is shown. Negative: the content's own.
+  // For a dialog that knows its size only once it is filled. To be called before it is shown; negative: the content's
+  // own.
   void resizeContent(double widthContent = -1, double heightContent = -1);
-  // The frame's, without the close button's overhang.
+  // The size of the frame, without the part of the close button that juts out.
   double width() const override;
   double height() const override;
 
@@ -77,18 +79,18 @@ class Dialog : public SpriteXAbstract, public Triggering, public Autocleaner {
 
   void showModal(Kmodal* kmodal);
   virtual void close();
-  // Off its layer, or out of its parent. One that isn't disposed may be shown again.
+  // Takes the dialog off its modal layer or out of its parent. One that isn't disposed may be shown again.
   void remove(bool fDispose);
 
   void addHelpButton(const Clicked& functionClick);
   void addBackButton(const Clicked& functionClick);
   void addCustomBackButton(Button* button);
   void removeBackButton();
-  // To the left of those that are there.
+  // Adds the object to the left of those that already stand at the top right.
   void addTopRightDob(DisplayObject* dob);
 
-  // Each new button stands to the left of those that are there. Its callback runs before the dialog closes. Without a
-  // text they read "OK" and "Cancel".
+  // Each new button stands to the left of the previous ones. Its callback runs before the dialog closes. Without a
+  // text, the buttons read "OK" and "Cancel".
   Button* addConfirmButton(const FString& st = {}, bool fCloseWhenClicked = true,
                            const Clicked& functionClick = nullptr);
   Button* addCancelButton(const FString& st = {}, bool fCloseWhenClicked = true,
@@ -96,7 +98,7 @@ class Dialog : public SpriteXAbstract, public Triggering, public Autocleaner {
   Button* addBuyButtonCoins(double coin, bool fCloseWhenClicked = true, const Clicked& functionClick = nullptr);
   Button* addBuyButtonGems(int32_t gem, bool fCloseWhenClicked = true, const Clicked& functionClick = nullptr);
   Button* addBottomButton(const Ref<Button>& button, bool fCloseWhenClicked = true, bool fAddToLeft = true);
-  // Neither disposes what it takes off.
+  // These two don't dispose the button that they take off.
   void removeBottomButton(Button* button);
   void replaceBottomButton(Button* buttonOld, const Ref<Button>& buttonNew, bool fCloseWhenClicked);
 
@@ -126,8 +128,8 @@ class Dialog : public SpriteXAbstract, public Triggering, public Autocleaner {
   Ref<Button> m_buttonClose, m_buttonHelp, m_buttonBack;
   std::vector<Ref<Button>> m_rgbuttonBottom;  // both rows from left to right
   std::vector<Ref<DisplayObject>> m_rgdobTopRight;
-  Ref<Kmodal> m_kmodal;            // on which it is shown
-  Ref<platform::Window> m_window;  // whose keys it listens to
+  Ref<Kmodal> m_kmodal;            // the modal layer on which the dialog is shown
+  Ref<platform::Window> m_window;  // the window whose keys the dialog listens to
 };
 
 }  // namespace display

@@ -36,7 +36,7 @@ BuilderStyleDialog& BuilderStyleDialog::margins(double left, double top, double 
 
 namespace styleDialog_cpp {
 
-// What the two products' rows differ in.
+// The texts, in which the styles of the two products differ.
 struct Texts {
   const StyleRow<StyleText>&header, &button, &body, &listItem;
   uint32_t colorOnFrame;
@@ -156,7 +156,7 @@ Ref<StyleDialog> systemNotice(const Texts& texts) {
       .finish();
 }
 
-// The frame is the casino's dark one, on which the product's black header couldn't be read.
+// The football dialog uses the casino's dark frame, on which its own black header couldn't be read.
 Ref<StyleDialog> footballStandard() {
   return standard(kFootball).styleTitle(kFootball.header->clone().color(0xFFFFFF).finish()).finish();
 }

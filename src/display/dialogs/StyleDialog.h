@@ -16,7 +16,7 @@ class StyleScrollbar;
 class StyleText;
 class StyleTextinput;
 
-// Each field with its type and what holds unless it is set. The style has a getter of that name, the builder a setter.
+// The fields of the style, each with its type and default. The style has a getter of that name, the builder a setter.
 #define FIELDS_DIALOG(FIELD)                                                                     \
   FIELD(std::string, txnameAtlas)                                                                \
   FIELD(double, dxFrameThickness)                                                                \
@@ -82,7 +82,7 @@ class StyleDialog : public Style<FieldsDialog, BuilderStyleDialog> {
   double dyFrameThicknessTotal() const {
     return 2 * dyFrameThickness();
   }
-  // Of the frame's texture.
+  // The size of the frame's texture.
   double widthBackground() const;
   double heightBackground() const;
 };
@@ -110,7 +110,7 @@ struct KstyleDialog {
   static const StyleRow<StyleDialog> Standard, SystemNotice;
 };
 
-// The same with the football product's texts.
+// The same two looks with the texts of the football product.
 struct KbrannockShellStyleDialog {
   static const StyleRow<StyleDialog> Standard, SystemNotice;
 };

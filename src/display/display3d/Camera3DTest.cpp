@@ -20,7 +20,7 @@ TEST(Camera3DTest, seesPlacesAndFindsThemAgain) {
   EXPECT_EQ(camera->get3DPosition({100, 250}, 2000), (Position{200, 2000, 0}));
   EXPECT_EQ(camera->get3DPositionForA({100, 250}, 200), (Position{200, 2000, 0}));
 
-  // Beside the camera or behind it, and above the horizon.
+  // Points without a counterpart: at the camera's depth, above the horizon, and on the wrong side.
   EXPECT_EQ(camera->getScreenCoords({200, 0, 0}), (Point{1440, 400}));
   EXPECT_EQ(camera->screenToWorld(1540, 300, 20), (Position{0, 0, 20}));
   EXPECT_TRUE(std::isnan(camera->get3DPositionForA({-100, 250}, 200).b));

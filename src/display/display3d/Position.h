@@ -12,9 +12,9 @@ struct Position {
 
   double magnitude() const;
   double distanceTo(const Position& other) const { return (*this - other).magnitude(); }
-  // Nearer than `delta`; exactly that far isn't near.
+  // Whether the distance is less than `delta`.
   bool isNearTo(const Position& other, double delta) const;
-  // In the same direction, 1 long. The origin stays as it is.
+  // The unit vector in the same direction. The origin stays as it is.
   Position normalized() const;
   // "a:1 b:2.5 c:-3"
   std::string toString() const;
@@ -25,7 +25,7 @@ struct Position {
   friend bool operator==(const Position&, const Position&) = default;
 
   static double dot(const Position& p, const Position& q) { return p.a * q.a + p.b * q.b + p.c * q.c; }
-  // The product q × p: the room's axes are left-handed.
+  // The cross product q × p, in this order since the room's axes are left-handed.
   static Position cross(const Position& p, const Position& q) {
     return {q.b * p.c - q.c * p.b, q.c * p.a - q.a * p.c, q.a * p.b - q.b * p.a};
   }

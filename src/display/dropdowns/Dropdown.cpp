@@ -32,7 +32,7 @@ class SpriteDroplist : public SpriteX {
   double heightRow(double width);
   void showAtTop(std::size_t irow);
 
-  Dropdown& m_dropdown;  // closes it before it ends
+  Dropdown& m_dropdown;  // it closes this list before it ends
   const double m_width;
   Ref<DisplayObject> m_background;
   Ref<ListboxLazy> m_listbox;
@@ -95,12 +95,12 @@ void SpriteDroplist::rebuild() {
   double height = double(rgrow.size()) * heightRow, heightMax = m_dropdown.m_heightDroplistMax;
   bool fScrolls = heightMax > 0 && height > heightMax;
   if (fScrolls) height = heightMax;
-  // The values that come first are next to the button, but a list that scrolls reads from the top like any other.
+  // A list that opens upward has its first value next to the button, unless it scrolls: then it reads from the top.
   bool fReverse = style.fDropUp() && !fScrolls;
   if (fReverse) std::reverse(rgrow.begin(), rgrow.end());
 
   if (m_listbox) {
-    if (rgrow.empty()) height = m_listbox->height();  // emptied, it keeps its size
+    if (rgrow.empty()) height = m_listbox->height();  // an emptied list keeps its size
     m_listbox->dispose();
     removeChild(m_listbox);
   }
@@ -123,7 +123,7 @@ void SpriteDroplist::showAtTop(std::size_t irow) {
   m_listbox->scroller().uScroll(m_listbox->lazyscroll().computeUScrollForVisible(row, 0));
 }
 
-// Without accents, so that O leads to Österreich.
+// Accents are ignored, so that the key O leads to Österreich.
 void SpriteDroplist::showFirstWith(char letter) {
   const auto& rgdropvalue = m_dropdown.m_rgdropvalue;
   auto found = std::ranges::find_if(rgdropvalue, [&](const Dropdown::Dropvalue& dropvalue) {
@@ -159,7 +159,7 @@ Dropdown::Dropdown(Autocleaner* autocleaner, Txman* txman, const Ref<StyleDropdo
                    heightButton < 0 ? styleButton->heightDefault() : heightButton, Clicked(this, &Dropdown::onClick));
   m_button->countDoubleClickOnce();
   addChild(m_button);
-  // Nobody closes the list of a screen that has gone.
+  // The list lies on the stage, so it must be closed when the button's screen goes.
   onNotice(Notice::RemovedFromStage, {this, &Dropdown::close});
 }
 
@@ -281,7 +281,7 @@ void Dropdown::onStageTouched(glaze::TouchEvent& event) {
     close();
 }
 
-// Later, or a dialog that hears the key after this would take it for its own.
+// The list closes in the next frame: else a dialog that hears the key after this would take it for its own.
 void Dropdown::onKey(const platform::KeyInput& key) {
   if (!key.fDown) return;
   if (key.code == platform::key::Escape) Delayer::nextFrame({this, &Dropdown::close});

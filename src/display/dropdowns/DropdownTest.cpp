@@ -36,7 +36,7 @@ class DropdownTest : public testing::Test {
   Ref<Dropdown> dropdown(const BuilderStyleDropdown& look, double y, double heightDroplistMax = -1) {
     return player.show(player.view->mkDropdown(look.finish(), -1, -1, heightDroplistMax), 100, y);
   }
-  // The open list; it is the topmost thing on the stage.
+  // The open list, which is the topmost object on the stage.
   DisplayObject* list() {
     glaze::Stage& stage = player.engine->stage();
     DisplayObject* top = stage.childAt(stage.cchild() - 1);
@@ -106,7 +106,7 @@ TEST_F(DropdownTest, opensUpwardsOrWithALimit) {
   player.click(up);
   Rect bounds = list()->getBounds();
   EXPECT_EQ(bounds.bottom(), 295);
-  player.click(list(), 50, -20);  // from where it opened
+  player.click(list(), 50, -20);  // the list opened upward
   EXPECT_EQ(up->valueSelected().as<int>(), 0);
   player.click(limited);
   EXPECT_EQ(list()->getBounds().height, 80);
@@ -114,7 +114,7 @@ TEST_F(DropdownTest, opensUpwardsOrWithALimit) {
   player.hover(list(), 50, 30);
   player.hover(list(), 50, 0);
   player.release();
-  EXPECT_TRUE(list());  // scrolled, not picked
+  EXPECT_TRUE(list());  // the drag has scrolled the list, not picked a value
   EXPECT_FALSE(limited->valueSelected());
 }
 

@@ -23,7 +23,7 @@ class StyleDropdown : public Style<FieldsDropdown, BuilderStyleDropdown> {
   using Style::Style;
 
   const Ref<StyleButton>& styleButton() const { return m_fields.styleButton; }
-  // Without a texture the list lies on a plain colour; with one, the colour tints it.
+  // The list's plain background; a background texture is tinted with it.
   uint32_t colorListBackground() const { return m_fields.colorListBackground; }
   const std::string& txnameListBackground() const { return m_fields.txnameListBackground; }
   const SliceBase* sliceBackground() const { return m_fields.sliceBackground.get(); }
@@ -32,8 +32,8 @@ class StyleDropdown : public Style<FieldsDropdown, BuilderStyleDropdown> {
   double marginValuesRight() const { return m_fields.marginValuesRight; }
   double marginValuesBottom() const { return m_fields.marginValuesBottom; }
   const Ref<StyleButton>& styleValue() const { return m_fields.styleValue; }
-  bool fDropUp() const { return m_fields.fDropUp; }  // the first value is the lowest
-  // Only for lists whose height is limited.
+  bool fDropUp() const { return m_fields.fDropUp; }  // the list opens upward, the first value lowest
+  // Used only by lists whose height is limited.
   const Ref<StyleScrollbar>& styleScrollbar() const { return m_fields.styleScrollbar; }
 };
 

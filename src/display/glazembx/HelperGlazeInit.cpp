@@ -20,7 +20,7 @@ Ref<glaze::Container>& vellumRoot() {
   return root;
 }
 HelperGlazeInit* instance = nullptr;
-// Beyond this the processor can't keep up.
+// The largest drawing buffer, in pixels a side, that software rendering can keep up with.
 constexpr int kLargestSoftwareBuffer = 2048;
 }  // namespace helperGlazeInit_cpp
 
@@ -95,7 +95,7 @@ void HelperGlazeInit::start() {
   window.resized.add({this, &HelperGlazeInit::onStageResize});
   onStageResize();
   m_engine->start();
-  // A window that only lost the focus is still looked at.
+  // Drawing stops only when the window is hidden: one that merely lost the focus is still looked at.
   window.hidden.add({this, &HelperGlazeInit::deactivate});
   window.shown.add({this, &HelperGlazeInit::activate});
   m_functionComplete.callOnce();
@@ -131,7 +131,7 @@ void HelperGlazeInit::setFSplitScreen(bool fSplitScreen) {
 
 void HelperGlazeInit::updateViewportForSoftKeyboard(const std::optional<Rect>& rcNativeTextfield) {
   const platform::Window& window = m_engine->window();
-  // It comes up some time after a field has asked for it.
+  // The keyboard comes up some time after a field has asked for it.
   if (rcNativeTextfield && (!m_rcSoftkeyboard || m_rcSoftkeyboard->fEmpty())) {
     double width = window.width(), height = window.height();
     m_rcSoftkeyboard = Plat::fAndroid() ? Rect{0, height * (1 - 0.55), width, height * 0.55} : window.softKeyboard();

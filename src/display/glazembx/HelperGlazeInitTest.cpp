@@ -143,7 +143,7 @@ TEST_F(GlazeInitTest, contentStandsInItsBox) {
   box->dispose();
   EXPECT_TRUE(content->fDisposed());
 
-  // A frame that comes later fills the box, though there was nothing to see before.
+  // An object that fills the box later is drawn, though there was nothing to see before.
   box = make<SpriteContentContainer>(nullptr, nullptr, 200, 50);
   Ref<glaze::Quad> late = make<glaze::Quad>(10, 10);
   box->setDobFrame(late);

@@ -12,23 +12,23 @@ class DisplayObject;
 
 namespace display {
 
-// What the dialogs of many features need now and then.
+// Small functions that the dialogs of many features need.
 class DialogHelper {
  public:
   // Any whole number from `low` to `high`, both included.
   static int32_t randomInt(int32_t low, int32_t high);
   static bool stringHasValue(std::string_view st) { return !st.empty(); }
-  // Of the digits of a whole number.
+  // Writes a whole number with separators: "1,234,567".
   static std::string addCommasToNumber(std::string_view number) { return HelperString::AddCommasToNumber(number); }
 
-  // The object's own place, in the stage's units.
+  // The object's origin, in the stage's units.
   static Point registrationPoint(const glaze::DisplayObject* dob);
-  // The corner of what it covers there. None while it isn't on the stage.
+  // The upper left corner of the object's bounds on the stage; empty while it isn't there.
   static std::optional<Point> topLeftPoint(const glaze::DisplayObject* dob);
 };
 
-// Links in banners and messages that lead to a part of the client. None of them leads anywhere yet, which the log says
-// when one is followed.
+// Links in banners and messages that lead to a part of the client. None of them leads anywhere yet, and following one
+// logs that.
 class SystemLinkHelper {
  public:
   static constexpr std::string_view LINK_CANCEL_EMAIL_CHANGE = "cancelEmailChange",

@@ -63,7 +63,7 @@ TEST(FeatureHelpers, showPicturesOnceTheyAreThere) {
   ImageHelper::showBounds(textures.engine->stage().topmost());
   EXPECT_EQ(textures.engine->capture().pixel(100, 40), 0xFF00FF00);
 
-  // What comes when everything has been closed does no harm.
+  // A callback that comes after everything has been closed does no harm.
   owner->dispose();
   owner = nullptr;
   txman = nullptr;

@@ -9,7 +9,7 @@ namespace display {
 
 namespace imageHelper_cpp {
 
-constexpr double kDividerEnd = 25;  // of the texture: its right end is left out
+constexpr double kDividerEnd = 25;  // of the texture's right end, which is left out
 
 void show(glaze::DisplayObject* dob, CancellableCallback<>* ready) {
   dob->setVisible(true);

@@ -20,23 +20,23 @@ class Focusable {
   ~Focusable() = default;
 };
 
-// The inputs of one screen, in the order in which the Tab key goes through them. At most one has the focus. Its members
-// keep it.
+// The inputs of one screen, in the order in which the Tab key goes through them. At most one has the focus. The group
+// doesn't own its members; they hold it.
 class Focusgroup : public virtual Object {
  public:
-  // One that is there already moves to the end.
+  // Adds an input at the end, also if it is a member already.
   void add(Focusable* focusable);
   void addRange(const std::vector<Focusable*>& rgfocusable);
   void remove(Focusable* focusable);
 
-  // From the last one to the first; also to the first when none has the focus.
+  // Moves the focus to the next input; after the last one, and when none has it, to the first.
   void focusNext();
   void clearFocus();
-  // A member calls this just before it takes the focus: whoever has it loses it.
+  // A member calls this just before it takes the focus, so that the previous one loses it.
   void notifyPendingFocus(Focusable* focusable);
 
  private:
-  // The index of the one with the focus, or -1.
+  // The index of the input with the focus, or -1.
   int current() const;
   int indexOf(const Focusable* focusable) const;
 

@@ -15,7 +15,7 @@ using glaze::DisplayObject;
 
 namespace helperDob_cpp {
 
-// None when the object has no such property.
+// The object's property of that name; empty if it has none.
 KeptValue propertyOf(DisplayObject* dob, std::string_view stProperty) {
   if (stProperty == "name") return dob->name().empty() ? Value() : Value(dob->name());
   if (auto* broadcast = dynamic_cast<Broadcast*>(dob)) {
@@ -26,7 +26,7 @@ KeptValue propertyOf(DisplayObject* dob, std::string_view stProperty) {
   return number ? Value(number.get()) : Value();
 }
 
-// There the stage's units are window pixels.
+// Whether the object is on the overlay, whose units are window pixels.
 bool fOnOverlay(const DisplayObject* dob) {
   return dob->stage() == &HelperGlazeInit::instance()->engine()->overlay();
 }
@@ -37,8 +37,8 @@ void HelperDob::scaleToFit(DisplayObject* dob, double width, double height) {
   double widthDob = dob->width(), heightDob = dob->height();
   bool fToHeight = width < 0 || (height >= 0 && widthDob * height < width * heightDob);
   double factor = fToHeight ? height / heightDob : width / widthDob;
-  // Neither length binds, or there is nothing to scale. A box without room, as there may be for a moment while a screen
-  // is laid out, leaves the object alone: from scale 0 there is no way back.
+  // There is nothing to do if neither length sets a limit, or the object has no size. A box of size 0, as there may be
+  // for a moment while a screen is laid out, leaves the object alone: from scale 0 there is no way back.
   if ((width < 0 && height < 0) || !std::isfinite(factor) || factor == 0) return;
   dob->setScaleX(dob->scaleX() * factor);
   dob->setScaleY(dob->scaleY() * factor);
@@ -145,7 +145,7 @@ double HelperDob::computeNativeScale(const DisplayObject* dob) {
   if (!(pctStage > 0)) pctStage = 1;
   if (!dob || !dob->stage()) return pctStage;
   const Matrix& matrix = dob->worldMatrix();
-  // The larger one: a thing that opens from a flat scale is drawn for its full size.
+  // The larger scale counts: an object that unfolds from a flat scale is drawn for its full size.
   double scale = std::max(std::hypot(matrix.a, matrix.b), std::hypot(matrix.c, matrix.d));
   return helperDob_cpp::fOnOverlay(dob) ? scale : scale * pctStage;
 }

@@ -55,7 +55,7 @@ TEST_F(LayoutTest, listsStartEndOrCentreAtTheReference) {
   EXPECT_EQ(places(rgbox), "399,0 470,0 ");
   Layr::listV(Krefpt::Bottom, 100, {rgbox[0], 5, rgbox[1]});
   EXPECT_EQ(places(rgbox), "399,15 470,60 ");
-  // What has no size that is a number counts nothing.
+  // An object whose size is NaN counts as 0 long.
   struct Sizeless : glaze::Quad {
     Sizeless() : Quad(1, 1) {}
     double width() const override { return NAN; }
@@ -84,7 +84,7 @@ TEST_F(LayoutTest, flowsWrapAndGridsFill) {
   Layr::flowH(0, 0, 800, 0, {10, rgbox[0], 20, rgbox[1], 10}, true);
   EXPECT_EQ(places(rgbox), "290,0 410,0 ");
   Layr::flowH(-10, 0, 11, 0, {rgbox[0]}, true);
-  EXPECT_EQ(rgbox[0].dob->x(), -54);  // about -4.5, without its fraction
+  EXPECT_EQ(rgbox[0].dob->x(), -54);  // about -4.5: the fraction is dropped
   rgbox = boxes({10, 10, 10});
   Layr::flowV(0, 0, 100, 5, rgbox);
   EXPECT_EQ(places(rgbox), "0,0 0,40 15,0 ");

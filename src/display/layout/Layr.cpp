@@ -17,14 +17,14 @@ int32_t whole(double length) {
   return HelperNumber::wrapToInt(length);
 }
 
-// One axis, so that rows and columns are laid out by the same code.
+// The accessors of one axis, so that rows and columns are laid out by the same code.
 struct Axis {
   Krefpt start, end;
   double (DisplayObject::*position)() const;
   void (DisplayObject::*setPosition)(double);
   double (DisplayObject::*size)() const;
 
-  // Some objects have no size that is a number.
+  // An object's length along the axis; 0 for one whose size is NaN.
   double sizeOf(const DisplayObject* dob) const {
     double length = (dob->*size)();
     return length == length ? length : 0;
@@ -33,7 +33,7 @@ struct Axis {
 constexpr Axis kX{Krefpt::Left, Krefpt::Right, &DisplayObject::x, &DisplayObject::setX, &DisplayObject::width};
 constexpr Axis kY{Krefpt::Top, Krefpt::Bottom, &DisplayObject::y, &DisplayObject::setY, &DisplayObject::height};
 
-// How much of a length lies before the reference point: nothing, half of it or all.
+// Which share of an object's length lies before the reference point: 0, 0.5 or 1.
 double share(const Axis& axis, Krefpt krefpt, const char* stError) {
   if (krefpt == axis.start) return 0;
   if (krefpt == axis.end) return 1;
@@ -91,7 +91,7 @@ void alignOne(const Axis& axis, Krefpt krefpt, const Refpt& refpt, DisplayObject
   set(axis, dob, krefpt, get(axis, krefpt, refpt));
 }
 
-// `along` is the way in which a line runs, `across` that in which lines follow each other.
+// Lines run along the axis `along`, and follow each other along the axis `across`.
 void flow(const Axis& along, const Axis& across, int32_t alongRef, int32_t acrossRef, int32_t margin, int32_t padding,
           const Rglayp& rglayp, bool fCenterLines, Container* dobc) {
   add(rglayp, dobc);

@@ -11,10 +11,10 @@ namespace display {
 using glaze::Container;
 using glaze::DisplayObject;
 
-// Which edge or middle of an object is meant.
+// The edge or the middle of an object by which it is placed.
 enum class Krefpt : int32_t { Top = 0, Bottom = 1, Left = 2, Right = 3, Center = 4 };
 
-// The same as styles and containers carry it.
+// The same as `Krefpt`, as a row of a table, for styles and containers.
 class Kalign : public TableRow<Kalign> {
  public:
   static const Kalign Top, Bottom, Left, Right, Center;
@@ -26,7 +26,7 @@ class Kalign : public TableRow<Kalign> {
   Kalign(std::string_view name, Krefpt krefpt) : TableRow(name), krefpt(krefpt) {}
 };
 
-// A coordinate: a number, or an edge or middle of an object, in that object's own parent.
+// A coordinate to place objects at: a number, or an edge or middle of an object in that object's own parent.
 struct Refpt {
   template <class T>
   requires std::is_arithmetic_v<T> Refpt(T value) : value(double(value)) {}
@@ -38,7 +38,7 @@ struct Refpt {
   const DisplayObject* dob = nullptr;
 };
 
-// An element of a list to lay out: an object, which it keeps, or a gap. None is skipped.
+// An element of a row or column: an object or a gap. A null is skipped.
 struct Layp {
   Layp(std::nullptr_t) {}
   template <class T>
@@ -52,7 +52,7 @@ struct Layp {
   bool fGap = false;
 };
 
-// A list of them: {label, 20, button}.
+// The elements of a row or column: {label, 20, button}.
 using Rglayp = std::vector<Layp>;
 
 // Places objects in rows and columns, aligns them, wraps them into lines and puts them into grids.
@@ -60,7 +60,7 @@ using Rglayp = std::vector<Layp>;
 //   Layr::listH(Krefpt::Center, width / 2, {icon, 20, label}, this);
 //
 // Coordinates are those of the objects' parent, and whole: every sum and every reference drops its fraction. Objects
-// that the container `dobc` doesn't hold yet are added to it. A kind that an axis doesn't have throws.
+// that the container `dobc` doesn't hold yet are added to it. A `Krefpt` that an axis doesn't have throws.
 class Layr {
  public:
   static int32_t getX(Krefpt krefpt, const Refpt& refpt);
@@ -70,11 +70,11 @@ class Layr {
   static int32_t dxRglayp(const Rglayp& rglayp);
   static int32_t dyRglayp(const Rglayp& rglayp);
 
-  // A row or column that starts at the reference, ends there or has its middle there.
+  // Lays out a row or column that starts at `refpt`, ends there or has its middle there, as `krefpt` says.
   static void listH(Krefpt krefpt, const Refpt& refpt, const Rglayp& rglayp, Container* dobc = nullptr);
   static void listV(Krefpt krefpt, const Refpt& refpt, const Rglayp& rglayp, Container* dobc = nullptr);
 
-  // Brings the same edge or middle of each object there. A single object comes to the front of its container.
+  // Moves the given edge or middle of each object to `refpt`. A single object comes to the front of its container.
   static void alignX(Krefpt krefpt, const Refpt& refpt, DisplayObject* dob, Container* dobc = nullptr);
   static void alignX(Krefpt krefpt, const Refpt& refpt, const Rglayp& rgdob, Container* dobc = nullptr);
   static void alignY(Krefpt krefpt, const Refpt& refpt, DisplayObject* dob, Container* dobc = nullptr);
@@ -101,21 +101,21 @@ class Layr {
   }
 
   // Wraps a list into lines no wider than `dxMargin`, or columns no higher than `dyMargin`. Gaps at the ends of a
-  // centred line don't count.
+  // centred line are left out.
   static void flowH(int32_t xRef, int32_t yRef, int32_t dxMargin, int32_t dyLinePadding, const Rglayp& rglayp,
                     bool fCenterLines = false, Container* dobc = nullptr);
   static void flowV(int32_t xRef, int32_t yRef, int32_t dyMargin, int32_t dxLinePadding, const Rglayp& rglayp,
                     bool fCenterLines = false, Container* dobc = nullptr);
 
-  // Fills cells row by row, or column by column; the kinds say where in its cell an object stands.
+  // Fills a grid row by row, or column by column. `krefptX` and `krefptY` say where in its cell an object stands.
   static void gridH(int32_t xRef, int32_t yRef, int32_t ccol, int32_t dxCell, int32_t dyCell, const Rglayp& rgdob,
                     Krefpt krefptX = Krefpt::Left, Krefpt krefptY = Krefpt::Top, Container* dobc = nullptr);
   static void gridV(int32_t xRef, int32_t yRef, int32_t crow, int32_t dxCell, int32_t dyCell, const Rglayp& rgdob,
                     Krefpt krefptX = Krefpt::Left, Krefpt krefptY = Krefpt::Top, Container* dobc = nullptr);
 };
 
-// The same for developers' panels and system dialogs, on the overlay stage. It takes lists only, and what its container
-// holds already keeps its place in the drawing order, in grids too.
+// The same for developers' panels and system dialogs, on the overlay. It takes lists only, and never changes the
+// drawing order of objects that the container already holds.
 class VellumLayr : Layr {
  public:
   using Layr::getX, Layr::getY, Layr::setX, Layr::setY, Layr::dxRglayp, Layr::dyRglayp;

@@ -4,8 +4,8 @@
 
 namespace display {
 
-// Adds an object with its middle at the point's height, and its left edge, middle or right edge at the point. One that
-// is wider than it may be is shrunk.
+// Adds an object to a container: its middle at the point's height, and its left edge, middle or right edge at the
+// point. An object wider than `widthMax` is shrunk.
 //
 //   m_label = Put::right(this, mkLabel(st, style), {width - 40, height / 2}, 600);
 struct Put {
@@ -21,7 +21,7 @@ struct Put {
   static Ref<T> right(Container* dobc, const Ref<T>& dob, Point at, double widthMax = -1) {
     return place(dobc, dob.get(), Krefpt::Right, at, widthMax), dob;
   }
-  // With its own origin there.
+  // Adds an object with its own origin at the point.
   template <class T>
   static Ref<T> at(Container* dobc, const Ref<T>& dob, Point origin) {
     return place(dobc, dob.get(), origin), dob;

@@ -13,7 +13,7 @@ class LazyconSprite : public glaze::Container {
   double width() const override { return m_width; }
   double height() const override { return m_height; }
   void resize(double width, double height);
-  // Where entries may show instead.
+  // The rectangle to which entries are clipped, where it isn't the area itself.
   const std::optional<Rect>& rcClipOverride() const { return m_rcClipOverride; }
   void setRcClipOverride(const std::optional<Rect>& rcClip);
 
@@ -24,7 +24,7 @@ class LazyconSprite : public glaze::Container {
 
   double m_width = 0, m_height = 0;
   std::optional<Rect> m_rcClipOverride;
-  Lazyscroll* m_lazyscroll = nullptr;  // which fills it
+  Lazyscroll* m_lazyscroll = nullptr;  // the layout engine that fills the area
 };
 
 }  // namespace display

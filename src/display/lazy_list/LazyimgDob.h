@@ -9,8 +9,8 @@
 
 namespace display {
 
-// An entry of a long list. What it shows is made only when it comes into view, and may be given up while it is out of
-// it:
+// An entry of a long list. What it shows is made only when it comes into view, and may be released while it is out of
+// view:
 //
 //   class LazyimgFriend : public LazyimgDob {
 //     LazyimgFriend(Player* player) : LazyimgDob(player, 800, 120) {}
@@ -20,28 +20,28 @@ namespace display {
 // Lists find an entry by its key, the value of the model that it stands for.
 class LazyimgDob : public BroadcastBase, public Triggering, public Keyable {
  public:
-  // Without a gap of its own it has the list's.
+  // Without a `duSpacing` of its own, the gap after the entry is the list's.
   LazyimgDob(const Value& key, double width, double height, double duSpacing = NAN);
 
   PROPERTY_RW(double, width)
   PROPERTY_RW(double, height)
-  // Takes no room, and is never shown.
+  // A hidden entry takes no room in the list.
   PROPERTY_RW(bool, fHidden)
   const Trig trig_refreshImage = trigNext(), trig_click = trigNext();
 
   Value key() const override { return m_key.value(); }
-  // Shown entries are made anew, so that `createDob` can show it.
+  // A change makes the entry's picture anew, so that `createDob` can show the selection.
   bool fSelected() const { return m_fSelected; }
   void fSelected(bool fSelected);
-  // In the list's view. Only the list sets it.
+  // Whether the entry is in the list's view. Only the list sets it.
   bool fVisible() const { return m_fVisible; }
 
   glaze::DisplayObject* dob() const { return m_dob; }
-  // Makes what it shows, if that isn't there; nothing to be seen, if that fails. With `fAutosizeLazyimg` the entry
+  // Makes what the entry shows, unless it is there; if that fails, an empty object. With `fAutosizeLazyimg` the entry
   // takes its size.
   glaze::DisplayObject* ensureDob(bool fAutosizeLazyimg);
   void clearImage();
-  // Has what it shows made anew.
+  // Has what the entry shows made anew.
   void refreshImage();
 
  protected:
@@ -55,7 +55,7 @@ class LazyimgDob : public BroadcastBase, public Triggering, public Keyable {
 
   void onTouch(glaze::TouchEvent& event);
   void fVisible_(bool fVisible);
-  // Along the list's axis, in whole units.
+  // The entry's length along the list's axis, in whole units.
   int32_t du(bool fVert) const { return int32_t(fVert ? height() : width()); }
 
   KeptValue m_key;

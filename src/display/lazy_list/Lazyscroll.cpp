@@ -115,7 +115,7 @@ Lazyscroll::Range Lazyscroll::place(int32_t ilast) {
   return range;
 }
 
-// What entries do when they are made or told that they show may change the list. Then the next layout does the rest.
+// Building an entry, or telling it that it shows, may change the list. Then the next layout does the rest.
 void Lazyscroll::layoutOnce() {
   int32_t clazyimg = m_rglazyimg->length(), ilast = clazyimg - 1;
   while (ilast >= 0 && m_rglazyimg->getAt(ilast)->fHidden()) --ilast;
@@ -152,7 +152,7 @@ void Lazyscroll::layoutOnce() {
   if (!m_fEntriesChanged) release(range.first, range.ahead);
 }
 
-// What is farthest from the view goes first, half of it on either side, as far as there is any.
+// Releases the entries farthest from the view first, half of them on either side as far as there are any.
 void Lazyscroll::release(int32_t first, int32_t last) {
   if (m_cimageToStore < 0 || m_cimageInMemory <= m_cimageToStore || last - first > m_cimageToStore) return;
   int32_t cexcess = m_cimageInMemory - m_cimageToStore, cbefore = 0;
@@ -219,7 +219,7 @@ int32_t Lazyscroll::computeUScrollForEnsureVisible(const LazyimgDob* lazyimg, bo
   const bool fVert = m_scroller->fVert;
   int32_t uView = uScroll(), duView = duVisible(), u = lazyimg->m_uMain, du = lazyimg->du(fVert);
   int32_t index = m_rglazyimg->indexOf(const_cast<LazyimgDob*>(lazyimg));
-  // In page mode a third of the neighbour shows that there is more.
+  // In page mode a third of the neighbour stays in view, to show that there is more.
   auto third = [&](int32_t iNeighbour) { return at(iNeighbour) ? at(iNeighbour)->du(fVert) / 3. : 0; };
   double uDest;
   if (u < uView) {

@@ -10,7 +10,7 @@ namespace display {
 class LazyconSprite;
 class Scroller;
 
-// How the entries of a list lie: in rows of `crocoGrid`, one row after the other along the list's axis.
+// The layout of a list's entries: rows of `crocoGrid` entries, one after the other along the list's axis.
 struct LazyscrollGrid {
   int32_t crocoGrid = 1;
   int32_t duGridSpacing = 0;  // from one entry of a row to the next
@@ -18,37 +18,37 @@ struct LazyscrollGrid {
   double duMainSpacing = 0;   // after each entry
 };
 
-// The engine of long lists: places the entries, has those made that are in view and a little further, and gives up what
-// is out of view once there is more than `cimageToStore` of it. It owns the entries.
+// The layout engine of long lists. It owns the entries, and builds only those that are in view or a little beyond.
+// Those out of view are released once more than `cimageToStore` are built.
 //
-// Everything is laid out anew whenever the scroller moves, the area is resized, or an entry comes, goes or changes;
-// what changes during that is laid out once more, at the end. Places are whole units.
+// Everything is laid out anew whenever the scroller moves, the area is resized, or an entry comes, goes or changes.
+// Changes during a layout cause one more at its end. Places are whole units.
 class Lazyscroll : public virtual Object {
  public:
-  // A negative `cimageToStore`: nothing is given up.
+  // With a negative `cimageToStore`, entries are never released.
   Lazyscroll(Autocleaner* autocleaner, LazyconSprite* container, Scroller* scroller, int32_t cimageToStore,
              const LazyscrollGrid& grid);
 
   MvectorLazyimg& rglazyimg() { return *m_rglazyimg; }
-  // What is made and not given up.
+  // How many entries are built at the moment.
   int32_t cimageInMemory() const { return m_cimageInMemory; }
   int32_t duVisible() const;
-  // How far beyond the view entries are made ahead.
+  // How far beyond the view entries are built ahead.
   int32_t duExtraContentFetch() const { return m_duExtraContentFetch; }
   void duExtraContentFetch(int32_t du);
-  // Entries take the size of what they show.
+  // When on, entries take the size of what they show.
   bool fAutosizeLazyimg = false;
-  // Between the two nothing is laid out.
+  // Suspends the layout, until it is called with false.
   void fSupressContentUpdate(bool fSupress);
 
-  // None while nothing is in view.
+  // The first and the last entry in view, or null.
   LazyimgDob* lazyimgFirstVisible() const { return at(m_ifirstVisible); }
   LazyimgDob* lazyimgLastVisible() const { return at(m_ilastVisible); }
   std::vector<Ref<LazyimgDob>> computeRgLazyimgVisible() const;
-  // Where to scroll so that the entry's row begins so far from the view's beginning.
+  // The scroll position at which the entry's row begins `duFromEdge` after the view's beginning.
   int32_t computeUScrollForVisible(const LazyimgDob* lazyimg, int32_t duFromEdge, bool fConstrain = true) const;
-  // Scrolls as little as needed, or in page mode as far as possible; so many units a second, 0 at once. True when the
-  // entry was in view.
+  // Scrolls until the entry is in view: as little as needed, or in page mode as far as possible. `velocityTween` is in
+  // units per second; 0 jumps. Returns true when the entry was in view already.
   bool ensureVisible(const LazyimgDob* lazyimg, bool fPageMode = false, double velocityTween = 0,
                      double duExtraAboveOrBelow = 0);
   void refresh(LazyimgDob* lazyimg);
@@ -84,7 +84,7 @@ class Lazyscroll : public virtual Object {
   int32_t m_cimageInMemory = 0, m_duExtraContentFetch = 0;
   int32_t m_ifirstVisible = -1, m_ilastVisible = -1;
   bool m_fSupress = false, m_fRunning = false, m_fWanted = false;
-  bool m_fEntriesChanged = false;  // since the layout began
+  bool m_fEntriesChanged = false;  // since the current layout began
 };
 
 }  // namespace display

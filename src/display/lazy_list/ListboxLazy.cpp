@@ -16,7 +16,7 @@ StyleListbox::StyleListbox(const FieldsListbox& fields) : Style(fields) {
   }
 }
 
-// Even an invisible background takes the touches between the entries.
+// The list has a background even if that is invisible: it takes the touches between the entries.
 ListboxLazy::ListboxLazy(Autocleaner* autocleanerParent, const Ref<StyleListbox>& style, double width, double height,
                          int32_t cimageToStore)
     : SpriteContentContainer(make<glaze::Quad>(width, height, style->colorBackground(), style->alphaBackground()).get(),
@@ -48,7 +48,7 @@ ListboxLazy::ListboxLazy(Autocleaner* autocleanerParent, const Ref<StyleListbox>
   m_scroller->addTouchArea(m_content);
 }
 
-// What belongs to the list goes while its parts still stand.
+// What the list owns is disposed first, while the list's parts still stand.
 void ListboxLazy::onDispose() {
   m_lazyscroll->dispose();
   SpriteContentContainer::onDispose();

@@ -16,7 +16,7 @@ namespace display {
 
 namespace listboxlazy_test {
 
-// Counts what is made.
+// An entry that counts how often its picture is made.
 struct Entry : LazyimgDob {
   Entry(int number, double height, double duSpacing = NAN) : LazyimgDob(number, 100, height, duSpacing) {}
   ~Entry() override { dispose(); }
@@ -70,7 +70,7 @@ TEST_F(ListboxLazyTest, makesWhatIsInView) {
   listbox->scroller().uScroll(105);
   EXPECT_EQ(shown(*listbox), "1@0,10 2@0,120 3@0,230 ");
   listbox->rglazyimg().getAt(2)->fHidden(true);
-  EXPECT_EQ(shown(*listbox), "0@0,-80 1@0,30 3@0,140 ");  // at the new end
+  EXPECT_EQ(shown(*listbox), "0@0,-80 1@0,30 3@0,140 ");  // it scrolled to the new end
   listbox->rglazyimg().getAt(1)->height(50);
   listbox->rglazyimg().insert(make<Entry>(9, 20, 0.).get(), 0);
   EXPECT_EQ(shown(*listbox), "0@0,-10 1@0,100 3@0,160 ");
@@ -79,7 +79,7 @@ TEST_F(ListboxLazyTest, makesWhatIsInView) {
   EXPECT_EQ(listbox->scroller().uScroll(), 0);
   EXPECT_EQ(Entry::cmade, 0);
 
-  // Rows of three.
+  // A grid with three entries in each row.
   listbox = this->listbox(StyleListbox::build().crocoGrid(3).duGridSpacing(60), 200, 80);
   fill(*listbox, 7, 40);
   EXPECT_EQ(shown(*listbox), "0@0,0 1@60,0 2@120,0 3@0,40 4@60,40 5@120,40 ");
@@ -90,7 +90,7 @@ TEST_F(ListboxLazyTest, makesWhatIsInView) {
   EXPECT_TRUE(log.took("Invalid grid spacing: crocoGrid: 3 duGridSpacing: 0"));
 }
 
-// What an entry shows may fail, and making it may change the list.
+// Making an entry's picture may throw, or change the list.
 TEST_F(ListboxLazyTest, goesOnWithoutWhatCannotBeMade) {
   Ref<ListboxLazy> listbox = this->listbox(StyleListbox::build(), 200, 200);
   struct Odd : LazyimgDob {
@@ -122,7 +122,7 @@ TEST_F(ListboxLazyTest, givesUpWhatIsFarAway) {
   for (int u = 0; u < 10000; u += 100) listbox->scroller().uScroll(u);
   EXPECT_LE(Entry::cmade, 12);
   EXPECT_EQ(listbox->lazyscroll().cimageInMemory(), Entry::cmade);
-  EXPECT_TRUE(listbox->rglazyimg().getAt(501)->dob());  // made ahead
+  EXPECT_TRUE(listbox->rglazyimg().getAt(501)->dob());  // made ahead, out of view
 }
 
 TEST_F(ListboxLazyTest, bringsAnEntryIntoView) {
@@ -136,7 +136,7 @@ TEST_F(ListboxLazyTest, bringsAnEntryIntoView) {
   Lazyscroll& lazyscroll = listbox->lazyscroll();
   EXPECT_TRUE(lazyscroll.ensureVisible(rglazyimg[2]));
   EXPECT_FALSE(lazyscroll.ensureVisible(rglazyimg[4], true));
-  EXPECT_EQ(listbox->scroller().uScroll(), 1066);  // a third of the one before it shows
+  EXPECT_EQ(listbox->scroller().uScroll(), 1066);  // a third of the previous entry shows
   lazyscroll.ensureVisible(rglazyimg[9]);
   EXPECT_EQ(listbox->scroller().uScroll(), 2610 + 280 - 1120);
   lazyscroll.ensureVisible(rglazyimg[0], false, 3000);
@@ -164,7 +164,7 @@ TEST_F(ListboxLazyTest, followsAVectorOfTheModel) {
   LazyimgDob* entry = listbox->rglazyimg().getAt(0);
   EXPECT_EQ(entry->key().as<Player*>(), two);
   EXPECT_EQ(entry->dob()->height(), 60);
-  entry->fSelected(true);  // is made anew
+  entry->fSelected(true);  // makes its picture anew
   EXPECT_EQ(ccreate, 3);
   rgplayer->remove(two);
   EXPECT_EQ(listbox->rglazyimg().length(), 1);
@@ -227,7 +227,7 @@ TEST(ListboxLazy, rowsGiveTheirPicturesBack) {
   EXPECT_GE(rgtexture.size(), 100u);
   EXPECT_LE(std::ranges::count_if(rgtexture, [](const auto& texture) { return !texture->fDisposed(); }), 12);
 
-  // Also in a view that is scaled, the player finds a row.
+  // In a view that is scaled, a touch finds the right row too.
   LazyimgDob* last = listbox->rglazyimg().getAt(99);
   int cclick = 0;
   testing::Calls clicked([&] { ++cclick; });

@@ -35,7 +35,7 @@ Ref<StyleMascot> figure(const char* txname, double xMouth, double yMouth) {
   return StyleMascot::build().txname(txname).xyMouth(xMouth, yMouth).styleSpeechbubble(kBubble).finish();
 }
 
-// For the words, inside the margins.
+// The length that the margins leave for the text. Throws when they leave none.
 double room(double length, double margins, const char* stWhich) {
   if (length < 0) return -1;
   Assert::check(length > margins, "The input ", stWhich, " does not have enough room when factoring in the margins");

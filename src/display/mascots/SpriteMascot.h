@@ -13,12 +13,12 @@ class BuilderStyleSpeechbubble;
 
 struct FieldsSpeechbubble {
   std::string txnameBubble, txnameTailBottom;
-  std::shared_ptr<const SliceBase> sliceBubble;  // none: the body is stretched whole
-  double dxDropshadow = 0, dyDropshadow = 0;     // a part of the body's texture
+  std::shared_ptr<const SliceBase> sliceBubble;  // null: the body is stretched whole
+  double dxDropshadow = 0, dyDropshadow = 0;     // the shadow is a part of the body's texture
   Ref<StyleText> styleText;
   double marginLeft = 0, marginTop = 0, marginRight = 0, marginBottom = 0;
-  Point ptTailBottom;          // the tip, in the tail's texture
-  double pctTailPosition = 0;  // along the body
+  Point ptTailBottom;          // the tail's tip, in the tail's texture
+  double pctTailPosition = 0;  // where the tail stands along the body: 0.5 is the middle
 };
 
 class StyleSpeechbubble : public Style<FieldsSpeechbubble, BuilderStyleSpeechbubble> {
@@ -46,7 +46,7 @@ class BuilderStyleSpeechbubble : public StyleBuilder<StyleSpeechbubble, FieldsSp
 
 struct FieldsMascot {
   std::string txname;
-  double xMouth = 0, yMouth = 0;  // in the texture
+  double xMouth = 0, yMouth = 0;  // the mouth, in the texture
   double pctScaleSource = 1;
   Ref<StyleSpeechbubble> styleSpeechbubble;
 };
@@ -74,8 +74,8 @@ struct KstyleMascot {
   static const StyleRow<StyleMascot> Pellora, PelloraHandsOnHips, PelloraGold, PelloraHappy, PelloraSilver, Bouncer;
 };
 
-// Words in a bubble, with the tip of its tail at the origin. The body lies above it, more to the right or, mirrored, to
-// the left. A negative length fits the words.
+// A speech bubble with the tip of its tail at the origin. The body lies above that, more to the right or, mirrored, to
+// the left. A negative width or height fits the text.
 class SpriteSpeechbubble : public SpriteX {
  public:
   SpriteSpeechbubble(Autocleaner* autocleaner, Txman* txman, const Ref<StyleSpeechbubble>& style, const FString& st,
@@ -87,7 +87,7 @@ class SpriteSpeechbubble : public SpriteX {
   std::vector<Ref<glaze::Texture>> m_rgtexture;
 };
 
-// A figure with its mouth at the origin. It takes no touches.
+// A mascot with its mouth at the origin. It takes no touches.
 //
 //   Ref<SpriteMascot> mascot = mkMascot(KstyleMascot::Pellora, 0.85);
 //   mascot->setSpeech(LS("qy.store.welcome"), -60, -40, 550);
@@ -96,7 +96,8 @@ class SpriteMascot : public SpriteX {
   SpriteMascot(Autocleaner* autocleaner, Txman* txman, const Ref<StyleMascot>& style, double pctScaleMascot = 1,
                bool fFlipHorizontal = false);
 
-  // In place of what it said before. The tail's tip lies so far from the mouth, and the bubble on that side of it.
+  // Replaces what the mascot said before. `dxBubble` and `dyBubble` are how far the tail's tip is from the mouth, and
+  // the bubble lies on that side.
   void setSpeech(const FString& st, double dxBubble = 0, double dyBubble = 0, double width = -1, double height = -1);
 
  private:

@@ -13,7 +13,7 @@ TEST(SpriteMascot, speaksFromItsMouthToEitherSide) {
   Ref<SpriteMascot> mascot = player.show(player.view->mkMascot(KstyleMascot::Pellora, 1.25, true));
   EXPECT_EQ(Point(mascot->childAt(0)->x(), mascot->childAt(0)->y()), Point(237.5, -568.75));
 
-  // The tail is 70 wide, which leaves 300 of the body.
+  // The tail is 70 wide, which leaves 300 of the body's width.
   for (auto [dx, xBody] : {std::pair{50, 50 - 100}, {-50, -50 - 70 - 200}}) {
     mascot->setSpeech(FS("Hello"), dx, -200, 370, 140);
     ASSERT_EQ(mascot->cchild(), 2);

@@ -9,14 +9,15 @@ namespace display {
 //   make<MessageboxYesNo>(this, KstyleDialog::Standard, LS("qy.sell.title"), LS("qy.sell.ask"),
 //                         Messagebox::Told{this, &ViewItem::onSell})->showModal(Kmodal::Shell);
 //
-// Every button closes it, after its callback: the confirming one for OK, Yes and the price, the dismissed one for all
-// else, the close button too. Callbacks get the box, or take nothing. A box that ends in another way calls none.
+// Every button closes the box, after its callback. `functionOnConfirm` is called for OK, Yes and the price,
+// `functionOnDismissed` for all others, the close button too. Callbacks get the box, or take nothing. A box that ends
+// in another way calls none.
 class Messagebox : public Dialog {
  public:
   using Told = Callback<void(Messagebox* messagebox)>;
   static constexpr double widthContentDefault = 1500;
 
-  // Without a title there is no header.
+  // Without a title the box has no header.
   Messagebox(Autocleaner* autocleanerParent, const Ref<StyleDialog>& style, const FString& stTitle,
              const FString& stMessage, bool fBottomButtons, const Told& functionOnDismissed = nullptr,
              double widthContent = widthContentDefault);
@@ -24,7 +25,7 @@ class Messagebox : public Dialog {
  protected:
   void onDispose() override;
   void callDismissed() { m_functionOnDismissed.callback()(this); }
-  // The click of the button that confirms.
+  // Keeps the callback, and returns what the confirming button shall call.
   Clicked confirming(const Told& functionOnConfirm);
 
  private:
@@ -33,7 +34,7 @@ class Messagebox : public Dialog {
   KeptCallback<void(Messagebox*)> m_functionOnDismissed, m_functionOnConfirm;
 };
 
-// OK.
+// A box with an OK button.
 class MessageboxNotice : public Messagebox {
  public:
   MessageboxNotice(Autocleaner* autocleanerParent, const Ref<StyleDialog>& style, const FString& stTitle,
@@ -41,7 +42,7 @@ class MessageboxNotice : public Messagebox {
                    double widthContent = widthContentDefault);
 };
 
-// OK and Cancel.
+// A box with the buttons OK and Cancel.
 class MessageboxConfirm : public Messagebox {
  public:
   MessageboxConfirm(Autocleaner* autocleanerParent, const Ref<StyleDialog>& style, const FString& stTitle,
@@ -56,7 +57,7 @@ class MessageboxYesNo : public Messagebox {
                   const Told& functionOnDismissed = nullptr, double widthContent = widthContentDefault);
 };
 
-// A price in gems, and Cancel.
+// A box with a button that shows a price in gems, and Cancel.
 class MessageboxUseGems : public Messagebox {
  public:
   MessageboxUseGems(Autocleaner* autocleanerParent, const Ref<StyleDialog>& style, const FString& stTitle,
@@ -64,7 +65,7 @@ class MessageboxUseGems : public Messagebox {
                     const Told& functionOnDismissed = nullptr, double widthContent = widthContentDefault);
 };
 
-// Nothing to click: whoever shows it closes it.
+// A box without buttons: whoever shows it closes it.
 class MessageboxWaitIndicator : public Messagebox {
  public:
   MessageboxWaitIndicator(Autocleaner* autocleanerParent, const Ref<StyleDialog>& style, const FString& stTitle,

@@ -57,7 +57,8 @@ HelperOutsideClick* HelperOutsideClick::awaitingEscape() {
   return last == s_rgwatching.rend() ? nullptr : *last;
 }
 
-// As a touch of its middle shows. What a dialog in full size fades away can't be touched at all.
+// Whether a dialog covers the watched object, so that a touch of its middle wouldn't reach it. What lies below a
+// full-size dialog is untouchable as a whole.
 bool HelperOutsideClick::fUnderDialog() const {
   DisplayObject* dob = m_rgdobInside.front();
   if (dob && HelperDob::fHasUntouchableAncestor(dob)) return true;
@@ -80,7 +81,7 @@ void HelperOutsideClick::onTouch(glaze::TouchEvent& event) {
 
 void HelperOutsideClick::onKey(const platform::KeyInput& key) {
   if (!key.fDown || key.fRepeat || key.code != platform::key::Escape || awaitingEscape() != this) return;
-  // Later, or what lies beneath would be free in time to hear the same key.
+  // The callback waits for the next frame: else what lies beneath would be free in time to get the same key.
   Delayer::nextFrame({this, &HelperOutsideClick::onEscape});
 }
 

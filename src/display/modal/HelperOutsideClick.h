@@ -11,17 +11,17 @@ struct KeyInput;
 
 namespace display {
 
-// Tells when the player turns away from something that is shown: by a touch that begins beside it, or by Escape. Of
-// several only the last hears that key, and neither rooms nor dialogs do meanwhile. A modal dialog that has opened
-// above it has touches and keys for itself.
+// Tells when the player turns away from something that is shown, such as a menu: by a touch that begins beside it, or
+// by Escape. Where several are shown, only the latest gets Escape, and neither rooms nor dialogs do. A modal dialog
+// that has opened above takes all touches and keys.
 class HelperOutsideClick : public SubscriberBase {
  public:
-  // Touches of the objects to ignore, of which some may be none, count as inside. A button among them has opened what
-  // is shown, and a double click on it doesn't close that again.
+  // Touches of `rgdobIgnore` count as inside; nulls in it are skipped. They hold the button that opened what is shown,
+  // and a double click on it doesn't close that again.
   HelperOutsideClick(Autocleaner* owner, glaze::DisplayObject* dob,
                      const std::vector<glaze::DisplayObject*>& rgdobIgnore, const Callback<void()>& functionOutside);
 
-  // Something is shown that the next Escape is meant for.
+  // Whether something is shown that the next Escape will close.
   static bool fAwaitsEscape() { return awaitingEscape(); }
 
  protected:
@@ -36,9 +36,9 @@ class HelperOutsideClick : public SubscriberBase {
   void onKey(const platform::KeyInput& key);
   void onEscape();
 
-  inline static std::vector<HelperOutsideClick*> s_rgwatching;  // the last to be shown last
+  inline static std::vector<HelperOutsideClick*> s_rgwatching;  // in the order in which they were shown
 
-  std::vector<Weak<glaze::DisplayObject>> m_rgdobInside;  // the watched one first
+  std::vector<Weak<glaze::DisplayObject>> m_rgdobInside;  // the watched object, and then those to ignore
   Weak<glaze::Stage> m_stage;
   const Callback<void()> m_functionOutside;
 };

@@ -16,7 +16,7 @@ namespace display {
 //
 //   Kmodal::Shell = make<Kmodal>(Kmodal::Change{this, &Layers::add}, Kmodal::Change{this, &Layers::remove}, …);
 //
-// A handle doesn't keep the object that it calls, and does nothing once that is gone.
+// The layer doesn't keep the object alive that its callbacks belong to, and does nothing once that is gone.
 class Kmodal : public virtual Object {
  public:
   using Change = Callback<void(glaze::DisplayObject* dob)>;
@@ -28,10 +28,10 @@ class Kmodal : public virtual Object {
   void add(glaze::DisplayObject* dob) const;
   void remove(glaze::DisplayObject* dob, bool fDispose) const;
   bool fHasContent() const { return m_functionHasContent(); }
-  // The touch lands on something of the layer, or on its cover.
+  // Whether the touch lands on an object of the layer, or on its cover.
   bool fTouchingModal(const glaze::Touch& touch) const { return m_functionTouchingModal(touch); }
 
-  // Stands for the handle that it was given last. It is set twice in a run: by the start-up, and by the shell.
+  // Holds the layer that was assigned last. It is assigned twice in a run: by the start-up, and by the shell.
   class Slot {
    public:
     explicit Slot(const char* stName) : m_stName(stName) {}
@@ -46,9 +46,9 @@ class Kmodal : public virtual Object {
     Ref<Kmodal> m_kmodal;
     int m_cset = 0;
   };
-  // Over the room view; in its place; over everything.
+  // `Room` lies over the room's view, `RoomFullscreen` replaces it, and `Shell` lies over everything.
   static Slot Room, RoomFullscreen, Shell;
-  // Something on one of them waits for the player.
+  // Whether any of the layers shows something.
   static bool fAnyContent();
   // Empties all three, for a client that starts anew in the same process.
   static void reset();
@@ -59,13 +59,13 @@ class Kmodal : public virtual Object {
   const HasContent m_functionHasContent;
 };
 
-// The plain kind of layer: a stack of objects, each centred in an area, and a black cover below the topmost.
+// The usual layer: a stack of objects, each centred in an area, and a black cover below the topmost.
 class SpriteModalLayer : public glaze::Container {
  public:
   SpriteModalLayer(double width, double height);
 
   Ref<Kmodal> mkKmodal();
-  // Serves as all three layers.
+  // Makes this one layer serve as all three.
   void install();
 
  private:
@@ -77,7 +77,9 @@ class SpriteModalLayer : public glaze::Container {
   void placeCover();
 
   const Ref<glaze::Quad> m_cover;
-  std::vector<Ref<DisplayObject>> m_rgdob;  // the topmost is last; it may have been lifted out, to lie higher still
+  // The layer's objects from the lowest to the topmost, which may have been moved to another parent, to lie higher
+  // still.
+  std::vector<Ref<DisplayObject>> m_rgdob;
 };
 
 }  // namespace display

@@ -58,7 +58,7 @@ void Radio::setEnabled(bool fEnabled) {
   if (label()) label()->setAlpha(fEnabled ? 1 : 0.7);
 }
 
-// Its own listener comes first, so that the others find the radio buttons as they shall be.
+// The group subscribes to its own property first, so that later listeners find the radio buttons updated.
 Radiogroup::Radiogroup(Autocleaner* autocleaner) : m_owner(autocleaner, this) {
   listeners().add(prop_valueSelected, this, {this, &Radiogroup::onValueSelected});
 }
@@ -72,7 +72,7 @@ void Radiogroup::onDispose() {
 
 void Radiogroup::setValueSelected(const Value& valueSelected) {
   KeptValue valueNew = valueSelected, valueOld = std::exchange(m_valueSelected, valueNew);
-  // Not the field: a listener may change it.
+  // The listeners get `valueNew` and not the member, which one of them may change.
   listeners().fireChange(prop_valueSelected, valueOld.value(), valueNew.value());
 }
 

@@ -14,11 +14,11 @@ struct KstyleRadio {
   static const StyleRow<StyleRadio> Standard;
 };
 
-// One of several choices. It stands for a value of a model: an object, a row of a table, a number or a text. The player
-// can select it, and deselects it only by selecting another of its group.
+// A radio button. It stands for a value of a model: an object, a row of a table, a number or a text. The player can
+// select it, and deselects it only by selecting another of its group.
 class Radio : public Toggle {
  public:
-  // Without a text it shows the value's name.
+  // Without a text, the label shows the value's name.
   Radio(Autocleaner* autocleaner, const Ref<StyleRadio>& style, const Value& valueInModel, const FString& stLabel = {},
         const Triggers::Listener& functionSelectedChanged = nullptr);
 
@@ -35,17 +35,17 @@ class Radio : public Toggle {
   KeptValue m_value;
 };
 
-// Radio buttons of which one is selected: that whose value is the group's. Screens bind `valueSelected` to a property
-// of their model, in both directions.
+// A group of radio buttons, of which the one whose value is the group's is selected. Screens bind `valueSelected` to a
+// property of their model, in both directions.
 class Radiogroup : public BroadcastBase {
  public:
   explicit Radiogroup(Autocleaner* autocleaner);
 
   const Prop prop_valueSelected = propNext();
-  // None at first.
+  // Empty at first.
   Value valueSelected() const { return m_valueSelected.value(); }
   void setValueSelected(const Value& valueSelected);
-  // The button takes over the group's selection. It stays for good.
+  // Adds a button for good. It takes over the group's selection.
   void add(Radio* radio);
 
  private:

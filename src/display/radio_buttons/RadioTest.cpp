@@ -65,8 +65,8 @@ TEST_F(RadioTest, selectsOneOfAGroup) {
   group->listeners().addDetailed(group->prop_valueSelected, player.owner, changed);
   player.click(three, 20, 20);
   EXPECT_EQ(heard, "3+ 2- 2>3 ");
-  EXPECT_FALSE(one->fTouchable());  // as before, for it had no part in this
-  player.click(three, 20, 20);      // it can't be deselected
+  EXPECT_FALSE(one->fTouchable());  // as before, since the change didn't concern it
+  player.click(three, 20, 20);      // a click on the selected button doesn't deselect it
   EXPECT_EQ(heard, "3+ 2- 2>3 ");
   group->setValueSelected(1);
   EXPECT_EQ(heard, "3+ 2- 2>3 1+ 3- 3>1 ");

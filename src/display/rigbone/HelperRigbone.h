@@ -11,11 +11,12 @@ class Json;
 
 namespace display {
 
-// The files that lie beside animation textures: anything, and behind it the atlas and the skeleton.
+// The data files beside animation textures: any bytes, followed by the atlas and the skeleton.
 class HelperRigbone {
  public:
   static std::string getUrlForDat(const std::string& txname);
-  // Reads the last object and cuts it off: first the skeleton, then the atlas. Throws an Error when there is none.
+  // Reads the last JSON object and cuts it off: the first call gets the skeleton, the second the atlas. Throws an Error
+  // when there is none.
   static platform::Json readObject(std::string_view& bytes);
 };
 

@@ -69,7 +69,7 @@ TEST_F(SpriteArmatureTest, playsWhileItIsOnTheStage) {
   EXPECT_NEAR(x(sprite), 20, 1);
   EXPECT_EQ(x(other), -20);
   EXPECT_EQ(called, "");
-  pass(2);  // the callback comes by the clock, wherever the figure stands
+  pass(2);  // the callback follows the clock, whatever the figure shows
   EXPECT_EQ(called, "complete ");
   EXPECT_TRUE(sprite->fPlaying());
 

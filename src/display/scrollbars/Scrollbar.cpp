@@ -104,7 +104,7 @@ void Scrollbar::sizeAndPositionThumb() {
 void Scrollbar::onThumbTouched(glaze::TouchEvent& event) {
   const Touch* touch = event.getTouch(m_thumb);
   if (!touch) return;
-  // In its own units, so that the thumb stays under the finger in a bar of any scale.
+  // The pointer's place is measured in the bar's own units, so that the thumb stays under it in a bar of any scale.
   Point at = touch->location(this);
   double u = m_fVert ? at.y : at.x;
   if (touch->phase == TouchPhase::Began) {
@@ -140,7 +140,7 @@ void Scrollbar::setFUserCurrentlyTouchScrolling(bool fScrolling) {
   if (!fScrolling) fade(Fade::Out);
 }
 
-// One fade at a time: the next one goes on from where the thumb stands.
+// A new fade replaces the running one, and goes on from the thumb's present opacity.
 void Scrollbar::fade(Fade fade) {
   if (!fOnlyVisibleDuringScroll() || fade == m_fade || fDisposed()) return;
   if (m_tweenerFade) m_tweenerFade->dispose();

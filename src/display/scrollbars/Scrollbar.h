@@ -10,11 +10,11 @@ class TouchEvent;
 
 namespace display {
 
-// Shows where a window stands over its content, and moves it when the thumb is dragged. It has a position of its own,
-// which a `Scroller` keeps in step. On touch displays the thumb shows only while the player scrolls.
+// Shows which part of a content is in view, and scrolls when the thumb is dragged. It has a position of its own, which
+// a `Scroller` keeps in step. On touch displays the thumb shows only while the player scrolls.
 class Scrollbar : public SpriteX, public Broadcast {
  public:
-  // So long along its axis, for good; across it, as wide as its buttons.
+  // `duWidthHeight` is the bar's length, which never changes; it is as thick as its buttons.
   Scrollbar(Autocleaner* autocleaner, Txman* txman, const Ref<StyleScrollbar>& style, bool fVert, double duWidthHeight);
 
   Listeners& listeners() override { return m_listeners; }
@@ -26,7 +26,7 @@ class Scrollbar : public SpriteX, public Broadcast {
   double uScroll() const { return m_uScroll; }
   void setUScroll(double uScroll, bool fFromUserScrolling);
   double pctScroll() const;
-  // A finger drags the content: the thumb stays until it lets go.
+  // True while a finger drags the content: the thumb stays visible until it lets go.
   void setFUserCurrentlyTouchScrolling(bool fScrolling);
 
  protected:
@@ -50,7 +50,7 @@ class Scrollbar : public SpriteX, public Broadcast {
   double m_duVisible, m_duContent = 0, m_uScroll = 0;
   Ref<Button> m_gutter, m_thumb;
   bool m_fDragging = false, m_fUserCurrentlyTouchScrolling = false;
-  double m_uAnchor = 0, m_uThumbInitial = 0;  // of the finger and the thumb, when the drag began
+  double m_uAnchor = 0, m_uThumbInitial = 0;  // places of the pointer and the thumb when the drag began
   Ref<services::Tweener> m_tweenerFade;
   Fade m_fade = Fade::None;
   Listeners m_listeners{this};

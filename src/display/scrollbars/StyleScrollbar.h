@@ -25,8 +25,8 @@ class StyleScrollbar : public Style<FieldsScrollbar, BuilderStyleScrollbar> {
   const Ref<StyleButton>& styleThumb(bool fVert) const {
     return fVert ? m_fields.styleThumbVert : m_fields.styleThumbHorz;
   }
-  bool fAutoHide() const { return m_fields.fAutoHide; }  // shows nothing when there is nothing to scroll
-  // On touch displays: how long the thumb stays after it was moved.
+  bool fAutoHide() const { return m_fields.fAutoHide; }  // whether the bar disappears when there is nothing to scroll
+  // How long the thumb stays visible after it was moved, on touch displays.
   int32_t dtickTouchFadeDelay() const { return m_fields.dtickTouchFadeDelay; }
 };
 

@@ -136,7 +136,7 @@ void Scroller::onStopTouchScrolling() {
   if (m_scrollbar) m_scrollbar->setFUserCurrentlyTouchScrolling(false);
 }
 
-// Tweens by name keep to the bounds, too.
+// Tweens find the property by its name, and stay within the bounds, too.
 NumberField Scroller::number(std::string_view name) {
   if (name != "uScroll") return BroadcastBase::number(name);
   return {{this, [](Scroller* self) { return self->uScroll(); }},

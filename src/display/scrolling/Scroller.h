@@ -12,8 +12,8 @@ namespace display {
 
 class Scrollbar;
 
-// Where a window stands over a content that is longer, along one axis. It keeps within the content, tells everyone who
-// listens to its properties, and keeps a scroll bar in step. Without anything to scroll it serves as a slider.
+// The scroll position of a window over a longer content, along one axis. It stays within the content, has properties to
+// subscribe to, and keeps a scroll bar in step. With a bar alone it serves as a slider.
 //
 // Lengths and positions are units of the stage.
 class Scroller : public BroadcastBase {
@@ -21,16 +21,16 @@ class Scroller : public BroadcastBase {
   Scroller(Autocleaner* autocleaner, bool fVert, double duVisible, double duContent);
 
   const bool fVert;
-  // From the content's beginning to the window's.
+  // How far the window's beginning is from the content's.
   PROPERTY(double, uScroll)
-  // A change leaves a whole position, and ends whatever moves it.
+  // A change drops the fraction of the scroll position, and ends any movement.
   PROPERTY(double, duContent)
   PROPERTY(bool, fContentFullyVisible)
 
   void uScroll(double u) { setScroll(u, By::Program); }
   void duContent(double duContent);
   double duVisible() const { return m_duVisible; }
-  // The position stays, even beyond the end, until it is set next.
+  // Keeps the scroll position, even beyond the end, until that is set next.
   void duVisible(double duVisible);
   double uScrollMin() const;
   double uScrollMax() const;
@@ -39,17 +39,17 @@ class Scroller : public BroadcastBase {
   double pctScroll() const;
   void pctScroll(double pct);
 
-  // Whatever moves the position ends what moved it before.
+  // What moves the position. Each movement ends the previous one.
   enum class By { Program, User, Tween };
   void setScroll(double u, By by);
   void tweenScrollPositon(double uScrollDest, int32_t dtick);
   virtual void stopScrolling() { m_velscroll.stop(); }
   bool fCurrentlyScrolling() const { return fTouchScrolling() || fVelocityScrolling(); }
 
-  // Without ends; there is no content length and no scroll bar then.
+  // Whether the content has no ends; it has no length and no scroll bar then.
   bool fInfinite() const { return m_fInfinite; }
   void fInfinite(bool fInfinite);
-  // None to link none.
+  // Null unlinks the scroll bar.
   void setScrollbar(Scrollbar* scrollbar);
 
   NumberField number(std::string_view name) override;

@@ -60,7 +60,7 @@ void ScrollerDob::onTouch(glaze::TouchEvent& event) {
     m_fTouchDown = true;
     m_idTouch = touch->id;
     m_ptAnchor = touch->at;
-    // One that lands on a view in motion stops it, and clicks nothing.
+    // A touch on a moving view stops it, and clicks nothing.
     startTouchScrolling(touch->at);
     return onCursorDown();
   }
@@ -74,7 +74,7 @@ void ScrollerDob::onTouch(glaze::TouchEvent& event) {
   }
 }
 
-// Once the finger has gone far enough, towards where there is something to see.
+// Starts to scroll once the finger has gone far enough, in a direction in which there is more content.
 void ScrollerDob::startTouchScrolling(Point at) {
   double du = along(at) - along(m_ptAnchor);
   if (fTouchScrolling() || std::fabs(du) < (fVelocityScrolling() ? 0 : duTouchSensitivity)) return;

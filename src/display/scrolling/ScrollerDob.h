@@ -12,17 +12,18 @@ class Window;
 
 namespace display {
 
-// A scroller that the player moves: by dragging anything in its touch areas, and with the wheel over them.
+// A scroller that the player moves, by dragging anything in its touch areas or with the wheel over them.
 //
-// Until a finger has gone a little way along the axis, its touch is the content's. From then on it drags: the areas
-// can't be touched until it lets go, so that no button in them clicks. Other fingers change nothing meanwhile.
+// A touch belongs to the content until the finger has gone `duTouchSensitivity` along the axis. From then on it
+// scrolls: the areas can't be touched until it lets go, so that no button in them clicks. Other fingers change nothing
+// meanwhile.
 class ScrollerDob : public Scroller {
  public:
-  // Fractions of the lengths are dropped.
+  // Fractions of the two lengths are dropped.
   ScrollerDob(Autocleaner* autocleaner, bool fVert, double duVisible, double duContent);
 
-  double duWheelStep = 70;          // for a line of the wheel, of which a notch has three
-  int32_t duTouchSensitivity = 15;  // how far a finger must go
+  double duWheelStep = 70;          // for one line of the wheel; a notch is three lines
+  int32_t duTouchSensitivity = 15;  // how far a finger must go before it scrolls
   // Whether touches and the wheel may move it.
   bool fEnableUserScrolling() const { return m_fEnableUserScrolling; }
   void fEnableUserScrolling(bool fEnable);
@@ -45,10 +46,10 @@ class ScrollerDob : public Scroller {
 
   std::vector<Ref<glaze::DisplayObject>> m_rgdobTouchArea;
   bool m_fEnableUserScrolling = true, m_fTouchDown = false;
-  int m_idTouch = 0;  // which of the fingers is down
+  int m_idTouch = 0;  // the finger that scrolls
   Point m_ptAnchor;
   double m_uScrollInitial = 0;
-  Ref<platform::Window> m_window;  // whose wheel it listens to
+  Ref<platform::Window> m_window;  // the window whose wheel is watched
 };
 
 }  // namespace display

@@ -40,7 +40,7 @@ TEST(ScrollerTest, keepsToItsContentAndTellsOfChanges) {
   scroller->duContent(1000);
   scroller->uScroll(600);
   scroller->duVisible(900);
-  EXPECT_EQ(scroller->uScroll(), 600);  // until it is set
+  EXPECT_EQ(scroller->uScroll(), 600);  // until the position is set
   EXPECT_EQ(scroller->duContentPastVisible(), -500);
   EXPECT_THROW(scroller->uScroll(NAN), Error);
 
@@ -62,7 +62,7 @@ TEST(ScrollerTest, keepsToItsContentAndTellsOfChanges) {
   EXPECT_THROW(scroller->duContent(5), Error);
 }
 
-// A view of 200 by 200 on a column of buttons, 2000 long.
+// A view of 200 by 200 on a column of buttons that is 2000 high.
 class ScrollerDobTest : public testing::Test {
  protected:
   ScrollerDobTest() {
@@ -78,7 +78,7 @@ class ScrollerDobTest : public testing::Test {
   }
   void onClick() { ++cclick; }
   void place() { content->setY(100 - scroller->uScroll()); }
-  // On the stage.
+  // `y` is a place on the stage.
   void press(double y) { player.press(player.view, 200, y); }
   void drag(double y) { player.hover(player.view, 200, y); }
 
@@ -97,7 +97,7 @@ TEST_F(ScrollerDobTest, leavesTapsToTheContentAndDragsFromThereOn) {
   EXPECT_EQ(cclick, 1);
   press(250);
   drag(230);
-  EXPECT_EQ(scroller->uScroll(), 0);  // no jump
+  EXPECT_EQ(scroller->uScroll(), 0);  // the content doesn't jump
   drag(200);
   EXPECT_EQ(scroller->uScroll(), 30);
   drag(-4000);
@@ -106,12 +106,12 @@ TEST_F(ScrollerDobTest, leavesTapsToTheContentAndDragsFromThereOn) {
   EXPECT_EQ(cclick, 1);
   EXPECT_TRUE(content->fTouchable());
   press(250);
-  drag(200);  // there is nothing below
+  drag(200);  // there is nothing more in that direction
   player.release();
   EXPECT_EQ(scroller->uScroll(), 1800);
 }
 
-// A second finger neither takes the content over nor lets it go.
+// A second finger neither takes the scrolling over nor ends it.
 TEST_F(ScrollerDobTest, followsTheFingerThatCameFirst) {
   player.fingerDown(player.view, 150, 280);
   player.fingerDown(player.view, 250, 120, 1);
@@ -136,7 +136,7 @@ TEST_F(ScrollerDobTest, goesOnWhenItIsFlung) {
   double uReleased = scroller->uScroll();
   for (int i = 0; i < 20; ++i) player.play();
   EXPECT_NEAR(scroller->uScroll() - uReleased, 2000 * 0.2 - 0.5 * 1000 * 0.2 * 0.2, 2);
-  press(200);  // stops it, and clicks nothing
+  press(200);  // the touch stops the view, and clicks nothing
   player.release();
   double uStopped = scroller->uScroll();
   for (int i = 0; i < 20; ++i) player.play();
@@ -198,7 +198,7 @@ TEST_F(ScrollbarTest, movesWhatItIsLinkedTo) {
   scroller->listeners().add(scroller->prop_uScroll, player.owner, changed);
   EXPECT_EQ(bar->uScroll(), 1500);
   player.press(bar, 6, 150);
-  player.hover(bar, 6, 180);  // 100 of its own units
+  player.hover(bar, 6, 180);  // 100 of the bar's own units
   EXPECT_NEAR(scroller->uScroll(), 3000 * 469 / 738., 3000 / 738. * 7);
   EXPECT_EQ(cchange, 1);
   player.hover(bar, 6, 350);

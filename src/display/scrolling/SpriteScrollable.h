@@ -11,8 +11,8 @@ class ScrollerDob;
 class StyleScrollbar;
 class Txman;
 
-// A window onto a content that is built all at once, which the player moves by dragging, with the wheel or with the
-// bar. Long lists take `ListboxLazy`.
+// A scrolled view of a content that is built all at once, moved by dragging, with the wheel or with the bar. For long
+// lists, take `ListboxLazy`.
 //
 //   auto scrollable = make<SpriteScrollable>(this, true, 1000, 800, KstyleGame::Scrollbar);
 //   scrollable->spriteContent()->addChild(label = mkLabel(st, style, scrollable->widthVisible()));
@@ -28,13 +28,13 @@ class SpriteScrollable : public glaze::Container {
   double duContent() const;
   void setDuContent(double duContent);
   double uScroll() const;
-  // Beside the bar, and the bar's thickness.
+  // The room for the content: the whole width less the bar's.
   double widthVisible() const { return m_background->width(); }
   double heightVisible() const { return m_background->height(); }
   double duScrollbar() const;
 
   void listenToScroll(const Callback<void()>& functionListener, bool fFireListener = false);
-  // For what lies over the content and belongs to its scrolling.
+  // Lets the player scroll by an object that lies over the content, too.
   void addTouchArea(glaze::DisplayObject* dob);
 
  protected:
@@ -49,7 +49,7 @@ class SpriteScrollable : public glaze::Container {
   const Ref<ScrollerDob> m_scroller;
   Ref<Txman> m_txmanScrollbar;
   Ref<Scrollbar> m_scrollbar;
-  Ref<glaze::DisplayObject> m_background;  // takes the touches between the things of the content
+  Ref<glaze::DisplayObject> m_background;  // takes the touches between the content's objects
 };
 
 }  // namespace display

@@ -74,7 +74,7 @@ void Velscroll::onFrame() {
     stop();
     return unlisten();
   }
-  // The place comes from the release and not from the last frame, so that the way hardly depends on their number.
+  // The position is computed from the release, not from the last frame, so that it hardly depends on the frame rate.
   m_displacement->du += (now - m_displacement->msLastChange) * m_velocityCurrent / 1000;
   m_displacement->msLastChange = now;
   double lost = std::min(now - m_msStopTouch, std::fabs(m_velocityInitial));

@@ -8,8 +8,8 @@ namespace display {
 
 class Scroller;
 
-// What a finger does to a scrolled view after it has let go: the view goes on at the speed of the last few frames, and
-// loses 1000 units a second of it every second. It ends at the content's end without a bounce.
+// Kinetic scrolling: after a finger has let go, the view goes on at the average speed of the last few frames, and slows
+// down by 1000 units a second every second. It stops at the content's end without a bounce.
 class Velscroll {
  public:
   explicit Velscroll(Scroller& scroller) : m_scroller(scroller) {}
@@ -20,7 +20,7 @@ class Velscroll {
 
   void onStartTouchScrolling();
   void onStopTouchScrolling();
-  // Ends a drag in progress as well.
+  // Ends the movement, and a drag in progress as well.
   void stop();
   void unlisten();
 
@@ -32,16 +32,16 @@ class Velscroll {
 
   void onFrame();
   void addSample();
-  // In units per second.
+  // The average speed of the samples, in units per second.
   double averageVelocity() const;
 
   Scroller& m_scroller;
   bool m_fListening = false, m_fTouchScrolling = false;
   Sample m_rgsample[kMostSamples];
-  int m_csample = 0;  // taken since the drag began
+  int m_csample = 0;  // samples since the drag began; the latest are kept
   double m_velocityInitial = 0, m_velocityCurrent = 0;
-  double m_msStopTouch = 0, m_uStart = 0;  // at the release
-  // Since the first frame after the release: how far it has come, up to the last change of speed.
+  double m_msStopTouch = 0, m_uStart = 0;  // time and position at the release
+  // The way since the first frame after the release, up to the last change of speed.
   struct Displacement {
     double du, msLastChange;
   };

@@ -12,8 +12,8 @@
 
 namespace display {
 
-// What the display list can do, to be looked at: PICTURES=/tmp build/san/tests --gtest_filter='DisplaySheet*' writes
-// display.png there.
+// Draws what the display list can do, to be looked at: PICTURES=/tmp build/san/tests --gtest_filter='DisplaySheet*'
+// writes /tmp/display.png.
 class DisplaySheet : public testing::Test {
  protected:
   DisplaySheet() { engine->makeContext(); }

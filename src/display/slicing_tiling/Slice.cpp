@@ -17,7 +17,7 @@ namespace slice_cpp {
 Ref<Texture> cut(Texture* texture, double left, double top, double right, double bottom) {
   if (!(right > left && bottom > top)) return nullptr;
   if (!texture->fTrimmed()) return make<SubTexture>(texture, Rect{left, top, right - left, bottom - top});
-  // Of a trimmed texture the piece keeps its full size, and is transparent where the border was.
+  // A piece of a trimmed texture keeps its full size, and is transparent where the border was trimmed.
   double x = std::max(left, 0.), y = std::max(top, 0.);
   Rect region{x, y, std::min(right, texture->width()) - x, std::min(bottom, texture->height()) - y};
   if (region.fEmpty()) return nullptr;
@@ -139,13 +139,13 @@ void SpriteSlice::validate() {
 }
 
 glaze::DisplayObject* SpriteSlice::hitTest(Point point, bool fForTouch) {
-  validate();  // a transparent one is never drawn
+  validate();  // needed here too, since a transparent sprite is never drawn
   return glaze::Container::hitTest(point, fForTouch);
 }
 
 void SpriteSlice::draw(glaze::Painter& painter) {
   validate();
-  // Its edges fall on whole pixels: a thin border would else be smeared over two of them, or missing.
+  // The sprite's edges are moved onto whole pixels: a thin border would else be smeared over two of them, or missing.
   if (painter.fUpright() && m_width > 0 && m_height > 0) {
     glaze::Painter::State state = painter.state();
     auto snap = [](double length, double& scale, double& offset) {
@@ -168,10 +168,10 @@ Rect SpriteSlice::boundsThrough(const Matrix& matrix) const {
 void SpriteSlice::addPiece(Texture* texture, const Rect& rect, double pctTileScale) {
   if (!texture || rect.fEmpty()) return;
   if (pctTileScale > 0) return slice_cpp::addTiles(*m_batch, texture, rect, pctTileScale, m_rgb);
-  // The rectangle holds the piece with its transparent border.
+  // `rect` is for the piece with its trimmed, transparent border.
   const Rect& frame = texture->frame();
   double xScale = rect.width / frame.width, yScale = rect.height / frame.height;
-  // A stretched piece keeps to the middle of its outermost pixels, or its neighbours would shine through.
+  // A stretched piece samples only up to the middle of its outermost pixels, or its neighbours would shine through.
   double dxPixel = 1 / (texture->width() * texture->pixelsPerUnit());
   double dyPixel = 1 / (texture->height() * texture->pixelsPerUnit());
   Rect part{0, 0, 1, 1};
@@ -215,7 +215,7 @@ SpriteSlice9::SpriteSlice9(TexturesSlice9* textures, double width, double height
 
 void SpriteSlice9::addPieces() {
   const auto& textures = static_cast<const TexturesSlice9&>(*texturesSlice());
-  // The borders as they were cut: at least 1 wide.
+  // Borders are at least 1 wide, as they were when the texture was cut.
   double left = std::max(1., textures.slice9.marginLeft), right = std::max(1., textures.slice9.marginRight);
   double top = std::max(1., textures.slice9.marginTop), bottom = std::max(1., textures.slice9.marginBottom);
   double scale = std::min({m_slice9.pctScale, m_width / (left + right), m_height / (top + bottom)});
@@ -270,7 +270,7 @@ void SpriteTiled::validate() {
 }
 
 glaze::DisplayObject* SpriteTiled::hitTest(Point point, bool fForTouch) {
-  validate();  // as above
+  validate();  // needed here too, since a transparent sprite is never drawn
   return glaze::Container::hitTest(point, fForTouch);
 }
 

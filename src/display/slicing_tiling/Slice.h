@@ -8,25 +8,25 @@ namespace display {
 class SpriteSlice;
 class TexturesSlice;
 
-// Where a texture is cut so that it can be stretched without spoiling its border.
+// Where a texture is cut (3- or 9-slice scaling) so that it can be stretched without distorting its border.
 class SliceBase {
  public:
   virtual ~SliceBase() = default;
   virtual Ref<TexturesSlice> buildTextures(glaze::Texture* texture) const = 0;
 
-  const double pctScale;   // of what isn't stretched: corners, ends and tiles
-  const bool fTileMiddle;  // repeated instead of stretched
-  const bool fTileEdges;   // the same for the edges of nine pieces
+  const double pctScale;   // the scale of what isn't stretched: corners, ends and tiles
+  const bool fTileMiddle;  // the middle is repeated instead of stretched
+  const bool fTileEdges;   // the same for the four edges of a `Slice9`
 
  protected:
   SliceBase(double pctScale, bool fTileMiddle, bool fTileEdges)
       : pctScale(pctScale), fTileMiddle(fTileMiddle), fTileEdges(fTileEdges) {}
 };
 
-// Two ends and a middle, along one axis.
+// Cuts a texture into two ends and a middle, along one axis.
 class Slice3 : public SliceBase {
  public:
-  // `duInsetStretchEdges`: a strip that is left out on both long sides.
+  // `duInsetStretchEdges` is the width of the strip that is left out on both long sides.
   Slice3(double marginLeadingEdge, double marginTrailingEdge, bool fHorizontal = true, double pctScale = 1,
          bool fTileMiddle = false, bool fTileEdges = false, double duInsetStretchEdges = 0)
       : SliceBase(pctScale, fTileMiddle, fTileEdges),
@@ -41,7 +41,7 @@ class Slice3 : public SliceBase {
   const double duInsetStretchEdges;
 };
 
-// Four corners, four edges and a middle.
+// Cuts a texture into four corners, four edges and a middle.
 class Slice9 : public SliceBase {
  public:
   Slice9(double marginLeft, double marginTop, double marginRight, double marginBottom, double pctScale = 1,
@@ -59,7 +59,7 @@ class Slice9 : public SliceBase {
 // The pieces of one texture. They are views of it and live as long as it does.
 class TexturesSlice : public virtual Object {
  public:
-  // The size of a sprite that shows them unstretched.
+  // The size of a sprite that shows the pieces unstretched.
   const double widthTotal, heightTotal;
   virtual Ref<SpriteSlice> buildSprite(double width = -1, double height = -1, bool fFlipHorizontal = false,
                                        bool fFlipVertical = false) = 0;
@@ -83,12 +83,12 @@ class TexturesSlice9 : public TexturesSlice {
   Ref<SpriteSlice> buildSprite(double width, double height, bool fFlipHorizontal, bool fFlipVertical) override;
 
   const Slice9 slice9;
-  // Row by row from the top left. A piece that would be empty is none.
+  // The pieces row by row from the top left; null for an empty one.
   Ref<glaze::Texture> rgtexture[9];
 };
 
-// Draws sliced textures at any size. The size that it was given is its size; everything else is rebuilt when it is
-// drawn.
+// Draws a sliced texture at any size. `width()` is the size that was set, whatever the pieces measure; they are rebuilt
+// when the sprite is drawn.
 class SpriteSlice : public glaze::Container, public Validating, public Colorable {
  public:
   double width() const override { return m_width; }
@@ -97,7 +97,7 @@ class SpriteSlice : public glaze::Container, public Validating, public Colorable
   void setHeight(double height) override;
 
   TexturesSlice* texturesSlice() const { return m_texturesSlice; }
-  // Another texture's pieces, drawn with the first one's scale and tiles.
+  // Shows the pieces of another texture, with the first one's scale and tiling.
   void setTexturesSlice(TexturesSlice* texturesSlice);
   uint32_t color() const { return m_rgb; }
   void setColor(uint32_t rgb) override;
@@ -111,7 +111,7 @@ class SpriteSlice : public glaze::Container, public Validating, public Colorable
  protected:
   SpriteSlice(TexturesSlice* texturesSlice, double width, double height, bool fFlipHorizontal, bool fFlipVertical);
   virtual void addPieces() = 0;
-  // The piece in this rectangle: whole, or repeated at `pctTileScale`, if that isn't 0.
+  // Adds a piece that fills the rectangle: stretched, or repeated at `pctTileScale`, if that isn't 0.
   void addPiece(glaze::Texture* texture, const Rect& rect, double pctTileScale = 0);
   void invalidate();
 
@@ -152,7 +152,7 @@ class SpriteSlice9 : public SpriteSlice {
 // Fills a rectangle by repeating one texture; the last row and column are cut, not squashed.
 class SpriteTiled : public glaze::Container, public Validating, public Colorable {
  public:
-  // The insets cut off the texture's edges.
+  // The insets are cut off the texture's edges.
   explicit SpriteTiled(glaze::Texture* texture, double width = -1, double height = -1, double pctScale = 1,
                        double dxInset = 0, double dyInset = 0);
 

@@ -11,7 +11,7 @@ class SliceTest : public testing::Test {
   SliceTest() { engine->makeContext(); }
   ~SliceTest() override { engine->dispose(); }
 
-  // Red corners, green edges, blue middle; `border` wide.
+  // A texture with red corners, green edges and a blue middle; `border` is their width.
   static Ref<glaze::GpuTexture> framed(int side, double border) {
     platform::Picture picture(side, side, 0xFFFF0000);
     double inside = side - 2 * border;
@@ -20,7 +20,7 @@ class SliceTest : public testing::Test {
     picture.fill({border, border, inside, inside}, 0xFF0000FF);
     return glaze::GpuTexture::fromPicture(picture);
   }
-  // The colours along a line, each once: "RGBGR".
+  // The colours along a line, each run once: "RGBGR".
   static std::string along(const platform::Picture& picture, int length, bool fDown, int across) {
     std::string colors;
     for (int i = 0; i < length; ++i) {
@@ -49,10 +49,10 @@ TEST_F(SliceTest, keepsCornersWhileTheRestStretches) {
   EXPECT_EQ(along(picture, 200, false, 5), "RGR_");
   EXPECT_EQ(along(picture, 200, false, 30), "GBG_");
   EXPECT_EQ(picture.pixel(9, 9), 0xFFFF0000);
-  EXPECT_EQ(picture.pixel(14, 5), 0xFF00FF00);  // next to a corner the colours run into each other
+  EXPECT_EQ(picture.pixel(14, 5), 0xFF00FF00);  // the colours blend next to a corner
   EXPECT_EQ(picture.pixel(85, 45), 0xFF0000FF);
 
-  sprite->setWidth(15);  // the corners shrink together: 7.5 each way
+  sprite->setWidth(15);  // both corners shrink, to 7.5
   picture = engine->capture();
   EXPECT_EQ(along(picture, 200, false, 3), "R_");
   EXPECT_EQ(picture.pixel(3, 9), 0xFF00FF00);
@@ -80,12 +80,12 @@ TEST_F(SliceTest, cutsThreePiecesAndTiles) {
   EXPECT_EQ(along(engine->capture(), 200, false, 20), "BGR");
   flipped->removeFromParent();
 
-  // 40 units wide: two whole tiles and a half.
+  // A tile is 40 units wide, so there are two whole ones and a half.
   Ref<SpriteTiled> tiled = make<SpriteTiled>(texture, 100, 30, 0.4);
   engine->stage().addChild(tiled);
   EXPECT_EQ(along(engine->capture(), 200, false, 5), "RGBRGBRG_");
 
-  // Transparent ones are touched, though they are never drawn.
+  // A transparent sprite can be touched, though it is never drawn.
   tiled->setAlpha(0);
   tiled->setWidth(180);
   flipped = Slice3(20, 30).buildTextures(texture)->buildSprite(10, 40);

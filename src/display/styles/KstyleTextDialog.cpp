@@ -20,7 +20,7 @@ STYLE(MEDIUM_ALLER_BOLD_WHITE_ABBREVIATE, SmallButton, size(70).color(COLOR_WHIT
 STYLE(EXTRA_BIG_MONEY_INTEGER_YELLOW, BigMoney, size(200).color(COLOR_YELLOW).centerY().numformat(Knumformat::Integer));
 STYLE(STANDARD_BUTTON_BLACK, StandardButton, color(COLOR_BLACK));
 STYLE(STANDARD_BUTTON_WHITE, StandardButton, color(COLOR_WHITE));
-// The standard style itself: a label that changes between the two is not drawn anew.
+// This is the standard style itself, not a copy: a label that changes between the two isn't drawn anew.
 constinit const KstyleTextDialog::Row KstyleTextDialog::INTERACTIVE_TEXT{
     [] { return KstyleText::InteractiveText.ref(); }};
 STYLE(INTERACTIVE_TEXT_WHITE, InteractiveText, color(COLOR_WHITE));

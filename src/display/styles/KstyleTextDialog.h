@@ -9,7 +9,7 @@ namespace display {
 // styles.
 struct KstyleTextDialog {
   static constexpr double FULLSCREEN_WIDTH = 2880, FULLSCREEN_HEIGHT = 2160;
-  // The contents of dialogs; those without buttons at the bottom have more room.
+  // The size of a dialog's content, which has more room in a dialog without buttons at the bottom.
   static constexpr double LARGE_DIALOG_WIDTH = 2600, LARGE_DIALOG_HEIGHT = 1440,
                           LARGE_DIALOG_HEIGHT_SANS_BUTTONS = 1660;
   static constexpr double MEDIUM_DIALOG_WIDTH = 2090, MEDIUM_DIALOG_HEIGHT = 1080,
@@ -22,7 +22,7 @@ struct KstyleTextDialog {
                             COLOR_YELLOW = 0xFFE82E, COLOR_LTGREEN = 0x99FF24;
 
   static constexpr double TRANSPARENCY_SEMI_LIGHT_BG = 0.2, TRANSPARENCY_BLOCKER_BG = 0.6;
-  static constexpr double TRANSPARENCY_TEXT = 0.65;  // of what matters less: the styles with ALPHA in their names
+  static constexpr double TRANSPARENCY_TEXT = 0.65;  // of texts that matter less: the styles with ALPHA in their names
 
   using Row = StyleRow<StyleText>;
   static const Row DIALOG_HEADER_WHITE_CENTERED, DIALOG_HEADER_RED, DIALOG_SUBHEADER_WHITE_CENTERED,

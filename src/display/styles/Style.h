@@ -9,8 +9,8 @@ namespace display {
 //   StyleScrollbar::build().styleThumbVert(thumb).finish()
 //   style->clone().fAutoHide(false).finish()
 //
-// What a style says stands in `Fields`, with the values that hold unless they are set. The style has a getter for each
-// of them and the builder a setter, both named as the field.
+// `Fields` holds what a style says, with its defaults. The style has a getter for each field and the builder a setter,
+// both named as the field.
 template <class Fields, class Builder>
 class Style : public virtual Object {
  public:
@@ -27,7 +27,7 @@ class Style : public virtual Object {
   const Fields m_fields;
 };
 
-// Makes styles, any number of them.
+// Makes any number of styles.
 template <class StyleMade, class Fields>
 class StyleBuilder {
  public:

@@ -4,8 +4,8 @@
 
 namespace display {
 
-// A row of a table of styles: made when it is first used, and kept for the rest of the run. So a row may be made from
-// rows of any other table, and nothing depends on the order in which files are initialised. It stands for the style
+// A row of a table of styles. It is made when it is first used, and kept for the rest of the run, so it may be made
+// from rows of any other table, and the order in which files are initialised doesn't matter. It converts to the style
 // itself:
 //
 //   struct KstyleText {
@@ -31,7 +31,7 @@ class StyleRow {
 
  private:
   Ref<Style> (*const m_make)();
-  mutable const Ref<Style>* m_style = nullptr;  // never freed: others may use it until the very end
+  mutable const Ref<Style>* m_style = nullptr;  // never freed: destructors at the program's end may still use it
 };
 
 }  // namespace display

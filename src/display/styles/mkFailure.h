@@ -11,8 +11,8 @@ namespace display {
 
 class SpriteXAbstract;
 
-// Says that something could not be loaded, above a button that tries again. Its middle is at its origin. An empty list
-// is no failure: that has `KstyleGame::mkLabelEmpty`.
+// A message that something could not be loaded, above a button that tries again. Its middle is at its origin. For an
+// empty list, which is no failure, there is `KstyleGame::mkLabelEmpty`.
 Ref<glaze::Container> mkFailure(SpriteXAbstract* sprite, const Callback<void()>& functionRetry);
 
 }  // namespace display

@@ -15,7 +15,7 @@ namespace display {
 
 namespace systemDialogs_cpp {
 
-// Laid out in a frame of its own, which is scaled to fit the window.
+// The dialog is laid out in a frame of its own, which is scaled to fit the window.
 class DialogSysNoGlaze : public Container, public IDialogSystem {
  public:
   DialogSysNoGlaze(glaze::Stage& stage, const std::string& stBody, const std::string& stTitle,
@@ -36,7 +36,7 @@ class DialogSysNoGlaze : public Container, public IDialogSystem {
     auto title = make<LabelString>(nullptr, stTitle, BuilderStyleText(style).size(44).centerX().finish(), 1);
     auto body = make<LabelString>(nullptr, stBody, style.size(30).finish(), 1);
 
-    // The box grows with its text: downward first, and then wider.
+    // The box grows with its text: first in height, and then in width.
     Rect box;
     for (double width : {640, 1200, 1880}) {
       title->setWidthLayout(width - 2 * kInset);
@@ -105,7 +105,7 @@ class DialogSysNoGlaze : public Container, public IDialogSystem {
   Ref<glaze::Texture> m_textureBox;
 };
 
-// Has no close button, and without a callback no button at all.
+// An error has no close button, and without a callback no button at all.
 class DialogErrorGlaze : public Messagebox, public IDialogSystem {
  public:
   DialogErrorGlaze(const std::string& stMessage, const std::string& stHeading, const Callback<void()>& onOK)

@@ -18,13 +18,13 @@ class StyleTextinput : public Style<FieldsTextinput, BuilderStyleTextinput> {
  public:
   explicit StyleTextinput(const FieldsTextinput& fields);
 
-  // The frame. Its margins leave the room for the text.
+  // The style of the frame; its margins are those of the text.
   const Ref<StyleButton>& styleButton() const { return m_fields.styleButton; }
   const Ref<StyleText>& styleText() const { return m_fields.styleText; }
-  const Ref<StyleText>& styleTextPrompt() const { return m_fields.styleTextPrompt; }  // none: that of the text
+  const Ref<StyleText>& styleTextPrompt() const { return m_fields.styleTextPrompt; }  // null: that of the text
   bool fShowPromptWhenFocused() const { return m_fields.fShowPromptWhenFocused; }
   bool fMultiline() const { return m_fields.fMultiline; }
-  bool fReadonly() const { return m_fields.fReadonly; }  // the text can be selected and copied
+  bool fReadonly() const { return m_fields.fReadonly; }  // the text can be selected and copied, not changed
   double widthDefault() const { return m_fields.styleButton->widthDefault(); }
   double heightDefault() const { return m_fields.styleButton->heightDefault(); }
 };

@@ -28,7 +28,7 @@ StyleTextinput::StyleTextinput(const FieldsTextinput& fields) : Style(fields) {
 
 namespace textinput_cpp {
 
-// A prompt is never masked, and stands where the text will begin.
+// A prompt is never masked as a password, and begins where the text will.
 Ref<StyleText> stylePrompt(const StyleTextinput& style) {
   const Ref<StyleText>& styleText = style.styleTextPrompt() ? style.styleTextPrompt() : style.styleText();
   return styleText->clone().fShowAsPassword(false).kalignY(style.styleText()->kalignY()).finish();
@@ -80,7 +80,7 @@ void Textinput::onDispose() {
   if (Ref<Focusgroup> focusgroup = m_focusgroup) focusgroup->remove(this);
 }
 
-// Where the frame leaves room at the left alone, the text keeps as far from its right edge.
+// Where the frame has a margin only at the left, the text keeps the same distance from the right edge.
 Rect Textinput::rcContent() const {
   double width = m_frame->widthContent() - (m_frame->marginRight() > 0 ? 0 : m_frame->marginLeft());
   return {m_frame->marginLeft(), m_frame->marginTop(), std::max(0., width), std::max(0., m_frame->heightContent())};
@@ -113,7 +113,7 @@ void Textinput::placeText() {
   if (m_editor) m_editor->setSize(std::trunc(rc.width), std::trunc(rc.height));
 }
 
-// With the focus, the editor shows the text.
+// Labels show the text and the prompt while the field doesn't have the focus; with it, the editor does.
 void Textinput::updateLabels() {
   bool fNothingShown = m_editor ? m_editor->fEmpty() : fEmpty();
   m_labelPrompt->setVisible(fNothingShown && (!m_editor || m_style->fShowPromptWhenFocused()));
@@ -212,14 +212,14 @@ void Textinput::removeEditor() {
   updateLabels();
 }
 
-// Keeps the field above a keyboard on the screen, wherever it moves.
+// Keeps the field above the screen keyboard, wherever the field moves.
 void Textinput::onFrame() {
   HelperGlazeInit* init = HelperGlazeInit::instance();
   if (init && init->engine())
     init->updateViewportForSoftKeyboard(HelperDob::computeNativeStageRectangle(this, rcContent()));
 }
 
-// The tap that gave the focus also says where the caret goes.
+// The tap that gives the focus also places the caret.
 void Textinput::onTouched(glaze::TouchEvent& event) {
   if (!std::exchange(m_fTouchGaveFocus, false) || !m_editor) return;
   const glaze::Touch* touch = event.getTouch(this, TouchPhase::Ended);
@@ -229,7 +229,8 @@ void Textinput::onTouched(glaze::TouchEvent& event) {
 void Textinput::onStageTouched(glaze::TouchEvent& event) {
   if (!event.getTouch(event.currentTarget(), TouchPhase::Began) || event.getTouch(this)) return;
   if (Plat::fDesktop()) return setFocused(false);
-  // The view slides back when the keyboard goes, and would take what is being tapped from under the finger.
+  // The focus goes at the end of the touch: the view slides back with the keyboard, and would move what is being tapped
+  // from under the finger.
   m_stage->offTouch({this, &textinput_cpp::dropFocusAtEnd});
   m_stage->onTouch({this, &textinput_cpp::dropFocusAtEnd});
 }

@@ -19,16 +19,16 @@ namespace display {
 
 class LabelString;
 
-// A box in which the player enters text. A click gives it the focus; a touch elsewhere takes it away. While it has the
-// focus it takes the keyboard, and on phones the view moves up so that it stays above the keys.
+// A text field. A click gives it the focus; a touch elsewhere takes that away. While it has the focus it takes all
+// keys, and on phones the view moves up so that the field stays above the keyboard.
 //
-// Listeners hear of every change of the text and of the focus; `trig_enter` fires when Enter is pressed. The same is
-// told as events of the display list, to the input's own listeners. Members that nobody calls yet belong to it.
+// `stInput` and `fFocused` are properties to subscribe to; `trig_enter` fires when Enter is pressed. The same is sent
+// as events of the display list. Members that nobody calls yet belong to the class all the same.
 class Textinput : public SpriteX, public Broadcast, public Triggering, public Focusable {
  public:
   static constexpr std::string_view TEXT_CHANGED = "textinput_text_changed", ENTER_PRESSED = "textinput_text_enter";
 
-  // A negative length is the style's.
+  // A negative width or height is the style's.
   Textinput(Autocleaner* autocleaner, Txman* txman, const Ref<StyleTextinput>& style, double width = -1,
             double height = -1);
 
@@ -39,10 +39,10 @@ class Textinput : public SpriteX, public Broadcast, public Triggering, public Fo
   const std::string& stInput() const { return m_stInput; }
   void setStInput(const std::string& stInput);
   bool fEmpty() const { return m_stInput.empty(); }
-  // Shown while there is no text.
+  // The prompt shows while the field is empty.
   void setStPrompt(const FString& stPrompt);
 
-  // The characters that may be entered, as `platform::fMayEnter` knows them; nothing: all.
+  // The characters that may be entered, in the form that `platform::fMayEnter` takes; empty: all.
   const std::string& stRestrict() const { return m_stRestrict; }
   void setStRestrict(const std::string& stRestrict);
   void restrictInteger() { setStRestrict("0-9\\-"); }
@@ -51,18 +51,18 @@ class Textinput : public SpriteX, public Broadcast, public Triggering, public Fo
   void restrictPositiveNumber() { setStRestrict("0-9."); }
   void restrictAlphaNumeric() { setStRestrict("0-9a-zA-Z"); }
   void restrictAlphaNumericAllowSpaces() { setStRestrict("0-9a-zA-Z "); }
-  // 0 is no limit.
+  // The largest number of characters; 0 is no limit.
   int32_t ccharMax() const { return m_ccharMax; }
   void setCcharMax(int32_t ccharMax);
   void setFPreventLineFeedEntry(bool fPrevent);
   void setFPreventPaste(bool fPrevent);
 
-  // Only on the stage.
+  // Only a field on the stage can have the focus.
   bool fFocused() const override { return bool(m_editor); }
   void setFocused(bool fFocused) override;
   void onAddedToFocusgroup(Focusgroup* focusgroup) override;
   void onRemovedFromFocusgroup(Focusgroup* focusgroup) override;
-  // Keys belong to a text field now, and to nobody else.
+  // Whether a text field has the focus, so that keys belong to it and nobody else.
   static bool fTextfieldActive() { return s_ctextfieldActive > 0; }
 
   double width() const override;
@@ -95,12 +95,12 @@ class Textinput : public SpriteX, public Broadcast, public Triggering, public Fo
   Ref<Button> m_frame;
   Ref<Label> m_labelPrompt;
   Ref<LabelString> m_labelInput;
-  Ref<glaze::TextEditor> m_editor;    // while it has the focus
-  Ref<glaze::DisplayObject> m_stage;  // on which it watches for touches elsewhere
+  Ref<glaze::TextEditor> m_editor;    // null while the field doesn't have the focus
+  Ref<glaze::DisplayObject> m_stage;  // the stage on which touches elsewhere are watched
   std::string m_stInput, m_stRestrict;
   int32_t m_ccharMax = 0;
   bool m_fPreventLineFeedEntry = false, m_fPreventPaste = false;
-  bool m_fTouchGaveFocus = false;  // the next touch, if any
+  bool m_fTouchGaveFocus = false;  // whether the touch that ends next gave the focus
   Ref<Focusgroup> m_focusgroup;
   Listeners m_listeners{this};
 

@@ -80,7 +80,7 @@ TEST_F(TextinputTest, isFilledInByHand) {
   player.key(key::Tab);
   EXPECT_TRUE(name->fFocused());
 
-  // A tap in the text goes before the letter, one behind it to the end; one elsewhere ends it all.
+  // A tap in the text places the caret there, one behind the text at its end; a tap elsewhere takes the focus.
   player.press(player.view, 700, 300);
   player.release();
   EXPECT_FALSE(name->fFocused());
@@ -120,7 +120,7 @@ TEST_F(TextinputTest, endsTheFocusWithItsPlaceOnTheStage) {
   player.show(input);
   input->setFocused(true);
 
-  // Enter often closes the very screen.
+  // The callback for Enter may close the very screen.
   Ref<Focusgroup> group = make<Focusgroup>();
   group->add(input.get());
   testing::Calls close([&] { player.owner->dispose(); });

@@ -5,8 +5,8 @@
 
 namespace display {
 
-// The standard text styles of the casino world: a few typefaces and sizes, and what they are used for. Screens take the
-// latter, and make variants of them.
+// The standard text styles of the casino: a few typefaces and sizes (H1 to S2), and below them styles named after their
+// use. Screens take the latter, and make variants of them.
 struct KstyleText {
   using Row = StyleRow<StyleText>;
 

@@ -24,7 +24,8 @@ constinit const Ktypeface Ktypeface::NeuzeitGroBold{"NeuzeitGro Bold"};
 constinit const Ktypeface Ktypeface::NeuzeitGroBlack{"NeuzeitGroBla"};
 constinit const Ktypeface Ktypeface::NeuzeitGroLight{"NeuzeitGroLig"};
 
-// Those who wait for the raster font. It loads without an owner, to its end, even if all of them give up.
+// The callbacks that wait for the raster font. It loads without an owner, to its end, even if all of them are
+// cancelled.
 struct Ktypeface::Loading : virtual Object {
   using Waiting = CancellableCallback<const Ktypeface*>;
 

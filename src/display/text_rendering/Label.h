@@ -5,7 +5,7 @@
 
 namespace display {
 
-// A label for what the player reads in his language. The text is the string's at the moment it is given.
+// A label for a text in the player's language. Later changes of the `FString` don't reach it.
 class Label : public LabelBase {
  public:
   Label(Autocleaner* autocleaner, const FString& st, const Ref<StyleText>& styleText, double widthLayout = -1,
@@ -20,7 +20,7 @@ class Label : public LabelBase {
   FString m_st;
 };
 
-// For a plain text: a name, a message of another player.
+// A label for a text that isn't translated: a name, a message of another player.
 class LabelString : public LabelBase {
  public:
   LabelString(Autocleaner* autocleaner, std::string_view st, const Ref<StyleText>& styleText, double widthLayout = -1,
@@ -32,7 +32,7 @@ class LabelString : public LabelBase {
   void setStyleAndSt(const Ref<StyleText>& styleText, std::string_view st);
 };
 
-// For a number, as the style writes it. It may change every frame.
+// A label for a number, in the format of its style. It may change every frame.
 class LabelNumber : public LabelBase {
  public:
   LabelNumber(Autocleaner* autocleaner, double value, const Ref<StyleText>& styleText, double widthLayout = -1,
@@ -42,7 +42,7 @@ class LabelNumber : public LabelBase {
 
   double value() const { return m_value; }
   void setValue(double value);
-  // Without a number format in the style: plain digits.
+  // Without a style or a number format in it, the number is written in plain digits.
   static std::string formatNumber(double value, const StyleText* styleText);
 
  private:

@@ -13,13 +13,13 @@ namespace display {
 
 namespace labelBase_cpp {
 
-// What the player sees of a text: a masked one shows a star for each character.
+// The text as it is drawn: a password shows a star for each character.
 std::string shown(const std::string& st, const StyleText& styleText) {
   if (styleText.fShowAsPassword()) return std::string(countCodeUnits(st), '*');
   return styleText.fAllCaps() ? upperCase(st) : st;
 }
 
-// Scales that differ by less don't show.
+// Rounds a scale down to the steps that make a visible difference.
 double inSteps(double scale) {
   constexpr double kSteps = 10000, kNoise = 1e-3;
   return std::floor(scale * kSteps + kNoise);
@@ -70,7 +70,7 @@ void LabelBase::render() {
 
 double LabelBase::computeTextureScale() const {
   double pctTextureScale = HelperDob::computeNativeScale(this);
-  // A label that is being blown up from nothing has no scale yet.
+  // A label that is being zoomed in from nothing has no scale yet; the stage's is taken.
   return pctTextureScale > 0.001 ? pctTextureScale : HelperDob::computeNativeScale(nullptr);
 }
 

@@ -11,18 +11,17 @@ namespace display {
 
 class Textrenderer;
 
-// The base of all labels: one text in one style, in a layout box. It belongs to its owner, and ends with it or with its
-// parent.
+// The base of all labels: one text in one style, in a layout box. A label ends with its owner or with its parent.
 //
 // A negative width or height makes the label as large as its text; with a given one, the text is laid out in the box
-// and the style says where. To layouts the label is as large as that box. The text is drawn in the very pixels of the
-// screen; when the label's scale there changes, it is drawn anew once that holds still.
+// and the style aligns it. Layouts see the label as large as that box. The text is drawn at the resolution of the
+// screen; when the label's scale there changes, the text is drawn anew once the scale holds still.
 class LabelBase : public glaze::Container {
  public:
-  // What the label measures in its parent.
+  // The label's size in its parent.
   double width() const override { return widthLayout() * std::abs(scaleX()); }
   double height() const override { return heightLayout() * std::abs(scaleY()); }
-  // In its own units. Giving the label another length is a mistake where it follows the text.
+  // The layout box in the label's own units. Setting a length that follows the text is an error.
   double widthLayout() const { return m_fAutosizeWidth ? textEnd().x : m_widthLayout; }
   void setWidthLayout(double widthLayout);
   double heightLayout() const { return m_fAutosizeHeight ? textEnd().y : m_heightLayout; }
@@ -32,17 +31,17 @@ class LabelBase : public glaze::Container {
   bool fAutosizeHeight() const { return m_fAutosizeHeight; }
   void setFAutosizeHeight(bool fAutosizeHeight);
   const std::string& stDisplay() const { return m_stDisplay; }
-  // Where the text itself lies.
+  // Where the text itself lies in the box.
   Rect rcTextBounds() const;
 
   const Ref<StyleText>& styleText() const { return m_styleText; }
   void setStyleText(const Ref<StyleText>& styleText);
 
-  // Between the two, changes are only noted; they may be nested.
+  // Between these two calls, which may be nested, the label notes changes without drawing them.
   void pauseRendering() { ++m_cpause; }
   void resumeRendering();
 
-  // Shows the layout box, for developers.
+  // Draws the layout box, for developers.
   bool fShowDebugLayoutRectangle() const { return bool(m_quadDebug); }
   void setFShowDebugLayoutRectangle(bool fShow);
 
@@ -50,7 +49,8 @@ class LabelBase : public glaze::Container {
   void draw(glaze::Painter& painter) override;
 
  protected:
-  // `fPreferRasterFont`: draws with the typeface's raster font, if it has one; that must be loaded by now.
+  // With `fPreferRasterFont`, the text is drawn with the typeface's raster font, if it has one; that must be loaded by
+  // now.
   LabelBase(Autocleaner* autocleaner, std::string_view stDisplay, const Ref<StyleText>& styleText, double widthLayout,
             double heightLayout, bool fPreferRasterFont);
   void onDispose() override;

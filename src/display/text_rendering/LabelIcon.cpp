@@ -44,7 +44,7 @@ void LabelIconBase::onDispose() {
   Container::onDispose();
   m_label->dispose();
   m_image->dispose();
-  // With a handle that has ended, its textures have too.
+  // A texture handle that has ended has disposed its textures already.
   if (!m_txman->fDisposed()) m_txman->destroy(texture);
 }
 
@@ -89,7 +89,7 @@ void LabelIcon::setSt(const FString& st) {
   label().setSt(st.toString());
 }
 
-// Placed by the height of one line, whatever the number.
+// A number is centred by the height of one line, so that its digits don't move it.
 LabelIconNumber::LabelIconNumber(Autocleaner* autocleaner, Txman* txman, const std::string& txnameIcon, double value,
                                  const Ref<StyleText>& styleText, const IconLayout& layout)
     : LabelIconBase(autocleaner, txman, txnameIcon, " ", styleText, layout) {

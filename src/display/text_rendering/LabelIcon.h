@@ -13,7 +13,7 @@ namespace display {
 class LabelString;
 class Txman;
 
-// Where the text stands beside the icon, and how much room both have.
+// How the text and the icon of a label are placed, and how much room both have.
 struct IconLayout {
   double widthLayout = -1, heightLayout = -1;  // negative: as much as they need
   double duIconSpacing = 0;
@@ -21,13 +21,13 @@ struct IconLayout {
   bool fPreferRasterFont = false;
 };
 
-// An icon with a text, placed once: what stands in a box is shrunk to fit it and centred there. A text that is set
-// later grows from where the first one began. The label measures what it shows, not the box.
+// An icon with a text. Both are placed once: if a box is given, they are shrunk to fit it and centred there. A text
+// that is set later starts where the first one began. The label's size is that of what it shows, not of the box.
 //
-// It ends with its parent; the text ends with the owner too, and the icon's texture with the texture handle.
+// The label ends with its parent. Its text also ends with the owner, and the icon's texture with the texture handle.
 class LabelIconBase : public glaze::Container {
  public:
-  // In the label's units.
+  // Place and size of the icon, in the label's units.
   double xIcon() const;
   double yIcon() const;
   double widthIcon() const;

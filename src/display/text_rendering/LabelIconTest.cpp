@@ -50,16 +50,16 @@ TEST_F(LabelIconTest, placesTheTextBesideOrBelowTheIcon) {
   EXPECT_EQ(beside->yIcon(), 0);
   EXPECT_EQ(beside->width(), 140 + label.width());
   beside->setSt(FS("Lucky you"));
-  EXPECT_EQ(label.x(), 140);  // grows to the right
+  EXPECT_EQ(label.x(), 140);  // the text grows to the right
   EXPECT_EQ(beside->st().toString(), "Lucky you");
 
   Ref<LabelIcon> below = sprite->mkLabelIcon(txname, FS("Lucky you all"), style, 200, -1, 10, true);
   EXPECT_EQ(textOf(*below).y(), 130);
   EXPECT_EQ(textOf(*below).widthLayout(), 200);
-  EXPECT_GT(textOf(*below).height(), 100);  // wrapped
+  EXPECT_GT(textOf(*below).height(), 100);  // the text has wrapped
   EXPECT_NEAR(below->xIcon(), 40, 1);
 
-  // What overflows its box is shrunk as a whole, and centred; nothing is blown up.
+  // An icon and text too large for their box are shrunk together, and centred; nothing is enlarged.
   Ref<LabelIcon> small = sprite->mkLabelIcon(txname, FS("Lucky"), style, -1, 60);
   EXPECT_NEAR(small->heightIcon(), 60, 1);
   EXPECT_NEAR(textOf(*small).scaleX(), 0.5, 0.01);
@@ -76,7 +76,7 @@ TEST_F(LabelIconTest, placesTheTextBesideOrBelowTheIcon) {
 
 TEST_F(LabelIconTest, showsAmountsBesideAnIconThatIsHigherThanTheText) {
   Ref<LabelCoin> coin = sprite->mkLabelCoin(12345);
-  EXPECT_EQ(coin->heightIcon(), 80);  // 60 is not higher than 60
+  EXPECT_EQ(coin->heightIcon(), 80);  // the icon must be higher than the text, and 60 isn't higher than 60
   EXPECT_EQ(textOf(*coin).st(), "12,345");
   for (auto [size, height] : {std::pair(20, 40), {79, 80}, {200, 120}}) {
     Ref<StyleText> style = KstyleText::BigMoney->clone().size(size).numformat(Knumformat::Abbreviate).finish();
@@ -85,7 +85,7 @@ TEST_F(LabelIconTest, showsAmountsBesideAnIconThatIsHigherThanTheText) {
   coin->setCoin(1.5e6);
   EXPECT_EQ(textOf(*coin).st(), "1,500,000");
   EXPECT_EQ(textOf(*sprite->mkLabelGem(7.9)).st(), "7");
-  EXPECT_TRUE(log.took("shared/icons/gem_small"));  // no manifest lists it: the amount shows all the same
+  EXPECT_TRUE(log.took("shared/icons/gem_small"));  // the icon is missing, but the amount shows
   while (log.took("shared/icons/gem")) continue;
 }
 
@@ -130,7 +130,7 @@ TEST_F(LabelIconTest, drawsWithLoadedRasterFonts) {
   EXPECT_EQ(ktypefaceMissing.rasterfont(), nullptr);
 
   Ref<LabelString> label = sprite->mkLabelStringRS("7", style), other = sprite->mkLabelStringRS("77", style);
-  EXPECT_EQ(label->width(), 50);  // twice the size that there is
+  EXPECT_EQ(label->width(), 50);  // twice the texture's own size
   EXPECT_EQ(other->width(), 110);
   textures.settle();
   textures.engine->stage().addChild(label);

@@ -60,13 +60,13 @@ TEST_F(LabelTest, isAsLargeAsItsTextOrItsBox) {
   EXPECT_LT(width, 400);
   EXPECT_GT(height, 60);
   EXPECT_LT(height, 90);
-  EXPECT_EQ(empty->width(), 10);  // the border alone: 5 by 4 pixels
+  EXPECT_EQ(empty->width(), 10);  // an empty text has its border alone: 5 by 4 pixels
   EXPECT_EQ(empty->height(), 8);
   free->setSt("Daily bonus\nDaily");
   EXPECT_EQ(free->width(), width);
   EXPECT_GT(free->height(), 1.8 * height);
   free->setScale(0.5);
-  EXPECT_EQ(free->width(), width / 2);  // as layouts need it
+  EXPECT_EQ(free->width(), width / 2);  // in the parent's units
 
   Ref<LabelString> boxed = shown<LabelString>("Collect your daily bonus", style, 300);
   EXPECT_EQ(boxed->width(), 300);
@@ -86,7 +86,7 @@ TEST_F(LabelTest, isAsLargeAsItsTextOrItsBox) {
 TEST_F(LabelTest, standsWhereItsStyleSays) {
   struct Case {
     const Kalign *kalignX, *kalignY;
-    double x, y;  // of the free room
+    double x, y;  // as shares of the free room
   } cases[] = {{Kalign::Left, Kalign::Top, 0, 0},
                {Kalign::Center, Kalign::Center, 0.5, 0.5},
                {Kalign::Right, Kalign::Bottom, 1, 1}};
@@ -96,7 +96,7 @@ TEST_F(LabelTest, standsWhereItsStyleSays) {
     Rect bounds = label->rcTextBounds();
     EXPECT_NEAR(bounds.x, 4 + expected.x * (400 - 8 - bounds.width), 1e-6);
     EXPECT_NEAR(bounds.y, 4 + expected.y * (200 - 8 - bounds.height), 1e-6);
-    // Letters are there and nowhere else.
+    // The picture has letters, and has them only within the bounds.
     platform::Picture picture = frame();
     Rect drawn;
     for (int y = 0; y < 120; ++y) {
@@ -118,7 +118,7 @@ TEST_F(LabelTest, showsWholeLines) {
     const char* st;
     double height;
     const Kalign* kalignY;
-    double top, bottom;  // of what is drawn, in lines
+    double top, bottom;  // of the lines that are drawn
   } cases[] = {{"O", 40, Kalign::Center, 0, 1},
                {"O\nO\nO", 150, Kalign::Top, 0, 2},
                {"O\nO\nO", 70, Kalign::Center, 1, 2},
@@ -175,7 +175,7 @@ TEST_F(LabelTest, isSharpOnceItsScaleHoldsStill) {
   Ref<LabelString> label = make<LabelString>(this, "100", style);
   parent->addChild(label);
   double scales[] = {1, 0.9, 0.8, 0.8, 0.80001, 0.00001};
-  double drawn[] = {0.5, 0.5, 0.5, 0.4, 0.4, 0.4};  // pixels to a unit
+  double drawn[] = {0.5, 0.5, 0.5, 0.4, 0.4, 0.4};  // pixels to a unit when the label was last drawn
   for (int iframe = 0; iframe < 6; ++iframe) {
     parent->setScale(scales[iframe]);
     frame();
@@ -214,7 +214,8 @@ TEST_F(LabelTest, countsWithoutMakingTextures) {
     counter->setValue(value * 7919);
     frame();
   }
-  EXPECT_LE(init->engine()->gpu().ctexture(), ctexture + 30);  // digits between two pixels, at most
+  // Each digit is drawn a few times, for its places between two pixels.
+  EXPECT_LE(init->engine()->gpu().ctexture(), ctexture + 30);
 }
 
 TEST_F(LabelTest, composesTextsInRegisteredBitmapFonts) {
@@ -231,7 +232,7 @@ TEST_F(LabelTest, composesTextsInRegisteredBitmapFonts) {
   glaze::BitmapFont::unregisterBitmapFont("payout_number");
   texture->dispose();
   EXPECT_EQ(frame().pixel(5, 5), 0xFF000000);
-  // For small print there is always a font.
+  // The bitmap font "mini" is built in.
   static const Ktypeface ktypefaceMini("mini");
   label->setStyleText(StyleText::build().ktypeface(ktypefaceMini).size(20).finish());
   EXPECT_GT(label->width(), 10);
@@ -287,7 +288,8 @@ TEST_F(LabelTest, fieldsDrawEffectsBordersAndSmallerLetters) {
   look.rgeffect = {platform::Effect::glow(0xFF0000, 2, 20)};
   text->show("lll", look, 300, 100, 0.5);
   EXPECT_GT(colors().first, 100);
-  EXPECT_NEAR(text->textBounds().x, left + 12, 1.01);  // moves away from the edge, by whole pixels
+  // The text moves away from the edge by whole pixels, so that its glow has room.
+  EXPECT_NEAR(text->textBounds().x, left + 12, 1.01);
   text->show("lll", look, -1, -1, 0.5);
   cred = colors().first;
   root->setMask(make<glaze::Quad>(2000, 2000).get());

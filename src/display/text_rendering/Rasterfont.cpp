@@ -16,12 +16,12 @@ namespace display {
 Bitmapfnt::Bitmapfnt(int32_t size, std::string txname, double heightLine)
     : size(size), txname(txname), m_font(make<glaze::BitmapFont>(std::move(txname), size, heightLine)) {}
 
-// Large sizes have their numbers in 16 bits, small ones in 8.
+// Numbers have 16 bits in large sizes, and 8 in small ones.
 Ref<Bitmapfnt> Bitmapfnt::parseFromBinfnt(std::string_view name, platform::ByteReader& bytes) {
   bool fWide = bytes.int8() == 1;
   auto number = [&] { return int32_t(fWide ? bytes.int16() : bytes.int8()); };
   int32_t size = number(), heightLine = number();
-  number();  // the baseline: nothing needs it
+  number();  // skips the baseline, which nothing needs
   int32_t cletter = number();
   Ref<Bitmapfnt> bitmapfnt = make<Bitmapfnt>(size, text("fonts/", name, "/", name, size), double(heightLine));
   for (int32_t iletter = 0; iletter < cletter && !bytes.fFailed(); ++iletter) {
@@ -68,7 +68,7 @@ void Rasterfont::onManifest() {
                     {this, &Rasterfont::onFile});
 }
 
-// Without a byte when it couldn't be loaded.
+// `bytes` is empty if the file couldn't be loaded.
 void Rasterfont::onFile(const std::string& bytes) {
   read(bytes);
   std::exchange(m_callback, nullptr)->doCallback(this);

@@ -14,14 +14,14 @@ namespace display {
 // One pixel size of a raster font.
 class Bitmapfnt : public virtual Object, public Autocleaner {
  public:
-  // Reads one size from where the reader stands; what the file lacks is left to the reader's state.
+  // Reads one size from the reader's position. Errors, such as a file that ends early, are left in the reader's state.
   static Ref<Bitmapfnt> parseFromBinfnt(std::string_view name, platform::ByteReader& bytes);
 
   const int32_t size;
   const std::string txname;
   const glaze::BitmapFont& font() const { return *m_font; }
 
-  // Those who draw with it count themselves; the texture is there from the first one to the last.
+  // The texture is loaded while at least one user references it.
   void referenceTexture();
   void dereferenceTexture();
 
@@ -42,23 +42,23 @@ class Bitmapfnt : public virtual Object, public Autocleaner {
   int32_t m_creference = 0;
 };
 
-// A typeface drawn beforehand in several pixel sizes, whose letters are cut out of one texture for each size. Its
-// typeface loads it, once.
+// A typeface drawn beforehand in several pixel sizes, with one texture for each size, from which the letters are cut.
+// `Ktypeface` loads it, once.
 class Rasterfont : public virtual Object {
  public:
   explicit Rasterfont(std::string_view name);
 
   const std::string& name() const { return m_name; }
   bool fLoading() const { return m_fLoading; }
-  bool fLoaded() const { return m_fLoaded; }  // also when it failed
+  bool fLoaded() const { return m_fLoaded; }  // true also after a failure
   bool fLoadFailed() const { return m_fLoaded && m_rgbitmapfnt.empty(); }
   void load(Autocleaner* autocleaner, const Callback<void(Rasterfont*)>& callback);
 
-  // The nearest size that there is, of two equally near ones the larger. 0 and none without any.
+  // The nearest available size, or the larger one of two that are equally near; 0 if there is none.
   int32_t getSizeBestMatch(int32_t sizeRequested) const;
   Bitmapfnt* getBitmapfnt(int32_t size) const;
 
-  // The contents of a .binfnt file (docs/formats.md). One that is cut off counts as not loaded.
+  // Reads the contents of a .binfnt file (docs/formats.md). A truncated file counts as failed.
   void read(std::string_view bytes);
 
  private:
@@ -67,7 +67,7 @@ class Rasterfont : public virtual Object {
 
   const std::string m_name;
   Ref<CancellableCallback<Rasterfont*>> m_callback;
-  std::vector<Ref<Bitmapfnt>> m_rgbitmapfnt;  // the smallest first
+  std::vector<Ref<Bitmapfnt>> m_rgbitmapfnt;  // in ascending order of size
   bool m_fLoading = false, m_fLoaded = false;
 };
 

@@ -48,8 +48,8 @@ constexpr int kWidth = 2880, kHeight = 3800;
 
 }  // namespace styleSheetTest_cpp
 
-// Every standard style, to be looked at: PICTURES=/tmp build/san/tests --gtest_filter='StyleSheet*' writes styles*.png
-// there. In red: the labels' boxes, of which the last has the height of its letters.
+// Draws every standard style, to be looked at: PICTURES=/tmp build/san/tests --gtest_filter='StyleSheet*' writes
+// /tmp/styles*.png. The labels' boxes are red; the last one has the height of its letters.
 TEST(StyleSheet, showsEveryStyleInThreeLanguages) {
   using namespace styleSheetTest_cpp;
   for (const platform::ShippedFont& font : platform::shippedFonts())

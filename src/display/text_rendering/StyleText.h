@@ -16,7 +16,7 @@ class BuilderStyleText;
 class Kalign;
 class Numformat;
 
-// What becomes of a text that is wider than its box. Only the wrapping is done: the other kinds draw as None and Wrap.
+// What happens to a text that is wider than its box. Only wrapping is built: any other kind is drawn like None or Wrap.
 class Ktextfit : public TableRow<Ktextfit> {
  public:
   static const Ktextfit None, Ellipses, Shrink, Scale, Wrap, WrapEllipses, WrapShrink, WrapScale;
@@ -59,16 +59,16 @@ class StyleText : public Style<FieldsText, BuilderStyleText> {
   const Kalign* kalignX() const { return m_fields.kalignX; }
   const Kalign* kalignY() const { return m_fields.kalignY; }
   const Ktextfit* ktextfit() const { return m_fields.ktextfit; }
-  const Numformat* numformat() const { return m_fields.numformat; }  // none: plain digits
-  bool fShowAsPassword() const { return m_fields.fShowAsPassword; }  // a * for each character
+  const Numformat* numformat() const { return m_fields.numformat; }  // null: plain digits
+  bool fShowAsPassword() const { return m_fields.fShowAsPassword; }  // a star for each character
   bool fAllCaps() const { return m_fields.fAllCaps; }
 
   bool compare(const StyleText* style) const { return m_fields == style->m_fields; }
-  // For a text field in window pixels, of which `pctScale` make a design unit.
+  // The same format for a text field in window pixels, with `pctScale` pixels to a design unit.
   platform::TextFormat buildVellumTextformat(double pctScale) const;
 };
 
-// Makes styles, any number of them.
+// Makes any number of text styles.
 class BuilderStyleText : public StyleBuilder<StyleText, FieldsText> {
  public:
   using Self = BuilderStyleText;
@@ -78,7 +78,7 @@ class BuilderStyleText : public StyleBuilder<StyleText, FieldsText> {
   Self& color(uint32_t color) { return m_fields.color = color, *this; }
   Self& alpha(double alpha) { return m_fields.alpha = alpha, *this; }
   Self& leading(double leading) { return m_fields.leading = leading, *this; }
-  // None: Left, Top and no fit.
+  // Null stands for Left, Top and None.
   Self& kalignX(const Kalign* kalign) { return m_fields.kalignX = kalign, *this; }
   Self& kalignY(const Kalign* kalign) { return m_fields.kalignY = kalign, *this; }
   Self& ktextfit(const Ktextfit* ktextfit) { return m_fields.ktextfit = ktextfit, *this; }

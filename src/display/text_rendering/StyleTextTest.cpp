@@ -46,7 +46,7 @@ TEST(StyleText, tablesShareRowsOnlyWhereTheySaySo) {
 
 namespace styleTextTest_cpp {
 
-// One size in either form, with one letter.
+// Writes one size of a raster font, in its wide or narrow form, with one letter.
 void writeSize(platform::ByteWriter& bytes, bool fWide, int size) {
   auto number = [&](int value) { fWide ? bytes.int16(int16_t(value)) : bytes.int8(int8_t(value)); };
   bytes.int8(fWide);

@@ -17,8 +17,8 @@ using platform::TextValign;
 
 namespace textfieldPP_cpp {
 
-// How far the text moves away from the edge that it is aligned to, so that its effects have room there: the first and
-// the last place that they reach count from the text's, and nothing moves in the middle.
+// How far the text moves away from the edge that it is aligned to, so that its effects have room there. `first` and
+// `last` are how far the effects reach, counted from the text's beginning. Centred text doesn't move.
 double roomAtEdge(double first, double last, double length, bool fFirstEdge, bool fLastEdge) {
   if (fFirstEdge && first < 0) return -first;
   if (fLastEdge && first > 0) return -(last - length);
@@ -41,7 +41,7 @@ struct TextfieldPP::Painted {
   void draw(const TextLayout& layout);
 
   std::vector<Effect> rgeffect;  // in pixels of the layout
-  Rect rcBox;                    // likewise
+  Rect rcBox;                    // in pixels of the layout
   int dx = 0, dy = 0;
   Ref<glaze::GpuTexture> texture;
   Rect rcTexture;
@@ -65,7 +65,7 @@ void TextfieldPP::Painted::draw(const TextLayout& layout) {
   layout.draw(picture, margin + dx, margin + dy);
   for (const Effect& effect : rgeffect) applyEffect(picture, effect);
   rcTexture = {-double(margin), -double(margin), double(picture.width()), double(picture.height())};
-  // Too large for a texture, it is shown less sharp.
+  // A picture too large for a texture is reduced, and so less sharp.
   double shrink = glaze::Gpu::current()->largestTexture() / std::max(rcTexture.width, rcTexture.height);
   if (shrink < 1) picture = picture.scaled(int(rcTexture.width * shrink), int(rcTexture.height * shrink));
   if (!picture.fEmpty()) texture = glaze::GpuTexture::fromPicture(picture);
@@ -185,7 +185,7 @@ void TextfieldPP::draw(glaze::Painter& painter) {
 
 void TextfieldPP::drawBorder(glaze::Painter& painter) const {
   double width = m_hitArea.width, height = m_hitArea.height;
-  double line = std::max(1., 1 / pctTextureScale());  // a unit, but never less than a pixel
+  double line = std::max(1., 1 / pctTextureScale());  // one unit, but at least a pixel
   const Rect rgrcLine[] = {
       {0, 0, width, line}, {width - line, 0, line, height}, {0, height - line, width, line}, {0, 0, line, height}};
   for (const Rect& rcLine : rgrcLine) painter.quad(rcLine, nullptr, m_color);

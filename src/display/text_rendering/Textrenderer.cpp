@@ -13,7 +13,7 @@ using platform::TextValign;
 
 namespace textrenderer_cpp {
 
-// A row that the axis doesn't have stands for the middle, with a line in the log.
+// A `Kalign` that the axis doesn't have counts as centred, and logs a line.
 template <class Align>
 Align alignment(const Kalign* kalign, const Kalign* kalignFirst, const Kalign* kalignLast, Align first, Align center,
                 Align last) {

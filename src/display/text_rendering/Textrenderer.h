@@ -8,19 +8,19 @@ namespace display {
 
 class Bitmapfnt;
 
-// What a label shows its text with.
+// Draws the text of a label.
 class Textrenderer : public virtual Object {
  public:
-  // Shows the text in the style, laid out in a box in design units; a negative length follows the text.
+  // Draws the text in a box in design units; a negative width or height follows the text.
   virtual void render(double pctTextureScale, std::string_view st, const StyleText& styleText, double width,
                       double height) = 0;
   // Where the text lies, in the label's units.
   virtual Rect rcTextBounds() const = 0;
-  // The object that shows it; always the same.
+  // The object that shows the text; it never changes.
   virtual glaze::DisplayObject* dob() = 0;
 };
 
-// Draws with the style's typeface, as sharp as the screen is.
+// Draws with the style's typeface, at the resolution of the screen.
 class TextrendererGlaze : public TextfieldPP, public Textrenderer {
  public:
   void render(double pctTextureScale, std::string_view st, const StyleText& styleText, double width,
@@ -29,8 +29,8 @@ class TextrendererGlaze : public TextfieldPP, public Textrenderer {
   glaze::DisplayObject* dob() override { return this; }
 };
 
-// Draws with the typeface's raster font, in the size nearest to what the screen shows. The style's opacity, leading and
-// fit don't reach it: lines break wherever the box has a width.
+// Draws with the typeface's raster font, in the size nearest to the one on the screen. It ignores the style's opacity,
+// leading and fit: lines break wherever the box has a width.
 class TextrendererRaster : public glaze::QuadBatch, public Textrenderer {
  public:
   void render(double pctTextureScale, std::string_view st, const StyleText& styleText, double width,
@@ -42,8 +42,8 @@ class TextrendererRaster : public glaze::QuadBatch, public Textrenderer {
   void onDispose() override;
 
  private:
-  Ref<Rasterfont> m_rasterfont;  // that of the first text
-  Ref<Bitmapfnt> m_bitmapfnt;    // whose texture is in use
+  Ref<Rasterfont> m_rasterfont;  // the first text's
+  Ref<Bitmapfnt> m_bitmapfnt;    // whose texture this renderer references
 };
 
 }  // namespace display

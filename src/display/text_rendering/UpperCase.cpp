@@ -6,7 +6,7 @@ namespace display {
 
 namespace upperCase_cpp {
 
-// Every `step`th character from `first` to `last` is a small letter whose capital stands `distance` before it.
+// From `first` to `last`, every `step`th character is a small letter whose capital is `distance` less.
 struct Range {
   char32_t first, last;
   int step, distance;

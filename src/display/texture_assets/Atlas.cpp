@@ -10,7 +10,7 @@ namespace display {
 
 using platform::Xml;
 
-// The descriptions of one atlas, as they come.
+// Collects the descriptions of one atlas while they are loaded.
 class Atlas::Loading : public virtual Object {
  public:
   Loading(const std::string& txname, std::vector<Page> rgpage, double pctTextureScale)
@@ -27,7 +27,7 @@ class Atlas::Loading : public virtual Object {
  private:
   void onDescription(const std::size_t& ipage, const Xml& description) {
     m_rgdescription[ipage] = description;
-    // Another manifest may have brought the same atlas meanwhile.
+    // Another manifest may have loaded the same atlas meanwhile.
     if (--m_cleft > 0 || getByName(m_atlas->txname())) return;
     for (std::size_t i = 0; i < m_rgdescription.size(); ++i) m_atlas->read(i, m_rgdescription[i]);
     s_state.rgatlas.push_back(m_atlas);
@@ -54,7 +54,7 @@ void Atlas::read(std::size_t ipage, const Xml& description) {
   const Page& page = m_rgpage[ipage];
   int32_t coutside = 0;
   for (const Xml& picture : description.children("SubTexture")) {
-    // "product/language/name"
+    // The name's form is "product/language/name".
     std::string_view stName = picture.attribute("name");
     std::size_t islash = stName.find('/', stName.find('/') + 1);
     std::string txname(islash == stName.npos ? stName : stName.substr(islash + 1));

@@ -24,13 +24,13 @@ struct TextureFile;
 
 // Where a picture lies on its page, in design units.
 struct Subsection {
-  std::size_t itexture;  // the page
+  std::size_t itexture;  // index of the page
   Rect rcRegion, rcFrame;
   bool fRotated;
 };
 
-// Pages on which many pictures lie side by side. Manifests list them; once one is known, it stays known for the run.
-// Its pages are loaded while texture handles have it in use.
+// A texture atlas: pages on which many pictures lie side by side. Manifests list atlases, and one that is known stays
+// so for the run. Its pages are loaded while texture handles use it.
 class Atlas : public virtual Object {
  public:
   struct Page {
@@ -38,23 +38,23 @@ class Atlas : public virtual Object {
     double width = 0, height = 0;  // pixels
   };
 
-  // None for an atlas that no manifest has brought yet.
+  // Null for an atlas that no loaded manifest lists.
   static Atlas* getByName(const std::string& txname);
-  // Fetches the descriptions of the pages on that queue; the atlas is known when all of them have come or failed. The
-  // pictures of a page whose description is missing are loaded from their own files.
+  // Loads the descriptions of the pages through the given queue; the atlas is known when all of them have come or
+  // failed. Pictures of a page without a description are loaded from their own files.
   static void loadFromUrls(Qloadmgr* qloadmgr, const std::string& txname, std::vector<Page> rgpage,
                            double pctTextureScale);
-  // Those in use, the one that came into use first first: in this order they are asked for pictures.
+  // The atlases in use, in the order in which they came into use. Pictures are looked up in this order.
   static const std::vector<Atlas*>& rgatlasInUse() { return s_state.rgatlasInUse; }
 
   const std::string& txname() const { return m_txname; }
-  // The picture of a page.
+  // The file with a page's picture.
   TextureFile file(std::size_t ipage) const;
   double pctTextureScale() const { return m_pctTextureScale; }
   const Subsection* getSubsection(const std::string& txname) const;
 
-  // Each use is given back. Without `fLazyLoad` the pages are loaded now, for everyone; else a page comes with the
-  // first picture that is cut from it.
+  // Each `use` needs a `release`. Without `fLazyLoad` all pages are loaded now; else a page is loaded when the first
+  // picture is cut from it.
   void use(bool fLazyLoad);
   void release();
   int32_t refcount() const { return m_refcount; }
@@ -77,7 +77,7 @@ class Atlas : public virtual Object {
   const double m_pctTextureScale;
   std::unordered_map<std::string, Subsection> m_mp_txname_subsection;
   int32_t m_refcount = 0;
-  std::vector<Ref<TextureSubExtended>> m_rgtexturePage;  // while somebody uses it who didn't ask for lazy loading
+  std::vector<Ref<TextureSubExtended>> m_rgtexturePage;  // all pages, while somebody uses them without lazy loading
 
   inline static State s_state;
 };

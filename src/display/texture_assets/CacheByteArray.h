@@ -8,16 +8,17 @@
 
 namespace display {
 
-// Files that are read rather than shown, shared like textures. Each use is given back, by the bytes that came with it.
+// Files that are read rather than shown, shared like textures. Each use is given back, by passing the bytes that came
+// with it.
 class CacheByteArray {
  public:
   using Loaded = Callback<void(std::string_view bytes)>;
 
   static CacheByteArray& instance();
 
-  // Calls back later, never from inside the call; without bytes when the file can't be had.
+  // Calls back later, never from inside the call; the bytes are empty if the file can't be loaded.
   void loadBytes(const std::string& url, const Loaded& functionComplete);
-  // Another use of bytes that are there.
+  // Counts another use of a file that is loaded, and returns its bytes.
   std::string_view getBytes(const std::string& url);
   void releaseBytes(std::string_view bytes);
 

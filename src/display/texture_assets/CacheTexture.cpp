@@ -5,7 +5,7 @@
 namespace display {
 
 CacheTexture& CacheTexture::instance() {
-  static CacheTexture* const instance = new CacheTexture;  // outlives all textures
+  static CacheTexture* const instance = new CacheTexture;  // never freed, so that it outlives all textures
   return *instance;
 }
 

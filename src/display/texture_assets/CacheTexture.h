@@ -8,13 +8,13 @@
 
 namespace display {
 
-// All pictures that are in use. A file that is asked for again at the same size is loaded once and held once, however
-// many show it, and goes with the last texture that was made of it.
+// All pictures in use. A file that is requested again at the same size is loaded and held once, and freed with the last
+// texture that was made of it.
 class CacheTexture {
  public:
   static CacheTexture& instance();
 
-  // Disposing the texture gives it back.
+  // To give the texture back, dispose it.
   Ref<TextureSubExtended> createTexture(std::string_view txnameDebug, const TextureFile& file,
                                         const TexturePart& part = {});
 
@@ -31,7 +31,7 @@ class CacheTexture {
   void textureGone(TextureMasterConcrete* master);
 
   const Ref<Qloadmgr> m_qloadmgr = make<Qloadmgr>(10);
-  // The addresses are the masters' own.
+  // Each key points into the url that its texture holds.
   std::unordered_multimap<std::string_view, Ref<TextureMasterConcrete>> m_mp_url_textureMaster;
 };
 

@@ -10,15 +10,15 @@ class Tweener;
 
 namespace display {
 
-// An image of a picture file, as texture handles make it.
+// An image of a texture that comes through a texture handle.
 class ImageX : public glaze::Image {
  public:
   using Told = Callback<void(ImageX* image)>;
 
   explicit ImageX(glaze::Texture* texture);
 
-  // Stays transparent until the picture is there, and then fades in. Asked for a second time it does nothing new.
-  // Cancelling keeps a fade from beginning.
+  // Keeps the image transparent until its picture is loaded, and then fades it in. Another call has no further effect.
+  // Cancelling prevents a fade that hasn't begun.
   Ref<Cancellable> fadeInUponLoad(Autocleaner* autocleaner, int32_t dtick, const Easing& functionEasing = {},
                                   const Told& functionStart = nullptr, const Told& functionComplete = nullptr);
 

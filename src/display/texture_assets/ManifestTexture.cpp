@@ -16,9 +16,9 @@ using platform::Json;
 
 namespace manifestTexture_cpp {
 
-// The folders that hold what all products and languages share; the others only override some of it.
+// The product and the language whose folders hold everything. The folders of others only hold what differs.
 constexpr const char *stProductDefault = "zv", *stLanguageDefault = "en";
-constexpr double kResolution = 2160;  // at which a pixel is a design unit
+constexpr double kResolution = 2160;  // the height of the screen at which a pixel is a design unit
 
 double textureScale(const std::string& stResolution) {
   double resolution = std::strtod(stResolution.c_str(), nullptr);
@@ -225,7 +225,8 @@ void ManifestTexture::onFile(const Json& json) {
   loadAtlases(json["atlases"]);
 }
 
-// What a later call finds under a name that is there already takes its place.
+// Replaces an entry of the same name from an earlier call: first come the common pictures, then a product's or
+// language's own.
 void ManifestTexture::readTextures(const Json& json, bool fProductOverride, bool fLanguageOverride) {
   using namespace manifestTexture_cpp;
   const char* stProduct = fProductOverride ? s_state.stProduct.c_str() : stProductDefault;
@@ -247,7 +248,7 @@ void ManifestTexture::readTextures(const Json& json, bool fProductOverride, bool
         entry.fDoNotLoadFromAtlas = entry.fLossy && s_state.stFileFormatAtlas == "png";
         auto [listed, fAdded] = m_mp_txname_entry.try_emplace(texture["name"].text(), entry);
         if (fAdded) continue;
-        entry.fDoNotLoadFromAtlas = true;  // the atlas holds the one that was replaced
+        entry.fDoNotLoadFromAtlas = true;  // the atlas holds the picture that was replaced
         listed->second = entry;
       }
       return;

@@ -21,70 +21,69 @@ class Textures;
 
 namespace display {
 
-// What a manifest may be loaded with.
+// How a manifest is loaded.
 struct ManifestOptions {
-  // Answers names that begin with the first as if they began with the second: the pictures of a skin take the place of
-  // the standard ones. Those that the skin lacks are found in the standard manifest, if that is loaded too.
+  // For skins: names that begin with `txnameOverrideSource` are looked up as if they began with `txnameOverrideDest`.
+  // Pictures that the skin lacks are found in the standard manifest, if that is loaded too.
   std::string txnameOverrideSource, txnameOverrideDest;
-  // The folder of the pictures, "768" to "2160": the device's, unless given.
+  // The folder of the pictures, "768" to "2160"; empty: the one for this device.
   std::string stResolution;
-  // Skeletons belong to a manifest's animations and are loaded with it.
+  // Whether the skeletons of the manifest's animations are loaded with it.
   bool fLoadAnimations = true;
-  // Its failure is no error: who asks looks whether the names are there, and tells the player himself.
+  // Whether the manifest may be missing. No error is logged then: the caller looks whether the names are there.
   bool fOptional = false;
 };
 
-// Every picture has a name, a path such as "shared/icons/coin_medium". Manifests list them: each feature loads those
-// that it needs before it builds its view, and unloads them when it closes.
+// Every picture has a name, a path such as "shared/icons/coin_medium", and manifests list these names. Each feature
+// loads the manifests that it needs before it builds its view, and unloads them when it closes.
 //
 //   ManifestTexture::load(this, "features/daily_coins/manifest", {this, &MavDailyCoins::onTextures});
 //
-// A name that several loaded manifests list is answered by the one that was asked for last. Sizes are design units, of
-// a screen 2160 high.
+// If several loaded manifests list a name, the one that was requested last counts. Sizes are design units, for a screen
+// 2160 high.
 class ManifestTexture : public virtual Object {
  public:
-  // Once, by the start-up. The format is the folder family of atlases: "png".
+  // Called once, by the start-up. `stFileFormatAtlas` is the folder in which atlases lie: "png".
   static void init(const std::string& urlImagePathOffset, std::string stFileFormatAtlas, const std::string& stProduct,
                    const std::string& stLanguage, const std::string& stResolutionDefault);
-  // Calls back when the manifest's names can be used, also when it couldn't be loaded and has none; never from inside
-  // the call. The next one who asks for a manifest that couldn't be loaded has it loaded anew. Cancelling only cancels
-  // the callback.
+  // Calls back when the manifest's names can be used, and also when it couldn't be loaded; never from inside the call.
+  // A manifest that failed is loaded anew at the next request. Cancelling only cancels the callback.
   static Ref<Cancellable> load(Autocleaner* autocleaner, const std::string& url,
                                const Callback<void()>& functionComplete, const ManifestOptions& options = {});
-  // Calls back once all of them are loaded. One that was asked for without its animations stays so.
+  // Calls back once all manifests are loaded. One that was first loaded without its animations stays so.
   static Ref<Cancellable> loadBatch(Autocleaner* autocleaner, const std::vector<std::string>& rgurl,
                                     const Callback<void()>& functionComplete);
-  // One skeleton of a manifest that was loaded without them. No callback comes if it can't be had.
+  // Loads one skeleton of a manifest that was loaded without them. If that fails, no callback comes.
   static void loadRigbone(Autocleaner* autocleaner, const std::string& txname,
                           const Callback<void()>& functionComplete);
-  // Whoever else loaded it loses it too. What was made of its pictures stays.
+  // Unloads the manifest for everyone who has loaded it. Textures made of its pictures stay.
   static void unload(const std::string& url);
 
-  // The size of a picture. One that no manifest lists is an error in the log, and measures `kSizeMissing`.
+  // The size of a picture. For a name that no manifest lists, this logs an error and returns `kSizeMissing`.
   static double getWidth(const std::string& txname);
   static double getHeight(const std::string& txname);
   static constexpr double kSizeMissing = 100;
-  // For names that come from a server.
+  // Logs nothing if the name is missing, so it suits names that come from a server.
   static bool fTxnameInLoadedManifest(const std::string& txname) { return bool(getManifest(txname, false)); }
 
   static const std::string& urlImagePathOffset() { return s_state.urlImagePathOffset; }
   static const std::string& stFileFormatAtlas() { return s_state.stFileFormatAtlas; }
-  // Pixels to a design unit at the device's resolution: for skeletons, and pictures that are drawn.
+  // Pixels to a design unit at the device's resolution, for skeletons and for pictures that are painted at run time.
   static double pctTextureScaleForRigboneOnlyDoNotUse();
-  // The folder that holds what every product, language and resolution shares: manifests, particles, fonts.
+  // The folder of the files that all products, languages and resolutions share: manifests, particles, fonts.
   static std::string urlShared();
 
   struct Entry {
     double width = 0, height = 0;
-    double pctSourceScale = 1;  // pixels to a design unit, as the picture was made
+    double pctSourceScale = 1;  // pixels to a design unit in the original file
     bool fLossy = false;
     bool fProductOverride = false, fLanguageOverride = false;
     bool fDoNotLoadFromAtlas = false;
   };
-  // A picture as it was found.
+  // Where a picture was found.
   struct Found {
     const ManifestTexture* manifest = nullptr;
-    std::string txname;  // under which the manifest lists it
+    std::string txname;  // the name in the manifest, which a skin may have changed
     Entry entry;
 
     explicit operator bool() const { return manifest; }
@@ -96,7 +95,7 @@ class ManifestTexture : public virtual Object {
   bool fLoaded() const { return m_fManifestAndAtlasLoaded && m_fAnimationsLoaded; }
   double pctTextureScale() const { return m_pctTextureScale; }
   std::string getUrlRigboneDat(const std::string& txname) const;
-  // None, and an error in the log, for what is no animation.
+  // Null, and an error in the log, if the texture is no animation.
   Ref<glaze::SkeletonData> getRigboneData(const std::string& txname) const;
   platform::Json getRigboneTextureAtlas(const std::string& txname) const;
 
@@ -107,7 +106,7 @@ class ManifestTexture : public virtual Object {
   struct State {
     std::string urlImagePathOffset, stFileFormatAtlas, stProduct, stLanguage, stResolutionDefault;
     bool fInit = false;
-    std::vector<Ref<ManifestTexture>> rgmanifestInUse;  // the one that was asked for last first
+    std::vector<Ref<ManifestTexture>> rgmanifestInUse;  // the one that was requested last comes first
   };
 
   ManifestTexture(const std::string& url, const ManifestOptions& options);
@@ -139,7 +138,7 @@ class ManifestTexture : public virtual Object {
   std::deque<Ref<CancellableCallback<>>> m_rgwaiting;
   std::size_t m_crigboneLeft = 0;
   bool m_fManifestAndAtlasLoaded = false, m_fAnimationsLoaded = false;
-  bool m_fMissing = false;  // it couldn't be loaded, and has no names
+  bool m_fMissing = false;  // the file couldn't be loaded, so there are no names
 
   static State s_state;
 };

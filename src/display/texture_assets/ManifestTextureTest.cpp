@@ -61,7 +61,7 @@ TEST_F(ManifestTextureTest, tellsSizesAndFilesAsProductAndLanguageHaveThem) {
     EXPECT_EQ(url(each.txname), each.url);
     ManifestTexture::unload("a/manifest");
   }
-  // The atlas holds what a language or a product has replaced.
+  // A picture that a language or product replaces is still in the atlas.
   textures.init("png", "zv", "en");
   ManifestTexture::load(nullptr, "a/manifest", nullptr, {.fLoadAnimations = false});
   textures.settle();
@@ -85,7 +85,7 @@ TEST_F(ManifestTextureTest, answersWithWhatWasAskedForLast) {
   textures.settle();
   EXPECT_EQ(ManifestTexture::getWidth("x"), 2);
 
-  // One that is there answers again, and calls back, but not at once.
+  // A manifest that is loaded already calls back, too, but not from inside the call.
   ManifestTexture::load(nullptr, "a/manifest", loaded);
   EXPECT_EQ(took(), "");
   textures.frames.next();
@@ -128,7 +128,7 @@ TEST_F(ManifestTextureTest, callsBackForABatchAndNotForWhoHasGone) {
   EXPECT_TRUE(log.took("-Could not load: "));
   EXPECT_GT(dialogs.count(), 0);
 
-  // What couldn't be had is asked for again when it is next needed.
+  // A manifest that failed is loaded anew when it is requested again.
   textures.addManifest("missing/manifest", R"({"name": "found", "width": 1, "height": 1})");
   ManifestTexture::load(owner, "missing/manifest", loaded);
   textures.settle();

@@ -63,7 +63,7 @@ TEST_F(StandInTexturesTest, fontsEffectsAndSoundsAreRead) {
   aller.read(file("png/zv/en/2160/fonts/aller_bold/aller_bold.binfnt"));
   EXPECT_EQ(aller.getSizeBestMatch(50), 48);
 
-  // A machine's own, by names that only the standard machine lists.
+  // A machine's own pictures, under names that only the standard machine's manifest lists.
   std::string machine = "png/zv/en/2160/games/slotmachines/space_girls/";
   platform::Xml font = platform::Xml::parse(file(machine + "number_fonts/number_font.fnt"));
   EXPECT_EQ(font.attribute("name"), "number_font");

@@ -20,7 +20,7 @@ namespace display {
 
 using platform::Picture;
 
-// Shares out what may be uploaded in one frame, so that a screen that opens doesn't make the others stand still.
+// Limits how much is uploaded in one frame, so that a screen that opens doesn't stop the animations of the others.
 class TextureUploads {
  public:
   static void add(TextureMasterConcrete* master) {
@@ -34,11 +34,12 @@ class TextureUploads {
   static void upload() {
     while (!s_rgwaiting.empty() && s_cbyteLeft > 0) {
       Ref<TextureMasterConcrete> master = s_rgwaiting.front();
-      // What fits into one frame isn't parted, for then all of its memory would have to be cleared before.
+      // A picture that fits into one frame's share isn't split: a texture filled in parts must be cleared first.
       std::size_t cbyte = std::size_t(master->m_picture.width()) * std::size_t(master->m_picture.height()) * 4;
       if (master->m_yUpload == 0 && cbyte > s_cbyteLeft && cbyte <= kcbyteFrame) break;
       s_cbyteLeft -= std::min(master->upload(s_cbyteLeft), s_cbyteLeft);
-      if (!master->m_picture.fEmpty()) break;  // for want of a context, or there is more of it
+      // Without a GL context, or if the picture is too large for one frame, the rest waits.
+      if (!master->m_picture.fEmpty()) break;
       s_rgwaiting.pop_front();
     }
     if (!s_delayer || s_delayer->fDisposed()) s_delayer = Delayer::nextFrame(&TextureUploads::nextFrame);
@@ -54,7 +55,7 @@ class TextureUploads {
   inline static Ref<Delayer> s_delayer;
 };
 
-// Goes to a worker thread to become a picture of the texture's size.
+// A worker thread scales this picture to the texture's size.
 struct TextureMasterConcrete::Unfitted {
   std::string bytesItemArt;
   Picture picture;
@@ -67,13 +68,13 @@ struct TextureMasterConcrete::Unfitted {
       try {
         return platform::Movie::read(unfitted.bytesItemArt).drawFitted(width, height);
       } catch (const Error&) {
-        return {};  // reported by whoever waits for it
+        return {};  // an empty picture is reported by the caller
       }
     }
     std::string stError;
     Picture art = platform::decodePicture(unfitted.bytesItemArt, stError);
     if (art.fEmpty()) return art;
-    // Whole, in the middle.
+    // The whole picture is scaled to fit, and centred.
     double scale = std::min(double(width) / art.width(), double(height) / art.height());
     platform::Canvas canvas(width, height);
     canvas.draw(art, {scale, 0, 0, scale, (width - art.width() * scale) / 2, (height - art.height() * scale) / 2});
@@ -81,7 +82,7 @@ struct TextureMasterConcrete::Unfitted {
   }
 };
 
-// What would be too large for the GPU is held at a lower resolution.
+// A picture too large for the GPU is held at a lower resolution.
 TextureMasterConcrete::Size::Size(const TextureFile& file) : scale(file.scale > 0 ? file.scale : 1) {
   constexpr int kSideMost = 8192;
   const glaze::Gpu* gpu = glaze::Gpu::current();
@@ -128,7 +129,7 @@ void TextureMasterConcrete::onPicture(const Picture& picture) {
   if (picture.fEmpty()) return;  // `onFailed` follows
   m_qloader = nullptr;
   int widthMore = picture.width() - nativeWidth(), heightMore = picture.height() - nativeHeight();
-  // Sizes that aren't whole at this resolution may be rounded either way.
+  // The picture must have the manifest's size. Where that isn't whole at this resolution, it may be rounded either way.
   bool fFits = widthMore >= 0 && widthMore <= 1 && heightMore >= 0 && heightMore <= 1;
   if (fFits || fCompressed()) {
     Picture own = picture;
@@ -160,7 +161,7 @@ void TextureMasterConcrete::onFitted(Picture& picture) {
   }
   m_cbyteMemorySize = nativeWidth() * nativeHeight() * (picture.fOpaque() ? 3 : 4);
   m_picture = picture;
-  // Developers see what their pictures will cost a player.
+  // On a developer's own server, logs what the picture will cost a player to load.
   if (Txman::fFuture && url().find("localhost") != std::string::npos) {
     int32_t dtickLeast = 150 + nativeWidth() * nativeHeight() / 3333;
     int32_t dtickPassed = platform::tick() - m_tickLoadStarted;
@@ -200,7 +201,7 @@ void TextureMasterConcrete::onFailed() {
   m_fLoading = false;
   m_fMissing = true;
   if (fComesLate()) return;
-  // Each file has a colour of its own.
+  // Each missing file has a colour of its own.
   clear(uint32_t(std::hash<std::string>()(url())) & 0xFFFFFF, 1);
   onRestore([](GpuTexture* texture) { texture->clear(0xFF00FF, 1); });
 }

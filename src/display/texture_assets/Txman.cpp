@@ -132,7 +132,7 @@ Ref<ImageX> Txman::createImageWithInsetTextureEdges(const std::string& txname, d
                                                     double insetRight, double insetBottom, double width,
                                                     double height) {
   glaze::Texture* texture = create(txname);
-  // At a low resolution a unit may be less than half a pixel, and then a neighbour still shines in.
+  // Where a unit is less than half a pixel, a larger inset is needed to keep the neighbour out.
   double insetLeast = 0.5 / texture->pixelsPerUnit();
   for (double* inset : {&insetLeft, &insetTop, &insetRight, &insetBottom}) {
     if (*inset > 0) *inset = std::max(*inset, insetLeast);

@@ -24,7 +24,7 @@ class Txman;
 struct TextureFile;
 struct TexturePart;
 
-// Hears what all texture handles do, for a developers' tool.
+// Is told of everything that texture handles do, for a developers' tool.
 class TxmanDebugger : public virtual Object {
  public:
   virtual void txmanAdded(Txman*) {}
@@ -36,72 +36,75 @@ class TxmanDebugger : public virtual Object {
   virtual void atlasesChanged(Txman*) {}
 };
 
-// The texture handle of one owner: a view, a dialog, a button. Whatever is taken through it is given back when it is
-// asked to, or else with its owner. Textures are shared: many handles may hold the same picture, which is loaded once.
+// The texture handle of one owner: a view, a dialog, a button. All textures taken through it are released with the
+// owner, unless they are released earlier. Textures are shared: many handles may hold the same picture, which is loaded
+// once.
 //
-// Textures have their final size at once and are transparent until they are loaded. Whoever minds waits for them. One
-// that can't be had doesn't keep anybody waiting.
+// Textures have their final size at once, and are transparent until they are loaded. Whoever minds can wait for that.
+// One that fails to load counts as loaded.
 class Txman : public virtual Object {
  public:
   explicit Txman(Autocleaner* autocleaner);
 
-  // A picture by its name in the loaded manifests, cut from an atlas that anybody has in use, if one holds it. A name
-  // that isn't listed is an error in the log and gives a texture in a plain colour.
+  // A picture by its name in the loaded manifests, cut from any atlas in use that holds it. For a name that isn't
+  // listed, this logs an error and returns a texture in a plain colour.
   TextureSubExtended* create(const std::string& txname);
-  // Any picture file, fitted to a size. Such pictures, of people and news, come when they come: those who wait for a
-  // whole screen don't wait for them.
+  // Any picture file, scaled to a size. This is for portraits and news, which may come late: `waitForAssetsToLoad` and
+  // the like don't wait for them.
   TextureSubExtended* createFromPng(const std::string& url, double width, double height,
                                     const Kloadfail* kloadfail = nullptr);
-  // The art of an item, as large as it fits into a size, in its middle.
+  // The art of an item, scaled to fit the size, and centred.
   TextureSubExtended* createFromCask(const std::string& url, double width, double height, bool fSnapToPowerOfTwo);
-  // Gives back one of the above.
+  // Releases a texture that one of the functions above returned.
   void destroy(glaze::Texture* texture);
 
-  // Lengths that aren't positive are the texture's own.
+  // A width or height that isn't positive is the texture's own.
   Ref<ImageX> createImage(const std::string& txname, double width = -1, double height = -1);
-  // Without the texture's edges, where a neighbour may shine through.
+  // An image without the texture's outermost pixels, into which a neighbour in the atlas may bleed.
   Ref<ImageX> createImageWithInsetTextureEdges(const std::string& txname, double insetLeft = 1, double insetTop = 1,
                                                double insetRight = 1, double insetBottom = 1, double width = -1,
                                                double height = -1);
   Ref<ImageX> createImageFromCask(const std::string& url, double width, double height, bool fSnapToPowerOfTwo);
 
-  // An atlas of a loaded manifest. Uses are counted; the pages go with the last one anywhere. With `fLazyLoad` a page
-  // is only loaded when a picture is cut from it.
+  // Uses an atlas of a loaded manifest. Its pages are freed with the last use by anybody. With `fLazyLoad` a page is
+  // only loaded when a picture is cut from it.
   void useAtlas(const std::string& txname, bool fLazyLoad = false);
   void releaseAtlas(const std::string& txname);
 
-  // The file of a picture as it is. Calls back later, without bytes when it can't be had. The bytes are there until
+  // The bytes of a picture's file. Calls back later; the bytes are empty if the file can't be loaded. They stay until
   // they are released.
   using BytesLoaded = Callback<void(const std::string& txname, std::string_view bytes)>;
   void loadBytes(const std::string& txname, const BytesLoaded& functionComplete);
-  // The same for a file that somebody has loaded.
+  // The bytes of a file that somebody has loaded already.
   std::string_view getBytes(const std::string& txname);
   void releaseBytes(std::string_view bytes);
 
-  // A new figure of an animation's skeleton; none for an unknown armature.
+  // A new figure (armature) of a skeletal animation; null if that has none of this name.
   Ref<glaze::Armature> buildArmature(const std::string& txname, const std::string& nameArmature,
                                      const std::string& nameAnimation = {});
 
   bool fLoadingAssets() const { return fLoading(true); }
-  // Call back once everything is loaded that this handle took; that, and what the handles of everything below the owner
-  // took; that, and what the owner's other handles took. Never from inside the call.
+  // These call back once everything is loaded that was taken through this handle; for `Children`, also through the
+  // handles of all that the owner owns; for `Siblings`, also through the owner's other handles. Never from inside the
+  // call.
   using Told = Callback<void(Txman* txman)>;
   void waitForAssetsToLoad(const Told& functionComplete) { wait(Own, functionComplete); }
   void waitForChildrenToLoad(const Told& functionComplete) { wait(Children, functionComplete); }
   void waitForChildrenAndSiblingsToLoad(const Told& functionComplete) { wait(ChildrenAndSiblings, functionComplete); }
-  // A texture that is disposed meanwhile is never told of.
+  // No callback comes for a texture that is disposed meanwhile.
   static Ref<Cancellable> waitForTextureToLoad(Autocleaner* autocleaner, glaze::Texture* texture,
                                                const Callback<void(glaze::Texture*)>& functionCallback);
 
-  // Set by the start-up: pictures of a developer's own server come as slowly as they would to a player.
+  // Slows down the pictures of a developer's own server, so that they come as they would to a player. Set by the
+  // start-up.
   inline static bool fFuture = false;
 
-  // For developers' tools; one at a time.
+  // For a developers' tool. There can be one at a time.
   static void subscribeDebugger(Ref<TxmanDebugger> debugger);
   static void unsubscribeDebugger() { s_debugger = nullptr; }
   static const std::vector<Txman*>& rgtxmanInUse() { return s_rgtxmanInUse; }
   const std::vector<Ref<TextureSubExtended>>& rgtextureCreated() const { return m_rgtextureCreated; }
-  // Where it was made; empty unless call-site tracking was on.
+  // The call stack where the handle was made; empty unless call-site tracking was on.
   const std::string& stLocationStackTrace() const { return m_stLocationStackTrace; }
 
  protected:
@@ -111,7 +114,7 @@ class Txman : public virtual Object {
   enum Reach { Own, Children, ChildrenAndSiblings };
   struct Wait {
     std::vector<KeptCallback<void(Txman*)>> rgfunction;
-    Ref<Delayer> delayer;  // the next check
+    Ref<Delayer> delayer;  // until the next check
   };
   struct Bytes {
     std::string txname;
@@ -136,7 +139,7 @@ class Txman : public virtual Object {
   std::vector<Ref<TextureSubExtended>> m_rgtextureCreated;
   std::vector<AtlasUse> m_rgatlas;
   std::vector<Bytes> m_rgbytes;
-  int32_t m_cLoading = 0;  // of bytes
+  int32_t m_cLoading = 0;  // byte arrays that are being loaded
   Ref<glaze::SkeletonFactory> m_factory;
   Wait m_rgwait[3];
   std::string m_stLocationStackTrace;

@@ -18,14 +18,15 @@ class TxmanTest : public ::testing::Test {
  protected:
   ~TxmanTest() override { owner->dispose(); }
 
-  // Shows an image in the corner of the stage, on which a unit is half a pixel, and tells the colour of a point of it.
+  // Shows an image in the corner of the stage, where a unit is half a pixel, and returns the colour of one of its
+  // points.
   uint32_t pixel(glaze::DisplayObject* image, double x, double y) {
     textures.engine->stage().addChild(image);
     uint32_t argb = textures.engine->capture().pixel(int(x / 2), int(y / 2));
     image->removeFromParent();
     return argb;
   }
-  // An atlas with one page, whose left half is red and whose right half is green over blue.
+  // Adds an atlas with one page, whose left half is red and whose right half is green above blue.
   void addAtlas(std::string_view stDescription) {
     platform::Picture page(64, 32, 0xFFFF0000);
     page.fill({32, 0, 32, 16}, 0xFF00FF00);
@@ -113,18 +114,18 @@ TEST_F(TxmanTest, cutsPicturesOutOfAtlases) {
   EXPECT_FALSE(txman->fLoadingAssets());
   EXPECT_EQ(CacheTexture::instance().ctextureMaster(), 1);
   EXPECT_EQ(pixel(red, 30, 30), 0xFFFF0000);
-  // Lay on its right side: its top looked to the right.
+  // In the atlas, the picture lies rotated.
   EXPECT_EQ(pixel(turned, 16, 32), 0xFF00FF00);
   EXPECT_EQ(pixel(turned, 48, 32), 0xFF0000FF);
   EXPECT_EQ(trimmed->width(), 100);
   EXPECT_EQ(pixel(trimmed, 10, 40), 0xFF000000);
   EXPECT_EQ(pixel(trimmed, 22, 34), 0xFF00FF00);
-  // Made for a quarter of the pixels, and shown in its full size.
+  // The picture was made at a quarter of the resolution, and shows in its full size.
   EXPECT_EQ(coarse->width(), 128);
   EXPECT_EQ(pixel(coarse, 120, 20), 0xFF00FF00);
   EXPECT_EQ(pixel(coarse, 120, 100), 0xFF0000FF);
 
-  // The page goes with the last use and the last picture.
+  // The page is freed with the last use and the last picture.
   txman->useAtlas("a/atlas", true);
   other->releaseAtlas("a/atlas");
   txman->dispose();
@@ -135,7 +136,7 @@ TEST_F(TxmanTest, cutsPicturesOutOfAtlases) {
   EXPECT_TRUE(log.took("Cannot release an atlas"));
   other->useAtlas("b/atlas");
   EXPECT_TRUE(log.took("Cannot use atlas that is not part of an already loaded manifest: b/atlas"));
-  // Its description is kept.
+  // The atlas's description stays known.
   ManifestTexture::unload("a/manifest");
   ManifestTexture::load(nullptr, "a/manifest", nullptr);
   textures.settle();
@@ -175,7 +176,7 @@ TEST_F(TxmanTest, fitsTheArtOfItemsIntoTheirPlace) {
   textures.mp_path_file["http://web/photo"] = platform::writePng(platform::Picture(200, 100, 0xFF00FF00));
   Ref<ImageX> art = txman->createImageFromCask(url, 80, 80, true);
   Ref<ImageX> photo = make<ImageX>(txman->createFromPng(urlPhoto, 60, 60));
-  EXPECT_EQ(art->width(), 128);  // 40 pixels become 64
+  EXPECT_EQ(art->width(), 128);  // 40 pixels are rounded up to 64
   textures.settle();
   EXPECT_EQ(pixel(art, 64, 20), 0xFF000000);
   EXPECT_EQ(pixel(art, 2, 64), 0xFFFF0000);
@@ -327,7 +328,7 @@ TEST_F(TxmanTest, leavesNothingBehindWhenScreensClose) {
     auto handle = make<Txman>(screen);
     for (int i = 0; i < 60; ++i) textures.engine->stage().addChild(handle->createImage(text("a/", i)));
     EXPECT_EQ(gpu.ctexture(), ctexture + 60);
-    // Some close before their pictures have come.
+    // Some screens close before their pictures are loaded.
     if (iscreen % 10 == 0) textures.settle();
     textures.engine->stage().removeChildren(true);
     screen->dispose();

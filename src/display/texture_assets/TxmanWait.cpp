@@ -6,8 +6,8 @@
 #include "display/texture_assets/TextureMaster.h"
 #include "display/texture_assets/Txman.h"
 
-// Waits look again and again, so that nobody has to count what comes: a screen's textures are shared with others, come
-// and go, and belong to many handles.
+// Waiting is polling: a screen's textures are shared with others, come and go, and belong to many handles, so that
+// counting them would be harder.
 
 namespace display {
 
@@ -62,7 +62,7 @@ void Txman::check(const Reach& reach) {
     return;
   }
   wait.delayer = nullptr;
-  // What is added meanwhile waits for the next check.
+  // Callbacks that are added meanwhile wait for the next check.
   for (std::size_t c = wait.rgfunction.size(); c > 0 && !wait.rgfunction.empty(); --c) {
     KeptCallback<void(Txman*)> function = std::move(wait.rgfunction.front());
     wait.rgfunction.erase(wait.rgfunction.begin());

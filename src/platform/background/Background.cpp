@@ -23,13 +23,13 @@ namespace platform {
 
 namespace background_cpp {
 
-// Where finished things wait. Never destroyed: other threads may still hand something over while the program ends.
+// Holds the finished results. Never destroyed: other threads may still add some while the program ends.
 struct Inbox {
   const int wakeup = eventfd(0, EFD_CLOEXEC | EFD_NONBLOCK);
   std::mutex mutex;
-  std::vector<std::unique_ptr<Finished>> rgposted;  // under the mutex
+  std::vector<std::unique_ptr<Finished>> rgposted;  // protected by the mutex
 
-  // The rest belongs to the frame loop's thread.
+  // The following belong to the frame loop's thread.
   std::deque<std::unique_ptr<Finished>> rgwaiting;
   VectorIterateModify<Watched*> rgwatched;
   std::vector<pollfd> rgpoll;
@@ -50,7 +50,7 @@ Inbox& inbox() {
 
 int cworkPending = 0;
 
-// A work on its way through a worker thread, with what went wrong there.
+// A work on its way through a worker thread, and the exception that it has thrown.
 struct Done : Finished {
   std::unique_ptr<Work> work;
   std::string stError;
@@ -93,7 +93,7 @@ struct Workers {
     }
   }
 
-  // When the program ends: what runs is finished, what waits is left.
+  // Called when the program ends: running works are completed, waiting ones are dropped.
   void stop() {
     {
       std::lock_guard lock(mutex);
@@ -150,7 +150,7 @@ bool handOverFinished(int msWait) {
     if (inbox.rgpoll[0].revents) inbox.collectPosted();
   }
 
-  // Everything is taken out before it is called, for a call may hand over itself.
+  // The number is taken first, since a call may call this function again.
   std::size_t cfinished = inbox.rgwaiting.size();
   for (std::size_t i = 0; i < cfinished && !inbox.rgwaiting.empty(); ++i) {
     std::unique_ptr<Finished> finished = std::move(inbox.rgwaiting.front());

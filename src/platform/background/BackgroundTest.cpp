@@ -38,7 +38,7 @@ struct Step : Work {
 
 }  // namespace backgroundTest_cpp
 
-// Whatever one work does, each of the others is still finished once, on the frame loop's thread.
+// If one work fails, each of the others is still finished once, on the frame loop's thread.
 TEST(Background, finishesEachWorkOnceOnTheFrameThread) {
   using namespace backgroundTest_cpp;
   frameThread = std::this_thread::get_id();

@@ -24,12 +24,11 @@ class Calculation : public Work {
   KeptCallback<void(Result&)> m_finished;
 };
 
-// Has the function turn one thing into another on a worker thread, and calls back between frames:
+// Calls a function that converts a value on a worker thread, and then calls back between frames:
 //
 //   calculate(&readLevel, std::move(bytes), {this, &Game::onLevel});   Level readLevel(std::string& bytes)
 //
-// The function is bound by the same rules as `Work::run()`. What it throws is told in the log, and the result is then
-// an empty one.
+// The function must keep the rules of `Work::run()`. If it throws, that is logged, and the result is a default value.
 template <class Result, class Input>
 void calculate(Result (*function)(Input&), std::type_identity_t<Input> input,
                std::type_identity_t<Callback<void(Result&)>> finished) {

@@ -32,7 +32,7 @@ Clock& clock() {
 }
 
 int32_t tick() {
-  // A microsecond more, since whole milliseconds may come as a hair less.
+  // A microsecond is added, since rounding may leave a whole millisecond slightly too small.
   return int32_t(int64_t(clock().seconds() * 1000 + 1e-3));
 }
 

@@ -6,11 +6,11 @@
 
 namespace platform {
 
-// The machine's time, as everything in the client reads it. Tests put a ManualClock in its place and move it by hand.
+// The machine's time, as everything in the client reads it. Tests replace it with a ManualClock, and set the time.
 class Clock {
  public:
   virtual ~Clock() = default;
-  // Seconds since the program started. Never goes back.
+  // Seconds since the program started. Never decreases.
   virtual double seconds() const = 0;
   // The date: milliseconds since 1 January 1970, UTC.
   virtual double date() const = 0;
@@ -18,10 +18,10 @@ class Clock {
 
 Clock& clock();
 
-// The clock in whole milliseconds, in which the client counts its delays. It wraps after 24 days: compare differences.
+// The clock in whole milliseconds, for delays. It wraps after 24 days, so compare differences.
 int32_t tick();
 
-// While it lives, time stands still but for `advance`.
+// As long as it exists, the time changes only by `advance`.
 class ManualClock : public Clock {
  public:
   ManualClock();
@@ -37,7 +37,7 @@ class ManualClock : public Clock {
   double m_date = 1'700'000'000'000;
 };
 
-// Fired once per frame by whoever runs the frames, before the GPU stage's own frame event.
+// Fired once per frame by the frame loop, before the stage's own frame event.
 Event<>& frameEvent();
 
 }  // namespace platform

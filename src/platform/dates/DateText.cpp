@@ -7,21 +7,21 @@
 namespace platform {
 namespace dateText_cpp {
 
-// How a language writes dates. In the patterns a letter stands for a field and its repetition for the form: "d" the
-// day and "dd" with two digits, "MMM" a short and "MMMM" a full month name, "yy" two digits of the year, "EEEE" the
-// weekday, "a" the half of the day. What stands in quotes is text. Names are those that stand beside a number.
+// How a language writes dates. In the patterns, letters stand for fields: "d" is the day and "dd" the day with two
+// digits, "MMM" a short and "MMMM" a full month name, "yy" the year's last two digits, "EEEE" the weekday, "a" AM or
+// PM. Text is in quotes. Month names are in the form that follows a number.
 struct Language {
   std::string_view stCode;
   std::string_view dates[4];  // short, medium, long, full
   std::string_view time;
-  std::string_view between[2];  // between date and time, for the two shorter and the two longer styles
+  std::string_view between[2];  // between date and time, for the two shorter and for the two longer styles
   std::string_view halves;
   std::string_view months;
   std::string_view monthsShort;
   std::string_view weekdays;
 };
 
-// Polish goes by "po" here.
+// Polish has the code "po" here, not "pl".
 constexpr Language kLanguages[] = {
     {"en",
      {"M/d/yy", "MMM d, y", "MMMM d, y", "EEEE, MMMM d, y"},
@@ -181,7 +181,7 @@ std::string dateText(const LocalTime& time, std::string_view stLanguage, DateSty
   if (dateStyle != DateStyle::None) append(out, *language, time, language->dates[int(dateStyle) - 1]);
   if (timeStyle == TimeStyle::None) return out;
   if (dateStyle != DateStyle::None) out += language->between[dateStyle >= DateStyle::Long];
-  // Seconds follow the minutes in every language.
+  // In every language, seconds follow the minutes.
   std::size_t minutes = language->time.find("mm") + 2;
   append(out, *language, time, language->time.substr(0, minutes));
   if (timeStyle == TimeStyle::Medium) append(out, *language, time, ":ss");

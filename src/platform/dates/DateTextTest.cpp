@@ -10,7 +10,7 @@ using namespace platform;
 
 namespace date_text_test {
 
-// Puts the device into another time zone for as long as it lives.
+// Sets another time zone for as long as it exists.
 struct Zone {
   explicit Zone(const char* stRule) {
     if (const char* st = std::getenv("TZ")) m_stBefore = st;
@@ -50,8 +50,8 @@ TEST(LocalTime, splitsInstantsAndPutsThemTogether) {
   EXPECT_EQ(written(utcTime(-1e300)), written(utcTime(0)));
   EXPECT_EQ(written(localTime(dateOfLocal({.year = 2024, .month = 3, .day = 0}))), "2024-02-29 00:00:00.000 wd4 +60");
 
-  // Around both changes of the clocks every hour comes back but the one that is repeated, which is taken the first
-  // time.
+  // Around both changes to and from summer time, each hour is converted back to itself, except the repeated one, which
+  // gives its first occurrence.
   const double kHour = 3'600'000;
   for (double change : {dateOfUtc({.year = 2026, .month = 3, .day = 29, .hour = 1}),
                         dateOfUtc({.year = 2026, .month = 10, .day = 25, .hour = 1})}) {

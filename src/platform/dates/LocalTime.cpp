@@ -51,7 +51,7 @@ double dateOfUtc(const LocalTime& time) {
 
 double dateOfLocal(const LocalTime& time) {
   using localTime_cpp::offsetAt;
-  // The clocks change at most once within the days around, so one of the two offsets holds.
+  // The clocks change at most once within a day before and after, so one of the two offsets is right.
   constexpr double kDay = 86'400'000;
   double date = dateOfUtc(time);
   double before = date - offsetAt(date - kDay), after = date - offsetAt(date + kDay);

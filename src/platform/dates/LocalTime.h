@@ -4,7 +4,7 @@
 
 namespace platform {
 
-// An instant as people write it. Instants are dates as the clock gives them: milliseconds since 1 January 1970, UTC.
+// The fields of a date in some time zone. Instants are milliseconds since 1 January 1970, UTC, as in `Clock::date`.
 struct LocalTime {
   int year = 1970;
   int month = 1;  // 1 is January
@@ -14,16 +14,16 @@ struct LocalTime {
   int second = 0;
   int millisecond = 0;
   int weekday = 4;  // 0 is Sunday
-  int offset = 0;   // minutes by which the zone is ahead of UTC at that instant
+  int offset = 0;   // how many minutes the time zone is ahead of UTC at that instant
 };
 
-// In the device's time zone, and in UTC. What is no date, or lies 270,000 years off, reads as 1 January 1970.
+// The fields in the device's time zone, and in UTC. NaN, or a date 270,000 years off, gives 1 January 1970.
 LocalTime localTime(double date);
 LocalTime utcTime(double date);
 
-// The instant of such fields; `weekday` and `offset` don't count. Fields may lie beyond their range: day 0 is the last
-// one of the month before, minute 90 half past the next hour. An hour that a change of the clocks repeats is taken the
-// first time, and one that it skips counts on from before.
+// The instant with these fields, of which `weekday` and `offset` are ignored. Fields may be out of range: day 0 is the
+// last day of the previous month, minute 90 is half past the next hour. An hour that is repeated at the end of summer
+// time is the first one; one that is skipped at its beginning continues the hour before.
 double dateOfLocal(const LocalTime& time);
 double dateOfUtc(const LocalTime& time);
 

@@ -13,7 +13,7 @@ void settleHeap() {
   mallopt(M_ARENA_MAX, 1);
   mallopt(M_MMAP_THRESHOLD, 32 * kMB);
   mallopt(M_TRIM_THRESHOLD, 1024 * kMB);
-  // Only addresses, until they are written to.
+  // This reserves only addresses; memory is used when it is written to.
   mallopt(M_TOP_PAD, 256 * kMB);
   char* begin = static_cast<char*>(sbrk(0));
   void* volatile growing = std::malloc(16 * kMB);

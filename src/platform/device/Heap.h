@@ -2,12 +2,12 @@
 
 namespace platform {
 
-// Called once at the start. Each 4 KB that are new to the program cost a call of the system, and a texture of a
-// software renderer takes a thousand of them in one frame. So the heap takes large pages, gives none back, and is one
-// for all threads: the memory of a picture that has been uploaded is that of the next texture.
+// Configures the heap; called once at the start. Each new page of 4 KB costs a system call, and a software renderer's
+// texture takes a thousand of them in one frame. So the heap uses large pages, never returns memory to the system, and
+// is shared by all threads: the memory of an uploaded picture is reused for the next texture.
 void settleHeap();
-// Gives back what is free all the same. It takes some milliseconds, and what is taken later costs as at the start: for
-// a screen before which the program may stand for hours.
+// Returns free memory to the system after all. This takes some milliseconds, and new memory is slow again afterwards,
+// so it suits a screen at which the program may wait for hours.
 void spareHeap();
 
 }  // namespace platform

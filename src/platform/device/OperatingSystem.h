@@ -6,7 +6,7 @@ namespace platform {
 
 enum class OperatingSystem { Desktop, iOS, Android };
 
-// The kind of system that this build is for.
+// The operating system for which this program was built.
 constexpr OperatingSystem operatingSystem() {
 #if defined(__ANDROID__)
   return OperatingSystem::Android;

@@ -4,9 +4,9 @@
 
 namespace platform {
 
-// Fired by whoever wants the program to end. The frame loop listens and stops after the frame.
+// Fire this to end the program. The frame loop listens, and stops after the frame.
 Event<>& quitAsked();
-// The same, and then the program is to start anew.
+// Fire this to end the program and start it again.
 Event<>& restartAsked();
 
 }  // namespace platform

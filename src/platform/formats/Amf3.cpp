@@ -34,11 +34,12 @@ enum Marker : uint8_t {
   kDictionary,
 };
 
-// Integers have 29 bits. Most numbers of the format are such: up to three bytes of seven bits, then one of eight.
+// Integers have 29 bits. Most numbers have this variable-length form: up to three bytes of seven bits, then one of
+// eight.
 constexpr int32_t kIntegerMost = (1 << 28) - 1, kIntegerLeast = -(1 << 28);
 
-// What a value may hold when every reference in it is followed. References are cheap to write and to read, but those
-// who walk the value meet all of it.
+// The limit for the size of a value with all references expanded. A small file can refer to the same content again and
+// again, and whoever walks the value meets all of it.
 constexpr std::size_t kCostMost = 20'000'000;
 
 class Reader {
@@ -78,11 +79,11 @@ class Reader {
   }
 
  private:
-  // A value that later ones may refer to, with what it adds to those that do.
+  // A value to which later ones may refer, and its size for the limits.
   struct Known {
     Json json;
     std::size_t cost = 0;
-    int height = -1;  // levels below its own; -1 while it is being read
+    int height = -1;  // levels below this one; -1 while it is being read
   };
   struct Traits {
     std::vector<std::string> names;
@@ -111,7 +112,7 @@ class Reader {
     return known.json;
   }
 
-  // `head` is the number that stands in front of the content, without the bit that told it from a reference.
+  // `head` is the number before the content, without the bit that marks a reference.
   Json content(Marker marker, uint32_t head, int depth) {
     switch (marker) {
       case kDate:
@@ -173,7 +174,7 @@ class Reader {
   }
 
   Json dictionary(uint32_t count, int depth) {
-    m_reader.uint8();  // whether it held its keys weakly
+    m_reader.uint8();  // skips the flag for weak keys
     Json json = Json::object();
     for (uint32_t i = 0; i < count; ++i) {
       Json key = value(depth + 1);
@@ -183,7 +184,7 @@ class Reader {
   }
 
   Json vector(Marker marker, uint32_t count, int depth) {
-    m_reader.uint8();  // whether its length was fixed
+    m_reader.uint8();  // skips the flag for a fixed length
     if (marker == kVectorObject) text();
     Json list = Json::list();
     for (uint32_t i = 0; i < count; ++i) {
@@ -198,7 +199,7 @@ class Reader {
     return list;
   }
 
-  // A text, which later ones may refer to. Those share it.
+  // Reads a text or a reference to an earlier one. Both share the text.
   Json text() {
     uint32_t head = number();
     check();
@@ -234,7 +235,7 @@ class Reader {
   ByteReader m_reader;
   std::vector<Json> m_texts;
   std::vector<Known> m_known;
-  std::deque<Traits> m_traits;  // its entries stay in place while an object's members add others
+  std::deque<Traits> m_traits;  // a deque, since references to entries must stay valid while members add others
   std::size_t m_cost = 0;
   int m_depthReached = 0;
 };
@@ -267,12 +268,13 @@ class Writer {
       case Json::Kind::List:
         out.int8(kArray);
         counted(json.count());
-        text({});  // no named members
+        text({});  // an empty name: there are no named members
         for (const Json& element : json.elements()) value(element);
         break;
       case Json::Kind::Object:
         out.int8(kObject);
-        // The first describes the class of all: nameless, its members told with each object.
+        // All objects share one class, which is described with the first: it has no name, and each object lists its
+        // members.
         if (std::exchange(m_fClassWritten, true)) {
           number(0b0001);
         } else {

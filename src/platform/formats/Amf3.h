@@ -7,15 +7,15 @@
 
 namespace platform {
 
-// The binary object format of skeleton data, read into the same values as JSON. What JSON lacks becomes its nearest
-// kind: undefined none, a date its milliseconds since 1970, XML its text, a byte array a text of these bytes, vectors
-// lists; a dictionary, or an array that also has named members, an object; and objects lose their class name.
+// Reads AMF3, the binary object format of skeleton data, into JSON values. Types that JSON lacks are converted:
+// undefined to null, a date to milliseconds since 1970, XML to its text, a byte array to a text of these bytes, vectors
+// to lists; dictionaries, and arrays with named members, to objects. Objects lose their class name.
 //
-// Reads the one value at the beginning; bytes behind it are ignored. Throws an Error when the data is damaged or cut
-// off, nests deeper than Json::kDepthMost, holds an object inside itself or one that only its class could read.
+// Reads the first value, and ignores the bytes after it. Throws an Error if the data is damaged or truncated, is nested
+// deeper than Json::kDepthMost, contains a circular reference, or an object that only its own class can read.
 Json readAmf3(std::string_view bytes);
 
-// Throws an Error for an object with a nameless member, for which the format has no form.
+// Throws an Error for an object with a nameless member, which the format can't express.
 std::string writeAmf3(const Json& json);
 
 }  // namespace platform

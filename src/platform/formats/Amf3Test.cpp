@@ -25,12 +25,12 @@ TEST(Amf3, readsEveryKind) {
       {"\x06\x05hi"sv, "\"hi\""},
       {"\x0B\x09<a/>"sv, "\"<a/>\""},
       {"\x08\x01\x42\x78\xBC\xFE\x56\x80\0\0"sv, "1700000000000"},
-      // A list: "ab", the same text again, and the empty one, which never counts as a text to refer to.
+      // A list: "ab", the same text by reference, and an empty text, which never counts as referable.
       {"\x09\x09\x01\x06\x05"
        "ab\x06\x00\x06\x01\x06\x00"sv,
        R"(["ab","ab","","ab"])"},
       {"\x09\x03\x03k\x03\x01\x04\x07"sv, R"({"k":true,"0":7})"},
-      // Two objects of one class with a fixed member and free ones, then the first of them again.
+      // Two objects of a class with one fixed member and dynamic ones, then a reference to the first of them.
       {"\x09\x07\x01\x0A\x1B\x05Pt\x03x\x04\x01\x03y\x04\x02\x01\x0A\x01\x04\x03\x01\x0A\x02"sv,
        R"([{"x":1,"y":2},{"x":3},{"x":1,"y":2}])"},
       {"\x0C\x07\x01\x02\x03"sv, R"("\u0001\u0002\u0003")"},
@@ -68,8 +68,8 @@ TEST(Amf3, refusesWhatNoWalkerCouldStand) {
   for (int i = 0; i < 100'000; ++i) nested += "\x09\x03\x01";
   EXPECT_EQ(refused(nested), "nested deeper than 500 levels");
 
-  // References build what the bytes alone don't show: a list of 300 levels at the end of another, and lists that each
-  // hold the one before twice.
+  // Small inputs that references make large: a list of 300 levels at the end of another, and lists that each contain
+  // the previous one twice.
   nested.clear();
   for (int i = 0; i < 300; ++i) nested += "\x09\x03\x01";
   EXPECT_EQ(refused("\x09\x05\x01" + nested + "\x01" + nested + "\x09\x02"), "nested deeper than 500 levels");

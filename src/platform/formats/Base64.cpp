@@ -10,14 +10,15 @@ namespace base64_cpp {
 
 constexpr std::string_view kAlphabet = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/";
 
-// Two characters for each value of twelve bits.
+// The two characters for each value of twelve bits.
 constexpr auto kPairs = [] {
   std::array<std::array<char, 2>, 4096> pairs{};
   for (std::size_t i = 0; i < 4096; ++i) pairs[i] = {kAlphabet[i >> 6], kAlphabet[i & 63]};
   return pairs;
 }();
 
-// For each place in a group of four, the bits that a character adds to the group's 24. A foreign one sets `kForeign`.
+// For each position in a group of four characters: the bits that a character adds to the group's 24. Characters outside
+// the alphabet have `kForeign`.
 constexpr uint32_t kForeign = 1u << 24;
 constexpr auto kBits = [] {
   std::array<std::array<uint32_t, 256>, 4> bits{};
@@ -83,7 +84,7 @@ std::string decodeBase64(std::string_view text) {
     foreign |= bits;
     put(bits);
   }
-  // The last group is read as if its padding were zeros.
+  // The last group is decoded with 'A', whose value is 0, in place of the padding.
   char ending[4] = {last[0], last[1], cpadding == 2 ? 'A' : last[2], cpadding ? 'A' : last[3]};
   uint32_t bits = group(ending);
   put(bits);

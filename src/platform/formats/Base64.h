@@ -7,12 +7,12 @@
 
 namespace platform {
 
-// The standard alphabet of RFC 4648, padded with "=", without line breaks. Every message of the game server takes this
-// way.
+// The standard alphabet of RFC 4648, padded with "=", without line breaks. All messages to and from the game server are
+// encoded with it.
 std::string encodeBase64(std::string_view bytes);
 void appendBase64(std::string& text, std::string_view bytes);
 
-// Throws an Error for a text that isn't wholly Base64: a foreign character, a missing or misplaced "=".
+// Throws an Error if the text isn't valid Base64: for a foreign character, or a missing or misplaced "=".
 std::string decodeBase64(std::string_view text);
 
 }  // namespace platform

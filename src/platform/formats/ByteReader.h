@@ -11,11 +11,11 @@
 namespace platform {
 
 // Reads binary data from front to back: the server's messages, string bundles, bitmap fonts. Numbers are big-endian
-// unless the reader is made for the other order.
+// unless the constructor says otherwise.
 //
-// It never reads past the end. When a value isn't wholly there, the reader has failed: it gives zeros and empty texts
-// from then on, so that the caller reads a whole record and asks `fFailed()` once. The data is borrowed, and so are
-// the texts and blocks taken from it.
+// It never reads past the end. If a value is incomplete, the reader has failed: from then on it returns zeros and empty
+// texts, so that the caller can read a whole record and check `fFailed()` once. Neither the data nor the texts and
+// blocks taken from it are copied.
 class ByteReader {
  public:
   explicit ByteReader(std::string_view bytes, std::endian order = std::endian::big) : m_bytes(bytes), m_order(order) {}
@@ -29,7 +29,7 @@ class ByteReader {
   uint32_t uint32() { return number<uint32_t>(); }
   double real() { return std::bit_cast<double>(number<uint64_t>()); }
 
-  // UTF-8 behind its length in bytes, an unsigned 16-bit number. Broken characters are left to whoever decodes them.
+  // UTF-8 after its length in bytes, an unsigned 16-bit number. Invalid characters aren't checked here.
   std::string_view text() { return bytes(uint16()); }
   std::string_view bytes(std::size_t count) {
     if (count > remaining()) {
@@ -40,8 +40,8 @@ class ByteReader {
     return {m_bytes.data() + m_position - count, count};
   }
 
-  // A signed 32-bit count of elements that take at least `cbyteEach` bytes each. Fails when so many can't follow, so
-  // that a forged count neither reserves memory nor keeps a loop busy. A negative count reads as 0.
+  // Reads a signed 32-bit count of elements that take at least `cbyteEach` bytes each. Fails if there aren't enough
+  // bytes, so that a false count neither reserves memory nor causes a long loop. A negative count gives 0.
   std::size_t count(std::size_t cbyteEach);
 
   std::size_t position() const { return m_position; }

@@ -42,7 +42,7 @@ TEST(ByteReader, staysFailedOnceSomethingIsMissing) {
   ByteReader reader("\0\1\2"sv);
   EXPECT_EQ(reader.int32(), 0);
   EXPECT_TRUE(reader.fFailed());
-  EXPECT_EQ(reader.uint8(), 0);  // one byte is there, but no longer what the caller takes it for
+  EXPECT_EQ(reader.uint8(), 0);  // one byte is left, but the reader has failed already
   reader.setPosition(0);
   EXPECT_EQ(reader.text(), "");
   EXPECT_TRUE(reader.fEnd());

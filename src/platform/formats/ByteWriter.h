@@ -12,11 +12,11 @@
 
 namespace platform {
 
-// Writes big-endian binary data as ByteReader reads it. Numbers take the low bits of what they are given.
+// Writes big-endian binary data in the form that ByteReader reads. Only the low bits of a number are written.
 class ByteWriter {
  public:
   ByteWriter() = default;
-  // Goes on behind these bytes.
+  // Appends to these bytes.
   explicit ByteWriter(std::string bytes) : m_buffer(std::move(bytes)), m_size(m_buffer.size()) {}
 
   void int8(int64_t value) { put(uint64_t(value), 1); }
@@ -25,22 +25,22 @@ class ByteWriter {
   void int64(int64_t value) { put(uint64_t(value), 8); }
   void real(double value) { put(std::bit_cast<uint64_t>(value), 8); }
 
-  // UTF-8 behind its length. Throws an Error, and writes nothing, when it is longer than 65,535 bytes.
+  // UTF-8 after its length. If it is longer than 65,535 bytes, throws an Error and writes nothing.
   void text(std::string_view text);
   void bytes(std::string_view bytes);
 
-  // Overwrites four bytes that were written before: a length that is known only now.
+  // Overwrites four bytes that were written before, for a length that is known only now.
   void setInt32(std::size_t position, int32_t value);
 
   std::size_t size() const { return m_size; }
-  // Good until more is written.
+  // Valid until more is written.
   std::string_view result() const { return {m_buffer.data(), m_size}; }
   std::string take();
-  // Starts again and keeps the memory.
+  // Empties the writer, but keeps its memory.
   void clear() { m_size = 0; }
 
  private:
-  // Eight bytes at once, of which the first ones count.
+  // Writes eight bytes at once, of which only the first `cbyte` count.
   void put(uint64_t value, std::size_t cbyte) {
     if (m_buffer.size() - m_size < 8) grow(8);
     value <<= 64 - 8 * cbyte;
@@ -50,7 +50,7 @@ class ByteWriter {
   }
   void grow(std::size_t cbyte);
 
-  // Longer than what was written, so that a number needs no call to make room.
+  // Longer than the result, so that writing a number rarely needs to allocate.
   std::string m_buffer;
   std::size_t m_size = 0;
 };

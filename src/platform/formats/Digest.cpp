@@ -11,7 +11,7 @@ namespace digest_cpp {
 using Block = std::array<uint32_t, 16>;
 
 struct Sha1 {
-  static constexpr int shiftOf(int byte) { return 24 - 8 * byte; }  // the high byte of a word comes first
+  static constexpr int shiftOf(int byte) { return 24 - 8 * byte; }  // words are big-endian
   std::array<uint32_t, 5> state{0x67452301, 0xEFCDAB89, 0x98BADCFE, 0x10325476, 0xC3D2E1F0};
 
   void eat(Block w) {
@@ -35,7 +35,7 @@ struct Sha1 {
 };
 
 struct Md5 {
-  static constexpr int shiftOf(int byte) { return 8 * byte; }  // the low byte of a word comes first
+  static constexpr int shiftOf(int byte) { return 8 * byte; }  // words are little-endian
   std::array<uint32_t, 4> state{0x67452301, 0xEFCDAB89, 0x98BADCFE, 0x10325476};
 
   void eat(const Block& w) {
@@ -75,7 +75,7 @@ std::string digest(std::string_view bytes) {
   };
   eatAll(bytes);
 
-  // What is left is ended by a set bit, zeros and the length in bits.
+  // The last block is padded with a set bit, zeros and the length in bits.
   std::string ending(bytes.substr(bytes.size() / 64 * 64));
   ending += '\x80';
   ending.resize((ending.size() + 8 + 63) / 64 * 64 - 8);

@@ -7,7 +7,7 @@
 
 namespace platform {
 
-// Digests as lower-case hexadecimal text. Both are what the servers expect, and neither protects anything: never use
+// Hashes as lower-case hexadecimal text, as the servers expect them. Neither algorithm is secure any more: never use
 // them where somebody could gain by a forgery.
 std::string sha1(std::string_view bytes);
 std::string md5(std::string_view bytes);

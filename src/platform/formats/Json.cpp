@@ -11,7 +11,7 @@ namespace platform {
 
 struct Json::Node {
   Node() = default;
-  Node(const Node&) {}  // a copy begins with one owner
+  Node(const Node&) {}  // the copy has a reference count of its own
   virtual ~Node() = default;
   int cref = 1;
 };
@@ -26,7 +26,7 @@ struct Json::ListNode : Node {
 
 struct Json::ObjectNode : Node {
   static constexpr std::size_t kNowhere = std::size_t(-1);
-  // Fewer members than this are found as fast by looking at each.
+  // Objects with fewer members than this are searched one by one, which is as fast as a hash table.
   static constexpr std::size_t kFewMost = 8;
 
   std::size_t find(std::string_view stKey) const {
@@ -64,7 +64,7 @@ struct Json::ObjectNode : Node {
   std::vector<Entry> entries;
 
  private:
-  // The slot that holds the key's entry, or the free one where it belongs.
+  // The hash slot with the entry of that key, or the free slot where it belongs.
   std::size_t slotOf(std::string_view stKey) const {
     std::size_t slot = std::hash<std::string_view>()(stKey) & (slots.size() - 1);
     while (slots[slot] && entries[slots[slot] - 1].stKey != stKey) slot = (slot + 1) & (slots.size() - 1);
@@ -80,7 +80,8 @@ struct Json::ObjectNode : Node {
     for (std::size_t i = 0; i < entries.size(); ++i) slots[slotOf(entries[i].stKey)] = uint32_t(i + 1);
   }
 
-  std::vector<uint32_t> slots;  // index + 1 of the entry, 0 where free; at most half full; none for few entries
+  // A hash table of the entries' indices + 1, or 0 if free. At most half full; empty for objects with few members.
+  std::vector<uint32_t> slots;
 };
 
 namespace json_cpp {
@@ -224,14 +225,14 @@ void Json::setWhole(uint64_t value) {
 }
 
 void Json::setReal(double value) {
-  constexpr double kExactMost = 9007199254740992;  // up to here a double counts whole numbers one by one
+  constexpr double kExactMost = 9007199254740992;  // 2^53, up to which a double represents every whole number
   if (std::fabs(value) <= kExactMost && value == std::trunc(value)) return setWhole(int64_t(value));
   m_kind = Kind::Number;
   m_fReal = true;
   m_real = value;
 }
 
-// The node to be changed: this value's own one, which nobody else sees.
+// The content, for writing. If other copies share it, this one gets its own first.
 template <class T>
 T& Json::own(Kind kind) {
   if (m_kind != kind) {

@@ -12,17 +12,17 @@
 
 namespace platform {
 
-// A JSON value: what the servers and the content files say, and what the client writes.
+// A JSON value, for the servers' answers, the content files and the client's own data.
 //
-// Reading never fails. A member that is missing, or asked of something that isn't an object, reads as none, and so
-// does null; a value of another kind than asked gives the fallback:
+// Reading never fails. A missing member, or a member of something that isn't an object, gives null; a value of another
+// type gives the fallback:
 //
 //   int width = json["textures"][0]["width"].whole(64);
 //   for (const auto& [stName, value] : json["pages"].entries()) …
 //
-// A Json is a value: changing one changes no other. Copies share what they hold until one of them is changed, so
-// they are cheap to pass, keep and take out of a document, and a range may be walked while its value is changed.
-// Objects keep the order in which their members came.
+// A Json has value semantics. Copies share their content until one of them is changed (copy on write), so they are
+// cheap to pass and store, and a range may be iterated while its value is changed. Objects keep the order of their
+// members.
 class Json {
  public:
   enum class Kind : uint8_t { None, Flag, Number, Text, List, Object };
@@ -49,17 +49,18 @@ class Json {
   static Json object(std::initializer_list<Entry> entries = {});
   static Json list(std::initializer_list<Json> elements = {});
 
-  // Throws an Error that tells line and column when the text is no JSON, is cut off, holds broken UTF-8 or nests
-  // deeper than kDepthMost. Of two members with one name the later counts.
+  // Throws an Error with line and column if the text is invalid, is truncated, has invalid UTF-8, or is nested deeper
+  // than kDepthMost. If two members have the same name, the later one counts.
   static Json parse(std::string_view text);
   static constexpr int kDepthMost = 500;
 
-  // The value as JSON text: on one line, or with a line for each member and `cindent` blanks a level.
+  // The value as JSON text, on one line or, with `cindent`, with a line for each member and that many blanks for each
+  // level.
   std::string write(int cindent = 0) const;
 
   Kind kind() const { return m_kind; }
   bool fNone() const { return m_kind == Kind::None; }
-  // A number without a fraction that fits 32 bits.
+  // Whether it is a number without a fraction that fits into 32 bits.
   bool fWhole() const { return m_kind == Kind::Number && !m_fReal && m_whole == int32_t(m_whole); }
 
   bool flag(bool fallback = false) const { return m_kind == Kind::Flag ? m_whole != 0 : fallback; }
@@ -72,17 +73,17 @@ class Json {
   Json operator[](std::string_view stKey) const;
   Json operator[](std::size_t index) const;
   bool has(std::string_view stKey) const;
-  // Elements of a list or members of an object.
+  // The number of elements of a list, or of members of an object.
   std::size_t count() const;
   Range<Json> elements() const;
   Range<Entry> entries() const;
 
-  // `set` makes an object of anything else, `add` a list.
+  // `set` first makes any other value an object, `add` makes it a list.
   void set(std::string_view stKey, Json value);
   void remove(std::string_view stKey);
   void add(Json value);
 
-  // Numbers are equal by value, objects whatever the order of their members.
+  // Numbers are compared by value, and objects without regard to the order of their members.
   bool operator==(const Json& other) const;
 
   Json(const Json& other);
@@ -110,7 +111,7 @@ class Json {
   T& own(Kind kind);
 
   Kind m_kind = Kind::None;
-  bool m_fReal = false;  // a number that `m_real` holds: one with a fraction, or too large for 64 bits
+  bool m_fReal = false;  // the number is in `m_real`: it has a fraction, or doesn't fit into 64 bits
   union {
     int64_t m_whole = 0;
     double m_real;
@@ -123,7 +124,7 @@ struct Json::Entry {
   Json value;
 };
 
-// What `elements` and `entries` give. It keeps alive what it walks.
+// The result of `elements` and `entries`. It keeps the content alive.
 template <class T>
 class Json::Range {
  public:

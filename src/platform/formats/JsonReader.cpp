@@ -9,7 +9,7 @@
 namespace platform {
 namespace jsonReader_cpp {
 
-// Builds the value while the parser reads, without a document of the parser's own in between.
+// Builds the value while the parser reads, without an intermediate document.
 class Builder : public nlohmann::json_sax<nlohmann::json> {
  public:
   Json root;
@@ -19,7 +19,7 @@ class Builder : public nlohmann::json_sax<nlohmann::json> {
   bool number_integer(int64_t value) override { return take(value); }
   bool number_unsigned(uint64_t value) override { return take(value); }
   bool number_float(double value, const std::string&) override { return take(value); }
-  // Texts are copied, so that the parser keeps its buffer for the next.
+  // Texts are copied, so that the parser can reuse its buffer.
   bool string(std::string& value) override { return take(std::string_view(value)); }
   bool binary(nlohmann::json::binary_t&) override { return false; }
   bool start_object(std::size_t) override { return open(Json::object()); }
@@ -32,7 +32,8 @@ class Builder : public nlohmann::json_sax<nlohmann::json> {
   }
 
   bool parse_error(std::size_t, const std::string&, const nlohmann::json::exception& error) override {
-    // "[kind] parse error at line 1, column 5: …, last read: '…'"; what was read may be long.
+    // The message is "[kind] parse error at line 1, column 5: …, last read: '…'". The last part may be long, so it is
+    // cut off.
     std::string_view message = error.what();
     for (std::string_view head : {"] ", "parse error at "}) {
       if (std::size_t at = message.find(head); at < 60) message.remove_prefix(at + head.size());
@@ -41,7 +42,7 @@ class Builder : public nlohmann::json_sax<nlohmann::json> {
   }
 
  private:
-  // A list or object that is being read, and the name under which its next member comes.
+  // A list or object that is being read, and the name of its next member.
   struct Opened {
     Json json;
     std::string stKey;

@@ -88,7 +88,7 @@ TEST(Json, changingOneCopyChangesNoOther) {
   EXPECT_NE(first, second);
 }
 
-// Beyond a few members an object finds them by an index of its own.
+// Objects with many members use a hash table.
 TEST(Json, findsTheMembersOfLargeObjects) {
   Json json;
   for (int i = 0; i < 1000; ++i) json.set("key" + std::to_string(i), i);

@@ -28,7 +28,7 @@ bool fElement(pugi::xml_node node) {
   return node.type() == pugi::node_element;
 }
 
-// Attributes are numbers in every language alike, so the C locale's habits must not count.
+// Numbers are read without regard to the locale, since the same documents are used in every language.
 template <class T>
 bool readNumber(std::string_view text, T& value) {
   while (!text.empty() && text.front() == ' ') text.remove_prefix(1);
@@ -50,7 +50,7 @@ std::string placeOf(std::string_view text, std::size_t offset) {
   return base::text("line ", line, ", column ", column, ": ");
 }
 
-// What reads a document walks it level by level, and must not run out of stack.
+// Readers of a document may be recursive, so its depth is limited to protect the stack.
 void checkDepth(std::string_view text, pugi::xml_node root) {
   int depth = 1;
   for (pugi::xml_node node = root; node;) {

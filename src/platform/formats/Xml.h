@@ -14,21 +14,22 @@ struct xml_node_struct;
 
 namespace platform {
 
-// An element of an XML document: atlas pages, fonts, particle effects, item documents, the table messages of a game.
+// An element of an XML document. XML is used for atlas pages, fonts, particle effects, items and some messages of a
+// game.
 //
-// Reading never fails: an element that is missing reads as none, and none has no name, text, attributes or children.
+// Reading never fails: a missing element converts to false, and has no name, text, attributes or children.
 //
 //   for (const Xml& part : xml.children("SubTexture")) add(part.attribute("name"), part.number("x"), …);
 //
-// An Xml points into its document and keeps all of it alive; two that point at the same element see each other's
-// changes. Texts that are handed out live until that element is changed or the document goes.
+// An Xml refers to its document, and keeps all of it alive. Two that refer to the same element see each other's
+// changes. Returned texts are valid until that element is changed or the document is freed.
 class Xml {
  public:
   Xml() = default;
-  // A new document with this root.
+  // Creates a document with this root element.
   explicit Xml(std::string_view stName);
-  // The root element. Throws an Error that tells line and column when the text is no XML, is cut off or nests deeper
-  // than kDepthMost.
+  // Returns the root element. Throws an Error with line and column if the text is invalid, is truncated, or is nested
+  // deeper than kDepthMost.
   static Xml parse(std::string_view text);
   static constexpr int kDepthMost = 500;
 
@@ -39,22 +40,24 @@ class Xml {
 
   bool has(std::string_view stAttribute) const;
   std::string_view attribute(std::string_view stAttribute, std::string_view fallback = {}) const;
-  // The fallback also stands for what is no number, no whole one of 32 bits, or neither "true" nor "false" (any case).
+  // These return the fallback for a missing value and for an invalid one: no number, no 32-bit integer, or neither
+  // "true" nor "false" (in any case).
   double number(std::string_view stAttribute, double fallback = 0) const;
   int32_t whole(std::string_view stAttribute, int32_t fallback = 0) const;
   bool flag(std::string_view stAttribute, bool fallback = false) const;
 
-  // The first child element of that name.
+  // The first child element with that name.
   Xml operator[](std::string_view stName) const;
-  // The child elements in the order of the document: those of one name, or all.
+  // The child elements in document order: those with that name, or all.
   std::vector<Xml> children(std::string_view stName = {}) const;
 
-  // Building: attributes and text take texts and numbers. Nothing can be added to none.
+  // Functions for writing. Attributes and text may be texts or numbers. Adding to a missing element throws.
   Xml& set(std::string_view stAttribute, const TextPart& value);
   Xml& setText(const TextPart& text);
   Xml add(std::string_view stName);
 
-  // The element as XML text: on one line, or with a line for each element and `cindent` blanks a level.
+  // The element as XML text, on one line or, with `cindent`, with a line for each element and that many blanks for each
+  // level.
   std::string write(int cindent = 0) const;
 
  private:

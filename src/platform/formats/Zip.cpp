@@ -25,7 +25,7 @@ std::string_view packedAt(std::string_view bytes, uint32_t position, uint32_t cb
   ByteReader reader(bytes, std::endian::little);
   reader.bytes(position);
   bool fFile = reader.bytes(4) == kFile;
-  reader.bytes(22);  // what the directory has told
+  reader.bytes(22);  // skips what the directory has told already
   std::size_t cbyteName = reader.uint16(), cbyteExtra = reader.uint16();
   reader.bytes(cbyteName + cbyteExtra);
   std::string_view packed = reader.bytes(cbyte);
@@ -48,18 +48,18 @@ ZipFiles readZip(std::string_view bytes, std::size_t cbyteMost) {
   ZipFiles files;
   while (cfile--) {
     bool fEntry = reader.bytes(4) == kDirectoryEntry;
-    reader.bytes(6);  // versions, flags
+    reader.bytes(6);  // skips versions and flags
     uint16_t method = reader.uint16();
-    reader.bytes(4);  // date
+    reader.bytes(4);  // skips the date
     uint32_t checksum = reader.uint32(), cbytePacked = reader.uint32(), cbyte = reader.uint32();
     std::size_t cbyteName = reader.uint16(), cbyteExtra = reader.uint16(), cbyteComment = reader.uint16();
-    reader.bytes(8);  // disk, attributes
+    reader.bytes(8);  // skips disk and attributes
     uint32_t position = reader.uint32();
     std::string_view stName = reader.bytes(cbyteName);
     reader.bytes(cbyteExtra + cbyteComment);
     if (!fEntry || reader.fFailed()) throw Error("the ZIP archive's directory is damaged");
     if (method != kStored && method != kDeflated) throw Error(stName, " is packed in an unknown way");
-    // Entries may share their packed bytes, so reading those counts as well.
+    // Several entries may share the same packed bytes, so the packed size counts as well.
     if (std::max(cbyte, cbytePacked) > cbyteMost) throw Error("the ZIP archive is too large");
     cbyteMost -= std::max(cbyte, cbytePacked);
 

@@ -9,16 +9,16 @@
 
 namespace platform {
 
-// The files of a ZIP archive by their names. They stay in memory: a name never becomes a path.
+// The files of a ZIP archive by name. They stay in memory, and names are never used as paths.
 using ZipFiles = std::map<std::string, std::string, std::less<>>;
 
 inline bool fZip(std::string_view bytes) {
   return bytes.starts_with("PK");
 }
 
-// Throws an Error when the archive is damaged or cut off, or when its files together grow beyond `cbyteMost`.
+// Throws an Error if the archive is damaged or truncated, or if its files together exceed `cbyteMost` when unpacked.
 ZipFiles readZip(std::string_view bytes, std::size_t cbyteMost);
-// The same files always give the same bytes.
+// Deterministic: the same files always give the same bytes.
 std::string writeZip(const ZipFiles& files);
 
 }  // namespace platform

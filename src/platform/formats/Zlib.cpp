@@ -13,7 +13,7 @@ int windowBits(Deflated form) {
   return form == Deflated::Raw ? -MAX_WBITS : MAX_WBITS;
 }
 
-// The library's state over one block of data, ended with its owner.
+// The library's state for one block of data, which is freed with this object.
 struct Stream : z_stream {
   int (*end)(z_stream*);
 
@@ -25,7 +25,7 @@ struct Stream : z_stream {
   Stream(const Stream&) = delete;
   ~Stream() { end(this); }
 
-  // Lets the library write behind the first `cbyte` bytes.
+  // Makes the library's output continue after the first `cbyte` bytes of `out`.
   void giveRoom(std::string& out, std::size_t cbyte) {
     next_out = (Bytef*)out.data() + cbyte;
     avail_out = uInt(std::min<std::size_t>(out.size() - cbyte, UINT32_MAX));

@@ -9,13 +9,13 @@
 
 namespace platform {
 
-// How deflated data is wrapped: as a zlib stream with a checksum (RFC 1950), or not at all, as in ZIP archives.
+// The format around deflated data: a zlib stream with a checksum (RFC 1950), or nothing, as in ZIP archives.
 enum class Deflated { Zlib, Raw };
 
-// What inflated data may take up. A few kilobytes can be made to grow a thousandfold.
+// The limit for inflated data, since a few kilobytes can expand a thousandfold.
 constexpr std::size_t kInflatedMost = 256 << 20;
 
-// Throws an Error when the data is damaged, cut off or grows beyond `cbyteMost`. Bytes behind its end are ignored.
+// Throws an Error if the data is damaged, truncated or exceeds `cbyteMost`. Bytes after its end are ignored.
 std::string inflate(std::string_view bytes, Deflated form = Deflated::Zlib, std::size_t cbyteMost = kInflatedMost);
 std::string deflate(std::string_view bytes, Deflated form = Deflated::Zlib);
 

@@ -15,7 +15,7 @@ TEST(Zlib, goesBothWays) {
       EXPECT_EQ(platform::inflate(platform::deflate(bytes, form) + "behind", form, bytes.size()), bytes);
     }
   }
-  EXPECT_EQ(platform::inflate("\x78\x9C\x4B\x04\x00\x00\x62\x00\x62"sv), "a");  // written by another program
+  EXPECT_EQ(platform::inflate("\x78\x9C\x4B\x04\x00\x00\x62\x00\x62"sv), "a");  // data from another program
   EXPECT_EQ(platform::crc32("123456789"), 0xCBF43926u);
 }
 
@@ -28,6 +28,6 @@ TEST(Zlib, refusesBadInput) {
   for (std::size_t cbyte : {std::size_t(1), std::size_t(2), deflated.size() / 2, deflated.size() - 1}) {
     EXPECT_THROW(platform::inflate(std::string_view(deflated).substr(0, cbyte)), base::Error) << cbyte;
   }
-  deflated.back() ^= 1;  // the checksum
+  deflated.back() ^= 1;  // damages the checksum
   EXPECT_THROW(platform::inflate(deflated), base::Error);
 }

@@ -5,19 +5,19 @@
 
 namespace glaze {
 
-// What moves with the time of a clock that it was added to.
+// An object that moves with the time of a clock.
 class Animatable : public virtual Object {
  public:
   virtual void advance(double dsecond) = 0;
 };
 
-// Moves particles. A clock belongs to a view, which advances it, and keeps what is on it.
+// Advances particle effects. A clock belongs to a view, which calls `advance`; it keeps its objects alive.
 //
-// Everything may be added and removed at any time, also by what the clock is moving. What comes during a step moves
+// Objects may be added and removed at any time, even by those that the clock is moving. One added during a step moves
 // with the next one.
 class AnimationClock : public virtual Object {
  public:
-  // What is on the clock already stays as it is.
+  // Adding an object twice has no effect.
   void add(Animatable* animatable);
   void remove(const Animatable* animatable);
   void advance(double dsecond);

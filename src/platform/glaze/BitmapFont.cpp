@@ -15,7 +15,7 @@ namespace glaze {
 
 namespace bitmapFont_cpp {
 
-// How the description names things.
+// The names of elements and attributes in a description.
 constexpr std::string_view kName = "name", kSize = "size", kHeightLine = "lineHeight", kLetter = "letter",
                            kCharacter = "character", kX = "x", kY = "y", kWidth = "width", kHeight = "height",
                            kLeft = "left", kTop = "top", kAdvance = "advance", kKerning = "kerning", kBefore = "before",
@@ -37,7 +37,7 @@ double lengthIn(const platform::Xml& element, std::string_view stAttribute) {
   return length;
 }
 
-// The memory in which texts are laid out: one at a time, so that a number that ticks needs no more.
+// Reused memory for layouts. There is one layout at a time, so a number that changes each frame allocates nothing.
 struct Placed {
   const BitmapFont::Letter* letter;
   std::size_t icharacter;
@@ -50,16 +50,16 @@ struct Scratch {
   std::u32string characters;
   std::vector<Placed> rgplaced;
   std::vector<Line> rgline;
-  double top = 0;  // of the last line
+  double top = 0;  // the top of the last line
 } scratch;
 
-// Where a line ends for the alignment; a letter's own offset counts twice.
+// The right end of a line, for its alignment. The letter's own offset counts twice.
 double right(const Line& line) {
   const Placed& last = scratch.rgplaced[line.end - 1];
   return last.x + last.letter->dx + last.letter->dxAdvance;
 }
 
-// The letter's piece of the texture, of which a transparent border may have been cut off.
+// Adds a letter's part of the texture, of which a transparent border may have been trimmed.
 void add(QuadBatch& batch, Texture* texture, const Placed& placed, double scale, uint32_t color) {
   const Rect& frame = texture->frame();
   Rect whole = placed.letter->rcTexture.moved(frame.x, frame.y);
@@ -73,11 +73,11 @@ void add(QuadBatch& batch, Texture* texture, const Placed& placed, double scale,
 }
 
 struct Registered {
-  std::string name;  // in small letters
+  std::string name;  // in lower case
   Ref<BitmapFont> font;
 };
 std::vector<Registered>& registry() {
-  static std::vector<Registered>& registry = *new std::vector<Registered>;  // textures may end after everything else
+  static std::vector<Registered>& registry = *new std::vector<Registered>;  // never freed: textures may end very late
   return registry;
 }
 
@@ -90,7 +90,7 @@ std::vector<Registered>::iterator find(std::string_view name) {
 
 constexpr std::string_view kMini = "mini";
 
-// The printable characters of ASCII, in one row.
+// A font with the printable characters of ASCII, in one row of a texture.
 BitmapFont* mini() {
   static Ref<BitmapFont>& font = *new Ref<BitmapFont>;
   static int identityGpu = 0;
@@ -142,9 +142,9 @@ const BitmapFont::Letter* BitmapFont::letter(char32_t character) const {
   return found == m_mpch_letter.end() ? nullptr : &found->second;
 }
 
-// Lines end at line feeds and carriage returns, at the last space before the letter that crosses the width or, in a
-// line without spaces, before that letter. Stops before a line that doesn't fit the height, and at a letter that is
-// wider than the box. False if something is left over.
+// Breaks the text into lines: at line feeds and carriage returns, at the last space before the letter that exceeds the
+// width or, in a line without spaces, before that letter. Stops before a line that exceeds the height, and at a letter
+// that is wider than the box. Returns false if a part of the text is left.
 bool BitmapFont::breakLines(std::u32string_view characters, double width, double height, double leading,
                             bool fKerning) const {
   auto& [text, rgplaced, rgline, top] = bitmapFont_cpp::scratch;
@@ -172,7 +172,7 @@ bool BitmapFont::breakLines(std::u32string_view characters, double width, double
       before = character;
       if (width > 0 && rgplaced.back().x + found->rcTexture.width > width) {
         fLineEnds = true;
-        i = ibreak == kNone ? i - 1 : ibreak;  // the next line goes on behind it
+        i = ibreak == kNone ? i - 1 : ibreak;  // the next line begins after this character
         while (rgplaced.size() > ifirst && rgplaced.back().icharacter + 1 > i + 1) rgplaced.pop_back();
         if (rgplaced.size() == ifirst) return false;
       }

@@ -25,7 +25,7 @@ struct PlainTexture : Texture {
 
 class BitmapFontTest : public testing::Test {
  protected:
-  // Letters of 28 in steps of 30, as high as the line; the space draws nothing.
+  // A font whose letters are 28 wide, 30 apart, and as high as the line. The space draws nothing.
   BitmapFontTest() {
     font->setTexture(texture);
     for (char letter : {'a', 'b'}) font->setLetter(char32_t(letter), {{0, 0, 28, 50}, 0, 0, 30});
@@ -51,15 +51,15 @@ TEST_F(BitmapFontTest, breaksLines) {
     Rect bounds;
   } cases[] = {
       {"abab", -1, -1, 4, {0, 0, 118, 50}},
-      {"abab", 100, -1, 4, {0, 0, 88, 100}},   // in the middle of a word
-      {"ab ab", 100, -1, 4, {0, 0, 58, 100}},  // at the space
+      {"abab", 100, -1, 4, {0, 0, 88, 100}},   // breaks in the middle of a word
+      {"ab ab", 100, -1, 4, {0, 0, 58, 100}},  // breaks at the space
       {"a\nb", -1, -1, 2, {0, 0, 28, 100}},
       {"a\r\nb", -1, -1, 2, {0, 0, 28, 150}},
       {"a\n", -1, -1, 1, {0, 0, 28, 50}},
-      {"a\nb", -1, 50, 1, {0, 0, 28, 50}},  // what doesn't fit the height is left out
+      {"a\nb", -1, 50, 1, {0, 0, 28, 50}},  // the line that exceeds the height is left out
       {"a\nb", -1, 0, 1, {0, 0, 28, 50}},
       {"a", -1, 49, 0, {}},
-      {"a", 20, -1, 0, {}},  // a letter wider than the box
+      {"a", 20, -1, 0, {}},  // the letter is wider than the box
       {"", 100, 100, 0, {}},
   };
   for (const Case& expected : cases) {
@@ -76,7 +76,7 @@ TEST_F(BitmapFontTest, alignsAndScales) {
   EXPECT_EQ(fill("a", layout).getBounds(), (Rect{35, 25, 28, 50}));
   layout.align = TextAlign::Right, layout.valign = TextValign::Bottom;
   EXPECT_EQ(fill("a", layout).getBounds(), (Rect{70, 51, 28, 50}));
-  // Lines end together at the widest one, also where the box follows the text.
+  // Lines are aligned to the widest one if the box follows the text.
   EXPECT_EQ(fill("a\nab", {.align = TextAlign::Right}).getBounds(), (Rect{0, 0, 58, 100}));
   EXPECT_EQ(fill("ab", {.size = 20}).getBounds(), (Rect{0, 0, 29, 25}));
   EXPECT_EQ(fill("ab", {.width = 30, .height = 30, .fAutoScale = true}).cquad(), 2);

@@ -6,8 +6,8 @@
 
 namespace glaze {
 
-// How a drawn colour meets what is there. Colours are premultiplied. Compared by address; a mode lives as long as the
-// program.
+// How a drawn colour is combined with the colour below it. Colours are premultiplied. Modes are compared by address,
+// and live as long as the program.
 class BlendMode {
  public:
   enum class Factor : unsigned char {
@@ -22,7 +22,7 @@ class BlendMode {
 
   static const BlendMode normal, none, add;
 
-  // Named modes: "normal", "none" (an opaque copy), "add", and what is registered. Null for an unknown name.
+  // Finds a mode by its name: "normal", "none" (an opaque copy), "add", or a registered one. Null for an unknown name.
   static const BlendMode* get(std::string_view name);
   static const BlendMode* registerMode(std::string_view name, Factor source, Factor destination);
 

@@ -10,7 +10,7 @@
 
 namespace glaze {
 
-// Disposed children may be held by others.
+// Children may be held by others, so they must forget this parent.
 Container::~Container() {
   for (const Ref<DisplayObject>& child : m_rgchild) {
     child->m_parent = nullptr;
@@ -22,7 +22,7 @@ void Container::onDispose() {
   for (std::size_t i = 0; i < m_rgchild.size();) {
     Ref<DisplayObject> child = m_rgchild[i];
     child->dispose();
-    // If it has taken others along, some may have changed places.
+    // Disposing a child may remove others, and so change the indices; then the loop starts again.
     i = i < m_rgchild.size() && m_rgchild[i] == child ? i + 1 : 0;
   }
   DisplayObject::onDispose();
@@ -57,7 +57,7 @@ void Container::addChildAt(DisplayObject* child, int ichild) {
     return;
   }
   if (child->m_parent) child->m_parent->removeChild(child);
-  // Who was told of that may have put it elsewhere, or this into it.
+  // A listener may have added the child elsewhere, or this container to the child.
   if (child->m_parent || fInside()) return;
   m_rgchild.insert(m_rgchild.begin() + std::clamp(ichild, 0, cchild()), alive);
   child->m_parent = this;
@@ -70,7 +70,7 @@ void Container::addChildAt(DisplayObject* child, int ichild) {
   Stage* stage = this->stage();
   if (!stage || child->m_parent != this) return;
   for (const Ref<DisplayObject>& object : watched(child)) {
-    // Unless an earlier listener has taken it away.
+    // An earlier listener may have removed it.
     if (object->stage() == stage) object->tellStage(stage, true);
   }
 }
@@ -80,7 +80,7 @@ void Container::removeChild(DisplayObject* child, bool fDispose) {
   Ref<DisplayObject> alive = child;
   if (Stage* stage = this->stage()) {
     for (const Ref<DisplayObject>& object : watched(child)) {
-      // A listener may have taken it away, or put it elsewhere already.
+      // A listener may have removed it, or added it elsewhere.
       if (child->m_parent == this) object->tellStage(stage, false);
     }
   }
@@ -102,7 +102,7 @@ void Container::removeChildren(bool fDispose) {
 
 int Container::indexOf(const DisplayObject* child) const {
   if (!child || child->m_parent != this) return -1;
-  // From the top: what changes place most often lies there.
+  // The search begins at the top, since the topmost children move most often.
   auto found = std::find(m_rgchild.rbegin(), m_rgchild.rend(), child);
   return int(m_rgchild.rend() - found) - 1;
 }
@@ -161,7 +161,7 @@ Rect Container::boundsThrough(const Matrix& matrix) const {
   }
   if (!(left <= right)) left = right = matrix.tx, top = bottom = matrix.ty;
   if (m_clipRect) {
-    // What is cut off altogether still has its place at the edge.
+    // If everything is clipped off, the bounds are empty, but lie at the clip's edge.
     Rect clip = matrix.apply(*m_clipRect);
     left = std::clamp(left, clip.x, clip.right());
     right = std::clamp(right, clip.x, clip.right());
@@ -210,11 +210,11 @@ void Container::draw(Painter& painter) {
 }
 
 void Container::drawInside(Painter& painter) {
-  // Drawing may change the children.
+  // The children may change while they are drawn.
   for (std::size_t i = 0; i < m_rgchild.size(); ++i) Ref<DisplayObject>(m_rgchild[i])->render(painter);
 }
 
-// The children come together in a picture with a stencil, in which all masks further down are marked too.
+// The children are drawn into a layer with a stencil buffer, which also serves all masks below this one.
 void Container::drawMasked(Painter& painter) {
   const Painter::State before = painter.state();
   Ref<DisplayObject> mask = this->mask();

@@ -7,39 +7,40 @@
 
 namespace glaze {
 
-// An object made of others, drawn from the first to the last.
+// An object that consists of others. The last child is drawn on top.
 class Container : public DisplayObject {
  public:
-  // Adding a child that is there already moves it to the top, and the stage hears nothing of it.
+  // Adds a child on top. If it is here already, it only moves to the top, without notices about the stage.
   void addChild(DisplayObject* child) { addChildAt(child, cchild()); }
   void addChildAt(DisplayObject* child, int ichild);
-  // addChild(mkLabel(…)): the container keeps what nobody else does.
+  // Takes a new object, as in addChild(mkLabel(…)). The container keeps its children alive.
   template <class T>
   void addChild(Ref<T>&& child) {
     addChild(child.get());
   }
-  // Ignores none, and what isn't a child.
+  // Does nothing for null, and for an object that isn't a child.
   void removeChild(DisplayObject* child, bool fDispose = false);
   void removeChildren(bool fDispose = false);
   void setChildIndex(DisplayObject* child, int ichild);
   int cchild() const { return int(m_rgchild.size()); }
   DisplayObject* childAt(int ichild) const { return m_rgchild[std::size_t(ichild)]; }
   int indexOf(const DisplayObject* child) const;
-  // Itself, or any object below it.
+  // Whether the object is this one or below it.
   bool contains(const DisplayObject* object) const;
 
-  // A touch of anything inside is a touch of the container itself. Holds for new touches only.
+  // If on, a touch of anything inside has the container itself as its target. Applies to new touches only.
   bool fTouchGroup() const { return m_fTouchGroup; }
   void setTouchGroup(bool fTouchGroup) { m_fTouchGroup = fTouchGroup; }
-  // In own coordinates: cuts drawing, touches and bounds.
+  // A rectangle in own coordinates that clips drawing, touches and bounds.
   const std::optional<Rect>& clipRect() const { return m_clipRect; }
   void setClipRect(const std::optional<Rect>& clipRect);
-  // A picture in own coordinates: the children show only where its alpha reaches 0.1. Masks nest. A disposed one masks
-  // nothing.
+  // An object in own coordinates. The children are visible only where its alpha is at least 0.1. Masks may be nested. A
+  // disposed mask has no effect.
   DisplayObject* mask() const { return m_mask && !m_mask->fDisposed() ? m_mask.get() : nullptr; }
   void setMask(DisplayObject* mask);
 
-  // Asks everything below to settle, before it is drawn many times without changes.
+  // Sends the notice `Flattened` to everything below, for objects that can prepare themselves for being drawn many
+  // times without changes.
   void flatten();
 
   Rect boundsThrough(const Matrix& matrix) const override;
@@ -52,14 +53,14 @@ class Container : public DisplayObject {
   ~Container() override;
   // Disposes the children as well.
   void onDispose() override;
-  // What the clip and the mask cut.
+  // Draws the children, to which the clip and the mask apply.
   virtual void drawInside(Painter& painter);
 
  private:
   friend class DisplayObject;
 
   void drawMasked(Painter& painter);
-  // The objects from one down that somebody wants to hear of when they change the stage, parents first.
+  // `top` and the objects below it that have listeners for the stage's notices, parents first.
   static std::vector<Ref<DisplayObject>> watched(DisplayObject* top);
 
   std::vector<Ref<DisplayObject>> m_rgchild;

@@ -6,7 +6,7 @@ namespace glaze {
 
 void Container3D::setRotationY(double radRotationY) {
   m_radRotationY = radRotationY;
-  // Seen from its edge it has no width at all, and so is neither drawn nor touched.
+  // Seen from the edge, the width is exactly 0, so that the container is neither drawn nor touched.
   double cosine = std::cos(radRotationY);
   setScaleX(std::fabs(cosine) < 1e-9 ? 0 : cosine);
 }

@@ -4,12 +4,12 @@
 
 namespace glaze {
 
-// A container that turns about its vertical axis, such as a playing card that shows its other side. The axis goes
-// through the pivot, and there is no perspective. Turned by half a revolution it is mirrored, so what shall be read
-// then is mirrored beforehand; whoever turns it changes the sides at half way.
+// A container that turns about its vertical axis, such as a playing card that is flipped. The axis goes through the
+// pivot, and there is no perspective. After half a turn the content appears mirrored, so the back must be drawn
+// mirrored; whoever turns the container swaps the sides at half way.
 class Container3D : public Container {
  public:
-  // Takes the place of `scaleX`.
+  // Replaces `scaleX`.
   double rotationY() const { return m_radRotationY; }
   void setRotationY(double radRotationY);
 

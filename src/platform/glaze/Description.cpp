@@ -11,7 +11,7 @@ using platform::Xml;
 
 namespace description_cpp {
 
-// More than any description has; setting an attribute looks through all others.
+// No description has as many members. The limit is there because each new attribute is compared with all others.
 constexpr std::size_t kMembersMost = 100;
 
 void fill(Xml element, const Json& object) {

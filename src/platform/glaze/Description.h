@@ -5,12 +5,12 @@
 
 namespace glaze {
 
-// Atlases and skeletons are described by XML documents or by the objects of data files, with the same names. This gives
-// an object the other form: its objects and lists of objects become child elements, all else attributes.
+// Atlases and skeletons are described either by XML documents or by JSON objects with the same names. This converts an
+// object to XML: objects and lists of objects become child elements, and all other members attributes.
 platform::Xml descriptionOf(const platform::Json& object);
 
-// A number of a description; the fallback when it isn't there. Throws an Error for what is no number, or beyond all
-// use.
+// Reads a number attribute; the fallback is for a missing one. Throws an Error if it isn't a number, or is absurdly
+// large.
 double numberIn(const platform::Xml& element, std::string_view stAttribute, double fallback = 0);
 
 }  // namespace glaze

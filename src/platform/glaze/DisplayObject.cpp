@@ -14,7 +14,7 @@
 
 namespace glaze {
 
-// What only few objects have.
+// Data that only a few objects have, allocated when it is needed.
 struct DisplayObject::Extras {
   std::string name;
   Ref<Filter> filter;
@@ -46,7 +46,7 @@ void DisplayObject::onDispose() {
     m_extras->filter = nullptr;
     updateWatch(before);
   }
-  // Inside a disposed parent it may stay.
+  // In a disposed parent, the object may stay.
   if (!m_parent || m_parent->fDisposed()) return;
   if (Stage* stage = this->stage()) {
     stage->m_rgdisposed.push_back(this);
@@ -109,7 +109,7 @@ void DisplayObject::setMatrix(const Matrix& matrix) {
     return;
   }
   if (m_fMatrixGiven && matrix == m_matrix) return;
-  // As near as the single values come to it, for whoever reads or changes them later.
+  // Position, scale and rotation are set as close to the matrix as possible, for later reads and changes.
   m_x = matrix.tx;
   m_y = matrix.ty;
   m_pivotX = m_pivotY = 0;
@@ -158,7 +158,7 @@ Matrix DisplayObject::matrixUpTo(const DisplayObject* ancestor) const {
 
 Matrix DisplayObject::matrixTo(const DisplayObject* space) const {
   if (space == m_parent || !space) return matrix();
-  // Through the nearest common ancestor: what lies above may have no size at the moment.
+  // The matrix is computed through the nearest common ancestor, since those above may have scale 0 at the moment.
   auto depth = [](const DisplayObject* object) {
     int depth = 0;
     while ((object = object->m_parent)) ++depth;
@@ -183,7 +183,7 @@ double DisplayObject::height() const {
   return getBounds().height;
 }
 
-// Measures the object at scale 1, of which nobody hears.
+// Measures the object at scale 1 without notifying anybody.
 void DisplayObject::setSize(double& scale, double (DisplayObject::*measure)() const, double size) {
   const Matrix matrixBefore = matrix();
   const double scaleBefore = std::exchange(scale, 1);
@@ -285,7 +285,7 @@ void DisplayObject::render(Painter& painter) {
       draw(painter);
     }
   } catch (const std::exception& exception) {
-    // It takes nothing else along, in this frame and all that follow.
+    // Layers and masks that the object has left open are closed, so that the rest of the frame is drawn correctly.
     painter.returnTo(place);
     setVisible(false);
     logLine(LogLevel::Error, "DisplayObject",
@@ -409,7 +409,7 @@ void DisplayObject::onEvent(std::string_view name, const Callback<void(NamedEven
 
 void DisplayObject::dispatchEvent(std::string_view name, Object* data, bool fBubbles) {
   NamedEvent event{name, data, fBubbles, this};
-  // The ancestors as they are now, whatever the listeners do.
+  // The list of ancestors is copied first, since listeners may change it.
   std::vector<Ref<DisplayObject>> rgobject;
   for (DisplayObject* object = this; object; object = fBubbles ? object->m_parent : nullptr) {
     if (object->m_extras && !object->m_extras->rgnamed.empty()) rgobject.push_back(object);

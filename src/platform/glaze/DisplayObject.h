@@ -20,7 +20,7 @@ class Painter;
 class Stage;
 class TouchEvent;
 
-// An event with a name, for whatever widgets tell each other. It goes to the object's listeners and, if it bubbles, to
+// A named event, with which widgets tell each other anything. It goes to the object's listeners and, if it bubbles, to
 // those of every ancestor.
 struct NamedEvent {
   std::string_view name;
@@ -29,15 +29,16 @@ struct NamedEvent {
   class DisplayObject* target = nullptr;
 };
 
-// Everything that can be shown. Lengths are design units, angles radians, clockwise on the screen; nothing is rounded.
+// The base of everything that can be shown. Lengths are design units, angles are radians, clockwise on the screen;
+// nothing is rounded.
 //
-// A parent keeps its children, a child only points at its parent. An object that is disposed while it is on the stage
-// is skipped at once by drawing, touches and bounds, and leaves the tree at the end of the frame.
+// A parent keeps its children alive, but not the reverse. If an object is disposed while it is on the stage, drawing,
+// touches and bounds ignore it at once, and it leaves the tree at the end of the frame.
 //
-// Everything may be changed at any time, also while it is being drawn.
+// All properties may be changed at any time, even while the object is being drawn.
 class DisplayObject : public virtual Object, public HasNumbers {
  public:
-  // The pivot, a point in the object's own coordinates, lies on (x, y); scale and rotation turn about it.
+  // The position of the pivot, which is a point in own coordinates. Scale and rotation apply around it.
   virtual double x() const { return m_x; }
   virtual void setX(double x);
   virtual double y() const { return m_y; }
@@ -50,7 +51,7 @@ class DisplayObject : public virtual Object, public HasNumbers {
   void setPivotX(double pivotX);
   double pivotY() const { return m_pivotY; }
   void setPivotY(double pivotY);
-  // 0, 0.5 or 1: the pivot moves to an edge or the middle of the present bounds; x and y stay.
+  // Moves the pivot to an edge (0 or 1) or the middle (0.5) of the present bounds. x and y don't change.
   void alignPivot(double horizontal = 0.5, double vertical = 0.5);
   double scaleX() const { return m_scaleX; }
   void setScaleX(double scaleX);
@@ -62,17 +63,17 @@ class DisplayObject : public virtual Object, public HasNumbers {
   }
   double rotation() const { return m_rotation; }
   void setRotation(double radRotation);
-  // Puts a map in place of all of the above, until one of them is set again.
+  // Replaces position, pivot, scale and rotation by a matrix, until one of them is set again.
   void setMatrix(const Matrix& matrix);
 
-  // The size in the parent. Setting it scales the object; a negative size mirrors it. An object without a size keeps
-  // its scale.
+  // The size in the parent's units. Setting it changes the scale; a negative size mirrors the object. An object without
+  // a size keeps its scale.
   virtual double width() const;
   virtual void setWidth(double width);
   virtual double height() const;
   virtual void setHeight(double height);
 
-  // Multiplies down the tree. At 0 nothing is drawn, but touches are still taken.
+  // Multiplied with the ancestors' values. An object with alpha 0 isn't drawn, but still takes touches.
   double alpha() const { return m_alpha; }
   void setAlpha(double alpha);
   bool fVisible() const { return m_fVisible; }
@@ -81,67 +82,68 @@ class DisplayObject : public virtual Object, public HasNumbers {
   void setTouchable(bool fTouchable) { m_fTouchable = fTouchable; }
   bool fUseHandCursor() const { return m_fUseHandCursor; }
   void setUseHandCursor(bool fUseHandCursor) { m_fUseHandCursor = fUseHandCursor; }
-  // What the mouse looks like over the object. Of several, the innermost that asks for more than an arrow decides.
+  // The mouse pointer over the object. The innermost object with another shape than the arrow decides.
   virtual platform::PointerShape pointerShape() const;
-  // None: the parent's.
+  // Null: that of the parent.
   const BlendMode* blendMode() const { return m_blendMode; }
   void setBlendMode(const BlendMode* blendMode);
-  // A disposed filter draws as none.
+  // Null if the filter was disposed.
   Filter* filter() const;
   void setFilter(Filter* filter);
   const std::string& name() const;
   void setName(std::string name);
 
   Container* parent() const { return m_parent; }
-  // The topmost object of the tree that this one is in, perhaps itself.
+  // The root of the tree that contains this object, perhaps itself.
   DisplayObject* topmost();
-  // None while it isn't shown.
+  // Null while the object isn't on the stage.
   Stage* stage() const;
   void removeFromParent(bool fDispose = false);
 
-  const Matrix& matrix() const;       // to the parent
-  const Matrix& worldMatrix() const;  // to the topmost object's parent: the stage's units
+  const Matrix& matrix() const;       // to the parent's coordinates
+  const Matrix& worldMatrix() const;  // to the stage's units (those of the root's parent)
   Matrix matrixTo(const DisplayObject* space) const;
   Point localToStage(Point point) const { return worldMatrix().apply(point); }
   Point stageToLocal(Point point) const { return worldMatrix().inverse().apply(point); }
 
-  // In the coordinates of another object of the same tree; without one, in the parent's. Hidden and transparent
+  // The bounds in the coordinates of another object in the same tree; for null, in the parent's. Hidden and transparent
   // children count.
   Rect getBounds(const DisplayObject* space = nullptr) const;
-  // What subclasses override: the bounds, mapped.
+  // The bounds after applying a matrix. Subclasses implement this.
   virtual Rect boundsThrough(const Matrix& matrix) const = 0;
-  // Where it may draw without its filter: the bounds, and what lies beyond them and counts for no layout, such as
-  // particles. Subclasses override the second.
+  // The area in which the object may draw, without its filter: the bounds, and an overhang that doesn't count for
+  // layouts, such as particles. Subclasses with one override `overhangThrough`.
   Rect drawnThrough(const Matrix& matrix) const { return boundsThrough(matrix).united(overhangThrough(matrix)); }
   virtual Rect overhangThrough(const Matrix&) const { return {}; }
 
-  // The topmost object at a point in own coordinates. For a touch, everything on the way must be visible and touchable.
+  // The topmost object at a point in own coordinates. If `fForTouch`, invisible and untouchable objects are skipped
+  // with all that is in them.
   virtual DisplayObject* hitTest(Point point, bool fForTouch = false);
 
-  // The draw hook: runs whenever the object is shown. It may change the object and its children first. An object whose
-  // hook throws is hidden.
+  // Draws the object; called in every frame in which it is visible. It may first change the object and its children. If
+  // it throws, the object is hidden from then on.
   virtual void draw(Painter& painter) = 0;
-  // What containers call for their children.
+  // Called by containers to draw their children.
   void render(Painter& painter);
   bool fVisibleArea() const;
 
-  // Finds "alpha", "x", "y", "scaleX", "scaleY", "width", "height", "rotation", and what subclasses add.
+  // Finds "alpha", "x", "y", "scaleX", "scaleY", "width", "height" and "rotation". Subclasses may add others.
   NumberField number(std::string_view name) override;
 
-  // Listeners are borrowed; disposing the object drops them, and then none is taken.
+  // Listeners don't keep their objects alive. Disposing this object drops them, and it accepts no new ones.
   enum class Notice : unsigned char {
-    AddedToParent,     // also when it was there already and moved
-    AddedToStage,      // once for every real change, in the whole subtree
-    RemovedFromStage,  // while `stage()` still answers
+    AddedToParent,     // also when it was a child already and only moved
+    AddedToStage,      // once for each actual change, for all objects of the subtree
+    RemovedFromStage,  // `stage()` isn't null yet
     Flattened,
-    // An ancestor is told of any object that comes onto the stage somewhere below it, or leaves.
+    // These go to an ancestor for each object below it that is added to the stage or removed from it.
     DescendantAdded,
     DescendantRemoved,
   };
   using NoticeListener = Callback<void(DisplayObject*)>;
   void onNotice(Notice notice, const NoticeListener& listener);
   void offNotice(Notice notice, const NoticeListener& listener);
-  // Every frame while on the stage, with the seconds since the last.
+  // The listener is called in every frame while the object is on the stage, with the seconds since the last one.
   void onEnterFrame(const Callback<void(double dsecond)>& listener);
   void offEnterFrame(const Callback<void(double dsecond)>& listener);
   void onTouch(const Callback<void(TouchEvent&)>& listener);
@@ -152,17 +154,17 @@ class DisplayObject : public virtual Object, public HasNumbers {
   virtual Container* asContainer() { return nullptr; }
   virtual Stage* asStage() { return nullptr; }
 
-  // Grows with every change that shows in the object or anything below it, but for the object's own place, size, alpha
-  // and visibility: what was drawn at the same number still looks the same.
+  // Increases with every visible change of the object or anything below it, except its own position, size, alpha and
+  // visibility. So a picture of the object is up to date while the number is the same.
   uint32_t version() const { return m_version; }
 
  protected:
   DisplayObject();
   ~DisplayObject() override;
   void onDispose() override;
-  // Something that shows has changed: called by every setter.
+  // Must be called after every visible change; all setters do.
   void changed();
-  // The same when it shows only in what the object is part of.
+  // For changes of the object's position, size, alpha or visibility, which only its ancestors' pictures show.
   void changedOutside();
 
  private:
@@ -175,7 +177,7 @@ class DisplayObject : public virtual Object, public HasNumbers {
   void setTransform(double& field, double value);
   void setSize(double& scale, double (DisplayObject::*measure)() const, double size);
   Matrix matrixUpTo(const DisplayObject* ancestor) const;
-  // What its listeners want to hear of, apart from the object itself.
+  // For which notices about the stage the object has listeners.
   struct Watch {
     bool fStage = false, fBelow = false;
   };
@@ -194,14 +196,14 @@ class DisplayObject : public virtual Object, public HasNumbers {
   const BlendMode* m_blendMode = nullptr;
   std::unique_ptr<Extras> m_extras;
   mutable Matrix m_matrix, m_world;
-  mutable uint32_t m_worldVersion = 0;   // grows whenever m_world changes
-  mutable uint32_t m_parentVersion = 0;  // the parent's, when m_world was made
+  mutable uint32_t m_worldVersion = 0;   // increases whenever m_world changes
+  mutable uint32_t m_parentVersion = 0;  // the parent's version when m_world was computed
   uint32_t m_version = 0;
-  int m_cwatching = 0;                     // objects from here down that want to hear of the stage
-  inline static int s_cwatchingBelow = 0;  // objects that want to hear of what comes and goes below them
+  int m_cwatching = 0;  // the number of objects, from here down, with listeners for the stage's notices
+  inline static int s_cwatchingBelow = 0;  // the number of objects with listeners for their descendants
   mutable bool m_fMatrixValid = true, m_fWorldValid = false;
   bool m_fMatrixGiven = false;
-  bool m_fToldOfStage = false;  // it is on the stage as far as its listeners know
+  bool m_fToldOfStage = false;  // whether its listeners were told that it is on the stage
   bool m_fVisible = true, m_fTouchable = true, m_fUseHandCursor = false;
 };
 

@@ -41,7 +41,7 @@ TEST_F(DisplayTest, tellsTheStageOnceForEveryRealChange) {
   stage->addChild(left);
   stage->addChild(right);
   EXPECT_EQ(took(), "+");
-  stage->addChild(left);  // to the top: the shell re-places everything at every layout
+  stage->addChild(left);  // moves to the top; the shell does this at every layout
   left->addChild(branch);
   EXPECT_EQ(took(), "p");
   right->addChild(branch);
@@ -52,7 +52,7 @@ TEST_F(DisplayTest, tellsTheStageOnceForEveryRealChange) {
   EXPECT_EQ(leaf->stage(), nullptr);
 }
 
-// Who acts last has the say, and everybody hears of it once.
+// If several listeners move an object, the last one wins, and everybody is told once.
 TEST_F(DisplayTest, listenersMayMoveWhatIsJustMoving) {
   Ref<Container> left = make<Container>(), right = make<Container>(), other = make<Container>();
   for (Container* container : {left.get(), right.get(), other.get()}) stage->addChild(container);
@@ -111,9 +111,9 @@ TEST_F(DisplayTest, boundsCountWhatIsHiddenAndStopAtTheClip) {
   box->setScale(1);
   box->setClipRect(Rect{0, 0, 20, 1000});
   EXPECT_EQ(box->getBounds(box), (Rect{10, 0, 10, 60}));
-  box->setClipRect(Rect{300, 300, 20, 20});  // nothing is left, but it has its place
+  box->setClipRect(Rect{300, 300, 20, 20});  // everything is clipped off, but the bounds lie at the clip's edge
   EXPECT_EQ(box->getBounds(box), (Rect{300, 300, 0, 0}));
-  // A box that is about to appear is laid out while it has no size.
+  // An object that is about to unfold is laid out while its scale is 0.
   Ref<Container> inner = make<Container>();
   box->addChild(inner);
   inner->setX(7);
@@ -184,7 +184,7 @@ TEST_F(DisplayTest, touchesStayWithTheirTargetAndItsAncestors) {
   touches.pointer(0, TouchPhase::Began, {10, 10});
   touches.pointer(0, TouchPhase::Moved, {10, 400});
   EXPECT_EQ(took(), "button:began list:began button:moved list:moved ");
-  row->removeFromParent();  // scrolled out of the list that it drags
+  row->removeFromParent();  // as if the list had scrolled it out of view during the drag
   touches.pointer(0, TouchPhase::Moved, {10, 450});
   EXPECT_EQ(took(), "button:ended! list:moved ");
   touches.pointer(0, TouchPhase::Ended, {10, 450});
@@ -201,14 +201,14 @@ TEST_F(DisplayTest, touchesStayWithTheirTargetAndItsAncestors) {
   touches.pointer(1, TouchPhase::Moved, {10, 10});
   EXPECT_EQ(took(), "");
 
-  // The end of a touch got lost: it clicks nothing.
+  // If the end of a touch was lost, the touch clicks nothing.
   touches.pointer(1, TouchPhase::Began, {10, 10});
   touches.pointer(1, TouchPhase::Began, {10, 10});
   EXPECT_EQ(took(), "button:began list:began button:ended! list:ended! button:began list:began ");
   touches.pointer(1, TouchPhase::Ended, {10, 10});
   took();
 
-  // Nobody is told of the beginning of a touch that has no end any more.
+  // A listener may end the touch. Then nobody is told that it has begun.
   touches.pointer(0, TouchPhase::Hover, {10, 400});
   testing::Calls disable([&] { touches.setEnabled(false); });
   Ref<Quad> switches = quad(stage, 0, 300, 200, 200);
@@ -217,7 +217,7 @@ TEST_F(DisplayTest, touchesStayWithTheirTargetAndItsAncestors) {
   touches.pointer(0, TouchPhase::Began, {10, 10});
   EXPECT_EQ(took(), "button:ended! list:ended! ");
 
-  // Even the stage may go.
+  // A listener may even dispose the stage.
   switches->offTouch(disable);
   touches.setEnabled(true);
   touches.pointer(0, TouchPhase::Hover, {10, 400});
@@ -288,7 +288,7 @@ TEST_F(DisplayTest, whatIsDisposedIsSkippedAtOnceAndLeavesAfterTheFrame) {
   stage->advance(0);
   EXPECT_EQ(stage->cchild(), 0);
 
-  // What a child takes with it doesn't keep others from ending, and who outlives its parent can still be moved.
+  // A child may remove others while it ends, which must still be disposed; one that outlives its parent can be moved.
   struct Takes : Container {
     void onDispose() override {
       if (other) other->removeFromParent();
@@ -314,7 +314,7 @@ TEST_F(DisplayTest, whatIsDisposedIsSkippedAtOnceAndLeavesAfterTheFrame) {
   EXPECT_EQ(took(), "");
 }
 
-// What a screen is made of can be watched from above it, also by who comes when it is shown already.
+// An object can have a listener for everything that appears below it, also if it is on the stage already.
 TEST_F(DisplayTest, ancestorsCanWatchWhatComesAndGoes) {
   Ref<Container> root = make<Container>(), branch = make<Container>();
   stage->addChild(root);

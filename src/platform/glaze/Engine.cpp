@@ -71,7 +71,7 @@ void Engine::stop(bool fSuspendRendering) {
 void Engine::advance() {
   Ref<Engine> alive = this;
   if (!m_fStarted) {
-    // The client goes on, and so ends objects.
+    // Without drawing, disposed objects must be removed here, since the client goes on.
     m_stage->removeDisposed();
     m_overlay->removeDisposed();
     return;
@@ -105,7 +105,7 @@ void Engine::pointerChanged(const platform::PointerInput& pointer) {
     touches.pointer(pointer.id, kPhases[int(pointer.phase)], at, pointer.modifiers);
   };
 
-  // What lies on the overlay takes the pointer first, and keeps it until it is up again.
+  // The overlay gets a pointer first. If it takes it, it keeps it until it is up again.
   auto taken = std::find(m_rgidOverlay.begin(), m_rgidOverlay.end(), pointer.id);
   bool fTaken = taken != m_rgidOverlay.end();
   bool fFresh = pointer.phase == PointerPhase::Hover || pointer.phase == PointerPhase::Began;
@@ -153,7 +153,7 @@ void Engine::render() {
   if (m_fSuspended) return;
   Ref<Engine> alive = this;
   if (!fContextValid()) {
-    // Each attempt makes a new window, and a line in the log when it fails.
+    // Attempts are limited, since each creates a window and, if it fails, a log line.
     double seconds = platform::clock().seconds();
     if (seconds < m_secondsRetry) return;
     m_secondsRetry = seconds + 1;

@@ -24,7 +24,7 @@ class EngineTest : public testing::Test {
   }
   ~EngineTest() override { engine->dispose(); }
 
-  // Some drivers differ by a little from one way of drawing to another.
+  // A tolerance is needed, since some drivers round differently.
   void expectColor(const platform::Picture& picture, int x, int y, uint32_t rgb) {
     uint32_t color = picture.pixel(x, y);
     for (int shift : {0, 8, 16}) {
@@ -38,7 +38,7 @@ class EngineTest : public testing::Test {
     engine->stage().addChild(made);
     return made;
   }
-  // Four colours: red, green / blue, white.
+  // A picture with a colour in each quarter: red, green / blue, white.
   static platform::Picture corners(int side) {
     platform::Picture picture(side, side, 0xFFFF0000);
     double half = side / 2;
@@ -67,16 +67,16 @@ TEST_F(EngineTest, drawsTheSameInTheSecondFrameAsInTheFirst) {
   for (Image* image : {a.get(), b.get(), turned.get()}) engine->stage().addChild(image);
   quad(0, 200, 100, 100, 0xFF8000);
   quad(0, 200, 100, 100, 0x0000FF, 0.5);
-  quad(700, 300, 500, 500, 0x00FFFF);  // over the edge
+  quad(700, 300, 500, 500, 0x00FFFF);  // extends beyond the edge
   quad(-50, 350, 100, 100, 0x00FFFF);
   for (int iframe = 0; iframe < 3; ++iframe) {
     platform::Picture picture = engine->capture();
     expectColor(picture, 5, 5, 0xFF0000);
     expectColor(picture, 15, 5, 0x00FF00);
     expectColor(picture, 5, 15, 0x0000FF);
-    expectColor(picture, 70, 20, 0x0000FF);  // mirrored upside down
+    expectColor(picture, 70, 20, 0x0000FF);  // mirrored vertically
     expectColor(picture, 130, 20, 0xFFFFFF);
-    expectColor(picture, 195, 45, 0xFF0000);  // turned half around: its corner lies at the pivot
+    expectColor(picture, 195, 45, 0xFF0000);  // rotated by half a turn: its corner is at the pivot
     expectColor(picture, 165, 15, 0xFFFFFF);
     expectColor(picture, 25, 125, 0x804080);
     expectColor(picture, 398, 198, 0x00FFFF);
@@ -87,14 +87,14 @@ TEST_F(EngineTest, drawsTheSameInTheSecondFrameAsInTheFirst) {
 }
 
 TEST_F(EngineTest, showsPartsOfTexturesUprightAndUntrimmed) {
-  Ref<GpuTexture> atlas = GpuTexture::fromPicture(corners(64), 0.5);  // 128 units wide
-  // The left half, which lies turned: its top edge runs down the right side.
+  Ref<GpuTexture> atlas = GpuTexture::fromPicture(corners(64), 0.5);  // 64 pixels are 128 units
+  // The left half, stored rotated: its top edge runs down the right side of the region.
   Ref<SubTexture> turned = make<SubTexture>(atlas, Rect{0, 0, 64, 128}, Rect{}, true);
   EXPECT_EQ(turned->width(), 128);
   EXPECT_EQ(turned->height(), 64);
   Ref<Image> image = make<Image>(turned);
   engine->stage().addChild(image);
-  // The green corner alone, with a border of 64 units that was cut off.
+  // The green corner alone, with a trimmed border of 64 units.
   Ref<SubTexture> trimmed = make<SubTexture>(atlas, Rect{64, 0, 64, 64}, Rect{-64, -64, 192, 192});
   Ref<Image> untrimmed = make<Image>(trimmed);
   untrimmed->setPosition(200, 0);
@@ -109,7 +109,7 @@ TEST_F(EngineTest, showsPartsOfTexturesUprightAndUntrimmed) {
   expectColor(picture, 100 + 96, 48, 0x00FF00);
   expectColor(picture, 100 + 150, 48, 0);
 
-  untrimmed->setTexture(atlas);  // keeps the drawn size
+  untrimmed->setTexture(atlas);  // keeps the size at which it is drawn
   EXPECT_EQ(untrimmed->width(), 384);
   untrimmed->fitToTexture();
   EXPECT_EQ(untrimmed->width(), 256);
@@ -117,7 +117,7 @@ TEST_F(EngineTest, showsPartsOfTexturesUprightAndUntrimmed) {
   expectColor(engine->capture(), 10, 16, 0);
 }
 
-// The holes of a large picture are left out. Beside it stands the same one with holes that aren't wholly empty.
+// Empty parts of a large picture aren't drawn. The comparison has the same picture with parts that are almost empty.
 TEST_F(EngineTest, largePicturesWithHolesLookLikeOthers) {
   auto ring = [](uint32_t argbHole) {
     platform::Picture picture(705, 609, 0xFFFF8000);
@@ -174,7 +174,7 @@ TEST_F(EngineTest, clipsAndMasksNest) {
   expectColor(engine->capture(), 40, 60, 0);
   expectColor(engine->capture(), 60, 60, 0xFFFFFF);
 
-  // A mask shows where it is not nearly transparent; the one further in cuts the rest.
+  // The mask has holes that are almost transparent. A mask inside another cuts the rest.
   platform::Picture holes(400, 400, 0x10FFFFFF);
   holes.fill({0, 0, 200, 400}, 0x80FFFFFF);
   Ref<GpuTexture> texture = GpuTexture::fromPicture(holes);
@@ -184,7 +184,7 @@ TEST_F(EngineTest, clipsAndMasksNest) {
   outer->setClipRect({});
   outer->setMask(leftHalf);
   inner->setMask(topHalf);
-  Ref<Quad> after = make<Quad>(50, 400, 0xFF0000);  // cut by the outer mask alone
+  Ref<Quad> after = make<Quad>(50, 400, 0xFF0000);  // cut only by the outer mask
   after->setX(175);
   outer->addChild(after);
   for (int iframe = 0; iframe < 2; ++iframe) {
@@ -200,13 +200,13 @@ TEST_F(EngineTest, clipsAndMasksNest) {
   inner->setMask(nullptr);
   outer->setClipRect(Rect{0, 0, 100, 100});
   outer->setPosition(400, 200);
-  outer->setRotation(0.7853981633974483);  // a square on its tip
+  outer->setRotation(0.7853981633974483);  // a square that stands on a corner
   expectColor(engine->capture(), 200, 110, 0xFFFFFF);
   expectColor(engine->capture(), 205, 102, 0);
   expectColor(engine->capture(), 200, 180, 0);
 }
 
-// The first picture that is made for it is one that a larger glow has just given back.
+// The glow's layer was last used for a larger glow, whose pixels mustn't show.
 TEST_F(EngineTest, aGlowInAMaskShowsNothingOfOthers) {
   Ref<Quad> filled = quad(100, 100, 200, 200, 0xFFFFFF);
   filled->setFilter(Filter::glow(0xFFFFFF, 1, 4).get());
@@ -228,7 +228,7 @@ TEST_F(EngineTest, aGlowInAMaskShowsNothingOfOthers) {
   expectColor(picture, 100, 100, 0);
 }
 
-// Particles fly where no layout looks for them, and are cut by the mask alone.
+// Particles extend beyond the bounds, and are cut only by the mask.
 TEST_F(EngineTest, showsWhatReachesOverItsBounds) {
   Ref<Container> box = make<Container>();
   engine->stage().addChild(box);
@@ -254,7 +254,7 @@ TEST_F(EngineTest, showsWhatReachesOverItsBounds) {
   engine->capture();
   EXPECT_GT(engine->capture().pixel(70, 100) >> 16 & 0xFF, 40u);
 
-  // A glow inside a mask, too.
+  // The same with a glow inside a mask.
   box->setFilter(nullptr);
   particles->dispose();
   Ref<Quad> square = make<Quad>(100, 100, 0x00FF00);
@@ -265,7 +265,7 @@ TEST_F(EngineTest, showsWhatReachesOverItsBounds) {
   EXPECT_GT(engine->capture().pixel(95, 75) >> 16 & 0xFF, 40u);
 }
 
-// A client that runs for hours makes small pictures of every size, and they take each other's place.
+// Small pictures of many sizes come and go for hours, and must reuse the space of a page.
 TEST_F(EngineTest, packsSmallTexturesIntoOnePage) {
   make<GpuTexture>(10, 10);
   std::size_t cbyte = engine->gpu().cbyte();
@@ -280,7 +280,7 @@ TEST_F(EngineTest, packsSmallTexturesIntoOnePage) {
   expectColor(engine->capture(), 100, 2, 0x00FF00);
 }
 
-// What a frame has used may go while the frame is still being drawn, and what fails takes nothing else along.
+// Objects may be disposed while they are drawn, and one that throws must not disturb the others.
 TEST_F(EngineTest, survivesWhatItsObjectsDoWhileTheyAreDrawn) {
   struct Hook : Quad {
     explicit Hook(void (*act)(Hook&)) : Quad(10, 10), act(act) {}
@@ -318,7 +318,7 @@ TEST_F(EngineTest, survivesWhatItsObjectsDoWhileTheyAreDrawn) {
   EXPECT_TRUE(lines.took("can't be drawn:  a text without end"));
 }
 
-// A coarse glow misses no stroke of a letter, wherever that lies between its samples.
+// A glow at low resolution must not skip thin strokes, wherever these are.
 TEST_F(EngineTest, glowsEvenlyAroundThinStrokes) {
   Ref<Container> strokes = make<Container>();
   for (int i = 0; i < 8; ++i) {
@@ -353,7 +353,7 @@ TEST_F(EngineTest, glowsAroundWhatChanges) {
   square->setFilter(survivor);
   engine->capture();
 
-  // A picture that comes later.
+  // The picture is uploaded later.
   Ref<GpuTexture> texture = make<GpuTexture>(100, 100);
   Ref<Image> image = make<Image>(texture);
   image->setPosition(200, 100);
@@ -364,7 +364,7 @@ TEST_F(EngineTest, glowsAroundWhatChanges) {
   engine->capture();
   EXPECT_GT(red(95, 75), 40);
 
-  // It may outlive what has drawn it.
+  // A texture may outlive the engine.
   engine->dispose();
   square = nullptr;
   image = nullptr;
@@ -387,12 +387,12 @@ TEST_F(EngineTest, showsTextLetterByLetter) {
   platform::Picture first = show("1048");
   EXPECT_FALSE(first == show("8401"));
   int ctexture = engine->gpu().ctexture();
-  show("1048"), show("8401");  // a number that ticks makes no texture
+  show("1048"), show("8401");  // a number that changes needs no new textures
   EXPECT_EQ(engine->gpu().ctexture(), ctexture);
   platform::Picture again = show("1048");
   EXPECT_TRUE(first == again);
 
-  // As sharp as the processor draws it.
+  // The text must be as sharp as one that the processor draws.
   platform::Picture expected(400, 200, 0xFF000000);
   number->layout().draw(expected, 5, 5);
   for (int y = 0; y < 60; ++y) {
@@ -413,7 +413,7 @@ TEST_F(EngineTest, drawsLettersInTheWidthOfAStretchedPlace) {
     room->setScaleX(stretch);
     engine->capture();
     int ctexture = engine->gpu().ctexture();
-    platform::Picture picture = engine->capture();  // by now it rests
+    platform::Picture picture = engine->capture();  // the scale holds still now
     for (const platform::PlacedGlyph& placed : text->layout().glyphs()) {
       int xPen = placed.x;
       platform::Glyph letter = platform::glyph(platform::stretchedKey(placed.key, stretch, xPen));
@@ -459,7 +459,7 @@ TEST_F(EngineTest, bringsPointersToTheStage) {
   EXPECT_EQ(window->pointerShape(), platform::PointerShape::Hand);
   input.press(210, 110), input.release();
   window->poll();
-  EXPECT_EQ(log, "0@20 0@20 1@20 4@20 ");  // the mouse comes to where it presses
+  EXPECT_EQ(log, "0@20 0@20 1@20 4@20 ");  // the mouse hovers where it then presses
   button->offTouch(heard);
 }
 
@@ -493,7 +493,7 @@ TEST_F(EngineTest, movesTimeOnOnlyWhileItRuns) {
   engine->stop();
   EXPECT_EQ(log, "1 4 ");
   clock.advance(1000);
-  quad(0, 0, 10, 10, 0xFFFFFF)->dispose();  // the rest of the client goes on
+  quad(0, 0, 10, 10, 0xFFFFFF)->dispose();  // objects can still be disposed
   engine->advance();
   EXPECT_EQ(engine->stage().cchild(), 1);
   engine->start();
@@ -563,7 +563,7 @@ TEST_F(EngineTest, whatLiesUnderAnOpaquePictureIsNotFilled) {
   engine->render();
   EXPECT_TRUE(engine->painter().fStill());
 
-  // The glow was made under the cover, and is there when that gets a hole.
+  // The glow was computed below the cover, and shows when the cover gets a hole.
   picture.fill({0, 0, 300, 300}, 0);
   texture->upload(picture);
   platform::Picture shown = engine->capture();

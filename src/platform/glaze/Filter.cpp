@@ -68,11 +68,12 @@ void Filter::renewCache(Painter& painter, DisplayObject& object, const Rect& rcP
   object.draw(painter);
   RenderTarget* shape = painter.endLayer();
 
-  // No finer than the screen.
+  // The resolution never exceeds the screen's.
   double resolution = std::clamp(m_resolution, 0.1, 1.);
   Rect small{0, 0, std::ceil(rcPixels.width * resolution), std::ceil(rcPixels.height * resolution)};
-  // In pixels of the shape. Each pass shrinks it along its own axis only, and blurs at least as far as it shrinks, in
-  // steps that miss no pixel: else thin strokes would fall between the samples.
+  // Lengths are pixels of the shape. The blur is done in two passes, each of which reduces the resolution along its own
+  // axis. The blur is at least as wide as that reduction, so that the samples miss no pixel: else thin strokes would
+  // fall between them.
   double spread = std::max({m_blur * scaleOf(matrix), 0.3, resolution < 1 ? 0.5 / resolution : 0});
   double step = std::clamp(spread / 2, 1., 1 / resolution);
   float spreadSteps = float(spread / step), samples = std::min(std::ceil(spreadSteps * 2), 40.f);
@@ -89,7 +90,7 @@ void Filter::renewCache(Painter& painter, DisplayObject& object, const Rect& rcP
   painter.release(across);
 
   m_generation = Gpu::current()->generation();
-  m_version = object.version();  // after the draw hooks
+  m_version = object.version();  // read last, since draw hooks may have changed it
   m_made = {matrix, m_blur, rcPixels.width, rcPixels.height, small};
 }
 
@@ -99,7 +100,7 @@ void Filter::render(Painter& painter, DisplayObject& object) {
   double scale = scaleOf(matrix), reach = this->reach(matrix);
   Rect bounds = object.drawnThrough(matrix).grown(reach, reach);
 
-  // No larger than the screen: what is further out isn't seen.
+  // The picture is limited to the visible part, if the object is much larger.
   Rect seen = before.clip.grown(reach + std::fabs(m_dx) * scale, reach + std::fabs(m_dy) * scale);
   bool fWhole = bounds.width <= seen.width * 2 && bounds.height <= seen.height * 2;
   if (!fWhole) bounds = bounds.intersection(seen);

@@ -13,12 +13,12 @@ class DisplayObject;
 class Painter;
 struct RenderTarget;
 
-// A glow or a shadow around an object and everything in it. What it makes is drawn again only when the object has
-// changed; while only its scale moves it is stretched. A filter serves one object at a time.
+// A glow or a shadow around an object and everything in it. It is cached, and computed again only when the object has
+// changed; while just the scale changes, the cached picture is stretched. A filter serves one object at a time.
 class Filter : public virtual Object, public HasNumbers {
  public:
-  // `blur`: how far it reaches, in design units. `alpha` may exceed 1, for a stronger glow. `resolution` below 1 saves
-  // work.
+  // `blur` is the reach in design units. An `alpha` above 1 makes a stronger glow, and a `resolution` below 1 saves
+  // time.
   static Ref<Filter> glow(uint32_t rgb = 0xFFFF00, double alpha = 1, double blur = 1, double resolution = 0.5);
   static Ref<Filter> dropShadow(double distance = 4, double radAngle = 0.785, uint32_t rgb = 0, double alpha = 0.5,
                                 double blur = 1, double resolution = 0.5);
@@ -31,7 +31,7 @@ class Filter : public virtual Object, public HasNumbers {
   // Finds "blur" and "alpha".
   NumberField number(std::string_view name) override;
   void render(Painter& painter, DisplayObject& object);
-  // What it covers of the target, around an object that draws into these pixels of it.
+  // The pixels of the render target that the filter may cover, around an object that draws into `rcPixels`.
   Rect around(const Rect& rcPixels, const Matrix& matrix) const;
 
  protected:
@@ -50,7 +50,7 @@ class Filter : public virtual Object, public HasNumbers {
   double m_alpha = 1, m_blur = 1, m_resolution = 1;
   double m_dx = 0, m_dy = 0;
 
-  // The blurred shape, and what it was made of.
+  // The cached picture: the blurred shape. `m_made` has the values with which it was computed.
   RenderTarget* m_cache = nullptr;
   int m_generation = 0;
   uint32_t m_version = 0;

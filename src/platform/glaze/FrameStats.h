@@ -8,7 +8,7 @@ class Engine;
 class GlyphText;
 class Quad;
 
-// For developers, on an engine's overlay: its figures, anew twice a second.
+// An engine's figures for developers, on its overlay. They are updated twice a second.
 class FrameStats : public Container {
  public:
   explicit FrameStats(Engine* engine);
@@ -16,7 +16,7 @@ class FrameStats : public Container {
  private:
   void onFrame(double dsecond);
 
-  Engine* const m_engine;  // disposes its overlay
+  Engine* const m_engine;  // it owns the overlay, and so this object
   const Ref<Quad> m_background;
   const Ref<GlyphText> m_text;
   double m_seconds = 0;

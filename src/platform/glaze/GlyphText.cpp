@@ -18,7 +18,7 @@ struct Letters {
 };
 
 Letters& letters() {
-  static Letters* letters = new Letters;  // the textures in it belong to a GPU layer that may end later
+  static Letters* letters = new Letters;  // never freed, since its textures belong to a GPU layer that may end later
   return *letters;
 }
 
@@ -38,7 +38,7 @@ void restore(GpuTexture* texture, platform::GlyphKey key) {
 
 uint32_t GlyphTextures::generation() {
   glyphText_cpp::Letters& letters = glyphText_cpp::letters();
-  // Textures of a GPU layer that has ended are gone with it.
+  // After the GPU layer has ended, its textures are invalid.
   int identity = Gpu::current() ? Gpu::current()->identity() : 0;
   if (identity != letters.generationGpu) {
     letters.mpkey_entry.clear();
@@ -84,7 +84,7 @@ void GlyphText::chooseLines(const Rect& rcBox) {
   std::size_t ifirst = 0, iend = rgline.size();
   m_left = -INFINITY, m_right = INFINITY;
   if (!rcBox.fEmpty()) {
-    // By how much of a line must lie in the box; two that share a box for one are both shown.
+    // The share of a line that must be in the box. If none has half of it inside, all that touch the box are shown.
     for (double share : {0.5, 0.}) {
       ifirst = 0, iend = rgline.size();
       auto y = [&](std::size_t iline, double part) { return rgline[iline].y + rgline[iline].height * part + m_dy; };
@@ -107,7 +107,7 @@ Rect GlyphText::boundsThrough(const Matrix& matrix) const {
   return matrix.apply(Rect{text.x * unit, text.y * unit, text.width * unit, text.height * unit});
 }
 
-// False when nothing is left.
+// Cuts off what exceeds the box's sides. Returns false when nothing is left.
 bool GlyphText::cut(Rect& rect, TextureMap& map) const {
   double left = std::max(rect.x, m_left * m_stretch), right = std::min(rect.right(), m_right * m_stretch);
   if (!(left < right)) return false;
@@ -122,15 +122,15 @@ void GlyphText::enterPixels(Painter& painter) const {
   Matrix& matrix = state.matrix;
   double unit = 1 / m_pctTextureScale;
   matrix.a *= unit, matrix.b *= unit, matrix.c *= unit, matrix.d *= unit;
-  // At the scale for which the letters were drawn they stand on whole pixels.
+  // At the scale of the layout, letters are placed on whole pixels.
   if (painter.fUpright() && glyphText_cpp::fSame(matrix.a) && glyphText_cpp::fSame(matrix.d)) {
     matrix = glyphText_cpp::wholePixels(matrix);
   }
   painter.setState(state);
 }
 
-// How many times as wide as they were laid out the letters are to be drawn. While that still moves, the pictures of
-// those that there are will do.
+// Returns the factor by which the letters are drawn wider than they were laid out. While that is changing, it is 1, and
+// the letters are stretched instead.
 double GlyphText::enterStretch(Painter& painter) {
   using namespace glyphText_cpp;
   Painter::State state = painter.state();

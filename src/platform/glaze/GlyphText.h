@@ -9,39 +9,39 @@
 
 namespace glaze {
 
-// The letters that are shown, as small textures on the shared pages. All texts take them from here, so that a text
-// needs no texture of its own, and a number that ticks makes none.
+// The glyph cache: letters as small textures on the shared pages. All texts use it, so that a text needs no texture of
+// its own, and a number that changes needs no new ones.
 class GlyphTextures {
  public:
   struct Entry {
-    Ref<GpuTexture> texture;  // none for a letter that draws nothing
-    int left = 0, top = 0;    // from the pen, in pixels
-    bool fColored = false;    // keeps its own colours
+    Ref<GpuTexture> texture;  // null for a letter without a picture, such as a space
+    int left = 0, top = 0;    // offset from the pen, in pixels
+    bool fColored = false;    // it has its own colours, such as an emoji
   };
 
-  // Valid until `generation()` changes.
+  // The result is valid until `generation()` changes.
   static const Entry* get(platform::GlyphKey key);
-  // Grows when the letters were dropped.
+  // Increases whenever the cache was emptied.
   static uint32_t generation();
-  // Drops all letters if there are too many. Between frames only: their places on the pages are used again.
+  // Empties the cache if it is too large. To be called only between frames, since the places on the pages are reused.
   static void trim();
   inline static std::size_t cletterMost = 8000;
 };
 
-// A laid-out text, drawn letter by letter. The layout counts pixels; `pctTextureScale` says how many there are to a
-// unit of the object. Where that is the scale on the screen, letters stand on whole pixels and are as sharp as they
-// were drawn; at any other scale they are stretched, until somebody lays the text out anew. Where the screen's scale is
-// another across only, as in a room that fills a window of another shape, they are drawn in that width.
+// A laid-out text, drawn letter by letter. The layout is in pixels, with `pctTextureScale` pixels to a unit of the
+// object. At the same scale on the screen, letters are on whole pixels and perfectly sharp. At any other scale they are
+// stretched, until somebody lays the text out anew. If only the horizontal scale differs, as in a room that fills a
+// window of another shape, the letters are drawn anew in that width.
 //
-// A text may stand in a box. A line that lies at least half in it is shown whole, any other isn't, so that no letter is
-// cut in two by the edge; if there is no such line, all that reach into the box are shown. What is wider than the box
-// ends at its sides.
+// A text may be in a box. Lines of which at least half is in the box are shown whole, and others not at all, so that
+// the edge cuts no letters. If there is no such line, all lines that touch the box are shown. At the sides, wider lines
+// are cut off.
 class GlyphText : public DisplayObject {
  public:
-  // Call `laidOut` after a change.
+  // After changing the layout, call `laidOut`.
   platform::TextLayout& layout() { return m_layout; }
   const platform::TextLayout& layout() const { return m_layout; }
-  // The text is moved down by so many pixels of the layout. An empty box is none; it counts pixels too.
+  // `dy` moves the text down, in pixels of the layout, as is `rcBox`. An empty box means none.
   void laidOut(double pctTextureScale, int dy = 0, const Rect& rcBox = {});
   double pctTextureScale() const { return m_pctTextureScale; }
 
@@ -49,7 +49,7 @@ class GlyphText : public DisplayObject {
   void draw(Painter& painter) override;
 
  protected:
-  // What is drawn from now on counts pixels of the layout.
+  // From now on, the painter's units are pixels of the layout.
   void enterPixels(Painter& painter) const;
 
  private:
@@ -61,13 +61,13 @@ class GlyphText : public DisplayObject {
   platform::TextLayout m_layout;
   double m_pctTextureScale = 1;
   int m_dy = 0;
-  // What is shown: some letters, and of the underlines what lies between these heights.
+  // The visible part: a range of letters, and the heights between which underlines are drawn.
   std::size_t m_ifirst = 0, m_iend = 0;
   double m_yFirst = 0, m_yEnd = 0;
   double m_left = 0, m_right = 0;
   struct Letter {
     const GlyphTextures::Entry* entry;
-    int x;  // of its pen
+    int x;  // the pen's position
   };
   std::vector<Letter> m_rgletter;  // in the width in which they are drawn
   double m_stretch = 1;

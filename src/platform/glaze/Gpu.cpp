@@ -1,7 +1,7 @@
 #include "platform/glaze/Gpu.h"
 
 #include <GLES3/gl3.h>
-// After the header that it extends.
+// This must follow the header that it extends.
 #include <GLES2/gl2ext.h>
 #include <sys/mman.h>
 
@@ -18,13 +18,13 @@ namespace gpu_cpp {
 Gpu* current = nullptr;
 int cgpu = 0, ccontext = 0;
 
-// The side of a shared page. Making one of twice that takes a software renderer several frames.
+// The side of a shared page. A software renderer needs several frames to create one of twice that size.
 constexpr int kSharedPage = 1024;
 constexpr int kLargestShared = 512;
 constexpr int kWhiteSpot = 4;
 
-// The order of what goes from one shader to the next matters: some software drivers mix colours up when the texture
-// coordinates come first.
+// The order of the shaders' shared variables matters: some software drivers mix up colours if the texture coordinates
+// come first.
 constexpr const char* kVertexShader = R"(#version 300 es
 uniform vec2 toClip;
 in vec2 position;
@@ -52,7 +52,7 @@ constexpr const char* kMask = R"(void main() {
   if (texture(picture, uv).a < 0.1) discard;
   result = col;
 })";
-// One way of a soft blur: `factors` holds the step from one sample to the next and how many there are to each side.
+// One direction of a blur with soft edges. `factors` has the distance between samples, and their number to each side.
 constexpr const char* kBlur = R"(void main() {
   int reach = int(factors.z);
   float spread = max(factors.w, 0.0001);
@@ -106,12 +106,13 @@ bool fOpaque(const uint32_t* pixels, int width, int height, int widthRow) {
   return true;
 }
 
-// Fills the texture that is bound anew. Without pixels it holds anything.
+// Sets the size of the bound texture. Without pixels, its content is undefined.
 void setImage(int width, int height, const uint32_t* pixels) {
   glTexImage2D(GL_TEXTURE_2D, 0, GL_BGRA_EXT, width, height, 0, GL_BGRA_EXT, GL_UNSIGNED_BYTE, pixels);
 }
 
-// Pages that are only read are all the same one to the system, so that this takes no memory.
+// Clears the bound texture by uploading memory that was never written to: its pages are all the same physical one, so
+// this needs no memory.
 void setTransparent(int width, int height) {
   std::size_t cbyte = std::size_t(width) * std::size_t(height) * sizeof(uint32_t);
   void* transparent = mmap(nullptr, cbyte, PROT_READ, MAP_PRIVATE | MAP_ANONYMOUS, -1, 0);
@@ -120,7 +121,7 @@ void setTransparent(int width, int height) {
   munmap(transparent, cbyte);
 }
 
-// It is bound afterwards.
+// Creates a texture, which is then bound.
 unsigned makeName() {
   unsigned name = 0;
   glGenTextures(1, &name);
@@ -154,7 +155,7 @@ void Gpu::contextMade() {
   m_programs = {gpu_cpp::makeProgram(gpu_cpp::kPlain), gpu_cpp::makeProgram(gpu_cpp::kMask),
                 gpu_cpp::makeProgram(gpu_cpp::kBlur), gpu_cpp::makeProgram(gpu_cpp::kTint)};
   for (auto& page : m_rgpage) makePage(*page);
-  // An owner may dispose textures while it restores its own, and make new ones.
+  // The list is copied, since owners may create and dispose textures while they restore theirs.
   std::vector<Ref<GpuTexture>> rgtexture(m_rgtexture.begin(), m_rgtexture.end());
   for (const Ref<GpuTexture>& texture : rgtexture) {
     if (!texture->fDisposed()) texture->m_restore(texture.get());
@@ -190,14 +191,14 @@ void Gpu::makePage(TexturePage& page) {
   ++m_cupload;
   page.crowOpaque = 0;
   page.name = gpu_cpp::makeName();
-  // A screen makes all its textures in one frame. One with a page of its own is a single transparent pixel until its
-  // picture comes.
+  // A screen creates all its textures in one frame, so a large one is a single transparent pixel until its picture is
+  // uploaded.
   if (!page.fShared) {
     page.upload = 0;
     page.parts.reset(page.width, page.height);
     return gpu_cpp::setTransparent(1, 1);
   }
-  // Clearing a new shared page would cost a frame: each texture that comes clears its own place.
+  // A new shared page isn't cleared, which would take a whole frame: each texture clears its own area when it is added.
   page.ctexture > 0 ? gpu_cpp::setTransparent(page.width, page.height)
                     : gpu_cpp::setImage(page.width, page.height, nullptr);
   uint32_t white[gpu_cpp::kWhiteSpot * gpu_cpp::kWhiteSpot];
@@ -213,7 +214,7 @@ TexturePage* Gpu::whitePage() {
   return addPage(gpu_cpp::kSharedPage, gpu_cpp::kSharedPage, true);
 }
 
-// The beginning of a gap.
+// Takes a part from the beginning of a gap, and returns its position.
 int Gpu::take(TexturePage::Gaps& rgfree, std::size_t igap, int length) {
   TexturePage::Gap& gap = rgfree[igap];
   int start = gap.start;
@@ -223,7 +224,7 @@ int Gpu::take(TexturePage::Gaps& rgfree, std::size_t igap, int length) {
   return start;
 }
 
-// The gap joins its neighbours.
+// Adds a gap, and joins it with its neighbours.
 void Gpu::giveBack(TexturePage::Gaps& rgfree, TexturePage::Gap gap) {
   auto after = std::find_if(rgfree.begin(), rgfree.end(), [&](const auto& at) { return at.start > gap.start; });
   if (after != rgfree.end() && gap.start + gap.length == after->start) {
@@ -247,7 +248,7 @@ bool Gpu::findPlace(TexturePage& page, int width, int height, int& x, int& y) {
     if (row.height < height || (best && best->height <= row.height)) continue;
     if (gapOf(row.rgfree, width) >= 0) best = &row;
   }
-  // Not into a row that is much too high, unless it is the last resort.
+  // A row that is much too high is used only if there is no space for a new one.
   std::ptrdiff_t igap = gapOf(page.rgfree, height);
   if (igap >= 0 && (!best || best->height > height * 5 / 4 + 4)) {
     int heightRow = std::min((height + 7) & ~7, page.rgfree[std::size_t(igap)].length);
@@ -261,7 +262,7 @@ bool Gpu::findPlace(TexturePage& page, int width, int height, int& x, int& y) {
 }
 
 void Gpu::add(GpuTexture* texture) {
-  // Shared pictures stand one pixel apart on every side, and repeat their edge there.
+  // Pictures on a shared page have a border of one pixel, which repeats their edge.
   int width = texture->m_widthNative + 2, height = texture->m_heightNative + 2;
   if (std::max(width, height) <= gpu_cpp::kLargestShared) {
     int x = 0, y = 0;
@@ -298,7 +299,8 @@ void Gpu::remove(GpuTexture* texture) {
   TexturePage* page = std::exchange(texture->m_page, nullptr);
   std::erase(m_rgtexture, texture);
   --page->ctexture;
-  // One empty shared page stays: a dialog that doesn't fit beside the rest would need a new one each time it opens.
+  // One empty shared page is kept: else a dialog that doesn't fit on the others would need a new one each time it
+  // opens.
   auto fOtherSpare = [&](const auto& at) { return at.get() != page && at->fShared && at->ctexture == 0; };
   if (!page->fShared || (page->ctexture == 0 && std::ranges::any_of(m_rgpage, fOtherSpare))) {
     auto left = std::find_if(m_rgpage.begin(), m_rgpage.end(), [page](const auto& at) { return at.get() == page; });
@@ -344,13 +346,13 @@ void Gpu::upload(TexturePage& page, int x, int y, int width, int height, const u
 }
 
 RenderTarget* Gpu::takeTarget(int width, int height, bool fStencil) {
-  // In steps, so that an object that grows or moves a little finds the same target again. None is a power of two, for
-  // which drivers make programs of their own.
+  // Sizes are rounded up, so that an object that grows or moves a little can reuse a target. Powers of two are avoided,
+  // since drivers compile special shaders for them.
   auto inSteps = [this](int side) { return std::min(((std::max(side, 33) + 31) & ~63) + 32, m_largestTexture); };
   width = inSteps(width);
   height = inSteps(height);
   ++m_ctargetTaken;
-  // The oldest that fits, so that the same frame gets the same targets again.
+  // The oldest target that fits is taken, so that the same frame gets the same targets again.
   for (const auto& target : m_rgtarget) {
     if (target->page.width != width || target->page.height != height || bool(target->stencil) != fStencil) continue;
     if (std::erase(m_rgtargetFree, target.get())) return target.get();

@@ -8,22 +8,23 @@
 
 namespace glaze {
 
-// A GL texture that holds one large picture or many small ones. Outlives a lost context; only its GL name changes.
+// A GL texture that holds one large picture or many small ones. After a lost context it gets a new GL name.
 class TexturePage {
  public:
   unsigned name = 0;
   int width = 0, height = 0;
-  // A shared page has a white spot, so that plain colours are drawn from it without a change of texture.
+  // Whether it holds many pictures. Such a page has a white spot, so that plain colours are drawn without changing the
+  // texture.
   bool fShared = false;
   int ctexture = 0;
-  uint32_t upload = 0;  // the number of the last one, counted over all pages
-  // Nothing shines through anywhere. Known only of a page that holds one picture.
+  uint32_t upload = 0;  // number of the latest upload, counted over all pages
+  // Whether no pixel is transparent. Only known for a page with one picture.
   bool fOpaque() const { return crowOpaque == height; }
-  ShownParts parts;  // of a page that holds one picture
+  ShownParts parts;  // only for a page with one picture
 
  private:
   friend class Gpu;
-  // Pictures stand in rows. Gaps in a row, and between the rows, are used again.
+  // Pictures are stored in rows. Gaps in the rows and between them are reused.
   struct Gap {
     int start, length;
   };
@@ -34,40 +35,40 @@ class TexturePage {
   };
   std::vector<Row> rgrow;
   Gaps rgfree;
-  int crowOpaque = 0;  // from the top
+  int crowOpaque = 0;  // opaque rows, counted from the top
 };
 
-// A picture to draw into and from: the place where masked and filtered objects come together before they are shown.
+// An offscreen texture to draw into and from. Objects with masks or filters are combined in it before they are shown.
 struct RenderTarget {
   unsigned framebuffer = 0, stencil = 0;
   TexturePage page;
 };
 
-// What the GL context holds: texture pages, programs, buffers, render targets. There is one at a time; textures find it
-// by `Gpu::current()`.
+// Everything in the GL context: texture pages, shader programs, buffers and render targets. There is one instance at a
+// time, which textures find by `Gpu::current()`.
 class Gpu {
  public:
   Gpu();
   ~Gpu();
   static Gpu* current();
 
-  // Called when a context has been made, for the first time or again: everything is made anew, and every texture asks
-  // its owner for its picture.
+  // To be called when a context was created, for the first time or again. Creates everything anew, and asks the owner
+  // of every texture for its picture.
   void contextMade();
-  // The context is gone, or about to go: nothing may be called on it.
+  // To be called when the context is lost, or about to be. No GL functions may be called after that.
   void contextLost();
   bool fValid() const { return m_fValid; }
-  // Grows with every context that this program makes: what was made under an earlier number is gone.
+  // Increases with every context of this program. GL objects from an earlier generation no longer exist.
   int generation() const { return m_generation; }
-  // Tells one GPU layer from the next, for what outlives them.
+  // Differs for each `Gpu`, for caches that outlive one.
   int identity() const { return m_identity; }
   int largestTexture() const { return m_largestTexture; }
-  // Textures that exist, and the bytes that their pages take.
+  // The number of textures, and the memory of all pages in bytes.
   int ctexture() const { return int(m_rgtexture.size()); }
   std::size_t cbyte() const;
-  // Grows whenever a page is made or its pixels are replaced.
+  // Increases whenever a page is created or its pixels change.
   uint32_t cupload() const { return m_cupload; }
-  // While a frame is being collected, nothing ends that it may have used.
+  // Between these two calls, no page or render target is freed, since the frame may use it.
   void frameBegins() {
     m_fFrame = true;
     m_ctargetTaken = 0;
@@ -78,10 +79,10 @@ class Gpu {
   void giveBackTarget(RenderTarget* target);
 
   struct Programs {
-    unsigned plain = 0;  // samples and multiplies
-    unsigned mask = 0;   // drops what is nearly transparent
+    unsigned plain = 0;  // texture times colour
+    unsigned mask = 0;   // discards pixels that are almost transparent
     unsigned blur = 0;
-    unsigned tint = 0;  // the alpha in one colour
+    unsigned tint = 0;  // the texture's alpha in one colour
   };
   const Programs& programs() const { return m_programs; }
   TexturePage* whitePage();
@@ -100,7 +101,7 @@ class Gpu {
   void dropTargets();
   void dropPages();
 
-  std::vector<std::unique_ptr<TexturePage>> m_rgpage, m_rgpageLeft;  // the latter go when the frame ends
+  std::vector<std::unique_ptr<TexturePage>> m_rgpage, m_rgpageLeft;  // the latter are freed at the end of the frame
   std::vector<GpuTexture*> m_rgtexture;
   std::vector<std::unique_ptr<RenderTarget>> m_rgtarget;
   std::vector<RenderTarget*> m_rgtargetFree;
@@ -108,7 +109,7 @@ class Gpu {
   const int m_identity;
   int m_largestTexture = 0;
   int m_generation = 0;
-  std::size_t m_ctargetTaken = 0;  // in this frame, or the last
+  std::size_t m_ctargetTaken = 0;  // in this frame or, between frames, in the last one
   uint32_t m_cupload = 0;
   bool m_fValid = false, m_fFrame = false;
 };

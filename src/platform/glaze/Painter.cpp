@@ -10,14 +10,16 @@ namespace glaze {
 
 namespace painter_cpp {
 
-// Software renderers split a longer draw, in the middle of a quad, and leave their fast path for the rest.
+// The longest draw call, in quads. Software renderers split a longer one in the middle of a quad, and leave their fast
+// path for the rest.
 constexpr uint32_t kQuadsPerDraw = 170;
-// So many draws are handed over at a time: a software renderer fills them while we go on with the rest.
+// The number of draw calls after which GL is flushed, so that a software renderer works on them while this program
+// prepares the rest.
 constexpr int kDrawsAtATime = 24;
-constexpr uint32_t kQuadsPerArray = 16383;  // what 16-bit indices reach
-// So many draws are searched for one that a quad can join.
+constexpr uint32_t kQuadsPerArray = 16383;  // the limit of 16-bit indices
+// How many draw calls are searched for one that a quad can join.
 constexpr std::size_t kDrawsLookedBack = 24;
-// By effect.
+// The shader programs, indexed by effect.
 constexpr unsigned Gpu::Programs::*kPrograms[] = {&Gpu::Programs::plain, &Gpu::Programs::mask, &Gpu::Programs::blur,
                                                   &Gpu::Programs::tint};
 
@@ -56,7 +58,7 @@ void Painter::begin(int width, int height, const Rect& rcViewport, uint32_t rgbS
   const Rect window{0, 0, double(width), double(height)};
   m_state.clip = m_rcView = rcViewport.intersection(window);
   m_rgbCleared = m_state.clip == window ? rgbStage : 0;
-  if (m_rgbCleared == rgbStage) return;  // clearing costs next to nothing, unlike a rectangle of the same size
+  if (m_rgbCleared == rgbStage) return;  // clearing is almost free, unlike drawing a rectangle of the same size
   m_state.blendMode = &BlendMode::none;
   quad(m_state.clip, nullptr, rgbStage);
   m_state.blendMode = &BlendMode::normal;
@@ -67,14 +69,14 @@ void Painter::leaveViewport() {
   m_state.clip = m_rcView = {0, 0, double(m_width), double(m_height)};
 }
 
-// Into a target that somebody keeps.
+// Whether anything is drawn into a render target that its owner keeps.
 bool Painter::fDrawsForLater() const {
   return std::ranges::any_of(m_rgdraw, [this](const Draw& draw) {
     return draw.fClears && std::ranges::find(m_rgtargetRelease, draw.look.target) == m_rgtargetRelease.end();
   });
 }
 
-// Nothing that is in the window so far will be seen.
+// Drops everything that was drawn into the window so far, since it will be covered.
 void Painter::coverAll() {
   if (fDrawsForLater()) {
     std::erase_if(m_rgdraw, [](const Draw& draw) { return !draw.look.target; });
@@ -111,7 +113,7 @@ Painter::Vertex* Painter::addQuad(const Look& look, const Rect& rcAround) {
   return &m_rgvertex[m_rgvertex.size() - 4];
 }
 
-// Those of a draw stand together, and those of dropped draws go.
+// Sorts the vertices, so that those of a draw call are contiguous. Those of dropped draw calls are left out.
 void Painter::sortQuads() {
   m_rgplaceOfDraw.assign(m_cdrawBegun, UINT32_MAX);
   uint32_t cquad = 0;
@@ -163,7 +165,7 @@ void Painter::quad(const Rect& rect, const Texture* texture, const TextureMap& m
     if (!page) return;
     newestUpload = std::max(newestUpload, page->upload);
   } else {
-    // From the page in use, if it has a white spot.
+    // The current page is used if it has a white spot, so that the texture doesn't change.
     page = m_rgdraw.empty() ? nullptr : m_rgdraw.back().look.page;
     if (!page || !page->fShared) page = m_gpu.whitePage();
     place = {2.f / float(page->width), 2.f / float(page->height), 0, 0, 0, 0};
@@ -174,7 +176,7 @@ void Painter::quad(const Rect& rect, const Texture* texture, const TextureMap& m
   uprightQuad(rect, page, place, first, fOpaque);
 }
 
-// Cut to the clip here, so that nothing changes for it.
+// The quad is clipped here, which needs no change of GL state.
 void Painter::uprightQuad(const Rect& rect, const TexturePage* page, TextureMap place, uint32_t color, bool fOpaque) {
   const Matrix& m = m_state.matrix;
   const Rect& clip = m_state.clip;
@@ -203,7 +205,7 @@ void Painter::uprightQuad(const Rect& rect, const TexturePage* page, TextureMap 
       right >= m_rcView.right() - kHair && bottom >= m_rcView.bottom() - kHair) {
     coverAll();
   }
-  // Its sides, and those of its parts, are told as ways from one side of the rectangle to the other.
+  // Adds a part of the quad, whose sides are given as fractions of the whole from 0 to 1.
   auto add = [&](double x0, double y0, double x1, double y1) {
     double leftPart = left + (right - left) * x0, rightPart = left + (right - left) * x1;
     double topPart = top + (bottom - top) * y0, bottomPart = top + (bottom - top) * y1;
@@ -217,7 +219,7 @@ void Painter::uprightQuad(const Rect& rect, const TexturePage* page, TextureMap 
     v[2] = corner(leftPart, bottomPart, x0, y1);
     v[3] = corner(rightPart, bottomPart, x1, y1);
   };
-  // What shows nothing leaves what is there, unless the picture replaces that.
+  // Empty parts of a large picture are skipped, unless its pixels replace those below.
   const std::vector<Rect>& rgpart = page->parts.rgpart();
   bool fTurned = place.uRight == 0;
   if (rgpart.empty() || fTurned || m_state.blendMode->destination == BlendMode::Factor::Zero) return add(0, 0, 1, 1);
@@ -297,7 +299,7 @@ void Painter::layer(const RenderTarget* target, const Rect& rcFrom, const Rect& 
   Rect shown = rcTo.intersection(m_state.clip);
   if (shown.fEmpty()) return;
   double xScale = rcFrom.width / rcTo.width, yScale = rcFrom.height / rcTo.height;
-  // Targets are drawn bottom up, as GL counts.
+  // GL counts the rows of a render target from the bottom.
   float left = float((rcFrom.x + (shown.x - rcTo.x) * xScale) / target->page.width);
   float right = left + float(shown.width * xScale / target->page.width);
   float top = 1 - float((rcFrom.y + (shown.y - rcTo.y) * yScale) / target->page.height);
@@ -337,8 +339,8 @@ bool Painter::end(Output output) {
   return fWindow;
 }
 
-// A driver finishes a program when it is first drawn with in some way, which may take 30 ms: too long for the first
-// sparks or the first glow of a game. So the first frame draws a little in each way, where it can't be seen.
+// Drivers finish compiling a shader when it is first used in a certain way. That may take 30 ms, too long for the first
+// sparks or the first glow in a game. So the first frame uses each combination once, where it can't be seen.
 void Painter::preparePrograms() {
   static constexpr struct {
     Effect effect;
@@ -390,7 +392,7 @@ void Painter::submit() {
     }
     if (draw.fClears) {
       glDisable(GL_SCISSOR_TEST);
-      glColorMask(true, true, true, true);  // a mask may just have been marked
+      glColorMask(true, true, true, true);  // drawing a mask may have switched this off
       glClearColor(0, 0, 0, 0);
       glClear(GL_COLOR_BUFFER_BIT | (look.target->stencil ? GL_STENCIL_BUFFER_BIT : 0));
       now = look;
@@ -414,7 +416,7 @@ void Painter::submit() {
   m_cquadLast = int(m_rgvertex.size() / 4);
 }
 
-// The same indices serve all quads.
+// All quads use the same indices.
 void Painter::makeArrays() {
   m_generation = m_gpu.generation();
   glGenVertexArrays(1, &m_array);
@@ -474,7 +476,7 @@ void Painter::change(const Look& now, const Look& look) {
 void Painter::drawQuads(const Draw& draw) {
   using namespace painter_cpp;
   for (uint32_t iquad = draw.iquad; iquad < draw.iquad + draw.cquad;) {
-    // Indices reach 16,383 quads from where the arrays begin.
+    // Indices only reach 16,383 quads, so the beginning of the vertex array moves.
     uint32_t iarray = iquad / kQuadsPerArray * kQuadsPerArray;
     uint32_t cquad = std::min({kQuadsPerDraw, draw.iquad + draw.cquad - iquad, iarray + kQuadsPerArray - iquad});
     auto offset = [&](std::size_t member) {

@@ -8,18 +8,19 @@
 
 namespace glaze {
 
-// Colours of a quad's corners, premultiplied, red in the lowest byte: top left, top right, bottom left, bottom right.
+// Premultiplied colours of a quad's corners, with red in the lowest byte: top left, top right, bottom left, bottom
+// right.
 struct CornerColors {
   uint32_t rgcolor[4];
 };
 
-// Collects what a frame shows and gives it to the GPU in one go. Display objects call it from their `draw()`.
+// Collects the quads of a frame, and sends them to the GPU at its end. Display objects call it in `draw()`.
 //
-// The software renderer has a fast path for upright rectangles, and everything here serves it: quads are cut to the
-// clip and the view by the processor, so that no state changes for them; plain colours come from the pages that hold
-// the small pictures; and draws are short. What lies under an opaque picture that fills the view is dropped. Quads of
-// the same look are drawn together also when others come between them that they don't touch: the rows of a list cost
-// little more than one.
+// It is optimised for software renderers, which have a fast path for upright rectangles. Quads are clipped by the
+// processor, so that no GL state changes for it. Plain colours come from the pages with small pictures, and draw calls
+// are short. Everything below an opaque picture that fills the view is dropped. Quads with the same state are batched
+// into one draw call, even if others come between them that they don't overlap, so the rows of a list cost little more
+// than one row.
 class Painter {
  private:
   enum class MaskStep : unsigned char { Test, Mark, Unmark };
@@ -27,52 +28,52 @@ class Painter {
  public:
   explicit Painter(Gpu& gpu) : m_gpu(gpu) {}
 
-  // What holds for the object that is being drawn. The matrix leads from the object to the pixels of the target.
+  // The drawing state for the current object. The matrix converts the object's units to pixels of the render target.
   struct State {
     Matrix matrix;
     double alpha = 1;
     const BlendMode* blendMode = &BlendMode::normal;
-    Rect clip;  // in pixels of the target
+    Rect clip;  // in pixels of the render target
   };
   const State& state() const { return m_state; }
   bool fUpright() const { return m_state.matrix.b == 0 && m_state.matrix.c == 0; }
   void setState(const State& state) { m_state = state; }
 
-  // A frame: everything between is drawn into the window, over black outside the viewport.
+  // Begins a frame for the window. Outside the viewport, the window is black.
   void begin(int width, int height, const Rect& rcViewport, uint32_t rgbStage);
-  // What follows may also cover the bars around the viewport.
+  // From now on, drawing may also cover the bars around the viewport.
   void leaveViewport();
   enum class Output {
-    IfChanged,  // for the window: a frame that equals the one that it shows isn't drawn
-    Always,     // to be read back, not shown
-    None,       // only what objects keep for later frames is drawn
+    IfChanged,  // for the window; skipped if the window shows the same frame already
+    Always,     // for reading back, not for showing
+    None,       // draws only into render targets that objects keep
   };
-  // Whether it was drawn into the window.
+  // Ends the frame, and returns whether anything was drawn into the window.
   bool end(Output output);
-  // The window has lost what it showed.
+  // To be called when the window has lost its content.
   void invalidate() { m_fShown = false; }
-  // The last frame looked like the one before it.
+  // Whether the last frame was the same as the one before it.
   bool fStill() const { return m_fStill; }
-  // A rectangle of the object, filled with a texture (none: plain) times a colour.
+  // Draws a rectangle in the object's units, with a texture times a colour; without a texture, in that colour.
   void quad(const Rect& rect, const Texture* texture, uint32_t rgb, double alpha = 1);
   void quad(const Rect& rect, const Texture* texture, const TextureMap& map, uint32_t rgb, double alpha = 1);
   void quad(const Rect& rect, const Texture* texture, const TextureMap& map, const CornerColors& colors);
   static uint32_t premultiplied(uint32_t rgb, double alpha);
 
-  // Draws what follows into a picture of its own, transparent at first, that covers these pixels of the present target.
-  // `endLayer` goes back and says where it is; the caller draws it with `layer`, and gives it back to the GPU at the
-  // end of the frame by `release`, or keeps it.
+  // Redirects drawing into a layer, which is transparent at first and covers these pixels of the current target.
+  // `endLayer` returns to the previous target. The caller then draws the layer with `layer`, and either keeps it or
+  // frees it at the end of the frame with `release`.
   void beginLayer(const Rect& rcPixels, bool fStencil);
   RenderTarget* endLayer();
   enum class Effect : unsigned char { Plain, Mask, Blur, Tint };
-  // The layer, or a part of it, over these pixels of the present target, whatever the matrix.
+  // Draws a layer, or a part of it, over these pixels of the current target. The matrix is ignored.
   void layer(const RenderTarget* target, const Rect& rcFrom, const Rect& rcTo, uint32_t color,
              Effect effect = Effect::Plain, const float (&factors)[4] = {0, 0, 0, 0});
   void release(RenderTarget* target) { m_rgtargetRelease.push_back(target); }
 
-  // Masks within a layer that has a stencil. What is drawn between `beginMask(true)` and `endMask(true)` marks where
-  // its alpha reaches 0.1, and from then on only marked pixels are drawn, until the same is drawn again with false. The
-  // mask that came last goes first.
+  // Masks, in a layer with a stencil buffer. Whatever is drawn between `beginMask(true)` and `endMask(true)` marks the
+  // pixels where its alpha is at least 0.1. From then on only marked pixels are drawn, until the same is drawn again
+  // with false. Masks must be removed in reverse order.
   bool fInStencilLayer() const { return m_fStencil; }
   void beginMask(bool fMarks) { m_maskStep = fMarks ? MaskStep::Mark : MaskStep::Unmark; }
   void endMask(bool fMarks) {
@@ -80,7 +81,7 @@ class Painter {
     m_cmask = (unsigned char)(m_cmask + (fMarks ? 1 : -1));
   }
 
-  // Where drawing stands between layers and masks, to come back to when an object fails in the middle of them.
+  // The open layers and masks, so that drawing can return to this state if an object throws.
   class Place {
     friend class Painter;
     std::size_t clayer;
@@ -96,14 +97,14 @@ class Painter {
   }
   void returnTo(const Place& place);
 
-  // The newest upload to any page that was drawn from. Whoever keeps what it draws sets it to 0 before, and knows later
-  // whether pictures have come since.
+  // The number of the newest upload to any page that was drawn from. A cache sets it to 0 before it draws, and so
+  // learns later whether textures have changed since.
   uint32_t newestUpload = 0;
 
-  // Counts the frames that were begun.
+  // The number of frames so far.
   uint32_t cframe() const { return m_cframe; }
 
-  // Figures of the last frame.
+  // Statistics of the last frame.
   int cquad() const { return m_cquadLast; }
   int cdraw() const { return m_cdrawLast; }
 
@@ -113,7 +114,7 @@ class Painter {
     uint32_t color;
     float u, v;
   };
-  // What must be the same for quads to be drawn together.
+  // The GL state of a draw call. Quads are batched only if it is the same.
   struct Look {
     const TexturePage* page = nullptr;
     const BlendMode* blendMode = nullptr;
@@ -128,10 +129,10 @@ class Painter {
   };
   struct Draw {
     Look look;
-    uint32_t number = 0;  // among all that the frame has begun
-    Rect rcAround;        // all its quads, in pixels of the target
+    uint32_t number = 0;  // counted over all draw calls of the frame
+    Rect rcAround;        // bounds of all its quads, in pixels of the target
     uint32_t iquad = 0, cquad = 0;
-    bool fClears = false;  // the target is new: it starts transparent
+    bool fClears = false;  // clears a new target to transparent first
     bool operator==(const Draw&) const = default;
   };
   struct Layer {
@@ -158,7 +159,7 @@ class Painter {
   void submit();
   void preparePrograms();
   void makeArrays();
-  // No target is the window.
+  // Null means the window.
   Size sizeOf(const RenderTarget* target) const;
   void useTarget(const RenderTarget* target);
   void useProgram(unsigned program, const Look& look);
@@ -173,12 +174,12 @@ class Painter {
   unsigned char m_cmask = 0;
   std::vector<Layer> m_rglayer;
   std::vector<Vertex> m_rgvertex;
-  std::vector<uint32_t> m_rgdrawOfQuad;   // the numbers of their draws
-  std::vector<uint32_t> m_rgplaceOfDraw;  // by that number: its next quad among the sorted ones
+  std::vector<uint32_t> m_rgdrawOfQuad;   // for each quad, the number of its draw call
+  std::vector<uint32_t> m_rgplaceOfDraw;  // for each draw call, where its next quad is sorted to
   std::vector<Draw> m_rgdraw;
   uint32_t m_cdrawBegun = 0;
   std::vector<RenderTarget*> m_rgtargetRelease;
-  // All that decides how a frame looks, but for its vertices and draws.
+  // Everything besides vertices and draw calls on which the picture of a frame depends.
   struct Setting {
     int width = 0, height = 0;
     uint32_t rgbCleared = 0;
@@ -192,8 +193,8 @@ class Painter {
   bool m_fStill = false, m_fShown = false;
 
   int m_width = 0, m_height = 0;
-  Rect m_rcView;              // where something may have been drawn in the window
-  uint32_t m_rgbCleared = 0;  // what the window is filled with before anything is drawn
+  Rect m_rcView;              // the part of the window into which anything may have been drawn
+  uint32_t m_rgbCleared = 0;  // the colour with which the window is cleared
   uint32_t m_cframe = 0;
   int m_cquadLast = 0, m_cdrawLast = 0;
   int m_generation = 0, m_generationPrepared = 0;

@@ -25,7 +25,7 @@ struct ColorName {
   ParticleSettings::Color ParticleSettings::*field;
 };
 
-// What the description calls things.
+// The names of elements in a description.
 using S = ParticleSettings;
 constexpr NumberName kNumbers[] = {
     {"emission", "most", &S::countMost},
@@ -90,12 +90,12 @@ ParticleSettings ParticleSettings::read(const platform::Xml& description) {
   return settings;
 }
 
-// What changes during a particle's life does so evenly: each such value comes with its change in a second.
+// All values of a particle change linearly, so each comes with its change per second.
 struct ParticleSystem::Particle {
   float x, y, dx, dy;
-  float xBorn, yBorn;  // the emitter's place
+  float xBorn, yBorn;  // the emitter's position at birth
   float outward, around;
-  float angle, dangle, radius, dradius;  // of its orbit
+  float angle, dangle, radius, dradius;  // angle and distance on its orbit
   float secondsLeft;
   float size, dsize, turn, dturn;
   float rgchannel[4], rgdchannel[4];
@@ -140,7 +140,7 @@ void ParticleSystem::setLife(double seconds) {
 void ParticleSystem::start(double seconds) {
   m_rgparticle.reserve(std::size_t(m_settings.countMost));
   m_secondsLeft = seconds < 0 ? INFINITY : seconds;
-  m_cdue = 1;  // the first comes at once
+  m_cdue = 1;  // the first particle is born at once
   m_emitterBefore = m_emitter;
   m_fRunning = true;
 }
@@ -219,13 +219,14 @@ void ParticleSystem::move(Particle& p, float dsecond) const {
   for (int i = 0; i < 4; ++i) p.rgchannel[i] += p.rgdchannel[i] * dsecond;
 }
 
-// Each is born at its own moment of the step, where the emitter was then: a fast one leaves an even trail.
+// Each particle is born at its own moment of the step, at the emitter's place at that time, so that a fast emitter
+// leaves an even trail.
 void ParticleSystem::emit(double dsecond) {
   double window = std::min(dsecond, m_secondsLeft);
   double rate = m_settings.rate > 0 ? m_settings.rate : m_settings.countMost / m_settings.life;
   double cdueBefore = m_cdue;
   m_cdue += window * rate;
-  // After a long pause only the last ones can still live.
+  // After a long pause, only the latest particles can still be alive.
   double cborn = std::floor(m_cdue), cskipped = std::max(cborn - m_settings.countMost, 0.);
   for (double iborn = cskipped; iborn < cborn && double(m_rgparticle.size()) < m_settings.countMost; ++iborn) {
     double second = std::max((iborn + 1 - cdueBefore) / rate, 0.), pct = dsecond > 0 ? second / dsecond : 1;
@@ -263,7 +264,7 @@ NumberField ParticleSystem::number(std::string_view name) {
 
 Rect ParticleSystem::overhangThrough(const Matrix& matrix) const {
   if (!m_texture || !(m_texture->width() > 0)) return {};
-  // A particle may lie turned.
+  // The particle may be rotated, so half its diagonal counts.
   double halfPerSize = std::hypot(1, m_texture->height() / m_texture->width()) / 2;
   Rect overhang;
   for (const Particle& p : m_rgparticle) {

@@ -34,7 +34,7 @@ TEST(ParticleSystem, emitsLivesAndTellsItsEndOnce) {
   EXPECT_EQ(ccomplete, 1);
 
   system->start();
-  system->advance(100000);  // the machine was asleep
+  system->advance(100000);  // as if the machine had been asleep
   EXPECT_NEAR(system->cparticle(), 100, 1);
   for (int istep = 0; istep < 500; ++istep) system->advance(0.016);
   EXPECT_NEAR(system->cparticle(), 100, 1);
@@ -53,7 +53,7 @@ TEST(ParticleSystem, givesAnEmptyEffectForABrokenDescription) {
   }
   Ref<ParticleSystem> system = ParticleSystem::fromDescription({}, nullptr, "shimmer.pex");
   EXPECT_TRUE(log.took("shimmer.pex"));
-  // Whoever waits for its end isn't kept waiting.
+  // An effect without particles must also dispatch "complete".
   int ccomplete = 0;
   testing::Calls complete([&] { ++ccomplete; });
   system->onEvent("complete", complete);

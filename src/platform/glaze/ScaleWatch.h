@@ -6,8 +6,9 @@
 
 namespace glaze {
 
-// For what is dear to make at each scale, such as letters and blurs: tells whether an object's scale on the screen is
-// still moving. An object may be drawn several times in one frame, and gets the same answer each time.
+// Tells whether an object's scale on the screen is still changing, for pictures that are slow to compute at each new
+// scale, such as letters and blurs. An object may be drawn several times in a frame, and gets the same answer each
+// time.
 class ScaleWatch {
  public:
   bool fMoving(double scale, uint32_t cframe) {

@@ -7,16 +7,16 @@
 
 namespace glaze {
 
-// A rectangle in a colour, or with one for each corner. At alpha 0 it is the usual way to make an area touchable.
+// A rectangle in one colour, or with one for each corner. With alpha 0, it makes an area touchable.
 class Quad : public DisplayObject {
  public:
   Quad(double width, double height, uint32_t rgb = 0xFFFFFF, double alpha = 1);
 
   uint32_t color() const { return m_rgcolor[0]; }
   void setColor(uint32_t rgb);
-  // 0: top left, 1: top right, 2: bottom left, 3: bottom right.
+  // Corners: 0 is top left, 1 top right, 2 bottom left, 3 bottom right.
   void setCornerColor(int icorner, uint32_t rgb, double alpha = 1);
-  // The rectangle itself, before any scale.
+  // Sets the rectangle's own size, without changing the scale.
   void setSize(double width, double height);
 
   Rect boundsThrough(const Matrix& matrix) const override { return matrix.apply(Rect{0, 0, m_width, m_height}); }
@@ -28,20 +28,19 @@ class Quad : public DisplayObject {
   double m_rgalpha[4] = {1, 1, 1, 1};
 };
 
-// A textured rectangle. It has the size that the picture had before its transparent border was cut off, and draws
-// nothing there.
+// A rectangle with a texture. Its size includes the picture's transparent border, even if that was trimmed.
 class Image : public DisplayObject {
  public:
   explicit Image(Texture* texture);
 
   Texture* texture() const { return m_texture; }
-  // The new picture fills the size of the old one; `fitToTexture` gives the image the picture's own size.
+  // The image keeps its size; `fitToTexture` sets it to the texture's.
   void setTexture(Texture* texture);
   void fitToTexture();
   uint32_t color() const { return m_rgb; }
-  // Multiplies with the picture.
+  // The tint: the picture is multiplied by this colour.
   void setColor(uint32_t rgb);
-  // Shows a part of the picture, in parts of its width and height, in the whole rectangle.
+  // Shows only a part of the texture, given as fractions of its width and height, in the whole rectangle.
   void setTexturePart(const Rect& part);
 
   Rect boundsThrough(const Matrix& matrix) const override { return matrix.apply(Rect{0, 0, m_width, m_height}); }
@@ -50,7 +49,7 @@ class Image : public DisplayObject {
  private:
   friend class QuadBatch;
 
-  // Where the untrimmed picture lies in the image.
+  // The place of the untrimmed picture in the image.
   Rect pictureRect() const;
 
   Ref<Texture> m_texture;
@@ -59,18 +58,18 @@ class Image : public DisplayObject {
   Rect m_part{0, 0, 1, 1};
 };
 
-// Many textured rectangles as one object: a sliced frame, a line of text. They are added as copies of images, with
-// their place, tint and alpha; textures may differ.
+// Many rectangles with textures as one object, such as a sliced frame or a line of text. Images are copied with their
+// place, tint and alpha, and may have different textures.
 class QuadBatch : public DisplayObject {
  public:
   void add(const Image& image) { add(image, image.matrix()); }
   void add(const Image& image, const Matrix& matrix, double alpha = 1);
   void add(const Quad& quad);
-  // A piece of a texture, in parts of it, in a rectangle of the batch.
+  // Adds a part of a texture, given as fractions of its size, in a rectangle of the batch.
   void add(Texture* texture, const Rect& part, const Rect& rect, uint32_t rgb = 0xFFFFFF, double alpha = 1);
   void reset();
   int cquad() const { return int(m_rgquad.size()); }
-  // Tints all of them anew.
+  // Sets the tint of all rectangles.
   void setColor(uint32_t rgb);
 
   Rect boundsThrough(const Matrix& matrix) const override;

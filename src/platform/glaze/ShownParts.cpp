@@ -29,7 +29,7 @@ void ShownParts::reset(int width, int height) {
 
 void ShownParts::add(int x, int y, int width, int height, const uint32_t* pixels, int widthRow) {
   using namespace shownParts_cpp;
-  // A pixel also colours what is drawn up to one pixel beside it.
+  // With smoothing, a pixel also affects the one beside it.
   auto mark = [this](int xAt, int yAt) {
     if (xAt < 0 || yAt < 0 || xAt >= m_width || yAt >= m_height) return;
     m_rgfShown[std::size_t(yAt / kTile) * std::size_t(m_ctileRow) + std::size_t(xAt / kTile)] = true;
@@ -49,7 +49,7 @@ void ShownParts::add(int x, int y, int width, int height, const uint32_t* pixels
   findParts();
 }
 
-// Runs of tiles, and equal ones below each other as one.
+// Joins tiles into horizontal runs, and equal runs in consecutive rows into one rectangle.
 void ShownParts::findParts() {
   using namespace shownParts_cpp;
   m_rgpart.clear();

@@ -7,22 +7,23 @@
 
 namespace glaze {
 
-// The rectangles of a large picture that hold all that shows of it. A software renderer fills holes like anything else,
-// and the frames and lights around a game's table are mostly hole.
+// Finds the parts of a large picture that aren't transparent, so that only these are drawn: a software renderer spends
+// as much time on transparent pixels, and the frames and lights around a game's table are mostly empty.
 class ShownParts {
  public:
-  // The picture is transparent.
+  // Starts with a transparent picture.
   void reset(int width, int height);
-  // This came to it. What was there before counts on, so that there may be more parts than needed, never fewer.
+  // Adds pixels that were drawn into the picture. Those that they replace still count, so there may be too many parts,
+  // but never too few.
   void add(int x, int y, int width, int height, const uint32_t* pixels, int widthRow);
-  // In pixels, side by side. Empty when drawing them apart wouldn't pay.
+  // Rectangles in pixels that don't overlap. Empty if drawing them separately wouldn't save time.
   const std::vector<Rect>& rgpart() const { return m_rgpart; }
 
  private:
   void findParts();
 
   int m_width = 0, m_height = 0, m_ctileRow = 0;
-  std::vector<bool> m_rgfShown;  // by tile
+  std::vector<bool> m_rgfShown;  // for each tile, whether anything in it is visible
   std::vector<Rect> m_rgpart;
 };
 

@@ -11,8 +11,8 @@ class Window;
 
 namespace glaze {
 
-// The top of what is shown. Its size is that of the design, whatever it holds. Objects added to the stage itself lie
-// above the root object; touches that nothing takes are its own, and all others reach it last.
+// The root of the display list. It always has the design size. Objects that are added to the stage itself are above the
+// root object. Touches without another target go to the stage, and all others reach it last.
 class Stage : public Container {
  public:
   Stage(double stageWidth, double stageHeight, uint32_t rgbBackground = 0);
@@ -24,11 +24,11 @@ class Stage : public Container {
   void setBackgroundColor(uint32_t rgb) { m_rgbBackground = rgb; }
 
   TouchProcessor& touches() { return m_touches; }
-  // Where it is shown; none for a stage without an engine.
+  // The window in which the stage is shown; null without an engine.
   platform::Window* window() const { return m_window; }
 
-  // One frame forward: its own listeners hear the seconds, then every object that listens; then what was disposed
-  // leaves the tree.
+  // Advances by one frame: calls the stage's own listeners, then those of all objects, and then removes disposed
+  // objects from the tree.
   void advance(double dsecond);
   void removeDisposed();
   Event<double> enterFrame;
@@ -51,7 +51,7 @@ class Stage : public Container {
   uint32_t m_rgbBackground;
   TouchProcessor m_touches;
   platform::Window* m_window = nullptr;
-  VectorIterateModify<Ref<DisplayObject>> m_rgentering;  // may listen to frames
+  VectorIterateModify<Ref<DisplayObject>> m_rgentering;  // objects that may have listeners for frames
   std::vector<Ref<DisplayObject>> m_rgdisposed;
 };
 

@@ -10,7 +10,7 @@ namespace glaze {
 namespace tapGesture_cpp {
 
 constexpr double kSecondsDownMost = 1.5, kSecondsBetweenMost = 0.4;
-// In parts of the stage's height: how far a tap may slip, and how far the next may lie from it.
+// As fractions of the stage's height: how far the finger may move during a tap, and how far apart two taps may be.
 constexpr double kSlip = 0.02, kApart = 0.05;
 
 }  // namespace tapGesture_cpp

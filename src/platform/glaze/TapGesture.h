@@ -8,8 +8,9 @@ namespace glaze {
 class DisplayObject;
 class TouchEvent;
 
-// Recognises taps on an object or anything in it, by a finger or the mouse: short presses that stay in place, and for a
-// double tap two of them in quick succession. It takes no touch from anybody, and lives as long as somebody holds it.
+// Recognises taps on an object or anything in it, by finger or mouse: short presses that don't move; for a double tap,
+// two of them in quick succession. It doesn't keep touches from other listeners, and works as long as somebody holds
+// it.
 //
 //   m_tap = make<TapGesture>(card, 2);
 //   m_tap->recognized.add({this, &SpriteGame::onCardDoubleClick});
@@ -19,9 +20,9 @@ class TapGesture : public virtual Object {
 
   Event<TapGesture*> recognized;
 
-  // None once it is gone.
+  // Null once the object is gone.
   DisplayObject* target() const;
-  // Of the last tap, on the stage.
+  // The place of the last tap, on the stage.
   Point location() const { return m_ptBegan; }
   bool fEnabled() const { return m_fEnabled; }
   void setEnabled(bool fEnabled);

@@ -10,7 +10,7 @@
 
 namespace glaze {
 
-// Presses and releases a finger: "v" down, "^" up, ">" a long way to the right, "<" back, "." 300 milliseconds.
+// Plays a sequence of gestures: "v" finger down, "^" up, ">" a long way to the right, "<" back, "." 300 milliseconds.
 class FingerTest : public testing::Test {
  protected:
   ~FingerTest() override { stage->dispose(); }

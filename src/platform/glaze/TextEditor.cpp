@@ -134,7 +134,7 @@ void TextEditor::onKey(const KeyInput& key) {
   bool fExtends = key.modifiers.fShift, fControl = key.modifiers.fControl;
   std::size_t caret = m_text.caret();
   bool fLeavesSelection = m_text.fSelected() && !fExtends && !fControl;
-  // Nobody learns where the words of a password end.
+  // In a password, jumping by words would reveal where they end.
   auto before = [&] {
     if (fControl && m_look.fPassword) return std::size_t(0);
     return m_text.placeBefore(caret, fControl ? Unit::Word : Unit::Character);
@@ -172,7 +172,7 @@ void TextEditor::onKey(const KeyInput& key) {
 }
 
 bool TextEditor::onShortcut(const KeyInput& key) {
-  // Control and Alt together enter characters on many keyboards.
+  // Control and Alt together (AltGr) enter characters on many keyboards.
   bool fControl = key.modifiers.fControl && !key.modifiers.fAlt, fShift = key.modifiers.fShift;
   int code = key.code;
   if (code == key::Insert) code = fControl ? 'C' : fShift ? 'V' : code;
@@ -299,7 +299,7 @@ void TextEditor::layOut(double scale) {
   format.leading *= scale;
   format.letterSpacing *= scale;
   layout().setText(shown(), format, m_width * scale, m_look.fWrap ? TextLayout::Wrap::Words : TextLayout::Wrap::None);
-  // A single line stands where a label has it, even if it is higher than the box.
+  // A single line is placed as in a label, even if it is higher than the box.
   double inset = TextLayout::kInset, heightText = this->heightText(), height = m_height * scale;
   double y = m_look.valign == TextValign::Top      ? inset
              : m_look.valign == TextValign::Center ? (height - heightText) / 2
@@ -331,12 +331,12 @@ void TextEditor::scrollToCaret() {
 
 void TextEditor::scrollTo(Point scroll) {
   double inset = TextLayout::kInset, width = m_width * m_scale, height = m_height * m_scale;
-  // At the end of the text there is room for the caret.
+  // There must be room for the caret after the end of the text.
   double xMax = layout().width() + 2 * inset + caretRect().width - width;
   double yMax = fScrollsDown() ? heightText() + 2 * inset - height : 0;
   m_scroll.x = std::round(std::clamp(scroll.x, 0., std::max(0., xMax)));
   m_scroll.y = std::round(std::clamp(scroll.y, 0., yMax));
-  // The lines that show, and one more on either side.
+  // Only the visible lines are drawn, and one more on either side.
   Rect box{m_scroll.x, m_scroll.y, width, height};
   laidOut(m_scale, int(m_dyText), box.grown(std::max(width, layout().width()), caretRect().height));
 }
@@ -389,7 +389,7 @@ void TextEditor::drawRange(Painter& painter, std::size_t begin, std::size_t end,
       left = std::min(left, character.x), right = std::max(right, character.right());
     }
     left = std::floor(left), right = std::min(right, line.x + line.width);
-    // A selected line break shows as a narrow strip.
+    // A selected line break is shown as a narrow strip.
     if (end > line.end) right += m_look.format.size * m_scale / 4;
     Rect rect{left, std::round(line.y + m_dyText), std::ceil(right) - left, std::round(line.height)};
     if (fUnderline) {

@@ -12,48 +12,48 @@ class Window;
 
 namespace glaze {
 
-// A box of text that the player edits, on any stage that a window shows. Letters stand exactly where a label of that
-// size and style has them.
+// An editable text, on any stage that is shown in a window. Letters are placed exactly as in a label with the same size
+// and style.
 //
-// While it has the focus it takes the keys, typed text, the clipboard and input methods of the window. One editor has
-// it at a time; a press on another takes it over, and whoever leaves the stage loses it.
+// While it has the focus, it gets the window's keys, typed text, clipboard and input methods. Only one editor has the
+// focus: a press on another one moves it there, and an editor that leaves the stage loses it.
 class TextEditor : public GlyphText {
  public:
   struct Look {
-    platform::TextFormat format;  // lengths in units of the editor
+    platform::TextFormat format;  // lengths are in units of the editor
     platform::TextValign valign = platform::TextValign::Top;
     bool fWrap = false;
-    bool fPassword = false;  // shows stars, and can't be copied
-    bool fReadonly = false;  // can be selected and copied, nothing else
+    bool fPassword = false;  // shows stars, and prevents copying
+    bool fReadonly = false;  // allows only selecting and copying
   };
   TextEditor(const Look& look, double width, double height);
 
   const std::string& text() const { return m_text.text(); }
-  // Nothing shows, not even what is being composed.
+  // Whether nothing is shown, not even text that an input method is composing.
   bool fEmpty() const { return text().empty() && m_preview.empty(); }
-  // Not held to what the player may enter.
+  // Sets the text without checking the restrictions for the player.
   void setText(std::string_view text);
   void setSize(double width, double height);
 
-  // See `EditableText`. Without line breaks, Enter enters nothing.
+  // These set restrictions: see `EditableText`. Without line breaks, the Enter key enters nothing.
   void setRestrict(std::string_view pattern) { m_text.stRestrict = pattern; }
   void setMostCharacters(int32_t ccharMax) { m_text.ccharMax = std::size_t(std::max(ccharMax, 0)); }
   void setOneLine(bool fOneLine) { m_text.fOneLine = fOneLine; }
-  // Of several characters at once.
+  // Prevents entering several characters at once.
   void setPreventPaste(bool fPrevent) { m_fPreventPaste = fPrevent; }
 
-  // Only on a stage that is shown.
+  // Works only on a stage that is shown.
   void focus();
   void blur();
   bool fFocused() const { return s_focused == this; }
-  // As a tap there does. In the editor's coordinates.
+  // Places the caret like a tap at that point, which is in own coordinates.
   void placeCaret(Point at) { moveCaret(placeAt(at), false); }
   void select(std::size_t anchor, std::size_t caret);
   std::string_view selected() const { return m_text.selected(); }
 
-  Event<> textChanged;  // by the player, also when he only composes
+  Event<> textChanged;  // fired after changes by the player, also while he composes
   Event<> focusLost;
-  // What is pressed while it has the focus, before the editor does anything with it.
+  // Fired for each key while the editor has the focus, before it handles the key.
   Event<const platform::KeyInput&> keyPressed;
 
   Rect boundsThrough(const Matrix& matrix) const override { return matrix.apply(Rect{0, 0, m_width, m_height}); }
@@ -81,8 +81,8 @@ class TextEditor : public GlyphText {
   void moveCaret(std::size_t place, bool fExtends);
   void moveByLines(double dyLines, bool fExtends);
 
-  // The text as it is shown: with stars, and with what an input method is composing. Its places are those of the
-  // layout.
+  // The text as it is shown: with stars for a password, and with text that an input method is composing. Positions in
+  // the layout refer to it.
   std::string shown() const;
   std::size_t shownPlace(std::size_t place) const;
   std::size_t placeAt(Point at) const;
@@ -104,16 +104,16 @@ class TextEditor : public GlyphText {
   int m_icharPreviewCaret = 0;
   bool m_fPreventPaste = false;
 
-  // Pixels of the layout.
-  double m_scale = 0;  // to a unit; 0 as long as it wasn't drawn
+  // The following are in pixels of the layout.
+  double m_scale = 0;  // pixels to a unit; 0 before the first drawing
   Point m_scroll;
   double m_dyText = 0;
-  double m_xWanted = -1;  // where the caret wants to be in lines above and below
+  double m_xWanted = -1;  // the x to which the caret returns in longer lines when it moves up or down
 
-  Ref<platform::Window> m_window;  // while it has the focus
+  Ref<platform::Window> m_window;  // null without the focus
   Matrix m_toWindow;
   Rect m_rcWindow;
-  double m_secondsMoved = 0;  // since then the caret blinks
+  double m_secondsMoved = 0;  // when the caret last moved, from which on it blinks
   bool m_fCaretShown = false;
   double m_secondsPressed = -1;
   Point m_ptPressed;

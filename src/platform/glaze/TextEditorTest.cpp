@@ -12,7 +12,7 @@ namespace glaze {
 
 namespace key = platform::key;
 
-// Two units of the stage make a pixel. Letters are 20 pixels high.
+// A pixel is two units of the stage. The font size is 20 pixels.
 class TextEditorTest : public testing::Test {
  protected:
   TextEditorTest() { engine->start(); }
@@ -40,7 +40,7 @@ class TextEditorTest : public testing::Test {
     input.type(text);
     play();
   }
-  // Where the letter begins, in window pixels; editors stand at (10, 10) there.
+  // The beginning of a letter, in window pixels. The editors are at (10, 10).
   Point at(const TextEditor& editor, std::size_t place) {
     Rect bounds = editor.layout().characterBounds(place);
     return {10 + bounds.x + 1, 10 + bounds.y + bounds.height / 2};
@@ -88,7 +88,7 @@ TEST_F(TextEditorTest, takesWhatIsTypedWhileItHasTheFocus) {
   other->removeFromParent();
   EXPECT_FALSE(other->fFocused());
   EXPECT_FALSE(window->fTextInput());
-  other->focus();  // there is no stage
+  other->focus();  // does nothing, since it isn't on a stage
   EXPECT_FALSE(other->fFocused());
 }
 
@@ -144,7 +144,7 @@ TEST_F(TextEditorTest, keepsPasswordsAndReadonlyTexts) {
   EXPECT_EQ(editor->text(), "geheim");
   editor->setText("two words");
   press(key::End);
-  press(key::Backspace, false, true);  // there are no words to be seen
+  press(key::Backspace, false, true);  // deletes everything, since a password has no words
   EXPECT_EQ(editor->text(), "");
 
   look = this->look();
@@ -181,7 +181,7 @@ TEST_F(TextEditorTest, keepsTheCaretInView) {
   look.valign = platform::TextValign::Top;
   Ref<TextEditor> editor = this->editor(look, 300, 120);
   engine->stage().setBackgroundColor(0xFFFFFF);
-  auto dark = [&] {  // rows of window pixels with something in the text's colour
+  auto dark = [&] {  // counts the rows of window pixels that contain the text's colour
     platform::Picture picture = engine->capture();
     int first = -1, last = -1;
     for (int y = 0; y < 200; ++y) {
@@ -206,7 +206,7 @@ TEST_F(TextEditorTest, keepsTheCaretInView) {
   press(key::End, true);
   EXPECT_EQ(editor->selected(), "two");
 
-  // It blinks; so does nothing else.
+  // The caret blinks, and nothing else changes.
   press(key::End, false, true);
   editor->setText("");
   EXPECT_GE(dark().first, 10);

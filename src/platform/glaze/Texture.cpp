@@ -62,7 +62,7 @@ bool GpuTexture::uploadPart(const platform::Picture& picture, int& y, std::size_
   Gpu* gpu = Gpu::current();
   int width = std::min(picture.width(), m_widthNative), height = std::min(picture.height(), m_heightNative);
   if (!m_page || !gpu || !gpu->fValid() || picture.fEmpty() || y >= height) return true;
-  // On a shared page it gets a border, which is made of the whole picture; and it is small there.
+  // On a shared page, pictures are small, and their border needs the whole picture, so it is uploaded at once.
   std::size_t crowMost = m_page->fShared ? SIZE_MAX : cbyte / (std::size_t(width) * 4) + 1;
   int crow = int(std::min(crowMost, std::size_t(height - y)));
   gpu->upload(*m_page, m_xPage, m_yPage + y, width, crow, picture.pixels() + std::ptrdiff_t(y) * picture.width(),
@@ -82,7 +82,7 @@ SubTexture::SubTexture(Texture* parent, const Rect& region, const Rect& frame, b
   m_frame = frame.fEmpty() ? Rect{0, 0, m_width, m_height} : frame;
   TextureMap map = parent->map().part({region.x / parent->width(), region.y / parent->height(),
                                        region.width / parent->width(), region.height / parent->height()});
-  // The upright picture's top edge runs down the right side of a turned region.
+  // In a rotated region, the upright picture's top edge runs down the right side.
   m_map = !fRotated ? map : TextureMap{map.u + map.uRight, map.v + map.vRight, map.uDown,
                                        map.vDown,          -map.uRight,        -map.vRight};
 }

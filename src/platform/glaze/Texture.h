@@ -13,34 +13,34 @@ namespace glaze {
 
 class TexturePage;
 
-// Where a texture's picture lies on its page: the place of its top left corner, and the ways from there to the top
-// right and the bottom left one, so that a picture may lie turned. In parts of the page, 0 to 1.
+// Where a picture is on its page: the position of its top left corner, and the vectors from there to the top right and
+// the bottom left one, since a picture may be stored rotated. All values are fractions of the page's size.
 struct TextureMap {
   float u = 0, v = 0;
   float uRight = 1, vRight = 0;
   float uDown = 0, vDown = 1;
 
-  // The map of a part of the picture; its sides are in parts of the picture.
+  // The map for a part of the picture, which is given as fractions of the picture's size.
   TextureMap part(const Rect& part) const;
 };
 
-// A picture that the GPU holds, or a part of one. Sizes are design units. What draws a texture never owns it: whoever
-// made it disposes it, and a disposed texture draws nothing.
+// A picture in GPU memory, or a part of one. Sizes are design units. Objects that draw a texture never own it: whoever
+// has created it disposes it, and a disposed texture draws nothing.
 class Texture : public virtual Object {
  public:
   double width() const { return m_width; }
   double height() const { return m_height; }
-  // The rectangle of the picture as it was before its transparent border was cut off, from the corner of what is left:
-  // x and y are zero or negative.
+  // The size of the picture before its transparent border was trimmed, relative to the remaining part: x and y are zero
+  // or negative.
   const Rect& frame() const { return m_frame; }
   bool fTrimmed() const { return m_frame != Rect{0, 0, m_width, m_height}; }
 
-  // The texture that holds the pixels.
+  // The texture that has the pixels, of which this may be a part.
   virtual Texture* root() = 0;
   virtual double pixelsPerUnit() const = 0;
 
   const TextureMap& map() const { return m_map; }
-  // Null once the texture, or the one that it is a part of, has been disposed.
+  // Null once this texture, or the one that it is a part of, was disposed.
   virtual TexturePage* page() const = 0;
 
  protected:
@@ -49,13 +49,13 @@ class Texture : public virtual Object {
   TextureMap m_map;
 };
 
-// A texture of its own. It has its final size from the start and is transparent until something is uploaded. Small ones
-// lie side by side on shared pages, so that what is drawn with them goes to the GPU in one piece.
+// A texture with pixels of its own. It has its final size from the start, and is transparent until something is
+// uploaded. Small textures share pages, so that objects that use them can be drawn in one call.
 class GpuTexture : public Texture {
  public:
-  // The size in pixels; `scale` is the number of pixels to a design unit. Throws when there is no GL context.
+  // The size is in pixels, with `scale` pixels to a design unit. Throws when there is no GL context.
   GpuTexture(int widthNative, int heightNative, double scale = 1);
-  // Keeps the picture, to have it again after a lost context.
+  // Keeps the picture in memory, to restore it after a lost context.
   static Ref<GpuTexture> fromPicture(const platform::Picture& picture, double scale = 1);
   static Ref<GpuTexture> fromColor(uint32_t argb, int width, int height, double scale = 1);
 
@@ -66,15 +66,15 @@ class GpuTexture : public Texture {
   double pixelsPerUnit() const override { return m_scale; }
   TexturePage* page() const override { return m_page; }
 
-  // Replaces the pixels from the top left; what the picture doesn't cover stays.
+  // Replaces pixels from the top left corner; those beyond the picture's size remain.
   void upload(const platform::Picture& picture);
-  // The same in steps, so that no frame has to wait for a large picture: uploads about so many bytes of it from the row
-  // `y` on, which moves to the next one. True when the whole picture is there.
+  // Uploads a large picture in steps, so that no frame has to wait for it: about `cbyte` bytes from the row `y` on,
+  // which is then moved to the next one. Returns true when the picture is complete.
   bool uploadPart(const platform::Picture& picture, int& y, std::size_t cbyte);
   void clear(uint32_t rgb = 0, double alpha = 0);
 
-  // Called after the GL context was lost and made again, when the texture is transparent: reload the file or draw the
-  // text once more. It may finish later, and may dispose other textures.
+  // Called after a lost GL context was replaced, when the texture is transparent. The callback must load the file or
+  // draw the picture again. It may do so later, and may dispose other textures.
   void onRestore(const Callback<void(GpuTexture* texture)>& restore) { m_restore = restore; }
 
  protected:
@@ -91,11 +91,11 @@ class GpuTexture : public Texture {
   Callback<void(GpuTexture*)> m_restore;
 };
 
-// A part of another texture.
+// A texture that is a part of another.
 class SubTexture : public Texture {
  public:
-  // The region is in the parent's units and holds the picture as it lies there; `fRotated`: it lies turned clockwise by
-  // a quarter, and is shown upright. The frame is that of the upright picture; an empty one means untrimmed.
+  // `region` is the part in the parent's units. If `fRotated`, the picture is stored rotated clockwise by a quarter,
+  // and is shown upright. `frame` applies to the upright picture; if empty, nothing was trimmed.
   SubTexture(Texture* parent, const Rect& region, const Rect& frame = {}, bool fRotated = false,
              bool fOwnsParent = false);
 

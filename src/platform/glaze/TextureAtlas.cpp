@@ -10,7 +10,7 @@ namespace glaze {
 
 namespace textureAtlas_cpp {
 
-// What the description calls things.
+// The names of elements and attributes in a description.
 constexpr const char *kPicture = "SubTexture", *kName = "name", *kRotated = "rotated";
 constexpr const char *kX = "x", *kY = "y", *kWidth = "width", *kHeight = "height";
 constexpr const char *kFrameX = "frameX", *kFrameY = "frameY", *kFrameWidth = "frameWidth",

@@ -11,17 +11,17 @@ class Xml;
 
 namespace glaze {
 
-// Many pictures on one texture, found by their names. It doesn't own the texture, and its pictures outlive it.
+// Finds the pictures of a texture atlas by name. It doesn't own the texture, and its pictures remain valid after it.
 class TextureAtlas : public virtual Object {
  public:
-  // The elements "SubTexture" of the description (docs/formats.md). Its numbers are units of the texture, unless it
-  // tells the size of the whole page in its own. What can't be read, or lies outside the texture, is left out and
-  // logged.
+  // Reads the elements "SubTexture" of the description (docs/formats.md). Numbers are in the texture's units unless the
+  // description has the page's size, to which they are then relative. Pictures that are invalid, or outside the
+  // texture, are skipped and logged.
   TextureAtlas(Texture* texture, const platform::Xml& description);
 
-  // Null for an unknown name. Of two pictures with one name the first counts.
+  // Null for an unknown name. If two pictures have the same name, the first one counts.
   Texture* texture(std::string_view stName) const;
-  // Where it lies on the page, and its rectangle before its transparent border was cut off; empty for an unknown name.
+  // The picture's place on the page, and its size before trimming; empty for an unknown name.
   Rect region(std::string_view stName) const;
   Rect frame(std::string_view stName) const;
 

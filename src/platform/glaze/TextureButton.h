@@ -7,24 +7,24 @@ namespace glaze {
 class Image;
 class Texture;
 
-// The plain button of games that bring their own textures: one for each state, and no style, sound or owner. Children
-// that are added to it, a caption for one, are part of it.
+// A simple button for games with textures of their own: one for each state, without a style, a sound or an owner.
+// Children such as a caption may be added.
 //
-// A press that is released on it dispatches the bubbling event "triggered", and calls `clickAction` with its name.
+// When a press is released on it, it dispatches the bubbling event "triggered", and calls `clickAction` with its name.
 class TextureButton : public Container {
  public:
   static constexpr std::string_view kTriggered = "triggered";
 
-  // A state without a texture shows the first; pressed it is then a little smaller, and disabled half transparent.
+  // States without a texture show the first one: smaller when pressed, and half transparent when disabled.
   explicit TextureButton(Texture* up, Texture* down = nullptr, Texture* over = nullptr, Texture* disabled = nullptr);
 
   Callback<void(const std::string& name)> clickAction;
-  // Of a double click on it only the first counts.
+  // Whether a double click counts as one click.
   bool fOncePerDoubleClick = false;
 
   bool fEnabled() const { return m_state != Disabled; }
   void setEnabled(bool fEnabled);
-  // Of the picture; children stay as they are.
+  // Sets the size of the picture, but not of children.
   void setSize(double width, double height);
 
  protected:

@@ -4,7 +4,7 @@
 
 namespace glaze {
 
-// Where a finger may press something: around its picture, if that is smaller than a fingertip.
+// The area in which a finger may press an object: its picture, enlarged to the size of a fingertip if it is smaller.
 Rect reachOfFinger(const Rect& rcPicture, double heightStage);
 
 }  // namespace glaze

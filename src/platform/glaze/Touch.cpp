@@ -13,14 +13,15 @@ namespace glaze {
 
 namespace touch_cpp {
 
-// So far away that nothing takes it for a click or a drag within reach.
+// Far enough that nobody takes it for a click or a drag.
 constexpr Point kOutside{-1e6, -1e6};
 
-// How soon and how near a double click's second press follows. The distance is a part of the stage's height.
+// The longest time and distance between the presses of a double click. The distance is a fraction of the stage's
+// height.
 constexpr double kSecondsDoubleClick = 0.4, kApartDoubleClick = 0.03;
 constexpr double kSecondsSurprise = 0.4;
 
-// A fingertip's, as a part of the stage's height: seven millimetres on a phone 15 cm wide.
+// The size of a fingertip, as a fraction of the stage's height: seven millimetres on a phone 15 cm wide.
 constexpr double kFingertip = 0.078;
 
 DisplayObject* controlAt(Stage& stage, Point at) {
@@ -29,7 +30,7 @@ DisplayObject* controlAt(Stage& stage, Point at) {
   return object == &stage ? nullptr : object;
 }
 
-// What a finger means that comes down beside something small, and on nothing else that can be pressed.
+// Corrects the place of a finger that has just missed a small object, unless it is on another that can be pressed.
 Point aimOfFinger(Stage& stage, Point at) {
   if (controlAt(stage, at)) return at;
   double reach = kFingertip / 2 * stage.stageHeight();
@@ -80,7 +81,7 @@ Touch* TouchProcessor::find(int id) {
   return nullptr;
 }
 
-// The chain at a point; the present one if nothing has changed.
+// The object at a point, with its ancestors. Returns `present` if that is still the same.
 Ref<TouchChain> TouchProcessor::hit(Point at, const TouchChain* present) const {
   DisplayObject* target = m_stage.hitTest(at, true);
   if (present) {
@@ -148,7 +149,7 @@ void TouchProcessor::dispatch(TouchEvent& event, const Ref<TouchChain>& chain, c
       deliver(event, object);
       continue;
     }
-    // It has left the stage: it lets go now, and hears no more of this touch.
+    // The object has left the stage: it is told that the touch has ended, and gets no further events.
     alive->rgobject.erase(alive->rgobject.begin() + std::ptrdiff_t(i--));
     TouchEvent last = event;
     for (Touch& touch : last.m_rgtouch) {
@@ -180,12 +181,12 @@ void TouchProcessor::pointer(int id, TouchPhase phase, Point at, platform::Modif
   Touch* touch = find(id);
   bool fFresh = phase == TouchPhase::Hover || phase == TouchPhase::Began;
   if (touch && fFresh && touch->phase != TouchPhase::Hover) {
-    // Its end got lost.
+    // The end of the previous touch was lost.
     end(id);
     touch = find(id);
   }
   if (!touch) {
-    if (!fFresh) return;  // began before the player could touch anything
+    if (!fFresh) return;  // it began when touches were disabled
     m_rgtouch.push_back({id, phase, at, nullptr});
     touch = &m_rgtouch.back();
   }
@@ -196,16 +197,16 @@ void TouchProcessor::pointer(int id, TouchPhase phase, Point at, platform::Modif
   Ref<TouchChain> chain = touch->chain;
   TouchEvent event = this->event(id);
   if (phase == TouchPhase::Ended) {
-    // A mouse that was let go still hovers, and leaves later.
+    // After a release, a mouse still hovers.
     touch->phase = TouchPhase::Hover;
     if (!touch->fMouse() || at.x == touch_cpp::kOutside.x)
       std::erase_if(m_rgtouch, [id](const Touch& at) { return at.id == id; });
     m_lastClick = {at, platform::clock().seconds(), std::exchange(m_fHasClosed, false)};
   }
-  // Those that the pointer has left look for it and find nothing.
+  // Objects that the pointer has left get the event too, in which they find no touch of their own.
   if (before && before != chain) {
     dispatch(event, before, chain);
-    // They may have ended it: then nobody may think that it has begun.
+    // A listener may have ended the touch. Then nobody must be told that it has begun.
     touch = find(id);
     if (!touch || touch->chain != chain) return;
   }

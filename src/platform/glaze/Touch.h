@@ -17,9 +17,9 @@ class Stage;
 
 enum class TouchPhase : unsigned char { Hover, Began, Moved, Stationary, Ended };
 
-// A touched object and its ancestors up to the stage, as they were when the touch began.
+// A touched object and all its ancestors at the moment when the touch began.
 struct TouchChain : virtual Object {
-  std::vector<Ref<DisplayObject>> rgobject;  // without the stage, which keeps the touches
+  std::vector<Ref<DisplayObject>> rgobject;  // without the stage, which holds the touches itself
   DisplayObject* stage = nullptr;
 };
 
@@ -27,27 +27,27 @@ struct TouchChain : virtual Object {
 struct Touch {
   int id = 0;
   TouchPhase phase = TouchPhase::Hover;
-  Point at;  // on the stage
+  Point at;  // in the stage's coordinates
   Ref<TouchChain> chain;
 
   bool fMouse() const { return id == platform::PointerInput::idMouse; }
   DisplayObject* target() const { return chain->rgobject.empty() ? chain->stage : chain->rgobject.front().get(); }
-  // The place in the coordinates of an object.
+  // The position in the coordinates of an object.
   Point location(const DisplayObject* space) const;
 };
 
-// All touches at the moment when one of them changed. It goes to the target of that touch and then to the target's
-// ancestors, as they were when the touch began, whatever has moved meanwhile.
+// All current touches, sent when one of them has changed. The event goes to the target of that touch, and then to its
+// ancestors as they were when the touch began, even if objects have moved since.
 class TouchEvent {
  public:
-  // The first touch whose target is the object or lies inside it; none, if there is none.
+  // The first touch whose target is the object or inside it, or null.
   const Touch* getTouch(const DisplayObject* object) const;
   const Touch* getTouch(const DisplayObject* object, TouchPhase phase) const;
   const std::vector<Touch>& touches() const { return m_rgtouch; }
 
   // The object whose listeners are being called.
   DisplayObject* currentTarget() const { return m_currentTarget; }
-  // The ancestors hear nothing of it.
+  // Keeps the event from reaching further ancestors.
   void stopPropagation() { m_fStopped = true; }
   bool fControl() const { return m_modifiers.fControl; }
   bool fShift() const { return m_modifiers.fShift; }
@@ -62,56 +62,57 @@ class TouchEvent {
   bool m_fStopped = false;
 };
 
-// Turns what the player points at into touches.
+// Converts pointer input to touches.
 //
-// A touch keeps its target, and the chain of the target's ancestors, from its beginning to its end. One of them that
-// has left the stage when the next change is due hears once that the touch ended far outside the stage, so that it lets
-// go without a click. The same happens to every touch that is interrupted.
+// A touch keeps its target, and the target's ancestors, from beginning to end. If one of these has left the stage, it
+// is told once that the touch ended far outside the stage, so that it doesn't click. The same happens to all touches
+// that are interrupted.
 //
-// The second press of a double click is heard only by what has answered the first, and not by what has come in its
-// place meanwhile. Where nothing has answered, as with cards that are tapped, each press counts.
+// The second press of a double click reaches only the object that has answered the first, and not another one that has
+// appeared in its place. If nothing has answered, as with cards that are tapped, every press counts.
 class TouchProcessor {
  public:
   explicit TouchProcessor(Stage& stage) : m_stage(stage) {}
 
-  // Phases as the player causes them: Hover, Began, Moved, Ended. Places are on the stage.
+  // `phase` is Hover, Began, Moved or Ended, and `at` is on the stage.
   void pointer(int id, TouchPhase phase, Point at, platform::Modifiers modifiers = {});
-  // A hovering pointer left the window.
+  // To be called when a hovering pointer has left the window.
   void hoverLeft(int id);
-  // The window lost the player's attention: all touches end outside.
+  // To be called when the window loses the focus: all touches end outside the stage.
   void interrupt();
 
-  // The object has answered the click that just ended. If it is none, nobody will hear the second of a double click.
+  // To be called by the object that has answered the click that just ended. With null, nobody gets the second press of
+  // a double click.
   void answeredBy(DisplayObject* object);
-  // The press under way has closed something, such as a menu beside it. If nothing answers its click, nobody will hear
-  // the second of a double click, which isn't meant for what lay beneath.
+  // To be called when the current press has closed something, such as a menu beside it. If nothing answers its click,
+  // nobody gets the second press of a double click, since it isn't meant for what was below.
   void hasClosed() { m_fHasClosed = true; }
-  // The object has come onto its stage by itself, and for a moment hears no press: the player may have meant what it
-  // covers.
+  // To be called when an object has appeared without the player's action. For a moment it gets no presses, since these
+  // may be meant for what it covers.
   static void surprise(DisplayObject* object);
-  // A press at this place is heard now.
+  // Whether a press at this place would reach anything now.
   bool fHears(Point at) const;
 
-  // While off, nothing can be touched and all touches are interrupted.
+  // When off, nothing can be touched, and all touches are interrupted.
   bool fEnabled() const { return m_fEnabled; }
   void setEnabled(bool fEnabled);
 
-  // As what is under the pointer, or was when it went down, asks for.
+  // The shape for the object under the pointer, or during a press for the one that was pressed.
   platform::PointerShape pointerShape() const;
 
  private:
   Touch* find(int id);
-  // Far outside the stage.
+  // Ends a touch far outside the stage.
   void end(int id);
   Ref<TouchChain> hit(Point at, const TouchChain* present) const;
   TouchEvent event(int idChanged);
-  // To everybody in the chain who isn't in the other. The event is done with unless there is another.
+  // Sends the event to everybody in the chain who isn't in `except`. Without `except`, the event is freed afterwards.
   void dispatch(TouchEvent& event, const Ref<TouchChain>& chain, const TouchChain* except = nullptr);
   void deliver(TouchEvent& event, DisplayObject* object);
 
   Stage& m_stage;
   std::vector<Touch> m_rgtouch;
-  std::vector<Touch> m_rgtouchSpare;  // the memory of the last event, for the next
+  std::vector<Touch> m_rgtouchSpare;  // memory of the last event, to be reused
   platform::Modifiers m_modifiers;
   bool m_fEnabled = true, m_fHasClosed = false;
   struct {

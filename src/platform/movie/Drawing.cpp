@@ -9,7 +9,7 @@ void Drawing::add(Step step) {
   } else {
     m_bounds = m_bounds.united(shown);
   }
-  // A copy has no room to spare.
+  // The vector is copied at its exact size, to save memory.
   m_rgstep.push_back(step);
 }
 

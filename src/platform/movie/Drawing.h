@@ -6,12 +6,12 @@
 
 namespace platform {
 
-// Fills and lines that are remembered, to be drawn at any size and in any colours.
+// A recorded drawing of fills and lines, which can be drawn at any size and in any colours.
 class Drawing {
  public:
   void fill(Path path, Paint paint) { add({Kind::Fill, std::move(path), std::move(paint)}); }
   void stroke(Path path, double width, Paint paint) { add({Kind::Stroke, std::move(path), std::move(paint), width}); }
-  // All that follows shows only inside the outline: shade and patterns on a garment.
+  // Everything after this shows only inside the outline, such as shade and patterns on a garment.
   void clip(Path path) { add({Kind::Clip, std::move(path), 0}); }
 
   const Rect& bounds() const { return m_bounds; }

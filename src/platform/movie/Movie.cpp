@@ -85,7 +85,7 @@ Paint paintOf(const Json& json, double alpha) {
 
 }  // namespace movie_cpp
 
-// A clip, shape, picture or text of the file; with none of them, a point.
+// An element of the file: a clip, shape, picture or text. If it is none of these, it is a plain point.
 struct Movie::Symbol {
   struct Child {
     std::string name;
@@ -114,7 +114,7 @@ struct Movie::Symbol {
   int cframe = 0;
   std::vector<Clip::Label> rglabel;
   std::vector<Child> rgchild;
-  // Of the tree that it gives. A symbol may be used many times, so a small file can describe a huge one.
+  // The size of the tree that the symbol makes. It is limited, since a small file can use a symbol many times.
   int cnode = 1, depth = 1;
   std::size_t cbyte = 0;
 };
@@ -133,7 +133,7 @@ class Movie::Reader {
   Shared root() { return symbol("clip", m_json["root"].text(), 1); }
 
  private:
-  using Key = std::pair<std::string, std::string>;  // kind and name
+  using Key = std::pair<std::string, std::string>;  // type and name
 
   const std::string& file(std::string_view stName) const {
     auto found = m_files.find(stName);
@@ -197,7 +197,7 @@ class Movie::Reader {
     auto drawing = std::make_shared<Drawing>();
     std::size_t cbyte = 0;
     for (const Json& step : json.elements()) {
-      cbyte += 1000 + step["d"].text().size() * 16;  // weighed by the work of drawing it
+      cbyte += 1000 + step["d"].text().size() * 16;  // an estimate of the time for drawing it
       if (cbyte > kcbyteMost) throw Error("a shape is too large");
       Path path = pathOf(step["d"].text());
       double alpha = numberOf(step["alpha"], 1);
@@ -210,7 +210,7 @@ class Movie::Reader {
 
   Symbol picture(const std::string& stName) {
     using namespace movie_cpp;
-    // The size is known before any memory is taken for it.
+    // The picture's size is checked before memory is allocated for it.
     ByteReader header(file(stName));
     bool fPng = header.bytes(16).starts_with("\x89PNG");
     std::size_t width = header.uint32(), height = header.uint32();
@@ -227,7 +227,7 @@ class Movie::Reader {
   const ZipFiles& m_files;
   Json m_json;
   std::map<Key, Json> m_mp_key_json;
-  std::map<Key, Shared> m_mp_key_symbol;  // none while it is being read
+  std::map<Key, Shared> m_mp_key_symbol;  // null while the symbol is being read
   Shared m_point = std::make_shared<Symbol>();
   std::size_t m_cbytePictures = 0;
 };

@@ -8,19 +8,19 @@
 
 namespace platform {
 
-// A file of item art that has been read (docs/formats.md). It never changes: copies cost nothing, any thread may read
-// one and hand it on, and all trees that are made of it share its drawings and pictures.
+// A file of item art (docs/formats.md) after reading. It never changes and is thread-safe. Copies are cheap, and all
+// trees that are made from it share its drawings and pictures.
 class Movie {
  public:
   Movie() = default;
-  // Throw an Error for a file that is damaged, incomplete, circular or too large.
+  // These throw an Error if the file is damaged, incomplete, circular or too large.
   static Movie read(std::string_view bytes);
   static Movie read(const ZipFiles& files);
 
   bool fEmpty() const { return !m_root; }
-  // A new tree each time, with all its clips standing at frame 1; none for an empty movie.
+  // Makes a new tree, in which all clips are stopped at frame 1; null for an empty movie.
   Ref<Clip> makeTree() const;
-  // Its first frame, whole and in the middle. For any thread.
+  // Draws the first frame, scaled to fit and centred. Thread-safe.
   Picture drawFitted(int width, int height) const;
 
  private:
@@ -29,7 +29,7 @@ class Movie {
   std::shared_ptr<const Symbol> m_root;
 };
 
-// A new tree whose clips play. For a file that is refused none, and a line in the log that names the source.
+// Reads a file, and makes a tree whose clips play. If the file is invalid, logs that with `source` and returns null.
 Ref<Clip> loadMovie(std::string_view bytes, std::string_view source);
 
 }  // namespace platform

@@ -4,8 +4,8 @@
 #include "base/Error.h"
 #include "platform/movie/Movie.h"
 
-// Item art may be refused, but what is read can be built and drawn. Input that is no archive is taken for the
-// movie.json of one: a checksum would keep nearly every change away from its reader.
+// Item art may be rejected, but any file that is accepted can be built and drawn. Input that isn't an archive is taken
+// as the movie.json of one: otherwise the archive's checksum would reject almost every change.
 extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, std::size_t size) {
   using namespace platform;
   std::string_view bytes((const char*)data, size);

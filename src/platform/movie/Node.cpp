@@ -170,7 +170,7 @@ Rect PictureNode::boundsThrough(const Matrix& matrix) const {
   return picture.fEmpty() ? Rect() : matrix.apply(Rect{0, 0, double(picture.width()), double(picture.height())});
 }
 
-// A picture's alpha is how much it covers; its paint is opaque.
+// A picture's alpha counts as coverage, and its colours as opaque.
 void PictureNode::drawContent(Canvas& canvas, const ColorTransform& colors) const {
   DrawStyle style{.alpha = colors.alpha + colors.alphaOffset / 255, .colors = colors};
   style.colors.alpha = 1;

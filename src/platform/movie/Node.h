@@ -9,10 +9,10 @@
 #include "base/Ref.h"
 #include "platform/picture/Picture.h"
 
-// The tree of what the processor draws: the art of items, and the avatars that are put together from it. It is never on
-// the screen itself; parts of it are drawn into pictures (`drawNode`), which become textures or files.
+// The base of the scene graph that the processor draws: item art, and avatars that are composed of it. It is never
+// shown directly: parts of it are drawn into pictures (`drawNode`), which become textures or files.
 //
-// A parent keeps its children, a child only points at its parent. Nodes tell nobody of changes.
+// A parent keeps its children alive, but not the reverse. Changes notify nobody.
 
 namespace platform {
 
@@ -21,7 +21,7 @@ class Clip;
 class Group;
 class Drawing;
 
-// By itself a named point, such as a pivot.
+// A plain node is a named point, such as a pivot.
 class Node : public virtual Object {
  public:
   explicit Node(std::string name = {}) : m_name(std::move(name)) {}
@@ -39,33 +39,35 @@ class Node : public virtual Object {
   void setX(double x) { m_matrix.tx = x; }
   void setY(double y) { m_matrix.ty = y; }
   void setPosition(Point point) { setX(point.x), setY(point.y); }
-  // Of a node that isn't turned.
+  // These are valid only for a node that isn't rotated.
   double scaleX() const { return m_matrix.a; }
   double scaleY() const { return m_matrix.d; }
   void setScale(double scaleX, double scaleY) { m_matrix = {scaleX, 0, 0, scaleY, x(), y()}; }
-  // To the parent.
+  // Maps own coordinates to the parent's.
   const Matrix& matrix() const { return m_matrix; }
   void setMatrix(const Matrix& matrix) { m_matrix = matrix; }
 
   bool fVisible() const { return m_fVisible; }
   void setVisible(bool fVisible) { m_fVisible = fVisible; }
-  // Acts on the paint of everything below, after the children's own, and never on how much of a pixel is covered.
+  // Changes the colours of everything below, after the children's own transforms. It doesn't change how much of a pixel
+  // a shape covers.
 
   void setColors(const ColorTransform& colors);
 
-  // Around what it draws, without its own matrix. Hidden nodes count; a point is an empty rectangle and adds nothing.
+  // The bounds of what the node draws, in own coordinates. Hidden nodes count; a point is an empty rectangle and adds
+  // nothing.
   Rect bounds() const { return boundsThrough({}); }
 
-  // The same in the coordinates of a group above it.
+  // The bounds in the coordinates of an ancestor.
   Rect bounds(const Node* ancestor) const;
   virtual Rect boundsThrough(const Matrix&) const { return {}; }
-  // In the parent.
+  // The size in the parent's coordinates.
   double width() const { return boundsThrough(m_matrix).width; }
   double height() const { return boundsThrough(m_matrix).height; }
-  // Scales an unturned node; one without a size stays as it is.
+  // Scales a node that isn't rotated. One without a size doesn't change.
   void setSize(double width, double height);
 
-  // What it and its children draw, in its own coordinates: without its matrix, colours and visibility.
+  // Draws the node and its children in own coordinates: without its matrix, colours and visibility.
   virtual void drawContent(Canvas&, const ColorTransform& /*colors*/) const {}
 
  private:
@@ -80,37 +82,38 @@ class Node : public virtual Object {
 
   std::unique_ptr<ColorTransform> m_colors;
 
-  int m_frameFirst = 0, m_frameLast = 0;  // of the clip that it came in; 0: always there
+  int m_frameFirst = 0, m_frameLast = 0;  // the frames of its clip on which it is shown; 0: all
 
   bool m_fVisible = true;
 };
 
-// Nodes drawn from the first, at the bottom, to the last.
+// A node with children. The first child is at the bottom.
 class Group : public Node {
  public:
   using Node::Node;
   Group* asGroup() override { return this; }
 
-  // Takes the child from where it was, also from this group; the index counts without it, and is clamped.
+  // Moves the child here from its parent, which may be this group. The index doesn't count the child itself, and is
+  // clamped.
   void addChild(Node* child) { addChildAt(child, cchild()); }
   void addChildAt(Node* child, int ichild);
   template <class T>
   void addChild(Ref<T>&& child) {
     addChild(child.get());
   }
-  // Ignores none, and what isn't a child.
+  // Does nothing for null, and for a node that isn't a child.
   void removeChild(Node* child);
 
   void removeChildren();
 
   int cchild() const { return int(m_rgchild.size()); }
-  // None beyond the ends.
+  // Null if there is no such child.
   Node* childAt(int ichild) const { return ichild >= 0 && ichild < cchild() ? m_rgchild[ichild].get() : nullptr; }
   const std::vector<Ref<Node>>& children() const { return m_rgchild; }
-  // The lowest of that name.
+  // The lowest child with that name.
   Node* childByName(std::string_view name) const;
   int indexOf(const Node* child) const;
-  // Itself, or any node below it.
+  // Whether the node is this one or below it.
   bool contains(const Node* node) const;
 
   Rect boundsThrough(const Matrix& matrix) const override;
@@ -124,11 +127,11 @@ class Group : public Node {
   bool fOnFrame(const Node& child) const;
 
   std::vector<Ref<Node>> m_rgchild;
-  int m_frame = 1;  // only a clip's changes
+  int m_frame = 1;  // only changes in a clip
 };
 
-// A group with frames, counted from 1. A child that belongs to some frames only is a child on all of them, so that it
-// can be found, coloured and moved at any time; on the others it is neither drawn nor measured.
+// A group with frames, counted from 1. A child that is shown only on certain frames is always a child, so that it can
+// be found, coloured and moved at any time; on other frames it is neither drawn nor measured.
 class Clip : public Group {
  public:
   struct Label {
@@ -143,14 +146,14 @@ class Clip : public Group {
 
   int totalFrames() const { return m_cframe; }
   int currentFrame() const { return m_frame; }
-  // 0 for a label that it hasn't.
+  // 0 for an unknown label.
   int labelFrame(std::string_view name) const;
 
-  // A frame for each displayed one, round and round, wherever the clip hangs.
+  // Moves on by one frame for each frame of the screen, in a loop, even if the clip isn't shown.
   void play();
   void stop();
   bool fPlaying() const { return m_fPlaying; }
-  // Frames are clamped.
+  // Frames out of range are clamped.
   void gotoAndStop(int frame);
   void gotoAndPlay(int frame);
 
@@ -165,17 +168,17 @@ class Clip : public Group {
   bool m_fPlaying = false;
 };
 
-// All of these take none.
+// All of these accept null.
 class FlipbookHelper {
  public:
-  // The node and every clip below it. Frame 0 stops them where they are.
+  // Stops the node and every clip below it at that frame; with 0, where they are.
   static void stopRecursive(Node* node, int frame);
   static void playRecursive(Node* node);
-  // All below the node, but not itself.
+  // Plays all clips below the node, but not the node itself.
   static void playChildren(Node* node);
 };
 
-// Fills and lines (Drawing.h), shared by all that show them.
+// A drawing (Drawing.h), which several nodes may share.
 class Shape : public Node {
  public:
   explicit Shape(std::shared_ptr<const Drawing> drawing, std::string name = {})
@@ -188,7 +191,7 @@ class Shape : public Node {
   std::shared_ptr<const Drawing> m_drawing;
 };
 
-// A pixel is a unit, until the node is scaled.
+// A picture. Unless it is scaled, a pixel is one unit.
 class PictureNode : public Node {
  public:
   explicit PictureNode(Picture picture, std::string name = {}) : Node(std::move(name)), picture(std::move(picture)) {}
@@ -199,7 +202,7 @@ class PictureNode : public Node {
   Picture picture;
 };
 
-// A document that travels with the art. It draws nothing.
+// A text, such as a document, that belongs to the art. It draws nothing.
 class TextNode : public Node {
  public:
   TextNode(std::string text, std::string name) : Node(std::move(name)), text(std::move(text)) {}
@@ -207,10 +210,10 @@ class TextNode : public Node {
   std::string text;
 };
 
-// The node's content, mapped by `matrix` instead of its own, in a new picture.
+// Draws the node's content into a new picture, with `matrix` instead of the node's own.
 Picture drawNode(const Node& node, int width, int height, const Matrix& matrix);
-// The part `area` of its own coordinates, with so many pixels to a unit. Empty for an empty area, and for one that
-// would take more than 4096 pixels in a direction.
+// Draws the part `area`, given in own coordinates, with `scale` pixels to a unit. The picture is empty if the area is,
+// or if a side would exceed 4096 pixels.
 Picture drawNode(const Node& node, const Rect& area, double scale = 1);
 
 }  // namespace platform

@@ -21,7 +21,7 @@ bool fSameName(std::string_view a, std::string_view b) {
   return a.size() == b.size() && strncasecmp(a.data(), b.data(), a.size()) == 0;
 }
 
-// The caller's side of a request.
+// A request from the caller's point of view.
 class PendingCall : public HttpCall {
  public:
   PendingCall(HttpClient::Finished finished, HttpClient::Progress progress)
@@ -56,7 +56,7 @@ class CurlCall : public PendingCall {
   using PendingCall::PendingCall;
   std::string takeReceived() override;
 
-  CurlTransfer* m_transfer = nullptr;  // until it is finished
+  CurlTransfer* m_transfer = nullptr;  // null after it has finished
 
  protected:
   void onDispose() override;
@@ -80,7 +80,7 @@ class CurlTransfer : public Transfer {
   }
 
  private:
-  // Handed over when more has come, and always before the transfer itself.
+  // Reports the progress on the frame loop's thread, always before the end of the transfer.
   struct News : Finished {
     CurlTransfer* transfer;
 
@@ -97,7 +97,7 @@ class CurlTransfer : public Transfer {
 
   Ref<CurlCall> m_call;
   HttpRequest m_request;
-  std::mutex m_mutexBody;  // the body may be taken while it comes; the rest of the answer is the transfer thread's
+  std::mutex m_mutexBody;  // protects the body; the rest of the answer belongs to the transfer thread
   HttpAnswer m_answer;
   int64_t m_cbyteBody = 0;
   curl_slist* m_headers = nullptr;
@@ -105,7 +105,7 @@ class CurlTransfer : public Transfer {
   bool m_fTooLarge = false;
 
   const bool m_fProgress;
-  std::atomic<bool> m_fNews = false;  // handed over and not yet taken
+  std::atomic<bool> m_fNews = false;  // progress that the frame loop hasn't got yet
   std::atomic<int64_t> m_cbyteSoFar = 0;
   std::atomic<int64_t> m_cbyteInAll = 0;
 };
@@ -123,10 +123,10 @@ void CurlTransfer::begin(CURL* easy) {
   curl_easy_setopt(easy, CURLOPT_FOLLOWLOCATION, long(!m_request.fSecure));
   curl_easy_setopt(easy, CURLOPT_MAXREDIRS, cRedirectLimit);
   curl_easy_setopt(easy, CURLOPT_ACCEPT_ENCODING, "");
-  // Otherwise what isn't HTTP at all fails like an address of a forbidden kind.
+  // Without this, an answer that isn't HTTP would give the same error as a forbidden scheme.
   curl_easy_setopt(easy, CURLOPT_HTTP09_ALLOWED, 1L);
   curl_easy_setopt(easy, CURLOPT_USERAGENT, "Corvella");
-  // A server of the machine's own is never behind a proxy, whatever the environment says.
+  // Requests to this machine never use a proxy, whatever the environment says.
   if (fOnThisMachine(url)) curl_easy_setopt(easy, CURLOPT_PROXY, "");
   curl_easy_setopt(easy, CURLOPT_FRESH_CONNECT, long(m_request.fOnce));
 
@@ -138,7 +138,7 @@ void CurlTransfer::begin(CURL* easy) {
   if (m_request.fPastCaches) m_headers = curl_slist_append(nullptr, "Cache-Control: no-cache");
   if (fPost) {
     if (fOwnBody) m_headers = curl_slist_append(m_headers, ("Content-Type: " + m_request.stContentType).c_str());
-    // A larger body would otherwise wait for the server's leave, which many never give.
+    // Otherwise a larger body would wait for the status 100 (Continue), which many servers never send.
     m_headers = curl_slist_append(m_headers, "Expect:");
     curl_easy_setopt(easy, CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(m_request.body.size()));
     curl_easy_setopt(easy, CURLOPT_POSTFIELDS, m_request.body.c_str());
@@ -161,7 +161,7 @@ void CurlTransfer::begin(CURL* easy) {
 size_t CurlTransfer::onHeader(char* bytes, size_t, size_t cbyte, CurlTransfer* transfer) {
   std::string_view line(bytes, cbyte);
   auto& headers = transfer->m_answer.headers;
-  // Each answer on the way, such as a redirect, begins with its own status line.
+  // After a redirect, the headers of the next answer replace the previous ones.
   if (line.starts_with("HTTP/")) headers.clear();
   std::size_t icolon = line.find(':');
   if (icolon == std::string_view::npos) return cbyte;

@@ -16,84 +16,84 @@ enum class HttpMethod { Get, Post };
 struct HttpRequest {
   std::string url;  // http or https
   HttpMethod method = HttpMethod::Get;
-  // Go into the address, or, in a POST without a body of its own, into a form-encoded body.
+  // These are added to the address or, in a POST without a `body`, sent as a form.
   UrlVariables variables;
-  std::string body;  // sent as it is, with its kind, by a POST that names one
+  std::string body;  // only for a POST with a `stContentType`
   std::string stContentType;
-  // The server acts on it each time that it comes. It gets a connection of its own: one that was used before may have
-  // ended unnoticed, and then the request is sent again.
+  // Whether the server acts on each request, so that it must arrive only once. It then gets a new connection: if a
+  // reused one turns out to be closed, the request would be repeated.
   bool fOnce = false;
-  // What it carries is for this address alone: a redirect isn't followed.
+  // Whether the request has data that only this address may get, so that redirects aren't followed.
   bool fSecure = false;
-  // The server itself shall answer, and no cache on the way to it.
+  // Whether the answer must come from the server itself, and not from a cache.
   bool fPastCaches = false;
-  // Ends a request that takes longer altogether. One that receives nothing for a minute ends in any case.
+  // The limit for the whole request. If nothing is received for a minute, it ends in any case.
   int msLimit = 10 * 60'000;
-  // Ends a request whose answer is larger, unpacked.
+  // The limit for the size of the answer when it is unpacked.
   int64_t cbyteLimit = 256 << 20;
 };
 
 enum class HttpFailure {
   None,
-  Io,        // no answer came, or none that was whole within its limits
-  Security,  // the server's certificate isn't good, or the request led to an address that isn't http or https
+  Io,        // there was no answer, or no complete one within the limits
+  Security,  // the server's certificate is invalid, or the address is neither http nor https
 };
 
 struct HttpAnswer {
-  int status = 0;  // 0 when no answer came
+  int status = 0;  // 0 if there was no answer
   std::vector<std::pair<std::string, std::string>> headers;
   std::string body;
   HttpFailure failure = HttpFailure::None;
-  std::string stError;  // what went wrong; never holds the address's query or the body
-  bool fSent = true;    // false when nothing of the request has left for the server
+  std::string stError;  // contains neither the address's query nor the body
+  bool fSent = true;    // false if no part of the request was sent
 
-  // The whole answer is there and says that the request was carried out.
+  // Whether the answer is complete, and its status is a success.
   bool fSuccess() const { return failure == HttpFailure::None && status >= 200 && status < 300; }
-  // The value of a header, whose name may be written in any case; empty when there is none.
+  // The value of a header, whose name is case-insensitive; empty if it is missing.
   std::string_view header(std::string_view name) const;
 };
 
-// A request under way. It goes on when nobody holds this any more.
+// A running request. It continues even if nobody holds this.
 class HttpCall : public virtual Object {
  public:
-  // Nothing is called afterwards. Without effect once the answer has come.
+  // After this, nothing is called back. Does nothing once the answer has come.
   void cancel() { dispose(); }
-  // For what is used while it comes, such as music: what has come of the answer's body since the last call. The answer
-  // holds only the rest then. Called from the progress callback.
+  // For data that is used while it loads, such as music. Returns the part of the body that has come since the last
+  // call, which the answer then no longer contains. To be called from the progress callback.
   virtual std::string takeReceived() = 0;
 };
 
-// Sends requests, any number at once, and calls back from handOverFinished(), never from inside send(). Redirects are
-// followed, but never from https to http; certificates are always checked.
+// Sends any number of requests at once, and calls back from handOverFinished(), never from inside send(). Redirects are
+// followed, but never from https to http. Certificates are always checked.
 class HttpClient {
  public:
-  // Called once; may take the body out of the answer.
+  // Called once. It may move the body out of the answer.
   using Finished = Callback<void(HttpAnswer& answer)>;
-  // Called before `finished` whenever more has come. Both count the bytes as they are sent over the line; in all 0 when
-  // the server doesn't say.
+  // Called before `finished` whenever more data has come. Both numbers count compressed bytes; `cbyteInAll` is 0 if the
+  // server doesn't send it.
   using Progress = Callback<void(int64_t cbyteSoFar, int64_t cbyteInAll)>;
 
   virtual ~HttpClient() = default;
   virtual Ref<HttpCall> send(HttpRequest request, Finished finished, Progress progress = nullptr) = 0;
 };
 
-// The machine's, or a test's while a ScriptedHttp lives.
+// The real client or, while there is a ScriptedHttp, that of the test.
 HttpClient& http();
 
-// Takes the machine's place while it lives: a test looks at what was asked, and answers when it likes.
+// Replaces the real client while it exists. A test can inspect the requests, and answer them when it wants.
 class ScriptedHttp : public HttpClient {
  public:
   ScriptedHttp();
   ~ScriptedHttp() override;
   Ref<HttpCall> send(HttpRequest request, Finished finished, Progress progress = nullptr) override;
 
-  // All requests so far, cancelled ones too.
+  // The number of requests so far, including cancelled ones.
   int crequest() const { return int(m_rgcall.size()); }
   const HttpRequest& request(int irequest) const;
   bool fWaiting(int irequest) const;
 
   void progress(int irequest, int64_t cbyteSoFar, int64_t cbyteInAll);
-  // A part of the answer's body comes, and is told as progress.
+  // Delivers a part of the answer's body, and reports the progress.
   void receive(int irequest, std::string_view bytes, int64_t cbyteInAll = 0);
   void answer(int irequest, HttpAnswer answer);
   void answer(int irequest, std::string_view body) { answer(irequest, {.status = 200, .body = std::string(body)}); }

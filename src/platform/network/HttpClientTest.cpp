@@ -98,7 +98,7 @@ TEST(HttpClient, tellsProgressAndIsSilentAfterACancel) {
   ASSERT_FALSE(rgcbyte.empty());
   EXPECT_EQ(rgcbyte.back(), cbyte);
 
-  // Taken while it comes.
+  // The body is read while it comes.
   stEvents.clear();
   std::size_t cbyteTaken = 0;
   Ref<HttpCall> call;
@@ -109,7 +109,7 @@ TEST(HttpClient, tellsProgressAndIsSilentAfterACancel) {
   EXPECT_EQ(stEvents, text(cbyte));
   EXPECT_GT(cbyteTaken, 0u);
 
-  // Cancelled at once, in the middle, and by its own progress.
+  // A request is cancelled at once, in the middle, and from its own progress callback.
   stEvents.clear();
   Calls cancels([&](int64_t, int64_t) { call->cancel(); });
   http().send({.url = server->url("/large")}, finished, progress)->cancel();
@@ -126,7 +126,8 @@ TEST(HttpClient, aSecureRequestFollowsNoRedirectAndLeavesTheMachineOnlyByHttps) 
   EXPECT_TRUE(ask({.url = server->url("/here"), .method = HttpMethod::Post}).fSuccess());
   EXPECT_EQ(ask({.url = server->url("/here"), .method = HttpMethod::Post, .fSecure = true}).status, 307);
 
-  // The same server, by an address that doesn't say so. One without a scheme would be taken for http.
+  // The same server under addresses that aren't recognised as this machine, so that https is required. One without a
+  // scheme counts as http.
   for (const char* stScheme : {"http://", ""}) {
     std::string url = text(stScheme, "127.1:", server->listening->port(), "/there");
     EXPECT_EQ(ask({.url = url, .fSecure = true}).failure, HttpFailure::Security) << url;
@@ -174,7 +175,7 @@ TEST(HttpClient, tellsWhatWentWrongButNoSecrets) {
   }
 }
 
-// A server that leaves the connection open for the next request, and then ends it without an answer.
+// The server keeps the connection open for the next request, and then closes it without an answer.
 TEST(HttpClient, neverRepeatsWhatMayComeOnlyOnce) {
   auto listening = listenOnThisMachine();
   std::vector<Ref<TextSocket>> rgsocket;
@@ -198,7 +199,7 @@ TEST(HttpClient, neverRepeatsWhatMayComeOnlyOnce) {
   EXPECT_FALSE(ask({.url = url, .method = HttpMethod::Post, .fOnce = true}).fSent);
 }
 
-// A server that nobody vouches for.
+// The server has a certificate that nobody has signed.
 TEST(HttpClient, refusesACertificateThatIsNotGood) {
   TemporaryFolders folders;
   std::string pathKey = folders.data.pathOf("key"), pathCertificate = folders.data.pathOf("certificate");

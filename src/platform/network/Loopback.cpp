@@ -14,7 +14,7 @@ bool fOnThisMachine(std::string_view url) {
   if (rest.size() == url.size() || !rest.starts_with("://")) return false;
   rest.remove_prefix(3);
 
-  // Whatever else stands before the path, such as a user's name, stays part of the host and makes it another.
+  // Anything else before the path, such as a user's name, is left in the host, which then doesn't match.
   std::string host = lowerCase(rest.substr(0, rest.find_first_of("/?#")));
   if (std::size_t icolon = host.find_last_not_of("0123456789"); icolon != host.npos && host[icolon] == ':') {
     host.resize(icolon);

@@ -4,7 +4,7 @@
 
 namespace platform {
 
-// The address's host is exactly "localhost", a numeric 127.x.x.x or "[::1]": nothing sent there leaves this machine.
+// Whether the host is exactly "localhost", a numeric 127.x.x.x or "[::1]", so that nothing leaves this machine.
 bool fOnThisMachine(std::string_view url);
 
 }  // namespace platform

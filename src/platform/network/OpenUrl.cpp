@@ -17,8 +17,8 @@ namespace openUrl_cpp {
 
 ScriptedBrowser* scripted = nullptr;
 
-// The address is an argument of the program and never seen by a shell of ours. What is started gets none of our open
-// descriptors: a browser outlives the client, and would keep the connections to the game server open.
+// The address is passed as an argument, without a shell. The new process inherits none of our file descriptors: a
+// browser outlives the client, and would keep the connections to the game server open.
 int start(const char* program, std::string url) {
   posix_spawn_file_actions_t files;
   posix_spawn_file_actions_init(&files);
@@ -36,7 +36,7 @@ int start(const char* program, std::string url) {
   posix_spawnattr_destroy(&attributes);
   posix_spawn_file_actions_destroy(&files);
 
-  // Nobody waits for a browser to end. What ended since the last time is cleared away here.
+  // Processes that have ended are collected here (to avoid zombies), since nobody waits for them.
   static std::vector<pid_t> rgpid;
   std::erase_if(rgpid, [](pid_t pid) { return waitpid(pid, nullptr, WNOHANG) != 0; });
   if (!error) rgpid.push_back(pid);

@@ -8,11 +8,11 @@
 
 namespace platform {
 
-// Opens an http, https or mailto address in the user's browser or mail program. Any other address is refused with a
-// line in the log. False when nothing could be opened.
+// Opens an http, https or mailto address in the user's browser or mail program. Any other address is refused and
+// logged. Returns false if nothing could be opened.
 bool openUrl(std::string_view url);
 
-// While it lives, addresses are noted instead of opened.
+// While it exists, addresses are recorded instead of opened.
 class ScriptedBrowser {
  public:
   ScriptedBrowser();

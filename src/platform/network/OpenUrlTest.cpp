@@ -13,7 +13,7 @@
 
 namespace platform {
 
-// What a browser gets, from the program that really starts it.
+// Uses a script as the browser, which records its arguments.
 TEST(OpenUrl, handsTheAddressOverAsOneHarmlessArgument) {
   TemporaryFolders folders;
   std::string pathProgram = folders.data.pathOf("xdg-open"), pathGiven = folders.data.pathOf("given");

@@ -21,12 +21,13 @@ namespace platform {
 namespace textSocket_cpp {
 
 constexpr long msConnectLimit = 20'000;
-// Together they end a connection whose other side is gone after about a minute, whether or not something was sent.
+// TCP keep-alive: together, these end a connection whose other side has disappeared after about a minute, whether or
+// not anything was sent.
 constexpr int secondsUntilProbe = 30;
 constexpr int secondsBetweenProbes = 10;
 constexpr int cprobe = 3;
 constexpr unsigned msUnansweredLimit = 60'000;
-// A connection that brings more than this at once lets the others have their turn.
+// The most reads from one connection before the others get their turn.
 constexpr int creadPerTurn = 16;
 
 class ConnectTransfer;
@@ -53,10 +54,10 @@ class TcpSocket final : public TextSocket, private Watched {
 
   ConnectTransfer* m_connecting = nullptr;
   int m_descriptor = -1;
-  std::string m_stWaiting;       // sent by the user and not yet taken by the network,
-  std::size_t m_cbyteTaken = 0;  // but for so many at its beginning
+  std::string m_stWaiting;       // data from the user
+  std::size_t m_cbyteTaken = 0;  // the part at its beginning that the network has taken
   int m_errorSending = 0;
-  Ref<TcpSocket> m_untilSent;  // itself, while it closes after sending
+  Ref<TcpSocket> m_untilSent;  // holds this socket while it closes after sending
 };
 
 class ConnectTransfer : public Transfer {
@@ -79,7 +80,7 @@ class ConnectTransfer : public Transfer {
   void end(CURL* easy, CURLcode result) override {
     curl_socket_t descriptor = CURL_SOCKET_BAD;
     if (result == CURLE_OK) curl_easy_getinfo(easy, CURLINFO_ACTIVESOCKET, &descriptor);
-    // libcurl closes its own descriptor; the connection lives on in the copy.
+    // libcurl closes its own descriptor, so the connection continues with a copy.
     if (descriptor != CURL_SOCKET_BAD) m_descriptor = fcntl(descriptor, F_DUPFD_CLOEXEC, 0);
     if (m_descriptor < 0 && !m_stError[0]) std::strncpy(m_stError, curl_easy_strerror(result), sizeof m_stError - 1);
   }
@@ -90,7 +91,7 @@ class ConnectTransfer : public Transfer {
   }
 
  private:
-  Weak<TcpSocket> m_socket;  // cancels when it goes
+  Weak<TcpSocket> m_socket;  // if it is gone, the attempt is cancelled
   std::string m_url;
   int m_descriptor = -1;
   char m_stError[CURL_ERROR_SIZE] = {};
@@ -141,10 +142,10 @@ void TcpSocket::sendWaiting() {
   ssize_t cbyte = ::send(m_descriptor, rest.data(), rest.size(), MSG_DONTWAIT | MSG_NOSIGNAL);
   if (cbyte > 0) {
     m_cbyteTaken += std::size_t(cbyte);
-    // Not at every piece of a long file, whose rest would be moved each time.
+    // The data isn't moved after each piece, which would be slow for a long file.
     if (m_cbyteTaken > m_stWaiting.size() / 2) m_stWaiting.erase(0, std::exchange(m_cbyteTaken, 0));
   } else if (errno != EAGAIN && errno != EINTR) {
-    // Told when the frame loop next asks, together with what arrived before.
+    // The error is reported when the frame loop next polls, after the data that arrived before.
     m_errorSending = errno;
     m_stWaiting.clear();
     m_cbyteTaken = 0;
@@ -199,7 +200,7 @@ void TcpSocket::onDispose() {
   if (m_descriptor >= 0) {
     stopWatching(this);
     if (m_untilSent) {
-      // Bytes that nobody has read would make the system reset the connection, and what was sent might be lost with it.
+      // Unread data must be read: else the system would reset the connection, and sent data might be lost.
       char bytes[1 << 12];
       while (recv(m_descriptor, bytes, sizeof bytes, MSG_DONTWAIT) > 0) continue;
     }

@@ -8,34 +8,34 @@
 
 namespace platform {
 
-// A TCP connection. It takes and brings bytes; what a message is, its user decides. Everything is announced from
-// handOverFinished(), never from inside a call. The connection ends when nobody holds it any more.
+// A TCP connection, which transfers bytes without interpreting them. All events are fired from handOverFinished(),
+// never from inside a call. The connection is closed when nobody holds it any more.
 class TextSocket : public virtual Object {
  public:
   Event<> connected;
   Event<std::string_view> received;
-  // The connection has ended, or couldn't be made. The text says what went wrong; it is empty when the other side
-  // closed it. A peer that has vanished is noticed within about a minute.
+  // Fired when the connection has ended, or couldn't be made. The text is the error; it is empty if the other side has
+  // closed the connection. If the other side disappears without closing, that is noticed within about a minute.
   Event<std::string_view> closed;
 
-  // Never waits: what the network doesn't take yet is kept, also before the connection stands.
+  // Never blocks: data that the network doesn't accept yet is stored, also before the connection is made.
   virtual void send(std::string_view bytes) = 0;
-  // Ends the connection at once. Nothing is announced afterwards.
+  // Closes the connection at once. No events follow.
   void close() { dispose(); }
-  // The same, but what was sent still goes out, also when nobody holds the connection any more.
+  // Closes the connection when all data has been sent, even if nobody holds it any more. No events follow.
   virtual void closeAfterSending() = 0;
 };
 
 // Accepts connections from this machine, for the stand-in server and for tests.
 class ListeningSocket : public virtual Object {
  public:
-  // Whoever wants to keep the connection takes a reference; it counts as connected.
+  // Listeners must hold the socket if they want to keep the connection, which is already made.
   Event<TextSocket*> accepted;
 
   virtual int port() const = 0;
 };
 
-// Throws an Error when the port is taken. Port 0 takes a free one.
+// Throws an Error if the port is in use. Port 0 chooses a free one.
 Ref<ListeningSocket> listenOnThisMachine(int port = 0);
 
 class Sockets {
@@ -44,34 +44,34 @@ class Sockets {
   virtual Ref<TextSocket> connect(std::string_view host, int port) = 0;
 };
 
-// The machine's, or a test's while a ScriptedSockets lives.
+// The real sockets or, while there is a ScriptedSockets, those of the test.
 Sockets& sockets();
 
-// A connection whose other side is played by a test.
+// A connection for which the test plays the other side.
 class ScriptedSocket : public TextSocket {
  public:
   ScriptedSocket(std::string_view host, int port) : host(host), port(port) {}
   void send(std::string_view bytes) override;
   void closeAfterSending() override { dispose(); }
 
-  // Like the machine's connection, a closed one announces nothing.
+  // These fire no events after the connection was closed, like a real socket.
   void connect();
   void receive(std::string_view bytes);
   void end(std::string_view stError = {});
 
   const std::string host;
   const int port;
-  std::string stSent;  // the test may empty it
+  std::string stSent;  // a test may clear it
 };
 
-// Takes the machine's place while it lives.
+// Replaces the real sockets while it exists.
 class ScriptedSockets : public Sockets {
  public:
   ScriptedSockets();
   ~ScriptedSockets() override;
   Ref<TextSocket> connect(std::string_view host, int port) override;
 
-  std::vector<Ref<ScriptedSocket>> rgsocket;  // in the order in which they were asked for
+  std::vector<Ref<ScriptedSocket>> rgsocket;  // in the order in which they were requested
 
  private:
   Sockets* m_socketsBefore;

@@ -13,7 +13,7 @@ namespace textSocketTest_cpp {
 using testing::Calls;
 using testing::waitUntil;
 
-// Both ends of a connection, and what is announced at each.
+// Both ends of a connection, and the events at each.
 struct Pair {
   Ref<ListeningSocket> listening = listenOnThisMachine();
   Ref<TextSocket> client, server;
@@ -56,7 +56,7 @@ TEST(TextSocket, carriesMuchBothWaysWithoutWaiting) {
 }
 
 TEST(TextSocket, tellsTheEndOnceToTheOtherSideOnly) {
-  // Closing after sending delivers everything, though nobody holds the connection any more.
+  // `closeAfterSending` delivers everything, even if nobody holds the connection any more.
   std::string much(5'000'000, 'x');
   {
     Pair pair;
@@ -70,7 +70,7 @@ TEST(TextSocket, tellsTheEndOnceToTheOtherSideOnly) {
     EXPECT_TRUE(pair.stClient == "connected " + much + "closed:");
     EXPECT_EQ(pair.stServer, "");
   }
-  // So it does before the connection stands.
+  // This also works before the connection is made.
   {
     Pair pair;
     pair.client->send("hello ");
@@ -78,7 +78,7 @@ TEST(TextSocket, tellsTheEndOnceToTheOtherSideOnly) {
     pair.client = nullptr;
     EXPECT_TRUE(waitUntil([&] { return pair.stServer == "hello closed:"; })) << pair.stServer;
   }
-  // What comes in meanwhile is nobody's any more.
+  // Data that arrives meanwhile is dropped.
   {
     Pair pair;
     int creceived = 0;
@@ -93,7 +93,7 @@ TEST(TextSocket, tellsTheEndOnceToTheOtherSideOnly) {
     EXPECT_TRUE(waitUntil([&] { return pair.stClient.find("closed:") != std::string::npos; }));
     EXPECT_EQ(creceived, 1);
   }
-  // Closing from inside an event ends all events, whatever else has arrived.
+  // After closing from inside an event, no more events come, whatever else has arrived.
   {
     Pair pair;
     Calls closes([&] { pair.client->close(); });
@@ -104,7 +104,7 @@ TEST(TextSocket, tellsTheEndOnceToTheOtherSideOnly) {
     EXPECT_LT(pair.stClient.size(), much.size());
     EXPECT_EQ(pair.stClient.find("closed"), std::string::npos);
   }
-  // So does letting go of it, also while it is being connected.
+  // The same holds for releasing the socket, even while it is connecting.
   {
     Pair pair;
     pair.client = nullptr;

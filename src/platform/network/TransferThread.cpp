@@ -10,14 +10,14 @@ namespace platform {
 
 namespace transferThread_cpp {
 
-// Never destroyed, since transfers may still be cancelled while the program ends. Its thread is stopped before
-// libcurl's own libraries end.
+// Never destroyed, since transfers may still be cancelled while the program ends. Its thread is stopped before the
+// libraries that libcurl uses are unloaded.
 struct TransferThread {
   CURLM* multi;
   std::mutex mutex;
-  std::vector<std::unique_ptr<Transfer>> rgstarted;  // under the mutex
+  std::vector<std::unique_ptr<Transfer>> rgstarted;  // protected by the mutex
   std::atomic<bool> fStopped = false;
-  std::map<CURL*, std::unique_ptr<Transfer>> mp_easy_running;  // the thread's own
+  std::map<CURL*, std::unique_ptr<Transfer>> mp_easy_running;  // used only by the transfer thread
   std::thread thread;
 
   TransferThread() {
@@ -27,7 +27,7 @@ struct TransferThread {
   }
 
   void run() {
-    // A connection that breaks while TLS writes to it would end the program.
+    // Blocks SIGPIPE: if a connection breaks while TLS writes to it, the signal would end the program.
     sigset_t signals;
     sigemptyset(&signals);
     sigaddset(&signals, SIGPIPE);
@@ -59,7 +59,7 @@ struct TransferThread {
     for (auto& transfer : rgtransfer) {
       CURL* easy = curl_easy_init();
       curl_easy_setopt(easy, CURLOPT_NOSIGNAL, 1L);
-      // Without this, whoever cancels waits until a name that doesn't resolve has timed out.
+      // Without this, cancelling blocks until the look-up of an unknown name has timed out.
       curl_easy_setopt(easy, CURLOPT_QUICK_EXIT, 1L);
       transfer->begin(easy);
       mp_easy_running[easy] = std::move(transfer);

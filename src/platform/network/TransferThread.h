@@ -8,16 +8,16 @@
 
 namespace platform {
 
-// One exchange that libcurl carries out on the transfer thread: looking up names, shaking hands and checking
-// certificates take tens of milliseconds, which no frame has. `finish()` is called on the frame loop's thread in any
-// case, also after a cancel; what the transfer calls there is its own decision.
+// A transfer that libcurl does on a thread of its own: name look-up, handshakes and certificate checks take tens of
+// milliseconds, which no frame has. `finish()` is always called on the frame loop's thread, also after a cancel; it
+// must decide itself whether to call back then.
 class Transfer : public Finished {
  public:
-  // On the transfer thread: says what to do, and picks up what came of it.
+  // These are called on the transfer thread: the first sets libcurl's options, the second reads the result.
   virtual void begin(CURL* easy) = 0;
   virtual void end(CURL* easy, CURLcode result) = 0;
 
-  // On the frame loop's thread.
+  // To be called on the frame loop's thread.
   void cancel();
   bool fCancelled() const { return m_fCancelled; }
 

@@ -9,22 +9,22 @@
 
 namespace platform {
 
-// Names and values, sent in their order.
+// Names and values, which are sent in this order.
 using UrlVariables = std::vector<std::pair<std::string, std::string>>;
 
-// The variables as an HTML form sends them: "name=value&name=value", percent-encoded, blanks as "+".
+// Encodes the variables like an HTML form: "name=value&name=value", percent-encoded, with "+" for blanks.
 std::string formEncoded(const UrlVariables& variables);
-// The other way round. What has no "=" is a name without a value, and a "%" that encodes nothing stays.
+// Decodes a form. A part without "=" is a name with an empty value, and an invalid "%" stays as it is.
 UrlVariables formDecoded(std::string_view text);
 
-// The address with the variables added to its query.
+// Adds the variables to the address's query.
 std::string urlWithVariables(std::string_view url, const UrlVariables& variables);
 
-// The address with everything percent-encoded that can't stand in one, such as blanks, quotation marks, line breaks and
-// letters beyond ASCII. What is encoded already stays as it is.
+// Percent-encodes all characters that are invalid in an address, such as blanks, quotation marks, line breaks and
+// letters beyond ASCII. Parts that are encoded already don't change.
 std::string urlEncoded(std::string_view url);
 
-// What stands before the first colon, in small letters: "https", "mailto". Empty when the address begins otherwise.
+// The scheme before the first colon, in lower case, such as "https" or "mailto". Empty if the address has none.
 std::string urlScheme(std::string_view url);
 
 }  // namespace platform

@@ -8,22 +8,21 @@
 
 namespace platform {
 
-// What a phone has and a desktop hasn't: its facts, and the outside services that come with it. All of them call back
-// between frames, never from inside the call.
+// Properties and services that only phones have. All callbacks come between frames, never from inside the call.
 
-// The store through which the application came.
+// The app store from which the application was installed.
 class NativeStore : public virtual Object {
  public:
   struct Product {
     std::string stSku, stPrice;
   };
-  // What proves that something was paid for. Each store fills what it has.
+  // The proof of a purchase. Each store fills the fields that it has.
   struct Purchase {
     std::string stSku, stId, stReceipt, stSignature, stUserId;
   };
   struct Inventory {
     std::vector<Product> rgproduct;
-    std::vector<Purchase> rgpurchaseOpen;  // paid for, and not finished
+    std::vector<Purchase> rgpurchaseOpen;  // paid for, but not delivered yet
     std::string stError;
   };
   struct Payment {
@@ -33,30 +32,31 @@ class NativeStore : public virtual Object {
   };
 
   virtual bool fSupported() const = 0;
-  // An empty error is success.
+  // An empty `stError` means success.
   virtual void start(const std::string& stKey, const Callback<void(const std::string& stError)>& callback) = 0;
   virtual void loadInventory(const std::vector<std::string>& rgstSku,
                              const Callback<void(const Inventory&)>& callback) = 0;
   virtual void pay(const std::string& stSku, const Callback<void(const Payment&)>& callback) = 0;
-  // The goods were delivered: the store forgets the purchase.
+  // To be called when the goods were delivered: the store then forgets the purchase.
   virtual void finish(const Purchase& purchase) = 0;
 };
 
 class PushService : public virtual Object {
  public:
   using Told = Callback<void(const std::string&)>;
-  // The token is empty when none can be had. Notifications that reach the running application bring their text.
+  // The token is empty if there is none. `onNotification` gets the text of each notification that arrives while the
+  // application is running.
   virtual void subscribe(const std::string& stSenderId, const Told& onToken, const Told& onNotification) = 0;
 };
 
 class OfferService : public virtual Object {
  public:
-  // An empty error is success.
+  // An empty `stError` means success.
   using Done = Callback<void(const std::string& stError)>;
   virtual void connect(const std::string& stKey, const UrlVariables& options, const Done& callback) = 0;
   virtual void setUserId(const std::string& stUserId) = 0;
   virtual void requestContent(const std::string& stPlacement, const Done& callback) = 0;
-  // Tells the player when there is nothing to show.
+  // If there is nothing to show, the player is told so.
   virtual void showContent(const std::string& stPlacement) = 0;
 };
 
@@ -68,18 +68,18 @@ class AttributionService : public virtual Object {
 };
 
 struct Phone {
-  std::string stSystem;                            // the description of the operating system, which names the model
-  std::string stBrand, stProductName, stHeapSize;  // on Android
+  std::string stSystem;                            // description of the operating system, with the phone's model
+  std::string stBrand, stProductName, stHeapSize;  // only on Android
   int widthScreen = 0, heightScreen = 0;           // in pixels
 
-  // None where the device hasn't that service.
+  // These are null if the device lacks the service.
   Ref<NativeStore> store;
   Ref<PushService> push;
   Ref<OfferService> offers;
   Ref<AttributionService> attribution;
 };
 
-// Filled before the start-up by whoever knows the device.
+// Filled in before the start-up by the code for the device.
 Phone& phone();
 
 }  // namespace platform

@@ -13,9 +13,9 @@ namespace platform {
 namespace blockPicture_cpp {
 
 constexpr int kSide = 4, kPowerMost = 12;
-using Block = std::array<uint32_t, kSide * kSide>;  // row after row
+using Block = std::array<uint32_t, kSide * kSide>;  // row by row
 
-// From five, six and five bits.
+// Converts a colour with five, six and five bits.
 uint32_t colorOf(uint16_t bits) {
   uint32_t red = bits >> 11, green = bits >> 5 & 63, blue = bits & 31;
   return (red << 3 | red >> 2) << 16 | (green << 2 | green >> 4) << 8 | (blue << 3 | blue >> 2);
@@ -28,8 +28,8 @@ uint32_t mixed(uint32_t first, uint32_t second, uint32_t sixthsOfSecond) {
   return channel(16) | channel(8) | channel(0);
 }
 
-// Two colours, and two more between them; two bits choose for each pixel. Where there is no transparency, the order of
-// the two may say that there is only one between them, and black.
+// Reads the colours of a block: two stored ones and two between them, from which two bits per pixel choose. Without an
+// alpha channel, the order of the stored colours may mean that there is only one in between, and black.
 void readColors(ByteReader& reader, Block& block, bool fWithAlpha) {
   uint16_t bitsFirst = reader.uint16(), bitsSecond = reader.uint16();
   uint32_t first = colorOf(bitsFirst), second = colorOf(bitsSecond);
@@ -42,7 +42,8 @@ void readColors(ByteReader& reader, Block& block, bool fWithAlpha) {
   }
 }
 
-// Two values, and six more between them, or four and the extremes; three bits choose.
+// Reads the alpha values of a block: two stored ones and six between them, or four and the extremes. Three bits per
+// pixel choose.
 void readAlphas(ByteReader& reader, Block& block) {
   uint32_t first = reader.uint8(), second = reader.uint8();
   std::array<uint32_t, 8> alphas = {first, second, 0, 0, 0, 0, 0, 255};
@@ -65,7 +66,7 @@ Picture readBlockPicture(std::string_view bytes) {
   ByteReader reader(bytes);
   reader.bytes(kLengthSignature);
   int kind = reader.uint8(), powerWidth = reader.uint8(), powerHeight = reader.uint8();
-  reader.uint8();  // how many sizes it has; the full one comes first
+  reader.uint8();  // skips the number of sizes (mipmaps); the full one comes first
   std::string_view blocks = reader.bytes(reader.uint32());
   if (reader.fFailed()) throw Error("it is cut off");
   if (kind != kOpaque && kind != kWithAlpha) throw Error("its blocks are of an unknown kind, ", kind);

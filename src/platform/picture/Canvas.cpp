@@ -51,11 +51,11 @@ double channel(uint32_t color, int shift) {
 }
 
 double fraction(double value) {
-  return value > 0 ? std::min(value, 1.) : 0;  // Also for what is not a number.
+  return value > 0 ? std::min(value, 1.) : 0;  // also for NaN
 }
 
-// False where a picture would come out so thin, or so large, that the drawing library can't find the way back from the
-// screen to its pixels; that would end the whole drawing.
+// Whether the picture can be drawn. If it would become extremely thin or large, the drawing library can't invert the
+// matrix, and would end the whole drawing with an error.
 bool fDrawable(cairo_t* cairo, const Matrix& matrix) {
   cairo_matrix_t now;
   cairo_get_matrix(cairo, &now);
@@ -66,7 +66,7 @@ bool fDrawable(cairo_t* cairo, const Matrix& matrix) {
   return steepest < 10000 && std::fabs(whole.determinant()) < 1e10;
 }
 
-// Lends the picture's pixels to the drawing library as long as the picture lives.
+// Lets the drawing library use the picture's pixels without a copy, as long as the picture lives.
 cairo_pattern_t* patternOf(const Picture& picture, const Matrix& matrix, bool fSmooth) {
   auto* data = const_cast<unsigned char*>(reinterpret_cast<const unsigned char*>(picture.pixels()));
   cairo_surface_t* surface = cairo_image_surface_create_for_data(data, CAIRO_FORMAT_ARGB32, picture.width(),
@@ -154,7 +154,7 @@ void Canvas::fill(const Path& path, const Paint& paint, Blend blend) {
   path.trace(m_cairo);
   cairo_set_operator(m_cairo, canvas_cpp::operatorOf(blend));
   cairo_fill(m_cairo);
-  cairo_set_source_rgb(m_cairo, 0, 0, 0);  // Lets go of the paint's pixels.
+  cairo_set_source_rgb(m_cairo, 0, 0, 0);  // releases the paint's pixels
 }
 
 void Canvas::stroke(const Path& path, double width, const Paint& paint, Blend blend) {
@@ -175,7 +175,8 @@ void Canvas::draw(const Picture& picture, const Matrix& matrix, const DrawStyle&
   cairo_get_matrix(m_cairo, &before);
   cairo_transform(m_cairo, &local);
   cairo_pattern_t* pattern = canvas_cpp::patternOf(colored, {}, style.fSmooth);
-  // The pixels at the edge go on outside, so that smoothing doesn't wash the edge out; the outline cuts them off.
+  // Pixels at the picture's edge are repeated outside, so that smoothing doesn't blur the edge; the outline cuts them
+  // off.
   cairo_pattern_set_extend(pattern, CAIRO_EXTEND_PAD);
   cairo_set_source(m_cairo, pattern);
   cairo_pattern_destroy(pattern);
@@ -212,7 +213,7 @@ void Canvas::transform(const Matrix& matrix) {
     cairo_matrix_t local = canvas_cpp::toCairo(matrix);
     cairo_transform(m_cairo, &local);
   } else {
-    clip(Path());  // Nothing can be seen until the state before comes back.
+    clip(Path());  // nothing is visible until `restore`
   }
 }
 
@@ -249,7 +250,7 @@ void Canvas::endGroup(const DrawStyle& style) {
   cairo_set_source_rgb(m_cairo, 0, 0, 0);
 }
 
-// False when there is nothing to paint with.
+// Returns false if there is nothing to paint with.
 bool Canvas::setPaint(const Paint& paint) {
   const Paint::Stop* first = paint.m_stops.empty() ? nullptr : &paint.m_stops.front();
   cairo_pattern_t* pattern = nullptr;

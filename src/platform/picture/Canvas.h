@@ -9,7 +9,7 @@ struct _cairo;
 
 namespace platform {
 
-// An outline of lines and curves, made once and drawn as often as wanted.
+// An outline of lines and curves, which can be drawn any number of times.
 class Path {
  public:
   Path() = default;
@@ -21,19 +21,20 @@ class Path {
   Path& lineTo(Point point);
   Path& curveTo(Point control, Point end);
   Path& curveTo(Point control1, Point control2, Point end);
-  // Clockwise on the screen when the angle grows; begins with a line from where the path stands.
+  // Adds a line to the beginning of the arc, and the arc. It goes clockwise on the screen if the angle increases.
   Path& arc(Point center, double radius, double radFrom, double radTo);
   Path& close();
 
   bool fEmpty() const { return m_steps.empty(); }
-  // Around the outline itself; a stroke reaches half its width further.
+  // The bounds of the outline. A stroke extends them by half its width.
   Rect bounds(const Matrix& matrix = {}) const;
 
  private:
   friend class Canvas;
 
   enum class Kind : uint8_t { Move, Line, Curve, Close };
-  // A curve takes three. Art holds very many, and a ten-thousandth of a pixel is exact enough.
+  // A curve takes three steps. Art has very many, so coordinates have single precision, which is exact to a
+  // ten-thousandth of a pixel.
   struct Step {
     Kind kind;
     float x, y;
@@ -47,7 +48,7 @@ class Path {
   Point m_last;
 };
 
-// What a path is filled with: a colour, a gradient or a picture. Colours are 0xRRGGBB.
+// A colour, gradient or picture with which a path is filled. Colours are 0xRRGGBB.
 class Paint {
  public:
   struct Stop {
@@ -59,7 +60,7 @@ class Paint {
   Paint(uint32_t color, double alpha = 1) : m_stops{{0, color, alpha}} {}
   static Paint linear(Point from, Point to, std::vector<Stop> stops);
   static Paint radial(Point center, double radius, std::vector<Stop> stops);
-  // The picture side by side without end, its top left pixel where the matrix puts the origin.
+  // Repeats the picture endlessly in both directions. `matrix` places the top left corner of one copy.
   static Paint pattern(Picture picture, const Matrix& matrix = {}, bool fSmooth = true);
 
   Paint transformed(const ColorTransform& transform) const;
@@ -88,11 +89,11 @@ enum class Blend {
   Lighten,
   HardLight,
   Difference,
-  Erase,  // takes away what is drawn over
-  Mask,   // leaves only what is drawn over; in a group: of the whole group
+  Erase,  // makes the pixels below transparent
+  Mask,   // keeps only the pixels below; in a group, those of the whole group
 };
 
-// How a picture or a group is laid over what is there.
+// How a picture or a group is combined with the pixels below.
 struct DrawStyle {
   double alpha = 1;
   Blend blend = Blend::Normal;
@@ -100,13 +101,13 @@ struct DrawStyle {
   bool fSmooth = true;
 };
 
-// Draws into a picture that it holds until `finish()`:
+// Draws into a picture, which it holds until `finish()`:
 //
 //   Canvas canvas(200, 100);
 //   canvas.fill(Path::roundedRect({0, 0, 200, 100}, 12), Paint(0xD15C0D));
 //   Picture button = canvas.finish();
 //
-// Groups are drawn apart and then laid over the rest as one picture. A mask is the last thing drawn in a group:
+// A group is drawn separately, and then combined with the rest as one picture. A mask must be drawn last in its group:
 //
 //   canvas.beginGroup();
 //   canvas.draw(photo);
@@ -115,24 +116,24 @@ struct DrawStyle {
 //   canvas.endGroup({.blend = Blend::Mask});
 //   canvas.endGroup();
 //
-// What can't be drawn (a flat matrix, an empty picture, numbers that aren't finite) draws nothing.
+// Invalid input (a degenerate matrix, an empty picture, infinite numbers or NaN) draws nothing.
 class Canvas {
  public:
   Canvas(int width, int height) : Canvas(Picture(width, height)) {}
-  // Goes on drawing where somebody else stopped.
+  // Continues drawing on an existing picture.
   explicit Canvas(Picture picture);
   Canvas(const Canvas&) = delete;
   Canvas& operator=(const Canvas&) = delete;
   ~Canvas();
 
-  // Hands over the picture, with all groups closed. Draws nothing from then on.
+  // Returns the picture, after closing all groups. After that, drawing has no effect.
   Picture finish();
 
   void fill(const Path& path, const Paint& paint, Blend blend = Blend::Normal);
   void stroke(const Path& path, double width, const Paint& paint, Blend blend = Blend::Normal);
   void draw(const Picture& picture, const Matrix& matrix = {}, const DrawStyle& style = {});
 
-  // `save` remembers the transformation and the clip, `restore` brings them back.
+  // These save and restore the transformation and the clip.
   void save();
   void restore();
   void transform(const Matrix& matrix);
@@ -146,7 +147,7 @@ class Canvas {
 
   Picture m_picture;
   _cairo* m_cairo = nullptr;
-  std::vector<bool> m_stack;  // what is open, innermost last: true for a group, false for a saved state
+  std::vector<bool> m_stack;  // open groups (true) and saved states (false), innermost last
 };
 
 }  // namespace platform

@@ -77,11 +77,11 @@ TEST(Canvas, drawsPicturesThroughMatrices) {
   canvas.restore();
   Picture picture = canvas.finish();
 
-  // Turned clockwise, the top left pixel comes to stand top right.
+  // After a clockwise rotation, the top left pixel is top right.
   EXPECT_EQ(picture.pixel(9, 0), 0xFFFF0000u);
   EXPECT_EQ(picture.pixel(8, 3), 0xFF0000FFu);
   EXPECT_EQ(picture.cropped({0, 0, 20, 10}).visibleBounds(), (Rect{8, 0, 2, 4}));
-  // Smoothing doesn't wash out the edges.
+  // Smoothing must not blur the edges.
   EXPECT_NEAR(alphaAt(picture, 0, 10), 128, 1);
   EXPECT_NEAR(alphaAt(picture, 7, 12), 128, 1);
   EXPECT_EQ(alphaAt(picture, 7, 13), 0);

@@ -10,12 +10,13 @@ namespace platform {
 
 namespace effects_cpp {
 
-// Two passes of a box, each a third of the blur to either side, make a soft tent of 0.67 of the blur.
+// The blur is a box filter applied twice, with a reach of a third of the blur, which approximates a tent filter with a
+// reach of 0.67.
 constexpr double kBoxReach = 1. / 3;
 constexpr double kMaxBlur = 1000;
 
-// One pass along the rows of `in`, which are written as the columns of `out`: after two passes the picture stands
-// upright again, and both directions run along the memory. The box has whole pixels and, at either end, a part of one.
+// One pass of the box filter, along the rows of `in`. The result is written to `out` transposed, so that after two
+// passes the picture is upright again, and both passes read memory in order. The box may end in the middle of a pixel.
 template <int kChannels>
 void boxBlur(const std::vector<uint8_t>& in, std::vector<uint8_t>& out, int width, int height, double reach) {
   int whole = int(reach);
@@ -49,7 +50,7 @@ void blur(std::vector<uint8_t>& plane, int width, int height, double blurX, doub
   }
 }
 
-// The picture's alpha, moved by a distance that need not be whole pixels.
+// The picture's alpha channel, moved by a distance that may have fractions.
 std::vector<uint8_t> movedAlpha(const Picture& picture, double dx, double dy) {
   int width = picture.width(), height = picture.height();
   std::vector<uint8_t> plane(std::size_t(width) * height);

@@ -6,7 +6,7 @@
 
 namespace platform {
 
-// What is laid around or over a picture: on texts by the processor, on whole objects by the GPU layer.
+// A glow, shadow or the like around a picture. The processor applies it to texts, the GPU layer to whole objects.
 struct Effect {
   enum class Kind { Blur, Glow, DropShadow };
 
@@ -18,15 +18,15 @@ struct Effect {
 
   Kind kind = Kind::Glow;
   uint32_t color = 0;  // 0xRRGGBB
-  double alpha = 1;    // above 1 it makes the glow denser
-  // Pixels. Nothing reaches further from where it was than 0.67 of these.
+  double alpha = 1;    // a value above 1 makes the glow denser
+  // In pixels. The effect reaches at most 0.67 of these beyond the picture.
   double blurX = 0, blurY = 0;
-  double distance = 0, degAngle = 0;  // of the shadow; 0 is to the right, 90 down
+  double distance = 0, degAngle = 0;  // of the shadow; 0 degrees is to the right, 90 down
 
   friend bool operator==(const Effect&, const Effect&) = default;
 };
 
-// Draws the effect into the picture itself, which must have room for it: the picture doesn't grow.
+// Draws the effect into the picture, which must have enough space around its content: its size doesn't change.
 void applyEffect(Picture& picture, const Effect& effect);
 
 }  // namespace platform

@@ -8,7 +8,7 @@ namespace platform {
 
 namespace path_cpp {
 
-// How far a quarter circle's control points stand along its tangents.
+// The distance of a quarter circle's control points along its tangents, for radius 1.
 constexpr double kArcControl = 0.5522847498307936;
 
 double atCurve(double from, double control1, double control2, double to, double t) {
@@ -23,7 +23,7 @@ struct Range {
     low = std::min(low, value);
     high = std::max(high, value);
   }
-  // A curve reaches furthest at its ends or where it turns back.
+  // Extends the bounds by a curve, whose extremes are its ends or the points where its derivative is 0.
   void addCurve(double from, double control1, double control2, double to) {
     add(from);
     add(to);

@@ -27,7 +27,7 @@ Area cut(const Area& area, int width, int height) {
   return {std::max(area.left, 0), std::max(area.top, 0), std::min(area.right, width), std::min(area.bottom, height)};
 }
 
-// The part of `from` that exists in the source and, moved to (x, y), also in the target.
+// The part of `from` that is inside the source and, moved to (x, y), also inside the target.
 Area shared(const Picture& source, const Rect& from, const Picture& target, int64_t x, int64_t y) {
   Area area = cut(wholeArea(from), source.width(), source.height());
   int64_t dx = x - wholePixel(from.x), dy = y - wholePixel(from.y);
@@ -100,7 +100,7 @@ void Picture::fill(const Rect& rect, uint32_t argb) {
 void Picture::copyPixels(const Picture& source, const Rect& from, int x, int y) {
   Area area = picture_cpp::shared(source, from, *this, x, y);
   if (area.fEmpty()) return;
-  Picture kept = source;  // The source may be this very picture.
+  Picture kept = source;  // the source may be this picture
   uint32_t* pixels = pixelsForWriting();
   int dx = x - wholePixel(from.x), dy = y - wholePixel(from.y);
   for (int row = area.top; row < area.bottom; ++row) {
@@ -115,11 +115,11 @@ void Picture::transformColors(const ColorTransform& transform) {
 }
 
 void transformPixels(uint32_t* pixels, std::size_t count, const ColorTransform& transform) {
-  // The channels don't mix, so one grey ramp holds the answers for all four.
+  // All channels are transformed in the same way, so one grey ramp serves as a look-up table for all four.
   uint32_t ramp[256];
   for (uint32_t i = 0; i < 256; ++i) ramp[i] = transform.apply(i * 0x01010101);
   for (std::size_t i = 0; i < count; ++i) {
-    // What is wholly transparent stays so: nothing was drawn there that could take a colour.
+    // Fully transparent pixels don't change, since they have no colour.
     if (!(pixels[i] >> 24)) continue;
     uint32_t argb = unpremultiply(pixels[i]);
     pixels[i] = premultiply((ramp[argb >> 24] & 0xFF000000) | (ramp[argb >> 16 & 255] & 0xFF0000) |

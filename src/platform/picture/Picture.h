@@ -7,7 +7,7 @@
 
 namespace platform {
 
-// What becomes of colours: each channel is multiplied and then moved, and clamped to 0 to 255.
+// A colour transform: each channel is multiplied, then an offset is added, and the result is clamped to 0 to 255.
 struct ColorTransform {
   double red = 1, green = 1, blue = 1, alpha = 1;
   double redOffset = 0, greenOffset = 0, blueOffset = 0, alphaOffset = 0;
@@ -17,15 +17,15 @@ struct ColorTransform {
   friend bool operator==(const ColorTransform&, const ColorTransform&) = default;
 };
 
-// Pixels that the processor draws: 32 bits each, premultiplied, in the order that the GPU takes (blue, green, red,
-// alpha in memory), row after row without gaps.
+// An image in the processor's memory: 32 bits per pixel, premultiplied, in the GPU's order (blue, green, red, alpha),
+// row after row without gaps.
 //
-// A picture is a value, but copies share their pixels until one of them is changed; handing one on costs nothing, also
-// to and from the threads that decode. Colours go in and out straight, as 0xAARRGGBB. Rectangles count whole pixels:
-// fractions are dropped, and what lies outside the picture is left out.
+// A picture has value semantics, but copies share their pixels until one is changed (copy on write). Passing one on is
+// cheap, also between threads. Colours in functions are not premultiplied: 0xAARRGGBB. Rectangles are in whole pixels:
+// fractions are dropped, and parts outside the picture are ignored.
 class Picture {
  public:
-  // Beyond these, making a picture leaves it empty and says so in the log.
+  // A picture that exceeds these limits is empty, which is logged.
   static constexpr int kMaxSide = 32767, kMaxArea = 8192 * 8192;
 
   Picture() = default;
@@ -34,25 +34,26 @@ class Picture {
   int width() const { return m_width; }
   int height() const { return m_height; }
   bool fEmpty() const { return !m_pixels; }
-  // The file it came from had no alpha channel, and nobody has changed it since.
+  // Whether the picture comes from a file without an alpha channel, and hasn't changed since.
   bool fOpaque() const { return m_fOpaque; }
 
   const uint32_t* pixels() const { return m_pixels.get(); }
-  // Takes the pixels away from all other copies first. Valid until the picture is copied or changed otherwise.
+  // Copies the pixels first if others share them. The pointer is valid until the picture is copied or changed
+  // otherwise.
   uint32_t* pixelsForWriting();
 
-  // Outside the picture everything is transparent.
+  // Transparent outside the picture.
   uint32_t pixel(int x, int y) const;
   void setPixel(int x, int y, uint32_t argb);
   void fill(uint32_t argb);
-  // Replaces what was there, as does the one below.
+  // These two replace pixels, instead of blending.
   void fill(const Rect& rect, uint32_t argb);
   void copyPixels(const Picture& source, const Rect& from, int x, int y);
   void transformColors(const ColorTransform& transform);
 
-  // The smallest rectangle around everything that is not wholly transparent; empty when there is nothing.
+  // The smallest rectangle around all pixels that aren't fully transparent; may be empty.
   Rect visibleBounds() const;
-  // A picture of the rectangle's size; transparent where the rectangle reaches over the edge.
+  // A new picture with the rectangle's size. Parts outside this picture are transparent.
   Picture cropped(const Rect& rect) const;
   Picture scaled(int width, int height) const;
 

@@ -17,8 +17,8 @@
 
 namespace platform {
 
-// Both libraries leave by longjmp when a file is broken. So everything that must be released stands in these classes,
-// outside the functions that are jumped out of, and those hold nothing that needs a destructor.
+// Both libraries report errors by longjmp. So everything that must be released is held by these classes, outside the
+// functions that are left that way, and those have no objects with destructors.
 class PictureReader {
  public:
   Picture read(std::string_view bytes) {
@@ -39,7 +39,7 @@ class PictureReader {
   const char* stError() const { return m_stError; }
 
  private:
-  // Of what comes from the net: a small file may claim to hold any number of pixels.
+  // Limits for files from the network, since a small file can claim any size.
   static constexpr unsigned kMaxSide = 16384, kMaxArea = 32 * 1024 * 1024;
 
   struct JpegFailure : jpeg_error_mgr {
@@ -121,7 +121,8 @@ class PictureReader {
     failure.error_exit = jpegFailed;
     failure.output_message = [](j_common_ptr) {};
     jpeg_create_decompress(&jpeg);
-    // A small file can hold thousands of passes over a large picture and keep the decoder busy for minutes.
+    // The number of passes is limited: a small file can have thousands over a large picture, and would keep the decoder
+    // busy for minutes.
     jpeg_progress_mgr progress{};
     progress.progress_monitor = [](j_common_ptr common) {
       if (reinterpret_cast<j_decompress_ptr>(common)->input_scan_number > 100) common->err->error_exit(common);
@@ -161,7 +162,7 @@ class PictureReader {
     if (!*failure->reader->m_stError) failure->reader->fail(stError);
     std::longjmp(failure->jump, 1);
   }
-  // The whole file was there from the start, so asking for more means that it is cut off.
+  // The whole file is in memory, so if the library asks for more, the file is truncated.
   static boolean jpegCutOff(j_decompress_ptr jpeg) {
     static_cast<JpegSource*>(jpeg->src)->reader->fail("it is cut off");
     jpeg->err->error_exit(reinterpret_cast<j_common_ptr>(jpeg));

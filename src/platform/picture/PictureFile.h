@@ -7,14 +7,14 @@
 
 namespace platform {
 
-// Reads a PNG, JPEG or ".atf" file; its content tells which. A file that is broken, cut off or too large gives an empty
-// picture and a line in the log that names the source (its address, say).
+// Reads a PNG, JPEG or ".atf" file, whose type is recognised by its content. If it is invalid, truncated or too large,
+// logs that with `source` (such as its address), and returns an empty picture.
 Picture readPicture(std::string_view bytes, std::string_view source);
 
-// The same for the threads that decode: logs nothing and says what was wrong in `stError`.
+// The same for worker threads: logs nothing, and returns the error in `stError`.
 Picture decodePicture(std::string_view bytes, std::string& stError);
 
-// Small files are for keeping and sending, quick ones for what is looked at once.
+// `Small` compresses well, `Quick` fast.
 enum class PngSize { Small, Quick };
 
 std::string writePng(const Picture& picture, PngSize size = PngSize::Small);

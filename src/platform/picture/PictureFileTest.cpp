@@ -94,14 +94,14 @@ TEST(PictureFile, brokenFilesGiveAnEmptyPictureAndAReason) {
       EXPECT_TRUE(decodePicture(std::string_view(file).substr(0, length), stError).fEmpty()) << length;
       EXPECT_NE(stError, "");
     }
-    // Whatever a changed byte does, it does it inside the picture's memory.
+    // A changed byte may change the picture, but must not cause access outside its memory.
     for (std::size_t i = 0; i < file.size(); ++i) {
       std::string changed = file;
       changed[i] = char(changed[i] ^ (1 + i * 37 % 255));
       decodePicture(changed, stError);
     }
   }
-  // The header alone claims 60000 x 60000 pixels. Its checksum is made to fit.
+  // A header that claims 60000 x 60000 pixels, with a correct checksum.
   std::string bomb = png;
   bomb.replace(16, 8, std::string("\0\0\xEA\x60\0\0\xEA\x60", 8));
   EXPECT_TRUE(decodePicture(bomb, stError).fEmpty());

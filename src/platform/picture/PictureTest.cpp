@@ -15,7 +15,7 @@ TEST(Picture, copiesPartWhenOneIsChanged) {
   second.setPixel(1, 1, 0x80FF8000);
   EXPECT_EQ(first.pixel(1, 1), 0xFF102030u);
   EXPECT_EQ(second.pixel(1, 1), 0x80FF8000u);
-  // In memory it stands as the GPU takes it: blue, green, red, alpha, premultiplied.
+  // The order in memory is the GPU's: blue, green, red, alpha, premultiplied.
   auto* bytes = reinterpret_cast<const unsigned char*>(second.pixels() + 4);
   EXPECT_EQ(bytes[0], 0);
   EXPECT_EQ(bytes[1], 0x40);
@@ -28,7 +28,7 @@ TEST(Picture, rectanglesAreCutAtTheEdges) {
   picture.fill({-5, 3, 7, 900}, 0xFFFF0000);
   EXPECT_EQ(picture.visibleBounds(), (Rect{0, 3, 2, 1}));
 
-  // Onto itself, overlapping, and partly outside.
+  // Copies a part of the picture to itself, overlapping and partly outside.
   picture.copyPixels(picture, {0, 2, 4, 2}, 1, 1);
   EXPECT_EQ(picture.pixel(1, 2), 0xFFFF0000u);
   EXPECT_EQ(picture.pixel(2, 2), 0xFFFF0000u);

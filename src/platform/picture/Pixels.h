@@ -6,10 +6,10 @@
 
 #include "platform/picture/Picture.h"
 
-// The sums of single pixels that the files of the picture and text folders share.
+// Arithmetic on single pixels, for the files in the folders picture and text.
 namespace platform {
 
-// All four channels × factor / 255, rounded, for a factor from 0 to 255: two channels at a time.
+// Multiplies all four channels by factor / 255 and rounds, for a factor from 0 to 255. Works on two channels at a time.
 inline uint32_t scalePixel(uint32_t pixel, uint32_t factor) {
   uint32_t even = (pixel & 0xFF00FF) * factor + 0x800080;
   uint32_t odd = (pixel >> 8 & 0xFF00FF) * factor + 0x800080;
@@ -33,15 +33,15 @@ inline uint32_t unpremultiply(uint32_t pixel) {
   return alpha << 24 | straight(16) | straight(8) | straight(0);
 }
 
-// The upper pixel laid over the lower one, both premultiplied.
+// Blends the upper pixel over the lower one; both are premultiplied.
 inline uint32_t over(uint32_t upper, uint32_t lower) {
   return upper + scalePixel(lower, 255 - (upper >> 24));
 }
 
-// For rows of premultiplied pixels that are no Picture.
+// For premultiplied pixels that aren't in a Picture.
 void transformPixels(uint32_t* pixels, std::size_t count, const ColorTransform& transform);
 
-// A double as a whole number, fraction dropped; safe for whatever it holds.
+// Converts a double to an integer, dropping the fraction. Safe for any value.
 inline int wholePixel(double value) {
   constexpr double kLimit = 1 << 30;
   return value >= -kLimit && value <= kLimit ? int(value) : value > 0 ? int(kLimit) : value < 0 ? -int(kLimit) : 0;

@@ -8,12 +8,12 @@
 namespace platform {
 
 namespace mixer_cpp {
-constexpr int kBlock = 256;                 // pairs within which a volume changes
-constexpr double kBytesPerSecond = 16'000;  // of a stream that hasn't told yet
-// A mix is left as it is up to the knee, and stays below the ceiling however loud it gets.
+constexpr int kBlock = 256;                 // the number of samples over which a change of volume is spread
+constexpr double kBytesPerSecond = 16'000;  // assumed for a stream whose format isn't known yet
+// The limiter doesn't change samples up to the knee, and keeps louder ones below the ceiling.
 constexpr float kKnee = 0.8f, kCeiling = 0.97f;
-constexpr float kLoudest = 100;                         // a file of floats may hold anything
-constexpr float kForgetting = 1 - 4.0f / Mixer::kRate;  // of a peak, from pair to pair: in a quarter of a second
+constexpr float kLoudest = 100;                         // a file with floating-point samples may contain any value
+constexpr float kForgetting = 1 - 4.0f / Mixer::kRate;  // a peak decays within a quarter of a second
 }  // namespace mixer_cpp
 
 Voice::Voice(std::shared_ptr<const SoundData> data, double secondsStart, int loops, double secondsBuffer)
@@ -36,10 +36,10 @@ void Voice::await(double secondsBuffer) {
   m_cbyteAwaited = m_data->size() + std::size_t(secondsBuffer * bytesPerSecond) + 1;
 }
 
-// False while there is nothing to play, because it hasn't come yet or can't be read.
+// Returns false while there is nothing to play, because the data hasn't come yet or is invalid.
 bool Voice::fReady() {
   if (m_cbyteAwaited == 0) return true;
-  bool fComplete = m_data->fComplete;  // asked first: nothing comes after it
+  bool fComplete = m_data->fComplete;  // read before the size, which can't change after it is set
   if (fEnded || (!fComplete && m_data->size() < m_cbyteAwaited)) return false;
   m_cbyteAwaited = 0;
   auto decoder = openSoundDecoder(m_data);
@@ -53,7 +53,7 @@ bool Voice::fReady() {
   return true;
 }
 
-// Where the voice has played all that there is, it ends or waits for more.
+// Returns true if all that has come was played. The voice then ends, or waits for more.
 bool Voice::fAtEnd() {
   bool fComplete = m_data->fComplete;
   if (m_ipair >= cpairInPass() && m_decoder->cbyte < m_data->size()) {
@@ -67,7 +67,7 @@ bool Voice::fAtEnd() {
   return true;
 }
 
-// Moves the decoder to where the voice is.
+// Moves the decoder to the voice's position.
 void Voice::seek() {
   m_fSeek = false;
   m_fFlushed = false;
@@ -95,7 +95,7 @@ int Voice::read(float* samples, int cpair) {
   return cpairDone;
 }
 
-// Decodes a little more. False at the end, or when more of the file has to come first.
+// Decodes the next samples. Returns false at the end, or if more of the file must come first.
 bool Voice::refill() {
   float samples[2 * 1024];
   int cpair = m_decoder->read(samples, 1024);
@@ -181,7 +181,8 @@ void Mixer::mix(float* samples, int cpair) {
   limit(samples, cpair);
 }
 
-// Turns the whole mix down at a peak and slowly up again, so that its waves keep their shape.
+// A limiter: reduces the volume of the whole mix at a peak, and slowly restores it, so that the waveform isn't
+// distorted.
 void Mixer::limit(float* samples, int cpair) {
   using namespace mixer_cpp;
   for (float* pair = samples; pair != samples + 2 * cpair; pair += 2) {

@@ -80,7 +80,7 @@ Ref<SoundChannel> Sound::play(double dtickStart, int loops, double volume, doubl
   return channel;
 }
 
-// A stream that is closed brings no more; what plays goes on to the end of what came.
+// Disposing a stream stops its loading. Playbacks continue to the end of what has come.
 void Sound::onDispose() {
   m_data->fComplete = true;
 }

@@ -13,20 +13,20 @@ namespace platform {
 class SoundData;
 class Voice;
 
-// One playing of a sound. It goes on when nobody holds this any more, until its end.
+// One playback of a sound. It continues to its end even if nobody holds this.
 class SoundChannel : public virtual Object {
  public:
   explicit SoundChannel(std::shared_ptr<Voice> voice) : m_voice(std::move(voice)) {}
 
   double volume() const;  // 0 to 1
   void setVolume(double volume);
-  double pan() const;  // from -1, heard on the left only, to 1, on the right only
+  double pan() const;  // -1 is left, 1 is right
   void setPan(double pan);
-  double dtickPosition() const;  // milliseconds from the beginning of the sound
-  // Without `ended`.
+  double dtickPosition() const;  // in milliseconds from the beginning of the sound
+  // Stops without firing `ended`.
   void stop() { dispose(); }
 
-  // It has been played to its end. Fired once, between frames.
+  // Fired once, between frames, when the sound has been played to its end.
   Event<> ended;
 
  protected:
@@ -38,26 +38,26 @@ class SoundChannel : public virtual Object {
   std::shared_ptr<Voice> m_voice;
 };
 
-// A sound file in memory: MP3, Ogg Vorbis or WAV, told by its content. It can be played any number of times at once; it
-// is decoded while it plays, so an hour of music takes no more memory than its file.
+// A sound file in memory: MP3, Ogg Vorbis or WAV, recognised by its content. It can be played any number of times at
+// once. It is decoded while it plays, so an hour of music needs only as much memory as its file.
 //
-// A file that can't be read gives a line in the log and a sound that is silent and ends at once. Without a loudspeaker,
-// or when it is unplugged, sounds run on unheard and end when they are due.
+// If the file is invalid, that is logged, and the sound is silent and ends at once. If there is no audio device, or it
+// is unplugged, sounds continue silently and end at the right time.
 class Sound : public virtual Object {
  public:
-  // `name` is for the log.
+  // `name` is for log messages.
   Sound(std::string bytes, std::string_view name);
-  // A stream, which is played while it comes. Playing begins, and goes on after a gap, when so many milliseconds have
-  // come.
+  // A stream, which is played while it loads. Playback starts, and resumes after a gap, when `dtickBuffer` milliseconds
+  // of sound are there.
   explicit Sound(std::string_view name, double dtickBuffer = 5000);
 
   void append(std::string bytes);
-  // All has come, or no more will.
+  // To be called when the file is complete, or no more data will come.
   void finish();
   bool fComplete() const;
-  double dtickLength() const;  // of what has come so far, in milliseconds
+  double dtickLength() const;  // length of the part that has come so far, in milliseconds
 
-  // `loops` is how often it begins anew: 0 plays it once.
+  // `loops` is the number of repetitions: 0 plays the sound once.
   Ref<SoundChannel> play(double dtickStart = 0, int loops = 0, double volume = 1, double pan = 0);
 
  protected:
@@ -71,21 +71,21 @@ class Sound : public virtual Object {
   mutable std::size_t m_cbyteMeasured = 0;
 };
 
-// The volume of everything, 0 to 1.
+// The master volume, 0 to 1.
 void setSoundVolume(double volume);
 
-// While it lives, sounds go nowhere and their time is the client's clock, so that a test that moves the clock and fires
-// the frame event sees them end.
+// While it exists, nothing is sent to the audio device, and sounds follow the client's clock. So a test can advance the
+// clock, fire the frame event and see sounds end.
 class ManualSound {
  public:
   ManualSound();
   ~ManualSound();
   ManualSound(const ManualSound&) = delete;
 
-  // Plays on for so many milliseconds, whatever the clock says, and tells what is heard: pairs of a left and a right
-  // sample, 44,100 pairs a second.
+  // Plays for that many milliseconds, whatever the clock says, and returns the samples: pairs of left and right, 44,100
+  // per second.
   std::vector<float> hear(double milliseconds);
-  // The volume of everything is 0.
+  // Whether the master volume is 0.
   bool fMuted() const;
 
  private:

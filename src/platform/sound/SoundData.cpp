@@ -39,7 +39,7 @@ std::size_t SoundData::size() const {
 
 namespace soundData_cpp {
 
-// The data as the libraries want it: a file with a length and a place in it.
+// The data with a length and a position, as the libraries expect a file.
 struct File {
   std::shared_ptr<const SoundData> data;
   std::size_t cbyte;
@@ -65,8 +65,8 @@ class Mp3Decoder : public SoundDecoder {
 
   bool open() {
     mpg123_param(m_handle, MPG123_ADD_FLAGS, MPG123_QUIET | MPG123_FORCE_FLOAT | MPG123_FORCE_STEREO, 0);
-    // The silence that encoders put around a sound is cut off, so that it begins at once and repeats without a gap. But
-    // how long it is depends on the whole file, and a stream must not jump when more of it is known.
+    // Encoders add silence around a sound, which is removed, so that it starts at once and repeats without a gap. For
+    // streams it isn't: its length depends on the whole file, so the sound would jump when more of it has come.
     if (m_file.data->fStream) mpg123_param(m_handle, MPG123_REMOVE_FLAGS, MPG123_GAPLESS, 0);
     mpg123_replace_reader_handle(m_handle, &read, &seek, nullptr);
     long rateFound = 0;
@@ -141,8 +141,8 @@ class VorbisDecoder : public SoundDecoder {
   OggVorbis_File m_vorbis = {};
 };
 
-// The usual WAV, 16-bit samples right behind the shortest of headers, is read where it lies: converting a long one at
-// once would hold up a frame.
+// Reads the most common kind of WAV, with 16-bit samples after a minimal header, without converting it first, which for
+// a long file would take longer than a frame.
 class PlainWavDecoder : public SoundDecoder {
  public:
   explicit PlainWavDecoder(File file) : m_file(std::move(file)) {}
@@ -189,7 +189,7 @@ class PlainWavDecoder : public SoundDecoder {
   int64_t m_ipair = 0;
 };
 
-// The library takes as much memory as a chunk claims to be long.
+// The library allocates as much memory as a chunk claims to need, so false lengths are corrected first.
 void cutChunksToFile(std::vector<uint8_t>& bytes) {
   constexpr std::size_t kRiffHeader = 12, kChunkHeader = 8;
   for (std::size_t at = kRiffHeader; at + kChunkHeader <= bytes.size();) {
@@ -200,7 +200,7 @@ void cutChunksToFile(std::vector<uint8_t>& bytes) {
   }
 }
 
-// Any other.
+// Reads all other kinds of WAV.
 class WavDecoder : public SoundDecoder {
  public:
   bool open(File file) {

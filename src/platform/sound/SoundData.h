@@ -12,10 +12,10 @@
 
 namespace platform {
 
-// The bytes of a sound file, as far as they have come. The frame loop adds to them while the mixer's thread reads.
+// The bytes of a sound file that have come so far. The frame loop adds to them while the mixing thread reads.
 class SoundData {
  public:
-  // A stream.
+  // Creates a stream without data.
   SoundData() : fStream(true) {}
   explicit SoundData(std::string bytes) : fStream(false), fComplete(true) { append(std::move(bytes)); }
 
@@ -24,7 +24,7 @@ class SoundData {
   std::size_t size() const;
 
   const bool fStream;
-  std::atomic<bool> fComplete = false;  // nothing comes any more
+  std::atomic<bool> fComplete = false;  // no more data will come
 
  private:
   struct Piece {
@@ -32,28 +32,29 @@ class SoundData {
     std::string bytes;
   };
   mutable std::mutex m_mutex;
-  std::vector<Piece> m_rgpiece;  // as they came: joining megabytes would take longer than a frame
+  std::vector<Piece> m_rgpiece;  // separate pieces, since joining megabytes would take longer than a frame
   std::size_t m_cbyte = 0;
 };
 
-// Turns a sound file into samples: pairs of left and right, at the file's own rate. What comes into the file after the
-// decoder was made is not seen by it.
+// Decodes a sound file to pairs of left and right samples, at the file's own rate. Data that is added after the decoder
+// was created is ignored.
 class SoundDecoder {
  public:
   virtual ~SoundDecoder() = default;
-  // The number of pairs written; 0 at the end.
+  // Returns the number of pairs written; 0 at the end.
   virtual int read(float* samples, int cpair) = 0;
   virtual void seek(int64_t ipair) = 0;
 
-  int rate = 0;  // pairs a second
+  int rate = 0;  // pairs per second
   int64_t cpair = 0;
   std::size_t cbyte = 0;
 };
 
-// Longer files are refused.
+// The longest sound that is accepted.
 constexpr double kMostSoundSeconds = 24 * 3600;
 
-// Knows MP3, Ogg Vorbis and WAV by their content. Null for anything else, and for what is broken or only begun.
+// Opens an MP3, Ogg Vorbis or WAV file, which is recognised by its content. Null for any other, and if the file is
+// invalid or too little of it has come.
 std::unique_ptr<SoundDecoder> openSoundDecoder(std::shared_ptr<const SoundData> data);
 
 }  // namespace platform

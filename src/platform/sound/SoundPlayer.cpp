@@ -14,7 +14,7 @@ namespace platform {
 
 namespace soundPlayer_cpp {
 
-// Set when loudspeakers are plugged in, by whichever thread notices.
+// Set by any thread that notices a new audio device.
 std::atomic<bool> fSpeakersAdded = true;
 
 int onSystemEvent(void*, SDL_Event* event) {
@@ -48,10 +48,10 @@ struct SoundPlayer::Opened {
   std::string stError;
 };
 
-// On a worker thread: the system's own sound server is asked, which may take longer than a frame.
+// Runs on a worker thread, since the system's sound server may take longer than a frame to answer.
 SoundPlayer::Opened SoundPlayer::open(Mixer*& mixer) {
   using namespace soundPlayer_cpp;
-  SDL_SetHint(SDL_HINT_APP_NAME, "Corvella");  // in the system's own list of what makes sounds
+  SDL_SetHint(SDL_HINT_APP_NAME, "Corvella");  // shown by the system in its list of applications with sound
   SDL_AudioSpec wanted = {};
   wanted.freq = Mixer::kRate;
   wanted.format = AUDIO_F32SYS;
@@ -67,7 +67,7 @@ SoundPlayer::Opened SoundPlayer::open(Mixer*& mixer) {
   }
   if (!opened.device) opened.stError = SDL_GetError();
   fSpeakersAdded = false;
-  SDL_TLSCleanup();  // SDL keeps its errors by thread, and doesn't see this one end
+  SDL_TLSCleanup();  // SDL stores errors for each thread, and doesn't notice the end of this one
   return opened;
 }
 

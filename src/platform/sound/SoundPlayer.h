@@ -9,7 +9,8 @@ namespace platform {
 
 class SoundChannel;
 
-// Brings the mix to the loudspeakers and its ends to the frame loop. Where there are none, the clock moves the mix.
+// Connects the mixer to the audio device, and reports the end of sounds to the frame loop. Without a device, the clock
+// advances the mix.
 class SoundPlayer {
  public:
   explicit SoundPlayer(bool fSpeakers);

@@ -4,7 +4,7 @@
 
 namespace platform {
 
-// The address's query may hold what no log should.
+// The name for log messages leaves out the address's query, which may contain secrets.
 SoundStream::SoundStream(const std::string& url, double dtickBuffer)
     : Sound(std::string_view(url).substr(0, url.find('?')), dtickBuffer) {
   m_call = http().send({.url = url}, {this, &SoundStream::onFinished}, {this, &SoundStream::onProgress});

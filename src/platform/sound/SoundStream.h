@@ -5,20 +5,21 @@
 
 namespace platform {
 
-// A sound that is fetched from a server and can be played while it comes.
+// A sound that is loaded from a server, and can be played while it loads.
 class SoundStream : public Sound {
  public:
   explicit SoundStream(const std::string& url, double dtickBuffer = 5000);
 
-  // One of the two is fired once, between frames. What came before a failure can still be played.
+  // Either `loaded` or `failed` is fired once, between frames. After a failure, the part that has come can still be
+  // played.
   Event<> loaded;
   Event<> failed;
 
-  double pctDone() const { return m_pctDone; }  // 0 to 1; stays 0 while the server doesn't say how much there is
+  double pctDone() const { return m_pctDone; }  // 0 to 1; stays 0 if the server doesn't send the size
   int httpStatus() const { return m_httpStatus; }
 
  protected:
-  // Ends the transfer, and tells nothing more.
+  // Stops loading. No events follow.
   void onDispose() override;
 
  private:

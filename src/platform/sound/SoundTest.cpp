@@ -199,7 +199,7 @@ TEST_F(SoundTest, brokenFilesAreSilentAndEndAtOnce) {
     pass(1);
     EXPECT_EQ(cended, 1) << bytes.size();
   }
-  // Damaged inside: plays what it can, and ends.
+  // A file that is damaged in the middle is played as far as possible, and ends.
   for (std::string bytes : {mp3, ogg}) {
     for (std::size_t i = 400; i < bytes.size(); i += 97) bytes[i] = char(bytes[i] ^ 0x55);
     testing::Log lines;
@@ -212,7 +212,7 @@ TEST_F(SoundTest, brokenFilesAreSilentAndEndAtOnce) {
   }
 }
 
-// Through the system's own sound, of which the test program has one that nobody hears.
+// Uses the system's sound interface, with a dummy device in tests.
 TEST(SpeakersTest, soundsEndAlsoAfterTheLoudspeakerHasGone) {
   auto sound = make<Sound>(toneFile(), "wav");
   int cended = 0;
@@ -224,7 +224,7 @@ TEST(SpeakersTest, soundsEndAlsoAfterTheLoudspeakerHasGone) {
       frameEvent().fire();
     }
   };
-  frameEvent().fire();  // other tests have clocks of their own
+  frameEvent().fire();  // tests before this one may have used other clocks
   playToTheEnd();
   EXPECT_EQ(cended, 1);
   EXPECT_TRUE(testing::waitUntil([] { return SDL_GetAudioDeviceStatus(2) == SDL_AUDIO_PLAYING; }));

@@ -22,7 +22,7 @@ namespace platform {
 
 namespace folder_cpp {
 
-// Open for as long as it is in scope.
+// A file descriptor that is closed at the end of the scope.
 struct Descriptor {
   const int number;
 
@@ -71,7 +71,7 @@ bool writeAll(int file, std::string_view bytes) {
   return true;
 }
 
-// The new content is on the disk under another name before it takes the place of the old.
+// Writes the new content to the disk under another name first, and then replaces the old file by it.
 bool writeWhole(const std::string& path, std::string_view bytes) {
   static std::atomic<unsigned> cfile = 0;
   std::string pathFolder = parentOf(path);
@@ -113,7 +113,8 @@ struct WriteWork : Work {
   void finish() override;
 };
 
-// A file's writes go one after the other, so that the last content stays: here are those behind the one under way.
+// Writes to the same file are done one after the other, so that the latest content remains. These wait for the running
+// one.
 std::map<std::string, std::deque<std::unique_ptr<WriteWork>>> mp_path_rgwaiting;
 
 void WriteWork::finish() {
@@ -133,7 +134,7 @@ std::string home() {
   return user ? user->pw_dir : "";
 }
 
-// The client's own folder in one of the user's, which only the user may enter.
+// The client's folder in one of the user's. Only the user may enter it.
 Folder ownFolder(const char* variable, std::string_view placeAtHome) {
   const char* given = std::getenv(variable);
   std::string path = text(given && *given == '/' ? std::string(given) : text(home(), placeAtHome), "/corvella");

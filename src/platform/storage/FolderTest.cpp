@@ -42,7 +42,7 @@ TEST(Folder, keepsWholeFilesForTheirUserOnly) {
   EXPECT_NEAR(data.list("cache/1.0")[0].date, clock().date(), 60'000);
   EXPECT_TRUE(data.list("missing").empty());
 
-  // A disk that is full leaves the old file as it was, and nothing half-written.
+  // If the disk is full, the old file stays unchanged, and no partial one is left.
   {
     testing::FullDisk full(1000);
     EXPECT_FALSE(data.write("cache/empty", std::string(5000, 'x')));
@@ -69,7 +69,7 @@ TEST(Folder, readsAndWritesWithoutWaiting) {
   EXPECT_TRUE(testing::waitUntil([&] { return stEvents.ends_with("none "); }));
   EXPECT_EQ(stEvents, "true content none ");
 
-  // Of several contents for one file the last one stays, however long the others take.
+  // If a file is written several times, the latest content remains, however long the others take.
   stEvents.clear();
   cacheFolder().writeLater("a/b", std::string(30'000'000, 'x'), written);
   cacheFolder().writeLater("a/b", "second", written);

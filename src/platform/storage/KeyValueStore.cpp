@@ -20,7 +20,7 @@ namespace platform {
 
 namespace keyValueStore_cpp {
 
-// Of the table's form. A store with a higher one was written by a newer client.
+// The version of the database's schema. A store with a higher one was written by a newer client.
 constexpr int version = 1;
 constexpr int msWaitForOtherClient = 1000;
 
@@ -40,7 +40,7 @@ int execute(sqlite3* database, const char* sql) {
   return sqlite3_exec(database, sql, nullptr, nullptr, nullptr);
 }
 
-// The first column of the first row.
+// Reads the first column of the first row.
 int query(sqlite3* database, const char* sql, std::string& value) {
   sqlite3_stmt* statement = nullptr;
   int result = sqlite3_prepare_v2(database, sql, -1, &statement, nullptr);
@@ -57,8 +57,8 @@ bool fDamaged(int result) {
   return result == SQLITE_NOTADB || result == SQLITE_CORRUPT || result == SQLITE_MISMATCH;
 }
 
-// Keeps the file under the next free name. What its last changes stand in, the file "-wal", goes with it, and first:
-// left alone, it would be taken for changes of the new store.
+// Renames a store's file to the next free name. Its "-wal" file, which has the latest changes, must be renamed first:
+// if it stayed, it would be applied to the new store.
 bool putAside(const std::string& path) {
   std::string pathAside;
   for (int i = 1; pathAside.empty() || access(pathAside.c_str(), F_OK) == 0; ++i) {
@@ -69,8 +69,8 @@ bool putAside(const std::string& path) {
   return std::rename(path.c_str(), pathAside.c_str()) == 0;
 }
 
-// Clients that start at the same moment open a store one after the other: each would make it, or put it aside, for
-// itself. None waits for long for one that hangs.
+// A lock, so that clients that start at the same time open a store one after the other; otherwise each would create or
+// rename it. The wait is limited, in case another client hangs.
 class Turn {
  public:
   explicit Turn(const Folder& folder) : m_folder(::open(folder.path().c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC)) {
@@ -89,7 +89,7 @@ class Turn {
 
 }  // namespace keyValueStore_cpp
 
-// A statement in use. It is prepared once for each store.
+// A statement in use. Each is prepared only once for a store.
 class KeyValueStore::Statement {
  public:
   Statement(KeyValueStore& store, keyValueStore_cpp::StatementId id) : m_statement(store.m_rgstatement[id]) {
@@ -122,7 +122,7 @@ class KeyValueStore::Statement {
       case SQLITE_INTEGER:
         return sqlite3_column_int(m_statement, 0) != 0;
       default:
-        return std::nan("");  // which the database keeps as nothing
+        return std::nan("");  // the database stores NaN as null
     }
   }
 
@@ -130,12 +130,12 @@ class KeyValueStore::Statement {
   sqlite3_stmt* m_statement;
 };
 
-// The kinds map onto the database's own: a text, a real for a number, an integer for a flag.
+// The types are those of the database: text, a real for a number, an integer for a flag.
 int KeyValueStore::open(const std::string& path) {
   using namespace keyValueStore_cpp;
   int result = sqlite3_open_v2(path.c_str(), &m_database, SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE, nullptr);
   if (result != SQLITE_OK) return result;
-  // The files beside it take their rights from it.
+  // SQLite gives its other files the same access rights.
   chmod(path.c_str(), 0600);
   sqlite3_busy_timeout(m_database, msWaitForOtherClient);
 
@@ -247,7 +247,7 @@ Ref<KeyValueStore> openStore(const Folder& folder, std::string_view name) {
 
     const char* reason = result == SQLITE_MISMATCH ? "was written by another version" : sqlite3_errstr(result);
     bool fDamaged = keyValueStore_cpp::fDamaged(result);
-    // What can't be used is left exactly as it is.
+    // Without a checkpoint at closing, a store that can't be used stays exactly as it is.
     sqlite3_db_config(store->m_database, SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, nullptr);
     store->dispose();
     bool fAside = fDamaged && keyValueStore_cpp::putAside(path);

@@ -13,7 +13,7 @@ namespace platform {
 
 class Folder;
 
-// A stored value, which keeps its kind. A text may hold any bytes.
+// A stored value with its type. A text may contain any bytes.
 struct StoredValue {
   enum Kind { None, Text, Number, Flag };
 
@@ -30,7 +30,7 @@ struct StoredValue {
 
   Kind kind = None;
   std::string text;
-  double number = 0;  // of a flag 1 or 0
+  double number = 0;  // for a flag, 1 or 0
 };
 
 struct StoredEntry {
@@ -38,20 +38,20 @@ struct StoredEntry {
   StoredValue value;
 };
 
-// A named set of values that outlives the run, in the data folder. Only its user can read it.
+// A named set of values that is kept between runs, in the data folder. Only the user can read it.
 //
-// Each change is kept at once, whole or not at all, whatever becomes of the program. A power cut may undo the last
-// changes, unless flush() came after them. A change that the disk refuses is undone and told of in the log.
+// Each change is stored at once and atomically, even if the program crashes. A power failure may undo the latest
+// changes, unless flush() was called after them. A change that the disk refuses is undone and logged.
 class KeyValueStore : public virtual Object {
  public:
   StoredValue read(std::string_view key);
   bool write(std::string_view key, const StoredValue& value);
-  // As one change.
+  // Writes all entries as a single change.
   bool writeAll(const std::vector<StoredEntry>& rgentry);
   bool remove(std::string_view key);
   bool clear();
   std::vector<std::string> rgkey();
-  // What was written so far may no longer be lost. Waits for the disk.
+  // Waits until everything written so far is safely on the disk.
   bool flush();
 
  protected:
@@ -67,15 +67,15 @@ class KeyValueStore : public virtual Object {
   std::string m_name;
   sqlite3* m_database = nullptr;
   sqlite3_stmt* m_rgstatement[5] = {};
-  bool m_fFailing = false;  // so that a full disk is told of once
+  bool m_fFailing = false;  // so that a full disk is logged only once
 };
 
-// The store of that name, which stays open for the rest of the run; none when it can't be opened at present. A store
-// that is damaged, or was written by a newer client, is put aside under another name, and an empty one takes its place.
+// Opens the store with that name for the rest of the run; null if that isn't possible now. If the file is damaged, or
+// was written by a newer client, it is renamed, and replaced by an empty store.
 Ref<KeyValueStore> openStore(std::string_view name);
 Ref<KeyValueStore> openStore(const Folder& folder, std::string_view name);
 
-// Closes the stores in a folder that is about to go.
+// Closes the stores in a folder that will be deleted.
 void closeStores(const Folder& folder);
 
 }  // namespace platform

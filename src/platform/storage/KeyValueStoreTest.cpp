@@ -61,8 +61,8 @@ TEST(KeyValueStore, keepsValuesWithTheirKind) {
   EXPECT_FALSE(store->read("text") || store->write("text", "x") || store->flush());
 }
 
-// The files of a running client, cut off anywhere, as a crash or a power cut leaves them: the store then holds the
-// state after one of its changes, and every change that was flushed.
+// Truncates the files of a running client at any point, as a crash or a power failure may leave them. The store then
+// has the state after one of its changes, and every change that was flushed.
 TEST(KeyValueStore, isWholeAfterACrashAtAnyPoint) {
   TemporaryFolders folders;
   Ref<KeyValueStore> store = openStore("register");
@@ -89,7 +89,7 @@ TEST(KeyValueStore, isWholeAfterACrashAtAnyPoint) {
   EXPECT_EQ(numberBefore, 20);
 }
 
-// Several clients that start at the same moment make one store together.
+// Several clients that start at the same time must create only one store.
 TEST(KeyValueStore, isMadeOnceByAll) {
   for (int iround = 0; iround < 5; ++iround) {
     TemporaryFolders folders;
@@ -104,7 +104,7 @@ TEST(KeyValueStore, isMadeOnceByAll) {
       }
       close(start[1]);
       char byte;
-      if (read(start[0], &byte, 1)) _exit(1);  // waits for the end
+      if (read(start[0], &byte, 1)) _exit(1);  // waits until the test closes the pipe, for all at once
       for (int attempt = 0; attempt < 50; ++attempt) {
         Ref<KeyValueStore> store = openStore("register");
         if (store && store->write(text(i), i)) _exit(0);
@@ -149,7 +149,7 @@ TEST(KeyValueStore, putsAsideWhatItCannotRead) {
   std::string bytes = *folders.data.read("register.db");
   std::string damaged = bytes, newer = bytes, foreign = bytes;
   std::fill(damaged.begin() + 4096, damaged.begin() + 8192, '#');
-  newer[63] = 2;  // where SQLite keeps the version that its user gives
+  newer[63] = 2;  // the position of SQLite's user version in the file
   foreign[63] = 0;
   std::string rgbytes[] = {damaged, newer, foreign, bytes.substr(0, 5000), std::string(5000, '?')};
 

@@ -11,7 +11,7 @@ namespace editableText_cpp {
 
 constexpr std::size_t kMostUndo = 100;
 
-// The character that ends at the place, and where it begins.
+// The character that ends at that position; `begin` is set to its beginning.
 char32_t characterBefore(std::string_view text, std::size_t place, std::size_t& begin) {
   for (std::size_t length = std::min<std::size_t>(4, place); length > 0; --length) {
     std::size_t end = begin = place - length;
@@ -47,14 +47,14 @@ bool fMayEnter(std::string_view pattern, char32_t character) {
   return fAllowed;
 }
 
-// The nearest place for a caret, at or before the given one.
+// The nearest valid position for the caret, at or before the given one.
 std::size_t EditableText::settled(std::size_t place) const {
   if (place >= text().size()) return text().size();
   std::size_t begin = place;
   while (begin > 0 && begin + 3 > place && (text()[begin] & 0xC0) == 0x80) --begin;
   std::size_t end = begin;
   char32_t character = nextCharacter(text(), end);
-  if (end <= place) begin = place;  // a stray byte
+  if (end <= place) begin = place;  // an invalid byte
   for (std::size_t before = 0; begin > 0; begin = before) {
     char32_t characterBefore = editableText_cpp::characterBefore(text(), begin, before);
     if (!TextLayout::fJoined(characterBefore, character)) break;
@@ -107,7 +107,7 @@ void EditableText::selectWordAt(std::size_t place) {
   using namespace editableText_cpp;
   if (text().empty()) return;
   std::size_t begin = place = std::min(place, text().size()), end = place, before = 0;
-  // At the end of the text it is the last word.
+  // At the end of the text, the last word is selected.
   bool fWord = fInWord(end < text().size() ? nextCharacter(text(), end) : characterBefore(text(), place, before));
   while (begin > 0 && fInWord(characterBefore(text(), begin, before)) == fWord) begin = before;
   for (std::size_t next = end; end < text().size(); end = next) {
@@ -152,7 +152,7 @@ bool EditableText::erase(std::size_t upTo) {
 }
 
 void EditableText::replace(std::size_t begin, std::size_t end, std::string_view text, Step step) {
-  // What is typed or erased in one go is one step.
+  // A state for undo is stored only when a new step begins.
   if (step == Step::Other || step != m_stepLast || fSelected()) {
     if (m_rgundo.size() == editableText_cpp::kMostUndo) m_rgundo.erase(m_rgundo.begin());
     m_rgundo.push_back(m_state);

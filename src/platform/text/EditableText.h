@@ -10,27 +10,26 @@
 
 namespace platform {
 
-// Which characters a player may enter: "0-9\-" allows digits and the minus sign, "^@" everything but that sign. A
-// pattern lists characters and ranges; behind a ^ stand those that are refused, and a backslash takes what follows as
-// it is. The empty pattern allows everything.
+// Whether a player may enter the character. The pattern lists allowed characters and ranges; after a ^ it lists
+// forbidden ones, and a backslash escapes the next character. "0-9\-" allows digits and the minus sign, "^@" everything
+// except that sign. An empty pattern allows everything.
 bool fMayEnter(std::string_view pattern, char32_t character);
 
-// A text that is being edited: its selection, and what the keys of a text field do to it. Showing it is somebody
-// else's.
+// The model of a text field: a text, its selection, and the operations of the keys. It doesn't draw anything.
 //
-// Places are bytes of the text, and never lie inside a character or between a letter and its accent. What the player
-// enters is held to the limits; what the program sets isn't.
+// Positions are byte offsets, and are never inside a character, or between a letter and its accent. The restrictions
+// apply to what the player enters, not to what the program sets.
 class EditableText {
  public:
-  std::string stRestrict;    // as `fMayEnter` knows it
-  std::size_t ccharMax = 0;  // in 16-bit code units; 0 is no limit
-  bool fOneLine = false;     // line breaks turn into spaces
+  std::string stRestrict;    // a pattern for `fMayEnter`
+  std::size_t ccharMax = 0;  // in UTF-16 code units; 0 is no limit
+  bool fOneLine = false;     // replaces line breaks by spaces
 
   const std::string& text() const { return m_state.text; }
-  // The selection stays where it was, as far as there is text. Nothing can be undone any more.
+  // Keeps the selection as far as the text reaches, and clears the undo history.
   void setText(std::string_view text);
 
-  // The selection goes from where it began to the caret. Places are brought to the nearest character.
+  // The selection goes from the anchor, where it began, to the caret. Positions are moved to the nearest character.
   std::size_t caret() const { return m_state.caret; }
   std::size_t begin() const { return std::min(m_state.anchor, m_state.caret); }
   std::size_t end() const { return std::max(m_state.anchor, m_state.caret); }
@@ -42,15 +41,15 @@ class EditableText {
   enum class Unit { Character, Word };
   std::size_t placeBefore(std::size_t place, Unit unit) const;
   std::size_t placeBehind(std::size_t place, Unit unit) const;
-  // What a double click there selects: a word, or what stands between two.
+  // Selects like a double click at that position: a word, or the characters between two words.
   void selectWordAt(std::size_t place);
 
-  // Takes the place of the selection. Both say whether the text has changed.
+  // These replace the selection, and return whether the text has changed.
   bool enter(std::string_view text);
-  // Without a selection: what lies up to that place.
+  // If nothing is selected, erases the text between the caret and `upTo`.
   bool erase(std::size_t upTo);
 
-  // What was typed or erased in one go is undone in one go.
+  // Text that was typed or erased without interruption is undone in one step.
   bool undo() { return restore(m_rgundo, m_rgredo); }
   bool redo() { return restore(m_rgredo, m_rgundo); }
 
@@ -68,7 +67,7 @@ class EditableText {
 
   State m_state;
   std::vector<State> m_rgundo, m_rgredo;
-  Step m_stepLast = Step::Other;  // goes on until the caret is moved
+  Step m_stepLast = Step::Other;  // ends when the caret is moved
 };
 
 }  // namespace platform

@@ -32,7 +32,8 @@ TEST(EditableTextTest, knowsWhichCharactersMayBeEntered) {
 
 TEST(EditableTextTest, movesByCharactersAndWords) {
   EditableText text;
-  text.setText("Ὦ e\u0301t\xC3, ok👩‍🚀!");  // an accent of its own, a broken byte, an emoji of three parts
+  // A combining accent, an invalid byte and an emoji of three parts.
+  text.setText("Ὦ e\u0301t\xC3, ok👩‍🚀!");
   std::string places, words, back;
   for (std::size_t place = 0; place < text.text().size(); places += std::to_string(place) + " ")
     place = text.placeBehind(place, Unit::Character);
@@ -40,7 +41,7 @@ TEST(EditableTextTest, movesByCharactersAndWords) {
   for (std::size_t place = text.text().size(); place > 0; back = std::to_string(place) + " " + back)
     place = text.placeBefore(place, Unit::Character);
   EXPECT_EQ(back, "0 3 4 7 8 9 10 11 12 13 24 ");
-  text.select(5, 20);  // inside the accented letter and the emoji
+  text.select(5, 20);  // inside the accented letter and the emoji, so both positions are moved
   EXPECT_EQ(text.begin(), 4u);
   EXPECT_EQ(text.end(), 13u);
 
@@ -57,7 +58,7 @@ TEST(EditableTextTest, movesByCharactersAndWords) {
   text.selectWordAt(10);
   EXPECT_EQ(text.selected(), ", ");
 
-  // A text that could take for ever, or the stack.
+  // A very long sequence of accents must neither take long nor use up the stack.
   std::string accents = "e";
   for (int i = 0; i < 50000; ++i) accents += "\u0301";
   text.setText(accents);
@@ -69,9 +70,9 @@ TEST(EditableTextTest, entersWithinItsLimits) {
   EditableText text;
   text.setText("12345678");
   text.ccharMax = 5;
-  EXPECT_FALSE(text.enter("9"));  // was longer before
+  EXPECT_FALSE(text.enter("9"));  // the text was longer before the limit was set
   text.select(0, 6);
-  EXPECT_TRUE(text.enter("a😀bc"));  // the emoji counts twice
+  EXPECT_TRUE(text.enter("a😀bc"));  // the emoji counts as two code units
   EXPECT_EQ(text.text(), "a😀78");
   EXPECT_EQ(text.caret(), 5u);
   text.select(0, 7);

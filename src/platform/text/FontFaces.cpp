@@ -51,7 +51,7 @@ hb_font_t* FontFace::shaper(double size) const {
 }
 
 FontFaces& FontFaces::instance() {
-  // Lives as long as the process: texts may be drawn until its last moment.
+  // Never freed, since texts may be drawn until the very end of the process.
   static FontFaces* faces = new FontFaces;
   return *faces;
 }
@@ -95,7 +95,7 @@ const FontFace* FontFaces::add(std::string_view family, FontStyle style, hb_blob
   face->m_style = style;
   face->m_fHeavy = style.fBold || (outlines->style_flags & FT_STYLE_FLAG_BOLD);
   face->m_iface = int(m_faces.size());
-  // The gap that the face wants between lines goes half above and half below, so that one line stands in its middle.
+  // Half of the font's line gap is added above and half below, so that a single line is centred.
   face->m_ascent = (extents.ascender + extents.line_gap / 2.) * unit;
   face->m_descent = (-extents.descender + extents.line_gap / 2.) * unit;
   face->m_underlineThickness = std::max(outlines->underline_thickness * unit, 0.04);
@@ -154,7 +154,7 @@ const FontFace* FontFaces::findFor(char32_t character, const FontFace* wanted, F
   const FontFace* found = nullptr;
   for (const ShippedFont& font : deviceFonts()) {
     const FontFace* face = nearest(font.family, style);
-    // The last family with the character has its picture, the first one its letter.
+    // The last font with the character has a coloured emoji, the first one a letter.
     if (face && face->has(character) && (!found || fPicture)) found = face;
   }
   if (!found) found = lentBySystem(character, style.fBold);

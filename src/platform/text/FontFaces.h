@@ -22,14 +22,15 @@ struct FontStyle {
   friend bool operator==(const FontStyle&, const FontStyle&) = default;
 };
 
-// One opened font file. Measures are parts of the font size.
+// An open font file. Lengths are fractions of the font size.
 class FontFace {
  public:
   ~FontFace();
 
   const std::string& stFamily() const { return m_stFamily; }
   FontStyle style() const { return m_style; }
-  // Its letters are heavy, whatever style it was registered as: those that it lacks are then borrowed from a bold face.
+  // Whether the letters are bold, whatever style the font was registered with. Missing letters then come from a bold
+  // font.
   bool fHeavy() const { return m_fHeavy; }
   int iface() const { return m_iface; }
 
@@ -39,7 +40,7 @@ class FontFace {
   double underlineThickness() const { return m_underlineThickness; }
 
   bool has(char32_t character) const;
-  // Scaled for shaping: in 1/64 of a pixel.
+  // The font for HarfBuzz, which shapes text. Its unit is 1/64 of a pixel.
   hb_font_t* shaper(double size) const;
   FT_FaceRec_* outlines() const { return m_face; }
 
@@ -57,24 +58,25 @@ class FontFace {
   FT_FaceRec_* m_face = nullptr;
 };
 
-// The typefaces that texts are drawn with, found by their family's name. Some are always there: the device's plain
-// font, "Arial", which stands in for families that nobody registered, and those that lend letters that a face lacks
-// (Greek, Cyrillic, symbols, emoji). For all other scripts the system is asked, when somebody first writes in one.
-// Nothing is ever unregistered.
+// All fonts for texts, by the name of their family. Some are always registered: the device's default font "Arial",
+// which replaces unknown families, and fallback fonts for letters that others lack (Greek, Cyrillic, symbols, emoji).
+// For all other scripts the system is asked, when somebody first writes in one. Fonts are never removed.
 class FontFaces {
  public:
   static FontFaces& instance();
 
-  // A font that comes with the client, by its name in the table of ShippedFonts.cpp. Registering it again does nothing.
+  // Registers a font that comes with the client, by its name in the table of ShippedFonts.cpp. Doing so again has no
+  // effect.
   bool addShipped(std::string_view name);
-  // False, with a line in the log, for what is no TrueType or OpenType font.
+  // If the file isn't a TrueType or OpenType font, logs that and returns false.
   bool addFile(std::string_view family, FontStyle style, const std::string& path);
 
   bool fRegistered(std::string_view family) const;
-  // The family's face nearest to the style, else one of the device's font; none only on a device without any font.
+  // The font of that family with the nearest style, or one of the device's default font; null only if the device has no
+  // fonts.
   const FontFace* find(std::string_view family, FontStyle style);
-  // The given face if it has the character, else the first that does; else the given one, which shows its own sign for
-  // what is missing. `fPicture` asks for a coloured emoji where there is a choice.
+  // The given font if it has the character, or else the first fallback font that has it. If there is none, the given
+  // font, which then shows its sign for missing characters. `fPicture` prefers a coloured emoji.
   const FontFace* findFor(char32_t character, const FontFace* wanted, FontStyle style, bool fPicture);
   const FontFace* face(int iface) const { return m_faces[std::size_t(iface)].get(); }
 
@@ -98,17 +100,17 @@ class FontFaces {
   bool m_fDeviceFonts = false;
 };
 
-// One row a font file that the client brings along or expects on the device.
+// A font file that comes with the client, or is expected on the device.
 struct ShippedFont {
-  const char* name;    // as the client's font modules are named
-  const char* family;  // as text styles name it
+  const char* name;    // the name of the font in the client
+  const char* family;  // the name in text styles
   FontStyle style;
-  const char* file;  // below the device's font folder
+  const char* file;  // path below the device's font folder
 };
 
 std::span<const ShippedFont> shippedFonts();
-// Registered without being asked for. The first family is the plain one; the others lend letters, in this order, the
-// last one coloured pictures.
+// Fonts that are always registered. The first family is the default one. The others are fallback fonts, in this order,
+// of which the last has coloured emoji.
 std::span<const ShippedFont> deviceFonts();
 
 }  // namespace platform

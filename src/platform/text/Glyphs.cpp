@@ -15,7 +15,8 @@ namespace platform {
 
 namespace glyphs_cpp {
 
-// From the lowest bit: glyph 16, quarter pixel 2, bold 1, italic 1, size 18, face 16, stretch 10 (0: none).
+// The bits of a key from the lowest: glyph 16, quarter pixel 2, bold 1, italic 1, size 18, font 16, stretch 10 (0:
+// none).
 struct Parts {
   uint32_t iglyph, quarter, size;
   bool fFakeBold, fFakeItalic;
@@ -35,12 +36,13 @@ Parts partsOf(GlyphKey key) {
           key >> 54 ? double(key >> 54) / kStretchSteps : 1};
 }
 
-// In large letters nobody sees a part of a pixel, but each part costs a picture.
+// Large letters are placed on whole pixels: the difference isn't visible, and each position would need a picture of its
+// own.
 int64_t quartersOf(double x, double size) {
   return size > 48 ? int64_t(std::floor(x + 0.5)) * 4 : int64_t(std::floor(x * 4 + 0.5));
 }
 
-// A full cache is simply emptied: what is on the screen comes back within a frame.
+// When the cache is full, it is emptied: visible letters are drawn again within a frame.
 constexpr std::size_t kMaxBytes = 16 << 20;
 
 struct Cache {
@@ -48,7 +50,7 @@ struct Cache {
   std::size_t cbyte = 0;
 };
 
-// An emoji comes in one size only.
+// Emoji fonts have pictures of one size only, which are scaled.
 Glyph drawColored(FT_Face face, const Parts& parts) {
   Glyph glyph;
   if (!face->num_fixed_sizes || FT_Select_Size(face, 0) || FT_Load_Glyph(face, parts.iglyph, FT_LOAD_COLOR))
@@ -76,7 +78,7 @@ Glyph draw(const Parts& parts) {
   if (!FT_IS_SCALABLE(face)) return drawColored(face, parts);
 
   Glyph glyph;
-  // Light hinting moves outlines only up and down, so the distances between letters stay as they were designed.
+  // Light hinting changes only heights, so the distances between letters stay as designed.
   if (FT_Set_Char_Size(face, FT_F26Dot6(parts.size * parts.stretch + 0.5), FT_F26Dot6(parts.size), 72, 72) ||
       FT_Load_Glyph(face, parts.iglyph, FT_LOAD_TARGET_LIGHT | FT_LOAD_NO_BITMAP)) {
     return glyph;

@@ -8,14 +8,14 @@ namespace platform {
 
 namespace htmlText_cpp {
 
-// Longer elements and deeper nesting are no text that anybody wrote: they would only keep the reader busy.
+// Limits for markup, since longer elements and deeper nesting aren't written by people, and would only take time.
 constexpr std::size_t kMaxElement = 1000, kMaxDepth = 50;
 
 bool fSpace(char character) {
   return character == ' ' || character == '\t' || character == '\n' || character == '\r';
 }
 
-// Appends the character that an entity at `position` names and moves past it; an unknown one is left as text.
+// Reads a character entity at `position`, appends its character and moves past it. An unknown one is copied as text.
 bool readEntity(std::string_view html, std::size_t& position, std::string& out) {
   struct Entity {
     std::string_view name;
@@ -54,7 +54,7 @@ struct Element {
   std::vector<Attribute> attributes;
 };
 
-// Reads an element that begins at `position` and moves past it; false when there is none.
+// Reads an element at `position` and moves past it. Returns false if there is none.
 bool readElement(std::string_view html, std::size_t& position, Element& element) {
   html = html.substr(0, position + kMaxElement);
   std::size_t at = position + 1;
@@ -110,7 +110,7 @@ double number(std::string_view text, double otherwise) {
   return value;
 }
 
-// What an element says about the text inside it.
+// Applies an element's attributes to the format of the text in it.
 void apply(const Element& element, TextRun& run, double scale) {
   if (element.name == "b") run.format.style.fBold = true;
   if (element.name == "i") run.format.style.fItalic = true;
@@ -127,7 +127,7 @@ void apply(const Element& element, TextRun& run, double scale) {
       run.format.color &= 0xFFFFFF;
     }
     if (name == "size") {
-      // A sign makes it a difference.
+      // A size with a sign is relative to the present one.
       bool fMore = value.starts_with('+'), fLess = value.starts_with('-');
       double size = number(std::string_view(value).substr(fMore || fLess), 0) * scale;
       if (size > 0)

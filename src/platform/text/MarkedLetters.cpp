@@ -8,7 +8,7 @@ namespace platform {
 
 namespace markedLetters_cpp {
 
-// Romanian is the only language of the client whose letters some typefaces lack.
+// Of the client's languages, only Romanian has letters that some fonts lack.
 constexpr MarkedLetter kMarked[] = {
     {U'ă', U'a', U'˘', false}, {U'Ă', U'A', U'˘', false}, {U'ș', U's', U',', true},
     {U'Ș', U'S', U',', true},  {U'ț', U't', U',', true},  {U'Ț', U'T', U',', true},

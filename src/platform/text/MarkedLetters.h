@@ -6,13 +6,13 @@ namespace platform {
 
 class FontFace;
 
-// A letter that faces without it show as a plain one with a mark of theirs above or below.
+// A letter that is composed of a plain one and a mark above or below it, for fonts that lack it.
 struct MarkedLetter {
   char32_t letter, plain, mark;
   bool fBelow;
 };
 
-// What makes up a letter that the face lacks, if it has the parts; else nothing.
+// The parts of a letter that the font lacks, if it has these; otherwise null.
 const MarkedLetter* markedLetter(const FontFace& face, char32_t character);
 
 }  // namespace platform

@@ -140,7 +140,8 @@ void drawShapes(Picture& sheet) {
 
 }  // namespace sampleSheetTest_cpp
 
-// One of each, to be looked at: PICTURES=/tmp build/san/tests --gtest_filter='SampleSheet*' writes text.png there.
+// Draws samples of texts and shapes, to be looked at: PICTURES=/tmp build/san/tests --gtest_filter='SampleSheet*'
+// writes /tmp/text.png.
 TEST(SampleSheet, showsTextAndShapes) {
   using namespace sampleSheetTest_cpp;
   Picture sheet(kWidth, kHeight, 0xFFFFFFFF);

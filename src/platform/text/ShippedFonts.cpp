@@ -6,8 +6,8 @@ namespace shippedFonts_cpp {
 
 constexpr FontStyle kPlain{}, kBold{true, false}, kItalic{false, true}, kBoldItalic{true, true};
 
-// Free typefaces of the same character as the names ask for. A row is all that a typeface needs: it is opened when a
-// text first names its family. Packages that bring them: tools/setup.
+// Free fonts with the same character as the names suggest. To add a font, add a row: it is opened when a text first
+// uses its family. tools/setup installs the packages with the files.
 constexpr ShippedFont kShipped[] = {
     // name, family, style, file
     {"FontAHDN", "AHDN", kPlain, "truetype/roboto/unhinted/RobotoCondensed-Bold.ttf"},

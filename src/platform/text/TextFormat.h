@@ -13,7 +13,7 @@ namespace platform {
 enum class TextAlign { Left, Center, Right };
 enum class TextValign { Top, Center, Bottom };
 
-// How text looks. Lengths are pixels of the drawn text.
+// The look of a text. Lengths are pixels.
 struct TextFormat {
   std::string stFont = "Arial";
   double size = 12;
@@ -28,16 +28,15 @@ struct TextFormat {
   friend bool operator==(const TextFormat&, const TextFormat&) = default;
 };
 
-// A stretch of text in one format, up to the byte `end`.
+// A part of a text with the same format, up to the byte `end`.
 struct TextRun {
   std::size_t end = 0;
   TextFormat format;
 };
 
-// Reads text with the markup that texts of the game carry: <font face size color>, <b>, <i>, <u>, <br>, <p
-// align> and entities. Returns the plain text and fills in its runs. Other elements leave their text; what is no
-// element at all ("3 < 5", an open bracket without its end) stands as it is. Sizes in the markup are multiplied by
-// `scale`.
+// Converts text with markup to plain text and formatted runs. It knows <font face size color>, <b>, <i>, <u>, <br>, <p
+// align> and entities. Other elements are removed, but their text stays. Anything that isn't an element ("3 < 5", or an
+// open bracket without its end) is copied. Sizes in the markup are multiplied by `scale`.
 std::string readHtml(std::string_view html, const TextFormat& format, double scale, std::vector<TextRun>& runs);
 
 }  // namespace platform

@@ -45,8 +45,8 @@ bool fJoins(char32_t code) {
          category == HB_UNICODE_GENERAL_CATEGORY_ENCLOSING_MARK;
 }
 
-// What the Unicode standard says of the characters of a text in which some read from right to left. One text is laid
-// out at a time.
+// The working memory of the Unicode bidirectional algorithm, for texts with right-to-left letters. One text is laid out
+// at a time.
 struct Bidi {
   std::vector<FriBidiChar> characters;
   std::vector<FriBidiCharType> types;
@@ -73,20 +73,20 @@ bool fBreaksBesideIdeograph(char32_t last, char32_t next) {
          category != HB_UNICODE_GENERAL_CATEGORY_OTHER_PUNCTUATION;
 }
 
-// Whether a line may end between the second and the third character. "-5" and "555-1234" stay together.
+// Whether a line may be broken between `last` and `next`. "-5" and "555-1234" aren't broken.
 bool fBreaks(char32_t before, char32_t last, char32_t next) {
   if (fSpace(last) || fBreaksBesideIdeograph(last, next)) return true;
   return last == '-' && !fSpace(before) && !fSpace(next) && !fDigit(next);
 }
 
-// In the middle above or below a letter, from where that begins.
+// The offset of a mark that is centred above or below a letter, from the letter's origin.
 Point placeOfMark(hb_font_t* font, hb_codepoint_t letter, hb_codepoint_t mark, bool fBelow) {
   hb_glyph_extents_t under{}, over{};
   hb_font_get_glyph_extents(font, letter, &under);
   hb_font_get_glyph_extents(font, mark, &over);
   double x = under.x_bearing + under.width / 2. - over.x_bearing - over.width / 2.;
   double gap = std::abs(over.height) / 4.;
-  // Heights are negative: a letter's extents begin at its top.
+  // Heights are negative in HarfBuzz: a glyph's extents begin at its top.
   double y = fBelow ? over.y_bearing - (under.y_bearing + under.height) + gap
                     : over.y_bearing + over.height - under.y_bearing - gap;
   return {x / 64, y / 64};
@@ -97,7 +97,7 @@ bool fFakeBold(const TextFormat& format, const FontFace& face) {
 }
 
 double sound(double value, double low, double high) {
-  return value >= low ? std::min(value, high) : low;  // Also for what is not a number.
+  return value >= low ? std::min(value, high) : low;  // also for NaN
 }
 
 }  // namespace textLayout_cpp
@@ -132,7 +132,7 @@ void TextLayout::layOut(double widthBox, Wrap wrap) {
     run.format.letterSpacing = textLayout_cpp::sound(run.format.letterSpacing, -kMaxFontSize, kMaxFontSize);
     m_runFaces.push_back(FontFaces::instance().find(run.format.stFont, run.format.style));
   }
-  if (!m_runFaces[0]) {  // A device without any font.
+  if (!m_runFaces[0]) {  // the device has no fonts
     m_lines.push_back({0, m_text.size(), kInset, kInset, 0, 0, kInset});
     return;
   }
@@ -159,7 +159,7 @@ void TextLayout::layOut(double widthBox, Wrap wrap) {
       placeLine(iline, iend, widthBox);
       iline = iend;
     } while (iline < iparagraph);
-    // A carriage return and a line feed together end one line.
+    // A carriage return followed by a line feed is one line break.
     if (iline + 1 < count && m_characters[iline].code == '\r' && m_characters[iline + 1].code == '\n') ++iline;
     ++iline;
   }
@@ -201,7 +201,7 @@ void TextLayout::chooseFaces() {
   }
 }
 
-// A paragraph reads in the direction of its first letter that has one.
+// A paragraph has the direction of its first letter with a direction.
 void TextLayout::findDirections() {
   auto& [characters, types, brackets, levels, order] = textLayout_cpp::bidi;
   std::size_t count = m_characters.size();
@@ -218,7 +218,7 @@ void TextLayout::findDirections() {
     FriBidiParType direction = FRIBIDI_PAR_ON;
     if (!fribidi_get_par_embedding_levels_ex(&types[ifrom], &brackets[ifrom], FriBidiStrIndex(ito - ifrom), &direction,
                                              &levels[ifrom])) {
-      return;  // out of memory: in the order in which it was written
+      return;  // out of memory: the letters keep the order in which they were written
     }
     for (std::size_t i = ifrom; i < ito; ++i) {
       m_characters[i].fTurned = FRIBIDI_LEVEL_IS_RTL(levels[i]);
@@ -227,7 +227,7 @@ void TextLayout::findDirections() {
   }
 }
 
-// Turns characters of one face, format and direction into glyphs, in the order of the characters.
+// Converts characters with the same font, format and direction to glyphs, in the order of the characters.
 void TextLayout::shape(std::size_t ifrom, std::size_t ito) {
   const TextFormat& format = m_runs[m_characters[ifrom].irun].format;
   const FontFace& face = *m_characters[ifrom].face;
@@ -277,7 +277,7 @@ void TextLayout::shape(std::size_t ifrom, std::size_t ito) {
     character.advance += float(advance);
     character.fCluster = true;
   }
-  // The letters of a ligature share its width.
+  // The width of a ligature is divided among its letters.
   for (std::size_t i = ifrom; i < ito;) {
     std::size_t inext = i + 1, cshare = 1;
     for (; inext < ito && !m_characters[inext].fCluster; ++inext) cshare += !m_characters[inext].fJoined;
@@ -290,8 +290,8 @@ void TextLayout::shape(std::size_t ifrom, std::size_t ito) {
   }
 }
 
-// Lines end after a space or a hyphen, or in the middle of a word that is longer than the line. Spaces at the end may
-// hang over the edge.
+// Finds the end of a line: after a space or a hyphen, or within a word that is longer than the line. Spaces at the end
+// may exceed the width.
 std::size_t TextLayout::endOfLine(std::size_t ifrom, std::size_t ito, double widthMax) const {
   if (widthMax >= kUnbounded) return ito;
   double width = 0;
@@ -315,7 +315,7 @@ std::size_t TextLayout::endOfLine(std::size_t ifrom, std::size_t ito, double wid
 }
 
 void TextLayout::placeLine(std::size_t ifrom, std::size_t ito, double widthBox) {
-  // An empty line is as high as the text around it.
+  // An empty line has the height of the text around it.
   std::size_t ifirst = std::min(ifrom, m_characters.size() - 1);
   std::size_t irun = m_characters.empty() ? 0 : m_characters[ifirst].irun;
   std::size_t irunLast = ito > ifrom ? m_characters[ito - 1].irun : irun;
@@ -365,7 +365,7 @@ void TextLayout::placeLine(std::size_t ifrom, std::size_t ito, double widthBox) 
   addRules(ifrom, ito, line.baseline);
 }
 
-// Puts the characters of a line where the eye expects them.
+// Puts the characters of a line into visual order (from left to right).
 void TextLayout::reorder(std::size_t ifrom, std::size_t ito, bool fLeftwards) {
   auto& [characters, types, brackets, levels, order] = textLayout_cpp::bidi;
   if (ifrom == ito) return;
@@ -388,7 +388,7 @@ void TextLayout::placeGlyphs(std::size_t ito, double baseline) {
     const Shaped& shaped = m_shaped[m_ishaped];
     const Character& character = m_characters[shaped.icharacter];
     if (std::exchange(icluster, shaped.icharacter) != shaped.icharacter) {
-      // Of the letters that share a glyph, the last may stand furthest to the left.
+      // In right-to-left text, the last letter of a ligature is the leftmost.
       std::size_t ileft = icluster;
       while (character.fTurned && ileft + 1 < ito && !m_characters[ileft + 1].fCluster) ++ileft;
       x = m_characters[ileft].x;
@@ -471,7 +471,7 @@ std::size_t TextLayout::caretAt(Point point) const {
     double beside = std::abs(point.x - middle) - m_characters[i].advance / 2;
     if (beside < distance) distance = beside, itapped = i;
   }
-  // Beside the line its beginning or its end is meant, whichever letter stands there.
+  // Beside a line, a click means its beginning or its end, whichever letters are there.
   bool fEnd = line.fLeftwards ? point.x < line.x : point.x >= line.x + line.width;
   if (line.fLeftwards && point.x >= line.x + line.width) return line.begin;
   if (!fEnd && itapped < iend) {
@@ -481,7 +481,8 @@ std::size_t TextLayout::caretAt(Point point) const {
     while (itapped < iend && m_characters[itapped].fJoined);
     if (itapped < iend) return m_characters[itapped].position;
   }
-  // Behind a line that was wrapped stands the next line's beginning; the caret stays in this one.
+  // After a wrapped line, the same position is the beginning of the next line, so the caret stays before the last
+  // character.
   bool fWrapped = iend < m_characters.size() && !textLayout_cpp::fLineEnd(m_characters[iend].code);
   return fWrapped && ilast < iend ? m_characters[ilast].position : line.end;
 }

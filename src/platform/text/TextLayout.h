@@ -13,31 +13,31 @@
 namespace platform {
 
 struct TextLine {
-  std::size_t begin = 0, end = 0;  // bytes of the text, without what ended the line
+  std::size_t begin = 0, end = 0;  // bytes of the text, without the line break
   double x = 0, y = 0, width = 0, height = 0;
   double baseline = 0;
-  bool fLeftwards = false;   // its paragraph reads from right to left
-  std::size_t endGlyph = 0;  // behind its last letter in `glyphs()`
+  bool fLeftwards = false;   // the paragraph is written from right to left
+  std::size_t endGlyph = 0;  // index in `glyphs()` after its last letter
 };
 
-// A letter where it stands: its picture's place is (x + glyph.left, y + glyph.top).
+// A letter with its position. Its picture is placed at (x + glyph.left, y + glyph.top).
 struct PlacedGlyph {
   GlyphKey key;
   int x, y;
   uint32_t color;
 };
 
-// Text laid out in lines, in a box with its origin at (0, 0). The text stands `kInset` pixels inside the box, on every
-// side; a line that is wider than the box begins at its left edge.
+// A text laid out in lines, in a box whose origin is (0, 0). The text is `kInset` pixels inside the box on every side.
+// A line that is wider than the box begins at its left edge.
 //
 //   TextLayout layout;
 //   layout.setText("Daily bonus", {.stFont = "Aller Bold", .size = 30, .color = 0xFFFFFF});
 //   Picture picture(int(layout.width() + 5), int(layout.height() + 4));
 //   layout.draw(picture, 0, 0);
 //
-// Setting another text reuses the memory, so keep the layout for a number that ticks. Who composes letters on the GPU
-// takes `glyphs()` and `rules()` instead of drawing. Characters are named by the byte at which they begin in `text()`;
-// any other byte counts as part of its character.
+// A new text reuses the memory, so keep the layout object for a number that changes. To draw letters on the GPU, use
+// `glyphs()` and `rules()`. Characters are identified by the position of their first byte in `text()`; any other byte
+// counts as part of its character.
 class TextLayout {
  public:
   static constexpr double kInset = 2;
@@ -45,16 +45,16 @@ class TextLayout {
   enum class Wrap { None, Words };
 
   void setText(std::string_view text, const TextFormat& format, double widthBox = kUnbounded, Wrap wrap = Wrap::None);
-  // Markup as `readHtml` knows it.
+  // Sets a text with markup (see `readHtml`).
   void setHtml(std::string_view html, const TextFormat& format, double widthBox = kUnbounded, Wrap wrap = Wrap::None,
                double scale = 1);
 
   // The text without its markup.
   const std::string& text() const { return m_text; }
-  // Of the widest line, and of all lines with the leading between them; 0 for no text.
+  // The width of the widest line, and the height of all lines with the leading between them; 0 for an empty text.
   double width() const { return m_width; }
   double height() const { return m_height; }
-  // At least one, also for no text: the caret needs a place.
+  // At least one line, even for an empty text, since the caret needs a place.
   const std::vector<TextLine>& lines() const { return m_lines; }
 
   const std::vector<PlacedGlyph>& glyphs() const { return m_glyphs; }
@@ -62,19 +62,19 @@ class TextLayout {
     Rect rect;
     uint32_t color;
   };
-  // The underlines, in whole pixels.
+  // The underlines, on whole pixels.
   const std::vector<Rule>& rules() const { return m_rules; }
 
-  // Where the character stands: its advance wide and its line high. At the end of the text: without width.
+  // The character's advance width and its line's height. At the end of the text, the width is 0.
   Rect characterBounds(std::size_t character) const;
-  // Where the caret goes before the character, as high as its line and without width.
+  // The caret's place before the character. It is as high as the line, and has no width.
   Rect caretBounds(std::size_t character) const;
-  // The character before which the caret goes when the player taps there.
+  // The character before which the caret is placed by a click at that point.
   std::size_t caretAt(Point point) const;
-  // The character is one with that before it, for the eye and for the caret: an accent, an emoji's variant.
+  // Whether two characters form one, such as a letter with an accent, or an emoji with a variant.
   static bool fJoined(char32_t before, char32_t character);
 
-  // Lays the text over the picture, the box's origin at (x, y).
+  // Draws the text into the picture, with the box's origin at (x, y).
   void draw(Picture& picture, int x, int y) const;
 
  private:
@@ -84,9 +84,9 @@ class TextLayout {
     uint32_t irun;
     float x, advance;
     const FontFace* face;
-    bool fJoined;   // part of the character before it: an accent, an emoji's variant
-    bool fCluster;  // its glyphs begin here; false inside ligatures
-    bool fTurned;   // reads from right to left, as its paragraph may
+    bool fJoined;   // part of the previous character, such as an accent
+    bool fCluster;  // its glyphs begin here; false for later letters of a ligature
+    bool fTurned;   // written from right to left
     bool fParagraphTurned;
   };
   struct Shaped {
@@ -113,7 +113,7 @@ class TextLayout {
   std::vector<Character> m_characters;
   std::vector<Shaped> m_shaped;
   std::size_t m_ishaped = 0;  // the next one to be placed
-  bool m_fLeftwards = false;  // some letters read from right to left
+  bool m_fLeftwards = false;  // whether any letter is written from right to left
   std::vector<TextLine> m_lines;
   std::vector<PlacedGlyph> m_glyphs;
   std::vector<Rule> m_rules;

@@ -86,14 +86,14 @@ TEST(TextLayout, measuresAndAligns) {
     layout.draw(picture, 0, 0);
     EXPECT_NEAR(picture.visibleBounds().x, x, 2);
     EXPECT_NEAR(picture.visibleBounds().width, width, 3);
-    // Too wide for its box, and in a box without end, a line begins at the left.
+    // A line that is wider than its box begins at the left, and so does one in a box without a width.
     EXPECT_EQ(layOut("won", format, width / 2, TextLayout::Wrap::None).lines()[0].x, 2);
     EXPECT_EQ(layOut("won", format).lines()[0].x, 2);
   }
 }
 
 TEST(TextLayout, findsCharactersAndCarets) {
-  // A ligature, an accent of its own, letters of other faces, an emoji with a variant, two lines.
+  // A ligature, a combining accent, letters from fallback fonts, an emoji with a variant, and two lines.
   std::string text = "office e\u0301 \u03A9\u0416 \U0001F44D\U0001F3FD end\nnext";
   TextLayout layout = layOut(text);
   ASSERT_EQ(layout.lines().size(), 2u);
@@ -119,7 +119,7 @@ TEST(TextLayout, findsCharactersAndCarets) {
 }
 
 TEST(TextLayout, readsFromRightToLeft) {
-  // Hebrew words among others and beside numbers, and the order in which the eye meets the letters from the left.
+  // Hebrew words next to others and to numbers, with the letters in their order from left to right.
   struct {
     std::string text;
     std::vector<std::size_t> order;
@@ -138,13 +138,13 @@ TEST(TextLayout, readsFromRightToLeft) {
       EXPECT_EQ(layout.caretAt({xCaret + (bounds.center().x - xCaret) / 2, bounds.y}), position) << text;
     }
   }
-  // The first letter stands at the right.
+  // The first letter is at the right.
   TextLayout word = layOut("\u05E9\u05DC");
   ASSERT_EQ(word.glyphs().size(), 2u);
   EXPECT_EQ(word.glyphs()[0].key & 0xFFFF, layOut("\u05E9").glyphs()[0].key & 0xFFFF);
   EXPECT_GT(word.glyphs()[0].x, word.glyphs()[1].x);
 
-  // Among such words only, what stands around them is turned as well, and the text ends at the left.
+  // In a text with only Hebrew words, brackets are mirrored, and the text ends at the left.
   std::string text = "(\u05E9\u05DC)?";
   TextLayout layout = layOut(text);
   const TextLine& line = layout.lines()[0];
@@ -164,7 +164,7 @@ TEST(TextLayout, borrowsLettersAndFonts) {
   ::testing::Log log;
   FontFaces::instance().addShipped("FontCurseCasual");
   TextFormat script{.stFont = "CurseCasual", .size = 40};
-  // No glyph is the sign for a missing one, whose number is 0.
+  // A glyph with the index 0 would be the sign for a missing character.
   for (const char* text : {"A", "\u03A9", "\u0416", "\u2660", "\U0001F600", "好", "あ", "한", "ก", "न"}) {
     TextLayout layout = layOut(text, script);
     ASSERT_EQ(layout.glyphs().size(), 1u);
@@ -183,7 +183,7 @@ TEST(TextLayout, borrowsLettersAndFonts) {
   EXPECT_FALSE(FontFaces::instance().fRegistered("Broken"));
 }
 
-// A face without Romanian letters shows them as its own plain ones, with its own marks.
+// A font without Romanian letters shows its plain letters with marks.
 TEST(TextLayout, marksPlainLetters) {
   FontFaces::instance().addShipped("FontCurseCasual");
   auto inkOf = [](std::string_view text, double& width) {

@@ -7,7 +7,7 @@
 
 namespace platform {
 
-// An error that fills a window and needs no GL: for when there is no context to draw with.
+// An error message that fills a window and doesn't need GL, for when no GL context can be created.
 //
 //   if (!engine.start()) ErrorScreen(window, "Corvella", "…").waitForPlayer();
 class ErrorScreen {
@@ -16,7 +16,8 @@ class ErrorScreen {
   ~ErrorScreen();
   ErrorScreen(const ErrorScreen&) = delete;
 
-  // Returns when the player presses the button, Enter or Escape, or closes the window; at once where nobody sees it.
+  // Returns when the player presses the button, Enter or Escape, or closes the window. Returns at once if there is no
+  // screen.
   void waitForPlayer();
   Picture draw();
 
@@ -32,8 +33,8 @@ class ErrorScreen {
   bool m_fDone = false;
 };
 
-// An error before there is a window: in the system's own message box, or else in a window of ours. Waits until it is
-// closed. The text is in the log, too, which is all there is without a screen.
+// Shows an error before there is a window, in the system's message box or else in a window of its own, and waits until
+// it is closed. The error is also logged, for runs without a screen.
 void showErrorBox(const std::string& title, const std::string& text);
 
 }  // namespace platform

@@ -8,7 +8,7 @@
 namespace platform {
 
 namespace framePacer_cpp {
-// A screen that is a hair faster than the beat sets it: waiting that little would only make us miss the screen's turn.
+// If the screen is only slightly faster than the limit, its rate is used: a short wait would make us miss its refresh.
 constexpr double kSlack = 0.00025;
 }  // namespace framePacer_cpp
 
@@ -18,14 +18,14 @@ double FramePacer::secondsToWait(double now) {
     m_next += m_secondsFrame;
     return wait;
   }
-  // A frame that is late by less than a frame keeps to the beat; after a longer pause the beat starts anew.
+  // A frame that is less than one frame late keeps the beat; after a longer pause, a new beat begins.
   bool fKeepBeat = wait < 0 && wait > -m_secondsFrame;
   m_next = (fKeepBeat ? m_next : now) + m_secondsFrame;
   return 0;
 }
 
 void FramePacer::wait() {
-  // The machine's time, not the client's: a test that holds the client's clock must not hang here.
+  // Real time, and not the client's clock: if a test has stopped that, the loop must still end.
   auto now = [] { return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count(); };
   double start = now();
   double end = start + secondsToWait(start);

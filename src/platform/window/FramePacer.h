@@ -4,15 +4,15 @@
 
 namespace platform {
 
-// Spaces the frames so that there are at most so many a second. Frames follow a fixed beat, so that a late one is made
-// up for by the next and the rate holds also where the screen's own rate is no multiple of it.
+// Limits the frame rate. Frames follow a fixed beat, so that a late frame is made up for by the next one, and the rate
+// is right even if the screen's isn't a multiple of it.
 class FramePacer {
  public:
   void setMostFramesPerSecond(double frames) { m_secondsFrame = frames > 0 ? 1 / frames : 0; }
-  // How long to wait at `now` (seconds) before the next frame begins, which is then taken as begun.
+  // The time to wait at `now` (in seconds) before the next frame begins. The frame then counts as begun.
   double secondsToWait(double now);
-  // Waits that long, and hands over what other threads have finished, at least once: each answer that comes meanwhile
-  // lets the next request go out.
+  // Waits for the next frame. Meanwhile, it passes on results from other threads, at least once, so that each answer
+  // can trigger the next request at once.
   void wait();
 
  private:

@@ -6,7 +6,7 @@
 
 namespace platform {
 
-// What the player does, as the window announces it. Places are in window pixels, from the top left.
+// The player's input, as the window reports it. Positions are in window pixels, from the top left.
 
 struct Modifiers {
   bool fShift = false, fControl = false, fAlt = false, fCapsLock = false;
@@ -17,16 +17,16 @@ struct Modifiers {
 enum class PointerPhase {
   Hover,      // a mouse moved with no button down
   Began,      // a finger or the main mouse button went down
-  Moved,      // … and moved
-  Ended,      // … and went up
-  Cancelled,  // … and is taken away: the window lost the focus or was hidden. Nothing follows, and nothing may click
+  Moved,      // it moved while it was down
+  Ended,      // it went up
+  Cancelled,  // the window lost the focus or was hidden during the press, which must not click
   Left,       // a hovering mouse left the window
 };
 
 struct PointerInput {
   static constexpr int idMouse = 0;
 
-  int id = idMouse;  // fingers have the lowest free number from 1 while they are down
+  int id = idMouse;  // a finger has the lowest free number from 1 on while it is down
   PointerPhase phase = PointerPhase::Hover;
   Point at;
   Modifiers modifiers;
@@ -36,11 +36,11 @@ struct PointerInput {
 
 struct WheelInput {
   Point at;
-  double delta = 0;  // in lines, of which a notch has three; positive scrolls up
+  double delta = 0;  // in lines, of which a notch has three; positive is up
   Modifiers modifiers;
 };
 
-// Keys by their code. Letters and digits have the code of the capital character on them.
+// Key codes. Letters and digits have the code of their character, as a capital.
 namespace key {
 enum Code : int {
   None = 0,
@@ -71,18 +71,18 @@ enum Code : int {
 
 struct KeyInput {
   bool fDown = true;
-  bool fRepeat = false;    // held down until it repeats
-  int code = key::None;    // of `key`, or the capital letter or digit on the key
-  char32_t character = 0;  // what the key stands for by itself, 13 for Enter; typed text comes as TypedText
+  bool fRepeat = false;    // repeated because the key is held down
+  int code = key::None;    // a constant of `key`, or a capital letter or digit
+  char32_t character = 0;  // the key's own character, 13 for Enter; for text input, use TypedText
   Modifiers modifiers;
 };
 
 struct TypedText {
-  std::string_view text;  // UTF-8, composed; good during the call only
-  // A preview is what the input method is still composing. It replaces the preview before it, and ends when an empty
-  // one or final text arrives.
+  std::string_view text;  // UTF-8, after input methods; valid only during the call
+  // Whether the text is a preview that an input method is still composing. It replaces the previous preview, and is
+  // removed by an empty or final text.
   bool fPreview = false;
-  int icharCaret = 0;  // in a preview, counted in characters
+  int icharCaret = 0;  // position of the caret in a preview, in characters
 };
 
 }  // namespace platform

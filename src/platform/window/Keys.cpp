@@ -11,7 +11,7 @@ struct Row {
   int code;
 };
 
-// The first row of a code is the one that scripts press.
+// If several rows have the same code, ScriptedInput uses the first.
 constexpr Row kRows[] = {
     {SDLK_BACKSPACE, key::Backspace},
     {SDLK_TAB, key::Tab},

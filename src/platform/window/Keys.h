@@ -6,10 +6,10 @@
 
 namespace platform {
 
-// SDL's numbers for keys against ours.
+// Converts SDL's key code to ours.
 int keyCodeFromSystem(int32_t keySystem);
 int32_t keySystemFromCode(int code);
-// The character that a key stands for by itself; 0 for keys like the arrows.
+// The key's own character; 0 for keys without one, such as the arrows.
 char32_t characterOfKey(int32_t keySystem, bool fShift);
 
 }  // namespace platform

@@ -115,7 +115,7 @@ void ScriptedInput::type(std::string_view text) {
     bool fCapital = character >= 'A' && character <= 'Z';
     int code = character >= 'a' && character <= 'z' ? int(character) - 'a' + 'A' : int(character);
     if (character == '\n') code = key::Enter;
-    // Signs have no code of their own, and their numbers are those of the arrows, Home, Delete and the like.
+    // Punctuation has no key codes: its character codes are those of the arrows, Home, Delete and the like.
     if (character > ' ' && character < '0') code = key::None;
     if (fCapital) keyDown(key::Shift);
     keyDown(code);

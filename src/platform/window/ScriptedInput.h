@@ -6,8 +6,8 @@
 
 namespace platform {
 
-// Plays the player for tests and scripts. What it does goes into the system's own event queue, so it takes the same way
-// as real input and arrives with the window's next `poll()`. Places are in window pixels.
+// Simulates the player's input for tests and scripts. It is put into the system's event queue, and so takes the same
+// way as real input, with the window's next `poll()`. Positions are in window pixels.
 class ScriptedInput {
  public:
   explicit ScriptedInput(Window* window) : m_window(window) {}
@@ -24,11 +24,13 @@ class ScriptedInput {
   void fingerMove(int finger, double x, double y);
   void fingerUp(int finger);
 
-  // A key of `key`, or a capital letter or digit. Shift, Control and Alt count for all that comes until they are up.
+  // `code` is a constant of `key`, or a capital letter or digit. Shift, Control and Alt apply to everything until they
+  // are released.
   void keyDown(int code);
   void keyUp(int code);
   void key(int code);
-  // Presses the keys of a text, and enters it where text input is on. `compose` is what an input method previews.
+  // `type` presses the keys of a text, and enters it if text input is on. `compose` enters a preview like an input
+  // method.
   void type(std::string_view text);
   void compose(std::string_view text);
 
@@ -36,7 +38,7 @@ class ScriptedInput {
   void restore();
   void focus(bool fFocused);
   void close();
-  // As if a keyboard came up on the screen.
+  // Simulates a screen keyboard that covers this part of the window.
   void showSoftKeyboard(const Rect& rcCovered) { m_window->m_rcSoftKeyboard = rcCovered; }
 
  private:

@@ -1,7 +1,7 @@
 #pragma once
 
-// SDL for the sources of the device layer. Without these, its header drags in every vector instruction set and takes
-// three times as long to compile.
+// Include this instead of SDL's header. Without these definitions, that includes the headers of all vector instruction
+// sets, and takes three times as long to compile.
 #define SDL_DISABLE_IMMINTRIN_H
 #define SDL_DISABLE_MMINTRIN_H
 #define SDL_DISABLE_XMMINTRIN_H

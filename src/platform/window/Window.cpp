@@ -26,10 +26,10 @@ constexpr int kSamplesWithGpu = 4;
 
 void setHints(const WindowSettings& settings) {
   if (settings.fOffscreen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
-  // Fingers and the mouse are told apart by us, and neither plays the other.
+  // Touches don't create mouse events, nor the reverse: this class distinguishes them itself.
   SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
   SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
-  // The click that brings the window to the front counts.
+  // The click that activates the window is also passed on.
   SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
   SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");
   SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
@@ -39,8 +39,8 @@ void setHints(const WindowSettings& settings) {
   SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
 }
 
-// The driver keeps its shaders in a file that it maps: where the disk has no room for that, the system ends the
-// program.
+// The driver maps its shader cache into memory. If the disk is too full for that, the system would end the program, so
+// the cache is then switched off.
 void settleShaderCache() {
   constexpr std::uintmax_t kcbyteLeast = 16 << 20;
   std::error_code error;
@@ -48,8 +48,8 @@ void settleShaderCache() {
   if (error || space.available < kcbyteLeast) setenv("MESA_SHADER_CACHE_DISABLE", "true", 0);
 }
 
-// Software renderers are several times faster without a depth buffer, a stencil buffer or multisampling on what they
-// draw to.
+// Without a depth buffer, a stencil buffer or multisampling for the window, software renderers are several times
+// faster.
 void setDrawingAttributes(int csample) {
   SDL_GL_ResetAttributes();
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
@@ -65,7 +65,7 @@ void setDrawingAttributes(int csample) {
   SDL_GL_SetAttribute(SDL_GL_MULTISAMPLESAMPLES, csample);
 }
 
-// Of the present context.
+// Whether the current GL context is that of a software renderer.
 bool fSoftwareRenderer() {
   const char* name = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
   for (const char* word : {"llvmpipe", "softpipe", "SwiftShader", "Software"}) {
@@ -85,14 +85,14 @@ Window::Window(const WindowSettings& settings) : m_settings(settings) {
   window_cpp::setHints(settings);
   window_cpp::settleShaderCache();
   if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) throw Error("Cannot reach a screen: ", SDL_GetError());
-  // Where there is no screen, SDL quietly draws into memory. That is for those who ask for it.
+  // Without a screen, SDL silently uses an offscreen driver, which is only right if it was requested.
   std::string_view driver = SDL_GetCurrentVideoDriver();
   m_fInMemory = driver == "offscreen" || driver == "dummy";
   if (m_fInMemory && !SDL_GetHint(SDL_HINT_VIDEODRIVER)) {
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
     throw Error("There is no screen to open a window on");
   }
-  SDL_FlushEvents(SDL_QUIT, SDL_LASTEVENT);  // of a window that was open before
+  SDL_FlushEvents(SDL_QUIT, SDL_LASTEVENT);  // these belong to an earlier window
   if (!open(true) && !open(false)) {
     std::string stReason = SDL_GetError();
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
@@ -115,7 +115,7 @@ void Window::onDispose() {
   m_window = nullptr;
 }
 
-// Puts a new window in the place of the one that is there. A context that is there goes on with the new window.
+// Opens a window and closes the present one. An existing context continues with the new window.
 bool Window::open(bool fForDrawing) {
   window_cpp::setDrawingAttributes(m_csample);
   uint32_t flags = SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI | (fForDrawing ? SDL_WINDOW_OPENGL : 0);
@@ -150,7 +150,7 @@ int Window::heightInPoints() const {
 void Window::resize(int widthInPoints, int heightInPoints) {
   if (!m_window) return;
   if (m_fInMemory) {
-    // What such a window draws into never changes its size, so it takes a new one.
+    // The buffer of an offscreen window can't change its size, so a new window is opened.
     m_settings.width = widthInPoints;
     m_settings.height = heightInPoints;
     bool fForDrawing = SDL_GetWindowFlags(m_window) & SDL_WINDOW_OPENGL;
@@ -178,7 +178,7 @@ bool Window::makeContext(RenderMode mode) {
   if (!m_window) return false;
   dropContext();
   if (mode == RenderMode::Software && !getenv("LIBGL_ALWAYS_SOFTWARE")) {
-    // Read by the driver when it is loaded, which the new window brings about.
+    // The driver reads this when it is loaded, which happens with the new window.
     setenv("LIBGL_ALWAYS_SOFTWARE", "1", 1);
     m_csample = 0;
     open(false);
@@ -186,7 +186,7 @@ bool Window::makeContext(RenderMode mode) {
   if (!createContext()) return false;
   if (m_csample > 0 || window_cpp::fSoftwareRenderer()) return true;
 
-  // Only a context tells who draws, and only a new window can have more samples.
+  // The kind of renderer is known only with a context, and the number of samples can be changed only with a new window.
   for (int csample : {window_cpp::kSamplesWithGpu, 0}) {
     dropContext();
     m_csample = csample;
@@ -227,7 +227,7 @@ void Window::present() {
   if (!m_context) return;
   SDL_ClearError();
   SDL_GL_SwapWindow(m_window);
-  // A window in memory has nothing to swap: its frames would pile up in the driver, undrawn.
+  // An offscreen window has no buffers to swap, so without this the driver would collect frames without drawing them.
   if (m_fInMemory) glFinish();
   if (std::strstr(SDL_GetError(), "EGL_CONTEXT_LOST")) {
     logLine(LogLevel::Warn, "Window", "Window: The driver took the GL context away");
@@ -314,7 +314,7 @@ void Window::handle(const SDL_Event& event) {
   if (event.type != SDL_MOUSEMOTION && event.type != SDL_FINGERMOTION) tellPendingMove();
   switch (event.type) {
     case SDL_WINDOWEVENT:
-      // Those of a window that this one took the place of are of no interest. Scripts name none.
+      // Skips events for an earlier window that this one has replaced. ScriptedInput sets no window.
       if (event.window.windowID && event.window.windowID != SDL_GetWindowID(m_window)) break;
       handleWindow(event.window.event);
       break;
@@ -393,12 +393,12 @@ void Window::handleWindow(int event) {
       focusLost.fire();
       break;
     case SDL_WINDOWEVENT_LEAVE:
-      // While the button is held the mouse is still followed, and leaves only when it is let go.
+      // While a button is held down, the mouse is still tracked, and counts as outside only after the release.
       if (!m_fMouseDown) mouseLeft();
       break;
     case SDL_WINDOWEVENT_EXPOSED:
       exposed.fire();
-      // A picture stays as it was shown.
+      // A picture shown without GL is redrawn here.
       if (!(SDL_GetWindowFlags(m_window) & SDL_WINDOW_OPENGL)) SDL_UpdateWindowSurface(m_window);
       break;
     case SDL_WINDOWEVENT_CLOSE:
@@ -458,7 +458,8 @@ void Window::handleFinger(const SDL_Event& event) {
   tell({int(finger - m_rgfinger.begin()) + 1, phase, finger->at, m_modifiers});
 }
 
-// A mouse moves up to a thousand times a second, and every hover looks for what lies below it.
+// Pending moves are merged, since a mouse may report a thousand moves a second, and each hover event searches for the
+// object below.
 void Window::tell(const PointerInput& pointer) {
   bool fMove = pointer.phase == PointerPhase::Hover || pointer.phase == PointerPhase::Moved;
   if (!fMove || (m_move && m_move->id != pointer.id)) tellPendingMove();

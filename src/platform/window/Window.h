@@ -21,26 +21,25 @@ enum class PointerShape { Arrow, Hand, Text };
 
 struct WindowSettings {
   std::string title;
-  int width = 1280, height = 720;  // in points
-  bool fOffscreen = false;         // draws into memory and needs no screen
+  int width = 1280, height = 720;  // in points, which high-resolution screens divide into several pixels
+  bool fOffscreen = false;         // draws into memory, and needs no screen
 };
 
 struct Screen {
   int width = 0, height = 0;  // in pixels
-  double pixelsPerInch = 0;   // 0 where the system doesn't know
+  double pixelsPerInch = 0;   // 0 if unknown
 };
 
-// The window of the client: a place to draw on with OpenGL ES 3.0, and the source of everything that the player does.
+// The client's window: a surface for OpenGL ES 3.0, and the source of all input.
 //
-// Whoever runs the frames calls `poll()` first, which waits for the frame's turn and fires the events below, then draws
-// and calls `present()`. There are at most 60 frames a second on any screen.
+// The frame loop first calls `poll()`, which waits for the next frame's time and fires the events below, then draws,
+// and calls `present()`. There are at most 60 frames per second on any screen.
 //
-// A window without a GL context is an ordinary state: at the start, after the driver took the context away, and for
-// good where none can be had. `makeContext()` may be tried again at any time; what was uploaded is gone then.
+// A window may lack a GL context: at the start, after the driver has taken the context away, or permanently if none can
+// be created. `makeContext()` may be called again at any time; after that, all uploaded data is gone.
 class Window : public virtual Object {
  public:
-  // Throws when there is no screen to open a window on. SDL_VIDEODRIVER=offscreen in the environment lets the program
-  // run without one.
+  // Throws if there is no screen. To run without one, set SDL_VIDEODRIVER=offscreen in the environment.
   explicit Window(const WindowSettings& settings);
 
   int width() const { return m_width; }  // in pixels, as everything else here
@@ -52,41 +51,41 @@ class Window : public virtual Object {
   bool fFullscreen() const;
   void setFullscreen(bool fFullscreen);
   void setTitle(const std::string& title);
-  // The one that the window is on. A window that draws into memory fills its own.
+  // The screen on which the window is. For an offscreen window, it has the window's size.
   Screen screen() const;
 
-  // Makes a context and makes it current. False when none can be had; the reason is in the log.
+  // Creates a GL context and makes it current. If that fails, logs the reason and returns false.
   bool makeContext(RenderMode mode = RenderMode::Automatic);
   bool fContextValid() const { return m_context; }
-  // Makes the context current once more, for a program that has several windows. `poll()` does it too.
+  // Makes the context current again, for programs with several windows. `poll()` does so, too.
   void makeCurrent();
-  // Takes the context away as a driver does, so that tests can see everything come back.
+  // Simulates a lost context, so that tests can check that everything is restored.
   void loseContext();
 
-  // Waits for the next frame's turn, hands over what other threads have finished, and tells what the user did.
+  // Waits for the next frame's time, passes on results from other threads, and fires the events for the user's input.
   void poll();
-  // Shows what was drawn.
+  // Shows the frame that was drawn.
   void present();
-  // Shows an opaque picture at the top left without any GL, for an error that says that there is none. Ends the
-  // context, if there is one. After `resized` it must be shown anew.
+  // Shows an opaque picture at the top left without GL, for an error message when there is no GL. Ends the GL context.
+  // After `resized`, the picture must be shown again.
   void presentPicture(const Picture& picture);
-  // 0 is without a limit, as offscreen windows are.
+  // 0 means no limit, as in offscreen windows.
   void setMostFramesPerSecond(double frames) { m_pacer.setMostFramesPerSecond(frames); }
 
-  // False when it draws into memory, where nobody sees it and nobody can press anything.
+  // False for an offscreen window, which nobody can see or use.
   bool fOnScreen() const { return !m_fInMemory; }
   bool fShown() const { return !m_fHidden && !m_fMinimised; }
   bool fFocused() const { return m_fFocused; }
-  // As of the last key.
+  // The modifier keys as of the latest key event.
   const Modifiers& modifiers() const { return m_modifiers; }
-  Event<> resized;  // also when only the pixels per point changed
-  Event<> hidden;   // or minimised: nobody sees what is drawn
+  Event<> resized;  // also if only the number of pixels per point has changed
+  Event<> hidden;   // hidden or minimised, so that nobody can see the window
   Event<> shown;
-  Event<> exposed;  // what was shown is lost, and must be shown again
+  Event<> exposed;  // the window has lost its content, which must be drawn again
   Event<> focusGained;
   Event<> focusLost;
   Event<> closeAsked;
-  Event<const PointerInput&> pointerChanged;  // of several moves within a frame only the last is told
+  Event<const PointerInput&> pointerChanged;  // of several moves in a frame, only the last is reported
   Event<const WheelInput&> wheelTurned;
   Event<const KeyInput&> keyChanged;
   Event<const TypedText&> textTyped;
@@ -96,11 +95,12 @@ class Window : public virtual Object {
   std::string clipboard() const;
   void setClipboard(const std::string& text);
 
-  // While a text field has the focus. The rectangle is the field's: input methods open their lists beside it.
+  // To be called while a text field has the focus. `rcField` is the field's place, near which input methods open their
+  // lists.
   void startTextInput(const Rect& rcField);
   void stopTextInput();
   bool fTextInput() const { return m_fTextInput; }
-  // What a keyboard on the screen covers of the window; empty on machines that have real keys.
+  // The part of the window that a screen keyboard covers; empty if there is none.
   const Rect& softKeyboard() const { return m_rcSoftKeyboard; }
 
  protected:
@@ -133,9 +133,9 @@ class Window : public virtual Object {
 
   WindowSettings m_settings;
   SDL_Window* m_window = nullptr;
-  bool m_fInMemory = false;  // there is no screen behind it
+  bool m_fInMemory = false;  // no screen; drawing goes into memory
   void* m_context = nullptr;
-  int m_csample = 0;  // for each pixel, where edges are smoothed
+  int m_csample = 0;  // multisampling: samples per pixel
   FramePacer m_pacer;
   int m_width = 0, m_height = 0;
   double m_pixelsPerPoint = 1;
@@ -145,7 +145,7 @@ class Window : public virtual Object {
   PointerShape m_pointerShape = PointerShape::Arrow;
   void* m_cursor = nullptr;
   Modifiers m_modifiers;
-  std::optional<PointerInput> m_move;  // a move that waits for the next event to be told
+  std::optional<PointerInput> m_move;  // a pending move, which a later one may replace
   bool m_fMouseDown = false, m_fMouseInside = false;
   Point m_ptMouse;
   std::vector<Finger> m_rgfinger;

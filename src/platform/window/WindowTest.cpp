@@ -17,7 +17,7 @@ namespace platform {
 
 namespace window_test {
 
-// Writes down what the window tells.
+// Records the window's events.
 struct Fixture : testing::Test {
   Ref<Window> window = make<Window>(WindowSettings{"Test", 320, 200, true});
   ScriptedInput input{window};
@@ -106,7 +106,7 @@ TEST_F(WindowTest, drawsAndComesBackAfterALostContextAndAResize) {
   EXPECT_TRUE(window->makeContext(RenderMode::Software)) << "which may be tried again";
 }
 
-// Input arrives in its order, once, and in window pixels.
+// Input arrives in order, exactly once, and in window pixels.
 TEST_F(WindowTest, tellsWhatThePlayerDoes) {
   input.hover(10, 20);
   input.press(30, 20);
@@ -196,8 +196,8 @@ TEST_F(WindowTest, anErrorIsReadableWithoutGLAndGoesWhenConfirmed) {
 TEST(FramePacerTest, keepsTheRateOnAnyScreen) {
   struct {
     const char* screen;
-    double secondsWork;     // until the frame is on the screen, when it doesn't wait for the screen
-    double screenRate;      // 0: doesn't wait
+    double secondsWork;     // time until a frame is shown, without waiting for the screen
+    double screenRate;      // frames per second; 0: no waiting for the screen
     double framesExpected;  // in 10 seconds
   } rgcase[] = {
       {"no waiting for the screen", 0.002, 0, 600},

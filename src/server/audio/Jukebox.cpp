@@ -15,7 +15,7 @@ const Kstation Kstation::Zv80s{"electronic", "qy.radio.station.80s", "zv_80s"};
 
 namespace jukebox_cpp {
 
-// Never ended: rooms that close after the shell still tell it so.
+// Never freed, since rooms that close after the shell still call it.
 Ref<Jukebox>& instance() {
   static auto& jukebox = *new Ref<Jukebox>;
   return jukebox;

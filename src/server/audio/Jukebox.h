@@ -13,22 +13,23 @@ class RadioPlayer : public virtual Object {
   virtual void stop() = 0;
 };
 
-// The radio: heard in places that offer it, while the player has it switched on.
+// The radio. It plays in places that offer it, while the player has it switched on.
 //
-// A place sets the station, then makes the radio available, and unavailable again when the player leaves.
+// A place first sets the station and then makes the radio available; when the player leaves, it makes it unavailable.
 class Jukebox : public SubscriberAndBroadcastBase {
  public:
-  // For the shell, once.
+  // The shell calls this, once.
   static void initInstance(Autocleaner* owner);
-  // None before that.
+  // Null before `initInstance`.
   static Jukebox* instance();
 
   PROPERTY_RW(bool, fAvailable)
-  // The player's switch, which is kept between runs.
+  // Whether the player has switched the radio on; kept between runs.
   PROPERTY_RW(bool, fJukeboxOn)
   PROPERTY_RW(const Kstation*, kstation)
 
-  // For the player's own home. Kept between runs; it changes nothing that plays.
+  // The station that the player has chosen for his own suite; kept between runs. Setting it doesn't change what is
+  // playing.
   const Kstation* kstationUserSelected() const { return m_kstationUserSelected; }
   void kstationUserSelected(const Kstation* kstation);
 

@@ -21,14 +21,14 @@
 
 namespace server {
 
-// A client with a radio, a game server that tells which track is on, and a content server that the test plays.
+// A client with a radio, a game server that tells which track is on, and a content server for which the test answers.
 class JukeboxTest : public ::testing::Test {
  public:
   JukeboxTest() { frames.next(20'000); }
   ~JukeboxTest() override {
     owner->dispose();
     gameserver->dispose();
-    // Minutes pass in a moment here.
+    // The test makes minutes pass in a moment, so the server may complain.
     while (servers && servers->reported("The client didn't answer whether it lives")) continue;
     for (const KstorageKey& key : {KstorageKey::JukeboxOn, KstorageKey::JukeboxStation})
       HelperSharedObject::remove(key);
@@ -42,7 +42,7 @@ class JukeboxTest : public ::testing::Test {
     ASSERT_TRUE(testing::waitUntil([&] { return fAccepted; }));
     Jukebox::initInstance(owner);
   }
-  // Turns it on, until the game server has answered and the content server is asked for the track.
+  // Switches the radio on, and waits until the game server has answered and the client requests the track.
   void tuneIn() {
     Jukebox::instance()->kstation(Kstation::ClassicRock);
     Jukebox::instance()->fAvailable(true);
@@ -55,7 +55,7 @@ class JukeboxTest : public ::testing::Test {
   void pass(double milliseconds) {
     for (; milliseconds > 0; milliseconds -= 100) frames.next(100);
   }
-  // A track lasts for 64 seconds, of which the stations have played 20 when the test begins.
+  // Answers with a track of 64 seconds. When the test begins, the stations are 20 seconds into theirs.
   void answer(int irequest) {
     static const std::string track = testing::toneFile(64'000);
     web.answer(irequest, track);

@@ -5,12 +5,12 @@
 
 namespace server {
 
-// The radio stations that a place or the player may choose. The server knows fewer: some are one to it.
+// The radio stations that a place or the player may choose. Some of them are the same station to the server.
 class Kstation : public TableRow<Kstation> {
  public:
   static const Kstation ClassicRock, Electronica, Country, NmPop, ZvPop, Zv80s;
 
-  // The row that was kept under this value, or none.
+  // Finds the station that was stored under this value, or null.
   static const Kstation* fromValueStorageKey(std::string_view st) { return find(st); }
   std::string_view stValueStorageKey() const { return valueBase(); }
   FString name() const { return LS(m_stkeyName); }

@@ -6,7 +6,7 @@
 
 namespace server {
 
-// What a station plays now, from which second on, and what comes after it.
+// The track that a station is playing, at which second to join it, and the track after it.
 struct SretvalGetMusicTrack : Sretval {
   explicit SretvalGetMusicTrack(const Sretval& sretval) : Sretval(sretval) {
     if (kserror != Kserror::Success) return;
@@ -20,7 +20,7 @@ struct SretvalGetMusicTrack : Sretval {
   int32_t secondsStartPosition = 0;
 };
 
-// The first request of a player is marked: the server can tell who tunes in from who stays.
+// A radio's first request is marked, so that the server can tell new listeners from those who stay.
 struct SreqGetMusicTrack : SreqInfo<MsgTag::kTagMessageGetMusicTrack, SretvalGetMusicTrack> {
   SreqGetMusicTrack(std::string_view stationid, bool fFirstTimePlaying) {
     msg.addString(Tag::kTagName, stationid);

@@ -44,8 +44,8 @@ TunemillPlayer::Track TunemillPlayer::open(const std::string& url) {
   return track;
 }
 
-// The track takes the place of the last one, under the music of a game that covers the radio. The music manager starts
-// it, perhaps only when it is uncovered or the player unmutes the music.
+// The track replaces the previous one in the music manager, below the music of a game that covers the radio. The
+// manager starts it, perhaps only when it is uncovered or the player unmutes the music.
 void TunemillPlayer::startTrack() {
   Musicman* musicman = Musicman::instance();
   MusicOptions options{.functionStartMusic = {this, &TunemillPlayer::startChannel},
@@ -58,7 +58,7 @@ void TunemillPlayer::startTrack() {
 }
 
 Ref<SoundChannel> TunemillPlayer::startChannel(Sound* sound, int32_t loops) {
-  if (sound != m_track.stream.get()) return nullptr;  // over before it could be heard
+  if (sound != m_track.stream.get()) return nullptr;  // the track ended before it could be heard
   m_volume = m_pctVolume * pctGlobalVolumeModifier;
   m_soundchannel = sound->play(m_dtickStart, loops, m_volume);
   m_soundchannel->ended.add({this, &TunemillPlayer::onTrackEnded});
@@ -70,7 +70,7 @@ void TunemillPlayer::muteChannel(SoundChannel* soundchannel, bool fMute) {
   if (soundchannel) soundchannel->setVolume(fMute ? 0 : m_volume);
 }
 
-// Once the track has been fetched to its end, and what follows is known.
+// Called once the track is fully loaded and the next one is known.
 void TunemillPlayer::planPreload() {
   if (!m_track.stream || !m_track.stream->fComplete() || m_trackNext.stream || m_urlNext.empty()) return;
   double dtickPosition = m_soundchannel ? m_soundchannel->dtickPosition() : m_dtickStart;
@@ -85,7 +85,7 @@ void TunemillPlayer::preload() {
   m_trackNext.stream->failed.add({this, &TunemillPlayer::onPreloadFailed});
 }
 
-// The server is asked anew when it is time.
+// The server is asked again when the track ends.
 void TunemillPlayer::onPreloadFailed() {
   Output::trace(this, "Unable to load song: ", withoutSecrets(m_trackNext.url));
   m_trackNext = {};

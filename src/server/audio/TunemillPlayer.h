@@ -10,13 +10,13 @@ namespace server {
 
 struct SretvalGetMusicTrack;
 
-// Plays the tracks of a station one after the other, as a piece of the background music. The game server tells which
-// track is on, where to join it, and which one follows; that is fetched shortly before it is needed.
+// Plays the tracks of a station one after the other, as background music. The game server tells which track is on,
+// where to join it, and which one follows. The next track is loaded shortly before it is needed.
 class TunemillPlayer : public RadioPlayer {
  public:
   explicit TunemillPlayer(const Kstation* kstation) : m_kstation(kstation) {}
 
-  // Of the tracks that begin from now on.
+  // Applies to the tracks that begin from now on.
   void setVolume(double factor) override { m_pctVolume = factor; }
   bool play() override;
   void stop() override;
@@ -27,8 +27,8 @@ class TunemillPlayer : public RadioPlayer {
  private:
   static constexpr const char* MUSICMAN_KEY = "TunemillPlayer";
   static constexpr double pctGlobalVolumeModifier = 0.4;
-  // Milliseconds: how much of a track must be there before it plays; how long before its end the next one is fetched;
-  // and how long one lasts that can't be played, lest the servers are asked without a pause.
+  // Times in milliseconds: how much of a track must be loaded before it plays; how long before a track's end the next
+  // one is loaded; and how long a track counts that can't be played, so that the servers aren't asked without a pause.
   static constexpr int32_t kdtickBuffer = 5000, EARLY_LOAD_TIME = 10'000, kdtickFailure = 3000;
 
   struct Track {
@@ -53,7 +53,7 @@ class TunemillPlayer : public RadioPlayer {
   double m_pctVolume = 1, m_volume = 0;
   bool m_fFirstTimePlaying = true, m_fStarted = false;
   Track m_track, m_trackNext;
-  std::string m_urlNext;  // until it is fetched
+  std::string m_urlNext;  // the next track, until its loading begins
   double m_dtickStart = 0;
   int32_t m_tickStarted = 0;
   Ref<platform::SoundChannel> m_soundchannel;

@@ -91,7 +91,7 @@ void CacheCharmsOwned::getStack(Autocleaner* autocleaner, Ondeck* ondeck, Charm*
         {this, &CacheCharmsOwned::findStack, make<Found>(autocleaner, functionComplete), ondeck, charmStackSource});
 }
 
-// No stack is split while the server may be joining it with others.
+// No stack is split while charms are being loaded, since the server may be joining stacks.
 void CacheCharmsOwned::findStack(Found* found, Ondeck* ondeck, Charm* charmStackSource) {
   if (found->fCancelled()) return;
   if (fCurrentlyRequestingCharms()) {

@@ -10,7 +10,8 @@ namespace server {
 
 struct SretvalCharmAutoEquip;
 
-// What is to be worn once a slot is free: the charm of a rank or, with rank 0, so many of a kind, from whichever stack.
+// The next thing to be worn when a slot is free: the charm with that rank or, if rank is 0, that many of a kind from
+// any stack.
 struct Ondeck : virtual Object {
   Ondeck(DefCharm* def, int32_t rank, int32_t stackcharm) : def(def), rank(rank), stackcharm(stackcharm) {}
 
@@ -18,30 +19,31 @@ struct Ondeck : virtual Object {
   const int32_t rank, stackcharm;
 };
 
-// The signed-in player's charms. The list stays current as they are bought, given, split and sold.
+// The signed-in player's charms. The list is kept up to date as they are bought, given, split and sold.
 class CacheCharmsOwned : public Cache<CacheCharmsOwned>, public BroadcastBase {
  public:
   using Got = ServerList<Charm>::Got;
 
-  // Fetches the settings of automatic equipping, and then the charms.
+  // Loads the settings for automatic equipping, and then the charms.
   void init(Autocleaner* autocleaner, const Got& functionComplete);
-  // The server is asked also when food lies apart that it would join into a stack.
+  // Calls back with the list. The server is asked if the list isn't loaded or an update is forced, and also if it could
+  // join loose food into stacks.
   void getCharms(Autocleaner* autocleaner, bool fForceUpdateFromServer, bool fRequestAllFood,
                  const Got& functionCallback);
   MvectorCharm_RO* rgcharmOwned() const { return m_rgcharmOwned; }
   bool fCurrentlyRequestingCharms() const { return m_cload > 0; }
 
-  // The server may list fewer pieces of food than there are.
+  // The number of charms owned. The list may lack some pieces of food.
   PROPERTY(int32_t, ccharmOwned)
   const std::set<int32_t>& rgitemidDoNotAutoEquip() const { return m_rgitemidDoNotAutoEquip; }
   int32_t stackcharmDefault() const { return m_stackcharmDefault; }
 
-  // The food or gift that is worth most, or none. One that couldn't be put on isn't tried again until more of its kind
-  // have come, or the list is loaded anew.
+  // The most valuable food or gift that may be put on automatically, or null. One that failed isn't tried again until
+  // there are more of its kind, or the list is loaded anew.
   Ref<Ondeck> getNextAutoEquip() const;
   void addAutoEquipFailure(Ondeck* ondeck) { m_rgondeckFailed.push_back(ondeck); }
-  // Finds a charm of just so many, or splits one off a stack, for preference off the given one. The callback comes
-  // later, and may get none.
+  // Finds a charm with exactly that stack size, or splits one off a larger stack, preferably `charmStackSource`. The
+  // callback comes later; the charm may be null.
   void getStack(Autocleaner* autocleaner, Ondeck* ondeck, Charm* charmStackSource, const Charm::Got& functionComplete);
 
   void addCharm(Charm* charm);

@@ -22,7 +22,7 @@ int32_t stat(const MessageBody& record, Kcharmstat kcharmstat, int32_t valueMiss
   return valueMissing;
 }
 
-// Of options that cost the same, the first counts.
+// If several options cost the same, the first one counts.
 std::vector<Revive> revives(const MessageBody& record) {
   std::vector<Revive> rgrevive = readChildren(record, Tag::kDBUpgrade, [](const MessageBody& option) {
     return Revive{option.getInteger(Tag::kDBItemID), option.getInteger(Tag::kDBGems),
@@ -33,7 +33,7 @@ std::vector<Revive> revives(const MessageBody& record) {
   return rgrevive;
 }
 
-// Developers hear of statistics that the server has added.
+// Logs an error for developers if the server sends statistics that the client doesn't know.
 void checkStats(const MessageBody& record) {
   constexpr int32_t kIdsKnown[] = {203, 208, 210, 211, 212, 213, 214, 216};
   for (const MessageBody& stat : record.getChildren(Tag::kDBItemStats)) {
@@ -122,7 +122,7 @@ void Charm::processGiftMessage(Autocleaner* autocleaner, const ServerpushGiftRec
   processGiftOrPartyCharms(autocleaner, rgitemid, rgrank, charmgift, serverpush.fDailySpecial, functionCallback);
 }
 
-// All of a gift are of one kind: the first is fetched, and the others are like it.
+// All charms of a gift are of the same kind, so only the first definition is loaded.
 void Charm::processGiftOrPartyCharms(Autocleaner* autocleaner, const std::vector<int32_t>& rgitemid,
                                      const std::vector<int32_t>& rgrank, Charmgift* charmgift, bool fDailySpecial,
                                      const Got& functionCallback) {
@@ -277,7 +277,7 @@ void Charm::doRevive(Autocleaner* autocleaner, const Revive& revive, const Callb
       .send(nullptr, {this, &Charm::onRevived, reply, revive}, Ledger::whenKnown({this, &Charm::onReviveKnown, reply}));
 }
 
-// What it has become, only its new record tells.
+// The request's answer doesn't contain the revived charm, so its record is loaded.
 void Charm::onRevived(Revived* reply, const Revive& revive, const Sretval& sretval) {
   Kserror kserror = sretval.msgbody.getKserror();
   if (!fSuccess(kserror)) return endRevive(reply, kserror, 0);

@@ -14,24 +14,25 @@ struct ServerpushGiftReceived;
 struct Sretval;
 struct SretvalSellItems;
 
-// Coins that a charm has earned, and how it stands afterwards.
+// The coins that a charm has earned, and its state afterwards.
 struct Charmpayout {
   int32_t rank;
   double coin;
   int32_t percentAfterPayout, stackcharmAfterPayout;
-  bool fPayImmediately;  // not only once the game has shown its result
+  bool fPayImmediately;  // pay now, and not when the game has shown its result
 };
 
-// A way to revive a cracked charm: as it was, or as a better one.
+// A way to revive a cracked charm, with the same or a better star rating.
 struct Revive {
   int32_t itemid, gemCost;
   const Kstarrate* kstarrate;
 
-  // Among options sorted by their cost: the next better one for experienced players, or else the same. May be none.
+  // Returns the next better option for experienced players, or else the one that restores the present rating; may be
+  // null. The options must be sorted by cost.
   static const Revive* getRecommendedRevive(const Kstarrate* starrateCurrent, const std::vector<Revive>& rgrevive);
 };
 
-// The slots in which charms are worn. They are the shell's.
+// The slots in which charms are worn. The shell implements them.
 class CharmSlots : public virtual Object {
  public:
   inline static Weak<CharmSlots> current;
@@ -40,20 +41,22 @@ class CharmSlots : public virtual Object {
   virtual void unequip(Charm* charm) = 0;
 };
 
-// A charm that the signed-in player owns: one object a rank. While it is worn it fills with every bet, and pays.
+// A charm that the signed-in player owns; there is one object for each rank (its number in the inventory). While it is
+// worn, it fills with every bet, and pays coins.
 //
-// The server books what a charm pays when it tells of it; the client, when it shows it. Requests that cost or bring
-// something have no owner, so that their answers are booked whichever screen has closed.
+// The server books a charm's payout when it reports it, the client when it shows it. Requests that cost or bring
+// something have no owner, so that their answers are booked even if the screen has closed.
 class Charm : public BroadcastBase, public Triggering {
  public:
   using Got = Callback<void(Charm* charm)>;
 
-  // Of the children kDBItems. Only a charm that is new to the client takes the gift's origin.
+  // Reads the children kDBItems. The origin in `charmgift` is set only for charms that are new to the client.
   static std::vector<Ref<Charm>> parseCharmsFromMessage(const MessageBody& msgbody, Charmgift* charmgift = nullptr);
   static Ref<Charm> getCharmFromMap(int32_t rank);
-  // Worn ones first, then those that aren't cracked, the dearer, the newer.
+  // Sorts worn charms first, then uncracked ones, then by price and by age, newest first.
   static void sortByStatusAndValue(std::vector<Ref<Charm>>& rgcharm);
-  // Fetch charms that the player was given, and put them on. The callback gets each as often as it was named.
+  // These two load charms that the player was given, and put them on. The callback is called for each charm, as often
+  // as it is in the message.
   static void processGiftMessage(Autocleaner* autocleaner, const ServerpushGiftReceived& serverpush,
                                  const Got& functionCallback = nullptr);
   static void processGiftOrPartyCharms(Autocleaner* autocleaner, const std::vector<int32_t>& rgitemid,
@@ -63,17 +66,18 @@ class Charm : public BroadcastBase, public Triggering {
   Charm(int32_t rank, Charmgift* charmgift, bool fDailySpecial);
 
   const int32_t rank;
-  const Ref<Charmgift> charmgift;  // may be none
-  // Who listens shows `coinLastPayout` and adds it to the player's balance. Without a listener the charm does that.
+  const Ref<Charmgift> charmgift;  // null if it was no gift
+  // Fires for each payout. A listener must show `coinLastPayout` and add it to the player's balance. If there is none,
+  // the charm adds it.
   const Trig trig_payout = trigNext();
 
-  // A revive may change these two.
+  // Reviving may change these two.
   PROPERTY(Ref<DefCharm>, def)
   PROPERTY(const Kstarrate*, kstarrate)
-  // For how many pieces of food it stands.
+  // How many pieces of food the charm stands for.
   PROPERTY(int32_t, stackcharm, 1)
   PROPERTY(int32_t, percentFull)
-  // As the slots show it, which the server may not have confirmed yet.
+  // Whether the slots show the charm. The server may not have confirmed it yet.
   PROPERTY(bool, fEquipped)
   PROPERTY(bool, fEquipChangePending)
   PROPERTY(bool, fDiscarded)
@@ -84,10 +88,10 @@ class Charm : public BroadcastBase, public Triggering {
   PROPERTY(double, coinLastPayout)
   PROPERTY(bool, fNeedToShowGiftNotice)
   PROPERTY(bool, fNeedToShowDailySpecialNotice)
-  // The cheapest first.
+  // Sorted by cost, the cheapest first.
   const std::vector<Revive>& rgrevive() const { return m_rgrevive; }
   int32_t coinHatchBonus() const { return m_coinHatchBonus; }
-  // The hatch bonus is paid once the server has confirmed that it is worn.
+  // Whether a hatch bonus is still due, which is paid once the server has confirmed that the charm is worn.
   bool fNeedsToShowHatchBonus = false;
 
   // How many of a stack are put on at once.
@@ -107,19 +111,20 @@ class Charm : public BroadcastBase, public Triggering {
 
   void equip();
   void unequip();
-  // Sells it; one with a crack bonus only once that is paid. A refusal leaves it with the player.
+  // Sells the charm. One with a crack bonus must be cracked before. If the server refuses, the player keeps it.
   void discard();
-  // The callback gets the new stack, or none.
+  // The callback gets the new stack, or null.
   void splitStack(int32_t stackcharmDest, const Got& functionComplete);
   void doPayout(const Charmpayout& charmpayout);
   void doCrackBonus();
-  // Pays the gems; then it is empty, is worn, and pays its hatch bonus.
+  // Costs gems. The charm is then empty, is put on, and pays its hatch bonus.
   void doRevive(Autocleaner* autocleaner, const Revive& revive, const Callback<void(Kserror)>& functionComplete);
 
   void setGiftNoticeShown() { fNeedToShowGiftNotice_(false); }
   void setDailySpecialNoticeShown() { fNeedToShowDailySpecialNotice_(false); }
 
-  // For the slots: what they show; that the server has put it on; that it has answered all that it was told.
+  // The slots call these three: when they show or remove the charm; when the server has confirmed that it is worn; and
+  // when the server has answered all requests.
   void setEquipped(bool fEquipped);
   void doHatchBonusIfDue();
   void finalizePendingEquipChange() { fEquipChangePending_(false); }

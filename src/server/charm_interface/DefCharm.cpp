@@ -20,7 +20,7 @@ const Kstarrate* Kstarrate::fromCharmPurchase(const DefItemShop* def) {
 }
 
 const Kstarrate* Kstarrate::fromGemPrice(int32_t gem, bool fFoodBox) {
-  // From these prices on there is one star more.
+  // The prices, in gems and in coins, from which each further star is given.
   constexpr int32_t kSteps[2][5] = {{4, 17, 67, 334, 2000}, {25, 125, 500, 2500, 15000}};
   int32_t count = 1;
   for (int32_t gemStep : kSteps[fFoodBox]) count += gem >= gemStep;
@@ -29,7 +29,7 @@ const Kstarrate* Kstarrate::fromGemPrice(int32_t gem, bool fFoodBox) {
 
 namespace defCharm_cpp {
 
-// "i/zv/totems/owl/upgrade/2/rare" is "totems/owl/upgrades/2_rare".
+// Converts "i/zv/totems/owl/upgrade/2/rare" to "totems/owl/upgrades/2_rare".
 std::string txnameFolder(std::string_view url) {
   Assert::check(url.starts_with("i/zv/"), "Invalid path");
   std::string txname(url.substr(std::min<std::size_t>(url.size(), 5)));

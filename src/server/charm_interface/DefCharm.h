@@ -15,7 +15,7 @@ class Kstarrate : public Kenum<Kstarrate> {
   static const Kstarrate One, Two, Three, Four, Five, Six;
 
   static const Kstarrate* fromDbvalue(int32_t dbvalue) { return lookup(dbvalue); }
-  // Of an article, by its price.
+  // The star rating of an article in the shop, by its price.
   static const Kstarrate* fromCharmPurchase(const DefItemShop* def);
   static const Kstarrate* fromGemPrice(int32_t gem, bool fFoodBox);
   int32_t dbvalue() const { return valueBase(); }
@@ -25,20 +25,21 @@ class Kstarrate : public Kenum<Kstarrate> {
   explicit Kstarrate(int32_t dbvalue) : Kenum(dbvalue) {}
 };
 
-// The numbers that the server attaches to an owned charm, as far as the client reads them.
+// The numbers of a charm's statistics that the client reads.
 enum class Kcharmstat : int32_t {
   HatchBonus = 208,
-  BonusReceived = 210,  // 2 once the crack bonus is paid
+  BonusReceived = 210,  // 2 after the crack bonus was paid
   UsedPercentage = 211,
   StarRating = 213,
   NumberInGroup = 216,
 };
 
-// What all charms of a kind share. One object an item id, for the whole run. The servers call charms totems.
+// The properties that all charms of a kind share. There is one object for each item id, for the whole run. The servers
+// call charms totems.
 class DefCharm : public virtual Object {
  public:
   static DefCharm* getDefFromMsgbody(const MessageBody& msgbody);
-  // The textures of any item that is shown as a charm, by its folder.
+  // The texture folder of an item that is shown as a charm, by the item's own folder.
   static std::string txnameStatic(std::string_view urlItem);
   static std::string txnameRigbone(std::string_view urlItem);
 
@@ -56,7 +57,7 @@ class DefCharm : public virtual Object {
   bool fMonthly() const { return dbvalueType == "mo"; }
   bool fElite() const { return dbvalueType == "el"; }
   bool fRare() const { return rarity > 10; }
-  // Food and gifts are put on by themselves, and sold by themselves once they are full. All others are then cracked
+  // Food and gifts are put on automatically, and sold automatically when they are full. Other full charms are cracked
   // for a bonus, and can be revived.
   bool fAutoDelete() const { return fFood() || fOneOnOneGift(); }
   bool fHasCrackBonus() const { return !fAutoDelete(); }
@@ -64,7 +65,7 @@ class DefCharm : public virtual Object {
   bool fAutoEquipEnabled() const;
 };
 
-// From whom a charm came.
+// The player who gave a charm.
 class Charmgift : public virtual Object {
  public:
   Charmgift(int32_t useridGiftedFrom, std::string nameGiftedFrom, bool fRoomGift,
@@ -76,7 +77,7 @@ class Charmgift : public virtual Object {
 
   const int32_t useridGiftedFrom;
   const std::string nameGiftedFrom;
-  const bool fRoomGift;  // given to all who were there
+  const bool fRoomGift;  // given to everybody in the room
   const std::optional<OfferJackpot> offerJackpot;
 };
 

@@ -6,9 +6,9 @@
 
 namespace server {
 
-// Answered with charms' records and, when all were asked for, with kDBCount: how many the player owns.
+// Requests charms. The answer has their records and, if all were requested, kDBCount: how many the player owns.
 struct SreqGetTotems : SreqInfo<MsgTag::kTagMessageGetTotems, Sretval> {
-  // With `fGroupCharms` the server first joins loose food into stacks.
+  // With `fGroupCharms`, the server first joins loose food into stacks.
   SreqGetTotems(bool fNotJustEquipped, bool fRequestAllFood, bool fGroupCharms) {
     msg.addInteger(Tag::kDBUserId, Pcache::useridMe());
     msg.addBoolean(Tag::kTagAll, fNotJustEquipped);
@@ -18,7 +18,7 @@ struct SreqGetTotems : SreqInfo<MsgTag::kTagMessageGetTotems, Sretval> {
   SreqGetTotems& only(int32_t itemid, int32_t rank) { return addItemChild(msg, itemid, rank), *this; }
 };
 
-// Takes some off a stack. Answered with the record of the new one.
+// Splits a stack. The answer has the record of the new one.
 struct SreqGroupCharms : SreqInfo<MsgTag::kTagMessageGroupCharms, Sretval> {
   static constexpr int32_t KactionCreateNew = 3;
 
@@ -30,7 +30,7 @@ struct SreqGroupCharms : SreqInfo<MsgTag::kTagMessageGroupCharms, Sretval> {
   }
 };
 
-// Cracks a charm, or revives it. Answered with kDBCoins: the crack bonus, or the hatch bonus.
+// Cracks or revives a charm. The answer's kDBCoins is the crack bonus or the hatch bonus.
 struct SreqManageTotem : SreqInfo<MsgTag::kTagMessageManageTotem, Sretval> {
   static constexpr int32_t KactionClaimCrackBonus = 1, KactionRevive = 2;
 
@@ -44,7 +44,7 @@ struct SreqManageTotem : SreqInfo<MsgTag::kTagMessageManageTotem, Sretval> {
   }
 };
 
-// All that are to be worn, in the order of their slots.
+// Sets all the charms that are worn, in the order of their slots.
 struct SreqSetActiveTotems : SreqInfo<MsgTag::kTagMessageSetActiveTotems, Sretval> {
   explicit SreqSetActiveTotems(const std::vector<Ref<Charm>>& rgcharm) {
     for (const Charm* charm : rgcharm) addItemChild(msg, charm->def()->itemid, charm->rank);

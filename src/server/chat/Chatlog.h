@@ -9,7 +9,7 @@ class Chatman;
 
 enum class Kchat { Room, Whisper, Group };
 
-// One line. Its text is whatever a peer typed: it is never markup.
+// A line of chat. Its text is whatever a player has typed, and is never markup.
 class Chatmsg : public virtual Object, public virtual Debugmav {
  public:
   Chatmsg(Kchat kchat, Player* playerFrom, std::string stChat, const StyleChatmsg& style);
@@ -18,32 +18,32 @@ class Chatmsg : public virtual Object, public virtual Debugmav {
   const Ref<Player> playerFrom;
   const std::string stChat;
   const StyleChatmsg style;
-  const int32_t tickCreated;  // when it was filed
+  const int32_t tickCreated;  // when it was added to the log
 };
 
 using MvectorChatmsg = MvectorOf<Chatmsg>;
 using MvectorChatmsg_RO = MvectorOf_RO<Chatmsg>;
 
-// One conversation.
+// The log of one conversation.
 class Chatlog : public BroadcastBase {
  public:
   Chatlog(Chatman* chatman, Kchat kchat, Player* playerWhisper = nullptr);
 
   const Kchat kchat;
-  // The partner of a whisper log.
+  // The partner in a log of whispers; otherwise null.
   const Ref<Player> playerWhisper;
-  // Oldest first.
+  // The lines, oldest first.
   MvectorChatmsg_RO* rgchatmsg() const { return m_rgchatmsg; }
 
-  // Whoever shows the log clears this meanwhile.
+  // A view that shows the log sets this to false meanwhile.
   bool fNewMessagesUnread = true;
   PROPERTY(int32_t, cchatmsgUnread)
   void markAsRead() { cchatmsgUnread_(0); }
-  // The last whisper didn't reach the partner.
+  // Whether the last whisper didn't reach the partner.
   PROPERTY(bool, fUndelivered)
 
   void sendChat(std::string_view stChat);
-  // Ends a whisper log.
+  // Deletes a log of whispers.
   void removeSelf();
 
  private:

@@ -10,36 +10,36 @@ template <MsgTag>
 struct ServerpushChat;
 struct SretvalWhisperChat;
 
-// All chat: it sends the player's lines, and files every line in the log of the room, of a whisper partner or of the
-// group. The player's own lines are filed when the server has them.
+// Manages all chat: sends the player's lines, and adds every line to the log of the room, of a whisper partner or of
+// the group. The player's own lines are added when the server has received them.
 class Chatman : public SubscriberAndBroadcastBase {
  public:
-  // By the shell; a second call does nothing.
+  // The shell calls this; a second call does nothing.
   static void initInstance(Autocleaner* autocleanerParent);
-  // None while there is no shell.
+  // Null while there is no shell.
   static Chatman* instance() { return s_instance; }
 
   explicit Chatman(Autocleaner* autocleanerParent);
 
   Chatlog* chatlogRoom() const { return m_chatlogRoom; }
-  // None while he is in no group.
+  // Null while the player is in no group.
   PROPERTY(Ref<Chatlog>, chatlogGroup)
   MvectorChatlog_RO* rgchatlogWhisper() const { return m_rgchatlogWhisper; }
   PROPERTY(int32_t, cchatmsgWhisperUnread)
-  // Asks the screens to show this log; the one that does sets it back to none.
+  // A log that the screens should show. The screen that does so sets it back to null.
   PROPERTY_RW(Ref<Chatlog>, chatlogNeedToBeMadeVisible)
 
-  // From now on the group's log comes and goes with the group.
+  // From now on, the group's log is created and removed together with the group.
   void initGroupChat();
 
   void sendRoomChat(std::string_view stChat);
-  // An announcement, which the server needn't keep.
+  // Sends an announcement, which the server need not store.
   void sendGameChat(std::string_view stChat);
   void sendWhisperChat(Player* playerTo, std::string_view stChat, bool fSendTracking = false,
                        bool fWhisperTabVisible = false);
   void sendGroupChat(std::string_view stChat);
 
-  // Also of the lines whose senders are still being looked up.
+  // Also drops lines whose senders are still being looked up.
   void clearRoomChat();
   Chatlog* ensureWhisperChatlog(Player* playerTo);
   void removeWhisperChatlog(Player* playerFrom);
@@ -60,7 +60,7 @@ class Chatman : public SubscriberAndBroadcastBase {
   inline static Chatman* s_instance = nullptr;
   const Ref<Chatlog> m_chatlogRoom;
   const Ref<MvectorChatlog> m_rgchatlogWhisper = make<MvectorChatlog>(true);
-  int32_t m_iroom = 0;  // counts the rooms whose chat was cleared
+  int32_t m_iroom = 0;  // counts how often the room's chat was cleared
 };
 
 }  // namespace server

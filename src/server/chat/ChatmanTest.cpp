@@ -60,7 +60,7 @@ TEST(Chatman, filesRoomLinesOnceAndForgetsThemWithTheRoom) {
   EXPECT_EQ(linesOf(chatman->chatlogRoom()), "1001:a b\uFFFD|101:heard|");
   EXPECT_TRUE((chatman->chatlogRoom()->rgchatmsg()->getAt(0)->style == StyleChatmsg{45, true, 0x112233, 0x445566}));
 
-  // The line has come, and its sender is still being looked up.
+  // The line has arrived, but its sender is still being looked up.
   standin::say(amelia, "late");
   for (int i = 0; i < 5; ++i) platform::handOverFinished(10);
   chatman->clearRoomChat();

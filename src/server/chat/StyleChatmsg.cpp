@@ -11,10 +11,10 @@
 namespace server {
 namespace styleChatmsg_cpp {
 
-// What the default size is called on the wire, and in the store.
+// The default size has other values in messages and in the store.
 constexpr int32_t kSizeOnWire = 11, kSizeInStore = 42;
 
-// "FFF_LT55,11,0,regular,16777215"
+// Writes a style in the form "FFF_LT55,11,0,regular,16777215".
 std::string write(const StyleChatmsg& style, int32_t sizeDefault) {
   return text(style.fBold ? "FFF_LT65Bold," : "FFF_LT55,", (style.size * sizeDefault + 21) / 42, ",",
               hexadecimal(style.colorText), style.fBold ? ",bold," : ",regular,", style.colorBubble);

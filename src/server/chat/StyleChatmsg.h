@@ -8,9 +8,9 @@ namespace server {
 
 class MessageBody;
 
-// How a line of chat is drawn; it travels with the line. Views make their text styles of it.
+// How a line of chat is drawn. It is sent with the line, and views make a text style from it.
 struct StyleChatmsg {
-  // Whatever a peer asks for, a size that was read lies between these.
+  // The limits of the font size, whatever a player's message says.
   static constexpr int32_t kSizeLeast = 20, kSizeMost = 84;
 
   int32_t size = 42;
@@ -19,11 +19,11 @@ struct StyleChatmsg {
 
   friend bool operator==(const StyleChatmsg&, const StyleChatmsg&) = default;
 
-  // The signed-in player's, which is kept between runs.
+  // The signed-in player's style, which is kept between runs.
   static StyleChatmsg styleChatmsgMe();
   static void styleChatmsgMe(const StyleChatmsg& style);
 
-  // The default, if the message has none.
+  // The message's style, or the default one if it has none.
   static StyleChatmsg fromMsgbody(const MessageBody& msgbody);
   void addToMessage(MessageBody& msg) const;
 };

@@ -10,7 +10,7 @@ namespace server {
 
 struct Sretval;
 
-// Today's promotions. What isn't on is 0, false or none.
+// Today's promotions. Fields of those that aren't running are 0, false or null.
 struct Dailyspecial {
   enum Ktype : int32_t {
     KtypeJackpotBonus = 1,
@@ -30,7 +30,7 @@ struct Dailyspecial {
   int32_t percentChanceOfDoubleFoodCharms = 0;
 };
 
-// Keeps them for an hour.
+// Caches the promotions for an hour.
 class CacheDailyspecial : public Cache<CacheDailyspecial> {
  public:
   Ref<Cancellable> getSpecials(Autocleaner* autocleaner = nullptr,

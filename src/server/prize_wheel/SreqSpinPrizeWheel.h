@@ -10,7 +10,7 @@ namespace server {
 
 class Kprizewheel : public Kenum<Kprizewheel> {
  public:
-  // The last is a scratch card's.
+  // `SocialGiftSpin` is the spin of a scratch card.
   static const Kprizewheel Unknown, DailySpin, SocialGiftSpin;
   static const Kprizewheel* fromValue(int32_t dbvalue) { return lookup(dbvalue); }
   int32_t dbvalue() const { return valueBase(); }
@@ -47,23 +47,23 @@ struct GiveawayWinner {
   static GiveawayWinner fromMessage(const MessageBody& msgbody);
 };
 
-// A plain value, which may be kept. After a failure it has nothing but the result.
+// The result of a spin, as a plain value that may be stored. After a failure, only `kserror` is set.
 struct SretvalSpinPrizeWheel : Sretval {
-  // For samples.
+  // For the wheels of samples and tests, which don't come from a message.
   SretvalSpinPrizeWheel() = default;
   explicit SretvalSpinPrizeWheel(const Sretval& sretval);
 
   Kserror kserror = Kserror::Unknown;
   const Kprizewheel* kprizewheel = nullptr;
   Date dateNextSpin;
-  std::vector<Prize> rgprize;  // on the wheel
+  std::vector<Prize> rgprize;  // all prizes on the wheel
   std::optional<Prize> prizeWon;
   int32_t coinFriendBonus = 0, coinReturnBonus = 0;
-  int32_t coinMaximumBonus = 0;  // the most that the spin could give
+  int32_t coinMaximumBonus = 0;  // the most that the spin could have given
   bool fFirstTimeUser = false;
   int32_t day = 0;
 
-  // The weekly giveaway, of daily spins only.
+  // Whether the player may take part in the weekly giveaway; only for daily spins.
   bool fEligibleForGiveaway = false;
   bool fNewlyEntered = false, fIsEnteredThisWeek = false, fIsEnteredLastWeek = false;
   Date dateGiveaway;
@@ -71,7 +71,7 @@ struct SretvalSpinPrizeWheel : Sretval {
   bool fPlayerWonGiveaway = false;
   Date dateContactBy, dateWinForEnd;
 
-  // When an invitation brings a prize.
+  // The player who came by invitation, if that is what the prize is for.
   int32_t useridInvited = 0;
   std::string nameInvited, urlThumbnailInvited;
   std::optional<Prize> prizeInvited;
@@ -84,7 +84,7 @@ struct SretvalSpinPrizeWheel : Sretval {
 };
 
 struct SreqSpinPrizeWheel : SreqInfo<MsgTag::kTagMessageSpinPrizeWheel, SretvalSpinPrizeWheel> {
-  // A gifted spin names its giver and its row; a daily one neither.
+  // For a scratch card, the giver and the card's row must be given; for the daily spin, neither.
   explicit SreqSpinPrizeWheel(const Kprizewheel* kprizewheel, int32_t userid = -1, std::optional<Long> rowidSpin = {});
 };
 

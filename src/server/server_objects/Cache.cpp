@@ -2,7 +2,7 @@
 
 namespace server {
 
-// Never ended: whatever closes last may still ask a cache.
+// Never freed, since whatever ends last may still use a cache.
 Autocleaner* Caches::owner() {
   struct Owner : SubscriberBase {
     Owner() : SubscriberBase(nullptr) {}

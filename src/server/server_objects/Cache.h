@@ -4,21 +4,22 @@
 
 namespace server {
 
-// Owns every cache.
+// Owns all caches.
 class Caches {
  public:
   static Autocleaner* owner();
-  // For tests: all that the client has learnt from the server is forgotten.
+  // Deletes all caches, and with them everything that the client has learnt from the server. For tests.
   static void reset();
 };
 
-// The base of what keeps the server's objects for the whole run. There is one of each, made when it is first used:
+// The base of caches, which keep the server's objects for the whole run. There is one of each, created at its first
+// use:
 //
 //   class CacheOutfits : public Cache<CacheOutfits> { … };
 //
-// All caches answer alike. What they hold is handed over on the next frame, never inside the call; what they lack, when
-// the server has answered. They call back also when no answer comes, with none or with what they had. The caller's end
-// drops only its callback: requests have no owner, so that the cache follows every answer.
+// All caches call back in the same way: in the next frame if they have the objects, otherwise when the server has
+// answered; never from inside the call. If no answer comes, they call back with null or with what they had. When the
+// caller ends, only its callback is dropped: requests have no owner, so that the cache gets every answer.
 template <class T>
 class Cache : public SubscriberBase {
  public:

@@ -8,8 +8,8 @@
 
 namespace server {
 
-// Gets objects by their ids: those that are at hand, and the others in one request. Each is handed over in the place of
-// its id, and none where the server names none. `Source` says how:
+// Gets objects by their ids: those that are cached, and the others in one request. The results have the order of the
+// ids, with null for those that the server doesn't know. `Source` defines the kind of object:
 //
 //   using Value = Player;
 //   using Request = SreqCharacterDetails;                  made from the ids, answered with a plain Sretval

@@ -4,7 +4,7 @@
 
 namespace server {
 
-// Those values of another list that pass a test, in its order. It follows that list, and keeps it.
+// The values of another list that pass a test, in the same order. It follows that list, and keeps it alive.
 template <class T>
 class Filtered : public MvectorOf<T> {
  public:

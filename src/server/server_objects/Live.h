@@ -5,13 +5,14 @@
 
 namespace server {
 
-// The objects of one class by the ids that the server gives them: one an id, for as long as anybody holds it.
+// The objects of one class by their ids on the server. There is one object for each id, which lives as long as anybody
+// holds it.
 template <class Key, class T>
 class Live : public Cache<Live<Key, T>> {
  public:
   static Ref<T> find(const Key& key) { return Live::instance()->m_mp_key_value.getValue(key); }
 
-  // The arguments are those of its constructor.
+  // Returns the object of that id, or constructs it from the arguments.
   template <class... Args>
   static Ref<T> findOrMake(const Key& key, Args&&... args) {
     Ref<T> value = find(key);

@@ -6,8 +6,8 @@
 
 namespace server {
 
-// An ordered set that the server fills when it is first asked for. It stays the same object, so whoever has been given
-// it can follow it. A cache's whole getter is then:
+// An ordered set that is loaded from the server when it is first needed. The object never changes, so it can be
+// subscribed to. The whole getter of a cache is then:
 //
 //   return m_rgoutfit->get(autocleaner, functionCallback, fLatest, SreqGetOutfitNames(),
 //   &SretvalGetOutfitNames::rgoutfit);
@@ -19,14 +19,14 @@ class ServerList : public MvectorOf<T> {
   ServerList() : MvectorOf<T>(true) {}
 
   bool fLoaded() const { return m_fLoaded; }
-  // The same values in the same order are no change to the subscribers.
+  // Replaces the contents. If the values and their order are the same, subscribers aren't told.
   void load(const std::vector<Ref<T>>& rgvalue) {
     m_fLoaded = true;
     this->replaceAll(rgvalue, true);
   }
 
-  // The request is sent only if the list has never come, or the latest is wanted. After a failure the list is handed
-  // over as it was.
+  // Sends the request only if the list was never loaded, or `fLatest` is set. After a failure, the callback gets the
+  // list unchanged.
   template <class Request, class Answer>
   Ref<Cancellable> get(Autocleaner* autocleaner, const Got& functionCallback, bool fLatest, Request sreq,
                        std::vector<Ref<T>> Answer::*rgvalue) {

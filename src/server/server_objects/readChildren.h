@@ -4,7 +4,7 @@
 
 namespace server {
 
-// What `read` makes of each child with that tag, in order:
+// Calls `read` for each child with that tag, and returns the results in order:
 //
 //   std::vector<Ref<Outfit>> rgoutfit = readChildren(msgbody, Tag::kDBOutfits, &Outfit::fromMessage);
 template <class Read>
@@ -14,7 +14,7 @@ auto readChildren(const MessageBody& msgbody, Tag tag, Read read) {
   return rgvalue;
 }
 
-// For answers that carry a status only when something has gone wrong.
+// Whether the server has refused. For answers that have a status only after an error.
 bool fRefused(const MessageBody& msgbody);
 
 }  // namespace server

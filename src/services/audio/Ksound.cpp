@@ -16,8 +16,8 @@ namespace services {
 
 using platform::Sound, platform::SoundChannel;
 
-// One load of the file, for all who ask for it meanwhile. It keeps the sound and the owners until it has finished; the
-// load queue keeps it.
+// One load of the file, shared by all who ask for it meanwhile. It keeps the sound and the owners alive until it has
+// finished; the load queue keeps it.
 struct Ksound::Load : virtual Object {
   struct Request {
     Ref<Object> owner;
@@ -31,10 +31,10 @@ struct Ksound::Load : virtual Object {
     if (!sound) {
       Output::warn(ksound.get(), "Cannot load sound: ", withoutSecrets(ksound->url()));
     } else if (sound->dtickLength() < 5000) {
-      // Has the loudspeakers opened by now, so that no short sound comes late.
+      // Plays the sound silently, so that the audio device is open before a short sound is needed.
       sound->play(0, 0, 0);
     }
-    // A sound that was disposed meanwhile is loaded anew, perhaps from elsewhere.
+    // If the sound was disposed meanwhile, another load has replaced this one.
     bool fWanted = ksound->m_load == this;
     if (fWanted) ksound->m_load = nullptr;
     ksound->m_fLoadComplete = true;
@@ -79,7 +79,7 @@ void Ksound::load(Object* owner, const Loaded& functionLoaded) {
     m_load = loadNew;
     auto qloader = make<QloaderSound>(url());
     Qloadmgr::qloadmgrAtOnce()->pushQloader(qloader, {loadNew.get(), &Load::onFinished});
-    // What is played while it comes can be played from now on.
+    // From now on the part of the file that has come can be played.
     if (Ref<Sound> soundComing = qloader->sound()) m_sound.add(owner, soundComing);
   }
 }
@@ -151,10 +151,10 @@ void Maribexsound::onDispose() {
   Object::onDispose();
 }
 
-// False when it comes too soon after the last one.
+// Returns false, and ends the playback, if the sound's previous start was too recent.
 bool Maribexsound::start(int32_t loops) {
   int32_t tick = platform::tick();
-  uint32_t dtickSince = uint32_t(tick) - uint32_t(m_ksound->m_tickLastSoundStart);  // also across the clock's wrap
+  uint32_t dtickSince = uint32_t(tick) - uint32_t(m_ksound->m_tickLastSoundStart);  // right even if the clock wraps
   if (m_ksound->m_dtickBlockSound > 0 && dtickSince < m_ksound->m_dtickBlockSound) {
     dispose();
     return false;
@@ -173,7 +173,7 @@ bool Maribexsound::start(int32_t loops) {
   return true;
 }
 
-// The owner is handed through so that it, and with it the sound, is still there.
+// The owner is an argument only to keep it alive, and with it the sound.
 void Maribexsound::onLoaded(Object*, int32_t loops) {
   if (!fDisposed()) start(loops);
 }

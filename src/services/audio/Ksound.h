@@ -15,8 +15,8 @@ namespace services {
 
 class Maribexsound;
 
-// A sound effect, or a piece of music: a file on the content server, its volume, and how soon after each other it may
-// start. It is declared once, usually in a feature's table, and played as often as needed:
+// A sound effect, or a piece of music: a file on the content server, its volume, and the shortest time between two
+// starts. It is declared once, usually in a feature's table, and played as often as needed:
 //
 //   struct KsoundPoker {
 //     static const Ref<Ksound> Deal, Fold;
@@ -25,50 +25,51 @@ class Maribexsound;
 //
 //   KsoundPoker::Deal->play(this);
 //
-// The file is loaded for owners (views, games), whom this doesn't keep, and forgotten with the last of them; the next
-// play loads it again. What plays by then goes on to its end.
+// The file is loaded on behalf of owners (views, games), which the sound doesn't keep alive. It is freed with the last
+// of them, and loaded again at the next play. What is playing by then goes on to its end.
 class Ksound : public virtual Object {
  public:
   using Loaded = Callback<void(Ksound*)>;
   using Completed = Callback<void(Maribexsound*)>;
 
-  // Of two starts less than `dtickBlockSound` milliseconds apart the second is dropped, whoever asks for it; 0 allows
-  // all. The address may begin with the image root later, when that is known.
+  // If two starts are less than `dtickBlockSound` milliseconds apart, the second is dropped, whoever asks for it; 0
+  // allows all. `fPrependImagePathOffset` puts the image root before the address, which need not be known yet.
   explicit Ksound(std::string_view url, double volume = 1, double dtickBlockSound = 100,
                   bool fPrependImagePathOffset = false);
-  // By its address below the image root.
+  // A sound by its address below the image root.
   static Ref<Ksound> mk(std::string_view url, double volume = 1, double dtickBlockSound = 100) {
     return make<Ksound>(url, volume, dtickBlockSound, true);
   }
-  // Stands for no sound: it is never heard, and over on the next frame.
+  // The null sound: it is never heard, and ends in the next frame.
   static const Ref<Ksound>& Nil();
   bool fNil() const { return this == Nil().get(); }
 
   std::string url() const;
   double volume() const { return m_volume; }
   bool fLoadComplete() const { return m_fLoadComplete; }
-  // Of the latest start, while it plays.
+  // The channel of the latest start, while that plays.
   platform::SoundChannel* soundchannel() const { return m_soundchannel; }
 
-  // They call back on a later frame, also when the file can't be had.
+  // These call back in a later frame, even if a file can't be loaded.
   void load(Object* owner, const Loaded& functionLoaded = nullptr);
   static void loadGroup(Object* owner, const std::vector<Ref<Ksound>>& rgksound,
                         const Callback<void()>& functionComplete = nullptr);
 
-  // The callback is told when it has played to its end, or can't be played; not when it was refused or stopped.
+  // `functionComplete` is called when the sound has played to its end or can't be played, but not when it was blocked
+  // or stopped.
   Ref<Maribexsound> play(Object* owner, const Completed& functionComplete = nullptr);
-  // `loops` is how often it begins anew; 2147483647 goes on until it is stopped.
+  // `loops` is the number of repetitions; 2147483647 plays until it is stopped.
   Ref<Maribexsound> playWithLoop(Object* owner, int32_t loops, const Completed& functionComplete = nullptr);
-  // Those too that wait for the file.
+  // Stops everything that plays this sound, or waits for its file.
   void stopAll();
 
-  // Stops all and forgets the file. Unlike other objects it can be used, and disposed, again.
+  // Stops all and frees the file. Unlike other objects, a sound can be used again after that.
   virtual void dispose();
 
  protected:
   void onDispose() override;
 
-  // Tables may give it another file: dispose it, set this, and load it again.
+  // The address, for tables that change a sound's file: dispose the sound, set this, and load it again.
   std::string urlOnlyUseForInitialization;
 
  private:
@@ -82,25 +83,25 @@ class Ksound : public virtual Object {
   WeakrefBase<platform::Sound> m_sound;
   Weak<Load> m_load;
   Weak<platform::SoundChannel> m_soundchannel;
-  std::vector<Maribexsound*> m_rgmaribexsound;  // playing, or waiting for the file; each keeps this
+  std::vector<Maribexsound*> m_rgmaribexsound;  // those that play or wait for the file; each keeps this alive
 };
 
-// One playing of a sound. It needs no holder: what plays is kept until its end.
+// One playback of a sound. It keeps itself alive until it ends.
 class Maribexsound : public virtual Object {
  public:
   Ksound* ksound() const { return m_ksound; }
-  // It never starts, because the sound had started just before.
+  // Whether the playback was dropped, because the sound had started just before.
   bool fBlocked() const { return m_fBlocked; }
 
   bool fMuted() const { return m_fMuted; }
   void fMuted(bool fMuted);
-  // From 0 to 1; at the start the sound's own.
+  // From 0 to 1; at first the sound's own volume.
   double volume() const { return m_volume; }
   void volume(double volume);
   double pan() const { return m_pan; }  // -1 is left, 1 is right
   void pan(double pan);
 
-  // None before the start and after the end.
+  // Null before the start and after the end.
   platform::SoundChannel* soundchannel() const { return m_soundchannel; }
   void stop() { dispose(); }
 

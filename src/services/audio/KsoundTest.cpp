@@ -20,7 +20,7 @@ class KsoundTest : public ::testing::Test {
 
   KsoundTest() { frames.next(1000); }
 
-  // Whatever is called back is written down.
+  // A callback that writes a word into the log of the test.
   struct Word {
     template <class... Args>
     operator Callback<void(Args...)>() const {
@@ -88,7 +88,7 @@ TEST_F(KsoundTest, startsCloseTogetherAreDropped) {
   frames.next(1000);
   EXPECT_EQ(heard(), "ended ended ");
 
-  // The clock of a client that runs for weeks begins anew.
+  // After weeks the clock's 32 bits wrap around.
   auto rare = make<Ksound>("http://cdn/rare.mp3");
   rare->load(owner.get());
   server.answer(1, toneFile());
@@ -97,7 +97,7 @@ TEST_F(KsoundTest, startsCloseTogetherAreDropped) {
 }
 
 TEST_F(KsoundTest, whatIsPlayedBeforeItIsLoadedStartsThen) {
-  // On phones nothing can be played before the whole file is there.
+  // On phones a sound can't be played before the whole file is there.
   struct Cache : ICacheFiles {
     bool fInCache(const std::string&) override { return false; }
     void load(const std::string&, const Callback<void(std::string&)>&) override {}
@@ -181,7 +181,7 @@ TEST_F(KsoundTest, isForgottenWithItsLastOwnerOrWhenDisposed) {
   ASSERT_EQ(server.crequest(), 3);
   EXPECT_TRUE(server.request(2).url.starts_with("http://cdn/bob/seven.mp3"));
   server.answer(2, toneFile());
-  server.answer(1, "");  // the other voice, too late
+  server.answer(1, "");  // the answer for the other voice comes too late
   frames.next();
   EXPECT_EQ(heard(), "new old ");
   play(ksound);

@@ -12,7 +12,7 @@ namespace services {
 
 using platform::Sound, platform::SoundChannel;
 
-// One piece of music in the stack. What it calls is kept until it has left.
+// One piece of music in the stack. It keeps the receivers of its callbacks alive.
 class Keysound : public virtual Object {
  public:
   Keysound(const MusicKey& key, Ref<Sound> sound, int32_t loops, const MusicOptions& options)
@@ -44,7 +44,7 @@ class Keysound : public virtual Object {
     m_fStarted = true;
     return m_soundchannel;
   }
-  // It plays on unheard.
+  // Muted music plays on silently.
   void mute(bool fMute) {
     if (m_functionMuteMusic) {
       m_functionMuteMusic.callback()(m_soundchannel, fMute);
@@ -87,7 +87,7 @@ class Keysound : public virtual Object {
 
 namespace musicman_cpp {
 
-// Plays a Ksound as music: it is loaded for the manager, and its own volume comes back when it is uncovered.
+// Plays a `Ksound` as music, with the sound's own volume. `Musicman` owns the loaded file.
 struct KsoundMusic : virtual Object {
   explicit KsoundMusic(Ksound* ksound) : ksound(ksound) {}
 

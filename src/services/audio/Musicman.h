@@ -19,7 +19,7 @@ namespace services {
 class Keysound;
 class Ksound;
 
-// What a piece of music is found by: a text, or an object, which it doesn't keep.
+// The key of a piece of music: a text, or an object, which it doesn't keep alive.
 class MusicKey {
  public:
   template <class T>
@@ -39,43 +39,43 @@ class MusicKey {
   bool m_fObject = false;
 };
 
-// All of it may be left out.
+// How a piece of music is played.
 struct MusicOptions {
-  // In place of playing the sound, muting the channel, and stopping it. The channel is none before the start.
+  // These replace playing the sound, muting its channel and stopping it. The channel is null before the start.
   Callback<Ref<platform::SoundChannel>(platform::Sound* sound, int32_t loops)> functionStartMusic;
   Callback<void(platform::SoundChannel* soundchannel, bool fMute)> functionMuteMusic;
   Callback<void(platform::SoundChannel* soundchannel)> functionStopMusic;
-  // At the start. What was covered comes back at full volume.
+  // The volume at the start. Music that was covered comes back at full volume.
   std::optional<double> volume;
   double pan = 0;  // -1 is left, 1 is right
-  // Milliseconds into the sound.
+  // Where in the sound to start, in milliseconds.
   double dtickStartPosition = 0;
 };
 
 // The background music: a stack, of which only the top is heard. A room or a game pushes its music when it opens and
-// removes it when it closes; what that had covered is heard again, at the point that it has reached meanwhile.
+// removes it when it closes. Music that is covered plays on silently, and is heard again when it is on top.
 //
 //   Musicman::instance()->pushAndPlayKsound(KsoundPoker::Theme, 2147483647);
 //   Musicman::instance()->removeMusic(KsoundPoker::Theme);
 //
-// While the player has muted the music, what is pushed waits, and starts when it is unmuted or uncovered.
+// While the player has muted the music, new pieces wait, and start when they are unmuted or uncovered.
 class Musicman : public virtual Object {
  public:
   static Musicman* instance();
 
-  // The player's switch, which is kept between runs.
+  // Whether the player has muted the music; kept between runs.
   bool fMuted() const { return m_fMuted; }
   void fMuted(bool fMuted);
 
-  // `loops` is how often the sound begins anew. Music with the same key is replaced. They return the new channel, or
-  // none when nothing plays yet.
+  // `loops` is the number of repetitions. Music with the same key is replaced. These functions return the new channel,
+  // or null if nothing plays yet.
   Ref<platform::SoundChannel> pushAndPlayMusic(const MusicKey& key, Ref<platform::Sound> sound, int32_t loops = 0,
                                                const MusicOptions& options = {});
-  // The sound is its own key.
+  // Pushes a sound, which is also its own key.
   Ref<platform::SoundChannel> pushAndPlayKsound(Ksound* ksound, int32_t loops = 0);
-  // Silences what is below.
+  // Pushes silence, which covers the music below.
   void pushNilMusic(const MusicKey& key);
-  // Takes the place of the music with this key, wherever it is.
+  // Replaces the music with this key, wherever it is in the stack.
   void replaceMusic(const MusicKey& key, Ref<platform::Sound> sound, int32_t loops = 0,
                     const MusicOptions& options = {});
 
@@ -99,7 +99,7 @@ class Musicman : public virtual Object {
   static Ref<Musicman> s_instance;
 
   bool m_fMuted;
-  std::vector<Ref<Keysound>> m_rgkeysound;  // the top is last
+  std::vector<Ref<Keysound>> m_rgkeysound;  // the top of the stack is last
 };
 
 }  // namespace services

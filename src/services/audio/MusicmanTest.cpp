@@ -27,7 +27,7 @@ class MusicmanTest : public ::testing::Test {
     HelperSharedObject::remove(KstorageKey::MuteMusic);
   }
 
-  // Which pieces are heard: each has its own loudness.
+  // The volume that is heard, by which the pieces of music are told apart.
   double heard() { return std::round(100 * testing::loudness(speakers.hear(100), 20, 100)) / 100; }
   MusicOptions at(double volume) { return {.volume = volume}; }
 
@@ -58,7 +58,7 @@ TEST_F(MusicmanTest, onlyTheTopIsHeardAndTheRestGoesOn) {
   EXPECT_EQ(heard(), 0.5) << "back at full volume";
   EXPECT_NEAR(musicman->getSoundchannel(room)->dtickPosition(), 1000, 1);
 
-  // The same key takes the old place.
+  // Music with a key that is in the stack replaces that piece.
   musicman->pushAndPlayMusic("game", sound, kEndless, at(0.6));
   musicman->pushAndPlayMusic(room, sound, kEndless, {.volume = 0.2, .dtickStartPosition = 500});
   EXPECT_EQ(heard(), 0.3);
@@ -89,7 +89,7 @@ TEST_F(MusicmanTest, mutedMusicWaits) {
   EXPECT_NEAR(musicman->getSoundchannel("room")->dtickPosition(), 200, 1);
   musicman->fMuted(true);
 
-  // In the next run too.
+  // The switch is kept for the next run.
   testing::GameContext nextRun;
   EXPECT_TRUE(Musicman::instance()->fMuted());
   Musicman::instance()->fMuted(false);

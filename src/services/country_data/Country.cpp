@@ -2,7 +2,7 @@
 
 namespace services {
 
-// Mostly as ISO 3166-1 has them; stored profiles rely on the rest.
+// Mostly as in ISO 3166-1. Stored profiles use these values, so deviations stay.
 const Country Country::s_rgcountry[252] = {
     {"AB", "ABK", 0, "Abkhazia"},
     {"AF", "AFG", 4, "Afghanistan"},
@@ -249,7 +249,7 @@ const Country Country::s_rgcountry[252] = {
     {"YE", "YEM", 887, "Yemen"},
     {"ZM", "ZMB", 894, "Zambia"},
     {"ZW", "ZWE", 716, "Zimbabwe"},
-    // Numbers that the standard will never give away.
+    // ISO 3166-1 will never assign these numbers.
     {"corvella", "COR", 1001, "Corvella"},
     {"pellory", "PEL", 1002, "Pellory"},
     {"casinozone", "CAS", 1003, "CasinoZone"},

@@ -5,16 +5,16 @@
 
 namespace services {
 
-// What a player can name as the country of the profile: countries, some disputed territories, and at the end the worlds
-// and brands of the house, which stand for a player who names none.
+// The countries that a player can choose for his profile: countries, some disputed territories, and at the end the
+// company's own worlds and brands, which stand for a player who has chosen none.
 class Country : public TableRow<Country>, public HasNameUI {
  public:
   static Rows rgcountry() { return rows(); }
-  // Of players who haven't chosen.
+  // The country of players who haven't chosen one.
   static const Country* countryDefault();
-  // The first row of that code, or none. Letter case counts.
+  // The first country with that code, or null. The code is case-sensitive.
   static const Country* countryFromCode(std::string_view countrycode) { return find(countrycode); }
-  // By the number under which the servers keep it. Of the territories without a number (-1) it finds only the first.
+  // Finds a country by its number on the servers. Territories without a number share -1, which finds the first of them.
   static const Country* countryFromCodeInt(int32_t countrycodeInt);
 
   std::string_view countrycode() const { return valueBase(); }

@@ -7,7 +7,7 @@ namespace services {
 TEST(Country, isFoundByItsCodes) {
   struct {
     const Country* found;
-    const char* st;  // code, three letters, number, key
+    const char* st;  // two letters, three letters, number, key of the name
   } cases[] = {
       {Country::countryFromCode("US"), "US USA 840 INVALID: profile.country.UnitedStatesofAmerica"},
       {Country::countryFromCodeInt(840), "US USA 840 INVALID: profile.country.UnitedStatesofAmerica"},

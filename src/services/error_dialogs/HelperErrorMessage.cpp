@@ -5,7 +5,7 @@
 
 namespace services {
 
-// Whom players write to. Whoever runs servers of their own puts their addresses here.
+// The support's addresses. Whoever runs servers of his own puts his here.
 namespace helperErrorMessage_cpp {
 constexpr std::string_view kSupportHome = "support@corvella.example";
 constexpr std::string_view kSupportElsewhere = "partner-support@corvella.example";

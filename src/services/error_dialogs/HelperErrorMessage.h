@@ -8,7 +8,7 @@
 
 namespace services {
 
-// The texts and numbers of the dialogs that tell the player of a server that can't be reached.
+// Texts and numbers for the dialogs that tell the player that a server can't be reached.
 class HelperErrorMessage {
  public:
   static constexpr int32_t kNotYetConnectedToGameServer = 0, kConnectedToGameServer = 1;
@@ -17,16 +17,16 @@ class HelperErrorMessage {
   static constexpr std::string_view stRefusedConnection = "Server Connection Refused",
                                     stUnexpectedDisconnect = "You have been Disconnected";
 
-  // Whether the game server has ever been reached. Set by the start-up only, and never set back.
+  // Whether the game server has ever been reached in this run. Only the start-up sets it.
   inline static int32_t stateGameServer = kNotYetConnectedToGameServer;
-  // The servers that the dialogs name, once they are known.
+  // The servers' addresses for the dialogs, once they are known.
   inline static std::string stWebServer, stGameServer;
 
   static std::string_view getDefaultErrorHeader();
   static std::string_view stSupportAddress();
-  // Asks the player to come back later, or to write to the support.
+  // A text that asks the player to come back later, or to write to the support.
   static std::string genReloadMessage();
-  // A line for each known server; empty without any.
+  // One line for each known server.
   static std::string genErrorContext();
 };
 

@@ -56,7 +56,7 @@ void HelperTimeoutError::retry() {
   if (m_fnRetry.callback()()) {
     Output::trace(this, "Retry fn returned true!");
     cancel();
-  } else if (m_dialog) {  // the function may have cancelled the guard
+  } else if (m_dialog) {  // `fnRetry` may have cancelled the timeout
     m_delayerRetry = Delayer::call(500, {this, &HelperTimeoutError::retry});
     Output::trace(this, "Retry fn returned false");
   }

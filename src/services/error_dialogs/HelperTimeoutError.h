@@ -8,20 +8,20 @@ namespace services {
 
 class IDialogSystem;
 
-// Guards a step that should finish soon.
+// A timeout for a step that should finish soon.
 class CancelableTimeout : public Cancellable {
  public:
-  // The step has failed: the error is shown now.
+  // Shows the error now, since the step has failed.
   virtual void forceError() = 0;
 };
 
-// Shows an error dialog when a step hasn't finished in time. The step cancels its guard when it finishes, early or
-// late; that closes the dialog. A guard that nobody holds still does its work.
+// Shows an error dialog when a step hasn't finished in time. The step cancels the timeout when it finishes, early or
+// late, and that closes the dialog. The timeout works even if nobody holds it.
 class HelperTimeoutError : public CancelableTimeout {
  public:
-  // The dialog gives the message, the advice to reload, and as details the known servers and what
-  // `fnComposeDetailedError` adds. `fnRetry`, if given, is called twice a second from then on, until it returns true
-  // and so ends the guard. With `fnAgain` the dialog has a button that calls it, and the step has its time once more.
+  // The dialog shows the message, the advice to reload, and as details the known servers and what
+  // `fnComposeDetailedError` adds. From then on `fnRetry`, if given, is called twice a second until it returns true,
+  // which ends the timeout. With `fnAgain` the dialog has a button that calls it and starts the time anew.
   static Ref<CancelableTimeout> showErrorUponTimeout(int32_t seconds, std::string stMessage = {},
                                                      const Callback<bool()>& fnRetry = nullptr,
                                                      const Callback<std::string()>& fnComposeDetailedError = nullptr,

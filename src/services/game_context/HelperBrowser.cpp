@@ -35,7 +35,7 @@ bool fTrue(const Json& value) {
   return value.flag() || value.number() || !value.text().empty() || value.kind() > Json::Kind::Text;
 }
 
-// The address leads to the web server itself, and not to another one whose name begins alike.
+// Whether the address is on our web server, and not on another whose name begins alike.
 bool fOnWebServer(std::string_view url) {
   std::string urlMain = URLs::urlMain();
   if (urlMain.empty() || !url.starts_with(urlMain)) return false;
@@ -43,7 +43,7 @@ bool fOnWebServer(std::string_view url) {
          std::string_view("/?#").find(url[urlMain.size()]) != std::string_view::npos;
 }
 
-// Asks the page four times a second, for as long as it takes.
+// Asks the page four times a second whether it is ready, without a limit.
 struct WaitForPage : virtual Object {
   void wait() { Delayer::call(250, {this, &WaitForPage::test}); }
   void test() {
@@ -93,7 +93,7 @@ void HelperBrowser::openOverlay(std::string_view url, std::string_view message) 
 
 void HelperBrowser::navigateTo(std::string_view url, bool fPost) {
   if (!platform::webPage()) {
-    // A browser that is started with an address can only fetch it. Everything that the page needs stands in it.
+    // The device's browser can only fetch an address (GET), so the address must contain everything that the page needs.
     platform::openUrl(url);
   } else if (fPost) {
     externalCall("MBX.web.urlRedirectPost", {url});
@@ -157,7 +157,7 @@ std::string HelperBrowser::getBrowserAgent() {
   return externalCall("window.navigator.userAgent.toString").text();
 }
 
-// A name at the very beginning doesn't count: browsers begin with another one's.
+// The name doesn't count at the very beginning, where browsers name another one for compatibility.
 bool HelperBrowser::fAgentNames(std::string_view stBrowser) {
   std::string stAgent = lowerCase(getBrowserAgent());
   return stAgent.find(stBrowser, 1) != stAgent.npos;

@@ -11,21 +11,21 @@ class GameContext;
 
 namespace services {
 
-// The bridge to the web page that hosts a browser build, and the way to open addresses in browser windows on every
-// device. The page's script must have said that it is ready before anything is asked of it.
+// The connection to the web page that hosts a browser build. It also opens web addresses, on every device. The page can
+// be called only after its script has said that it is ready.
 class HelperBrowser {
  public:
   using Arguments = platform::WebPage::Arguments;
 
-  // Pages of our own web server are opened with the signed-in player's session. A double click opens a page once.
+  // A page of our own web server opens with the signed-in player's session. A double click opens only one window.
   static void openWindow(std::string_view url, std::string_view stWindow = "_blank");
-  // Shows another page above the hosting one, with a message. Does nothing without a page.
+  // Shows a web page above the hosting one, with a message. Outside a browser it does nothing.
   static void openOverlay(std::string_view url, std::string_view message);
-  // Leaves the client for this address: in the hosting page, or else in the device's browser.
+  // Leaves the client for this address: in the hosting page, or otherwise in the device's browser.
   static void navigateTo(std::string_view url, bool fPost = false);
 
-  // The following are for the client's own infrastructure. Those that talk to the page throw without one, or before it
-  // is ready; what fails in the page is logged and gives none.
+  // The following are for the client's own infrastructure. Those that call the page throw without one, or before it is
+  // ready; an error in the page is logged and returns null.
   static void setIdsForRequests(std::string_view stSessionId, std::string_view stUserId);
   static platform::Json externalCall(std::string_view functionName, const Arguments& arguments = {});
   static bool registerExternalCallback(std::string_view name, const Callback<void(const Arguments&)>& fn);
@@ -51,10 +51,10 @@ class HelperBrowser {
   static bool fAgentNames(std::string_view stBrowser);
 };
 
-// The picture with which the hosting page covers the client until there is something to see.
+// The splash screen: a picture with which the hosting page covers the client until there is something to see.
 class HelperSplashScreen {
  public:
-  // For the start-up only.
+  // Only the start-up calls this.
   static void setFShowingSplashScreen(bool fShowing) { s_fShowing = fShowing; }
   static void clearSplashScreen();
 

@@ -16,7 +16,7 @@ using platform::Json;
 
 namespace helperDeveloper_cpp {
 
-// Takes "host:port", "host" or "port" apart.
+// Reads "host:port", "host" or "port".
 bool readServer(std::string_view st, std::string& stHost, int32_t& port) {
   std::size_t icolon = st.rfind(':');
   std::string_view stPort = st.substr(icolon == st.npos ? 0 : icolon + 1);
@@ -83,7 +83,7 @@ std::string HelperDeveloper::genAxiomaticJson() {
   return Json::object({{"env", "qyhome"}, {"main-url", urlMain()}, {"world", "corvella"}}).write(4);
 }
 
-// All content comes from the one web server, so that no run of a developer's or a test's meets a foreign host.
+// All content comes from the one web server, so that a developer's or a test's run contacts no other host.
 std::string HelperDeveloper::genWebserverJson() {
   std::string urlRoot = text("http://", stWebServerAndPort(), "/");
   std::string urlDynamic = urlRoot + "dyn/shared/";

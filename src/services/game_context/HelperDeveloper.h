@@ -12,23 +12,23 @@ class GameContext;
 
 namespace services {
 
-// What developers and tests change for one run, before the start-up reads it: whose servers are used, and how the
-// graphics are set up. It also writes the settings documents of runs against a developer's servers.
+// Overrides that developers and tests set before the start-up: which servers are used, and how the graphics are set up.
+// It also writes the settings documents for runs against a developer's servers.
 //
-// From outside the servers are named by one environment variable, in the words with which the local stand-in announces
-// itself; a port alone means one of this machine:
+// An environment variable can name the servers, in the words with which the local stand-in announces itself. A port
+// alone means this machine:
 //
 //   CORVELLA_SERVERS="web=8080 game=9310"
 //   CORVELLA_SERVERS="web=test.example:80 game=test.example:9310"
 //
-// The web server's address then takes the place of the one in the start-up settings, in every kind of run.
+// The web server's address then replaces the one in the start-up settings, whatever the runtime.
 class HelperDeveloper {
  public:
   static constexpr std::string_view kLocalhost = "localhost";
 
-  // For the start-up, first thing.
+  // The start-up calls this first.
   static void readEnvironment();
-  // Takes what the variable holds. What can't be understood is left out, with a warning.
+  // Reads the variable's value. A part that can't be read is skipped, with a warning.
   static void overrideServers(std::string_view stServers);
 
   static bool fOverrideWebServer() { return !s_state.stWebServerHost.empty(); }
@@ -42,14 +42,14 @@ class HelperDeveloper {
   static std::string urlMain();
 
   static bool fStandAlone();
-  // The main URL names this machine.
+  // Whether the main URL names this machine.
   static bool fRunningOnDeveloperMachine();
 
-  // Set by the start-up debug menu; empty texts leave the choice to the client.
+  // Set by the start-up debug menu; if empty, the client chooses.
   inline static std::string stOverrideTexture, stOverrideResolution, stGlazeRenderProfile;
   inline static bool fForceSoftwareRenderMode = false;
 
-  // The two settings documents.
+  // These write the two settings documents.
   static std::string genAxiomaticJson();
   static std::string genWebserverJson();
 
@@ -57,7 +57,7 @@ class HelperDeveloper {
   friend class testing::GameContext;
   struct State {
     std::string stWebServerHost, stGameServerHost;
-    int32_t portWebServer = 8080, portGameServer = 9310;  // 0 stands for 80
+    int32_t portWebServer = 8080, portGameServer = 9310;  // 0 means port 80
   };
   static State s_state;
 };

@@ -4,17 +4,17 @@
 
 namespace services {
 
-// The world that the player plays in. There is one, for now.
+// The world in which the player is. There is only one so far.
 class Kworld : public TableRow<Kworld> {
  public:
   static const Kworld Corvella;
 
   std::string_view name() const { return valueBase(); }
-  // None, with an error, for an unknown name.
+  // Logs an error and returns null for an unknown name.
   static const Kworld* forName(std::string_view name);
 
   static const Kworld* current() { return s_current; }
-  // For the start-up only.
+  // Only the start-up calls this.
   static void init(const Kworld* kworld);
 
  private:
@@ -24,16 +24,16 @@ class Kworld : public TableRow<Kworld> {
   inline static const Kworld* s_current = nullptr;
 };
 
-// The brand within the Corvella world, which follows from world and environment.
+// The brand within the Corvella world, which follows from the world and the environment.
 class Kcorvella : public TableRow<Kcorvella> {
  public:
   static const Kcorvella Not, Default, Pellory, CasinoZone, Ferrowick, Halvane, SiblingBrand;
 
-  // One bit a brand: shop items say with a mask for whom they are.
+  // One bit for each brand. Shop items have a mask of the brands that may sell them.
   const int32_t partnerid;
   const bool fAllowNSFW;
 
-  // Decided when it is first asked for, and kept.
+  // Determined at the first call, and kept.
   static const Kcorvella* current();
   static bool fDefault() { return current() == Default; }
   static bool fPellory() { return current() == Pellory; }

@@ -50,7 +50,7 @@ const Kdevprofile Kdevprofile::PhoneiPhone5s{404, "iphone5s", Kdevplatform::iPho
 const Kdevprofile Kdevprofile::PhoneiPhone6{405, "iphone6", Kdevplatform::iPhone};
 const Kdevprofile Kdevprofile::PhoneiPhone6Plus{406, "iphone6plus", Kdevplatform::iPhone};
 const Kdevprofile Kdevprofile::PhoneiPhone6s{407, "iphone6s", Kdevplatform::iPhone};
-// The web server knows this one by a name with a tab at its end.
+// The tab at the end belongs to the name: the web server has it, too.
 const Kdevprofile Kdevprofile::PhoneiPhone6sPlus{408, "iphone6splus\t", Kdevplatform::iPhone};
 const Kdevprofile Kdevprofile::PhoneiPhoneSE{409, "iphonese", Kdevplatform::iPhone};
 const Kdevprofile Kdevprofile::PhoneiPhone7{410, "iphone7", Kdevplatform::iPhone};

@@ -8,7 +8,7 @@ class GameContext;
 
 namespace services {
 
-// A family of devices.
+// A family of devices, such as iPhone.
 class Kdevplatform : public TableRow<Kdevplatform> {
  public:
   static const Kdevplatform Unknown, Desktop, iPad, iPhone, Android, Kindle;
@@ -22,7 +22,7 @@ class Kdevplatform : public TableRow<Kdevplatform> {
       : TableRow(name), fSupportsCodeImport(fSupportsCodeImport), fMobile(fMobile) {}
 };
 
-// A kind of device. Both servers know it by its number, the web server also by its model text.
+// A model of device. Both servers know it by its number, the web server also by its name.
 class Kdevprofile : public TableRow<Kdevprofile, int32_t> {
  public:
   static const Kdevprofile Unknown, Deprecated__DesktopWebBrowser, TabletiPadGeneric, TabletAndroidGeneric,
@@ -42,7 +42,7 @@ class Kdevprofile : public TableRow<Kdevprofile, int32_t> {
   const Kdevplatform& kdevplatform;
   std::string toString() const override;
 
-  // For what no row has, a generic row of the running system, with a warning.
+  // For an unknown number, logs a warning and returns the generic row for the running system.
   static const Kdevprofile* fromPlatformId(int32_t id);
   static const Kdevprofile* fromModelName(std::string_view stModel);
 
@@ -52,7 +52,7 @@ class Kdevprofile : public TableRow<Kdevprofile, int32_t> {
   static const Kdevprofile* guess();
 };
 
-// The store through which the client was delivered.
+// The shop through which the client was delivered.
 class Kdistributor : public TableRow<Kdistributor> {
  public:
   static const Kdistributor WebStore, GooglePlay, AmazonMarketplace, iTunes, Playphone;

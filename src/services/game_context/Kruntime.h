@@ -9,27 +9,27 @@ class GameContext;
 
 namespace services {
 
-// Where the client runs. Fixed before anything else in the start-up, and only read afterwards.
+// The kind of program that hosts the client. It is set first in the start-up, and never changes.
 class Kruntime : public TableRow<Kruntime> {
  public:
-  // A developer's or a test run, a web page, the installed application on a phone or tablet, and the same on a desktop,
-  // where it imitates the phone.
+  // `StandAlone` is a developer's or a test run, `Web` a web page, `Mobile` the installed application on a phone or
+  // tablet, `FakedDesktopMobile` the same application on a desktop, where it imitates a phone.
   static const Kruntime StandAlone, Web, Mobile, FakedDesktopMobile;
 
   std::string_view name() const { return valueBase(); }
 
   static const Kruntime* current() { return s_current; }
-  // False in a faked mobile run.
+  // False in a `FakedDesktopMobile` run.
   static bool fMobile() { return s_current == Mobile; }
   static bool fWeb() { return s_current == Web; }
   static bool fStandAlone() { return s_current == StandAlone; }
   static bool fFakeMobile() { return s_current == FakedDesktopMobile; }
   static bool fiOS() { return s_fiOS; }
   static bool fAndroid() { return s_fAndroid; }
-  // The client application itself runs, not one of its tools.
+  // Whether this is the client application, and not one of its tools.
   static bool fQylon() { return s_fQylon; }
 
-  // For the start-up only. The player type is a start-up parameter: "installed" for players, "standalone" for
+  // Only the start-up calls this. The player type is a start-up parameter: "installed" for players, "standalone" for
   // developers and tests, "browser" in a web page. Throws for any other.
   static void initialize(std::string_view stPlayerType, platform::OperatingSystem system = platform::operatingSystem());
   static void setFQylon(bool fRunning) { s_fQylon = fRunning; }

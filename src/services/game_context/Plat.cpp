@@ -26,7 +26,7 @@ bool Plat::fDesktop() {
          kdevprofile == Kdevprofile::UnknownDesktopBrowser || (kdevprofile.id() >= 700 && kdevprofile.id() <= 799);
 }
 
-// The numbered models only: the generic iPad counts as a phone.
+// True for the numbered models only: the generic iPad counts as a phone.
 bool Plat::fIpad() {
   int32_t id = plat_cpp::profile().id();
   return id >= 100 && id <= 199;

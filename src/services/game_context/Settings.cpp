@@ -86,7 +86,7 @@ bool WebServerSettings::parse() {
     return false;
   }
 
-  // Image addresses name the folder "i" themselves.
+  // The paths of images begin with the folder "i", so their root must not end with it.
   std::string_view stFolder = "/i/";
   std::string stImage = params["image"].text();
   if (stImage.size() >= stFolder.size() && stImage.find(stFolder) == stImage.size() - stFolder.size()) {

@@ -19,8 +19,8 @@ namespace services {
 
 class CancelableTimeout;
 
-// A JSON document that configures the run. A key that is missing or of another kind than expected is reported, reads as
-// "null", false or 0, and the rest of the document is read all the same.
+// A JSON document that configures the run. If a key is missing, or has another type than expected, an error is logged,
+// and "null", false or 0 is taken.
 class SettingsBase {
  public:
   const std::string& stSource() const { return m_stSource; }
@@ -39,14 +39,14 @@ class SettingsBase {
   std::string m_stSource;
 };
 
-// The start-up settings: for whom the client runs, and where its web server is.
+// The start-up settings: the environment and the world, and the address of the web server.
 class AxiomaticSettings : public SettingsBase {
  public:
   std::string stEnv, urlMain, stWorld;
 
-  // For the start-up only. Throws an Error for what is no JSON.
+  // Only the start-up calls this. Throws an Error if the text isn't JSON.
   static const AxiomaticSettings& mkFromJSON(std::string_view json);
-  // None until they are read.
+  // Null until the settings are read.
   static const AxiomaticSettings* instance() { return s_state.get(); }
 
  private:
@@ -56,26 +56,26 @@ class AxiomaticSettings : public SettingsBase {
   inline static std::unique_ptr<const AxiomaticSettings> s_state;
 };
 
-// What the web server says of the servers: their versions and the addresses of all content.
+// The settings that the web server sends: the servers' versions, and the addresses of all content.
 class WebServerSettings : public SettingsBase {
  public:
   std::string version, coreVersion;
   std::string dsop;
   std::string main, cdn, image, gameImage;
   std::string cdnDynamicPersonal, cdnDynamicPhotos, cdnDynamicContests, cdnDynamicCrews, cdnDynamicCommon;
-  std::string s3ImageBucket;  // host and path, without a scheme
+  std::string s3ImageBucket;  // host and path, without "https://"
   int32_t landing = 0;
   bool future = false;
   std::string googleAnalyticsAccount, facebookAppId, facebookCanvasUrl;
 
-  // For the start-up only, which can't go on without them. While they are awaited, a dialog tells the player after 20
-  // seconds that they are late, or at once that they can't be had, and closes when they come. Its button asks again.
+  // Only the start-up calls this, which can't go on without the settings. If they are late (after 20 seconds) or can't
+  // be loaded, a dialog tells the player. It closes when they come, and its button calls `fnAgain`.
   static void await(const Callback<void()>& fnAgain);
   static void tellOfFailure();
-  // Ends the wait. When the answer is missing or no JSON, a dialog says so, the result is none, and the settings hold
-  // nothing.
+  // Reads the settings, and ends the wait. If the answer is missing or isn't JSON, a dialog says so, and the result is
+  // null.
   static const WebServerSettings* mkFromJSON(std::string_view json);
-  // None until they are read.
+  // Null until the settings are read.
   static const WebServerSettings* instance() { return s_state.get(); }
 
  private:

@@ -25,7 +25,7 @@ TEST(Settings, ofADeveloperNameOnlyTheDevelopersServers) {
   EXPECT_EQ(URLs::urlMain(), "http://localhost:18080/qy/");
   EXPECT_EQ(URLs::portWebServer(), 18080);
   EXPECT_TRUE(HelperDeveloper::fRunningOnDeveloperMachine());
-  // The player's start-up settings name the player's server.
+  // The address in the start-up settings doesn't replace the one that a developer has set.
   AxiomaticSettings::mkFromJSON(R"({"env": "brannock", "main-url": "https://live.example/qy/", "world": "corvella"})");
   EXPECT_EQ(URLs::urlMain(), "http://localhost:18080/qy/");
 

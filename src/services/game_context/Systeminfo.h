@@ -15,29 +15,32 @@ class GameContext;
 
 namespace services {
 
-// The servers' clock, whether the client is being used, and the switch that mutes everything.
+// The servers' clock, whether the client's window is active, and the switch that mutes all sound.
 class Systeminfo : public BroadcastBase {
  public:
-  // For the start-up only, once. The window tells when the player turns to another program; a browser build has none.
+  // Only the start-up calls this, once. The window tells when the player turns to another program; a browser build has
+  // none.
   static void init(platform::Window* window = nullptr);
   static bool fInit() { return bool(s_instance); }
   static Systeminfo* instance();
 
-  // The window has the focus. Without it, the client is silent.
+  // Whether the window has the focus. Without it, the client is silent.
   PROPERTY(bool, fActiveApplication, true)
 
-  // Mutes all sound, and is kept between runs.
+  // Whether the player has muted all sound; kept between runs.
   bool fMuteSound();
   void fMuteSound(bool fMute);
 
-  // The servers' time. Before the first answer of a server, which is a failed check, this machine's.
+  // The servers' time in milliseconds since 1970. To call this before a server has sent it is an error, and gives this
+  // machine's time.
   double timeCurrent() const;
   Date dateCurrent() const { return {timeCurrent()}; }
   void setDateFromServer(const Date& date);
-  // Asks the servers for their time, then calls back, unless the owner is disposed by then. While the future flag is
-  // off, it calls back on the next frame and the clock runs on.
+  // Asks the servers for their time and then calls back, unless the owner is disposed by then. While the future flag is
+  // off, it calls back in the next frame without asking.
   void updateTimeFromServer(Autocleaner* autocleaner, const Callback<void()>& functionComplete);
-  // Installed with the connection to the game server: asks for the time, sets it, and calls what it was given.
+  // Sets the function that asks for the time, sets it, and calls its argument. Installed with the connection to the
+  // game server.
   void functionUpdateTimeFromServer(const Callback<void(const Callback<void()>& functionComplete)>& function) {
     m_functionUpdateTimeFromServer = function;
   }
@@ -60,7 +63,7 @@ class Systeminfo : public BroadcastBase {
   Weak<platform::Window> m_window;
   std::optional<bool> m_fMuteSound;  // read from storage when it is first needed
   std::optional<Date> m_dateServer;
-  double m_secondsServer = 0;  // on the machine's clock when the servers' date came
+  double m_secondsServer = 0;  // this machine's time when the servers' date came
   KeptCallback<void(const Callback<void()>&)> m_functionUpdateTimeFromServer;
 };
 

@@ -67,12 +67,12 @@ std::string URLs::urlBrowserVars(std::string_view name) {
   return urls_cpp::variable(s_state.urlBrowserVars, name);
 }
 
-// Without a page the command line may have given one.
+// Outside a browser, the command line may name the place.
 std::string URLs::deeplinkBrowser() {
   return urls_cpp::variable(s_state.urlBrowserVars, "link");
 }
 
-// Neither the session id nor the page's variables, which may hold one.
+// The session id isn't logged, nor are the page's variables, which may contain one.
 void URLs::dump() {
   auto write = [](std::string_view name, TextPart value) { Output::trace("URLs", "  ", name, ": ", value.view()); };
   Output::trace("URLs", "URLs:");

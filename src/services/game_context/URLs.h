@@ -12,15 +12,16 @@ class GameContext;
 
 namespace services {
 
-// Where the servers are, and who is signed in. Filled during the start-up from the settings documents, the hosting page
-// and the sign-in; every address that the client asks for begins with one of these. What isn't known yet is empty.
+// The servers' addresses, and the signed-in player. They are set during the start-up from the settings documents, the
+// hosting page and the sign-in. Every address that the client requests begins with one of these. Values that aren't
+// known yet are empty.
 class URLs {
  public:
-  // The developers' session, for game servers that ask for none.
+  // The developers' account, for game servers that don't ask for a sign-in.
   static constexpr int32_t useridDefault = 3, privateidDefault = 0;
   static constexpr std::string_view sessionidDefault = "123_3";
 
-  // The web server, and the content.
+  // Addresses of the web server and the content.
   static std::string urlMain();
   static std::string urlCdn();
   static std::string urlModules();
@@ -37,22 +38,22 @@ class URLs {
   static int32_t portGameServer() { return s_state.portGameServer; }
   static bool fGameServersInitialized() { return !s_state.stGameServer.empty(); }
 
-  // The signed-in player. The session id signs in whoever has it: it belongs in no log and in no message.
+  // The signed-in player. Whoever has the session id is signed in: it must appear in no log and in no message.
   static int32_t userid() { return s_state.userid; }
   static const std::string& sessionid() { return s_state.sessionid; }
 
-  // The hosting page of a browser build.
+  // The address of the page that hosts a browser build.
   static const std::string& urlBrowser() { return s_state.urlBrowser; }
   static bool fUrlBrowserIsHttps() { return s_state.urlBrowser.starts_with("https:"); }
-  // A variable of the page's query, empty when it has none of that name. Throws in every other runtime.
+  // A variable of the page's query, or empty. Throws outside a browser.
   static std::string urlBrowserVars(std::string_view name);
-  // The place or feature at which the page asks to begin.
+  // The place or feature that the page wants the client to open first.
   static std::string deeplinkBrowser();
 
-  // Writes the addresses to the log.
+  // Logs the addresses.
   static void dump();
 
-  // For the start-up only.
+  // Only the start-up calls this.
   static void initLoginCredentials(int32_t userid, std::string_view sessionid);
   static void initUrlBrowser(std::string_view url);
   static void updateMainURL(std::string_view url) { s_state.urlMain = url; }
@@ -61,7 +62,7 @@ class URLs {
  private:
   friend class testing::GameContext;
   struct State {
-    std::string urlMain;  // named by the server that phones ask first
+    std::string urlMain;  // from the server that phones ask first
     std::string stGameServer;
     int32_t portGameServer = 0;
     int32_t userid = 0;

@@ -11,7 +11,7 @@ class GameContext;
 
 namespace services {
 
-// Fixed when the client is built.
+// The client's version, fixed when it is built.
 struct VersionClient {
   static constexpr std::string_view version = "239.5764.18.2017-04-11";
 };
@@ -19,8 +19,8 @@ struct GenBuildSettings {
   static constexpr bool fDebug = false, fTelemetry = false, fDeveloperBuild = false;
 };
 
-// The versions of the client and of the servers. Files are asked for by version, so that a new one replaces what was
-// cached.
+// The versions of the client and of the servers. Files are requested with a version in their address, so that a new one
+// isn't taken from a cache.
 class Version {
  public:
   static constexpr std::string_view client() { return VersionClient::version; }
@@ -28,7 +28,7 @@ class Version {
   static const std::string& serverMain() { return s_state.stServerMain; }
   static const std::string& serverCore() { return s_state.stServerCore; }
 
-  // For the start-up only.
+  // Only the start-up calls this.
   static void init(std::string_view stServerMain, std::string_view stServerCore) {
     s_state = {std::string(stServerMain), std::string(stServerCore)};
   }

@@ -9,33 +9,33 @@
 
 namespace services {
 
-// Reads one field of a JSON object of a content file or an answer. Whatever is wrong with it is a warning in the log
-// and gives the default; nothing fails. A field that holds null is absent, and so is an object or a list where a text,
-// flag or number is asked for. An absent text is the empty one.
+// Reads a field of a JSON object from a content file or an answer. Any mistake in it is logged as a warning and gives
+// the default. A field that is null counts as absent, and so does an object or a list where a text, flag or number is
+// expected. An absent text is empty.
 class AssertJson {
  public:
   using Json = platform::Json;
   using Values = std::vector<std::string_view>;
 
-  // Numbers and flags are read as they are written. Empty lists allow everything.
+  // Numbers and flags are converted to text. Empty lists of values allow everything.
   static std::string assertString(const Json& json, std::string_view stField, bool fRequired = false,
                                   std::string_view defaultValue = {}, bool fForceToLowerCase = false,
                                   const Values& legalValues = {}, const Values& illegalValues = {});
-  // Also from the texts "true" and "false", in any case.
+  // Also accepts the texts "true" and "false", in any case.
   static bool assertBoolean(const Json& json, std::string_view stField, bool fRequired = false,
                             bool defaultValue = false);
-  // "true", "false", or nothing.
+  // Returns "true", "false" or an empty text.
   static std::string assetBooleanAsString(const Json& json, std::string_view stField, bool fRequired = false);
-  // Also from a text, decimal or "0x…"; NaN from any other. What lies beyond a bound becomes that bound.
+  // Also accepts a text, decimal or "0x…"; any other gives NaN. A number beyond a bound becomes that bound.
   static double assertNumber(const Json& json, std::string_view stField, bool fRequired = false,
                              double defaultValue = NAN, double minimum = NAN, double maximum = NAN);
-  // The default also in place of NaN.
+  // The same, but NaN gives the default, too.
   static double numberOr(const Json& json, std::string_view stField, double defaultValue, double minimum,
                          double maximum);
-  // Any value but false, 0 and the empty text.
+  // Accepts any value except false, 0 and the empty text.
   static Json assertObject(const Json& json, std::string_view stField, bool fRequired = false,
                            const Json& defaultValue = {});
-  // What is no list is absent.
+  // Any other value than a list counts as absent.
   static Json assertArray(const Json& json, std::string_view stField, bool fRequired = false,
                           const Json& defaultValue = {});
 };

@@ -51,7 +51,7 @@ class SoundJsonDrivenTest : public ::testing::Test {
  protected:
   ~SoundJsonDrivenTest() override { owner->dispose(); }
 
-  // Serves the sounds that were asked for.
+  // Answers the requests for sounds.
   void serve() {
     frames.next();
     for (int i = 0; i < server.crequest(); ++i) {
@@ -59,7 +59,7 @@ class SoundJsonDrivenTest : public ::testing::Test {
     }
     frames.next(), frames.next();
   }
-  // In tenths of the full volume, by which the sounds of the set differ.
+  // The volume in tenths, by which the sounds of the set differ.
   int heard() { return int(std::lround(20 * testing::loudness(speakers.hear(100), 20, 100))); }
   int playOnce(const char* stId) {
     sounds->play(stId);

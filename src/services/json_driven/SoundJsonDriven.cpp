@@ -86,7 +86,7 @@ void SoundJsonDriven::carryOut(const Request& request) {
   if (!entry) return;
   if (entry->ksound) return request.fPlay ? start(*entry, request.functionComplete) : silence(*entry);
 
-  // A group that reaches itself plays nothing.
+  // A group that contains itself plays nothing.
   if (entry->rgstMember.empty() || entry->fEntered) return;
   if (request.fPlay) entry->chooseMember();
   entry->fEntered = true;

@@ -15,34 +15,34 @@ namespace services {
 
 class Ksound;
 
-// The sounds of one screen, named in a file of the content server (docs/formats.md): plain ones, music, and groups that
-// play one of their members at a time.
+// The sounds of one screen, listed in a file on the content server (docs/formats.md): plain sounds, music, and groups,
+// of which each call plays one member.
 //
 //   m_sounds = make<SoundJsonDriven>(this, "config/sound/dialogs.json");
 //   m_sounds->play("dialogue_prompt");
 //
-// What is asked for before the file has come is done afterwards, in its order. A file that can't be had gives an empty
-// set, and an unknown id plays nothing. Music and loops end with the owner; other sounds play on to their end.
+// Calls made before the file is loaded are done afterwards, in their order. If the file can't be loaded, the set is
+// empty; an unknown name plays nothing. Music and loops end with the owner, other sounds play to their end.
 class SoundJsonDriven : public virtual Object {
  public:
   SoundJsonDriven(Autocleaner* autocleaner, std::string_view url, const Callback<void()>& functionReady = nullptr);
 
-  // The callback is told when a plain sound has played to its end.
+  // `functionComplete` is called when a plain sound has played to its end.
   void play(const std::string& stSoundName, const Callback<void()>& functionComplete = nullptr);
   void stop(const std::string& stSoundName);
-  // A group begins anew.
+  // Makes a group start again from the beginning.
   void reset(const std::string& stSoundName);
 
  private:
   enum class Type { Sound, Music, Sequential, Random, Subtractive };
   struct Entry {
     Type type = Type::Sound;
-    Ref<Ksound> ksound;  // none in a group
+    Ref<Ksound> ksound;  // null for a group
     bool fLoop = false;
     std::vector<std::string> rgstMember;
     std::vector<std::size_t> rgimemberLeft;  // not yet played in this round
     std::size_t imemberLast = 0;
-    bool fEntered = false;  // a group that is being played or stopped
+    bool fEntered = false;  // whether the group is being played or stopped now
 
     void chooseMember();
   };

@@ -16,7 +16,7 @@ class Xml;
 
 namespace services {
 
-// What a load has brought. Whoever is called back with it takes it as what the file is:
+// The result of a load. The receiver takes it as the type that suits the file:
 //
 //   void onManifest(const Json& json);             .json .jsn
 //   void onAtlas(const Xml& xml);                  .xml .fnt .pex
@@ -25,15 +25,15 @@ namespace services {
 //   void onStrings(const std::string& bytes);      everything else
 //   void onLevel(const std::any& level);           what the caller's own `LoadOptions::read` has made
 //
-// After a failure each of these is none, or empty. Who must know the difference takes `const Asset&` and asks it.
-// Copies share what they hold.
+// After a failure, each of these is null or empty. A receiver that must know the difference takes `const Asset&`, which
+// converts to bool. Copies share their content.
 class Asset {
  public:
   Asset() = default;
   template <class T>
   explicit Asset(T content);
 
-  // The load has succeeded.
+  // True if the load has succeeded.
   explicit operator bool() const { return bool(m_content); }
 
   operator const platform::Json&() const;

@@ -11,9 +11,9 @@ std::string HelperZip::extract(std::string_view rgbyteZip) {
   constexpr uint8_t kDeflated = 8;
   platform::ByteReader reader(rgbyteZip, std::endian::little);
   while (!reader.fEnd() && reader.uint32() == kFileHeader) {
-    reader.bytes(4);  // version, flags
+    reader.bytes(4);  // skips version and flags
     uint8_t method = uint8_t(reader.uint16());
-    reader.bytes(8);  // date, checksum
+    reader.bytes(8);  // skips date and checksum
     uint32_t cbyteCompressed = reader.uint32();
     reader.bytes(4);
     uint16_t cbyteName = reader.uint16(), cbyteExtra = reader.uint16();

@@ -9,8 +9,8 @@ namespace services {
 
 class HelperZip {
  public:
-  // What the first compressed file of an archive holds; empty when there is none. Only what stands before each file is
-  // read, so the archive's directory may be missing. Throws an Error when the archive is cut off or damaged.
+  // The contents of the first compressed file in an archive; empty when there is none. Only the files' local headers
+  // are read, so the archive's directory may be missing. Throws an Error if the archive is truncated or damaged.
   static std::string extract(std::string_view rgbyteZip);
 };
 

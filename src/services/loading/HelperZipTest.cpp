@@ -33,7 +33,7 @@ TEST(HelperZip, takesTheFirstCompressedFile) {
   EXPECT_EQ(HelperZip::extract(zip), "strings");
   EXPECT_EQ(HelperZip::extract(entry("stored", 0, "as it is") + "PK\1\2"), "");
   EXPECT_EQ(HelperZip::extract(""), "");
-  // The smallest string bundle, as the servers send it.
+  // The smallest string bundle, in the form that the servers send.
   EXPECT_EQ(
       HelperZip::extract(std::string_view("PK\3\4\x14\0\0\0\x08\0\0\0\0\0\x94\xE5\x65\xE7\x0F\0\0\0\x0D\0\0\0\1\0\0\0s"
                                           "\x63\x60\x60\x60\x64\x60\x29\xAC\xD4\x4B\x64\x60\x74\x04\0",

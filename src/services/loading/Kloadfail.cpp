@@ -10,8 +10,8 @@ const Kloadfail Kloadfail::Silent{"silent"}, Kloadfail::Warning{"warning"}, Kloa
 void Kloadfail::showError(std::string_view stError) const {
   if (this == Warning) Output::warn("Kloadfail", stError);
   if (this != Error) return;
-  // First, since the line may be thrown in developer debug mode. The client goes on without what failed, and so can the
-  // player: there is a button.
+  // The dialog comes first, since the log line may throw in developer debug mode. The client goes on without the file,
+  // so the dialog has a button to close it.
   HelperSystemDialog::createAndShowError(stError, {}, [] {});
   Output::error("Kloadfail", stError);
 }

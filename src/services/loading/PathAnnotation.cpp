@@ -24,7 +24,7 @@ void onAnswer(HttpAnswer& answer) {
   if (answer.fSuccess()) {
     Guard::run("PathAnnotation", "Unreadable document: ", [&] { PathAnnotation::parseAnnotationJSON(answer.body); });
   }
-  callbackLoadAnnoDefs.callOnce();  // unless it has been called already
+  callbackLoadAnnoDefs.callOnce();  // does nothing if it was called already
 }
 
 }  // namespace pathAnnotation_cpp

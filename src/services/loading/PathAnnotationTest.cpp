@@ -17,7 +17,7 @@ TEST(PathAnnotation, findsExpressionsAnywhereInAPath) {
   EXPECT_TRUE(PathAnnotation::fPathHasAttribute(PathAnnotation::Preloaded, "/qy/sounds/a.mp3"));
   EXPECT_FALSE(PathAnnotation::fPathHasAttribute(PathAnnotation::Cached, "/i/a/b"));
 
-  // A later document adds to the first, or does nothing at all.
+  // A later document adds to the first one or, if it is invalid, changes nothing.
   EXPECT_ANY_THROW(PathAnnotation::parseAnnotationJSON(R"({"cached": "b", "unversioned": "("})"));
   platform::ScriptedHttp http;
   int cdone = 0;

@@ -61,7 +61,7 @@ constexpr HttpStatus kHttpStatuses[] = {
     {504, "Gateway Timeout"},
 };
 
-// What went wrong on the way, for those who look after the servers.
+// Describes a failed transfer for those who run the servers.
 std::string technicalText(const HttpAnswer& answer, std::string_view url) {
   std::string report = answer.failure == HttpFailure::Security ? "WARNING: Security error. Failed to load asset."
                        : answer.failure == HttpFailure::Io || answer.status == 404
@@ -223,7 +223,7 @@ void Qloader::end(bool fSuccess, const std::vector<std::string>& rgstReport) {
   if (m_fTrackingProgress && s_state.qloadtrack) s_state.qloadtrack->notifyQloaderComplete(this, fSuccess);
   Ref<Qloadmgr> qloadmgr = m_qloadmgr;
   if (!qloadmgr) return;
-  // Errors are thrown in developer debug mode; the queue must go on all the same.
+  // In developer debug mode reporting the error throws, but the queue must go on.
   try {
     for (const std::string& stReport : rgstReport) {
       if (!stReport.empty()) m_kloadfail->showError(stReport);

@@ -23,7 +23,7 @@ namespace services {
 class Qloader;
 class Qloadmgr;
 
-// Hears of every load, for the developers' tools. Nothing is told of a load after its cancel.
+// Is told of every load, for the developers' tools. A load that is cancelled reports nothing more.
 class Qloadtrack : public virtual Object {
  public:
   virtual void addQloader(Qloader* qloader) = 0;
@@ -31,24 +31,24 @@ class Qloadtrack : public virtual Object {
   virtual void notifyQloaderComplete(Qloader* qloader, bool fSuccess) = 0;
 };
 
-// Files that a phone keeps, by their addresses without the version. It decides itself which ones it takes.
+// The files that a phone keeps, by their addresses without the version. The cache itself decides which ones it stores.
 class ICacheFiles : public virtual Object {
  public:
   virtual bool fInCache(const std::string& url) = 0;
-  // Calls back later, never from inside the call; with no bytes when the file can't be read.
+  // Calls back later, never from inside the call; the bytes are empty if the file can't be read.
   virtual void load(const std::string& url, const Callback<void(std::string& bytes)>& callback) = 0;
   virtual void save(const std::string& url, const std::string& bytes) = 0;
 };
 
-// One load of one file, or one request to the web server. A queue (`Qloadmgr`) makes it, starts it, calls back and
-// disposes it; callers only hold it to cancel it.
+// One load of a file, or one request to the web server. A queue (`Qloadmgr`) creates, starts and disposes it, and makes
+// the callbacks. Callers hold it only to cancel it.
 //
-// Its bytes come from the phone's file cache or over HTTP; a transfer that fails is tried once more at once, unless the
-// server might act on it twice. Then the kind of the loader makes an `Asset` of them, off the frame's thread where that
-// may take long. Bytes that can't be read are fetched once more, past all caches.
+// The bytes come from the phone's file cache or over HTTP. A transfer that fails is tried once more at once, unless the
+// server might then act on the request twice. A subclass converts the bytes to an `Asset`, on a worker thread where
+// that may take long. If they can't be converted, they are fetched once more, past all caches.
 class Qloader : public Cancellable {
  public:
-  // As the caller gave it, without the version that is asked for.
+  // The address that the caller gave, without the version that is added to the request.
   const std::string& url() const { return m_url; }
   const Kloadfail* kloadfail() const { return m_kloadfail; }
   bool fLoading() const { return m_fLoading; }
@@ -57,20 +57,20 @@ class Qloader : public Cancellable {
   double pctDone() const;  // 0 to 1
   const Asset& asset() const { return m_asset; }
 
-  // Takes it out of its queue; nothing is called back. Without effect once it has finished.
+  // Removes the load from its queue, and calls nothing back. Does nothing once the load has finished.
   void cancel() override;
 
-  // Of a request. A request is brought to its end also when it is cancelled, for the server acts on it.
+  // The HTTP method. A request other than GET is completed even when it is cancelled, since the server acts on it.
   platform::HttpMethod method = platform::HttpMethod::Get;
   platform::UrlVariables mp_stVariable_value;
   bool fOnce = false, fSecure = false;
 
-  // "(404) Not Found"
+  // A status as a text: "(404) Not Found".
   static std::string descriptiveHttpStatus(int32_t httpStatus);
-  // A load is waiting or under way.
+  // Whether any load is waiting or running.
   static bool fAnyLoadingInProgress() { return s_cqloaderRefCount > 0; }
 
-  // For the start-up only.
+  // Only the start-up sets this.
   inline static bool fSilenceHttpsLoadFailures = false;
   static void setFileCache(Ref<ICacheFiles> cache) { s_state.cache = std::move(cache); }
   static Qloadtrack* qloadtrack() { return s_state.qloadtrack; }
@@ -80,19 +80,19 @@ class Qloader : public Cancellable {
   Qloader(std::string_view url, bool fAddClientVersion, const Kloadfail* kloadfail);
   void onDispose() override;
 
-  // Called once all bytes are there; ends in one of the two below, now or later.
+  // Called with the bytes when all have come. Must call `finish` or `fail`, now or later.
   virtual void read(std::string bytes) = 0;
-  // Without an asset the file has come and is of no use, which the report says.
+  // Ends the load. If the file has come but can't be used, `asset` is empty, and `stReport` says why.
   void finish(Asset asset, std::string stReport = {});
-  // For bytes that can't be read: true the first time, and then they are on their way again.
+  // Called for bytes that can't be read. Returns true the first time, after starting to fetch them again.
   bool fFetchedAgain();
   void fail(std::string_view stError);
-  // What came from the network is kept in the file cache.
+  // Whether the file is stored in the phone's file cache.
   virtual bool fKeptInCache() const { return true; }
   virtual void onProgress(int64_t cbyteSoFar, int64_t cbyteInAll);
-  // Begins a transfer: the first, or another one after a failure.
+  // Starts a transfer, the first or one after a failure.
   virtual void fetch();
-  // For what is used while it comes.
+  // The bytes that have come since the last call, for files that are used while they load.
   std::string takeReceived() { return m_httpCall ? m_httpCall->takeReceived() : std::string(); }
   static bool fFileCache() { return bool(s_state.cache); }
 
@@ -114,12 +114,12 @@ class Qloader : public Cancellable {
   const Kloadfail* const m_kloadfail;
   const bool m_fAddClientVersion;
   bool m_fLoading = false, m_fLoadFinished = false, m_fCancelled = false;
-  bool m_fTrackingProgress = false;  // the tracker has heard of it
+  bool m_fTrackingProgress = false;  // whether the tracker was told of this load
   bool m_fRetryAttempted = false;
   bool m_fPastCaches = false;
   int64_t m_cbyteSoFar = 0, m_cbyteInAll = 0;
   Asset m_asset;
-  Ref<Qloadmgr> m_qloadmgr;  // while it is in one
+  Ref<Qloadmgr> m_qloadmgr;  // null unless it is in a queue
   Ref<Delayer> m_delayerStart;
   Ref<platform::HttpCall> m_httpCall;
 

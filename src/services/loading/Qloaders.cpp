@@ -42,7 +42,7 @@ bool fItemArt(std::string_view url) {
 
 }  // namespace qloaders_cpp
 
-// Goes to the worker thread as bytes and comes back as an asset.
+// A file on its way to a worker thread, which turns the bytes into an asset.
 struct QloaderData::Document {
   const Kfiletype* kfiletype = nullptr;
   std::any (*read)(std::string&) = nullptr;
@@ -63,7 +63,7 @@ QloaderData::Document QloaderData::parse(Document& unread) {
                      : unread.kfiletype == Kfiletype::JSON ? Asset(Json::parse(unread.bytes))
                                                            : Asset(Xml::parse(unread.bytes));
   } catch (const Error&) {
-    // Without an asset.
+    // The asset stays empty.
   }
   return document;
 }
@@ -133,7 +133,7 @@ void QloaderSound::read(std::string bytes) {
   finish(Asset(m_sound));
 }
 
-// Whoever plays what has come of it hears that to its end.
+// Whatever plays the part that has come goes on to its end.
 void QloaderSound::onDispose() {
   if (m_sound && !m_sound->fComplete()) m_sound->finish();
   m_sound = nullptr;

@@ -11,14 +11,14 @@ namespace services {
 class QloaderData : public Qloader {
  public:
   // The type is Binary, Text, JSON or XML, whatever the address ends in. Only binary files are kept on phones: the
-  // others are small, and change.
+  // others are small, and change often.
   explicit QloaderData(std::string_view url, const Kfiletype* kfiletype = Kfiletype::Binary,
                        bool fAddClientVersion = true, const Kloadfail* kloadfail = nullptr,
                        std::any (*read)(std::string& bytes) = nullptr)
       : Qloader(url, fAddClientVersion, kloadfail), m_kfiletype(kfiletype), m_read(read) {}
 
-  // While this is on, the first ten moments at which data comes in are noted, in milliseconds since 1970: they are
-  // different on every device.
+  // If on, the times of the first ten pieces of data are recorded, in milliseconds since 1970. They differ on every
+  // device, and so help to make a machine id.
   inline static bool fCollectTimingInfo = false;
   inline static std::vector<double> rgTimings;
 
@@ -38,8 +38,8 @@ class QloaderData : public Qloader {
 
 // Loads pictures and the art of avatar items.
 //
-// Features were once loaded under the same ending as item art. They are part of the client now: what lies under the
-// modules address is refused, and so is item art from any address but the configured ones for content.
+// Item art has the same file extension that code modules once had. Modules are part of the client now, so anything
+// below the modules' address is refused, and so is item art from any but the configured content addresses.
 class QloaderCask : public Qloader {
  public:
   explicit QloaderCask(std::string_view url, const Kfiletype* kfiletype = Kfiletype::Image,
@@ -48,7 +48,7 @@ class QloaderCask : public Qloader {
 
  protected:
   void read(std::string bytes) override;
-  // Item art has come from where it may.
+  // Called with item art from an address that is allowed.
   virtual void readArt(std::string bytes) { finish(Asset(std::move(bytes))); }
 
  private:
@@ -59,13 +59,14 @@ class QloaderCask : public Qloader {
   const Kfiletype* const m_kfiletype;
 };
 
-// A sound can be played while it comes, except on phones with a file cache: there it is made once all has come.
+// Loads a sound, which can be played while the rest is still coming. Only on phones with a file cache does it need the
+// whole file first.
 class QloaderSound : public Qloader {
  public:
   explicit QloaderSound(std::string_view url, bool fAddClientVersion = true, const Kloadfail* kloadfail = nullptr)
       : Qloader(url, fAddClientVersion, kloadfail) {}
 
-  // None before it can be played, and after a failure.
+  // Null before it can be played, and after a failure.
   Ref<platform::Sound> sound() const { return fLoadFinished() && !asset() ? nullptr : m_sound; }
 
  protected:

@@ -88,7 +88,7 @@ Ref<Qloader> Qloadmgr::pushQloader(Ref<Qloader> qloader, const Complete& functio
   return qloader;
 }
 
-// Each call starts one load at most: it follows each push and each request that leaves.
+// Starts at most one load. It is called after each load that is added or removed.
 void Qloadmgr::startNext() {
   if (m_cstarted >= m_cqloaderSimultaneous || std::size_t(m_cstarted) >= m_rgloadreq.size()) return;
   const Loadreq& loadreq = m_rgloadreq[std::size_t(m_cstarted++)];
@@ -119,11 +119,11 @@ void Qloadmgr::onFinished(Qloader* qloader, bool fSuccess) {
   }
   KeptCallback<void(const Asset&)> functionComplete = std::move(m_rgloadreq[index].functionComplete);
   KeptCallback<void(Qloader*)> functionError = std::move(m_rgloadreq[index].functionError);
-  // What a callback throws goes on to whoever runs the frames, and the queue goes on too.
+  // An exception from a callback is passed on, after the load was removed, so that the queue goes on.
   try {
     if (Debugging::fLogHttpRequests && this == queues().servlet) qloadmgr_cpp::logAnswer(qloader, fSuccess);
     functionComplete.callOnce(qloader->asset());
-    // The first call may have cancelled the load, or ended the queue.
+    // `functionComplete` may have cancelled the load, or disposed the queue.
     if (!fSuccess && indexOf(qloader) < m_rgloadreq.size()) functionError.callOnce(qloader);
   } catch (...) {
     removeRequest(qloader);
@@ -153,7 +153,7 @@ void Qloadmgr::cancel(Qloader* qloader) {
   removeRequest(qloader);
 }
 
-// From the end, so that none is started only to be cancelled.
+// The loads are cancelled from the end, so that none is started only to be cancelled.
 void Qloadmgr::cancelAll() {
   Ref<Qloadmgr> alive = this;
   while (!m_rgloadreq.empty()) cancel(m_rgloadreq.back().qloader);

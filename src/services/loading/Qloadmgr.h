@@ -6,65 +6,66 @@
 
 namespace services {
 
-// What a caller of a load may want beside the file. All of it may be left out.
+// Options of a load.
 struct LoadOptions {
-  // Warning, unless given.
+  // How severe a failure is; null: a warning.
   const Kloadfail* kloadfail = nullptr;
-  // As what the file is handed over; its ending tells, unless given. Binary gives the bytes of any file.
+  // The type that the receiver gets; null: that of the file's extension. `Binary` gives the bytes of any file.
   const Kfiletype* kfiletype = nullptr;
-  // Makes what the receiver takes of the file's bytes, on a worker thread. What it can't read it throws an Error for,
-  // and the file is asked for once more.
+  // Converts the file's bytes to what the receiver takes, on a worker thread. If it throws an Error, the file is loaded
+  // once more.
   std::any (*read)(std::string& bytes) = nullptr;
-  // The fraction that has come, 0 to 1.
+  // Called with the fraction that has come, from 0 to 1.
   Callback<void(Qloader*, double)> functionProgress;
-  // Called after `functionComplete` when the load has failed.
+  // Called after `functionComplete` if the load has failed.
   Callback<void(Qloader*)> functionError;
-  // Milliseconds to wait before the load begins; the time in the queue counts.
+  // Milliseconds to wait before the load begins, including the time in the queue.
   int32_t dtickStartDelay = 0;
-  // The server acts on the request each time that it comes: it isn't repeated once it may have got there.
+  // For requests on which the server acts each time: they aren't repeated if they may have arrived.
   bool fOnce = false;
-  // The request follows no redirect.
+  // For requests that must follow no redirect.
   bool fSecure = false;
 };
 
-// A load queue: starts loads in the order in which they came, so many at once, and tells when it has become empty.
-// Files and requests to the web server go through one. Only avatars' animations (and `PathAnnotation`) wait for nobody:
-// they are fetched past the queues and a phone's file cache, and one that fails is traced, and asked for again when it
-// is to play next. Most callers need no more than:
+// A load queue: starts loads in the order in which they were added, so many at a time, and tells when it has become
+// empty. All files and requests to the web server go through one, except avatars' animations (and `PathAnnotation`).
+// These are fetched at once, past the queues and a phone's file cache; a failure is logged, and the file is requested
+// again when it is to play next. Most callers need only this:
 //
 //   Qloadmgr::addFile(URLs::urlCdn() + "config/game_sorting.json", {this, &MavGames::onSorting});
 //   void MavGames::onSorting(const Json& json)   // none when it couldn't be loaded
 //
-// What can be taken in place of Json is told at `Asset`. The result may be kept to cancel the load; after that nothing
-// is called back. Everything is called between frames, never from inside these calls. A queue with loads in it lives on
-// when nobody holds it any more.
+// `Asset` lists what can be taken in place of Json. The result may be kept to cancel the load; after that nothing is
+// called back. Callbacks come between frames, never from inside these calls. A queue with loads in it keeps itself
+// alive.
 class Qloadmgr : public virtual Object {
  public:
   using Complete = Callback<void(const Asset&)>;
 
-  // On the queue of the file's type; each of them runs 10 loads at once.
+  // Loads a file through the queue for its type. Each of these queues runs 10 loads at once.
   static Ref<Qloader> addFile(std::string_view url, const Complete& functionComplete, const LoadOptions& options = {});
-  // A request to the web server, whose answer comes as it is. Servlets are called by `Wreq`.
+  // A request to the web server, whose answer comes as text. To call a servlet, use `Wreq`.
   static Ref<Qloader> addRequest(std::string_view url, platform::UrlVariables mp_stVariable_value,
                                  const Complete& functionComplete, const LoadOptions& options = {},
                                  platform::HttpMethod method = platform::HttpMethod::Get);
   static Qloadmgr* qloadmgrForUrl(std::string_view url);
-  // Lets nothing wait: for what the player is to hear or see now.
+  // The queue without a limit, for what the player is to hear or see at once.
   static Qloadmgr* qloadmgrAtOnce() { return queues().atOnce; }
 
-  // `functionAllComplete` is called each time the last load has left, whether it succeeded, failed or was cancelled.
+  // `functionAllComplete` is called each time the queue becomes empty, whether the last load succeeded, failed or was
+  // cancelled.
   explicit Qloadmgr(int32_t cqloaderSimultaneous, const Callback<void(Qloadmgr*)>& functionAllComplete = nullptr)
       : m_cqloaderSimultaneous(cqloaderSimultaneous),
         m_functionAllComplete(functionAllComplete),
         m_receiverAllComplete(functionAllComplete.receiver()) {}
 
   Ref<Qloader> pushFile(std::string_view url, const Complete& functionComplete, const LoadOptions& options = {});
-  // A loader that the caller has made. It has its own failure level and file type.
+  // Adds a loader that the caller has made, with a failure level and file type of its own.
   Ref<Qloader> pushQloader(Ref<Qloader> qloader, const Complete& functionComplete, const LoadOptions& options = {});
 
   void cancel(Qloader* qloader);
   void cancelAll();
-  // In the order in which they came, those under way first.
+  // The loads in the order in which they were added, running ones first.
   std::vector<Qloader*> rgqloader() const;
 
  protected:
@@ -81,7 +82,7 @@ class Qloadmgr : public virtual Object {
     KeptCallback<void(Qloader*)> functionError;
     int32_t tickRequestMade, dtickStartDelay;
   };
-  // Those that all share. Made when the first of them is needed, and never ended.
+  // The shared queues. They are created at the first use, and never freed.
   struct Queues {
     ~Queues() { asset->dispose(), sound->dispose(), other->dispose(), servlet->dispose(), atOnce->dispose(); }
     Ref<Qloadmgr> asset = make<Qloadmgr>(10), sound = make<Qloadmgr>(10), other = make<Qloadmgr>(10),
@@ -98,9 +99,9 @@ class Qloadmgr : public virtual Object {
   const int32_t m_cqloaderSimultaneous;
   const Callback<void(Qloadmgr*)> m_functionAllComplete;
   Weak<Object> m_receiverAllComplete;
-  Ref<Object> m_receiverKept;  // while there are loads
+  Ref<Object> m_receiverKept;  // held while there are loads
   std::deque<Loadreq> m_rgloadreq;
-  int32_t m_cstarted = 0;  // so many from the beginning are under way
+  int32_t m_cstarted = 0;  // that many loads, from the beginning, are running
 
   inline static Queues* s_queues = nullptr;
 };

@@ -29,7 +29,7 @@ namespace qloadmgrTest_cpp {
 using platform::Json, platform::Picture, platform::Sound, platform::Xml;
 using testing::Calls, testing::HttpServer, testing::waitUntil;
 
-// Takes each kind of file as a screen would.
+// Receives each kind of file, as a screen would.
 struct Screen : Object {
   std::vector<std::string> rgfile;
 
@@ -40,7 +40,7 @@ struct Screen : Object {
   void onBytes(const std::string& stName, std::string_view bytes) { rgfile.push_back(text(stName, " ", bytes)); }
 };
 
-// A file that a test answers when it likes: what has come of each load is written down.
+// The test itself answers the requests, and logs the outcome of each load.
 class QloadmgrTest : public ::testing::Test {
  public:
   QloadmgrTest() {
@@ -128,7 +128,7 @@ TEST_F(QloadmgrTest, runsSoManyAtOnceInTheirOrder) {
   EXPECT_THROW(qloadmgr->pushQloader(qloaderA, nullptr), Error);
   EXPECT_EQ(http.crequest(), 2);
 
-  // Places become free by success, failure and cancel; who is cancelled while it waits never starts.
+  // A success, a failure and a cancel each let the next load start. One that is cancelled while it waits never starts.
   qloaderC->cancel();
   http.answer(1, "b");
   EXPECT_EQ(http.request(2).url, "http://web/d?v=main7");
@@ -138,7 +138,7 @@ TEST_F(QloadmgrTest, runsSoManyAtOnceInTheirOrder) {
   EXPECT_EQ(http.request(4).url, "http://web/e?v=main7");
   EXPECT_EQ(took(), "b+ a- error:a ");
 
-  // The time in the queue counts for a load that shall begin later.
+  // The time in the queue counts toward the start delay.
   frames.pass(2000);
   http.answer(2, "d");
   frames.pass(900);
@@ -168,7 +168,7 @@ TEST_F(QloadmgrTest, aCallbackMayCancelPushDisposeAndThrow) {
   http.answer(2, "b");
   EXPECT_EQ(took(), "b+ ");
 
-  // After a cancel not even the failure is told of.
+  // After a cancel, not even the failure is reported.
   Calls cancels([&] { qloaderSelf->cancel(); });
   qloaderSelf = qloadmgr->pushFile("http://web/f", cancels, {.functionError = {this, &QloadmgrTest::onError}});
   http.answer(3, {.status = 404});
@@ -200,8 +200,8 @@ TEST_F(QloadmgrTest, tellsOfAFailureAtItsLevel) {
   EXPECT_TRUE(dialogs[0].onOK && dialogs[1].onOK) << "the player goes on";
   EXPECT_TRUE(log.took("(404) Not Found") && log.took("-Could not load"));
 
-  // What can't be read is asked for once more, past all caches. A document that is there and still can't is no failure
-  // of the load, but brings nothing.
+  // A file that can't be read is fetched once more, past all caches. If a document then still can't be read, the load
+  // succeeds, but the result is empty.
   load("b.json");
   http.answer(2, "<html>");
   ASSERT_TRUE(waitUntil([&] { return http.crequest() == 4; }));
@@ -219,7 +219,7 @@ TEST_F(QloadmgrTest, tellsOfAFailureAtItsLevel) {
   EXPECT_EQ(took(), "c.png- error:g ");
   EXPECT_TRUE(log.took("-Could not load: http://web/c.png"));
 
-  // In developer debug mode the error is thrown, and the queue goes on.
+  // In developer debug mode the error is thrown, but the queue goes on.
   Debugging::fDevDebugMode = true;
   Qloadmgr::addFile("http://web/d", {this, &QloadmgrTest::onComplete, "d"}, {.kloadfail = Kloadfail::Error});
   http.answer(6, {.status = 500});
@@ -252,7 +252,7 @@ TEST_F(QloadmgrTest, readsAFileInTheCallersOwnWay) {
   EXPECT_TRUE(log.took("Cannot parse binary: http://web/1"));
 }
 
-// Features are part of the client, and item art comes from the servers that the settings name.
+// Code modules are refused, and so is item art from servers that the settings don't name.
 TEST_F(QloadmgrTest, refusesCodeAndForeignArt) {
   platform::ScriptedHttp http;
   const char* rgurl[] = {"http://localhost:8080/qy//modules/platform/shell.cask",
@@ -265,7 +265,7 @@ TEST_F(QloadmgrTest, refusesCodeAndForeignArt) {
   }
 }
 
-// A phone's file cache that a test can look into.
+// A phone's file cache whose contents a test can see.
 struct Cache : ICacheFiles {
   std::map<std::string, std::string> mp_url_bytes;
   std::vector<std::string> rgurlAsked;
@@ -297,7 +297,7 @@ TEST_F(QloadmgrTest, keepsFilesOnPhones) {
   EXPECT_EQ(took(), "a.dat+ b.json+ a.dat+ ");
   EXPECT_EQ(http.crequest(), 2);
 
-  // What is empty or damaged there comes from the server after all.
+  // A file that is empty or damaged in the cache is loaded from the server.
   cache->mp_url_bytes = {{"http://web/c.dat", ""}, {"http://web/d.png", "damaged"}};
   load("c.dat");
   load("d.png");

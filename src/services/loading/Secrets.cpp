@@ -23,7 +23,7 @@ bool fSecret(std::string_view name) {
 
 }  // namespace secrets_cpp
 
-// Knows name=value of queries and forms, "name":"value" of JSON, and <name>value</name> of XML.
+// Recognises name=value in queries and forms, "name":"value" in JSON, and <name>value</name> in XML.
 std::string withoutSecrets(std::string_view text) {
   using namespace secrets_cpp;
   std::string result;

@@ -7,10 +7,11 @@
 
 namespace services {
 
-// What signs a player in or pays for him is in addresses, request variables and answers, and belongs in no log and in
-// no error message. Whoever writes such a text there writes this instead: each secret's value is a row of asterisks.
+// Replaces the values of secrets by asterisks. Whatever signs a player in or pays for him stands in addresses, request
+// variables and answers, and must appear in no log and no error message. So texts of this kind are logged through this
+// function.
 std::string withoutSecrets(std::string_view text);
-// A single request variable's value.
+// The same for a single request variable.
 std::string withoutSecrets(std::string_view name, std::string_view value);
 
 }  // namespace services

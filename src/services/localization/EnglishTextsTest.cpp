@@ -14,7 +14,7 @@ namespace services {
 
 namespace englishTextsTest_cpp {
 
-// Text literals that are keys: whole ones that begin like a key, and whatever makes a keyed text.
+// The text literals that are keys: those that begin like a key, and the arguments of functions that make keyed texts.
 std::set<std::string> keysIn(std::string_view source) {
   std::set<std::string> rgstkey;
   for (std::string_view begin : {"\"qy.", "LS(\"", "L::S(\""}) {
@@ -33,7 +33,7 @@ bool fLetter(char character) {
   return std::isalnum(uint8_t(character)) || character == '_';
 }
 
-// Functions that put a prefix before the key that they are given, by their names:
+// Adds the functions that put a prefix before the key that they are given:
 //
 //   static FString st(std::string_view stKey) { return LS(text("qy.dice.", stKey)); }
 void addPrefixers(std::string_view source, std::multimap<std::string, std::string>& mp_name_prefix) {
@@ -51,7 +51,7 @@ void addPrefixers(std::string_view source, std::multimap<std::string, std::strin
   }
 }
 
-// Whole literals that such a function is called with.
+// The literals with which such a function is called.
 std::set<std::string> keysGivenTo(const std::string& name, std::string_view source) {
   std::set<std::string> rgstkey;
   for (std::size_t at = 0; (at = source.find(name + "(\"", at + 1)) != source.npos;) {
@@ -85,7 +85,7 @@ TEST(EnglishTexts, holdEveryKeyOfTheSource) {
     std::multimap<std::string, std::string> mp_name_prefix;
     englishTextsTest_cpp::addPrefixers(source, mp_name_prefix);
     for (const auto& [name, prefix] : mp_name_prefix) {
-      if (mp_name_prefix.count(name) > 1) continue;  // which of them a call means can't be told
+      if (mp_name_prefix.count(name) > 1) continue;  // these functions share a name, so that a call's prefix is unknown
       for (const std::string& stkey : englishTextsTest_cpp::keysGivenTo(name, source)) check(LS(prefix + stkey));
     }
   }

@@ -33,7 +33,7 @@ const Klocale* Klocale::load() {
   std::string st = HelperSharedObject::readString(KstorageKey::Locale);
   const Klocale* klocale = find(st);
   if (!klocale) {
-    // Nobody can mend a preference before the client has started.
+    // Only a warning: before the client has started, nobody could correct the setting.
     Output::warn("Klocale", "No locale has the code that was saved: ", st);
     klocale = English;
   }
@@ -41,12 +41,12 @@ const Klocale* Klocale::load() {
   return s_state.current = klocale;
 }
 
-// Lives in the calls that wait for it.
+// Kept alive by the callbacks that wait for it.
 struct Klocale::Change : virtual Object {
   Change(const Klocale* klocale, const Callback<void()>& callback) : klocale(klocale), callback(callback) {}
 
   void onTexts() {
-    if (klocale != s_state.current) return callback.callOnce();  // the player has changed his mind
+    if (klocale != s_state.current) return callback.callOnce();  // another language was chosen meanwhile
     if (const Klocale* klocaleBefore = Propbundle::klocaleOtherThan(klocale)) {
       s_state = {klocaleBefore, true};
       return Propbundle::switchLocaleOfAll(klocaleBefore, callback.callback());

@@ -12,32 +12,31 @@ class GameContext;
 
 namespace services {
 
-// The languages that the client can speak. The player's choice is kept on the device; the device's own language counts
-// for nothing.
+// The languages of the client. The player's choice is stored on the device; the device's own language is ignored.
 class Klocale : public Kenum<Klocale, std::string_view>, public HasNameUI {
  public:
   static const Klocale English, Portugese, Turkish, Polish, Romanian, Russian, French, German, Spanish, Greek, Latvian,
       Test;
 
-  // The player's. Settled when it is first asked for: English, unless another one was kept.
+  // The player's language: the stored one, or else English.
   static const Klocale* current();
-  // Has every string bundle load its texts in that language; keyed texts speak the old one until `callback` runs. Then
-  // the choice is kept, or the old one is current again, if there are texts that can't be had. Nothing happens, and
-  // nothing is called, for the locale that is current already.
+  // Makes every string bundle load its texts in that language. Until `callback` runs, texts are in the old language.
+  // Then the choice is stored or, if there are texts that can't be loaded, the old language stays. For the current
+  // language this does nothing, and doesn't call back.
   static void setCurrentLocale(const Klocale* klocale, const Callback<void()>& callback);
-  // For this run: the texts of the kept locale can't be had.
+  // Switches to English for this run, because the texts of the stored language can't be loaded.
   static void speakEnglish();
-  // Those that players may choose.
+  // The languages that players may choose.
   static std::span<const Klocale* const> rgklocalSupported();
   static const Klocale* fromValue(std::string_view st) { return lookup(st); }
-  // Makes the kept locale current. None, and nothing changes, where none was kept.
+  // Makes the stored language current. If none is stored, returns null and changes nothing.
   static const Klocale* load();
 
-  // The locale has changed since the game server was told of it.
+  // Whether the language has changed since the game server was last told.
   static bool fNeedToUpdateServer() { return s_state.fNeedToUpdateServer; }
   static void fNeedToUpdateServer(bool fNeed) { s_state.fNeedToUpdateServer = fNeed; }
 
-  // Its code, as files and servers know it.
+  // The language's code in files and messages.
   std::string_view st() const { return valueBase(); }
   FString nameUI() const override;
   std::string toString() const override;

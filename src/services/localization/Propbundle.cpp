@@ -95,7 +95,7 @@ const Klocale* Propbundle::klocaleOtherThan(const Klocale* klocale) {
 }
 
 void Propbundle::switchLocaleOfAll(const Klocale* klocale, const Callback<void()>& functionComplete) {
-  // Lives in the calls that wait, and calls back with the last of them.
+  // Kept alive by the callbacks that wait for it; the last of them calls back.
   struct Switch : virtual Object {
     explicit Switch(const Callback<void()>& functionComplete) : functionComplete(functionComplete) {}
     void onSwitched() {

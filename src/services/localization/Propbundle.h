@@ -15,40 +15,40 @@ namespace services {
 class Klocale;
 class Qloader;
 
-// A string bundle: one file of keyed texts on the content server, in the player's language. The start-up loads and
-// registers two; then every keyed text (`LS`) finds its words, the bundle that was registered last first. Texts are
-// looked up whenever they are shown, and so follow a change of the language.
+// A string bundle: a file of texts with their keys on the content server, in the player's language. The start-up loads
+// and registers two. Keyed texts (`LS`) are looked up in them, beginning with the latest. That happens whenever a text
+// is shown, so that it follows a change of the language.
 class Propbundle : public virtual Object {
  public:
   using Loaded = Callback<void(Propbundle*)>;
 
-  // The file's address begins with `urlBase`; the locale's code and the file's kind follow.
+  // The file's address is `urlBase`, followed by the language's code and the extension of the file's format.
   static Ref<Propbundle> build(std::string_view urlBase, const Klocale* klocale);
 
-  // Calls back once the texts are there. Where the language's can't be had, the run goes on in English; without English
-  // ones nobody is called back.
+  // Calls back once the texts are loaded. If those of the language can't be loaded, the run goes on in English; if that
+  // fails too, no callback comes.
   void load(const Loaded& functionComplete);
-  // Until the new texts are there it answers with the old ones. If they can't be had it keeps the old ones, and its
-  // locale, and calls back all the same.
+  // The old texts stay until the new ones are loaded. If these can't be loaded, the old ones and their language stay
+  // for good. Calls back in either case.
   void switchLocale(const Klocale* klocale, const Loaded& functionComplete);
   bool fLoaded() const { return m_fLoaded; }
   const Klocale* klocale() const { return m_klocale; }
-  // Null when it doesn't hold the key.
+  // The text, or null if the bundle doesn't have the key.
   const std::string* find(std::string_view stkey) const;
 
-  // For good: bundles are never taken back.
+  // Registers a bundle for good.
   static void addPropbundle(Propbundle* propbundle);
-  // Calls back once, after the last registered bundle has switched.
+  // Calls back once, after all registered bundles have switched.
   static void switchLocaleOfAll(const Klocale* klocale, const Callback<void()>& functionComplete);
-  // Which other locale there still is among them; none when all have this one.
+  // A language other than `klocale` that a registered bundle still has, or null.
   static const Klocale* klocaleOtherThan(const Klocale* klocale);
 
  protected:
-  // As `LoadOptions::read`.
+  // See `LoadOptions::read`.
   using Read = std::any (*)(std::string& rgbyteFile);
   Propbundle(std::string_view urlBase, const Klocale* klocale, std::string_view stExtension, Read read);
   void onDispose() override;
-  // Of what was read.
+  // Converts what `Read` has returned to a table.
   virtual StringTable table(const std::any& file) const;
 
  private:
@@ -60,23 +60,23 @@ class Propbundle : public virtual Object {
 
   const std::string m_urlBase, m_stExtension;
   const Read m_read;
-  const Klocale* m_klocale;        // whose file is loaded or being loaded
-  const Klocale* m_klocaleLoaded;  // whose texts it has
+  const Klocale* m_klocale;        // the language that is loaded or being loaded
+  const Klocale* m_klocaleLoaded;  // the language of the present texts
   bool m_fLoaded = false;
   StringTable m_mp_stkey_stValue;
   Ref<Qloader> m_qloader;
   std::vector<KeptCallback<void(Propbundle*)>> m_rgfunctionComplete;
 
-  inline static std::vector<Ref<Propbundle>> s_rgpropbundle;  // in the order of searching
+  inline static std::vector<Ref<Propbundle>> s_rgpropbundle;  // in the order in which they are searched
 };
 
-// "bin.zip", which the content server has.
+// Reads the binary format, "bin.zip", which the content server has.
 class PropbundleBin : public Propbundle {
  public:
   PropbundleBin(std::string_view urlBase, const Klocale* klocale);
 };
 
-// The same texts as people write them, zipped.
+// Reads the same texts in the editable format, in a ZIP archive.
 class PropbundleZip : public Propbundle {
  public:
   PropbundleZip(std::string_view urlBase, const Klocale* klocale);

@@ -19,20 +19,20 @@
 
 namespace services {
 
-// The two bundles of the start-up. A test answers for the content server.
+// The two bundles of the start-up. The test answers in place of the content server.
 class PropbundleTest : public ::testing::Test {
  protected:
   PropbundleTest() {
     Version::init("1", "1");
     WebServerSettings::mkFromJSON(HelperDeveloper::genWebserverJson());
   }
-  // A file name ends a request's address, before the version.
+  // The file's name in a request's address, which ends with a version.
   std::string file(int irequest) {
     std::string url = http.request(irequest).url;
     url.resize(url.find('?'));
     return url.substr(url.rfind('/') + 1);
   }
-  // Texts are read on another thread.
+  // Waits, since texts are read on another thread.
   void answer(int irequest, std::string_view bytes) {
     http.answer(irequest, bytes);
     ::testing::waitUntil([] { return !platform::fWorkPending(); });
@@ -79,12 +79,12 @@ TEST_F(PropbundleTest, speaksThePlayersLanguage) {
   EXPECT_EQ(HelperSharedObject::readString(KstorageKey::Locale), "fr");
   EXPECT_EQ(only.toString(), "premier");
 
-  // Who changes his mind at once hears the last language that he chose.
+  // If the player changes his choice at once, the last one counts.
   Klocale::setCurrentLocale(Klocale::Romanian, called);
   Klocale::setCurrentLocale(Klocale::Portugese, called);
   EXPECT_FALSE(http.fWaiting(4) || http.fWaiting(5));
   answer(6, writeStringBundle({{"qy.a", "oi {0}"}}));
-  // Where a language can't be had everything speaks the old one again, and nobody waits.
+  // If a language can't be loaded, all texts are in the old one again, and the callbacks come.
   answer(7, "<html>Not here</html>");
   answer(8, "<html>Not here</html>");
   EXPECT_TRUE(log.took("No texts from http://cdn/config/register_pt.bin.zip"));

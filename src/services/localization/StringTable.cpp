@@ -36,25 +36,25 @@ std::string writeStringBundle(const StringTable& mp_stkey_stValue) {
   }
   std::string bytes = platform::deflate(table.result(), platform::Deflated::Raw);
 
-  // The archive ends with its only file: its reader needs no directory.
+  // The archive consists of one file without a directory, which its reader doesn't need.
   std::string zip = "PK\3\4";
   auto number = [&](std::size_t value, int cbyte) {
     for (; cbyte > 0; --cbyte, value >>= 8) zip += char(value);
   };
-  number(20, 2);  // the version that can read it
+  number(20, 2);  // the ZIP version that is needed to read it
   number(0, 2);
-  number(8, 2);  // deflated
+  number(8, 2);  // the compression method: deflate
   number(0, 4);
   number(platform::crc32(table.result()), 4);
   number(bytes.size(), 4);
   number(table.size(), 4);
-  number(0, 4);  // neither a name nor anything else
+  number(0, 4);  // the lengths of the file's name and of its extra field
   return zip + bytes;
 }
 
 namespace stringTable_cpp {
 
-// Up to four digits, which are taken off.
+// Cuts off up to four hexadecimal digits, and returns their value.
 char32_t takeCode(std::string_view& rest) {
   char32_t code = 0;
   for (int i = 0; i < 4 && !rest.empty() && std::isxdigit(uint8_t(rest[0])); ++i) {
@@ -64,7 +64,7 @@ char32_t takeCode(std::string_view& rest) {
   return code;
 }
 
-// Characters beyond the 65,536th are written as two codes.
+// Characters from U+10000 on are written as two codes (a surrogate pair).
 char32_t takeCharacter(std::string_view& rest) {
   char32_t code = takeCode(rest);
   if (code < 0xD800 || code > 0xDBFF || !rest.starts_with("\\u")) return code;
@@ -89,7 +89,7 @@ std::string unescape(std::string_view st) {
       i = st.size() - rest.size() - 1;
     } else if (next == 'r') {
       result += '\r';
-      // A line's end of two characters counts as one.
+      // A line break of two characters counts as one.
       if (st.substr(i + 1).starts_with("\\n")) i += 2;
     } else {
       result += next == 'n' ? '\n' : next == 't' ? '\t' : next;

@@ -13,17 +13,16 @@ struct StringHash {
   std::size_t operator()(std::string_view st) const { return std::hash<std::string_view>()(st); }
 };
 
-// Keys and their texts.
+// Texts by their keys.
 using StringTable = std::unordered_map<std::string, std::string, StringHash, std::equal_to<>>;
 
-// The texts of one language as the client loads them: a binary table in a ZIP archive ("bin.zip"). What holds no table,
-// or only a part of one, can't be read: that throws an Error. The stand-in's server and tests write what the client
-// reads.
+// Reads the texts of one language in the binary format: a table in a ZIP archive ("bin.zip"). Throws an Error if the
+// table is missing or incomplete. The stand-in's server and the tests write this format.
 StringTable readStringBundle(std::string_view rgbyteZip);
 std::string writeStringBundle(const StringTable& mp_stkey_stValue);
 
-// The same texts as people write them: `key = text` a line, comments behind a "#" in the first column, and the escapes
-// \t \n \r \\ and \uXXXX. Of lines with the same key the last one counts.
+// Reads the same texts in the editable format: a line `key = text` for each, comments after a "#" in the first column,
+// and the escapes \t \n \r \\ and \uXXXX. If a key occurs twice, the last line counts.
 StringTable parseProperties(std::string_view text);
 
 }  // namespace services

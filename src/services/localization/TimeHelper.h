@@ -7,31 +7,31 @@
 
 namespace services {
 
-// Durations and dates as the player reads them. Unit words follow the player's language; dates are local.
+// Writes durations and dates for the player. The words for units follow his language; dates are in local time.
 class TimeHelper {
  public:
   static constexpr double HOUR_IN_MILLISECONDS = 3'600'000, DAY_IN_MILLISECONDS = 86'400'000;
 
-  // From an hour on "1 day 2 hours ", with the minutes if it is to be precise, and a blank at the end. Below that
-  // "< 1 hour", or precisely "5:07 minutes", "7 minutes". Seconds are shown in the last hour only. A time that is over
-  // reads as 0.
+  // From one hour on: "1 day 2 hours ", with the minutes if `fPrecise`, and a blank at the end. Below that: "< 1 hour",
+  // or if `fPrecise` "5:07 minutes" or "7 minutes". Seconds are shown only in the last hour. A negative time counts as
+  // 0.
   static std::string formatTimeRemaining(double milliseconds, bool fAbbreviate, bool fPrecise, bool fShowSeconds);
 
   struct TimeRemaining {
-    double dDuration;             // whole
-    std::string stDurationUnits;  // the key of the unit's word
+    double dDuration;             // a whole number
+    std::string stDurationUnits;  // the key of the unit's name
   };
-  // In the largest unit that fits.
+  // The duration in the largest unit that fits.
   static TimeRemaining convertMillisecondsToTimeRemaining(double milliseconds);
 
-  // What a clock has left: "0:07", "12:30", "1:05:00".
+  // The remaining time as a clock shows it: "0:07", "12:30", "1:05:00".
   static std::string getClock(int64_t csecond);
 
   // "Monday"
   static FString getDay(Date date);
   // "9 AM", "12:05 PM"
   static std::string getTwelveHourTime(Date date);
-  // "3/7" on the seventh of March
+  // Month and day: "3/7" is the seventh of March.
   static std::string getMMDD(Date date);
   // "3/7/2024"
   static std::string getMMDDYYYY(Date date);

@@ -8,7 +8,7 @@ namespace services {
 
 namespace timeHelperTest_cpp {
 
-// Every key reads as its last word: "hour".
+// Replaces the string bundles: the text of every key is its last word, such as "hour".
 const std::string* lastWord(std::string_view stkey) {
   static std::string st;
   st = stkey.substr(stkey.rfind('.') + 1);

@@ -7,7 +7,8 @@
 
 namespace services {
 
-// Sends hits to one property of the analytics service. Nobody waits for them, and what fails is forgotten.
+// Sends hits to one property (account) of the analytics service. Nobody waits for the answers, and failures are
+// ignored.
 class AnalyticsTracker {
  public:
   explicit AnalyticsTracker(std::string_view stPropertyId) : m_stPropertyId(stPropertyId) {}

@@ -22,7 +22,7 @@ namespace helperAdPixels_cpp {
 enum PixelAction { KactionGet = 1, KactionSet = 2 };
 enum PixelState { SUCCESS = 1, FAILURE = 2 };
 
-// Partners' addresses come without a scheme, "//partner/pixel", and get the web server's.
+// Adds the web server's scheme to a partner's address, which comes as "//partner/pixel".
 std::string urlWhole(std::string_view url) {
   std::string stScheme = platform::urlScheme(url);
   if (stScheme == "http" || stScheme == "https") return std::string(url);
@@ -39,7 +39,7 @@ bool fFire(std::string_view url) {
   }
 }
 
-// The pixels that an answer lists are fired while it is read.
+// Fires the pixels that the answer lists.
 class WretvalAdPixels : public Wretval {
  public:
   WretvalAdPixels(Wreq* wreq, const std::string& stAnswer) : Wretval(wreq) {
@@ -65,7 +65,7 @@ class WreqAdPixels : public WreqFor<WretvalAdPixels> {
   }
 };
 
-// One exchange. It is kept by the calls that are still to come.
+// One exchange with the web server. It is kept alive by the callbacks that are still to come.
 struct Exchange : Object {
   const int32_t userid;
   KeptCallback<void(int32_t)> functionCallback;

@@ -50,7 +50,7 @@ TEST_F(HelperAdPixelsTest, hasThePageFireThemAndReportsBack) {
 }
 
 TEST_F(HelperAdPixelsTest, goesOnWhateverFails) {
-  // A page that isn't ready, and a server that doesn't answer.
+  // The callback comes also if the page isn't ready, and if the server doesn't answer.
   HelperAdPixels::start(1, {this, &HelperAdPixelsTest::onDone});
   http.answer(0, R"({"pixels": [{"id": 7, "url": "//partner/a"}]})");
   EXPECT_EQ(sent(1), R"(action=2 userID=1 pixels={"pixels":[{"id":7,"state":2}]} )");
@@ -60,7 +60,7 @@ TEST_F(HelperAdPixelsTest, goesOnWhateverFails) {
   EXPECT_TRUE(log.took("Could not parse") && log.took("getPixelsComplete failed"));
   EXPECT_EQ(stDone, "1;2;");
 
-  // On phones nothing is asked.
+  // On phones the web server isn't asked.
   Plat::initDeviceValues(Kdevprofile::TabletiPad3, Kdistributor::WebStore);
   HelperAdPixels::start(3, {this, &HelperAdPixelsTest::onDone});
   EXPECT_EQ(stDone, "1;2;");

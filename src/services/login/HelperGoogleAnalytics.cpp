@@ -33,11 +33,11 @@ const Kgoogleanalytics Kgoogleanalytics::SignUpView{"SignUpView"}, Kgoogleanalyt
 
 namespace helperGoogleAnalytics_cpp {
 
-// Who has an analytics service puts its host here. Without one the web server counts the events.
+// The analytics service's host. Without one, the events go to the web server.
 constexpr std::string_view kAnalyticsHost = "";
 constexpr std::string_view kPropertyLowVolume = "UA-51860274-3";
 
-// The device's id, which is made when it is first needed.
+// The random id of this device, created at the first use.
 class GUID {
  public:
   static std::string create() {
@@ -62,7 +62,7 @@ void appendEscaped(std::string& result, uint32_t unit, int cdigit) {
   while (cdigit-- > 0) result += digits[unit >> (cdigit * 4) & 15];
 }
 
-// As the service reads it: 16-bit code units beyond Latin-1 are written as %uXXXX.
+// Escapes a text as the service expects it: UTF-16 code units beyond Latin-1 become %uXXXX.
 std::string escaped(std::string_view st) {
   std::string result;
   for (std::size_t position = 0; position < st.size();) {
@@ -87,7 +87,7 @@ void onTracked(const Kgoogleanalytics* kgoogleanalytics, const Asset& asset) {
   if (asset) Output::info("HelperGoogleAnalytics", "Google tracked ", kgoogleanalytics->stAction());
 }
 
-// `stFields` are those of the hit's own type. Only a screen view names a screen.
+// `stFields` are the fields of this type of hit. Only screen views name a screen.
 std::string urlOfHit(std::string_view stPropertyId, std::string_view stType, std::string_view stFields,
                      std::string_view stScreen = {}) {
   std::string stHost(kAnalyticsHost);

@@ -6,7 +6,7 @@
 
 namespace services {
 
-// What is reported of a player's life: the name of each event.
+// The events that are reported for analytics.
 class Kgoogleanalytics : public TableRow<Kgoogleanalytics> {
  public:
   static const Kgoogleanalytics SignUpView, SignUpAttempt, SignUpSuccess, WonCoins, SpentCoins, BoughtGems, SpentGems,
@@ -20,17 +20,17 @@ class Kgoogleanalytics : public TableRow<Kgoogleanalytics> {
   using TableRow::TableRow;
 };
 
-// Reports events to the analytics service. Nobody waits for it, and what fails is forgotten. An id that is made once
-// and kept on the device ties its events together; it says nothing of the player.
+// Reports events to the analytics service. Nobody waits for the answers, and failures are ignored. A random id that is
+// kept on the device connects its events; it tells nothing about the player.
 class HelperGoogleAnalytics {
  public:
   static void track(const Kgoogleanalytics* kgoogleanalytics, std::string_view stLabel = {},
                     std::string_view stValue = {});
-  // For events that are rare enough to be counted apart from the others.
+  // For rare events, which are counted in a separate account.
   static void trackLowVolume(const Kgoogleanalytics* kgoogleanalytics, std::string_view stLabel = {},
                              std::string_view stValue = {});
 
-  // The signed-in player's user id. Set by the player cache once it holds his record; events tell it from then on.
+  // The signed-in player's user id, which is reported with all later events. The player cache sets it.
   inline static int32_t useridMe = 0;
 };
 

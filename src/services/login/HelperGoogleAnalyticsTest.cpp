@@ -44,7 +44,7 @@ TEST(HelperGoogleAnalytics, tellsEventsToTheWebServer) {
   EXPECT_TRUE(log.took("Google tracked Heartbeat"));
   EXPECT_FALSE(log.took("Google tracked") || log.took("WARNING"));
 
-  // In a web page, with a signed-in player.
+  // A run in a web page, with a signed-in player.
   platform::ScriptedWebPage page;
   page.results = {{"MBX.web.getCookie", ""}, {"MBX.web.setCookie", ""}};
   testing::GameContext context(Kenv::Home, Kworld::Corvella, Kruntime::Web);

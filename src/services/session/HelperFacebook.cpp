@@ -62,7 +62,8 @@ void HelperFacebook::waitForInit(const Callback<void()>& callback) {
   Delayer::nextFrame({this, &HelperFacebook::checkInit, KeptCallback<void()>(callback)});
 }
 
-// The checks are counted over the life of the object: whoever comes after the first has given up doesn't wait again.
+// The attempts are counted for the life of this object: once the first caller has given up, later ones don't wait
+// again.
 void HelperFacebook::checkInit(const KeptCallback<void()>& callback) {
   if (m_fFacebookInitialized || m_countWait++ > helperFacebook_cpp::countWaitMost) {
     callback.callback()();
@@ -96,7 +97,7 @@ void HelperFacebook::onFacebookLogin(const Json& success, const Json&) {
   std::string stToken = success["accessToken"].text();
   if (stToken.empty()) return loginFailed();
   m_stToken = stToken;
-  if (!m_functionComplete) return;  // the player has left the network's page meanwhile
+  if (!m_functionComplete) return;  // the player has left the network's page
   auto functionComplete = std::exchange(m_functionComplete, nullptr);
   auto functionError = std::exchange(m_functionError, nullptr);
   facebookAuthenticate(functionComplete.callback(), functionError.callback());

@@ -24,29 +24,31 @@ struct WretvalFacebookAuth : Wretval {
 };
 
 // Signs players in with their account at the social network: the network confirms who the player is with a token, and
-// the web server takes the token for a session. There is one for the run, made by the automatic sign-in where the
-// environment allows it.
+// the web server exchanges the token for a session. There is one instance in a run, created by the automatic sign-in
+// where the environment allows it.
 class HelperFacebook : public virtual Object {
  public:
   using Complete = Callback<void(const WretvalFacebookAuth& wretval)>;
   using Failed = Callback<void(const FString& stError)>;
 
-  // For the automatic sign-in only.
+  // Only the automatic sign-in calls this.
   static HelperFacebook* mk();
   static HelperFacebook* instance() { return s_instance; }
 
-  // The player is signed in at the network.
+  // Whether the player is signed in at the network.
   bool fSession() const { return !m_stToken.empty(); }
-  // Calls back when the network's software has started, or after three seconds without it.
+  // Calls back when the network's software has started, or after three seconds.
   void waitForInit(const Callback<void()>& callback);
-  // Signs in at the network first, if need be. `functionComplete` gets the web server's answer, good or bad;
-  // `functionError` is called when the network didn't sign the player in. A success is kept for the next start.
+  // Signs the player in, first at the network if that is needed. `functionComplete` gets the web server's answer, good
+  // or bad; `functionError` is called when the network didn't sign the player in. A success is remembered for the next
+  // start.
   void facebookAuthenticate(const Complete& functionComplete, const Failed& functionError);
-  // The hosting page has signed the player in at the network.
+  // Called when the hosting page has signed the player in at the network.
   void facebookAuthenticatedFromHTML(std::string_view stToken) { m_stToken = stToken; }
-  // The sign-in screen is done.
+  // Called when the sign-in screen has finished.
   virtual void signInFacebookComplete() {}
-  // Gives the player's id for outside offer services, or the network's record of what went wrong.
+  // Passes the player's id for external offer services to `functionSuccess`, or the network's error to the other
+  // callback.
   void showOffers(const Callback<void(const std::string& stThirdPartyId)>& functionSuccess,
                   const Callback<void(const platform::Json& fail)>& functionError);
 
@@ -69,26 +71,26 @@ class HelperFacebook : public virtual Object {
   bool m_fFacebookInitialized = false;
   std::string m_stToken;
   int32_t m_countWait = 0;
-  // Of the sign-in at the network that is under way.
+  // The callbacks of the running sign-in at the network.
   KeptCallback<void(const WretvalFacebookAuth&)> m_functionComplete;
   KeptCallback<void(const FString&)> m_functionError;
 };
 
-// In browser builds the hosting page shows the network's sign-in.
+// In browser builds, the hosting page shows the network's sign-in.
 class HelperFacebookWeb : public HelperFacebook {
  protected:
   void facebookInit() override;
   void facebookLogin() override;
 };
 
-// On phones the network's sign-in page lies in a web view over the client. Around it stands a bar with a button, by
+// On phones, the network's sign-in page is shown in a web view above the client. A bar around it has a button with
 // which the player can leave it.
 class HelperFacebookMobile : public HelperFacebook {
  public:
   void signInFacebookComplete() override;
 
-  // Installed by the floor that draws: shows the bar around the view until the result is disposed, and calls back when
-  // its button is clicked.
+  // Shows the bar around the view until the result is disposed, and calls back when its button is clicked. Installed by
+  // a higher floor, which can draw.
   using ShowCloseBar = Callback<Ref<Disposable>(platform::WebView* view, const Callback<void()>& onClose)>;
   static void functionShowCloseBar(const ShowCloseBar& function) { s_showCloseBar = function; }
 

@@ -14,7 +14,7 @@ platform::Json HelperJSON::parse(std::string_view stJSONData) {
   }
 }
 
-// The player reads it, too, and it may be a whole web page.
+// The message is shortened, since the player reads it, too, and the answer may be a whole web page.
 std::string HelperJSON::stUnusable(std::string_view stAnswer) {
   constexpr std::size_t kMost = 500;
   return text("Could not parse: ", stAnswer.empty() ? "null" : withoutSecrets(firstCodeUnits(stAnswer, kMost)));

@@ -8,17 +8,17 @@
 
 namespace services {
 
-// Reads the answers of servlets, which may be anything: what is no JSON becomes an object with the one member
+// Reads the answers of servlets, which may be anything. A text that isn't JSON gives an object with the single member
 // "parseError", which says why.
 class HelperJSON {
  public:
   static platform::Json parse(std::string_view stJSONData);
-  // Something was read: neither none nor such an object.
+  // Whether the value was read successfully, and isn't null.
   static bool fUsable(const platform::Json& json) { return !json.fNone() && !json.has("parseError"); }
-  // What is said of an answer in which nothing usable was.
+  // An error message for an answer that can't be used.
   static std::string stUnusable(std::string_view stAnswer);
 
-  // Servers write numbers as texts at times, and texts as numbers.
+  // Servers sometimes write numbers as texts, and texts as numbers, so these convert both.
   static int32_t toInt(const platform::Json& value);
   static std::string toText(const platform::Json& value);
 };

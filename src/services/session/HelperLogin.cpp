@@ -22,7 +22,7 @@ namespace services {
 
 using platform::Json;
 
-// An answer that isn't usable is a failure, but no refusal.
+// An answer that can't be read is a failure, but doesn't count as a refusal.
 struct WretvalCheckSession : Wretval {
   WretvalCheckSession(Wreq* wreq, const std::string& stAnswer) : Wretval(wreq) {
     Json json = HelperJSON::parse(stAnswer);
@@ -109,13 +109,13 @@ HelperLogin::State HelperLogin::s_state;
 
 void HelperLogin::login() {
   if (!HelperDeveloper::fStandAlone() && Kenv::current()->fAllowFacebook) HelperFacebook::mk();
-  // Who signed out stays so until somebody signs in, here or on the hosting page.
+  // A player who has signed out stays so until somebody signs in, here or on the hosting page.
   if (!HelperLoginData::fHasLogout() || HelperLoginData::fHasSessionToken()) return autoLogin();
   MachineId::waitUntilMachineIdIsReady({this, &HelperLogin::verifyGuestAfterSignOut});
 }
 
-// One pass. A failure that starts another one has put aside what led to it, also where nothing can be removed from the
-// store.
+// Tries the first kind of sign-in that is stored. If it fails, it is put aside and this is called again, which also
+// works when nothing can be deleted from the store.
 void HelperLogin::autoLogin() {
   bool fPageSignedIn = !HelperSharedObject::readString(KstorageKey::FacebookLoginId).empty();
   if (KvariantCorvellaSignIn::current() == KvariantCorvellaSignIn::ShellSignOut) {
@@ -203,13 +203,14 @@ void HelperLogin::onGuestVerified(const WretvalVerifyGuest& wretval) {
   loadLoginUI();
 }
 
-// The sign-in screens would make a new guest, who would take this one's place for good.
+// The sign-in screens aren't shown here: they would create a new guest account, which would replace this one for good.
 void HelperLogin::tellOfUnverifiedGuest(const Callback<void()>& functionAgain) {
   HelperSystemDialog::createAndShowError("Your character could not be fetched just now. Press OK to try again.", {},
                                          functionAgain);
 }
 
-// Who signed out is asked how he wants to go on. If the device's guest account is still good, that is one button away.
+// After a sign-out the player chooses how to go on. If the device's guest account is still valid, the sign-in screens
+// offer it as a button.
 void HelperLogin::verifyGuestAfterSignOut() {
   make<helperLogin_cpp::WreqVerifyGuest>()->send(nullptr, {this, &HelperLogin::onGuestVerifiedAfterSignOut});
 }

@@ -16,31 +16,31 @@ struct WretvalCheckSession;
 struct WretvalFacebookAuth;
 struct WretvalVerifyGuest;
 
-// Signs the player in when the client starts, without asking where that is possible: with the session of the last time,
-// with the remembered password, with the social network, or as this device's guest, in this order. Where nothing is
-// stored or the server refuses, the sign-in screens open. Either way the user id and the session id stand in URLs when
-// the callback is called, once.
+// Signs the player in when the client starts, if possible without asking: with the last session, the remembered
+// password, the social network, or the device's guest account, in this order. If nothing is stored, or the server
+// refuses, the sign-in screens open. In any case `URLs` has the user id and the session id when the callback is called,
+// once.
 //
-// The server's refusal makes the client forget what was refused. A server that can't be reached, or that answers with
-// something unreadable, takes nothing from the player: the next start tries again.
+// What the server refuses is forgotten. If the server can't be reached, or its answer can't be read, everything stays
+// stored, and the next start tries again.
 class HelperLogin : public virtual Object {
  public:
   explicit HelperLogin(const Callback<void()>& callbackLoggedIn) : m_callbackLoggedIn(callbackLoggedIn) {}
-  // Once.
+  // To be called once.
   void login();
 
-  // Forgets the session, on the server too, and then ends the client's run: iOS forbids that, and calls back instead. A
-  // browser build starts anew. Each start opens the sign-in screens until somebody has signed in.
+  // Ends the session, on the server too, and then quits the client. iOS forbids quitting, so there the callback is
+  // called instead; a browser build restarts. Every start then shows the sign-in screens until somebody has signed in.
   static void logout(const Callback<void()>& functionMobileLogoutComplete = nullptr);
-  // Forgets every stored sign-in.
+  // Deletes every stored sign-in.
   static void reset();
 
-  // Whether the signed-in player is new. The onboarding finds out, once.
+  // Whether the signed-in player is new. The onboarding sets it, once.
   static bool fFirstTimeUser();
   static void fFirstTimeUser(bool fFirstTime);
 
-  // Installed by the floor that draws: loads the sign-in screens and shows them above everything until the result is
-  // disposed. They call back once, when the player has signed in.
+  // Loads the sign-in screens and shows them above everything until the result is disposed. They call back once, when
+  // the player has signed in. Installed by a higher floor, which can draw.
   using SignInComplete = Callback<void(int32_t userid, const std::string& sessionid)>;
   using ShowSignIn = Callback<Ref<Disposable>(const SignInComplete& functionSignInComplete)>;
   static void functionShowSignIn(const ShowSignIn& function) { s_state.showSignIn = function; }
@@ -69,7 +69,7 @@ class HelperLogin : public virtual Object {
   void callLoggedIn();
 
   KeptCallback<void()> m_callbackLoggedIn;
-  Ref<Disposable> m_signIn;  // the screens, while they are shown
+  Ref<Disposable> m_signIn;  // null unless the sign-in screens are shown
   bool m_fSavedPasswordUseless = false;
 };
 

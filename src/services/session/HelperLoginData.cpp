@@ -51,7 +51,7 @@ void HelperLoginData::storeFacebookSignIn() {
 }
 
 void HelperLoginData::storeSignIn(int32_t userid, std::string_view sessionToken, bool fGuest) {
-  // From now on this is the session, whatever the page has brought.
+  // From now on this session counts, and not the hosting page's.
   s_state.fPageSessionAside = true;
   s_state.fStoredSessionAside = false;
   s_state.signIn = {userid, std::string(sessionToken)};

@@ -11,25 +11,26 @@ class GameContext;
 
 namespace services {
 
-// How the player last signed in, kept between runs. Never the password: its digest, which the web server takes instead,
-// and its length. What signs the player in belongs in no log.
+// How the player last signed in; kept between runs. The password isn't stored, only its hash, which the web server
+// accepts instead, and its length. Whatever signs the player in must appear in no log.
 class HelperLoginData {
  public:
-  // The kind of sign-in that the player has chosen. A page that signed him in to the social network has chosen for him.
+  // The kind of sign-in that the player has chosen. If the hosting page has signed him in at the social network, that
+  // counts as his choice.
   static bool fUseEmailSignIn() { return readBoolean(KstorageKey::FUseEmailSignIn); }
   static bool fUseFacebookSignIn();
 
   static std::string email() { return readString(KstorageKey::Email); }
   static std::string passHash() { return readString(KstorageKey::PasswordHash); }
   static int32_t passLength() { return readInt(KstorageKey::PasswordLength); }
-  // What a password box shows for a remembered password.
+  // The text that a password field shows for a remembered password.
   static std::string passAsterisks();
-  // Sign in again without asking.
+  // Whether to sign in again without asking.
   static bool fRememberMe() { return readBoolean(KstorageKey::RememberMe); }
   static void fRememberMe(bool fRemember) { HelperSharedObject::write(KstorageKey::RememberMe, fRemember); }
   static bool fHasRememberMe() { return HelperSharedObject::hasValue(KstorageKey::RememberMe); }
 
-  // An address that a sign-up found taken.
+  // An e-mail address that belonged to another account when the player tried to sign up.
   static std::string emailAlreadyInUse() { return readString(KstorageKey::EmailAlreadyInUse); }
   static void emailAlreadyInUse(std::string_view stEmail) {
     HelperSharedObject::write(KstorageKey::EmailAlreadyInUse, stEmail, true);
@@ -37,19 +38,19 @@ class HelperLoginData {
   static std::string characterName() { return readString(KstorageKey::Username); }
   static void characterName(std::string_view stName) { HelperSharedObject::write(KstorageKey::Username, stName, true); }
 
-  // The registered account and this device's guest account; 0 is none.
+  // The registered account, and this device's guest account; 0 if there is none.
   static int32_t userid() { return readInt(KstorageKey::UserId); }
   static int32_t useridGuest() { return readInt(KstorageKey::GuestUserId); }
   static bool fHasUseridGuest() { return useridGuest() != 0; }
 
-  // The session to go on with: the hosting page's, else that of the last sign-in.
+  // The session to continue: the hosting page's, or else that of the last sign-in.
   static std::string sessionToken();
   static bool fHasSessionToken() { return !sessionToken().empty(); }
 
   static bool fHasLogout() { return HelperSharedObject::hasValue(KstorageKey::Logout); }
   static void clearLogout() { HelperSharedObject::remove(KstorageKey::Logout); }
 
-  // The guest account that the web server confirmed after a sign-out. Known for this run only.
+  // The guest account that the web server has confirmed after a sign-out; kept only for this run.
   static int32_t useridVerifiedGuest() { return s_state.useridVerifiedGuest; }
   static const std::string& sessionTokenVerifiedGuest() { return s_state.sessionTokenVerifiedGuest; }
   static bool fHasGuestVerification() { return useridVerifiedGuest() && !sessionTokenVerifiedGuest().empty(); }
@@ -60,7 +61,7 @@ class HelperLoginData {
                                bool fRemember);
   static void storeFacebookSignIn();
   static void storeSignIn(int32_t userid, std::string_view sessionToken, bool fGuest);
-  // What was given to that last in this run, also if the disk was too full to take it.
+  // The latest arguments of `storeSignIn` in this run. They are known even if the disk was full.
   struct SignIn {
     int32_t userid;
     std::string sessionToken;
@@ -68,9 +69,10 @@ class HelperLoginData {
   static const SignIn& signInLatest() { return s_state.signIn; }
 
   static void clearGuestSignIn() { HelperSharedObject::remove(KstorageKey::GuestUserId); }
-  // Forgets the registered account's session, also the one that the page brought.
+  // Deletes the registered account's session, and ignores the hosting page's.
   static void clearSession();
-  // For a session that couldn't be tested: it isn't used in this run unless the player signs in anew, and stays stored.
+  // Ignores a session that couldn't be checked for the rest of this run, unless the player signs in anew. It stays
+  // stored.
   static void setSessionAside();
   static void signOut();
   static void clearAutoSignIn();

@@ -18,7 +18,7 @@ class HelperLoginTest : public SessionTest {
  protected:
   HelperLoginTest() { begin(); }
 
-  // The sign-in screens are a plain object here, whose end is their leaving the display.
+  // The sign-in screens are a plain object here. Disposing it removes them from the display.
   void begin() {
     HelperLogin::functionShowSignIn(showSignIn);
     store(KstorageKey::MachineId, "qy1");
@@ -30,7 +30,7 @@ class HelperLoginTest : public SessionTest {
     make<HelperLogin>(loggedIn)->login();
     frames.next();
   }
-  // "1001 s1001", or "asks" while the sign-in screens are shown.
+  // The signed-in user and session, such as "1001 s1001", or "asks" while the sign-in screens are shown.
   std::string outcome() const {
     if (screens && !screens->fDisposed()) return "asks";
     return cloggedIn == 1 ? text(URLs::userid(), " ", URLs::sessionid()) : "nothing";
@@ -79,7 +79,7 @@ TEST_F(HelperLoginTest, triesWhatIsStoredInItsOrder) {
   EXPECT_EQ(outcome(), "1001 new");
   EXPECT_EQ(HelperLoginData::sessionToken(), "new");
 
-  // The guest's turn comes last.
+  // The guest account is tried last.
   HelperLoginData::clearAll();
   HelperLoginData::storeSignIn(1002, "", true);
   login();
@@ -89,7 +89,7 @@ TEST_F(HelperLoginTest, triesWhatIsStoredInItsOrder) {
   EXPECT_EQ(outcome(), "1002 s1002");
 }
 
-// Only a refusal makes the client forget. Whatever else a server or a network between answers takes nothing away.
+// Stored data is deleted only after a refusal, not after any other answer of the server or of a network in between.
 TEST_F(HelperLoginTest, losesNothingWhenTheServerFails) {
   constexpr const char* kNoAnswer = nullptr;
   struct {
@@ -176,7 +176,8 @@ TEST_F(HelperLoginTest, endsWhereNothingCanBeRemoved) {
   EXPECT_TRUE(HelperLoginData::fRememberMe());
 }
 
-// The whole way, over the network: the servers are named from outside, the device has no id yet, and a guest returns.
+// The whole sign-in over a real network: the servers are given from outside, the device has no id yet, and a guest
+// returns.
 TEST_F(HelperLoginTest, signsAGuestInOverTheNetwork) {
   http.reset();
   testing::GameContext nextRun;

@@ -31,7 +31,7 @@ struct WretvalLogin : Wretval {
     } else if (!loginid.empty()) {
       userid = HelperJSON::toInt(json["userid"]);
     } else {
-      // The server's word on the address or the password stands under "email".
+      // "email" contains the server's message about the address or the password.
       stError = json.has("email") ? HelperJSON::toText(json["email"]) : withoutSecrets(stAnswer);
     }
   }

@@ -8,16 +8,16 @@ class GameContext;
 
 namespace services {
 
-// Where the sign-in screens begin. The hosting page may say so; everywhere else they begin at the beginning.
+// The screen with which the sign-in begins. The hosting page may choose it; otherwise it is the first.
 class KvariantCorvellaSignIn : public TableRow<KvariantCorvellaSignIn, int32_t> {
  public:
   static const KvariantCorvellaSignIn None, ShellSignOut, FailedFacebookLogin, GoToChooseAvatar, SignUpWithGender,
       SignUpWithName, SignUpFull, GoToEmailSignIn;
 
-  // A new guest is offered at once to save his account.
+  // Whether a new guest is at once asked to save his account.
   const bool fShowSaveGuestUponFirstTimeUser;
 
-  // Decided when it is first asked for, and kept.
+  // Determined at the first call, and kept.
   static const KvariantCorvellaSignIn* current();
 
  private:

@@ -32,7 +32,7 @@ bool fMadeUp(std::string_view stid) {
   return stid.starts_with(stFailPrefix);
 }
 
-// Enough to tell two ids apart.
+// The part of an id that may be logged, which is enough to tell two ids apart.
 std::string stForLog(std::string_view stid) {
   return text(stid.substr(0, 10), "...");
 }
@@ -51,7 +51,7 @@ class WretvalFinger : public Wretval {
     Output::debug("WretvalFinger", "result = ", json["match"].text());
     if (json["match"].text() == "found") id = json["id"].text();
   }
-  std::string id;  // empty when the server doesn't know the device
+  std::string id;  // empty if the server doesn't recognise the device
 };
 
 struct WreqFinger : WreqFor<WretvalFinger> {
@@ -78,7 +78,7 @@ const std::string& MachineId::id() {
 
 void MachineId::loadOrCreateMachineId() {
   std::string stid = HelperSharedObject::readString(KstorageKey::MachineId);
-  // One that was made up gives way to the server's, but not while a guest's account may be tied to it.
+  // A temporary id gives way to the server's, unless a guest account may be tied to it.
   if (!stid.empty() && (!machineId_cpp::fMadeUp(stid) || HelperLoginData::fHasUseridGuest())) return take(stid);
   s_state.stidMadeUp = stid;
   Output::trace("MachineId", "No locally saved id found");
@@ -105,7 +105,7 @@ void MachineId::askServer() {
 
 void MachineId::onServerAnswered(const WretvalFinger& wretval) {
   Output::trace("MachineId", "server responded");
-  // Somebody couldn't wait and was given one, with which an account may have been made.
+  // A temporary id was created meanwhile, and an account may be tied to it.
   if (!s_state.stid.empty()) return;
   if (!wretval.id.empty() && !machineId_cpp::fMadeUp(wretval.id)) {
     Output::trace("MachineId", "received id ", machineId_cpp::stForLog(wretval.id));

@@ -13,19 +13,19 @@ namespace services {
 
 class WretvalFinger;
 
-// Identifies the device, so that a guest account can be tied to it. The id is kept between runs, and in browser builds
-// also in a cookie that outlives the others. Without one, the web server is asked whether it knows the device by its
-// fingerprints, and if it doesn't, the client makes an id.
+// An id of this device, to which a guest account is tied. It is kept between runs, in browser builds also in a cookie
+// that survives the deletion of others. If there is none, the web server is asked whether it recognises the device by
+// its fingerprints; if it doesn't, the client creates an id.
 //
-// Who has a guest's user id and machine id is signed in as that guest: no id is written to the log whole.
+// A guest's user id and machine id together are enough to sign in as that guest, so no id is logged in full.
 class MachineId {
  public:
-  // For the start-up only, once. The callback is called whenever an id was found or made.
+  // Only the start-up calls this, once. The callback is called whenever an id was found or created.
   static void init(const Callback<void()>& fnCallback = nullptr);
-  // Throws before the id is known: wait first.
+  // Throws before the id is known: call `waitUntilMachineIdIsReady` first.
   static const std::string& id();
-  // Calls back on a later frame, once the id is known. After five seconds an id is made up for the time being; the
-  // server's answer, or that of the next run, takes its place.
+  // Calls back in a later frame, once the id is known. After five seconds a temporary id is created, which the server's
+  // answer, or that of the next run, replaces.
   static void waitUntilMachineIdIsReady(const Callback<void()>& callback);
 
   static std::string calcFontFingerprint();
@@ -36,7 +36,7 @@ class MachineId {
   struct Wait;
   struct State {
     std::string stid;
-    std::string stidMadeUp;  // by an earlier run, while the server was slow
+    std::string stidMadeUp;  // a temporary id from an earlier run in which the server was slow
     KeptCallback<void()> fnCreationCallback;
   };
   static State s_state;

@@ -45,7 +45,7 @@ TEST_F(MachineIdTest, isMadeUpWhileTheServerIsSlow) {
   EXPECT_TRUE(stid.starts_with("qyfail"));
   EXPECT_EQ(stid.size(), 64u);
   EXPECT_EQ(stored(KstorageKey::MachineId), stid);
-  // An account may have been made with it by now.
+  // The late answer is ignored, since an account may be tied to the temporary id.
   answer(R"({"match": "found", "id": "qy5"})");
   EXPECT_EQ(MachineId::id(), stid);
   EXPECT_EQ(stored(KstorageKey::MachineId), stid);
@@ -54,7 +54,7 @@ TEST_F(MachineIdTest, isMadeUpWhileTheServerIsSlow) {
 TEST_F(MachineIdTest, isAskedForAgainWhenItWasMadeUp) {
   std::string stMadeUp = id("qyfail"), stNamed = id("qy");
   struct {
-    const char* answer;  // null: none comes
+    const char* answer;  // null: no answer comes
     int32_t useridGuest;
     const char* stPrefix;
   } cases[] = {
@@ -62,7 +62,7 @@ TEST_F(MachineIdTest, isAskedForAgainWhenItWasMadeUp) {
       {R"({"match": "found", "id": "qyfailyy"})", 0, "qy"},
       {R"({"match": "none"})", 0, "qy"},
       {nullptr, 0, "qyfailxx"},
-      {"", 1001, "qyfailxx"},  // the guest's account is tied to it, and nobody is asked
+      {"", 1001, "qyfailxx"},  // the guest account is tied to it, so the server isn't asked
   };
   for (auto& expected : cases) {
     testing::GameContext nextRun;

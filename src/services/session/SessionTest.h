@@ -16,11 +16,11 @@
 
 namespace services {
 
-// A device on which nothing is stored yet, and servers that a test plays.
+// A device on which nothing is stored yet; the test answers in place of the servers.
 class SessionTest : public testing::Test {
  protected:
   SessionTest() { startUp(); }
-  // What comes before the sign-in, also in a context of the test's own.
+  // The steps of the start-up before the sign-in. Tests that make a context of their own call it, too.
   static void startUp() {
     AxiomaticSettings::mkFromJSON(R"({"env": "qyhome", "world": "corvella", "main-url": "http://web/qy/"})");
     Plat::initDeviceValues(Kruntime::fWeb() ? Kdevprofile::BrowserFirefox : Kdevprofile::TabletiPad3,
@@ -30,7 +30,7 @@ class SessionTest : public testing::Test {
   void store(const KstorageKey& key, const platform::StoredValue& value) { HelperSharedObject::write(key, value); }
   std::string stored(const KstorageKey& key) { return HelperSharedObject::readString(key); }
 
-  // The servlet that the latest request asks, if it still waits for its answer: "login".
+  // The servlet of the latest request, such as "login", if that waits for an answer.
   std::string asked() const {
     int irequest = http->crequest() - 1;
     if (irequest < 0 || !http->fWaiting(irequest)) return std::string();
@@ -43,7 +43,7 @@ class SessionTest : public testing::Test {
     return "missing";
   }
   void answer(std::string_view body) { http->answer(http->crequest() - 1, body); }
-  // The server can't be reached, not even at the second attempt.
+  // Makes the request fail, as well as its second attempt.
   void failToAnswer() {
     for (int i = 0; i < 2; ++i) http->answer(http->crequest() - 1, {.status = 500});
     EXPECT_TRUE(log.took("HTTP STATUS: (500)"));
@@ -56,7 +56,7 @@ class SessionTest : public testing::Test {
   testing::Frames frames;
   platform::TemporaryFolders folders;
   platform::ScriptedSocialNetwork network;
-  // Without it, the network is the machine's.
+  // Tests that reset it use the machine's real network.
   std::optional<platform::ScriptedHttp> http{std::in_place};
 };
 

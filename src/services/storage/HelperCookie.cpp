@@ -43,7 +43,7 @@ StoredValue valueFromJson(const Json& json) {
   }
 }
 
-// The first argument is the cookie's name.
+// The first argument must be the cookie's name.
 Json callPage(std::string_view stFunction, const platform::WebPage::Arguments& arguments) {
   if (!HelperCookie::fCookiesSupported()) throw Error("Cookies are unsupported in this context");
   std::string stCookie = arguments[0].text();

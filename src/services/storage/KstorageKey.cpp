@@ -12,7 +12,7 @@ const KstorageKey KstorageKey::Locale{"locale"};
 const KstorageKey KstorageKey::GUID{"GUID"};
 const KstorageKey KstorageKey::FUseEmailSignIn{"fUseEmailSignIn"};
 const KstorageKey KstorageKey::FUseFacebookSignIn{"fUseFacebookSignIn"};
-// Set by the casino zone's page alone.
+// Only the casino zone's web page sets this.
 const KstorageKey KstorageKey::CasinoZoneRegistered{"casinozone_registered"};
 const KstorageKey KstorageKey::Email{"email"};
 const KstorageKey KstorageKey::EmailAlreadyInUse{"emailInUse"};

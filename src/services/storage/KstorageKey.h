@@ -6,14 +6,14 @@
 
 namespace services {
 
-// The name under which a value is kept between runs. Features may make keys of their own, such as one for each player;
-// keys of one name mean the same value.
+// The name under which a value is kept between runs. Features may create keys of their own, such as one for each
+// player. Keys with the same name mean the same value.
 struct KstorageKey {
   std::string name;
-  // In browser builds the cookie has the key's name alone, and not the environment's in front.
+  // Whether the cookie in browser builds has the key's name alone, without the environment's in front.
   bool fSimpleCookie = true;
 
-  // The value signs somebody in, and must appear in no log.
+  // Whether the value could sign somebody in, so that it must appear in no log.
   bool fCredential() const {
     return name == LoginId.name || name == PasswordHash.name || name == FacebookLoginId.name || name == MachineId.name;
   }

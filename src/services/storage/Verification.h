@@ -5,10 +5,10 @@
 
 #include "platform/storage/KeyValueStore.h"
 
-// What is written when a developer has every saved value read back.
+// Log lines for a developer who has every stored value read back after writing.
 namespace services::verification {
 
-// A value for the log. Those that sign somebody in aren't written out.
+// The value as it is logged. One that could sign somebody in is masked.
 std::string stValue(std::string_view stKey, const platform::StoredValue& value);
 
 void compare(std::string_view stKind, std::string_view stKey, const platform::StoredValue& written,

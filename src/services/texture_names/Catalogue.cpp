@@ -33,7 +33,7 @@ std::string_view lastPart(std::string_view stPath) {
   return stPath.substr(stPath.rfind('/') + 1);
 }
 
-// Of a texture or an atlas, by its full name.
+// The member name for the full name of a texture or an atlas.
 std::string identifierOf(std::string_view txname) {
   std::string stName = replaced(lastPart(txname), " -", '_');
   if (!std::isdigit((unsigned char)stName[0])) return stName;
@@ -70,7 +70,7 @@ void Catalogue::fill(const std::string& stSource) {
   auto at = [&](std::string_view stPath) -> Catalogue& { return folder(stPath.substr(stSource.size())); };
   auto around = [&](std::string_view txname) -> Catalogue& { return at(txname.substr(0, txname.rfind('/'))); };
 
-  // A manifest further down is a sub-folder like any other.
+  // A manifest in a sub-folder is treated as a sub-folder.
   for (const auto& [stFolder, manifest] : list().mp_folder_manifest) {
     if (stFolder != stSource && !stFolder.starts_with(stSource + "/")) continue;
     for (const std::string& stPath : manifest.rgfolder) at(stPath);
@@ -104,7 +104,7 @@ Catalogue& Catalogue::member(const std::string& stIdentifier) {
   return *place;
 }
 
-// A sub-folder, or an armature, whose name may hold slashes.
+// Finds or adds a sub-folder, or an armature, whose name may contain slashes.
 Catalogue& Catalogue::child(std::string_view stName) {
   using namespace catalogue_cpp;
   Catalogue& child = member(capitals(replaced(stName, "/", '_'), 1));
@@ -115,7 +115,7 @@ Catalogue& Catalogue::child(std::string_view stName) {
   return child;
 }
 
-// "/ui/buttons", or nothing for itself.
+// Finds or adds the sub-folder of that path, such as "/ui/buttons"; an empty path is this folder.
 Catalogue& Catalogue::folder(std::string_view stPath) {
   if (stPath.empty()) return *this;
   std::size_t iend = std::min(stPath.find('/', 1), stPath.size());

@@ -9,29 +9,30 @@
 
 namespace services {
 
-// The names of a manifest's folder as a tree, for code that chooses a texture while it runs; all other code writes the
-// name itself. It is made of the features' textures.txt, loads nothing and never changes.
+// The texture names of a manifest's folder as a tree, for code that chooses a texture at run time; all other code
+// writes the name itself. It is built from the features' textures.txt, loads nothing and never changes.
 //
 //   TxShared["Icons"]["lock"].value()                       "shared/icons/lock"
 //   if (const Catalogue& tile = TxBingo["tile_powerup_" + id]) …
 //
-// A sub-folder is the member of its name with a capital first letter, a texture that of its name with "_" for blanks
-// and hyphens, an atlas that of its name and "_atlas". The top has `manifest` and `source`. A skeleton has `atlas`,
-// `skeleton` and its armatures; each of those has `armature`, and its animations in capitals.
+// Member names: a sub-folder's begins with a capital letter, a texture's has "_" for blanks and hyphens, an atlas's
+// ends with "_atlas". The root has `manifest` and `source`. A skeleton has `atlas`, `skeleton` and its armatures; an
+// armature has `armature`, and its animations in capitals.
 class Catalogue {
  public:
-  // Made when it is first asked for. An unknown name, like an unknown member, gives none.
+  // Built at the first call. An unknown name, like an unknown member, gives an empty catalogue, which converts to
+  // false.
   static const Catalogue& named(std::string_view stClass);
 
   const Catalogue& operator[](std::string_view stIdentifier) const;
   explicit operator bool() const { return !m_stIdentifier.empty(); }
-  // The name that it stands for; empty for a folder and for none.
+  // The texture's name; empty for a folder.
   const std::string& value() const { return m_value; }
 
-  // In the order of their identifiers.
+  // The members, sorted by name.
   std::span<const Catalogue> members() const { return m_rgmember; }
   const std::string& stIdentifier() const { return m_stIdentifier; }
-  // Of a folder: "TxShared" or "GenIcons", and "glaze_assets.shared.icons".
+  // Names of a folder: "TxShared" or "GenIcons", and "glaze_assets.shared.icons".
   const std::string& stClass() const { return m_stClass; }
   const std::string& stPackage() const { return m_stPackage; }
 
@@ -45,7 +46,7 @@ class Catalogue {
   std::vector<Catalogue> m_rgmember;
 };
 
-// Stands for the catalogue of that name.
+// Converts to the catalogue of that name.
 struct CatalogueRow {
   std::string_view stClass;
 
@@ -55,7 +56,7 @@ struct CatalogueRow {
   const std::string& source() const { return (*this)["source"].value(); }
 };
 
-// Those that the client looks into.
+// The catalogues that the client uses.
 inline constexpr CatalogueRow TxShared{"TxShared"}, TxBingo{"TxBingo"}, TxBingoShared{"TxBingoShared"},
     TxBingoVuvivizorive{"TxBingoVuvivizorive"}, TxBingoZaveriruvid{"TxBingoZaveriruvid"},
     TxBlackjackClassic{"TxBlackjackClassic"}, TxBlackjackHula{"TxBlackjackHula"},

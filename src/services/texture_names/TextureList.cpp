@@ -16,7 +16,7 @@ std::string_view trimmed(std::string_view text) {
   return begin == std::string_view::npos ? std::string_view() : text.substr(begin, end - begin + 1);
 }
 
-// Without empty ones.
+// Splits a text, and leaves out empty parts.
 std::vector<std::string_view> split(std::string_view text, char separator) {
   std::vector<std::string_view> parts = core::HelperString::split(text, separator);
   for (std::string_view& part : parts) part = trimmed(part);
@@ -24,7 +24,7 @@ std::vector<std::string_view> split(std::string_view text, char separator) {
   return parts;
 }
 
-// "emoji_mad (anim), assets/fx_steam (on off)"
+// Reads a list such as "emoji_mad (anim), assets/fx_steam (on off)".
 std::vector<ListedArmature> armaturesOf(std::string_view text) {
   std::vector<ListedArmature> armatures;
   for (std::string_view part : split(text, ',')) {
@@ -69,7 +69,7 @@ TextureList::TextureList(std::string_view text) {
   std::string folder;
   Manifest* manifest = nullptr;
   while (!text.empty()) {
-    // A line goes on in those that are indented below it.
+    // Joins a line with the indented ones below it.
     std::string line;
     do {
       std::size_t end = std::min(text.find('\n'), text.size());

@@ -27,7 +27,7 @@ struct Parabola : virtual Object {
     if (!fGiven(ctrlValue)) ctrlValue = begin + range * ctrlValuePerc;
     if (!fGiven(ctrlTime)) ctrlTime = duration * ctrlTimePerc;
     double toControl = gradient(ctrlValue - begin, ctrlTime), toEnd = gradient(range, duration);
-    // No parabola stands upright: one with its control point at the end is a line.
+    // With the control point at the end, the parabola would be vertical; a straight line replaces it.
     a = ctrlTime == duration ? 0 : (toControl - toEnd) / (ctrlTime - duration);
     b = toControl - a * ctrlTime;
     this->begin = begin;
@@ -39,7 +39,7 @@ struct Parabola : virtual Object {
   bool fInitialized = false;
 };
 
-// The function owns its curve: copies of it share the curve.
+// Copies of the returned function share one curve.
 Easing parabola(double ctrlValuePerc, double ctrlTimePerc, double ctrlValue, double ctrlTime) {
   Ref<Parabola> curve = make<Parabola>(ctrlValuePerc, ctrlTimePerc, ctrlValue, ctrlTime);
   return {curve.get(),
@@ -95,7 +95,7 @@ double EasingBack::easeInOut(double t, double b, double c, double d, double s) {
 }
 
 double EasingBounce::easeOut(double t, double b, double c, double d) {
-  // Four parabolas, each a quarter as high as the one before: the fall and three bounces.
+  // A fall and three bounces: four parabolas, each a quarter as high as the previous one.
   struct Bounce {
     double end, middle, height;
   };

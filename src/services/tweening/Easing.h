@@ -6,12 +6,12 @@
 
 namespace services {
 
-// The shape of a movement: where it stands after t of d milliseconds on the way from b to b + c. Given to tweens by
+// An easing function: returns the value after t of d milliseconds on the way from b to b + c. Tweens take one by its
 // name: `mkTweener(sprite, 300, &EasingSine::easeOut)`.
 class Easing : public Callback<double(double t, double b, double c, double d)> {
  public:
   using Callback::Callback;
-  // Chooses among overloaded functions.
+  // Selects the right one of overloaded functions.
   Easing(double (*function)(double, double, double, double)) : Callback(function) {}
 };
 
@@ -34,8 +34,8 @@ struct EasingCubic {
   static double easeInOut(double t, double b, double c, double d);
 };
 
-// Takes a run-up, or goes too far and comes back: by a tenth of the way, unless s, the overshoot, says otherwise. An s
-// of 0 means the usual one.
+// Moves back a little before it starts, or too far before it ends: by a tenth of the way, unless the overshoot `s` says
+// otherwise. 0 stands for the default overshoot.
 struct EasingBack {
   static double easeIn(double t, double b, double c, double d, double s);
   static double easeOut(double t, double b, double c, double d, double s);
@@ -49,20 +49,21 @@ struct EasingBounce {
   static double easeOut(double t, double b, double c, double d);
 };
 
-// A parabola from the start through a control point to the end. Each is made for one field of one tween: it takes its
-// curve from the first values that it is asked for, and keeps it.
+// A parabola from the start through a control point to the end. Make a new one for each field of each tween: it
+// computes its curve from the first values that it gets, and keeps it.
 struct EasingParabola {
-  // The control point in shares of the change and of the duration. Beyond 1 the movement passes its end and returns.
+  // The control point is given as shares of the change and of the duration. Beyond 1 the movement passes its end and
+  // returns.
   static Easing ease(double ctrlValuePerc, double ctrlTimePerc = 0.5);
-  // The control point as a value and in thousandths of the run. Where one isn't given or is 0, it is taken from the
-  // shares 0.75 and 0.5.
+  // The control point is given as a value, and as a time in thousandths of the duration. If one is NaN or 0, the shares
+  // 0.75 and 0.5 are used.
   static Easing easeCtrl(double ctrlValue = NAN, double ctrlTime = NAN);
 
-  // Fast, then slowing.
+  // Slows down towards the end.
   static Easing easeOut() { return ease(0.75, 0.5); }
-  // Slow, then quickening.
+  // Speeds up towards the end.
   static Easing easeIn() { return ease(0.25, 0.5); }
-  // A little back before it goes.
+  // Moves back a little before it starts.
   static Easing bounceAtStart() { return ease(0.35, 0.7); }
 };
 

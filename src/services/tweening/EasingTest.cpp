@@ -38,7 +38,7 @@ TEST(Easing, passesThroughItsMarks) {
   }
   EXPECT_NEAR(EasingBack::easeOut(1, 0, 1, 2, 3), 1.25, 1e-9);
 
-  // A parabola keeps the curve of whoever asked first.
+  // A parabola keeps the curve of the first values that it gets.
   Easing parabola = EasingParabola::easeOut();
   parabola(0, 0, 100, 1000);
   EXPECT_NEAR(parabola(500, 50, 10, 1000), 75, 1e-9);

@@ -12,17 +12,18 @@ namespace services {
 
 namespace tweener_cpp {
 
-// A display object that is observable too, such as an avatar, has numbers twice over, and one override for both.
+// A display object that is also observable, such as an avatar, inherits `HasNumbers` twice, and overrides it once for
+// both.
 HasNumbers* numbersOf(Object* object) {
   auto* numbers = dynamic_cast<HasNumbers*>(object);
   return numbers ? numbers : dynamic_cast<BroadcastBase*>(object);
 }
 
 constexpr int32_t kMinute = 60000;
-// What easing functions are told to be the length of a run.
+// The duration that easing functions are told, whatever the real one.
 constexpr double kRun = 1000;
 
-// How many tweens there are, and the most that there were at a time.
+// The number of tweens, and the largest number so far.
 int32_t ctweener = 0, ctweenerMost = 0;
 
 void count() {
@@ -255,7 +256,7 @@ double Tweener::dtickDone() const {
   return m_dtickDone + (m_fReverse && m_fBegun ? -dtick : dtick);
 }
 
-// Before every change of pace or direction: from now on the progress counts from where it stands.
+// Stores the present progress. To be called before every change of speed or direction.
 void Tweener::settle() {
   m_dtickDone = dtickDone();
   m_tickSettled = platform::tick();
@@ -266,12 +267,12 @@ void Tweener::enterFrame() {
   if (!m_fPaused) Guard::run(this, "", [&] { step(); });
 }
 
-// Whatever is called from here may end the tween: then nothing more happens to it.
+// Every callback from here may end the tween, after which nothing more happens to it.
 void Tweener::step() {
   if (!m_fBegun) {
     if (dtickDone() < 0) return;
     if (m_fReverse) {
-      // Turned round before it began: it is back already.
+      // The tween was reversed during the delay, so it is finished already.
       settle();
       m_dtickDone = 0;
     }
@@ -299,7 +300,7 @@ void Tweener::step() {
 
 void Tweener::write(double pct) {
   double t = pct * tweener_cpp::kRun;
-  // A plain function has one shape for all numbers. One with a memory wants to see each of them.
+  // A plain function gives the same share for all fields. One with a state must be called for each field.
   bool fPlain = !m_functionEasing.receiver();
   double share = fPlain ? eased(pct) : 0;
   for (std::size_t i = 0; i < m_rgfield.size() && !fDisposed(); ++i) {
@@ -326,7 +327,7 @@ void Tweener::write(std::size_t ifield, double value) {
 void Tweener::writePath(double pct) {
   if (!m_path || fDisposed()) return;
   double u = eased(pct);
-  // Each point moves towards the next, until there is one.
+  // De Casteljau's algorithm: each point moves towards the next, until a single one is left.
   Point rgpoint[4];
   std::size_t cpoint = m_path->rgpoint.size();
   std::copy(m_path->rgpoint.begin(), m_path->rgpoint.end(), rgpoint);

@@ -14,23 +14,22 @@ namespace services {
 
 class TweenerGroup;
 
-// Moves numbers of an object, found by their names, from a start to an end value, and optionally its x and y along a
-// curve:
+// Animates numeric properties of an object, found by name, and optionally its x and y along a Bézier curve:
 //
 //   Tweener::mk(this, sprite, 300, &EasingSine::easeOut)->tweenTo("alpha", 0)->setComplete({this,
 //   &View::onGone})->start();
 //
-// Start values are taken when the number is added, not when the tween starts. A tween that runs out, or is stopped,
-// calls its completion callback and is disposed; one that is disposed, at the latest with its owner, calls nothing. It
-// keeps its target and those whom it calls until then.
+// Start values are read when a property is added, not when the tween starts. When a tween finishes or is stopped, it
+// calls its completion callback and is disposed; when it is disposed earlier, or its owner ends, it calls nothing.
+// Until then it keeps its target and the receivers of its callbacks alive.
 //
-// All tweens move once per frame, those started last first: of two that move one number, the older one wins. Between
-// frames a tween's progress stands still. Its callbacks may do anything to it.
+// All tweens are updated once per frame, the latest started first. If two change the same property, the older one wins.
+// Progress doesn't change between frames. Callbacks may call any function of the tween.
 class Tweener final : public CancellableForAutoclean, public Pooled<Tweener> {
  public:
   using Told = Callback<void(Tweener*)>;
 
-  // Without an easing the tween moves evenly. Only one that has an owner may last longer than a minute, or repeat
+  // Without an easing the tween is linear. A tween without an owner may neither last longer than a minute nor repeat
   // without end.
   static Ref<Tweener> mk(Autocleaner* autocleaner, Object* objectTarget, int32_t dtickDuration,
                          const Easing& functionEasing = {});
@@ -42,36 +41,37 @@ class Tweener final : public CancellableForAutoclean, public Pooled<Tweener> {
                                double yEnd);
   Tweener* tweenCurveCubic(double xStart, double yStart, double xControl0, double yControl0, double xControl1,
                            double yControl1, double xEnd, double yEnd);
-  // Read and write the numbers in place of the target, which then needs none of these names. The one that reads must be
-  // there before the numbers are added.
+  // These callbacks replace the target's own properties, so that it needs none of these names. The one that reads must
+  // be set before a property is added.
   Tweener* setFunctionGetValue(const Callback<double(std::string_view fieldname)>& functionGetValue);
   Tweener* setFunctionSetValue(const Callback<void(std::string_view fieldname, double value)>& functionSetValue);
 
   Tweener* setDelay(int32_t dtickStartDelay);
-  // Every playback runs to the end and back.
+  // Each playback runs to the end and back.
   Tweener* setPingPong(bool fPingPong);
-  // 0 or less plays without end.
+  // 0 or less repeats without end.
   Tweener* setCountPlayback(int32_t countPlayback);
-  // Called once, after the delay; once, at the end; and every frame after the numbers have moved.
+  // The start callback is called once, after the delay; the completion callback once, at the end; the update callback
+  // in every frame, after the properties have changed.
   Tweener* setStart(const Told& functionStart);
   Tweener* setComplete(const Told& functionComplete);
   Tweener* setUpdate(const Told& functionUpdate);
-  // Swaps start and end; before the start.
+  // Swaps start and end values; to be called before the start.
   Tweener* invert();
 
-  // The start values are set at once, unless the target shall keep its own until the delay is over.
+  // Sets the start values now, or only after the delay if `fAssignStartValueNow` is false.
   Tweener* start(bool fAssignStartValueNow = true);
-  // Ends the tween where it stands, or with its end values, which are the start values when it runs backward.
+  // Ends the tween in its present state or, with `fAssignEndValues`, with the end values (backward, the start values).
   void stop(bool fAssignEndValues = false);
   void reverse() { fReverse(!m_fReverse); }
-  // Another end for a number that moves already; it goes on from where its new way would have it now.
+  // Changes the end value of a running tween. The property jumps to where it would be now on its new way.
   Tweener* updateValue(std::string_view fieldname, double valueEnd, int32_t dtickAdjust = 0);
-  // Makes the whole run longer or shorter. The share that is done stays.
+  // Makes the whole duration longer or shorter. The share that is done stays the same.
   void adjustTimeRemaining(int32_t dtickAdjust);
 
   Object* objectTarget() const { return m_objectTarget.get(); }
   int32_t dtickStartDelay() const { return m_dtickStartDelay; }
-  // How much of the run is done, from 0 to 1.
+  // The progress, from 0 to 1.
   double pct() const { return pct(dtickDone()); }
   bool fStarted() const { return m_fStarted && !fDisposed(); }
   bool fPaused() const { return m_fPaused; }
@@ -116,12 +116,12 @@ class Tweener final : public CancellableForAutoclean, public Pooled<Tweener> {
   void writePath(double pct);
   void assign(bool fEnd);
 
-  // What a frame needs stands together, at the end.
+  // The members that each frame needs are together at the end, for the processor's cache.
   int32_t m_dtickStartDelay = 0;
   HasNumbers* m_numbers;
   TweenerGroup* m_tweenerGroupOwner = nullptr;
   Ref<Object> m_objectTarget;
-  Ref<Tweener> m_running;  // itself, from the start to the end
+  Ref<Tweener> m_running;  // holds this tween from the start to the end
   std::vector<std::string> m_rgfieldname;
   KeptCallback<double(std::string_view)> m_functionGetValue;
   KeptCallback<void(Tweener*)> m_functionStart, m_functionComplete;
@@ -130,8 +130,8 @@ class Tweener final : public CancellableForAutoclean, public Pooled<Tweener> {
   Easing m_functionEasing;
   std::unique_ptr<Path> m_path;
   std::vector<Field> m_rgfield;
-  double m_dtickDone = 0;     // of the run; below 0 while the delay lasts
-  int32_t m_tickSettled = 0;  // since when it goes on from there
+  double m_dtickDone = 0;     // progress when it last settled; negative during the delay
+  int32_t m_tickSettled = 0;  // the time from which on progress is added to `m_dtickDone`
   uint32_t m_cframeSettled = 0;
   int32_t m_dtickDuration = 0, m_countPlayback = 1;
   bool m_fStarted = false, m_fBegun = false, m_fPaused = false, m_fReverse = false, m_fPingPong = false;

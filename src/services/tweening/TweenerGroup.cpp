@@ -79,7 +79,7 @@ void TweenerGroup::start(bool fAssignStartValueNow) {
     return;
   }
   m_running = this;
-  // Setting a start value may tell listeners, and those may end tweens.
+  // A copy, since setting a start value may call listeners that end tweens.
   for (const Ref<Tweener>& tweener : std::vector(m_rgtweenerInGroup)) {
     tweener->m_dtickStartDelay += m_dtickStartDelay;
     tweener->startInternal(fAssignStartValueNow);

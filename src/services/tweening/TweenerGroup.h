@@ -4,23 +4,24 @@
 
 namespace services {
 
-// Runs several tweens as one: started in the same frame, each after its own delay and the group's, and complete when
-// the last of them has stopped.
+// Runs several tweens as one. They start in the same frame, each after its own delay and the group's, and the group is
+// complete when the last of them has stopped.
 //
 //   Ref<TweenerGroup> group = TweenerGroup::mk(this, 500);
 //   group->add(door)->tweenTo("x", 300);
 //   group->add(light, 200)->tweenTo("alpha", 1)->setDelay(300);
 //   group->setComplete({this, &View::onOpen})->start();
 //
-// It is disposed once it has completed. Disposing it earlier disposes its tweens, and calls nothing. A tween that is
-// disposed leaves without stopping: when it was the last, the group doesn't complete.
+// The group is disposed once it is complete. Disposing it earlier disposes its tweens, and calls nothing. A tween that
+// is disposed leaves the group without stopping: if it was the last, the group doesn't complete.
 class TweenerGroup : public CancellableForAutoclean, public Pooled<TweenerGroup> {
  public:
-  // Duration and easing of tweens that are added without. An easing with a memory (`EasingParabola`) is one for all.
+  // Default duration and easing for tweens that are added without one. They share an easing with a state, such as
+  // `EasingParabola`.
   static Ref<TweenerGroup> mk(Autocleaner* autocleaner, int32_t dtickDurationDefault = -1,
                               const Easing& functionEasingDefault = {});
 
-  // A new tween under the group's owner.
+  // Adds a new tween that belongs to the group's owner.
   Tweener* add(Object* objectTarget, int32_t dtickDuration = -1, const Easing& functionEasing = {});
   TweenerGroup* addTweener(Tweener* tweener);
   TweenerGroup* setComplete(const Callback<void(TweenerGroup*)>& functionComplete);
@@ -32,7 +33,7 @@ class TweenerGroup : public CancellableForAutoclean, public Pooled<TweenerGroup>
   void invert();
   void reverse();
   void fPaused(bool fPaused);
-  // Those that have not ended.
+  // The number of tweens that haven't ended.
   int32_t ctweenerInGroup() const { return int32_t(m_rgtweenerInGroup.size()); }
 
  protected:
@@ -50,7 +51,7 @@ class TweenerGroup : public CancellableForAutoclean, public Pooled<TweenerGroup>
   std::vector<Ref<Tweener>> m_rgtweenerInGroup;
   KeptCallback<void(TweenerGroup*)> m_functionComplete;
   bool m_fStarted = false;
-  Ref<TweenerGroup> m_running;  // itself, from the start until its last tween has gone
+  Ref<TweenerGroup> m_running;  // holds this group from the start until its last tween has ended
 };
 
 }  // namespace services

@@ -15,7 +15,7 @@ namespace services {
 
 class TweenerTest : public ::testing::Test {
  protected:
-  // Has the numbers x, y and v, and remembers how v moved.
+  // An object with the properties x, y and v, which records the values of v.
   struct Thing : virtual Object, HasNumbers {
     NumberField number(std::string_view name) override {
       if (name == "x") return {{this, [](Thing* t) { return t->x; }}, {this, [](Thing* t, double v) { t->x = v; }}};
@@ -38,7 +38,7 @@ class TweenerTest : public ::testing::Test {
     frames.next();
   }
   Tweener* tween(int32_t dtick) { return Tweener::mk(owner, thing, dtick)->tweenFromTo("v", 0, 100); }
-  // What v did in that many frames of 100 ms.
+  // Plays that many frames of 100 ms, and returns the recorded values.
   std::string moves(int cframe, double dtick = 100) {
     thing->took();
     while (cframe-- > 0) frames.next(dtick);
@@ -111,7 +111,7 @@ TEST_F(TweenerTest, takesStartValuesWhenNumbersAreAdded) {
   EXPECT_EQ(moves(2, 50), "30 ");
   EXPECT_EQ(moves(2, 50), "20 10 10 ");
 
-  // Of two that move one number, the older one is seen.
+  // If two tweens change the same property, the older one wins.
   tween(1000)->start();
   Tweener::mk(owner, thing, 1000)->tweenFromTo("v", 0, -100)->start();
   frames.next(100);
@@ -148,7 +148,7 @@ TEST_F(TweenerTest, stopsWhereAskedAndCallsOnce) {
   EXPECT_EQ(moves(3, 90), "0 0 ");
   EXPECT_EQ(heard(), "complete ");
 
-  // An owner ends its tweens silently, also one that plays without end.
+  // Tweens end with their owner without calling back, also one that repeats without end.
   tween(400)->setCountPlayback(0)->setComplete(say("complete"))->start();
   frames.next(100);
   owner->dispose();
@@ -164,14 +164,14 @@ TEST_F(TweenerTest, changesPaceAndDirectionOnItsWay) {
   EXPECT_THROW(tweener->fPaused(true), Error);
   EXPECT_THROW(tweener->reverse(), Error);
   tweener->start();
-  // A pause lengthens the delay, too.
+  // A pause extends the delay, too.
   tweener->fPaused(true);
   EXPECT_EQ(moves(5), "");
   tweener->fPaused(false);
   EXPECT_EQ(moves(3), "0 10 20 ");
   tweener->fPaused(true);
   EXPECT_EQ(moves(5), "");
-  // Nor does time pass for a pause on the way back.
+  // A pause also stops a tween that runs backward.
   tweener->reverse();
   tweener->fPaused(false);
   EXPECT_EQ(moves(1), "10 ");
@@ -181,7 +181,7 @@ TEST_F(TweenerTest, changesPaceAndDirectionOnItsWay) {
   tweener->reverse();
   EXPECT_EQ(moves(1), "20 ");
 
-  // A fifth is done and stays done; the rest takes half as long.
+  // A fifth is done and stays done. The rest takes half as long.
   tweener->adjustTimeRemaining(-500);
   EXPECT_DOUBLE_EQ(tweener->pct(), 0.2);
   EXPECT_EQ(moves(1), "40 ");
@@ -247,7 +247,7 @@ TEST_F(TweenerTest, letsCallbacksDoAnythingToIt) {
   EXPECT_EQ(ends("complete", [](Tweener*) { throw Error("no coins"); }), "50 100 100 called ");
   EXPECT_TRUE(log.took("no coins"));
 
-  // The target of a running tween, and whom it calls, live on without their makers.
+  // A running tween keeps its target and the receivers of its callbacks alive.
   Weak<Thing> weak = thing;
   Tweener::mk(nullptr, thing, 200)->tweenTo("v", 1)->start();
   thing = nullptr;
@@ -275,7 +275,7 @@ class TweenerGroupTest : public TweenerTest {
   Callback<void(TweenerGroup*)> sayGroup(const char* word) {
     return {this, [](TweenerGroupTest* test, const char* word) { test->said += text(word, " "); }, word};
   }
-  // Two tweens of 500 and 300 ms.
+  // A group with two tweens of 500 and 300 ms.
   Ref<TweenerGroup> group() {
     Ref<TweenerGroup> group = TweenerGroup::mk(owner, 500);
     group->add(thing)->tweenFromTo("x", 0, 100)->setComplete(say("x"));
@@ -296,7 +296,7 @@ TEST_F(TweenerGroupTest, completesWithItsLastTween) {
   EXPECT_EQ(heard(), "x all ");
   EXPECT_TRUE(group->fDisposed());
 
-  // Nobody needs to hold it.
+  // A group that runs keeps itself alive.
   this->group()->start();
   frames.next(600);
   EXPECT_EQ(heard(), "y x all ");
@@ -327,7 +327,7 @@ TEST_F(TweenerGroupTest, endsEarlyWithOrWithoutCalls) {
   EXPECT_TRUE(group->fDisposed());
   owner = make<testing::Owner>();
 
-  // A tween that is disposed hasn't stopped.
+  // A tween that was disposed doesn't count as stopped, so the group doesn't complete.
   group = TweenerGroup::mk(owner, 100);
   Ref<Tweener> only = group->add(thing)->tweenTo("x", 1);
   group->setComplete(sayGroup("all"))->start();

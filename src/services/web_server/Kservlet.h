@@ -7,7 +7,7 @@
 
 namespace services {
 
-// The web server's servlets: where they are, what they must be told, and how. `Wreq` calls them.
+// The web server's servlets: their addresses, the variables that they need, and other properties. `Wreq` calls them.
 class Kservlet : public TableRow<Kservlet> {
  public:
   static const Kservlet VerifyGuest, CheckSession, Login, LogOut, ForgotPassword, AccountCreationTracking,
@@ -21,16 +21,18 @@ class Kservlet : public TableRow<Kservlet> {
       CreditCardUpdateExpiration, PaymentCreditCard, SaveImageToWebServer, SendScreenShotEmail, BannerFacebookOffer,
       TrackOfferWallUse;
 
-  // Under the main URL. Secure servlets have a scheme and a port of their own, unless the server is on this machine.
+  // The address below the main URL. Secure servlets have a scheme and a port of their own, unless the server is on this
+  // machine.
   std::string urlServlet() const;
-  // The variables that a call must carry, with blanks between them.
+  // The names of the variables that a call must have, separated by blanks.
   const std::string_view stRequiredVars;
   platform::HttpMethod method() const {
     return m_traits & Get ? platform::HttpMethod::Get : platform::HttpMethod::Post;
   }
-  // Calling it twice does no more than calling it once. Most others create, count, send or charge something.
+  // Whether the servlet is idempotent, so that a call may be repeated. Most others create, count, send or charge
+  // something.
   bool fRepeatable() const { return m_traits & Repeatable; }
-  // It is told of payment cards.
+  // Whether the servlet gets data of payment cards.
   bool fSecure() const { return m_traits & Secure; }
 
  private:

@@ -14,8 +14,8 @@ namespace services {
 class Asset;
 class Wreq;
 
-// The base of a servlet's answers. An answer type reads the text in its constructor; a call that failed is answered
-// with an empty one. What the text lacks or has wrong it tells in `stError`, and throws nothing.
+// The base of a servlet's answers. An answer type reads the text in its constructor, which is empty if the call has
+// failed. If anything in the text is missing or wrong, the constructor sets `stError`, and doesn't throw.
 class Wretval {
  public:
   bool fSuccess() const { return !stError; }
@@ -26,19 +26,19 @@ class Wretval {
   const Ref<Wreq> wreqBase;
 };
 
-// One call of a servlet, whose answer nobody reads. For all others see `WreqFor`.
+// A call of a servlet without an answer. For calls with one, see `WreqFor`.
 //
-// An owner's end cancels it. A cancelled call calls nothing back, but still reaches the server.
+// The call is cancelled with its owner. A cancelled call calls nothing back, but still reaches the server.
 class Wreq : public CancellableForAutoclean {
  public:
-  // A failure is an Error, unless given. Calls from before the sign-in do without the default variables.
+  // Without a `kloadfail`, a failure is an error. Calls before the sign-in don't send the default variables.
   explicit Wreq(const Kservlet* kservlet, const Kloadfail* kloadfail = nullptr,
                 bool fUseDefaultRequiredVariables = true);
 
   void setValue(std::string_view stVariable, const TextPart& value);
   std::string getValue(std::string_view stVariable) const;
 
-  // Once. Adds the environment, the device and the session, unless they aren't wanted.
+  // To be called once. Adds the environment, the device and the session, if default variables are wanted.
   Ref<Wreq> send(Autocleaner* autocleaner = nullptr);
   bool fReceived() const { return m_fReceived; }
 
@@ -57,7 +57,7 @@ class Wreq : public CancellableForAutoclean {
   bool m_fSent = false, m_fReceived = false;
 };
 
-// A call with an answer. Each servlet's request is a class that sets its variables, beside the class of its answer:
+// A call with an answer. Each servlet's request is a class that sets its variables, next to the class of its answer:
 //
 //   struct WretvalCheckSession : Wretval {
 //     WretvalCheckSession(Wreq* wreq, const std::string& stAnswer);
@@ -77,7 +77,7 @@ class WreqFor : public Wreq {
  public:
   using Wreq::Wreq;
 
-  // The callback gets an answer in any case, once.
+  // `functionComplete` is called exactly once, also after a failure.
   Ref<Wreq> send(Autocleaner* autocleaner = nullptr,
                  const Callback<void(const W& wretval)>& functionCallback = nullptr) {
     Ref<Wreq> wreq = Wreq::send(autocleaner);

@@ -62,7 +62,7 @@ TEST_F(WreqTest, asksTheServletAndReadsItsAnswerOnce) {
   http.answer(0, "yes");
   EXPECT_TRUE(wreq->fReceived());
 
-  // A call that fails, and one whose answer is nonsense, are answered without text.
+  // A call that fails gives an empty text, and so does an answer that can't be read.
   make<WreqEcho>(4)->send(nullptr, echo);
   http.answer(1, {.failure = platform::HttpFailure::Io, .stError = "no route", .fSent = false});
   http.answer(2, {.failure = platform::HttpFailure::Io, .stError = "broken"});
@@ -77,7 +77,7 @@ TEST_F(WreqTest, asksTheServletAndReadsItsAnswerOnce) {
   EXPECT_EQ(log.all().find("secret"), std::string::npos);
 }
 
-// Who pays is not charged twice, whatever became of the answer.
+// A payment isn't repeated, whatever happened to the answer.
 TEST_F(WreqTest, repeatsOnlyWhatChangesNothing) {
   struct Case {
     const Kservlet* kservlet;

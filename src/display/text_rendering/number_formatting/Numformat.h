@@ -6,7 +6,7 @@
 
 namespace display {
 
-// How a text style writes numbers.
+// A number format, as text styles have it.
 class Numformat {
  public:
   virtual std::string format(double value) const = 0;
@@ -16,7 +16,7 @@ class Numformat {
   ~Numformat() = default;
 };
 
-// Amounts are cut toward zero, never rounded, so that nobody reads more than he has.
+// Amounts are rounded toward zero, so that nobody reads more than he has.
 struct Knumformat {
   static const Numformat* const Integer;                 // 1,234,567
   static const Numformat* const Abbreviate;              // 1.2K 12.3K 1.2M

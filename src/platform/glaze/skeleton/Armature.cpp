@@ -9,7 +9,7 @@ namespace glaze {
 
 namespace armature_cpp {
 
-// The key that holds at this moment, and the pose on the way to the next.
+// The last key before this moment, and the interpolated pose between it and the next.
 const BoneKey& keyAt(const std::vector<BoneKey>& rgkey, double second, BonePose& pose) {
   auto next = std::upper_bound(rgkey.begin(), rgkey.end(), second,
                                [](double second, const BoneKey& key) { return second < key.second; });
@@ -69,7 +69,7 @@ std::optional<double> Armature::play(std::string_view stAnimation, double second
   if (seconds >= 0) m_secondsPass = seconds;
   if (times >= 0) m_times = times;
   m_fPlaying = true;
-  // Armatures inside play the animation of the same name, or else their first.
+  // Armatures inside this one play the animation with the same name, or else their first.
   for (Armature* shown : m_rgshown) {
     if (!shown->play(stAnimation, secondsFadeIn) && !shown->m_data.rganimation.empty()) {
       shown->play(shown->m_data.rganimation[0].name, secondsFadeIn);
@@ -152,7 +152,7 @@ void Armature::takePose() {
   changed();
 }
 
-// By insertion: they mostly stand right already.
+// Insertion sort, since the bones are usually in order already.
 void Armature::sortBones() {
   auto fAbove = [this](uint16_t a, uint16_t b) {
     double aOrder = m_rgbone[a].order, bOrder = m_rgbone[b].order;

@@ -30,7 +30,7 @@ void SkeletonClock::clear(const Container* closing) {
 
 void SkeletonClock::advance() {
   double second = platform::clock().seconds(), dsecond = m_second < 0 ? 0 : second - m_second;
-  // Whoever else advances it in the same frame finds the work done.
+  // Shorter steps are ignored, so that a second call in the same frame does nothing.
   constexpr double kLeast = 0.0005;
   if (dsecond >= 0 && dsecond < kLeast && m_second >= 0) return;
   m_second = second;

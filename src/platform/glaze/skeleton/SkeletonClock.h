@@ -5,16 +5,16 @@
 
 namespace glaze {
 
-// Moves the armatures that are on it, all over the program. It measures the time itself, so that it may be advanced by
-// several at once. It doesn't keep its armatures.
+// Moves all armatures of the program that were added to it. It measures the time itself, so that several callers may
+// advance it. It doesn't keep the armatures alive.
 class SkeletonClock {
  public:
   static SkeletonClock& instance();
 
   void add(Armature* armature);
   void remove(const Armature* armature);
-  // For a screen that closes: drops the armatures in it, and those that aren't on the stage. The animations of all
-  // others go on.
+  // To be called when a screen closes: removes the armatures in it, and those that aren't on the stage. All other
+  // animations go on.
   void clear(const Container* closing = nullptr);
   void advance();
 

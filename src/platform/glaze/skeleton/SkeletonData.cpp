@@ -17,7 +17,7 @@ using platform::Xml;
 
 namespace skeletonData_cpp {
 
-// What the description calls things.
+// The names of elements and attributes in a description.
 constexpr const char *kName = "name", *kPicture = "picture", *kArmature = "armature", *kBone = "bone",
                      *kParent = "parent", *kOrder = "order", *kVisible = "visible", *kColor = "color",
                      *kAnimation = "animation", *kSeconds = "seconds", *kTimes = "times", *kFadeIn = "fadeIn",
@@ -40,8 +40,8 @@ constexpr PoseName kPose[] = {
     {"alpha", &BonePose::alpha, 1},
 };
 
-// Far beyond any real figure, so that a broken file neither fills the memory nor takes for ever. An armature's bones
-// are counted with those of the armatures that it shows.
+// Limits far above any real figure, so that an invalid file can't use up memory or time. An armature's bones include
+// those of the armatures that it shows.
 constexpr std::size_t kBonesMost = 2000, kPicturesMost = 5000, kArmaturesMost = 500;
 
 BonePose readPose(const Xml& element) {
@@ -85,7 +85,7 @@ class Reader {
     for (const Xml& armature : rgarmature) {
       m_data.rgarmature.emplace_back().name = armature.attribute(kName);
     }
-    // From the back, since an armature shows only those behind it.
+    // Backward, since an armature can only show later ones, whose bones must be counted first.
     std::vector<std::size_t> rgcbone(rgarmature.size());
     for (std::size_t i = rgarmature.size(); i-- > 0;) {
       readArmature(rgarmature[i], int(i));

@@ -14,28 +14,28 @@ class Picture;
 
 namespace glaze {
 
-// Builds armatures from skeletons and the pictures that belong to them: those of an atlas with the skeleton's name.
+// Builds armatures from skeletons and their pictures, which are in an atlas with the skeleton's name.
 //
-// An armature can be built once both are there, also when the picture turned out to be broken: then it shows nothing.
-// Armatures live on when the factory is disposed, but lose the pictures that came from packed files.
+// An armature can be built once both are known. If the picture was damaged, the armature shows nothing. Armatures
+// outlive the factory, but lose the pictures that came from packed files.
 class SkeletonFactory : public virtual Object {
  public:
-  // Keeps a skeleton, under its own name or another; what had that name before goes.
+  // Adds a skeleton under its own name or another, and replaces an earlier one with that name.
   void addSkeleton(SkeletonData* skeleton, std::string_view stName = {});
-  // The atlas doesn't own the texture.
+  // The texture still belongs to the caller.
   void addAtlas(Texture* texture, const platform::Json& description, std::string_view stName);
   void addAtlas(TextureAtlas* atlas, std::string_view stName);
   SkeletonData* skeleton(std::string_view stName) const;
   TextureAtlas* atlas(std::string_view stName) const;
 
-  // Takes a packed file: a picture that has its atlas and the skeleton behind it. The skeleton is known at once, the
-  // atlas under the file's name (without folders and ending) and the skeleton's when `parsed` is fired, on a later
-  // frame. That always comes, also for a broken file, whose skeleton is without armatures.
+  // Reads a packed file: a picture, followed by its atlas and the skeleton. The skeleton is known at once. The atlas is
+  // known when `parsed` is fired, in a later frame, under the file's name (without folders and extension) and under the
+  // skeleton's. `parsed` is fired for an invalid file too, whose skeleton has no armatures.
   Ref<SkeletonData> parse(std::string_view bytes, std::string_view stFile);
   Event<> parsed;
 
-  // Null when no skeleton, or not the named one, has such an armature. It stands at the beginning of the named
-  // animation, or at rest.
+  // Builds an armature, at the beginning of the given animation or in its rest pose. Null if no skeleton, or not the
+  // given one, has an armature with that name.
   Ref<Armature> build(std::string_view stArmature, std::string_view stAnimation = {}, std::string_view stSkeleton = {});
 
  protected:
@@ -45,7 +45,7 @@ class SkeletonFactory : public virtual Object {
   struct Entry {
     std::string stName;
     Ref<SkeletonData> skeleton;
-    Ref<SkeletonSkin> skin;  // made for the first armature
+    Ref<SkeletonSkin> skin;  // created with the first armature
   };
   struct Atlas {
     std::string stName;
@@ -59,7 +59,7 @@ class SkeletonFactory : public virtual Object {
 
   std::vector<Entry> m_rgentry;
   std::vector<Atlas> m_rgatlas;
-  std::vector<Ref<Texture>> m_rgtexture;  // those of packed files
+  std::vector<Ref<Texture>> m_rgtexture;  // textures of packed files
 };
 
 }  // namespace glaze

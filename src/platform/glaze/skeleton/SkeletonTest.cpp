@@ -33,7 +33,7 @@ class SkeletonTest : public testing::Test {
     engine->dispose();
   }
 
-  // A file that the tool makes of the figure in the test data.
+  // Runs the conversion tool on the test figure, and returns the file that it writes.
   static std::string made(const std::string& stFile, const char* stOption = "") {
     std::filesystem::path folder = std::filesystem::temp_directory_path() / text("skeleton", getpid());
     std::string stTool = text("tools/make_skeleton.py src/platform/glaze/testdata/robot/robot.json ", stOption, " ");
@@ -87,7 +87,7 @@ TEST_F(SkeletonTest, buildsAndMovesWhatTheToolMakes) {
   };
   constexpr uint32_t kEye = 0x9BFFD0, kFace = 0x14283C;
   EXPECT_TRUE(fShows(358, 900 - 316 - 180 + 96, kEye));
-  // Hovers down by 10 in a second, and blinks after 1.6.
+  // In "idle" the robot moves down by 10 in a second, and blinks after 1.6.
   EXPECT_EQ(robot->play("idle", 0), 2);
   SkeletonClock::instance().add(robot);
   SkeletonClock::instance().advance();
@@ -99,14 +99,15 @@ TEST_F(SkeletonTest, buildsAndMovesWhatTheToolMakes) {
   SkeletonClock::instance().advance();
   EXPECT_TRUE(robot->fPlaying());
 
-  // Three times as fast and twice; then it rests in the last pose.
+  // Twice, at three times the speed. After that it stays in the last pose.
   EXPECT_EQ(robot->play("wave", 0, 0.4, 2), 0.8);
   EXPECT_FALSE(robot->play("fly"));
   EXPECT_TRUE(robot->fPlaying());
   robot->advance(0.9);
   EXPECT_FALSE(robot->fPlaying());
 
-  // At once, and off the clock. An animation without end starts where the figure stands, and goes over.
+  // Without a transition, and without the clock. Then an endless animation begins at the present pose, with a
+  // transition.
   SkeletonClock::instance().remove(robot);
   robot->gotoAndStop("hop");
   double top = robot->getBounds().y;
@@ -218,7 +219,7 @@ TEST_F(SkeletonTest, survivesBrokenFiles) {
     EXPECT_TRUE(SkeletonData::read(Json::parse(st))->rgarmature.empty()) << st;
     EXPECT_TRUE(log.took("SkeletonData")) << st;
   }
-  // Each armature shows the next one a hundred times.
+  // Armatures that each show the next one a hundred times.
   Json skeleton, bone = Json::object({{"name", "b"}});
   for (int iarmature = 0; iarmature < 10; ++iarmature) {
     Json armature = Json::object({{"name", text("a", iarmature)}});
@@ -233,7 +234,8 @@ TEST_F(SkeletonTest, survivesBrokenFiles) {
   EXPECT_TRUE(SkeletonData::read(skeleton)->rgarmature.empty());
 }
 
-// To be looked at: PICTURES=/tmp build/san/tests --gtest_filter='Skeleton*' writes motion.png there.
+// Draws poses and effects, to be looked at: PICTURES=/tmp build/san/tests --gtest_filter='Skeleton*' writes
+// /tmp/motion.png.
 TEST_F(SkeletonTest, showsPosesAndEffects) {
   parse(packed(), "robot");
   engine->stage().setBackgroundColor(0x243447);

@@ -7,7 +7,7 @@
 
 namespace server {
 
-// Its answer is heard as the push of the player's own line.
+// Sends a line of chat. The answer also comes as the push for the player's own line.
 struct SreqChat : SreqTown<MsgTag::kTagMessageChat, Sretval> {
   SreqChat(std::string_view stChat, bool fAddToChatLog, const StyleChatmsg& style) {
     msg.addString(Tag::kTagText, stChat);
@@ -32,14 +32,14 @@ struct SreqSendGroupChat : SreqInfo<MsgTag::kTagMessageSendGroupChat, Sretval> {
   explicit SreqSendGroupChat(std::string_view stChat) { msg.addString(Tag::kTagText, stChat); }
 };
 
-// What all lines have. The answer to one that was refused, or wasn't to be said, comes from nobody.
+// The base of the pushes that bring a line of chat. An answer to a line that the server refused has no sender.
 template <MsgTag msgtag>
 struct ServerpushChat : Serverpush<msgtag> {
   using Serverpush<msgtag>::msgbody;
   int32_t useridFrom = msgbody.getInteger(Tag::kTagUser, 0);
   std::string stChat = msgbody.getString(Tag::kTagText, "");
   StyleChatmsg style = StyleChatmsg::fromMsgbody(msgbody);
-  // False for a game's announcements.
+  // False for announcements of a game.
   bool fAddToChatLog = !msgbody.getBoolean(Tag::kTagSpecial, false);
 };
 using ServerpushRoomChat = ServerpushChat<MsgTag::kTagMessageChat>;

@@ -92,7 +92,7 @@ void GameServer::onAccepted(const Ksocket& ksocket, const KeptCallback<void()>& 
     m_sreqTown->setSocket(m_socketTown);
     HelperErrorMessage::stateGameServer = HelperErrorMessage::kConnectedToGameServer;
   }
-  // What was asked on the way to another server waits until the player has arrived.
+  // Requests that were made during a switch wait until the player has arrived.
   if (ksocket == (fSwitching() ? Ksocket::Town : Ksocket::Info)) m_sreqInfo->setSocket(m_socketInfo);
   functionAccepted.callback()();
 }
@@ -107,7 +107,7 @@ void GameServer::onDropped(const Ksocket& ksocket, const Message& msgStart) {
 }
 
 void GameServer::onClosed(const Ksocket& ksocket) {
-  // The old server may let go first. What it still owed never comes.
+  // During a switch, the old server may close the connection first. Its missing answers never come.
   if (m_fLeaving) return sreqs(ksocket).setSocket(nullptr);
   const SocketClient& socket = ksocket == Ksocket::Info ? *m_socketInfo : *m_socketTown;
   if (!socket.fConnected()) {
@@ -185,7 +185,7 @@ void GameServer::setSreqtrack(Ref<Sreqtrack> sreqtrack) {
   sendNext();
 }
 
-// To another server
+// Switching to another server
 
 void GameServer::switchServer(const Serverdesc& serverdesc, const Roomrequest& roomrequest,
                               const Callback<void()>& functionComplete) {
@@ -218,7 +218,7 @@ void GameServer::onSwitchTownAccepted() {
   endTimeout();
   serverSwitched.fire(m_rgserverswitch.front().serverdesc.serverid);
   if (fSwitching()) runReporting([&] { m_rgserverswitch.front().functionComplete.callOnce(); });
-  if (fSwitching()) m_rgserverswitch.pop_front();  // unless the player has signed out meanwhile
+  if (fSwitching()) m_rgserverswitch.pop_front();  // empty if the player has signed out meanwhile
   if (fSwitching()) startSwitch();
 }
 

@@ -9,55 +9,58 @@
 
 namespace server {
 
-// Developers' tools that follow requests. While there is one, requests go out one at a time: each waits until the one
-// before it has been answered.
+// Follows requests, for developers' tools. While there is such a tool, requests are sent one at a time: each waits
+// until the previous one has been answered.
 class Sreqtrack : public virtual Object {
  public:
   virtual void addSreq(Sreq* sreq) = 0;
   virtual void notifyReceived(Sreq* sreq) = 0;
 };
 
-// The client's game server: its two connections, and the move to another one. The start-up makes it, before anybody
-// asks the server anything, and opens the connections; it lives as long as the run. Requests find it by themselves
-// (`Sreq`), pushes go to their subscribers (`Serverpush`).
+// The client's game server: its two connections, and the switch to another server. The start-up creates it before
+// anybody sends a request, and opens the connections; it lives as long as the run. Requests find it by themselves
+// (`Sreq`), and pushes go to their subscribers (`Serverpush`).
 //
-// A connection is never opened again. When one ends the player is told so by a dialog, once.
+// A connection is never reopened. When one ends, a dialog tells the player, once.
 class GameServer : public virtual Object {
  public:
-  // Both are for the start-up, which has a dialog of its own: the first is called before the player is told.
+  // Callbacks for the start-up, which has a dialog of its own. `functionUnexpectedDisconnect` is called before the
+  // player is told.
   GameServer(const Callback<void()>& functionUnexpectedDisconnect = nullptr,
              const Callback<void()>& functionFailureToConnect = nullptr);
 
-  // Throws before there is one.
+  // Throws if there is none.
   static GameServer& instance();
   static bool fExists();
-  // For the start-up. To the server that `URLs` names, with the session of the sign-in; the callbacks tell that it has
-  // let the client in. The Info connection comes first.
+  // Only the start-up calls these. They connect to the server that `URLs` names, with the session of the sign-in, and
+  // call back when it has accepted the client. The Info connection must be first.
   void connectInfo(const Callback<void()>& functionAccepted);
   void connectTown(const Roomrequest& roomrequest, const Callback<void()>& functionAccepted);
-  // Ends both without a dialog, for good.
+  // Closes both connections for good, without a dialog.
   void disconnect();
 
-  // Takes the player to a place on another server, one move after the other. Requests of the Info connection that are
-  // made meanwhile go to the new server, and all subscriptions stay. Throws for a request that can't be made.
+  // Takes the player to a place on another server; several calls are done one after the other. Requests on the Info
+  // connection that are made meanwhile go to the new server, and all subscriptions remain. Throws for an invalid
+  // `roomrequest`.
   void switchServer(const Serverdesc& serverdesc, const Roomrequest& roomrequest,
                     const Callback<void()>& functionComplete);
-  // The player is on another server now; this is its id.
+  // Fires when the player has arrived on another server, with its id.
   Event<int32_t> serverSwitched;
 
-  // Before the player leaves a room: see `MsghandlerSreq::emptyQueue`. Ends with the request for another room, or when
-  // the player stays after all.
+  // To be called before the player leaves a room: see `MsghandlerSreq::emptyQueue`. It ends with the request for
+  // another room, or with `stopEatingMessages` if the player stays after all.
   Ref<Cancellable> emptyQueueForRoomSwitch(Autocleaner* autocleaner, const Callback<void()>& functionComplete) {
     return m_sreqTown->emptyQueue(autocleaner, functionComplete);
   }
   void stopEatingMessages() { m_sreqTown->resume(); }
-  // The place that the Town connection was opened with: the player is there without asking for it. Empty without one.
+  // The place with which the Town connection was opened, where the player is without a further request. Empty if there
+  // is none.
   const std::string& urlPlaceInitial() const { return m_urlPlaceInitial; }
-  // A request of either connection waits for its answer or to be sent, or the player is on his way to another server.
+  // Whether a request on either connection waits to be sent or answered, or the player is on the way to another server.
   bool fPendingIncomingServerReply() const;
-  // A connection has ended, and the player has been told: nothing that fails from now on is news to him.
+  // Whether a connection has ended and the player was told, so that further failures need no message.
   bool fToldOfEnd() const { return m_fToldOfEnd; }
-  // An answer of either connection is overdue; and somebody waits for it.
+  // `fSilent`: an answer on either connection is overdue. `fKeptWaiting`: somebody also waits for it.
   bool fSilent() const { return std::max(m_sreqInfo->ksilence(), m_sreqTown->ksilence()) != Ksilence::None; }
   bool fKeptWaiting() const {
     return std::max(m_sreqInfo->ksilence(), m_sreqTown->ksilence()) == Ksilence::KeepsWaiting;
@@ -97,18 +100,18 @@ class GameServer : public virtual Object {
   void endTimeout();
 
   const Callback<void()> m_functionUnexpectedDisconnect, m_functionFailureToConnect;
-  // The server knows by it that both connections are one client's.
+  // Tells the server that both connections belong to the same client.
   const Long m_idConnectionLinking;
   const Ref<MsghandlerSreq> m_sreqInfo = make<MsghandlerSreq>(Ksocket::Info);
   const Ref<MsghandlerSreq> m_sreqTown = make<MsghandlerSreq>(Ksocket::Town);
   ServerPushDispatch m_serverPushDispatch;
   Ref<SocketClient> m_socketInfo, m_socketTown;
   std::string m_urlPlaceInitial;
-  std::deque<Serverswitch> m_rgserverswitch;  // the first one is under way
+  std::deque<Serverswitch> m_rgserverswitch;  // the first one is running
   Ref<CancelableTimeout> m_timeoutSwitch;
   std::deque<Ref<Sreq>> m_rgsreqNext;
   Ref<Sreqtrack> m_sreqtrack;
-  bool m_fLeaving = false;  // a switch has begun, and the connections are still the old server's
+  bool m_fLeaving = false;  // a switch has begun, but the connections are still to the old server
   bool m_fToldOfEnd = false;
 };
 

@@ -28,7 +28,7 @@ namespace gameServerTest_cpp {
 
 using testing::Calls;
 
-// Requests that come back with the number that they carried.
+// Requests whose answers return the number that was sent.
 struct SretvalNumber : Sretval {
   int32_t number = msgbody.getInteger(Tag::kTagValue);
 };
@@ -66,7 +66,7 @@ class GameServerTest : public ::testing::Test {
     URLs::initLoginCredentials(1001, "s1001");
   }
   ~GameServerTest() override { gameserver->dispose(); }
-  // Starts the servers with these faults and opens the connections.
+  // Starts the servers with these faults, and opens the connections.
   void connect(const std::vector<std::string>& rgfault = {}, bool fTown = true) {
     servers.emplace(rgfault);
     URLs::updateGameServer("localhost", servers->standin->portGame());
@@ -79,7 +79,7 @@ class GameServerTest : public ::testing::Test {
     gameserver->connectTown({.urlPlace = "casino"}, accepted);
     ASSERT_TRUE(until([&] { return fAccepted; }));
   }
-  // Lets frames pass meanwhile.
+  // Plays frames until the condition holds, or time runs out.
   template <class Condition>
   bool until(Condition condition) {
     return testing::waitUntil([&] {
@@ -87,7 +87,7 @@ class GameServerTest : public ::testing::Test {
       return condition();
     });
   }
-  // Asks for a number, and notes when it comes.
+  // Sends a number, and logs when it comes back.
   template <class S>
   Ref<Sreq> ask(int32_t number) {
     return S(number).send(nullptr, {this, &GameServerTest::onNumber}, {this, &GameServerTest::onLost});
@@ -134,7 +134,7 @@ TEST_F(GameServerTest, answersReachTheirRequests) {
   EXPECT_NEAR(dateServer->milliseconds, Date::now().milliseconds, 1000);
 }
 
-// A request leaves with its owner, but its answer is still its own.
+// A cancelled request calls nothing back, but its answer must not go to another one.
 TEST_F(GameServerTest, cancelledRequestsKeepTheirPlace) {
   connect();
   Ref<Friends> owner = make<Friends>(&lines);
@@ -166,7 +166,7 @@ TEST_F(GameServerTest, errorsOfOneAnswerAreItsOwn) {
   EXPECT_TRUE(log.took("Exception performing callback for MsgTag: kTagMessagePing error: the callback's fault"));
 }
 
-// What the server does wrong, and what becomes of four requests: two of one type, one of another, and one more.
+// The server's fault, and its effect on four requests: two of one type, one of another, and one more.
 TEST_F(GameServerTest, staysInStepWithAServerThatIsNot) {
   struct Case {
     const char *fault, *lines, *error;
@@ -204,7 +204,7 @@ TEST_F(GameServerTest, anAnswerTooManyIsNobodys) {
   sendUnasked(MsgTag::kTagMessagePing);
   until([&] { return log.all().find("our queue is empty: 3") != std::string::npos; });
   EXPECT_TRUE(log.took("Received a message we weren't expecting as our queue is empty: 3"));
-  // News of an item only looks like an answer.
+  // A notification about an item resembles an answer.
   sendUnasked(MsgTag::kTagMessageItemNotification);
   sendUnasked(MsgTag::kTagMessageEnableAccount);
   ask<SreqPing>(2);
@@ -240,7 +240,7 @@ TEST_F(GameServerTest, pushesReachTheirSubscribers) {
   untilLines("5 went 6 came ");
 }
 
-// Developers see an error where it arises. What came behind it isn't lost.
+// In developer debug mode, errors are thrown. The messages after them aren't lost.
 TEST_F(GameServerTest, thrownErrorsStopNothing) {
   connect();
   Calls failing([&](const SretvalNumber&) { throw Error("a developer's fault"); });
@@ -282,7 +282,7 @@ TEST_F(GameServerTest, goesOneAtATimeWhileItIsFollowed) {
   untilLines("+3 4 5 ");
 }
 
-// Whoever leaves a room doesn't speak in it any more.
+// Requests that are about the old room are dropped once the player is leaving it.
 TEST_F(GameServerTest, theTownQueueEmptiesBeforeTheNextRoom) {
   connect();
   Calls first([&] { lines += "first "; });
@@ -301,7 +301,7 @@ TEST_F(GameServerTest, theTownQueueEmptiesBeforeTheNextRoom) {
   ask<SreqTownStatus>(4);
   untilLines("arrived 4 ");
 
-  // The player stays, or the one who asked has gone.
+  // Ends also if the player stays, or the caller is gone.
   gameserver->emptyQueueForRoomSwitch(nullptr, first)->cancel();
   gameserver->stopEatingMessages();
   ask<SreqTownStatus>(5);
@@ -354,7 +354,7 @@ TEST_F(GameServerTest, movesToAnotherServerAndLosesNothing) {
   EXPECT_EQ(dialogs.count(), 0);
 }
 
-// A server that the player is about to leave may close first, whatever it still owes.
+// The old server may close the connection first, although answers are missing.
 TEST_F(GameServerTest, theOldServerMayLetGoFirst) {
   connect({"Ping 1 drop"});
   Calls moved([&] { lines += "moved "; });
@@ -375,7 +375,7 @@ TEST_F(GameServerTest, aSwitchThatHangsIsToldToThePlayer) {
   frames.next(1000);
   ASSERT_EQ(dialogs.count(), 1);
   EXPECT_NE(dialogs[0].stMessage.find("- Could not connect to town socket\n"), std::string::npos);
-  // Better late than never.
+  // The answer comes late, but it comes.
   until([&] {
     frames.next(10'000);
     return !lines.empty();
@@ -383,7 +383,7 @@ TEST_F(GameServerTest, aSwitchThatHangsIsToldToThePlayer) {
   EXPECT_EQ(lines, "moved ");
   EXPECT_FALSE(dialogs[0].fOpen);
 
-  // Nobody listens there.
+  // A server that doesn't exist.
   Serverdesc gone = here();
   servers.reset();
   gameserver->switchServer(gone, {.urlPlace = "beach"}, moved);
@@ -394,7 +394,7 @@ TEST_F(GameServerTest, endsAreToldOnce) {
   Calls ended([&] { lines += text("ended after ", dialogs.count(), " "); });
   Calls failed([&] { lines += "failed "; });
   gameserver->dispose();
-  gameserver = nullptr;  // before there is another
+  gameserver = nullptr;  // there can be only one
   gameserver = make<GameServer>(ended, failed);
   connect();
   servers.reset();
@@ -403,13 +403,13 @@ TEST_F(GameServerTest, endsAreToldOnce) {
   EXPECT_EQ(dialogs[0].stHeading, "You have been Disconnected");
   EXPECT_EQ(dialogs[0].kError, 300);
 
-  // The start-up tells of this one.
+  // The start-up tells the player of this failure.
   gameserver->connectInfo(nullptr);
   untilLines("failed ");
   EXPECT_EQ(dialogs.count(), 1);
 }
 
-// A server that has vanished says nothing. The system notices, since it is asked to probe the connection.
+// A server that has vanished doesn't close the connection. The operating system notices that by TCP keep-alive.
 TEST_F(GameServerTest, aSilentEndIsNoticed) {
   connect();
   std::ifstream connections("/proc/net/tcp");
@@ -419,7 +419,7 @@ TEST_F(GameServerTest, aSilentEndIsNoticed) {
   int cprobed = 0;
   for (std::string line; std::getline(connections, line);) {
     if (line.find(address) == line.npos) continue;
-    // After the states of both queues: which timer runs. 2 is the one that probes.
+    // The field after the two queue sizes is the running timer; 2 is keep-alive.
     EXPECT_EQ(line.substr(line.find(address) + 36, 3), "02:") << line;
     ++cprobed;
   }

@@ -7,8 +7,8 @@
 
 namespace server {
 
-// The client's two connections to its game server: one for what concerns players, items and friends, one for the room
-// that the player is in. The numbers and names are those of the handshake.
+// The client's two connections to its game server: Info for players, items and friends, Town for the room that the
+// player is in. The numbers and names are sent in the handshake.
 enum class Ksocket : int32_t { Town = 4, Info = 5 };
 
 constexpr int32_t getRole(Ksocket ksocket) {

@@ -15,7 +15,7 @@ constexpr int32_t secondsProbe = 15, secondsSilent = 30, secondsGiveUp = 60, sec
 
 struct SreqProbeTown : SreqTown<MsgTag::kTagMessageGetSlots, Sretval> {};
 
-// A change of room has a time limit and words of its own.
+// Whether somebody waits for the answer. A change of room doesn't count: it has a timeout and a message of its own.
 bool fWatched(const Sreq& sreq) {
   return sreq.fAwaited() && sreq.msgtag() != MsgTag::kTagMessageChangeRoom;
 }
@@ -30,7 +30,7 @@ void MsghandlerSreq::send(Sreq* sreq) {
   if (sreq->msgtag() == MsgTag::kTagMessageChangeRoom) resume();
   if (m_fPaused) {
     if (m_ksocket == Ksocket::Info) return m_rgsreqHeld.push_back(sreq);
-    // Most who ask end with the room before they hear of it.
+    // The sender is told late, since most senders end with the room.
     auto tell = [](MsghandlerSreq* self, Sreq* dropped) {
       self->fDisposed() ? dropped->dispose() : dropped->receive({});
     };
@@ -45,7 +45,7 @@ void MsghandlerSreq::send(Sreq* sreq) {
   if (!m_timerWatch.fPending()) m_timerWatch.start(msghandlerSreq_cpp::dtickWatch, {this, &MsghandlerSreq::watch});
 }
 
-// Seconds are counted rather than read off the clock: a machine that has slept hasn't been waiting.
+// Seconds are counted, not read from the clock: while the machine sleeps, no time passes.
 void MsghandlerSreq::watch() {
   using namespace msghandlerSreq_cpp;
   if (m_rgsreq.empty()) return;
@@ -61,7 +61,8 @@ void MsghandlerSreq::watch() {
   updateSilence();
 }
 
-// Who has been kept waiting is told so until something is heard, also when his request has been given up meanwhile.
+// Once the player was told that he is kept waiting, that stays so until an answer comes, even if his request has been
+// given up.
 void MsghandlerSreq::updateSilence() {
   auto fOverdue = [](const Ref<Sreq>& sreq) { return sreq->m_secondsWaited >= msghandlerSreq_cpp::secondsSilent; };
   auto fKeptWaiting = [&](const Ref<Sreq>& sreq) { return fOverdue(sreq) && msghandlerSreq_cpp::fWatched(*sreq); };
@@ -73,7 +74,7 @@ void MsghandlerSreq::updateSilence() {
 }
 
 void MsghandlerSreq::receivedMessage(const Message& msg, bool fWhole) {
-  // The server also sends news of items under the number of the Info requests.
+  // The server also sends notifications about items with the sender of the Info requests.
   if (msg.getSender() != sender() || msg.getTag() == MsgTag::kTagMessageItemNotification) return;
   if (m_rgsreq.empty()) {
     Output::error(this, "Received a message we weren't expecting as our queue is empty: ", msg.getTagValue());
@@ -92,7 +93,7 @@ void MsghandlerSreq::receivedMessage(const Message& msg, bool fWhole) {
     m_rgsreq.pop_front();
     finish(sreq, fWhole ? msg.getBody() : MessageBody());
   }
-  // Last, since the line may be thrown in developer debug mode.
+  // This comes last, since it may throw in developer debug mode.
   if (!stMismatch.empty()) Output::error(this, stMismatch);
 }
 

@@ -16,26 +16,26 @@ enum class Ksilence {
   KeepsWaiting,
 };
 
-// The requests of one of the two connections, and which answer belongs to which. It outlives the connection itself:
-// when the client moves to another server, a new one takes its place.
+// Matches answers to the requests of one of the two connections. It outlives the connection itself, which is replaced
+// when the client moves to another server.
 //
-// The server answers in the order in which it was asked, so the oldest waiting request gets the answer. Nothing in an
-// answer names its request; only its type can show that the server left one out or sent one too many. The answer then
-// belongs to the oldest request of its type, and those before it get none; if none of that type waits, it is nobody's.
-// So both sides are in step again at once, instead of every later answer meeting the wrong request.
+// The server answers in the order of the requests, so an answer belongs to the oldest one. Answers don't name their
+// requests, but their type can show that the server has skipped one or sent one too many. Then the answer goes to the
+// oldest request of its type, and those before it get none; if there is none, the answer is dropped. So a single fault
+// doesn't assign all later answers to the wrong requests.
 //
-// No wait is endless. Since an answer is only missed when a later one comes, something harmless is asked after 15
-// seconds. After 30 the connection counts as silent, and after 60 the request ends without an answer; it keeps its
-// place, so that an answer that comes after all is not taken for another's.
+// Every request has a timeout. A missing answer is noticed only when a later one comes, so after 15 seconds a harmless
+// request is sent. After 30 seconds the connection counts as silent, and after 60 the request ends without an answer.
+// It stays in the queue, so that a late answer isn't taken for another's.
 class MsghandlerSreq : public virtual Object {
  public:
   explicit MsghandlerSreq(Ksocket ksocket) : m_ksocket(ksocket) {}
 
   void send(Sreq* sreq);
-  // Takes every message of the connection, and leaves alone what answers no request. One that isn't whole ends its
-  // request without an answer.
+  // To be called with every message of the connection; those that aren't answers are ignored. If `fWhole` is false, the
+  // message was damaged, and the request ends without an answer.
   void receivedMessage(const Message& msg, bool fWhole = true);
-  // A request has left the queue, with an answer or without.
+  // Fires when a request has left the queue, with or without an answer.
   Event<Sreq*> answered;
 
   Ksilence ksilence() const { return m_ksilence; }
@@ -44,15 +44,15 @@ class MsghandlerSreq : public virtual Object {
   bool fWaitsForAnswer() const { return !m_rgsreq.empty(); }
   bool fPendingIncomingServerReply() const { return fWaitsForAnswer() || !m_rgsreqHeld.empty(); }
 
-  // Sends nothing more, and calls back once no answer is awaited, on the next frame at the earliest. Requests made from
-  // now on wait on the Info connection. On the Town connection they are dropped, since the player leaves
-  // the room that they are about; only the one that asks for another room goes out, and ends this. What is still
-  // unanswered after ten seconds never will be.
+  // Stops sending, and calls back once all requests are answered, in the next frame at the earliest. Unanswered ones
+  // are given up after ten seconds. New requests are held on the Info connection. On the Town connection they are
+  // dropped, since they are about the room that the player leaves; only the request for another room is sent, and ends
+  // this.
   Ref<Cancellable> emptyQueue(Autocleaner* autocleaner, const Callback<void()>& functionComplete);
-  // Sends again, first of all what was held.
+  // Sends again, beginning with the requests that were held.
   void resume();
 
-  // The connection that requests go out on from now on. Without one none do.
+  // Sets the connection for all further requests; without one, none are sent.
   void setSocket(Ref<SocketClient> socket);
 
  protected:
@@ -70,7 +70,7 @@ class MsghandlerSreq : public virtual Object {
   const Ksocket m_ksocket;
   Ref<SocketClient> m_socket;
   bool m_fPaused = true;
-  std::deque<Ref<Sreq>> m_rgsreq;  // waiting for their answers, the oldest first
+  std::deque<Ref<Sreq>> m_rgsreq;  // waiting for an answer, oldest first
   std::vector<Ref<Sreq>> m_rgsreqHeld;
   std::vector<Ref<CancellableCallback<>>> m_rgcallback;
   Ref<Delayer> m_delayerTimeout;

@@ -15,16 +15,16 @@ struct Serverdesc {
   int32_t port = 0;
 };
 
-// Where the player asks to be taken: `Roomrequest{.urlPlace = "casino", .useridGoTo = friend.userid}`.
+// The place to which the player wants to go: `Roomrequest{.urlPlace = "casino", .useridGoTo = friend.userid}`.
 struct Roomrequest {
   std::string urlPlace;
-  int32_t useridOwner = 0;  // of a condo
+  int32_t useridOwner = 0;  // the owner of a suite
   int32_t useridGoTo = 0;
   int32_t useridGroupWith = 0;
   std::optional<Long> partyid;
-  MessageBody msgbodyDetails;  // the game and its options that are wanted there
+  MessageBody msgbodyDetails;  // the game, and the options that it should have there
 
-  // Both throw for a condo that is nobody's.
+  // These throw for a suite without an owner.
   void check() const;
   void addToMessage(MessageBody& msg) const;
 };

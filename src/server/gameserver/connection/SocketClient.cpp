@@ -39,7 +39,7 @@ void SocketClient::onReceived(std::string_view bytes) {
   m_frames.add(bytes);
   for (std::string_view frame; !fDisposed() && m_frames.next(frame);) {
     Message msg;
-    runReporting([&] { msg = readFrame(frame); });  // its errors are thrown to developers
+    runReporting([&] { msg = readFrame(frame); });  // in developer debug mode it may throw
     if (msg) {
       runReporting([&] { handle(msg); });
     } else if (Message msgStart = readStartOfFrame(frame)) {

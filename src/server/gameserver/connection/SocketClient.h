@@ -8,24 +8,24 @@
 
 namespace server {
 
-// One connection to the game server, from its first byte to its end: it opens itself, tells the server who comes,
-// answers when the server asks whether the client lives, and carries messages. It is never opened again.
+// One connection to the game server, from its first byte to its end. It connects, identifies the client, answers the
+// server's keep-alive messages, and transfers messages. It is never reopened.
 class SocketClient : public virtual Object {
  public:
-  // Logs every message that comes.
+  // Whether every received message is logged.
   inline static bool fTraceSocketData = false;
-  // Characters of all connections of this run.
+  // Traffic of all connections of this run, in bytes.
   inline static int64_t cbyteSent = 0, cbyteReceived = 0;
 
   // `msgInitialize` is the first message.
   SocketClient(Ksocket ksocket, std::string_view host, int32_t port, const Message& msgInitialize);
 
-  // Once, when the server has let the client in.
+  // Fires once, when the server has accepted the client.
   Event<> accepted;
   Event<const Message&> received;
-  // A message was cut short: its sender and type are all that can be trusted.
+  // Fires for a message that was cut short, of which only the sender and the type are known.
   Event<const Message&> dropped;
-  // The connection has ended, or couldn't be made (`fConnected` tells which). Not called after `quit`.
+  // Fires when the connection has ended, or couldn't be made (see `fConnected`). It doesn't fire after `quit`.
   Event<> closed;
 
   void sendMessage(const Message& msg);
@@ -34,7 +34,7 @@ class SocketClient : public virtual Object {
   Ksocket ksocket() const { return m_ksocket; }
   bool fConnected() const { return m_fConnected; }
   bool fAccepted() const { return m_fAccepted; }
-  // The player has signed in with another client, so the server ends this one's connections.
+  // Whether the server has ended the connections because the player has signed in with another client.
   bool fGaveWay() const { return m_fGaveWay; }
   std::string toString() const;
 

@@ -2,7 +2,8 @@
 
 #include "server/gameserver/messages/ProtocolTypes.h"
 
-// Those of FeatureMsgTagRows.inc, for the feature whose they are: `SreqInfo<kTagMessageCandyJar, SretvalCandyJar>`.
+// The message types of FeatureMsgTagRows.inc, for the features that use them: `SreqInfo<kTagMessageCandyJar,
+// SretvalCandyJar>`.
 namespace server {
 
 #define MSGTAG(name, number) inline constexpr MsgTag name{number};

@@ -4,8 +4,9 @@
 
 namespace server {
 
-// Whether the server may book something for such a request: coins, gems, charms or things. If its answer is lost, the
-// client asks what has become of them (`Ledger`). The stand-in reports a request that booked and isn't named here.
+// Whether the server may book something for such a request: coins, gems, charms or items. If the answer is lost, the
+// client asks for the new balance (`Ledger`). The stand-in reports a request that booked something and isn't listed
+// here.
 bool fMayBook(MsgTag msgtag);
 
 }  // namespace server

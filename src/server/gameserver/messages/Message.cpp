@@ -19,7 +19,8 @@ namespace message_cpp {
 
 using core::Output;
 
-// The two forms differ in the width of their counts and tags, and in the sign by which the wire form tells of children.
+// The formats differ in the width of counts and tags. In the wire format, the sign of a count tells whether there are
+// children.
 enum class Form { Wire, External };
 
 constexpr const char* kEndsTooEarly = "The data ends before the message does";
@@ -65,13 +66,13 @@ class Reader {
  public:
   Reader(MessageMemory& memory, platform::ByteReader& from, Form form) : m_memory(memory), m_from(from), m_form(form) {}
 
-  // False as soon as something is refused: what follows it can't be told apart.
+  // Returns false at the first invalid part, since the bytes after it can't be interpreted.
   bool read(uint32_t ibody, int clevelLeft) {
     int32_t cfield = number();
     bool fChildren = m_form == Form::External || cfield <= 0;
     if (!readFields(m_memory.rgbody[ibody], cfield < 0 ? 0u - uint32_t(cfield) : uint32_t(cfield))) return false;
     int32_t cchild = fChildren ? number() : 0;
-    // Each child takes six bytes at least.
+    // The count may be wrong, but each child takes at least six bytes.
     if (cchild > 0) m_memory.rgbody[ibody].rgchild.reserve(std::min(std::size_t(cchild), m_from.remaining() / 6));
     for (; cchild > 0; --cchild) {
       if (clevelLeft == 0 || m_memory.rgbody.size() == MessageMemory::kMostBodies) {
@@ -92,7 +93,7 @@ class Reader {
   }
 
  private:
-  // The fields stay where they lie. Only when one replaces another, or has a tag that nobody knows, the rest is copied.
+  // The fields stay in the received buffer. They are copied only if one replaces another, or has an unknown tag.
   bool readFields(MessageMemory::Body& body, uint32_t cfield) {
     std::string_view rest = m_memory.received().substr(m_from.position());
     std::size_t cbyte = 0;
@@ -138,7 +139,7 @@ class Reader {
     });
   }
 
-  // Tells why no field could be read here.
+  // Logs why a field could not be read.
   static bool refuse(std::string_view rest) {
     platform::ByteReader from(rest);
     int32_t tagAndType = from.int16();
@@ -163,7 +164,7 @@ class Reader {
   MessageMemory& m_memory;
   platform::ByteReader& m_from;
   Form m_form;
-  // A message may hold thousands of them.
+  // The limit for log lines, since a message may have thousands of unknown tags.
   static constexpr int kMostToldOf = 20;
   int m_cunknown = 0;
 };
@@ -213,7 +214,7 @@ bool Message::read(std::string bytes, bool fExternal) {
   if (fExternal) {
     header = {int8_t(from.int32()), from.int32(), from.int32()};
   } else {
-    from.int32();  // The length says nothing that the end of the data doesn't.
+    from.int32();  // skips the length, which the end of the data tells as well
     header = {from.int8(), from.int32(), from.int16()};
   }
   uint32_t ibody = memory->newBody(reader.number());

@@ -9,25 +9,25 @@ class ByteWriter;
 
 namespace server {
 
-// What stands before a message's root body. An answer carries the sender of its request.
+// The header of a message. An answer has the same sender as its request.
 struct Msgheader {
   int8_t format = 1;
   int32_t messageId = 0;
   int32_t sender = 0;
 
-  // The next number of this run, and a sender from 0 to 65535; throws for others.
+  // Makes a header with the next number of this run. Throws unless the sender is from 0 to 65535.
   static Msgheader makeHeader(int32_t sender = 0);
   void setSender(int32_t value);
   std::string toString() const;
 };
 
-// A message: a header and the root body, whose fields and children are the message's own. Its type is one of MsgTag.
+// A message: a header and a root body, whose fields and children belong to the message. Its type is a row of `MsgTag`.
 class Message : public MessageBody {
  public:
-  // Logs every step of reading and writing.
+  // Whether each step of reading and writing is logged.
   inline static bool kTraceMessages = false;
 
-  // No message yet; to be read.
+  // An empty message, to be filled by `readMessage`.
   Message() = default;
   static Message makeMessage(MsgTag msgtag, int32_t connectionNumber = 0);
   static Message makeMessageFromBody(const MessageBody& body);
@@ -35,17 +35,17 @@ class Message : public MessageBody {
   MsgTag getTag() const { return makeMsgTag(getTagValue()); }
   const MessageBody& getBody() const { return *this; }
   const Msgheader& getHeader() const { return m_header; }
-  // 32768 and above arrive as negative numbers.
+  // Senders from 32768 on are read as negative numbers.
   int32_t getSender() const { return m_header.sender; }
   void setSender(int32_t value) { m_header.setSender(value); }
 
-  // Takes the bytes of a whole message. False when something in it was refused, with a line in the log: what stands
-  // before it was read. Throws when the bytes end before the message does.
+  // Reads the bytes of a whole message. If a part is invalid, logs why, returns false, and keeps the parts before it.
+  // Throws when the bytes end too early.
   bool readMessage(std::string bytes);
-  // Appends the message. False, with a line in the log, when it can't be sent.
+  // Appends the message. If it can't be sent, logs why and returns false.
   bool writeMessage(platform::ByteWriter& to) const;
 
-  // Another form, with wider numbers and without a length, for storing messages.
+  // These use another format for storing messages, with wider numbers and without a length.
   bool readExternal(std::string bytes);
   bool writeExternal(platform::ByteWriter& to) const;
 

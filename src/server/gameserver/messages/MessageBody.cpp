@@ -74,7 +74,7 @@ void MessageBody::addFixedPoint(Tag tag, core::Fixp value) {
 }
 
 void MessageBody::addLong(Tag tag, core::Long value) {
-  // The lower half first.
+  // The lower half comes first.
   memoryToWrite()
       .newField(m_ibody, tag, KtypeLowLevel::LONG)
       .int64(core::Long(int32_t(value.getLower()), uint32_t(value.getUpper())).toInt64());
@@ -98,7 +98,7 @@ MessageField MessageBody::getField(Tag tag, KtypeLowLevel typeExpected) const {
   return field;
 }
 
-// Answers are read field by field: each of these four is compiled in one piece.
+// Answers are read field by field, so everything that these four functions call is inlined.
 [[gnu::flatten]] int32_t MessageBody::getInteger(Tag tag) const {
   return getField(tag, KtypeLowLevel::INTEGER).integer();
 }

@@ -16,18 +16,18 @@ namespace server {
 
 class MessageMemory;
 
-// One node of a message: fields under their tags, at most one a tag, and child bodies in order.
+// One node of a message: fields with different tags, and child bodies in order.
 //
 //   msg.addInteger(Tag::kTagUser, userid);                      a request is filled
 //   level = body.getInteger(Tag::kDBLevel);                     an answer is read
 //   for (const MessageBody& item : body.getChildren(Tag::kDBItems)) ...
 //
-// Reading a field that is missing gives zero, false or empty, and an error line while the future flag is on. One that
-// may be missing is read with what then stands for it: getInteger(Tag::kDBCount, 1).
+// Reading a missing field gives zero, false or an empty value, and logs an error while the future flag is on. If a
+// field is optional, pass a default: getInteger(Tag::kDBCount, 1).
 //
-// A MessageBody names a body and keeps the message that it belongs to: it is cheap to copy, and may be kept for as long
-// as anybody likes. Copies are the same body, which may also be a child of several others. A child that wasn't found is
-// no body: it reads as one without fields or children.
+// A MessageBody is a reference to a body, which keeps the whole message alive. It is cheap to copy and may be stored.
+// All copies refer to the same body, which may also be a child of several others. A child that wasn't found converts to
+// false, and has neither fields nor children.
 class MessageBody {
  public:
   MessageBody() = default;
@@ -35,16 +35,16 @@ class MessageBody {
   static MessageBody makeBody(int32_t tagValue);
 
   explicit operator bool() const { return bool(m_memory); }
-  // The very same body, not an equal one.
+  // Compares identity, not contents.
   friend bool operator==(const MessageBody&, const MessageBody&) = default;
 
-  // For a child its role in the parent, for a message's root the number of the message's type.
+  // The role in the parent for a child, and the message type for a message's root.
   int32_t getTagValue() const;
   Tag getTag() const { return makeTag(getTagValue()); }
 
-  // A field of the same tag is replaced.
+  // These functions replace a field with the same tag.
   void addByte(Tag tag, int32_t value);   // throws for a value outside 0 to 255; reads back as -128 to 127
-  void addShort(Tag tag, int32_t value);  // the lower 16 bits
+  void addShort(Tag tag, int32_t value);  // only the lower 16 bits are sent
   void addInteger(Tag tag, int32_t value);
   void addBoolean(Tag tag, bool value);
   void addString(Tag tag, std::string_view text);  // throws for more than 65,535 bytes
@@ -56,7 +56,7 @@ class MessageBody {
 
   bool fHasField(Tag tag) const;
   bool containsTag(Tag tag) const { return fHasField(tag); }
-  // The type that the field is expected to have only makes it quicker to find.
+  // `typeExpected` only makes the field quicker to find.
   MessageField getField(Tag tag, KtypeLowLevel typeExpected = KtypeLowLevel::INVALID) const;
   std::vector<MessageField> getFields() const;
   int32_t getInteger(Tag tag) const;
@@ -67,7 +67,7 @@ class MessageBody {
   std::string getByteArray(Tag tag) const { return std::string(getField(tag, KtypeLowLevel::ARRAY_BYTE).byteArray()); }
   core::Fixp getFixedPoint(Tag tag) const { return getField(tag, KtypeLowLevel::FIXP).fixedPoint(); }
   core::Long getLong(Tag tag) const;
-  // Sent as a long, in milliseconds since 1970 began.
+  // Dates are sent as a long, in milliseconds since 1970.
   core::Date getDate(Tag tag) const { return {getLong(tag).toNumber()}; }
   int32_t getInteger(Tag tag, int32_t absent) const { return fHasField(tag) ? getInteger(tag) : absent; }
   bool getBoolean(Tag tag, bool absent) const { return fHasField(tag) ? getBoolean(tag) : absent; }
@@ -76,10 +76,10 @@ class MessageBody {
   }
   core::Fixp getFixedPoint(Tag tag, core::Fixp absent) const { return fHasField(tag) ? getFixedPoint(tag) : absent; }
   core::Long getLong(Tag tag, core::Long absent) const { return fHasField(tag) ? getLong(tag) : absent; }
-  // The result code in kTagStatus. An answer without one succeeded.
+  // The result code in kTagStatus. An answer without that field is a success.
   Kserror getKserror() const;
 
-  // Appends an empty body, to be filled by the caller.
+  // Appends an empty body, and returns it.
   MessageBody createChild(Tag tag);
   MessageBody addChild(const MessageBody& child);
   void removeChild(const MessageBody& child);
@@ -92,9 +92,9 @@ class MessageBody {
   std::vector<MessageBody> getChildren(Tag tag) const;
   std::vector<MessageBody> getChildren() const;
 
-  // For logs; empty while the future flag is off.
+  // For the log; empty while the future flag is off.
   std::string toString() const;
-  // The whole tree, a line a field.
+  // The whole tree, one line for each field.
   std::string toDebugString() const;
 
  protected:

@@ -13,7 +13,7 @@ using core::Output;
 
 constexpr std::string_view kBegin = "<m>", kEnd = "</m>";
 
-// The beginning of what came, fit for a log.
+// The beginning of the received bytes, in a form that can be logged.
 std::string excerpt(std::string_view bytes) {
   std::string result(bytes.substr(0, 1000));
   for (char& character : result) {
@@ -71,14 +71,14 @@ Message readFrame(std::string_view frame) {
 
 Message readStartOfFrame(std::string_view frame) {
   using namespace messageFrame_cpp;
-  // The length, the header and the type are 13 bytes; so many characters hold them, and end with a whole group.
+  // Length, header and type take 13 bytes. 20 characters of Base64 contain these, and end with a complete group.
   constexpr std::size_t kCharacters = 20;
   if (!frame.starts_with(kBegin)) return {};
   std::string_view payload = frame.substr(kBegin.size(), kCharacters);
   try {
     std::string bytes = platform::decodeBase64(payload.substr(0, payload.find('<')));
     Message msg;
-    // No fields and no children follow.
+    // Adds the counts for no fields and no children.
     if (bytes.size() >= 13) msg.readMessage(bytes.substr(0, 13) + std::string(4, '\0'));
     return msg;
   } catch (const Error&) {

@@ -7,29 +7,29 @@
 
 namespace server {
 
-// Messages travel as texts: "<m>", the message's bytes in Base64, "</m>" and a zero byte.
+// Messages are sent in text frames: "<m>", the message's bytes in Base64, "</m>" and a zero byte.
 
-// The whole frame, ready to be sent. Throws when the message can't be written.
+// The whole frame for a message. Throws when the message can't be written.
 std::string writeFrame(const Message& msg);
-// The same around bytes that needn't be a message: the stand-in sends broken ones.
+// A frame for any bytes; the stand-in sends invalid messages with it.
 std::string frameOf(std::string_view bytes);
 
-// The message in a frame that came without its zero byte. There is none in a frame that is cut short or no Base64; of a
-// message that is partly refused there is what stands before that. Each fault has its line in the log.
+// Reads the message in a frame, which is passed without its zero byte. The result is empty if the frame is cut short or
+// isn't Base64. Of an invalid message it has the parts before the error. Each fault is logged.
 Message readFrame(std::string_view frame);
-// Of a frame that has no message: an empty one of its sender and type, if so much can be read.
+// For a frame without a valid message: an empty message with its sender and type, if these can be read.
 Message readStartOfFrame(std::string_view frame);
-// Cuts what a connection brings into frames, however the network has divided it:
+// Splits the bytes that a connection receives into frames, however they were divided by the network:
 //
 //   frames.add(bytes);
 //   while (frames.next(frame)) ...
 class FrameSplitter {
  public:
-  // A longer frame is skipped.
+  // Longer frames are skipped.
   static constexpr std::size_t kLargestFrame = 8 << 20;
 
   void add(std::string_view bytes);
-  // Gives the next whole frame without its zero byte, good until more is added. False when there is none yet.
+  // Returns the next complete frame without its zero byte, valid until `add` is called. False when there is none yet.
   bool next(std::string_view& frame);
 
  private:

@@ -18,7 +18,7 @@ TEST(MessageFrame, carriesAMessageAsText) {
   Message msg = readFrame(kAccepted);
   EXPECT_EQ(msg.getTag(), MsgTag::kTagMessageAcceptedConnection);
   EXPECT_EQ(writeFrame(msg), std::string(kAccepted) + '\0');
-  // Only what stands between the opening marks and the first closing one counts.
+  // Only the text between the last "<m>" and the first "</m>" counts.
   for (std::string frame : {text("<m><m>", kAccepted, "rest</m>"), std::string(kAccepted.substr(3))}) {
     EXPECT_EQ(readFrame(frame).getTag(), MsgTag::kTagMessageAcceptedConnection) << frame;
   }
@@ -38,7 +38,7 @@ TEST(MessageFrame, dropsWhatHoldsNoMessageAndSaysWhy) {
     EXPECT_FALSE(readFrame(bad.frame)) << bad.frame;
     EXPECT_TRUE(log.took(std::string(bad.line))) << bad.line;
   }
-  // A field of no known type: the message is still told, as far as it goes.
+  // An unknown field type: the message has the parts before that.
   Message msg = readFrame("<m>AAAADQEAAAABAAAAQQABgBUAAAAA</m>");
   EXPECT_EQ(msg.getTag(), MsgTag::kTagMessageAcceptedConnection);
   for (const char* line : {"Invalid type", "BAD MESSAGE", "[Message Header: ", "sData: <m>AAAADQ", "decoded: ...."}) {

@@ -7,15 +7,15 @@
 #include "platform/formats/ByteWriter.h"
 #include "server/gameserver/messages/MessageFrame.h"
 
-// Whatever a connection brings may be refused but never does harm, and what was read is written again as the same
-// message. tools/fuzz looks for bytes that break this; MessageFuzzTest tries those in MessageFuzzCorpus/ and changes of
-// them.
+// Any bytes that a connection receives may be rejected, but must do no harm. A message that was read is written again
+// unchanged. tools/fuzz looks for bytes that break this; MessageFuzzTest tries those in MessageFuzzCorpus/, and
+// variations of them.
 
 namespace messageFuzz_cpp {
 
 using namespace server;
 
-// Reads every field as everything.
+// Reads every field as every type.
 void readAll(const MessageBody& body) {
   for (const MessageField& field : body.getFields()) {
     if (!body.fHasField(field.tag())) throw std::logic_error("a field isn't found");
@@ -27,7 +27,7 @@ void readAll(const MessageBody& body) {
       try {
         i == 0 ? void(field.longValue()) : i == 1 ? void(field.fixedPoint()) : void(field.byteArray());
       } catch (const base::Error&) {
-        // Another type is refused.
+        // The field has another type.
       }
     }
   }
@@ -72,7 +72,7 @@ extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, std::size_t size) {
   try {
     msg.readMessage(std::string(bytes));
   } catch (const base::Error&) {
-    // Cut off.
+    // The message is cut short.
   }
   check(msg);
   return 0;

@@ -7,7 +7,7 @@
 
 #include "server/gameserver/messages/MessageFuzz.cpp"
 
-// Tests run in the project's folder.
+// The path is relative to the project's folder, in which tests run.
 TEST(MessageFuzz, survivesTheCorpusAndChangesOfIt) {
   std::mt19937 random(1);
   auto below = [&random](std::size_t limit) { return limit ? random() % limit : 0; };

@@ -12,19 +12,19 @@
 
 namespace server {
 
-// Where the bodies of one message live, received or being made.
+// Holds the bodies of one message, whether it was received or is being written.
 //
-// A body's fields are kept side by side as they travel: those of a received message stay where they came in, and
-// writing a body copies them in one piece. A field is found by walking them from where the last one was found, since
-// most are read in the order in which they were written. So a message costs the same few allocations whatever it holds,
-// and its fields are never taken apart for nothing.
+// A body's fields are stored one after the other in their wire format: those of a received message stay in its buffer,
+// and writing a body copies them in one piece. The search for a field begins after the one that was found last, since
+// most are read in the order in which they were written. So a message needs only a few allocations, whatever its size,
+// and fields that nobody reads are never decoded.
 class MessageMemory : public virtual Object {
  public:
-  // Beyond these a message is refused. The largest ones list some thousand items, a few levels deep.
+  // A message beyond these limits is rejected. The largest real ones have some thousand items, a few levels deep.
   static constexpr int kMostNested = 64;
   static constexpr std::size_t kMostBodies = 0x10000;
 
-  // A child lives here or in another message's memory.
+  // A child's body is here, or in the memory of another message.
   struct Child {
     MessageMemory* memory = nullptr;
     uint32_t ibody = 0;
@@ -34,7 +34,7 @@ class MessageMemory : public virtual Object {
     std::string_view fields() const { return added.size() ? added.result() : received; }
 
     std::string_view received;
-    platform::ByteWriter added;  // takes the received fields over as soon as one is added
+    platform::ByteWriter added;  // once a field is added, the received ones are copied here
     uint32_t positionNext = 0;
     uint16_t cfield = 0;
     int16_t tagValue = 0;
@@ -48,7 +48,7 @@ class MessageMemory : public virtual Object {
   uint32_t newBody(int32_t tagValue);
   void addChild(uint32_t ibody, Child child);
 
-  // Begins a field, in place of one of the same tag; the caller writes the value.
+  // Begins a field, after removing one with the same tag. The caller writes the value.
   platform::ByteWriter& newField(uint32_t ibody, Tag tag, KtypeLowLevel type) {
     int32_t number = getValue(tag) & 1023;
     if (m_ibodyWritten != ibody || m_tagsHeld[std::size_t(number)]) makeRoomFor(ibody, number);
@@ -61,13 +61,13 @@ class MessageMemory : public virtual Object {
   MessageField findField(uint32_t ibody, Tag tag, KtypeLowLevel typeExpected) {
     Body& body = rgbody[ibody];
     std::string_view fields = body.fields();
-    // Mostly it is the next one and of the type that it is read as: then its size is known without looking.
+    // Usually the field is the next one and has the expected type, so its size is known at once.
     MessageField next = MessageField::at(fields, body.positionNext, tag, typeExpected);
     if (!next) return walkToField(body, fields, getValue(tag));
     body.positionNext += uint32_t(next.bytes().size());
     return next;
   }
-  // Leaves only the fields for which `fKeep(field)` holds.
+  // Removes the fields for which `fKeep(field)` is false.
   template <class Keep>
   static void filterFields(Body& body, Keep fKeep) {
     platform::ByteWriter kept;
@@ -99,7 +99,7 @@ class MessageMemory : public virtual Object {
 
   std::string m_received;
   std::vector<Ref<MessageMemory>> m_rgmemoryOfChildren;
-  // The tags in the body that was last written to.
+  // The tags of the fields in the body that was last written to.
   std::bitset<1024> m_tagsHeld;
   static constexpr uint32_t kNoBody = ~0u;
   uint32_t m_ibodyWritten = kNoBody;

@@ -14,7 +14,7 @@ using namespace std::literals;
 
 namespace server {
 
-// A gift with its kind and a greeting, and the friend who gets it.
+// A gift with its kind and a greeting, and the friend who gets it, as received bytes.
 const std::string kGift =
     "\0\0\0\x23\1\0\0\0\7\0\x15"
     "\x01\x86\xFF\xFE\x0D\x3A\0\0\0\2\x18\x15\0\2hi\0\1"
@@ -26,7 +26,7 @@ std::string written(const Message& msg) {
   return bytes.take();
 }
 
-// A message as it comes, with this root body.
+// A received message with this root body.
 std::string withHeader(std::string_view body) {
   return kGift.substr(0, 11).append(body);
 }
@@ -72,7 +72,7 @@ TEST(Message, tellsOfChildrenByTheSignOfItsFieldCount) {
     EXPECT_EQ(msg.getNumberChildren(), wanted.cchild);
     EXPECT_EQ(written(msg).substr(11), wanted.bytes);
   }
-  // Children were announced but none came.
+  // The count announces children, but there are none.
   EXPECT_EQ(written(readBody("\0\x44\xFF\xFF\x38\x15\0\0"sv)).substr(11), "\0\x44\0\1\x38\x15"sv);
 }
 
@@ -155,7 +155,7 @@ TEST(Message, holdsOneFieldATag) {
   msg.addInteger(Tag::kTagType, 4);
   EXPECT_EQ(written(msg).substr(11), "\0\x3E\0\2\x0C\x42\0\0\0\5\x0C\x3C\0\0\0\4"sv);
 
-  // Received twice, the later one counts; a tag that nobody knows (9) is left out and its neighbours are not.
+  // If a field comes twice, the later one counts. One with an unknown tag (9) is dropped, but not its neighbours.
   testing::Log log;
   Message read = readBody("\0\x3E\0\4\x0C\x42\0\0\0\1\x18\x09\0\2hi\x08\x42\0\2\x0C\x3C\0\0\0\4"sv);
   EXPECT_TRUE(log.took("Invalid tag from tagAndType: 6153 and tag: 9"));
@@ -179,7 +179,7 @@ TEST(Message, sharesBodiesAndKeepsThem) {
     chat.addString(Tag::kTagText, "still here");
     EXPECT_EQ(second.getChildren().size(), 2u);
     EXPECT_EQ(second.getChildren(Tag::kTagDetails), std::vector{details});
-    // Of two names for a number, a child answers to the newer.
+    // Two tags share a number here; a child is found by the newer one.
     EXPECT_TRUE(second.fHasChild(Tag::kTagChat));
     EXPECT_FALSE(second.fHasChild(Tag::kTagReconnect));
     EXPECT_THROW(second.getChild(2), base::Error);
@@ -193,14 +193,14 @@ TEST(Message, sharesBodiesAndKeepsThem) {
 
 TEST(Message, refusesWhatItCannotRead) {
   testing::Log log;
-  // Cut off anywhere: never read beyond, never taken for whole.
+  // A truncated message is neither read beyond its end nor taken for complete.
   for (std::size_t length = 0; length < kGift.size(); ++length) {
     Message msg;
     EXPECT_THROW(msg.readMessage(kGift.substr(0, length)), base::Error) << length;
     EXPECT_FALSE(msg);
   }
 
-  // An integer, then a number with a point, which is not supported: what stands before it stays.
+  // An integer, followed by a field of an unsupported type (float). The integer is kept.
   Message msg;
   EXPECT_FALSE(msg.readMessage(withHeader("\0\x3E\0\2\x0C\x42\0\0\0\1\x14\x15\0\0\0\0"sv)));
   EXPECT_EQ(msg.getInteger(Tag::kTagRole), 1);
@@ -210,7 +210,7 @@ TEST(Message, refusesWhatItCannotRead) {
   EXPECT_TRUE(log.took("Invalid type from tagAndType of 0x-7feb and type -32"));
   EXPECT_TRUE(log.took("ERROR: TYPE NOT SUPPORTED Invalid"));
 
-  // Counts that can't be true.
+  // Counts larger than the message can hold.
   for (std::string_view body : {"\0\x3E\0\1\x1C\x15\x7F\xFF\xFF\xFF"sv, "\0\x3E\0\1\x24\x15\x40\0\0\1"sv,
                                 "\0\x3E\0\1\x30\x15\x7F\xFF\xFF\xFF\0\0"sv, "\0\x3E\x80\0"sv, "\0\x3E\0\0\x7F\xFF"sv}) {
     EXPECT_THROW(msg.readMessage(withHeader(body)), base::Error);
@@ -222,7 +222,7 @@ TEST(Message, refusesWhatItCannotRead) {
   EXPECT_FALSE(msg.readMessage(withHeader(nested)));
   EXPECT_TRUE(log.took("Refused a message whose bodies are too many"));
 
-  // A body that holds itself would be written without end.
+  // A body that contains itself can't be written.
   Message endless = Message::makeMessage(MsgTag::kTagMessageChangeRoom);
   endless.addChild(endless);
   platform::ByteWriter bytes;

@@ -4,8 +4,8 @@
 
 namespace server {
 
-// To read a field that a message lacks is an error under the future flag, and with this always: for whoever tests the
-// client as players have it.
+// When on, reading a missing field is an error even without the future flag. For tests of the client in the state in
+// which players have it.
 inline bool fAlwaysReportMissingFields = false;
 
 }  // namespace server

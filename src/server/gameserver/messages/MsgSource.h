@@ -6,7 +6,7 @@
 
 namespace server {
 
-// The numbers that a message's header names its sender by. An answer carries the number of its request.
+// The senders that a message's header can name. An answer has the sender of its request.
 struct MsgSource {
   static constexpr int32_t kSourceUserCenterInbox = 1;
   static constexpr int32_t kSourceDialogBuyItem = 2;
@@ -24,7 +24,7 @@ struct MsgSource {
   static constexpr int32_t kSourceCleanText = 14;
   static constexpr int32_t kSourcePlatinumStore = 16;
   static constexpr int32_t kSourceAboutMe = 17;
-  // Every request of the Info connection, and every one of the Town connection.
+  // The sender of every request on the Info connection, and of every one on the Town connection.
   static constexpr int32_t kSourceSreqInfo = 21;
   static constexpr int32_t kSourceSreqTown = 22;
   static constexpr int32_t kSourceCachesSpecial = 24;

@@ -10,7 +10,8 @@ enum class MsgTag : int32_t {
 #undef MSGTAG
 };
 
-// Whether the server answers a request of that type. Both sides must agree on it: answers are matched by their order.
+// Whether the server answers a request of that type. Both sides must agree on it, since answers are matched by their
+// order.
 enum class AnswerRule { Answered, NoAnswer, GameDecides };
 constexpr AnswerRule answerRule(MsgTag msgtag) {
 #define MSGTAG(name, number, ...) __VA_OPT__(if (msgtag == MsgTag::name) return AnswerRule::__VA_ARGS__;)

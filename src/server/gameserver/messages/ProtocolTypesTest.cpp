@@ -31,7 +31,7 @@ TEST(ProtocolTypes, holdsEveryRowOnceUnderItsNumber) {
   std::set<int32_t> tags, msgtags;
   for (auto [tag, name] : rgtag) {
     if (!tags.insert(getValue(tag)).second) continue;
-    EXPECT_LT(getValue(tag), 1024) << name;  // ten bits on the wire
+    EXPECT_LT(getValue(tag), 1024) << name;  // a tag has ten bits in messages
     if (tag != Tag::kTagReconnect && tag != Tag::kDBTitleName) {
       EXPECT_EQ(makeTag(getValue(tag)), tag) << name;
       EXPECT_EQ(toDebugString(tag), name);

@@ -10,8 +10,9 @@ namespace server {
 
 class Message;
 
-// Hands each message of the game server to those who subscribed to its type (`Subscriptions::subscribeServerpush`), in
-// the order in which they came. There is one, and the subscriptions stay when the client moves to another server.
+// Passes each message of the game server to those who have subscribed to its type
+// (`Subscriptions::subscribeServerpush`), in the order in which they subscribed. There is one instance, and
+// subscriptions remain when the client moves to another server.
 class ServerPushDispatch : public ServerSubscriber {
  public:
   ServerPushDispatch() { Subscriptions::serversubscriber_(this); }

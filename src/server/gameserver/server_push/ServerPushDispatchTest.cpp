@@ -24,7 +24,7 @@ struct Table : Object {
     if (other) std::exchange(other, nullptr)->subscriptions.unsubscribeAll();
     if (serverpush.score < 0) throw Error("no such score");
   }
-  // Games that read their messages themselves.
+  // The listener of a game that reads its messages itself.
   void onAny(const IServerpush& serverpush) {
     *lines += text(name, "any", getValue(serverpush.getMsgBody().getTag()), " ");
   }
@@ -65,7 +65,7 @@ TEST(ServerPushDispatch, callsThoseWhoListen) {
   b->subscriptions.subscribeServerpush<ServerpushScore>({a.get(), &Table::onScore});
   EXPECT_TRUE(log.took("Cannot have two listener functions with different owners"));
 
-  a->other = b;  // one that leaves before its turn
+  a->other = b;  // a listener that leaves before its turn
   EXPECT_EQ(push(MsgTag::kTagMessageCustomGame1, 7), "a7 c7 cany171 ");
   c->subscriptions.unsubscribeServerpush(getValue(ServerpushScore::msgtag),
                                          Callback<void(const IServerpush&)>(c.get(), &Table::onAny));

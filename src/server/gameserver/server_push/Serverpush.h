@@ -6,7 +6,8 @@
 
 namespace server {
 
-// What the game server tells unasked. A push is a class that says where each of its fields is read:
+// The base of messages that the game server sends without a request. A push is a class that says how each of its fields
+// is read:
 //
 //   struct ServerpushOnOffline : Serverpush<MsgTag::kTagMessageOnOffline> {
 //     int32_t userid = msgbody.getInteger(Tag::kTagUser);
@@ -15,20 +16,21 @@ namespace server {
 //   subscribeServerpush<ServerpushOnOffline>({this, &Friends::onOnOffline});
 //   void Friends::onOnOffline(const ServerpushOnOffline& serverpush);
 //
-// One that needs more than its fields' initial values has a constructor
+// For anything beyond initial values of fields, add a constructor
 // `explicit ServerpushGifts(const IServerpush& serverpush) : Serverpush(serverpush)`.
 //
-// Subscribing takes a subscription book, also for a cache that lives as long as the run: inherit `SubscriberBase`.
-// Answers to requests reach the subscribers of their type too.
+// Only classes that inherit `SubscriberBase` (or `Subscriptions`) can subscribe, also if they live as long as the run.
+// Answers to requests are also passed to the subscribers of their type.
 struct IServerpush {
   using Body = IServerpush;
   IServerpush(const MessageBody& msgbody, Ksocket ksocket) : msgbody(msgbody), ksocket(ksocket) {}
 
-  // Games that read their messages themselves subscribe one listener, which takes an IServerpush, to all of them.
+  // Games that read their messages themselves subscribe one listener, which takes an IServerpush, to all of their
+  // types.
   const MessageBody& getMsgBody() const { return msgbody; }
 
   MessageBody msgbody;
-  Ksocket ksocket;  // the connection that brought it
+  Ksocket ksocket;  // the connection on which it came
 };
 
 template <MsgTag msgtagPush>

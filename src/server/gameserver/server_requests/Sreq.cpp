@@ -46,7 +46,7 @@ void Sreq::follow() {
   if ((m_fFollowed = ledger)) ledger->beginWait();
 }
 
-// An answer that nobody has read is lost, too: its screen has closed.
+// An answer that nobody has read counts as lost, since its screen has closed.
 void Sreq::endFollowing(const MessageBody& msgbody) {
   Ledger* ledger = std::exchange(m_fFollowed, false) ? Ledger::current() : nullptr;
   if (!ledger) return;

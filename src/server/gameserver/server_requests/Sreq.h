@@ -8,8 +8,8 @@
 
 namespace server {
 
-// What the game server is asked. A request is a class that fills its message, beside the class of its answer, which
-// says where each of its fields is read:
+// Requests to the game server. Each is a class that fills its message, next to the class of its answer, which says how
+// each field is read:
 //
 //   struct SretvalFindFriend : Sretval {
 //     int32_t userid = msgbody.getInteger(Tag::kTagUser);
@@ -21,29 +21,31 @@ namespace server {
 //   SreqFindFriend(name).send(this, {this, &MavSearch::onFound, name}, {this, &MavSearch::onNoAnswer});
 //   void MavSearch::onFound(const std::string& name, const SretvalFindFriend& sretval);
 //
-// An answer doesn't know its request: what the receiver needs of that is bound to the callback, as the name is here.
-// Whoever waits for an answer also says what happens when none comes, be it `Sreq::kIgnoreNoAnswer`.
+// An answer doesn't contain its request: bind what the receiver needs of that to the callback, as the name is here. The
+// last argument is called if no answer comes; if that doesn't matter, it is `Sreq::kIgnoreNoAnswer`.
 //
-// SreqInfo and SreqTown name the connection. Without an answer class the server answers nothing; the compiler compares
-// that with the table of message types. An answer that nobody reads is a plain Sretval.
+// SreqInfo and SreqTown select the connection. Without an answer class, the request must be one that the server doesn't
+// answer; the compiler checks that against the table of message types. If nobody reads the answer, its class is plain
+// `Sretval`.
 
-// The base of answers. One that needs more than its fields' initial values has a constructor
+// The base of answers. For anything beyond initial values of fields, add a constructor
 // `explicit SretvalFriends(const Sretval& sretval) : Sretval(sretval)`.
 struct Sretval {
   MessageBody msgbody;
-  MessageBody msgbodyRequest;  // what was asked
+  MessageBody msgbodyRequest;  // the request's body
 };
 
-// A request that has been sent. An owner's end cancels it; then it calls nothing back, but still reaches the server.
+// A request that has been sent. It is cancelled with its owner; it then calls nothing back, but still reaches the
+// server.
 class Sreq : public CancellableForAutoclean {
  public:
-  // For requests on whose answer no screen waits.
+  // For requests after which no screen waits for an answer.
   static constexpr std::nullptr_t kIgnoreNoAnswer = nullptr;
 
   MsgTag msgtag() const { return m_msg.getTag(); }
   Ksocket ksocket() const { return m_ksocket; }
   bool fExpectsResponseFromServer() const { return m_read; }
-  // Somebody is to be told if no answer comes.
+  // Whether there is a callback for a missing answer.
   bool fAwaited() const { return bool(m_functionNoAnswer); }
   bool fReceived() const { return m_fReceived; }
   std::string toString() const;
@@ -54,8 +56,8 @@ class Sreq : public CancellableForAutoclean {
   friend class MsghandlerSreq;
   friend Ref<Sreq> base::make<Sreq>(server::Message&&, server::Ksocket&);
 
-  // There are hundreds of requests: what they have in common is compiled once. For each answer class there are a
-  // function that reads an answer, and one that hands it to the callback.
+  // There are hundreds of requests, so their common code isn't a template. For each answer class, only two functions
+  // are compiled: one that reads the answer, and one that calls the callback.
   using Read = void (*)(Sreq& sreq, const Sretval& sretval);
   using Call = void (*)(const CallbackBase& functionCallback, const void* sretval);
   template <class W>
@@ -71,11 +73,11 @@ class Sreq : public CancellableForAutoclean {
   Sreq(Message msg, Ksocket ksocket) : m_msg(std::move(msg)), m_ksocket(ksocket) {}
   static Ref<Sreq> send(Message& msg, Ksocket ksocket, Autocleaner* autocleaner = nullptr, Read read = nullptr,
                         const CallbackBase& functionCallback = {}, const Callback<void()>& functionNoAnswer = nullptr);
-  // An answer has come; without a body, none ever will.
+  // Ends the request with its answer, or without one if `msgbody` is empty.
   void receive(const MessageBody& msgbody);
   void callBack(Call call, const void* sretval);
   std::string stCallbackError() const;
-  // It has gone out, and may be booked.
+  // Tells the `Ledger` that the server may book something for this request.
   void follow();
   void endFollowing(const MessageBody& msgbody);
   void onDispose() override;
@@ -95,13 +97,13 @@ struct SreqFor {
   static_assert(answerRule(msgtag) != AnswerRule::NoAnswer, "The table of message types says that none is answered");
   static_assert(msgtag != MsgTag::kTagMessageItemNotification, "The server sends such messages unasked");
 
-  // Once. When the answer can't be read, or the server has left it out or says nothing for a minute, the other function
-  // is called instead.
+  // To be called once. `functionNoAnswer` is called instead of `functionCallback` when the answer can't be read, or the
+  // server has skipped it, or hasn't answered for a minute.
   Ref<Sreq> send(Autocleaner* autocleaner, const Callback<void(const W& sretval)>& functionCallback,
                  const Callback<void()>& functionNoAnswer) {
     return Sreq::send(msg, ksocket, autocleaner, &Sreq::read<W>, functionCallback, functionNoAnswer);
   }
-  // Nobody wants to know the answer.
+  // Sends the request, and ignores the answer.
   Ref<Sreq> send() { return send(nullptr, nullptr, Sreq::kIgnoreNoAnswer); }
   Message msg = Message::makeMessage(msgtag);
 };

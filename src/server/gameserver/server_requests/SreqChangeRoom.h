@@ -14,7 +14,7 @@ struct SretvalChangeRoom : Sretval {
                   msgbody.getInteger(Tag::kDBPort)};
   }
   Kserror kserror;
-  Serverdesc serverdesc;  // where the place is, if the player is on the wrong server
+  Serverdesc serverdesc;  // the place's server, if the player must switch to it
 };
 struct SreqChangeRoom : SreqTown<MsgTag::kTagMessageChangeRoom, SretvalChangeRoom> {
   explicit SreqChangeRoom(const Roomrequest& roomrequest) {

@@ -10,7 +10,7 @@ struct SretvalGetSystemInfo : Sretval {
 };
 struct SreqGetSystemInfo : SreqInfo<MsgTag::kTagMessageGetSystemInfo, SretvalGetSystemInfo> {};
 
-// A line for the server's log, optionally with something that was timed.
+// Writes a line into the server's log, optionally with a time that was measured.
 struct SretvalLog : Sretval {
   Kserror kserror = msgbody.getKserror();
 };

@@ -7,7 +7,7 @@ namespace server {
 
 class MessageBody;
 
-// A goal in a game, which pays coins and gives its name as a title. One object an id.
+// A goal in a game. It pays coins, and its name may be borne as a title. There is one object for each id.
 class Achievement : public BroadcastBase {
  public:
   static Ref<Achievement> fromMessage(const MessageBody& msgbody);
@@ -16,14 +16,14 @@ class Achievement : public BroadcastBase {
   const int32_t achievementid, gameid;
   const LString name, stSummary;
   const double coinReward;
-  // What must be completed first, or none.
+  // The achievement that must be completed first, or null.
   Achievement* achievementLockedBy() const { return m_achievementLockedBy; }
-  // Never taken back.
+  // Once true, this never changes.
   PROPERTY(bool, fCompleted)
 
   bool fLocked() const { return achievementLockedBy() && !achievementLockedBy()->fCompleted(); }
   bool fInProgress() const { return !fLocked() && !fCompleted(); }
-  // The signed-in player bears it as his title.
+  // Whether the signed-in player has chosen it as his title.
   bool fSelectedTitle() const;
 
  private:

@@ -30,7 +30,7 @@ struct SreqGetAchievements : SreqInfo<MsgTag::kTagMessageGetAchievements, Sretva
   SreqGetAchievements() { msg.addInteger(Tag::kTagAction, 1); }
 };
 
-// The reward reads "title-end(qy.title.rich) reward-end(coins,500)".
+// The reward is a text like "title-end(qy.title.rich) reward-end(coins,500)".
 ServerpushQuestEvent::ServerpushQuestEvent(const IServerpush& serverpush)
     : Serverpush(serverpush),
       name(msgbody.getString(Tag::kTagName)),

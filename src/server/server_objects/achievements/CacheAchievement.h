@@ -9,12 +9,12 @@ namespace server {
 
 struct SretvalGetAchievements;
 
-// An achievement is completed, and its reward booked.
+// An achievement was completed, and its reward was booked.
 struct ServerpushQuestEvent : Serverpush<MsgTag::kTagMessageQuestEvent> {
   explicit ServerpushQuestEvent(const IServerpush& serverpush);
   FString name;
   int32_t achievementid, gameid;
-  FString stAchievementTitle;  // false when it gives none
+  FString stAchievementTitle;  // an empty FString if it gives no title
   double coinReward = 0;
 };
 
@@ -24,14 +24,14 @@ class CacheAchievement : public Cache<CacheAchievement> {
 
   CacheAchievement();
 
-  // By game, and within a game by id. Empty when they have never come.
+  // Calls back with the achievements, sorted by game and then by id. The list is empty if they could not be loaded.
   Ref<Cancellable> getAchievements(Autocleaner* autocleaner,
                                    const Callback<void(const Achievements& rgachievement)>& functionComplete,
                                    bool fForceLatestFromServer = false);
 
   bool fLoaded() const { return m_fLoaded; }
 
-  // Credits rewards from the start-up on, until whoever shows them takes over.
+  // Credits rewards from the start-up on, until a screen that shows them takes over.
   void startDefaultAchievementHandler();
   void stopDefaultAchievementHandler();
   bool fDefaultAchievementHandlerActive() const { return m_fDefaultAchievementHandlerActive; }

@@ -5,7 +5,7 @@
 
 namespace server {
 
-// What an avatar can perform: a dance move, or an emoticon. One object a definition.
+// A dance move or an emoticon, which avatars perform. There is one object for each definition.
 class Actionitem : public BroadcastBase {
  public:
   Actionitem(DefItem* def, bool fDancemove) : def(def), fDancemove(fDancemove) {}
@@ -13,16 +13,16 @@ class Actionitem : public BroadcastBase {
   const Ref<DefItem> def;
   const bool fDancemove;
 
-  // In the definition's folder.
+  // The name of its picture, a file in the definition's folder.
   std::string_view filenameIcon() const { return fDancemove ? "icon.cask" : "item.cask"; }
 };
 
-// An emoticon, of which the signed-in player holds a number.
+// An emoticon, with the number that the signed-in player has.
 class ActionitemStack : public Actionitem {
  public:
   static constexpr int32_t countStackablePurchaseSize = 5;
 
-  // After any purchase.
+  // To be called after every purchase. Ignores other items.
   static void notifyPurchase(int32_t itemid, int32_t count);
 
   explicit ActionitemStack(DefItem* def) : Actionitem(def, false) {}

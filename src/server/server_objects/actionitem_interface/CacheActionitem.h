@@ -14,14 +14,14 @@ class CacheActionitem : public Cache<CacheActionitem> {
   using Got = ServerList<Actionitem>::Got;
   static constexpr int32_t itemidEmoticonFirst = 26000, citemEmoticon = 13;
 
-  // Of the last five players who were asked about they are kept.
+  // The dance moves of a player. They are cached for the last five players.
   Ref<Cancellable> getDancemoves(Autocleaner* autocleaner, int32_t userid, const Got& functionCallback,
                                  bool fGetLatestFromServer = false);
-  // Each an `ActionitemStack`, in the order of their ids.
+  // The signed-in player's emoticons, each an `ActionitemStack`, sorted by id.
   Ref<Cancellable> getEmoticons(Autocleaner* autocleaner, const Got& functionCallback,
                                 bool fGetLatestFromServer = false);
 
-  // Whoever has the signed-in player perform a move puts it at the front.
+  // The dance moves that the signed-in player has used, latest first. Whoever starts one adds it.
   const Ref<MvectorActionitem> rgactionitemDancemoveRecent = make<MvectorActionitem>(true);
 
  private:

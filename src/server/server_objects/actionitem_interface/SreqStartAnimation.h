@@ -9,7 +9,7 @@
 
 namespace server {
 
-// Tells the others in the room that the player's avatar performs something, or turns, or both.
+// Tells the others in the room that the player's avatar performs an animation, or turns, or both.
 struct SreqStartAnimation : SreqTown<MsgTag::kTagMessageStartAnimation> {
   SreqStartAnimation(int32_t userid, std::string_view urlAnimation, double radAngle = NAN) {
     msg.addInteger(Tag::kTagUser, userid);

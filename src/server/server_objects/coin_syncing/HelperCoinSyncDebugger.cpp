@@ -27,7 +27,7 @@ void HelperCoinSyncDebugger::init() {
 }
 
 void HelperCoinSyncDebugger::notifyChange(std::string_view stDescription, double coinBalanceStart, double dcoin) {
-  // The first changes tell how the balances came apart; a field has no room for a whole evening's.
+  // The first changes are the important ones, and a field can't hold those of a whole evening.
   if (!m_playerMe || m_stDescription.size() > 60000) return;
   m_stDescription +=
       text(m_stDescription.empty() ? "" : "\r\n", stDescription, " Client[", coinBalanceStart, dcoin > 0 ? "+" : "-",

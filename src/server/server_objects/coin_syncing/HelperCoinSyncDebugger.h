@@ -11,13 +11,14 @@ class MessageBody;
 class PlayerMe;
 struct Sretval;
 
-// The client's count of coins runs ahead of the server's, or behind it, while a game is shown. When the two stay apart
-// for two minutes this tells the server, with every change that led there, and tells it again when they meet.
+// Watches the two coin balances, the client's and the server's, which differ for a while during each game. If they
+// differ for two minutes, this reports it to the server, with all changes since they were equal. When they are equal
+// again, that is reported, too.
 class HelperCoinSyncDebugger : public Cache<HelperCoinSyncDebugger> {
  public:
-  // For the start-up, once the player and the server's time are known.
+  // Only the start-up calls this, once the player and the server's time are known.
   static void init();
-  // Just before the client's balance changes. Nothing comes of it before `init`.
+  // To be called just before the client's balance changes. Ignored before `init`.
   void notifyChange(std::string_view stDescription, double coinBalanceStart, double dcoin);
 
  private:
@@ -35,8 +36,8 @@ class HelperCoinSyncDebugger : public Cache<HelperCoinSyncDebugger> {
   void stopWaiting();
 
   Ref<PlayerMe> m_playerMe;
-  Ref<Cancellable> m_cancellableSyncTimeout;  // until the report is answered
-  std::optional<Long> m_idOutOfSync;          // of the report that is open
+  Ref<Cancellable> m_cancellableSyncTimeout;  // until the first report is answered
+  std::optional<Long> m_idOutOfSync;          // the id of the report that is still open
   std::string m_stDescription;
 };
 

@@ -9,7 +9,7 @@ class Kcurrency : public TableRow<Kcurrency> {
  public:
   static const Kcurrency Gem, Coin, TourneyCredit, TourneyScore;
 
-  // The word for so many of it.
+  // The currency's name in the right number: "coin" for 1, "coins" for 2.
   FString getString(double value) const { return value < 1 ? stZero() : value == 1 ? stSingle() : stMultiple(); }
   FString stZero() const { return LS(m_stkeyZero); }
   FString stSingle() const { return LS(m_stkeySingle); }

@@ -8,7 +8,7 @@
 namespace server {
 namespace ledger_cpp {
 
-// The server's count of the coins follows its answers by up to so long.
+// How long after an answer the server's new balance may arrive, in milliseconds.
 constexpr int32_t kDtickBalanceFollows = 1000;
 
 }  // namespace ledger_cpp
@@ -53,7 +53,7 @@ int32_t Ledger::gemsOwed() {
   return ledger ? ledger->m_owed.gems : 0;
 }
 
-// What the server has booked, and is neither in the balance nor to be shown yet.
+// The coins that the server has booked, but which are neither in the client's balance nor owed to it.
 double Ledger::coinsUntold() const {
   PlayerMe* me = Pcache::playerMe();
   return me->coinBalanceServer() - me->coinBalance() - m_owed.coins;
@@ -82,7 +82,7 @@ void Ledger::bookDifference() {
   if (coins) me->adjustCoinBalance("Lost Answer", coins);
 }
 
-// A server that was stalled may have booked only now.
+// The server was stalled and answers again, so it may have booked the lost requests only now.
 void Ledger::onSilenceChanged() {
   if (GameServer::instance().fSilent() || !std::exchange(m_fAnswerMayCome, false)) return;
   doubt();
@@ -103,7 +103,7 @@ void Ledger::tellWhenKnown(const Known& known) {
   doubt();
 }
 
-// The record comes last, and with it everybody is told.
+// The player's record is requested last, since its answer triggers the callbacks.
 void Ledger::askForAll() {
   CacheCharmsOwned::instance()->getCharms(nullptr, true, false, nullptr);
   CacheInventory::getInventory(nullptr, false, nullptr, true);

@@ -9,33 +9,35 @@
 
 namespace server {
 
-// Makes good what a lost answer would have told, whoever has asked. Each request that may have booked something
-// (`fMayBook`) is followed here by itself. If its answer doesn't come, or can't be read, the server is asked for the
-// player's record, charms and things, and the coins that it has brought or cost are booked. The screen that sent it
-// only says that it doesn't know, or waits for `whenKnown`.
+// Keeps the player's balance right when an answer is lost. Each request that may have booked something (`fMayBook`) is
+// registered here automatically. If its answer doesn't come, or can't be read, the player's record, charms and items
+// are loaded again, and the difference in coins is booked. The screen that sent the request only tells the player that
+// its result isn't known, or waits for `whenKnown`.
 //
-// What it has brought is told by how much the untold coins have grown since a moment at which nothing was under way; it
-// is asked at the next such moment. So whoever shows later what the server has booked already says here that it is
-// owed.
+// The difference is computed from the "untold" coins: those that the server has booked and the client has not. Their
+// number is taken when no request is running, and again at the next such moment. So a screen that will show later what
+// the server has booked already must register that here, by `owe`.
 class Ledger : public Cache<Ledger> {
  public:
-  // None while nobody is signed in.
+  // Null while nobody is signed in.
   static Ledger* current();
 
-  // Something is under way that may be booked: a request, a game's stake.
+  // To be called when something begins that the server may book: a request, or a game's stake. Ends with `endWait`.
   void beginWait();
   void endWait(bool fLost);
-  // The server has booked so much that the player hasn't been shown; negative once he has.
+  // Registers an amount that the server has booked, but which the player will see only later; then it is taken back
+  // with a negative amount.
   static void owe(Money money);
   static int32_t gemsOwed();
-  // The server has refused for want of money what the client thought that the player had: he has spent it elsewhere.
+  // To be called when the server has refused something for lack of money that the client thought was there: the player
+  // must have spent it elsewhere.
   void onShortOfMoney();
 
-  // For a request whose sender wants to see what became of it: in place of the function for no answer. It calls back
-  // once record, charms and things are those that the server has.
+  // For requests whose sender wants to know the result: pass this as `functionNoAnswer`. It calls back once record,
+  // charms and items are those of the server.
   static Callback<void()> whenKnown(const Callback<void()>& functionKnown);
 
-  // The server's count of the coins has followed its answers.
+  // Whether the server's balance has had time to follow the latest answers.
   bool fFollowed() const { return !m_timerRest.fPending(); }
   Event<> followed;
 

@@ -5,7 +5,7 @@
 
 namespace server {
 
-// Has the server pay out what it holds for the player. The caller adds it to the client's balance.
+// Makes the server pay out the coins that it holds for the player. The caller must add them to the client's balance.
 struct SretvalCoinAccounts : Sretval {
   Kserror kserror = msgbody.getKserror();
   double dcoinTransfer = msgbody.getLong(Tag::kDBLongCoins, {}).toNumber();

@@ -22,7 +22,7 @@ Ref<Cancellable> CacheFriends::initOnlineFriendsAndGrouping(const Callback<void(
     reply->doCallbackNextFrame();
     return reply;
   }
-  // It is the one that hears of new friends.
+  // This cache receives the pushes about new friends.
   CacheRelation::instance();
   subscribeServerpush<ServerpushOnOffline>({this, &CacheFriends::onOnOffline});
   subscribeServerpush<ServerpushGroup>({this, &CacheFriends::onGroup});
@@ -115,7 +115,7 @@ void CacheFriends::onOnOffline(const ServerpushOnOffline& serverpush) {
 }
 
 void CacheFriends::onGroup(const ServerpushGroup& serverpush) {
-  // Strangers take longer to look up than those of a later push may.
+  // A later push may be complete first, since strangers take longer to load. Then the older one is ignored.
   auto apply = [](CacheFriends* cache, int32_t ipush, const std::vector<Ref<Player>>& rgplayer) {
     if (ipush == cache->m_cgroupPush) cache->onGroupChange(rgplayer);
   };
@@ -134,7 +134,7 @@ void CacheFriends::pollLater() {
 }
 
 void CacheFriends::pollOnlineStatus() {
-  // The whole list tells who is online too.
+  // Loading the whole list tells who is online, too.
   if (!m_rgplayerMine) return (void)getFriends(this, Pcache::useridMe(), false, {this, &CacheFriends::pollLater});
 
   std::vector<Ref<Player>> rgplayer;

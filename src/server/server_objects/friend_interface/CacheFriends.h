@@ -12,28 +12,30 @@ struct ServerpushOnOffline;
 struct SretvalCheckOnlineStatus;
 struct SretvalFriends;
 
-// The signed-in player's friends, those of them who are online, and his group; and other players' friends, for as long
-// as somebody holds the list. Who is online is told by pushes, and asked for once a minute in case one was lost.
+// The signed-in player's friends, those of them who are online, and his group; also other players' friends, which are
+// cached while somebody holds the list. Pushes tell who is online, and the server is also asked once a minute in case
+// one was lost.
 class CacheFriends : public Cache<CacheFriends>, public BroadcastBase {
  public:
   static constexpr int32_t dtickPollOnlineStatus = 60'000;
-  // Who has been away for longer isn't asked about.
+  // The server isn't asked about friends who have been away for longer (two weeks).
   static constexpr int32_t dtickFriendPollingThreshold = 1'209'600'000;
 
-  // None until it is first loaded. Newer friends stand in front.
+  // Null until the list is loaded. The newest friends come first.
   PROPERTY(MvectorPlayer_RO*, rgplayerFriendAll)
   MvectorPlayer_RO* rgplayerFriendOnline() const { return m_rgplayerFriendOnline; }
-  // With the signed-in player; empty when he is alone.
+  // The players in the signed-in player's group, himself included; empty when he is alone.
   MvectorPlayer_RO* rgplayerGrouped() const { return m_rgplayerGrouped; }
 
-  // The first call starts it all, and calls back when the online friends have come. Later ones do on the next frame.
+  // The first call loads the lists and starts to follow them. It calls back when the online friends are loaded, later
+  // calls in the next frame.
   Ref<Cancellable> initOnlineFriendsAndGrouping(const Callback<void()>& functionComplete = nullptr);
 
-  // None when the list has never come.
+  // Calls back with the list, or null if it could not be loaded.
   Ref<Cancellable> getFriends(Autocleaner* autocleaner, int32_t userid, bool fForceLatestFromServer,
                               const Callback<void(MvectorPlayer_RO* rgplayer)>& functionCallback = nullptr);
 
-  // At once, without waiting for the server.
+  // Removes the friend at once, without waiting for the server.
   void removeFriend(Player* player);
   void notifyLeaveGroup() { onGroupChange({}); }
   void notifyNewFriend(int32_t userid);
@@ -62,7 +64,7 @@ class CacheFriends : public Cache<CacheFriends>, public BroadcastBase {
   Ref<MvectorPlayer> m_rgplayerMine;
   const Ref<MvectorPlayer> m_rgplayerFriendOnline = make<MvectorPlayer>(true);
   const Ref<MvectorPlayer> m_rgplayerGrouped = make<MvectorPlayer>(true);
-  // Kept, since a record that nobody holds would come back as another.
+  // Held here, since a record that nobody holds would be replaced by another object.
   std::vector<Ref<Player>> m_rgplayerFollowed;
   Ref<Delayer> m_delayerPoll;
   int32_t m_cgroupPush = 0;

@@ -37,7 +37,7 @@ TEST(CacheFriends, followsWhoComesGoesIsWonAndIsDropped) {
   CacheFriends* cache = CacheFriends::instance();
   cache->initOnlineFriendsAndGrouping();
   in.settle();
-  // The eighth is online, and hides it.
+  // The eighth friend is online, but hides it.
   EXPECT_EQ(idsOf(cache->rgplayerFriendOnline()), "1 2 3 4 5 ");
 
   world.simulated(102).setOnline(false);
@@ -50,7 +50,7 @@ TEST(CacheFriends, followsWhoComesGoesIsWonAndIsDropped) {
   in.settle();
   EXPECT_EQ(idsOf(cache->rgplayerFriendOnline()), "1 3 4 5 2 6 ");
 
-  // Asking about a friend doesn't make him a new one.
+  // Asking for the relation must not add the friend to the list again.
   EXPECT_EQ(relationTo(in, 104), Krelation::Friend);
   SreqFriendRequest(116, "Hello").send();
   SreqFriendRequest(110, "Hello").send();

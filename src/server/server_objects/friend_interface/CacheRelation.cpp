@@ -29,7 +29,7 @@ struct SreqRelationship : SreqInfo<MsgTag::kTagMessageRelationship, SretvalRelat
   }
 };
 
-// Answers are heard as pushes too: in theirs the friendship is user 0's.
+// Answers to requests also come here, as pushes. Their friendships belong to user 0, and are skipped.
 ServerpushRelationship::ServerpushRelationship(const IServerpush& serverpush) : Serverpush(serverpush) {
   for (const MessageBody& child : msgbody.getChildren(Tag::kDBFriends)) {
     if (child.getInteger(Tag::kDBUserId) == Pcache::useridMe())

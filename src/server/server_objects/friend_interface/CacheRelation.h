@@ -11,7 +11,7 @@ class Player;
 struct ServerpushRelationship;
 struct SretvalRelationship;
 
-// What one player is to another. `Unknown`: the server didn't say.
+// The relation between two players. `Unknown`: the server didn't say.
 enum class Krelation { Unknown, Self, None, Friend, RequestedFriend, RequestedFriendDenied };
 
 class CacheRelation : public Cache<CacheRelation> {
@@ -22,10 +22,10 @@ class CacheRelation : public Cache<CacheRelation> {
                                       const Callback<void(Krelation krelation)>& functionCallback,
                                       bool fForceLatestFromServer = false);
 
-  // Of the signed-in player; for the friends cache.
+  // The friends cache calls these when the signed-in player has a new friend, or has lost one.
   void notifyNewFriend(int32_t userid);
   void notifyRemoveFriend(int32_t userid);
-  // He has asked that player to be his friend: the server knows best what they are now.
+  // To be called when the signed-in player has asked that player for his friendship: the next query goes to the server.
   void forget(int32_t userid);
 
  private:

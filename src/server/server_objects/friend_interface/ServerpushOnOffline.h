@@ -5,7 +5,7 @@
 
 namespace server {
 
-// A friend has come or gone.
+// A friend has signed in or out.
 struct ServerpushOnOffline : Serverpush<MsgTag::kTagMessageOnOffline> {
   int32_t userid = msgbody.getInteger(Tag::kTagUser);
   bool fOnline = msgbody.getBoolean(Tag::kTagStatus);

@@ -13,8 +13,8 @@ class Player;
 struct SretvalFriends : Sretval {
   Kserror kserror = msgbody.getKserror();
   int32_t cplayerTotalFriends = msgbody.getInteger(Tag::kTagTotal, 0);
-  // Brings the cached records up to date, whose listeners hear of it at once. None in an answer with the count only.
-  // Who hides that he is online isn't among the online friends.
+  // Updates the cached records, whose listeners are called at once. Empty if only the count was requested. Friends who
+  // hide that they are online aren't among those who are.
   std::vector<Ref<Player>> readFriends() const;
 };
 struct SreqFriends : SreqInfo<MsgTag::kTagMessageFriends, SretvalFriends> {
@@ -37,7 +37,7 @@ struct SreqCheckOnlineStatus : SreqInfo<MsgTag::kTagMessageCheckOnlineStatus, Sr
   }
 };
 
-// A request waits in the other's inbox. The friendship, if it comes about, is pushed.
+// Sends a friend request to a player's inbox. If he accepts, a push tells it.
 struct SretvalFriendRequest : Sretval {
   Kserror kserror = msgbody.getKserror();
 };
@@ -60,19 +60,19 @@ struct SreqDropFriend : SreqInfo<MsgTag::kTagMessageDropFriend> {
 
 struct SretvalFindFriend : Sretval {
   std::string name = msgbody.getString(Tag::kTagName);
-  int32_t userid = msgbody.getInteger(Tag::kTagUser, 0);  // 0: nobody
+  int32_t userid = msgbody.getInteger(Tag::kTagUser, 0);  // 0: no such player
 };
 struct SreqFindFriend : SreqInfo<MsgTag::kTagMessageFindFriend, SretvalFindFriend> {
   explicit SreqFindFriend(std::string_view name) { msg.addString(Tag::kTagName, name); }
 };
 
-// Who has just become the signed-in player's friend.
+// The signed-in player has a new friend.
 struct ServerpushRelationship : Serverpush<MsgTag::kTagMessageRelationship> {
   explicit ServerpushRelationship(const IServerpush& serverpush);
   std::vector<int32_t> rguseridFriend;
 };
 
-// All who are now in the signed-in player's group.
+// The players who are now in the signed-in player's group.
 struct ServerpushGroup : Serverpush<MsgTag::kTagMessageGroup> {
   explicit ServerpushGroup(const IServerpush& serverpush);
   std::vector<int32_t> rguserid;

@@ -11,10 +11,10 @@ class Kcurrency;
 class Kleague;
 class Player;
 
-// A row of a ranked list of players in a game. Each list makes its own, and keeps their numbers current.
+// A row in a ranked list of a game's players. Each list creates its own rows, and keeps their numbers up to date.
 class Gameplayer : public BroadcastBase {
  public:
-  // With the name and picture that he has now.
+  // Makes a row with the player's present name and picture.
   static Ref<Gameplayer> mk(const Player* player, bool fShowProgress, const Kcurrency* kcurrency);
 
   Gameplayer(int32_t userid, std::string name, std::string urlPlayer, int32_t versionImage, const Kleague* kleague,
@@ -25,11 +25,11 @@ class Gameplayer : public BroadcastBase {
   const int32_t versionImage;
   const Kleague* const kleague;
   const bool fShowProgress;
-  const Kcurrency* const kcurrency;  // of the score
+  const Kcurrency* const kcurrency;  // the currency of the score
 
-  // As the list's owner counts.
+  // The player's rank. The owner of the list decides whether it starts at 0 or 1.
   PROPERTY_RW(int32_t, index)
-  // Neither is a number until it is set. Progress goes from 0 to 1.
+  // Both are NaN until they are set. The progress goes from 0 to 1.
   PROPERTY_RW(double, score, std::numeric_limits<double>::quiet_NaN())
   PROPERTY_RW(double, pctProgress, std::numeric_limits<double>::quiet_NaN())
 };

@@ -22,7 +22,7 @@ std::string Itemgift::urlRoot() const {
   return URLs::urlImage() + urlDatabase;
 }
 
-// Every answer tells the total.
+// Every answer has the total.
 struct CacheItemgift::SretvalGifts : Sretval {
   explicit SretvalGifts(const Sretval& sretval) : Sretval(sretval) {
     if (fRefused(msgbody)) return;

@@ -10,7 +10,7 @@ namespace server {
 
 class Player;
 
-// A gift that a player has received, as his profile shows it. One object for each receiver and rank.
+// A gift that a player has received, as his profile shows it. There is one object for each receiver and rank.
 class Itemgift : public virtual Object {
  public:
   Itemgift(int32_t useridTo, const MessageBody& msgbody);
@@ -19,7 +19,7 @@ class Itemgift : public virtual Object {
   const std::string nameFrom;
   const int32_t rank;
   const Date dateAdded;
-  const int32_t itemidInventory;  // of the record that stands for it among the receiver's items
+  const int32_t itemidInventory;  // rank of the receiver's item that stands for it
   const int32_t itemidGift;
   const std::string urlDatabase;
 
@@ -29,13 +29,13 @@ class Itemgift : public virtual Object {
 
 using MvectorItemgift_RO = MvectorOf_RO<Itemgift>;
 
-// Players' gifts, the newest first. A list is kept for as long as somebody holds it.
+// Players' gifts, newest first. A list is cached while somebody holds it.
 class CacheItemgift : public Cache<CacheItemgift> {
  public:
   static Ref<Cancellable> getGifts(Autocleaner* autocleaner, const Player* player, int32_t citemgiftMax,
                                    const ServerList<Itemgift>::Got& functionCallback,
                                    bool fForceLatestFromServer = false);
-  // However many of them are listed; 0 until a list has come.
+  // The total, which may be more than are in the list; 0 until the list is loaded.
   static int32_t getTotalOwned(const Player* player);
   static void notifyGiftAdded(const Player* player, int32_t rankGift);
   static void notifyGiftRemoved(const Player* player, Itemgift* itemgift);

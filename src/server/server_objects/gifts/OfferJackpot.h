@@ -13,7 +13,7 @@ class KofferJackpot : public Kenum<KofferJackpot> {
       BonusJackpot_2xJackpot_2for1Charm_2for1CharmForAll, BonusJackpot_2xJackpot_JackpotForAll;
 
   static const KofferJackpot* fromValue(int32_t dbvalue) { return lookup(dbvalue); }
-  // None for a value that no row has.
+  // Returns null for an unknown value, instead of the first row.
   using Kenum::find;
   int32_t dbvalue() const { return valueBase(); }
 
@@ -21,7 +21,7 @@ class KofferJackpot : public Kenum<KofferJackpot> {
   explicit KofferJackpot(int32_t dbvalue) : Kenum(dbvalue) {}
 };
 
-// What comes with the gift of somebody who has won a jackpot: buy this charm, and win as he did.
+// An offer that comes with the gift of a jackpot's winner: to buy the charm with which he has won.
 struct OfferJackpot {
   static OfferJackpot mk(const MessageBody& msgbody);
 

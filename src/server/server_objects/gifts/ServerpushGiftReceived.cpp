@@ -29,7 +29,7 @@ ServerpushGiftReceived::ServerpushGiftReceived(const IServerpush& serverpush)
                                            msgbody.getBoolean(Tag::kDBIsGuest), msgbody.getBoolean(Tag::kDBChoseName))),
       urlPlayerSending(msgbody.getString(Tag::kDBThumbnailURL)),
       fDailySpecial(msgbody.getInteger(Tag::kDBSpecial, 0) > 0) {
-  // No count that a server could send may use up the memory.
+  // A limit, so that a wrong count in a message can't use up the memory.
   constexpr int32_t kCountMost = 10'000;
   for (const MessageBody& child : msgbody.getChildren(Tag::kTagItem)) {
     rggift.insert(rggift.end(), std::clamp(child.getInteger(Tag::kDBCount), 0, kCountMost),

@@ -20,7 +20,7 @@ struct ServerpushGiftReceived : Serverpush<MsgTag::kTagMessageGiftReceived> {
   int32_t ktype, useridSending;
   std::string nameSending, urlPlayerSending;
   bool fDailySpecial;
-  // Each as many times as it was given.
+  // An item that was given several times is in the list as often.
   std::vector<Gift> rggift;
   std::optional<OfferJackpot> offerJackpot;
 };

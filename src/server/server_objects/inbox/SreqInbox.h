@@ -7,16 +7,16 @@
 
 namespace server {
 
-// A part of a list of messages, of which the newest is at position 0.
+// A page of a list of messages. The newest message has position 0.
 struct PageOfMessages {
   int32_t userid = 0;
-  std::optional<int32_t> dbvalueKboxmsg = {};  // none: all categories
+  std::optional<int32_t> dbvalueKboxmsg = {};  // none: messages of all categories
   int32_t iboxmsgFirst = 0, cboxmsgMax = 0;
-  // Messages that are newer are left out, so that positions hold while mail comes in.
+  // Messages newer than this one are left out, so that positions don't change while new ones come.
   std::optional<Long> emailidNewest = {};
 };
 
-// Answered with kTagTotal, kTagUnread, kTagID (the newest id so far) and a child kTagEmail for each message.
+// The answer has kTagTotal, kTagUnread, kTagID (the newest id so far) and a child kTagEmail for each message.
 template <MsgTag msgtag>
 struct SreqPageOfMessages : SreqInfo<msgtag, Sretval> {
   explicit SreqPageOfMessages(const PageOfMessages& page) {

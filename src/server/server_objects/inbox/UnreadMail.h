@@ -9,20 +9,20 @@ namespace server {
 
 struct Sretval;
 
-// A message has come into the signed-in player's inbox, or a comment onto his wall.
+// The signed-in player has a new message in his inbox, or a new comment on his wall.
 struct ServerpushNewMail : Serverpush<MsgTag::kTagMessageGetNumberUnreadComments> {
   int32_t cboxmsgUnread = msgbody.getInteger(Tag::kTagUnread);
 };
 
-// How many messages of his inbox the signed-in player hasn't read, for badges.
+// The number of unread messages in the signed-in player's inbox, for badges.
 class UnreadMail : public Cache<UnreadMail>, public BroadcastBase {
  public:
   UnreadMail();
 
-  // An open inbox knows better, and sets it.
+  // An open inbox knows the number best, and sets it.
   PROPERTY_RW(int32_t, cboxmsgUnread)
 
-  // Asks the server.
+  // Asks the server for the number.
   void update();
 
  protected:

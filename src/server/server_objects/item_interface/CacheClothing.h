@@ -9,20 +9,21 @@ namespace server {
 
 class Player;
 
-// What players wear: of the last five who were asked about, and of those whose lists somebody holds.
+// The clothes that players wear. They are cached for the last five players, and for those whose lists somebody holds.
 class CacheClothing : public Cache<CacheClothing> {
  public:
-  // The second list is without skin and underwear. Both follow what is put on and taken off here.
+  // The callback's second list has no skin and underwear. Both lists follow the functions below.
   Ref<Cancellable> getItemsWorn(
       Autocleaner* autocleaner, const Player* player, bool fForceLatestFromServer,
       const Callback<void(MvectorItem_RO* rgitem, MvectorItem_RO* rgitemClothesOnly)>& functionCallback);
 
-  // Each does nothing unless the item is carried, or worn. The server hears of it by `CacheInventory::syncItemstatus`.
+  // Each of these does nothing unless the item is in the right state: carried or worn. `CacheInventory::syncItemstatus`
+  // tells the server.
   void notifyWearItem(Item* item);
   void notifyCarryItem(Item* item);
-  // The first of that kind which the signed-in player wears.
+  // Takes off the first item of that kind which the signed-in player wears.
   void notifyCarryItemByItemId(int32_t itemid);
-  // While one lives, what an avatar puts on and takes off is only for show, and those three do nothing.
+  // While an object of this class exists, the avatar only tries clothes on, and the three functions above do nothing.
   struct Preview {
     Preview() { ++s_cpreview; }
     ~Preview() { --s_cpreview; }

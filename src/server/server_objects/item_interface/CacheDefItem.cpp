@@ -109,7 +109,7 @@ VectorDefItemShop HelperDefItem::parseRgDefItemShopBinary(std::string_view bytes
   return rgdef;
 }
 
-// What is passed over means nothing to the client.
+// The fields that are skipped have no meaning for the client.
 Ref<DefItemShop> HelperDefItem::readDefItemShop(platform::ByteReader& reader) {
   FieldsShop fields{.fForSale = true};
   int32_t itemid = reader.int32();

@@ -12,7 +12,7 @@ class MessageBody;
 
 using VectorDefItemShop = std::vector<Ref<DefItemShop>>;
 
-// Definitions by their ids; none for an id that the server doesn't know.
+// Loads definitions by their ids. For an unknown id, the result is null.
 class CacheDefItem {
  public:
   static void getDefFull(Autocleaner* autocleaner, int32_t itemid,
@@ -21,17 +21,17 @@ class CacheDefItem {
                           const Callback<void(const VectorDefItemShop& rgdef)>& functionCallback);
 };
 
-// Reads definitions from the item rows of messages (children kDBItems) and from catalogue files. What is known of one
-// already stays as it is; a source that says otherwise is a failed check.
+// Reads definitions from the item rows of messages (children kDBItems) and from catalogue files. An existing definition
+// is never changed; if a source contradicts it, that is logged as an error.
 class HelperDefItem {
  public:
   static Ref<DefItem> parseDefItem(const MessageBody& msgbody, int32_t itemidOverride = 0);
   static Ref<DefItemShop> parseDefItemShop(const MessageBody& msgbody);
   static std::vector<Ref<DefItem>> parseRgDefItem(const MessageBody& msgbody);
   static VectorDefItemShop parseRgDefItemShop(const MessageBody& msgbody);
-  // Throws when the bytes end inside a record.
+  // Throws when the bytes end within a record.
   static VectorDefItemShop parseRgDefItemShopBinary(std::string_view bytes);
-  // None unless it is at hand with the shop's fields.
+  // The definition, or null unless it is cached with the shop's fields.
   static Ref<DefItemShop> getFromCache(int32_t itemid);
 
  private:

@@ -59,7 +59,7 @@ std::vector<Ref<Item>> CacheInventory::rgitemChanged() const {
 void CacheInventory::sendStatuses(Synced* reply, bool fBroadcastToRoom) {
   std::vector<Ref<Item>> rgitem = rgitemChanged();
   if (rgitem.empty()) {
-    // What was put on has been taken off again.
+    // There are no changes: all that was put on has been taken off again.
     if (m_rgitem->fLoaded()) CacheClothing::instance()->m_fNeedToSyncWithServer = false;
     return reply->doCallbackNextFrame(false);
   }
@@ -67,7 +67,8 @@ void CacheInventory::sendStatuses(Synced* reply, bool fBroadcastToRoom) {
       .send(this, {this, &CacheInventory::onStatusesTaken, reply, rgitem}, {reply, &Synced::doCallback, false});
 }
 
-// The server has what was sent; what has changed again since waits for the next time.
+// Marks the statuses that were sent as known to the server. Items that have changed again since then are sent the next
+// time.
 void CacheInventory::onStatusesTaken(Synced* reply, const std::vector<Ref<Item>>& rgitem, const Sretval& sretval) {
   if (fRefused(sretval.msgbody)) return reply->doCallback(false);
   for (int32_t irow = 0; Item * item : rgitem) {

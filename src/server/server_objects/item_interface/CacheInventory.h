@@ -8,16 +8,16 @@ namespace server {
 
 struct Sretval;
 
-// All that the signed-in player owns. The lists stay current.
+// All items that the signed-in player owns. The lists are kept up to date.
 class CacheInventory : public Cache<CacheInventory> {
  public:
-  // Visible is what has a subtype and is no emoticon.
+  // Visible items are those that have a subtype and aren't emoticons.
   static Ref<Cancellable> getInventory(Autocleaner* autocleaner, bool fFilterForVisibleInventory,
                                        const ServerList<Item>::Got& functionCallback,
                                        bool fRequestLatestFromServer = false);
   static void notifyNewlyPurchasedItems(const std::vector<Ref<Item>>& rgitemPurchased);
   static void notifyItemSold(Item* item);
-  // Tells the server what has been put on and taken off. The callback hears whether it has taken any changes.
+  // Tells the server which items were put on and taken off. The callback gets whether it has accepted any changes.
   static void syncItemstatus(Autocleaner* autocleaner, bool fBroadcastToRoom,
                              const Callback<void(bool fChangesSent)>& functionComplete = nullptr);
 

@@ -10,17 +10,17 @@
 
 namespace server {
 
-// What the catalogue says about an item. There is one definition an id, which never changes; so they are compared by
+// The catalogue's data about an item. There is one definition for each id, which never changes, so they are compared by
 // identity. They come from `CacheDefItem`, or are read by `HelperDefItem`.
 class DefItem : public virtual Object {
  public:
   const int32_t itemid;
   const LString name;
-  const std::string urlDatabase;   // its folder below the image server's address
-  const Kitemcat* const kitemcat;  // may be none
+  const std::string urlDatabase;   // the item's folder below the image server's address
+  const Kitemcat* const kitemcat;  // may be null
 
   std::string urlRoot() const;
-  // Its picture.
+  // The address of the item's picture.
   std::string urlItemCask() const { return urlRoot() + "/item.cask"; }
 
  protected:
@@ -35,32 +35,32 @@ struct FieldsShop {
   double coinBuyPrice = 0, coinSellPrice = 0;
   int32_t gemBuyPrice = 0;
   int32_t levelMinimumToBuy = 0;
-  int32_t secondsDuration = 0;  // of a timed item
+  int32_t secondsDuration = 0;  // for items that expire
   int32_t canwear = 0;          // 1 for a woman's body, 4 for a man's
-  int32_t partnerid = 0;        // a bit for each brand that offers it
-  std::string dbvalueLocation;  // where it is worn: "top"
-  std::string dbvalueAction;    // what using it does: "set(11,12,13)"
-  std::string dbvalueSubtype;   // under which inventories and shops list it: "shai"
+  int32_t partnerid = 0;        // one bit for each brand that sells it
+  std::string dbvalueLocation;  // where on the body it is worn, such as "top"
+  std::string dbvalueAction;    // what using it does, such as "set(11,12,13)"
+  std::string dbvalueSubtype;   // its section in inventories and shops, such as "shai"
   const Kitemtype* kitemtype = Kitemtype::NotSpecified;
   const Kshopgroup* kshopgroup = Kshopgroup::Unknown;
 
   friend bool operator==(const FieldsShop&, const FieldsShop&) = default;
 };
 
-// A definition of which the shop's fields are known too.
+// A definition that also has the shop's fields.
 class DefItemShop : public DefItem, public FieldsShop {
  public:
   DefItemShop(int32_t itemid, std::string_view stkeyName, std::string_view urlDatabase, const Kitemcat* kitemcat)
       : DefItem(itemid, stkeyName, urlDatabase, kitemcat) {}
 
-  // Gems, if it has a price in them.
+  // Gems if it has a price in gems, otherwise coins.
   const Kcurrency* kcurrencyBuy() const { return gemBuyPrice > 0 ? Kcurrency::Gem : Kcurrency::Coin; }
   double currencyBuyPrice() const { return gemBuyPrice > 0 ? gemBuyPrice : coinBuyPrice; }
   bool fEliteOnlyCanBuy() const { return kitemtype == Kitemtype::FoodBoxElite; }
 
   std::string stActionType() const { return dbvalueAction.substr(0, dbvalueAction.find('(')); }
   std::vector<std::string> rgstActionParam() const;
-  // A box that holds a set of clothes, and their ids.
+  // Whether it is a box with a set of clothes, and the ids of these.
   bool fClothingSetBox() const { return stActionType() == "set"; }
   std::vector<int32_t> rgitemidClothingSetBox() const;
 
@@ -74,7 +74,7 @@ using DefItemFull = DefItemShop;
 using MvectorDefItem = MvectorOf<DefItemShop>;
 using MvectorDefItem_RO = MvectorOf_RO<DefItemShop>;
 
-// An order of definitions. By price, all coins are less than any gems.
+// A sort order for definitions. Any price in coins is lower than any in gems.
 class KsortDefItem : public TableRow<KsortDefItem>, public HasNameUI {
  public:
   using Compare = int (*)(const DefItemShop* a, const DefItemShop* b);

@@ -8,7 +8,8 @@ namespace server {
 
 class MessageBody;
 
-// Something that a player owns: one object for each owner and rank, which inventory, worn clothes and outfits share.
+// An item that a player owns. There is one object for each owner and rank (the item's number in the inventory), which
+// inventory, worn clothes and outfits share.
 class Item : public BroadcastBase {
  public:
   Item(DefItemFull* def, int32_t useridOwner, int32_t rank, int32_t useridGiftedFrom, const Kitemstatus* kitemstatus);
@@ -16,15 +17,16 @@ class Item : public BroadcastBase {
   const Ref<DefItemFull> def;
   const int32_t useridOwner;
   const int32_t rank;
-  const int32_t useridGiftedFrom;  // 0 when it was no gift
+  const int32_t useridGiftedFrom;  // 0 if it was no gift
 
-  // Changes as soon as the avatar puts it on or takes it off; nothing that the server tells undoes that.
+  // Changes as soon as the avatar puts the item on or takes it off. Messages from the server don't change it.
   PROPERTY(const Kitemstatus*, kitemstatus)
-  // What the server has last told or confirmed.
+  // The status that the server has last sent or confirmed.
   PROPERTY(const Kitemstatus*, kitemstatusServer)
   PROPERTY(bool, fSellInProgress)
 
-  // Unless the server refuses, the coins are booked and it leaves the inventory, whoever still waits for that.
+  // Sells the item. If the server accepts, the coins are booked and the item leaves the inventory, even if the caller
+  // is gone.
   Ref<Cancellable> sell(Autocleaner* autocleaner, const Callback<void(Kserror)>& functionComplete = nullptr);
 
  private:
@@ -38,10 +40,10 @@ using MvectorItem_RO = MvectorOf_RO<Item>;
 
 class HelperItem {
  public:
-  // "812#7"
+  // An id such as "812#7".
   static std::string generateIdUnique(int32_t useridOwner, int32_t rank) { return text(useridOwner, "#", rank); }
-  // Of a known item only the server's status is taken. A row without a giver is no gift; one without a status has the
-  // given one.
+  // Reads an item. If it exists already, only the server's status is updated. Without a giver in the message it was no
+  // gift, and without a status the given one is taken.
   static Ref<Item> parseItem(int32_t useridOwner, const MessageBody& msgbody,
                              const Kitemstatus* kitemstatusDefault = nullptr);
   static std::vector<Ref<Item>> parseRgItem(int32_t useridOwner, const MessageBody& msgbody,

@@ -22,7 +22,7 @@ namespace itemsTest_cpp {
 using testing::Calls;
 using testing::SignedIn;
 
-// What a cache calls back with, which it must not do inside the call.
+// Returns the result that a cache calls back with, and checks that this doesn't happen inside the call.
 template <class T, class Ask>
 T await(SignedIn& in, Ask ask) {
   std::optional<T> result;
@@ -64,7 +64,7 @@ TEST(CacheDefItem, cataloguesAndAnswersAgreeOnEveryArticle) {
     bytes.pop_back();
     EXPECT_THROW(HelperDefItem::parseRgDefItemShopBinary(bytes), Error);
   }
-  // 104 bytes are a record without texts; it contradicts the one before it.
+  // A record without texts is 104 bytes long. This one contradicts the one before.
   std::string record(104, '\0');
   Ref<DefItemShop> def = HelperDefItem::parseRgDefItemShopBinary(record)[0];
   record.back() = 1;
@@ -89,7 +89,7 @@ TEST(CacheClothing, theServerGetsWhatWasSentAndNothingThatItRefused) {
   EXPECT_FALSE(sync());
   EXPECT_TRUE(clothing->fNeedToSyncWithServer());
 
-  // It comes off again while the server hears that it was put on.
+  // The item is taken off again while the server is still answering that it was put on.
   CacheInventory::syncItemstatus(in.owner, true);
   in.frames.next();
   clothing->notifyCarryItemByItemId(hat->def->itemid);
@@ -109,7 +109,7 @@ TEST(Item, isSoldOnlyWhenTheServerAgrees) {
   EXPECT_EQ(sell(), Kserror::NotAllowedToSell);
   EXPECT_TRUE(rgitem->fContains(boots) && !boots->fSellInProgress());
 
-  // Twice at once, it isn't sold at all.
+  // An item that is named twice isn't sold at all.
   SreqSellItems twice(boots->def->itemid, boots->rank);
   addItemChild(twice.msg, boots->def->itemid, boots->rank);
   twice.send(in.owner, {}, Sreq::kIgnoreNoAnswer);

@@ -26,7 +26,7 @@ const Kitemstatus Kitemstatus::Unknown{"?", "Unknown"}, Kitemstatus::Worn{"w", "
 
 namespace kitem_cpp {
 
-// Rows only borrow their texts.
+// Stores a text for good, since rows don't copy theirs.
 std::string_view keep(std::string_view st) {
   static auto& rgst = *new std::deque<std::string>;
   return rgst.emplace_back(st);

@@ -4,14 +4,14 @@
 
 namespace server {
 
-// The words in which the servers tell of items. Categories and types that no row has become rows of their own.
+// The servers' words for properties of items. Unknown categories and types get new rows.
 
 class Kitemcat : public TableRow<Kitemcat> {
  public:
   static const Kitemcat Clothing, Skin, Money, Furniture, Animation, Executable, ExecutableFurniture, EvolBox,
       MysteryBox, MysteryCondoBox, Badge, Stackable, Gift, Template, Charm;
 
-  // None for the empty text.
+  // Null for an empty text.
   static const Kitemcat* fromDbvalue(std::string_view dbvalue);
   std::string_view dbvalue() const { return valueBase(); }
   std::string toString() const override { return m_name; }

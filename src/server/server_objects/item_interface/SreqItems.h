@@ -8,7 +8,7 @@
 
 namespace server {
 
-// Items of the signed-in player.
+// The signed-in player's items.
 struct SretvalInventory : Sretval {
   std::vector<Ref<Item>> rgitem = HelperItem::parseRgItem(Pcache::useridMe(), msgbody);
 };
@@ -26,7 +26,7 @@ struct SreqSpecificItemInventory : SreqInfo<MsgTag::kTagMessageSpecificItemInven
   }
 };
 
-// A row that names one of a player's items.
+// Adds a row that names one of a player's items.
 inline MessageBody addItemChild(MessageBody& msgbody, int32_t itemid, int32_t rank, Tag tag = Tag::kDBItems) {
   MessageBody child = msgbody.createChild(tag);
   child.addInteger(Tag::kDBItemID, itemid);
@@ -38,7 +38,7 @@ struct SretvalSellItems : Sretval {
   Kserror kserror = msgbody.getKserror();
   MessageBody row = msgbody.getChildByTag(Tag::kDBItems);
   int32_t coin = fSuccess(kserror) && row ? row.getInteger(Tag::kTagPrice) : 0;
-  // Be it by an earlier request.
+  // True also if an earlier request has sold the items.
   bool fSold() const;
 };
 struct SreqSellItems : SreqInfo<MsgTag::kTagMessageSellItems, SretvalSellItems> {
@@ -48,8 +48,8 @@ struct SreqSellItems : SreqInfo<MsgTag::kTagMessageSellItems, SretvalSellItems> 
   }
 };
 
-// What a player wears, and his colours and measures: the avatar reads the body itself. Items are made only of rows that
-// were asked for with all fields.
+// The items that a player wears, and his colours and measures, which the avatar reads from the body itself. Items are
+// created only if all their fields were requested.
 struct SretvalClothes : Sretval {
   std::vector<Ref<Item>> rgitem =
       msgbodyRequest.getBoolean(Tag::kDBTotal)
@@ -63,7 +63,7 @@ struct SreqClothes : SreqInfo<MsgTag::kTagMessageClothes, SretvalClothes> {
   }
 };
 
-// Somebody in the room has changed; the body is laid out as that answer.
+// A player in the room has changed his clothes. The body has the same fields as `SretvalClothes`.
 struct ServerpushChangedClothes : Serverpush<MsgTag::kTagMessageChangedClothes> {
   int32_t userid = msgbody.getInteger(Tag::kTagUser);
 };

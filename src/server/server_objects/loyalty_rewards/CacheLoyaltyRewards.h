@@ -6,7 +6,7 @@
 
 namespace server {
 
-// The signed-in player's rewards.
+// The signed-in player's loyalty rewards.
 class CacheLoyaltyRewards : public Cache<CacheLoyaltyRewards> {
  public:
   Ref<Cancellable> requestLoyaltyRewards(Autocleaner* autocleaner, bool fForceLatestFromServer,

@@ -16,7 +16,7 @@ class Kloyalty : public Kenum<Kloyalty> {
   int32_t dbvalue() const { return valueBase(); }
 
   const std::string_view nameIdentifier;
-  const std::string_view txnameIconFantasySuites, txnameIconPopup;  // empty for the league
+  const std::string_view txnameIconFantasySuites, txnameIconPopup;  // empty for the league reward
 
  private:
   Kloyalty(int32_t dbvalue, std::string_view nameIdentifier, std::string_view txnameSmall, std::string_view txnameLarge)
@@ -30,19 +30,19 @@ class Loyalty;
 using MvectorLoyalty = MvectorOf<Loyalty>;
 using MvectorLoyalty_RO = MvectorOf_RO<Loyalty>;
 
-// A lasting benefit that the player has, or that a hotel floor grants.
+// A loyalty reward: a lasting benefit that the player has, or that a hotel floor gives.
 class Loyalty : public BroadcastBase {
  public:
-  // The player's: there is one of each kind, which follows later messages.
+  // Reads a reward of the signed-in player. There is one object for each kind, which later messages update.
   static Ref<Loyalty> readFromMessage(const MessageBody& msgbody);
-  // A floor's, from "dailyspin(50)"; none for what isn't written so.
+  // Reads a hotel floor's reward, such as "dailyspin(50)"; null if the text has another form.
   static Ref<Loyalty> createFromString(std::string_view stLoyalty);
   static Loyalty* getByKloyalty(const MvectorLoyalty_RO* rgloyalty, const Kloyalty* kloyalty);
 
   Loyalty(const Kloyalty* kloyalty, int32_t level);
 
   const Kloyalty* const kloyalty;
-  // Its level; of the daily spin, the factor.
+  // The reward's level; for the daily spin, its factor.
   PROPERTY(double, value)
 
  private:

@@ -7,7 +7,7 @@
 
 namespace server {
 
-// Each player's marriages and proposals, for as long as somebody holds the list.
+// The marriages and proposals of players. A list is cached while somebody holds it.
 class CacheMarriage : public Cache<CacheMarriage> {
  public:
   Ref<Cancellable> requestMarriage(Autocleaner* autocleaner, Player* player, bool fForceLatestFromServer,

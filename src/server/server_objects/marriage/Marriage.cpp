@@ -92,7 +92,7 @@ void Marriage::divorce(Autocleaner* autocleaner, const Callback<void(Kserror)>& 
 }
 
 void Marriage::onDivorced(CancellableCallback<Kserror>* reply, const SretvalMarriage& sretval) {
-  // Not possible: the other one was quicker.
+  // `NotPossible` means that the partner has divorced already.
   if (fSuccess(sretval.kserror) || sretval.kserror == Kserror::NotPossible) kmarriage_(Kmarriage::Divorced);
   if (fSuccess(sretval.kserror)) Pcache::playerMe()->adjustCoinBalance("Pay for divorce", -coinDivorce);
   reply->doCallback(sretval.kserror);

@@ -11,7 +11,7 @@ struct SretvalMarriage;
 using MvectorMarriage = MvectorOf<Marriage>;
 using MvectorMarriage_RO = MvectorOf_RO<Marriage>;
 
-// As the player sees it whose list it stands in.
+// The state of a marriage, from the point of view of the player in whose list it is.
 class Kmarriage : public Kenum<Kmarriage> {
  public:
   static const Kmarriage ProposalSent, ProposalReceived, Married, HasWedding, Divorced, ProposalRejected;
@@ -24,7 +24,7 @@ class Kmarriage : public Kenum<Kmarriage> {
   const std::string_view m_st;
 };
 
-// A marriage or proposal: one object for each player, partner and date.
+// A marriage or proposal. There is one object for each player, partner and date.
 class Marriage : public BroadcastBase {
  public:
   static constexpr int32_t coinRing = 50'000, coinDivorce = 250'000;
@@ -35,17 +35,18 @@ class Marriage : public BroadcastBase {
   Marriage(Player* playerQueryFrom, const MessageBody& msgbody);
 
   const Ref<Player> playerQueryFrom;
-  // The other one.
+  // The partner.
   const int32_t userid;
   const std::string name, urlThumbnail;
   const Date dateCreated;
   PROPERTY(const Kmarriage*, kmarriage)
 
-  // Only here. The second asks the server first; an answer that doesn't come is `BadConnection`.
+  // `acceptProposal` only changes this object. `sendAcceptance` asks the server first; a missing answer gives
+  // `BadConnection`.
   void acceptProposal();
   void sendAcceptance(Autocleaner* autocleaner, const Callback<void(Kserror kserror)>& functionComplete);
   void rejectProposal(Autocleaner* autocleaner, const Callback<void()>& functionComplete);
-  // It is paid for even if the caller is gone by then.
+  // Costs money, even if the caller is gone before the answer.
   void divorce(Autocleaner* autocleaner, const Callback<void(Kserror kserror)>& functionComplete);
 
  private:

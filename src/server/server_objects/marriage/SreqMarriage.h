@@ -9,7 +9,7 @@ enum class KactionMarriage { GetPendingProposalsAndMarriage = 1, RejectProposal 
 
 struct SretvalMarriage : Sretval {
   Kserror kserror = msgbody.getKserror();
-  // Of the player who was asked about.
+  // The marriages of the player for whom the request was made.
   std::vector<Ref<Marriage>> rgmarriage(Player* player) const;
 };
 struct SreqMarriage : SreqInfo<MsgTag::kTagMessageMarriage, SretvalMarriage> {

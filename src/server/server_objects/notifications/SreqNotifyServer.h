@@ -5,7 +5,7 @@
 
 namespace server {
 
-// Has the game server look again at what was changed behind its back, as by a payment.
+// Makes the game server load again what others have changed, such as a payment.
 struct SretvalNotifyServer : Sretval {
   Kserror kserror = msgbody.getKserror();
 };

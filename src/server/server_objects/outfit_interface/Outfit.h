@@ -8,11 +8,11 @@ namespace server {
 
 class Item;
 
-// Clothes that the signed-in player has saved together, with a picture. One object an id.
+// A set of clothes that the signed-in player has saved, with a picture. There is one object for each id.
 class Outfit : public BroadcastBase {
  public:
   static Ref<Outfit> mk(int32_t outfitid, const std::string& name, const std::string& url, int32_t versionImage);
-  // The callback gets no outfit when the server has refused.
+  // Saves the clothes that are worn now. The callback gets null if the server has refused.
   static Ref<Cancellable> saveCurrent(Autocleaner* autocleaner, std::string_view name, std::string_view rgbytePng,
                                       const std::vector<int32_t>& rgitemid,
                                       const Callback<void(Kserror, Outfit*)>& functionComplete);
@@ -21,27 +21,27 @@ class Outfit : public BroadcastBase {
 
   const int32_t outfitid;
   const std::string name;
-  const std::string url;  // of its picture in the player's folder; may be empty
+  const std::string url;  // the picture's address in the player's folder; may be empty
   const int32_t versionImage;
   PROPERTY(bool, fDeleteInProgress)
 
-  // Empty without a picture.
+  // Empty if there is no picture.
   std::string urlImage() const;
   Ref<Cancellable> deleteFromInventory(Autocleaner* autocleaner = nullptr,
                                        const Callback<void()>& functionComplete = nullptr);
-  // What to put on: of each piece that the player still owns the first, and no skin.
+  // The items to put on: those that the player still owns, each only once, and no skin.
   void getItems(Autocleaner* autocleaner, const Callback<void(const std::vector<Ref<Item>>& rgitem)>& functionCallback);
 };
 
 using MvectorOutfit = MvectorOf<Outfit>;
 using MvectorOutfit_RO = MvectorOf_RO<Outfit>;
 
-// The signed-in player's outfits, the newest first.
+// The signed-in player's outfits, newest first.
 class CacheOutfits : public Cache<CacheOutfits> {
  public:
   static Ref<Cancellable> getOutfits(Autocleaner* autocleaner, const ServerList<Outfit>::Got& functionCallback,
                                      bool fRequestLatestFromServer = false);
-  // Also for one that was saved.
+  // Adds an outfit that was bought or saved.
   static void notifyNewOutfitPurchased(Outfit* outfit);
 
  private:

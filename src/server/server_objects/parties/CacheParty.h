@@ -10,24 +10,25 @@ namespace server {
 
 struct SretvalUserEventList;
 
-// The parties that are scheduled, for as long as the server says that its list holds.
+// The scheduled parties, cached for as long as the server allows.
 class CacheParty : public Cache<CacheParty> {
  public:
-  // The earliest first; changes in place.
+  // Sorted by start, the earliest first. The list is updated in place.
   MvectorParty_RO* rgpartyUnfiltered() const { return m_rgparty; }
-  // What the player's party passes are worth.
+  // The value of the player's party passes, in gems.
   int32_t gemPartyPassPlayer() const { return m_gemPartyPassPlayer; }
 
-  // Asks the server, if that is forced or the list is stale. Calls back later in any case.
+  // Asks the server if the list is out of date, or `fForceUpdate` is set. Calls back later in any case.
   void updateCurrentParties(Autocleaner* owner, bool fForceUpdate = false,
                             const Callback<void(int32_t gemPartyPassPlayer)>& functionComplete = nullptr);
-  // The earliest party of that host which is running in that place, or none. The server is asked only if it never was.
+  // The earliest party of that host which is running in that place, or null. The server is asked only if the list was
+  // never loaded.
   void getRunningCharmParty(Autocleaner* owner, int32_t useridHost, int32_t placeid,
                             const Callback<void(Party*)>& functionCallback);
 
-  // Calls back whether or not it has worked.
+  // Calls back after a success as well as after a failure.
   void deleteParty(Autocleaner* owner, Party* party, const Callback<void()>& functionComplete = nullptr);
-  // Behind those that start at the same time.
+  // Inserts the party after those that start at the same time.
   void insertCreatedParty(Party* party);
   void removeParty(Long partyid);
 
@@ -38,7 +39,7 @@ class CacheParty : public Cache<CacheParty> {
 
   const Ref<MvectorParty> m_rgparty = make<MvectorParty>(true);
   int32_t m_gemPartyPassPlayer = 0;
-  std::optional<Date> m_dateNextUpdate;  // by the servers' clock
+  std::optional<Date> m_dateNextUpdate;  // in the servers' time
 };
 
 }  // namespace server

@@ -19,7 +19,7 @@ class Kparty : public Kenum<Kparty>, public HasNameUI {
   const std::string_view m_stName;
 };
 
-// Where the bouncer places somebody who asks to come in.
+// The room to which the bouncer sends a player who wants to enter.
 class Kpartyroom : public Kenum<Kpartyroom> {
  public:
   static const Kpartyroom Main, NoHostYet, Overflow, PartyOver, NoPartyScheduled;
@@ -30,7 +30,7 @@ class Kpartyroom : public Kenum<Kpartyroom> {
   using Kenum::Kenum;
 };
 
-// The themes in which a suite can be dressed.
+// The themes with which a suite can be decorated.
 class Kpartyset : public Kenum<Kpartyset> {
  public:
   static const Kpartyset None, Holiday, Girls_Night, Red_Carpet, Rock_Star, Stag_Party, Toga, Sock_Hop, Celebrity_Party;
@@ -38,8 +38,8 @@ class Kpartyset : public Kenum<Kpartyset> {
   int32_t dbvalue() const { return valueBase(); }
   const int32_t levelUnlocked;
   const std::string_view txname;
-  const std::string_view name;        // a key
-  const std::string_view foldername;  // of its art, in the folder of each hotel floor
+  const std::string_view name;        // the key of the name
+  const std::string_view foldername;  // the art's folder, below that of each hotel floor
 
  private:
   Kpartyset(int32_t dbvalue, int32_t levelUnlocked, std::string_view txname, std::string_view name,

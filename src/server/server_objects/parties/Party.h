@@ -15,12 +15,12 @@ class MessageBody;
 // An event that a player has scheduled in a venue or a suite. It never changes.
 class Party : public virtual Object {
  public:
-  // A party that somebody still holds is that very record again, as it was first read.
+  // Reads a party. If an object with its id is still held, that is returned unchanged.
   static Ref<Party> parseFromMessage(const MessageBody& msgbody);
   explicit Party(const MessageBody& msgbody);
 
   bool fCurrentlyRunning() const;
-  // Its guests pay with items.
+  // Whether the guests pay with items.
   bool fCharmParty() const { return itemidEntranceFee > 0 && countEntranceFee > 0; }
   int32_t gemEntranceFeeTotal() const { return int32_t(int64_t(countEntranceFee) * gemEntranceFeeItem); }
 

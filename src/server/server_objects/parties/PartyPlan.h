@@ -6,9 +6,9 @@
 
 namespace server {
 
-// What a host says about a party that he schedules.
+// The host's choices for a new party.
 struct PartyPlan {
-  // Scheduling is paid for by one of these two items.
+  // The ids of the items that pay for scheduling a party with coins or with gems.
   static constexpr int32_t COINITEMID = 3001486, GEMITEMID = 3001485;
   static constexpr int32_t coinPrice = 30'000, gemPrice = 3;
   // The upper limit of a party that is open to all levels.

@@ -8,7 +8,7 @@
 
 namespace server {
 
-// A charm party's gifts have been handed out. The items are there whatever the result.
+// The gifts of a charm party were handed out. The items are in the message whatever the result.
 struct ServerpushPartyGiftReceived : Serverpush<MsgTag::kTagMessagePartyGiftReceived> {
   Kserror kserror = msgbody.getKserror();
   Long partyid = msgbody.getLong(Tag::kDBEventID);

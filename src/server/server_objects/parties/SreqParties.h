@@ -11,9 +11,9 @@ struct SretvalUserEventManage : Sretval {
   explicit SretvalUserEventManage(const Sretval& sretval);
 
   Kserror kserror = msgbody.getKserror();
-  Ref<Party> partyNew;  // only when one was added
+  Ref<Party> partyNew;  // null unless a party was added
 };
-// Who sends one keeps `CacheParty` in step.
+// Schedules or deletes a party. The sender must update `CacheParty`.
 struct SreqUserEventManage : SreqInfo<MsgTag::kTagMessageUserEventManage, SretvalUserEventManage> {
   static constexpr int32_t KactionAdd = 1, KactionEdit = 2, KactionDelete = 3;
 
@@ -33,16 +33,16 @@ struct SretvalChangePartyTheme : Sretval {
 
   std::vector<const Kpartyset*> rgkpartysetUnlocked;
 };
-// Only asks which themes are unlocked: the theme itself is one of the player's settings.
+// Asks which themes are unlocked. To choose one, change the player's settings.
 struct SreqUnlockedPartyThemes : SreqInfo<MsgTag::kTagMessageChangePartyTheme, SretvalChangePartyTheme> {
   SreqUnlockedPartyThemes();
 };
 
-// What the bouncer of the suite that the player is in says.
+// The answer of the bouncer in the suite where the player is.
 struct SretvalPartyBouncer : Sretval {
   explicit SretvalPartyBouncer(const Sretval& sretval);
 
-  // Passes pay the whole fee, or nothing of it.
+  // Party passes pay either the whole fee or nothing.
   static int32_t computeGemTotalPrice(int32_t gemEntryFee, int32_t gemPartyPassTotal) {
     return gemPartyPassTotal >= gemEntryFee ? 0 : gemEntryFee;
   }
@@ -56,12 +56,12 @@ struct SretvalPartyBouncer : Sretval {
   int32_t itemidEntryFee = 0, cItemEntryFee = 0;
   FString nameEntryFee;
   std::string urlEntryFee;
-  // So many must be in the room before the gifts are handed out.
+  // How many players must be in the room before the gifts are handed out.
   int32_t cplayerForCharmParty = 0;
 };
 struct SreqPartyBouncer : SreqTown<MsgTag::kTagMessagePartyBouncer, SretvalPartyBouncer> {
   static constexpr int32_t KactionWantsToEnter = 1, KactionAgreesToFee = 2, KactionHostStartedParty = 3;
-  // The answer's kDBType.
+  // Values of kDBType in the answer.
   static constexpr int32_t KtypeAdmitted = 1, KtypeElsewhere = 2;
 
   explicit SreqPartyBouncer(int32_t kaction, int32_t gemPrice = 0);

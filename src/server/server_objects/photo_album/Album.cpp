@@ -60,7 +60,7 @@ void Album::onDeleted(const Photos& rgphoto, CancellableCallback<Kserror>* reply
   reply->doCallback(kserror);
 }
 
-// They may be gone all the same.
+// The photos may have been deleted although no answer came, so the album is loaded again.
 void Album::onDeleteUnanswered(CancellableCallback<Kserror>* reply) {
   getAlbum(nullptr, useridOwner, nullptr, true);
   reply->doCallback(Kserror::BadConnection);

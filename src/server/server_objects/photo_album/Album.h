@@ -14,36 +14,36 @@ namespace server {
 class MessageBody;
 struct Sretval;
 
-// A picture in an album. One object an id.
+// A photo in an album. There is one object for each id.
 class Photo : public virtual Object {
  public:
   explicit Photo(const MessageBody& msgbody);
 
   const int32_t photoid;
-  const std::string url;       // of its file
-  const std::string urlPlace;  // what the server calls the place where it was taken
+  const std::string url;       // address of its file
+  const std::string urlPlace;  // the server's name for the place where it was taken
   const Date date;
 };
 using Photos = std::vector<Ref<Photo>>;
 
-// A player's photos, the newest first. One object a player, for as long as anybody holds it.
+// A player's photos, newest first. There is one object for each player, as long as anybody holds it.
 class Album : public BroadcastBase {
  public:
   static constexpr int32_t coinPerPhoto = 10;
   using Done = Callback<void(Kserror kserror)>;
 
-  // The callback gets none when the album has never come.
+  // Calls back with the album, or null if it could not be loaded.
   static void getAlbum(Autocleaner* autocleaner, int32_t userid, const Callback<void(Album*)>& functionCallback,
                        bool refresh = false);
 
   explicit Album(int32_t useridOwner) : useridOwner(useridOwner) {}
 
   const int32_t useridOwner;
-  // The number of its slots.
+  // How many photos the album can hold.
   PROPERTY(int32_t, cphotoMax)
   MvectorOf_RO<Photo>* rgphoto() const { return m_rgphoto; }
 
-  // Of the signed-in player's album. An answer that doesn't come is `BadConnection`.
+  // Deletes photos from the signed-in player's album. A missing answer gives `BadConnection`.
   void deletePhotos(Autocleaner* autocleaner, const Photos& rgphoto, const Done& functionComplete);
   static void emailPhotos(Autocleaner* autocleaner, const Photos& rgphoto, std::string_view stEmail,
                           std::string_view stText, const Done& functionComplete);

@@ -14,7 +14,7 @@
 
 namespace server {
 
-// One change under way: a step for each group of settings, and what each makes of its answer.
+// A running change of settings. Each group of settings is a step: a request, and a function that handles its answer.
 class ChangePlayerSettings : public CancellableCallback<FString> {
  public:
   explicit ChangePlayerSettings(const BuilderChangePlayerSettings& builder)
@@ -43,10 +43,10 @@ class ChangePlayerSettings : public CancellableCallback<FString> {
 
  private:
   using Self = ChangePlayerSettings;
-  // Gives the step's error, or none.
+  // Handles a step's answer, and returns its error or an empty text.
   using Apply = FString (Self::*)(const MessageBody& answer);
 
-  // Forgets a wish that is met already.
+  // Returns whether the value would change; if not, drops it.
   template <class T>
   static bool fDiffers(std::optional<T>& wanted, const T& present) {
     if (wanted == present) wanted.reset();
@@ -59,7 +59,7 @@ class ChangePlayerSettings : public CancellableCallback<FString> {
     ++m_cstep;
     sreq.send(nullptr, {this, &Self::onAnswer, apply}, Ledger::whenKnown({this, &Self::onKnown, apply}));
   }
-  // The answer got lost; what is paid for is in the record, if it was made.
+  // The answer was lost. Changes that cost something are checked in the player's record, which was loaded again.
   void onKnown(Apply apply) {
     bool fMade = apply == &Self::onName    ? m_me->name() == *m_to.m_name
                  : apply == &Self::onIcon  ? m_me->kiconName() == *m_to.m_kiconName
@@ -73,7 +73,7 @@ class ChangePlayerSettings : public CancellableCallback<FString> {
     if (--m_cstep == 0) doCallback(m_stError);
   }
 
-  // A charm party may have been promised some of his gems.
+  // Gems that are promised to a charm party can't be spent.
   bool fCanPay(int32_t gem, std::string_view stkeyTooFew) {
     int32_t gemPromised = m_me->gemCharmPartyCommitment();
     if (!gem || gem <= m_me->gemBalance() - gemPromised) return true;
@@ -219,7 +219,7 @@ class ChangePlayerSettings : public CancellableCallback<FString> {
 
   BuilderChangePlayerSettings m_to;
   const Ref<PlayerImp> m_me;
-  int32_t m_cstep = 1;  // that aren't done: those that await an answer, and the start
+  int32_t m_cstep = 1;  // steps that are still running; the start counts as one
   int32_t m_gemName = 0;
   FString m_stError;
 };

@@ -12,8 +12,8 @@ namespace server {
 //
 //   Pcache::playerMe()->changeSettings(this, {this, &MavAccount::onSaved}).name(st).kaccessCondo(kaccess).finish();
 //
-// Only what differs from the record is sent, and the record takes what the server accepts, also when the caller has
-// gone by then. When no answer is awaited, the callback runs before `finish` returns.
+// Only changes are sent. What the server accepts is stored in the player's record, even if the caller is gone by then.
+// If no request is needed, the callback is called before `finish` returns.
 class BuilderChangePlayerSettings {
   using Builder = BuilderChangePlayerSettings;
 
@@ -21,7 +21,7 @@ class BuilderChangePlayerSettings {
   BuilderChangePlayerSettings(Autocleaner* autocleaner, const Callback<void(FString stError)>& functionCallback)
       : m_autocleaner(autocleaner), m_functionCallback(functionCallback) {}
 
-  // These two cost gems.
+  // These two may cost gems.
   Builder& name(std::string name) { return set(m_name, name); }
   Builder& kiconName(const KiconName* kiconName) { return set(m_kiconName, kiconName); }
 
@@ -35,20 +35,20 @@ class BuilderChangePlayerSettings {
 
   Builder& fShowCoinTotalInProfile(bool f) { return set(m_fShowCoinTotalInProfile, f); }
   Builder& fHideOnlineStatusFromFriends(bool f) { return set(m_fHideOnlineStatus, f); }
-  // Always sent.
+  // The language is always sent, even if it is the same.
   Builder& klocale(const Klocale* klocale) { return set(m_klocale, klocale); }
 
-  // None leaves it as it is.
+  // An empty optional doesn't change the description.
   Builder& stDescription(std::optional<std::string> st) { return set(m_stDescription, st); }
   Builder& colorProfile(int32_t color) { return set(m_colorProfile, color); }
   Builder& countryUserPicked(const Country* country) { return set(m_countryUserPicked, country); }
 
-  // Once for each kind.
+  // To be called at most once for each kind.
   Builder& setEmailNotify(const Kemailnotify* kemailnotify, bool fEnabled);
   Builder& hotelfloor(const Hotelfloor* hotelfloor) { return set(m_hotelfloor, hotelfloor); }
-  // 0 is no theme.
+  // 0 stands for no theme.
   Builder& dbvalueKpartyset(int32_t dbvalue) { return set(m_dbvalueKpartyset, dbvalue); }
-  // The name of an achievement becomes the player's title.
+  // Makes the achievement's name the player's title.
   Builder& achievementTitle(int32_t achievementid, FString name) {
     return set(m_achievementidTitle, achievementid).set(m_stTitle, name);
   }

@@ -84,7 +84,7 @@ void Player::forceDisconnect() {
   SreqForceDisconnect(userid()).send();
 }
 
-// The server blocks who is reported, also when the reporter's dialog has been closed meanwhile.
+// The server also blocks the reported player, so the answer is handled even if the dialog has closed.
 void Player::sendReport(Autocleaner* autocleaner, const Kreportuser* kreportuser,
                         std::string_view stAdditionalInformation, const Callback<void(Kserror)>& functionComplete) {
   using Reply = CancellableCallback<Kserror>;

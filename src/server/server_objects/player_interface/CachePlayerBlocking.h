@@ -9,10 +9,10 @@ namespace server {
 struct ServerpushBlocked;
 struct Sretval;
 
-// Whom the signed-in player has blocked, and who has blocked him. Every `Player` shows it.
+// The players whom the signed-in player has blocked, and those who have blocked him. It updates the `Player` records.
 class CachePlayerBlocking : public Cache<CachePlayerBlocking> {
  public:
-  // For `Pcache`, once.
+  // Only `Pcache` calls this, once.
   void init();
 
   bool fBlockedByMe(int32_t userid) const { return m_rguseridBlockedByMe.contains(userid); }

@@ -67,7 +67,7 @@ Hotelfloor::Hotelfloor(const platform::Xml& xml, int32_t level)
 void Hotelfloor::init(const Callback<void()>& functionComplete) {
   auto* floors = hotelfloor_cpp::Floors::instance();
   if (floors->fLoaded) return Assert::check(false, "Init has already been called");
-  cancelAndClear(floors->load);  // a start that asks again
+  cancelAndClear(floors->load);  // cancels the load if the start-up tries again
   floors->load = Qloadmgr::addFile(URLs::urlImage() + "i/zv/world/hotel/floors.xml",
                                    {floors, &hotelfloor_cpp::Floors::onFile, KeptCallback<void()>(functionComplete)});
 }

@@ -14,22 +14,22 @@ namespace server {
 
 class Loyalty;
 
-// A floor of the hotel: a look for a player's suite, which is unlocked by owning so many coins. The floors are read
-// once, at the start, and are compared by identity.
+// A floor of the hotel: a design for a player's suite, which he unlocks by owning a certain number of coins. The floors
+// are loaded once, by the start-up, and compared by identity.
 class Hotelfloor : public virtual Object, public HasNameUI {
  public:
-  // For the start-up, once. Nothing is called when the floors can't be had.
+  // Only the start-up calls this, once. There is no callback if the floors can't be loaded.
   static void init(const Callback<void()>& functionComplete = nullptr);
-  // Calls back once they are there, at the earliest on the next frame.
+  // Calls back once the floors are loaded, in the next frame at the earliest.
   static void waitForInit(const Callback<void()>& functionCallback);
 
-  // From the lowest up; empty until they are loaded.
+  // The floors from the lowest to the highest; empty until they are loaded.
   static const std::vector<Ref<Hotelfloor>>& rghotelfloor();
-  // None for an unknown id. Throws until they are loaded.
+  // Null for an unknown id. Throws before the floors are loaded.
   static const Hotelfloor* fromDbvalue(int32_t dbvalue);
-  // The first visible floor above this one, or above none.
+  // The next visible floor above this one; for null, the lowest visible floor.
   static const Hotelfloor* getNextUnlockedHotelfloor(const Hotelfloor* hotelfloor);
-  // The last floor that needs less than this, below any hidden one.
+  // The highest floor that costs less than `coinPlayer`. Floors above a hidden one don't count.
   static const Hotelfloor* getHighestFloorForCoin(double coinPlayer);
 
   Hotelfloor(const platform::Xml& xml, int32_t level);
@@ -37,13 +37,13 @@ class Hotelfloor : public virtual Object, public HasNameUI {
   FString nameUI() const override { return name; }
 
   const int32_t dbvalue;
-  const int32_t level;    // 1 for the lowest
-  const std::string url;  // the folder of its art on the image server
+  const int32_t level;    // 1 is the lowest
+  const std::string url;  // folder of its art on the image server
   const std::string txnamePreview;
   const double coinRequired;
   const FString name;
   const bool fForeground, fVisible;
-  const Ref<Loyalty> loyalty;  // may be none
+  const Ref<Loyalty> loyalty;  // may be null
 };
 
 }  // namespace server

@@ -5,10 +5,10 @@
 
 namespace server {
 
-// Who is let into a part of a player's world.
+// The players who may enter a player's suite, see his profile and the like.
 class Kaccess : public Kenum<Kaccess>, public HasNameUI {
  public:
-  // The servers don't know the last: it is a choice of the party filter.
+  // The servers don't know `VIPOnly`, which is a choice in the party filter.
   static const Kaccess None, BestFriends, Friends, FriendsOfFriends, Everybody, VIPOnly;
 
   static const Kaccess* fromDbvalue(int32_t dbvalue) { return lookup(dbvalue); }

@@ -6,7 +6,7 @@
 
 namespace server {
 
-// A kind of e-mail that the player can switch on and off: one bit of a field of the player's record.
+// A kind of e-mail that the player can switch on and off. Each is one bit in the player's record.
 class Kemailnotify : public Kenum<Kemailnotify>, public HasNameUI {
  public:
   static const Kemailnotify Gift, MemberAds, FriendRequest, FriendAdded, HeartReceived, CommentPosted, InboxMessage,

@@ -6,7 +6,7 @@ namespace server {
 
 class Kgender : public Kenum<Kgender> {
  public:
-  // No player is of the first; a party may be open to it.
+  // `Either` is for parties that are open to both; no player has it.
   static const Kgender Either, Female, Male;
 
   static const Kgender* fromBodytype(int32_t dbvalue) { return lookup(dbvalue); }

@@ -6,7 +6,7 @@
 
 namespace server {
 
-// The icon beside a player's name.
+// The icon that is shown beside a player's name.
 class KiconName : public Kenum<KiconName> {
  public:
   static const KiconName None, Default, Heart, Diamond, Spade, Club, Pawn, Leaf, Snake, Peace, Note, Blot, Lemnisate,
@@ -15,12 +15,12 @@ class KiconName : public Kenum<KiconName> {
       Rainbow, Headphones, Shroom, Paw, Skull;
 
   static const KiconName* fromDbvalue(int32_t dbvalue) { return lookup(dbvalue); }
-  // What a player may choose from, and what an elite player.
+  // The icons that every player may choose, and those for elite players.
   static std::vector<const KiconName*> rgkiconStandard();
   static std::vector<const KiconName*> rgkiconWithElite();
 
   int32_t dbvalue() const { return valueBase(); }
-  // Black and white, and in colour for elite players. Empty for `None`.
+  // The icon in black and white, and in colour for elite players. Empty for `None`.
   std::string txnameIcon() const;
   std::string txnameIconElite() const;
   std::string toString() const override { return this == None ? "null" : txnameIcon(); }

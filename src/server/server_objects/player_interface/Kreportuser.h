@@ -4,8 +4,8 @@
 
 namespace server {
 
-// A reason for reporting a player, in the order in which they are offered. The names are the servers', and say less
-// than the texts.
+// A reason for reporting a player, in the order in which the dialog lists them. The names are the servers'; the texts
+// say more.
 class Kreportuser : public TableRow<Kreportuser, int32_t> {
  public:
   static const Kreportuser PasswordHacking, FoulLanguage, Violence, Criminal;

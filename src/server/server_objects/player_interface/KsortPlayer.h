@@ -7,12 +7,14 @@ namespace server {
 
 class Player;
 
-// An order of a list of players: `rgplayer->sort(ksort->functionCompare)`. Equals stand by their names.
+// A sort order for lists of players: `rgplayer->sort(ksort->functionCompare)`. Players who are equal are sorted by
+// name.
 class KsortPlayer : public TableRow<KsortPlayer>, public HasNameUI {
  public:
   using Compare = int (*)(Player* a, Player* b);
 
-  // The last: who is online, then who was last. Only for friends, of whom that is known.
+  // `OnlineDate` puts those who are online first, then those who were online last. It is only for friends, for whom the
+  // date is known.
   static const KsortPlayer Alphabetical, LevelLowToHigh, LevelHighToLow, OnlineDate;
 
   FString nameUI() const override { return LS(valueBase()); }

@@ -19,7 +19,7 @@ struct SretvalMyDetails : Sretval {
 };
 struct SreqMyDetails : SreqInfo<MsgTag::kTagMessageMyDetails, SretvalMyDetails> {};
 
-// The answer holds whole profiles; the client reads as much of them as was wanted.
+// The answer always has whole profiles. The client reads only the part that is needed.
 struct SreqCharacterDetails : SreqInfo<MsgTag::kTagMessageCharacterDetails, Sretval> {
   explicit SreqCharacterDetails(const std::vector<int32_t>& rguserid) {
     for (int32_t userid : rguserid) msg.createChild(Tag::kDBCharacters).addInteger(Tag::kTagUser, userid);
@@ -43,7 +43,7 @@ struct Layer {
   static int32_t idOf(const P& player) { return player.userid(); }
 };
 
-// The server sets marks before and after a name apart by "!".
+// Removes the marks that the server puts before and after a name, separated by "!".
 std::string_view withoutMarks(std::string_view name) {
   if (name.starts_with('!')) return name.substr(name.rfind('!') + 1);
   if (name.ends_with('!')) return name.substr(0, name.find('!'));
@@ -61,7 +61,7 @@ void Pcache::init(const Callback<void()>& functionComplete) {
   Hotelfloor::waitForInit({pcache, &Pcache::askForMe});
 }
 
-// Without an answer the start-up's time runs out, and it tells the player.
+// If no answer comes, the timeout of the start-up tells the player.
 void Pcache::askForMe() {
   pcache_cpp::SreqMyDetails().send(
       this, {this, [](Pcache* pcache, const pcache_cpp::SretvalMyDetails& sretval) { pcache->onMe(sretval.playerMe); }},
@@ -156,8 +156,8 @@ void Pcache::onNotification(const ServerpushNotification& serverpush) {
   }
 }
 
-// A floor opens while the counter slides past its price; which one, the real balance decides. That may have fallen
-// again meanwhile, and takes no floor away.
+// Floors are unlocked when the displayed balance passes their price, so that the player sees why. The real balance
+// decides up to which floor. It may have fallen again meanwhile, but no floor is taken away.
 void Pcache::unlockFloors() {
   const Hotelfloor* next = Hotelfloor::getNextUnlockedHotelfloor(m_playerMe->hotelfloorMax());
   if (!next || m_playerMe->coinBalanceDisplay() <= next->coinRequired) return;

@@ -11,24 +11,25 @@ struct ServerpushCharacterThumbnail;
 struct ServerpushNotification;
 struct ServerpushPlayerinfo;
 
-// The way to every player's record.
+// The cache of all players' records.
 //
 //   Pcache::playerMe()->adjustCoinBalance("Slots bet", -coinBet);
 //   Pcache::getPlayer(this, userid, {this, &MavCard::onPlayer});      void onPlayer(Player* player)
 //
-// A player whom the server doesn't name is handed over as none. Several are asked for in one request, and come in the
-// places of their ids.
+// The callback gets null for a player whom the server doesn't know. Several players are loaded in one request, and come
+// in the order of their ids.
 class Pcache : public Cache<Pcache> {
  public:
   template <class P>
   using GotPlayers = Callback<void(const std::vector<Ref<P>>& rgplayer)>;
 
-  // For the start-up, once. Calls back when `playerMe` is there, for which the hotel floors must come too.
+  // Only the start-up calls this, once. Calls back when `playerMe` is loaded, which also needs the hotel floors.
   static void init(const Callback<void()>& functionComplete);
   static PlayerMe* playerMe();
-  // Reads the whole own record anew, with the gems and the server's count of coins. Calls back in any case.
+  // Loads the signed-in player's whole record again, with the server's balance of gems and coins. Calls back in any
+  // case.
   static void refreshMe(const Callback<void()>& functionComplete = nullptr);
-  // Known from the sign-in on.
+  // The signed-in player's id, known after the sign-in.
   static int32_t useridMe();
 
   static Ref<Cancellable> getPlayer(Autocleaner* autocleaner, int32_t userid,
@@ -42,10 +43,11 @@ class Pcache : public Cache<Pcache> {
   static void getPlayersFull(Autocleaner* autocleaner, const std::vector<int32_t>& rguserid,
                              const GotPlayers<PlayerFull>& functionCallback, bool fForceLatestFromServer = false);
 
-  // Without the server's marks; a guest who has chosen no name is "Guest711", or "You (Guest711)".
+  // The name without the server's marks. A guest without a name is "Guest711", or "You (Guest711)" for the player
+  // himself.
   static std::string formatPlayerName(std::string_view name, int32_t userid, bool fGuest, bool fChoseName);
 
-  // For those who read messages that carry players. They throw for a body that names none.
+  // For code that reads messages with players in them. These throw if the body has no player.
   static Ref<Player> parsePlayer(const MessageBody& msgbody, int32_t useridOverride = -1);
   static Ref<PlayerFriend> parsePlayerFriend(const MessageBody& msgbody, int32_t useridOverride = -1);
   static void setOnlineStatus(Player* player, bool fOnline);

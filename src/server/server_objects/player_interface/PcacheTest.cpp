@@ -32,7 +32,7 @@ std::vector<Ref<PlayerFull>> fetch(SignedIn& in, const std::vector<int32_t>& rgu
   return rgplayer;
 }
 
-// The error, or "ok".
+// Changes a setting, and returns the error or "ok".
 template <class Change>
 std::string change(SignedIn& in, Change change) {
   std::string st = "never told";
@@ -64,7 +64,7 @@ TEST(Pcache, theCounterSlidesAndOpensFloorsThatStayOpen) {
   EXPECT_EQ(me->coinBalanceDisplay(), 6'000'000);
   EXPECT_EQ(me->gemBalanceDisplay(), 97);
 
-  // The counter is still above the next floor's price when the balance has long fallen.
+  // The displayed balance is still above the next floor's price when the real one has fallen below it.
   me->adjustCoinBalance("Win", 90'000'000, 0);
   me->adjustCoinBalance("Loss", -95'999'000, 1000);
   in.frames.pass(1100);
@@ -113,7 +113,7 @@ TEST(Pcache, whoHidesIsOnlineOnlyInTheRoomAndListsSort) {
   hidden->fInSameRoom_OnlyRoomplayersToCall(true);
   EXPECT_TRUE(hidden->fOnline());
   EXPECT_FALSE(hidden->dateLastLoggedOff());
-  // By the servers' clock, as all other friends are: the device's may be hours off.
+  // The date is in the servers' time, as for all friends. The device's clock may be hours off.
   Date dateServer{Date::now().milliseconds + 5 * 3'600'000};
   Systeminfo::instance()->setDateFromServer(dateServer);
   hidden->fInSameRoom_OnlyRoomplayersToCall(false);

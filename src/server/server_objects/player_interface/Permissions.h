@@ -4,9 +4,9 @@
 
 namespace server {
 
-// Settings of a player that the server packs into bit fields.
+// Settings of a player that the server stores in bit fields.
 
-// What the client may change, by the server's numbers.
+// The settings that the client may change, with the server's numbers.
 enum class Kuserright : int32_t {
   AccessProfile = 2,
   AccessCondo = 3,
@@ -17,7 +17,7 @@ enum class Kuserright : int32_t {
   HideMaxBetWarning = 18,
 };
 
-// Where rights are read back: those up to 16 as four bits each, the later ones as one bit each.
+// The bit fields with the present settings: those up to 16 take four bits each, later ones one bit each.
 struct BitfieldPermissions {
   Long longMulti1, longBoolean;
 
@@ -33,7 +33,7 @@ struct BitfieldPermissions {
   }
 };
 
-// Bits of two words, which the client sends back whole.
+// Bits in two words of flags, which the client sends back whole.
 enum class Kuiflag : uint32_t { ShowCoinsInProfile = 2048 };
 enum class Kmiscflag : uint32_t { HideOnlineStatusFromFriends = 1 };
 

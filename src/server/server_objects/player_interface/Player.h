@@ -22,21 +22,22 @@ class BuilderChangePlayerSettings;
 class Kemailnotify;
 class Kreportuser;
 
-// A player, as the client knows him: one record an id, for as long as anybody holds it (hold it by Ref). `Pcache` hands
-// it out as the deepest of four layers that is sure to be filled; it only ever deepens.
+// A player's record. There is one object for each id, as long as anybody holds it (by `Ref`). It has four layers, from
+// `Player` to `PlayerMe`, with ever more data. `Pcache` returns the type whose layers are loaded; layers are added
+// later, but never removed.
 
-// What a name tag shows.
+// The data that a name tag shows.
 class Player : public BroadcastBase {
  public:
   static constexpr int32_t dbvalueModeratorVolunteer = 10, dbvalueModeratorTranslator = 15,
                            dbvalueModeratorModerator = 20, dbvalueModeratorAdministrator = 100;
 
   int32_t userid() const { return m_userid; }
-  // The player's folder of pictures.
+  // The folder of the player's pictures.
   const std::string& url() const { return m_url; }
   bool fNpc() const { return m_fNpc; }
 
-  // As it is shown.
+  // The name in the form in which it is shown.
   PROPERTY(std::string, name)
   const std::string& nameForSorting() const { return m_nameForSorting; }
   PROPERTY(const KiconName*, kiconName)
@@ -44,7 +45,7 @@ class Player : public BroadcastBase {
   PROPERTY(const Kgender*, kgender)
   PROPERTY(int32_t, level)
   PROPERTY(bool, fOnline)
-  // As the signed-in player. Who is, is online, even if he hides it.
+  // Whether he is in the same room as the signed-in player. Then he counts as online, even if he hides it.
   PROPERTY(bool, fInSameRoom)
   void fInSameRoom_OnlyRoomplayersToCall(bool fInSameRoom);
   PROPERTY(bool, fHideOnlineStatus)
@@ -53,7 +54,7 @@ class Player : public BroadcastBase {
   PROPERTY(bool, fMember)
   PROPERTY(bool, fPlatinum)
   PROPERTY(FString, stSubscriptionStatus)
-  // One of the following two.
+  // Whether one of the following two is true.
   PROPERTY(bool, fBlocked)
   PROPERTY(bool, fBlockedByMe)
   PROPERTY(bool, fBlockingMe)
@@ -67,7 +68,7 @@ class Player : public BroadcastBase {
   bool fCanAccessPrivateProfiles() const { return fModModerator(); }
   bool fCanBeBootedFromRoom() const { return !fModModerator(); }
 
-  // What the signed-in player can do to this one. A report that is accepted blocks him too.
+  // Actions of the signed-in player against this one. If a report is accepted, the player is also blocked.
   void block();
   void unblock();
   void forceDisconnect();
@@ -82,12 +83,12 @@ class Player : public BroadcastBase {
   bool m_fNpc = false;
 };
 
-// What lists of friends show too.
+// Adds the data that lists of friends show.
 class PlayerFriend : public Player {
  public:
-  // None while he is online.
+  // Empty while he is online.
   PROPERTY(std::optional<Date>, dateLastLoggedOff)
-  // Like every floor of a player, it may be none.
+  // The highest floor that he has unlocked. All floors of a player may be null.
   PROPERTY(const Hotelfloor*, hotelfloorMax)
   PROPERTY(bool, fHideFromHotelList)
 
@@ -95,7 +96,7 @@ class PlayerFriend : public Player {
   PlayerFriend();
 };
 
-// The profile.
+// Adds the data of the profile.
 class PlayerFull : public PlayerFriend {
  public:
   uint32_t dbvalueBodytype() const { return m_dbvalueBodytype; }
@@ -103,7 +104,7 @@ class PlayerFull : public PlayerFriend {
   Date dateAccountCreation() const { return m_dateAccountCreation; }
 
   PROPERTY(double, coinBalance)
-  // What counters show. The signed-in player's slides after his balance.
+  // The balance that is displayed. The signed-in player's moves gradually towards `coinBalance`.
   PROPERTY(double, coinBalanceDisplay)
   PROPERTY(const Hotelfloor*, hotelfloorCurrent)
   PROPERTY(int32_t, dbvalueKpartyset)
@@ -126,9 +127,9 @@ class PlayerFull : public PlayerFriend {
 
 // The signed-in player's own account.
 //
-// The client keeps its own count of coins and gems: whoever spends or pays out adjusts it at the moment at which the
-// player shall see that. The server tells its count of coins whenever it has booked something; of gems it tells
-// nothing.
+// The client keeps balances of its own for coins and gems. Whoever spends or pays out adjusts them at the moment when
+// the player should see it. The server sends its balance of coins whenever it has booked something, but never that of
+// gems.
 class PlayerMe : public PlayerFull {
  public:
   static constexpr int32_t gemNameChange = 20, gemIconChange = 20;
@@ -136,21 +137,21 @@ class PlayerMe : public PlayerFull {
   PROPERTY(int32_t, serverid)
   PROPERTY(int32_t, gemBalance)
   PROPERTY(int32_t, gemBalanceDisplay)
-  // Promised to charm parties, and so not to be spent.
+  // Gems that are promised to charm parties, and so can't be spent.
   PROPERTY_RW(int32_t, gemCharmPartyCommitment)
   PROPERTY(double, coinBalanceServer)
   PROPERTY(bool, fPublishBigSlotWins)
   PROPERTY(bool, fAutoEquipFood)
   PROPERTY(bool, fHideMaxBetWarning)
   PROPERTY(bool, fAutoSpinSlotMachine)
-  // Levels whose reward hasn't been claimed.
+  // The number of new levels whose reward hasn't been claimed.
   PROPERTY(int32_t, dlevelEarned)
   PROPERTY(int32_t, experienceLifetime)
-  // From 0 to 1.
+  // The progress to the next level, from 0 to 1.
   PROPERTY(double, pctToNextLevel)
   PROPERTY(int32_t, countFreeNameChange)
 
-  // As they were at the sign-in.
+  // The following don't change after the sign-in.
   const std::string& stEmail() const { return m_stEmail; }
   bool fEmailVerified() const { return m_fEmailVerified; }
   Date dateMembershipStart() const { return m_dateMembershipStart; }
@@ -165,16 +166,16 @@ class PlayerMe : public PlayerFull {
 
   bool getEmailNotify(const Kemailnotify* kemailnotify) const;
 
-  // The balance changes at once, what is shown in so many milliseconds (at most a minute; with 0 on the next frame).
-  // The description names the cause, should the server's count stay another.
+  // The balance changes at once, the displayed one within `dtickTween` milliseconds (at most a minute; 0 means in the
+  // next frame). The description names the reason in case the server's balance differs later.
   void adjustCoinBalance(std::string_view stDescription, double dcoin, int32_t dtickTween = 0);
   void adjustGemBalance(double dgem, int32_t dtickTween = 0);
-  // Tells the log and the server when the two counts differ.
+  // Logs and reports to the server if the two balances differ.
   void verifyCoinBalanceInSync(std::string_view stComponent) const;
-  // One earned level has been claimed.
+  // To be called when the reward of one new level was claimed.
   void notifyLevelUp();
 
-  // See BuilderChangePlayerSettings.h. The callback is told the error of what failed last, or a text that is false.
+  // See BuilderChangePlayerSettings.h. The callback gets the last error, or an empty FString.
   BuilderChangePlayerSettings changeSettings(Autocleaner* autocleaner,
                                              const Callback<void(FString stError)>& functionCallback = nullptr);
 

@@ -41,7 +41,7 @@ FString getStatusString(const Player& player) {
 
 }  // namespace playerImp_cpp
 
-// Holds a record's notices back, until the end of the scope or an error.
+// Delays a record's change events until the end of the scope, also after an exception.
 class PlayerImp::Paused {
  public:
   explicit Paused(PlayerImp* player) : m_player(player) { player->pausePropertyDispatch(); }
@@ -127,7 +127,7 @@ Ref<PlayerImp> PlayerImp::parsePlayerFull(const MessageBody& msgbody) {
   player->fShowCoinTotalInProfile_(fEnabled(player->m_bitfieldUI, Kuiflag::ShowCoinsInProfile));
   player->kaccessInstantFriendInvite_(
       Kaccess::fromDbvalue(playerImp_cpp::permissions(msgbody).get(Kuserright::InstantFriendInvite)));
-  // Only now: a record that an error has left half filled is asked for again.
+  // This comes last, so that a record that an exception has left incomplete is loaded again.
   player->m_fHasFieldsFull = true;
   return player;
 }
@@ -136,16 +136,16 @@ Ref<PlayerImp> PlayerImp::parsePlayerMe(const MessageBody& msgbody) {
   Ref<PlayerImp> player = parsePlayerFull(msgbody);
   bool fFirst = !std::exchange(player->m_fHasFieldsMe, true);
   if (fFirst) player->parseAccount(msgbody);
-  // A guest gets an address by being saved.
+  // A guest gets an e-mail address when he saves his account.
   player->m_stEmail = msgbody.getString(Tag::kDBVerifiedEmail);
   player->m_fEmailVerified = msgbody.getBoolean(Tag::kDBEmailVerified);
   player->parseMembership(msgbody);
 
   Paused paused(player);
   player->serverid_(msgbody.getInteger(Tag::kDBServerID));
-  // The server's count holds what a game has still to show him.
+  // The server's balance includes gems that a game has booked, but not shown yet.
   int32_t gem = msgbody.getInteger(Tag::kDBGemsBuyPrice) - Ledger::gemsOwed();
-  // A counter that is still sliding would end at the old number.
+  // Setting the same balance would stop a counter that is still moving.
   if (gem != player->gemBalance()) {
     if (!fFirst) player->adjustGemBalance(double(gem) - player->gemBalance());
     player->gemBalance_(gem);
@@ -204,7 +204,7 @@ void PlayerImp::parseMiscFlags(const MessageBody& msgbody) {
   fHideOnlineStatus_(fEnabled(m_bitfieldMisc, Kmiscflag::HideOnlineStatusFromFriends));
 }
 
-// The signed-in player's floor rises with the coins that he is shown, not ahead of them.
+// The signed-in player's highest floor is read only once. After that, it follows the coins that he is shown.
 void PlayerImp::parseHotelfloorMax(const MessageBody& msgbody) {
   if ((m_fHasFieldsMe && hotelfloorMax()) || !msgbody.fHasField(Tag::kDBHotelMax)) return;
   hotelfloorMax_(Hotelfloor::fromDbvalue(msgbody.getInteger(Tag::kDBHotelMax)));

@@ -5,17 +5,18 @@
 
 namespace server {
 
-// The one class behind every layer of a player's record, as the caches of this folder see it.
+// The class that implements all layers of a player's record. Only the caches in this folder use it.
 //
-// A parser fills its layer and the shallower ones, and announces each layer's changes together. A field that the body
-// lacks is reset, but for those that are read only once. They throw for a body without id, gender, level or name.
+// A parser fills its layer and those before it, and fires the changes of each layer together. A field that is missing
+// in the message is reset, except those that are read only once. They throw for a body without id, gender, level or
+// name.
 class PlayerImp final : public PlayerMe {
  public:
   static Ref<PlayerImp> parsePlayer(const MessageBody& msgbody, int32_t useridOverride = -1);
   static Ref<PlayerImp> parsePlayerFriend(const MessageBody& msgbody, int32_t useridOverride = -1);
   static Ref<PlayerImp> parsePlayerFull(const MessageBody& msgbody);
   static Ref<PlayerImp> parsePlayerMe(const MessageBody& msgbody);
-  // None unless somebody holds it.
+  // Null unless somebody holds the record.
   static Ref<PlayerImp> getPlayerImp(int32_t userid);
 
   PlayerImp(int32_t userid, const MessageBody& msgbody);
@@ -25,9 +26,9 @@ class PlayerImp final : public PlayerMe {
 
   void parsePlayerinfo(const MessageBody& msgbody);
   void parseMiscFlags(const MessageBody& msgbody);
-  // Who is in the room is online, and others who hide it are not, whatever is given.
+  // A player in the same room always counts as online, and any other who hides it as offline, whatever `fOnline` is.
   void setOnline(bool fOnline);
-  // Follows the blocking cache.
+  // Takes over the state of the blocking cache.
   void updateBlockingFields();
 
  private:

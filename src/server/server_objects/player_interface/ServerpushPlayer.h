@@ -5,7 +5,7 @@
 
 namespace server {
 
-// The signed-in player's coins, level or experience; each field only if it has changed.
+// New coins, level or experience of the signed-in player; only the fields that have changed.
 struct ServerpushPlayerinfo : Serverpush<MsgTag::kTagMessagePlayerInfo> {};
 
 // The signed-in player has a new picture.
@@ -18,14 +18,14 @@ struct ServerpushForceDisconnect : Serverpush<MsgTag::kTagMessageForceDisconnect
   int32_t userid = msgbody.getInteger(Tag::kTagUser);
 };
 
-// Levels that the signed-in player has earned, or another player's flags.
+// The signed-in player has reached new levels, or another player's flags have changed.
 struct ServerpushNotification : Serverpush<MsgTag::kTagMessageNotification> {
   int32_t userid = msgbody.getInteger(Tag::kTagUser);
   bool fLevelsEarned = msgbody.fHasChild(Tag::kDBLevelsEarned);
   int32_t dlevelEarned = fLevelsEarned ? msgbody.getChildByTag(Tag::kDBLevelsEarned).getInteger(Tag::kDBLevel) : 0;
 };
 
-// Somebody wants a player out of the room.
+// Somebody has asked to remove a player from the room.
 struct ServerpushBootFlag : Serverpush<MsgTag::kTagMessageBootFlag> {
   bool fRequestAccepted = msgbody.getBoolean(Tag::kTagStatus);
   int32_t useridFlagged = msgbody.getInteger(Tag::kTagUser);

@@ -8,9 +8,9 @@
 
 namespace server {
 
-// The requests behind `BuilderChangePlayerSettings`. Those that don't say otherwise are answered with a status.
+// The requests of `BuilderChangePlayerSettings`. Unless it says otherwise, the answer is a status.
 
-// Answered with kTagResult.
+// The answer is in kTagResult.
 struct SreqChangeName : SreqInfo<MsgTag::kTagMessageChangeName, Sretval> {
   static constexpr int32_t kDone = 0, kBadWords = 2, kNameTaken = 3;
 
@@ -27,7 +27,7 @@ struct SreqChangeIcon : SreqInfo<MsgTag::kTagMessageChangeIcon, Sretval> {
   }
 };
 
-// Any answer says yes.
+// Any answer is a success.
 struct SreqSetUserRights : SreqInfo<MsgTag::kTagMessageSetUserRights, Sretval> {
   explicit SreqSetUserRights(int32_t userid) {
     msg.addInteger(Tag::kTagUser, userid);
@@ -48,7 +48,7 @@ struct SreqSetProperty : SreqInfo<MsgTag::kTagMessageSetProperty> {
   }
 };
 
-// The answer also carries the description, as the server has let it pass.
+// The answer also has the description, in the form that the server has accepted.
 struct SreqUpdateDetails : SreqInfo<MsgTag::kTagMessageUpdateDetails, Sretval> {
   SreqUpdateDetails(int32_t userid, const std::optional<std::string>& stDescription, int32_t colorProfile,
                     int32_t countrycodeInt, int32_t percentAvatarZoom) {

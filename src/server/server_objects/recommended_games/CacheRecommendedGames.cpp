@@ -7,7 +7,7 @@
 namespace server {
 
 struct SretvalRecommendedGames : Sretval {
-  // A rating is a rank: the lowest is the best.
+  // The servers' ratings are ranks: the lowest is the best.
   using Ratings = std::multimap<Long, int32_t>;
 
   explicit SretvalRecommendedGames(const Sretval& sretval) : Sretval(sretval) {

@@ -9,16 +9,16 @@ namespace server {
 
 struct SretvalRecommendedGames;
 
-// Games by their ids, the best or latest first.
+// Lists of games by their ids, best or latest first.
 struct RecommendedGames {
   std::vector<int32_t> rggameidRecent, rggameidFeatured, rggameidPopular;
-  // For those who play a game.
+  // For each game, those that are recommended to its players.
   std::map<int32_t, std::vector<int32_t>> mp_gameid_rggameidRecommended;
 };
 
 class CacheRecommendedGames : public Cache<CacheRecommendedGames> {
  public:
-  // Empty lists when they have never come.
+  // Calls back with empty lists if they could not be loaded.
   static Ref<Cancellable> getRecommendedGames(Autocleaner* autocleaner, bool fForceServerUpdate,
                                               const Callback<void(const RecommendedGames& games)>& functionCallback);
   static void addRecentlyPlayedGame(int32_t gameid);

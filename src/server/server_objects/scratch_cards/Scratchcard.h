@@ -10,10 +10,10 @@ class Scratchcard;
 using MvectorScratchcard = MvectorOf<Scratchcard>;
 using MvectorScratchcard_RO = MvectorOf_RO<Scratchcard>;
 
-// A spin of the prize wheel that another player has given.
+// A scratch card: a spin of the prize wheel that another player has given.
 class Scratchcard : public virtual Object {
  public:
-  // The signed-in player's, as his record lists them.
+  // The signed-in player's scratch cards, which come with his record.
   static MvectorScratchcard_RO* rgscratchcardMe() { return rgscratchardMeWriteable(); }
   static MvectorScratchcard* rgscratchardMeWriteable();
   static Ref<Scratchcard> fromMessage(const MessageBody& msgbody);
@@ -21,7 +21,7 @@ class Scratchcard : public virtual Object {
   explicit Scratchcard(const MessageBody& msgbody);
 
   const Long id;
-  // The giver.
+  // The player who gave it.
   const int32_t userid;
   const std::string namePlayer, urlPlayer;
 };

@@ -41,7 +41,7 @@ void onAdded(Reply* reply, ServerList<Itemcart>* rgitemcart, DefItemShop* def, c
   reply->doCallback(kserror);
 }
 
-// By its id: the list may have been read anew meanwhile.
+// The article is removed by its id, since the list may have been loaded again meanwhile.
 void onRemoved(Reply* reply, ServerList<Itemcart>* rgitemcart, int32_t idCart, const Sretval& sretval) {
   Kserror kserror = sretval.msgbody.getKserror();
   for (Itemcart* itemcart : rgitemcart->vectorClone()) {

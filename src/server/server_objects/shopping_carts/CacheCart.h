@@ -30,17 +30,18 @@ struct Itemcart : virtual Object {
 
 using MvectorItemcart_RO = MvectorOf_RO<Itemcart>;
 
-// Lists of articles that players keep on the server: the signed-in player's, and those of four others at most.
+// Carts: lists of articles that players store on the server. The signed-in player's are cached, and those of at most
+// four others.
 class CacheCart : public Cache<CacheCart> {
  public:
   Ref<Cancellable> getCart(Autocleaner* autocleaner, const Kcart* kcart, int32_t userid,
                            const ServerList<Itemcart>::Got& functionCallback, bool fForceLatestFromServer = false);
-  // The signed-in player's.
+  // These change the signed-in player's carts.
   Ref<Cancellable> addToCart(Autocleaner* autocleaner, const Kcart* kcart, DefItemShop* def,
                              const Callback<void(Kserror)>& functionCallback);
   Ref<Cancellable> removeFromCart(Autocleaner* autocleaner, const Kcart* kcart, Itemcart* itemcart,
                                   const Callback<void(Kserror)>& functionCallback);
-  // Only in a list that has come.
+  // Null unless the cart is loaded and has the article.
   Itemcart* getItemcartForDef(const Kcart* kcart, int32_t userid, const DefItemShop* def);
 
  private:
@@ -53,7 +54,7 @@ class CacheCart : public Cache<CacheCart> {
 
   ServerList<Itemcart>* cart(const Kcart* kcart, int32_t userid);
 
-  std::vector<Carts> m_rgcarts;  // who was asked about first, first
+  std::vector<Carts> m_rgcarts;  // in the order in which the players were asked about
 };
 
 }  // namespace server

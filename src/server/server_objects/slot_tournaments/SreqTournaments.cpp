@@ -22,7 +22,8 @@ SretvalGetTournaments::SretvalGetTournaments(const Sretval& sretval) : Sretval(s
     tourney->fPartialComplete(true);
   }
 
-  // The one being played is an object of an earlier list, and keeps its standings.
+  // The tournament being played is an object of an earlier list. It keeps its standings, and only takes over its new
+  // status.
   Tourney* playing = TourneyMan::tourneyPlaying();
   if (Tourney* listed = playing ? tourneyman->getTourneyByID(playing->id) : nullptr) {
     playing->ktourneystatus = listed->ktourneystatus;

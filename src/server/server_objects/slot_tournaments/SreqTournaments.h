@@ -6,7 +6,7 @@
 
 namespace server {
 
-// Reading it fills the list in `TourneyMan`, with new objects; a failure leaves the list as it was.
+// Reading the answer fills the list in `TourneyMan` with new objects. After a failure, the list is unchanged.
 struct SretvalGetTournaments : Sretval {
   explicit SretvalGetTournaments(const Sretval& sretval);
   Kserror kserror = msgbody.getKserror();

@@ -31,7 +31,7 @@ class Ktourneyslots : public Kenum<Ktourneyslots> {
       : Kenum(dbvalue), name(name), stdescription(stdescription), cplayer(cplayer) {}
 };
 
-// How far the signed-in player has come in a tournament.
+// The signed-in player's progress in a tournament.
 class Ktourneystatus : public Kenum<Ktourneystatus> {
  public:
   static const Ktourneystatus Unfinished, Entered, RanOutOfTime, UsedAllCredits, Refunded, CompletedAndPaid;
@@ -43,14 +43,14 @@ class Ktourneystatus : public Kenum<Ktourneystatus> {
 };
 
 struct Tourneyprize {
-  int32_t index = 0;  // the place that it pays
+  int32_t index = 0;  // the rank for which it is paid
   double coinPrize = 0;
 
-  // By their places.
+  // The prizes, sorted by rank.
   static std::vector<Tourneyprize> parseChildrenFromMessage(const MessageBody& msgbody);
 };
 
-// An entrant's line in the standings.
+// A player's row in the standings.
 struct Tourneyscore {
   int32_t userid = 0;
   std::string name, urlThumbnail;
@@ -59,16 +59,16 @@ struct Tourneyscore {
   std::optional<Date> dateCompleted;
   double score = 0;
   int32_t creditRemaining = 0, creditTotal = 0;
-  int32_t itourneyscore = 0;  // the place, from 0
+  int32_t itourneyscore = 0;  // the rank, from 0
 
   bool fCompleted() const { return dateCompleted.has_value(); }
   double pctCreditUsed() const { return creditTotal ? 1 - double(creditRemaining) / creditTotal : 0; }
 
-  // Gives them their places: by score, then who completed first, then who started first.
+  // Sorts the rows by score, then by the time of completion, then by that of the start, and sets their ranks.
   static void sort(std::vector<Tourneyscore>& rgtourneyscore);
 };
 
-// One of the signed-in player's past tournaments.
+// The result of one of the signed-in player's past tournaments.
 struct TourneyResult {
   IdTourney idTourney;
   int32_t userid, gameid;
@@ -87,13 +87,13 @@ struct TourneyResult {
   }
 };
 
-// A timed competition on one slot machine. An entrant pays a fee, bets credits, and is ranked by what he wins. No
-// tournament is a null pointer.
+// A timed competition on one slot machine. Players pay a fee, bet credits, and are ranked by their winnings. A null
+// pointer means no tournament.
 class Tourney : public BroadcastBase {
  public:
   static constexpr int32_t cLeaderboardTourneyEntries = 7;
 
-  // The open one of that id, brought up to date, or a new one.
+  // Returns the open tournament with that id, updated, or a new object.
   static Ref<Tourney> fromMessage(const MessageBody& msgbody);
   explicit Tourney(const MessageBody& msgbody);
   void update(const MessageBody& msgbody);
@@ -105,25 +105,26 @@ class Tourney : public BroadcastBase {
   int32_t cplayerMax = 0, cplayerCurrent = 0, cplayerCanWin = 0;
   std::vector<Tourneyprize> rgtourneyprize;
   Date dateStart, dateEnd;
-  Date dateWillFinish;  // for entrants
-  // By the server's clock; negative once it has passed.
+  Date dateWillFinish;  // when the player's own time ends
+  // In the servers' time; negative once the tournament has ended.
   double getMillisecondsLeft() const;
 
-  // Written by whoever learns of them.
+  // These two aren't in the tournament's message: whoever receives them sets them.
   const Ktourneystatus* ktourneystatus = nullptr;
   std::vector<Tourneyscore> rgtourneyscore;
-  // -1 and none when the standings lack him.
+  // The player's row in the standings; -1 or null if there is none.
   int32_t itourneyscoreMe() const;
   Tourneyscore* tourneyscoreMe();
 
-  // The signed-in player's. What is shown slides after them; they themselves are no number until they are set.
+  // The signed-in player's score and credits, which are NaN until they are set, and the displayed values, which follow
+  // them gradually.
   PROPERTY(double, scoreTweening)
   PROPERTY(double, score, std::numeric_limits<double>::quiet_NaN())
   PROPERTY(double, credit, std::numeric_limits<double>::quiet_NaN())
   PROPERTY(double, creditTweening)
   void setScore(double score, int32_t dtickTween = 0);
   void setCredit(double credit, int32_t dtickTween = 0);
-  // He has entered and not yet finished.
+  // Whether he has entered but not finished.
   PROPERTY_RW(bool, fPartialComplete)
 
  private:

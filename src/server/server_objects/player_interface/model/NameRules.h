@@ -7,16 +7,16 @@
 
 namespace server {
 
-// What a player may be called: letters, digits, blanks and hyphens. Whoever takes a name from a person cleans it and
-// then checks it here, the server too.
+// The rules for players' names: letters, digits, blanks and hyphens. Every name that a player enters must be cleaned
+// and then checked with this, on the client and on the server.
 struct NameRules {
   static constexpr int kCcharMax = 16;
-  // For text fields: `Textinput::setStRestrict`.
+  // The allowed characters, for `Textinput::setStRestrict`.
   static constexpr const char* stRestrict = "A-Za-z0-9 \\-";
 
-  // Without other characters, without blanks at its ends, and with one at most between two words.
+  // Removes other characters and blanks at the ends, and reduces several blanks to one.
   static std::string clean(std::string_view st);
-  // The key of the text that tells of the first rule that a clean name breaks; empty when it is good.
+  // The key of an error message for the first rule that a clean name breaks; empty if it is valid.
   static std::string_view stkeyFault(std::string_view name);
 };
 

@@ -5,7 +5,7 @@
 namespace server {
 
 struct Vipinfo : Cache<Vipinfo> {
-  // The cash back that waited for the signed-in player when he came.
+  // The cash back that was due to the signed-in player when he signed in.
   double coinPendingResident = 0;
 };
 
