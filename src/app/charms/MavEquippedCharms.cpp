@@ -82,12 +82,12 @@ void MavEquippedCharms::takeServersSlots() {
   Assert::check(rgmav.size() <= ccharmMaxEquip, "How did this happen?");
   m_rgondeck->removeAll();
   m_rgmavCharmEq->replaceAll(rgmav);
-  // After a refusal the same food would only be refused again.
+  // Filling the slots again after a refusal would only try the same food, and be refused again.
   if (!std::exchange(m_fLoaded, true)) doAutoEquip();
 }
 
 void MavEquippedCharms::equip(Charm* charm) {
-  // Until then the server would be told that nothing else is worn.
+  // A charm can't be put on before the slots are known: the server would be told that nothing else is worn.
   if (!m_fLoaded) return CacheCharmsOwned::instance()->getCharms(this, false, false, {charm, &Charm::equip});
   for (Ondeck* ondeck : m_rgondeck->vectorClone()) {
     if (ondeck->rank == charm->rank) m_rgondeck->remove(ondeck);
@@ -148,7 +148,7 @@ void MavEquippedCharms::doAutoEquip() {
     addSlot(ondeck, Kequip::AutoEquip, nullptr);
 }
 
-// Also a change that only undoes one which is under way is sent: the server has taken that one.
+// An update is also sent when it only undoes one that the server hasn't answered: the server has taken that one.
 void MavEquippedCharms::updateServer() {
   std::vector<Ref<Charm>> rgcharmWorn;
   for (MavCharmEq* mav : *m_rgmavCharmEq) {

@@ -44,7 +44,7 @@ class ViewPlayerCoins : public ViewBalance {
   Ref<glaze::Quad> m_quadOutOfSync;
 };
 
-// The signed-in player's.
+// The gems of the signed-in player.
 class ViewPlayerGems : public ViewBalance {
  public:
   explicit ViewPlayerGems(Autocleaner* owner, const Ref<StyleText>& styleText = nullptr, const FString& stPrefix = {},
@@ -57,7 +57,7 @@ class ViewPlayerGems : public ViewBalance {
 // The signed-in player's coins, gems or both, in a row that begins at its origin, ends there or has its middle there.
 class ViewPlayerMeMoney : public SpriteView {
  public:
-  // At the right of its header.
+  // Adds the balances at the right of a dialog's header.
   static ViewPlayerMeMoney* addToDialog(Dialog* dialog, bool fShowCoins, bool fShowGems);
 
   ViewPlayerMeMoney(Autocleaner* owner, bool fShowCoins, bool fShowGems, const Ref<StyleText>& styleText = nullptr,

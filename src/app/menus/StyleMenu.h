@@ -19,7 +19,7 @@ struct FieldsMenu {
   Ref<StyleButton> styleButton;
 };
 
-// How a menu looks. Atlas, divider and slice may be left out.
+// How a menu looks. The atlas, the divider and the background's slice are optional.
 class StyleMenu : public Style<FieldsMenu, BuilderStyleMenu> {
  public:
   using Style::Style;

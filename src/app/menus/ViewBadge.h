@@ -8,7 +8,7 @@ namespace app {
 class ViewBadge : public SpriteView {
  public:
   ViewBadge(Autocleaner* owner, Broadcast* broadcast, Prop prop, int32_t count, Point center);
-  // One that is told its number.
+  // A badge whose number is set by its owner.
   ViewBadge(Autocleaner* owner, Point center);
 
   void show(int32_t count);

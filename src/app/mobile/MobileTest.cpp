@@ -69,7 +69,7 @@ TEST(CacheFiles, keepsTexturesAndSoundsAndDropsTheOldestFirst) {
   cache->dispose();
 }
 
-// Pays as the test says, each time by a purchase of its own, and remembers what wasn't finished.
+// A phone's store in which each payment ends as the test says. It keeps the purchases that weren't finished.
 struct ScriptedStore : platform::NativeStore {
   bool fSupported() const override { return true; }
   void start(const std::string&, const Callback<void(const std::string&)>& callback) override { callback(""); }
@@ -120,7 +120,7 @@ class MobileStoreTest : public ::testing::Test {
   void settle() {
     ASSERT_TRUE(testing::waitUntil([&] { return in.frames.next(), !Qloader::fAnyLoadingInProgress(); }));
   }
-  // What the buyer is told.
+  // Buys a product, and returns what the buyer is told.
   std::string buy(int32_t idProduct, int32_t useridRecipient = 0) {
     std::string stTold;
     testing::Calls told([&](bool fSuccess, const std::optional<std::string>& stError) {

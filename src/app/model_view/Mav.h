@@ -8,7 +8,7 @@ class Mav;
 using MvectorMav = MvectorOf<Mav>;
 using MvectorMav_RO = MvectorOf_RO<Mav>;
 
-// What a Mav is found by in a vector.
+// The base of Mavs that can be found in a vector by a value.
 class HasValueForMav {
  public:
   virtual Value valueForMav() const = 0;
@@ -49,15 +49,15 @@ class Mav : public SubscriberAndBroadcastBase, public Triggering {
     change(prop, field, std::move(mav));
     if (mavOld) mavOld->dispose();
   }
-  // For the property's Mav to close itself with: it takes away whichever is there.
+  // Makes the callback by which the property's Mav closes itself: it takes away whichever Mav is there.
   template <class M>
   Callback<void()> closing(Prop prop, Ref<M>& field) {
     return {this, &Mav::takeMavAway<M>, prop, &field};
   }
 
-  // The first of them that stands for this value, or none.
+  // The first Mav that stands for this value, or null.
   static Mav* _findByValue(const MvectorMav_RO* rgmav, const Value& value);
-  // Takes all of them out and disposes them, the last one first.
+  // Takes all Mavs out of a vector and disposes them, the last one first.
   template <class T>
   static void disposeMvectorMav(MvectorOf<T>* rgmav) {
     while (rgmav && rgmav->length() > 0) rgmav->pop()->dispose();

@@ -46,7 +46,7 @@ class HelperMutuallyExclusiveMav : public SubscriberBase {
     subscribeVectorDetailed(rgmav, {this, &HelperMutuallyExclusiveMav::onVectorChanged<T>});
   }
 
-  // Tells nobody.
+  // Deselects all without telling the listener.
   void deselectAll() { deselectOthers(nullptr); }
 
  private:
@@ -59,7 +59,7 @@ class HelperMutuallyExclusiveMav : public SubscriberBase {
   }
   void watch(Mav* mav);
   void watchAdded(Mav* mav);
-  // Whether it was selected.
+  // Stops watching a Mav, and returns whether it was selected.
   bool forget(Mav* mav);
   void onSelected(Broadcast* broadcast, bool fBefore, bool fSelected);
   void deselectOthers(const MavSelectable* mavKept);

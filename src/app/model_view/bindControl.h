@@ -22,7 +22,7 @@ void bindChoice(Subscriptions& subscriptions, Control* control, M* mav, Prop pro
   subscriptions.subscribe(control, control->prop_valueSelected, {mav, +take, control, set});
 }
 
-// The same for a text field.
+// Keeps a text field and a writable property in step, as `bindChoice` does for choices.
 template <class Textinput, class M>
 void bindText(Subscriptions& subscriptions, Textinput* textinput, M* mav, Prop prop,
               const std::string& (M::*get)() const, void (M::*set)(std::string)) {

@@ -11,7 +11,7 @@ class KoddsDisplay : public Kenum<KoddsDisplay>, public HasNameUI {
   static const KoddsDisplay Moneyline, Decimal, Fractional;
 
   static const KoddsDisplay* fromID(int32_t id) { return lookup(id); }
-  // The first one where nothing sensible is kept.
+  // The choice that is kept on this device, or the first one if nothing sensible is kept.
   static const KoddsDisplay* stored();
   void store() const;
 

@@ -19,12 +19,12 @@ class MavFriends : public Mav {
   PROPERTY(bool, fReadyToLoadAllFriends)
   PROPERTY(bool, fLoadingAllFriendsInProcess)
   PROPERTY(bool, fAllFriendsLoaded)
-  // Of the signed-in player's.
+  // How many friends of the signed-in player are online.
   PROPERTY(int32_t, cplayerOnline)
-  // When they are tracked: who has come online since the last clearing.
+  // The friends who have come online since the last clearing, if the list was made to track them.
   MvectorPlayer_RO* rgplayerNeedToShowOnlineStatus() const { return m_rgplayerNeedToShowOnlineStatus; }
 
-  // Once it is ready. After a failure it may be called again.
+  // Loads the list of friends. After a failure it may be called again.
   COMMAND(command_loadAllFriends)
   COMMAND(command_clearOnlineStatusNotification)
 

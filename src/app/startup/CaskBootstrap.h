@@ -38,15 +38,15 @@ class CaskBootstrap : public Component, public SubscriberBase {
  public:
   CaskBootstrap();
 
-  // For developers, before `init`: a component to show alone.
+  // Set by developers before `init`: a component to show alone.
   const Kcomponent* kcomponentDeveloperToLoad = nullptr;
 
   void init(glaze::Container* spriteGlazeRoot);
 
-  // For the shells, after a sign-out on iOS, where a program may not end itself.
+  // Lets a shell end the connections after a sign-out on iOS, where a program may not end itself.
   static void disconnectForSignout();
 
-  // For the onboarding.
+  // Called by the onboarding when it has finished.
   void onInitTaskComplete();
   void addLoadingMessage(std::string_view stTask, bool fLoaded, bool fBlocked = false);
   void stCurrentOnboarding(std::string_view stName);
@@ -86,7 +86,7 @@ class CaskBootstrap : public Component, public SubscriberBase {
   void onCannotConnect();
   void updateLoadingDebug();
   std::string composeTimeoutErrorMessage() const;
-  // For developers: without a shell.
+  // Shows the developer's component without a shell.
   void showAlone();
   void hostPlace(ComponentPlace* place);
   void onViewBuilt(bool fTweenInViewAlpha, bool fFinalComponent, SpriteXAbstract* view);
@@ -94,7 +94,7 @@ class CaskBootstrap : public Component, public SubscriberBase {
 
   const bool m_fShowLoadingDebug;
   std::bitset<cTask> m_tasksDone;
-  bool m_fOnboarding = false;  // has begun
+  bool m_fOnboarding = false;  // whether the onboarding has begun
   Ref<CancelableTimeout> m_timeout;
   Ref<Propbundle> m_propbundle;
   Ref<GameServer> m_gameServer;

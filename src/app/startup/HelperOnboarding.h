@@ -18,16 +18,16 @@ class CaskBootstrap;
 // Their components are loaded, and the daily wheel is spun, while the bootstrap does its own tasks.
 class HelperOnboarding : public SubscriberBase {
  public:
-  // Without tasks the shell comes at once, and nobody counts as new.
+  // With `fTasks` false the shell comes at once, and nobody counts as new.
   HelperOnboarding(CaskBootstrap* bootstrap, bool fTasks);
 
-  // For the bootstrap.
+  // Called by the bootstrap when the shell has loaded.
   void onShellLoaded();
   void onPcacheInitialized();
   bool fLoading() const;
   void updateLoading(bool fInfoConnectionInitialized, bool fShellLoaded, bool fPcacheInitialized);
   std::string composeTimeoutErrorMessage() const;
-  // Runs the next task; after the last the bootstrap is told.
+  // Runs the next task. After the last one it tells the bootstrap.
   void doOnboarding();
 
  private:

@@ -12,7 +12,7 @@ namespace app {
 // and the strip above the page has the button by which the player leaves it.
 class SpriteNetworkBar : public SpriteView {
  public:
-  // Lies above everything until it is disposed.
+  // Shows the bar above everything until it is disposed.
   static Ref<Disposable> show(platform::WebView* view, const Callback<void()>& onClose);
 
   SpriteNetworkBar(const platform::WebView& view, const Callback<void()>& onClose);

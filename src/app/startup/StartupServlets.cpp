@@ -84,7 +84,7 @@ struct SettingsQuery : virtual Object {
                               {"version", std::string(Version::client())}},
                              {this, &SettingsQuery::onAnswer}, &SettingsQuery::read);
   }
-  // They are handed on as text, but only if they are whole.
+  // The settings are handed on as text, but only if the document is valid JSON.
   static std::any read(std::string& bytes) {
     platform::Json::parse(bytes);
     return std::move(bytes);

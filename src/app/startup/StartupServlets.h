@@ -10,7 +10,7 @@ class CancelableTimeout;
 
 namespace app {
 
-// What the web server is asked before anything else.
+// The first requests of a start, to the web server.
 class MobileStartupServlets {
  public:
   // Gets the web server's settings document; an empty text when it couldn't be had.
@@ -28,7 +28,7 @@ class HelperGameServerHost : public virtual Object {
   using Told = Callback<void(HelperGameServerHost* host)>;
   explicit HelperGameServerHost(const Told& callback) : m_callback(callback) {}
 
-  // Calls back once.
+  // Starts the request. It calls back once.
   void connect(int32_t idPlace, int32_t idOwner = 0);
   bool fSucceeded() const { return m_fAnswered && m_stError.empty(); }
   const std::string& stError() const { return m_stError; }

@@ -18,13 +18,13 @@ class SpriteDefCharm : public SpriteRow {
   // The picture of any article: a charm's, or else its own art.
   static Ref<SpriteXAbstract> mkForItem(Autocleaner* owner, const DefItemShop* def, double width, double height);
 
-  // By the item's folder.
+  // Shows the charm or food with this folder in the database.
   SpriteDefCharm(Autocleaner* owner, std::string_view urlDatabase, double width, double height);
 
   double width() const override { return m_width; }
   double height() const override { return m_height; }
 
-  // Off the stage only the sound is played.
+  // Plays the idle animation. Off the stage only its sound is played.
   void playIdle(bool fPlaySound = true) { play("idle", fPlaySound); }
   void playPayout(bool fPlaySound = true) { play("payout", fPlaySound); }
 

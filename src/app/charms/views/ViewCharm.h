@@ -15,12 +15,12 @@ class SpriteDefCharm;
 // touches, and needs the shell's textures.
 class ViewCharm : public SpriteView {
  public:
-  // Where each of them is shown. Without room for it there is no name.
+  // Where each part is shown. A part without room, such as the name, is left out.
   struct Layout {
     Rect rcPicture, rcName, rcStars, rcGauge;
   };
 
-  // In the middle of that rectangle of a sprite.
+  // Adds the stars of that rating, centered in the rectangle.
   static void addStars(SpriteXAbstract* sprite, const Kstarrate* kstarrate, const Rect& rect);
 
   ViewCharm(Autocleaner* owner, Charm* charm, const Layout& layout);
@@ -34,7 +34,7 @@ class ViewCharm : public SpriteView {
 
   const Ref<Charm> m_charm;
   const Layout m_layout;
-  Ref<SpriteXAbstract> m_kind;  // what changes only with a revive
+  Ref<SpriteXAbstract> m_kind;  // what depends on the kind of charm, which only a revive changes
   Ref<SpriteDefCharm> m_picture;
   const Ref<Container> m_gauge = make<Container>(), m_fill = make<Container>();
   Ref<SpriteSlice> m_plateCount;

@@ -11,7 +11,7 @@ namespace app {
 
 class ComponentViewDebugger : public virtual Component {
  public:
-  // The panel fills the container that it is put into.
+  // Builds the panel, which fills the container that it is put into.
   virtual Ref<glaze::DisplayObject> buildViewDebugger(const Value& debugmav) = 0;
 };
 
@@ -24,10 +24,10 @@ class HelperViewDebugger {
 
   static bool fShowingMav();
   static void showRoot();
-  // An observable object, or a record that the debugger knows. The game moves into the left half of the window.
+  // Shows an observable object, or a record that the debugger knows. The game moves into the left half of the window.
   static void showDebugmav(const Value& debugmav);
   static void removeCurrent();
-  // The same, and the game has the whole window again.
+  // Removes the panel, and gives the game the whole window again.
   static void close();
 };
 

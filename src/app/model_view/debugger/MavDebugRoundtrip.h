@@ -8,7 +8,7 @@
 
 namespace app {
 
-// One wait, measured from the making of this record.
+// One measured wait. It begins when this record is made.
 class MavRoundtrip : public Mav {
  public:
   MavRoundtrip();
@@ -16,14 +16,14 @@ class MavRoundtrip : public Mav {
   PROPERTY(bool, fResponseReceived)
   PROPERTY(int32_t, dtickRoundtrip)
   PROPERTY(int32_t, cframe)
-  // The length of a frame meanwhile: no answer can be noticed sooner.
+  // The length of a frame during the wait: no answer can be noticed sooner.
   PROPERTY(int32_t, dtickTheoreticalMin)
   PROPERTY(std::string, stTimestampSent)
   PROPERTY(std::optional<std::string>, stTimestampReceived)
 
   void notifyReceived();
 
-  // In local time: [9:5:9,42] Tue Nov 14 2023
+  // Formats a date in local time: "[9:5:9,42] Tue Nov 14 2023".
   static std::string formatTimestamp(Date date);
 
  private:

@@ -8,7 +8,7 @@ namespace app {
 // holds: the whole window, or in split-screen mode the half that the game leaves free.
 class SpriteDebugContainer : public glaze::Container {
  public:
-  // The start-up makes the one of the run.
+  // Made once in a run, by the start-up.
   SpriteDebugContainer() { s_instance = this; }
   static SpriteDebugContainer* instance() { return s_instance; }
 

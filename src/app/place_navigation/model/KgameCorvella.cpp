@@ -46,7 +46,7 @@ DefGameFields blackjack(int32_t gameid, std::string_view url, std::string_view f
           .fAllowPlayersAtDifferentBetSizes = false};
 }
 
-// Three ranges, each ten times the one before.
+// Video poker has three ranges of bets, each ten times the one before.
 DefGameFields videoPoker(int32_t gameid, std::string_view url, int32_t levelUnlock, double coinMin) {
   return {.gameid = gameid,
           .defPlace = &KplaceCorvella::VideoPoker,

@@ -8,13 +8,13 @@
 
 namespace app {
 
-// The seats of the room.
+// Who sits on which seat of the room.
 struct SretvalGetSlots : Sretval {
   explicit SretvalGetSlots(const Sretval& sretval) : Sretval(sretval) {
     for (const MessageBody& seat : msgbody.getChildren(Tag::kTagSlot))
       rguserid.push_back(seat.getInteger(Tag::kTagUser));
   }
-  std::vector<int32_t> rguserid;  // 0 for a free one
+  std::vector<int32_t> rguserid;  // 0 for a free seat
 };
 struct SreqGetSlots : SreqTown<MsgTag::kTagMessageGetSlots, SretvalGetSlots> {};
 
@@ -49,7 +49,7 @@ struct SreqPosition : SreqTown<MsgTag::kTagMessagePosition, Sretval> {
   }
 };
 
-// Once in a run, when the first room is shown.
+// Sent once in a run, when the first room is shown.
 struct SreqClientFullyLoaded : SreqTown<MsgTag::kTagMessageClientFullyLoaded, Sretval> {};
 
 }  // namespace app

@@ -21,9 +21,9 @@ class MavFoodChooser : public Mav {
   MavFoodChooser(Autocleaner* owner, bool fIncludeEliteFood, const DefPlace* defPlace = nullptr,
                  int32_t useridOwner = 0);
 
-  // None until the menu has come.
+  // Null until the menu has come.
   PROPERTY(Ref<MvectorOf_RO<MavSelectableFood>>, rgmavSelectableFood)
-  // What was selected last, as long as it is on the menu.
+  // The food that was selected last, as long as it is on the menu.
   PROPERTY(Ref<DefItemShop>, defSelected)
 
  private:

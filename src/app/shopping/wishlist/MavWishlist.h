@@ -13,7 +13,7 @@ class MavWishlist : public Mav {
 
   const Ref<Player> player;
   bool fOwn() const;
-  // None until it has come; then it stays current.
+  // Null until the list has come; then it stays current.
   PROPERTY(Ref<MvectorItemcart_RO>, rgitemcart)
   PROPERTY(bool, fLoadFailed)
   COMMAND(command_load)
