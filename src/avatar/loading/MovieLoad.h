@@ -19,10 +19,10 @@ namespace avatar {
 // frame's thread; the file stays known for as long as anybody keeps its load.
 class MovieLoad : public Cancellable {
  public:
-  // A tree of the caller's own, standing at frame 1; none when the file can't be loaded or read.
+  // Receives a copy of the movie, standing at frame 1, or null when the file can't be loaded or read.
   using Complete = Callback<void(platform::Clip* movie)>;
 
-  // Calls back later, and only while somebody keeps the load.
+  // Calls back on a later frame, and only while somebody keeps the load.
   MovieLoad(const std::string& url, const Complete& functionComplete, const Kloadfail* kloadfail = nullptr,
             const Callback<void(double fraction)>& functionProgress = nullptr);
   void cancel() override { dispose(); }

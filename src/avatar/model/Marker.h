@@ -32,7 +32,7 @@ enum class Marker : uint8_t {
 };
 constexpr int kNumMarkers = int(Marker::Base) + 1;
 
-// As items and clips write them: "arm_upper_left_marker".
+// The marker's name in items and clips, such as "arm_upper_left_marker".
 std::string_view nameOf(Marker marker);
 std::optional<Marker> markerNamed(std::string_view stName);
 

@@ -30,7 +30,7 @@ class AtlasPart : public PersonPart {
   const Ref<AvatarItemAtlas> m_atlas;
   ByView<AvatarPartTextures*> m_rgtextures{};
   ByView<Ref<AvatarPartSprite>> m_rgsprite;
-  // What the mask of a feature's sprite was made for.
+  // The view, and the version of the look, for which the mask of a feature was last made.
   std::pair<int, uint32_t> m_viewAndVersionMasked;
 };
 

@@ -32,10 +32,10 @@ class SpritePlayerBody : public SpriteX, public BroadcastBase {
                    bool fShowSilhouetteWhileLoading = true, int32_t dtickStartDelay = 0,
                    const Callback<void()>& functionOnLoaded = nullptr);
 
-  // Also when the picture couldn't be had.
+  // Set when loading has ended, even if the picture couldn't be loaded.
   PROPERTY(bool, fLoaded)
 
-  // Those of the box, whatever it shows.
+  // The size of the box, whatever the picture's is.
   double width() const override { return m_width * scaleX(); }
   double height() const override { return m_height * scaleY(); }
   Rect boundsThrough(const Matrix& matrix) const override;
