@@ -21,10 +21,10 @@ class SpriteCard : public SpriteX {
   static constexpr const char *kFolder = "games/shared/cards", *kManifest = "games/shared/manifest";
 
   SpriteCard(Autocleaner* owner, Txman* txman, Card card = {}, std::string folder = kFolder);
-  // Asks for all faces, so that none is blank when it is first turned up.
+  // Loads all faces, so that none is blank when it is first turned up.
   static void loadAll(SpriteXAbstract& view, const std::string& folder = kFolder);
 
-  // What it shows, or is turning to.
+  // The card that is shown, or the one that it is turning to.
   Card card() const { return m_card; }
   void setCard(Card card);
   void flipTo(Card card, int32_t dtick = 200);
@@ -32,14 +32,14 @@ class SpriteCard : public SpriteX {
   void place(const Spot& spot);
   void flyTo(const Spot& spot, int32_t dtick, const Done& functionDone = nullptr);
 
-  // Darkens it; white is its own colour.
+  // Darkens the card. White leaves its own colours.
   void setTint(uint32_t rgb);
 
  protected:
   ~SpriteCard() override;
   void onDispose() override;
-  // Puts the picture of `card()` into `m_face`, around its origin. A game that composes its cards names no folder,
-  // overrides this, and calls it in its constructor.
+  // Puts the picture of `card()` into `m_face`, around its origin. A game that composes its cards from parts passes no
+  // folder, overrides this, and calls it in its constructor.
   virtual void showFace();
 
   const Ref<Container> m_face = make<Container>();

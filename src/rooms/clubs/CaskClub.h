@@ -4,7 +4,7 @@
 
 namespace rooms {
 
-// A room's view that loads what it needs by itself, on its way to whoever asked for it. A cancel ends it.
+// Builds a view that loads by itself what it needs, and hands it to the caller when it is ready. A cancel stops it.
 class BuildViewRoom : public CancellableForAutoclean {
  public:
   BuildViewRoom(Autocleaner* owner, const ComponentPlace::Built& functionReadyToShow)

@@ -19,7 +19,7 @@ struct MavRoomVipRoom : MavRoomSocialClub {
   MavRoomVipRoom(Autocleaner* owner, Room* room);
 };
 
-// Its second door leads to the photo booth, and who comes from there comes in by it.
+// The VIP room has a second door, to the photo booth. Players who come from there enter by it.
 class ViewRoomVipRoom : public ViewRoomClubBase {
  public:
   static constexpr std::string_view stPhotoBoothDoorName = "photo_booth";

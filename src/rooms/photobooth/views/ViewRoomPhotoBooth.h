@@ -14,7 +14,7 @@ class ViewRoomPhotoBooth : public ViewRoomClubBase {
  public:
   ViewRoomPhotoBooth(Autocleaner* owner, MavRoomSocial* mav, const Loaded& functionOnLoaded);
 
-  // Of those who are in the booth.
+  // The scale of the avatars in the booth.
   double scaleAvatars() const { return m_scaleAvatars; }
 
  private:
@@ -36,7 +36,7 @@ class ViewRoomPhotoBooth : public ViewRoomClubBase {
   double m_scaleAvatars = 1.1;
   bool m_fUsedBackdrops = false, m_fUsedZoom = false;
   Ref<DisplayObject> m_backdrop;
-  // Holds the avatars that are in the booth, of which nothing shows beside the backdrop.
+  // Holds the avatars in the booth, and clips them to the backdrop.
   const Ref<Container> m_spriteCropMask = make<Container>();
   Ref<Label> m_labelBlackboard;
 };

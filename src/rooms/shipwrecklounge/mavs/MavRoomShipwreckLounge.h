@@ -19,7 +19,7 @@ class MavRoomShipwreckLounge : public MavRoomSocialClub {
  public:
   MavRoomShipwreckLounge(Autocleaner* owner, Room* room);
 
-  // Somebody tends the bar; a drink stands on it.
+  // Whether somebody tends the bar, and whether a drink stands on it.
   PROPERTY(bool, fBartender)
   PROPERTY(bool, fDrink)
 
@@ -37,11 +37,11 @@ class MavAvatarShipwreckLounge : public Mav {
   const Ref<MavPlayerSocial> mavPlayer;
   bool fMe() const;
 
-  // He is the bartender, or on his way there. The signed-in player stays it for ten minutes at most.
+  // Whether he is the bartender, or on his way there. The signed-in player stays bartender for ten minutes at most.
   PROPERTY(bool, fBartend)
-  // From when he has reached his spot until he is out of the bar again.
+  // Set from when he has reached his place behind the bar until he is out again.
   PROPERTY_RW(bool, fInBar)
-  // For three minutes.
+  // Set for three minutes after he has taken a drink.
   PROPERTY(bool, fDrinkInHand)
   const Trig trig_pour = trigNext();
 

@@ -17,7 +17,7 @@ class ViewAvatarShipwreckLounge : public ViewAvatarInRoom {
   ViewAvatarShipwreckLounge(ViewRoomClubBase* viewRoom, MavAvatarShipwreckLounge* mavAvatar);
 
   const Ref<MavAvatarShipwreckLounge> mavAvatar;
-  // The bar was taken by somebody else while it set off.
+  // Fires when somebody else has taken the bar while this avatar was on its way.
   const Trig trig_refused = trigNext();
 
   void walkToDrinkAndTake();
@@ -40,7 +40,7 @@ class ViewAvatarShipwreckLounge : public ViewAvatarInRoom {
 
   void walkRound(const Position& position, SeatInRoom* seat, const Arrived& functionArrived);
   std::string urlItem(std::string_view stKind) const;
-  // For the signed-in player's avatar only: the other clients hear of it from his.
+  // Writes a line to the chat, for the signed-in player's avatar only: the other clients hear of it from his.
   void announce(const FString& st);
   void tellPosition();
 
