@@ -6,7 +6,7 @@ namespace shell {
 
 class MavRoomdest;
 
-// The tile of a game or place: its picture with its star and lock, and below it its name, and perhaps its bets and
+// The tile of a game or place: its picture with star and lock, and below it the name, and optionally bets and
 // description.
 class ViewRoomdest : public SpriteView {
  public:

@@ -15,7 +15,7 @@ namespace shell {
 
 void MavHelp::command_openHelpPage() {
   if (Pcache::playerMe()->fGuest()) {
-    // Not by `HelperBrowser`, which would add the session.
+    // `HelperBrowser` would add the session to the address, so it isn't used here.
     platform::openUrl(CORVELLA_URL_SUPPORT);
   } else {
     HelperBrowser::openWindow(URLs::urlMain() + "ext/paratureAccess");
