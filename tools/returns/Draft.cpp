@@ -63,7 +63,7 @@ void play(Guest& guest, Way way, int64_t stake) {
     guest.ask(SreqSimple<Msg::kCustomMessageMVPInitComplete>());
     guest.casino.wait(kMsStep);
   }
-  // The cheat that is tried here: a player who leaves and comes back might get another extra trade each time.
+  // A player who comes back has a new extra trade, so leaving after each draft might pay.
   if (way == Way::Leaving) guest.leave();
 }
 

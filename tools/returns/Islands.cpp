@@ -16,7 +16,7 @@ void listen(Guest& guest, Function function) {
   }
 }
 
-// Plays one game. With `Way::Leaving` the player leaves when half of the time band has passed and no line is full.
+// Plays one game. With `Way::Leaving` the player leaves if 20 tiles have passed and no line is full.
 void play(Guest& guest, Way way, int64_t bet) {
   if (way == Way::Foreseeing) return;
   Ref<app::GameconfigQuimble> first = make<app::GameconfigQuimble>("1");

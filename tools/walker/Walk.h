@@ -11,7 +11,8 @@ class Walk {
   // `stPictures` is the beginning of its pictures' names.
   Walk(Session& session, std::string stPictures) : m_session(session), m_stPictures(std::move(stPictures)) {}
 
-  // Both return whether everything went well. A failure is reported, with the screen and the log.
+  // Carries out a step. This and `finish` return whether all went well. A failure is reported, with the screen and the
+  // log.
   bool carryOut(const Step& step);
   // Makes the checks at the end of the walk.
   bool finish();

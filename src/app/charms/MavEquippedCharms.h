@@ -15,7 +15,7 @@ class MavCharmEq : public Mav {
  public:
   MavCharmEq(MavEquippedCharms* mavOwner, Ondeck* ondeck);
 
-  // The waiting entry that this slot was made for.
+  // What is to be worn in the slot: a certain charm, or food of a kind from any stack.
   const Ref<Ondeck> ondeck;
   // The charm in the slot. It is null while a stack is being searched for or split; then it is set for good.
   PROPERTY(Ref<Charm>, charm)

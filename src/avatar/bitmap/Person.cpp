@@ -10,7 +10,7 @@ std::optional<Rect> Person::getHeadBounds() const {
   return bounds ? std::optional(bounds->grown(10, 10)) : std::nullopt;
 }
 
-// A head that is still loading is waited for. A costume has none, so nothing waits then.
+// Other items wait while a head is loading. A costume has no head, so nothing waits for one.
 bool Person::fMayLoad(const std::string& url) const {
   auto fHead = [](std::string_view url) { return HelperString::contains(url, "head"); };
   return fHead(url) || isGlaze() || !fAwaitsItem(fHead);

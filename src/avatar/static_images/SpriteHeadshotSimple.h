@@ -51,7 +51,8 @@ struct SpriteHeadshotLarge : SpriteAvatarStatic {
   void setPlayer(std::string_view urlPlayer, int32_t versionImage) override;
 };
 
-// Makes one of the two, whichever is sharp enough at this height, scaled to it.
+// Makes a headshot from the small or the large picture, whichever is sharp enough at this height, and scales it to
+// that.
 Ref<SpriteAvatarStatic> mkHeadshot(Autocleaner* autocleaner, Txman* txman, std::string_view urlPlayer,
                                    int32_t versionImage, double height);
 

@@ -98,7 +98,8 @@ class Avatarmgr : public SpriteView, public BroadcastBase {
   double getMetric(Kavatarmetric kavatarmetric) const;
   void setMetric(Kavatarmetric kavatarmetric, double value);
 
-  // Both call back on a later frame, unless the owner or the avatar has ended. Without a person there are no pictures.
+  // Takes pictures of the person. This and `updateServerImages` call back on a later frame, unless the owner or the
+  // avatar has ended. Without a person there are no pictures.
   void captureBitmap(Autocleaner* autocleaner, double radAngle, const Avatarcap::Complete& functionCallback);
   // Replaces the pictures that other players see of the signed-in player.
   void updateServerImages(Autocleaner* autocleaner, const Done& functionCallback = nullptr);

@@ -24,7 +24,8 @@ class BuildViewRoom : public CancellableForAutoclean {
 //
 //   using CaskSpa = CaskClubFor<MavRoomSocial, ViewRoomSpa>;
 //
-// The view is made from its owner, the Mav and that callback, which it must not call while it is being made.
+// The view is made from its owner, the Mav and a callback. It calls that once it can be shown, but not while it is
+// being made.
 template <class M, class V>
 struct CaskClubFor : ComponentPlace {
   Ref<MavRoom> buildMav(Autocleaner* owner, Room* room) override { return make<M>(owner, room); }

@@ -20,7 +20,7 @@ class ViewCharm : public SpriteView {
     Rect rcPicture, rcName, rcStars, rcGauge;
   };
 
-  // Adds the stars of that rating, centered in the rectangle.
+  // Adds the stars of that rating, centred in the rectangle.
   static void addStars(SpriteXAbstract* sprite, const Kstarrate* kstarrate, const Rect& rect);
 
   ViewCharm(Autocleaner* owner, Charm* charm, const Layout& layout);

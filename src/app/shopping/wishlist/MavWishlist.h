@@ -6,7 +6,7 @@
 
 namespace app {
 
-// What a player wishes for. The signed-in player strikes out his own wishes, and fulfils those of others.
+// A player's wish list. The signed-in player can remove his own wishes, and buy those of others as gifts.
 class MavWishlist : public Mav {
  public:
   MavWishlist(Autocleaner* owner, Player* player, const Callback<void()>& functionClose);

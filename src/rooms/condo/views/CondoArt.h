@@ -32,7 +32,7 @@ class CondoArt : public SubscriberBase {
   // The furniture whose descriptions have come, in the server's order.
   std::vector<FurnitureItem> rgitem() const;
 
-  // Display objects for the parts of the scene. Each may be null. Animations follow the clock of the skeleton factory.
+  // Display objects for the parts of the scene. Each may be null. Animations are driven by `SkeletonClock`.
   Ref<glaze::DisplayObject> mkBackground() const;
   Ref<glaze::DisplayObject> mkAnimatedBackground() const;
   Ref<glaze::DisplayObject> mkForeground() const;

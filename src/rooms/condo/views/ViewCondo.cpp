@@ -125,8 +125,8 @@ void ViewCondo::addAvatar(ViewAvatarInRoom* avatar) {
   subscribeTrig(avatar, avatar->trig_moved, {this, onMoved});
 }
 
-// Places an avatar just below the nearest thing that hides it. If that is another avatar, its nameplate is below it,
-// and this one goes below both.
+// Places an avatar just below the first thing that is nearer to the viewer and can hide it. If that is another avatar,
+// whose nameplate lies below it, this one goes below both.
 void ViewCondo::sortPlayer(ViewAvatarInRoom* avatar) {
   Container& layer = *m_spriteSortedLayer;
   auto fHides = [b = avatar->position().b](DisplayObject* dob) {
