@@ -11,7 +11,7 @@ class TouchEvent;
 namespace gamekit {
 
 // Chooses an amount between two limits, in round steps: the thumb is dragged, or the track is clicked. Its origin is
-// the left end of the track's middle line. Its pictures are those of the manifest "games/shared".
+// the left end of the track's middle line. Its pictures are in the manifest "games/shared".
 class StakeSlider : public SpriteX {
  public:
   // `functionChanged` is called when the player changes the value, not on `setValue`. Without `thumb` the slider has a

@@ -18,7 +18,7 @@
 
 namespace testing {
 
-// While it lives, there is a stage to draw on, and a content server with the pictures that the test has added:
+// Provides a stage to draw on, and a content server with the pictures that the test has added:
 //
 //   testing::Textures textures;
 //   textures.add("shared/icons/lock", 80, 80);
@@ -26,7 +26,8 @@ namespace testing {
 //   … sprite->mkImage("shared/icons/lock") …
 //   textures.settle();
 //
-// The screen has 1080 rows, so that a picture has half as many pixels as it measures.
+// The screen has 1080 rows, half of the stage's height. So a picture has half as many pixels as its size in stage
+// units.
 class Textures {
  public:
   Textures() {

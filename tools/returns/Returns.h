@@ -23,12 +23,12 @@ using namespace server;
 // Ways to play, which are the table's columns. If a game can't be played in one of them, `play` returns without staking
 // anything.
 enum class Way {
-  Offered,     // takes what the program proposes: ticked boxes, first offers, Auto
-  Thoughtful,  // uses all that the screen shows and the help teaches, power-ups and bonus days included
+  Offered,     // accepts what the program proposes: ticked boxes, first offers, Auto
+  Thoughtful,  // uses everything that the screen shows and the help explains, including power-ups and bonus days
   Simple,      // presses one button only, or makes the boldest choice each time
-  Leaving,     // leaves whenever he is behind, changes stakes, waits for the good moment
+  Leaving,     // leaves whenever he is behind, changes stakes, waits for a good moment
   Cheating,    // forges and repeats requests, or has an accomplice at the table
-  Foreseeing,  // reads what the server sends ahead
+  Foreseeing,  // uses information that the server sends too early
 };
 
 // A world of its own, whose clock stands still until somebody waits.

@@ -11,7 +11,8 @@ namespace app {
 
 namespace mavEquippedCharms_cpp {
 
-// The server keeps which charms are worn, and this device in which slots: their ranks, as in " 7 3 4 ".
+// The key under which this device remembers which charm is in which slot: a list of their ranks, such as " 7 3 4 ". The
+// server only knows which charms are worn.
 KstorageKey keySlots() {
   return {text("charmSlots", Pcache::useridMe())};
 }
@@ -98,7 +99,8 @@ void MavEquippedCharms::equip(Charm* charm) {
   doAutoEquip();
 }
 
-// The charm is the one of the entry's rank, or else the stack that it is best taken from.
+// Fills a slot. If the entry has a rank, `charm` has that rank. Otherwise it is the stack from which a piece is best
+// taken.
 void MavEquippedCharms::addSlot(Ondeck* ondeck, Kequip kequip, Charm* charm) {
   auto mav = make<MavCharmEq>(this, ondeck);
   if (ondeck->rank) {
@@ -170,7 +172,7 @@ void MavEquippedCharms::updateServer() {
       .send(this, {this, &MavEquippedCharms::onServerUpdated}, {this, &MavEquippedCharms::onServerUpdated, Sretval()});
 }
 
-// Each request names all that is worn, so the last answer decides whether the slots are right.
+// Each request lists all worn charms, so only the last answer decides whether the slots are right.
 void MavEquippedCharms::onServerUpdated(const Sretval& sretval) {
   bool fTaken = sretval.msgbody && !fRefused(sretval.msgbody);
   if (fTaken) {

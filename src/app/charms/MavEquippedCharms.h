@@ -39,10 +39,10 @@ class MavCharmEq : public Mav {
 };
 
 // The four slots in which the player wears charms. A charm that is put on (`Charm::equip`) takes the first; one that is
-// pushed out of the last waits on deck, and comes back when a slot is free. Slots that are free still are filled with
-// food and gifts, one at a time, if the player wants that.
+// pushed out of the last slot waits, and comes back when a slot is free. If the player wants that, slots that are still
+// free are filled with food and gifts.
 //
-// Changes show at once, and the server is told. When it refuses, the slots become what the server has.
+// Changes show at once, and are sent to the server. If it refuses them, the slots are set to what the server has.
 class MavEquippedCharms : public Mav, public CharmSlots {
  public:
   static constexpr int32_t ccharmMaxEquip = 4;

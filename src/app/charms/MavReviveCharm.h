@@ -5,7 +5,7 @@
 
 namespace app {
 
-// The choice of how a cracked charm comes back to life, or of selling it instead.
+// Lets the player choose how a cracked charm is revived, or sell it instead.
 class MavReviveCharm : public Mav {
  public:
   MavReviveCharm(Autocleaner* owner, Charm* charm, bool fOfferSellOption);

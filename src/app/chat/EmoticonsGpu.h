@@ -8,7 +8,8 @@
 
 namespace app {
 
-// The faces that stand for ":)" and its like in the chat log and in speech bubbles. Only whole words are codes.
+// The pictures for emoticon codes such as ":)" in the chat log and in speech bubbles. A code only counts as a whole
+// word.
 class EmoticonsGpu {
  public:
   struct Emoticon {

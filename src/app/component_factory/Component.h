@@ -22,9 +22,9 @@ class Gamecat;
 class KtabProfile;
 class Mav;
 
-// The entry object of a feature: a dialog, a place, a shell. `Kcomponent` makes one for whoever opens the feature, who
-// then asks it for the feature's Mav and for a view of that, by one of the contracts below, and disposes it when the
-// feature closes. Entry classes are named `Cask…`; most are one line (`CaskFor`).
+// The entry object of a feature, such as a dialog, a place or a shell. Whoever opens the feature gets it from
+// `Kcomponent`. By one of the contracts below it builds the feature's Mav, and a view for that Mav. It is disposed when
+// the feature closes. Entry classes are named `Cask…`; most are one line (`CaskFor`).
 class Component : public virtual Object {
  public:
   // Returns this component as one of the contracts below. Throws when it doesn't keep that contract.
@@ -114,7 +114,8 @@ class ComponentMavDailyCoins : public virtual Component {
 
 class ComponentOnboard : public virtual Component {
  public:
-  // The Mav tells once, perhaps while it is made, whether it has anything to show; and when the player has closed it.
+  // The Mav calls `functionShouldShow` once, perhaps while it is being made, with whether it has anything to show. It
+  // calls `functionOnboardComplete` when the player has closed it.
   virtual Ref<Mav> buildOnboardingMav(Autocleaner* autocleanerParent, const Callback<void(bool)>& functionShouldShow,
                                       const Callback<void()>& functionOnboardComplete) = 0;
 };

@@ -8,8 +8,8 @@ namespace app {
 
 class Component;
 
-// The features that are opened by name: whoever opens one knows its row and its contract, and nothing of its classes.
-// The rows stand in KcomponentRows.inc; all are compiled in. Typefaces have a table of their own, `Kfont`.
+// The features that are opened by name. Whoever opens one needs its row and its contract, but none of its classes. The
+// rows stand in KcomponentRows.inc; all are compiled in. Typefaces have a table of their own, `Kfont`.
 //
 //   m_load = Kcomponent::Help.load({this, &Holder::onLoaded});
 //   void Holder::onLoaded(Component* component) { m_mav = component->as<ComponentMav>()->buildMav(this); }

@@ -35,7 +35,7 @@ struct JsonElement {
 
   Kind kind;
   platform::Json json;
-  std::string stValue;  // under the key that tells the kind: a texture's name, a text's key …
+  std::string stValue;  // the value of the key that tells the kind: a texture's name, a text's key …
   std::string stId;
   PlacementData placementData;
   // A button's id in lower case, and the link that the handler of its clicks follows.
@@ -51,7 +51,7 @@ struct LayoutData {
   explicit LayoutData(const platform::Json& json);
 
   std::string stLayoutId;  // in lower case
-  bool fModal;             // whoever shows it puts it on a modal layer
+  bool fModal;             // whether the view belongs on a modal layer
   PlacementData placementData;
   std::vector<JsonElement> rgElementData;  // in z-order, the lowest first
 };

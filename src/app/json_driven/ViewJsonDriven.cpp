@@ -23,7 +23,7 @@ namespace viewJsonDriven_cpp {
 
 using platform::Json;
 
-// "0xFF8000" or decimal digits; anything else is black.
+// Reads a colour such as "0xFF8000", or its decimal number. Anything else is black.
 uint32_t colorOf(const std::string& st) {
   char* end = nullptr;
   unsigned long color = std::strtoul(st.c_str(), &end, st.starts_with("0x") ? 16 : 10);

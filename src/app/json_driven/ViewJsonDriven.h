@@ -16,7 +16,7 @@ class ViewJsonDriven : public SpriteView {
   // None for an unknown id.
   const LayoutData* layoutData() const { return m_layoutData; }
   const std::vector<std::string>& layoutArgs() const { return m_layoutArgs; }
-  // Writes the text elements anew, as a count-down needs it. Cheap while nothing changes.
+  // Changes the arguments in the texts, for example for a countdown. It is cheap while nothing changes.
   void setLayoutArgs(std::vector<std::string> layoutArgs);
 
   // The text elements, each with its label; the key is the element's `stValue`.

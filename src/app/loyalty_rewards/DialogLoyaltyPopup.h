@@ -8,7 +8,7 @@ class Loyalty;
 
 namespace app {
 
-// Tells what one loyalty reward is good for.
+// A dialog that explains a loyalty reward.
 class DialogLoyaltyPopup : public Dialog {
  public:
   // The callback is called when the player clicks the close button, but not on `close()`.

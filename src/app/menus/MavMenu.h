@@ -7,7 +7,7 @@
 
 namespace app {
 
-// An entry of a menu: a text, perhaps an icon, and what picking it does.
+// An entry of a menu: a text, an optional icon, and what happens when it is picked.
 class MavMenuItem : public Mav {
  public:
   // Picking the entry calls `functionAct`, then `functionClose`, which closes the menu. Without the latter it stays
@@ -17,7 +17,7 @@ class MavMenuItem : public Mav {
 
   const std::string txname;
   PROPERTY(FString, st)
-  // How many things wait behind the entry.
+  // The number for the entry's badge, such as unread messages.
   PROPERTY(int32_t, countNotification)
   COMMAND(command_pick)
 
@@ -25,7 +25,7 @@ class MavMenuItem : public Mav {
   const Callback<void()> m_functionAct, m_functionClose;
 };
 
-// A drop-down menu. It knows nothing of what its entries do.
+// A drop-down menu.
 class MavMenu : public Mav {
  public:
   explicit MavMenu(Autocleaner* owner, MavMenu* mavMenuParent = nullptr);

@@ -4,7 +4,8 @@
 
 namespace app {
 
-// A red dot with a number, around a point of its parent. It follows a property, and shows while that is above 0.
+// A badge: a red dot with a number, centred on a point of its parent. It follows a property, and is hidden unless that
+// is above 0.
 class ViewBadge : public SpriteView {
  public:
   ViewBadge(Autocleaner* owner, Broadcast* broadcast, Prop prop, int32_t count, Point center);

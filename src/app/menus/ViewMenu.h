@@ -6,7 +6,7 @@
 
 namespace app {
 
-// An entry as a button: icon, text, and a badge while something waits.
+// An entry as a button, with icon, text, and a badge if there are notifications.
 class ViewMenuItem : public SpriteView {
  public:
   ViewMenuItem(Autocleaner* owner, MavMenuItem* mav, const StyleMenu* style, double width, double height);

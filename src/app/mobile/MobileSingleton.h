@@ -22,8 +22,8 @@ struct MobileAxiomaticJSON {
   std::string stName, stJson;
 };
 
-// The way to everything that only phones have, and desktops that imitate one. Each service is made when it is first
-// asked for, and stays.
+// The access to all services that only phones have, or desktops that imitate one. Each service is made when it is first
+// needed, and kept.
 class MobileSingleton : public virtual Object {
  public:
   static bool fSupported();

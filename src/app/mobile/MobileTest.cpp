@@ -174,7 +174,7 @@ TEST_F(MobileStoreTest, aPaymentThatTheServerDidNotHearOfIsCreditedAtTheNextStar
 TEST_F(MobileStoreTest, aPaymentIsForTheOrderThatItWasMadeFor) {
   startAs(OperatingSystem::Android);
   int32_t gems = in.player().gems();
-  // The program ends while the player is asked to pay for a gift, which he hasn't.
+  // The program ends while the player is being asked to pay for a gift, so that it isn't paid.
   native->outcome = ScriptedStore::Payment::Cancelled;
   native->fBreaksOff = true;
   EXPECT_EQ(buy(4, 101), "");

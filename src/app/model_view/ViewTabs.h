@@ -8,14 +8,14 @@
 
 namespace app {
 
-// How the tabs of a row look. Without a width each is as wide as its icon and its words need.
+// The look of a row of tabs. Without a width each tab is as wide as its icon and its text need.
 struct StyleTabs {
   Ref<StyleButton> styleButton;
   double width = -1, height = 160, gap = 20;
 };
 
-// A tab's button, which is lit while the tab is selected, and below it a content, which is shown meanwhile. It is made
-// when that happens for the first time, and may have a place of its own in the area below the buttons.
+// A tab: its button, which is highlighted while the tab is selected, and below it the content, which is shown then. The
+// content is made when the tab is first selected.
 class ViewTab : public ViewArea {
  public:
   using BuildContent = Callback<Ref<DisplayObject>(Autocleaner* owner, double width, double height)>;

@@ -6,8 +6,8 @@
 #include "display/message_boxes/Messagebox.h"
 #include "display/modal/Kmodal.h"
 
-// A Mav publishes what it has opened as a property: another Mav, a text, a flag. These show it for as long as it is
-// there, each on the Shell layer:
+// Functions that show what a Mav has opened. A Mav publishes that as a property: another Mav, a text or a flag. It is
+// shown on the Shell layer for as long as the property holds it:
 //
 //   bindDialog<DialogRules>(this, mav, mav->prop_mavRules, mav->mavRules());
 //   bindDialog(this, mav, mav->prop_fShowRing, mav->fShowRing(), {this, &ViewSpouse::mkDialogRing});
@@ -15,8 +15,8 @@
 //   bindWait(this, mav, mav->prop_fBuying, mav->fBuying(), LS("qy.shop.buying"));
 //   bindFirst<DialogGift>(this, mav->rgmavGift());
 //
-// The value is the property's own, as its getter hands it out. What was shown is disposed, without a close trigger,
-// before the next is made, and with the owner.
+// The value must be a reference to the property's own, as the getter returns it. What is shown is disposed with the
+// owner, and before the next is made. It fires no close trigger then.
 namespace app {
 
 // The type that the functions below are given for a property: of a `Ref` to a Mav the plain pointer, else a reference.

@@ -5,7 +5,8 @@
 
 namespace app {
 
-// How the betting games write odds. The player chooses in the account center; the choice is kept on the device.
+// How the betting games write odds. The player chooses that in the account center, and the choice is stored on the
+// device.
 class KoddsDisplay : public Kenum<KoddsDisplay>, public HasNameUI {
  public:
   static const KoddsDisplay Moneyline, Decimal, Fractional;

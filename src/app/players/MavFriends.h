@@ -5,8 +5,8 @@
 
 namespace app {
 
-// One player's friends, sorted, each with a model that the list's owner makes. The signed-in player's list begins with
-// those who are online; anybody else's is empty until all are loaded.
+// The friends of one player, sorted, each with a model that the list's owner makes. The signed-in player's list first
+// has only those who are online; anybody else's is empty until all are loaded.
 class MavFriends : public Mav {
  public:
   using CreateMavPlayer = Callback<Ref<MavPlayer>(Player* player)>;

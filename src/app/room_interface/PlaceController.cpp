@@ -111,7 +111,7 @@ void PlaceController::askToLeave(const Callback<void()>& functionYes) {
 
 void PlaceController::go(const Switch& to) {
   m_switchWaiting = to;
-  // Between two servers nobody can be asked for a room: the switch waits until the player has arrived.
+  // While the player moves to another server, no room can be requested. The switch waits until he has arrived.
   if (!m_fSwitchingServer) drain();
 }
 

@@ -18,10 +18,10 @@ namespace app {
 //   PlaceController::switchPlace(KplaceCorvella::Clubs::Poolside);
 //   PlaceController::switchPlace(defGame->defPlace, defGame, defGame->buildGameconfigDefault().get());
 //
-// A switch first waits for what the old room still has to hear from the server. Then a new `Room` is the current one,
-// and becomes connected once the player has arrived, on another server if need be. Of several switches that wait only
-// the last is made. Whoever would leave a stake behind is asked first. If the server doesn't let the player in, or says
-// nothing for half a minute, he is told so and taken to the lobby.
+// A switch first waits for pending answers of the old room. Then a new `Room` becomes the current one. It is connected
+// once the player has arrived, on another server if necessary. If several switches wait, only the last one is made. If
+// the player would lose a stake, he is asked first. If the server refuses him, or doesn't answer for half a minute, he
+// is told so and taken to the lobby.
 class PlaceController : public SubscriberAndBroadcastBase {
  public:
   // Makes the one instance. The shell calls it once.

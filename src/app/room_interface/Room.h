@@ -36,8 +36,8 @@ class Room : public SubscriberAndBroadcastBase {
   // For each seat the id of the player who sits there, or 0.
   MvectorInt_RO* rguseridSeatTakenBy() const { return m_rguseridSeatTakenBy; }
 
-  // Set by a game: the question whether to leave it now, with what that would cost; none while nothing is at stake.
-  // `PlaceController` asks it on every way out.
+  // The question whether to leave the game now, with what that would cost. Set by a game; empty while nothing is at
+  // stake. `PlaceController` asks it before any switch.
   Callback<FString()> functionAtStake;
   // The question of a game that has no words of its own.
   static FString stGameOpen() { return LS("qy.room.leave.text"); }

@@ -29,11 +29,12 @@ class ComponentPlace;
 class HelperOnboarding;
 class Kcomponent;
 
-// The second stage of the start, for a player who has signed in. Behind a loading picture it fetches fonts, texts, the
-// hotel's floors and the first component, connects to the game server and asks it for the time and the player's record,
-// all side by side. Then come the onboarding screens, and last the first component: the shell.
+// The second stage of the start, for a player who has signed in. It shows a loading picture, and does several tasks in
+// parallel: it loads fonts, texts, the hotel's floors and the first component, connects to the game server, and asks it
+// for the time and the player's record. Then come the onboarding screens, and last the first component, which is the
+// shell.
 //
-// It lives as long as the run, and holds the game server and the screen that fills the stage.
+// It lives as long as the run. It owns the connection to the game server, and the current screen.
 class CaskBootstrap : public Component, public SubscriberBase {
  public:
   CaskBootstrap();

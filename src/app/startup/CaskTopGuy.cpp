@@ -64,7 +64,7 @@ void whenPageIsReady(const Callback<void()>& callback) {
   Delayer::nextFrame(callback);
 }
 
-// The sign-in screens, from the loading of their component until somebody has signed in.
+// Shows the sign-in screens, from loading their component until somebody has signed in.
 class SignInScreens : public SubscriberBase {
  public:
   explicit SignInScreens(const HelperLogin::SignInComplete& functionSignInComplete)

@@ -19,7 +19,7 @@ namespace app {
 
 class HelperGameServerHost;
 
-// What kind of run is wanted, and what the floors below the start-up hand in for developers.
+// The kind of run, and callbacks to the developers' tools, which the start-up can't include.
 struct Launch {
   // The kind of player and the system, as `Kruntime::initialize` takes them.
   std::string_view stPlayerType = "installed";

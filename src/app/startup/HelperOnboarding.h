@@ -10,10 +10,10 @@ namespace app {
 
 class CaskBootstrap;
 
-// The screens that may come between the loading picture and the shell, at every start and in this order: daily coins,
-// VIP rewards, the VIP offer, the payment center if the player took that offer, scratch cards that have come, and,
-// after those, cards to send. Each decides itself whether it has anything to show; one that hasn't decided within ten
-// seconds is passed over.
+// Shows the screens that may come between the loading picture and the shell. At every start they are asked in this
+// order: daily coins, VIP rewards, the VIP offer, the payment center if the player took that offer, scratch cards that
+// have come, and, after those, cards to send. Each decides itself whether it has anything to show; one that hasn't
+// decided within ten seconds is passed over.
 //
 // Their components are loaded, and the daily wheel is spun, while the bootstrap does its own tasks.
 class HelperOnboarding : public SubscriberBase {

@@ -28,7 +28,7 @@ namespace app {
 
 namespace startupServlets_cpp {
 
-// The caller tells the player of a failure.
+// Sends a request. A failure isn't reported to the player here, since the caller does that.
 void ask(const std::string& url, platform::UrlVariables variables, const Qloadmgr::Complete& complete,
          std::any (*read)(std::string&) = nullptr) {
   Qloadmgr::addRequest(url, std::move(variables), complete,
@@ -39,7 +39,7 @@ Ref<CancelableTimeout> awaitAnswer(const char* stDetail) {
   return HelperTimeoutError::showErrorUponTimeout(20, text(stDetail, "\n\n"));
 }
 
-// The packaged picture in the middle of the window, no larger than it is.
+// The picture for maintenance, which is packaged with the client. It is centred in the window, and never enlarged.
 class SpriteMaintenance : public glaze::Image {
  public:
   SpriteMaintenance(glaze::Stage& stage, glaze::Texture* texture) : Image(texture) {

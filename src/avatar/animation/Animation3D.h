@@ -29,10 +29,10 @@ class Playback : public virtual Object {
   virtual bool update(int32_t curtime = 0) = 0;
 };
 
-// A clip: one avatar's playing of an animation file. It loads the file, keeps its time, and poses the avatar's parts.
+// A clip: an animation file that one avatar plays. It loads the file, advances the time, and poses the avatar's parts.
 //
-// Its time counts frames, with a fraction. The file's poses are shared and never copied: that of the present time is
-// fitted to the body when it is first needed, which costs less than posing one part.
+// Time is counted in frames, with a fraction. The file's poses are shared by all avatars. The pose for the present time
+// is fitted to this body when it is needed, which costs less than posing a single part.
 class Animation3D : public Playback {
  public:
   static constexpr int kOnce = AnimDefinition::kOnce, kLoop = AnimDefinition::kLoop,

@@ -67,8 +67,8 @@ class BitmapFlipbook : public virtual Object {
   bool m_fPlaying = false;
 };
 
-// One run of a clip as pictures of a person, in one view. It is captured a picture a frame while the clip plays, and
-// afterwards shown in place of the person's parts, which then need no posing.
+// A clip that was captured as pictures of a person, in one view. While it is captured the clip plays normally.
+// Afterwards the pictures are shown in place of the person's parts, which then needn't be posed.
 class Animation3DBitmap : public BitmapFlipbook, public Playback {
  public:
   Animation3DBitmap(AnimatedPerson& person, Animation3D* animation);

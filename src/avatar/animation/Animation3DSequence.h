@@ -26,8 +26,8 @@ struct AnimationStep {
   AnimationStep* getNext() const;
 };
 
-// Clips that follow each other by chance, read from a file (docs/formats.md). They belong to the person's library, and
-// so does the sequence.
+// A sequence of clips that follow each other at random, read from a file (docs/formats.md). The person's library owns
+// the clips and the sequence.
 class Animation3DSequence : public Playback {
  public:
   // Loads the sequence from an address. Without one it is built by calls of `createStep`.

@@ -320,7 +320,7 @@ void AnimationManager::sit() {
   if (!std::isnan(m_sitAngle)) m_person->rotateTo(m_sitAngle, 0);
 }
 
-// Costumes that move by themselves have no legs to bend, and are lifted onto the seat.
+// Lifts costumes that move by themselves onto the seat, since they have no legs to bend.
 int32_t AnimationManager::seatOffset() const {
   return HelperNumber::toInteger(std::isnan(m_idle.offset) ? 0 : m_idle.offset) + (m_hasFlipbookWalk ? 260 : 0);
 }

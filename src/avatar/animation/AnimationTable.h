@@ -9,7 +9,7 @@ namespace avatar {
 
 enum class AnimationKind { Walk, WalkIn, WalkOut, Idle, Sit };
 
-// What an avatar plays while it wears an item: drinks are held, boards are ridden.
+// The animations of an avatar that wears a certain item: drinks are held, boards are ridden.
 struct ItemAnimations {
   enum Sex { kBoth, kOnlyFemale, kOnlyMale };
   // Special names in place of a walk clip: with `kFlipbook` the item moves by itself, with `kIdle` the avatar moves

@@ -5,8 +5,8 @@
 #include "base/Callback.h"
 #include "platform/movie/Node.h"
 
-// Effects around an avatar whose look changes. Their origin lies between its feet, and each leaves its parent when it
-// is over.
+// Effects for an avatar that changes its look. Their origin is between its feet. They remove themselves from their
+// parent when they are over.
 
 namespace core {
 class Delayer;

@@ -13,8 +13,8 @@ namespace avatar {
 class Animation3DBitmap;
 class Animation3DSequence;
 
-// The clips and sequences that one person can play, the one that it plays, and those that wait for their turn. The
-// person holds it as a member and calls `destroy()` when it is disposed.
+// The clips and sequences that one person can play, what it is playing, and what is queued. It is a member of the
+// person, which calls `destroy()` when it is disposed.
 class PersonAnimationLibrary {
  public:
   static constexpr int32_t kDefaultTransition = 300;

@@ -71,7 +71,7 @@ class ClothingManager : public virtual Object {
   ClothingItem* add(const std::string& url, const std::string& location, const WearOptions& options = {});
   ClothingItem* addItem(Item* item, bool cacheUnderwear = false);
 
-  // Putting on. `wearItem` throws for what isn't clothes.
+  // Putting on. `wearItem` throws for an item that isn't clothes.
   void wear(const std::string& url, const std::string& location, const WearOptions& options = {});
   void wearItem(Item* item, bool replaceWithUnderwearUntilLoads = true, bool isTryingOn = false);
   void wearItems(const std::vector<Ref<Item>>& rgitem, bool replaceWithUnderwearUntilLoads = true,

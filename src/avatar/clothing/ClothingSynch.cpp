@@ -190,7 +190,7 @@ void ClothingManager::replaceFailedFace(const std::string& location) {
   if (!m_setUrlFailed.contains(url)) wear(url, location, {.replaceWithUnderwearUntilLoads = false});
 }
 
-// The signs of the game's own figures
+// The signs above figures that belong to the game
 
 void ClothingManager::enableNPCMarkers(bool enable, const std::string& url) {
   m_npcMarkerEnabled = enable;

@@ -18,8 +18,8 @@ namespace avatar {
 class AvatarItemAtlas;
 class MovieLoad;
 
-// Reads the folder of an item: its package, which holds its documents and the art of its parts, or else its document
-// alone; then, if it is wanted, its atlas. It keeps what it has read known to other loaders.
+// Reads the folder of an item: the package with its documents and the art of its parts, or if there is none, its
+// document alone; and its atlas, if that is wanted. What was read is also made available to other loaders.
 class ClothesItemLoader : public virtual Object {
  public:
   // Switches packages off, so that every part's art is loaded from a file of its own.

@@ -20,7 +20,8 @@ struct DrawnFrame {
   std::string label;
 };
 
-// An animation file (docs/formats.md) with the frames between its keys filled in. All avatars that play it share it.
+// An animation file (docs/formats.md), with the frames between its key frames computed. It is shared by all avatars
+// that play it.
 class AnimDefinition : public virtual Object {
  public:
   static constexpr int kOnce = 0, kLoop = 1, kOnceHold = 4;

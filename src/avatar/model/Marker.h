@@ -9,7 +9,7 @@
 
 namespace avatar {
 
-// The points of the skeleton: parts hang on them, and clips move them. Left and right are the avatar's own.
+// The points of the skeleton, on which parts hang and which clips move. Left and right are the avatar's own.
 enum class Marker : uint8_t {
   Head,
   Neck,

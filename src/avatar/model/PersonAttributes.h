@@ -12,7 +12,7 @@ constexpr bool fMaleBody(int32_t bodyType) {
   return bodyType == kMale || bodyType == kMale2;
 }
 
-// The colours of a body that a player chooses. The art shows them in its regions of these names.
+// The colours of the body that a player chooses. The art uses them for its regions of the same names.
 enum class Kavatarcolor : uint8_t { Skin, Eyebrow, Eye, Hair };
 constexpr std::string_view kFillNames[] = {"skin", "eyebrow_fill", "eye_fill", "hair_fill"};
 

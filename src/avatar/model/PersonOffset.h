@@ -7,7 +7,7 @@
 
 namespace avatar {
 
-// How far a whole person is lifted from its base: onto a seat, over some time, and by its shoes or its vehicle.
+// The height by which a person is lifted above its base: onto a seat, with an animation, and by shoes or a vehicle.
 class PersonOffset {
  public:
   // The offset without that of the shoes.

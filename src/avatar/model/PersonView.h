@@ -4,7 +4,7 @@
 
 namespace avatar {
 
-// Which way a person faces, and the turn that it is making. The angle is normalised when a turn ends, not meanwhile.
+// The direction in which a person faces, and its present turn. The angle is only normalised when a turn ends.
 class PersonView {
  public:
   double angle() const { return m_angle; }

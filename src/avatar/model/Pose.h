@@ -34,19 +34,20 @@ Joint linearInterpolate(const Joint& from, const Joint& to, double weight);
 Position rotatePointXYZ(const Position& point, const Position& rotationPoint, const Position& rotationAngle);
 Position rotatePointZYX(const Position& point, const Position& rotationPoint, const Position& rotationAngle);
 
-// How a body differs from the model for which poses are made.
+// How a body differs from the model of the poses.
 struct Physique {
   int32_t bodyType = kUnknown;
   PartScales partScale;
   double scale = 1;
-  // Relative to `scale`; a negative one mirrors.
+  // Relative to `scale`. A negative value mirrors the body.
   double scaleX = 1;
 
   // Adapts a pose to this body's limbs and width, and raises all joints by `lift`. The projection applies `scale`.
   void fit(Pose& pose, double lift) const;
 };
 
-// A body seen from an angle, without perspective. Screen lengths are the model's, and y grows downwards.
+// Projects a body onto the screen, from an angle and without perspective. Lengths are those of the model, and y grows
+// downwards.
 class Projection {
  public:
   Projection(int model, const Physique& physique, double angle);

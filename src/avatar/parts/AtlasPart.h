@@ -8,8 +8,8 @@ class AvatarItemAtlas;
 class AvatarPartSprite;
 struct AvatarPartTextures;
 
-// A part whose pictures are cut from its item's atlas. It is loaded from the start, has a single frame, and shows
-// nothing in the views that the atlas lacks.
+// A part whose pictures are cut from its item's atlas. It is always loaded, has only one frame, and is invisible in
+// views that the atlas lacks.
 class AtlasPart : public PersonPart {
  public:
   AtlasPart(const PartDescription& description, AvatarItemAtlas* atlas);

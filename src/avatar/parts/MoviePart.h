@@ -16,8 +16,8 @@ class AvatarItemAtlas;
 class MovieLoad;
 class PersonPartFx;
 
-// A part whose art is a movie: the children of its root, by the prefixes of their names, are the views
-// (docs/formats.md). It is drawn by the processor, with the person's colours, patterns, tattoos and masks.
+// A part whose art is a movie. The children of the movie's root are the views, by the prefixes of their names
+// (docs/formats.md). It is drawn on the processor, with the person's colours, patterns, tattoos and masks.
 class MoviePart : public PersonPart {
  public:
   // For developers: paints the skin with the colour of the view that is shown.

@@ -133,7 +133,7 @@ void PersonFace::place(PersonPart& feature, int row) {
     Rect bounds = feature.bounds();
     anchor = {bounds.x + bounds.width * kAnchors[feature.viewArt()], bounds.center().y};
     if (!at) at = m_head->getPivot() - feature.getPivot() + anchor;
-    // Seen from the side, a face recedes towards the chin.
+    // In a side view the face recedes towards the chin.
     if (row < kRows && m_view == PersonPartView::kViewLeft) offset.x += offset.y * kFaceAngleTangent;
     if (row < kRows && m_view == PersonPartView::kViewRight) offset.x -= offset.y * kFaceAngleTangent;
   }

@@ -4,8 +4,8 @@
 
 namespace avatar {
 
-// The head with its features, posed as one part. Each feature lies on a point that the head's art names for the view,
-// mirrored and narrowed as that view needs; eyes and brows lie there twice.
+// The head and its features, which are posed as one part. For each view, the head's art has named points for the
+// features, which are mirrored or narrowed to suit the view. Eyes and brows are drawn twice.
 class PersonFace : public PersonPart {
  public:
   struct Piece {
@@ -21,7 +21,7 @@ class PersonFace : public PersonPart {
   // Adjusts the features. Offsets of eyes and brows go outwards. The brows move with the eyes, but keep their size.
   void setFeatureScale(PartDescription::Feature type, double scale);
   void setFeatureOffset(PartDescription::Feature type, Point offset);
-  // The head, and the features from the lowest to the topmost.
+  // The head, and then its features in z-order, the lowest first.
   const std::vector<Piece>& pieces() const { return m_rgpiece; }
 
   int setView(double angle) override;

@@ -43,7 +43,7 @@ struct PersonLook {
   uint32_t version = 0;
 };
 
-// What an item's document says of one of its parts.
+// The description of a part in its item's document.
 struct PartDescription {
   enum class Role : uint8_t {
     Shown,

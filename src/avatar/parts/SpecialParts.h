@@ -55,7 +55,7 @@ class PersonPartCrewLogo : public MoviePart {
   Ref<Qloader> m_loadLogo;
 };
 
-// Something that was made at run time and follows a part of the body: a splash of paint, a sticker.
+// A part that was made at run time and sticks to the body, such as a splash of paint or a sticker.
 class PersonPartDynamic : public MoviePart {
  public:
   // `ptPart` is the point where the node lies, in the part's coordinates.

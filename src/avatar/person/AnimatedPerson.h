@@ -20,8 +20,8 @@ namespace avatar {
 class Animation3D;
 class PersonAnimationLibrary;
 
-// A piece of an avatar, as a clip sees it: it hangs on a marker, shows one of its views and one of its frames, and is
-// put in its place by a matrix.
+// A part of an avatar, as clips see it: it hangs on a marker, shows one of its views and frames, and is placed by a
+// matrix.
 class PosedPart : public virtual Object {
  public:
   // For the two sides of a skirt, which are drawn with the legs and scaled like them.
@@ -51,7 +51,7 @@ class PosedPart : public virtual Object {
   virtual int currentFrame() const = 0;
 };
 
-// A picture of a whole person, and where it lies in the person's coordinates.
+// A picture of a whole person, with its place in the person's coordinates.
 struct PersonPicture {
   platform::Picture picture;
   Rect bounds;

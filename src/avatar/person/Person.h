@@ -18,12 +18,12 @@ namespace avatar {
 
 class PersonEffect;
 
-// One avatar: the items that it has, their parts on the markers of its skeleton, its looks, and how it stands and
-// moves. `ClothingManager` tells it what to wear, `AnimationManager` what to play, and `SpritePersonGpu` shows it.
+// An avatar's body: its items, their parts on the markers of its skeleton, its looks, its position and its movement.
+// `ClothingManager` decides what it wears, `AnimationManager` what it plays, and `SpritePersonGpu` shows it.
 //
-// An item is known by its address, and is worn, kept in a cache to be worn without loading, or both. What the person
-// shows is put together from the worn items at its next update, once all of them have loaded and nobody is in the
-// middle of changing them. Until then it goes on showing what it wore before: it is never seen half dressed.
+// An item is known by its address, and is worn, kept in a cache to be worn without loading, or both. When all worn
+// items have loaded, and nobody is in the middle of changing them, the next update builds what is shown. Until then the
+// previous clothes are shown, so the person is never seen half dressed.
 //
 // It updates itself on every frame until it is disposed.
 class Person : public AnimatedPerson, private Subscriptions {
@@ -77,7 +77,7 @@ class Person : public AnimatedPerson, private Subscriptions {
   bool isEffect(std::string_view url) const;
   bool isTattoo(std::string_view url) const;
 
-  // The parts of the worn items, in the order in which these were put on; and those of one item.
+  // The parts of all worn items, in the order in which the items were put on; and the parts of one item.
   std::vector<PersonPart*> parts() const;
   std::vector<PersonPart*> partsOfItem(std::string_view url) const;
   // The worn head or beard that carries the features.
@@ -151,7 +151,7 @@ class Person : public AnimatedPerson, private Subscriptions {
   bool renderPerson(bool forceRender = false) override;
   void forceRedraw();
 
-  // What it shows (Person.cpp), in its own coordinates.
+  // What is shown (Person.cpp), in the person's coordinates.
 
   // `rendered` fires when something has moved or looks different, `reshaped` when the size or the clothes have changed.
   Event<> rendered, reshaped;

@@ -14,8 +14,7 @@ namespace avatar {
 
 class LoadAnimation;
 
-// Dresses a player's person from a clothes message, and again from each further one. It owns the person and its
-// clothing manager, and disposes them with itself.
+// Builds a player's person, and dresses it by clothes messages. It owns the person and its clothing manager.
 class PersonBuilder : public virtual Object {
  public:
   PersonBuilder(PlayerFull* player, Ref<Person> person, ClothingManager::Renderer renderer);

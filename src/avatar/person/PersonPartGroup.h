@@ -32,8 +32,8 @@ struct PersonPartGroup {
   int getView(Marker markerOfPart) const;
 };
 
-// The order in which a person is drawn: its groups by their depths, corrected by rules that keep legs behind the body
-// and forearms at the right end of their upper arms.
+// The order in which the parts of a person are drawn: groups are sorted by depth, and then corrected by rules that keep
+// legs behind the body, and forearms before or behind their upper arms.
 class DepthOrder {
  public:
   DepthOrder();
@@ -55,7 +55,7 @@ class DepthOrder {
     kTorsoHead,
     kUpperLeftArm,
     kUpperRightArm,
-    kNomaskBack,  // optional from here on
+    kNomaskBack,  // the groups from here on are optional
     kBackPelvis,
     kBack,
     kFront,

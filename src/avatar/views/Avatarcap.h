@@ -15,8 +15,8 @@ struct AvatarPictures {
   platform::Picture body, head;
 };
 
-// Takes the pictures of a person that other players see of it, and may send them to the server. It waits until the
-// person is dressed, and leaves it standing, facing the viewer. It ends when it has called back, or with its owner.
+// Takes the pictures of a person that other players see, and can upload them. It waits until the person is dressed, and
+// leaves it standing, facing the viewer. It disposes itself when it has called back.
 class Avatarcap : public CancellableForAutoclean {
  public:
   using Complete = Callback<void(const AvatarPictures& pictures)>;

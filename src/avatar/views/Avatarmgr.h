@@ -25,14 +25,14 @@ class PersonBuilder;
 class SpritePersonGpu;
 class SpritePlayerBody;
 
-// What lies on an avatar's origin: the point between its feet, or the top of its head.
+// The point of the avatar that lies on its origin: the one between its feet, or the top of its head.
 enum class KrefptAvatar { Feet, Head };
 
-// A player's avatar on the screen, and the way to move, dress and change it, whichever renderer draws it. It shows the
-// player's stored picture until the person has been built. It is about 600 high; angles are radians, and 0 faces the
-// viewer.
+// A player's avatar on the screen, with functions to move, dress and change it. It is the base class for both
+// renderers. It shows the player's stored picture until the person has been built. It is about 600 high. Angles are in
+// radians, and 0 faces the viewer.
 //
-// Until the player's clothes have come there is no person, and all that needs one does nothing.
+// There is no person until the player's clothes have come. Functions that need one do nothing before.
 class Avatarmgr : public SpriteView, public BroadcastBase {
  public:
   using Done = Callback<void()>;

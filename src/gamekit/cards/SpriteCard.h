@@ -7,14 +7,14 @@
 
 namespace gamekit {
 
-// A playing card, with its middle at its origin. It flies and turns over, also both at once:
+// A playing card. Its origin is its middle. It can fly and turn over, also at the same time:
 //
 //   auto sprite = make<SpriteCard>(this, txman());
 //   sprite->place(kShoe);
 //   sprite->flyTo(kHand.spot(i, count), 300, {this, &ViewTable::onDealt, sprite});
 //
-// A new flight or turn takes over from the one that is under way; a flight then tells nobody. Its pictures are those of
-// the manifest "games/shared", unless the game has its own.
+// A new flight or turn replaces the one that is under way; the callback of a replaced flight isn't called. The pictures
+// are in the manifest "games/shared", unless the game has its own.
 class SpriteCard : public SpriteX {
  public:
   using Done = Callback<void()>;

@@ -4,7 +4,7 @@
 #include "rooms/clubs/ViewRoomClubBase.h"
 #include "rooms/social_rooms/mavs/MavRoomSocial.h"
 
-// The clubs that are little more than their picture and their layout.
+// Clubs that consist of little more than their picture and their layout.
 namespace rooms {
 
 struct MavRoomDanceClub : MavRoomSocialClub {

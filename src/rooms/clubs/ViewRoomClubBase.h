@@ -31,14 +31,14 @@ struct DefClub {
   std::string stManifest = txnameSource + "/manifest", txnameBackground = txnameSource + "/frames/background";
 };
 
-// A painted room in which avatars walk, sit and turn, as its layout file has it:
+// The base of clubs: a painted room in which avatars walk, sit and turn, with a layout file:
 //
 //   ViewRoomSpa::ViewRoomSpa(Autocleaner* owner, MavRoomSocial* mav, const Loaded& functionOnLoaded)
 //       : ViewRoomClubBase(owner, mav, {Kclub::Spa, "clubs/spa"}, functionOnLoaded) {}
 //
-// It loads its textures and its layout, tells that it can be shown, and is ready a frame later, with its floor: then
-// the avatars come in. A touch on the floor or a seat walks the player's avatar there; what the others do is played out
-// as the server tells of it.
+// It loads its textures and its layout, and then calls `functionOnLoaded`. A frame later it is ready, with its floor,
+// and the avatars come in. The player's avatar walks to where he clicks, on the floor or a seat. The others move as the
+// server says.
 class ViewRoomClubBase : public ViewRoomWithFloor {
  public:
   ViewRoomClubBase(Autocleaner* owner, MavRoomSocial* mav, DefClub defClub, const Loaded& functionOnLoaded);

@@ -91,7 +91,7 @@ struct WretvalSaveGuest : Wretval {
   bool fNameAlreadyInUse = false, fEmailAlreadyInUse = false;
 };
 
-// One sign-up, from the call to its callback.
+// A sign-up in progress, from the call to its callback.
 class SignUp : public virtual Object {
  public:
   SignUp(const HelperSignUp::Success& functionSuccess, const HelperSignUp::Failure& functionError)

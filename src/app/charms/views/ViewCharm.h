@@ -11,8 +11,8 @@ namespace app {
 
 class SpriteDefCharm;
 
-// How an owned charm stands: its picture, name and stars, how full it is, and for how many it stands. It takes no
-// touches, and needs the shell's textures.
+// A charm that the player owns: its picture, name and stars, how full it is, and the number of pieces in its stack. It
+// takes no touches, and needs the shell's textures.
 class ViewCharm : public SpriteView {
  public:
   // Where each part is shown. A part without room, such as the name, is left out.

@@ -138,7 +138,7 @@ void IMobileStore::onPurchaseFailed(const std::string& stError) {
   endPurchase(false, stError);
 }
 
-// Nothing more is sold by a store whose money the web server doesn't take.
+// If the web server doesn't accept a store's payments, nothing more is sold there.
 void IMobileStore::onFulfillmentFailed(const std::string& stError) {
   m_rgproduct.clear();
   onPurchaseFailed(stError);

@@ -20,11 +20,11 @@ struct MobileProduct {
   int32_t idProduct;
 };
 
-// The store in which a phone's player pays. A purchase runs so: the web server opens an order, the store takes the
-// money, the web server is shown the store's proof and credits the player, and the caller hears of it, once. There is
+// The store in which a phone's player pays. A purchase runs as follows: the web server opens an order; the store takes
+// the money; the web server checks the store's proof and credits the player; and the caller is told, once. There can be
 // one purchase at a time.
 //
-// This class is that flow; an adapter for each store supplies the steps that are the store's.
+// This class controls these steps. An adapter for each store implements those that are the store's.
 class IMobileStore : public virtual Object {
  public:
   // Tells how a call ended. A purchase that the player has cancelled fails without a text.

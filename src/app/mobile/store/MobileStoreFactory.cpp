@@ -17,7 +17,7 @@ namespace mobileStoreFactory_cpp {
 
 using platform::NativeStore;
 
-// What each of the two applications sells.
+// The products of the present application. There are two, which sell different ones.
 struct StoreData {
   static StoreData current() {
     std::string stEnv = MobileSingleton::instance()->stEnv();
@@ -79,9 +79,10 @@ const Kstore iTunesStore{43,
                          false,
                          true};
 
-// A purchase is finished in the store only after the web server has answered. Until then its order is remembered on the
-// device, so that what was paid for in a run that broke off is credited in the next: by the product while the player is
-// asked to pay, and from then on by the purchase, since the same product may be bought again, also for somebody else.
+// The adapter for a real store. A purchase is only finished in the store when the web server has answered. Until then
+// its order is remembered on the device, so that a purchase that was paid for when the program ended is credited in the
+// next run. While the player is asked to pay, the order is remembered by the product. From then on it is remembered by
+// the purchase, since the same product may be bought again, also for somebody else.
 class PlatformStore : public IMobileStore {
  public:
   explicit PlatformStore(const Kstore& kstore) : m_kstore(kstore) {}

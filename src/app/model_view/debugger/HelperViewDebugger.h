@@ -15,11 +15,11 @@ class ComponentViewDebugger : public virtual Component {
   virtual Ref<glaze::DisplayObject> buildViewDebugger(const Value& debugmav) = 0;
 };
 
-// The way to the view debugger, which shows a model object beside the game: its properties as they change, the objects
-// that those hold, and its commands to click. There is one panel at a time.
+// Opens the view debugger, which shows a model object beside the game: its properties as they change, the objects in
+// them, and its commands, which can be clicked. There is one panel at a time.
 class HelperViewDebugger {
  public:
-  // The Mav of the screen that fills the stage.
+  // The Mav of the current screen.
   inline static Weak<Object> debugmavRoot;
 
   static bool fShowingMav();

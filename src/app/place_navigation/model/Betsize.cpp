@@ -53,7 +53,7 @@ const Betsize* Betsize::named(List rgbetsize, const MessageBody& details) {
   };
   const Betsize* betsize =
       find(Tag::kTagLevel, [&](const Betsize& b) { return b.fRange() && b.id == details.getInteger(Tag::kTagLevel); });
-  // A blackjack table may name only its speed.
+  // The details of a blackjack table may contain only its speed.
   if (!betsize) {
     betsize = find(Tag::kTagCustomGame2, [&](const Betsize& b) {
       return b.kind == Kind::Blackjack && b.id - 1 == details.getInteger(Tag::kTagCustomGame2);

@@ -33,7 +33,7 @@ enum class KspeedBlackjack : int32_t {
   SoloHula = 6,
 };
 
-// One of the stakes at which a game is offered: a fixed bet, or a range of bets that the server knows by its id.
+// A stake at which a game is offered: a fixed bet, or a range of bets, which the server knows by its id.
 class Betsize final : public HasNameUI {
  public:
   enum class Kind { Fixed, Roulette, Range, Blackjack };

@@ -11,7 +11,7 @@ namespace app {
 
 class DefGame;
 
-// A choice among a few, by the number that the server knows and the name that the player reads.
+// The base of options with a few choices. Each choice has the server's number, and the name that the player reads.
 template <class K>
 class Kgameoption : public TableRow<K, int32_t>, public HasNameUI {
  public:
@@ -42,9 +42,9 @@ struct Kpokerspeed : Kgameoption<Kpokerspeed> {
   static const Kpokerspeed Normal, Turbo;
 };
 
-// The options with which a game is entered; this base has none. They travel in the details of the room request, and the
-// room keeps them for its game, which knows their class (`Room::gameconfigAs`). A game makes its own kind of them:
-// `DefGame::buildGameconfigDefault`.
+// The options with which a game is entered. This base class has none. They are sent in the details of the room request.
+// The room keeps them for its game, which gets them by `Room::gameconfigAs`. `DefGame::buildGameconfigDefault` makes
+// the right class for a game.
 class Gameconfig : public virtual Object {
  public:
   // Why the player can't enter with these options; empty if he can.

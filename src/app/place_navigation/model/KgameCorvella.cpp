@@ -8,7 +8,7 @@ namespace kgameCorvella_cpp {
 
 using Speed = KspeedBlackjack;
 
-// Where a blackjack game is played, and how fast at its low and its high stakes.
+// The place of a blackjack game, and its speeds at low and at high stakes.
 struct Table {
   const DefPlace* defPlace;
   Speed kspeedLow, kspeedHigh;

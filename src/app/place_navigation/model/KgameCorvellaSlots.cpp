@@ -5,7 +5,7 @@ namespace app {
 
 namespace kgameCorvellaSlots_cpp {
 
-// All machines offer the same stakes, on a ladder of five rungs or of six. Only the ids of the rungs are their own.
+// All machines offer the same stakes, in five or six steps. Only the ids of the steps differ.
 struct Rung {
   double coinMin, coinMax, coinBalanceRequired;
 };

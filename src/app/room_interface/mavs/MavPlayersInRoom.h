@@ -52,7 +52,7 @@ class MavPlayerSocial : public MavPlayer {
   const Ref<MvectorChatmsg> m_rgchatmsg = make<MvectorChatmsg>(true);
 };
 
-// A model for each player in the room, which gets what he says and does.
+// Has a model for each player in the room, and passes it what the player says and does.
 class MavPlayersInRoom : public Mav {
  public:
   explicit MavPlayersInRoom(Autocleaner* owner);

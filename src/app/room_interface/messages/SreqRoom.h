@@ -18,7 +18,7 @@ struct SretvalGetSlots : Sretval {
 };
 struct SreqGetSlots : SreqTown<MsgTag::kTagMessageGetSlots, SretvalGetSlots> {};
 
-// Somebody has asked to sit down or to get up. The player's own answer and the push about another read alike.
+// The answer to a request for a seat, or to leave it. The push about another player has the same format.
 struct SlotChange {
   explicit SlotChange(const MessageBody& msgbody)
       : fSuccess(msgbody.getInteger(Tag::kDBStatus) == 0),

@@ -8,11 +8,11 @@ struct KeyInput;
 
 namespace app {
 
-// The base of the views of places. All are laid out in one size, whatever they hold; the shell scales them to its area.
+// The base of the views of places. All have the same size, and the shell scales them to its area.
 //
-// Escape presses the topmost button named `nameClose`, and if there is none the one named `nameBack`. Space presses
-// the one named `nameNext`. In no game but the slot machines does Space stake anything: it only goes on with what is
-// paid.
+// Escape presses the topmost button named `nameClose`, and if there is none the one named `nameBack`. Space presses the
+// one named `nameNext`. Only in slot machines does Space place a bet. In all other games it only continues what has
+// been paid for.
 class ViewRoom : public SpriteView {
  public:
   static constexpr double widthRoom = 2880, heightRoom = 2160;

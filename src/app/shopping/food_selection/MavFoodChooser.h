@@ -15,7 +15,7 @@ class MavSelectableFood : public MavSelectable, public Keyable {
   Value key() const override { return def.get(); }
 };
 
-// The choice of one box of food from the menu of a place and its owner, or else of the room that the player is in.
+// Lets the player choose a box of food from the menu of a place and its owner, or else of his current room.
 class MavFoodChooser : public Mav {
  public:
   MavFoodChooser(Autocleaner* owner, bool fIncludeEliteFood, const DefPlace* defPlace = nullptr,

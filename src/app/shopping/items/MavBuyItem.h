@@ -22,7 +22,8 @@ struct SretvalBuyOutfit;
 // Where a purchase began, for the server.
 enum class Kbuymethod : int32_t { TraditionalStore = 1, PopupStore, ClickedOnItemInWorld, Gift, Auction };
 
-// What is bought, for whom, and how. Every shop sells by one line, and the shell asks the player and shows the outcome:
+// A purchase: what is bought, for whom, and how. Every shop sells by a call of `buyItem`; the shell asks the player,
+// and shows the result:
 //
 //   Ref<MavBuyItem> purchase = Linkshell::instance().buyItem(this, {def, player, Kbuymethod::Gift});
 //   subscribeTrig(purchase, purchase->trig_success, {this, &MavGiftStore::command_close});

@@ -20,7 +20,7 @@ namespace mavBuyItemTest_cpp {
 
 using testing::Calls;
 
-// A signed-in player, and as much of a shell as purchases need.
+// A signed-in player, with those parts of a shell that purchases need.
 struct Shop : testing::SignedIn {
   struct Receiver : Mav {
     explicit Receiver(Autocleaner* owner) : Mav(owner) {

@@ -7,7 +7,7 @@ namespace leaderboard {
 
 using namespace app;
 
-// Which way something is sliding now.
+// The direction in which something is sliding.
 enum class Kslide { None, Up, Down };
 
 // An area whose content can slide out over its upper edge, and in again.

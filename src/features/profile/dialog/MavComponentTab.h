@@ -56,7 +56,7 @@ class MavComponentTab : public Mav {
   Ref<Cancellable> m_load;
 };
 
-// A row of such tabs, of which one is selected.
+// A row of tabs whose pages come from components. One tab is selected.
 class MavComponentTabContainer : public Mav {
  public:
   using Mav::Mav;

@@ -27,7 +27,7 @@ struct FunctionsBoxmsg {
   Callback<void(MavBoxmsg*mav)> open, close, reply;
 };
 
-// A message as a row of a list, or opened.
+// A message, as a row of a list or opened.
 class MavBoxmsg : public Mav {
  public:
   MavBoxmsg(Autocleaner* owner, Boxmsg* boxmsg, const Kboxmsg* kboxmsg, bool fSelected,

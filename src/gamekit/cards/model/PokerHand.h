@@ -11,7 +11,7 @@ enum class Kpokerhand { HighCard, Pair, TwoPair, ThreeOfKind, Straight, Flush, F
 
 using FiveCards = std::array<Card, 5>;
 
-// What five cards are worth at poker: the better hand has the greater value, and equal ones split the pot.
+// The value of five cards at poker. The better hand has the greater value; equal hands split the pot.
 class PokerValue {
  public:
   // The cards must be known, and all different.

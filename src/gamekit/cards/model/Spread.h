@@ -4,13 +4,13 @@
 
 namespace gamekit {
 
-// Where a card's middle lies, and by how many radians it is turned.
+// The middle of a card, and its rotation in radians.
 struct Spot {
   Point at;
   double rotation = 0, scale = 1;
 };
 
-// How the cards of a hand lie side by side, around a middle: in a row, or in a fan if they are turned.
+// The places of a hand's cards around a middle: in a row, or in a fan if they are rotated.
 struct Spread {
   Point middle;
   // The distance from one card to the next. It shrinks when the first and the last card would be further apart than

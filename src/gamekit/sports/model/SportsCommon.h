@@ -8,7 +8,7 @@
 
 namespace gamekit {
 
-// The texts, formats and colours of all sports screens. What draws is in `views/SportsViews.h`.
+// Texts, formats and colours for all sports screens. Functions that draw are in `views/SportsViews.h`.
 struct SportsCommon {
   // The position under which a football team's defence is drafted as one athlete.
   static constexpr std::string_view stDefenseSpecialTeams = "DST";

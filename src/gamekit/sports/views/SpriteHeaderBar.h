@@ -21,9 +21,9 @@ class ListboxSorter {
   ~ListboxSorter() = default;
 };
 
-// Titles of columns above a list, under which the rows put their cells. On a sortable bar a touch of a title sorts the
-// list by what its entries' keys say (`HeaderBarDataInterface`): first descending, then in turn, each column for
-// itself. The rows are striped anew after every sort.
+// Column titles above a list, whose rows align their cells with them. If the bar is sortable, a click on a title sorts
+// the list by the keys of its entries (`HeaderBarDataInterface`), at first descending, and then in alternating order.
+// After a sort the rows are striped again.
 class SpriteHeaderBar : public SpriteView, public ListboxSorter {
  public:
   struct Column {
@@ -43,7 +43,7 @@ class SpriteHeaderBar : public SpriteView, public ListboxSorter {
 
   double height() const override { return m_heightBar; }
   int32_t cColumns() const { return int32_t(m_rgcolumn.size()); }
-  // A column's left edge, its width and its middle.
+  // The x of a column's left edge, its width, and the x of its middle.
   double xColumn(int32_t iColumn) const { return m_rgcolumn.at(iColumn).x; }
   double widthColumn(int32_t iColumn) const { return m_rgcolumn.at(iColumn).width; }
   double xCenter(int32_t iColumn) const { return xColumn(iColumn) + widthColumn(iColumn) / 2; }

@@ -4,8 +4,8 @@
 
 namespace gamekit {
 
-// A speech bubble whose tail points at a control. Its owner adds it to the room's view, then places it, and takes it
-// off when the close function is called.
+// A speech bubble whose tail points at a control. Its owner adds it to the room's view and then places it. When
+// `functionClose` is called, the owner removes it.
 class SpriteTooltip : public SpriteView {
  public:
   static constexpr double widthMax = 1300;

@@ -20,7 +20,7 @@
 
 namespace rooms {
 
-// A piece's art and, if one can sit on it, the rectangle that takes its touches.
+// A piece of furniture with its art, and if it has seats, the rectangle that takes its touches.
 struct ViewCondoObject : Container {
   explicit ViewCondoObject(CondoObject* object) : object(object) { setName(object->item.stFrame()); }
 

@@ -8,8 +8,8 @@ class Scroller;
 
 namespace rooms {
 
-// A club whose left half is a booth: players walk in before a backdrop and have their photo taken. Backdrop and zoom
-// are each viewer's own. A blackboard tells what to do next.
+// A club whose left half is a booth. Players stand there before a backdrop and have their photo taken. Each viewer
+// chooses the backdrop and the zoom for himself. A blackboard explains the next step.
 class ViewRoomPhotoBooth : public ViewRoomClubBase {
  public:
   ViewRoomPhotoBooth(Autocleaner* owner, MavRoomSocial* mav, const Loaded& functionOnLoaded);

@@ -8,9 +8,9 @@ class MavPlayerSocial;
 
 namespace rooms {
 
-// The lounge has no messages of its own: two seats with these names carry all that happens at its bar. Who holds the
-// first is the bartender. The second is taken for a moment only: by the bartender when he pours, by anybody else when
-// he takes the drink. Every client plays out the rest by itself.
+// How the bar works without messages of its own: all clients follow two seats with these names. Whoever holds the first
+// is the bartender. The second is taken only for a moment: by the bartender when he pours, or by another player who
+// takes the drink.
 struct Kbartend {
   static constexpr std::string_view Bartender = "bartender", Drink = "drink";
 };

@@ -7,8 +7,8 @@ namespace rooms {
 class MavAvatarShipwreckLounge;
 class ViewRoomClubBase;
 
-// An avatar that goes behind the bar, puts on the uniform and comes out again, or fetches a drink and carries it, as
-// its Mav has it. It is not ready during those walks; what is asked of it meanwhile waits.
+// An avatar that can go behind the bar, put on the uniform and come out again, or fetch a drink and carry it, as its
+// Mav says. It isn't ready during those walks, and other requests wait.
 class ViewAvatarShipwreckLounge : public ViewAvatarInRoom {
  public:
   static constexpr Position positionEnterBar{-630, 930, 0}, positionBartender{-100, 910, 0},

@@ -8,7 +8,7 @@ class MavAvatarShipwreckLounge;
 class MavRoomShipwreckLounge;
 class ViewAvatarShipwreckLounge;
 
-// A club with a bar that any player may tend. `Kbartend` tells how the clients keep in step.
+// A club with a bar that any player may tend. `Kbartend` explains how the clients stay in step.
 class ViewRoomShipwreckLounge : public ViewRoomClubBase {
  public:
   ViewRoomShipwreckLounge(Autocleaner* owner, MavRoomShipwreckLounge* mav, const Loaded& functionOnLoaded);

@@ -27,8 +27,8 @@ struct SeatInRoom : virtual Object {
   const std::string stName;
 };
 
-// An avatar that has a place on the floor, where the room camera sees it. It walks at one pace, takes and leaves seats,
-// and has a shadow and a nameplate. Its room gives it a parent, and sorts it among the others by its depth.
+// An avatar that stands on a room's floor, where the room camera sees it. It walks at constant speed, takes and leaves
+// seats, and has a shadow and a nameplate. The room gives it a parent, and sorts it by depth.
 class ViewAvatarInRoom : public ViewAvatar {
  public:
   using Arrived = Callback<void()>;

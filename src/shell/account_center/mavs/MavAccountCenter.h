@@ -31,8 +31,8 @@ class MavKemailnotify : public MavSelectable {
   const Kemailnotify* const kemailnotify;
 };
 
-// The player's settings while they are being edited. All are saved at once, when the dialog is closed; the changes that
-// have dialogs of their own are saved by those.
+// The player's settings while they are being edited. They are saved together when the dialog is closed. Changes that
+// have a dialog of their own are saved by that.
 class MavAccountCenter : public Mav {
  public:
   explicit MavAccountCenter(Autocleaner* autocleanerParent);

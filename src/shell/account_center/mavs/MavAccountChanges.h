@@ -9,7 +9,7 @@ namespace shell {
 struct SretvalRedeemCoupon;
 struct WretvalAccount;
 
-// One change of the account that a small dialog of its own asks for.
+// The base of changes to the account that have a small dialog of their own.
 class MavAccountChange : public Mav {
  public:
   using Mav::Mav;

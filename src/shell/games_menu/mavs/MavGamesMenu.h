@@ -10,7 +10,7 @@ struct RecommendedGames;
 
 namespace shell {
 
-// The games and places of one category, of which the player selects one and goes there.
+// The menu of a category, with its games and places. The player selects one and goes there.
 class MavGamesMenu : public Mav {
  public:
   using Roomdests = MvectorOf_RO<MavRoomdest>;

@@ -12,7 +12,7 @@ namespace shell {
 
 class GameidList;
 
-// What the web server's document says of one category, for players of one variant (docs/formats.md).
+// The order of one category, from the web server's document, for players of one variant (docs/formats.md).
 struct GameOrdering {
   // Picks the first variant that is the player's, or else the last default. Null if the document has neither.
   static std::optional<GameOrdering> read(const platform::Json& document, std::string_view nameSortKey,

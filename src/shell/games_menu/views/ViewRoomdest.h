@@ -24,7 +24,7 @@ class ViewRoomdest : public SpriteView {
 
   const Ref<MavRoomdest> m_mav;
   const double m_width;
-  const Ref<Container> m_face = make<Container>();  // grows under the mouse
+  const Ref<Container> m_face = make<Container>();  // grows while the mouse is over it
   Ref<ImageX> m_picture, m_star;
   Ref<DisplayObject> m_lock;
 };

@@ -6,7 +6,7 @@
 #include "services/game_context/HelperBrowser.h"
 #include "services/game_context/URLs.h"
 
-// The support site for guests, where a build names one; otherwise the web server's own public page.
+// The support site for guests. A build may name one; otherwise it is the web server's public page.
 #ifndef CORVELLA_URL_SUPPORT
 #define CORVELLA_URL_SUPPORT URLs::urlMain() + "support"
 #endif

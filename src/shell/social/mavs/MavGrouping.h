@@ -28,7 +28,7 @@ class MavGroupInvite : public MavPrompt {
   MavGrouping* const m_grouping;
 };
 
-// Invitations to join other players where they are, and what comes of accepting one.
+// Invitations to join other players, and what happens when one is accepted.
 class MavGrouping : public Mav {
  public:
   explicit MavGrouping(Autocleaner* owner);
