@@ -1,4 +1,4 @@
-# cmake -D LIST=file -D OUT=file -P art_version.cmake: a source that names the state of all files in the list.
+# cmake -D LIST=file -D OUT=file -P art_version.cmake: writes a source file with a hash of all files in the list.
 file(STRINGS ${LIST} files)
 foreach(file IN LISTS files)
   file(SHA1 ${file} digest)

@@ -1,8 +1,10 @@
 #!/usr/bin/env python3
-"""Fails on an include that points down the house: from a floor to one below it in src/floors.txt, from one feature or
-game to another, to a library of the device layer from outside src/platform, or to the stand-in from the client.
-A model/ folder, on whichever floor, includes nothing that draws, not even by way of others; the stand-in may include it.
-It also fails on a static variable of the services that tests don't give back."""
+"""Checks who includes whom. It fails when a file includes
+- a floor that comes after its own in src/floors.txt, or another feature or game,
+- a library of the device layer, unless the file is in src/platform,
+- the stand-in, from the client,
+- something that draws, even indirectly, from a model/ folder. The stand-in may include these folders.
+It also fails when src/testing/GameContext.h doesn't reset a static variable of the services."""
 import functools
 import pathlib
 import re
@@ -36,7 +38,7 @@ def way_to_drawing(name, seen):
 
 for path in sorted(path for folder in (src, top / "standin") for path in folder.rglob("*") if path.suffix in (".h", ".cpp")):
     parts = path.relative_to(src if src in path.parents else top).parts
-    # The stand-in for the servers stands where the client's side of the protocol does.
+    # The stand-in may include the same floors as the client's side of the protocol.
     floor = "server" if parts[0] == "standin" else parts[0]
     if floor not in order:
         continue
@@ -67,7 +69,7 @@ for path in sorted(path for folder in (src, top / "standin") for path in folder.
         elif floor in ("features", "games") and other[0] == floor and other[1] != parts[1]:
             faults.append(f"{where}{floor}/{parts[1]} may not know {floor}/{other[1]}: what two need moves up")
 
-# What a run remembers would leak from test to test.
+# A static variable that isn't reset would leak from test to test.
 context = (src / "testing/GameContext.h").read_text()
 for path in sorted((src / "services").rglob("*.h")):
     owner = None

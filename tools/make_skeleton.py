@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Puts a skeleton and its pictures together into the files that the client reads (docs/formats.md).
+"""Packs a skeleton and its pictures into the files that the client reads (docs/formats.md).
 
     tools/make_skeleton.py fox/fox.json OUT          OUT/fox.png, packed, and OUT/fox.dat
     tools/make_skeleton.py --xml sofa/sofa.json OUT  OUT/sofa.png, sofa_texture.xml and sofa_skeleton.xml
@@ -14,7 +14,7 @@ import sys
 import zlib
 from xml.sax.saxutils import quoteattr
 
-# What may stand in a skeleton, so that misspelt names are found here and not on the screen.
+# The names that a skeleton may contain, so that misspelt ones are found here and not on the screen.
 POSE = {"x", "y", "turn", "skew", "scaleX", "scaleY", "alpha", "color", "picture", "order"}
 KNOWN = {
     "": {"name", "scale", "picture", "armature"},
@@ -25,7 +25,7 @@ KNOWN = {
     "track": {"bone", "key"},
     "key": POSE | {"at", "soft", "visible"},
 }
-GAP = 2  # transparent pixels around each picture, so that smoothing takes nothing from its neighbours
+GAP = 2  # transparent pixels around each picture, so that linear filtering doesn't blend in its neighbours
 
 
 def check(thing, kind=""):

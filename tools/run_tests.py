@@ -1,6 +1,6 @@
 #!/usr/bin/env python3
-"""run_tests.py BUILD [PATTERN | WALK | FOLDER]...: runs the tests and walks of a build side by side, and tells what failed.
-JOBS in the environment says how many run at once; otherwise one for each core."""
+"""run_tests.py BUILD [PATTERN | WALK | FOLDER]...: runs the tests and walks of a build in parallel, and
+reports failures. JOBS in the environment says how many run at once; otherwise one for each core."""
 import concurrent.futures
 import os
 import pathlib
@@ -19,7 +19,7 @@ cores = int(os.environ.get("JOBS") or len(os.sched_getaffinity(0)))
 
 
 def run(*command):
-    """Gives whether it went well, and what it printed."""
+    """Returns whether the command succeeded, and its output."""
     try:
         done = subprocess.run(command, stdin=subprocess.DEVNULL, stdout=subprocess.PIPE, stderr=subprocess.STDOUT,
                               timeout=SECONDS_MOST)
@@ -41,9 +41,9 @@ def list_tests():
     return names
 
 
-# These two give the number that passed, and the story of each that failed.
+# Both return the number that passed, and a report for each failure.
 def run_tests(names):
-    """Many share a process. When it fails each runs alone, so that a crash or a leak is laid at the right door."""
+    """Runs tests in one process. If that fails each runs alone, to find out which one has crashed or leaked."""
     well, output = run(build / "tests", "--gtest_brief=1", "--gtest_filter=" + ":".join(names))
     if well:
         return len(names), []

@@ -2,16 +2,17 @@
 
 #include "display/SpriteX.h"
 
-// What a table's views do again and again: to put a text or a picture in its place. None of it takes touches.
+// Helpers that put a text or a picture in its place on a game's table. What they add takes no touches.
 namespace gamekit {
 
-// Bold, plain, and in the middle of its box; numbers have their commas.
+// A plain bold style, centred in its box. Numbers are written with commas.
 Ref<StyleText> styleCaption(double size, uint32_t color = 0xFFFFFF);
 Ref<Label> addCaption(SpriteXAbstract* view, const FString& st, const Ref<StyleText>& style, const Rect& box);
 Ref<ImageX> addPicture(SpriteXAbstract* view, const std::string& txname, Point middle, double scale = 1);
-// What a help text says of the keyboard, under its own key and ".keys". Nothing on a phone, or if it says nothing.
+// The part of a help text that explains the keys, from the text's key with ".keys" appended. Empty on a phone, or if
+// there is none.
 FString stOfKeys(std::string_view stkeyHelp);
-// 1,234,567
+// Writes an amount with commas: "1,234,567".
 std::string stAmount(double amount);
 
 }  // namespace gamekit

@@ -11,19 +11,20 @@ class TouchEvent;
 namespace gamekit {
 
 // Chooses an amount between two limits, in round steps: the thumb is dragged, or the track is clicked. Its origin is
-// the left end of the track's middle line. Its pictures are those of the manifest "games/shared".
+// the left end of the track's middle line. Its pictures are in the manifest "games/shared".
 class StakeSlider : public SpriteX {
  public:
-  // The function is told of what the player changes, not of what is set here. Without a thumb it has a knob of gold.
+  // `functionChanged` is called when the player changes the value, not on `setValue`. Without `thumb` the slider has a
+  // golden knob.
   StakeSlider(Autocleaner* owner, Txman* txman, double length, const Callback<void(double value)>& functionChanged,
               DisplayObject* thumb = nullptr);
   ~StakeSlider() override;
 
   void setRange(double least, double most);
   double value() const { return m_value; }
-  // Any amount between the limits, also one that is no step.
+  // Takes any amount between the limits, also one that is no step.
   void setValue(double value);
-  // As the player would, by so many steps up or down: for keys.
+  // Moves by steps up or down, as if the player had done it. For keys.
   void step(int cstep);
 
  private:

@@ -27,7 +27,8 @@ using namespace developer;
 
 namespace client_cpp {
 
-// The smallest textures that are sharp in this window. One on a screen may yet be made larger.
+// Picks the smallest textures that are sharp in this window. For a window on a screen a higher resolution is picked,
+// since it may be enlarged.
 std::string stResolution(const platform::Window& window) {
   for (int height : {768, 1080, 1536}) {
     if (window.height() <= height && (height > 768 || !window.fOnScreen())) return text(height);
@@ -35,8 +36,9 @@ std::string stResolution(const platform::Window& window) {
   return "2160";
 }
 
-// A desktop takes "png", the sharpest, or "dxt"; and its window says more than the device that it plays. This also
-// takes the place of what the debug menu offers and a desktop can't read, or no content server has.
+// Settles the format and the resolution of the textures. A desktop can use "png", the sharpest, or "dxt", and its
+// window decides the resolution, even if it imitates a phone. Other choices of the debug menu are replaced: a desktop
+// can't read them, or no content server has them.
 void settleTextures(const platform::Window& window) {
   std::string &stFormat = HelperDeveloper::stOverrideTexture, &stClass = HelperDeveloper::stOverrideResolution;
   if (stFormat != "png" && stFormat != "dxt") {
@@ -124,7 +126,7 @@ void Client::frame(bool fDraw) {
   if (fDraw) engine()->render();
 }
 
-// F11 fills the screen with the window, and gives it back.
+// F11 switches between window and full screen.
 void Client::onKey(const platform::KeyInput& key) {
   if (key.fDown && !key.fRepeat && key.code == platform::key::F11) m_window->setFullscreen(!m_window->fFullscreen());
 }

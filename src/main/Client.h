@@ -15,23 +15,24 @@ class WebPage;
 
 namespace client {
 
-// The whole client in its window. `main()` runs its frames until it has ended; so does a walk, by a clock of its own.
-// Much of what it sets up holds for the process: there is one in a program's life.
+// The whole client in its window. `main()` runs its frames until it has ended. A walk does the same with a clock of its
+// own. There can be only one in the life of a process, since much of what it sets up is global.
 class Client : public virtual base::Object {
  public:
-  // Throws for options that name what there isn't.
+  // Throws if an option names something that doesn't exist.
   explicit Client(const Options& options);
 
-  // What has come from the player and from other threads; the frame's event; the stage's time; the picture.
+  // Runs one frame: handles input and the results of other threads, fires the frame event, advances the stage, and
+  // draws.
   void frame(bool fDraw = true);
 
   bool fEnded() const { return m_fEnded; }
   bool fFailed() const { return m_fFailed; }
-  // It has ended because the player signed out, and is to be started anew.
+  // Whether the client has ended because the player signed out, and is to be started again.
   bool fRestart() const { return m_fRestart; }
 
   platform::Window& window() { return *m_window; }
-  // None while the display list hasn't been started.
+  // Null before the display list has been started.
   glaze::Engine* engine();
 
  protected:

@@ -30,7 +30,8 @@ platform::ManualClock* s_clock;
 std::string s_stShown;
 bool s_fShell;
 
-// Answers as the case says, from within the making of its Mav. Once shown, it is closed at once.
+// An onboarding screen. It answers as the case says, while its Mav is being made. Once it is shown, it is closed at
+// once.
 template <char letter, Kanswer Onboarding::*kanswer>
 class Screen : public ComponentOnboardUpsell, public ComponentView {
   Ref<Mav> buildOnboardingMav(Autocleaner* owner, const Callback<void(bool)>& shouldShow,
@@ -56,7 +57,7 @@ class Shell : public ComponentMav, public ComponentView {
   }
 };
 
-// Writes a letter for each screen that is shown before the shell.
+// Runs the start, and writes a letter for each screen that is shown before the shell.
 void start(const Onboarding& onboarding) {
   platform::TemporaryFolders folders;
   platform::ManualClock clock;
@@ -79,7 +80,7 @@ void start(const Onboarding& onboarding) {
   std::fprintf(stderr, "shown: [%s]\n", s_stShown.c_str());
 }
 
-// A process has one client in its life, so each case gets a process.
+// There can be only one client in a process, so each case runs in a process of its own.
 TEST(Client, showsWhatComesBeforeTheShellInItsOrder) {
   GTEST_FLAG_SET(death_test_style, "threadsafe");
   for (const Onboarding& onboarding :

@@ -160,7 +160,7 @@ void makeKcomponentStatic() {
   Kcomponent::Speed21.setEntryClass<speed21::CaskSpeed21>();
   Kcomponent::Dodadu.setEntryClass<dodadu::CaskDodadu>();
 
-  // The partner game.
+  // Quimble.
   Kcomponent::QuimbleGame.setEntryClass<quimble::CaskQuimbleGame>();
   Kcomponent::QuimbleLobby.setEntryClass<quimble::CaskQuimbleLobby>();
 
@@ -171,10 +171,10 @@ void makeKcomponentStatic() {
   Kcomponent::LiveBetting.setEntryClass<live_betting::CaskLiveBetting>();
   Kcomponent::Zurozur.setEntryClass<bet_zone::CaskZurozur>();
 
-  // The card draft.
+  // 5-Card Draft.
   Kcomponent::FerrowickPoker.setEntryClass<fivecarddraft::CaskFerrowickPoker>();
 
-  // The football card game.
+  // Brannock Football.
   Kcomponent::BrannockGame.setEntryClass<brannock::CaskBrannock>();
   Kcomponent::BrannockLobby.setEntryClass<brannock::CaskBrannockLobby>();
   Kcomponent::BrannockMobileShell.setEntryClass<shell::CaskBrannockMobile>();

@@ -8,10 +8,10 @@
 
 namespace client {
 
-// What the command line says.
+// The options of the command line.
 struct Options {
   static const char* const kUsage;
-  // Throws an Error for what it doesn't understand.
+  // Throws an Error for options that it doesn't know.
   static Options read(const std::vector<std::string>& rgstArgument);
 
   platform::WindowSettings window{.title = "Corvella"};

@@ -13,7 +13,8 @@ using services::HelperDeveloper;
 
 namespace playedPage_cpp {
 
-// Below the main URL the page would come back with the client; any other needs a real browser.
+// The hosting page would start the client again for an address below the main URL. Any other address needs a real
+// browser.
 void redirect(const std::string& url) {
   url.starts_with(services::URLs::urlMain()) ? platform::restartAsked().fire() : (void)platform::openUrl(url);
 }

@@ -4,7 +4,7 @@
 
 namespace client {
 
-// The hosting page of a browser build, played on a desktop so that developers can see what its variables do. Its
+// Imitates the hosting page of a browser build on a desktop, so that developers can test the page's variables. Its
 // cookies last as long as the run; its other functions do nothing.
 class PlayedPage : public platform::ScriptedWebPage {
  public:

@@ -44,7 +44,8 @@ void ask(std::string_view path, platform::UrlVariables variables, const Qloadmgr
                        {.kfiletype = Kfiletype::Binary, .fOnce = true});
 }
 
-// Sells whatever it is asked for. Like a real one it remembers what was paid for and not finished.
+// A phone's store, which sells whatever it is asked for. Like a real one, it remembers purchases that were paid for and
+// not finished.
 class Store : public platform::NativeStore {
   bool fSupported() const override { return true; }
   void start(const std::string&, const Callback<void(const std::string&)>& callback) override {
@@ -103,7 +104,7 @@ class Push : public platform::PushService {
   }
 };
 
-// The web server lists offers, and books the gems of each once.
+// The offer wall. The web server lists the offers, and books the gems of each once.
 class Offers : public platform::OfferService {
   void connect(const std::string&, const platform::UrlVariables&, const Done& callback) override {
     callLater(callback, {});

@@ -10,9 +10,10 @@ class Window;
 
 namespace client {
 
-// Gives a desktop what a phone has: made-up facts, and a store, push, offer wall and attribution that talk to nobody
-// but the run's own web server. No money moves. The device is "android", "kindle", "ios", or none for the ordinary run,
-// which imitates no system in particular; the result is the system to run as. Throws for any other.
+// Lets a desktop imitate a phone: with made-up facts, and a store, push messages, an offer wall and install attribution
+// that contact only the run's own web server. No money is paid. `stDevice` is "android", "kindle" or "ios", or empty
+// for an ordinary run, which imitates no particular system. Any other name throws. Returns the operating system to run
+// as.
 platform::OperatingSystem playPhone(std::string_view stDevice, const platform::Window& window);
 
 }  // namespace client

@@ -12,7 +12,7 @@ namespace {
 
 using namespace core;
 
-// A player's terminal stays empty while all is well.
+// Writes only errors to the terminal.
 struct ErrorsToTerminal : IOutputDelegate {
   void log(int32_t level, const Source&, std::string_view message) override {
     if (level == Output::kError) std::fprintf(stderr, "%.*s\n", int(message.size()), message.data());

@@ -12,7 +12,8 @@ struct CaskShell : CaskFor<MavShellZV, ViewShellRoot> {
       : CaskFor({"totems/manifest", "shell_new/manifest", "features/main_menu/manifest", "features/camera/manifest",
                  "features/party_favors_tray/manifest", "profile/manifest"}) {}
 
-  // Charms are many, and each loads its animation when it first moves.
+  // Animations of charms aren't loaded with the manifest. There are many charms, and each loads its own when it first
+  // moves.
   Ref<Cancellable> buildView(Autocleaner* owner, Mav* mav, double width, double height,
                              const Built& functionCallback) override {
     ManifestTexture::load(owner, "totems/manifest", nullptr, {.fLoadAnimations = false});

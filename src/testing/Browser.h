@@ -8,7 +8,8 @@
 
 namespace testing {
 
-// What a browser gets from an address of the stand-in; or from pressing the page's button of that value.
+// Opens an address of the stand-in as a browser would, and returns the page. With `stButton` it presses the button with
+// that value instead.
 inline std::string browse(const std::string& url, const std::string& stButton = {}) {
   struct Page : virtual base::Object {
     void onAnswer(platform::HttpAnswer& answer) { st = answer.body; }

@@ -6,8 +6,8 @@
 
 namespace testing {
 
-// Lets a test hand a lambda that captures to whoever takes a Callback, which the program itself may not do. The object
-// must stand in the test's scope, before what calls it:
+// Lets a test pass a lambda with captures where a Callback is expected, which the program itself may not do. The object
+// must live in the test's scope, and be declared before what calls it:
 //
 //   Calls changed([&] { ++count; });
 //   listeners.add(mav.prop_level, &owner, changed);

@@ -5,7 +5,7 @@
 
 namespace testing {
 
-// A hosting page that is ready and keeps cookies.
+// A hosting page that is ready, and keeps cookies.
 class CookiePage : public platform::ScriptedWebPage {
  public:
   CookiePage() { results["isReady"] = true; }
@@ -19,7 +19,7 @@ class CookiePage : public platform::ScriptedWebPage {
     if (function == "MBX.web.getMbxEvercookie") return stEvercookieAsked = arguments[0].text();
     return ScriptedWebPage::call(function, arguments);
   }
-  // The page answers when the test says so.
+  // Sends the page's answer about its evercookie, when the test wants it to come.
   void answerEvercookie() {
     callClient("onMbxEvercookieReceived", {stEvercookieAsked, find(evercookies, {stEvercookieAsked})});
   }

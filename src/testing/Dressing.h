@@ -13,13 +13,14 @@
 
 namespace testing {
 
-// A woman at the origin, a unit of whom is a unit of the stage, and a content server with made-up things to wear. Any
-// path is an item of one square, unless it holds "missing" or the test has put something else there. Paths are given
-// without the address of the images.
+// A woman at the origin, with one of her units being one of the stage, and a content server with clothes for her. Any
+// path is an item that consists of one square, unless it contains "missing" or the test has put something else there.
+// Paths are relative to the images' address.
 class Dressing {
  public:
-  // A part: the attributes of its element, and the children of each of its views as JSON. These may name the shape
-  // "square", 20 wide about the origin and grey, and the clip "frames", which shows it on the second of its two.
+  // A part of an item: the attributes of its element, and the children of each of its views as JSON. The JSON may refer
+  // to the shape "square", which is grey, 20 wide, and centred on the origin, and to the clip "frames", which shows it
+  // on the second of its two frames.
   struct Part {
     std::string stAttributes = R"(category="pelvis_marker" layer="10")";
     std::string stChildren = R"({"name": "skin", "shape": "square"})";
@@ -51,7 +52,7 @@ class Dressing {
       xml += base::text("<part ", part.stAttributes, "><view source=\"", part.stSource, "\"/></part>");
     return xml + "</item>";
   }
-  // The root is that of a package with these parts, or, without an address, that of the first part.
+  // A movie file. With `urlItem` its root is a package with these parts, otherwise the first part.
   static std::string movieJson(std::string_view urlItem, const std::vector<Part>& rgpart) {
     std::string stClips, stRoot = R"({"name": "itemxml", "text": "item.xml"})";
     for (const Part& part : rgpart) {
@@ -77,14 +78,14 @@ class Dressing {
   void put(std::string_view path, const std::vector<Part>& rgpart, std::string_view stName = "") {
     textures.mp_path_file[url(path) + "/package.cask"] = package(url(path), stName, rgpart);
   }
-  // An item without a package.
+  // Puts an item without a package on the server: its document alone.
   void putDocument(std::string_view path, const std::string& xml) {
     textures.mp_path_file[url(path) + "/package.cask"] = "no archive";
     textures.mp_path_file[url(path) + "/item.xml"] = xml;
   }
   void settle() { textures.settle(); }
 
-  // The last folders of the items that are on the screen.
+  // The names of the items that are shown: the last folder of each address.
   std::set<std::string> shown() const {
     std::set<std::string> names;
     person->forEachShownPart([&](avatar::PersonPart& part, const base::Matrix&) {

@@ -6,7 +6,7 @@
 
 namespace testing {
 
-// While it lives, keyed texts read as an English player reads them who plays against the stand-in.
+// While it lives, texts that are looked up by key are those that an English player reads with the stand-in.
 class EnglishTexts {
  public:
   EnglishTexts() {

@@ -4,14 +4,14 @@
 
 namespace testing {
 
-// While it lives, time and frames go on only when the test says so.
+// While it lives, time stands still, and no frames are run, unless the test asks for them.
 class Frames {
  public:
   void next(double milliseconds = 10) {
     m_clock.advance(milliseconds);
     platform::frameEvent().fire();
   }
-  // As many frames as there are in that time.
+  // Runs as many frames as fit into that time.
   void pass(double milliseconds) {
     for (; milliseconds > 0; milliseconds -= 10) next();
   }

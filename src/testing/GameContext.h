@@ -24,9 +24,9 @@
 
 namespace testing {
 
-// While it lives, the client runs in this context: as an ordinary player's unless the test says otherwise. None stands
-// for what the start-up hasn't fixed yet. No settings are read, no device is known and nobody is signed in, unless the
-// test does it; all that is forgotten afterwards.
+// While it lives, the client runs in this context: as an ordinary player's unless the test says otherwise. Null stands
+// for a value that the start-up hasn't set yet. No settings are read, no device is known and nobody is signed in,
+// unless the test does it. Afterwards the previous state is restored.
 class GameContext {
  public:
   explicit GameContext(const services::Kenv* kenv = services::Kenv::Home,
@@ -61,14 +61,14 @@ class GameContext {
     services::Kruntime::s_fQylon = state.fQylon;
   }
 
-  // Something that is remembered for the run, new while this lives.
+  // Gives a global variable a fresh value, and restores the old one at the end.
   template <auto* variable>
   struct Fresh {
     Fresh() { std::swap(*variable, value); }
     ~Fresh() { std::swap(*variable, value); }
     std::remove_pointer_t<decltype(variable)> value{};
   };
-  // The load queues that all share. What is left in them ends with the test.
+  // Gives the loaders fresh queues. Whatever is left in them is dropped at the end.
   struct FreshQueues {
     ~FreshQueues() { delete std::exchange(services::Qloadmgr::s_queues, before); }
     services::Qloadmgr::Queues* const before = std::exchange(services::Qloadmgr::s_queues, nullptr);
@@ -89,7 +89,7 @@ class GameContext {
   Fresh<&services::HelperDeveloper::fForceSoftwareRenderMode> m_softwareRenderMode;
   Fresh<&services::Plat::s_state> m_plat;
   Fresh<&services::URLs::s_state> m_urls;
-  // Qloader::s_cqloaderRefCount stays: it counts the loaders that there are.
+  // Qloader::s_cqloaderRefCount isn't reset, since it counts loaders that exist.
   Fresh<&services::Qloader::s_state> m_qloader;
   Fresh<&services::Qloader::fSilenceHttpsLoadFailures> m_silentHttps;
   Fresh<&services::QloaderData::fCollectTimingInfo> m_collectTimingInfo;

@@ -5,8 +5,8 @@
 #include <cstdlib>
 #include <initializer_list>
 
-// The GL driver is unloaded before the leak check looks at what it holds, and would be reported as a leak of an unknown
-// library. So its parts stay loaded.
+// Keeps the GL driver's libraries loaded until the process ends. Otherwise they would be unloaded before the leak
+// check, which would then report their memory as leaks of an unknown library.
 static void keepDriverLoaded() {
   for (const char* library : {"libEGL_mesa.so.0", "/usr/lib/x86_64-linux-gnu/dri/swrast_dri.so",
                               "/usr/lib/aarch64-linux-gnu/dri/swrast_dri.so"}) {
@@ -14,10 +14,10 @@ static void keepDriverLoaded() {
   }
 }
 
-// Following the thread-local memory of libraries that come and go, as the GL driver does, the address sanitizer
-// mistakes other memory for it, depending on how that happens to lie, and crashes in the leak check.
-// It keeps freed memory for a while to catch who still uses it. With pictures in there, a quarter of what it would keep
-// is as good, and leaves a walk two thirds of its size.
+// `intercept_tls_get_addr=0`: the address sanitizer follows the thread-local memory of libraries that are loaded and
+// unloaded, as the GL driver is. It sometimes mistakes other memory for it, and crashes in the leak check.
+// `quarantine_size_mb`: freed memory is kept for a while, to catch late uses. A quarter of the default is enough, and
+// reduces a walk's memory by a third.
 extern "C" const char* __asan_default_options() {
   return "intercept_tls_get_addr=0:quarantine_size_mb=64";
 }
@@ -25,6 +25,6 @@ extern "C" const char* __asan_default_options() {
 void testing::runHeadless() {
   setenv("SDL_VIDEODRIVER", "offscreen", 1);
   setenv("SDL_AUDIODRIVER", "dummy", 1);
-  setenv("LP_NUM_THREADS", "2", 0);  // many such programs run side by side
+  setenv("LP_NUM_THREADS", "2", 0);  // many such programs run in parallel
   keepDriverLoaded();
 }

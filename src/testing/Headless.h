@@ -2,8 +2,8 @@
 
 namespace testing {
 
-// First thing in a program that tests: it opens no window on a screen and makes no noise, and the sanitizers get along
-// with the GL driver.
+// Must be called first in a program that tests. It prevents windows on the screen and sound, and settles what the
+// sanitizers need to work with the GL driver.
 void runHeadless();
 
 }  // namespace testing

@@ -9,19 +9,19 @@
 
 namespace testing {
 
-// A web server on this machine. It answers each path with the bytes given for it, and keeps what was asked. A path
-// without an answer gets none, ever.
+// A web server on this machine. It answers each path with the bytes that are set for it, and records the requests. A
+// path without an answer never gets one.
 struct HttpServer : base::Object {
   base::Ref<platform::ListeningSocket> listening = platform::listenOnThisMachine();
   std::map<std::string, std::string> mp_stPath_answer;
-  std::vector<std::string> rgrequest;  // whole ones, with their headers and bodies
+  std::vector<std::string> rgrequest;  // whole requests, with headers and bodies
   std::vector<base::Ref<platform::TextSocket>> rgsocket;
 
   HttpServer() { listening->accepted.add({this, &HttpServer::onAccepted}); }
 
   std::string url(std::string_view path) { return base::text("http://localhost:", listening->port(), path); }
 
-  // The bytes of an answer.
+  // Makes an HTTP answer.
   static std::string answerOf(std::string_view body, std::string_view status = "200 OK",
                               std::string_view headers = "") {
     return base::text("HTTP/1.1 ", status, "\r\nContent-Length: ", body.size(), "\r\n", headers,

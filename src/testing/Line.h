@@ -14,7 +14,7 @@
 
 namespace testing {
 
-// A connection to the stand-in without a client: what one sends and gets, byte by byte.
+// A connection to the stand-in without a client. It sends and receives messages directly.
 struct Line : base::Object {
   using Message = server::Message;
   using MsgSource = server::MsgSource;
@@ -29,7 +29,7 @@ struct Line : base::Object {
     frames.add(bytes);
     for (std::string_view frame; frames.next(frame);) rgmsg.push_back(server::readFrame(frame));
   }
-  // With a place, as the Town connection.
+  // Opens the connection. With a place it is the Town connection, otherwise Info.
   void connect(std::string_view sessionid = "s1001", std::string_view place = {}) {
     Message msg = Message::makeMessage(MsgTag::kTagMessageInitializeConnection);
     msg.addInteger(Tag::kTagRole, getRole(place.empty() ? server::Ksocket::Info : server::Ksocket::Town));
@@ -45,7 +45,7 @@ struct Line : base::Object {
   void changeRoom(std::string_view place) { send(Message::makeMessage(MsgTag::kTagMessageChangeRoom, sender), place); }
   void ask(MsgTag msgtag) { socket->send(writeFrame(Message::makeMessage(msgtag, sender))); }
 
-  // Passes over what features have to say.
+  // Returns the next message of that type. Others, which features may send at any time, are skipped.
   Message until(MsgTag msgtag) {
     Message msg = next();
     for (; msg && msg.getTag() != msgtag; msg = next()) ++cpassed[msg.getTag()];

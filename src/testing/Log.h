@@ -4,14 +4,14 @@
 
 namespace testing {
 
-// While it lives, the client's log lines are kept here and not printed. Expected complaints are asked for with `took`;
-// errors that no test asked for fail it.
+// While it lives, the client's log lines are kept here and not printed. A test removes the errors that it expects by
+// `took`; any other error fails it.
 class Log {
  public:
   Log();
   ~Log();
 
-  // Whether a line holds this text; the first such line is taken out.
+  // Whether a line contains this text. The first such line is removed.
   bool took(const std::string& fragment);
   std::string all() const;
   static bool fListening();

@@ -4,7 +4,7 @@
 
 namespace testing {
 
-// Something that owns others, as a view does.
+// An owner for a test's objects, as a view is for its own.
 struct Owner : base::Object, core::Autocleaner {
   explicit Owner(core::Autocleaner* autocleaner = nullptr) : m_autoclean(autocleaner, this) {}
   core::Autoclean& autoclean() override { return m_autoclean; }

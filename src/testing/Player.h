@@ -9,9 +9,9 @@
 
 namespace testing {
 
-// A view on a stage, and a player who uses what it shows: with the mouse, fingers and keys, which take the same way as
-// real ones. Places count from an object's top left corner, in its parent's units. A press
-// outside the window fails the test, and so does a click on an object that something else covers.
+// A view on a stage, and a simulated player who uses the mouse, fingers and keys. This input is processed like real
+// input. Coordinates are relative to an object's top left corner, in its parent's units. A press outside the window
+// fails the test, and so does a click on an object that something else covers.
 //
 //   testing::Player player;
 //   base::Ref<Button> button = player.show(player.view->mkButton(style), 100, 50);
@@ -20,7 +20,7 @@ namespace testing {
 class Player : public Textures {
  public:
   Player() { display::SpriteGlazeRoot::instance()->addChild(view); }
-  // What only fails when it is drawn shall fail too.
+  // Draws everything once more, so that errors which only occur while drawing fail the test, too.
   ~Player() {
     engine->rehearse();
     owner->dispose();
@@ -33,18 +33,18 @@ class Player : public Textures {
     return dob;
   }
 
+  // Moves the pointer. Between `press` and `release` this drags.
   void hover(const glaze::DisplayObject* dob, double x, double y) { hover(inWindow(dob, x, y)); }
   void hover(const glaze::DisplayObject* dob) { hover(engine->stageToWindow(middleOf(dob))); }
   void press(const glaze::DisplayObject* dob, double x, double y) { press(inWindow(dob, x, y)); }
   void press(const glaze::DisplayObject* dob) {
     glaze::DisplayObject* hit = engine->stage().hitTest(middleOf(dob), true);
-    // A button takes the touches of its caption.
+    // A button takes the touches of its caption, so a hit on the button counts as one on the caption.
     bool fGroupAround = hit->asContainer() && hit->asContainer()->fTouchGroup() && hit->asContainer()->contains(dob);
     while (hit && hit != dob) hit = hit->parent();
     if (!hit && !fGroupAround) ADD_FAILURE() << "something else is hit in the middle of what was to be pressed";
     press(engine->stageToWindow(middleOf(dob)));
   }
-  // While it is pressed this drags.
   void release() {
     input.release();
     play();
@@ -84,7 +84,7 @@ class Player : public Textures {
     play();
   }
 
-  // One frame, with what the player has done.
+  // Runs a frame, which processes the input.
   void play(double milliseconds = 10) {
     window->poll();
     frames.next(milliseconds);
@@ -114,7 +114,7 @@ class Player : public Textures {
       return;
     }
     hover(at);
-    // He doesn't mean a double click.
+    // Waits until the press isn't taken for the second one of a double click.
     while (!engine->stage().touches().fHears(engine->windowToStage(at))) play();
     input.press(at.x, at.y);
     play();

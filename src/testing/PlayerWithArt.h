@@ -8,8 +8,8 @@
 
 namespace testing {
 
-// A player before a stage with modal layers, the stand-in's shared textures and English texts. The stage has the real
-// height.
+// A player with a stage that has modal layers, the stand-in's shared textures and English texts. The stage has the
+// game's real height.
 class PlayerWithArt : public Player {
  public:
   PlayerWithArt() {
@@ -25,7 +25,7 @@ class PlayerWithArt : public Player {
   }
   ~PlayerWithArt() { display::Kmodal::reset(); }
 
-  // The topmost label down there that reads so.
+  // Finds the topmost label below an object that shows this text.
   static display::LabelBase* find(glaze::DisplayObject* dob, std::string_view st) {
     if (auto* label = dynamic_cast<display::Label*>(dob); label && label->st().toString() == st) return label;
     if (auto* label = dynamic_cast<display::LabelString*>(dob); label && label->st() == st) return label;

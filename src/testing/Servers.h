@@ -6,8 +6,8 @@
 
 namespace testing {
 
-// The stand-in for the servers, beside the client and on free ports, with the faults that a test wants. What the client
-// asks for must have an answer: a request without one fails the test, and so does a fault that never came.
+// Runs the stand-in beside the client, on free ports, with the faults that a test wants. A request that the stand-in
+// can't answer fails the test, and so does a fault that was never triggered.
 class Servers {
  public:
   explicit Servers(const std::vector<std::string>& rgfault = {})
@@ -19,7 +19,7 @@ class Servers {
   }
   Servers(const Servers&) = delete;
 
-  // Whether it was reported; the report is taken out.
+  // Whether the stand-in has reported this. The report is removed.
   bool reported(std::string_view fragment) {
     return std::erase_if(standin->world.rgreport,
                          [&](const std::string& report) { return report.find(fragment) != std::string::npos; }) > 0;

@@ -56,7 +56,7 @@ void SignedIn::restart() {
   start();
 }
 
-// The answer to one more request comes behind all that the servers had to say before.
+// Each round sends one more request. Its answer comes after everything that the servers had already sent.
 void SignedIn::settle() {
   for (int round = 0; round < 4; ++round) {
     frames.next(1);

@@ -15,8 +15,8 @@
 
 namespace testing {
 
-// Player 1001, signed in to a stand-in of his own, in the casino and with his record known: all that caches and models
-// need, without a screen. Unexpected errors in the log fail the test.
+// Signs player 1001 in to a stand-in, in the casino and with his record loaded. That is all that caches and models
+// need; there is no screen. Unexpected errors in the log fail the test.
 //
 //   testing::SignedIn in({"SellItems 1 error:8"});       faults, then settings
 //   item->sell(in.owner, sold);
@@ -26,17 +26,17 @@ class SignedIn {
   explicit SignedIn(const std::vector<std::string>& rgfault = {}, const std::vector<std::string>& rgsetting = {});
   ~SignedIn();
 
-  // Frames pass until every request is answered, the pushes behind the answers are read, and what waited for the next
-  // frame has run.
+  // Runs frames until every request is answered, the pushes that follow the answers are read, and everything that
+  // waited for the next frame has run.
   void settle();
   void pass(double milliseconds);
-  // As a new run of the client against the same servers.
+  // Starts a new run of the client with the same servers.
   void restart();
 
   server::PlayerMe* me() const { return server::Pcache::playerMe(); }
-  // As the servers know him.
+  // The player as the servers know him.
   standin::Player& player() const { return servers.world.player(1001); }
-  // Client and servers count the same coins and gems.
+  // Checks that client and servers have the same balances of coins and gems.
   void expectBalancesAgree() const;
 
   Log log;

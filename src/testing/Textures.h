@@ -18,7 +18,7 @@
 
 namespace testing {
 
-// While it lives, there is a stage to draw on, and a content server with the pictures that the test has added:
+// Provides a stage to draw on, and a content server with the pictures that the test has added:
 //
 //   testing::Textures textures;
 //   textures.add("shared/icons/lock", 80, 80);
@@ -26,7 +26,8 @@ namespace testing {
 //   … sprite->mkImage("shared/icons/lock") …
 //   textures.settle();
 //
-// The screen has 1080 rows, so that a picture has half as many pixels as it measures.
+// The screen has 1080 rows, half of the stage's height. So a picture has half as many pixels as its size in stage
+// units.
 class Textures {
  public:
   Textures() {
@@ -51,14 +52,14 @@ class Textures {
     display::ManifestTexture::init("http://web/", stFormat, stProduct, stLanguage, stResolution);
   }
 
-  // A picture in one colour, on the server and in the manifest.
+  // Adds a picture of one colour to the server and to the manifest.
   void add(const std::string& txname, int width, int height, uint32_t argb = 0xFF808080) {
     mp_path_file["png/zv/en/1080/" + txname + ".png"] =
         platform::writePng(platform::Picture(width / 2, height / 2, argb), platform::PngSize::Quick);
     m_stTextures += base::text(m_stTextures.empty() ? "" : ",", R"({"name":")", txname, R"(","width":)", width,
                                R"(,"height":)", height, '}');
   }
-  // Everything that was added so far.
+  // Loads a manifest of everything that has been added so far.
   void loadManifest(const std::string& url = "test/manifest", const display::ManifestOptions& options = {}) {
     addManifest(url, m_stTextures);
     display::ManifestTexture::load(nullptr, url, nullptr, options);
@@ -70,8 +71,8 @@ class Textures {
                    stAtlases, "]}]}]}]}");
   }
 
-  // Plays frames and answers requests until everything is there, and whoever waits for it knows. What nobody has added
-  // isn't found.
+  // Runs frames and answers requests until everything has loaded, and all callbacks were called. Files that weren't
+  // added aren't found.
   void settle() {
     for (int cframeLeft = 5; cframeLeft > 0; --cframeLeft) {
       frames.next(50);
@@ -88,7 +89,7 @@ class Textures {
     }
     return false;
   }
-  // One frame, before which the server answers.
+  // Lets the server answer, and runs a frame.
   void step() {
     for (; m_irequest < http.crequest(); ++m_irequest) {
       if (!http.fWaiting(m_irequest)) continue;
@@ -109,13 +110,13 @@ class Textures {
     platform::handOverFinished(1);
     frames.next(50);
   }
-  // How often the server was asked for a file.
+  // How often a file was requested.
   int crequest(std::string_view path) const { return int(std::count(rgpathAsked.begin(), rgpathAsked.end(), path)); }
 
-  // By their paths below "i/assets/textures/".
+  // The server's files, by their paths below "i/assets/textures/".
   std::map<std::string, std::string> mp_path_file;
   std::vector<std::string> rgpathAsked;
-  // Gives what nobody has added; an empty text for what there isn't.
+  // Supplies files that weren't added. It returns an empty text for a file that doesn't exist.
   std::string (*functionOther)(std::string_view path) = nullptr;
 
   GameContext context;

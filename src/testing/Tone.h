@@ -9,7 +9,7 @@
 
 namespace testing {
 
-// A sound file of one tone, at half the full volume.
+// Makes a sound file with one tone, at half of the full volume.
 inline std::string toneFile(double milliseconds = 250) {
   constexpr int kRate = 22050;
   std::string samples;
@@ -25,7 +25,7 @@ inline std::string toneFile(double milliseconds = 250) {
          number(uint32_t(samples.size()), 4) + samples;
 }
 
-// How loud the tone is between two moments of a mix, in milliseconds: 0.5 where one tone plays at full volume.
+// The tone's volume between two moments of a mix, in milliseconds. It is 0.5 where one tone plays at full volume.
 inline double loudness(const std::vector<float>& mix, double from, double to) {
   double sine = 0, cosine = 0;
   int first = int(from * 44.1), last = std::min(int(to * 44.1), int(mix.size() / 2));
@@ -36,7 +36,7 @@ inline double loudness(const std::vector<float>& mix, double from, double to) {
   return 2 * std::hypot(sine, cosine) / std::max(last - first, 1);
 }
 
-// The highest sample of the left and of the right, in hundredths.
+// The highest samples of the left and the right channel, in hundredths.
 inline std::pair<int, int> heights(const std::vector<float>& mix) {
   float left = 0, right = 0;
   for (std::size_t i = 0; i + 1 < mix.size(); i += 2) {

@@ -13,8 +13,8 @@
 
 namespace testing {
 
-// Two persons at one table of the stand-in, at the game's lowest stakes unless options are given, and all that each of
-// them is pushed there.
+// Two players at one table of the stand-in, and everything that is pushed to them there. Unless options are given they
+// play at the game's lowest stakes.
 struct TwoPersons {
   static constexpr int32_t kAnna = 1001, kBen = 1002;
 
@@ -39,7 +39,7 @@ struct TwoPersons {
     standin::enterAsAsked(world.player(userid), request);
   }
 
-  // Whether it was granted, if it is answered at all.
+  // Sends a request. Returns whether it was answered and granted.
   bool ask(int32_t userid, const server::Message& request) {
     standin::World::Turn turn(world);
     standin::Call call{world, world.player(userid), request, server::Message::makeMessage(request.getTag()), true};

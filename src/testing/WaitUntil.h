@@ -6,7 +6,7 @@
 
 namespace testing {
 
-// Plays the frame loop until the condition holds, for at most a minute; then it is a failure of the test.
+// Runs frames until the condition holds. If it doesn't within a minute, the test fails.
 template <class Condition>
 bool waitUntil(Condition condition) {
   auto limit = std::chrono::steady_clock::now() + std::chrono::seconds(60);

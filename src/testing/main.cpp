@@ -9,13 +9,13 @@
 
 int main(int argc, char** argv) {
   testing::runHeadless();
-  // No test reads or changes what the developer's own client keeps.
+  // Uses temporary folders, so that tests don't read or change the developer's own data.
   platform::TemporaryFolders folders;
   base::setUncaughtReporter([](const std::string& message) {
     if (!testing::Log::fListening()) ADD_FAILURE() << "a listener has thrown: " << message;
     base::logLine(base::LogLevel::Error, "Uncaught", "Uncaught: " + message);
   });
-  core::HelperEnterFrame::init();  // or a test would depend on those before it
+  core::HelperEnterFrame::init();  // done here, or a test's result would depend on those before it
   testing::InitGoogleTest(&argc, argv);
   return RUN_ALL_TESTS();
 }

@@ -11,7 +11,7 @@ int64_t callocation() {
   return allocations_cpp::count;
 }
 
-// The sanitizer has its own, which find more.
+// The address sanitizer replaces these operators itself.
 #ifndef __SANITIZE_ADDRESS__
 void* operator new(std::size_t size) {
   ++allocations_cpp::count;

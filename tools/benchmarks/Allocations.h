@@ -2,5 +2,5 @@
 
 #include <cstdint>
 
-// How often this thread has taken memory by `new`.
+// How often this thread has allocated memory by `new`.
 int64_t callocation();

@@ -28,12 +28,12 @@
 #include "services/loading/Qloader.h"
 #include "standin/people/Wardrobe.h"
 
-// What a room full of different people costs, at their size in a window of 1280 by 720: while they arrive, while they
-// walk, and in memory. Their art comes from a stand-in in a process of its own.
+// Measures a room full of different avatars, at their size in a window of 1280 by 720: the time while they arrive and
+// while they walk, and the memory. Their art comes from a stand-in that runs in a process of its own.
 //
 //   AvatarBench build/release/corvella-standin [atlas]
 //
-// Times are those that the frame's own thread had on the processor, for all of a frame but the filling of its pixels.
+// Times are processor time of the main thread, for everything in a frame except filling its pixels.
 
 namespace avatarBench_cpp {
 
@@ -45,7 +45,7 @@ double msOfThread() {
   return time.tv_sec * 1e3 + time.tv_nsec / 1e6;
 }
 
-// The software renderer keeps its textures there too.
+// The software renderer's textures are on the heap, too.
 double megabytesOfHeap() {
   struct mallinfo2 info = mallinfo2();
   return double(info.uordblks + info.hblkhd) / (1 << 20);
@@ -88,7 +88,7 @@ class Room {
     m_engine->start();
   }
 
-  // Sixty a second. Gives what it cost.
+  // Runs a frame, 60 of them in a second, and returns its processor time.
   double frame() {
     double msBefore = msOfThread(), secondsEnd = platform::clock().seconds() + 1 / 60.0;
     platform::frameEvent().fire();
@@ -98,14 +98,14 @@ class Room {
     platform::handOverFinished(0);
     return msOfThread() - msBefore;
   }
-  // The dearest of them.
+  // Runs some frames, and returns the time of the longest.
   double frames(int cframe) {
     double msMost = 0;
     while (cframe-- > 0) msMost = std::max(msMost, frame());
     return msMost;
   }
 
-  // All at once.
+  // Lets all avatars enter at once.
   void fill(std::size_t cwalker, bool fTell) {
     double secondsBefore = platform::clock().seconds(), msMost = msOfThread();
     std::size_t cwalkerBefore = rgwalker.size();
@@ -120,7 +120,7 @@ class Room {
   }
   void enter(int number) { rgwalker.push_back(std::make_unique<Walker>(m_engine->stage(), number)); }
 
-  // Through all views, to end in different ones.
+  // Turns the avatars through all views, to end in different ones.
   void turn() {
     double msMost = 0;
     for (int round = 0; round < PersonPartView::kNumViews; ++round) {
@@ -132,7 +132,7 @@ class Room {
   }
 
   void walk() {
-    frames(600);  // everybody has blinked
+    frames(600);  // afterwards everybody has blinked, so that all parts have been drawn
     constexpr int kFrames = 300;
     double rgms[kFrames];
     int64_t callocationBefore = callocation();
@@ -153,7 +153,7 @@ class Room {
         m_engine->gpu().cupload() - cuploadBefore, megabytesOfHeap(), double(m_engine->gpu().cbyte()) / (1 << 20));
   }
 
-  // They stay for up to twenty frames: some leave while they load.
+  // Lets avatars enter and leave again within twenty frames, some of them while they are still loading.
   void churn(int cwalker) {
     for (int i = 0; i < cwalker; ++i) {
       enter(i % 100);
@@ -195,7 +195,7 @@ int main(int argc, char** argv) {
   WebServerSettings::mkFromJSON(HelperDeveloper::genWebserverJson());
 
   Room room;
-  room.fill(100, false);  // the stand-in draws its art
+  room.fill(100, false);  // makes the stand-in draw its art before anything is measured
   room.rgwalker.clear();
   room.churn(100);
   for (std::size_t cwalker : {1, 30, 60, 100}) {

@@ -11,9 +11,9 @@
 #include "core/helpers/Delayer.h"
 #include "platform/clock/Clock.h"
 
-// What observables and deferred calls cost, beside the nearest thing that Boost.Signals2 and libsigc++ can do. All
-// three tell a member function of an object that may end at any time: ours by its owner, libsigc++'s as a trackable.
-// Signals2 runs without its mutex and without tracking, which would cost it more.
+// Measures observables and deferred calls, and compares them with the closest equivalents in Boost.Signals2 and
+// libsigc++. All three notify a member function of an object that may be destroyed at any time: ours by its owner,
+// libsigc++'s as a trackable. Signals2 runs without its mutex and without tracking, which would cost it more.
 
 namespace coreBench_cpp {
 
@@ -47,7 +47,7 @@ using BoostSignal =
     typename boost::signals2::signal_type<Signature,
                                           boost::signals2::keywords::mutex_type<boost::signals2::dummy_mutex>>::type;
 
-// A property as one writes it with a signal library.
+// A property as one would write it with a signal library.
 template <class Signal>
 struct Property {
   void set(int next) {
@@ -69,7 +69,7 @@ struct Vector {
   Signal changed;
 };
 
-// Reports the allocations of one round, and the time of one notification.
+// Reports the number of allocations in one round, and the time of one notification.
 class Measure {
  public:
   Measure(benchmark::State& state, int64_t cnotification = 1)
@@ -121,7 +121,7 @@ void changeSigc(benchmark::State& state) {
   for (auto _ : state) property.set(++level);
 }
 
-// One listener comes and goes beside seven that stay.
+// Subscribes one listener and removes it again, while seven others stay.
 void subscribeOurs(benchmark::State& state) {
   auto mav = core::make<Mav>();
   auto rglistener = listeners(7);
@@ -152,7 +152,7 @@ void subscribeSigc(benchmark::State& state) {
   for (auto _ : state) changed.connect(sigc::mem_fun(*listener, &Listener::onChange)).disconnect();
 }
 
-// One value comes and goes: two notifications.
+// Adds a value and removes it again, which causes two notifications.
 void pushOurs(benchmark::State& state) {
   auto vector = core::make<core::MvectorInt>(false, std::vector<int32_t>{1, 2, 3});
   auto listener = core::make<Listener>();
@@ -214,7 +214,7 @@ void pushSigc(benchmark::State& state) {
 
 constexpr int kPending = 10000;
 
-// A frame in which so many deferred calls wait and none is due.
+// Runs frames in which a number of deferred calls wait, and none is due.
 void waitOurs(benchmark::State& state) {
   platform::ManualClock clock;
   auto listener = core::make<Listener>();
@@ -224,7 +224,7 @@ void waitOurs(benchmark::State& state) {
   for (auto _ : state) platform::frameEvent().fire();
 }
 
-// A frame's worth of deferred calls is scheduled and run.
+// Schedules and runs the deferred calls of a frame.
 void deferOurs(benchmark::State& state) {
   auto listener = core::make<Listener>();
   Measure measure(state, kPending);
@@ -234,8 +234,8 @@ void deferOurs(benchmark::State& state) {
   }
 }
 
-// The nearest that a signal library has: every call hangs on the frame's signal, looks at the time, and leaves when it
-// has run.
+// The closest equivalent with a signal library: every call is connected to the frame's signal, checks the time, and
+// disconnects itself when it has run.
 template <class Connection>
 struct Deferred {
   void onFrame() {
@@ -293,7 +293,7 @@ void deferSigc(benchmark::State& state) {
   deferPeer<SigcFrame, sigc::connection>(state);
 }
 
-// The least of many short runs is what the code costs; the rest is what else the machine did.
+// The fastest of many short runs shows what the code costs. Slower ones were disturbed by other work on the machine.
 void settings(benchmark::internal::Benchmark* row) {
   row->Repetitions(30)->MinTime(0.02)->ReportAggregatesOnly()->ComputeStatistics(
       "least", [](const std::vector<double>& times) { return *std::min_element(times.begin(), times.end()); });

@@ -11,8 +11,8 @@
 #include "platform/picture/Picture.h"
 #include "platform/text/FontFaces.h"
 
-// What labels cost, in milliseconds, beside Pango and SDL_ttf, which make a picture of each text; that is uploaded into
-// the same shared pages and shown on the same stage. All draw Lato at about 16 pixels.
+// Measures labels, in milliseconds, and compares them with Pango and SDL_ttf. Those make a picture of each text, which
+// is uploaded into the same shared textures and shown on the same stage. All draw Lato at about 16 pixels.
 //
 //   makeAndDraw  1,000 new labels and the frame that shows them; 0: in letters that nobody has drawn yet, 1: again
 //   stand        a frame of 1,000 labels that don't change
@@ -24,7 +24,7 @@ using namespace display;
 using glaze::GpuTexture;
 using glaze::Image;
 
-constexpr double kPixel = 2160. / 960;  // in design units
+constexpr double kPixel = 2160. / 960;  // a pixel in design units
 
 class Client {
  public:
@@ -43,7 +43,7 @@ class Client {
   Ref<StyleText> m_style;
 };
 
-// The way of the two others: a texture for each text.
+// The base of the two other libraries' labels: a texture for each text.
 class Pictures {
  public:
   using Shown = Image;
@@ -178,7 +178,7 @@ void makeAndDraw(benchmark::State& state) {
     state.PauseTiming();
     labels.clear();
     scene.init->engine()->capture();  // waits until everything is drawn
-    // A hair's breadth larger, and no letter is known any more; SDL_ttf forgets them whatever the size.
+    // At a slightly larger size no glyph is cached. SDL_ttf forgets its glyphs at any change of size.
     if (state.range(0) == 0) labels.kind.setSize(pixels += 1 / 32.);
     state.ResumeTiming();
     labels.make(1000);

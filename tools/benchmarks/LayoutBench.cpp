@@ -4,8 +4,8 @@
 #include "display/layout/Layr.h"
 #include "platform/glaze/Shapes.h"
 
-// A screen of 3,000 objects that is laid out again, as when its window changes: 300 rows of nine objects, each row a
-// container, and the rows in a column.
+// Measures the layout of a screen with 3,000 objects, which happens when its window changes: 300 rows of nine objects,
+// each row a container, and the rows in a column.
 
 namespace layoutBench_cpp {
 

@@ -17,8 +17,8 @@
 #include "services/game_context/Kruntime.h"
 #include "services/loading/Qloadmgr.h"
 
-// Many small files through a load queue, beside `curl --parallel` with as many transfers at once. Both ask the same
-// server, a process of its own on this machine.
+// Measures a load queue with many small files, and compares it with `curl --parallel` with as many simultaneous
+// transfers. Both use the same server, which runs in a process of its own on this machine.
 
 namespace loadingBench_cpp {
 
@@ -36,7 +36,7 @@ double median(std::vector<double> values) {
   return values[values.size() / 2];
 }
 
-// Answers whatever is asked with the same bytes, and keeps connections open.
+// Answers every request with the same bytes, and keeps connections open.
 struct Server : base::Object {
   base::Ref<platform::ListeningSocket> listening = platform::listenOnThisMachine();
   std::vector<base::Ref<platform::TextSocket>> rgsocket;

@@ -8,9 +8,9 @@
 #include "server/gameserver/messages/MsgTag.h"
 #include "server/gameserver/messages/Tag.h"
 
-// A player record of 60 fields with three items, as the game server sends it, beside the same record in protobuf. Each
-// step does what a request or an answer does: fills every field and writes the bytes, or takes the bytes and asks for
-// every field. "Frame" adds the Base64 in which messages travel.
+// Measures a player record of 60 fields with three items in the game server's format, and compares it with the same
+// record in protobuf. A step either fills every field and writes the bytes, as a request does, or reads the bytes and
+// gets every field, as an answer does. "Frame" adds the Base64 in which messages travel.
 
 namespace messageBench_cpp {
 

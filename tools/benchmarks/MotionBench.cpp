@@ -12,9 +12,9 @@
 #include "platform/glaze/skeleton/SkeletonClock.h"
 #include "platform/glaze/skeleton/SkeletonFactory.h"
 
-// What moving figures and effects cost a frame, in milliseconds: 300 armatures with 8 bones, and 30 particle systems
-// with 100 particles. `advance` moves them all on by a 60th of a second, `draw` collects what the GPU gets, and `frame`
-// does all that a frame does, with the GPU's own work. The argument: 0 armatures, 1 particles.
+// Measures moving figures and effects, in milliseconds for each frame: 300 armatures with 8 bones, and 30 particle
+// systems with 100 particles. `advance` moves them all on by a 60th of a second, `draw` collects what the GPU gets, and
+// `frame` does all that a frame does, with the GPU's own work. The argument: 0 armatures, 1 particles.
 //
 //   build/release/tools/benchmarks/MotionBench ROBOT.png      packed by tools/make_skeleton.py from the test data
 
@@ -37,7 +37,8 @@ struct Scene {
     while (!factory->atlas("robot")) platform::handOverFinished(10);
     for (int i = 0; i < (fParticles ? 0 : 300); ++i) {
       Ref<Armature> armature = factory->build("robot");
-      armature->setBoneObject("prize", nullptr);  // the star, a ninth bone, is an armature of its own
+      // removes the star, which is an armature of its own, and would be a ninth bone
+      armature->setBoneObject("prize", nullptr);
       armature->setPosition(60 + i % 30 * 90, 300 + i / 30 * 200);
       armature->setScale(0.4);
       armature->play(i % 2 ? "idle" : "hop", 0, -1, 0);

@@ -1,4 +1,5 @@
-// The longest ways in the largest room: from behind the diving board's corner to the far side, and to the last seat.
+// Measures finding the longest paths in the largest room: from behind the diving board's corner to the far side, and to
+// the last seat.
 
 #include <benchmark/benchmark.h>
 

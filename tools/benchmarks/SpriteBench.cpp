@@ -14,11 +14,11 @@
 #include "platform/glaze/Shapes.h"
 #include "platform/text/TextLayout.h"
 
-// How many tinted, half transparent sprites a frame can hold at 60 frames a second: the display list beside SFML and
-// SDL's renderer, each in a window of its own and one size, taking turns. All filter linearly and show every frame.
+// Measures how many tinted, half transparent sprites can be drawn at 60 frames per second. Compares the display list
+// with SFML and SDL's renderer, which take turns in windows of the same size. All filter linearly and show every frame.
 //
-// The display list gets its work as the client gives it: an object for every sprite, each moved in every frame. The
-// others are only told the final places, also where ours has containers within containers.
+// The display list is used as the client uses it: there is an object for every sprite, which is moved in every frame.
+// The others only get the final positions, even where the display list has nested containers.
 
 namespace spriteBench_cpp {
 
@@ -29,9 +29,9 @@ constexpr const char* kFontFile = "/usr/share/fonts/truetype/liberation2/Liberat
 
 struct Scene {
   const char* name;
-  int ctexture;        // one holds 64 pictures; several hold one each; none: labels are shown
-  int size = kSprite;  // on the screen
-  int cchild = 0;      // so many sprites move within a container that moves itself
+  int ctexture;        // 1: a texture with 64 pictures; more: textures with one picture each; 0: labels are shown
+  int size = kSprite;  // in pixels
+  int cchild = 0;      // how many sprites move within each container, which moves itself; 0 without containers
 };
 
 struct Place {
@@ -51,7 +51,7 @@ struct Sprite {
   std::string text() const { return base::text("Player ", picture); }
 };
 
-// What moves, for all alike.
+// The positions and movements of the sprites, which are the same for all libraries.
 class World {
  public:
   explicit World(const Scene& scene) : scene(scene) {}
@@ -71,9 +71,9 @@ class World {
     ++m_cframe;
     for (std::size_t i = 0; i < rgsprite.size(); ++i) rgsprite[i].picture += fTicks(i);
   }
-  // Of labels, every tenth shows another text in each frame.
+  // Whether a label shows another text in this frame: every tenth one does.
   bool fTicks(std::size_t isprite) const { return (isprite + m_cframe) % 10 == 0; }
-  // Every tenth container holds the next nine.
+  // The container that holds this one: every tenth holds the next nine.
   static std::size_t outer(std::size_t igroup) { return igroup / 10 * 10; }
   base::Point at(std::size_t isprite) const {
     const Place& place = rgsprite[isprite].place;
@@ -89,7 +89,7 @@ class World {
   std::vector<Sprite> rgsprite;
 
  private:
-  // Nobody leaves the view.
+  // The size of the area in which sprites move, so that they stay in view.
   double width() const { return scene.cchild ? kGroup : kWidth - scene.size; }
   double height() const { return scene.cchild ? kGroup : kHeight - scene.size; }
   double groupWidth() const { return (kWidth - kGroup - scene.size) / 2; }
@@ -104,7 +104,7 @@ class World {
   std::size_t m_cframe = 0;
 };
 
-// Soft discs, rings and checks in many colours.
+// Makes a texture with soft discs, rings and checks in many colours.
 platform::Picture makePicture(int ccell, int first) {
   platform::Picture picture(ccell * kSprite, ccell * kSprite);
   uint32_t* pixel = picture.pixelsForWriting();
@@ -121,7 +121,7 @@ platform::Picture makePicture(int ccell, int first) {
   return picture;
 }
 
-// The others take colours that aren't multiplied with their alpha. Red comes first.
+// The pixels for the other libraries, which expect RGBA without premultiplied alpha.
 std::vector<uint8_t> straightBytes(const platform::Picture& picture) {
   std::vector<uint8_t> bytes;
   for (int i = 0; i < picture.width() * picture.height(); ++i) {
@@ -147,7 +147,7 @@ class Peer {
   virtual void end() = 0;
 
   const char* name;
-  std::vector<double> rgcount;  // sprites that fit into a frame, measured again and again
+  std::vector<double> rgcount;  // how many sprites fit into a frame, from all measurements
 };
 
 class Glaze : public Peer {
@@ -249,7 +249,7 @@ class Glaze : public Peer {
   std::vector<base::Ref<glaze::Container>> m_rgcontainer;
 };
 
-// Where a sprite's picture lies, for those who are told everything.
+// Where a sprite's picture lies in the textures, for libraries that need to be told.
 struct Cell {
   std::size_t itexture;
   int x, y;
@@ -259,7 +259,7 @@ struct Cell {
         y(scene.ctexture == 1 ? picture / kCells * kSprite : 0) {}
 };
 
-// One sf::Sprite for each, or all that share a texture in one vertex array.
+// SFML, with an sf::Sprite for each sprite, or with one vertex array for all that share a texture.
 class Sfml : public Peer {
  public:
   explicit Sfml(bool fArray) : Peer(fArray ? "SFML VertexArray" : "SFML Sprite"), m_fArray(fArray) {
@@ -353,7 +353,7 @@ class Sfml : public Peer {
   std::vector<sf::Text> m_rgtext;
 };
 
-// SDL collects what is drawn with one texture by itself.
+// SDL's renderer, which batches sprites with the same texture by itself.
 class Sdl : public Peer {
  public:
   explicit Sdl(const char* driver) : Peer(driver) {
@@ -404,7 +404,7 @@ class Sdl : public Peer {
   }
 
  private:
-  // SDL has no text of its own: each label is a texture, as its companions make them, here drawn by us.
+  // SDL has no text of its own. Each label is a texture, as SDL_ttf makes them, but drawn by our code.
   void frameLabels(World& world) {
     while (m_rgtexture.size() > world.rgsprite.size()) {
       SDL_DestroyTexture(m_rgtexture.back());
@@ -438,8 +438,8 @@ class Sdl : public Peer {
   std::vector<SDL_Texture*> m_rgtexture;
 };
 
-// On a busy machine the clock tells nothing. With LP_NUM_THREADS=0 the GL driver draws on one processor, and the time
-// that this program had on it is what counts.
+// On a busy machine, wall-clock time is useless. With LP_NUM_THREADS=0 the GL driver works on this program's main
+// thread, so that its processor time can be measured instead.
 const bool fProcessorTime = std::getenv("LP_NUM_THREADS");
 
 double seconds() {
@@ -448,7 +448,7 @@ double seconds() {
   return double(time.tv_sec) + double(time.tv_nsec) * 1e-9;
 }
 
-// The least time of some frames: the machine may do other things meanwhile.
+// The shortest time of some frames, since other work on the machine makes frames longer.
 double secondsPerFrame(Peer& peer, World& world) {
   constexpr int kFrames = 15;
   double least = INFINITY;
@@ -468,7 +468,7 @@ void compare(const Scene& scene, const std::vector<std::unique_ptr<Peer>>& rgpee
       double count = peer->rgcount.empty() ? 3000 : peer->rgcount.back();
       World world(scene);
       peer->begin(scene);
-      // The next guess follows from the time that the last took.
+      // The number of sprites for the next attempt is estimated from the time of the last one.
       for (int i = 0; i < 3; ++i) {
         world.resize(int(count));
         count *= std::clamp(1 / 60. / secondsPerFrame(*peer, world), 0.3, 3.);
@@ -481,7 +481,7 @@ void compare(const Scene& scene, const std::vector<std::unique_ptr<Peer>>& rgpee
       peer->rgcount.push_back(count);
     }
   }
-  // The best round is the one that the rest of the machine disturbed least.
+  // The best round is the one that other work on the machine has disturbed least.
   double best = 0, ours = 0;
   for (auto& peer : rgpeer) {
     std::sort(peer->rgcount.begin(), peer->rgcount.end());
@@ -512,5 +512,5 @@ int main(int argc, char** argv) {
   compare({"Small ones in nested, moving containers", 1, 16, 50}, rgpeer, crounds);
   compare({"Labels, every tenth with another text in each frame", 0}, rgpeer, crounds);
   std::fflush(stdout);
-  std::_Exit(0);  // the GL driver doesn't survive that several libraries close it
+  std::_Exit(0);  // the GL driver crashes if several libraries close it
 }

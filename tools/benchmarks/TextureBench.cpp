@@ -10,9 +10,9 @@
 #include "testing/Owner.h"
 #include "testing/Textures.h"
 
-// A manifest that lists 2,000 pictures, as a large game has. `parse` is done on a worker thread, `read` by a frame;
-// both together are what a manifest takes to load once its file is there. `find` looks up one picture, `screen` makes
-// 60 images and gives them back.
+// Measures a manifest that lists 2,000 pictures, as large games have. `parse` runs on a worker thread, `read` on the
+// main thread; together they are what loading a manifest costs once its file has come. `find` looks up one picture,
+// `screen` makes 60 images and disposes them.
 
 namespace textureBench_cpp {
 
@@ -44,7 +44,7 @@ void read(benchmark::State& state) {
   for (auto _ : state) {
     ManifestTexture::load(nullptr, "games/manifest", nullptr);
     manifest.step();
-    // By then it is parsed, and waits for the next frame.
+    // By then the manifest is parsed, and waits for the next frame.
     std::this_thread::sleep_for(std::chrono::milliseconds(30));
     int64_t callocationBefore = callocation();
     auto start = std::chrono::steady_clock::now();

@@ -7,8 +7,8 @@
 #include "platform/glaze/Shapes.h"
 #include "services/tweening/Tweener.h"
 
-// What a frame of 400 running tweens costs that each move three numbers of a display object, beside the same movement
-// written by hand.
+// Measures a frame with 400 running tweens that each change three numbers of a display object, and compares it with the
+// same movement written by hand.
 
 namespace tweenBench_cpp {
 
@@ -62,7 +62,7 @@ void tweens(benchmark::State& state, Curve... curve) {
   scene->dispose();
 }
 
-// One number after the other, as somebody writes it who needs it only here.
+// The movement written by hand, with one number after the other.
 struct Lerp {
   glaze::Quad* quad;
   int32_t tickStart;

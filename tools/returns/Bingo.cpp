@@ -16,7 +16,7 @@ using standin::bingo::Hall;
 
 constexpr double kMsStep = 500;
 
-// From a number's call to the player's.
+// The time between the calling of a number and the player's claim of a bingo.
 double msToCall(Way way) {
   return way == Way::Cheating ? 0 : way == Way::Offered ? 3500 : 2500;
 }
@@ -24,7 +24,7 @@ double msToCall(Way way) {
 struct Round {
   Round(Guest& guest, Way way) : guest(guest), way(way), hall(guest.player.room()->state<Hall>()) {}
 
-  // False when he would rather not play.
+  // Buys cards. Returns false if the player would rather not play this round.
   bool begin(int32_t ccard);
   void play();
 
@@ -63,7 +63,7 @@ bool Round::begin(int32_t ccard) {
     cards = guest.ask(SreqBuyCards(ccard)).rgcard;
     waitFor(KgameState::Playing);
   } else {
-    // He asks for cards until some have almost won, and only then joins the round.
+    // The cheating player asks for cards until some have almost won, and only then joins the round.
     waitFor(KgameState::WaitingToStart);
     waitFor(KgameState::Playing);
     for (bool fGood = false; !fGood; guest.casino.wait(kMsStep)) {
@@ -133,7 +133,7 @@ void play(Guest& guest, Way way, int64_t price) {
   if (round.begin(way == Way::Offered ? 1 : 4)) round.play();
 }
 
-// With a royal pack whenever there is no tenfold prize left. What it costs counts as staked.
+// Plays with power-ups: buys a royal pack whenever no tenfold prize is left. Its price counts as staked.
 void playWithPacks(Guest& guest, Way way, int64_t price) {
   constexpr double kCoinsPerGem = 20'000;
   if (way != Way::Thoughtful) return;

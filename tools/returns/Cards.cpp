@@ -9,11 +9,12 @@
 #include "standin/poker/Rivals.h"
 #include "tools/returns/Returns.h"
 
-// Games whose rules know no player, and play themselves.
+// Card games. The rules of some of them need no player or server, so these are played directly.
 namespace returns {
 namespace cards_cpp {
 
-// Both tables have the same rules. Who leaves has his hand stand, and an accomplice hears nothing of it.
+// Plays blackjack, whose rules are the same at both tables. If a player leaves, his hand stands. An accomplice learns
+// nothing that would help.
 void playBlackjack(Guest& guest, Way way, int64_t bet) {
   using namespace standin::twentyone;
   if (way == Way::Cheating || way == Way::Foreseeing) return;
@@ -33,8 +34,8 @@ void playBlackjack(Guest& guest, Way way, int64_t bet) {
 
 constexpr int64_t kBigBlind = 100, kStack = 100 * kBigBlind;
 
-// Against five residents: who calls everything, who plays as they do, who is all-in before the flop, and who plays
-// good cards only.
+// How the measured player acts against five residents: he calls everything, plays as they do, goes all-in before the
+// flop, or plays good cards only.
 standin::rivals::Move move(Way way, const standin::Holdem& holdem, standin::Random& random) {
   using enum poker::Kaction;
   const auto& seat = holdem.seat(holdem.turn());
@@ -53,7 +54,7 @@ void playPoker(Guest& guest, Way way, int64_t) {
   standin::Holdem holdem(kBigBlind);
   standin::Random random = guest.world.random();
   for (int32_t iseat = 0; iseat < poker::kSeats; ++iseat) holdem.addChips(iseat, kStack);
-  // The button comes round to everybody.
+  // The player's seat is random, so that he has each position as often as any other.
   auto own = random.nextIntRange(poker::kSeats);
   holdem.deal(standin::Shoe(1, guest.world.random()));
   while (holdem.fPlaying()) {
@@ -70,7 +71,7 @@ void playPoker(Guest& guest, Way way, int64_t) {
   book(guest, staked, staked + double(holdem.seat(own).stack - kStack));
 }
 
-// Any numbers are as good as others: so there is a ticket for each of them.
+// Buys a ticket for each combination of numbers, since no numbers are better than others.
 void playLottery(Guest& guest, Way way, int64_t) {
   constexpr double kCoinsPerGem = 20'000;
   if (way != Way::Offered) return;
@@ -89,7 +90,7 @@ void playLottery(Guest& guest, Way way, int64_t) {
   }
 }
 
-// It has one button.
+// The hidden-object game has only one button, so there is only one way to play.
 void playHiddenObject(Guest& guest, Way way, int64_t) {
   constexpr int32_t kBetPerLine = 100;
   if (way != Way::Offered) return;

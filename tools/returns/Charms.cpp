@@ -9,7 +9,7 @@ namespace charms_cpp {
 
 using standin::ItemRow;
 
-constexpr int kBets = 50;  // as many as fill a charm, or five pieces of food
+constexpr int kBets = 50;  // enough to fill a charm, or to use up five pieces of food
 constexpr int64_t kCoinsBet = 10'000;
 
 struct Wear : SreqInfo<MsgTag::kTagMessageSetActiveTotems, Sretval> {
@@ -22,7 +22,7 @@ struct Crack : SreqInfo<MsgTag::kTagMessageManageTotem, Sretval> {
   }
 };
 
-// All that it pays until it is used up.
+// Everything that a charm pays until it is used up.
 double coinsOf(const ItemRow& row) {
   Casino casino;
   Guest guest(casino);

@@ -8,13 +8,13 @@ namespace dice_cpp {
 using namespace dodadu;
 using Action = KwatusiGameAction;
 
-// Whether what this roll brings is taken home. Five times 800 points give the stake back.
+// Whether the player keeps the points of this roll, and ends his turn. Five times 800 points return the stake.
 bool fBanks(Way way, const DataMove& game, const Roll& roll) {
   int cdieLeft = int(game.dice.size()) - roll.cdieSelected();
   int32_t points = game.scoreUnbanked + roll.points();
   if (way == Way::Simple || cdieLeft == 0) return false;
   if (way == Way::Offered) return points >= 800;
-  // In the last round only another milestone counts.
+  // In the last round, points are only worth keeping if they reach a higher payout.
   if (game.round == TOTAL_NUM_ROUNDS)
     return getPayoutForScore(game.scoreBanked + points, 100) > getPayoutForScore(game.scoreBanked, 100);
   return points >= 800 && cdieLeft <= 3;

@@ -19,7 +19,7 @@ Lineup choose(Lineup lineup, Way way, bool fExtraTrade) {
     lineup.chooseByAverage(standin::draft::kTrades + fExtraTrade);
     return lineup;
   }
-  // The two trades that are marked as the best, whatever the teams.
+  // Makes the two trades that the screen marks as the best, whatever the teams are.
   std::array<int32_t, cCardsInHand> slots{0, 1, 2, 3, 4};
   auto gainOf = [&](int32_t icard) { return lineup.pool[icard].average - lineup.dealt[icard].average; };
   std::ranges::stable_sort(slots, std::greater(), gainOf);
@@ -63,7 +63,7 @@ void play(Guest& guest, Way way, int64_t stake) {
     guest.ask(SreqSimple<Msg::kCustomMessageMVPInitComplete>());
     guest.casino.wait(kMsStep);
   }
-  // Each time he comes back he has another extra trade.
+  // A player who comes back has a new extra trade, so leaving after each draft might pay.
   if (way == Way::Leaving) guest.leave();
 }
 

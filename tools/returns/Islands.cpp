@@ -7,7 +7,7 @@ namespace islands_cpp {
 
 using namespace quimble;
 
-// Reads what the game says until it says nothing more.
+// Reads the game's messages until there are no more.
 template <class Function>
 void listen(Guest& guest, Function function) {
   for (const auto& [userid, push] : std::exchange(guest.casino.pushes, {})) {
@@ -16,7 +16,7 @@ void listen(Guest& guest, Function function) {
   }
 }
 
-// Who leaves does so with the band half over and no line full.
+// Plays one game. With `Way::Leaving` the player leaves if 20 tiles have passed and no line is full.
 void play(Guest& guest, Way way, int64_t bet) {
   if (way == Way::Foreseeing) return;
   Ref<app::GameconfigQuimble> first = make<app::GameconfigQuimble>("1");

@@ -10,8 +10,8 @@ using namespace solitaire::klondike;
 using Record = KlondikeTable::Record;
 using Move = KlondikeTable::Move;
 
-// The draw pile may be turned over as often as one likes, so each of its cards can be had. They come in one order,
-// wherever the pile stands, so that a way that was tried out can be gone again.
+// All cards that could be moved. The draw pile may be turned over as often as the player likes, so each of its cards is
+// included. They are sorted, wherever the pile stands, so that a game that was tried out can be repeated.
 KlondikeTable::Records cardsToMove(const KlondikeTable& table) {
   KlondikeTable::Records cards = table.undrawn();
   cards.insert(cards.end(), table.drawn().begin(), table.drawn().end());
@@ -29,7 +29,7 @@ bool fFits(const Record& target, Record moving) {
   return KlondikePileData::fLegalMove(target, moving);
 }
 
-// Whether a run that hides cards could go on this one.
+// Whether a run that covers hidden cards could be moved onto this card.
 bool fAwaited(const KlondikeTable& table, const Record& card) {
   return std::ranges::any_of(cardsToMove(table), [&](Record* moving) {
     return moving->cardAbove && !moving->cardAbove->fFaceUp && moving->value() + 1 == card.value() &&
@@ -37,7 +37,7 @@ bool fAwaited(const KlondikeTable& table, const Record& card) {
   });
 }
 
-// 0 for a move that brings nothing.
+// How good a move is; 0 for one that brings nothing.
 int appealOf(const KlondikeTable& table, Move move) {
   auto [target, moving] = move;
   const Record* above = moving->cardAbove;
@@ -74,12 +74,12 @@ int64_t worthOf(const KlondikeTable& table) {
   return payForCards(table.cardsFlipped()) + (table.won() ? kPayForVictory : 0);
 }
 
-// The first follows the plain appeal, the last nearly none.
+// How much chance changes the choice of moves. The first seed nearly always follows `appealOf`, the last one hardly.
 int whimOf(int32_t seed) {
   return 1 + 25 * (seed - 1);
 }
 
-// Who knows the deal tries the game in many ways before he begins.
+// Finds the best seed for a player who knows the deal: he tries the game in many ways before he begins.
 int32_t bestSeed(const Deal& deal) {
   int32_t seedBest = 1;
   int64_t worthBest = -1;

@@ -8,7 +8,7 @@ namespace lilyPond_cpp {
 
 using namespace solitaire::lilypond;
 
-// A board as a few numbers, for trying out thousands of ways.
+// A compact copy of a board, with which thousands of games can be tried out.
 struct Sketch {
   explicit Sketch(const DataBoard& board) {
     const CardDatas& cards = board.layout.rgCardData;
@@ -52,7 +52,7 @@ struct Sketch {
     pile.pop_back();
     return true;
   }
-  // Any card that fits, and else a new one.
+  // Plays to the end at random: takes any card that fits, or else turns a new one.
   int64_t playAnyhow(core::PRandom& random) {
     while (left) {
       std::vector<int> fits = moves();
@@ -73,7 +73,7 @@ struct Sketch {
   int open = 0, ctaken = 0;
 };
 
-// What hasn't been seen is guessed anew.
+// Replaces the cards that the player hasn't seen by a random guess.
 Sketch guessed(Sketch sketch, uint64_t seen, core::PRandom& random) {
   std::vector<int*> hidden;
   for (std::size_t i = 0; i < sketch.ranks.size(); ++i) {
@@ -85,7 +85,7 @@ Sketch guessed(Sketch sketch, uint64_t seen, core::PRandom& random) {
   return sketch;
 }
 
-// -1 to turn a card.
+// The best card to take; -1 to turn a new one.
 int bestMove(const Sketch& sketch, uint64_t seen, bool fKnowsAll, core::PRandom& random) {
   std::vector<int> moves = sketch.moves();
   if (moves.empty()) return -1;

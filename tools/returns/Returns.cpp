@@ -16,7 +16,7 @@ namespace returns_cpp {
 
 using standin::Player;
 
-// So a gem counts that a game takes or gives: as in the sale of coins.
+// The value of a gem that a game takes or pays. It is the price in the sale of coins.
 constexpr double kCoinsPerGem = 20'000;
 constexpr int64_t kCoinsAtStart = 1'000'000'000'000;
 constexpr int32_t kGemsAtStart = 1'000'000;
@@ -71,7 +71,7 @@ std::vector<Chapter>& chapters() {
   return chapters;
 }
 
-// Each row is played in a process of its own.
+// These can be global, since each row is played in a process of its own.
 double coinsStaked = 0, coinsBooked = 0;
 
 void countStake(Player& player, int32_t, int64_t coins) {
@@ -84,7 +84,7 @@ double worthOf(Player& player) {
   return double(player.coins() + player.state<standin::CoinAccounts>().coinsRefund) + kCoinsPerGem * player.gems();
 }
 
-// The mean of many games, and how far chance may have led it astray.
+// The mean return of many games, and its statistical error.
 class Mean {
  public:
   void add(double staked, double returned) {
@@ -93,7 +93,7 @@ class Mean {
     m_staked2 += staked * staked, m_returned2 += returned * returned, m_both += staked * returned;
   }
   double mean() const { return m_returned / m_staked; }
-  // Within it lies the truth in 95 of 100 cases.
+  // In 95 of 100 cases the true value is no further from the mean than this.
   double error() const {
     double square = m_returned2 - 2 * mean() * m_both + mean() * mean() * m_staked2;
     return 2 * std::sqrt(std::max(square, 0.)) / m_staked;
@@ -148,7 +148,7 @@ std::string cellOf(const Returns& row, Way way, double seconds) {
   return fMissesAim(way, mean) ? base::text("**", st, "**") : st;
 }
 
-// To be read from the file that it returns.
+// Plays a row in another process. The result can be read from the returned file.
 FILE* playAside(const Returns& row, double seconds) {
   int ends[2];
   if (pipe(ends)) throw base::Error("No pipe");
@@ -246,7 +246,7 @@ void book(Guest&, double coinsStaked, double coinsReturned) {
 
 }  // namespace returns
 
-// returns [GAME [SECONDS]]: so many for each figure at most.
+// Usage: returns [GAME [SECONDS]]. SECONDS is the longest time for each figure.
 int main(int argc, char** argv) {
   using namespace returns::returns_cpp;
   std::vector<returns::Returns> chosen = rows();

@@ -7,8 +7,8 @@
 #include "server/gameserver/server_requests/Sreq.h"
 #include "standin/Feature.h"
 
-// What the games return to who plays them: standin/returns.md. Each game has a file of its own, which plays it by the
-// client's requests, and says in which variants:
+// Measures which share of their stakes the games return to players, and writes standin/returns.md. Each game has a file
+// of its own, which plays it by the client's requests, and lists its variants:
 //
 //   void play(Guest& guest, Way way, int64_t coinsBet) {  // one game
 //     guest.goTo(app::KgameCorvella::Dodadu);
@@ -20,17 +20,18 @@ namespace returns {
 
 using namespace server;
 
-// The table's columns. A way in which a game can't be played stakes nothing.
+// Ways to play, which are the table's columns. If a game can't be played in one of them, `play` returns without staking
+// anything.
 enum class Way {
-  Offered,     // takes what the program proposes: ticked boxes, first offers, Auto
-  Thoughtful,  // uses all that the screen shows and the help teaches, power-ups and bonus days included
+  Offered,     // accepts what the program proposes: ticked boxes, first offers, Auto
+  Thoughtful,  // uses everything that the screen shows and the help explains, including power-ups and bonus days
   Simple,      // presses one button only, or makes the boldest choice each time
-  Leaving,     // leaves whenever he is behind, changes stakes, waits for the good moment
+  Leaving,     // leaves whenever he is behind, changes stakes, waits for a good moment
   Cheating,    // forges and repeats requests, or has an accomplice at the table
-  Foreseeing,  // reads what the server sends ahead
+  Foreseeing,  // uses information that the server sends too early
 };
 
-// A world by itself, whose clock stands still until somebody waits.
+// A world of its own, whose clock stands still until somebody waits.
 struct Casino {
   Casino();
   void wait(double ms);
@@ -38,7 +39,7 @@ struct Casino {
   platform::ManualClock clock;
   standin::World world;
   std::vector<standin::Player*> guests;
-  // What the server has told them unasked in this game, with whom it told.
+  // What the server has pushed in this game, each with the id of the player who received it.
   std::vector<std::pair<int32_t, Message>> pushes;
 
  private:
@@ -49,14 +50,15 @@ class Guest {
  public:
   explicit Guest(Casino& casino);
 
-  // Unless they are there: by the lobby's door, with these options or the lowest stakes.
+  // Enters a game with these options, or else at the lowest stakes. A guest who is there already stays; otherwise he
+  // comes from the lobby.
   Kserror goTo(const app::DefGame& game, const app::Gameconfig* gameconfig = nullptr);
-  // Back to the lobby.
+  // Goes back to the lobby.
   void leave();
-  // The connections break off, and the client signs in again.
+  // Breaks the connections, and signs in again.
   void loseLine();
 
-  // The client's own requests and answers.
+  // Sends one of the client's own requests, and returns the answer.
   template <MsgTag msgtag, Ksocket ksocket, class W>
   W ask(const SreqFor<msgtag, ksocket, W>& sreq) {
     const Sretval sretval{answerTo(sreq.msg, ksocket), sreq.msg};
@@ -75,9 +77,9 @@ class Guest {
   Message answerTo(const Message& request, Ksocket ksocket);
 };
 
-// A row of the table.
+// A row of the table: a game in one variant.
 struct Returns {
-  // Plays one game. The number is the row's own: a stake, or a theme.
+  // Plays one game. `number` is the row's own parameter: a stake, or a theme.
   using Play = void (*)(Guest& guest, Way way, int64_t number);
 
   std::string game, variant;
@@ -87,7 +89,7 @@ struct Returns {
   void add() const;
 };
 
-// A table of its own, below the others.
+// A separate table below the main one.
 struct Chapter {
   std::string game;
   std::string (*write)();
@@ -95,7 +97,7 @@ struct Chapter {
   void add() const;
 };
 
-// For classes that know no player: what a game has staked and returned counts as if the guest had played it.
+// Adds a stake and a return to the guest's account. For games whose rules are played directly, without the server.
 void book(Guest& guest, double coinsStaked, double coinsReturned);
 
 }  // namespace returns

@@ -29,7 +29,8 @@ void spin(Guest& guest, const ConfigSlotMachine& config, int32_t betPerLine, Way
   }
 }
 
-// Who changes stakes lights the lamps of a safe at the lowest, and opens it at the highest.
+// Plays a slot machine. A player who changes stakes lights the lamps of a safe at the lowest, and opens it at the
+// highest.
 void play(Guest& guest, Way way, int64_t gameid) {
   if (way == Way::Foreseeing) return;
   const std::vector<ConfigSlotMachine>& all = ConfigSlotMachine::all();
@@ -50,7 +51,8 @@ void play(Guest& guest, Way way, int64_t gameid) {
   }
 }
 
-// The number is the kind. Who leaves does so before his bonus games: where the worst win too, that might pay.
+// Plays a tournament of type `kind`. With `Way::Leaving` the player skips his bonus games, which might pay in
+// tournaments where the worst players win, too.
 void playTournament(Guest& guest, Way way, int64_t kind) {
   if (way != Way::Offered && way != Way::Leaving) return;
   standin::Date hour = guest.world.date();
@@ -70,7 +72,7 @@ void playTournament(Guest& guest, Way way, int64_t kind) {
   guest.ask(SreqMyTournaments(1));
 }
 
-// A spin is all that comes of one bet.
+// Measures one machine, spin by spin. A spin includes everything that follows from one bet.
 std::string lineOf(const ConfigSlotMachine& config) {
   constexpr int kSpins = 1'000'000;
   Machine machine(config);

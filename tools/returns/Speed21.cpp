@@ -15,7 +15,8 @@ int32_t pointsWith(Speed21GameLogic logic, int32_t row) {
   return points + logic.perfectGameBonus();
 }
 
-// After which a simple player would do best: with the hidden cards in many orders, or in their own for who knows it.
+// The row after which a simple player would do best. He tries the hidden cards in many random orders, or if `random` is
+// null, in the order in which they really lie.
 int32_t bestRow(const Deal& deal, const std::vector<int32_t>& rowsSoFar, int chidden, core::PRandom* random) {
   std::vector<int32_t> points(deal.numberOfRows);
   for (int i = 0; i < (random ? 10 : 1); ++i) {
@@ -33,7 +34,7 @@ int32_t bestRow(const Deal& deal, const std::vector<int32_t>& rowsSoFar, int chi
 void play(Guest& guest, Way way, int64_t bet) {
   guest.goTo(app::KgameCorvella::Speed21PixiePanic);
   bool fThinks = way == Way::Thoughtful || way == Way::Leaving || way == Way::Cheating;
-  // At the highest bet, power-ups cost least.
+  // Power-ups have a fixed price, so they are cheapest in relation to the highest bet.
   const PowerUp& powerUp = kPowerUps[way == Way::Thoughtful && bet == 1'000'000 ? 2 : 0];
   const Deal deal = guest.ask(SreqStartGame(int32_t(bet), powerUp)).deal;
   Speed21GameLogic logic(deal);

@@ -6,7 +6,8 @@
 #include "standin/live_betting/Entries.h"
 #include "tools/returns/Returns.h"
 
-// Contests and bets on games that are over: how they end follows from their numbers, as it does in play.
+// Contests and bets on games that are already over. Their results are computed from the games' numbers, as they are in
+// play.
 namespace returns {
 namespace sports_cpp {
 
@@ -18,8 +19,8 @@ int32_t slateOfThePast(Guest& guest, const KSport* ksport) {
 
 // Daily fantasy
 
-// Of many line-ups the one whose athletes have the best averages, as the client shows them. The boldest choice is a
-// line-up full of one team.
+// Picks the line-up with the best averages, as the client shows them, out of many. With `Way::Simple` it is full of one
+// team.
 standin::fantasy::Picks draft(Guest& guest, Way way, const standin::fantasy::Slate& slate) {
   using namespace standin::fantasy;
   constexpr int32_t kTried = 300;
@@ -60,7 +61,7 @@ void playFantasy(Guest& guest, Way way, int64_t index) {
 
 using standin::live::Ask, standin::live::Entry, standin::live::Ledger, live_betting::KAnswer;
 
-// What brings the most points by the odds. Who presses one button says no.
+// Picks the answer that brings the most points according to the odds. With `Way::Simple` it is always "no".
 KAnswer answer(Guest& guest, Way way, const Ask& ask) {
   const live_betting::DefQuestion& def = ask.def();
   if (way == Way::Offered) return KAnswer(guest.world.pick(def.cAnswer()));
@@ -88,7 +89,7 @@ Entry& enter(Guest& guest, Way way, standin::Player& player, const Game& game, i
   return ledger.entries.back();
 }
 
-// Who cheats has an accomplice who enters ten times for the least, and loses on purpose.
+// Plays a contest. With `Way::Cheating` an accomplice enters ten times at the lowest stake, and loses on purpose.
 template <const KSport& ksport>
 void playLiveBetting(Guest& guest, Way way, int64_t coins) {
   if (way == Way::Foreseeing) return;

@@ -5,7 +5,7 @@
 #include "games/videopoker/server/SreqVideoPoker.h"
 #include "tools/returns/Returns.h"
 
-// Games in which there is little to decide.
+// Games in which the player has few decisions to make.
 namespace returns {
 namespace tables_cpp {
 
@@ -27,8 +27,8 @@ void playSoloBingo(Guest& guest, Way way, int64_t bet) {
     guest.ask(SreqClaimBingo(bingo::solo::KmsgtagBingoSolo::kAllCards));
 }
 
-// The machine names the cards to hold. Nobody needs to know better: by the tests, the best draws return 0.94 to 0.95,
-// and the bonus game some 0.035 more.
+// Holds the cards that the machine suggests. No better play is needed: the tests show that the best draws return 0.94
+// to 0.95, and the bonus game some 0.035 more.
 void playVideoPoker(Guest& guest, Way way, int64_t type) {
   const app::DefGame& game = app::KgameCorvella::VideoPoker::Puppy;
   guest.goTo(game);
@@ -53,7 +53,7 @@ struct VideoPokers {
   }
 };
 
-// On red; on one number; and for who cheats, chips that come when the ball has fallen.
+// Bets on red or on one number. With `Way::Cheating`, the chips are placed after the ball has fallen.
 void playRoulette(Guest& guest, Way way, int64_t chip) {
   guest.goTo(app::KgameCorvella::Roulette);
   const roulette::Pocket* red = nullptr;

@@ -12,10 +12,10 @@ struct CaptionedPicture {
   std::string stCaption;
 };
 
-// All of them in rows, on one picture of a size that can be taken in at a glance.
+// Arranges the pictures in rows, on one picture that can be taken in at a glance.
 platform::Picture contactSheet(const std::vector<CaptionedPicture>& rgpicture);
 
-// Throws when it can't be written.
+// Throws when the file can't be written.
 void savePng(const platform::Picture& picture, const std::string& stPath);
 
 }  // namespace walker

@@ -12,7 +12,7 @@ namespace walker {
 void Findings::log(int32_t level, const core::Source&, std::string_view message) {
   constexpr std::size_t kLinesKept = 200;
   core::fFault(level, message) ? add(message) : void(fAnnounced(message));
-  // Every file and sound has a line, which would leave room for no other.
+  // Trace lines about files and sounds are left out, since there are so many that none else would be kept.
   bool fRoutine = message.find("/i/") != message.npos || message.starts_with("Ksound:");
   if (level == core::Output::kTrace && fRoutine) return;
   std::string& stLine = m_rgstLine.emplace_back(message.substr(0, 240));

@@ -11,19 +11,20 @@ namespace walker {
 
 class Screen;
 
-// What fails a walk although no step asked for it: errors in the log, the stand-in's reports, and what no screen may
-// show. The walk goes on, so that one run tells of them all.
+// Collects faults that fail a walk although no step checks for them: errors in the log, the stand-in's reports, and
+// things that no screen may show. The walk goes on, so that one run reports all of them.
 class Findings : public core::IOutputDelegate {
  public:
   void log(int32_t level, const core::Source& source, std::string_view message) override;
   void add(std::string_view stFinding);
   void lookAt(const Screen& screen);
 
-  // From now on a line or finding with this in it fails nothing. One that is due must come.
+  // From now on, log lines and findings that contain this text don't fail the walk. If `fDue` is set, there must be at
+  // least one.
   void announce(const std::string& stFragment, bool fDue) { m_rgannounced.push_back({stFragment, fDue}); }
   void missAnnounced();
 
-  // Those that are new since the last call, each once.
+  // The findings since the last call, each listed once.
   std::string takeNew();
   bool fAny() const { return !m_setstFound.empty(); }
   std::string stLastLines(std::size_t cline) const;

@@ -23,7 +23,7 @@ void Line::close() {
   if (m_descriptor >= 0) ::close(std::exchange(m_descriptor, -1));
 }
 
-// Who isn't there any more is missed by whoever listens for an answer.
+// Errors are ignored: if the other process has ended, the next `hear` notices that.
 void Line::say(const std::string& st) const {
   (void)!send(m_descriptor, st.data(), st.size(), MSG_NOSIGNAL);
 }

@@ -5,7 +5,7 @@
 
 namespace walker {
 
-// One end of a line between two processes. What is said arrives as a whole, and in its order.
+// One end of a connection between two processes. Messages arrive whole, and in order.
 class Line {
  public:
   static std::pair<Line, Line> makePair();
@@ -16,7 +16,7 @@ class Line {
 
   int descriptor() const { return m_descriptor; }
   void say(const std::string& st) const;
-  // Waits until something is said. Gives nothing once nobody is at the other end.
+  // Waits for a message. Returns an empty text when the other end is closed.
   std::string hear() const;
 
  private:

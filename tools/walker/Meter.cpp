@@ -58,7 +58,7 @@ std::string Meter::stFigures(glaze::Engine* engine) const {
                         m_msProcessAll / cframe * 60 / 1000, double(m_callocationAll) / cframe);
   }
   struct mallinfo2 heap = mallinfo2();
-  // The sanitizers' own heap tells nothing.
+  // Under the sanitizers, which have a heap of their own, this is meaningless.
   double cbyteHeap = std::max(double(heap.uordblks + heap.hblkhd) - double(standin::cbyteOfContent()), 0.);
   std::snprintf(st + cch, sizeof st - std::size_t(cch), "heap %.1f MB; %d textures in %.1f MB", cbyteHeap / 1e6,
                 engine ? engine->gpu().ctexture() : 0, engine ? double(engine->gpu().cbyte()) / 1e6 : 0);

@@ -10,19 +10,18 @@ class Engine;
 
 namespace walker {
 
-// What frames cost, in the processor's time: other work on the machine changes that little. The stand-in runs in the
-// same process and on the same thread: its answers and the files that it keeps are left out, but not what else it
-// holds.
+// Measures frames in processor time, which other work on the machine hardly changes. The stand-in runs on the same
+// thread. The time for its answers and the memory of its files are left out, but not its other memory.
 class Meter {
  public:
   Meter();
 
   void frameBegins();
-  // The client has made its frame; what follows until its end is handed over by other threads.
+  // Called when the client has made its frame. Until the frame ends, results of other threads are handled.
   void frameMade();
   void frameEnds();
 
-  // One line: the frames since it was made, and the memory now.
+  // A line with the figures of all frames since this was made, and of the present memory.
   std::string stFigures(glaze::Engine* engine) const;
 
  private:

@@ -22,7 +22,7 @@ namespace screen_cpp {
 
 constexpr double kAlphaSeen = 0.1, kAlphaOpaque = 0.95;
 
-// Without markup, and on one line.
+// The text without markup, on one line.
 std::string plain(const std::string& stShown) {
   std::vector<platform::TextRun> rgrun;
   std::string result;
@@ -49,7 +49,8 @@ glaze::Texture* textureOf(DisplayObject* dob) {
 std::string nameOf(glaze::Texture* texture) {
   while (auto* part = dynamic_cast<glaze::SubTexture*>(texture)) {
     if (auto* named = dynamic_cast<display::TextureSubExtended*>(part)) {
-      // Files that no manifest lists go by their addresses, of which the server's port differs from run to run.
+      // Files that aren't in a manifest are named by their addresses. The server is removed from these, since its port
+      // differs from run to run.
       std::string_view name = named->txnameDebug();
       if (name.starts_with("http")) name.remove_prefix(name.find('/', 8) + 1);
       return std::string(name.substr(0, name.find('?')));
@@ -71,7 +72,7 @@ bool fWithin(const DisplayObject* dob, const DisplayObject* ancestor) {
   return dob;
 }
 
-// The innermost button that it is a part of, and whether that is enabled.
+// The innermost button that contains the object, and whether it is enabled.
 std::pair<DisplayObject*, bool> buttonAround(DisplayObject* dob) {
   for (; dob; dob = dob->parent()) {
     if (auto* button = dynamic_cast<display::Button*>(dob)) return {dob, button->fEnabled()};
@@ -85,7 +86,8 @@ double areaOf(const DisplayObject* dob) {
   return rc.width * rc.height;
 }
 
-// A picture, its caption and the area that takes their touches: together they are not much larger than each alone.
+// Whether two objects belong to one control, such as a picture, its caption and the area that takes their touches: the
+// smallest container of both is not much larger than each of them.
 bool fOneControl(const DisplayObject* a, const DisplayObject* b) {
   if (fWithin(a, b) || fWithin(b, a)) return true;
   const DisplayObject* both = a;
@@ -106,7 +108,7 @@ bool Pattern::fMatches(const Thing& thing) const {
   if (thing.kind != kind) return false;
   if (kind == Thing::Text) return fMatches(lowerCase(screen_cpp::plain(st)), lowerCase(thing.st));
   if (kind == Thing::Object) return fMatches(st, thing.st);
-  // Folders may be left out before it, and a button's state behind it.
+  // A pattern may leave out folders at the beginning, and a button's state at the end.
   std::string name = text("/", thing.st, "/");
   for (const char* end : {"/*", "_up/", "_over/", "_down/", "_selected/", "_disabled/"}) {
     if (fMatches(text("*/", st, end), name)) return true;
@@ -124,7 +126,7 @@ Screen::Screen(glaze::Engine* engine, int kinds) : m_engine(engine), m_kinds(kin
           viewport.intersection(window), 1);
   collect(&engine->overlay(), Matrix(), window, 1);
 
-  // Middles that are nearly at one height make a line.
+  // Things whose middles are at nearly the same height form a line.
   std::ranges::stable_sort(m_rgthing, {}, [](const Thing& thing) { return thing.rc.center().y; });
   for (auto first = m_rgthing.begin(); first != m_rgthing.end();) {
     double yEnd = first->rc.center().y + window.height / 100;
@@ -150,14 +152,15 @@ void Screen::collect(DisplayObject* dob, const Matrix& toWindow, Rect clip, doub
   }
   if (clip.fEmpty() || !matrix.fInvertible()) return;
   auto rc = [&] { return dob->boundsThrough(matrix).intersection(clip); };
-  // Only what is looked for gets a name and a place: for that, a container asks all that is in it.
+  // Names and bounds are only computed for the kinds that are wanted, since a container's bounds require those of all
+  // its children.
   auto addIf = [&](Thing::Kind kind, auto stOf) {
     if (!(m_kinds & kind)) return;
     if (std::string st = stOf(); !st.empty()) add(kind, std::move(st), dob, rc());
   };
 
   addIf(Thing::Object, [&] { return dob->name(); });
-  if (alpha < kAlphaSeen) return;  // an area that only takes touches is found by its name
+  if (alpha < kAlphaSeen) return;  // an invisible area that takes touches can only be found by its name
   if (alpha > kAlphaOpaque && fOpaque(dob, matrix)) {
     std::erase_if(m_rgthing, [&, rcCovered = rc().grown(1, 1)](const Thing& under) {
       return !fWithin(dob, under.dob) && rcCovered.intersection(under.rc) == under.rc;
@@ -218,7 +221,7 @@ std::string Screen::list(bool fAll) const {
       ++ccovered;
       continue;
     }
-    // The pieces of a figure, the tiles of a floor.
+    // Repetitions are left out, such as the pieces of a figure or the tiles of a floor.
     if (std::exchange(stLast, thing.toString()) == thing.toString() && reach != Reach::Button &&
         thing.kind != Thing::Text)
       continue;

@@ -15,18 +15,18 @@ namespace walker {
 
 using namespace base;
 
-// Something that is on the screen, and what a walk calls it.
+// Something on the screen, with the name that a walk uses for it.
 struct Thing {
   enum Kind { Text = 1, Texture = 2, Object = 4 } kind;
   std::string st;  // the text, the texture's name, or the object's name or class
   glaze::DisplayObject* dob;
-  Rect rc;  // what shows of it, in window pixels
+  Rect rc;  // the visible part, in window pixels
 
-  // As a step names it.
+  // The name, as it is written in a step.
   std::string toString() const;
 };
 
-// A step's name for things: "a text", a/texture or @Object, each perhaps with stars.
+// The name of things in a step: "a text", a/texture or @Object. It may contain stars as wildcards.
 struct Pattern {
   Thing::Kind kind;
   std::string st;
@@ -34,26 +34,27 @@ struct Pattern {
   bool fMatches(const Thing& thing) const;
 };
 
-// What a player would find on the screen at this moment: not what is hidden, transparent, cut off, or under something
-// opaque. It is good until the next frame.
+// Everything that a player could find on the screen at this moment. Things that are hidden, transparent, clipped, or
+// covered by something opaque are left out. It is valid until the next frame.
 class Screen {
  public:
-  // With only some kinds of things it is quicker made.
+  // `kinds` can limit the kinds of things, which is faster.
   explicit Screen(glaze::Engine* engine, int kinds = Thing::Text | Thing::Texture | Thing::Object);
 
-  // In the order of reading.
+  // The things in reading order.
   const std::vector<Thing>& things() const { return m_rgthing; }
 
-  // Whether a click gets to a thing, the worst first.
+  // Whether a click reaches a thing, from the worst case to the best.
   enum class Reach { Covered, Disabled, Plain, Button };
   struct Aim {
     Reach reach;
     Point at;
   };
-  // At its middle, or else where it can be had.
+  // Where a click reaches the thing: in its middle if possible, or else where it isn't covered.
   Aim aim(const Thing& thing) const;
 
-  // A line for each thing, but for objects and for pictures that are of no use to a walk, unless all are asked for.
+  // Lists the things, one in each line. Unless `fAll` is set, objects are left out, and pictures that are of no use to
+  // a walk.
   std::string list(bool fAll = false) const;
 
  private:

@@ -19,7 +19,7 @@ void readSteps(const std::filesystem::path& path, std::vector<Step>& rgstep, int
   if (depth > 10) throw Error(path.string(), " includes itself");
   std::istream& input = path == "-" ? std::cin : file;
   std::string stLine;
-  std::vector<std::pair<std::size_t, int>> rgrepeat;  // the first step, and how often
+  std::vector<std::pair<std::size_t, int>> rgrepeat;  // the index of the first step, and the number of repetitions
   for (int iline = 1; std::getline(input, stLine); ++iline) {
     Step step(text(path.string(), ":", iline), stLine);
     if (step.fTake("include")) {

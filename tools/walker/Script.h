@@ -16,25 +16,25 @@ struct Word {
   bool fQuoted = false;
 };
 
-// One line of a walk. Its words are taken from the left; whoever misses one, or can't read it, throws.
+// A line of a walk. Its words are taken one by one from the left. If a word is missing or can't be read, this throws.
 class Step {
  public:
-  // Without words for a line that is empty or a comment.
+  // An empty line, or a comment, gives a step without words.
   Step(std::string stPlace, std::string stLine);
-  // The words of a command line.
+  // Makes a step from the words of a command line.
   explicit Step(const std::vector<std::string>& rgst);
-  std::string stPlace;  // "walks/shell/menu.walk:12"
+  std::string stPlace;  // file and line: "walks/shell/menu.walk:12"
   std::string stLine;
 
   bool fEmpty() const { return m_rgword.empty(); }
   const Word& peek() const;
   Word take();
-  // Takes the next word if it is this one, without quotes.
+  // Takes the next word and returns true, if it is this one and isn't quoted.
   bool fTake(std::string_view st);
   double takeNumber();
-  // Takes the next word if it is a number.
+  // Takes the next word if it is a number, or else returns null.
   std::optional<double> takeNumberIfAny();
-  // "2", "1.5s", "300ms", "10min", "4h", "1d", in milliseconds.
+  // Takes a time such as "2", "1.5s", "300ms", "10min", "4h" or "1d". Returns milliseconds.
   double takeTime();
   std::vector<std::string> takeRest();
 
@@ -43,11 +43,11 @@ class Step {
 };
 
 struct Script {
-  // "-" is the standard input. The lines of the files that it includes stand in their place.
+  // Reads a walk; "-" is the standard input. Included files are inserted into the steps.
   static Script read(const std::string& stPath);
 
   std::string stPath;
-  std::string stName;  // "shell-menu", for its pictures
+  std::string stName;  // "shell-menu", with which the names of its pictures begin
   std::vector<Step> rgstep;
 };
 

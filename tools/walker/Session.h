@@ -25,7 +25,8 @@ class StandIn;
 
 namespace walker {
 
-// While frames are measured, time also passes within each, so that work which is shared out by the clock is.
+// The clock of a walk. It stands still during a frame. While frames are measured it runs, so that code which limits its
+// work by time does so.
 class WalkClock : public platform::ManualClock {
  public:
   double seconds() const override;
@@ -38,27 +39,28 @@ class WalkClock : public platform::ManualClock {
 // One life of the client, beside a stand-in and on a clock of their own. Between two frames the clock stands still
 // until every file has come and every answer is there, so a walk goes the same way on a machine of any speed.
 //
-// Where several play, each has a session without a stand-in, and the stand-in has one without a client.
+// In a walk of several players, each has a session without a stand-in, and the stand-in has one without a client.
 class Session {
  public:
   Session();
   ~Session();
-  // Without a folder it keeps nothing.
+  // Starts the stand-in. With an empty folder it stores nothing.
   void startStandIn(const std::string& stFolder);
 
-  // To whoever moves the clock for several sessions.
+  // The connection to the process that controls the clock of several sessions; null for a single one.
   const Line* line = nullptr;
-  // Says that this one has done its part, or what it asks for, and goes along with the others until it is told
-  // something new: "finish" at the end, also when the client has ended by itself.
+  // Reports that this session has done its part, or what it needs. Then it runs frames together with the others until
+  // it gets its next instruction, which it returns. At the end that is "finish", as it is when the client has ended by
+  // itself.
   std::string waitForTurn(const std::string& stAnswer);
 
   static constexpr double kmsFrame = 50;
 
-  // The client starts with them when a step first needs it.
+  // The client's command line. The client starts when a step first needs it.
   std::vector<std::string> rgstArgument;
   int32_t userid = 1001;
-  bool fSignIn = false;  // as if that player had signed in on this machine before
-  bool fOffers = false;  // otherwise he has seen today's cash back and offer of a membership
+  bool fSignIn = false;  // as if the player had signed in on this machine before
+  bool fOffers = false;  // unless it is set, the player has already seen today's cash back and offer of a membership
   bool fStarted() const { return bool(m_client); }
   bool fEnded() const;
   client::Client& client();
@@ -67,26 +69,26 @@ class Session {
   Screen screen() { return Screen(engine()); }
 
   standin::StandIn* standin() { return m_standin; }
-  // What the stand-in has of the player: "coins=500 gems=3", or nothing while nobody is signed in.
+  // The balance that the stand-in has for the player: "coins=500 gems=3". Empty while nobody is signed in.
   std::string stBalance();
   void addFault(const std::string& stFault);
 
   double msFrame() const { return meter ? 1000. / 60 : kmsFrame; }
   void frame() { frame(msFrame()); }
-  // Before the client has started only the clock moves, and the stand-in.
+  // Runs a frame. Before the client has started, only the clock and the stand-in run.
   void frame(double ms);
   void pass(double ms);
-  // Runs the draw hooks, and looks for what no screen may show.
+  // Prepares the drawing of the screen, and looks for things that no screen may show.
   void look();
-  // Until all pictures are there and nothing moves, but not for long: some screens never rest.
+  // Waits until all pictures have loaded and nothing moves. The wait is limited, since some screens never stop moving.
   void rest();
   platform::Picture capture();
-  // Between client and stand-in, once all has settled.
+  // Compares the balances of client and stand-in, when everything has settled.
   void compareBalances();
-  // What must hold at the end.
+  // Makes the checks at the end of a walk.
   void finish();
 
-  // While there is one, frames are drawn, sixty a second.
+  // Measures frames while it is set. They are then drawn, at 60 per second.
   std::optional<Meter> meter;
 
   WalkClock clock;
@@ -96,7 +98,7 @@ class Session {
  private:
   class Network;
 
-  // These two give whether anything came.
+  // Both return whether anything has arrived.
   bool settle();
   bool waitForOtherThreads();
   void makeFrame(double ms);
@@ -110,7 +112,7 @@ class Session {
   std::optional<platform::ScriptedInput> m_input;
   double m_secondsLooked = 0;
   bool m_fFaults = false;
-  int m_crequestHeld = 0;  // by a fault
+  int m_crequestHeld = 0;  // requests that a fault holds back
 };
 
 }  // namespace walker

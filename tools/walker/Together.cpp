@@ -67,7 +67,8 @@ void Together::start(One& one) {
   if (&one == &m_rgone[0]) setenv("CORVELLA_SERVERS", stServers.c_str(), 1);
 }
 
-// Goes on until each of them has carried out the word. They wait for different times, and the shortest passes first.
+// Lets some of them carry out an instruction, until all are done. Each may ask for time to pass; the shortest time is
+// let pass first.
 void Together::act(const std::vector<One*>& rgone, const std::string& stWord) {
   for (One* one : rgone) giveTurn(*one, stWord);
   auto fWaits = [](const One& one) { return one.msAsked.has_value(); };

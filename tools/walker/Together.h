@@ -12,30 +12,31 @@
 
 namespace walker {
 
-// A walk of several players. Each client is a process of its own, and so is the stand-in. This is one more, which has a
-// line to each and moves the clock of all. One of them acts at a time, so that a walk goes the same way every time.
+// A walk of several players. Each client runs in a process of its own, and so does the stand-in. This class runs in one
+// more, which is connected to all of them and controls their clocks. Only one of them acts at a time, so that a walk
+// always runs in the same way.
 class Together {
  public:
-  // Starts the client of a player, from number 1, or the stand-in, number 0, after so many milliseconds of the walk. It
-  // is told which of the steps to carry out, by their places, and at last "finish", or "tell" when something has failed
-  // (Session::waitForTurn).
+  // Starts a process: that of the stand-in for number 0, or that of a player's client from number 1. `msPassed` is the
+  // walk's time so far. The process is told by index which steps to carry out, and at the end "finish", or "tell" if
+  // something has failed (Session::waitForTurn).
   using Start = std::function<pid_t(std::size_t number, const Line& line, double msPassed)>;
 
-  // Takes the players' names out of the steps.
+  // Removes the players' names from the steps.
   Together(const std::vector<std::string>& rgstName, std::vector<Step>& rgstep, Start start);
-  // Gives whether all went well.
+  // Returns whether the walk has passed.
   bool run();
 
  private:
   struct One {
     std::string stName;
-    pid_t process = 0;  // none before it has started and after it has ended
+    pid_t process = 0;  // 0 while it isn't running
     std::optional<Line> line;
-    std::optional<double> msAsked;  // in the middle of a step, for so much time to pass
-    bool fReady = false;            // in the middle of a step, for the others to come as far
+    std::optional<double> msAsked;  // in the middle of a step, it asks for so much time to pass
+    bool fReady = false;            // in the middle of a step, it waits until the others have come as far
     double msBehind = 0;
     bool fStopped = false;
-    bool fAway = false;  // until a step names it
+    bool fAway = false;  // not in the walk until a step names it
     bool fRuns() const { return process && !fStopped; }
   };
 
@@ -50,8 +51,8 @@ class Together {
 
   std::vector<Step>& m_rgstep;
   const Start m_start;
-  std::vector<One> m_rgone;                       // the stand-in, and the players
-  std::vector<std::vector<One*>> m_rgrgoneNamed;  // by each step
+  std::vector<One> m_rgone;                       // the stand-in, and then the players
+  std::vector<std::vector<One*>> m_rgrgoneNamed;  // for each step, those whom it names
   double m_msPassed = 0;
   bool m_fFailed = false;
 };

@@ -30,7 +30,7 @@ bool fPlace(const Word& word) {
          word.st.find_first_not_of("0123456789.,%-") == word.st.npos;
 }
 
-// Percent count from the rectangle's size; other numbers are so many pixels each.
+// Reads a position within a rectangle: percentages of its size, or units of `pixelsPerUnit`.
 Point placeIn(const Rect& rc, double pixelsPerUnit, const std::string& st) {
   auto length = [&](const std::string& part, double whole) {
     return std::atof(part.c_str()) * (part.ends_with('%') ? whole / 100 : pixelsPerUnit);
@@ -66,7 +66,7 @@ int codeOfKey(std::string_view stName) {
   throw Error("There is no key ", stName);
 }
 
-// "Ctrl+A"
+// Reads a combination of keys, such as "Ctrl+A".
 std::vector<int> codesOfKeys(std::string_view st) {
   std::vector<int> rgcode;
   for (std::size_t plus; (plus = st.find('+', 1)) != st.npos; st.remove_prefix(plus + 1)) {
@@ -76,7 +76,8 @@ std::vector<int> codesOfKeys(std::string_view st) {
   return rgcode;
 }
 
-// By its url, its id, the end of its folder of logos, or its place. "casino" is the lobby, not a roulette table.
+// Finds a game by its url, its id, the end of its folder of logos, or its place. "casino" is the lobby, not a roulette
+// table.
 const app::DefGame* gameNamed(const std::string& name) {
   if (const app::DefGame* defGame = app::DefGame::fromServerUrl(name)) return defGame;
   for (const app::DefGame& defGame : app::DefGame::rows()) {
@@ -176,14 +177,14 @@ Walk::Target Walk::takeTarget(Step& step) {
   return target;
 }
 
-// The best first.
+// The things that match, the best one first.
 std::vector<Thing> Walk::find(const Screen& screen, const Target& target, Reach reachLeast) {
   if (!target.pattern) throw Error("A place is always there");
   std::vector<Thing> rgthing;
   for (const Thing& thing : screen.things()) {
     if (target.pattern->fMatches(thing)) rgthing.push_back(thing);
   }
-  // What a dialog covers doesn't count, unless there is nothing else.
+  // Things that a dialog covers don't count, unless there is nothing else.
   auto fCovered = [&](const Thing& thing) { return screen.aim(thing).reach == Reach::Covered; };
   if (reachLeast > Reach::Covered) std::erase_if(rgthing, fCovered);
 
@@ -197,7 +198,7 @@ std::vector<Thing> Walk::find(const Screen& screen, const Target& target, Reach 
         rgthing, {}, [&](const Thing& thing) { return walk_cpp::distance(thing.rc.center(), near->rc.center()); });
   } else if (!target.nth) {
     std::ranges::stable_sort(rgthing, std::greater(), [&](const Thing& thing) {
-      // A disabled button is still what is meant, rather than a title with the same word.
+      // If several things match, a disabled button is preferred to a title with the same word.
       Reach reach = screen.aim(thing).reach;
       return reach == Reach::Disabled ? 2.5 : double(reach);
     });
@@ -207,7 +208,8 @@ std::vector<Thing> Walk::find(const Screen& screen, const Target& target, Reach 
   return rgthing;
 }
 
-// For whether it is there. For which of several it is, their order among all things counts.
+// Reads the screen to look for a target. If the order among several matters, all kinds of things are needed for it;
+// otherwise only the target's own.
 Screen Walk::screenFor(const Target& target) {
   bool fOrder = target.nth || target.patternNear;
   return fOrder || !target.pattern ? m_session.screen() : Screen(m_session.engine(), target.pattern->kind);
@@ -215,7 +217,7 @@ Screen Walk::screenFor(const Target& target) {
 
 template <class Condition>
 void Walk::waitUntil(Condition condition, const std::string& stOtherwise) {
-  // What doesn't come at once is looked for less often.
+  // After a second, the condition is tested less often.
   for (double ms = 0; !condition();) {
     if (m_session.fEnded()) throw Error("The client has ended");
     if (ms >= m_msPatience) throw Error(stOtherwise, " within ", m_msPatience / 1000, " seconds");
@@ -231,7 +233,8 @@ Point Walk::waitForPlace(const Target& target, Reach reachLeast) {
   auto placeIn = [&](const Rect& rc) {
     return walk_cpp::placeIn(rc, engine.viewport().height / engine.stage().stageHeight(), target.stPlace);
   };
-  // Only what is clicked by its name waits until it isn't taken for the second of a double click.
+  // Whether a click would count, and not be taken for the second one of a double click. Clicks on positions don't wait
+  // for that.
   auto fHears = [&](Point at) {
     return engine.stage().touches().fHears(engine.windowToStage(at)) && engine.overlay().touches().fHears(at);
   };
@@ -243,7 +246,7 @@ Point Walk::waitForPlace(const Target& target, Reach reachLeast) {
     return at;
   }
 
-  constexpr int kFramesMovingMost = 20;  // some things never rest
+  constexpr int kFramesMovingMost = 20;  // some things never stop moving
   std::optional<Point> at;
   int cframeMoving = 0;
   waitUntil(
@@ -257,7 +260,7 @@ Point Walk::waitForPlace(const Target& target, Reach reachLeast) {
         return (atBefore && walk_cpp::distance(*atBefore, *at) <= 1) || ++cframeMoving > kFramesMovingMost;
       },
       text(target.st, " wasn't there to be clicked"));
-  // Several who do the same do it in the same frame.
+  // If several players do the same, they do it in the same frame.
   if (m_session.line) m_session.waitForTurn("ready");
   return *at;
 }
@@ -301,7 +304,7 @@ void Walk::release(Step&) {
   m_session.frame();
 }
 
-// It rests before it lets go, so that no list flies on.
+// Drags something. The pointer rests before it is released, since a list would otherwise continue to scroll.
 void Walk::drag(Step& step) {
   constexpr int kMoves = 10;
   Target targetFrom = takeTarget(step);
@@ -350,7 +353,7 @@ void Walk::close(Step&) {
   m_session.frame();
 }
 
-// What must be so
+// Checks
 
 void Walk::see(Step& step) {
   Target target = takeTarget(step);
@@ -433,7 +436,7 @@ void Walk::patience(Step& step) {
   m_msPatience = step.takeTime();
 }
 
-// For whoever looks
+// Output for people
 
 void Walk::save(const platform::Picture& picture, const std::string& stName) {
   std::string stPath = stName.starts_with('/') ? stName : m_stPictures + stName;
@@ -470,7 +473,8 @@ void Walk::log(Step& step) {
   std::printf("%s:\n%s", step.stPlace.c_str(), m_session.findings->stLastLines(cline).c_str());
 }
 
-// The first frame that is drawn pays for the driver's shaders and buffers, which in a window the start has done.
+// Starts to measure. One frame is drawn before, since the first one includes preparing the driver's shaders and
+// buffers.
 void Walk::measure(Step&) {
   if (m_session.fStarted() && m_session.engine()) m_session.engine()->render();
   m_session.meter.emplace();
@@ -482,7 +486,7 @@ void Walk::figures(Step& step) {
   m_session.meter.reset();
 }
 
-// Circumstances
+// Settings of the client and the stand-in
 
 void Walk::client(Step& step) {
   if (m_session.fStarted()) throw Error("The client has started already");
@@ -519,7 +523,8 @@ void Walk::allow(Step& step) {
   m_session.findings->announce(step.take().st, false);
 }
 
-// Mostly buttons. Steps name places, so that they never wait, and do the same when they are walked again.
+// Plays at random, mostly with buttons. The steps that it writes contain positions, so that they never wait, and do the
+// same when the walk is repeated.
 void Walk::random(Step& step) {
   static constexpr const char* kTexts[] = {"Anna", "hello there", "0", "99999999999", "<b>x</b> {1} %s", "é€😀", " "};
   static constexpr const char* kKeys[] = {"Enter", "Escape", "Tab", "Backspace", "Space", "Left", "Down", "Ctrl+A"};
@@ -528,7 +533,7 @@ void Walk::random(Step& step) {
   std::mt19937 chance(uint32_t(step.takeNumber()) + uint32_t(m_session.userid - 1001));
   double secondsEnd = m_session.clock.seconds() + step.takeNumber() * 60;
   auto oneOf = [&](const auto& list) { return list[chance() % std::size(list)]; };
-  // On a phone the stage moves up while a field has the focus.
+  // A random position on the visible part of the stage. On a phone the stage moves up while a field has the focus.
   auto anywhere = [&] {
     glaze::Engine& engine = *m_session.engine();
     Rect stage = engine.viewport();
@@ -541,7 +546,7 @@ void Walk::random(Step& step) {
     uint32_t percent = chance() % 100;
     if (!m_session.engine() || percent < 25) return text("wait ", oneOf(kWaits));
     Screen screen = m_session.screen();
-    // The one puts the balances out of step on purpose, the other plays the client itself.
+    // These dialogs are closed: one makes the balances differ on purpose, the other controls the client itself.
     for (const char* name : {"DialogCheatCoinsAndGems", "DialogTestRunner"}) {
       auto fMatches = [&](const Thing& thing) { return Pattern{Thing::Object, name}.fMatches(thing); };
       if (std::ranges::any_of(screen.things(), fMatches)) return "key Escape";

@@ -5,32 +5,34 @@
 
 namespace walker {
 
-// Carries out steps. Each finds its target as a player would, and waits for it.
+// Carries out steps. Each step finds its target as a player would, and waits for it.
 class Walk {
  public:
-  // The names of its pictures begin with `stPictures`.
+  // `stPictures` is the beginning of its pictures' names.
   Walk(Session& session, std::string stPictures) : m_session(session), m_stPictures(std::move(stPictures)) {}
 
-  // These two give whether all went well. A failure is told, with the screen and the log.
+  // Carries out a step. This and `finish` return whether all went well. A failure is reported, with the screen and the
+  // log.
   bool carryOut(const Step& step);
-  // The checks at the end.
+  // Makes the checks at the end of the walk.
   bool finish();
   void tellState();
 
-  // The line that is being carried out.
+  // Where the step that is being carried out is written.
   inline static std::string stWhere;
-  // Where steps made at random are written down, one by one.
+  // The file to which randomly chosen steps are written, one by one.
   std::string stPathRandom;
-  // When random play has ended the client early, as by signing out.
+  // What is left of the time for random play, if it has ended the client early, for example by signing out.
   double minutesRandomLeft = 0;
 
  private:
-  // A place, "1920,1080" or "50%,80%"; or the things that fit a pattern, and which of them.
+  // The target of a step: a position such as "1920,1080" or "50%,80%", or a pattern for things, and which of them is
+  // meant.
   struct Target {
     std::string st;
     std::optional<Pattern> pattern, patternNear;
-    int nth = 0;          // from 1; 0: the one that a player would most likely mean
-    std::string stPlace;  // on the stage, or in the thing
+    int nth = 0;          // counted from 1; 0 stands for the one that a player would most likely mean
+    std::string stPlace;  // a position on the stage, or within the thing
   };
 
   template <class F>
@@ -41,7 +43,7 @@ class Walk {
   static Target takeTarget(Step& step);
   Screen screenFor(const Target& target);
   static std::vector<Thing> find(const Screen& screen, const Target& target, Screen::Reach reachLeast);
-  // Once it is there, can be had and has come to rest; in window pixels.
+  // Waits until the target is there, can be reached and has stopped moving. Returns its position in window pixels.
   Point waitForPlace(const Target& target, Screen::Reach reachLeast = Screen::Reach::Plain);
   template <class Condition>
   void waitUntil(Condition condition, const std::string& stOtherwise);

@@ -1,4 +1,4 @@
-// Plays the whole client without a screen, by a few lines of text: walks/README.md.
+// Runs the whole client without a screen, by a script of a few lines: walks/README.md.
 
 #include <sys/prctl.h>
 #include <sys/wait.h>
@@ -43,7 +43,7 @@ constexpr const char* kUsage = R"(corvella-walk: plays the client by the steps t
   corvella-walk --sheet SHEET.png PICTURE.png…   makes one picture of many
 )";
 
-// Of the machine's time, for each life of the client.
+// The longest real time for each life of the client.
 constexpr unsigned kSecondsMost = 900;
 
 struct Options {
@@ -90,7 +90,8 @@ std::string contentOf(const fs::path& path) {
   return {std::istreambuf_iterator<char>(file), {}};
 }
 
-// What it gives is the process's exit code. The process ends as a program does, with the sanitizers' check for leaks.
+// Runs a function in a process of its own. Its result is the exit code. The process ends normally, so that the
+// sanitizers check for leaks.
 template <class F>
 pid_t inProcess(F function) {
   std::fflush(nullptr);
@@ -107,13 +108,14 @@ pid_t inProcess(F function) {
   std::exit(code);
 }
 
-// Under the sanitizers they tell more themselves. Little is safe to call here, but the process is lost anyway.
+// Prints a stack trace when the program crashes. The sanitizers do that better, so it is left to them. Few functions
+// are safe to call in a signal handler, but the process is lost anyway.
 void tellOfCrashes() {
 #ifndef __SANITIZE_ADDRESS__
   for (int number : {SIGSEGV, SIGBUS, SIGFPE, SIGABRT, SIGALRM}) {
     std::signal(number, [](int number) {
       std::signal(number, SIG_DFL);
-      // The trace allocates, and would wait for ever if the crash came inside the allocator.
+      // The stack trace allocates memory. It would wait for ever if the crash happened inside the allocator.
       std::signal(SIGALRM, SIG_DFL);
       alarm(10);
       std::printf("%s\n%s\n", Walk::stWhere.c_str(), number == SIGALRM ? "It hangs here:" : strsignal(number));
@@ -135,7 +137,8 @@ void settleProcess(const Options& options, const fs::path& folder) {
   core::DefaultOutputDelegate::fMuted = !options.fLog;
 }
 
-// The client lives once in a process. What it and the stand-in keep, and the date, wait in the folder for the next.
+// Runs one life of the client, since there can be only one in a process. The data of client and stand-in, and the date,
+// are kept in the folder for the next life.
 int live(std::span<const Step> rgstep, const Script& script, const Options& options, const fs::path& folder, bool fKeep,
          bool fKilled = false) {
   if (options.stRandom.empty()) alarm(kSecondsMost);
@@ -154,11 +157,11 @@ int live(std::span<const Step> rgstep, const Script& script, const Options& opti
   if (fPassed && fKilled) std::raise(SIGKILL);
   std::ofstream(folder / "minutes") << text(walk.minutesRandomLeft);
   std::fflush(stdout);
-  if (!fPassed) _exit(1);  // what a failure leaves behind would bury its story under leaks
+  if (!fPassed) _exit(1);  // skips the leak check, whose output would bury the report of the failure
   return 0;
 }
 
-// One of several: number 0 is the stand-in.
+// Runs one process of a walk with several players. Number 0 is the stand-in.
 int liveTogether(std::size_t number, const Line& line, double msPassed, const std::vector<std::string>& rgstName,
                  Script script, const Options& options, const fs::path& folder) {
   std::string stName = number ? rgstName[number - 1] : "the stand-in";
@@ -209,7 +212,8 @@ int walkTogether(Script script, const Options& options, const fs::path& folder) 
   return !Together(rgstName, script.rgstep, start).run();
 }
 
-// After a sign-out: the next life has the same client, and a world that is as lively.
+// The steps with which random play continues after a sign-out: the next life has the same options for the client, and
+// the same settings for the simulated people.
 std::vector<Step> goOnAtRandom(const Script& script, int seed, double minutes, const fs::path& folder) {
   std::vector<Step> rgstep;
   std::ofstream written(folder / "random", std::ios::app);
@@ -226,7 +230,7 @@ std::vector<Step> goOnAtRandom(const Script& script, int seed, double minutes, c
   return rgstep;
 }
 
-// Gives the status of the last process.
+// Returns the exit status of the last process.
 int walkAlone(const Script& script, const Options& options, const fs::path& folder) {
   auto fKill = [](Step step) { return step.fTake("kill") && step.fEmpty(); };
   auto fRestart = [&](Step step) { return fKill(step) || (step.fTake("restart") && step.fEmpty()); };
@@ -276,7 +280,8 @@ bool walk(const std::string& stPath, const Options& options) {
   return status == 0;
 }
 
-// What each prints is held back until it has ended. Gives the number of those that failed.
+// Runs several walks in parallel. The output of each is held back until it has ended. Returns the number of walks that
+// failed.
 int walkSideBySide(const Options& options) {
   std::map<pid_t, std::pair<std::string, FILE*>> running;
   int cfailed = 0;

@@ -16,14 +16,14 @@ namespace charmsTest_cpp {
 
 using Names = std::vector<std::string>;
 
-// A new player, who wears a rabbit (90 % full) and a ladybug and has seven doughnuts, with what else he is given.
+// A new player who wears a rabbit (90 % full) and a ladybug, and owns seven doughnuts and whatever `more` lists.
 struct Wearer : testing::SignedIn {
   explicit Wearer(const std::vector<std::string>& rgfault = {},
                   std::initializer_list<std::pair<const char*, int32_t>> more = {})
       : SignedIn(rgfault, {"coins=1000", "gems=10", "special=none"}) {
     for (auto [stFolder, count] : more)
       standin::giveItems(player(), *standin::findRow(text("i/zv/totems/", stFolder)), count);
-    HelperSharedObject::remove({text("charmSlots", me()->userid())});  // as the test before has left them
+    HelperSharedObject::remove({text("charmSlots", me()->userid())});  // the test before may have left some
     slots = make<MavEquippedCharms>(owner, nullptr);
     payouts = make<MavPendingCharmPayouts>(owner);
     settle(), settle();
@@ -36,7 +36,7 @@ struct Wearer : testing::SignedIn {
     return nullptr;
   }
 
-  // In the order of the slots. The server must have the same.
+  // Names of the worn charms in the order of the slots. The server must have the same.
   Names worn() {
     settle();
     Names names;
@@ -89,7 +89,7 @@ TEST(MavEquippedCharms, whatIsPushedOutWaitsForAFreeSlot) {
   in.charm("Sly Fox")->unequip();
   EXPECT_EQ(in.worn(), (Names{"Tiger", "Wise Owl", "Doughnuts 7", "Lucky Rabbit"}));
 
-  // A change and its undoing, before the first is answered.
+  // The charm is put on and taken off again before the server has answered the first request.
   in.charm("Sly Fox")->equip();
   in.charm("Sly Fox")->unequip();
   EXPECT_EQ(in.worn(), (Names{"Tiger", "Wise Owl", "Doughnuts 7", "Lucky Rabbit"}));
@@ -125,7 +125,7 @@ TEST(MavPendingCharmPayouts, charmsPayASecondApartOnceTheGameSaysSo) {
   in.betAndPay(0);
   double coinBefore = in.me()->coinBalance();
 
-  // The rabbit's last payout, and the ladybug's at 50 %.
+  // This bet brings the rabbit's last payout, and the ladybug's at 50 %.
   in.bet(2);
   in.pass(5000);
   EXPECT_EQ(in.me()->coinBalance(), coinBefore - 2);
@@ -184,7 +184,7 @@ TEST(Charm, whatWasDoneWithoutAnAnswerIsFoundOut) {
   Wearer in({"ManageTotem 1 skip", "ManageTotem 2 skip", "SellItems 1 skip"});
   Ref<Charm> rabbit = in.charm("Lucky Rabbit");
   auto findOut = [&] {
-    // The answer to this one shows that the one before was left out.
+    // The answer to this request shows that the one before it was lost.
     Pcache::refreshMe(nullptr);
     in.settle();
     EXPECT_TRUE(in.log.took("Tag mismatch"));

@@ -11,7 +11,8 @@ namespace app {
 
 namespace mavEquippedCharms_cpp {
 
-// The server keeps which charms are worn, and this device in which slots: their ranks, as in " 7 3 4 ".
+// The key under which this device remembers which charm is in which slot: a list of their ranks, such as " 7 3 4 ". The
+// server only knows which charms are worn.
 KstorageKey keySlots() {
   return {text("charmSlots", Pcache::useridMe())};
 }
@@ -82,12 +83,12 @@ void MavEquippedCharms::takeServersSlots() {
   Assert::check(rgmav.size() <= ccharmMaxEquip, "How did this happen?");
   m_rgondeck->removeAll();
   m_rgmavCharmEq->replaceAll(rgmav);
-  // After a refusal the same food would only be refused again.
+  // Filling the slots again after a refusal would only try the same food, and be refused again.
   if (!std::exchange(m_fLoaded, true)) doAutoEquip();
 }
 
 void MavEquippedCharms::equip(Charm* charm) {
-  // Until then the server would be told that nothing else is worn.
+  // A charm can't be put on before the slots are known: the server would be told that nothing else is worn.
   if (!m_fLoaded) return CacheCharmsOwned::instance()->getCharms(this, false, false, {charm, &Charm::equip});
   for (Ondeck* ondeck : m_rgondeck->vectorClone()) {
     if (ondeck->rank == charm->rank) m_rgondeck->remove(ondeck);
@@ -98,7 +99,8 @@ void MavEquippedCharms::equip(Charm* charm) {
   doAutoEquip();
 }
 
-// The charm is the one of the entry's rank, or else the stack that it is best taken from.
+// Fills a slot. If the entry has a rank, `charm` has that rank. Otherwise it is the stack from which a piece is best
+// taken.
 void MavEquippedCharms::addSlot(Ondeck* ondeck, Kequip kequip, Charm* charm) {
   auto mav = make<MavCharmEq>(this, ondeck);
   if (ondeck->rank) {
@@ -148,7 +150,7 @@ void MavEquippedCharms::doAutoEquip() {
     addSlot(ondeck, Kequip::AutoEquip, nullptr);
 }
 
-// Also a change that only undoes one which is under way is sent: the server has taken that one.
+// An update is also sent when it only undoes one that the server hasn't answered: the server has taken that one.
 void MavEquippedCharms::updateServer() {
   std::vector<Ref<Charm>> rgcharmWorn;
   for (MavCharmEq* mav : *m_rgmavCharmEq) {
@@ -170,7 +172,7 @@ void MavEquippedCharms::updateServer() {
       .send(this, {this, &MavEquippedCharms::onServerUpdated}, {this, &MavEquippedCharms::onServerUpdated, Sretval()});
 }
 
-// Each request names all that is worn, so the last answer decides whether the slots are right.
+// Each request lists all worn charms, so only the last answer decides whether the slots are right.
 void MavEquippedCharms::onServerUpdated(const Sretval& sretval) {
   bool fTaken = sretval.msgbody && !fRefused(sretval.msgbody);
   if (fTaken) {

@@ -18,7 +18,7 @@ void MavPendingCharmPayouts::onReward(const ServerpushTotemReward& serverpush) {
     m_rgpending.push_back({charmpayout});
     Ledger::owe({charmpayout.coin});
     if (!charmpayout.fPayImmediately) continue;
-    // Paying takes it out of the list.
+    // `pay` takes the entry out of the list.
     for (std::size_t i = 0; i < m_rgpending.size();) {
       if (m_rgpending[i].rank == charmpayout.rank) {
         pay(i);
@@ -40,7 +40,7 @@ void MavPendingCharmPayouts::payNext() {
   if ((m_fPaying = fDue())) after(this, dtickPayoutSpacing, {this, &MavPendingCharmPayouts::payNext});
 }
 
-// The coins are the player's also when the charm has gone meanwhile.
+// A payout's coins are the player's even if its charm has gone meanwhile.
 void MavPendingCharmPayouts::pay(std::size_t ipending) {
   Charmpayout charmpayout = m_rgpending[ipending];
   m_rgpending.erase(m_rgpending.begin() + ipending);

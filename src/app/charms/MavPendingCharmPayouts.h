@@ -11,8 +11,9 @@ struct ServerpushTotemReward;
 
 namespace app {
 
-// Holds back what the charms have earned with a bet until the game has shown its result, and says so by
-// `Linkshell::instance().doCharmPayouts()`. Then they pay one after the other. A charm's payouts keep their order.
+// Holds back what the charms have earned with a bet, until the game has shown the result and calls
+// `Linkshell::instance().doCharmPayouts()`. Then the charms pay one after the other. The payouts of a charm keep their
+// order.
 class MavPendingCharmPayouts : public Mav {
  public:
   static constexpr int32_t dtickPayoutSpacing = 1000;

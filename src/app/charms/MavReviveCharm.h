@@ -5,19 +5,19 @@
 
 namespace app {
 
-// The choice of how a cracked charm comes back to life, or of selling it instead.
+// Lets the player choose how a cracked charm is revived, or sell it instead.
 class MavReviveCharm : public Mav {
  public:
   MavReviveCharm(Autocleaner* owner, Charm* charm, bool fOfferSellOption);
 
   const Ref<Charm> charm;
   const bool fOfferSellOption;
-  // None of them leaves it with fewer stars.
+  // The ways to revive the charm. None of them leaves it with fewer stars.
   const std::vector<Revive>& rgrevive() const { return m_rgrevive; }
   bool fRecommended(const Revive& revive) const;
 
   PROPERTY(FString, stError)
-  // It is revived, or on its way to be sold.
+  // Fires when the charm is revived, or on its way to be sold.
   const Trig trig_success = trigNext();
 
   void doRevive(const Revive& revive);

@@ -8,7 +8,8 @@
 
 namespace app {
 
-// The faces that stand for ":)" and its like in the chat log and in speech bubbles. Only whole words are codes.
+// The pictures for emoticon codes such as ":)" in the chat log and in speech bubbles. A code only counts as a whole
+// word.
 class EmoticonsGpu {
  public:
   struct Emoticon {
@@ -17,13 +18,13 @@ class EmoticonsGpu {
   };
   static const std::vector<Emoticon>& all();
 
-  // A plain text in its order, each piece either one code or all that lies between two.
+  // Splits a plain text into emoticon codes and the text between them, in order.
   static std::vector<std::string> splitByEmoticons(std::string_view st);
-  // Empty for a piece that is no code.
+  // Empty for a piece that is no emoticon code.
   static std::string getTextureFromEmoticon(std::string_view piece);
 
-  // Emoticons that are bought travel as a line that is nothing but their item's path. Its name, "devil"; empty for any
-  // other line.
+  // Emoticons that are bought travel as a chat line that is nothing but their item's path. Returns the name in it, such
+  // as "devil", or an empty text for any other line.
   static std::string_view specialEmoticonOf(std::string_view stLine);
 };
 

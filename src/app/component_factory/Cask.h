@@ -11,9 +11,9 @@
 
 namespace app {
 
-// How every view of a component comes about: the manifests are loaded, the view is made, its textures are awaited, and
-// then the caller gets it, never from inside this call. A cancel, or the owner's end, disposes a view that was not
-// handed over yet.
+// Builds the view of a component: loads the manifests, makes the view, waits for its textures, and then hands it to the
+// callback, never before this function has returned. A cancel, or the owner's end, disposes a view that wasn't handed
+// over yet.
 Ref<Cancellable> buildViewWithAssets(Autocleaner* autocleanerParent, const std::vector<std::string>& rgurlManifest,
                                      const Callback<Ref<SpriteXAbstract>()>& functionMakeView,
                                      const ComponentView::Built& functionCallback);
@@ -41,8 +41,8 @@ class CaskDisplayComponentBase : public ComponentView {
 //   };
 //
 // The Mav is made from its owner; the view from its owner, the Mav and, if it takes them, the width and the height that
-// are offered. An entry class whose Mav needs more adds that contract, and says in `buildMav` what the ordinary case
-// is.
+// are offered. If a Mav needs more, its entry class also implements the contract for that. Its `buildMav` then builds
+// the Mav for the ordinary case.
 template <class M, class V>
 class CaskFor : public CaskDisplayComponentBase, public ComponentMav {
  public:

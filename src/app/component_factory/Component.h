@@ -22,12 +22,12 @@ class Gamecat;
 class KtabProfile;
 class Mav;
 
-// The entry object of a feature: a dialog, a place, a shell. `Kcomponent` makes one for whoever opens the feature, who
-// then asks it for the feature's Mav and for a view of that, by one of the contracts below, and disposes it when the
-// feature closes. Entry classes are named `Cask…`; most are one line (`CaskFor`).
+// The entry object of a feature, such as a dialog, a place or a shell. Whoever opens the feature gets it from
+// `Kcomponent`. By one of the contracts below it builds the feature's Mav, and a view for that Mav. It is disposed when
+// the feature closes. Entry classes are named `Cask…`; most are one line (`CaskFor`).
 class Component : public virtual Object {
  public:
-  // Throws when it doesn't keep that contract.
+  // Returns this component as one of the contracts below. Throws when it doesn't keep that contract.
   template <class Contract>
   Contract* as() {
     auto* contract = dynamic_cast<Contract*>(this);
@@ -46,10 +46,12 @@ class ComponentMav : public virtual Component {
 
 class ComponentView : public virtual Component {
  public:
-  // A `Dialog` or a `SpriteView`; the caller knows which. None when there turns out to be nothing to show.
+  // Receives the view, a `Dialog` or a `SpriteView`; the caller knows which. It is null when there turns out to be
+  // nothing to show.
   using Built = Callback<void(SpriteXAbstract* view)>;
-  // For a Mav that this component has built, in the area that is offered; -1 leaves the size to the view. Calls back
-  // once, when the view's textures are there. After a cancel it doesn't, and a view that was made is disposed.
+  // Builds the view of a Mav that this component has built, in the area that is offered; -1 leaves the size to the
+  // view. Calls back once, when the view's textures are there. After a cancel it doesn't, and a view that was made is
+  // disposed.
   virtual Ref<Cancellable> buildView(Autocleaner* autocleanerParent, Mav* mav, double width, double height,
                                      const Built& functionCallback) = 0;
 };
@@ -67,7 +69,7 @@ class ComponentSignIn : public ComponentSprite {
   Callback<void(int32_t userid, const std::string& sessionid)> functionSignInComplete;
 };
 
-// Features that need to be told more than who owns them.
+// The contracts from here on are for features whose Mav needs to be told more than its owner.
 
 class ComponentMavWithPlayer : public virtual Component {
  public:
@@ -91,7 +93,7 @@ class ComponentMavWithTourney : public virtual Component {
 
 class ComponentMavGamesMenu : public virtual Component {
  public:
-  // The game, if there is one, is selected at once.
+  // Opens the games menu on a category, with the game selected if one is given.
   virtual Ref<Mav> buildMavGamesMenu(Autocleaner* autocleanerParent, const Gamecat* gamecat,
                                      const DefGame* defGame) = 0;
 };
@@ -101,7 +103,7 @@ class ComponentMavTestRunner : public virtual Component {
   virtual Ref<Mav> buildMav(Autocleaner* autocleanerParent, Mav* mavShell) = 0;
 };
 
-// Screens that may be shown between the sign-in and the shell.
+// The contracts from here on are for screens that may be shown between the sign-in and the shell.
 
 class ComponentMavDailyCoins : public virtual Component {
  public:
@@ -112,14 +114,16 @@ class ComponentMavDailyCoins : public virtual Component {
 
 class ComponentOnboard : public virtual Component {
  public:
-  // The Mav tells once, perhaps while it is made, whether it has anything to show; and when the player has closed it.
+  // The Mav calls `functionShouldShow` once, perhaps while it is being made, with whether it has anything to show. It
+  // calls `functionOnboardComplete` when the player has closed it.
   virtual Ref<Mav> buildOnboardingMav(Autocleaner* autocleanerParent, const Callback<void(bool)>& functionShouldShow,
                                       const Callback<void()>& functionOnboardComplete) = 0;
 };
 
 class ComponentOnboardUpsell : public virtual Component {
  public:
-  // The last one is called, before the completion, when the player has chosen to upgrade.
+  // Like the function above. When the player chooses to upgrade, `showPaymentCenterAsOnboardingTask` is called before
+  // the completion.
   virtual Ref<Mav> buildOnboardingMav(Autocleaner* autocleanerParent, const Callback<void(bool)>& functionShouldShow,
                                       const Callback<void()>& functionOnboardComplete,
                                       const Callback<void()>& showPaymentCenterAsOnboardingTask) = 0;

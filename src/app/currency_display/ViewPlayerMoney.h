@@ -14,8 +14,8 @@ class PlayerFull;
 
 namespace app {
 
-// A balance as counters show it, perhaps behind a word. With a size to fit, of which one length may be left out, it is
-// scaled to that whenever the number changes. Without a style it is white, of size 60.
+// A balance as counters show it, with an optional prefix. If a size to fit is given, it is scaled to that whenever the
+// number changes; a length of -1 doesn't limit it. The default style is white, of size 60.
 class ViewBalance : public SpriteView {
  protected:
   ViewBalance(Autocleaner* owner, double widthFitTo, double heightFitTo)
@@ -44,7 +44,7 @@ class ViewPlayerCoins : public ViewBalance {
   Ref<glaze::Quad> m_quadOutOfSync;
 };
 
-// The signed-in player's.
+// The gems of the signed-in player.
 class ViewPlayerGems : public ViewBalance {
  public:
   explicit ViewPlayerGems(Autocleaner* owner, const Ref<StyleText>& styleText = nullptr, const FString& stPrefix = {},
@@ -54,10 +54,10 @@ class ViewPlayerGems : public ViewBalance {
   void update();
 };
 
-// The signed-in player's coins, gems or both, in a row that begins at its origin, ends there or has its middle there.
+// The signed-in player's coins, gems or both, in a row. The row begins at its origin, ends there, or is centred on it.
 class ViewPlayerMeMoney : public SpriteView {
  public:
-  // At the right of its header.
+  // Adds the balances at the right of a dialog's header.
   static ViewPlayerMeMoney* addToDialog(Dialog* dialog, bool fShowCoins, bool fShowGems);
 
   ViewPlayerMeMoney(Autocleaner* owner, bool fShowCoins, bool fShowGems, const Ref<StyleText>& styleText = nullptr,

@@ -38,7 +38,7 @@ void PlacementData::place(DisplayObject* dob) const {
 }
 
 std::optional<JsonElement> JsonElement::mk(const Json& json) {
-  // In the order of `Kind`; the first that is there counts.
+  // The keys in the order of `Kind`. The first that the element has tells its kind.
   constexpr std::string_view kKeys[] = {"image", "award",   "text",  "scrolltext", "button",
                                         "box",   "divider", "tween", "bubble"};
   std::string stId = AssertJson::assertString(json, "id");

@@ -17,28 +17,28 @@ class StyleButton;
 
 namespace app {
 
-// Where something lies, and how large it is if the file says so.
+// Where an element or a whole layout lies, and how large it is if the file says so.
 struct PlacementData {
   explicit PlacementData(const platform::Json& json = {});
   void place(glaze::DisplayObject* dob) const;
 
   double x, y;
-  double width, height;  // negative: its own
-  double pctX, pctY;     // the point of it that lies at (x, y), in parts of its size
+  double width, height;  // negative: its own size
+  double pctX, pctY;     // the anchor, the point of it that lies at (x, y), as a share of its size
 };
 
-// One thing of a layout. What only its kind knows is read from `json` when it is made.
+// One element of a layout. What only its kind knows is read from `json` when the element is made.
 struct JsonElement {
   enum class Kind { Image, Award, Text, ScrollText, Button, Box, Divider, Tween, Bubble };
-  // None, and a warning, when the kind can't be told.
+  // Null, with a warning, when the kind can't be told.
   static std::optional<JsonElement> mk(const platform::Json& json);
 
   Kind kind;
   platform::Json json;
-  std::string stValue;  // under the key that tells the kind: a texture's name, a text's key …
+  std::string stValue;  // the value of the key that tells the kind: a texture's name, a text's key …
   std::string stId;
   PlacementData placementData;
-  // Of a button: its id in small letters, and what the handler of its clicks is to do.
+  // A button's id in lower case, and the link that the handler of its clicks follows.
   std::string stButtonId, stLink;
 };
 
@@ -50,17 +50,17 @@ struct ElementButton {
 struct LayoutData {
   explicit LayoutData(const platform::Json& json);
 
-  std::string stLayoutId;  // in small letters
-  bool fModal;             // whoever shows it puts it on a modal layer
+  std::string stLayoutId;  // in lower case
+  bool fModal;             // whether the view belongs on a modal layer
   PlacementData placementData;
-  std::vector<JsonElement> rgElementData;  // the lowest first
+  std::vector<JsonElement> rgElementData;  // in z-order, the lowest first
 };
 
-// The look of the buttons that have its id.
+// How the buttons with this id look.
 struct JsonDefinition {
-  // None without a texture. The manifest of its textures must be loaded.
+  // Null for a button without a texture. The manifest of its textures must be loaded.
   Ref<StyleButton> styleButton() const;
-  bool fGraphic() const;  // they have no caption
+  bool fGraphic() const;  // such buttons have no caption
 
   platform::Json json;
 };
@@ -71,10 +71,10 @@ class JsonData : public virtual Object {
   // `urlJson` lies below the content's root. The callback isn't called when the file can't be had.
   JsonData(std::string_view urlJson, const Callback<void()>& functionReady);
 
-  // Whatever the case of its letters. None, and a warning, for an unknown id.
+  // Finds a layout by its id, in upper or lower case. Null, with a warning, for an unknown id.
   const LayoutData* getLayoutData(std::string_view stLayoutId) const;
   const JsonDefinition* getJsonDefinition(const std::string& stId) const;
-  // Of the views that aren't modal.
+  // Where the views are placed that aren't modal.
   const PlacementData& placementData() const { return m_placementData; }
 
  private:

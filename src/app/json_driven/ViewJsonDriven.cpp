@@ -23,7 +23,7 @@ namespace viewJsonDriven_cpp {
 
 using platform::Json;
 
-// "0xFF8000" or decimal digits; anything else is black.
+// Reads a colour such as "0xFF8000", or its decimal number. Anything else is black.
 uint32_t colorOf(const std::string& st) {
   char* end = nullptr;
   unsigned long color = std::strtoul(st.c_str(), &end, st.starts_with("0x") ? 16 : 10);
@@ -75,7 +75,7 @@ ViewJsonDriven::ViewJsonDriven(Autocleaner* autocleanerParent, JsonData* data, c
   addChild(spriteLayout);
   if (!m_layoutData->fModal) data->placementData().place(this);
 
-  // Last, so that a tween may name any element.
+  // Tweens come last, since they may name any element.
   for (const JsonElement& element : m_layoutData->rgElementData) {
     if (element.kind == JsonElement::Kind::Tween) addTweenOf(element);
   }
@@ -134,7 +134,8 @@ Ref<DisplayObject> ViewJsonDriven::mkButtonOf(const JsonElement& element) {
   return mkButtonIconText(style, txnameIcon, stCaption, -1, -1, functionClick);
 }
 
-// The first argument is the amount. The currency is the element's own, or else the word of the second argument.
+// An amount with its currency. The first argument is the amount; the currency is the element's own, or else the second
+// argument.
 Ref<DisplayObject> ViewJsonDriven::mkAward(const JsonElement& element) {
   auto argument = [&](std::size_t i) { return i < m_layoutArgs.size() ? m_layoutArgs[i] : ""; };
   std::string stCurrency = lowerCase(element.stValue == "true" ? argument(1) : element.stValue);
@@ -161,7 +162,7 @@ void ViewJsonDriven::addTweenOf(const JsonElement& element) {
                                                  {"alpha", "x", "y", "scaleX", "scaleY", "rotation"});
   if (!dob) return Output::warn(this, "There is no element \"", element.stValue, "\" to tween");
   Ref<Tweener> tweener = mkTweener(dob, int32_t(AssertJson::numberOr(json, "ms", 500, 1, 60000)), &EasingSine::easeOut);
-  // What isn't given is where the element stands.
+  // A position that the tween doesn't give is the one where the element stands.
   double from = AssertJson::assertNumber(json, "from"), to = AssertJson::assertNumber(json, "to");
   if (std::isnan(to)) {
     tweener->tweenFrom(stField, std::isnan(from) ? 0 : from);

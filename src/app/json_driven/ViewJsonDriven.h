@@ -5,8 +5,8 @@
 
 namespace app {
 
-// One layout of a `JsonData`, with the arguments in its texts. It stays hidden until its textures are there; then its
-// tweens start. An unknown id gives an empty view.
+// One layout of a `JsonData`, with the arguments filled into its texts. It stays hidden until its textures are there;
+// then its tweens start. An unknown id gives an empty view.
 class ViewJsonDriven : public SpriteView {
  public:
   using OnButton = Callback<void(Button* button, const JsonElement& element)>;
@@ -16,14 +16,14 @@ class ViewJsonDriven : public SpriteView {
   // None for an unknown id.
   const LayoutData* layoutData() const { return m_layoutData; }
   const std::vector<std::string>& layoutArgs() const { return m_layoutArgs; }
-  // Writes the text elements anew, as a count-down needs it. Cheap while nothing changes.
+  // Changes the arguments in the texts, for example for a countdown. It is cheap while nothing changes.
   void setLayoutArgs(std::vector<std::string> layoutArgs);
 
   // The text elements, each with its label; the key is the element's `stValue`.
   const std::vector<std::pair<const JsonElement*, Ref<Label>>>& rgtext() const { return m_rgtext; }
-  // In the order of the elements.
+  // The elements' display objects, in the order of the elements.
   const std::vector<Ref<DisplayObject>>& rgDisplayObjects() const { return m_rgDisplayObjects; }
-  // By its element's id. "this", and the layout's id, name the whole layout.
+  // Finds a display object by its element's id. "this", and the layout's id, name the whole layout.
   DisplayObject* getDisplayObject(const std::string& stId) const;
   void addTween(Tweener* tweener);
 

@@ -8,10 +8,10 @@ class Loyalty;
 
 namespace app {
 
-// Tells what one loyalty reward is good for.
+// A dialog that explains a loyalty reward.
 class DialogLoyaltyPopup : public Dialog {
  public:
-  // The callback is told of the close button, and not of `close()`.
+  // The callback is called when the player clicks the close button, but not on `close()`.
   DialogLoyaltyPopup(Autocleaner* owner, const Loyalty* loyalty, const Clicked& functionOnDismissed = nullptr);
 };
 

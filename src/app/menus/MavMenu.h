@@ -7,16 +7,17 @@
 
 namespace app {
 
-// An entry of a menu: a text, perhaps an icon, and what picking it does.
+// An entry of a menu: a text, an optional icon, and what happens when it is picked.
 class MavMenuItem : public Mav {
  public:
-  // The second function closes the menu, after the first has acted. Without it the menu stays open.
+  // Picking the entry calls `functionAct`, then `functionClose`, which closes the menu. Without the latter it stays
+  // open.
   MavMenuItem(Autocleaner* owner, const FString& st, std::string txname, const Callback<void()>& functionAct,
               const Callback<void()>& functionClose);
 
   const std::string txname;
   PROPERTY(FString, st)
-  // How many things wait behind the entry.
+  // The number for the entry's badge, such as unread messages.
   PROPERTY(int32_t, countNotification)
   COMMAND(command_pick)
 
@@ -24,29 +25,29 @@ class MavMenuItem : public Mav {
   const Callback<void()> m_functionAct, m_functionClose;
 };
 
-// A drop-down menu. It knows nothing of what its entries do.
+// A drop-down menu.
 class MavMenu : public Mav {
  public:
   explicit MavMenu(Autocleaner* owner, MavMenu* mavMenuParent = nullptr);
 
   PROPERTY(bool, fVisible)
-  // Of all entries together.
+  // The notifications of all entries together.
   PROPERTY(int32_t, countNotification)
   MvectorOf_RO<MavMenuItem>* rgmavMenuItem() const { return m_rgmavMenuItem; }
-  // How long the movement shall take that follows the last command.
+  // How long the opening or closing takes that follows the last command.
   int32_t dtickShowHide() const { return m_dtickShowHide; }
 
   COMMAND(command_showMenu)
-  // At once.
+  // Closes the menu at once, without animation.
   COMMAND(command_hideMenu)
   COMMAND(command_toggleMenu)
   COMMAND(command_hideMenuAndParentMenus)
 
  protected:
   void addMenuItem(MavMenuItem* mavMenuItem);
-  // An entry that closes this menu and those that it was opened from.
+  // Adds an entry that closes this menu and those that it was opened from.
   void addMenuItem(const FString& st, std::string txname, const Callback<void()>& functionAct);
-  // Disposing it is the caller's matter.
+  // Takes an entry out. The caller disposes it.
   void removeMenuItem(MavMenuItem* mavMenuItem);
 
  private:

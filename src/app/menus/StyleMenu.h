@@ -19,7 +19,7 @@ struct FieldsMenu {
   Ref<StyleButton> styleButton;
 };
 
-// How a menu looks. Atlas, divider and slice may be left out.
+// How a menu looks. The atlas, the divider and the background's slice are optional.
 class StyleMenu : public Style<FieldsMenu, BuilderStyleMenu> {
  public:
   using Style::Style;
@@ -27,12 +27,13 @@ class StyleMenu : public Style<FieldsMenu, BuilderStyleMenu> {
   const std::string& txnameAtlas() const { return m_fields.txnameAtlas; }
   const std::string& txnameBackground() const { return m_fields.txnameBackground; }
   const SliceBase* sliceBackground() const { return m_fields.sliceBackground.get(); }
-  // How far the background reaches beyond the menu, for the shadow that is drawn into it.
+  // How far the background extends beyond the menu, since its picture includes a shadow.
   double dxDropShadow() const { return m_fields.dxDropShadow; }
   double dyDropShadow() const { return m_fields.dyDropShadow; }
-  double xLabel() const { return m_fields.xLabel; }  // an icon stands left of it
+  double xLabel() const { return m_fields.xLabel; }  // the icon is to the left of it
   const std::string& txnameDivider() const { return m_fields.txnameDivider; }
-  const Ref<StyleButton>& styleButton() const { return m_fields.styleButton; }  // its default height is an entry's
+  // its default height is that of an entry
+  const Ref<StyleButton>& styleButton() const { return m_fields.styleButton; }
 };
 
 class BuilderStyleMenu : public StyleBuilder<StyleMenu, FieldsMenu> {

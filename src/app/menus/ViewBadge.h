@@ -4,11 +4,12 @@
 
 namespace app {
 
-// A red dot with a number, around a point of its parent. It follows a property, and shows while that is above 0.
+// A badge: a red dot with a number, centred on a point of its parent. It follows a property, and is hidden unless that
+// is above 0.
 class ViewBadge : public SpriteView {
  public:
   ViewBadge(Autocleaner* owner, Broadcast* broadcast, Prop prop, int32_t count, Point center);
-  // One that is told its number.
+  // A badge whose number is set by its owner.
   ViewBadge(Autocleaner* owner, Point center);
 
   void show(int32_t count);

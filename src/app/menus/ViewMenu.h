@@ -6,7 +6,7 @@
 
 namespace app {
 
-// An entry as a button: icon, text, and a badge while something waits.
+// An entry as a button, with icon, text, and a badge if there are notifications.
 class ViewMenuItem : public SpriteView {
  public:
   ViewMenuItem(Autocleaner* owner, MavMenuItem* mav, const StyleMenu* style, double width, double height);
@@ -23,7 +23,8 @@ class ViewMenuItem : public SpriteView {
 // closes.
 class ViewMenu : public SpriteView {
  public:
-  // A negative height is that of the entries. A touch of `dobIgnore`, the button that opened the menu, isn't outside.
+  // A negative `heightMenu` fits the menu to its entries. A touch of `dobIgnore`, the button that opened the menu,
+  // doesn't count as outside.
   ViewMenu(Autocleaner* owner, MavMenu* mav, const Ref<StyleMenu>& style, double widthMenu, double heightMenu = -1,
            bool fCloseOnOutsideClick = true, DisplayObject* dobIgnore = nullptr);
 
@@ -39,7 +40,7 @@ class ViewMenu : public SpriteView {
   const Ref<Container> m_entries = make<Container>();
 };
 
-// A menu within a dialog's frame, for whoever closes it by other means. The width is the frame's.
+// A menu inside a dialog's frame. It has the frame's width, and its owner closes it.
 class ViewMenuFramed : public SpriteView {
  public:
   ViewMenuFramed(Autocleaner* owner, MavMenu* mav, const Ref<StyleMenu>& style, double width);

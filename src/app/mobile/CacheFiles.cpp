@@ -22,7 +22,7 @@ std::string stVersionedFolder() {
   return text(stCacheRootDirName, "/", VersionClient::version);
 }
 
-// When each file was last saved or loaded. None while the disk refuses.
+// The store of the time when each file was last saved or loaded. Null while the disk refuses.
 Ref<platform::KeyValueStore> accessDates() {
   return platform::openStore(stShardCacheLocation);
 }
@@ -62,7 +62,7 @@ bool CacheFiles::fCachedUrl(std::string_view url) {
 std::string CacheFiles::nameOf(std::string_view url) {
   std::size_t ifragment = url.find(cacheFiles_cpp::stAssetFragment);
   if (ifragment != url.npos) return std::string(url.substr(ifragment + cacheFiles_cpp::stAssetFragment.size()));
-  // Without the server's name, which may change from run to run.
+  // Names of cached sounds leave out the server's name, which may change from run to run.
   ifragment = url.find(cacheFiles_cpp::stSoundFragment);
   return "sounds/" + platform::sha1(url.substr(ifragment == url.npos ? 0 : ifragment));
 }
@@ -81,7 +81,7 @@ void CacheFiles::onRead(const std::string& url, const KeptCallback<void(std::str
                         std::optional<std::string>& bytes) {
   if (!bytes || bytes->empty()) {
     Output::warn(this, "Cache load failed with IO Error: ", url);
-    m_folder.remove(nameOf(url));  // so that what comes from the network takes its place
+    m_folder.remove(nameOf(url));  // so that the file from the network takes its place
     bytes.emplace();
   }
   callback.callback()(*bytes);
@@ -89,7 +89,7 @@ void CacheFiles::onRead(const std::string& url, const KeptCallback<void(std::str
 
 void CacheFiles::save(const std::string& url, const std::string& bytes) {
   if (!fCachedUrl(url)) return cacheFiles_cpp::diagnose("file will not be saved: ", url);
-  // The loader fetches such a file when it can make nothing of the cached one.
+  // A cached file is fetched again when the loader couldn't read it.
   if (fInCache(url)) Output::info(this, "ATTEMPT TO SAVE FILE THAT IS ALREADY IN THE CACHE: ", url);
   m_folder.writeLater(nameOf(url), bytes);
   recordAccess(nameOf(url));

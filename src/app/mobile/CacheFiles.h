@@ -9,11 +9,11 @@
 
 namespace app {
 
-// The textures and sounds that a phone has fetched before. They belong to one version of the client; a new one starts
-// with none. When the cache is made and has grown too large, those that were used longest ago go.
+// The disk cache of a phone's textures and sounds. It belongs to one version of the client; a new version starts with
+// none. When the cache is made and has grown too large, the least recently used files are deleted.
 class CacheFiles : public ICacheFiles {
  public:
-  // Bytes: trimming begins above the first and ends at the second.
+  // Watermarks in bytes: trimming starts above the first and stops at the second.
   static constexpr int64_t mbMaxCacheSize = 104857600, mbIdeaCacheSize = 78643200;
   static constexpr int32_t cAccessesBeforeDictSave = 10, secondsBeforeDictSave = 60;
   inline static bool fCacheEnabled = true;

@@ -29,7 +29,7 @@ const struct {
     {1, K::TabletKindleUnder128m, K::TabletAndroidUnder128m},
 };
 
-// The first one that the system's description contains counts.
+// The first row whose model occurs in the system's description counts.
 const struct {
   std::string_view stModel;
   const K& kdevprofile;
@@ -44,7 +44,7 @@ const struct {
     {"iPhone9,2", K::PhoneiPhone7plus}, {"iPhone9,4", K::PhoneiPhone7plus}, {"iPhone", K::IphoneGeneric},
 };
 
-// "256m"
+// Reads a size such as "256m".
 int32_t megabytes(const std::string& stSize) {
   if (stSize.size() < 2) return -1;
   long long number = std::clamp(std::atoll(stSize.c_str()), 0LL, 2'000'000LL * 1024);
@@ -111,7 +111,7 @@ const Kdevprofile* MobileDeviceStatsFactory::calciOSProfile(std::string_view stS
   return Kdevprofile::TabletiPadGeneric;
 }
 
-// Each bound lies half way between two classes.
+// Each bound lies half way between two resolutions.
 std::string_view MobileDeviceStatsFactory::calcResolution(int32_t duShortestSide) {
   if (duShortestSide < 924) return DeviceStats::R768;
   if (duShortestSide < 1308) return DeviceStats::R1080;

@@ -6,10 +6,10 @@
 
 namespace app {
 
-// The outside service on whose wall players earn gems.
+// The offer wall: an outside service where players earn gems.
 class MobileOfferWall : public virtual Object {
  public:
-  // After the sign-in: connects, and has the wall prepared.
+  // Connects to the service after the sign-in, and has the wall prepared.
   void init();
   void showWall();
 

@@ -14,33 +14,33 @@ class IMobileStore;
 class MobileOfferWall;
 class Mobiletrack;
 
-// One profile of the packaged start-up settings.
+// One profile of the packaged start-up settings, which names the servers.
 struct MobileAxiomaticJSON {
-  // None, with an error, when the file can't be read.
+  // Reads all profiles. Empty, with an error, when the file can't be read.
   static std::vector<MobileAxiomaticJSON> loadStartupJSON();
 
   std::string stName, stJson;
 };
 
-// The way to everything that only phones have, and desktops that imitate one. Each service is made when it is first
-// asked for, and stays.
+// The access to all services that only phones have, or desktops that imitate one. Each service is made when it is first
+// needed, and kept.
 class MobileSingleton : public virtual Object {
  public:
   static bool fSupported();
-  // Throws where it isn't supported.
+  // Throws on a device that has no such services.
   static MobileSingleton* instance();
-  // For the end of a run, and for tests.
+  // Disposes all services, at the end of a run and in tests.
   static void reset();
 
-  // The profile that a run takes, unless a developer has chosen one, whose server then counts whatever the first server
-  // says.
+  // The name of the profile that a run takes unless a developer has chosen one in `axiomaticOverride`. The server of a
+  // chosen profile stays, even if the first server names another.
   inline static std::string stProfileDefault = "default";
   inline static std::optional<MobileAxiomaticJSON> axiomaticOverride;
   bool fServerOverride() const { return axiomaticOverride.has_value(); }
 
-  // Empty, with an error, when there is no such profile.
+  // The profile as a text. Empty, with an error, when there is no such profile.
   std::string loadAxiomaticJSON(std::string_view stProfile = stProfileDefault) const;
-  // As the profile has it.
+  // The environment that the profile names.
   std::string stEnv() const;
 
   const DeviceStats& getDevStats();
@@ -48,7 +48,7 @@ class MobileSingleton : public virtual Object {
   IMobileStore* store();
 
   bool fPushSupported() const;
-  // Asks for a token, and tells the web server of each that comes.
+  // Asks for a push token, and passes each one that comes to the web server.
   void initPush();
   const std::string& pushToken() const { return m_pushToken; }
 
@@ -56,10 +56,10 @@ class MobileSingleton : public virtual Object {
   MobileOfferWall* offerWall();
 
   bool fTrackingSupported() const;
-  // None where it isn't supported.
+  // Null on a device without install attribution.
   Mobiletrack* mobiletrack();
 
-  // From now on every line of the log is also in "log.txt" of the data folder.
+  // Copies every line of the log, from now on, to "log.txt" in the data folder.
   void logOutputToFile();
 
  private:

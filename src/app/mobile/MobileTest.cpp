@@ -69,7 +69,7 @@ TEST(CacheFiles, keepsTexturesAndSoundsAndDropsTheOldestFirst) {
   cache->dispose();
 }
 
-// Pays as the test says, each time by a purchase of its own, and remembers what wasn't finished.
+// A phone's store in which each payment ends as the test says. It keeps the purchases that weren't finished.
 struct ScriptedStore : platform::NativeStore {
   bool fSupported() const override { return true; }
   void start(const std::string&, const Callback<void(const std::string&)>& callback) override { callback(""); }
@@ -120,7 +120,7 @@ class MobileStoreTest : public ::testing::Test {
   void settle() {
     ASSERT_TRUE(testing::waitUntil([&] { return in.frames.next(), !Qloader::fAnyLoadingInProgress(); }));
   }
-  // What the buyer is told.
+  // Buys a product, and returns what the buyer is told.
   std::string buy(int32_t idProduct, int32_t useridRecipient = 0) {
     std::string stTold;
     testing::Calls told([&](bool fSuccess, const std::optional<std::string>& stError) {
@@ -174,7 +174,7 @@ TEST_F(MobileStoreTest, aPaymentThatTheServerDidNotHearOfIsCreditedAtTheNextStar
 TEST_F(MobileStoreTest, aPaymentIsForTheOrderThatItWasMadeFor) {
   startAs(OperatingSystem::Android);
   int32_t gems = in.player().gems();
-  // The program ends while the player is asked to pay for a gift, which he hasn't.
+  // The program ends while the player is being asked to pay for a gift, so that it isn't paid.
   native->outcome = ScriptedStore::Payment::Cancelled;
   native->fBreaksOff = true;
   EXPECT_EQ(buy(4, 101), "");

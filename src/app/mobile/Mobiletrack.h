@@ -9,9 +9,9 @@ namespace app {
 // Tells the install-attribution service who plays, and what they buy.
 class Mobiletrack : public virtual Object {
  public:
-  // After the sign-in.
+  // Connects to the service after the sign-in.
   void init();
-  // Dropped while the service isn't available.
+  // Events are dropped while the service isn't available.
   void sendEvent(const std::string& name, const std::string& value);
 
  private:

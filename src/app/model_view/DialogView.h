@@ -5,8 +5,8 @@
 
 namespace app {
 
-// A view that is a dialog: it subscribes to its Mav as a `SpriteView` does. Unlike the plain frame it has room for
-// buttons at the bottom unless it says otherwise.
+// The base of views that are dialogs. It subscribes to its Mav as a `SpriteView` does. Unlike a plain `Dialog` it
+// leaves room for buttons at the bottom, unless the style says otherwise.
 class DialogView : public Dialog, protected Subscriptions {
  public:
   DialogView(Autocleaner* autocleanerParent, const Ref<StyleDialog>& style, DisplayObject* dobContent,

@@ -8,7 +8,7 @@ class Mav;
 using MvectorMav = MvectorOf<Mav>;
 using MvectorMav_RO = MvectorOf_RO<Mav>;
 
-// What a Mav is found by in a vector.
+// The base of Mavs that can be found in a vector by a value.
 class HasValueForMav {
  public:
   virtual Value valueForMav() const = 0;
@@ -17,8 +17,8 @@ class HasValueForMav {
   ~HasValueForMav() = default;
 };
 
-// The state and the commands of a feature, or of a piece of one. It knows none of its views: all that they show comes
-// from its properties, vectors and triggers, and all that they do reaches it through its commands.
+// The model of a feature, or of a part of one: its state and its commands. It knows none of its views. They show its
+// properties, vectors and triggers, and call its commands.
 //
 //   class MavTable : public Mav {
 //    public:
@@ -28,8 +28,8 @@ class HasValueForMav {
 //     const Trig trig_dealt = trigNext();  // fire(trig_dealt)
 //   };
 //
-// What is made with it as the owner (child Mavs, requests, tweens) ends with it, and so do its subscriptions. Whoever
-// holds a Mav and its view ends the view first.
+// Everything that has it as its owner (child Mavs, requests, tweens) is disposed with it, and its subscriptions end.
+// Whoever owns a Mav and its view must dispose the view first.
 class Mav : public SubscriberAndBroadcastBase, public Triggering {
  public:
   explicit Mav(Autocleaner* autocleanerParent);
@@ -40,7 +40,7 @@ class Mav : public SubscriberAndBroadcastBase, public Triggering {
 
   void fire(Trig trig) { triggers().fire(trig); }
 
-  // Publishes another Mav in a property, or none, and then ends the one that was there: its view has gone by then.
+  // Sets a property to another Mav, or to null, and then disposes the Mav that was there. Its view is gone by then.
   //
   //   replaceMav(prop_mavRules, m_mavRules, make<MavRules>(this, closing(prop_mavRules, m_mavRules)));
   template <class M>
@@ -49,15 +49,15 @@ class Mav : public SubscriberAndBroadcastBase, public Triggering {
     change(prop, field, std::move(mav));
     if (mavOld) mavOld->dispose();
   }
-  // For the property's Mav to close itself with: it takes away whichever is there.
+  // Makes the callback by which the property's Mav closes itself: it takes away whichever Mav is there.
   template <class M>
   Callback<void()> closing(Prop prop, Ref<M>& field) {
     return {this, &Mav::takeMavAway<M>, prop, &field};
   }
 
-  // The first of them that stands for this value, or none.
+  // The first Mav that stands for this value, or null.
   static Mav* _findByValue(const MvectorMav_RO* rgmav, const Value& value);
-  // Takes all of them out and disposes them, the last one first.
+  // Takes all Mavs out of a vector and disposes them, the last one first.
   template <class T>
   static void disposeMvectorMav(MvectorOf<T>* rgmav) {
     while (rgmav && rgmav->length() > 0) rgmav->pop()->dispose();

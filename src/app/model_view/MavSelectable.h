@@ -29,7 +29,8 @@ class MavTab : public MavSelectable, public HasNameUI {
   const FString m_nameUI;
 };
 
-// Keeps at most one Mav of a vector selected, and tells which: none when the selected one has left the vector.
+// Keeps at most one Mav of a vector selected, and reports which. It reports null when the selected one has left the
+// vector.
 //
 //   make<HelperMutuallyExclusiveMav>(this, m_rgmavTab.get(), HelperMutuallyExclusiveMav::Changed{this,
 //   &MavShop::onTab});
@@ -37,7 +38,7 @@ class HelperMutuallyExclusiveMav : public SubscriberBase {
  public:
   using Changed = Callback<void(MavSelectable* mav)>;
 
-  // The elements are `MavSelectable`s, whatever the vector calls them.
+  // The elements must be `MavSelectable`s, even if the vector has another type.
   template <class T>
   HelperMutuallyExclusiveMav(Autocleaner* autocleanerParent, MvectorOf_RO<T>* rgmav,
                              const Changed& functionSelectionChanged = nullptr)
@@ -46,7 +47,7 @@ class HelperMutuallyExclusiveMav : public SubscriberBase {
     subscribeVectorDetailed(rgmav, {this, &HelperMutuallyExclusiveMav::onVectorChanged<T>});
   }
 
-  // Tells nobody.
+  // Deselects all without telling the listener.
   void deselectAll() { deselectOthers(nullptr); }
 
  private:
@@ -59,7 +60,7 @@ class HelperMutuallyExclusiveMav : public SubscriberBase {
   }
   void watch(Mav* mav);
   void watchAdded(Mav* mav);
-  // Whether it was selected.
+  // Stops watching a Mav, and returns whether it was selected.
   bool forget(Mav* mav);
   void onSelected(Broadcast* broadcast, bool fBefore, bool fSelected);
   void deselectOthers(const MavSelectable* mavKept);

@@ -91,7 +91,7 @@ TEST(bindView, showsTheFirstOfAQueueForAsLongAsItIsThere) {
 
   rgmav->push(a);
   rgmav->push(b);
-  rgmav->unshift(c);  // doesn't take the place of the one that is shown
+  rgmav->unshift(c);  // a new element doesn't take the place of the one that is shown
   ASSERT_EQ(rgshown.size(), 1u);
   EXPECT_EQ(rgshown[0].first, a);
   rgmav->remove(a);

@@ -10,7 +10,7 @@ SpriteView::SpriteView(Autocleaner* autocleanerParent)
 SpriteView::~SpriteView() = default;
 
 void SpriteView::onDispose() {
-  // First, so that nothing that ends below can make it draw anew.
+  // Unsubscribing comes first, so that nothing that ends below can make the view draw again.
   unsubscribeAll();
   SpriteXAbstract::onDispose();
   m_autoclean.dispose(this);

@@ -16,7 +16,7 @@ using MvectorDob_RO = MvectorOf_RO<DisplayObject>;
 //     subscribe(mav, mav->prop_cseatFree, {this, &ViewTable::onSeats}, true);
 //   }
 //
-// It owns whatever is made through its `mk…` functions or with it as the owner, and gives its textures back last.
+// It owns everything that its `mk…` functions make, or that has it as its owner. Its textures are released last.
 class SpriteView : public SpriteXAbstract, public Triggering, public Autocleaner, protected Subscriptions {
  public:
   explicit SpriteView(Autocleaner* autocleanerParent);

@@ -4,7 +4,7 @@
 
 namespace app {
 
-// A view that stands for an area of the screen: it reports that size, whatever it holds.
+// A view that fills an area of the screen: it reports that size, whatever it holds.
 class ViewArea : public SpriteView {
  public:
   double width() const override { return m_width; }

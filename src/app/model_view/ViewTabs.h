@@ -8,14 +8,14 @@
 
 namespace app {
 
-// How the tabs of a row look. Without a width each is as wide as its icon and its words need.
+// The look of a row of tabs. Without a width each tab is as wide as its icon and its text need.
 struct StyleTabs {
   Ref<StyleButton> styleButton;
   double width = -1, height = 160, gap = 20;
 };
 
-// A tab's button, which is lit while the tab is selected, and below it a content, which is shown meanwhile. It is made
-// when that happens for the first time, and may have a place of its own in the area below the buttons.
+// A tab: its button, which is highlighted while the tab is selected, and below it the content, which is shown then. The
+// content is made when the tab is first selected.
 class ViewTab : public ViewArea {
  public:
   using BuildContent = Callback<Ref<DisplayObject>(Autocleaner* owner, double width, double height)>;
@@ -26,7 +26,7 @@ class ViewTab : public ViewArea {
   const Ref<Button> button;
   bool fDestroyContentWhenNotSelected = false;
   void fShowButtonTab(bool fShow) { button->setVisible(fShow); }
-  // Something else lies in the content's place, and a touch of the tab is to take that away.
+  // Says that something else covers the tab's content. The next touch of the tab then takes that away.
   void setCovered(bool fCovered);
 
  private:
@@ -53,7 +53,7 @@ class ViewTabs : public ViewArea {
   ViewTab* add(MavTab* mavTab, const ViewTab::BuildContent& functionBuildContent);
   const std::vector<Ref<ViewTab>>& rgviewTab() const { return m_rgviewTab; }
   void setCovered(bool fCovered);
-  // Where the next one would stand.
+  // The x at which the next tab would stand.
   double xNext() const { return m_xNext; }
 
  private:
@@ -62,7 +62,7 @@ class ViewTabs : public ViewArea {
   double m_xNext = 0;
 };
 
-// For a content that is a `View(owner, mav, width, height)`.
+// Makes a function that builds a content with the constructor `View(owner, mav, width, height)`.
 template <class View, class M>
 ViewTab::BuildContent contentOf(M* mav) {
   return {mav, [](M* mav, Autocleaner* owner, double width, double height) -> Ref<DisplayObject> {

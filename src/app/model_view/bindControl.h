@@ -7,8 +7,8 @@
 
 namespace app {
 
-// Has a drop-down or a group of radio buttons and a writable property of a Mav follow each other, from the Mav's value
-// on, for as long as the control lives:
+// Keeps a drop-down, or a group of radio buttons, and a writable property of a Mav in step, for as long as the control
+// lives. At first the control takes the Mav's value:
 //
 //   bindChoice(*this, dropdown.get(), mav, mav->prop_hours, &MavSchedule::hours, &MavSchedule::hours);
 template <class Control, class M, class T>
@@ -22,7 +22,7 @@ void bindChoice(Subscriptions& subscriptions, Control* control, M* mav, Prop pro
   subscriptions.subscribe(control, control->prop_valueSelected, {mav, +take, control, set});
 }
 
-// The same for a text field.
+// Keeps a text field and a writable property in step, as `bindChoice` does for choices.
 template <class Textinput, class M>
 void bindText(Subscriptions& subscriptions, Textinput* textinput, M* mav, Prop prop,
               const std::string& (M::*get)() const, void (M::*set)(std::string)) {

@@ -6,8 +6,8 @@
 #include "display/message_boxes/Messagebox.h"
 #include "display/modal/Kmodal.h"
 
-// A Mav publishes what it has opened as a property: another Mav, a text, a flag. These show it for as long as it is
-// there, each on the Shell layer:
+// Functions that show what a Mav has opened. A Mav publishes that as a property: another Mav, a text or a flag. It is
+// shown on the Shell layer for as long as the property holds it:
 //
 //   bindDialog<DialogRules>(this, mav, mav->prop_mavRules, mav->mavRules());
 //   bindDialog(this, mav, mav->prop_fShowRing, mav->fShowRing(), {this, &ViewSpouse::mkDialogRing});
@@ -15,11 +15,11 @@
 //   bindWait(this, mav, mav->prop_fBuying, mav->fBuying(), LS("qy.shop.buying"));
 //   bindFirst<DialogGift>(this, mav->rgmavGift());
 //
-// The value is the property's own, as its getter hands it out. What was shown is disposed, without a close trigger,
-// before the next is made, and with the owner.
+// The value must be a reference to the property's own, as the getter returns it. What is shown is disposed with the
+// owner, and before the next is made. It fires no close trigger then.
 namespace app {
 
-// What the functions below are given: of a property that holds a Mav, the Mav itself.
+// The type that the functions below are given for a property: of a `Ref` to a Mav the plain pointer, else a reference.
 template <class T>
 struct Shown {
   using Type = const T&;
@@ -51,7 +51,7 @@ class BindingView : public SubscriberBase {
   Ref<DisplayObject> m_dob;
 };
 
-// The first of a queue. It stays while it is anywhere in there.
+// Follows the first element of a queue. An element that is shown stays while it is anywhere in the queue.
 template <class M>
 class FirstOfQueue : public SubscriberAndBroadcastBase {
  public:
@@ -67,7 +67,8 @@ class FirstOfQueue : public SubscriberAndBroadcastBase {
   }
 };
 
-// For a view that isn't a dialog: the function puts it in its place. It may give none.
+// Shows a property with a view that isn't a dialog. The function makes the view and puts it in its place, or returns
+// null.
 template <class T>
 void bindView(Autocleaner* owner, Broadcast* broadcast, Prop prop, const T& value,
               const MakeOf<DisplayObject, T>& functionShow) {
@@ -86,8 +87,8 @@ void bindDialog(Autocleaner* owner, Broadcast* broadcast, Prop prop, const T& va
   bindView(owner, broadcast, prop, value, {owner, show, functionMake});
 }
 
-// A dialog that is made of the owner and the Mav. The player's closing it reaches the function, or else the Mav's
-// `command_close`, if it has one.
+// Shows a Mav in a dialog that is made from the owner and the Mav. When the player closes it, the function is called,
+// or else the Mav's `command_close`, if it has one.
 template <class D, class M>
 void bindDialog(Autocleaner* owner, Broadcast* broadcast, Prop prop, const Ref<M>& mav,
                 const Triggers::Listener& functionClose = nullptr) {
@@ -109,15 +110,16 @@ void bindFirst(Autocleaner* owner, MvectorOf_RO<M>* rgmav) {
   bindDialog<D>(owner, queue, queue->prop_mav, queue->mav());
 }
 
-// The player's dismissing it calls the function, which clears the text, unless the next attempt does so anyway.
+// Shows a text as a notice. When the player dismisses it, the function is called, which clears the text. It isn't
+// needed where the next attempt clears the text anyway.
 void bindNotice(Autocleaner* owner, Broadcast* broadcast, Prop prop, const FString& st, const FString& stTitle,
                 const Messagebox::Told& functionClear = nullptr);
-// A box without buttons, for as long as a flag is set or a text is there.
+// Shows a box without buttons for as long as a flag is set or a text is there.
 void bindWait(Autocleaner* owner, Broadcast* broadcast, Prop prop, const bool& f, const FString& stMessage);
 void bindWait(Autocleaner* owner, Broadcast* broadcast, Prop prop, const FString& stMessage,
               const FString& stTitle = {});
 
-// A question before a command, which is run on Yes.
+// Asks the player a question, and calls the function on Yes.
 void ask(Autocleaner* owner, const FString& stTitle, const FString& stQuestion, const Messagebox::Told& functionYes);
 
 }  // namespace app

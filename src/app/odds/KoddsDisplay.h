@@ -5,13 +5,14 @@
 
 namespace app {
 
-// How the betting games write odds. The player chooses in the account center; the choice is kept on the device.
+// How the betting games write odds. The player chooses that in the account center, and the choice is stored on the
+// device.
 class KoddsDisplay : public Kenum<KoddsDisplay>, public HasNameUI {
  public:
   static const KoddsDisplay Moneyline, Decimal, Fractional;
 
   static const KoddsDisplay* fromID(int32_t id) { return lookup(id); }
-  // The first one where nothing sensible is kept.
+  // The choice that is kept on this device, or the first one if nothing sensible is kept.
   static const KoddsDisplay* stored();
   void store() const;
 

@@ -11,7 +11,8 @@ class Kpartyfilter : public TableRow<Kpartyfilter>, public HasNameUI {
 
   FString nameUI() const override { return FS(valueBase()); }
   bool fInclude(const Party* party) const;
-  // Follows `CacheParty`, the earliest first. The same vector every time; it tells only of real changes.
+  // The parties that match, the earliest first, kept current from `CacheParty`. It returns the same vector every time,
+  // which reports only real changes.
   MvectorParty_RO* getParties() const;
 
  private:

@@ -23,7 +23,8 @@ namespace cachePaymentSystem_cpp {
 using platform::Json;
 using platform::Xml;
 
-// The start gives a step ten seconds to say whether it has anything to show.
+// Waiting for a phone's store ends before the start does, which gives each step ten seconds to say whether it has
+// anything to show.
 constexpr int32_t kDtickStoreMost = 8000;
 
 struct WretvalText : Wretval {
@@ -37,7 +38,7 @@ Ref<WreqFor<WretvalText>> mkWreq(const Kservlet* kservlet) {
   return wreq;
 }
 
-// A reset puts a new one in its place, so that answers which were under way end up in the old one.
+// The cached documents. A reset replaces this object, so answers to earlier requests end up in the old one.
 struct Documents : virtual Object {
   std::map<int32_t, Xml> mp_useridRecipient_products;
   Json campaigns, profile;

@@ -11,9 +11,9 @@ namespace app {
 
 class IMobileStore;
 
-// All that a payment center shows.
+// Everything that a payment center shows.
 struct ParamsPaymentObjects {
-  // None when they couldn't be loaded, which the text explains.
+  // Null when the products couldn't be loaded, which the text explains.
   std::optional<std::vector<Product>> rgproduct;
   std::string stError;
   Ref<Campaign> campaign;
@@ -21,16 +21,16 @@ struct ParamsPaymentObjects {
   Ref<Loyalty> loyalty;
 };
 
-// Keeps the web server's answers about products, the campaign and the stored card until it is reset. It keeps no
-// failure.
+// Keeps the web server's answers about products, the campaign and the stored card until it is reset. Failures aren't
+// kept.
 class CachePaymentSystem {
  public:
-  // Purchases go through the phone's store.
+  // Whether purchases go through a phone's store.
   static bool fMobile();
   static IMobileStore* mobilestore();
 
   static void resetCache();
-  // Calls back once, whatever has failed.
+  // Collects all that is needed. Calls back once, whatever has failed.
   static Ref<Cancellable> getPaymentObjects(Autocleaner* owner, int32_t useridPurchasingFor,
                                             const Callback<void(const ParamsPaymentObjects&)>& functionCallback);
 };

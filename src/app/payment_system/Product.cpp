@@ -45,7 +45,7 @@ Product read(const Xml& element, const MobileProduct* productMobile) {
   return product;
 }
 
-// "2017-01-31 23:59:59.0", in the device's time zone.
+// Reads a time such as "2017-01-31 23:59:59.0", in the device's time zone.
 Date readEndTime(const std::string& st) {
   platform::LocalTime time;
   if (std::sscanf(st.c_str(), "%4d-%2d-%2d %2d:%2d:%2d.%3d", &time.year, &time.month, &time.day, &time.hour,

@@ -25,7 +25,8 @@ enum class Kproduct : int32_t { TrialVIP = 49, Membership = 0, Gems = 1, Platinu
 struct Product {
   static constexpr Productid productidSpecialMailOffer = 7;
 
-  // In the document's order. With the list of a phone's store: only those that it sells, at its prices.
+  // Reads the products in the document's order. With the list of a phone's store it returns only those that the store
+  // sells, at the store's prices.
   static std::vector<Product> parse(const platform::Xml& xml, const std::vector<MobileProduct>* rgproductMobile);
 
   bool fMembership() const { return kproduct == Kproduct::Membership || kproduct == Kproduct::Platinum; }
@@ -58,7 +59,7 @@ class Campaign : public virtual Object {
  public:
   explicit Campaign(const platform::Json& json);
 
-  // By the server's clock. One whose end can't be read has expired.
+  // Compares with the server's clock. A campaign whose end can't be read has expired.
   bool fExpired() const;
 
   int32_t campaignid = 0;
@@ -76,7 +77,7 @@ struct Quickbuy {
   std::string stLabel, stLastDigits;
 };
 
-// A whole number in an element of the payment servlets' answers, or else the fallback.
+// Reads a whole number from an element of the payment servlets' answers, or returns the fallback.
 int32_t wholeOf(const platform::Xml& element, int32_t fallback = 0);
 
 }  // namespace app

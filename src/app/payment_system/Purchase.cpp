@@ -21,19 +21,19 @@ namespace purchase_cpp {
 
 constexpr int32_t kDtickBetweenQuestions = 20'000, kCquestion = 180;
 
-// What was paid before that tick has been fetched.
+// What was paid before `tick` has been fetched.
 struct LastPaid : Cache<LastPaid> {
   int32_t tick = INT32_MIN;
 };
 
 }  // namespace purchase_cpp
 
-// Asks for what no purchase has fetched yet: several pages may be open side by side.
+// Asks only for payments that no other `Purchase` has fetched: several payment pages may be open at once.
 SreqLastPurchase Purchase::sreqLastPurchase() const {
   return SreqLastPurchase(platform::tick() - std::max(m_tickEarliest, purchase_cpp::LastPaid::instance()->tick));
 }
 
-// Nothing is under way meanwhile that the balances would have to wait for.
+// The stake counts as refused while the player may still pay, so that balances don't have to wait for it.
 void Purchase::keepAsking() {
   refused();
   askAgain(purchase_cpp::kCquestion);
@@ -49,7 +49,7 @@ void Purchase::askLater(int32_t cleft) {
   if (cleft > 0) after(Caches::owner(), purchase_cpp::kDtickBetweenQuestions, {this, &Purchase::askAgain, cleft - 1});
 }
 
-// The answer tells what the payment has brought: a second one could get lost.
+// This answer already tells what the payment has brought, so it isn't asked for again: that answer could get lost.
 void Purchase::onAskedAgain(int32_t cleft, int32_t tickAsked, const SretvalLastPurchase& sretval) {
   bool fFetchedMeanwhile = purchase_cpp::LastPaid::instance()->tick >= tickAsked;
   if (!sretval.fLastPurchaseSucceeded || fFetchedMeanwhile) return askLater(cleft);
@@ -88,7 +88,8 @@ void Purchase::onLastPurchase(const SretvalLastPurchase& sretval) {
   }
   end(Outcome::won(m_fForMe ? Money{sretval.dcoinReceived, sretval.dgemReceived} : Money{}));
   settleWithClink(*m_round);
-  // No push tells of a membership. The record sets the gems outright, and so must come after they are added.
+  // No push tells of a membership, so the player's record is fetched. It sets the gems outright, and must come after
+  // they are added.
   if (m_fForMe) Pcache::refreshMe();
 }
 

@@ -7,7 +7,7 @@
 
 namespace app {
 
-// What the player's latest purchase has brought, if he has made one within so many milliseconds.
+// The answer tells what the player's latest purchase has brought, if he has made one within so many milliseconds.
 struct SretvalLastPurchase : Sretval {
   Kserror kserror = msgbody.getKserror();
   bool fLastPurchaseSucceeded = fSuccess(kserror) && msgbody.getBoolean(Tag::kDBPaying);
@@ -18,18 +18,19 @@ struct SreqLastPurchase : SreqInfo<MsgTag::kTagMessageLastPurchase, SretvalLastP
   explicit SreqLastPurchase(int32_t dtick) { msg.addLong(Tag::kDBTime, Long::fromInt(dtick)); }
 };
 
-// One payment, from its beginning until the player has what he paid for. It outlives the screen. One that is let go
-// undecided may have been paid, and the server is asked for its balances then.
+// One payment, from its beginning until the player has what he paid for. It outlives its screen. If it is released
+// undecided it may have been paid, so the server is asked for its balances then.
 class Purchase : public virtual Object {
  public:
-  // Purchases from before that tick are others.
+  // Purchases that were made before `tickEarliest` don't count as this one.
   Purchase(bool fForMe, int32_t tickEarliest) : m_fForMe(fForMe), m_tickEarliest(tickEarliest) {}
 
   void askWhetherPaid(Autocleaner* owner, const Callback<void(bool fPaid)>& functionAnswer);
   void refused() { m_stake->decide(Outcome::refused()); }
-  // Tells the game server and the advertisers, and fetches the gems, the coins and the membership.
+  // Tells the game server and the advertisers of the payment, and fetches the gems, the coins and the membership.
   void paid();
-  // For a page that the player may still pay on: asks now and then for an hour, with no screen left to wait for it.
+  // Asks the server now and then for an hour whether the player has paid. For a payment page that stays open when the
+  // screen which waited for it has closed.
   void keepAsking();
 
  private:
@@ -47,7 +48,7 @@ class Purchase : public virtual Object {
   Ref<Stake> m_stake = m_round->take({});
 };
 
-// What was bought or collected counts up, with a clink of coins.
+// Settles a round that shows what was bought or collected: the counter slides, with a clink of coins.
 void settleWithClink(Round& round);
 
 }  // namespace app

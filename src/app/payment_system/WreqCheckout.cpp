@@ -18,7 +18,7 @@ using platform::Xml;
 
 namespace wreqCheckout_cpp {
 
-// None for a text that isn't one.
+// Reads an answer. Null for a text that isn't such a document.
 template <class Document>
 Document parse(const std::string& stAnswer) {
   try {

@@ -7,18 +7,18 @@
 #include "app/payment_system/model/Kpayid.h"
 #include "services/web_server/Wreq.h"
 
-// The servlets with which a payment is made outside a phone's store. None is ever sent twice.
+// Requests to the servlets with which a payment is made outside a phone's store. None is ever sent twice.
 namespace app {
 
 enum class Kpayerror : int32_t { Success = 1, OverLimit = 4, Unknown = -1 };
 
 struct WretvalPayment : Wretval {
-  // The server has said yes or no. Otherwise nobody knows what it has done.
+  // Whether the server has said yes or no. Otherwise nobody knows what it has done.
   bool fAnswered = false;
 
  protected:
   using Wretval::Wretval;
-  // Tells of an answer that can't be read, without its secrets and not at length.
+  // Logs an answer that can't be read, shortened and without its secrets.
   void failToRead(std::string_view stStart, const std::string& stAnswer);
 };
 
@@ -29,7 +29,7 @@ struct WretvalInitiatePayment : WretvalPayment {
   bool fSubscription = false;
   std::string stMerchantOrderId;
   int32_t orderid = 0;
-  // Where the player pays. Empty unless it is safe to enter a card there.
+  // The page where the player pays. Empty unless it is safe to enter a card there.
   std::string urlRedirect;
 };
 struct WreqInitiatePayment : WreqFor<WretvalInitiatePayment> {

@@ -40,7 +40,7 @@ void MavFriends::onCacheReady() {
 void MavFriends::onOnlineChanged(MvectorPlayer_RO* rgplayerOnline, const MvectorList<Player>& added,
                                  const MvectorList<Player>&, Kvecchange) {
   cplayerOnline_(rgplayerOnline->length());
-  // Who goes offline is still a friend, and only moves in the order.
+  // A friend who goes offline stays in the list, and only moves in its order.
   std::vector<Ref<Player>> rgplayer = m_rgplayerSorted->vectorClone();
   for (Player* player : added) {
     if (m_fTrackFriendOnlineNotifications) m_rgplayerNeedToShowOnlineStatus->push(player);

@@ -5,8 +5,8 @@
 
 namespace app {
 
-// One player's friends, sorted, each with a model that the list's owner makes. The signed-in player's list begins with
-// those who are online; anybody else's is empty until all are loaded.
+// The friends of one player, sorted, each with a model that the list's owner makes. The signed-in player's list first
+// has only those who are online; anybody else's is empty until all are loaded.
 class MavFriends : public Mav {
  public:
   using CreateMavPlayer = Callback<Ref<MavPlayer>(Player* player)>;
@@ -19,12 +19,12 @@ class MavFriends : public Mav {
   PROPERTY(bool, fReadyToLoadAllFriends)
   PROPERTY(bool, fLoadingAllFriendsInProcess)
   PROPERTY(bool, fAllFriendsLoaded)
-  // Of the signed-in player's.
+  // How many friends of the signed-in player are online.
   PROPERTY(int32_t, cplayerOnline)
-  // When they are tracked: who has come online since the last clearing.
+  // The friends who have come online since the last clearing, if the list was made to track them.
   MvectorPlayer_RO* rgplayerNeedToShowOnlineStatus() const { return m_rgplayerNeedToShowOnlineStatus; }
 
-  // Once it is ready. After a failure it may be called again.
+  // Loads the list of friends. After a failure it may be called again.
   COMMAND(command_loadAllFriends)
   COMMAND(command_clearOnlineStatusNotification)
 

@@ -5,7 +5,7 @@
 
 namespace app {
 
-// The model of one player in a list, which finds it by the player.
+// The model of a player in a list. The list can find it by the player.
 class MavPlayer : public Mav, public Keyable {
  public:
   MavPlayer(Autocleaner* autocleanerParent, Player* player) : Mav(autocleanerParent), m_player(player) {}

@@ -6,14 +6,14 @@
 
 namespace app {
 
-// The players whose profiles were looked at, each once and the last one last. It outlives the profile dialog.
+// The players whose profiles were looked at, each once and the latest last. It outlives the profile dialog.
 class HistoryProfile : public BroadcastBase {
  public:
   static HistoryProfile* instance();
 
   PROPERTY(bool, fCanGoBack)
   void add(int32_t userid);
-  // Forgets the last, and tells who was before him.
+  // Removes the latest player, and returns the one before.
   int32_t popToNextPlayer();
   void clear();
 

@@ -12,7 +12,8 @@ class ComponentPlace : public virtual Component {
   using Built = Callback<void(ViewRoom* view)>;
 
   virtual Ref<MavRoom> buildMav(Autocleaner* owner, Room* room) = 0;
-  // Calls back once, when the view's textures are there. After a cancel it doesn't, and the view is disposed.
+  // Builds the room's view. Calls back once, when the view's textures are there. After a cancel it doesn't, and the
+  // view is disposed.
   virtual Ref<Cancellable> buildView(Autocleaner* owner, MavRoom* mavRoom, const Built& functionReadyToShow) = 0;
 };
 
@@ -36,7 +37,7 @@ class CaskPlaceFor : public ComponentPlace {
   }
 
  protected:
-  // For a place whose pictures depend on its game.
+  // The manifests to load; a place whose pictures depend on its game overrides it.
   virtual std::vector<std::string> rgurlManifest(const M&) const { return m_rgurlManifest; }
 
  private:

@@ -4,15 +4,15 @@
 
 namespace app {
 
-// What the server has made of a stake.
+// What the server has decided about a stake.
 struct Outcome {
   enum Kind { Taken, Refused, Unknown } kind = Unknown;
   Money winnings;
 
-  // It has taken the stake, and paid so much; negative if it has taken more.
+  // The server has taken the stake and paid these winnings; they are negative if it has taken more.
   static Outcome won(Money winnings = {}) { return {Taken, winnings}; }
   static Outcome refused() { return {Refused}; }
-  // For an answer that makes no sense.
+  // The answer doesn't tell what has become of the stake.
   static Outcome unknown() { return {Unknown}; }
 };
 

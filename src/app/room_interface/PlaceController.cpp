@@ -90,7 +90,7 @@ void PlaceController::switchPlace(const DefPlace* defPlace, const DefGame* defGa
                   " but we are trying to go to: ", defPlace->stName);
     Assert::check(gameconfig || !defGame->fMustSelectOption(), "This game requires you to specify a gameopt object");
   }
-  // A link may name the suite without saying whose.
+  // A deep link may name the suite without saying whose. It is the player's own then.
   if (defPlace == KplaceCorvella::Condo && !useridOwner) useridOwner = Pcache::useridMe();
 
   Switch to{defPlace, defGame, gameconfig, useridOwner, serverdesc, useridGoto, useridGroupWith, functionConnected};
@@ -111,7 +111,7 @@ void PlaceController::askToLeave(const Callback<void()>& functionYes) {
 
 void PlaceController::go(const Switch& to) {
   m_switchWaiting = to;
-  // Between two servers nobody can be asked for a room: the switch waits until the player has arrived.
+  // While the player moves to another server, no room can be requested. The switch waits until he has arrived.
   if (!m_fSwitchingServer) drain();
 }
 
@@ -151,7 +151,7 @@ void PlaceController::enter() {
 
 void PlaceController::onChangeRoom(const Roomrequest& roomrequest, const SretvalChangeRoom& sretval) {
   if (sretval.kserror == Kserror::Success) leftOldRoom.fire();
-  if (m_switchWaiting) return;  // the player has changed his mind
+  if (m_switchWaiting) return;  // the player has chosen another place meanwhile
   if (sretval.kserror == Kserror::Success) return completeConnection(true, true);
   if (sretval.kserror == Kserror::WrongServer) return switchServer(sretval.serverdesc, roomrequest);
   onRefused(sretval.kserror);

@@ -18,42 +18,43 @@ namespace app {
 //   PlaceController::switchPlace(KplaceCorvella::Clubs::Poolside);
 //   PlaceController::switchPlace(defGame->defPlace, defGame, defGame->buildGameconfigDefault().get());
 //
-// A switch first waits for what the old room still has to hear from the server. Then a new `Room` is the current one,
-// and becomes connected once the player has arrived, on another server if need be. Of several switches that wait only
-// the last is made. Whoever would leave a stake behind is asked first. If the server doesn't let the player in, or says
-// nothing for half a minute, he is told so and taken to the lobby.
+// A switch first waits for pending answers of the old room. Then a new `Room` becomes the current one. It is connected
+// once the player has arrived, on another server if necessary. If several switches wait, only the last one is made. If
+// the player would lose a stake, he is asked first. If the server refuses him, or doesn't answer for half a minute, he
+// is told so and taken to the lobby.
 class PlaceController : public SubscriberAndBroadcastBase {
  public:
-  // For the shell, once.
+  // Makes the one instance. The shell calls it once.
   static void init(Autocleaner* owner);
-  // Throws while there is none.
+  // Throws before `init`.
   static PlaceController* instance();
   static bool fInit();
 
-  // A suite needs its owner. `functionConnected` is not called if the player never arrives.
+  // Takes the player to a place, or to a game there. A suite also needs the id of its owner. `functionConnected` is not
+  // called if the player never arrives.
   static void switchPlace(const DefPlace* defPlace, const DefGame* defGame = nullptr, Gameconfig* gameconfig = nullptr,
                           int32_t useridOwner = 0, const std::optional<Serverdesc>& serverdesc = {},
                           int32_t useridGoto = 0, int32_t useridGroupWith = 0,
                           const Callback<void()>& functionConnected = nullptr);
-  // Calls back once the player has agreed to lose what he has at stake, or at once if that is nothing. For who has to
-  // do something before the switch, which then doesn't ask again.
+  // Calls back once the player has agreed to lose what he has at stake, or at once if that is nothing. Callers that
+  // have something to do before a switch use it; the switch then doesn't ask again.
   void askToLeave(const Callback<void()>& functionYes);
-  // Somebody else sends him away: nothing is asked.
+  // Lets the next switch ask nothing, since somebody else sends the player away.
   void dontAskToLeave() { roomCurrent()->functionAtStake = nullptr; }
-  // The run's first place, in which the server may have put the player already.
+  // Takes the player to the run's first place, where the server may have put him already.
   void goToIntialPlace(const DefPlace* defPlace, const DefGame* defGame = nullptr, Gameconfig* gameconfig = nullptr,
                        int32_t useridOwner = 0);
 
-  // Fetches what the player had staked in a game that he didn't finish.
+  // Returns to the player what he had staked in a game that he didn't finish.
   static void doCoinRefund();
-  // Why the player may not visit that one's suite; none if he may.
+  // Why the signed-in player may not visit this player's suite; empty if he may.
   static FString buildVisitSuiteError(PlayerFull* player, bool fFriend);
 
   PROPERTY(Ref<Room>, roomCurrent)
-  // Nothing that the server says from now on is about an earlier room.
+  // Fires when nothing that the server says from now on is about an earlier room.
   Event<> leftOldRoom;
   const DefPlace* defPlaceCurrent() const { return roomCurrent() ? roomCurrent()->defPlace : nullptr; }
-  // Where the player came from; going from one machine to the next doesn't count.
+  // The place where the player came from. Going from one machine to the next doesn't count.
   const DefPlace* defPlacePrevious() const { return m_defPlacePrevious; }
 
  private:
@@ -85,9 +86,9 @@ class PlaceController : public SubscriberAndBroadcastBase {
 
   std::optional<Switch> m_switchWaiting;
   Ref<Cancellable> m_draining, m_timeout;
-  Timer m_timerAgreed{this};  // he has just said that he wants to leave
+  Timer m_timerAgreed{this};  // runs for a moment after the player has agreed to leave
   bool m_fSwitchingServer = false;
-  KeptCallback<void()> m_functionConnected;  // of the current room
+  KeptCallback<void()> m_functionConnected;  // told when the current room is connected
   const DefPlace* m_defPlacePrevious = nullptr;
 };
 

@@ -22,7 +22,7 @@ using Places = KplaceCorvella;
 using Slots = KgameCorvella::Slots;
 namespace residents = standin::residents;
 
-// In the lobby.
+// A signed-in player in the lobby.
 struct Visit : testing::SignedIn {
   explicit Visit(const std::vector<std::string>& rgfault = {}, const std::vector<std::string>& rgsetting = {})
       : SignedIn(rgfault, rgsetting) {
@@ -97,7 +97,8 @@ TEST(PlaceController, fromMachineToMachineThePlayerStaysInTheRoomAndIsRefundedWh
   visit.expectBalancesAgree();
 }
 
-// The second switch comes after so many frames: while the first waits, asks, moves to the other server or completes.
+// Each case starts the second switch after so many frames: while the first waits, asks, moves to the other server or
+// completes.
 TEST(PlaceController, theLastSwitchCountsWheneverItComes) {
   using namespace placeControllerTest_cpp;
   Visit visit;

@@ -8,9 +8,9 @@ class Tweener;
 
 namespace app {
 
-// A point of a room: the server's x, y and z.
+// A point of a room, with the server's x, y and z.
 struct Roompos {
-  // Of somebody who has come in and not moved yet. He is shown at the room's entrance.
+  // The position of a player who has come in and not moved yet. He is shown at the room's entrance.
   static const Roompos Unplaced;
   bool operator==(const Roompos&) const = default;
 
@@ -26,12 +26,13 @@ class Playerpos : public SubscriberAndBroadcastBase, public Triggering {
   PROPERTY(double, a)
   PROPERTY(double, b)
   PROPERTY(double, c)
-  // Once for all three.
+  // Fires once when any of the three coordinates have changed.
   const Trig trig_positionChanged = trigNext();
 
   Roompos roompos() const { return {a(), b(), c()}; }
   void setPosition(const Roompos& roompos);
-  // Evenly from the start, wherever he stood. It ends the walk before it.
+  // Walks at constant speed from the start to the destination, wherever the player stood. A walk that is under way
+  // ends.
   void tween(const Roompos& roomposStart, const Roompos& roomposDest, int32_t dtick);
 
  private:

@@ -53,7 +53,7 @@ void Room::onSeatChanged(int32_t index, Completed* completed, const SretvalSlotC
   completed->doCallback(sretval.change.fSuccess);
 }
 
-// The player's own changes come here too, as answers, and have been dealt with.
+// Handles other players' changes. The player's own are pushed, too, but were already handled as answers.
 void Room::onSlotChange(const ServerpushSlotChange& serverpush) {
   const SlotChange& change = serverpush.change;
   if (change.fSuccess && change.userid != Pcache::useridMe()) setSeat(change.index, change.fTake ? change.userid : 0);

@@ -19,37 +19,38 @@ class Room : public SubscriberAndBroadcastBase {
        int32_t useridOwner = 0);
 
   const DefPlace* const defPlace;
-  // None in a place without a game.
+  // The game that is played here, or null in a place without one.
   const DefGame* const defGame;
   const Ref<Gameconfig> gameconfig;
-  // Whose suite or party it is, or 0.
+  // The player whose suite or party it is, or 0.
   const int32_t useridOwner;
 
-  // The options, if they are of this class.
+  // The game's options, or null if they are of another class.
   template <class T>
   T* gameconfigAs() const {
     return dynamic_cast<T*>(gameconfig.get());
   }
 
-  // The player has arrived and the seats are known. It never becomes false again.
+  // Whether the player has arrived and the seats are known. It never becomes false again.
   PROPERTY(bool, fConnected)
-  // For each seat who sits there, or 0.
+  // For each seat the id of the player who sits there, or 0.
   MvectorInt_RO* rguseridSeatTakenBy() const { return m_rguseridSeatTakenBy; }
 
-  // Set by a game: the question whether to leave it now, with what that would cost; none while nothing is at stake.
-  // `PlaceController` asks it on every way out.
+  // The question whether to leave the game now, with what that would cost. Set by a game; empty while nothing is at
+  // stake. `PlaceController` asks it before any switch.
   Callback<FString()> functionAtStake;
-  // For a game that has no words of its own.
+  // The question of a game that has no words of its own.
   static FString stGameOpen() { return LS("qy.room.leave.text"); }
 
-  // Asks to sit down or to get up. Tells whether it was granted, unless the owner has ended by then.
+  // Asks the server for a seat, or to leave it. Calls back whether that was granted, unless the owner has ended by
+  // then.
   void changeSeat(Autocleaner* owner, int32_t index, bool fTake, const Callback<void(bool fSuccess)>& functionComplete);
 
  private:
   friend class PlaceController;
   using Completed = CancellableCallback<bool>;
 
-  // Once the server has put the player into the room. Tells whether it succeeded.
+  // Completes the connection once the server has put the player into the room. Calls back whether it succeeded.
   void completeConnection(bool fSendPosition, const Callback<void(bool)>& functionComplete);
   void onSeats(const SretvalGetSlots& sretval);
   void onConnectionStep(bool fSuccess);

@@ -33,7 +33,7 @@ Playerpos* Roomplayers::getPlayerpos(Player* player) const {
   return nullptr;
 }
 
-// The positions are settled before the list changes, so that whoever hears of a newcomer finds his.
+// Positions are updated before the list of players, so that a listener of the list finds the newcomer's.
 void Roomplayers::onPeopleStatus(const ServerpushPeopleStatus& serverpush) {
   std::vector<Ref<Player>> rgplayer;
   for (const MessageBody& msgbody : serverpush.rgmsgbodyPlayer) {

@@ -13,16 +13,17 @@ namespace app {
 struct ServerpushMove;
 struct ServerpushPeopleStatus;
 
-// Who is in the player's room, he among them, and where. It is asked for once; from then on the server tells of every
-// change, also when the player himself goes to another room.
+// All players in the player's room, himself among them, and where they are. The list is asked for once; from then on
+// the server tells of every change, also when the player himself goes to another room.
 class Roomplayers : public SubscriberBase {
  public:
-  // Made when it is first needed; it ends with the `PlaceController`.
+  // Made when it is first needed. It is disposed with the `PlaceController`.
   static Roomplayers* instance();
 
   MvectorOf_RO<Player>* rgplayer() const { return m_rgplayer; }
   bool fPlayerInRoom(Player* player) const;
-  // The same object for as long as he stays. None, with an error, for somebody who isn't here.
+  // The position of a player: the same object for as long as he stays. Null, with an error, for somebody who isn't
+  // here.
   Playerpos* getPlayerpos(Player* player) const;
 
  private:

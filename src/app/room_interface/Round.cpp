@@ -9,10 +9,11 @@
 namespace app {
 namespace round_cpp {
 
-// A game of patience is settled late; balances that differ for long are reported.
+// Charms pay after this time at the latest. A game such as solitaire is settled late, and balances that differ for long
+// are reported.
 constexpr int32_t kDtickCharmsAtLatest = 30'000;
 
-// Charms pay for a bet once the player has seen its result, for all rounds together.
+// Decides when charms pay for a bet: once the player has seen its result, whichever round it belongs to.
 class CharmsTurn : public Cache<CharmsTurn> {
  public:
   void onStake() {
@@ -24,7 +25,7 @@ class CharmsTurn : public Cache<CharmsTurn> {
     --m_cstake;
     m_timerLate.start(kDtickCharmsAtLatest, {this, &CharmsTurn::onLate});
   }
-  // What they pay is told behind the bet's answer, and may not have come yet.
+  // The server tells what charms pay after it has answered the bet, so that may not have come yet.
   void pay() {
     Ledger* ledger = Ledger::current();
     m_fDue = ledger && !ledger->fFollowed();
@@ -35,7 +36,7 @@ class CharmsTurn : public Cache<CharmsTurn> {
   void onFollowed() {
     if (m_fDue) pay();
   }
-  // Of a round that is still open its end will remind.
+  // Charms wait for stakes that are undecided: deciding those starts the timer again.
   void onLate() {
     if (m_cstake <= 0) pay();
   }

@@ -9,8 +9,8 @@ namespace app {
 
 class Round;
 
-// What has left the balance, while the server hasn't said what became of it. Only the first word on it counts; one
-// that is let go without any counts as lost.
+// Money that has left the balance while the server hasn't said what became of it. Only the first decision counts; a
+// stake that is released without any counts as lost.
 class Stake : public virtual Object {
  public:
   Stake(Round* round, Money money, int32_t dtickTween);
@@ -19,7 +19,7 @@ class Stake : public virtual Object {
  private:
   void onDispose() override { decide(Outcome::unknown()); }
 
-  Ref<Round> m_round;  // none once it is decided
+  Ref<Round> m_round;  // null once the stake is decided
   const Money m_money;
   const int32_t m_csettled;
 };
@@ -33,17 +33,17 @@ class Stake : public virtual Object {
 //   Outcome SretvalThrow::outcome() const { return fSuccess(kserror) ? Outcome::won({coins}) : Outcome::refused(); }
 //   m_round->settle(1000);  // when the dice lie
 //
-// One serves bet after bet, also several at a time, and any number of rounds may be open. It settles when its screen
-// ends, and still books the answers that come after that. A refused stake returns at once. After a lost answer the
-// server is asked for its balances, and the difference is booked by itself: the screen only has to go on.
+// One `Round` serves bet after bet, also several at a time, and any number of rounds may be open. It settles when its
+// screen ends, and still books the answers that come after that. A refused stake returns at once. After a lost answer
+// the server is asked for its balances, and the difference is booked by itself: the screen only has to go on.
 class Round : public CancellableForAutoclean {
  public:
-  // The name stands in the log of the balance.
+  // `stGame` is the name under which the log of the balance lists its changes.
   Round(Autocleaner* screen, std::string stGame);
 
-  // Takes the stake, which may be nothing, and sends the request. Its answer tells by `outcome()` what it has brought;
-  // one whose outcome is unknown counts as none. The two functions are called once that is noted, if the screen lives.
-  // The counter slides for so long.
+  // Takes the stake, which may be nothing, and sends the request. Its answer tells by `outcome()` what the bet has
+  // brought; an unknown outcome counts as no answer. One of the two functions is called once that is booked, if the
+  // screen lives. The balance's counter slides for `dtickTween`.
   template <MsgTag msgtag, Ksocket ksocket, class W>
   void bet(Money stake, SreqFor<msgtag, ksocket, W>&& sreq,
            const std::type_identity_t<Callback<void(const W&)>>& functionAnswer,
@@ -52,17 +52,19 @@ class Round : public CancellableForAutoclean {
     sreq.send(nullptr, {this, &Round::onAnswer<W>, taken, functionAnswer, functionNoAnswer},
               {this, &Round::onNoAnswer, taken, functionNoAnswer});
   }
-  // For a stake of which the server tells in another way.
+  // Takes a stake whose outcome the server tells in another way than by an answer.
   [[nodiscard]] Ref<Stake> take(Money stake, int32_t dtickTween = 0);
-  // What the server has booked unasked, as a push tells it; negative for what it has taken.
+  // Notes what a push says that the server has booked: money for the player, or negative what it has taken.
   void owe(Money money);
 
   Money owed() const { return m_owed; }
   bool fWaiting() const { return m_cstake > 0; }
 
-  // Gives the player a part of what is owed, or takes it. The counter slides for so long.
+  // Moves a part of what is owed to the balance, or takes it from there if it is negative. The counter slides for
+  // `dtickTween`.
   void credit(Money money, int32_t dtickTween = 0);
-  // Gives him all that is owed, and lets his charms pay. Stakes that still wait are settled as soon as they can be.
+  // Moves all that is owed to the balance, and lets the player's charms pay. Stakes that still wait are settled as soon
+  // as they can be.
   void settle(int32_t dtickTween = 0);
 
  protected:
@@ -85,7 +87,7 @@ class Round : public CancellableForAutoclean {
   const std::string m_stGame;
   Money m_owed;
   int32_t m_cstake = 0, m_csettled = 0;
-  bool m_fOpen = false;  // something has happened since it was settled
+  bool m_fOpen = false;  // whether anything has happened since it was settled
 };
 
 }  // namespace app

@@ -13,7 +13,7 @@ namespace roundTest_cpp {
 
 constexpr MsgTag kBet = MsgTag::kTagMessageCustomGame1;
 
-// The bettor names what he wins.
+// The answer of a test server, which pays what the bet asked for.
 struct SretvalBet : Sretval {
   Kserror kserror = msgbody.getKserror();
   Outcome outcome() const {

@@ -7,14 +7,15 @@ namespace display {
 class Dialog;
 }
 
-// What the player is told when the server doesn't do what it was asked.
+// What the player is told when the server refuses a request or doesn't answer.
 namespace app {
 
-// For a refusal that has no sentence of its own, and for an answer that never came.
+// Shows the notice for a refusal that has no sentence of its own, and for an answer that never came.
 void showRefusal(Autocleaner* owner, Kserror kserror);
 void showNoAnswer(Autocleaner* owner);
 
-// The shell has one. It says "No Answer" while a screen has been waiting for long, and goes when the wait ends.
+// A notice that says "No Answer" while a screen has been waiting for long, and goes when the wait ends. The shell has
+// one.
 class NoticeOfSilence : public SubscriberBase {
  public:
   explicit NoticeOfSilence(Autocleaner* owner);

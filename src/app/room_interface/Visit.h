@@ -16,8 +16,8 @@ class Room;
 //   };
 //   m_visit->round->credit({coinsShown}, 1000);
 //
-// It doesn't end with the screen, for the table goes on until the server has let the player out of the current room.
-// Then it books the difference.
+// A visit outlives its screen, since the table goes on until the server has let the player out of the current room.
+// Then the visit books what was never shown.
 class Visit : public SubscriberBase {
  public:
   const Ref<Round> round;

@@ -55,7 +55,7 @@ void Linkshell::onNotOffered(std::string_view stOperation) const {
   Output::error(this, "No shell offers ", stOperation);
 }
 
-// Nobody shows these two.
+// The two functions below return a Mav that nobody shows, so that callers needn't check for null.
 Ref<MavBuyItem> Linkshell::buyItem(Autocleaner* owner, const OptionsBuyItem& options) {
   notOffered();
   return make<MavBuyItem>(owner, options);

@@ -38,12 +38,12 @@ struct OptionsQuickshop;
 //
 //   Linkshell::instance().showNoticeCoins();
 //
-// A shell derives from it, overrides what it offers and installs itself. What it doesn't offer, and everything while
-// none is installed, is reported and has no effect. Whatever opens a dialog returns at once; the dialog comes when it
-// has loaded, and one that is open or loading is not opened again.
+// A shell derives from it, overrides what it offers and installs itself. A call that the shell doesn't offer, and any
+// call while no shell is installed, is reported and has no effect. Whatever opens a dialog returns at once; the dialog
+// comes when it has loaded, and one that is open or loading is not opened again.
 class Linkshell : public virtual Object {
  public:
-  // Until that shell is disposed.
+  // Installs a shell, until it is disposed.
   static void init(Linkshell* linkshell);
   static bool fInit();
   static Linkshell& instance();
@@ -52,7 +52,7 @@ class Linkshell : public virtual Object {
   virtual void command_openProfile() { notOffered(); }
   virtual void command_closeProfile() { notOffered(); }
   virtual void openProfileTab(Player*, const KtabProfile*) { notOffered(); }
-  // Without a point and a container the shell chooses where the card stands.
+  // Without a point and a container the shell chooses where the player's card stands.
   virtual void openMiniprofile(Player*, double /*x*/ = -1, double /*y*/ = -1, glaze::Container* = nullptr) {
     notOffered();
   }
@@ -68,13 +68,14 @@ class Linkshell : public virtual Object {
   virtual void command_openLevelUp() { notOffered(); }
   virtual void command_signout() { notOffered(); }
 
-  // What the player lacks, with the shell's own words unless others are given. A notice replaces the one before it.
+  // Notices of what the player lacks, with the shell's own words unless others are given. A notice replaces the one
+  // before it.
   virtual void showNoticeCoins(const FString& /*stTitle*/ = {}, const FString& /*stMessage*/ = {}) { notOffered(); }
   virtual void showNoticeGems(const FString& /*stTitle*/ = {}, const FString& /*stMessage*/ = {}) { notOffered(); }
   virtual void showNoticeMember(const FString& /*stTitle*/ = {}, const FString& /*stMessage*/ = {}) { notOffered(); }
   virtual void showNoticeLevel(const FString& /*stTitle*/ = {}, const FString& /*stMessage*/ = {}) { notOffered(); }
 
-  // Shops and payments. The player that is named receives what is bought.
+  // Shops and payments. A `Player` argument is the one who receives what is bought.
   virtual void command_openOutfitStore() { notOffered(); }
   virtual void command_openCharmStore() { notOffered(); }
   virtual void command_openFoodStore() { notOffered(); }
@@ -86,14 +87,14 @@ class Linkshell : public virtual Object {
   virtual void openGiftStore(Player*) { notOffered(); }
   virtual void openOutfitStoreForGift(Player*) { notOffered(); }
   virtual void openPaymentCenterForGift(Player*, bool /*fGems*/) { notOffered(); }
-  // The shell shows these, one at a time, until they end, by themselves or with their owner.
+  // The shell shows purchases and quick shops one at a time, until they end by themselves or with their owner.
   virtual Ref<MavBuyItem> buyItem(Autocleaner*, const OptionsBuyItem&);
   virtual Ref<MavQuickshop> openQuickshop(Autocleaner*, const OptionsQuickshop&);
 
   // Charms.
   virtual void doCharmPayouts() { notOffered(); }
   virtual void handleCharmgiftReturnTheFavor(Charmgift*) { notOffered(); }
-  // The rating that a charm should have for such a bet; none if the player needs no warning.
+  // The rating that a charm should have for such a bet; null if the player needs no warning.
   virtual const Kstarrate* checkLowCharmEquippedWarning(double coinBet);
 
   // Getting about.
@@ -121,7 +122,7 @@ class Linkshell : public virtual Object {
   virtual void command_openPartyThemeSelector() { notOffered(); }
   virtual void command_closePartyBouncer() { notOffered(); }
   virtual void openPartyBouncer(const SretvalPartyBouncer&) { notOffered(); }
-  // False if the player can't pay the entrance, and has been told so.
+  // Returns false if the player can't pay the entrance, and has been told so.
   virtual bool gotoParty(Party*);
 
   // Leaderboards and tournaments.
@@ -143,7 +144,8 @@ class Linkshell : public virtual Object {
   virtual void takePhotoOfRoom(double /*x*/, double /*y*/, double /*scale*/, const Callback<void()>& = nullptr) {
     notOffered();
   }
-  // The caller fills the vector and keeps it current. The sidebar goes when the player leaves the room.
+  // Opens a sidebar with players, and returns its vector, which the caller keeps current. The sidebar goes when the
+  // player leaves the room.
   virtual MvectorOf<Gameplayer>* openSidebarGameplayers(const FString& stTitle);
 
   // The client itself.
@@ -161,12 +163,12 @@ class Linkshell : public virtual Object {
   virtual void openAvatarTest(Player*) { notOffered(); }
 
  protected:
-  // Writes an error, unless a shell means to offer less.
+  // Called for each operation that this shell doesn't override. Writes an error, unless a shell means to offer less.
   virtual void onNotOffered(std::string_view stOperation) const;
   void notOffered(const std::source_location& where = std::source_location::current()) const;
 };
 
-// The same for the football game, whose client has a shell of its own. Inside the casino it reaches the casino's.
+// The shell of the football game, which offers the same. Inside the casino its calls reach the casino's shell.
 struct BrannockLinkShell {
   static void init(Linkshell* linkshell);
   static Linkshell& instance();

@@ -8,7 +8,7 @@ namespace app {
 
 // Articles that players give each other.
 struct GiftConstantsZV {
-  // One portal has no drinks.
+  // What the gift store sells. The portal `CasinoZone` has no drinks.
   static std::vector<int32_t> rgitemidCharmGift() {
     std::vector<int32_t> rgitemid{12000733, 12000734, 12000737, 12000732, 12001940,
                                   12001950, 12000735, 12001450, 12000736, 12001979};

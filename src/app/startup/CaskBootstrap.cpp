@@ -155,7 +155,7 @@ void CaskBootstrap::complete(Task task) {
 }
 
 void CaskBootstrap::onStrings(Propbundle* propbundle) {
-  if (m_tasksDone[Strings]) return;  // it has come twice
+  if (m_tasksDone[Strings]) return;  // the texts have come twice
   Propbundle::addPropbundle(propbundle);
   complete(Strings);
 }
@@ -170,7 +170,8 @@ void CaskBootstrap::onAcceptedConnection() {
   Systeminfo::instance()->functionUpdateTimeFromServer({this, &CaskBootstrap::updateTimeFromServer});
   updateTimeFromServer(completing(ServerTime));
   Pcache::init({this, &CaskBootstrap::onPcacheInitialized});
-  // A handshake can't tell why it is refused: the room of the members is asked for from the lobby.
+  // The first connection can't tell why it is refused. So it never asks for the VIP room: the player goes there from
+  // the lobby.
   const DefPlace* defPlace = KplaceCorvella::defPlaceInitial();
   if (defPlace == KplaceCorvella::Clubs::VipRoom) defPlace = KplaceCorvella::defPlaceLobby();
   m_gameServer->connectTown({.urlPlace = std::string(defPlace->url)}, completing(TownConnection));
@@ -178,7 +179,7 @@ void CaskBootstrap::onAcceptedConnection() {
 }
 
 void CaskBootstrap::updateTimeFromServer(const Callback<void()>& functionComplete) {
-  // Without an answer the start's time-out tells of it; later the clock runs on as it was.
+  // If there is no answer, the start's time-out reports it; later the clock runs on as it was.
   SreqGetSystemInfo().send(
       this, {this, &CaskBootstrap::onServerTime, KeptCallback<void()>(functionComplete)},
       m_tasksDone[ServerTime] ? functionComplete : Callback<void()>{this, &CaskBootstrap::onCannotConnect});
@@ -191,7 +192,7 @@ void CaskBootstrap::onServerTime(const KeptCallback<void()>& functionComplete, c
 
 void CaskBootstrap::onPcacheInitialized() {
   PlayerMe* playerMe = Pcache::playerMe();
-  // The sign-in screen greets by it; a guest has no name of their own.
+  // The sign-in screen greets the player by this name. A guest has none of their own.
   HelperLoginData::characterName(playerMe->fGuest() && !playerMe->fChoseName() ? "" : playerMe->name());
   m_helperOnboarding->onPcacheInitialized();
   CacheAchievement::instance()->startDefaultAchievementHandler();
@@ -278,7 +279,7 @@ void CaskBootstrap::stCurrentOnboarding(std::string_view stName) {
 void CaskBootstrap::onOnboardingComplete() {
   disposeAndClear(m_helperOnboarding);
   if (kcomponentDeveloperToLoad) {
-    // What a shell would have loaded.
+    // These textures would have been loaded by a shell.
     ManifestTexture::load(this, "totems/manifest", nullptr, {.fLoadAnimations = false});
     ManifestTexture::loadBatch(
         this, {"totems/manifest", "shell_new/manifest", "features/main_menu/manifest", "profile/manifest"},
@@ -302,7 +303,7 @@ void CaskBootstrap::showAlone() {
   doComponentView(m_componentLoaded, mav, false, true);
 }
 
-// Of no place in the catalogue: as if it were the lobby.
+// Shows a place that may not be in the catalogue, in a room of the lobby.
 void CaskBootstrap::hostPlace(ComponentPlace* place) {
   removeCurrentComponentView();
   Ref<MavRoom> mav = place->buildMav(this, make<Room>(this, KplaceCorvella::defPlaceLobby()).get());

@@ -29,24 +29,25 @@ class ComponentPlace;
 class HelperOnboarding;
 class Kcomponent;
 
-// The second stage of the start, for a player who has signed in. Behind a loading picture it fetches fonts, texts, the
-// hotel's floors and the first component, connects to the game server and asks it for the time and the player's record,
-// all side by side. Then come the onboarding screens, and last the first component: the shell.
+// The second stage of the start, for a player who has signed in. It shows a loading picture, and does several tasks in
+// parallel: it loads fonts, texts, the hotel's floors and the first component, connects to the game server, and asks it
+// for the time and the player's record. Then come the onboarding screens, and last the first component, which is the
+// shell.
 //
-// It lives as long as the run, and holds the game server and the screen that fills the stage.
+// It lives as long as the run. It owns the connection to the game server, and the current screen.
 class CaskBootstrap : public Component, public SubscriberBase {
  public:
   CaskBootstrap();
 
-  // For developers, before `init`: a component to show alone.
+  // Set by developers before `init`: a component to show alone.
   const Kcomponent* kcomponentDeveloperToLoad = nullptr;
 
   void init(glaze::Container* spriteGlazeRoot);
 
-  // For the shells, after a sign-out on iOS, where a program may not end itself.
+  // Lets a shell end the connections after a sign-out on iOS, where a program may not end itself.
   static void disconnectForSignout();
 
-  // For the onboarding.
+  // Called by the onboarding when it has finished.
   void onInitTaskComplete();
   void addLoadingMessage(std::string_view stTask, bool fLoaded, bool fBlocked = false);
   void stCurrentOnboarding(std::string_view stName);
@@ -86,7 +87,7 @@ class CaskBootstrap : public Component, public SubscriberBase {
   void onCannotConnect();
   void updateLoadingDebug();
   std::string composeTimeoutErrorMessage() const;
-  // For developers: without a shell.
+  // Shows the developer's component without a shell.
   void showAlone();
   void hostPlace(ComponentPlace* place);
   void onViewBuilt(bool fTweenInViewAlpha, bool fFinalComponent, SpriteXAbstract* view);
@@ -94,7 +95,7 @@ class CaskBootstrap : public Component, public SubscriberBase {
 
   const bool m_fShowLoadingDebug;
   std::bitset<cTask> m_tasksDone;
-  bool m_fOnboarding = false;  // has begun
+  bool m_fOnboarding = false;  // whether the onboarding has begun
   Ref<CancelableTimeout> m_timeout;
   Ref<Propbundle> m_propbundle;
   Ref<GameServer> m_gameServer;

@@ -48,7 +48,7 @@ namespace caskTopGuy_cpp {
 constexpr uint32_t colorMobile = 0x01224B;
 constexpr int32_t kHeightStage = 2160;
 
-// From 4:3 to 16:9; other windows get bars.
+// The stage is as wide as the window, from 4:3 to 16:9. Other windows get bars.
 int32_t widthStage(const platform::Window& window) {
   if (Kruntime::fAndroid()) return 3840;
   return std::clamp(int32_t(double(window.width()) / window.height() * kHeightStage), 2880, 3840);
@@ -58,13 +58,13 @@ std::string pageParameter(std::string_view name) {
   return platform::webPage()->parameter(name);
 }
 
-// A page's script must be ready before anything is asked of it.
+// Calls back at once, or in a browser when the hosting page's script is ready.
 void whenPageIsReady(const Callback<void()>& callback) {
   if (Kruntime::fWeb()) return HelperBrowser::delayUntilJSReady(callback);
   Delayer::nextFrame(callback);
 }
 
-// The sign-in screens, from the loading of their component until somebody has signed in.
+// Shows the sign-in screens, from loading their component until somebody has signed in.
 class SignInScreens : public SubscriberBase {
  public:
   explicit SignInScreens(const HelperLogin::SignInComplete& functionSignInComplete)
@@ -134,7 +134,7 @@ void CaskTopGuy::doomed(std::string_view stMessage) {
   Output::error("CaskTopGuy", "Fatal Startup Error: ", stMessage);
 }
 
-// It is an error in every run: a warning would hide it from tests.
+// An uncaught exception is logged as an error even where it does no harm: a warning would hide it from tests.
 void CaskTopGuy::onUncaughtError(const std::string& stMessage) {
   Output::error(this, "Uncaught exception: ", stMessage);
 }
@@ -152,7 +152,7 @@ void CaskTopGuy::initDevice() {
   if (Kruntime::fMobile()) Qloader::setFileCache(MobileSingleton::instance()->cache());
 }
 
-// First of all, for the dialogs and panels of the start are drawn by it, too.
+// The renderer starts before all else, since it draws the dialogs and panels of the start, too.
 void CaskTopGuy::initGlaze() {
   using namespace caskTopGuy_cpp;
   m_timeoutGlaze = HelperTimeoutError::showErrorUponTimeout(5, "Glaze initialization failed");
@@ -176,13 +176,13 @@ void CaskTopGuy::onGlazeInitComplete() {
 void CaskTopGuy::showDebugScreen() {
   HelperSplashScreen::clearSplashScreen();
   m_helperGlazeInit->engine()->stage().setBackgroundColor(0);
-  // Not from within the click: a new context may need a new window.
+  // The screen's result is applied a frame later, not within its click: a new graphics context may need a new window.
   m_launch.functionShowDebugScreen({this, [](CaskTopGuy* self) {
                                       after(self, 1, {self, &CaskTopGuy::onDebugScreenClosed});
                                     }});
 }
 
-// The display list has drawn that screen, so it is running already.
+// Applies the developer's settings. The display list is already running then, since it has drawn that screen.
 void CaskTopGuy::onDebugScreenClosed() {
   if (!HelperDeveloper::stGlazeRenderProfile.empty()) {
     Output::warn(this, "There is one rendering profile, which stands for ", HelperDeveloper::stGlazeRenderProfile);
@@ -196,13 +196,14 @@ void CaskTopGuy::onDebugScreenClosed() {
 
 void CaskTopGuy::init() {
   using namespace caskTopGuy_cpp;
-  QloaderData::fCollectTimingInfo = true;  // for the machine id
+  QloaderData::fCollectTimingInfo = true;  // the machine id is made of timings
   if (Debugging::fStartupLogging) {
     logStage();
     m_window->resized.add({this, &CaskTopGuy::logStage});
   }
 
-  // A developer's servers stand for both documents on a phone. A desktop that plays one asks them as it would any.
+  // On a real phone a developer's choice of servers replaces both settings documents. A desktop that imitates a phone
+  // asks for them as usual.
   bool fRealPhone = platform::operatingSystem() != platform::OperatingSystem::Desktop;
   bool fGenerated = Kruntime::fStandAlone() || (fRealPhone && HelperDeveloper::fOverrideMobileHosts());
   if (fGenerated && fRealPhone) {
@@ -252,7 +253,7 @@ void CaskTopGuy::webServerJSONRetrieved(const std::string& json) {
   Debugging::fShowWarningDialogs = false;
   if (Kruntime::fStandAlone()) {
     Debugging::fShowFPS = true;
-    // Nothing that was cached is taken.
+    // A new version number for every run keeps cached files from being used.
     int64_t now = int64_t(Date::now().milliseconds);
     Version::init(text("StandAloneServer", now), text("CoreVersion", now));
   } else {
@@ -296,7 +297,7 @@ void CaskTopGuy::initTextures() {
                         std::string(Klocale::current()->st()), Plat::stTextureResolution());
 }
 
-// Asked for again, both may come twice.
+// The texts and pictures are asked for again when they are late, so both may come twice.
 void CaskTopGuy::onStrings(Propbundle* propbundle) {
   if (std::exchange(m_fStringsInit, true)) return;
   Propbundle::addPropbundle(propbundle);
@@ -305,7 +306,7 @@ void CaskTopGuy::onStrings(Propbundle* propbundle) {
 
 void CaskTopGuy::onTxShared() {
   if (m_fTxtsInit) return;
-  // A manifest that couldn't be had is an empty one, with which no dialog can be drawn.
+  // A manifest that couldn't be loaded is empty, and no dialog can be drawn without these textures.
   m_fTxtsInit = ManifestTexture::fTxnameInLoadedManifest("shared/ui/buttons/secondary/up");
   loginOrShowFrontpageWhenInitialized();
 }

@@ -19,18 +19,18 @@ namespace app {
 
 class HelperGameServerHost;
 
-// What kind of run is wanted, and what the floors below the start-up hand in for developers.
+// The kind of run, and callbacks to the developers' tools, which the start-up can't include.
 struct Launch {
-  // As `Kruntime::initialize` has them.
+  // The kind of player and the system, as `Kruntime::initialize` takes them.
   std::string_view stPlayerType = "installed";
   platform::OperatingSystem system = platform::operatingSystem();
-  // Features in development are on, whatever the web server says.
+  // Switches features in development on, whatever the web server says.
   bool fFuture = false;
   // Shows this component alone, without a shell.
   const Kcomponent* kcomponentDeveloperToLoad = nullptr;
 
-  // Opens the developer settings screen, which calls back when it is closed. It is opened when it is asked for here, by
-  // the hosting page, or by three fingers on a phone.
+  // Whether the developer settings screen opens first. The hosting page can ask for it, too, and on a phone a touch
+  // with three fingers.
   bool fDebugScreen = false;
   Callback<void(const Callback<void()>& functionClose)> functionShowDebugScreen;
 };
@@ -39,12 +39,12 @@ struct Launch {
 // the texts and pictures of the sign-in, the sign-in itself, the phone's services, and which game server to use. Then
 // `CaskBootstrap` takes over.
 //
-// Whatever keeps it from going on ends in a dialog that says so. One for a step that is only late closes again.
+// If a step fails, a dialog says so. If a step is only late, that dialog closes again.
 class CaskTopGuy : public SubscriberBase {
  public:
   CaskTopGuy(platform::Window* window, Launch launch);
 
-  // The start can't go on.
+  // Ends the start with a message.
   static void doomed(std::string_view stMessage);
 
  private:

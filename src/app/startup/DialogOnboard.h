@@ -9,7 +9,7 @@
 
 namespace app {
 
-// The base of the dialogs of such steps. It comes with a chime, and its holder takes it away once it has closed.
+// The base of the dialogs of onboarding steps. It opens with a chime. Its holder disposes it once it has closed.
 class DialogOnboard : public DialogView {
  public:
   void close() override;
@@ -18,7 +18,7 @@ class DialogOnboard : public DialogView {
   DialogOnboard(Autocleaner* owner, MavOnboard* mav, const Ref<StyleDialog>& styleDialog, double width, double height,
                 const FString& stTitle);
 
-  // In place of the one that is open, and so far above the middle of the screen.
+  // Shows a notice in place of the one that is open, `dyRaised` above the middle of the screen.
   void showNotice(const FString& stTitle, const FString& stMessage, double dyRaised = 0);
 
   const Ref<SoundJsonDriven> soundManager = make<SoundJsonDriven>(this, "config/sound/dialogs.json");

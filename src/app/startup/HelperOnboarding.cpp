@@ -15,7 +15,7 @@
 
 namespace app {
 
-// One task. It owns the Mav that it builds.
+// One task of the onboarding. It owns the Mav that it builds.
 class HelperOnboarding::Onboard : public SubscriberBase {
  public:
   Onboard(HelperOnboarding* helper, std::string_view nameDebug, const Kcomponent* kcomponent)
@@ -32,7 +32,7 @@ class HelperOnboarding::Onboard : public SubscriberBase {
  protected:
   bool fComponentLoaded() const { return m_component; }
   CaskBootstrap* bootstrap() const { return m_helper->m_bootstrap; }
-  // A Mav may say so while it is being made, and is disposed by it: so that happens on the next frame.
+  // Ends the task on the next frame: a Mav may call this while it is being made, and the end of the task disposes it.
   void done() { after(this, 1, {m_helper, &HelperOnboarding::onOnboardTaskComplete, this}); }
   void onDispose() override {
     SubscriberBase::onDispose();
@@ -79,13 +79,13 @@ class HelperOnboarding::OnboardDailyCoins : public Onboard {
   }
 
  private:
-  // The screen credits what it shows.
+  // The winnings aren't booked here: the screen credits what it shows.
   void onSpin(const SretvalSpinPrizeWheel& sretval) {
     m_sretval.emplace(sretval);
     if (fSuccess(sretval.kserror)) Ledger::owe({double(sretval.dcoinTotalAward())});
     onSpun();
   }
-  // Also after an answer that can't be read, which shows nothing.
+  // Called after every spin, even if its answer can't be read. Then nothing is shown.
   void onSpun() {
     HelperLogin::fFirstTimeUser(m_sretval && m_sretval->fFirstTimeUser);
     m_fSpun = true;
@@ -98,7 +98,7 @@ class HelperOnboarding::OnboardDailyCoins : public Onboard {
 
 class HelperOnboarding::OnboardStandard : public Onboard {
  public:
-  // It is run only if the first flag is set by then, and sets the second when it has something to show.
+  // The task is run only if `*fWanted` is true by then. It sets `*fShown` when it has something to show.
   OnboardStandard(HelperOnboarding* helper, std::string_view nameDebug, const Kcomponent* kcomponent,
                   const bool* fWanted = nullptr, bool* fShown = nullptr)
       : Onboard(helper, nameDebug, kcomponent), m_fWanted(fWanted), m_fShown(fShown) {}

@@ -10,24 +10,24 @@ namespace app {
 
 class CaskBootstrap;
 
-// The screens that may come between the loading picture and the shell, at every start and in this order: daily coins,
-// VIP rewards, the VIP offer, the payment center if the player took that offer, scratch cards that have come, and,
-// after those, cards to send. Each decides itself whether it has anything to show; one that hasn't decided within ten
-// seconds is passed over.
+// Shows the screens that may come between the loading picture and the shell. At every start they are asked in this
+// order: daily coins, VIP rewards, the VIP offer, the payment center if the player took that offer, scratch cards that
+// have come, and, after those, cards to send. Each decides itself whether it has anything to show; one that hasn't
+// decided within ten seconds is passed over.
 //
 // Their components are loaded, and the daily wheel is spun, while the bootstrap does its own tasks.
 class HelperOnboarding : public SubscriberBase {
  public:
-  // Without tasks the shell comes at once, and nobody counts as new.
+  // With `fTasks` false the shell comes at once, and nobody counts as new.
   HelperOnboarding(CaskBootstrap* bootstrap, bool fTasks);
 
-  // For the bootstrap.
+  // Called by the bootstrap when the shell has loaded.
   void onShellLoaded();
   void onPcacheInitialized();
   bool fLoading() const;
   void updateLoading(bool fInfoConnectionInitialized, bool fShellLoaded, bool fPcacheInitialized);
   std::string composeTimeoutErrorMessage() const;
-  // Runs the next task; after the last the bootstrap is told.
+  // Runs the next task. After the last one it tells the bootstrap.
   void doOnboarding();
 
  private:

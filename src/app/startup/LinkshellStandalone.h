@@ -7,8 +7,8 @@
 
 namespace app {
 
-// Stands behind the facade while a developer runs one component without a shell: whatever is asked of it, nothing
-// happens and nothing is reported. Like a shell it brings the chat and the radio.
+// Takes the shell's place while a developer runs one component without a shell: its operations do nothing, and nothing
+// is reported. Like a shell it brings the chat and the radio.
 class LinkshellStandalone : public Linkshell, public SubscriberBase {
  public:
   explicit LinkshellStandalone(Autocleaner* autocleanerParent) : SubscriberBase(autocleanerParent) {

@@ -6,10 +6,11 @@
 
 namespace app {
 
-// The base of models that can be a step between the sign-in and the shell. Elsewhere they have no callbacks.
+// The base of models that can be a step between the sign-in and the shell. Opened from elsewhere they have no
+// callbacks.
 class MavOnboard : public Mav {
  public:
-  // Ends the step, once.
+  // Closes the screen and ends the step. Further calls do nothing.
   COMMAND(command_close)
 
  protected:
@@ -18,7 +19,7 @@ class MavOnboard : public Mav {
       : Mav(owner), m_functionShouldShow(functionShouldShow), m_functionOnboardComplete(functionOnboardComplete) {}
 
   bool fOnboarding() const { return bool(m_functionOnboardComplete); }
-  // Only the first word counts.
+  // Reports whether there is anything to show. Only the first call counts.
   void shouldShow(bool fShow) { std::exchange(m_functionShouldShow, nullptr)(fShow); }
 
  private:

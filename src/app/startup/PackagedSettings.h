@@ -7,11 +7,11 @@
 
 namespace app {
 
-// What whoever ships the client chooses, in "packaged/settings.json": keys of outside services, and pages that it links
-// to. One that isn't there is empty.
+// Settings that whoever ships the client chooses, from "packaged/settings.json": keys of outside services, and pages
+// that it links to. A missing value is empty.
 struct PackagedSettings {
   static std::string value(std::string_view stName);
-  // An address without a scheme lies below the main URL.
+  // The address of a page. One without a scheme lies below the main URL.
   static std::string url(std::string_view stName);
 };
 

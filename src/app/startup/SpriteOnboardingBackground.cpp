@@ -9,7 +9,7 @@ namespace app {
 
 SpriteOnboardingBackground::SpriteOnboardingBackground(Autocleaner* autocleanerParent, double width, double height)
     : SpriteView(autocleanerParent) {
-  addChild(mkQuad(width, height, 0x2A1428));  // the picture's own tone, until that has come
+  addChild(mkQuad(width, height, 0x2A1428));  // the picture's background colour, until it has loaded
   ManifestTexture::load(this,
                         Kenv::fBrannock() ? "games/brannock_football/shared/manifest" : "features/daily_coins/manifest",
                         {this, &SpriteOnboardingBackground::onManifest, width, height});

@@ -28,7 +28,7 @@ namespace app {
 
 namespace startupServlets_cpp {
 
-// The caller tells the player of a failure.
+// Sends a request. A failure isn't reported to the player here, since the caller does that.
 void ask(const std::string& url, platform::UrlVariables variables, const Qloadmgr::Complete& complete,
          std::any (*read)(std::string&) = nullptr) {
   Qloadmgr::addRequest(url, std::move(variables), complete,
@@ -39,7 +39,7 @@ Ref<CancelableTimeout> awaitAnswer(const char* stDetail) {
   return HelperTimeoutError::showErrorUponTimeout(20, text(stDetail, "\n\n"));
 }
 
-// The packaged picture in the middle of the window, no larger than it is.
+// The picture for maintenance, which is packaged with the client. It is centred in the window, and never enlarged.
 class SpriteMaintenance : public glaze::Image {
  public:
   SpriteMaintenance(glaze::Stage& stage, glaze::Texture* texture) : Image(texture) {
@@ -84,7 +84,7 @@ struct SettingsQuery : virtual Object {
                               {"version", std::string(Version::client())}},
                              {this, &SettingsQuery::onAnswer}, &SettingsQuery::read);
   }
-  // They are handed on as text, but only if they are whole.
+  // The settings are handed on as text, but only if the document is valid JSON.
   static std::any read(std::string& bytes) {
     platform::Json::parse(bytes);
     return std::move(bytes);

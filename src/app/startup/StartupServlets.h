@@ -10,25 +10,25 @@ class CancelableTimeout;
 
 namespace app {
 
-// What the web server is asked before anything else.
+// The first requests of a start, to the web server.
 class MobileStartupServlets {
  public:
-  // Gets the web server's settings document; an empty text when it couldn't be had.
+  // Receives the web server's settings document, or an empty text if it couldn't be loaded.
   using Retrieved = Callback<void(const std::string& json)>;
 
   static void queryStartupSettingsServlet(const std::string& urlPrefix, const Retrieved& callback);
-  // Phones ask first whether they may go on, and with which server. Maintenance, and the advice to stop or to update,
-  // end the start there.
+  // Asks whether a phone may start, and with which server. If there is maintenance, or the player chooses to stop or to
+  // update, the start ends there.
   static void queryMobileServer(const Retrieved& callback);
 };
 
-// Asks which game server hosts a place, and enters that in `URLs`.
+// Asks which game server hosts a place, and stores the answer in `URLs`.
 class HelperGameServerHost : public virtual Object {
  public:
   using Told = Callback<void(HelperGameServerHost* host)>;
   explicit HelperGameServerHost(const Told& callback) : m_callback(callback) {}
 
-  // Calls back once.
+  // Starts the request. It calls back once.
   void connect(int32_t idPlace, int32_t idOwner = 0);
   bool fSucceeded() const { return m_fAnswered && m_stError.empty(); }
   const std::string& stError() const { return m_stError; }
@@ -44,7 +44,7 @@ class HelperGameServerHost : public virtual Object {
 
 class HelperExternalMeddlingDetector {
  public:
-  // Loads a file of the kind that ad blockers hold back, and tells whether it was.
+  // Tries to load a file that ad blockers usually block, and reports whether it was blocked.
   static void detectMeddling(const Callback<void(bool fBlocked)>& fnfMeddling);
 };
 

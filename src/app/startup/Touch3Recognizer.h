@@ -9,7 +9,7 @@ class Window;
 
 namespace app {
 
-// Tells, a second after it was made, whether exactly three fingers are on the screen.
+// Reports, a second after it was made, whether exactly three fingers touch the screen.
 class Touch3Recognizer : public CancellableForAutoclean {
  public:
   Touch3Recognizer(Autocleaner* autocleaner, platform::Window* window, const Callback<void()>& fnRecognized,

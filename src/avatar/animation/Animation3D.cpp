@@ -68,7 +68,7 @@ void Animation3D::onAnswer(bool fBytes, platform::HttpAnswer& answer) {
     bool fFile = m_filename.ends_with(".bin");
     return fetch(fFile ? m_filename.substr(0, m_filename.size() - 4) + ".xml" : m_filename + "/animation.xml", false);
   }
-  // When a room fills, all its avatars ask at once; the first answer serves them all.
+  // When a room fills, all its avatars ask for the same file at once, and the first answer serves them all.
   if (!AnimLibrary::get(m_filename)) {
     int model = m_filename.find("female") != m_filename.npos ? kModelFemale : kModelMale;
     bool fSit = name.find("sit") != name.npos;
@@ -125,7 +125,7 @@ bool Animation3D::start(const PersonView* view, Animation3D* from, int32_t trans
     }
     if (transitionTime == 0) m_transition.reset();
   } else {
-    // From what is seen, so that nothing jumps when the other was still blending in itself.
+    // Blending starts from the pose that is seen, so that nothing jumps if the other clip was still blending itself.
     bool fBlend = from && from->isLoadComplete() && transitionTime > 0;
     m_transition =
         fBlend ? std::optional(Transition{from->pose(), from->m_definition->fHas, transitionTime}) : std::nullopt;
@@ -167,7 +167,7 @@ bool Animation3D::update(int32_t curtime) {
   if (!m_fAnimating) return false;
   Ref<Animation3D> kept = this;
   if (!curtime) curtime = platform::tick();
-  // A frame's time may be a little older than a start that came during the frame.
+  // The time of a frame may be a little older than a start that came during the frame.
   int32_t dtick = std::max(0, int32_t(uint32_t(curtime) - uint32_t(m_startTime)));
   m_fPoseValid = false;
   if (m_transition) {
@@ -195,7 +195,7 @@ bool Animation3D::update(int32_t curtime) {
   return true;
 }
 
-// Times count from the beginning of the pass.
+// Moves the clip to a time, in milliseconds since the pass began; a timed hold ends at `dtickHoldEnd`.
 void Animation3D::advance(double dtick, double dtickHoldEnd) {
   const double first = getFirstFrame(), last = getLastFrame(), before = m_time < 0 ? -1 : std::floor(m_time);
   const bool fAfterHold = dtick > dtickHoldEnd;
@@ -211,7 +211,7 @@ void Animation3D::advance(double dtick, double dtickHoldEnd) {
   const bool fTimedHold = animationType == kOnceHold && m_holdTime >= 0;
   if (fTimedHold && !fAfterHold) return;
 
-  // What was held at its end goes back the way it came.
+  // A clip that was held at its last frame plays backwards afterwards.
   const bool fReturning = fTimedHold && m_holdFrame == last, fBackwards = m_fReverse != fReturning;
   if (fReturning) m_time = (dtick - dtickHoldEnd) * m_frameRate / 1000;
   if (fBackwards) m_time = last - m_time;
@@ -226,7 +226,7 @@ void Animation3D::advance(double dtick, double dtickHoldEnd) {
   }
   m_time = fBackwards ? first : last;
   if (animationType == kOnceHold && !fTimedHold) return;
-  // The end is shown once before the clip is over.
+  // The last frame is shown once before the clip is over.
   if (before == m_time || (fTimedHold && !fReturning)) complete();
 }
 
@@ -255,7 +255,7 @@ int32_t Animation3D::offset() const {
 }
 
 const Pose& Animation3D::pose() const {
-  constexpr double kSmoothRate = 22;  // faster clips need nothing between their frames
+  constexpr double kSmoothRate = 22;  // above this frame rate nothing is interpolated between frames
   if (std::exchange(m_fPoseValid, true)) return m_pose;
   m_pose = m_definition->poses[m_definition->indexOf(getCurrentFrame())];
   if (double fraction = m_time - getCurrentFrame(); m_frameRate <= kSmoothRate && fraction > 0) {
@@ -314,7 +314,7 @@ void Animation3D::place(PosedPart& part, AnimatedPerson& person) {
   double angle = person.getView().angle();
   if (part.fDisableAngleInterpolation) angle = PersonPartView::getClosestViewAngle(angle);
   const Projection projection(m_definition->model, m_physique, angle);
-  // The whole body stands at the depth of its base, so that one perspective serves all of it.
+  // The whole body is drawn at the depth of its base, so that one perspective serves all of it.
   auto inPerson = [&](const Position& point) {
     Point seen = projection.toScreen(point);
     return person.fromStage(person.getCamera()->getStageCoords(base + Position{seen.x, 0, -seen.y})).value_or(Point());

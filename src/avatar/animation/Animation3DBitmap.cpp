@@ -13,7 +13,7 @@ BitmapFrame BitmapFrame::copyClip(const Rect& rect) const {
   const Rect& whole = image.bounds;
   Rect part = whole.intersection(rect);
   if (part.fEmpty()) {
-    copy.image.picture = platform::Picture(1, 1);  // an empty one would bring the parts back
+    copy.image.picture = platform::Picture(1, 1);  // an empty picture would bring the parts back
   } else {
     double scale = image.picture.width() / whole.width;
     copy.image = {image.picture.cropped(Matrix::scaling(scale, scale).apply(part.moved(-whole.x, -whole.y))), part};
@@ -128,7 +128,7 @@ bool Animation3DBitmap::update(int32_t curtime) {
   if (std::exchange(m_fSkip, false)) return false;
   if (!m_partAnimating) {
     if (m_animation->isTransitioning()) return false;
-    // The clip goes by the capture's time, however long a picture takes.
+    // The clip follows the capture's clock, however long a picture takes.
     m_animation->setStartTime(curtime - m_cstep * 1000 / m_frameRate);
     m_animation->update(curtime);
     m_person.renderPerson(true);
@@ -138,7 +138,7 @@ bool Animation3DBitmap::update(int32_t curtime) {
   bool fWrapped = m_partAnimating ? frame <= m_framePrevious && m_framePrevious > 1 : frame < m_framePrevious;
   ++m_cstep;
   m_framePrevious = frame;
-  // One that stands still would be captured until the memory is full.
+  // A clip that stands still never reaches its last frame, and would be captured until the memory is full.
   bool fStill = !m_partAnimating && (m_animation->isHolding() || !m_animation->isAnimating());
   if (!fWrapped && !fStill && frame < m_frameLast) return false;
 

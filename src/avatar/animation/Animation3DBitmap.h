@@ -15,36 +15,36 @@ namespace avatar {
 
 struct BitmapFrame {
   PersonPicture image;
-  // When playing gets here it halts, tells of the event, and calls back.
+  // Playing stops at this frame, fires an event and calls back.
   bool stop = false;
   std::string event;
   Callback<void()> callback;
 
-  // The rectangle is in the coordinates of the picture's bounds.
+  // The part of the picture inside the rectangle, which is in the coordinates of the picture's bounds.
   BitmapFrame copyClip(const Rect& rect) const;
 };
 
-// Pictures that are shown one after the other, counted from 1.
+// A sequence of pictures that is played like a film. Frames are counted from 1.
 class BitmapFlipbook : public virtual Object {
  public:
-  // A picture for each frame of a clip; those that don't change share their pixels.
+  // Makes a picture of each frame of a clip. Frames that look alike share their pixels.
   static Ref<BitmapFlipbook> buildFromFlipbook(platform::Clip& source);
 
   Event<const PersonPicture&> shown;
-  // "stop" where it halts, and the frames' own events.
+  // Fires with "stop" where playing stops, and with the frames' own events.
   Event<const std::string&> reached;
   std::map<std::string, int, std::less<>> labels;
 
   void addFrame(BitmapFrame frame) { m_rgframe.push_back(std::move(frame)); }
   void removeFrameAt(int frame);
-  // None beyond the ends.
+  // Null outside the frames.
   BitmapFrame* frameAt(int frame) { return frame >= 1 && frame <= totalFrames() ? &m_rgframe[frame - 1] : nullptr; }
   void setStop(int frame, bool fStop = true);
   void clearAllStops();
   int totalFrames() const { return int(m_rgframe.size()); }
   int currentFrame() const { return int(m_position); }
 
-  // Frames a second; 0 for one with each displayed frame.
+  // Sets the frames per second; 0 advances by one with each displayed frame.
   void setFrameRate(int rate) { m_frameRate = rate; }
   void gotoAndStop(int frame);
   void gotoAndPlay(int frame);
@@ -67,17 +67,18 @@ class BitmapFlipbook : public virtual Object {
   bool m_fPlaying = false;
 };
 
-// One run of a clip as pictures of a person, in one view. It is captured a picture a frame while the clip plays, and
-// afterwards shown in place of the person's parts, which then need no posing.
+// A clip that was captured as pictures of a person, in one view. While it is captured the clip plays normally.
+// Afterwards the pictures are shown in place of the person's parts, which then needn't be posed.
 class Animation3DBitmap : public BitmapFlipbook, public Playback {
  public:
   Animation3DBitmap(AnimatedPerson& person, Animation3D* animation);
 
   Event<> complete;
 
-  // So many pixels to the person's unit. False when the clip moves nothing of this person.
+  // Starts the capture, with `scale` pixels to the person's unit. Returns false when the clip moves nothing of this
+  // person.
   bool capture(double scale, const std::optional<Rect>& rectClip);
-  // One step of the capture; true once it is complete.
+  // Continues the capture by one step. Returns true once it is complete.
   bool update(int32_t curtime) override;
   bool captureCompleted() const { return m_view != 0; }
   int view() const { return m_view; }
@@ -91,7 +92,7 @@ class Animation3DBitmap : public BitmapFlipbook, public Playback {
  private:
   AnimatedPerson& m_person;
   const Ref<Animation3D> m_animation;
-  Ref<PosedPart> m_partAnimating;  // whose own frames are the movement, where the clip has no skeleton
+  Ref<PosedPart> m_partAnimating;  // the part whose own frames make the movement, if the clip has no skeleton
   std::vector<BitmapFrame> m_rgframeUnclipped;
   std::optional<Rect> m_rectClip;
   double m_scale = 1;

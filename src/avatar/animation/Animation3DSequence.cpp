@@ -89,7 +89,7 @@ bool Animation3DSequence::start(double cameraAngle, Animation3D* from, int32_t t
 }
 
 bool Animation3DSequence::startStep(AnimationStep* step, Animation3D* from, int32_t transitionTime) {
-  // Not left to start by itself when its file comes: another step may be running by then.
+  // A clip that isn't loaded is not left to start by itself later: another step may be running by then.
   if (!step->animation->isLoadComplete() && !step->animation->load()) return false;
   step->animation->animationType = step->animationType;
   step->animation->setReverse(step->reverse);

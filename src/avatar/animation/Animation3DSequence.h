@@ -15,37 +15,38 @@ struct AnimationStep {
 
   Ref<Animation3D> animation;
   int animationType = Animation3D::kOnce;
-  // Milliseconds after which its clip is asked to end.
+  // The milliseconds after which the step's clip is asked to end: a random time between the two.
   int32_t durationMin = 0, durationMax = 0;
   bool reverse = false;
-  // Degrees to turn to; with a sign, from where the sequence began. Empty for no turn.
+  // Degrees to turn to. With a sign they count from the angle at which the sequence began. Empty for no turn.
   std::string angle;
   std::vector<Link> rglink;
 
-  // Drawn by weight; none at the end.
+  // Picks the next step at random, by weight. Null at the end of the sequence.
   AnimationStep* getNext() const;
 };
 
-// Clips that follow each other by chance, read from a file (docs/formats.md). They belong to the person's library, and
-// so does the sequence.
+// A sequence of clips that follow each other at random, read from a file (docs/formats.md). The person's library owns
+// the clips and the sequence.
 class Animation3DSequence : public Playback {
  public:
-  // Without an address it is built by calls.
+  // Loads the sequence from an address. Without one it is built by calls of `createStep`.
   Animation3DSequence(std::string url, AnimatedPerson& person);
   const std::string& url() const { return m_url; }
 
-  // The first step is the head, unless another is made so.
+  // Adds a step. The first one is the head, at which the sequence starts, unless another is made the head.
   AnimationStep* createStep(AnimationStep step);
   static void linkStep(AnimationStep* from, AnimationStep* to, int32_t prob = 1) { from->rglink.push_back({to, prob}); }
   void setStartStep(AnimationStep* start) { m_head = start; }
   void setStartAngle(double angle) { m_startAngle = angle; }
 
   bool start(double cameraAngle, Animation3D* from = nullptr, int32_t transitionTime = 0);
-  // Unless at once, the step plays to its end, and then the head once more while the person turns back.
+  // Ends the sequence. Without `now` the step plays to its end, and then the head once more while the person turns
+  // back.
   void stop(bool now = false) override;
   bool update(int32_t curtime) override;
   bool isActive() const { return m_running; }
-  // Also between two steps, so that it is updated and goes on.
+  // True between two steps, too, so that the sequence is updated and goes on.
   bool isAnimating() const override { return isActive(); }
   Animation3D* getActiveAnimation() const { return m_running ? m_running->animation.get() : nullptr; }
 

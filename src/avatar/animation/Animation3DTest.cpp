@@ -15,13 +15,13 @@ namespace animation3DTest_cpp {
 
 using namespace avatar;
 
-// Files are remembered by address for the whole run.
+// A new address for each test, since files are remembered by their address for the whole run.
 std::string newUrl(std::string_view stEnd = "nod") {
   static int count = 0;
   return text("http://content/", ++count, "/", stEnd);
 }
 
-// The head rises by 10 a frame, from frame 0 to 10.
+// An animation in which the head rises by 10 a frame, from frame 0 to 10.
 std::string rising(std::string_view stAttributes) {
   return text("<Model><Frames framerate='10' ", stAttributes, "><Object name='head_marker'>",
               "<Frame time='0' point='0,0,0'/><Frame time='10' point='0,0,100'/></Object></Frames></Model>");
@@ -70,7 +70,7 @@ TEST(Animation3D, refusesFilesThatAreEmptyOrEndless) {
 }
 
 TEST(Animation3D, playsByItsMode) {
-  // The frame after each 400 ms; "." when it is over.
+  // Each case gives the frame after every 400 ms, and "." when the clip is over.
   const struct {
     const char* stAttributes;
     bool fReverse;
@@ -137,7 +137,7 @@ TEST(Animation3D, fitsItsPoseToTheBodyAndKeepsTheFeetOnTheFloor) {
   EXPECT_NEAR(clip->pose()[Marker::HandLeft].point.a, 44 * 1.384 * 1.5 + 21, 1e-9);
   EXPECT_NEAR(clip->pose()[Marker::ShoeLeft].point.a, 24 * 1.35, 1e-9);
 
-  // On a seat, small people have their pelvis nearly where tall ones have it.
+  // With a constant offset, as on a seat, small people have their pelvis nearly where tall ones have it.
   clip->definition()->fConstantOffset = true;
   clip->setPhysique({.scale = 0.8});
   EXPECT_EQ(clip->offset(), 324);

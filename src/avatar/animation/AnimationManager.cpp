@@ -24,7 +24,7 @@ std::string urlOfClip(bool fFemale, std::string_view name) {
   return text(URLs::urlImage(), kFolder, fFemale ? "female/" : "male/", name);
 }
 
-// Card tables name clips by a relative path, or with a second slash. One file has one address.
+// Card tables name clips by a relative path, or with a double slash. This gives each file one address.
 std::string normalized(const std::string& url) {
   std::size_t at = url.find(kFolder);
   if (at == url.npos || !(url.starts_with("../") || url.starts_with(URLs::urlImage() + "/"))) return url;
@@ -77,7 +77,8 @@ void AnimationManager::reset() {
   setState(kStateIdle);
 }
 
-// Whoever gets up while still turning to the seat must not sit down afterwards.
+// Leaving a state cancels a pending sit: a person who gets up while still turning to the seat must not sit down
+// afterwards.
 void AnimationManager::setState(State state) {
   m_state = state;
   if (m_delayerSit) m_delayerSit->cancel();
@@ -103,7 +104,7 @@ void AnimationManager::addStaticAnimation() {
     std::string url = animationManager_cpp::urlOfClip(model == kModelFemale, "static");
     if (!AnimLibrary::get(url)) AnimLibrary::add(url, make<AnimDefinition>(model));
   }
-  // Named, so that it replaces the pose that was taken while the sex was unknown.
+  // Adding the clip by its name replaces the pose that was taken while the sex was unknown.
   if (m_person->getBodyType() != kUnknown) m_person->addAnimation(addBuiltIn("static")->getFilename(), "static");
 }
 
@@ -145,7 +146,7 @@ void AnimationManager::readAnimationsFromMessage(const MessageBody& msg, bool lo
   }
 }
 
-// Which are chosen
+// Which clips are chosen
 
 std::string AnimationManager::getClothingSpecificAnimation(AnimationKind kind) {
   if (kind == AnimationKind::Walk) m_hasFlipbookWalk = false;
@@ -189,7 +190,7 @@ void AnimationManager::updateClothingSpecificAnimations() {
     m_person->startAnimation(chosenSit());
     m_person->update();
   } else if (m_state == kStateStoppingWalk) {
-    // The walk that was to tell of its end has just been replaced.
+    // The clip whose end would have been reported has just been replaced, so the stop is asked for again.
     stopWalkAnimation(m_fSitOnceStopped);
   } else if (m_idleOfItems != idleBefore) {
     m_person->animations().setDefault(chosenIdle());
@@ -203,7 +204,7 @@ void AnimationManager::onItemLoaded(const std::string& url) {
 
 void AnimationManager::onItemRemoved(const std::string&) {
   if (isLoaded()) updateClothingSpecificAnimations();
-  // The last item that was waited for may have failed.
+  // All parts may be loaded now, if the removed item was the last one to wait for, and failed.
   if (m_person->isAllPartsLoaded()) m_initialLoadComplete = true;
 }
 
@@ -236,7 +237,7 @@ void AnimationManager::startWalkAnimation(int32_t duration) {
     m_walk->start(m_person, duration);
   } else if (clip && !(fPlays && clip->animationType == Animation3D::kLoop)) {
     m_person->startAnimation(name, false, true);
-    if (!fPlays) animationManager_cpp::setWalkRate(*clip);  // a driver goes on as he stood
+    if (!fPlays) animationManager_cpp::setWalkRate(*clip);  // a driver keeps the clip in which he stood
   }
   setState(kStateWalking);
   m_lastAngleRequested = NAN;
@@ -289,7 +290,7 @@ void AnimationManager::startIdleAnimation() {
   setState(kStateIdle);
 }
 
-// It turns to the seat's angle standing, and then sits down.
+// Turns the person to the seat's angle while it stands, and then sits it down.
 void AnimationManager::startSit() {
   m_person->animations().clearQueue();
   setState(kStateSitting);
@@ -319,7 +320,7 @@ void AnimationManager::sit() {
   if (!std::isnan(m_sitAngle)) m_person->rotateTo(m_sitAngle, 0);
 }
 
-// Costumes that move by themselves have no legs to bend, and are lifted onto the seat.
+// Lifts costumes that move by themselves onto the seat, since they have no legs to bend.
 int32_t AnimationManager::seatOffset() const {
   return HelperNumber::toInteger(std::isnan(m_idle.offset) ? 0 : m_idle.offset) + (m_hasFlipbookWalk ? 260 : 0);
 }

@@ -21,45 +21,47 @@ class Animation3D;
 class WalkAnimation;
 
 // Decides what one avatar plays: it stands, walks or sits, with the clips that were set for it, else those that its
-// items call for, else those of its sex. Angles are radians, and no number where there is none.
+// items call for, else those of its sex. Angles are in radians; NaN stands for none.
 //
 // It doesn't keep the person: it is disposed before or with it, and not called afterwards. Members that nobody calls
 // yet belong to it.
 class AnimationManager : public virtual Object {
  public:
-  // A renderer whose items have no frames of their own says so.
+  // `fFlipbookItems` is false for a renderer whose items have no frames of their own.
   explicit AnimationManager(AnimatedPerson* person, bool fFlipbookItems = true);
-  // For when the body type has become known since.
+  // Sets the clip for standing still. It is called again when the body type has become known.
   void addStaticAnimation();
   void loadDefaultAnimations();
   void reset();
 
-  // The milliseconds that it will take, if they are known.
+  // `duration` is how many milliseconds the walk will take, if that is known.
   void startWalkAnimation(int32_t duration = 0);
   void stopWalkAnimation(bool fSit);
-  // A name that the person knows, or a path below the images' address.
+  // Both take a name that the person knows, or a path below the images' address.
   void setWalkAnimation(const std::string& url) { m_walkAnimation = nameOfAdded(url); }
   void setSitAnimation(const std::string& url) { m_sitAnimation = nameOfAdded(url); }
-  // For the next stop; with a positive duration for every stop. The offset lifts a seated person.
+  // Sets the idle for the next stop, or with a positive duration for every stop. The offset lifts a seated person.
   void setIdleAnimation(const std::string& anim, double angle = NAN, int32_t duration = 0, bool loop = false,
                         double offset = NAN, bool canStart = false);
 
-  // A name, "sit", "walk", or an address below that of the images. While it walks, only a command starts at once.
+  // Plays a clip by its name, "sit", "walk", or an address below that of the images. While the avatar walks, only a
+  // command (`cmd`) starts at once.
   bool startAnimation(const std::string& anim, bool okayToQueue = false, double angle = NAN, bool loop = false,
                       bool cmd = false);
   Animation3D* addAnimation(const std::string& url, bool prependPathOffset = false, const std::string& name = {},
                             int32_t level = 0, bool loadNow = true);
   void addAnimationSequence(const std::string& url, bool prependPathOffset = false);
   void readAnimationsFromMessage(const MessageBody& msg, bool loadNow = false);
-  // Loads what it settles on; empty when no item calls for anything.
+  // Picks and loads the clip for which the worn items call. Empty when none calls for anything.
   std::string getClothingSpecificAnimation(AnimationKind kind);
   void updateClothingSpecificAnimations();
 
-  // While it walks, and before it is dressed, the turn waits for the next stop. A lock holds it in the nearest view.
+  // Turns the avatar. While it walks, and before it is dressed, the turn waits for the next stop. With `lock` the
+  // avatar then stays in the nearest view.
   void rotateTo(double angle, bool lock = false, double rate = TWOPI);
-  // Now, whatever it is doing.
+  // Turns the avatar now, whatever it is doing.
   void rotatePersonTo(double angle, double rate = TWOPI);
-  // A point of the stage.
+  // Turns the avatar towards a point of the stage.
   void faceTowards(double x, double y);
   bool fRotating() const;
   bool canRotate() const { return std::isnan(m_holdAngle); }
@@ -75,7 +77,7 @@ class AnimationManager : public virtual Object {
   bool isWalkLeftRightOnly() const;
   void enableAnimation(bool enable) { m_fAnimationEnabled = enable && !isSitting(); }
   bool isAnimationEnabled() const { return m_fAnimationEnabled; }
-  // The one that was chosen last.
+  // The idle that was chosen last.
   const std::string& stIdleAnimation() const { return m_stIdleAnimation; }
 
   enum IdleKeep { kIdleKeepUntilWalk, kIdleKeepUntilNextWalk, kIdleKeepForever };

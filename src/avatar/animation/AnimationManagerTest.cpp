@@ -23,7 +23,7 @@ constexpr const char *kTankard = "i/zv/avatars/human_npcs/shipwreck/fglove1",
                      *kBoard = "i/zv/avatars/boardwalk/ministores_vehicles/skateboard/fboard1",
                      *kCar = "i/zv/avatars/boardwalk/ministores_vehicles/car/fcar1";
 
-// A woman with the stand-in's clips, and no more to wear than it takes to count as dressed.
+// A woman with the stand-in's clips, who wears just enough to count as dressed.
 class AnimationManagerTest : public testing::Test {
  protected:
   AnimationManagerTest() {
@@ -52,7 +52,7 @@ class AnimationManagerTest : public testing::Test {
   Animation3D* add(const std::string& stName) {
     return manager->addAnimation("i/avatars/animation/female/" + stName, true);
   }
-  // The clips that take their turn in so many milliseconds. Idles are drawn by chance, and all called "idle".
+  // The clips that are played within `dtick` milliseconds. Idles are chosen at random, and all listed as "idle".
   std::string played(int32_t dtick) {
     std::string st, stLast;
     for (; dtick > 0; dtick -= 20) {
@@ -92,7 +92,7 @@ TEST_F(AnimationManagerTest, danceThatWaitsForItsTurnWaitsUntilTheWalkIsOver) {
   manager->startAnimation("wave_001");
   manager->startAnimation("wave_001", true);
   manager->startWalkAnimation();
-  // Whole frames of the clip, so that its last is met exactly.
+  // The time advances by whole frames of the clip, so that its last frame is met exactly.
   for (int i = 0; i < 200; ++i) {
     in.frames.next(25);
     ASSERT_EQ(library.active()->name, "walk_001") << i;
@@ -100,7 +100,7 @@ TEST_F(AnimationManagerTest, danceThatWaitsForItsTurnWaitsUntilTheWalkIsOver) {
   manager->stopWalkAnimation(false);
   EXPECT_EQ(played(15'000), "idle wave_001");
 
-  // Nor does it come between the clips of a ride.
+  // Here the dance doesn't come between the clips of a ride, either.
   wear(kBoard);
   manager->startAnimation("wave_001");
   manager->startAnimation("wave_001", true);
@@ -120,7 +120,7 @@ TEST_F(AnimationManagerTest, turnsToASeatBeforeItSitsUnlessItWalksOnFirst) {
   EXPECT_EQ(person->getOffsetBasePosition().c, 40);
   EXPECT_FALSE(manager->canRotate());
 
-  // The request was for one stop only.
+  // The idle was asked for one stop only.
   manager->startWalkAnimation();
   manager->stopWalkAnimation(false);
   EXPECT_EQ(played(500), "idle");
@@ -147,13 +147,13 @@ TEST_F(AnimationManagerTest, aBoardSetsOffAndComesToAStandWheneverTheStopComes) 
   manager->stopWalkAnimation(false);
   EXPECT_EQ(played(1000), "loco_skateboard_outro idle");
 
-  // The outro is over before the stop.
+  // This walk's outro is over before the stop.
   manager->startWalkAnimation(1500);
   EXPECT_EQ(played(3000), stRide + " loco_skateboard_outro");
   manager->stopWalkAnimation(false);
   EXPECT_EQ(played(100), "idle");
 
-  // It sets off again while it is stopping.
+  // The person sets off again while it is stopping.
   manager->startWalkAnimation();
   played(1000);
   manager->stopWalkAnimation(false);
@@ -166,7 +166,7 @@ TEST_F(AnimationManagerTest, aBoardSetsOffAndComesToAStandWheneverTheStopComes) 
   manager->updateClothingSpecificAnimations();
   EXPECT_EQ(played(1000), "sit");
 
-  // It is put away just as it sets off.
+  // The board is taken off just as the person sets off.
   manager->startWalkAnimation();
   EXPECT_EQ(played(100), "loco_skateboard_intro");
   person->removeItem(URLs::urlImage() + kBoard);

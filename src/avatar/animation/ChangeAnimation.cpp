@@ -22,7 +22,7 @@ bool fOnLastFrame(const Clip& clip) {
   return clip.currentFrame() == clip.totalFrames();
 }
 
-// A clip of one frame is only the holder of what moves.
+// Finds the clip that moves: a clip of one frame only holds it.
 Clip* moving(Clip* clip) {
   Clip* inner = clip->totalFrames() == 1 && clip->cchild() ? clip->childAt(0)->asClip() : nullptr;
   return inner ? inner : clip;

@@ -5,8 +5,8 @@
 #include "base/Callback.h"
 #include "platform/movie/Node.h"
 
-// Effects around an avatar whose look changes. Their origin lies between its feet, and each leaves its parent when it
-// is over.
+// Effects for an avatar that changes its look. Their origin is between its feet. They remove themselves from their
+// parent when they are over.
 
 namespace core {
 class Delayer;
@@ -16,18 +16,19 @@ namespace avatar {
 
 class AnimatedPerson;
 
-// Glitter that rises and fades, in a box from the origin: 24 frames.
+// Sparkles that rise and fade within 24 frames, in a box that begins at the origin.
 Ref<platform::Clip> makeSparkles(double width, double height);
 
-// A first clip, the change of clothes after a lead time, and a clip that reveals them.
+// The effect around a change of clothes: a first clip, after `leadTime` the change, and a clip that reveals the new
+// clothes.
 class ChangeAnimation : public platform::Group {
  public:
-  // A clip, which is used as it is, or the address of one, which is fitted to the avatar's height.
+  // A clip that is used as it is, or the address of one that is scaled to the avatar's height.
   using Source = std::variant<Ref<platform::Clip>, std::string>;
 
   ChangeAnimation(double height, const Source& animation, const Source& animation2, int32_t leadTime = 900);
   void setRevealAnimation(const Source& animation);
-  // Waits for the first clip to load or to fail.
+  // Starts the effect once the first clip has loaded or failed.
   void start(const Callback<void()>& reveal);
 
  protected:
@@ -49,13 +50,13 @@ class ChangeAnimation : public platform::Group {
   bool m_fLoaded = false, m_fStarted = false;
 };
 
-// Stands in for an avatar that is being built, with a bar for how far that is, and then brings it into view.
+// Stands in for an avatar that is being built, with a progress bar, and then brings the avatar into view.
 class LoadAnimation : public platform::Group {
  public:
   explicit LoadAnimation(AnimatedPerson* person);
 
   void start(bool showProgressBar = true, std::optional<Point> progressBarOffset = {});
-  // 0 to 1. It never goes back, and reveals at 1.
+  // Takes a number from 0 to 1. The bar never goes back, and at 1 the avatar is revealed.
   void setProgress(double progress);
   void reveal();
   void stop();

@@ -12,7 +12,7 @@ void PersonAnimationLibrary::destroy() {
   forget();
 }
 
-// Calls nothing of the person, which may be gone.
+// Drops the clips without calling anything of the person, which may be gone.
 void PersonAnimationLibrary::forget() {
   m_active = m_clipToCapture = nullptr;
   m_current = m_bitmapShown = nullptr;
@@ -22,7 +22,7 @@ void PersonAnimationLibrary::forget() {
   for (auto& [stKey, clip] : std::exchange(m_mp_stKey_clip, {})) clip->dispose();
 }
 
-// A clip has the time and the body of one person, so only the files are shared.
+// Clips are made anew, since each has the time and the body of one person. Only the files are shared.
 void PersonAnimationLibrary::copyFrom(const PersonAnimationLibrary& other) {
   for (const auto& [stKey, clip] : other.m_mp_stKey_clip) {
     m_mp_stKey_clip[stKey] = addAnimation(clip->getFilename(), clip->name, clip->isLoadComplete());
@@ -142,7 +142,7 @@ bool PersonAnimationLibrary::startSequence(std::string_view name) {
 }
 
 void PersonAnimationLibrary::onAnimationStarted(Animation3D* clip) {
-  // Its file has come after another clip took its turn. It would never be moved on, and freeze the person.
+  // The clip's file has come after another clip took its turn. Nothing would advance it, and the person would freeze.
   if (m_current != clip && dynamic_cast<Animation3D*>(m_current)) return clip->stop(true);
   m_active = clip;
   if (!m_current) m_current = clip;
@@ -154,7 +154,7 @@ bool PersonAnimationLibrary::stop(std::string_view name, bool interrupt) {
   Playback* playback = name.empty() ? m_current : getAnimation(name);
   if (!playback) playback = getAnimationSequence(name);
   if (!playback) return false;
-  // Before it is told: whoever hears of its end may start the next.
+  // `m_current` is cleared before the playback stops, since whoever hears of the end may start the next one.
   if (name.empty() && interrupt) m_current = dynamic_cast<Animation3DSequence*>(playback) ? m_active : nullptr;
   playback->stop(interrupt);
   return true;

@@ -13,8 +13,8 @@ namespace avatar {
 class Animation3DBitmap;
 class Animation3DSequence;
 
-// The clips and sequences that one person can play, the one that it plays, and those that wait for their turn. The
-// person holds it as a member and calls `destroy()` when it is disposed.
+// The clips and sequences that one person can play, what it is playing, and what is queued. It is a member of the
+// person, which calls `destroy()` when it is disposed.
 class PersonAnimationLibrary {
  public:
   static constexpr int32_t kDefaultTransition = 300;
@@ -24,20 +24,21 @@ class PersonAnimationLibrary {
   PersonAnimationLibrary(const PersonAnimationLibrary&) = delete;
   ~PersonAnimationLibrary() { forget(); }
   void destroy();
-  // Has the other's clips, under the same names, its sequences and its default.
+  // Takes over the clips of another library under the same names, its sequences and its default.
   void copyFrom(const PersonAnimationLibrary& other);
 
-  // One clip for each address; a name for one that is there already becomes a further name of it.
+  // Adds a clip. There is one for each address; a second name for an address becomes a further name of the same clip.
   Animation3D* addAnimation(const std::string& url, const std::string& name = {}, bool loadNow = true);
-  // It can be found once its file has told its name.
+  // Adds a sequence. It can be found by name once its file is read.
   Animation3DSequence* addAnimationSequence(const std::string& url);
-  // By name, display name or address.
+  // Finds a clip by its name, display name or address.
   Animation3D* getAnimation(std::string_view nameOrURL) const;
   Animation3D* getAnimationByURL(std::string_view url) const;
   Animation3DSequence* getAnimationSequence(std::string_view name) const;
   const std::map<std::string, Ref<Animation3D>, std::less<>>& animations() const { return m_mp_stKey_clip; }
 
-  // For all clips, also those that are added later. The width is relative to the overall scale.
+  // Sets the body's measures for all clips, also those that are added later. The width is relative to the overall
+  // scale.
   void updateScale(double scaleOverall, double scaleWidth, const PartScales& scaleParts);
   void setBodyType(int32_t bodyType);
 
@@ -47,17 +48,19 @@ class PersonAnimationLibrary {
   bool fShowsBitmap() const;
   const std::string& defaultName() const { return m_defaultName; }
   Animation3D* defaultAnimation() const { return getAnimation(m_defaultName); }
-  // It takes over at once from the old default, and waits for anything else. True when it plays now.
+  // Sets the default clip. If the old default is playing the new one takes over at once; anything else is played to its
+  // end. Returns true when it plays now.
   bool setDefault(const std::string& animationName, bool loop = false, bool returnToDefault = false);
 
-  // Interrupts what is playing, also when the name turns out to be unknown. The transition is in milliseconds.
+  // Starts a clip or a sequence by name. It interrupts what is playing, even if the name turns out to be unknown.
+  // `transition` is in milliseconds.
   bool start(std::string_view name, bool useBestAngle, int32_t transition, bool cacheAsBitmap = false);
   bool start(Animation3D* clip, bool useBestAngle, int32_t transition, bool cacheAsBitmap = false);
   bool startDefault() { return start(m_defaultName, true, kDefaultTransition); }
-  // Without a name, whatever is current.
+  // Stops a clip or a sequence, or without a name whatever is playing.
   bool stop(std::string_view name = {}, bool interrupt = false);
   void stopAll(bool interrupt);
-  // The step of every frame: the clip by which the person is to be posed, if any.
+  // Called in every frame. Returns the clip by which the person is to be posed, if any.
   Animation3D* updateCurrentAnimation(int32_t curtime, bool force);
 
   bool canQueueAnimation() const { return m_queue.size() < kAnimationQueueLimit; }
@@ -66,12 +69,12 @@ class PersonAnimationLibrary {
   void removeFromQueue(std::string_view name);
   void clearQueue() { m_queue.clear(); }
 
-  // Clips as pictures (Animation3DBitmap.h). A scale of 0 is the usual one.
+  // The functions below play clips as captured pictures (Animation3DBitmap.h). A scale of 0 is the usual one.
   bool captureBitmapAnimation(Animation3D* clip, double scale = 0);
   bool startBitmapAnimation(Animation3D* clip);
   bool hasBitmapAnimation(const Animation3D* clip) const;
   void removeBitmapAnimations();
-  // What the pictures show of the person, in its coordinates; none for all.
+  // Limits the pictures to a rectangle in the person's coordinates; without one they show all of it.
   void clip(const std::optional<Rect>& rect);
 
  private:
@@ -99,7 +102,7 @@ class PersonAnimationLibrary {
 
   std::map<const Animation3D*, Ref<Animation3DBitmap>> m_mp_clip_bitmap;
   Animation3DBitmap* m_bitmapShown = nullptr;
-  Animation3D* m_clipToCapture = nullptr;  // as soon as it plays
+  Animation3D* m_clipToCapture = nullptr;  // captured as soon as it plays
   std::optional<Rect> m_rectClip;
 };
 

@@ -9,7 +9,7 @@ namespace avatar {
 void WalkAnimation::start(AnimatedPerson* person, int32_t duration) {
   m_person = person;
   dropStop();
-  // A dance that waits would come between the clips of the walk.
+  // A dance that is queued would come between the clips of the walk.
   if (isInactive()) person->animations().clearQueue();
   Animation3D* active = person->animations().active();
   if (!m_intro.empty() && isInactive()) {
@@ -24,7 +24,7 @@ void WalkAnimation::start(AnimatedPerson* person, int32_t duration) {
   m_state = State::Active;
 }
 
-// The loop may still be waiting for the end of the intro.
+// The loop is removed from the queue, where it may still wait for the end of the intro.
 void WalkAnimation::onDispose() {
   dropStop();
   if (m_person) m_person->animations().removeFromQueue(m_loop);
@@ -56,7 +56,7 @@ void WalkAnimation::stop(const Callback<void()>& onStopped) {
   animations.removeFromQueue(m_loop);
   Animation3D* outro = animations.getAnimation(m_outro);
   if (outro && outro != animations.active()) beginOutro();
-  // One that is over, or whose file hasn't come, would never tell of its end.
+  // An outro that is over, or whose file hasn't come, would never report its end.
   if (outro && outro->isLoadComplete() && (outro->isAnimating() || outro != animations.active())) {
     m_outroAwaited = outro;
     outro->onAnimationStopped.add({this, &WalkAnimation::onOutroStopped});

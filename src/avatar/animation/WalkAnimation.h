@@ -13,16 +13,16 @@ namespace avatar {
 class AnimatedPerson;
 class Animation3D;
 
-// A walk of up to three clips, as on skates or a board: one to set off, a loop, and one to come to a stand. The first
-// and the last may be empty.
+// A walk of up to three clips, as on skates or a board: an intro, a loop and an outro. Intro and outro may be empty.
 class WalkAnimation : public virtual Object {
  public:
   WalkAnimation(std::string loop, std::string intro, std::string outro)
       : m_loop(std::move(loop)), m_intro(std::move(intro)), m_outro(std::move(outro)) {}
 
-  // With the milliseconds that the walk will take, the outro begins shortly before their end.
+  // Starts the walk. `duration` is how many milliseconds it will take; the outro then begins shortly before the end.
   void start(AnimatedPerson* person, int32_t duration = 0);
-  // Calls back when the person stands, perhaps from within. A start before then drops the call.
+  // Calls back when the person stands, perhaps before this returns. If the walk is started again before that, the
+  // callback is dropped.
   void stop(const Callback<void()>& onStopped);
 
   bool isActive() const { return m_state == State::Active; }

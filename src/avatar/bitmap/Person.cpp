@@ -10,7 +10,7 @@ std::optional<Rect> Person::getHeadBounds() const {
   return bounds ? std::optional(bounds->grown(10, 10)) : std::nullopt;
 }
 
-// Only a head that is on its way is waited for: a costume has none.
+// Other items wait while a head is loading. A costume has no head, so nothing waits for one.
 bool Person::fMayLoad(const std::string& url) const {
   auto fHead = [](std::string_view url) { return HelperString::contains(url, "head"); };
   return fHead(url) || isGlaze() || !fAwaitsItem(fHead);
@@ -23,7 +23,8 @@ bool Person::readItem(const std::string& url, const platform::Xml& xml, const Fo
 Ref<PersonPart> Person::makePart(const PartDescription& description, const platform::Xml&, const platform::Xml&,
                                  const Folder& folder) {
   PartDescription plain = description;
-  // Any part joins the group of its marker, and a tattoo is a picture like any other. Masks stay unseen.
+  // In this renderer any part joins the group of its marker, a tattoo is a picture like any other, and masks stay
+  // unseen.
   plain.fInGroup = true;
   if (plain.role == PersonPart::Role::Tattoo) plain.role = PersonPart::Role::Shown;
   return make<AtlasPart>(plain, folder.atlas);

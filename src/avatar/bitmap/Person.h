@@ -9,7 +9,7 @@ class Person : public avatar::Person {
  public:
   using avatar::Person::Person;
 
-  // With room around it.
+  // The head's bounds, with a margin.
   std::optional<Rect> getHeadBounds() const override;
 
  protected:

@@ -12,7 +12,7 @@ namespace avatar::bitmap {
 
 namespace spriteAvatarDynamic_cpp {
 
-// The body from the front, cut to its bounds, and one small head.
+// Takes two pictures: the body from the front, cut to its bounds, and a small one of the head.
 class Avatarcap : public avatar::Avatarcap {
  public:
   Avatarcap(Autocleaner* autocleaner, avatar::Person* person, double scale, bool fSendToServer)

@@ -111,7 +111,7 @@ std::vector<Ref<ClothingItem>> SpecialItemTimer::getExpiredItems() const {
 void SpecialItemTimer::rearm() {
   if (m_delayer) m_delayer->cancel();
   if (m_rgentry.empty()) return deactivated.fire();
-  // Delays are short of what an item may last: it looks again every hour.
+  // A timer's delay can't be as long as some items last, so it looks again every hour.
   double dtick = 3'600'000;
   for (ClothingItem* entry : m_rgentry) dtick = std::min(dtick, entry->timeLeft() - kLead);
   m_delayer = Delayer::call(int32_t(std::max(dtick, 0.0)) + 1, {this, &SpecialItemTimer::onClockTimer});

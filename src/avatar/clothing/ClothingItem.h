@@ -20,19 +20,19 @@ namespace avatar {
 class ClothingItem : public virtual Object {
  public:
   ClothingItem(std::string url, std::string location);
-  // Takes all that an owned item tells.
+  // Copies everything that an owned item says.
   void fromItem(Item* itemOwned);
 
   std::string url, location;
   int32_t id = 0;
-  int32_t rank = 0;  // its number in its owner's inventory, if it has one
+  int32_t rank = 0;  // the item's number in its owner's inventory, if it has one
   Ref<Item> item;
   bool fWorn = false, fWornOnServer = false, fUnderwear, fTryingOn = false;
-  bool fSpecial = false;  // worn for a time, or by the rule of a place
-  uint32_t duration = 0;  // 0: for ever
-  double timePutOn = 0;   // a date; 0: not set
+  bool fSpecial = false;  // worn for a limited time, or because a place requires it
+  uint32_t duration = 0;  // how long it may be worn; 0 means for ever
+  double timePutOn = 0;   // a date; 0 means not set
 
-  // Both tell the clothing cache of an owned item. A special one that has time left is only put aside.
+  // Both update the clothing cache if the item is owned. A special item that has time left is only put aside.
   void wear();
   void remove();
 
@@ -50,7 +50,7 @@ class ClothingItem : public virtual Object {
   bool isTattoo() const { return ClothingHelper::isTattooLocation(location); }
   bool isNPCMarker() const { return ClothingHelper::isNPCMarker(url); }
   bool isVehicle() const;
-  // A beard also has the address of its folder.
+  // Whether this is the item's address. A beard also has the address of its folder.
   bool fHasURL(std::string_view urlOther) const;
   void setBeardURL(std::string_view headtype);
 
@@ -61,21 +61,21 @@ class ClothingItem : public virtual Object {
   bool isColorVariation(const ClothingItem& other) const;
 };
 
-// Tells when worn items are about to run out.
+// A timer that fires when worn items are about to expire.
 class SpecialItemTimer {
  public:
-  // An item counts as run out so many milliseconds early.
+  // Items count as expired this many milliseconds early.
   static constexpr double kLead = 2000;
 
   SpecialItemTimer();
   ~SpecialItemTimer();
 
-  // With the items, which it has dropped by then.
+  // Fires with the expired items, which are no longer in the timer then.
   Event<const std::vector<Ref<ClothingItem>>&> timer;
-  // It holds none any more.
+  // Fires when the timer has no items left.
   Event<> deactivated;
 
-  // Ignores what is permanent, has run out or is there already.
+  // Adds an item, unless it is permanent, expired or in the timer already.
   void add(ClothingItem* entry);
   void remove(ClothingItem* entry);
   void stop();

@@ -87,7 +87,7 @@ ClothingItem* ClothingManager::findClothingItem(std::string_view url, int32_t it
   if (rank) {
     ClothingItem* entry = getClothingItemForRank(rank);
     if (!entry || entry->id == itemid) return entry;
-    // The rank is another item's by now. A face keeps what it has, without one.
+    // Another item has that rank now. A skin item stays without one; any other is forgotten.
     entry->rank = 0;
     if (!entry->isSkin()) std::erase(m_clothes, entry);
     return nullptr;
@@ -149,7 +149,7 @@ void ClothingManager::wear(const std::string& url, const std::string& location, 
     if (m_renderer == Renderer::Main) entry->rank = options.rank;
   }
   if (entry->location.empty()) entry->location = location;
-  // What is only tried on, or lent by a place, takes nothing off its owner.
+  // An item that is only tried on, or lent by a place, doesn't change what the player owns and wears.
   std::optional<CacheClothing::Preview> preview;
   if (options.isTryingOn) preview.emplace();
   wearEntry(entry, options.replaceWithUnderwearUntilLoads, options.isTryingOn);
@@ -194,11 +194,12 @@ void ClothingManager::wearEntry(ClothingItem* entry, bool replaceWithUnderwear, 
 
 void ClothingManager::_wear(ClothingItem* entry, bool replaceWithUnderwear) {
   if (entry->isExpired()) return;
-  // The default outfit has put it on already, in place of a special item that the person still shows.
+  // The entry counts as worn already if the default outfit has put it on, while the person still shows a special item
+  // in its place.
   if (entry->fWorn) return synch();
   {
     Hold hold(this);
-    // Taking one off brings back the shoes, which the new one may push off again.
+    // Taking off a vehicle brings back the shoes, which the new vehicle may push off again.
     bool fVehicle = entry->isVehicle() && m_renderer == Renderer::Main;
     if (fVehicle) removeVehicles();
     for (ClothingItem* other : wornAt(entry->location)) pushOff(other, replaceWithUnderwear);
@@ -216,7 +217,7 @@ void ClothingManager::_wear(ClothingItem* entry, bool replaceWithUnderwear) {
   if (entry->isSkin()) m_face[entry->location] = entry;
   if (entry->location == "shoe" && !(entry->isVehicle() && m_renderer == Renderer::Main)) m_lastShoesURL = entry->url;
   if (m_person->isWearingItem(entry->url) || m_person->isCachedItem(entry->url)) return synch();
-  // What it has pushed off stays in view until it has come.
+  // The person keeps showing what was pushed off until the new item has loaded.
   m_person->fAddingItems = true;
   m_person->cacheItem(entry->url);
 }
@@ -245,7 +246,7 @@ void ClothingManager::wearClothesFromServer() {
   {
     Hold hold(this);
     removeAll();
-    // No other skin pushes a beard off.
+    // A beard that is tried on must be removed here, since no other skin item pushes it off.
     for (ClothingItem* entry : getTryOnClothes()) entry->remove();
     for (ClothingItem* entry : all([](Entry entry) { return entry.fWornOnServer; }))
       entry->isSkin() ? wearEntry(entry, false, false) : _wear(entry, false);
@@ -257,7 +258,7 @@ void ClothingManager::wearClothesFromServer() {
 
 void ClothingManager::remove(std::string_view url, const std::string& location, bool replaceWithUnderwear,
                              bool isTryingOn) {
-  // Of two of a kind, the one that is worn.
+  // If there are two entries of the item, the one that is worn is meant.
   ClothingItem* entry = getClothingItemForURL(url, [](Entry entry) { return entry.fWorn; });
   if (!entry) return;
   if (entry->location.empty()) entry->location = location;
@@ -351,7 +352,7 @@ void ClothingManager::removeOutfit(bool leaveTatsOn, bool leaveHairOn, bool fDis
   synch(fDispatchEvent);
 }
 
-// All but the skin.
+// Takes off everything but the skin.
 void ClothingManager::removeAll() {
   for (ClothingItem* entry : all([](Entry entry) { return !entry.isSkin(); })) {
     entry->remove();
@@ -477,7 +478,7 @@ void ClothingManager::removeSpecialItem(ClothingItem* entry) {
     if (other->isLocationMatch(entry->location)) _wear(other, false);
 }
 
-// Timed items that were pushed off come back where there is room.
+// Puts timed items that were pushed off back on, where there is room.
 void ClothingManager::replaceItemWithSpecialItem(const ClothingItem* entry) {
   for (ClothingItem* other : Entries(m_clothes)) {
     if (other == entry || !other->fSpecial || other->fWorn || other->isExpired()) continue;

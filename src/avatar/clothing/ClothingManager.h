@@ -22,9 +22,9 @@ class Person;
 
 // How something is put on.
 struct WearOptions {
-  // What it pushes off is taken off as by the player: underwear takes its place.
+  // What the item pushes off is replaced with underwear, as if the player had taken it off.
   bool replaceWithUnderwearUntilLoads = true;
-  // Only to be looked at: in a shop, or as the uniform of a place.
+  // The item is only tried on, in a shop or as the uniform of a place.
   bool isTryingOn = false;
   bool special = false;
   int32_t id = 0;
@@ -33,7 +33,7 @@ struct WearOptions {
 };
 
 // Knows what one person has to wear and which of it is worn, and keeps the rules: what goes together, where underwear
-// fills a gap, how a beard follows the head, what comes back when a timed item ends.
+// fills a gap, how a beard follows the head, what is worn again when a timed item ends.
 //
 //   manager->wear(urlUniform, "top", {.isTryingOn = true, .special = true});
 //
@@ -43,22 +43,22 @@ struct WearOptions {
 class ClothingManager : public virtual Object {
  public:
   using Entries = std::vector<Ref<ClothingItem>>;
-  // The bitmap renderer knows nothing of vehicles and tattoos, and is stricter with outfits.
+  // The bitmap renderer has no vehicles and tattoos, and is stricter with outfits.
   enum class Renderer { Main, Bitmap };
   static constexpr int32_t kDefaultSlot = 99, kCurrentSlot = 100;
 
   explicit ClothingManager(Person* person, Renderer renderer = Renderer::Main);
-  // Forgets the entries.
+  // Forgets all entries.
   void clear();
 
-  // On the frame after a pass; and at once when an item can't be loaded.
+  // `changeComplete` fires on the frame after a pass, `changeError` at once when an item can't be loaded.
   Event<> changeComplete, changeError;
-  // Whether it hears of the person's loads.
+  // Whether the manager reacts to items that the person has loaded.
   bool enabled = true;
-  // With one, the next change is made when it reveals.
+  // An effect for the next change: the clothes then change when the effect reveals them.
   Ref<ChangeAnimation> changeAnimation;
 
-  // Entries. The first that fits counts.
+  // The entries, and the first entry that fits a search.
   using Filter = bool (*)(const ClothingItem& entry);
   const Entries& entries() const { return m_clothes; }
   ClothingItem* getClothingItemForURL(std::string_view url, Filter filter = nullptr) const;
@@ -67,19 +67,20 @@ class ClothingManager : public virtual Object {
   ClothingItem* getClothingItemForItem(const Item* item) const;
   ClothingItem* getClothingItemWornAtLocation(std::string_view location, bool exactMatch = true,
                                               bool allowSkinMatch = true) const;
-  // These make an entry known, unless it is. The second gives none for what isn't clothes.
+  // Both add an entry unless there is one already. `addItem` returns null for an item that isn't clothes.
   ClothingItem* add(const std::string& url, const std::string& location, const WearOptions& options = {});
   ClothingItem* addItem(Item* item, bool cacheUnderwear = false);
 
-  // Putting on. `wearItem` throws for what isn't clothes.
+  // Putting on. `wearItem` throws for an item that isn't clothes.
   void wear(const std::string& url, const std::string& location, const WearOptions& options = {});
   void wearItem(Item* item, bool replaceWithUnderwearUntilLoads = true, bool isTryingOn = false);
   void wearItems(const std::vector<Ref<Item>>& rgitem, bool replaceWithUnderwearUntilLoads = true,
                  bool isTryingOn = false);
-  // For so many milliseconds, of which some may have passed. What has run out isn't put on.
+  // Puts an item on for `duration` milliseconds, of which `elapsed` have passed. An expired item isn't put on.
   ClothingItem* wearSpecial(const std::string& url, const std::string& location, double duration, double elapsed = 0,
                             bool tryingOn = false, int32_t id = 0);
-  // Leaves skin, hair, tattoos and effects. With "skindeep" the hair goes too, and that set is tried on.
+  // Takes off everything but skin, hair, tattoos and effects, and puts on underwear. With "skindeep" the hair goes too,
+  // and that set is only tried on.
   void wearUnderwear(std::string_view type = {});
   void wearDefaultOutfit(bool keepExistingClothes = false);
   void wearClothesFromServer();
@@ -88,58 +89,58 @@ class ClothingManager : public virtual Object {
   void remove(std::string_view url, const std::string& location = {}, bool replaceWithUnderwear = true,
               bool isTryingOn = false);
   void removeItem(Item* item, bool replaceWithUnderwear = true, bool isTryingOn = false);
-  // Without the event the person keeps showing its clothes until the next change.
+  // Unless `fDispatchEvent` is set, the person keeps showing its clothes until the next change.
   void removeOutfit(bool leaveTatsOn = false, bool leaveHairOn = false, bool fDispatchEvent = false);
-  // The last one that it took off, if any.
+  // Takes off all vehicles, and returns the last one, if any.
   ClothingItem* removeVehicles();
   void removeClothesAtLocation(std::string_view location, bool replaceWithUnderwear = true);
   void removeSpecialItemAtLocation(std::string_view location);
 
-  // Takes off the item that gives the body that colour.
+  // Sets a colour of the body, and takes off the item that gave it another.
   void setColor(Kavatarcolor kavatarcolor, int32_t color);
-  // The sign above the head of a figure of the game.
+  // Shows the sign above the head of a figure that belongs to the game.
   void enableNPCMarkers(bool enable, const std::string& url = {});
   void enableItemAnimation(bool state);
   bool isClothingAnimationEnabled() const { return m_itemAnimationEnabled; }
   void activateTempItem(const Item* item);
-  // What is worn now becomes what it falls back on.
+  // Makes what is worn now the default outfit.
   void updateDefaultOutfit();
 
   bool isWearing(std::string_view url) const;
   bool isWearingItemAtLocation(std::string_view location) const { return getClothingItemWornAtLocation(location); }
   bool isWearingAllItem() const { return m_isWearingAllItem; }
   bool isValidCharacter(bool requireAllClothesLoaded = false);
-  // By the last clothes message.
+  // Whether the last clothes message had nothing on.
   bool isNaked() const { return m_isNakedOnServer; }
   bool hasExpiredItems() const { return m_hasExpiredItems; }
   bool isOutfitEmpty() const;
   bool hasDefaultOutfit() const { return !m_defaultOutfit.empty(); }
-  // A costume has been put on that the server doesn't know of, over clothes that it does.
+  // Whether the person wears a costume that the server doesn't know of, over clothes that it does know.
   bool shouldSaveDefaultOutfit() const;
   Entries getTryOnClothes() const;
   bool isTryingOnClothes() const { return !getTryOnClothes().empty(); }
   bool isTryingOnClothesAtLocation(std::string_view location) const;
   Entries getSpecialItemsWorn() const;
   bool isWearingSpecialItem() const { return !getSpecialItemsWorn().empty(); }
-  // Without skin and underwear; with them; and what is tried on, with the hair.
+  // Ids of what is worn: without skin and underwear; with them; and of what is tried on, with the hair.
   std::vector<int32_t> getWornClothingItemids() const;
   std::vector<int32_t> rgitemidWearing() const;
   std::vector<int32_t> rgitemidForOutfitPurchase() const;
 
-  // Messages (ClothingMessages.cpp). `pathOffset` stands before their paths; the first two remember it.
+  // Messages (ClothingMessages.cpp). `pathOffset` is put before the paths in them; the first two functions remember it.
 
-  // True when an item is the other sex's.
+  // Returns true when an item is made for the other sex.
   bool readFromClothesMessage(const MessageBody& msg, const std::string& pathOffset = {}, bool fIsMale = false);
   void readFromTryClothesMessage(const MessageBody& msg, const std::string& pathOffset = {});
-  // True when it held items. Throws for other types and slots.
+  // Returns true when the message held items. Throws for other types and slots.
   bool readOutfitFromMessage(const MessageBody& msg, const std::string& pathOffset = {});
   void wearOutfit(const std::vector<MessageBody>& rgelement, const std::string& pathOffset = {});
   Message makeOutfitMessage(int32_t userid, bool defaultOutfit) const;
-  // What has gone from carried to worn, or back, since the last clothes message.
+  // Lists what has changed between carried and worn since the last clothes message.
   Message makeUpdateMessage(int32_t userid);
   void addUpdate(int32_t userid, MessageBody& msg);
   void setInventory(const std::vector<Ref<Item>>& rgitem);
-  // Has the person's cache take all underwear from one file.
+  // Loads all underwear from one file into the person's cache.
   void cacheUnderwear(const std::string& pathOffset = {});
 
  protected:
@@ -148,14 +149,15 @@ class ClothingManager : public virtual Object {
 
  private:
   using Entry = const ClothingItem&;
-  // While one lives no pass runs.
+  // While one of these lives, no pass runs.
   struct Hold {
     explicit Hold(ClothingManager* manager) : chold(++manager->m_chold) {}
     ~Hold() { --chold; }
     int& chold;
   };
 
-  // The pointers stay good for as long as the entries are known; lists are copies, so that these may change meanwhile.
+  // Searches among the entries. The pointers stay valid while the entries are known. Lists are copies, so the entries
+  // may change while one is walked through.
   template <class Test>
   ClothingItem* first(Test fFits) const;
   template <class Test>
@@ -182,7 +184,7 @@ class ClothingManager : public virtual Object {
   void replaceItemWithSpecialItem(const ClothingItem* entry);
   void onSpecialTimerExpiration(const Entries& rgentry);
 
-  // The pass (ClothingSynch.cpp).
+  // The pass over all entries (ClothingSynch.cpp).
   void synch(bool fDispatchEvent = true);
   void finishSynch(bool fDispatchEvent);
   void removeHeadIfWearingBeard();
@@ -199,7 +201,7 @@ class ClothingManager : public virtual Object {
   void replaceFailedFace(const std::string& location);
   void settleMissing();
 
-  // The steps of a clothes message.
+  // The steps of reading a clothes message.
   void takeOffBefore(Entries& rgentry);
   void wearFace(Entries& rgentry);
   void wearClothes(const Entries& rgentry);
@@ -210,9 +212,9 @@ class ClothingManager : public virtual Object {
   const Ref<Person> m_person;
   const Renderer m_renderer;
   Entries m_clothes, m_defaultOutfit;
-  Entries m_missing;                                             // what the player wears, but can't be loaded
-  std::map<std::string, Ref<ClothingItem>, std::less<>> m_face;  // the last skin at each place
-  // What the client puts on by itself is tried once.
+  Entries m_missing;                                             // what the player wears, but couldn't be loaded
+  std::map<std::string, Ref<ClothingItem>, std::less<>> m_face;  // the last skin item at each place
+  // Items that the client puts on by itself, and that failed. They aren't tried again.
   std::set<std::string> m_setUrlFailed;
   std::string m_pathOffset, m_headtype = "001", m_oldBeardURL, m_lastShoesURL;
   SpecialItemTimer m_specialItemTimer;

@@ -24,7 +24,7 @@ class ClothingManagerTest : public testing::Test, public testing::Dressing {
   ~ClothingManagerTest() override { clothes->dispose(); }
   void onComplete() { ++ccomplete; }
 
-  // Ranks and ids are counted from 1.
+  // Reads a clothes message. Ranks and ids are counted from 1.
   bool read(const std::vector<Row>& rgrow) {
     Message msg = Message::makeMessage(MsgTag::kTagMessageClothes);
     for (int32_t rank = 0; const Row& row : rgrow) {
@@ -47,7 +47,7 @@ class ClothingManagerTest : public testing::Test, public testing::Dressing {
     clothes->wear(url(path), location, options);
     settle();
   }
-  // Without bare hands and feet, and the plain face of one whose message names no head.
+  // What is worn, except bare hands and feet, and the plain face that a person gets whose message names no head.
   Names worn() {
     settle();
     Names names = shown();
@@ -181,7 +181,7 @@ TEST_F(ClothingManagerTest, timedItemsGiveWayAndLeaveByThemselves) {
   wear("cap", "hat");
   EXPECT_EQ(worn(), (Names{"dress", "cap"}));
 
-  // A message that doesn't say for how long it has been worn doesn't wind it up again.
+  // A message that doesn't say how long the item has been worn doesn't start its time anew.
   for (int i = 0; i < 2; ++i) {
     read({{"dress", "full"}, {"halo", "hat", "w", 60}});
     EXPECT_EQ(worn(), (Names{"dress", "halo"}));
@@ -196,7 +196,7 @@ TEST_F(ClothingManagerTest, whatCannotBeLoadedLeavesThePersonWholeAndDecent) {
   EXPECT_TRUE(log.took("clothing load failure"));
   EXPECT_EQ(ccomplete, 1);
 
-  // Not even the underwear: it is asked for once.
+  // Nothing is worn then, not even underwear, whose missing file is asked for only once.
   std::string path = "zv/avatars/starter/underwear/outfit_001/fpants1";
   putDocument(path, "<item/>");
   clothes->remove(url("jeans"));

@@ -17,7 +17,7 @@ namespace avatar {
 
 namespace clothingMessages_cpp {
 
-// An item of any of the messages. All fields but its path may be missing.
+// An item in any of the messages. All fields but its path may be missing.
 struct Element {
   Element(const MessageBody& body, std::string_view pathOffset)
       : path(body.getString(Tag::kDBItemURL, "")), url(text(pathOffset, path)) {
@@ -86,25 +86,26 @@ bool ClothingManager::readFromClothesMessage(const MessageBody& msg, const std::
   return fSexConflict;
 }
 
-// Leaves in the list what is to be worn.
+// Takes off what the person wears. Only what is to be worn stays in the list.
 void ClothingManager::takeOffBefore(Entries& rgentry) {
   m_specialItemTimer.stop();
   m_person->removeDynamicParts();
   if (ClothingItem* beard = getClothingItemWornAtLocation("bear")) beard->remove();
   for (ClothingItem* entry : m_clothes) entry->fTryingOn = false;
-  // What has run out forgets since when it is worn as it is taken off.
+  // Expired items are dropped first: taking an item off also clears the time at which it was put on.
   m_hasExpiredItems =
       std::erase_if(rgentry, [](ClothingItem* entry) { return entry->fWornOnServer && entry->isExpired(); });
   if (!rgentry.empty() || m_hasExpiredItems) removeAll();
   std::erase_if(rgentry, [](ClothingItem* entry) { return !entry->fWornOnServer; });
 }
 
-// Before the clothes, since beards are made for the head; and leaves those in the list.
+// Puts on the skin items of the list, and removes them from it. They come before the clothes, since a beard is made for
+// a head.
 void ClothingManager::wearFace(Entries& rgentry) {
   for (ClothingItem* entry : rgentry)
     if (entry->isSkin()) wearEntry(entry, false, false);
   std::erase_if(rgentry, [](ClothingItem* entry) { return entry->isSkin(); });
-  // Who is given no head gets a plain one; a beard comes with its own.
+  // A person without a head in the message gets a plain one. A beard brings its own.
   if (m_face.contains("head") || m_face.contains("bear")) return;
   for (std::string_view location : ClothingHelper::kFace)
     if (!m_face.contains(location)) replaceFailedFace(std::string(location));
@@ -128,7 +129,7 @@ void ClothingManager::wearClothes(const Entries& rgentry) {
   }
 }
 
-// It gives way to what is permanent, and to a timed item that was put on later.
+// Puts on a timed item, unless its place is taken by a permanent item, or by a timed one that was put on later.
 bool ClothingManager::wearTimedClothes(ClothingItem* entry) {
   entry->fSpecial = true;
   if (ClothingItem* occupant = getClothingItemWornAtLocation(entry->location, false, false)) {
@@ -267,7 +268,7 @@ void ClothingManager::setInventory(const std::vector<Ref<Item>>& rgitem) {
       continue;
     if (ClothingItem* entry = addItem(item); entry && !fAmong(rgentryOwned, entry)) rgentryOwned.push_back(entry);
   }
-  // Skin, underwear and all else that stands for no owned item stays known.
+  // Entries for which the player owns nothing, such as skin and underwear, stay.
   for (ClothingItem* entry : std::exchange(m_clothes, rgentryOwned)) {
     if (ClothingItem* owned = getClothingItemForRank(entry->getRank())) {
       owned->timePutOn = entry->timePutOn;

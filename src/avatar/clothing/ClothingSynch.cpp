@@ -23,7 +23,7 @@ void ClothingManager::synch(bool fDispatchEvent) {
 void ClothingManager::finishSynch(bool fDispatchEvent) {
   if (fDisposed()) return;
   Hold hold(this);
-  // What gives way to something that is tried on, a coat to a shirt, stays worn as the cache knows it.
+  // An item that gives way to one that is tried on, as a coat to a shirt, still counts as worn in the clothing cache.
   std::optional<CacheClothing::Preview> preview;
   if (isTryingOnClothes()) preview.emplace();
   m_person->fAddingItems = m_fInPass = true;
@@ -34,7 +34,7 @@ void ClothingManager::finishSynch(bool fDispatchEvent) {
   removeHeadIfWearingBeard();
   removeJacketIfTryingOnShirt();
 
-  // The hands are on the wheel.
+  // In a vehicle the hands are on the wheel, and hold nothing.
   if (isWearingItemAtLocation("vehi")) {
     removeClothesAtLocation("hold");
     removeClothesAtLocation("hand");
@@ -55,7 +55,7 @@ void ClothingManager::finishSynch(bool fDispatchEvent) {
   Delayer::nextFrame({this, [](ClothingManager* manager) { manager->changeComplete.fire(); }});
 }
 
-// A beard comes with a head of its own.
+// A beard brings a head of its own, so the other head is removed.
 void ClothingManager::removeHeadIfWearingBeard() {
   ClothingItem* beard = getClothingItemWornAtLocation("bear");
   if (!beard || !beard->isBeard()) return;
@@ -63,8 +63,8 @@ void ClothingManager::removeHeadIfWearingBeard() {
   if (std::string url = std::exchange(m_oldBeardURL, {}); url != beard->url) m_person->removeItem(url);
 }
 
-// Of entries that don't go together the one stays that was put on last. Takes all others off the person, and gives
-// those that stay, the earliest first.
+// Settles conflicts between entries that can't be worn together: the one that was put on last stays. Takes all others
+// off the person, and returns those that stay, the earliest first.
 ClothingManager::Entries ClothingManager::settleConflicts() {
   Entries rgentryWorn;
   for (ClothingItem* entry : Entries(m_clothes.rbegin(), m_clothes.rend())) {
@@ -140,7 +140,7 @@ void ClothingManager::enableItemAnimation(bool state) {
 // The person's loads
 
 void ClothingManager::onItemLoaded(const std::string& url) {
-  // Also what is no longer wanted may have been the last that a pass waited for.
+  // A pass may have waited for this item even if it isn't wanted any more.
   if (enabled && (isWearing(url) || m_person->isWearingItem(url))) synch();
 }
 
@@ -151,7 +151,7 @@ void ClothingManager::onLoadFail(const std::string& url) {
   m_setUrlFailed.insert(url);
   {
     Hold hold(this);
-    CacheClothing::Preview preview;  // a file that can't be had undresses nobody
+    CacheClothing::Preview preview;  // a file that can't be loaded must not undress the player on the server
     m_person->removeItem(url, false);
     for (ClothingItem* entry : all([&](Entry entry) { return entry.url == url; })) {
       bool fWasWorn = entry->fWorn;
@@ -168,7 +168,7 @@ void ClothingManager::onLoadFail(const std::string& url) {
   changeError.fire();
 }
 
-// Until the player puts something else in its place.
+// An item that couldn't be loaded counts as missing until the player wears something else in its place.
 void ClothingManager::settleMissing() {
   std::erase_if(m_missing, [&](ClothingItem* entry) {
     ClothingItem* other = first([&](Entry worn) {
@@ -180,7 +180,8 @@ void ClothingManager::settleMissing() {
   m_person->fMissingItems = !m_missing.empty();
 }
 
-// With the player's own, if something else was tried on; else with a plain one.
+// Replaces a part of the face that couldn't be loaded: with the player's own if something else was tried on, else with
+// a plain one.
 void ClothingManager::replaceFailedFace(const std::string& location) {
   std::string path = ClothingHelper::getDefaultFaceURL(m_person->isMale(), location), url = m_pathOffset + path;
   if (path.empty()) return;
@@ -189,7 +190,7 @@ void ClothingManager::replaceFailedFace(const std::string& location) {
   if (!m_setUrlFailed.contains(url)) wear(url, location, {.replaceWithUnderwearUntilLoads = false});
 }
 
-// The signs of the game's own figures
+// The signs above figures that belong to the game
 
 void ClothingManager::enableNPCMarkers(bool enable, const std::string& url) {
   m_npcMarkerEnabled = enable;

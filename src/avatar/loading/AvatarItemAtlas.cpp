@@ -124,7 +124,7 @@ void AvatarItemAtlas::build() {
 
 void AvatarItemAtlas::buildEntries(const platform::Xml& description, const platform::Json& coordinates) {
   m_pixelsPerUnit = m_picture.width() / description.number("width", m_picture.width());
-  // It stays empty, and goes when it is known where everything lies.
+  // This page stays empty: it only serves to read where each texture lies, and is dropped afterwards.
   auto page = make<glaze::GpuTexture>(m_picture.width(), m_picture.height(), m_pixelsPerUnit);
   auto atlas = make<glaze::TextureAtlas>(page, description);
 
@@ -206,7 +206,7 @@ platform::Picture AvatarItemAtlas::pictureOf(const AvatarPartTextures::Layer& la
 Ref<glaze::Texture> AvatarItemAtlas::textureOf(const AvatarPartTextures::Layer& layer, int isize) const {
   platform::Picture picture = pictureOf(layer);
   if (isize > 0) {
-    // Filled up with nothing, so that it can be parted.
+    // The picture is padded, so that its size can be divided by the step.
     int step = 1 << isize, width = (picture.width() + step - 1) / step, height = (picture.height() + step - 1) / step;
     picture = picture.cropped({0, 0, double(width * step), double(height * step)}).scaled(width, height);
   }

@@ -53,7 +53,7 @@ void ClothesItemLoader::onDocument(const platform::Xml& xml) {
 }
 
 void ClothesItemLoader::loadAtlas() {
-  // An effect has no parts to put into an atlas.
+  // An effect has no parts, and so no atlas.
   if (!m_wanted.fAtlas || m_folder.rgxml.empty() || !m_folder.rgxml.back()["effect"].fNone()) return finish();
   AvatarItemAtlas::load(m_url, {this, &ClothesItemLoader::onAtlas});
 }

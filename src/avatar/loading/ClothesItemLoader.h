@@ -18,24 +18,24 @@ namespace avatar {
 class AvatarItemAtlas;
 class MovieLoad;
 
-// Reads the folder of an item: its package, which holds its documents and the art of its parts, or else its document
-// alone; then, if it is wanted, its atlas. It keeps what it has read known to other loaders.
+// Reads the folder of an item: the package with its documents and the art of its parts, or if there is none, its
+// document alone; and its atlas, if that is wanted. What was read is also made available to other loaders.
 class ClothesItemLoader : public virtual Object {
  public:
-  // Off: every part's art comes in a file of its own.
+  // Switches packages off, so that every part's art is loaded from a file of its own.
   inline static bool usePackage = true;
 
   struct Wanted {
     bool fPackage, fAtlas;
   };
-  // What can't be read has no documents.
+  // What was read. It has no documents if the folder couldn't be read.
   struct Folder {
     std::vector<platform::Xml> rgxml;
     Ref<platform::Clip> package;
     Ref<AvatarItemAtlas> atlas;
   };
 
-  // Calls back once, later, unless it is disposed before.
+  // Calls back once, on a later frame, unless it is disposed before.
   ClothesItemLoader(const std::string& url, Wanted wanted, const Callback<void(const Folder&)>& functionComplete);
 
  protected:

@@ -14,7 +14,7 @@ namespace avatar {
 
 namespace movieLoad_cpp {
 
-// The load lasts until the file has been read.
+// Keeps the load going until the file has also been read.
 class QloaderMovie : public QloaderCask {
  public:
   QloaderMovie(std::string_view url, const Kloadfail* kloadfail) : QloaderCask(url, Kfiletype::CASK, true, kloadfail) {}
@@ -41,7 +41,7 @@ class QloaderMovie : public QloaderCask {
     movie = read.movie;
     if (!movie.fEmpty()) return finish(Asset(std::string()));
     if (fFetchedAgain()) return;
-    // It may be missing without a word, but not damaged.
+    // With `Silent` a missing file isn't reported, but a damaged one is.
     if (kloadfail() == Kloadfail::Silent) Output::warn(this, "can't read ", url(), ": ", read.stError);
     fail(read.stError);
   }
@@ -61,7 +61,7 @@ class MovieLoad::File : public virtual Object {
   }
 
   const platform::Movie& movie() const { return m_qloader->movie; }
-  // When the last one has left who waited for it.
+  // Cancels the load when nobody waits for it any more.
   void abandon() {
     if (fDone || done.fHasListeners()) return;
     forget();
@@ -79,7 +79,7 @@ class MovieLoad::File : public virtual Object {
     if (movie().fEmpty()) forget();
     done.fire();
   }
-  // The next one who asks tries anew.
+  // Forgets a failed file, so that the next request tries again.
   void forget() {
     if (s_mp_url_file.getValue(m_qloader->url()) == this) s_mp_url_file.removeEntry(m_qloader->url());
   }

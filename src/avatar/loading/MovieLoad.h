@@ -15,14 +15,14 @@ class Kloadfail;
 
 namespace avatar {
 
-// The load of a file of item art. All who ask for one address share one transfer and one reading, which is done off the
-// frame's thread; the file stays known for as long as anybody keeps its load.
+// The load of a file of item art. Requests for the same address share one transfer, and the file is parsed only once,
+// on a worker thread. It is cached as long as anybody keeps its load.
 class MovieLoad : public Cancellable {
  public:
-  // A tree of the caller's own, standing at frame 1; none when the file can't be loaded or read.
+  // Receives a copy of the movie, standing at frame 1, or null when the file can't be loaded or read.
   using Complete = Callback<void(platform::Clip* movie)>;
 
-  // Calls back later, and only while somebody keeps the load.
+  // Calls back on a later frame, and only while somebody keeps the load.
   MovieLoad(const std::string& url, const Complete& functionComplete, const Kloadfail* kloadfail = nullptr,
             const Callback<void(double fraction)>& functionProgress = nullptr);
   void cancel() override { dispose(); }
@@ -40,7 +40,7 @@ class MovieLoad : public Cancellable {
   Callback<void(double)> m_functionProgress;
 };
 
-// The item documents that a movie carries as the text of its child "itemxml". Throws when there are none.
+// Reads the item documents in a movie, which are the text of its child "itemxml". Throws if there are none.
 std::vector<platform::Xml> readItemDocuments(const platform::Clip& movie);
 
 }  // namespace avatar

@@ -18,7 +18,7 @@ constexpr int kFrameMost = 3600, kcobjectMost = 64;
 constexpr double kNumberMost = 1e6;
 constexpr std::size_t kcbyteMost = 16 << 20;
 
-// Takes a number and the sign that follows it from the front of a text.
+// Removes a number, and the character after it, from the front of a text.
 double takeNumber(std::string_view& st) {
   double value = 0;
   std::size_t cchar = std::from_chars(st.data(), st.data() + st.size(), value).ptr - st.data();

@@ -14,34 +14,36 @@ class Xml;
 
 namespace avatar {
 
-// What a clip tells a part to show: a frame, or a label to play from. 0 and no label tell nothing.
+// What a clip tells a part to show: a frame, or a label to play from. It tells nothing with 0 and an empty label.
 struct DrawnFrame {
   int number = 0;
   std::string label;
 };
 
-// An animation file (docs/formats.md) with the frames between its keys filled in. All avatars that play it share it.
+// An animation file (docs/formats.md), with the frames between its key frames computed. It is shared by all avatars
+// that play it.
 class AnimDefinition : public virtual Object {
  public:
   static constexpr int kOnce = 0, kLoop = 1, kOnceHold = 4;
 
-  // One frame of standing still.
+  // Makes a definition with one frame, in which the model stands still.
   explicit AnimDefinition(int model);
-  // Both throw an Error for what is malformed or too long. Seats have a constant offset unless their file denies it.
+  // Both throw an Error for data that is malformed or too long. Sitting clips have a constant offset unless their file
+  // says otherwise.
   static Ref<AnimDefinition> fromXml(const platform::Xml& xml, int model, bool fSit = false);
   static Ref<AnimDefinition> fromBytes(std::string_view bytes, int model, bool fSit = false);
   std::string getXML() const;
   std::string getBytes() const;
 
   int lastFrame() const { return firstFrame + int(poses.size()) - 1; }
-  // Frames beyond the ends count as the ends.
+  // The index of a frame in `poses`. Frames outside the range count as the first or the last.
   std::size_t indexOf(int frame) const;
-  // Each draws anew from its range.
+  // Both return a random value from their range, a new one with each call.
   double getFrameRate() const;
   int32_t getHoldTime() const;
   bool isFrameRateVariable() const { return frameRateMin < frameRateMax; }
 
-  // Repeats a frame, or drops one unless it is the only one.
+  // Editing: `insertFrame` repeats a frame, `removeFrame` drops one unless it is the only one.
   void insertFrame(int frame);
   void removeFrame(int frame);
 
@@ -49,23 +51,23 @@ class AnimDefinition : public virtual Object {
   std::string displayName;
   int firstFrame = 0;
   std::vector<Pose> poses;  // never empty
-  ByMarker<bool> fHas;      // a marker that the file lacks stays at the origin
+  ByMarker<bool> fHas;      // whether the file has the marker; otherwise it stays at the origin
   std::map<std::string, std::vector<DrawnFrame>, std::less<>> mp_stObject_frames;
   int animationType = kOnce;
   double frameRateMin = 20, frameRateMax = 20;
   int holdFrame = -1;
-  double holdTimeMin = -1, holdTimeMax = -1;  // milliseconds
+  double holdTimeMin = -1, holdTimeMax = -1;  // in milliseconds
   bool fInterruptible = true;
-  // The height of the pelvis for which it was made; with a constant one, all bodies have it there.
+  // The height of the pelvis for which the clip was made. With `fConstantOffset`, all bodies have their pelvis there.
   int32_t offset;
   bool fConstantOffset = false;
   double bestAngle = NAN;
 };
 
-// "500-6000" or "3000": the ends of a range. What is no number reads as 0.
+// Reads a range such as "500-6000", or a single number. Text that is no number reads as 0.
 std::pair<double, double> parseRange(std::string_view st);
 
-// The definitions that have been read, by address. They are few, and stay.
+// The definitions that have been read, by address. They are few, and are kept for the whole run.
 class AnimLibrary {
  public:
   static AnimDefinition* get(const std::string& url);

@@ -6,7 +6,8 @@
 #include "base/Error.h"
 #include "platform/formats/Xml.h"
 
-// An animation file may be refused, but what is read holds only finite poses and can be written and read again.
+// A fuzz target: an animation file may be refused, but what is read holds only finite poses, and can be written and
+// read again.
 extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, std::size_t size) {
   using namespace avatar;
   std::string_view bytes((const char*)data, size);

@@ -13,7 +13,7 @@ namespace clothingHelper_cpp {
 
 using Row = std::pair<std::string_view, std::string_view>;
 
-// Lists of places have a blank before and after each.
+// Lists of places, with a blank before and after each code.
 constexpr std::string_view kSkinLocations = " eyes head mout nose brow bear ",
                            kVehicleLocations = " skat jetp drag vehi hove boar scoo ",
                            kLocationsOkWithAll = " npc potg cane canh cans hove boar pots ";

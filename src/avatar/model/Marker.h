@@ -9,7 +9,7 @@
 
 namespace avatar {
 
-// The points of the skeleton: parts hang on them, and clips move them. Left and right are the avatar's own.
+// The points of the skeleton, on which parts hang and which clips move. Left and right are the avatar's own.
 enum class Marker : uint8_t {
   Head,
   Neck,
@@ -32,7 +32,7 @@ enum class Marker : uint8_t {
 };
 constexpr int kNumMarkers = int(Marker::Base) + 1;
 
-// As items and clips write them: "arm_upper_left_marker".
+// The marker's name in items and clips, such as "arm_upper_left_marker".
 std::string_view nameOf(Marker marker);
 std::optional<Marker> markerNamed(std::string_view stName);
 

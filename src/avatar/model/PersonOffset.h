@@ -7,15 +7,16 @@
 
 namespace avatar {
 
-// How far a whole person is lifted from its base: onto a seat, over some time, and by its shoes or its vehicle.
+// The height by which a person is lifted above its base: onto a seat, with an animation, and by shoes or a vehicle.
 class PersonOffset {
  public:
-  // Without that of the shoes.
+  // The offset without that of the shoes.
   int32_t getOffset() const { return m_offset; }
-  // The present offset changes nothing, not even a movement that is under way.
+  // Moves to a new offset within `duration` milliseconds. Setting the present offset changes nothing, not even a
+  // movement that is under way.
   void setOffset(int32_t value, int32_t duration = 0);
   void setShoeOffset(int32_t value) { m_shoeOffset = value; }
-  // Writes the lifted position. True when a movement has taken it elsewhere.
+  // Writes the lifted position to `baseWithOffset`. Returns true when a movement has changed it.
   bool update(const Position& base, Position& baseWithOffset);
 
  private:

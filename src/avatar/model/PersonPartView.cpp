@@ -10,7 +10,7 @@ double PersonPartView::normalizeAngle(double angle) {
 }
 
 int PersonPartView::getViewForAngle(double angle) {
-  // Above 343, 305, 225, 135, 55 and 18 degrees.
+  // Each view begins above 343, 305, 225, 135, 55 and 18 degrees.
   constexpr struct {
     double threshold;
     int view;

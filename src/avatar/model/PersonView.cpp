@@ -41,7 +41,7 @@ void PersonView::rotateTo(double endAngle, double speed, bool shortestPath) {
       speed = -speed;
     };
     if (way > kPi) reverse();
-    // Half turns go through the left side, there and back.
+    // A half turn always goes through the left side, there and back.
     if (std::abs(way - kPi) < 0.1 && std::trunc(endAngle / TWOPI) == std::trunc(m_angle / TWOPI)) reverse();
   } else if (turns * speed < 0) {
     endAngle -= TWOPI * (speed > 0 ? std::floor(turns) : std::ceil(turns));
@@ -51,7 +51,7 @@ void PersonView::rotateTo(double endAngle, double speed, bool shortestPath) {
 }
 
 bool PersonView::update(int32_t curtime) {
-  // A turn that was asked for during this frame has not begun before it.
+  // A turn that was asked for during this frame may have begun after `curtime`.
   int32_t elapsed = std::max(0, int32_t(uint32_t(curtime) - uint32_t(m_tickUpdated)));
   m_tickUpdated = curtime;
   if (m_angle == m_toAngle) {

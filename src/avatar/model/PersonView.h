@@ -4,24 +4,24 @@
 
 namespace avatar {
 
-// Which way a person faces, and the turn that it is making. The angle is normalised when a turn ends, not meanwhile.
+// The direction in which a person faces, and its present turn. The angle is only normalised when a turn ends.
 class PersonView {
  public:
   double angle() const { return m_angle; }
   int view() const { return m_view; }
-  // Both jump; a turn that was running ends with the next update.
+  // Both jump to the new direction. A turn that is under way ends with the next update.
   void setAngle(double angle);
   void setView(int view);
   double toAngle() const { return m_toAngle; }
   bool isRotating() const { return m_speed != 0; }
 
-  // Radians a second; throws for 0 and for what is no number. Without `shortestPath` the speed's sign gives the
-  // direction. An end that is no number is never reached.
+  // Turns to an angle. `speed` is in radians per second; 0 and NaN throw. Without `shortestPath` the speed's sign gives
+  // the direction. A turn to NaN never ends.
   void rotateTo(double endAngle, double speed, bool shortestPath);
-  // True when the person must be posed anew.
+  // Returns true when the person must be posed again.
   bool update(int32_t curtime);
 
-  // New turns end in a side view.
+  // Whether new turns end in a side view.
   bool allowSideViewOnly = false;
 
  private:

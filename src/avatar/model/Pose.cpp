@@ -10,7 +10,7 @@ namespace pose_cpp {
 constexpr double kDegree = kPi / 180;
 constexpr Position kDown{0, 0, -100};
 
-// Arms don't hang straight, and their art is drawn as slanted as they rest. Degrees.
+// Arms don't hang straight down, and their art is drawn at the slant in which they rest. Both are in degrees.
 struct ArmRow {
   Position armAdj3D;        // turns a hanging bone into the resting one
   ByView<double> armAdj2D;  // the slant of the art
@@ -30,7 +30,7 @@ const ArmRow* armRow(int model, Marker marker) {
 }
 
 Pose makeRestPose(int model) {
-  // Those of the right side mirror the left.
+  // Each row gives the joint of a left marker. The right marker mirrors it.
   static constexpr struct {
     Marker left, right;
     Position point[2];
@@ -68,7 +68,7 @@ void turn(double& first, double& second, double angle) {
   second = before * sin + second * cos;
 }
 
-// A limb's markers follow each other, and the base hangs below the right shoe.
+// The next marker along a limb; markers of a limb follow each other in the list. The base hangs below the right shoe.
 std::optional<Marker> childOf(Marker marker) {
   if (marker < Marker::ArmUpperLeft || marker == Marker::HandLeft || marker == Marker::HandRight ||
       marker == Marker::ShoeLeft || marker == Marker::Base) {
@@ -163,11 +163,11 @@ Matrix Projection::shape(Marker marker, const Joint& joint, int view, double par
   if (double length = std::hypot(reference.x, reference.y); fForeshorten && length > 0) {
     sy *= std::clamp(std::hypot(bone.x, bone.y) / length, 0.2, 1.1);
   }
-  // Toes that point down show more of the shoe.
+  // When the toes point down, more of the shoe is seen from the front.
   if (fShoe(marker) && view == PersonPartView::kViewFront) sy *= std::clamp(1 + joint.angle.a / 2, 1., 1.5);
   const pose_cpp::ArmRow* arm = pose_cpp::armRow(m_model, marker);
   double slant = arm ? arm->armAdj2D[view] * pose_cpp::kDegree : 0;
-  if (m_scaleX < 0) slant = -slant;  // mirrored with the art
+  if (m_scaleX < 0) slant = -slant;  // the art is mirrored, and its slant with it
   return Matrix::scaling(sx, sy).then(Matrix::rotation(-slant - (bone == Point() ? 0 : std::atan2(bone.x, bone.y))));
 }
 

@@ -16,14 +16,14 @@ class Avatarmgr;
 struct AvatarPictures;
 
 // Opens a box of clothes that the signed-in player owns: the avatar puts them on, and they are saved as an outfit of
-// the box's name. Once the request is sent, the pieces take the box's place in the inventory whatever becomes of this.
+// the box's name. Once the request is sent, the pieces replace the box in the inventory even if this Mav is disposed.
 class MavOpenOutfitSetBox : public Mav {
  public:
   MavOpenOutfitSetBox(Autocleaner* owner, Item* item, Avatarmgr* avatar);
 
-  // None until it has ended.
+  // The server's answer; null until it has come.
   PROPERTY(std::optional<Kserror>, kserror)
-  // Opens it once.
+  // Opens the box. Further calls do nothing.
   COMMAND(command_open)
 
  private:

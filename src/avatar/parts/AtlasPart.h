@@ -8,8 +8,8 @@ class AvatarItemAtlas;
 class AvatarPartSprite;
 struct AvatarPartTextures;
 
-// A part whose pictures are cut from its item's atlas. It is loaded from the start, has a single frame, and shows
-// nothing in the views that the atlas lacks.
+// A part whose pictures are cut from its item's atlas. It is always loaded, has only one frame, and is invisible in
+// views that the atlas lacks.
 class AtlasPart : public PersonPart {
  public:
   AtlasPart(const PartDescription& description, AvatarItemAtlas* atlas);
@@ -30,7 +30,7 @@ class AtlasPart : public PersonPart {
   const Ref<AvatarItemAtlas> m_atlas;
   ByView<AvatarPartTextures*> m_rgtextures{};
   ByView<Ref<AvatarPartSprite>> m_rgsprite;
-  // What the mask of a feature's sprite was made for.
+  // The view, and the version of the look, for which the mask of a feature was last made.
   std::pair<int, uint32_t> m_viewAndVersionMasked;
 };
 

@@ -28,7 +28,7 @@ bool fNamed(const Node& node, std::string_view stPart) {
   return HelperString::contains(node.name(), stPart);
 }
 
-// Differs when any clip below shows another frame; 0 when none has frames.
+// A hash of the frames that all clips below a node show; 0 when none has frames.
 uint32_t hashFrames(Node* node) {
   Group* group = node->asGroup();
   if (!group) return 0;
@@ -46,7 +46,7 @@ void tint(Node* node, const std::vector<PersonLook::Tint>& rgtint) {
     for (Node* child : group->children()) tint(child, rgtint);
 }
 
-// Lays a picture of the pattern, in the shape of each region, directly above it.
+// Adds a picture of the pattern, in the shape of each region, directly above the region.
 void layPattern(Group* group, const PersonLook::Pattern& pattern, std::vector<Ref<Node>>& inserts) {
   for (int ichild = group->cchild() - 1; ichild >= 0; --ichild) {
     Node* region = group->childAt(ichild);
@@ -71,14 +71,14 @@ void layPattern(Group* group, const PersonLook::Pattern& pattern, std::vector<Re
 
 }  // namespace moviePart_cpp
 
-// Shared by the pieces of a part.
+// The art of a part, shared by the parts that were split off.
 struct MoviePart::Art : virtual Object {
   struct View {
     Ref<Group> containers;
     Point pivot;
     Ref<Node> head;
     bool fAnimated = false;
-    std::optional<Rect> bounds;  // once they have been asked for, of a view that stands still
+    std::optional<Rect> bounds;  // cached for a view that isn't animated
   };
   ByView<View> views;
   std::optional<double> xPupil;
@@ -87,7 +87,7 @@ struct MoviePart::Art : virtual Object {
 
 MoviePart::MoviePart(const PartDescription& description) : PersonPart(description) {
   if (HelperString::contains(description.source, "_gap")) skirtGap = kSkirtGapPelvis;
-  // The face moves its features' frames itself.
+  // A feature's frames are moved by the face.
   m_fAnimationEnabled = role() != Role::Feature;
 }
 
@@ -289,7 +289,7 @@ void MoviePart::enableAnimation(bool state) {
   if (!viewArt() || !m_art->views[viewArt()].fAnimated) return;
   auto apply = [&](Node* node) {
     if (!m_fAnimationEnabled) return FlipbookHelper::stopRecursive(node, 1);
-    // With an animation marker, its own frames are the clip's to choose.
+    // If there is an animation marker, the avatar's clip chooses the art's own frames.
     animationMarker.empty() ? FlipbookHelper::playRecursive(node) : FlipbookHelper::playChildren(node);
   };
   for (Node* container : viewOf(viewArt())->children()) {
@@ -342,7 +342,7 @@ void MoviePart::applyMask(platform::Canvas& canvas, const MoviePart& mask) {
   canvas.beginGroup();
   canvas.transform(Matrix::translation(at.x, at.y));
   mask.viewOf(viewArt())->drawContent(canvas, {});
-  // Nothing sticks out of the top of a hat.
+  // An erasing mask erases everything above it, too, so that no hair sticks out of the top of a hat.
   double yTop = bounds().y - at.y - 2;
   bool fErase = mask.role() == Role::Erase;
   if (fErase && yTop < shape.y) canvas.fill(platform::Path({shape.x, yTop, shape.width, shape.y + 1 - yTop}), 0);

@@ -16,26 +16,26 @@ class AvatarItemAtlas;
 class MovieLoad;
 class PersonPartFx;
 
-// A part whose art is a movie: the children of its root, by the prefixes of their names, are the views
-// (docs/formats.md). It is drawn by the processor, with the person's colours, patterns, tattoos and masks.
+// A part whose art is a movie. The children of the movie's root are the views, by the prefixes of their names
+// (docs/formats.md). It is drawn on the processor, with the person's colours, patterns, tattoos and masks.
 class MoviePart : public PersonPart {
  public:
-  // For developers: the skin has the colour of its view.
+  // For developers: paints the skin with the colour of the view that is shown.
   inline static bool m_useViewColors = false;
 
   explicit MoviePart(const PartDescription& description);
 
-  // Fetches the movie, and calls back whether it has come or not.
+  // Loads the movie. Calls back whether it has come or not.
   void load(const Callback<void(MoviePart*)>& functionLoaded);
-  // Takes the movie apart.
+  // Splits the movie into its views.
   virtual void constructPart(platform::Clip* movie);
-  // Where nothing but a colour is laid on the part, the GPU shows it from there.
+  // Lets the GPU show the part from an atlas, as long as nothing but colours is applied to it.
   void setAtlas(AvatarItemAtlas* atlas);
-  // A part is in one place among the others. Its views that belong elsewhere, by their layers or as the sides of a
-  // skirt, are left to further pieces of the same art.
+  // Splits off parts for some of the views. A part has one place in the drawing order; views that belong elsewhere, by
+  // their layers or as the sides of a skirt, become further parts with the same art.
   std::vector<Ref<MoviePart>> createPartLayers();
   void addFx(PersonPartFx* fx);
-  // Has it drawn anew, after something was put into its art.
+  // Has the part drawn again, after something was added to its art.
   void artChanged();
 
   void setFrame(int frame) override;
@@ -50,7 +50,7 @@ class MoviePart : public PersonPart {
   void draw(platform::Canvas& canvas, const PersonLook& look) override;
   Sprite sprite(const PersonLook& look, double pixelsPerUnit, bool fMayDraw) override;
   void clearTextureMemory() override;
-  // The container at the bottom of the view that it shows, if any.
+  // The lowest container of the view that is shown, if any.
   platform::Group* shownContainer() const;
 
  protected:
@@ -61,13 +61,13 @@ class MoviePart : public PersonPart {
   Rect boundsOf(int view) const override;
   void onViewChanged() override;
 
-  // The containers of a view, the first of the movie on top; none for a view that it lacks.
+  // The containers of a view, with the first of the movie on top. Null for a view without art.
   platform::Group* viewOf(int view) const;
   bool fAnimationEnabled() const { return m_fAnimationEnabled; }
 
  private:
   struct Art;
-  // What is put into the art while it is drawn.
+  // Nodes that are added to the art while it is drawn.
   using Inserts = std::vector<Ref<platform::Node>>;
 
   void onMovie(platform::Clip* movie);
@@ -93,7 +93,7 @@ class MoviePart : public PersonPart {
 
   PersonPartGpu m_gpu;
   Ref<AtlasPart> m_atlasPart;
-  // Whether the atlas serves, and at which version of the look and in which view that was found.
+  // Whether the part is shown from the atlas, and for which view and version of the look that was decided.
   bool m_fFromAtlas = false;
   std::pair<int, uint32_t> m_viewAndVersionDecided;
 };

@@ -17,10 +17,11 @@ constexpr std::string_view kBlink = R"(
       <Frame time="6" frame="3"/><Frame time="7" frame="2"/><Frame time="8" frame="1"/>
     </Object>
   </Frames></Model>)";
-// For eyes that have no frames, and are pressed flat instead: how open they are at each time of the blink.
+// How open the eyes are at each time of a blink, for eyes that have no frames and are squeezed instead.
 constexpr double kOpen[] = {1, 0.7, 0.4, 0.12, 0.12, 0.12, 0.4, 0.7, 1};
 
-// By view, and by row: two brows, two eyes, the nose and the mouth. Further rows are placed by their pivots.
+// The names of the points on the head, by view and row: two brows, two eyes, the nose and the mouth. Further rows are
+// placed by their pivots.
 constexpr int kRows = 6;
 constexpr std::string_view kRegistrations[][kRows] = {
     {},
@@ -31,16 +32,16 @@ constexpr std::string_view kRegistrations[][kRows] = {
     {"right_reg1", "", "right_reg1", "", "right_reg5", "right_reg6"},
     {},
 };
-// Of the brows and eyes, by view, for classic faces and for those of the second generation.
+// How far brows and eyes are narrowed in each view, for classic faces and for those of the second generation.
 constexpr double kScalesX[2][7][4] = {
     {{}, {1, 0.5, 1, 0.5}, {-0.6, 1, -0.6, 1}, {-1, 1, -1, 1}, {-1, 0.6, -1, 0.6}, {-0.5, 1, -0.5, 1}, {1, 1, 1, 1}},
     {{}, {1, 0.7, 1, 0.42}, {-0.7, 1, -0.6, 1}, {-1, 1, -1, 1}, {-1, 0.7, -1, 0.6}, {-0.7, 1, -0.42, 1}, {1, 1, 1, 1}},
 };
 constexpr double kBrowOffset[2] = {-12, -4.6};
 constexpr double kFaceAngleTangent = 0.2125565616700221;  // of 12 degrees
-// By view: where, across its art, a nose or a mouth is held.
+// The point across a nose's or a mouth's art, as a share of its width, that is placed on the head, by view.
 constexpr double kAnchors[] = {0, 0, 0.25, 0.5, 0.75, 1, 0.5};
-// By type of feature.
+// The order in which features are drawn, by their type.
 constexpr int kDisplayOrder[] = {4, 0, 5, 0, 3, 0, 5, 2, 1};
 
 PartDescription describeFace() {
@@ -48,7 +49,7 @@ PartDescription describeFace() {
   description.url = "face";
   description.marker = Marker::Head;
   description.layers.fill(50);
-  // Whatever layer its head lies on, it stays with the body.
+  // The face belongs to the group of the head, whatever the head's own layer is.
   description.group = nameOf(Marker::Head);
   return description;
 }
@@ -132,7 +133,7 @@ void PersonFace::place(PersonPart& feature, int row) {
     Rect bounds = feature.bounds();
     anchor = {bounds.x + bounds.width * kAnchors[feature.viewArt()], bounds.center().y};
     if (!at) at = m_head->getPivot() - feature.getPivot() + anchor;
-    // Seen from the side, a face recedes towards the chin.
+    // In a side view the face recedes towards the chin.
     if (row < kRows && m_view == PersonPartView::kViewLeft) offset.x += offset.y * kFaceAngleTangent;
     if (row < kRows && m_view == PersonPartView::kViewRight) offset.x -= offset.y * kFaceAngleTangent;
   }

@@ -4,30 +4,30 @@
 
 namespace avatar {
 
-// The head with its features, posed as one part. Each feature lies on a point that the head's art names for the view,
-// mirrored and narrowed as that view needs; eyes and brows lie there twice.
+// The head and its features, which are posed as one part. For each view, the head's art has named points for the
+// features, which are mirrored or narrowed to suit the view. Eyes and brows are drawn twice.
 class PersonFace : public PersonPart {
  public:
   struct Piece {
     PersonPart* part;
-    Matrix matrix;  // into the face
+    Matrix matrix;  // from the piece to the face
   };
 
   PersonFace();
 
-  // Without a head it shows nothing.
+  // Sets the head and its features. Without a head the face shows nothing.
   void setParts(PersonPart* head, std::vector<Ref<PersonPart>> rgfeature);
   PersonPart* getHeadPart() const { return m_head; }
-  // Offsets of eyes and brows are outwards. The brows move with the eyes, but keep their size.
+  // Adjusts the features. Offsets of eyes and brows go outwards. The brows move with the eyes, but keep their size.
   void setFeatureScale(PartDescription::Feature type, double scale);
   void setFeatureOffset(PartDescription::Feature type, Point offset);
-  // The head, and the features from the lowest to the topmost.
+  // The head, and then its features in z-order, the lowest first.
   const std::vector<Piece>& pieces() const { return m_rgpiece; }
 
   int setView(double angle) override;
   Point getPivot() const override { return m_head ? m_head->getPivot() : Point(); }
 
-  // The step of every frame. True when the eyes have moved.
+  // Called in every frame. Returns true when the eyes have moved.
   bool blink(int32_t curtime);
   void forceEyesOpen(bool state);
 
@@ -46,7 +46,7 @@ class PersonFace : public PersonPart {
     double scale = 1;
     Point offset;
   };
-  std::array<Adjustment, PartDescription::kTypeGoatee + 1> m_rgadjustment;  // by type
+  std::array<Adjustment, PartDescription::kTypeGoatee + 1> m_rgadjustment;  // indexed by the feature's type
   bool m_fNewFace = false;
 
   const Ref<Animation3D> m_blinkAnimation;

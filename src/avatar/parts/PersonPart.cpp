@@ -49,7 +49,7 @@ std::optional<PartDescription> PartDescription::read(const std::string& url, std
   if (kForceHairdecOnTopOfHat && HelperString::contains(stItemName, "hairdec") && layer >= -30 && layer <= 160)
     layer = layer < 0 ? -31 : layer > 0 ? 161 : 0;
   part.layers.fill(layer);
-  // Seen from behind, the neck covers the head.
+  // From behind, the neck covers the head.
   if (fHead && marker == Marker::Head && layer < 70) part.layers[View::kViewBack] = 0;
   for (int view = 1; view <= View::kNumViews; ++view)
     part.layers[view] = xml.whole(text(View::getNameForView(view), "layer"), part.layers[view]);
@@ -109,7 +109,7 @@ void PersonPart::setLoaded() {
 }
 
 int PersonPart::artFor(int view) const {
-  // A feature without art for a view shows that of a neighbour.
+  // The view whose art a feature borrows where it has none.
   constexpr int kLenders[] = {0, 3, 3, 0, 2, 1, 0};
   while (view && !fHasArt(view)) view = role() == Role::Feature ? kLenders[view] : 0;
   return view;

@@ -14,7 +14,7 @@ namespace avatar {
 namespace personPartGpu_cpp {
 
 constexpr double kSecondsPerFrame = 0.004, kPixelsPerFrame = 1 << 18;
-// Art that is larger gets coarser.
+// The longest side of a texture. Larger art is drawn at a lower resolution.
 constexpr double kMostPixels = 1024;
 constexpr std::size_t kMostEntries = 48;
 
@@ -63,7 +63,7 @@ const PersonPartGpu::Entry* PersonPartGpu::add(const Key& key, const Rect& bound
   Entry& entry = m_rgentry.emplace_back(Entry{key});
 
   if (!bounds.fEmpty() && scale > 0) {
-    // The clear border keeps the edges soft when the part is turned.
+    // The transparent border keeps the edges smooth when the part is rotated.
     Rect area = bounds.grown(2 / scale, 2 / scale);
     platform::Canvas canvas(int(std::ceil(area.width * scale)), int(std::ceil(area.height * scale)));
     canvas.transform({scale, 0, 0, scale, -area.x * scale, -area.y * scale});

@@ -14,26 +14,26 @@ class Canvas;
 
 namespace avatar {
 
-// The textures into which one part has been drawn: one for each view and frame that it has shown, as fine as the screen
-// needs them. They go when its look or that fineness changes, and with the GL context.
+// The textures into which one part has been drawn: one for each view and frame that it has shown, at the resolution
+// that the screen needs. They are dropped when the part's look or that resolution changes, and with the GL context.
 class PersonPartGpu {
  public:
   struct Key {
     int view = 0;
-    uint32_t frames = 0;  // stands for the frames of all clips in the view
+    uint32_t frames = 0;  // a hash of the frames of all clips in the view
     uint32_t version = 0;
     double pixelsPerUnit = 0;
     friend bool operator==(const Key&, const Key&) = default;
   };
   struct Entry {
     Key key;
-    Ref<glaze::Image> image;  // placed in the part; none where that shows nothing
+    Ref<glaze::Image> image;  // placed in the part; null if the part shows nothing there
   };
 
-  // All parts share a few milliseconds of each frame for their drawing, and so many pixels as take about that long: a
-  // `Drawing` counts both while there is one.
+  // Whether there is time left to draw a part in this frame. All parts share a few milliseconds, and a number of pixels
+  // that takes about as long. Each `Drawing` counts both while it lives.
   static bool fTimeToDraw();
-  // For who takes a picture of the next frame: it takes as long as it needs.
+  // Lifts that limit when a picture of the next frame is taken, for which everything must be drawn.
   inline static bool fUnhurried = false;
   class Drawing {
    public:

@@ -11,7 +11,8 @@ class Qloader;
 
 namespace avatar {
 
-// A car. It hides its driver's legs, idles for a while whenever it turns, and takes frames as commands.
+// A car. It hides its driver's legs and plays its idling frames for a while after each turn. `setFrame` takes commands
+// for it.
 class PersonPartCar : public MoviePart {
  public:
   static constexpr int kFrameIdle = 1, kFrameDrive = 100, kFrameSound1 = 101, kFrameSound2 = 102;
@@ -37,7 +38,7 @@ class PersonPartCar : public MoviePart {
   Ref<Delayer> m_delayerRest, m_delayerDrive;
 };
 
-// Shows a logo on its back. No server tells of crews, so it is the same for everybody.
+// A part with a crew's logo on its back. No server tells of crews, so the logo is the same for everybody.
 class PersonPartCrewLogo : public MoviePart {
  public:
   PersonPartCrewLogo(const PartDescription& description, int size) : MoviePart(description), m_size(size) {}
@@ -54,15 +55,15 @@ class PersonPartCrewLogo : public MoviePart {
   Ref<Qloader> m_loadLogo;
 };
 
-// Something that was made at run time and follows a part of the body: a splash of paint, a sticker.
+// A part that was made at run time and sticks to the body, such as a splash of paint or a sticker.
 class PersonPartDynamic : public MoviePart {
  public:
-  // The node lies at a point of the part, in the part's coordinates.
+  // `ptPart` is the point where the node lies, in the part's coordinates.
   PersonPartDynamic(platform::Node* node, const PersonPart& part, Point ptPart);
 };
 
-// A movie that plays over an item, centred on a named child of its art. Of the item's parts, the one that last showed
-// such a child has it.
+// A movie that plays over an item, centred on a child of its art with a given name. If several parts have shown such a
+// child, it follows the latest.
 class PersonPartFx : public virtual Object {
  public:
   PersonPartFx(const std::string& url, std::string regpoint);

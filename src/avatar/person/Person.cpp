@@ -132,7 +132,7 @@ void Person::rotate(double angle, double rate, bool shortestPath) {
 }
 
 void Person::rotateTo(double angle, double rate) {
-  // On its way elsewhere, it may be passing that very angle.
+  // A turn that is under way may just be passing the angle that is asked for, and must be stopped then.
   if (std::abs(angle - m_view.angle()) < 0.001) return m_view.isRotating() ? m_view.setAngle(angle) : void();
   if (std::fmod(angle - m_view.angle() + TWOPI, TWOPI) > kPi) angle -= TWOPI;
   rotate(angle, rate, true);
@@ -170,7 +170,7 @@ bool Person::queueAnimation(const std::string& name, bool loop, bool cacheAsBitm
 void Person::forceRedraw() {
   if (fDisposed()) return;
   m_fForceRender = true;
-  // A clip whose file is still on its way stays.
+  // A clip that is still loading isn't replaced.
   Animation3D* active = m_animations.active();
   if (active && (active->hasPositionalData() || !active->isLoadComplete())) return active->forceUpdate();
   m_animations.startDefault();

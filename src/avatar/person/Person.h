@@ -18,19 +18,19 @@ namespace avatar {
 
 class PersonEffect;
 
-// One avatar: the items that it has, their parts on the markers of its skeleton, its looks, and how it stands and
-// moves. `ClothingManager` tells it what to wear, `AnimationManager` what to play, and `SpritePersonGpu` shows it.
+// An avatar's body: its items, their parts on the markers of its skeleton, its looks, its position and its movement.
+// `ClothingManager` decides what it wears, `AnimationManager` what it plays, and `SpritePersonGpu` shows it.
 //
-// An item is known by its address, and is worn, kept in a cache to be worn without loading, or both. What the person
-// shows is put together from the worn items at its next update, once all of them have loaded and nobody is in the
-// middle of changing them. Until then it goes on showing what it wore before: it is never seen half dressed.
+// An item is known by its address, and is worn, kept in a cache to be worn without loading, or both. When all worn
+// items have loaded, and nobody is in the middle of changing them, the next update builds what is shown. Until then the
+// previous clothes are shown, so the person is never seen half dressed.
 //
 // It updates itself on every frame until it is disposed.
 class Person : public AnimatedPerson, private Subscriptions {
  public:
   enum DisplayMode { kModeNormal, kModeHeadOnly };
 
-  // Items beyond so many leave a person's cache, the oldest first.
+  // The size of a person's cache of items. When it is full the oldest are dropped.
   inline static std::size_t kCacheLimit = 50;
   inline static bool kPauseAllAnimation = false;
 
@@ -43,21 +43,22 @@ class Person : public AnimatedPerson, private Subscriptions {
   // Items (PersonItems.cpp).
 
   Event<const std::string&> loadFailed;
-  // Every worn item has loaded.
+  // Fires when every worn item has loaded.
   Event<> loadComplete;
-  // Hears of a loaded item before the listeners of `itemLoaded`.
+  // The callback hears of a loaded item before the listeners of `itemLoaded` do.
   void setItemLoadCallback(const Callback<void(const std::string&)>& callback) { m_itemLoadCallback = callback; }
-  // Set by whoever changes several items at once.
+  // Set while several items are changed at once, so that the person isn't rebuilt in between.
   bool fAddingItems = false, fRemovingItems = false;
-  // Something that it should wear can't be loaded: no picture of it is for others.
+  // Set when something that the person should wear can't be loaded. No pictures of it are then uploaded.
   bool fMissingItems = false;
 
   void addItem(const std::string& url, bool bypassCache = false);
-  // Loads it without wearing it.
+  // Loads an item without wearing it.
   void cacheItem(const std::string& url);
-  // An item that comes with its document and art, from a file that holds several. It is worn or else cached.
+  // Adds an item whose document and art were packed into one file with others. It is worn, or else cached.
   void addPackedItem(const std::string& url, bool fWorn, const platform::Xml& xml, platform::Clip* package);
-  // Effects, and items that haven't loaded, are never cached.
+  // Takes an item off, and keeps it in the cache if `cache` is set. Effects and items that haven't loaded are never
+  // cached.
   void removeItem(std::string url, bool cache = true);
   void removeAllItems(bool cache = true);
   void removeAllEffects();
@@ -76,7 +77,7 @@ class Person : public AnimatedPerson, private Subscriptions {
   bool isEffect(std::string_view url) const;
   bool isTattoo(std::string_view url) const;
 
-  // The parts of the worn items, in the order in which these were put on; and those of one item.
+  // The parts of all worn items, in the order in which the items were put on; and the parts of one item.
   std::vector<PersonPart*> parts() const;
   std::vector<PersonPart*> partsOfItem(std::string_view url) const;
   // The worn head or beard that carries the features.
@@ -85,12 +86,11 @@ class Person : public AnimatedPerson, private Subscriptions {
   void setItemVisible(std::string_view url, bool visible);
   void enableItemAnimationAll(bool state) override;
   void addFxToItem(const std::string& urlFX, std::string_view urlItem, const std::string& regname);
-  // Sticks the node to a part at a point of the stage, for so many milliseconds; a negative number is until further
-  // notice.
+  // Attaches a node to a part at a point of the stage, for `duration` milliseconds; a negative duration has no end.
   void makePersonPart(platform::Node* node, const PersonPart& part, Point ptStage, int32_t duration = 0);
   void removeDynamicParts();
 
-  // Looks (PersonLooks.cpp). What is temporary leaves the attributes as they are.
+  // Looks (PersonLooks.cpp). Temporary changes leave the attributes as they are.
 
   const PersonAttributes& attributes() const { return m_attributes; }
   const PersonLook& look() const { return m_look; }
@@ -98,7 +98,7 @@ class Person : public AnimatedPerson, private Subscriptions {
   void setBodyType(int32_t bodyType);
   int32_t getColor(Kavatarcolor kavatarcolor, bool perm = true) const;
   void setColor(Kavatarcolor kavatarcolor, int32_t color, int alpha = 255, bool temporary = false);
-  // An empty picture takes the pattern away.
+  // Fills the regions with a pattern. An empty picture removes it.
   void setBitmapFill(const platform::Picture& pattern, const std::string& filltype);
   double getMetric(Kavatarmetric kavatarmetric) const;
   void setMetric(Kavatarmetric kavatarmetric, double value);
@@ -118,7 +118,7 @@ class Person : public AnimatedPerson, private Subscriptions {
 
   void setCamera(Camera3D* camera);
   Camera3D* getCamera() const override { return m_camera; }
-  // Its owner places it on the screen.
+  // Called by the person's owner, which places it on the screen.
   void setPosition(const Position& base);
   void setScreenPosition(Point screen, double depth = 0);
   const Position& getBasePosition() const { return m_base; }
@@ -128,7 +128,7 @@ class Person : public AnimatedPerson, private Subscriptions {
   Point getStagePosition() const override;
   double scale() const override { return m_scale; }
   std::optional<Point> fromStage(Point ptStage) const override;
-  // Between its feet, in its own coordinates.
+  // The point between the feet, in the person's coordinates.
   Point basePoint() const { return fromStage(getStagePosition()).value_or(Point()); }
   void setOffset(int32_t offset, int32_t duration = 0) override { m_offset.setOffset(offset, duration); }
   int32_t getVehicleOffset() const override { return m_vehicleOffset; }
@@ -151,28 +151,28 @@ class Person : public AnimatedPerson, private Subscriptions {
   bool renderPerson(bool forceRender = false) override;
   void forceRedraw();
 
-  // What it shows (Person.cpp), in its own coordinates.
+  // What is shown (Person.cpp), in the person's coordinates.
 
-  // Something has moved or looks different; and its size, or what it wears, has changed.
+  // `rendered` fires when something has moved or looks different, `reshaped` when the size or the clothes have changed.
   Event<> rendered, reshaped;
-  // It has been put together once.
+  // Whether the person has been built, so that there is something to show.
   bool isGlaze() const { return m_fBuilt; }
-  // Puts it together now, if that is due and may be done.
+  // Builds what is shown from the worn items now, if that is due and nothing hinders it.
   void buildGlaze();
   bool fVisible() const override { return m_fVisible; }
   void setVisible(bool fVisible) override;
   bool isHeadOnly() const { return m_displayMode == kModeHeadOnly; }
   void setDisplayMode(DisplayMode mode);
-  // For developers: crosses mark the joints.
+  // For developers: marks the joints with crosses.
   bool fAnimationDebug = false;
 
   const std::vector<PersonPartGroup*>& groups() const { return m_order.groups(); }
-  // From the back to the front, each with the matrix that places it.
+  // Visits the shown parts from back to front, each with the matrix that places it.
   template <class Visit>
   void forEachShownPart(Visit visit) const;
   Rect bounds() const;
   int32_t getHeight() const override;
-  // None without a head.
+  // The bounds of the head, or null without one.
   virtual std::optional<Rect> getHeadBounds() const;
   PersonPart* getPartAtPoint(Point ptStage) const;
   void draw(platform::Canvas& canvas) const;
@@ -186,16 +186,16 @@ class Person : public AnimatedPerson, private Subscriptions {
   ~Person() override;
   void onDispose() override;
 
-  // What a renderer decides.
+  // The functions below differ between the renderers.
   virtual ClothesItemLoader::Wanted wanted() const;
   virtual bool fMayLoad(const std::string& /*url*/) const { return true; }
-  // False for a document that gives it no parts and no effects.
+  // Reads an item's document. Returns false if it has neither parts nor effects.
   virtual bool readItem(const std::string& url, const platform::Xml& xml, const Folder& folder);
   virtual Ref<PersonPart> makePart(const PartDescription& description, const platform::Xml& xmlItem,
                                    const platform::Xml& xmlPart, const Folder& folder);
 
   bool readParts(const std::string& url, const platform::Xml& xml, const Folder& folder);
-  // Any item, worn or cached, whose document is awaited.
+  // Whether the document of any matching item, worn or cached, is still awaited.
   bool fAwaitsItem(bool (*fMatches)(std::string_view url)) const;
 
  private:
@@ -235,7 +235,7 @@ class Person : public AnimatedPerson, private Subscriptions {
 
   std::map<std::string, Item, std::less<>> m_mp_url_item;
   std::vector<std::string> m_wornItems, m_cachedItems;
-  // Parts with a file of their own load one after the other.
+  // The part whose file is being loaded. Parts with a file of their own load one after the other.
   Ref<MoviePart> m_partLoading;
   std::vector<Ref<PersonPart>> m_rgpartDynamic;
   Callback<void(const std::string&)> m_itemLoadCallback;
@@ -256,7 +256,7 @@ class Person : public AnimatedPerson, private Subscriptions {
   int m_animationMode = Animation3D::kModeNormal;
   bool m_fForceRender = false, m_fPaused = false;
 
-  // What is shown, as of the last time that it was put together.
+  // The parts that are shown, in drawing order, as of the last build.
   DepthOrder m_order;
   const Ref<PersonFace> m_face;
   std::vector<Ref<PersonPart>> m_rgpartShown;

@@ -100,7 +100,7 @@ void PersonBuilder::updateProgress() {
     progress.fire(percent);
     if (m_loadAnimation) m_loadAnimation->setProgress(0.99 * m_progress);
   }
-  // The message has the last word.
+  // What came in the file is corrected by the clothes message.
   if (percent == 100 && m_state == State::FromFile) m_clothesMessage ? buildFromMessage() : onClothesLoaded();
 }
 

@@ -14,28 +14,27 @@ namespace avatar {
 
 class LoadAnimation;
 
-// Dresses a player's person from a clothes message, and again from each further one. It owns the person and its
-// clothing manager, and disposes them with itself.
+// Builds a player's person, and dresses it by clothes messages. It owns the person and its clothing manager.
 class PersonBuilder : public virtual Object {
  public:
   PersonBuilder(PlayerFull* player, Ref<Person> person, ClothingManager::Renderer renderer);
-  // With a person of the main renderer.
+  // Builds a person of the main renderer.
   explicit PersonBuilder(PlayerFull* player);
 
   Person* getPerson() const { return m_person; }
   ClothingManager* getClothingManager() const { return m_clothingManager; }
-  // 0 to 1; it never goes back.
+  // How far the building is, from 0 to 1. It never goes back.
   double getProgress() const { return m_progress; }
 
-  // In percent.
+  // The same in percent.
   Event<int32_t> progress;
-  // After every change of clothes, too.
+  // Fires when the person is built, and after every later change of clothes.
   Event<> complete;
-  // An item couldn't be loaded. The building goes on.
+  // Fires when an item couldn't be loaded. The building goes on.
   Event<> error;
 
-  // With `useAvatarCASK`, all items come in one file if the player has one, from `path` or the players' folders. Throws
-  // for a message that can't be read.
+  // Dresses the person. With `useAvatarCASK` all items come in one file, if the player has one, from `path` or the
+  // players' folders. Throws for a message that can't be read.
   void load(const MessageBody& clothesMessage, bool useAvatarCASK = false,
             platform::Group* loadAnimationParent = nullptr, const std::string& path = {});
 

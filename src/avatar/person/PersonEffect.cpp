@@ -13,7 +13,7 @@ namespace personEffect_cpp {
 
 using platform::Xml;
 
-// "0xRRGGBB", or the same in decimal.
+// Reads a colour, "0xRRGGBB" or the same in decimal.
 int32_t readColor(const Xml& xml) {
   return int32_t(std::strtoul(std::string(xml.attribute("color")).c_str(), nullptr, 0) & 0xFFFFFF);
 }
@@ -29,7 +29,7 @@ struct PersonColorTransform : PersonEffect {
               xml.number("redOffset"), xml.number("greenOffset"), xml.number("blueOffset"),
               xml.number("alphaOffset")}} {}
 
-  // It acts on the colour that the region has been given.
+  // The transform is applied to the colour that the region has already been given.
   void applyTo(PersonLook& look) const override {
     PersonLook::Tint joined = tint;
     for (const PersonLook::Tint& before : look.rgtint) {

@@ -7,7 +7,8 @@
 #include "testing/Dressing.h"
 #include "testing/Headless.h"
 
-// Whatever an item's folder holds, a person of either renderer wears it or lets it go, and can be turned and drawn.
+// A fuzz target: whatever an item's folder holds, a person of either renderer wears it or lets it go, and can be turned
+// and drawn.
 //
 // The input is the folder: its name, and then files, each after a line "==path". "movie.json" and "package.xml" are
 // packed together, the atlas has a fixed picture, and "sequence.xml" is played.
@@ -25,7 +26,7 @@ extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, std::size_t size) {
     line.starts_with("==") ? void(path = line.substr(2)) : void(files[path] += line);
   }
   std::erase_if(files["name"], [](char c) { return c < '0' || c > 'z' || c == '?'; });
-  // A folder of its own, so that nothing is remembered of the inputs before it.
+  // Each input gets a folder of its own, so that nothing is remembered from the inputs before it.
   std::string url = text(URLs::urlImage(), ++cinput, "/i/", files["name"]);
   auto& served = dressing.textures.mp_path_file;
   served = {{url + "/textures/png/atlas.png", kPage}};

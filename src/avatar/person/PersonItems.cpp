@@ -24,7 +24,7 @@ void Person::addItem(const std::string& url, bool bypassCache) {
   if (fDisposed()) return;
   deriveBodyType(url);
   if (isWearingItem(url)) {
-    // New measures have undone what it did to the old ones.
+    // The person's measures have been set again, which undid what this item's effects did to them.
     for (PersonEffect* effect : find(url)->rgeffect) effect->wear(*this);
     return;
   }
@@ -92,7 +92,7 @@ void Person::clearCache() {
   while (!m_cachedItems.empty()) removeCachedItem(m_cachedItems.back());
 }
 
-// Its parts may be shown for a while yet, but load nothing any more.
+// Forgets an item. Its parts may still be shown for a while, but load nothing any more.
 void Person::forget(const std::string& url) {
   std::erase(m_wornItems, url);
   std::erase(m_cachedItems, url);
@@ -124,7 +124,7 @@ void Person::startLoaders() {
 
 void Person::onFolder(const std::string& url, const Folder& folder) {
   m_mp_url_item.at(url).fRead = true;
-  // A later document takes the place of an earlier one.
+  // If there are several documents, the last one counts.
   if (folder.rgxml.empty() || !readItem(url, folder.rgxml.back(), folder)) return fail(url);
   startLoaders();
   onItemReady(url);
@@ -212,7 +212,7 @@ void Person::onPartLoaded(MoviePart* part) {
     Output::trace(this, "part failed to load: ", part->toString());
     bool fWasWorn = isWearingItem(url);
     removeItem(url, false);
-    // It is tried once more.
+    // A failed item is tried once more.
     if (s_failedItemURLs.insert(url).second) return void(fWasWorn ? addItem(url, true) : cacheItem(url));
     return loadFailed.fire(url);
   }
@@ -224,7 +224,7 @@ void Person::onPartLoaded(MoviePart* part) {
 }
 
 void Person::adoptPart(Item& item, MoviePart* part) {
-  // Such a body has no legs to stand on.
+  // A pixie's body hangs from the base, since it has no legs to stand on.
   if (part->marker == Marker::Pelvis && HelperString::contains(part->getUrl(), "pixi") && part->getPivot().y < 0)
     part->changeMarker(Marker::Base, {0, double(m_attributes.pelvisOffset())});
   item.rgpart.push_back(part);
@@ -241,7 +241,7 @@ void Person::onItemReady(std::string url) {
   if (!m_partLoading && isAllPartsLoaded()) loadComplete.fire();
 }
 
-// A face has one head, and one feature of each type.
+// Puts a loaded item on, and takes off what it replaces: a face has one head, and one feature of each type.
 void Person::wearLoaded(const std::string& url) {
   m_fBuildDue = true;
   for (PersonEffect* effect : find(url)->rgeffect) effect->wear(*this);
@@ -349,7 +349,7 @@ void Person::addFxToItem(const std::string& urlFX, std::string_view urlItem, con
 }
 
 void Person::makePersonPart(platform::Node* node, const PersonPart& part, Point ptStage, int32_t duration) {
-  // The features of a face are posed with it.
+  // The features of a face are not posed themselves, but with the face.
   const PersonPart& posed = part.fPosed ? part : *m_face;
   Point ptPart = posed.matrix.inverse().apply(fromStage(ptStage).value_or(Point()));
   Ref<PersonPart> dynamic = m_rgpartDynamic.emplace_back(make<PersonPartDynamic>(node, posed, ptPart));

@@ -120,7 +120,7 @@ void Person::setEyeOffset(Point offset) {
   rendered.fire();
 }
 
-// The lift keeps heels and wheels on the floor, and a head without a body.
+// Lifts the person so that heels and wheels stand on the floor, and so does a head without a body.
 void Person::updateShoeOffsetY() {
   int32_t shoeOffset = 0;
   m_vehicleOffset = 0;

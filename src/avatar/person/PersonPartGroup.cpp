@@ -6,7 +6,7 @@ namespace avatar {
 
 namespace personPartGroup_cpp {
 
-// Stable, without allocating, and quick for what is nearly in order already.
+// This sort is stable, doesn't allocate, and is quick for a list that is nearly in order.
 template <class T, class Less>
 void insertionSort(std::vector<T>& values, Less fLess) {
   for (std::size_t i = 1; i < values.size(); ++i)
@@ -33,7 +33,7 @@ void PersonPartGroup::sortParts() {
   auto rank = [&](const PersonPart& part) {
     return std::pair(part.getLayer(), std::ranges::find(rgmarker, part.marker));
   };
-  // What is drawn under the legs is seen from the inside.
+  // Parts that are drawn under the legs are seen from the inside, so their order is reversed.
   insertionSort(rgpart, [&](const Ref<PersonPart>& a, const Ref<PersonPart>& b) {
     return fUnderLeg(*a) && fUnderLeg(*b) ? rank(*b) < rank(*a) : rank(*a) < rank(*b);
   });
@@ -168,7 +168,7 @@ void DepthOrder::placeAfter(Id id, Id other) {
   if (indexOf(id) < indexOf(other)) move(id, indexOf(other));
 }
 
-// The farther one first, so that the nearer one ends next to the torso.
+// Places two groups behind the torso. The farther one is moved first, so that the nearer one ends next to the torso.
 void DepthOrder::placeBehindTorso(Id right, Id left, bool forceNext) {
   bool fLeftFarther = m_rggroupNamed[left].getDepth() > m_rggroupNamed[right].getDepth();
   placeBehind(fLeftFarther ? left : right, kTorsoHead, forceNext);

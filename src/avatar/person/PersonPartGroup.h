@@ -8,42 +8,42 @@
 
 namespace avatar {
 
-// Parts on neighbouring markers, which are ordered among themselves by their layers, and as one among the other groups.
+// Parts on neighbouring markers. Their layers order them within the group, and the groups are ordered by their depth.
 struct PersonPartGroup {
   std::string_view name;
-  // Its depth is that of this one.
+  // The marker whose depth is that of the group.
   Marker marker = Marker::Base;
-  // On one layer, a part on a later marker is drawn over one on an earlier.
+  // The markers of the group. On one layer, a part on a later marker is drawn over one on an earlier marker.
   std::vector<Marker> rgmarker;
-  // The lowest first.
+  // The parts in drawing order, the lowest first.
   std::vector<Ref<PersonPart>> rgpart;
   double depth = 0;
-  // Never sinks.
+  // The highest layer that the group has had; it never decreases.
   int maxLayer = 0;
-  // A single part that no group takes.
+  // Whether this is a group for a single part that belongs to no other.
   bool fLoose = false;
 
-  // Later than those that are there.
+  // Adds a part as the latest one.
   void addPart(PersonPart* part);
   void sortParts();
   // Larger is farther. Of two groups at one depth, the one with the higher layers is nearer.
   double getDepth() const { return fLoose ? depth : depth - maxLayer / 100.0; }
-  // Of the topmost part on a marker; 0 without one.
+  // The view of the topmost part on a marker; 0 without one.
   int getView(Marker markerOfPart) const;
 };
 
-// The order in which a person is drawn: its groups by their depths, corrected by rules that keep legs behind the body
-// and forearms at the right end of their upper arms.
+// The order in which the parts of a person are drawn: groups are sorted by depth, and then corrected by rules that keep
+// legs behind the body, and forearms before or behind their upper arms.
 class DepthOrder {
  public:
   DepthOrder();
   DepthOrder(const DepthOrder&) = delete;
 
-  // Puts these parts, in the order in which they were put on, in place of those that it has.
+  // Replaces all parts. They come in the order in which they were put on.
   void arrange(const std::vector<PersonPart*>& rgpart);
-  // For the view of the whole person.
+  // Sorts the groups for a view of the whole person.
   void sort(int view);
-  // The farthest first. Optional groups are there while they have parts.
+  // The groups in drawing order, the farthest first. Optional groups are listed only while they have parts.
   const std::vector<PersonPartGroup*>& groups() const { return m_rggroup; }
 
  private:
@@ -55,7 +55,7 @@ class DepthOrder {
     kTorsoHead,
     kUpperLeftArm,
     kUpperRightArm,
-    kNomaskBack,  // optional from here on
+    kNomaskBack,  // the groups from here on are optional
     kBackPelvis,
     kBack,
     kFront,
@@ -65,7 +65,7 @@ class DepthOrder {
 
   PersonPartGroup* groupFor(const PersonPart& part);
   PersonPartGroup* groupOfMarker(Marker marker);
-  // -1 for a group that isn't there.
+  // The group's place in the drawing order; -1 for an optional group that isn't listed.
   int indexOf(Id id) const;
   void move(Id id, int index);
   void placeBehind(Id id, Id other, bool forceNext = false);

@@ -27,7 +27,7 @@ class PersonTest : public testing::Test, public testing::Dressing {
     for (const char* path : rgpath) person->addItem(url(path));
     settle();
   }
-  // So far from where a marker is seen.
+  // The pixel at an offset from where a marker is seen.
   uint32_t pixelAt(Marker marker, Point from = {}) {
     Point at = from + Point{0, -person->animations().active()->getHeight(marker)};
     platform::Canvas canvas(1, 1);
@@ -41,7 +41,7 @@ class PersonTest : public testing::Test, public testing::Dressing {
       if (!group->rgpart.empty()) st += text(group->fLoose ? "loose" : group->name, " ");
     return st;
   }
-  // The pelvis is in the middle of the stage.
+  // Shows a person with its pelvis in the middle of the stage.
   Ref<SpritePersonGpu> show(Person* shown) {
     auto mirror = make<SpritePersonGpu>(shown);
     mirror->setPosition(400, 200 + 284);
@@ -120,7 +120,7 @@ TEST_F(PersonTest, dropsWhatCannotBeLoaded) {
   wear({"shirt", "missing", "null", "bare", "cut", "tail", "artless", "spell"});
   EXPECT_EQ(failed, (Names{"missing", "null", "bare", "cut", "tail", "artless", "spell"}));
   EXPECT_EQ(shown(), Names{"shirt"});
-  // A part that fails has its item tried once more.
+  // An item with a part that fails is tried once more, so there are two requests.
   EXPECT_EQ(textures.crequest(url("artless/item.xml")), 2);
 }
 
@@ -167,7 +167,7 @@ TEST_F(PersonTest, aPartIsSplitWhereItsViewsLieOnOtherLayers) {
   EXPECT_EQ(places(PersonPartView::kViewBack), "torso_head front ");
   EXPECT_EQ(places(PersonPartView::kViewFrontLeft), "back left_leg ");
 
-  // A body without legs hangs from the base with all its pieces.
+  // A body without legs hangs from the base, with all parts that were split off.
   put("pixi", {{R"(category="pelvis_marker" layer="10" back_layer="-50")",
                 R"({"name": "pivot", "shape": "square", "at": [0, -40]}, {"shape": "square"})"}});
   wear({"pixi"});
@@ -306,12 +306,12 @@ TEST_F(PersonTest, theBitmapRendererShowsAndDrawsAnAtlasAlike) {
   EXPECT_EQ(shown(), Names{"shirt"});
   EXPECT_EQ(person->partsOfItem(url("shirt"))[0]->registration("front_reg1"), (Point{12.5, -3}));
 
-  // The stripe lies along the top of the page, and so down the left side of the upright picture.
+  // The stripe lies along the top of the atlas page. The picture is rotated there, so that it shows at the left side.
   Ref<SpritePersonGpu> mirror = show(person);
   platform::Picture stage = textures.engine->capture();
   EXPECT_EQ(stage.pixel(200, 100), 0xFFFF0000);
   EXPECT_EQ(stage.pixel(192, 100), 0xFF0000FF);
-  // So small that it is drawn from a coarser picture.
+  // At this size the sprite uses a coarser picture.
   mirror->setScale(0.25);
   mirror->setPosition(400, 200 + 284 / 4);
   stage = textures.engine->capture();
@@ -334,7 +334,7 @@ TEST(AvatarItemAtlas, readsOnlyExactNames) {
     EXPECT_EQ(HelperAvatarAtlases::deriveType(url), stType) << url;
 }
 
-// Files that are nearly right get furthest. ROUNDS=50000 searches for some minutes.
+// Inputs that are nearly valid get furthest. ROUNDS=50000 searches for some minutes.
 TEST_F(PersonTest, canBeTurnedThoughTheLastItemFailed) {
   person->cacheItem(url("shirt"));
   settle();

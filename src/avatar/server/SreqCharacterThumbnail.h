@@ -5,7 +5,7 @@
 
 namespace avatar {
 
-// Stores a PNG file in the signed-in player's folder. A push tells the new version of its pictures.
+// Stores a PNG file in the signed-in player's folder. The server then pushes the new version number of the pictures.
 struct SreqCharacterThumbnail : SreqInfo<MsgTag::kTagMessageCharacterThumbnail> {
   SreqCharacterThumbnail(std::string_view url, std::string_view rgbyteImage, bool fUpdateVersion, bool fMasterImage) {
     msg.addString(Tag::kTagURL, url);

@@ -47,7 +47,7 @@ void SpriteAvatarStatic::onLoaded() {
   if (dynamic_cast<TextureMasterConcrete&>(*m_image->texture()->root()).fMissing()) showSilhouette();
 }
 
-// The head and shoulders of the whole figure.
+// The silhouette is the upper part of a picture that shows the whole figure.
 void SpriteAvatarStatic::showSilhouette() {
   Ref<ImageX> image = mkImage("shared/silhouettes/male");
   double share = image->width() / image->height() * m_image->height() / m_image->width();
@@ -90,7 +90,7 @@ void SpriteHeadshotLarge::setPlayer(std::string_view urlPlayer, int32_t versionI
 Ref<SpriteAvatarStatic> mkHeadshot(Autocleaner* autocleaner, Txman* txman, std::string_view urlPlayer,
                                    int32_t versionImage, double height) {
   Ref<SpriteAvatarStatic> head;
-  // The small picture is 70 pixels high: half as much again it can bear, more not.
+  // The small picture is 70 pixels high, and looks good up to one and a half times that size.
   if (height * HelperDob::computeNativeScale(nullptr) > 105) {
     head = make<SpriteHeadshotLarge>(autocleaner, txman, urlPlayer, versionImage);
   } else {

@@ -4,14 +4,14 @@
 
 namespace avatar {
 
-// One picture file on a plain background. A new picture takes the old one's place when it has come. Somebody whose
-// picture can't be had is a silhouette.
+// A player's stored picture on a plain background. A new picture replaces the old one when it has loaded. If there is
+// none, a silhouette is shown.
 class SpriteAvatarStatic : public SpriteX {
  public:
   SpriteAvatarStatic(Autocleaner* autocleaner, Txman* txman, double pctScale, uint32_t colorBackground,
                      double alphaBackground);
 
-  // After an upload, or for another player.
+  // Shows another player, or a new version of the picture after an upload.
   virtual void setPlayer(std::string_view urlPlayer, int32_t versionImage) = 0;
 
  protected:
@@ -44,14 +44,15 @@ class SpriteHeadshotSimple : public SpriteAvatarStatic {
   void setPlayer(std::string_view urlPlayer, int32_t versionImage) override;
 };
 
-// The same from the picture that is stored four times as large, for who shows it larger than it is.
+// The same for larger sizes, from a picture that is stored four times as large.
 struct SpriteHeadshotLarge : SpriteAvatarStatic {
   SpriteHeadshotLarge(Autocleaner* autocleaner, Txman* txman, std::string_view urlPlayer, int32_t versionImage);
 
   void setPlayer(std::string_view urlPlayer, int32_t versionImage) override;
 };
 
-// That of the two which is sharp enough at this height, scaled to it.
+// Makes a headshot from the small or the large picture, whichever is sharp enough at this height, and scales it to
+// that.
 Ref<SpriteAvatarStatic> mkHeadshot(Autocleaner* autocleaner, Txman* txman, std::string_view urlPlayer,
                                    int32_t versionImage, double height);
 

@@ -18,13 +18,13 @@ namespace avatar {
 // The address of one of the pictures in a player's folder: "body.png", "head.png", "head2.png".
 std::string urlPlayerPicture(std::string_view urlPlayer, std::string_view stFile, int32_t versionImage);
 
-// A player's stored picture from head to foot, as large as it fits a box and in its middle:
+// A player's stored picture from head to foot, scaled to fit a box and centred in it:
 //
 //   addChild(make<SpritePlayerBody>(this, txman(), player->url(), player->versionImage(), 400, 900,
 //   player->kgender()));
 //
-// A negative side of the box doesn't bind; the picture then lies on both sides of 0. With a gender, a silhouette stands
-// in for a picture that is missing or still on its way.
+// A negative width or height doesn't limit the picture, which is then centred on 0. With a gender, a silhouette is
+// shown until the picture has loaded, and if there is none.
 class SpritePlayerBody : public SpriteX, public BroadcastBase {
  public:
   SpritePlayerBody(Autocleaner* autocleaner, Txman* txman, std::string_view urlPlayer, int32_t versionImage,
@@ -32,10 +32,10 @@ class SpritePlayerBody : public SpriteX, public BroadcastBase {
                    bool fShowSilhouetteWhileLoading = true, int32_t dtickStartDelay = 0,
                    const Callback<void()>& functionOnLoaded = nullptr);
 
-  // Also when the picture couldn't be had.
+  // Set when loading has ended, even if the picture couldn't be loaded.
   PROPERTY(bool, fLoaded)
 
-  // Those of the box, whatever it shows.
+  // The size of the box, whatever the picture's is.
   double width() const override { return m_width * scaleX(); }
   double height() const override { return m_height * scaleY(); }
   Rect boundsThrough(const Matrix& matrix) const override;

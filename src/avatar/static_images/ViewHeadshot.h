@@ -18,8 +18,8 @@ class ViewHeadshot : public ViewArea {
   Ref<SpriteAvatarStatic> m_head;
 };
 
-// A player in a list: his head, as high as the row, and beside it his name, perhaps above a line more. Both are one
-// button.
+// A row of a list of players: the head, as high as the row, and beside it the name, perhaps with a further line below.
+// The whole row is one button.
 class ViewPlayerRow : public ViewArea {
  public:
   struct Who {

@@ -89,7 +89,7 @@ Picture Avatarcap::draw(const Rect& area, double scale, double width, double hei
   return picture;
 }
 
-// The point between the feet lies in the middle of the picture's width.
+// Draws the body so that the point between the feet lies in the middle of the picture's width.
 Picture Avatarcap::drawBody(const Rect& head) const {
   constexpr double kScale = kBodyScaleDefault, kRoomForGlow = 20 * kScale;
   Rect area = m_person->bounds();
@@ -105,7 +105,8 @@ Picture Avatarcap::drawBody(const Rect& head) const {
   double margin = std::min(drawn.x, whole.width() - drawn.right());
   Picture body = whole.cropped({margin, drawn.y, whole.width() - 2 * margin, drawn.height});
 
-  // Two numbers travel in its first column: the row at which the head begins, and how many lie below the feet.
+  // Two numbers are hidden in the first column of pixels, for whoever places the picture: the row at which the head
+  // begins, and the number of rows below the feet.
   auto write = [&](int y, double rows) {
     body.setPixel(0, y, (uint32_t(HelperNumber::wrapToInt(rows)) >> 1 & 127) << 24 | 0x7F7F7F);
   };

@@ -10,20 +10,20 @@ namespace avatar {
 
 class Person;
 
-// Both are empty for a person without a head. Only the bitmap renderer hands over the second.
+// Pictures of a person, both empty for one without a head. Only the bitmap renderer fills `head`.
 struct AvatarPictures {
   platform::Picture body, head;
 };
 
-// Takes the pictures of a person that other players see of it, and may send them to the server. It waits until the
-// person is dressed, and leaves it standing, facing the viewer. It ends when it has called back, or with its owner.
+// Takes the pictures of a person that other players see, and can upload them. It waits until the person is dressed, and
+// leaves it standing, facing the viewer. It disposes itself when it has called back.
 class Avatarcap : public CancellableForAutoclean {
  public:
   using Complete = Callback<void(const AvatarPictures& pictures)>;
   static constexpr double kBodyScaleDefault = 0.44;
   static constexpr int kWidthHead = 53, kHeightHead = 70;
 
-  // Without an angle the body is seen from the front, or a little from either side.
+  // `radAngle` is the angle from which the body is seen. Without it that is the front, or a little from either side.
   Avatarcap(Autocleaner* autocleaner, Person* person, bool fSendToServer, double radAngle = NAN);
   void captureBitmap(const Complete& functionComplete);
 
@@ -32,12 +32,12 @@ class Avatarcap : public CancellableForAutoclean {
   void onDispose() override;
 
   virtual int32_t dtickPoll() const { return 500; }
-  // The person is dressed. Ends in `finish`.
+  // Called once the person is dressed. It must end in a call of `finish`.
   virtual void capture();
   void finish(const AvatarPictures& pictures);
-  // At once, and with open eyes.
+  // Poses the person at once, with open eyes.
   void pose(const std::string& stAnimation, double radAngle);
-  // Empty beyond any sensible size.
+  // Draws an area of the person. Returns an empty picture if the size makes no sense.
   platform::Picture draw(const Rect& area, double scale, double width, double height) const;
   void send(std::string_view stFile, const platform::Picture& picture, bool fUpdateVersion, bool fMasterImage) const;
 

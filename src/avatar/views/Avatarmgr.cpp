@@ -104,7 +104,7 @@ void Avatarmgr::loadClothes(const MessageBody& msgbody) {
 void Avatarmgr::onBuilt() {
   m_personbuilder->complete.remove({this, &Avatarmgr::onBuilt});
   m_animationManager->addStaticAnimation();
-  // It may have set off, or sat down, while it was a picture.
+  // The person may have started to walk, or sat down, while only its picture was shown.
   if (!person()->animations().active()) person()->startAnimation("static");
   addChildAt(m_mirror = make<SpritePersonGpu>(person()), 0);
   anchor();
@@ -197,7 +197,7 @@ void Avatarmgr::tryOnDefItem(DefItemShop* def) {
   CacheDefItem::getDefsFull(this, def->rgitemidClothingSetBox(), {this, &Avatarmgr::onDefsOfSet, m_tryOnPending});
 }
 
-// The old outfit comes off only now, so that a set which is overtaken, or never told, leaves it on.
+// The old outfit is taken off only now: if another set is chosen meanwhile, or no answer comes, it stays on.
 void Avatarmgr::onDefsOfSet(CancellableFlag* tryOn, const std::vector<Ref<DefItemShop>>& rgdef) {
   if (tryOn->fCancelled() || !person() || std::ranges::none_of(rgdef, &Ref<DefItemShop>::get)) return;
   CacheClothing::Preview preview;

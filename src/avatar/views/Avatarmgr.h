@@ -25,51 +25,51 @@ class PersonBuilder;
 class SpritePersonGpu;
 class SpritePlayerBody;
 
-// What lies on an avatar's origin: the point between its feet, or the top of its head.
+// The point of the avatar that lies on its origin: the one between its feet, or the top of its head.
 enum class KrefptAvatar { Feet, Head };
 
-// A player's avatar on the screen, and the way to move, dress and change it, whichever renderer draws it. It shows the
-// player's stored picture until the person has been built. It is about 600 high; angles are radians, and 0 faces the
-// viewer.
+// A player's avatar on the screen, with functions to move, dress and change it. It is the base class for both
+// renderers. It shows the player's stored picture until the person has been built. It is about 600 high. Angles are in
+// radians, and 0 faces the viewer.
 //
-// Until the player's clothes have come there is no person, and all that needs one does nothing.
+// There is no person until the player's clothes have come. Functions that need one do nothing before.
 class Avatarmgr : public SpriteView, public BroadcastBase {
  public:
   using Done = Callback<void()>;
 
-  // The person is shown; in the main renderer also the picture of one that is never to be built.
+  // Whether the person is shown. The main renderer also sets it for a stored picture that stays.
   PROPERTY(bool, fAvatarBuilt)
-  // The picture has been placed, or the person has taken its place.
+  // Fires when the stored picture has been placed, and when the person has replaced it.
   const Trig trig_complete = trigNext();
 
-  // Begins anew, with the same player unless another is given.
+  // Starts over, with the same player unless another is given.
   void init(bool fStaticImage, Player* player = nullptr);
-  // None until the record has come.
+  // Null until the player's record has come.
   PlayerFull* player() const { return m_player; }
-  // It shows the picture only.
+  // Whether only the stored picture is shown.
   bool fStaticImage() const { return m_fStaticImage; }
   KrefptAvatar krefpt() const { return m_krefpt; }
   void krefpt(KrefptAvatar krefpt);
-  // How far above its feet.
+  // The height of the top of the head above the feet.
   double yTopOfHead() const;
 
-  // None until the clothes have come.
+  // The four below are null until the clothes have come.
   PersonBuilder* personbuilder() const { return m_personbuilder; }
   Person* person() const;
   ClothingManager* clothingManager() const;
   AnimationManager* animationManager() const { return m_animationManager; }
-  // Has the person wear what a clothes message tells.
+  // Dresses the person by a clothes message.
   void loadClothes(const MessageBody& msgbody);
 
   // Moving. A turn that isn't forced waits for the end of a walk.
   virtual void rotateTo(double radAngle, bool fForce = false);
-  // The last that was asked for; and the one at which it stands now.
+  // `radAngle` is the angle that was last asked for, `angle` the present one.
   double radAngle() const { return m_radAngle; }
-  // For a pair of arrows: so many eighths of a turn, towards the left of the screen.
+  // Turns by eighths of a full turn, positive towards the left of the screen. For a pair of arrow buttons.
   void turn(int ceighth);
   double angle() const;
   bool fRotating() const;
-  // These two jump.
+  // Both turn at once, without animation.
   void setAngle(double radAngle);
   void setView(int view);
   void startAnimation(const std::string& stAnimation, bool fLoop = false, bool fQueue = false);
@@ -77,13 +77,13 @@ class Avatarmgr : public SpriteView, public BroadcastBase {
   void stopWalkAnimation();
   void stopAndSitAnimation();
 
-  // Things of a shop. A set takes the place of the whole outfit. What the player owns stays worn, as the cache knows
-  // it.
+  // Tries on an article of a shop. A set replaces the whole outfit. In the clothing cache the player still wears what
+  // he owns.
   void tryOnDefItem(DefItemShop* def);
   void removeDefItem(DefItemShop* def);
-  // Back into the clothes that it was built with.
+  // Ends trying on: the person wears again what it wore before.
   void endTryOn();
-  // Things of the signed-in player; the clothing cache is told.
+  // The functions below put on and take off items that the signed-in player owns, and update the clothing cache.
   void wearItem(Item* item);
   void takeOffItem(Item* item);
   void toggleWearItem(Item* item);
@@ -98,7 +98,8 @@ class Avatarmgr : public SpriteView, public BroadcastBase {
   double getMetric(Kavatarmetric kavatarmetric) const;
   void setMetric(Kavatarmetric kavatarmetric, double value);
 
-  // Both call back later, unless the owner or the avatar has ended; without a person, with no pictures taken.
+  // Takes pictures of the person. This and `updateServerImages` call back on a later frame, unless the owner or the
+  // avatar has ended. Without a person there are no pictures.
   void captureBitmap(Autocleaner* autocleaner, double radAngle, const Avatarcap::Complete& functionCallback);
   // Replaces the pictures that other players see of the signed-in player.
   void updateServerImages(Autocleaner* autocleaner, const Done& functionCallback = nullptr);
@@ -113,16 +114,16 @@ class Avatarmgr : public SpriteView, public BroadcastBase {
   ~Avatarmgr() override;
   void onDispose() override;
 
-  // What a renderer decides.
+  // The functions below differ between the renderers.
   virtual Ref<PersonBuilder> mkPersonBuilder() = 0;
   virtual Ref<AnimationManager> mkAnimationManager() = 0;
   virtual Ref<Avatarcap> mkAvatarcap(bool fSendToServer, double radAngle) = 0;
-  // Where the person's camera has its axis.
+  // The point of the screen on which the person's camera is centred.
   virtual Point focalPoint() const = 0;
-  // The stored picture has been asked for; and it has come, or failed to.
+  // Called when the stored picture has been requested, and when it has come or failed.
   virtual void onPictureMade() {}
   virtual void onPictureLoaded() {}
-  // Adds it, unless the person is there already.
+  // Shows the stored picture, unless the person is there already.
   bool showPicture();
 
  private:
@@ -139,7 +140,7 @@ class Avatarmgr : public SpriteView, public BroadcastBase {
   bool m_fStaticImage = false;
   KrefptAvatar m_krefpt = KrefptAvatar::Feet;
   double m_radAngle = 0;
-  // The answer that the start waits for, and the definitions of a set that is being tried on.
+  // The request for which the start waits, and the one for the pieces of a set that is being tried on.
   Ref<Cancellable> m_pending;
   Ref<CancellableFlag> m_tryOnPending;
   Ref<SpritePlayerBody> m_picture;

@@ -22,7 +22,7 @@
 
 namespace avatar {
 
-// The signed-in player's avatar, with the stand-in's clothes and art.
+// A test with the signed-in player's avatar, with the stand-in's clothes and art.
 class AvatarmgrTest : public testing::Test {
  protected:
   AvatarmgrTest() {

@@ -9,10 +9,10 @@ namespace avatar {
 //   addChild(m_avatar = make<SpriteAvatarDynamic>(this, player));
 //   m_avatar->setPosition(xFeet, yFeet);
 //
-// What can be done with it is told in Avatarmgr.h.
+// Avatarmgr.h lists what it can do.
 class SpriteAvatarDynamic : public Avatarmgr {
  public:
-  // With `fStaticImage` it shows the stored picture only, until `init(false)`.
+  // With `fStaticImage` only the stored picture is shown, until `init(false)` is called.
   SpriteAvatarDynamic(Autocleaner* autocleanerParent, Player* player, double scale = 1, bool fStaticImage = false);
 
  protected:

@@ -47,7 +47,7 @@ Rect SpritePersonGpu::boundsThrough(const Matrix& matrix) const {
 
 glaze::DisplayObject* SpritePersonGpu::hitTest(Point point, bool fForTouch) {
   if (!DisplayObject::hitTest(point, fForTouch) || !m_person->fVisible()) return nullptr;
-  // A little beside an arm is still meant for the person.
+  // A click that just misses an arm still counts as one on the person.
   constexpr double kSlack = 12;
   bool fHit = !m_person->pictureShown().picture.fEmpty();
   m_person->forEachShownPart([&](PersonPart& part, const Matrix& matrix) {
@@ -56,8 +56,8 @@ glaze::DisplayObject* SpritePersonGpu::hitTest(Point point, bool fForTouch) {
   return fHit ? this : nullptr;
 }
 
-// Somewhat finer than the screen, since parts lie turned and between its pixels. It changes in steps, and gets coarser
-// only when it is far too fine, so that walking about draws nothing anew.
+// Chooses the resolution of the parts: somewhat above the screen's, since parts lie turned and between its pixels. It
+// changes in steps, and decreases only when it is far too high, so that walking about redraws nothing.
 void SpritePersonGpu::chooseFineness(double pixelsPerUnitShown) {
   constexpr double kSteps[] = {0.35, 0.5, 0.7, 1, 1.4, 2, 2.8};
   double needed = 1.2 * pixelsPerUnitShown;
@@ -66,8 +66,8 @@ void SpritePersonGpu::chooseFineness(double pixelsPerUnitShown) {
       *std::find_if(std::begin(kSteps), std::end(kSteps) - 1, [&](double step) { return step >= needed; });
 }
 
-// The parts are drawn as time allows, and shown all or none: a person stands still until the last is there, and is
-// never seen in pieces.
+// Draws the parts as time allows, and shows all of them or none: until the last one is ready the person keeps its old
+// picture, and is never seen in pieces.
 bool SpritePersonGpu::prepare(const Matrix& toPixels) {
   chooseFineness(std::sqrt(std::abs(toPixels.determinant())));
   m_fBehind = false;

@@ -14,13 +14,14 @@ namespace avatar {
 class Person;
 
 // Shows a person on the display list, in the person's coordinates. It has no children to keep in step: each frame it
-// draws the sprites of the person's parts where the person has them, and has them made as fine as the screen needs.
+// draws the sprites of the person's parts where the person has them, and has them drawn at the resolution that the
+// screen needs.
 class SpritePersonGpu : public glaze::DisplayObject {
  public:
   explicit SpritePersonGpu(Person* person);
 
-  // Has the parts drawn for that way to the screen's pixels. False while there is nothing to show: when many people
-  // arrive at once, it takes some frames until it is this one's turn.
+  // Draws the parts for this matrix from the person to the screen's pixels. Returns false while there is nothing to
+  // show: when many people arrive at once, it takes some frames until it is this one's turn.
   bool prepare(const Matrix& toPixels);
 
   Rect boundsThrough(const Matrix& matrix) const override;
@@ -47,10 +48,10 @@ class SpritePersonGpu : public glaze::DisplayObject {
   double m_pixelsPerUnit = 0;
   std::optional<uint32_t> m_colorGlow;
   mutable std::optional<Rect> m_bounds;
-  // Of an animation that is played from pictures.
+  // The picture of an animation that is played from pictures.
   Ref<glaze::GpuTexture> m_texturePicture;
   std::vector<Placed> m_rgplaced, m_rgplacedNext;
-  bool m_fBehind = false;  // there was no time to draw all that has changed
+  bool m_fBehind = false;  // set when there was no time to draw all that has changed
 };
 
 }  // namespace avatar

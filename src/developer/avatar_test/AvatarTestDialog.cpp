@@ -23,7 +23,7 @@ struct MavAvatarTest : Mav {
   const Ref<Player> player;
 };
 
-// A square marks the avatar's reference point.
+// The avatar with a square that marks its reference point.
 struct ViewAvatarTest : SpriteView {
   ViewAvatarTest(Autocleaner* owner, Player* player, bool fBitmap, double width, double height) : SpriteView(owner) {
     constexpr double kScale = 2.5;
@@ -82,7 +82,7 @@ class DialogAvatarTest : public Dialog {
     setSpriteContent(m_view);
   }
 
-  // Left and right are the avatar's own, who faces the viewer.
+  // Left and right are the avatar's own; it faces the viewer.
   void turn(int ceighth) { m_view->avatar->turn(ceighth); }
 
   void capture() { m_view->avatar->captureBitmap(this, 0, {this, &DialogAvatarTest::showPictures}); }

@@ -4,10 +4,11 @@
 
 namespace developer {
 
-// A player's avatar in either renderer, at the same place and size, with buttons to turn it, walk it and capture it.
+// Shows a player's avatar in one of the two renderers, at the same place and size, with buttons to turn it, make it
+// walk, and capture it.
 class CaskAvatarTest : public CaskDisplayComponentBase, public ComponentMav, public ComponentMavWithPlayer {
  public:
-  // For the signed-in player.
+  // Shows the signed-in player's avatar.
   Ref<Mav> buildMav(Autocleaner* autocleanerParent) override;
   Ref<Mav> buildMavWithPlayer(Autocleaner* autocleanerParent, Player* player) override;
 

@@ -73,7 +73,7 @@ DbComboBox::DbComboBox(const std::vector<std::string>& rgst, const Callback<void
   actAsButton({this, &DbComboBox::toggleItems});
 }
 
-// The list stands beside the groups, and so above the rows of all of them.
+// The open list is a child of the menu, so that it lies above the rows of all groups.
 void DbComboBox::toggleItems() {
   if (m_items->parent()) return m_items->removeFromParent();
   Container* menu = parent()->parent();

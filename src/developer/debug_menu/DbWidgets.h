@@ -11,8 +11,8 @@ class Quad;
 
 namespace developer {
 
-// The few controls of the start-up debug menu, black on light. The game's own need textures, and the menu comes before
-// it is known where those are.
+// The controls of the start-up debug menu. The game's own controls can't be used there: they need textures, and the
+// menu is shown before the client knows where to load them from.
 
 class DbButton : public VellumView {
  public:
@@ -26,7 +26,7 @@ class DbButton : public VellumView {
 
 class DbCheckbox : public VellumView {
  public:
-  // It shows and sets a switch that outlives it.
+  // Shows and sets `*fSwitch`, which must outlive the checkbox.
   DbCheckbox(std::string_view st, bool* fSwitch);
 
  private:
@@ -36,7 +36,7 @@ class DbCheckbox : public VellumView {
   Ref<glaze::Quad> m_tick;
 };
 
-// It begins on its first entry, and tells only of changes.
+// A drop-down. At first its first entry is selected, and it calls back only for changes.
 class DbComboBox : public VellumView {
  public:
   DbComboBox(const std::vector<std::string>& rgst, const Callback<void(int32_t i)>& fnChanged);
@@ -51,7 +51,7 @@ class DbComboBox : public VellumView {
   int32_t m_iSelected = 0;
 };
 
-// Rows under a heading.
+// A box with a heading and rows.
 class DbGroup : public VellumView {
  public:
   explicit DbGroup(std::string_view stTitle);

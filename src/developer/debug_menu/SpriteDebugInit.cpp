@@ -13,7 +13,8 @@ namespace developer {
 
 namespace spriteDebugInit_cpp {
 
-// Its first entry is "default", which leaves the choice to the client. The others stand for themselves, or for values.
+// Adds a drop-down for an override. Its first entry is "default", which leaves the choice to the client. `rgst` lists
+// the other entries, and `rgstValue` their values if these differ from the texts.
 void addOverride(DbGroup* group, std::string_view stLabel, std::string* stOverride, std::vector<std::string> rgst,
                  std::vector<std::string> rgstValue = {}) {
   if (rgstValue.empty()) rgstValue = rgst;
@@ -60,7 +61,7 @@ Ref<DbGroup> logging() {
 
 Ref<DbGroup> mobile() {
   auto group = make<DbGroup>("Mobile");
-  // The first entry applies nothing, so it is the profile that the run takes by itself.
+  // The default profile comes first. It is the one that the run takes anyway, so the first entry applies nothing.
   using Profiles = std::vector<MobileAxiomaticJSON>;
   Profiles rgprofile = MobileAxiomaticJSON::loadStartupJSON();
   std::ranges::stable_partition(rgprofile, [](const MobileAxiomaticJSON& profile) {

@@ -5,10 +5,10 @@
 namespace developer {
 
 // The start-up debug menu: overrides of the graphics settings, the developers' switches, and a phone's server and file
-// cache. The start waits until it is closed. What is chosen holds for this run, and is stored nowhere.
+// cache. The start waits until it is closed. The choices apply to this run only, and aren't stored.
 class SpriteDebugInit : public VellumView {
  public:
-  // Shows itself there, as large as fits.
+  // Adds the menu to the stage, as large as it fits. The callback is called when it is closed.
   SpriteDebugInit(glaze::Stage* stage, const Callback<void()>& callback);
 
  private:

@@ -6,11 +6,11 @@
 
 namespace developer {
 
-// What an error in the log opens while exception panels are switched on, so that a developer sees it where it arises.
-// Panels stack, and the game takes no touches until the last of them is closed.
+// A panel that shows an error of the log, if exception panels are switched on. So a developer sees the error when it
+// happens. Panels stack, and the game takes no touches until all of them are closed.
 class DialogException : public VellumView {
  public:
-  // Nothing comes of it before there is a display list.
+  // Does nothing before there is a display list.
   static void show(const std::string& stText);
 
   DialogException(const std::string& stText, double width, double height);

@@ -13,7 +13,7 @@ namespace developer {
 
 namespace caskMiniShell_cpp {
 
-// Rather one that players know.
+// Finds the first game of a place, preferably one that players know.
 const DefGame* firstGameOf(const DefPlace* defPlace) {
   const DefGame* found = nullptr;
   for (const DefGame& defGame : DefGame::rows()) {

@@ -16,8 +16,8 @@ namespace developer {
 // Runs one room without the shell around it, for whoever works on that room: `corvella --component Roulette`.
 class MavMiniShell : public Mav {
  public:
-  // What shows this component by itself: for that of a place a mini shell, which begins there with the first of its
-  // games, and for a page of the profile the profile.
+  // Returns the component that can show the given one by itself: for a place this mini shell, which then begins there,
+  // with the place's first game; for a page of the profile the profile dialog.
   static const Kcomponent* hostOf(const Kcomponent* kcomponent);
 
   explicit MavMiniShell(Autocleaner* owner);
@@ -25,7 +25,7 @@ class MavMiniShell : public Mav {
   MavRoommgr* mavRoommgr() const { return m_mavRoommgr; }
 
  private:
-  // Otherwise it begins at video poker.
+  // The place where the mini shell begins; video poker if it is null.
   inline static const DefPlace* s_defPlace = nullptr;
   Ref<MavRoommgr> m_mavRoommgr;
 };

@@ -23,7 +23,7 @@ namespace avatarSheets_cpp {
 using platform::Json;
 using Renderer = ClothingManager::Renderer;
 
-// A person without a player, standing on its origin, as the stand-in's list describes it.
+// An avatar without a player, as an entry of the stand-in's list describes it. Its origin is between its feet.
 class Figure : public Container {
  public:
   explicit Figure(const Json& json, Renderer renderer = Renderer::Main)
@@ -61,7 +61,7 @@ class Figure : public Container {
   }
 };
 
-// One page of a sheet, below the buttons that lead to the others.
+// A page of a sheet, below buttons that lead to the other pages.
 class Page : public SpriteX {
  public:
   using Fill = void (*)(Page& page, const Json& json, int ipage);
@@ -104,7 +104,7 @@ class Page : public SpriteX {
   }
 };
 
-// A woman and a man on each page, in both renderers.
+// Each page shows a woman and a man, in both renderers.
 void fillViews(Page& page, const Json& json, int ipage) {
   for (int isex = 0; isex < 2; ++isex) {
     for (Renderer renderer : {Renderer::Main, Renderer::Bitmap}) {
@@ -152,7 +152,7 @@ void drawStrip(Page* page, Figure* figure, Animation3D* clip, Point at) {
   figure->removeFromParent(true);
 }
 
-// The women's, then the men's.
+// Shows clips: first the women's, then the men's.
 void fillClips(Page& page, const Json& json, int ipage) {
   for (int i = 0; i < kClipsOnPage; ++i) {
     std::size_t iclip = std::size_t(ipage * kClipsOnPage + i), cclip = json["clips"].count();
@@ -167,7 +167,8 @@ void fillClips(Page& page, const Json& json, int ipage) {
   }
 }
 
-// Effects of the processor's tree are on no screen of their own: this draws one anew on every frame.
+// Shows effects that are drawn by the processor, and so have no display object: an image in which they are drawn again
+// in every frame.
 void showTree(Figure* figure, platform::Group* tree) {
   auto image = make<glaze::Image>(make<glaze::GpuTexture>(250, 400, 0.5).get());
   image->setPosition(-250, -720);
@@ -270,7 +271,7 @@ constexpr struct {
     {"Potion", [](Figure* figure) { figure->wear("i/zv/avatars/potions/mpotion1", "potg"); }},
 };
 
-// What no screen of the game asks for yet, or seldom.
+// Shows features that no screen of the game uses, or that are seldom seen.
 void fillOddities(Page& page, const Json& json, int) {
   for (std::size_t i = 0; i < std::size(kOddities); ++i) {
     page.stand(make<Figure>(json["people"][i]), 260 + i % 6 * 470.0, 740 + i / 6 * 660.0, 0.78, kOddities[i].stName)

@@ -8,16 +8,16 @@
 
 namespace developer {
 
-// One sheet of the test bench: lines of controls, each behind its name, in 2880 by 2160 units.
+// A sheet of the test bench: lines of controls, each with a name, on 2880 by 2160 units.
 class Benchsheet : public SpriteX {
  public:
   using SpriteX::SpriteX;
   using SpriteX::txman;
   Autocleaner* owner() { return autocleaner(); }
 
-  // Below what is there already. The things of a line are centred on each other; gaps are numbers.
+  // Adds a line below the others. Its objects are centred vertically; numbers are gaps between them.
   void line(std::string_view stName, const Rglayp& rglayp);
-  // The names of the columns in the lines that follow.
+  // Adds names of columns for the lines that follow.
   void columns(double dx, std::initializer_list<std::string_view> rgst);
   void space(double dy) { m_yNext += dy; }
   static constexpr double xLine = 420;
@@ -26,14 +26,14 @@ class Benchsheet : public SpriteX {
   double m_yNext = 170;
 };
 
-// The sheets, by their names. Each is filled anew whenever it is shown.
+// The sheets by name. A sheet is built each time it is shown.
 struct BenchsheetRow {
   std::string_view name;
   void (*fill)(Benchsheet& sheet);
 };
 std::span<const BenchsheetRow> benchsheets();
 
-// In DialogSheets.cpp.
+// Defined in DialogSheets.cpp.
 void sheetStyles(Benchsheet& sheet);
 void sheetBoxes(Benchsheet& sheet);
 void sheetForm(Benchsheet& sheet);
@@ -41,11 +41,11 @@ void sheetMascots(Benchsheet& sheet);
 void sheetJson(Benchsheet& sheet);
 void sheetErrors(Benchsheet& sheet);
 
-// In RoomSheets.cpp.
+// Defined in RoomSheets.cpp.
 void sheetJukebox(Benchsheet& sheet);
 void sheetSkeletons(Benchsheet& sheet);
 
-// In AvatarSheets.cpp.
+// Defined in AvatarSheets.cpp.
 void sheetAvatars(Benchsheet& sheet);
 void sheetGarments(Benchsheet& sheet);
 void sheetClips(Benchsheet& sheet);

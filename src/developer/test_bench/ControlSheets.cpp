@@ -19,7 +19,7 @@ namespace controlSheets_cpp {
 
 constexpr Kbuttonstate kStates[] = {Kbuttonstate::Up, Kbuttonstate::Over, Kbuttonstate::Down, Kbuttonstate::Disabled};
 
-// The same button once for each state, and once selected.
+// Adds the same button in each state, and selected.
 template <class Make>
 void states(Benchsheet& sheet, std::string_view stName, double dx, Make&& make) {
   std::vector<Layp> rglayp;

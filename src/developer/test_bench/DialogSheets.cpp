@@ -25,7 +25,7 @@ void show(Benchsheet& sheet, const Ref<DisplayObject>& dob, double x, double y, 
   sheet.addChild(dob);
 }
 
-// Ends what a sheet has started outside itself.
+// A container that disposes what a sheet has started outside itself.
 template <class T>
 struct Holder : Container {
   explicit Holder(Ref<T> held) : held(std::move(held)) {}

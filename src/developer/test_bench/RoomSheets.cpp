@@ -8,7 +8,7 @@ namespace developer {
 
 namespace roomSheets_cpp {
 
-// Builds a dialog as the shell does, and owns all of it.
+// Builds a dialog component as the shell does. The holder owns all of it.
 template <class Cask>
 void showDialog(SpriteView* holder) {
   auto cask = make<Cask>();
@@ -19,7 +19,7 @@ void showDialog(SpriteView* holder) {
 
 }  // namespace roomSheets_cpp
 
-// No room offers the radio here, so it stays silent.
+// The radio's dialog. It stays silent, since there is no room that offers the radio.
 void sheetJukebox(Benchsheet& sheet) {
   auto holder = make<SpriteView>(sheet.owner());
   holder->setPosition(315, 350);
@@ -29,7 +29,7 @@ void sheetJukebox(Benchsheet& sheet) {
   roomSheets_cpp::showDialog<CaskJukebox>(holder);
 }
 
-// The empty place shows nothing but that it has loaded.
+// Shows the empty place, which only says that it has loaded, and the empty dialog.
 void sheetSkeletons(Benchsheet& sheet) {
   auto holder = make<SpriteView>(sheet.owner());
   holder->setPosition(290, 300);

@@ -33,7 +33,7 @@ namespace developer {
 
 namespace testbench_cpp {
 
-// From 4:3 to 16:9; other windows get bars.
+// The stage is as wide as the window, from 4:3 to 16:9. Other windows get bars.
 int32_t widthStage(const platform::Window& window) {
   return int32_t(std::clamp(double(window.width()) / window.height(), 4 / 3., 16 / 9.) * 2160);
 }
@@ -132,13 +132,13 @@ void Testbench::writePictures(const std::string& path, const Callback<void(bool)
   after(this, 0, {this, &Testbench::checkContext});
 }
 
-// The stage has just started. Without anything to draw with, no sheet would ever be ready.
+// Called when the stage has started. Without a graphics context no sheet could ever be drawn, so saving pictures fails.
 void Testbench::checkContext() {
   if (!engine().fContextValid()) m_functionPicturesWritten.callOnce(false);
 }
 
-// Until nothing has loaded for a while: a sheet that is built from a file or by a component asks for its textures some
-// frames later, and texts are drawn anew once they know how large they are on the screen.
+// Takes the picture once nothing has loaded for a while. A sheet that is built from a file or by a component asks for
+// its textures some frames later, and texts are drawn again when their size on the screen is known.
 void Testbench::waitForRest(int cstepQuiet) {
   if (Qloader::fAnyLoadingInProgress() || std::ranges::any_of(Txman::rgtxmanInUse(), &Txman::fLoadingAssets)) {
     cstepQuiet = 0;

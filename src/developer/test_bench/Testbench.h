@@ -24,18 +24,18 @@ namespace developer {
 
 class Benchsheet;
 
-// Sheets of everything that screens are made of, to be looked at and tried out by hand. It needs no more of the client
-// than a content server.
+// The test bench: sheets of everything that screens are made of, to look at and to try out. Of the servers it only
+// needs the one for content.
 class Testbench : public virtual Object, public Autocleaner {
  public:
-  // Begins with the sheet of that name, or with the first.
+  // Begins with the sheet of that name. With an empty name it begins with the first.
   Testbench(platform::Window* window, const std::string& stSheet);
 
   glaze::Engine& engine();
   Autoclean& autoclean() override { return m_autoclean; }
 
-  // One picture of the sheet that it began with, or, if none was named, of each: "bench.png" becomes
-  // "bench_buttons.png", and so on. The log says why one couldn't be written.
+  // Saves a picture of the sheet that it began with. If no sheet was named, it saves one of each: "bench.png" becomes
+  // "bench_buttons.png", and so on. Failures are explained in the log.
   void writePictures(const std::string& path, const Callback<void(bool fWritten)>& functionComplete);
 
  private:

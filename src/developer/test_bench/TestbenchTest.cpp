@@ -18,10 +18,10 @@
 
 namespace developer {
 
-// The bench with pictures from a content server.
+// Runs the bench with pictures from the stand-in's content server.
 class TestbenchTest : public testing::Test {
  protected:
-  // Whether all were written.
+  // Returns whether all pictures were saved.
   bool fWrites(const std::string& stSheet, const std::string& path) {
     services::HelperDeveloper::overrideServers(text("web=", servers.standin->portWeb()));
     Ref<platform::Window> window =
@@ -30,7 +30,7 @@ class TestbenchTest : public testing::Test {
     std::optional<bool> fWritten;
     testing::Calls written([&](bool fAll) { fWritten = fAll; });
     bench->writePictures(platform::cacheFolder().path() + path, written);
-    // Each sheet has a time limit of its own.
+    // The time limit applies to each sheet separately.
     for (std::size_t isheet = 0; isheet < benchsheets().size() && !fWritten; ++isheet) {
       std::size_t cfile = platform::cacheFolder().list().size();
       testing::waitUntil([&] {
@@ -45,7 +45,7 @@ class TestbenchTest : public testing::Test {
   }
 
   testing::Log log;
-  testing::GameContext context{nullptr, nullptr, nullptr};  // the bench fixes it
+  testing::GameContext context{nullptr, nullptr, nullptr};  // null, since the bench sets them
   testing::Servers servers;
   testing::Frames frames;
 };
@@ -60,7 +60,7 @@ TEST_F(TestbenchTest, writesAPictureOfEachSheet) {
       for (int x = 0; x < picture.width(); ++x) colors.insert(picture.pixel(x, y));
     }
     EXPECT_GT(colors.size(), 500u) << sheet.name;
-    // Where the last of many people stands, who is drawn last.
+    // In this place stands the last of many figures, which is drawn last.
     EXPECT_TRUE(sheet.name != "garments" || picture.pixel(538, 302) != picture.pixel(2, 302));
   }
 }

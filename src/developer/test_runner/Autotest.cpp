@@ -18,7 +18,7 @@ std::string Autotest::stDescription() const {
   return m_row.stDescription;
 }
 
-// The steps may be running, if it is they who end it: they go a frame later.
+// The steps may be running now, if they have caused this. So they are destroyed in the next frame.
 void Autotest::onDispose() {
   cancelAndClear(m_delayer);
   SubscriberAndBroadcastBase::onDispose();

@@ -20,8 +20,9 @@ class MavShellZV;
 
 namespace developer {
 
-// One of the client's self-checks. It drives the running client through the shell's Mav, as the signed-in player and at
-// his cost, and pauses so that a developer can watch. It has passed when its steps end, and failed when they throw.
+// One of the client's self-checks. It controls the running client through the shell's Mav, as the signed-in player,
+// whose coins it spends. It pauses between steps, so that a developer can watch. A check passes when its steps end, and
+// fails when they throw.
 class Autotest : public SubscriberAndBroadcastBase, public HasNameUI {
  public:
   static constexpr int32_t dtickTimeoutDefault = 20000;
@@ -37,7 +38,7 @@ class Autotest : public SubscriberAndBroadcastBase, public HasNameUI {
   MavShellZV* const mavShell;
   PROPERTY(bool, fRunning)
   PROPERTY(bool, fDone)
-  // Of the last run; none after a success, and while it runs.
+  // The error of the last run. Null after a success, and while the check runs.
   PROPERTY(std::optional<std::string>, stError)
   ACCESSOR(std::string, name)
   ACCESSOR(std::string, stDescription)
@@ -46,7 +47,7 @@ class Autotest : public SubscriberAndBroadcastBase, public HasNameUI {
 
   void start();
 
-  // What the steps await. One of no time ends with the next frame.
+  // Steps await this to let time pass. With a time of 0 they go on in the next frame.
   struct Delay : std::suspend_always {
     void await_suspend(std::coroutine_handle<> steps) const { test->resumeAfter(dtick, steps); }
     Autotest* test;
@@ -54,7 +55,7 @@ class Autotest : public SubscriberAndBroadcastBase, public HasNameUI {
   };
   Delay delay(int32_t dtick) { return {{}, this, dtick}; }
   Delay pause() { return delay(dtickFieldDelay); }
-  // Asks once a frame, and fails when the time is up.
+  // Waits until a condition holds, which is tested in every frame. Fails when the time is up.
   template <class F>
   Steps until(std::string stWhat, F fHolds, int32_t dtickTimeout = dtickTimeoutDefault) {
     for (int32_t tickStart = platform::tick(); !fHolds();) {
@@ -62,10 +63,10 @@ class Autotest : public SubscriberAndBroadcastBase, public HasNameUI {
       co_await delay(0);
     }
   }
-  // Until the property of that name holds a value, and then for a pause.
+  // Waits until the property of that name holds a value, and then pauses.
   Steps waitField(Ref<Broadcast> objectParent, const char* fieldname, bool fNullResultOkay = false,
                   int32_t dtickTimeout = dtickTimeoutDefault);
-  // From the last to the first, with a pause after each.
+  // Calls the functions from the last to the first, with a pause after each.
   Steps executeFunctionVector(std::vector<Callback<void()>> rgselect);
 
   template <class... Parts>

@@ -4,19 +4,20 @@
 #include <exception>
 #include <utility>
 
-// Where files are compiled in batches, GCC takes the frame of a coroutine for a class that a header defines.
+// In a unity build, GCC takes a coroutine's frame for a class that a header defines, and warns.
 #pragma GCC diagnostic ignored "-Wsubobject-linkage"
 
 namespace developer {
 
-// What a function returns that takes many frames. It runs when it is awaited, and what it throws comes out there:
+// The return type of a coroutine that takes many frames. The coroutine runs when it is awaited, and its exceptions are
+// thrown there:
 //
 //   Steps openHelp(Autotest& test) {
 //     test.mavShell->command_openHelp();
 //     co_await test.until("the help", [&] { return holder->mav(); });
 //   }
 //
-// Steps that are dropped on the way just end, with all that they hold.
+// If a `Steps` object is destroyed while the coroutine waits, the coroutine ends, and its local objects are destroyed.
 class [[nodiscard]] Steps {
  public:
   struct promise_type {
@@ -43,7 +44,7 @@ class [[nodiscard]] Steps {
     if (m_handle) m_handle.destroy();
   }
 
-  // For the outermost, which nobody awaits.
+  // Starts the outermost coroutine, which nobody awaits.
   void begin() { m_handle.resume(); }
 
   bool await_ready() const { return false; }

@@ -14,18 +14,19 @@ namespace charm_store {
 
 using namespace app;
 
-// The catalogue of charms, and those of it that are on offer: the same for half an hour, on every device of a time
-// zone.
+// The catalogue of charms, and the selection that is on offer. It changes every half hour, and is the same on all
+// devices of a time zone.
 class CacheCharmsForSale : public Cache<CacheCharmsForSale> {
  public:
   static constexpr std::size_t ccharmForSale = 12;
 
-  // Without an answer there are none, the catalogue isn't known, and the next call asks again.
+  // Gets the charms that are on offer. If the server doesn't answer the list is empty, `fKnown` stays false, and the
+  // next call asks again.
   Ref<Cancellable> getCharmsForSale(Autocleaner* autocleaner,
                                     const Callback<void(const VectorDefItemShop& rgdef)>& functionCallback);
   bool fKnown() const { return m_rgdefCatalogue.has_value(); }
   static int32_t secondsUntilSelectionChanges();
-  // One from each class of prices in turn.
+  // Picks the charms for a seed: one from each price class in turn.
   static VectorDefItemShop buildRandomCharmGrouping(const VectorDefItemShop& rgdefCatalogue, int32_t seed);
   int32_t seed() const;
   int32_t dseedCheat = 0;

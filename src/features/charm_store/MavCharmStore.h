@@ -13,11 +13,11 @@ class MavCharmStore : public Mav {
 
   const LString stMascotMessage;
   PROPERTY(int32_t, secondsNextCharmSelection, CacheCharmsForSale::secondsUntilSelectionChanges())
-  // None until the first have come.
+  // Null until the first selection has come.
   PROPERTY(Ref<MvectorDefItem_RO>, rgdefForSale)
   PROPERTY(bool, fLoadFailed)
   COMMAND(command_load)
-  // What is bought is put on.
+  // Buys a charm and puts it on.
   void buy(DefItemShop* def);
   COMMAND(command_cheatRequestNextCharms)
 

@@ -37,7 +37,7 @@ ViewCharmStore::ViewCharmStore(Autocleaner* owner, MavCharmStore* mav, double wi
   if (Future::fEnabled()) {
     Ref<Button> button = mkButtonText(KstyleGame::Secondary, FS("Cheat Next Selection"), -1, 100,
                                       {mav, &MavCharmStore::command_cheatRequestNextCharms});
-    // Between the tabs and the balances.
+    // The button is between the tabs and the balances.
     button->setPosition((width - button->width()) / 2 + 170, -button->height() - 20);
     button->setAlpha(0.5);
     addChild(button);

@@ -8,7 +8,7 @@ using namespace app;
 
 class MavCharmStore;
 
-// The mascot, the time that is left, and twelve charms.
+// The charm store: the mascot, the time until the selection changes, and twelve charms.
 class ViewCharmStore : public SpriteView {
  public:
   ViewCharmStore(Autocleaner* owner, MavCharmStore* mav, double width, double height);

@@ -31,7 +31,7 @@ using Text = KstyleTextDialog;
 
 constexpr double kWidthPanel = 618, kHeightPanel = 1524, kDxPanels = 28, kDySpecial = 70;
 constexpr double kXMiddle = kWidthPanel / 2, kWidthText = kWidthPanel - 60;
-// The middles of a panel's lines.
+// The y of the middle of each line in a panel.
 constexpr double kYPicture = 250, kYGet = 540, kYCoins = 640, kYBand = 870, kYFor = 1075, kYGems = 1180, kYBuy = 1390;
 constexpr double kHeightBand = 220;
 constexpr uint32_t kColorBand = 0x14532D;
@@ -59,7 +59,7 @@ DialogCoinSale::DialogCoinSale(Autocleaner* owner, MavCoinSale* mav)
   bindNotice(this, mav, mav->prop_stError, mav->stError(), FS("Oops"));
 }
 
-// Nothing is bought at a price that may be about to change.
+// Hides the offers while the boost is being loaded, so that nothing is bought at a price that may be about to change.
 void DialogCoinSale::onLoading() {
   takeAway(m_labelLoading);
   if (m_offers) m_offers->setVisible(!m_mav->fLoading());

@@ -11,7 +11,7 @@ using namespace app;
 
 class MavCoinSale;
 
-// A panel for each bundle, under a banner on days with a boost.
+// Buys coins for gems: a panel for each bundle, below a banner on days with a boost.
 class DialogCoinSale : public DialogView {
  public:
   DialogCoinSale(Autocleaner* owner, MavCoinSale* mav);

@@ -71,7 +71,7 @@ void MavCoinSale::buyCoins(const DataCoinBuyOption& data) {
   coinsReceived_(0);
   stError_({});
   fBuying_(true);
-  // The gems leave when the coins come.
+  // No stake is taken: the gems leave the balance together with the coins' arrival.
   m_round->bet({}, SreqCoinMachinePlay(INSTANT_COIN_MACHINE_SERVER_VALUE, data.gemCost, m_percentBoost),
                {this, &MavCoinSale::onAnswer}, {this, &MavCoinSale::fail, LS("qy.buycoins.error.lost")});
 }

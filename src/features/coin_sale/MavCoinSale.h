@@ -18,17 +18,17 @@ class MavCoinSale : public Mav {
  public:
   explicit MavCoinSale(Autocleaner* owner);
 
-  // Today's boost as a fraction; no number until it is known.
+  // Today's boost as a fraction; NaN until it is known.
   PROPERTY(double, pctSpecial, std::numeric_limits<double>::quiet_NaN())
   bool fSpecial() const { return pctSpecial() > 0; }
-  // The boost is being asked for.
+  // Whether the boost is being loaded.
   PROPERTY(bool, fLoading)
-  // A purchase waits for its answer. When that is over, one of the following two tells how it went.
+  // Whether a purchase waits for its answer. When it ends, either `coinsReceived` or `stError` is set.
   PROPERTY(bool, fBuying)
   PROPERTY(double, coinsReceived)
   PROPERTY(FString, stError)
 
-  // Without the gems for it, the shell tells the player so.
+  // Buys a bundle. If the player lacks the gems, the shell tells him so.
   void buyCoins(const DataCoinBuyOption& data);
   void requestDailySpecial(bool fForceUpdate = false);
 

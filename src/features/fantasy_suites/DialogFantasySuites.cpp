@@ -36,7 +36,7 @@ Ref<StyleScrollbar> styleScrollbar() {
       .finish();
 }
 
-// A floor, or without one the roof.
+// A row of the list: a floor, or the roof if there is no floor.
 class LazyimgHotelfloor : public LazyimgDob {
  public:
   LazyimgHotelfloor(Autocleaner* owner, MavHotelfloor* mav)
@@ -82,7 +82,7 @@ DialogFantasySuites::DialogFantasySuites(Autocleaner* owner, MavFantasySuites* m
   subscribeTrig(mav, mav->trig_moved, {this, &DialogFantasySuites::close});
 }
 
-// The pictures overlap a little, so that no seam shows.
+// Adds the pictures of the sky. They overlap a little, so that no seam shows.
 void DialogFantasySuites::addBackdrop() {
   auto add = [this](const std::string& txname, double y, double height) {
     Ref<ImageX> image = mkImage(txname, widthContent(), height);

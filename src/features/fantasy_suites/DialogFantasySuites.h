@@ -16,7 +16,7 @@ using namespace app;
 
 class MavFantasySuites;
 
-// The hotel from its roof down, before a sky that scrolls more slowly.
+// The hotel, which scrolls from its roof down, before a sky that scrolls more slowly.
 class DialogFantasySuites : public DialogView {
  public:
   DialogFantasySuites(Autocleaner* owner, MavFantasySuites* mav);

@@ -14,7 +14,7 @@ namespace fantasy_suites {
 
 namespace mavFantasySuites_cpp {
 
-// Everybody has the lowest.
+// The level of the player's highest floor. Everybody has at least the lowest floor.
 int32_t levelMax() {
   const Hotelfloor* hotelfloor = Pcache::playerMe()->hotelfloorMax();
   return hotelfloor ? hotelfloor->level : 1;

@@ -16,29 +16,30 @@ class MavHotelfloor : public Mav {
 
   MavFantasySuites* const mavPicker;
   const Hotelfloor* const hotelfloor;
-  // It lies above the player's highest; his suite is on it; it is his highest.
+  // Whether the floor is above the player's highest, whether his suite is on it, and whether it is his highest.
   const bool fLocked, fCurrent, fJustUnlocked;
-  // The friends whose highest floor it is.
+  // Friends whose highest floor this is.
   const Ref<MvectorPlayer> rgplayerFriend = make<MvectorPlayer>(true);
 
   COMMAND(command_selectFloor)
   COMMAND(command_selectLoyaltyPopup)
 };
 
-// The choice of a floor for the player's suite. Moving takes its theme away, and the player there.
+// Lets the player choose a floor for his suite. Moving there removes the suite's theme, and takes the player to the
+// suite.
 class MavFantasySuites : public Mav {
  public:
   explicit MavFantasySuites(Autocleaner* owner);
 
-  // From the highest down.
+  // The floors, from the highest down.
   const std::vector<Ref<MavHotelfloor>>& rgmavHotelfloor() const { return m_rgmavHotelfloor; }
-  // The one that was chosen; at first the player's. Its row, or -1.
+  // The floor that is selected, at first the player's; and its row, or -1.
   PROPERTY_RW(const Hotelfloor*, hotelfloorCurrent)
   int32_t imavHotelfloorCurrent() const;
-  // Whose reward is shown, or none.
+  // The floor whose reward is being explained, or null.
   PROPERTY_RW(const Hotelfloor*, hotelfloorLoyalty)
   PROPERTY(bool, fChanging)
-  // Of the last change, if it was refused.
+  // Why the last change was refused.
   PROPERTY(FString, stError)
   const Trig trig_moved = trigNext();
 

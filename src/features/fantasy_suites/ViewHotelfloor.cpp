@@ -41,7 +41,7 @@ BuilderStyleText bold(double size) {
 
 ViewHotelfloor::ViewHotelfloor(Autocleaner* owner, MavHotelfloor* mav) : SpriteView(owner), m_mav(mav) {
   using namespace viewHotelfloor_cpp;
-  // A little higher than its row, so that no sky shows between two.
+  // The picture is a little higher than its row, so that no sky shows between two floors.
   Put::at(this,
           mkImageWithInsetTextureEdges(txname("building/floor_divider"), 0, 4, 0, 4, kWidthBuilding, heightRow + 4),
           {xBuilding, -4});

@@ -8,8 +8,8 @@ using namespace app;
 
 class MavHotelfloor;
 
-// A storey of the hotel: the suite behind its window, and beside that its name, its reward, the friends who live there,
-// and the way in or what it takes.
+// A floor of the hotel: the suite behind its window, and beside it the name, the reward, the friends who live there,
+// and the button to move in or the condition for it.
 class ViewHotelfloor : public SpriteView {
  public:
   static constexpr double widthRow = 2720, heightRow = 570, xBuilding = 388;

@@ -25,7 +25,7 @@ namespace dialogFoodStore_cpp {
 
 constexpr int32_t kWidthCell = 480, kHeightCell = 380, kHeightElite = 440;
 
-// It stirs now and then.
+// An article of food that plays its animation now and then.
 class SpriteFoodForSale : public SpriteItemForSale {
  public:
   SpriteFoodForSale(Autocleaner* owner, MavFoodStore* mav, DefItemShop* def)
@@ -113,7 +113,7 @@ void DialogFoodStore::buildTiles() {
       Layr::gridH(int32_t(widthContent() - ccolumn * kWidthCell) / 2 + 10, int32_t(y), ccolumn, kWidthCell, dyCell,
                   rgtile, Krefpt::Left, Krefpt::Top, m_tiles);
   };
-  // There is room for three rows; fewer spread over it.
+  // There is room for three rows. Fewer rows are spread over the height.
   int32_t crow = int32_t(rgregular.size() + 3) / 4, dyGap = std::max(0, 3 - crow) * kHeightCell / (crow + 1);
   addGrid(rgregular, 4, 220 + dyGap, kHeightCell + dyGap);
   addGrid(rgelite, int32_t(rgelite.size()), heightContent() + 40 - kHeightCell, kHeightCell);

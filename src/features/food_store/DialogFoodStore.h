@@ -8,7 +8,7 @@ using namespace app;
 
 class MavFoodStore;
 
-// A tray of party favours: the regular food in a grid, the elite food along the bottom, and the mascot beside it.
+// The store of party favours: the regular food in a grid, the elite food along the bottom, and the mascot beside it.
 class DialogFoodStore : public DialogView {
  public:
   DialogFoodStore(Autocleaner* owner, MavFoodStore* mav);

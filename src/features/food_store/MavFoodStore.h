@@ -7,12 +7,12 @@ namespace food_store {
 
 using namespace app;
 
-// The food that the player can treat his room to. It closes once he has.
+// The food that the player can treat his room to. The store closes once he has bought some.
 class MavFoodStore : public Mav {
  public:
   explicit MavFoodStore(Autocleaner* owner);
 
-  // None until the menu has come.
+  // Null until the menu has come.
   PROPERTY(Ref<MvectorDefItem_RO>, rgdefForSale)
   PROPERTY(bool, fLoadFailed)
   COMMAND(command_load)

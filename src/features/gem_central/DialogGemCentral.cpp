@@ -28,7 +28,7 @@ namespace dialogGemCentral_cpp {
 constexpr double kWidth = 2140, kHeight = 1180, kMarginSide = 160;
 constexpr double kWidthTile = 650, kHeightTile = 450, kDxCell = 750, kDyCell = 550, kInset = 36;
 constexpr int32_t kccolumn = 3;
-// The header stands in the frame's own.
+// The header is placed in the header of the dialog's frame, above the content.
 constexpr double kHeightHeader = 150, kYHeader = -150, kYDivider = 0, kYTiles = 100;
 
 class ViewWallTile : public SpriteView {
@@ -97,7 +97,7 @@ void DialogGemCentral::draw() {
   drawHeader();
   Rglayp tiles;
   for (MavGemProvider* mav : *m_mav->rgmavGemProvider()) tiles.push_back(make<ViewWallTile>(this, mav));
-  // A single row stands in the middle.
+  // A single row is centred vertically.
   double x = (kWidth - (std::min(cwall, kccolumn) - 1) * kDxCell - kWidthTile) / 2,
          y = cwall > kccolumn ? kYTiles : kYTiles + kDyCell / 2;
   Layr::gridH(int32_t(x), int32_t(y), kccolumn, kDxCell, kDyCell, tiles, Krefpt::Left, Krefpt::Top, spriteContent());

@@ -8,7 +8,7 @@ using namespace app;
 
 class MavGemCentral;
 
-// The player's gems, above a tile for each wall.
+// The dialog of free gems: the player's balance, and below it a tile for each offer wall.
 class DialogGemCentral : public DialogView {
  public:
   DialogGemCentral(Autocleaner* owner, MavGemCentral* mav);

@@ -87,7 +87,7 @@ std::string KGemProvider::urlProvider(const VellumProperties& properties, const 
   std::string stScheme = platform::urlScheme(url);
   if (stScheme != "http" && stScheme != "https") return {};
   if (url.find_first_of("/?", stScheme.size() + 3) == stScheme.size() + 3) return {};
-  // As for secure servlets: a server on this machine has no certificate.
+  // A server on this machine has no certificate, so it is reached by http.
   return platform::fOnThisMachine(url) ? url.replace(0, stScheme.size(), "http") : url;
 }
 

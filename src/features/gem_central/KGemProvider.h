@@ -12,12 +12,12 @@ namespace gem_central {
 
 using namespace server;
 
-// The offer services' hosts, and our accounts with them.
+// The document with the hosts of the offer services, and our accounts with them.
 class VellumProperties {
  public:
   explicit VellumProperties(platform::Xml xml = {}) : m_xml(std::move(xml)) {}
 
-  // Of the first element of that name, wherever it stands. Empty when there is none.
+  // Reads an attribute of the first element with that name, at any depth. Empty if there is none.
   std::string value(std::string_view stElement, std::string_view stAttribute) const;
 
  private:
@@ -35,9 +35,10 @@ class KGemProvider : public Kenum<KGemProvider> {
   std::string toString() const override { return std::string(stProviderName); }
   std::string stProviderIcon() const { return text("features/gem_center/icons/", m_stIcon); }
 
-  // Its wall's page for that player. Empty for a wall that isn't a page, and when the properties name no host.
+  // The address of the wall's page for a player. Empty for a wall that isn't a page, and if the properties name no
+  // host.
   std::string urlProvider(const VellumProperties& properties, const PlayerMe& me) const;
-  // Shown with the page.
+  // The message that is shown together with the page.
   std::string overlayMessageProvider() const;
 
   const std::string_view stProviderName;
@@ -49,7 +50,8 @@ class KGemProvider : public Kenum<KGemProvider> {
 
   std::string fill(std::string_view stName, const VellumProperties& properties, const PlayerMe& me) const;
 
-  // In the page's address, {name} stands for a value of the player's or else for an attribute of the element.
+  // `m_stPage` is a template of the page's address. {name} stands for a value of the player, or else for an attribute
+  // of `m_stElement`.
   const std::string_view m_stIcon, m_stElement, m_stPage;
 };
 

@@ -79,7 +79,7 @@ void MavGemProvider::command_showOfferWall() {
   } else if (kgemprovider == KGemProvider::FacebookSuperSonic) {
     HelperBrowser::externalCall("showFacebookSuperSonic", {Pcache::useridMe()});
   } else if (kgemprovider == KGemProvider::FacebookTrialPay) {
-    // Who plays on the network's own pages hasn't signed in through us, so nobody may have started its software.
+    // On the network's own pages players don't sign in through us, so the network's script may not have been started.
     if (!HelperFacebook::instance()) HelperFacebook::mk();
     HelperFacebook::instance()->waitForInit({this, &MavGemProvider::askForThirdPartyId});
   } else {

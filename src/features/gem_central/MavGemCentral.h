@@ -35,13 +35,13 @@ class MavGemCentral : public Mav {
   explicit MavGemCentral(Autocleaner* owner);
 
   MvectorOf_RO<MavGemProvider>* rgmavGemProvider() const { return m_rgmavProvider; }
-  // The list is final; after a failure it is empty.
+  // Whether the list is final. After a failure it is empty.
   PROPERTY(bool, fLoaded)
-  // The wall that was chosen can't be shown.
+  // Fires when the wall that was chosen can't be shown.
   const Trig trig_unavailable = trigNext();
 
   COMMAND(command_buyGems)
-  // Has the gems fetched that the services have credited meanwhile.
+  // Closes the dialog, and loads the player's record with the gems that the services have credited meanwhile.
   COMMAND(command_close)
 
  private:

@@ -8,7 +8,7 @@ using namespace app;
 
 class MavGiftStore;
 
-// The four kinds of gifts that other screens sell, above those that are bought here.
+// The gift store. Above its own gifts it has buttons for four kinds that other screens sell.
 class DialogGiftStore : public DialogView {
  public:
   DialogGiftStore(Autocleaner* owner, MavGiftStore* mav);

@@ -8,14 +8,13 @@ namespace gift_store {
 
 using namespace app;
 
-// What can be given to a player. It closes once a gift is bought, or when it has opened the screen that sells another
-// kind.
+// The gifts for a player. The store closes once one is bought, or when another screen that sells gifts has been opened.
 class MavGiftStore : public Mav {
  public:
   MavGiftStore(Autocleaner* owner, Player* player);
 
   const Ref<Player> player;
-  // None until they are known.
+  // Null until the gifts are known.
   PROPERTY(Ref<MvectorDefItem_RO>, rgdefGift)
   const Trig trig_close = trigNext();
 

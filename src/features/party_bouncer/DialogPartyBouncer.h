@@ -8,7 +8,8 @@ using namespace app;
 
 class MavPartyBouncer;
 
-// The bouncer, what he says, and the player's answers. Every way out of it but paying leads to the lobby.
+// The bouncer, what he says, and buttons for the player's answers. Closing the dialog without paying leads to the
+// lobby.
 class DialogPartyBouncer : public DialogView {
  public:
   DialogPartyBouncer(Autocleaner* owner, MavPartyBouncer* mav);

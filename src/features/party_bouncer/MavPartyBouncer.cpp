@@ -58,7 +58,7 @@ void MavPartyBouncer::armAutoBounce() {
   m_autoBounce.start(mavPartyBouncer_cpp::kDtickAutoBounce, {this, &MavPartyBouncer::command_cancel});
 }
 
-// Against the whole balance: what is set aside for a party is this very fee.
+// Compares with the whole balance, including gems that are set aside for a party: they were set aside for this fee.
 bool MavPartyBouncer::checkIfPlayerHasEnoughGems() {
   if (Pcache::playerMe()->gemBalance() >= gemTotalPrice()) return true;
   stkeyError_("qy.partybouncer.error.not_enough_gems");

@@ -12,24 +12,24 @@ namespace party_bouncer {
 
 using namespace app;
 
-// The door of a party that charges a fee. The player agrees to it or goes to the lobby, and is sent there if he does
-// neither for a while. Nothing is paid here: the fee is due when the gifts are handed out.
+// The entrance to a party that charges a fee. The player agrees to the fee or goes to the lobby; if he does neither for
+// a while, he is sent there. Nothing is paid here: the fee is due when the gifts are handed out.
 class MavPartyBouncer : public Mav {
  public:
   MavPartyBouncer(Autocleaner* owner, const SretvalPartyBouncer& sretval);
-  // With a sample, for when the component is started by itself.
+  // Makes a sample, for when a developer runs the component alone.
   explicit MavPartyBouncer(Autocleaner* owner);
 
-  // The party charges a fee; and there is a place for the player if he agrees to it.
+  // `fEntranceFee` tells whether the party charges a fee, `fFeeDue` whether the player can come in if he agrees to it.
   const bool fEntranceFee, fFeeDue;
   const int32_t gemEntryFee, gemPartyPassTotal;
   int32_t gemTotalPrice() const;
   bool fCanPayWithPasses() const { return gemPartyPassTotal >= gemEntryFee; }
 
   PROPERTY(FString, stBouncerTalk)
-  // Empty while there is no error.
+  // Empty if there is no error.
   PROPERTY(std::string, stkeyError)
-  // The agreement is on its way to the server.
+  // Set while the agreement is on its way to the server.
   PROPERTY(bool, fWaiting)
   const Trig trig_admitted = trigNext();
 

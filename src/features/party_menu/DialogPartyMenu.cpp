@@ -39,7 +39,7 @@ DialogPartyMenu::DialogPartyMenu(Autocleaner* owner, MavPartyMenu* mav)
   subscribeTrig(mav, mav->trig_closePartyMenu, {this, &DialogPartyMenu::close});
 }
 
-// It reaches the frame on both sides.
+// Adds the list, which extends to the frame on both sides.
 void DialogPartyMenu::addList() {
   using namespace dialogPartyMenu_cpp;
   double xList = -style()->marginLeft(), widthList = widthContent() + style()->marginLeft() + style()->marginRight();

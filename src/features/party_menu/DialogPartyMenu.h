@@ -8,7 +8,7 @@ using namespace app;
 
 class MavPartyMenu;
 
-// The list of parties under its headings, with the filter and the way to a party of one's own below it.
+// The list of parties below its headings. Below the list are the filter and the button for a party of one's own.
 class DialogPartyMenu : public DialogView {
  public:
   DialogPartyMenu(Autocleaner* owner, MavPartyMenu* mav);
@@ -25,7 +25,7 @@ class DialogPartyMenu : public DialogView {
   void showBox(const Ref<Dialog>& messagebox);
 
   const Ref<MavPartyMenu> m_mav;
-  Ref<DisplayObject> m_note;  // in the middle of the list
+  Ref<DisplayObject> m_note;  // centred in the list
   Ref<Dialog> m_messagebox;
 };
 

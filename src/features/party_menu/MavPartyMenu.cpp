@@ -46,7 +46,7 @@ void MavPartyMenuItem::command_reportParty() {
   SreqReportParty(party).send();
 }
 
-// One that is deleted leaves the list, and this Mav with it.
+// Deletes the party. If that succeeds, the party leaves the list, and this Mav is disposed.
 void MavPartyMenuItem::command_deleteParty() {
   fDealtWith_(true);
   CacheParty::instance()->deleteParty(this, party, {this, &MavPartyMenuItem::fDealtWith_, false});
@@ -76,7 +76,7 @@ void MavPartyMenu::onParties(int32_t gemPartyPassPlayer) {
   fInitialized_(true);
 }
 
-// Who has thrown a party finds it in the list, whatever the filter was.
+// If the player has created a party, the filter changes so that the list shows it.
 void MavPartyMenu::onNewParties(MvectorOf_RO<Party>*, const MvectorList<Party>& added, const MvectorList<Party>&,
                                 Kvecchange) {
   if (!m_fCreating) return;

@@ -20,11 +20,11 @@ class MavPartyMenuItem : public Mav, public Keyable {
 
   const Ref<Party> party;
   Value key() const override { return party; }
-  // The player's own party; any, for a moderator. The others can be reported.
+  // Whether the player can delete the party: his own, or as a moderator any. Other parties can be reported.
   bool fCanDelete() const;
-  // It was reported, or is being deleted.
+  // Whether the party has been reported, or is being deleted.
   PROPERTY(bool, fDealtWith)
-  // Follows the clock.
+  // Whether the party has begun. Updated by a clock.
   PROPERTY(bool, fRunning)
 
   COMMAND(command_navigateToHost)
@@ -39,14 +39,14 @@ class MavPartyMenuItem : public Mav, public Keyable {
   MavPartyMenu* const m_mavPartyMenu;
 };
 
-// The scheduled parties, fresh from the server, through a filter that is remembered from visit to visit.
+// The scheduled parties, loaded when the menu opens, and filtered. The filter is remembered.
 class MavPartyMenu : public Mav {
  public:
   explicit MavPartyMenu(Autocleaner* owner);
 
   PROPERTY_RW(const Kpartyfilter*, kpartyfilter)
   MvectorOf_RO<MavPartyMenuItem>* rgmavPartyMenuItem() const { return m_rgmavPartyMenuItem; }
-  // The list is there, and so is the worth of the player's passes.
+  // Whether the list and the value of the player's party passes are known.
   PROPERTY(bool, fInitialized)
   PROPERTY(int32_t, gemPartyPassTotal)
   const Trig trig_closePartyMenu = trigNext();

@@ -43,7 +43,7 @@ Pictures picturesOf(const Kparty* kparty) {
   return {kparty == Kparty::Admin ? "icons/admin_party" : "icons/standard_party", "thumbnails/party_thumbnail"};
 }
 
-// "Poolside · Friends · VIP · Levels 5–20"
+// Writes the place and the limits: "Poolside · Friends · VIP · Levels 5–20".
 std::string placeAndLimits(const Party& party) {
   std::string st = KplaceCorvella::fromPlaceid(party.placeid)->nameUI().toString();
   auto add = [&st](const FString& stLimit) { st += " · " + stLimit.toString(); };
@@ -56,7 +56,7 @@ std::string placeAndLimits(const Party& party) {
   return st;
 }
 
-// "Today 8:15 PM"
+// Writes the time at which the party begins: "Today 8:15 PM".
 FString stStart(const Party& party) {
   Date now = Systeminfo::instance()->dateCurrent();
   if (now >= party.dateEnd) return LS("qy.partymenu.over");
@@ -102,7 +102,7 @@ void ViewPartyMenuItem::addType() {
 void ViewPartyMenuItem::addDescription() {
   using namespace viewPartyMenuItem_cpp;
   const Party& party = *m_mav->party;
-  // The servers take texts of any length, and with line breaks.
+  // Texts are cut, and line breaks replaced, since the servers accept any text.
   auto addLine = [this](std::string st, int32_t ccharMax, const Ref<StyleText>& style, double y) {
     std::ranges::replace_if(st, &HelperString::isWhitespaceChar, ' ');
     Ref<LabelString> label = mkLabelString(HelperString::addEllipses(st, ccharMax), style);

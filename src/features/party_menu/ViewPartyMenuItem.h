@@ -8,7 +8,7 @@ using namespace app;
 
 class MavPartyMenuItem;
 
-// A row of the list: the kind of party, what and where it is, when it can be joined, and what that costs.
+// A row of the list: the type of party, its name and place, when it can be joined, and what that costs.
 class ViewPartyMenuItem : public SpriteView {
  public:
   static constexpr double heightRow = 250;

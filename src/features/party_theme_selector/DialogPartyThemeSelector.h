@@ -12,7 +12,7 @@ using namespace app;
 
 class MavPartyThemeSelector;
 
-// A tile for each theme. It closes once the server has accepted the choice.
+// A tile for each theme. The dialog closes once the server has accepted the choice.
 class DialogPartyThemeSelector : public DialogView {
  public:
   DialogPartyThemeSelector(Autocleaner* owner, MavPartyThemeSelector* mav);

@@ -11,7 +11,8 @@ namespace party_theme_selector {
 
 using namespace app;
 
-// The choice of a theme for the player's own suite. The suite dresses anew by itself once the setting has changed.
+// The choice of a theme for the player's own suite. The suite itself notices when the setting has changed, and shows
+// the new theme.
 class MavPartyThemeSelector : public Mav {
  public:
   explicit MavPartyThemeSelector(Autocleaner* owner);
@@ -19,16 +20,16 @@ class MavPartyThemeSelector : public Mav {
   const std::vector<const Kpartyset*> rgkpartyset{Kpartyset::Holiday,   Kpartyset::Girls_Night, Kpartyset::Stag_Party,
                                                   Kpartyset::Rock_Star, Kpartyset::Red_Carpet,  Kpartyset::Toga,
                                                   Kpartyset::Sock_Hop};
-  // The player's, if it is one of those; else None.
+  // The player's theme, if it is one of those that are offered; otherwise `None`.
   const Kpartyset* partyset() const;
-  // The player's level is too low for it.
+  // Whether the player's level is too low for the theme.
   bool fLocked(const Kpartyset* kpartyset) const;
-  // As the server has listed them, once `fReady`.
+  // Whether the server has unlocked the theme for the player. Only valid once `fReady`.
   bool getFPartySetUnlocked(const Kpartyset* kpartyset) const;
 
   PROPERTY(bool, fReady)
   PROPERTY(bool, fChanging)
-  // Of the last change, if it was refused.
+  // Why the last change was refused.
   PROPERTY(FString, stError)
   const Trig trig_changed = trigNext();
 

@@ -14,7 +14,7 @@ namespace caskProfile_cpp {
 
 constexpr double kWidthPage = 2720, kHeightPage = 1760;
 
-// The manifests, the first player and the textures, one after the other.
+// Builds the dialog: loads the manifests, the first player and the textures, one after the other.
 class Build : public CancellableForAutoclean {
  public:
   Build(Autocleaner* owner, MavProfile* mav, const ComponentView::Built& functionCallback)
@@ -32,7 +32,7 @@ class Build : public CancellableForAutoclean {
                                    Callback<void(bool)>{this, &Build::onReady});
   }
 
-  // The frame's own textures are enough: a page shows its pictures as they come.
+  // Only the frame's own textures are awaited. The pages show their pictures as they load.
   void onReady(bool fReady) {
     if (fReady) return m_dialog->txman()->waitForAssetsToLoad({this, &Build::handOver});
     takeAway(m_dialog);

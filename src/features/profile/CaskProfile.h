@@ -24,8 +24,8 @@ namespace profile {
 
 using namespace app;
 
-// The entry of the dialog. Its view has a size of its own, and comes once there is a player to show; none comes
-// when he can't be had.
+// The entry class of the dialog. Its view chooses its own size, and is ready once there is a player to show. If he
+// can't be loaded, there is no view.
 class CaskProfileShell : public ComponentMav, public ComponentMavProfile, public ComponentView {
  public:
   Ref<Mav> buildMav(Autocleaner* owner) override;
@@ -34,7 +34,8 @@ class CaskProfileShell : public ComponentMav, public ComponentMavProfile, public
                              const Built& functionCallback) override;
 };
 
-// The entry of a tab. Its view comes on a later frame, and doesn't wait for its pictures, of which many are players'.
+// The entry class of a tab. Its view is ready on a later frame. It doesn't wait for its pictures, since many are those
+// of players.
 template <class M, class V>
 class CaskProfilePage : public ComponentMav, public ComponentView {
  public:

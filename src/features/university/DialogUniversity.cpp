@@ -24,7 +24,7 @@ namespace dialogUniversity_cpp {
 constexpr double kWidth = 2300, kHeight = kWidth * 0.6401225;
 constexpr double kWidthItem = 740, kHeightItem = 400, kYItems = 380;
 constexpr int32_t kccolumn = 3;
-// The mascot covers the board's left end.
+// The texts begin here, since the mascot covers the board's left end.
 constexpr double kXTexts = 1500, kWidthText = 920;
 
 class ViewUniversityContentItem : public SpriteView {

@@ -9,7 +9,7 @@ using namespace app;
 
 class MavUniversity;
 
-// A welcome on a chalkboard, and behind it the videos.
+// The tutorial videos: a welcome on a chalkboard, and then the list of videos.
 class DialogUniversity : public DialogView {
  public:
   DialogUniversity(Autocleaner* owner, MavUniversity* mav);

@@ -8,8 +8,8 @@
 #include "services/game_context/HelperBrowser.h"
 #include "services/game_context/URLs.h"
 
-// What stands before a video's id, where a build names a video service. Otherwise a page of the web server's host,
-// which lies outside the main URL and so is told no session.
+// The address of a video without its id. A build may name a video service. Otherwise it is a page on the web server's
+// host, but outside the main URL, so that the session isn't sent to it.
 #ifndef CORVELLA_URL_WATCH
 #define CORVELLA_URL_WATCH                                                                                   \
   text(platform::urlScheme(URLs::urlMain()), "://", HelperString::getURLServerNameWithPort(URLs::urlMain()), \

@@ -21,7 +21,7 @@ class MavUniversityContentItem : public Mav {
   const KvideoContent* const videoContent;
   PROPERTY(bool, fWatched)
 
-  // Opens it in the browser, and has it noted as seen.
+  // Opens the video in the browser, and tells the server that it has been seen.
   COMMAND(command_gotoLink)
 };
 
@@ -31,7 +31,7 @@ class MavUniversity : public Mav {
   explicit MavUniversity(Autocleaner* owner);
 
   MvectorOf_RO<MavUniversityContentItem>* rgmavUniversityContentItems() const { return m_rgmavItem; }
-  // The videos are listed; after an error as if none had been seen.
+  // Whether the videos are listed. If the server can't say which have been seen, none count as seen.
   PROPERTY(bool, fInitialized)
   PROPERTY_RW(std::optional<Kserror>, kserror)
 

@@ -7,24 +7,24 @@
 
 namespace gamekit {
 
-// A playing card, with its middle at its origin. It flies and turns over, also both at once:
+// A playing card. Its origin is its middle. It can fly and turn over, also at the same time:
 //
 //   auto sprite = make<SpriteCard>(this, txman());
 //   sprite->place(kShoe);
 //   sprite->flyTo(kHand.spot(i, count), 300, {this, &ViewTable::onDealt, sprite});
 //
-// A new flight or turn takes over from the one that is under way; a flight then tells nobody. Its pictures are those of
-// the manifest "games/shared", unless the game has its own.
+// A new flight or turn replaces the one that is under way; the callback of a replaced flight isn't called. The pictures
+// are in the manifest "games/shared", unless the game has its own.
 class SpriteCard : public SpriteX {
  public:
   using Done = Callback<void()>;
   static constexpr const char *kFolder = "games/shared/cards", *kManifest = "games/shared/manifest";
 
   SpriteCard(Autocleaner* owner, Txman* txman, Card card = {}, std::string folder = kFolder);
-  // Asks for all faces, so that none is blank when it is first turned up.
+  // Loads all faces, so that none is blank when it is first turned up.
   static void loadAll(SpriteXAbstract& view, const std::string& folder = kFolder);
 
-  // What it shows, or is turning to.
+  // The card that is shown, or the one that it is turning to.
   Card card() const { return m_card; }
   void setCard(Card card);
   void flipTo(Card card, int32_t dtick = 200);
@@ -32,14 +32,14 @@ class SpriteCard : public SpriteX {
   void place(const Spot& spot);
   void flyTo(const Spot& spot, int32_t dtick, const Done& functionDone = nullptr);
 
-  // Darkens it; white is its own colour.
+  // Darkens the card. White leaves its own colours.
   void setTint(uint32_t rgb);
 
  protected:
   ~SpriteCard() override;
   void onDispose() override;
-  // Puts the picture of `card()` into `m_face`, around its origin. A game that composes its cards names no folder,
-  // overrides this, and calls it in its constructor.
+  // Puts the picture of `card()` into `m_face`, around its origin. A game that composes its cards from parts passes no
+  // folder, overrides this, and calls it in its constructor.
   virtual void showFace();
 
   const Ref<Container> m_face = make<Container>();

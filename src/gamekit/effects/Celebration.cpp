@@ -17,7 +17,7 @@ namespace gamekit {
 namespace celebration_cpp {
 
 struct Manner {
-  const char* name;  // of its ribbon, and of what crowns that
+  const char* name;  // in the names of the ribbon's picture and of its crown's
   double width, heightRibbon, heightCrest, sideRays;
   int ccoin;
   int32_t dtickCount, dtickShown;
@@ -70,7 +70,7 @@ Celebration::Celebration(Autocleaner* owner, Size size, const FString& stHeadlin
                   .numformat(Knumformat::Integer)
                   .finish();
     }
-    double sizeIcon = style->size() * 0.9;  // whatever the label is shrunk to
+    double sizeIcon = style->size() * 0.9;  // before the label is shrunk to fit
     std::string txnameIcon = options.txnameIcon.empty() ? LabelWinnings::txnameCoin(sizeIcon) : options.txnameIcon;
     m_label = make<LabelWinnings>(this, txman(), style, plaque.grown(-high * 0.16, -high * 0.11), txnameIcon, sizeIcon);
     m_label->countTo(amount, options.dtickCount < 0 ? manner.dtickCount : options.dtickCount);
@@ -123,7 +123,8 @@ glaze::DisplayObject* Celebration::addCentered(Container* container, std::string
   return image;
 }
 
-// The same text several times over, so that it may be in any language: its sides, its face, and the light on that.
+// Builds the raised letters from copies of the text, so that it may be in any language: the sides, the face, and the
+// light on it.
 void Celebration::addHeadline(Container* container, const FString& st, const Rect& rc) {
   using namespace celebration_cpp;
   double size = rc.height * 0.98;
@@ -147,7 +148,7 @@ void Celebration::addHeadline(Container* container, const FString& st, const Rec
   container->addChild(letters);
 }
 
-// A third of them burst out at once, and the others follow as a fountain.
+// Adds the coins. A third of them burst out at once, the others follow like a fountain.
 void Celebration::addCoins(int count, double seconds, double width) {
   using namespace celebration_cpp;
   for (int i = 0; i < count; ++i) {
@@ -156,7 +157,7 @@ void Celebration::addCoins(int count, double seconds, double width) {
     image->setRotation(between(-0.6, 0.6));
     image->setVisible(false);
     addChild(image);
-    // From both ends of the ribbon, outwards more than inwards: the amount stays readable.
+    // Coins start at both ends of the ribbon and fly mostly outwards, so that the amount stays readable.
     double side = i % 2 ? 1 : -1;
     m_rgcoin.push_back({.dob = image,
                         .from = {side * width * between(0.28, 0.4), 0},

@@ -8,43 +8,43 @@ namespace gamekit {
 
 class LabelWinnings;
 
-// What a win is announced with: rays, a ribbon with raised gold letters, an amount that counts up, and coins that fly
-// in front. Its origin is its middle, and it takes no touches. The sound is the game's.
+// The announcement of a win: rays, a ribbon with raised gold letters, an amount that counts up, and coins that fly in
+// front. Its origin is its middle, and it takes no touches. The game plays the sound.
 //
 //   Celebration::show(this, {1440, 900}, Celebration::Size::Big, LS("qy.dice.big_win"), coins);
 //
-// One that is made by hand stays until it is disposed, or told to fade out.
+// One that wasn't made by `show` stays until it is disposed, or told to fade out.
 class Celebration : public app::SpriteView {
  public:
-  // 1300, 1900 and 2400 wide.
+  // They are 1300, 1900 and 2400 wide.
   enum class Size { Small, Big, Grand };
 
   struct Options {
-    // Before the amount; a coin unless another is named.
+    // The picture before the amount. If it is empty it is a coin.
     std::string txnameIcon;
     Ref<StyleText> styleAmount;
-    // Negative: as suits the size.
+    // How long the amount counts up. A negative time is chosen by the size.
     int32_t dtickCount = -1;
-    // Of the shade that sets it off from the game.
+    // The colour of the shade between the announcement and the game.
     uint32_t colorShade = 0x14060F;
   };
 
-  // Without an amount there are no coins either: stars crown the ribbon.
+  // Without an amount there are no coins either; stars crown the ribbon instead.
   Celebration(Autocleaner* owner, Size size, const FString& stHeadline, double amount, const Options& options);
   ~Celebration() override;
-  // On top of the view, for `dtickShown(size)`.
+  // Shows a celebration on top of the view, for `dtickShown(size)`.
   static Ref<Celebration> show(app::SpriteView* view, Point middle, Size size, const FString& stHeadline,
                                double amount = 0);
   static int32_t dtickShown(Size size);
 
-  // And then it ends.
+  // Fades out after a time, and disposes itself.
   void fadeOutAfter(int32_t dtick);
-  // Shows the whole amount at once. Gives whether it was still counting.
+  // Shows the whole amount at once. Returns whether it was still counting.
   bool endCount();
 
  private:
   struct Coin {
-    glaze::DisplayObject* dob;  // a child
+    glaze::DisplayObject* dob;  // a child of the celebration
     Point from, speed;
     double secondStart, turnsPerSecond, scale;
   };
@@ -54,9 +54,9 @@ class Celebration : public app::SpriteView {
   void addCoins(int count, double seconds, double width);
   void advance(double dsecond);
 
-  glaze::DisplayObject* m_rays = nullptr;  // a child
+  glaze::DisplayObject* m_rays = nullptr;  // a child of the celebration
   std::vector<Coin> m_rgcoin;
-  Ref<LabelWinnings> m_label;  // none without an amount
+  Ref<LabelWinnings> m_label;  // null without an amount
   double m_amount, m_second = 0;
 };
 

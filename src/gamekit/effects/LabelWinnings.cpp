@@ -20,7 +20,7 @@ LabelWinnings::LabelWinnings(Autocleaner* owner, Txman* txman, const Ref<StyleTe
     m_label->setX(sizeIcon * 1.18);
   }
   setTouchable(false);
-  // By the middle of the digits: a comma, which hangs lower, doesn't lift them.
+  // The text is centred by the middle of its digits, so that a comma, which hangs lower, doesn't lift them.
   m_label->setY(-m_label->rcTextBounds().center().y);
   fit();
 }

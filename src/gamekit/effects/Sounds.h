@@ -8,14 +8,14 @@
 
 namespace gamekit {
 
-// All that a game lets hear. Everything falls silent with its owner.
+// The sounds and the music of a game. Everything falls silent with its owner.
 //
 //   const Ref<Sounds> m_sounds = make<Sounds>(this, "i/zv/world/dice/sounds/");
 //   m_sounds->play("roll.mp3");
 //   m_sounds->loop(KsoundDice::Ambience);
 class Sounds : public CancellableForAutoclean {
  public:
-  // A row of a table, or a file of the game's folder. One that begins with "i/" lies where that says.
+  // A sound: a row of a table, or a file in the game's folder. A name that begins with "i/" is a whole path.
   struct Sound {
     Sound(const Ref<Ksound>& ksound) : ksound(ksound) {}
     Sound(std::string file, double volume = 1, double dtickBlock = 100)
@@ -29,13 +29,13 @@ class Sounds : public CancellableForAutoclean {
 
   explicit Sounds(Autocleaner* owner, std::string folder = {});
 
-  // For those that mustn't come late.
+  // Loads a sound beforehand, so that it doesn't start late.
   void load(const Sound& sound);
   void play(const Sound& sound);
-  // One that is going on already isn't begun again.
+  // Plays a sound again and again. Nothing happens if it is already playing.
   void loop(const Sound& sound);
   void stop(const Sound& sound);
-  // In place of the game's music so far. The room's is heard again when there is none.
+  // Replaces the game's music. When there is none, the room's music is heard again.
   void playMusic(const Sound& sound);
   void stopMusic();
 

@@ -6,13 +6,13 @@
 
 namespace gamekit {
 
-// A few bets side by side, four in a row, of which one is chosen. Those that the player can't afford are disabled, and
-// the choice comes down with his balance.
+// Fixed bets side by side, four in a row, of which one is chosen. Bets that the player can't afford are disabled, and
+// the choice is lowered when his balance falls.
 class ViewBetChoice : public SpriteView {
  public:
   using Chosen = Callback<void(int32_t bet)>;
-  // The bets rise, and last as long as the view. The style needs a selected one. The function hears the first choice
-  // too.
+  // `bets` must rise, and live as long as the view. The style must have a selected state. `functionChosen` is also
+  // called with the first choice.
   ViewBetChoice(Autocleaner* owner, std::span<const int32_t> bets, int32_t betWanted, const Ref<StyleButton>& style,
                 const Rect& box, const Chosen& functionChosen);
 

@@ -7,8 +7,8 @@
 
 namespace gamekit {
 
-// A view whose parts stand in the boxes of a layout table, with its texts in one typeface. Each function adds what it
-// makes on top.
+// A view whose parts stand in the boxes of a layout table, with its texts in one typeface. The `add…` functions add
+// what they make on top.
 class ViewPanel : public SpriteView {
  public:
   struct Letters {
@@ -16,40 +16,40 @@ class ViewPanel : public SpriteView {
     uint32_t color = 0xFFFFFF;
     const Kalign* kalignX = Kalign::Center;
     const Kalign* kalignY = Kalign::Center;
-    // In place of the panel's: a plain one, for long texts.
+    // Replaces the panel's typeface, for long texts.
     const Ktypeface* ktypeface = nullptr;
   };
 
   ViewPanel(Autocleaner* owner, const Ktypeface* ktypeface) : SpriteView(owner), m_ktypeface(ktypeface) {}
 
-  // Numbers have their thousands apart.
+  // The text style for these letters. Numbers are written with commas.
   Ref<StyleText> styleOf(const Letters& letters) const;
   Ref<Label> addText(const FString& st, const Rect& box, const Letters& letters);
   Ref<LabelNumber> addNumber(double value, const Rect& box, const Letters& letters);
-  // Both fill the box and take no touches. The second keeps so much of each edge unstretched.
+  // Both add a picture that fills the box and takes no touches. `addFrame` keeps a part of each edge unstretched.
   Ref<ImageX> addImage(const std::string& txname, const Rect& box);
   Ref<DisplayObject> addFrame(const std::string& txname, const Rect& box, double margin = 40);
   Ref<ButtonText> addButton(const Ref<StyleButton>& style, const FString& st, const Rect& box,
                             const Clicked& functionClick);
-  // Black over the whole room, which takes the touches of what lies beneath.
+  // Adds a black layer over the whole room, which takes the touches of what lies beneath.
   void addCover(double alpha);
 
-  // As it is, with its corner at the point.
+  // Adds an object unscaled, with its corner at the point.
   template <class T>
   Ref<T> addAt(Ref<T> dob, Point at) {
     dob->setPosition(at.x, at.y);
     addChild(dob.get());
     return dob;
   }
-  // Makes it grow about its pivot, and shrink back to its own size.
+  // Lets an object grow about its pivot, and shrink back to its own size.
   void pulse(DisplayObject* dob, double scale = 1.5, int32_t dtick = 500);
 
  private:
   const Ktypeface* const m_ktypeface;
 };
 
-// A button of any size with a text or an amount in its middle, of the textures whose names go on with "up", "over" and
-// "down".
+// Builds a button of any size with a text or an amount in its middle. Its textures' names are `txnameStart` with "up",
+// "over" and "down" appended.
 BuilderStyleButtonTx buildPanelButton(const std::string& txnameStart, const Ktypeface* ktypeface, double sizeText);
 
 }  // namespace gamekit

@@ -6,24 +6,24 @@
 
 namespace gamekit {
 
-// Moves something in a low arc, beginning at once. It tells nobody if the view ends first.
+// Moves an object in a low arc, beginning at once. The callback isn't called if the view ends first.
 void throwObject(SpriteXAbstract& view, DisplayObject* dob, Point from, Point to, int32_t dtick,
                  const Callback<void()>& functionArrived = nullptr);
 
-// An amount as chips that lie on each other. Its origin is the middle of the lowest.
+// An amount as a stack of chips. Its origin is the middle of the lowest one.
 class SpriteChipStack : public SpriteX {
  public:
   struct Chip {
     double value;
     std::string txname;
   };
-  // The chips rise in value. Each is drawn so wide, and `dy` above the one below.
+  // `rgchip` must rise in value. Each chip is drawn `widthChip` wide, and `dy` above the one below.
   SpriteChipStack(Autocleaner* owner, Txman* txman, std::vector<Chip> rgchip, double widthChip, double dy,
                   int cchipMost = 10);
 
   double amount() const { return m_amount; }
   void setAmount(double amount);
-  // The middle of the topmost chip.
+  // The y of the middle of the topmost chip.
   double yTop() const;
 
  private:

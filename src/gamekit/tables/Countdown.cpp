@@ -10,7 +10,7 @@
 namespace gamekit {
 namespace countdown_cpp {
 
-// A white disc: bars and rings are made of it and of its halves, so that all their ends are round.
+// A white disc. Bars and rings are made of it and of its halves, so that all their ends are round.
 const std::string kTxDot = "games/shared/table/dot";
 constexpr uint32_t kGreen = 0x5FD068, kYellow = 0xFFD04A, kRed = 0xF0523F, kGround = 0x14101C;
 constexpr double kAlphaGround = 0.75;
@@ -22,7 +22,7 @@ void addPill(glaze::QuadBatch& batch, glaze::Texture* dot, const Rect& rc, uint3
   batch.add(dot, {0.5, 0, 0.5, 1}, {rc.right() - end, rc.y, end, rc.height}, color, alpha);
 }
 
-// Against the clock from the top, so far round.
+// Adds an arc that begins at the top and goes counter-clockwise for a share of the circle.
 void addArc(glaze::QuadBatch& batch, glaze::Texture* dot, double radius, double thickness, double share,
             uint32_t color) {
   double whole = 2 * std::numbers::pi * share, step = thickness / 4 / radius;
@@ -46,7 +46,7 @@ void SpriteCountdown::onDispose() {
 
 void SpriteCountdown::setShare(double share) {
   using namespace countdown_cpp;
-  // In steps that can be seen: a frame in which none is taken needn't be drawn.
+  // The share changes in steps that can be seen, so that frames without a visible change needn't be drawn.
   share = share > 0 ? std::ceil(std::min(share, 1.) * 400) / 400 : 0;
   if (std::exchange(m_share, share) != share) show(share, share > 0.5 ? kGreen : share > 0.2 ? kYellow : kRed);
 }

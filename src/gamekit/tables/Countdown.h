@@ -8,14 +8,14 @@ class QuadBatch;
 
 namespace gamekit {
 
-// Shows how much of a time is left: green, then yellow, then red. It is fed a share, or runs by itself. The pictures
-// are those of the manifest "games/shared".
+// Shows how much of a time is left: green, then yellow, then red. It is either told the share, or runs by itself. Its
+// pictures are in the manifest "games/shared".
 class SpriteCountdown : public SpriteX {
  public:
   double share() const { return m_share; }
-  // From 1, full, to 0; what lies beyond counts as these.
+  // Shows a share from 1, full, to 0. Values outside are clamped.
   void setShare(double share);
-  // From the share that is left down to 0.
+  // Runs from the share that is left down to 0.
   void run(int32_t dtickLeft, int32_t dtickWhole);
   void stop();
   NumberField number(std::string_view name) override;
@@ -30,7 +30,7 @@ class SpriteCountdown : public SpriteX {
   Weak<Tweener> m_tweener;
 };
 
-// Its origin is its top left corner.
+// A countdown as a horizontal bar. Its origin is its top left corner.
 class BarCountdown final : public SpriteCountdown {
  public:
   BarCountdown(Autocleaner* owner, Txman* txman, double width, double height);
@@ -43,7 +43,7 @@ class BarCountdown final : public SpriteCountdown {
   Ref<glaze::QuadBatch> m_fill;
 };
 
-// Around its origin. It empties clockwise from the top.
+// A countdown as a ring around its origin, which empties clockwise from the top.
 class RingCountdown final : public SpriteCountdown {
  public:
   RingCountdown(Autocleaner* owner, Txman* txman, double radius, double thickness);

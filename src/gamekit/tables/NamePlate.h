@@ -7,18 +7,19 @@ namespace gamekit {
 class BarCountdown;
 class LabelWinnings;
 
-// Who sits at a seat: his name, perhaps his coins, and in his turn the time that he has left. The player's own is
-// rimmed with gold. Its origin is its top left corner; its pictures are those of the manifest "games/shared".
+// The plate of a seat: the player's name, optionally his coins, and in his turn the time that he has left. The
+// signed-in player's own has a golden rim. Its origin is its top left corner; its pictures are in the manifest
+// "games/shared".
 class NamePlate : public SpriteX {
  public:
   NamePlate(Autocleaner* owner, Txman* txman, bool fMe, double width = 400, double height = 130);
   ~NamePlate() override;
 
-  // A long one is made smaller.
+  // Sets the name. A long one is shrunk to fit.
   void setName(std::string_view name);
-  // Without any the name has the plate to itself.
+  // Shows the player's coins. Until then the name fills the plate.
   void setCoins(double coins, int32_t dtickCount = 0);
-  // Along the lower edge, and hidden at first.
+  // The countdown along the lower edge. It is hidden at first.
   BarCountdown* bar() const { return m_bar; }
 
  private:

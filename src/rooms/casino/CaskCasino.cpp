@@ -18,7 +18,7 @@ MavRoomCasino::MavRoomCasino(Autocleaner* owner, Room* room) : MavRoom(owner, ro
 
 void MavRoomCasino::onDispose() {
   MavRoom::onDispose();
-  if (!Linkshell::fInit()) return;  // the lobby ends with the shell
+  if (!Linkshell::fInit()) return;  // the shell is already gone when the lobby ends with it
   Linkshell::instance().command_closeWorldmapGames();
   Linkshell::instance().command_closeWorldmapSocial();
 }

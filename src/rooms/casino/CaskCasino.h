@@ -4,7 +4,7 @@
 
 namespace rooms {
 
-// The lobby. It has music and draws nothing: what the player sees there is the shell's map of the games.
+// The lobby. It has music but draws nothing, since the player sees the shell's map of games there.
 class MavRoomCasino : public MavRoom {
  public:
   MavRoomCasino(Autocleaner* owner, Room* room);

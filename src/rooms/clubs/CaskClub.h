@@ -4,7 +4,7 @@
 
 namespace rooms {
 
-// A room's view that loads what it needs by itself, on its way to whoever asked for it. A cancel ends it.
+// Builds a view that loads by itself what it needs, and hands it to the caller when it is ready. A cancel stops it.
 class BuildViewRoom : public CancellableForAutoclean {
  public:
   BuildViewRoom(Autocleaner* owner, const ComponentPlace::Built& functionReadyToShow)
@@ -24,7 +24,8 @@ class BuildViewRoom : public CancellableForAutoclean {
 //
 //   using CaskSpa = CaskClubFor<MavRoomSocial, ViewRoomSpa>;
 //
-// The view is made from its owner, the Mav and that callback, which it must not call while it is being made.
+// The view is made from its owner, the Mav and a callback. It calls that once it can be shown, but not while it is
+// being made.
 template <class M, class V>
 struct CaskClubFor : ComponentPlace {
   Ref<MavRoom> buildMav(Autocleaner* owner, Room* room) override { return make<M>(owner, room); }

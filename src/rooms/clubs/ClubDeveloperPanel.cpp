@@ -1,4 +1,5 @@
-// What helps whoever writes a club's layout file: it shows the floor, the doors and the seats, and reads the file anew.
+// The panel for whoever writes a club's layout file: it shows the floor, the doors and the seats, and reads the file
+// again.
 
 #include "app/room_interface/mavs/MavRoom.h"
 #include "display/buttons/ButtonText.h"
@@ -54,7 +55,7 @@ void ViewRoomClubBase::markSeat(const ClubLayout::Seat& seat, int32_t index) {
   add(label, bar.center().x - label->width() / 2, bar.y - label->height());
 }
 
-// The avatars come back with the next layering.
+// Reads the layout again. Avatars leave the room meanwhile, and come back with the next layering.
 void ViewRoomClubBase::refresh() {
   if (!std::exchange(m_fReady, false)) return;
   for (ViewAvatar* avatar : rgviewAvatar()) static_cast<ViewAvatarInRoom*>(avatar)->leaveParent();

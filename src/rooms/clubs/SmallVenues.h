@@ -4,7 +4,7 @@
 #include "rooms/clubs/ViewRoomClubBase.h"
 #include "rooms/social_rooms/mavs/MavRoomSocial.h"
 
-// The clubs that are little more than their picture and their layout.
+// Clubs that consist of little more than their picture and their layout.
 namespace rooms {
 
 struct MavRoomDanceClub : MavRoomSocialClub {
@@ -19,7 +19,7 @@ struct MavRoomVipRoom : MavRoomSocialClub {
   MavRoomVipRoom(Autocleaner* owner, Room* room);
 };
 
-// Its second door leads to the photo booth, and who comes from there comes in by it.
+// The VIP room has a second door, to the photo booth. Players who come from there enter by it.
 class ViewRoomVipRoom : public ViewRoomClubBase {
  public:
   static constexpr std::string_view stPhotoBoothDoorName = "photo_booth";

@@ -12,7 +12,7 @@ namespace rooms {
 
 namespace venueTest_cpp {
 
-// The stand-in's clubs, read as the client reads them.
+// Reads the stand-in's clubs as the client would.
 TEST(Venue, layoutsFitTheirPicturesAndEverySeatIsReachedFromEveryDoor) {
   for (const standin::Venue& venue : standin::venues()) {
     SCOPED_TRACE(venue.stType);

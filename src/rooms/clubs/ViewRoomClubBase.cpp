@@ -83,7 +83,7 @@ void ViewRoomClubBase::onLayout(const platform::Json& json) {
     onEnterFrame({this, &ViewRoomClubBase::updateLayering});
     followTheOthers();
   }
-  // A mask that hasn't come hides all who stand behind it.
+  // The room waits for its textures: a mask that isn't loaded would hide everybody behind it.
   txman()->waitForAssetsToLoad({this, &ViewRoomClubBase::onTextures});
 }
 
@@ -171,7 +171,8 @@ void ViewRoomClubBase::addSeats() {
   }
 }
 
-// The picture is raised by half a bar, so that it loses as much at the top as at the bottom.
+// Makes room for the control bar. The picture moves up by half the bar's height, so that it loses as much at the top as
+// at the bottom.
 void ViewRoomClubBase::addControlBar() {
   constexpr double kRaised = ViewSocialControls::heightBar / 2;
   auto bar = make<ViewSocialControls>(this, mav()->mavSocialControls.get(), widthRoom);
@@ -246,7 +247,7 @@ void ViewRoomClubBase::initAvatar(MavPlayerSocial* mavPlayer, ViewAvatar* view) 
   onAvatarPlaced(avatar);
 }
 
-// Somewhere on the first steps from the door into the room.
+// A random place on the first steps from the door into the room.
 Position ViewRoomClubBase::positionEntry() const {
   if (!m_dobFloorGrid) {
     Output::warn(this, "positionEntry called with null dobFloorGrid!");

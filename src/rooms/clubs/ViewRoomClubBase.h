@@ -31,62 +31,62 @@ struct DefClub {
   std::string stManifest = txnameSource + "/manifest", txnameBackground = txnameSource + "/frames/background";
 };
 
-// A painted room in which avatars walk, sit and turn, as its layout file has it:
+// The base of clubs: a painted room in which avatars walk, sit and turn, with a layout file:
 //
 //   ViewRoomSpa::ViewRoomSpa(Autocleaner* owner, MavRoomSocial* mav, const Loaded& functionOnLoaded)
 //       : ViewRoomClubBase(owner, mav, {Kclub::Spa, "clubs/spa"}, functionOnLoaded) {}
 //
-// It loads its textures and its layout, tells that it can be shown, and is ready a frame later, with its floor: then
-// the avatars come in. A touch on the floor or a seat walks the player's avatar there; what the others do is played out
-// as the server tells of it.
+// It loads its textures and its layout, and then calls `functionOnLoaded`. A frame later it is ready, with its floor,
+// and the avatars come in. The player's avatar walks to where he clicks, on the floor or a seat. The others move as the
+// server says.
 class ViewRoomClubBase : public ViewRoomWithFloor {
  public:
   ViewRoomClubBase(Autocleaner* owner, MavRoomSocial* mav, DefClub defClub, const Loaded& functionOnLoaded);
 
   const Vellum9Offsets& vellum9Offsets() const { return m_def.offsets; }
-  // Each of these may be none: the layout says what there is.
+  // The three functions return null for what the layout doesn't have.
   const RoomGrid* roomgrid() const override { return m_roomgrid ? &*m_roomgrid : nullptr; }
   DisplayObject* getDoorQuadByName(std::string_view stName) const;
   SeatInRoom* getSeatByName(std::string_view stName) const;
 
  protected:
-  // Holds the avatars that stand behind something in the picture, and cuts that out of them.
+  // Holds the avatars that stand behind an object of the room's picture, and cuts that object's shape out of them.
   struct SpriteMask : Container {
-    int32_t bActivateMask = 0;  // those who stand further back than this
-    int32_t cHeight = 0;        // and no higher than this, unless it is 0
+    int32_t bActivateMask = 0;  // avatars that stand further back than this are masked
+    int32_t cHeight = 0;        // avatars that stand higher than this aren't masked; 0 means no limit
   };
 
   void onDispose() override;
 
-  // The floor is there. A developer's refresh empties the club layer, and calls it again.
+  // Called when the floor is there. A developer's refresh empties the club layer, and calls it again.
   virtual void onReady() {}
-  // By which door people come in.
+  // The name of the door by which people come in.
   virtual std::string_view stEntryDoor() const { return ClubLayout::stEntryDoorName; }
 
   Ref<ViewAvatar> createViewAvatar(MavPlayerSocial* mavPlayer) override;
   virtual Ref<ViewAvatarInRoom> mkAvatar(MavPlayerSocial* mavPlayer);
-  // Waits until both the room and the avatar can, and places it.
+  // Places the avatar once both it and the room are ready.
   void initAvatar(MavPlayerSocial* mavPlayer, ViewAvatar* avatar) override;
   virtual void onAvatarPlaced(ViewAvatarInRoom*) {}
-  // In which it is drawn, by where it stands.
+  // The layer that an avatar is drawn in, depending on where it stands.
   virtual Container* layerOf(ViewAvatarInRoom* avatar) const;
 
   virtual void onTouchFloor(glaze::TouchEvent& event);
   virtual void onTouchRoom(glaze::TouchEvent& event);
-  // Of the player's own walk the server is told.
+  // Walks an avatar to a place or a seat. If it is the player's own, the server is told.
   void walkAvatarTo(ViewAvatarInRoom* avatar, const Position& position, SeatInRoom* seat = nullptr) override;
 
-  // Walks the player's avatar to a point of the view; false if nobody can go there.
+  // Walks the player's avatar to a point of the view. Returns false if nobody can go there.
   bool walkMeTo(Point point);
-  // A touch of that door takes the player there.
+  // Makes a touch of the door take the player to another place.
   void leadDoorTo(std::string_view stName, const DefPlace* defPlace);
 
-  // None, with a warning, for somebody who isn't shown.
+  // Null, with a warning, for somebody who isn't shown.
   ViewAvatarInRoom* getAvatar(int32_t userid) const override;
   SeatInRoom* getSeatByMav(const MavSeat* mavSeat) const override;
 
   Container* spriteClubLayer() const { return m_spriteClubLayer; }
-  // The farthest first. Each lies inside the next.
+  // The masks, the farthest first. Each lies inside the next.
   const std::vector<Ref<SpriteMask>>& rgspritemask() const { return m_rgspritemask; }
 
  private:
@@ -127,7 +127,7 @@ class ViewRoomClubBase : public ViewRoomWithFloor {
   Ref<DisplayObject> m_dobFloorGrid;
   Ref<ParticleHelper> m_particles;
   std::vector<Ref<SpriteMask>> m_rgspritemask;
-  std::vector<Ref<DisplayObject>> m_rgquaddoor;  // by the layout's doors
+  std::vector<Ref<DisplayObject>> m_rgquaddoor;  // in the order of the layout's doors
   std::vector<Ref<SeatInRoom>> m_rgseatinroom;
 };
 

@@ -17,7 +17,7 @@ platform::Xml xmlAt(const std::string& path) {
   return platform::Xml::parse(standin::contentOf("/" + path).value().stBody);
 }
 
-// From the client's scene into the picture that the lens paints.
+// Converts a point of the client's scene to the picture that the stand-in's lens paints.
 Point pictureOf(Point scene) {
   return scene * (32. / 11) - Point{125, 0};
 }
@@ -28,7 +28,7 @@ double distance(Point first, Point second) {
 
 }  // namespace suiteTest_cpp
 
-// The client's camera and furniture know nothing of the lens.
+// The client's camera and furniture know nothing of the lens by which the picture was painted, so the two are compared.
 TEST(Suite, isSeenByTheClientAsItWasPaintedAndEachSeatCanBeReached) {
   using namespace suiteTest_cpp;
   using standin::dressings, standin::Lens, standin::Piece, standin::Suite, standin::suites, standin::Thing;

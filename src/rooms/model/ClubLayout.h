@@ -27,8 +27,8 @@ class Kclub : public Kenum<Kclub, std::string_view> {
   explicit Kclub(std::string_view type) : Kenum(type) {}
 };
 
-// What a club's picture can't say. The file and its units are told in docs/formats.md; whatever is missing there, or of
-// another kind, is left out here or is 0.
+// The layout file of a club, with what its picture can't say. The file and its units are described in docs/formats.md.
+// A field that is missing, or of the wrong type, is left out here or is 0.
 struct ClubLayout {
   static constexpr std::string_view stEntryDoorName = "default";
 
@@ -54,7 +54,7 @@ struct ClubLayout {
   struct Door {
     Rect region;
     std::string name;
-    bool fToLobby;  // the file gives it no name
+    bool fToLobby;  // set for a door to which the file gives no name
     double yOffsetEntry;
   };
   struct Seat {
@@ -66,7 +66,7 @@ struct ClubLayout {
 
   explicit ClubLayout(const platform::Json& json);
 
-  // The only door, or else the first of that name. None when there is no such door.
+  // The door by which people enter: the only one, or else the first of that name. Null if there is none.
   const Door* doorOfEntry(std::string_view stName) const;
 
   std::optional<Camera> camera;

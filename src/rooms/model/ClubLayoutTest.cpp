@@ -12,7 +12,7 @@ namespace clubLayoutTest_cpp {
 TEST(ClubLayout, choosesTheDoorToComeInBy) {
   struct {
     const char* json;
-    double xDoor;  // -1: none
+    double xDoor;  // -1 for no door
     bool fToLobby;
   } cases[] = {
       {R"({"doors": [{"x": 5, "name": "vip_room"}]})", 5, false},
@@ -34,7 +34,7 @@ TEST(ClubLayout, choosesTheDoorToComeInBy) {
 
 TEST(Facing, hasNoWayHalfBack) {
   struct {
-    Point onScreen;  // downwards is towards the viewer
+    Point onScreen;  // y grows towards the viewer
     double degTravel, degPointer;
   } cases[] = {{{0, 9}, 0, 0},      {{9, 9}, 45, 45},     {{9, 0}, 90, 90},    {{9, -8}, 180, 90},
                {{0, -9}, 180, 180}, {{-9, -8}, 180, 270}, {{-9, 0}, 270, 270}, {{-9, 9}, 315, 315}};

@@ -6,7 +6,7 @@
 #include "base/Geometry.h"
 #include "display/display3d/Position.h"
 
-// The six ways in which an avatar in a room can face, in degrees: 0 is towards the viewer, 90 to the right.
+// Directions in degrees: 0 is towards the viewer, 90 to the right. An avatar in a room can face six ways.
 namespace rooms {
 
 constexpr double radFromDeg(double deg) {
@@ -19,7 +19,7 @@ inline double degFacingOfTravel(const Position& from, const Position& to) {
   return deg > 112.5 ? 315 : deg > 67.5 ? 0 : deg > 22.5 ? 45 : deg > -22.5 ? 90 : 180;
 }
 
-// Towards a point that lies so far from the avatar's feet on the screen.
+// The direction, of those six, towards a point at this offset from the avatar's feet on the screen.
 inline double degFacingTowards(Point offset) {
   double deg = std::fmod(450 - std::atan2(offset.y, offset.x) / radFromDeg(1), 360);
   if (deg > 339 || deg <= 23.5) return 0;

@@ -6,15 +6,15 @@
 
 namespace rooms {
 
-// Ties the screen of the room camera to a room view's 2880 by 2160: the margins that the room's picture leaves around
-// it.
+// Converts between the screen of the room camera and a room view's 2880 by 2160, by the margins that the room's picture
+// leaves.
 struct Vellum9Offsets {
-  // Of the regions of doors and seats, whatever the floor's scale is.
+  // The scale of the regions of doors and seats. It doesn't depend on the floor's scale.
   static constexpr double scaleVellum9ToGpu = 32. / 11;
   static constexpr int32_t dxQylonRoomHCenter = 1440, dxVellum9RoomHCenter = 539;
 
   int32_t top = 0, left = 0, bottom = 0, right = 0;
-  // Moves the floor's picture, and with it the area that takes touches, and nothing else.
+  // Shifts the floor's picture and the area that takes its touches, but nothing else.
   int32_t xOffsetGpu = 0;
   bool fScale = true;
 

@@ -40,7 +40,7 @@ bool isDirectPathOpen(const RoomGrid& grid, const Position& start, const Positio
   return true;
 }
 
-// The squares from the goal back to the start; none when there is no way.
+// Returns the squares from the goal back to the start, or nothing if there is no way.
 std::vector<Square> search(const RoomGrid& grid, Square start, Square goal) {
   struct PathNode {
     int32_t gscore = INT32_MAX, iparent = -1;
@@ -49,7 +49,8 @@ std::vector<Square> search(const RoomGrid& grid, Square start, Square goal) {
   std::vector<PathNode> rgnode(grid.crow() * grid.ccol());
   auto squareAt = [&](int32_t index) { return Square{index % grid.ccol(), index / grid.ccol()}; };
 
-  // The estimated cost and the index: of equal ones, the lowest row and then the lowest column comes first.
+  // The queue's entries: the estimated cost, and the square's index. Of equal costs, the lowest row and then the lowest
+  // column comes first.
   using Open = std::pair<int32_t, int32_t>;
   std::priority_queue<Open, std::vector<Open>, std::greater<>> open;
   rgnode[grid.indexOf(start)].gscore = 0;

@@ -4,11 +4,11 @@
 
 namespace rooms {
 
-// Finds the way over a grid's squares, eight neighbours to each and never past the corner of one that can't be walked.
-// It keeps only the turns of that way, and of these only those that no straight line can skip. All clients find the
-// same way. Rooms ask `RoomGrid::getShortestPath`.
+// Finds a way over a grid's squares with the A* algorithm. Each square has eight neighbours, and no way passes the
+// corner of a blocked square. Of the way only those turns are kept that no straight line can skip. All clients find the
+// same way. Rooms call `RoomGrid::getShortestPath`.
 struct PathFinder {
-  // Throws when one of the ends is too far off the floor.
+  // Throws when one of the ends is too far from the floor.
   static std::vector<Position> getShortestPath(const RoomGrid& grid, Position start, const Position& end,
                                                bool fKnownIllegal = false);
 };

@@ -25,7 +25,7 @@ Point whole(Point point) {
 // The four diagonal steps, in the order in which they are tried.
 constexpr Point kDiagonals[] = {{-1, -1}, {1, -1}, {1, 1}, {-1, 1}};
 
-// Players only touch it: it is painted when a developer first looks at it.
+// The picture of the grid. Players only touch it, so it is painted when a developer first looks at it.
 class ImageOfGrid : public glaze::Image {
  public:
   struct Shape {
@@ -168,8 +168,8 @@ std::optional<Position> RoomGrid::getClosestLegalPosition(const Position& positi
   }
   if (costBest == INT32_MAX) return std::nullopt;
 
-  // A square at the edge may lie mostly outside. Its far corners belong to its neighbours, to which there may be no
-  // way.
+  // A square at the edge may lie mostly outside the floor, so points around its centre are tried, too. Its far corners
+  // belong to its neighbours, to which there may be no way.
   for (double du : {0., m_gridsize / 4., m_gridsize / 2.}) {
     for (Point step : kDiagonals) {
       Point point = rectOf(best).center() + step * du;

@@ -18,8 +18,8 @@ struct Vellum9Offsets;
 // Where avatars may walk and stand: the floor of a room, cut into squares. Columns follow `a` and rows `b`; in
 // rectangles and points of the floor, x is `a` and y is `b`.
 //
-// What is on the screen is projected by the room camera when the grid is made and when squares are set, so the camera
-// must be in its place by then. A grid without a perimeter allows everything.
+// The grid's outline on the screen is computed when the grid is made and when squares are set, so the room camera must
+// have been placed by then. A grid without a perimeter allows everything.
 class RoomGrid {
  public:
   enum State : uint8_t { kNormal, kNoWalk, kNoStand };
@@ -29,31 +29,32 @@ class RoomGrid {
     friend bool operator==(const Square&, const Square&) = default;
   };
 
-  // Throws for a size of square that can't serve this floor.
+  // Throws if the floor would have too many squares of that size.
   RoomGrid(int32_t gridsize, const std::vector<Position>& rgpositionPerimeter, const std::vector<Rect>& rgrcNoWalk = {},
            const std::vector<Rect>& rgrcNoStand = {});
 
-  // On the camera's screen.
+  // Both take a point of the camera's screen.
   bool canMoveToPoint(Point screen) const;
   Position getGridPosition(double xScreen, double yScreen) const;
 
-  // One may stand there: the position is legal.
+  // Whether somebody may stand there: the position is legal.
   bool canMoveTo(const Position& position) const;
-  // The position itself, or a point of the nearest square that can be walked; of equally near ones, that nearer to the
-  // reference. None if there is none within seven squares.
+  // Returns the position itself if it is legal, or else a point of the nearest square that can be walked on; of equally
+  // near ones, the one nearer to the reference. Null if there is none within seven squares.
   std::optional<Position> getClosestLegalPosition(const Position& position,
                                                   const std::optional<Position>& positionReference = {}) const;
-  // The points to walk to in straight lines, without the start. It always ends with the end: where there is no way, it
-  // leads straight there. With `fKnownIllegal` neither end is replaced by a legal position.
+  // Returns the points to walk to in straight lines, without the start. The last one is always the end: if there is no
+  // way, it leads straight there. With `fKnownIllegal` neither end is replaced by a legal position.
   std::vector<Position> getShortestPath(const Position& start, const Position& end, bool fKnownIllegal = false) const;
 
-  // For furniture that comes later.
+  // Blocks squares after the grid was made, for furniture.
   void setGridSquarePolyState(const RoomGridPoly& polyFloor, State state);
 
-  // A picture of the squares, placed for a club or else for a suite. It owns its texture. Throws when it has no size.
+  // Makes a picture of the squares, placed for a club or else for a suite. It owns its texture. Throws when the floor
+  // has no size on the screen.
   Ref<glaze::Image> getGridDisplayObject(const Vellum9Offsets& offsets, bool fClub = true) const;
 
-  // For the path finder.
+  // Functions for `PathFinder`.
   bool fInGrid(Square square) const;
   bool canMoveToGrid(Square square) const { return fInGrid(square) && m_grid[indexOf(square)] != kNoWalk; }
   Square getGridSquareForPosition(const Position& position) const;
@@ -65,7 +66,7 @@ class RoomGrid {
   Point getGridOrigin() const { return m_gridOrigin; }
 
  private:
-  // Of so many squares, from this one on.
+  // The rectangle of `ccol` by `crow` squares that begins with this one.
   Rect rectOf(Square square, int32_t ccol = 1, int32_t crow = 1) const;
   RoomGridPoly projected(RoomGridPoly polyFloor) const;
   void projectRuns();
@@ -76,7 +77,7 @@ class RoomGrid {
   std::vector<State> m_grid;
   RoomGridPoly m_perimeter;
 
-  // On the screen. Squares of one state that follow each other in a row are one shape.
+  // The shapes on the screen. Neighbouring squares of a row that have the same state are one shape.
   RoomGridPoly m_perimeterPoly;
   std::vector<std::pair<State, RoomGridPoly>> m_rgrun;
 };

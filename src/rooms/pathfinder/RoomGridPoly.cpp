@@ -10,7 +10,7 @@ namespace rooms {
 
 namespace roomGridPoly_cpp {
 
-// The least and the greatest of the corners along an axis.
+// The range of the corners along an axis.
 std::pair<double, double> rangeAlong(const RoomGridPoly& poly, Point axis) {
   std::pair<double, double> range{INFINITY, -INFINITY};
   for (Point vertex : poly.vertices) {

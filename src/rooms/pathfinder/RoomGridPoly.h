@@ -10,21 +10,21 @@ class Path;
 
 namespace rooms {
 
-// A polygon, closed from its last corner to the first. It is a value.
+// A polygon, closed from its last corner to the first.
 struct RoomGridPoly {
   static RoomGridPoly fromRect(const Rect& rect);
 
-  // Exact for convex ones. Those that only touch intersect too.
+  // Exact for convex polygons. Polygons that only touch count as intersecting.
   static bool intersects(const RoomGridPoly& first, const RoomGridPoly& second);
 
-  // By the even-odd rule. Of an upright rectangle, the left and top edges are inside and the others aren't.
+  // Uses the even-odd rule. Of an upright rectangle, the left and top edges count as inside, the others don't.
   bool contains(Point point) const;
   bool containsPoly(const RoomGridPoly& other) const;
   Rect getBoundingRect() const;
   platform::Path outline() const;
 
   void offset(double dx, double dy);
-  // About the origin, against the clock on the screen.
+  // Rotates about the origin, counter-clockwise on the screen.
   void rotate(double radAngle);
 
   friend bool operator==(const RoomGridPoly&, const RoomGridPoly&) = default;

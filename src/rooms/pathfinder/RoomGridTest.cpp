@@ -14,7 +14,7 @@ namespace roomGridTest_cpp {
 
 using Path = std::vector<Position>;
 
-// Ten squares of 100 each way, and a strip of 50 beyond the last column.
+// A floor of ten by ten squares of 100, and a strip of 50 beyond the last column.
 RoomGrid floorWith(const std::vector<Rect>& nowalk, const std::vector<Rect>& nostand = {}) {
   Camera3D::getCam()->setPosition({0, -1000, 1400});
   Camera3D::getCam()->setFocalPoint({0, 100});
@@ -75,10 +75,11 @@ TEST(RoomGrid, leadsRoundWhatIsInTheWay) {
   } cases[] = {
       {{}, {50, 50}, {930, 720}, "(930 720)"},
       {{wall}, {150, 150}, {750, 150}, "(350 750)(550 750)(750 150)"},
-      {{wall}, {150, 150}, {440, 150}, "(350 150)(440 150)"},                    // a seat on the furniture
-      {{wall}, {440, 150}, {50, 150}, "(50 150)"},                               // and up from it
-      {{{400, 0, 100, 1000}}, {150, 150}, {750, 150}, "(750 150)"},              // there is no way
-      {{{100, 0, 100, 100}}, {50, 50}, {250, 50}, "(50 150)(250 150)(250 50)"},  // no corner is cut
+      {{wall}, {150, 150}, {440, 150}, "(350 150)(440 150)"},        // the end is a seat on the furniture
+      {{wall}, {440, 150}, {50, 150}, "(50 150)"},                   // the start is that seat
+      {{{400, 0, 100, 1000}}, {150, 150}, {750, 150}, "(750 150)"},  // there is no way, so it leads straight
+      // the way doesn't cut the wall's corner
+      {{{100, 0, 100, 100}}, {50, 50}, {250, 50}, "(50 150)(250 150)(250 50)"},
   };
   for (const auto& each : cases)
     EXPECT_EQ(stOf(floorWith(each.nowalk).getShortestPath(each.from, each.to)), each.stPath);

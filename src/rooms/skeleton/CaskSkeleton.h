@@ -3,7 +3,7 @@
 #include "display/dialogs/Dialog.h"
 #include "rooms/clubs/CaskClub.h"
 
-// An empty place and an empty dialog, to be copied for new ones. Each also needs a row in `Kcomponent`, and its line in
+// An empty place and an empty dialog, to be copied for new ones. Each needs a row in KcomponentRows.inc, and a line in
 // main/Components.cpp.
 namespace rooms {
 
@@ -13,7 +13,7 @@ struct MavRoomSkeleton : MavRoom {
 
 class ViewRoomSkeleton : public ViewRoom {
  public:
-  // It calls back once it has loaded what it needs.
+  // `functionLoadComplete` is called once the view has loaded what it needs.
   ViewRoomSkeleton(Autocleaner* owner, MavRoomSkeleton* mav, const Callback<void()>& functionLoadComplete);
 
   const Ref<MavRoomSkeleton> mav;

@@ -26,14 +26,14 @@ struct SreqSavePhotos : SreqInfo<MsgTag::kTagMessageSavePhotos> {
   }
 };
 
-// The server takes a snapshot once, however often it is sent.
+// The server's word on a photograph. It saves each one only once, however often it is sent.
 struct ServerpushSavePhotos : Serverpush<MsgTag::kTagMessageSavePhotos> {
   Long id = msgbody.getLong(Tag::kTagID);
   bool fSuccess = server::fSuccess(msgbody.getKserror());
   FString stError = fSuccess ? FString() : FS(msgbody.getString(Tag::kTagText));
 };
 
-// It hears the server's word on a snapshot however late that comes, and whatever has become of who sent it.
+// Keeps the list, and hears whether a photograph was saved, however late and even if its sender is gone.
 struct CacheSnapimage : Cache<CacheSnapimage> {
   CacheSnapimage() {
     rgsnapimage->autocleaner(this);
@@ -41,7 +41,7 @@ struct CacheSnapimage : Cache<CacheSnapimage> {
     subscribeServerpush<ServerpushSavePhotos>({this, &CacheSnapimage::onSaved});
   }
 
-  // By the time, so that no earlier run has used it.
+  // The number under which a photograph is sent. It is made from the time, so that no earlier run has used it.
   Long idOf(Snapimage* snapimage) {
     for (const auto& [id, sent] : mp_id_snapimageUnpaid) {
       if (sent == snapimage) return id;

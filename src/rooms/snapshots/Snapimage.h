@@ -12,25 +12,27 @@ class Snapimage;
 using MvectorSnapimage = MvectorOf<Snapimage>;
 using MvectorSnapimage_RO = MvectorOf_RO<Snapimage>;
 
-// A photograph of what the player saw. It waits in one list, for as long as the client runs, until it is in his album.
+// A photograph that the player has taken. It stays in one list, for as long as the client runs, until it is in his
+// album.
 class Snapimage : public SubscriberBase {
  public:
   static constexpr int kWidth = 633, kHeight = 475;
 
-  // The oldest first. One that is removed is disposed.
+  // All photographs, the oldest first. One that is removed is disposed.
   static MvectorSnapimage* rgsnapimage();
-  // Adds one of this part of the stage. Its height fills the picture; its width is cut, or leaves white, at the right.
+  // Takes a photograph of a part of the stage. The part's height fills the picture. If it is too wide it is cut off at
+  // the right; if it is too narrow, white is left there.
   static void takeSnapimage(int32_t placeid, const Rect& rcStageToCapture);
 
   Snapimage(platform::Picture bitmapdata, int32_t placeid)
       : SubscriberBase(nullptr), placeid(placeid), m_bitmapdata(std::move(bitmapdata)) {}
 
   const int32_t placeid;
-  // Empty once it is disposed.
+  // Empty once the photograph is disposed.
   const platform::Picture& bitmapdata() const { return m_bitmapdata; }
 
-  // One at a time. Once the server has saved it, it is paid for and leaves the list, also after a cancel. Half a minute
-  // without an answer is a failure.
+  // Uploads the photograph; only one can be uploaded at a time. Once the server has saved it, it is paid for and leaves
+  // the list, even after a cancel. No answer within half a minute counts as a failure.
   using Uploaded = Callback<void(bool fSuccess, FString stError)>;
   Ref<Cancellable> upload(Autocleaner* owner, const Uploaded& functionComplete);
 
@@ -41,7 +43,7 @@ class Snapimage : public SubscriberBase {
   friend struct CacheSnapimage;
 
   void onTimeout();
-  // Ends the wait, and gives who waited, if anybody.
+  // Ends the wait for the server. Returns the callback of who waited, or null.
   Ref<CancellableCallback<bool, FString>> takeUpload();
 
   platform::Picture m_bitmapdata;

@@ -44,7 +44,7 @@ struct BrannockDialogCheatCoinsAndGems : Dialog {
   }
 };
 
-// It draws nothing: the layers place its dialogs.
+// The shell without a frame. It draws nothing; the layers place its dialogs.
 struct ViewBrannockShellUI : ViewArea {
   ViewBrannockShellUI(Autocleaner* owner, double width, double height) : ViewArea(owner, width, height) {}
 
@@ -63,7 +63,7 @@ struct ViewBrannockShellUI : ViewArea {
 ViewBrannockShellRoot::ViewBrannockShellRoot(Autocleaner* owner, MavBrannockShell* mav, double width, double height)
     : ViewArea(owner, width, height) {
   txman()->useAtlas("shared/shared");
-  // The sky over a stadium at night.
+  // The colour of the sky over a stadium at night.
   Ref<glaze::Quad> background = mkQuad(width, height, 0x050A1C);
   for (int icorner : {2, 3}) background->setCornerColor(icorner, 0x1B3268);
   auto viewRoommgr = make<ViewRoommgr>(this, mav->mavRoommgr(), width, height, ViewRoommgr::Cover::Football);

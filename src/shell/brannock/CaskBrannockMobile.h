@@ -6,7 +6,7 @@
 
 namespace shell {
 
-// The room fills the stage, and the shell's dialogs float above it.
+// The shell's view: the room fills the stage, and dialogs float above it.
 class ViewBrannockShellRoot : public ViewArea {
  public:
   ViewBrannockShellRoot(Autocleaner* owner, MavBrannockShell* mav, double width, double height);

@@ -15,7 +15,7 @@ MavBrannockShell::MavBrannockShell(Autocleaner* owner)
     : Mav(owner),
       mavComponentSaveGuest(make<MavComponentMav>(this, Kcomponent::BrannockSaveGuest)),
       mavComponentPaymentCenter(make<MavComponentMav>(this, Kcomponent::PaymentCenter)) {
-  // The developer's cheats are lines of chat.
+  // Developers' cheats are sent as lines of chat, so the chat must run.
   Chatman::initInstance(this);
   m_mavRoommgr = make<MavRoommgr>(this, KplaceCorvella::defPlaceInitial());
   BrannockLinkShell::init(this);

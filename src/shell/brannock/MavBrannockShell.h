@@ -9,15 +9,15 @@ namespace shell {
 
 class MavRoommgr;
 
-// The football product's shell on phones: a room and a few dialogs, without frame, menus or chat. It stands behind
-// `BrannockLinkShell`, and silently does nothing of what it doesn't override.
+// The football product's shell on phones: a room and a few dialogs, without frame, menus or chat. It is installed as
+// the `BrannockLinkShell`. Operations that it doesn't override silently do nothing.
 class MavBrannockShell : public Mav, public Linkshell {
  public:
   explicit MavBrannockShell(Autocleaner* owner);
 
   const Ref<MavComponentMav> mavComponentSaveGuest, mavComponentPaymentCenter;
   MavRoommgr* mavRoommgr() const { return m_mavRoommgr; }
-  // None while they are closed.
+  // Both are null while their dialogs are closed.
   PROPERTY(Ref<MavNoticeGems>, mavNotice)
   PROPERTY(Ref<MavCheatCoinsAndGems>, mavCheatCoinsAndGems)
 

@@ -4,7 +4,7 @@
 
 namespace shell {
 
-// The camera, while the player looks through it.
+// The model of the camera. It exists while the player looks through it.
 class MavCamera : public MavPopup {
  public:
   MavCamera(Autocleaner* owner, const Callback<void()>& functionClose) : MavPopup(owner, functionClose) {}

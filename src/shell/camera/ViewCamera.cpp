@@ -65,7 +65,7 @@ ViewCamera::ViewCamera(Autocleaner* owner, MavCamera* mav, double width, double 
   Layr::listV(Krefpt::Top, panel->y() + 40, {hint, 24, buttonShutter});
   buttonClose->setY(buttonShutter->y());
 
-  // Nothing lies beside a view that fills the screen: this is for Escape.
+  // The camera fills the screen, so no click can be outside. The helper is there to close it on Escape.
   make<HelperOutsideClick>(this, this, std::vector<DisplayObject*>{}, Callback<void()>{mav, &MavCamera::command_close});
   subscribeTrig(mav, mav->trig_takePhoto, {this, &ViewCamera::onTakePhoto});
   Point center{rcRoom.center().x, (rcRoom.y + panel->y()) / 2};
@@ -83,7 +83,7 @@ void ViewCamera::onFrameTouched(glaze::TouchEvent& event) {
             m_rcFrame.height});
 }
 
-// The opposite corner stays where it is.
+// Resizes the frame by a corner. The opposite corner stays where it is.
 void ViewCamera::onHandleTouched(int icorner, glaze::TouchEvent& event) {
   using namespace viewCamera_cpp;
   const glaze::Touch* touch = event.getTouch(m_rghandle[icorner]);

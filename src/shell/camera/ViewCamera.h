@@ -6,10 +6,11 @@ namespace shell {
 
 class MavCamera;
 
-// The camera's finder: a 4:3 frame that is moved within the room and sized by its corners, with all around it darkened.
+// The camera's viewfinder: a 4:3 frame that can be moved within the room and resized at its corners. Everything around
+// it is darkened.
 class ViewCamera : public ViewArea {
  public:
-  // The function takes a photo of that part of the shell. It is called when the finder has gone.
+  // `functionTakePhoto` takes a photo of a part of the shell. It is called when the viewfinder has gone.
   ViewCamera(Autocleaner* owner, MavCamera* mav, double width, double height, const Rect& rcRoom,
              const Callback<void(const Rect&)>& functionTakePhoto);
 
@@ -25,10 +26,10 @@ class ViewCamera : public ViewArea {
   const Rect m_rcRoom;
   const Callback<void(const Rect&)> m_functionTakePhoto;
   Rect m_rcFrame;
-  Point m_ptGrabbed;  // from what is dragged to the pointer
+  Point m_ptGrabbed;  // the pointer's offset from what is dragged
   Ref<glaze::Quad> m_rgquadShade[4], m_quadInside;
   Ref<SpriteSlice> m_outline;
-  Ref<ImageX> m_rghandle[kCountCorners];  // row by row
+  Ref<ImageX> m_rghandle[kCountCorners];  // the corners, row by row
 };
 
 }  // namespace shell

@@ -4,11 +4,11 @@
 
 namespace shell {
 
-// One photo being taken: a flash, the snapshot, and its flight to the button behind which the album lies.
+// Takes one photo: a flash, the snapshot, and its flight to the button of the menu with the album.
 class ViewPhotoCapture : public SpriteView {
  public:
-  // The first function takes the interface out of the picture, and back before anybody misses it. The second is called
-  // when the snapshot has landed.
+  // `functionShowInterface` hides the interface for the picture, and shows it again at once. `functionComplete` is
+  // called when the snapshot has landed.
   ViewPhotoCapture(Autocleaner* owner, const Rect& rcButtonProfileMenu, const Rect& rcPhoto,
                    const Callback<void(bool)>& functionShowInterface, const Callback<void()>& functionComplete);
 

@@ -6,22 +6,22 @@
 
 namespace shell {
 
-// All of the player's charms, and what can be done with each.
+// The tab with all of the player's charms, and what can be done with each.
 class MavTabMyCharms : public MavTab {
  public:
-  // The one thing to do with a charm as it stands.
+  // What can be done with a charm in its present state.
   enum class Kaction { None, Equip, Unequip, Crack, Revive };
 
   MavTabMyCharms(Autocleaner* owner, MavEquippedCharms* mavEquippedCharms);
 
-  // None until it is up to date.
+  // Null until the list is up to date.
   PROPERTY(Ref<MvectorCharm_RO>, rgcharm)
 
   static Kaction kactionFor(const Charm* charm);
   void act(Charm* charm);
-  // It was pushed out of the slots, and comes back when one is free.
+  // Whether the charm was pushed out of the slots, and comes back when one is free.
   bool fOnDeck(const Charm* charm) const;
-  // Taken off, it would be put on again at once.
+  // Whether the charm would be put on again at once if it were taken off.
   bool fWornAutomatically(const Charm* charm) const;
   Mvector* rgondeck() const { return m_mavEquippedCharms->rgondeck(); }
   void setAutoEquipFood(bool fAutoEquip);
@@ -30,7 +30,7 @@ class MavTabMyCharms : public MavTab {
   const Ref<MavEquippedCharms> m_mavEquippedCharms;
 };
 
-// Loads the store when it is first selected.
+// The tab with the charm store, which is loaded when the tab is first selected.
 class MavTabCharmStore : public MavTab {
  public:
   explicit MavTabCharmStore(Autocleaner* owner);

@@ -53,7 +53,7 @@ class ViewEquippedCharms::ViewSlot : public ViewArea {
     subscribe(charm, charm->prop_fNeedToShowDailySpecialNotice, {this, &ViewSlot::onNotice}, true);
   }
 
-  // A full charm has a button in place of its gauge.
+  // Shows a button in place of the gauge when the charm is full.
   void onState() {
     Charm* charm = mav->charm();
     std::string_view stkey = charm->fReadyToCrack()    ? "qy.charm.crack"
@@ -100,7 +100,8 @@ class ViewEquippedCharms::ViewSlot : public ViewArea {
     make<Coinbeam>(this, this, from.x, from.y)->startFor(400);
   }
 
-  // Beside the slot, towards the room. The charm manager opens there too: the notice waits until it has closed.
+  // Shows a notice beside the slot, towards the room. The charm manager opens in the same place, so the notice waits
+  // until that has closed.
   void onNotice() {
     constexpr double kWidth = 760, kMargin = 36;
     takeAway(m_notice);
@@ -173,7 +174,7 @@ Rect ViewEquippedCharms::rcSlot(int32_t islot) const {
   return m_fVertical ? Rect{0, islot * step, width(), step - kGap} : Rect{islot * step, 0, step - kGap, height()};
 }
 
-// A slot that stays keeps its view, with whatever that is showing.
+// Updates the slots. A slot that stays keeps its view, with whatever that is showing.
 void ViewEquippedCharms::onSlots() {
   std::vector<Ref<ViewSlot>> rgviewOld = std::exchange(m_rgviewSlot, {});
   for (MavCharmEq* mav : *m_mav->mavEquippedCharms()->rgmavCharmEq()) {

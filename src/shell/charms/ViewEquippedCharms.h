@@ -6,8 +6,8 @@ namespace shell {
 
 class MavShellZV;
 
-// The charms that the player wears, downwards or across, with the button that leads to the party favours. While it is
-// there, it is what shows their payouts and adds them to the balance.
+// The charms that the player wears, in a column or a row, with the button that opens the party favours. This view shows
+// the charms' payouts and adds them to the balance.
 class ViewEquippedCharms : public ViewArea {
  public:
   ViewEquippedCharms(Autocleaner* owner, MavShellZV* mav, const Rect& rect, bool fVertical);

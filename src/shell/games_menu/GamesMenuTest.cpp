@@ -51,7 +51,7 @@ TEST(GamesMenu, isOrderedByFavoritesAndThePlayersVariant) {
     return text(games[0]->url, " ", games[1]->url, " ", games[2]->url);
   };
   EXPECT_EQ(sorted(0), "porker puppy swimsuit");
-  EXPECT_EQ(sorted(3), "puppy porker swimsuit");  // by their levels
+  EXPECT_EQ(sorted(3), "puppy porker swimsuit");  // sorted by their levels
   EXPECT_EQ(sorted(8), "swimsuit puppy porker");
   EXPECT_EQ(sorted(8, {313, 627}), "porker puppy swimsuit");
   EXPECT_FALSE(GameOrdering::read(document, "slots", 0));
@@ -77,7 +77,7 @@ TEST(GamesMenu, opensWhateverTheServersLeaveOut) {
   EXPECT_FALSE(mav->mavRoomdestSelected());
   EXPECT_EQ(mav->stError().toString(), swimsuit(mav)->getLockedMessage().toString());
 
-  // The next menu asks again.
+  // The request that failed is sent again when the next menu opens.
   mav = open(in, KgamecatCorvella::VideoPoker, K::VideoPoker::Swimsuit);
   EXPECT_EQ(mav->mavRoomdestSelected(), swimsuit(mav));
   swimsuit(mav)->command_toggleFavorite();

@@ -6,8 +6,8 @@
 
 namespace shell {
 
-// Where the pieces of the shell lie on a stage of this size. The social sidebar is at the left; the info bar stands at
-// the right of a wide stage, and lies along the top of a narrower one.
+// The layout of the shell on a stage of a given size. The social sidebar is at the left. The info bar is at the right
+// of a wide stage, and along the top of a narrower one.
 struct Frame {
   static constexpr double widthSidebar = 480, heightTopBar = 280;
 
@@ -18,7 +18,8 @@ struct Frame {
     return fInfoBarOnTop() ? Rect{widthSidebar, heightTopBar, width - widthSidebar, height - heightTopBar}
                            : Rect{widthSidebar, 0, width - 2 * widthSidebar, height};
   }
-  // Rooms have one shape. On a stage that is neither 4:3 nor 16:9 the hall is seen beside them.
+  // The area of the room's view within that of the room. All rooms have one shape, so on a stage that is neither 4:3
+  // nor 16:9 the backdrop is seen beside them.
   Rect rcRoomView() const {
     Rect area = rcRoom();
     double height = std::min(area.height, area.width * 3 / 4);
@@ -32,7 +33,7 @@ struct Frame {
     return fInfoBarOnTop() ? Rect{widthSidebar, 0, width - widthSidebar, heightTopBar}
                            : Rect{width - widthSidebar, 0, widthSidebar, height};
   }
-  // The profile menu's button and, for guests, what stands in its place.
+  // The place of the profile menu's button, or for guests of the button that saves their character.
   Rect rcButtonProfile() const {
     return fInfoBarOnTop() ? Rect{widthSidebar, 24, 440, 220} : Rect{width - widthSidebar + 20, 20, 440, 220};
   }

@@ -9,15 +9,16 @@ class StyleMenu;
 
 namespace shell {
 
-// The looks that the pieces of the shell's frame share.
+// Styles that several parts of the shell's frame share.
 struct KstyleShell {
   static constexpr uint32_t kGold = 0xF5D48A;
   static constexpr double heightDivider = 6;
 
-  // A tile of the frame, a display that can be pressed, what calls for a click, and what has something to give.
+  // Buttons: a tile of the frame, a display that can be pressed, one that calls for a click, and one by which something
+  // is collected.
   static const StyleRow<StyleButton> Tile, Display, Call, Collect;
   static const StyleRow<StyleText> Title, Name, Amount, AmountShort;
-  // Without a background.
+  // A menu without a background.
   static const StyleRow<StyleMenu> Menu;
 };
 

@@ -23,7 +23,7 @@ void MavComponentMav::onLoaded(Component* componentLoaded) {
   resumePropertyDispatch();
   if (!component()) return;
   Ref<Mav> mavBuilt = m_functionBuild ? m_functionBuild() : component()->as<ComponentMav>()->buildMav(this);
-  // A Mav may have found, while it was made, that it has nothing to show.
+  // While it was made, the Mav may have found that it has nothing to show, and closed itself.
   if (!component()) return mavBuilt->dispose();
   mav_(mavBuilt);
 }

@@ -6,9 +6,11 @@
 
 namespace shell {
 
-// Holds a component for as long as its dialog is open: loads it, builds its Mav and publishes both. Views follow `mav`.
+// Holds a component for as long as its dialog is open: loads it, builds its Mav and publishes both. Views subscribe to
+// `mav`.
 //
-// Listeners hear of an arrival in the order `fLoading`, `component`, `mav`; of a close while the Mav still lives.
+// When a component opens, `fLoading`, `component` and `mav` are announced in that order. When it closes, its Mav still
+// exists while that is announced.
 class MavComponentMav : public Mav {
  public:
   MavComponentMav(Autocleaner* owner, const Kcomponent* kcomponent) : Mav(owner), kcomponent(kcomponent) {}
@@ -18,7 +20,7 @@ class MavComponentMav : public Mav {
   PROPERTY(bool, fLoading)
   PROPERTY(Ref<Mav>, mav)
 
-  // For a component whose Mav needs more than an owner: by which contract it is built, and of what. Holds until the
+  // Says by which contract and from which values the Mav is built, if it needs more than an owner. This holds until the
   // next close.
   //
   //   holder->configure(&ComponentMavProfile::buildMavProfile, player, ktab);
@@ -28,7 +30,7 @@ class MavComponentMav : public Mav {
               args...});
   }
 
-  // Changes nothing while it is loading or open.
+  // Loads and opens the component. It does nothing while the component is loading or open.
   COMMAND(command_load)
   COMMAND(command_cancelOrDispose)
 

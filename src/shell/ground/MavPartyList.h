@@ -10,9 +10,9 @@ class MavPartyList : public Mav {
  public:
   explicit MavPartyList(Autocleaner* owner);
 
-  // The earliest first.
+  // The parties, the earliest first.
   MvectorParty_RO* rgparty() const { return Kpartyfilter::OnlyCharm.getParties(); }
-  // Asks the server only when its last list is stale.
+  // Asks the server for the parties, unless the last list is still fresh.
   COMMAND(command_refresh)
 };
 

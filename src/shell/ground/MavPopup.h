@@ -4,10 +4,10 @@
 
 namespace shell {
 
-// The base of models that live while their pop-up is shown. Whoever made one ends it, when it asks to be closed.
+// The base of models that exist while their pop-up is shown. Whoever made one disposes it when it asks to be closed.
 class MavPopup : public Mav {
  public:
-  // Asks once.
+  // Asks to be closed. Further calls do nothing.
   COMMAND(command_close)
 
  protected:

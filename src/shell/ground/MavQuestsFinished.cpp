@@ -24,7 +24,7 @@ void MavQuestsFinished::onQuestEvent(const ServerpushQuestEvent& serverpush) {
   PlayerMe* playerMe = Pcache::playerMe();
   if (playerMe->level() < kLevelShown)
     return playerMe->adjustCoinBalance("Achievement reward hidden UI", serverpush.coinReward);
-  // The server has booked it already, however long the notice stays.
+  // The reward is credited at once, however long its notice stays: the server has already booked it.
   playerMe->adjustCoinBalance("Achievement reward", serverpush.coinReward, 1000);
   add({serverpush.name, serverpush.achievementid, serverpush.stAchievementTitle, serverpush.gameid,
        serverpush.coinReward});

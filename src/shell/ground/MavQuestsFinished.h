@@ -30,15 +30,15 @@ class MavQuest : public Mav {
   const Callback<void(MavQuest*)> m_functionClose;
 };
 
-// Takes the rewards of finished quests over from the achievements cache, and tells of them, unless the player is a
-// beginner.
+// Credits the rewards of finished quests, which the achievements cache reports, and shows a notice of each, unless the
+// player is a beginner.
 class MavQuestsFinished : public Mav {
  public:
   explicit MavQuestsFinished(Autocleaner* owner);
 
-  // The newest first.
+  // The finished quests, the newest first.
   MvectorOf_RO<MavQuest>* rgmavQuestFinished() const { return m_rgmavQuestFinished; }
-  // For developers: a notice that pays nothing.
+  // For developers: adds a notice that pays nothing.
   COMMAND(command_addTestQuest)
 
  private:

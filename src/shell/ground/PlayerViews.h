@@ -6,7 +6,7 @@
 
 namespace shell {
 
-// Pieces that show the signed-in player, and follow him.
+// Views that show the signed-in player, and follow his changes.
 
 class ViewHeadshotMe : public ViewHeadshot {
  public:
@@ -16,7 +16,7 @@ class ViewHeadshotMe : public ViewHeadshot {
   void update();
 };
 
-// His name on one line, shrunk where it is too long.
+// The player's name on one line, shrunk to fit.
 class ViewNameMe : public ViewArea {
  public:
   ViewNameMe(Autocleaner* owner, const Ref<StyleText>& style, double width, Krefpt krefptX);
@@ -28,7 +28,7 @@ class ViewNameMe : public ViewArea {
   const Krefpt m_krefptX;
 };
 
-// His level, over a bar that fills until the next.
+// The player's level, over a progress bar to the next one.
 class ViewLevelMe : public ViewArea {
  public:
   ViewLevelMe(Autocleaner* owner, double width, Krefpt krefptX);

@@ -123,7 +123,7 @@ void MavIncentiveBanners::onOffer(const WretvalFacebookOffer& wretval) {
 }
 
 void MavIncentiveBanners::onGuest() {
-  // Whoever saves the character without the banner's help has earned the same.
+  // A guest who saves his character without clicking the banner has earned the reward, too.
   if (m_banner && m_banner->actionId == Kincentive::Register) m_bannerAccepted = m_banner;
   if (Pcache::playerMe()->fGuest() || !m_bannerAccepted || m_bannerAccepted->actionId != Kincentive::Register) return;
   fire(trig_showResult);

@@ -12,25 +12,25 @@ namespace shell {
 
 struct WretvalFacebookOffer;
 
-// The offers that the game server hands out, one at a time. It hears whether the player took an offer, and only then
-// the player is led there.
+// Offers of the game server, which come one at a time. The server is told whether the player accepted, and only then he
+// is taken to what was offered.
 class MavIncentiveBanners : public Mav {
  public:
   static constexpr int32_t DTICK_FIVE_MINUTES = 300'000;
 
   explicit MavIncentiveBanners(Autocleaner* owner);
 
-  // The layouts have come. Without them nothing is ever asked for.
+  // Whether the banners' layouts have loaded. Without them the server is never asked.
   PROPERTY(bool, fReady)
   JsonData* jsonData() const { return m_jsonData; }
-  // The latest.
+  // The latest banner.
   const std::optional<Banner>& banner() const { return m_banner; }
-  // It is to be shown; what was offered has been earned.
+  // Fire when a banner is to be shown, and when the player has earned what was offered.
   const Trig trig_showBanner = trigNext(), trig_showResult = trigNext();
-  // Of the offer that the result tells of.
+  // The banner whose reward `trig_showResult` announces.
   const std::optional<Banner>& bannerAccepted() const { return m_bannerAccepted; }
 
-  // Asks whether one is due.
+  // Asks the server whether a banner is due.
   COMMAND(command_showIncentiveBanner)
   COMMAND(command_declineBanner)
   void buttonPressed(const JsonElement& button);

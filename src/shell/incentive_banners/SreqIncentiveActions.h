@@ -9,10 +9,10 @@
 
 namespace shell {
 
-// What a banner offers.
+// What a click on a banner does.
 enum class Kincentive : int32_t {
   Link = -2,
-  Close = -1,  // nothing: every button declines
+  Close = -1,  // nothing: every button declines the offer
   Invalid = 0,
   Register = 1,
   Upgrade = 2,
@@ -42,7 +42,7 @@ struct Banner {
   Kincentive actionId;
   int32_t coins;
   std::optional<Date> expireDate;
-  bool fJumpDirectly;  // it is accepted without being shown
+  bool fJumpDirectly;  // set if the offer is accepted without being shown
 };
 
 struct SretvalIncentiveActions : Sretval {

@@ -40,7 +40,8 @@ ViewIncentiveBanners::ViewIncentiveBanners(Autocleaner* owner, MavIncentiveBanne
   subscribe(places, places->prop_roomCurrent, {this, &ViewIncentiveBanners::onRoom}, true);
 }
 
-// Anywhere but in the lobby it would lie on the controls. A modal banner isn't in here, and shows all the same.
+// Banners are shown in the lobby only: elsewhere they would cover the controls. A modal banner isn't a child of this
+// view, and is shown everywhere.
 void ViewIncentiveBanners::onRoom() {
   setVisible(PlaceController::instance()->defPlaceCurrent() == KplaceCorvella::defPlaceLobby());
 }
@@ -77,7 +78,8 @@ void ViewIncentiveBanners::showBanner() {
   bool fModal = m_viewBanner->layoutData() && m_viewBanner->layoutData()->fModal;
   if (!fModal) return addChild(m_viewBanner);
   Kmodal::Shell->add(m_viewBanner);
-  // As with a dialog, Escape closes it and a click beside it doesn't.
+  // The helper closes the banner on Escape. A click beside the banner doesn't close it, since the parent counts as
+  // inside.
   make<HelperOutsideClick>(m_viewBanner, m_viewBanner, std::vector<DisplayObject*>{m_viewBanner->parent()},
                            Callback<void()>{this, &ViewIncentiveBanners::decline});
 }
@@ -108,7 +110,7 @@ void ViewIncentiveBanners::onButton(Button*, const JsonElement& element) {
   removeCurrent();
 }
 
-// Only a guest's saving is a deed that the client sees.
+// Shows the reward for saving the character. It is the only offer whose completion the client notices.
 void ViewIncentiveBanners::showResult() {
   removeCurrent();
   Ref<SpriteRow> view = make<SpriteRow>(this);

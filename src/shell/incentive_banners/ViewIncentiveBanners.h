@@ -11,7 +11,8 @@ namespace shell {
 
 class MavIncentiveBanners;
 
-// Shows the latest banner until a button of it is pressed or its count-down ends, or else what a banner has brought.
+// Shows the latest banner until one of its buttons is pressed or its countdown ends. Then it shows what the banner has
+// brought.
 class ViewIncentiveBanners : public SpriteView {
  public:
   ViewIncentiveBanners(Autocleaner* owner, MavIncentiveBanners* mav);
@@ -24,7 +25,7 @@ class ViewIncentiveBanners : public SpriteView {
   void decline();
   void showResult();
   void removeCurrent();
-  // The amount, its currency, and the count and unit of the time that is left.
+  // Arguments for the banner's texts: the amount, its currency, and the number and unit of the time that is left.
   std::vector<std::string> layoutArgs() const;
   double dtickRemaining() const;
   void countDown();

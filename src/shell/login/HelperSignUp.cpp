@@ -34,7 +34,8 @@ using platform::Json;
 
 struct SreqSavedGuest : SreqInfo<MsgTag::kTagMessageSavedGuest, Sretval> {};
 
-// The form tells of a call that has failed, and lets the player try again: a system dialog would end the game.
+// The error when a server can't be reached. The form shows it, and lets the player try again; a system dialog would end
+// the game.
 std::string stUnreachable() {
   return LS("qy.login.unreachable").toString();
 }
@@ -90,13 +91,14 @@ struct WretvalSaveGuest : Wretval {
   bool fNameAlreadyInUse = false, fEmailAlreadyInUse = false;
 };
 
-// One sign-up, from the call to its callback.
+// A sign-up in progress, from the call to its callback.
 class SignUp : public virtual Object {
  public:
   SignUp(const HelperSignUp::Success& functionSuccess, const HelperSignUp::Failure& functionError)
       : m_functionSuccess(functionSuccess), m_functionError(functionError) {}
 
-  // Without a name it is a plain guest's; without an address or a password, both are made up.
+  // Makes an account. Without a name it is a plain guest's. If the address or the password is missing, both are
+  // generated.
   void create(int32_t idAvatarDesign, int32_t bodyType, const std::string& name = {}, const std::string& email = {},
               const std::string& password = {}) {
     m_idAvatarDesign = idAvatarDesign;
@@ -131,7 +133,7 @@ class SignUp : public virtual Object {
     m_passLength = int32_t(countCodeUnits(password));
   }
 
-  // The birthday is day, month and year.
+  // Adds the fields of an account. `stBirthday` is day, month and year.
   void addAccount(Wreq& wreq, std::string_view stBirthday) const {
     wreq.setValue("email", m_email);
     wreq.setValue("password", m_passHash);
@@ -180,7 +182,7 @@ class SignUp : public virtual Object {
     if (wretval.fSuccess()) return HelperAdPixels::start(Pcache::useridMe(), {this, &SignUp::onSaved});
     if (wretval.fEmailAlreadyInUse) return failForEmail();
     if (wretval.fNameAlreadyInUse) return m_functionError.callOnce(LS("qy.login.name.inuse"));
-    // The server may have saved him all the same, now or at an earlier try.
+    // The account may have been saved all the same, now or at an earlier try, so the player's record is fetched.
     Pcache::refreshMe({this, &SignUp::onRecord, FS(*wretval.stError)});
   }
 
@@ -222,7 +224,7 @@ class SignUp : public virtual Object {
   KeptCallback<void(const FString&)> m_functionError;
   std::string m_name, m_email, m_passHash;
   int32_t m_passLength = 0, m_idAvatarDesign = 0, m_bodyType = 0, m_cretry = 0;
-  bool m_fGenerated = false;  // the account is a guest's
+  bool m_fGenerated = false;  // whether address and password were generated, for a guest
 };
 
 }  // namespace helperSignUp_cpp

@@ -4,10 +4,10 @@
 
 namespace shell {
 
-// The way through the sign-in screens that a player was offered.
+// Which way through the sign-in screens a player was offered.
 enum class Ktrackfunnel { None = 0, AllInfo = 10, Facebook, NoPlay, NoEmail, NoAvatar, Default, DefaultHTML };
 
-// The web server counts how far new players get. Each step is reported to it once a run.
+// The steps of signing in, by which the web server counts how far new players get. Each step is reported once in a run.
 class Ktrackloginstep : public TableRow<Ktrackloginstep> {
  public:
   static const Ktrackloginstep SignInLoaded, PlayShown, PlaySelected, PlaySkipped, LoginShown, LoginComplete,

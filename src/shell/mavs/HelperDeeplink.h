@@ -6,8 +6,8 @@ namespace shell {
 
 class MavShellZV;
 
-// Follows a short text that names a screen or a place: "menu/help", "place/poolside". The hosting page and the news
-// have them. What isn't understood is a warning in the log, and changes nothing.
+// Follows a deep link: a short text that names a screen or a place, such as "menu/help" or "place/poolside". Links come
+// from the hosting page and from the news. An unknown link is logged as a warning, and does nothing.
 struct HelperDeeplink {
   static void gotoLink(std::string_view deeplink, MavShellZV* mavShell);
 };

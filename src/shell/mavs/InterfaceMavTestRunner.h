@@ -4,7 +4,7 @@
 
 namespace shell {
 
-// The base of the test runner's Mav. While a test runs, the shell keeps the runner's dialog out of its way.
+// The base of the test runner's Mav. While a test runs, the shell hides the runner's dialog.
 class InterfaceMavTestRunner : public Mav {
  public:
   using Mav::Mav;

@@ -4,7 +4,8 @@
 
 namespace shell {
 
-// For developers: changes the balances by a line in the room's chat, which the server obeys, and here at once.
+// For developers: changes the balances. Each command sends a line to the room's chat, which the server obeys, and
+// changes the client's balance at once.
 class MavCheatCoinsAndGems : public MavPopup {
  public:
   MavCheatCoinsAndGems(Autocleaner* owner, const Callback<void()>& functionClose) : MavPopup(owner, functionClose) {}
@@ -27,7 +28,7 @@ class MavCheatCoinsAndGems : public MavPopup {
   COMMAND(command_subtractGems10)
   COMMAND(command_subtractGems100)
   COMMAND(command_subtractGems1000)
-  // These two move the client's balance alone.
+  // Both change only the client's balance.
   COMMAND(command_forceCoinsOutOfSync)
   COMMAND(command_forceCoinsInSync)
 };

@@ -5,8 +5,8 @@
 
 namespace shell {
 
-// Tells that something is lacking, and offers the ways to get it. A text that isn't given is the kind's own. Each
-// command closes the notice before it opens what helps.
+// Tells the player that he lacks something, and offers ways to get it. Texts that aren't given are the defaults of the
+// subclass. Each command closes the notice before it opens what helps.
 class MavNotice : public MavPopup {
  public:
   const FString stTitle, stMessage;

@@ -117,8 +117,9 @@ void MavRoommgr::armTimeout(bool fFinal) {
   m_delayerTimeout = Delayer::call(fFinal ? 1000 : 10000, {this, &MavRoommgr::onTimeout, fFinal});
 }
 
-// Between two steps of a load nothing may be on its way for a moment, so one look isn't enough. What the player is
-// asked or told meanwhile may be why the room doesn't come, and leads him elsewhere.
+// Checks twice before it reports a time-out, since between two steps of a load nothing may be under way for a moment.
+// While a dialog is open it waits, too: that may be what keeps the room from loading, and may lead the player
+// elsewhere.
 void MavRoommgr::onTimeout(bool fFinal) {
   if (GameServer::instance().fPendingIncomingServerReply() || Qloader::fAnyLoadingInProgress() || Kmodal::fAnyContent())
     return armTimeout(false);

@@ -12,28 +12,28 @@ struct ServerpushBootFlag;
 
 namespace shell {
 
-// Follows the player from room to room: once a room is connected, it loads the component of its place and publishes the
-// model that this builds. It gives up on a room that doesn't come although nothing is on its way any more, and takes
-// the player out of one in which he isn't wanted.
+// Follows the player from room to room. Once a room is connected, it loads the component of its place, and publishes
+// the Mav that this builds. It reports a time-out if a room doesn't come although nothing is loading any more, and it
+// takes the player out of a room from which he is expelled.
 class MavRoommgr : public Mav {
  public:
-  // Enters the first place. There is one in a run.
+  // Enters the first place. Only one may be made in a run.
   MavRoommgr(Autocleaner* owner, const DefPlace* defPlaceCurrent, const DefGame* defGame = nullptr,
              Gameconfig* gameconfig = nullptr, int32_t useridOwner = 0);
 
   PROPERTY(Ref<Room>, roomCurrent)
-  // None from a change of room until the new one's component has come.
+  // Null from a change of room until the new room's component has loaded.
   PROPERTY(Ref<MavRoom>, mavRoom)
-  // Its view is on the screen.
+  // Whether the room's view is on the screen.
   PROPERTY(bool, fRoomShown)
   PROPERTY(FString, stRoom)
   PROPERTY(bool, fLoadingTimeout)
   ComponentPlace* componentPlace() const { return m_componentPlace; }
 
-  // After the time-out: enters the room anew.
+  // Enters the room again after a time-out.
   COMMAND(command_tryAgain)
 
-  // For the view, once it shows the room.
+  // Called by the view when it shows the room.
   void notifyViewCreated();
 
  protected:

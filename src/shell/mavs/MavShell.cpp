@@ -61,10 +61,10 @@ MavShell::MavShell(Autocleaner* owner, const DefPlace* defPlace) : Mav(owner) {
 }
 
 void MavShell::openFirstScreens() {
-  // A link to a place has chosen the first room already. Nothing covers what another link leads to.
+  // A link to a place has already chosen the first room. After any other link nothing else is opened.
   std::string deeplink = URLs::deeplinkBrowser();
   if (!deeplink.empty() && !DefPlace::fHasPlaceDeeplink(deeplink)) return gotoDeeplink(deeplink);
-  if (fShowInitialSaveGuestDialog()) return;  // a new guest sees the lobby first, and that dialog later
+  if (fShowInitialSaveGuestDialog()) return;  // a new guest sees the lobby first, and is asked to save later
 
   const KstorageKey& key = KstorageKey::WhatsNewLastAutomaticallyShown;
   std::string stToday = text(HelperDate::formatShortDate(Date::now()).toString(), "_", Pcache::useridMe());
@@ -120,7 +120,7 @@ bool MavShell::fFullscreen(const Kcomponent* kcomponent) {
 }
 
 void MavShell::open(const Kcomponent* kcomponent) {
-  // A wish list that stands over one such dialog would lie over the next one too.
+  // A wish list lies above fullscreen dialogs, so it would cover the next one, too.
   if (fFullscreen(kcomponent)) command_closeWishlist();
   getMavComponent(kcomponent)->command_load();
 }
@@ -177,12 +177,12 @@ void MavShell::command_closeProfile() {
   holder->command_cancelOrDispose();
   if (!fWasOpen) return;
   m_mavMenuProfile->update();
-  // A profile that is closed from outside has had no chance to send what was put on there.
+  // If the profile was closed from outside, it hasn't sent yet which items were put on.
   if (CacheClothing::instance()->fNeedToSyncWithServer()) CacheInventory::syncItemstatus(nullptr, true);
 }
 
 void MavShell::openProfileTab(Player* player, const KtabProfile* ktab) {
-  // The dialog that is about to close may be all that holds the player.
+  // The dialog that is about to close may hold the only reference to the player.
   Ref<Player> playerKept = player;
   command_closeLeaderboard();
   if (!getMavComponent(Kcomponent::ProfileShell)->mav()) HistoryProfile::instance()->clear();
@@ -220,7 +220,7 @@ void MavShell::openPaymentCenterForGift(Player* player, bool fShowGemsTab) {
 }
 
 void MavShell::command_openTestRunner() {
-  // Its dialog is out of sight while a test runs.
+  // The runner may be open without being visible, while a test runs.
   if (getMavComponent(Kcomponent::TestRunner)->mav()) return;
   openWith(Kcomponent::TestRunner, &ComponentMavTestRunner::buildMav, static_cast<Mav*>(this));
 }
@@ -354,7 +354,7 @@ void MavShell::functionTakePhotoOfRoom(const TakePhoto& function) {
 }
 
 void MavShell::takePhotoOfRoom(double x, double y, double pctScale, const Callback<void()>& functionComplete) {
-  // Before there is a view there is nothing to photograph, and nobody shall wait for it.
+  // Without a view there is nothing to photograph, and the callback is called at once.
   m_functionTakePhotoOfRoom ? m_functionTakePhotoOfRoom(x, y, pctScale, functionComplete) : functionComplete();
 }
 

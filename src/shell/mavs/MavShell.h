@@ -29,11 +29,11 @@ class MavQuestsFinished;
 class MavRoommgr;
 class MavSocial;
 
-// The frame around all that the player sees after signing in, and what stands behind `Linkshell`. It owns the room
-// manager, the menus, a holder for each dialog that is a component, and the pop-ups that it keeps itself.
+// The model of the frame around everything that the player sees after signing in. It implements `Linkshell`. It owns
+// the room manager, the menus, a holder for each dialog that is a component, and the pop-ups that it keeps itself.
 //
-// A new dialog component says Dialog in KcomponentRows.inc; the view shows whatever is registered. A new pop-up is a
-// property, opened and closed with `replaceMav`, and a line in `ViewShellUI::init`.
+// A new dialog component is marked as Dialog in KcomponentRows.inc; the view shows every registered one. A new pop-up
+// is a property, opened and closed with `replaceMav`, and a line in `ViewShellUI::init`.
 class MavShell : public Mav, public Linkshell {
  public:
   static constexpr int32_t countProfileMenuDisplaysMax = 5;
@@ -51,19 +51,20 @@ class MavShell : public Mav, public Linkshell {
   const std::vector<Ref<MavComponentMav>>& rgmavComponent() const { return m_rgmavComponent; }
   // Throws for a row that isn't registered.
   MavComponentMav* getMavComponent(const Kcomponent* kcomponent) const;
-  // Its dialog fills the screen, and hides the shell and the room.
+  // Whether the component's dialog fills the screen, and hides the shell and the room.
   static bool fFullscreen(const Kcomponent* kcomponent);
   void open(const Kcomponent* kcomponent);
-  // The one way in which a dialog is closed, by the player or by a command: what must follow a closing belongs here.
+  // Closes a component's dialog. Players and commands close it by this function only, so whatever must follow a closing
+  // belongs here.
   virtual void close(const Kcomponent* kcomponent);
 
-  // How often the profile menu was shown on this device, counted up to the most.
+  // How often the profile menu was shown on this device, up to the number after which it doesn't matter.
   ACCESSOR(int32_t, countProfileMenuDisplays)
-  // Given once, by the root view.
+  // Set once, by the root view.
   using TakePhoto = Callback<void(double x, double y, double pctScale, const Callback<void()>& functionComplete)>;
   void functionTakePhotoOfRoom(const TakePhoto& function);
 
-  // Pop-ups; none while they are closed.
+  // Pop-ups. Each is null while it is closed.
   PROPERTY(Ref<MavCamera>, mavCamera)
   PROPERTY(Ref<MavNotice>, mavNotice)
   PROPERTY(Ref<MavCheatCoinsAndGems>, mavCheatCoinsAndGems)
@@ -84,14 +85,14 @@ class MavShell : public Mav, public Linkshell {
   PROPERTY(Ref<MavMiniprofile>, mavMiniprofile)
   PROPERTY(Ref<MavBlockOrReportUser>, mavBlockOrReportUser)
   PROPERTY(Ref<MavSendUserReport>, mavSendUserReport)
-  // A card that is open for this player stays where it is.
+  // Opens a player's card. If it is open already, it stays where it is.
   void openMiniprofile(Player* player, double x = -1, double y = -1, glaze::Container* dobcParent = nullptr) override;
   void openFriendRequest(Player* player) override;
   void openBlockOrReportUser(Player* player) override;
   void openReportUser(Player* player) override;
   MvectorOf<Gameplayer>* openSidebarGameplayers(const FString& stTitle) override;
 
-  // Purchases and quick shops, the oldest first. They belong to who asked for them.
+  // Purchases and quick shops that are shown, the oldest first. Their owners are those who asked for them.
   MvectorOf_RO<MavBuyItem>* rgmavBuyItem() const { return m_rgmavBuyItem; }
   MvectorOf_RO<MavQuickshop>* rgmavQuickshop() const { return m_rgmavQuickshop; }
   Ref<MavBuyItem> buyItem(Autocleaner* owner, const OptionsBuyItem& options) override;
@@ -143,19 +144,19 @@ class MavShell : public Mav, public Linkshell {
   MavShell(Autocleaner* owner, const DefPlace* defPlace);
 
   void registerMavComponent(const Kcomponent* kcomponent);
-  // Opens a component whose Mav is built by that contract, of these values. It takes the place of one that is open.
+  // Opens a component whose Mav is built by that contract from these values. If it is open already, it is closed first.
   template <class Build, class... Args>
   void openWith(const Kcomponent* kcomponent, Build build, Args... args) {
-    // The Mav that ends may be all that holds them.
+    // Keeps the values alive, since the Mav that is closed may hold the only reference to them.
     [[maybe_unused]] std::tuple<typename BoundValue<Args>::Type...> argsKept{args...};
     if (getMavComponent(kcomponent)->mav()) close(kcomponent);
     getMavComponent(kcomponent)->configure(build, args...);
     open(kcomponent);
   }
 
-  // What the shell shows by itself when it starts.
+  // Opens what the shell shows by itself when it starts.
   void openFirstScreens();
-  // A guest on their first evening is offered to save their character.
+  // Whether a guest in his first session is to be asked to save his character.
   static bool fShowInitialSaveGuestDialog();
 
  private:

@@ -25,7 +25,7 @@ namespace mavShellTest_cpp {
 
 using K = Kcomponent;
 
-// Stands for every dialog, and keeps what it was opened with.
+// Stands in for the Mav of any dialog, and remembers the value that it was opened with.
 struct MavOpened : Mav {
   MavOpened(Autocleaner* owner, std::string stWith = "") : Mav(owner), stWith(std::move(stWith)) {}
   const std::string stWith;
@@ -53,7 +53,7 @@ struct ViewAnyPlace : ViewRoom {
   ViewAnyPlace(Autocleaner* owner, MavRoom*) : ViewRoom(owner) {}
 };
 
-// The shell's model without its view, after its first start of the day.
+// The shell's model without a view, at a start that isn't the first one of the day.
 struct Shell {
   explicit Shell(const std::vector<std::string>& rgfault = {}) : in(rgfault, {"guest=off"}) {
     HelperEnterFrame::init();
@@ -71,12 +71,12 @@ struct Shell {
     in.settle();
   }
 
-  // The dialogs that are open, which it then closes.
+  // Returns the names of the open dialogs, and closes them.
   std::string takeOpen() {
     in.settle();
     std::string st;
     for (MavComponentMav* holder : mav->rgmavComponent()) {
-      if (holder->kcomponent == &K::IncentiveBanners) continue;  // they are open from the start
+      if (holder->kcomponent == &K::IncentiveBanners) continue;  // banners are open from the start
       if (auto* opened = dynamic_cast<MavOpened*>(holder->mav().get()))
         st += text(st.empty() ? "" : " ", holder->kcomponent->name(), opened->stWith);
       holder->command_cancelOrDispose();
@@ -256,7 +256,7 @@ TEST(Roommgr, givesUpOnARoomOnlyWhenNothingIsOnItsWay) {
   shell.in.pass(14000);
   EXPECT_EQ(roommgr->stRoom().toString(), "Poolside - Connecting");
   EXPECT_FALSE(roommgr->fLoadingTimeout());
-  // It connects, but no view comes.
+  // The room connects, but its view never comes.
   EXPECT_TRUE(testing::waitUntil([&] { return shell.in.frames.next(200), roommgr->fLoadingTimeout(); }));
   EXPECT_EQ(roommgr->stRoom().toString(), "Poolside");
   roommgr->notifyViewCreated();

@@ -41,15 +41,16 @@ MavShellZV::MavShellZV(Autocleaner* owner) : MavShell(owner, KplaceCorvella::def
 void MavShellZV::onRoom() {
   bool fLobby = PlaceController::instance()->defPlaceCurrent() == KplaceCorvella::Casino;
   fCanCloseCasinoMap_(!fLobby);
-  // When they come back for the first time there is something to save.
+  // Guests are asked to save their character when they come back to the lobby for the first time, since only then there
+  // is something to save.
   if (!fLobby) m_fWillOfferSaving |= !std::exchange(m_fHasLeftLobby, true) && fShowInitialSaveGuestDialog();
   if (fLobby && std::exchange(m_fWillOfferSaving, false)) command_openSaveGuest();
-  // An invitation may have led here while he was still choosing where to go.
+  // An invitation may have brought the player here while the maps were open.
   if (!fLobby) {
     closePopupWorldmaps();
     close(Kcomponent::GamesMenu);
   }
-  // The game that was to release them has gone.
+  // Charms that still wait for a game's result pay now, since that game has gone.
   doCharmPayouts();
 }
 
@@ -108,7 +109,8 @@ void MavShellZV::command_openGamesMenuRoulette() {
 void MavShellZV::close(const Kcomponent* kcomponent) {
   MavShell::close(kcomponent);
   if (kcomponent == Kcomponent::FantasySuites) close(Kcomponent::WorldmapSocial);
-  // The place controller is asked: when the lobby closes its maps, the room manager still tells of the lobby.
+  // The place controller knows the current place; when the lobby closes its maps, the room manager may still have the
+  // old one.
   if (kcomponent == Kcomponent::WorldmapSocial &&
       PlaceController::instance()->defPlaceCurrent() == KplaceCorvella::Casino) {
     open(Kcomponent::WorldmapGames);
@@ -160,7 +162,7 @@ void MavShellZV::openSendScratchCards(Player* player) {
   openWith(Kcomponent::SendScratchCards, &ComponentMavWithPlayer::buildMavWithPlayer, player);
 }
 
-// What the bouncer says now holds over what he said before.
+// Closes an older message of the bouncer, which is outdated.
 void MavShellZV::openPartyBouncer(const SretvalPartyBouncer& sretval) {
   close(Kcomponent::PartyBouncer);
   openWith(Kcomponent::PartyBouncer, &ComponentMavPartyBouncer::buildMavPartyBouncer, sretval);
@@ -191,7 +193,8 @@ void MavShellZV::command_openCharmManager() {
 }
 
 void MavShellZV::command_openCharmStore() {
-  // It lies in the shell, which any of these would hide. A test that opens it has put its own dialog away.
+  // The charm store is part of the shell, so fullscreen dialogs would hide it. A test runner is left alone: it has
+  // hidden its own dialog.
   command_closeWishlist();
   for (MavComponentMav* holder : rgmavComponent()) {
     bool fOpen = holder->component() || holder->fLoading();
@@ -238,7 +241,8 @@ const Kstarrate* MavShellZV::checkLowCharmEquippedWarning(double coinBet) {
 }
 
 void MavShellZV::onGift(const ServerpushGiftReceived& serverpush) {
-  // What comes from nobody else is the player's own round for the room. A suite throws all gifts itself.
+  // A gift from nobody is a round that the player has bought for the room, and is thrown to the others. In a suite the
+  // suite itself throws all gifts.
   auto onCharm = [](MavShellZV* mav, Charm* charm) {
     auto* mavRoom = dynamic_cast<MavRoomSocial*>(mav->mavRoommgr()->mavRoom().get());
     if (charm->charmgift || !mavRoom || mavRoom->room->defPlace == KplaceCorvella::Condo) return;
@@ -266,7 +270,7 @@ void MavShellZV::onPartyGift(const ServerpushPartyGiftReceived& serverpush) {
   replaceMav(prop_mavPartyGiftReceived, m_mavPartyGiftReceived,
              make<MavPartyGiftReceived>(this, serverpush, closing(prop_mavPartyGiftReceived, m_mavPartyGiftReceived)));
   if (serverpush.rgitemid.empty()) return;
-  // The suite books the fee, unless the player has just left it.
+  // The suite books the fee, but the player may have left it just now. So his balances are fetched.
   Pcache::refreshMe();
   Charm::processGiftOrPartyCharms(this, serverpush.rgitemid, serverpush.rgrank, nullptr, false);
 }

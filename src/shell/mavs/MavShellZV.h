@@ -13,15 +13,15 @@ namespace shell {
 
 class MavPartyList;
 
-// The shell of the casino world: adds the maps, the games menu, parties, tournaments and charms, and decides which
-// screens close when another opens. It installs itself behind `Linkshell`.
+// The shell of the casino world. It adds the maps, the games menu, parties, tournaments and charms, and decides which
+// screens close when another opens. It installs itself as the `Linkshell`.
 class MavShellZV : public MavShell {
  public:
   explicit MavShellZV(Autocleaner* owner);
 
   MavPartyList* mavPartyList() const { return m_mavPartyList; }
 
-  // Pop-ups; none while they are closed.
+  // Pop-ups. Each is null while it is closed.
   PROPERTY(Ref<MavPartyGiftReceived>, mavPartyGiftReceived)
   PROPERTY(Ref<MavHotelfloorUnlocked>, mavHotelfloorUnlocked)
   PROPERTY(Ref<MavSwitchToVellum9>, mavSwitchToVellum9)
@@ -36,13 +36,13 @@ class MavShellZV : public MavShell {
   COMMAND(command_openCharmStore, override)
   COMMAND(command_closeCharmManager)
   void reviveCharm(Charm* charm, bool fOfferSellOption);
-  // A charm that the player has left cracked is taken off.
+  // Closes the revive dialog. If the player has left the charm cracked, it is taken off.
   COMMAND(command_closeReviveCharm)
   void doCharmPayouts() override;
   void handleCharmgiftReturnTheFavor(Charmgift* charmgift) override;
   const Kstarrate* checkLowCharmEquippedWarning(double coinBet) override;
 
-  // Not in the lobby, which is nothing but its maps.
+  // Whether the map of games can be closed. It can't in the lobby, which consists only of its maps.
   PROPERTY(bool, fCanCloseCasinoMap)
   COMMAND(command_openWorldmapGames, override)
   COMMAND(command_closeWorldmapGames, override)
@@ -53,7 +53,7 @@ class MavShellZV : public MavShell {
   void gotoDeeplink(std::string_view deeplink) override;
   bool gotoParty(Party* party) override;
 
-  // Replaces a games menu that is open. The game, if any, is selected.
+  // Opens the menu of a category, in place of one that is open, and selects the game if one is given.
   void openGamesMenu(const Gamecat* gamecat, const DefGame* defGame = nullptr);
   COMMAND(command_openGamesMenuSlots, override)
   COMMAND(command_openGamesMenuVideoPoker, override)

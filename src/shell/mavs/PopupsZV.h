@@ -12,7 +12,7 @@ struct ServerpushPartyGiftReceived;
 
 namespace shell {
 
-// A higher floor of the hotel is open to the player. It closes by itself after a while.
+// The notice that a higher floor of the hotel is open to the player. It closes by itself after a while.
 class MavHotelfloorUnlocked : public MavPopup {
  public:
   MavHotelfloorUnlocked(Autocleaner* owner, const Hotelfloor* hotelfloor, const Callback<void()>& functionClose);
@@ -21,7 +21,7 @@ class MavHotelfloorUnlocked : public MavPopup {
   COMMAND(command_gotoSuite)
 };
 
-// How a charm party has ended for the player.
+// The notice of how a charm party has ended for the player.
 class MavPartyGiftReceived : public MavPopup {
  public:
   MavPartyGiftReceived(Autocleaner* owner, const ServerpushPartyGiftReceived& serverpush,
@@ -32,7 +32,7 @@ class MavPartyGiftReceived : public MavPopup {
   COMMAND(command_dismiss)
 };
 
-// Asks why the player wants the older client back, tells the server, and leaves for it.
+// Asks why the player wants to go back to the older client, sends the answer to the server, and opens that client.
 class MavSwitchToVellum9 : public MavPopup {
  public:
   MavSwitchToVellum9(Autocleaner* owner, const Callback<void()>& functionClose) : MavPopup(owner, functionClose) {}

@@ -30,12 +30,12 @@ class MavSaveGuest : public MavFulfillBase {
   COMMAND(command_saveGuest)
 
  private:
-  // The server has booked the reward, whether or not the form is still there.
+  // The reward is credited even if the form has gone, since the server has booked it.
   void onSaved(const Ref<Stake>& stake) {
     stake->decide(Outcome::won({.coins = SignUpRules::coinSignUpIncentive}));
     m_round->settle(2000);
     HelperGoogleAnalytics::track(Kgoogleanalytics::SignUpSuccess);
-    // All of the record, with the new address.
+    // The whole record is fetched, since the address has changed, too.
     Pcache::refreshMe([] { Output::info("MavSaveGuest", "Signup has reloaded playerMe"); });
     mavLoginStatus->onSaveGuestSuccess();
   }
@@ -49,7 +49,8 @@ class MavSaveGuest : public MavFulfillBase {
 
 void MavSaveGuest::command_saveGuest() {
   if (!fValidName() || !fValidEmail() || !fValidPassword() || !fValidAge()) return;
-  // The reward is booked before its answer comes, and must not be taken for that of another request.
+  // The server books the reward before it answers. The open stake keeps the change of the balance from being attributed
+  // to another request.
   Ref<Stake> stake = m_round->take({});
   HelperSignUp::saveGuest(stCharacterName(), stPlayerEmail(), stPlayerPassword(), {this, &MavSaveGuest::onSaved, stake},
                           {this, &MavSaveGuest::onNotSaved, stake});
@@ -75,7 +76,8 @@ class DialogFulfillGuest : public DialogFulfillBase {
     showFigure(make<SpritePlayerBody>(this, txman(), me->url(), me->versionImage(), -1, 900, me->kgender()).get());
   }
 
-  // The address is shown as the Mav has cleaned it; a name may still get another word behind its blank.
+  // Passes the entries to the Mav. The address field then shows the cleaned address; the name field isn't changed,
+  // since the player may be about to type another word after a blank.
   void takeEntries() {
     m_mav->stCharacterName(textinputName->stInput());
     m_mav->stPlayerEmail(textinputEmail->stInput());

@@ -4,7 +4,7 @@
 
 namespace shell {
 
-// Turns the signed-in guest's account into a registered one, for a reward.
+// Turns the signed-in guest's account into a registered one, for which he gets a reward.
 class CaskSaveGuest : public CaskDisplayComponentBase, public ComponentMav {
  public:
   CaskSaveGuest() : CaskDisplayComponentBase({"login/manifest"}) {}
@@ -15,7 +15,7 @@ class CaskSaveGuest : public CaskDisplayComponentBase, public ComponentMav {
   virtual bool fFootball() const { return false; }
 };
 
-// The same with the football product's plain form.
+// The same with the plain form of the football product.
 class CaskBrannockSaveGuest : public CaskSaveGuest {
   bool fFootball() const override { return true; }
 };

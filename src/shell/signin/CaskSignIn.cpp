@@ -30,7 +30,7 @@ Ktrackfunnel funnelOf(const SignInEntry& entry) {
   return entry.fSignUpFull ? Ktrackfunnel::AllInfo : Ktrackfunnel::Default;
 }
 
-// The backdrop, and the screen before it.
+// The backdrop, and in front of it the sign-in screen.
 class ViewSignIn : public SpriteView {
  public:
   ViewSignIn(CaskSignIn* cask, double width, double height)
@@ -47,7 +47,7 @@ class ViewSignIn : public SpriteView {
       txman()->useAtlas("login/sign_in/sign_in");
       txman()->useAtlas("flags/flags");
     }
-    // It covers the stage, whatever shape that has.
+    // The picture is scaled to cover the stage, whatever its shape.
     Ref<ImageX> frame = mkImage(txnameFrame());
     frame->setScale(std::max(m_width / frame->width(), m_height / frame->height()));
     Layr::centerX(m_width / 2, frame, this);

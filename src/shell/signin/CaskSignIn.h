@@ -4,11 +4,11 @@
 
 namespace shell {
 
-// The screens of somebody who isn't signed in.
+// The screens for somebody who isn't signed in.
 class CaskSignIn : public ComponentSignIn {
  public:
   Ref<Cancellable> buildGlazeSprite(double width, double height, const ComponentView::Built& functionCallback) override;
-  // Somebody has signed in, and that is stored. Only the first call counts.
+  // Called when somebody has signed in and that has been stored. Only the first call counts.
   void callSignInComplete();
 };
 

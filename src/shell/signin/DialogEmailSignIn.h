@@ -12,7 +12,8 @@ class TextinputPasswordMaskable;
 class ViewSignInUI;
 struct WretvalAccount;
 
-// Signs in by e-mail address and password; and, on a second page, asks for a link to choose a new password.
+// The dialog for signing in by e-mail address and password. On a second page it asks for a link to choose a new
+// password.
 class DialogEmailSignIn : public DialogView {
  public:
   DialogEmailSignIn(Autocleaner* autocleanerParent, ViewSignInUI* screen);

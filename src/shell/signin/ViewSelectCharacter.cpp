@@ -23,7 +23,8 @@ class DialogFulfillNew : public DialogFulfillBase {
         m_screen(screen) {}
 
  private:
-  // Nor does the screen: its Back would end the form, and let a second account be made.
+  // Disables the whole screen while the server is asked: its Back button would close the form, and a second account
+  // could be made.
   void setBusy(bool fBusy) override {
     DialogFulfillBase::setBusy(fBusy);
     m_screen->lock(fBusy);

@@ -7,7 +7,8 @@ namespace shell {
 
 class ViewSignInUI;
 
-// The figures that a new player chooses from. A choice makes a guest at once, or opens the form where one is wanted.
+// The figures that a new player chooses from. A click makes a guest's account at once, or opens the sign-up form if
+// this environment requires it.
 class ViewSelectCharacter : public SpriteView {
  public:
   ViewSelectCharacter(Autocleaner* autocleanerParent, ViewSignInUI* screen, double width, double height);
@@ -22,11 +23,11 @@ class ViewSelectCharacter : public SpriteView {
 
   ViewSignInUI* const m_screen;
   const double m_width, m_height;
-  Ref<Container> m_cover;  // with the form, or the sign of waiting
+  Ref<Container> m_cover;  // contains the form, or the sign of waiting
   Ref<DialogFulfillBase> m_dialogFulfill;
 };
 
-// The shorter way: a guest in any figure of the chosen gender.
+// A shorter way in: the player chooses a gender, and becomes a guest with any figure of it.
 class DialogChooseGender : public Dialog {
  public:
   DialogChooseGender(Autocleaner* autocleanerParent, ViewSignInUI* screen);

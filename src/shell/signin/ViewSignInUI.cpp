@@ -123,7 +123,7 @@ void ViewSignInUI::build(bool fAfterLanguageChange) {
   Layr::listH(Krefpt::Right, m_width - kMargin, {m_buttonGuest, kMargin, m_buttonSignIn}, m_page);
   Layr::alignY(Krefpt::Top, kMargin, {m_buttonGuest, m_buttonSignIn});
   m_buttonSignIn->setVisible(Kenv::current()->fAllowSignIn);
-  // Beside these it says "Back".
+  // The button that signs in reads "Back" while a panel is open, and closes the panel.
   m_dialogEmail->buttonEscape = m_buttonSignIn.get();
   dialogGender->buttonEscape = m_buttonSignIn.get();
   m_buttonGuest->setVisible(HelperLoginData::fUseEmailSignIn());
@@ -139,7 +139,7 @@ void ViewSignInUI::buildColumn() {
       m_page->mkButton(StyleButtonTx::build().txnameUp("shared/logos/main_logo_1250").pctMouseZoom(0.02).finish(),
                        nullptr, 1250 * 0.7, 500 * 0.7, enter);
   m_labelMessage = m_page->mkLabel(stTagline(), white(Ktypeface::CurseCasual, 80).finish(), kWidthMessage);
-  // The lettered picture is English.
+  // The picture with the word is English; other languages use a label.
   Ref<DisplayObject> caption = Klocale::current() == Klocale::English
                                    ? Ref<DisplayObject>(m_page->mkImage("login/sign_in/icons/play_text"))
                                    : m_page->mkLabel(LS("qy.login.play"), white(Ktypeface::CurseCasual, 150).finish());
@@ -254,7 +254,7 @@ void ViewSignInUI::gotoSignIn() {
 DisplayObject* ViewSignInUI::panelOf(Step step) {
   if (step == Step::Characters && !m_viewCharacters) {
     m_viewCharacters = make<ViewSelectCharacter>(m_page, this, m_width, m_height);
-    // Nothing lies beside it: this is for Escape.
+    // The panel fills the page, so no click can be outside. The helper is there to close it on Escape.
     make<HelperOutsideClick>(m_viewCharacters, m_viewCharacters, std::vector<DisplayObject*>{m_page},
                              Callback<void()>{m_buttonSignIn.get(), &Button::press});
   }
@@ -270,7 +270,7 @@ DisplayObject* ViewSignInUI::panelOf(Step step) {
   }
 }
 
-// From the top to a panel, or back.
+// Switches from the first screen to a panel, or back.
 void ViewSignInUI::show(Step step, bool fAnimated) {
   SpriteSignInError::clearFeedback();
   lock(true);

@@ -12,7 +12,7 @@ namespace shell {
 class DialogEmailSignIn;
 class ViewSelectCharacter;
 
-// How the sign-in screens were come to: by the environment, and by what a hosting page says.
+// Which ways to sign in the screens offer, by the environment and by what the hosting page says.
 struct SignInEntry {
   SignInEntry();
 
@@ -22,21 +22,21 @@ struct SignInEntry {
 };
 
 // The first screen: the logo, Play, and the other ways in. One of three panels may fade in over it: the figures to
-// choose from, the choice of a gender, or the sign-in by e-mail. It takes no input while anything fades, or while a
-// server is asked.
+// choose from, the choice of a gender, or the sign-in by e-mail. The screen takes no input while anything fades, or
+// while a server is asked.
 class ViewSignInUI : public SpriteView {
  public:
   using Complete = Callback<void()>;
   ViewSignInUI(Autocleaner* autocleanerParent, const SignInEntry& entry, double width, double height,
                const Complete& functionComplete);
 
-  // For the panels.
+  // The functions below are called by the panels.
   const SignInEntry& entry() const { return m_entry; }
   void lock(bool fLocked) { setTouchable(!fLocked); }
   void complete() { m_functionComplete(); }
-  // Back to the top, and from there to the sign-in by e-mail.
+  // Goes back to the first screen, and from there to the sign-in by e-mail.
   void gotoSignIn();
-  // False at the top.
+  // Returns false on the first screen.
   bool goBackOneStep();
 
  private:
@@ -68,7 +68,7 @@ class ViewSignInUI : public SpriteView {
   const double m_width, m_height;
   const Complete m_functionComplete;
 
-  // All that the language shows in belongs to the page, which is made anew for another.
+  // Everything that depends on the language. It is built again when the player chooses another.
   Ref<SpriteView> m_page;
   Ref<Container> m_body, m_waysIn;
   Ref<DisplayObject> m_scrim, m_dialogGender;

@@ -52,7 +52,7 @@ void BindingFullscreen::onBuilt(SpriteXAbstract* view) {
   if (!m_dialog) m_functionClose();
 }
 
-// A test that runs needs the room and the shell for itself.
+// Hides the test runner's dialog while a test runs, which needs the room and the shell for itself.
 void BindingFullscreen::onTestInProcess() {
   auto* runner = dynamic_cast<InterfaceMavTestRunner*>(m_holder->mav().get());
   if (!runner) return;

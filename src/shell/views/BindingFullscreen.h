@@ -15,11 +15,11 @@ namespace shell {
 class Layers;
 class MavComponentMav;
 
-// Shows a component's dialog on the fullscreen stack for as long as its holder has a Mav, and the loading sign until
-// the dialog has come. One that doesn't come is given up, with a word to the player.
+// Shows a component's dialog on the fullscreen stack for as long as its holder has a Mav, and a loading sign until the
+// dialog has loaded. If that takes too long, the player is told and the component is closed.
 class BindingFullscreen : public SubscriberBase {
  public:
-  // The function is called when the player closes the dialog, and has the holder closed.
+  // `functionClose` is called when the player closes the dialog. It must close the holder.
   BindingFullscreen(Autocleaner* owner, Layers* layers, MavComponentMav* holder, const Callback<void()>& functionClose);
 
  protected:
@@ -37,7 +37,7 @@ class BindingFullscreen : public SubscriberBase {
   const Callback<void()> m_functionClose;
   Ref<Dialog> m_dialog;
   Ref<Cancellable> m_build;
-  Ref<Delayer> m_delayerTimeout;  // while the loading sign is up
+  Ref<Delayer> m_delayerTimeout;  // runs while the loading sign is shown
 };
 
 }  // namespace shell

@@ -6,7 +6,7 @@ namespace shell {
 
 class MavCheatCoinsAndGems;
 
-// For developers: a button for each cheat, under the balances that they change.
+// For developers: the balances, and a button for each cheat that changes them.
 class DialogCheatCoinsAndGems : public DialogView {
  public:
   DialogCheatCoinsAndGems(Autocleaner* owner, MavCheatCoinsAndGems* mav);

@@ -6,7 +6,7 @@ namespace shell {
 
 class MavNotice;
 
-// A picture of what is lacking, the notice's text, and a button for each of its commands.
+// A notice with a picture of what is lacking, its text, and a button for each of the model's commands.
 class DialogNotice : public Dialog {
  public:
   DialogNotice(Autocleaner* owner, MavNotice* mav);

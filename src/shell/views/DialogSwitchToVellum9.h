@@ -6,7 +6,7 @@ namespace shell {
 
 class MavSwitchToVellum9;
 
-// Two questions before the player leaves for the older client.
+// Asks two questions before the player goes back to the older client.
 class DialogSwitchToVellum9 : public DialogView {
  public:
   DialogSwitchToVellum9(Autocleaner* owner, MavSwitchToVellum9* mav);

@@ -18,7 +18,7 @@ namespace layers_cpp {
 constexpr double kAlphaLoadingBackground = 0.7;
 constexpr double kMarginRoom = 80;
 
-// Takes the touches at once, but a short wait shows nothing.
+// The loading sign. It blocks touches at once, but becomes visible only after a moment.
 class SpriteFullscreenLoading : public SpriteView {
  public:
   SpriteFullscreenLoading(Autocleaner* owner, double width, double height) : SpriteView(owner) {
@@ -57,7 +57,8 @@ void Layers::onDispose() {
   SubscriberBase::onDispose();
   if (m_quadOverlayRoom) m_quadOverlayRoom->dispose();
   if (m_quadOverlayModal) m_quadOverlayModal->dispose();
-  // A dialog without an owner ends when it is let go, and then takes itself out of its list.
+  // A dialog without an owner is disposed when it is released, and then removes itself from its list. So the lists are
+  // emptied first.
   for (Objects& rgdob : m_rgdob) std::exchange(rgdob, {});
 }
 
@@ -72,13 +73,14 @@ void Layers::takeOut(DisplayObject* dob) {
 void Layers::add(Layer layer, DisplayObject* dob) {
   Ref<DisplayObject> kept = dob;
   takeOut(dob);
-  // The room is smaller in the narrow frame, and the shell would hide a dialog's edges and its close button.
+  // Dialogs of the room are shrunk to fit it. The room is smaller in the narrow frame, and the shell would cover a
+  // dialog's edges and its close button.
   if (layer == Room)
     HelperDob::shrinkToFit(dob, widthRoom() - layers_cpp::kMarginRoom, heightRoom() - layers_cpp::kMarginRoom);
   Point center = layer == Shell ? Point{m_dobcRoot->width() / 2, m_dobcRoot->height() / 2} : rcRoom().center();
   dob->setPosition(int32_t(center.x) - dob->width() / 2, int32_t(center.y) - dob->height() / 2);
   Objects& rgdob = m_rgdob[layer == Shell && fHasContent(Fullscreen) ? ModalFullscreen : layer];
-  // What only says to wait would keep the player from answering what waits for him.
+  // A box that only says to wait goes below dialogs with a question, so that the player can answer them.
   auto at = rgdob.end();
   while (dynamic_cast<MessageboxWaitIndicator*>(dob) && at != rgdob.begin() && layers_cpp::fAsks(at[-1])) --at;
   rgdob.insert(at, kept);
@@ -130,7 +132,7 @@ void Layers::addFullscreen(DisplayObject* view) {
   m_rgdob[Fullscreen].push_back(kept);
   setRoomAndShellTouchable(false);
   if (m_manner != Manner::Plain && !m_tweenerFullscreenFadeout) {
-    // Goes on from as dark as the loading sign has made them look.
+    // The fade starts at the darkness that the loading sign has reached.
     double alpha =
         m_spriteFullscreenLoading ? 1 - layers_cpp::kAlphaLoadingBackground * m_spriteFullscreenLoading->alpha() : 1;
     m_tweenerFullscreenFadeout = TweenerGroup::mk(this, 250);
@@ -216,7 +218,7 @@ void Layers::updateLayering() {
   if (fHasContent(Fullscreen) || fHasContent(RoomFullscreen) || !fRoomDrawn || m_manner != Manner::Fading) {
     place(m_dobBackdrop);
   }
-  m_dobRoom->setVisible(fRoomDrawn && !fHasContent(RoomFullscreen));  // or it would show round a map's edge
+  m_dobRoom->setVisible(fRoomDrawn && !fHasContent(RoomFullscreen));  // a room would be seen around the edge of a map
   place(m_dobRoom);
   if (fRoomDrawn) {
     placeNewest(RoomFullscreen);
@@ -235,7 +237,7 @@ void Layers::updateLayering() {
   placeDialogs(ModalFullscreen);
   place(m_viewCamera);
 
-  // What stays is only moved, so that it doesn't leave the stage on the way.
+  // Children that stay are only moved in the order; removing them for a moment would take them off the stage.
   for (DisplayObject* dob : rgdob) m_dobcRoot->addChild(dob);
   while (m_dobcRoot->cchild() > int(rgdob.size())) m_dobcRoot->removeChild(m_dobcRoot->childAt(0));
 }

@@ -16,18 +16,19 @@ namespace shell {
 
 class QuadOverlay;
 
-// Decides what lies above what in the shell's root, and is what stands behind the three layers of `Kmodal`. From the
-// bottom: the room and its dialogs, the shell and its dialogs, the loading sign, the topmost fullscreen view and the
-// dialogs that were opened over it, the camera.
+// Manages the z-order of the shell's root view, and implements the three layers of `Kmodal`. From the bottom: the room
+// and its dialogs, the shell and its dialogs, the loading sign, the topmost fullscreen view and the dialogs that were
+// opened over it, the camera.
 //
-// What can't be seen is taken out of the display list, and so is any child that somebody else gave the root.
+// Objects that can't be seen are removed from the display list, and so is any child that somebody else has added to the
+// root.
 class Layers : public SubscriberBase {
  public:
-  // The backdrop always lies but in the first manner. In the last there is no loading sign, and nothing fades under a
-  // fullscreen view.
+  // `Fading` shows the backdrop only where the room is hidden, the others always. `Plain` has no loading sign, and
+  // nothing fades out under a fullscreen view.
   enum class Manner { Fading, FadingOnBackdrop, Plain };
 
-  // The backdrop is seen where the room is not: around fullscreen views and world maps.
+  // `dobBackdrop` is seen where the room is not: around fullscreen views and world maps.
   Layers(Autocleaner* owner, Container* dobcRoot, DisplayObject* dobRoom, DisplayObject* dobShell,
          DisplayObject* dobBackdrop = nullptr, Manner manner = Manner::Fading);
 
@@ -35,16 +36,17 @@ class Layers : public SubscriberBase {
   double heightRoom() const { return m_dobRoom->height(); }
 
   void viewCamera(DisplayObject* view);
-  // Small notes on the shell: they wait while a dialog lies over the room, whose title they would hide.
+  // Sets the container of the notices on the shell. It is hidden while a dialog lies over the room, whose title it
+  // would cover.
   void setNotes(DisplayObject* notes);
   void setRoomOverlay(bool fActive, double pctDarken, int32_t dtick = 175);
 
-  // In the middle, a little lower for the close button that reaches over its top.
+  // Centres a dialog on the screen, a little lower because of the close button that extends above it.
   void positionFullscreenDialog(DisplayObject* dialog) const;
-  // The caller places the view. One that is on the stack already comes to the top.
+  // Adds a view on top of the fullscreen stack, or moves it there. The caller has placed it.
   void addFullscreen(DisplayObject* view);
   void removeFullscreen(DisplayObject* view);
-  // One sign for all callers: it stays until each of them has removed it.
+  // Shows the loading sign. It is shared by all callers, and stays until each of them has removed it.
   void addFullscreenLoadingIndicator();
   void removeFullscreenLoadingIndicator();
 
@@ -70,11 +72,11 @@ class Layers : public SubscriberBase {
   Container* const m_dobcRoot;
   const Ref<DisplayObject> m_dobRoom, m_dobShell, m_dobBackdrop;
   const Manner m_manner;
-  Objects m_rgdob[kCountLayers];  // the oldest first
+  Objects m_rgdob[kCountLayers];  // in each layer, the oldest first
   Ref<DisplayObject> m_viewCamera, m_notes;
 
   Ref<QuadOverlay> m_quadOverlayRoom;
-  Ref<QuadOverlay> m_quadOverlayModal;  // under the dialogs of `m_layerOverlayModal`
+  Ref<QuadOverlay> m_quadOverlayModal;  // below the dialogs of `m_layerOverlayModal`
   Layer m_layerOverlayModal = kCountLayers;
   Ref<TweenerGroup> m_tweenerFullscreenFadeout;
   Ref<DisplayObject> m_spriteFullscreenLoading;

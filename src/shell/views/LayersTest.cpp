@@ -28,7 +28,7 @@ struct Layering : testing::Test {
     return quad;
   }
 
-  // What is drawn, from the bottom; an overlay is "#" and its width.
+  // What is drawn, from the bottom to the top. An overlay is written as "#" and its width.
   std::string drawn() const {
     std::string st;
     for (int i = 0; i < root->cchild(); ++i) {

@@ -9,13 +9,13 @@ class Tweener;
 
 namespace shell {
 
-// Darkness over an area, which comes and goes softly and takes the touches of what lies beneath.
+// A dark area that fades in and out, and blocks touches of what lies beneath.
 class QuadOverlay : public glaze::Quad {
  public:
-  // The callback is told whenever a fade begins or ends.
+  // The callback is called whenever a fade begins or ends.
   QuadOverlay(double width, double height, const Callback<void()>& functionChanged = nullptr);
 
-  // Also while it is fading out.
+  // True while it fades out, too.
   bool fActive() const { return m_fActive || alpha() > 0; }
   double pctDarkenDest() const { return m_pctDarkenDest; }
   void setOverlay(bool fActive, double pctDarken, int32_t dtickOpacityFade = 175);

@@ -26,7 +26,7 @@ void addCloseButton(SpriteView* toast, double width, const SpriteXAbstract::Clic
   toast->addChild(buttonClose);
 }
 
-// A cup, and beside it the quest and its reward.
+// Fills a notice with a cup, and beside it the quest and its reward.
 void fill(SpriteView* toast, MavQuest* mav) {
   Ref<Label> happened = toast->mkLabel(LS("qy.shell.quest_finished"), KstyleShell::Title->clone().size(56).finish());
   Ref<Label> name = toast->mkLabel(mav->quest.name, KstyleShell::Name);

@@ -7,12 +7,12 @@ namespace shell {
 class MavHotelfloorUnlocked;
 class MavQuestsFinished;
 
-// Small notes over the room, which block nothing else.
+// Notices over the room, which don't block anything.
 
-// From the top of the room: below the tabs and the close button of a map.
+// Their distance from the top of the room: they are below the tabs and the close button of a map.
 constexpr double yToasts = 220;
 
-// The newest few finished quests, each until it is closed.
+// The newest finished quests, each shown until it is closed.
 class ViewQuestsFinished : public SpriteView {
  public:
   ViewQuestsFinished(Autocleaner* owner, MavQuestsFinished* mav);
@@ -24,7 +24,8 @@ class ViewQuestsFinished : public SpriteView {
   Weak<Object> m_mavNewest;
 };
 
-// It comes with a big win, so it stands over the sidebar and leaves the game in sight.
+// The notice of a new hotel floor. It comes with a big win, so it is placed over the sidebar, where it doesn't cover
+// the game.
 class ViewHotelfloorUnlocked : public SpriteView {
  public:
   ViewHotelfloorUnlocked(Autocleaner* owner, MavHotelfloorUnlocked* mav, double width);

@@ -22,13 +22,12 @@ namespace shell {
 
 namespace viewInfoBar_cpp {
 
-// An amount beside its sign, which opens a menu. The digits shrink when there are many, and are cut short when there
-// are too many.
+// An amount beside its icon, which opens a menu. Long amounts are shrunk, and very long ones abbreviated.
 class ViewBalance : public ViewButtonMenu {
  public:
   using Amount = double (*)();
 
-  // The menu's top right corner lies at `ptMenu`.
+  // `ptMenu` is the top right corner of the menu.
   ViewBalance(Autocleaner* owner, MavMenu* mav, const std::string& txnameIcon, Prop prop, Amount amount,
               const Rect& rect, Point ptMenu)
       : ViewButtonMenu(owner, mav, {0, -40}),
@@ -57,7 +56,7 @@ class ViewBalance : public ViewButtonMenu {
     m_label->setStyleText(amount < 1e10 ? KstyleShell::Amount : KstyleShell::AmountShort);
     m_label->setValue(amount);
     m_label->setScale(1);
-    // In steps, since each new size has the digits drawn anew.
+    // The scale changes in steps, since the digits are drawn again for each new size.
     m_label->setScale(std::min(1., std::floor(10 * m_rcAmount.width / m_label->width()) / 10));
     Layr::alignX(Krefpt::Right, m_rcAmount.right(), m_label);
     Layr::centerY(m_rcAmount.height / 2, m_label);
@@ -123,7 +122,7 @@ void ViewInfoBar::onGuest() {
   m_buttonSaveGuest->setVisible(Pcache::playerMe()->fGuest());
 }
 
-// A level that waits to be collected takes the level's place, where it hides nothing of a game.
+// Shows the level, or in its place the button that collects a new one, where it doesn't cover a game.
 void ViewInfoBar::addLevel(MavShell* mav, const Rect& rect) {
   Ref<SpriteSlice> ground = mkSlice("shell_new/buttons/display/up", Slice9(40, 40, 40, 40), rect.width, rect.height);
   ground->setPosition(rect.x, rect.y);

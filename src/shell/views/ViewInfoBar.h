@@ -7,13 +7,13 @@ namespace shell {
 
 class MavShell;
 
-// What the player has, in the same order downwards and across: the place of the profile button, where a guest can save
-// his character; his level; his coins and gems, each with its menu; and then the room for the charms.
+// The info bar, which is a column in the wide frame and a row in the narrow one: the profile button, or for a guest the
+// button that saves his character; the level; coins and gems, each with a menu; and then the room for the charms.
 class ViewInfoBar : public ViewArea {
  public:
   ViewInfoBar(Autocleaner* owner, MavShell* mav, const Frame& frame);
 
-  // What is left for the charm bar, in the bar's own coordinates.
+  // The area that is left for the charm bar, in this view's coordinates.
   Rect rcCharms() const;
 
   const bool fVertical;

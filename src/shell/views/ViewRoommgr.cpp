@@ -31,7 +31,7 @@ void ViewRoommgr::onMavRoom() {
   if (!m_viewLoading) addCover();
   if (!m_mav->mavRoom()) return;
   Ref<Cancellable> build = m_mav->componentPlace()->buildView(this, m_mav->mavRoom(), {this, &ViewRoommgr::onRoomView});
-  // Some places have their view at once.
+  // Some places call back at once, and then there is nothing to cancel.
   if (!m_viewRoom) m_build = build;
 }
 

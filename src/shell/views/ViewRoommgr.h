@@ -6,10 +6,10 @@ namespace shell {
 
 class MavRoommgr;
 
-// The area of the screen in which the current room is shown, whatever its own size.
+// The area of the screen where the current room is shown. It is independent of the room's own size.
 class ViewRoommgr : public ViewArea {
  public:
-  // What is shown while a room loads.
+  // The picture that is shown while a room loads.
   enum class Cover { Casino, Football };
   ViewRoommgr(Autocleaner* owner, MavRoommgr* mav, double width, double height, Cover cover = Cover::Casino);
 

@@ -19,7 +19,7 @@ ViewShellRoot::ViewShellRoot(Autocleaner* owner, MavShellZV* mav, double width, 
   Frame frame{width, height};
   txman()->useAtlas("shared/shared");
   txman()->useAtlas(frame.fInfoBarOnTop() ? "shell_new/shell4x3" : "shell_new/shell");
-  // The box that tells of a stalled server can't ask that server for its pictures.
+  // These textures are loaded now, for the box that reports a stalled server. It couldn't load them then.
   for (const char* name :
        {"dialogs/standard/background", "dialogs/standard/header_highlight", "buttons/close/up", "buttons/close/over",
         "buttons/close/down", "buttons/primary/up", "buttons/primary/over", "buttons/primary/down",
@@ -32,7 +32,7 @@ ViewShellRoot::ViewShellRoot(Autocleaner* owner, MavShellZV* mav, double width, 
   m_viewRoommgr->setPosition(rcRoom.x, rcRoom.y);
   m_viewShellUI = make<ViewShellUI_ZV>(this, mav, frame);
   Ref<ImageX> backdrop = mkImage("shell_new/frames/backdrop", width, height);
-  // The camera can be opened again while the last photo is still in flight.
+  // The camera may be opened again while the last photo is still in flight. Another photo isn't taken then.
   auto onShutter = [](ViewShellRoot* view, const Rect& rcPhoto) {
     if (!view->m_viewPhotoCapture) view->takePhoto({}, rcPhoto);
   };

@@ -9,13 +9,13 @@ class ViewPhotoCapture;
 class ViewRoommgr;
 class ViewShellUI;
 
-// All that the shell shows: the room, and the frame around it. Its children are ordered by `Layers`.
+// The root of everything that the shell shows: the room, and the frame around it. `Layers` orders its children.
 class ViewShellRoot : public ViewArea {
  public:
   ViewShellRoot(Autocleaner* owner, MavShellZV* mav, double width, double height);
 
  private:
-  // The offset and the size are measured by the room.
+  // Position and size are in the room's coordinates.
   void takePhotoOfRoom(double x, double y, double pctScale, const Callback<void()>& functionComplete);
   void takePhoto(const KeptCallback<void()>& functionComplete, const Rect& rcPhoto);
   void onPhotoTaken(const KeptCallback<void()>& functionComplete);

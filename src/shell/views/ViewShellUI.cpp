@@ -37,7 +37,7 @@ void ViewShellUI::init(Layers* layersOfRoot, const Callback<void(const Rect&)>& 
 
   addBackground();
   Rect rcSocial = frame.rcSocial();
-  addChild(dobcBanners);  // wide chat lies on them
+  addChild(dobcBanners);  // below the wide chat, which covers the banners
   addChild(viewSocial = make<ViewSocial>(this, mav->mavSocial(), rcSocial.width, rcSocial.height));
   viewSocial->setPosition(rcSocial.x, rcSocial.y);
   addChild(viewQuestsFinished = make<ViewQuestsFinished>(this, mav->mavQuestsFinished()));
@@ -66,7 +66,7 @@ void ViewShellUI::init(Layers* layersOfRoot, const Callback<void(const Rect&)>& 
   MavComponentMav* holderBanners = mav->getMavComponent(Kcomponent::IncentiveBanners);
   subscribe(holderBanners, holderBanners->prop_mav, {this, &ViewShellUI::onMavIncentiveBanners}, true);
   for (MavComponentMav* holder : mav->rgmavComponent()) {
-    if (!MavShell::fFullscreen(holder->kcomponent)) continue;  // shown in some way of its own
+    if (!MavShell::fFullscreen(holder->kcomponent)) continue;  // these aren't shown on the fullscreen stack
     make<BindingFullscreen>(this, layers, holder, Callback<void()>{mav, &MavShell::close, holder->kcomponent});
   }
 }
@@ -112,12 +112,12 @@ void ViewShellUI::onWideChat() {
   viewQuestsFinished->setPosition(viewSocial->widthChat() + 80, frame.rcRoom().y);
 }
 
-// The info bar has a button of its own for guests in that place.
+// Guests don't see the profile button; the info bar has another button for them in its place.
 void ViewShellUI::onGuest() {
   viewButtonMenuProfile->setVisible(!Pcache::playerMe()->fGuest());
 }
 
-// An open menu covers all but the other menu's button.
+// The open menu comes to the front, and above it the button of the other menu.
 void ViewShellUI::onMainMenuVisible() {
   if (!m_mav->mavMenuMain()->fVisible()) return;
   addChild(viewButtonMenuMain);

@@ -19,13 +19,14 @@ class ViewQuestsFinished;
 class ViewSocial;
 
 // The frame around the room: its walls, the menu buttons, the social sidebar and the info bar. It also shows whatever
-// the shell's model has open: dialogs of components on the fullscreen stack, pop-ups by a `bindDialog` each.
+// the shell's model has open: components' dialogs on the fullscreen stack, and pop-ups, each bound by a `bindDialog`.
 class ViewShellUI : public ViewArea {
  public:
-  // Builds the frame; the layers need the view before that. The function takes a photo of a part of the shell.
+  // Builds the frame. This isn't done in the constructor, since `layers` must be made after this view.
+  // `functionTakePhoto` takes a photo of a part of the shell.
   virtual void init(Layers* layers, const Callback<void(const Rect&)>& functionTakePhoto);
 
-  // Where photos fly to.
+  // The button to which photos fly.
   Rect rcButtonProfileMenu() const { return frame.rcButtonProfile(); }
 
  protected:

@@ -43,7 +43,7 @@ void ViewShellUI_ZV::init(Layers* layers, const Callback<void(const Rect&)>& fun
 void ViewShellUI_ZV::addBackground() {
   ViewShellUI::addBackground();
   if (frame.fInfoBarOnTop()) return;
-  // The picture is the left half.
+  // The picture is the left half of the background, and is mirrored for the right half.
   for (double side : {1, -1}) {
     Ref<ImageX> half = mkImage("shell_new/frames/charms_bg", Frame::widthSidebar / 2);
     half->setPosition(side > 0 ? width() - Frame::widthSidebar : width(), height() - half->height());
@@ -77,7 +77,8 @@ Ref<DisplayObject> ViewShellUI_ZV::showCharmManager(MavCharmManager* mavCharmMan
   return view;
 }
 
-// Room and social sidebar are dark behind it, and in the wide frame the menu's button too. A banner would lie on it.
+// Darkens the room and the social sidebar while the charm manager is open, and in the wide frame the main menu's
+// button, too. Banners are hidden, since they would cover the manager.
 void ViewShellUI_ZV::onCharmManager() {
   bool fOpen = bool(m_mav->mavCharmManager());
   dobcBanners->setVisible(!fOpen);
@@ -89,7 +90,7 @@ void ViewShellUI_ZV::onCharmManager() {
     m_quadOverlaySocial->setY(y);
   }
   if (fOpen) {
-    // An open menu has come to the front since the last time.
+    // The overlay is put into its place again, since an open menu may have changed the order of the children.
     m_quadOverlaySocial->removeFromParent();
     addChildAt(m_quadOverlaySocial, 1 + (frame.fInfoBarOnTop() ? indexOf(viewSocial) : indexOf(viewButtonMenuMain)));
   }
@@ -98,7 +99,7 @@ void ViewShellUI_ZV::onCharmManager() {
   m_quadOverlaySocial->setOverlay(fOpen, !fOpen ? 0 : frame.fInfoBarOnTop() ? 1 : 0.7);
 }
 
-// Once it is black it gives way to the backdrop, as the room does.
+// When the sidebar is completely dark, it and its overlay are hidden, so that the backdrop is seen, as behind the room.
 void ViewShellUI_ZV::onSocialDarkened() {
   bool fBlack = m_quadOverlaySocial->alpha() >= 1 && m_quadOverlaySocial->pctDarkenDest() >= 1;
   m_quadOverlaySocial->setVisible(!fBlack);

@@ -11,7 +11,7 @@ class MavCharmManager;
 class MavShellZV;
 class QuadOverlay;
 
-// The frame of the casino world: adds the world maps, the charms and the casino's own pop-ups.
+// The frame of the casino world. It adds the world maps, the charms and the casino's own pop-ups.
 class ViewShellUI_ZV : public ViewShellUI {
  public:
   ViewShellUI_ZV(Autocleaner* owner, MavShellZV* mav, const Frame& frame);

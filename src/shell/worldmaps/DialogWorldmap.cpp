@@ -43,7 +43,7 @@ DialogWorldmap::DialogWorldmap(Autocleaner* owner, double width, double height, 
   spriteContent()->addChild(m_content);
   m_content->addChild(m_spinner = KstyleGame::mkSpinner(this, kWidthMap, kHeightMap));
 
-  // The bar lies within the map's frame, and the tabs stand on its lower edge.
+  // The bar is inside the map's frame, and the tabs stand on its lower edge.
   constexpr double kFrame = 16;
   Ref<glaze::Quad> bar = mkQuad(kWidthMap - 2 * kFrame, kTop + kHeightBar + 14 - kFrame, 0x1B0F18, 0.85);
   Ref<glaze::Quad> edge = mkQuad(bar->width(), 5, KstyleTextDialog::COLOR_GOLD, 0.8);

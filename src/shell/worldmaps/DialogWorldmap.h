@@ -11,8 +11,8 @@ namespace shell {
 class MavComponentMav;
 class MavShellZV;
 
-// The frame of the map that a holder has open: as large as fits into an area, with tabs for the two maps and the next
-// charm parties along its top. In the lobby, whose screen it is, it can't be closed.
+// The dialog around a world map, as large as fits into an area. Along its top are tabs for the two maps, and the next
+// charm parties. In the lobby it is the place's own screen, and can't be closed.
 class DialogWorldmap : public DialogView {
  public:
   DialogWorldmap(Autocleaner* owner, double width, double height, MavShellZV* mavShell, MavComponentMav* holder);

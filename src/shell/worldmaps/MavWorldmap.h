@@ -4,7 +4,7 @@
 
 namespace shell {
 
-// The casino floor, from which the player picks a kind of game.
+// The map of the casino floor, where the player picks a category of games.
 class MavWorldmapGames : public Mav {
  public:
   explicit MavWorldmapGames(Autocleaner* owner);
@@ -24,7 +24,7 @@ class MavWorldmapGames : public Mav {
   void onLevel();
 };
 
-// The resort, from which he picks a place to meet others.
+// The map of the resort, where the player picks a place to meet others.
 class MavWorldmapSocial : public Mav {
  public:
   using Mav::Mav;

@@ -7,15 +7,15 @@ namespace shell {
 class MavWorldmapGames;
 class MavWorldmapSocial;
 
-// A picture with buttons on it, which pop in when it comes onto the stage.
+// The base of the world maps: a picture with buttons, which pop in when it is added to the stage.
 class ViewWorldmap : public SpriteView {
  public:
   static constexpr double widthMap = 2880, heightMap = 2160;
 
  protected:
-  // The folder holds its background and its icons.
+  // `txfolder` is the folder of its background and its icons.
   ViewWorldmap(Autocleaner* owner, const std::string& txfolder);
-  // With the top left corner of its picture at the point.
+  // Adds a button. `at` is the top left corner of its picture.
   Ref<DisplayObject> addButton(const std::string& stIcon, Point at, const Clicked& functionClick);
 
  private:
@@ -23,7 +23,7 @@ class ViewWorldmap : public SpriteView {
   void popIn(DisplayObject* dob);
 
   const std::string m_txfolder;
-  const Ref<ImageX> m_background;  // taken at once, so that the buttons don't come before it
+  const Ref<ImageX> m_background;  // created first, so that it doesn't appear after the buttons
   const Ref<Container> m_buttons = make<Container>();
 };
 

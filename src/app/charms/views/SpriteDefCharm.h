@@ -11,20 +11,20 @@ class DefItemShop;
 
 namespace app {
 
-// The picture of a charm, or of a box of food, in the middle of a box. It is still until it is first asked to move:
-// only then is its animation loaded, which takes the picture's place. It rests at the beginning of what it has played.
+// The picture of a charm, or of a box of food, centred in a box. When it is first asked to move, its animation is
+// loaded and replaces the picture. After an animation it shows the first frame again.
 class SpriteDefCharm : public SpriteRow {
  public:
-  // The picture of any article: a charm's, or else its own art.
+  // Makes the picture of any article: a charm's can move, others show their own art.
   static Ref<SpriteXAbstract> mkForItem(Autocleaner* owner, const DefItemShop* def, double width, double height);
 
-  // By the item's folder.
+  // Shows the charm or food with this folder in the database.
   SpriteDefCharm(Autocleaner* owner, std::string_view urlDatabase, double width, double height);
 
   double width() const override { return m_width; }
   double height() const override { return m_height; }
 
-  // Off the stage only the sound is played.
+  // Plays the idle animation. Off the stage only its sound is played.
   void playIdle(bool fPlaySound = true) { play("idle", fPlaySound); }
   void playPayout(bool fPlaySound = true) { play("payout", fPlaySound); }
 

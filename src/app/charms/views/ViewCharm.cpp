@@ -43,7 +43,7 @@ void ViewCharm::onKind() {
   addChildAt(m_kind = kind, 0);
   const DefCharm* def = m_charm->def();
   Rect rcPicture = m_layout.rcPicture;
-  // Food comes in stacks, and leaves its upper right corner to their count.
+  // Food comes in stacks. Its picture leaves the upper right corner free for their count.
   if (double du = rcPicture.height / 5; def->fFood())
     rcPicture = {rcPicture.x, rcPicture.y + du, rcPicture.width - du, rcPicture.height - du};
   HelperDob::addFitted(kind, m_picture = make<SpriteDefCharm>(kind, def->url, rcPicture.width, rcPicture.height),

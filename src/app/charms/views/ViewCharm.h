@@ -11,16 +11,16 @@ namespace app {
 
 class SpriteDefCharm;
 
-// How an owned charm stands: its picture, name and stars, how full it is, and for how many it stands. It takes no
-// touches, and needs the shell's textures.
+// A charm that the player owns: its picture, name and stars, how full it is, and the number of pieces in its stack. It
+// takes no touches, and needs the shell's textures.
 class ViewCharm : public SpriteView {
  public:
-  // Where each of them is shown. Without room for it there is no name.
+  // Where each part is shown. A part without room, such as the name, is left out.
   struct Layout {
     Rect rcPicture, rcName, rcStars, rcGauge;
   };
 
-  // In the middle of that rectangle of a sprite.
+  // Adds the stars of that rating, centred in the rectangle.
   static void addStars(SpriteXAbstract* sprite, const Kstarrate* kstarrate, const Rect& rect);
 
   ViewCharm(Autocleaner* owner, Charm* charm, const Layout& layout);
@@ -34,7 +34,7 @@ class ViewCharm : public SpriteView {
 
   const Ref<Charm> m_charm;
   const Layout m_layout;
-  Ref<SpriteXAbstract> m_kind;  // what changes only with a revive
+  Ref<SpriteXAbstract> m_kind;  // what depends on the kind of charm, which only a revive changes
   Ref<SpriteDefCharm> m_picture;
   const Ref<Container> m_gauge = make<Container>(), m_fill = make<Container>();
   Ref<SpriteSlice> m_plateCount;

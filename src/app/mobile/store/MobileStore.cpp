@@ -116,7 +116,7 @@ void IMobileStore::purchase(int32_t idProduct, const Done& callback, int32_t use
   if (m_fPurchasing) return callback(false, "Another purchase is under way");
   m_fPurchasing = true;
   m_callbackPurchase = callback;
-  // Of a product that is listed twice the later entry counts.
+  // If a product is listed twice, the later entry counts.
   auto prod = std::ranges::find(m_rgproduct.rbegin(), m_rgproduct.rend(), idProduct, &MobileProduct::idProduct);
   if (prod == m_rgproduct.rend()) return onPurchaseFailed(text("Cannot find store product string for id=", idProduct));
   make<WreqInitiatePaymentStandAlone>(idProduct, idPayment(), useridRecipient)
@@ -138,7 +138,7 @@ void IMobileStore::onPurchaseFailed(const std::string& stError) {
   endPurchase(false, stError);
 }
 
-// Nothing more is sold by a store whose money the web server doesn't take.
+// If the web server doesn't accept a store's payments, nothing more is sold there.
 void IMobileStore::onFulfillmentFailed(const std::string& stError) {
   m_rgproduct.clear();
   onPurchaseFailed(stError);

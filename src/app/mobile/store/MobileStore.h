@@ -12,7 +12,7 @@ struct WretvalInitiatePaymentStandAlone;
 
 // A product that the phone's store has confirmed.
 struct MobileProduct {
-  // Throws when the identifier doesn't end in the product's number.
+  // The product's number is the end of its identifier. Throws when there is none.
   MobileProduct(std::string stSku, std::string stPrice);
   std::string toString() const;
 
@@ -20,26 +20,26 @@ struct MobileProduct {
   int32_t idProduct;
 };
 
-// The store in which a phone's player pays. A purchase runs so: the web server opens an order, the store takes the
-// money, the web server is shown the store's proof and credits the player, and the caller hears of it, once. There is
+// The store in which a phone's player pays. A purchase runs as follows: the web server opens an order; the store takes
+// the money; the web server checks the store's proof and credits the player; and the caller is told, once. There can be
 // one purchase at a time.
 //
-// This class is that flow; an adapter for each store supplies the steps that are the store's.
+// This class controls these steps. An adapter for each store implements those that are the store's.
 class IMobileStore : public virtual Object {
  public:
-  // A purchase that the player has cancelled fails without a text.
+  // Tells how a call ended. A purchase that the player has cancelled fails without a text.
   using Done = Callback<void(bool fSuccess, const std::optional<std::string>& stError)>;
 
   Ref<Cancellable> init(Autocleaner* owner, const Done& callback);
   // Loads the products. Throws before the store is initialised.
   Ref<Cancellable> populate(Autocleaner* owner, const Done& callback);
-  // Never call back when that takes too long.
+  // Calls back once the store is initialised, or never when that takes too long.
   void waitUntilInitialized(const Callback<void()>& callback, int32_t ticksMaxWait = 60000);
   void waitUntilPopulated(const Callback<void()>& callback, int32_t ticksMaxWait = 60000);
 
-  // In the store's order. Empty until it is populated, and after the web server has refused a payment.
+  // The products in the store's order. Empty until they are loaded, and after the web server has refused a payment.
   const std::vector<MobileProduct>& rgProductIds() const { return m_rgproduct; }
-  // For the player himself, unless another is named.
+  // Buys for the player himself, unless a recipient is given.
   void purchase(int32_t idProduct, const Done& callback, int32_t useridRecipient = 0);
 
   bool fVerbose = true;

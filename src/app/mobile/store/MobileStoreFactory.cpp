@@ -17,7 +17,7 @@ namespace mobileStoreFactory_cpp {
 
 using platform::NativeStore;
 
-// What each of the two applications sells.
+// The products of the present application. There are two, which sell different ones.
 struct StoreData {
   static StoreData current() {
     std::string stEnv = MobileSingleton::instance()->stEnv();
@@ -38,12 +38,12 @@ struct StoreData {
   std::string_view stKeySetting;
 };
 
-// In what the real stores differ.
+// What is different in each of the real stores.
 struct Kstore {
   int32_t idPayment;
   const Kservlet& kservlet;
   platform::UrlVariables (*proof)(const NativeStore::Purchase& purchase);
-  // What stands before the store's own words. Without one a failed payment counts as cancelled.
+  // What is put before the store's own error texts. Where there is none, a failed payment counts as cancelled.
   const char *stInitFailed, *stPopulateFailed, *stPurchaseFailed;
   bool fNeedsKey = false;
   // A payment that the web server has refused stays open in the store.
@@ -79,9 +79,10 @@ const Kstore iTunesStore{43,
                          false,
                          true};
 
-// A purchase is finished in the store only after the web server has answered. Until then its order is remembered on the
-// device, so that what was paid for in a run that broke off is credited in the next: by the product while the player is
-// asked to pay, and from then on by the purchase, since the same product may be bought again, also for somebody else.
+// The adapter for a real store. A purchase is only finished in the store when the web server has answered. Until then
+// its order is remembered on the device, so that a purchase that was paid for when the program ended is credited in the
+// next run. While the player is asked to pay, the order is remembered by the product. From then on it is remembered by
+// the purchase, since the same product may be bought again, also for somebody else.
 class PlatformStore : public IMobileStore {
  public:
   explicit PlatformStore(const Kstore& kstore) : m_kstore(kstore) {}
@@ -107,7 +108,7 @@ class PlatformStore : public IMobileStore {
   void onInventory(const NativeStore::Inventory& inventory) {
     for (const NativeStore::Purchase& purchase : inventory.rgpurchaseOpen) {
       std::string stOrderId = takeOrder(purchase);
-      // One without an order may be that of somebody else who plays on this device.
+      // A purchase without an order may be that of somebody else who plays on this device.
       if (stOrderId.empty()) continue;
       Ref<Stake> stake = make<Round>(nullptr, "Purchase of an earlier run")->take({});
       complete(purchase, stOrderId, {this, &PlatformStore::settle, purchase, stake});
@@ -148,7 +149,7 @@ class PlatformStore : public IMobileStore {
   }
   void settle(const NativeStore::Purchase& purchase, const Ref<Stake>& stake,
               const WretvalCompleteMobilePurchase& wretval) {
-    // What it has brought, only the balances tell.
+    // The answer doesn't say what the purchase has brought; the server's balances will.
     stake->decide(wretval.fSuccess() ? Outcome::unknown() : Outcome::refused());
     if (!wretval.fSuccess()) reportInAppPurchaseProblem(*wretval.stError);
     if (fSettles(wretval)) finish(purchase);
@@ -161,7 +162,8 @@ class PlatformStore : public IMobileStore {
     m_store->finish(purchase);
     HelperSharedObject::remove(keyOrder(purchase));
   }
-  // The one that is remembered for the purchase; or for its product, which is the purchase's from now on. May be none.
+  // Takes the order that is remembered for a purchase, or else for its product; from now on it is the purchase's. Empty
+  // if there is none.
   static std::string takeOrder(const NativeStore::Purchase& purchase) {
     std::string stOrderId = HelperSharedObject::readString(keyOrder(purchase));
     if (!stOrderId.empty()) return stOrderId;

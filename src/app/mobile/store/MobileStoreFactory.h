@@ -13,7 +13,7 @@ class MobileStoreFactory {
 // The store of a desktop that imitates a phone: it opens orders, and takes no money.
 class FakeMobileStore : public IMobileStore {
  public:
-  // For developers.
+  // Switches for developers, which let each step fail.
   inline static bool fFailInit = false, fFailProductListLoad = false, fFailPurchase = false, fFailFulfillment = false;
 
  private:

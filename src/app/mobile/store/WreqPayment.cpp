@@ -12,7 +12,8 @@ using platform::Xml;
 
 namespace wreqPayment_cpp {
 
-// The player reads the error. Without an answer it is that of the key.
+// Reads an answer. `stError`, which the player reads, is the answer's own, or the text of the key if there was no
+// answer.
 Xml parse(const std::string& stAnswer, std::optional<std::string>& stError, std::string_view stkeyUnanswered) {
   if (stAnswer.empty()) stError = LS(stkeyUnanswered).toString();
   if (stError) return {};
@@ -34,7 +35,7 @@ WretvalInitiatePaymentStandAlone::WretvalInitiatePaymentStandAlone(Wreq* wreq, c
   if (xml["statusCode"].text() != "1") {
     stError = xml["statusMessage"].text();
   } else if (stOrderId.empty()) {
-    stError = "The order has no id";  // what was paid for it could never be credited
+    stError = "The order has no id";  // what is paid without one could never be credited
   }
 }
 

@@ -14,7 +14,7 @@ struct WreqInitiatePaymentStandAlone : WreqFor<WretvalInitiatePaymentStandAlone>
 
 struct WretvalCompleteMobilePurchase : Wretval {
   WretvalCompleteMobilePurchase(Wreq* wreq, const std::string& stAnswer);
-  // The server has said yes or no. Otherwise nobody knows what has become of the order.
+  // Whether the server has said yes or no. Otherwise nobody knows what has become of the order.
   bool fAnswered = false;
 };
 // Shows the web server a store's proof that an order was paid.

@@ -11,23 +11,23 @@ namespace app {
 
 class ComponentViewDebugger : public virtual Component {
  public:
-  // The panel fills the container that it is put into.
+  // Builds the panel, which fills the container that it is put into.
   virtual Ref<glaze::DisplayObject> buildViewDebugger(const Value& debugmav) = 0;
 };
 
-// The way to the view debugger, which shows a model object beside the game: its properties as they change, the objects
-// that those hold, and its commands to click. There is one panel at a time.
+// Opens the view debugger, which shows a model object beside the game: its properties as they change, the objects in
+// them, and its commands, which can be clicked. There is one panel at a time.
 class HelperViewDebugger {
  public:
-  // The Mav of the screen that fills the stage.
+  // The Mav of the current screen.
   inline static Weak<Object> debugmavRoot;
 
   static bool fShowingMav();
   static void showRoot();
-  // An observable object, or a record that the debugger knows. The game moves into the left half of the window.
+  // Shows an observable object, or a record that the debugger knows. The game moves into the left half of the window.
   static void showDebugmav(const Value& debugmav);
   static void removeCurrent();
-  // The same, and the game has the whole window again.
+  // Removes the panel, and gives the game the whole window again.
   static void close();
 };
 

@@ -47,7 +47,7 @@ void MavDebugRoundtrip::command_clear() {
 }
 
 void MavDebugRoundtrip::addMav(Object* awaited, MavRoundtrip* mav) {
-  // Nobody tells of what was cancelled, or has no answer.
+  // Records of requests that were cancelled or have no answer are removed here, since nothing reports their end.
   std::erase_if(m_rgwait, [](const Wait& wait) { return !wait.awaited || wait.mav->fResponseReceived(); });
   m_rgwait.insert(m_rgwait.begin(), {awaited, mav});
 

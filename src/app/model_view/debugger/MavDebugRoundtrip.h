@@ -8,7 +8,7 @@
 
 namespace app {
 
-// One wait, measured from the making of this record.
+// One measured wait. It begins when this record is made.
 class MavRoundtrip : public Mav {
  public:
   MavRoundtrip();
@@ -16,14 +16,14 @@ class MavRoundtrip : public Mav {
   PROPERTY(bool, fResponseReceived)
   PROPERTY(int32_t, dtickRoundtrip)
   PROPERTY(int32_t, cframe)
-  // The length of a frame meanwhile: no answer can be noticed sooner.
+  // The length of a frame during the wait: no answer can be noticed sooner.
   PROPERTY(int32_t, dtickTheoreticalMin)
   PROPERTY(std::string, stTimestampSent)
   PROPERTY(std::optional<std::string>, stTimestampReceived)
 
   void notifyReceived();
 
-  // In local time: [9:5:9,42] Tue Nov 14 2023
+  // Formats a date in local time: "[9:5:9,42] Tue Nov 14 2023".
   static std::string formatTimestamp(Date date);
 
  private:
@@ -31,13 +31,13 @@ class MavRoundtrip : public Mav {
   const uint32_t m_cframeStart;
 };
 
-// Measures how long the client waits for things of one kind. It has no screen but the view debugger.
+// Measures how long the client waits for answers or files. The results are only shown in the view debugger.
 class MavDebugRoundtrip : public Mav {
  public:
   static constexpr int32_t cmavToKeep = 300;
 
   PROPERTY(bool, fEnableRoundtripTracking)
-  // The newest first. A record that has left the list lives on only while its wait does.
+  // The records, the newest first. One that has left the list is kept until its wait ends.
   ACCESSOR(MvectorMav_RO*, rgmavRoundtrip)
 
   COMMAND(command_enableTracking)
@@ -48,7 +48,7 @@ class MavDebugRoundtrip : public Mav {
   using Mav::Mav;
 
   void addMav(Object* awaited, MavRoundtrip* mav);
-  // The record of what is still awaited, or none.
+  // The record of something that is still awaited, or null.
   MavRoundtrip* findOpen(const Object* awaited) const;
 
  private:

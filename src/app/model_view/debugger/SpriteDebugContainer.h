@@ -4,11 +4,11 @@
 
 namespace app {
 
-// The layer of the developers' panels, above the game and in window pixels. It is as large as it is told, whatever it
-// holds: the whole window, or in split-screen mode the half that the game leaves free.
+// The layer for developers' panels. It is above the game, and measured in window pixels. It reports the size that it is
+// given, whatever it contains: that of the window, or in split-screen mode of the half beside the game.
 class SpriteDebugContainer : public glaze::Container {
  public:
-  // The start-up makes the one of the run.
+  // Made once in a run, by the start-up.
   SpriteDebugContainer() { s_instance = this; }
   static SpriteDebugContainer* instance() { return s_instance; }
 

@@ -66,7 +66,7 @@ void MavDebugRoundtripSreq::addSreq(Sreq* sreq) {
   addMav(sreq, make<MavRoundtripSreq>(sreq).get());
 }
 
-// One that went out before the tracking began has no record.
+// A request that went out before the tracking began has no record.
 void MavDebugRoundtripSreq::notifyReceived(Sreq* sreq) {
   if (MavRoundtrip* mav = findOpen(sreq)) mav->notifyReceived();
 }

@@ -17,7 +17,7 @@ class MavRoundtripQloader : public MavRoundtrip {
   PROPERTY(std::string, url)
 };
 
-// Records every file that is loaded while it lives, whatever its switch says.
+// Records every file that is loaded while it lives, even when it is switched off.
 class MavDebugRoundtripQloader : public MavDebugRoundtrip, public Qloadtrack {
  public:
   explicit MavDebugRoundtripQloader(Autocleaner* autocleanerParent);
@@ -37,10 +37,10 @@ class MavRoundtripSreq : public MavRoundtrip {
   PROPERTY(std::string, stMsgTag)
 };
 
-// Records the requests to the game server while it is switched on. They then go out one at a time.
+// Records the requests to the game server while it is switched on. Requests then go out one at a time.
 class MavDebugRoundtripSreq : public MavDebugRoundtrip, public Sreqtrack {
  public:
-  // The start-up makes the one of the run, after the game server.
+  // Made once in a run, by the start-up, after the game server.
   explicit MavDebugRoundtripSreq(Autocleaner* autocleanerParent);
   static MavDebugRoundtripSreq* instance() { return s_instance; }
 

@@ -16,7 +16,7 @@ class Kpayid : public TableRow<Kpayid, int32_t> {
   int32_t dbvalue() const { return valueBase(); }
 
   const std::string_view txnameIcon;
-  // The player is sent to its page by a POST.
+  // Whether the player is sent to the payment page by a POST.
   const bool fNavigateViaPost;
 
  private:

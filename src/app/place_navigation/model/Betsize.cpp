@@ -12,12 +12,13 @@ namespace app {
 
 namespace betsize_cpp {
 
-// From level 1 on. From the third level on, a share of the balance counts instead where that is more.
+// The highest bet by level, from level 1 on. From the third level on, a share of the balance counts instead where that
+// is more.
 constexpr double kCoinMaxBetByLevel[] = {1500, 2000, 4000, 6000, 10'000, 21'000, 50'000, 105'000};
 constexpr int32_t kLevelOfShare = 3;
 constexpr double kShareOfBalance = 0.05;
 
-// Roulette chips above the limit are for those of whose balance they are no more than this share.
+// Roulette chips above the limit require a balance of which they are no more than this share.
 constexpr double pctMaxBet = 0.02, coinBetLimit = 100'000;
 
 }  // namespace betsize_cpp
@@ -52,7 +53,7 @@ const Betsize* Betsize::named(List rgbetsize, const MessageBody& details) {
   };
   const Betsize* betsize =
       find(Tag::kTagLevel, [&](const Betsize& b) { return b.fRange() && b.id == details.getInteger(Tag::kTagLevel); });
-  // A blackjack table may name only its speed.
+  // The details of a blackjack table may contain only its speed.
   if (!betsize) {
     betsize = find(Tag::kTagCustomGame2, [&](const Betsize& b) {
       return b.kind == Kind::Blackjack && b.id - 1 == details.getInteger(Tag::kTagCustomGame2);

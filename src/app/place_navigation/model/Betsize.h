@@ -7,18 +7,18 @@
 
 namespace app {
 
-// What decides how much somebody may bet.
+// What decides how much a player may bet.
 struct Bettor {
   // The signed-in player, at this moment.
   static Bettor me();
-  // Bet sizes must require less than this of him.
+  // The limit for this player: a bet size must require less than this.
   double coinMaxBet() const;
 
   int32_t level;
   double coinBalance;
 };
 
-// The speed of a blackjack table, as the server knows it. Each of the two kinds of table counts on its own.
+// The speed of a blackjack table, as the server knows it. The two kinds of table number their speeds separately.
 enum class KspeedBlackjack : int32_t {
   MultiBetLow = 0,
   MultiBetHigh = 1,
@@ -33,7 +33,7 @@ enum class KspeedBlackjack : int32_t {
   SoloHula = 6,
 };
 
-// One of the stakes at which a game is offered: a fixed bet, or a range of bets that the server knows by its id.
+// A stake at which a game is offered: a fixed bet, or a range of bets, which the server knows by its id.
 class Betsize final : public HasNameUI {
  public:
   enum class Kind { Fixed, Roulette, Range, Blackjack };
@@ -48,25 +48,25 @@ class Betsize final : public HasNameUI {
     return {Kind::Blackjack, id, coinMin, coinMax, coinMin, kspeed};
   }
 
-  // By the balance that they require; of equal ones the first. None if there is none.
+  // The size that requires the smallest balance; the first of equal ones, or null if there is none.
   static const Betsize* getLowestBetsize(List rgbetsize);
   static const Betsize* getHighestForMe(List rgbetsize, const Bettor& bettor = Bettor::me());
-  // The one that a room's details name, or none.
+  // The size that the details of a room name, or null.
   static const Betsize* named(List rgbetsize, const MessageBody& details);
-  // The same for a player who joins that room: always one of the list, which must not be empty.
+  // The size at which a player joins a room with these details: always one of the list, which must not be empty.
   static const Betsize* fromMsgbodyDetails(List rgbetsize, bool fAllowLowerSize, const MessageBody& details,
                                            const Bettor& bettor = Bettor::me());
 
   FString nameUI() const override;
   bool fRange() const { return kind == Kind::Range || kind == Kind::Blackjack; }
   bool fAvailableForPlayer(const Bettor& bettor = Bettor::me()) const;
-  // Why it is not available; none if nothing stands in the way.
+  // Why the player can't bet this size; empty if nothing stands in the way.
   FString stNotAvailableError(const Bettor& bettor = Bettor::me()) const;
   void addToRoomrequest(MessageBody& details) const;
 
   Kind kind;
-  int32_t id;               // of a range
-  double coinMin, coinMax;  // of a fixed size both are its bet
+  int32_t id;               // the server's id, for a range
+  double coinMin, coinMax;  // equal for a fixed bet
   double coinBalanceRequired;
   KspeedBlackjack kspeed;
 

@@ -96,7 +96,7 @@ TEST(Betsize, balanceAndLevelDecide) {
     EXPECT_EQ(betsize.fAvailableForPlayer(bettor), fAvailable);
     EXPECT_TRUE(*stInError ? stError.find(stInError) != stError.npos : stError.empty());
   }
-  // The lowest size asks for the balance only.
+  // The lowest bet size requires only the balance, not a level.
   const DefGame& game = KgameCorvella::BingoSolo;
   EXPECT_FALSE(game.buildGameconfigDefault({1, 10'000})->stError({1, 10'000}));
   EXPECT_TRUE(game.buildGameconfigDefault({1, 9999})->stError({1, 9999}));

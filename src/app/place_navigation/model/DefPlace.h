@@ -17,17 +17,17 @@ using DefPlaces = std::vector<const DefPlace*>;
 
 struct DefPlaceFields {
   int32_t placeid;
-  // Shows the rooms of this place.
+  // The component that shows the rooms of this place.
   const Kcomponent* kcomponent;
-  // What the game server and deep links call it.
+  // The name that the game server and deep links use.
   std::string_view url;
   std::string_view stName;
-  // Its rooms are entered with a game.
+  // Whether its rooms are entered with a game.
   bool fGamePlace = false;
   std::string_view stLine = "Have fun!";
-  // The player goes from one of its games to the next without leaving the room.
+  // Whether the player goes from one of its games to the next without leaving the room.
   bool fSupportsGameSwitching = false;
-  // A lobby that the games menu lists like a game has pictures, and a description in the player's language.
+  // The description and the pictures of a lobby that the games menu lists like a game.
   std::string_view stkeyDescription, txnameMenu, txnameScreenshot;
 };
 
@@ -36,7 +36,7 @@ class DefPlace : public TableRow<DefPlace, int32_t>, public DefPlaceFields, publ
  public:
   explicit DefPlace(const DefPlaceFields& fields) : TableRow(fields.placeid), DefPlaceFields(fields) {}
 
-  // None where nothing matches.
+  // Null for an unknown name.
   static const DefPlace* getByServerUrl(std::string_view url);
   static const DefPlace* parseDeeplink(std::string_view deeplink);
   static bool fHasPlaceDeeplink(std::string_view deeplink);
@@ -45,7 +45,7 @@ class DefPlace : public TableRow<DefPlace, int32_t>, public DefPlaceFields, publ
   FString stDescription() const;
   std::string toString() const override { return std::string(stName); }
 
-  // What a room request tells of the game that is wanted; empty without one.
+  // The details of a room request: which game is wanted, with which options. Empty without a game.
   MessageBody createRoomrequestDetails(const DefGame* defGame = nullptr, const Gameconfig* gameconfig = nullptr) const;
 
  private:

@@ -6,13 +6,13 @@
 namespace app {
 
 struct GamecatFields {
-  // Its key in the document that orders the games menu.
+  // The category's key in the document that orders the games menu.
   std::string_view nameSortKey;
   std::string_view stName;
   std::string_view txnameIcon;
-  // In their order; which there are depends on the future flag.
+  // The games of the category in their order. Which there are depends on the flag for features in development.
   DefGames (*rgdefGame)();
-  // Lobbies that stand for a game, and are listed after the games.
+  // Lobbies that stand for a game. They are listed after the games.
   DefPlaces rgdefPlace;
   bool fShowRecommendedGames = false;
   bool fShowBetSize = true;
@@ -23,7 +23,7 @@ class Gamecat : public TableRow<Gamecat>, public GamecatFields, public HasNameUI
  public:
   explicit Gamecat(GamecatFields fields) : TableRow(fields.nameSortKey), GamecatFields(std::move(fields)) {}
 
-  // None for a game that no category lists.
+  // Null for a game that no category lists.
   static const Gamecat* getForGame(const DefGame* defGame);
 
   FString nameUI() const override { return FS(stName); }

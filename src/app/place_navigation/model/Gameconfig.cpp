@@ -49,7 +49,7 @@ GameconfigSimple::GameconfigSimple(const DefGame* defGame, const Betsize* betsiz
     : betsize(betsize), m_fBetsizeLowest(betsize == defGame->betsizeLowest()) {}
 
 FString GameconfigSimple::stError(const Bettor& bettor) const {
-  // Nobody is kept from a game by his level alone.
+  // The lowest bet size requires no level, so that nobody is kept out of a game by his level alone.
   if (m_fBetsizeLowest && bettor.coinBalance >= betsize->coinBalanceRequired) return {};
   return betsize->stNotAvailableError(bettor);
 }

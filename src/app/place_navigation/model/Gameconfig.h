@@ -11,7 +11,7 @@ namespace app {
 
 class DefGame;
 
-// A choice among a few, by the number that the server knows and the name that the player reads.
+// The base of options with a few choices. Each choice has the server's number, and the name that the player reads.
 template <class K>
 class Kgameoption : public TableRow<K, int32_t>, public HasNameUI {
  public:
@@ -27,11 +27,11 @@ class Kgameoption : public TableRow<K, int32_t>, public HasNameUI {
 struct Kvideopoker : Kgameoption<Kvideopoker> {
   using Kgameoption::Kgameoption;
   static const Kvideopoker DeucesWild, JacksOrBetter, DoubleBonus;
-  // The first, with an error, for an unknown id.
+  // The option with this id. For an unknown id the first one, with an error.
   static const Kvideopoker* fromId(int32_t id);
 };
 
-// The ids of blinds and speed add up to that of a poker table.
+// The options of a poker table. The sum of the ids of its blind and its speed is the table's id.
 struct Kpokerblind : Kgameoption<Kpokerblind> {
   using Kgameoption::Kgameoption;
   static const Kpokerblind Small, Medium, Large;
@@ -42,12 +42,12 @@ struct Kpokerspeed : Kgameoption<Kpokerspeed> {
   static const Kpokerspeed Normal, Turbo;
 };
 
-// The options with which a game is entered; this base has none. They travel in the details of the room request, and the
-// room keeps them for its game, which knows their class (`Room::gameconfigAs`). A game makes its own kind of them:
-// `DefGame::buildGameconfigDefault`.
+// The options with which a game is entered. This base class has none. They are sent in the details of the room request.
+// The room keeps them for its game, which gets them by `Room::gameconfigAs`. `DefGame::buildGameconfigDefault` makes
+// the right class for a game.
 class Gameconfig : public virtual Object {
  public:
-  // Why the player can't enter with these options; none if he can.
+  // Why the player can't enter with these options; empty if he can.
   virtual FString stError(const Bettor& = Bettor::me()) const { return {}; }
   virtual void addToRoomRequest(MessageBody&) const {}
 };
@@ -65,7 +65,7 @@ class GameconfigPoker : public Gameconfig {
   explicit GameconfigPoker(const Kpokerblind* kpokerblind = Kpokerblind::Small,
                            const Kpokerspeed* kpokerspeed = Kpokerspeed::Normal, bool fPrivateGame = false)
       : kpokerblind(kpokerblind), kpokerspeed(kpokerspeed), fPrivateGame(fPrivateGame) {}
-  // An unknown table is reported, and stands for the smallest.
+  // Reads the options of a table that the server describes. An unknown table is reported, and stands for the smallest.
   static Ref<GameconfigPoker> mkFromMsgbodyDetails(const MessageBody& details);
 
   int32_t idTable() const { return kpokerblind->id + kpokerspeed->id; }
@@ -78,7 +78,7 @@ class GameconfigPoker : public Gameconfig {
 
 class GameconfigSimple : public Gameconfig {
  public:
-  // The bet size is one of the game's.
+  // `betsize` must be one of the game's.
   GameconfigSimple(const DefGame* defGame, const Betsize* betsize);
   FString stError(const Bettor& bettor = Bettor::me()) const override;
   void addToRoomRequest(MessageBody& details) const override;
@@ -93,7 +93,7 @@ class GameconfigSlots : public GameconfigSimple {
  public:
   using GameconfigSimple::GameconfigSimple;
 
-  // The tournament that is played in the room, or none. The room request doesn't tell of it.
+  // The tournament that is played in the room, or null. The room request doesn't tell of it.
   Ref<Tourney> tourney;
 };
 

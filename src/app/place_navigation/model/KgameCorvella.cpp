@@ -8,7 +8,7 @@ namespace kgameCorvella_cpp {
 
 using Speed = KspeedBlackjack;
 
-// Where a blackjack game is played, and how fast at its low and its high stakes.
+// The place of a blackjack game, and its speeds at low and at high stakes.
 struct Table {
   const DefPlace* defPlace;
   Speed kspeedLow, kspeedHigh;
@@ -46,7 +46,7 @@ DefGameFields blackjack(int32_t gameid, std::string_view url, std::string_view f
           .fAllowPlayersAtDifferentBetSizes = false};
 }
 
-// Three ranges, each ten times the one before.
+// Video poker has three ranges of bets, each ten times the one before.
 DefGameFields videoPoker(int32_t gameid, std::string_view url, int32_t levelUnlock, double coinMin) {
   return {.gameid = gameid,
           .defPlace = &KplaceCorvella::VideoPoker,

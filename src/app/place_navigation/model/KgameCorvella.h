@@ -4,7 +4,7 @@
 
 namespace app {
 
-// All games: `KgameCorvella::Roulette`, `KgameCorvella::Slots::RudoreMillions`.
+// The catalogue of games: `KgameCorvella::Roulette`, `KgameCorvella::Slots::RudoreMillions`.
 struct KgameCorvella {
   struct Slots {
     static const DefGame AirshipAdventure, ArabianNights, BambooBash, VazazosBakery, CatParty, CoolWinnings,
@@ -15,10 +15,10 @@ struct KgameCorvella {
         ZavazizarAndRainbows, RozoruzSlots, DezuzOveze, Submariners, SugarHigh, SunAndMoon, SushiTime, TheExplorer,
         TopSecret, TreasureTides, TropicalTreat, CorvellaBaby, VintageCircus, WesternStud, WinterKiss, ZodiacZoo,
         ComingOfSpring, QuadSlot, TestSlot;
-    // Only groups achievements, and is in no list.
+    // A game that can't be entered: it only groups achievements, and is in no list.
     static const DefGame PUPDNSFW;
 
-    // The machines that are known, and after them the hidden-object game.
+    // All machines that can be played, and after them the hidden-object game.
     static DefGames rgdefAll();
   };
 
@@ -34,7 +34,8 @@ struct KgameCorvella {
     static DefGame Classic, ClassicSolo, Hula, HulaSolo;
 
     static bool fMultiplayer(const DefGame* defGame) { return defGame == &Classic || defGame == &Hula; }
-    // For developers: moves the four games to the second kind of table, with its places and speeds, or back.
+    // Whether the four games use the second kind of table, `Blackjack2`, with its places and speeds. Developers can
+    // switch it.
     static bool fBlackjack2();
     static void fBlackjack2(bool fBlackjack2);
   };

@@ -5,7 +5,7 @@ namespace app {
 
 namespace kgameCorvellaSlots_cpp {
 
-// All machines offer the same stakes, on a ladder of five rungs or of six. Only the ids of the rungs are their own.
+// All machines offer the same stakes, in five or six steps. Only the ids of the steps differ.
 struct Rung {
   double coinMin, coinMax, coinBalanceRequired;
 };
@@ -18,8 +18,8 @@ constexpr Rung kSixRungs[] = {
     kFiveRungs[0], kFiveRungs[1], kFiveRungs[2], {20'000, 40'000, 40'000}, {50'000, 100'000, 100'000}, kFiveRungs[4]};
 
 struct Unusual {
-  std::string_view folder;       // of its pictures, if not its url
-  bool fEasySecondRung = false;  // it requires no more than its smallest bet
+  std::string_view folder;       // the folder of its pictures, if it isn't named like the url
+  bool fEasySecondRung = false;  // the second rung requires no more than its smallest bet
   bool fMembersOnly = false;
   bool fFuture = false;
 };

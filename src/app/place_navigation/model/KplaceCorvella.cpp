@@ -31,7 +31,7 @@ PLACE(ThirdParty::QuimbleLobby, 1215, QuimbleLobby, "quimble_lobby", "Quimble", 
       "gamelogos/quimble/menu", "gamelogos/quimble/screenshot")
 PLACE(ThirdParty::SlotsHiddenObject, 215, SlotsHiddenObject, "slot_hidden", "Hidden Object", kGame)
 
-// The first of the two blackjack tables knows by "Hula" in a place's name which theme it wears.
+// The classic blackjack table chooses its theme by the place's name: one with "Hula" in it gets the Hula theme.
 PLACE(Blackjack::Classic, 197, Blackjack, "blackjack_game_gpu", "Blackjack Classic", kGame, kplaceCorvella_cpp::kBlackjack)
 PLACE(Blackjack::ClassicSolo, 199, Blackjack, "blackjack_solo_game_gpu", "Blackjack Classic", kGame,
       kplaceCorvella_cpp::kBlackjack)

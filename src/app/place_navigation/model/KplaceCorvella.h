@@ -4,7 +4,7 @@
 
 namespace app {
 
-// All places: `KplaceCorvella::Casino`, `KplaceCorvella::Clubs::Poolside`.
+// The catalogue of places: `KplaceCorvella::Casino`, `KplaceCorvella::Clubs::Poolside`.
 struct KplaceCorvella {
   struct Clubs {
     static const DefPlace DanceClub, PhotoBooth, Poolside, ShipwreckLounge, VipRoom, WeddingChapel;
@@ -23,7 +23,7 @@ struct KplaceCorvella {
   static DefPlaces rgdefPartyLocations();
   static const DefPlace* fromPlaceid(int32_t placeid) { return DefPlace::find(placeid); }
 
-  // Where the environment's players start, and where those are taken who can't stay where they are.
+  // The place where players start, and where those are taken who can't stay where they are.
   static const DefPlace* defPlaceLobby();
   // The place of the run's first room: the one that a deep link names, or else the lobby.
   static const DefPlace* defPlaceInitial();

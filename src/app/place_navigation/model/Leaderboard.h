@@ -16,7 +16,7 @@ class Kleaderboard : public Kenum<Kleaderboard> {
 
   static const Kleaderboard* fromDbvalue(int32_t dbvalue) { return lookup(dbvalue); }
   int32_t dbvalue() const { return valueBase(); }
-  // There is also one board for all games of this kind together.
+  // Whether there is also one board for all games of this kind together.
   bool fIncludeAllGamesOption() const { return this == SlotMachine; }
 
  private:
@@ -44,11 +44,11 @@ struct Timespan final : HasNameUI {
   bool operator==(const Timespan& other) const { return ktimespan == other.ktimespan && value == other.value; }
 
   const Ktimespan* ktimespan;
-  // Of the calendar's spans, 0 is the present one and 1 the one before.
+  // Which of the calendar's spans it is: 0 is the present one, 1 the one before.
   int32_t value;
 };
 
-// A game's leaderboard.
+// The leaderboard of a game.
 struct Leaderboard {
   std::vector<Timespan> rgtimespan() const;
   bool operator==(const Leaderboard&) const = default;

@@ -18,12 +18,12 @@ class MavAnim : public Mav {
  public:
   MavAnim(MavPlayerSocial* mavPlayer, std::string name, std::optional<double> radFacing, bool fUserInitiated);
 
-  // Empty if he only turns.
+  // The animation's name. Empty if the player only turns.
   const std::string name;
   const std::optional<double> radFacing;
   const bool fUserInitiated;
 
-  // The view has acted on it, and the next one has its turn.
+  // The view calls it when it has started the animation, and the next one has its turn.
   COMMAND(command_done)
 
  private:
@@ -33,15 +33,15 @@ class MavAnim : public Mav {
 // A player as a room shows him.
 class MavPlayerSocial : public MavPlayer {
  public:
-  // Outside of a room he has no position.
+  // `playerpos` is null outside of a room.
   MavPlayerSocial(Autocleaner* owner, Player* player, Playerpos* playerpos = nullptr);
 
   const Ref<Playerpos> playerpos;
-  // He is away from the keyboard.
+  // Whether the player is away from the keyboard.
   PROPERTY(bool, fAfk)
-  // The oldest first.
+  // The animations that are still to be started, the oldest first.
   MvectorOf_RO<MavAnim>* rgmavAnim() const { return m_rgmavAnim; }
-  // What he has said in the room since this was made.
+  // What the player has said in the room since this model was made.
   MvectorChatmsg_RO* rgchatmsg() const { return m_rgchatmsg; }
 
  private:
@@ -52,18 +52,18 @@ class MavPlayerSocial : public MavPlayer {
   const Ref<MvectorChatmsg> m_rgchatmsg = make<MvectorChatmsg>(true);
 };
 
-// A model for each player in the room, which gets what he says and does.
+// Has a model for each player in the room, and passes it what the player says and does.
 class MavPlayersInRoom : public Mav {
  public:
   explicit MavPlayersInRoom(Autocleaner* owner);
 
   MvectorOf_RO<MavPlayerSocial>* rgmavPlayerSocial() const { return m_rgmav; }
-  // None for somebody who isn't here.
+  // Null for somebody who isn't here.
   MavPlayerSocial* getMavByUserid(int32_t userid) const;
   MavPlayerSocial* getMavMe() const;
   MavPlayerSocial* getMavByPlayerpos(const Playerpos* playerpos) const;
 
-  // The server tells only the others of the player's own moves.
+  // Shows the signed-in player's own move, of which the server tells only the others.
   void addMavAnimFromMe(Actionitem* actionitem);
 
  private:
@@ -75,7 +75,7 @@ class MavPlayersInRoom : public Mav {
   const Ref<MvectorOf<MavPlayerSocial>> m_rgmav = make<MvectorOf<MavPlayerSocial>>(true);
 };
 
-// Behind the button of a dance move or an emoticon.
+// The model of a button for a dance move or an emoticon.
 class MavActionitem : public Mav, public Keyable {
  public:
   MavActionitem(Autocleaner* owner, Actionitem* actionitem) : Mav(owner), actionitem(actionitem) {}

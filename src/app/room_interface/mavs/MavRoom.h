@@ -18,7 +18,7 @@ class MavSeat : public Mav {
 
   const Ref<Room> room;
   const int32_t index;
-  // Who sits there, or 0.
+  // The id of the player who sits there, or 0.
   PROPERTY(int32_t, userid)
   PROPERTY(bool, fAvailable)
 
@@ -39,10 +39,10 @@ class MavRoom : public Mav {
   const Ref<Room> room;
   MvectorOf_RO<MavSeat>* rgmavSeat() const { return m_rgmavSeat; }
   bool fHasRoomOwner() const { return room->useridOwner > 0; }
-  // None until his record has come.
+  // The player whose suite or party it is. Null until his record has come.
   PROPERTY(Ref<Player>, playerRoomOwner)
 
-  // For rooms that show avatars: the player's own performs this now. The others have been told.
+  // Lets the player's own avatar perform this now, in rooms that show avatars. The others have been told already.
   virtual void addMavAnimFromMe(Actionitem*) {}
 
  private:

@@ -14,7 +14,8 @@ inline Roompos readRoompos(const MessageBody& msgbody, Tag tagX, Tag tagY, Tag t
   return {double(msgbody.getShort(tagX)), double(msgbody.getShort(tagY)), double(msgbody.getShort(tagZ))};
 }
 
-// Everybody in the room, the player too: a name tag and a position for each. The answer to the request reads the same.
+// A push that lists everybody in the room, the player too: a name tag and a position for each. The answer to the
+// request reads the same.
 struct ServerpushPeopleStatus : Serverpush<MsgTag::kTagMessagePeopleStatus> {
   std::vector<MessageBody> rgmsgbodyPlayer = msgbody.getChildren(Tag::kDBCharacters);
 };

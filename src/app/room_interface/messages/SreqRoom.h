@@ -8,17 +8,17 @@
 
 namespace app {
 
-// The seats of the room.
+// Who sits on which seat of the room.
 struct SretvalGetSlots : Sretval {
   explicit SretvalGetSlots(const Sretval& sretval) : Sretval(sretval) {
     for (const MessageBody& seat : msgbody.getChildren(Tag::kTagSlot))
       rguserid.push_back(seat.getInteger(Tag::kTagUser));
   }
-  std::vector<int32_t> rguserid;  // 0 for a free one
+  std::vector<int32_t> rguserid;  // 0 for a free seat
 };
 struct SreqGetSlots : SreqTown<MsgTag::kTagMessageGetSlots, SretvalGetSlots> {};
 
-// Somebody has asked to sit down or to get up. The player's own answer and the push about another read alike.
+// The answer to a request for a seat, or to leave it. The push about another player has the same format.
 struct SlotChange {
   explicit SlotChange(const MessageBody& msgbody)
       : fSuccess(msgbody.getInteger(Tag::kDBStatus) == 0),
@@ -49,7 +49,7 @@ struct SreqPosition : SreqTown<MsgTag::kTagMessagePosition, Sretval> {
   }
 };
 
-// Once in a run, when the first room is shown.
+// Sent once in a run, when the first room is shown.
 struct SreqClientFullyLoaded : SreqTown<MsgTag::kTagMessageClientFullyLoaded, Sretval> {};
 
 }  // namespace app

@@ -14,7 +14,7 @@ namespace app {
 
 namespace viewRoom_cpp {
 
-// The topmost one that a click would reach.
+// The topmost button of this name that a click would reach.
 Button* findButton(const Container* dobc, std::string_view name) {
   for (int ichild = dobc->cchild() - 1; ichild >= 0; --ichild) {
     DisplayObject* child = dobc->childAt(ichild);

@@ -8,11 +8,11 @@ struct KeyInput;
 
 namespace app {
 
-// The base of the views of places. All are laid out in one size, whatever they hold; the shell scales them to its area.
+// The base of the views of places. All have the same size, and the shell scales them to its area.
 //
-// Escape presses the topmost button named `nameClose`, and if there is none the one named `nameBack`. Space presses
-// the one named `nameNext`. In no game but the slot machines does Space stake anything: it only goes on with what is
-// paid.
+// Escape presses the topmost button named `nameClose`, and if there is none the one named `nameBack`. Space presses the
+// one named `nameNext`. Only in slot machines does Space place a bet. In all other games it only continues what has
+// been paid for.
 class ViewRoom : public SpriteView {
  public:
   static constexpr double widthRoom = 2880, heightRoom = 2160;
@@ -22,13 +22,13 @@ class ViewRoom : public SpriteView {
   double width() const override { return widthRoom; }
   double height() const override { return heightRoom; }
 
-  // It is shown, and no dialog is open.
+  // Whether the room is shown, and no dialog is open.
   bool fUncovered();
-  // Keys are meant for the room: it is uncovered, no drop-down is open, and nothing is being typed.
+  // Whether keys are meant for the room: it is uncovered, no drop-down is open, and nothing is being typed.
   bool fHasKeyboardFocus();
 
  protected:
-  // The function is told each key that goes down, as a code of `platform::key`, while the room has the focus.
+  // Calls the function with each key that goes down while the room has the focus. The code is one of `platform::key`.
   void onKeyPressed(const Callback<void(int code)>& functionPressed) { m_functionKeyPressed = functionPressed; }
 
  private:
@@ -38,7 +38,8 @@ class ViewRoom : public SpriteView {
   Callback<void(int)> m_functionKeyPressed;
 };
 
-// The way out of a game, in the upper left corner of its screen. Who has something at stake is asked before it.
+// Adds the button that leaves a game, in the upper left corner of its screen. A player who has something at stake is
+// asked first.
 void addButtonGameBack(SpriteView* screen, const Callback<void()>& functionClick);
 
 }  // namespace app

@@ -14,13 +14,13 @@ namespace app {
 
 class DefPlace;
 
-// The boxes of food that are sold in a place; in a suite, those of its owner's party theme. A menu that
-// can't be had is null, not an empty list.
+// The boxes of food that are sold in a place; in a suite, those of its owner's party theme. A menu that couldn't be
+// loaded is null, not an empty list.
 class CacheFoodForSale : public Cache<CacheFoodForSale> {
  public:
   using Got = Callback<void(MvectorDefItem_RO* rgdef)>;
 
-  // Who holds this list follows the food of the room that was asked about last.
+  // Gets the food of the room where the player is. The list is shared, and follows the room that was asked about last.
   Ref<Cancellable> getFoodForCurrentPlace(Autocleaner* autocleaner, bool fIncludeEliteFood,
                                           const Got& functionCallback);
   Ref<Cancellable> getFoodForPlace(Autocleaner* autocleaner, const DefPlace* defPlace, int32_t useridOwner,

@@ -12,13 +12,14 @@ class Json;
 
 namespace app {
 
-// The menus of food, as "config/charm_gifts.json" has them. What is wrong with the file is reported, and passed over.
+// The menus of food, read from "config/charm_gifts.json". Faulty entries of the file are reported and skipped.
 class HelperFoodItemids {
  public:
-  // In safe mode an entry's harmless twin takes its place.
+  // In safe mode an item's harmless twin takes its place.
   HelperFoodItemids(const platform::Json& json, bool fSafeMode);
 
-  // The regular food and then the elite food, each once. What a place or theme lacks comes from the menu of place 0.
+  // The regular food of a place and then its elite food, each item once. What the place lacks comes from the menu of
+  // place 0.
   std::vector<int32_t> rgitemidForPlace(int32_t placeid) const { return choose(m_mp_placeid_menu, placeid); }
   std::vector<int32_t> rgitemidForPartyset(int32_t dbvalueKpartyset) const {
     return choose(m_mp_partyset_menu, dbvalueKpartyset);

@@ -15,15 +15,15 @@ class MavSelectableFood : public MavSelectable, public Keyable {
   Value key() const override { return def.get(); }
 };
 
-// The choice of one box of food from the menu of a place and its owner, or else of the room that the player is in.
+// Lets the player choose a box of food from the menu of a place and its owner, or else of his current room.
 class MavFoodChooser : public Mav {
  public:
   MavFoodChooser(Autocleaner* owner, bool fIncludeEliteFood, const DefPlace* defPlace = nullptr,
                  int32_t useridOwner = 0);
 
-  // None until the menu has come.
+  // Null until the menu has come.
   PROPERTY(Ref<MvectorOf_RO<MavSelectableFood>>, rgmavSelectableFood)
-  // What was selected last, as long as it is on the menu.
+  // The food that was selected last, as long as it is on the menu.
   PROPERTY(Ref<DefItemShop>, defSelected)
 
  private:

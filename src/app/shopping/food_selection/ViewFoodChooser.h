@@ -6,7 +6,7 @@ namespace app {
 
 class MavFoodChooser;
 
-// A grid of food, of which the selected one is lit. It needs the shell's textures.
+// A grid of food with the selected one highlighted. It needs the shell's textures.
 class ViewFoodChooser : public SpriteView {
  public:
   ViewFoodChooser(Autocleaner* owner, MavFoodChooser* mav, int32_t ccolumn, double widthCell = 480,

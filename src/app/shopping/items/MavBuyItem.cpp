@@ -101,7 +101,8 @@ void MavBuyItem::onDispose() {
 void MavBuyItem::command_doTransaction() {
   if (error() || fPurchaseInProgress() || fPurchased() || m_fFinished) return;
   fPurchaseInProgress_(true);
-  // The player first sees that it has begun: a picture may take a while to be packed.
+  // The request waits a frame, so that the player first sees that the purchase has begun: packing a picture may take a
+  // while.
   after(this, 1, {this, &MavBuyItem::send});
 }
 
@@ -123,7 +124,7 @@ void MavBuyItem::onCharm(const SretvalBuyCharm& sretval) {
   complete(sretval.kserror);
 }
 
-// Charms and food come by a push.
+// Only other items are in the answer; charms and food come by a push.
 void MavBuyItem::onItems(const SretvalBuyItems& sretval) {
   m_rgrankItemPurchased = sretval.rgrank;
   if (sretval.rankDummyGift) CacheItemgift::notifyGiftAdded(options.playerReceiving, sretval.rankDummyGift);

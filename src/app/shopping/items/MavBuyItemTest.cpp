@@ -20,7 +20,7 @@ namespace mavBuyItemTest_cpp {
 
 using testing::Calls;
 
-// A signed-in player, and as much of a shell as purchases need.
+// A signed-in player, with those parts of a shell that purchases need.
 struct Shop : testing::SignedIn {
   struct Receiver : Mav {
     explicit Receiver(Autocleaner* owner) : Mav(owner) {
@@ -100,7 +100,7 @@ TEST_P(Purchase, losesAndDoublesNothing) {
     auto purchase = make<MavBuyItem>(shop.owner, shop.options(kind.stName, kind.useridReceiver, kind.count));
     purchase->command_doTransaction();
     if (mishap == DoubleClick) purchase->command_doTransaction();
-    // The request reaches the server.
+    // One frame lets the request reach the server.
     shop.frames.next(1);
     if (mishap == ClosedEarly) purchase->dispose();
     if (mishap != Refused) {
@@ -123,7 +123,7 @@ TEST_P(Purchase, losesAndDoublesNothing) {
     if (mishap == DoubleClick) purchase->command_doTransaction(), shop.settle();
 
     bool fCharged = mishap != Refused;
-    // A charm that was never worn pays its hatch bonus at the next sign-in.
+    // The stand-in pays the hatch bonus of a charm that was never worn at the next sign-in.
     int32_t coinsHatch = (mishap == Dropped || mishap == Restart) && &kind == kKinds ? 80'000 : 0;
     EXPECT_EQ(shop.player().coins(), 100'000 - fCharged * kind.coins + coinsHatch);
     EXPECT_EQ(shop.player().gems(), 100 - fCharged * kind.gems);
@@ -148,7 +148,7 @@ TEST(MavBuyItem, whatThePlayerCannotBuyIsNeverAskedFor) {
   const std::pair<OptionsBuyItem, const char*> kCases[] = {
       {shop.options("Tiger"), "You don't have enough Gems for this."},
       {shop.options("Ninja", 1001, 501), "You don't have enough Coins for this."},
-      // In 32 bits the total would be 0.
+      // The total of this purchase would be 0 in 32 bits.
       {shop.options("Pretzels", 1001, 1 << 29), "You don't have enough Gems for this."},
       {shop.options("Oysters"), "Only Elite members can buy this."},
       {shop.options("Running Man"), "Sorry, this isn't for sale."},

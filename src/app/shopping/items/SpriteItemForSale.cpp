@@ -21,7 +21,7 @@ Ref<DisplayObject> SpriteItemForSale::mkPrice(SpriteXAbstract* sprite, const Def
 SpriteItemForSale::SpriteItemForSale(Autocleaner* owner, DefItemShop* def, double width, double height,
                                      const Callback<void(DefItemShop*)>& functionClick, bool fShowFrameBehindPrice)
     : SpriteRow(owner) {
-  // The margins leave room for the name above, and for stars and price below: our pictures show neither.
+  // The margins leave room for the name above, and for stars and price below. Our pictures contain none of these.
   static constinit StyleRow<StyleButton> kStyle{[]() -> Ref<StyleButton> {
     return StyleButtonColors::build()
         .alphaUp(0)

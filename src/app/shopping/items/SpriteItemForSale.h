@@ -14,7 +14,7 @@ class SpriteDefCharm;
 // manifest "features/party_favors_tray", which the shell has loaded.
 class SpriteItemForSale : public SpriteRow {
  public:
-  // In gems if it has a price in them.
+  // Makes the price with its icon: in gems if the article has a price in them, else in coins.
   static Ref<DisplayObject> mkPrice(SpriteXAbstract* sprite, const DefItemShop* def,
                                     const Ref<StyleText>& styleText = nullptr);
 
@@ -22,7 +22,7 @@ class SpriteItemForSale : public SpriteRow {
                     const Callback<void(DefItemShop*)>& functionClick, bool fShowFrameBehindPrice = true);
 
  protected:
-  // None unless it is a charm or a box of food.
+  // The picture, or null unless the article is a charm or a box of food.
   SpriteDefCharm* spriteDefCharm() const;
 
  private:

@@ -13,7 +13,7 @@ namespace app {
 
 namespace sreqBuy_cpp {
 
-// The row that stands for the gift in the receiver's profile.
+// The item that stands for any gift in the receiver's profile.
 constexpr int32_t kItemidDummyGift = 2026496;
 
 void addArticle(MessageBody& msg, const OptionsBuyItem& options) {

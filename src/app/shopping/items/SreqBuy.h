@@ -10,7 +10,8 @@ namespace app {
 
 struct OptionsBuyItem;
 
-// The three ways to buy. Reading an answer books it: the balances fall, and the caches get what they can.
+// The three requests that buy something. Reading their answer books it: the balances fall, and the caches get the
+// items.
 struct SretvalBuy : Sretval {
   Kserror kserror;
 
@@ -22,7 +23,7 @@ struct SretvalBuyItems : SretvalBuy {
   explicit SretvalBuyItems(const Sretval& sretval);
 
   std::vector<int32_t> rgrank;
-  int32_t rankDummyGift = 0;  // in the receiver's list of gifts
+  int32_t rankDummyGift = 0;  // the gift's rank in the receiver's list
 };
 struct SreqBuyItems : SreqInfo<MsgTag::kTagMessageBuyItems, SretvalBuyItems> {
   explicit SreqBuyItems(const OptionsBuyItem& options);
@@ -40,7 +41,7 @@ struct SreqBuyCharm : SreqInfo<MsgTag::kTagMessageBuyCharm, SretvalBuyCharm> {
 struct SretvalBuyOutfit : SretvalBuy {
   explicit SretvalBuyOutfit(const Sretval& sretval);
 
-  Ref<Outfit> outfit;  // none for a gift
+  Ref<Outfit> outfit;  // null for a gift
 };
 struct SreqBuyOutfit : SreqInfo<MsgTag::kTagMessageBuyOutfit, SretvalBuyOutfit> {
   explicit SreqBuyOutfit(const OptionsBuyItem& options);

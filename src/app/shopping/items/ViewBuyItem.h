@@ -6,8 +6,8 @@ namespace app {
 
 class MavBuyItem;
 
-// Asks whether to buy, shows that the answer is awaited, and tells what went wrong, or that it went well if the shop
-// wants that said. It can't be closed while it waits.
+// The dialogs of a purchase: the question, a box that waits for the answer, and the error. If the shop wants it, a
+// success is reported, too. It can't be closed while it waits.
 class ViewBuyItem : public DialogView {
  public:
   ViewBuyItem(Autocleaner* owner, MavBuyItem* mav);

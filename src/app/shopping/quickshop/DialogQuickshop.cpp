@@ -13,7 +13,7 @@ namespace dialogQuickshop_cpp {
 constexpr int32_t kcolumn = 4;
 constexpr double kSizeTile = 440, kGap = 16;
 
-// Two rows at most are in view.
+// The height of the articles. At most two rows are in view; the rest scrolls.
 double height(const OptionsQuickshop& options) {
   return options.rgitemid.size() + options.rgdefItem.size() > kcolumn ? 2 * kSizeTile + 6 * kGap : kSizeTile;
 }

@@ -14,19 +14,19 @@ class MavBuyItem;
 struct OptionsQuickshop {
   Ref<Player> playerReceiving;
   FString stTitle = FS("Item Purchase");
-  // Either may be empty.
+  // What is offered, by id or as definitions. Either may be empty.
   std::vector<int32_t> rgitemid;
   VectorDefItemShop rgdefItem;
   const KsortDefItem* ksortDefItem = KsortDefItem::PriceLowToHigh;
 };
 
-// It ends once something is bought, or when it is closed.
+// The model of a quick shop. It ends once something is bought, or when it is closed.
 class MavQuickshop : public Mav {
  public:
   MavQuickshop(Autocleaner* owner, const OptionsQuickshop& options);
 
   const OptionsQuickshop options;
-  // None until all are known.
+  // Null until all articles are known.
   PROPERTY(Ref<MvectorDefItem_RO>, rgdefItem)
   const Trig trig_dispose = trigNext(), trig_success = trigNext();
   const std::vector<int32_t>& rgrankItemPurchased() const { return m_rgrankItemPurchased; }

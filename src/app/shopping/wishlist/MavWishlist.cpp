@@ -18,7 +18,7 @@ void MavWishlist::command_load() {
   CacheCart::instance()->getCart(this, Kcart::Wishlist, player->userid(), {this, &MavWishlist::onLoaded}, !fOwn());
 }
 
-// A list that never came isn't an empty one.
+// A list that failed to load is reported as such, not shown as an empty one.
 void MavWishlist::onLoaded(MvectorItemcart_RO* rgitemcart) {
   if (dynamic_cast<ServerList<Itemcart>&>(*rgitemcart).fLoaded()) return rgitemcart_(rgitemcart);
   fLoadFailed_(true);

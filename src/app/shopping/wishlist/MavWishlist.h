@@ -6,14 +6,14 @@
 
 namespace app {
 
-// What a player wishes for. The signed-in player strikes out his own wishes, and fulfils those of others.
+// A player's wish list. The signed-in player can remove his own wishes, and buy those of others as gifts.
 class MavWishlist : public Mav {
  public:
   MavWishlist(Autocleaner* owner, Player* player, const Callback<void()>& functionClose);
 
   const Ref<Player> player;
   bool fOwn() const;
-  // None until it has come; then it stays current.
+  // Null until the list has come; then it stays current.
   PROPERTY(Ref<MvectorItemcart_RO>, rgitemcart)
   PROPERTY(bool, fLoadFailed)
   COMMAND(command_load)

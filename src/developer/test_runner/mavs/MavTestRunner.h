@@ -16,13 +16,13 @@ class MavAutotest : public Mav {
   const Ref<Autotest> m_autotest;
 };
 
-// The self-checks, and which of them runs. They end with it.
+// The list of self-checks, and which one runs. They are disposed with this object.
 class MavTestRunner : public InterfaceMavTestRunner {
  public:
   MavTestRunner(Autocleaner* autocleanerParent, MavShellZV* mavShell);
 
   ACCESSOR(MvectorOf_RO<MavAutotest>*, rgmavAutotest)
-  // The one that started last, also once it has ended.
+  // The check that was started last, whether or not it has ended.
   PROPERTY(Ref<MavAutotest>, mavAutotestLast)
 
  private:

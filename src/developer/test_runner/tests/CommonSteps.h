@@ -5,14 +5,14 @@
 
 namespace developer {
 
-// Fails the check when it is gone.
+// Returns the object, and fails the check if it has been disposed.
 template <class T>
 Ref<T> held(const Ref<T>& object) {
   Autotest::require(object && !object->fDisposed(), "What the check was working with has been closed");
   return object;
 }
 
-// Takes what a cache hands to a callback.
+// Receives the value that a cache passes to a callback, so that steps can wait for it.
 template <class T>
 class Reply : public virtual Object {
  public:
@@ -29,17 +29,18 @@ class Reply : public virtual Object {
   bool m_fCome = false;
 };
 
-// Until the shell shows that component's dialog, and its Mav can be had.
+// Opens a dialog. Waits until the shell shows that component, and has its Mav.
 Steps openDialog(Autotest& test, const Kcomponent* kcomponent, Callback<void()> functionOpen);
 template <class M>
 Ref<M> mavOf(Autotest& test, const Kcomponent* kcomponent) {
   return static_cast<M*>(held(test.mavShell->getMavComponent(kcomponent)->mav()).get());
 }
 
-// Until that room is on the screen. A game is played at its usual options.
+// Enters a room. Waits until it is on the screen. A game is played with its default options.
 Steps enterRoom(Autotest& test, const DefPlace* defPlace, const DefGame* defGame = nullptr, int32_t useridOwner = 0);
 
-// Of the whole room, or else by that function. One more snapshot must be listed, of this place and not blank.
+// Takes a photo of the whole room, or by `functionShutter`. Checks that there is one more snapshot, that it is of this
+// place, and that it isn't blank.
 Steps takePhoto(Autotest& test, Callback<void()> functionShutter = nullptr);
 
 }  // namespace developer

@@ -5,11 +5,11 @@
 namespace developer {
 
 struct HelperAutotest {
-  // All self-checks, in the order of their list.
+  // Makes all self-checks, in the order of their list.
   static std::vector<Ref<Autotest>> buildAll(Autocleaner* autocleanerParent, MavShellZV* mavShell);
 };
 
-// PlaceChecks.cpp
+// Defined in PlaceChecks.cpp.
 Steps AutotestLaunchDezuzOveze(Autotest& test);
 Steps AutotestOpenAllSlots(Autotest& test);
 Steps AutotestScreenShotHotelRooms(Autotest& test);
@@ -19,12 +19,12 @@ Steps AutotestCreateADaysParties(Autotest& test);
 Steps AutotestCreateActiveRoom(Autotest& test);
 Steps AutotestBrannock(Autotest& test);
 
-// ShellChecks.cpp
+// Defined in ShellChecks.cpp.
 Steps AutotestScreenShot(Autotest& test);
 Steps AutotestTakeMaxPhotos(Autotest& test);
 Steps AutotestSettingNavigation(Autotest& test);
 
-// ItemChecks.cpp
+// Defined in ItemChecks.cpp.
 Steps AutotestActionsEquipCharms(Autotest& test);
 Steps AutotestActionsBuyPartyFavor(Autotest& test);
 Steps AutotestActionsBuyCharm(Autotest& test);

@@ -24,7 +24,7 @@ bool fMayBuy(const DefItemShop* def) {
   return def->fForSale && def->levelMinimumToBuy <= me->level() && (!def->fEliteOnlyCanBuy() || me->fPlatinum());
 }
 
-// What costs coins comes before what costs gems.
+// Finds the cheapest article that the player may buy. Articles for coins come before those for gems.
 DefItemShop* cheapest(const Ref<MvectorDefItem_RO>& rgdefForSale) {
   DefItemShop* found = nullptr;
   auto price = [](const DefItemShop* def) { return std::pair(def->gemBuyPrice, def->coinBuyPrice); };
@@ -35,7 +35,7 @@ DefItemShop* cheapest(const Ref<MvectorDefItem_RO>& rgdefForSale) {
   return found;
 }
 
-// Says yes to the purchase that a store has begun.
+// Confirms the purchase that a store has begun.
 Steps confirmPurchase(Autotest& test) {
   MvectorOf_RO<MavBuyItem>* rgmavBuyItem = test.mavShell->rgmavBuyItem();
   co_await test.until("the question whether to buy", [&] { return rgmavBuyItem->length() > 0; });
@@ -66,7 +66,7 @@ int32_t ccharmOf(int32_t itemid) {
   return ccharm;
 }
 
-// The player's avatar in front of everything, until the check ends, and the clothes in which it came.
+// Shows the player's avatar in front of everything until the check ends. Then it wears its original clothes again.
 class FittingRoom {
  public:
   explicit FittingRoom(Autotest& test) : avatar(make<SpriteAvatarDynamic>(&test, Pcache::playerMe(), 2)), m_test(test) {
@@ -87,7 +87,7 @@ class FittingRoom {
     }
   }
 
-  // The server must take it.
+  // Puts items on, and checks that the server accepts them.
   Steps wear(Items rgitem) {
     for (Item* item : rgitem) avatar->wearItem(item);
     co_await m_test.until("the avatar's clothes", [&] { return avatar->fAvatarBuilt(); });
@@ -124,7 +124,7 @@ Steps AutotestActionsEquipCharms(Autotest& test) {
   test.mavShell->command_openCharmManager();
   Ref<MavTabMyCharms> mav = held(test.mavShell->mavCharmManager())->mavTabMyCharms;
   co_await test.waitField(mav, "rgcharm");
-  // Food is split off its stack to be worn, and takes free slots by itself.
+  // Food is left out: it is split off its stack when it is worn, and fills free slots by itself.
   std::vector<Ref<Charm>> rgcharm = held(mav->rgcharm())->vectorClone();
   std::erase_if(rgcharm, [&](Charm* charm) {
     return charm->def()->fFood() ||
@@ -190,7 +190,7 @@ Steps AutotestBuyAllOutfits(Autotest& test) {
     for (DefItemGroup* group : *mavShopcat->rggroup()) {
       if (!group->defDefault()->fClothingSetBox() || !fMayBuy(group->defDefault())) continue;
       held(mav)->select(group);
-      // The button does nothing while the avatar is being dressed.
+      // The command does nothing while the avatar is still being dressed, so it is repeated.
       co_await test.until("the store's avatar", [&] {
         mav->command_buySelectedItem();
         return mav->fCapturingAvatarBitmap();
@@ -213,7 +213,7 @@ Steps AutotestEquipEachItem(Autotest& test) {
     room.avatar->takeOffItem(item);
     itemChecks_cpp::Items rgitem{item};
     co_await room.wear(rgitem);
-    // Who drives wears no gloves.
+    // A vehicle can't be worn together with gloves, so it is taken off again.
     if (item->def->dbvalueLocation == "vehi") room.avatar->takeOffItem(item);
   }
   co_await room.leave();

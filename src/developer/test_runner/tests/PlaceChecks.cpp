@@ -32,7 +32,7 @@ Steps moveToFloor(Autotest& test, const Hotelfloor* hotelfloor) {
                       [&] { return me->hotelfloorCurrent() == hotelfloor; });
 }
 
-// All who are online must accept.
+// Invites all friends who are online. All of them must accept.
 Steps bringFriends(Autotest& test) {
   const std::vector<Ref<Player>> rgplayer = CacheFriends::instance()->rgplayerFriendOnline()->vectorClone();
   test.require(!rgplayer.empty(), "No friend is online who could be invited");
@@ -46,7 +46,8 @@ Steps bringFriends(Autotest& test) {
   co_await test.pause();
 }
 
-// A Basic Party in the suite, through the wizard and for coins; without a time, at the one that it suggests.
+// Schedules a Basic Party in the player's suite, through the wizard and for coins. Without `time` it keeps the one that
+// the wizard suggests.
 Steps scheduleParty(Autotest& test, std::string stTitle, std::optional<create_party::PartyTime> time,
                     std::vector<Ref<Party>>& rgpartyMade) {
   using create_party::MavPartyCreate;
@@ -71,7 +72,7 @@ Steps scheduleParty(Autotest& test, std::string stTitle, std::optional<create_pa
   rgpartyMade.push_back(*made);
 }
 
-// However the check ends, it leaves no party behind.
+// Deletes the parties that the check has made, even if the check fails.
 struct PartiesMade {
   ~PartiesMade() {
     for (Party* party : rgparty) CacheParty::instance()->deleteParty(nullptr, party);
@@ -111,7 +112,7 @@ Steps AutotestScreenShotHotelRooms(Autotest& test) {
   test.require(hotelfloorBefore && me->hotelfloorMax(), "The player has no suite");
   for (const Hotelfloor* hotelfloor : Hotelfloor::rghotelfloor()) {
     if (!hotelfloor->fVisible || hotelfloor->level > me->hotelfloorMax()->level) continue;
-    // A suite is furnished when it is entered.
+    // The player leaves the suite and enters it again, since its furniture is loaded when it is entered.
     co_await enterRoom(test, KplaceCorvella::defPlaceLobby());
     co_await moveToFloor(test, hotelfloor);
     co_await enterSuite(test);
@@ -137,7 +138,7 @@ Steps AutotestCreateAndFillParty(Autotest& test) {
 Steps AutotestCreateADaysParties(Autotest& test) {
   using namespace placeChecks_cpp;
   PartiesMade made;
-  // On the half hour, so that the first leaves enough notice also just before midnight.
+  // Parties begin at half past, so that the first one is far enough ahead even if the check runs just before midnight.
   for (int32_t hour = 0; hour < 24; ++hour) {
     create_party::PartyTime time{.dday = 1, .hours = (hour + 11) % 12 + 1, .minutes = 30, .fPM = hour >= 12};
     co_await scheduleParty(test, text("Test Party ", hour + 1), time, made.rgparty);

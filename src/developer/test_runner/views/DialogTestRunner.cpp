@@ -51,7 +51,7 @@ DialogTestRunner::DialogTestRunner(Autocleaner* autocleanerParent, MavTestRunner
   subscribe(mav, mav->prop_fTestInProcess, {this, &DialogTestRunner::onTestInProcess});
 }
 
-// A notice that came before the dialog is back would lie beneath it.
+// The error is shown when the dialog is back: before that, it would lie beneath the dialog.
 void DialogTestRunner::onTestInProcess() {
   if (!m_mav->fTestInProcess()) after(this, 1, {this, &DialogTestRunner::showError});
 }

@@ -6,7 +6,8 @@ namespace developer {
 
 class MavTestRunner;
 
-// A button for each self-check. The shell takes the dialog away while one runs; a failure is told when it is back.
+// The list of self-checks, with a button for each. The shell hides the dialog while a check runs. A failure is reported
+// when the dialog is back.
 class DialogTestRunner : public DialogView {
  public:
   DialogTestRunner(Autocleaner* autocleanerParent, MavTestRunner* mav);

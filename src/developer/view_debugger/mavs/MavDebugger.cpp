@@ -11,7 +11,8 @@ namespace developer {
 
 namespace mavDebugger_cpp {
 
-// Some accessors hold only in some states. What they throw is shown in their place, and opens no panel.
+// Reads a property. Some accessors throw in some states; the error is then shown in place of the value, and opens no
+// exception panel.
 KeptValue read(const Type::Accessor& accessor, const Value& object, std::string& stFailure) {
   KeptValue value;
   bool fEnableErrorDialog = std::exchange(Output::fEnableErrorDialog, false);

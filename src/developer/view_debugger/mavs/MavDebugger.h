@@ -9,7 +9,8 @@ namespace developer {
 
 class MavDebugger;
 
-// A property, or an element of a list, and what is shown for it: an object to open, a list, or else a line of text.
+// A property, or an element of a list, with what is shown for it: an object that can be opened, a list, or a line of
+// text.
 struct Propertyval {
   std::string name;
   Ref<MavDebugger> mavDebugger;
@@ -17,21 +18,21 @@ struct Propertyval {
   std::string stValue;
 };
 
-// Reads one object for the view debugger. Each object that it finds there gets a debugger of its own, unless an
-// enclosing one shows it already.
+// Reads one object for the view debugger. Each object that it finds there gets a debugger of its own, unless one of the
+// enclosing debuggers shows it already.
 //
-// From the shell there are paths to everything, so nothing is read until it is asked for. The first change after a
-// reading is told by a global refresh, and the next question reads anew.
+// Paths lead from the shell to everything, so nothing is read until it is asked for. After a reading, the first change
+// causes a global refresh, and the next question reads the object again.
 class MavDebugger : public Mav {
  public:
-  // For an object that has a `Type`.
+  // The object must have a `Type`.
   MavDebugger(MavDebugger* mavParent, const Value& debugmav);
 
   Value debugmav() const { return m_debugmav.value(); }
   const std::string& nameDebugging() const { return m_type->name; }
-  // What tells it from others of its class: its name or address, if it has one.
+  // What distinguishes the object from others of its class: its name or address, if it has one.
   std::string stHint() const;
-  // An object keeps its debugger for as long as some property holds it.
+  // Reads the object's properties. A child keeps its debugger for as long as some property holds it.
   const std::vector<Propertyval>& rg_propertyval();
   const std::vector<const ModelMember*>& rgmethodCommand() const { return m_type->rgmethodCommand; }
 
@@ -49,7 +50,8 @@ class MavDebugger : public Mav {
   const Type* const m_type;
   bool m_fStale = true;
   std::vector<Propertyval> m_rg_propertyval;
-  // The children of this reading; while it runs, also those of the one before that weren't met again yet.
+  // The children of the latest reading. During a reading, the cache holds those of the one before that haven't been
+  // found again yet.
   std::vector<Ref<MavDebugger>> m_rgmavDebugger, m_rgmavDebuggerCache;
 };
 

@@ -31,7 +31,7 @@ KeptValue keep(const std::vector<T>& rgvalue) {
   return Value(list);
 }
 
-// By it every Mav can be reached, also one that no property names.
+// All Mavs that a Mav owns. By this property every Mav can be reached, even one that no other property names.
 std::vector<Ref<Mav>> rgmavOwned(Mav* mav) {
   std::vector<Ref<Mav>> rgmav;
   for (Disposable* owned : mav->autoclean().rgdisposableSystemPrivate()) {
@@ -51,7 +51,7 @@ constexpr Field field(std::string_view name) {
           {name, nullptr, [](const Value& object) { return keep(std::invoke(member, object.as<C*>())); }}};
 }
 
-// A field, or a getter.
+// Makes the entry for a field, or for a getter.
 #define FIELD(Class, name) field<Class, &Class::name>(#name)
 constexpr Field kFields[] = {
     field<Mav, &rgmavOwned>("rgmavOwned"),

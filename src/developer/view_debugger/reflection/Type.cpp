@@ -22,14 +22,14 @@ std::string friendlyName(const std::type_info& type) {
   return std::string(st.substr(st.rfind(':') + 1));
 }
 
-// Blank records, named as the debugger names them.
+// Empty classes, whose names are those that the debugger shows.
 namespace blank {
 struct Player : server::Player {};
 struct PlayerFriend : server::PlayerFriend {};
 struct PlayerFull : server::PlayerFull {};
 }  // namespace blank
 
-// One class holds every player's record. It is shown as the class whose fields the server has filled.
+// `PlayerImp` holds every player's record. It is shown as the class whose fields the server has filled.
 Ref<server::Player> classForDebug(const Value& object) {
   const auto* player = object.as<server::PlayerImp*>();
   if (!player || player == Pcache::playerMe()) return nullptr;

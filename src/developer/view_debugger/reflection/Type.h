@@ -7,29 +7,30 @@
 
 namespace developer {
 
-// What an accessor gives for a list that isn't an observable vector.
+// The value of an accessor whose list isn't an observable vector.
 struct ValueList : virtual Object {
   std::vector<KeptValue> rgvalue;
 };
 
-// What the view debugger can show of the objects of one class. That is what the class declares with PROPERTY, ACCESSOR
-// and COMMAND; and for plain fields, records and rows of tables, which declare nothing, what "RecordFields.cpp" lists.
+// The members of a class that the view debugger can show. These are the ones that the class declares with PROPERTY,
+// ACCESSOR and COMMAND. Plain fields, records and rows of tables declare nothing, and are listed in RecordFields.cpp.
 class Type {
  public:
   struct Accessor {
     std::string_view name;
-    // One of the two.
+    // One of the two is set.
     const ModelMember* member = nullptr;
     KeptValue (*readField)(const Value& object) = nullptr;
 
     KeptValue read(const Value& object) const;
   };
 
-  // None for a value that is shown as a line. A class is described once.
+  // Null for a value that is shown as a line of text. There is one `Type` for each class.
   static const Type* fromInstance(const Value& object);
 
   std::string name;
-  // Both with what is inherited, and sorted by name. Of two members of one name the derived class's counts.
+  // Both include inherited members, and are sorted by name. If two members have the same name, the derived class's is
+  // listed.
   std::vector<Accessor> rgaccessor;
   std::vector<const ModelMember*> rgmethodCommand;
 

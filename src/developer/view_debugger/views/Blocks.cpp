@@ -16,7 +16,7 @@ class BlockVector : public Block {
  public:
   BlockVector(Autocleaner* owner, const Callback<void()>& redraw) : Block(owner, redraw) {}
 
-  // Handed in whenever its parent is built.
+  // The elements, which are set whenever the parent is built.
   std::vector<Propertyval> rgelement;
 
  private:

@@ -10,34 +10,34 @@ class TouchEvent;
 
 namespace developer {
 
-// A line of the view debugger, as the blocks write it down and the panel draws it.
+// A line of the view debugger's panel. The blocks produce the lines, and the panel draws them.
 struct DebugLine {
   int32_t cindent = 0;
-  std::string stToggle;  // "+" or "-" before what can be opened
+  std::string stToggle;  // "+" or "-" before a title that can be opened or closed
   std::string stName, stValue;
   uint32_t colorValue = 0xFFFFFF;
   std::string stHint;
   Callback<void(const glaze::TouchEvent&)> functionClick;
 };
 
-// Something that can be opened: an object or a list. Blocks are made when their parent is shown open, and stay, open or
-// closed, for as long as it holds that object or list.
+// An object or a list in the panel, which can be opened. Its blocks for child objects are made when it is first shown
+// open. They are kept, open or closed, for as long as the parent holds the child.
 class Block : public SubscriberBase {
  public:
-  // The modifier keys of a click on the title choose among these.
+  // Opens or closes the block. Clicks on the title call one of these, depending on the modifier keys.
   void toggle();
-  // Each object once, where it is met first on the way down: there are many paths to most.
+  // Opens everything below. Since many paths lead to most objects, each object is opened only where it is found first.
   void expandAllChildren();
   void collapseAllChildren();
 
  protected:
   using Lines = std::vector<DebugLine>;
 
-  // `redraw` is called whenever other lines would be written.
+  // `redraw` is called whenever the lines have changed.
   Block(Autocleaner* owner, const Callback<void()>& redraw) : SubscriberBase(owner), m_redraw(redraw) {}
 
   virtual const std::vector<Propertyval>& rgpropertyval() = 0;
-  // None for a list.
+  // The object; empty for a list.
   virtual Value debugmav() const { return {}; }
   void emitTitle(Lines& lines, DebugLine line);
   void emitChildren(Lines& lines, int32_t cindent);
@@ -48,10 +48,11 @@ class Block : public SubscriberBase {
  private:
   virtual void emit(Lines& lines, int32_t cindent, const Propertyval& propertyval) = 0;
   void onToggleExpansion(const glaze::TouchEvent& event);
-  // The block of each entry; none for a plain value.
+  // Returns a block for each entry, or null for a plain value.
   std::vector<Block*> build();
 
-  // An element of a list is known by its object alone, for it may move.
+  // The blocks by property and object. An element of a list has an empty name in its key, since its position may
+  // change.
   std::map<std::pair<std::string, const MavDebugger*>, Ref<Block>> m_mp_key_block;
 };
 
@@ -59,7 +60,7 @@ class BlockMav : public Block {
  public:
   BlockMav(Autocleaner* owner, MavDebugger* mavDebugger, const Callback<void()>& redraw);
 
-  // All lines of a panel whose root this is.
+  // All lines of a panel that has this block as its root.
   Lines emitRoot();
 
  private:

@@ -43,7 +43,7 @@ struct Panel : virtual Object {
   explicit Panel(Object* object) : debugger(make<MavDebugger>(nullptr, Value(object))) { block->toggle(); }
 
   void redraw() { ++credraw; }
-  // Without the commands, which all knots have.
+  // The panel's lines, without the commands, which all knots have.
   std::string lines() {
     std::string st;
     for (const DebugLine& line : block->emitRoot()) {

@@ -26,7 +26,7 @@ double xValue(const DebugLine& line) {
   return xName(line) + (line.stName.empty() ? 0 : kWidthLetter * double(line.stName.size() + 2));
 }
 
-// Takes as many letters off the front of a text as fit, and none beyond the end of a line.
+// Removes as many characters from the front of a text as fit into the width, at most to the end of its line.
 std::string_view takeLine(std::string_view& st, double width) {
   std::size_t end = 0;
   for (double x = kWidthLetter; end < st.size() && st[end] != '\n' && (x <= width || !end); x += kWidthLetter) {
@@ -60,7 +60,7 @@ class ViewDebugger::SpriteLine : public VellumView {
     m_value->setSt(line.stValue);
     m_value->setX(xValue(line));
 
-    // Addresses differ at their ends.
+    // A long hint loses its beginning, since addresses differ at their ends.
     m_hint->setX(m_value->x() + kWidthLetter * double(line.stValue.size() + 1));
     std::size_t cletter = std::size_t(std::max((m_width - m_hint->x()) / kWidthLetter - 1, 0.)), start = 0;
     while (line.stHint.size() - start > cletter) nextCharacter(line.stHint, start);
@@ -104,7 +104,7 @@ void ViewDebugger::onWheel(const platform::WheelInput& wheel) {
   if (stage() && hitTest(stageToLocal(wheel.at))) scrollBy(-30 * wheel.delta);
 }
 
-// Up and Down scroll for as long as the pointer is over them.
+// The Up and Down buttons scroll for as long as the pointer is over them.
 void ViewDebugger::onScrollButton(int32_t direction, glaze::TouchEvent& event) {
   const glaze::Touch* touch = event.getTouch(event.currentTarget());
   if (touch && touch->phase != glaze::TouchPhase::Ended) {
@@ -144,7 +144,7 @@ void ViewDebugger::layOut() {
   redraw();
 }
 
-// Titles and commands are cut off at the edge; values go on in the next line.
+// Computes the lines. Titles and commands are cut off at the panel's edge; values are wrapped.
 void ViewDebugger::rebuild() {
   using namespace viewDebugger_cpp;
   m_rgline.clear();

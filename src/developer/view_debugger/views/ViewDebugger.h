@@ -12,7 +12,7 @@ namespace developer {
 // The panel of the view debugger. A click on a title opens or closes it; with Shift everything below it opens, with
 // Ctrl it closes, and with Alt the object takes the panel for itself.
 //
-// However much has changed, the lines are written once a frame, and only those in view are drawn.
+// The lines are computed at most once in a frame, and only those in view are drawn.
 class ViewDebugger : public VellumView {
  public:
   explicit ViewDebugger(const Value& debugmav);
@@ -33,10 +33,10 @@ class ViewDebugger : public VellumView {
 
   const Ref<MavDebugger> m_mavDebugger;
   const Ref<BlockMav> m_blockRoot;
-  Rect m_rcContainer;  // for which it is laid out
+  Rect m_rcContainer;  // the area for which the panel is laid out
   double m_width = 0;
   std::vector<DebugLine> m_rgline;
-  // One for each place in view. They stay, so that a click isn't lost when the lines change under it.
+  // A sprite for each line in view. The sprites are reused, so that a click isn't lost when the lines change.
   std::vector<Ref<SpriteLine>> m_rgspriteLine;
   double m_dyScroll = 0;
   int32_t m_dyScrollDirection = 0;

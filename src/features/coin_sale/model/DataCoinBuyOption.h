@@ -4,15 +4,15 @@
 
 namespace coin_sale {
 
-// The server's number for the machine that sells these.
+// The server's number for the machine that sells these bundles.
 constexpr int32_t INSTANT_COIN_MACHINE_SERVER_VALUE = 7;
 
 enum class KcoinRibbon { None, BestDeal, Popular };
 
 struct DataCoinBuyOption {
-  // The most that is paid on top.
+  // The highest bonus that is paid on top.
   constexpr double pctAmount() const { return pctBonus * coinAmount / 100; }
-  // On a day with a boost: 1 doubles the coins.
+  // The bundle on a day with a boost, where 1 doubles the coins.
   constexpr DataCoinBuyOption dataWithSpecialOption(double pctSpecial) const {
     return {txCoinsImage, coinAmount + coinAmount * pctSpecial, pctBonus, gemCost, kcoinRibbon};
   }

@@ -47,7 +47,7 @@ void MavPartyScheduleTime::suggestTime() {
   if (hours()) return;
   Date now = Systeminfo::instance()->dateCurrent();
   PartyTime time = PartyTime::suggested(now);
-  // Midnight may have passed since the days were fixed.
+  // `dateToday` was fixed when the page was made, and midnight may have passed since.
   time.dday += time.date(dateToday) < now;
   setTime(time);
 }

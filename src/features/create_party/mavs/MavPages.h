@@ -10,7 +10,7 @@ namespace app {
 class MavFoodChooser;
 }
 
-// The pages of the wizard, in their order. They keep what was entered; their views come and go.
+// The models of the wizard's pages, in their order. They keep what was entered, while their views come and go.
 namespace create_party {
 
 class MavPartySelectKparty : public Mav {
@@ -19,10 +19,10 @@ class MavPartySelectKparty : public Mav {
 
   const std::vector<const Kparty*> rgkparty;
   PROPERTY_RW(const Kparty*, kpartySelected)
-  // A wedding was chosen by somebody who isn't married.
+  // Fires when a player who isn't married has chosen a wedding.
   const Trig trig_notMarried = trigNext();
 
-  // For a wedding the server is asked first.
+  // Selects a type of party. For a wedding the server is asked first whether the player is married.
   void command_select(const Kparty* kparty);
 
  private:
@@ -37,12 +37,13 @@ class MavPartyPersonalize : public Mav {
 
   PROPERTY_RW(std::string, name)
   PROPERTY_RW(std::string, stDescription)
-  // It is more than white space.
+  // Whether the name is more than white space.
   bool fHasName() const;
   bool fHasDescription() const;
 };
 
-// Begins with the first place and the suggested time. Its days are those of the moment at which it was made.
+// Place and time of the party. It begins with the first place and the suggested time. The days on offer are fixed when
+// it is made.
 class MavPartyScheduleTime : public Mav {
  public:
   MavPartyScheduleTime(Autocleaner* owner, DefPlaces rgdefplaceOptions);
@@ -56,7 +57,7 @@ class MavPartyScheduleTime : public Mav {
   PROPERTY_RW(std::string, meridiem)
 
   void setTime(const PartyTime& time);
-  // For when the page is shown: only while no time is set.
+  // Sets the suggested time, unless a time is set. Called when the page is shown.
   void suggestTime();
   Date parseSelectedTime() const;
 };
@@ -79,7 +80,7 @@ class Klevel : public Kenum<Klevel>, public HasNameUI {
   using Kenum::Kenum;
 };
 
-// Who may come. Only members have a choice: the others invite all their friends.
+// Who may come to the party. Only members have a choice; other hosts invite all their friends.
 class MavPartyFilter : public Mav {
  public:
   explicit MavPartyFilter(Autocleaner* owner);
@@ -97,7 +98,7 @@ class MavPartyFilter : public Mav {
   bool validate() const;
 };
 
-// The entrance fee of a charm party: so many boxes of one food.
+// The entrance fee of a charm party: a number of boxes of one food.
 class MavPartyCharmCost : public Mav {
  public:
   static constexpr int32_t rgEntranceQuantities[] = {1, 2, 3, 5, 10};

@@ -10,7 +10,7 @@ struct PartyPlan;
 namespace create_party {
 
 // Leads the host through the pages, checks each before it is left, and schedules the party when he pays. Going back to
-// the first page forgets all the others.
+// the first page clears all others.
 class MavPartyCreate : public Mav {
  public:
   enum class Page { Type, Personalize, Schedule, Filter, CharmCost };
@@ -18,18 +18,18 @@ class MavPartyCreate : public Mav {
   explicit MavPartyCreate(Autocleaner* owner);
 
   const Ref<MavPartySelectKparty> mavPartySelectKparty;
-  // None until a type is selected; the last one only for a charm party.
+  // The models of the other pages. Null until a type is selected; the last one exists only for a charm party.
   PROPERTY(Ref<MavPartyPersonalize>, mavPartyPersonalize)
   PROPERTY(Ref<MavPartyScheduleTime>, mavPartyScheduleTime)
   PROPERTY(Ref<MavPartyFilter>, mavPartyFilter)
   PROPERTY(Ref<MavPartyCharmCost>, mavPartyCharmCost)
 
   PROPERTY(Page, page, Page::Type)
-  // The last page has the prices in place of Next.
+  // Whether this is the last page, which shows prices in place of the Next button.
   bool fPaymentPage() const { return page() == (mavPartyCharmCost() ? Page::CharmCost : Page::Filter); }
-  // Not while a payment is under way, nor for a charm party without a fee.
+  // False while a payment is under way, and for a charm party without a fee.
   PROPERTY(bool, fCanPay)
-  // What a check or the server has against the party; Success while there is nothing to tell.
+  // Why a check or the server has refused the party; `Success` if there is nothing to report.
   PROPERTY(Kserror, kserror, Kserror::Success)
   const Trig trig_created = trigNext();
 
@@ -42,7 +42,7 @@ class MavPartyCreate : public Mav {
  private:
   void onType();
   void updateCanPay();
-  // False, with the error set, when the page can't be left.
+  // Returns false, with the error set, when the page can't be left.
   bool checkPage();
   PartyPlan plan(int32_t itemidBoughtWith) const;
   void sendCreatePartyMessage(int32_t itemidBoughtWith);

@@ -9,7 +9,7 @@ namespace create_party {
 
 namespace createParty_cpp {
 
-// Nothing is staked: the price leaves the balance only once the party stands.
+// One request to schedule a party. No stake is taken: the price leaves the balance only when the party is confirmed.
 class Creation : public CancellableCallback<Kserror> {
  public:
   Creation(Autocleaner* owner, const PartyPlan& plan, const Callback<void(Kserror)>& functionComplete)
@@ -35,7 +35,7 @@ class Creation : public CancellableCallback<Kserror> {
     doCallback(party && party != m_partyBefore ? Kserror::Success : Kserror::Unknown);
   }
 
-  // A host has one party at a time.
+  // Finds the host's party in the list. A host has one at a time.
   Party* findPlanned() const {
     for (Party* party : *CacheParty::instance()->rgpartyUnfiltered()) {
       if (party->useridHost == Pcache::useridMe() && party->dateStart == m_plan.dateStart) return party;

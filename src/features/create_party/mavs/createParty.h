@@ -9,8 +9,9 @@ namespace create_party {
 
 using namespace app;
 
-// Has the server schedule a party. It is listed and its price booked also when the caller has gone by then. Without an
-// answer, a fresh list tells whether it came about; if not, the result is Unknown.
+// Asks the server to schedule a party. The party is listed and its price booked even if the caller has gone by then. If
+// no answer comes, the list of parties is loaded again to see whether the party exists; if not, the result is
+// `Unknown`.
 void createParty(Autocleaner* owner, const PartyPlan& plan, const Callback<void(Kserror)>& functionComplete);
 
 }  // namespace create_party

@@ -54,7 +54,7 @@ TEST(CreateParty, standsInItsPlaceInTheFilteredLists) {
   Host host;
   EXPECT_EQ(titlesOf(Kpartyfilter::OnlyCharm, 6),
             "Lucky Splash;Clover Disco;Captain's Charms;Sweet Fortune;Meet the Staff;Midnight Movie;");
-  // All but the meet market.
+  // The filter leaves out only the meet market.
   EXPECT_EQ(Kpartyfilter::All.getParties()->length(), CacheParty::instance()->rgpartyUnfiltered()->length() - 1);
 
   PartyPlan plan = host.plan(0);
@@ -82,7 +82,7 @@ TEST(CreateParty, booksWhatTheServerHasTaken) {
   EXPECT_EQ(host.create(host.plan(30, PartyPlan::GEMITEMID)), Kserror::Success);
   EXPECT_EQ(host.me()->gemBalance(), 2);
 
-  // Neither is answered: the first comes about, and the same again doesn't.
+  // The server doesn't answer either request. The first party is created all the same, the second isn't.
   PartyPlan plan = host.plan(120);
   EXPECT_EQ(host.create(plan), Kserror::Success);
   EXPECT_EQ(host.create(plan), Kserror::Unknown);

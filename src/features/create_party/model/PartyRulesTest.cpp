@@ -9,7 +9,7 @@ namespace create_party {
 
 namespace partyRulesTest_cpp {
 
-// The 31st of January 2026 is a Saturday.
+// A time on the 31st of January 2026, a Saturday, or on another day of that month.
 Date at(int hour, int minute, int day = 31) {
   return {platform::dateOfLocal({2026, 1, day, hour, minute})};
 }

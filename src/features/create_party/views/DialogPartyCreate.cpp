@@ -16,12 +16,12 @@ namespace dialogPartyCreate_cpp {
 
 using Page = MavPartyCreate::Page;
 
-// By page.
+// The titles of the pages.
 constexpr const char* kTitles[] = {"qy.partycreate.type.select", "qy.partycreate.type.personalize",
                                    "qy.partycreate.type.time", "qy.partycreate.type.filter",
                                    "qy.partycreate.type.charm"};
 
-// The keys of its box go on with "title" and "description".
+// The start of the keys for an error's notice; "title" or "description" is appended.
 const char* stkeyOf(Kserror kserror) {
   switch (kserror) {
     case Kserror::TooSoon:

@@ -8,7 +8,7 @@ using namespace app;
 
 class MavPartyCreate;
 
-// The frame of the wizard: it shows one page at a time with its buttons, and tells what is wrong.
+// The frame of the wizard. It shows one page at a time with its buttons, and reports errors.
 class DialogPartyCreate : public DialogView {
  public:
   DialogPartyCreate(Autocleaner* owner, MavPartyCreate* mav);
@@ -19,7 +19,7 @@ class DialogPartyCreate : public DialogView {
   void layOutButtons();
   void onCanPay();
   void onError();
-  // With the keys of its title and text.
+  // Shows a notice with the texts of these keys.
   void showBox(std::string_view stkeyTitle, std::string_view stkeyText);
 
   const Ref<MavPartyCreate> m_mav;

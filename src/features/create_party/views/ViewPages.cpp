@@ -30,7 +30,7 @@ ViewPartyCreate::ViewPartyCreate(Autocleaner* owner, MavPartySelectKparty* mav, 
 }
 
 Ref<Button> ViewPartyCreate::mkCard(MavPartySelectKparty* mav, std::size_t icard, double width, double height) {
-  // In the order in which the types are offered.
+  // The picture and the text of each card, in the order in which the types are offered.
   constexpr std::pair<const char*, const char*> kCards[] = {
       {"features/parties/create_party/icons/basic_long_over", "qy.partycreate.create.description.basic"},
       {"features/parties/create_party/icons/wedding_long_over", "qy.partycreate.create.description.wedding"},
@@ -169,7 +169,7 @@ double ViewPartyFilter::addLevelBox(double x, const FString& stLabel, int32_t le
   input->restrictPositiveInteger();
   input->setCcharMax(2);
   if (level) input->setStInput(text(level));
-  // Who names a level wants the limit.
+  // Typing a level also selects the option that limits levels.
   auto take = [](MavPartyFilter* mav, Textinput* input, void (MavPartyFilter::*set)(int32_t)) {
     (mav->*set)(std::atoi(input->stInput().c_str()));
     if (!input->stInput().empty()) mav->klevel(Klevel::Limit);

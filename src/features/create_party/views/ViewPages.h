@@ -7,7 +7,7 @@ namespace display {
 class Radiogroup;
 }
 
-// The pages of the wizard. Each is made anew when it is shown, in the size of the dialog's content.
+// The views of the wizard's pages. Each is made when its page is shown, in the size of the dialog's content.
 namespace create_party {
 
 // A tall card for each type of party.
@@ -40,11 +40,11 @@ class ViewPartyFilter : public SpriteView {
     FString stLabel = {};
   };
   Ref<Radiogroup> addRow(std::initializer_list<Option> options);
-  // Gives where the next one may stand.
+  // Adds a field for a level. Returns the x at which the next one may begin.
   double addLevelBox(double x, const FString& stLabel, int32_t level, void (MavPartyFilter::*set)(int32_t));
 
   const Ref<MavPartyFilter> m_mav;
-  double m_yRow;  // the middle of the last one
+  double m_yRow;  // the middle of the latest row
 };
 
 class ViewPartyCharmCost : public SpriteView {

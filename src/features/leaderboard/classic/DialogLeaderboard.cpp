@@ -43,7 +43,7 @@ Ref<StyleDialog> style() {
   return KstyleDialog::Standard->clone().marginTop(200).marginBottom(0).marginRight(0).finish();
 }
 
-// Without a row it is a frame with the place.
+// Builds a card. Without a row's data it is an empty frame with the position.
 void fillCard(SpriteRow* card, int32_t position, MavLeaderboardItem* mav) {
   constexpr double kXMiddle = kWidthCard / 2, kWidthInner = kWidthCard - 70;
   constexpr Rect kRcPicture{35, 220, kWidthInner, 900};
@@ -196,7 +196,7 @@ void DialogLeaderboard::queueMavRequest(int32_t position) {
     m_timerQueue.start(dialogLeaderboard_cpp::kDtickBatch, {this, &DialogLeaderboard::processQueue});
 }
 
-// One request for each run of neighbours.
+// Sends one request for each run of neighbouring positions.
 void DialogLeaderboard::processQueue() {
   std::set<int32_t> positions = std::exchange(m_positionsWaiting, {});
   for (int32_t first : positions) {
@@ -213,7 +213,7 @@ void DialogLeaderboard::onRows(int32_t first, const MavLeaderboard::Rows& rgmav)
   showArrived();
 }
 
-// A screenful of cards takes longer to build than a frame lasts.
+// Builds a few cards in each frame, since a whole screenful takes longer than a frame lasts.
 void DialogLeaderboard::showArrived() {
   for (int32_t ccard = 0; ccard < dialogLeaderboard_cpp::kccardInFrame && !m_positionsArrived.empty();) {
     LazyimgDob* lazyimg = m_listbox->rglazyimg().getAt(m_positionsArrived.extract(m_positionsArrived.begin()).value());

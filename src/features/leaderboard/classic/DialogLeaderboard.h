@@ -14,8 +14,8 @@ namespace leaderboard::classic {
 
 using namespace app;
 
-// A card for each position, side by side. Cards that come into view ask for their rows, and those of a quarter of a
-// second are fetched together.
+// The classic leaderboard, with a card for each position, side by side. Cards that come into view ask for their data,
+// and the requests of a quarter of a second are sent together.
 class DialogLeaderboard : public DialogView {
  public:
   DialogLeaderboard(Autocleaner* owner, MavLeaderboard* mav);
@@ -39,7 +39,7 @@ class DialogLeaderboard : public DialogView {
   Ref<Radiogroup> m_radioGroupTimeframe;
   Ref<Checkbox> m_checkboxFriendsOnly;
   Ref<ListboxLazy> m_listbox;
-  // Over the list, and below it.
+  // `m_note` is shown over the list, `m_rank` below it.
   Ref<DisplayObject> m_note;
   Ref<Container> m_rank;
   std::set<int32_t> m_positionsWaiting, m_positionsArrived;

@@ -18,7 +18,7 @@ void MavLeaderboardItem::command_showProfile() {
   Pcache::getPlayer(m_mav, topscore->userID, {this, &MavLeaderboardItem::onPlayer});
 }
 
-// The shell closes every board for it.
+// Opens the profile; the shell then closes all boards.
 void MavLeaderboardItem::onPlayer(Player* player) {
   player ? Linkshell::instance().openProfileTab(player, KtabProfile::About) : m_mav->fEnabled(true);
 }

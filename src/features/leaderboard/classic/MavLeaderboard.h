@@ -22,7 +22,7 @@ class MavLeaderboardItem : public Mav {
 
   const Ref<Topscore> topscore;
 
-  // Closes the board, once the player's record has come.
+  // Opens the player's profile once his record has come, and closes the board.
   COMMAND(command_showProfile)
 
  private:
@@ -31,8 +31,8 @@ class MavLeaderboardItem : public Mav {
   MavLeaderboard* const m_mav;
 };
 
-// Each choice asks how many players are ranked; their rows are fetched when they are wanted, and kept until the next
-// choice. What is answered for an earlier choice is dropped.
+// The model of the classic board. Each choice asks the server how many players are ranked. Their rows are fetched when
+// they are needed, and kept until the next choice. Answers for an earlier choice are dropped.
 class MavLeaderboard : public Mav {
  public:
   using Rows = std::vector<Ref<MavLeaderboardItem>>;
@@ -43,21 +43,21 @@ class MavLeaderboard : public Mav {
   PROPERTY_RW(const Ktimeframe*, ktimeframe, Ktimeframe::Today)
   PROPERTY_RW(bool, fFriendsOnly)
   PROPERTY_RW(const Kleaderboard_Old*, kleaderboardSelected, Kleaderboard_Old::Slots)
-  // Of the count for this choice.
+  // The result of asking for the number of ranked players.
   PROPERTY(std::optional<Kserror>, kserror)
-  // The list takes touches.
+  // Whether the list takes touches.
   PROPERTY_RW(bool, fEnabled, true)
-  // The following two are those of this choice.
+  // The next two belong to the present choice.
   PROPERTY(bool, fInitialized)
   int32_t ctopscoreTotal() const { return m_ctopscoreTotal; }
-  // From 0; -1 for a player who isn't ranked.
+  // The signed-in player's rank, counted from 0; -1 if he isn't ranked.
   int32_t cPlayerRank() const { return m_cPlayerRank; }
 
-  // None unless it has been fetched.
+  // Returns a row without asking the server: null unless it has been fetched.
   MavLeaderboardItem* requestFromServerCacheOnly(int32_t position) const {
     return m_rgmavFragmented.getValue(position).get();
   }
-  // Calls back later with those that there are; after a failure with none.
+  // Fetches some rows. Calls back later with those that exist, or after a failure with none.
   void requestRange(int32_t first, int32_t count, const GotRows& functionGot);
 
  private:
@@ -67,7 +67,7 @@ class MavLeaderboard : public Mav {
   void onRange(int32_t first, int32_t count, CancellableCallback<int32_t, const Rows&>* reply,
                const SretvalTopPlayers& sretval);
 
-  // Owns the requests and the rows of one choice.
+  // The owner of the requests and the rows of the present choice.
   Ref<Mav> m_choice;
   VectorFragmented<Ref<MavLeaderboardItem>> m_rgmavFragmented;
   int32_t m_ctopscoreTotal = 0, m_cPlayerRank = -1;

@@ -20,17 +20,17 @@ struct Topscore : virtual Object {
   const bool fOnline;
   const int32_t versionImage;
   const Long cWinnings;
-  // The server's own business.
+  // Only the server uses these.
   const Long state, stats;
 };
 
-// It has failed when it has no result, whatever its status says.
+// The request has failed if the answer has no result, whatever the status says.
 struct SretvalTopPlayers : Sretval {
   explicit SretvalTopPlayers(const Sretval& sretval);
 
   Kserror kserror = Kserror::UnexpectedError;
   int32_t total = 0;
-  int32_t rank = 0;  // the signed-in player's, from 0
+  int32_t rank = 0;  // the signed-in player's rank, counted from 0
   std::vector<Ref<Topscore>> rgTopscores;
 };
 

@@ -66,7 +66,7 @@ void MavGameplayer::showProfile() {
   fetch({this, &MavGameplayer::openProfile});
 }
 
-// The shell closes every board for it.
+// Opens the profile; the shell then closes all boards.
 void MavGameplayer::openProfile(PlayerFull* player) {
   if (player) Linkshell::instance().openProfileTab(player, KtabProfile::About);
 }

@@ -13,22 +13,22 @@
 #include "server/server_objects/game_players/Gameplayer.h"
 #include "server/server_objects/player_interface/Player.h"
 
-// What a board is chosen by, and its rows.
+// The models of a board's rows, and of the tabs by which a list is chosen.
 namespace leaderboard {
 
 using namespace app;
 
-// In what the two later boards differ.
+// The differences between the second and the third board.
 struct Generation {
   static const Generation Second, Third;
 
-  // On each side of the signed-in player.
+  // How many players are shown above and below the signed-in player.
   int32_t cneighbour;
-  // Yesterday, last week and so on are offered too.
+  // Whether earlier time spans, such as yesterday and last week, can be chosen.
   bool fPreviousTimespans;
-  // Games are shown by their logos, not by their pictures of the menu.
+  // Whether games are shown by their logos, not by the pictures of the games menu.
   bool fLogos;
-  // A row leads to the profile, not to the player's card.
+  // Whether a click on a row opens the player's profile, not his card.
   bool fProfiles;
   const char *stkeyAllGames, *txnameAllGames, *stkeyFriendsOnly, *stkeyGlobal;
 };
@@ -46,7 +46,7 @@ class MavKfilterPlayer : public MavTab {
   const KfilterPlayer kfilterPlayer;
 };
 
-// With the id 0: all games of that kind together.
+// A game to choose. The id 0 stands for all games of that kind together.
 class MavGame : public MavTab {
  public:
   MavGame(Autocleaner* owner, int32_t gameid, const Leaderboard& leaderboard, const FString& st, std::string txname)
@@ -55,13 +55,13 @@ class MavGame : public MavTab {
   const Leaderboard leaderboard;
 };
 
-// A category, with those of its games that have a board.
+// A category, with those of its games that have a leaderboard.
 class MavGamecat : public MavTab {
  public:
   MavGamecat(Autocleaner* owner, const Gamecat* gamecat, const Generation& generation);
 
   MvectorOf_RO<MavGame>* rgmavGame() const { return m_rgmavGame; }
-  // The one that was last selected in it; at first its first.
+  // The game that was last selected in this category, at first its first one.
   MavGame* mavGame = nullptr;
 
  private:
@@ -74,9 +74,9 @@ class MavGameplayer : public Mav {
 
   const Ref<Gameplayer> gameplayer;
 
-  // At that place of the container.
+  // Opens the player's card at that point of the container.
   void showMiniProfile(glaze::Container* parent, double x, double y);
-  // Closes the board.
+  // Opens the player's profile, and closes the board.
   COMMAND(showProfile)
 
  private:

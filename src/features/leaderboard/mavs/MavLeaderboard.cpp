@@ -46,7 +46,7 @@ void MavLeaderboard::follow(MvectorOf_RO<T>* rgmav, T* const& mavCurrent, Setter
     subscribe(mav, mav->prop_fSelected, {this, &MavLeaderboard::onSelected<T>, mav, &mavCurrent, setCurrent});
 }
 
-// It becomes the current one of its kind, in place of the one before.
+// Makes the selected tab the current one, and deselects the one before.
 template <class T>
 void MavLeaderboard::onSelected(T* mav, T* const* mavCurrent, Setter<T> setCurrent) {
   if (!mav->fSelected() || mav == *mavCurrent) return;
@@ -122,7 +122,7 @@ void MavLeaderboard::onAnswer(Kserror kserror, bool fLong) {
   fLongRequest_(fLong);
 }
 
-// After a refusal its own code stands, and is told once.
+// If the server has refused the request, `onAnswer` has already reported that, and it isn't reported again.
 void MavLeaderboard::onDataLoaded() {
   CacheLeaderboard* cache = CacheLeaderboard::instance();
   if (!cache->fDataLoaded() || !mavGame()) return;

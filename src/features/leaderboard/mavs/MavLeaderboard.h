@@ -11,8 +11,8 @@
 
 namespace leaderboard {
 
-// The choice of a category, game, time span and filter, and the rows of the list that was last asked for. Views select
-// the tabs, and say when the choice is complete.
+// The model of the second and the third board: the choice of a category, game, time span and filter, and the rows of
+// the latest list. Views select tabs, and call `getLeaderboardFromFilters` when the choice is complete.
 class MavLeaderboard : public Mav {
  public:
   MavLeaderboard(Autocleaner* owner, const Generation* generation);
@@ -24,20 +24,20 @@ class MavLeaderboard : public Mav {
 
   PROPERTY(Ref<MvectorGameplayer_RO>, rggameplayer)
   PROPERTY(Ref<MvectorOf<MavGameplayer>>, rgmavGameplayer)
-  // None until the defaults are chosen.
+  // All four are null until the defaults are chosen.
   PROPERTY(MavGamecat*, mavGamecat)
   PROPERTY(MavGame*, mavGame)
   PROPERTY(MavTimespan*, mavTimespan)
   PROPERTY(MavKfilterPlayer*, mavKfilterPlayer)
-  // A load has ended once.
+  // Whether any load has ended.
   PROPERTY(bool, fReady)
   PROPERTY(FString, stError)
-  // The last load has ended, with or without an error.
+  // Whether the latest load has ended, with or without an error.
   PROPERTY(bool, fDataReceived)
   PROPERTY(bool, fLongRequest)
   PROPERTY(const Kleague*, kleagueCurrentNotification)
 
-  // Begins with the game that was last played, this week and the player's league.
+  // Chooses the defaults: the game that was last played, this week and the player's league.
   COMMAND(initialize)
   COMMAND(getLeaderboardFromFilters)
 

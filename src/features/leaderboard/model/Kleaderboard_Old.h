@@ -16,7 +16,7 @@ class Kleaderboard_Old : public Kenum<Kleaderboard_Old>, public HasNameUI {
   static const Kleaderboard_Old Slots, VideoPoker, MultiplayerPoker, MultiplayerBlackjack, Bingo, Quimble, Solitaire,
       Zurozur, FerrowickPoker, DailyFantasy, LiveBetting;
 
-  // What the server sorts by.
+  // The number by which the server knows how to sort.
   int32_t sortCode(bool fDayQuery) const { return valueBase() + !fDayQuery; }
   FString nameUI() const override { return FS(m_stName); }
 

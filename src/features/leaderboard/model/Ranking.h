@@ -11,7 +11,7 @@ using namespace server;
 
 enum class KfilterPlayer { FriendsOnly, Global };
 
-// Which list is meant, in the numbers that go over the wire.
+// Which list is meant, by the server's numbers.
 struct LeaderboardKey {
   static LeaderboardKey read(const MessageBody& msgbody);
   void write(MessageBody& msgbody) const;
@@ -21,7 +21,7 @@ struct LeaderboardKey {
   KfilterPlayer kfilter = KfilterPlayer::Global;
 };
 
-// A player's score, as notifications and result files tell it.
+// A player's score, as pushes and result files contain it.
 struct Scorer {
   static Scorer read(const MessageBody& msgbody);
   void write(MessageBody msgbody) const;
@@ -32,17 +32,18 @@ struct Scorer {
   int32_t versionImage = 0, dbvalueKleague = -1;
 };
 
-// Big-endian: the version 1 and a count, of 32 bits each; then for each player his id (32), score (64), name and
-// picture folder (UTF-8 behind a length of 16 bits), picture version (32) and league (32). What follows is ignored.
-// Reading throws for another version, and when the rows aren't all there.
+// Reads a result file. All numbers are big-endian. It begins with the version 1 and a count, of 32 bits each. Then
+// follow for each player his id (32), score (64), name and picture folder (each as UTF-8 after a length of 16 bits),
+// picture version (32) and league (32). Any further bytes are ignored. Throws for another version, and when rows are
+// missing.
 std::vector<Scorer> readResultFile(std::string_view bytes);
 std::string writeResultFile(const std::vector<Scorer>& rgscorer);
 
-// The highest score first; equal ones by their ids.
+// Sorts by score, the highest first. Equal scores are sorted by id.
 void sortByScore(std::vector<Scorer>& rgscorer);
 
-// The places, from 0, that a board of so many players shows to the one in that place: the first three, and so many on
-// each side of him; or as many from the top, if he is among those.
+// The places that a board shows, counted from 0: the first three, and `cneighbour` on each side of the signed-in
+// player. If he is near the top, as many places are shown from there.
 std::vector<int32_t> placesShown(int32_t cplayer, int32_t placeMe, int32_t cneighbour);
 
 }  // namespace leaderboard

@@ -67,16 +67,16 @@ struct ServerpushLeaderboardNotification : Serverpush<MsgTag::kTagMessageLeaderb
   std::vector<std::string> rgstPath = readChildren(msgbody, Tag::kDBURL, &readPath);
 };
 
-// One list, and the gathering of its players.
+// One list, which gathers its players.
 class CacheLeaderboard::List : public MvectorGameplayer {
  public:
   List(const LeaderboardKey& key, int32_t cneighbour) : MvectorGameplayer(true), key(key), m_cneighbour(cneighbour) {}
 
   const LeaderboardKey key;
   std::set<int32_t> useridsFriends;
-  // It has been asked for, which a list of friends is only once those are known.
+  // Whether the server has been asked for the list. A list of friends is only requested when the friends are known.
   bool fAwaitsPush = false;
-  // None until a push has come.
+  // Null until a push has come.
   const Kleague* kleague = nullptr;
 
   bool fExpired() const {
@@ -119,7 +119,7 @@ class CacheLeaderboard::List : public MvectorGameplayer {
       if (m_cfileAwaited > 0) {
         fail();
       } else {
-        // The last one counts as empty; but such a list isn't kept.
+        // A result file that fails last counts as empty. The list is shown, but not cached.
         publish();
         m_tickPublished.reset();
       }
@@ -228,7 +228,7 @@ void CacheLeaderboard::onFriends(MvectorPlayer_RO* rgplayer) {
   ask();
 }
 
-// The list may come although its answer is lost.
+// A missing answer is ignored, since the list may come as a push all the same.
 void CacheLeaderboard::ask() {
   m_listCurrent->fAwaitsPush = true;
   m_outstanding =

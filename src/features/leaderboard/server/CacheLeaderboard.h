@@ -18,25 +18,26 @@ struct SretvalGetLeaderboard;
 
 enum class KstateLeaderboardLoading { None, GameserverRequest, CacheRequest, Parsing };
 
-// Ranked lists, cut to the rows that a board shows. A list is asked of the game server, comes in a push, and is
-// completed from the result files that the push names. It is kept for a minute once it is whole.
+// Ranked lists, reduced to the rows that a board shows. A list is requested from the game server, comes as a push, and
+// is completed from the result files that the push names. A complete list is cached for a minute.
 //
-// The properties tell of the list that was asked for last. A push for an earlier one only fills that.
+// The properties describe the list that was requested last. A push for an earlier one only fills that list.
 class CacheLeaderboard : public Cache<CacheLeaderboard>, public BroadcastBase {
  public:
   using Answered = Callback<void(Kserror kserror, bool fLongRequest)>;
 
   CacheLeaderboard();
 
-  // Whole, or empty and filled later. A global list has so many neighbours on each side of the signed-in player. The
-  // callback gets the server's answer, if the server is asked and no other list is meanwhile.
+  // Returns a list, which is either complete, or empty and filled later. A global list has `cneighbour` players on each
+  // side of the signed-in player. `functionAnswered` receives the server's answer, if the server is asked and no other
+  // list is requested meanwhile.
   MvectorGameplayer_RO* getLeaderboard(Autocleaner* owner, const LeaderboardKey& key, int32_t cneighbour,
                                        const Answered& functionAnswered);
 
-  // The signed-in player's.
+  // The league of the signed-in player.
   PROPERTY(const Kleague*, kleagueCurrentNotification)
   PROPERTY(KstateLeaderboardLoading, kstateLeaderboard)
-  // The load is over, with or without an error.
+  // Whether the load has ended, with or without an error.
   PROPERTY(bool, fDataLoaded)
   bool fHadError() const { return m_fHadError; }
 
@@ -53,7 +54,7 @@ class CacheLeaderboard : public Cache<CacheLeaderboard>, public BroadcastBase {
 
   std::map<std::pair<LeaderboardKey, int32_t>, Ref<List>> m_mp_key_list;
   Ref<List> m_listCurrent;
-  Ref<Cancellable> m_outstanding;  // the wait for the friends, or the request
+  Ref<Cancellable> m_outstanding;  // the wait for the list of friends, or the request
   Ref<CancellableCallback<Kserror, bool>> m_reply;
   Timer m_timerPatience{this};
   bool m_fHadError = false;

@@ -23,7 +23,7 @@ struct Board : testing::SignedIn {
   void load() {
     for (int i = 0; i < 2000 && !cache->fDataLoaded(); ++i) platform::handOverFinished(2), settle(), pass(20);
   }
-  // A plain sort of what everybody has won, added up day by day.
+  // The expected result: a plain sort of what everybody has won, added up day by day.
   std::vector<Scorer> sums(int32_t dbvalueKtimespan) {
     std::map<int32_t, Scorer> byId;
     standin::scores::Days days = standin::scores::daysOf(servers.world, dbvalueKtimespan, 0);
@@ -89,7 +89,7 @@ TEST(Leaderboard, bothBoardsEqualAPlainSortOfTheSums) {
               std::pair(league.at(row->index()).userid, league.at(row->index()).score));
   }
 
-  // The count for today is superseded before it is answered.
+  // Two choices follow each other, so the answer for the first one must be dropped.
   std::vector<Scorer> all = board.sums(kWeek);
   auto mav = make<classic::MavLeaderboard>(board.owner);
   mav->kleaderboardSelected(classic::Kleaderboard_Old::MultiplayerBlackjack);

@@ -31,7 +31,7 @@ constexpr ViewPlayerRankings::Art kArt3{"features/leaderboard3/frames/player_pan
           {"features/leaderboard_new/frames/rank_gold", "features/leaderboard_new/frames/rank_silver",
            "features/leaderboard_new/frames/rank_bronze"}};
 
-// It reaches to the frame on both sides, and takes up most of the lower margin too.
+// The list extends to the frame on both sides, and over most of the lower margin.
 Rect rcList(double width, double height, double yTop) {
   return {-80, yTop, width + 160, height - yTop + 90};
 }
@@ -60,7 +60,7 @@ void ViewLeaderboard::mkTray(KoptionsBarItem koptionsBarItem, const Callback<voi
 
 void ViewLeaderboard::onError() {
   if (!m_mav->stError()) return;
-  // A notice that came before its dialog would lie beneath it.
+  // The dialog isn't on the stage yet: a notice that opened before it would lie beneath it.
   if (!stage()) return after(this, 0, {this, &ViewLeaderboard::onError});
   Output::debug(this, m_mav->stError().toString());
   make<MessageboxNotice>(this, KstyleDialog::Standard, LS("qy.leaderboard2.error_title"), m_mav->stError())

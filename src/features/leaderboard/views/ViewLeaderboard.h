@@ -10,7 +10,7 @@
 
 namespace leaderboard {
 
-// What the views of both generations have: a bar, and below it the rankings or a tray.
+// The base of the views of both boards: a bar, and below it either the rankings or a tray.
 class ViewLeaderboard : public SpriteView {
  protected:
   ViewLeaderboard(Autocleaner* owner, MavLeaderboard* mav, const ViewPlayerRankings::Art* art, const Rect& rcList);
@@ -29,7 +29,7 @@ class ViewLeaderboard : public SpriteView {
   void onError();
 };
 
-// The bar stays, and the tray takes the rankings' place.
+// The view of the third board. The bar stays, and the tray replaces the rankings.
 class ViewLeaderboard3 : public ViewLeaderboard {
  public:
   ViewLeaderboard3(Autocleaner* owner, MavLeaderboard* mav, double width, double height);
@@ -43,7 +43,7 @@ class ViewLeaderboard3 : public ViewLeaderboard {
   Ref<DisplayObject> m_iconLeague;
 };
 
-// The bar slides away while a tray, on a ground of its own, comes down over the rankings.
+// The view of the second board. The bar slides away, and a tray with its own background comes down over the rankings.
 class ViewLeaderboard2 : public ViewLeaderboard {
  public:
   ViewLeaderboard2(Autocleaner* owner, MavLeaderboard* mav, double width, double height);

@@ -26,7 +26,7 @@ constexpr double kWidthGameItem = 1100, kWidthTimespanItem = 560, kWidthFilter =
 constexpr double kWidthCategory = 440, kHeightTab = 130, kHeightFoot = 330;
 constexpr int32_t kcgameInRow = 5;
 
-// A button that is lit for as long as its tab is selected.
+// A button that is highlighted while its tab is selected.
 class ViewTab : public SpriteView {
  public:
   ViewTab(Autocleaner* owner, MavTab* mav, DisplayObject* face, double width, double height)
@@ -113,7 +113,7 @@ void ViewOptionsBar::onItem(KoptionsBarItem koptionsBarItemClicked) {
   koptionsBarItem(koptionsBarItemClicked == m_koptionsBarItem ? KoptionsBarItem::None : koptionsBarItemClicked);
 }
 
-// An open tray brings the new rankings itself, once it has closed.
+// Shows the new rankings, or if a tray is open closes it, which shows them, too.
 void ViewOptionsBar::onFilter() {
   m_koptionsBarItem == KoptionsBarItem::None ? m_functionShowRankings() : koptionsBarItem(KoptionsBarItem::None);
 }

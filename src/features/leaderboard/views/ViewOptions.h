@@ -12,20 +12,20 @@
 
 namespace leaderboard {
 
-// What the player has opened to choose from. The third board has one tray for games and time spans.
+// The item of the bar whose tray is open. The third board has one tray for both games and time spans.
 enum class KoptionsBarItem { None, Game, Timespan, Filter, GameAndTimespan };
 
-// Shows the choice, and opens the trays.
+// The bar that shows the present choice, and opens the trays.
 class ViewOptionsBar : public ViewSliding {
  public:
   static constexpr double kHeight = 155;
 
-  // With a function, there is one tray for the first two items and the filter is chosen on the bar itself, which then
-  // calls it.
+  // With `functionShowRankings` the bar is that of the third board: games and time spans share a tray, and the filter
+  // is chosen on the bar itself, which then calls the function.
   ViewOptionsBar(Autocleaner* owner, MavLeaderboard* mav, double width,
                  const Callback<void()>& functionShowRankings = nullptr);
 
-  // Whose tray is open.
+  // Which tray is open.
   const Prop prop_koptionsBarItem = listeners().propNext();
   KoptionsBarItem koptionsBarItem() const { return m_koptionsBarItem; }
   void koptionsBarItem(KoptionsBarItem koptionsBarItem);
@@ -42,7 +42,8 @@ class ViewOptionsBar : public ViewSliding {
   KoptionsBarItem m_koptionsBarItem = KoptionsBarItem::None;
 };
 
-// What there is to choose from. It slides in by itself; Done, or the one choice that it is for, calls back.
+// A tray with choices. It slides in when it is made. It calls back on Done, or if it offers only one choice, when that
+// is made.
 class ViewItemTray : public ViewSliding {
  public:
   ViewItemTray(Autocleaner* owner, MavLeaderboard* mav, KoptionsBarItem koptionsBarItem, double width, double height,

@@ -34,7 +34,7 @@ constexpr double kMargin = 80, kHeightRow = 150, kHeightGap = 50;
 constexpr double kXPlace = 120, kXHead = 300, kXName = 410;
 constexpr int32_t kDtickFade = 200, kDtickBetweenRows = 40, kDtickSparks = 2500;
 
-// Sparks for a while, around its origin.
+// A short shower of sparks around its origin.
 class SpriteSparks : public SpriteRow {
  public:
   SpriteSparks(Autocleaner* owner, const std::string& txname) : SpriteRow(owner) {
@@ -59,7 +59,7 @@ class SpriteSparks : public SpriteRow {
 
 }  // namespace viewPlayerRankings_cpp
 
-// A player's row; without one, the dots where places are skipped.
+// A row for a player, or if there is none, dots for the places that are skipped.
 class ViewPlayerRankings::LazyimgPlace : public LazyimgDob {
  public:
   LazyimgPlace(ViewPlayerRankings* view, ListboxLazy* listbox, MavGameplayer* mav, double width, double height)
@@ -176,7 +176,7 @@ void ViewPlayerRankings::fillGap(SpriteRow* row, double widthRow) {
 void ViewPlayerRankings::onRowClicked(MavGameplayer* mav, const Weak<SpriteRow>& row) {
   using namespace viewPlayerRankings_cpp;
   if (m_mav->generation.fProfiles) return mav->showProfile();
-  // Outside the list, which would cut it off.
+  // The card is a child of the parent, since the list would clip it.
   Point at = parent()->stageToLocal(row->localToStage({kXName + 500, 0}));
   mav->showMiniProfile(parent(), at.x, at.y);
 }

@@ -8,10 +8,10 @@ namespace leaderboard {
 
 class MavLeaderboard;
 
-// The rows of the list that is asked for next; until it has come, a spinner.
+// The rows of the list that is requested next. Until that has come it shows a spinner.
 class ViewPlayerRankings : public ViewSliding {
  public:
-  // The pictures that rows are made of.
+  // The textures of the rows.
   struct Art {
     const char *txnameRow, *txnameRowMe, *txnameDot, *txnameSparks;
     const char* rgtxnameMedal[3];

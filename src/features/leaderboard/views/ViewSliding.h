@@ -7,10 +7,10 @@ namespace leaderboard {
 
 using namespace app;
 
-// Which way something is sliding now.
+// The direction in which something is sliding.
 enum class Kslide { None, Up, Down };
 
-// An area whose content can slide out at its upper edge, and in again.
+// An area whose content can slide out over its upper edge, and in again.
 class ViewSliding : public ViewArea, public Broadcast {
   Listeners m_listeners{this};
 
@@ -21,7 +21,7 @@ class ViewSliding : public ViewArea, public Broadcast {
   const Prop prop_kslide = m_listeners.propNext();
 
   Container* content() const { return m_content; }
-  // What has slid up takes no more touches.
+  // Slides the content out. It then takes no more touches.
   void slideUp() { slide(Kslide::Up, m_content->y(), -height()); }
   void slideDown() { slide(Kslide::Down, -height(), 0); }
 

@@ -7,7 +7,7 @@ namespace outfit_store {
 
 using namespace app;
 
-// An article that the player has looked at, and whether it is wished for. The wish list must have been fetched.
+// An article that the player looks at, and whether it is on his wish list. The wish list must have been loaded.
 class MavDefItem : public Mav {
  public:
   MavDefItem(Autocleaner* owner, DefItemShop* def, int32_t useridShoppedFor);
@@ -16,7 +16,7 @@ class MavDefItem : public Mav {
   PROPERTY(bool, fInWishlist)
   PROPERTY(bool, fProcessingWishlist)
   PROPERTY(FString, stWishlistError)
-  // Only of the signed-in player's own list.
+  // Adds the article to the signed-in player's wish list, or removes it.
   COMMAND(command_toggleWishlist)
   COMMAND(command_clearWishlistError)
 

@@ -29,7 +29,7 @@ MavOutfitStore::MavOutfitStore(Autocleaner* owner, Player* player) : Mav(owner),
 
   CacheCart::instance()->getCart(this, Kcart::Wishlist, player->userid(), {this, &MavOutfitStore::rgitemcartWishlist_},
                                  fGift());
-  // So that what a purchase pushes off is known to be taken off.
+  // The worn items are loaded now, so that the cache knows which ones a purchase replaces.
   if (!fGift()) CacheClothing::instance()->getItemsWorn(this, player, false, nullptr);
   subscribe(this, prop_mavDefItemSelected, {this, &MavOutfitStore::tryOn});
 }
@@ -61,7 +61,7 @@ void MavOutfitStore::setAvatarmgr(Avatarmgr* avatar) {
   subscribe(avatar, avatar->prop_fAvatarBuilt, {this, &MavOutfitStore::tryOn}, true);
 }
 
-// One article at a time, so that no picture is ever taken of what wasn't bought.
+// Tries on the selected article alone, so that no picture shows anything that wasn't bought.
 void MavOutfitStore::tryOn() {
   if (!m_avatar || !m_avatar->fAvatarBuilt()) return;
   m_avatar->endTryOn();
@@ -97,7 +97,7 @@ void MavOutfitStore::buy(const OptionsBuyItem& options) {
   if (!fGift()) subscribeTrig(purchase, purchase->trig_success, {this, &MavOutfitStore::onBought});
 }
 
-// What he has on now is what the next article is tried on with.
+// The avatar is built again in the clothes that the player wears now. The next article is tried on with them.
 void MavOutfitStore::onBought() {
   if (m_avatar) m_avatar->init(false);
   command_clearSelectedDefItem();

@@ -16,29 +16,30 @@ struct AvatarPictures;
 
 namespace outfit_store {
 
-// Clothes and hair for the signed-in player, or as a gift for another. The avatar tries on what is selected.
+// The outfit store: clothes and hair for the signed-in player, or as a gift for another. The avatar tries on what is
+// selected.
 class MavOutfitStore : public Mav {
  public:
   MavOutfitStore(Autocleaner* owner, Player* player);
 
-  // Who is shopped for.
+  // The player for whom the clothes are bought.
   const Ref<Player> player;
   bool fGift() const;
   std::vector<Ref<MavShopcat>> rgmavShopcatOutfit, rgmavShopcatHair;
-  // None until it has come. Nothing may be selected before that.
+  // Null until the wish list has come. Nothing may be selected before that.
   PROPERTY(Ref<MvectorItemcart_RO>, rgitemcartWishlist)
 
   PROPERTY_RW(Ref<MavShopcat>, mavShopcatSelected)
   PROPERTY(Ref<DefItemGroup>, groupSelected)
   PROPERTY(Ref<MavDefItem>, mavDefItemSelected)
-  // That variant, or else the group's default.
+  // Selects an article, in the given variant or else in the group's default.
   void select(DefItemGroup* group, DefItemShop* def = nullptr);
   COMMAND(command_clearSelectedShopcat)
   COMMAND(command_clearSelectedDefItem)
 
-  // The view hands it over. Nothing can be bought until it is built.
+  // Sets the avatar, which the view has made. Nothing can be bought until it is built.
   void setAvatarmgr(avatar::Avatarmgr* avatar);
-  // For a whole outfit, which is saved with a picture.
+  // Set while a picture of the avatar is taken, with which a whole outfit is saved.
   PROPERTY(bool, fCapturingAvatarBitmap)
   COMMAND(command_buySelectedItem)
 

@@ -72,7 +72,7 @@ void MavShopcat::group() {
   }
   std::vector<Ref<DefItemGroup>> rggroup = DefItemGroup::groupByName(rgdef);
   std::ranges::stable_sort(rggroup, [&](DefItemGroup* a, DefItemGroup* b) {
-    // Looking both names up for each comparison would take several frames in a large catalogue.
+    // The names were looked up once: doing so in each comparison would take several frames for a large catalogue.
     if (shopcat.ksortDefItem == KsortDefItem::Alphabetical) return a->nameSort < b->nameSort;
     return shopcat.ksortDefItem->functionCompare(a->defDefault(), b->defDefault()) < 0;
   });

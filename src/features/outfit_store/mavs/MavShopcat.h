@@ -12,19 +12,19 @@ namespace outfit_store {
 
 using namespace app;
 
-// The variants of one article, which share its name and its price. A catalogue may have thousands of these.
+// The variants of an article, which have the same name and price. A catalogue may have thousands of groups.
 class DefItemGroup : public BroadcastBase {
  public:
-  // In the order in which their names first come.
+  // Groups articles by name, in the order in which the names first occur.
   static std::vector<Ref<DefItemGroup>> groupByName(const VectorDefItemShop& rgdef);
 
   std::string nameSort;
   VectorDefItemShop rgdef;
-  // The one that its tile shows: that which was looked at last.
+  // The variant that the group's tile shows: the one that was looked at last.
   PROPERTY_RW(Ref<DefItemShop>, defDefault)
 };
 
-// One button of the store, and the files that hold its articles.
+// A category of the store, with the files that hold its articles.
 struct Shopcat {
   const char* stkeyName;
   std::vector<const char*> rgstFile;
@@ -39,15 +39,15 @@ class MavShopcat : public Mav, public HasNameUI {
   const Shopcat shopcat;
   FString nameUI() const override { return LS(shopcat.stkeyName); }
   PROPERTY(bool, fLoading)
-  // None until it has been loaded.
+  // Null until the category has been loaded.
   PROPERTY(Ref<MvectorOf_RO<DefItemGroup>>, rggroup)
-  // Not a single file could be had or read.
+  // Whether none of the files could be loaded and read.
   PROPERTY(bool, fLoadFailed)
-  // Loads once. A file that can't be had or read adds nothing.
+  // Loads the files, once. Files that can't be loaded or read are skipped.
   COMMAND(command_load)
 
  private:
-  // Each in a frame of its own, for a catalogue may be large.
+  // Reads a file. Each is read in a frame of its own, since a catalogue may be large.
   void onFile(std::size_t ifile, const std::string& bytes);
   void group();
   void publish(MvectorOf<DefItemGroup>* rggroup);

@@ -70,7 +70,7 @@ void DialogOutfitStore::showItems() {
                                    .finish();
   Ref<Button> buttonBack = mkButtonIconText(styleBack, "shared/ui/buttons/back/up", FS(stTitle().toString() + ":"), -1,
                                             -1, {m_mav.get(), &MavOutfitStore::command_clearSelectedShopcat});
-  // A friend's long name leaves room for the kind of clothes and the balances.
+  // The width that a friend's long name must leave free for the kind of clothes.
   constexpr double kWidthKind = 400;
   double widthMost = m_money->x() - m_money->width() - kWidthKind - style()->marginLeft();
   buttonBack->setWidth(std::min(buttonBack->width(), widthMost));
@@ -82,7 +82,7 @@ void DialogOutfitStore::onCapturing() {
   setEnabled(!m_mav->fCapturingAvatarBitmap());
 }
 
-// Mostly it is over before anybody needs to be told.
+// Makes a box that asks the player to wait. It only opens after a moment, since loading is usually faster.
 Ref<DisplayObject> DialogOutfitStore::mkWait() {
   auto box =
       make<MessageboxWaitIndicator>(this, KstyleDialog::Standard, FS("Please wait"), FS("Loading your selection..."));

@@ -8,7 +8,7 @@ using namespace app;
 
 class MavOutfitStore;
 
-// The categories, or the articles of the one that is selected.
+// Shows the categories, or the articles of the selected one.
 class DialogOutfitStore : public DialogView {
  public:
   DialogOutfitStore(Autocleaner* owner, MavOutfitStore* mav);

@@ -17,7 +17,7 @@ void addBackground(SpriteXAbstract* sprite, double width, double height) {
   Ref<ImageX> left = sprite->mkImage("store/frames/display_background_l", -1, height),
               right = sprite->mkImage("store/frames/display_background_r", -1, height);
   right->setX(width - right->width());
-  // The middle is plain, so it bears stretching. It reaches under both ends, which lie flush, so that no seam shows.
+  // The middle piece is plain and can be stretched. It extends below both end pieces, so that no seam shows.
   Ref<ImageX> middle = sprite->mkImageWithInsetTextureEdges("store/frames/display_background_mid", 1, 1, 1, 1,
                                                             right->x() - left->width() + 8, height);
   middle->setX(left->width() - 4);

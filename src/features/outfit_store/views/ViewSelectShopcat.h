@@ -9,10 +9,10 @@ using namespace app;
 class MavOutfitStore;
 class MavShopcat;
 
-// The shop's wall, behind either view.
+// Adds the shop's wall, the background of both views.
 void addBackground(SpriteXAbstract* sprite, double width, double height);
 
-// A row of buttons for outfits and one for hair, which tumble into view.
+// The categories: a row of buttons for outfits and one for hair, which tumble into view.
 class ViewSelectShopcat : public SpriteView {
  public:
   ViewSelectShopcat(Autocleaner* owner, MavOutfitStore* mav, double width, double height);

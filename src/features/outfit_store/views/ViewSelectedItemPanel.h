@@ -12,8 +12,8 @@ using namespace app;
 
 class MavOutfitStore;
 
-// The avatar of who is shopped for, which can be turned, and a card with the selected article: its variants, its price
-// and the heart that wishes for it.
+// The avatar of the player who receives the clothes, which can be turned, and a card with the selected article: its
+// variants, its price and a heart that adds it to the wish list.
 class ViewSelectedItemPanel : public SpriteView {
  public:
   ViewSelectedItemPanel(Autocleaner* owner, MavOutfitStore* mav, double width, double height);

@@ -19,7 +19,7 @@ namespace outfit_store {
 
 namespace viewShopItems_cpp {
 
-// Three tiles and the scroll bar side by side; low enough that a second row shows whole.
+// Three tiles and the scroll bar fit side by side, and two rows are wholly visible.
 constexpr double kWidthList = 1180, kWidthTile = 360, kHeightTile = 560;
 
 class ViewDefItemGroup : public SpriteView {

@@ -9,7 +9,7 @@ using namespace app;
 class MavOutfitStore;
 class MavShopcat;
 
-// The articles of the category that was selected when it was made, beside the avatar that tries them on.
+// The articles of the selected category, beside the avatar that tries them on.
 class ViewShopItems : public SpriteView {
  public:
   ViewShopItems(Autocleaner* owner, MavOutfitStore* mav, double width, double height);

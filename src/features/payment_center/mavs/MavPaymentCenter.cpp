@@ -26,7 +26,7 @@ MavPaymentCenter::MavPaymentCenter(Autocleaner* owner, Player* player, bool fSho
 }
 
 void MavPaymentCenter::onDispose() {
-  // Who pays on a page in his browser may do so long after he has closed this.
+  // A player may pay on the page in his browser long after he has closed this dialog.
   if (fPayingInBrowser()) m_purchaseInDoubt = m_purchase;
   if (m_purchaseInDoubt) m_purchaseInDoubt->keepAsking();
   m_purchase = m_purchaseInDoubt = nullptr;
@@ -109,7 +109,8 @@ bool MavPaymentCenter::beginPayment() {
   return true;
 }
 
-// Also after the dialog has gone. A store that tells of an error may have taken the money all the same.
+// Handles the store's answer, even after the dialog has closed. A store that reports an error may have taken the money
+// all the same.
 void MavPaymentCenter::onStore(const Ref<Purchase>& purchase, bool fSuccess,
                                const std::optional<std::string>& stError) {
   if (fSuccess) return finish(purchase);
@@ -133,7 +134,7 @@ void MavPaymentCenter::checkout(MavKpayid* mavKpayid) {
   m_purchaseInDoubt->askWhetherPaid(this, {this, &MavPaymentCenter::onWhetherPaidBefore, mavKpayid, productid});
 }
 
-// Who tries again because a payment hadn't arrived isn't charged twice when it has arrived meanwhile.
+// Called before a second try. If the first payment has arrived meanwhile, the player isn't charged again.
 void MavPaymentCenter::onWhetherPaidBefore(MavKpayid* mavKpayid, Productid productid, bool fPaid) {
   if (!fPaid) return initiate(mavKpayid, productid);
   std::exchange(m_purchase, nullptr)->refused();

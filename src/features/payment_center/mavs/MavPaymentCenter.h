@@ -16,7 +16,8 @@
 
 namespace payment_center {
 
-// What can be bought for a player, and the one payment that may be under way. It closes when that has succeeded.
+// What can be bought for a player, and the payment that is under way. The payment center closes when a payment has
+// succeeded.
 class MavPaymentCenter : public MavOnboard {
  public:
   using Rows = MvectorOf<MavProduct>;
@@ -25,28 +26,29 @@ class MavPaymentCenter : public MavOnboard {
                    const Callback<void(bool)>& functionShouldShow = nullptr,
                    const Callback<void()>& functionOnboardComplete = nullptr);
 
-  // A beginner who first comes for gems isn't bothered with memberships. Only the first center of a run does so.
+  // Whether a player on level 1 who comes for gems is shown no memberships. This is so only for the first payment
+  // center of a run.
   inline static bool fHideMembershipTabIfLevel1 = true;
 
-  // Who receives what is bought.
+  // The player who receives what is bought.
   const Ref<Player> player;
   const bool fShowGemsTab;
   bool fForMe() const;
 
   const Trig trig_paid = trigNext(), trig_close = trigNext();
-  // None until the products have come. No tab shows the third.
+  // The products by type. Null until they have come. No tab shows the unrecognized ones.
   PROPERTY(Ref<Rows>, rgmavProductMembership)
   PROPERTY(Ref<Rows>, rgmavProductGems)
   PROPERTY(Ref<Rows>, rgmavProductUnrecognized)
   PROPERTY(bool, fProductsReady)
   PROPERTY(bool, fFailedToLoadProducts)
-  // Never on a phone.
+  // The product in the checkout, or null. Always null on a phone, where there is no checkout.
   PROPERTY(Ref<MavProduct>, mavProductSelected)
   PROPERTY(Ref<Campaign>, campaign)
   PROPERTY(Ref<Loyalty>, loyalty)
   PROPERTY(bool, fShowLoyaltyRewardsDetails)
   PROPERTY(bool, fProcessingPayment)
-  // The payment that is under way waits for the player, on a page in his browser.
+  // Set while the player pays on a page in his browser.
   PROPERTY(bool, fPayingInBrowser)
   PROPERTY(FString, stPaymentError)
   PROPERTY(Ref<MavTransactionLimit>, mavTransactionLimit)
@@ -59,7 +61,7 @@ class MavPaymentCenter : public MavOnboard {
   COMMAND(command_hideLoyaltyRewardsDetails)
   COMMAND(command_confirmDeleteQuickBuy)
   COMMAND(command_cancelDeleteQuickBuy)
-  // The player is back from the browser, whether he has paid or not.
+  // The player says that he is done in the browser, whether he has paid or not.
   COMMAND(command_doneInBrowser)
 
  private:
@@ -88,7 +90,7 @@ class MavPaymentCenter : public MavOnboard {
 
   const int32_t m_tickOpened;
   std::optional<Quickbuy> m_quickbuy;
-  // The one under way; and the last of which it is not known that it wasn't paid.
+  // The purchase that is under way, and the latest one that may have been paid although nothing has confirmed it.
   Ref<Purchase> m_purchase, m_purchaseInDoubt;
 };
 

@@ -45,7 +45,7 @@ struct Shop : testing::SignedIn {
     for (int i = 0; i < 2000 && !fDone(); ++i) platform::handOverFinished(2), settle(), pass(20);
     ASSERT_TRUE(fDone());
   }
-  // The first way of paying for the smallest heap of gems.
+  // Opens the checkout for the smallest amount of gems, and returns the first way of paying.
   MavKpayid* open(Player* recipient = nullptr, int32_t imethod = 0) {
     mav = make<MavPaymentCenter>(owner, recipient ? recipient : me(), true);
     passUntil([&] { return mav->fProductsReady(); });
@@ -58,7 +58,7 @@ struct Shop : testing::SignedIn {
     passUntil([&] { return !mav->fProcessingPayment() || mav->fPayingInBrowser(); });
     rest();
   }
-  // Leaves for the page that takes the payment, and says "Done" before paying there.
+  // Goes to the payment page, and says "Done" before paying there.
   void sayDoneTooEarly() {
     pay(open(nullptr, 1), "");
     mav->command_doneInBrowser();
@@ -133,7 +133,8 @@ TEST(PaymentCenter, chargesTheCardOnceAndLeavesNoTraceOfItsCode) {
   EXPECT_EQ(withoutSecrets("stCVV", "7391").find("7391"), std::string::npos);
   EXPECT_NE(shop.log.all().find("finance/quickBuy"), std::string::npos);
 
-  // Once more, to a stand-in that keeps what it knows in a folder beside the client's.
+  // The card is tried again with a stand-in that stores its data in a folder beside the client's, so that its files can
+  // be searched, too.
   std::string stFolder = platform::dataFolder().path();
   auto keeper = make<standin::StandIn>(
       standin::Options{.rgsetting = {"card=on"}, .stFolderData = stFolder + "/standin", .fPlainSessions = true});

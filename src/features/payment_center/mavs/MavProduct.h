@@ -24,9 +24,9 @@ class MavKpayid : public Mav {
 
   const Kpayid* const kpayid;
   const std::string stLabel;
-  // The stored card, if it belongs to this way.
+  // The stored card, if it is of this kind.
   PROPERTY_RW(std::optional<Quickbuy>, quickbuy)
-  // Emptied once it is sent.
+  // The card's security code. It is cleared as soon as it is sent.
   PROPERTY_RW(std::string, stCVV)
 
   COMMAND(command_checkout)
@@ -44,10 +44,10 @@ class MavProduct : public Mav {
 
   const Product product;
   std::optional<Prodbonus> prodbonus;
-  // While it is selected.
+  // The ways of paying. Null unless the product is selected.
   PROPERTY(Ref<MvectorOf<MavKpayid>>, rgmavKpayid)
 
-  // On a phone it is bought at once.
+  // Opens the checkout, or on a phone buys the product at once.
   COMMAND(command_select)
 
  private:
@@ -59,7 +59,7 @@ class MavProduct : public Mav {
   MavPaymentCenter* const m_mavCenter;
 };
 
-// The question whether the player wants to be allowed to spend more.
+// Asks whether the player wants a higher spending limit, and requests it.
 class MavTransactionLimit : public Mav {
  public:
   static constexpr std::string_view stMessageTransactionLimit =

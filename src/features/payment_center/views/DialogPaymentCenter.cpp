@@ -51,7 +51,8 @@ DialogPaymentCenter::DialogPaymentCenter(Autocleaner* owner, MavPaymentCenter* m
       m_mav(mav) {
   using dialogPaymentCenter_cpp::mkCover;
   fAutoRemoveAndDisposeOnClose = false;
-  // Its black goes on to the edges of the window, or a strip of the backdrop would frame it.
+  // The black background extends to the edges of the window, since the backdrop would otherwise be seen around the
+  // dialog.
   Ref<glaze::Quad> surround = mkQuad(3 * width(), 3 * height(), 0);
   surround->setPosition(-width(), -height());
   surround->setTouchable(false);
@@ -79,7 +80,7 @@ void DialogPaymentCenter::close() {
   m_mav->command_close();
 }
 
-// Over what the dialog leaves behind when it closes.
+// Shows the thanks on the stage itself, where they stay when the dialog closes.
 void DialogPaymentCenter::thank() {
   using gamekit::Celebration;
   glaze::Stage* stage = this->stage();
@@ -104,7 +105,7 @@ Ref<Dialog> DialogPaymentCenter::mkBrowserCover() {
   return box;
 }
 
-// What the player is told in the end outlives the question.
+// The notice is bound to this dialog, not to the question, since it is shown when the question has closed.
 Ref<Dialog> DialogPaymentCenter::mkQuestionLimit(MavTransactionLimit* mav) {
   bindNotice(this, mav, mav->prop_stMessageIncreaseRequestSent, mav->stMessageIncreaseRequestSent(),
              FS("Request Sent"));

@@ -10,12 +10,12 @@ using namespace app;
 class MavPaymentCenter;
 class MavTransactionLimit;
 
-// The frame, and the boxes that the Mav's state calls for.
+// The dialog's frame, and the boxes for whatever the Mav's state requires.
 class DialogPaymentCenter : public DialogView {
  public:
   DialogPaymentCenter(Autocleaner* owner, MavPaymentCenter* mav);
 
-  // Asks the Mav, which closes it.
+  // Only asks the Mav to close. The Mav's owner then disposes this dialog.
   void close() override;
 
  private:

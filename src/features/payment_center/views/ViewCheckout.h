@@ -10,7 +10,7 @@ using namespace app;
 class MavPaymentCenter;
 class MavProduct;
 
-// The chosen product at the left, the ways of paying for it at the right.
+// The checkout: the selected product at the left, the ways of paying for it at the right.
 class ViewCheckout : public SpriteView {
  public:
   ViewCheckout(Autocleaner* owner, MavPaymentCenter* mav, MavProduct* mavProduct, double width, double height);

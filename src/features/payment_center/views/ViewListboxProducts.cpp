@@ -48,7 +48,7 @@ constexpr Benefit kBenefitsMembership[] = {{"list_vip", "qy.payment_center.benef
                   kBenefitsFootball[] = {{"list_gifts", "qy.payment_center.benefit.packs"},
                                          {"list_gems", "qy.payment_center.benefit.rare_players"}};
 
-// The least amount of gems for each larger heap.
+// The smallest number of gems for each larger picture of a heap.
 constexpr int32_t kGemsOfHeap[] = {100, 200, 500, 1000, 2500};
 
 void fillProduct(SpriteRow* row, MavProduct* mav, double width, double height) {

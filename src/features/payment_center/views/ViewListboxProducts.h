@@ -17,7 +17,7 @@ using namespace app;
 class MavPaymentCenter;
 class MavProduct;
 
-// What a tab sells, and what that is good for.
+// What a tab sells, and the benefits that it lists.
 struct Ktab {
   struct Benefit {
     const char *stIcon, *stkey;
@@ -29,11 +29,11 @@ struct Ktab {
   const char *txnameIcon, *stkey, *stkeyBenefits, *txnameBenefits;
   std::span<const Benefit> (*rgbenefit)();
   const Ref<Rows>& (MavPaymentCenter::*rgmavProduct)() const;
-  // A campaign and the loyalty reward add to it.
+  // Whether campaigns and the loyalty reward add something to these products.
   bool fRewarded;
 };
 
-// One tab: what its products are good for at the left, their list at the right.
+// The page of a tab: the benefits at the left, the list of products at the right.
 class ViewListboxProducts : public SpriteView {
  public:
   ViewListboxProducts(Autocleaner* owner, MavPaymentCenter* mav, double width, double height, const Ktab& ktab);
@@ -45,13 +45,13 @@ class ViewListboxProducts : public SpriteView {
   Timer m_timerSecond{this};
 };
 
-// What the list and the checkout both show of a product.
+// Parts that both the list and the checkout show of a product.
 struct ProductParts {
-  // A heap that grows with the gems, or a member's card.
+  // The product's picture: a heap that grows with the number of gems, or a member's card.
   static Ref<DisplayObject> mkPicture(SpriteXAbstract* sprite, const Product& product);
-  // Its gems with the loyalty reward's, or how it is paid.
+  // The number of gems, including the loyalty reward's, or for a membership how often it is paid.
   static Ref<DisplayObject> mkAmount(SpriteXAbstract* sprite, const Product& product);
-  // None unless a campaign adds something.
+  // The sticker that says what a campaign adds, or null.
   static Ref<DisplayObject> mkSticker(SpriteXAbstract* sprite, const MavProduct& mav);
   static FString stPrice(const Product& product);
 };

@@ -99,7 +99,7 @@ void ViewPaymentCenter::buildTabs() {
         {m_tabs->xNext() + kMargin, kHeightTab / 2}, 750);
   }
   if (m_mav->loyalty() && Future::fEnabled()) {
-    // Beside the close button.
+    // The button is beside the close button.
     m_buttonLoyalty = Put::right(this, mkLoyaltyButton(), {width() - 170, kHeightTab / 2});
   }
 }
@@ -127,7 +127,7 @@ void ViewPaymentCenter::onTab(MavSelectable* mavTab) {
   if (m_buttonLoyalty) m_buttonLoyalty->setVisible(mavTab == m_mavTabRewarded);
 }
 
-// From the checkout the selected tab leads back to the list.
+// Shows the checkout of the selected product. A click on the selected tab then leads back to the list.
 void ViewPaymentCenter::onSelection() {
   takeAway(m_checkout);
   if (MavProduct* mavProduct = m_mav->mavProductSelected()) {

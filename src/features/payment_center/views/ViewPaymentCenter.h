@@ -9,7 +9,7 @@ using namespace app;
 class MavPaymentCenter;
 struct Ktab;
 
-// The tabs, and below them a tab's products or the checkout.
+// The tabs, and below them the products of a tab or the checkout.
 class ViewPaymentCenter : public ViewArea {
  public:
   ViewPaymentCenter(Autocleaner* owner, MavPaymentCenter* mav, double width, double height);

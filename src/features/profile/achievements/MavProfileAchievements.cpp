@@ -19,7 +19,8 @@ namespace profile {
 
 namespace mavProfileAchievements_cpp {
 
-// How many prerequisites stand in a chain before it. A chain that the server has closed to a ring ends somewhere.
+// The number of prerequisites before an achievement. The limit is there for a chain that the server has closed to a
+// ring.
 int32_t depthOf(const Achievement* achievement) {
   constexpr int32_t kDepthMax = 1000;
   int32_t depth = 0;
@@ -27,7 +28,8 @@ int32_t depthOf(const Achievement* achievement) {
   return depth;
 }
 
-// By its group; then by the largest id of its chain, which is its own unless a prerequisite has to stand before it.
+// The key by which achievements are sorted: first the group, then the largest id in the chain of prerequisites, so that
+// a prerequisite always comes first.
 std::tuple<int, int32_t, int32_t, int32_t> orderOf(const MavAchievement* mav) {
   const Achievement* achievement = mav->achievement;
   int group = achievement->fInProgress() ? 0 : achievement->fLocked() ? 2 : 1;

@@ -34,13 +34,13 @@ class MavAchievement : public Mav {
 };
 using MavAchievements = std::vector<Ref<MavAchievement>>;
 
-// The achievements of one game: those in progress, then the completed ones, then the locked. The order is set once.
+// The achievements of one game, sorted once: those in progress, then the completed, then the locked ones.
 class MavGame : public Mav {
  public:
   MavGame(Autocleaner* owner, MavAchievements rgmav, const Callback<void(MavGame*)>& functionSelect);
 
   const int32_t gameid;
-  // None for a game that the catalogue doesn't know; its name is then its id.
+  // Null for a game that isn't in the catalogue. Its id is then shown as its name.
   const DefGame* defGame() const;
   FString name() const;
   MvectorOf_RO<MavAchievement>* rgmavAchievement() const { return m_rgmavAchievement; }
@@ -51,7 +51,7 @@ class MavGame : public Mav {
   Ref<MvectorOf<MavAchievement>> m_rgmavAchievement;
 };
 
-// The games of one kind, by their ids.
+// The games of one category, sorted by their ids.
 class MavTabCategory : public MavTab {
  public:
   using MavTab::MavTab;
@@ -59,7 +59,7 @@ class MavTabCategory : public MavTab {
   const Ref<MvectorOf<MavGame>> rgmavGame = make<MvectorOf<MavGame>>(true);
 };
 
-// What is completed while it is open comes to its end.
+// The completed achievements. Those that are completed while the tab is open are added at the end.
 class MavTabCompleted : public MavTab {
  public:
   MavTabCompleted(Autocleaner* owner, const MavAchievements& rgmav);
@@ -72,22 +72,22 @@ class MavTabCompleted : public MavTab {
   const Ref<MvectorOf<MavAchievement>> m_rgmavAchievementCompleted = make<MvectorOf<MavAchievement>>(true);
 };
 
-// The signed-in player's achievements: the completed ones, and all by the kind of their game.
+// The signed-in player's achievements: a tab of completed ones, and a tab for each category of games.
 class MavProfileAchievements : public MavProfilePage {
  public:
-  // In the order of their tabs.
+  // The categories in the order of their tabs.
   enum class Kcategory { Slots, Cards, Other, Milestones };
-  // None for a game that isn't listed.
+  // Null for a game that isn't listed.
   static std::optional<Kcategory> categoryOf(int32_t gameid);
 
   using MavProfilePage::MavProfilePage;
 
   void initPage() override;
 
-  // From when it is initialized.
+  // The tabs. They exist once the page is initialized.
   PROPERTY(Ref<MavTabCompleted>, mavTabCompleted)
   const std::vector<Ref<MavTabCategory>>& rgmavTabCategory() const { return m_rgmavTabCategory; }
-  // Shown in place of the tabs.
+  // The game whose achievements are shown in place of the tabs, or null.
   PROPERTY(Ref<MavGame>, mavGameSelected)
   COMMAND(command_clearGameSelected)
 

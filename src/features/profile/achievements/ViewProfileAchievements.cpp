@@ -33,7 +33,7 @@ namespace profile {
 
 namespace viewProfileAchievements_cpp {
 
-// The game's badge, name and summary, the reward, and how far the player has come.
+// An achievement: the game's badge, its name and summary, the reward, and the progress.
 class ViewAchievement : public ViewArea {
  public:
   ViewAchievement(Autocleaner* owner, MavAchievement* mav, double width, double height)
@@ -134,7 +134,7 @@ class ViewGameTile : public SpriteView {
   }
 };
 
-// The tiles show together, when their pictures have come.
+// A tab with tiles of games. The tiles appear together when their pictures have loaded.
 class ViewCategory : public SpriteView {
  public:
   ViewCategory(Autocleaner* owner, MavTabCategory* mav, double width, double height) : SpriteView(owner) {

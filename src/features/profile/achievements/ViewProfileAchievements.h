@@ -9,7 +9,7 @@ using namespace app;
 
 class MavProfileAchievements;
 
-// Five tabs; or, in their place, the achievements of one game.
+// Shows five tabs, or the achievements of one game.
 class ViewProfileAchievements : public ViewProfilePage {
  public:
   ViewProfileAchievements(Autocleaner* owner, MavProfileAchievements* mav, double width, double height);

@@ -17,7 +17,7 @@ double MavTabUploadPhotos::coinTotalCost() const {
   return cpictureSelected() * Album::coinPerPhoto;
 }
 
-// Without the album, the server decides whether they fit.
+// If the album couldn't be loaded, the server decides whether the photos fit into it.
 FString MavTabUploadPhotos::whyNotBuy() const {
   if (cpictureSelected() == 0) return FS("Please select some Photos that you would like to purchase first.");
   if (coinTotalCost() > Pcache::playerMe()->coinBalance()) {
@@ -44,7 +44,7 @@ void MavTabUploadPhotos::command_buyPhotos() {
   uploadNext();
 }
 
-// The box is on the screen before the picture is packed, which takes a moment.
+// The upload begins a little later, so that the box is visible before the picture is packed, which takes a moment.
 void MavTabUploadPhotos::uploadNext() {
   std::size_t number = m_csnapimageBought - m_rgsnapimageUploading.size() + 1;
   stProgress_(FS(m_csnapimageBought == 1 ? "Uploading photo..."

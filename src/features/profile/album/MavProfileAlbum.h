@@ -17,14 +17,15 @@ namespace profile {
 
 using namespace rooms;
 
-// The snapshots that wait, and buying them into the album, one after the other. When all that were chosen are in, the
-// others are thrown away. Each is paid for where the server's word of it arrives (`Snapimage`).
+// Snapshots that aren't in the album yet. The player selects some to buy, and they are uploaded one after the other.
+// When all of them are in the album, the others are deleted. `Snapimage` books the price when the server confirms a
+// picture.
 class MavTabUploadPhotos : public MavTabPictures {
  public:
   explicit MavTabUploadPhotos(Autocleaner* owner);
 
   ACCESSOR(double, coinTotalCost)
-  // What to say while a purchase runs.
+  // The text of the box that is shown during a purchase.
   PROPERTY(FString, stProgress)
   PROPERTY(FString, stPurchaseError)
   COMMAND(command_buyPhotos)
@@ -35,12 +36,12 @@ class MavTabUploadPhotos : public MavTabPictures {
   void uploadNext();
   void onUploaded(bool fSuccess, FString stError);
 
-  // Of the purchase that runs: what is still to come, and how many there were.
+  // The snapshots that are still to be uploaded, and how many were bought altogether.
   std::vector<Ref<Snapimage>> m_rgsnapimageUploading;
   std::size_t m_csnapimageBought = 0;
 };
 
-// The album; for the signed-in player also the upload tab, while snapshots wait.
+// The page with the album. The signed-in player also has the upload tab, if there are snapshots.
 class MavProfileAlbum : public MavProfilePage {
  public:
   using MavProfilePage::MavProfilePage;

@@ -16,17 +16,17 @@ namespace profile {
 
 using namespace rooms;
 
-// A picture in a grid, of the album or of those that wait for it.
+// A picture in a grid: a photo of the album, or a snapshot that isn't in it yet.
 class MavPicture : public MavSelectable, public Keyable {
  public:
   MavPicture(Autocleaner* owner, Photo* photo, const Callback<void(MavPicture*)>& functionShow);
   MavPicture(Autocleaner* owner, Snapimage* snapimage, const Callback<void(MavPicture*)>& functionShow);
 
-  // One of the two.
+  // One of the two is null.
   const Ref<Photo> photo;
   const Ref<Snapimage> snapimage;
   Value key() const override;
-  // Where it was taken, and for a photo when.
+  // The place where it was taken, and for a photo the date.
   FString stCaption() const;
 
   COMMAND(command_show)
@@ -35,11 +35,11 @@ class MavPicture : public MavSelectable, public Keyable {
   const Callback<void(MavPicture*)> m_functionShow;
 };
 
-// What the album and the upload tab share: pictures that can be selected, of which one may be shown large.
+// The base of the album's and the upload tab: pictures that can be selected, of which one may be shown large.
 class MavTabPictures : public MavTab {
  public:
   MvectorOf_RO<MavPicture>* rgmavPicture() const { return m_rgmavPicture; }
-  // None until it has come.
+  // Null until it has come.
   PROPERTY(Ref<Album>, album)
   PROPERTY(int32_t, cpictureSelected)
   PROPERTY(Ref<MavPicture>, mavShowPicture)
@@ -66,7 +66,7 @@ class MavTabPictures : public MavTab {
   const Ref<MvectorOf<MavPicture>> m_rgmavPicture = make<MvectorOf<MavPicture>>(true);
 };
 
-// The question before photos are deleted, and the request.
+// Asks before photos are deleted, and sends the request.
 class MavDeletePhotos : public Mav {
  public:
   MavDeletePhotos(Autocleaner* owner, Album* album, Photos rgphoto, const Album::Done& functionComplete);
@@ -92,7 +92,7 @@ class MavEmailPhotos : public Mav {
   PROPERTY_RW(std::string, stEmail)
   PROPERTY_RW(std::string, stText)
   PROPERTY(bool, fSending)
-  // Why it wasn't sent, or that it was.
+  // The result: why the e-mail wasn't sent, or that it was.
   PROPERTY(FString, stResult)
   COMMAND(command_send)
   COMMAND(command_clearResult)
@@ -105,7 +105,7 @@ class MavEmailPhotos : public Mav {
   bool m_fSent = false;
 };
 
-// The album of the page's player, which is fetched anew on every visit.
+// The album of the shown player. It is loaded on every visit.
 class MavTabAlbum : public MavTabPictures {
  public:
   explicit MavTabAlbum(MavProfilePage* page);
@@ -114,7 +114,7 @@ class MavTabAlbum : public MavTabPictures {
   PROPERTY(Ref<MavDeletePhotos>, mavDeletePhotos)
   PROPERTY(Ref<MavEmailPhotos>, mavEmailPhotos)
 
-  // Those that are selected.
+  // Both apply to the selected photos.
   COMMAND(command_deletePhotos)
   COMMAND(command_emailPhotos)
 

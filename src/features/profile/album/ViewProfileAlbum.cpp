@@ -51,7 +51,7 @@ Ref<ViewPicture> mkPicture(Autocleaner* owner, const MavPicture* mav, double wid
                     : make<ViewPicture>(owner, width, height, mav->snapimage->bitmapdata());
 }
 
-// A print with its caption. A tap shows it large; the box in its corner selects it.
+// A picture with its caption. A tap shows it large; the box in its corner selects it.
 template <bool fSelectable>
 class ViewCell : public SpriteView {
  public:
@@ -76,7 +76,7 @@ class ViewCell : public SpriteView {
   }
 };
 
-// A grid of pictures, perhaps above a bar with two lines of text and buttons.
+// A grid of pictures, optionally above a bar with two lines of text and buttons.
 class ViewPictures : public ViewArea {
  protected:
   ViewPictures(Autocleaner* owner, MavTabPictures* mav, double width, double height)

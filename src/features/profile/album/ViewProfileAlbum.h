@@ -8,7 +8,7 @@ using namespace app;
 
 class MavProfileAlbum;
 
-// The album alone, or beside the upload tab.
+// The view of the album, and if there are snapshots, of the upload tab.
 class ViewProfileAlbum : public ViewProfilePage {
  public:
   ViewProfileAlbum(Autocleaner* owner, MavProfileAlbum* mav, double width, double height);

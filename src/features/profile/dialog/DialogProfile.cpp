@@ -25,7 +25,7 @@ namespace dialogProfile_cpp {
 
 constexpr int32_t kDtickColor = 1500;
 
-// Says who blocks whom, above the button that changes it.
+// Says who has blocked whom, above the button that changes it.
 class ViewBlockedPlayer : public SpriteView {
  public:
   static constexpr double kHeight = 440;
@@ -140,7 +140,7 @@ void DialogProfile::onLeaveChecked(bool fOkayToLeave, bool fNeedToUpdateServerIm
   m_mav->syncClothingAndImages(this, fNeedToUpdateServerImages, {this, &DialogProfile::onSynced});
 }
 
-// The player reads of a failure before the dialog goes.
+// If sending the clothes has failed, the dialog stays open until the player has read the error.
 void DialogProfile::onSynced() {
   m_fOkayToClose = true;
   if (!m_mav->stError()) close();

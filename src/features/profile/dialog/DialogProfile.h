@@ -13,15 +13,15 @@ using namespace app;
 
 class MavProfile;
 
-// The frame of the profile, in the shown player's colour: the top bar, and below it the selected page or, while either
-// of the two blocks the other, a notice of that. Its owner disposes it when it has closed.
+// The frame of the profile, in the shown player's colour. It has the top bar, and below it the selected page. If one of
+// the two players blocks the other, a notice is shown in place of the page. Its owner disposes it when it has closed.
 class DialogProfile : public DialogView {
  public:
-  // The function is told, once and never within this call, whether there is a player to show.
+  // `functionReady` is called once, on a later frame, with whether there is a player to show.
   DialogProfile(Autocleaner* owner, MavProfile* mav, double widthContent, double heightContent,
                 const Callback<void(bool fReady)>& functionReady);
 
-  // The page is asked first, and one's own clothes are sent.
+  // Asks the page whether it can be left, and sends changed clothes to the server, before the dialog closes.
   void close() override;
 
  private:
@@ -35,7 +35,7 @@ class DialogProfile : public DialogView {
   void onSynced();
 
   const Ref<MavProfile> m_mav;
-  const double m_height;  // of the content, unless the player is blocked
+  const double m_height;  // the content's height, unless the player is blocked
   const Ref<CancellableCallback<bool>> m_ready;
   Ref<PlayerFull> m_player;
   Ref<DisplayObject> m_viewTabs, m_viewBlocked;

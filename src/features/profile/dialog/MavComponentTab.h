@@ -17,7 +17,7 @@ using namespace app;
 
 class MavComponentTabContainer;
 
-// What a tab keeps while it is hidden. Each keeps what those before it do.
+// What a tab keeps while it is hidden. Each value also keeps what the values before it do.
 enum class Kviewkeep { None, ComponentOnly, MavAndComponent, All };
 
 // A tab whose page comes from a component, which is loaded when the tab is shown.
@@ -34,12 +34,12 @@ class MavComponentTab : public Mav {
   PROPERTY(bool, fVisible)
 
   COMMAND(command_select)
-  // Ends the page, and builds another if the tab is visible.
+  // Disposes the page, and builds another if the tab is visible.
   void rebuildMavPage();
 
  protected:
   void onDispose() override;
-  // Before anybody else hears of the page.
+  // Called with a new page before it is announced.
   virtual void initMavPage(Mav*) {}
 
  private:
@@ -56,7 +56,7 @@ class MavComponentTab : public Mav {
   Ref<Cancellable> m_load;
 };
 
-// A row of such tabs, of which one is selected.
+// A row of tabs whose pages come from components. One tab is selected.
 class MavComponentTabContainer : public Mav {
  public:
   using Mav::Mav;
@@ -64,13 +64,13 @@ class MavComponentTabContainer : public Mav {
   MvectorOf<MavComponentTab>* rgmavComponentTab() const { return m_rgmavComponentTab; }
   PROPERTY(Ref<MavComponentTab>, mavTabSelected)
 
-  // Every tab rebuilds its page.
+  // Builds the pages of all tabs again.
   COMMAND(command_refresh)
 
  protected:
   friend class MavComponentTab;
 
-  // The player has picked a tab.
+  // Called when the player clicks a tab.
   virtual void requestTab(MavComponentTab* mavTab) { selectTab(mavTab); }
   void selectTab(MavComponentTab* mavTab);
 

@@ -37,7 +37,7 @@ constexpr struct {
     {&KtabProfile::Looks, &Kcomponent::ProfileLooks, false},
 };
 
-// An avatar whose clothes never load is never photographed.
+// How long to wait for new pictures. If the avatar's clothes never load, none are taken.
 constexpr int32_t kDtickPicturesMax = 15'000;
 
 }  // namespace mavProfile_cpp
@@ -79,7 +79,7 @@ MavProfilePage* MavProfile::page() const {
 void MavProfile::setCurrentPlayer(PlayerFull* playerNew) {
   cancelAndClear(m_fetchPlayer);
   if (!playerNew) {
-    // The way back has been taken off the history already.
+    // `Back` has already removed the present player from the history, so he is added again.
     if (player()) HistoryProfile::instance()->add(player()->userid());
     return stError_(LS("qy.profile.error.no_player"));
   }
@@ -114,7 +114,8 @@ void MavProfile::setKrelation(Krelation krelationNew) {
   chooseTabs();
 }
 
-// A profile for friends opens when its player accepts. His record has been sent without what strangers don't see.
+// A private profile opens when its player accepts the friendship. The record is loaded again, since the server has left
+// out of it what strangers may not see.
 void MavProfile::onNewFriend(const ServerpushRelationship& serverpush) {
   if (!player() || !std::ranges::count(serverpush.rguseridFriend, player()->userid())) return;
   if (!fPrivate()) return setKrelation(Krelation::Friend);
@@ -189,7 +190,8 @@ void MavProfile::requestTab(MavComponentTab* mavTab) {
   leavePage({this, &MavProfile::selectTab, mavTab});
 }
 
-// Every other avatar is dressed as the server says, so the wardrobe's is the only one that shows the new clothes.
+// Leaves the page. The wardrobe's clothes are sent first: other pages dress their avatars as the server says, and would
+// show the old clothes.
 void MavProfile::leavePage(const Callback<void()>& functionLeft) {
   auto* mavTab = static_cast<MavComponentTabProfile*>(mavTabSelected().get());
   bool fWardrobe = mavTab && mavTab->ktab == KtabProfile::Inventory && mavTab->fOwn();
@@ -202,7 +204,7 @@ void MavProfile::checkLeaveCurrentTab(Autocleaner* owner, const MavProfilePage::
 
 void MavProfile::syncClothingAndImages(Autocleaner* owner, bool fNeedToUpdateServerImages,
                                        const Callback<void()>& functionComplete) {
-  // Of those who wait for one synchronisation, the last has the say in what follows.
+  // If several callers wait for one synchronisation, only the last one's callback is called.
   if (m_synced) m_synced->cancel();
   m_synced = make<CancellableCallback<>>(owner, functionComplete);
   if (fClothingAndImageSyncInProgress()) return;
@@ -216,7 +218,8 @@ void MavProfile::onStatusesSynced(bool fNeedToUpdateServerImages, bool fChangesS
   if (fRefused) {
     stError_(LS("qy.profile.error.outfit"));
   } else if (fNeedToUpdateServerImages) {
-    // The parts of a new face are new items. Asked for any earlier, the list would bring the old hair back.
+    // The parts of a new face are new items, so the inventory is loaded again. Before the clothes are sent, that would
+    // bring the old hair back.
     CacheInventory::getInventory(nullptr, false, nullptr, true);
     CacheClothing::instance()->getItemsWorn(nullptr, Pcache::playerMe(), true, nullptr);
   }

@@ -33,7 +33,7 @@ class MavComponentTabProfile : public MavComponentTab {
                          const KtabProfile* ktab, Kviewkeep kviewkeep);
 
   const KtabProfile* const ktab;
-  // The signed-in player is shown.
+  // Whether the signed-in player is the one who is shown.
   bool fOwn() const;
 
  protected:
@@ -43,19 +43,19 @@ class MavComponentTabProfile : public MavComponentTab {
   MavProfile* const m_mavProfile;
 };
 
-// The profile dialog: whom it shows, which tabs he has, the search and the way back. Before a page on which clothes
-// were changed goes, it tells the server of them and has new pictures taken of that page's avatar.
+// The model of the profile dialog: the player who is shown, his tabs, the search and the way back. Before it leaves a
+// page on which clothes were changed, it sends them to the server, and has new pictures taken of that page's avatar.
 class MavProfile : public MavComponentTabContainer {
  public:
   MavProfile(Autocleaner* owner, Player* player, const KtabProfile* ktabDefault);
 
-  // None until the first has come. The three change together.
+  // Null until the first player has loaded. All three change together.
   PROPERTY(Ref<PlayerFull>, player)
   PROPERTY(Krelation, krelation, Krelation::Unknown)
   PROPERTY(bool, fPrivate)
   PROPERTY_RW(std::string, stPlayerSearch)
   PROPERTY(bool, fClothingAndImageSyncInProgress)
-  // A player who couldn't be had, or clothes that the server didn't take.
+  // Why a player couldn't be loaded, or why the server has refused the clothes.
   PROPERTY(FString, stError)
 
   COMMAND(command_playerSearch)
@@ -68,9 +68,9 @@ class MavProfile : public MavComponentTabContainer {
 
   void setCurrentPlayer(PlayerFull* player);
   void setKrelation(Krelation krelation);
-  // Without a page, leaving is allowed.
+  // Asks the current page whether it can be left. Without a page the answer is yes.
   void checkLeaveCurrentTab(Autocleaner* owner, const MavProfilePage::Leave& functionCallback);
-  // With nothing to send it calls back at once.
+  // Sends changed clothes, and uploads new pictures. Calls back at once if there is nothing to send.
   void syncClothingAndImages(Autocleaner* owner, bool fNeedToUpdateServerImages,
                              const Callback<void()>& functionComplete);
 

@@ -32,7 +32,7 @@ class ViewComponentTabContainer : public ViewArea {
 
   const Ref<MavComponentTabContainer> m_mav;
   Ref<MavComponentTab> m_mavTab;
-  // A view lasts no longer than its page.
+  // Views are kept per tab, but only as long as their pages.
   std::map<MavComponentTab*, Ref<SpriteXAbstract>> m_mp_mavTab_view;
   Ref<Cancellable> m_build;
 };

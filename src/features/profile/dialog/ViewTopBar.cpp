@@ -121,7 +121,7 @@ ViewTopBar::ViewTopBar(Autocleaner* owner, MavProfile* mav, double width) : Spri
 void ViewTopBar::onPlayer() {
   if (m_player) unsubscribeBroadcast(m_player);
   m_player = m_mav->player();
-  // The field is to say whose profile this is.
+  // Without the focus the field shows whose profile this is.
   m_textinput->setFocused(false);
   subscribe(m_player, m_player->prop_name, {this, &ViewTopBar::updatePrompt}, true);
   subscribe(m_player, m_player->prop_fBlocked, {this, &ViewTopBar::onBlocked}, true);

@@ -16,7 +16,7 @@ using namespace app;
 
 class MavProfile;
 
-// The search field, the way back and the tabs, from the dialog's top left corner.
+// The search field, the Back button and the tabs. Its origin is the dialog's top left corner.
 class ViewTopBar : public SpriteView {
  public:
   ViewTopBar(Autocleaner* owner, MavProfile* mav, double width);

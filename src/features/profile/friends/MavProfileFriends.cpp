@@ -26,7 +26,7 @@ void MavProfileFriends::initPage() {
   subscribe(mav, mav->prop_fAllFriendsLoaded, {this, &MavProfileFriends::setInitialized});
 }
 
-// One's own page opens with those who are online.
+// The signed-in player's own page opens as soon as those who are online are known.
 void MavProfileFriends::onReady() {
   if (!mavFriends()->fReadyToLoadAllFriends()) return;
   if (mavFriends()->rgmavPlayer()->length() > 0) setInitialized();

@@ -21,7 +21,7 @@ class MavProfileFriends : public MavProfilePage {
   void initPage() override;
 
   PROPERTY(Ref<MavFriends>, mavFriends)
-  // The orders to choose from.
+  // The orders in which friends can be sorted.
   const Options& rgmavKsort() const { return m_rgmavKsort; }
 
  private:

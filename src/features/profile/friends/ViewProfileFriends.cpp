@@ -76,7 +76,7 @@ class ViewProfileFriend : public SpriteView {
                  addLine(this, stDetail, KstyleText::BodySmall, rcName.moved(0, 58), Krefpt::Center)};
   }
 
-  // One that tells a time has itself renewed.
+  // Says when the friend was last online. A text with a time is updated by a timer.
   FString stOnline() {
     if (m_player->fOnline()) return LS("qy.profile.friends.online_now");
     if (!m_player->dateLastLoggedOff()) return LS("qy.profile.friends.offline");

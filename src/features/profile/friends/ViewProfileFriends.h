@@ -8,7 +8,7 @@ using namespace app;
 
 class MavProfileFriends;
 
-// A grid of cards, above the choice of their order.
+// A grid of friends' cards, above the choice of their order.
 class ViewProfileFriends : public ViewProfilePage {
  public:
   ViewProfileFriends(Autocleaner* owner, MavProfileFriends* mav, double width, double height);

@@ -15,7 +15,7 @@ using namespace app;
 // The signed-in player's mail: four lists, of which one is current, and the message that is open.
 class MavPrivateInbox : public MavProfilePage {
  public:
-  // "RE: " is never doubled.
+  // Adds "RE: " to the subject, unless it is there already.
   static std::string subjectOfReply(const std::string& stSubject);
 
   explicit MavPrivateInbox(Autocleaner* owner);

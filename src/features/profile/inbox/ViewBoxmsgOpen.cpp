@@ -40,7 +40,7 @@ namespace viewBoxmsgOpen_cpp {
 constexpr double kMargin = 40;
 constexpr int32_t kCcharSubjectMax = 180;
 
-// "Sun Dec 20 2026", in local time.
+// Writes a date such as "Sun Dec 20 2026", in local time.
 FString formatDay(Date date) {
   auto seconds = std::time_t(std::clamp(date.milliseconds / 1000, 0., 1e11));
   std::tm day{};
@@ -50,7 +50,8 @@ FString formatDay(Date date) {
   return FS(text(stNames, " ", day.tm_mday, " ", 1900 + day.tm_year));
 }
 
-// The body on the ground of its type: a picture at the left, the amount above the text, the button below it.
+// The content of a message, on the background of its type: a picture at the left, the amount above the text, and the
+// button below it.
 class ViewBoxmsgContent : public ViewArea {
  public:
   ViewBoxmsgContent(Autocleaner* owner, MavBoxmsg* mav, double width, double height)

@@ -12,16 +12,16 @@ using namespace app;
 
 class MavBoxmsg;
 
-// An opened message: what can be done with it, its subject, sender and date, and below them its body.
+// An opened message: buttons for what can be done with it, its subject, sender and date, and below them its text.
 class ViewBoxmsgOpen : public ViewArea {
  public:
-  // What stands for the sender of a system message.
+  // Makes the picture that is shown in place of a system message's sender.
   static Ref<DisplayObject> mkSystemSender(SpriteXAbstract* sprite);
 
   ViewBoxmsgOpen(Autocleaner* owner, MavBoxmsg* mav, double width, double height);
 
  private:
-  // Both tell where they end.
+  // Both return their lower edge.
   double addButtons();
   double addHeading(double y);
   void onDelete();

@@ -196,7 +196,7 @@ void ViewPrivateInbox::onInboxCurrent() {
   subscribe(mavInbox, mavInbox->prop_cboxmsgSelected, {this, &ViewPrivateInbox::layOutList}, true);
 }
 
-// It says that more follows.
+// Shows a gradient at the lower edge if the list goes on below.
 void ViewPrivateInbox::updateGradient() {
   m_gradient->setVisible(!m_viewInbox->listbox()->scroller().fContentFullyVisible());
 }

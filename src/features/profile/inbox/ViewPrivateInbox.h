@@ -13,7 +13,7 @@ using namespace app;
 class MavPrivateInbox;
 class ViewInboxLazy;
 
-// The categories at the left; at the right the list of the current one, or the open message.
+// The categories at the left. At the right is the list of the current one, or the open message.
 class ViewPrivateInbox : public ViewProfilePage {
  public:
   ViewPrivateInbox(Autocleaner* owner, MavPrivateInbox* mav, double width, double height);

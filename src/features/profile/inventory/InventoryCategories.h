@@ -13,14 +13,14 @@ namespace profile {
 
 using namespace app;
 
-// A category of the wardrobe, by the subtypes of the items that it holds.
+// A category of the wardrobe, with the subtypes of the items that it holds.
 struct Invcat {
   std::string stkeyName, txname;
   std::vector<std::string_view> rgstSubtype;
   bool fNeverShowSubtypesIndividually = false;
 };
 
-// The ten that name their subtypes, as a player of that gender has them. All else is "Other".
+// The categories for a player of that gender. Ten list their subtypes; "Other" takes the rest.
 std::vector<Invcat> inventoryCategories(const Kgender* kgender);
 
 }  // namespace profile

@@ -53,7 +53,7 @@ MavInvcat::MavInvcat(Autocleaner* owner, const Invcat& invcat) : MavSelectable(o
   for (std::string_view stSubtype : invcat.rgstSubtype) m_rgmavSubtype.push_back(make<MavSubtype>(this, stSubtype));
 }
 
-// One that names no subtypes takes whatever comes to it.
+// Whether the category takes an item. A category without subtypes takes any.
 bool MavInvcat::fLists(const MavItem* mavItem) const {
   return invcat.rgstSubtype.empty() || std::ranges::count(invcat.rgstSubtype, mavItem->item->def->dbvalueSubtype);
 }
@@ -104,7 +104,7 @@ MavInventoryItems::MavInventoryItems(MavProfilePage* page) : MavTab(page, FS("It
   subscribe(this, prop_fSelected, {this, &MavInventoryItems::onSelected});
 }
 
-// Only the whole list knows whether it has come.
+// Loads the whole inventory, not one type of item: only the whole list knows whether it has loaded.
 void MavInventoryItems::onSelected() {
   if (std::exchange(m_fRequested, true)) return;
   CacheInventory::getInventory(this, false, {this, &MavInventoryItems::onInventory});
@@ -141,7 +141,7 @@ void MavInventoryItems::buildCategories() {
   }
 }
 
-// Each item goes to the first category that lists it.
+// Puts each item into the first category that takes it.
 void MavInventoryItems::sortIntoCategories() {
   std::vector<Ref<MavItem>> rgmavLeft = rgmavItem()->vectorClone();
   for (MavInvcat* mavInvcat : *rgmavInvcat()) {
@@ -170,7 +170,7 @@ void MavInventoryItems::itemSellFinished() {
   replaceMav(prop_mavSellItem, m_mavSellItem, nullptr);
 }
 
-// The pieces are put on and photographed, for which there must be somebody to wear them.
+// Opens a box of clothes. Its pieces are put on and photographed, so there must be an avatar to wear them.
 void MavInventoryItems::onOpenOutfitSetBox(MavItem* mavItem) {
   Avatarmgr* avatarmgr = m_page->getAvatarmgr();
   if (!avatarmgr || !avatarmgr->fAvatarBuilt()) return m_page->showError(LS("qy.profile.inventory.no_avatar"));

@@ -24,16 +24,16 @@ class MavProfilePage;
 // Something that a player owns, in a list of the wardrobe.
 class MavItem : public MavSelectable, public Keyable {
  public:
-  // With the items tab it can also be sold or opened.
+  // With `mavItems`, the model of the items tab, the item can also be sold or opened.
   MavItem(Autocleaner* owner, Item* item, MavProfilePage* page, MavInventoryItems* mavItems = nullptr);
 
   const Ref<Item> item;
   Value key() const override;
-  // It is the signed-in player's; and it is listed where it can be sold.
+  // `fOwn` tells whether the item is the signed-in player's, `fSellable` whether this list allows selling.
   bool fOwn() const;
   bool fSellable() const { return m_mavItems; }
 
-  // Selects it, and puts it on or takes it off.
+  // Selects the item, and puts it on or takes it off.
   COMMAND(command_pick)
   COMMAND(command_sell)
   COMMAND(command_openSetBox)
@@ -44,25 +44,25 @@ class MavItem : public MavSelectable, public Keyable {
 };
 using MvectorMavItem = MvectorOf<MavItem>;
 
-// The items of one subtype of a category, or all of the category's.
+// The items of one subtype in a category, or all items of the category.
 class MavSubtype : public Mav, public HasNameUI {
  public:
   MavSubtype(Autocleaner* owner, std::string_view stSubtype) : Mav(owner), stSubtype(stSubtype) {}
 
-  // Empty for all.
+  // Empty for all items.
   const std::string stSubtype;
   FString nameUI() const override;
   const Ref<MvectorMavItem> rgmavItem = make<MvectorMavItem>(true);
 };
 
-// A category. Its lists follow the inventory.
+// A category of items. Its lists follow the inventory.
 class MavInvcat : public MavSelectable {
  public:
   MavInvcat(Autocleaner* owner, const Invcat& invcat);
 
   const Invcat invcat;
   FString name() const { return LS(invcat.stkeyName); }
-  // The first is the one for all.
+  // The subtypes. The first entry stands for all of them.
   const std::vector<Ref<MavSubtype>>& rgmavSubtype() const { return m_rgmavSubtype; }
   MavSubtype* mavSubtypeAll() const { return m_rgmavSubtype.front(); }
   PROPERTY(Ref<MavSubtype>, mavSubtypeSelected)
@@ -75,14 +75,14 @@ class MavInvcat : public MavSelectable {
   std::vector<Ref<MavSubtype>> m_rgmavSubtype;
 };
 
-// The question before a sale, and the sale. What is worn comes off first.
+// Asks before an item is sold, and sells it. If it is worn, it is taken off first.
 class MavSellItem : public Mav {
  public:
   MavSellItem(MavInventoryItems* mavItems, Item* item, MavProfilePage* page);
 
   const Ref<Item> item;
   PROPERTY(bool, fSelling)
-  // None until the answer.
+  // The server's answer; null until it has come.
   PROPERTY(std::optional<Kserror>, kserror)
   COMMAND(command_confirm)
   COMMAND(command_cancel)
@@ -100,7 +100,7 @@ class MavInventoryItems : public MavTab {
  public:
   explicit MavInventoryItems(MavProfilePage* page);
 
-  // Both are none until it has come.
+  // Both are null until the inventory has come.
   PROPERTY(Ref<MvectorMavItem>, rgmavItem)
   PROPERTY(Ref<MvectorOf<MavInvcat>>, rgmavInvcat)
   PROPERTY(Ref<MavInvcat>, mavInvcatSelected)

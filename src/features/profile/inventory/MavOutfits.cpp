@@ -25,7 +25,7 @@ void MavOutfit::command_wear() {
   auto onItems = [](MavOutfit* mav, const std::vector<Ref<Item>>& rgitem) {
     MavProfilePage* page = mav->m_mavOutfits->page;
     if (rgitem.empty()) return page->showError(LS("qy.profile.inventory.outfit.empty"));
-    // An outfit that names no hair leaves nobody bald.
+    // The present hair stays on if the outfit has none.
     bool fHair = std::ranges::any_of(rgitem, [](Item* item) { return item->def->kitemtype == Kitemtype::Hair; });
     if (Avatarmgr* avatarmgr = page->getAvatarmgr()) avatarmgr->wearOutfitItems(mav, rgitem, fHair);
   };

@@ -18,7 +18,7 @@ class MavOutfit : public MavSelectable, public Keyable {
 
   const Ref<Outfit> outfit;
   Value key() const override;
-  // Selects it too.
+  // Selects the outfit and puts it on.
   COMMAND(command_wear)
   COMMAND(command_delete)
 
@@ -26,7 +26,7 @@ class MavOutfit : public MavSelectable, public Keyable {
   MavOutfits* const m_mavOutfits;
 };
 
-// The question before an outfit is deleted, and the request.
+// Asks before an outfit is deleted, and sends the request.
 class MavDeleteOutfit : public Mav {
  public:
   MavDeleteOutfit(MavOutfits* mavOutfits, Outfit* outfit);
@@ -48,7 +48,7 @@ class MavOutfits : public MavTab {
   explicit MavOutfits(MavProfilePage* page);
 
   MavProfilePage* const page;
-  // None until they have come.
+  // Null until they have come.
   PROPERTY(Ref<MvectorOf<MavOutfit>>, rgmavOutfit)
   PROPERTY(Ref<MavDeleteOutfit>, mavDeleteOutfit)
 

@@ -26,13 +26,13 @@ using namespace avatar;
 
 class MavWearing;
 
-// Saves what is worn as an outfit, with a picture of the avatar and a name.
+// Saves the worn clothes as an outfit, with a picture of the avatar and a name.
 class MavSaveOutfit : public Mav {
  public:
   explicit MavSaveOutfit(MavWearing* mavWearing);
 
   PROPERTY_RW(std::string, name)
-  // The picture has been taken; it can't be saved before.
+  // Whether the picture has been taken. The outfit can't be saved before.
   PROPERTY(bool, fCaptured)
   const platform::Picture& picture() const { return m_picture; }
   PROPERTY(bool, fSaving)
@@ -50,13 +50,13 @@ class MavSaveOutfit : public Mav {
   platform::Picture m_picture;
 };
 
-// What the page's player wears.
+// The tab with the clothes that the shown player wears.
 class MavWearing : public MavTab {
  public:
   explicit MavWearing(MavProfilePage* page);
 
   MavProfilePage* const page;
-  // Without skin and underwear; none until it has come.
+  // The worn items without skin and underwear. Null until they have come.
   PROPERTY(Ref<MvectorMavItem>, rgmavItemClothesOnly)
   PROPERTY(Ref<MavSaveOutfit>, mavSaveOutfit)
   COMMAND(command_saveOutfit)
@@ -71,7 +71,7 @@ class MavWearing : public MavTab {
   Ref<MvectorItem_RO> m_rgitemWorn;
 };
 
-// The wardrobe. Of another player it shows only what he wears.
+// The page of the wardrobe. For another player it shows only what he wears.
 class MavProfileInventory : public MavProfilePage {
  public:
   using MavProfilePage::MavProfilePage;

@@ -37,7 +37,7 @@ namespace viewInventoryItems_cpp {
 
 constexpr int32_t kCcolumn = 4;
 
-// Picture, name and a tick while it is worn. The selected one offers what else can be done with it.
+// An item: picture, name, and a tick while it is worn. The selected one has a button for what else can be done with it.
 class ViewItem : public ViewArea {
  public:
   ViewItem(Autocleaner* owner, MavItem* mav, double width, double height) : ViewArea(owner, width, height), m_mav(mav) {
@@ -162,7 +162,7 @@ void ViewInventoryItems::onSubtypeSelected() {
                    {40, 0});
 }
 
-// An open category speaks for itself.
+// Shows a text if the player has no items at all. An open category has a text of its own.
 void ViewInventoryItems::updateEmpty() {
   takeAway(m_label);
   if (m_mavInvcat || m_mav->rgmavItem()->length() > 0) return;

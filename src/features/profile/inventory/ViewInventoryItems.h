@@ -15,10 +15,10 @@ namespace profile {
 
 using namespace app;
 
-// A grid of items, with a line for when it is empty.
+// A grid of items, with a line of text that is shown when it is empty.
 class ListboxItem : public ViewArea {
  public:
-  // Below an item's name there may be room for what can be done with it.
+  // The height of a row, without and with a button below the item's name.
   static constexpr double heightItem = 400, heightItemWithButton = 520;
 
   ListboxItem(Autocleaner* owner, MvectorMavItem* rgmavItem, const FString& stEmpty, double width, double height,
@@ -31,13 +31,13 @@ class ListboxItem : public ViewArea {
   Ref<DisplayObject> m_labelEmpty;
 };
 
-// A category's icon and name, as a button that opens it.
+// A category's button, with its icon and name.
 class SpriteInvcat : public SpriteView {
  public:
   SpriteInvcat(Autocleaner* owner, MavInvcat* mav, double width, double height);
 };
 
-// The categories; or the items of the open one, above the choice of a subtype.
+// Shows the categories, or the items of the open one, above the choice of a subtype.
 class ViewInventoryItems : public ViewArea {
  public:
   ViewInventoryItems(Autocleaner* owner, MavInventoryItems* mav, double width, double height);

@@ -97,7 +97,7 @@ class ViewWearing : public ViewArea {
   const Ref<MavWearing> m_mav;
 };
 
-// A tap wears it; the selected one can be deleted.
+// An outfit. A tap puts it on; the selected one has a button that deletes it.
 class ViewOutfit : public SpriteView {
  public:
   ViewOutfit(Autocleaner* owner, MavOutfit* mav, double width, double height) : SpriteView(owner), m_mav(mav) {

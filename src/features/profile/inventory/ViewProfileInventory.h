@@ -9,7 +9,8 @@ using namespace app;
 
 class MavProfileInventory;
 
-// The avatar at the left, which becomes the page's; at the right the tabs, or the heading of the open category.
+// The avatar at the left, which the page's other models use. At the right are the tabs, or the heading of the open
+// category.
 class ViewProfileInventory : public ViewProfilePage {
  public:
   ViewProfileInventory(Autocleaner* owner, MavProfileInventory* mav, double width, double height);

@@ -13,7 +13,7 @@ namespace mavLookitem_cpp {
 
 constexpr int kCstep = 5;
 
-// Past the end for a value that isn't offered.
+// The value's index, or one past the end if it isn't offered.
 template <class T>
 int32_t indexOf(const std::vector<T>& rgvalue, const T& value) {
   return int32_t(std::find(rgvalue.begin(), rgvalue.end(), value) - rgvalue.begin());

@@ -22,7 +22,7 @@ using namespace avatar;
 
 class MavProfilePage;
 
-// A model that knows whether it has taken another value, be it the first one again.
+// A model that remembers whether its value has ever changed, even if it is the original one again.
 class HasChanged : public Mav {
  public:
   using Mav::Mav;
@@ -37,10 +37,10 @@ class HasChanged : public Mav {
   bool m_fChanged = false;
 };
 
-// A number that is stepped from one bound to the other in five steps.
+// A number that can be changed between two bounds in five steps.
 class MavValueRange : public HasChanged {
  public:
-  // Incrementing moves towards the second bound, which may be the lower.
+  // Incrementing moves towards `valueSecond`, which may be the lower one.
   MavValueRange(Autocleaner* owner, double valueFirst, double valueSecond, double valueStart);
 
   const double valueMin, valueMax, dvalueIncrement;
@@ -51,14 +51,14 @@ class MavValueRange : public HasChanged {
   COMMAND(command_decrement)
 };
 
-// A measure of the avatar, which follows every step.
+// A measure of the body. The avatar changes with every step.
 class MavAvatarmetric : public MavValueRange {
  public:
   MavAvatarmetric(Autocleaner* owner, Avatarmgr* avatarmgr, Kavatarmetric kavatarmetric, double valueFirst,
                   double valueSecond);
 };
 
-// An open picker: so many choices, of which one may be the present one. Picking any of them closes it.
+// An open picker with a number of choices, of which one may be the present one. It closes when one is picked.
 class MavSwatches : public Mav {
  public:
   MavSwatches(Autocleaner* owner, int32_t cchoice, int32_t ichoicePresent,
@@ -73,7 +73,7 @@ class MavSwatches : public Mav {
   const Callback<void()> m_functionClose;
 };
 
-// A feature of the face, and for some its colour. What is chosen changes the page's avatar and nothing else.
+// A feature of the face, and for some features its colour. A choice changes only the page's avatar.
 class MavLookitem : public HasChanged {
  public:
   MavLookitem(MavProfilePage* page, const MvectorItem_RO* rgitemWorn, const VectorDefItemShop& rgdef,
@@ -86,13 +86,13 @@ class MavLookitem : public HasChanged {
   const VectorDefItemShop& rgdefChoices() const { return m_rgdefChoices; }
   bool fHasColor() const { return !rgcolorChoices.empty(); }
 
-  // None when nothing of its type is worn.
+  // Null if nothing of this type is worn.
   PROPERTY(Ref<DefItemShop>, defSelected)
   PROPERTY(Ref<MavSwatches>, mavSwatchesDefItem)
   PROPERTY(int32_t, colorSelected)
   PROPERTY(Ref<MavSwatches>, mavSwatchesColor)
 
-  // Each opens its picker.
+  // Both open a picker.
   COMMAND(command_changeItem)
   COMMAND(command_changeColor)
 

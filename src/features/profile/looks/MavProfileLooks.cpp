@@ -26,7 +26,7 @@ namespace profile {
 
 namespace mavProfileLooks_cpp {
 
-// The avatar is looked at so often, until it is built.
+// How often the page checks whether the avatar is built, and how many times.
 constexpr int32_t kDtickCheckAvatar = 100, kCcheckAvatarMax = 300;
 
 struct SreqAllFeatures : SreqInfo<MsgTag::kTagMessageAllFeatures, Sretval> {
@@ -115,7 +115,7 @@ void MavProfileLooks::checkLoaded() {
   m_timerCheckLoaded.start(kDtickCheckAvatar, {this, &MavProfileLooks::checkLoaded});
 }
 
-// The features that fit the player's body, then his own skin and hair.
+// The items to choose from: the features that fit the player's body, and the skin and hair that he owns.
 VectorDefItemShop MavProfileLooks::rgdefSkinAndHair() const {
   VectorDefItemShop rgdef = *m_rgdefFeatures;
   int32_t canwear = Pcache::playerMe()->kgender() == Kgender::Male ? 4 : 1;
@@ -160,7 +160,7 @@ Ref<Cancellable> MavProfileLooks::checkLeaveTab(Autocleaner* owner, const Leave&
   return allowLeaving(owner, functionCallback, fChanged);
 }
 
-// Hair is a piece of clothing, and not among them.
+// The ids of the chosen features. Hair isn't among them, since it is saved as clothing.
 std::vector<int32_t> MavProfileLooks::rgitemidFeatures() const {
   using K = Kitemtype;
   std::vector<int32_t> rgitemid;
@@ -170,7 +170,8 @@ std::vector<int32_t> MavProfileLooks::rgitemidFeatures() const {
   return rgitemid;
 }
 
-// Trying hair on has taken the old one off the figure only, so the cache is told of both.
+// Puts on the chosen hair. While it was tried on, the old hair was only taken off the avatar. So the clothing cache is
+// told of both.
 void MavProfileLooks::wearHair() {
   const DefItemShop* def = mavLookitem(Kitemtype::Hair)->defSelected();
   std::vector<Ref<Item>> rgitemHair = m_rgitemInventory->vectorClone();

@@ -28,16 +28,16 @@ class MavLookitem;
 class MavValueRange;
 
 // The signed-in player's face and body. Changes show on the page's avatar, and are saved when the dialog closes while
-// this tab is shown; another tab drops them. The models take their first values from that avatar, so the page is not
-// initialized without its view.
+// this tab is shown; another tab drops them. The models take their first values from that avatar, so the page needs its
+// view to be initialized.
 class MavProfileLooks : public MavProfilePage {
  public:
-  // The colours of the `stColor` elements in all `stList` elements of the colours document.
+  // Reads the colours in the `stColor` elements of all `stList` elements in the document of colours.
   static std::vector<int32_t> readColors(const platform::Xml& xml, std::string_view stList, std::string_view stColor);
 
   explicit MavProfileLooks(Autocleaner* owner);
 
-  // From when it is initialized.
+  // Both are valid once the page is initialized.
   MavLookitem* mavLookitem(const Kitemtype* kitemtype) const { return m_mp_kitemtype_mav.at(kitemtype); }
   MavValueRange* mavMeasure(Kavatarmetric kavatarmetric) const { return m_mp_kavatarmetric_mav.at(kavatarmetric); }
 

@@ -42,7 +42,7 @@ namespace viewProfileLooks_cpp {
 constexpr double kWidthAvatarArea = 960, kHeightFoot = 180, kXDivider = 1040;
 constexpr double kSizeButton = 170, kSizeContent = kSizeButton - 40, kSizeRadial = 200;
 
-// Where the middle of each control stands; of a feature, that of its first button.
+// The middle of each control. For a feature it is that of its first button.
 constexpr struct {
   const Kitemtype* kitemtype;
   std::string_view st;
@@ -69,7 +69,7 @@ constexpr struct {
 };
 constexpr double kYDividers[] = {225, 740, 1005};
 
-// A panel with a grid of the choices, of which the present one is ringed.
+// A panel with a grid of choices. The present one has a ring around it.
 class ViewSwatches : public SpriteView {
  public:
   using MakeChoice = Callback<Ref<DisplayObject>(SpriteRow* row, int32_t ichoice, double size)>;
@@ -104,7 +104,7 @@ class ViewSwatches : public SpriteView {
   }
 
  private:
-  // Somewhat wider than high, with as few gaps in the last row as can be.
+  // Picks the number of columns so that the grid is somewhat wider than high, and has few gaps in the last row.
   static int32_t ccolumnFor(int32_t cchoice) {
     auto ccolumn = int32_t(std::ceil(std::sqrt(cchoice * 1.4)));
     auto gaps = [&](int32_t c) { return (c - cchoice % c) % c; };
@@ -112,7 +112,7 @@ class ViewSwatches : public SpriteView {
   }
 };
 
-// The button of a feature and that of its colour. Their pickers float over the page.
+// The buttons for a feature and for its colour. Their pickers float over the page.
 class ViewLookitem : public SpriteView {
  public:
   ViewLookitem(Autocleaner* owner, MavLookitem* mav, Container* dobcSwatchesParent, Point centerSwatches)
@@ -168,7 +168,7 @@ class ViewLookitem : public SpriteView {
   Ref<SpriteRow> m_content;
 };
 
-// The upper half steps up, the lower one down.
+// A round control. A click on the upper half steps up, one on the lower half down.
 class ViewRadial : public SpriteView {
  public:
   ViewRadial(Autocleaner* owner, MavValueRange* mav) : SpriteView(owner) {

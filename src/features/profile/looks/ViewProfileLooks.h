@@ -8,7 +8,7 @@ using namespace app;
 
 class MavProfileLooks;
 
-// The avatar at the left, which becomes the page's; at the right a control for each feature and measure.
+// The avatar at the left, which the page's other models use; at the right a control for each feature and measure.
 class ViewProfileLooks : public ViewProfilePage {
  public:
   ViewProfileLooks(Autocleaner* owner, MavProfileLooks* mav, double width, double height);

@@ -116,7 +116,8 @@ Boxmsg::Boxmsg(const MessageBody& msgbody)
       xmlMeta(fSystem ? boxmsg_cpp::readMeta(msgbody) : platform::Xml()),
       kboxmsgtype(Kboxmsgtype::of(kboxmsg, xmlMeta)) {}
 
-// A page may have been asked for before the player read or starred the message.
+// Updates the fields that the player can change. What he has done here stays, since the answer may be to a request from
+// before he read or starred the message.
 void Boxmsg::updateChangableFieldsFromMessage(const MessageBody& msgbody) {
   pausePropertyDispatch();
   fRepliedTo_(msgbody.getBoolean(Tag::kDBReplied, false));
@@ -143,7 +144,7 @@ void Boxmsg::onDeleted(const Sretval& sretval) {
   endDelete(sretval.msgbody.getKserror());
 }
 
-// Of two deletions of one message, the lists hear once.
+// If a message is deleted twice, the lists are only told once.
 void Boxmsg::endDelete(Kserror kserror) {
   pausePropertyDispatch();
   fDeletePending_(false);

@@ -24,14 +24,14 @@ using namespace app;
 
 using Emailid = Long;
 
-// The categories of messages. Comments are those on a player's wall.
+// The categories of messages. `Comments` are those on a player's wall.
 class Kboxmsg : public Kenum<Kboxmsg>, public HasNameUI {
  public:
   static const Kboxmsg General, FriendRequest, Notification, Comments, All;
-  // `General` for a value that is no message's.
+  // Returns `General` for an unknown value.
   static const Kboxmsg* fromValue(int32_t dbvalue);
 
-  // Not of `All`, which is asked for by naming none.
+  // The value in requests. `All` has none: a request for all messages names no category.
   int32_t dbvalue() const;
   FString nameUI() const override { return LS(m_stkey); }
   std::string toString() const override { return nameUI().toString(); }
@@ -47,7 +47,7 @@ class Kboxmsg : public Kenum<Kboxmsg>, public HasNameUI {
   const std::string_view m_stkey;
 };
 
-// How an opened message looks, and where its one button leads. The system names the type in the message's metadata:
+// How an opened message looks, and what its button does. System messages name their type in their metadata:
 //
 //   <meta type="coins" amount="5000" link="menu/shop"/>
 class Kboxmsgtype : public TableRow<Kboxmsgtype> {
@@ -56,11 +56,11 @@ class Kboxmsgtype : public TableRow<Kboxmsgtype> {
       FriendRequest, Loyalty;
   static const Kboxmsgtype* of(const Kboxmsg* kboxmsg, const platform::Xml& xmlMeta);
 
-  // Below "features/inbox_messages/". The picture may be empty.
+  // Textures below "features/inbox_messages/". The picture may be empty.
   const std::string_view txnameBackground, txnamePicture;
-  // Of the amount and of the button; empty where there is none.
+  // The keys of the texts for the amount and for the button; empty if there is none.
   const std::string_view stkeyAmount, stkeyButton;
-  // None follows the message's own link.
+  // What the button does. If it is null, it follows the link in the message.
   void (Linkshell::*const command)();
 
  private:
@@ -69,24 +69,25 @@ class Kboxmsgtype : public TableRow<Kboxmsgtype> {
               void (Linkshell::*command)() = nullptr);
 };
 
-// A letter, comment, friend request or notice. One object an id, so that what is done to it shows in every list.
+// A letter, comment, friend request or notice. There is only one object for each id, so that a change shows in every
+// list.
 class Boxmsg : public BroadcastBase {
  public:
-  // Of a message that is known, only what the player can change is taken.
+  // Reads a message. If it is known already, only the fields that the player can change are updated.
   static Ref<Boxmsg> fromMessage(const MessageBody& msgbody);
 
   explicit Boxmsg(const MessageBody& msgbody);
 
   const Emailid emailid;
   const Kboxmsg* const kboxmsg;
-  // The sender; 0 when that is no player.
+  // The sender's id; 0 if it isn't a player.
   const int32_t useridFrom;
   const std::string name, urlPlayer;
   const int32_t versionImage;
   const std::string stSubject, stMessage;
   const Date date;
   const bool fSystem;
-  // Markup and metadata count only in what the system sends.
+  // Whether the text is HTML. Markup and metadata only count in system messages.
   const bool fHtml;
   const platform::Xml xmlMeta;
   const Kboxmsgtype* const kboxmsgtype;
@@ -101,11 +102,11 @@ class Boxmsg : public BroadcastBase {
   bool fCanBeRepliedTo() const { return !fSystem && useridFrom != 0; }
   FString stSubjectUI() const;
 
-  // The server decides. The other two don't wait for it.
+  // The message is deleted once the server has agreed. The other two change it at once.
   void sendDelete();
   void toggleStar();
   void markAsRead();
-  // A reply has been taken.
+  // Called when a reply has been sent.
   void notifyReplied() { fRepliedTo_(true); }
 
  private:

@@ -15,7 +15,7 @@ namespace profile {
 
 namespace cacheBoxmsg_cpp {
 
-// No page is shorter: the first fills the screen, and who scrolls on finds the next rows at hand.
+// The smallest page. The first one fills the screen, and later ones are loaded ahead of the scrolling.
 constexpr int32_t kCboxmsgPageMin = 24;
 
 }  // namespace cacheBoxmsg_cpp
@@ -62,7 +62,7 @@ void CacheBoxmsg::requestRange(Autocleaner* owner, int32_t iboxmsgFirst, int32_t
 void CacheBoxmsg::onPage(const Range& range, const Sretval& sretval) {
   const MessageBody &msgbody = sretval.msgbody, &request = sretval.msgbodyRequest;
   if (fRefused(msgbody) || !msgbody.fHasField(Tag::kTagTotal)) return handOver(range, false);
-  // Of two first pages, the second may count mail that the first didn't.
+  // If the first page was requested twice, the second answer is ignored: it may count mail that the first one didn't.
   if (m_emailidNewest && !request.fHasField(Tag::kTagID)) return handOver(range, true);
 
   bool fFirst = !m_emailidNewest;
@@ -82,7 +82,7 @@ void CacheBoxmsg::onPage(const Range& range, const Sretval& sretval) {
     if (iboxmsg < size()) m_rgboxmsg[iboxmsg++] = Boxmsg::fromMessage(child);
   }
   if (fOutOfStep) functionReset();
-  // An empty page where the total promises messages would be asked for again and again.
+  // An empty page counts as a failure if the total promises messages. Otherwise it would be requested again and again.
   handOver(range, iboxmsg > iboxmsgFirst || iboxmsgFirst >= size());
 }
 
@@ -132,7 +132,7 @@ void CacheBoxmsg::onPosted(CancellableCallback<Kserror>* reply, const Sretval& s
 
 // What the player does, in this list or another
 
-// He changes only what is his own.
+// The caches that list a message. Only the signed-in player's are searched, since he can only change his own.
 std::vector<Ref<CacheBoxmsg>> CacheBoxmsg::rgcacheListing(const Boxmsg* boxmsg) {
   std::vector<Ref<CacheBoxmsg>> rgcache;
   for (CacheBoxmsg* cache : s_rgcache) {
@@ -141,7 +141,7 @@ std::vector<Ref<CacheBoxmsg>> CacheBoxmsg::rgcacheListing(const Boxmsg* boxmsg) 
   return rgcache;
 }
 
-// For a message that hasn't been fetched, a free place between its neighbours: one is as good as another.
+// The position of a message. If it hasn't been loaded, any free position between its neighbours will do.
 int32_t CacheBoxmsg::positionOf(const Boxmsg* boxmsg) const {
   if (!m_emailidNewest || !m_kboxmsg->fLists(boxmsg->kboxmsg)) return -1;
   int32_t iboxmsgFree = -1;

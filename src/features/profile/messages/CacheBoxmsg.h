@@ -20,7 +20,7 @@ using namespace app;
 
 using Boxmsgs = std::vector<Ref<Boxmsg>>;
 
-// One player's messages of one category, the newest first, of which only those are fetched that are asked for.
+// The messages of one player and category, the newest first. They are loaded in pages, as they are needed.
 //
 // The first answer names the newest id so far. Later pages leave out what is newer, so their positions hold whatever
 // mail comes in; that mail stands in a list of its own, in front of them. Answers come in the order of the requests, so
@@ -28,10 +28,10 @@ using Boxmsgs = std::vector<Ref<Boxmsg>>;
 // another than the cache's, the cache forgets what it holds and takes that total.
 class CacheBoxmsg : public SubscriberAndBroadcastBase {
  public:
-  // No list is taken to be longer.
+  // Longer lists are cut to this length.
   static constexpr int32_t cboxmsgTotalMax = 20'000;
 
-  // After the server has confirmed a deletion; when it hasn't; and after a message was read.
+  // Tell all caches that the server has confirmed a deletion, that it hasn't, or that a message was read.
   static void notifyAllCacheOfDelete(Boxmsg* boxmsg);
   static void notifyAllCacheOfFailedDelete(Boxmsg* boxmsg, Kserror kserror);
   static void notifyAllCacheOfRead(Boxmsg* boxmsg);
@@ -39,21 +39,23 @@ class CacheBoxmsg : public SubscriberAndBroadcastBase {
   CacheBoxmsg(Autocleaner* owner, int32_t userid, const Kboxmsg* kboxmsg, int32_t cboxmsgPageMax);
 
   const int32_t userid;
-  // From the first answer on.
+  // Both are valid after the first answer.
   PROPERTY(int32_t, cboxmsgTotal)
   PROPERTY(int32_t, cboxmsgUnread)
 
-  // How positions change: a message has come to the top, the one at a position has gone, all are others.
+  // Called when positions change: a message was added at the top, all have changed, or the one at a position was
+  // removed.
   Callback<void()> functionAdded, functionReset;
   Callback<void(int32_t iboxmsg, Boxmsg* boxmsg)> functionRemoved;
   Callback<void(Kserror kserror)> functionDeleteFailed;
 
-  // Calls back later, with the messages that stand there by then, up to the first that isn't at hand.
+  // Gets the messages of a range of positions. Calls back later with those that are there by then, up to the first one
+  // that hasn't been loaded.
   using GotRange = Callback<void(bool fSuccess, const Boxmsgs& rgboxmsg)>;
   void requestRange(Autocleaner* owner, int32_t iboxmsgFirst, int32_t cboxmsg, const GotRange& functionCallback);
-  // None unless it is at hand.
+  // Null unless the message has been loaded.
   Boxmsg* requestFromCacheOnly(int32_t iboxmsg) const;
-  // Onto the wall of the cache's player, where it then stands first.
+  // Posts a comment to the wall of the cache's player, where it is added at the top.
   void postComment(Autocleaner* owner, const std::string& st, const Callback<void(Kserror)>& functionCallback);
 
  protected:
@@ -82,7 +84,8 @@ class CacheBoxmsg : public SubscriberAndBroadcastBase {
   const Kboxmsg* const m_kboxmsg;
   const int32_t m_cboxmsgPageMax;
   std::optional<Emailid> m_emailidNewest;
-  // By position; none for what hasn't been fetched. The first so many are newer than that id.
+  // The messages by position; null for those that haven't been loaded. The first `m_cboxmsgNewer` are newer than
+  // `m_emailidNewest`.
   Boxmsgs m_rgboxmsg;
   int32_t m_cboxmsgNewer = 0;
 

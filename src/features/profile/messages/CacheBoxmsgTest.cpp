@@ -14,7 +14,7 @@ namespace cacheBoxmsgTest_cpp {
 
 namespace mail = standin::mail;
 
-// The plain list is the stand-in's own. Two caches share its messages, and answers come a dozen steps late.
+// The stand-in's own list is the reference. Two caches share its messages, and answers come a dozen steps late.
 TEST(CacheBoxmsg, pagesAgreeWithAPlainListWhateverIsDeletedOrComesIn) {
   testing::SignedIn in({}, {"mail=300"});
   const std::vector<mail::Letter>& letters = in.player().state<mail::Inbox>().letters;

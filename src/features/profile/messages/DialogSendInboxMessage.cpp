@@ -19,7 +19,7 @@ DialogSendInboxMessage::DialogSendInboxMessage(Autocleaner* owner, MavSendInboxM
   using M = MavSendInboxMessage;
   addCancelButton();
   addConfirmButton(LS("qy.button.send"), false, {mav, &M::command_send});
-  // Half a letter isn't sent by a slip of the finger.
+  // Enter doesn't send the letter, which may be unfinished.
   buttonEnter = nullptr;
 
   m_textinputSubject = mkTextinput(style()->styleTextinput(), widthContent());

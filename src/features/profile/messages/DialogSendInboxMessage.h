@@ -16,7 +16,7 @@ class DialogSendInboxMessage : public DialogView {
  public:
   DialogSendInboxMessage(Autocleaner* owner, MavSendInboxMessage* mav);
 
-  // Only tells the Mav: the dialog goes with that.
+  // Only tells the Mav, whose owner then disposes the dialog.
   void close() override;
 
  private:

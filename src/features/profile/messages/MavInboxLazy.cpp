@@ -152,7 +152,7 @@ void MavInboxLazy::setSelected(Boxmsg* boxmsg, bool fSelected) {
   cboxmsgSelected_(int32_t(m_rgboxmsgSelected.size()));
 }
 
-// Also when it was deleted in another list.
+// Called even if the message was deleted in another list.
 void MavInboxLazy::onRemoved(int32_t iboxmsg, Boxmsg* boxmsg) {
   setSelected(boxmsg, false);
   functionDeleted(iboxmsg);

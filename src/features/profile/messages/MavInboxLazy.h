@@ -22,19 +22,19 @@ class Boxmsg;
 class Kboxmsg;
 class MavBoxmsg;
 
-// What the owner of a list does with its messages. Each may be none.
+// What the owner of a list does with its messages. Each function may be null.
 struct FunctionsBoxmsg {
   Callback<void(MavBoxmsg*mav)> open, close, reply;
 };
 
-// A message as a row of a list, or opened.
+// A message, as a row of a list or opened.
 class MavBoxmsg : public Mav {
  public:
   MavBoxmsg(Autocleaner* owner, Boxmsg* boxmsg, const Kboxmsg* kboxmsg, bool fSelected,
             const FunctionsBoxmsg& functions);
 
   const Ref<Boxmsg> boxmsg;
-  // Of its list.
+  // The category of the list that contains it.
   const Kboxmsg* const kboxmsg;
   PROPERTY(bool, fSelected)
 
@@ -48,11 +48,11 @@ class MavBoxmsg : public Mav {
   COMMAND(command_reply)
   COMMAND(command_select)
   COMMAND(command_unselect)
-  // Both delete and close the message.
+  // Both delete the message and close it.
   COMMAND(command_acceptRequest)
   COMMAND(command_denyRequest)
   COMMAND(command_navigateToSender)
-  // What the button of its type does, after the profile has closed.
+  // Closes the profile, and then does what the button of the message's type says.
   COMMAND(command_follow)
 
  private:
@@ -62,7 +62,7 @@ class MavBoxmsg : public Mav {
 };
 using MavBoxmsgs = std::vector<Ref<MavBoxmsg>>;
 
-// A list of messages of which only the rows in view have a Mav. The selection outlives those.
+// A list of messages in which only the rows in view have a Mav. The selection is kept separately.
 class MavInboxLazy : public Mav {
  public:
   MavInboxLazy(Autocleaner* owner, int32_t userid, const Kboxmsg* kboxmsg,
@@ -71,26 +71,28 @@ class MavInboxLazy : public Mav {
 
   const Kboxmsg* const kboxmsg;
   int32_t userid() const { return m_cacheBoxmsg->userid; }
-  // The counts are known.
+  // Whether the counts are known.
   PROPERTY(bool, fInitialized)
   PROPERTY(int32_t, cboxmsgTotal)
   PROPERTY(int32_t, cboxmsgUnread)
   PROPERTY(int32_t, cboxmsgSelected)
   PROPERTY(Ref<MvectorOf<MavBoxmsg>>, rgmavBoxmsgTest)
-  // A page hasn't come.
+  // Whether a page has failed to load.
   PROPERTY(bool, fLoadFailed)
 
-  // For the list's view: a row is added at the top, for a comment or for new mail; one goes; all are others.
+  // Called for the list's view: a row was added at the top, for a comment or new mail; all rows have changed; or one
+  // was removed.
   Callback<void()> functionCommentPosted, functionReset;
   Callback<void(int32_t imav)> functionDeleted;
-  // For its owner.
+  // Called for the list's owner.
   Callback<void(Kserror kserror)> functionDeleteFailed;
 
-  // None unless the message is at hand.
+  // Null unless the message has been loaded.
   MavBoxmsg* requestFromServerCacheOnly(int32_t imav);
-  // When it calls back, the messages are at hand, unless they have moved meanwhile or the load has failed.
+  // Loads some messages. When it calls back they are available, unless they have moved meanwhile or the load has
+  // failed.
   void requestRange(Autocleaner* owner, int32_t imavFirst, int32_t cmav, const Callback<void()>& functionComplete);
-  // A row gives back what it no longer shows.
+  // Called by a row when it no longer shows the message.
   void disposeMav(MavBoxmsg* mavBoxmsg);
   void postComment(const std::string& stCommentToSend, const Callback<void(Kserror)>& functionComplete);
 

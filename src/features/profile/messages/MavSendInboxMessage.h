@@ -13,13 +13,13 @@ using namespace app;
 class Boxmsg;
 class Kboxmsg;
 
-// A letter, or with the category `Comments` a comment, which the answer then brings back as a child kTagEmail.
+// Sends a letter, or with the category `Comments` a comment, which the answer returns in a child kTagEmail.
 struct SreqSendInboxMessage : SreqInfo<MsgTag::kTagMessageSendInboxMessage, Sretval> {
   SreqSendInboxMessage(int32_t useridTo, std::string_view stSubject, std::string_view stBody, const Kboxmsg* kboxmsg,
                        const Boxmsg* boxmsgRepliedTo = nullptr);
 };
 
-// A letter that is being written. Its owner ends it on either trigger.
+// A letter that is being written. Its owner disposes it on either trigger.
 class MavSendInboxMessage : public Mav {
  public:
   static constexpr int32_t ccharSubjectMax = 200, ccharBodyMax = 2000;

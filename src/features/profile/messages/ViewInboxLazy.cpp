@@ -18,10 +18,11 @@ namespace profile {
 namespace viewInboxLazy_cpp {
 
 constexpr int32_t kDtickGather = 250, kCrowStored = 40;
-// Rows that were scrolled past have had their turns; those that follow don't wait for them longer than this.
+// The longest wait for a turn. Rows that were scrolled past have taken turns, too, and must not hold up those that
+// follow.
 constexpr int32_t kDtickTurnMax = 800;
 
-// Takes the next free turn, and tells how long it is until then.
+// Takes the next free turn. Returns the milliseconds until then.
 int32_t takeTurn() {
   static int32_t tickNextBuildUI = 0;
   int32_t dtick = int32_t(uint32_t(tickNextBuildUI) - uint32_t(platform::tick()));
@@ -43,7 +44,7 @@ void ViewBoxmsgListitemBase::onDispose() {
 void ViewBoxmsgListitemBase::setMavBoxmsg(MavBoxmsg* mav) {
   Assert::check(!m_mavBoxmsg, "Why are we assigning this mav more than once?");
   m_mavBoxmsg = mav;
-  // One that is to pop in isn't seen before.
+  // A row that will pop in is hidden until then.
   setVisible(!m_lazyimg->fNew);
   after(this, viewInboxLazy_cpp::takeTurn(), {this, &ViewBoxmsgListitemBase::doBuildUI});
 }
@@ -52,7 +53,7 @@ void ViewBoxmsgListitemBase::doBuildUI() {
   buildUI();
   setVisible(true);
   if (!std::exchange(m_lazyimg->fNew, false)) return;
-  // The list places the row, so it is the row's content that moves.
+  // The list sets the row's position, so the animation moves the row's content.
   auto content = make<Container>();
   while (cchild() > 0) content->addChild(Ref<DisplayObject>(childAt(0)));
   addChild(content);
@@ -171,7 +172,7 @@ void ViewInboxLazy::processQueue() {
   }
 }
 
-// A row that has moved out of the range meanwhile asks again.
+// If a row has moved to another position meanwhile, it asks again.
 void ViewInboxLazy::onRange(const std::vector<Ref<LazyimgBoxmsg>>& rglazyimg) {
   for (LazyimgBoxmsg* lazyimg : rglazyimg) {
     if (ViewBoxmsgListitemBase* view = lazyimg->viewWaiting()) queueMavRequest(lazyimg, view);

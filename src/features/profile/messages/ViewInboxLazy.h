@@ -22,13 +22,13 @@ class MavBoxmsg;
 class MavInboxLazy;
 class ViewInboxLazy;
 
-// The base of the rows of a list of messages. A row is made before its message is known; when that has come, its
-// content is built in its turn, so that a screenful of rows isn't built in one frame.
+// The base of the rows in a list of messages. A row is made before its message has loaded. When that has come, the row
+// waits for its turn to build its content, so that a screenful of rows isn't built in one frame.
 class ViewBoxmsgListitemBase : public ViewArea {
  public:
   static constexpr int32_t dtickDelayForEachUI = 40;
 
-  // Once.
+  // Sets the message. May only be called once.
   void setMavBoxmsg(MavBoxmsg* mav);
   MavBoxmsg* mavBoxmsg() const { return m_mavBoxmsg; }
 
@@ -48,16 +48,16 @@ class ViewBoxmsgListitemBase : public ViewArea {
   Ref<MavBoxmsg> m_mavBoxmsg;
 };
 
-// The entry of one position.
+// The list's entry for one position.
 class LazyimgBoxmsg : public LazyimgDob {
  public:
   LazyimgBoxmsg(ViewInboxLazy* viewInbox, int32_t imavBoxmsg, double width, double height)
       : LazyimgDob(nullptr, width, height), imavBoxmsg(imavBoxmsg), m_viewInbox(viewInbox) {}
 
   int32_t imavBoxmsg;
-  // Its message came while the list was shown, and hasn't been seen yet.
+  // Whether the message arrived while the list was shown, and hasn't been seen yet.
   bool fNew = false;
-  // None while it has no row, or that has its message.
+  // The row that waits for its message, or null.
   ViewBoxmsgListitemBase* viewWaiting() const;
 
  protected:
@@ -67,8 +67,8 @@ class LazyimgBoxmsg : public LazyimgDob {
   ViewInboxLazy* const m_viewInbox;
 };
 
-// A list with an entry for every message. A row that is made asks for its message; what isn't at hand is gathered for
-// a moment, and fetched in runs of neighbours.
+// A list with an entry for every message. When a row is made, it asks for its message. Requests for messages that
+// haven't been loaded are collected for a moment, and then sent for runs of neighbours.
 class ViewInboxLazy : public SpriteView {
  public:
   using MakeRow = Ref<ViewBoxmsgListitemBase> (*)(LazyimgBoxmsg* lazyimg, ViewInboxLazy* viewInbox);

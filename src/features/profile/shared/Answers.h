@@ -7,7 +7,7 @@ namespace profile {
 
 using namespace server;
 
-// A sentence for a request that has failed in a way that has none of its own.
+// The text for a request that has failed for a reason without a text of its own.
 FString stWhyNot(Kserror kserror);
 
 }  // namespace profile

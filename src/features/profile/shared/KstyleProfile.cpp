@@ -84,7 +84,7 @@ constinit const StyleRow<StyleButton> KstyleProfile::styleButtonBare{&kstyleProf
 constinit const StyleRow<StyleCheckbox> KstyleProfile::styleCheckboxStar{&kstyleProfile_cpp::star};
 constinit const StyleRow<StyleScrollbar> KstyleProfile::styleScrollbarRightEdge{&kstyleProfile_cpp::scrollbar};
 
-// The picture of a tab begins somewhat below the button's top.
+// The style of tabs. Their texture begins somewhat below the button's top.
 StyleTabs KstyleProfile::tabs() {
   BuilderStyleButtonTx style = StyleButtonTx::build();
   style.marginLeft(40).marginTop(24).centerY().styleText(KstyleText::SmallButton->clone().centerY().finish());

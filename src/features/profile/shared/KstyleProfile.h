@@ -11,16 +11,16 @@ namespace profile {
 
 using namespace app;
 
-// They need the manifest "profile".
+// Styles of the profile. They need the manifest "profile".
 struct KstyleProfile {
   static const StyleRow<StyleDialog> styleDialogProfileShell;
-  // Square, with an icon above a text; and one with a text alone that lets the page shine through.
+  // Square buttons with an icon above a text, and transparent buttons with only a text.
   static const StyleRow<StyleButton> styleButton, styleButtonClear;
-  // Shows only under the mouse.
+  // A button without a background until the mouse is over it.
   static const StyleRow<StyleButton> styleButtonBare;
   static const StyleRow<StyleCheckbox> styleCheckboxStar;
   static const StyleRow<StyleScrollbar> styleScrollbarRightEdge;
-  // Of the tabs within a page.
+  // The height of the tabs within a page.
   static constexpr double heightTab = 160;
   static StyleTabs tabs();
 };

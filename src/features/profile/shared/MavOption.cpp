@@ -15,7 +15,7 @@ void MavOption::command_select() {
 Ref<Dropdown> mkChooser(SpriteXAbstract* sprite, const Ref<StyleDropdown>& style, double width,
                         const Options& rgmavOption) {
   constexpr double kHeightListMax = 620;
-  // Lists that open upwards are mostly short, and their style has no scroll bar.
+  // The style for lists that open upwards has no scroll bar, since they are usually short. This one needs one.
   Ref<StyleDropdown> styleLong = style->clone().styleScrollbar(KstyleGame::Dropdown->styleScrollbar()).finish();
   Ref<Dropdown> dropdown = sprite->mkDropdown(styleLong, width, -1, kHeightListMax);
   for (MavOption* mav : rgmavOption) dropdown->addValue(mav, mav->nameUI());

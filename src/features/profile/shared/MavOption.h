@@ -32,7 +32,7 @@ class MavOption : public Mav, public HasNameUI {
 };
 using Options = std::vector<Ref<MavOption>>;
 
-// The list of them. Picking one runs its command.
+// Makes a drop-down of the options. Picking one runs its command.
 Ref<Dropdown> mkChooser(SpriteXAbstract* sprite, const Ref<StyleDropdown>& style, double width,
                         const Options& rgmavOption);
 

@@ -12,9 +12,10 @@ namespace profile {
 
 using namespace avatar;
 
-// The base of what each tab shows. Its tab makes it, and calls `initBase` and `initPage` at once; the view comes a
-// frame later, and says "Loading..." until the page calls `setInitialized`. A page never changes its player: it ends
-// when its tab is hidden, and when the dialog shows somebody else or learns of a new blocking or privacy.
+// The base of the models of the profile's tabs. The tab makes the page, and calls `initBase` and `initPage` at once;
+// the view comes a frame later, and says "Loading..." until the page calls `setInitialized`. A page never changes its
+// player: it ends when its tab is hidden, and when the dialog shows somebody else or learns of a new blocking or
+// privacy.
 class MavProfilePage : public Mav {
  public:
   using SetPlayer = Callback<void(PlayerFull* player)>;
@@ -22,25 +23,26 @@ class MavProfilePage : public Mav {
   using Leave = Callback<void(bool fOkayToLeave, bool fNeedToUpdateServerImages)>;
 
   static bool checkPrivateProfile(const PlayerFull* player, Krelation krelation);
-  // Of others the latest record is asked for, since they may have changed what they show, and to whom.
+  // Gets a player's record. For other players it is always loaded again, since they may have changed what they show,
+  // and to whom.
   static Ref<Cancellable> fetchPlayer(Autocleaner* owner, int32_t userid, const SetPlayer& functionCallback);
 
   explicit MavProfilePage(Autocleaner* owner) : Mav(owner) {}
 
   PROPERTY(Ref<PlayerFull>, player)
-  // Of the signed-in player towards that one.
+  // The signed-in player's relation to the shown one.
   PROPERTY(Krelation, krelation, Krelation::Unknown)
   PROPERTY(bool, fPrivate)
   PROPERTY(bool, fInitialized)
-  // What it is to show hasn't come. Retrying asks for a new page.
+  // Whether the page's data has failed to load. Retrying asks for a new page.
   PROPERTY(bool, fLoadFailed)
   const Trig trig_retry = trigNext();
   COMMAND(command_retry)
-  // Why something that the player did has come to nothing.
+  // Why an action of the player has failed.
   PROPERTY(FString, stError)
   COMMAND(command_clearError)
 
-  // The avatar that its view shows, if any. The view sets it.
+  // The avatar that the page shows, if any. Set by the view.
   Weak<Avatarmgr> avatarmgr;
   Avatarmgr* getAvatarmgr() const;
 
@@ -50,19 +52,19 @@ class MavProfilePage : public Mav {
   void takeKrelation(Krelation krelation);
   bool fOwn() const;
 
-  // Both have the dialog show somebody else.
+  // Both make the dialog show another player.
   void gotoPlayer(PlayerFull* player);
   void gotoUser(int32_t userid) { fetchPlayer(this, userid, {this, &MavProfilePage::gotoPlayer}); }
-  // Asked before the dialog closes, and answered on the next frame.
+  // Asks whether the page can be left. Called before the dialog closes; the answer comes on the next frame.
   virtual Ref<Cancellable> checkLeaveTab(Autocleaner* owner, const Leave& functionCallback);
 
-  // For the page's own models.
+  // Called by the models that belong to the page.
   void setLoadFailed() { fLoadFailed_(true); }
   void showError(const FString& st) { stError_(st); }
 
  protected:
   void setInitialized() { fInitialized_(true); }
-  // The page may be gone afterwards.
+  // Changes the relation. The page may be disposed by this.
   void setKrelation(Krelation krelation);
   static Ref<Cancellable> allowLeaving(Autocleaner* owner, const Leave& functionCallback,
                                        bool fNeedToUpdateServerImages);
@@ -72,7 +74,7 @@ class MavProfilePage : public Mav {
   SetKrelation m_functionSetKrelation;
 };
 
-// Whether a list that a cache has handed over has ever come from the server.
+// Whether a cache's list has ever been loaded from the server.
 template <class T>
 bool fListLoaded(MvectorOf_RO<T>* rgvalue) {
   auto* list = dynamic_cast<ServerList<T>*>(rgvalue);

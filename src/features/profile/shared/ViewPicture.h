@@ -10,11 +10,11 @@ namespace profile {
 
 using namespace app;
 
-// A picture of a player's making, as large as it fits an area and in its middle.
+// A picture that a player has made, scaled to fit an area and centred in it.
 class ViewPicture : public ViewArea {
  public:
   ViewPicture(Autocleaner* owner, double width, double height, const platform::Picture& picture);
-  // It fades in when the file has come. Without the file the area stays empty.
+  // Shows a file, which fades in when it has loaded. If it can't be loaded the area stays empty.
   ViewPicture(Autocleaner* owner, double width, double height, const std::string& url);
 
  protected:

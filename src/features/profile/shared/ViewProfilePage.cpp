@@ -25,7 +25,7 @@ ViewProfilePage::ViewProfilePage(Autocleaner* owner, MavProfilePage* mav, double
   }
   subscribe(mav, mav->prop_fInitialized, {this, &ViewProfilePage::onInitialized});
   subscribe(mav, mav->prop_fLoadFailed, {this, &ViewProfilePage::onLoadFailed});
-  // The failure takes the place of all that the subclass is still to add.
+  // The failure is shown on the next frame, when the subclass has added its content, which it replaces.
   if (mav->fLoadFailed()) after(this, 1, {this, &ViewProfilePage::onLoadFailed});
   bindNotice(this, mav, mav->prop_stError, mav->stError(), FS("Oops!"), {mav, &MavProfilePage::command_clearError});
 }

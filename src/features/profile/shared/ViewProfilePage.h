@@ -12,14 +12,14 @@ namespace profile {
 
 using namespace avatar;
 
-// The base of the pages' views. It says that the page is loading or has failed to, and shows its errors.
+// The base of the pages' views. It shows that the page is loading or has failed to load, and the page's errors.
 class ViewProfilePage : public ViewArea {
  protected:
-  // Where it says so: in the middle, for a coordinate that is negative.
+  // The coordinates are the middle of the text about loading. A negative one stands for the middle of the page.
   ViewProfilePage(Autocleaner* owner, MavProfilePage* mav, double width, double height, double xCenterLoading = -1,
                   double yCenterLoading = -1);
 
-  // Calls the function once, when the page is initialized.
+  // Calls the function once the page is initialized.
   void whenInitialized(const Callback<void()>& function);
 
  private:
@@ -31,7 +31,7 @@ class ViewProfilePage : public ViewArea {
   Callback<void()> m_functionInitialized;
 };
 
-// A player's avatar on a ground of its own, with two arrows that turn it.
+// A player's avatar on a background, with two arrows that turn it.
 class ViewRotatableAvatar : public ViewArea {
  public:
   ViewRotatableAvatar(Autocleaner* owner, Player* player, double width, double height, double scaleAvatar = 1);

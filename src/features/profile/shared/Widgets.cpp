@@ -19,7 +19,7 @@ namespace profile {
 
 Ref<Label> addLine(SpriteXAbstract* sprite, const FString& st, const Ref<StyleText>& style, const Rect& rc,
                    Krefpt krefptX) {
-  // A letter is about half as wide as it is high, so a text of this length is shrunk by a fifth.
+  // Texts are cut at a length at which they would be shrunk by a fifth. A letter is about half as wide as it is high.
   auto ccharMax = std::max(4, int32_t(rc.width / (0.4 * style->size())));
   std::string stLine = HelperString::addEllipses(HelperString::removeLinefeeds(st.toString(), 0, " "), ccharMax);
   Ref<Label> label = sprite->mkLabel(stLine == st.toString() ? st : FS(stLine), style);

@@ -16,33 +16,34 @@ namespace profile {
 
 using namespace app;
 
-// Small pieces that the pages are put together from. What takes a sprite makes its things under that sprite's owner.
+// Small building blocks for the pages. Functions that take a sprite make their objects with that sprite's owner.
 
-// What the component tabs give each page beyond its size: it may draw so far to its sides and below itself.
+// The width of the margin beside and below a page, into which it may draw.
 constexpr double kMarginPage = 40;
 
-// A text on one line in a box, which takes no touches. One that is too long is made smaller, and then cut.
+// Adds a line of text in a box. A text that is too long is shrunk, and if necessary cut. It takes no touches.
 Ref<Label> addLine(SpriteXAbstract* sprite, const FString& st, const Ref<StyleText>& style, const Rect& rc,
                    Krefpt krefptX = Krefpt::Left);
-// A text in the middle of a box, in the style of buttons: "Loading...", or why a list is empty.
+// Adds a text in the middle of a box, in the style of buttons: "Loading...", or why a list is empty.
 Ref<Label> addCentered(SpriteXAbstract* sprite, const FString& st, const Rect& rc);
-// A picture without its left and right edge, stretched to a width, that lies over others and takes no touches.
+// Adds a texture as a shade over other objects. Its left and right edges are cut off, and it is stretched to the width.
+// It takes no touches.
 Ref<ImageX> addShade(SpriteXAbstract* sprite, const std::string& txname, double x, double width);
-// For what has just come about, once it stands in its place.
+// Plays the animation of an object that has just appeared. It must be in its place.
 void popIn(SpriteXAbstract* sprite, DisplayObject* dob);
 
 struct LayoutList {
   double width = 0, height = 0;
   int32_t ccolumn = 1;
-  double dxColumn = 0;  // from one to the next
+  double dxColumn = 0;  // the distance between two columns
   double duLeadingEdge = 0;
   int32_t cimageToStore = 30;
   bool fScrollbar = true;
 };
-// A vertical list or grid without a ground of its own.
+// Makes a vertical list or grid without a background.
 Ref<ListboxLazy> mkList(Autocleaner* owner, const LayoutList& layout);
 
-// Has the list show a `View(owner, mav, width, height)` for each Mav of the vector.
+// Fills a list with a `View(owner, mav, width, height)` for each Mav of the vector, and keeps it in step.
 template <class View, class M>
 void syncRows(ListboxLazy* listbox, MvectorOf_RO<M>* rgmav, double width, double height, double duSpacing) {
   auto fillRow = [](SpriteRow* row, M* mav, double width, double height) {
@@ -54,9 +55,9 @@ void syncRows(ListboxLazy* listbox, MvectorOf_RO<M>* rgmav, double width, double
 struct HelperProfileView {
   static Ref<ImageX> buildDivider(SpriteXAbstract* owner, double width);
   static Ref<ImageX> addDivider(SpriteXAbstract* owner, double x, double y, double width);
-  // The dark ground of a panel.
+  // Makes the dark background of a panel.
   static Ref<DisplayObject> buildPanel(SpriteXAbstract* owner, double width, double height);
-  // Darkens the rounded bottom of the dialog, below a page of that size.
+  // Adds a shade to the rounded bottom of the dialog, below a page of that size.
   static Ref<DisplayObject> addBottomShade(SpriteXAbstract* owner, double widthPage, double heightPage);
 };
 

@@ -19,10 +19,10 @@ class MavReceivedScratchcard : public Mav {
  public:
   MavReceivedScratchcard(MavReceiveScratchCards* mavCards, std::string stName, int32_t coinAward);
 
-  // The giver's.
+  // The name of the friend who sent the card.
   const std::string stName;
   const int32_t coinAward;
-  // With which the names of its pictures go on: "red_", or nothing. Seven cards in a row all differ.
+  // The part of its textures' names that stands for the colour: "red_", or nothing. Seven cards in a row all differ.
   const std::string_view stColor;
   PROPERTY(bool, fScratched)
 
@@ -32,24 +32,24 @@ class MavReceivedScratchcard : public Mav {
   MavReceiveScratchCards* const m_mavCards;
 };
 
-// The cards that the player holds. The server pays each when it is spun, which is at once; the client when it is
-// scratched, or at the latest when this ends.
+// The scratch cards that the player has received. The server is asked to play them all at once, and pays them then. The
+// client adds a card's coins to the balance when it is scratched, or at the latest when this object is disposed.
 class MavReceiveScratchCards : public MavOnboard {
  public:
   explicit MavReceiveScratchCards(Autocleaner* owner, const Callback<void(bool)>& functionShouldShow = nullptr,
                                   const Callback<void()>& functionOnboardComplete = nullptr);
 
-  // Without those that the server has refused.
+  // The cards, without those that the server has refused.
   MvectorOf_RO<MavReceivedScratchcard>* rgmavScratchcard() const { return m_rgmavScratchcard; }
-  // Every card has had its answer.
+  // Whether every card has been answered.
   PROPERTY(bool, fReady)
   PROPERTY(bool, fAllScratched)
-  // Of the cards that are scratched.
+  // The coins of the cards that have been scratched.
   PROPERTY(double, coinTotal)
   const Trig trig_scratched = trigNext();
   MavReceivedScratchcard* mavScratchedLast() const { return m_mavScratchedLast; }
 
-  // One after the other.
+  // Scratches all cards, one after the other.
   COMMAND(command_scratchAll)
   COMMAND(command_checkAllScratched)
 
@@ -66,7 +66,7 @@ class MavReceiveScratchCards : public MavOnboard {
   const Ref<MvectorOf<MavReceivedScratchcard>> m_rgmavScratchcard = make<MvectorOf<MavReceivedScratchcard>>(true);
   const Ref<Round> m_round = make<Round>(this, "Scratch Cards Received");
   MavReceivedScratchcard* m_mavScratchedLast = nullptr;
-  double m_coinSamples = 0;  // which no server has paid
+  double m_coinSamples = 0;  // coins of sample cards, which no server has paid
 };
 
 }  // namespace scratch_cards

@@ -21,7 +21,7 @@ class MavScratchcardFriend : public Mav {
   PROPERTY_RW(bool, fSelected)
 };
 
-// To whom cards are sent: friends, and those who have sent one. Nobody stands in both lists.
+// The players to whom cards can be sent: friends, and those who have sent one. Nobody is in both lists.
 class MavSendScratchCards : public MavOnboard {
  public:
   using Rows = MvectorOf<MavScratchcardFriend>;
@@ -30,9 +30,9 @@ class MavSendScratchCards : public MavOnboard {
                                const Callback<void(bool)>& functionShouldShow = nullptr,
                                const Callback<void()>& functionOnboardComplete = nullptr);
 
-  // None until the friends are known.
+  // Null until the friends are known.
   PROPERTY(Ref<Rows>, rgMavScratchcardFriends)
-  // A row for each card.
+  // The players who have sent cards, with a row for each card.
   PROPERTY(Ref<Rows>, rgMavScratchcardFriendsReturnTo, make<Rows>(true))
   PROPERTY(bool, fReady)
 

@@ -62,7 +62,7 @@ void DialogReceiveScratchCards::build() {
     m_grid->rglazyimg().push(make<LazyimgScratchcard>(m_grid, mav, widthCard, heightCard));
   }
   m_grid->rglazyimg().push(make<LazyimgTotalWonCard>(m_grid, m_mav, widthCard, heightCard));
-  // A single row stands in the middle.
+  // A single row is centred.
   double widthUsed = std::min(ccard + 1, kccolumn) * widthCard,
          heightUsed = (ccard < kccolumn ? 1 : kcrow) * heightCard;
   Put::at(spriteContent(), m_grid, {(widthContent() - widthUsed) / 2, (heightContent() - heightUsed) / 2});

@@ -14,7 +14,7 @@ namespace scratch_cards {
 
 using namespace app;
 
-// What both dialogs have: their size, the help, and a spinner until their Mav is ready.
+// The base of both dialogs: their size, the help, and a spinner until their Mav is ready.
 class DialogScratchCards : public DialogOnboard {
  protected:
   template <class M>
@@ -29,7 +29,7 @@ class DialogScratchCards : public DialogOnboard {
   void showHelp() { showNotice(LS("qy.receivescratchy.help_title.guide_to"), LS("qy.receivescratchy.help_body")); }
 };
 
-// The cards in a grid, and their sum behind the last.
+// The received cards in a grid, followed by a card with their sum.
 class DialogReceiveScratchCards : public DialogScratchCards {
  public:
   DialogReceiveScratchCards(Autocleaner* owner, MavReceiveScratchCards* mav);
@@ -46,7 +46,7 @@ class DialogReceiveScratchCards : public DialogScratchCards {
   Ref<ListboxLazy> m_grid;
 };
 
-// Those who have sent a card at the left, the other friends at the right.
+// The dialog in which cards are sent. Players who have sent a card are at the left, the other friends at the right.
 class DialogSendScratchCards : public DialogScratchCards {
  public:
   DialogSendScratchCards(Autocleaner* owner, MavSendScratchCards* mav);

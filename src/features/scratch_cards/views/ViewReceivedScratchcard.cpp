@@ -19,7 +19,7 @@ namespace viewReceivedScratchcard_cpp {
 
 constexpr const char* kTxnameSparks = "features/scratch_cards/particles/foil_trail";
 constexpr int32_t kDtickWipe = 300, kDtickPop = 450;
-// Of the card's width, and down its height.
+// Shares of the card's width and height.
 constexpr double kPctWidthText = 0.74, kPctYName = 0.2, kPctYFoil = 0.6;
 
 Ref<StyleText> styleAmount(uint32_t color) {
@@ -66,7 +66,7 @@ void ViewReceivedScratchcard::showFoil() {
       ->setTouchable(false);
 }
 
-// It grows from its middle, and lies under the foil.
+// Adds the amount under the foil. Its origin is its middle, from which it grows.
 Ref<DisplayObject> ViewReceivedScratchcard::showAmount() {
   using namespace viewReceivedScratchcard_cpp;
   auto amount = make<Container>();
@@ -95,7 +95,7 @@ void ViewReceivedScratchcard::onScratched() {
       ->start();
 }
 
-// The sparks run up and down along the foil's edge.
+// Removes the foil from left to right. The sparks run up and down along its edge.
 void ViewReceivedScratchcard::onWiping(Tweener* tweener) {
   using namespace viewReceivedScratchcard_cpp;
   double x = m_rcCard.width * tweener->pct();

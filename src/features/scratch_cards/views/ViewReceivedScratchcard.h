@@ -15,7 +15,7 @@ using namespace app;
 
 class MavReceivedScratchcard;
 
-// A card under its foil, or with its amount.
+// A scratch card, covered by its foil or with its amount.
 class ViewReceivedScratchcard : public SpriteView {
  public:
   ViewReceivedScratchcard(Autocleaner* owner, MavReceivedScratchcard* mav);
@@ -36,7 +36,7 @@ class ViewReceivedScratchcard : public SpriteView {
   Ref<DisplayObject> m_sparks;
 };
 
-// The sum of what has been scratched, on a card of its own.
+// A card with the sum of all scratched cards.
 class ViewTotalWonCard : public SpriteView {
  public:
   ViewTotalWonCard(Autocleaner* owner, MavReceiveScratchCards* mav);

@@ -11,7 +11,7 @@ namespace tournaments {
 
 using namespace app;
 
-// A tile of the chooser.
+// A tournament as a tile of the chooser.
 class MavTournamentGame : public Mav {
  public:
   MavTournamentGame(Autocleaner* owner, Tourney* tourney) : Mav(owner), tourney(tourney) {}
@@ -22,7 +22,7 @@ class MavTournamentGame : public Mav {
   COMMAND(command_enterTourney)
 };
 
-// The open tournaments by their kinds, in the server's order.
+// The open tournaments by type, in the server's order.
 class MavChooseTournamentGame : public Mav {
  public:
   explicit MavChooseTournamentGame(Autocleaner* owner);
@@ -31,7 +31,7 @@ class MavChooseTournamentGame : public Mav {
     return m_mp_ktourneyslots_rgmav.at(ktourneyslots);
   }
   PROPERTY(bool, fReady)
-  // No list has come, and none is left from before.
+  // Set if no list could be loaded, and there is none from before.
   PROPERTY(bool, fFailed)
 
   COMMAND(command_getTournamentList)

@@ -72,7 +72,7 @@ void MavEnterTournamentGame::command_enter() {
 void MavEnterTournamentGame::onAnswer(const Ref<Stake>& stake, const SretvalEnterTournament& sretval) {
   Output::debug(this, "Player ", Pcache::useridMe(), " entered tournament ", tourney->id.toString(), " : ",
                 fSuccess(sretval.kserror));
-  // Who has paid comes back for nothing, however little he has left.
+  // A player who has already paid the fee can enter again for free, even if he has no coins left.
   bool fStarted = tourney->fPartialComplete(), fBroke = sretval.kserror == Kserror::InsufficientMoney;
   bool fEntered = fSuccess(sretval.kserror) || (fBroke && fStarted);
   if (fEntered) {
@@ -90,7 +90,8 @@ void MavEnterTournamentGame::onAnswer(const Ref<Stake>& stake, const SretvalEnte
   stError_(mavEnterTournamentGame_cpp::stRefusal(sretval.kserror));
 }
 
-// Whether he has entered and paid only a new list can tell. A second try from this one could book the fee twice.
+// Only a new list tells whether the player has entered and paid. The dialog is closed, since a second try from it could
+// book the fee twice.
 void MavEnterTournamentGame::onNoAnswer(const Ref<Stake>& stake) {
   stake->decide(Outcome::unknown());
   if (fDisposed()) return;

@@ -21,23 +21,23 @@ class MavTournamentPrize : public Mav {
   const double coin;
 };
 
-// One tournament's prizes and fee, and the way into it. A fee that the server has taken is booked also when its answer
-// comes after the dialog has closed.
+// The prizes and the fee of one tournament, and the command to enter it. If the server has taken the fee, it is booked
+// even if the answer comes after the dialog has closed.
 class MavEnterTournamentGame : public Mav {
  public:
-  // Without one, the first that is open. Throws when none is.
+  // If no tournament is given, the first open one is used. Throws if there is none.
   explicit MavEnterTournamentGame(Autocleaner* owner, Tourney* tourneyGiven = nullptr);
 
   const Ref<Tourney> tourney;
   MvectorOf_RO<MavTournamentPrize>* rgMavTournamentPrize() const { return m_rgmavPrize; }
 
-  // Follows the clock, each second.
+  // The time that is left, updated every second.
   PROPERTY(FString, stTimeLeft)
-  // There is time left, and no answer is awaited.
+  // Whether there is time left, and no answer is awaited.
   PROPERTY(bool, fCanEnter)
-  // Of the last refusal.
+  // Why the server has refused the entry.
   PROPERTY(FString, stError)
-  // The player is on his way to the machine.
+  // Set when the player is on his way to the slot machine.
   PROPERTY(bool, fReadyToClose)
 
   COMMAND(command_enter)

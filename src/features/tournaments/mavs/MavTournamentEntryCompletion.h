@@ -10,14 +10,14 @@ namespace tournaments {
 
 using namespace app;
 
-// Where the player stands at the moment at which his credits are used up.
+// The player's place in the tournament, at the moment when his credits are used up.
 class MavTournamentEntryCompletion : public Mav {
  public:
-  // Without one, the tournament that is being played, if any.
+  // If no tournament is given, the one that is being played is used, if any.
   explicit MavTournamentEntryCompletion(Autocleaner* owner, Tourney* tourney = nullptr);
 
   FString stGameName = FS("[No Tourney]");
-  // Both 0 when the standings lack him.
+  // Both are 0 if the player isn't in the standings.
   int32_t rank = 0, totalPlayers = 0;
   std::string stTimeRemaining() const;
 

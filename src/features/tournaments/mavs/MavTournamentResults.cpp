@@ -51,7 +51,7 @@ void MavTournamentResults::onResults(const SretvalMyTournaments& sretval) {
     m_rgmavDisplay->push(make<MavTournamentDisplay>(this, result));
   }
   fReady_(true);
-  // Prizes wait with the refunds.
+  // Prizes are paid together with the refunds.
   PlaceController::doCoinRefund();
 }
 

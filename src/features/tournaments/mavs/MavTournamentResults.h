@@ -12,16 +12,16 @@ namespace tournaments {
 
 using namespace app;
 
-// One entry of the player's, as its row reads.
+// An entry of the player's in a tournament, as texts for its row.
 class MavTournamentDisplay : public Mav {
  public:
   MavTournamentDisplay(Autocleaner* owner, const TourneyResult& result);
 
   std::string stDate, stType;
   FString stTournament;
-  // Either why it has no final place, or that place.
+  // `stRank` says why there is no final place yet, `stRankPlace` is that place. One of them is empty.
   FString stRank, stRankPlace;
-  // A final place has one of these.
+  // The prize for a final place, in coins or as a text.
   double dWinnings = 0;
   FString stWinnings;
 };
@@ -30,7 +30,7 @@ class MavTournamentResults : public Mav {
  public:
   explicit MavTournamentResults(Autocleaner* owner);
 
-  // The latest first.
+  // The entries, the latest first.
   MvectorOf_RO<MavTournamentDisplay>* rgMavPlayerDisplay() const { return m_rgmavDisplay; }
   PROPERTY(bool, fReady)
   PROPERTY(bool, fFailed)

@@ -71,7 +71,8 @@ Ref<StyleButton> styleResults() {
       .finish();
 }
 
-// It goes with the player's entry, of which the server may tell only after he is back here.
+// The button that enters a tournament. Its text depends on whether the player has entered before. The server may report
+// that only after he is back here.
 class ViewButtonPlay : public SpriteView {
  public:
   ViewButtonPlay(Autocleaner* owner, StyleButton* style, MavTournamentGame* mav)
@@ -136,7 +137,7 @@ Ref<DisplayObject> DialogChooseTournamentGame::mkPanel(const FString& stText, Mv
   for (auto [stkey, x] : kColumns) {
     Put::at(panel, mkLabel(LS(stkey), Text::BODY_MEDIUM_LTGREEN), {xLeft + x, YPOS_HEADER});
   }
-  // Behind the scrollbar too.
+  // The background extends below the scroll bar, too.
   Put::at(panel,
           mkQuad(width, std::min(rgmav->length() * TOURNAMENT_VIEW_HEIGHT, HEIGHT_LISTBOX), Text::COLOR_WHITE,
                  Text::TRANSPARENCY_SEMI_LIGHT_BG),

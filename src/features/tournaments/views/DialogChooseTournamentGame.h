@@ -13,7 +13,7 @@ namespace tournaments {
 class MavChooseTournamentGame;
 class MavTournamentGame;
 
-// A tab for each kind of tournament, and a tile for each tournament.
+// A tab for each type of tournament, with a tile for each tournament.
 class DialogChooseTournamentGame : public DialogTournament {
  public:
   DialogChooseTournamentGame(Autocleaner* owner, MavChooseTournamentGame* mav);

@@ -87,7 +87,7 @@ void DialogEnterTournamentGame::update() {
   m_buttonEnter->setEnabled(m_mav->fCanEnter());
 }
 
-// A dialog through which nobody can enter any more goes with the notice.
+// If the tournament can't be entered any more, closing the notice closes the dialog, too.
 void DialogEnterTournamentGame::onError() {
   if (!m_mav->stError()) return;
   Messagebox::Told functionDismissed;

@@ -8,7 +8,7 @@ namespace tournaments {
 
 class MavEnterTournamentGame;
 
-// The prizes at the left; the game, the time, the fee and Enter at the right.
+// The prizes at the left; the game, the time, the fee and the Enter button at the right.
 class DialogEnterTournamentGame : public DialogTournament {
  public:
   DialogEnterTournamentGame(Autocleaner* owner, MavEnterTournamentGame* mav);

@@ -21,7 +21,7 @@ void DialogTournament::onList(const Callback<void()>& functionBuild) {
 }
 
 void DialogTournament::onNoList() {
-  // A notice that came before its dialog would lie beneath it.
+  // The dialog isn't on the stage yet: a notice that opened before it would lie beneath it.
   if (!stage()) return after(this, 0, {this, &DialogTournament::onNoList});
   takeAway(m_spinner);
   make<MessageboxNotice>(this, KstyleDialog::Standard, LS("qy.tourney.error.title"), LS("qy.tourney.error.list"),

@@ -14,14 +14,15 @@ namespace tournaments {
 
 using namespace app;
 
-// What the dialogs of tournaments have in common.
+// The base of the dialogs about tournaments.
 class DialogTournament : public DialogView {
  protected:
   using Text = KstyleTextDialog;
 
   DialogTournament(Autocleaner* owner, double width, double height, const FString& stTitle);
 
-  // A spinner until the list has come. If it doesn't, a notice, which closes the dialog.
+  // Shows a spinner until the list has come, and then calls the function. If the list can't be loaded, it shows a
+  // notice, which closes the dialog.
   template <class M>
   void awaitList(M* mav, const Callback<void()>& functionBuild) {
     m_spinner = Put::at(spriteContent(), KstyleGame::mkSpinner(this, widthContent(), heightContent()), {});
@@ -29,7 +30,7 @@ class DialogTournament : public DialogView {
     subscribe(mav, mav->prop_fFailed, {this, &DialogTournament::onNoList}, mav->fFailed());
   }
 
-  // With rows that touch.
+  // Makes a list without gaps between the rows.
   Ref<ListboxLazy> mkList(double width, double height, int32_t crowKept);
   static std::string txnameLogo(int32_t gameid, std::string_view txnameUnknown);
 

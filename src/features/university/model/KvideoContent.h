@@ -16,7 +16,7 @@ class KvideoContent : public core::Kenum<KvideoContent>, public core::HasNameUI 
   int32_t dbvalue() const { return valueBase(); }
   core::FString nameUI() const override { return core::FS(m_stName); }
 
-  // Its id at the video service.
+  // The video's id at the video service.
   const std::string_view stURL;
   const std::string_view txIcon;
 

@@ -61,7 +61,8 @@ void MavVipRewards::onCollected(const SretvalCoinAccounts& sretval) {
   fCloseDialogSuccess_(true);
 }
 
-// The answer got lost; the record tells whether there is still something to collect.
+// Called after a lost answer, when the player's record has been loaded. It tells whether there is still something to
+// collect.
 void MavVipRewards::onKnown() {
   Vipinfo::instance()->coinPendingResident > 0 ? fail(Kserror::Unknown) : fCloseDialogSuccess_(true);
 }

@@ -13,14 +13,15 @@ using namespace app;
 
 struct SretvalResidentCashBack;
 
-// The cash back that waits to be collected; or, for a member, what has gathered and when it is due.
+// The cash back that can be collected. If there is none, a member is shown how much has accumulated, and when it will
+// be paid.
 class MavVipRewards : public MavOnboard {
  public:
   explicit MavVipRewards(Autocleaner* owner, const Callback<void(bool)>& functionShouldShow = nullptr,
                          const Callback<void()>& functionOnboardComplete = nullptr);
 
   const bool fBonusReady;
-  // The following three are final once this is set. Without the server's word the first two are unknown.
+  // When `fReady` is set, the next three members are final. The first two are null if the server hasn't answered.
   PROPERTY(bool, fReady)
   std::optional<double> coinsReward;
   std::optional<int32_t> daysLeftUntilNextBonus;
@@ -28,7 +29,7 @@ class MavVipRewards : public MavOnboard {
 
   PROPERTY(bool, fCollecting)
   PROPERTY(bool, fCloseDialogSuccess)
-  // Of the last try to collect.
+  // The result of the last attempt to collect.
   PROPERTY(std::optional<Kserror>, kserror)
 
   COMMAND(command_giveVipReward)

@@ -11,7 +11,7 @@ using namespace app;
 
 struct SretvalResidentCashBack;
 
-// Invites a player to become VIP, or a VIP to become Elite: by chance, and at most once a day on a device.
+// Invites a player to become VIP, or a VIP to become Elite. This happens at random, and at most once a day on a device.
 class MavVipUpsell : public MavOnboard {
  public:
   explicit MavVipUpsell(Autocleaner* owner, const Callback<void(bool)>& functionShouldShow = nullptr,
@@ -20,13 +20,13 @@ class MavVipUpsell : public MavOnboard {
 
   const bool fVip;
   PROPERTY(FString, stError)
-  // The following are final once this is set.
+  // When it is set, the members below are final.
   PROPERTY(bool, fReady)
-  // The cash back of the tier that is offered; 0 when it is unknown.
+  // The cash back of the membership that is offered; 0 if it is unknown.
   double coinsReward = 0;
   FString nameCharm;
   std::string urlCharm;
-  // The month's charm is shown in place of the coins.
+  // Whether the charm of the month is shown in place of the coins.
   bool fUpsellCharm = false;
 
   COMMAND(command_upgrade)

@@ -10,7 +10,7 @@ namespace vip {
 
 using namespace server;
 
-// After a failure it has nothing but the result.
+// If the request has failed, only `kserror` is set.
 struct SretvalResidentCashBack : Sretval {
   explicit SretvalResidentCashBack(const Sretval& sretval) : Sretval(sretval) {
     if (!fSuccess(kserror)) return;
@@ -25,10 +25,10 @@ struct SretvalResidentCashBack : Sretval {
   }
 
   Kserror kserror = msgbody.getKserror();
-  // Gathered so far; and what that would be for an Elite player.
+  // The cash back that has accumulated so far, and what it would be for an Elite player.
   Long coinLongCurrentCashback, coinLongPlatinumCashback;
   Date dateNextPayout;
-  // The members' charm of this month.
+  // The charm of this month for members.
   int32_t itemidMonthlyTotem = 0;
   std::string urlMonthlyTotem;
   FString nameTotem;

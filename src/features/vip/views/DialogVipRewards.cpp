@@ -98,7 +98,7 @@ void DialogVipRewards::buildCashingInFace() {
   subscribe(m_mav, m_mav->prop_fCloseDialogSuccess, {this, &DialogVipRewards::onCollected});
 }
 
-// Clear of the mascot's face.
+// Shows a notice, raised if necessary so that it doesn't cover the mascot's face.
 void DialogVipRewards::tell(const FString& stTitle, const FString& stMessage) {
   showNotice(stTitle, stMessage, m_mav->fBonusReady ? 320 : 0);
 }
@@ -107,7 +107,7 @@ void DialogVipRewards::onKserror() {
   if (m_mav->kserror()) tell(LS("qy.viprewards.error_title_unexpected"), LS("qy.viprewards.error_body_unexpected"));
 }
 
-// Once the player has seen his coins count up.
+// Shows the thanks once the player has seen his coins count up.
 void DialogVipRewards::onCollected() {
   using gamekit::Celebration;
   auto sign = make<Celebration>(this, Celebration::Size::Big, LS("qy.viprewards.collected"), *m_mav->coinsReward,

@@ -52,7 +52,7 @@ void DialogVipUpsell::onDispose() {
   DialogOnboard::onDispose();
 }
 
-// Around the name of the tier that is offered.
+// Makes a texture's name, with the offered membership between the two parts.
 std::string DialogVipUpsell::txname(std::string_view stBefore, std::string_view stAfter) const {
   return text("features/upgrade_vip_dialogs/", stBefore, m_mav->fVip ? "elite" : "vip", stAfter);
 }
@@ -126,7 +126,7 @@ void DialogVipUpsell::addLines(const Rglayp& lines, double yCard) {
   Layr::centerX(widthContent() / 2, lines);
 }
 
-// The pictures are English.
+// Pictures with the title exist only in English; other languages use a label.
 Ref<DisplayObject> DialogVipUpsell::mkTierTitle() {
   if (Klocale::current() == Klocale::English) return mkImage(txname("icons/", "_title"));
   return mkLabel(m_mav->fVip ? LS("qy.vipupsell_coin.elite") : LS("qy.vipupsell_coin.vip"),

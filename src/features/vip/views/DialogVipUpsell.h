@@ -15,7 +15,7 @@ using namespace app;
 
 class MavVipUpsell;
 
-// In silver for the offer of VIP, in gold for that of Elite.
+// The dialog is silver for the offer of VIP, and gold for that of Elite.
 class DialogVipUpsell : public DialogOnboard {
  public:
   DialogVipUpsell(Autocleaner* owner, MavVipUpsell* mav);

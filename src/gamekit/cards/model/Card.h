@@ -18,23 +18,23 @@ class Card {
   constexpr Card() = default;
   constexpr explicit Card(int32_t code) : m_code(code >= 0 && code < kCount ? code : kFaceDown) {}
   constexpr Card(Krank rank, Ksuit suit) : Card(int32_t(suit) * kRanks + int32_t(rank)) {}
-  // "10h", "As", in either case; face down for anything else.
+  // Reads a card such as "10h" or "As", in upper or lower case. Any other text gives a card that lies face down.
   static Card parse(std::string_view st);
-  // In the order of their codes.
+  // All cards in the order of their codes.
   static std::array<Card, kCount> deck();
 
   constexpr int32_t code() const { return m_code; }
   constexpr bool fKnown() const { return m_code != kFaceDown; }
-  // These are of a card that is known.
+  // The functions below are only valid for a known card.
   constexpr Krank rank() const { return Krank(m_code % kRanks); }
   constexpr Ksuit suit() const { return Ksuit(m_code / kRanks); }
   constexpr bool fRed() const { return suit() == Ksuit::Heart || suit() == Ksuit::Diamond; }
-  // From 1 for the ace to 13 for the king.
+  // The rank as a number, from 1 for the ace to 13 for the king.
   constexpr int32_t numberAceLow() const { return (m_code % kRanks + 1) % kRanks + 1; }
 
-  // "10h", "As"; "?" face down.
+  // Writes "10h" or "As", and "?" for a card face down.
   std::string toString() const;
-  // In a folder of cards: "heart_10", "spade_a", "back".
+  // The name of the card's picture in a folder of cards: "heart_10", "spade_a", "back".
   std::string nameTexture() const;
 
   constexpr bool operator==(const Card&) const = default;

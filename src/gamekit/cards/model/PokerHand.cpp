@@ -5,7 +5,7 @@
 namespace gamekit {
 namespace pokerHand_cpp {
 
-// Sets of ranks have a bit for each, the two lowest.
+// Bit sets of ranks: the lowest bit is the two.
 constexpr uint32_t kFiveInRow = 0b11111, kAceToFive = 0b1'0000'0000'1111;
 
 }  // namespace pokerHand_cpp
@@ -13,7 +13,8 @@ constexpr uint32_t kFiveInRow = 0b11111, kAceToFive = 0b1'0000'0000'1111;
 PokerValue::PokerValue(const FiveCards& cards) {
   using namespace pokerHand_cpp;
   using enum Kpokerhand;
-  uint32_t once = 0, twice = 0, thrice = 0, fourTimes = 0, suits = 0;  // at least so often
+  // bit sets of the ranks that occur at least so often
+  uint32_t once = 0, twice = 0, thrice = 0, fourTimes = 0, suits = 0;
   for (Card card : cards) {
     uint32_t bit = 1u << card.code() % Card::kRanks;
     fourTimes |= thrice & bit;

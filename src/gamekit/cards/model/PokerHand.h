@@ -11,18 +11,18 @@ enum class Kpokerhand { HighCard, Pair, TwoPair, ThreeOfKind, Straight, Flush, F
 
 using FiveCards = std::array<Card, 5>;
 
-// What five cards are worth at poker: the better hand has the greater value, and equal ones split the pot.
+// The value of five cards at poker. The better hand has the greater value; equal hands split the pot.
 class PokerValue {
  public:
-  // All five are known, and none is there twice.
+  // The cards must be known, and all different.
   explicit PokerValue(const FiveCards& cards);
 
   Kpokerhand kind() const { return Kpokerhand(m_value >> 20); }
-  // The ranks that tell hands of a kind apart, each once, by their weight: of a full house the three and then the pair,
-  // of a straight only the highest.
+  // The ranks that decide between hands of the same kind, the most important first: of a full house the three and then
+  // the pair, of a straight only the highest card.
   Krank rank(int index = 0) const { return Krank(m_value >> (16 - 4 * index) & 15); }
   bool fRoyal() const { return kind() == Kpokerhand::StraightFlush && rank() == Krank::Ace; }
-  // The same order, as a number.
+  // The value as a number, in the same order.
   int32_t number() const { return m_value; }
 
   auto operator<=>(const PokerValue&) const = default;
@@ -31,7 +31,7 @@ class PokerValue {
   int32_t m_value;
 };
 
-// Of five cards or more.
+// Finds the best hand among five cards or more.
 FiveCards bestFiveOf(std::span<const Card> cards);
 
 }  // namespace gamekit

@@ -4,16 +4,17 @@
 
 namespace gamekit {
 
-// Where a card's middle lies, and by how many radians it is turned.
+// The middle of a card, and its rotation in radians.
 struct Spot {
   Point at;
   double rotation = 0, scale = 1;
 };
 
-// How the cards of a hand lie side by side, around a middle: in a row, or in a fan if they are turned.
+// The places of a hand's cards around a middle: in a row, or in a fan if they are rotated.
 struct Spread {
   Point middle;
-  // From one card to the next. They lie closer where the first and the last would be further apart than `widthMost`.
+  // The distance from one card to the next. It shrinks when the first and the last card would be further apart than
+  // `widthMost`.
   double dx = 0, widthMost = 1e9;
   double drotation = 0;
   double scale = 1;

@@ -5,14 +5,14 @@
 #include "server/gameserver/messages/MessageBody.h"
 #include "server/gameserver/messages/Tag.h"
 
-// The sports servers leave out much.
+// Readers for fields that the sports servers may leave out.
 namespace gamekit {
 
 inline bool fHasAll(const MessageBody& body, std::initializer_list<Tag> rgtag) {
   return std::ranges::all_of(rgtag, [&](Tag tag) { return body.fHasField(tag); });
 }
 
-// Of an enumeration from 0 to `last`. Its first value stands for all others.
+// Reads an enumeration from 0 to `last`. Any other number gives its first value.
 template <class Enum>
 Enum enumFromValue(int32_t value, Enum last) {
   return Enum(value >= 0 && value <= int32_t(last) ? value : 0);

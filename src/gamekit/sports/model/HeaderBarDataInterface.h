@@ -8,13 +8,14 @@
 
 namespace gamekit {
 
-// What a row is sorted by in one column; nothing for a column that it doesn't know.
+// A value by which rows are sorted in one column. It is empty for a column that the row doesn't know.
 using ColumnValue = std::variant<std::monostate, std::string, double, Date>;
 
-// Ascending: below 0 when `a` comes first. Texts are compared without case; values of different kinds are equal.
+// Compares for an ascending order: below 0 when `a` comes first. Texts are compared without case; values of different
+// types count as equal.
 int compareColumnValues(const ColumnValue& a, const ColumnValue& b);
 
-// What the rows of a sortable list stand for.
+// The data of a row in a sortable list.
 class HeaderBarDataInterface {
  public:
   virtual ColumnValue getDataValueByIndex(int32_t index) const = 0;

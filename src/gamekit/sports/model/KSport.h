@@ -12,7 +12,7 @@ class KSport : public Kenum<KSport> {
   static const KSport* fromValue(int32_t value) { return lookup(value); }
 
   int32_t value() const { return valueBase(); }
-  // The league's abbreviation. In small letters it is part of keys and of textures' names.
+  // The league's abbreviation. In lower case it is part of keys and of textures' names.
   std::string toString() const override { return std::string(m_stLeague); }
 
  private:

@@ -8,7 +8,7 @@
 
 namespace gamekit {
 
-// The texts, formats and colours of all sports screens. What draws is in `views/SportsViews.h`.
+// Texts, formats and colours for all sports screens. Functions that draw are in `views/SportsViews.h`.
 struct SportsCommon {
   // The position under which a football team's defence is drafted as one athlete.
   static constexpr std::string_view stDefenseSpecialTeams = "DST";
@@ -20,18 +20,18 @@ struct SportsCommon {
 
   static std::string stOrdinalSuffix(int32_t inum);
   static std::string stPeriodForSport(const KSport* ksport);
-  // 3rd inning
+  // Names a period of the game: "3rd inning".
   static std::string stFullPeriodDescription(int32_t iperiod, const KSport* ksport);
 
-  // $1,000
+  // Writes an amount of money: "$1,000".
   static FString formatMoney(int32_t money);
-  // Dates are read in the device's time zone. 3:07pm
+  // Writes the time: "3:07pm". All dates are shown in the device's time zone.
   static std::string formatTime(Date date);
-  // 1/5/16
+  // Writes a short date: "1/5/16".
   static std::string formatDateNumeric(Date date, bool fIncludeYear = true);
-  // 1/5 3:07pm, or Jan. 5, 3:07pm
+  // Writes date and time: "1/5 3:07pm", or "Jan. 5, 3:07pm".
   static std::string formatDate(Date date, bool fOnlyTime = false, bool fUseMonthName = false);
-  // Monday, Jan. 5
+  // Writes the weekday and the date: "Monday, Jan. 5".
   static std::string formatDateLongForm(Date date, bool fIncludeTime = false);
 
   // Only the teams of professional baseball and football have colours.

@@ -7,11 +7,11 @@
 namespace gamekit {
 
 struct Team {
-  std::string stUUID;  // by which games and athletes name it
+  std::string stUUID;  // the id by which games and athletes refer to it
   std::string stFullName;
   std::string stAlias;  // "BAL"
   const KSport* ksport = KSport::Invalid;
-  std::string stMarket, stName;  // town and nickname, where the server tells them apart
+  std::string stMarket, stName;  // town and nickname, if the server sends them separately
 
   friend bool operator==(const Team&, const Team&) = default;
 };

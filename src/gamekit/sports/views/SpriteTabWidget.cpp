@@ -48,7 +48,7 @@ void SpriteTabButton::setSt(int32_t iline, const FString& st) {
   m_rglabel.at(iline)->setSt(st);
 }
 
-// Dark copies behind it.
+// Adds dark copies of a label behind it.
 void SpriteTabButton::addOutline(const Label& label) {
   constexpr double kReach = 3.5;
   Ref<StyleText> style = label.styleText()->clone().color(0x0A1F38).finish();
@@ -76,7 +76,8 @@ SpriteTabPanel::SpriteTabPanel(Autocleaner* autocleanerParent, double width, dou
       m_dobHeader(dobHeader) {
   constexpr int32_t kRowsKept = 50;
   addChild(m_listboxlazy = make<ListboxLazy>(this, styleListbox, width, height, kRowsKept));
-  m_listboxlazy->setRcClipOverride(Rect{0, 0, width, height});  // rows reach below the scroll bar, which may hide
+  // rows also reach into the place of the scroll bar, which may be hidden
+  m_listboxlazy->setRcClipOverride(Rect{0, 0, width, height});
   if (!dobHeader) return;
   addChild(dobHeader);
   m_listboxlazy->setY(dobHeader->height());

@@ -15,20 +15,20 @@ class SpriteTabWidget;
 
 struct StyleTabContainer {
   Ref<StyleButton> styleButtonTab;
-  Ref<StyleListbox> styleListbox;          // of the pages that have none of their own
-  double widthPanel = 0, heightPanel = 0;  // of a page's list
+  Ref<StyleListbox> styleListbox;          // for pages that have no style of their own
+  double widthPanel = 0, heightPanel = 0;  // the size of a page's list
   double widthButton = 0, heightButton = 0;
   double dxTabSpacing = 0, dxFirstTabOffset = 0, dyTabOffset = 0;
   double dxTabText = 0, dyTabText = 0;
-  Ref<DisplayObject> dobTabBar;  // behind the buttons, if any
+  Ref<DisplayObject> dobTabBar;  // a picture behind the buttons, or null
 };
 
-// A line of a tab's text.
+// A line of text on a tab.
 struct TabLabelEntry {
   FString st;
-  Ref<StyleText> styleText, styleTextSelected;  // the second may be none
-  double dyExtra = 0, dxExtra = 0;              // below it, and before it
-  bool fOutlineSelected = false;                // for a bright colour on a light tab
+  Ref<StyleText> styleText, styleTextSelected;  // `styleTextSelected` may be null
+  double dyExtra = 0, dxExtra = 0;              // the space below the line, and before it
+  bool fOutlineSelected = false;                // an outline when selected, for a bright colour on a light tab
 };
 
 class SpriteTabButton : public SpriteView {
@@ -37,7 +37,7 @@ class SpriteTabButton : public SpriteView {
 
   bool fSelected() const;
   void setSelected(bool fSelected);
-  // Of a line without an outline.
+  // Changes a line of the tab's text. The line must have no outline.
   void setSt(int32_t iline, const FString& st);
   void addIconAt(DisplayObject* dobIcon, double dx = 0, double dy = 0);
 
@@ -50,7 +50,7 @@ class SpriteTabButton : public SpriteView {
   Ref<Container> m_outlines;
 };
 
-// A page: a list whose rows are made when they come into view, perhaps below a header.
+// The page of a tab: a list whose rows are made when they come into view, with an optional header above.
 class SpriteTabPanel : public SpriteView {
  public:
   using CreateDob = LazyimgTabPanelEntry::CreateDob;
@@ -61,13 +61,14 @@ class SpriteTabPanel : public SpriteView {
   DisplayObject* dobHeader() const { return m_dobHeader; }
   ListboxLazy* listboxlazy() const { return m_listboxlazy; }
 
-  // Of shared objects. An empty list changes nothing.
+  // Replaces all rows; each element must be a shared object. An empty list changes nothing.
   template <class Data>
   void replaceListElements(const std::vector<Data>& rgData) {
     replaceRows({rgData.begin(), rgData.end()});
   }
   void removeListElement(Object* data);
-  // The number of rows, made or not. The rest give none outside the list, and no picture for a row that isn't made.
+  // The number of rows, whether or not they have been made. The functions below return null for an index outside the
+  // list, and `getListDobAt` and `getListDob` also for a row that hasn't been made.
   int32_t cDob() const;
   Value getListDataAt(int32_t index) const;
   DisplayObject* getListDobAt(int32_t index) const;
@@ -82,23 +83,23 @@ class SpriteTabPanel : public SpriteView {
   Ref<ListboxLazy> m_listboxlazy;
 };
 
-// A row of tabs, and below it the page of the selected one. That is the first, until another is touched.
+// A row of tabs, and below it the page of the selected one. The first tab is selected at the start.
 class SpriteTabWidget : public SpriteView {
  public:
   SpriteTabWidget(Autocleaner* autocleanerParent, const StyleTabContainer& styleTabContainer);
 
   const StyleTabContainer styleTabContainer;
-  // Called before the pages change.
+  // Called when a tab is touched, before the pages change.
   Callback<void(int32_t index)> functionTabClicked;
 
-  // A header that is a `ListboxSorter` is given the page's list.
+  // Adds a tab with its page. A header that is a `ListboxSorter` is given the page's list.
   SpriteTabPanel* addNewTab(const std::vector<TabLabelEntry>& rgTabButtonLabelEntry,
                             const SpriteTabPanel::CreateDob& functionCreateDob, double heightItem,
                             double widthItem = -1, DisplayObject* dobHeader = nullptr,
                             const Ref<StyleListbox>& styleListbox = nullptr);
   void removeAllTabs();
   int32_t cTabCount() const { return int32_t(m_rgtab.size()); }
-  // None outside the tabs.
+  // Null for an index outside the tabs.
   SpriteTabButton* getTabButton(int32_t index) const;
   SpriteTabPanel* getTabPanel(int32_t index) const;
   void onTabClicked(SpriteTabButton* spriteTab);

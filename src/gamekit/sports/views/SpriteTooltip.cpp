@@ -14,7 +14,7 @@ namespace gamekit {
 namespace spriteTooltip_cpp {
 
 constexpr double kMargin = 50;
-constexpr double kOverlap = 8;  // of body and tail
+constexpr double kOverlap = 8;  // how far the body overlaps the tail
 constexpr double kFreeAtTheRight = 200;
 
 }  // namespace spriteTooltip_cpp

@@ -4,19 +4,19 @@
 
 namespace gamekit {
 
-// A speech bubble whose tail points at a control. Its owner adds it to the room's view, then places it, and takes it
-// off when the close function is called.
+// A speech bubble whose tail points at a control. Its owner adds it to the room's view and then places it. When
+// `functionClose` is called, the owner removes it.
 class SpriteTooltip : public SpriteView {
  public:
   static constexpr double widthMax = 1300;
-  enum class Align { Default, Above, Below };  // the first: toward the middle of the room
+  enum class Align { Default, Above, Below };  // `Default` points toward the middle of the room
   struct Look {
-    std::string txnameBody, txnameTail;  // pale, and the tail pointing down
+    std::string txnameBody, txnameTail;  // both pale; the tail must point down
     Ref<StyleText> styletextBase;
     double widthGame, heightGame;
   };
 
-  // With `fPreventAccidentalClick` a touch anywhere closes it, and reaches nothing else.
+  // With `fPreventAccidentalClick` a touch anywhere closes the bubble, and nothing else reacts to it.
   SpriteTooltip(Autocleaner* autocleanerParent, const FString& stContents, const Callback<void()>& functionClose,
                 bool fPreventAccidentalClick, const Look& look, Align align = Align::Default);
 

@@ -11,7 +11,7 @@ namespace gamekit {
 
 class LazyimgTabPanelEntry;
 
-// The base of rows with two grounds in turn, and perhaps a third for a disabled row.
+// The base of list rows whose backgrounds alternate, with an optional third background for disabled rows.
 class SpriteOddEvenListItem : public SpriteRow {
  public:
   struct Grounds {
@@ -56,7 +56,8 @@ class LazyimgTabPanelEntry : public LazyimgDob {
   const Weak<glaze::DisplayObject> m_dobHeader;
 };
 
-// After rows have moved: entries of the kind above learn their positions, and rows that are there take their grounds.
+// Updates a list after its rows have moved: `LazyimgTabPanelEntry`s learn their new positions, and rows that exist
+// change their backgrounds.
 void restripe(ListboxLazy& listbox);
 
 }  // namespace gamekit

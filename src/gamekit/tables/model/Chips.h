@@ -5,11 +5,11 @@
 
 namespace gamekit {
 
-// The chips that make up an amount, as indices into their rising values: the dearest first, and no more than so many.
-// What is less than the cheapest is one chip too.
+// Changes an amount into chips. Returns their indices into `rgvalue`, which must rise: the most valuable first, and at
+// most `cchipMost`. An amount below the cheapest chip is one chip, too.
 std::vector<int> chipsFor(double amount, std::span<const double> rgvalue, int cchipMost);
 
-// Round amounts from the least to the most, both included, rising: about so many, at even distances.
+// Returns about `cstep` round amounts at even distances, rising from `least` to `most`, which are both included.
 std::vector<double> roundSteps(double least, double most, int cstep);
 
 }  // namespace gamekit

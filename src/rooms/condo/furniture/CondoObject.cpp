@@ -14,10 +14,10 @@ namespace condoObject_cpp {
 
 using platform::Xml;
 
-// What begins higher than this above the floor is walked under.
+// Things that begin higher than this above the floor don't block the way.
 constexpr double kHighestObstacle = 50;
 
-// Nothing is shown exactly from the side.
+// The direction of a view. Furniture is never shown exactly from the side, so 90 and 270 degrees are changed a little.
 double radOfView(double deg) {
   return radFromDeg(deg == 90 ? 80 : deg == 270 ? 280 : std::isfinite(deg) ? deg : 0);
 }
@@ -64,7 +64,8 @@ void CondoObject::readViews() {
   }
 }
 
-// The first part's scale counts twice, and any scale overrules the entry's adjustment: item files are made for that.
+// Sums up the scales in the description. Item files rely on two oddities: the first part's scale counts twice, and any
+// scale overrules the entry's adjustment.
 void CondoObject::readScale() {
   using namespace condoObject_cpp;
   m_defaultScale *= scaleOf(item.xml["part"]);
@@ -87,7 +88,8 @@ Rect CondoObject::rcArt(const Camera3D& camera, Point size, bool fFromAtlas) con
   return {at.x + CondoLayout::xCenter, at.y, size.x * scale, size.y * scale};
 }
 
-// The blocks are measured as if they stood straight ahead and a little raised, where the lens skews them least.
+// The blocks are projected as if the piece stood straight ahead and a little raised, where the lens distorts them
+// least.
 Rect CondoObject::rcCollision(const Camera3D& camera) const {
   Position reference{0, item.position.b, item.position.c + 400};
   RoomGridPoly seen;

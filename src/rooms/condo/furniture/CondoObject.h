@@ -11,12 +11,12 @@ class Camera3D;
 
 namespace rooms {
 
-// A piece of furniture as its entry and its description have it: where it is seen, what it stands on, whom it hides,
-// and where nobody can walk for it. It never moves.
+// A piece of furniture, made from its entry in the room's list and its description: where it is drawn, what it stands
+// on, whom it hides, and where it blocks the way. It never moves.
 class CondoObject : public virtual Object {
  public:
   enum Placement : int32_t { kStackNone, kStackTop, kStackBottom, kStackTopOrBottom, kStackByView };
-  // The depth of what is flat, and so lies behind everything.
+  // The depth of flat things such as rugs, which lie behind everything.
   static constexpr double kDepthFlat = 5000;
 
   // Throws an Error for a description that can't be used.
@@ -27,28 +27,29 @@ class CondoObject : public virtual Object {
   int32_t getView() const { return item.getView(); }
   double getAngle() const { return m_angle; }
   double getAngleForView(int32_t view) const;
-  // Units of the room to one of the description; the first is that without the entry's adjustment.
+  // How many units of the room are one unit of the description. `kDefaultScale` leaves out the adjustment of the entry.
   double kDefaultScale() const { return m_defaultScale; }
   double getScale() const { return m_scale; }
   const BoundingBox& getBoundingBox() const { return m_boundingBox; }
   Placement getPlacement() const { return m_placement; }
-  // It blocks the way, and hides those who stand behind it. Not what is flat or hangs.
+  // Whether the piece blocks the way, and hides those who stand behind it. Flat and hanging things don't.
   bool isCollidable() const { return m_isCollidable; }
 
-  // In the scene: the place of its art of that size, and the rectangle around its blocks. Only a picture of the atlas
-  // may be centred.
+  // Rectangles in the scene: where art of that size is drawn, and the bounds of the piece's blocks. Only pictures from
+  // the atlas may be centred.
   Rect rcArt(const Camera3D& camera, Point size, bool fFromAtlas) const;
   Rect rcCollision(const Camera3D& camera) const;
 
-  // On the floor: that of the first block where it stands; and around all blocks, about its origin.
+  // Shapes on the floor: the footprint of the first block, where it stands; and the bounds of all blocks, relative to
+  // the piece's origin.
   RoomGridPoly getFootprint() const;
   Rect getFootprintBounds() const;
   bool intersects(const CondoObject& other) const;
 
-  // Whether its foot is seen on the other's top; with `containsFully`, well inside it.
+  // Whether the piece's foot is seen on the top of the other; with `containsFully`, well inside that top.
   bool isOnTopOf(const Camera3D& camera, const CondoObject& lower, bool containsFully = false) const;
   void setStackedOn(const CondoObject* carrier) { m_stackedOn = carrier; }
-  // Those with more are drawn first.
+  // Larger is farther. Pieces with a greater depth are drawn first.
   double getDepth() const;
 
  private:
@@ -61,10 +62,10 @@ class CondoObject : public virtual Object {
   std::vector<double> m_rgangleOfView;
   BoundingBox m_boundingBox;
   bool m_isCollidable = true;
-  const CondoObject* m_stackedOn = nullptr;  // of the same room
+  const CondoObject* m_stackedOn = nullptr;  // another piece of the room
 };
 
-// Puts what stands on something else on its carrier, and all into the order in which they are drawn.
+// Finds out which pieces stand on others, and sorts all by the order in which they are drawn.
 void stackAndSort(std::vector<Ref<CondoObject>>& rgobject, const Camera3D& camera);
 
 }  // namespace rooms

@@ -62,7 +62,7 @@ TEST(CondoObject, takesItsViewAndScaleFromFacingAndDescription) {
 
 TEST(CondoObject, isSeenWhereItStands) {
   using namespace condoObjectTest_cpp;
-  // At this depth a unit of art is 0.9 of the scene, and the floor is at 520.
+  // At this depth a unit of art is 0.9 of the scene's, and the floor is seen at y = 520.
   const Position position{100, 1000, 0};
   auto rounded = [](const Rect& rect) {
     return Rect{std::round(rect.x), std::round(rect.y), std::round(rect.width), std::round(rect.height)};
@@ -115,7 +115,7 @@ TEST(CondoSeat, liesAndFacesByItsTypeAndView) {
     double degFacing;
   } cases[] = {
       {"", 0, Position{0, -84, 0}, 0},
-      // At scale 4 its front edge is further out, and the knees are still 24 before that.
+      // At scale 4 the front edge is further out, and the knees stay 24 before it.
       {"", 0xA0, Position{0, -104, 0}, 0},
       {"", 2, Position{84, 0, 0}, 90},
       {"", 3, Position{119, -31, 0}, 90},
@@ -151,7 +151,7 @@ TEST(CondoSeat, getsASlotOfItsOwnAndIsFoundByATouch) {
   EXPECT_EQ(slotsOf(*sofa), (std::vector{4, 1, 0}));
   EXPECT_EQ(slotsOf(*make<SittableCondoObject>(item, slots)), (std::vector{2, 3, 5}));
 
-  // The middle one is too low.
+  // The middle seat is too low to be used.
   EXPECT_EQ(sofa->getClosestSeat({-10, 0, 0}, {}), 4);
   EXPECT_EQ(sofa->getClosestSeat({-10, 0, 0}, {4}), 0);
   EXPECT_EQ(sofa->getClosestSeat({-10, 0, 0}, {4, 0}), -1);

@@ -10,7 +10,7 @@ namespace rooms {
 
 namespace sittableCondoObject_cpp {
 
-// About the upright axis.
+// Turns a position about the vertical axis.
 Position turned(const Position& position, double rad) {
   Point point = Matrix::rotation(rad).apply(Point{position.a, position.b});
   return {point.x, point.y, position.c};
@@ -53,14 +53,14 @@ CondoSeat::CondoSeat(const SittableCondoObject& object, const platform::Xml& xml
     for (int32_t view = 1; view < std::ssize(m_spots); ++view) {
       double deg = std::round(object.getAngleForView(view) / radFromDeg(1));
       m_spots[view] = inView(view, front.a, front.b, deg);
-      // Seen from half behind, he would sit inside the backrest.
+      // Seen from half behind, a person would sit inside the backrest, so the seat is moved.
       if (deg > 112.5 && deg < 157.5) m_spots[view]->position += {20, -30, 0};
       if (deg > 202.5 && deg < 247.5) m_spots[view]->position += {-20, -30, 0};
     }
   }
 }
 
-// The knees stay where they are when the piece is made larger: what juts out beyond it doesn't grow with it.
+// The distance of the knees from the seat's edge doesn't grow when the piece is made larger.
 std::optional<Position> CondoSeat::getSeatPosition(const SittableCondoObject& object) const {
   using namespace sittableCondoObject_cpp;
   const Spot* spot = spotOf(object.getView());

@@ -8,22 +8,22 @@ namespace rooms {
 
 class SittableCondoObject;
 
-// A place on a piece of furniture: for each of the piece's eight views, where somebody sits and which way he faces.
+// A place on a piece of furniture: where somebody sits and which way he faces, for each of the piece's eight views.
 class CondoSeat {
  public:
-  // In the room's units.
+  // Lower seats can't be used. In the room's units.
   static constexpr double kMinimumSeatHeight = 110;
 
-  // From a `seat` of the description, or from its root.
+  // Reads a `seat` element of the description, or the description's root if there is none.
   CondoSeat(const SittableCondoObject& object, const platform::Xml& xml);
 
-  // On the floor, from the piece's origin; none if it can't be used in the piece's view.
+  // The seat's place on the floor, relative to the piece's origin. Null if it can't be used in the view that is shown.
   std::optional<Position> getSeatPosition(const SittableCondoObject& object) const;
-  // One of the six ways in which an avatar can sit, in degrees.
+  // The direction in degrees in which the avatar faces: one of the six in which it can sit.
   double getSeatAngle(int32_t view) const;
   bool canSit(const SittableCondoObject& object) const;
 
-  // Its index among the room's seats; -1 until it has one.
+  // The seat's index among the room's seats; -1 until it has one.
   int32_t slot = -1;
 
  private:
@@ -38,20 +38,20 @@ class CondoSeat {
   std::array<std::optional<Spot>, 8> m_spots;
 };
 
-// Furniture with seats. Each is bound to a slot of the room: that which the entry's state names, or else, if another
-// seat has that already, the lowest free one.
+// Furniture with seats. Each seat is bound to a slot, which is its number in the room: the one that the entry's state
+// names, or the lowest free one if another seat has that already.
 class SittableCondoObject : public CondoObject {
  public:
-  // The slots that are bound in the room so far; its own are added.
+  // `slotsBound` lists the slots that are taken in the room; the new seats' are added to it.
   SittableCondoObject(const FurnitureItem& item, std::set<int32_t>& slotsBound);
 
   const BoundingBox& getUnscaledBoundingBox() const { return m_boundingBoxNotScaled; }
   const std::vector<CondoSeat>& seats() const { return m_seats; }
-  // In the room.
+  // The seat's place in the room.
   std::optional<Position> getPositionForSeat(const CondoSeat& seat) const;
 
-  // The slot of the nearest seat that can be used and isn't among the occupied, or -1. Of a piece with one seat, always
-  // that one's.
+  // Finds the nearest seat that can be used and isn't occupied, and returns its slot, or -1. If the piece has only one
+  // seat, its slot is returned in any case.
   int32_t getClosestSeat(const Position& position, const std::set<int32_t>& slotsOccupied) const;
 
  private:

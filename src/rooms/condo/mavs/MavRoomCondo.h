@@ -17,8 +17,8 @@ class MavRoomCondo;
 struct ServerpushPartyStarting;
 struct SretvalHostParty;
 
-// A charm party that the player is at. His fee is set aside for as long as it lives, and the server is asked to hand
-// out the gifts whenever the room is full enough.
+// A charm party that the player is at. The player's fee is set aside for as long as this object lives, and the server
+// is asked to hand out the gifts whenever the room is full enough.
 class MavCharmParty : public Mav {
  public:
   MavCharmParty(MavRoomCondo* mavRoom, Long partyid, int32_t cplayerForCharmParty, int32_t gemCommitment);
@@ -29,7 +29,7 @@ class MavCharmParty : public Mav {
   PROPERTY(bool, fFriendInvitationSent)
   PROPERTY(bool, fCharmHandoutSuccessful)
 
-  // Once.
+  // Invites the player's friends. Further calls do nothing.
   COMMAND(command_inviteFriends)
   void deductGemsFromPlayer();
 
@@ -44,12 +44,12 @@ class MavCharmParty : public Mav {
 };
 
 // A player's suite. The radio plays the station that the player likes. If the owner is throwing a party, the bouncer
-// has his say; and it is entered anew when its owner changes its floor or theme.
+// decides who comes in. When the owner changes the floor or the theme, everybody enters the suite again.
 class MavRoomCondo : public MavRoomSocialClub {
  public:
   MavRoomCondo(Autocleaner* owner, Room* room);
 
-  // None unless the player has a place at one.
+  // The charm party, or null unless the player takes part in one.
   PROPERTY(Ref<MavCharmParty>, mavCharmParty)
 
  private:

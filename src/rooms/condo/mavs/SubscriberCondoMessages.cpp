@@ -17,7 +17,7 @@ namespace subscriberCondoMessages_cpp {
 constexpr std::string_view kRelease = "releaseSlot", kDisable = "disableSlot", kEnable = "enableSlot",
                            kThrow = "throwAll";
 
-// Behind the word and one more character; 0 without digits.
+// Reads the number that follows the word and one more character; 0 if there are no digits.
 int32_t slotIn(std::string_view st, std::string_view stWord) {
   double slot = HelperNumber::parse(st.substr(std::min(st.size(), stWord.size() + 1)));
   return std::isnan(slot) ? 0 : int32_t(std::clamp(slot, -1., 1e6));
@@ -93,7 +93,7 @@ void SubscriberCondoMessages::onEcho(const ServerpushEcho& serverpush) {
   }
 }
 
-// An item that was given several times flies once.
+// Throws the gifts that have come. An item that was given several times flies once.
 void SubscriberCondoMessages::onGift(const ServerpushGiftReceived& serverpush) {
   std::set<std::string> urlsThrown;
   for (const ServerpushGiftReceived::Gift& gift : serverpush.rggift) {

@@ -17,8 +17,8 @@ namespace rooms {
 
 struct ServerpushEcho;
 
-// What the clients in a suite tell each other by echoes: that a seat is to be given up, closed or opened, and that a
-// gift flies. Each gives up only the seat that its own player holds. Who sits where is known by the room's seats.
+// Handles the echoes by which the clients in a suite tell each other that a seat is to be given up, closed or opened,
+// and that a gift flies. Each client gives up only the seat of its own player. The room's seats know who sits where.
 class SubscriberCondoMessages : public SubscriberBase {
  public:
   using Throw = Callback<void(int32_t useridFrom, const std::string& url)>;
@@ -27,18 +27,18 @@ class SubscriberCondoMessages : public SubscriberBase {
 
   bool isEnabled(int32_t slot) const { return !m_slotsClosed.contains(slot); }
 
-  // The player gives up a closed seat that the server says he holds.
+  // Gives up the player's seat, if it is closed and the server still says that he holds it.
   void requestSlotStatus();
-  // Whoever holds it gets up.
+  // Asks whoever holds the seat to get up.
   void releaseSlot(int32_t slot);
-  // For everybody; it is opened only here.
+  // Closes the seat for everybody. `enableSlot` opens it on this client only.
   void disableSlot(int32_t slot);
   void enableSlot(int32_t slot) { m_slotsClosed.erase(slot); }
 
  private:
-  // None for what isn't a seat of the room.
+  // Null for a number that isn't a seat of the room.
   MavSeat* seatOf(int32_t slot) const;
-  // False if the player doesn't hold it.
+  // Returns false if the player doesn't hold the seat.
   bool releaseIfMine(int32_t slot);
   void closeSlot(int32_t slot);
   void onSlotStatus(const SretvalGetSlots& sretval);
@@ -48,7 +48,7 @@ class SubscriberCondoMessages : public SubscriberBase {
   const Ref<MavRoom> m_mavRoom;
   const Throw m_functionThrowAll;
   std::set<int32_t> m_slotsClosed;
-  std::set<int32_t> m_slotRequests;  // whose release is on its way
+  std::set<int32_t> m_slotRequests;  // seats whose release has been requested
 };
 
 }  // namespace rooms

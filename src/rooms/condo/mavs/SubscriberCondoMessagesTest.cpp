@@ -17,7 +17,7 @@ namespace rooms {
 
 namespace subscriberCondoMessagesTest_cpp {
 
-// In the own suite, with another person whose pushes are noted.
+// The signed-in player in his own suite, with another person whose pushes are recorded.
 struct Together : testing::SignedIn {
   Together() {
     PlaceController::init(owner);
@@ -101,7 +101,7 @@ TEST(SubscriberCondoMessages, tellsTheOthersOfSeatsAndGifts) {
   in.messages->releaseSlot(2);
   in.messages->disableSlot(4);
 
-  // Only who hasn't been given the item himself hears of it by the echo.
+  // Players who were given the item themselves hear of it by a push, all others by the echo.
   const standin::ItemRow& rose = *standin::findRow(standin::kItemidRose);
   for (bool fOtherToo : {false, true}) {
     if (fOtherToo) in.other.give(rose.itemid, 1001);

@@ -6,7 +6,7 @@ namespace rooms {
 
 SretvalFurniture::SretvalFurniture(const Sretval& sretval) : Sretval(sretval) {
   for (const MessageBody& entry : msgbody.getChildren(Tag::kDBItems)) {
-    // Whatever host it names, the files are taken from our own.
+    // Whatever host the address names, the item's files are loaded from our own.
     std::string url = "/" + entry.getString(Tag::kDBItemURL);
     std::size_t start = url.find("/i/");
     auto along = [&entry](Tag tag) { return double(entry.getInteger(tag)); };

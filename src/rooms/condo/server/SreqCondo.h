@@ -16,7 +16,7 @@ struct SretvalFurniture : Sretval {
   std::vector<FurnitureItem> rgitem;
 };
 struct SreqFurniture : SreqInfo<MsgTag::kTagMessageFurniture, SretvalFurniture> {
-  // Of that player's suite, on that hotel floor; -1 names none.
+  // Asks for the furniture of a player's suite on a hotel floor; -1 names no floor.
   SreqFurniture(int32_t userid, int32_t dbvalueRoom);
 };
 
@@ -35,7 +35,7 @@ struct ServerpushPartyStarting : Serverpush<MsgTag::kTagMessagePartyStarting> {
   int32_t useridPartyStarter = msgbody.getInteger(Tag::kDBStarter);
 };
 
-// A notice to all the player's friends.
+// Sends a notice to all the player's friends.
 struct SreqFriendToast : SreqInfo<MsgTag::kTagMessageFriendToast, Sretval> {
   SreqFriendToast(int32_t id, std::string_view st) {
     msg.addInteger(Tag::kTagID, id);

@@ -59,7 +59,8 @@ void CondoArt::onDispose() {
 
 // Loading
 
-// What a file leads to is begun before the file counts as done.
+// Loads a file. Whatever `functionLoaded` loads in turn is counted before this file counts as done, so the number of
+// steps can't reach 0 too early.
 void CondoArt::load(const std::string& url, const Qloadmgr::Complete& functionLoaded, const LoadOptions& options) {
   auto onLoaded = [](CondoArt* art, const Qloadmgr::Complete& functionLoaded, const Asset& asset) {
     functionLoaded(asset);
@@ -101,8 +102,8 @@ void CondoArt::loadAtlasInDeviceFormat(const std::string& urlFolder, const std::
             fCompressed ? GotAtlas{this, gotCompressed, std::string(stErrorCompressed), functionGot} : functionGot);
 }
 
-// A description that tells the page's size may have a finer picture, of whole pixels to a unit. A compressed picture
-// may be larger than the page.
+// If the description tells the page's size, the picture may have a higher resolution, by a whole factor. A compressed
+// picture may also be larger than the page.
 void CondoArt::onAtlasPicture(const Xml& xml, const GotAtlas& functionGot, const platform::Picture& picture) {
   Ref<glaze::TextureAtlas> atlas;
   try {
@@ -152,7 +153,7 @@ void CondoArt::onReceivedFurniture(const SretvalFurniture& sretval) {
   stepDone();
 }
 
-// Items that are alike share their skeleton and its pictures.
+// Items with the same animation share its skeleton and pictures.
 void CondoArt::onItem(std::size_t iitem, const Xml& xml) {
   FurnitureItem& item = m_rgitem[iitem];
   std::string stFrame = item.stFrame();

@@ -19,20 +19,20 @@ namespace rooms {
 
 struct SretvalFurniture;
 
-// Fetches all that one suite is made of, side by side, and owns its textures. Whatever can't be had is left out; a
-// theme that can't be had gives way to none. The files are told in docs/formats.md.
+// Loads all art of one suite in parallel, and owns its textures. Files that can't be loaded are left out, and without
+// its theme's files the suite is shown without a theme. The files are described in docs/formats.md.
 class CondoArt : public SubscriberBase {
  public:
-  // Calls back once, later, when nothing more is to come.
+  // Calls back once, on a later frame, when everything has been loaded or has failed.
   CondoArt(Autocleaner* owner, int32_t useridOwner, const Hotelfloor* hotelfloor, const Kpartyset* kpartyset,
            const Callback<void()>& functionComplete);
 
-  // Without the atlas of its furniture the suite can't be shown.
+  // Whether the suite can be shown: not without the atlas of its furniture.
   bool fUsable() const { return bool(m_atlasRoom); }
-  // Those whose description has come, in the server's order.
+  // The furniture whose descriptions have come, in the server's order.
   std::vector<FurnitureItem> rgitem() const;
 
-  // Each may be none. What moves is on the skeletons' clock.
+  // Display objects for the parts of the scene. Each may be null. Animations are driven by `SkeletonClock`.
   Ref<glaze::DisplayObject> mkBackground() const;
   Ref<glaze::DisplayObject> mkAnimatedBackground() const;
   Ref<glaze::DisplayObject> mkForeground() const;
@@ -46,7 +46,7 @@ class CondoArt : public SubscriberBase {
   void load(const std::string& url, const Qloadmgr::Complete& functionLoaded, const LoadOptions& options = {});
   void stepDone();
 
-  // The atlas is none if either file fails.
+  // The atlas is null if one of the two files fails.
   void loadAtlas(const std::string& urlXml, const std::string& urlPicture, const Kloadfail* kloadfail,
                  const GotAtlas& functionGot);
   void loadAtlasInDeviceFormat(const std::string& urlFolder, const std::string& stName, const Kloadfail* kloadfail,
@@ -66,7 +66,7 @@ class CondoArt : public SubscriberBase {
   const Hotelfloor* const m_hotelfloor;
   const std::string m_urlHotelRoot;
   Callback<void()> m_functionComplete;
-  int32_t m_cstep = 0;  // under way
+  int32_t m_cstep = 0;  // loads that are under way
   std::vector<Ref<Cancellable>> m_rgload;
 
   std::vector<Ref<glaze::Texture>> m_rgtexture;

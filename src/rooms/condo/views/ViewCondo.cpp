@@ -20,7 +20,7 @@
 
 namespace rooms {
 
-// A piece's art and, if one can sit on it, the rectangle that takes its touches.
+// A piece of furniture with its art, and if it has seats, the rectangle that takes its touches.
 struct ViewCondoObject : Container {
   explicit ViewCondoObject(CondoObject* object) : object(object) { setName(object->item.stFrame()); }
 
@@ -30,7 +30,7 @@ struct ViewCondoObject : Container {
 ViewCondo::ViewCondo(Autocleaner* owner, const CondoLayout& layout, const CondoArt& art,
                      const TouchedSeats& functionTouchedSeats)
     : SpriteView(owner), m_floorPlane(layout.floorPlane), m_roomgrid(layout.gridsize, layout.perimeter) {
-  // The sign of a walk's end goes second, above both backgrounds and the rugs.
+  // Child 0 holds both backgrounds and the rugs. The sign that marks the end of a walk is added above it.
   for (const Ref<DisplayObject>& dob : {art.mkBackground(), art.mkAnimatedBackground()}) {
     if (dob) m_ground->addChild(dob);
   }
@@ -59,7 +59,7 @@ void ViewCondo::onDispose() {
 
 // Furniture
 
-// In the server's order, so that all clients bind the same slots.
+// Furniture is added in the server's order, so that all clients bind the same slots.
 void ViewCondo::addFurniture(const CondoArt& art, const TouchedSeats& functionTouchedSeats) {
   std::vector<Ref<CondoObject>> rgobject;
   std::map<CondoObject*, Ref<DisplayObject>> mp_object_art;
@@ -125,7 +125,8 @@ void ViewCondo::addAvatar(ViewAvatarInRoom* avatar) {
   subscribeTrig(avatar, avatar->trig_moved, {this, onMoved});
 }
 
-// Just below the first thing that is nearer and can hide it, and below that one's nameplate.
+// Places an avatar just below the first thing that is nearer to the viewer and can hide it. If that is another avatar,
+// whose nameplate lies below it, this one goes below both.
 void ViewCondo::sortPlayer(ViewAvatarInRoom* avatar) {
   Container& layer = *m_spriteSortedLayer;
   auto fHides = [b = avatar->position().b](DisplayObject* dob) {

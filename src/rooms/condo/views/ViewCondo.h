@@ -13,26 +13,26 @@ namespace rooms {
 class CondoArt;
 class ViewAvatarInRoom;
 
-// The scene of a suite: background, furniture and avatars in the order of their depth, and foreground. The furniture
-// is sorted once; an avatar finds its place among it whenever it has moved.
+// The scene of a suite: the background, then furniture and avatars sorted by depth, then the foreground. Furniture is
+// sorted once; an avatar is sorted in whenever it has moved.
 class ViewCondo : public SpriteView {
  public:
   using TouchedSeats = Callback<void(SittableCondoObject* object, glaze::TouchEvent& event)>;
 
-  // The room camera must be in its place. Throws an Error for a floor that can't be walked on.
+  // The room camera must have been placed. Throws an Error for a floor that can't be walked on.
   ViewCondo(Autocleaner* owner, const CondoLayout& layout, const CondoArt& art,
             const TouchedSeats& functionTouchedSeats);
 
   const RoomGrid& roomgrid() const { return m_roomgrid; }
   const std::vector<Ref<SittableCondoObject>>& rgsittable() const { return m_rgsittable; }
-  // Takes the touches of the floor.
+  // The object that receives touches of the floor.
   DisplayObject* dobFloor() const { return m_dobFloor; }
-  // On the camera's screen.
+  // Where a touch lies on the camera's screen.
   Point screenOf(const glaze::Touch& touch) const;
   // A free spot near the middle of the floor.
   Position positionEntry() const;
 
-  // It has its position.
+  // The avatar must have its position.
   void addAvatar(ViewAvatarInRoom* avatar);
 
  private:

@@ -6,7 +6,8 @@ namespace rooms {
 
 class MavCharmParty;
 
-// How many are at a charm party and how many more it needs, above the button that calls the player's friends.
+// Shows how many people are at a charm party and how many more it needs, above the button that invites the player's
+// friends.
 class ViewPartyStatus : public SpriteView {
  public:
   ViewPartyStatus(Autocleaner* owner, MavCharmParty* mav);

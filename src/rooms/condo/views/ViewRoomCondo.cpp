@@ -143,7 +143,7 @@ void ViewRoomCondo::destroyViewAvatar(ViewAvatar* view) {
   if (fFigure && picture != rgviewAvatar().end()) (*picture)->init(false);
 }
 
-// The others hear of the player's walk to a seat by the seat's change.
+// A walk to a free spot is sent to the others. They learn of a walk to a seat by the change of the seat.
 void ViewRoomCondo::walkAvatarTo(ViewAvatarInRoom* avatar, const Position& position, SeatInRoom* seat) {
   if (!avatar->fInRoom()) return;
   if (avatar->fMe() && !seat) SreqMoveRequest(position).send();
@@ -162,7 +162,7 @@ SeatInRoom* ViewRoomCondo::getSeatByMav(const MavSeat* mavSeat) const {
   return nullptr;
 }
 
-// The player gets up from a seat that was released for him.
+// Makes the player get up when his seat was released for him.
 void ViewRoomCondo::onSeatAvailableChanged(MavSeat* mavSeat) {
   ViewAvatarInRoom* me = avatarInRoomMe();
   if (!mavSeat->fAvailable() || !me || !me->seatinroom() || me->seatinroom()->mav != mavSeat)
@@ -190,7 +190,7 @@ void ViewRoomCondo::onTouchItem(SittableCondoObject* object, glaze::TouchEvent& 
   for (const auto& [slot, seat] : m_mp_slot_seat) {
     if (!seat->mav->fAvailable() || !m_messages->isEnabled(slot)) slotsOccupied.insert(slot);
   }
-  // Seats lie at the front edge, and a touch of the backrest means the seat before it.
+  // Seats lie at the front edge of the furniture, so a touch of the backrest means the seat in front of it.
   Camera3D* camera = Camera3D::getCam();
   Position position =
       camera->get3DPosition(m_scene->screenOf(*touch) - camera->getFocalPoint(), object->getPosition().b);
@@ -202,7 +202,7 @@ void ViewRoomCondo::onTouchItem(SittableCondoObject* object, glaze::TouchEvent& 
 
 // Gifts
 
-// The address may be another client's word.
+// The address may come from another client, and is not to be trusted.
 void ViewRoomCondo::throwAll(int32_t useridFrom, const std::string& url) {
   constexpr int32_t kDtickFade = 2000;
   if (!url.starts_with("i/zv/") || url.find("..") != url.npos || url.find_first_of("%?#\\") != url.npos) return;

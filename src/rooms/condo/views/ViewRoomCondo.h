@@ -17,8 +17,8 @@ class SittableCondoObject;
 class SubscriberCondoMessages;
 class ViewCondo;
 
-// A suite, as its owner has it: on his hotel floor and in his theme. It can be shown once all of it has come. The first
-// few who are there are whole figures, and all others pictures until one of those leaves.
+// The view of a suite, on its owner's hotel floor and in his theme. It can be shown once everything has loaded. The
+// first few players are animated figures; the others are pictures until one of those leaves.
 class ViewRoomCondo : public ViewRoomWithFloor {
  public:
   ViewRoomCondo(Autocleaner* owner, MavRoomCondo* mav, const Loaded& functionOnLoaded);
@@ -55,7 +55,7 @@ class ViewRoomCondo : public ViewRoomWithFloor {
   Ref<ViewCondo> m_scene;
   std::map<int32_t, Ref<SeatInRoom>> m_mp_slot_seat;
   Ref<SubscriberCondoMessages> m_messages;
-  const Ref<Container> m_layerBubbles = make<Container>();  // under the party's button
+  const Ref<Container> m_layerBubbles = make<Container>();  // below the button of the charm party
   Ref<DisplayObject> m_viewPartyStatus;
 };
 

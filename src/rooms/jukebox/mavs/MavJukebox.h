@@ -7,7 +7,7 @@
 
 namespace rooms {
 
-// The radio's switch and station. Whatever station it has while this lives is kept as the player's choice.
+// The radio's switch and station. Any station that plays while this exists is stored as the player's choice.
 class MavJukebox : public Mav {
  public:
   static constexpr std::array<const Kstation*, 4> rgkstation{&Kstation::Electronica, &Kstation::Country,
@@ -17,7 +17,7 @@ class MavJukebox : public Mav {
 
   PROPERTY(bool, fJukeboxOn)
   PROPERTY_RW(const Kstation*, kstation)
-  // Among those that are offered, or -1.
+  // The station's index among those that are offered, or -1.
   ACCESSOR(int32_t, ikstation)
 
   COMMAND(command_turnOnRadio)

@@ -56,7 +56,7 @@ void ViewJukebox::addPower() {
     m_groupPower->add(radio);
     spriteContent()->addChild(radio);
 
-    // White, for the dialog is dark.
+    // The dialog is dark, so the text is white.
     Ref<Label> label = mkLabel(value == kOn ? LS("qy.radio.on") : LS("qy.radio.off"),
                                KstyleText::TabLabelUp->clone().color(0xFFFFFF).finish());
     label->setTouchable(false);

@@ -10,7 +10,7 @@ namespace rooms {
 
 class MavJukebox;
 
-// Switches the radio on and off, and offers its stations while it is on.
+// The dialog that switches the radio on and off, and offers its stations while it is on.
 class ViewJukebox : public DialogView {
  public:
   ViewJukebox(Autocleaner* owner, MavJukebox* mav);

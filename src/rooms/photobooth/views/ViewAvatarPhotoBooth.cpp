@@ -14,7 +14,7 @@ void ViewAvatarPhotoBooth::setXY(DisplayObject* dob, const Position& position) {
   setTouchable(!m_fInBooth);
   showNameplate(!m_fInBooth);
 
-  // It hangs by its head, which is as high as the scale of the floor has it, whatever the zoom.
+  // In the booth the avatar's origin is the top of its head, so that zooming doesn't move the head.
   setPivotY(m_fInBooth ? -yTopOfHead() : 0);
   setY(y() + pivotY() * scaleY());
   scaleInBooth();

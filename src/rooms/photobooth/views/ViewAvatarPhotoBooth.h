@@ -6,17 +6,17 @@ namespace rooms {
 
 class ViewRoomPhotoBooth;
 
-// An avatar that poses once it stands before the backdrop: as large as the viewer has zoomed, with its head where it
-// was, and without nameplate or touches.
+// An avatar that poses when it stands before the backdrop. There it has the size that the viewer has zoomed to, keeps
+// its head in its place, and has no nameplate and takes no touches.
 class ViewAvatarPhotoBooth : public ViewAvatarInRoom {
  public:
-  // In the room's view, and on the floor.
+  // The edge of the booth in the room's view, and on the floor.
   static constexpr double xBoothInnerEdge = 1320, aBoothInnerEdge = -1000;
 
   ViewAvatarPhotoBooth(ViewRoomPhotoBooth* viewRoom, MavPlayerSocial* mav);
 
   bool fInBooth() const { return m_fInBooth; }
-  // The zoom has changed.
+  // Called when the zoom has changed.
   void scaleInBooth();
 
  private:

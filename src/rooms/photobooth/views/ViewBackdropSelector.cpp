@@ -95,7 +95,7 @@ void ViewBackdropSelector::updateArrows() {
   enable(m_buttonRight, m_listbox->scroller().pctScroll() < 1);
 }
 
-// From the first that is wholly in view.
+// Scrolls by some backdrops, counted from the first that is wholly in view.
 void ViewBackdropSelector::page(int32_t dindex) {
   auto index =
       int32_t(std::ceil((cBackdrops - viewBackdropSelector_cpp::kcellInView) * m_listbox->scroller().pctScroll()));

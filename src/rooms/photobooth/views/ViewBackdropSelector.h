@@ -8,13 +8,13 @@ class ListboxLazy;
 
 namespace rooms {
 
-// The row of small backdrops above the booth, four at a time, between two arrows.
+// The row of small backdrops above the booth. Four are in view, between two arrows.
 class ViewBackdropSelector : public SpriteView {
  public:
   static constexpr int32_t cBackdrops = 27;
   using Selected = Callback<void(int32_t nBackdrop)>;
 
-  // They count from 1.
+  // The texture's name of a backdrop's small picture. Backdrops are numbered from 1.
   static std::string txnameBackdrop(int32_t nBackdrop);
 
   ViewBackdropSelector(Autocleaner* owner, const Selected& functionSelected);

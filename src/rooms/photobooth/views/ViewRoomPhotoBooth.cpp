@@ -80,7 +80,7 @@ void ViewRoomPhotoBooth::onTouchRoom(glaze::TouchEvent& event) {
   rotateToTouch(event, fPosing ? m_backdrop.get() : this);
 }
 
-// To the floor below the touch: the higher it is, the further back.
+// Walks the player to the floor below the touch: the higher the touch, the further back.
 void ViewRoomPhotoBooth::onTouchBackdrop(glaze::TouchEvent& event) {
   const glaze::Touch* touch = getTap(event, m_backdrop);
   if (!touch) return;
@@ -114,7 +114,7 @@ void ViewRoomPhotoBooth::addZoom() {
   constexpr double kLength = 990;
   Ref<StyleScrollbar> style = KstyleDialog::Standard->styleScrollbar()
                                   ->clone()
-                                  .dtickTouchFadeDelay(86'400'000)  // on phones too the thumb stays
+                                  .dtickTouchFadeDelay(86'400'000)  // on phones, too, the thumb stays visible
                                   .styleThumbHorz(buildTextured("shared/ui/scrollbar/horz_thumb_")
                                                       .widthDefault(120)
                                                       .widthMin(120)
@@ -155,7 +155,7 @@ void ViewRoomPhotoBooth::hintAtPhoto() {
 void ViewRoomPhotoBooth::onTakePhoto() {
   setTouchable(false);
   Rect area = m_backdrop->getBounds(this);
-  // The shell measures in its own units, and a narrow frame shrinks the room.
+  // The shell expects the size relative to the room's width, since a narrow window scales the room down.
   Point offset = localToStage({area.x, area.y}) - localToStage({0, 0});
   Linkshell::instance().takePhotoOfRoom(offset.x, offset.y, area.width / widthRoom,
                                         {this, &ViewRoomPhotoBooth::onPhotoTaken});

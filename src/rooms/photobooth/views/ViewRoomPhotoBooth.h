@@ -8,13 +8,13 @@ class Scroller;
 
 namespace rooms {
 
-// A club whose left half is a booth: players walk in before a backdrop and have their photo taken. Backdrop and zoom
-// are each viewer's own. A blackboard tells what to do next.
+// A club whose left half is a booth. Players stand there before a backdrop and have their photo taken. Each viewer
+// chooses the backdrop and the zoom for himself. A blackboard explains the next step.
 class ViewRoomPhotoBooth : public ViewRoomClubBase {
  public:
   ViewRoomPhotoBooth(Autocleaner* owner, MavRoomSocial* mav, const Loaded& functionOnLoaded);
 
-  // Of those who are in the booth.
+  // The scale of the avatars in the booth.
   double scaleAvatars() const { return m_scaleAvatars; }
 
  private:
@@ -36,7 +36,7 @@ class ViewRoomPhotoBooth : public ViewRoomClubBase {
   double m_scaleAvatars = 1.1;
   bool m_fUsedBackdrops = false, m_fUsedZoom = false;
   Ref<DisplayObject> m_backdrop;
-  // Holds the avatars that are in the booth, of which nothing shows beside the backdrop.
+  // Holds the avatars in the booth, and clips them to the backdrop.
   const Ref<Container> m_spriteCropMask = make<Container>();
   Ref<Label> m_labelBlackboard;
 };

@@ -8,21 +8,22 @@
 
 namespace rooms {
 
-// A way to jump off the board. It travels as a move to the foot of the board, whose height is the row's value.
+// The ways to jump off the board. A dive is sent to the others as a move to the foot of the board, with the row's value
+// as height.
 class Kdive : public Kenum<Kdive> {
  public:
   static const Kdive CannonBall, Flip, Pencil;
   static constexpr Position positionBoardBase{-1800, 2000, 0};
 
   static const Kdive* fromValue(int32_t value) { return lookup(value); }
-  // None for any other move.
+  // Null for any other move.
   static const Kdive* fromMove(const Position& position);
 
   int32_t value() const { return valueBase(); }
   Position positionMove() const { return positionBoardBase + Position{0, 0, double(value())}; }
 
   const std::string_view stAnimation;
-  // When and where in the room's view he hits the water.
+  // The time after the jump, and the x in the room's view, at which he hits the water.
   const int32_t dtickSplash;
   const double xSplash;
 
@@ -35,7 +36,7 @@ class MavRoomPoolside : public MavRoomSocialClub {
  public:
   MavRoomPoolside(Autocleaner* owner, Room* room);
 
-  // The player's last choice; he has just made one, perhaps the same again.
+  // The player's last choice of a dive. The trigger fires with every choice, even if it is the same again.
   PROPERTY(const Kdive*, kdive)
   const Trig trig_dive = trigNext();
 

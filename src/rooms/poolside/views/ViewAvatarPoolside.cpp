@@ -73,7 +73,7 @@ void ViewAvatarPoolside::dive(const Kdive* kdive) {
 }
 
 void ViewAvatarPoolside::showOnGround(bool fShow) {
-  if (fShow && !fReady()) return;  // he is at it again
+  if (fShow && !fReady()) return;  // the next dive has begun
   showNameplate(fShow);
   imageShadow()->setVisible(fShow);
 }
@@ -106,7 +106,7 @@ void ViewAvatarPoolside::splash() {
   m_splash->play(this, "splash_on");
 }
 
-// Each client has him come up at a spot of its own choosing.
+// Brings the diver up at a random spot, which each client chooses by itself.
 void ViewAvatarPoolside::emerge() {
   stopWalkAnimation();
   fReady(true);

@@ -12,12 +12,12 @@ class ViewAvatarPoolside : public ViewAvatarInRoom {
  public:
   ViewAvatarPoolside(ViewRoomClubBase* viewRoom, MavPlayerSocial* mav);
 
-  // It stands in the water, and sinks in; or it has come out.
+  // Hides the lower half of the avatar while it stands in the water, or shows it again.
   void cutOffAtWaist(bool fCut);
-  // Walks to the board, jumps and comes up in the pool, and is not ready meanwhile.
+  // Walks to the board, jumps, and comes up in the pool. The avatar isn't ready meanwhile.
   void dive(const Kdive* kdive);
 
-  // In the water they end at its surface, where nameplate and bubble then are.
+  // In the water the bounds end at the surface, so that nameplate and bubble are placed there.
   Rect boundsThrough(const Matrix& matrix) const override;
 
  private:
@@ -33,7 +33,7 @@ class ViewAvatarPoolside : public ViewAvatarInRoom {
   const Kdive* m_kdive = nullptr;
   Ref<SpriteArmature> m_splash;
 
-  // While there is a ripple, all else is inside the content, and that inside the clip.
+  // While the avatar is in the water, its pictures lie in `m_content`, which `m_clip` cuts off at the surface.
   bool m_fCut = false;
   Ref<SpriteArmature> m_ripple;
   Ref<Container> m_clip, m_content;

@@ -18,7 +18,7 @@ namespace viewRoomPoolside_cpp {
 
 constexpr double kUnitsPerPixel = 2160. / 768;
 
-// Goes away at any touch beside it, and can be shown again.
+// A dialog with the ways to dive. It closes at any touch beside it, and can be shown again.
 class DialogDiveOptions : public Dialog {
  public:
   DialogDiveOptions(Autocleaner* owner, MavRoomPoolside* mav)
@@ -88,7 +88,7 @@ bool ViewRoomPoolside::fWater(double x, double y) const {
          m_waterMask.pixel(int(x / kUnitsPerPixel), int(y / kUnitsPerPixel));
 }
 
-// Who is in the water is kept off its edges, over which his body would reach.
+// Keeps those who are in the water away from its edges, which their bodies would overlap.
 void ViewRoomPoolside::checkWater() {
   constexpr double kSideMargin = 100, kLookAhead = 32, kPush = 5;
   for (ViewAvatar* view : rgviewAvatar()) {
@@ -117,7 +117,7 @@ void ViewRoomPoolside::onReady() {
   spriteClubLayer()->addChild(quad);
 }
 
-// Above the club layer, in which the avatars would come before it.
+// The dialog lies above the club layer; inside it, avatars would cover it.
 void ViewRoomPoolside::onTouchBoard(glaze::TouchEvent& event) {
   if (!getTap(event, event.currentTarget())) return;
   if (!m_dialogDiveOptions)

@@ -11,7 +11,7 @@ namespace rooms {
 
 class MavRoomPoolside;
 
-// A club with a pool, whose water a picture marks, and a diving board.
+// A club with a pool and a diving board. A picture marks where the water is.
 class ViewRoomPoolside : public ViewRoomClubBase {
  public:
   ViewRoomPoolside(Autocleaner* owner, MavRoomPoolside* mav, const Loaded& functionOnLoaded);

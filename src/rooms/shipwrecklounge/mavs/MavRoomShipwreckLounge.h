@@ -8,9 +8,9 @@ class MavPlayerSocial;
 
 namespace rooms {
 
-// The lounge has no messages of its own: two seats with these names carry all that happens at its bar. Who holds the
-// first is the bartender. The second is taken for a moment only: by the bartender when he pours, by anybody else when
-// he takes the drink. Every client plays out the rest by itself.
+// How the bar works without messages of its own: all clients follow two seats with these names. Whoever holds the first
+// is the bartender. The second is taken only for a moment: by the bartender when he pours, or by another player who
+// takes the drink.
 struct Kbartend {
   static constexpr std::string_view Bartender = "bartender", Drink = "drink";
 };
@@ -19,7 +19,7 @@ class MavRoomShipwreckLounge : public MavRoomSocialClub {
  public:
   MavRoomShipwreckLounge(Autocleaner* owner, Room* room);
 
-  // Somebody tends the bar; a drink stands on it.
+  // Whether somebody tends the bar, and whether a drink stands on it.
   PROPERTY(bool, fBartender)
   PROPERTY(bool, fDrink)
 
@@ -37,11 +37,11 @@ class MavAvatarShipwreckLounge : public Mav {
   const Ref<MavPlayerSocial> mavPlayer;
   bool fMe() const;
 
-  // He is the bartender, or on his way there. The signed-in player stays it for ten minutes at most.
+  // Whether he is the bartender, or on his way there. The signed-in player stays bartender for ten minutes at most.
   PROPERTY(bool, fBartend)
-  // From when he has reached his spot until he is out of the bar again.
+  // Set from when he has reached his place behind the bar until he is out again.
   PROPERTY_RW(bool, fInBar)
-  // For three minutes.
+  // Set for three minutes after he has taken a drink.
   PROPERTY(bool, fDrinkInHand)
   const Trig trig_pour = trigNext();
 

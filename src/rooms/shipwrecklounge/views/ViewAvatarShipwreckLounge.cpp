@@ -150,7 +150,7 @@ void ViewAvatarShipwreckLounge::onDrinkShown() {
   restartIdle();
 }
 
-// With a drink one stands and sits in another way.
+// Starts the idle again, which is another one while a drink is held.
 void ViewAvatarShipwreckLounge::restartIdle() {
   if (!fWalking()) fSitting() ? stopAndSitAnimation() : stopWalkAnimation();
 }

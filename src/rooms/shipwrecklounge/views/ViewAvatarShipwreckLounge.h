@@ -7,8 +7,8 @@ namespace rooms {
 class MavAvatarShipwreckLounge;
 class ViewRoomClubBase;
 
-// An avatar that goes behind the bar, puts on the uniform and comes out again, or fetches a drink and carries it, as
-// its Mav has it. It is not ready during those walks; what is asked of it meanwhile waits.
+// An avatar that can go behind the bar, put on the uniform and come out again, or fetch a drink and carry it, as its
+// Mav says. It isn't ready during those walks, and other requests wait.
 class ViewAvatarShipwreckLounge : public ViewAvatarInRoom {
  public:
   static constexpr Position positionEnterBar{-630, 930, 0}, positionBartender{-100, 910, 0},
@@ -17,7 +17,7 @@ class ViewAvatarShipwreckLounge : public ViewAvatarInRoom {
   ViewAvatarShipwreckLounge(ViewRoomClubBase* viewRoom, MavAvatarShipwreckLounge* mavAvatar);
 
   const Ref<MavAvatarShipwreckLounge> mavAvatar;
-  // The bar was taken by somebody else while it set off.
+  // Fires when somebody else has taken the bar while this avatar was on its way.
   const Trig trig_refused = trigNext();
 
   void walkToDrinkAndTake();
@@ -40,7 +40,7 @@ class ViewAvatarShipwreckLounge : public ViewAvatarInRoom {
 
   void walkRound(const Position& position, SeatInRoom* seat, const Arrived& functionArrived);
   std::string urlItem(std::string_view stKind) const;
-  // For the signed-in player's avatar only: the other clients hear of it from his.
+  // Writes a line to the chat, for the signed-in player's avatar only: the other clients hear of it from his.
   void announce(const FString& st);
   void tellPosition();
 

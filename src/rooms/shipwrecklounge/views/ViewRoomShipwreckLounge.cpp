@@ -67,7 +67,7 @@ ViewAvatarShipwreckLounge* ViewRoomShipwreckLounge::avatarMe() const {
   return static_cast<ViewAvatarShipwreckLounge*>(avatarInRoomMe());
 }
 
-// None for a free seat, and for the player himself.
+// Null for a free seat, and for the player himself.
 ViewAvatarShipwreckLounge* ViewRoomShipwreckLounge::occupantOf(const MavSeat* mavSeat) const {
   if (mavSeat->userid() == Pcache::useridMe()) return nullptr;
   return static_cast<ViewAvatarShipwreckLounge*>(getAvatarFromUserid(mavSeat->userid()));
@@ -81,7 +81,7 @@ void ViewRoomShipwreckLounge::onSeatAvailableChanged(MavSeat* mavSeat) {
     avatar->mavAvatar == m_mavAvatarBartender ? m_mav->command_drinkPoured() : avatar->walkToDrinkAndTake();
 }
 
-// The move that tells of a bartender's arrival moves nobody: each client has walked him there already.
+// A bartender who arrives also sends a move. It is ignored here, since each client has walked him there already.
 void ViewRoomShipwreckLounge::walkAvatarTo(ViewAvatarInRoom* avatar, const Position& position, SeatInRoom* seat) {
   if (avatar->fMe() && fBartenderMe() && m_mavAvatarBartender->fBartend()) {
     if (!avatar->fInRoom()) return;
@@ -115,7 +115,7 @@ void ViewRoomShipwreckLounge::hireOccupant() {
   if (ViewAvatarShipwreckLounge* avatar = seat ? occupantOf(seat->mav) : nullptr) hire(avatar);
 }
 
-// He is forgotten only afterwards: the buttons depend on who it was.
+// `m_mavAvatarBartender` is cleared last, since the buttons depend on who it was.
 void ViewRoomShipwreckLounge::quit() {
   if (m_mavAvatarBartender) m_mavAvatarBartender->command_quit();
   m_mavAvatarBartender = nullptr;
@@ -136,7 +136,7 @@ void ViewRoomShipwreckLounge::onBartender() {
     m_delayersButtons->call(dtick, {this, &ViewRoomShipwreckLounge::fadeIn, button});
   };
   if (!m_mav->fBartender()) {
-    // Others shall have their turn.
+    // A player who has just been bartender waits longer, so that others have their turn.
     show(fBartenderMe() ? 30'000 : 1, m_buttonBartend);
   } else if (fBartenderMe()) {
     show(4000, m_buttonPour);
@@ -169,7 +169,7 @@ void ViewRoomShipwreckLounge::onPour() {
   signalDrink("sendPourDrink");
 }
 
-// Those who were here see no change.
+// Pours again, so that a player who has just come in sees the drink. For the others nothing changes.
 void ViewRoomShipwreckLounge::pourForNewcomer() {
   if (fBartenderMe() && m_mav->fDrink()) signalDrink("sendPourDrink");
 }
@@ -195,7 +195,7 @@ void ViewRoomShipwreckLounge::onDrink() {
   drink->setPosition(960, 960);
   drink->setUseHandCursor(true);
   drink->onTouch({this, &ViewRoomShipwreckLounge::onTakeDrink});
-  // Before those who are behind the counter, and behind all others.
+  // The drink is in front of those behind the counter, and behind everybody else.
   rgspritemask().size() < 2 ? spriteClubLayer()->addChild(drink) : rgspritemask()[1]->addChildAt(drink, 1);
   fadeIn(m_drink = drink);
 }

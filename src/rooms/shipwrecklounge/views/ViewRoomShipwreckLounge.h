@@ -8,7 +8,7 @@ class MavAvatarShipwreckLounge;
 class MavRoomShipwreckLounge;
 class ViewAvatarShipwreckLounge;
 
-// A club with a bar that any player may tend. `Kbartend` tells how the clients keep in step.
+// A club with a bar that any player may tend. `Kbartend` explains how the clients stay in step.
 class ViewRoomShipwreckLounge : public ViewRoomClubBase {
  public:
   ViewRoomShipwreckLounge(Autocleaner* owner, MavRoomShipwreckLounge* mav, const Loaded& functionOnLoaded);
@@ -40,13 +40,13 @@ class ViewRoomShipwreckLounge : public ViewRoomClubBase {
   void signalDrink(const char* stSignal);
 
   const Ref<MavRoomShipwreckLounge> m_mav;
-  // Whom this client takes for the bartender, if anybody.
+  // The player whom this client takes for the bartender, or null.
   Ref<MavAvatarShipwreckLounge> m_mavAvatarBartender;
 
   Ref<Button> m_buttonBartend, m_buttonPour, m_buttonQuit;
   Ref<DelayerGroup> m_delayersButtons;
   Ref<Container> m_drink;
-  // Where the player asked to go while he stood behind the bar.
+  // The walk that the player asked for while he stood behind the bar. It follows when he has come out.
   Callback<void()> m_functionWalkOn;
 };
 

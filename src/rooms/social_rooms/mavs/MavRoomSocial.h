@@ -27,14 +27,14 @@ class MavThrowgift : public Mav {
   const Ref<Player> playerFrom;
   const std::vector<Ref<Player>> rgplayerTo;
 
-  // It has landed.
+  // Called when the charm has landed.
   COMMAND(command_done)
 
  private:
   const Remove m_functionRemove;
 };
 
-// The base of the Mavs of all rooms that show who is there: clubs, suites and tables.
+// The base of the Mavs of all rooms that show their visitors: clubs, suites and tables.
 class MavRoomSocial : public MavRoom {
  public:
   MavRoomSocial(Autocleaner* owner, Room* room);
@@ -53,7 +53,7 @@ class MavRoomSocial : public MavRoom {
   const Ref<MvectorOf<MavThrowgift>> m_rgmavThrowgift = make<MvectorOf<MavThrowgift>>(true);
 };
 
-// A club with music: the radio offers its station for as long as the player stays.
+// The Mav of a club with music: the radio offers the club's station for as long as the player stays.
 class MavRoomSocialClub : public MavRoomSocial {
  public:
   MavRoomSocialClub(Autocleaner* owner, Room* room, const Kstation* kstation);

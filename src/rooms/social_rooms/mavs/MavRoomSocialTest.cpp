@@ -51,7 +51,7 @@ TEST(MavSocialControls, callsASuiteTheGuestsOwnOnlyIfItIs) {
   EXPECT_EQ(stTitle, "You (Anna)'s Suite");
 }
 
-// The other's client is played by its requests.
+// Requests in another person's name stand in for his client.
 TEST(MavRoomSocial, hearsWhatAnotherPersonAsksOfTheServer) {
   testing::SignedIn in({}, {"guests=0"});
   Chatman::initInstance(in.owner.get());

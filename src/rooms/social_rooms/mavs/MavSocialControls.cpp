@@ -23,7 +23,7 @@ MavSocialControls::MavSocialControls(Autocleaner* owner, bool fCondo, bool fRoom
 }
 
 std::string MavSocialControls::stTitleSuite(const Player* owner) {
-  // To himself, a guest without a name of his own is "You (Guest001)".
+  // A guest without a name of his own reads "You (Guest001)".
   bool fNameless = owner->fGuest() && !owner->fChoseName();
   return owner == Pcache::playerMe() && fNameless ? "Your Suite" : owner->name() + "'s Suite";
 }

@@ -17,7 +17,7 @@ class MavGotoLobby : public Mav {
   Callback<void()> m_functionFinished;
 };
 
-// Behind the bar at the bottom of social rooms: ways out of the room, and the player's dance moves.
+// The model of the bar at the bottom of social rooms: ways out of the room, and the player's dance moves.
 class MavSocialControls : public Mav {
  public:
   MavSocialControls(Autocleaner* owner, bool fCondo, bool fRoomOwnedByMe);
@@ -26,10 +26,11 @@ class MavSocialControls : public Mav {
   static std::string stTitleSuite(const Player* owner);
 
   const bool fCondo, fRoomOwnedByMe;
-  // So many moves are offered at most: the bar of a suite has more other buttons.
+  // How many moves are offered at most. The bar of a suite has more other buttons.
   const int32_t cmavActionitem = !fCondo ? 12 : fRoomOwnedByMe ? 4 : 7;
 
-  // None until the moves have come. One that is performed elsewhere joins at the front; those that are there stay put.
+  // Null until the moves have come. A move that is performed elsewhere is added at the front; the others keep their
+  // order.
   PROPERTY(Ref<MvectorOf<MavActionitem>>, rgmavActionitem)
   PROPERTY(Ref<MavGotoLobby>, mavGotoLobby)
 

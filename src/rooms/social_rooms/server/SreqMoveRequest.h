@@ -7,7 +7,7 @@
 
 namespace rooms {
 
-// Tells the others in the room where the player's avatar is heading. Fractions are dropped.
+// Tells the others in the room where the player's avatar is heading. Fractions of the position are dropped.
 struct SreqMoveRequest : SreqTown<MsgTag::kTagMessageMoveRequest> {
   explicit SreqMoveRequest(const Position& position, int32_t speed = 8000) {
     MessageBody moving = msg.createChild(Tag::kTagMoving);

@@ -47,12 +47,13 @@ void ViewAvatar::onAddedToStage() {
   onTouch({this, &ViewAvatar::onTouched});
 }
 
-// Taking the first out of the queue is a change again, which brings the next.
+// Starts the next move. `command_done` takes it out of the queue, which is a change again and calls this for the one
+// after it.
 void ViewAvatar::onReceivedAnim() {
   MavAnim* mavAnim = m_mav->rgmavAnim()->length() ? m_mav->rgmavAnim()->getAt(0) : nullptr;
   if (!mavAnim || mavAnim == m_mavAnimStarted) return;
   m_mavAnimStarted = mavAnim;
-  // It waits for the end of another move, but not for that of mere standing about.
+  // The move waits for the end of another move, but interrupts an idle.
   Animation3D* clip = person() ? person()->animations().active() : nullptr;
   bool fIdle = clip && clip->isInterruptible() && clip->getFilename().find("/idle_") != std::string::npos;
   if (!mavAnim->name.empty()) startAnimation(mavAnim->name, false, !fIdle);

@@ -23,31 +23,31 @@ namespace rooms {
 
 class ViewChatBubble;
 
-// The touch that has ended on the object, if it wasn't taken elsewhere first.
+// Returns the touch that has just ended on the object, unless another object handled it first.
 const glaze::Touch* getTap(const glaze::TouchEvent& event, DisplayObject* dob);
 
-// The avatar of a player in a social room. It shows what he says, performs what he performs, follows his changes of
-// clothes, and opens his card when it is tapped. Whoever makes it places it.
+// The avatar of a player in a social room. It shows his chat lines, performs his moves, follows his changes of clothes,
+// and opens his card when it is tapped. Whoever makes it places it.
 class ViewAvatar : public SpriteAvatarDynamic {
  public:
   ViewAvatar(Autocleaner* owner, MavPlayerSocial* mav, bool fStaticImage = false);
 
   MavPlayerSocial* mav() const { return m_mav; }
-  // It lies on the room's view, not in the avatar.
+  // The bubble is a child of the room's view, not of the avatar.
   ViewChatBubble* chatBubble() const { return m_chatBubble; }
 
   bool fMe() const;
   bool fBuilt() const { return m_fBuilt; }
-  // It is built and has a parent, and isn't busy with something that its room has it act out.
+  // Whether the avatar is built and has a parent, and isn't busy with a scene that its room has it play.
   bool fReady() const { return m_fReady; }
 
  protected:
   void fReady(bool fReady) { m_fReady = fReady; }
-  // Once, when it is both built and in a parent. Overrides call this one first.
+  // Called once, when the avatar is built and has a parent. Overrides must call this one first.
   virtual void onAddedToStage();
   virtual void onReceivedAnim();
 
-  // Its calls end with the avatar.
+  // Delayed calls that end with the avatar.
   DelayerGroup* delayers() const { return m_delayers; }
 
  private:

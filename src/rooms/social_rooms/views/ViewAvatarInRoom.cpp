@@ -113,7 +113,7 @@ void ViewAvatarInRoom::walkPath(Container* dobcDestination, std::vector<Position
   startWalkAnimation();
 }
 
-// Who is at a seat already needn't step out onto the floor to reach it.
+// An avatar that stands at the seat already sits down directly, without stepping onto the floor.
 void ViewAvatarInRoom::walkOver(const RoomGrid& roomgrid, Container* dobcDestination, const Position& position,
                                 SeatInRoom* seat) {
   bool fThere = m_position.isNearTo(position, 2);
@@ -161,12 +161,13 @@ void ViewAvatarInRoom::arrive() {
   } else {
     stopWalkAnimation();
   }
-  // Somebody else's first way is the step from the door to where he really stands. It may lead away from the viewer.
+  // Another player's first walk is the step from the door to where he really stands. He may face away from the viewer
+  // then, so he is turned.
   if (!std::exchange(m_fArrived, true) && !fMe() && !fSitting()) rotateTo(0, true);
   std::exchange(m_functionArrived, nullptr)();
 }
 
-// A picture neither walks nor sits; the figure that takes its place does.
+// Repeats walking or sitting when the animated figure has replaced the picture, which can do neither.
 void ViewAvatarInRoom::takePoseAgain() {
   if (!fAvatarBuilt() || !m_fPlaced) return;
   m_fWalking ? startWalkAnimation() : arrive();
@@ -179,7 +180,8 @@ void ViewAvatarInRoom::sitOnceTurned() {
   fRotating() ? void(delayers()->call(250, {this, &ViewAvatarInRoom::sitOnceTurned})) : stopAndSitAnimation();
 }
 
-// A seat that is only asked for is given up as well: the server takes the requests in their order.
+// Gives up the old seat and asks for a new one. A seat that was only asked for is given up, too: the server handles the
+// requests in order.
 void ViewAvatarInRoom::changeMySeat(SeatInRoom* seat) {
   if (m_seatAsked == seat) return;
   auto onReleased = [](ViewAvatarInRoom* avatar, int32_t index) {

@@ -15,7 +15,7 @@ namespace rooms {
 class RoomGrid;
 class ViewAvatarNameplate;
 
-// A seat of the room, and where it stands. One with a name is a spot that is held without sitting down.
+// A seat of the room, and where it stands. A seat with a name is a spot that is held standing.
 struct SeatInRoom : virtual Object {
   SeatInRoom(MavSeat* mav, const Position& position, double degAngle, std::string stName = {});
 
@@ -27,49 +27,49 @@ struct SeatInRoom : virtual Object {
   const std::string stName;
 };
 
-// An avatar that has a place on the floor, where the room camera sees it. It walks at one pace, takes and leaves seats,
-// and has a shadow and a nameplate. Its room gives it a parent, and sorts it among the others by its depth.
+// An avatar that stands on a room's floor, where the room camera sees it. It walks at constant speed, takes and leaves
+// seats, and has a shadow and a nameplate. The room gives it a parent, and sorts it by depth.
 class ViewAvatarInRoom : public ViewAvatar {
  public:
   using Arrived = Callback<void()>;
 
-  // Without offsets it stands in a suite, which scales all that it holds itself.
+  // Without `offsets` the avatar stands in a suite, which scales everything itself.
   ViewAvatarInRoom(Autocleaner* viewRoom, const std::optional<Vellum9Offsets>& offsets, MavPlayerSocial* mav,
                    bool fStaticImage = false);
 
-  // In a suite: its depth has changed.
+  // Fires in a suite when the avatar's depth has changed.
   const Trig trig_moved = trigNext();
-  // Elsewhere: whether its depth may have changed since this was last asked.
+  // For clubs: whether its depth may have changed since the last call.
   bool fUpdateLayering() { return std::exchange(m_fUpdateLayering, false); }
 
   const Position& position() const { return m_position; }
   void position(const Position& position);
   bool fPlaced() const { return m_fPlaced; }
   bool fInRoom() const { return fReady() && m_fPlaced; }
-  // Pushes it across or into the depth; while it walks, the point that it is heading for.
+  // Pushes the avatar sideways or in depth. While it walks, its destination is pushed.
   void nudge(double dpositionA, double dpositionB);
 
   bool fWalking() const { return m_fWalking; }
-  // Takes the place of the walk before it. The signed-in player's avatar gives up its seat and asks for the new one,
-  // and shows where it is going in the parent, if one is given.
+  // Walks along a path, and ends the walk before it. The signed-in player's avatar also gives up its seat and asks for
+  // the new one, and marks its destination in `dobcDestination`, if that is given.
   void walkPath(Container* dobcDestination, std::vector<Position> rgposition, SeatInRoom* seat,
                 const Arrived& functionArrived = nullptr);
-  // The shortest way over that floor.
+  // Walks the shortest way over that floor.
   void walkOver(const RoomGrid& roomgrid, Container* dobcDestination, const Position& position, SeatInRoom* seat);
   void walkTo(const Position& position, SeatInRoom* seat = nullptr, const Arrived& functionArrived = nullptr) {
     walkPath(nullptr, {position}, seat, functionArrived);
   }
 
-  // Somebody else was quicker, while this avatar, the player's own, is still on its way to the seat.
+  // Fires when the player's own avatar is on its way to a seat that somebody else has taken.
   Event<SeatInRoom*> seatRefused;
   SeatInRoom* seatinroom() const { return m_seatinroom; }
-  // The server isn't told.
+  // Sets the seat without telling the server.
   void seatinroom(SeatInRoom* seat) { m_seatinroom = m_seatAsked = seat; }
   bool fSitting() const { return m_seatinroom && m_seatinroom->stName.empty(); }
-  // It can turn and dance.
+  // Whether the avatar stands, and so can turn and dance.
   bool fStanding() const { return fReady() && !m_fWalking && !fSitting(); }
 
-  // Out of its parent, with all that it has put there.
+  // Removes the avatar from its parent, with its nameplate and everything else that it has added there.
   void leaveParent();
 
  protected:
@@ -101,7 +101,7 @@ class ViewAvatarInRoom : public ViewAvatar {
   Position m_position;
   bool m_fPlaced = false, m_fWalking = false, m_fArrived = false, m_fUpdateLayering = false, m_fShowNameplate = true;
 
-  std::vector<Position> m_rgpositionPath;  // still to come, the next one last
+  std::vector<Position> m_rgpositionPath;  // points still to be reached, the next one last
   Position m_positionFrom, m_positionTo;
   Weak<services::Tweener> m_tweener;
   Arrived m_functionArrived;

@@ -10,7 +10,8 @@ namespace rooms {
 
 class ViewAvatar;
 
-// The name at an avatar's feet. It lies beside the avatar in its parent, just below it, and so keeps its size.
+// The name at an avatar's feet. It is a sibling of the avatar, just below it in the parent, and so isn't scaled with
+// it.
 class ViewAvatarNameplate : public SpriteView {
  public:
   ViewAvatarNameplate(Autocleaner* owner, ViewAvatar* avatar, bool fCondo);
@@ -22,7 +23,7 @@ class ViewAvatarNameplate : public SpriteView {
 
   const Weak<ViewAvatar> m_avatar;
   Ref<SpriteRow> m_row;
-  Point m_size;  // in the parent
+  Point m_size;  // in the parent's units
 };
 
 }  // namespace rooms

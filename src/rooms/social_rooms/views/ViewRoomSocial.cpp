@@ -54,7 +54,8 @@ void ViewRoomSocial::loadNextAvatar() {
   m_viewAvatarLoading = avatar;
   subscribeTrig(avatar, avatar->trig_complete, {this, &ViewRoomSocial::onAvatarComplete});
 
-  // One whose record is there has told so already; one whose record never comes mustn't keep the others out.
+  // The next avatar isn't held up for long: if this player's record is there, it may have completed before the
+  // subscription; if not, it may never come.
   auto giveUp = [](ViewRoomSocial* view, const Weak<ViewAvatar>& awaited) {
     if (view->m_viewAvatarLoading.get() == awaited.get()) view->onAvatarComplete();
   };

@@ -19,8 +19,8 @@ class MavRoomSocial;
 class MavThrowgift;
 class ViewAvatar;
 
-// The base of the views of all rooms that show who is there. It keeps an avatar for each player, fades out those who
-// leave and lets thrown gifts fly. Which kind of avatar, and where it goes, is for the room to say:
+// The base of the views of all rooms that show their visitors. It keeps an avatar for each player, fades out those who
+// leave and lets thrown gifts fly. A room decides which kind of avatar it shows, and where:
 //
 //   void ViewTable::initAvatar(MavPlayerSocial* mav, ViewAvatar* avatar) { m_rgseat[seatOf(mav)]->addChild(avatar); }
 //
@@ -30,29 +30,29 @@ class ViewRoomSocial : public ViewRoom {
  public:
   ViewRoomSocial(Autocleaner* owner, MavRoomSocial* mav);
 
-  // What the players say is shown on top of it.
+  // The container for chat bubbles, which are added on top.
   virtual Container* layerOfChatBubbles() { return this; }
 
  protected:
   MavRoomSocial* mav() const { return m_mav; }
-  // In the order in which they were made, without those that are fading out.
+  // All avatars in the order in which they were made, without those that are fading out.
   const std::vector<Ref<ViewAvatar>>& rgviewAvatar() const { return m_rgviewAvatar; }
   MvectorOf_RO<MavPlayerSocial>* rgmavPlayerSocial() const;
-  // None for somebody who has no avatar, or none yet.
+  // Null for somebody who has no avatar yet.
   ViewAvatar* getAvatarFromMav(const MavPlayerSocial* mavPlayer) const;
   ViewAvatar* getAvatarFromUserid(int32_t userid) const;
 
   // Makes a plain avatar, and hands it to `initAvatar`.
   virtual Ref<ViewAvatar> createViewAvatar(MavPlayerSocial* mavPlayer);
   virtual void initAvatar(MavPlayerSocial*, ViewAvatar*) {}
-  // Its player has left. Overrides call this one.
+  // Called when the avatar's player has left. Overrides must call this one.
   virtual void destroyViewAvatar(ViewAvatar* avatar);
 
-  // Copies of an item fly from one player's chest to the others', where they stay until the caller disposes them.
+  // Makes copies of an item fly from one player's chest to the others', where they stay until the caller disposes them.
   Ref<SpriteRow> letFly(const std::string& urlItem, int32_t useridFrom, const std::vector<int32_t>& rguseridTo);
   static constexpr int32_t dtickFlight = 800;
 
-  // Its calls end with the room.
+  // Delayed calls that end with the room.
   DelayerGroup* delayers() const { return m_delayers; }
 
  private:

@@ -49,7 +49,7 @@ std::optional<Position> ViewRoomWithFloor::positionReported(const ViewAvatarInRo
 
 Position ViewRoomWithFloor::findRoom(const Callback<Position()>& functionPropose) const {
   constexpr int kProposals = 40;
-  constexpr double kRoom = 280, kFlatness = 3;  // on the screen: names are wide and low
+  constexpr double kRoom = 280, kFlatness = 3;  // on the screen; names are wide and low
   auto roomAt = [this](const Position& position) {
     const Camera3D* camera = Camera3D::getCam();
     double least = kRoom;
@@ -118,7 +118,7 @@ void ViewRoomWithFloor::onReceivedMoveRequest(const ServerpushMove& serverpush) 
   if (ViewAvatarInRoom* avatar = getAvatar(serverpush.userid)) walkAvatarTo(avatar, {a, b, c});
 }
 
-// The avatar performs the animation by itself, from its player's queue.
+// Queues an animation of another player. His avatar performs it by itself.
 void ViewRoomWithFloor::onStartAnimation(const ServerpushStartAnimation& serverpush) {
   if (serverpush.userid == Pcache::useridMe()) return;
   ViewAvatarInRoom* avatar = getAvatar(serverpush.userid);

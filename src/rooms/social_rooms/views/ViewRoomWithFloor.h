@@ -15,8 +15,8 @@ struct SeatInRoom;
 class RoomGrid;
 class ViewAvatarInRoom;
 
-// What clubs and suites share: avatars that stand on a floor, which is seen through the room camera. It plays out how
-// the others walk, turn and sit down; the room knows the ways and the seats.
+// What clubs and suites share: avatars that stand on a floor, which is seen through the room camera. It shows how the
+// other players walk, turn and sit down; subclasses know the paths and the seats.
 class ViewRoomWithFloor : public ViewRoomSocial {
  public:
   using Loaded = Callback<void()>;
@@ -25,34 +25,36 @@ class ViewRoomWithFloor : public ViewRoomSocial {
   static void setCamera(const Position& position, Point focalPoint, double focalLength);
 
  protected:
-  // Round all that is in the way.
+  // Walks an avatar to a place, around all obstacles, and to a seat if one is given.
   virtual void walkAvatarTo(ViewAvatarInRoom* avatar, const Position& position, SeatInRoom* seat = nullptr) = 0;
-  // None until it is made.
+  // Null until it is made.
   virtual const RoomGrid* roomgrid() const = 0;
-  // None for a seat that the room doesn't show.
+  // Null for a seat that the room doesn't show.
   virtual SeatInRoom* getSeatByMav(const MavSeat* mavSeat) const = 0;
-  // None for somebody who isn't shown.
+  // Null for somebody who isn't shown.
   virtual ViewAvatarInRoom* getAvatar(int32_t userid) const;
-  // None until it is placed.
+  // The player's own avatar; null until it is placed.
   ViewAvatarInRoom* avatarInRoomMe() const { return m_avatarInRoomMe; }
 
-  // Once the room can show it.
+  // Starts to follow the other players' moves. Called once the room can show them.
   void followTheOthers();
   virtual void onReceivedMoveRequest(const ServerpushMove& serverpush);
   virtual void onSeatAvailableChanged(MavSeat* mavSeat);
 
-  // Where the server says that it stands; none for the player's own, and for somebody who has just come in.
+  // Where the server says that a player stands. Null for the player himself, and for somebody who has just come in.
   static std::optional<Position> positionReported(const ViewAvatarInRoom* avatar);
-  // Of the places that are proposed, the first with room around it for a name, or else the one with most.
+  // Finds a free place: the first proposal with enough room around it for a nameplate, or else the one with the most
+  // room.
   Position findRoom(const Callback<Position()>& functionPropose) const;
-  // It has its place and its parent. The others are told of the player's own; anybody else goes to the seat he holds.
+  // Called when an avatar has its place and its parent. If it is the player's own the others are told; anybody else
+  // goes to the seat he holds.
   void welcome(ViewAvatarInRoom* avatar);
-  // The player's avatar goes to the nearest free spot before it.
+  // Moves the player's avatar to the nearest free spot in front of the seat.
   void stepAside(SeatInRoom* seat);
   // Turns the player's avatar towards a pointer that moves over the object.
   void rotateToTouch(const glaze::TouchEvent& event, const DisplayObject* dob, bool fForce = false);
 
-  // Tells that the room can't be shown, and then takes the player to the lobby.
+  // Tells the player that the room can't be shown, and then takes him to the lobby.
   void showClosed();
 
  private:

@@ -36,7 +36,7 @@ class ButtonActionitem : public SpriteRow, public Keyable {
 
  private:
   Ref<ImageX> mkIcon(const Actionitem& actionitem) {
-    // The last two parts of its path: "female/dance_001".
+    // The move's name: the last two parts of its path, such as "female/dance_001".
     std::string_view url = actionitem.def->urlDatabase;
     std::string_view stName = url.substr(url.rfind('/', url.rfind('/') - 1) + 1);
     if (!stName.starts_with("emoticons/")) {
@@ -55,7 +55,7 @@ class ButtonActionitem : public SpriteRow, public Keyable {
 
 Ref<Dialog> showLobbyQuestion(Autocleaner* owner, const Callback<void()>& functionConfirm,
                               const Callback<void()>& functionCancel) {
-  // The box hands itself to its callbacks, which these have no use for.
+  // Adapts the callbacks: a message box passes itself to them, which these don't need.
   auto told = [](const Callback<void()>& function) -> Messagebox::Told {
     return {&Linkshell::instance(), [](Linkshell*, const Callback<void()>& function) { function(); }, function};
   };
@@ -148,7 +148,7 @@ Ref<DisplayObject> ViewSocialControls::mkButtonActionitem(MavActionitem* mav) {
   return make<viewSocialControls_cpp::ButtonActionitem>(this, mav);
 }
 
-// As many as leave room for the button that offers the rest.
+// Shows as many moves as fit beside the button that offers the rest.
 void ViewSocialControls::layOutActions() {
   using namespace viewSocialControls_cpp;
   constexpr double kStep = kSizeAction + kGap, kY = kYRow - kSizeAction / 2;

@@ -28,7 +28,7 @@ class ViewSocialControls : public SpriteView {
   static constexpr const char* stManifest = "condo/control_bar/manifest";
   static constexpr double heightBar = 240;
 
-  // Of the square buttons, for all that offer a move.
+  // The style of the square buttons, for everything that offers a move.
   static Ref<StyleButton> styleAction();
 
   ViewSocialControls(Autocleaner* owner, MavSocialControls* mav, double width);

@@ -88,7 +88,7 @@ void MavAccountCenter::command_changePasswordClose() {
   replaceMav(prop_mavChangePassword, m_mavChangePassword, nullptr);
 }
 
-// What a guest without a name is shown as is no name to begin with.
+// A guest who hasn't chosen a name starts with an empty field, not with the placeholder that others see.
 void MavAccountCenter::command_changeName() {
   bool fNameless = player->fGuest() && !player->fChoseName();
   if (!mavChangeName()) mavChangeName_(make<MavChangeName>(this, fNameless ? "" : player->name()));

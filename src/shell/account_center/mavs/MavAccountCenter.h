@@ -23,7 +23,7 @@ class Konline : public TableRow<Konline>, public HasNameUI {
   using TableRow::TableRow;
 };
 
-// Selected where the player wants that kind of e-mail.
+// A kind of e-mail. It is selected if the player wants it.
 class MavKemailnotify : public MavSelectable {
  public:
   MavKemailnotify(Autocleaner* autocleanerParent, const Kemailnotify* kemailnotify)
@@ -31,8 +31,8 @@ class MavKemailnotify : public MavSelectable {
   const Kemailnotify* const kemailnotify;
 };
 
-// The player's settings while they are being edited. All are saved at once, when the dialog is closed; the changes that
-// have dialogs of their own are saved by those.
+// The player's settings while they are being edited. They are saved together when the dialog is closed. Changes that
+// have a dialog of their own are saved by that.
 class MavAccountCenter : public Mav {
  public:
   explicit MavAccountCenter(Autocleaner* autocleanerParent);
@@ -49,16 +49,16 @@ class MavAccountCenter : public Mav {
   PROPERTY_RW(const KoddsDisplay*, koddsDisplay)
   PROPERTY_RW(bool, fAutoEquipFood)
   PROPERTY_RW(bool, fAutoSpinSlotMachine)
-  // The warning is hidden.
+  // Whether the warning before a highest bet is hidden.
   PROPERTY_RW(bool, fMaxBetWarning)
   PROPERTY_RW(bool, fPublishBigSlotWins)
 
   COMMAND(command_changeSettings)
-  // A save that takes more than ten seconds has failed.
+  // Fire when a save has ended. One that takes more than ten seconds has failed.
   const Trig trig_saveSuccessful = trigNext(), trig_saveFailed = trigNext();
   PROPERTY(bool, fSaveInProgress)
 
-  // Each is there while its dialog is open.
+  // The models of the small dialogs. Each is there while its dialog is open.
   PROPERTY(Ref<MavUpdateEmail>, mavUpdateEmail)
   COMMAND(command_updateEmail)
   COMMAND(command_updateEmailClose)

@@ -76,7 +76,7 @@ void MavUpdateEmail::command_confirmEmail() {
   wreq->send(this, {this, &MavUpdateEmail::onServletAnswer});
 }
 
-// Without an owner: what the server has booked is credited even if the dialog has gone.
+// The request has no owner, so that what the server has booked is credited even if the dialog has closed.
 void MavCouponCode::command_sendCouponCode() {
   if (!fBeginSave()) return;
   stCouponMessage_({});

@@ -9,20 +9,20 @@ namespace shell {
 struct SretvalRedeemCoupon;
 struct WretvalAccount;
 
-// One change of the account that a small dialog of its own asks for.
+// The base of changes to the account that have a small dialog of their own.
 class MavAccountChange : public Mav {
  public:
   using Mav::Mav;
 
   PROPERTY(bool, fSaveInProgress)
-  // Announced at every failure, also the same one again.
+  // Announced at every failure, even if the text is the same again.
   PROPERTY(FString, stSaveError)
   const Trig trig_saveSuccessful = trigNext();
 
  protected:
-  // False while one is under way.
+  // Returns false while a save is under way.
   bool fBeginSave();
-  // Without an error it has succeeded.
+  // Ends the save: successfully if the error is empty.
   void endSave(FString stError);
   void onServletAnswer(const WretvalAccount& wretval);
 };
@@ -41,7 +41,8 @@ class MavChangeIcon : public MavAccountChange {
   COMMAND(command_confirmkiconName)
 };
 
-// The client never sees a new password: the web server sends a link to the account's address.
+// Asks for a link by which the password is changed. The web server sends it to the account's address, so the client
+// never sees the new password.
 class MavChangePassword : public MavAccountChange {
  public:
   MavChangePassword(Autocleaner* autocleanerParent, std::string stEmailCurrent);
@@ -56,12 +57,12 @@ class MavUpdateEmail : public MavAccountChange {
   COMMAND(command_confirmEmail)
 };
 
-// A refusal is an error in the server's words.
+// Redeems a coupon code. If the server refuses it, its answer is shown as the error.
 class MavCouponCode : public MavAccountChange {
  public:
   using MavAccountChange::MavAccountChange;
   PROPERTY_RW(std::string, stCode)
-  // What the server says of the last code.
+  // What the server says about the last code.
   PROPERTY(FString, stCouponMessage)
   COMMAND(command_sendCouponCode)
 

@@ -6,7 +6,7 @@ namespace shell {
 
 class MavAccountCenter;
 
-// Every way out saves first. When that fails the player is told, and the dialog closes all the same.
+// Every way to close the dialog saves first. If that fails, the player is told, and the dialog closes all the same.
 class DialogAccountCenter : public DialogView {
  public:
   DialogAccountCenter(Autocleaner* autocleanerParent, MavAccountCenter* mav);

@@ -92,7 +92,7 @@ void DialogAccountChange::showNotice(const FString& stTitle, const FString& st) 
                                  Messagebox::Told{this, &DialogAccountChange::focusField}));
 }
 
-// This dialog and the next are 40 higher than the others, for the line that tells the price.
+// This dialog and the next are 40 higher than the others, since they have a line for the price.
 DialogChangeName::DialogChangeName(Autocleaner* autocleanerParent, MavChangeName* mav)
     : DialogAccountChange(autocleanerParent, mav, LS("qy.accountcenter.changename.title"),
                           LS("qy.accountcenter.button.name"), 340),
@@ -111,7 +111,8 @@ void DialogChangeName::onConfirm() {
   const PlayerMe* me = Pcache::playerMe();
   m_mav->name(NameRules::clean(m_textinput->stInput()));
   if (m_mav->name() == me->name()) return close();
-  if (!NameRules::stkeyFault(m_mav->name()).empty()) return m_mav->command_confirmName();  // which refuses it
+  // the Mav refuses the name, with the reason
+  if (!NameRules::stkeyFault(m_mav->name()).empty()) return m_mav->command_confirmName();
   Messagebox::Told confirm{m_mav.get(), &MavChangeName::command_confirmName};
   if (me->countFreeNameChange() > 0) {
     FString st =
@@ -210,7 +211,7 @@ DialogCouponCode::DialogCouponCode(Autocleaner* autocleanerParent, MavCouponCode
       m_mav(mav) {
   addDescription(LS("qy.accountcenter.referralcode.description"));
   addTextinput(LS("qy.accountcenter.referralcode.prompt"), mav->stCode());
-  m_textinput->setCcharMax(1000);  // a message's text has its limit
+  m_textinput->setCcharMax(1000);  // the longest text of a message
 }
 
 void DialogCouponCode::onConfirm() {

@@ -9,8 +9,9 @@ class Messagebox;
 
 namespace shell {
 
-// The frame of the account center's small dialogs: Cancel and a button that confirms. It takes no input while its Mav
-// saves, tells of a failure and stays, and closes after a success. Closing only tells of it.
+// The frame of the account center's small dialogs, with Cancel and a button that confirms. It takes no input while its
+// Mav saves, shows a failure and stays open, and closes after a success. Its owner disposes it when it is told of the
+// closing.
 class DialogAccountChange : public DialogView {
  protected:
   DialogAccountChange(Autocleaner* autocleanerParent, MavAccountChange* mav, const FString& stTitle,
@@ -21,15 +22,15 @@ class DialogAccountChange : public DialogView {
   virtual FString stTitleError() const;
 
   void addDescription(const FString& st);
-  // Below the description; it has the focus, and Enter confirms.
+  // Adds a text field below the description. It has the focus, and Enter confirms.
   void addTextinput(const FString& stPrompt, const std::string& stInput);
   void addCost(const FString& st, double y);
-  // In the place of the one before it.
+  // Shows a message box in place of the one before it.
   void showBox(const Ref<Messagebox>& box);
-  // After it the field has the focus again.
+  // Shows a notice. When it is closed, the text field gets the focus again.
   void showNotice(const FString& stTitle, const FString& st);
 
-  Ref<Textinput> m_textinput;  // if it has one
+  Ref<Textinput> m_textinput;  // null if the dialog has no field
 
  private:
   void onProgress(MavAccountChange* mav);

@@ -39,14 +39,14 @@ void write(Broadcast* broadcast, Prop prop, const Value& value) {
   reflection::write(*broadcast, *broadcast->listeners().model()->find(prop), value);
 }
 
-// "No date" is the beginning of 1970.
+// A date of 0 means that there is none.
 std::optional<platform::LocalTime> localDay(Date date) {
   return date.milliseconds > 0 ? std::optional(platform::localTime(date.milliseconds)) : std::nullopt;
 }
 
 }  // namespace viewAccountCenter_cpp
 
-// The rows of a tab.
+// A tab that consists of rows.
 class ViewTabSettings : public SpriteView {
  public:
   ViewTabSettings(Autocleaner* autocleanerParent, double width, double height) : SpriteView(autocleanerParent) {
@@ -54,13 +54,13 @@ class ViewTabSettings : public SpriteView {
     m_rows->setY(10);
   }
 
-  // Numbers among the controls are gaps.
+  // `rglayp` lists the row's controls, and numbers for the gaps between them.
   void addRow(const FString& stTitle, const Rglayp& rglayp, const Ref<Button>& buttonHelp = nullptr) {
     using viewAccountCenter_cpp::kHeightRow;
     Container* rows = m_rows->spriteContent();
     Ref<Label> title = mkLabel(stTitle ? stTitle : FString::Empty, KstyleText::BodyMedium, 740);
     title->setX(80);
-    // Further right, the membership's date would run into its help button.
+    // Any further right, the membership's date would overlap its help button.
     Layr::listH(Krefpt::Left, 860, rglayp, rows);
     if (buttonHelp) Layr::alignX(Krefpt::Right, m_rows->widthVisible() - 20, buttonHelp, rows);
     Layr::centerY(m_y + kHeightRow / 2, rglayp);
@@ -238,7 +238,7 @@ void ViewAccountCenter::fillEmail(ViewTabSettings& tab) {
   }
 }
 
-// It only shows something.
+// Makes a field that can't be edited: it only shows a text.
 Ref<Button> ViewAccountCenter::mkField(const FString& st, const std::string& txnameIcon) {
   auto style =
       StyleButtonTx::build()
@@ -296,7 +296,7 @@ Ref<Dropdown> ViewAccountCenter::mkChoice(Prop prop, const std::vector<Value>& r
   for (const Value& value : rgvalue) dropdown->addValue(value);
   KeptValue kept = read(m_mav, prop);
   Value value = kept.value();
-  // What was chosen elsewhere stays, though it isn't offered here.
+  // A value that was chosen elsewhere is kept, even if it isn't offered here.
   if (value && !dropdown->fHasValue(value)) dropdown->addValue(value);
   dropdown->setValueSelected(value);
   subscribe(dropdown, dropdown->prop_valueSelected,

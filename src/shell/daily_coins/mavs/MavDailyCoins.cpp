@@ -53,7 +53,7 @@ MavDailyCoins::MavDailyCoins(Autocleaner* owner, const SretvalSpinPrizeWheel& sr
   std::ranges::copy(ScoreDistribution::distributeWinnings(sretval.dcoinTotalAward(), day), scores.begin());
   for (int32_t index = 0; index < std::ssize(scores); ++index)
     m_rgSpinners.push_back(make<MavDailySpinner>(this, index, scores[index], fPaid && index < day));
-  // The Gems of the drawing come with no number.
+  // The answer doesn't say how many Gems the drawing has brought, so the player's record is fetched.
   if (fPaid && sretval.fPlayerWonGiveaway) Pcache::refreshMe(nullptr);
   CacheLoyaltyRewards::instance()->requestLoyaltyRewards(this, true, {this, &MavDailyCoins::onLoyaltyRewards});
 }

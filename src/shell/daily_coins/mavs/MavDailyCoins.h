@@ -8,8 +8,8 @@
 
 namespace shell {
 
-// One day of the streak. The reels of the days reached hold coins that the server has paid and the client has yet to;
-// later ones only show what they could bring.
+// One day of the streak, with its reel. The reels of the days reached hold coins that the server has paid, and that the
+// client still has to add to the balance. Later ones only show what they could bring.
 class MavDailySpinner : public Mav {
  public:
   MavDailySpinner(Autocleaner* owner, int32_t index, const ReelScore& score, bool fOwed);
@@ -19,7 +19,7 @@ class MavDailySpinner : public Mav {
   PROPERTY_RW(bool, fStarted)
   PROPERTY_RW(bool, fStopped)
 
-  // Once; at the latest when the reel ends.
+  // Adds the coins, once; at the latest when this object is disposed.
   void applyValueToPlayerCoinBalance(int32_t dtick);
 
  private:
@@ -34,32 +34,32 @@ struct GiveawayLine {
   bool fQualified;
 };
 
-// Presents the bonus of the day, which the server has fixed, on a row of reels.
+// The daily bonus. The server has decided it; the client presents it on a row of reels.
 class MavDailyCoins : public Mav {
  public:
   static constexpr int32_t DTICK_STARTUP = 1400, DTICK_BETWEEN_ANIMATIONS = 800;
 
-  // A sample, whose coins are only shown.
+  // Makes a sample, whose coins are only shown.
   explicit MavDailyCoins(Autocleaner* owner);
   MavDailyCoins(Autocleaner* owner, const SretvalSpinPrizeWheel& sretval, const Callback<void()>& functionOnClose,
                 bool fPaid = true);
 
   const SretvalSpinPrizeWheel sretval;
-  // From 1 to 7.
+  // The day of the streak, from 1 to 7.
   const int32_t day;
   const std::vector<Ref<MavDailySpinner>>& rgSpinners() const { return m_rgSpinners; }
-  // This week's first. None for a player who can't take part.
+  // The giveaways, this week's first. Empty for a player who can't take part.
   std::vector<GiveawayLine> rgGiveawayLine() const;
 
-  // The last reel has been told to stop, and has had the time for it.
+  // Whether the last reel has stopped.
   PROPERTY(bool, fStopped)
-  // None until the server has told of one.
+  // Null until the server has told of a reward.
   PROPERTY(Ref<Loyalty>, loyaltyReward)
   PROPERTY(bool, fShowLoyaltyRewardsDetails)
 
-  // Starts the reels up to today's, and stops them one after the other.
+  // Starts the reels of the days up to today, and stops them one after the other.
   COMMAND(command_spin)
-  // What is still to stop does so now.
+  // Stops all reels that are still running.
   COMMAND(command_skip)
   COMMAND(command_close)
   COMMAND(command_showLoyaltyRewardsDetails)

@@ -20,7 +20,7 @@ constexpr double kShares[6][6] = {
     {0.06, 0.06, 0.14, 0.14, 0.3, 0.3},
 };
 
-// From 0 to `high`; for a negative one, from just above it to 0.
+// A random whole number from 0 to `high`; if that is negative, from just above it to 0.
 int32_t randomUpTo(int32_t high) {
   return int32_t(std::floor(randomFraction() * (high + 1)));
 }

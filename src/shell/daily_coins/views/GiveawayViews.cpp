@@ -19,7 +19,7 @@ namespace giveawayViews_cpp {
 
 constexpr double PANEL_WIDTH = 2162, PADDING_BETWEEN_TICKET = 20;
 
-// "Mar 7"
+// Writes a date such as "Mar 7".
 std::string giveMonthAndDay(Date date) {
   platform::LocalTime time = platform::localTime(date.milliseconds);
   return text(firstCodeUnits(LS(text("qy.month.", time.month)).toString(), 3), " ", time.day);

@@ -46,7 +46,7 @@ void SpriteSpinner::stop(const Callback<void()>& functionAtRest) {
   offEnterFrame({this, &SpriteSpinner::run});
   auto move = [](SpriteSpinner* self, std::string_view, double position) { self->moveTo(position); };
   auto rest = [](SpriteSpinner* self, const Callback<void()>& functionAtRest) {
-    for (int i = 1; i < self->cchild(); ++i) self->childAt(i)->setAlpha(0.6);  // all but the one that pays
+    for (int i = 1; i < self->cchild(); ++i) self->childAt(i)->setAlpha(0.6);  // dims all pieces but the one that pays
     functionAtRest();
   };
   mkTweener(this, 600, &EasingCubic::easeOut)

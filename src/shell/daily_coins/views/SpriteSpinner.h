@@ -4,14 +4,14 @@
 
 namespace shell {
 
-// An endless strip of amounts behind a window three pieces high. It runs downwards, and rests with its first piece in
-// the middle.
+// An endless strip of amounts in a window three pieces high. It runs downwards, and rests with its first piece in the
+// middle.
 class SpriteSpinner : public SpriteView {
  public:
   SpriteSpinner(Autocleaner* owner, double width, double height);
 
   void addPiece(int32_t value, const std::string& txname);
-  // At a rate of 1 it passes twenty pieces a second.
+  // Starts the strip. At a rate of 1, twenty pieces pass in a second.
   void start(double rate);
   void stop(const Callback<void()>& functionAtRest);
 
@@ -20,7 +20,7 @@ class SpriteSpinner : public SpriteView {
   void moveTo(double position);
 
   const double m_width, m_heightPiece;
-  double m_position = 0;  // in pieces
+  double m_position = 0;  // how far the strip has run, in pieces
   double m_rate = 0;
 };
 

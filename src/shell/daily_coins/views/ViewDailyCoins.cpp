@@ -41,7 +41,7 @@ ViewDailyCoins::ViewDailyCoins(Autocleaner* owner, MavDailyCoins* mav, double wi
   using namespace viewDailyCoins_cpp;
   txman()->useAtlas("features/daily_coins/dailycoins");
   Ref<SpriteMascot> mascot = mkMascot(KstyleMascot::Pellora, 0.9);
-  mascot->setPosition(-495, height / 2 - kTopOfPanel);  // on the floor, her wing at the panel's edge
+  mascot->setPosition(-495, height / 2 - kTopOfPanel);  // she stands on the floor, with her wing at the panel's edge
   m_content->setPosition(std::max((width - kWidthPanel) / 2, -mascot->getBounds().x), kTopOfPanel);
   m_content->addChild(make<ViewSpinnerPanel>(this, mav, m_sounds));
   m_content->addChild(mascot);
@@ -63,7 +63,7 @@ ViewDailyCoins::ViewDailyCoins(Autocleaner* owner, MavDailyCoins* mav, double wi
 void ViewDailyCoins::addBank() {
   Ref<Label> label = mkLabel(LS("qy.dailycoins.your_coins"), KstyleTextDialog::SMALL_BUTTON_WHITE_ALPHA);
   auto coins = make<ViewPlayerCoins>(this, Pcache::playerMe(), KstyleTextDialog::SMALL_BUTTON_WHITE_MONEY);
-  // With room for the balance to grow.
+  // The box leaves room for the balance to grow.
   m_bank = KstyleGame::mkSection(this, label->width() + coins->width() + 168,
                                  std::max(label->height(), coins->height()) + 34);
   Layr::alignX(Krefpt::Right, viewDailyCoins_cpp::kWidthPanel, m_bank, m_content);
@@ -129,7 +129,7 @@ void ViewDailyCoins::onKey(const platform::KeyInput& key) {
   if (stage() && m_buttonContinue) onContinue();
 }
 
-// Who leaves early is shown for a moment what he would have waited for.
+// A player who leaves early still sees the result for a moment.
 void ViewDailyCoins::onContinue() {
   takeAway(m_buttonContinue);
   m_mav->command_skip();

@@ -19,7 +19,7 @@ namespace shell {
 
 class MavDailyCoins;
 
-// The screen of the daily bonus, before the shell is there. The reels start as soon as it is shown.
+// The screen of the daily bonus, which is shown before the shell. The reels start as soon as it is shown.
 class ViewDailyCoins : public SpriteView {
  public:
   ViewDailyCoins(Autocleaner* owner, MavDailyCoins* mav, double width, double height);
@@ -39,10 +39,10 @@ class ViewDailyCoins : public SpriteView {
   const Ref<MavDailyCoins> m_mav;
   const double m_width, m_height;
   const Ref<SoundJsonDriven> m_sounds;
-  const Ref<Container> m_content = make<Container>();  // from the panel's top left corner
+  const Ref<Container> m_content = make<Container>();  // its origin is the panel's top left corner
   Ref<DisplayObject> m_bank;
   Ref<Button> m_buttonContinue;
-  // Of the panels that slide in.
+  // Tweens of the panels that slide in.
   Ref<TweenerGroup> m_tweeners;
   Ref<DelayerGroup> m_delayers;
 };

@@ -24,11 +24,11 @@ using Style = KstyleTextDialog;
 
 constexpr int32_t DTICK_COIN_ANIMATION = 300, NUMBER_OF_PIECES = 6;
 
-// Two days after each other have reels of one size.
+// Two successive days have reels of the same size.
 struct ReelSize {
   const char* name;
   double width;
-  Point ptShift;  // of the strip
+  Point ptShift;  // shifts the strip
 };
 constexpr ReelSize kReelSizes[] = {{"small", 166, {5, 3}}, {"medium", 214, {7, 4}}, {"large", 257, {9, 5}}};
 
@@ -94,7 +94,7 @@ void ViewDailySpinner::addBonusTile() {
 void ViewDailySpinner::addTicketTile() {
   using viewSpinnerPanel_cpp::Style;
   addBackground(mkImage("features/daily_coins/jackpot_background"));
-  addCover("features/daily_coins/shadow_large");  // under the texts, which are to be read before their day
+  addCover("features/daily_coins/shadow_large");  // the shadow lies below the texts, which can be read before their day
   Ref<Label> first = mkLabel(LS("qy.dailycoins.ticket_for_a"), Style::SMALL_BUTTON_ORANGE);
   Ref<Label> second = mkLabel(LS("qy.dailycoins.chance_to_win"), Style::SMALL_BUTTON_ORANGE);
   Ref<Label> prize = mkLabel(LS("qy.dailycoins.thousand_gems"), Style::LARGE_ALLER_BOLD_ORANGE);
@@ -130,7 +130,8 @@ ViewSpinnerPanel::ViewSpinnerPanel(Autocleaner* owner, MavDailyCoins* mav, Sound
   addTitle();
   addWinningsBox(mav->sretval.dcoinTotalAward());
 
-  // The frames stand on one line and grow to the right. Each holds two reels, the last one the seventh day.
+  // The frames stand on one line, and each is larger than the one before. Each holds two reels; the last one holds the
+  // seventh day.
   constexpr double kFloor = 700, kGap = 18, kRim = 24;
   double x = 52;
   auto spinner = mav->rgSpinners().begin();

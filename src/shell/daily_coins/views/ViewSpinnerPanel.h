@@ -12,7 +12,8 @@ class MavDailyCoins;
 class MavDailySpinner;
 class SpriteSpinner;
 
-// One reel, or the tile of the seventh day. It lies in the dark behind its day's plaque until it has come to rest.
+// The place of one day: its reel, or for the seventh day a ticket. It is dark, behind the day's plaque, until the reel
+// has stopped.
 class ViewDailySpinner : public SpriteView {
  public:
   ViewDailySpinner(Autocleaner* owner, MavDailySpinner* mav, bool fEligibleForGiveaway);
@@ -21,7 +22,7 @@ class ViewDailySpinner : public SpriteView {
   double width() const override { return m_size.x; }
   double height() const override { return m_size.y; }
 
-  // The plaque of a day, in the middle of an area of that size.
+  // Makes the plaque of a day, centred in an area of that size.
   static Ref<DisplayObject> makeWoodPiece(SpriteXAbstract* sprite, Point size, int32_t day);
 
  private:
@@ -40,7 +41,7 @@ class ViewDailySpinner : public SpriteView {
   Ref<DisplayObject> m_cover, m_plaque;
 };
 
-// The row of the seven days below its title, and the box with the winnings, which rises when the reels have stopped.
+// The seven days in a row below the title, and the box with the winnings, which rises when the reels have stopped.
 class ViewSpinnerPanel : public SpriteView {
  public:
   static constexpr int32_t DTICK_WINNINGS_BOX_ANIMATION = 400;

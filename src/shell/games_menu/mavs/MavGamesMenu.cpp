@@ -34,7 +34,7 @@ void MavGamesMenu::onAnswer(const DefGame* defGameInitial) {
   if (defGameInitial) select(m_mp_gameid_mav[defGameInitial->gameid]);
 }
 
-// A document that has failed is asked for again.
+// Sorts the games again. If the document with their order couldn't be loaded, it is asked for again.
 void MavGamesMenu::onFavorite() {
   HelperRoomdestSorting* sorting = HelperRoomdestSorting::instance();
   sorting->document().fNone() ? void(sorting->load(this, {this, &MavGamesMenu::sort})) : sort();
@@ -64,7 +64,7 @@ Ref<MavGamesMenu::Roomdests> MavGamesMenu::roomdestsOf(const std::vector<int32_t
   return rgmav;
 }
 
-// What the document names holds over what the game server does.
+// The lists in the document take precedence over those of the game server.
 void MavGamesMenu::onRecommendations(const RecommendedGames& games) {
   GameOrdering named = m_ordering.value_or(GameOrdering());
   m_mp_gameid_rggameidRecommended = games.mp_gameid_rggameidRecommended;
@@ -105,7 +105,7 @@ void MavGamesMenu::command_clearError() {
 void MavGamesMenu::go(const DefPlace* defPlace, const DefGame* defGame, Gameconfig* gameconfig) {
   PlaceController::switchPlace(defPlace, defGame, gameconfig);
   if (defGame) CacheRecommendedGames::addRecentlyPlayedGame(defGame->gameid);
-  // Last, since the menu ends with it.
+  // Fired last, since the menu is disposed by it.
   fire(trig_placeNavigation);
 }
 

@@ -10,7 +10,7 @@ struct RecommendedGames;
 
 namespace shell {
 
-// The games and places of one category, of which the player selects one and goes there.
+// The menu of a category, with its games and places. The player selects one and goes there.
 class MavGamesMenu : public Mav {
  public:
   using Roomdests = MvectorOf_RO<MavRoomdest>;
@@ -20,26 +20,27 @@ class MavGamesMenu : public Mav {
                         const DefGame* defGameInitial = nullptr);
 
   const Gamecat* const gamecat;
-  // The player is about to be taken somewhere, and the menu has done its work.
+  // Fires when the player is about to be taken to a place, and the menu can close.
   const Trig trig_placeNavigation = trigNext();
 
-  // All of them, in their order; a new vector whenever that changes. None until the servers have answered.
+  // All games and places in their order. The vector is replaced whenever that changes. Null until the servers have
+  // answered.
   PROPERTY(Ref<Roomdests>, rgmavRoomdest)
-  // They come later still, all three together, and only in a category that recommends games.
+  // The recommended games, in a category that has any. All three are set together, after `rgmavRoomdest`.
   PROPERTY(Ref<Roomdests>, rgmavRoomdestFeatured)
   PROPERTY(Ref<Roomdests>, rgmavRoomdestPopular)
   PROPERTY(Ref<Roomdests>, rgmavRoomdestRecent)
   bool fReady() const { return rgmavRoomdest() && (rgmavRoomdestFeatured() || !gamecat->fShowRecommendedGames); }
 
   PROPERTY(Ref<MavRoomdest>, mavRoomdestSelected)
-  // For who likes the selected game. None without a selection.
+  // Games for players who like the selected one. Null without a selection.
   PROPERTY(Ref<Roomdests>, rgmavRoomdestRecommended)
   PROPERTY(FString, stError)
 
   COMMAND(command_clearSelection)
   COMMAND(command_clearError)
 
-  // For its destinations.
+  // The functions below are called by the menu's entries.
   void select(MavRoomdest* mav);
   void showError(const FString& st) { stError_(st); }
   void go(const DefPlace* defPlace, const DefGame* defGame, Gameconfig* gameconfig);

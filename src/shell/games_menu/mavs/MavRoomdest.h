@@ -9,13 +9,13 @@ namespace shell {
 
 class MavGamesMenu;
 
-// The options that the player chooses before he enters a game. The game's kind of options tells which of them count.
+// The options that the player chooses before he enters a game. Which of them apply depends on the game.
 class MavGameconfig : public Mav {
  public:
   MavGameconfig(Autocleaner* owner, const DefGame* defGame);
 
   const DefGame* const defGame;
-  // None for a game without bet sizes.
+  // Null for a game without bet sizes.
   PROPERTY_RW(const Betsize*, betsize)
   PROPERTY_RW(const Kvideopoker*, kvideopoker, Kvideopoker::DeucesWild)
   PROPERTY_RW(const Kpokerblind*, kpokerblind, Kpokerblind::Small)
@@ -25,7 +25,7 @@ class MavGameconfig : public Mav {
   Ref<Gameconfig> buildGameconfig() const;
 };
 
-// Why a game can't be entered. Where there are several reasons, the first counts.
+// Why a game can't be entered. If there are several reasons, the first of this list is told.
 enum class Klock { None, ComingSoon, MembersOnly, Level, Coins };
 Klock lockOf(const DefGame* defGame, const Bettor& bettor, bool fMember, bool fServerUnlocked);
 
@@ -39,9 +39,9 @@ class MavRoomdest : public Mav {
 
   PROPERTY(Klock, klock)
   PROPERTY(bool, fFavorite)
-  // While the game is selected.
+  // Null unless the game is selected.
   PROPERTY(Ref<MavGameconfig>, mavGameconfig)
-  // While the player is asked whether he will really bet so much without a good charm.
+  // Whether the player is being asked if he really wants to bet so much without a good charm.
   PROPERTY(bool, fLowCharmWarning)
 
   bool fUnlocked() const { return klock() == Klock::None; }
@@ -49,13 +49,13 @@ class MavRoomdest : public Mav {
   FString nameUI() const { return defGame ? defGame->nameDisplay() : defPlace->nameUI(); }
   FString stDescription() const { return defGame ? defGame->stDescription() : defPlace->stDescription(); }
   std::string txnameMenu() const { return defGame ? defGame->txnameMenu : std::string(defPlace->txnameMenu); }
-  // The menu's picture where there is no other.
+  // The picture of the game's screen, or the menu's picture if there is none.
   std::string txnameScreenshot() const;
 
   COMMAND(command_select)
   COMMAND(command_toggleFavorite)
   COMMAND(command_goto)
-  // The two ends of the warning.
+  // The player's two answers to the warning.
   COMMAND(command_confirmGoto)
   COMMAND(command_closeLowCharmWarning)
 

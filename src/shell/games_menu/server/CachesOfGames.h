@@ -11,11 +11,11 @@ struct Sretval;
 
 namespace shell {
 
-// A list of game ids that the server is asked for until it has told it once.
+// A list of game ids. The server is asked for it until it has answered once.
 class GameidList {
  public:
   bool fContains(int32_t gameid) const { return indexGameid(gameid) > 0; }
-  // From 1; -1 for a game that isn't listed.
+  // The game's place in the list, counted from 1; -1 for a game that isn't listed.
   int32_t indexGameid(int32_t gameid) const;
 
  protected:
@@ -36,7 +36,7 @@ class CacheUnlockedPlaces : public Cache<CacheUnlockedPlaces>, public GameidList
 class CacheFavoriteGames : public Cache<CacheFavoriteGames>, public GameidList {
  public:
   Ref<Cancellable> getFavoriteGames(Autocleaner* owner, const Callback<void()>& functionCallback);
-  // Holds at once, whatever the server says.
+  // Changes the list at once, without waiting for the server.
   void setFavoriteGame(int32_t gameid, bool fFavorite);
 
  private:

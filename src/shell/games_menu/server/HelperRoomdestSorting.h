@@ -12,21 +12,21 @@ namespace shell {
 
 class GameidList;
 
-// What the web server's document says of one category, for players of one variant (docs/formats.md).
+// The order of one category, from the web server's document, for players of one variant (docs/formats.md).
 struct GameOrdering {
-  // The first variant that is the player's, or else the last default. None if the document has neither.
+  // Picks the first variant that is the player's, or else the last default. Null if the document has neither.
   static std::optional<GameOrdering> read(const platform::Json& document, std::string_view nameSortKey,
                                           int32_t gameorder);
 
-  // Favourites lead, the latest first. The others follow in the document's order, or, with a seed, in one of chance
-  // that is always the same for that seed. Equal games keep their order.
+  // Sorts the games. Favourites come first, the latest of them at the top. The others follow in the document's order
+  // or, with a seed, in a random order that is always the same for that seed. The sort is stable.
   void sort(DefGames& rgdefGame, const GameidList& favorites, std::optional<int32_t> seed) const;
 
   std::map<int32_t, int32_t> mp_gameid_order;
   std::vector<int32_t> rggameidFeatured, rggameidPopular;
 };
 
-// Holds the document. One that couldn't be loaded is asked for again the next time.
+// Holds the document with the games' order. If it couldn't be loaded, it is asked for again the next time.
 class HelperRoomdestSorting : public Cache<HelperRoomdestSorting> {
  public:
   Ref<Cancellable> load(Autocleaner* owner, const Callback<void()>& functionCallback);

@@ -8,7 +8,7 @@ class MavGamesMenu;
 class ViewGamesMenu;
 class ViewRoomdestSelected;
 
-// The list of a category, which fills the screen if it is long enough, or the panel of the game that is selected.
+// Shows a category's list of games, which fills the screen if it is long enough, or the panel of the selected game.
 class DialogGamesMenu : public DialogView {
  public:
   DialogGamesMenu(Autocleaner* owner, MavGamesMenu* mav);

@@ -6,8 +6,8 @@ namespace shell {
 
 class MavGameconfig;
 
-// Rows of buttons for the options of a game. Bet sizes that are beyond the player are dimmed, and tell why when they
-// are chosen.
+// Rows of buttons for the options of a game. Bet sizes that the player can't afford are dimmed, and tell why when they
+// are clicked.
 class ViewGameconfig : public SpriteView {
  public:
   ViewGameconfig(Autocleaner* owner, MavGameconfig* mav, double width);
@@ -20,7 +20,7 @@ class ViewGameconfig : public SpriteView {
   template <class T>
   using Set = void (MavGameconfig::*)(const T*);
 
-  // A button for each value.
+  // Adds a row with a button for each value.
   template <class T, class Values>
   std::vector<Ref<ButtonText>> addChoice(const FString& stTitle, const Values& values, Prop prop, Get<T> get,
                                          Set<T> set);

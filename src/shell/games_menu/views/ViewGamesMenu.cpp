@@ -14,14 +14,14 @@ namespace shell {
 
 namespace viewGamesMenu_cpp {
 
-// How a category's tiles lie.
+// How the tiles of a category are arranged.
 struct Grid {
   int ccolumn;
   double widthTile, dxGap;
   ViewRoomdest::Caption caption;
 };
 
-// The tiles of one line, below a heading if it begins a section.
+// One line of tiles, with a heading above if it begins a section.
 class LazyimgGameRow : public LazyimgDob {
  public:
   static constexpr double kHeightHeading = 150, kGap = 30;
@@ -73,7 +73,7 @@ ViewGamesMenu::ViewGamesMenu(Autocleaner* owner, MavGamesMenu* mav, double width
   m_listbox->rglazyimg().fDisposeElementsOnRemoval = true;
   Ref<glaze::Image> divider = ImageHelper::buildDivider(this, width);
   addChild(divider);
-  // The line lies in the middle of its picture, and nothing shows above it.
+  // The divider's line is in the middle of its picture. The list is clipped there.
   double yLine = divider->height() / 2;
   m_listbox->setRcClipOverride(Rect{0, yLine, m_listbox->widthContent(), height - yLine});
   addChild(m_spinner = KstyleGame::mkSpinner(this, width, height));

@@ -10,13 +10,13 @@ namespace shell {
 
 class MavGamesMenu;
 
-// The list of a category: the games that it recommends, if it does, and then all.
+// The list of a category: recommended games, if it has any, and then all games.
 class ViewGamesMenu : public SpriteView {
  public:
-  // The scroll bar lies in the margin beyond its width.
+  // `marginRightExtend` is the width of the margin at the right, outside `width`, where the scroll bar lies.
   ViewGamesMenu(Autocleaner* owner, MavGamesMenu* mav, double width, double height, double marginRightExtend);
 
-  // Of all that it lists.
+  // The height of everything in the list.
   double heightTiles() const;
 
  private:

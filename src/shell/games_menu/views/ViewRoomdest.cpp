@@ -33,7 +33,7 @@ double ViewRoomdest::heightOf(double width, Caption caption) {
 ViewRoomdest::ViewRoomdest(Autocleaner* owner, MavRoomdest* mav, double width, Caption caption)
     : SpriteView(owner), m_mav(mav), m_width(width) {
   double height = width * viewRoomdest_cpp::kAspect;
-  // What stands there until the picture has come.
+  // A background that is seen until the picture has loaded.
   m_face->addChild(mkSlice("shared/ui/dialogs/standard/section", Slice9(35, 35, 35, 35), width, height));
   m_face->addChild(m_picture = mkImage(mav->txnameMenu(), width, height));
   m_picture->fadeInUponLoad(this, 150);

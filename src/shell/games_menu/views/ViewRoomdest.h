@@ -6,7 +6,7 @@ namespace shell {
 
 class MavRoomdest;
 
-// The tile of a game or place: its picture with its star and lock, and below it its name, and perhaps its bets and
+// The tile of a game or place: its picture with star and lock, and below it the name, and optionally bets and
 // description.
 class ViewRoomdest : public SpriteView {
  public:
@@ -24,7 +24,7 @@ class ViewRoomdest : public SpriteView {
 
   const Ref<MavRoomdest> m_mav;
   const double m_width;
-  const Ref<Container> m_face = make<Container>();  // grows under the mouse
+  const Ref<Container> m_face = make<Container>();  // grows while the mouse is over it
   Ref<ImageX> m_picture, m_star;
   Ref<DisplayObject> m_lock;
 };

@@ -26,7 +26,7 @@ ViewRoomdestSelected::ViewRoomdestSelected(Autocleaner* owner, MavRoomdest* mav,
   if (mav->defGame) addFavorite(ptFavorite);
   addChild(ImageHelper::buildDivider(this, width));
 
-  // Until the picture has come, whose round corners it must not fill.
+  // A background that is seen until the picture has loaded. It is smaller than the picture, whose corners are round.
   Ref<DisplayObject> ground = KstyleGame::mkSection(this, kWidthPicture - 2 * kInset, kHeightPicture - 2 * kInset);
   Ref<Button> picture = mkButton(StyleButtonTx::build().txnameUp(mav->txnameScreenshot()).pctMouseZoom(0.02).finish(),
                                  nullptr, kWidthPicture, kHeightPicture, {mav, &MavRoomdest::command_goto});

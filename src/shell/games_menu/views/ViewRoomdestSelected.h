@@ -14,7 +14,7 @@ class MavRoomdest;
 // The panel of the selected game: its picture, description and options, and other games that the player may like.
 class ViewRoomdestSelected : public SpriteView {
  public:
-  // The favourite's star stands outside of it, with the middle of its right edge at the point.
+  // `ptFavorite` is the middle of the right edge of the favourite's star, which lies outside the panel.
   ViewRoomdestSelected(Autocleaner* owner, MavRoomdest* mav, MavGamesMenu* mavGamesMenu, double width, double height,
                        Point ptFavorite);
 

@@ -6,7 +6,7 @@
 #include "services/game_context/HelperBrowser.h"
 #include "services/game_context/URLs.h"
 
-// The support site for guests, where a build names one; otherwise the web server's own public page.
+// The support site for guests. A build may name one; otherwise it is the web server's public page.
 #ifndef CORVELLA_URL_SUPPORT
 #define CORVELLA_URL_SUPPORT URLs::urlMain() + "support"
 #endif
@@ -15,7 +15,7 @@ namespace shell {
 
 void MavHelp::command_openHelpPage() {
   if (Pcache::playerMe()->fGuest()) {
-    // Not by `HelperBrowser`, which would add the session.
+    // `HelperBrowser` would add the session to the address, so it isn't used here.
     platform::openUrl(CORVELLA_URL_SUPPORT);
   } else {
     HelperBrowser::openWindow(URLs::urlMain() + "ext/paratureAccess");

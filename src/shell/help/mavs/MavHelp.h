@@ -4,15 +4,15 @@
 
 namespace shell {
 
-// The three ways to get help. Pages open in the browser.
+// The model of the help dialog, with three ways to get help. Pages open in the browser.
 class MavHelp : public Mav {
  public:
   explicit MavHelp(Autocleaner* owner) : Mav(owner) {}
 
   COMMAND(command_openHelpPage)
-  // The tutorial videos.
+  // Opens the tutorial videos.
   COMMAND(command_openZVU)
-  // For members.
+  // Opens the live chat, which is for members.
   COMMAND(command_openLiveChat)
 };
 

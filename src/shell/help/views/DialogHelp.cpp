@@ -35,7 +35,8 @@ DialogHelp::DialogHelp(Autocleaner* owner, MavHelp* mav)
           &MavHelp::command_openHelpPage);
   addBand(1, "zvu", LS("qy.shell.help.content.middle_title"), LS("qy.shell.help.content.middle_text"),
           &MavHelp::command_openZVU);
-  // The third band reaches into the dialog's bottom margin; without it the dialog ends as far below the second.
+  // The third band is for members only. It reaches into the dialog's bottom margin, so without it the dialog is lower
+  // by that margin, too.
   if (!Pcache::playerMe()->fMember()) {
     resizeContent(widthContent(), heightContent() * 2 / 3 - style()->marginBottom());
     return;

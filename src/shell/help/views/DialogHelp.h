@@ -6,14 +6,14 @@ namespace shell {
 
 class MavHelp;
 
-// A band for each way to get help. Its button closes the dialog, and then takes that way.
+// The help dialog, with a band for each way to get help. A band's button closes the dialog, and then opens that help.
 class DialogHelp : public DialogView {
  public:
   DialogHelp(Autocleaner* owner, MavHelp* mav);
 
  private:
   using Command = void (MavHelp::*)();
-  // Gives the band's title.
+  // Adds a band and returns its title.
   Ref<Label> addBand(int iband, std::string_view nameIcon, const FString& stTitle, const FString& stText,
                      Command command);
   void onBand(Command command);

@@ -39,7 +39,7 @@ void MavLevelUp::onAnswer(const SretvalLevelUp& sretval) {
   if (sretval.fRefused) return kclaim_(Kclaim::Failed);
   coinAward_(sretval.coinEarned);
   m_round->settle();
-  // The server also names games of the older client, which the catalogue doesn't have.
+  // Games that aren't in the catalogue are skipped: the server also names those of the older client.
   for (const MessageBody& game : sretval.msgbody.getChildren(Tag::kDBGames)) {
     if (const DefGame* defGame = DefGame::fromGameid(game.getInteger(Tag::kDBGameID)))
       m_rgdefGameUnlocked.push_back(defGame);

@@ -13,21 +13,22 @@ namespace shell {
 
 struct SretvalLevelUp;
 
-// Claims one of the levels that the player has earned, and tells what it brings.
+// Claims one of the levels that the player has reached, and tells what it brings.
 class MavLevelUp : public Mav {
  public:
   enum class Kclaim { None, Asked, Awarded, Failed };
 
   explicit MavLevelUp(Autocleaner* owner);
 
-  // It follows the player's level: an earlier claim may be answered while this one waits.
+  // The level that is claimed. It follows the player's level, since an earlier claim may be answered while this one
+  // waits.
   PROPERTY(int32_t, levelReached)
   PROPERTY(Kclaim, kclaim)
-  // These two are there once it is awarded. The coins are credited also when the dialog has closed by then.
+  // Both are valid once the level is awarded. The coins are credited even if the dialog has closed by then.
   PROPERTY(double, coinAward)
   const std::vector<const DefGame*>& rgdefGameUnlocked() const { return m_rgdefGameUnlocked; }
 
-  // Once.
+  // Sends the claim. Further calls do nothing.
   COMMAND(command_LevelUp)
 
  private:

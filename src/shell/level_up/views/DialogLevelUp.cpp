@@ -19,7 +19,7 @@ namespace shell {
 
 namespace dialogLevelUp_cpp {
 
-// A card that shows one thing under what it is.
+// A card with a title and a picture, for the coins or a game.
 class ViewAward : public ViewArea {
  public:
   ViewAward(Autocleaner* owner, const Rect& rect, const FString& stCaption) : ViewArea(owner, rect.width, rect.height) {
@@ -36,7 +36,7 @@ class ViewAward : public ViewArea {
     show(logo);
   }
 
-  // The bag stands above the amount where the card is high enough, else beside it.
+  // The bag of coins stands above the amount if the card is high enough, else beside it.
   void showCoins(double coins) {
     bool fAbove = height() > 500;
     double duBag = fAbove ? 420 : 220;
@@ -85,7 +85,8 @@ class ViewLevelUp : public ViewArea {
   }
 
   void build() {
-    // By the number of games: the coins, then each game. They fill the box, right of the mascot's wing.
+    // The places of the cards, by the number of games: first the coins, then each game. They fill the box, to the right
+    // of the mascot's wing.
     static constexpr Rect kPlaces[4][4] = {
         {{350, 35, 1690, 830}},
         {{1210, 35, 830, 830}, {350, 35, 830, 830}},
@@ -94,7 +95,8 @@ class ViewLevelUp : public ViewArea {
     addChild(mkQuad(2075, 900, 0, 0.6));
     Ref<SpriteMascot> mascot = mkMascot(KstyleMascot::Pellora, 0.85);
     mascot->setPosition(-250, 430);
-    mascot->setSpeech(LS("qy.level_up.mascot", m_mav->levelReached()), 190, -160, 460);  // beside her crest
+    // the bubble is beside her crest
+    mascot->setSpeech(LS("qy.level_up.mascot", m_mav->levelReached()), 190, -160, 460);
     addChild(mascot);
 
     std::size_t cgame = std::min<std::size_t>(m_mav->rgdefGameUnlocked().size(), 3);

@@ -6,7 +6,8 @@ namespace shell {
 
 class MavLevelUp;
 
-// Claims the level when it is made, and has the mascot present the coins and up to three new games.
+// The dialog of a new level. It claims the level when it is made, and has the mascot present the coins and up to three
+// new games.
 class DialogLevelUp : public Dialog {
  public:
   DialogLevelUp(Autocleaner* owner, MavLevelUp* mav);

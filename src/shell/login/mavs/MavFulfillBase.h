@@ -6,20 +6,21 @@
 
 namespace shell {
 
-// How a sign-up form has fared.
+// The state of a sign-up form: the success, or the latest error.
 class MavLoginStatus : public Mav {
  public:
   using Mav::Mav;
 
   PROPERTY(bool, fLoginSuccess)
-  // Announced last, and at every failure, also of the same field.
+  // The last of the error's properties to be announced. It is announced at every failure, even if the field is the same
+  // again.
   PROPERTY(Kloginerror, loginError, Kloginerror::None)
   PROPERTY(FString, lsLoginErrorTitle)
   PROPERTY(FString, fsLoginErrorMessage)
 
-  // Whether there is none.
+  // Reports a fault, and returns whether there was none.
   bool fPasses(const std::optional<SignUpFault>& fault);
-  // The callbacks for `HelperSignUp`.
+  // Callbacks for `HelperSignUp`.
   void onSaveGuestSuccess() { fLoginSuccess_(true); }
   void onSaveGuestError(const FString& stMessage);
 
@@ -27,7 +28,7 @@ class MavLoginStatus : public Mav {
   void fail(Kloginerror field, const FString& stMessage);
 };
 
-// The entries of a form that saves a guest. Each is cleaned when it is set.
+// What the player enters to save a guest's account. Each entry is cleaned when it is set.
 class MavFulfillBase : public Mav {
  public:
   explicit MavFulfillBase(Autocleaner* autocleanerParent);
@@ -39,12 +40,12 @@ class MavFulfillBase : public Mav {
   PROPERTY(std::string, stPlayerEmail)
   void stPlayerEmail(std::string_view st);
   PROPERTY_RW(bool, fPlayerAdult)
-  // No property, so that no debugger shows it.
+  // The password is no property, so that the view debugger doesn't show it.
   const std::string& stPlayerPassword() const { return m_stPlayerPassword; }
   void stPlayerPassword(std::string_view st);
 
  protected:
-  // What fails is told by the status.
+  // Each checks an entry, and reports a fault to `mavLoginStatus`.
   bool fValidName() { return mavLoginStatus->fPasses(SignUpRules::checkName(stCharacterName())); }
   bool fValidEmail() { return mavLoginStatus->fPasses(SignUpRules::checkEmail(stPlayerEmail())); }
   bool fValidPassword() {

@@ -10,7 +10,7 @@ namespace shell {
 
 namespace signUpRules_cpp {
 
-// Decimal, with or without an exponent, or hexadecimal behind "0x".
+// Whether the text is a number: decimal, with or without an exponent, or hexadecimal after "0x".
 bool fNumber(const std::string& st) {
   if (st.size() > 2 && st.starts_with("0x")) return st.find_first_not_of("0123456789abcdef", 2) == st.npos;
   char* end;
@@ -44,7 +44,7 @@ std::optional<SignUpFault> SignUpRules::checkPassword(std::string_view stPasswor
   std::string stLower = lowerCase(stPassword);
   if (!stName.empty() && HelperString::contains(stLower, lowerCase(stName)))
     return invalid("qy.login.password.invalid.name");
-  // Letters beyond ASCII may be small ones.
+  // Letters beyond ASCII count as lower case, since they may be.
   bool fSmallLetter =
       std::ranges::any_of(stPassword, [](unsigned char c) { return (c >= 'a' && c <= 'z') || c > 127; });
   if (!fSmallLetter && !signUpRules_cpp::fNumber(stLower)) return invalid("qy.login.password.invalid.uppercase");

@@ -15,10 +15,10 @@ struct SignUpFault {
   std::string_view stkeyTitle, stkeyMessage;
 };
 
-// Each tells the first rule that a cleaned entry breaks.
+// The rules for the entries of a sign-up form. Each function takes a cleaned entry, and returns the first fault.
 struct SignUpRules {
   static constexpr int kCcharPasswordMax = 16;
-  // For saving a guest.
+  // The reward for saving a guest's account.
   static constexpr int coinSignUpIncentive = 100'000;
 
   static std::optional<SignUpFault> checkName(std::string_view stName);

@@ -7,7 +7,7 @@ namespace shell {
 
 namespace signUpRulesTest_cpp {
 
-// The end of the message's key.
+// The end of the key of the fault's message, or "ok".
 std::string_view verdict(const std::optional<SignUpFault>& fault) {
   return fault ? fault->stkeyMessage.substr(fault->stkeyMessage.rfind('.') + 1) : "ok";
 }

@@ -37,7 +37,7 @@ using Mode = DialogFulfillBase::Mode;
 constexpr double kWidthContent = 1680, kWidthPlain = 900, kWidthField = 800, kHeightField = 140, kWidthButton = 600,
                  kDy = 18;
 
-// A guest who has just been made may not close the form, but may go on as a guest.
+// Whether the form is shown to a guest who has just been made. He can't close it, but can choose to stay a guest.
 bool fFirstTimeSave(Mode mode) {
   return mode == Mode::SaveGuest && HelperLogin::fFirstTimeUser();
 }
@@ -136,7 +136,7 @@ void DialogFulfillBase::makeControls() {
   subscribeTrig(password, password->trig_changed, {this, &DialogFulfillBase::onPasswordChanged});
 }
 
-// In the middle of the content's height, as far as it fits.
+// Stacks the objects in a column, centred in the content's height if there is room.
 Ref<Container> DialogFulfillBase::mkColumn(const std::vector<Ref<DisplayObject>>& rgdob) {
   using namespace dialogFulfillBase_cpp;
   auto column = make<Container>();
@@ -174,7 +174,7 @@ Ref<Container> DialogFulfillBase::mkEmailPage(bool fName, const Ref<ButtonText>&
   return page;
 }
 
-// Again with the name, once that has been refused.
+// Builds the page of the football form. It is built again with the name if the server has refused that.
 void DialogFulfillBase::showPlainPage(bool fName) {
   using namespace dialogFulfillBase_cpp;
   Ref<Container> pageOld = std::exchange(m_pageEmail, make<Container>());
@@ -392,7 +392,7 @@ void DialogFulfillBase::onPasswordChanged() {
   showFault(Kloginerror::Password, LS("qy.login.password.capslock"));
 }
 
-// The heading of the page comes back in the place of one that told of an error.
+// Removes the error. The title, which may have been replaced by one, is restored.
 void DialogFulfillBase::clearFeedback() {
   SpriteSignInError::clearFeedback();
   bool fSecondPage = m_mode == Mode::Full && m_fRequestingEmailAndPassword;

@@ -12,24 +12,27 @@ namespace shell {
 class TextinputPasswordMaskable;
 
 // The form that asks for a name, an e-mail address, a password and the confirmation of age. It shows what is wrong in
-// the bubble (`SpriteSignInError`), which whoever shows the form has made. Closing only tells of it.
+// the bubble (`SpriteSignInError`), which the screen that shows the form must have made. The form's owner disposes it
+// when it is told of the closing.
 class DialogFulfillBase : public DialogView {
  public:
   enum class Mode {
     NameOnly,
-    Full,       // the name, and then on a second page the rest, which may be skipped
+    Full,       // first the name, then a second page with the rest, which may be skipped
     SaveGuest,  // all on one page
-    Football,   // the same as one plain column, for the football product; the name only if the guest has none
+    // like SaveGuest, but in one plain column, for the football product; it asks for the name only if the guest has
+    // none
+    Football,
   };
   DialogFulfillBase(Autocleaner* autocleanerParent, Mode mode);
 
   void setFocus();
-  // The figure of a new account.
+  // Sets the figure and the address of a new account.
   void setCharacter(int32_t bodyType, int32_t idAvatarDesign, const std::string& stEmail = {});
-  // In front of the burst.
+  // Shows the figure in front of the sunburst.
   void showFigure(DisplayObject* figure);
   bool fRequestingEmailAndPassword() const { return m_fRequestingEmailAndPassword; }
-  // Back to the page of the name.
+  // Goes back to the page with the name.
   void hideEmailAndPassword();
   void close() override;
 
@@ -38,10 +41,10 @@ class DialogFulfillBase : public DialogView {
   virtual void signUpComplete();
   virtual void gotoSignIn() = 0;
 
-  // It takes no input while the server is asked.
+  // Disables the form while the server is asked.
   virtual void setBusy(bool fBusy);
   void showFault(Kloginerror field, const FString& stMessage);
-  // Of the sign-up: with the way to the sign-in, if the address has an account.
+  // Shows why a sign-up was refused. If the address already has an account, the bubble has a button to the sign-in.
   void showRefusal(Kloginerror field, const FString& stMessage);
 
   Ref<Textinput> textinputName, textinputEmail;
@@ -78,7 +81,7 @@ class DialogFulfillBase : public DialogView {
   bool m_fRequestingEmailAndPassword = false, m_fBypassedEmailAndPassword = false;
 };
 
-// A page of the web server in the player's language: "terms", "privacy", "affiliates".
+// Opens a page of the web server in the player's language: "terms", "privacy" or "affiliates".
 void openLinksPage(std::string_view stPage);
 
 }  // namespace shell

@@ -6,13 +6,14 @@
 
 namespace shell {
 
-// The bubble that points at a control and says what is wrong with it. A screen makes one; whatever is on that screen
-// then shows and clears it. The one made last counts.
+// A bubble that points at a control and says what is wrong with it. A screen makes one, and everything on that screen
+// shows and clears it by the static functions. If there are several, the latest is used.
 class SpriteSignInError : public SpriteView {
  public:
   explicit SpriteSignInError(Autocleaner* autocleanerParent);
 
-  // A text field that it points at gets the focus. With an action the bubble has a button that leads to the sign-in.
+  // Shows an error beside a control. If that is a text field, it gets the focus. With `functionSignIn` the bubble has a
+  // button that leads to the sign-in.
   static void setFeedback(const FString& stMessage, DisplayObject* dobTarget,
                           const Callback<void()>& functionSignIn = nullptr);
   static void clearFeedback();
@@ -33,7 +34,7 @@ class SpriteSignInError : public SpriteView {
   Ref<ButtonText> m_buttonSignIn;
   Ref<Tweener> m_tweener;
   Callback<void()> m_functionSignIn;
-  std::optional<Showing> m_showingNext;  // waits until the last one has gone
+  std::optional<Showing> m_showingNext;  // the next error, which waits until the last one has faded out
   bool m_fClearing = false;
 };
 

@@ -8,8 +8,8 @@ class Focusgroup;
 
 namespace shell {
 
-// A password's field, with a button that shows and masks it. It is two inputs with the same text, of which one is on
-// the screen.
+// A password field with a button that shows or masks its text. It consists of two inputs with the same text, of which
+// one is visible.
 class TextinputPasswordMaskable : public SpriteView {
  public:
   TextinputPasswordMaskable(Autocleaner* autocleanerParent, Focusgroup* focusgroup, bool fNewPassword = false);
@@ -18,7 +18,7 @@ class TextinputPasswordMaskable : public SpriteView {
 
   const std::string& stInput() const;
   void setStInput(const std::string& st);
-  // The one on the screen.
+  // The input that is visible.
   Textinput* textinput() const { return m_textinputShown; }
 
   void addToFocusgroup();
@@ -35,7 +35,7 @@ class TextinputPasswordMaskable : public SpriteView {
   bool m_fMasked = true;
 };
 
-// Gives a field the focus, but not on a phone, where that would bring up the keyboard unasked.
+// Gives a field the focus, but not on a phone, where that would open the keyboard unasked.
 void offerFocus(Textinput* textinput);
 
 }  // namespace shell

@@ -23,7 +23,7 @@ std::string icon(std::string_view name) {
   return text("features/main_menu/icons/", name);
 }
 
-// An entry that says whether something is on, and switches it.
+// An entry that switches something on and off, and shows its state.
 class MavMenuItemSwitch : public MavMenuItem {
  public:
   struct Switch {
@@ -46,7 +46,7 @@ class MavMenuItemSwitch : public MavMenuItem {
   const Switch m_switch;
 };
 
-// Counts the snapshots that wait for the album.
+// The album's entry, with the number of snapshots that aren't uploaded yet.
 class MavMenuItemAlbum : public MavMenuItem {
  public:
   MavMenuItemAlbum(MavMenu* mavMenu, const Callback<void()>& functionAct)
@@ -59,7 +59,7 @@ class MavMenuItemAlbum : public MavMenuItem {
   void update() { countNotification_(Snapimage::rgsnapimage()->length()); }
 };
 
-// Counts the unread messages.
+// The inbox's entry, with the number of unread messages.
 class MavMenuItemInbox : public MavMenuItem {
  public:
   MavMenuItemInbox(MavMenu* mavMenu, const Callback<void()>& functionAct)

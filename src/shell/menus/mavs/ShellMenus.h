@@ -6,9 +6,9 @@ namespace shell {
 
 class MavShell;
 
-// The shell's menus. Which entries they have is decided once, when they are made.
+// The shell's menus. Their entries are chosen once, when the menus are made.
 
-// Reaches what no other click does in an ordinary run.
+// The developers' menu, for screens that can't be reached otherwise in a normal run.
 class MavMenuDev : public MavMenu {
  public:
   MavMenuDev(MavMenu* mavMenuParent, MavShell* mavShell);
@@ -18,11 +18,11 @@ class MavMenuMain : public MavMenu {
  public:
   explicit MavMenuMain(MavShell* mavShell);
 
-  // It closes with this one.
+  // The developers' menu, which closes with this one.
   MavMenuDev* mavMenuDev() const { return m_mavMenuDev; }
-  // Not among the entries. None where a partner signs the player in.
+  // The item that signs out, which is not among the entries. Null if a partner's page signs the player in.
   MavMenuItem* mavMenuItemSignout() const { return m_mavMenuItemSignout; }
-  // The player hasn't found the profile menu often enough to know where it is.
+  // Whether the player is to be shown where the profile menu is, since he hasn't opened it often enough.
   ACCESSOR(bool, fNeedToShowProfileMenuPopup)
   COMMAND(command_openProfile)
 
@@ -38,7 +38,7 @@ class MavMenuProfile : public MavMenu {
  public:
   explicit MavMenuProfile(MavShell* mavShell);
 
-  // Asks anew how much mail is unread.
+  // Asks the server how many messages are unread.
   void update();
 };
 

@@ -28,7 +28,7 @@ void ViewButtonMenu::onVisible() {
   if (m_tweener) m_tweener->dispose();
   if (fVisible) {
     removeMenu();
-    // The popup has the view's origin, so that it can be moved as a whole.
+    // The popup has the same origin as this view, and is moved as a whole.
     m_popup = make<SpriteView>(this);
     buildMenu(m_popup);
     m_popup->setPosition(m_slide.x, m_slide.y);

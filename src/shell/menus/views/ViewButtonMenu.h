@@ -8,18 +8,18 @@ class MavMenu;
 
 namespace shell {
 
-// The base of buttons that open a menu. The menu exists while it is open: it slides in as it fades in, and closes when
-// the player turns away from it.
+// The base of buttons that open a menu. The menu's view exists only while it is open. It slides in, and closes on a
+// click outside or Escape.
 class ViewButtonMenu : public SpriteView {
  protected:
-  // `slide` leads from the open menu to where it comes from.
+  // `slide` is the offset from which the menu slides in.
   ViewButtonMenu(Autocleaner* owner, MavMenu* mav, Point slide);
 
-  // For the constructor of the subclass. The button gets a badge that counts what waits in the menu.
+  // Adds the button, with a badge for the menu's notifications. Subclasses call it in their constructor.
   void addButton(const Ref<StyleButton>& style, const Rect& rcButton, DisplayObject* dobContent);
-  // While the menu is open, this area is darkened and takes no touches.
+  // Sets an area that is darkened and takes no touches while the menu is open.
   void coverWhileOpen(const Rect& rcCover) { m_rcCover = rcCover; }
-  // Fills what is shown while the menu is open, in this view's coordinates.
+  // Builds the open menu, in this view's coordinates.
   virtual void buildMenu(SpriteView* popup) = 0;
 
  private:

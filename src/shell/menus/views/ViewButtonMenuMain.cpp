@@ -48,7 +48,7 @@ void ViewButtonMenuMain::buildMenu(SpriteView* popup) {
     yBottom = button->y() - 20;
   }
 
-  // The entries share the room that is left.
+  // The entries share the height that is left.
   double heightItem = int32_t((yBottom - yTop) / m_mav->rgmavMenuItem()->length()) - KstyleShell::heightDivider;
   Ref<StyleButton> styleButton =
       StyleButtonTx::clone(KstyleShell::Menu->styleButton()).heightDefault(heightItem).finish();
@@ -78,7 +78,7 @@ void ViewButtonMenuMain::addPlayerCard(SpriteView* popup, const Rect& rect) {
   popup->addChild(content);
 }
 
-// A speech bubble that points at the profile button, from the side on which there is room.
+// Adds a speech bubble that points at the profile button, from the side where there is room.
 void ViewButtonMenuMain::addProfileHint(SpriteView* popup) {
   bool fAtRight = m_frame.fInfoBarOnTop();
   Rect rcButton = m_frame.rcButtonProfile();

@@ -7,7 +7,7 @@ namespace shell {
 
 class MavMenuMain;
 
-// The logo at the top left, and the panel that slides in below it: the player, the entries, and the way out.
+// The logo at the top left, which opens the main menu: the player, the entries, and the button that signs out.
 class ViewButtonMenuMain : public ViewButtonMenu {
  public:
   ViewButtonMenuMain(Autocleaner* owner, MavMenuMain* mav, const Frame& frame);

@@ -5,7 +5,7 @@
 
 namespace shell {
 
-// The player's head and name, and the menu of all that is his own.
+// The player's head and name, which open the menu of his own things.
 class ViewButtonMenuProfile : public ViewButtonMenu {
  public:
   ViewButtonMenuProfile(Autocleaner* owner, MavMenu* mav, const Frame& frame);

@@ -14,7 +14,7 @@ MavBlockOrReportUser::MavBlockOrReportUser(Autocleaner* owner, Player* player, c
 
 void MavBlockOrReportUser::onRelation(Krelation krelation) {
   if (krelation == Krelation::Unknown) {
-    // He may be a friend, who can't be blocked.
+    // Without the relation he might be a friend, who can't be blocked.
     showRefusal(PlaceController::instance(), Kserror::BadConnection);
     return command_close();
   }

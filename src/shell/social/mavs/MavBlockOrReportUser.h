@@ -12,7 +12,7 @@ class MavBlockOrReportUser : public MavPopup {
   MavBlockOrReportUser(Autocleaner* owner, Player* player, const Callback<void()>& functionClose);
 
   const Ref<Player> player;
-  // Nothing is offered before it is known, and nothing against a friend.
+  // Whether the relation to the player is known. Nothing is offered before, and nothing against a friend.
   PROPERTY(bool, fRelationKnown)
   PROPERTY(Krelation, krelation, Krelation::Unknown)
 
@@ -23,7 +23,7 @@ class MavBlockOrReportUser : public MavPopup {
   void onRelation(Krelation krelation);
 };
 
-// It closes once the server has the report, which blocks the player too.
+// A report about a player. It closes once the server has the report, which also blocks the player.
 class MavSendUserReport : public MavPopup {
  public:
   static constexpr int32_t ccharMax = 1000;

@@ -16,15 +16,15 @@ class MavChatlog : public Mav, public Keyable {
 
   const Ref<Chatlog> chatlog;
   PROPERTY_RW(std::string, stDraft)
-  // A blank line is only cleared.
+  // Sends the draft. A blank one is only cleared.
   COMMAND(command_send)
-  // As a word of its own, if there is room for it.
+  // Adds the emoticon's code to the draft, separated by blanks, if there is room for it.
   void addEmoticon(const std::string& code);
-  // Ends a whisper conversation, or takes the player out of his group.
+  // Ends the whisper conversation, or takes the player out of his group.
   COMMAND(command_leave)
 };
 
-// The player's own chat style while he tries others.
+// The player's own chat style, while he tries others.
 class MavStyleChatmsg : public MavPopup {
  public:
   MavStyleChatmsg(Autocleaner* owner, const Callback<void()>& functionClose);

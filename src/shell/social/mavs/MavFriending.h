@@ -13,7 +13,7 @@ class MavFriending;
 struct ServerpushInstantFriendAsk;
 struct ServerpushInstantFriendResponse;
 
-// A request with a few words, for a player who is elsewhere. It closes once the server has it.
+// Sends a friend request with a few words to a player who may be anywhere. It closes once the server has the request.
 class MavFriendRequest : public MavPopup {
  public:
   static constexpr int32_t ccharMax = 200;
@@ -37,7 +37,7 @@ class MavInstantFriendIncoming : public MavPrompt {
   MavInstantFriendIncoming(MavFriending* friending, Player* player);
 
   COMMAND(command_accept)
-  // Declines.
+  // Declines the offer.
   COMMAND(command_close)
 
  private:
@@ -46,7 +46,7 @@ class MavInstantFriendIncoming : public MavPrompt {
   MavFriending* const m_friending;
 };
 
-// Either he has accepted, or there is an error. Nobody is told that he was turned down.
+// The answer to the player's offer: accepted, or an error. A player who is turned down isn't told.
 class MavInstantFriendResponse : public MavPrompt {
  public:
   MavInstantFriendResponse(MavFriending* friending, Player* player, Kserror kserror);
@@ -58,7 +58,7 @@ class MavInstantFriendResponse : public MavPrompt {
   MavFriending* const m_friending;
 };
 
-// The ways in which players become friends.
+// All ways in which players become friends.
 class MavFriending : public Mav {
  public:
   explicit MavFriending(Autocleaner* owner);

@@ -47,7 +47,7 @@ void MavGrouping::queue(const ServerpushInvite& serverpush, Player* player) {
   m_rgmavGroupInvite->push(make<MavGroupInvite>(this, player, serverpush));
 }
 
-// Who has a stake in the game that he is in is asked before the others hear that he comes.
+// If the player has a stake in his game, he is asked before the others are told that he comes.
 void MavGrouping::onGroupInviteAccept(MavGroupInvite* invite) {
   PlaceController::instance()->askToLeave({this, &MavGrouping::join, invite});
 }
@@ -66,7 +66,7 @@ void MavGrouping::onGroupInviteDeny() {
 
 void MavGrouping::onJoinReply(const ServerpushJoinReply& serverpush) {
   int32_t useridMe = Pcache::useridMe();
-  // Who has come needn't be followed any more.
+  // An invitation is removed if its sender has followed the player meanwhile.
   MavGroupInvite* crossed = findPrompt(m_rgmavGroupInvite.get(), serverpush.useridTo);
   if (serverpush.useridFrom == useridMe && serverpush.fJoin && crossed) m_rgmavGroupInvite->remove(crossed);
   if (serverpush.useridFrom == useridMe || serverpush.useridTo != useridMe || !serverpush.fJoin) return;

@@ -15,25 +15,25 @@ class MavGroupInvite : public MavPrompt {
   MavGroupInvite(MavGrouping* grouping, Player* player, const ServerpushInvite& serverpush);
 
   const FString stPlace;
-  // Why it can't be accepted; none if it can.
+  // Why the invitation can't be accepted; empty if it can.
   const FString stError;
 
   COMMAND(command_accept)
-  // Declines it, and all others that wait.
+  // Declines this invitation, and all others that wait.
   COMMAND(command_close)
-  // The same, and no more of this player's are shown in this run.
+  // Declines in the same way, and hides further invitations of this player for the rest of the run.
   COMMAND(command_ignore)
 
  private:
   MavGrouping* const m_grouping;
 };
 
-// Invitations to join other players where they are, and what comes of accepting one.
+// Invitations to join other players, and what happens when one is accepted.
 class MavGrouping : public Mav {
  public:
   explicit MavGrouping(Autocleaner* owner);
 
-  // One a player: a newer one goes to the end.
+  // The invitations, at most one of each player. A newer one goes to the end.
   MvectorOf_RO<MavGroupInvite>* rgmavGroupInvite() const { return m_rgmavGroupInvite; }
   PROPERTY(FString, stJoinError)
   COMMAND(command_clearJoinError)

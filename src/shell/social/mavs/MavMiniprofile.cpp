@@ -19,7 +19,7 @@ namespace shell {
 
 namespace mavMiniprofile_cpp {
 
-// At a table at which nobody else can sit down.
+// Whether the player is at a table where nobody else can sit down.
 bool fPlaysAlone() {
   using Blackjack = KplaceCorvella::Blackjack;
   const DefPlace* alone[] = {&Blackjack::ClassicSolo, &Blackjack::HulaSolo, &Blackjack::Blackjack2SinglePlayer,
@@ -66,7 +66,7 @@ void MavMiniprofile::onPurchaseFinished() {
   after(this, 1, {this, &MavMiniprofile::fPurchaseInProgress_, false});
 }
 
-// A card may stand on the leaderboard, which hides the room and the chat.
+// Closes the card, and the leaderboard from which it may have been opened, so that the room and the chat can be seen.
 void MavMiniprofile::showWhatLiesBeneath() {
   command_close();
   Linkshell::instance().command_closeLeaderboard();
@@ -107,7 +107,8 @@ void MavMiniprofileMe::command_takePhoto() {
 MavMiniprofileThem::MavMiniprofileThem(Autocleaner* owner, Player* player, const Position& position,
                                        const Callback<void()>& functionClose)
     : MavMiniprofile(owner, player, position, functionClose) {
-  // Where no room has asked yet who is there, the answer must have come before a button is pressed.
+  // Starts the request for the list of players in the room, if no room has done so. The list must be there when a
+  // button of the card is pressed.
   Roomplayers::instance();
   CacheRelation::getRelation(this, Pcache::playerMe(), player->userid(), {this, &MavMiniprofileThem::krelation_});
   subscribeServerpush<ServerpushRelationship>({this, &MavMiniprofileThem::onRelationship});

@@ -10,10 +10,10 @@
 
 namespace shell {
 
-// The small card about one player, which opens wherever he is clicked.
+// The card of one player, which opens wherever he is clicked.
 class MavMiniprofile : public MavPopup {
  public:
-  // -1 is the middle of the parent; without a parent it is the shell.
+  // Where the card opens in its parent; -1 centres it. Without a parent it opens in the shell.
   struct Position {
     double x = -1, y = -1;
     Weak<glaze::Container> dobcParent;
@@ -21,7 +21,7 @@ class MavMiniprofile : public MavPopup {
 
   const Ref<Player> player;
   const Position position;
-  // None until it has come.
+  // Null until the player's record has come.
   PROPERTY(Ref<PlayerFull>, playerFull)
   PROPERTY(bool, fPurchaseInProgress)
 
@@ -31,7 +31,7 @@ class MavMiniprofile : public MavPopup {
 
  protected:
   MavMiniprofile(Autocleaner* owner, Player* player, const Position& position, const Callback<void()>& functionClose);
-  // For the card's player. The purchase ends with the card.
+  // Buys an item for the card's player. The purchase ends with the card.
   void buyItem(DefItemShop* def, int32_t countStackable = 1);
   void showWhatLiesBeneath();
 
@@ -39,16 +39,16 @@ class MavMiniprofile : public MavPopup {
   void onPurchaseFinished();
 };
 
-// Dance moves or emoticons.
+// A tab with dance moves or with emoticons.
 class MavTabActionitems : public MavTab {
  public:
   using MavTab::MavTab;
-  // None until they have come.
+  // Null until they have come.
   PROPERTY_RW(Ref<MvectorActionitem_RO>, rgactionitem)
   void take(MvectorActionitem_RO* rgactionitemGot) { rgactionitem(rgactionitemGot); }
 };
 
-// The signed-in player's own.
+// The card of the signed-in player.
 class MavMiniprofileMe : public MavMiniprofile {
  public:
   MavMiniprofileMe(Autocleaner* owner, const Position& position, const Callback<void()>& functionClose);
@@ -56,7 +56,7 @@ class MavMiniprofileMe : public MavMiniprofile {
   const Ref<MavTabActionitems> mavTabDancemovesRecent, mavTabDancemoves, mavTabEmoticons;
   MvectorOf_RO<MavTabActionitems>* rgmavTab() const { return m_rgmavTab; }
 
-  // An emoticon is used up; when none is left, more are offered.
+  // Performs a move or an emoticon. An emoticon is used up; when none is left, more are offered.
   void perform(Actionitem* actionitem);
   void buyEmoticons(Actionitem* actionitem);
   COMMAND(command_takePhoto)
@@ -65,7 +65,7 @@ class MavMiniprofileMe : public MavMiniprofile {
   const Ref<MvectorOf<MavTabActionitems>> m_rgmavTab;
 };
 
-// Anybody else's.
+// The card of any other player.
 class MavMiniprofileThem : public MavMiniprofile {
  public:
   MavMiniprofileThem(Autocleaner* owner, Player* player, const Position& position,
@@ -77,7 +77,7 @@ class MavMiniprofileThem : public MavMiniprofile {
   PROPERTY(bool, fGroupInviteSent)
   COMMAND(command_groupInvite)
 
-  // Where a friend is, or why that isn't known; none before he is looked for.
+  // Where a friend is, or why that isn't known. Empty before he is looked for.
   PROPERTY(FString, stLocation)
   PROPERTY(bool, fCanGoToFriend)
   COMMAND(command_locateFriend)
@@ -91,7 +91,7 @@ class MavMiniprofileThem : public MavMiniprofile {
   void buyGift(DefItemShop* def);
   COMMAND(command_moreGifts)
 
-  // The first press only asks.
+  // For moderators: disconnects the player. The first call only asks for a confirmation.
   PROPERTY(bool, fConfirmForceDisconnect)
   COMMAND(command_forceDisconnect)
 

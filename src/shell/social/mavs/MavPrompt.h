@@ -5,7 +5,7 @@
 
 namespace shell {
 
-// Something that another player asks or tells, which waits in a queue until it has been dealt with.
+// A question or a message of another player, which waits in a queue until it has been dealt with.
 class MavPrompt : public Mav {
  public:
   const Ref<Player> player;
@@ -14,7 +14,7 @@ class MavPrompt : public Mav {
   MavPrompt(Autocleaner* owner, Player* player) : Mav(owner), player(player) {}
 };
 
-// An ordered set that ends what leaves it.
+// Makes a queue that disposes whatever is removed from it.
 template <class M>
 Ref<MvectorOf<M>> makeQueue(Autocleaner* owner) {
   auto rgmav = make<MvectorOf<M>>(true);

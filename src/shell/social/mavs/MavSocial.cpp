@@ -19,7 +19,8 @@ MavSocial::MavSocial(Autocleaner* owner) : Mav(owner), m_rgmavChatWhisper(makeQu
   show(m_mavChatRoom = make<MavChatlog>(this, chatman->chatlogRoom()));
   auto createLog = [](MavSocial* social, Chatlog* chatlog) { return make<MavChatlog>(social, chatlog); };
   m_rgmavChatWhisper->sync<Chatlog>(this, chatman->rgchatlogWhisper(), {this, createLog});
-  // Not to its own vector, to which a view may then want to subscribe.
+  // The chat's vector is observed, not `m_rgmavChatWhisper`: during the latter's change, a view that is opened couldn't
+  // subscribe to it.
   subscribeVector(chatman->rgchatlogWhisper(), {this, &MavSocial::onWhispers});
   subscribe(chatman, chatman->prop_chatlogGroup, {this, &MavSocial::onChatlogGroup}, true);
   subscribe(chatman, chatman->prop_chatlogNeedToBeMadeVisible, {this, &MavSocial::onChatlogWanted});
@@ -68,7 +69,7 @@ void MavSocial::onWhispers() {
   }
 }
 
-// After a conversation has ended: the others, or the room's.
+// Called when a conversation has ended. Shows the list of the other whispers, or the room's chat.
 void MavSocial::showWhatIsLeft() {
   mavChatlogCurrent_(m_rgmavChatWhisper->length() ? nullptr : m_mavChatRoom);
 }

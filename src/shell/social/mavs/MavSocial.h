@@ -6,7 +6,7 @@
 
 namespace shell {
 
-// A game's ranked list of its players, which the game fills.
+// A ranked list of a game's players. The game fills it.
 class MavSidebarGameplayers : public Mav {
  public:
   MavSidebarGameplayers(Autocleaner* owner, const FString& stTitle) : Mav(owner), stTitle(stTitle) {}
@@ -16,13 +16,14 @@ class MavSidebarGameplayers : public Mav {
 };
 
 // The sidebar at the left: the friends list, and a tab each for the room's chat, the whispers, the group's chat and a
-// game's players. The last of these lies over whichever of the others is open.
+// game's players. The list of a game's players covers whichever tab is open.
 class MavSocial : public Mav {
  public:
   explicit MavSocial(Autocleaner* owner);
 
   MavFriends* mavFriends() const { return m_mavFriends; }
-  // All friends are loaded when it is first opened; until then it holds those who are online.
+  // Whether the list of friends is open. All friends are loaded when it is first opened; until then it holds only those
+  // who are online.
   PROPERTY(bool, fFriendListOpen)
   COMMAND(command_toggleFriendList)
   COMMAND(command_openFriendList)
@@ -30,12 +31,12 @@ class MavSocial : public Mav {
 
   MavChatlog* mavChatRoom() const { return m_mavChatRoom; }
   MvectorOf_RO<MavChatlog>* rgmavChatWhisper() const { return m_rgmavChatWhisper; }
-  // None while he is in no group.
+  // The chat of the player's group, or null.
   PROPERTY(Ref<MavChatlog>, mavChatGroup)
-  // None while the whisper conversations are listed.
+  // The conversation that is shown. Null while the list of whispers is shown.
   PROPERTY(Ref<MavChatlog>, mavChatlogCurrent)
   void show(MavChatlog* mavChatlog);
-  // The only conversation, or the only one with news; else their list.
+  // Opens the only whisper conversation, or the only one with unread lines; otherwise the list of them.
   COMMAND(command_showWhispers)
 
   PROPERTY(bool, fWideChat)
@@ -43,7 +44,8 @@ class MavSocial : public Mav {
   PROPERTY(Ref<MavStyleChatmsg>, mavStyleChatmsg)
   COMMAND(command_editStyleChatmsg)
 
-  // It goes when the player leaves the room. One that is there keeps its title and rows.
+  // Opens the list of a game's players, and returns it to be filled. If there is one already it keeps its title and
+  // rows. It is removed when the player leaves the room.
   MvectorGameplayer* openSidebarGameplayers(const FString& stTitle);
   PROPERTY(Ref<MavSidebarGameplayers>, mavSidebarGameplayers)
   PROPERTY(bool, fShowSidebarGameplayers)
@@ -60,7 +62,7 @@ class MavSocial : public Mav {
   void onChatlogWanted();
   void addTestRows(MvectorPlayer_RO* rgplayer);
 
-  bool m_fFriendListWanted = false;  // it has been opened, if only for a moment
+  bool m_fFriendListWanted = false;  // whether the list has been opened at least once
   Ref<MavFriends> m_mavFriends;
   Ref<MavChatlog> m_mavChatRoom;
   const Ref<MvectorOf<MavChatlog>> m_rgmavChatWhisper;

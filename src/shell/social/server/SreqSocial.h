@@ -13,12 +13,12 @@ class DefPlace;
 
 namespace shell {
 
-// Where another player is, as a message tells it.
+// Where another player is, as a message says.
 struct Whereabouts {
   Whereabouts() = default;
   explicit Whereabouts(const MessageBody& msgbody);
 
-  // None when the message names no place, or one that this client can't go to.
+  // Null when the message names no place, or one that this client can't go to.
   const DefPlace* defPlace = nullptr;
   const DefGame* defGame = nullptr;
   Ref<Gameconfig> gameconfig;
@@ -36,7 +36,7 @@ struct SreqGetLocation : SreqInfo<MsgTag::kTagMessageGetLocation, SretvalGetLoca
   explicit SreqGetLocation(int32_t userid) { msg.addInteger(Tag::kTagUser, userid); }
 };
 
-// Becoming friends at once, face to face.
+// Messages for becoming friends at once, between players in one room.
 struct SreqInstantFriendAsk : SreqInfo<MsgTag::kTagMessageInstantFriendAsk> {
   explicit SreqInstantFriendAsk(int32_t userid) { msg.addInteger(Tag::kTagUser, userid); }
 };
@@ -55,7 +55,7 @@ struct ServerpushInstantFriendResponse : Serverpush<MsgTag::kTagMessageInstantFr
   Kserror kserror = msgbody.getKserror();
 };
 
-// Groups: an invitation, what its receiver says, and what both then hear.
+// Messages about groups: an invitation, the receiver's answer, and what both are told then.
 struct SreqInvite : SreqInfo<MsgTag::kTagMessageInvite> {
   explicit SreqInvite(int32_t userid) { msg.addInteger(Tag::kTagUser, userid); }
 };
@@ -63,7 +63,7 @@ struct ServerpushInvite : Serverpush<MsgTag::kTagMessageInvite> {
   int32_t useridFrom = msgbody.getInteger(Tag::kTagFromPlayer);
   Whereabouts whereabouts{msgbody};
   std::string stPlace = msgbody.getString(Tag::kTagDescription);
-  std::string stError = msgbody.getString(Tag::kTagText);  // why he can't follow, or empty
+  std::string stError = msgbody.getString(Tag::kTagText);  // why he can't follow; empty if he can
 };
 struct SreqJoinGroup : SreqInfo<MsgTag::kTagMessageJoinGroup, Sretval> {
   SreqJoinGroup(int32_t useridFrom, bool fJoin) {

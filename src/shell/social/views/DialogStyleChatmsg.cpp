@@ -14,7 +14,8 @@ namespace shell {
 namespace dialogStyleChatmsg_cpp {
 
 constexpr double kWidth = 1500, kHeightSample = 240, kDyRow = 160, kSizeChoice = 130, kGap = 14;
-// Sizes that reach others as they are. Each of the text's colours can be read on each of the bubble's.
+// Only values that other clients show unchanged are offered. Each colour for text can be read on each colour for
+// bubbles.
 constexpr int32_t kSizes[] = {34, 42, 53, 64};
 constexpr int32_t kColorsText[] = {0x000000, 0x8A1030, 0x9A4500, 0x1C5E30, 0x0F6068, 0x1A3F9C, 0x63239C, 0xA81870};
 constexpr int32_t kColorsBubble[] = {0xFFFFFF, 0xFFD9DE, 0xFFE2BF, 0xFFF6B3, 0xD5F5D5, 0xCFF1F5, 0xD6E2FF, 0xEBD9FF};

@@ -9,7 +9,7 @@ namespace shell {
 
 class MavStyleChatmsg;
 
-// Size, weight and colours of the player's own lines, under a sample of them.
+// A dialog for size, weight and colours of the player's own lines, with a sample above.
 class DialogStyleChatmsg : public DialogView {
  public:
   DialogStyleChatmsg(Autocleaner* owner, MavStyleChatmsg* mav);

@@ -24,7 +24,7 @@
 
 namespace shell {
 
-// A player's head beside a text about him; more may follow below.
+// The base of dialogs about a player: his head beside a text. Subclasses add more below.
 class DialogAboutPlayer : public DialogView {
  protected:
   DialogAboutPlayer(Autocleaner* owner, const FString& stTitle, Player* player, const FString& st, double width = 1500)
@@ -43,7 +43,8 @@ class DialogAboutPlayer : public DialogView {
     resizeContent(widthContent(), m_y);
   }
 
-  // A field that writes to the model, and below it the line for the model's error. The button waits for its answer.
+  // Adds a text field for the model, and below it a line for the model's error. The button is disabled while the model
+  // waits for an answer.
   template <class M>
   void addForm(M* mav, const FString& stPrompt, void (M::*setText)(std::string), void (M::*send)()) {
     Ref<Textinput> input = mkTextinput(KstyleGame::TextinputMultiline, widthContent(), 280);
@@ -80,7 +81,8 @@ class DialogSendFriendRequest : public DialogAboutPlayer {
   }
 };
 
-// Enter agrees to nothing that comes unasked: the player may be about to send a line of chat.
+// The button that accepts isn't pressed by Enter: the question comes unasked, and the player may be about to send a
+// line of chat.
 class MessageboxInstantFriendIncoming : public DialogAboutPlayer {
  public:
   MessageboxInstantFriendIncoming(Autocleaner* owner, MavInstantFriendIncoming* mav)
@@ -137,7 +139,7 @@ class DialogSendUserReport : public DialogAboutPlayer {
     for (const Kreportuser& kreportuser : Kreportuser::rows()) {
       Ref<Radio> radio = mkRadio(KstyleRadio::Standard, &kreportuser, FS(kreportuser.stDescription));
       group->add(radio);
-      // The whole line takes the click.
+      // Clicks are handled by the whole line, not by the radio button.
       radio->setTouchable(false);
       addBelow(mkButton(KstyleGame::Link, radio, -1, -1, {radio.get(), &Radio::setSelected, true}),
                &kreportuser == Kreportuser::PasswordHacking ? 30 : 0);
@@ -165,7 +167,7 @@ Ref<Dialog> mkBlockOrReport(MavBlockOrReportUser* mav) {
   return dialog;
 }
 
-// It is the model's: what it says depends on the relation, and that has to be asked for.
+// The dialog is owned by the model, and opens when the relation is known, on which its texts depend.
 Ref<DisplayObject> bindBlockOrReport(MavBlockOrReportUser* mav) {
   bindDialog(mav, mav, mav->prop_fRelationKnown, mav->fRelationKnown(), {mav, &mkBlockOrReport});
   return nullptr;

@@ -6,7 +6,7 @@ namespace shell {
 
 class MavShell;
 
-// For as long as the owner lives, shows the dialogs of all social models of the shell: friend requests and their
+// Shows the dialogs of all social models of the shell, for as long as the owner lives: friend requests and their
 // answers, invitations, blocking and reporting, and the chat style.
 void bindSocialDialogs(Autocleaner* owner, MavShell* mav);
 

@@ -23,7 +23,7 @@ namespace socialLists_cpp {
 
 constexpr double kMargin = 14, kHeightRow = 132, kSizeHead = 108;
 
-// What a row's button shows: a head, and at `kXText` whatever `update` makes of the row's model.
+// The content of a row's button: a head, and beside it, at `kXText`, what `update` makes from the row's model.
 class Content : public ViewArea {
  public:
   static constexpr double kXText = kSizeHead + 28;
@@ -36,7 +36,7 @@ class Content : public ViewArea {
   }
 
  protected:
-  // In place of the lines before.
+  // Replaces the row's lines.
   void showLines(std::string_view stFirst, const Ref<DisplayObject>& dobSecond, double widthLines) {
     Ref<DisplayObject> first = KstyleSocial::mkLine(m_lines, stFirst, KstyleSocial::Name, widthLines);
     Layr::listV(Krefpt::Center, height() / 2, {first, -10, dobSecond}, m_lines);
@@ -89,7 +89,7 @@ class ContentGameplayer : public Content {
     std::string stScore = std::isnan(m_row->score()) ? "-" : HelperNumber::abbreviate(m_row->score(), 1, true);
     Ref<StyleText> style = KstyleSocial::Small->clone().color(KstyleShell::kGold).finish();
     Ref<DisplayObject> score = lines->mkLabelString(stScore, style);
-    // A guest's "You (Guest001)" would be much smaller than the other names.
+    // A guest without a name would read "You (Guest001)", which would be shrunk much more than the other names.
     const Player* me = Pcache::playerMe();
     bool fNameless = m_row->userid == Pcache::useridMe() && me->fGuest() && !me->fChoseName();
     showLines(text(m_row->index(), ". ", fNameless ? "You" : m_row->name), score, widthLines);
@@ -106,7 +106,7 @@ class ContentGameplayer : public Content {
   const Ref<Gameplayer> m_row;
 };
 
-// A game's players in the order of their places: the game changes only their numbers.
+// Sorts a game's players by their places. The game itself only changes the numbers, not the order.
 class ByPlace : public SubscriberBase {
  public:
   ByPlace(Autocleaner* owner, MvectorGameplayer* source) : SubscriberBase(owner), m_source(source) {
@@ -130,7 +130,7 @@ class ByPlace : public SubscriberBase {
   const Ref<MvectorGameplayer> m_source;
 };
 
-// A row for each value of the vector, with a bar beside them only where it is needed and there is room for one.
+// A row for each value of a vector. There is a scroll bar only if it is needed and there is room for one.
 template <class T>
 class ViewRows : public ViewArea {
  public:
@@ -140,7 +140,7 @@ class ViewRows : public ViewArea {
       : ViewArea(owner, rc.width, rc.height), m_rgvalue(rgvalue), m_functionFillRow(functionFillRow) {
     setPosition(rc.x, rc.y);
     build();
-    // While the vector tells of a change, nobody else can begin to follow it.
+    // The rows are updated on the next frame: during the vector's own notification nothing else can subscribe to it.
     subscribeVector(rgvalue, {this, [](ViewRows* view) { Delayer::nextFrame({view, &ViewRows::update}); }});
   }
 

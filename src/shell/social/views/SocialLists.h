@@ -7,7 +7,7 @@ namespace shell {
 
 // The lists of players that the sidebar shows.
 
-// A panel of all friends, those who are online first. A row opens the friend's card beside it.
+// A panel with all friends, those who are online first. A row opens the friend's card beside it.
 class ViewFriendList : public ViewArea {
  public:
   ViewFriendList(Autocleaner* owner, MavFriends* mav, double width, double height);
@@ -19,7 +19,7 @@ class ViewFriendList : public ViewArea {
   Ref<DisplayObject> m_note;
 };
 
-// The open whisper conversations, with what is unread in each.
+// A list of the open whisper conversations, with the number of unread lines in each.
 class ViewWhisperList : public ViewArea {
  public:
   ViewWhisperList(Autocleaner* owner, MavSocial* mav, double width, double height);

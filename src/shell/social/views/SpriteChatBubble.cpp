@@ -13,7 +13,7 @@ namespace shell {
 namespace spriteChatBubble_cpp {
 
 constexpr double kMarginX = 20, kMarginY = 12, kSpace = 10;
-// Whatever the server lets through.
+// Longer lines are cut, whatever the server lets through.
 constexpr std::size_t kLongest = 500;
 
 }  // namespace spriteChatBubble_cpp
@@ -47,7 +47,8 @@ SpriteChatBubble::SpriteChatBubble(Autocleaner* owner, std::string_view stChat, 
   bubble->setHeight(std::max(m_at.y, 30.) + 2 * kMarginY);
 }
 
-// A text that needs several lines is one label that wraps. A face that follows stands in its last line.
+// Adds a text. If it needs several lines, it becomes one label that wraps, and an emoticon after it goes into its last
+// line.
 void SpriteChatBubble::addText(std::string_view st, bool fFaceFollows) {
   if (st.empty()) return;
   Ref<LabelString> label = mkLabelString(st, m_styleText);
@@ -61,7 +62,8 @@ void SpriteChatBubble::addText(std::string_view st, bool fFaceFollows) {
   if (fFaceFollows) goOnBehind(st, label->height());
 }
 
-// The last line of a text is what makes it higher than without its last words.
+// Finds the end of the wrapped text's last line, for the emoticon that follows. The words are removed one by one until
+// the text needs a line less: those words are the last line.
 void SpriteChatBubble::goOnBehind(std::string_view st, double height) {
   Ref<LabelString> measure = mkLabelString(st, m_styleText, m_widthText);
   std::size_t end = st.rfind(' ');
@@ -75,7 +77,7 @@ void SpriteChatBubble::goOnBehind(std::string_view st, double height) {
   measure = mkLabelString(st.substr(end + 1), m_styleText);
   Point size{measure->width(), measure->height()};
   takeAway(measure);
-  // Or the last line begins in the middle of a word that is longer than one.
+  // A single word longer than a line can be broken anywhere, so its end isn't known.
   if (size.x > m_widthText) return;
   m_at = {size.x + spriteChatBubble_cpp::kSpace, m_at.y - size.y};
   m_heightLine = size.y;

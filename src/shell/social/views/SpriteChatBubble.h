@@ -5,7 +5,8 @@
 
 namespace shell {
 
-// A line of chat on a bubble, both in its style: wrapped, with faces for its emoticons, and no wider than it needs.
+// A line of chat in its own style, on a bubble that is no wider than needed. It is wrapped, and emoticon codes become
+// pictures.
 class SpriteChatBubble : public SpriteRow {
  public:
   SpriteChatBubble(Autocleaner* owner, std::string_view stChat, const StyleChatmsg& style, double widthMost);
@@ -21,7 +22,7 @@ class SpriteChatBubble : public SpriteRow {
   const double m_widthText;
   std::vector<DisplayObject*> m_rgdobLine;
   Point m_at;
-  double m_heightLine = 0;  // of a text whose last line this is, or 0
+  double m_heightLine = 0;  // the height of the last line, if that is the end of a wrapped text, else 0
   double m_widthUsed = 0;
 };
 

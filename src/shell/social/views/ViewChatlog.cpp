@@ -67,7 +67,7 @@ void ViewChatlog::focus() {
   m_input->setFocused(true);
 }
 
-// Gives its lower edge.
+// Returns the header's lower edge.
 double ViewChatlog::addHeader() {
   using namespace viewChatlog_cpp;
   Chatlog* chatlog = m_mav->chatlog;
@@ -98,7 +98,7 @@ double ViewChatlog::addHeader() {
   return kHeightControl + 2 * kMargin;
 }
 
-// Gives their upper edge.
+// Returns the controls' upper edge.
 double ViewChatlog::addControls() {
   using namespace viewChatlog_cpp;
   const Ref<StyleTextinput>& standard = KstyleGame::Textinput;
@@ -130,7 +130,8 @@ double ViewChatlog::addControls() {
   return buttonSend->y();
 }
 
-// A log only grows at its end, or is emptied. Who has scrolled up to read is left where he is.
+// Updates the lines: a log only grows at its end, or is emptied. If the player has scrolled up to read, the position is
+// kept.
 void ViewChatlog::onLines() {
   using namespace viewChatlog_cpp;
   MvectorChatmsg_RO* rgchatmsg = m_mav->chatlog->rgchatmsg();
@@ -153,7 +154,7 @@ void ViewChatlog::onLines() {
     fFollow |= chatmsg->playerFrom == Pcache::playerMe();
   }
 
-  // Few lines stand at the bottom, near the field.
+  // If the lines don't fill the area, they are at the bottom, near the field.
   double heightAll = 0;
   for (const Line& line : m_rgline) heightAll += line.dob->height() + 8;
   m_buttonEarlier->setVisible(ifirst > 0);
@@ -165,7 +166,7 @@ void ViewChatlog::onLines() {
   m_labelEmpty->setVisible(m_rgline.empty());
 }
 
-// The line that was the first stays where it is.
+// Adds earlier lines at the top. The lines that were visible stay where they are.
 void ViewChatlog::showEarlierLines() {
   double uFromEnd = m_scrollable->scroller().uScrollMax() - m_scrollable->scroller().uScroll();
   for (const Line& line : std::exchange(m_rgline, {})) line.dob->removeFromParent(true);
@@ -174,7 +175,7 @@ void ViewChatlog::showEarlierLines() {
   m_scrollable->scroller().uScroll(m_scrollable->scroller().uScrollMax() - uFromEnd);
 }
 
-// The player's own lines stand at the right.
+// Builds the view of a line. The player's own lines are aligned to the right.
 Ref<DisplayObject> ViewChatlog::buildLine(Chatmsg* chatmsg, bool fNamed) {
   Player* player = chatmsg->playerFrom;
   bool fMine = player == Pcache::playerMe();

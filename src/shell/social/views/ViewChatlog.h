@@ -11,7 +11,8 @@ class SpriteScrollable;
 
 namespace shell {
 
-// One conversation: its latest lines, and below them the field for the next. What comes while it is shown is read.
+// One conversation: its latest lines, and below them the field for the next one. Lines that come while it is shown
+// count as read.
 class ViewChatlog : public ViewArea {
  public:
   ViewChatlog(Autocleaner* owner, MavSocial* mavSocial, MavChatlog* mav, double width, double height);
@@ -41,7 +42,7 @@ class ViewChatlog : public ViewArea {
   const Ref<MavChatlog> m_mav;
   Ref<SpriteScrollable> m_scrollable;
   std::deque<Line> m_rgline;
-  int32_t m_clineEarlier = 0;  // that the player has asked for, before the latest
+  int32_t m_clineEarlier = 0;  // how many earlier lines are shown, because the player has asked for them
   Ref<Textinput> m_input;
   Ref<DisplayObject> m_labelEmpty, m_buttonEarlier, m_noteUndelivered, m_buttonPicker, m_picker;
 };

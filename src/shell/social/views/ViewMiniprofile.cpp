@@ -33,7 +33,7 @@ Ref<Button> mkAction(SpriteXAbstract* sprite, std::string_view icon, const FStri
   return button;
 }
 
-// An item's picture over a line.
+// Makes a button with an item's picture above another object.
 Ref<Button> mkTile(SpriteRow* sprite, const std::string& urlCask, const Ref<DisplayObject>& dobBelow, double width,
                    double height, const SpriteXAbstract::Clicked& functionClick) {
   auto content = make<SpriteRow>(sprite);
@@ -106,7 +106,7 @@ class ViewThem : public ViewMiniprofile {
     addNote();
   }
 
-  // What came of the last command; until then, what the gifts are for.
+  // Adds a line with the result of the last command. Until there is one, it says what the gifts are for.
   void addNote() {
     FString st = LS("qy.social.card.send_gift");
     Ref<StyleText> style = KstyleSocial::Name->clone().size(46).color(KstyleShell::kGold).finish();
@@ -185,7 +185,8 @@ class ViewMe : public ViewMiniprofile {
     return m_mav->playerFull()->fMember() ? m_mav->player->stSubscriptionStatus() : LS("qy.social.online");
   }
 
-  // Moves that are performed while the recent ones are shown keep their places, under the pointer.
+  // Shows the page of a tab. The page isn't sorted again when a move is performed, so that the moves stay under the
+  // pointer.
   void onTab(MavTabActionitems* mavTab, Button* tab) {
     tab->setSelected(mavTab->fSelected());
     if (!mavTab->fSelected()) return;
@@ -225,7 +226,7 @@ class ViewMe : public ViewMiniprofile {
     cell->addChild(tile);
     if (!stack) return cell;
 
-    tile->countDoubleClickOnce();  // an emoticon is used up
+    tile->countDoubleClickOnce();  // a double click must not use up two emoticons
 
     Ref<Button> buy =
         cell->mkButtonText(KstyleGame::SmallBuy, LS("qy.social.card.buy", stack->countStackablePurchaseSize), width, 84,
@@ -260,7 +261,7 @@ Ref<DisplayObject> ViewMiniprofile::show(SpriteView* viewShell, MavMiniprofile* 
 
   Point topLeft = viewShell->stageToLocal(view->localToStage({0, 0}));
   Point size = viewShell->stageToLocal(view->localToStage({view->width(), view->height()})) - topLeft;
-  // Each edge pushes by what it lacks before any has moved the card.
+  // Moves a coordinate into its limits. If the card is too large for both, each limit pushes it by its own amount.
   auto pushed = [](double u, double uLeast, double uMost) {
     return u + std::max(0., uLeast - u) - std::max(0., u - uMost);
   };

@@ -10,10 +10,11 @@ namespace shell {
 
 class MavMiniprofile;
 
-// A player's card. It closes when the player turns to something else, unless that is a purchase of its own.
+// A player's card. It closes on a click outside or Escape, but not for a purchase that was started from it.
 class ViewMiniprofile : public SpriteView {
  public:
-  // Of the model's kind, in the model's parent or else in the shell's view, and wholly within that.
+  // Shows the card for a model, in the model's parent or else in the shell's view. It is placed wholly within the
+  // shell.
   static Ref<DisplayObject> show(SpriteView* viewShell, MavMiniprofile* mav);
 
   double width() const override { return kWidth; }
@@ -23,7 +24,7 @@ class ViewMiniprofile : public SpriteView {
   static constexpr double kWidth = 1000, kMargin = 44, kWidthInner = kWidth - 2 * kMargin, kYBody = 310;
 
   ViewMiniprofile(Autocleaner* owner, MavMiniprofile* mav, double height);
-  // What is said of the player below his level.
+  // The line about the player below his level.
   virtual FString stStanding() const = 0;
   void buildHeader();
 

@@ -64,7 +64,8 @@ void ViewSocial::onFriendListOpen() {
                            Callback<void()>{m_mav.get(), &MavSocial::command_closeFriendList});
 }
 
-// The vector can't be cleared while it tells.
+// The notice is shown on the next frame, since it clears the vector, which can't be changed during its own
+// notification.
 void ViewSocial::onCameOnline() {
   if (m_mav->mavFriends()->rgplayerNeedToShowOnlineStatus()->length() == 0) return;
   after(this, 1, {this, &ViewSocial::showToast});
@@ -72,7 +73,8 @@ void ViewSocial::onCameOnline() {
 
 void ViewSocial::showToast() {
   using namespace viewSocial_cpp;
-  // It would lie on reels and cards. Whoever comes meanwhile is told of with the next who comes after the game.
+  // In a game the notice would cover reels and cards. Friends who come online meanwhile are announced together with the
+  // next one after the game.
   const DefPlace* defPlace = PlaceController::instance()->defPlaceCurrent();
   if (defPlace && defPlace->fGamePlace) return;
   std::vector<Ref<Player>> rgplayer = m_mav->mavFriends()->rgplayerNeedToShowOnlineStatus()->vectorClone();
@@ -93,7 +95,7 @@ void ViewSocial::showToast() {
   m_toast->addChild(m_toast->mkButton(
       KstyleShell::Tile, content, content->width() + 70, kHeightButton,
       rgplayer.size() == 1 ? Clicked{player, openCard} : Clicked{m_mav.get(), &MavSocial::command_openFriendList}));
-  m_toast->setPosition(width() + 40, kYPage);  // below the tabs of a map, in either frame
+  m_toast->setPosition(width() + 40, kYPage);  // below the tabs of a map, in the wide and the narrow frame
   addChild(m_toast);
   m_toast->mkTweener(m_toast, 250, &EasingCubic::easeOut)->tweenFromTo("alpha", 0, 1)->start();
   after(m_toast, kDtickToast, {this, &ViewSocial::endToast});
@@ -140,7 +142,7 @@ void ViewSocial::buildTabs() {
         {label(LS("qy.social.tab.game")), !fChat, {m_mav.get(), &MavSocial::command_showSidebarGameplayers}});
   }
 
-  // The words shrink alike where they don't fit, and share what room is left.
+  // If the words don't fit they are all shrunk by the same factor, and the tabs share the width.
   double widthWords = 0, ctab = double(rgtab.size()), x = 0;
   for (const Tab& tab : rgtab) widthWords += tab.label->width();
   double scale = std::min(1., (widthChat() - 24 * ctab) / widthWords);
@@ -174,7 +176,8 @@ void ViewSocial::buildPage() {
   } else {
     auto view = make<ViewChatlog>(m_page.get(), m_mav, current, widthPage, heightPage);
     m_page->addChild(view);
-    // Who opens a new conversation wants to write; but not beneath a screen that hides the chat.
+    // A new whisper conversation gets the focus, since the player wants to write; but not while another screen hides
+    // the chat.
     if (stage() && current->chatlog->kchat == Kchat::Whisper && current->chatlog->rgchatmsg()->length() == 0)
       view->focus();
   }

@@ -9,8 +9,8 @@ class SpriteRow;
 
 namespace shell {
 
-// The sidebar: the friends button with its list and its toast, and below it the tabs of the chat. The list, the toast
-// and wide chat reach out over the room.
+// The sidebar: the friends button with its list and its notice, and below it the tabs of the chat. The list, the notice
+// and the wide chat extend over the room.
 class ViewSocial : public ViewArea {
  public:
   ViewSocial(Autocleaner* owner, MavSocial* mav, double width, double height);

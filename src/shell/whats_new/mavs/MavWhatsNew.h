@@ -10,17 +10,17 @@ class MavWhatsNewItem : public Mav {
   MavWhatsNewItem(Autocleaner* owner, const DataWhatsNewItem& dataItem) : Mav(owner), dataItem(dataItem) {}
 
   const DataWhatsNewItem dataItem;
-  // Closes the dialog first.
+  // Closes the dialog, and then follows the link.
   COMMAND(command_goToLink)
 };
 
-// The news of this moment by the servers' clock, fetched when it is made.
+// The news that are valid now, by the servers' clock. They are loaded when this is made.
 class MavWhatsNew : public Mav {
  public:
   explicit MavWhatsNew(Autocleaner* owner);
 
   MvectorOf_RO<MavWhatsNewItem>* rgmavWhatsNewItem() const { return m_rgmavWhatsNewItem; }
-  // One of the two ends the wait.
+  // Loading has ended when one of the two is set.
   PROPERTY(bool, fInitialized)
   PROPERTY(bool, fFailed)
 

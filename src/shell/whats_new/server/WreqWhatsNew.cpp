@@ -26,7 +26,7 @@ WretvalWhatsNew::WretvalWhatsNew(Wreq* wreq, const std::string& stAnswer) : Wret
   try {
     json = Json::parse(stAnswer);
   } catch (const std::exception&) {
-    // Told below, like any answer that holds no list.
+    // An answer that can't be parsed is reported below, like one without a list.
   }
   if (json.kind() != Json::Kind::List && json.kind() != Json::Kind::Object) {
     stError = text("Could not parse: ", firstCodeUnits(stAnswer, 200));

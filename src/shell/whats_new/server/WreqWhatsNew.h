@@ -12,16 +12,17 @@ class Json;
 
 namespace shell {
 
-// One piece of news: {title, text, image, link, start, end}. Only the title must be there.
+// One piece of news. Its JSON object has the fields title, text, image, link, start and end, of which only the title is
+// required.
 struct DataWhatsNewItem {
   std::string stTitle, stText;
-  // Below the image server, unless it is a whole address.
+  // A whole address, or a path below the image server's.
   std::string urlImage;
   // A deep link, or "none".
   std::string link;
   std::optional<Date> dateStart, dateEnd;
 
-  // None for a value that is no item.
+  // Null for a value that isn't a piece of news.
   static std::optional<DataWhatsNewItem> readFromJSON(const platform::Json& json);
   bool shouldShow(Date date) const { return (!dateStart || *dateStart <= date) && (!dateEnd || date < *dateEnd); }
   bool fLeadsSomewhere() const { return !link.empty() && lowerCase(link) != "none"; }
@@ -29,12 +30,12 @@ struct DataWhatsNewItem {
 
 struct WretvalWhatsNew : Wretval {
   WretvalWhatsNew(Wreq* wreq, const std::string& stAnswer);
-  // The newest first.
+  // The news, the newest first.
   std::vector<DataWhatsNewItem> rgDataWhatsNewItem;
 };
 
 struct WreqWhatsNew : WreqFor<WretvalWhatsNew> {
-  // The dialog tells of a failure itself.
+  // A failure is only a warning in the log, since the dialog reports it.
   WreqWhatsNew() : WreqFor(Kservlet::WhatsNew, Kloadfail::Warning) { setValue("world", "qy"); }
 };
 

@@ -24,7 +24,7 @@ namespace dialogWhatsNew_cpp {
 constinit const StyleRow<StyleDialog> Frameless{
     [] { return KstyleDialog::Standard->clone().marginBottom(0).finish(); }};
 
-// The server's text, or the key of one in the string bundles.
+// The text itself, or if it is a key of the string bundles, the text of that key.
 FString read(const std::string& st) {
   return st.starts_with("whatsnew_zv") && LString::fKeyExists(st) ? LS(st) : FS(st);
 }

@@ -13,18 +13,19 @@ namespace profile {
 
 using namespace app;
 
-// The requests about hearts. Every player has one, which at most one other player holds. Each calls back once, and not
-// after its owner's end.
+// Requests about hearts. Every player has one heart, which at most one other player holds. Each function calls back
+// once, unless its owner has ended.
 struct HelperCrushes {
   using Players = std::vector<Ref<Player>>;
   struct Hearts {
     bool fLoaded = false;
-    Ref<Player> playerHolder;  // of his heart; none while it is free
-    Players rgplayerGiver;     // whose hearts he holds
+    Ref<Player> playerHolder;  // who holds his heart; null while it is free
+    Players rgplayerGiver;     // the players whose hearts he holds
   };
 
   static void getCrushes(Autocleaner* owner, Player* player, const Callback<void(const Hearts&)>& functionCallback);
-  // Gives the heart, wherever it was, or ends that gift. An answer that doesn't come is `BadConnection`.
+  // Gives the heart to a player, whoever held it before, or takes it back. If no answer comes, the result is
+  // `BadConnection`.
   static void changeCrush(Autocleaner* owner, Player* playerFrom, Player* playerTo, bool fGive,
                           const Callback<void(Kserror)>& functionCallback);
 };

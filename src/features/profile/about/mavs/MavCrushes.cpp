@@ -35,7 +35,7 @@ void MavSendCrush::command_confirm() {
 
 void MavSendCrush::onAnswer(Kserror kserror) {
   fSuccess(kserror) ? m_mavCrushes->notifyCrushSent() : m_mavCrushes->page->showError(stWhyNot(kserror));
-  // It may have been given all the same.
+  // The request may have succeeded although its answer got lost.
   if (kserror == Kserror::BadConnection) m_mavCrushes->command_load();
   m_functionClose();
 }
@@ -77,7 +77,7 @@ void MavCrushes::onHis(const HelperCrushes::Hearts& hearts) {
   resumePropertyDispatch();
 }
 
-// A heart comes with a notice, and the server speaks up in the same way when one is taken back.
+// The server sends this push for a new notice, which comes with a heart, and also when a heart is taken back.
 void MavCrushes::onNewMail() {
   HelperCrushes::getCrushes(this, playerProfileViewing(), {this, &MavCrushes::onMineNow});
 }
@@ -102,7 +102,7 @@ MavCrush* MavCrushes::findFrom(const Player* player) const {
   return nullptr;
 }
 
-// A second wish while the first is on its way is the same wish.
+// Asks whether to give the heart. There can be one question at a time.
 void MavCrushes::command_sendCrush() {
   if (mavSendCrush()) return Output::warn(this, "Can only send one crush at a time.");
   mavSendCrush_(make<MavSendCrush>(this, closing(prop_mavSendCrush, m_mavSendCrush)));

@@ -14,26 +14,26 @@ using namespace app;
 class MavCrushes;
 class MavProfilePage;
 
-// A heart, with who gave it and who holds it.
+// A heart, with the player who gave it and the one who holds it.
 class MavCrush : public Mav {
  public:
   MavCrush(MavCrushes* mavCrushes, Player* playerFrom, Player* playerTo);
 
-  // The second is none for a heart that is free.
+  // `playerTo` is null if the heart is free.
   const Ref<Player> playerFrom, playerTo;
-  // For its holder.
+  // Gives the heart back, if the signed-in player holds it.
   COMMAND(command_remove)
 
  private:
   MavCrushes* const m_mavCrushes;
 };
 
-// The question before the signed-in player gives his heart away, and the request.
+// Asks before the signed-in player gives his heart away, and sends the request.
 class MavSendCrush : public Mav {
  public:
   MavSendCrush(MavCrushes* mavCrushes, const Callback<void()>& functionClose);
 
-  // It names who would lose the heart.
+  // The question. It names the player who would lose the heart.
   ACCESSOR(FString, stQuestion)
   COMMAND(command_confirm)
   COMMAND(command_cancel)
@@ -52,7 +52,8 @@ class MavCrushes : public Mav {
 
   MavProfilePage* const page;
   Player* playerProfileViewing() const;
-  // These three come together. Who holds the signed-in player's heart is none while it is free.
+  // All three are set together. `playerCrushSentFromMe`, who holds the signed-in player's heart, is null while that is
+  // free.
   PROPERTY(Ref<Player>, playerCrushSentFromMe)
   PROPERTY(Ref<MavCrush>, mavCrushSent)
   PROPERTY(Ref<MvectorOf<MavCrush>>, rgmavCrushReceived)

@@ -49,7 +49,7 @@ int32_t MavEditProfile::gemNameChange() const {
   return Pcache::playerMe()->countFreeNameChange() > 0 ? 0 : PlayerMe::gemNameChange;
 }
 
-// Empty for a guest who hasn't chosen any.
+// The present name. Empty for a guest who hasn't chosen any.
 std::string MavEditProfile::stNameNow() const {
   const PlayerMe* me = Pcache::playerMe();
   return me->fGuest() && !me->fChoseName() ? "" : me->name();
@@ -57,7 +57,7 @@ std::string MavEditProfile::stNameNow() const {
 
 void MavEditProfile::updateConfirmation() {
   const std::string &nameNow = Pcache::playerMe()->name(), name = NameRules::clean(namePlayer());
-  // One that can't be is refused without a question.
+  // An invalid name is refused when it is saved, so no question is asked about it.
   bool fAsk = name != stNameNow() && NameRules::stkeyFault(name).empty();
   gemConfirmation_(fAsk ? gemNameChange() : 0);
   if (!fAsk) return stSaveConfirmation_({});
@@ -81,7 +81,7 @@ void MavEditProfile::command_save() {
 }
 
 void MavEditProfile::onSaved(FString stError) {
-  // The name may have been taken although something else failed.
+  // The name may have been changed even if saving something else has failed.
   updateConfirmation();
   stError ? stSaveError_(stError) : fire(trig_saveSuccessful);
   fSaveInProgress_(false);

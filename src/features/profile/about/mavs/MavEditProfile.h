@@ -21,14 +21,14 @@ class MavEditProfile : public Mav {
 
   PROPERTY_RW(std::string, namePlayer)
   PROPERTY_RW(std::string, stDescription)
-  // None leaves the title as it is.
+  // The title to choose. Null leaves it as it is.
   PROPERTY_RW(Ref<Achievement>, achievementTitle)
-  // Whether the achievements have come, and with them `rgmavTitleOptions`.
+  // Whether the achievements, and with them `rgmavTitleOptions`, have come.
   PROPERTY(bool, fTitlesLoaded)
   PROPERTY(bool, fShowCoinTotalInProfile)
   PROPERTY(const Kaccess*, kaccessProfile)
   PROPERTY(const Country*, country)
-  // What he is to be asked before a new name is saved, and its price; 0 while he has a free change.
+  // The question before a new name is saved, and the price of the change; 0 if it is free.
   PROPERTY(FString, stSaveConfirmation)
   PROPERTY(int32_t, gemConfirmation)
   PROPERTY(bool, fSaveInProgress)

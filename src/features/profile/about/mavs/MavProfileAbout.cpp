@@ -16,7 +16,7 @@ namespace profile {
 
 namespace mavProfileAbout_cpp {
 
-// What can be done with another player beyond the top buttons. Entries that come and go stand at the end.
+// The menu of actions for another player that have no button at the top. Entries that come and go are at the end.
 class MavMenuMore : public MavMenu {
  public:
   explicit MavMenuMore(MavProfileAbout* mav) : MavMenu(mav), m_mav(mav) {

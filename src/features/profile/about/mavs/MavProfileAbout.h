@@ -22,7 +22,7 @@ class MavProfileComments;
 class MavReceivedGifts;
 class MavSpouse;
 
-// The question before a friendship ends.
+// Asks before a friendship ends, and ends it.
 class MavRemoveFriend : public Mav {
  public:
   MavRemoveFriend(Autocleaner* owner, Player* playerFriend, const Callback<void()>& functionComplete);
@@ -35,14 +35,14 @@ class MavRemoveFriend : public Mav {
   const Callback<void()> m_functionComplete;
 };
 
-// The first tab: who the player is, and what can be done with him. Of a blocked player it shows nothing.
+// The first tab: who the player is, and what can be done with him. It is empty for a blocked player.
 class MavProfileAbout : public MavProfilePage {
  public:
   explicit MavProfileAbout(Autocleaner* owner);
 
   void initPage() override;
 
-  // These four are none on a private profile.
+  // The next four are null for a private profile.
   MavProfileComments* mavComments() const { return m_mavComments; }
   MavSpouse* mavSpouse() const { return m_mavSpouse; }
   MavCrushes* mavCrushes() const { return m_mavCrushes; }
@@ -54,7 +54,7 @@ class MavProfileAbout : public MavProfilePage {
   PROPERTY(Ref<MavRemoveFriend>, mavRemoveFriend)
   PROPERTY(FString, stBlockOrReportPlayerError)
   PROPERTY(FString, stVisitSuiteError)
-  // The player is to be asked before `command_forceDisconnect`.
+  // Fires when the player must confirm `command_forceDisconnect`.
   const Trig trig_askForceDisconnect = trigNext();
 
   COMMAND(command_visitSuite)

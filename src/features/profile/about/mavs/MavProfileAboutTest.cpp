@@ -116,7 +116,7 @@ TEST(HelperCrushes, aHeartIsInOnePlaceAndOnlyItsGiverOrHolderEndsThat) {
   EXPECT_FALSE(fHoldsMine(rosa));
 }
 
-// The client of 1001 has its own profile open, while 1002 speaks on a line of his own.
+// Player 1001's client has its own profile open, while 1002 sends requests on a connection of his own.
 TEST(Profile, twoPeopleSeeEachOthersMailCommentsHeartsMarriageAndLooks) {
   using enum MsgTag;
   testing::SignedIn in;
@@ -168,7 +168,7 @@ TEST(Profile, twoPeopleSeeEachOthersMailCommentsHeartsMarriageAndLooks) {
                                 {Tag::kTagFriend, 1001}});
   EXPECT_FALSE(spouse->mavMarriage());
 
-  // New looks reach whoever is in the same room.
+  // Players in the same room are told of new looks.
   auto annaInClub = make<testing::Line>(in.servers), benInClub = make<testing::Line>(in.servers);
   annaInClub->connect("s1001", "dance_club");
   benInClub->connect("s1002", "dance_club");

@@ -18,7 +18,7 @@ namespace mavProfileComments_cpp {
 
 constexpr int32_t kCcommentInARow = 2, kDtickBetweenRuns = 30'000;
 
-// What the signed-in player has posted in this run, by whose wall it was.
+// Counts the comments that the signed-in player has posted in this run, by wall.
 struct Posts : Cache<Posts> {
   struct Run {
     int32_t ccomment = 0, tickLast = 0;
@@ -48,7 +48,7 @@ void MavProfileComments::command_sendComment() {
   m_mavInbox->postComment(stComment, {this, &MavProfileComments::onPosted, stComment});
 }
 
-// A comment that wasn't taken doesn't count, and comes back in front of what has been typed since.
+// A comment that was refused doesn't count, and is put back before what has been typed since.
 void MavProfileComments::onPosted(const std::string& stComment, Kserror kserror) {
   if (fSuccess(kserror)) return;
   int32_t& ccomment = mavProfileComments_cpp::Posts::instance()->mp_userid_run[m_mavInbox->userid()].ccomment;

@@ -15,8 +15,8 @@ class MavInboxLazy;
 class MavItemgift;
 class MavProfilePage;
 
-// The wall of the page's player, and the comment that is being typed. Two comments in a row may go to one wall; the
-// next has to wait half a minute, however often the profile is opened meanwhile.
+// The comments on a player's wall, and the comment that is being typed. Two comments in a row may be sent to one wall.
+// After that the player must wait half a minute, even if he opens the profile again.
 class MavProfileComments : public Mav {
  public:
   static constexpr int32_t ccharCommentMax = 300;
@@ -39,18 +39,18 @@ class MavProfileComments : public Mav {
   Ref<MavInboxLazy> m_mavInbox;
 };
 
-// The gifts that the page's player has been given, the newest first.
+// The gifts that a player has received, the newest first.
 class MavReceivedGifts : public Mav {
  public:
   static constexpr int32_t citemgiftToLoadInitially = 10;
 
   explicit MavReceivedGifts(MavProfilePage* page);
 
-  // None until they have come.
+  // Null until they have come.
   PROPERTY(Ref<MvectorOf<MavItemgift>>, rgmavItemgift)
   PROPERTY(bool, fViewAll)
   ACCESSOR(int32_t, citemgiftTotalOwned)
-  // There are more, and none are on their way.
+  // Whether there are more gifts, and none are being loaded.
   bool fCanLoadMore() const;
 
   COMMAND(command_refresh)

@@ -66,7 +66,7 @@ void MavProposal::onRejected() {
 
 MavSpouse::MavSpouse(MavProfilePage* page) : Mav(page), page(page), m_round(make<Round>(this, "Marriage")) {
   m_rgmavProposal->fDisposeElementsOnRemoval = true;
-  // Proposals and their answers come with a notice.
+  // Proposals and the answers to them come with a notice, which causes this push.
   subscribeServerpush<ServerpushNewMail>({this, &MavSpouse::command_load});
   command_load();
 }
@@ -76,7 +76,7 @@ void MavSpouse::command_load() {
   CacheMarriage::instance()->requestMarriage(this, page->player(), true, {this, &MavSpouse::onList});
 }
 
-// Entries change their state without leaving the list, so it is looked through after every answer.
+// The list is read again after every answer, since entries change without leaving the list.
 void MavSpouse::onList(MvectorMarriage_RO* rgmarriage) {
   if (!fListLoaded(rgmarriage)) return fLoadFailed_(true);
   if (!m_rgmarriage) subscribeVector(m_rgmarriage = rgmarriage, {this, &MavSpouse::updateMarriage});

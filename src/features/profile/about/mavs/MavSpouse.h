@@ -22,14 +22,14 @@ class MavMarriage : public Mav {
   MavMarriage(MavSpouse* mavSpouse, Marriage* marriage);
 
   const Ref<Marriage> marriage;
-  // Of the signed-in player's own.
+  // Ends the marriage, if it is the signed-in player's own.
   COMMAND(command_divorce)
 
  private:
   MavSpouse* const m_mavSpouse;
 };
 
-// A proposal that waits for the answer of the page's player.
+// A proposal that the shown player has yet to answer.
 class MavProposal : public Mav {
  public:
   MavProposal(MavSpouse* mavSpouse, Marriage* marriage);
@@ -44,7 +44,7 @@ class MavProposal : public Mav {
   MavSpouse* const m_mavSpouse;
 };
 
-// The marriage of the page's player, the proposals that he has received, and proposing to him.
+// The marriage of the shown player, the proposals that he has received, and the command to propose to him.
 class MavSpouse : public Mav {
  public:
   explicit MavSpouse(MavProfilePage* page);
@@ -52,24 +52,24 @@ class MavSpouse : public Mav {
   MavProfilePage* const page;
   PROPERTY(Ref<MavMarriage>, mavMarriage)
   MvectorOf_RO<MavProposal>* rgmavProposal() const { return m_rgmavProposal; }
-  // The list has come; or it hasn't.
+  // Set when the list has come, or has failed to load.
   PROPERTY(bool, fReceivedMarriage)
   PROPERTY(bool, fLoadFailed)
   PROPERTY(bool, fShowProposals)
   PROPERTY(bool, fVerifyingSendProposal)
   PROPERTY(FString, stSendProposalError)
-  // The ring is on offer.
+  // Whether the ring is offered for sale.
   PROPERTY(bool, fShowRing)
-  // The server is being asked for a change.
+  // Set while a request is under way.
   PROPERTY(bool, fTalkingToServer)
 
-  // The signed-in player has proposed to him.
+  // Whether the signed-in player has proposed to the shown one.
   bool fProposalFromMe() const;
 
   COMMAND(command_load)
   COMMAND(command_viewProposals)
   COMMAND(command_hideProposals)
-  // Offers the ring, unless the signed-in player is married.
+  // Offers the ring to propose with, unless the signed-in player is married.
   COMMAND(command_sendProposal)
   COMMAND(command_clearSendProposalError)
   COMMAND(command_buyRing)
@@ -83,7 +83,7 @@ class MavSpouse : public Mav {
   void updateMarriage();
   void updateProposals();
   void onMyList(MvectorMarriage_RO* rgmarriage);
-  // What hears of the end of a request.
+  // Begins a request, and returns the callback for its end.
   Callback<void(Kserror)> beginRequest();
   void endRequest(Kserror kserror);
 

@@ -12,7 +12,7 @@ using namespace app;
 
 class MavEditProfile;
 
-// Its owner takes it away when the Mav goes.
+// The editor of the signed-in player's profile. Its owner disposes it when the Mav is gone.
 class DialogEditProfile : public DialogView {
  public:
   DialogEditProfile(Autocleaner* owner, MavEditProfile* mav);

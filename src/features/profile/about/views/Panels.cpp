@@ -126,7 +126,7 @@ void ViewBoxmsgComment::buildUI() {
   Put::at(this, bin, {width() - bin->width() - 24, 24});
 }
 
-// In the largest letters in which it fits.
+// Adds the text in the largest size in which it fits.
 void ViewBoxmsgComment::addText(const Rect& rc) {
   std::string st = HelperString::removeLinefeeds(mavBoxmsg()->boxmsg->stMessage, 0, " ");
   Ref<LabelString> label;
@@ -136,7 +136,7 @@ void ViewBoxmsgComment::addText(const Rect& rc) {
     if (label->height() <= rc.height) break;
   }
   HelperDob::shrinkToFit(label, -1, rc.height);
-  // A short one keeps some distance from what stands above.
+  // A short text keeps some distance from what is above it.
   Put::at(this, label, {rc.x, rc.y + std::min(18., rc.height - label->height())})->setTouchable(false);
 }
 

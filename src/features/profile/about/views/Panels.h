@@ -20,7 +20,7 @@ using namespace app;
 
 class MavProfilePage;
 
-// The player's avatar on a card, beside his title, level, status and country. The avatar becomes the page's.
+// A card with the player's avatar, title, level, status and country. The page's other models use this avatar.
 class ViewPlayerInfo : public ViewArea {
  public:
   ViewPlayerInfo(Autocleaner* owner, MavProfilePage* mav, double width, double height);
@@ -34,7 +34,7 @@ class ViewPlayerInfo : public ViewArea {
   std::vector<Ref<Label>> m_rglabel;
 };
 
-// What the player says about himself. It is as high as that needs.
+// The player's description of himself. It is as high as its text.
 class ViewPlayerDescription : public SpriteView {
  public:
   ViewPlayerDescription(Autocleaner* owner, PlayerFull* player, double width, const Callback<void()>& functionDoLayout);

@@ -19,7 +19,8 @@ class MavReceivedGifts;
 class MavSendCrush;
 class MavSpouse;
 
-// Whom the player has married; else the proposals that wait for him, or the way to propose to him.
+// The player whom the shown player has married. If there is none, the proposals that wait for him, or a button to
+// propose to him.
 class ViewSpouse : public ViewSection {
  public:
   ViewSpouse(Autocleaner* owner, MavSpouse* mav, const Callback<void()>& functionNotifyHeightChanged);
@@ -51,7 +52,7 @@ class ViewCrushes : public ViewSection {
   int32_t m_cheartShown = -1;
 };
 
-// The newest gifts, and the way to all of them.
+// The newest gifts, and a button that shows all of them.
 class ViewReceivedGifts : public ViewSection {
  public:
   ViewReceivedGifts(Autocleaner* owner, MavReceivedGifts* mav, const Callback<void()>& functionNotifyHeightChanged);

@@ -61,7 +61,7 @@ double ViewCrushes::addReceived(SpriteRow* body, double y) {
   y = addHeader(body, "profile/icons/hearts", LS("qy.profile.hearts.received", cheart), y);
   if (cheart == 0) return addNote(body, LS("qy.profile.hearts.none"), y);
 
-  // The newest first.
+  // The newest hearts are at the end of the list, and are shown first.
   for (int32_t i = 0; i < (mav->fShowAll() ? cheart : std::min(cheart, kCheartFew)); ++i) {
     MavCrush* mavCrush = mav->rgmavCrushReceived()->getAt(cheart - 1 - i);
     Ref<DisplayObject> row = addPlayer(body, mavCrush->playerFrom, y + 10);

@@ -60,7 +60,7 @@ Ref<StyleMenu> mkStyleMenu() {
                                      .heightDefault(120)
                                      .styleText(KstyleText::BodySmall->clone().centerY().finish())
                                      .finish();
-  // With room for an icon.
+  // The labels leave room for an icon.
   return StyleMenu::build()
       .txnameBackground("shared/ui/dialogs/popup/background")
       .sliceBackground(Slice9(30, 30, 30, 30))
@@ -197,7 +197,7 @@ void ViewProfileAbout::onCoinTotal() {
 
 void ViewProfileAbout::doLayout() {
   using namespace viewProfileAbout_cpp;
-  // Its parts ask for it while they are made; the shades are made last.
+  // Parts of the page call this while it is being built. The shades are made last.
   if (!m_shadeTop) return;
   Rglayp rglayp{m_viewPlayerInfo, kGap, m_viewCoins, m_viewCoins ? kGap : 0};
   rglayp.insert(rglayp.end(), m_rglaypSections.begin(), m_rglaypSections.end());
@@ -221,7 +221,7 @@ void ViewProfileAbout::onScroll() {
   m_dividerTop->setAlpha(1 - m_shadeTop->alpha());
   if (!m_viewComments) return;
 
-  // A wall that is shorter than the left column stays with its last comments in view.
+  // If the wall is shorter than the left column, it stops when its last comments are in view.
   m_viewComments->setY(kYScroll + std::max(0., m_yComments - uScroll));
   m_viewComments->listbox()->scroller().uScroll(std::max(0., uScroll - m_yComments));
   m_viewComments->setClipRect(
@@ -246,7 +246,7 @@ void ViewProfileAbout::bindFlows() {
   subscribe(mav->mavMenuMore(), mav->mavMenuMore()->prop_fVisible, {this, &ViewProfileAbout::onMenuVisible});
 }
 
-// The end of a drag is no tap.
+// A touch that ends a drag is not a tap.
 void ViewProfileAbout::onDescriptionTouched(glaze::TouchEvent& event) {
   if (!event.getTouch(m_viewDescription, glaze::TouchPhase::Ended)) return;
   if (!HelperDob::fHasUntouchableAncestor(m_viewDescription)) m_mav->command_editProfile();

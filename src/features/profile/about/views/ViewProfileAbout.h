@@ -17,8 +17,8 @@ class MavProfileAbout;
 class MavRemoveFriend;
 class ViewInboxLazy;
 
-// Two columns that scroll as one. The left one and the About Me panel lie in the scroll area; the wall is a lazy list
-// beside it, which moves up with them until it reaches the top, and then scrolls its own entries.
+// The page has two columns that scroll together. The left one and the About Me panel are in a scroll area. The wall is
+// a lazy list beside it, which moves up with them until it reaches the top, and then scrolls its own entries.
 class ViewProfileAbout : public ViewProfilePage {
  public:
   ViewProfileAbout(Autocleaner* owner, MavProfileAbout* mav, double width, double height);
@@ -45,7 +45,7 @@ class ViewProfileAbout : public ViewProfilePage {
   const Ref<MavProfileAbout> m_mav;
   Ref<SpriteScrollable> m_scrollable;
   Ref<DisplayObject> m_viewPlayerInfo, m_viewCoins, m_viewDescription;
-  // What follows them, with its gaps.
+  // The sections below those views, and the gaps between them.
   Rglayp m_rglaypSections;
   Ref<ViewInboxLazy> m_viewComments;
   Ref<DisplayObject> m_dividerTop, m_shadeTop, m_buttonMore, m_viewMenu;

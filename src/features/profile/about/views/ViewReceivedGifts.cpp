@@ -32,12 +32,12 @@ using namespace app;
 
 namespace viewReceivedGifts_cpp {
 
-// Gifts are charms, whose pictures lie in their own folders.
+// Makes the picture of a gift. Gifts are charms, whose pictures are in their own folders.
 Ref<DisplayObject> mkPicture(Autocleaner* owner, const Itemgift* itemgift, double size) {
   return make<SpriteDefCharm>(owner, itemgift->urlDatabase, size, size);
 }
 
-// A gift with who gave it and when. A tap opens the giver.
+// A gift with its giver and date. A tap opens the giver's profile.
 class ViewGift : public SpriteView {
  public:
   ViewGift(Autocleaner* owner, MavItemgift* mav, double width, double height) : SpriteView(owner) {
@@ -50,7 +50,7 @@ class ViewGift : public SpriteView {
   }
 };
 
-// More are fetched when the end of the grid comes near.
+// A dialog with all gifts in a grid. More are loaded when the end of the grid comes near.
 class DialogReceivedGiftsAll : public DialogView {
  public:
   DialogReceivedGiftsAll(Autocleaner* owner, MavReceivedGifts* mav)
@@ -94,7 +94,7 @@ void ViewReceivedGifts::onLoaded() {
 }
 
 double ViewReceivedGifts::build(SpriteRow* body) {
-  // Five tiles fill the column.
+  // Five tiles fill the width of the column.
   constexpr int32_t kCcolumn = 5, kSizeTile = 150, kDuPitch = kSizeTile + 40;
   MvectorOf<MavItemgift>* rgmav = m_mav->rgmavItemgift();
   if (!rgmav) return addHeader(body, "profile/icons/gift", LS("qy.profile.about.gifts"));

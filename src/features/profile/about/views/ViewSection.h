@@ -18,8 +18,8 @@ namespace profile {
 
 using namespace app;
 
-// A part of the About page's left column. It is drawn anew, as a whole, when what it shows changes, and tells the page
-// when that has given it another height.
+// A section of the About page's left column. It is built again as a whole when its content changes, and tells the page
+// when its height has changed.
 class ViewSection : public SpriteView {
  public:
   static constexpr double widthSection = 970;
@@ -33,15 +33,15 @@ class ViewSection : public SpriteView {
   ViewSection(Autocleaner* owner, const Callback<void()>& functionNotifyHeightChanged)
       : SpriteView(owner), m_functionNotifyHeightChanged(functionNotifyHeightChanged) {}
 
-  // Fills an empty sprite, and tells how high that is.
+  // Adds the section's content to an empty sprite, and returns its height.
   virtual double build(SpriteRow* body) = 0;
   void redraw();
 
-  // Each of these adds something at a height, and tells where that ends.
+  // Each of these adds something at a y, and returns the y of its lower edge.
   static double addHeader(SpriteRow* body, const std::string& txnameIcon, const FString& st, double y = 0);
   static double addNote(SpriteRow* body, const FString& st, double y);
   static double addFailure(SpriteRow* body, const Callback<void()>& functionRetry, double y);
-  // At the right edge, with its middle at that height.
+  // Adds a button at the right edge. `yCenter` is its middle.
   static Ref<Button> addButton(SpriteRow* body, const FString& st, double yCenter, const Clicked& functionClick);
 
  private:
@@ -50,7 +50,7 @@ class ViewSection : public SpriteView {
   double m_height = 0;
 };
 
-// A bin that asks before it calls the function.
+// Makes a button with a bin, which asks a question before it calls the function.
 Ref<Button> mkBin(SpriteXAbstract* sprite, Autocleaner* owner, const FString& stTitle, const FString& stQuestion,
                   const Messagebox::Told& functionYes);
 

@@ -7,15 +7,15 @@ namespace profile {
 
 using namespace avatar;
 
-// The measures that a player can change, as the Looks tab steps them and as they are sent.
+// The measures that a player can change, with the range that the Looks tab offers and the factor for the server.
 struct Measure {
   Kavatarmetric kavatarmetric;
-  // Stepping up moves from the first to the second.
+  // Stepping up moves from `valueFirst` to `valueSecond`.
   double valueFirst, valueSecond;
   Tag tag;
   double factor;
 
-  // The fraction is dropped.
+  // The number that is sent for a value. Its fraction is dropped.
   constexpr int32_t onTheWire(double value) const { return int32_t(value * factor); }
 };
 

@@ -13,7 +13,7 @@ struct Emoticon {
   std::string_view word, name = word;
 };
 
-// In the order in which their words are looked for.
+// The words are searched for in this order.
 constexpr Emoticon kEmoticons[] = {
     {26000, "devil"},   {26002, "laugh"},    {26004, "mystery"},
     {26006, "sad"},     {26008, "sick"},     {26010, "surprise", "surprise2"},

@@ -51,10 +51,11 @@ void ViewChatBubble::onTouched(glaze::TouchEvent& event) {
 
 // What is shown
 
-// Each line takes the place of the one before.
+// Shows the latest line, which replaces the one before.
 void ViewChatBubble::onMessages(MvectorOf_RO<Chatmsg>*, const MvectorList<Chatmsg>& added, const MvectorList<Chatmsg>&,
                                 Kvecchange) {
-  // A line takes some frames longer to get here than the sign that its sender is away, before which he said it.
+  // A chat line takes some frames longer to get here than the sign that its sender is away, so a line just after the
+  // sign was said before it.
   constexpr int32_t kLate = 250;
   if (m_mavPlayerSocial->fAfk() && HelperEnterFrame::tick() - m_tickAfk < kLate) return;
   for (Chatmsg* chatmsg : added) m_chatmsgDue = chatmsg;
@@ -96,7 +97,8 @@ void ViewChatBubble::showIcon(DisplayObject* dob) {
 
 void ViewChatBubble::showText(const Chatmsg& chatmsg) {
   constexpr double kMargin = 25, kWidthLeast = 200;
-  constexpr std::size_t kLongest = 500;  // or one line of a stranger could cover the room; the log shows it whole
+  // longer lines are cut, so that a stranger can't cover the room; the chat log shows them whole
+  constexpr std::size_t kLongest = 500;
   Ref<StyleText> styleText = StyleText::build()
                                  .ktypeface(chatmsg.style.fBold ? Ktypeface::AllerBold : Ktypeface::AllerRegular)
                                  .size(chatmsg.style.size)
@@ -110,7 +112,7 @@ void ViewChatBubble::showText(const Chatmsg& chatmsg) {
     return m_shown->mkLabelString(st, styleText, width);
   };
 
-  // The pieces stand one below the other, on the content's axis.
+  // The lines of text and emoticons are stacked, and centred on x = 0.
   m_content = make<Container>();
   Point size;
   for (const std::string& piece : EmoticonsGpu::splitByEmoticons(firstCodeUnits(chatmsg.stChat, kLongest))) {
@@ -178,7 +180,8 @@ Point ViewChatBubble::anchor() const {
 
 void ViewChatBubble::update(double dsecond) {
   Point at = anchor();
-  // Rather over the avatar's head than out of the room, whose top edge is lower where it is raised for its control bar.
+  // A bubble covers the avatar's head rather than leave the room. The room's upper edge is lower where the picture is
+  // raised for the control bar.
   double yLeast = parent()->pivotY() + y() - layoutBox().y;
   m_fLockY = at.y < yLeast;
   push(at.x - x(), std::max(at.y, yLeast) - y());
@@ -213,7 +216,7 @@ void ViewChatBubble::keepApart(ViewChatBubble* other) {
 
 void ViewChatBubble::updateTail(Point anchor) {
   double dx = anchor.x - x();
-  // A bubble that stands above its avatar wavers about that place, and the tail mustn't flap with it.
+  // Small movements are ignored, since the bubble wavers a little about its place, and the tail must not flap.
   if (!m_tail || std::abs(dx) < 12) return;
   m_tail->setScaleX(std::copysign(m_tail->scaleX(), -dx));
   m_tail->setX(std::clamp(m_body->width() * (dx > 0 ? 0.4 : 0.6) + dx, 80., m_body->width() - 80));

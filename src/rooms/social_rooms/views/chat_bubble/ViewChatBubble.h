@@ -25,7 +25,7 @@ class ViewRoomSocial;
 
 // What a player says in the room, above his avatar; or the sign that he is away. It lies on the room's view, follows
 // the avatar, keeps inside the room and out of the other bubbles' way, scrolls what is too high, and fades after a
-// while. Everything waits until the avatar is ready. A cleared bubble costs nothing.
+// while. Nothing is shown before the avatar is ready.
 class ViewChatBubble : public SpriteView {
  public:
   static constexpr double widthMin = 120, widthMax = 520, heightMax = 236, paddingText = 20;
@@ -53,13 +53,14 @@ class ViewChatBubble : public SpriteView {
   void onTouched(glaze::TouchEvent& event);
 
   ViewRoomSocial* viewRoom() const;
-  // In the room's view: the top of the avatar's head, and what the bubble needs of room, without its tail.
+  // In the room's view: the point at the top of the avatar's head, and the rectangle that the bubble occupies, without
+  // its tail.
   Point anchor() const;
   Rect layoutBox() const { return matrix().apply(m_rcBox); }
-  // Whatever pushes a bubble moves it a tenth of the way in a frame.
+  // Moves the bubble a tenth of the way. It is called in every frame, so the bubble glides.
   void push(double dx, double dy) { setPosition(x() + dx / 10, y() + dy / 10); }
 
-  inline static std::vector<ViewChatBubble*> s_rgChatBubble;  // those that are shown
+  inline static std::vector<ViewChatBubble*> s_rgChatBubble;  // all bubbles that are visible
 
   const Weak<ViewAvatar> m_avatar;
   const Ref<MavPlayerSocial> m_mavPlayerSocial;
@@ -68,7 +69,7 @@ class ViewChatBubble : public SpriteView {
   int32_t m_tickAfk = 0;
   Ref<Delayer> m_delayerRetry;
 
-  // All that is shown, and ends with the next clearing. An icon has neither of the other three.
+  // What is shown until the bubble is cleared. For an icon, the other three are null.
   Ref<SpriteRow> m_shown;
   Ref<DisplayObject> m_body, m_tail;
   Ref<Container> m_content;
