@@ -10,9 +10,9 @@
 
 namespace standin {
 
-// A fault that a server commits on purpose, for tests. It is written "what [nth] how": what is asked for, by the name
-// of a message
-// type without its "kTagMessage", by a path of the web server, or "any"; which time, or every time; and one of these:
+// A fault that a server commits on purpose, for tests. It is written "what [nth] how". "what" is the request: the name
+// of a message type without its "kTagMessage", a path of the web server, or "any". "nth" is which one of these
+// requests; without it, all are meant. "how" is one of these:
 //
 //   refuse        closes the connection instead of accepting it; on the web, answers with status 500
 //   drop          closes the connection instead of answering

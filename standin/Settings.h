@@ -31,8 +31,7 @@ struct SettingRow {
 };
 
 // Rows for settings, which `--set key=value` and walks choose. `form` is "NUMBER" (0 or more), "TEXT", or the words
-// that are
-// allowed, as in "on|off". Several features may have rows of one key.
+// that are allowed, as in "on|off". Several features may have rows with the same key.
 //
 // Without a function, the value waits for `world.setting(key)`. A function that takes a player is called for each
 // person, also for those who come later.

@@ -34,6 +34,10 @@ struct Ground {
 };
 
 // Everything that the stand-in knows. With a seed, the same requests get the same answers in every run.
+//
+// Everything happens in turns. A turn is a request, a call of a servlet, or a timer. Its changes are stored first, as a
+// whole; then its answer is sent, and then its pushes. So whatever a client has been told is kept, however the program
+// ends.
 class World : public Ground, public HasStates<World>, public HasTimers<World> {
  public:
   explicit World(const Options& options = {});

@@ -7,16 +7,14 @@
 // Readers for values that the server sends as texts.
 namespace slotmachine::hidden {
 
-// Reads a pay table, "ace:3:5
-// ace:4:20": symbol, number of reels, and bets per line. Malformed entries are skipped.
+// Reads a pay table, "ace:3:5|ace:4:20": symbol, number of reels, and bets per line. Malformed entries are skipped.
 Paytable readPayoutPaylines(std::string_view st);
 
 // Reads the bets per line of one level, from "10,15,20;40,60,80". Only positive ones count. Empty for an unknown level.
 std::vector<int32_t> betsOfLevel(std::string_view validBets, int betLevel);
 
-// An object of a scene. The server sends "7
-// candle,320,910,150,1
-// …": the scene's id, and its objects in the order in which they are uncovered.
+// An object of a scene. The server sends "7|candle,320,910,150,1|…": the scene's id, and its objects in the order in
+// which they are uncovered.
 struct SandboxObject {
   std::string name;  // names its picture and its text
   Point center;      // in the scene's picture
