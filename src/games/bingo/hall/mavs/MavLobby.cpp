@@ -107,7 +107,7 @@ void MavLobby::buyFood(int32_t tableid, DefItemShop* def) {
   }
 }
 
-// Pushes tell of the gift and the new seat.
+// Nothing more to do: pushes tell about the gift and the new seat.
 void MavLobby::onFoodBought(const SretvalBingo& sretval) {
   if (endWait() && !sretval.fSuccess()) showRefusal(this, sretval.kserror);
 }
