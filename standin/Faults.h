@@ -29,8 +29,8 @@ struct Fault {
   int32_t value = 0;
   std::string stDetail;
 
-  // True if the fault comes instead of what was requested. With the other faults that is done, and only the answer
-  // suffers.
+  // True if the fault comes instead of what was requested. The other faults only spoil the answer: the request is
+  // carried out.
   bool fInstead() const { return how == Refuse || how == Error || how == Server; }
 };
 

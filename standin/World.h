@@ -17,7 +17,7 @@
 namespace standin {
 
 struct Options {
-  int portWeb = 0, portGame = 0;    // 0 for any free one
+  int portWeb = 0, portGame = 0;    // 0 for any free port
   std::optional<int32_t> seed = 1;  // without a seed, nobody can predict what comes by chance
   std::optional<Date> dateStart;
   std::vector<std::string> rgfault;

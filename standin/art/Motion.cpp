@@ -16,7 +16,7 @@ struct Movement {
   std::string_view name;
   // Patterns for the names of animations that move in this way.
   std::vector<std::string_view> animations;
-  int times;  // 0 for an endless one
+  int times;  // 0 for an endless animation
   std::vector<Rig::Key> keys;
 };
 

@@ -24,7 +24,7 @@ struct Question {
   std::vector<Choice> choices;
   int32_t maximum = 0;  // how much may be staked: a share of the balance, in ten-thousandths
   Date dateStart;       // the betting closes then
-  // Nobody may be told these before `dateDecided`.
+  // Until `dateDecided`, nobody may be told this date or the winning choice.
   Date dateDecided;
   std::optional<int32_t> iwinner;  // none if the question was called off
 };

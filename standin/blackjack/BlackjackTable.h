@@ -52,7 +52,7 @@ class BlackjackTable {
 
   // Clears the table, and lets residents come and go.
   void prepareHand();
-  // These return false, and change nothing, if the rules or the player's coins don't allow the move.
+  // These functions return false, and change nothing, if the rules or the player's coins don't allow the move.
   bool takeBet(int32_t iseat, int64_t coins);
   bool takeInsurance(int32_t iseat);
   bool takeAction(int32_t iseat, Action action);

@@ -27,7 +27,7 @@ int64_t Box::coinsStaked() const {
   return coins;
 }
 
-// Before the cards
+// The round before its cards are dealt
 
 void Deal::begin() {
   m_shoe.refill();

@@ -22,14 +22,14 @@ constexpr double kMsGrace = 10'000, kMsResultMost = 30'000;
 
 struct Stadium {
   struct Seat {
-    // None for an opponent who moves by himself.
+    // The player on this seat; none for an opponent who moves by himself.
     Player* person = nullptr;
     std::string stName = {};
     Match::Decks decks = {};
     Timers::Id timer = 0;
     bool fResultSeen = false;
   };
-  // None until both players are there.
+  // The match; none until both players are there.
   std::unique_ptr<Match> match;
   std::array<Seat, 2> seats;
   Kgame kgame = Kgame::Practice;

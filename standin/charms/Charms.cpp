@@ -36,7 +36,7 @@ double coinsFor(int32_t gems) {
 
 struct Life {
   int32_t percent = 0;
-  int32_t stars = 0;  // 0 for one that hasn't been revived yet
+  int32_t stars = 0;  // 0 for a charm that hasn't been revived yet
   bool fHatched = false, fCracked = false;
   int64_t coinsBack = 0;  // of the bets since the last payout
   STORED(percent, stars, fHatched, fCracked, coinsBack)

@@ -139,7 +139,7 @@ void tile(Brush& brush, const Look& look) {
   frame(brush, 34, 10);
 }
 
-// What is played on, in a screenshot.
+// The machines, tables and boards that screenshots show.
 
 void machine(Brush& brush, const GameArt& art) {
   Rect window{120, 250, 880, 500};

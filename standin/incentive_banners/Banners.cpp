@@ -16,7 +16,7 @@ struct Offer {
   int32_t action;
   const char *stLayout, *stFrame;
   int32_t coins = 0;
-  double msOpen = 0;  // 0 if it has no end
+  double msOpen = 0;  // 0 if the offer has no end
   bool fModal = false;
 };
 

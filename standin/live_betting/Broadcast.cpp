@@ -100,7 +100,7 @@ void pushGames(Player& player, const std::vector<Game>& games) {
     player.state<Visit>().games[game.id()] = stage;
     told.erase(game.id());
   }
-  // These games are no longer listed. The clock may have skipped their end.
+  // The games that are left in `told` are no longer listed. The clock may have skipped their end.
   for (const auto& [id, stage] : told) add(*sports::findGame(player.world, id));
   if (msg.hasChildren()) player.push(msg, Ksocket::Town);
 }

@@ -16,7 +16,7 @@ using Leg = Stance::Leg;
 
 // A moment of a movement, and the person who makes it.
 struct Moment {
-  double t;  // 0 to 1
+  double t;  // how much of the movement is over, from 0 to 1
   double seconds;
   bool fMale;
 
@@ -352,7 +352,7 @@ Stance dive(std::string_view stName, const Moment& m) {
   air.lean = fPencil ? 0 : 20;
   double share = eased(flight * 5);
   s = people::mixed(s, air, share);
-  // In the air, the height is that of the pelvis, and not of the feet.
+  // For a figure in the air, the height is that of the pelvis, and not of the feet.
   s.seated = share;
   s.planted = 1 - share;
   double speed = kGravity * untilSplash / 2 - 580 / untilSplash;

@@ -25,8 +25,8 @@ struct Seating {
   void add() const;
 };
 
-// Both tell the others in the room. A player who takes a seat gives up the one they had. Returns false if the seat
-// can't be taken.
+// Both functions tell the others in the room. A player who takes a seat gives up the one they had. Returns false if the
+// seat can't be taken.
 bool takeSeat(Player& player, int32_t index);
 void leaveSeat(Room& room, Player& player);
 // Takes the signal's seat, and gives it up at once.

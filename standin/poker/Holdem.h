@@ -37,7 +37,7 @@ class Holdem {
   int32_t cinHand() const;
   int32_t cwithChips() const;
   int64_t potTotal() const;
-  // For the player whose turn it is: the price of a call, and the least bet to which he can raise, or 0 if he can't.
+  // The price of a call for the player whose turn it is, and the least bet to which he can raise, or 0 if he can't.
   int64_t call() const;
   int64_t leastRaise() const;
   // The state as everybody may see it, without the players' names.

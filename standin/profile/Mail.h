@@ -13,8 +13,8 @@ struct Notice {
   // has when reading.
   std::string stkey;
   std::vector<std::string> params = {};
-  // Its look when it is opened: "coins", "dailycoins", "gems", "levelup", "loyalty", "welcome", "charmparty",
-  // "platinum" or "link". Empty for a plain one.
+  // The message's look when it is opened: "coins", "dailycoins", "gems", "levelup", "loyalty", "welcome", "charmparty",
+  // "platinum" or "link". Empty for a plain message.
   std::string type = {};
   int64_t amount = 0;
   std::string link = {};  // a deep link

@@ -17,7 +17,7 @@ struct Letter {
   bool fHtml = false, fRead = false, fStarred = false, fReplied = false;
   int64_t id = 0;  // higher than those of all earlier ones
   Date date = {};
-  // For a message of the hotel: the key of its texts, which replace subject and body.
+  // The key of the texts that replace subject and body in a message of the hotel.
   std::string stkey = {};
   std::vector<std::string> params = {};
   STORED(category, useridFrom, stSubject, stBody, stMeta, fHtml, fRead, fStarred, fReplied, id, date, stkey, params)

@@ -62,7 +62,7 @@ void paintWater(Brush& brush, const Look& look) {
   brush.fill(Easel(brush, *venueOf(look.name)).flat(kPool), 0xFFFFFF);
 }
 
-// What moves
+// Animations and effects
 
 const std::map<std::string, Effect, std::less<>>& effects() {
   static const auto mp_txname_effect = [] {

@@ -37,7 +37,7 @@ constexpr int kOddsProgressive = 200'000, kBetsProgressive = 1000;
 // how many boards are scored for each paid spin: as they are dealt, and with the machine's wild reel.
 Paytable tunedPaytable(const ConfigSlotMachine& config, double share, double cboard = 1, double cboardWild = 0);
 
-// Both add children to an answer.
+// These two functions add children to an answer.
 void writeSpin(server::MessageBody& answer, const DataSpinResult& result);
 void writePaytable(server::MessageBody& answer, const Paytable& paytable);
 

@@ -1,4 +1,4 @@
-// Each machine's manifest, pictures and effects. They are made from its record and its game's art.
+// The manifest, pictures and effects of each machine. They are made from its record and its game's art.
 #include <cmath>
 #include <set>
 

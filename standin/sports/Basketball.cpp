@@ -27,7 +27,7 @@ class Court : Referee {
     Pool shooters, rebounders, passers, stealers, blockers;
   };
 
-  // These return the side that has the ball afterwards.
+  // These functions return the side that has the ball afterwards.
   Side loseBall(Play& play);
   Side freeThrows(Play& play);
   Side shoot(Play& play);

@@ -17,16 +17,16 @@ struct State {
   Side side = kAway;   // the team that bats, or has the ball
   bool fOver = false;
 
-  // For baseball. Between two halves of an inning, `outs` is 3.
+  // Only baseball uses these fields. Between two halves of an inning, `outs` is 3.
   int32_t outs = 0;
   const Athlete* bases[3] = {};
   const Athlete *batter = nullptr, *pitcher = nullptr;  // of the next play
   int32_t hits[2] = {}, errors[2] = {};
 
-  // For football and basketball: the seconds left in the quarter.
+  // Only football and basketball use this field: the seconds left in the quarter.
   int32_t clock = 0;
 
-  // For football.
+  // Only football uses the following fields.
   int32_t drive = 1;  // counted through both teams
   int32_t down = 1, distance = 10;
   int32_t spot = 25;  // yards from the goal of the side that has the ball
@@ -37,12 +37,13 @@ struct State {
 
 // clang-format off
 enum class PlayKind {
-  // For baseball. NextHalf is no at-bat: it changes the sides.
+  // Plays of baseball. NextHalf is no at-bat: it changes the sides.
   Strikeout, GroundOut, FlyOut, DoublePlay, Walk, Single, Double, Triple, HomeRun, Error, NextHalf,
-  // For football. A touchdown is a run or pass with six points, or an interception or fumble that is returned for them.
+  // Plays of football. A touchdown is a run or pass with six points, or an interception or fumble that is returned for
+  // them.
   Run, Pass, Incomplete, Sack, Safety, Interception, Fumble, Punt, FieldGoal, MissedFieldGoal,
   ExtraPoint, MissedExtraPoint, Conversion, MissedConversion, HalfTime,
-  // For basketball.
+  // Plays of basketball.
   Two, Three, FreeThrows, Miss, Block, Steal, Turnover,
 };
 // clang-format on

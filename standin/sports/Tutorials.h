@@ -11,7 +11,7 @@ void updateTutorials(Call& call) {
   call.player.state<Kept>().tutorials = call.request.getLong(Tag::kDBTutorial).toInt64();
 }
 
-// For the setting `tutorials=seen`: marks all as seen.
+// Marks all tutorials as seen, for the setting `tutorials=seen`.
 template <class Kept>
 void seeTutorials(Player& player, const Setting&) {
   player.state<Kept>().tutorials = 0xFFFF;

@@ -205,7 +205,7 @@ File animationFile(const Piece& piece, std::string_view stPath) {
       .write();
 }
 
-// By their paths
+// The functions that find a file by its path
 
 File furnitureFile(std::string_view stPath) {
   auto among = [stPath](const std::vector<Piece>& pieces) -> File {

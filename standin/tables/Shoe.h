@@ -28,7 +28,7 @@ class Shoe {
 
   // Puts cards on top, the first one topmost: "As,10h", or "8,8,K" for any suit. Throws if one of them isn't left.
   void stack(std::string_view stCards);
-  // Does the same with the cards from a setting, which is removed then.
+  // Puts the cards on top that this setting lists, and removes the setting.
   void stackAsSet(World& world, std::string_view key = "cards");
 
  private:

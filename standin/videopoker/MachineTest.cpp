@@ -15,8 +15,8 @@ using gamekit::Card;
 using Type = VideoPokerGameType;
 using Winning = VideoPokerWinningHand;
 
-// For any cards that may be held: the sum of what all hands with them pay. The value of each draw can be calculated
-// from these sums.
+// The sum of what all hands pay that contain certain held cards. The value of each draw can be calculated from these
+// sums.
 class Sums {
  public:
   // The index of the held cards. Their codes must be in rising order.

@@ -33,7 +33,7 @@ void BlackjackCore::onDispose() {
   SubscriberBase::onDispose();
 }
 
-// What the server says
+// The server's messages
 
 void BlackjackCore::onMessageReceived(const std::string& stBatch) {
   std::vector<Xml> messages = BlackjackMessaging::messagesOf(stBatch);

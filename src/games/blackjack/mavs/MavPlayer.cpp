@@ -40,7 +40,7 @@ MavPlayer::MavPlayer(MavGameState* mavGameState)
   m_mvectorMavHand->autocleaner(this);
 }
 
-// What it may do
+// The moves that the player may make
 
 MavHand* MavPlayer::mavhandCurrent() const {
   return ihand() >= 0 && ihand() < countHands() ? m_mvectorMavHand->getAt(ihand()) : nullptr;
@@ -116,7 +116,7 @@ bool MavPlayer::fWaiting() const {
   }
 }
 
-// What the server says
+// The server's messages
 
 void MavPlayer::updateFromMessage(const DataSeat& data) {
   if (userid() && userid() != data.userid) reset();

@@ -60,7 +60,7 @@ void ViewPlayer::onDispose() {
   SpriteView::onDispose();
 }
 
-// Who sits here
+// The avatar on the seat
 
 void ViewPlayer::addAvatar() {
   using namespace viewPlayer_cpp;

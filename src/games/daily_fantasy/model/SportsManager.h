@@ -46,7 +46,7 @@ class SportsManager {
 
   // The sports on offer, in the server's order.
   std::vector<const KSport*> rgksport() const;
-  // These give none, or 0, for a sport or team that isn't offered.
+  // These functions give none, or 0, for a sport or team that isn't offered.
   SportEntry* getSportentry(const KSport* ksport);
   int32_t cNumDraftSlotsForSport(const KSport* ksport) const;
   const Team* getTeamForId(std::string_view stId) const;

@@ -17,7 +17,7 @@ struct InProgressEntryInfo {
 class CacheManager {
  public:
   void takeTeams(const Fields& push);
-  // These give an empty text, or none, for a team that isn't known.
+  // These functions give an empty text, or none, for a team that isn't known.
   std::string stAlias(const LiveGame& game, int32_t irow) const;
   std::optional<ColorPair> colorsOf(const LiveGame& game, int32_t irow) const;
 

@@ -21,7 +21,7 @@ class ViewDialog : public SpriteView {
 
   double width() const override { return m_size.x; }
 
-  // These set the content, which is centred in the space above the buttons.
+  // These functions set the content, which is centred in the space above the buttons.
   void setContent(const Ref<DisplayObject>& dob);
   void setMessage(const FString& st, const std::string& txnamePicture = {},
                   const Ref<StyleText>& style = KText::Label60);

@@ -71,7 +71,7 @@ struct TableState {
   int64_t bigBlind = 0;
   int32_t button = kNobody, turn = kNobody;
   int32_t dtickLeft = 0, dtickTurn = 0;
-  // For the player whose turn it is: what a call costs, and the least bet to which he may raise, or 0 if he may not.
+  // The price of a call for the player whose turn it is, and the least bet to which he may raise, or 0 if he may not.
   int64_t call = 0, leastRaise = 0;
   Cards board;
   // The pots, the main pot first, without the bets of this street.

@@ -24,7 +24,7 @@ class NativeStage : public FObject {
   // "normal" or "fullScreen".
   const std::string& displayState() const { return m_displayState; }
   void setDisplayState(const std::string& displayState);
-  // Has `render` fired once, with the next frame.
+  // Fires `render` once, with the next frame.
   void invalidate();
 
   Event<> resize, fullScreen, render;

@@ -19,7 +19,7 @@ class LobbyTutorialsManager : public FObject {
 
   using FObject::FObject;
 
-  // Has the host explain the map to a player who hasn't played any island yet.
+  // Lets the host explain the map to a player who hasn't played any island yet.
   void greet(int32_t croundPlayed);
 };
 

@@ -14,7 +14,7 @@ struct RoundResult {
   bool fSound() const { return lines >= 0 && coins >= 0 && rank > 0; }
 
   int32_t lines, coins, rank, players;
-  int32_t islandUnlocked;  // 0 if none
+  int32_t islandUnlocked;  // 0 if the round has unlocked no island
 };
 
 // The account of a visit to the game room. The stake is booked on "Staked", the winnings on "Result". If either message

@@ -64,7 +64,7 @@ struct GameState {
 
   int32_t state = kUnreadable;
   bool fCountingDown = false;
-  // Both in milliseconds.
+  // Both times are in milliseconds.
   Long nextSpin, serverTime;
   // The numbers on which the ball falls. From the spin on, the first is that of this round.
   std::vector<int32_t> numbers;

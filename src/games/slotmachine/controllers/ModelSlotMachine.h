@@ -29,7 +29,7 @@ struct ModelSlotMachine {
 
   bool enabled = false;  // true while nothing else is going on, and the controls can be used
   bool autoSpinEnabled = false;
-  int64_t autoSpinsLeft = 0;  // 0 until the first of them has been spun
+  int64_t autoSpinsLeft = 0;  // 0 until the first auto-spin has begun
 
   std::deque<DataSpinResult> resultQueue;  // free spins that are still to be shown
   DataSpinResult currentResult;

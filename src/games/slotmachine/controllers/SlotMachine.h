@@ -114,7 +114,7 @@ class SlotMachine : public SpriteView {
   bool m_fPlayed = false;  // whether the reels show a result of the server
 
   const Ref<Round> m_round = make<Round>(this, "SlotMachine");
-  // What a tournament still owes the player: credits and points, which aren't coins.
+  // The credits and points that a tournament still owes the player. They aren't coins.
   struct {
     double credit = 0, score = 0;
     // True after a lost answer. The details are then requested again before the spin is finished.

@@ -146,7 +146,7 @@ void MavRoomSpeed21::onClock(std::string_view, double seconds) {
   remainingTime_(int32_t(std::ceil(seconds)));
 }
 
-// Its end
+// The end of a game
 
 void MavRoomSpeed21::endGame() {
   if (Ref<Tweener> clock = std::exchange(m_tweenerClock, nullptr).get()) clock->dispose();

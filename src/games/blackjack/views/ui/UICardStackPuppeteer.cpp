@@ -47,7 +47,7 @@ UICardStackPuppeteer::UICardStackPuppeteer(Autocleaner* owner, Container* holder
                                            Sounds* sounds)
     : SubscriberBase(owner), m_holder(holder), m_iplace(iplace), m_queue(queue), m_sounds(sounds) {}
 
-// What has changed
+// Changes of the hands
 
 void UICardStackPuppeteer::setData(const std::vector<Hand>& hands) {
   bool fAtOnce = std::exchange(m_fFirst, false);
@@ -127,7 +127,7 @@ void UICardStackPuppeteer::takeCards(CardHandStack* stack, const std::vector<int
   }
 }
 
-// Where the hands lie
+// The places of the hands
 
 void UICardStackPuppeteer::arrange(bool fAtOnce) {
   auto active = std::ranges::find(m_rgshown, activeHandIndex, [](const Shown& shown) { return shown.stack->handID; });

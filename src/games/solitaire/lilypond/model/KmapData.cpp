@@ -75,7 +75,7 @@ Places ring(int32_t z, Point hub, double radius, int count, double degreesFirst 
   return places;
 }
 
-// These cards and their mirror image.
+// The places, followed by their mirror image.
 Places both(const Places& places) {
   Places mirrored;
   for (const Place& place : places) mirrored.push_back({{-place.center.x, place.center.y}, place.z, -place.degrees});
