@@ -59,7 +59,7 @@ class Player : public HasStates<Player>, public HasTimers<Player> {
   void earn(int64_t coins, int32_t gems = 0);
   // Takes coins and gems. If they haven't got so much, or an amount is negative, returns false and takes nothing.
   [[nodiscard]] bool pay(int64_t coins, int32_t gems = 0);
-  // Book a stake and a win. To be used by all games, since other features listen to these.
+  // These two functions book a stake and a win. All games use them, since other features listen to them.
   [[nodiscard]] bool bet(int32_t gameid, int64_t coins);
   void win(int32_t gameid, int64_t coins);
   // Pushes a PlayerInfo, after a change of anything else that it contains.

@@ -123,7 +123,7 @@ void collectBonus(Call& call) {
   call.ok();
 }
 
-// Using them.
+// The use of power-ups.
 
 int32_t csquareOf(Kpowerups kpowerup) {
   if (kpowerup == Kpowerups::FreeDaubs2 || kpowerup == Kpowerups::CoinSquares) return 2;

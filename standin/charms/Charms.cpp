@@ -89,7 +89,7 @@ void hatch(Player& player, const Owned& charm) {
   if (!std::exchange(charm.life.fHatched, true) && charm.coinsHatch()) player.earn(charm.coinsHatch());
 }
 
-// Asking and wearing
+// The client's requests about charms
 
 void joinFood(Player& player) {
   std::map<int32_t, OwnedItem*> mp_itemid_stack;
@@ -152,7 +152,7 @@ void tidy(Player& player) {
                 [&](const auto& entry) { return !std::ranges::count(player.items(), entry.first, &OwnedItem::rank); });
 }
 
-// Paying
+// Payouts
 
 // Fills the worn charms by one bet. Whatever the bet is, a charm is full after 50 of them, and pays at every fifth.
 // Food and gifts last for 10 bets, and pay at every second.
@@ -204,7 +204,7 @@ void manage(Call& call) {
   call.ok().addInteger(Tag::kDBCoins, charm->coinsHatch());
 }
 
-// The beginning
+// The charms of a new player, settings and commands
 
 void welcome(Player& player) {
   if (player.fSimulated) return;

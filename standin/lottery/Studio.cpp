@@ -122,7 +122,7 @@ Rig makeLogo(const Look&, std::span<const services::ListedArmature> listed) {
   return {{{"sign", kSign, paint}}, {{listed[0].name, {{"sign", "", {560, 330}, "sign"}}, {{"idle", 3, 0, {sway}}}}}};
 }
 
-// Things
+// The lottery's other pictures
 
 // A lottery ball. In a drawing the balls are closer together than they are wide, so they have a margin.
 void ball(Brush& brush, const Look& look) {

@@ -30,7 +30,7 @@ constexpr double kMsTurn = 20 * kMinute;
 constexpr int64_t kIdFirstOfRota = 1'000'000;
 constexpr int32_t kItemidPopcorn = 32001, kItemidFirstPass = 12001630, kCpass = 5;
 
-// The rota
+// The residents' parties, which are held in turn
 
 // A charm party. These are held in turn by seven residents who aren't anybody's friends yet.
 Gathering charmParty(int64_t iturn) {
@@ -147,7 +147,7 @@ void list(Call& call) {
   call.answer.addDate(Tag::kTagNext, {call.world.date().milliseconds + kMinute});
 }
 
-// Persons' own
+// The parties that persons schedule
 
 Gathering asked(const Call& call) {
   const Message& request = call.request;

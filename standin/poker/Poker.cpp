@@ -57,7 +57,7 @@ void goOn(Room& room, double msThinkLeast = 1000);
 int64_t standUp(Room& room, Player& player);
 void depart(Room& room, Player& player);
 
-// Telling
+// Messages to the players
 
 void tell(Room& room, Player& player) {
   Game& game = room.state<Game>();

@@ -66,7 +66,7 @@ ViewBlackjackUI::ViewBlackjackUI(Autocleaner* owner, MavPlayer* mavPlayerMe)
   subscribeTrig(mavPlayerMe, mavPlayerMe->trig_actions, {this, &ViewBlackjackUI::updateUI}, true);
 }
 
-// Building
+// Building the controls
 
 void ViewBlackjackUI::buildBetPanel() {
   using namespace viewBlackjackUI_cpp;
@@ -143,7 +143,7 @@ Button* ViewBlackjackUI::addControl(std::string_view stName, Panel& panel, const
   return button;
 }
 
-// Using
+// Using the controls
 
 void ViewBlackjackUI::onKey(int code) {
   for (std::size_t icontrol = 0; icontrol < m_rgcontrol.size(); ++icontrol) {

@@ -45,7 +45,7 @@ FString MavRoomDodadu::stAtStake() {
   return fCanStartNewGame() ? FString() : Room::stGameOpen();
 }
 
-// The others
+// The other players
 
 void MavRoomDodadu::onPlayers(MvectorOf_RO<Player>*, const MvectorList<Player>& added,
                               const MvectorList<Player>& removed, Kvecchange) {

@@ -55,7 +55,7 @@ FString adviceFor(const MavGameState& state) {
 
 }  // namespace viewDodaduGame_cpp
 
-// The others
+// The other players
 
 ViewOpponent::ViewOpponent(Autocleaner* owner, MavGameState* stateShown, const std::string& name)
     : ViewPanel(owner, DodaduAssetManager::kBold), state(stateShown) {

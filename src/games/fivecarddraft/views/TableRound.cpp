@@ -90,7 +90,7 @@ void SpriteFerrowickPoker::startReveal() {
   m_reveal.fRunning = true;
 }
 
-// Each frame
+// What changes with each frame
 
 void SpriteFerrowickPoker::advance(double dsecond) {
   Kstate iState = m_gamelogic->iState();

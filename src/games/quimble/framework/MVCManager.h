@@ -49,7 +49,7 @@ class MVCManager : public FObject {
 
   using FObject::FObject;
 
-  // Creates a controller from a recipe of the maps.
+  // Creates the controller that is described in the object maps under this interface and view.
   template <class C>
   Ref<C> getControllerById(const std::string& interfaceName, const std::string& viewName,
                            const Parameters& parameters = {}, Autocleaner* owner = nullptr) {

@@ -64,7 +64,7 @@ void SlotMachine::ask(double bet, SreqTown<msgtag, W>&& sreq,
   sreq.send(this, functionAnswer, functionNoAnswer);
 }
 
-// Getting ready.
+// The preparation of the machine.
 
 void SlotMachine::onManifestComplete() {
   addChild(m_view = make<ViewSlotMachine>(this, m_model));

@@ -34,7 +34,7 @@ bool MavLobby::fAffords(int32_t gems) const {
   return false;
 }
 
-// Cards.
+// The purchase of cards.
 
 void MavLobby::buyCards(int32_t ccard) {
   if (m_stWait) return;

@@ -38,9 +38,9 @@ struct OtherPlayer {
   double getPercentComplete(int32_t numBalls) const;
 
   int32_t userid = 0;
-  // His bingos in all, after each of his balls.
+  // How many bingos the player has in all, after each ball.
   std::vector<int32_t> rgnumBingosTotal;
-  // His bingos at the ball that the replay has reached.
+  // The number of bingos at the ball that the replay has reached.
   int32_t numBingosClaimed = 0;
   double percentComplete = 0;
 };

@@ -114,7 +114,7 @@ void GameModel::onAnswer(Record* cardPaid, const SretvalSolitaire& sretval) {
   fire(trig_paid);
 }
 
-// What happens by itself
+// Moves without the player, and the end of the game
 
 void GameModel::playScriptedMove() {
   const DataMove& data = m_rgmoveScripted.front();
