@@ -18,10 +18,10 @@ using slotmachine::Paytable;
 // Something that a board must show. It never appears by chance.
 enum class Planted {
   Nothing,
-  Scatters,     // three of them
-  Bonus,        // on the middle reels
-  Pellora,      // on a whole reel
-  Progressive,  // on a line
+  Scatters,     // three scatters
+  Bonus,        // bonus symbols on the middle reels
+  Pellora,      // Pellora on a whole reel
+  Progressive,  // a line of jackpot symbols
 };
 
 // Deals a board according to the weights on the strips. Tall symbols always appear in whole runs.

@@ -31,9 +31,9 @@ class BonusGame : public SpriteView {
                            const FString& stTitle);
 
   struct Setup {
-    std::string txfolder;  // of its manifest, which has a "background" too
+    std::string txfolder;  // the folder of its manifest, which has a "background" too
     FString stTitle;
-    std::string urlConfig;  // of its settings, if it has any
+    std::string urlConfig;  // the path of its settings, if it has any
   };
   ~BonusGame() override;
 

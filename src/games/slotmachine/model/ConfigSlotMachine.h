@@ -135,7 +135,7 @@ struct ConfigSlotMachine {
   std::string txnamePiece(KposType kpos, bool fBlurred = false, int rowsMerged = 0) const;
   std::string textureBasePath() const;
   std::string soundPath() const;
-  std::string jackpotToastKey() const;  // no toast is shown by it
+  std::string jackpotToastKey() const;  // the key of the jackpot toast's text, which isn't shown yet
 };
 
 // The families of effects. A family's name and a number make the name of an effect: "big_win_1".

@@ -37,7 +37,7 @@ class SlotReel : public SpriteX {
   enum class Phase { Rest, Turning, Landing, Bouncing };
   struct Slot {
     KposType kpos = KposType::Ten;
-    int irow = 0, rows = 1;  // of the piece to which it belongs
+    int irow = 0, rows = 1;  // the row of the cell within its piece, and the piece's height
     bool fMerged = false;
   };
   struct Pictures {
@@ -63,8 +63,8 @@ class SlotReel : public SpriteX {
 
   PRandom m_random{randomFraction() * 1e9};
   std::array<Slot, 32> m_tape;
-  int m_indexEnd = 0;     // of the first cell that hasn't been written
-  int m_indexRest = 1;    // of the cell at the bottom when the reel rests
+  int m_indexEnd = 0;     // the index of the first cell that hasn't been written
+  int m_indexRest = 1;    // the index of the cell at the bottom when the reel rests
   double m_position = 1;  // the cell at the bottom now, with a fraction
   Phase m_phase = Phase::Rest;
   double m_second = 0;  // since the start, or since the reel has stopped
