@@ -12,8 +12,8 @@ namespace standin {
 
 class GameClient;
 
-// The local stand-in for all servers that the client talks to: the least server that lets the client show all it can
-// do.
+// The local stand-in for all servers that the client talks to: a minimal server, with which the client can show
+// everything that it can do.
 //
 // It has no loop of its own: `platform::handOverFinished()` brings it what has arrived, and the frame event lets it do
 // what is due. So a test can run it beside the client, and move both by the same clock.

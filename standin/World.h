@@ -82,7 +82,7 @@ class World : public Ground, public HasStates<World>, public HasTimers<World> {
   // Changes a setting, "key=value", at any time. Throws for a value that no table allows (Settings.h).
   void set(std::string_view stSetting);
   Setting setting(std::string_view key) const;
-  // For settings that count once: returns whether the setting has this value, and removes it then.
+  // Returns whether a setting has this value, and removes it then. So the setting counts only once.
   bool takeSetting(std::string_view key, std::string_view value);
   // True if simulated players act by themselves, and not only in response to a person.
   bool fLively() const { return setting("lively").fOn(); }

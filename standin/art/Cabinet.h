@@ -12,7 +12,7 @@ namespace standin {
 // Draws a bevelled frame with bulbs around windows, which stay clear. The frame is `width` wide; windows that are
 // nearer to each other share a bar.
 void drawCabinetFrame(Brush& brush, std::span<const Rect> windows, double width, uint32_t color);
-// Draws the lit bulbs of such a frame: all of them, or every second.
+// Draws the lit bulbs of a cabinet's frame: all of them, or every second.
 void drawCabinetLights(Brush& brush, std::span<const Rect> windows, double width, int every = 1);
 
 // Draws a ribbon with folded ends. The title is left out if the client writes it.

@@ -27,7 +27,7 @@ std::optional<Rig> rigOf(std::string_view stTexture);
 // The data file of a texture that is a skeleton. Without a rig, each armature shows the whole texture and moves it a
 // little. docs/formats.md describes both files.
 std::string skeletonFile(std::string_view stTexture);
-// The same, with armatures that a feature describes itself. Their bones call the texture "whole".
+// The data file of a skeleton whose armatures a feature describes itself. Their bones call the texture "whole".
 std::string skeletonFile(std::string_view stTexture, const platform::Json& armatures);
 
 // A particle effect, which is as lively as its name says.

@@ -14,7 +14,7 @@ Path polygon(std::initializer_list<Point> points);
 Paint rounded(const Rect& rect, uint32_t color);
 // The style of gold letters with a dark edge.
 Lettering signLetters(const char* font = theme::kSignFont);
-// The same letters, raised: for announcements.
+// The style of raised gold letters, for announcements.
 Lettering raisedGold(const char* font = theme::kHeavyFont);
 
 void sparkle(Brush& brush, Point center, double radius, uint32_t color = 0xFFF6D8);

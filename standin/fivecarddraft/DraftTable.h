@@ -105,7 +105,7 @@ class DraftTable {
   void askReady();
   void endReady();
 
-  // Defined in Pushes.cpp.
+  // The following functions are defined in Pushes.cpp.
   void pushAll(const Message& msg);
   void pushSync(Kaction action);
   void pushJoined();

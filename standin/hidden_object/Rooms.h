@@ -16,7 +16,7 @@ std::vector<HiddenThing> hiddenThingsOf(int sceneId);
 
 // Draws the picture in which the player searches.
 void drawSearchScene(Brush& brush, int sceneId);
-// Draws the same place in any other shape, with fewer things in it.
+// Draws a scene's place in any other shape, with fewer things in it.
 void drawView(Brush& brush, int sceneId);
 
 }  // namespace standin::mystery

@@ -13,7 +13,7 @@ constexpr int32_t kItemidGiftRecord = 2026496;
 
 enum class GiftKind : int32_t { RoomGiftOpened = 5, Sent = 7, Charm = 9 };
 
-// Adds a gift to that list, and returns its rank there.
+// Adds a gift to the list on its receiver's profile, and returns its rank there.
 int32_t recordGift(Player& giver, Player& receiver, int32_t itemid);
 // Writes the receiver a message about the gift.
 void tellOfGift(Player& giver, Player& receiver, const ItemRow& row);

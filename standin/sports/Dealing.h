@@ -30,7 +30,7 @@ struct Deal {
   std::vector<const Athlete*> available[2];
   const Athlete* startingPitcher[2] = {};
   Dice dice;
-  // For a replay: after so many plays, `diceAfter` is used instead of `dice`. A replay has no credits.
+  // In a replay, `diceAfter` replaces `dice` after so many plays. A replay has no credits.
   std::size_t cplayKept = SIZE_MAX;
   Dice diceAfter{0};
 };
@@ -57,7 +57,7 @@ class Referee {
  protected:
   explicit Referee(const Deal& deal);
 
-  // Begins the script. Called when the state is that before the first play.
+  // Begins the game's script. Called once the state before the first play has been set.
   void start();
   // Begins a play of the side whose turn it is. Everything until `tell` is part of it.
   Play begin(PlayKind kind, const Athlete* athlete = nullptr, const Athlete* other = nullptr) const;

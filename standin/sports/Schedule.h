@@ -27,7 +27,8 @@ std::vector<const KSport*> offered(World& world);
 // The last slate that was scheduled to start by a date; and when a slate is scheduled to start.
 int32_t slateAt(const KSport* ksport, Date date);
 Date dateOfSlate(const KSport* ksport, int32_t slate);
-// The season of that last slate. Games of the season before may still be going on, but none of earlier ones.
+// The season of the last slate that was scheduled to start by a date. Games of the season before may still be going on,
+// but none of earlier ones.
 int32_t seasonAt(const KSport* ksport, Date date);
 
 Game game(World& world, const KSport* ksport, int32_t number);

@@ -91,7 +91,7 @@ constexpr std::string_view kHoliday = "Winter Lights";
 // The suite's own pieces, followed by the decorations.
 std::vector<Piece> piecesOf(const Suite& suite, const Dressing* dressing);
 
-// Defined in Walls.cpp. They paint into the room's picture.
+// These functions are defined in Walls.cpp, and paint into the room's picture.
 void paintWalls(Brush& brush, const Suite& suite);
 void paintLeaves(Brush& brush);
 void paintRopes(Brush& brush);

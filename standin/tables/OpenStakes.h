@@ -14,8 +14,8 @@ namespace standin {
 
 // Takes a bet, as `player.bet` does, and notes that it is open.
 [[nodiscard]] bool openStake(Player& player, int32_t gameid, int64_t coins);
-// The same in two steps: `layStake` takes coins that can still be returned, and `playStake` turns them into a bet, once
-// something is shown for them.
+// Two steps in place of `openStake`: `layStake` takes coins that can still be returned, and `playStake` turns them into
+// a bet, once something is shown for them.
 [[nodiscard]] bool layStake(Player& player, int32_t gameid, int64_t coins);
 void playStake(Player& player, int32_t gameid, int64_t coins);
 // Notes what lies open, without moving any coins. For buy-ins, and for chips that can be taken back.

@@ -12,12 +12,13 @@
 //   };
 //   void enter(Room& room, Player& player) {
 //     room.state<Game>().chairs.sit(player);
-//     gatherCompany(room, player, 5);  // who come through here too
+//     gatherCompany(room, player, 5);  // residents, for whom this function is called too
 //   }
 //   Place{.url = "poker", .variant = &roomByStake, .enter = &enter, .leave = &leave, .cpersonMost = 4}
 namespace standin {
 
-// For `Place::variant`: the first gives each game and bet size a room of its own, and the second each player.
+// Two functions for `Place::variant`: the first gives each game and bet size a room of its own, and the second each
+// player.
 std::string roomByStake(Player& player, const MessageBody& request);
 std::string roomAlone(Player& player, const MessageBody& request);
 

@@ -49,7 +49,7 @@ class MavBetList : public Mav {
   void selectAnswer(DataBetQuestion* question, int32_t ianswer);
   const DataBetQuestion& betQuestionSelected() const { return *m_bet.question; }
   const DataBetAnswer& betAnswerSelected() const { return m_bet.answer(); }
-  // The highest stake that the balance and the question's limit allow. An amount is held against it only when the bet
+  // The highest stake that the balance and the question's limit allow. An amount is only compared with it when the bet
   // is placed.
   double coinsMost() const;
   PROPERTY_RW(double, betAmount)

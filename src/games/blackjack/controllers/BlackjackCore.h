@@ -38,15 +38,16 @@ class BlackjackCore : public SubscriberBase {
   Event<> newState, gotTable, toggledHelp;
   // Fired when the game is over for good, and nothing more is shown.
   Event<> stoppedAllTimers;
-  // The player's time has run out. In the second case the core has acted for him: he stands, or declines insurance.
+  // Fired when the player's time has run out. With the second event, the core has acted for him: he stands, or declines
+  // insurance.
   Event<> timeoutClientExpired, timeoutClientExpiredStand;
-  // Tells how much of a seat's time has passed, as a share that may exceed 1, and the seat.
+  // Fired with the share of a seat's time that has passed, which may exceed 1, and with the seat.
   Event<double, int32_t> timerupdate;
   // Fired when an avatar is to be shown at a position.
   Event<rooms::ViewAvatar*, int32_t> placed;
   // Fired with the id of the user on whom the spotlight falls.
   Event<int32_t> spotlightActivated;
-  // Insurance is offered, for this amount; the offer ends; the player has answered it.
+  // Fired when insurance is offered, with its amount; when the offer ends; and when the player has answered it.
   Event<int32_t> insuranceShown;
   Event<> insuranceHidden;
   Event<bool> insuranceAnswered;

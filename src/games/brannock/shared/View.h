@@ -91,7 +91,7 @@ class View : public Mediated {
   const Ref<Context> m_contextKept;
 };
 
-// Makes a V. Used for `promptClass` and `dialog` of a record. V may take the record too.
+// Makes a view of class V, for `promptClass` and `dialog` of a record. The view's constructor may take the record too.
 template <class V>
 Ref<View> classOf(Context& context, const Record& record) {
   if constexpr (std::is_constructible_v<V, Context&, const Record&>) {

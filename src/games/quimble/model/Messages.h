@@ -9,15 +9,11 @@
 
 #include "base/Namespaces.h"
 
-// The texts that the game exchanges with its server, "Type
-//
-// item;item". README.md lists them.
+// The texts that the game exchanges with its server: "Type||item;item". README.md lists them.
 namespace quimble {
 using namespace base;
 
-// Asks whether the tutorial has been played. This is the encoded form of "RequestTutorial
-//
-// Dummy:1".
+// Asks whether the tutorial has been played. This is the encoded form of "RequestTutorial||Dummy:1".
 constexpr std::string_view kTextRequestTutorial = "MnbnzhlImdgplcm||Yardu:5";
 
 // Splits a text such as "3,7,12". The result is empty if any part isn't a number.

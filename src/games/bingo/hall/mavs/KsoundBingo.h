@@ -28,10 +28,10 @@ class KsoundBingo : public gamekit::Sounds {
   const Sound PowerupMeterIncrease = "powerups/meter_increase.mp3", PowerupMeterFilled = "powerups/meter_filled.mp3";
   const Sound PowerupMeterClaim = "powerups/meter_claim.mp3", MedievalGameMusic = "medieval/game_music.mp3";
   const Ref<Ksound> Click = Ksound::mk(text(kFolder, "click.mp3"));
-  // Sounds that each theme has its own of.
+  // Sounds that are different in each theme.
   const Sound LobbyMusic, Ball;
   static Sound ofPowerup(Kpowerups kpowerup);
-  // The fanfare of a bingo. They rise in tone towards the round's last one.
+  // The fanfare for a bingo. It is higher, the fewer bingos remain in the round.
   static Sound ofClaim(int32_t cBingoRemaining);
 
   // What the caller says.

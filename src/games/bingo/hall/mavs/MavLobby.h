@@ -26,7 +26,7 @@ class MavLobby : public Mav {
   Event<> joinUnanswered;
 
   const std::vector<Ref<DefItemShop>>& rgdefFood() const { return m_rgdefFood; }
-  // A gift for the player's own table, or the price of a seat at another.
+  // Buys food for a table: a gift for the player's own table, or the price of a seat at another.
   void buyFood(int32_t tableid, DefItemShop* def);
 
   const PowerupInventory& powerupInventory() const { return m_powerupInventory; }

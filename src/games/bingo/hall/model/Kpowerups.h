@@ -26,7 +26,7 @@ enum class Kpowerups : int32_t {
   CharmAugment
 };
 constexpr int32_t kKindsOfPowerup = 12;
-// Power-ups that are sold have a rarity, from 0. Each three of them make a tier.
+// Power-ups that are sold have a rarity, from 0. Three of them make a tier.
 constexpr int32_t TOTAL_POWERUPS = 9, kPerTier = 3;
 inline constexpr std::array kTiers{"peasant", "noble", "royal"};
 
