@@ -29,7 +29,7 @@ Question aboutGame(const sports::Game& game, Kind kind) {
   for (Score score : game.forecast()) measures.push_back(measure(kind, score));
   std::ranges::sort(measures);
   double mark = kind == kWinner ? 0 : measures[measures.size() / 2] + 0.5;
-  // no game is tied, so a smaller margin would be the question about the winner again
+  // No game is tied, so a smaller margin would be the question about the winner again.
   if (kind == kMargin && std::abs(mark) < 1) mark *= 3;
   double chance =
       double(std::ranges::count_if(measures, [&](int32_t each) { return each > mark; })) / double(measures.size());

@@ -173,7 +173,7 @@ void scoreLines(DataSpinResult& result, const ConfigSlotMachine& config, const P
 // the frequent ones are balanced by the rarer ones.
 Paytable tunedPaytable(const ConfigSlotMachine& config, double share, double cboard, double cboardWild) {
   using namespace slotsDealer_cpp;
-  // the wanted number of wins for each paid spin, including its free spins, and counting simultaneous wins separately
+  // The wanted number of wins for each paid spin, including its free spins. Simultaneous wins are counted separately.
   constexpr double kWins = 1.2;
   std::vector<Prize> prizes;
   for (int i = 0; i < kCountKposType * 3; ++i) {

@@ -11,7 +11,7 @@ using namespace slotmachine;
 constexpr double kReturn = 0.942;
 // Each of these features comes once in this many spins.
 constexpr int kOddsFreeSpins = 60, kOddsBonus = 40, kOddsTransfer = 20;
-// The same on the features' special days. Longer series of free spins are rarer, so that the day only brings a little
+// The odds on the features' special days. Longer series of free spins are rarer, so that the day only brings a little
 // more.
 constexpr int kOddsPellora = 200, kOddsLongFreeSpins = 90;
 constexpr int kFreeSpins = 8;

@@ -121,7 +121,7 @@ void resort(Brush& brush, const Look&) {
              Paint::radial({1440, 1000}, 1950, {{0, kNight, 0}, {0.6, kNight, 0}, {1, kNight, 0.65}}));
 }
 
-// The buildings stand on the origin.
+// The following functions draw buildings, which stand on the origin.
 
 void wall(Brush& brush, const Rect& rect, uint32_t color) {
   brush.box(rect, 6,

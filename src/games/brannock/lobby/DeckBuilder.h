@@ -67,7 +67,7 @@ class DeckBuilder : public LobbyView {
 
   TextBox *m_count, *m_hint;
   Button *m_buttonFill, *m_buttonSave;
-  // the lines by their cards' ids
+  // The lines by their cards' ids.
   std::map<int32_t, Ref<CardInDeckView>> m_mp_id_line;
 };
 void DeckBuilderMediator(Mediator& mediator, DeckBuilder& view);

@@ -37,7 +37,7 @@ std::string DFSCommon::fstringDecimalToPct(const FString& stDecimal) {
 }
 
 std::string DFSCommon::makeNamePossessive(std::string_view stName) {
-  // other languages have the possessive in the text
+  // Other languages have the possessive in the text.
   if (Klocale::current() != Klocale::English) return std::string(stName);
   return text(stName, stName.ends_with('s') || stName.ends_with('S') ? "'" : "'s");
 }

@@ -91,7 +91,7 @@ void GameModel::onState(TableState state) {
   m_fStaked |= fInHand() && m_state.seats[seatMine()].bet > 0;
   if (m_state.turn != seatMine()) m_fActing = false;
   if (!fInHand()) fCheckOrFold(false);
-  if (m_state.street == Kstreet::Result && before.street != Kstreet::Result) m_round->settle();  // the charms pay
+  if (m_state.street == Kstreet::Result && before.street != Kstreet::Result) m_round->settle();  // lets the charms pay
   if (raiseMost() > 0 || fInHand()) {
     m_timerBuyIn.cancel();
     fBuyInOffered_(false);

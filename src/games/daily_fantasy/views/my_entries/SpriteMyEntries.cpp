@@ -70,7 +70,7 @@ SpriteMyEntries::SpriteMyEntries(ViewRoomDailyFantasy* room, MavMyEntries* mav)
   addChild(m_listbox = make<ListboxLazy>(this, KstyleDFS::styleListboxWhite, kWidth, kHeightList, 100));
   m_header->setPosition(kX, kYHeader);
   m_listbox->setPosition(kX, kYHeader + kHeightHeader);
-  // rows may extend below the scroll bar, which isn't always visible
+  // Rows may extend below the scroll bar, which isn't always visible.
   m_listbox->setRcClipOverride(Rect{0, 0, kWidth, kHeightList});
   m_header->setListboxlazy(m_listbox);
   addEmptyState(DFSCommon::st("myentries.none_header"), DFSCommon::st("myentries.none_body"), kBlue);
