@@ -76,7 +76,7 @@ FString stDetail(const Play& play, const MatchState& after) {
 
 ClashLayer::ClashLayer(Context& context) : GameView(context), m_catcher(addQuad(Board::kRcMat, 0, 0)) {
   m_catcher->setVisible(false);
-  // loads the die's pictures before they are needed
+  // Loads the die's pictures before they are needed.
   for (int pips = 1; pips <= 6; ++pips) mkTexture(tx("game/icons/die_", pips));
   m_catcher->onTouch({this, [](ClashLayer* layer, glaze::TouchEvent& event) {
                         if (event.getTouch(layer, glaze::TouchPhase::Ended)) layer->hurry();
