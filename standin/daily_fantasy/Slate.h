@@ -49,8 +49,8 @@ class Slate {
   // The salary of an athlete, or of all picks. One who can't be drafted has 0.
   int32_t salaryOf(int32_t idAthlete) const;
   int32_t salaryOf(const Picks& picks) const;
-  // Convert between the sports world's id of an athlete and the one by which the client knows him on this slate. The
-  // second gives 0 for an athlete of another slate.
+  // These functions convert between the sports world's id of an athlete and the one by which the client knows him on
+  // this slate. The second gives 0 for an athlete of another slate.
   int64_t idInDatabase(int32_t idAthlete) const;
   int32_t idAthleteOf(int64_t idInDatabase) const;
   bool fProbable(const Athlete& athlete) const;

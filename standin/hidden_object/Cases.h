@@ -38,7 +38,7 @@ struct Library {
   std::vector<Thing> things;  // can be hidden in any scene
   std::vector<Case> cases;
 
-  // Find the book with a scene, and the scene itself. Their ids are counted from 1.
+  // These functions find the book with a scene, and the scene itself. Scenes are counted from 1.
   const Case& caseOfScene(int sceneId) const;
   const Scene& scene(int sceneId) const;
   // All things of the book, including its clues.

@@ -32,7 +32,7 @@ const std::vector<ItemRow>& itemTable();
 const ItemRow* findRow(int32_t itemid);
 const ItemRow* findRow(std::string_view url);
 
-// Describe an item in a new child kDBItems. The second throws if the item is no longer in the table.
+// These functions describe an item in a new child kDBItems. The second throws if the item is no longer in the table.
 MessageBody addItemRow(MessageBody parent, const ItemRow& row);
 MessageBody addOwnedItem(MessageBody parent, const OwnedItem& item);
 

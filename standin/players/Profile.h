@@ -71,8 +71,8 @@ bool fBadWords(std::string_view st);
 // The folder of a player's pictures, relative to the address of personal content: "players/1001".
 std::string folderOf(const Player& player);
 
-// Write a player's record, in three sizes. Each includes what those before it have: `writeNameTag(player,
-// msg.createChild(Tag::kDBCharacters))`.
+// These functions write a player's record, in three sizes. Each includes what those before it have:
+// `writeNameTag(player, msg.createChild(Tag::kDBCharacters))`.
 MessageBody writeNameTag(Player& player, MessageBody body);
 MessageBody writeFriend(Player& player, MessageBody body);
 MessageBody writeProfile(Player& player, MessageBody body);

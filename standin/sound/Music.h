@@ -16,7 +16,7 @@ struct Excerpt {
   double seconds = 0;
 };
 
-// Make an excerpt of at least `seconds`, if the piece is so long. None for an unknown name.
+// These functions make an excerpt of at least `seconds`, if the piece is so long. None for an unknown name.
 std::optional<Excerpt> composedPiece(std::string_view name, double seconds, int tone);
 std::optional<Excerpt> groove(std::string_view name, double seconds, int tone);
 

@@ -51,7 +51,7 @@ std::vector<SoundLine> soundLines();
 // Records a sound at its proper level. It can be called from any thread.
 Tape record(const Sound& sound);
 
-// The kinds from each of the sources.
+// The kinds of sounds that Noises.cpp, Stings.cpp, Music.cpp and Speech.cpp define.
 std::vector<SoundKind> noiseKinds();
 std::vector<SoundKind> stingKinds();
 std::vector<SoundKind> musicKinds();

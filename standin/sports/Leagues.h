@@ -51,7 +51,7 @@ struct League {
 const std::vector<League>& leagues();
 // The league of a sport. Throws for any other sport.
 const League& league(const KSport* ksport);
-// Find a team or an athlete by an id that a client names; none for an unknown one.
+// These functions find a team or an athlete by an id that a client names; none for an unknown one.
 const Team* findTeam(std::string_view uuid);
 const Athlete* findAthlete(int64_t id);
 const Athlete* findAthlete(std::string_view uuid);

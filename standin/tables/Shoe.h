@@ -19,7 +19,7 @@ class Shoe {
   static Card cardOf(int32_t id) { return Card(id % Card::kCount); }
 
   int32_t cleft() const { return m_cleft; }
-  // Draw a card. They throw if the shoe is empty.
+  // These functions draw a card, and throw if the shoe is empty.
   int32_t drawId();
   Card draw() { return cardOf(drawId()); }
 

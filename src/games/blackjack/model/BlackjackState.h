@@ -7,7 +7,7 @@
 
 namespace blackjack::classic {
 
-// What is noted of a batch of messages while it is being read.
+// The contents of a batch of messages that a state remembers in addition to the table.
 struct BatchNotes {
   std::vector<BlackjackStatus> playerStatusArray;
   bool containsTurnMessage = false, containsValidTurns = false;

@@ -13,7 +13,7 @@ class LobbyDialog : public LobbyView {
 
  protected:
   LobbyDialog(Context& context, const FString& stTitle, const FString& st = {}, double height = 760);
-  // Add a button to the row, from the left.
+  // These functions add a button to the row, from the left.
   Button* addChoice(const FString& st, const Clicked& functionClick);
   void addConfirm(const FString& st, const Clicked& functionClick) { m_buttonEnter = addChoice(st, functionClick); }
   void addCancel(const FString& st = LS("qy.button.cancel"));

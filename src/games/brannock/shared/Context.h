@@ -88,7 +88,7 @@ class Context : public SubscriberBase {
     return *static_cast<T*>(single.get());
   }
 
-  // Make and remove the mediator of a view that is mapped as `Manual`.
+  // These functions make and remove the mediator of a view that is mapped as `Manual`.
   void createMediator(Mediated* view);
   void removeMediator(Mediated* view);
 

@@ -51,7 +51,7 @@ class MavRoomDodadu : public rooms::MavRoomSocial {
   COMMAND(command_buyInsurance)
   COMMAND(command_declineInsurance)
 
-  // Credit what the last game has paid: a part of it while it is counted up, or all that is left.
+  // These functions credit what the last game has paid: a part of it while it is counted up, or all that is left.
   void creditWinnings(double coins);
   void settleWinnings();
 

@@ -57,7 +57,7 @@ class GameLogic : public Mav {
   void cardFlipFinished() { m_tickTimeCardFlipFinished = tickCurrentTime(); }
   bool fMVPGracePeriodOver() const { return m_fMVPGracePeriodOver; }
 
-  // Handle the server's pushes.
+  // These functions handle the server's pushes.
   void syncGameState(const MessageBody& msgbody);
   void syncPlayerJoined(const MessageBody& msgbody);
   void processDroppedPlayer(const MessageBody& msgbody);
@@ -70,17 +70,17 @@ class GameLogic : public Mav {
   void handleOutOfCoins(const MessageBody& msgbody);
   void kickPlayer(const MessageBody& msgbody);
 
-  // Handle the player's choices. Cards are named by their slots.
+  // These functions handle the player's choices. Cards are named by their slots.
   void selectedCardForTrading(int32_t icard);
   void selectedMVPCard(int32_t icard);
   void setPowerupUsed(KPowerup kpowerup);
 
-  // Credit what the player has just been shown to win.
+  // These functions credit winnings that the player has just been shown.
   void creditPrize();
   void awardJackpot(double coinJackpot, bool fSpinnerIsClient);
   void updateCharms();
 
-  // Tell the server how far the client has come.
+  // These functions tell the server how far the client has come.
   void sendClientInitializedMessage();
   void sendMVPInitCompleteMessage();
   void sendPostGameReadyMessage();

@@ -17,7 +17,7 @@ struct KstyleLottery {
   static Ref<StyleText> styleAller50PtBoldWhite();
   static Ref<StyleText> styleCurseCasual120PtDarkGray();
 
-  // Add a ticket's background and its numbers. If drawn numbers are given, only those are lit.
+  // These functions add a ticket's background and its numbers. If drawn numbers are given, only those are lit.
   static void addTicket(SpriteXAbstract* row, double width, double height);
   static void addNumbers(SpriteXAbstract* row, const Numbers& numbers, double height, const Numbers& drawn = {});
   // Adds a prize: coins, gems or both, side by side in the box.

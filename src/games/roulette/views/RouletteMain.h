@@ -18,7 +18,7 @@ class RouletteMain : public SpriteView {
 
   void startGame();
 
-  // Handle what the player does.
+  // These functions handle what the player does.
   void onPocketClicked(const Pocket* pocket);
   void undoAction();
   void betLastBet();

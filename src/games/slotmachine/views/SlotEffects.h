@@ -24,7 +24,8 @@ class SlotEffects : public SpriteView {
 
   Container* layer(KparticleLoc z) { return z == KparticleLoc::ZInFront ? this : m_rglayer[int(z)].get(); }
 
-  // Play a list of effects from the beginning, for as long as their files say. The second moves them to a point first.
+  // These functions play a list of effects from the beginning, for as long as their files say. The second moves them to
+  // a point first.
   void burst(List list);
   void burstAt(List list, Point at);
   void setLasting(List list, bool fOn);

@@ -16,8 +16,8 @@ class SolitaireSoundManager : public Sounds {
   // Also starts the music and the ambience.
   SolitaireSoundManager(Autocleaner* owner, std::string_view urlPlace);
 
-  // Play the sound of the so-manieth draw or match in a row, from 0. The sounds rise; beyond the last one it is
-  // repeated.
+  // These functions play the sound of a draw or match. `draw` and `match` count those in a row, from 0. The sounds get
+  // higher, and beyond the last one it is repeated.
   void playDraw(int draw);
   void playMatch(int match);
 };

@@ -28,7 +28,7 @@ class BookEntry {
  public:
   explicit BookEntry(const platform::Xml& book);
 
-  // Find a page by its number, from 1, and the first page of a scene; none if there is no such page.
+  // These functions find a page by its number, from 1, and the first page of a scene. None if there is no such page.
   const SceneEntry* getSceneEntryFromID(int id) const;
   const SceneEntry* firstPageOf(int scene) const;
 

@@ -32,8 +32,8 @@ class SpriteUI : public SpriteView {
   SpriteUI(Autocleaner* owner, SHOAssetManager* assets, std::string_view id = NO_UI);
   ~SpriteUI() override;
 
-  // Find an element of the layout, by a path such as "sprite9_playsection.case_name". Throw if the path leads nowhere,
-  // or to an element of another kind.
+  // These functions find an element of the layout, by a path such as "sprite9_playsection.case_name". They throw if the
+  // path leads nowhere, or to an element of another kind.
   Container* getSpriteByPath(std::string_view path) const;
   glaze::TextureButton* getButtonByPath(std::string_view path) const;
   SHOButtonSlice9* getButton9ByPath(std::string_view path) const;

@@ -16,7 +16,7 @@ class SpriteDrawPile : public ViewPanel {
 
   SpriteDrawPile(Autocleaner* owner, MavBoard* game, LilypondAssetManager* assets, std::string txnameBack);
 
-  // Show a new open card: drawn from the pile, matched on the board, or at once.
+  // These functions show a new open card: drawn from the pile, matched on the board, or at once.
   void drawCard();
   void animateMatch(Point from, double rotation);
   void setTopCard();
