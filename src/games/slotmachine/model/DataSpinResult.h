@@ -48,7 +48,7 @@ struct DataSpinResult {
   // A result that only consists of tens.
   static DataSpinResult placeholder(const ConfigSlotMachine& config);
 
-  std::vector<Board> boards;  // one for each set
+  std::vector<Board> boards;  // one for each set of reels
   std::vector<DataPayline> winningPaylines;
   std::vector<DataScatter> winningScatters;
   std::vector<DataTransferringReel> transferringReels;

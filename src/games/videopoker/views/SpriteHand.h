@@ -34,7 +34,7 @@ class SpriteHand : public ViewOfTable {
   void showResult();
   void removeCards();
 
-  // Call a step of one card's movement after a delay; and the steps.
+  // `later` calls a step of a card's movement after a delay. The functions after it are these steps.
   void later(int32_t dtick, void (SpriteHand::*step)(int), int icard);
   void rise(int icard);
   void bump(int icard);
